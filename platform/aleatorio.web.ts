@@ -1,0 +1,3 @@
+export function bytesAleatorios(quantos: number): Uint8Array {
+  return crypto.getRandomValues(new Uint8Array(quantos));
+}

@@ -1,0 +1,77 @@
+/**
+ * The browser stands in for a phone. What a person would do to the phone (put a finger on the sensor, tap a notice)
+ * happens in small panels outside the app; a test sets `telefone` and calls its functions instead.
+ */
+export interface Telefone {
+  /** `perguntar` shows a panel; the others answer at once. */
+  biometria: 'perguntar' | 'aceita' | 'recusa' | 'erro' | 'nenhuma';
+  permissaoDeAvisos: 'undetermined' | 'granted' | 'denied';
+  /** Capabilities that fail when used, as a broken library would. */
+  falhas: { segredos?: boolean; biometria?: boolean };
+  /** How often the app was asked to keep its content out of screenshots; 0 when captures are allowed. */
+  capturaBloqueada: boolean;
+  barraEscondida: boolean;
+}
+
+const CHAVE = 'telefone';
+
+function lido(): Partial<Telefone> {
+  try {
+    return JSON.parse(localStorage.getItem(CHAVE) ?? '{}');
+  } catch {
+    return {};
+  }
+}
+
+const inicial: Telefone = {
+  biometria: 'perguntar',
+  permissaoDeAvisos: 'undetermined',
+  capturaBloqueada: false,
+  barraEscondida: false,
+  ...lido(),
+  falhas: {},
+};
+
+declare global {
+  var telefone: Telefone;
+}
+
+/** What a test sets before the page loads (`globalThis.telefone`) wins over what the phone remembers. */
+export const telefone: Telefone = Object.assign(inicial, (globalThis as { telefone?: Partial<Telefone> }).telefone);
+globalThis.telefone = telefone;
+
+/** Keeps what a phone would keep when the app is closed. */
+export function lembrar(): void {
+  const { biometria, permissaoDeAvisos } = telefone;
+  localStorage.setItem(CHAVE, JSON.stringify({ biometria, permissaoDeAvisos }));
+}
+
+/** A panel of the phone's own, above the app: a text and its answers. */
+export function painel<T>(titulo: string, texto: string, respostas: { rotulo: string; valor: T }[]): Promise<T> {
+  return new Promise((resolve) => {
+    const caixa = document.createElement('div');
+    caixa.setAttribute('role', 'dialog');
+    caixa.setAttribute('aria-label', titulo);
+    caixa.style.cssText =
+      'position:fixed;left:12px;right:12px;bottom:12px;z-index:99999;max-width:420px;margin:0 auto;padding:18px;' +
+      'border-radius:20px;background:#2b2d30;color:#fff;font:15px system-ui;box-shadow:0 12px 40px #0009';
+    const cabeca = document.createElement('strong');
+    cabeca.textContent = titulo;
+    const corpo = document.createElement('p');
+    corpo.textContent = texto;
+    caixa.append(cabeca, corpo);
+    for (const { rotulo, valor } of respostas) {
+      const botao = document.createElement('button');
+      botao.type = 'button';
+      botao.textContent = rotulo;
+      botao.style.cssText =
+        'margin:0 8px 0 0;padding:10px 16px;border:0;border-radius:12px;background:#4b4f55;color:#fff;font:inherit';
+      botao.onclick = () => {
+        caixa.remove();
+        resolve(valor);
+      };
+      caixa.append(botao);
+    }
+    document.body.append(caixa);
+  });
+}
