@@ -1,0 +1,12 @@
+/** Holds both halves of each capability, the phone's and the browser's, to one shape. */
+type Igual<A, W extends A> = W;
+
+export type Avisos = Igual<typeof import('./avisos'), typeof import('./avisos.web')>;
+export type Aleatorio = Igual<typeof import('./aleatorio'), typeof import('./aleatorio.web')>;
+export type Barra = Igual<typeof import('./barra'), typeof import('./barra.web')>;
+export type Biometria = Igual<typeof import('./biometria'), typeof import('./biometria.web')>;
+export type Captura = Igual<typeof import('./captura'), typeof import('./captura.web')>;
+export type Construcao = Igual<typeof import('./construcao'), typeof import('./construcao.web')>;
+export type Frente = Igual<typeof import('./frente'), typeof import('./frente.web')>;
+export type Segredos = Igual<typeof import('./segredos'), typeof import('./segredos.web')>;
+export type Voltar = Igual<typeof import('./voltar'), typeof import('./voltar.web')>;

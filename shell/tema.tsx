@@ -1,0 +1,51 @@
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { useColorScheme } from 'react-native';
+import { PRODUTO } from '@/data/produto';
+import { getSetting, setSetting } from '@/data/store';
+import { resolveTheme, type Theme, type ThemePref, type ThemeTokens, tokensFor } from './cores';
+
+export interface RegistoDoTema {
+  tokens: ThemeTokens;
+  theme: Theme;
+  pref: ThemePref;
+  setPref: (pref: ThemePref) => void;
+}
+
+const SEM_PROVIDER: RegistoDoTema = {
+  tokens: tokensFor('dark', PRODUTO.id),
+  theme: 'dark',
+  pref: 'system',
+  setPref: () => {},
+};
+
+const Contexto = createContext(SEM_PROVIDER);
+
+const ePref = (valor: string | null): valor is ThemePref => valor === 'dark' || valor === 'light' || valor === 'system';
+
+export function ThemeProvider({ children }: { children: ReactNode }) {
+  const sistema = useColorScheme();
+  const [pref, mudar] = useState<ThemePref>('system');
+
+  useEffect(() => {
+    let aqui = true;
+    getSetting('themePref').then(
+      (guardada) => {
+        if (aqui && ePref(guardada)) mudar(guardada);
+      },
+      () => {}, // Without the setting the phone's own scheme stays.
+    );
+    return () => {
+      aqui = false;
+    };
+  }, []);
+
+  const theme = resolveTheme(pref, sistema);
+  const setPref = (nova: ThemePref) => {
+    mudar(nova);
+    setSetting('themePref', nova).catch(() => {}); // The choice still holds for this run.
+  };
+
+  return <Contexto value={{ tokens: tokensFor(theme, PRODUTO.id), theme, pref, setPref }}>{children}</Contexto>;
+}
+
+export const useTheme = (): RegistoDoTema => useContext(Contexto);

@@ -1,0 +1,69 @@
+import { DICIONARIOS } from './dicionario';
+
+export const LANGS = ['pt', 'en'] as const;
+export type Lang = (typeof LANGS)[number];
+export const DEFAULT_LANG: Lang = 'pt';
+
+type D = typeof DICIONARIOS;
+/** Every key: a namespace, a dot and a name of its dictionary. */
+export type Chave = { [N in keyof D & string]: `${N}.${keyof D[N] & string}` }[keyof D & string];
+
+type TextoDe<K extends Chave> = K extends `${infer N extends keyof D & string}.${infer C}`
+  ? C extends keyof D[N]
+    ? D[N][C] extends { pt: infer T }
+      ? T
+      : never
+    : never
+  : never;
+type MarcasDe<T> = T extends `${string}{${infer M}}${infer Resto}` ? M | MarcasDe<Resto> : never;
+export type Valores = Record<string, string | number>;
+/** A text with placeholders asks for their values; one without takes none. */
+export type Argumentos<K extends Chave> = [MarcasDe<TextoDe<K>>] extends [never]
+  ? [valores?: Valores]
+  : [valores: Record<MarcasDe<TextoDe<K>>, string | number>];
+
+type Metade = Record<string, Record<string, string>>;
+
+function pick(lang: Lang): Metade {
+  return Object.fromEntries(
+    Object.entries(DICIONARIOS).map(([nome, textos]) => [
+      nome,
+      Object.fromEntries(Object.entries(textos).map(([chave, par]) => [chave, par[lang]])),
+    ]),
+  );
+}
+
+/** The mounted table, built once. */
+export const dict: Record<Lang, Metade> = { pt: pick('pt'), en: pick('en') };
+
+function lookup(lang: string, chave: string): string | undefined {
+  const [nome = '', texto = '', ...resto] = chave.split('.');
+  if (resto.length > 0 || !Object.hasOwn(dict, lang)) return undefined;
+  const metade = dict[lang as Lang];
+  return Object.hasOwn(metade, nome) && Object.hasOwn(metade[nome] ?? {}, texto) ? metade[nome]?.[texto] : undefined;
+}
+
+/** The text of a key that is only known at run time; an unknown key comes back as itself. */
+export function translate(lang: string, chave: string, valores?: Valores): string {
+  let texto = lookup(lang, chave) ?? lookup(DEFAULT_LANG, chave);
+  if (texto === undefined) return chave;
+  // Splitting instead of replacing: no character of a value, such as "$&", has a meaning of its own.
+  for (const [nome, valor] of Object.entries(valores ?? {})) texto = texto.split(`{${nome}}`).join(String(valor));
+  return texto;
+}
+
+let ativa: Lang = DEFAULT_LANG;
+
+export const getActiveLang = (): Lang => ativa;
+
+export function setActiveLang(lang: Lang): void {
+  ativa = lang;
+}
+
+/** Translates into the active language, for code outside components and for labels that are read anew each time. */
+export function t<K extends Chave>(chave: K, ...[valores]: Argumentos<K>): string {
+  return translate(ativa, chave, valores as Valores | undefined);
+}
+
+/** The locale for dates and sorting. */
+export const localeAtivo = (): 'en-GB' | 'pt-PT' => (ativa === 'en' ? 'en-GB' : 'pt-PT');
