@@ -108,7 +108,6 @@ export const quiroDanvelLightTokens: ThemeTokens = {
   danger: '#B4231F',
 };
 
-
 const DA_EDICAO: { [id in ProdutoId]?: Record<Theme, ThemeTokens> } = {
   brenn_sulo: { dark: brennSuloDarkTokens, light: brennSuloLightTokens },
   quiro_danvel: { dark: quiroDanvelDarkTokens, light: quiroDanvelLightTokens },

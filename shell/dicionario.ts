@@ -29,6 +29,7 @@ import { searchField } from '@/ui/searchField.textos';
 import { bioLock } from './bioLock.textos';
 import { common } from './common.textos';
 import { emConstrucao } from './emConstrucao.textos';
+import { rotas } from './rotas.textos';
 
 /** Every dictionary of the app by its namespace, which is the first half of each key. */
 export const DICIONARIOS = {
@@ -58,6 +59,7 @@ export const DICIONARIOS = {
   perfilTreinador,
   pessoal,
   rankings,
+  rotas,
   searchField,
   secretaria,
   seguranca,

@@ -1,0 +1,3 @@
+import { aCaminho } from '@/shell/aCaminho';
+
+export default aCaminho('admin-exercicios');

@@ -1,0 +1,99 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { useFonts } from 'expo-font';
+import { useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { clearAuth, getAuth, setUnauthorizedHandler } from '@/data/api';
+import { ensureCurrentAtletaForAthlete, initDb, repairSessionPlanCreatedByIfNeeded } from '@/data/store';
+import { resetSyncState, runSync } from '@/data/sync';
+import { setSyncRunner, syncNow } from '@/data/sync/agenda';
+import type { Auth } from '@/data/tipos';
+import { aoTocarAviso, mostrarAvisosComAppAberta, ultimoAvisoTocado } from '@/platform/avisos';
+import { esconderBarra } from '@/platform/barra';
+import { aoVirParaAFrente } from '@/platform/frente';
+import { abrirAviso, cancelarAvisosDoAtleta, registarPush } from './avisos';
+import { I18nProvider } from './i18n';
+import { Navegacao } from './Navegacao';
+import { consultas } from './sessao';
+import { ThemeProvider } from './tema';
+
+mostrarAvisosComAppAberta();
+
+/** The navigation bar hides; where the phone refuses, it stays. */
+function imersivoAndroid(): void {
+  esconderBarra().catch(() => {});
+}
+
+/** For a signed-in athlete the drills record results for their own profile. */
+async function manterAtletaAtual(auth: Auth | null): Promise<void> {
+  if (auth?.user.tipo === 'atleta') await ensureCurrentAtletaForAthlete(auth.user.id);
+}
+
+async function correrSync(): Promise<void> {
+  const auth = await getAuth();
+  if (!auth) return;
+  await runSync(auth.token);
+  await manterAtletaAtual(auth);
+}
+
+/** What waits for the database, in order. A failure ends the chain; the next start runs it again. */
+async function prepararDados(abrir: (endereco: string) => void): Promise<void> {
+  await initDb();
+  await repairSessionPlanCreatedByIfNeeded();
+  const auth = await getAuth();
+  await manterAtletaAtual(auth);
+  if (auth?.user.tipo !== 'atleta') void cancelarAvisosDoAtleta();
+  if (auth) void registarPush(auth.token);
+  const aviso = await ultimoAvisoTocado().catch(() => null);
+  if (aviso) void abrirAviso(aviso, abrir);
+}
+
+function useServicos(): void {
+  const router = useRouter();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the services live as long as the root, whatever it draws.
+  useEffect(() => {
+    const abrir = (endereco: string) => router.push(endereco);
+    prepararDados(abrir).catch(() => {});
+    setSyncRunner(correrSync);
+    setUnauthorizedHandler(() => {
+      void clearAuth();
+      void resetSyncState();
+    });
+    syncNow();
+    imersivoAndroid();
+    const pararFrente = aoVirParaAFrente(() => {
+      syncNow();
+      imersivoAndroid();
+    });
+    const pararAvisos = aoTocarAviso((aviso) => void abrirAviso(aviso, abrir));
+    return () => {
+      pararFrente();
+      pararAvisos();
+      setSyncRunner(null);
+      setUnauthorizedHandler(null);
+    };
+  }, []);
+}
+
+export function RootLayout() {
+  const [splashDone, setSplashDone] = useState(false);
+  // Texts draw at once and take the fonts when they are there.
+  useFonts({
+    Inter_400Regular: require('@/assets/fonts/Inter_400Regular.ttf'),
+    Inter_500Medium: require('@/assets/fonts/Inter_500Medium.ttf'),
+    Inter_600SemiBold: require('@/assets/fonts/Inter_600SemiBold.ttf'),
+    Inter_700Bold: require('@/assets/fonts/Inter_700Bold.ttf'),
+    Sora_700Bold: require('@/assets/fonts/Sora_700Bold.ttf'),
+    Sora_800ExtraBold: require('@/assets/fonts/Sora_800ExtraBold.ttf'),
+  });
+  useServicos();
+
+  return (
+    <QueryClientProvider client={consultas}>
+      <ThemeProvider>
+        <I18nProvider>
+          <Navegacao splashDone={splashDone} onSplashDone={() => setSplashDone(true)} />
+        </I18nProvider>
+      </ThemeProvider>
+    </QueryClientProvider>
+  );
+}

@@ -1,0 +1,95 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { PRODUTO } from '@/data/produto';
+import { aoVoltar } from '@/platform/voltar';
+import { BrandMark, Text } from '@/ui';
+import { estaBloqueado, pedirDesbloqueio } from './bloqueio';
+import { useI18n } from './i18n';
+import { sairPeloBloqueio } from './sair';
+import { useTheme } from './tema';
+
+type Estado = 'checking' | 'locked' | 'open';
+
+/** Covers the app at each start until the person has unlocked it or signed out. */
+export function BioLock() {
+  const { t } = useI18n();
+  const { tokens } = useTheme();
+  const [estado, setEstado] = useState<Estado>('checking');
+  const ocupado = useRef(false);
+
+  const desbloquear = async () => {
+    if (ocupado.current) return;
+    ocupado.current = true;
+    // An error leaves it locked; the button asks again.
+    const bloqueado = await estaBloqueado().catch(() => true);
+    if (bloqueado) setEstado('locked');
+    const aberto = !bloqueado || (await pedirDesbloqueio());
+    setEstado(aberto ? 'open' : 'locked');
+    ocupado.current = false;
+  };
+
+  const sair = async () => {
+    if (ocupado.current) return;
+    ocupado.current = true;
+    await sairPeloBloqueio();
+    setEstado('open');
+    ocupado.current = false;
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: evaluated once per start of the app.
+  useEffect(() => {
+    void desbloquear();
+  }, []);
+
+  // The Back key never reaches the screens below.
+  useEffect(() => (estado === 'open' ? undefined : aoVoltar(() => true)), [estado]);
+
+  if (estado === 'open') return null;
+  return (
+    <View style={[estilos.fundo, { backgroundColor: tokens.bg }]}>
+      <BrandMark size={56} />
+      <View accessible accessibilityLabel={PRODUTO.nome} style={estilos.palavras}>
+        <Text style={[estilos.palavra, { color: tokens.text }]}>{PRODUTO.palavra[0].toUpperCase()}</Text>
+        <Text style={[estilos.palavra, { color: tokens.accent }]}>{PRODUTO.palavra[1].toUpperCase()}</Text>
+      </View>
+      {estado === 'checking' ? (
+        <ActivityIndicator color={tokens.accent} />
+      ) : (
+        <>
+          <Text accessibilityRole="header" style={[estilos.titulo, { color: tokens.text }]}>
+            {t('bioLock.title', { produto: PRODUTO.nome })}
+          </Text>
+          <Text style={[estilos.texto, { color: tokens.textMuted }]}>{t('bioLock.subtitle')}</Text>
+          <Pressable
+            accessibilityRole="button"
+            onPress={desbloquear}
+            style={({ pressed }) => [estilos.botao, { backgroundColor: tokens.accent, opacity: pressed ? 0.9 : 1 }]}
+          >
+            <Text style={[estilos.rotulo, { color: tokens.onAccent }]}>{t('bioLock.unlock')}</Text>
+          </Pressable>
+          <Pressable accessibilityRole="button" hitSlop={12} onPress={sair} style={estilos.sair}>
+            <Text style={[estilos.texto, { color: tokens.textMuted }]}>{t('bioLock.signOut')}</Text>
+          </Pressable>
+        </>
+      )}
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  fundo: {
+    ...StyleSheet.absoluteFillObject,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 32,
+    gap: 12,
+    zIndex: 900,
+  },
+  palavras: { flexDirection: 'row', gap: 6, marginBottom: 12 },
+  palavra: { fontSize: 15, fontWeight: '800', letterSpacing: 1.5 },
+  titulo: { fontSize: 18, fontWeight: '800', textAlign: 'center' },
+  texto: { fontSize: 13, textAlign: 'center' },
+  botao: { borderRadius: 12, paddingVertical: 14, paddingHorizontal: 36, marginTop: 14 },
+  rotulo: { fontSize: 14, fontWeight: '700' },
+  sair: { paddingVertical: 10 },
+});

@@ -1,0 +1,21 @@
+import { View } from 'react-native';
+import { BackHeader, Icon, Screen, Text } from '@/ui';
+import { useI18n } from './i18n';
+import type { Rota } from './rotas';
+import { useTheme } from './tema';
+
+/** What a route shows until its screen is built. */
+export function EmConstrucao({ rota }: { rota: Rota }) {
+  const { t } = useI18n();
+  const { tokens } = useTheme();
+  return (
+    <Screen>
+      <BackHeader title={t(`rotas.${rota}`)} />
+      <View style={{ alignItems: 'center', gap: 10, paddingVertical: 64 }}>
+        <Icon name="clock" size={34} color={tokens.textMuted} />
+        <Text style={{ fontSize: 17, fontWeight: '800', color: tokens.text }}>{t('emConstrucao.titulo')}</Text>
+        <Text style={{ fontSize: 13, color: tokens.textMuted, textAlign: 'center' }}>{t('emConstrucao.texto')}</Text>
+      </View>
+    </Screen>
+  );
+}

@@ -1,0 +1,47 @@
+import { Stack, useRouter } from 'expo-router';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { aoVoltar } from '@/platform/voltar';
+import { AlertHost, AnimatedSplash } from '@/ui';
+import { BioLock } from './BioLock';
+import { ORDEM_DA_PILHA } from './rotas';
+import { useTheme } from './tema';
+
+/** In the browser nothing else turns the Back key into one screen back; on the phone the stack does it by itself. */
+function useTeclaVoltar(): void {
+  const router = useRouter();
+  useEffect(() => {
+    if (process.env.EXPO_OS !== 'web') return;
+    return aoVoltar(() => {
+      if (!router.canGoBack()) return false;
+      router.back();
+      return true;
+    });
+  }, [router]);
+}
+
+/** The screens and what lies above them: alerts, then the lock, then the splash. */
+export function Navegacao({ splashDone, onSplashDone }: { splashDone: boolean; onSplashDone: () => void }) {
+  const { tokens } = useTheme();
+  useTeclaVoltar();
+  return (
+    <SafeAreaProvider>
+      <StatusBar hidden />
+      <Stack
+        screenOptions={{
+          headerShown: false,
+          headerShadowVisible: false,
+          contentStyle: { backgroundColor: tokens.bg },
+        }}
+      >
+        {ORDEM_DA_PILHA.map((rota) => (
+          <Stack.Screen key={rota} name={rota} options={{ headerShown: false }} />
+        ))}
+      </Stack>
+      <AlertHost />
+      <BioLock />
+      {!splashDone && <AnimatedSplash onDone={onSplashDone} />}
+    </SafeAreaProvider>
+  );
+}

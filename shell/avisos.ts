@@ -1,0 +1,140 @@
+import { apiRegistarPush, apiRemoverPush, getAuth } from '@/data/api';
+import { EXTRA, PRODUTOS } from '@/data/produto';
+import { getMyAtleta, getSetting, listMedicoes, setSetting } from '@/data/store';
+import {
+  agendarAviso,
+  cancelarAviso,
+  criarCanal,
+  pedirPermissaoDeAvisos,
+  permissaoDeAvisos,
+  tokenDePush,
+} from '@/platform/avisos';
+import type { AvisoTocado } from '@/platform/avisos.tipos';
+import { idadeEmAnos, proximoLembrete } from './lembretes';
+import { endereco } from './rotas';
+
+export { cadenciaMedicaoDias, estadoLembrete } from './lembretes';
+
+export const IDENT_FRASE = 'frase-diaria';
+export const IDENT_MEDICAO = 'medicao-lembrete';
+
+/** Notices are a courtesy: a failure is silent, and the next start, sign-in or visit of the home tries again. */
+async function emSilencio(passos: () => Promise<unknown>): Promise<void> {
+  await passos().catch(() => {});
+}
+
+export function registarPush(token: string): Promise<void> {
+  return emSilencio(async () => {
+    if ((await permissaoDeAvisos()) !== 'granted' && (await pedirPermissaoDeAvisos()) !== 'granted') return;
+    await criarCanal('default', 'Avisos');
+    const projeto = EXTRA.pushProjectId;
+    if (typeof projeto !== 'string' || !projeto) return;
+    const tokenDoTelefone = await tokenDePush(projeto);
+    if (!tokenDoTelefone) return;
+    await apiRegistarPush(token, tokenDoTelefone, 'android');
+    await setSetting('push_token', tokenDoTelefone);
+  });
+}
+
+export function removerPush(token: string): Promise<void> {
+  return emSilencio(async () => {
+    const tokenDoTelefone = await getSetting('push_token');
+    if (!tokenDoTelefone) return;
+    await apiRemoverPush(token, tokenDoTelefone);
+    await setSetting('push_token', '');
+  });
+}
+
+export async function cancelarAvisosDoAtleta(): Promise<void> {
+  await emSilencio(() => cancelarAviso(IDENT_FRASE));
+  await emSilencio(() => cancelarAviso(IDENT_MEDICAO));
+}
+
+export async function fraseNotifAtiva(): Promise<boolean> {
+  return (await getSetting('fraseNotifEnabled')) !== '0';
+}
+
+export async function definirFraseNotif(ativa: boolean): Promise<void> {
+  await setSetting('fraseNotifEnabled', ativa ? '1' : '0');
+  await ensureFraseDiariaNotif();
+}
+
+/** Asks only somebody who was never asked. */
+async function podeAvisar(): Promise<boolean> {
+  const permissao = await permissaoDeAvisos();
+  return (permissao === 'undetermined' ? await pedirPermissaoDeAvisos() : permissao) === 'granted';
+}
+
+export function ensureFraseDiariaNotif(): Promise<void> {
+  return emSilencio(async () => {
+    const auth = await getAuth();
+    if (auth?.user.tipo !== 'atleta' || !(await fraseNotifAtiva())) return emSilencio(() => cancelarAviso(IDENT_FRASE));
+    if (!(await podeAvisar())) return;
+    await emSilencio(() => criarCanal('frase-do-dia', 'Frase do dia'));
+    await emSilencio(() => cancelarAviso(IDENT_FRASE));
+    await agendarAviso({
+      id: IDENT_FRASE,
+      titulo: 'A tua frase de hoje está à tua espera 🧤',
+      corpo: 'Passa por cá para a tua frase de hoje.',
+      canal: 'frase-do-dia',
+      quando: { tipo: 'diario', hora: 17, minuto: 30 },
+    });
+  });
+}
+
+export function ensureMedicaoNotif(): Promise<void> {
+  return emSilencio(async () => {
+    const auth = await getAuth();
+    const atleta = auth && (await getMyAtleta(auth.user.id));
+    if (!atleta?.dataNascimento || !(await podeAvisar())) return;
+    await emSilencio(() => criarCanal('lembretes', 'Lembretes'));
+    const [ultima] = await listMedicoes(atleta.id);
+    const data = proximoLembrete(ultima?.medido_em ?? null, idadeEmAnos(atleta.dataNascimento));
+    await emSilencio(() => cancelarAviso(IDENT_MEDICAO));
+    await agendarAviso({
+      id: IDENT_MEDICAO,
+      titulo: PRODUTOS.orvel_quane.nome,
+      corpo: 'Regista a tua altura e peso para acompanhar o teu desenvolvimento.',
+      canal: 'lembretes',
+      quando: { tipo: 'data', data },
+    });
+  });
+}
+
+/** The address that a notice leads to; null when it only opens the app. */
+export function rotaDoAviso(dados: Record<string, unknown> | null | undefined): string | null {
+  const { screen, atletaId, nome, entidadeId, jogoId } = dados ?? {};
+  const comNome = { atletaId: String(atletaId), nome: nome ? String(nome) : '' };
+  switch (screen) {
+    case 'chat-clinico':
+      return atletaId ? endereco('chat-clinico', { atletaId: String(atletaId) }) : null;
+    case 'atleta':
+      return atletaId ? endereco('atleta', { atletaId: String(atletaId) }) : null;
+    case 'atletas-ligados':
+      return endereco('atletas-ligados');
+    case 'dia-de-jogo':
+      return atletaId ? endereco('dia-de-jogo', comNome) : endereco('dia-de-jogo');
+    case 'escolar':
+      return atletaId ? endereco('escolar', comNome) : null;
+    case 'clube-documentos':
+      return entidadeId ? endereco('secretaria', { entidadeId: String(entidadeId) }) : null;
+    case 'documentos':
+      return endereco('meus-documentos');
+    case 'jogo':
+      return jogoId ? endereco('jogo', { id: String(jogoId) }) : null;
+    default:
+      return null;
+  }
+}
+
+let ultimoTocado: string | null = null;
+
+/** Routes a tap once: a launch tap arrives twice, and the phone remembers it across a restart. */
+export async function abrirAviso(aviso: AvisoTocado, abrir: (endereco: string) => void): Promise<void> {
+  if (aviso.id === ultimoTocado) return;
+  ultimoTocado = aviso.id;
+  if ((await getSetting('ultimoAvisoAberto').catch(() => null)) === aviso.id) return;
+  await emSilencio(() => setSetting('ultimoAvisoAberto', aviso.id));
+  const destino = rotaDoAviso(aviso.data);
+  if (destino) abrir(destino);
+}

@@ -1,0 +1,49 @@
+import { useQuery } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router';
+import type { Auth } from '@/data/tipos';
+import { useSessao } from './sessao';
+
+export interface Carga<T> {
+  estado: 'carregar' | 'pronto' | 'erro' | 'semSessao';
+  /** What is known, also while it loads again and after a reload that failed. */
+  dados: T | undefined;
+  /** The message of the last load, when it failed. */
+  erro: string | null;
+  /** Loads again; never rejects. */
+  recarregar: () => Promise<void>;
+  aRecarregar: boolean;
+}
+
+type Pedaco = string | number | boolean | null | undefined;
+
+const ESTADO = { pending: 'carregar', error: 'erro', success: 'pronto' } as const;
+
+function useCarga<T>(chave: readonly Pedaco[], carregar: () => Promise<T>, pode: boolean): Carga<T> {
+  const emFoco = useIsFocused();
+  const { data, error, status, refetch, isFetching } = useQuery({
+    queryKey: chave,
+    queryFn: carregar,
+    enabled: pode,
+    subscribed: emFoco,
+  });
+  const recarregar = async () => {
+    await refetch();
+  };
+  return { estado: ESTADO[status], dados: data, erro: error?.message ?? null, recarregar, aRecarregar: isFetching };
+}
+
+/**
+ * Loads what a screen shows from the server, each time the screen gains focus. The key names everything that the
+ * answer depends on, so a late answer for another athlete, week or account never reaches the screen.
+ */
+export function useCarregar<T>(chave: readonly Pedaco[], carregar: (auth: Auth) => Promise<T>): Carga<T> {
+  const auth = useSessao();
+  const carga = useCarga([auth?.user.id, ...chave], () => carregar(auth as Auth), !!auth);
+  return auth === null ? { ...carga, estado: 'semSessao' } : carga;
+}
+
+/** Loads what a screen shows from the phone itself, with or without an account. */
+export function useCarregarLocal<T>(chave: readonly Pedaco[], carregar: () => Promise<T>): Carga<T> {
+  const auth = useSessao();
+  return useCarga([auth?.user.id, 'local', ...chave], carregar, auth !== undefined);
+}

@@ -1,0 +1,24 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { endereco, type ParametrosDe, type Rota, type Rotas } from './rotas';
+
+export interface Navegar {
+  abrir: <R extends Rota>(rota: R, ...parametros: ParametrosDe<R>) => void;
+  substituir: <R extends Rota>(rota: R, ...parametros: ParametrosDe<R>) => void;
+  /** One screen back, or to the home when there is none below. */
+  voltar: () => void;
+}
+
+/** Moves through the stack; a wrong route or a missing parameter does not compile. */
+export function useNavegar(): Navegar {
+  const router = useRouter();
+  return {
+    abrir: (rota, ...parametros) => router.push(endereco(rota, ...parametros)),
+    substituir: (rota, ...parametros) => router.replace(endereco(rota, ...parametros)),
+    voltar: () => (router.canGoBack() ? router.back() : router.replace('/')),
+  };
+}
+
+/** The parameters of the route that a screen serves. An address typed by hand may lack any of them. */
+export function useParametros<R extends Rota>(_rota: R): Partial<Rotas[R]> {
+  return useLocalSearchParams() as Partial<Rotas[R]>;
+}

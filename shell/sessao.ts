@@ -1,0 +1,42 @@
+import { QueryClient } from '@tanstack/react-query';
+import { useSyncExternalStore } from 'react';
+import { aoMudarSessao, getAuth } from '@/data/api';
+import type { Auth } from '@/data/tipos';
+
+/** Loads are kept per account; `networkMode` lets an offline load end with its error instead of waiting. */
+export const consultas = new QueryClient({
+  defaultOptions: {
+    queries: { retry: false, networkMode: 'always', refetchOnWindowFocus: false, refetchOnReconnect: false },
+    mutations: { networkMode: 'always' },
+  },
+});
+
+let atual: Auth | null | undefined;
+const ouvintes = new Set<() => void>();
+
+function tomar(auth: Auth | null): void {
+  const outraConta = atual !== undefined && atual?.user.id !== auth?.user.id;
+  atual = auth;
+  // In the same step, so that no mounted screen is drawn once more with the former account's data.
+  if (outraConta) consultas.clear();
+  for (const ouvinte of ouvintes) ouvinte();
+}
+
+async function reler(): Promise<void> {
+  tomar(await getAuth().catch(() => null));
+}
+
+let aOuvir = false;
+
+function ouvir(ouvinte: () => void): () => void {
+  ouvintes.add(ouvinte);
+  if (!aOuvir) {
+    aOuvir = true;
+    aoMudarSessao(tomar);
+    void reler();
+  }
+  return () => ouvintes.delete(ouvinte);
+}
+
+/** The signed-in account: null when signed out, undefined until the phone has told. */
+export const useSessao = (): Auth | null | undefined => useSyncExternalStore(ouvir, () => atual);
