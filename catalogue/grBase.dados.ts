@@ -59,7 +59,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Bolas, colchão (opcional)',
     descricao:
-      'Sentado e depois de joelhos, agarrar bolas lançadas à mão para o lado e deixar-se cair sobre a coxa e o tronco, nunca sobre o cotovelo — o corpo habitua-se ao chão.',
+      'Sentado e depois de joelhos, agarrar bolas lançadas à mão para o lado e deixar-se cair sobre a coxa e o lado do tronco, nunca sobre o cotovelo — o corpo habitua-se ao chão.',
   },
   {
     id: 'base-aq-7',
@@ -73,7 +73,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Luzes/cones coloridos',
     descricao:
-      'A cada luz, cor ou palavra corresponde um gesto combinado, como saltar, recuar ou tocar no cone, e a meio trocam-se as regras — a cabeça aquece com as pernas.',
+      'A cada luz, cor ou palavra corresponde um gesto combinado, como saltar, recuar ou tocar no cone, e a meio trocam-se as regras — aquecem-se as pernas e a cabeça.',
   },
   {
     id: 'base-tec-1',
@@ -353,7 +353,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Cones coloridos, bolas',
     descricao:
-      'O treinador diz uma cor e o guarda-redes toca no cone dessa cor e volta ao centro para encaixar a bola. Ensina a reagir depressa sem perder a posição de base.',
+      'O treinador diz uma cor, o guarda-redes toca no cone dessa cor e volta ao centro para encaixar a bola. Ensina a reagir depressa sem perder a posição de base.',
   },
   {
     id: 'base-ag-8',
@@ -367,7 +367,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Bolas, barreira/desviador',
     descricao:
-      'Remates rasteiros contra uma barreira ou um desviador, que mudam a bola de direção a poucos metros — ficar baixo e defender com a mão ou o pé que chegar primeiro.',
+      'Remates rasteiros contra uma barreira ou um desviador, que mudam a direção da bola a poucos metros — ficar baixo e defender com a mão ou o pé que chegar primeiro.',
   },
   {
     id: 'base-pli-6',
@@ -507,7 +507,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Peso corporal/halteres',
     descricao:
-      'Descer com controlo e empurrar até as mãos saírem do chão, ou fazer supino rápido com halteres leves — quem perde a linha do corpo faz com as mãos num banco.',
+      'Descer com controlo e empurrar até as mãos saírem do chão, ou fazer supino rápido com halteres leves — quem perde a linha do corpo apoia as mãos num banco.',
   },
   {
     id: 'base-for-8',
@@ -605,7 +605,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Bolas, cones',
     descricao:
-      'O avançado arranca isolado de um cone e o guarda-redes decide: sair aos pés se a bola se adianta, aguentar de pé se ela vai colada — à bola vão as mãos, nunca os pés.',
+      'O avançado arranca isolado de um cone e o guarda-redes decide: sair aos pés se a bola se adianta, aguentar de pé se ela vai colada — as mãos chegam sempre primeiro.',
   },
   {
     id: 'base-esp-3',
@@ -619,7 +619,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas',
     descricao:
-      'Remates de 16 a 20 metros, de frente e dos dois lados, com tempo para voltar à posição entre cada um — o que não se agarra sai para os lados.',
+      'Remates de 16 a 20 metros, de frente e dos dois lados, com tempo para voltar à posição entre um e outro — o que não se agarra sai para os lados.',
   },
   {
     id: 'base-esp-8',
@@ -745,7 +745,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Banda elástica',
     descricao:
-      'Cotovelo encostado às costelas e dobrado a 90 graus, rodar o antebraço para fora contra a banda e voltar devagar, para o ombro estar seguro nas quedas.',
+      'Cotovelo encostado às costelas e dobrado a 90 graus, rodar o antebraço para fora contra a banda e voltar devagar, para um ombro mais seguro nas quedas.',
   },
   {
     id: 'base-prev-6',
@@ -787,7 +787,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Banda/isometria',
     descricao:
-      'Empurrar a cabeça contra a mão ou a banda, à frente, atrás e dos lados, sem a deixar mexer, e acabar a encolher os ombros — força crescente, nunca aos puxões.',
+      'Fazer força com a cabeça contra a mão ou a banda, nas quatro direções, sem a deixar mexer, e acabar a encolher os ombros — a força cresce devagar, nunca aos puxões.',
   },
   {
     id: 'base-prev-11',
@@ -955,7 +955,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 1,
     material: 'Nenhum',
     descricao:
-      'Descalço, aproximar a base dos dedos do calcanhar sem encolher os dedos e segurar cinco segundos, para dar força ao arco do pé e firmeza a cada apoio.',
+      'Descalço, encurtar o pé puxando a base dos dedos para trás, sem os encolher, e segurar cinco segundos, para dar força ao arco do pé e firmeza a cada apoio.',
   },
   {
     id: 'base-prev-4',
@@ -1137,7 +1137,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Nenhum',
     descricao:
-      'Deita-te de lado com os joelhos dobrados e abre a perna de cima para o teto, devagar, 10 vezes de cada lado. Com a anca solta, cais mais baixo e bates menos no chão.',
+      'Deita-te de lado com os joelhos dobrados e abre o joelho de cima para o teto, devagar, 10 vezes de cada lado. Com a anca solta, cais mais baixo e bates menos no chão.',
   },
   {
     id: 'base-mob-5',
