@@ -21,7 +21,8 @@ test('any id but the three gives the goalkeepers’ edition', () => {
 test('the manifest of the installed app wins over the build', () => {
   const build = { produto: 'quiro_danvel', googleWebClientId: 'x' };
   expect(juntarExtra(build, '{"extra":{"produto":"brenn_sulo"}}')).toEqual({ ...build, produto: 'brenn_sulo' });
-  for (const manifest of [undefined, '{not json', 'null', '{"extra":3}']) expect(juntarExtra(build, manifest)).toEqual(build);
+  for (const manifest of [undefined, '{not json', 'null', '{"extra":3}'])
+    expect(juntarExtra(build, manifest)).toEqual(build);
 });
 
 test('who has an area, and where the others are sent', () => {

@@ -32,13 +32,11 @@ const inicial: Telefone = {
   falhas: {},
 };
 
-declare global {
-  var telefone: Telefone;
-}
+const pagina = globalThis as { telefone?: Partial<Telefone> };
 
 /** What a test sets before the page loads (`globalThis.telefone`) wins over what the phone remembers. */
-export const telefone: Telefone = Object.assign(inicial, (globalThis as { telefone?: Partial<Telefone> }).telefone);
-globalThis.telefone = telefone;
+export const telefone: Telefone = Object.assign(inicial, pagina.telefone);
+pagina.telefone = telefone;
 
 /** Keeps what a phone would keep when the app is closed. */
 export function lembrar(): void {

@@ -6,6 +6,7 @@ import { type ComponentType, useEffect, useState } from 'react';
  */
 export function aoAbrir(carregar: () => Promise<ComponentType>): ComponentType {
   let Ecra: ComponentType | undefined;
+  // biome-ignore lint/correctness/noComponentHookFactories: called once per route, when its file loads.
   return function Rota() {
     const [pronto, setPronto] = useState(!!Ecra);
     useEffect(() => {

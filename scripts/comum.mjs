@@ -1,0 +1,98 @@
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const RAIZ = join(dirname(fileURLToPath(import.meta.url)), '..');
+process.chdir(RAIZ);
+Object.assign(process.env, { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_GIT_STATUS: '1' });
+
+/** Runs a command and ends this process with its code when it fails. */
+export function correr(comando, argumentos, ambiente = {}) {
+  const { status, error } = spawnSync(comando, argumentos, {
+    stdio: 'inherit',
+    env: { ...process.env, ...ambiente },
+    shell: process.platform === 'win32',
+  });
+  if (error) console.error(error.message);
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+/** Starts a command of an installed package and leaves it running. */
+export function deixarACorrer(argumentos, ambiente = {}) {
+  return spawn(process.execPath, argumentos, { stdio: 'inherit', env: { ...process.env, ...ambiente } });
+}
+
+export const binario = (nome) => join(RAIZ, 'node_modules', '.bin', nome);
+
+const hash = (texto) => createHash('sha256').update(texto).digest('hex');
+
+/** Installs the packages when they are missing or the lock file has changed since. */
+export function instalar() {
+  const marca = join('node_modules', '.instalado');
+  const pedido = hash(readFileSync('package-lock.json'));
+  if (existsSync(marca) && readFileSync(marca, 'utf8') === pedido) return;
+  console.log('A instalar as dependências…');
+  correr('npm', ['ci', '--no-audit', '--no-fund']);
+  writeFileSync(marca, pedido);
+}
+
+const FORA = new Set(['node_modules', 'android', 'ios', 'e2e', 'server', 'scripts', 'test-results']);
+
+/** A fingerprint of everything that the browser build is made of. */
+function fontes(pasta = '.') {
+  return readdirSync(pasta, { withFileTypes: true })
+    .filter(
+      (f) =>
+        !f.name.startsWith('.') && !f.name.startsWith('dist') && !FORA.has(f.name) && !/\.(test\.ts|md)$/.test(f.name),
+    )
+    .sort((a, b) => (a.name < b.name ? -1 : 1))
+    .map((f) => {
+      const caminho = join(pasta, f.name);
+      if (f.isDirectory()) return fontes(caminho);
+      const { mtimeMs, size } = statSync(caminho);
+      return `${caminho}:${size}:${mtimeMs}`;
+    })
+    .join('\n');
+}
+
+/** Builds the browser version into `pasta`, unless it is there and nothing has changed since. */
+export function construirParaNavegador(pasta = 'dist') {
+  const marca = join(pasta, '.fontes');
+  const agora = hash(fontes());
+  if (existsSync(marca) && readFileSync(marca, 'utf8') === agora) return;
+  console.log('A construir a app para o navegador…');
+  correr(binario('expo'), ['export', '--platform', 'web', '--output-dir', pasta]);
+  mkdirSync(pasta, { recursive: true });
+  writeFileSync(marca, agora);
+}
+
+/** Finds a Chromium, else installs the system's package, else says what to do. */
+export function encontrarChromium() {
+  const nomes = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+  const procurar = () => {
+    if (process.env.CHROMIUM && existsSync(process.env.CHROMIUM)) return process.env.CHROMIUM;
+    const pastas = (process.env.PATH ?? '').split(process.platform === 'win32' ? ';' : ':');
+    const fixos = [
+      '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+      '/Applications/Chromium.app/Contents/MacOS/Chromium',
+      'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
+    ];
+    return [...pastas.flatMap((p) => nomes.map((n) => join(p, n))), ...fixos].find(existsSync);
+  };
+  const achado = procurar();
+  if (achado) return achado;
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log('Não há Chromium: a instalar o pacote do sistema…');
+    spawnSync('apt-get', ['update'], { stdio: 'ignore' });
+    spawnSync('apt-get', ['install', '-y', 'chromium'], { stdio: ['ignore', 'ignore', 'inherit'] });
+  }
+  const instalado = procurar();
+  if (instalado) return instalado;
+  console.error(
+    'Os testes da app precisam do Chromium. Instala-o (em Debian ou Ubuntu: sudo apt-get install chromium)\n' +
+      'ou indica um já instalado: CHROMIUM=/caminho/do/chromium npm test',
+  );
+  return process.exit(1);
+}

@@ -1,0 +1,5 @@
+// `npm run build:web [-- folder]`: builds the app for the browser.
+import { construirParaNavegador, instalar } from './comum.mjs';
+
+instalar();
+construirParaNavegador(process.argv[2]);
