@@ -1,6 +1,6 @@
 import { QueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
-import { aoMudarSessao, getAuth } from '@/data/api';
+import { aoMudarAuth, getAuth } from '@/data/api';
 import type { Auth } from '@/data/tipos';
 
 /** Loads are kept per account; `networkMode` lets an offline load end with its error instead of waiting. */
@@ -32,7 +32,7 @@ function ouvir(ouvinte: () => void): () => void {
   ouvintes.add(ouvinte);
   if (!aOuvir) {
     aOuvir = true;
-    aoMudarSessao(tomar);
+    aoMudarAuth(() => void reler());
     void reler();
   }
   return () => ouvintes.delete(ouvinte);
