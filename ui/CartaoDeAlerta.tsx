@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { useI18n } from '@/shell/i18n';
+import { type Alerta, type BotaoDeAlerta, papelDoBotao } from './alerta';
+import { useAspeto } from './aspeto';
+import { ON_GOLD } from './constantes';
+import { Dourado } from './Dourado';
+import { Text } from './Text';
+import { Toque } from './Toque';
+
+interface Props extends Alerta {
+  aoEscolher: (botao: BotaoDeAlerta) => void;
+}
+
+export function CartaoDeAlerta({ title, message, buttons, aoEscolher }: Props) {
+  const { tokens, cores } = useAspeto();
+  const { t } = useI18n();
+  const botoes: BotaoDeAlerta[] = buttons?.length ? buttons : [{ text: t('common.ok'), style: 'default' }];
+  const lado = botoes.length === 2;
+  return (
+    <View style={[estilos.cartao, { backgroundColor: cores.alerta, borderColor: tokens.line }]}>
+      {!!title && (
+        <Text role="heading" style={[estilos.titulo, { color: tokens.text }]}>
+          {title}
+        </Text>
+      )}
+      {!!message && <Text style={[estilos.mensagem, { color: tokens.textMuted }]}>{message}</Text>}
+      <View style={{ flexDirection: lado ? 'row' : 'column', gap: 9 }}>
+        {botoes.map((botao, i) => (
+          <Botao
+            // biome-ignore lint/suspicious/noArrayIndexKey: two buttons may have the same text, and their order is fixed.
+            key={i}
+            botao={botao}
+            ultimo={i === botoes.length - 1}
+            lado={lado}
+            onPress={() => aoEscolher(botao)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+interface BotaoProps {
+  botao: BotaoDeAlerta;
+  ultimo: boolean;
+  lado: boolean;
+  onPress: () => void;
+}
+
+function Botao({ botao, ultimo, lado, onPress }: BotaoProps) {
+  const { tokens, cores } = useAspeto();
+  const papel = papelDoBotao(botao, ultimo);
+  const cor = { principal: ON_GOLD, perigo: tokens.danger, neutro: tokens.textMuted }[papel];
+  const rotulo = <Text style={[estilos.rotulo, { color: cor }]}>{botao.text}</Text>;
+  if (papel === 'principal') {
+    return (
+      <Toque onPress={onPress} style={lado && estilos.metade}>
+        <Dourado style={estilos.botao}>{rotulo}</Dourado>
+      </Toque>
+    );
+  }
+  const superficie =
+    papel === 'perigo'
+      ? { backgroundColor: cores.perigo, borderColor: cores.bordaPerigo }
+      : { backgroundColor: cores.neutro, borderColor: tokens.line };
+  return (
+    <Toque onPress={onPress} style={[estilos.botao, estilos.fio, superficie, lado && estilos.metade]}>
+      {rotulo}
+    </Toque>
+  );
+}
+
+const estilos = StyleSheet.create({
+  cartao: {
+    width: '100%',
+    maxWidth: 340,
+    padding: 20,
+    borderRadius: 18,
+    borderWidth: StyleSheet.hairlineWidth,
+    boxShadow: '0 12px 24px rgba(0,0,0,0.4)',
+  },
+  titulo: { fontSize: 16, fontWeight: 800, marginBottom: 6 },
+  mensagem: { fontSize: 13, lineHeight: 19, marginBottom: 16 },
+  metade: { flex: 1 },
+  botao: {
+    borderRadius: 11,
+    paddingVertical: 13,
+    paddingHorizontal: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  fio: { borderWidth: StyleSheet.hairlineWidth },
+  rotulo: { fontSize: 14, fontWeight: 700, textAlign: 'center' },
+});

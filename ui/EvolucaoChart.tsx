@@ -1,0 +1,48 @@
+import { View } from 'react-native';
+import Svg, { Circle, Line, Polyline } from 'react-native-svg';
+import { useI18n } from '@/shell/i18n';
+import { alturaDe, curva, LARGURA } from './curva';
+import { Text } from './Text';
+
+interface Props {
+  values: readonly number[];
+  accent: string;
+  line: string;
+  muted: string;
+  height?: number;
+  emptyLabel?: string;
+}
+
+/** How a measure went over time. */
+export function EvolucaoChart({ values, accent, line, muted, height = 120, emptyLabel }: Props) {
+  const { t } = useI18n();
+  if (values.length < 2) {
+    const vazio = emptyLabel ?? t(values.length === 1 ? 'evolucaoChart.onePoint' : 'evolucaoChart.noData');
+    return (
+      <View style={{ height, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 }}>
+        <Text style={{ fontSize: 12.5, textAlign: 'center', color: muted }}>{vazio}</Text>
+      </View>
+    );
+  }
+  const pontos = curva(values, height);
+  return (
+    <View role="img" aria-label={values.join(', ')}>
+      <Svg width="100%" height={height} viewBox={`0 0 ${LARGURA} ${height}`}>
+        {[0.25, 0.5, 0.75].map((f) => (
+          <Line key={f} x1={0} x2={LARGURA} y1={alturaDe(f, height)} y2={alturaDe(f, height)} stroke={line} />
+        ))}
+        <Polyline
+          points={pontos.map(({ x, y }) => `${x.toFixed(1)},${y.toFixed(1)}`).join(' ')}
+          fill="none"
+          stroke={accent}
+          strokeWidth={2.5}
+          strokeLinecap="round"
+          strokeLinejoin="round"
+        />
+        {pontos.map(({ x, y }, i) => (
+          <Circle key={x} cx={x} cy={y} r={i === pontos.length - 1 ? 4 : 3} fill={accent} />
+        ))}
+      </Svg>
+    </View>
+  );
+}

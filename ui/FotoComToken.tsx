@@ -1,0 +1,9 @@
+import { Image } from 'react-native';
+import type { FotoProps } from './foto';
+
+/** A picture of the server's that only a signed-in user may fetch. */
+export function FotoComToken({ uri, token, onError, ...resto }: FotoProps) {
+  return (
+    <Image {...resto} source={{ uri, headers: { Authorization: `Bearer ${token}` } }} onError={() => onError?.()} />
+  );
+}

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
+
+interface Props extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
+  style?: StyleProp<ViewStyle>;
+  /** How it is drawn while pressed. */
+  opacidade?: number;
+  /** How far the touch area reaches beyond what is drawn, on every side. */
+  folga?: number;
+  children?: ReactNode;
+}
+
+/** Everything that can be pressed in the kit. */
+export function Toque({ style, opacidade = 0.9, folga = 0, children, ...resto }: Props) {
+  return (
+    <Pressable
+      role="button"
+      hitSlop={folga}
+      {...resto}
+      style={({ pressed }) => [style, pressed && { opacity: opacidade }]}
+    >
+      {/* The browser knows no `hitSlop`; a child that sticks out widens the area there. */}
+      {process.env.EXPO_OS === 'web' && folga > 0 && (
+        <View style={{ position: 'absolute', top: -folga, bottom: -folga, left: -folga, right: -folga }} />
+      )}
+      {children}
+    </Pressable>
+  );
+}

@@ -1,0 +1,39 @@
+import { Alert } from 'react-native';
+
+export interface BotaoDeAlerta {
+  text: string;
+  style?: 'default' | 'cancel' | 'destructive';
+  onPress?: () => void;
+}
+
+export interface Alerta {
+  title?: string;
+  message?: string;
+  buttons?: BotaoDeAlerta[];
+}
+
+type Anfitriao = (alerta: Alerta) => void;
+let anfitriao: Anfitriao | null = null;
+
+/** The mounted host receives every alert; the last to register holds the place. */
+export function receberAlertas(novo: Anfitriao): () => void {
+  anfitriao = novo;
+  return () => {
+    if (anfitriao === novo) anfitriao = null;
+  };
+}
+
+/** Shows a message or a question. An alert already on show is replaced; the answer comes through `onPress`. */
+export function appAlert(title?: string, message?: string, buttons?: BotaoDeAlerta[]): void {
+  if (anfitriao) anfitriao({ title, message, buttons });
+  else Alert.alert(title ?? '', message, buttons);
+}
+
+export type Papel = 'principal' | 'perigo' | 'neutro';
+
+/** How a button of an alert looks. */
+export function papelDoBotao(botao: BotaoDeAlerta, ultimo: boolean): Papel {
+  if (botao.style === 'destructive') return 'perigo';
+  if (botao.style === 'default') return 'principal';
+  return !botao.style && ultimo ? 'principal' : 'neutro';
+}

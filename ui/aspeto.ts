@@ -1,0 +1,40 @@
+import type { Theme } from '@/shell/cores';
+import { useTheme } from '@/shell/tema';
+import { SUP } from './sup';
+
+/** The surfaces of the kit: fixed colours in the light theme, the edition's palette in the dark one. */
+const SUPERFICIES = {
+  light: {
+    cartao: '#FFFFFF',
+    campo: '#F4F2EC',
+    borda: '#D8D3C4',
+    bordaVoltar: '#E2DED2',
+    apagado: '#B0B8AA',
+    disco: '#EAE7DD',
+    etiqueta: 'rgba(138,150,142,0.14)',
+    puxador: '#FFFFFF',
+    alerta: '#FFFFFF',
+    neutro: '#F4F2EC',
+    perigo: 'rgba(180,35,31,0.08)',
+    bordaPerigo: 'rgba(180,35,31,0.40)',
+  },
+  dark: {
+    cartao: SUP.cartaoA(0.7),
+    campo: SUP.fundoA(0.6),
+    borda: SUP.borda,
+    bordaVoltar: SUP.line,
+    apagado: SUP.faint,
+    disco: SUP.surface,
+    etiqueta: 'rgba(151,167,156,0.10)',
+    puxador: '#6E8078',
+    alerta: SUP.surface,
+    neutro: SUP.fundoA(0.5),
+    perigo: 'rgba(176,82,76,0.12)',
+    bordaPerigo: 'rgba(176,82,76,0.55)',
+  },
+} satisfies Record<Theme, Record<string, string>>;
+
+export function useAspeto() {
+  const { tokens, theme } = useTheme();
+  return { tokens, theme, cores: SUPERFICIES[theme] };
+}

@@ -1,0 +1,65 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useI18n } from '@/shell/i18n';
+import { useAspeto } from './aspeto';
+import { BrandMark } from './BrandMark';
+import { Icon } from './Icon';
+import { Text } from './Text';
+import { Toque } from './Toque';
+import { UserAvatar } from './UserAvatar';
+
+/** The first row of a screen that was opened from another one. */
+export function BackHeader({ title, onBack }: { title: string; onBack?: () => void }) {
+  const { tokens, cores } = useAspeto();
+  const { t } = useI18n();
+  const router = useRouter();
+  // A screen opened by its address has nothing below it.
+  const voltar = () => (router.canGoBack() ? router.back() : router.replace('/'));
+  return (
+    <View style={estilos.voltar}>
+      <Toque
+        aria-label={t('common.back')}
+        folga={8}
+        onPress={onBack ?? voltar}
+        style={[estilos.botao, { backgroundColor: cores.cartao, borderColor: cores.bordaVoltar }]}
+      >
+        <Icon name="arrow-left" size={18} color={tokens.accent} />
+      </Toque>
+      <Text role="heading" numberOfLines={1} style={[estilos.titulo, { color: tokens.text }]}>
+        {title}
+      </Text>
+    </View>
+  );
+}
+
+/** The first row of a home. */
+export function BrandHeader({ initial, onAvatarPress }: { initial: string; onAvatarPress?: () => void }) {
+  const { t } = useI18n();
+  const avatar = <UserAvatar initial={initial} size={40} />;
+  return (
+    <View style={estilos.marca}>
+      <BrandMark size={42} />
+      {onAvatarPress ? (
+        <Toque aria-label={t('home.foraConta')} folga={8} onPress={onAvatarPress}>
+          {avatar}
+        </Toque>
+      ) : (
+        avatar
+      )}
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  voltar: { flexDirection: 'row', alignItems: 'center', gap: 13, marginBottom: 16 },
+  botao: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 11,
+    borderWidth: StyleSheet.hairlineWidth,
+  },
+  titulo: { flex: 1, fontSize: 17, fontWeight: 800 },
+  marca: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 18 },
+});

@@ -1,0 +1,100 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { type StyleProp, StyleSheet, TextInput, type TextStyle, View } from 'react-native';
+import { useI18n } from '@/shell/i18n';
+import { useAspeto } from './aspeto';
+import { familiaDoPeso } from './fontes';
+import { Icon } from './Icon';
+import { Text } from './Text';
+import { Toque } from './Toque';
+
+/** A field needs a name for the screen reader: its placeholder, or a label of its own. */
+type InputProps = ComponentProps<typeof TextInput> &
+  ({ placeholder: string } | { 'aria-label': string } | { accessibilityLabel: string });
+
+export function Input({ style, ...resto }: InputProps) {
+  const { tokens, cores } = useAspeto();
+  return (
+    <TextInput
+      placeholderTextColor={tokens.textMuted}
+      aria-label={resto.placeholder}
+      {...resto}
+      style={[
+        estilos.campo,
+        estilos.texto,
+        { color: tokens.text, backgroundColor: cores.campo, borderColor: cores.borda, outlineColor: tokens.accent },
+        style,
+      ]}
+    />
+  );
+}
+
+interface SearchFieldProps {
+  value: string;
+  onChangeText: (texto: string) => void;
+  placeholder?: string;
+  autoFocus?: boolean;
+}
+
+export function SearchField({ value, onChangeText, placeholder, autoFocus }: SearchFieldProps) {
+  const { tokens, cores } = useAspeto();
+  const { t } = useI18n();
+  const convite = placeholder ?? t('searchField.placeholder');
+  return (
+    <View style={[estilos.campo, estilos.procura, { backgroundColor: cores.campo, borderColor: cores.borda }]}>
+      <Icon name="search" size={16} color={tokens.textMuted} />
+      <TextInput
+        role="searchbox"
+        aria-label={convite}
+        value={value}
+        onChangeText={onChangeText}
+        placeholder={convite}
+        placeholderTextColor={tokens.textMuted}
+        autoFocus={autoFocus}
+        style={[estilos.texto, estilos.resto, { color: tokens.text, outlineColor: tokens.accent }]}
+      />
+    </View>
+  );
+}
+
+interface ToggleProps {
+  value: boolean;
+  onValueChange: (valor: boolean) => void;
+  /** What it switches, for the screen reader. */
+  label: string;
+}
+
+export function Toggle({ value, onValueChange, label }: ToggleProps) {
+  const { tokens, cores } = useAspeto();
+  return (
+    <Toque
+      role="switch"
+      aria-checked={value}
+      aria-label={label}
+      folga={8}
+      opacidade={1}
+      onPress={() => onValueChange(!value)}
+      style={[
+        estilos.calha,
+        { backgroundColor: value ? tokens.accent : cores.borda, alignItems: value ? 'flex-end' : 'flex-start' },
+      ]}
+    >
+      <View style={[estilos.puxador, { backgroundColor: value ? tokens.onAccent : cores.puxador }]} />
+    </Toque>
+  );
+}
+
+/** The caption above a field. */
+export function Label({ children, style }: { children: ReactNode; style?: StyleProp<TextStyle> }) {
+  const { tokens } = useAspeto();
+  return <Text style={[estilos.legenda, { color: tokens.textMuted }, style]}>{children}</Text>;
+}
+
+const estilos = StyleSheet.create({
+  campo: { borderWidth: StyleSheet.hairlineWidth, borderRadius: 10, paddingVertical: 11, paddingHorizontal: 13 },
+  texto: { fontSize: 14, fontFamily: familiaDoPeso() },
+  procura: { flexDirection: 'row', alignItems: 'center', gap: 9, paddingVertical: 9 },
+  resto: { flex: 1, padding: 0 },
+  calha: { width: 34, height: 20, borderRadius: 10, padding: 2 },
+  puxador: { width: 16, height: 16, borderRadius: 8 },
+  legenda: { fontSize: 10, fontWeight: 600, letterSpacing: 1, textTransform: 'uppercase', marginBottom: 6 },
+});

@@ -1,0 +1,37 @@
+import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
+import { View } from 'react-native';
+
+let coberturas = 0;
+const ouvintes = new Set<() => void>();
+
+function mudar(quantas: number): void {
+  coberturas += quantas;
+  for (const ouvir of ouvintes) ouvir();
+}
+
+function ouvir(ouvinte: () => void): () => void {
+  ouvintes.add(ouvinte);
+  return () => ouvintes.delete(ouvinte);
+}
+
+/** Tells that something lies over the screens, as an alert or the lock do. */
+export function useCobrirEcras(cobre: boolean): void {
+  useEffect(() => {
+    if (!cobre) return;
+    mudar(1);
+    return () => mudar(-1);
+  }, [cobre]);
+}
+
+/** Holds the screens. While something lies over them, neither a screen reader nor the keyboard reaches them. */
+export function Ecras({ children }: { children: ReactNode }) {
+  const cobertos = useSyncExternalStore(ouvir, () => coberturas > 0);
+  const semTeclado = (no: View | null) => {
+    if (process.env.EXPO_OS === 'web' && no) (no as unknown as HTMLElement).inert = cobertos;
+  };
+  return (
+    <View ref={semTeclado} aria-hidden={cobertos} style={{ flex: 1 }}>
+      {children}
+    </View>
+  );
+}

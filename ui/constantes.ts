@@ -1,0 +1,23 @@
+import { SUP } from './sup';
+
+export const GOLD = SUP.gold;
+export const ON_GOLD = SUP.onGold;
+export const HERO = SUP.hero;
+export const HERO_SUB = SUP.heroSub;
+export const HERO_TEXT = '#FFFFFF';
+export const GOLD_GLOW = SUP.goldGlow;
+export const GOLD_SOFT_BG = SUP.goldSoftBg;
+export const GOLD_SOFT_BORDER = SUP.goldSoftBorder;
+export const STRIPE = 'rgba(255,255,255,0.045)';
+
+export const CATEGORIA_COR = {
+  aquecimento: '#38BDF8',
+  tecnica: '#22C55E',
+  agilidade: '#A78BFA',
+  pliometria: '#F59E0B',
+  forca: '#EF4444',
+  preventivo: '#14B8A6',
+  especifico: '#EC4899',
+} as const;
+
+export const VEREDICTO_COR = { bom: '#46BE71', aceitavel: '#E0A73E', mau: '#C25B54' } as const;

@@ -1,0 +1,39 @@
+const DATA = /^\d{4}-\d{2}-\d{2}$/;
+const dois = (n: number) => String(n).padStart(2, '0');
+
+function local(valor: string | null | undefined, comHora: boolean): string {
+  if (!valor || DATA.test(valor)) return valor ?? '';
+  const momento = new Date(valor);
+  if (Number.isNaN(momento.getTime())) return valor;
+  const data = `${momento.getFullYear()}-${dois(momento.getMonth() + 1)}-${dois(momento.getDate())}`;
+  return comHora ? `${data} ${dois(momento.getHours())}:${dois(momento.getMinutes())}` : data;
+}
+
+/** The day of a timestamp as the phone's clock has it. A bare date stays as it is: it has no time zone. */
+export const dataLocal = (valor: string | null | undefined): string => local(valor, false);
+export const dataHoraLocal = (valor: string | null | undefined): string => local(valor, true);
+
+export interface Dia {
+  ano: number;
+  mes: number;
+  dia: number;
+}
+
+export function lerDia(valor: string): Dia {
+  const [ano = 0, mes = 0, dia = 0] = DATA.test(valor) ? valor.split('-').map(Number) : [];
+  return ano && mes && dia ? { ano, mes, dia } : { ano: 2014, mes: 1, dia: 1 };
+}
+
+const diasDoMes = (ano: number, mes: number) => new Date(Date.UTC(ano, mes, 0)).getUTCDate();
+
+/** Beyond either end it comes back in at the other. */
+const rodar = (n: number, min: number, max: number) => (n < min ? max : n > max ? min : n);
+
+/** One step of one part of a date; the other parts stay, except for a day that the new month doesn't have. */
+export function passarDia(de: Dia, parte: keyof Dia, passo: 1 | -1, anos: { min: number; max: number }): string {
+  const ano = parte === 'ano' ? rodar(de.ano + passo, anos.min, anos.max) : de.ano;
+  const mes = parte === 'mes' ? rodar(de.mes + passo, 1, 12) : de.mes;
+  const ultimo = diasDoMes(ano, mes);
+  const dia = parte === 'dia' ? rodar(de.dia + passo, 1, ultimo) : Math.min(de.dia, ultimo);
+  return `${ano}-${dois(mes)}-${dois(dia)}`;
+}

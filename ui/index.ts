@@ -1,0 +1,16 @@
+export { AlertHost } from './AlertHost';
+export { AnimatedSplash } from './AnimatedSplash';
+export { appAlert } from './alerta';
+export { BrandMark } from './BrandMark';
+export { PrimaryButton, SecondaryButton } from './botoes';
+export { BackHeader, BrandHeader } from './cabecalhos';
+export { Input, Label, SearchField, Toggle } from './campos';
+export { HeroCard, NavCard } from './cartoes';
+export { Ecras, useCobrirEcras } from './cobertura';
+export { Badge, CategoryLabel, Chip, faseTone } from './etiquetas';
+export { FotoComToken } from './FotoComToken';
+export { marcarFotoMudada, versaoFoto } from './foto';
+export { Icon, type IconName } from './Icon';
+export { Screen } from './Screen';
+export { Text } from './Text';
+export { UserAvatar } from './UserAvatar';
