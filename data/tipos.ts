@@ -5,16 +5,7 @@
 import type { Perfil, Publico, Tipo } from './produto';
 
 export type Escalao =
-  | 'Sub-5'
-  | 'Sub-7'
-  | 'Sub-9'
-  | 'Sub-11'
-  | 'Sub-13'
-  | 'Sub-15'
-  | 'Sub-17'
-  | 'Sub-19'
-  | 'Sub-23'
-  | 'Sénior';
+  'Sub-5' | 'Sub-7' | 'Sub-9' | 'Sub-11' | 'Sub-13' | 'Sub-15' | 'Sub-17' | 'Sub-19' | 'Sub-23' | 'Sénior';
 export type Fase = 'iniciacao' | 'formacao' | 'rendimento';
 export type Posicao = 'GR' | 'campo' | 'def' | 'med' | 'ala' | 'av';
 export type Sexo = 'M' | 'F';
@@ -259,4 +250,37 @@ export interface User {
 export interface Auth {
   token: string;
   user: User;
+}
+
+export interface AssignmentItem {
+  id: number;
+  ordem: number;
+  exerciseId: string;
+  exerciseNome: string;
+  descricao: string | null;
+  material: string | null;
+  sets: number | null;
+  restSec: number | null;
+  durationSec: number | null;
+  notes: string | null;
+  autonomo: boolean;
+}
+
+/** A training that a coach assigned, as the server sends it and as the phone caches it. */
+export interface Assignment {
+  /** Negative for a copy received phone to phone, which the server may not know yet. */
+  id: number;
+  team_id: number | null;
+  atleta_id: string;
+  session_id: string | null;
+  title: string;
+  notes: string | null;
+  scheduled_for: string | null;
+  status: 'completed' | (string & {});
+  completed_at: string | null;
+  concluida_por: 'atleta' | 'treinador' | null;
+  client_op_id: string | null;
+  atleta?: { id: string; nome: string } | null;
+  team?: { id: number; name: string } | null;
+  items: AssignmentItem[];
 }

@@ -1,0 +1,47 @@
+import type { Publico } from '@/data/produto';
+import { type Corpo, del, get, type Id, patch, post, rota } from './pedidos';
+
+export const apiAdminStats = (token: string) => get(token, '/admin/stats');
+export const apiAdminStatus = (token: string) => get(token, '/admin/status');
+
+export const apiAdminUsers = (token: string) => get(token, '/admin/users');
+export const apiAdminCreateUser = (token: string, conta: Corpo) => post(token, '/admin/users', conta);
+export const apiAdminDeleteUser = (token: string, userId: Id) => del(token, rota`/admin/users/${userId}`);
+export const apiAdminSetPassword = (token: string, userId: Id, password: string) =>
+  post(token, rota`/admin/users/${userId}/password`, { password });
+/** Blocks the account, or lets it in again. */
+export const apiAdminToggleBlock = (token: string, userId: Id) => post(token, rota`/admin/users/${userId}/block`, {});
+
+export const apiAdminVerificacoesPend = (token: string) => get(token, '/admin/verificacoes/pending');
+export const apiAdminApproveVerificacao = (token: string, id: Id) =>
+  post(token, rota`/admin/verificacoes/${id}/approve`, {});
+export const apiAdminRejectVerificacao = (token: string, id: Id, motivo?: string | null) =>
+  post(token, rota`/admin/verificacoes/${id}/reject`, { motivo: motivo || null });
+export const apiAdminExerciciosPend = (token: string) => get(token, '/admin/exercicios/pending');
+export const apiAdminApproveExercicio = (token: string, exercicioId: Id, publico?: Publico | null) =>
+  post(token, rota`/admin/exercicios/${exercicioId}/approve`, publico ? { publico } : {});
+export const apiAdminRejectExercicio = (token: string, exercicioId: Id) =>
+  post(token, rota`/admin/exercicios/${exercicioId}/reject`, {});
+export const apiAdminMetricasPend = (token: string) => get(token, '/admin/metricas/pendentes');
+export const apiAdminAprovarMetrica = (token: string, id: Id) => post(token, rota`/admin/metricas/${id}/aprovar`, {});
+export const apiAdminDevolverMetrica = (token: string, id: Id, nota: string) =>
+  post(token, rota`/admin/metricas/${id}/devolver`, { nota });
+
+export const apiAdminClubes = (token: string) => get(token, '/admin/clubes');
+export const apiAdminClubesPendentes = (token: string) => get(token, '/admin/clubes/pendentes');
+export const apiAdminCriarClube = (token: string, clube: Corpo) => post(token, '/admin/clubes', clube);
+export const apiAdminAtualizarClube = (token: string, clubeId: Id, clube: Corpo) =>
+  patch(token, rota`/admin/clubes/${clubeId}`, clube);
+export const apiAdminAprovarClube = (token: string, clubeId: Id) =>
+  post(token, rota`/admin/clubes/${clubeId}/aprovar`, {});
+export const apiAdminDevolverClube = (token: string, clubeId: Id, nota: string) =>
+  post(token, rota`/admin/clubes/${clubeId}/devolver`, { nota });
+export const apiAdminEliminarClube = (token: string, clubeId: Id) => del(token, rota`/admin/clubes/${clubeId}`);
+
+export const apiAdminConsents = (token: string) => get(token, '/admin/consents');
+export const apiAdminMessages = (token: string) => get(token, '/admin/messages');
+export const apiAdminReplyMessage = (token: string, messageId: Id, reply: string) =>
+  post(token, rota`/admin/messages/${messageId}/reply`, { reply });
+export const apiAdminDeleteMessage = (token: string, messageId: Id) => del(token, rota`/admin/messages/${messageId}`);
+export const apiPrintLogs = (token: string) => get(token, '/admin/print-logs');
+export const apiSupportLogs = (token: string) => get(token, '/admin/support/logs');

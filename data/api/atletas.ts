@@ -1,0 +1,49 @@
+import { type Corpo, comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
+
+export type EstadoDaLigacao = 'pendente' | 'aceite' | 'rejeitado' | (string & {});
+/** A link as the coach sees it. */
+export interface LigacaoDoTreinador {
+  id: number;
+  status: EstadoDaLigacao;
+  athlete_nome: string;
+  atleta_id: string | null;
+}
+/** A link as the athlete sees it. */
+export interface LigacaoDoAtleta {
+  id: number;
+  coach_nome: string;
+  status: EstadoDaLigacao;
+}
+
+export const apiCoachCode = (token: string) => get<{ coach_code: string }>(token, '/coach/code');
+export const apiCoachLinks = (token: string) => get<{ links: LigacaoDoTreinador[] }>(token, '/coach-links');
+export const apiMyCoachLinks = (token: string) => get<{ links: LigacaoDoAtleta[] }>(token, '/me/coach-links');
+export const apiRequestCoachLink = (token: string, codigo: string) =>
+  post(token, '/coach-links', { coach_code: codigo });
+export const apiAcceptLink = (token: string, linkId: Id) => post(token, rota`/coach-links/${linkId}/accept`);
+export const apiRejectLink = (token: string, linkId: Id) => post(token, rota`/coach-links/${linkId}/reject`);
+export const apiRevokeLink = (token: string, linkId: Id) => post(token, rota`/coach-links/${linkId}/revoke`);
+/** Moves all that belongs to one athlete record into another; the first one goes. */
+export const apiMergeAtletas = (token: string, origemId: string, destinoId: string) =>
+  post(token, rota`/atletas/${origemId}/merge-into/${destinoId}`);
+
+export const apiAssessProtocols = (token: string) => get(token, '/assessments/protocols');
+export const apiCreateAssessment = (token: string, avaliacao: Corpo) => post(token, '/assessments', avaliacao);
+export const apiUpdateAssessment = (token: string, id: Id, campos: Corpo) =>
+  patch(token, rota`/assessments/${id}`, campos);
+export const apiDeleteAssessment = (token: string, id: Id) => del(token, rota`/assessments/${id}`);
+export const apiAthleteProgress = (token: string, atletaId: string, protocolKey: string) =>
+  get(token, rota`/atletas/${atletaId}/assessments/${protocolKey}`);
+export const apiMyAssessments = (token: string) => get(token, '/me/assessments');
+
+export const apiNotasDoAtleta = (token: string, atletaId: string) => get(token, rota`/atletas/${atletaId}/notas`);
+export const apiCriarNota = (token: string, nota: Corpo) => post(token, '/notas', nota);
+export const apiAtualizarNota = (token: string, notaId: Id, campos: Corpo) =>
+  patch(token, rota`/notas/${notaId}`, campos);
+export const apiApagarNota = (token: string, notaId: Id) => del(token, rota`/notas/${notaId}`);
+export const apiNotasARever = (token: string) => get(token, '/notas/a-rever');
+
+export const apiAtletaProactive = (token: string, atletaId: string) =>
+  get(token, rota`/atletas/${atletaId}/proactive-workouts`);
+export const apiCargaSemanal = (token: string, atletaId: string, dia?: string) =>
+  get(token, comConsulta(rota`/atletas/${atletaId}/carga`, { dia }));

@@ -1,0 +1,76 @@
+import type { Auth, User } from '@/data/tipos';
+import { apagarSegredo, guardarSegredo, lerSegredo } from '@/platform/segredos';
+
+const TOKEN = 'authToken';
+const CONTA = 'authUser';
+
+let ultimo: Promise<unknown> = Promise.resolve();
+const ouvintes = new Set<() => void>();
+
+/** The session is two entries: nobody reads or writes one while the other is on its way. */
+function naVez<T>(passos: () => Promise<T>): Promise<T> {
+  const feito = ultimo.then(passos, passos);
+  ultimo = feito.catch(() => {});
+  return feito;
+}
+
+async function ler(): Promise<Auth | null> {
+  const token = await lerSegredo(TOKEN);
+  const conta = await lerSegredo(CONTA);
+  if (!token || !conta) return null;
+  try {
+    return { token, user: JSON.parse(conta) as User };
+  } catch {
+    return null;
+  }
+}
+
+function avisar(): void {
+  for (const ouvir of ouvintes) ouvir();
+}
+
+/** Calls `ouvir` after each sign-in, sign-out and refresh of the account. */
+export function aoMudarAuth(ouvir: () => void): () => void {
+  ouvintes.add(ouvir);
+  return () => ouvintes.delete(ouvir);
+}
+
+/** Who is signed in; null when nobody is. Reads the secure store afresh each time. */
+export const getAuth = (): Promise<Auth | null> => naVez(ler);
+
+/** Screens begin a session with `comecarSessao`, which opens the account's own records first. */
+export async function setAuth({ token, user }: Auth): Promise<void> {
+  await naVez(async () => {
+    // An app that ends half-way is signed out, never signed in with the previous account's record.
+    await apagarSegredo(CONTA);
+    await guardarSegredo(TOKEN, token);
+    await guardarSegredo(CONTA, JSON.stringify(user));
+  });
+  avisar();
+}
+
+/** Ends the session; with a token, only if it is still that one. Tells whether there was something to end. */
+export async function clearAuth(token?: string): Promise<boolean> {
+  const acabou = await naVez(async () => {
+    if (token !== undefined && (await lerSegredo(TOKEN)) !== token) return false;
+    await apagarSegredo(TOKEN);
+    await apagarSegredo(CONTA);
+    return true;
+  });
+  if (acabou) avisar();
+  return acabou;
+}
+
+/**
+ * Keeps the account record of a reply, unless the session that asked for it has ended meanwhile. Tells whether it
+ * was kept: a screen shows the record only then.
+ */
+export async function guardarConta(token: string, user: User): Promise<boolean> {
+  const guardada = await naVez(async () => {
+    if ((await ler())?.token !== token) return false;
+    await guardarSegredo(CONTA, JSON.stringify(user));
+    return true;
+  });
+  if (guardada) avisar();
+  return guardada;
+}

@@ -1,0 +1,169 @@
+import { PRODUTO } from '@/data/produto';
+import { VERSAO_APP } from '@/platform/construcao';
+import { enviarFormulario } from '@/platform/envio';
+import type { Parte, RespostaEmTexto } from '@/platform/envio.tipos';
+import { API_BASE } from './ambiente';
+import { getAuth } from './auth';
+
+export type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+
+const SEM_LIGACAO = 'Sem ligação ao servidor. Verifica a internet.';
+const SESSAO_EXPIRADA = 'Sessão inválida ou expirada.';
+
+/** A request that hangs would hold the only sync slot for ever. */
+const LIMITE_MS = 20_000;
+export const LIMITE_LONGO_MS = 120_000;
+
+/**
+ * What every server call fails with: a message for the person. Without `status` no usable answer came, and work that
+ * must arrive is kept for a later try; with one, the server refused.
+ */
+export class ApiError extends Error {
+  constructor(
+    message: string,
+    readonly status?: number,
+    readonly body?: Record<string, unknown>,
+    /** False for the page of a proxy or a login portal, whose status says nothing about the server's records. */
+    readonly daApi = false,
+  ) {
+    super(message);
+  }
+}
+
+export const semLigacao = () => new ApiError(SEM_LIGACAO);
+
+/** True when the server itself says that the record is gone. */
+export const jaNaoExiste = (erro: unknown) => erro instanceof ApiError && erro.status === 404 && erro.daApi;
+
+type AoExpirar = (token: string) => void;
+let aoExpirar: AoExpirar | null = null;
+
+/** Installs what runs when the server no longer knows the stored session; null removes it. */
+export function setUnauthorizedHandler(tratar: AoExpirar | null): void {
+  aoExpirar = tratar;
+}
+
+/** An answer to an older session's request says nothing about whoever is signed in now. */
+async function sessaoRecusada(token: string | undefined): Promise<void> {
+  if (token && (await getAuth().catch(() => null))?.token === token) aoExpirar?.(token);
+}
+
+const emCurso = new Map<AbortController, string | undefined>();
+
+/** Cuts the requests of a session that has ended; to their callers they were not delivered. */
+export function cortarPedidos(token: string): void {
+  for (const [controlo, deQuem] of emCurso) if (deQuem === token) controlo.abort();
+}
+
+/** Waits for the whole reply, up to the limit. */
+export async function entregar(
+  token: string | undefined,
+  limiteMs: number,
+  pedir: (sinal: AbortSignal) => Promise<RespostaEmTexto>,
+  traduzir: (erro: unknown) => unknown = semLigacao,
+): Promise<RespostaEmTexto> {
+  const controlo = new AbortController();
+  const relogio = setTimeout(() => controlo.abort(), limiteMs);
+  emCurso.set(controlo, token);
+  try {
+    return await pedir(controlo.signal);
+  } catch (erro) {
+    throw controlo.signal.aborted ? semLigacao() : traduzir(erro);
+  } finally {
+    clearTimeout(relogio);
+    emCurso.delete(controlo);
+  }
+}
+
+/** An empty text is an empty record; undefined is a text that the API did not write. */
+function lerJson(texto: string): unknown {
+  if (!texto.trim()) return {};
+  try {
+    return JSON.parse(texto) ?? {};
+  } catch {
+    return undefined;
+  }
+}
+
+const mensagemDe = (corpo: unknown): string | undefined => {
+  const { message } = (corpo ?? {}) as { message?: unknown };
+  return typeof message === 'string' && message ? message : undefined;
+};
+
+const correuBem = (status: number) => status >= 200 && status < 300;
+
+/** One JSON request: the parsed reply, or an `ApiError`. */
+export async function req<R = unknown>(
+  path: string,
+  method: Metodo = 'GET',
+  body?: unknown,
+  token?: string,
+  limiteMs = LIMITE_MS,
+): Promise<R> {
+  const headers: Record<string, string> = {
+    'Content-Type': 'application/json',
+    Accept: 'application/json',
+    'X-Client': 'android',
+    'X-Client-Version': VERSAO_APP,
+    'X-Produto': PRODUTO.id,
+  };
+  if (token) headers.Authorization = `Bearer ${token}`;
+  const { status, texto } = await entregar(token, limiteMs, async (signal) => {
+    const opcoes: RequestInit = { method, headers, cache: 'no-store', signal };
+    if (body !== undefined) opcoes.body = JSON.stringify(body);
+    const resposta = await fetch(API_BASE + path, opcoes);
+    return { status: resposta.status, texto: await resposta.text() };
+  });
+  const corpo = lerJson(texto);
+  if (status === 401) {
+    await sessaoRecusada(token);
+    throw new ApiError(`${SESSAO_EXPIRADA} Inicia sessão de novo.`);
+  }
+  if (!correuBem(status)) {
+    const recusa = (corpo ?? {}) as Record<string, unknown>;
+    throw new ApiError(mensagemDe(corpo) ?? `Erro ${status}`, status, recusa, corpo !== undefined);
+  }
+  // A Wi-Fi login page answers 200 to everything; nothing may count as delivered because of it.
+  if (corpo === undefined) throw semLigacao();
+  return corpo as R;
+}
+
+/** The caller for endpoints without a function of their own. */
+export const apiCall =
+  (token: string) =>
+  <R = unknown>(path: string, { method = 'GET', body }: { method?: Metodo; body?: unknown } = {}) =>
+    req<R>(path, method, body, token);
+
+interface OpcoesDoEnvio {
+  /** The text for a refusal without a `message`. */
+  recusa?: (status: number, corpo: unknown) => string;
+  comProduto?: boolean;
+  limiteMs?: number;
+  /** The video of a telestration reports every refusal and every failure of the phone as it comes. */
+  tudoComoVem?: boolean;
+}
+
+/** One form with files. Its refusals carry neither `status` nor `body`. */
+export async function enviar<R = unknown>(
+  token: string,
+  path: string,
+  partes: readonly Parte[],
+  { recusa = (s) => `Erro ${s}`, comProduto, limiteMs = LIMITE_LONGO_MS, tudoComoVem }: OpcoesDoEnvio = {},
+): Promise<R> {
+  const cabecalhos: Record<string, string> = { Accept: 'application/json', Authorization: `Bearer ${token}` };
+  if (comProduto) cabecalhos['X-Produto'] = PRODUTO.id;
+  const { status, texto } = await entregar(
+    token,
+    limiteMs,
+    (sinal) => enviarFormulario(API_BASE + path, cabecalhos, partes, sinal),
+    tudoComoVem ? (erro) => erro : undefined,
+  );
+  const corpo = lerJson(texto);
+  if (status === 401 && !tudoComoVem) {
+    await sessaoRecusada(token);
+    throw new ApiError(SESSAO_EXPIRADA);
+  }
+  if (!correuBem(status)) throw new ApiError(mensagemDe(corpo) ?? recusa(status, corpo));
+  if (corpo === undefined) throw semLigacao();
+  return corpo as R;
+}

@@ -1,0 +1,87 @@
+import { enviar } from './cliente';
+import { primeiroErro } from './ficheiros';
+import { type Corpo, comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
+
+export interface EntidadeGerida {
+  id: number;
+  nome: string;
+  tipo: 'clube' | (string & {});
+  papel: 'dirigente' | (string & {});
+}
+
+export const apiMinhasEntidades = (token: string) => get<{ geridas: EntidadeGerida[] }>(token, '/entidades');
+export const apiEntidade = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}`);
+export const apiRegistarClube = (token: string, clube: Corpo) => post(token, '/entidades', { tipo: 'clube', ...clube });
+export const apiEnviarDocumentoDoClube = (token: string, entidadeId: Id, uri: string, nome: string, tipo: string) =>
+  enviar(token, rota`/entidades/${entidadeId}/validacao`, [['documento', { uri, nome, tipo }]], {
+    recusa: primeiroErro,
+    comProduto: true,
+  });
+
+export const apiNomearCoordenador = (token: string, entidadeId: Id, codigo: string) =>
+  post(token, rota`/entidades/${entidadeId}/coordenadores`, { codigo });
+export const apiLigarFisioDoClube = (token: string, entidadeId: Id, codigo: string) =>
+  post(token, rota`/entidades/${entidadeId}/fisios`, { codigo });
+export const apiNomearAdministrativo = (token: string, entidadeId: Id, codigo: string) =>
+  post(token, rota`/entidades/${entidadeId}/administrativos`, { codigo });
+export const apiRetirarMembroDoClube = (token: string, entidadeId: Id, membroId: Id) =>
+  del(token, rota`/entidades/${entidadeId}/membros/${membroId}`);
+export const apiVisaoDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/visao`);
+export const apiEquipasDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/equipas`);
+export const apiAtletasDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/atletas`);
+
+export const apiQuotas = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/quotas`);
+export const apiCriarQuota = (token: string, entidadeId: Id, quota: Corpo) =>
+  post(token, rota`/entidades/${entidadeId}/quotas`, quota);
+export const apiAtualizarQuota = (token: string, entidadeId: Id, quotaId: Id, campos: Corpo) =>
+  patch(token, rota`/entidades/${entidadeId}/quotas/${quotaId}`, campos);
+export const apiGerarQuota = (token: string, entidadeId: Id, quotaId: Id) =>
+  post(token, rota`/entidades/${entidadeId}/quotas/${quotaId}/gerar`, {});
+export const apiPrestacoes = (token: string, entidadeId: Id, filtros: Record<string, Id | null | undefined> = {}) =>
+  get(token, comConsulta(rota`/entidades/${entidadeId}/prestacoes`, filtros));
+export const apiPagarPrestacao = (token: string, entidadeId: Id, prestacaoId: Id, pagamento: Corpo) =>
+  post(token, rota`/entidades/${entidadeId}/prestacoes/${prestacaoId}/pagar`, pagamento);
+export const apiMudarPrestacao = (
+  token: string,
+  entidadeId: Id,
+  prestacaoId: Id,
+  acao: 'isentar' | 'anular' | 'reabrir',
+  nota?: string | null,
+) => post(token, rota`/entidades/${entidadeId}/prestacoes/${prestacaoId}/${acao}`, nota ? { nota } : {});
+export const apiMinhasQuotas = (token: string) => get(token, '/me/quotas');
+
+export const apiTiposDocumento = (token: string, entidadeId: Id, todos = false) =>
+  get(token, comConsulta(rota`/entidades/${entidadeId}/documentos/tipos`, { todos: todos ? 1 : null }));
+export const apiCriarTipoDocumento = (token: string, entidadeId: Id, tipo: Corpo) =>
+  post(token, rota`/entidades/${entidadeId}/documentos/tipos`, tipo);
+export const apiAtualizarTipoDocumento = (token: string, entidadeId: Id, tipoId: Id, campos: Corpo) =>
+  patch(token, rota`/entidades/${entidadeId}/documentos/tipos/${tipoId}`, campos);
+export const apiDocumentosDoClube = (
+  token: string,
+  entidadeId: Id,
+  filtro?: 'em_falta' | 'a_caducar' | 'por_validar' | null,
+) => get(token, comConsulta(rota`/entidades/${entidadeId}/documentos`, { filtro }));
+export const apiDocumentosDoAtleta = (token: string, entidadeId: Id, atletaId: string) =>
+  get(token, rota`/entidades/${entidadeId}/atletas/${atletaId}/documentos`);
+export const apiEnviarDocumento = (
+  token: string,
+  entidadeId: Id,
+  atletaId: string,
+  documento: { tipo: string; validade?: string | null; uri: string; nome: string; mime: string },
+) =>
+  enviar(
+    token,
+    rota`/entidades/${entidadeId}/atletas/${atletaId}/documentos`,
+    [
+      ['tipo', documento.tipo],
+      ...(documento.validade ? [['validade', documento.validade] as const] : []),
+      ['ficheiro', { uri: documento.uri, nome: documento.nome, tipo: documento.mime }],
+    ],
+    { recusa: primeiroErro, comProduto: true },
+  );
+export const apiValidarDocumento = (token: string, documentoId: Id, validade?: string | null) =>
+  post(token, rota`/documentos/${documentoId}/validar`, validade ? { validade } : {});
+export const apiRecusarDocumento = (token: string, documentoId: Id, motivo: string) =>
+  post(token, rota`/documentos/${documentoId}/recusar`, { motivo });
+export const apiApagarDocumento = (token: string, documentoId: Id) => del(token, rota`/documentos/${documentoId}`);
+export const apiMeusDocumentos = (token: string) => get(token, '/me/documentos');

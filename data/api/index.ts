@@ -1,0 +1,29 @@
+export * from './administracao';
+export * from './ambiente';
+export * from './analises';
+export * from './atletas';
+export { aoMudarAuth, clearAuth, getAuth, guardarConta, setAuth } from './auth';
+export { ApiError, apiCall, jaNaoExiste, setUnauthorizedHandler } from './cliente';
+export * from './clubes';
+export * from './contas';
+export * from './encarregados';
+export * from './equipas';
+export * from './exercicios';
+export {
+  anexoClinicoUrl,
+  documentoFicheiroUrl,
+  emblemaUrl,
+  myPhotoUrl,
+  photoPublicUrl,
+  photoUrl,
+  rankingEmblemaUrl,
+  rankingPhotoUrl,
+  snapshotUrl,
+  teamEmblemaUrl,
+  verificacaoDocumentoUrl,
+} from './ficheiros';
+export * from './jogos';
+export * from './salas';
+export * from './saude';
+export * from './sync';
+export * from './treinos';

@@ -1,0 +1,79 @@
+import { enviar } from './cliente';
+import { nomeDoUri } from './ficheiros';
+import { type Corpo, del, get, type Id, patch, post, put, rota } from './pedidos';
+
+/** A call-up as the athlete's home shows it. */
+export interface Convocatoria {
+  jogo: {
+    data: string;
+    hora?: string | null;
+    em_casa: boolean;
+    adversario: string;
+    recinto?: string | null;
+  };
+}
+/** A child's call-up as the guardian's home shows it. */
+export interface ConvocatoriaDoEducando extends Omit<Convocatoria['jogo'], 'data'> {
+  data?: string | null;
+  resposta: 'confirmado' | 'nao_pode' | (string & {}) | null;
+}
+
+export const apiJogos = (token: string, teamId: Id) => get(token, rota`/teams/${teamId}/jogos`);
+export const apiCriarJogo = (token: string, teamId: Id, jogo: Corpo) => post(token, rota`/teams/${teamId}/jogos`, jogo);
+export const apiAtualizarJogo = (token: string, jogoId: Id, campos: Corpo) =>
+  patch(token, rota`/jogos/${jogoId}`, campos);
+export const apiApagarJogo = (token: string, jogoId: Id) => del(token, rota`/jogos/${jogoId}`);
+
+export const apiCalendarioPreVisualizarTexto = (token: string, teamId: Id, texto: string) =>
+  post(token, rota`/teams/${teamId}/calendario/pre-visualizar`, { texto });
+export const apiCalendarioPreVisualizarFicheiro = (token: string, teamId: Id, uri: string, nome?: string | null) => {
+  const ficheiro = { uri, nome: nome || nomeDoUri(uri, 'calendario.pdf'), tipo: 'application/pdf' };
+  return enviar(token, rota`/teams/${teamId}/calendario/pre-visualizar`, [['ficheiro', ficheiro]]);
+};
+/** `tokenDaPrevisao` comes with the preview; it is not the session's. */
+export const apiCalendarioJogosDoClube = (token: string, teamId: Id, tokenDaPrevisao: string, clubeExternoId: Id) =>
+  post(token, rota`/teams/${teamId}/calendario/clube`, { token: tokenDaPrevisao, clube_externo_id: clubeExternoId });
+export const apiCalendarioImportar = (
+  token: string,
+  teamId: Id,
+  tokenDaPrevisao: string,
+  clubeExternoId: Id,
+  excluir: unknown[],
+) =>
+  post(token, rota`/teams/${teamId}/calendario/importar`, {
+    token: tokenDaPrevisao,
+    clube_externo_id: clubeExternoId,
+    excluir,
+  });
+
+export const apiConvocatoria = (token: string, jogoId: Id) => get(token, rota`/jogos/${jogoId}/convocatoria`);
+export const apiDefinirConvocatoria = (token: string, jogoId: Id, atletas: unknown[]) =>
+  put(token, rota`/jogos/${jogoId}/convocatoria`, { atletas });
+export const apiResponderConvocatoria = (token: string, jogoId: Id, resposta: Corpo) =>
+  post(token, rota`/jogos/${jogoId}/convocatoria/resposta`, resposta);
+export const apiEnviarLembrete = (token: string, jogoId: Id) =>
+  post(token, rota`/jogos/${jogoId}/convocatoria/lembrete`);
+export const apiMinhasConvocatorias = (token: string) =>
+  get<{ convocatorias: Convocatoria[] }>(token, '/me/convocatorias');
+export const apiConvocatoriaDoEducando = (token: string, atletaId: string) =>
+  get<{ convocatoria: ConvocatoriaDoEducando | null }>(token, rota`/guardian/convocatoria?atleta_id=${atletaId}`);
+
+export const apiFicha = (token: string, jogoId: Id) => get(token, rota`/jogos/${jogoId}/ficha`);
+export const apiFecharFicha = (token: string, jogoId: Id, duracaoMin: number) =>
+  post(token, rota`/jogos/${jogoId}/ficha/fechar`, { duracao_min: duracaoMin });
+export const apiCriarEvento = (token: string, jogoId: Id, evento: Corpo) =>
+  post(token, rota`/jogos/${jogoId}/eventos`, evento);
+export const apiEditarEvento = (token: string, jogoId: Id, eventoId: Id, evento: Corpo) =>
+  patch(token, rota`/jogos/${jogoId}/eventos/${eventoId}`, evento);
+export const apiApagarEvento = (token: string, jogoId: Id, eventoId: Id) =>
+  del(token, rota`/jogos/${jogoId}/eventos/${eventoId}`);
+export const apiGuardarLinhas = (token: string, jogoId: Id, linhas: Corpo[]) =>
+  patch(token, rota`/jogos/${jogoId}/linhas`, { linhas });
+export const apiGuardarOnze = (token: string, jogoId: Id, onze: Corpo) => put(token, rota`/jogos/${jogoId}/onze`, onze);
+export const apiRegistarMinutos = (token: string, jogoId: Id, minutos: unknown) =>
+  post(token, rota`/jogos/${jogoId}/minutos`, { minutos });
+export const apiAssiduidade = (token: string, teamId: Id) => get(token, rota`/teams/${teamId}/assiduidade`);
+
+export const apiMeusJogos = (token: string, dias = 120) => get(token, rota`/me/jogos?dias=${dias}`);
+export const apiJogosDoEducando = (token: string, atletaId: string, dias = 365) =>
+  get(token, rota`/guardian/jogos?atleta_id=${atletaId}&dias=${dias}`);

@@ -1,0 +1,19 @@
+import type { ListasDoSync, RespostaDoPull, RespostaDoPush } from '@/data/tipos';
+import { LIMITE_LONGO_MS, req } from './cliente';
+import { comConsulta, del, post, rota } from './pedidos';
+
+/** The unsent rows by list. `ordem` counts this phone's pushes, so that one delivered late cannot undo a newer one. */
+export type CorpoDoPush = ListasDoSync & { ordem?: number };
+
+export const apiPush = (token: string, corpo: CorpoDoPush) =>
+  req<RespostaDoPush>('/sync/push', 'POST', corpo, token, LIMITE_LONGO_MS);
+export const apiPull = (token: string, since?: string | null) =>
+  req<RespostaDoPull>(comConsulta('/sync/pull', { since }), 'GET', undefined, token, LIMITE_LONGO_MS);
+export const apiSyncDelete = (token: string, collection: string, id: string) =>
+  del(token, rota`/sync/${collection}/${id}`);
+
+/** `tokenDoTelefone` is the push service's address of this phone, not the session's token. */
+export const apiRegistarPush = (token: string, tokenDoTelefone: string, platform: string) =>
+  post(token, '/push/token', { token: tokenDoTelefone, platform });
+export const apiRemoverPush = (token: string, tokenDoTelefone: string) =>
+  del(token, '/push/token', { token: tokenDoTelefone });

@@ -1,0 +1,54 @@
+import type { Assignment } from '@/data/tipos';
+import { type Corpo, comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
+
+/** A training for one athlete; the server applies one `client_op_id` once. */
+export interface NovaAtribuicao {
+  atleta_id: string;
+  title: string;
+  session_id?: string;
+  scheduled_for?: string;
+  client_op_id: string;
+}
+export type NovaAtribuicaoDeEquipa = Omit<NovaAtribuicao, 'atleta_id'>;
+/** A free routine that an athlete did; the server keeps one `id` once. */
+export interface TreinoProativo {
+  id: string;
+  atleta_id: string;
+  routine_key: string;
+  routine_name: string;
+  category: string | null;
+  rpe: string | null;
+  note: string | null;
+  exercises_total: number;
+  exercises_done: number;
+  done_at: string;
+}
+
+export const apiCreateAssignment = (token: string, atribuicao: NovaAtribuicao) =>
+  post(token, '/assignments', atribuicao);
+export const apiDeleteAssignment = (token: string, assignmentId: Id) => del(token, rota`/assignments/${assignmentId}`);
+export const apiCompleteAssignment = (token: string, assignmentId: Id) =>
+  patch(token, rota`/assignments/${assignmentId}/complete`);
+export const apiAssignTeam = (token: string, teamId: Id, atribuicao: NovaAtribuicaoDeEquipa) =>
+  post(token, rota`/teams/${teamId}/assign`, atribuicao);
+export const apiRescheduleAssignments = (
+  token: string,
+  mudanca: { title: string; from: string; to: string; team_id: number | null; atleta_id: string | null },
+) => post<{ movidos: number }>(token, '/coach/assignments/reschedule', mudanca);
+export const apiCoachAssignments = (token: string) => get<{ assignments: Assignment[] }>(token, '/coach/assignments');
+export const apiMyAssignments = (token: string) =>
+  get<{ assignments: Assignment[]; deleted_op_ids?: string[] }>(token, '/me/assignments');
+
+export const apiSubmitProactive = (token: string, treino: TreinoProativo) =>
+  post(token, '/me/proactive-workouts', treino);
+
+/** `mes` is YYYY-MM. */
+export const apiCoachCalendario = (token: string, mes?: string) =>
+  get(token, comConsulta('/coach/calendario', { mes }));
+export const apiCoachJogos = (token: string) => get(token, '/coach/jogos');
+
+export const apiSessaoGet = (token: string, sessaoId: string) => get(token, rota`/sessoes/${sessaoId}`);
+export const apiSessaoAcrescentarItem = (token: string, sessaoId: string, item: Corpo) =>
+  post(token, rota`/sessoes/${sessaoId}/itens`, item);
+export const apiExercicioSessoes = (token: string, exercicioId: string) =>
+  get(token, rota`/exercicios/${exercicioId}/sessoes`);
