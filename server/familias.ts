@@ -1,0 +1,4 @@
+import { CONTAS } from './contas';
+import type { Rota } from './rota';
+
+export const ROTAS: readonly Rota[] = [...CONTAS];

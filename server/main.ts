@@ -1,0 +1,16 @@
+import { criarServidor } from './servidor';
+
+const { PORT = '8080', APP_DIR = 'dist', DADOS = '.dados' } = process.env;
+
+async function arrancar(): Promise<void> {
+  const servidor = await criarServidor({ porta: Number(PORT), app: APP_DIR, dados: DADOS });
+  console.log(`A app abre em http://localhost:${servidor.porta}`);
+  for (const sinal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(sinal, () => servidor.parar().then(() => process.exit(0)));
+  }
+}
+
+arrancar().catch((erro) => {
+  console.error(erro.code === 'EADDRINUSE' ? `A porta ${PORT} já está ocupada.` : erro);
+  process.exit(1);
+});

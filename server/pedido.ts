@@ -1,0 +1,67 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { Recusa } from './recusa';
+
+const LIMITE = 64 * 1024 * 1024;
+
+/** The body of a request as a record: of JSON, of a form, or of a multipart form with its files. */
+export async function lerCorpo(req: IncomingMessage): Promise<unknown> {
+  const pedacos: Buffer[] = [];
+  let tamanho = 0;
+  for await (const pedaco of req) {
+    tamanho += pedaco.length;
+    if (tamanho > LIMITE) throw new Recusa(413, 'O ficheiro é demasiado grande.');
+    pedacos.push(pedaco);
+  }
+  if (!tamanho) return undefined;
+  const bytes = Buffer.concat(pedacos);
+  const tipo = req.headers['content-type'] ?? '';
+  if (/^(multipart\/form-data|application\/x-www-form-urlencoded)/.test(tipo)) return lerFormulario(bytes, tipo);
+  try {
+    return JSON.parse(bytes.toString('utf8'));
+  } catch {
+    throw new Recusa(400, 'O pedido não é JSON.');
+  }
+}
+
+async function lerFormulario(bytes: Buffer, tipo: string): Promise<Record<string, unknown>> {
+  const partes = await new Response(new Uint8Array(bytes), { headers: { 'content-type': tipo } })
+    .formData()
+    .catch(() => {
+      throw new Recusa(400, 'O formulário não se consegue ler.');
+    });
+  const lidas: Record<string, unknown> = {};
+  for (const [nome, valor] of partes as unknown as Iterable<[string, string | File]>) {
+    lidas[nome] =
+      typeof valor === 'string'
+        ? valor
+        : {
+            nome: valor.name,
+            tipo: valor.type,
+            tamanho: valor.size,
+            base64: Buffer.from(await valor.arrayBuffer()).toString('base64'),
+          };
+  }
+  return lidas;
+}
+
+export function enviar(
+  res: ServerResponse,
+  estado: number,
+  corpo: Buffer | string,
+  cabecalhos: Record<string, string> = {},
+): void {
+  res.writeHead(estado, {
+    'X-Content-Type-Options': 'nosniff',
+    ...cabecalhos,
+    'Content-Length': String(Buffer.byteLength(corpo)),
+    // A browser repeats by itself what gets no answer on a connection that was used before, and would hide a lost reply.
+    Connection: 'close',
+  });
+  res.end(corpo);
+}
+
+export const enviarJson = (res: ServerResponse, estado: number, corpo: unknown) =>
+  enviar(res, estado, corpo === undefined ? '' : JSON.stringify(corpo), {
+    'Content-Type': 'application/json; charset=utf-8',
+    'Cache-Control': 'no-store',
+  });

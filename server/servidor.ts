@@ -1,0 +1,149 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { setTimeout as esperar } from 'node:timers/promises';
+import { abrirBase } from '@/platform/sqlite.node';
+import { encherComAmostra } from './amostra';
+import { criarApi, eConteudo, type Resposta } from './api';
+import { criarDev } from './dev';
+import { prepararBase } from './esquema';
+import { criarEstaticos } from './estaticos';
+import { ROTAS } from './familias';
+import { enviar, enviarJson, lerCorpo } from './pedido';
+import { Recusa } from './recusa';
+import { criarTelefones, type Destino, destinoDe, type Falha } from './telefones';
+
+export interface Opcoes {
+  /** 0 takes a free port. */
+  porta?: number;
+  /** Folder of the browser build. */
+  app?: string;
+  /** Folder of the server's own database, or `:memory:`. */
+  dados?: string;
+  /** Milliseconds since 1970. */
+  relogio?: () => number;
+  /** The version that the browser build reports about itself. */
+  versao?: string;
+}
+
+export type Servidor = Awaited<ReturnType<typeof criarServidor>>;
+
+export async function criarServidor({
+  porta = 0,
+  app = 'dist',
+  dados = ':memory:',
+  relogio = Date.now,
+  versao = '0.1.0',
+}: Opcoes = {}) {
+  const db = await abrirBase(dados === ':memory:' ? dados : `${dados}/servidor.db`);
+  let ultimo = 0;
+  // The clock never runs back: a change that is older than the last pull would never be fetched.
+  const agora = () => {
+    ultimo = Math.max(ultimo, relogio());
+    return new Date(ultimo).toISOString();
+  };
+  if (await prepararBase(db)) await db.transaction((tx) => encherComAmostra(tx, agora()));
+
+  const telefones = criarTelefones();
+  const responder = criarApi(db, ROTAS, agora);
+  const entregar = criarEstaticos(app);
+  const dev = criarDev({ db, agora, telefones });
+
+  function manifesto(destino: Destino, host: string): string {
+    const extra = {
+      produto: destino.produto,
+      apiBase: `http://${host}/api`,
+      googleWebClientId: 'google-de-teste',
+      pushProjectId: 'avisos-de-teste',
+    };
+    return JSON.stringify({ version: versao, extra });
+  }
+
+  async function servirApi(req: IncomingMessage, res: ServerResponse, destino: Destino, url: URL): Promise<void> {
+    const { telefone } = destino;
+    const metodo = req.method ?? 'GET';
+    const caminho = destino.caminho.slice('/api'.length);
+    const inicio = performance.now();
+    const corpo = await lerCorpo(req).catch((erro) => erro as Recusa);
+    const anotar = ({ estado, conta, corpo: resposta }: Resposta) =>
+      telefones.registar({
+        telefone,
+        em: agora(),
+        metodo,
+        caminho: caminho + url.search,
+        estado,
+        ms: Math.round(performance.now() - inicio),
+        conta,
+        corpo,
+        resposta: eConteudo(resposta) ? resposta.tipo : resposta,
+      });
+    const semResposta = (conta: number | null = null) => {
+      anotar({ estado: 0, conta, corpo: null });
+      res.destroy();
+    };
+
+    const { atrasoMs } = telefones.condicoes(telefone);
+    if (atrasoMs) await esperar(atrasoMs);
+    if (telefones.condicoes(telefone).semRede) return semResposta();
+    const falha: Falha | undefined = telefones.falhaPara(telefone, metodo, caminho);
+    if (falha?.efeito === 'cortar') return semResposta();
+
+    let resposta: Resposta;
+    if (falha?.efeito === 'recusar') {
+      const message = 'O serviço está indisponível. Tenta daqui a pouco.';
+      resposta = { estado: falha.estado ?? 503, corpo: { message }, conta: null };
+    } else if (corpo instanceof Recusa) {
+      resposta = { estado: corpo.estado, corpo: { message: corpo.message }, conta: null };
+    } else {
+      const token = /^Bearer (.+)$/.exec(req.headers.authorization ?? '')?.[1] ?? null;
+      const produto = String(req.headers['x-produto'] ?? destino.produto ?? '');
+      resposta = await responder({ metodo, caminho, consulta: url.searchParams, corpo, token, produto });
+    }
+    if (falha?.efeito === 'perder' || telefones.condicoes(telefone).semRede) return semResposta(resposta.conta);
+
+    anotar(resposta);
+    if (eConteudo(resposta.corpo)) {
+      const cabecalhos = { 'Content-Type': resposta.corpo.tipo, 'Cache-Control': 'private, no-cache' };
+      return enviar(res, resposta.estado, resposta.corpo.bytes, cabecalhos);
+    }
+    enviarJson(res, resposta.estado, resposta.corpo);
+  }
+
+  async function servir(req: IncomingMessage, res: ServerResponse): Promise<void> {
+    const host = req.headers.host ?? '';
+    const url = new URL(req.url ?? '/', 'http://localhost');
+    const destino = destinoDe(host, url.pathname);
+    if (!destino) return enviar(res, 403, 'Este servidor só responde a nomes deste computador.');
+    if (/^\/api(\/|$)/.test(destino.caminho)) return servirApi(req, res, destino, url);
+    if (destino.caminho.startsWith('/_dev/') || !destino.telefone) return dev(req, res, destino, url);
+    if (!destino.produto) return enviar(res, 404, 'O endereço de um telefone acaba em orvel, brenn ou quiro.');
+    const aceita = String(req.headers['accept-encoding'] ?? '');
+    const { estado, cabecalhos, corpo } = await entregar(destino.caminho, aceita, manifesto(destino, host));
+    enviar(res, estado, corpo, cabecalhos);
+  }
+
+  const http = createServer((req, res) => {
+    servir(req, res).catch((erro) => {
+      console.error(erro);
+      if (res.headersSent) res.destroy();
+      else enviarJson(res, 500, { message: 'O servidor falhou.' });
+    });
+  });
+  await new Promise<void>((pronto, falhou) => {
+    http.once('error', falhou);
+    http.listen(porta, '127.0.0.1', pronto);
+  });
+  const { port } = http.address() as AddressInfo;
+
+  return {
+    porta: port,
+    /** Base address of the API as the phone of this name sees it, for callers outside a browser. */
+    api: (telefone: string) => `http://127.0.0.1:${port}/_telefone/${telefone}/api`,
+    telefones,
+    db,
+    async parar(): Promise<void> {
+      http.closeAllConnections();
+      await new Promise((fechado) => http.close(fechado));
+      await db.close();
+    },
+  };
+}

@@ -1,0 +1,118 @@
+import type { ProdutoId } from '@/data/produto';
+
+/** The last part of a phone's host name says which edition runs on it. */
+export const EDICOES: Readonly<Record<string, ProdutoId>> = {
+  orvel: 'orvel_quane',
+  brenn: 'brenn_sulo',
+  quiro: 'quiro_danvel',
+};
+
+/**
+ * What happens to a request instead of a plain answer. `recusar`: an error status, nothing applied. `cortar`: the
+ * connection breaks before anything is applied. `perder`: applied, but the answer never arrives.
+ */
+export type Efeito = 'recusar' | 'cortar' | 'perder';
+
+export interface Falha {
+  efeito: Efeito;
+  /** Only requests of this method, or whose path begins like this. */
+  metodo?: string;
+  caminho?: string;
+  /** How many requests it meets; without a number it stays until it is taken away. */
+  vezes?: number;
+  /** The status of `recusar`. */
+  estado?: number;
+}
+
+export interface Condicoes {
+  /** The API doesn't answer; the app's own files keep coming. */
+  semRede: boolean;
+  atrasoMs: number;
+  falhas: Falha[];
+}
+
+export interface Registado {
+  telefone: string;
+  em: string;
+  metodo: string;
+  caminho: string;
+  /** 0 when no answer was sent. */
+  estado: number;
+  ms: number;
+  conta: number | null;
+  corpo: unknown;
+  resposta: unknown;
+}
+
+const normais = (): Condicoes => ({ semRede: false, atrasoMs: 0, falhas: [] });
+const MAXIMO_DE_REGISTOS = 2000;
+/** What never enters the log: it is shown on a page and kept by tests. */
+const SEGREDOS = /^(password|atual|nova|token|id_token|code|challenge|secret|otpauth_uri|recovery_codes)$/;
+
+/** The phones of this computer: each has its own network and its own lines in the log. */
+export function criarTelefones() {
+  const condicoes = new Map<string, Condicoes>();
+  const registo: Registado[] = [];
+  const de = (telefone: string): Condicoes => condicoes.get(telefone) ?? normais();
+
+  return {
+    condicoes: de,
+    /** Sets the given conditions; the others go back to normal. */
+    definir(telefone: string, novas: Partial<Condicoes>): void {
+      condicoes.set(telefone, { ...normais(), ...novas, falhas: (novas.falhas ?? []).map((f) => ({ ...f })) });
+    },
+    /** The failure that meets this request, counted off. */
+    falhaPara(telefone: string, metodo: string, caminho: string): Falha | undefined {
+      const { falhas } = de(telefone);
+      const falha = falhas.find(
+        (f) => f.vezes !== 0 && (!f.metodo || f.metodo === metodo) && (!f.caminho || caminho.startsWith(f.caminho)),
+      );
+      if (falha?.vezes) falha.vezes -= 1;
+      return falha;
+    },
+    registar(linha: Registado): void {
+      registo.push({ ...linha, corpo: semSegredos(linha.corpo), resposta: semSegredos(linha.resposta) });
+      if (registo.length > MAXIMO_DE_REGISTOS) registo.shift();
+    },
+    registo: (telefone?: string): Registado[] => registo.filter((l) => !telefone || l.telefone === telefone),
+    limparRegisto(telefone?: string): void {
+      const ficam = telefone ? registo.filter((l) => l.telefone !== telefone) : [];
+      registo.splice(0, registo.length, ...ficam);
+    },
+  };
+}
+export type Telefones = ReturnType<typeof criarTelefones>;
+
+function semSegredos(valor: unknown): unknown {
+  if (Array.isArray(valor)) return valor.length > 50 ? `${valor.length} linhas` : valor.map(semSegredos);
+  if (!valor || typeof valor !== 'object') return valor;
+  return Object.fromEntries(
+    Object.entries(valor).map(([k, v]) => [k, SEGREDOS.test(k) ? '•••' : k === 'base64' ? '…' : semSegredos(v)]),
+  );
+}
+
+export interface Destino {
+  telefone: string;
+  produto: ProdutoId | null;
+  caminho: string;
+}
+
+const PREFIXO = /^\/_telefone\/([^/]+)(\/.*)?$/;
+
+/**
+ * Tells which phone a request comes from: by its host name or, for callers that can't resolve names under
+ * `localhost`, by an address that begins with `/_telefone/<name>`. Null for any other host: a page on the internet
+ * could otherwise reach this server under a name of its own.
+ */
+export function destinoDe(host: string, caminho: string): Destino | null {
+  const nome = host.replace(/:\d+$/, '').toLowerCase();
+  const prefixo = PREFIXO.exec(caminho);
+  const ehEsteComputador = nome === 'localhost' || nome === '127.0.0.1' || nome === '[::1]';
+  if (!ehEsteComputador && !nome.endsWith('.localhost')) return null;
+  const telefone = ehEsteComputador ? decodeURIComponent(prefixo?.[1] ?? '') : nome.slice(0, -'.localhost'.length);
+  return {
+    telefone,
+    produto: EDICOES[telefone.split('.').pop() ?? ''] ?? null,
+    caminho: ehEsteComputador && prefixo ? (prefixo[2] ?? '/') : caminho,
+  };
+}
