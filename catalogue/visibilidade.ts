@@ -1,0 +1,37 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import { escolheTreinoDe, mostraExercicio, PRODUTO, publicosVisiveis, type TreinoDe } from '@/data/produto';
+import { getSetting, setSetting } from '@/data/store';
+import type { Exercicio } from '@/data/tipos';
+import { useSessao } from '@/shell/sessao';
+import { publicoDe } from './publicos';
+import { criarTreinoDe } from './treinoDe';
+
+const treino = criarTreinoDe({
+  ler: () => getSetting('treinoDe'),
+  guardar: (escolha) => setSetting('treinoDe', escolha),
+});
+
+export const definirTreinoDe: (escolha: TreinoDe) => void = treino.definir;
+
+/** Which exercises the signed-in person sees. Until `pronto` a list would show too many. */
+export function useCatalogoVisivel() {
+  const auth = useSessao();
+  const conta = auth === null ? null : auth?.user.id;
+  const perfil = auth?.user.perfil ?? null;
+  const escolha = useSyncExternalStore(treino.ouvir, () => treino.de(conta));
+
+  useEffect(() => {
+    if (conta !== undefined) void treino.abrir(conta);
+  }, [conta]);
+
+  const treinoDe = escolha ?? 'campo';
+  const visiveis = publicosVisiveis(PRODUTO, perfil, treinoDe);
+  return {
+    pronto: escolha !== undefined,
+    perfil,
+    treinoDe,
+    escolhe: escolheTreinoDe(PRODUTO, perfil),
+    mostra: (linha: Pick<Exercicio, 'id' | 'categoria' | 'publico' | 'oculto'>) =>
+      mostraExercicio(visiveis, { publico: publicoDe(linha), oculto: linha.oculto }),
+  };
+}
