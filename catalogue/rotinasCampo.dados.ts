@@ -89,7 +89,7 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
     descricao: 'Um bom primeiro toque dá-te tempo. Leva a bola logo para onde queres ir a seguir.',
     exercicios: [
       {
-        nome: 'Receber e deixar morta',
+        nome: 'Receber e amortecer',
         alvo: 'Tirar a força à bola',
         medida: '12 p/ pé',
         dica: 'Passa à parede e, no momento em que a bola volta, recua o pé com ela.',
@@ -154,7 +154,7 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
         nome: 'Passe à parede com esse pé',
         alvo: 'Precisão',
         medida: '3×10',
-        dica: 'Põe o pé de apoio ao lado da bola, a apontar para a parede. Primeiro certo, depois forte.',
+        dica: 'Põe o pé de apoio ao lado da bola, a apontar para a parede. A pontaria vem antes da força.',
       },
       {
         nome: 'Acertar num alvo com esse pé',
@@ -265,10 +265,10 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
         dica: 'Conta os passes que fazes a dois toques. Só valem os que voltam ao teu pé.',
       },
       {
-        nome: 'Recebe um, passa o outro',
+        nome: 'Um recebe, o outro passa',
         alvo: 'Usar os dois pés sem pensar',
         medida: '3×16',
-        dica: 'Para a bola com um pé à frente do outro e passa logo com esse.',
+        dica: 'Recebe com um pé, deixa a bola à frente do outro e passa logo com esse.',
       },
       {
         nome: 'Passar e ir buscar',
@@ -318,7 +318,7 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
         nome: 'Virar com a parte de dentro',
         alvo: 'Inverter a marcha',
         medida: '6 p/ pé',
-        dica: 'Conduz até ao cone, passa à frente da bola e traz-a de volta com a parte de dentro. Sai em três passos rápidos.',
+        dica: 'Conduz até ao cone, passa o pé à frente da bola e puxa-a de volta com a parte de dentro. Sai em três passos rápidos.',
       },
       {
         nome: 'Virar com a parte de fora',
@@ -403,7 +403,7 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
     categoria: 'posicao',
     duracaoMin: 10,
     posicao: 'def',
-    material: '1 bola, 4 cones',
+    material: '1 bola, 4 cones, 1 parede',
     descricao: 'Defender bem é escolher o momento. Aqui treinas os pés, a distância e a paciência.',
     exercicios: [
       {
@@ -423,7 +423,7 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
         nome: 'Bloquear a bola',
         alvo: 'Desarme de frente',
         medida: '6 p/ pé',
-        dica: 'Encosta a bola a uma parede ou a um tronco, dá um passo e prende-a com a parte de dentro, de joelho dobrado.',
+        dica: 'Encosta a bola à parede, dá um passo e prende-a com a parte de dentro, de joelho dobrado e sem pontapear.',
       },
       {
         nome: 'Ganhar e passar',
@@ -476,7 +476,7 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
         nome: 'Espreitar antes',
         alvo: 'Saber o que tens atrás',
         medida: '15',
-        dica: 'Passa à parede, olha por cima do ombro e volta a tempo de receber. Vai trocando de ombro.',
+        dica: 'Passa à parede, olha por cima do ombro e volta a tempo de receber. Troca de ombro em cada passe.',
       },
       {
         nome: 'Receber já a abrir',
@@ -834,7 +834,8 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
     categoria: 'mente',
     duracaoMin: 5,
     material: 'nenhum',
-    descricao: 'Não ter vontade hoje não faz de ti menos jogador. Se o corpo dói ou estás doente, descansa sem culpa.',
+    descricao:
+      'Não ter vontade hoje não apaga nada do que já treinaste. Se o corpo dói ou estás doente, descansa sem culpa.',
     exercicios: [
       {
         nome: 'Como estou, de 0 a 10',

@@ -37,7 +37,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Anca 90/90 + rotação',
         alvo: 'Anca que roda sem prender',
         medida: '8 p/ lado',
-        dica: 'Senta-te com os joelhos dobrados e os pés afastados. Deixa cair os dois joelhos para um lado e depois para o outro.',
+        dica: 'Senta-te com os joelhos dobrados, os pés afastados e as mãos atrás. Deixa cair os dois joelhos para um lado e depois para o outro.',
       },
       {
         nome: 'Rotação torácica (quatro apoios)',
@@ -71,7 +71,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
     categoria: 'flexibilidade',
     duracaoMin: 10,
     descricao:
-      'Alongamentos calmos para depois do treino, com o corpo ainda quente. Vai até sentires um puxar leve, nunca até doer.',
+      'Alongamentos calmos para depois do treino, com o corpo ainda quente. Vai até sentires uma tensão leve, nunca dor.',
     exercicios: [
       {
         nome: 'Alongamento (isquiotibiais)',
@@ -150,7 +150,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Copenhagen leve (adutor)',
         alvo: 'Virilhas protegidas quando abres as pernas',
         medida: '2×10s p/ lado',
-        dica: 'Deita-te de lado, pousa o joelho de cima num banco baixo e firme e levanta a anca. Se a virilha doer, fica por aqui.',
+        dica: 'Deita-te de lado, pousa o joelho de cima num banco baixo e firme e levanta a anca. Se a virilha doer, para.',
       },
     ],
   },
@@ -296,7 +296,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Superman',
         alvo: 'Músculos ao longo da coluna',
         medida: '3×10',
-        dica: 'De barriga para baixo, levanta braços e pernas um palmo e conta dois segundos.',
+        dica: 'Deita-te de barriga para baixo e levanta braços e pernas ao mesmo tempo, só um palmo. Conta dois segundos.',
         erro: 'Atirar a cabeça para trás em vez de olhar para o chão.',
       },
       {
@@ -337,7 +337,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'A tua palavra',
         alvo: 'Um sítio seguro para voltar durante o jogo',
         medida: '1 palavra',
-        dica: 'Escolhe uma palavra curta que te acalme, como «aqui» ou «respira», e diz isso baixinho três vezes.',
+        dica: 'Escolhe uma palavra curta que te acalme, como «aqui» ou «respira», e repete-a baixinho três vezes.',
       },
       {
         nome: 'Uma tarefa para hoje',
@@ -456,7 +456,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
       },
       {
         nome: 'Rotação externa com elástico',
-        alvo: 'Músculos pequenos que guardam o ombro',
+        alvo: 'Músculos pequenos que protegem o ombro',
         medida: '2×12 p/ braço',
         dica: 'Cotovelo dobrado e colado às costelas. Puxa o elástico para fora e trava a volta.',
       },
@@ -481,7 +481,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Isquiotibiais (deitado)',
         alvo: 'Parte de trás da coxa, com as costas apoiadas',
         medida: '40s p/ perna',
-        dica: 'Passa uma toalha por trás do pé e puxa a perna para cima. Dobra um pouco o joelho se o puxar for forte.',
+        dica: 'Passa uma toalha por trás do pé e puxa a perna para cima. Se esticar demais, dobra um pouco o joelho.',
       },
       {
         nome: 'Quadríceps em pé',
@@ -499,13 +499,13 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Pombo (anca)',
         alvo: 'Glúteo e parte de fora da anca',
         medida: '40s p/ lado',
-        dica: 'No chão, uma perna dobrada à frente e a outra esticada atrás. Se o joelho se queixar, puxa o pé da frente para ti ou para.',
+        dica: 'No chão, uma perna dobrada à frente e a outra esticada atrás. Se sentires o joelho, aproxima o pé da frente do corpo.',
       },
       {
         nome: 'Gémeos na parede',
         alvo: 'Parte baixa da perna, junto ao calcanhar',
         medida: '30s p/ perna',
-        dica: 'Dobra um pouco o joelho de trás sem levantar o calcanhar: o puxar desce.',
+        dica: 'Mãos na parede e um pé atrás. Dobra um pouco esse joelho sem levantar o calcanhar.',
       },
     ],
   },
@@ -586,7 +586,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Wall sit',
         alvo: 'Aguentar a posição baixa',
         medida: '3×30s',
-        dica: 'Costas na parede e joelhos dobrados como numa sanita invisível. Se os joelhos se queixarem, sobe um pouco.',
+        dica: 'Costas na parede e joelhos dobrados como num banco invisível. Se os joelhos se queixarem, sobe um pouco.',
       },
     ],
   },
@@ -681,7 +681,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
     exercicios: [
       {
         nome: 'Equilíbrio num pé',
-        alvo: 'Tornozelos que não torcem',
+        alvo: 'Tornozelos mais seguros',
         medida: '3×30s p/ perna',
         dica: 'Joelho ligeiramente dobrado e olhos num ponto. Quando ficar fácil, fecha os olhos, com um apoio por perto.',
       },
@@ -708,8 +708,8 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Salto e aterragem controlada',
         alvo: 'Joelhos seguros em cada salto',
         medida: '3×5',
-        dica: 'Salta em frente com os dois pés e fica três segundos como uma estátua.',
-        erro: 'Dar um passo para te equilibrares: salta mais curto.',
+        dica: 'Salta em frente com os dois pés e fica três segundos como uma estátua. Se não conseguires, salta mais curto.',
+        erro: 'Dar um passo extra para te equilibrares.',
       },
     ],
   },
@@ -736,7 +736,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Rolo de punho',
         alvo: 'Antebraços e punhos',
         medida: '3×',
-        dica: 'Ata uma corda ao meio de um pau e um peso leve à outra ponta. Roda os punhos até a corda ficar enrolada e desenrola devagar.',
+        dica: 'Ata uma ponta da corda ao meio de um pau e um peso leve à outra. Roda os punhos até a enrolares toda e desenrola devagar.',
       },
       {
         nome: 'Extensões de dedos com elástico',
@@ -824,7 +824,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Tuck jumps',
         alvo: 'Subir com os joelhos altos',
         medida: '2×5',
-        dica: 'Se a aterragem fizer barulho, salta mais baixo.',
+        dica: 'Joelhos ao peito em cada salto. Se a aterragem fizer barulho, salta mais baixo.',
       },
       {
         nome: 'Pogos (saltos de tornozelo)',
@@ -853,7 +853,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Skater jumps',
         alvo: 'Impulso para o voo',
         medida: '2×6 p/ lado',
-        dica: 'Salta um pouco mais longe em cada série, desde que consigas travar num pé.',
+        dica: 'De um pé para o outro, salta um pouco mais longe em cada série, desde que consigas travar.',
       },
       {
         nome: 'Saída explosiva da posição de base',
@@ -921,7 +921,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Queda lateral de joelhos',
         alvo: 'Repetir a ordem dos apoios',
         medida: '4 p/ lado',
-        dica: 'Coxa, anca, costelas, ombro. Faz as quatro devagar antes de passares ao seguinte.',
+        dica: 'De joelhos, deixa-te escorregar: coxa, anca, costelas, ombro. Só passas ao seguinte quando sair sem bater no chão.',
       },
       {
         nome: 'Mergulho baixo (de agachamento)',
@@ -994,7 +994,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Bird-dog',
         alvo: 'Coluna que não foge do sítio',
         medida: '2×10 p/ lado',
-        dica: 'Imagina um copo de água pousado no fundo das costas e tenta não o entornar.',
+        dica: 'De quatro apoios, estica braço e perna contrária como se levasses um copo de água no fundo das costas.',
       },
       {
         nome: 'Ponte de glúteo',
@@ -1006,13 +1006,13 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Superman',
         alvo: 'Costas que te mantêm alto',
         medida: '2×10',
-        dica: 'Estica-te para longe, como se alguém te puxasse pelas mãos e pelos pés.',
+        dica: 'De barriga para baixo, levanta braços e pernas um palmo, como se te puxassem pelas mãos e pelos pés.',
       },
       {
         nome: 'Prancha',
         alvo: 'Barriga firme',
         medida: '2×30s',
-        dica: 'Se a barriga começar a descair, pousa os joelhos e acaba o tempo assim.',
+        dica: 'Antebraços no chão. Se a barriga começar a descair, pousa os joelhos e acaba o tempo assim.',
       },
       {
         nome: 'Retração escapular',
@@ -1079,7 +1079,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Falar contigo como com um amigo',
         alvo: 'Trocar a crítica por ajuda',
         medida: '1 min',
-        dica: 'Pensa num erro recente. O que dirias a um colega a quem isso acontecesse? Diz o mesmo a ti.',
+        dica: 'Pensa num erro recente. O que dirias a um colega a quem isso acontecesse? Diz-te o mesmo.',
       },
       {
         nome: 'Corpo de guarda-redes',
@@ -1208,7 +1208,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
     categoria: 'mente',
     duracaoMin: 5,
     descricao:
-      'Ficaste fora da convocatória ou ouviste que ainda não dá? Um «não» fala de um momento, não fala de quem tu és.',
+      'Ficaste fora da convocatória ou disseram-te que não? Um «não» fala de um momento, não fala de quem tu és.',
     exercicios: [
       {
         nome: 'Deixar sair',
