@@ -1,19 +1,91 @@
+import type { Db } from '@/data/db';
+import { emailDe } from './amostra';
+import { escreverEmail } from './conta';
+import { opcional, texto, umDe } from './entrada';
+import type { Conta } from './esquema';
+import { naoEncontrado } from './recusa';
 import { type Rota, rota, TODOS } from './rota';
 
+/** A person of the service: the first part of a sample person's address, a whole address, or the account's id. */
+export async function pessoa(db: Db, quem: string): Promise<Conta> {
+  const endereco = quem.includes('@') ? quem : emailDe(quem);
+  const conta = await db.first<Conta>('SELECT * FROM contas WHERE email = ? OR id = ?', [endereco, quem]);
+  if (!conta) throw naoEncontrado(`Não há nenhuma conta «${quem}».`);
+  return conta;
+}
+
 /**
- * What other people do in parts of the service that have no screen here: a button of the start page, or the same
- * request sent by a test.
+ * What other people do in parts of the service that have no screen here: a button of the development pages, or the
+ * same request sent by a test.
  */
 export const ACOES: readonly Rota[] = [
   rota({
     metodo: 'GET',
     caminho: '/_dev/emails',
     quem: TODOS,
-    faz: async ({ db, consulta }) => ({
-      emails: await db.all('SELECT * FROM emails WHERE ? IN (para, ?) ORDER BY id DESC LIMIT 100', [
-        consulta.get('para') ?? '',
-        '',
-      ]),
-    }),
+    async faz({ db, consulta }) {
+      const para = consulta.get('para');
+      const emails = await db.all('SELECT * FROM emails WHERE ? IS NULL OR para = ? ORDER BY id DESC LIMIT 200', [
+        para,
+        para,
+      ]);
+      return { emails };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/_dev/ligacoes',
+    quem: TODOS,
+    entrada: {
+      treinador: texto(),
+      atleta: texto(),
+      estado: umDe('pendente', 'aceite', 'rejeitado', 'terminada'),
+      so_leitura: opcional(umDe('0', '1')),
+    },
+    async faz({ db, corpo, agora }) {
+      const treinador = await pessoa(db, corpo.treinador);
+      const atleta = await pessoa(db, corpo.atleta);
+      await db.run(
+        `INSERT INTO ligacoes (treinador, atleta, estado, so_leitura, em) VALUES (?, ?, ?, ?, ?)
+         ON CONFLICT (treinador, atleta) DO UPDATE SET estado = excluded.estado, so_leitura = excluded.so_leitura,
+         em = excluded.em`,
+        [treinador.id, atleta.id, corpo.estado, Number(corpo.so_leitura ?? 0), agora],
+      );
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/_dev/consentimentos',
+    quem: TODOS,
+    entrada: { atleta: texto(), genero: umDe('dados', 'ranking'), estado: umDe('pendente', 'aceite', 'recusado') },
+    async faz({ db, corpo, agora }) {
+      const atleta = await pessoa(db, corpo.atleta);
+      const { changes } = await db.run('UPDATE consentimentos SET estado = ?, em = ? WHERE conta = ? AND genero = ?', [
+        corpo.estado,
+        agora,
+        atleta.id,
+        corpo.genero,
+      ]);
+      if (!changes) throw naoEncontrado(`${atleta.nome} ainda não pediu esta autorização.`);
+      return db.first('SELECT codigo FROM consentimentos WHERE conta = ? AND genero = ?', [atleta.id, corpo.genero]);
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/_dev/verificacoes',
+    quem: TODOS,
+    entrada: { pessoa: texto(), estado: umDe('aprovada', 'rejeitada'), motivo: opcional(texto({ max: 500 })) },
+    async faz({ db, corpo, agora }) {
+      const { id, email } = await pessoa(db, corpo.pessoa);
+      const aprovada = corpo.estado === 'aprovada';
+      // The document served its purpose; nobody keeps a copy of somebody's papers.
+      await db.run(
+        `UPDATE verificacoes SET estado = ?, motivo = ?, documento = NULL WHERE conta_id = ? AND estado = 'pendente'`,
+        [corpo.estado, aprovada ? null : (corpo.motivo ?? null), id],
+      );
+      await db.run('UPDATE contas SET verificado = ? WHERE id = ?', [aprovada ? 1 : 0, id]);
+      const frase = aprovada ? 'A tua conta está verificada.' : `O documento não foi aceite. ${corpo.motivo ?? ''}`;
+      await escreverEmail(db, email, 'Verificação profissional', frase, agora);
+    },
   }),
 ];

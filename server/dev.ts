@@ -1,17 +1,15 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Db } from '@/data/db';
-import { ACOES } from './acoes';
-import { emailDe } from './amostra';
+import { ACOES, pessoa } from './acoes';
 import { PESSOAS } from './amostra.dados';
 import { criarApi } from './api';
 import { abrirSessao } from './conta';
 import { type Campo, lista, logico, numero, objeto, opcional, umDe } from './entrada';
-import type { Conta } from './esquema';
 import { html, pagina } from './html';
 import { MODOS, type Modo } from './modos';
 import { paginaDeEntrada, paginaInicial } from './paginas';
 import { enviar, enviarJson, lerCorpo } from './pedido';
-import { naoEncontrado, Recusa } from './recusa';
+import { Recusa } from './recusa';
 import { rota, TODOS } from './rota';
 import type { Destino, Falha, Telefones } from './telefones';
 
@@ -60,10 +58,7 @@ export function criarDev({ db, agora, telefones }: { db: Db; agora: () => string
 
   async function entrarComo(quem: string): Promise<string> {
     return db.transaction(async (tx) => {
-      const endereco = quem.includes('@') ? quem : emailDe(quem);
-      const conta = await tx.first<Conta>('SELECT * FROM contas WHERE email = ?', [endereco]);
-      if (!conta) throw naoEncontrado(`Não há nenhuma conta «${quem}».`);
-      return paginaDeEntrada(await abrirSessao(tx, conta, agora()));
+      return paginaDeEntrada(await abrirSessao(tx, await pessoa(tx, quem), agora()));
     });
   }
 

@@ -22,11 +22,13 @@ export interface Conta {
   totp_passo: number;
   clube_publico: number;
   foto_publica: number;
+  /** An athlete of 14 or less, by the last push; the birth date itself may be held back on the phone. */
+  menor: number;
   criada_em: string;
 }
 
 /** A file made by another version holds only sample data: it is emptied and filled again. */
-const VERSAO = 1;
+const VERSAO = 2;
 
 const TABELAS = `
 CREATE TABLE contas (
@@ -34,8 +36,9 @@ CREATE TABLE contas (
   tipo TEXT NOT NULL, perfil TEXT NOT NULL, papel_pretendido TEXT, is_admin INTEGER NOT NULL DEFAULT 0,
   codigo TEXT NOT NULL UNIQUE, palavra_passe TEXT, verificado INTEGER NOT NULL DEFAULT 0, graca_ate TEXT,
   totp_segredo TEXT, totp_ativo INTEGER NOT NULL DEFAULT 0, totp_passo INTEGER NOT NULL DEFAULT 0,
-  clube_publico INTEGER NOT NULL DEFAULT 1, foto_publica INTEGER NOT NULL DEFAULT 0, criada_em TEXT NOT NULL);
-CREATE TABLE sessoes (resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL, criada_em TEXT NOT NULL);
+  clube_publico INTEGER NOT NULL DEFAULT 1, foto_publica INTEGER NOT NULL DEFAULT 0,
+  menor INTEGER NOT NULL DEFAULT 0, criada_em TEXT NOT NULL);
+CREATE TABLE sessoes (resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL, criada_em TEXT NOT NULL, ordem INTEGER NOT NULL DEFAULT 0);
 CREATE TABLE desafios (resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL, ate TEXT NOT NULL);
 CREATE TABLE codigos_de_recuperacao (conta_id INTEGER NOT NULL, resumo TEXT NOT NULL, PRIMARY KEY (conta_id, resumo));
 CREATE TABLE tokens_push (token TEXT PRIMARY KEY, conta_id INTEGER NOT NULL, sessao TEXT NOT NULL, plataforma TEXT NOT NULL);
@@ -43,6 +46,39 @@ CREATE TABLE verificacoes (
   id INTEGER PRIMARY KEY AUTOINCREMENT, conta_id INTEGER NOT NULL, tipo_documento TEXT NOT NULL, estado TEXT NOT NULL,
   motivo TEXT, documento TEXT, documento_tipo TEXT, em TEXT NOT NULL);
 CREATE TABLE acessos_de_suporte (conta_id INTEGER NOT NULL, por TEXT NOT NULL, motivo TEXT NOT NULL, em TEXT NOT NULL);
+/* Synced rows. Those of one athlete are shared (espaco 0); all others are keyed by owner, since the built-in plans
+   have the same ids for every coach. A deleted row stays as a mark, so that no late edit brings it back. */
+CREATE TABLE linhas (
+  tabela TEXT NOT NULL, espaco INTEGER NOT NULL, id TEXT NOT NULL, dono INTEGER NOT NULL, atleta TEXT, pai TEXT,
+  user_id INTEGER, dados TEXT NOT NULL, apagada INTEGER NOT NULL DEFAULT 0,
+  PRIMARY KEY (tabela, espaco, id)) WITHOUT ROWID;
+CREATE INDEX linhas_atleta ON linhas (atleta);
+CREATE INDEX linhas_pai ON linhas (pai);
+CREATE INDEX linhas_user ON linhas (user_id);
+/* What each account sees, and since when it stands as it does: a pull reads nothing else. */
+CREATE TABLE vistas (
+  conta INTEGER NOT NULL, tabela TEXT NOT NULL, id TEXT NOT NULL, espaco INTEGER NOT NULL, mudou TEXT NOT NULL,
+  apagada INTEGER NOT NULL, sessao TEXT, PRIMARY KEY (conta, tabela, id)) WITHOUT ROWID;
+CREATE INDEX vistas_mudou ON vistas (conta, mudou);
+CREATE TABLE ligacoes (
+  id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL, atleta INTEGER NOT NULL, estado TEXT NOT NULL,
+  so_leitura INTEGER NOT NULL DEFAULT 0, em TEXT NOT NULL, UNIQUE (treinador, atleta));
+/* The linked athletes that a coach's phones hold at the moment. */
+CREATE TABLE acessos (
+  conta INTEGER NOT NULL, atleta TEXT NOT NULL, so_leitura INTEGER NOT NULL, PRIMARY KEY (conta, atleta)) WITHOUT ROWID;
+CREATE TABLE fusoes (origem TEXT PRIMARY KEY, destino TEXT NOT NULL);
+CREATE TABLE niveis (atleta TEXT PRIMARY KEY, nivel TEXT NOT NULL);
+/* What a guardian is asked: "dados" to keep and share a child's data, "ranking" to show the photo in rankings. */
+CREATE TABLE consentimentos (
+  id INTEGER PRIMARY KEY AUTOINCREMENT, conta INTEGER NOT NULL, atleta TEXT NOT NULL, genero TEXT NOT NULL,
+  email TEXT NOT NULL, nome TEXT, estado TEXT NOT NULL, codigo TEXT NOT NULL UNIQUE, em TEXT NOT NULL,
+  UNIQUE (conta, genero));
+CREATE TABLE educandos (encarregado INTEGER NOT NULL, atleta INTEGER NOT NULL, PRIMARY KEY (encarregado, atleta));
+/* A guardian asks a physiotherapist to follow the child. */
+CREATE TABLE vinculos (
+  id INTEGER PRIMARY KEY AUTOINCREMENT, fisio INTEGER NOT NULL, atleta INTEGER NOT NULL, estado TEXT NOT NULL,
+  em TEXT NOT NULL, UNIQUE (fisio, atleta));
+CREATE TABLE imagens (chave TEXT PRIMARY KEY, ref TEXT NOT NULL UNIQUE, tipo TEXT NOT NULL, base64 TEXT NOT NULL);
 CREATE TABLE emails (
   id INTEGER PRIMARY KEY AUTOINCREMENT, para TEXT NOT NULL, assunto TEXT NOT NULL, texto TEXT NOT NULL, em TEXT NOT NULL);
 `;

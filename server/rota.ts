@@ -9,7 +9,7 @@ type Params<C extends string> = C extends `${string}:${infer P}/${infer Resto}`
   ? { [K in P]: string } & Params<`/${Resto}`>
   : C extends `${string}:${infer P}`
     ? { [K in P]: string }
-    : unknown;
+    : Record<never, string>;
 
 export interface Pedido<P = Record<string, string>, E = Record<string, unknown>, C = Conta> {
   /** All that the request writes is kept together, or nothing when it is refused. */
@@ -26,6 +26,9 @@ export interface Pedido<P = Record<string, string>, E = Record<string, unknown>,
   produto: string;
   confirmar: Confirmar;
 }
+
+/** What rules need to know of a request: who asks, from which phone, and when. */
+export type Autor = Pick<Pedido, 'db' | 'conta' | 'agora' | 'sessao'>;
 
 /** Who may call a route. `nome` is what the list of rights on the development page says. */
 export interface Direito {

@@ -1,0 +1,96 @@
+import type { Db } from '@/data/db';
+import type { TabelaDoSync } from '@/data/tipos';
+
+/** One synced row as the server keeps it. */
+export interface Linha {
+  tabela: TabelaDoSync;
+  /** 0 for the rows of athletes, which several accounts may see; the owner's id for all others. */
+  espaco: number;
+  id: string;
+  dono: number;
+  /** The athlete to whom a shared row belongs; an athlete's own row names itself. */
+  atleta: string | null;
+  /** The plan or session of an item. */
+  pai: string | null;
+  /** Of an athlete's row: the account whose own profile it is. */
+  user_id: number | null;
+  dados: string;
+  apagada: number;
+}
+
+const PARTILHADAS: readonly TabelaDoSync[] = ['atletas', 'resultados', 'athlete_measurements'];
+
+export const espacoDe = (tabela: TabelaDoSync, conta: number) => (PARTILHADAS.includes(tabela) ? 0 : conta);
+
+export const lerLinha = (db: Db, tabela: TabelaDoSync, espaco: number, id: string) =>
+  db.first<Linha>('SELECT * FROM linhas WHERE tabela = ? AND espaco = ? AND id = ?', [tabela, espaco, id]);
+
+/** The athlete's row of an account's own profile. */
+export const perfilDe = (db: Db, conta: number) =>
+  db.first<Linha>("SELECT * FROM linhas WHERE user_id = ? AND tabela = 'atletas' AND apagada = 0", [conta]);
+
+async function quemVe(db: Db, { dono, atleta, espaco }: Linha): Promise<number[]> {
+  if (espaco) return [dono];
+  const outros = await db.all<{ conta: number }>('SELECT conta FROM acessos WHERE atleta = ?', [atleta]);
+  return [dono, ...outros.map((o) => o.conta)];
+}
+
+/** Tells the phones of an account about a row at their next pull; `sessao` names the phone that has it already. */
+export async function anunciar(
+  db: Db,
+  conta: number,
+  { tabela, espaco, id, apagada }: Pick<Linha, 'tabela' | 'espaco' | 'id' | 'apagada'>,
+  agora: string,
+  sessao: string | null = null,
+): Promise<void> {
+  await db.run(
+    'INSERT OR REPLACE INTO vistas (conta, tabela, id, espaco, mudou, apagada, sessao) VALUES (?, ?, ?, ?, ?, ?, ?)',
+    [conta, tabela, id, espaco, agora, apagada, sessao],
+  );
+}
+
+/** Writes a row and tells everybody who sees it, and those who no longer do. */
+export async function gravar(db: Db, linha: Linha, agora: string, sessao: string | null = null): Promise<void> {
+  const antes = await lerLinha(db, linha.tabela, linha.espaco, linha.id);
+  const igual = antes && (Object.keys(linha) as (keyof Linha)[]).every((campo) => antes[campo] === linha[campo]);
+  if (igual) return;
+  const { tabela, espaco, id, dono, atleta, pai, user_id, dados, apagada } = linha;
+  await db.run(
+    `INSERT OR REPLACE INTO linhas (tabela, espaco, id, dono, atleta, pai, user_id, dados, apagada)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+    [tabela, espaco, id, dono, atleta, pai, user_id, dados, apagada],
+  );
+  const veem = await quemVe(db, linha);
+  for (const conta of veem) await anunciar(db, conta, linha, agora, sessao);
+  if (!antes || (antes.dono === dono && antes.atleta === atleta)) return;
+  for (const conta of await quemVe(db, antes)) {
+    if (!veem.includes(conta)) await anunciar(db, conta, { ...linha, apagada: 1 }, agora);
+  }
+}
+
+/** Deletes a row for everybody, and with a plan or a session its items. */
+export async function apagar(db: Db, linha: Linha, agora: string): Promise<void> {
+  await gravar(db, { ...linha, dados: '{}', apagada: 1 }, agora);
+  const itens = await db.all<Linha>('SELECT * FROM linhas WHERE pai = ? AND espaco = ? AND apagada = 0', [
+    linha.id,
+    linha.espaco,
+  ]);
+  for (const item of itens) await gravar(db, { ...item, dados: '{}', apagada: 1 }, agora);
+}
+
+/**
+ * Answers a row that was not accepted: the phone has marked it as sent, so its next pull brings the server's version,
+ * or tells it to remove what this account doesn't see.
+ */
+export async function devolver(
+  db: Db,
+  conta: number,
+  linha: Pick<Linha, 'tabela' | 'espaco' | 'id'>,
+  agora: string,
+): Promise<void> {
+  const vista = await db.first<{ apagada: number }>(
+    'SELECT apagada FROM vistas WHERE conta = ? AND tabela = ? AND id = ?',
+    [conta, linha.tabela, linha.id],
+  );
+  await anunciar(db, conta, { ...linha, apagada: vista ? vista.apagada : 1 }, agora);
+}
