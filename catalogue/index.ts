@@ -1,0 +1,4 @@
+// Big content: each loads when it is first needed.
+export const carregarCatalogo = () => import('./catalogo');
+export const carregarDesenhos = () => import('./desenhosDaPlataforma');
+export const carregarRotinas = () => import('./rotinas');
