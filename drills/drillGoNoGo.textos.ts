@@ -17,8 +17,17 @@ export const drillGoNoGo = {
   nivel: { pt: 'Nível', en: 'Level' },
   atletaPrefix: { pt: 'Atleta:', en: 'Athlete:' },
   atletaSuffix: { pt: '· conta para o Top 100', en: '· counts towards the Top 100' },
-  semAtleta: { pt: 'Sem atleta — escolhe em Atletas para entrar no Top 100.', en: 'No athlete — pick one in Athletes to enter the Top 100.' },
+  semAtleta: {
+    pt: 'Sem atleta — escolhe em Atletas para entrar no Top 100.',
+    en: 'No athlete — pick one in Athletes to enter the Top 100.',
+  },
   comecar: { pt: 'Começar', en: 'Start' },
-  registado: { pt: 'Registado no Top 100 · {nome} · {pontos} pts ({label}).', en: 'Recorded in the Top 100 · {nome} · {pontos} pts ({label}).' },
-  semAtletaSave: { pt: 'Sem atleta selecionado — não registado no Top 100.', en: 'No athlete selected — not recorded in the Top 100.' },
+  registado: {
+    pt: 'Registado no Top 100 · {nome} · {pontos} pts ({label}).',
+    en: 'Recorded in the Top 100 · {nome} · {pontos} pts ({label}).',
+  },
+  semAtletaSave: {
+    pt: 'Sem atleta selecionado — não registado no Top 100.',
+    en: 'No athlete selected — not recorded in the Top 100.',
+  },
 } as const satisfies Textos;

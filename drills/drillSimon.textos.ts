@@ -9,12 +9,24 @@ export const drillSimon = {
   sequenciaMaisLonga: { pt: 'sequência mais longa', en: 'longest sequence' },
   repetir: { pt: 'Repetir', en: 'Repeat' },
   mudarNivel: { pt: 'Mudar nível', en: 'Change level' },
-  intro: { pt: 'Memoriza a sequência de botões e repete-a. Cresce a cada ronda.', en: 'Memorise the button sequence and repeat it. It grows each round.' },
+  intro: {
+    pt: 'Memoriza a sequência de botões e repete-a. Cresce a cada ronda.',
+    en: 'Memorise the button sequence and repeat it. It grows each round.',
+  },
   velocidadeNivel: { pt: 'Velocidade (nível)', en: 'Speed (level)' },
   atletaPrefix: { pt: 'Atleta:', en: 'Athlete:' },
   atletaSuffix: { pt: '· conta para o Top 100', en: '· counts towards the Top 100' },
-  semAtleta: { pt: 'Sem atleta — escolhe em Atletas para entrar no Top 100.', en: 'No athlete — pick one in Athletes to enter the Top 100.' },
+  semAtleta: {
+    pt: 'Sem atleta — escolhe em Atletas para entrar no Top 100.',
+    en: 'No athlete — pick one in Athletes to enter the Top 100.',
+  },
   comecar: { pt: 'Começar', en: 'Start' },
-  registado: { pt: 'Registado no Top 100 · {nome} · {pontos} ({label}).', en: 'Recorded in the Top 100 · {nome} · {pontos} ({label}).' },
-  semAtletaSave: { pt: 'Sem atleta selecionado — não registado no Top 100.', en: 'No athlete selected — not recorded in the Top 100.' },
+  registado: {
+    pt: 'Registado no Top 100 · {nome} · {pontos} ({label}).',
+    en: 'Recorded in the Top 100 · {nome} · {pontos} ({label}).',
+  },
+  semAtletaSave: {
+    pt: 'Sem atleta selecionado — não registado no Top 100.',
+    en: 'No athlete selected — not recorded in the Top 100.',
+  },
 } as const satisfies Textos;

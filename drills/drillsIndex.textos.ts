@@ -2,7 +2,10 @@ import type { Textos } from '@/shell/textos';
 
 export const drillsIndex = {
   title: { pt: 'Reação e movimento', en: 'Reaction and movement' },
-  lead: { pt: 'Drills de reação, inibição e locomoção. Escolhe um para começar.', en: 'Reaction, inhibition and locomotion drills. Pick one to begin.' },
+  lead: {
+    pt: 'Drills de reação, inibição e locomoção. Escolhe um para começar.',
+    en: 'Reaction, inhibition and locomotion drills. Pick one to begin.',
+  },
   alvoTitle: { pt: 'Alvo em movimento', en: 'Moving target' },
   alvoSub: { pt: 'pulso e zonas, à distância', en: 'pulse and zones, at a distance' },
   reacaoTitle: { pt: 'Reação simples', en: 'Simple reaction' },

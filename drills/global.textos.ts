@@ -5,7 +5,10 @@ export const global = {
   filterDrill: { pt: 'Drill', en: 'Drill' },
   filterLevel: { pt: 'Nível', en: 'Level' },
   loadFail: { pt: 'Falha a carregar.', en: 'Failed to load.' },
-  noauth: { pt: 'Inicia sessão para ver a classificação global entre todas as contas.', en: 'Sign in to see the global ranking across all accounts.' },
+  noauth: {
+    pt: 'Inicia sessão para ver a classificação global entre todas as contas.',
+    en: 'Sign in to see the global ranking across all accounts.',
+  },
   goAccount: { pt: 'Ir para Conta', en: 'Go to Account' },
   empty: { pt: 'Ainda não há resultados para {drill} · {level}.', en: 'No results yet for {drill} · {level}.' },
   record: { pt: 'registo', en: 'record' },

@@ -6,7 +6,10 @@ export const rankings = {
   filterLevel: { pt: 'Nível', en: 'Level' },
   filterSpeed: { pt: 'Velocidade', en: 'Speed' },
   clearTitle: { pt: 'Limpar ranking', en: 'Clear ranking' },
-  clearBody: { pt: 'Apagar TODOS os resultados locais de {drill} · {level}? Não dá para desfazer.', en: "Delete ALL local results for {drill} · {level}? This can't be undone." },
+  clearBody: {
+    pt: 'Apagar TODOS os resultados locais de {drill} · {level}? Não dá para desfazer.',
+    en: "Delete ALL local results for {drill} · {level}? This can't be undone.",
+  },
   del: { pt: 'Apagar', en: 'Delete' },
   clearBtn: { pt: 'Limpar {drill} · {level}', en: 'Clear {drill} · {level}' },
   empty: { pt: 'Ainda não há resultados para {drill} · {level}.', en: 'No results yet for {drill} · {level}.' },
