@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, type View } from 'react-native';
 import { aoVoltar } from '@/platform/voltar';
 import { type Alerta, type BotaoDeAlerta, receberAlertas } from './alerta';
+import { MOTOR } from './animacao';
 import { CartaoDeAlerta } from './CartaoDeAlerta';
 import { useCobrirEcras } from './cobertura';
 
@@ -13,55 +14,61 @@ const ESBATER_MS = 150;
  */
 export function AlertHost() {
   const [alerta, setAlerta] = useState<Alerta | null>(null);
-  // What is drawn: while an alert fades out it is there to be seen, but no longer to be pressed.
-  const [desenhado, setDesenhado] = useState<Alerta | null>(null);
+  // While an alert fades out it is still there to be seen, but no longer to be pressed.
+  const [aberto, setAberto] = useState(false);
   const [opacidade] = useState(() => new Animated.Value(0));
-  const aberto = alerta !== null;
+  const janela = useRef<View>(null);
   useCobrirEcras(aberto);
 
   useEffect(
     () =>
       receberAlertas((novo) => {
         setAlerta(novo);
-        setDesenhado(novo);
+        setAberto(true);
       }),
     [],
   );
 
   useEffect(() => {
-    const toValue = aberto ? 1 : 0;
-    const animacao = Animated.timing(opacidade, { toValue, duration: ESBATER_MS, useNativeDriver: true });
+    const animacao = Animated.timing(opacidade, { toValue: aberto ? 1 : 0, duration: ESBATER_MS, ...MOTOR });
     animacao.start(({ finished }) => {
-      if (finished && !aberto) setDesenhado(null);
+      if (finished && !aberto) setAlerta(null);
     });
     return () => animacao.stop();
   }, [aberto, opacidade]);
+
+  // A screen reader in the browser reads a dialog when the keyboard goes there; the phone's reads it by itself.
+  useEffect(() => {
+    if (process.env.EXPO_OS === 'web' && alerta) janela.current?.focus();
+  }, [alerta]);
 
   // Back closes it and runs nothing, not even "cancel".
   useEffect(() => {
     if (!aberto) return;
     return aoVoltar(() => {
-      setAlerta(null);
+      setAberto(false);
       return true;
     });
   }, [aberto]);
 
   // An action may open the next alert, so the dialog closes first.
   const escolher = (botao: BotaoDeAlerta) => {
-    setAlerta(null);
+    setAberto(false);
     botao.onPress?.();
   };
 
-  if (!desenhado) return null;
+  if (!alerta) return null;
   return (
     <Animated.View
+      ref={janela}
       role="alertdialog"
+      tabIndex={-1}
       aria-modal
-      aria-label={desenhado.title || desenhado.message}
+      aria-label={alerta.title || alerta.message}
       aria-hidden={!aberto}
       style={[StyleSheet.absoluteFill, estilos.fundo, { opacity: opacidade, pointerEvents: aberto ? 'auto' : 'none' }]}
     >
-      <CartaoDeAlerta {...desenhado} aoEscolher={escolher} />
+      <CartaoDeAlerta {...alerta} aoEscolher={escolher} />
     </Animated.View>
   );
 }
@@ -69,6 +76,7 @@ export function AlertHost() {
 const estilos = StyleSheet.create({
   fundo: {
     padding: 32,
+    outlineWidth: 0,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.55)',

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import { PRODUTO } from '@/data/produto';
+import { MOTOR } from './animacao';
 import { colors } from './colors';
 import { ARRANQUE } from './marca';
 
@@ -23,14 +24,13 @@ export function AnimatedSplash({ onDone }: { onDone: () => void }) {
       acabar();
     };
     const limite = setTimeout(terminar, LIMITE_MS);
-    const nativo = { useNativeDriver: true };
     const animacao = Animated.sequence([
       Animated.parallel([
-        Animated.timing(imagem, { toValue: 1, duration: 450, easing: Easing.out(Easing.cubic), ...nativo }),
-        Animated.spring(escala, { toValue: 1, friction: 6, tension: 40, ...nativo }),
+        Animated.timing(imagem, { toValue: 1, duration: 450, easing: Easing.out(Easing.cubic), ...MOTOR }),
+        Animated.spring(escala, { toValue: 1, friction: 6, tension: 40, ...MOTOR }),
       ]),
       Animated.delay(550),
-      Animated.timing(cortina, { toValue: 0, duration: 350, easing: Easing.in(Easing.cubic), ...nativo }),
+      Animated.timing(cortina, { toValue: 0, duration: 350, easing: Easing.in(Easing.cubic), ...MOTOR }),
     ]);
     animacao.start(terminar);
     return () => {

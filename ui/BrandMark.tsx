@@ -24,7 +24,7 @@ function Desenho({ size }: { size: number }) {
   }
   if (EMBLEMA?.tipo === 'desenho') {
     // In the browser the gradients of every emblem on the page share one name space.
-    return <SvgXml xml={EMBLEMA.svg[theme].replaceAll('brilho', id)} width={size} height={size} />;
+    return <SvgXml xml={EMBLEMA.svg[theme].replaceAll('brilho', id)} aria-hidden width={size} height={size} />;
   }
   const [primeira, segunda] = PRODUTO.palavra;
   return (

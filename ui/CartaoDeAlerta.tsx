@@ -52,20 +52,17 @@ function Botao({ botao, ultimo, lado, onPress }: BotaoProps) {
   const papel = papelDoBotao(botao, ultimo);
   const cor = { principal: ON_GOLD, perigo: tokens.danger, neutro: tokens.textMuted }[papel];
   const rotulo = <Text style={[estilos.rotulo, { color: cor }]}>{botao.text}</Text>;
-  if (papel === 'principal') {
-    return (
-      <Toque onPress={onPress} style={lado && estilos.metade}>
-        <Dourado style={estilos.botao}>{rotulo}</Dourado>
-      </Toque>
-    );
-  }
   const superficie =
     papel === 'perigo'
       ? { backgroundColor: cores.perigo, borderColor: cores.bordaPerigo }
       : { backgroundColor: cores.neutro, borderColor: tokens.line };
   return (
-    <Toque onPress={onPress} style={[estilos.botao, estilos.fio, superficie, lado && estilos.metade]}>
-      {rotulo}
+    <Toque onPress={onPress} style={lado && estilos.metade}>
+      {papel === 'principal' ? (
+        <Dourado style={estilos.botao}>{rotulo}</Dourado>
+      ) : (
+        <View style={[estilos.botao, estilos.fio, superficie]}>{rotulo}</View>
+      )}
     </Toque>
   );
 }
@@ -83,6 +80,7 @@ const estilos = StyleSheet.create({
   mensagem: { fontSize: 13, lineHeight: 19, marginBottom: 16 },
   metade: { flex: 1 },
   botao: {
+    flexGrow: 1,
     borderRadius: 11,
     paddingVertical: 13,
     paddingHorizontal: 16,

@@ -41,11 +41,21 @@ function Coluna({ legenda, valor, aoPassar }: ColunaProps) {
   return (
     <View role="group" aria-label={legenda} style={[estilos.coluna, { backgroundColor: tokens.surface }]}>
       <Text style={{ fontSize: 11, color: tokens.textMuted }}>{legenda}</Text>
-      <Toque aria-label={t('datePicker.up', { campo: legenda })} folga={8} onPress={() => aoPassar(1)}>
+      <Toque
+        aria-label={t('datePicker.up', { campo: legenda })}
+        folga={8}
+        style={estilos.toque}
+        onPress={() => aoPassar(1)}
+      >
         <Text style={seta}>▲</Text>
       </Toque>
       <Text style={[estilos.valor, { color: tokens.text }]}>{valor}</Text>
-      <Toque aria-label={t('datePicker.down', { campo: legenda })} folga={8} onPress={() => aoPassar(-1)}>
+      <Toque
+        aria-label={t('datePicker.down', { campo: legenda })}
+        folga={8}
+        style={estilos.toque}
+        onPress={() => aoPassar(-1)}
+      >
         <Text style={seta}>▼</Text>
       </Toque>
     </View>
@@ -54,6 +64,7 @@ function Coluna({ legenda, valor, aoPassar }: ColunaProps) {
 
 const estilos = StyleSheet.create({
   coluna: { flex: 1, alignItems: 'center', gap: 6, paddingVertical: 10, borderRadius: 12 },
+  toque: { alignSelf: 'stretch', alignItems: 'center' },
   valor: { fontSize: 20, fontWeight: 700 },
   seta: { fontSize: 16, fontWeight: 800 },
 });

@@ -48,7 +48,7 @@ export function Screen({ children, scroll = true, refreshControl }: Props) {
 function Brilho() {
   const id = useId();
   return (
-    <View style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
+    <View aria-hidden style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
       <Svg width="100%" height="100%" viewBox="0 0 60 100" preserveAspectRatio="none">
         <Defs>
           <RadialGradient id={id} gradientUnits="userSpaceOnUse" cx={30} cy={0} r={72}>

@@ -46,7 +46,7 @@ function FundoDoHeroi() {
   // A page of the browser holds many cards, and a gradient inside a hidden screen paints nothing for the others.
   const id = useId();
   return (
-    <View style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
+    <View aria-hidden style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
       <LinearGradient colors={HERO} start={{ x: 0.15, y: 0 }} end={{ x: 0.85, y: 1 }} style={StyleSheet.absoluteFill} />
       <Svg width="100%" height="100%" style={StyleSheet.absoluteFill}>
         <Defs>
@@ -118,7 +118,7 @@ export function NavCard({ icon, title, subtitle, onPress, wide = false, badge = 
 const estilos = StyleSheet.create({
   heroi: {
     minHeight: 150,
-    justifyContent: 'space-between',
+    justifyContent: 'flex-end',
     padding: 20,
     marginBottom: 12,
     borderRadius: 16,

@@ -14,7 +14,7 @@ function ouvir(ouvinte: () => void): () => void {
   return () => ouvintes.delete(ouvinte);
 }
 
-/** Tells that something lies over the screens, as an alert or the lock do. */
+/** Tells that something lies over the screens, as an alert or the lock does. */
 export function useCobrirEcras(cobre: boolean): void {
   useEffect(() => {
     if (!cobre) return;
@@ -23,14 +23,11 @@ export function useCobrirEcras(cobre: boolean): void {
   }, [cobre]);
 }
 
-/** Holds the screens. While something lies over them, neither a screen reader nor the keyboard reaches them. */
+/** Holds the screens. A screen reader doesn't reach them while something lies over them. */
 export function Ecras({ children }: { children: ReactNode }) {
   const cobertos = useSyncExternalStore(ouvir, () => coberturas > 0);
-  const semTeclado = (no: View | null) => {
-    if (process.env.EXPO_OS === 'web' && no) (no as unknown as HTMLElement).inert = cobertos;
-  };
   return (
-    <View ref={semTeclado} aria-hidden={cobertos} style={{ flex: 1 }}>
+    <View aria-hidden={cobertos} style={{ flex: 1 }}>
       {children}
     </View>
   );

@@ -1,0 +1,35 @@
+import { type ReactNode, useEffect } from 'react';
+import { View } from 'react-native';
+
+let coberturas = 0;
+let ecras: HTMLElement | null = null;
+
+function mudar(quantas: number): void {
+  coberturas += quantas;
+  if (ecras) ecras.inert = coberturas > 0;
+}
+
+/** In the browser the keyboard must not reach the covered screens either; it comes back to where it was. */
+export function useCobrirEcras(cobre: boolean): void {
+  useEffect(() => {
+    if (!cobre) return;
+    const antes = document.activeElement;
+    mudar(1);
+    return () => {
+      mudar(-1);
+      if (antes instanceof HTMLElement) antes.focus();
+    };
+  }, [cobre]);
+}
+
+export function Ecras({ children }: { children: ReactNode }) {
+  const guardar = (no: View | null) => {
+    ecras = no as unknown as HTMLElement | null;
+    mudar(0);
+  };
+  return (
+    <View ref={guardar} style={{ flex: 1 }}>
+      {children}
+    </View>
+  );
+}
