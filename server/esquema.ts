@@ -28,7 +28,7 @@ export interface Conta {
 }
 
 /** A file made by another version holds only sample data: it is emptied and filled again. */
-const VERSAO = 2;
+const VERSAO = 3;
 
 const TABELAS = `
 CREATE TABLE contas (
@@ -79,6 +79,33 @@ CREATE TABLE vinculos (
   id INTEGER PRIMARY KEY AUTOINCREMENT, fisio INTEGER NOT NULL, atleta INTEGER NOT NULL, estado TEXT NOT NULL,
   em TEXT NOT NULL, UNIQUE (fisio, atleta));
 CREATE TABLE imagens (chave TEXT PRIMARY KEY, ref TEXT NOT NULL UNIQUE, tipo TEXT NOT NULL, base64 TEXT NOT NULL);
+/* Answers to operations that a phone may send twice. */
+CREATE TABLE operacoes (conta INTEGER NOT NULL, id TEXT NOT NULL, resposta TEXT NOT NULL, PRIMARY KEY (conta, id));
+CREATE TABLE clubes (
+  id INTEGER PRIMARY KEY AUTOINCREMENT, nome TEXT NOT NULL, tipo TEXT NOT NULL, estado TEXT NOT NULL, de INTEGER);
+/* What somebody is in a club: dirigente, coordenador, administrativo or fisio. */
+CREATE TABLE papeis (clube INTEGER NOT NULL, conta INTEGER NOT NULL, papel TEXT NOT NULL, PRIMARY KEY (clube, conta, papel));
+CREATE TABLE equipas (
+  id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL, nome TEXT NOT NULL, descricao TEXT, clube INTEGER,
+  apagada INTEGER NOT NULL DEFAULT 0);
+CREATE TABLE membros (
+  id INTEGER PRIMARY KEY AUTOINCREMENT, equipa INTEGER NOT NULL, atleta TEXT NOT NULL, posicao TEXT,
+  UNIQUE (equipa, atleta));
+CREATE TABLE adjuntos (
+  id INTEGER PRIMARY KEY AUTOINCREMENT, equipa INTEGER NOT NULL, conta INTEGER NOT NULL, UNIQUE (equipa, conta));
+CREATE TABLE atribuicoes (
+  id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL, atleta TEXT NOT NULL, equipa INTEGER, plano TEXT,
+  titulo TEXT NOT NULL, para TEXT, estado TEXT NOT NULL DEFAULT 'pending', concluida_em TEXT, concluida_por TEXT,
+  client_op_id TEXT, itens TEXT, apagada INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX atribuicoes_atleta ON atribuicoes (atleta);
+CREATE TABLE rotinas (id TEXT PRIMARY KEY, atleta TEXT NOT NULL, dados TEXT NOT NULL, done_at TEXT NOT NULL);
+CREATE TABLE pastas (id INTEGER PRIMARY KEY AUTOINCREMENT, conta INTEGER NOT NULL, nome TEXT NOT NULL);
+CREATE TABLE pastas_exercicios (pasta INTEGER NOT NULL, exercicio TEXT NOT NULL, PRIMARY KEY (pasta, exercicio));
+/* The shared library: proposals that were approved, under the id that they had with their author. */
+CREATE TABLE biblioteca (id TEXT PRIMARY KEY, de INTEGER NOT NULL, dados TEXT NOT NULL, mudou TEXT NOT NULL);
+CREATE TABLE propostas (
+  id INTEGER PRIMARY KEY AUTOINCREMENT, de INTEGER NOT NULL, dados TEXT NOT NULL, estado TEXT NOT NULL, em TEXT NOT NULL);
+CREATE TABLE catalogo (exercicio TEXT PRIMARY KEY, campos TEXT NOT NULL, publico TEXT, oculto INTEGER NOT NULL);
 CREATE TABLE emails (
   id INTEGER PRIMARY KEY AUTOINCREMENT, para TEXT NOT NULL, assunto TEXT NOT NULL, texto TEXT NOT NULL, em TEXT NOT NULL);
 `;

@@ -1,8 +1,32 @@
+import { ATRIBUICOES } from './atribuicoes';
+import { BIBLIOTECA } from './biblioteca';
+import { CLASSIFICACAO } from './classificacao';
+import { CLUBES } from './clubes';
 import { CONSENTIMENTOS } from './consentimentos';
 import { CONTAS } from './contas';
+import { EQUIPAS } from './equipas';
 import { LIGACOES } from './ligacoes';
+import { PERFIS } from './perfis';
+import { POR_CONSTRUIR } from './porConstruir';
 import type { Rota } from './rota';
+import { ROTINAS } from './rotinas';
+import { SAUDE } from './saude';
 import { SYNC } from './sync';
 import { VERIFICACAO } from './verificacao';
 
-export const ROTAS: readonly Rota[] = [...CONTAS, ...VERIFICACAO, ...SYNC, ...LIGACOES, ...CONSENTIMENTOS];
+export const ROTAS: readonly Rota[] = [
+  ...CONTAS,
+  ...VERIFICACAO,
+  ...PERFIS,
+  ...SYNC,
+  ...LIGACOES,
+  ...CONSENTIMENTOS,
+  ...EQUIPAS,
+  ...ATRIBUICOES,
+  ...ROTINAS,
+  ...BIBLIOTECA,
+  ...CLASSIFICACAO,
+  ...CLUBES,
+  ...SAUDE,
+  ...POR_CONSTRUIR,
+];

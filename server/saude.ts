@@ -1,0 +1,69 @@
+import { contaDoCodigo } from './conta';
+import { LER_ATLETA, so } from './direitos';
+import { texto } from './entrada';
+import { lerLinha } from './linhas';
+import { naoEncontrado, semDireito } from './recusa';
+import { type Direito, rota } from './rota';
+
+const PEDIDO_AO_FISIO: Direito = {
+  nome: 'o fisioterapeuta a quem foi pedido',
+  pode: async ({ db, conta, params }) =>
+    !!(await db.first('SELECT 1 FROM vinculos WHERE id = ? AND fisio = ?', [params.id ?? '', conta.id])),
+};
+
+const responder = (decisao: 'accept' | 'reject', estado: 'aceite' | 'rejeitado') =>
+  rota({
+    metodo: 'POST',
+    caminho: `/fisio/vinculos/:id/${decisao}`,
+    quem: PEDIDO_AO_FISIO,
+    async faz({ db, params, agora }) {
+      const sql = "UPDATE vinculos SET estado = ?, em = ? WHERE id = ? AND estado = 'pendente'";
+      const { changes } = await db.run(sql, [estado, agora, (params as { id: string }).id]);
+      if (!changes) throw naoEncontrado('Este pedido já não está à espera.');
+    },
+  });
+
+export const SAUDE = [
+  rota({
+    metodo: 'GET',
+    caminho: '/fisio/vinculos',
+    quem: so('fisio'),
+    faz: async ({ db, conta }) => ({
+      links: await db.all(
+        `SELECT v.id, v.estado AS status, l.id AS atleta_id, c.nome AS atleta_nome
+         FROM vinculos v JOIN contas c ON c.id = v.atleta
+         LEFT JOIN linhas l ON l.user_id = c.id AND l.tabela = 'atletas' AND l.apagada = 0
+         WHERE v.fisio = ? AND v.estado IN ('pendente', 'aceite') ORDER BY c.nome`,
+        [conta.id],
+      ),
+    }),
+  }),
+  responder('accept', 'aceite'),
+  responder('reject', 'rejeitado'),
+  rota({
+    metodo: 'POST',
+    caminho: '/guardian/fisios',
+    quem: so('encarregado'),
+    entrada: { atleta_id: texto({ min: 1, max: 100 }), codigo: texto({ min: 1, max: 40 }) },
+    async faz({ db, conta, corpo, agora, confirmar }) {
+      const atleta = (await lerLinha(db, 'atletas', 0, corpo.atleta_id))?.user_id ?? 0;
+      const seu = await db.first('SELECT 1 FROM educandos WHERE encarregado = ? AND atleta = ?', [conta.id, atleta]);
+      if (!seu) throw semDireito();
+      const fisio = await confirmar(agora, `fisio ${conta.id}`, 'Não há nenhum fisioterapeuta com este código.', () =>
+        contaDoCodigo(db, corpo.codigo).then((c) => c?.tipo === 'fisio' && c),
+      );
+      await db.run(
+        `INSERT INTO vinculos (fisio, atleta, estado, em) VALUES (?, ?, 'pendente', ?)
+         ON CONFLICT (fisio, atleta) DO UPDATE SET estado = 'pendente', em = excluded.em WHERE estado <> 'aceite'`,
+        [fisio.id, atleta, agora],
+      );
+    },
+  }),
+  // The clinical file doesn't exist yet; nobody has a state.
+  rota({
+    metodo: 'GET',
+    caminho: '/atletas/:atletaId/estado-clinico',
+    quem: LER_ATLETA,
+    faz: () => ({ atual: null, historico: [] }),
+  }),
+];
