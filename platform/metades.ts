@@ -9,5 +9,6 @@ export type Captura = Igual<typeof import('./captura'), typeof import('./captura
 export type Construcao = Igual<typeof import('./construcao'), typeof import('./construcao.web')>;
 export type Envio = Igual<typeof import('./envio'), typeof import('./envio.web')>;
 export type Frente = Igual<typeof import('./frente'), typeof import('./frente.web')>;
+export type Instantes = Igual<typeof import('./instantes'), typeof import('./instantes.web')>;
 export type Segredos = Igual<typeof import('./segredos'), typeof import('./segredos.web')>;
 export type Voltar = Igual<typeof import('./voltar'), typeof import('./voltar.web')>;

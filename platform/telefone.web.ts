@@ -11,6 +11,8 @@ export interface Telefone {
   /** How often the app was asked to keep its content out of screenshots; 0 when captures are allowed. */
   capturaBloqueada: boolean;
   barraEscondida: boolean;
+  /** How long the waits of the drills last, against a real phone's; a test or a benchmark shortens them. */
+  ritmo: number;
 }
 
 const CHAVE = 'telefone';
@@ -28,6 +30,7 @@ const inicial: Telefone = {
   permissaoDeAvisos: 'undetermined',
   capturaBloqueada: false,
   barraEscondida: false,
+  ritmo: 1,
   ...lido(),
   falhas: {},
 };
