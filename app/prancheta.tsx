@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('prancheta');
+export default aoAbrir(() => import('@/catalogue/VerDesenho').then((m) => m.VerDesenho));

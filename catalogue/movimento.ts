@@ -111,3 +111,42 @@ export function comMovimento(desenho: Diagrama): Diagrama {
     ],
   };
 }
+
+/** The point at `parte` (0 to 1) of the way along the points. */
+function aoLongo(pontos: Elemento[], parte: number): { x: number; y: number } {
+  const trocos = pontos.slice(1).map((b, i) => ({ a: pontos[i] ?? b, b, metros: distancia(pontos[i] ?? b, b) }));
+  let resto = parte * trocos.reduce((soma, troco) => soma + troco.metros, 0);
+  for (const { a, b, metros } of trocos) {
+    if (resto < metros) return { x: a.x + ((b.x - a.x) * resto) / metros, y: a.y + ((b.y - a.y) * resto) / metros };
+    resto -= metros;
+  }
+  const { x, y } = pontos[pontos.length - 1] as Elemento;
+  return { x, y };
+}
+
+/**
+ * A step on its way to the next one: its pieces slide along their arrows to where the next step shows them. `parte`
+ * goes from 0 to 1. Pieces are found again by kind, label and order, since every step numbers its elements anew.
+ */
+export function entrePassos(de: readonly Elemento[], para: readonly Elemento[], parte: number): Elemento[] {
+  const estaticos = de.filter((e) => !eSeta(e));
+  const caminhos = new Map(estaticos.map((e) => [e, [e]]));
+  let posicoes = estaticos;
+  for (const seta of de.filter(eSeta)) {
+    const depois = aplicar(posicoes, seta).pecas;
+    estaticos.forEach((e, i) => {
+      const agora = depois[i];
+      if (agora && agora !== posicoes[i]) caminhos.get(e)?.push(agora);
+    });
+    posicoes = depois;
+  }
+  const destinos = para.filter((e) => !eSeta(e));
+  return de.map((e) => {
+    const caminho = caminhos.get(e);
+    const i = destinos.findIndex((outro) => outro.t === e.t && outro.lbl === e.lbl);
+    const [destino] = caminho && i >= 0 ? destinos.splice(i, 1) : [];
+    if (!caminho || !destino) return e;
+    const parada = caminho.length === 1 && destino.x === e.x && destino.y === e.y;
+    return parada ? e : { ...e, ...aoLongo([...caminho, destino], parte) };
+  });
+}

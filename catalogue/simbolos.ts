@@ -33,6 +33,15 @@ const baliza = (meia: number, fundo: number, sw: number): Primitiva[] => [
   { k: 'linha', d: `M${-meia} 0L${meia} 0`, stroke: BALIZA, sw, dash: '6 5' },
 ];
 
+const TAMANHO_DA_NOTA = 19;
+const larguraDaLetra = (letra: string) => {
+  if (" .,:;!'«»ijlftr".includes(letra)) return 0.34;
+  return 'mwMW'.includes(letra) ? 0.9 : 0.61;
+};
+/** About how wide a note is with its background, in the units of the signs. */
+export const larguraDaNota = (lbl = 'nota') =>
+  TAMANHO_DA_NOTA * [...lbl].reduce((soma, letra) => soma + larguraDaLetra(letra), 0) + 14;
+
 /** The signs of the pieces seen from above, around the point where they stand; 26 units are a metre. */
 const SIMBOLOS: Record<Exclude<TipoDePeca, 'angle'>, (lbl: string | undefined) => Primitiva[]> = {
   gk: () => [
@@ -68,7 +77,13 @@ const SIMBOLOS: Record<Exclude<TipoDePeca, 'angle'>, (lbl: string | undefined) =
     { k: 'circulo', r: 20, fill: 'rgba(230,197,124,.10)', stroke: OURO, sw: 2.2, dash: '6 5' },
     tracos(2, [-7, -7, 7, 7], [7, -7, -7, 7]),
   ],
-  text: (lbl = 'nota') => [{ k: 'texto', y: 6, txt: lbl, tam: 19, fill: BALIZA }],
+  text: (lbl = 'nota') => {
+    const w = larguraDaNota(lbl);
+    return [
+      { k: 'rect', x: -w / 2, y: -14, w, h: 28, rx: 8, fill: 'rgba(6,18,11,.72)' },
+      { k: 'texto', y: 6, txt: lbl, tam: TAMANHO_DA_NOTA, fill: BALIZA },
+    ];
+  },
   post: (lbl = 'poste') => [
     tracos(3.5, [0, -18, 0, 18]),
     { k: 'texto', y: -24, txt: lbl, tam: 13, fill: OURO, stroke: 'rgba(6,18,11,.75)', sw: 3 },
@@ -99,7 +114,21 @@ const SIMBOLOS: Record<Exclude<TipoDePeca, 'angle'>, (lbl: string | undefined) =
 };
 
 export const temSimbolo = (t: string): t is keyof typeof SIMBOLOS => t in SIMBOLOS;
-export const simbolo = (t: keyof typeof SIMBOLOS, lbl?: string) => SIMBOLOS[t](lbl);
+
+const MOSTRAM_O_ROTULO = ['att', 'mate', 'joker', 'text', 'post'];
+const feitos = new Map<string, readonly Primitiva[]>();
+
+/** Always the same list for the same sign, so that a piece which only moves isn't drawn anew. */
+export function simbolo(t: keyof typeof SIMBOLOS, lbl?: string): readonly Primitiva[] {
+  const chave = `${t} ${lbl ?? ''}`;
+  const feito = feitos.get(chave);
+  if (feito) return feito;
+  const ps = SIMBOLOS[t](lbl);
+  if (lbl && !MOSTRAM_O_ROTULO.includes(t))
+    ps.push({ k: 'texto', y: 36, txt: lbl, tam: 13, fill: BALIZA, stroke: 'rgba(6,18,11,.75)', sw: 3 });
+  feitos.set(chave, ps);
+  return ps;
+}
 
 export interface EstiloDeLinha {
   cor: string;
