@@ -3,7 +3,10 @@ import type { Textos } from '@/shell/textos';
 export const exercicioEdit = {
   titleNew: { pt: 'Novo exercício', en: 'New exercise' },
   titleEdit: { pt: 'Editar exercício', en: 'Edit exercise' },
-  modelBanner: { pt: 'Modelo da plataforma. Ao guardar, fica uma cópia tua — o modelo não muda. Se mudares o nome e o conteúdo, passa a ser um exercício teu e vai a aprovação.', en: 'Platform template. Saving keeps a copy of your own — the template stays as it is. If you change both the name and the content, it becomes your own exercise and goes to review.' },
+  modelBanner: {
+    pt: 'Modelo da plataforma. Ao guardar, fica uma cópia tua — o modelo não muda. Se mudares o nome e o conteúdo, passa a ser um exercício teu e vai a aprovação.',
+    en: 'Platform template. Saving keeps a copy of your own — the template stays as it is. If you change both the name and the content, it becomes your own exercise and goes to review.',
+  },
   saveCopy: { pt: 'Guardar como cópia minha', en: 'Save as my copy' },
   publico: { pt: 'A quem serve', en: 'Who it is for' },
   publico_gr: { pt: 'GR', en: 'GK' },
