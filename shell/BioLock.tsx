@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { PRODUTO } from '@/data/produto';
 import { aoVoltar } from '@/platform/voltar';
-import { BrandMark, Text } from '@/ui';
+import { BrandMark, Text, useCobrirEcras } from '@/ui';
 import { estaBloqueado, pedirDesbloqueio } from './bloqueio';
 import { useI18n } from './i18n';
 import { sairPeloBloqueio } from './sair';
@@ -44,9 +44,11 @@ export function BioLock() {
   // The Back key never reaches the screens below.
   useEffect(() => (estado === 'open' ? undefined : aoVoltar(() => true)), [estado]);
 
+  useCobrirEcras(estado !== 'open');
+
   if (estado === 'open') return null;
   return (
-    <View style={[estilos.fundo, { backgroundColor: tokens.bg }]}>
+    <View style={[StyleSheet.absoluteFill, estilos.fundo, { backgroundColor: tokens.bg }]}>
       <BrandMark size={56} />
       <View accessible accessibilityLabel={PRODUTO.nome} style={estilos.palavras}>
         <Text style={[estilos.palavra, { color: tokens.text }]}>{PRODUTO.palavra[0].toUpperCase()}</Text>
@@ -78,7 +80,6 @@ export function BioLock() {
 
 const estilos = StyleSheet.create({
   fundo: {
-    ...StyleSheet.absoluteFillObject,
     alignItems: 'center',
     justifyContent: 'center',
     padding: 32,

@@ -3,7 +3,7 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { aoVoltar } from '@/platform/voltar';
-import { AlertHost, AnimatedSplash } from '@/ui';
+import { AlertHost, AnimatedSplash, Ecras } from '@/ui';
 import { BioLock } from './BioLock';
 import { ORDEM_DA_PILHA } from './rotas';
 import { useTheme } from './tema';
@@ -28,17 +28,19 @@ export function Navegacao({ splashDone, onSplashDone }: { splashDone: boolean; o
   return (
     <SafeAreaProvider>
       <StatusBar hidden />
-      <Stack
-        screenOptions={{
-          headerShown: false,
-          headerShadowVisible: false,
-          contentStyle: { backgroundColor: tokens.bg },
-        }}
-      >
-        {ORDEM_DA_PILHA.map((rota) => (
-          <Stack.Screen key={rota} name={rota} options={{ headerShown: false }} />
-        ))}
-      </Stack>
+      <Ecras>
+        <Stack
+          screenOptions={{
+            headerShown: false,
+            headerShadowVisible: false,
+            contentStyle: { backgroundColor: tokens.bg },
+          }}
+        >
+          {ORDEM_DA_PILHA.map((rota) => (
+            <Stack.Screen key={rota} name={rota} options={{ headerShown: false }} />
+          ))}
+        </Stack>
+      </Ecras>
       <AlertHost />
       <BioLock />
       {!splashDone && <AnimatedSplash onDone={onSplashDone} />}

@@ -1,4 +1,4 @@
-import { Alert } from 'react-native';
+import { alertaDoSistema } from './alertaDoSistema';
 
 export interface BotaoDeAlerta {
   text: string;
@@ -25,8 +25,7 @@ export function receberAlertas(novo: Anfitriao): () => void {
 
 /** Shows a message or a question. An alert already on show is replaced; the answer comes through `onPress`. */
 export function appAlert(title?: string, message?: string, buttons?: BotaoDeAlerta[]): void {
-  if (anfitriao) anfitriao({ title, message, buttons });
-  else Alert.alert(title ?? '', message, buttons);
+  (anfitriao ?? alertaDoSistema)({ title, message, buttons });
 }
 
 export type Papel = 'principal' | 'perigo' | 'neutro';
