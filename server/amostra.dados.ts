@@ -75,7 +75,7 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Inês Carvalhal',
     perfil: 'atleta',
     edicoes: ['orvel'],
-    nota: 'Tem 13 anos; a mãe, Helena, autorizou a conta.',
+    nota: 'Tem 12 anos; a mãe, Helena, autorizou a conta.',
     clube: 'Atlético da Ribeira',
   },
   {
@@ -83,7 +83,7 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Duarte Pimenta',
     perfil: 'atleta',
     edicoes: ['orvel'],
-    nota: 'Tem 12 anos e o encarregado ainda não respondeu: os dados ficam no telemóvel.',
+    nota: 'Ainda não tem autorização do encarregado: nada dele fica no servidor, e começa por completar o perfil.',
   },
   {
     quem: 'matilde',

@@ -2,7 +2,7 @@ import type { Db } from '@/data/db';
 import { ler } from './entrada';
 import type { Conta } from './esquema';
 import { naoEncontrado, Recusa, semDireito } from './recusa';
-import { Conteudo, type Pedido, procurador, type Rota, TODOS } from './rota';
+import { type Pedido, procurador, type Rota, TODOS } from './rota';
 import { resumo } from './segredos';
 import { criarTentativas } from './tentativas';
 
@@ -55,5 +55,3 @@ export function criarApi(db: Db, rotas: readonly Rota[], agora: () => string) {
     }
   };
 }
-
-export const eConteudo = (corpo: unknown): corpo is Conteudo => corpo instanceof Conteudo;

@@ -8,11 +8,14 @@ import { type Campo, lista, logico, numero, objeto, opcional, umDe } from './ent
 import { html, pagina } from './html';
 import { MODOS, type Modo } from './modos';
 import { paginaDeEntrada, paginaInicial } from './paginas';
-import { enviar, enviarJson, lerCorpo } from './pedido';
+import { paginaDeDecisoes, paginaDoCorreio, paginaDosDireitos, paginaDosPedidos } from './paginasDeDecisao';
+import { enviar, enviarJson, enviarResposta, lerCorpo } from './pedido';
 import { Recusa } from './recusa';
 import { rota, TODOS } from './rota';
 import type { Destino, Falha, Telefones } from './telefones';
 
+const enviarPagina = (res: ServerResponse, corpo: string) =>
+  enviar(res, 200, corpo, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
 const falha = objeto as unknown as Campo<Falha>;
 
 /** The server's own pages, and the requests by which a test does what their buttons do. */
@@ -62,29 +65,34 @@ export function criarDev({ db, agora, telefones }: { db: Db; agora: () => string
     });
   }
 
-  async function mostrar(req: IncomingMessage, destino: Destino, url: URL): Promise<string> {
-    if (destino.caminho === '/_dev/entrar') return entrarComo(url.searchParams.get('como') ?? '');
-    return paginaInicial({ db, telefones, porta: req.socket.localPort ?? 0 }, PESSOAS);
-  }
+  /** The pages that people open. */
+  const paginas: Record<string, (url: URL, porta: number) => Promise<string> | string> = {
+    '/': (_, porta) => paginaInicial({ db, telefones, porta }, PESSOAS),
+    '/_dev/entrar': (url) => entrarComo(url.searchParams.get('como') ?? ''),
+    '/_dev/decisoes': () => paginaDeDecisoes(db),
+    '/_dev/correio': () => paginaDoCorreio(db),
+    '/_dev/pedidos': () => paginaDosPedidos(telefones),
+    '/_dev/direitos': () => paginaDosDireitos(),
+  };
 
   return async function dev(req: IncomingMessage, res: ServerResponse, destino: Destino, url: URL): Promise<void> {
     const metodo = req.method ?? 'GET';
     const deFora = ['cross-site', 'same-site'].includes(String(req.headers['sec-fetch-site'] ?? ''));
     if (metodo !== 'GET' && deFora) return enviarJson(res, 403, { message: 'Só as páginas deste servidor.' });
-    if (metodo === 'GET' && ['/', '/_dev/entrar'].includes(destino.caminho)) {
-      const corpo = await mostrar(req, destino, url).catch((erro) => {
-        if (erro instanceof Recusa) return pagina('Não foi possível', html`${erro.message}`);
+    const mostrar = metodo === 'GET' && paginas[destino.caminho];
+    if (mostrar) {
+      const corpo = await Promise.resolve(mostrar(url, req.socket.localPort ?? 0)).catch((erro) => {
+        if (erro instanceof Recusa) return pagina('Não foi possível', html`<p>${erro.message}</p>`);
         throw erro;
       });
-      return enviar(res, 200, corpo, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
+      return enviarPagina(res, corpo);
     }
     const corpo = await lerCorpo(req);
     const pedido = { metodo, caminho: destino.caminho, consulta: url.searchParams, corpo, token: null, produto: '' };
     const resposta = await responder(pedido);
     const deUmaPagina = String(req.headers['content-type'] ?? '').startsWith('application/x-www-form-urlencoded');
-    if (deUmaPagina && resposta.estado < 300) {
-      return enviar(res, 303, '', { Location: req.headers.referer ?? '/' });
-    }
-    enviarJson(res, resposta.estado, resposta.corpo);
+    if (!deUmaPagina) return enviarResposta(res, resposta);
+    if (resposta.estado < 300) return enviar(res, 303, '', { Location: req.headers.referer ?? '/' });
+    enviarPagina(res, pagina('Não foi possível', html`<p>${(resposta.corpo as { message: string }).message}</p>`));
   };
 }

@@ -1,5 +1,5 @@
 import type { Db } from '@/data/db';
-import { lerLinha } from './linhas';
+import { gravar, lerLinha } from './linhas';
 
 interface Descrito {
   exerciseNome: string;
@@ -18,4 +18,22 @@ export async function nomeDoExercicio(db: Db, dono: number, id: string): Promise
     descricao: exercicio?.descricao ?? null,
     material: exercicio?.material ?? null,
   };
+}
+
+/** What an administrator decides about a proposed exercise; an approved one joins the shared library. */
+export async function decidirProposta(db: Db, de: number, id: string, estado: string, agora: string): Promise<boolean> {
+  const linha = await lerLinha(db, 'exercicios', de, id);
+  if (!linha || linha.apagada) return false;
+  const dados = { ...JSON.parse(linha.dados), proposalStatus: estado };
+  await gravar(db, { ...linha, dados: JSON.stringify(dados) }, agora);
+  if (estado === 'approved') {
+    const { proposalStatus, copiaDe, ...partilhado } = dados;
+    await db.run('INSERT OR REPLACE INTO biblioteca (id, de, dados, mudou) VALUES (?, ?, ?, ?)', [
+      id,
+      de,
+      JSON.stringify({ ...partilhado, oculto: false }),
+      agora,
+    ]);
+  }
+  return true;
 }

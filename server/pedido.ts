@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Recusa } from './recusa';
+import { Conteudo } from './rota';
 
 const LIMITE = 64 * 1024 * 1024;
 
@@ -65,3 +66,10 @@ export const enviarJson = (res: ServerResponse, estado: number, corpo: unknown) 
     'Content-Type': 'application/json; charset=utf-8',
     'Cache-Control': 'no-store',
   });
+
+/** Sends what a route gave: a picture or a document as it is, all else as JSON. */
+export function enviarResposta(res: ServerResponse, { estado, corpo }: { estado: number; corpo: unknown }): void {
+  if (corpo instanceof Conteudo) {
+    enviar(res, estado, corpo.bytes, { 'Content-Type': corpo.tipo, 'Cache-Control': 'private, no-cache' });
+  } else enviarJson(res, estado, corpo);
+}

@@ -3,13 +3,14 @@ import type { AddressInfo } from 'node:net';
 import { setTimeout as esperar } from 'node:timers/promises';
 import { abrirBase } from '@/platform/sqlite.node';
 import { encherComAmostra } from './amostra';
-import { criarApi, eConteudo, type Resposta } from './api';
+import { criarApi, type Resposta } from './api';
 import { criarDev } from './dev';
 import { prepararBase } from './esquema';
 import { criarEstaticos } from './estaticos';
 import { ROTAS } from './familias';
-import { enviar, enviarJson, lerCorpo } from './pedido';
+import { enviar, enviarJson, enviarResposta, lerCorpo } from './pedido';
 import { Recusa } from './recusa';
+import { Conteudo } from './rota';
 import { criarTelefones, type Destino, destinoDe, type Falha } from './telefones';
 
 export interface Opcoes {
@@ -74,7 +75,7 @@ export async function criarServidor({
         ms: Math.round(performance.now() - inicio),
         conta,
         corpo,
-        resposta: eConteudo(resposta) ? resposta.tipo : resposta,
+        resposta: resposta instanceof Conteudo ? resposta.tipo : resposta,
       });
     const semResposta = (conta: number | null = null) => {
       anotar({ estado: 0, conta, corpo: null });
@@ -101,11 +102,7 @@ export async function criarServidor({
     if (falha?.efeito === 'perder' || telefones.condicoes(telefone).semRede) return semResposta(resposta.conta);
 
     anotar(resposta);
-    if (eConteudo(resposta.corpo)) {
-      const cabecalhos = { 'Content-Type': resposta.corpo.tipo, 'Cache-Control': 'private, no-cache' };
-      return enviar(res, resposta.estado, resposta.corpo.bytes, cabecalhos);
-    }
-    enviarJson(res, resposta.estado, resposta.corpo);
+    enviarResposta(res, resposta);
   }
 
   async function servir(req: IncomingMessage, res: ServerResponse): Promise<void> {
