@@ -211,7 +211,10 @@ function Alertas() {
     {
       titulo: t('conta.terminarSessao'),
       texto: t('conta.terminarBody'),
-      botoes: [cancelar, { text: t('conta.terminar'), style: 'destructive' }],
+      botoes: [
+        cancelar,
+        { text: t('conta.terminar'), style: 'destructive', onPress: () => appAlert(t('common.done')) },
+      ],
     },
     {
       titulo: t('common.confirm'),
