@@ -83,12 +83,22 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
     [
       ...[col(-2, 1.4), col(2, 1.4), gr(-2, 1.4), tr(0, 7.5), b(0, 6.8)],
       ...[l('pass', 0, 6.8, 2.4, 2), l('move', -2, 1.4, 1.8, 1.4)],
-      nota(0, 10, 'Levanta e cai com bola, outro lado'),
+      nota(0, 10, 'Agora com bola, para o outro lado'),
     ],
   ]),
   'base-tec-3': desenho('area', [
     [
-      ...[gr(), b(-0.6, 1), b(0.6, 1), c(-5.5, 8.6), c(-3, 8.6), m(-5.5, 12, '1'), m(13, 17, '2')],
+      ...[
+        gr(),
+        b(-0.6, 1),
+        b(0.6, 1),
+        c(-5.5, 8.6),
+        c(-3, 8.6),
+        c(10.6, 15),
+        c(14.4, 14),
+        m(-5.5, 12, '1'),
+        m(13, 17, '2'),
+      ],
       ...[l('pass', -0.6, 1, -5.2, 11.3), cruz(0.6, 1, 12.6, 16.3)],
       nota(-8, 14.5, 'Curta: rolada, joelho baixo'),
       nota(8, 19, 'Longa: por cima, braço esticado'),
@@ -137,9 +147,21 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
     ],
   ]),
   'base-tec-9': desenho('area', [
-    [...postes(), gr(), l('move', 0, 0.6, 3.2, 0.8), nota(0, 6, 'Passo lateral até ao poste')],
-    [...postes(), gr(3.2, 0.8), l('move', 3.2, 0.8, -3.2, 0.8), nota(0, 6, 'Cruza a baliza sempre de frente')],
-    [...postes(), gr(-3.2, 0.8), l('move', -3.2, 0.8, 0, 0.6), nota(0, 6, 'Volta ao centro: posição base')],
+    [
+      ...[...postes(), c(-2.6, 4.2), c(0, 5), c(2.6, 4.2), gr(-3.2, 0.8)],
+      l('move', -3.2, 0.8, -2, 2.7),
+      nota(0, 8, 'Sai do poste e trava em cada cone'),
+    ],
+    [
+      ...[...postes(), c(-2.6, 4.2), c(0, 5), c(2.6, 4.2), gr(-2, 2.7)],
+      ...[l('move', -2, 2.7, 0, 3.4), l('move', 0, 3.4, 2, 2.7), l('move', 2, 2.7, 3.2, 0.8)],
+      nota(0, 8, 'Segue o arco sempre de frente'),
+    ],
+    [
+      ...[...postes(), c(-2.6, 4.2), c(0, 5), c(2.6, 4.2), gr(3.2, 0.8)],
+      l('move', 3.2, 0.8, 0, 0.8),
+      nota(0, 8, 'Volta ao centro: posição base'),
+    ],
   ]),
   'base-tec-10': desenho('area', [
     [
@@ -186,10 +208,10 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-ag-3': desenho('area', [
     [
-      ...[c(-3.4, 3.4), c(-1.4, 3.4), c(1.4, 3.4), c(3.4, 3.4), gr(0, 1.4), tr(0, 10.5), b(0, 9.8)],
-      ...[nota(-3.4, 5, 'verde'), nota(3.4, 5, 'azul')],
-      ...[l('shot', 0, 9.8, 2.4, 2.6), l('move', 0, 1.4, 2.2, 2)],
-      nota(0, 13.5, 'Ouve a cor, só depois arranca'),
+      ...[c(-3.6, 1.6), c(3.6, 1.6), c(-2.6, 4.6), c(2.6, 4.6), gr(0, 2), tr(0, 11), b(0, 10.3)],
+      ...[nota(-5.6, 1.6, 'verde'), nota(5.3, 1.6, 'azul'), nota(-3, 6, 'amarelo'), nota(3.2, 6, 'vermelho')],
+      ...[l('move', 0, 2, 2.5, 1.5), l('move', 2.5, 1.5, 0, 2.6), l('shot', 0, 10.3, 0, 3.3)],
+      nota(0, 14, 'Toca no azul, volta e encaixa'),
     ],
   ]),
   'base-ag-4': desenho('quadrado', [
@@ -275,14 +297,14 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-pli-3': desenho('quadrado', [
     [
-      ...[ba(-3, 3.6), ba(-3, 6.2), ba(-3, 8.8), c(4, 1.5), m(-3, 1.5)],
+      ...[ba(-3, 3.6), ba(-3, 6.2), ba(-3, 8.8), m(-3, 1.5)],
       l('move', -3, 1.5, -3, 11),
       nota(0, 13.6, 'Salta de lado, pés juntos'),
     ],
     [
-      ...[ba(-3, 3.6), ba(-3, 6.2), ba(-3, 8.8), c(4, 1.5), m(-3, 11)],
-      l('move', -3, 11, 4, 2.8),
-      nota(0, 13.6, 'Aterra e arranca logo para o cone'),
+      ...[ba(-3, 3.6), ba(-3, 6.2), ba(-3, 8.8), m(-3, 11)],
+      ...[l('move', -3, 11, 1.5, 7), l('move', 1.5, 7, -1.6, 1.5)],
+      nota(0, 13.6, 'Aterra e volta logo ao início'),
     ],
   ]),
   'base-pli-5': desenho('quadrado', [
@@ -321,8 +343,8 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-esp-1': desenho('area', [
     [
-      ...[gr(), a(-6, 19, 'A'), b(-5.6, 18.4), m(-10, 19, 'D')],
-      ...[l('drib', -5.6, 18.4, -2, 9), l('move', -10, 19, -4.4, 11.4), l('move', 0, 0.6, -0.9, 5.2)],
+      ...[gr(), a(-6, 19, 'A'), b(-5.6, 18.4), c(-7.8, 19.2)],
+      ...[l('drib', -5.6, 18.4, -2, 9), l('move', 0, 0.6, -0.9, 5.2)],
       l('shot', -2, 9, -1.2, 6),
       nota(5, 14, 'Sai no toque longo, trava no remate'),
     ],
@@ -373,14 +395,14 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-esp-6': desenho('area', [
     [
-      ...[gr(0, 3), b(0, 3.6), m(-8, 6, 'DC'), m(8, 6, 'DC'), m(-20, 14, 'D'), m(0, 14, 'Pv'), a(2, 9, 'P')],
-      ...[l('pass', 0, 3.6, -7.4, 6.2), l('move', 2, 9, -4, 7)],
-      nota(6, 18, 'Atrai a pressão e solta no central'),
+      ...[gr(0, 3), b(0, 3.7), m(-10, 6, 'DC'), m(10, 6, 'DC'), m(-1, 15, 'Pv'), a(1, 9.5, 'A'), a(6, 10, 'B')],
+      ...[l('pass', 0, 3.7, -9.4, 6.2), l('move', 1, 9.5, -6, 8)],
+      nota(0, 18.4, 'Atrai a pressão e solta no central'),
     ],
     [
-      ...[gr(0, 3), b(-7.4, 6.2), m(-8, 6, 'DC'), m(8, 6, 'DC'), m(-20, 14, 'D'), m(0, 14, 'Pv'), a(-4, 7, 'P')],
-      ...[l('pass', -7.4, 6.2, -19.5, 13.6), l('move', 0, 3, -3, 3.4)],
-      nota(6, 18, 'Dá logo apoio atrás da bola'),
+      ...[gr(0, 3), b(-9.4, 6.2), m(-10, 6, 'DC'), m(10, 6, 'DC'), m(-1, 15, 'Pv'), a(-6, 8, 'A'), a(6, 10, 'B')],
+      ...[l('pass', -9.4, 6.2, -1.5, 14.5), l('move', 0, 3, -3.6, 3.4)],
+      nota(0, 18.4, 'Dá logo apoio atrás da bola'),
     ],
   ]),
   'base-esp-7': desenho('area', [
@@ -392,17 +414,24 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-esp-8': desenho('area', [
     [
-      ...[gr(), a(-6, 15, 'A'), b(-5.7, 14.5), a(6, 11, 'B')],
+      ...[gr(), a(-6, 15, 'A'), b(-5.7, 14.5), a(6, 11, 'B'), m(1.5, 11, 'D')],
       ...[l('shot', -5.7, 14.5, -1.8, 1.2), l('move', 0, 0.6, -1.4, 0.8)],
-      ...[l('pass', -1.8, 1.2, 4.6, 6.4), l('move', 6, 11, 5, 7)],
+      ...[l('pass', -1.8, 1.2, 4.6, 6.4), l('move', 6, 11, 5, 7), l('move', 1.5, 11, 2.4, 8)],
       ...[l('shot', 4.6, 6.4, 1.4, 1.6), l('move', -1.4, 0.8, 1, 1.2)],
       nota(0, 18, 'Desvia para o lado e levanta já'),
     ],
   ]),
   'base-esp-9': desenho('meio', [
     [
-      ...[gr(0, 12), m(-8, 33, 'DC'), m(6, 33, 'DC'), a(-2, 34, 'P'), a(3, 45, 'M'), b(2.6, 44.4), m(-24, 30, 'Ala')],
-      ...[l('pass', 2.6, 44.4, -1, 21), l('move', -2, 34, -1.6, 25), l('move', 0, 12, -0.8, 20.2)],
+      ...[
+        gr(0, 12),
+        ...[-12, -4, 4, 12].map((x) => c(x, 33)),
+        a(-1, 35, 'P'),
+        a(3, 45, 'M'),
+        b(2.6, 44.4),
+        m(-24, 30, 'Ala'),
+      ],
+      ...[l('pass', 2.6, 44.4, -1, 21), l('move', -1, 35, -1.6, 25), l('move', 0, 12, -0.8, 20.2)],
       l('pass', -1, 21, -23.2, 29.6),
       nota(0, 5, 'Chega primeiro e joga simples'),
     ],

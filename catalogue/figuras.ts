@@ -18,17 +18,19 @@ export interface Figura {
 const ONDA = 4;
 const PONTA = 9;
 
+const PONTOS_POR_ONDA = 12;
+
 function ondular(a: PontoDoDesenho, b: PontoDoDesenho): PontoDoDesenho[] {
   const comprimento = Math.hypot(b.x - a.x, b.y - a.y);
-  const u = { x: (b.x - a.x) / (comprimento || 1), y: (b.y - a.y) / (comprimento || 1) };
   const ondas = Math.floor((comprimento - PONTA) / 12);
   if (ondas < 1) return [a, b];
-  const ponto = (i: number) => {
-    const ao = ((comprimento - PONTA) * i) / (ondas * 6);
-    const desvio = ONDA * Math.sin((i * Math.PI) / 3);
-    return { x: a.x + u.x * ao - u.y * desvio, y: a.y + u.y * ao + u.x * desvio };
-  };
-  return [...Array.from({ length: ondas * 6 + 1 }, (_, i) => ponto(i)), b];
+  const u = { x: (b.x - a.x) / comprimento, y: (b.y - a.y) / comprimento };
+  const pontos = Array.from({ length: ondas * PONTOS_POR_ONDA + 1 }, (_, i) => {
+    const frente = ((comprimento - PONTA) * i) / (ondas * PONTOS_POR_ONDA);
+    const lado = ONDA * Math.sin((2 * Math.PI * i) / PONTOS_POR_ONDA);
+    return { x: a.x + u.x * frente - u.y * lado, y: a.y + u.y * frente + u.x * lado };
+  });
+  return [...pontos, b];
 }
 
 function seta(pontos: PontoDoDesenho[], { cor, largura, tracejado }: EstiloDeLinha): Primitiva[] {
