@@ -118,6 +118,23 @@ export interface SessionPlanItem extends Linha {
   params: Params;
 }
 
+/** A built-in session plan; the ids are stable keys, the same on every phone. */
+export interface PlanoBase {
+  id: string;
+  nome: string;
+  escalao: Escalao;
+  fase: Fase;
+  itens: readonly {
+    id: string;
+    exerciseId: string;
+    ordem: number;
+    sets?: number;
+    restSec?: number;
+    durationSec?: number;
+    params: Params;
+  }[];
+}
+
 export interface SessionInstance extends Linha {
   planId: string | null;
   targetType: TargetType;

@@ -3,46 +3,77 @@ import type { Db } from '@/data/db';
 /** What a binding supplies; the rest of the interface follows from it. */
 export type Ligacao = Pick<Db, 'exec' | 'run' | 'all' | 'close'>;
 
+type Correr = <T>(passo: () => Promise<T>) => Promise<T>;
+
+function operacoes(ligacao: Ligacao, correr: Correr): Pick<Db, 'exec' | 'run' | 'all' | 'first'> {
+  return {
+    exec: (sql) => correr(() => ligacao.exec(sql)),
+    run: (sql, valores) => correr(() => ligacao.run(sql, valores)),
+    all: (sql, valores) => correr(() => ligacao.all(sql, valores)),
+    first: <T>(sql: string, valores?: Parameters<Db['first']>[1]) =>
+      correr(async () => (await ligacao.all<T>(sql, valores))[0] ?? null),
+  };
+}
+
+/** The handle of one transaction. Kept beyond its end it would slip past the queue, so it then refuses. */
+function pegaDaTransacao(ligacao: Ligacao): { tx: Db; largar: () => void } {
+  let aberta = true;
+  const correr: Correr = async (passo) => {
+    if (!aberta) throw new Error('Esta transação já acabou.');
+    return passo();
+  };
+  const tx: Db = {
+    ...operacoes(ligacao, correr),
+    transaction: (passos) => correr(() => passos(tx)),
+    close: () => Promise.reject(new Error('Uma transação não fecha a base.')),
+  };
+  return {
+    tx,
+    largar: () => {
+      aberta = false;
+    },
+  };
+}
+
 /**
  * Makes a whole `Db` of a single connection. One connection serves every caller, so whoever calls while a
  * transaction is open waits for its end; only the transaction's own handle goes through.
  */
 export function emFila(ligacao: Ligacao): Db {
   let ultima: Promise<unknown> = Promise.resolve();
-  const naVez = <T>(passo: () => Promise<T>): Promise<T> => {
-    const feito = ultima.then(passo, passo);
+  let fechada = false;
+  const naVez: Correr = (passo) => {
+    const seAberta = async () => {
+      if (fechada) throw new Error('Esta base de dados já foi fechada.');
+      return passo();
+    };
+    const feito = ultima.then(seAberta);
     ultima = feito.catch(() => {});
     return feito;
   };
-  const primeira = async <T>(linhas: Promise<T[]>) => (await linhas)[0] ?? null;
-
-  const dentro: Db = {
-    exec: ligacao.exec,
-    run: ligacao.run,
-    all: ligacao.all,
-    first: (sql, valores) => primeira(ligacao.all(sql, valores)),
-    transaction: (passos) => passos(dentro),
-    close: () => Promise.reject(new Error('Uma transação não fecha a base.')),
-  };
 
   return {
-    exec: (sql) => naVez(() => ligacao.exec(sql)),
-    run: (sql, valores) => naVez(() => ligacao.run(sql, valores)),
-    all: (sql, valores) => naVez(() => ligacao.all(sql, valores)),
-    first: (sql, valores) => naVez(() => primeira(ligacao.all(sql, valores))),
+    ...operacoes(ligacao, naVez),
     transaction: (passos) =>
       naVez(async () => {
+        const { tx, largar } = pegaDaTransacao(ligacao);
         await ligacao.exec('BEGIN IMMEDIATE');
         try {
-          const resultado = await passos(dentro);
+          const resultado = await passos(tx);
+          largar();
           await ligacao.exec('COMMIT');
           return resultado;
         } catch (erro) {
+          largar();
           // SQLite may have rolled back by itself; the first error is the one to tell.
           await ligacao.exec('ROLLBACK').catch(() => {});
           throw erro;
         }
       }),
-    close: () => naVez(ligacao.close),
+    close: () =>
+      naVez(async () => {
+        fechada = true;
+        await ligacao.close();
+      }),
   };
 }

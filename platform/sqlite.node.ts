@@ -1,13 +1,35 @@
-import { mkdirSync } from 'node:fs';
-import { dirname } from 'node:path';
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
 import Database from 'libsql';
 import type { Db, Valor } from '@/data/db';
 import { emFila } from './fila';
 
+let pasta: string | undefined;
+
+/** Chooses the folder of the phone's files. Without a choice they live as long as the process. */
+export function usarPasta(escolhida: string): void {
+  pasta = escolhida;
+}
+
+function pastaPassageira(): string {
+  const nova = mkdtempSync(join(tmpdir(), 'telefone-'));
+  process.once('exit', () => rmSync(nova, { recursive: true, force: true }));
+  return nova;
+}
+
+/** A bare name lies in the phone's folder, as on a phone; a path is taken as it is. */
+function caminho(ficheiro: string): string {
+  if (ficheiro === ':memory:' || dirname(ficheiro) !== '.') return ficheiro;
+  pasta ??= pastaPassageira();
+  return join(pasta, ficheiro);
+}
+
 /** Node's binding of the database interface, for tests, benchmarks and the development server. */
 export async function abrirBase(ficheiro: string): Promise<Db> {
-  if (ficheiro !== ':memory:') mkdirSync(dirname(ficheiro), { recursive: true });
-  const base = new Database(ficheiro);
+  const lugar = caminho(ficheiro);
+  if (lugar !== ':memory:') mkdirSync(dirname(lugar), { recursive: true });
+  const base = new Database(lugar);
   const preparadas = new Map<string, ReturnType<typeof base.prepare>>();
   const preparar = (sql: string) => {
     let preparada = preparadas.get(sql);
@@ -19,8 +41,8 @@ export async function abrirBase(ficheiro: string): Promise<Db> {
   };
   return emFila({
     exec: async (sql) => {
-      // A script may alter a table; statements prepared before it would keep the old columns.
-      preparadas.clear();
+      // Statements prepared before a table is altered would keep the old columns.
+      if (/\b(ALTER|DROP)\b/i.test(sql)) preparadas.clear();
       base.exec(sql);
     },
     run: async (sql, valores: readonly Valor[] = []) => ({ changes: preparar(sql).run(valores).changes }),
@@ -31,4 +53,9 @@ export async function abrirBase(ficheiro: string): Promise<Db> {
       base.close();
     },
   });
+}
+
+export async function apagarBase(ficheiro: string): Promise<void> {
+  const lugar = caminho(ficheiro);
+  for (const fim of ['', '-journal', '-wal', '-shm']) rmSync(lugar + fim, { force: true });
 }

@@ -1,16 +1,13 @@
 import * as SQLite from 'expo-sqlite';
-import type { Db, Valor } from '@/data/db';
-import { emFila } from './fila';
+import { abrir } from './sqlite.expo';
 
-/** The phone's binding of the database interface; in the browser the same library keeps the file in the origin. */
-export async function abrirBase(ficheiro: string): Promise<Db> {
+/** The phone's binding of the database interface. */
+export const abrirBase = abrir;
+
+export async function apagarBase(ficheiro: string): Promise<void> {
+  // Opening it creates a missing file and takes its journal in, so that neither an error nor a remnant stays.
   const base = await SQLite.openDatabaseAsync(ficheiro);
-  return emFila({
-    exec: (sql) => base.execAsync(sql),
-    run: async (sql, valores: readonly Valor[] = []) => ({
-      changes: (await base.runAsync(sql, valores as Valor[])).changes,
-    }),
-    all: <T>(sql: string, valores: readonly Valor[] = []) => base.getAllAsync<T>(sql, valores as Valor[]),
-    close: () => base.closeAsync(),
-  });
+  await base.execAsync('PRAGMA journal_mode = DELETE');
+  await base.closeAsync();
+  await SQLite.deleteDatabaseAsync(ficheiro);
 }

@@ -1,0 +1,42 @@
+import type { Db } from '@/data/db';
+import { markDirty } from '@/data/sync/agenda';
+import type { Apagado, TabelaDoSync } from '@/data/tipos';
+import { getDb } from './base';
+import { nowIso } from './ids';
+
+/** A deletion has to be told: the exchange with the server only inserts and updates. */
+export async function enterrar(tx: Db, collection: TabelaDoSync, id: string): Promise<void> {
+  await tx.run('INSERT OR REPLACE INTO deletions (collection, id, createdAt) VALUES (?, ?, ?)', [
+    collection,
+    id,
+    nowIso(),
+  ]);
+}
+
+export async function enqueueDeletion(collection: TabelaDoSync, id: string): Promise<void> {
+  await enterrar(await getDb(), collection, id);
+  markDirty();
+}
+
+/** Deletes a row with what belongs to it alone, and leaves its tombstone. */
+export async function apagarLinha(
+  tabela: TabelaDoSync,
+  id: string,
+  itens?: { tabela: TabelaDoSync; coluna: string },
+): Promise<void> {
+  await (await getDb()).transaction(async (tx) => {
+    if (itens) await tx.run(`DELETE FROM ${itens.tabela} WHERE ${itens.coluna} = ?`, [id]);
+    await tx.run(`DELETE FROM ${tabela} WHERE id = ?`, [id]);
+    await enterrar(tx, tabela, id);
+  });
+  markDirty();
+}
+
+/** The tombstones that the server hasn't acknowledged, oldest first. */
+export async function listDeletions(db?: Db): Promise<Apagado[]> {
+  return (db ?? (await getDb())).all<Apagado>('SELECT collection, id FROM deletions ORDER BY createdAt, rowid');
+}
+
+export async function clearDeletion(collection: string, id: string, db?: Db): Promise<void> {
+  await (db ?? (await getDb())).run('DELETE FROM deletions WHERE collection = ? AND id = ?', [collection, id]);
+}

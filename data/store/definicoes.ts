@@ -1,0 +1,49 @@
+import type { Db } from '@/data/db';
+import { getDb } from './base';
+import { gravarDefinicao, lerDefinicao } from './chaveValor';
+import { nowIso } from './ids';
+import { eLista, eObjeto, lerJson } from './linhas';
+
+/** The athlete for whom the drills record results; empty when none is chosen. */
+export const CURRENT_ATLETA_KEY = 'currentAtletaId';
+/** The assignment that the next saved result serves; empty when none is armed. */
+export const ACTIVE_ASSIGNMENT_KEY = 'activeAssignmentId';
+
+export async function getSetting(key: string, db?: Db): Promise<string | null> {
+  return lerDefinicao(db ?? (await getDb()), key);
+}
+
+export async function setSetting(key: string, value: string, db?: Db): Promise<void> {
+  await gravarDefinicao(db ?? (await getDb()), key, value);
+}
+
+/** The last reply stored under a key; null when there is none. Fails on a text that is not JSON. */
+export async function cacheGet<T>(key: string): Promise<T | null> {
+  const linha = await (await getDb()).first<{ data: string }>('SELECT data FROM api_cache WHERE key = ?', [key]);
+  return linha ? (JSON.parse(linha.data) as T) : null;
+}
+
+export async function cacheSet(key: string, value: unknown): Promise<void> {
+  const db = await getDb();
+  await db.run('INSERT OR REPLACE INTO api_cache (key, updatedAt, data) VALUES (?, ?, ?)', [
+    key,
+    nowIso(),
+    JSON.stringify(value),
+  ]);
+}
+
+/** True while the server holds the data back until a guardian consents. */
+export const isSyncPending = async (): Promise<boolean> => (await getSetting('syncPending')) === '1';
+
+export const armActiveAssignment = (assignmentId: string): Promise<void> =>
+  setSetting(ACTIVE_ASSIGNMENT_KEY, assignmentId);
+export const clearActiveAssignment = (): Promise<void> => setSetting(ACTIVE_ASSIGNMENT_KEY, '');
+
+/** Athletes whom the user may only read. */
+export async function atletasSoLeitura(): Promise<Set<string>> {
+  return new Set(lerJson(await getSetting('pull_so_leitura'), eLista, []) as string[]);
+}
+
+export async function niveisDosAtletas(): Promise<Record<string, unknown>> {
+  return lerJson(await getSetting('pull_niveis'), eObjeto, {});
+}

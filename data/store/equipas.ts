@@ -1,0 +1,189 @@
+import type { Db } from '@/data/db';
+import { getDb } from './base';
+import { nowIso, uuid } from './ids';
+import { inserir } from './linhas';
+
+/** A team made on the phone. Its row also maps the local id to the server's, for operations that still name it. */
+export interface EquipaLocal {
+  localId: string;
+  serverId: number | null;
+  name: string;
+  description: string | null;
+  clubeId: number | null;
+}
+
+export type OpDeEquipa = 'addMember' | 'removeMember' | 'updateTeam' | 'deleteTeam';
+export interface OpEquipaPorEnviar {
+  id: string;
+  op: OpDeEquipa;
+  teamRef: string;
+  atletaId: string | null;
+  memberId: number | null;
+  name: string | null;
+  description: string | null;
+  clubeId: number | null;
+}
+
+/**
+ * Mark, in `syncedAt`, of a team whose creation was tried: the server may have it. From then on edits and the removal
+ * are queued as operations, which wait for the server's id, and the creation is repeated until the id is known.
+ */
+const TENTADA = '';
+
+const EQUIPA = 'local_id AS localId, server_id AS serverId, name, description, clube_id AS clubeId';
+
+export async function criarEquipaLocal(
+  name: string,
+  description: string | null = null,
+  clubeId: number | null = null,
+): Promise<string> {
+  const localId = uuid();
+  await inserir(await getDb(), 'teams_outbox', {
+    local_id: localId,
+    name,
+    description,
+    clube_id: clubeId,
+    createdAt: nowIso(),
+  });
+  return localId;
+}
+
+export async function equipaLocal(localId: string, db?: Db): Promise<EquipaLocal | null> {
+  return (db ?? (await getDb())).first(`SELECT ${EQUIPA} FROM teams_outbox WHERE local_id = ? AND deleted = 0`, [
+    localId,
+  ]);
+}
+
+export async function equipasLocaisPorMostrar(): Promise<EquipaLocal[]> {
+  return (await getDb()).all(
+    `SELECT ${EQUIPA} FROM teams_outbox WHERE server_id IS NULL AND deleted = 0 ORDER BY createdAt, rowid`,
+  );
+}
+
+/** The teams to create on the server; a removed one only if its creation was tried. */
+export async function equipasLocaisPorSincronizar(db?: Db): Promise<EquipaLocal[]> {
+  return (db ?? (await getDb())).all(
+    `SELECT ${EQUIPA} FROM teams_outbox WHERE (syncedAt IS NULL AND deleted = 0) OR syncedAt = ?
+     ORDER BY createdAt, rowid`,
+    [TENTADA],
+  );
+}
+
+/** To be called right before a creation is sent. Gives the team as it is now; null when it was removed meanwhile. */
+export async function tentarEquipa(localId: string, db?: Db): Promise<EquipaLocal | null> {
+  return (db ?? (await getDb())).transaction(async (tx) => {
+    await tx.run('UPDATE teams_outbox SET syncedAt = ? WHERE local_id = ? AND syncedAt IS NULL AND deleted = 0', [
+      TENTADA,
+      localId,
+    ]);
+    return tx.first(`SELECT ${EQUIPA} FROM teams_outbox WHERE local_id = ? AND syncedAt = ?`, [localId, TENTADA]);
+  });
+}
+
+export async function marcarEquipaSincronizada(localId: string, serverId: number, db?: Db): Promise<void> {
+  await (db ?? (await getDb())).run('UPDATE teams_outbox SET server_id = ?, syncedAt = ? WHERE local_id = ?', [
+    serverId,
+    nowIso(),
+    localId,
+  ]);
+}
+
+/** True when the server has, or may have, the team. */
+async function podeEstarNoServidor(tx: Db, localId: string): Promise<boolean> {
+  const linha = await tx.first('SELECT 1 FROM teams_outbox WHERE local_id = ? AND syncedAt IS NOT NULL', [localId]);
+  return linha !== null;
+}
+
+export async function atualizarEquipaLocal(
+  localId: string,
+  name: string,
+  description: string | null,
+  clubeId: number | null = null,
+): Promise<void> {
+  await (await getDb()).transaction(async (tx) => {
+    await tx.run('UPDATE teams_outbox SET name = ?, description = ?, clube_id = ? WHERE local_id = ?', [
+      name,
+      description,
+      clubeId,
+      localId,
+    ]);
+    if (!(await podeEstarNoServidor(tx, localId))) return;
+    await enfileirar(tx, { op: 'updateTeam', teamRef: localId, name, description, clubeId });
+  });
+}
+
+export async function apagarEquipaLocal(localId: string): Promise<void> {
+  await (await getDb()).transaction(async (tx) => {
+    await tx.run('UPDATE teams_outbox SET deleted = 1 WHERE local_id = ?', [localId]);
+    await tx.run('DELETE FROM team_ops_outbox WHERE team_ref = ? AND syncedAt IS NULL', [localId]);
+    if (await podeEstarNoServidor(tx, localId)) await enfileirar(tx, { op: 'deleteTeam', teamRef: localId });
+  });
+}
+
+type NovaOp = Pick<OpEquipaPorEnviar, 'op' | 'teamRef'> & Partial<OpEquipaPorEnviar>;
+
+async function enfileirar(
+  db: Db,
+  { op, teamRef, atletaId, memberId, name, description, clubeId }: NovaOp,
+): Promise<string> {
+  const id = uuid();
+  await inserir(db, 'team_ops_outbox', {
+    id,
+    op,
+    team_ref: teamRef,
+    atleta_id: atletaId ?? null,
+    member_id: memberId ?? null,
+    name: name ?? null,
+    description: description ?? null,
+    clube_id: clubeId ?? null,
+    createdAt: nowIso(),
+  });
+  return id;
+}
+
+export const enfileirarOpEquipa = async (op: NovaOp): Promise<string> => enfileirar(await getDb(), op);
+
+/** Withdraws an addition that wasn't sent yet; false when there was none. */
+export async function cancelarAddMembroPendente(teamRef: string, atletaId: string): Promise<boolean> {
+  const { changes } = await (await getDb()).run(
+    "DELETE FROM team_ops_outbox WHERE op = 'addMember' AND team_ref = ? AND atleta_id = ? AND syncedAt IS NULL",
+    [teamRef, atletaId],
+  );
+  return changes > 0;
+}
+
+export async function addMembrosPendentes(teamRef: string): Promise<string[]> {
+  const linhas = await (await getDb()).all<{ id: string }>(
+    `SELECT atleta_id AS id FROM team_ops_outbox
+     WHERE op = 'addMember' AND team_ref = ? AND syncedAt IS NULL AND coalesce(atleta_id, '') <> ''`,
+    [teamRef],
+  );
+  return linhas.map((linha) => linha.id);
+}
+
+export async function removeMembrosPendentes(teamRef: string): Promise<number[]> {
+  const linhas = await (await getDb()).all<{ id: number }>(
+    `SELECT member_id AS id FROM team_ops_outbox
+     WHERE op = 'removeMember' AND team_ref = ? AND syncedAt IS NULL AND member_id IS NOT NULL`,
+    [teamRef],
+  );
+  return linhas.map((linha) => linha.id);
+}
+
+/** The server's id behind a reference; null while a team made here has none. A reference of digits is that id. */
+export async function resolverServerTeamId(teamRef: string, db?: Db): Promise<number | null> {
+  if (/^\d+$/.test(teamRef)) return Number(teamRef);
+  const linha = await (db ?? (await getDb())).first<{ id: number | null }>(
+    'SELECT server_id AS id FROM teams_outbox WHERE local_id = ?',
+    [teamRef],
+  );
+  return linha?.id ?? null;
+}
+
+export async function opsEquipaPorEnviar(db?: Db): Promise<OpEquipaPorEnviar[]> {
+  return (db ?? (await getDb())).all(
+    `SELECT id, op, team_ref AS teamRef, atleta_id AS atletaId, member_id AS memberId, name, description,
+       clube_id AS clubeId
+     FROM team_ops_outbox WHERE syncedAt IS NULL ORDER BY createdAt, rowid`,
+  );
+}

@@ -1,0 +1,99 @@
+import { markDirty } from '@/data/sync/agenda';
+import type { Exercicio, ProposalStatus } from '@/data/tipos';
+import { apagarLinha } from './apagados';
+import { getDb } from './base';
+import { nowIso, uuid } from './ids';
+import { alterar, inserir } from './linhas';
+
+type Editavel =
+  'nome' | 'categoria' | 'fase' | 'escalaoMin' | 'escalaoMax' | 'duracaoMin' | 'intensidade' | 'material' | 'descricao';
+export type CamposDoExercicio = Pick<Exercicio, Editavel> &
+  Partial<Pick<Exercicio, 'subcategoria' | 'publico' | 'copiaDe'>>;
+
+const TEXTOS = ['categoria', 'subcategoria', 'fase', 'escalaoMin', 'escalaoMax', 'material', 'descricao'] as const;
+const NUMEROS = ['duracaoMin', 'intensidade'] as const;
+
+const nomeLimpo = (nome: string | null | undefined) =>
+  (nome ?? '')
+    .replace(/\s*\(c[óo]pia\)\s*$/i, '')
+    .replace(/\s+/g, ' ')
+    .trim()
+    .toLowerCase();
+
+type Comparavel = Partial<Record<keyof CamposDoExercicio, string | number | null>>;
+
+/** A copy is an exercise of its own only when both its name and its content differ from the source. */
+export function derivaDoModelo(origem: Comparavel, novo: Comparavel): boolean {
+  const outroNome = nomeLimpo(String(origem.nome ?? '')) !== nomeLimpo(String(novo.nome ?? ''));
+  const outroConteudo =
+    TEXTOS.some((campo) => String(origem[campo] ?? '').trim() !== String(novo[campo] ?? '').trim()) ||
+    NUMEROS.some((campo) => Math.trunc(Number(origem[campo] ?? 0)) !== Math.trunc(Number(novo[campo] ?? 0)));
+  return outroNome && outroConteudo;
+}
+
+/** What is new is proposed for the shared library; a plain copy stays private. */
+export const estadoAoCriar = (copiaDe: string | null | undefined, derivada = false): ProposalStatus =>
+  copiaDe && !derivada ? 'none' : 'pending';
+
+const colunasDe = (campos: CamposDoExercicio) => ({
+  nome: campos.nome,
+  categoria: campos.categoria,
+  subcategoria: campos.subcategoria ?? null,
+  fase: campos.fase,
+  escalaoMin: campos.escalaoMin,
+  escalaoMax: campos.escalaoMax,
+  duracaoMin: campos.duracaoMin,
+  intensidade: campos.intensidade,
+  material: campos.material,
+  descricao: campos.descricao,
+});
+
+async function deriva(copiaDe: string | null | undefined, campos: CamposDoExercicio): Promise<boolean> {
+  const origem = copiaDe ? await getExercicio(copiaDe) : null;
+  return origem !== null && derivaDoModelo(origem, campos);
+}
+
+export async function createExercicio(campos: CamposDoExercicio): Promise<Exercicio> {
+  const copiaDe = campos.copiaDe ?? null;
+  const exercicio: Exercicio = {
+    id: uuid(),
+    origem: 'custom',
+    ...colunasDe(campos),
+    proposalStatus: estadoAoCriar(copiaDe, await deriva(copiaDe, campos)),
+    copiaDe,
+    publico: campos.publico ?? null,
+    oculto: 0,
+    createdAt: nowIso(),
+    syncedAt: null,
+  };
+  await inserir(await getDb(), 'exercicios', { ...exercicio });
+  markDirty();
+  return exercicio;
+}
+
+export async function updateExercicio(id: string, campos: CamposDoExercicio): Promise<void> {
+  const atual = await getExercicio(id);
+  const passaAProposta = (atual?.proposalStatus ?? 'none') === 'none' && (await deriva(atual?.copiaDe, campos));
+  await alterar(await getDb(), 'exercicios', id, {
+    ...colunasDe(campos),
+    ...(campos.publico !== undefined && { publico: campos.publico }),
+    ...(passaAProposta && { proposalStatus: 'pending' }),
+  });
+  markDirty();
+}
+
+export async function duplicarExercicio(id: string): Promise<Exercicio | null> {
+  const origem = await getExercicio(id);
+  if (!origem) return null;
+  return createExercicio({ ...colunasDe(origem), nome: `${origem.nome} (cópia)`, copiaDe: id });
+}
+
+export const deleteExercicio = (id: string): Promise<void> => apagarLinha('exercicios', id);
+
+export async function listExercicios(): Promise<Exercicio[]> {
+  return (await getDb()).all('SELECT * FROM exercicios ORDER BY nome COLLATE NOCASE');
+}
+
+export async function getExercicio(id: string): Promise<Exercicio | null> {
+  return (await getDb()).first('SELECT * FROM exercicios WHERE id = ?', [id]);
+}

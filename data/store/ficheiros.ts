@@ -1,0 +1,239 @@
+import type { Db } from '@/data/db';
+import { gravarDefinicao, lerDefinicao } from './chaveValor';
+import { prepararEsquema, vigiarEdicoes } from './esquema';
+import { nowIso } from './ids';
+import { eObjeto, lerJson } from './linhas';
+import {
+  type Chaves,
+  chavesDe,
+  entregar,
+  largar,
+  levarDefinicoesDoTelefone,
+  marcarSaida,
+  type Remessa,
+  reunirDepoisDaSaida,
+  reunirTudo,
+  type Saida,
+  soOQueFalta,
+} from './remessa';
+
+export interface Plataforma {
+  abrirBase(ficheiro: string): Promise<Db>;
+  apagarBase(ficheiro: string): Promise<void>;
+}
+
+const PRIMEIRO = 'orvelquane.db';
+const CHAVE_DO_REGISTO = 'ficheiros';
+
+/** Kept in the first file, as one value: whatever it says holds, also after a crash in the middle of a change. */
+interface Registo {
+  /** The file that everybody reads and writes. */
+  aberto: string;
+  /** The file of each account, by user id. A file that nobody owns goes to the next sign-in. */
+  contas: Record<string, string>;
+  /** Set while the owner of the open file is signed out. */
+  saida: Saida | null;
+  /** What a file must lose before it is used again, because another file has it. */
+  porTirar: Record<string, Chaves | 'tudo'>;
+}
+
+const REGISTO_INICIAL: Registo = { aberto: PRIMEIRO, contas: {}, saida: null, porTirar: {} };
+const eRegisto = (lido: unknown): lido is Registo => eObjeto(lido) && typeof lido.aberto === 'string';
+
+/**
+ * Decides which store file is open: each account has its own. A change writes first what has to be undone if it
+ * stops half-way, copies, and then turns to the other file by a single write; what was copied is dropped from the
+ * former file afterwards, if need be at the next start. So no row is lost, and none stands in two files in use.
+ */
+export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
+  let atual: Promise<Db> | null = null;
+  let primeiro: Db | null = null;
+  let registo = REGISTO_INICIAL;
+
+  async function preparar(ficheiro: string): Promise<Db> {
+    const db = await abrirBase(ficheiro);
+    try {
+      await db.exec('PRAGMA journal_mode = WAL; PRAGMA temp_store = MEMORY;');
+      await prepararEsquema(db);
+      await vigiarEdicoes(db);
+      return db;
+    } catch (erro) {
+      await db.close().catch(() => {});
+      throw erro;
+    }
+  }
+
+  async function gravar(mudancas: Partial<Registo>): Promise<void> {
+    if (!primeiro) throw new Error('A base de dados não está aberta.');
+    const novo = { ...registo, ...mudancas };
+    await gravarDefinicao(primeiro, CHAVE_DO_REGISTO, JSON.stringify(novo));
+    registo = novo;
+  }
+
+  const semTirar = (ficheiro: string) => {
+    const { [ficheiro]: _, ...porTirar } = registo.porTirar;
+    return porTirar;
+  };
+
+  async function abrir(ficheiro: string): Promise<Db> {
+    const db = ficheiro === PRIMEIRO && primeiro ? primeiro : await preparar(ficheiro);
+    return arrumar(ficheiro, db);
+  }
+
+  async function arrumar(ficheiro: string, db: Db): Promise<Db> {
+    const chaves = registo.porTirar[ficheiro];
+    if (chaves && chaves !== 'tudo') {
+      await largar(db, chaves);
+      await gravar({ porTirar: semTirar(ficheiro) });
+    }
+    return db;
+  }
+
+  async function apagar(ficheiro: string): Promise<void> {
+    await apagarBase(ficheiro);
+    await gravar({ porTirar: semTirar(ficheiro) });
+  }
+
+  async function abrirOUltimo(): Promise<Db> {
+    primeiro = await preparar(PRIMEIRO);
+    try {
+      registo = lerJson(await lerDefinicao(primeiro, CHAVE_DO_REGISTO), eRegisto, REGISTO_INICIAL);
+      for (const [ficheiro, chaves] of Object.entries(registo.porTirar)) {
+        // What can't be deleted now is deleted by a later start.
+        if (chaves === 'tudo') await apagar(ficheiro).catch(() => {});
+      }
+      return await abrir(registo.aberto);
+    } catch (erro) {
+      await fecharPrimeiro();
+      throw erro;
+    }
+  }
+
+  async function fecharPrimeiro(): Promise<void> {
+    const db = primeiro;
+    primeiro = null;
+    await db?.close().catch(() => {});
+  }
+
+  function getDb(): Promise<Db> {
+    if (!atual) {
+      const abertura = abrirOUltimo();
+      atual = abertura;
+      abertura.catch(() => {
+        if (atual === abertura) atual = null;
+      });
+    }
+    return atual;
+  }
+
+  /** Whoever asks for the database during a change waits for it; one that fails leaves the file that was open. */
+  async function mudar(passos: (db: Db) => Promise<Db>): Promise<void> {
+    const antes = getDb();
+    const depois = antes.then(passos);
+    atual = depois.catch(() => antes);
+    await depois;
+  }
+
+  const donoDe = (ficheiro: string) => Object.keys(registo.contas).find((conta) => registo.contas[conta] === ficheiro);
+
+  function nomeLivre(): string {
+    const usados = new Set([registo.aberto, ...Object.values(registo.contas)]);
+    let n = 2;
+    while (usados.has(`orvelquane-${n}.db`)) n += 1;
+    return `orvelquane-${n}.db`;
+  }
+
+  async function criar(ficheiro: string): Promise<Db> {
+    await gravar({ porTirar: { ...registo.porTirar, [ficheiro]: 'tudo' } });
+    await apagarBase(ficheiro);
+    const db = await preparar(ficheiro);
+    // The one-time repair of older plans has nothing to do in a new file.
+    await gravarDefinicao(db, 'repairSessionPlanCreatedByV1', '1');
+    return db;
+  }
+
+  /** Turns from the open file to another, new or not, which receives `remessa` and the phone's own settings. */
+  async function passarPara(db: Db, destino: string, contas: Registo['contas'], remessa: Remessa): Promise<Db> {
+    const origem = registo.aberto;
+    const novo = donoDe(destino) === undefined;
+    let nova: Db | null = null;
+    try {
+      nova = novo ? await criar(destino) : await abrir(destino);
+      const falta = await soOQueFalta(nova, remessa);
+      if (!novo) await gravar({ porTirar: { ...registo.porTirar, [destino]: chavesDe(falta) } });
+      await nova.transaction(async (tx) => {
+        await entregar(tx, falta);
+        await levarDefinicoesDoTelefone(db, tx);
+      });
+      const porTirar = { ...semTirar(destino), [origem]: donoDe(origem) ? chavesDe(remessa) : ('tudo' as const) };
+      await gravar({ aberto: destino, contas, saida: null, porTirar });
+    } catch (erro) {
+      if (nova !== primeiro) await nova?.close().catch(() => {});
+      // In the browser a file that stays keeps its place from others.
+      if (novo) await apagar(destino).catch(() => {});
+      throw erro;
+    }
+    // From here on the change stands; what fails now is done by a later start.
+    await deixar(origem, db).catch(() => {});
+    return nova;
+  }
+
+  async function deixar(ficheiro: string, db: Db): Promise<void> {
+    await arrumar(ficheiro, db);
+    if (db !== primeiro) await db.close();
+    if (registo.porTirar[ficheiro] === 'tudo') await apagar(ficheiro);
+  }
+
+  return {
+    /** The open database; the first call opens the file that was open last. */
+    getDb,
+
+    /**
+     * Opens the records of an account, before its session is stored. Costs nothing when they are open, so that each
+     * start can make sure.
+     */
+    entrarNaConta: (userId: number): Promise<void> =>
+      mudar(async (db) => {
+        const dono = donoDe(registo.aberto);
+        const seu = registo.contas[userId];
+        if (seu === registo.aberto) {
+          if (registo.saida) await gravar({ saida: null });
+          return db;
+        }
+        if (!dono && !seu) {
+          await gravar({ contas: { ...registo.contas, [userId]: registo.aberto } });
+          return db;
+        }
+        const destino = seu ?? nomeLivre();
+        const depoisDaSaida = () => (registo.saida ? reunirDepoisDaSaida(db, registo.saida) : {});
+        const remessa = dono ? await depoisDaSaida() : await reunirTudo(db);
+        return passarPara(db, destino, { ...registo.contas, [userId]: destino }, remessa);
+      }),
+
+    /** Notes a sign-out, before the session is cleared: the account's records stay open. */
+    sairDaConta: (): Promise<void> =>
+      mudar(async (db) => {
+        if (donoDe(registo.aberto) && !registo.saida) await gravar({ saida: await marcarSaida(db, nowIso()) });
+        return db;
+      }),
+
+    /** Sets the account's records aside, before the session is cleared: who can't unlock the app doesn't see them. */
+    sairPeloBloqueio: (): Promise<void> =>
+      mudar((db) => (donoDe(registo.aberto) ? passarPara(db, nomeLivre(), registo.contas, {}) : Promise.resolve(db))),
+
+    /** The account whose session the open records are in; null when there is none, or it has signed out. */
+    contaAberta: async (): Promise<number | null> => {
+      await getDb();
+      const dono = registo.saida ? undefined : donoDe(registo.aberto);
+      return dono === undefined ? null : Number(dono);
+    },
+
+    /** For tests and measurements: the next call opens anew, as after a restart. */
+    fechar: async (): Promise<void> => {
+      const db = await atual?.catch(() => null);
+      atual = null;
+      if (db && db !== primeiro) await db.close();
+      await fecharPrimeiro();
+    },
+  };
+}

@@ -1,0 +1,82 @@
+import type {
+  Atleta,
+  Exercicio,
+  Medicao,
+  Mesociclo,
+  PoseAnalise,
+  Resultado,
+  SessionInstance,
+  SessionInstanceItem,
+  SessionPlan,
+  SessionPlanItem,
+} from '@/data/tipos';
+import { eLista, eObjeto, lerJson } from './linhas';
+import { parseParams } from './params';
+
+/** How a stored row reads: JSON columns as what they hold, 0 and 1 as booleans. */
+
+type Guardada<T, Texto extends keyof T> = Omit<T, Texto> & Record<Texto, string | null>;
+
+export type LinhaDeItemDoPlano = Guardada<Omit<SessionPlanItem, 'autonomo'>, 'params'> & { autonomo: number };
+export type LinhaDeInstancia = Guardada<SessionInstance, 'presencas' | 'ausencias'>;
+export type LinhaDeItemDaInstancia = Guardada<SessionInstanceItem, 'params'>;
+export type LinhaDePoseAnalise = Guardada<PoseAnalise, 'metricas'> & {
+  jobId: string | null;
+  pollUrl: string | null;
+  readToken: string | null;
+};
+
+/** A built-in plan that waits for the first pull is marked with an empty text; to readers it is simply not sent. */
+const porSincronizar = (syncedAt: string | null) => syncedAt || null;
+
+export const lerPlano = (linha: SessionPlan): SessionPlan => ({ ...linha, syncedAt: porSincronizar(linha.syncedAt) });
+
+export const lerItemDoPlano = (linha: LinhaDeItemDoPlano): SessionPlanItem => ({
+  ...linha,
+  autonomo: linha.autonomo !== 0,
+  params: parseParams(linha.params),
+  syncedAt: porSincronizar(linha.syncedAt),
+});
+
+function lerAusencias(texto: string | null): Record<string, string> | null {
+  const lidas = lerJson<unknown>(texto, (lido): lido is unknown => true, undefined);
+  if (lidas === undefined) return null;
+  return eObjeto(lidas) ? (lidas as Record<string, string>) : {};
+}
+
+export const lerInstancia = (linha: LinhaDeInstancia): SessionInstance => ({
+  ...linha,
+  presencas: lerJson(linha.presencas, eLista, []) as string[],
+  ausencias: lerAusencias(linha.ausencias),
+});
+
+export const lerItemDaInstancia = (linha: LinhaDeItemDaInstancia): SessionInstanceItem => ({
+  ...linha,
+  params: parseParams(linha.params),
+});
+
+/** The job at the analysis service stays on the phone: it is no part of the record. */
+export const lerPoseAnalise = ({ jobId, pollUrl, readToken, ...linha }: LinhaDePoseAnalise): PoseAnalise => ({
+  ...linha,
+  atletaNome: linha.atletaNome ?? '',
+  avaliacao: linha.avaliacao || null,
+  faltas: linha.faltas ?? '',
+  metricas: lerJson(linha.metricas, eObjeto, {}),
+  status: linha.status || 'feita',
+});
+
+const comoEsta = <T>(linha: T): T => linha;
+
+/** For each list of the sync exchange, how its rows read. */
+export const LEITURA = {
+  atletas: comoEsta<Atleta>,
+  resultados: comoEsta<Resultado>,
+  exercicios: comoEsta<Exercicio>,
+  mesociclos: comoEsta<Mesociclo>,
+  sessionPlans: comoEsta<SessionPlan>,
+  sessionPlanItems: lerItemDoPlano,
+  sessionInstances: lerInstancia,
+  sessionInstanceItems: lerItemDaInstancia,
+  poseAnalises: lerPoseAnalise,
+  measurements: comoEsta<Medicao>,
+};

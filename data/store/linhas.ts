@@ -1,0 +1,56 @@
+import type { Db, Valor } from '@/data/db';
+
+export type Linha = Record<string, Valor>;
+
+const interrogacoes = (quantas: number) => Array(quantas).fill('?').join(', ');
+
+export async function inserir(db: Db, tabela: string, linha: Linha): Promise<void> {
+  const colunas = Object.keys(linha);
+  await db.run(
+    `INSERT INTO ${tabela} (${colunas.join(', ')}) VALUES (${interrogacoes(colunas.length)})`,
+    Object.values(linha),
+  );
+}
+
+/** Rewrites the given columns of one row of a synced table, which thereby waits to be sent again. */
+export async function alterar(db: Db, tabela: string, id: string, campos: Linha): Promise<boolean> {
+  const escritos = Object.keys(campos).map((coluna) => `${coluna} = ?`);
+  const { changes } = await db.run(`UPDATE ${tabela} SET ${[...escritos, 'syncedAt = NULL'].join(', ')} WHERE id = ?`, [
+    ...Object.values(campos),
+    id,
+  ]);
+  return changes > 0;
+}
+
+/**
+ * Writes any number of rows by one statement: the rows travel as one JSON text, so no limit of parameters applies.
+ * `aoRepetir` is the clause for ids that exist already.
+ */
+export async function inserirTodas(db: Db, tabela: string, linhas: readonly Linha[], aoRepetir: string): Promise<void> {
+  const colunas = Object.keys(linhas[0] ?? {});
+  if (!colunas.length) return;
+  const valores = linhas.map((linha) => colunas.map((coluna) => linha[coluna]));
+  await db.run(
+    `INSERT INTO ${tabela} (${colunas.join(', ')})
+     SELECT ${colunas.map((_, i) => `value->>${i}`).join(', ')} FROM json_each(?) WHERE true ${aoRepetir}`,
+    [JSON.stringify(valores)],
+  );
+}
+
+/** For `IN (…)` with a list of any length. */
+export const EM_LISTA = 'IN (SELECT value FROM json_each(?))';
+
+/** Stored JSON never makes a reader fail: what doesn't parse, or isn't what was expected, reads as the default. */
+export function lerJson<T>(texto: string | null | undefined, serve: (lido: unknown) => lido is T, senao: T): T {
+  if (!texto) return senao;
+  try {
+    const lido: unknown = JSON.parse(texto);
+    return serve(lido) ? lido : senao;
+  } catch {
+    return senao;
+  }
+}
+
+export const eObjeto = (lido: unknown): lido is Record<string, unknown> =>
+  typeof lido === 'object' && lido !== null && !Array.isArray(lido);
+export const eLista = (lido: unknown): lido is unknown[] => Array.isArray(lido);

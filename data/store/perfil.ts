@@ -1,0 +1,187 @@
+import type { Db } from '@/data/db';
+import { PRODUTO } from '@/data/produto';
+import { markDirty } from '@/data/sync/agenda';
+import type { Atleta, Sexo } from '@/data/tipos';
+import { enterrar } from './apagados';
+import { identidade } from './atletas';
+import { getDb } from './base';
+import { gravarDefinicao, lerDefinicao } from './chaveValor';
+import { CURRENT_ATLETA_KEY, getSetting, setSetting } from './definicoes';
+import { type LinhaDeInstancia, lerInstancia } from './formas';
+import { nowIso } from './ids';
+import { alterar, eLista, inserir, lerJson } from './linhas';
+
+/** The signed-in athlete's own profile: the athlete row that carries the account's id. */
+export async function getMyAtleta(userId: number, db?: Db): Promise<Atleta | null> {
+  return (db ?? (await getDb())).first('SELECT * FROM atletas WHERE user_id = ? ORDER BY rowid LIMIT 1', [userId]);
+}
+
+/** For an athlete, the drills record results for the own profile. */
+export async function ensureCurrentAtletaForAthlete(userId: number): Promise<void> {
+  const meu = await getMyAtleta(userId);
+  if (meu && (await getSetting(CURRENT_ATLETA_KEY)) !== meu.id) await setSetting(CURRENT_ATLETA_KEY, meu.id);
+}
+
+export type EscolhaDePerfil = { createNew: true } | { adopt: string };
+
+export const selfProfileId = (userId: number): string => `self-${userId}`;
+
+/** An existing own profile is used again, whatever was chosen. */
+export function planSelfProfile({
+  existingByUserId,
+  choice,
+  newId,
+}: {
+  existingByUserId: { id: string } | null;
+  choice: EscolhaDePerfil;
+  newId: string;
+}): { kind: 'reuse' | 'adopt' | 'create'; atletaId: string } {
+  if (existingByUserId) return { kind: 'reuse', atletaId: existingByUserId.id };
+  return 'adopt' in choice ? { kind: 'adopt', atletaId: choice.adopt } : { kind: 'create', atletaId: newId };
+}
+
+interface DadosDoPerfil {
+  nome: string;
+  dataNascimento: string;
+  userId: number;
+  sexo?: Sexo | null;
+}
+
+/** Makes the user's own profile, or claims one that was used on this phone before there was an account. */
+export async function createSelfProfile(
+  dados: DadosDoPerfil,
+  choice: EscolhaDePerfil = { createNew: true },
+): Promise<Atleta> {
+  const novo: Atleta = {
+    id: selfProfileId(dados.userId),
+    sexo: null,
+    ...identidade(dados),
+    posicao: PRODUTO.posicaoDoAtleta,
+    user_id: dados.userId,
+    createdAt: nowIso(),
+    syncedAt: null,
+  };
+  const perfil = await (await getDb()).transaction(async (tx) => {
+    const existingByUserId = await getMyAtleta(dados.userId, tx);
+    const { kind, atletaId } = planSelfProfile({ existingByUserId, choice, newId: novo.id });
+    if (kind === 'create') await inserir(tx, 'atletas', { ...novo });
+    else if (!(await alterar(tx, 'atletas', atletaId, { ...identidade(dados), user_id: dados.userId }))) {
+      return { ...novo, id: atletaId };
+    }
+    await gravarDefinicao(tx, CURRENT_ATLETA_KEY, atletaId);
+    return tx.first<Atleta>('SELECT * FROM atletas WHERE id = ?', [atletaId]);
+  });
+  markDirty();
+  return perfil ?? novo;
+}
+
+/** Profiles that exist only on this phone and belong to nobody yet. */
+export const unclaimedCandidates = <T extends Pick<Atleta, 'user_id' | 'syncedAt'>>(atletas: readonly T[]): T[] =>
+  atletas.filter((atleta) => atleta.user_id === null && atleta.syncedAt === null);
+
+type AtletaComTreinos = Atleta & { treinos: number };
+
+async function atletasComTreinos(db: Db): Promise<AtletaComTreinos[]> {
+  return db.all(
+    `SELECT a.*, (SELECT count(*) FROM resultados r WHERE r.atletaId = a.id) AS treinos FROM atletas a ORDER BY a.rowid`,
+  );
+}
+
+export async function listUnclaimedProfiles(): Promise<
+  Pick<AtletaComTreinos, 'id' | 'nome' | 'dataNascimento' | 'createdAt' | 'treinos'>[]
+> {
+  return unclaimedCandidates(await atletasComTreinos(await getDb()))
+    .map(({ id, nome, dataNascimento, createdAt, treinos }) => ({ id, nome, dataNascimento, createdAt, treinos }))
+    .sort((a, b) => b.treinos - a.treinos);
+}
+
+const REJEITADOS = 'rejectedOrphans';
+
+const lerRejeitados = async (db: Db): Promise<unknown[]> => lerJson(await lerDefinicao(db, REJEITADOS), eLista, []);
+
+/** An athlete without account who may be the user's own earlier profile: born the same day, and not refused before. */
+export async function findOrphanCandidate(
+  userId: number,
+): Promise<{ orphan: Atleta; self: Atleta; treinos: number } | null> {
+  const db = await getDb();
+  const self = await getMyAtleta(userId, db);
+  if (!self?.dataNascimento) return null;
+  const rejeitados = await lerRejeitados(db);
+  const candidato = (await atletasComTreinos(db)).find(
+    (a) =>
+      a.user_id === null && a.dataNascimento === self.dataNascimento && a.id !== self.id && !rejeitados.includes(a.id),
+  );
+  if (!candidato) return null;
+  const { treinos, ...orphan } = candidato;
+  return { orphan, self, treinos };
+}
+
+export async function rejectOrphan(atletaId: string): Promise<void> {
+  await (await getDb()).transaction(async (tx) => {
+    const rejeitados = await lerRejeitados(tx);
+    if (!rejeitados.includes(atletaId)) {
+      await gravarDefinicao(tx, REJEITADOS, JSON.stringify([...rejeitados, atletaId]));
+    }
+  });
+}
+
+/** Every column that names an athlete; those of synced tables are sent again. */
+const REFERENCIAS: readonly [tabela: string, coluna: string, sincronizada: boolean][] = [
+  ['resultados', 'atletaId', true],
+  ['athlete_measurements', 'atleta_id', true],
+  ['pose_analyses', 'atletaId', true],
+  ['session_plans', 'targetRef', true],
+  ['session_instances', 'targetRef', true],
+  ['pose_obs_decisoes', 'atletaId', false],
+  ['proactive_local', 'atleta_id', false],
+  ['assignment_outbox', 'atleta_id', false],
+  ['team_ops_outbox', 'atleta_id', false],
+  ['offline_runs', 'atletaId', false],
+];
+
+async function trocarNasPresencas(tx: Db, de: string, para: string): Promise<void> {
+  const trocar = (id: string) => (id === de ? para : id);
+  const instancias = await tx.all<LinhaDeInstancia>(
+    "SELECT * FROM session_instances WHERE instr(presencas || coalesce(ausencias, ''), ?) > 0",
+    [JSON.stringify(de)],
+  );
+  for (const { id, presencas, ausencias } of instancias.map(lerInstancia)) {
+    const faltas = Object.entries(ausencias ?? {}).map(([atleta, falta]) => [trocar(atleta), falta]);
+    await alterar(tx, 'session_instances', id, {
+      presencas: JSON.stringify([...new Set(presencas.map(trocar))]),
+      ausencias: ausencias && JSON.stringify(Object.fromEntries(faltas)),
+    });
+  }
+}
+
+/**
+ * Folds an orphan into the own profile. A push under way may have carried the orphan to the server, so it leaves a
+ * tombstone like any other deletion.
+ */
+export async function repairOrphanLocal(orphanId: string, selfId: string): Promise<void> {
+  await (await getDb()).transaction(async (tx) => {
+    for (const [tabela, coluna, sincronizada] of REFERENCIAS) {
+      await tx.run(
+        `UPDATE ${tabela} SET ${coluna} = ? ${sincronizada ? ', syncedAt = NULL' : ''} WHERE ${coluna} = ?`,
+        [selfId, orphanId],
+      );
+    }
+    await trocarNasPresencas(tx, orphanId, selfId);
+    await tx.run('UPDATE settings SET value = ? WHERE key = ? AND value = ?', [selfId, CURRENT_ATLETA_KEY, orphanId]);
+    await tx.run('DELETE FROM atletas WHERE id = ?', [orphanId]);
+    await enterrar(tx, 'atletas', orphanId);
+  });
+  markDirty();
+}
+
+/** Why the athlete trains: a dream and the reasons. */
+export async function getPorque(): Promise<{ sonho: string; razoes: string }> {
+  return { sonho: (await getSetting('porque_sonho')) ?? '', razoes: (await getSetting('porque_razoes')) ?? '' };
+}
+
+export async function setPorque({ sonho, razoes }: { sonho: string; razoes: string }): Promise<void> {
+  await (await getDb()).transaction(async (tx) => {
+    await gravarDefinicao(tx, 'porque_sonho', sonho.trim());
+    await gravarDefinicao(tx, 'porque_razoes', razoes.trim());
+  });
+}

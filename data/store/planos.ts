@@ -1,0 +1,111 @@
+import type { Db } from '@/data/db';
+import { markDirty } from '@/data/sync/agenda';
+import type { SessionPlan, SessionPlanItem } from '@/data/tipos';
+import { apagarLinha, enterrar } from './apagados';
+import { getDb } from './base';
+import { type LinhaDeItemDoPlano, lerItemDoPlano, lerPlano } from './formas';
+import { nowIso, uuid } from './ids';
+import { alterar, inserir } from './linhas';
+
+type DaLinha = 'id' | 'createdAt' | 'syncedAt';
+export type CamposDoPlano = Omit<SessionPlan, DaLinha | 'createdBy'> & { createdBy?: string };
+export type CamposDoItem = Omit<SessionPlanItem, DaLinha>;
+
+const colunasDoPlano = ({ nome, escalao, fase, origin, targetType, targetRef, createdBy = '' }: CamposDoPlano) => ({
+  nome,
+  escalao,
+  fase,
+  origin,
+  targetType,
+  targetRef,
+  createdBy,
+});
+
+const colunasDoItem = (item: CamposDoItem) => ({
+  planId: item.planId,
+  ordem: item.ordem,
+  exerciseId: item.exerciseId,
+  autonomo: item.autonomo ? 1 : 0,
+  sets: item.sets ?? null,
+  restSec: item.restSec ?? null,
+  durationSec: item.durationSec ?? null,
+  notes: item.notes ?? null,
+  params: JSON.stringify(item.params),
+});
+
+export async function createSessionPlan(campos: CamposDoPlano): Promise<SessionPlan> {
+  const plano: SessionPlan = { id: uuid(), ...colunasDoPlano(campos), createdAt: nowIso(), syncedAt: null };
+  await inserir(await getDb(), 'session_plans', { ...plano });
+  markDirty();
+  return plano;
+}
+
+export async function updateSessionPlan(id: string, campos: CamposDoPlano): Promise<void> {
+  await alterar(await getDb(), 'session_plans', id, colunasDoPlano(campos));
+  markDirty();
+}
+
+export const deleteSessionPlan = (id: string): Promise<void> =>
+  apagarLinha('session_plans', id, { tabela: 'session_plan_items', coluna: 'planId' });
+
+export async function getSessionPlan(id: string, db?: Db): Promise<SessionPlan | null> {
+  const linha = await (db ?? (await getDb())).first<SessionPlan>('SELECT * FROM session_plans WHERE id = ?', [id]);
+  return linha && lerPlano(linha);
+}
+
+export async function listSessionPlans(): Promise<SessionPlan[]> {
+  const linhas = await (await getDb()).all<SessionPlan>(
+    'SELECT * FROM session_plans ORDER BY fase, nome COLLATE NOCASE',
+  );
+  return linhas.map(lerPlano);
+}
+
+async function criarItem(db: Db, campos: CamposDoItem): Promise<SessionPlanItem> {
+  const daLinha = { id: uuid(), createdAt: nowIso(), syncedAt: null };
+  await inserir(db, 'session_plan_items', { ...colunasDoItem(campos), ...daLinha });
+  return { ...campos, ...daLinha };
+}
+
+export async function createSessionPlanItem(campos: CamposDoItem): Promise<SessionPlanItem> {
+  const item = await criarItem(await getDb(), campos);
+  markDirty();
+  return item;
+}
+
+export async function updateSessionPlanItem(id: string, campos: CamposDoItem): Promise<void> {
+  await alterar(await getDb(), 'session_plan_items', id, colunasDoItem(campos));
+  markDirty();
+}
+
+export const deleteSessionPlanItem = (id: string): Promise<void> => apagarLinha('session_plan_items', id);
+
+/** Makes the plan's items equal to the given list: those with an id are rewritten, the others created. */
+export async function replaceSessionPlanItems(
+  planId: string,
+  itens: readonly (Omit<CamposDoItem, 'planId'> & { id?: string })[],
+): Promise<void> {
+  await (await getDb()).transaction(async (tx) => {
+    const antes = await tx.all<{ id: string }>('SELECT id FROM session_plan_items WHERE planId = ?', [planId]);
+    const ficam = new Set<string>();
+    for (const { id, ...campos } of itens) {
+      const item = { ...campos, planId };
+      // An item that another phone removed while the editor was open is made anew.
+      const existe = id !== undefined && (await alterar(tx, 'session_plan_items', id, colunasDoItem(item)));
+      ficam.add(existe ? id : (await criarItem(tx, item)).id);
+    }
+    for (const { id } of antes) {
+      if (ficam.has(id)) continue;
+      await tx.run('DELETE FROM session_plan_items WHERE id = ?', [id]);
+      await enterrar(tx, 'session_plan_items', id);
+    }
+  });
+  markDirty();
+}
+
+export async function listSessionPlanItems(planId: string, db?: Db): Promise<SessionPlanItem[]> {
+  const linhas = await (db ?? (await getDb())).all<LinhaDeItemDoPlano>(
+    'SELECT * FROM session_plan_items WHERE planId = ? ORDER BY ordem, rowid',
+    [planId],
+  );
+  return linhas.map(lerItemDoPlano);
+}

@@ -1,0 +1,107 @@
+import type { Db, Valor } from '@/data/db';
+import { markDirty } from '@/data/sync/agenda';
+import type { PlanoBase } from '@/data/tipos';
+import { contaAberta, getDb } from './base';
+import { gravarDefinicao, lerDefinicao } from './chaveValor';
+import { conteudo } from './conteudo';
+import { nowIso } from './ids';
+import { inserirTodas, type Linha } from './linhas';
+
+const SEMEADOS = 'seedSessionPlansV2';
+
+/**
+ * The built-in plans have the same ids on every phone of a coach. Those seeded while nobody is signed in therefore
+ * wait for the first pull before they are sent: they carry this mark in `syncedAt`, which any edit clears.
+ */
+const A_ESPERA = '';
+
+/** Plans that the coach has edited: then all their items count. */
+const TOCADOS = `SELECT id FROM session_plans WHERE syncedAt IS NULL
+  UNION SELECT planId FROM session_plan_items WHERE syncedAt IS NULL`;
+
+export const ePlanoBase = (id: unknown): boolean => String(id).startsWith('sp-');
+
+/** The server knows the built-in plans of this account, so that it alone tells which of them there are. */
+export async function tirarPlanosBaseIntactos(tx: Db): Promise<void> {
+  await tx.run(`DELETE FROM session_plan_items WHERE syncedAt = ? AND planId NOT IN (${TOCADOS})`, [A_ESPERA]);
+  await tx.run(`DELETE FROM session_plans WHERE syncedAt = ? AND id NOT IN (${TOCADOS})`, [A_ESPERA]);
+  await gravarDefinicao(tx, SEMEADOS, '1');
+}
+
+/** After a pull, what still waits is unknown to the server and goes with the next push. Tells whether there was any. */
+export async function soltarPlanosBase(tx: Db): Promise<boolean> {
+  let soltos = 0;
+  for (const tabela of ['session_plans', 'session_plan_items']) {
+    soltos += (await tx.run(`UPDATE ${tabela} SET syncedAt = NULL WHERE syncedAt = ?`, [A_ESPERA])).changes;
+  }
+  return soltos > 0;
+}
+
+const linhaDoPlano = ({ id, nome, escalao, fase }: PlanoBase, createdAt: string, syncedAt: Valor): Linha => ({
+  id,
+  nome,
+  escalao,
+  fase,
+  createdBy: 'seed',
+  createdAt,
+  syncedAt,
+});
+
+const linhasDosItens = ({ id: planId, itens }: PlanoBase, createdAt: string, syncedAt: Valor): Linha[] =>
+  itens.map(({ id, ordem, exerciseId, sets, restSec, durationSec, params }) => ({
+    id,
+    planId,
+    ordem,
+    exerciseId,
+    sets: sets ?? null,
+    restSec: restSec ?? null,
+    durationSec: durationSec ?? null,
+    params: JSON.stringify(params),
+    createdAt,
+    syncedAt,
+  }));
+
+/**
+ * Inserts the built-in plans, once. An account that is signed in gets them after its first pull, so that neither
+ * edits nor removals made on another phone are undone; items are added only to plans inserted here.
+ */
+export async function seedSessionPlansIfNeeded(): Promise<void> {
+  const db = await getDb();
+  if ((await lerDefinicao(db, SEMEADOS)) === '1') return;
+  const comConta = (await contaAberta()) !== null;
+  if (comConta && !(await lerDefinicao(db, 'lastPull'))) return;
+  const planos = await conteudo().planosBase();
+  await db.transaction(async (tx) => {
+    if ((await lerDefinicao(tx, SEMEADOS)) === '1') return;
+    const agora = nowIso();
+    const syncedAt = comConta ? null : A_ESPERA;
+    const tidos = new Set(
+      (await tx.all<{ id: string }>("SELECT id FROM session_plans WHERE id LIKE 'sp-%'")).map((p) => p.id),
+    );
+    const novos = planos.filter((plano) => !tidos.has(plano.id));
+    await inserirTodas(
+      tx,
+      'session_plans',
+      novos.map((plano) => linhaDoPlano(plano, agora, syncedAt)),
+      '',
+    );
+    await inserirTodas(
+      tx,
+      'session_plan_items',
+      novos.flatMap((plano) => linhasDosItens(plano, agora, syncedAt)),
+      'ON CONFLICT DO NOTHING',
+    );
+    await gravarDefinicao(tx, SEMEADOS, '1');
+  });
+}
+
+/** Once per file: plans saved by older versions without an author count as built-in. */
+export async function repairSessionPlanCreatedByIfNeeded(): Promise<void> {
+  const reparado = await (await getDb()).transaction(async (tx) => {
+    if ((await lerDefinicao(tx, 'repairSessionPlanCreatedByV1')) === '1') return false;
+    await tx.run("UPDATE session_plans SET createdBy = 'seed', syncedAt = NULL WHERE coalesce(createdBy, '') = ''");
+    await gravarDefinicao(tx, 'repairSessionPlanCreatedByV1', '1');
+    return true;
+  });
+  if (reparado) markDirty();
+}

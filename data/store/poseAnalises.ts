@@ -1,0 +1,132 @@
+import { markDirty } from '@/data/sync/agenda';
+import type { PoseAnalise } from '@/data/tipos';
+import { getDb } from './base';
+import { type LinhaDePoseAnalise, lerPoseAnalise } from './formas';
+import { nowIso, uuid } from './ids';
+import { alterar, inserir } from './linhas';
+
+interface Trabalho {
+  jobId: string;
+  pollUrl: string | null;
+  readToken: string;
+}
+
+export async function createPoseAnalise({
+  atletaId,
+  atletaNome,
+  vista,
+  status,
+  metricas = {},
+  jobId = null,
+  pollUrl = null,
+  readToken = null,
+}: Pick<PoseAnalise, 'atletaId' | 'atletaNome' | 'vista' | 'status'> &
+  Partial<Pick<PoseAnalise, 'metricas'> & { [C in keyof Trabalho]: string | null }>): Promise<PoseAnalise> {
+  const analise: PoseAnalise = {
+    id: uuid(),
+    atletaId,
+    atletaNome,
+    instanceItemId: null,
+    vista,
+    avaliacao: null,
+    faltas: '',
+    metricas,
+    status,
+    createdAt: nowIso(),
+    syncedAt: null,
+  };
+  const texto = JSON.stringify(metricas);
+  await inserir(await getDb(), 'pose_analyses', { ...analise, metricas: texto, jobId, pollUrl, readToken });
+  return analise;
+}
+
+/** Newest first. */
+export async function listPoseAnalises(): Promise<PoseAnalise[]> {
+  const linhas = await (await getDb()).all<LinhaDePoseAnalise>(
+    'SELECT * FROM pose_analyses ORDER BY createdAt DESC, rowid DESC',
+  );
+  return linhas.map(lerPoseAnalise);
+}
+
+/** The analyses that the service still works on, with what it takes to ask for them. */
+export async function getAnalisesPendentes(): Promise<(Trabalho & Pick<PoseAnalise, 'id' | 'atletaId'>)[]> {
+  return (await getDb()).all(
+    `SELECT id, jobId, pollUrl, readToken, atletaId FROM pose_analyses
+     WHERE status IN ('pendente', 'a_processar') AND coalesce(jobId, '') <> '' AND coalesce(readToken, '') <> ''`,
+  );
+}
+
+/** A finished analysis takes its metrics and becomes a record to send; any other answer changes only the status. */
+export async function aplicarResultadoAnalise(
+  id: string,
+  status: PoseAnalise['status'],
+  metricas: PoseAnalise['metricas'] = {},
+): Promise<void> {
+  const db = await getDb();
+  if (status !== 'pronta') {
+    await db.run('UPDATE pose_analyses SET status = ? WHERE id = ?', [status, id]);
+    return;
+  }
+  await alterar(db, 'pose_analyses', id, {
+    status,
+    metricas: JSON.stringify(metricas),
+    pollUrl: null,
+    readToken: null,
+  });
+  markDirty();
+}
+
+export type Decisao = 'aceite' | 'descartada' | 'reposta';
+export interface DecisaoObs {
+  id: string;
+  analiseId: string;
+  faltaId: string;
+  atletaId: string | null;
+  decisao: Decisao;
+  createdAt: string;
+}
+
+/** Adds to the log of decisions. It only grows; the one stored last counts, whatever the times say. */
+export async function decidirObs(
+  analiseId: string,
+  faltaId: string,
+  atletaId: string | null,
+  decisao: Decisao,
+): Promise<void> {
+  await inserir(await getDb(), 'pose_obs_decisoes', {
+    id: uuid(),
+    analiseId,
+    faltaId,
+    atletaId,
+    decisao,
+    createdAt: nowIso(),
+  });
+}
+
+async function decisoesAtuais(): Promise<DecisaoObs[]> {
+  return (await getDb()).all(
+    `SELECT * FROM pose_obs_decisoes
+     WHERE rowid IN (SELECT max(rowid) FROM pose_obs_decisoes GROUP BY analiseId, faltaId) ORDER BY rowid`,
+  );
+}
+
+/** The current decision on each observation, under "analysis:observation". */
+export async function getDecisoesObs(): Promise<Record<string, Decisao>> {
+  return Object.fromEntries((await decisoesAtuais()).map((d) => [`${d.analiseId}:${d.faltaId}`, d.decisao]));
+}
+
+export async function getDescartadasObs(): Promise<Pick<DecisaoObs, 'analiseId' | 'faltaId' | 'atletaId'>[]> {
+  return (await decisoesAtuais())
+    .filter((d) => d.decisao === 'descartada')
+    .map(({ analiseId, faltaId, atletaId }) => ({ analiseId, faltaId, atletaId }));
+}
+
+export async function agregarDecisoesPorFalta(): Promise<Record<string, { aceites: number; descartes: number }>> {
+  const porFalta: Record<string, { aceites: number; descartes: number }> = {};
+  for (const { faltaId, decisao } of await decisoesAtuais()) {
+    porFalta[faltaId] ??= { aceites: 0, descartes: 0 };
+    if (decisao === 'aceite') porFalta[faltaId].aceites += 1;
+    if (decisao === 'descartada') porFalta[faltaId].descartes += 1;
+  }
+  return porFalta;
+}

@@ -1,0 +1,236 @@
+import type { Db } from '@/data/db';
+import { markDirty } from '@/data/sync/agenda';
+import { type Apagado, type ListaDoSync, type RespostaDoPull, TABELA_DA_LISTA } from '@/data/tipos';
+import { getDb } from './base';
+import { gravarDefinicao } from './chaveValor';
+import { porEnviar } from './enviar';
+import { eLista, eObjeto, inserirTodas, type Linha } from './linhas';
+import { PARAMS_VERSION } from './params';
+import { ePlanoBase, soltarPlanosBase, tirarPlanosBaseIntactos } from './planosBase';
+
+type Recebida = Record<string, unknown>;
+
+const texto = (valor: unknown, senao = '') => (valor ?? senao) as string;
+const ouNulo = (valor: unknown) => (valor ?? null) as string | number | null;
+const numero = (valor: unknown, senao = 0) => Number(valor ?? senao) || 0;
+const sim = (valor: unknown) => (valor === true || valor === 1 ? 1 : 0);
+const jsonDe = (valor: unknown, serve: (v: unknown) => boolean, senao: unknown) =>
+  JSON.stringify(serve(valor) ? valor : senao);
+const params = (valor: unknown) => jsonDe(valor, eObjeto, { paramsVersion: PARAMS_VERSION });
+
+/** For each list, what a pulled row writes; what it lacks takes a default, also over an existing row. */
+const COLUNAS: Record<ListaDoSync, (r: Recebida) => Linha> = {
+  atletas: (r) => ({
+    user_id: ouNulo(r.user_id),
+    nome: texto(r.nome),
+    dataNascimento: texto(r.dataNascimento),
+    escalao: texto(r.escalao),
+    posicao: texto(r.posicao, 'GR'),
+    sexo: ouNulo(r.sexo),
+  }),
+  resultados: (r) => ({
+    atletaId: texto(r.atletaId),
+    assignment_id: ouNulo(r.assignment_id),
+    atletaNome: texto(r.atletaNome),
+    drill: texto(r.drill, 'pose'),
+    levelId: texto(r.levelId),
+    speed: numero(r.speed),
+    modo: texto(r.modo),
+    targetMode: texto(r.targetMode, 'temporizado'),
+    duracaoMs: numero(r.duracaoMs),
+    pontos: numero(r.pontos),
+    acertos: numero(r.acertos),
+    erros: numero(r.erros),
+    falsosPositivos: numero(r.falsosPositivos),
+  }),
+  exercicios: (r) => ({
+    origem: texto(r.origem, 'custom'),
+    nome: texto(r.nome),
+    categoria: texto(r.categoria, 'tecnica'),
+    subcategoria: ouNulo(r.subcategoria),
+    proposalStatus: texto(r.proposal_status, 'none'),
+    copiaDe: ouNulo(r.copia_de),
+    publico: ouNulo(r.publico),
+    oculto: sim(r.oculto),
+    fase: texto(r.fase, 'formacao'),
+    escalaoMin: texto(r.escalaoMin, 'Sub-13'),
+    escalaoMax: texto(r.escalaoMax, 'Sénior'),
+    duracaoMin: numero(r.duracaoMin),
+    intensidade: numero(r.intensidade, 3),
+    material: texto(r.material),
+    descricao: texto(r.descricao),
+  }),
+  mesociclos: (r) => ({ nome: texto(r.nome), inicio: texto(r.inicio), fim: texto(r.fim), foco: texto(r.foco) }),
+  sessionPlans: (r) => ({
+    nome: texto(r.nome),
+    escalao: texto(r.escalao),
+    fase: texto(r.fase),
+    origin: texto(r.origin, 'manual'),
+    targetType: texto(r.targetType, 'group'),
+    targetRef: ouNulo(r.targetRef),
+    createdBy: texto(r.createdBy),
+  }),
+  sessionPlanItems: (r) => ({
+    planId: texto(r.planId),
+    ordem: numero(r.ordem),
+    exerciseId: texto(r.exerciseId),
+    autonomo: sim(r.autonomo),
+    sets: ouNulo(r.sets),
+    restSec: ouNulo(r.restSec),
+    durationSec: ouNulo(r.durationSec),
+    notes: ouNulo(r.notes),
+    params: params(r.params),
+  }),
+  sessionInstances: (r) => ({
+    planId: ouNulo(r.planId),
+    targetType: texto(r.targetType, 'group'),
+    targetRef: ouNulo(r.targetRef),
+    presencas: jsonDe(r.presencas, eLista, []),
+    ausencias: jsonDe(r.ausencias, eObjeto, {}),
+    date: texto(r.date),
+    status: texto(r.status, 'planeada'),
+  }),
+  sessionInstanceItems: (r) => ({
+    instanceId: texto(r.instanceId),
+    ordem: numero(r.ordem),
+    exerciseId: texto(r.exerciseId),
+    exerciseNome: texto(r.exerciseNome),
+    exerciseCategoria: texto(r.exerciseCategoria, 'tecnica'),
+    sets: ouNulo(r.sets),
+    restSec: ouNulo(r.restSec),
+    durationSec: ouNulo(r.durationSec),
+    notes: ouNulo(r.notes),
+    params: params(r.params),
+    done: texto(r.done, 'nao'),
+    cargaKg: ouNulo(r.cargaKg),
+    notasExec: ouNulo(r.notasExec),
+    resultRef: ouNulo(r.resultRef),
+  }),
+  poseAnalises: (r) => ({
+    atletaId: ouNulo(r.atletaId),
+    atletaNome: texto(r.atletaNome),
+    instanceItemId: ouNulo(r.instanceItemId),
+    vista: texto(r.vista, 'frontal'),
+    avaliacao: ouNulo(r.avaliacao),
+    faltas: texto(r.faltas),
+    metricas: jsonDe(r.metricas, eObjeto, {}),
+    status: texto(r.status, 'feita'),
+  }),
+  measurements: (r) => ({
+    atleta_id: texto(r.atleta_id),
+    tipo: texto(r.tipo, 'peso'),
+    valor: numero(r.valor),
+    medido_em: texto(r.medido_em),
+  }),
+};
+
+/** A result is a fact of this phone: over an existing one the server changes only whose it is and its score. */
+const SOBRE_UM_RESULTADO = ['atletaId', 'assignment_id', 'pontos', 'acertos', 'erros'];
+
+async function aplicar(lista: ListaDoSync, linhas: readonly Recebida[], serverTime: string, db?: Db): Promise<void> {
+  const prontas = linhas
+    .filter((r) => r.id != null)
+    .map((r) => ({
+      id: texto(r.id),
+      ...COLUNAS[lista](r),
+      createdAt: texto(r.createdAt, serverTime),
+      syncedAt: serverTime,
+    }));
+  const [primeira] = prontas;
+  if (!primeira) return;
+  const reescritas =
+    lista === 'resultados'
+      ? SOBRE_UM_RESULTADO
+      : Object.keys(primeira).filter((coluna) => !['id', 'createdAt', 'syncedAt'].includes(coluna));
+  await inserirTodas(
+    db ?? (await getDb()),
+    TABELA_DA_LISTA[lista],
+    prontas,
+    `ON CONFLICT (id) DO UPDATE SET ${[...reescritas, 'syncedAt'].map((c) => `${c} = excluded.${c}`).join(', ')}`,
+  );
+}
+
+type AplicarLista = (linhas: readonly Recebida[], serverTime: string, db?: Db) => Promise<void>;
+const aplicarA =
+  (lista: ListaDoSync): AplicarLista =>
+  (linhas, serverTime, db) =>
+    aplicar(lista, linhas, serverTime, db);
+
+export const applyServerAtletas = aplicarA('atletas');
+export const applyServerResultados = aplicarA('resultados');
+export const applyServerExercicios = aplicarA('exercicios');
+export const applyServerMesociclos = aplicarA('mesociclos');
+export const applyServerSessionPlanItems = aplicarA('sessionPlanItems');
+export const applyServerSessionInstances = aplicarA('sessionInstances');
+export const applyServerSessionInstanceItems = aplicarA('sessionInstanceItems');
+export const applyServerPoseAnalises = aplicarA('poseAnalises');
+export const applyServerMeasurements = aplicarA('measurements');
+
+export async function applyServerSessionPlans(linhas: readonly Recebida[], serverTime: string, db?: Db): Promise<void> {
+  await (db ?? (await getDb())).transaction(async (tx) => {
+    await aplicar('sessionPlans', linhas, serverTime, tx);
+    if (linhas.some((r) => ePlanoBase(r.id))) await tirarPlanosBaseIntactos(tx);
+  });
+}
+
+/** What goes with a deleted plan or session. */
+const ITENS: Record<string, [tabela: string, coluna: string]> = {
+  session_plans: ['session_plan_items', 'planId'],
+  session_instances: ['session_instance_items', 'instanceId'],
+};
+
+const TABELAS: ReadonlySet<string> = new Set(Object.values(TABELA_DA_LISTA));
+
+/** Removes what the server says is deleted; a name that isn't a synced table changes nothing. */
+export async function applyServerDeletion(collection: string, id: string, db?: Db): Promise<void> {
+  if (!TABELAS.has(collection)) return;
+  await (db ?? (await getDb())).transaction(async (tx) => {
+    const itens = ITENS[collection];
+    if (itens) await tx.run(`DELETE FROM ${itens[0]} WHERE ${itens[1]} = ?`, [id]);
+    await tx.run(`DELETE FROM ${collection} WHERE id = ?`, [id]);
+    if (collection === 'session_plans' && ePlanoBase(id)) await tirarPlanosBaseIntactos(tx);
+  });
+}
+
+/**
+ * Takes from a pull the rows that must not be written now: those whose own copy holds an unsent change, those deleted
+ * here whose deletion the server doesn't know yet, and the items of a plan or session deleted here. Call it in the
+ * transaction that writes the rest. When `largou` is true the watermark keeps its value, so that nothing is missed.
+ */
+export async function tirarPorEnviar(
+  pull: RespostaDoPull,
+  db?: Db,
+): Promise<{ pull: RespostaDoPull; largou: boolean }> {
+  const base = db ?? (await getDb());
+  const apagados = new Set(
+    (await base.all<Apagado>('SELECT collection, id FROM deletions')).map((a) => `${a.collection}/${a.id}`),
+  );
+  const resto = { ...pull };
+  let largou = false;
+  for (const lista of Object.keys(TABELA_DA_LISTA) as ListaDoSync[]) {
+    const linhas = pull[lista];
+    if (!linhas?.length) continue;
+    const tabela = TABELA_DA_LISTA[lista];
+    const editadas = await base.all<{ id: string }>(`SELECT id FROM ${tabela} WHERE ${porEnviar(tabela)}`);
+    const daqui = new Set(editadas.map((linha) => linha.id));
+    const dono = Object.entries(ITENS).find(([, [itens]]) => itens === tabela);
+    resto[lista] = linhas.filter(
+      (r) =>
+        !daqui.has(String(r.id)) &&
+        !apagados.has(`${tabela}/${r.id}`) &&
+        !(dono && apagados.has(`${dono[0]}/${r[dono[1][1]]}`)),
+    );
+    largou ||= resto[lista]?.length !== linhas.length;
+  }
+  return { pull: resto, largou };
+}
+
+/** Keeps what comes beside the lists, whole at each pull. */
+export async function guardarDoPull({ soLeitura, niveis }: RespostaDoPull, db?: Db): Promise<void> {
+  const soltou = await (db ?? (await getDb())).transaction(async (tx) => {
+    await gravarDefinicao(tx, 'pull_so_leitura', JSON.stringify(soLeitura ?? []));
+    await gravarDefinicao(tx, 'pull_niveis', JSON.stringify(niveis ?? {}));
+    return soltarPlanosBase(tx);
+  });
+  if (soltou) markDirty();
+}

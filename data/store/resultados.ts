@@ -1,0 +1,98 @@
+import { markDirty } from '@/data/sync/agenda';
+import type { Resultado, TargetMode } from '@/data/tipos';
+import { getDb } from './base';
+import { gravarDefinicao, lerDefinicao } from './chaveValor';
+import { ACTIVE_ASSIGNMENT_KEY } from './definicoes';
+import { nowIso, uuid } from './ids';
+import { inserir } from './linhas';
+
+export type NovoResultado = Omit<Resultado, 'id' | 'createdAt' | 'syncedAt' | 'assignment_id' | 'sequencial'>;
+
+/** Saves a finished run. An armed assignment goes to exactly one result, and stays armed if saving fails. */
+export async function saveResultado(run: NovoResultado): Promise<Resultado> {
+  const resultado = await (await getDb()).transaction(async (tx) => {
+    const armada = await lerDefinicao(tx, ACTIVE_ASSIGNMENT_KEY);
+    const novo: Resultado = {
+      id: uuid(),
+      atletaId: run.atletaId,
+      atletaNome: run.atletaNome,
+      drill: run.drill,
+      levelId: run.levelId,
+      speed: run.speed,
+      modo: run.modo,
+      targetMode: run.targetMode,
+      duracaoMs: run.duracaoMs,
+      pontos: run.pontos,
+      acertos: run.acertos,
+      erros: run.erros,
+      falsosPositivos: run.falsosPositivos,
+      createdAt: nowIso(),
+      syncedAt: null,
+      assignment_id: armada || null,
+    };
+    await inserir(tx, 'resultados', { ...novo });
+    if (armada) await gravarDefinicao(tx, ACTIVE_ASSIGNMENT_KEY, '');
+    return novo;
+  });
+  markDirty();
+  return resultado;
+}
+
+/** The place of a pose result among those of the same level, speed and target mode; equal points share the better. */
+export async function rankFor(
+  levelId: string,
+  speed: number,
+  targetMode: TargetMode,
+  pontos: number,
+): Promise<{ rank: number; total: number }> {
+  const linha = await (await getDb()).first<{ melhores: number; total: number }>(
+    `SELECT count(*) AS total, coalesce(sum(pontos > ?), 0) AS melhores FROM resultados
+     WHERE drill = 'pose' AND levelId = ? AND speed = ? AND targetMode = ?`,
+    [pontos, levelId, speed, targetMode],
+  );
+  return { rank: 1 + (linha?.melhores ?? 0), total: linha?.total ?? 0 };
+}
+
+/** The phone's ranking of a level. Speed and target mode tell runs apart only for the pose drill. */
+export async function topByDrill({
+  drill,
+  levelId,
+  speed = 0,
+  targetMode = 'temporizado',
+  order,
+  limit = 100,
+}: {
+  drill: string;
+  levelId: string;
+  speed?: number;
+  targetMode?: TargetMode;
+  order: 'ASC' | 'DESC';
+  limit?: number;
+}): Promise<Resultado[]> {
+  return (await getDb()).all(
+    `SELECT * FROM resultados
+     WHERE drill = ?1 AND levelId = ?2 AND (?1 <> 'pose' OR (speed = ?3 AND targetMode = ?4))
+     ORDER BY pontos ${order === 'ASC' ? 'ASC' : 'DESC'}, createdAt, rowid LIMIT ?5`,
+    [drill, levelId, speed, targetMode, limit],
+  );
+}
+
+/** Newest first. */
+export async function listResultadosByAtleta(atletaId: string): Promise<Resultado[]> {
+  return (await getDb()).all('SELECT * FROM resultados WHERE atletaId = ? ORDER BY createdAt DESC, rowid DESC', [
+    atletaId,
+  ]);
+}
+
+export async function ultimoTreinoEm(atletaId: string): Promise<string | null> {
+  const linha = await (await getDb()).first<{ em: string | null }>(
+    'SELECT max(createdAt) AS em FROM resultados WHERE atletaId = ?',
+    [atletaId],
+  );
+  return linha?.em ?? null;
+}
+
+/** Clears a ranking on this phone only: what was sent stays on the server. */
+export async function deleteResultadosByLevel(drill: string, levelId: string): Promise<void> {
+  await (await getDb()).run('DELETE FROM resultados WHERE drill = ? AND levelId = ?', [drill, levelId]);
+}
