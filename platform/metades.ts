@@ -10,5 +10,6 @@ export type Construcao = Igual<typeof import('./construcao'), typeof import('./c
 export type Envio = Igual<typeof import('./envio'), typeof import('./envio.web')>;
 export type Frente = Igual<typeof import('./frente'), typeof import('./frente.web')>;
 export type Instantes = Igual<typeof import('./instantes'), typeof import('./instantes.web')>;
+export type Google = Igual<typeof import('./google'), typeof import('./google.web')>;
 export type Segredos = Igual<typeof import('./segredos'), typeof import('./segredos.web')>;
 export type Voltar = Igual<typeof import('./voltar'), typeof import('./voltar.web')>;

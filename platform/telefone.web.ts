@@ -1,3 +1,5 @@
+import type { EntradaNoGoogle } from './google.tipos';
+
 /**
  * The browser stands in for a phone. What a person would do to the phone (put a finger on the sensor, tap a notice)
  * happens in small panels outside the app; a test sets `telefone` and calls its functions instead.
@@ -6,6 +8,8 @@ export interface Telefone {
   /** `perguntar` shows a panel; the others answer at once. */
   biometria: 'perguntar' | 'aceita' | 'recusa' | 'erro' | 'nenhuma';
   permissaoDeAvisos: 'undetermined' | 'granted' | 'denied';
+  /** `perguntar` shows a panel; the others answer at once. A text is the address of the account that signs in. */
+  google: 'perguntar' | 'erro' | (string & {}) | EntradaNoGoogle;
   /** Capabilities that fail when used, as a broken library would. */
   falhas: { segredos?: boolean; biometria?: boolean };
   /** How often the app was asked to keep its content out of screenshots; 0 when captures are allowed. */
@@ -28,6 +32,7 @@ function lido(): Partial<Telefone> {
 const inicial: Telefone = {
   biometria: 'perguntar',
   permissaoDeAvisos: 'undetermined',
+  google: 'perguntar',
   capturaBloqueada: false,
   barraEscondida: false,
   ritmo: 1,
