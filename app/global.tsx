@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('global');
+export default aoAbrir(() => import('@/drills/GlobalRanking').then((m) => m.GlobalRanking));

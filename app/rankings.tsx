@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('rankings');
+export default aoAbrir(() => import('@/drills/Rankings').then((m) => m.Rankings));

@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('drills/go-no-go');
+export default aoAbrir(() => import('@/drills/GoNoGo').then((m) => m.GoNoGo));

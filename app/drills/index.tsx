@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('drills/index');
+export default aoAbrir(() => import('@/drills/DrillsHub').then((m) => m.DrillsHub));

@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('drills/reacao-simples');
+export default aoAbrir(() => import('@/drills/ReacaoSimples').then((m) => m.ReacaoSimples));

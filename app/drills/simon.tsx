@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('drills/simon');
+export default aoAbrir(() => import('@/drills/Simon').then((m) => m.Simon));
