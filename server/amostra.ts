@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import { escalaoFor, seasonYear } from '@/data/escaloes';
 import type { ListaDoSync } from '@/data/tipos';
 import { TABELA_DA_LISTA } from '@/data/tipos';
 import { PALAVRA_PASSE, PESSOAS, type Pessoa } from './amostra.dados';
@@ -61,13 +62,12 @@ const medicoesDe = (id: string, { altura, peso, idade }: AtletaDaAmostra, hoje: 
 
 async function porAtleta(autor: Autor, atleta: AtletaDaAmostra, id: string, semente: number): Promise<void> {
   const hoje = Date.parse(autor.agora);
-  const epoca = new Date(hoje).getUTCMonth() >= 7 ? 0 : 1;
-  const ano = new Date(hoje).getUTCFullYear() - epoca - atleta.idade;
+  const dataNascimento = `${seasonYear(new Date(hoje)) - atleta.idade}-${atleta.diaDeAnos}`;
   const linha = {
     id,
     nome: atleta.nome,
-    dataNascimento: `${ano}-${atleta.diaDeAnos}`,
-    escalao: atleta.escalao,
+    dataNascimento,
+    escalao: escalaoFor(dataNascimento, new Date(hoje)),
     posicao: atleta.posicao ?? 'GR',
     sexo: atleta.sexo,
     user_id: atleta.quem ? autor.conta.id : null,

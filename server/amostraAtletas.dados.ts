@@ -1,4 +1,4 @@
-import type { Escalao, Posicao, Sexo } from '@/data/tipos';
+import type { Posicao, Sexo } from '@/data/tipos';
 
 export interface AtletaDaAmostra {
   /** The account whose profile it is, or the name of an athlete who has none. */
@@ -7,7 +7,6 @@ export interface AtletaDaAmostra {
   /** The athlete's age in the current season, month and day of birth. */
   idade: number;
   diaDeAnos: string;
-  escalao: Escalao;
   sexo: Sexo;
   posicao?: Posicao;
   altura: number;
@@ -19,33 +18,33 @@ export interface AtletaDaAmostra {
 
 const gr = (
   nome: string,
-  [idade, escalao, diaDeAnos]: [number, Escalao, string],
+  [idade, diaDeAnos]: [number, string],
   [sexo, altura, peso]: [Sexo, number, number],
   jeito: number,
-): AtletaDaAmostra => ({ nome, idade, escalao, diaDeAnos, sexo, altura, peso, jeito });
+): AtletaDaAmostra => ({ nome, idade, diaDeAnos, sexo, altura, peso, jeito });
 
 /** The athletes with accounts of their own. */
 export const COM_CONTA: readonly AtletaDaAmostra[] = [
-  { quem: 'tomas', ...gr('Tomás Nogueira', [17, 'Sub-19', '03-14'], ['M', 184, 76], 0.85), nivel: 'semi_profissional' },
-  { quem: 'leonor', ...gr('Leonor Salgado', [24, 'Sénior', '11-02'], ['F', 173, 66], 0.95), nivel: 'profissional' },
-  { quem: 'ines', ...gr('Inês Carvalhal', [12, 'Sub-13', '06-21'], ['F', 156, 45], 0.6), nivel: 'amador' },
-  { quem: 'matilde', ...gr('Matilde Sequeira', [16, 'Sub-17', '01-30'], ['F', 165, 56], 0.7), posicao: 'med' },
+  { quem: 'tomas', ...gr('Tomás Nogueira', [17, '03-14'], ['M', 184, 76], 0.85), nivel: 'semi_profissional' },
+  { quem: 'leonor', ...gr('Leonor Salgado', [24, '11-02'], ['F', 173, 66], 0.95), nivel: 'profissional' },
+  { quem: 'ines', ...gr('Inês Carvalhal', [12, '06-21'], ['F', 156, 45], 0.6), nivel: 'amador' },
+  { quem: 'matilde', ...gr('Matilde Sequeira', [16, '01-30'], ['F', 165, 56], 0.7), posicao: 'med' },
 ];
 
 /** The squad that Ana keeps by hand. */
 export const PLANTEL: readonly AtletaDaAmostra[] = [
-  gr('Afonso Barreto', [8, 'Sub-9', '02-11'], ['M', 129, 27], 0.15),
-  gr('Beatriz Lourenço', [9, 'Sub-11', '09-05'], ['F', 136, 31], 0.25),
-  gr('Cristiano Emanuel Gonçalves da Conceição e Vasconcelos', [10, 'Sub-11', '04-18'], ['M', 141, 35], 0.3),
-  gr('Daniela Quintas', [11, 'Sub-13', '12-24'], ['F', 148, 39], 0.4),
-  gr('Enzo Malheiro', [12, 'Sub-13', '07-09'], ['M', 155, 44], 0.35),
-  gr('Francisca Teles', [13, 'Sub-15', '05-27'], ['F', 162, 51], 0.55),
-  gr('Gaspar Rebelo', [14, 'Sub-15', '10-13'], ['M', 170, 58], 0.5),
-  gr('Hugo Sobral', [15, 'Sub-17', '03-03'], ['M', 177, 66], 0.65),
-  gr('Íris Valadares', [16, 'Sub-17', '08-19'], ['F', 168, 59], 0.7),
-  gr('João Pedro Alvim', [18, 'Sub-19', '01-08'], ['M', 187, 80], 0.75),
-  gr('Lourenço Castanheira', [20, 'Sub-23', '06-30'], ['M', 190, 84], 0.8),
-  gr('Mafalda Rosa', [27, 'Sénior', '02-28'], ['F', 175, 68], 0.9),
+  gr('Afonso Barreto', [8, '02-11'], ['M', 129, 27], 0.15),
+  gr('Beatriz Lourenço', [9, '09-05'], ['F', 136, 31], 0.25),
+  gr('Cristiano Emanuel Gonçalves da Conceição e Vasconcelos', [10, '04-18'], ['M', 141, 35], 0.3),
+  gr('Daniela Quintas', [11, '12-24'], ['F', 148, 39], 0.4),
+  gr('Enzo Malheiro', [12, '07-09'], ['M', 155, 44], 0.35),
+  gr('Francisca Teles', [13, '05-27'], ['F', 162, 51], 0.55),
+  gr('Gaspar Rebelo', [14, '10-13'], ['M', 170, 58], 0.5),
+  gr('Hugo Sobral', [15, '03-03'], ['M', 177, 66], 0.65),
+  gr('Íris Valadares', [16, '08-19'], ['F', 168, 59], 0.7),
+  gr('João Pedro Alvim', [18, '01-08'], ['M', 187, 80], 0.75),
+  gr('Lourenço Castanheira', [20, '06-30'], ['M', 190, 84], 0.8),
+  gr('Mafalda Rosa', [27, '02-28'], ['F', 175, 68], 0.9),
 ];
 
 export const CLUBES = [
