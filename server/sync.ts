@@ -99,10 +99,10 @@ export const SYNC = [
     async faz({ db, conta, agora, consulta, sessao }) {
       await acertarAcessos(db, conta, agora);
       const pedido = Date.parse(consulta.get('since') ?? '');
-      const desde = Number.isNaN(pedido) ? null : new Date(pedido).toISOString();
+      const desde = Number.isNaN(pedido) ? '' : new Date(pedido).toISOString();
       const linhas = await db.all<{ tabela: TabelaDoSync; dados: string }>(
         `SELECT v.tabela, l.dados FROM vistas v JOIN linhas l ON l.tabela = v.tabela AND l.espaco = v.espaco AND l.id = v.id
-         WHERE v.conta = ? AND v.apagada = 0 AND (? IS NULL OR (v.mudou >= ? AND v.sessao IS NOT ?)) ORDER BY v.mudou`,
+         WHERE v.conta = ? AND v.mudou >= ? AND v.apagada = 0 AND (? = '' OR v.sessao IS NOT ?) ORDER BY v.mudou`,
         [conta.id, desde, desde, sessao],
       );
       const listas = Object.fromEntries(LISTAS.map(([nome]) => [nome, [] as Record<string, unknown>[]]));
@@ -120,9 +120,8 @@ export const SYNC = [
         serverTime: agora,
         ...listas,
         deletions: await db.all(
-          `SELECT tabela AS collection, id FROM vistas
-           WHERE conta = ? AND apagada = 1 AND (? IS NULL OR mudou >= ?) ORDER BY mudou`,
-          [conta.id, desde, desde],
+          'SELECT tabela AS collection, id FROM vistas WHERE conta = ? AND mudou >= ? AND apagada = 1 ORDER BY mudou',
+          [conta.id, desde],
         ),
         soLeitura: soLeitura.map((a) => a.atleta),
         niveis: Object.fromEntries(atletas.map((a) => [a.id, a.nivel])),
