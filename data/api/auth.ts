@@ -5,6 +5,7 @@ const TOKEN = 'authToken';
 const CONTA = 'authUser';
 
 let ultimo: Promise<unknown> = Promise.resolve();
+let vez = 0;
 const ouvintes = new Set<() => void>();
 
 /** The session is two entries: nobody reads or writes one while the other is on its way. */
@@ -29,6 +30,14 @@ function avisar(): void {
   for (const ouvir of ouvintes) ouvir();
 }
 
+/** Changes with each sign-in and sign-out, so that work begun for one session can tell that it is over. */
+export const vezDaSessao = (): number => vez;
+
+/** Tells the work under way for the stored session to stop; the session itself stays until it is cleared. */
+export function largarSessao(): void {
+  vez += 1;
+}
+
 /** Calls `ouvir` after each sign-in, sign-out and refresh of the account. */
 export function aoMudarAuth(ouvir: () => void): () => void {
   ouvintes.add(ouvir);
@@ -41,6 +50,7 @@ export const getAuth = (): Promise<Auth | null> => naVez(ler);
 /** Screens begin a session with `comecarSessao`, which opens the account's own records first. */
 export async function setAuth({ token, user }: Auth): Promise<void> {
   await naVez(async () => {
+    largarSessao();
     // An app that ends half-way is signed out, never signed in with the previous account's record.
     await apagarSegredo(CONTA);
     await guardarSegredo(TOKEN, token);
@@ -53,6 +63,7 @@ export async function setAuth({ token, user }: Auth): Promise<void> {
 export async function clearAuth(token?: string): Promise<boolean> {
   const acabou = await naVez(async () => {
     if (token !== undefined && (await lerSegredo(TOKEN)) !== token) return false;
+    largarSessao();
     await apagarSegredo(TOKEN);
     await apagarSegredo(CONTA);
     return true;

@@ -31,6 +31,7 @@ export class ApiError extends Error {
 }
 
 export const semLigacao = () => new ApiError(SEM_LIGACAO);
+export const sessaoExpirada = () => new ApiError(`${SESSAO_EXPIRADA} Inicia sessão de novo.`);
 
 /** True when the server itself says that the record is gone. */
 export const jaNaoExiste = (erro: unknown) => erro instanceof ApiError && erro.status === 404 && erro.daApi;
@@ -117,7 +118,7 @@ export async function req<R = unknown>(
   const corpo = lerJson(texto);
   if (status === 401) {
     await sessaoRecusada(token);
-    throw new ApiError(`${SESSAO_EXPIRADA} Inicia sessão de novo.`);
+    throw sessaoExpirada();
   }
   if (!correuBem(status)) {
     const recusa = (corpo ?? {}) as Record<string, unknown>;

@@ -1,0 +1,93 @@
+import { apiLogout } from '@/data/api';
+import { clearAuth, getAuth, largarSessao, setAuth } from '@/data/api/auth';
+import { cortarPedidos } from '@/data/api/cliente';
+import { entrarNaConta, sairDaConta, sairPeloBloqueio } from '@/data/store';
+import { resetSyncState } from '@/data/sync';
+import { noSeuTurno } from '@/data/sync/turno';
+import type { Auth } from '@/data/tipos';
+
+/**
+ * Who is signed in and whose records are open change together, here and nowhere else, so that nothing of one account
+ * is ever sent with another's token.
+ */
+
+/** A sync run of this session ends now, also one that waits for an answer. */
+function pararCorrida(token: string | undefined): void {
+  largarSessao();
+  if (token) cortarPedidos(token);
+}
+
+/** Begins a session that the server has just given: first the account's records, then the session itself. */
+export async function comecarSessao(auth: Auth): Promise<void> {
+  const anterior = await getAuth();
+  pararCorrida(anterior?.token);
+  await noSeuTurno(async () => {
+    if (anterior && anterior.user.id !== auth.user.id) await clearAuth();
+    await entrarNaConta(auth.user.id);
+    await setAuth(auth);
+  });
+}
+
+/** At each start, before anything is read: gives the stored session, with its account's records open. */
+export function retomarSessao(): Promise<Auth | null> {
+  return noSeuTurno(async () => {
+    const auth = await getAuth();
+    if (auth) await entrarNaConta(auth.user.id);
+    return auth;
+  });
+}
+
+/** What a sign-out does while the session still stands: take back the push token, cancel the reminders. */
+type Despedida = (token: string) => Promise<unknown>;
+
+/** Nobody waits longer than this for a server that doesn't answer; signing out drops the push token there too. */
+const PACIENCIA_MS = 5000;
+
+async function despedirDe(auth: Auth | null, despedir: Despedida): Promise<void> {
+  if (!auth) return;
+  let relogio: ReturnType<typeof setTimeout> | undefined;
+  const cansar = new Promise<void>((resolve) => {
+    relogio = setTimeout(resolve, PACIENCIA_MS);
+  });
+  await Promise.race([despedir(auth.token).catch(() => {}), cansar]);
+  clearTimeout(relogio);
+}
+
+/** The phone has signed out already: whether the server hears of it changes nothing here. */
+function avisarServidor(auth: Auth | null): void {
+  if (auth) void apiLogout(auth.token).catch(() => {});
+}
+
+/** Signs out. The account's records stay on the phone, and open. */
+export async function terminarSessao(despedir: Despedida): Promise<void> {
+  const auth = await getAuth();
+  await despedirDe(auth, despedir);
+  await sairDaConta();
+  pararCorrida(auth?.token);
+  await clearAuth();
+  await resetSyncState();
+  avisarServidor(auth);
+}
+
+/** Signs out somebody who could not unlock the app: the account's records are set aside, out of sight. */
+export async function terminarSessaoNoBloqueio(despedir: Despedida): Promise<void> {
+  const auth = await getAuth();
+  await despedirDe(auth, despedir);
+  await sairDaConta();
+  pararCorrida(auth?.token);
+  await noSeuTurno(async () => {
+    await resetSyncState();
+    await sairPeloBloqueio();
+    await clearAuth();
+  }).catch(async (erro) => {
+    // The records could not be put out of sight, so the phone stays locked and signed in.
+    await retomarSessao();
+    throw erro;
+  });
+  avisarServidor(auth);
+}
+
+/** The server no longer knows this session. That is no sign-out: whoever signs in again goes on as before. */
+export async function expirarSessao(token: string): Promise<void> {
+  if (await clearAuth(token)) await resetSyncState();
+}

@@ -1,0 +1,38 @@
+import { getAuth, vezDaSessao } from '@/data/api/auth';
+import { sessaoExpirada } from '@/data/api/cliente';
+import type { Db } from '@/data/db';
+import { contaAberta, getDb } from '@/data/store';
+import type { User } from '@/data/tipos';
+
+/** One sync run: whose it is, and the records that it may write. */
+export interface Corrida {
+  token: string;
+  user: User;
+  db: Db;
+  /** Fails once the session has ended. */
+  confirmar(): void;
+  /** Writes as one unit, unless the session has ended: a run without a session writes nothing more. */
+  gravar<T>(passos: (tx: Db) => Promise<T>): Promise<T>;
+}
+
+/** Begins a run for the stored session, whose own records must be the open ones. */
+export async function comecarCorrida(token: string): Promise<Corrida> {
+  const vez = vezDaSessao();
+  const auth = await getAuth();
+  if (auth?.token !== token || (await contaAberta()) !== auth.user.id) throw sessaoExpirada();
+  const db = await getDb();
+  const confirmar = () => {
+    if (vezDaSessao() !== vez) throw sessaoExpirada();
+  };
+  return {
+    token,
+    user: auth.user,
+    db,
+    confirmar,
+    gravar: (passos) =>
+      db.transaction(async (tx) => {
+        confirmar();
+        return passos(tx);
+      }),
+  };
+}

@@ -1,0 +1,156 @@
+import { jaNaoExiste } from '@/data/api/cliente';
+import { apiAddTeamMember, apiCreateTeam, apiDeleteTeam, apiRemoveTeamMember, apiUpdateTeam } from '@/data/api/equipas';
+import {
+  apiAssignTeam,
+  apiCompleteAssignment,
+  apiCreateAssignment,
+  apiDeleteAssignment,
+  apiSubmitProactive,
+} from '@/data/api/treinos';
+import type { Db } from '@/data/db';
+import {
+  atribuicoesEquipaPorEnviar,
+  atribuicoesPorEnviar,
+  conteudo,
+  type EquipaLocal,
+  equipasLocaisPorSincronizar,
+  marcarAtribuicaoEnviada,
+  marcarAtribuicaoEquipaEnviada,
+  marcarEquipaSincronizada,
+  marcarOpAtribuicaoEnviada,
+  marcarOpEquipaEnviada,
+  marcarProactiveSincronizado,
+  nowIso,
+  type OpEquipaPorEnviar,
+  opsAtribuicaoPorEnviar,
+  opsEquipaPorEnviar,
+  proactivePorSincronizar,
+  type RotinaProativa,
+  resolverServerTeamId,
+  tentarEquipa,
+} from '@/data/store';
+import type { Corrida } from './corrida';
+import { atletasPorDecidir } from './porDecidir';
+
+/** Routines for the mind are the athlete's own business: they never leave the phone. */
+const CATEGORIA_PRIVADA = 'mente';
+
+/**
+ * Sends the entries of one queue, oldest first. `enviar` gives what marks the entry as sent, or null when it has to
+ * wait; one that fails stays for the next run and holds up none of the others.
+ */
+async function despejar<T>(
+  { confirmar, gravar }: Corrida,
+  entradas: readonly T[],
+  enviar: (entrada: T) => Promise<((tx: Db) => Promise<void>) | null>,
+): Promise<void> {
+  for (const entrada of entradas) {
+    confirmar();
+    const marcar = await enviar(entrada).catch(() => null);
+    if (marcar) await gravar(marcar);
+  }
+}
+
+/** For operations whose aim is reached when the server no longer has the record. */
+async function ouJaNaoExiste(pedido: Promise<unknown>): Promise<void> {
+  await pedido.catch((erro) => {
+    if (!jaNaoExiste(erro)) throw erro;
+  });
+}
+
+async function enviarRotina(token: string, rotina: RotinaProativa): Promise<void> {
+  const sobre = await conteudo().rotina(rotina.routine_key);
+  if (sobre?.categoria === CATEGORIA_PRIVADA) return;
+  await apiSubmitProactive(token, {
+    id: rotina.id,
+    atleta_id: rotina.atleta_id,
+    routine_key: rotina.routine_key,
+    routine_name: sobre?.nome ?? rotina.routine_key,
+    category: sobre?.nomeDaCategoria ?? null,
+    rpe: rotina.rpe,
+    note: rotina.note,
+    exercises_total: rotina.exercises_total,
+    exercises_done: rotina.done_idx.length,
+    done_at: rotina.done_at ?? nowIso(),
+  });
+}
+
+async function despejarRotinas(corrida: Corrida): Promise<void> {
+  const porDecidir = await atletasPorDecidir(corrida);
+  const rotinas = (await proactivePorSincronizar(corrida.db)).filter((r) => !porDecidir.has(r.atleta_id));
+  await despejar(corrida, rotinas, async (rotina) => {
+    await enviarRotina(corrida.token, rotina);
+    return (tx) => marcarProactiveSincronizado(rotina.id, tx);
+  });
+}
+
+const treino = (entrada: { id: string; title: string; sessionId: string | null; scheduledFor: string | null }) => ({
+  title: entrada.title,
+  ...(entrada.sessionId && { session_id: entrada.sessionId }),
+  ...(entrada.scheduledFor && { scheduled_for: entrada.scheduledFor }),
+  client_op_id: entrada.id,
+});
+
+async function despejarAtribuicoes(corrida: Corrida): Promise<void> {
+  await despejar(corrida, await atribuicoesPorEnviar(corrida.db), async (entrada) => {
+    await apiCreateAssignment(corrida.token, { atleta_id: entrada.atletaId, ...treino(entrada) });
+    return (tx) => marcarAtribuicaoEnviada(entrada.id, tx);
+  });
+}
+
+async function despejarOpsDeAtribuicoes(corrida: Corrida): Promise<void> {
+  await despejar(corrida, await opsAtribuicaoPorEnviar(corrida.db), async ({ id, op, assignmentId }) => {
+    const pedir = op === 'complete' ? apiCompleteAssignment : apiDeleteAssignment;
+    await ouJaNaoExiste(pedir(corrida.token, assignmentId));
+    return (tx) => marcarOpAtribuicaoEnviada(id, tx);
+  });
+}
+
+async function criarEquipa(corrida: Corrida, { localId }: EquipaLocal) {
+  // Read at the last moment: from here on a change or a removal is queued as an operation of its own.
+  const equipa = await corrida.gravar((tx) => tentarEquipa(localId, tx));
+  if (!equipa) return null;
+  const { team } = await apiCreateTeam(corrida.token, equipa.name, equipa.description, localId, equipa.clubeId);
+  const serverId = team?.id;
+  return serverId ? (tx: Db) => marcarEquipaSincronizada(localId, serverId, tx) : null;
+}
+
+async function despejarEquipas(corrida: Corrida): Promise<void> {
+  await despejar(corrida, await equipasLocaisPorSincronizar(corrida.db), (equipa) => criarEquipa(corrida, equipa));
+}
+
+/** An entry that names nothing to do is done. */
+async function operarNaEquipa(token: string, equipa: number, op: OpEquipaPorEnviar): Promise<void> {
+  if (op.op === 'addMember' && op.atletaId) await apiAddTeamMember(token, equipa, op.atletaId);
+  if (op.op === 'removeMember' && op.memberId) await apiRemoveTeamMember(token, equipa, op.memberId);
+  if (op.op === 'updateTeam') await apiUpdateTeam(token, equipa, op.name ?? '', op.description, op.clubeId);
+  if (op.op === 'deleteTeam') await apiDeleteTeam(token, equipa);
+}
+
+async function despejarOpsDeEquipas(corrida: Corrida): Promise<void> {
+  await despejar(corrida, await opsEquipaPorEnviar(corrida.db), async (op) => {
+    const equipa = await resolverServerTeamId(op.teamRef, corrida.db);
+    if (equipa === null) return null;
+    await ouJaNaoExiste(operarNaEquipa(corrida.token, equipa, op));
+    return (tx) => marcarOpEquipaEnviada(op.id, tx);
+  });
+}
+
+async function despejarAtribuicoesDeEquipas(corrida: Corrida): Promise<void> {
+  await despejar(corrida, await atribuicoesEquipaPorEnviar(corrida.db), async (entrada) => {
+    const equipa = await resolverServerTeamId(entrada.teamRef, corrida.db);
+    if (equipa === null) return null;
+    await apiAssignTeam(corrida.token, equipa, treino(entrada));
+    return (tx) => marcarAtribuicaoEquipaEnviada(entrada.id, tx);
+  });
+}
+
+/** Teams go before what names them, so that a team made offline has its id by then. */
+export async function despejarFilas(corrida: Corrida): Promise<void> {
+  await despejarRotinas(corrida);
+  await despejarAtribuicoes(corrida);
+  await despejarOpsDeAtribuicoes(corrida);
+  await despejarEquipas(corrida);
+  await despejarOpsDeEquipas(corrida);
+  await despejarAtribuicoesDeEquipas(corrida);
+}

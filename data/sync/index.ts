@@ -1,0 +1,45 @@
+import { markAllUnsynced } from '@/data/store';
+import { type Corrida, comecarCorrida } from './corrida';
+import { enviarLapides, enviarLinhas } from './enviar';
+import { despejarFilas } from './filas';
+import { receber, resetSyncState } from './receber';
+import { reconstruirSalas } from './salas';
+import { noSeuTurno } from './turno';
+
+export { markDirty, runSyncNow, setSyncRunner, suspenderSync, syncNow } from './agenda';
+export { pendingFromPush } from './enviar';
+export { resetSyncState } from './receber';
+
+/** How many rows a run sent and received. */
+export interface ContasDaCorrida {
+  pushed: number;
+  pulled: number;
+}
+
+/** The order is fixed: what the queues name must be on the server before them. */
+async function correr(corrida: Corrida): Promise<ContasDaCorrida> {
+  const pushed = await enviarLinhas(corrida);
+  await enviarLapides(corrida);
+  const pulled = await receber(corrida);
+  await despejarFilas(corrida);
+  await reconstruirSalas(corrida);
+  return { pushed, pulled };
+}
+
+/**
+ * Brings this phone and the server into agreement. The run starts after whatever is under way, so it carries all that
+ * was written before the call. It fails when the push, the pull or a write on the phone fails.
+ */
+export const runSync = (token: string): Promise<ContasDaCorrida> =>
+  noSeuTurno(async () => correr(await comecarCorrida(token)));
+
+/** Sends and fetches everything again. */
+export const reenviarTudo = (token: string): Promise<ContasDaCorrida> =>
+  noSeuTurno(async () => {
+    const corrida = await comecarCorrida(token);
+    await corrida.gravar(async (tx) => {
+      await markAllUnsynced(tx);
+      await resetSyncState(tx);
+    });
+    return correr(corrida);
+  });

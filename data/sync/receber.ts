@@ -1,0 +1,59 @@
+import { semLigacao } from '@/data/api/cliente';
+import { apiCatalogoAlteracoes } from '@/data/api/exercicios';
+import { apiPull } from '@/data/api/sync';
+import type { Db } from '@/data/db';
+import {
+  aplicarAlteracoesDoCatalogo,
+  applyServerAtletas,
+  applyServerDeletion,
+  applyServerExercicios,
+  applyServerMeasurements,
+  applyServerMesociclos,
+  applyServerPoseAnalises,
+  applyServerResultados,
+  applyServerSessionInstanceItems,
+  applyServerSessionInstances,
+  applyServerSessionPlanItems,
+  applyServerSessionPlans,
+  getSetting,
+  guardarDoPull,
+  setSetting,
+  tirarPorEnviar,
+} from '@/data/store';
+import { type AlteracaoDoCatalogo, type ListaDoSync, type RespostaDoPull, TABELA_DA_LISTA } from '@/data/tipos';
+import type { Corrida } from './corrida';
+
+const LISTAS = Object.keys(TABELA_DA_LISTA) as ListaDoSync[];
+
+/** Fetches what changed on the server since the last pull and writes it. Gives the number of rows. */
+export async function receber({ token, db, gravar }: Corrida): Promise<number> {
+  const pull = await apiPull(token, await getSetting('lastPull', db));
+  if (!pull.serverTime) throw semLigacao();
+  // Without them the exercises stay as they are, and the next run asks again.
+  const { alteracoes = [] } = await apiCatalogoAlteracoes(token).catch(() => ({ alteracoes: null }));
+  await gravar((tx) => escrever(tx, pull, alteracoes));
+  return LISTAS.reduce((total, lista) => total + (pull[lista]?.length ?? 0), 0);
+}
+
+/** All of it or nothing; the watermark moves on only when nothing had to be left out. */
+async function escrever(tx: Db, recebido: RespostaDoPull, alteracoes: AlteracaoDoCatalogo[] | null): Promise<void> {
+  const { pull, largou } = await tirarPorEnviar(recebido, tx);
+  const { serverTime, deletions = [] } = pull;
+  await applyServerAtletas(pull.atletas ?? [], serverTime, tx);
+  await applyServerResultados(pull.resultados ?? [], serverTime, tx);
+  await applyServerExercicios(pull.exercicios ?? [], serverTime, tx);
+  if (alteracoes) await aplicarAlteracoesDoCatalogo(alteracoes, tx).catch(() => false);
+  await applyServerMesociclos(pull.mesociclos ?? [], serverTime, tx);
+  await applyServerSessionPlans(pull.sessionPlans ?? [], serverTime, tx);
+  await applyServerSessionPlanItems(pull.sessionPlanItems ?? [], serverTime, tx);
+  await applyServerSessionInstances(pull.sessionInstances ?? [], serverTime, tx);
+  await applyServerSessionInstanceItems(pull.sessionInstanceItems ?? [], serverTime, tx);
+  await applyServerPoseAnalises(pull.poseAnalises ?? [], serverTime, tx);
+  await applyServerMeasurements(pull.measurements ?? [], serverTime, tx);
+  for (const { collection, id } of deletions) await applyServerDeletion(collection, id, tx);
+  await guardarDoPull(pull, tx);
+  if (!largou) await setSetting('lastPull', serverTime, tx);
+}
+
+/** Makes the next pull a full one. */
+export const resetSyncState = (db?: Db): Promise<void> => setSetting('lastPull', '', db);
