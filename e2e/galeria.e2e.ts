@@ -43,3 +43,20 @@ test('every control has a name in the language of the app', async ({ page }) => 
     await expect(page.getByRole(papel, { name: /^$/ })).toHaveCount(0);
   }
 });
+
+test('the photo is fetched with the session, and without one the initial shows', async ({ page }) => {
+  const avatar = page.getByRole('button', { name: 'A minha conta' });
+  const ponto = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
+  let ha = true;
+  await page.route('**/api/me/photo?*', (rota) => {
+    const comSessao = rota.request().headers().authorization?.startsWith('Bearer ');
+    return rota.fulfill(ha && comSessao ? { contentType: 'image/gif', body: ponto } : { status: 404 });
+  });
+  await page.goto(`http://ana.orvel.localhost:${PORTA}/_dev/entrar?como=ana`);
+  await page.waitForURL('**/');
+  await page.goto(galeria('orvel').replace('galeria.', 'ana.'));
+  await expect(avatar.locator('img')).toHaveAttribute('src', /^blob:/);
+  ha = false;
+  await page.reload();
+  await expect(avatar).toHaveText('A');
+});

@@ -44,6 +44,7 @@ export function AnimatedSplash({ onDone }: { onDone: () => void }) {
     <Animated.View style={[StyleSheet.absoluteFill, estilos.fundo, { opacity: cortina }]}>
       <Animated.Image
         source={ARRANQUE.imagem}
+        accessible
         aria-label={PRODUTO.nome}
         resizeMode="contain"
         style={{ width: ARRANQUE.largura, height: ARRANQUE.altura, opacity: imagem, transform: [{ scale: escala }] }}
