@@ -1,1 +1,17 @@
+import { carregarCatalogo, carregarRotinas } from '@/catalogue';
+import { ligarConteudo } from '@/data/store';
+import { carregarPlanosBase } from '@/sessions';
+
 export { RootLayout as default } from '@/shell/Arranque';
+
+ligarConteudo({
+  catalogo: async () => (await carregarCatalogo()).SEED_EXERCICIOS,
+  planosBase: async () => (await carregarPlanosBase()).SEED_SESSION_PLANS,
+  rotina: async (chave) => {
+    const { rotinaByKey, categoriaLivreInfo } = await carregarRotinas();
+    const rotina = rotinaByKey(chave);
+    if (!rotina) return null;
+    const { nome, categoria } = rotina;
+    return { nome, categoria, nomeDaCategoria: categoriaLivreInfo(categoria).nome };
+  },
+});

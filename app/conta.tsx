@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('conta');
+export default aoAbrir(() => import('@/accounts/Conta').then((m) => m.Conta));

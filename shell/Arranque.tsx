@@ -2,9 +2,10 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { useFonts } from 'expo-font';
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { clearAuth, getAuth, setUnauthorizedHandler } from '@/data/api';
+import { getAuth, setUnauthorizedHandler } from '@/data/api';
+import { expirarSessao, retomarSessao } from '@/data/sessao';
 import { ensureCurrentAtletaForAthlete, initDb, repairSessionPlanCreatedByIfNeeded } from '@/data/store';
-import { resetSyncState, runSync } from '@/data/sync';
+import { runSync } from '@/data/sync';
 import { setSyncRunner, syncNow } from '@/data/sync/agenda';
 import type { Auth } from '@/data/tipos';
 import { aoTocarAviso, mostrarAvisosComAppAberta, ultimoAvisoTocado } from '@/platform/avisos';
@@ -38,8 +39,8 @@ async function correrSync(): Promise<void> {
 /** What waits for the database, in order. A failure ends the chain; the next start runs it again. */
 async function prepararDados(abrir: (endereco: string) => void): Promise<void> {
   await initDb();
+  const auth = await retomarSessao();
   await repairSessionPlanCreatedByIfNeeded();
-  const auth = await getAuth();
   await manterAtletaAtual(auth);
   if (auth?.user.tipo !== 'atleta') void cancelarAvisosDoAtleta();
   if (auth) void registarPush(auth.token);
@@ -54,10 +55,7 @@ function useServicos(): void {
     const abrir = (endereco: string) => router.push(endereco);
     prepararDados(abrir).catch(() => {});
     setSyncRunner(correrSync);
-    setUnauthorizedHandler(() => {
-      void clearAuth();
-      void resetSyncState();
-    });
+    setUnauthorizedHandler((token) => void expirarSessao(token));
     syncNow();
     imersivoAndroid();
     const pararFrente = aoVirParaAFrente(() => {

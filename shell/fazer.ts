@@ -8,12 +8,20 @@ export interface Acao<A extends unknown[]> {
   aFazer: boolean;
 }
 
+/** A text, or how it follows from what the action was called with. */
+type Texto<A extends unknown[]> = string | ((...dados: A) => string);
+
 /**
- * Runs what a button does. A failure is told in an alert, under `titulo` or the common one. What belongs only to a
- * success (emptying the form, going back) stands at the end of the action; a reload afterwards that fails is not a
- * failure of the action, so it goes there without being awaited.
+ * Runs what a button does. A failure is told in an alert, under `titulo` or the common one; `semMensagem` is the text
+ * for a failure that says nothing itself. What belongs only to a success (emptying the form, going back) stands at the
+ * end of the action; a reload afterwards that fails is not a failure of the action, so it goes there without being
+ * awaited.
  */
-export function useAcao<A extends unknown[]>(acao: (...dados: A) => Promise<unknown>, titulo?: string): Acao<A> {
+export function useAcao<A extends unknown[]>(
+  acao: (...dados: A) => Promise<unknown>,
+  titulo?: Texto<A>,
+  semMensagem?: Texto<A>,
+): Acao<A> {
   const { t } = useI18n();
   const ocupada = useRef(false);
   const [aFazer, setAFazer] = useState(false);
@@ -23,7 +31,9 @@ export function useAcao<A extends unknown[]>(acao: (...dados: A) => Promise<unkn
     ocupada.current = true;
     setAFazer(true);
     await acao(...dados).catch((erro: unknown) => {
-      appAlert(titulo ?? t('common.error'), erro instanceof Error ? erro.message : t('common.actionFailed'));
+      const texto = (de?: Texto<A>) => (typeof de === 'function' ? de(...dados) : de);
+      const dito = erro instanceof Error && erro.message;
+      appAlert(texto(titulo) ?? t('common.error'), dito || (texto(semMensagem) ?? t('common.actionFailed')));
     });
     ocupada.current = false;
     setAFazer(false);

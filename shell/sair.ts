@@ -1,12 +1,11 @@
-import { clearAuth, getAuth } from '@/data/api';
-import { resetSyncState } from '@/data/sync';
+import { terminarSessao, terminarSessaoNoBloqueio } from '@/data/sessao';
 import { cancelarAvisosDoAtleta, removerPush } from './avisos';
 
-/** Signs out from the lock: as from the account screen, and locally also without a network. */
-export async function sairPeloBloqueio(): Promise<void> {
-  const auth = await getAuth();
-  if (auth) await removerPush(auth.token);
-  await cancelarAvisosDoAtleta();
-  await clearAuth();
-  await resetSyncState();
-}
+/** Side by side: a server that doesn't answer must not leave the reminders standing. */
+const despedir = (token: string) => Promise.all([cancelarAvisosDoAtleta(), removerPush(token)]);
+
+/** Signs out, also without a network; the account's records stay open on the phone. */
+export const sair = (): Promise<void> => terminarSessao(despedir);
+
+/** Signs out somebody who could not unlock the app; the account's records are out of reach at once. */
+export const sairPeloBloqueio = (): Promise<void> => terminarSessaoNoBloqueio(despedir);

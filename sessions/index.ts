@@ -1,0 +1,2 @@
+// Big content: loads when it is first needed.
+export const carregarPlanosBase = () => import('./planosBase.dados');
