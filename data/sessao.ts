@@ -1,7 +1,7 @@
 import { apiLogout } from '@/data/api';
 import { clearAuth, getAuth, largarSessao, setAuth } from '@/data/api/auth';
 import { cortarPedidos } from '@/data/api/cliente';
-import { entrarNaConta, sairDaConta, sairPeloBloqueio } from '@/data/store';
+import { contaAberta, entrarNaConta, sairDaConta, sairPeloBloqueio } from '@/data/store';
 import { resetSyncState } from '@/data/sync';
 import { noSeuTurno } from '@/data/sync/turno';
 import type { Auth } from '@/data/tipos';
@@ -29,12 +29,10 @@ export async function comecarSessao(auth: Auth): Promise<void> {
 }
 
 /** At each start, before anything is read: gives the stored session, with its account's records open. */
-export function retomarSessao(): Promise<Auth | null> {
-  return noSeuTurno(async () => {
-    const auth = await getAuth();
-    if (auth) await entrarNaConta(auth.user.id);
-    return auth;
-  });
+export async function retomarSessao(): Promise<Auth | null> {
+  const auth = await getAuth();
+  if (auth && (await contaAberta()) !== auth.user.id) await noSeuTurno(() => entrarNaConta(auth.user.id));
+  return auth;
 }
 
 /** What a sign-out does while the session still stands: take back the push token, cancel the reminders. */
