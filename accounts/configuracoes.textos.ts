@@ -8,7 +8,10 @@ export const configuracoes = {
   syncFail: { pt: 'falha na sincronização', en: 'sync failed' },
   forceResyncSub: { pt: 'reenvia tudo · usar com cuidado', en: 'resends everything · use with care' },
   forceTitle: { pt: 'Forçar re-sincronização?', en: 'Force re-sync?' },
-  forceBody: { pt: 'Reenvia TODOS os dados locais ao servidor. Usa só se algo ficou dessincronizado — pode sobrepor ou duplicar. Continuar?', en: 'Resends ALL local data to the server. Use only if something got out of sync — it may overwrite or duplicate. Continue?' },
+  forceBody: {
+    pt: 'Reenvia TODOS os dados locais ao servidor. Usa só se algo ficou dessincronizado — pode sobrepor ou duplicar. Continuar?',
+    en: 'Resends ALL local data to the server. Use only if something got out of sync — it may overwrite or duplicate. Continue?',
+  },
   resendAll: { pt: 'Reenviar tudo', en: 'Resend everything' },
   resentAll: { pt: 'reenviado tudo · {resumo}', en: 'resent everything · {resumo}' },
   resendFail: { pt: 'falha ao reenviar', en: 'failed to resend' },
@@ -18,7 +21,10 @@ export const configuracoes = {
   sessionsNotUploaded: { pt: '{n} sessão(ões) não subiram', en: "{n} session(s) didn't upload" },
   tapTryAgain: { pt: 'toca para tentar de novo', en: 'tap to try again' },
   embeddedVersion: { pt: 'versão embebida', en: 'embedded version' },
-  updatesUnavailable: { pt: 'Updates indisponíveis nesta build (dev).', en: 'Updates unavailable in this build (dev).' },
+  updatesUnavailable: {
+    pt: 'Updates indisponíveis nesta build (dev).',
+    en: 'Updates unavailable in this build (dev).',
+  },
   checking: { pt: 'a procurar…', en: 'checking…' },
   newVersionDownloading: { pt: 'nova versão — a descarregar…', en: 'new version — downloading…' },
   updateDownloaded: { pt: 'Nova versão descarregada. A recarregar…', en: 'New version downloaded. Reloading…' },
@@ -26,11 +32,20 @@ export const configuracoes = {
   checkFail: { pt: 'falha a procurar', en: 'failed to check' },
   phraseSub: { pt: 'um lembrete gentil às 17:30', en: 'a gentle reminder at 17:30' },
   bleDiagSub: { pt: 'testar ligação Bluetooth entre 2 telemóveis', en: 'test the Bluetooth link between 2 phones' },
-  cameraDiagSub: { pt: 'que cadências (fps) este telemóvel permite medir', en: 'which frame rates (fps) this phone can measure' },
+  cameraDiagSub: {
+    pt: 'que cadências (fps) este telemóvel permite medir',
+    en: 'which frame rates (fps) this phone can measure',
+  },
   currentPassword: { pt: 'Palavra-passe atual', en: 'Current password' },
   newPassword: { pt: 'Nova palavra-passe (mín. 6)', en: 'New password (min. 6)' },
-  passwordTooShort: { pt: 'A nova palavra-passe deve ter pelo menos 6 caracteres.', en: 'The new password must be at least 6 characters.' },
+  passwordTooShort: {
+    pt: 'A nova palavra-passe deve ter pelo menos 6 caracteres.',
+    en: 'The new password must be at least 6 characters.',
+  },
   passwordChanged: { pt: 'Palavra-passe alterada.', en: 'Password changed.' },
   passwordChangeFail: { pt: 'Falha ao alterar.', en: 'Failed to change.' },
-  privacyBody: { pt: 'Os teus dados sincronizam com o servidor Orvel Quane. Terminar sessão mantém os dados locais no dispositivo; para os apagar do servidor, contacta o suporte na consola web.', en: 'Your data syncs with the Orvel Quane server. Signing out keeps local data on the device; to delete it from the server, contact support in the web console.' },
+  privacyBody: {
+    pt: 'Os teus dados sincronizam com o servidor Orvel Quane. Terminar sessão mantém os dados locais no dispositivo; para os apagar do servidor, contacta o suporte na consola web.',
+    en: 'Your data syncs with the Orvel Quane server. Signing out keeps local data on the device; to delete it from the server, contact support in the web console.',
+  },
 } as const satisfies Textos;

@@ -1,7 +1,6 @@
 import type { Textos } from '@/shell/textos';
 
 export const conta = {
-  tab: { pt: 'login" or "registo', en: 'login' },
   badgeTreinador: { pt: 'TREINADOR', en: 'COACH' },
   badgeAtleta: { pt: 'ATLETA', en: 'ATHLETE' },
   badgeEncarregado: { pt: 'ENCARREGADO', en: 'GUARDIAN' },
@@ -17,7 +16,10 @@ export const conta = {
   tentaDeNovo: { pt: 'Tenta de novo.', en: 'Try again.' },
   falhaGoogle: { pt: 'Falha com o Google', en: 'Google sign-in failed' },
   terminarSessao: { pt: 'Terminar sessão', en: 'Sign out' },
-  terminarBody: { pt: 'Os dados locais mantêm-se no dispositivo. Terminar sessão?', en: 'Local data stays on the device. Sign out?' },
+  terminarBody: {
+    pt: 'Os dados locais mantêm-se no dispositivo. Terminar sessão?',
+    en: 'Local data stays on the device. Sign out?',
+  },
   terminar: { pt: 'Terminar', en: 'Sign out' },
   titulo: { pt: 'Conta', en: 'Account' },
   meuPerfil: { pt: 'O meu perfil', en: 'My profile' },
@@ -25,22 +27,52 @@ export const conta = {
   seguranca: { pt: 'Segurança', en: 'Security' },
   administracao: { pt: 'Administração', en: 'Administration' },
   verificacaoTitulo: { pt: 'Verificação', en: 'Verification' },
-  verificacaoHint: { pt: 'Introduz o código da tua app de autenticação (ou um código de recuperação).', en: 'Enter the code from your authenticator app (or a recovery code).' },
+  verificacaoHint: {
+    pt: 'Introduz o código da tua app de autenticação (ou um código de recuperação).',
+    en: 'Enter the code from your authenticator app (or a recovery code).',
+  },
   verificar: { pt: 'Verificar', en: 'Verify' },
   criarConta: { pt: 'Criar conta', en: 'Create account' },
-  googlePapelHint: { pt: 'Nova conta com {email}. Qual é o teu papel?', en: "New account with {email}. What's your role?" },
+  googlePapelHint: {
+    pt: 'Nova conta com {email}. Qual é o teu papel?',
+    en: "New account with {email}. What's your role?",
+  },
   iniciarSessao: { pt: 'Iniciar sessão', en: 'Sign in' },
   entrar: { pt: 'Entrar', en: 'Sign in' },
   phNome: { pt: 'Nome', en: 'Name' },
   perfilLabel: { pt: 'Perfil', en: 'Profile' },
-  perfilTecnicoHint: { pt: 'Perfil técnico: a conta entra em modo leigo até um administrador verificar o teu documento.', en: 'Technical profile: the account stays in layperson mode until an administrator verifies your document.' },
-  soTecnicoHint: { pt: 'Só treinador de GR ou profissional de saúde (verificados) veem a análise técnica.', en: 'Only goalkeeper coaches or (verified) health professionals can see the technical analysis.' },
-  depois_adjunto: { pt: 'A seguir pedimos-te um documento que prove que és treinador. Depois dá o teu código ao treinador principal da equipa: é ele que te nomeia adjunto.', en: "Next we ask for a document proving you're a coach. Then give your code to the team's head coach: they appoint you assistant." },
-  depois_coordenador: { pt: 'A seguir pedimos-te um documento que prove que és treinador. Depois dá o teu código ao dirigente do clube: é ele que te nomeia coordenador.', en: "Next we ask for a document proving you're a coach. Then give your code to the club director: they appoint you coordinator." },
-  depois_administrativo: { pt: 'Não precisas de documento. Dá o teu código ao dirigente do clube: é ele que te nomeia administrativo.', en: 'No document needed. Give your code to the club director: they appoint you administrator.' },
+  perfilTecnicoHint: {
+    pt: 'Perfil técnico: a conta entra em modo leigo até um administrador verificar o teu documento.',
+    en: 'Technical profile: the account stays in layperson mode until an administrator verifies your document.',
+  },
+  soTecnicoHint: {
+    pt: 'Só treinador de GR ou profissional de saúde (verificados) veem a análise técnica.',
+    en: 'Only goalkeeper coaches or (verified) health professionals can see the technical analysis.',
+  },
+  depois_adjunto: {
+    pt: 'A seguir pedimos-te um documento que prove que és treinador. Depois dá o teu código ao treinador principal da equipa: é ele que te nomeia adjunto.',
+    en: "Next we ask for a document proving you're a coach. Then give your code to the team's head coach: they appoint you assistant.",
+  },
+  depois_coordenador: {
+    pt: 'A seguir pedimos-te um documento que prove que és treinador. Depois dá o teu código ao dirigente do clube: é ele que te nomeia coordenador.',
+    en: "Next we ask for a document proving you're a coach. Then give your code to the club director: they appoint you coordinator.",
+  },
+  depois_administrativo: {
+    pt: 'Não precisas de documento. Dá o teu código ao dirigente do clube: é ele que te nomeia administrativo.',
+    en: 'No document needed. Give your code to the club director: they appoint you administrator.',
+  },
   phEmail: { pt: 'Email', en: 'Email' },
   phPassword: { pt: 'Palavra-passe', en: 'Password' },
   esconderPw: { pt: 'Esconder palavra-passe', en: 'Hide password' },
   mostrarPw: { pt: 'Mostrar palavra-passe', en: 'Show password' },
-  contaHint: { pt: 'A conta sincroniza os teus atletas e resultados com o servidor. Cria conta de treinador para gerir vários atletas, ou de atleta se usas a app sozinho.', en: 'The account syncs your athletes and results with the server. Create a coach account to manage several athletes, or an athlete account if you use the app on your own.' },
+  contaHint: {
+    pt: 'A conta sincroniza os teus atletas e resultados com o servidor. Cria conta de treinador para gerir vários atletas, ou de atleta se usas a app sozinho.',
+    en: 'The account syncs your athletes and results with the server. Create a coach account to manage several athletes, or an athlete account if you use the app on your own.',
+  },
+  semPerfilTitulo: { pt: 'O teu perfil ainda não chegou', en: "Your profile hasn't arrived yet" },
+  semPerfilBody: {
+    pt: 'Entraste, mas não consegui trazer os teus dados do servidor. Verifica a internet e tenta de novo.',
+    en: "You're signed in, but your data couldn't be fetched from the server. Check the internet and try again.",
+  },
+  agoraNao: { pt: 'Agora não', en: 'Not now' },
 } as const satisfies Textos;

@@ -1,20 +1,9 @@
 import { type PapelPretendido, type Perfil, PRODUTO } from '@/data/produto';
 import { type Chave, t } from '@/shell/traducao';
 
-type ChaveDoPerfil = Extract<Chave, `dados.perfil_${string}`>;
-
-/**
- * `label` follows the language at each read. A component translates `chave` with its own `t` instead: React remembers
- * what a component drew from a constant.
- */
-interface Rotulo {
-  readonly chave: ChaveDoPerfil;
-  readonly label: string;
-}
-
-const comRotulo = <T extends object>(dados: T, chave: ChaveDoPerfil): T & Rotulo => ({
+/** Looked up at each read, so a component that shows one says 'use no memo': React would remember the first text. */
+const comRotulo = <T extends object>(dados: T, chave: Extract<Chave, `dados.perfil_${string}`>) => ({
   ...dados,
-  chave,
   get label() {
     return t(chave);
   },
@@ -41,15 +30,16 @@ const COM_DOCUMENTO: readonly string[] = ['treinador_gr', 'treinador', 'profissi
 const PAPEIS = ['adjunto', 'coordenador'] as const satisfies readonly PapelPretendido[];
 
 /** One choice at sign-up: a profile, or a coach's profile with the role that the person is waiting for. */
-export interface OpcaoRegisto extends Rotulo {
+export interface OpcaoRegisto {
   readonly id: Perfil | PapelPretendido;
   readonly perfil: Perfil;
   readonly papelPretendido?: PapelPretendido;
+  readonly label: string;
 }
 
 export function opcoesRegisto(oferecidos: readonly string[], papeis: readonly string[]): OpcaoRegisto[] {
-  return PERFIS.filter(({ id }) => oferecidos.includes(id)).flatMap(({ id, chave }): OpcaoRegisto[] => {
-    if (id !== 'treinador' || papeis.length === 0) return [comRotulo({ id, perfil: id }, chave)];
+  return PERFIS.filter(({ id }) => oferecidos.includes(id)).flatMap(({ id }): OpcaoRegisto[] => {
+    if (id !== 'treinador' || papeis.length === 0) return [comRotulo({ id, perfil: id }, `dados.perfil_${id}`)];
     const pretendidos = PAPEIS.filter((papel) => papeis.includes(papel));
     return [
       comRotulo({ id, perfil: id }, 'dados.perfil_treinador_principal'),

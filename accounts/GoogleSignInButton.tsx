@@ -1,0 +1,93 @@
+import { useEffect } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { EXTRA } from '@/data/produto';
+import { configurarGoogle, entrarNoGoogle } from '@/platform/google';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useTheme } from '@/shell/tema';
+import { appAlert, Text } from '@/ui';
+
+interface Props {
+  onIdToken: (idToken: string) => void;
+  disabled: boolean;
+}
+
+/** Only in builds that have a Google client id. */
+export function GoogleSignInButton(props: Props) {
+  const clientId = EXTRA.googleWebClientId;
+  return typeof clientId === 'string' && clientId ? <Botao {...props} clientId={clientId} /> : null;
+}
+
+function Botao({ onIdToken, disabled, clientId }: Props & { clientId: string }) {
+  const { t } = useI18n();
+  const { tokens, theme } = useTheme();
+  useEffect(() => configurarGoogle(clientId), [clientId]);
+
+  const { fazer: entrar, aFazer } = useAcao(
+    async () => {
+      const resposta = await entrarNoGoogle();
+      if (resposta.tipo !== 'entrou') return;
+      if (resposta.idToken) onIdToken(resposta.idToken);
+      else appAlert(t('googleSignInButton.naoDeuTitle'), t('googleSignInButton.semTokenBody'));
+    },
+    t('googleSignInButton.googleTitle'),
+    t('googleSignInButton.erroEntrar'),
+  );
+
+  const parado = aFazer || disabled;
+  return (
+    <Pressable
+      role="button"
+      aria-label={t('googleSignInButton.continuar')}
+      aria-busy={aFazer}
+      disabled={parado}
+      onPress={entrar}
+      style={({ pressed }) => [
+        estilos.botao,
+        { backgroundColor: theme === 'light' ? '#FFFFFF' : 'rgba(255,255,255,0.06)', borderColor: tokens.line },
+        (pressed || parado) && { opacity: parado ? 0.6 : 0.9 },
+      ]}
+    >
+      {aFazer ? (
+        <ActivityIndicator color={tokens.accent} />
+      ) : (
+        <>
+          <Marca />
+          <Text style={{ fontSize: 14, fontWeight: 600, color: tokens.text }}>{t('googleSignInButton.continuar')}</Text>
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+const MARCA = {
+  '#4285F4':
+    'M22.56 12.25c0-.78-.07-1.53-.2-2.25H12v4.26h5.92a5.06 5.06 0 0 1-2.2 3.32v2.77h3.57c2.08-1.92 3.27-4.74 3.27-8.1z',
+  '#34A853':
+    'M12 23c2.97 0 5.46-.98 7.28-2.66l-3.57-2.77c-.98.66-2.23 1.06-3.71 1.06-2.86 0-5.29-1.93-6.16-4.53H2.18v2.84A11 11 0 0 0 12 23z',
+  '#FBBC05': 'M5.84 14.1a6.6 6.6 0 0 1 0-4.2V7.06H2.18a11 11 0 0 0 0 9.88z',
+  '#EA4335': 'M12 5.38c1.62 0 3.06.56 4.21 1.64l3.15-3.15A11 11 0 0 0 2.18 7.06L5.84 9.9C6.71 7.31 9.14 5.38 12 5.38z',
+};
+
+function Marca() {
+  return (
+    <Svg width={18} height={18} viewBox="0 0 24 24" aria-hidden>
+      {Object.entries(MARCA).map(([cor, d]) => (
+        <Path key={cor} d={d} fill={cor} />
+      ))}
+    </Svg>
+  );
+}
+
+const estilos = StyleSheet.create({
+  botao: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    minHeight: 46,
+    borderRadius: 11,
+    borderWidth: StyleSheet.hairlineWidth,
+  },
+});

@@ -1,0 +1,63 @@
+import { useFocusEffect, useNavigation } from 'expo-router';
+import { getAuth } from '@/data/api';
+import { ensureCurrentAtletaForAthlete, getMyAtleta, getSetting } from '@/data/store';
+import { runSync } from '@/data/sync';
+import type { Auth } from '@/data/tipos';
+import { useNavegar } from '@/shell/navegar';
+
+/**
+ * The state of an athlete's own record, after a sync: a new phone doesn't hold it yet, and onboarding would then make
+ * a second one. `desconhecido` means that the server didn't answer and has to be asked again.
+ */
+export async function perfilProprio({ token, user }: Auth): Promise<'completo' | 'porCompletar' | 'desconhecido'> {
+  const sincronizou = await runSync(token).then(
+    () => true,
+    () => false,
+  );
+  const atleta = await getMyAtleta(user.id);
+  if (atleta?.dataNascimento) return 'completo';
+  return sincronizou ? 'porCompletar' : 'desconhecido';
+}
+
+/** What a finished sign-in asks for next; null when the account's menu simply stays. */
+export type Passo = 'onboarding' | 'semPerfil' | 'verificacao' | null;
+
+export async function passoSeguinte(auth: Auth): Promise<Passo> {
+  const { id, tipo, verificacao } = auth.user;
+  const perfil = await perfilProprio(auth);
+  if (tipo === 'atleta') {
+    if (perfil !== 'completo') return perfil === 'porCompletar' ? 'onboarding' : 'semPerfil';
+    await ensureCurrentAtletaForAthlete(id);
+  }
+  // Null says that no document was sent yet; an absent value says nothing.
+  if (!verificacao?.necessaria || verificacao.pedido !== null) return null;
+  return (await getSetting(`verificacao_adiada_${id}`)) === '1' ? null : 'verificacao';
+}
+
+/** Whether the session that a sign-in began is still the one on this phone. */
+export const aindaEstaSessao = async ({ token }: Auth): Promise<boolean> => (await getAuth())?.token === token;
+
+let adiada: Auth | null = null;
+
+/** Leaves an athlete's onboarding to the home, because this sign-in could not open it; null when it did. */
+export function adiarOnboarding(auth: Auth | null): void {
+  adiada = auth;
+}
+
+/** The home's part of it: opens onboarding once, at the first focus after such a sign-in. */
+export function useOnboardingAdiado(): void {
+  const { abrir } = useNavegar();
+  const navegacao = useNavigation();
+  const retomar = async (auth: Auth) => {
+    const passo = await passoSeguinte(auth);
+    if (passo !== 'onboarding' && passo !== 'semPerfil') return;
+    if (!(await aindaEstaSessao(auth))) return;
+    if (passo === 'onboarding' && navegacao.isFocused()) abrir('onboarding');
+    else adiarOnboarding(auth);
+  };
+  useFocusEffect(() => {
+    const auth = adiada;
+    adiada = null;
+    if (auth) retomar(auth).catch(() => adiarOnboarding(auth));
+  });
+}
