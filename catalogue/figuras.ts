@@ -3,7 +3,7 @@ import type { Diagrama, Passo } from './diagrama';
 import { type Elemento, rotuloDe, samplePoints } from './elementos';
 import { caminho, type PontoDoDesenho, type Primitiva } from './primitivas';
 import { dimensoesDe, LARGURA, noQuadro, type Quadro } from './quadro';
-import { ESTILO_DA_LINHA, type EstiloDeLinha, larguraDaNota, OURO, simbolo, temSimbolo } from './simbolos';
+import { type EstiloDeLinha, estiloDaLinha, larguraDaNota, OURO, simbolo, temSimbolo } from './simbolos';
 
 /** A thing on the pitch: shapes around their own point, and where that point is. Lines are placed already. */
 export interface Figura {
@@ -17,7 +17,6 @@ export interface Figura {
 
 const ONDA = 4;
 const PONTA = 9;
-
 const PONTOS_POR_ONDA = 12;
 
 function ondular(a: PontoDoDesenho, b: PontoDoDesenho): PontoDoDesenho[] {
@@ -99,7 +98,7 @@ const DESVIO_POR_METRO = 0.4;
 
 function pontosDaLinha(e: Elemento, passo: Passo, q: Quadro): PontoDoDesenho[] {
   const [a, b] = pontas(e, passo, q);
-  if (ESTILO_DA_LINHA[e.t]?.ondulado) return ondular(a, b);
+  if (estiloDaLinha(e.t)?.ondulado) return ondular(a, b);
   const comprimento = Math.hypot(b.x - a.x, b.y - a.y) || 1;
   // Always towards the goal line, so that a cross looks lifted from either side.
   const lado = b.x >= a.x ? 1 : -1;
@@ -127,7 +126,7 @@ function figuraDe(e: Elemento, passo: Passo, q: Quadro, d: ModDims): Omit<Figura
     const fill = 'rgba(70,190,113,.17)';
     return { ...NO_LUGAR, ps: [{ k: 'linha', d: cone, fill, stroke: '#46BE71', sw: 1.6, dash: '7 5' }] };
   }
-  const estilo = ESTILO_DA_LINHA[e.t];
+  const estilo = estiloDaLinha(e.t);
   if (estilo) return { ...NO_LUGAR, ps: seta(pontosDaLinha(e, passo, q), estilo) };
   if (!temSimbolo(e.t)) return { ...NO_LUGAR, ps: [] };
 
@@ -138,7 +137,7 @@ function figuraDe(e: Elemento, passo: Passo, q: Quadro, d: ModDims): Omit<Figura
   return { ...figura, x: Math.max(folga, Math.min(LARGURA - folga, x)) };
 }
 
-const CAMADAS = [['zone', 'angle'], [], JOGADORES, Object.keys(ESTILO_DA_LINHA), ['ball'], ['text']];
+const CAMADAS = [['zone', 'angle'], [], JOGADORES, ['move', 'drib', 'pass', 'shot', 'arc'], ['ball'], ['text']];
 const camadaDe = (t: string) => {
   const camada = CAMADAS.findIndex((tipos) => tipos.includes(t));
   return camada < 0 ? 1 : camada;
@@ -152,7 +151,7 @@ export function figurasDe(passo: Passo, diagrama: Diagrama, q: Quadro, agora: Pa
   const d = dimensoesDe(diagrama);
   return passo
     .map((e, i) => {
-      const figura = e.t in ESTILO_DA_LINHA ? figuraDe(e, passo, q, d) : figuraDe(agora[i] ?? e, agora, q, d);
+      const figura = estiloDaLinha(e.t) ? figuraDe(e, passo, q, d) : figuraDe(agora[i] ?? e, agora, q, d);
       return { chave: `${i}`, camada: camadaDe(e.t), ...figura };
     })
     .sort((a, b) => a.camada - b.camada);

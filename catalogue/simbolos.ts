@@ -1,4 +1,4 @@
-import type { TipoDePeca } from './elementos';
+import { isLine, type TipoDeLinha, type TipoDePeca } from './elementos';
 import type { Primitiva } from './primitivas';
 
 export const OURO = '#E6C57C';
@@ -113,7 +113,7 @@ const SIMBOLOS: Record<Exclude<TipoDePeca, 'angle'>, (lbl: string | undefined) =
   ],
 };
 
-export const temSimbolo = (t: string): t is keyof typeof SIMBOLOS => t in SIMBOLOS;
+export const temSimbolo = (t: string): t is keyof typeof SIMBOLOS => Object.hasOwn(SIMBOLOS, t);
 
 const MOSTRAM_O_ROTULO = ['att', 'mate', 'joker', 'text', 'post'];
 const feitos = new Map<string, readonly Primitiva[]>();
@@ -136,10 +136,14 @@ export interface EstiloDeLinha {
   tracejado?: string;
   ondulado?: boolean;
 }
-export const ESTILO_DA_LINHA: Record<string, EstiloDeLinha | undefined> = {
+const ESTILOS: Record<Exclude<TipoDeLinha, 'zone'>, EstiloDeLinha> = {
   move: { cor: OURO, largura: 2.4 },
   drib: { cor: OURO, largura: 2.4, ondulado: true },
   pass: { cor: BALIZA, largura: 2.2, tracejado: '7 5' },
   shot: { cor: '#EF6A66', largura: 3.2 },
   arc: { cor: BALIZA, largura: 2.2, tracejado: '7 5' },
 };
+
+/** How a line with an arrow head is drawn; pieces and zones have no such style. */
+export const estiloDaLinha = (t: string): EstiloDeLinha | undefined =>
+  isLine(t) && t !== 'zone' ? ESTILOS[t] : undefined;
