@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useId, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
@@ -152,12 +152,12 @@ function Campos() {
   const { t } = useI18n();
   const [procura, setProcura] = useState('');
   const [ligado, setLigado] = useState(true);
-  const nome = t('conta.meuPerfil');
+  const id = useId();
   return (
     <Seccao nome="Label · Input · SearchField · Toggle">
       <View>
-        <Label>{nome}</Label>
-        <Input aria-label={nome} defaultValue="Ana Marques" />
+        <Label id={id}>{t('conta.meuPerfil')}</Label>
+        <Input aria-labelledby={id} defaultValue="Ana Marques" />
       </View>
       <Input placeholder={t('home.phCodigoEducando')} />
       <Input aria-label={t('conta.seguranca')} secureTextEntry defaultValue="segredo" />

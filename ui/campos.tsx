@@ -7,16 +7,15 @@ import { Icon } from './Icon';
 import { Text } from './Text';
 import { Toque } from './Toque';
 
-/** A field needs a name for the screen reader: its placeholder, or a label of its own. */
+/** A field needs a name for the screen reader: its placeholder, the `id` of its `Label`, or a text of its own. */
 type InputProps = ComponentProps<typeof TextInput> &
-  ({ placeholder: string } | { 'aria-label': string } | { accessibilityLabel: string });
+  ({ placeholder: string } | { 'aria-labelledby': string } | { 'aria-label': string } | { accessibilityLabel: string });
 
 export function Input({ style, ...resto }: InputProps) {
   const { tokens, cores } = useAspeto();
   return (
     <TextInput
       placeholderTextColor={tokens.textMuted}
-      aria-label={resto.placeholder}
       {...resto}
       style={[
         estilos.campo,
@@ -44,7 +43,6 @@ export function SearchField({ value, onChangeText, placeholder, autoFocus }: Sea
       <Icon name="search" size={16} color={tokens.textMuted} />
       <TextInput
         role="searchbox"
-        aria-label={convite}
         value={value}
         onChangeText={onChangeText}
         placeholder={convite}
@@ -84,9 +82,13 @@ export function Toggle({ value, onValueChange, label }: ToggleProps) {
 }
 
 /** The caption above a field. */
-export function Label({ children, style }: { children: ReactNode; style?: StyleProp<TextStyle> }) {
+export function Label({ children, style, id }: { children: ReactNode; style?: StyleProp<TextStyle>; id?: string }) {
   const { tokens } = useAspeto();
-  return <Text style={[estilos.legenda, { color: tokens.textMuted }, style]}>{children}</Text>;
+  return (
+    <Text id={id} style={[estilos.legenda, { color: tokens.textMuted }, style]}>
+      {children}
+    </Text>
+  );
 }
 
 const estilos = StyleSheet.create({

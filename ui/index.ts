@@ -13,4 +13,5 @@ export { marcarFotoMudada, versaoFoto } from './foto';
 export { Icon, type IconName } from './Icon';
 export { Screen } from './Screen';
 export { Text } from './Text';
+export { Toque } from './Toque';
 export { UserAvatar } from './UserAvatar';
