@@ -115,22 +115,22 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
     await db?.close().catch(() => {});
   }
 
-  function getDb(): Promise<Db> {
-    if (!atual) {
-      const abertura = abrirOUltimo();
-      atual = abertura;
-      abertura.catch(() => {
-        if (atual === abertura) atual = null;
-      });
-    }
-    return atual;
+  /** What everybody waits for; when it fails, the next call opens anew. */
+  function esperarPor(abertura: Promise<Db>): Promise<Db> {
+    atual = abertura;
+    abertura.catch(() => {
+      if (atual === abertura) atual = null;
+    });
+    return abertura;
   }
+
+  const getDb = (): Promise<Db> => atual ?? esperarPor(abrirOUltimo());
 
   /** Whoever asks for the database during a change waits for it; one that fails leaves the file that was open. */
   async function mudar(passos: (db: Db) => Promise<Db>): Promise<void> {
     const antes = getDb();
     const depois = antes.then(passos);
-    atual = depois.catch(() => antes);
+    void esperarPor(depois.catch(() => antes));
     await depois;
   }
 

@@ -1,10 +1,6 @@
-import { expect, test } from 'vitest';
-import { createAtleta, getUnsynced, listAtletas, markSynced } from '.';
+import { beforeEach, test } from 'vitest';
+import { CASOS, telefoneNovo } from './casos';
 
-test('smoke', async () => {
-  const a = await createAtleta({ nome: ' Ana ', dataNascimento: '2012-01-01' });
-  const p = await getUnsynced();
-  expect(p.listas.atletas).toHaveLength(1);
-  await markSynced(p, 't');
-  expect((await listAtletas())[0]).toEqual({ ...a, syncedAt: 't' });
-});
+beforeEach(telefoneNovo);
+
+for (const [nome, caso] of Object.entries(CASOS)) test(nome, caso);

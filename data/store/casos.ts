@@ -1,0 +1,586 @@
+/**
+ * What the store must do, as plain functions that throw: they run under Node and, against the browser's database, in a
+ * page of the app.
+ */
+import type { AlteracaoDoCatalogo, Assignment, ExercicioBase, PlanoBase, Resultado } from '@/data/tipos';
+import { abrirBase, apagarBase } from '@/platform/sqlite';
+import {
+  addMembrosPendentes,
+  agregarDecisoesPorFalta,
+  apagarEquipaLocal,
+  aplicarAlteracoesDoCatalogo,
+  aplicarResultadoAnalise,
+  applyServerDeletion,
+  applyServerExercicios,
+  applyServerPoseAnalises,
+  applyServerResultados,
+  applyServerSessionInstances,
+  applyServerSessionPlanItems,
+  applyServerSessionPlans,
+  armActiveAssignment,
+  atribuicoesCache,
+  atualizarEquipaLocal,
+  createAtleta,
+  createExercicio,
+  createMedicao,
+  createPoseAnalise,
+  createSelfProfile,
+  createSessionInstance,
+  createSessionInstanceFromPlan,
+  createSessionPlan,
+  criarEquipaLocal,
+  decidirObs,
+  deleteSessionPlan,
+  duplicarExercicio,
+  enfileirarOpAtribuicao,
+  enfileirarOpEquipa,
+  equipasLocaisPorSincronizar,
+  getDb,
+  getDecisoesObs,
+  getExercicio,
+  getSessionInstance,
+  getSetting,
+  getUnsynced,
+  guardarAtribuicoesCache,
+  guardarDoPull,
+  iniciarRotina,
+  ligarConteudo,
+  listAtletas,
+  listDeletions,
+  listMedicoes,
+  listPoseAnalises,
+  listResultadosByAtleta,
+  listSessionInstanceItems,
+  listSessionPlanItems,
+  listSessionPlans,
+  marcarEquipaSincronizada,
+  marcarOpAtribuicaoEnviada,
+  markSynced,
+  opsEquipaPorEnviar,
+  rankFor,
+  repairOrphanLocal,
+  replaceSessionPlanItems,
+  saveResultado,
+  seedExerciciosIfNeeded,
+  seedSessionPlansIfNeeded,
+  setSetting,
+  tentarEquipa,
+  tirarPorEnviar,
+  topByDrill,
+  updateAtleta,
+  updateExercicio,
+  updateSessionInstanceItemExec,
+} from '.';
+import { entrarNaConta, fechar } from './base';
+import type { NovoResultado } from './resultados';
+
+const FICHEIROS = ['orvelquane.db', 'orvelquane-2.db', 'orvelquane-3.db'];
+
+export async function telefoneNovo(): Promise<void> {
+  await fechar();
+  for (const ficheiro of FICHEIROS) await apagarBase(ficheiro);
+}
+
+function igual(tido: unknown, esperado: unknown): void {
+  const [a, b] = [tido, esperado].map((v) => JSON.stringify(v, null, 1));
+  if (a !== b) throw new Error(`Tido: ${a}\nEsperado: ${b}`);
+}
+
+const T1 = '2026-01-01T00:00:00.000Z';
+const T2 = '2026-02-01T00:00:00.000Z';
+
+const run: NovoResultado = {
+  atletaId: 'a1',
+  atletaNome: 'Ana',
+  drill: 'reacao',
+  levelId: '1',
+  speed: 0,
+  modo: 'cronometrada',
+  targetMode: 'temporizado',
+  duracaoMs: 300,
+  pontos: 350,
+  acertos: 10,
+  erros: 0,
+  falsosPositivos: 0,
+};
+
+const exercicio: ExercicioBase = {
+  id: 'base-1',
+  nome: 'Pega alta',
+  categoria: 'tecnica',
+  fase: 'formacao',
+  escalaoMin: 'Sub-13',
+  escalaoMax: 'Sénior',
+  duracaoMin: 10,
+  intensidade: 3,
+  material: 'Bolas',
+  descricao: 'Pegar a bola no ponto mais alto.',
+  publico: 'gr',
+};
+
+const plano = (id: string, itens: number): PlanoBase => ({
+  id: `sp-${id}`,
+  nome: id,
+  escalao: 'Sub-13',
+  fase: 'formacao',
+  itens: Array.from({ length: itens }, (_, i) => ({
+    id: `spi-${id}-${i + 1}`,
+    exerciseId: 'base-1',
+    ordem: i + 1,
+    params: { paramsVersion: 1 },
+  })),
+});
+
+ligarConteudo({
+  catalogo: async () => [exercicio, { ...exercicio, id: 'base-2', publico: 'campo' }],
+  planosBase: async () => [plano('a', 2), plano('b', 1), plano('c', 1)],
+  rotina: async () => null,
+});
+
+const novoPlano = {
+  nome: 'P',
+  escalao: 'Sub-13',
+  fase: 'formacao',
+  origin: 'manual',
+  targetType: 'group',
+  targetRef: null,
+} as const;
+const item = (ordem: number, exerciseId = 'base-1') => ({
+  ordem,
+  exerciseId,
+  autonomo: false,
+  sets: null,
+  restSec: null,
+  durationSec: null,
+  notes: null,
+  params: { paramsVersion: 1 },
+});
+
+const idsDosPlanos = async () => (await listSessionPlans()).map((p) => p.id).sort();
+const porEnviarDe = async (lista: 'atletas' | 'resultados' | 'sessionPlans' | 'sessionPlanItems') =>
+  (await getUnsynced()).listas[lista].map((linha) => linha.id).sort();
+
+export const CASOS: Record<string, () => Promise<void>> = {
+  'an older file opens, keeps its rows and its queue': async () => {
+    const antiga = await abrirBase('orvelquane.db');
+    await antiga.exec(`
+      CREATE TABLE settings (key TEXT PRIMARY KEY, value TEXT);
+      INSERT INTO settings VALUES ('lastPull', '${T1}');
+      CREATE TABLE resultados (id TEXT PRIMARY KEY, atletaId TEXT NOT NULL, atletaNome TEXT NOT NULL,
+        levelId TEXT NOT NULL, speed INTEGER NOT NULL, modo TEXT NOT NULL, sequencial INTEGER NOT NULL DEFAULT 0,
+        duracaoMs INTEGER NOT NULL, pontos INTEGER NOT NULL, acertos INTEGER NOT NULL, erros INTEGER NOT NULL,
+        falsosPositivos INTEGER NOT NULL, createdAt TEXT NOT NULL, syncedAt TEXT);
+      INSERT INTO resultados VALUES ('r1', 'a1', 'Ana', '1', 2, 'cronometrada', 1, 1, 5, 5, 0, 0, '${T2}', NULL),
+        ('r2', 'a1', 'Ana', '1', 2, 'cronometrada', 0, 1, 7, 7, 0, 0, '${T1}', NULL);
+      CREATE TABLE session_instances (id TEXT PRIMARY KEY, planId TEXT, targetType TEXT NOT NULL DEFAULT 'group',
+        targetRef TEXT, presencas TEXT NOT NULL DEFAULT '[]', date TEXT NOT NULL,
+        status TEXT NOT NULL DEFAULT 'planeada', createdAt TEXT NOT NULL, syncedAt TEXT);
+      CREATE TABLE team_assignment_outbox (id TEXT PRIMARY KEY, team_id INTEGER NOT NULL, session_id TEXT,
+        title TEXT NOT NULL, scheduled_for TEXT, createdAt TEXT NOT NULL, syncedAt TEXT);
+      INSERT INTO team_assignment_outbox VALUES ('o1', 42, NULL, 'Treino', '2026-03-01', '${T1}', '${T2}');
+      CREATE TABLE team_assignment_outbox_new (id TEXT PRIMARY KEY, team_ref TEXT NOT NULL, session_id TEXT,
+        title TEXT NOT NULL, scheduled_for TEXT, createdAt TEXT NOT NULL, syncedAt TEXT);
+      INSERT INTO team_assignment_outbox_new VALUES ('o1', '42', NULL, 'Treino', '2026-03-01', '${T1}', '${T2}'),
+        ('o2', '43', NULL, 'Só aqui', NULL, '${T1}', NULL);
+    `);
+    await antiga.close();
+    igual(
+      (await listResultadosByAtleta('a1')).map((r) => [r.id, r.targetMode, r.drill, r.assignment_id]),
+      [
+        ['r1', 'sequencial', 'pose', null],
+        ['r2', 'temporizado', 'pose', null],
+      ],
+    );
+    igual(await getSetting('lastPull'), null);
+    const db = await getDb();
+    igual(await db.all('SELECT id, team_ref, scheduled_for, syncedAt FROM team_assignment_outbox ORDER BY id'), [
+      { id: 'o1', team_ref: '42', scheduled_for: '2026-03-01', syncedAt: T2 },
+      { id: 'o2', team_ref: '43', scheduled_for: null, syncedAt: null },
+    ]);
+    igual(await db.first("SELECT name FROM sqlite_master WHERE name LIKE '%_new' OR name LIKE '%antiga'"), null);
+    await setSetting('lastPull', T2);
+    await fechar();
+    igual(await getSetting('lastPull'), T2);
+  },
+
+  'a row edited while it is being sent stays unsent, even when nothing differs': async () => {
+    const [a, b] = [
+      await createAtleta({ nome: 'A', dataNascimento: '2012-01-01' }),
+      await createAtleta({ nome: 'B', dataNascimento: '2012-01-01' }),
+    ];
+    const enviadas = await getUnsynced();
+    await updateAtleta(a.id, a);
+    await markSynced(enviadas, T1);
+    igual(
+      (await listAtletas()).map((x) => x.syncedAt),
+      [null, T1],
+    );
+    await markSynced(await getUnsynced(), T2);
+    igual([await porEnviarDe('atletas'), b.id.length], [[], 36]);
+  },
+
+  'what a pull must not write is taken from it': async () => {
+    const editado = await createAtleta({ nome: 'Meu', dataNascimento: '2012-01-01' });
+    const p = await createSessionPlan(novoPlano);
+    await deleteSessionPlan(p.id);
+    const { pull, largou } = await tirarPorEnviar({
+      serverTime: T1,
+      atletas: [{ id: editado.id, nome: 'Do servidor' }, { id: 'outro' }],
+      sessionPlans: [{ id: p.id }],
+      sessionPlanItems: [
+        { id: 'i1', planId: p.id },
+        { id: 'i2', planId: 'vivo' },
+      ],
+      sessionInstances: [{ id: 's1', planId: p.id }],
+    });
+    igual(
+      [pull.atletas, pull.sessionPlans, pull.sessionPlanItems, pull.sessionInstances, largou],
+      [[{ id: 'outro' }], [], [{ id: 'i2', planId: 'vivo' }], [{ id: 's1', planId: p.id }], true],
+    );
+    igual((await tirarPorEnviar({ serverTime: T1, atletas: [{ id: 'outro' }] })).largou, false);
+  },
+
+  'a pulled row keeps what is the phone’s': async () => {
+    const meu = await saveResultado(run);
+    await applyServerResultados([{ id: meu.id, atletaId: 'a2', pontos: '400', drill: 'simon', createdAt: T1 }], T2);
+    const [r] = await listResultadosByAtleta('a2');
+    igual(
+      [r?.pontos, r?.acertos, r?.drill, r?.duracaoMs, r?.createdAt, r?.syncedAt],
+      [400, 0, 'reacao', 300, meu.createdAt, T2],
+    );
+
+    const analise = await createPoseAnalise({
+      atletaId: 'a1',
+      atletaNome: 'Ana',
+      vista: 'lateral',
+      status: 'pendente',
+      jobId: 'j',
+      readToken: 't',
+    });
+    await applyServerPoseAnalises([{ id: analise.id, metricas: { x: 1 }, status: 'pronta' }], T1);
+    const db = await getDb();
+    igual(await db.first('SELECT jobId, readToken, metricas, vista FROM pose_analyses'), {
+      jobId: 'j',
+      readToken: 't',
+      metricas: '{"x":1}',
+      vista: 'frontal',
+    });
+
+    await applyServerExercicios(
+      [{ id: 'e', nome: 'E', categoria: 'forca', intensidade: 5, proposal_status: 'approved', copia_de: 'x' }],
+      T1,
+    );
+    await applyServerExercicios(
+      [
+        { id: 'e', nome: 'E2' },
+        { id: 'e', nome: 'E3', oculto: true },
+      ],
+      T2,
+    );
+    const e = await getExercicio('e');
+    igual(
+      [e?.nome, e?.categoria, e?.intensidade, e?.proposalStatus, e?.copiaDe, e?.oculto, e?.createdAt],
+      ['E3', 'tecnica', 3, 'none', null, 1, T1],
+    );
+
+    await applyServerSessionInstances([{ id: 's', ausencias: [], presencas: null }], T1);
+    const s = await getSessionInstance('s');
+    igual([s?.ausencias, s?.presencas, s?.status], [{}, [], 'planeada']);
+  },
+
+  'unreadable stored JSON reads as the default': async () => {
+    const db = await getDb();
+    const s = await createSessionInstance({
+      planId: null,
+      targetType: 'group',
+      targetRef: null,
+      presencas: ['a'],
+      date: '2026-01-01',
+      status: 'planeada',
+    });
+    const casos: [string, string | null, unknown, unknown][] = [
+      ['{', '{', [], null],
+      ['{}', '[]', [], {}],
+      ['', null, [], null],
+      ['["b"]', '{"a":"falta"}', ['b'], { a: 'falta' }],
+    ];
+    for (const [presencas, ausencias, presentes, faltas] of casos) {
+      await db.run('UPDATE session_instances SET presencas = ?, ausencias = ?', [presencas, ausencias]);
+      const lida = await getSessionInstance(s.id);
+      igual([lida?.presencas, lida?.ausencias], [presentes, faltas]);
+    }
+    const p = await createSessionPlan(novoPlano);
+    await replaceSessionPlanItems(p.id, [item(1)]);
+    for (const [texto, params] of [
+      ['nada', { paramsVersion: 1 }],
+      ['[1]', { paramsVersion: 1 }],
+      ['{"reps":8}', { reps: 8, paramsVersion: 1 }],
+    ] as const) {
+      await db.run('UPDATE session_plan_items SET params = ?', [texto]);
+      igual((await listSessionPlanItems(p.id))[0]?.params, params);
+    }
+  },
+
+  'an armed assignment goes to exactly one result, and only once that is saved': async () => {
+    await armActiveAssignment('17');
+    const falha = await saveResultado({ ...run, atletaNome: null as unknown as string }).catch(() => null);
+    const salvos = await Promise.all([saveResultado(run), saveResultado(run)]);
+    igual(
+      [falha, salvos.map((r: Resultado) => r.assignment_id).sort(), await getSetting('activeAssignmentId')],
+      [null, ['17', null].sort(), ''],
+    );
+  },
+
+  'rankings: equal points share the better place, the earlier run stands first': async () => {
+    const pose = { ...run, drill: 'pose', speed: 2 };
+    for (const pontos of [10, 30, 20]) await saveResultado({ ...pose, pontos });
+    igual(
+      [
+        await rankFor('1', 2, 'temporizado', 30),
+        await rankFor('1', 2, 'temporizado', 20),
+        await rankFor('9', 2, 'temporizado', 1),
+      ],
+      [
+        { rank: 1, total: 3 },
+        { rank: 2, total: 3 },
+        { rank: 1, total: 0 },
+      ],
+    );
+    igual((await topByDrill({ drill: 'pose', levelId: '1', order: 'DESC' })).length, 0);
+    igual(
+      (await topByDrill({ drill: 'pose', levelId: '1', speed: 2, order: 'DESC', limit: 2 })).map((r) => r.pontos),
+      [30, 20],
+    );
+    for (const acertos of [1, 2]) await saveResultado({ ...run, acertos, speed: acertos });
+    igual(
+      (await topByDrill({ drill: 'reacao', levelId: '1', order: 'ASC' })).map((r) => r.acertos),
+      [1, 2],
+    );
+  },
+
+  'an earlier profile is folded into the own one with all that names it': async () => {
+    const velho = await createAtleta({ nome: 'Ana', dataNascimento: '2012-01-01' });
+    await setSetting('currentAtletaId', velho.id);
+    await saveResultado({ ...run, atletaId: velho.id });
+    await createMedicao({ atletaId: velho.id, tipo: 'altura', valor: 150.5, medidoEm: '2026-01-01' });
+    await iniciarRotina(velho.id, 'r', 3);
+    const eu = await createSelfProfile({ nome: 'Ana', dataNascimento: '2012-01-01', userId: 7 });
+    const s = await createSessionInstance({
+      planId: null,
+      targetType: 'athlete',
+      targetRef: velho.id,
+      presencas: [velho.id, eu.id],
+      ausencias: { [velho.id]: 'falta' },
+      date: '2026-01-01',
+      status: 'planeada',
+    });
+    await setSetting('currentAtletaId', velho.id);
+    await repairOrphanLocal(velho.id, eu.id);
+    const db = await getDb();
+    const sobra = [];
+    for (const { name } of await db.all<{ name: string }>(
+      "SELECT name FROM sqlite_master WHERE type = 'table' AND name <> 'deletions'",
+    )) {
+      if (JSON.stringify(await db.all(`SELECT * FROM ${name}`)).includes(velho.id)) sobra.push(name);
+    }
+    const sessao = await getSessionInstance(s.id);
+    igual(sobra, []);
+    igual(
+      [(await listMedicoes(eu.id)).length, sessao?.presencas, sessao?.ausencias],
+      [1, [eu.id], { [eu.id]: 'falta' }],
+    );
+    igual(await listDeletions(), [{ collection: 'atletas', id: velho.id }]);
+  },
+
+  'adopting a profile keeps its id, its sex and its results': async () => {
+    const velho = await createAtleta({ nome: 'Ana', dataNascimento: '2012-01-01', sexo: 'F' });
+    const eu = await createSelfProfile(
+      { nome: ' Ana Reis ', dataNascimento: '2010-01-01', userId: 7 },
+      { adopt: velho.id },
+    );
+    igual(
+      [eu.id, eu.nome, eu.sexo, eu.user_id, eu.escalao === velho.escalao, await getSetting('currentAtletaId')],
+      [velho.id, 'Ana Reis', 'F', 7, false, velho.id],
+    );
+    const outra = await createSelfProfile({ nome: 'Ana', dataNascimento: '2010-01-01', userId: 7 }, { adopt: 'x' });
+    igual(outra.id, velho.id);
+  },
+
+  'a copy is proposed only when name and content differ': async () => {
+    const { id: _, oculto: __, ...campos } = { ...exercicio, subcategoria: null, publico: null };
+    const origem = await createExercicio(campos);
+    const copia = await duplicarExercicio(origem.id);
+    const estado = async (mudancas: object) =>
+      (await createExercicio({ ...campos, copiaDe: origem.id, ...mudancas })).proposalStatus;
+    igual([origem.proposalStatus, copia?.nome, copia?.proposalStatus], ['pending', 'Pega alta (cópia)', 'none']);
+    igual(
+      [
+        await estado({ nome: 'Outro' }),
+        await estado({ duracaoMin: 12 }),
+        await estado({ nome: 'Outro', duracaoMin: 12 }),
+      ],
+      ['none', 'none', 'pending'],
+    );
+    igual(await estado({ nome: '  pega   ALTA (copia) ', duracaoMin: 12 }), 'none');
+    await updateExercicio(copia?.id ?? '', { ...campos, nome: 'Pega baixa', descricao: 'x' });
+    igual((await getExercicio(copia?.id ?? ''))?.proposalStatus, 'pending');
+  },
+
+  'items taken from a plan leave a tombstone; a session is a copy': async () => {
+    const p = await createSessionPlan(novoPlano);
+    await replaceSessionPlanItems(p.id, [item(1), item(2, 'perdido')]);
+    const s = await createSessionInstanceFromPlan(p.id, { targetType: 'group', targetRef: null, date: '2026-01-01' });
+    const [primeiro, segundo] = await listSessionPlanItems(p.id);
+    await replaceSessionPlanItems(p.id, [{ ...item(1), id: segundo?.id, notes: 'fica' }, item(2)]);
+    igual(
+      (await listSessionPlanItems(p.id)).map((i) => [i.id === segundo?.id, i.notes]),
+      [
+        [true, 'fica'],
+        [false, null],
+      ],
+    );
+    igual(await listDeletions(), [{ collection: 'session_plan_items', id: primeiro?.id }]);
+
+    const [, copia] = await listSessionInstanceItems(s.id);
+    igual([copia?.exerciseNome, copia?.exerciseCategoria, copia?.done], ['perdido', 'tecnica', 'nao']);
+    await updateSessionInstanceItemExec(copia?.id ?? '', { done: 'parcial', cargaKg: 20, notasExec: 'boa' });
+    await updateSessionInstanceItemExec(copia?.id ?? '', { done: null, cargaKg: null });
+    const [, depois] = await listSessionInstanceItems(s.id);
+    igual([depois?.done, depois?.cargaKg, depois?.notasExec], ['parcial', null, 'boa']);
+  },
+
+  'catalogue changes that came before the catalogue still apply': async () => {
+    const mudanca: AlteracaoDoCatalogo = {
+      exercicio_id: 'base-1',
+      campos: { nome: 'Novo nome', origem: 'x' } as object,
+      publico: null,
+      oculto: true,
+    };
+    igual([await aplicarAlteracoesDoCatalogo([mudanca]), await aplicarAlteracoesDoCatalogo([mudanca])], [true, false]);
+    await seedExerciciosIfNeeded();
+    const e = await getExercicio('base-1');
+    igual(
+      [e?.nome, e?.oculto, e?.origem, e?.publico, await getExercicio('base-2')],
+      ['Novo nome', 1, 'base', 'gr', null],
+    );
+    await aplicarAlteracoesDoCatalogo([]);
+    igual([(await getExercicio('base-1'))?.nome, (await getExercicio('base-1'))?.oculto], ['Pega alta', 0]);
+  },
+
+  'built-in plans seeded without account give way to what the account has': async () => {
+    await seedSessionPlansIfNeeded();
+    igual([await idsDosPlanos(), await porEnviarDe('sessionPlans')], [['sp-a', 'sp-b', 'sp-c'], []]);
+    await replaceSessionPlanItems('sp-b', [item(1, 'meu')]);
+    await entrarNaConta(1);
+    await applyServerSessionPlans([{ id: 'sp-a', nome: 'Editado noutro telefone' }], T1);
+    await applyServerSessionPlanItems([{ id: 'spi-a-2', planId: 'sp-a', ordem: 1 }], T1);
+    await applyServerDeletion('session_plans', 'sp-c');
+    await guardarDoPull({ serverTime: T1 });
+    igual(await idsDosPlanos(), ['sp-a', 'sp-b']);
+    igual(
+      [(await listSessionPlanItems('sp-a')).map((i) => i.id), await porEnviarDe('sessionPlans')],
+      [['spi-a-2'], ['sp-b']],
+    );
+  },
+
+  'a signed-in coach gets the built-in plans after the first pull, unless the server knows them': async () => {
+    await entrarNaConta(1);
+    await seedSessionPlansIfNeeded();
+    igual(await idsDosPlanos(), []);
+    await setSetting('lastPull', T1);
+    await seedSessionPlansIfNeeded();
+    igual(
+      [await porEnviarDe('sessionPlans'), (await porEnviarDe('sessionPlanItems')).length],
+      [['sp-a', 'sp-b', 'sp-c'], 4],
+    );
+    await deleteSessionPlan('sp-a');
+    await seedSessionPlansIfNeeded();
+    igual(await idsDosPlanos(), ['sp-b', 'sp-c']);
+    await entrarNaConta(2);
+    await applyServerDeletion('session_plans', 'sp-a');
+    await setSetting('lastPull', T1);
+    await seedSessionPlansIfNeeded();
+    igual(await idsDosPlanos(), []);
+  },
+
+  'a team renamed or removed while its creation is on its way': async () => {
+    const [muda, sai, nunca] = [await criarEquipaLocal('A'), await criarEquipaLocal('B'), await criarEquipaLocal('C')];
+    await atualizarEquipaLocal(muda, 'A0', null);
+    igual((await tentarEquipa(muda))?.name, 'A0');
+    await tentarEquipa(sai);
+    await enfileirarOpEquipa({ op: 'addMember', teamRef: sai, atletaId: 'a1' });
+    igual(await addMembrosPendentes(sai), ['a1']);
+    await atualizarEquipaLocal(muda, 'A1', null);
+    await apagarEquipaLocal(sai);
+    await apagarEquipaLocal(nunca);
+    igual(
+      (await equipasLocaisPorSincronizar()).map((e) => e.localId),
+      [muda, sai],
+    );
+    await marcarEquipaSincronizada(muda, 5);
+    await marcarEquipaSincronizada(sai, 6);
+    igual(
+      [
+        (await equipasLocaisPorSincronizar()).length,
+        (await opsEquipaPorEnviar()).map((o) => [o.op, o.teamRef, o.name]),
+      ],
+      [
+        0,
+        [
+          ['updateTeam', muda, 'A1'],
+          ['deleteTeam', sai, null],
+        ],
+      ],
+    );
+  },
+
+  'a completed training stays completed in a list asked for earlier': async () => {
+    const treino = (id: number, client_op_id: string | null = null) =>
+      ({ id, status: 'pending', client_op_id }) as Assignment;
+    const estados = async () => (await atribuicoesCache('athlete')).map((a) => [a.id, a.status]);
+    await enfileirarOpAtribuicao('complete', 1);
+    const op = await enfileirarOpAtribuicao('complete', 2);
+    await enfileirarOpAtribuicao('delete', 1);
+    await marcarOpAtribuicaoEnviada(op);
+    await guardarAtribuicoesCache('athlete', [treino(3), treino(1), treino(2)], T1);
+    igual(await estados(), [
+      [3, 'pending'],
+      [2, 'completed'],
+    ]);
+    await guardarAtribuicoesCache('athlete', [treino(2)], '9999');
+    igual(await estados(), [[2, 'pending']]);
+  },
+
+  'the decision stored last counts': async () => {
+    for (const decisao of ['aceite', 'descartada', 'reposta'] as const) await decidirObs('x', 'f', null, decisao);
+    await decidirObs('y', 'f', null, 'descartada');
+    igual(
+      [await getDecisoesObs(), await agregarDecisoesPorFalta()],
+      [{ 'x:f': 'reposta', 'y:f': 'descartada' }, { f: { aceites: 0, descartes: 1 } }],
+    );
+  },
+
+  'an analysis that failed keeps its job; a finished one becomes a record to send': async () => {
+    const { id } = await createPoseAnalise({
+      atletaId: null,
+      atletaNome: '',
+      vista: 'frontal',
+      status: 'pendente',
+      jobId: 'j',
+      pollUrl: 'u',
+      readToken: 't',
+    });
+    const db = await getDb();
+    const trabalho = () => db.first('SELECT status, jobId, pollUrl, readToken FROM pose_analyses');
+    await aplicarResultadoAnalise(id, 'falhou', { x: 1 });
+    igual(
+      [await trabalho(), (await listPoseAnalises())[0]?.metricas],
+      [{ status: 'falhou', jobId: 'j', pollUrl: 'u', readToken: 't' }, {}],
+    );
+    await aplicarResultadoAnalise(id, 'pronta', { x: 1 });
+    igual(
+      [await trabalho(), (await getUnsynced()).listas.poseAnalises[0]?.metricas],
+      [{ status: 'pronta', jobId: 'j', pollUrl: null, readToken: null }, { x: 1 }],
+    );
+  },
+};

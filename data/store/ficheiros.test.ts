@@ -1,0 +1,225 @@
+import { cpSync, mkdtempSync, readdirSync, renameSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { Db } from '@/data/db';
+import { abrirBase, apagarBase, usarPasta } from '@/platform/sqlite.node';
+import { criarFicheiros, type Plataforma } from './ficheiros';
+
+let pasta: string;
+beforeEach(() => {
+  pasta = mkdtempSync(join(tmpdir(), 'ficheiros-'));
+  usarPasta(pasta);
+});
+afterEach(() => rmSync(pasta, { recursive: true, force: true }));
+
+type Ficheiros = ReturnType<typeof criarFicheiros>;
+
+/** A phone whose app ends at the n-th change to its files: from then on none reaches them. */
+function telefoneQueMorre(passos: number): {
+  telefone: Ficheiros;
+  largar: () => Promise<void>;
+  morreu: () => boolean;
+} {
+  let restam = passos;
+  const abertas: Db[] = [];
+  const contar =
+    <A extends unknown[], R>(fazer: (...a: A) => Promise<R>) =>
+    async (...a: A): Promise<R> => {
+      if (restam-- <= 0) throw new Error('morto');
+      return fazer(...a);
+    };
+  const mortal = (db: Db): Db => ({
+    exec: contar(db.exec),
+    run: contar(db.run),
+    all: db.all,
+    first: db.first,
+    transaction: (fazer) => db.transaction((tx) => fazer(mortal(tx))),
+    close: contar(db.close),
+  });
+  const plataforma: Plataforma = {
+    abrirBase: contar(async (ficheiro) => {
+      const db = await abrirBase(ficheiro);
+      abertas.push(db);
+      return mortal(db);
+    }),
+    apagarBase: contar(apagarBase),
+  };
+  return {
+    telefone: criarFicheiros(plataforma),
+    largar: async () => {
+      for (const db of abertas) await db.close().catch(() => {});
+    },
+    morreu: () => restam < 0,
+  };
+}
+
+const telefone = () => criarFicheiros({ abrirBase, apagarBase });
+
+const atleta = async ({ getDb }: Ficheiros, nome: string, syncedAt: string | null = null) => {
+  const db = await getDb();
+  await db.run(
+    `INSERT INTO atletas (id, nome, dataNascimento, escalao, posicao, createdAt, syncedAt)
+     VALUES (?, ?, '2012-01-01', 'Sub-15', 'GR', '2026-01-01', ?)`,
+    [`id-${nome}`, nome, syncedAt],
+  );
+  await db.run(
+    `INSERT INTO athlete_measurements (id, atleta_id, tipo, valor, medido_em, createdAt)
+     VALUES (?, ?, 'altura', 150.5, '2026-01-01', '2026-01-01')`,
+    [`m-${nome}`, `id-${nome}`],
+  );
+};
+
+const definir = async ({ getDb }: Ficheiros, chave: string, valor: string) =>
+  (await getDb()).run('INSERT OR REPLACE INTO settings VALUES (?, ?)', [chave, valor]);
+
+/** What the open file shows: the athletes that have their measurement, and a few settings. */
+async function ver({ getDb }: Ficheiros): Promise<string> {
+  const db = await getDb();
+  const atletas = await db.all<{ nome: string }>(
+    'SELECT nome FROM atletas a JOIN athlete_measurements m ON m.atleta_id = a.id ORDER BY nome',
+  );
+  const definicoes = await db.all<{ value: string }>(
+    "SELECT value FROM settings WHERE key IN ('themePref', 'porque_sonho', 'lastPull') ORDER BY key DESC",
+  );
+  return [...atletas.map((a) => a.nome), ...definicoes.map((d) => d.value)].join(' ');
+}
+
+test('each account finds its own records, the phone keeps its settings', async () => {
+  const t = telefone();
+  await atleta(t, 'Antes');
+  await definir(t, 'themePref', 'dark');
+  await t.entrarNaConta(1);
+  await definir(t, 'porque_sonho', 'seleção');
+  await definir(t, 'lastPull', '2026');
+  expect(await ver(t)).toBe('Antes dark seleção 2026');
+
+  // An expired session is no sign-out: what is typed then stays with the account.
+  await atleta(t, 'Expirada');
+  await t.entrarNaConta(2);
+  expect(await ver(t)).toBe('dark');
+  await definir(t, 'themePref', 'light');
+  await t.fechar();
+  expect(await ver(t)).toBe('light');
+  expect(await t.contaAberta()).toBe(2);
+
+  await t.entrarNaConta(1);
+  expect(await ver(t)).toBe('Antes Expirada light seleção 2026');
+});
+
+test('after a sign-out from the lock nothing is seen, and the next sign-in takes what was made', async () => {
+  const t = telefone();
+  await t.entrarNaConta(1);
+  await atleta(t, 'Meu');
+  await t.sairPeloBloqueio();
+  expect([await ver(t), await t.contaAberta()]).toEqual(['', null]);
+  await atleta(t, 'Solto');
+  await definir(t, 'porque_sonho', 'subir');
+  await t.entrarNaConta(1);
+  expect(await ver(t)).toBe('Meu Solto subir');
+  expect(readdirSync(pasta).filter((f) => f.endsWith('.db'))).toEqual(['orvelquane.db']);
+
+  await t.sairPeloBloqueio();
+  await atleta(t, 'Dela');
+  await t.entrarNaConta(2);
+  expect(await ver(t)).toBe('Dela');
+});
+
+test('whoever asks during a change gets the file that it leads to', async () => {
+  const t = telefone();
+  await t.entrarNaConta(1);
+  await atleta(t, 'Meu');
+  const mudanca = t.entrarNaConta(2);
+  expect(await ver(t)).toBe('');
+  await mudanca;
+});
+
+test('an opening that fails is tried again, and is shared by those who wait', async () => {
+  let vezes = 0;
+  const t = criarFicheiros({
+    abrirBase: (ficheiro) => (++vezes === 1 ? Promise.reject(new Error('ocupada')) : abrirBase(ficheiro)),
+    apagarBase,
+  });
+  expect((await Promise.allSettled([t.getDb(), t.getDb()])).map((r) => r.status)).toEqual(['rejected', 'rejected']);
+  expect(await t.getDb()).toBe(await t.getDb());
+  expect(vezes).toBe(2);
+});
+
+/** Ends the app at every single step of a change, and looks at every account afterwards. */
+async function matarEmCadaPonto(
+  preparar: (t: Ficheiros) => Promise<void>,
+  mudar: (t: Ficheiros) => Promise<void>,
+  esperado: Record<number, string>,
+): Promise<void> {
+  const antes = telefone();
+  await preparar(antes);
+  await antes.fechar();
+  const inicio = `${pasta}-inicio`;
+  renameSync(pasta, inicio);
+  for (let passos = 0; ; passos++) {
+    rmSync(pasta, { recursive: true, force: true });
+    cpSync(inicio, pasta, { recursive: true });
+
+    const { telefone: t, largar, morreu } = telefoneQueMorre(passos);
+    await mudar(t).catch(() => {});
+    await largar();
+    const acabou = !morreu();
+
+    const depois = telefone();
+    await mudar(depois);
+    const visto: Record<number, string> = {};
+    for (const conta of Object.keys(esperado).map(Number)) {
+      await depois.entrarNaConta(conta);
+      visto[conta] = await ver(depois);
+    }
+    await depois.fechar();
+    expect(visto, `morto ao passo ${passos}`).toEqual(esperado);
+    if (!acabou) continue;
+    rmSync(inicio, { recursive: true });
+    expect(passos).toBeGreaterThan(10);
+    return;
+  }
+}
+
+test('a change of account that dies half-way loses and doubles nothing', async () => {
+  await matarEmCadaPonto(
+    async (t) => {
+      await t.entrarNaConta(2);
+      await atleta(t, 'Dois');
+      await t.entrarNaConta(1);
+      await atleta(t, 'Um');
+      await atleta(t, 'Sincronizado', '2026');
+      await t.sairDaConta();
+      await atleta(t, 'Depois');
+    },
+    (t) => t.entrarNaConta(2),
+    { 1: 'Sincronizado Um', 2: 'Depois Dois' },
+  );
+});
+
+test('neither does the first sign-in of an account', async () => {
+  await matarEmCadaPonto(
+    async (t) => {
+      await t.entrarNaConta(1);
+      await atleta(t, 'Um');
+      await t.sairDaConta();
+      await atleta(t, 'Depois');
+    },
+    (t) => t.entrarNaConta(2),
+    { 1: 'Um', 2: 'Depois', 3: '' },
+  );
+});
+
+test('nor the return to an account after a sign-out from the lock', async () => {
+  await matarEmCadaPonto(
+    async (t) => {
+      await t.entrarNaConta(1);
+      await atleta(t, 'Um');
+      await t.sairPeloBloqueio();
+      await atleta(t, 'Solto');
+      await definir(t, 'porque_sonho', 'subir');
+    },
+    (t) => t.entrarNaConta(1),
+    { 1: 'Solto Um subir', 2: '' },
+  );
+});
