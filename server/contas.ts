@@ -8,11 +8,12 @@ import { CONTA, rota, TODOS } from './rota';
 import {
   confirmaPalavraPasse,
   guardarPalavraPasse,
-  novoCodigo,
+  novoCodigoDeRecuperacao,
   novoSegredoTotp,
   novoToken,
   passoDoCodigo,
   resumo,
+  resumoDaRecuperacao,
 } from './segredos';
 
 const perfilDeRegisto = umDe<Perfil>('treinador_gr', 'treinador', 'atleta', 'encarregado', 'fisio', 'administrativo');
@@ -23,6 +24,8 @@ const novaPalavraPasse = (valor: string) => {
   return guardarPalavraPasse(valor);
 };
 const DEZ_MINUTOS_MS = 10 * 60_000;
+/** The name under which an authenticator app lists the account. */
+const EMISSORES: Readonly<Record<string, string>> = { brenn_sulo: 'Brenn Sulo', quiro_danvel: 'Quiro Danvel' };
 const CODIGO_ERRADO = 'O código não está certo.';
 
 /** A code of the authenticator app, or one of the recovery codes, which is then used up. */
@@ -35,7 +38,7 @@ async function confirmarSegundoFator(db: Db, conta: Conta, codigo: string, agora
   }
   const { changes } = await db.run('DELETE FROM codigos_de_recuperacao WHERE conta_id = ? AND resumo = ?', [
     conta.id,
-    resumo(lido.toUpperCase()),
+    resumoDaRecuperacao(lido),
   ]);
   return changes > 0;
 }
@@ -173,11 +176,11 @@ export const CONTAS = [
     metodo: 'POST',
     caminho: '/2fa/enable',
     quem: CONTA,
-    async faz({ db, conta }) {
+    async faz({ db, conta, produto }) {
       if (conta.totp_ativo) throw new Recusa(422, 'O duplo fator já está ativo.');
       const secret = novoSegredoTotp();
       await db.run('UPDATE contas SET totp_segredo = ?, totp_passo = 0 WHERE id = ?', [secret, conta.id]);
-      const emissor = 'Orvel Quane';
+      const emissor = EMISSORES[produto] ?? 'Orvel Quane';
       const dados = new URLSearchParams({ secret, issuer: emissor, algorithm: 'SHA1', digits: '6', period: '30' });
       // Authenticator apps show a "+" as it stands.
       const consulta = dados.toString().replaceAll('+', '%20');
@@ -191,15 +194,17 @@ export const CONTAS = [
     quem: CONTA,
     entrada: { code: texto({ max: 40 }) },
     async faz({ db, conta, corpo, agora, confirmar }) {
-      if (conta.totp_ativo || !conta.totp_segredo) throw new Recusa(422, 'Não há nada por confirmar.');
+      // Once active it may be confirmed again: the answer with the recovery codes may have been lost.
+      if (!conta.totp_segredo) throw new Recusa(422, 'Não há nada por confirmar.');
       const passo = await confirmar(agora, `codigo ${conta.id}`, CODIGO_ERRADO, () =>
         passoDoCodigo(conta.totp_segredo as string, corpo.code.trim(), Date.parse(agora), 0),
       );
-      await db.run('UPDATE contas SET totp_ativo = 1, totp_passo = ? WHERE id = ?', [passo, conta.id]);
-      const recovery_codes = Array.from({ length: 8 }, () => `${novoCodigo(5)}-${novoCodigo(5)}`);
+      await db.run('UPDATE contas SET totp_ativo = 1, totp_passo = max(totp_passo, ?) WHERE id = ?', [passo, conta.id]);
+      const recovery_codes = Array.from({ length: 8 }, novoCodigoDeRecuperacao);
       await db.run('DELETE FROM codigos_de_recuperacao WHERE conta_id = ?', [conta.id]);
       for (const codigo of recovery_codes) {
-        await db.run('INSERT INTO codigos_de_recuperacao (conta_id, resumo) VALUES (?, ?)', [conta.id, resumo(codigo)]);
+        const guardado = resumoDaRecuperacao(codigo);
+        await db.run('INSERT INTO codigos_de_recuperacao (conta_id, resumo) VALUES (?, ?)', [conta.id, guardado]);
       }
       return { recovery_codes };
     },

@@ -6,8 +6,14 @@ export const resumo = (segredo: string) => createHash('sha256').update(segredo).
 
 /** Letters and digits that nobody confuses when a code is read aloud. */
 const LETRAS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
-export const novoCodigo = (tamanho: number) =>
-  Array.from({ length: tamanho }, () => LETRAS[randomInt(LETRAS.length)]).join('');
+const sortear = (de: string, tamanho: number) =>
+  Array.from({ length: tamanho }, () => de[randomInt(de.length)]).join('');
+export const novoCodigo = (tamanho: number) => sortear(LETRAS, tamanho);
+
+/** Only digits, because the app asks for it with the number keyboard. */
+export const novoCodigoDeRecuperacao = () => `${sortear('0123456789', 5)}-${sortear('0123456789', 5)}`;
+/** Whoever types one leaves the dash out, or puts blanks. */
+export const resumoDaRecuperacao = (codigo: string) => resumo(codigo.replace(/\D/g, ''));
 
 export function guardarPalavraPasse(palavraPasse: string): string {
   const sal = randomBytes(16);
