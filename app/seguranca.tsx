@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('seguranca');
+export default aoAbrir(() => import('@/accounts/Seguranca').then((m) => m.Seguranca));
