@@ -4,7 +4,7 @@ import { type Apagado, type ListaDoSync, type RespostaDoPull, TABELA_DA_LISTA } 
 import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
 import { porEnviar } from './enviar';
-import { eLista, eObjeto, inserirTodas, type Linha } from './linhas';
+import { EM_LISTA, eLista, eObjeto, inserirTodas, type Linha } from './linhas';
 import { PARAMS_VERSION } from './params';
 import { ePlanoBase, soltarPlanosBase, tirarPlanosBaseIntactos } from './planosBase';
 
@@ -179,18 +179,23 @@ const ITENS: Record<string, [tabela: string, coluna: string]> = {
   session_instances: ['session_instance_items', 'instanceId'],
 };
 
-const TABELAS: ReadonlySet<string> = new Set(Object.values(TABELA_DA_LISTA));
-
-/** Removes what the server says is deleted; a name that isn't a synced table changes nothing. */
-export async function applyServerDeletion(collection: string, id: string, db?: Db): Promise<void> {
-  if (!TABELAS.has(collection)) return;
+/** Removes what the server says is deleted, a table at a time; a name that isn't a synced table changes nothing. */
+export async function applyServerDeletions(apagados: readonly Apagado[], db?: Db): Promise<void> {
   await (db ?? (await getDb())).transaction(async (tx) => {
-    const itens = ITENS[collection];
-    if (itens) await tx.run(`DELETE FROM ${itens[0]} WHERE ${itens[1]} = ?`, [id]);
-    await tx.run(`DELETE FROM ${collection} WHERE id = ?`, [id]);
-    if (collection === 'session_plans' && ePlanoBase(id)) await tirarPlanosBaseIntactos(tx);
+    for (const tabela of Object.values(TABELA_DA_LISTA)) {
+      const ids = apagados.filter((a) => a.collection === tabela).map((a) => a.id);
+      if (!ids.length) continue;
+      const lista = JSON.stringify(ids);
+      const itens = ITENS[tabela];
+      if (itens) await tx.run(`DELETE FROM ${itens[0]} WHERE ${itens[1]} ${EM_LISTA}`, [lista]);
+      await tx.run(`DELETE FROM ${tabela} WHERE id ${EM_LISTA}`, [lista]);
+      if (tabela === 'session_plans' && ids.some(ePlanoBase)) await tirarPlanosBaseIntactos(tx);
+    }
   });
 }
+
+export const applyServerDeletion = (collection: string, id: string, db?: Db): Promise<void> =>
+  applyServerDeletions([{ collection, id }], db);
 
 /**
  * Takes from a pull the rows that must not be written now: those whose own copy holds an unsent change, those deleted

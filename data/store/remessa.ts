@@ -54,6 +54,7 @@ const DO_TELEFONE = [
 const DO_FICHEIRO = [
   'ficheiros',
   'lastPull',
+  'ordemDoPush',
   'syncPending',
   'pull_so_leitura',
   'pull_niveis',

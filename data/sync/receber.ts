@@ -5,7 +5,7 @@ import type { Db } from '@/data/db';
 import {
   aplicarAlteracoesDoCatalogo,
   applyServerAtletas,
-  applyServerDeletion,
+  applyServerDeletions,
   applyServerExercicios,
   applyServerMeasurements,
   applyServerMesociclos,
@@ -50,7 +50,7 @@ async function escrever(tx: Db, recebido: RespostaDoPull, alteracoes: AlteracaoD
   await applyServerSessionInstanceItems(pull.sessionInstanceItems ?? [], serverTime, tx);
   await applyServerPoseAnalises(pull.poseAnalises ?? [], serverTime, tx);
   await applyServerMeasurements(pull.measurements ?? [], serverTime, tx);
-  for (const { collection, id } of deletions) await applyServerDeletion(collection, id, tx);
+  await applyServerDeletions(deletions, tx);
   await guardarDoPull(pull, tx);
   if (!largou) await setSetting('lastPull', serverTime, tx);
 }
