@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('atletas');
+export default aoAbrir(() => import('@/athletes/AtletasNoTelefone').then((m) => m.AtletasNoTelefone));

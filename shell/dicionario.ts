@@ -13,6 +13,7 @@ import { secretaria } from '@/accounts/secretaria.textos';
 import { seguranca } from '@/accounts/seguranca.textos';
 import { supportAccessBanner } from '@/accounts/supportAccessBanner.textos';
 import { verificacao } from '@/accounts/verificacao.textos';
+import { atletasNoTelefone } from '@/athletes/atletasNoTelefone.textos';
 import { dados } from '@/athletes/dados.textos';
 import { exercicioEdit } from '@/catalogue/exercicioEdit.textos';
 import { exercicios } from '@/catalogue/exercicios.textos';
@@ -33,6 +34,7 @@ import { rotas } from './rotas.textos';
 
 /** Every dictionary of the app by its namespace, which is the first half of each key. */
 export const DICIONARIOS = {
+  atletasNoTelefone,
   bioLock,
   catalog,
   common,
