@@ -15,25 +15,32 @@ export function BioLock() {
   const { t } = useI18n();
   const { tokens } = useTheme();
   const [estado, setEstado] = useState<Estado>('checking');
-  const ocupado = useRef(false);
+  const [naoSaiu, setNaoSaiu] = useState(false);
+  const aPedir = useRef(false);
+  const aSair = useRef(false);
 
   const desbloquear = async () => {
-    if (ocupado.current) return;
-    ocupado.current = true;
-    // An error leaves it locked; the button asks again.
-    const bloqueado = await estaBloqueado().catch(() => true);
+    if (aPedir.current) return;
+    aPedir.current = true;
+    const bloqueado = await estaBloqueado();
     if (bloqueado) setEstado('locked');
     const aberto = !bloqueado || (await pedirDesbloqueio());
-    setEstado(aberto ? 'open' : 'locked');
-    ocupado.current = false;
+    if (aberto && !aSair.current) setEstado('open');
+    aPedir.current = false;
   };
 
+  // Possible at any time: the phone's prompt may never answer.
   const sair = async () => {
-    if (ocupado.current) return;
-    ocupado.current = true;
-    await sairPeloBloqueio();
-    setEstado('open');
-    ocupado.current = false;
+    if (aSair.current) return;
+    aSair.current = true;
+    setEstado('checking');
+    const saiu = await sairPeloBloqueio().then(
+      () => true,
+      () => false,
+    );
+    aSair.current = false;
+    setNaoSaiu(!saiu);
+    setEstado(saiu ? 'open' : 'locked');
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: evaluated once per start of the app.
@@ -62,6 +69,11 @@ export function BioLock() {
             {t('bioLock.title', { produto: PRODUTO.nome })}
           </Text>
           <Text style={[estilos.texto, { color: tokens.textMuted }]}>{t('bioLock.subtitle')}</Text>
+          {naoSaiu && (
+            <Text role="alert" style={[estilos.texto, { color: tokens.danger }]}>
+              {t('common.actionFailed')}
+            </Text>
+          )}
           <Pressable
             accessibilityRole="button"
             onPress={desbloquear}

@@ -32,10 +32,14 @@ export async function pedirDesbloqueio(): Promise<boolean> {
   return autenticar(t('bioLock.unlockPrompt', { produto: PRODUTO.nome }), t('common.cancel')).catch(() => false);
 }
 
+/** No answer counts as a yes: in doubt the app stays locked. */
+const ouSim = (pergunta: Promise<boolean>) => pergunta.catch(() => true);
+
 /**
  * Whether this start of the app is locked. With the lock on, only the phone's own word that nothing is enrolled opens
- * it; an error reaches the caller, who keeps it locked.
+ * it without the prompt.
  */
 export async function estaBloqueado(): Promise<boolean> {
-  return (await getAuth()) !== null && (await ligado()) && (await haBiometria());
+  const comSessao = getAuth().then((auth) => auth !== null);
+  return (await ouSim(comSessao)) && (await ouSim(ligado())) && (await ouSim(haBiometria()));
 }
