@@ -33,7 +33,8 @@ export function AtletasNoTelefone() {
     if (!nome.trim()) return appAlert(t('atletasNoTelefone.faltaNome'), t('atletasNoTelefone.faltaNomeTxt'));
     const novo = await createAtleta({ nome, dataNascimento });
     if (!dados?.atual) await setSetting(CURRENT_ATLETA_KEY, novo.id);
-    setNome('');
+    // What was typed meanwhile is the next athlete's.
+    setNome((escrito) => (escrito === nome ? '' : escrito));
     setDataNascimento(NASCIMENTO_INICIAL);
     void recarregar();
   });
