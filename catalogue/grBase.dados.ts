@@ -31,7 +31,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: '1 bola',
     descricao:
-      'Bola à volta da cintura e das pernas, rolada no chão de mão em mão e, por fim, atirada ao ar e agarrada cada vez mais alto — prepara dedos e punhos para os remates.',
+      'Bola à volta da cintura e das pernas, rolada no chão de mão em mão e, por fim, trocada com o treinador, primeiro baixa e depois alta — prepara dedos e punhos para os remates.',
   },
   {
     id: 'base-aq-5',
@@ -1081,7 +1081,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Nenhum',
     descricao:
-      'Imagina uma barreira à altura da anca e passa uma perna de cada vez por cima dela, de joelho bem alto e aberto. Ganhas amplitude na anca sem perderes o equilíbrio.',
+      'Caminha a passar uma perna de cada vez por cima de uma barreira imaginária, de joelho alto e aberto, e repete de costas. Ganhas amplitude na anca sem perderes o equilíbrio.',
   },
   {
     id: 'base-mob-9',
