@@ -36,7 +36,7 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
         nome: 'Puxar e empurrar',
         alvo: 'Ligar a sola ao peito do pé',
         medida: '10 p/ pé',
-        dica: 'Puxa a bola para ti com a sola e empurra-a em frente com os cordões da chuteira.',
+        dica: 'Puxa a bola para ti com a sola e empurra-a em frente com os atacadores da chuteira.',
       },
       {
         nome: 'Quadrado com a sola',
@@ -102,9 +102,9 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
       },
       {
         nome: 'Receber com a parte de fora',
-        alvo: 'Sair do marcador no primeiro toque',
+        alvo: 'Fugir à marcação no primeiro toque',
         medida: '10 p/ pé',
-        dica: 'Toca a bola com o lado do dedo mindinho e vai atrás dela em dois passos rápidos.',
+        dica: 'Toca na bola com o lado do dedo mindinho e vai atrás dela em dois passos rápidos.',
       },
     ],
   },
@@ -693,7 +693,7 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
         nome: 'Arranque de dez metros',
         alvo: 'Primeiros passos',
         medida: '6×10 m',
-        dica: 'Parte com o corpo inclinado e empurra o chão para trás. Levanta-te aos poucos.',
+        dica: 'Parte com o corpo inclinado e empurra o chão para trás. Endireita-te aos poucos.',
       },
       {
         nome: 'Acelerar e travar',

@@ -499,13 +499,13 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Pombo (anca)',
         alvo: 'Glúteo e parte de fora da anca',
         medida: '40s p/ lado',
-        dica: 'No chão, uma perna dobrada à frente e a outra esticada atrás. Se sentires o joelho, aproxima o pé da frente do corpo.',
+        dica: 'No chão, uma perna dobrada à frente e a outra esticada atrás. Se o joelho se queixar, traz o pé da frente para mais perto do corpo.',
       },
       {
         nome: 'Gémeos na parede',
         alvo: 'Parte baixa da perna, junto ao calcanhar',
         medida: '30s p/ perna',
-        dica: 'Mãos na parede e um pé atrás. Dobra um pouco esse joelho sem levantar o calcanhar.',
+        dica: 'Mãos na parede e um pé atrás. Dobra um pouco o joelho de trás sem levantar o calcanhar.',
       },
     ],
   },
@@ -770,7 +770,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Largar e agarrar (régua/bola)',
         alvo: 'Tempo entre ver e fechar a mão',
         medida: '10 p/ mão',
-        dica: 'Pede a alguém que largue uma régua entre os teus dedos sem avisar. Se treinas só contigo, larga uma bola pequena à altura dos olhos e apanha-a antes do chão.',
+        dica: 'Pede a alguém que largue uma régua entre os teus dedos sem avisar. Sem ajuda, larga uma bola pequena à altura dos olhos e apanha-a antes do chão.',
       },
       {
         nome: 'Bola ao chão e agarrar',
@@ -921,7 +921,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Queda lateral de joelhos',
         alvo: 'Repetir a ordem dos apoios',
         medida: '4 p/ lado',
-        dica: 'De joelhos, deixa-te escorregar: coxa, anca, costelas, ombro. Só passas ao seguinte quando sair sem bater no chão.',
+        dica: 'De joelhos, deixa-te escorregar: coxa, anca, costelas, ombro. Só passas ao exercício seguinte quando chegares ao chão sem pancada.',
       },
       {
         nome: 'Mergulho baixo (de agachamento)',
