@@ -160,7 +160,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
     [
       ...[...postes(), c(-2.6, 4.2), c(0, 5), c(2.6, 4.2), gr(3.2, 0.8)],
       l('move', 3.2, 0.8, 0, 0.8),
-      nota(0, 8, 'Volta ao centro: posição base'),
+      nota(0, 8, 'Volta ao centro: posição de base'),
     ],
   ]),
   'base-tec-10': desenho('area', [
@@ -354,7 +354,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...[gr(), a(-9, 18, 'M'), b(-9.4, 17.5), a(-19, 11, 'Ala'), a(2, 12, 'P'), m(0, 9, 'DC'), m(4, 9, 'DC')],
       ...[l('pass', -9.4, 17.5, -18.4, 10.6), l('move', 2, 12, 3.2, 6.6)],
       ...[cruz(-18.4, 10.6, 1, 5), l('move', 0, 0.6, 0.8, 4.4)],
-      nota(6, 16, 'Grita «minha» e sai a decidir'),
+      nota(6, 16, 'Grita «minha» e sai com decisão'),
     ],
   ]),
   'base-esp-3': desenho('area', [
