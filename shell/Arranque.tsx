@@ -11,8 +11,9 @@ import type { Auth } from '@/data/tipos';
 import { aoTocarAviso, mostrarAvisosComAppAberta, ultimoAvisoTocado } from '@/platform/avisos';
 import { esconderBarra } from '@/platform/barra';
 import { aoVirParaAFrente } from '@/platform/frente';
+import { appAlert } from '@/ui';
 import { abrirAviso, cancelarAvisosDoAtleta, registarPush } from './avisos';
-import { I18nProvider } from './i18n';
+import { I18nProvider, t } from './i18n';
 import { Navegacao } from './Navegacao';
 import { consultas } from './sessao';
 import { ThemeProvider } from './tema';
@@ -36,9 +37,17 @@ async function correrSync(): Promise<void> {
   await manterAtletaAtual(auth);
 }
 
+/** Each later call opens the database again by itself; only a browser tab in the way is for the person to close. */
+function semDados(erro: unknown): void {
+  if (process.env.EXPO_OS === 'web' && erro instanceof Error) appAlert(t('common.error'), erro.message);
+}
+
 /** What waits for the database, in order. A failure ends the chain; the next start runs it again. */
 async function prepararDados(abrir: (endereco: string) => void): Promise<void> {
-  await initDb();
+  await initDb().catch((erro) => {
+    semDados(erro);
+    throw erro;
+  });
   const auth = await retomarSessao();
   await repairSessionPlanCreatedByIfNeeded();
   await manterAtletaAtual(auth);

@@ -17,6 +17,7 @@ import { atletasNoTelefone } from '@/athletes/atletasNoTelefone.textos';
 import { dados } from '@/athletes/dados.textos';
 import { exercicioEdit } from '@/catalogue/exercicioEdit.textos';
 import { exercicios } from '@/catalogue/exercicios.textos';
+import { subscricao } from '@/club/subscricao.textos';
 import { catalog } from '@/drills/catalog.textos';
 import { drillGoNoGo } from '@/drills/drillGoNoGo.textos';
 import { drillReacaoSimples } from '@/drills/drillReacaoSimples.textos';
@@ -24,6 +25,7 @@ import { drillSimon } from '@/drills/drillSimon.textos';
 import { drillsIndex } from '@/drills/drillsIndex.textos';
 import { global } from '@/drills/global.textos';
 import { rankings } from '@/drills/rankings.textos';
+import { diaDeJogo } from '@/matches/diaDeJogo.textos';
 import { datePicker } from '@/ui/datePicker.textos';
 import { evolucaoChart } from '@/ui/evolucaoChart.textos';
 import { searchField } from '@/ui/searchField.textos';
@@ -43,6 +45,7 @@ export const DICIONARIOS = {
   conta,
   dados,
   datePicker,
+  diaDeJogo,
   drillGoNoGo,
   drillReacaoSimples,
   drillSimon,
@@ -65,6 +68,7 @@ export const DICIONARIOS = {
   searchField,
   secretaria,
   seguranca,
+  subscricao,
   supportAccessBanner,
   verificacao,
 } as const;

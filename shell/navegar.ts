@@ -6,6 +6,8 @@ export interface Navegar {
   substituir: <R extends Rota>(rota: R, ...parametros: ParametrosDe<R>) => void;
   /** One screen back, or to the home when there is none below. */
   voltar: () => void;
+  /** Back to the home, with no way back into what was above it. */
+  casa: () => void;
 }
 
 /** Moves through the stack; a wrong route or a missing parameter does not compile. */
@@ -15,6 +17,7 @@ export function useNavegar(): Navegar {
     abrir: (rota, ...parametros) => router.push(endereco(rota, ...parametros)),
     substituir: (rota, ...parametros) => router.replace(endereco(rota, ...parametros)),
     voltar: () => (router.canGoBack() ? router.back() : router.replace('/')),
+    casa: () => router.dismissTo('/'),
   };
 }
 

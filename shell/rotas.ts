@@ -32,7 +32,7 @@ export interface Rotas {
   desenvolvimento: SemParametros;
   'atletas-ligados': SemParametros;
   equipa: { id: string; name: string };
-  avaliacoes: { name?: string; teamId: string };
+  avaliacoes: { name?: string; teamId?: string };
   'atleta-avaliacao': { atletaId: string; name?: string; protocolKey?: string; soLer?: string; teamId?: string };
   exercicios: SemParametros;
   'exercicio-edit': { id?: string };

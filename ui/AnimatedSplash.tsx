@@ -41,7 +41,7 @@ export function AnimatedSplash({ onDone }: { onDone: () => void }) {
   }, [imagem, escala, cortina]);
 
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, estilos.fundo, { opacity: cortina }]}>
+    <Animated.View testID="splash" style={[StyleSheet.absoluteFill, estilos.fundo, { opacity: cortina }]}>
       <Animated.Image
         source={ARRANQUE.imagem}
         accessible

@@ -1,0 +1,49 @@
+import { expect, test } from '@playwright/test';
+import { ORDEM_DA_PILHA } from '../shell/rotas';
+import { abrir, endereco, noServidor } from './telefone';
+
+test('every route opens', async ({ page }) => {
+  test.slow();
+  const erros: string[] = [];
+  page.on('pageerror', (erro) => erros.push(`${page.url()}: ${erro.message}`));
+  await abrir(page, 'rotas', 'orvel');
+  for (const rota of ORDEM_DA_PILHA.filter((r) => r !== 'index')) {
+    await page.goto(endereco('rotas', 'orvel', `/${rota.replace(/\/index$/, '')}`));
+    await expect(page.getByRole('heading').or(page.getByRole('button')).first(), rota).toBeVisible();
+    await expect(page.getByText('Unmatched Route'), rota).toHaveCount(0);
+  }
+  expect(erros).toEqual([]);
+});
+
+test('the start page leads to phones in three editions', async ({ page }) => {
+  await page.goto(`http://localhost:${process.env.PORTA_DOS_TESTES ?? '8097'}`);
+  for (const edicao of ['Orvel Quane', 'Brenn Sulo', 'Quiro Danvel']) {
+    await expect(page.getByRole('heading', { name: edicao })).toBeVisible();
+  }
+});
+
+test('a tapped notice opens its screen once, on top of the home', async ({ page }) => {
+  const aviso = encodeURIComponent(JSON.stringify({ id: 'a1', data: { screen: 'documentos' } }));
+  const comAviso = `/?aviso=${aviso}`;
+  await abrir(page, 'avisado', 'orvel', comAviso);
+  await expect(page).toHaveURL(/meus-documentos/);
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(endereco('avisado', 'orvel', comAviso));
+
+  await abrir(page, 'avisado', 'orvel', comAviso);
+  await page.waitForTimeout(500);
+  await expect(page).not.toHaveURL(/meus-documentos/);
+});
+
+test('a second tab on one phone says why it has no records', async ({ page, context }) => {
+  await abrir(page, 'dois', 'orvel', '/atletas');
+  const segundo = await context.newPage();
+  await abrir(segundo, 'dois', 'orvel', '/atletas');
+  await expect(segundo.getByText(/separador/)).toBeVisible();
+});
+
+test('the app opens while the server is out of reach', async ({ page }) => {
+  await noServidor(page, 'PUT', '/_dev/telefones/longe.quiro', { semRede: true });
+  await abrir(page, 'longe', 'quiro', '/atletas');
+  await expect(page.getByRole('button', { name: 'Adicionar atleta' })).toBeVisible();
+});
