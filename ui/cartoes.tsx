@@ -15,13 +15,14 @@ interface HeroCardProps {
   title: string;
   subtitle: string;
   icon?: IconName;
-  onPress: () => void;
+  /** Without it the card only shows. */
+  onPress?: () => void;
 }
 
 /** The large call to action of a home; the same in both themes. */
 export function HeroCard({ eyebrow, title, subtitle, icon = 'bolt', onPress }: HeroCardProps) {
-  return (
-    <Toque onPress={onPress} opacidade={0.94} style={estilos.heroi}>
+  const conteudo = (
+    <>
       <FundoDoHeroi />
       {eyebrow && (
         <View style={estilos.pilula}>
@@ -38,6 +39,12 @@ export function HeroCard({ eyebrow, title, subtitle, icon = 'bolt', onPress }: H
           <Icon name={icon} size={24} color={ON_GOLD} strokeWidth={2.2} />
         </Dourado>
       </View>
+    </>
+  );
+  if (!onPress) return <View style={estilos.heroi}>{conteudo}</View>;
+  return (
+    <Toque onPress={onPress} opacidade={0.94} style={estilos.heroi}>
+      {conteudo}
     </Toque>
   );
 }
