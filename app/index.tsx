@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('index');
+export default aoAbrir(() => import('@/accounts/Home').then((m) => m.Home));

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Chave, useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useTheme } from '@/shell/tema';
+import { BrandHeader, Screen, Text } from '@/ui';
+import { type PropsDaHome, saudacao } from './home';
+
+interface Props extends PropsDaHome {
+  /** The line below the greeting; the role stands in for a name that is empty. */
+  linha: string;
+  papel: Extract<Chave, `home.role${string}`>;
+  /** What the account has to be told, above the greeting. */
+  faixas?: ReactNode;
+  children: ReactNode;
+}
+
+/** What all homes have in common: whose phone this is, at the first glance. */
+export function Moldura({ nome, agora, linha, papel, faixas, children }: Props) {
+  const { t } = useI18n();
+  const { tokens } = useTheme();
+  const { abrir } = useNavegar();
+  return (
+    <Screen>
+      <BrandHeader initial={nome} onAvatarPress={() => abrir('conta')} />
+      {faixas}
+      <Text style={{ fontSize: 13, color: tokens.textMuted }}>{t(saudacao(agora))}</Text>
+      <Text role="heading" style={[estilos.nome, { color: tokens.text }]}>
+        {linha || t(papel)}
+      </Text>
+      {children}
+    </Screen>
+  );
+}
+
+/** Blocks one below the other; what draws nothing takes no room. */
+export function Pilha({ children }: { children: ReactNode }) {
+  return <View style={estilos.pilha}>{children}</View>;
+}
+
+const estilos = StyleSheet.create({
+  nome: { fontSize: 24, lineHeight: 30, fontWeight: 800, marginTop: 2, marginBottom: 16 },
+  pilha: { gap: 12, marginBottom: 12 },
+});

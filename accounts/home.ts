@@ -1,0 +1,74 @@
+import {
+  type AcessoDeSuporte,
+  ApiError,
+  type Convocatoria,
+  type EntidadeGerida,
+  type PapeisDePessoal,
+} from '@/data/api';
+
+const DIA_MS = 86_400_000;
+
+/** What every home is drawn with. */
+export interface PropsDaHome {
+  /** The signed-in person's full name; empty without a session. */
+  nome: string;
+  /** The moment that the home speaks of. */
+  agora: Date;
+}
+
+export const primeiroNome = (nome: string | null | undefined): string => (nome ?? '').trim().split(/\s+/)[0] ?? '';
+
+export function saudacao(agora: Date) {
+  const hora = agora.getHours();
+  if (hora < 12) return 'home.bomDia';
+  return hora < 20 ? 'home.boaTarde' : 'home.boaNoite';
+}
+
+export const aosPares = <T>(lista: readonly T[]): T[][] =>
+  lista.flatMap((_, i) => (i % 2 === 0 ? [lista.slice(i, i + 2)] : []));
+
+/** A calendar date as DD/MM/YYYY, the same in both languages. */
+export const diaMesAno = (data: string | null | undefined): string =>
+  (data ?? '').slice(0, 10).split('-').reverse().join('/');
+
+export type JogoDaConvocatoria = Omit<Convocatoria['jogo'], 'data'> & { data?: string | null };
+
+export const detalheDoJogo = ({ data, hora, recinto }: JogoDaConvocatoria, onde: string): string =>
+  [diaMesAno(data), hora?.slice(0, 5), onde, recinto].filter(Boolean).join(' · ');
+
+/** Three whole days without a drill are the moment to remember why one trains. */
+export function precisaDoPorque(sonho: string, ultimoTreino: string | null, agora: Date): boolean {
+  if (!sonho || !ultimoTreino) return false;
+  return Math.floor((agora.getTime() - Date.parse(ultimoTreino)) / DIA_MS) >= 3;
+}
+
+/** The support's accesses of the last 30 days, newest first. */
+export function acessosRecentes(
+  acessos: readonly AcessoDeSuporte[],
+  agora: Date,
+): (AcessoDeSuporte & { em: string })[] {
+  const desde = agora.getTime() - 30 * DIA_MS;
+  return acessos
+    .flatMap(({ em, ...resto }) => (em && Date.parse(em) >= desde ? [{ ...resto, em }] : []))
+    .sort((a, b) => (a.em < b.em ? 1 : a.em > b.em ? -1 : 0));
+}
+
+/** The clubs whose overview the person may open, as director or coordinator; each once. */
+export function clubesComVisao(geridas: readonly EntidadeGerida[], { coordenador = [] }: PapeisDePessoal) {
+  const dirigidos = geridas
+    .filter((e) => e.tipo === 'clube' && e.papel === 'dirigente')
+    .map(({ id, nome }) => ({ entidade_id: id, nome }));
+  return [...dirigidos, ...coordenador.filter((c) => !dirigidos.some((d) => d.entidade_id === c.entidade_id))];
+}
+
+/** These ask for another try; they say nothing about the records. */
+const TENTAR_DE_NOVO = [408, 425, 429];
+
+/** Whether the service itself refused for good, so that asking again would get the same answer. */
+export const recusouDeVez = (erro: unknown): boolean =>
+  erro instanceof ApiError &&
+  erro.daApi &&
+  erro.status !== undefined &&
+  erro.status >= 400 &&
+  erro.status < 500 &&
+  !TENTAR_DE_NOVO.includes(erro.status);

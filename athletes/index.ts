@@ -1,0 +1,2 @@
+export { EscolarEntradaTreinador } from './EscolarEntradaTreinador';
+export { NivelCard } from './NivelCard';

@@ -1,0 +1,1 @@
+export { MeusDocumentosEntrada } from './MeusDocumentosEntrada';

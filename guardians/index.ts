@@ -1,0 +1,1 @@
+export { EscolarEntradas } from './EscolarEntradas';
