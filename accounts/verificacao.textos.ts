@@ -1,11 +1,14 @@
 import type { Textos } from '@/shell/textos';
 
 export const verificacao = {
+  title: { pt: 'Verificação profissional', en: 'Professional verification' },
   cartao_profissional: { pt: 'Cartão profissional', en: 'Professional card' },
   certificado_curso: { pt: 'Certificado de curso', en: 'Course certificate' },
   comprovativo_clube: { pt: 'Comprovativo de clube', en: 'Club proof' },
   anexarDocumento: { pt: 'Anexar documento', en: 'Attach document' },
   anexarDocumentoBody: { pt: 'Tira uma foto ou escolhe da galeria.', en: 'Take a photo or choose from the gallery.' },
+  tirarFoto: { pt: 'Tirar foto', en: 'Take photo' },
+  galeria: { pt: 'Galeria', en: 'Gallery' },
   naoAbrir: { pt: 'Não foi possível abrir', en: "Couldn't open" },
   naoAbrirPdf: {
     pt: 'Tenta outra vez, ou anexa uma foto do documento.',
@@ -41,12 +44,19 @@ export const verificacao = {
     en: 'The previous submission was not approved. You can send another document.',
   },
   motivoRecusa: { pt: 'Motivo da recusa: {motivo}', en: 'Reason given: {motivo}' },
+  tipoDocumento: { pt: 'Tipo de documento', en: 'Document type' },
+  documento: { pt: 'Documento', en: 'Document' },
   pdfAnexado: { pt: 'PDF anexado', en: 'PDF attached' },
   fotoAnexada: { pt: 'Foto anexada', en: 'Photo attached' },
+  trocar: { pt: 'Trocar', en: 'Change' },
+  anexarFoto: { pt: 'Anexar foto', en: 'Attach photo' },
+  anexarPdf: { pt: 'Anexar PDF', en: 'Attach PDF' },
   consentimento: {
     pt: 'Autorizo o tratamento deste documento para verificar o meu perfil. É guardado em privado e apagado após a decisão.',
     en: 'I authorise the processing of this document to verify my profile. It is stored privately and deleted after the decision.',
   },
+  submeter: { pt: 'Submeter para verificação', en: 'Submit for verification' },
+  aEnviar: { pt: 'A enviar…', en: 'Sending…' },
   privado: {
     pt: 'Dado sensível: o documento fica em armazenamento restrito no servidor e é apagado assim que o administrador decide. Só ele o vê.',
     en: 'Sensitive data: the document is kept in restricted storage on the server and deleted as soon as the administrator decides. Only they can see it.',
@@ -56,6 +66,8 @@ export const verificacao = {
     pt: 'Até a conta estar verificada fica fechado ligar-te a atletas com conta e ver os dados deles. A prancheta, as sessões e os atletas que tu criares ficam abertos.',
     en: 'Until your account is verified, linking to athletes with accounts and seeing their data stay closed. The board, sessions and athletes you create stay open.',
   },
+  agoraNao: { pt: 'Agora não', en: 'Not now' },
+  faixaEnviar: { pt: 'Enviar documento', en: 'Send document' },
   faixaEmAnalise: { pt: 'Documento em análise', en: 'Document under review' },
   faixaEmAnaliseFechado: {
     pt: 'Recebemos o teu documento. Até ser validado continua fechado ligar-te a atletas com conta e ver os dados deles.',

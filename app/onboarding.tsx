@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('onboarding');
+export default aoAbrir(() => import('@/accounts/Onboarding').then((m) => m.Onboarding));
