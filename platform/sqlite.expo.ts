@@ -2,9 +2,15 @@ import * as SQLite from 'expo-sqlite';
 import type { Db, Valor } from '@/data/db';
 import { emFila } from './fila';
 
-/** The binding that phone and browser share. */
-export async function abrir(ficheiro: string): Promise<Db> {
+/** The binding that phone and browser share. `preparar` is a script that the connection starts with. */
+export async function abrir(ficheiro: string, preparar?: string): Promise<Db> {
   const base = await SQLite.openDatabaseAsync(ficheiro);
+  try {
+    if (preparar) await base.execAsync(preparar);
+  } catch (erro) {
+    await base.closeAsync().catch(() => {});
+    throw erro;
+  }
   return emFila({
     exec: (sql) => base.execAsync(sql),
     run: async (sql, valores: readonly Valor[] = []) => ({

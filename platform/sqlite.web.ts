@@ -3,19 +3,53 @@ import type { Db } from '@/data/db';
 import { abrir } from './sqlite.expo';
 
 const OUTRO_SEPARADOR = 'A aplicação já está aberta noutro separador. Fecha-o e recarrega esta página.';
-const SEM_FICHEIROS = 'Este navegador não guarda os dados de mais contas neste endereço.';
+const SEM_LUGAR = 'Este navegador já não tem lugar para os dados de mais uma conta neste endereço.';
 
-/** The worker keeps its first failure to itself: later calls only tell that it never got the files. */
-const semAcesso = (erro: unknown) => /NoModificationAllowedError|Invalid VFS state/.test(String(erro));
+/**
+ * Each access to a file costs the browser about a millisecond, whatever its size: large pages and a log that is written
+ * in one go make writing several times faster. Without shared memory a log needs the file for itself.
+ */
+const PREPARAR = `
+  PRAGMA page_size = 32768;
+  PRAGMA locking_mode = EXCLUSIVE;
+  PRAGMA journal_mode = WAL;
+  PRAGMA wal_autocheckpoint = 100;
+  PRAGMA cache_size = -16000;
+`;
+
+/** How many files one address holds, logs included. */
+const LUGARES = 16;
+const PASTA = 'expo-sqlite';
+/** What the library expects at the start of a file that is free. */
+const LIVRE = { type: 'write', position: 516, data: new Uint32Array([0xfecc5f80, 0xaccec037]) } as const;
+
+/** The library makes six files and then uses those that it finds: more of them make room for more accounts. */
+async function arranjarLugares(): Promise<void> {
+  const pasta = await (await navigator.storage.getDirectory()).getDirectoryHandle(PASTA, { create: true });
+  let ha = 0;
+  for await (const _ of pasta.keys()) ha += 1;
+  for (; ha < LUGARES; ha++) {
+    const ficheiro = await pasta.getFileHandle(`lugar-${ha}`, { create: true });
+    const escrita = await ficheiro.createWritable();
+    await escrita.write(LIVRE);
+    await escrita.close();
+  }
+}
+
+let lugares: Promise<void> | undefined;
+
+function emPalavras(erro: unknown): unknown {
+  // The worker keeps its first failure to itself: later calls only tell that it never got the files.
+  if (/NoModificationAllowedError|Invalid VFS state/.test(String(erro))) return new Error(OUTRO_SEPARADOR);
+  return /unable to open database file/.test(String(erro)) ? new Error(SEM_LUGAR) : erro;
+}
 
 /** The browser's binding: the same library keeps the files in the origin, for one tab at a time. */
 export async function abrirBase(ficheiro: string): Promise<Db> {
-  try {
-    return await abrir(ficheiro);
-  } catch (erro) {
-    if (semAcesso(erro)) throw new Error(OUTRO_SEPARADOR);
-    throw erro;
-  }
+  // A browser that doesn't allow it has the places that the library makes.
+  lugares ??= arranjarLugares().catch(() => {});
+  await lugares;
+  return abrir(ficheiro, PREPARAR).catch((erro) => Promise.reject(emPalavras(erro)));
 }
 
 export async function apagarBase(ficheiro: string): Promise<void> {

@@ -1,4 +1,5 @@
 import { apiGlobalLibrary, apiGlobalLibraryStatus, getAuth } from '@/data/api';
+import type { Db } from '@/data/db';
 import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
 import { getSetting } from './definicoes';
@@ -7,14 +8,16 @@ import { applyServerExercicios } from './receber';
 const RECEBIDA_EM = 'globalLibrarySyncedAt';
 
 /** The server time of the last pull of the global library; null when there was none. */
-export const getGlobalLibrarySyncedAt = async (): Promise<string | null> => (await getSetting(RECEBIDA_EM)) || null;
+export const getGlobalLibrarySyncedAt = async (db?: Db): Promise<string | null> =>
+  (await getSetting(RECEBIDA_EM, db)) || null;
 
 /** Stores the shared exercises of the server among the built-in ones. Returns how many there were. */
 export async function applyGlobalLibrary(
   exercicios: readonly Record<string, unknown>[],
   serverTime: string,
+  db?: Db,
 ): Promise<number> {
-  await (await getDb()).transaction(async (tx) => {
+  await (db ?? (await getDb())).transaction(async (tx) => {
     await applyServerExercicios(
       exercicios.map((exercicio) => ({ ...exercicio, origem: 'base' })),
       serverTime,
@@ -25,16 +28,27 @@ export async function applyGlobalLibrary(
   return exercicios.length;
 }
 
+/** Whether the server has shared exercises that this phone doesn't. */
+export async function haBibliotecaNova(token: string): Promise<boolean> {
+  const { latest } = await apiGlobalLibraryStatus(token);
+  const desde = await getGlobalLibrarySyncedAt();
+  return !!latest && (!desde || latest > desde);
+}
+
+/** Pulls what is new in the global library. Returns how many exercises there were. */
+export async function receberBibliotecaGlobal(token: string): Promise<number> {
+  // Held from the start: an answer that comes after a change of account finds these records closed.
+  const db = await getDb();
+  const { exercicios, serverTime } = await apiGlobalLibrary(token, await getGlobalLibrarySyncedAt(db));
+  return applyGlobalLibrary(exercicios ?? [], serverTime, db);
+}
+
 /** Pulls the global library when the server has a newer one; any failure counts as nothing new. */
 export async function ensureGlobalLibrary(): Promise<number> {
   try {
     const auth = await getAuth();
-    if (!auth) return 0;
-    const { latest } = await apiGlobalLibraryStatus(auth.token);
-    const desde = await getGlobalLibrarySyncedAt();
-    if (!latest || (desde && latest <= desde)) return 0;
-    const { exercicios, serverTime } = await apiGlobalLibrary(auth.token, desde);
-    return await applyGlobalLibrary(exercicios ?? [], serverTime);
+    if (!auth || !(await haBibliotecaNova(auth.token))) return 0;
+    return await receberBibliotecaGlobal(auth.token);
   } catch {
     return 0;
   }

@@ -53,7 +53,8 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
   async function preparar(ficheiro: string): Promise<Db> {
     const db = await abrirBase(ficheiro);
     try {
-      await db.exec('PRAGMA journal_mode = WAL; PRAGMA temp_store = MEMORY;');
+      // A commit is on the disk when it is done: what was tapped survives an empty battery.
+      await db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA temp_store = MEMORY;');
       await prepararEsquema(db);
       await vigiarEdicoes(db);
       return db;

@@ -53,6 +53,7 @@ const DO_TELEFONE = [
 /** What a file knows of itself and of its account's server. */
 const DO_FICHEIRO = [
   'ficheiros',
+  'envio',
   'lastPull',
   'ordemDoPush',
   'syncPending',
