@@ -5,6 +5,7 @@ import { CLUBES } from './clubes';
 import { CONSENTIMENTOS } from './consentimentos';
 import { CONTAS } from './contas';
 import { EQUIPAS } from './equipas';
+import { HOMES } from './homes';
 import { LIGACOES } from './ligacoes';
 import { PERFIS } from './perfis';
 import { POR_CONSTRUIR } from './porConstruir';
@@ -28,5 +29,6 @@ export const ROTAS: readonly Rota[] = [
   ...CLASSIFICACAO,
   ...CLUBES,
   ...SAUDE,
+  ...HOMES,
   ...POR_CONSTRUIR,
 ];

@@ -2,16 +2,13 @@ import { CONTA, rota } from './rota';
 
 /** What the homes ask of features that don't exist yet: the answer of an account that has nothing there. */
 const VAZIAS = {
-  '/me/convocatorias': { convocatorias: [] },
   '/me/jogos': { jogos: [] },
   '/me/fisio-planos': { planos: [] },
   '/me/clubes': { clubes: [] },
   '/me/consentimentos': { consentimentos: [] },
-  '/me/documentos': { documentos: [] },
-  '/me/quotas': { quotas: [] },
+  '/me/documentos': { atletas: [] },
+  '/me/quotas': { atletas: [] },
   '/escolar': { atletas: [] },
-  '/guardian/convocatoria': { convocatoria: null },
-  '/guardian/sugestoes': { sugestoes: [] },
   '/coach/estado-clinico': { estados: [] },
 };
 

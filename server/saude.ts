@@ -23,6 +23,12 @@ const responder = (decisao: 'accept' | 'reject', estado: 'aceite' | 'rejeitado')
     },
   });
 
+const ESTADO_CLINICO = {
+  estado: 'condicionado',
+  label: 'Treino condicionado',
+  nota: 'Sem saltos nem mergulhos até à próxima avaliação.',
+};
+
 export const SAUDE = [
   rota({
     metodo: 'GET',
@@ -59,11 +65,18 @@ export const SAUDE = [
       );
     },
   }),
-  // The clinical file doesn't exist yet; nobody has a state.
+  // The clinical file doesn't exist yet: whoever a physiotherapist follows has the same state.
   rota({
     metodo: 'GET',
     caminho: '/atletas/:atletaId/estado-clinico',
     quem: LER_ATLETA,
-    faz: () => ({ atual: null, historico: [] }),
+    async faz({ db, params }) {
+      const seguido = await db.first(
+        `SELECT 1 FROM vinculos v JOIN linhas l ON l.user_id = v.atleta AND l.tabela = 'atletas' AND l.apagada = 0
+         WHERE l.id = ? AND v.estado = 'aceite'`,
+        [params.atletaId],
+      );
+      return { atual: seguido ? ESTADO_CLINICO : null, historico: [] };
+    },
   }),
 ];
