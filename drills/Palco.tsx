@@ -46,9 +46,10 @@ export const SEM_GESTOS = { touchAction: 'none', userSelect: 'none', cursor: 'po
 
 const estilos = StyleSheet.create({
   palco: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
-  meio: { alignItems: 'center', gap: 18, pointerEvents: 'none' },
+  meio: { alignItems: 'center', pointerEvents: 'none' },
   palavra: { fontSize: 52, fontWeight: 800, color: colors.text, textAlign: 'center' },
-  aviso: { fontSize: 16, fontWeight: 600, color: colors.noGo, textAlign: 'center' },
+  // Out of the flow: the word stays in its place.
+  aviso: { position: 'absolute', top: '100%', marginTop: 18, fontSize: 16, fontWeight: 600, color: colors.noGo },
   progresso: {
     position: 'absolute',
     bottom: 44,

@@ -1,6 +1,6 @@
 // Measures how true a reaction time is: a robot plays the simple reaction drill in a browser, and the browser's own
 // trace says when each green was on the screen and when each finger landed. Run it alone with
-// `node --import tsx scripts/bench/reacao.ts`.
+// `node --import tsx scripts/bench/reacao.mts`.
 import { type ChildProcess, spawn } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import { type CDPSession, chromium, type Page } from '@playwright/test';
@@ -10,8 +10,8 @@ import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
 const CORRIDAS = 20;
 const POR_CORRIDA = 10;
 const FRAME_MS = 1000 / 60;
-/** The drill's waits last a tenth, at most 350 ms; the robot taps later than that. */
-const RITMO = 0.1;
+/** Shortens the drill's waits to at most 105 ms; the robot mostly taps later than that. */
+const RITMO = 0.03;
 
 interface Evento {
   name: string;
@@ -42,25 +42,25 @@ async function tocar(cdp: CDPSession): Promise<void> {
 /** Plays one run and returns the times that the app shows. */
 async function correr(page: Page, cdp: CDPSession): Promise<number[]> {
   const tempos = page.getByText(/^#\d+ · \d+ ms$/);
-  for (let i = 0; i < POR_CORRIDA; i++) {
-    await pausa(420 + Math.random() * 100);
+  await pausa(200);
+  for (let i = 1; i <= POR_CORRIDA || !(await tempos.first().isVisible()); i++) {
     await tocar(cdp);
+    await pausa(160 + Math.random() * 80);
   }
-  await tempos.last().waitFor();
   return (await tempos.allTextContents()).map((texto) => Number(/(\d+) ms/.exec(texto)?.[1]));
 }
 
 /** The true reactions: from the frame that first showed the green to the first finger that landed after it. */
 function lerTraco(eventos: Evento[]): number[] {
+  eventos.sort((a, b) => a.ts - b.ts);
   const verdes = eventos.filter((e) => e.name === 'verde');
-  const daPagina = eventos.filter((e) => e.pid === verdes[0]?.pid).sort((a, b) => a.ts - b.ts);
+  const daPagina = eventos.filter((e) => e.pid === verdes[0]?.pid);
   const mostrados = new Map(
     daPagina.filter((e) => e.name === 'AnimationFrame::Presentation').map((e) => [e.args.id, e.ts]),
   );
   const toques = eventos
     .filter((e) => e.name === 'EventLatency' && e.ph === 'b' && e.args.event_latency?.event_type === 'TOUCH_PRESSED')
-    .map((e) => e.ts)
-    .sort((a, b) => a - b);
+    .map((e) => e.ts);
 
   const frames: { fim: number; mostrado: number }[] = [];
   let id: string | undefined;
@@ -70,10 +70,11 @@ function lerTraco(eventos: Evento[]): number[] {
     const mostrado = mostrados.get(id);
     if (e.ph === 'e' && mostrado) frames.push({ fim: e.ts, mostrado });
   }
-  return verdes.map(({ ts }) => {
-    const frame = frames.find(({ fim }) => fim >= ts);
-    const toque = toques.find((t) => t > ts);
-    return ((toque ?? Number.NaN) - (frame?.mostrado ?? Number.NaN)) / 1000;
+  return toques.flatMap((toque, i) => {
+    const verde = verdes.findLast(({ ts }) => ts < toque);
+    if (!verde || verde.ts < (toques[i - 1] ?? 0)) return [];
+    const frame = frames.find(({ fim }) => fim >= verde.ts);
+    return (toque - (frame?.mostrado ?? Number.NaN)) / 1000;
   });
 }
 
