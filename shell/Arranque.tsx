@@ -33,8 +33,10 @@ async function manterAtletaAtual(auth: Auth | null): Promise<void> {
 async function correrSync(): Promise<void> {
   const auth = await getAuth();
   if (!auth) return;
-  await runSync(auth.token);
+  const { pulled } = await runSync(auth.token);
   await manterAtletaAtual(auth);
+  // The screen in front may be showing what has just changed.
+  if (pulled > 0) void consultas.invalidateQueries();
 }
 
 /** Each later call opens the database again by itself; only a browser tab in the way is for the person to close. */
