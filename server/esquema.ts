@@ -28,7 +28,7 @@ export interface Conta {
 }
 
 /** A file made by another version holds only sample data: it is emptied and filled again. */
-const VERSAO = 3;
+const VERSAO = 4;
 
 const TABELAS = `
 CREATE TABLE contas (
@@ -38,7 +38,7 @@ CREATE TABLE contas (
   totp_segredo TEXT, totp_ativo INTEGER NOT NULL DEFAULT 0, totp_passo INTEGER NOT NULL DEFAULT 0,
   clube_publico INTEGER NOT NULL DEFAULT 1, foto_publica INTEGER NOT NULL DEFAULT 0,
   menor INTEGER NOT NULL DEFAULT 0, criada_em TEXT NOT NULL);
-CREATE TABLE sessoes (resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL, criada_em TEXT NOT NULL, ordem INTEGER NOT NULL DEFAULT 0);
+CREATE TABLE sessoes (resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL, criada_em TEXT NOT NULL);
 CREATE TABLE desafios (resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL, ate TEXT NOT NULL);
 CREATE TABLE codigos_de_recuperacao (conta_id INTEGER NOT NULL, resumo TEXT NOT NULL, PRIMARY KEY (conta_id, resumo));
 CREATE TABLE tokens_push (token TEXT PRIMARY KEY, conta_id INTEGER NOT NULL, sessao TEXT NOT NULL, plataforma TEXT NOT NULL);
@@ -60,6 +60,11 @@ CREATE TABLE vistas (
   conta INTEGER NOT NULL, tabela TEXT NOT NULL, id TEXT NOT NULL, espaco INTEGER NOT NULL, mudou TEXT NOT NULL,
   apagada INTEGER NOT NULL, sessao TEXT, PRIMARY KEY (conta, tabela, id)) WITHOUT ROWID;
 CREATE INDEX vistas_mudou ON vistas (conta, mudou);
+/* The last push of each phone, and the rows of those whose answer it has not confirmed. */
+CREATE TABLE remetentes (conta INTEGER NOT NULL, de TEXT NOT NULL, ordem INTEGER NOT NULL, PRIMARY KEY (conta, de));
+CREATE TABLE envios (
+  conta INTEGER NOT NULL, de TEXT NOT NULL, tabela TEXT NOT NULL, id TEXT NOT NULL, ordem INTEGER NOT NULL,
+  resumo TEXT NOT NULL, PRIMARY KEY (conta, de, tabela, id)) WITHOUT ROWID;
 CREATE TABLE ligacoes (
   id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL, atleta INTEGER NOT NULL, estado TEXT NOT NULL,
   so_leitura INTEGER NOT NULL DEFAULT 0, em TEXT NOT NULL, UNIQUE (treinador, atleta));

@@ -187,8 +187,25 @@ test('own profiles made on two phones without network become one', async () => {
 
 test('a push that arrives after a newer one of the same phone changes nothing', async () => {
   const bia = await c.pessoa('bia', 'treinador_gr');
-  await bia.push({ ordem: 2, atletas: [atleta('b1', { nome: 'novo' })] });
-  const atrasado = await bia.pedir('POST', '/sync/push', { ordem: 1, atletas: [atleta('b1', { nome: 'velho' })] });
+  await bia.push({ envio: { de: 'bia', ordem: 2, respondida: 0 }, atletas: [atleta('b1', { nome: 'novo' })] });
+  const atrasado = await bia.pedir('POST', '/sync/push', {
+    envio: { de: 'bia', ordem: 1, respondida: 0 },
+    atletas: [atleta('b1', { nome: 'velho' })],
+  });
   expect(atrasado.estado).toBe(409);
   expect((await bia.pull()).atletas).toMatchObject([{ nome: 'novo' }]);
+});
+
+test('a deleted account leaves nothing behind, and goes from the phone of the coach', async () => {
+  const treinador = await c.pessoa('celso', 'treinador_gr');
+  const dina = await comPerfil('dina');
+  await dina.push({ resultados: [resultado('d1', `self-${dina.id}`)] });
+  await ligar(treinador, dina);
+  const { serverTime } = await treinador.pull();
+  await c.acao('contas', { pessoa: String(dina.id), faz: 'apagar' });
+
+  expect((await dina.pedir('GET', '/me')).estado).toBe(401);
+  expect(apagados(await treinador.pull(serverTime))).toEqual(['d1', `self-${dina.id}`]);
+  const restos = await c.servidor.db.all('SELECT 1 FROM linhas WHERE dono = ? AND dados <> ?', [dina.id, '{}']);
+  expect(restos).toEqual([]);
 });

@@ -1,9 +1,10 @@
 import { type ListaDoSync, type RespostaDoPush, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
 import { acertarAcessos, retida } from './acessos';
-import { lista, numero, objeto, opcional } from './entrada';
+import { lista, objeto, opcional } from './entrada';
+import { comecarEnvio, envio, jaVeio } from './envios';
 import { apagar, devolver, espacoDe, lerLinha, perfilDe } from './linhas';
 import { podeEscrever, receber } from './receber';
-import { naoEncontrado, Recusa } from './recusa';
+import { naoEncontrado } from './recusa';
 import { type Autor, CONTA, rota } from './rota';
 
 const LISTAS = Object.entries(TABELA_DA_LISTA) as [ListaDoSync, TabelaDoSync][];
@@ -34,7 +35,7 @@ export const SYNC = [
     caminho: '/sync/push',
     quem: CONTA,
     entrada: {
-      ordem: opcional(numero()),
+      envio,
       atletas: linhasDe,
       resultados: linhasDe,
       exercicios: linhasDe,
@@ -47,17 +48,16 @@ export const SYNC = [
       measurements: linhasDe,
     },
     async faz(pedido): Promise<RespostaDoPush> {
-      const { db, conta, corpo, agora, sessao } = pedido;
-      if (corpo.ordem !== undefined) {
-        const nova = 'UPDATE sessoes SET ordem = ? WHERE resumo = ? AND ordem < ?';
-        const { changes } = await db.run(nova, [corpo.ordem, sessao, corpo.ordem]);
-        if (!changes) throw new Recusa(409, 'Este envio chegou depois de outro mais recente.');
-      }
+      const { db, conta, corpo, agora } = pedido;
+      if (corpo.envio) await comecarEnvio(pedido, corpo.envio);
       await saberIdade(pedido, corpo.atletas);
       if (await retida(db, conta.id)) return { serverTime: agora, pending: true };
       await acertarAcessos(db, conta, agora);
       for (const [nome, tabela] of LISTAS) {
-        for (const linha of corpo[nome] ?? []) await receber(pedido, nome, tabela, linha);
+        for (const linha of corpo[nome] ?? []) {
+          if (corpo.envio && (await jaVeio(pedido, corpo.envio, tabela, linha))) continue;
+          await receber(pedido, nome, tabela, linha);
+        }
       }
       return { serverTime: agora, pending: false };
     },

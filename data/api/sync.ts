@@ -2,8 +2,17 @@ import type { ListasDoSync, RespostaDoPull, RespostaDoPush } from '@/data/tipos'
 import { LIMITE_LONGO_MS, req } from './cliente';
 import { comConsulta, del, post, rota } from './pedidos';
 
-/** The unsent rows by list. `ordem` counts this phone's pushes, so that one delivered late cannot undo a newer one. */
-export type CorpoDoPush = ListasDoSync & { ordem?: number };
+/** Which push this is, so that neither one delivered late nor one sent again undoes what was written since. */
+export interface Envio {
+  /** The phone's records from which it comes. */
+  de: string;
+  /** Counts their pushes. */
+  ordem: number;
+  /** The last push whose answer arrived. */
+  respondida: number;
+}
+/** The unsent rows by list. */
+export type CorpoDoPush = ListasDoSync & { envio?: Envio };
 
 export const apiPush = (token: string, corpo: CorpoDoPush) =>
   req<RespostaDoPush>('/sync/push', 'POST', corpo, token, LIMITE_LONGO_MS);

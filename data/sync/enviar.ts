@@ -1,6 +1,6 @@
 import { jaNaoExiste, semLigacao } from '@/data/api/cliente';
-import { apiPush, apiSyncDelete } from '@/data/api/sync';
-import { clearDeletion, getSetting, getUnsynced, listDeletions, markSynced, setSetting } from '@/data/store';
+import { apiPush, apiSyncDelete, type Envio } from '@/data/api/sync';
+import { clearDeletion, getSetting, getUnsynced, listDeletions, markSynced, setSetting, uuid } from '@/data/store';
 import type { RespostaDoPush } from '@/data/tipos';
 import type { Corrida } from './corrida';
 import { atletasPorDecidir, semOsPorDecidir } from './porDecidir';
@@ -8,12 +8,15 @@ import { atletasPorDecidir, semOsPorDecidir } from './porDecidir';
 /** True while the server holds the data back until a guardian consents. */
 export const pendingFromPush = (resposta: Pick<RespostaDoPush, 'pending'>): boolean => resposta.pending === true;
 
-/** Numbers the pushes of this phone, so that the server can drop one that arrives after a newer one. */
-const proximaOrdem = ({ gravar }: Corrida): Promise<number> =>
+const ENVIO = 'envio';
+
+const proximoEnvio = ({ gravar }: Corrida): Promise<Envio> =>
   gravar(async (tx) => {
-    const ordem = Number(await getSetting('ordemDoPush', tx)) + 1;
-    await setSetting('ordemDoPush', String(ordem), tx);
-    return ordem;
+    const guardado = await getSetting(ENVIO, tx);
+    const anterior: Envio = guardado ? JSON.parse(guardado) : { de: uuid(), ordem: 0, respondida: 0 };
+    const envio = { ...anterior, ordem: anterior.ordem + 1 };
+    await setSetting(ENVIO, JSON.stringify(envio), tx);
+    return envio;
   });
 
 /** Sends every unsent row in one request and marks what the server has kept. Gives the number of rows. */
@@ -21,10 +24,12 @@ export async function enviarLinhas(corrida: Corrida): Promise<number> {
   const porDecidir = await atletasPorDecidir(corrida);
   const porEnviar = await getUnsynced(corrida.db);
   const listas = semOsPorDecidir(porEnviar.listas, porDecidir);
-  const resposta = await apiPush(corrida.token, { ...listas, ordem: await proximaOrdem(corrida) });
+  const envio = await proximoEnvio(corrida);
+  const resposta = await apiPush(corrida.token, { ...listas, envio });
   if (!resposta.serverTime) throw semLigacao();
   await corrida.gravar(async (tx) => {
     if (!resposta.pending) await markSynced({ ...porEnviar, listas }, resposta.serverTime, tx);
+    await setSetting(ENVIO, JSON.stringify({ ...envio, respondida: envio.ordem }), tx);
     await setSetting('syncPending', pendingFromPush(resposta) ? '1' : '0', tx);
   });
   return Object.values(listas).reduce((total, linhas) => total + linhas.length, 0);

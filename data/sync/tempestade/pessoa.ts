@@ -1,0 +1,127 @@
+import { GESTOS } from './gestos';
+import type { Donos, Livro } from './livro';
+import type { Acaso, Relogio } from './relogio';
+import type { Servico } from './servico';
+import type { Telefone } from './telefone';
+
+/** Whose the rows will be that are written now on a phone. */
+interface Epoca {
+  /** Of athletes typed now, and of what belongs to them. */
+  novos: Set<number>;
+  /** Of everything else. */
+  resto: Set<number>;
+}
+
+interface Mundo {
+  relogio: Relogio;
+  servico: Servico;
+  acaso: Acaso;
+  livro: Livro;
+  contas: readonly number[];
+}
+
+let marca = 0;
+
+/** Whoever holds a phone: does one thing after the other, and does not wait for the network. */
+export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro, contas }: Mundo) {
+  // Before the first sign-in everything waits for an account.
+  const primeira = new Set<number>();
+  let epoca: Epoca = { novos: primeira, resto: primeira };
+  /** Sets that the next account to sign in joins. */
+  let aEspera = [primeira];
+  let ocupada = false;
+  let aMudarDeConta = false;
+
+  const fora = (resto: Set<number>): void => {
+    const novos = new Set<number>();
+    epoca = { novos, resto };
+    aEspera = [novos];
+  };
+
+  async function entrar(conta: number): Promise<void> {
+    const auth = await servico.entrar(conta);
+    for (const espera of aEspera) espera.add(conta);
+    // Until it has worked, a row may still land with whoever was here before.
+    const incerta = new Set([...epoca.resto, conta]);
+    epoca = { novos: incerta, resto: incerta };
+    await telefone.app.sessao.comecarSessao(auth);
+    const sua = new Set([conta]);
+    epoca = { novos: sua, resto: sua };
+    aEspera = [];
+    void telefone.app.sync.runSync(auth.token).catch(() => {});
+  }
+
+  async function sair(): Promise<void> {
+    const { api, sessao } = telefone.app;
+    if (!(await api.getAuth())) return;
+    const antes = epoca.resto;
+    if (acaso.sim(0.3)) {
+      await sessao.terminarSessaoNoBloqueio(async () => {});
+      const deNinguem = new Set<number>();
+      epoca = { novos: deNinguem, resto: deNinguem };
+      aEspera = [deNinguem];
+    } else {
+      await sessao.terminarSessao(async () => {});
+      fora(antes);
+    }
+  }
+
+  async function escrever(): Promise<void> {
+    const { store } = telefone.app;
+    const gesto = acaso.um(Object.values(GESTOS));
+    const { novos, resto } = epoca;
+    const donosDe = (chave: string): Donos =>
+      chave.startsWith('atletas/') ? [novos] : /^(resultados|athlete_)/.test(chave) ? [novos, resto] : [resto];
+    marca += 1;
+    const n = marca;
+    await livro.escrever(await store.getDb(), donosDe, async () => gesto?.(store, n, acaso));
+  }
+
+  async function mudarDeConta(): Promise<void> {
+    aMudarDeConta = true;
+    await (acaso.sim(0.5) ? entrar(acaso.um(contas) ?? 0) : sair());
+    aMudarDeConta = false;
+  }
+
+  async function fazerAlgo(): Promise<void> {
+    const { api, sync } = telefone.app;
+    if (acaso.sim(0.9)) return escrever();
+    if (acaso.sim(0.6)) return mudarDeConta();
+    const auth = await api.getAuth();
+    if (auth) void (acaso.sim(0.3) ? sync.reenviarTudo : sync.runSync)(auth.token).catch(() => {});
+  }
+
+  return {
+    telefone,
+    entrar,
+    /** Ends the app in the middle of whatever it does, and opens it again. */
+    async reiniciar(): Promise<void> {
+      await telefone.matar();
+      await telefone.ligar();
+      ocupada = false;
+      const auth = await relogio.fazer(telefone.processo, () => telefone.app.api.getAuth());
+      if (auth) {
+        const sua = new Set([auth.user.id]);
+        epoca = { novos: sua, resto: sua };
+        aEspera = [];
+      } else if (aMudarDeConta) {
+        const incerta = new Set(epoca.resto);
+        epoca = { novos: incerta, resto: incerta };
+        aEspera = [incerta];
+      }
+      aMudarDeConta = false;
+    },
+    agir(): void {
+      if (ocupada) return;
+      ocupada = true;
+      relogio.em(
+        0,
+        () =>
+          fazerAlgo().finally(() => {
+            ocupada = false;
+          }),
+        telefone.processo,
+      );
+    },
+  };
+}

@@ -1,0 +1,92 @@
+import { vi } from 'vitest';
+import type { Acaso, Processo, Relogio } from './relogio';
+import type { Servico } from './servico';
+
+/** `desvios`: how likely a request meets each accident. The rest arrives and is answered. */
+export interface Tempo {
+  /** Never reaches the server. */
+  cortado: number;
+  /** Is applied, but the answer never arrives. */
+  perdido: number;
+  /** Refused by something that is overloaded; nothing is applied. */
+  recusado: number;
+  /** A login page answers in the server's place. */
+  portal: number;
+  /** Lies somewhere until after the phone has given it up, and is applied then. */
+  atrasado: number;
+  demoraMs: number;
+}
+
+const ZERO = { cortado: 0, perdido: 0, recusado: 0, portal: 0, atrasado: 0 };
+export const BOM_TEMPO: Tempo = { ...ZERO, demoraMs: 50 };
+const TEMPOS: readonly Tempo[] = [
+  BOM_TEMPO,
+  { ...ZERO, perdido: 0.1, demoraMs: 4000 },
+  { cortado: 0.2, perdido: 0.2, recusado: 0.1, portal: 0.05, atrasado: 0.1, demoraMs: 1500 },
+  { ...ZERO, cortado: 1, demoraMs: 500 },
+];
+
+interface Ligacao {
+  processo: Processo;
+  tempo: Tempo;
+}
+
+/** The network between the phones and the server: each phone has its own weather. */
+export function criarRede(servico: Servico, relogio: Relogio, acaso: Acaso) {
+  const ligacoes = new Map<string, Ligacao>();
+  const servidor: Processo = { vivo: true, desvio: 0 };
+
+  const acidente = (tempo: Tempo): keyof typeof ZERO | null => {
+    let sorte = acaso.numero();
+    for (const tipo of Object.keys(ZERO) as (keyof typeof ZERO)[]) {
+      sorte -= tempo[tipo];
+      if (sorte < 0) return tipo;
+    }
+    return null;
+  };
+
+  function pedir(endereco: string, opcoes: RequestInit = {}): Promise<{ status: number; text(): Promise<string> }> {
+    const url = new URL(endereco);
+    const ligacao = ligacoes.get(url.host);
+    if (!ligacao) throw new Error(`Nobody is called ${url.host}.`);
+    const { processo, tempo } = ligacao;
+    const demora = () => acaso.entre(tempo.demoraMs / 5, tempo.demoraMs * 2);
+    const sorte = acidente(tempo);
+
+    return new Promise((resolve, reject) => {
+      const falhar = () => reject(new TypeError('Failed to fetch'));
+      const responder = (status: number, texto: string) =>
+        relogio.em(demora(), () => resolve({ status, text: async () => texto }), processo);
+      opcoes.signal?.addEventListener('abort', falhar);
+
+      const chegar = async () => {
+        const { estado, corpo } = await servico.responder({
+          metodo: opcoes.method ?? 'GET',
+          caminho: url.pathname.replace(/^\/api/, ''),
+          consulta: url.searchParams,
+          corpo: opcoes.body ? JSON.parse(String(opcoes.body)) : undefined,
+          token: /^Bearer (.+)$/.exec(new Headers(opcoes.headers).get('Authorization') ?? '')?.[1] ?? null,
+          produto: 'orvel_quane',
+        });
+        if (sorte === 'perdido') relogio.em(demora(), falhar, processo);
+        else responder(estado, corpo === undefined ? '' : JSON.stringify(corpo));
+      };
+      if (sorte === 'cortado') relogio.em(demora(), falhar, processo);
+      else if (sorte === 'recusado') responder(acaso.um([429, 500, 503]) ?? 503, '{"message":"Tenta daqui a pouco."}');
+      else if (sorte === 'portal') responder(200, '<html>Aceita as condições do Wi-Fi</html>');
+      else relogio.em(sorte === 'atrasado' ? acaso.entre(20_000, 400_000) : demora(), chegar, servidor);
+    });
+  }
+
+  return {
+    instalar: () => vi.stubGlobal('fetch', pedir),
+    ligar: (host: string, processo: Processo) => ligacoes.set(host, { processo, tempo: BOM_TEMPO }),
+    mudarDeTempo(): void {
+      for (const ligacao of ligacoes.values()) if (acaso.sim(0.5)) ligacao.tempo = acaso.um(TEMPOS) ?? BOM_TEMPO;
+    },
+    acalmar(): void {
+      for (const ligacao of ligacoes.values()) ligacao.tempo = BOM_TEMPO;
+    },
+  };
+}
+export type Rede = ReturnType<typeof criarRede>;

@@ -1,0 +1,29 @@
+import type { Perfil } from '@/data/produto';
+import type { Auth } from '@/data/tipos';
+import { abrirBase } from '@/platform/sqlite.node';
+import { criarApi } from '@/server/api';
+import { abrirSessao, criarConta } from '@/server/conta';
+import { prepararBase } from '@/server/esquema';
+import { ROTAS } from '@/server/familias';
+
+/** The development server's API without its socket, on a database in memory. */
+export async function criarServico() {
+  const db = await abrirBase(':memory:');
+  await prepararBase(db);
+  const agora = () => new Date().toISOString();
+  return {
+    db,
+    responder: criarApi(db, ROTAS, agora),
+    async registar(nome: string, perfil: Perfil): Promise<number> {
+      const conta = await criarConta(db, { nome, email: `${nome}@teste.test`, perfil, palavra_passe: null }, agora());
+      await db.run('UPDATE contas SET verificado = 1 WHERE id = ?', [conta.id]);
+      return conta.id;
+    },
+    /** What a correct password gives. */
+    async entrar(id: number): Promise<Auth> {
+      const [conta] = await db.all<never>('SELECT * FROM contas WHERE id = ?', [id]);
+      return abrirSessao(db, conta as never, agora());
+    },
+  };
+}
+export type Servico = Awaited<ReturnType<typeof criarServico>>;

@@ -1,0 +1,135 @@
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { vi } from 'vitest';
+import type { Db } from '@/data/db';
+import type { Conteudo } from '@/data/store';
+import { abrirBase, apagarBase } from '@/platform/sqlite.node';
+import type { Rede } from './rede';
+import type { Acaso, Processo, Relogio } from './relogio';
+
+/** The app's own code as one phone runs it: every start loads it anew, so that nothing lives on in memory. */
+async function carregarApp() {
+  return {
+    api: await import('@/data/api'),
+    sessao: await import('@/data/sessao'),
+    store: await import('@/data/store'),
+    sync: await import('@/data/sync'),
+  };
+}
+export type App = Awaited<ReturnType<typeof carregarApp>>;
+
+const CONTEUDO: Conteudo = {
+  catalogo: async () => [],
+  planosBase: async () => [],
+  rotina: async (chave) => ({ nome: chave, categoria: 'tecnica', nomeDaCategoria: 'Técnica' }),
+};
+
+const nunca = <T>() => new Promise<T>(() => {});
+
+/** What a process was told by the phone; a dead one hears nothing any more. */
+const soVivo = <T>(processo: Processo, passos: () => Promise<T>): Promise<T> =>
+  processo.vivo
+    ? new Promise((resolve, reject) => {
+        passos().then(
+          (valor) => processo.vivo && resolve(valor),
+          (erro) => processo.vivo && reject(erro),
+        );
+      })
+    : nunca();
+
+function deUmProcesso(processo: Processo, base: Db): Db {
+  const dentro = (tx: Db): Db => {
+    const passo =
+      <A extends unknown[], T>(fazer: (...args: A) => Promise<T>) =>
+      (...args: A): Promise<T> =>
+        // The file rolls back what a killed app left open.
+        processo.vivo ? fazer(...args) : Promise.reject(new Error('killed'));
+    return {
+      exec: passo(tx.exec),
+      run: passo(tx.run),
+      all: passo(tx.all) as Db['all'],
+      first: passo(tx.first) as Db['first'],
+      transaction: (passos) => passos(dentro(tx)),
+      close: tx.close,
+    };
+  };
+  return {
+    exec: (sql) => soVivo(processo, () => base.exec(sql)),
+    run: (sql, valores) => soVivo(processo, () => base.run(sql, valores)),
+    all: (sql, valores) => soVivo(processo, () => base.all(sql, valores)),
+    first: (sql, valores) => soVivo(processo, () => base.first(sql, valores)),
+    transaction: (passos) => soVivo(processo, () => base.transaction((tx) => passos(dentro(tx)))),
+    close: () => soVivo(processo, () => base.close()),
+  };
+}
+
+interface Mundo {
+  relogio: Relogio;
+  rede: Rede;
+  acaso: Acaso;
+  pasta: string;
+}
+
+export function criarTelefone(nome: string, { relogio, rede, acaso, pasta }: Mundo) {
+  const segredos = new Map<string, string>();
+  const ficheiro = (f: string) => join(pasta, nome, f);
+  let arranques = 0;
+  let abertas: Db[] = [];
+  mkdirSync(join(pasta, nome), { recursive: true });
+
+  const telefone = {
+    nome,
+    processo: { vivo: false, desvio: 0 } as Processo,
+    app: {} as App,
+
+    /** Starts the app as its root does. */
+    async ligar(): Promise<void> {
+      arranques += 1;
+      const processo: Processo = { vivo: true, desvio: acaso.entre(-120_000, 120_000) };
+      const host = `${nome}-${arranques}.test`;
+      rede.ligar(host, processo);
+      vi.resetModules();
+      vi.stubGlobal('__MANIFESTO__', JSON.stringify({ extra: { apiBase: `http://${host}/api` } }));
+      vi.doMock('@/platform/aleatorio', () => ({
+        bytesAleatorios: (n: number) => Uint8Array.from({ length: n }, () => acaso.entre(0, 256)),
+      }));
+      vi.doMock('@/platform/segredos', () => ({
+        lerSegredo: (k: string) => soVivo(processo, async () => segredos.get(k) ?? null),
+        guardarSegredo: (k: string, v: string) => soVivo(processo, async () => void segredos.set(k, v)),
+        apagarSegredo: (k: string) => soVivo(processo, async () => void segredos.delete(k)),
+      }));
+      vi.doMock('@/platform/sqlite', () => ({
+        apagarBase: (f: string) => soVivo(processo, () => apagarBase(ficheiro(f))),
+        abrirBase: (f: string) =>
+          soVivo(processo, async () => {
+            const base = await abrirBase(ficheiro(f));
+            await base.exec('PRAGMA synchronous = OFF');
+            abertas.push(base);
+            return deUmProcesso(processo, base);
+          }),
+      }));
+      const app = await carregarApp();
+      app.store.ligarConteudo(CONTEUDO);
+      Object.assign(telefone, { app, processo });
+      relogio.em(0, () => arrancar(app), processo);
+    },
+
+    /** The phone ends the app, whatever it is doing. */
+    async matar(): Promise<void> {
+      telefone.processo.vivo = false;
+      await Promise.all(abertas.map((base) => base.close().catch(() => {})));
+      abertas = [];
+    },
+  };
+  return telefone;
+}
+export type Telefone = ReturnType<typeof criarTelefone>;
+
+function arrancar({ api, sessao, sync }: App): void {
+  sync.setSyncRunner(async () => {
+    const auth = await api.getAuth();
+    if (auth) await sync.runSync(auth.token);
+  });
+  api.setUnauthorizedHandler((token) => void sessao.expirarSessao(token));
+  void sessao.retomarSessao().then(sync.syncNow);
+}
