@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import type { Auth } from '@/data/tipos';
-import { useSessao } from './sessao';
+import { consultas, useSessao } from './sessao';
 
 export interface Carga<T> {
   estado: 'carregar' | 'pronto' | 'erro' | 'semSessao';
@@ -12,6 +12,8 @@ export interface Carga<T> {
   /** Loads again; never rejects. */
   recarregar: () => Promise<void>;
   aRecarregar: boolean;
+  /** Shows what an action's answer brought; a load under way, which would bring the former state, is dropped. */
+  substituir: (dados: T) => Promise<void>;
 }
 
 type Pedaco = string | number | boolean | null | undefined;
@@ -29,7 +31,18 @@ function useCarga<T>(chave: readonly Pedaco[], carregar: () => Promise<T>, pode:
   const recarregar = async () => {
     await refetch();
   };
-  return { estado: ESTADO[status], dados: data, erro: error?.message ?? null, recarregar, aRecarregar: isFetching };
+  const substituir = async (dados: T) => {
+    await consultas.cancelQueries({ queryKey: chave, exact: true });
+    consultas.setQueryData(chave, dados);
+  };
+  return {
+    estado: ESTADO[status],
+    dados: data,
+    erro: error?.message ?? null,
+    recarregar,
+    aRecarregar: isFetching,
+    substituir,
+  };
 }
 
 /**

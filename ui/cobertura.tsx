@@ -26,8 +26,13 @@ export function useCobrirEcras(cobre: boolean): void {
 /** Holds the screens. A screen reader doesn't reach them while something lies over them. */
 export function Ecras({ children }: { children: ReactNode }) {
   const cobertos = useSyncExternalStore(ouvir, () => coberturas > 0);
+  return <Cobrivel coberto={cobertos}>{children}</Cobrivel>;
+}
+
+/** Out of a screen reader's reach while `coberto`. */
+export function Cobrivel({ coberto, children }: { coberto: boolean; children: ReactNode }) {
   return (
-    <View aria-hidden={cobertos} style={{ flex: 1 }}>
+    <View aria-hidden={coberto} style={{ flex: 1 }}>
       {children}
     </View>
   );

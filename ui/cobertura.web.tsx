@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 let coberturas = 0;
@@ -29,6 +29,26 @@ export function Ecras({ children }: { children: ReactNode }) {
   };
   return (
     <View ref={guardar} style={{ flex: 1 }}>
+      {children}
+    </View>
+  );
+}
+
+/** Out of reach while `coberto`; the keyboard then comes back to where it was. */
+export function Cobrivel({ coberto, children }: { coberto: boolean; children: ReactNode }) {
+  const no = useRef<View>(null);
+  useEffect(() => {
+    const elemento = no.current as unknown as HTMLElement | null;
+    if (!coberto || !elemento) return;
+    const antes = document.activeElement;
+    elemento.inert = true;
+    return () => {
+      elemento.inert = false;
+      if (antes instanceof HTMLElement) antes.focus();
+    };
+  }, [coberto]);
+  return (
+    <View ref={no} style={{ flex: 1 }}>
       {children}
     </View>
   );

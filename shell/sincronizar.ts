@@ -1,0 +1,19 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+import { runSyncNow } from '@/data/sync/agenda';
+
+/** Asks for a sync each time the screen gains focus, and shows what it brought if the screen is still there. */
+export function useSincronizarAoFocar(recarregar: () => Promise<void>): void {
+  const emFoco = useIsFocused();
+  const mostrar = useEffectEvent(() => void recarregar());
+  useEffect(() => {
+    if (!emFoco) return;
+    let aqui = true;
+    void runSyncNow().then(() => {
+      if (aqui) mostrar();
+    });
+    return () => {
+      aqui = false;
+    };
+  }, [emFoco]);
+}

@@ -1,0 +1,71 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Animated, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { aoVoltar } from '@/platform/voltar';
+import { MOTOR } from './animacao';
+import { useAspeto } from './aspeto';
+import { Cobrivel } from './cobertura';
+import { SUP } from './sup';
+
+const ESBATER_MS = 150;
+
+/** A screen and the dialog that it opened. Part of the screen's own tree, so alerts and the lock stay above it. */
+export function ComJanela({ janela, children }: { janela: ReactNode; children: ReactNode }) {
+  return (
+    <View style={{ flex: 1 }}>
+      <Cobrivel coberto={!!janela}>{children}</Cobrivel>
+      {janela}
+    </View>
+  );
+}
+
+/** A dialog in the middle of the screen; Back closes it. */
+export function Janela({ nome, aoFechar, children }: { nome: string; aoFechar: () => void; children: ReactNode }) {
+  const { tokens, theme } = useAspeto();
+  const [opacidade] = useState(() => new Animated.Value(0));
+  const caixa = useRef<View>(null);
+  const fechar = useEffectEvent(aoFechar);
+
+  useEffect(() => {
+    Animated.timing(opacidade, { toValue: 1, duration: ESBATER_MS, ...MOTOR }).start();
+    // A screen reader in the browser reads a dialog when the keyboard goes there; the phone's reads it by itself.
+    if (process.env.EXPO_OS === 'web') caixa.current?.focus();
+    return aoVoltar(() => {
+      fechar();
+      return true;
+    });
+  }, [opacidade]);
+
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, estilos.veu, { opacity: opacidade }]}>
+      <KeyboardAvoidingView behavior="padding" style={estilos.meio}>
+        <View
+          ref={caixa}
+          role="dialog"
+          tabIndex={-1}
+          aria-modal
+          aria-label={nome}
+          style={[
+            estilos.caixa,
+            { borderColor: tokens.line, backgroundColor: theme === 'dark' ? SUP.cartaoA(1) : '#FFFFFF' },
+          ]}
+        >
+          {children}
+        </View>
+      </KeyboardAvoidingView>
+    </Animated.View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  veu: { backgroundColor: 'rgba(0,0,0,0.55)' },
+  meio: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
+  caixa: {
+    width: '100%',
+    maxWidth: 380,
+    maxHeight: '85%',
+    padding: 18,
+    borderRadius: 18,
+    borderWidth: StyleSheet.hairlineWidth,
+    outlineWidth: 0,
+  },
+});
