@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('exercicio-edit');
+export default aoAbrir(() => import('@/catalogue/ExercicioEdit').then((m) => m.ExercicioEdit));

@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('exercicios');
+export default aoAbrir(() => import('@/catalogue/Exercicios').then((m) => m.Exercicios));

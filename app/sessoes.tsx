@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('sessoes');
+export default aoAbrir(() => import('@/sessions/Sessoes').then((m) => m.Sessoes));

@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
+import { runSyncNow } from '@/data/sync/agenda';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useSessao } from '@/shell/sessao';
+import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import { useTheme } from '@/shell/tema';
+import { BackHeader, PrimaryButton, Screen, SearchField, SecondaryButton, Text } from '@/ui';
+import { ComJanela } from '@/ui/Janela';
+import { ExerciciosCartao } from './ExerciciosCartao';
+import { ExerciciosFiltros } from './ExerciciosFiltros';
+import { ExerciciosPastas } from './ExerciciosPastas';
+import { abreSubcategoria, filtrar, type ItemDaBiblioteca, prepararBiblioteca, SEM_FILTROS } from './exerciciosLista';
+import { useBibliotecaGlobal, usePastas } from './exerciciosNoServidor';
+import { TreinoDeEscolha } from './TreinoDeEscolha';
+import { useCatalogoVisivel } from './visibilidade';
+
+async function lerBiblioteca(): Promise<ItemDaBiblioteca[]> {
+  await seedExerciciosIfNeeded();
+  return prepararBiblioteca(await listExercicios());
+}
+
+/** The exercise library: what the app brings, what other coaches shared, and the person's own. */
+export function Exercicios() {
+  const { t } = useI18n();
+  const { tokens } = useTheme();
+  const { abrir } = useNavegar();
+  const auth = useSessao();
+  const { pronto, mostra } = useCatalogoVisivel();
+  const { estado, dados, recarregar } = useCarregarLocal(['exercicios'], lerBiblioteca);
+  const { pastas, mudar } = usePastas();
+  const global = useBibliotecaGlobal(recarregar);
+  const [filtros, setFiltros] = useState(SEM_FILTROS);
+  const [aGuardar, setAGuardar] = useState<ItemDaBiblioteca | null>(null);
+  const [aAtualizar, setAAtualizar] = useState(false);
+  useSincronizarAoFocar(recarregar);
+
+  const lista = pronto && dados ? filtrar(dados, filtros, pastas, mostra) : null;
+  const guardados = new Set(pastas.flatMap(({ exercicios }) => exercicios));
+  const atualizar = async () => {
+    setAAtualizar(true);
+    await runSyncNow();
+    await Promise.all([recarregar(), global.verificar()]);
+    setAAtualizar(false);
+  };
+
+  return (
+    <ComJanela
+      janela={
+        aGuardar && (
+          <ExerciciosPastas
+            exercicio={aGuardar}
+            pastas={pastas}
+            mudar={mudar}
+            aoApagar={(id) => setFiltros((f) => (f.pasta === id ? { ...f, pasta: null } : f))}
+            aoFechar={() => setAGuardar(null)}
+          />
+        )
+      }
+    >
+      <Screen scroll={false}>
+        <BackHeader title={t('exercicios.library')} />
+        <TreinoDeEscolha />
+        <SearchField
+          value={filtros.texto}
+          onChangeText={(texto) => setFiltros((f) => ({ ...f, texto }))}
+          placeholder={t('exercicios.searchPlaceholder')}
+        />
+        <FlatList
+          style={estilos.lista}
+          data={lista}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item, index }) => (
+            <ExerciciosCartao
+              item={item}
+              comSubcategoria={abreSubcategoria(item, lista?.[index - 1])}
+              guardado={guardados.has(item.id)}
+              aoGuardar={auth ? setAGuardar : undefined}
+            />
+          )}
+          refreshing={aAtualizar}
+          onRefresh={atualizar}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          ListHeaderComponent={
+            <ExerciciosFiltros filtros={filtros} mudar={setFiltros} pastas={pastas} global={global} />
+          }
+          ListEmptyComponent={
+            estado === 'erro' ? (
+              <SecondaryButton label={t('common.retry')} icon="refresh" onPress={() => void recarregar()} />
+            ) : lista ? (
+              <Text style={[estilos.vazia, { color: tokens.textMuted }]}>{t('exercicios.noMatch')}</Text>
+            ) : null
+          }
+        />
+        <View style={estilos.rodape}>
+          <Text style={{ flex: 1, fontSize: 12, color: tokens.textMuted }}>
+            {lista && dados ? t('exercicios.count', { shown: lista.length, total: dados.length }) : ''}
+          </Text>
+          <PrimaryButton
+            block={false}
+            icon="plus"
+            label={t('exercicios.new')}
+            onPress={() => abrir('exercicio-edit')}
+          />
+        </View>
+      </Screen>
+    </ComJanela>
+  );
+}
+
+const estilos = StyleSheet.create({
+  lista: { flex: 1, marginTop: 10 },
+  vazia: { fontSize: 13, textAlign: 'center', paddingVertical: 32 },
+  rodape: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 10 },
+});
