@@ -6,6 +6,7 @@ import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { useTheme } from '@/shell/tema';
 import { PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { OnboardingAdocao } from './OnboardingAdocao';
 import { OnboardingCampo } from './OnboardingCampo';
 import { OnboardingPasso } from './OnboardingPasso';
@@ -22,6 +23,7 @@ export function Onboarding() {
 
 function Passos({ auth }: { auth: Auth }) {
   const estado = useOnboarding(auth);
+  useProtegerEcra();
   const { atual } = estado;
   switch (atual.passo) {
     case 'carregar':

@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('verificacao');
+export default aoAbrir(() => import('@/accounts/Verificacao').then((m) => m.Verificacao));

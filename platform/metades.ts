@@ -7,6 +7,7 @@ export type Barra = Igual<typeof import('./barra'), typeof import('./barra.web')
 export type Biometria = Igual<typeof import('./biometria'), typeof import('./biometria.web')>;
 export type Captura = Igual<typeof import('./captura'), typeof import('./captura.web')>;
 export type Construcao = Igual<typeof import('./construcao'), typeof import('./construcao.web')>;
+export type Documentos = Igual<typeof import('./documentos'), typeof import('./documentos.web')>;
 export type Envio = Igual<typeof import('./envio'), typeof import('./envio.web')>;
 export type Frente = Igual<typeof import('./frente'), typeof import('./frente.web')>;
 export type Instantes = Igual<typeof import('./instantes'), typeof import('./instantes.web')>;

@@ -1,0 +1,43 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import { Directory, File, Paths } from 'expo-file-system';
+import {
+  type ImagePickerOptions,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+  requestMediaLibraryPermissionsAsync,
+} from 'expo-image-picker';
+import type { DocumentoEscolhido, OrigemDoDocumento } from './documentos.tipos';
+
+const FOTO: ImagePickerOptions = { mediaTypes: ['images'], quality: 0.7 };
+
+/** The copy lies in a folder of its own, so that one left behind by an app that was killed is found again. */
+const pasta = () => new Directory(Paths.cache, 'documentos');
+
+async function guardar(uri: string, nome: string | null): Promise<DocumentoEscolhido> {
+  largarDocumento();
+  pasta().create();
+  const copia = new File(uri);
+  await copia.move(pasta());
+  return { tipo: 'escolhido', uri: copia.uri, nome };
+}
+
+async function fotografia(origem: 'camara' | 'galeria'): Promise<DocumentoEscolhido> {
+  const camara = origem === 'camara';
+  const { granted } = await (camara ? requestCameraPermissionsAsync() : requestMediaLibraryPermissionsAsync());
+  if (!granted) return { tipo: 'semPermissao' };
+  const { assets } = await (camara ? launchCameraAsync(FOTO) : launchImageLibraryAsync(FOTO));
+  return assets?.[0] ? guardar(assets[0].uri, null) : { tipo: 'cancelado' };
+}
+
+/** Asks the person for a document: a photo taken now, one of the phone's, or a PDF. It replaces the one before. */
+export async function escolherDocumento(origem: OrigemDoDocumento): Promise<DocumentoEscolhido> {
+  if (origem !== 'pdf') return fotografia(origem);
+  const { assets } = await getDocumentAsync({ type: 'application/pdf', copyToCacheDirectory: true });
+  return assets?.[0] ? guardar(assets[0].uri, assets[0].name) : { tipo: 'cancelado' };
+}
+
+/** Deletes the app's copy of the document, an identity paper. */
+export function largarDocumento(): void {
+  if (pasta().exists) pasta().delete();
+}
