@@ -145,81 +145,69 @@ test('an opening that fails is tried again, and is shared by those who wait', as
   expect(vezes).toBe(2);
 });
 
-/** Ends the app at every single step of a change, and looks at every account afterwards. */
-async function matarEmCadaPonto(
-  preparar: (t: Ficheiros) => Promise<void>,
-  mudar: (t: Ficheiros) => Promise<void>,
-  esperado: Record<number, string>,
-): Promise<void> {
-  const antes = telefone();
-  await preparar(antes);
-  await antes.fechar();
-  const inicio = `${pasta}-inicio`;
-  renameSync(pasta, inicio);
-  for (let passos = 0; ; passos++) {
-    rmSync(pasta, { recursive: true, force: true });
-    cpSync(inicio, pasta, { recursive: true });
+const doisQueSaem = async (t: Ficheiros) => {
+  await t.entrarNaConta(2);
+  await atleta(t, 'Dois');
+  await t.entrarNaConta(1);
+  await atleta(t, 'Um');
+  await atleta(t, 'Sincronizado', '2026');
+  await t.sairDaConta();
+  await atleta(t, 'Depois');
+};
+const umQueFicaDeFora = async (t: Ficheiros) => {
+  await t.entrarNaConta(1);
+  await atleta(t, 'Um');
+  await t.sairPeloBloqueio();
+  await atleta(t, 'Solto');
+  await definir(t, 'porque_sonho', 'subir');
+};
 
-    const { telefone: t, largar, morreu } = telefoneQueMorre(passos);
-    await mudar(t).catch(() => {});
-    await largar();
-    const acabou = !morreu();
+/** Who signs in when the app ends, who signs in next, and what the accounts may then hold. */
+const HISTORIAS: [string, (t: Ficheiros) => Promise<void>, number, number, Record<number, string>[]][] = [
+  ['to an older account', doisQueSaem, 2, 2, [{ 1: 'Sincronizado Um', 2: 'Depois Dois' }]],
+  ['to a new account', doisQueSaem, 3, 3, [{ 1: 'Sincronizado Um', 2: 'Dois', 3: 'Depois' }]],
+  ['back to an account after the lock', umQueFicaDeFora, 1, 1, [{ 1: 'Solto Um subir', 2: '' }]],
+  [
+    'that somebody else overtakes',
+    doisQueSaem,
+    2,
+    3,
+    [
+      { 1: 'Sincronizado Um', 2: 'Dois', 3: 'Depois' },
+      { 1: 'Sincronizado Um', 2: 'Depois Dois', 3: '' },
+    ],
+  ],
+];
 
-    const depois = telefone();
-    await mudar(depois);
-    const visto: Record<number, string> = {};
-    for (const conta of Object.keys(esperado).map(Number)) {
-      await depois.entrarNaConta(conta);
-      visto[conta] = await ver(depois);
+test.each(HISTORIAS)(
+  'a change %s loses and doubles nothing, wherever it dies',
+  async (_, preparar, um, outro, fins) => {
+    const antes = telefone();
+    await preparar(antes);
+    await antes.fechar();
+    const inicio = `${pasta}-inicio`;
+    renameSync(pasta, inicio);
+    let acabou = false;
+    for (let passos = 0; !acabou; passos++) {
+      rmSync(pasta, { recursive: true, force: true });
+      cpSync(inicio, pasta, { recursive: true });
+
+      const { telefone: t, largar, morreu } = telefoneQueMorre(passos);
+      await t.entrarNaConta(um).catch(() => {});
+      await largar();
+      acabou = !morreu();
+      expect(acabou && passos < 10).toBe(false);
+
+      const depois = telefone();
+      await depois.entrarNaConta(outro);
+      const visto: Record<number, string> = {};
+      for (const conta of Object.keys(fins[0] ?? {}).map(Number)) {
+        await depois.entrarNaConta(conta);
+        visto[conta] = await ver(depois);
+      }
+      await depois.fechar();
+      expect(fins, `morto ao passo ${passos}`).toContainEqual(visto);
     }
-    await depois.fechar();
-    expect(visto, `morto ao passo ${passos}`).toEqual(esperado);
-    if (!acabou) continue;
     rmSync(inicio, { recursive: true });
-    expect(passos).toBeGreaterThan(10);
-    return;
-  }
-}
-
-test('a change of account that dies half-way loses and doubles nothing', async () => {
-  await matarEmCadaPonto(
-    async (t) => {
-      await t.entrarNaConta(2);
-      await atleta(t, 'Dois');
-      await t.entrarNaConta(1);
-      await atleta(t, 'Um');
-      await atleta(t, 'Sincronizado', '2026');
-      await t.sairDaConta();
-      await atleta(t, 'Depois');
-    },
-    (t) => t.entrarNaConta(2),
-    { 1: 'Sincronizado Um', 2: 'Depois Dois' },
-  );
-});
-
-test('neither does the first sign-in of an account', async () => {
-  await matarEmCadaPonto(
-    async (t) => {
-      await t.entrarNaConta(1);
-      await atleta(t, 'Um');
-      await t.sairDaConta();
-      await atleta(t, 'Depois');
-    },
-    (t) => t.entrarNaConta(2),
-    { 1: 'Um', 2: 'Depois', 3: '' },
-  );
-});
-
-test('nor the return to an account after a sign-out from the lock', async () => {
-  await matarEmCadaPonto(
-    async (t) => {
-      await t.entrarNaConta(1);
-      await atleta(t, 'Um');
-      await t.sairPeloBloqueio();
-      await atleta(t, 'Solto');
-      await definir(t, 'porque_sonho', 'subir');
-    },
-    (t) => t.entrarNaConta(1),
-    { 1: 'Solto Um subir', 2: '' },
-  );
-});
+  },
+);
