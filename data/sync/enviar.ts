@@ -1,9 +1,18 @@
 import { jaNaoExiste, semLigacao } from '@/data/api/cliente';
 import { apiPush, apiSyncDelete, type Envio } from '@/data/api/sync';
-import { clearDeletion, getSetting, getUnsynced, listDeletions, markSynced, setSetting, uuid } from '@/data/store';
-import type { RespostaDoPush } from '@/data/tipos';
+import {
+  clearDeletion,
+  getSetting,
+  getUnsynced,
+  listDeletions,
+  markSynced,
+  type PorEnviar,
+  setSetting,
+  uuid,
+} from '@/data/store';
+import type { ListasDoSync, RespostaDoPush } from '@/data/tipos';
 import type { Corrida } from './corrida';
-import { atletasPorDecidir, semOsPorDecidir } from './porDecidir';
+import { licencaDeEnvio } from './licenca';
 
 /** True while the server holds the data back until a guardian consents. */
 export const pendingFromPush = (resposta: Pick<RespostaDoPush, 'pending'>): boolean => resposta.pending === true;
@@ -19,20 +28,38 @@ const proximoEnvio = ({ gravar }: Corrida): Promise<Envio> =>
     return envio;
   });
 
-/** Sends every unsent row in one request and marks what the server has kept. Gives the number of rows. */
-export async function enviarLinhas(corrida: Corrida): Promise<number> {
-  const porDecidir = await atletasPorDecidir(corrida);
-  const porEnviar = await getUnsynced(corrida.db);
-  const listas = semOsPorDecidir(porEnviar.listas, porDecidir);
+/** Sends these rows in one request and marks them, unless the server holds them back. Tells whether it kept them. */
+async function empurrar(corrida: Corrida, porEnviar: PorEnviar): Promise<boolean> {
   const envio = await proximoEnvio(corrida);
-  const resposta = await apiPush(corrida.token, { ...listas, envio });
+  const resposta = await apiPush(corrida.token, { ...porEnviar.listas, envio });
   if (!resposta.serverTime) throw semLigacao();
   await corrida.gravar(async (tx) => {
-    if (!resposta.pending) await markSynced({ ...porEnviar, listas }, resposta.serverTime, tx);
+    if (!resposta.pending) await markSynced(porEnviar, resposta.serverTime, tx);
     await setSetting(ENVIO, JSON.stringify({ ...envio, respondida: envio.ordem }), tx);
     await setSetting('syncPending', pendingFromPush(resposta) ? '1' : '0', tx);
   });
-  return Object.values(listas).reduce((total, linhas) => total + linhas.length, 0);
+  return !resposta.pending;
+}
+
+const quantas = (listas: ListasDoSync) => Object.values(listas).reduce((total, linhas) => total + linhas.length, 0);
+
+const soOPerfil = ({ atletas, ...outras }: ListasDoSync, userId: number): ListasDoSync => ({
+  ...(Object.fromEntries(Object.keys(outras).map((lista) => [lista, []])) as unknown as typeof outras),
+  atletas: atletas.filter((atleta) => atleta.user_id === userId),
+});
+
+/** Sends every unsent row. Gives their number, or null while the athlete's data must stay on the phone. */
+export async function enviarLinhas(corrida: Corrida): Promise<number | null> {
+  const licenca = await licencaDeEnvio(corrida);
+  if (licenca === 'nada') return null;
+  const porEnviar = await getUnsynced(corrida.db);
+  const total = quantas(porEnviar.listas);
+  if (licenca === 'perguntar') {
+    const perfil = soOPerfil(porEnviar.listas, corrida.user.id);
+    if (!(await empurrar(corrida, { ...porEnviar, listas: perfil }))) return null;
+    if (quantas(perfil) === total) return total;
+  }
+  return (await empurrar(corrida, porEnviar)) ? total : null;
 }
 
 /** Tells the server what was deleted here. What it doesn't know is as good as deleted; other failures wait. */

@@ -30,7 +30,6 @@ import {
   tentarEquipa,
 } from '@/data/store';
 import type { Corrida } from './corrida';
-import { atletasPorDecidir } from './porDecidir';
 
 /** Routines for the mind are the athlete's own business: they never leave the phone. */
 const CATEGORIA_PRIVADA = 'mente';
@@ -76,9 +75,7 @@ async function enviarRotina(token: string, rotina: RotinaProativa): Promise<void
 }
 
 async function despejarRotinas(corrida: Corrida): Promise<void> {
-  const porDecidir = await atletasPorDecidir(corrida);
-  const rotinas = (await proactivePorSincronizar(corrida.db)).filter((r) => !porDecidir.has(r.atleta_id));
-  await despejar(corrida, rotinas, async (rotina) => {
+  await despejar(corrida, await proactivePorSincronizar(corrida.db), async (rotina) => {
     await enviarRotina(corrida.token, rotina);
     return (tx) => marcarProactiveSincronizado(rotina.id, tx);
   });

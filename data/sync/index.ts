@@ -21,6 +21,8 @@ async function correr(corrida: Corrida): Promise<ContasDaCorrida> {
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida);
   const pulled = await receber(corrida);
+  // The queues tell of the athlete's trainings as much as the rows do.
+  if (pushed === null) return { pushed: 0, pulled };
   await despejarFilas(corrida);
   await reconstruirSalas(corrida);
   return { pushed, pulled };

@@ -1,0 +1,113 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, expect, test, vi } from 'vitest';
+import type { ListasDoSync } from '@/data/tipos';
+import { criarRede } from './tempestade/rede';
+import { criarAcaso, criarRelogio } from './tempestade/relogio';
+import { criarServico } from './tempestade/servico';
+import { criarTelefone } from './tempestade/telefone';
+
+let pasta = '';
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+  rmSync(pasta, { recursive: true, force: true });
+});
+
+const REACAO = {
+  drill: 'reacao',
+  levelId: 't5',
+  speed: 0,
+  modo: 'livre',
+  targetMode: 'temporizado',
+  duracaoMs: 300,
+  pontos: 300,
+  acertos: 5,
+  erros: 0,
+  falsosPositivos: 0,
+} as const;
+
+/** A phone on which somebody typed an athlete, trained, and then signed up as one; and all that leaves it. */
+async function telefoneDeAtleta() {
+  pasta = mkdtempSync(join(tmpdir(), 'licenca-'));
+  const acaso = criarAcaso(1);
+  const relogio = criarRelogio();
+  relogio.instalar();
+  const servico = await criarServico();
+  const saiu: string[] = [];
+  const escutado: typeof servico = {
+    ...servico,
+    responder(pedido) {
+      const linhas = Object.entries((pedido.corpo ?? {}) as Partial<ListasDoSync>).flatMap(([lista, corpo]) =>
+        Array.isArray(corpo) && corpo.length ? `${lista} ${corpo.map((linha) => linha.id)}` : [],
+      );
+      if (pedido.metodo !== 'GET') saiu.push([pedido.caminho, ...linhas].join(' '));
+      return servico.responder(pedido);
+    },
+  };
+  const rede = criarRede(escutado, relogio, acaso);
+  rede.instalar();
+  const telefone = criarTelefone('um', { relogio, rede, acaso, pasta });
+  await telefone.ligar();
+  const { store, sessao, sync } = telefone.app;
+  const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(telefone.processo, passos);
+
+  const conta = await servico.registar('vera', 'atleta');
+  const antigo = await fazer(async () => {
+    const atleta = await store.createAtleta({ nome: 'Vera', dataNascimento: '2000-02-03' });
+    await store.saveResultado({ ...REACAO, atletaId: atleta.id, atletaNome: 'Vera' });
+    const { id } = await store.iniciarRotina(atleta.id, 'saltos', 4);
+    await store.concluirRotina(id);
+    return atleta;
+  });
+  const auth = await servico.entrar(conta);
+  await fazer(() => sessao.comecarSessao(auth));
+  return {
+    servico,
+    store,
+    conta,
+    antigo,
+    fazer,
+    /** What a run sends. */
+    async sincronizar() {
+      saiu.length = 0;
+      await fazer(() => sync.runSync(auth.token));
+      return saiu;
+    },
+  };
+}
+
+test('nothing leaves an athlete’s phone before onboarding, and an adopted profile goes with its history', async () => {
+  const { store, conta, antigo, fazer, sincronizar } = await telefoneDeAtleta();
+  expect(await sincronizar()).toEqual([]);
+  expect(await fazer(store.listUnclaimedProfiles)).toMatchObject([{ id: antigo.id, treinos: 1 }]);
+
+  const dados = { nome: 'Vera', dataNascimento: '2000-02-03', userId: conta };
+  await fazer(() => store.createSelfProfile(dados, { adopt: antigo.id }));
+  expect(await sincronizar()).toEqual([
+    expect.stringMatching(`^/sync/push atletas ${antigo.id} resultados `),
+    '/me/proactive-workouts',
+  ]);
+});
+
+test('of a child only the own record leaves the phone until the guardian consents', async () => {
+  const { servico, store, conta, antigo, fazer, sincronizar } = await telefoneDeAtleta();
+  const dados = { nome: 'Vera', dataNascimento: '2015-02-03', userId: conta };
+  await fazer(() => store.createSelfProfile(dados, { adopt: antigo.id }));
+  const perfil = `/sync/push atletas ${antigo.id}`;
+  expect(await sincronizar()).toEqual([perfil]);
+  expect(await fazer(store.isSyncPending)).toBe(true);
+
+  await servico.db.run(
+    `INSERT INTO consentimentos (conta, atleta, genero, email, estado, codigo, em)
+     VALUES (?, ?, 'dados', 'mae@teste.test', 'aceite', 'CODIGO', '')`,
+    [conta, antigo.id],
+  );
+  expect(await sincronizar()).toEqual([
+    perfil,
+    expect.stringMatching(`^${perfil} resultados `),
+    '/me/proactive-workouts',
+  ]);
+  expect(await fazer(store.isSyncPending)).toBe(false);
+});

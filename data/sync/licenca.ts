@@ -1,0 +1,19 @@
+import { precisaDeConsentimento } from '@/data/idade';
+import { getMyAtleta } from '@/data/store';
+import type { Corrida } from './corrida';
+
+/**
+ * What the age of whoever is signed in lets this phone send.
+ *
+ * `nada`: an athlete without a profile may be a child, or one of the athletes typed here before there was an account;
+ * onboarding asks. `perguntar`: for a child the guardian decides, and only the server knows what was decided.
+ */
+export async function licencaDeEnvio({
+  user,
+  db,
+}: Pick<Corrida, 'user' | 'db'>): Promise<'tudo' | 'perguntar' | 'nada'> {
+  if (user.tipo !== 'atleta') return 'tudo';
+  const nascimento = (await getMyAtleta(user.id, db))?.dataNascimento;
+  if (!nascimento) return 'nada';
+  return precisaDeConsentimento(nascimento) ? 'perguntar' : 'tudo';
+}
