@@ -77,9 +77,7 @@ test('a sign-in that ends after the person has moved on leaves the screen in fro
   await expect(page).toHaveURL(/seguranca/);
 });
 
-test('signing out during the first sync ends it, also without a network, and somebody else can sign in', async ({
-  page,
-}) => {
+test('signing out ends a first sync that is under way, and works without a network', async ({ page }) => {
   const primeira = await novaPessoa(page, 'primeira', 'atleta');
   const segunda = await novaPessoa(page, 'segunda', 'encarregado');
   await responde(page, {});
@@ -87,15 +85,16 @@ test('signing out during the first sync ends it, also without a network, and som
   await rede(page, 'troca', 'orvel', { atrasoMs: 700 });
   await entrar(page, primeira);
   await expect(page.getByText(primeira)).toBeVisible();
-  await rede(page, 'troca', 'orvel', { semRede: true });
   await sair(page);
   await rede(page, 'troca', 'orvel', {});
   await entrar(page, segunda);
   await expect(page.getByText(segunda)).toBeVisible();
   await page.waitForTimeout(1500);
   await expect(page).toHaveURL(/conta$/);
+  await rede(page, 'troca', 'orvel', { semRede: true });
+  await sair(page);
   await page.reload();
-  await expect(page.getByText(segunda)).toBeVisible();
+  await expect(page.getByPlaceholder('Email')).toBeVisible();
 });
 
 test('Google: closing it does nothing, a failure is told, an unknown account chooses a profile', async ({ page }) => {

@@ -72,6 +72,7 @@ export async function novaPessoa(page: Page, quem: string, perfil: Perfil): Prom
 
 /** Fills in the account screen's form and sends it. */
 export async function entrar(page: Page, email: string, palavraPasse = PALAVRA_PASSE): Promise<void> {
+  await page.getByRole('tab', { name: 'Iniciar sessão' }).click();
   await page.getByPlaceholder('Email').fill(email);
   await page.getByPlaceholder('Palavra-passe').fill(palavraPasse);
   await page.getByRole('button', { name: 'Entrar', exact: true }).click();

@@ -71,7 +71,7 @@ export function painel<T>(titulo: string, texto: string, respostas: { rotulo: st
       botao.type = 'button';
       botao.textContent = rotulo;
       botao.style.cssText =
-        'margin:0 8px 0 0;padding:10px 16px;border:0;border-radius:12px;background:#4b4f55;color:#fff;font:inherit';
+        'margin:0 8px 8px 0;padding:10px 16px;border:0;border-radius:12px;background:#4b4f55;color:#fff;font:inherit';
       botao.onclick = () => {
         caixa.remove();
         resolve(valor);
