@@ -2,7 +2,7 @@ import type { Db } from '@/data/db';
 import type { Assignment } from '@/data/tipos';
 import { getDb } from './base';
 import { nowIso, uuid } from './ids';
-import { EM_LISTA, inserir, inserirTodas } from './linhas';
+import { EM_LISTA, eObjeto, inserir, inserirTodas, lerJson } from './linhas';
 
 /** What waits to be sent about assignments. A sent entry keeps its row, with the time at which the reply came. */
 
@@ -173,7 +173,7 @@ export async function atribuicoesCache(role: PapelNaCache): Promise<Assignment[]
     'SELECT data FROM assignments_cache WHERE role = ? ORDER BY ord, updatedAt',
     [role],
   );
-  return linhas.map((linha) => JSON.parse(linha.data) as Assignment);
+  return linhas.flatMap((linha) => (lerJson(linha.data, eObjeto, null) as Assignment | null) ?? []);
 }
 
 export async function aplicarConclusaoCache(serverId: number, concluidaPor: 'atleta' | 'treinador'): Promise<void> {

@@ -125,13 +125,26 @@ test('after a sign-out from the lock nothing is seen, and the next sign-in takes
   expect(await ver(t)).toBe('Dela');
 });
 
-test('whoever asks during a change gets the file that it leads to', async () => {
+test('whoever asks during a change gets the file that it leads to, and nobody writes to the other one', async () => {
   const t = telefone();
   await t.entrarNaConta(1);
   await atleta(t, 'Meu');
+  const antiga = await t.getDb();
   const mudanca = t.entrarNaConta(2);
   expect(await ver(t)).toBe('');
   await mudanca;
+  await expect(antiga.run('DELETE FROM atletas')).rejects.toThrow('fechada');
+});
+
+test('a change that fails leaves the file that was open', async () => {
+  const t = criarFicheiros({
+    abrirBase: (ficheiro) => (ficheiro === 'orvelquane.db' ? abrirBase(ficheiro) : Promise.reject(new Error('cheio'))),
+    apagarBase,
+  });
+  await t.entrarNaConta(1);
+  await atleta(t, 'Meu');
+  await expect(t.entrarNaConta(2)).rejects.toThrow('cheio');
+  expect([await ver(t), await t.contaAberta()]).toEqual(['Meu', 1]);
 });
 
 test('an opening that fails is tried again, and is shared by those who wait', async () => {

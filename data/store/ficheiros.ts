@@ -47,7 +47,9 @@ const eRegisto = (lido: unknown): lido is Registo => eObjeto(lido) && typeof lid
  */
 export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
   let atual: Promise<Db> | null = null;
+  /** The two connections: to the first file, and to the open one, which may be the same. */
   let primeiro: Db | null = null;
+  let aberta: Db | null = null;
   let registo = REGISTO_INICIAL;
 
   async function preparar(ficheiro: string): Promise<Db> {
@@ -103,17 +105,30 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
         // What can't be deleted now is deleted by a later start.
         if (chaves === 'tudo') await apagar(ficheiro).catch(() => {});
       }
-      return await abrir(registo.aberto);
+      aberta = await abrir(registo.aberto);
+      return aberta;
     } catch (erro) {
-      await fecharPrimeiro();
+      await fecharTudo();
       throw erro;
     }
   }
 
-  async function fecharPrimeiro(): Promise<void> {
-    const db = primeiro;
+  async function fecharTudo(): Promise<void> {
+    const abertas = new Set([aberta, primeiro]);
+    aberta = null;
     primeiro = null;
-    await db?.close().catch(() => {});
+    for (const db of abertas) await db?.close().catch(() => {});
+  }
+
+  /** Whoever still holds the open file finds it closed: nothing is written there while it is handed over. */
+  async function isolar(): Promise<Db> {
+    const eraOPrimeiro = aberta === primeiro;
+    const db = aberta;
+    aberta = null;
+    await db?.close();
+    aberta = await preparar(registo.aberto);
+    if (eraOPrimeiro) primeiro = aberta;
+    return aberta;
   }
 
   /** What everybody waits for; when it fails, the next call opens anew. */
@@ -127,11 +142,16 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
 
   const getDb = (): Promise<Db> => atual ?? esperarPor(abrirOUltimo());
 
+  async function recomecar(): Promise<Db> {
+    await fecharTudo();
+    return abrirOUltimo();
+  }
+
   /** Whoever asks for the database during a change waits for it; one that fails leaves the file that was open. */
   async function mudar(passos: (db: Db) => Promise<Db>): Promise<void> {
     const antes = getDb();
     const depois = antes.then(passos);
-    void esperarPor(depois.catch(() => antes));
+    void esperarPor(depois.catch(() => aberta ?? recomecar()));
     await depois;
   }
 
@@ -153,30 +173,40 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
     return db;
   }
 
-  /** Turns from the open file to another, new or not, which receives `remessa` and the phone's own settings. */
-  async function passarPara(db: Db, destino: string, contas: Registo['contas'], remessa: Remessa): Promise<Db> {
+  /**
+   * Turns from the open file to another, new or not, which receives the phone's own settings and what `escolher`
+   * takes from the former.
+   */
+  async function passarPara(
+    destino: string,
+    contas: Registo['contas'],
+    escolher: (origem: Db) => Promise<Remessa>,
+  ): Promise<Db> {
     const origem = registo.aberto;
     const novo = donoDe(destino) === undefined;
-    let nova: Db | null = null;
+    const antes = await isolar();
+    let depois: Db | null = null;
     try {
-      nova = novo ? await criar(destino) : await abrir(destino);
-      const falta = await soOQueFalta(nova, remessa);
+      const remessa = await escolher(antes);
+      depois = novo ? await criar(destino) : await abrir(destino);
+      const falta = await soOQueFalta(depois, remessa);
       if (!novo) await gravar({ porTirar: { ...registo.porTirar, [destino]: chavesDe(falta) } });
-      await nova.transaction(async (tx) => {
+      await depois.transaction(async (tx) => {
         await entregar(tx, falta);
-        await levarDefinicoesDoTelefone(db, tx);
+        await levarDefinicoesDoTelefone(antes, tx);
       });
       const porTirar = { ...semTirar(destino), [origem]: donoDe(origem) ? chavesDe(remessa) : ('tudo' as const) };
       await gravar({ aberto: destino, contas, saida: null, porTirar });
     } catch (erro) {
-      if (nova !== primeiro) await nova?.close().catch(() => {});
+      if (depois !== primeiro) await depois?.close().catch(() => {});
       // In the browser a file that stays keeps its place from others.
       if (novo) await apagar(destino).catch(() => {});
       throw erro;
     }
-    // From here on the change stands; what fails now is done by a later start.
-    await deixar(origem, db).catch(() => {});
-    return nova;
+    aberta = depois;
+    // The change stands; what fails from here on is done by a later start.
+    await deixar(origem, antes).catch(() => {});
+    return depois;
   }
 
   async function deixar(ficheiro: string, db: Db): Promise<void> {
@@ -206,9 +236,9 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
           return db;
         }
         const destino = seu ?? nomeLivre();
-        const depoisDaSaida = () => (registo.saida ? reunirDepoisDaSaida(db, registo.saida) : {});
-        const remessa = dono ? await depoisDaSaida() : await reunirTudo(db);
-        return passarPara(db, destino, { ...registo.contas, [userId]: destino }, remessa);
+        const { saida } = registo;
+        const doDono = async (origem: Db) => (saida ? reunirDepoisDaSaida(origem, saida) : {});
+        return passarPara(destino, { ...registo.contas, [userId]: destino }, dono ? doDono : reunirTudo);
       }),
 
     /** Notes a sign-out, before the session is cleared: the account's records stay open. */
@@ -220,7 +250,7 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
 
     /** Sets the account's records aside, before the session is cleared: who can't unlock the app doesn't see them. */
     sairPeloBloqueio: (): Promise<void> =>
-      mudar((db) => (donoDe(registo.aberto) ? passarPara(db, nomeLivre(), registo.contas, {}) : Promise.resolve(db))),
+      mudar(async (db) => (donoDe(registo.aberto) ? passarPara(nomeLivre(), registo.contas, async () => ({})) : db)),
 
     /** The account whose session the open records are in; null when there is none, or it has signed out. */
     contaAberta: async (): Promise<number | null> => {
@@ -231,10 +261,9 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
 
     /** For tests and measurements: the next call opens anew, as after a restart. */
     fechar: async (): Promise<void> => {
-      const db = await atual?.catch(() => null);
+      await atual?.catch(() => {});
       atual = null;
-      if (db && db !== primeiro) await db.close();
-      await fecharPrimeiro();
+      await fecharTudo();
     },
   };
 }

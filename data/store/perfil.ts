@@ -83,7 +83,9 @@ type AtletaComTreinos = Atleta & { treinos: number };
 
 async function atletasComTreinos(db: Db): Promise<AtletaComTreinos[]> {
   return db.all(
-    `SELECT a.*, (SELECT count(*) FROM resultados r WHERE r.atletaId = a.id) AS treinos FROM atletas a ORDER BY a.rowid`,
+    `SELECT a.*, coalesce(r.treinos, 0) AS treinos FROM atletas a
+     LEFT JOIN (SELECT atletaId, count(*) AS treinos FROM resultados GROUP BY atletaId) r ON r.atletaId = a.id
+     ORDER BY a.rowid`,
   );
 }
 

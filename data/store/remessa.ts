@@ -73,7 +73,7 @@ async function reunir(db: Db, escolhas: readonly Escolha[]): Promise<Remessa> {
   return remessa;
 }
 
-const chavesDe = (remessa: Remessa): Chaves =>
+export const chavesDe = (remessa: Remessa): Chaves =>
   Object.fromEntries(
     Object.entries(remessa).map(([tabela, linhas]) => [
       tabela,
@@ -195,5 +195,3 @@ export async function levarDefinicoesDoTelefone(origem: Db, tx: Db): Promise<voi
   await tx.run(`DELETE FROM settings WHERE key ${EM_LISTA}`, [chaves]);
   await inserirTodas(tx, 'settings', linhas, '');
 }
-
-export { chavesDe };
