@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('configuracoes');
+export default aoAbrir(() => import('@/accounts/Configuracoes').then((m) => m.Configuracoes));

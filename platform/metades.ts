@@ -2,6 +2,7 @@
 type Igual<A, W extends A> = W;
 
 export type Avisos = Igual<typeof import('./avisos'), typeof import('./avisos.web')>;
+export type Atualizacoes = Igual<typeof import('./atualizacoes'), typeof import('./atualizacoes.web')>;
 export type Aleatorio = Igual<typeof import('./aleatorio'), typeof import('./aleatorio.web')>;
 export type Barra = Igual<typeof import('./barra'), typeof import('./barra.web')>;
 export type Biometria = Igual<typeof import('./biometria'), typeof import('./biometria.web')>;

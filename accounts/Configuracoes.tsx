@@ -1,0 +1,170 @@
+import { useState } from 'react';
+import { definirFraseNotif, fraseNotifAtiva } from '@/shell/avisos';
+import { useCarregarLocal } from '@/shell/carregar';
+import type { ThemePref } from '@/shell/cores';
+import { type Lang, useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useSessao } from '@/shell/sessao';
+import { useTheme } from '@/shell/tema';
+import { appAlert, BackHeader, Screen, Toggle } from '@/ui';
+import { Escolha, Grupo, RowCard } from './ConfiguracoesLinha';
+import { AlterarPassword } from './ConfiguracoesPassword';
+import { useAtualizacoes, useSincronizacao } from './configuracoesEstado';
+
+const IDIOMAS: readonly { valor: Lang; label: string }[] = [
+  { valor: 'pt', label: 'Português' },
+  { valor: 'en', label: 'English' },
+];
+
+export function Configuracoes() {
+  const { t, lang, setLang } = useI18n();
+  const { pref, setPref } = useTheme();
+  const tipo = useSessao()?.user.tipo;
+  const atualizacoes = useAtualizacoes();
+  const temas = [
+    { valor: 'dark', label: t('configuracoes.dark'), icon: 'moon' },
+    { valor: 'light', label: t('configuracoes.light'), icon: 'sun' },
+    { valor: 'system', label: t('configuracoes.system'), icon: 'device-mobile' },
+  ] as const satisfies readonly { valor: ThemePref; label: string; icon: string }[];
+
+  return (
+    <Screen>
+      <BackHeader title={t('configuracoes.title')} />
+      <Grupo titulo={t('configuracoes.appearance')}>
+        <Escolha titulo={t('configuracoes.appearance')} opcoes={temas} valor={pref} onChange={setPref} />
+      </Grupo>
+      <Grupo titulo={t('configuracoes.language')}>
+        <Escolha titulo={t('configuracoes.language')} opcoes={IDIOMAS} valor={lang} onChange={setLang} />
+      </Grupo>
+      <Sincronizacao />
+      <Grupo titulo={t('configuracoes.updates')}>
+        <RowCard
+          icon="download"
+          title={t('configuracoes.checkUpdates')}
+          subtitle={atualizacoes.estado}
+          onPress={atualizacoes.procurar}
+        />
+      </Grupo>
+      {tipo === 'atleta' && <FraseDoDia />}
+      {tipo === 'treinador' && <Diagnostico />}
+      <Grupo titulo={t('configuracoes.account')}>
+        <AlterarPassword />
+        <RowCard
+          icon="shield"
+          title={t('configuracoes.privacy')}
+          tom="muted"
+          abre
+          onPress={() => appAlert(t('configuracoes.privacy'), t('configuracoes.privacyBody'))}
+        />
+      </Grupo>
+    </Screen>
+  );
+}
+
+function Sincronizacao() {
+  const { t } = useI18n();
+  const { aSincronizar, resultado, salas, sincronizar, reenviar, tentarDeNovo } = useSincronizacao();
+  const perguntar = () =>
+    appAlert(t('configuracoes.forceTitle'), t('configuracoes.forceBody'), [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('configuracoes.resendAll'), style: 'destructive', onPress: () => void reenviar() },
+    ]);
+  const { pendentes = 0, falhadas = 0, erro } = salas ?? {};
+
+  return (
+    <>
+      <Grupo titulo={t('configuracoes.sync')}>
+        <RowCard
+          icon="refresh"
+          title={t('configuracoes.syncNow')}
+          subtitle={aSincronizar ? t('configuracoes.syncing') : resultado || t('configuracoes.tapToSync')}
+          onPress={sincronizar}
+        />
+        <RowCard
+          icon="alert-triangle"
+          title={t('configuracoes.forceResync')}
+          subtitle={t('configuracoes.forceResyncSub')}
+          tom="danger"
+          onPress={perguntar}
+        />
+      </Grupo>
+      {pendentes + falhadas > 0 && (
+        <Grupo titulo={t('configuracoes.offlineSessions')}>
+          {pendentes > 0 && (
+            <RowCard
+              icon="refresh"
+              title={t('configuracoes.sessionsToSend', { n: pendentes })}
+              subtitle={erro ? t('configuracoes.sessionFailed', { erro }) : t('configuracoes.sessionsMadeOffline')}
+              tom={erro ? 'danger' : 'muted'}
+              onPress={sincronizar}
+            />
+          )}
+          {falhadas > 0 && (
+            <RowCard
+              icon="alert-triangle"
+              title={t('configuracoes.sessionsNotUploaded', { n: falhadas })}
+              subtitle={erro ?? t('configuracoes.tapTryAgain')}
+              tom="danger"
+              onPress={tentarDeNovo}
+            />
+          )}
+        </Grupo>
+      )}
+    </>
+  );
+}
+
+function FraseDoDia() {
+  const { t } = useI18n();
+  const guardada = useCarregarLocal(['fraseNotif'], fraseNotifAtiva);
+  const [escolhida, setEscolhida] = useState<boolean>();
+  const alternarFrase = (ativa: boolean) => {
+    setEscolhida(ativa);
+    // When it can't be kept, the switch tells what holds.
+    definirFraseNotif(ativa).catch(() => setEscolhida(undefined));
+  };
+  return (
+    <Grupo titulo={t('configuracoes.notifications')}>
+      <RowCard icon="bulb" title={t('configuracoes.phraseOfDay')} subtitle={t('configuracoes.phraseSub')}>
+        <Toggle
+          label={t('configuracoes.phraseOfDay')}
+          value={escolhida ?? guardada.dados ?? true}
+          onValueChange={alternarFrase}
+        />
+      </RowCard>
+    </Grupo>
+  );
+}
+
+function Diagnostico() {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  return (
+    <Grupo titulo={t('configuracoes.diagnostics')}>
+      <RowCard
+        icon="device-mobile"
+        title={t('configuracoes.bleDiag')}
+        subtitle={t('configuracoes.bleDiagSub')}
+        tom="muted"
+        abre
+        onPress={() => abrir('ble-diagnostico')}
+      />
+      <RowCard
+        icon="ruler-2"
+        title={t('configuracoes.cameraDiag')}
+        subtitle={t('configuracoes.cameraDiagSub')}
+        tom="muted"
+        abre
+        onPress={() => abrir('camera-diagnostico')}
+      />
+      <RowCard
+        icon="clipboard-list"
+        title="Spike da prancheta"
+        subtitle="Tres perguntas sobre desenho e gestos"
+        tom="muted"
+        abre
+        onPress={() => abrir('prancheta-spike')}
+      />
+    </Grupo>
+  );
+}
