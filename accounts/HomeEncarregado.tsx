@@ -171,7 +171,7 @@ function Sugestao({ sugestao, comNome, aoResponder }: SugestaoProps) {
       </Legenda>
       <TextoDaCaixa>{texto.filter(Boolean).join('')}</TextoDaCaixa>
       <View style={{ flexDirection: 'row', gap: 10, marginTop: 4 }}>
-        <PrimaryButton label={t('home.aceitar')} block={false} onPress={() => void fazer(true)} style={{ flex: 1 }} />
+        <PrimaryButton label={t('home.aceitar')} onPress={() => void fazer(true)} style={{ flex: 1 }} />
         <SecondaryButton label={t('home.dispensar')} onPress={() => void fazer(false)} style={{ flex: 1 }} />
       </View>
     </Caixa>

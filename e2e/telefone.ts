@@ -31,15 +31,22 @@ async function semSplash(page: Page): Promise<void> {
 /** Asks the server for something that its own pages do: decide for others, change a phone's network. */
 export async function noServidor(page: Page, metodo: string, caminho: string, dados?: unknown): Promise<unknown> {
   const resposta = await page.request.fetch(SERVIDOR + caminho, { method: metodo, data: dados });
-  expect(resposta.ok(), `${metodo} ${caminho}: ${await resposta.text()}`).toBe(true);
-  return resposta.json();
+  const texto = await resposta.text();
+  expect(resposta.ok(), `${metodo} ${caminho}: ${texto}`).toBe(true);
+  return texto ? JSON.parse(texto) : null;
 }
 
 interface Rede {
   semRede?: boolean;
   atrasoMs?: number;
   respostaMs?: number;
-  falhas?: { efeito: 'recusar' | 'cortar' | 'perder'; metodo?: string; caminho?: string; vezes?: number }[];
+  falhas?: {
+    efeito: 'recusar' | 'cortar' | 'perder';
+    metodo?: string;
+    caminho?: string;
+    vezes?: number;
+    estado?: number;
+  }[];
 }
 
 /** Sets the network of one phone; what isn't named goes back to normal. */
@@ -76,4 +83,19 @@ export async function entrar(page: Page, email: string, palavraPasse = PALAVRA_P
   await page.getByPlaceholder('Email').fill(email);
   await page.getByPlaceholder('Palavra-passe').fill(palavraPasse);
   await page.getByRole('button', { name: 'Entrar', exact: true }).click();
+}
+
+export interface Registado {
+  metodo: string;
+  caminho: string;
+  estado: number;
+  corpo: Record<string, unknown> | null;
+}
+
+/** What a phone has asked of the server at this address, oldest first. */
+export async function pedidos(page: Page, telefone: string, edicao: Edicao, caminho: string): Promise<Registado[]> {
+  const { pedidos } = (await noServidor(page, 'GET', `/_dev/registo?telefone=${telefone}.${edicao}`)) as {
+    pedidos: Registado[];
+  };
+  return pedidos.filter((p) => p.caminho === caminho);
 }
