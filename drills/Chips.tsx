@@ -43,14 +43,14 @@ export function Chips({ items, activeIndex, onSelect }: Props) {
 }
 
 const estilos = StyleSheet.create({
-  linha: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  linha: { flexDirection: 'row', flexWrap: 'wrap', gap: 5 },
   chip: {
     flexGrow: 1,
     minWidth: 30,
     maxWidth: '100%',
     alignItems: 'center',
     paddingVertical: 7,
-    paddingHorizontal: 9,
+    paddingHorizontal: 7,
     borderWidth: 1,
     borderRadius: 9,
   },

@@ -1,5 +1,5 @@
 import { type ComponentRef, useLayoutEffect, useRef } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { aoAparecer, aoPousar } from '@/platform/instantes';
 import { colors } from '@/ui/colors';
 import { Text } from '@/ui/Text';
@@ -18,6 +18,7 @@ interface Props {
 /** The whole screen as one touch area, on which a stimulus comes up. */
 export function Palco({ cor, palavra, estimulo, aviso, progresso, motor }: Props) {
   const texto = useRef<ComponentRef<typeof Text>>(null);
+  const { width } = useWindowDimensions();
 
   useLayoutEffect(() => {
     if (estimulo) return aoAparecer(texto.current, motor.apareceu);
@@ -31,7 +32,7 @@ export function Palco({ cor, palavra, estimulo, aviso, progresso, motor }: Props
     >
       <View style={estilos.meio}>
         {/* A new element for each stimulus: the first frame of an old one is long past. */}
-        <Text key={String(estimulo)} ref={texto} adjustsFontSizeToFit numberOfLines={1} style={estilos.palavra}>
+        <Text key={String(estimulo)} ref={texto} style={[estilos.palavra, { fontSize: Math.min(46, width * 0.115) }]}>
           {palavra}
         </Text>
         {aviso && <Text style={estilos.aviso}>{aviso}</Text>}
@@ -47,7 +48,7 @@ export const SEM_GESTOS = { touchAction: 'none', userSelect: 'none', cursor: 'po
 const estilos = StyleSheet.create({
   palco: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
   meio: { alignItems: 'center', pointerEvents: 'none' },
-  palavra: { fontSize: 52, fontWeight: 800, color: colors.text, textAlign: 'center' },
+  palavra: { fontWeight: 800, color: colors.text, textAlign: 'center' },
   // Out of the flow: the word stays in its place.
   aviso: { position: 'absolute', top: '100%', marginTop: 18, fontSize: 16, fontWeight: 600, color: colors.noGo },
   progresso: {

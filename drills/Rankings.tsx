@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { deleteResultadosByLevel, topByDrill } from '@/data/store';
 import type { Resultado } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
@@ -16,6 +16,9 @@ import { lerEscolha } from './escolha';
 import { FiltroDeDrill } from './FiltroDeDrill';
 import { SPEED_LEVELS, TARGET_MODES } from './niveis';
 import { useFundoDaCaixa } from './pecas';
+
+/** On a lower screen the filter would leave no room for the list, so it scrolls with it. */
+const ALTURA_PARA_FILTRO_FIXO = 700;
 
 /** The 100 best results on this phone, of one drill at one level. */
 export function Rankings() {
@@ -43,9 +46,10 @@ export function Rankings() {
       { text: t('rankings.del'), style: 'destructive', onPress: () => void limpar() },
     ]);
 
-  return (
-    <Screen scroll={false}>
-      <BackHeader title={t('rankings.title')} />
+  const { height } = useWindowDimensions();
+  const baixo = height < ALTURA_PARA_FILTRO_FIXO;
+  const filtro = (
+    <>
       <FiltroDeDrill textos="rankings" escolha={escolha} mudar={mudar}>
         {drill.id === 'pose' && (
           <View style={{ gap: 6, marginTop: 10 }}>
@@ -69,9 +73,16 @@ export function Rankings() {
           {t('rankings.clearBtn', tabela)}
         </Text>
       </Toque>
+    </>
+  );
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={t('rankings.title')} />
+      {!baixo && filtro}
       <FlatList
         style={{ flex: 1 }}
         data={dados}
+        ListHeaderComponent={baixo ? filtro : null}
         keyExtractor={(linha) => linha.id}
         renderItem={({ item, index }) => <Linha linha={item} lugar={index + 1} drill={drill} />}
         ListEmptyComponent={
