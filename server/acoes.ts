@@ -1,5 +1,6 @@
 import type { Db } from '@/data/db';
 import { emailDe } from './amostra';
+import { apagarConta } from './apagarConta';
 import { escreverEmail } from './conta';
 import { objeto, opcional, texto, umDe } from './entrada';
 import type { Conta } from './esquema';
@@ -186,6 +187,17 @@ export const ACOES: readonly Rota[] = [
           ? 'INSERT OR IGNORE INTO papeis (clube, conta, papel) VALUES (1, ?, ?)'
           : 'DELETE FROM papeis WHERE clube = 1 AND conta = ? AND papel = ?';
       await db.run(sql, [id, corpo.papel]);
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/_dev/contas',
+    quem: TODOS,
+    entrada: { pessoa: texto(), faz: umDe('terminar', 'apagar') },
+    async faz({ db, corpo, agora }) {
+      const { id } = await pessoa(db, corpo.pessoa);
+      await db.run('DELETE FROM sessoes WHERE conta_id = ?', [id]);
+      if (corpo.faz === 'apagar') await apagarConta(db, id, agora);
     },
   }),
 ];

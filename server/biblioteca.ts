@@ -1,7 +1,7 @@
 import type { Db } from '@/data/db';
 import type { AlteracaoDoCatalogo } from '@/data/tipos';
 import { opcional, texto } from './entrada';
-import { CONTA, type Direito, rota } from './rota';
+import { COM_SESSAO, CONTA, type Direito, rota } from './rota';
 
 async function pastasDe(db: Db, conta: number) {
   const pastas = await db.all<{ id: number; nome: string }>(
@@ -87,13 +87,13 @@ export const BIBLIOTECA = [
   rota({
     metodo: 'GET',
     caminho: '/library/global/status',
-    quem: CONTA,
+    quem: COM_SESSAO,
     faz: ({ db, conta }) => db.first('SELECT MAX(mudou) AS latest FROM biblioteca WHERE de <> ?', [conta.id]),
   }),
   rota({
     metodo: 'GET',
     caminho: '/library/global',
-    quem: CONTA,
+    quem: COM_SESSAO,
     async faz({ db, conta, consulta, agora }) {
       const linhas = await db.all<{ dados: string }>(
         'SELECT dados FROM biblioteca WHERE de <> ? AND mudou >= ? ORDER BY mudou',
@@ -105,7 +105,7 @@ export const BIBLIOTECA = [
   rota({
     metodo: 'GET',
     caminho: '/catalogo/alteracoes',
-    quem: CONTA,
+    quem: COM_SESSAO,
     faz: async ({ db }) => ({ alteracoes: await alteracoesDoCatalogo(db) }),
   }),
   rota({

@@ -1,6 +1,6 @@
 import { lerImagem, refDaImagem } from './imagens';
 import { Recusa } from './recusa';
-import { CONTA, rota } from './rota';
+import { COM_SESSAO, rota } from './rota';
 
 interface Melhor {
   conta: number;
@@ -40,7 +40,7 @@ export const CLASSIFICACAO = [
   rota({
     metodo: 'GET',
     caminho: '/ranking/global',
-    quem: CONTA,
+    quem: COM_SESSAO,
     async faz({ db, consulta }) {
       const ordem = consulta.get('order');
       if (ordem !== 'ASC' && ordem !== 'DESC') throw new Recusa(422, 'A ordem é ASC ou DESC.');
@@ -69,7 +69,7 @@ export const CLASSIFICACAO = [
     rota({
       metodo: 'GET',
       caminho,
-      quem: CONTA,
+      quem: COM_SESSAO,
       async faz({ db, params }) {
         const dono = await db.first<{ id: number }>(
           `SELECT c.id FROM contas c JOIN imagens i ON i.chave = ? || c.id WHERE i.ref = ? AND ${publica}`,

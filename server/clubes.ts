@@ -1,7 +1,7 @@
 import type { Db } from '@/data/db';
 import { texto, umDe } from './entrada';
 import type { Conta } from './esquema';
-import { CONTA, rota } from './rota';
+import { COM_SESSAO, CONTA, rota } from './rota';
 
 interface Quem {
   papel: string;
@@ -62,7 +62,7 @@ export const CLUBES = [
   rota({
     metodo: 'GET',
     caminho: '/clubes',
-    quem: CONTA,
+    quem: COM_SESSAO,
     // A proposed club is for its proposer alone until somebody approves it.
     faz: async ({ db, conta }) => ({
       clubes: await db.all(

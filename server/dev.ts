@@ -16,6 +16,7 @@ import type { Destino, Falha, Telefones } from './telefones';
 
 const enviarPagina = (res: ServerResponse, corpo: string) =>
   enviar(res, 200, corpo, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
+const ms = opcional(numero({ min: 0 }));
 const falha = objeto as unknown as Campo<Falha>;
 
 /** The server's own pages, and the requests by which a test does what their buttons do. */
@@ -31,9 +32,9 @@ export function criarDev({ db, agora, telefones }: { db: Db; agora: () => string
       metodo: 'PUT',
       caminho: '/_dev/telefones/:nome',
       quem: TODOS,
-      entrada: { semRede: opcional(logico), atrasoMs: opcional(numero({ min: 0 })), falhas: opcional(lista(falha)) },
-      faz({ params, corpo: { semRede = false, atrasoMs = 0, falhas = [] } }) {
-        telefones.definir(params.nome, { semRede, atrasoMs, falhas });
+      entrada: { semRede: opcional(logico), atrasoMs: ms, respostaMs: ms, falhas: opcional(lista(falha)) },
+      faz({ params, corpo }) {
+        telefones.definir(params.nome, corpo);
         return telefones.condicoes(params.nome);
       },
     }),

@@ -49,6 +49,7 @@ export async function paginaDeDecisoes(db: Db): Promise<string> {
     `SELECT p.id, p.estado, c.nome AS autor, json_extract(p.dados, '$.nome') AS nome
      FROM propostas p JOIN contas c ON c.id = p.de ORDER BY p.estado = 'pending' DESC, p.id DESC`,
   );
+  const contas = await db.all<Linha>('SELECT id, nome, email, perfil, codigo FROM contas ORDER BY nome');
   const alteracoes = await alteracoesDoCatalogo(db);
   const motivo = html`<input name="motivo" placeholder="Motivo da recusa" aria-label="Motivo da recusa">`;
   return pagina(
@@ -99,6 +100,15 @@ export async function paginaDeDecisoes(db: Db): Promise<string> {
       alteracoes.map(
         (a) => html`<tr><td>${a.exercicio_id}</td><td>${a.oculto ? 'escondido' : JSON.stringify(a.campos)}</td>
           <td>${botoes('catalogo', { exercicio_id: a.exercicio_id }, 'oculto', { '0': 'Repor' })}</td></tr>`,
+      ),
+    )}
+    ${tabela(
+      'Contas',
+      contas.map(
+        (
+          c,
+        ) => html`<tr><td>${c.nome}<br><small>${c.email}</small></td><td>${c.perfil}<br>código <strong>${c.codigo}</strong></td>
+          <td>${botoes('contas', { pessoa: c.id as number }, 'faz', { terminar: 'Terminar sessões', apagar: 'Apagar conta' })}</td></tr>`,
       ),
     )}`,
   );

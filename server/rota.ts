@@ -40,6 +40,8 @@ export interface Direito {
 export const TODOS = 'todos';
 /** Anybody with a session: the route gives and takes only what belongs to that account. */
 export const CONTA: Direito = { nome: 'a própria conta', pode: () => true };
+/** Anybody with a session: the route shows what is meant for all. */
+export const COM_SESSAO: Direito = { nome: 'qualquer conta, com sessão', pode: () => true };
 
 export interface Rota {
   metodo: Metodo;

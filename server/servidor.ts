@@ -64,7 +64,10 @@ export async function criarServidor({
     const metodo = req.method ?? 'GET';
     const caminho = destino.caminho.slice('/api'.length);
     const inicio = performance.now();
-    const corpo = await lerCorpo(req).catch((erro) => erro as Recusa);
+    const corpo = await lerCorpo(req).catch((erro) => {
+      if (erro instanceof Recusa) return erro;
+      throw erro;
+    });
     const anotar = ({ estado, conta, corpo: resposta }: Resposta) =>
       telefones.registar({
         telefone,
@@ -99,6 +102,8 @@ export async function criarServidor({
       const produto = String(req.headers['x-produto'] ?? destino.produto ?? '');
       resposta = await responder({ metodo, caminho, consulta: url.searchParams, corpo, token, produto });
     }
+    const { respostaMs } = telefones.condicoes(telefone);
+    if (respostaMs) await esperar(respostaMs);
     if (falha?.efeito === 'perder' || telefones.condicoes(telefone).semRede) return semResposta(resposta.conta);
 
     anotar(resposta);
@@ -120,7 +125,8 @@ export async function criarServidor({
 
   const http = createServer((req, res) => {
     servir(req, res).catch((erro) => {
-      console.error(erro);
+      // A phone that gave up in the middle of a request is nobody's fault.
+      if (!req.destroyed) console.error(erro);
       if (res.headersSent) res.destroy();
       else enviarJson(res, 500, { message: 'O servidor falhou.' });
     });

@@ -27,7 +27,9 @@ export interface Falha {
 export interface Condicoes {
   /** The API doesn't answer; the app's own files keep coming. */
   semRede: boolean;
+  /** How long a request takes to arrive, and its answer to come back. */
   atrasoMs: number;
+  respostaMs: number;
   falhas: Falha[];
 }
 
@@ -44,7 +46,7 @@ export interface Registado {
   resposta: unknown;
 }
 
-const normais = (): Condicoes => ({ semRede: false, atrasoMs: 0, falhas: [] });
+const normais = (): Condicoes => ({ semRede: false, atrasoMs: 0, respostaMs: 0, falhas: [] });
 const MAXIMO_DE_REGISTOS = 2000;
 /** What never enters the log: it is shown on a page and kept by tests. */
 const SEGREDOS = /^(password|atual|nova|token|id_token|code|challenge|secret|otpauth_uri|recovery_codes)$/;
@@ -58,8 +60,11 @@ export function criarTelefones() {
   return {
     condicoes: de,
     /** Sets the given conditions; the others go back to normal. */
-    definir(telefone: string, novas: Partial<Condicoes>): void {
-      condicoes.set(telefone, { ...normais(), ...novas, falhas: (novas.falhas ?? []).map((f) => ({ ...f })) });
+    definir(
+      telefone: string,
+      { semRede = false, atrasoMs = 0, respostaMs = 0, falhas = [] }: Partial<Condicoes>,
+    ): void {
+      condicoes.set(telefone, { semRede, atrasoMs, respostaMs, falhas: falhas.map((f) => ({ ...f })) });
     },
     /** The failure that meets this request, counted off. */
     falhaPara(telefone: string, metodo: string, caminho: string): Falha | undefined {
