@@ -23,17 +23,19 @@ const PASTA = 'expo-sqlite';
 /** What the library expects at the start of a file that is free. */
 const LIVRE = { type: 'write', position: 516, data: new Uint32Array([0xfecc5f80, 0xaccec037]) } as const;
 
+async function criarLugar(pasta: FileSystemDirectoryHandle, nome: string): Promise<void> {
+  const escrita = await (await pasta.getFileHandle(nome, { create: true })).createWritable();
+  await escrita.write(LIVRE);
+  await escrita.close();
+}
+
 /** The library makes six files and then uses those that it finds: more of them make room for more accounts. */
 async function arranjarLugares(): Promise<void> {
   const pasta = await (await navigator.storage.getDirectory()).getDirectoryHandle(PASTA, { create: true });
   let ha = 0;
   for await (const _ of pasta.keys()) ha += 1;
-  for (; ha < LUGARES; ha++) {
-    const ficheiro = await pasta.getFileHandle(`lugar-${ha}`, { create: true });
-    const escrita = await ficheiro.createWritable();
-    await escrita.write(LIVRE);
-    await escrita.close();
-  }
+  const faltam = Array.from({ length: Math.max(0, LUGARES - ha) }, (_, i) => `lugar-${ha + i}`);
+  await Promise.all(faltam.map((nome) => criarLugar(pasta, nome)));
 }
 
 let lugares: Promise<void> | undefined;
