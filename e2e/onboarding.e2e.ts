@@ -1,6 +1,17 @@
 import { expect, type Page, test } from '@playwright/test';
-import type { ListasDoSync } from '../data/tipos';
-import { abrir, abrirComo, type Edicao, entrar, noServidor, novaPessoa, pedidos, rede, responde } from './telefone';
+import type { Auth, ListasDoSync } from '../data/tipos';
+import {
+  abrir,
+  abrirComo,
+  type Edicao,
+  entrar,
+  noServidor,
+  novaPessoa,
+  PALAVRA_PASSE,
+  pedidos,
+  rede,
+  responde,
+} from './telefone';
 
 const botao = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const alerta = (page: Page) => page.getByRole('alertdialog');
@@ -22,6 +33,13 @@ async function reagir(page: Page): Promise<void> {
   await botao(page, 'Começar').click();
   for (let vez = 1; vez <= 3; vez++) await page.getByRole('button', { name: 'JÁ!' }).click();
   await expect(page.getByText('Registado no Top 100')).toBeVisible();
+}
+
+async function codigoDeTreinador(page: Page): Promise<string> {
+  const conta = { nome: 'Ivo', email: 'ivo@teste.test', password: PALAVRA_PASSE, perfil: 'treinador_gr' };
+  const { token } = (await noServidor(page, 'POST', '/_telefone/ivo/api/register', conta)) as Auth;
+  const codigo = await noServidor(page, 'GET', '/_telefone/ivo/api/coach/code', undefined, token);
+  return (codigo as { coach_code: string }).coach_code;
 }
 
 /** The rows of each push that this phone has sent. */
@@ -71,8 +89,10 @@ test('who trained without an account finds the old profile again, and its result
   await botao(page, 'Enviar pedido e entrar').click();
   await expect(alerta(page)).toContainText('Código inválido');
   await ok(page);
-  await page.getByRole('textbox').fill(' ');
-  await botao(page, 'Entrar na app').click();
+  await page.getByRole('textbox').fill(` ${await codigoDeTreinador(page)} `);
+  await botao(page, 'Enviar pedido e entrar').click();
+  await expect(alerta(page)).toContainText('O teu treinador vai receber o pedido');
+  await ok(page);
   await expect(titulo(page, 'voltou')).toBeVisible();
   await expect
     .poll(() => enviados(page, 'voltou', 'orvel'))

@@ -28,9 +28,19 @@ async function semSplash(page: Page): Promise<void> {
   await expect(page.getByTestId('splash')).toHaveCount(0);
 }
 
-/** Asks the server for something that its own pages do: decide for others, change a phone's network. */
-export async function noServidor(page: Page, metodo: string, caminho: string, dados?: unknown): Promise<unknown> {
-  const resposta = await page.request.fetch(SERVIDOR + caminho, { method: metodo, data: dados });
+/**
+ * Asks the server for something that its own pages do: decide for others, change a phone's network. With somebody's
+ * token, for what they do on another phone.
+ */
+export async function noServidor(
+  page: Page,
+  metodo: string,
+  caminho: string,
+  dados?: unknown,
+  token?: string,
+): Promise<unknown> {
+  const headers: Record<string, string> = token ? { Authorization: `Bearer ${token}` } : {};
+  const resposta = await page.request.fetch(SERVIDOR + caminho, { method: metodo, data: dados, headers });
   const texto = await resposta.text();
   expect(resposta.ok(), `${metodo} ${caminho}: ${texto}`).toBe(true);
   return texto ? JSON.parse(texto) : null;
