@@ -1,3 +1,4 @@
+import { precisaDeConsentimento } from '@/data/idade';
 import { type ListaDoSync, type RespostaDoPush, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
 import { acertarAcessos, retida } from './acessos';
 import { lista, objeto, opcional } from './entrada';
@@ -11,21 +12,13 @@ const LISTAS = Object.entries(TABELA_DA_LISTA) as [ListaDoSync, TabelaDoSync][];
 const LISTA_DA_TABELA = Object.fromEntries(LISTAS.map(([l, t]) => [t, l])) as Record<TabelaDoSync, ListaDoSync>;
 const linhasDe = opcional(lista(objeto, 200_000));
 
-const IDADE_COM_CONSENTIMENTO = 14;
-
-/** Whole years between two calendar dates. */
-function anos(nascimento: string, dia: string): number {
-  const fizeram = dia.slice(5, 10) >= nascimento.slice(5, 10) ? 0 : 1;
-  return Number(dia.slice(0, 4)) - Number(nascimento.slice(0, 4)) - fizeram;
-}
-
 /** The age comes with the own row, also while nothing of it may be kept. */
 async function saberIdade({ db, conta, agora }: Autor, atletas: Record<string, unknown>[] = []): Promise<void> {
   if (conta.tipo !== 'atleta') return;
   const guardado = (await perfilDe(db, conta.id))?.dados;
   const seu = atletas.find((a) => a.user_id === conta.id) ?? (guardado ? JSON.parse(guardado) : null);
   if (!/^\d{4}-\d{2}-\d{2}/.test(String(seu?.dataNascimento))) return;
-  const menor = anos(String(seu.dataNascimento), agora) <= IDADE_COM_CONSENTIMENTO ? 1 : 0;
+  const menor = precisaDeConsentimento(String(seu.dataNascimento), new Date(agora)) ? 1 : 0;
   await db.run('UPDATE contas SET menor = ? WHERE id = ?', [menor, conta.id]);
 }
 
