@@ -7,6 +7,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { idadeEmAnos } from '@/shell/lembretes';
 import { useNavegar } from '@/shell/navegar';
+import { useTheme } from '@/shell/tema';
 import { Icon, Text } from '@/ui';
 import { VEREDICTO_COR } from '@/ui/constantes';
 import { Faixa, TextoDaCaixa } from './HomeCaixa';
@@ -29,6 +30,7 @@ function agendarAviso(): void {
 /** Reminds athletes to measure height and weight, here and by a notice that follows the latest measurement. */
 export function MedicaoLembrete() {
   const { t } = useI18n();
+  const { tokens } = useTheme();
   const { abrir } = useNavegar();
   const { dados: texto } = useCarregar(['por-medir'], porMedir);
   useFocusEffect(agendarAviso);
@@ -42,10 +44,10 @@ export function MedicaoLembrete() {
     >
       <Icon name="ruler-2" size={20} color={COR} />
       <View style={{ flex: 1, gap: 2 }}>
-        <Text style={{ fontSize: 14, fontWeight: 700, color: COR }}>{t('medicaoLembrete.title')}</Text>
+        <Text style={{ fontSize: 14, fontWeight: 700, color: tokens.text }}>{t('medicaoLembrete.title')}</Text>
         <TextoDaCaixa>{t(`medicaoLembrete.${texto}`)}</TextoDaCaixa>
       </View>
-      <Icon name="chevron-right" size={16} color={COR} />
+      <Icon name="chevron-right" size={16} color={tokens.textMuted} />
     </Faixa>
   );
 }
