@@ -16,10 +16,12 @@ export function Chips({ items, activeIndex, onSelect }: Props) {
     <View style={estilos.linha}>
       {items.map((texto, i) => {
         const ativo = i === activeIndex;
+        // Android says "selected" of a button, the browser "pressed".
+        const estado = process.env.EXPO_OS === 'web' ? { 'aria-pressed': ativo } : { 'aria-selected': ativo };
         return (
           <Toque
             key={texto}
-            aria-pressed={ativo}
+            {...estado}
             opacidade={0.8}
             onPress={() => onSelect(i)}
             style={[
@@ -47,7 +49,7 @@ const estilos = StyleSheet.create({
   chip: {
     flexGrow: 1,
     minWidth: 30,
-    maxWidth: '100%',
+    maxWidth: '48%',
     alignItems: 'center',
     paddingVertical: 7,
     paddingHorizontal: 7,

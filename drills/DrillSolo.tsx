@@ -1,8 +1,9 @@
 import { useIsFocused } from 'expo-router';
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { saveResultado } from '@/data/store';
 import type { Resultado } from '@/data/tipos';
+import { esperar } from '@/platform/instantes';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { BackHeader, Chip, type IconName, Label, PrimaryButton, Screen } from '@/ui';
@@ -50,10 +51,12 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
   }, [emFoco]);
 
   const registar = async (fim: F): Promise<string> => {
-    if (!atleta) return t(`${solo.textos}.semAtletaSave`);
+    // A first sync that ended meanwhile may have brought the athlete.
+    const quem = atleta ?? (await lerAtletaAtual());
+    if (!quem) return t(`${solo.textos}.semAtletaSave`);
     await saveResultado({
-      atletaId: atleta.id,
-      atletaNome: atleta.nome,
+      atletaId: quem.id,
+      atletaNome: quem.nome,
       drill: solo.drill,
       levelId: nivel.id,
       speed: 0,
@@ -61,7 +64,7 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
       targetMode: 'temporizado',
       ...solo.figuras(fim),
     });
-    return solo.registado(fim, atleta.nome, nivel.label);
+    return solo.registado(fim, quem.nome, nivel.label);
   };
 
   const terminar = (fim: F) => {
@@ -75,33 +78,49 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
 
   if (vista.fase === 'jogo') return <solo.Jogo nivel={nivel} aoTerminar={terminar} />;
   const jogar = () => mostrar({ fase: 'jogo' });
+  const titulo = <BackHeader title={t(`${solo.textos}.title`)} />;
+  if (vista.fase === 'done') {
+    return (
+      <DepoisDosToques>
+        <Screen>
+          {titulo}
+          <View style={estilos.coluna}>
+            <solo.Fim fim={vista.fim} />
+            {vista.nota && <Nota texto={vista.nota} />}
+            <PrimaryButton label={t(`${solo.textos}.repetir`)} onPress={jogar} />
+            <BotaoDeTexto label={t(solo.mudar)} onPress={() => mostrar({ fase: 'idle' })} />
+          </View>
+        </Screen>
+      </DepoisDosToques>
+    );
+  }
   return (
     <Screen>
-      <BackHeader title={t(`${solo.textos}.title`)} />
-      {vista.fase === 'idle' ? (
-        <View style={estilos.coluna}>
-          <Intro icone={solo.icone} texto={t(`${solo.textos}.intro`)} />
-          <View>
-            <Label>{t(solo.legenda)}</Label>
-            <View style={estilos.chips}>
-              {solo.niveis.map((n, i) => (
-                <Chip key={n.id} label={solo.rotulo(n)} active={i === indice} onPress={() => escolher(i)} />
-              ))}
-            </View>
+      {titulo}
+      <View style={estilos.coluna}>
+        <Intro icone={solo.icone} texto={t(`${solo.textos}.intro`)} />
+        <View>
+          <Label>{t(solo.legenda)}</Label>
+          <View style={estilos.chips}>
+            {solo.niveis.map((n, i) => (
+              <Chip key={n.id} label={solo.rotulo(n)} active={i === indice} onPress={() => escolher(i)} />
+            ))}
           </View>
-          {atleta !== undefined && <CaixaDoAtleta nome={atleta?.nome} textos={solo.textos} />}
-          <PrimaryButton label={t(`${solo.textos}.comecar`)} onPress={jogar} />
         </View>
-      ) : (
-        <View style={estilos.coluna}>
-          <solo.Fim fim={vista.fim} />
-          {vista.nota && <Nota texto={vista.nota} />}
-          <PrimaryButton label={t(`${solo.textos}.repetir`)} onPress={jogar} />
-          <BotaoDeTexto label={t(solo.mudar)} onPress={() => mostrar({ fase: 'idle' })} />
-        </View>
-      )}
+        {atleta !== undefined && <CaixaDoAtleta nome={atleta?.nome} textos={solo.textos} />}
+        <PrimaryButton label={t(`${solo.textos}.comecar`)} onPress={jogar} />
+      </View>
     </Screen>
   );
+}
+
+const ULTIMOS_TOQUES_MS = 600;
+
+/** Takes no touch at first: fingers still busy with the drill would press what comes up under them. */
+function DepoisDosToques({ children }: { children: ReactNode }) {
+  const [aceita, aceitar] = useState(false);
+  useEffect(() => esperar(ULTIMOS_TOQUES_MS, () => aceitar(true)), []);
+  return <View style={{ flex: 1, pointerEvents: aceita ? 'auto' : 'none' }}>{children}</View>;
 }
 
 const estilos = StyleSheet.create({
