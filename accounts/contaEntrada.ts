@@ -39,6 +39,17 @@ type Falha = 'falhaLogin' | 'falhaRegisto' | 'falhaGoogle' | 'codigoInvalido';
 
 let ultimoPedido = 0;
 
+/**
+ * Whoever left the screen, came back and pressed again gets what the last press asked for. Outside the hook: the
+ * compiler takes module variables for constants.
+ */
+async function seForOUltimo<R>(pedido: Promise<R>): Promise<R | null> {
+  ultimoPedido += 1;
+  const este = ultimoPedido;
+  const resposta = await pedido;
+  return este === ultimoPedido ? resposta : null;
+}
+
 /** What somebody typed to get in, and every road that leads there; all of them end in one sequence. */
 export function useEntrada() {
   const { t } = useI18n();
@@ -79,17 +90,9 @@ export function useEntrada() {
     await seguir(auth);
   };
 
-  /** Whoever left the screen, came back and pressed again gets what the last press asked for. */
-  const pedir = async <R>(pedido: Promise<R>): Promise<R | null> => {
-    ultimoPedido += 1;
-    const este = ultimoPedido;
-    const resposta = await pedido;
-    return este === ultimoPedido ? resposta : null;
-  };
-
   const entrar = (falha: Falha, pedido: () => Promise<RespostaDoLogin>) =>
     fazer(falha, async () => {
-      const resposta = await pedir(pedido());
+      const resposta = await seForOUltimo(pedido());
       if (!resposta) return;
       if ('two_factor_required' in resposta) mudar({ desafio: resposta.challenge });
       else await comecar(resposta);
@@ -112,7 +115,7 @@ export function useEntrada() {
 
   const entrarComGoogle = (idToken: string, escolhida?: OpcaoRegisto) =>
     fazer('falhaGoogle', async () => {
-      const resposta = await pedir(apiAuthGoogle(idToken, escolhida?.perfil, escolhida?.papelPretendido));
+      const resposta = await seForOUltimo(apiAuthGoogle(idToken, escolhida?.perfil, escolhida?.papelPretendido));
       if (!resposta) return;
       if ('needs_profile' in resposta) mudar({ google: { idToken, email: resposta.email } });
       else await comecar(resposta);

@@ -38,26 +38,43 @@ export async function passoSeguinte(auth: Auth): Promise<Passo> {
 export const aindaEstaSessao = async ({ token }: Auth): Promise<boolean> => (await getAuth())?.token === token;
 
 let adiada: Auth | null = null;
+/** Set while the home is in front. */
+let naHome: (() => void) | null = null;
 
 /** Leaves an athlete's onboarding to the home, because this sign-in could not open it; null when it did. */
 export function adiarOnboarding(auth: Auth | null): void {
   adiada = auth;
+  naHome?.();
 }
 
-/** The home's part of it: opens onboarding once, at the first focus after such a sign-in. */
+// Outside the hook: the compiler takes module variables for constants.
+function ouvirNaHome(seguir: (auth: Auth) => Promise<void>): () => void {
+  const retomar = () => {
+    const auth = adiada;
+    adiada = null;
+    if (auth) seguir(auth).catch(() => {}); // The athlete's profile leads to onboarding too.
+  };
+  naHome = retomar;
+  retomar();
+  return () => {
+    if (naHome === retomar) naHome = null;
+  };
+}
+
+function guardarParaDepois(auth: Auth): void {
+  adiada = auth;
+}
+
+/** The home's part of it: opens onboarding, once. */
 export function useOnboardingAdiado(): void {
   const { abrir } = useNavegar();
   const navegacao = useNavigation();
-  const retomar = async (auth: Auth) => {
+  const seguir = async (auth: Auth) => {
     const passo = await passoSeguinte(auth);
     if (passo !== 'onboarding' && passo !== 'semPerfil') return;
     if (!(await aindaEstaSessao(auth))) return;
     if (passo === 'onboarding' && navegacao.isFocused()) abrir('onboarding');
-    else adiarOnboarding(auth);
+    else guardarParaDepois(auth);
   };
-  useFocusEffect(() => {
-    const auth = adiada;
-    adiada = null;
-    if (auth) retomar(auth).catch(() => adiarOnboarding(auth));
-  });
+  useFocusEffect(() => ouvirNaHome(seguir));
 }

@@ -64,17 +64,28 @@ test('an athlete without a profile goes to onboarding, but only once the server 
   await expect(page).toHaveURL(/onboarding/);
 });
 
-test('a sign-in that ends after the person has moved on leaves the screen in front alone', async ({ page }) => {
-  const email = await novaPessoa(page, 'apressada', 'treinador_gr');
+test('a sign-in that ends after the person has moved on leaves the screen in front alone, and the home makes up for it', async ({
+  page,
+}) => {
+  const email = await novaPessoa(page, 'apressada', 'atleta');
   await responde(page, {});
-  await abrir(page, 'apressada', 'orvel', '/conta');
+  await abrir(page, 'apressada', 'orvel');
+  await botao(page, 'A minha conta').click();
   await rede(page, 'apressada', 'orvel', { atrasoMs: 700 });
   await entrar(page, email);
   await botao(page, 'Segurança').click();
-  await expect(botao(page, 'Ativar duplo fator')).toBeVisible();
   await expect.poll(async () => (await pedidos(page, 'apressada.orvel', '/sync/pull')).length).toBeGreaterThan(0);
   await page.waitForTimeout(500);
   await expect(page).toHaveURL(/seguranca/);
+
+  await rede(page, 'apressada', 'orvel', {});
+  await page.keyboard.press('Escape');
+  await botao(page, 'Fechar').click();
+  await expect(page).toHaveURL(/onboarding/);
+  await page.keyboard.press('Escape');
+  await expect(botao(page, 'A minha conta')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page).not.toHaveURL(/onboarding/);
 });
 
 test('signing out ends a first sync that is under way, and works without a network', async ({ page }) => {
