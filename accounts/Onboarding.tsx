@@ -71,7 +71,7 @@ function SemSessao() {
   );
 }
 
-function PorSaber({ estado: { comecar, entrar, aFazer } }: { estado: EstadoDoOnboarding }) {
+function PorSaber({ estado: { comecar, entrar, aComecar } }: { estado: EstadoDoOnboarding }) {
   const { t } = useI18n();
   return (
     <OnboardingPasso
@@ -80,7 +80,7 @@ function PorSaber({ estado: { comecar, entrar, aFazer } }: { estado: EstadoDoOnb
       texto={t('conta.semPerfilBody')}
       botoes={
         <>
-          <PrimaryButton label={t(aFazer ? 'common.loading' : 'common.retry')} onPress={comecar} />
+          <PrimaryButton label={t(aComecar ? 'common.loading' : 'common.retry')} onPress={comecar} />
           <SecondaryButton label={t('conta.agoraNao')} onPress={entrar} />
         </>
       }

@@ -37,8 +37,9 @@ function Cartao({ candidato, onAdotar }: { candidato: Candidato; onAdotar: () =>
   const { t } = useI18n();
   const { tokens, cores } = useAspeto();
   const { nome, dataNascimento, treinos, createdAt } = candidato;
+  const idade = idadeAnos(dataNascimento ?? '');
   const sobre = [
-    dataNascimento && t('onboarding.candAnos', { n: idadeAnos(dataNascimento) }),
+    idade >= 0 && t('onboarding.candAnos', { n: idade }),
     t(treinos === 1 ? 'onboarding.candTreino' : 'onboarding.candTreinos', { n: treinos }),
     t('onboarding.candCriado', { data: dataCurta(createdAt) }),
   ];
