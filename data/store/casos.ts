@@ -70,6 +70,7 @@ import {
   updateAtleta,
   updateExercicio,
   updateSessionInstanceItemExec,
+  updateSessionPlan,
 } from '.';
 import { entrarNaConta, fechar } from './base';
 import type { NovoResultado } from './resultados';
@@ -133,7 +134,7 @@ const plano = (id: string, itens: number): PlanoBase => ({
 
 ligarConteudo({
   catalogo: async () => [exercicio, { ...exercicio, id: 'base-2', publico: 'campo' }],
-  planosBase: async () => [plano('a', 2), plano('b', 1), plano('c', 1)],
+  planosBase: async () => [plano('a', 2), plano('b', 2), plano('c', 1)],
   rotina: async () => null,
 });
 
@@ -470,8 +471,11 @@ export const CASOS: Record<string, () => Promise<void>> = {
   'built-in plans seeded without account give way to what the account has': async () => {
     await seedSessionPlansIfNeeded();
     igual([await idsDosPlanos(), await porEnviarDe('sessionPlans')], [['sp-a', 'sp-b', 'sp-c'], []]);
-    await replaceSessionPlanItems('sp-b', [item(1, 'meu')]);
+    await updateSessionPlan('sp-b', { ...novoPlano, nome: 'Meu' });
     await entrarNaConta(1);
+    const enviadas = await getUnsynced();
+    igual([enviadas.listas.sessionPlans.length, enviadas.listas.sessionPlanItems.length], [1, 2]);
+    await markSynced(enviadas, T1);
     await applyServerSessionPlans([{ id: 'sp-a', nome: 'Editado noutro telefone' }], T1);
     await applyServerSessionPlanItems([{ id: 'spi-a-2', planId: 'sp-a', ordem: 1 }], T1);
     await applyServerDeletion('session_plans', 'sp-c');
@@ -479,7 +483,11 @@ export const CASOS: Record<string, () => Promise<void>> = {
     igual(await idsDosPlanos(), ['sp-a', 'sp-b']);
     igual(
       [(await listSessionPlanItems('sp-a')).map((i) => i.id), await porEnviarDe('sessionPlans')],
-      [['spi-a-2'], ['sp-b']],
+      [['spi-a-2'], []],
+    );
+    igual(
+      (await listSessionPlanItems('sp-b')).map((i) => i.id),
+      ['spi-b-1', 'spi-b-2'],
     );
   },
 
@@ -491,7 +499,7 @@ export const CASOS: Record<string, () => Promise<void>> = {
     await seedSessionPlansIfNeeded();
     igual(
       [await porEnviarDe('sessionPlans'), (await porEnviarDe('sessionPlanItems')).length],
-      [['sp-a', 'sp-b', 'sp-c'], 4],
+      [['sp-a', 'sp-b', 'sp-c'], 5],
     );
     await deleteSessionPlan('sp-a');
     await seedSessionPlansIfNeeded();

@@ -3,6 +3,7 @@ import { type ListaDoSync, type ListasDoSync, TABELA_DA_LISTA, type TabelaDoSync
 import { getDb } from './base';
 import { LEITURA } from './formas';
 import { EM_LISTA } from './linhas';
+import { soltarPlanosTocados } from './planosBase';
 
 const LISTAS = Object.keys(TABELA_DA_LISTA) as ListaDoSync[];
 
@@ -21,6 +22,7 @@ export interface PorEnviar {
 
 export async function getUnsynced(db?: Db): Promise<PorEnviar> {
   return (db ?? (await getDb())).transaction(async (tx) => {
+    await soltarPlanosTocados(tx);
     const ultima = await tx.first<{ vez: number | null }>('SELECT max(vez) AS vez FROM edicoes');
     const listas: Partial<Record<ListaDoSync, unknown[]>> = {};
     for (const lista of LISTAS) {

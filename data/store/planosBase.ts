@@ -28,6 +28,13 @@ export async function tirarPlanosBaseIntactos(tx: Db): Promise<void> {
   await gravarDefinicao(tx, SEMEADOS, '1');
 }
 
+/** An edited plan is the coach's own: it goes to the server whole, with the items that weren't touched. */
+export async function soltarPlanosTocados(tx: Db): Promise<void> {
+  const soltar = 'SET syncedAt = NULL WHERE syncedAt = ?';
+  await tx.run(`UPDATE session_plan_items ${soltar} AND planId IN (${TOCADOS})`, [A_ESPERA]);
+  await tx.run(`UPDATE session_plans ${soltar} AND id IN (${TOCADOS})`, [A_ESPERA]);
+}
+
 /** After a pull, what still waits is unknown to the server and goes with the next push. Tells whether there was any. */
 export async function soltarPlanosBase(tx: Db): Promise<boolean> {
   let soltos = 0;

@@ -152,11 +152,11 @@ export async function reunirTudo(db: Db): Promise<Remessa> {
 }
 
 function comIdsProprios(remessa: Remessa): Remessa {
-  const deBase = [...(remessa.session_plans ?? []), ...(remessa.session_plan_items ?? [])]
-    .map((linha) => String(linha.id))
-    .filter((id) => /^spi?-/.test(id));
+  const planos = [...(remessa.session_plans ?? []), ...(remessa.session_plan_items ?? [])];
+  const deBase = planos.filter((linha) => /^spi?-/.test(String(linha.id)));
   if (!deBase.length) return remessa;
-  const novos = new Map(deBase.map((id) => [JSON.stringify(id), JSON.stringify(uuid())]));
+  for (const linha of deBase) linha.syncedAt = null;
+  const novos = new Map(deBase.map(({ id }) => [JSON.stringify(id), JSON.stringify(uuid())]));
   const texto = JSON.stringify(remessa).replace(/"spi?-[^"\\]*"/g, (id) => novos.get(id) ?? id);
   return JSON.parse(texto) as Remessa;
 }
