@@ -51,6 +51,7 @@ import {
   listPoseAnalises,
   listResultadosByAtleta,
   listSessionInstanceItems,
+  listSessionInstances,
   listSessionPlanItems,
   listSessionPlans,
   marcarEquipaSincronizada,
@@ -72,7 +73,7 @@ import {
   updateSessionInstanceItemExec,
   updateSessionPlan,
 } from '.';
-import { entrarNaConta, fechar } from './base';
+import { entrarNaConta, fechar, sairPeloBloqueio } from './base';
 import type { NovoResultado } from './resultados';
 
 const FICHEIROS = ['orvelquane.db', 'orvelquane-2.db', 'orvelquane-3.db'];
@@ -489,6 +490,19 @@ export const CASOS: Record<string, () => Promise<void>> = {
       (await listSessionPlanItems('sp-b')).map((i) => i.id),
       ['spi-b-1', 'spi-b-2'],
     );
+  },
+
+  'a built-in plan edited without account comes into an existing account as a plan of its own': async () => {
+    await entrarNaConta(1);
+    await sairPeloBloqueio();
+    await seedSessionPlansIfNeeded();
+    await updateSessionPlan('sp-b', { ...novoPlano, nome: 'Meu' });
+    await createSessionInstanceFromPlan('sp-b', { targetType: 'group', targetRef: null, date: '2026-01-01' });
+    await entrarNaConta(1);
+    const [meu, ...outros] = await listSessionPlans();
+    const [sessao] = await listSessionInstances();
+    igual([meu?.nome, meu?.id.length, outros.length, sessao?.planId === meu?.id], ['Meu', 36, 0, true]);
+    igual((await porEnviarDe('sessionPlanItems')).length, 2);
   },
 
   'a signed-in coach gets the built-in plans after the first pull, unless the server knows them': async () => {
