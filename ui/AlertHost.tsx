@@ -76,6 +76,7 @@ export function AlertHost() {
 const estilos = StyleSheet.create({
   fundo: {
     padding: 32,
+    outlineStyle: 'solid',
     outlineWidth: 0,
     alignItems: 'center',
     justifyContent: 'center',

@@ -66,6 +66,7 @@ const estilos = StyleSheet.create({
     padding: 18,
     borderRadius: 18,
     borderWidth: StyleSheet.hairlineWidth,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
 });
