@@ -88,7 +88,9 @@ test('a sign-in that ends after the person has moved on leaves the screen in fro
   await expect(page).not.toHaveURL(/onboarding/);
 });
 
-test('signing out ends a first sync that is under way, and works without a network', async ({ page }) => {
+test('signing out ends a first sync that is under way; without a network too, and the records stay', async ({
+  page,
+}) => {
   const primeira = await novaPessoa(page, 'primeira', 'atleta');
   const segunda = await novaPessoa(page, 'segunda', 'encarregado');
   await responde(page, {});
@@ -103,9 +105,14 @@ test('signing out ends a first sync that is under way, and works without a netwo
   await page.waitForTimeout(1500);
   await expect(page).toHaveURL(/conta$/);
   await rede(page, 'troca', 'orvel', { semRede: true });
+  await abrir(page, 'troca', 'orvel', '/atletas');
+  await page.getByRole('textbox', { name: 'Nome' }).fill('Gaspar Lima');
+  await botao(page, 'Adicionar atleta').click();
+  await expect(page.getByText('Gaspar Lima')).toBeVisible();
+  await abrir(page, 'troca', 'orvel', '/conta');
   await sair(page);
-  await page.reload();
-  await expect(page.getByPlaceholder('Email')).toBeVisible();
+  await abrir(page, 'troca', 'orvel', '/atletas');
+  await expect(page.getByText('Gaspar Lima')).toBeVisible();
 });
 
 test('Google: closing it does nothing, a failure is told, an unknown account chooses a profile', async ({ page }) => {
