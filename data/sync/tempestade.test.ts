@@ -34,8 +34,11 @@ async function tempestade(semente: number): Promise<string[]> {
   const rede = criarRede(servico, relogio, acaso);
   rede.instalar();
   const livro = criarLivro();
-  const contas = [await servico.registar('ana', 'treinador_gr'), await servico.registar('rui', 'treinador_gr')];
-  const pessoas = ['um', 'dois', 'tres'].map((nome) =>
+  const ana = await servico.registar('ana', 'treinador_gr');
+  const bia = await servico.registar('bia', 'atleta');
+  const contas = [ana, bia, await servico.registar('rui', 'treinador_gr')];
+  await servico.ligar(ana, bia);
+  const pessoas = ['um', 'dois', 'tres', 'quatro'].map((nome) =>
     criarPessoa(criarTelefone(nome, { relogio, rede, acaso, pasta }), { relogio, servico, acaso, livro, contas }),
   );
   for (const { telefone } of pessoas) await telefone.ligar();

@@ -1,15 +1,26 @@
-import type { Atleta } from '@/data/tipos';
+import type { User } from '@/data/tipos';
+import type { Livro } from './livro';
 import type { Acaso } from './relogio';
 import type { App } from './telefone';
 
-type Store = App['store'];
-/** Something that a person does on a phone. `n` is a number that nobody else has written. */
-export type Gesto = (store: Store, n: number, acaso: Acaso) => Promise<unknown>;
+interface Momento {
+  store: App['store'];
+  acaso: Acaso;
+  livro: Livro;
+  /** A number that nobody else has written. */
+  n: number;
+  user: User | null;
+}
+/** Something that a person does on a phone. */
+type Gesto = (momento: Momento) => Promise<unknown>;
 
 const DIA = '2026-01-05';
+const NASCIMENTO = '2002-03-04';
 const alvo = { targetType: 'group', targetRef: null } as const;
 
-const umAtleta = async (store: Store, acaso: Acaso): Promise<Atleta | undefined> => acaso.um(await store.listAtletas());
+/** One of a few, so that people meet on the same records; null for a new one. */
+const umOuNovo = <T>(acaso: Acaso, lista: readonly T[], quantos = 6): T | null =>
+  (lista.length >= quantos || acaso.sim(0.5) ? acaso.um(lista) : null) ?? null;
 
 const itemDoPlano = (n: number, ordem: number) => ({
   ordem,
@@ -35,7 +46,6 @@ const exercicio = (n: number) => ({
 });
 
 const mesociclo = (n: number) => ({ nome: `Bloco ${n}`, inicio: DIA, fim: DIA, foco: '' });
-
 const plano = (n: number) => ({
   nome: `Plano ${n}`,
   escalao: 'Sub-13',
@@ -44,78 +54,123 @@ const plano = (n: number) => ({
   ...alvo,
 });
 
-export const GESTOS: Record<string, Gesto> = {
-  criarAtleta: (store, n) => store.createAtleta({ nome: `Atleta ${n}`, dataNascimento: '2012-03-04' }),
-  async mudarAtleta(store, n, acaso) {
-    const atleta = await umAtleta(store, acaso);
-    if (atleta) await store.updateAtleta(atleta.id, { nome: `Atleta ${n}`, dataNascimento: atleta.dataNascimento });
-  },
-  async apagarAtleta(store, _, acaso) {
-    const atleta = await umAtleta(store, acaso);
-    if (atleta && atleta.user_id === null && acaso.sim(0.3)) await store.deleteAtleta(atleta.id);
-  },
-  async treinar(store, n, acaso) {
-    const atleta = await umAtleta(store, acaso);
-    if (!atleta) return;
-    await store.saveResultado({
-      atletaId: atleta.id,
-      atletaNome: atleta.nome,
-      drill: 'gonogo',
-      levelId: 'facil',
-      speed: 0,
-      modo: 'cronometrada',
-      targetMode: 'temporizado',
-      duracaoMs: 0,
-      pontos: n,
-      acertos: 1,
-      erros: 0,
-      falsosPositivos: 0,
-    });
-  },
-  async medir(store, n, acaso) {
-    const atleta = await umAtleta(store, acaso);
-    if (atleta) await store.createMedicao({ atletaId: atleta.id, tipo: 'peso', valor: n + 0.1, medidoEm: DIA });
-  },
-  async apagarMedicao(store, _, acaso) {
-    const atleta = await umAtleta(store, acaso);
-    const medicao = atleta && acaso.um(await store.listMedicoes(atleta.id));
-    if (medicao) await store.deleteMedicao(medicao.id);
-  },
-  criarMesociclo: (store, n) => store.createMesociclo(mesociclo(n)),
-  async mudarMesociclo(store, n, acaso) {
-    const um = acaso.um(await store.listMesociclos());
-    if (um) await (acaso.sim(0.2) ? store.deleteMesociclo(um.id) : store.updateMesociclo(um.id, mesociclo(n)));
-  },
-  criarExercicio: (store, n) => store.createExercicio(exercicio(n)),
-  async mudarExercicio(store, n, acaso) {
-    const um = acaso.um((await store.listExercicios()).filter((e) => e.origem === 'custom'));
-    if (um) await (acaso.sim(0.2) ? store.deleteExercicio(um.id) : store.updateExercicio(um.id, exercicio(n)));
-  },
-  async criarPlano(store, n) {
-    const { id } = await store.createSessionPlan(plano(n));
-    await store.replaceSessionPlanItems(id, [itemDoPlano(n, 1), itemDoPlano(n, 2)]);
-  },
-  async mudarPlano(store, n, acaso) {
+async function mexerNumAtleta({ store, acaso, n }: Momento): Promise<unknown> {
+  const atleta = umOuNovo(acaso, await store.listAtletas());
+  const dados = { nome: `Atleta ${n}`, dataNascimento: NASCIMENTO };
+  if (!atleta) return store.createAtleta(dados);
+  if (atleta.user_id === null && acaso.sim(0.1)) return store.deleteAtleta(atleta.id);
+  return store.updateAtleta(atleta.id, dados);
+}
+
+async function treinar({ store, acaso, n }: Momento): Promise<unknown> {
+  const atleta = acaso.um(await store.listAtletas());
+  if (!atleta) return null;
+  if (acaso.sim(0.5)) return store.createMedicao({ atletaId: atleta.id, tipo: 'peso', valor: n + 0.1, medidoEm: DIA });
+  const medicao = acaso.um(await store.listMedicoes(atleta.id));
+  if (medicao && acaso.sim(0.3)) return store.deleteMedicao(medicao.id);
+  return store.saveResultado({
+    atletaId: atleta.id,
+    atletaNome: atleta.nome,
+    drill: 'gonogo',
+    levelId: 'facil',
+    speed: 0,
+    modo: 'cronometrada',
+    targetMode: 'temporizado',
+    duracaoMs: 0,
+    pontos: n,
+    acertos: 1,
+    erros: 0,
+    falsosPositivos: 0,
+  });
+}
+
+async function mexerNumBloco({ store, acaso, n }: Momento): Promise<unknown> {
+  const um = umOuNovo(acaso, await store.listMesociclos(), 3);
+  if (!um) return store.createMesociclo(mesociclo(n));
+  return acaso.sim(0.1) ? store.deleteMesociclo(um.id) : store.updateMesociclo(um.id, mesociclo(n));
+}
+
+async function mexerNumExercicio({ store, acaso, n }: Momento): Promise<unknown> {
+  const proprios = (await store.listExercicios()).filter((e) => e.origem === 'custom');
+  const um = umOuNovo(acaso, proprios, 3);
+  if (!um) return store.createExercicio(exercicio(n));
+  return acaso.sim(0.1) ? store.deleteExercicio(um.id) : store.updateExercicio(um.id, exercicio(n));
+}
+
+async function mexerNumPlano({ store, acaso, n }: Momento): Promise<void> {
+  const um = umOuNovo(acaso, await store.listSessionPlans(), 4);
+  if (um && acaso.sim(0.1)) return store.deleteSessionPlan(um.id);
+  if (um) await store.updateSessionPlan(um.id, plano(n));
+  const id = um?.id ?? (await store.createSessionPlan(plano(n))).id;
+  const ficam = (await store.listSessionPlanItems(id)).filter(() => acaso.sim(0.7));
+  await store.replaceSessionPlanItems(id, [
+    ...ficam.map((item, i) => ({ id: item.id, ...itemDoPlano(n, i) })),
+    itemDoPlano(n, ficam.length),
+  ]);
+}
+
+async function darSessao({ store, acaso, n }: Momento): Promise<unknown> {
+  const sessao = umOuNovo(acaso, await store.listSessionInstances(), 4);
+  if (!sessao) {
     const um = acaso.um(await store.listSessionPlans());
-    if (!um) return;
-    if (acaso.sim(0.2)) return store.deleteSessionPlan(um.id);
-    const itens = (await store.listSessionPlanItems(um.id)).filter(() => acaso.sim(0.7));
-    await store.updateSessionPlan(um.id, plano(n));
-    await store.replaceSessionPlanItems(um.id, [
-      ...itens.map(({ id }, i) => ({ id, ...itemDoPlano(n, i) })),
-      itemDoPlano(n, itens.length),
-    ]);
-  },
-  async marcarSessao(store, n, acaso) {
-    const um = acaso.um(await store.listSessionPlans());
-    if (um) await store.createSessionInstanceFromPlan(um.id, { ...alvo, presencas: [`p${n}`], date: DIA });
-  },
-  async darSessao(store, n, acaso) {
-    const sessao = acaso.um(await store.listSessionInstances());
-    if (!sessao) return;
-    if (acaso.sim(0.2)) return store.deleteSessionInstance(sessao.id);
-    await store.updateSessionInstance(sessao.id, { ...sessao, presencas: [`p${n}`] });
-    const item = acaso.um(await store.listSessionInstanceItems(sessao.id));
-    if (item) await store.updateSessionInstanceItemExec(item.id, { done: 'sim', notasExec: `n${n}` });
-  },
-};
+    return um && store.createSessionInstanceFromPlan(um.id, { ...alvo, presencas: [`p${n}`], date: DIA });
+  }
+  if (acaso.sim(0.1)) return store.deleteSessionInstance(sessao.id);
+  await store.updateSessionInstance(sessao.id, { ...sessao, presencas: [`p${n}`] });
+  const item = acaso.um(await store.listSessionInstanceItems(sessao.id));
+  return item && store.updateSessionInstanceItemExec(item.id, { done: 'sim', notasExec: `n${n}` });
+}
+
+async function mexerNumaEquipa({ store, acaso, n, livro, user }: Momento): Promise<unknown> {
+  if (user?.tipo !== 'treinador') return null;
+  const nome = `Equipa ${n}`;
+  const localId = umOuNovo(acaso, [...livro.equipas.keys()]);
+  const equipa = localId && (await store.equipaLocal(localId));
+  if (!equipa) {
+    const nova = await store.criarEquipaLocal(nome);
+    livro.equipas.set(nova, new Set([nome]));
+    return nova;
+  }
+  const finais = livro.equipas.get(equipa.localId) ?? new Set();
+  if (acaso.sim(0.2)) {
+    // An app that is ended here may or may not have done it.
+    finais.add(null);
+    await store.apagarEquipaLocal(equipa.localId);
+    livro.equipas.set(equipa.localId, new Set([null]));
+  } else {
+    finais.add(nome);
+    await store.atualizarEquipaLocal(equipa.localId, nome, null);
+    livro.equipas.set(equipa.localId, new Set([nome]));
+  }
+  return null;
+}
+
+async function darTreino({ store, acaso, n, livro, user }: Momento): Promise<unknown> {
+  const atleta = acaso.um(await store.listAtletas());
+  if (!atleta || !user) return null;
+  livro.treinos.add(`Treino ${n}`);
+  if (user.tipo === 'treinador') return store.enfileirarAtribuicao({ atletaId: atleta.id, title: `Treino ${n}` });
+  const { id } = await store.iniciarRotina(atleta.id, `rotina-${n}`, 3);
+  return store.concluirRotina(id);
+}
+
+export const GESTOS: readonly Gesto[] = [
+  mexerNumAtleta,
+  treinar,
+  treinar,
+  mexerNumBloco,
+  mexerNumExercicio,
+  mexerNumPlano,
+  darSessao,
+  darSessao,
+  mexerNumaEquipa,
+  darTreino,
+];
+
+/** What onboarding does for an athlete without a profile. */
+export async function criarPerfil({ store, acaso, n, user }: Momento): Promise<unknown> {
+  if (user?.tipo !== 'atleta' || (await store.getMyAtleta(user.id))) return null;
+  const meu = acaso.um(await store.listUnclaimedProfiles());
+  const dados = { nome: `Atleta ${n}`, dataNascimento: NASCIMENTO, userId: user.id };
+  return store.createSelfProfile(dados, meu && acaso.sim(0.7) ? { adopt: meu.id } : { createNew: true });
+}

@@ -60,7 +60,12 @@ const GATILHOS = Object.entries(MARCA)
 export function criarLivro() {
   const historias = new Map<string, Historia>();
   const apagadas = new Set<string>();
+  /** Teams made offline, by their local id: the names that they may have in the end, null for none. */
+  const equipas = new Map<string, Set<string | null>>();
+  /** Trainings given to somebody, by title. */
+  const treinos = new Set<string>();
   const vigiadas = new WeakSet<Db>();
+  let ultimo = 0;
 
   async function vigiar(db: Db): Promise<void> {
     if (vigiadas.has(db)) return;
@@ -80,13 +85,28 @@ export function criarLivro() {
     const versao = String(depois);
     const anteriores = historia.versoes.get(versao) ?? new Set();
     historia.versoes.set(versao, anteriores);
-    if (tipo === 'mudada' && String(antes) === versao) historia.reenviada = true;
-    else if (tipo === 'mudada') anteriores.add(String(antes));
+    if (tipo === 'mudada' && String(antes) !== versao) anteriores.add(String(antes));
   }
 
   return {
     historias,
     apagadas,
+    equipas,
+    treinos,
+    /** For a mark that no other edit writes. */
+    novoNumero(): number {
+      ultimo += 1;
+      return ultimo;
+    },
+    /** Whoever sends everything again writes each row anew, as it stands on that phone. */
+    async reenviar(db: Db): Promise<void> {
+      for (const tabela of Object.keys(MARCA)) {
+        for (const { id } of await db.all<{ id: string }>(`SELECT id FROM ${tabela}`)) {
+          const historia = historias.get(`${tabela}/${id}`);
+          if (historia) historia.reenviada = true;
+        }
+      }
+    },
     /** Lets somebody write, and notes what changed; `donosDe` says whose a new row is. */
     async escrever(db: Db, donosDe: (chave: string) => Donos, passos: () => Promise<unknown>): Promise<void> {
       await vigiar(db);

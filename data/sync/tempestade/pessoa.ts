@@ -1,4 +1,4 @@
-import { GESTOS } from './gestos';
+import { criarPerfil, GESTOS } from './gestos';
 import type { Donos, Livro } from './livro';
 import type { Acaso, Relogio } from './relogio';
 import type { Servico } from './servico';
@@ -19,8 +19,6 @@ interface Mundo {
   livro: Livro;
   contas: readonly number[];
 }
-
-let marca = 0;
 
 /** Whoever holds a phone: does one thing after the other, and does not wait for the network. */
 export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro, contas }: Mundo) {
@@ -48,7 +46,10 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
     const sua = new Set([conta]);
     epoca = { novos: sua, resto: sua };
     aEspera = [];
-    void telefone.app.sync.runSync(auth.token).catch(() => {});
+    const corrida = telefone.app.sync.runSync(auth.token).catch(() => {});
+    if (auth.user.tipo !== 'atleta') return;
+    await corrida;
+    await escrever(criarPerfil);
   }
 
   async function sair(): Promise<void> {
@@ -66,15 +67,14 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
     }
   }
 
-  async function escrever(): Promise<void> {
-    const { store } = telefone.app;
-    const gesto = acaso.um(Object.values(GESTOS));
+  async function escrever(gesto = acaso.um(GESTOS)): Promise<void> {
+    const { store, api } = telefone.app;
     const { novos, resto } = epoca;
     const donosDe = (chave: string): Donos =>
       chave.startsWith('atletas/') ? [novos] : /^(resultados|athlete_)/.test(chave) ? [novos, resto] : [resto];
-    marca += 1;
-    const n = marca;
-    await livro.escrever(await store.getDb(), donosDe, async () => gesto?.(store, n, acaso));
+    const user = (await api.getAuth())?.user ?? null;
+    const momento = { store, acaso, livro, user, n: livro.novoNumero() };
+    await livro.escrever(await store.getDb(), donosDe, async () => gesto?.(momento));
   }
 
   async function mudarDeConta(): Promise<void> {
@@ -84,11 +84,14 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
   }
 
   async function fazerAlgo(): Promise<void> {
-    const { api, sync } = telefone.app;
+    const { api, store, sync } = telefone.app;
     if (acaso.sim(0.9)) return escrever();
     if (acaso.sim(0.6)) return mudarDeConta();
     const auth = await api.getAuth();
-    if (auth) void (acaso.sim(0.3) ? sync.reenviarTudo : sync.runSync)(auth.token).catch(() => {});
+    if (!auth) return;
+    const tudo = acaso.sim(0.2);
+    if (tudo) await livro.reenviar(await store.getDb());
+    void (tudo ? sync.reenviarTudo : sync.runSync)(auth.token).catch(() => {});
   }
 
   return {

@@ -1,3 +1,4 @@
+import type { Db } from '@/data/db';
 import { type ListaDoSync, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
 import { type Historia, type Livro, MARCA } from './livro';
 import type { Servico } from './servico';
@@ -7,6 +8,7 @@ interface Linha {
   tabela: keyof typeof MARCA;
   id: string;
   dono: number;
+  atleta: string | null;
   dados: string;
 }
 
@@ -22,27 +24,55 @@ const ultrapassada = ({ versoes }: Historia, marca: string): boolean =>
   [...versoes.values()].some((anteriores) => anteriores.has(marca));
 
 /** What is wrong with the server's records, given what people wrote. */
-export async function provarServidor({ db }: Servico, { historias, apagadas }: Livro): Promise<string[]> {
+export async function provarServidor({ db }: Servico, livro: Livro): Promise<string[]> {
   const faltas: string[] = [];
-  const linhas = await db.all<Linha>('SELECT tabela, id, dono, dados FROM linhas WHERE apagada = 0');
+  const linhas = await db.all<Linha>('SELECT tabela, id, dono, atleta, dados FROM linhas WHERE apagada = 0');
   const porChave = new Map(linhas.map((linha) => [chaveDe(linha), linha]));
   if (porChave.size < linhas.length) faltas.push('a row stands twice on the server');
-  for (const [chave, historia] of historias) {
+  const fundidos = new Set((await db.all<{ id: string }>('SELECT origem AS id FROM fusoes')).map((f) => f.id));
+
+  for (const [chave, historia] of livro.historias) {
     const linha = porChave.get(chave);
-    const foi = apagadas.has(chave) || apagadas.has(historia.pai);
+    const foi = livro.apagadas.has(chave) || livro.apagadas.has(historia.pai);
     if (!linha) {
-      if (!foi) faltas.push(`${chave} is lost`);
+      if (!foi && !fundidos.has(chave.slice('atletas/'.length))) faltas.push(`${chave} is lost`);
       continue;
     }
     const marca = marcaDe(linha);
+    // What belongs to an athlete belongs to whoever keeps the athlete.
+    const atleta = linha.tabela !== 'atletas' && porChave.get(`atletas/${linha.atleta}`);
+    const certo = atleta ? atleta.dono === linha.dono : historia.donos.some((donos) => donos.has(linha.dono));
+    if (!certo) faltas.push(`${chave} has reached ${linha.dono}`);
     if (foi) faltas.push(`${chave} came back after its deletion`);
-    if (!historia.donos.some((donos) => donos.has(linha.dono))) faltas.push(`${chave} has reached ${linha.dono}`);
     if (!historia.versoes.has(marca)) faltas.push(`${chave}: nobody wrote "${marca}"`);
     else if (!historia.reenviada && ultrapassada(historia, marca)) {
       faltas.push(`${chave}: "${marca}" stands again over a later edit`);
     }
   }
-  return faltas;
+  return [...faltas, ...(await provarEquipas(db, livro)), ...(await provarTreinos(db, livro))];
+}
+
+async function provarEquipas(db: Db, { equipas }: Livro): Promise<string[]> {
+  const feitas = await db.all<{ localId: string; nome: string | null }>(
+    `SELECT o.id AS localId, iif(e.apagada, NULL, e.nome) AS nome FROM equipas e
+     JOIN operacoes o ON json_extract(o.resposta, '$.team.id') = e.id`,
+  );
+  const nomes = new Map(feitas.map((equipa) => [equipa.localId, equipa.nome]));
+  const [todas] = await db.all<{ n: number }>('SELECT count(*) AS n FROM equipas');
+  return [
+    ...(todas?.n === nomes.size ? [] : ['a team was made twice']),
+    ...[...equipas].flatMap(([localId, finais]) => {
+      const nome = nomes.get(localId) ?? null;
+      return finais.has(nome) ? [] : [`team ${localId} is called ${nome}, not ${[...finais]}`];
+    }),
+  ];
+}
+
+async function provarTreinos(db: Db, { treinos }: Livro): Promise<string[]> {
+  const dados = await db.all<{ titulo: string; n: number }>(
+    'SELECT titulo, count(*) AS n FROM atribuicoes GROUP BY titulo',
+  );
+  return dados.flatMap(({ titulo, n }) => (n === 1 && treinos.has(titulo) ? [] : [`${titulo} was given ${n} times`]));
 }
 
 /** What one phone shows of the signed-in account that differs from the server's records. */
@@ -68,6 +98,8 @@ export async function provarTelefone({ db }: Servico, { store }: App, conta: num
       const doServidor = faltam.get(chave);
       faltam.delete(chave);
       const dados = JSON.parse(doServidor?.dados ?? '{}') as Record<string, unknown>;
+      // Two phones that made the same profile keep each its own time of creation.
+      delete dados.createdAt;
       const outros = Object.keys(dados).filter(
         (campo) => JSON.stringify(dados[campo]) !== JSON.stringify(linha[campo]),
       );

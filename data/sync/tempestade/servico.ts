@@ -19,6 +19,11 @@ export async function criarServico() {
       await db.run('UPDATE contas SET verificado = 1 WHERE id = ?', [conta.id]);
       return conta.id;
     },
+    /** The coach may see and write what the athlete's phone sends. */
+    async ligar(treinador: number, atleta: number): Promise<void> {
+      const valores = [treinador, atleta, agora()];
+      await db.run("INSERT INTO ligacoes (treinador, atleta, estado, em) VALUES (?, ?, 'aceite', ?)", valores);
+    },
     /** What a correct password gives. */
     async entrar(id: number): Promise<Auth> {
       const [conta] = await db.all<never>('SELECT * FROM contas WHERE id = ?', [id]);
