@@ -19,12 +19,10 @@ import { FRASES, fraseDoDia } from './fraseDoDia';
 import { Caixa, TextoDaCaixa } from './HomeCaixa';
 import { ConvocatoriaCard, EstadoClinicoCard } from './HomeCartoes';
 import { type Atalho, GrelhaDeCartoes, useCartoes } from './HomeGrelha';
-import { Moldura, Pilha } from './HomeMoldura';
-import { type PropsDaHome, precisaDoPorque, primeiroNome } from './home';
+import { FaixasDaConta, Moldura, Pilha } from './HomeMoldura';
+import { type PropsDaHome, precisaDoPorque } from './home';
 import { MedicaoLembrete } from './MedicaoLembrete';
 import { OrphanRepairBanner } from './OrphanRepairBanner';
-import { SupportAccessBanner } from './SupportAccessBanner';
-import { VerificacaoBanner } from './VerificacaoBanner';
 
 const TEAL = '#2BC4B0';
 
@@ -63,8 +61,7 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
   const hoje = dataLocal(agora.toISOString());
   const faixas = (
     <>
-      <SupportAccessBanner agora={agora} />
-      <VerificacaoBanner />
+      <FaixasDaConta agora={agora} />
       <ConsentPendingBanner />
       <OrphanRepairBanner />
       <MedicaoLembrete />
@@ -72,7 +69,7 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
   );
 
   return (
-    <Moldura nome={nome} agora={agora} linha={primeiroNome(nome)} papel="home.roleAtleta" faixas={faixas}>
+    <Moldura nome={nome} agora={agora} papel="home.roleAtleta" faixas={faixas}>
       <Pilha>
         {eu?.id && <EstadoClinico atletaId={eu.id} />}
         {jogo && (

@@ -3,14 +3,14 @@ import { useNavegar } from '@/shell/navegar';
 import { NavCard } from '@/ui';
 import { Caixa, TextoDaCaixa, TituloDaCaixa } from './HomeCaixa';
 import { Moldura, Pilha } from './HomeMoldura';
-import { type PropsDaHome, primeiroNome } from './home';
+import type { PropsDaHome } from './home';
 import { PessoalEntradas } from './PessoalEntradas';
 
 export function DirigenteHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   return (
-    <Moldura nome={nome} agora={agora} linha={primeiroNome(nome)} papel="home.roleDirigente">
+    <Moldura nome={nome} agora={agora} papel="home.roleDirigente">
       <Pilha>
         <Caixa>
           <TituloDaCaixa>{t('home.dirigenteTitulo')}</TituloDaCaixa>
@@ -32,7 +32,7 @@ export function DirigenteHome({ nome, agora }: PropsDaHome) {
 export function AdministrativoHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   return (
-    <Moldura nome={nome} agora={agora} linha={primeiroNome(nome)} papel="home.roleAdministrativo">
+    <Moldura nome={nome} agora={agora} papel="home.roleAdministrativo">
       <Pilha>
         <Caixa>
           <TituloDaCaixa>{t('home.administrativoTitulo')}</TituloDaCaixa>

@@ -22,24 +22,16 @@ import { appAlert, HeroCard, type IconName, Input, NavCard, PrimaryButton, Secon
 import { dataLocal } from '@/ui/datas';
 import { Caixa, Legenda, TextoDaCaixa, TituloDaCaixa } from './HomeCaixa';
 import { ConvocatoriaCard } from './HomeCartoes';
-import { Moldura, Pilha } from './HomeMoldura';
+import { FaixasDaConta, Moldura, Pilha } from './HomeMoldura';
 import { diaMesAno, type PropsDaHome, primeiroNome } from './home';
 import { tokenDaSessao } from './homeSessao';
-import { SupportAccessBanner } from './SupportAccessBanner';
-import { VerificacaoBanner } from './VerificacaoBanner';
 
 export function GuardianHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { dados, estado, recarregar } = useCarregar(['educandos'], ({ token }) => apiEducandos(token));
   const [filho, ...outros] = dados?.educandos ?? [];
-  const faixas = (
-    <>
-      <SupportAccessBanner agora={agora} />
-      <VerificacaoBanner />
-    </>
-  );
   return (
-    <Moldura nome={nome} agora={agora} linha={primeiroNome(nome)} papel="home.roleEncarregado" faixas={faixas}>
+    <Moldura nome={nome} agora={agora} papel="home.roleEncarregado" faixas={<FaixasDaConta agora={agora} />}>
       {filho ? (
         <>
           <HeroCard
@@ -171,8 +163,12 @@ function Sugestao({ sugestao, comNome, aoResponder }: SugestaoProps) {
       </Legenda>
       <TextoDaCaixa>{texto.filter(Boolean).join('')}</TextoDaCaixa>
       <View style={{ flexDirection: 'row', gap: 10, marginTop: 4 }}>
-        <PrimaryButton label={t('home.aceitar')} onPress={() => void fazer(true)} style={{ flex: 1 }} />
-        <SecondaryButton label={t('home.dispensar')} onPress={() => void fazer(false)} style={{ flex: 1 }} />
+        <View style={{ flex: 1 }}>
+          <PrimaryButton label={t('home.aceitar')} onPress={() => void fazer(true)} />
+        </View>
+        <View style={{ flex: 1 }}>
+          <SecondaryButton label={t('home.dispensar')} onPress={() => void fazer(false)} />
+        </View>
       </View>
     </Caixa>
   );

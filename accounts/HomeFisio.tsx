@@ -7,11 +7,9 @@ import { useNavegar } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
 import { NavCard, PrimaryButton, Text, Toque } from '@/ui';
 import { Caixa, TextoDaCaixa, TituloDaCaixa } from './HomeCaixa';
-import { Moldura, Pilha } from './HomeMoldura';
-import { type PropsDaHome, primeiroNome } from './home';
+import { FaixasDaConta, Moldura, Pilha } from './HomeMoldura';
+import type { PropsDaHome } from './home';
 import { tokenDaSessao } from './homeSessao';
-import { SupportAccessBanner } from './SupportAccessBanner';
-import { VerificacaoBanner } from './VerificacaoBanner';
 
 export function FisioHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
@@ -20,15 +18,9 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
   const { dados, estado, recarregar } = useCarregar(['vinculos-do-fisio'], ({ token }) => apiFisioVinculos(token));
   const links = dados?.links ?? [];
   const pedidos = links.filter((l) => l.status === 'pendente');
-  const faixas = (
-    <>
-      <SupportAccessBanner agora={agora} />
-      <VerificacaoBanner />
-    </>
-  );
 
   return (
-    <Moldura nome={nome} agora={agora} linha={primeiroNome(nome)} papel="home.roleFisio" faixas={faixas}>
+    <Moldura nome={nome} agora={agora} papel="home.roleFisio" faixas={<FaixasDaConta agora={agora} />}>
       <Pilha>
         {estado === 'erro' && <TextoDaCaixa>{t('home.fisioSemRede')}</TextoDaCaixa>}
         {pedidos.length > 0 && (

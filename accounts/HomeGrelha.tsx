@@ -2,32 +2,19 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import type { Rota } from '@/shell/rotas';
+import type { Rota, Rotas } from '@/shell/rotas';
 import { type IconName, NavCard } from '@/ui';
 import { aosPares } from './home';
 
 type DaHome = Extract<Chave, `home.${string}` | `diaDeJogo.home${string}`>;
 type ComSubtitulo<K extends string = DaHome> = K extends DaHome ? (`${K}Sub` extends Chave ? K : never) : never;
-type RotaDeAtalho = Extract<
-  Rota,
-  | 'analises'
-  | 'atletas'
-  | 'avaliacoes'
-  | 'calendario'
-  | 'clube'
-  | 'dashboard'
-  | 'dia-de-jogo'
-  | 'global'
-  | 'meus-treinos'
-  | 'prancheta'
-  | 'sessoes'
->;
+type SemParametros = { [R in Rota]: Record<never, string> extends Rotas[R] ? R : never }[Rota];
 
 /** A card that opens a screen as it is; the key of its subtitle is that of the title with "Sub" after it. */
 export interface Atalho {
   icon: IconName;
   titulo: ComSubtitulo;
-  rota: RotaDeAtalho;
+  rota: SemParametros;
   badge?: number;
 }
 

@@ -4,19 +4,21 @@ import { type Chave, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
 import { BrandHeader, Screen, Text } from '@/ui';
-import { type PropsDaHome, saudacao } from './home';
+import { type PropsDaHome, primeiroNome, saudacao } from './home';
+import { SupportAccessBanner } from './SupportAccessBanner';
+import { VerificacaoBanner } from './VerificacaoBanner';
 
 interface Props extends PropsDaHome {
-  /** The line below the greeting; the role stands in for a name that is empty. */
-  linha: string;
+  /** Stands in for a name that is empty. */
   papel: Extract<Chave, `home.role${string}`>;
+  nomeInteiro?: boolean;
   /** What the account has to be told, above the greeting. */
   faixas?: ReactNode;
   children: ReactNode;
 }
 
 /** What all homes have in common: whose phone this is, at the first glance. */
-export function Moldura({ nome, agora, linha, papel, faixas, children }: Props) {
+export function Moldura({ nome, agora, papel, nomeInteiro, faixas, children }: Props) {
   const { t } = useI18n();
   const { tokens } = useTheme();
   const { abrir } = useNavegar();
@@ -26,10 +28,20 @@ export function Moldura({ nome, agora, linha, papel, faixas, children }: Props) 
       {faixas}
       <Text style={{ fontSize: 13, color: tokens.textMuted }}>{t(saudacao(agora))}</Text>
       <Text role="heading" style={[estilos.nome, { color: tokens.text }]}>
-        {linha || t(papel)}
+        {(nomeInteiro ? nome : primeiroNome(nome)) || t(papel)}
       </Text>
       {children}
     </Screen>
+  );
+}
+
+/** What everybody has to know about the own account. */
+export function FaixasDaConta({ agora }: { agora: Date }) {
+  return (
+    <>
+      <SupportAccessBanner agora={agora} />
+      <VerificacaoBanner />
+    </>
   );
 }
 

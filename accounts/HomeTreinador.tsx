@@ -5,11 +5,9 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { HeroCard, NavCard } from '@/ui';
 import { type Atalho, GrelhaDeCartoes, useCartoes } from './HomeGrelha';
-import { Moldura, Pilha } from './HomeMoldura';
+import { FaixasDaConta, Moldura, Pilha } from './HomeMoldura';
 import type { PropsDaHome } from './home';
 import { PessoalEntradas } from './PessoalEntradas';
-import { SupportAccessBanner } from './SupportAccessBanner';
-import { VerificacaoBanner } from './VerificacaoBanner';
 
 const LARGOS: readonly Atalho[] = [
   { icon: 'clipboard-list', titulo: 'home.prancheta', rota: 'prancheta' },
@@ -29,15 +27,9 @@ export function CoachHome({ nome, agora }: PropsDaHome) {
     { icon: 'chart-line', titulo: 'home.desempenho', rota: 'avaliacoes' },
     { icon: 'video', titulo: 'home.analise', rota: 'analises' },
   ];
-  const faixas = (
-    <>
-      <SupportAccessBanner agora={agora} />
-      <VerificacaoBanner />
-    </>
-  );
 
   return (
-    <Moldura nome={nome} agora={agora} linha={nome} papel="home.roleTreinador" faixas={faixas}>
+    <Moldura nome={nome} agora={agora} papel="home.roleTreinador" nomeInteiro faixas={<FaixasDaConta agora={agora} />}>
       <HeroCard
         eyebrow={t('home.coachEyebrow')}
         title={t('home.coachHeroTitle')}
