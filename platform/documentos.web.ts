@@ -1,4 +1,5 @@
 import type { DocumentoEscolhido, OrigemDoDocumento } from './documentos.tipos';
+import { daGaleria, emJpeg, pedirFicheiro } from './galeria.web';
 import { painel } from './telefone.web';
 
 const CANCELADO: DocumentoEscolhido = { tipo: 'cancelado' };
@@ -10,23 +11,6 @@ function guardar(conteudo: Blob, nome: string | null): DocumentoEscolhido {
   largarDocumento();
   copia = URL.createObjectURL(conteudo);
   return { tipo: 'escolhido', uri: copia, nome };
-}
-
-function pedirFicheiro(accept: string): Promise<File | null> {
-  return new Promise((resolve) => {
-    const campo = Object.assign(document.createElement('input'), { type: 'file', accept });
-    campo.onchange = () => resolve(campo.files?.[0] ?? null);
-    campo.oncancel = () => resolve(null);
-    campo.click();
-  });
-}
-
-/** As the phone's picker does: whatever the picture was, it becomes a JPEG, without the place where it was taken. */
-async function emJpeg(imagem: ImageBitmapSource): Promise<Blob> {
-  const pontos = await createImageBitmap(imagem);
-  const tela = new OffscreenCanvas(pontos.width, pontos.height);
-  tela.getContext('2d')?.drawImage(pontos, 0, 0);
-  return tela.convertToBlob({ type: 'image/jpeg', quality: 0.7 });
 }
 
 /** What the browser phone's camera sees. */
@@ -56,22 +40,14 @@ async function tirarFoto(): Promise<DocumentoEscolhido> {
   return resposta === 'tirar' ? guardar(await emJpeg(cartaoDeExemplo()), null) : CANCELADO;
 }
 
-let veFotografias = false;
-
-async function daGaleria(): Promise<DocumentoEscolhido> {
-  veFotografias ||= await painel('Fotografias', 'A app pode ver as tuas fotografias?', [
-    { rotulo: 'Permitir', valor: true },
-    { rotulo: 'Não permitir', valor: false },
-  ]);
-  if (!veFotografias) return SEM_PERMISSAO;
-  const imagem = await pedirFicheiro('image/*');
-  return imagem ? guardar(await emJpeg(imagem), null) : CANCELADO;
-}
-
 /** The computer's own files; the camera is a panel with a sample card in front of it. */
 export async function escolherDocumento(origem: OrigemDoDocumento): Promise<DocumentoEscolhido> {
   if (origem === 'camara') return tirarFoto();
-  if (origem === 'galeria') return daGaleria();
+  if (origem === 'galeria') {
+    const imagem = await daGaleria();
+    if (imagem === 'semPermissao') return SEM_PERMISSAO;
+    return imagem === 'cancelada' ? CANCELADO : guardar(imagem, null);
+  }
   const pdf = await pedirFicheiro('application/pdf');
   return pdf ? guardar(pdf, pdf.name) : CANCELADO;
 }

@@ -10,6 +10,7 @@ export type Captura = Igual<typeof import('./captura'), typeof import('./captura
 export type Construcao = Igual<typeof import('./construcao'), typeof import('./construcao.web')>;
 export type Documentos = Igual<typeof import('./documentos'), typeof import('./documentos.web')>;
 export type Envio = Igual<typeof import('./envio'), typeof import('./envio.web')>;
+export type Fotos = Igual<typeof import('./fotos'), typeof import('./fotos.web')>;
 export type Frente = Igual<typeof import('./frente'), typeof import('./frente.web')>;
 export type Instantes = Igual<typeof import('./instantes'), typeof import('./instantes.web')>;
 export type Google = Igual<typeof import('./google'), typeof import('./google.web')>;
