@@ -12,8 +12,11 @@ export interface Carga<T> {
   /** Loads again; never rejects. */
   recarregar: () => Promise<void>;
   aRecarregar: boolean;
-  /** Shows what an action's answer brought; a load under way, which would bring the former state, is dropped. */
-  substituir: (dados: T) => Promise<void>;
+  /**
+   * Shows what an action's answer brought, or what follows from it for the data that are there at that moment. A load
+   * under way, which would bring the former state, is dropped.
+   */
+  substituir: (dados: T | ((antes: T | undefined) => T | undefined)) => Promise<void>;
 }
 
 type Pedaco = string | number | boolean | null | undefined;
@@ -31,9 +34,9 @@ function useCarga<T>(chave: readonly Pedaco[], carregar: () => Promise<T>, pode:
   const recarregar = async () => {
     await refetch();
   };
-  const substituir = async (dados: T) => {
+  const substituir: Carga<T>['substituir'] = async (dados) => {
     await consultas.cancelQueries({ queryKey: chave, exact: true });
-    consultas.setQueryData(chave, dados);
+    consultas.setQueryData<T>(chave, dados);
   };
   return {
     estado: ESTADO[status],
