@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Tipo } from '@/data/produto';
 import type { User } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
@@ -14,7 +14,7 @@ export function ContaMenu({ user }: { user: User }) {
   const { t } = useI18n();
   const { tokens } = useTheme();
   const navegar = useNavegar();
-  const { fazer: terminar } = useAcao(sair);
+  const { fazer: terminar, aFazer: aTerminar } = useAcao(sair);
   const perguntar = () =>
     appAlert(t('conta.terminarSessao'), t('conta.terminarBody'), [
       { text: t('common.cancel'), style: 'cancel' },
@@ -30,8 +30,12 @@ export function ContaMenu({ user }: { user: User }) {
           <Linha key={label} icon={icon} label={t(`conta.${label}`)} onPress={abrir} />
         ))}
       </View>
-      <Toque onPress={perguntar} style={estilos.sair}>
-        <Icon name="logout" size={18} color={tokens.danger} />
+      <Toque onPress={perguntar} disabled={aTerminar} aria-busy={aTerminar} style={estilos.sair}>
+        {aTerminar ? (
+          <ActivityIndicator size={18} color={tokens.danger} />
+        ) : (
+          <Icon name="logout" size={18} color={tokens.danger} />
+        )}
         <Text style={{ fontSize: 14, fontWeight: 700, color: tokens.danger }}>{t('conta.terminarSessao')}</Text>
       </Toque>
     </Screen>
