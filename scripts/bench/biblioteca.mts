@@ -45,12 +45,11 @@ function cronometrar([evento, seletor]: [string, string]): void {
 /** Runs in the page: counts the frames in which a part of the list, as high as a card, shows nothing. */
 function vigiarVazios(): void {
   const vazios = { frames: 0, comVazio: 0, aVer: true, parar: () => {} };
+  const cheio = (y: number) => document.elementFromPoint(60, y)?.closest('[role=button], [role=heading]');
   const ver = () => {
-    const semCartao = [300, 400, 500, 600, 700].filter(
-      (y) => !document.elementFromPoint(120, y)?.closest('[role=button]'),
-    );
     vazios.frames += 1;
-    if (semCartao.length > 1) vazios.comVazio += 1;
+    // Between two cards there are a few pixels, and some more under a subheading.
+    if ([290, 410, 530, 650].some((y) => !cheio(y) && !cheio(y + 12) && !cheio(y + 24))) vazios.comVazio += 1;
     if (vazios.aVer) requestAnimationFrame(ver);
   };
   vazios.parar = () => {
@@ -67,6 +66,9 @@ const resumo = (valores: number[]) =>
     .padStart(4)} ms`;
 
 async function abrirBiblioteca(page: Page, endereco: string): Promise<number> {
+  // The page before lets go of the records a moment after it is left.
+  await page.goto('about:blank');
+  await page.waitForTimeout(300);
   await page.goto(`${endereco}/sessoes`);
   const entrada = page.getByRole('button', { name: /^Biblioteca/ });
   await entrada.waitFor();
@@ -113,6 +115,7 @@ async function medir(browser: Browser, endereco: string, abrandar: number, inven
   const page = await context.newPage();
   const cdp = await context.newCDPSession(page);
   await page.goto(`${endereco}/_dev/entrar?como=bartolomeu`);
+  await page.getByRole('button', { name: 'Não permitir' }).click();
   await abrirBiblioteca(page, endereco);
   if (inventados) {
     await page.getByRole('button', { name: /atualizar biblioteca/ }).click();

@@ -1,0 +1,105 @@
+// Measures what a person waits for: the first text, the first answered tap, a screen opened for the first time, and
+// how much has to be fetched for it. Run it alone with `npm run bench -- arranque`.
+import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { criarServidor } from '../../server/servidor';
+import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
+
+const VEZES = 7;
+
+const mediana = (valores: number[]) => valores.sort((a, b) => a - b)[valores.length >> 1] ?? Number.NaN;
+
+/** Runs in the page: notes when the first text of the app was drawn. */
+function notarPrimeiroTexto() {
+  const procurar = () => {
+    const raiz = document.getElementById('root');
+    if (!raiz?.textContent?.trim()) return requestAnimationFrame(procurar);
+    // The frame after the one in which the text entered the page has shown it.
+    return requestAnimationFrame(() => Object.assign(globalThis, { primeiroTexto: performance.now() }));
+  };
+  requestAnimationFrame(procurar);
+}
+
+async function abrir(page: Page, endereco: string): Promise<{ texto: number; toque: number }> {
+  await page.goto(endereco, { waitUntil: 'commit' });
+  await page.waitForFunction(() => 'primeiroTexto' in globalThis);
+  const texto = await page.evaluate(() => (globalThis as unknown as { primeiroTexto: number }).primeiroTexto);
+  // The splash lies over the home at first; the tap waits until it reaches the button, as a finger would.
+  await page.getByRole('button', { name: /Treina\s*agora/ }).click();
+  await page.waitForURL(/\/drills$/);
+  return { texto, toque: await page.evaluate(() => performance.now()) };
+}
+
+/** From the tap to the first frame that shows the heading of the new screen. */
+async function abrirEcra(page: Page, cartao: string, titulo: string): Promise<number> {
+  return page.evaluate(
+    async ([nome, esperado]) => {
+      const botao = [...document.querySelectorAll<HTMLElement>('[role=button]')].find((b) =>
+        b.textContent?.includes(nome ?? ''),
+      );
+      const inicio = performance.now();
+      botao?.click();
+      const la = () => [...document.querySelectorAll('h1')].some((h) => h.textContent === esperado && h.offsetParent);
+      while (!la()) await new Promise(requestAnimationFrame);
+      return performance.now() - inicio;
+    },
+    [cartao, titulo],
+  );
+}
+
+async function medir(browser: Browser, porta: number) {
+  const frio: { texto: number; toque: number }[] = [];
+  const quente: { texto: number; toque: number }[] = [];
+  const ecra: number[] = [];
+  for (let i = 0; i < VEZES; i++) {
+    const contexto = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'pt-PT' });
+    const page = await contexto.newPage();
+    // The compiler marks named functions with a helper that the page doesn't have.
+    await page.addInitScript('globalThis.__name = (f) => f');
+    await page.addInitScript(notarPrimeiroTexto);
+    const endereco = `http://arranque${i}.orvel.localhost:${porta}/`;
+    frio.push(await abrir(page, endereco));
+    ecra.push(await abrirEcra(page, 'Simon', 'Simon'));
+    quente.push(await abrir(page, endereco));
+    await contexto.close();
+  }
+  return { frio, quente, ecra };
+}
+
+function ficheiros(pasta: string): string[] {
+  return readdirSync(pasta, { withFileTypes: true }).flatMap((f) =>
+    f.isDirectory() ? ficheiros(join(pasta, f.name)) : [join(pasta, f.name)],
+  );
+}
+
+construirParaNavegador();
+const servidor = await criarServidor({ porta: 0, app: 'dist' });
+const browser = await chromium.launch({
+  executablePath: encontrarChromium(),
+  args: process.getuid?.() === 0 ? ['--no-sandbox'] : [],
+});
+const { frio, quente, ecra } = await medir(browser, servidor.porta);
+await browser.close();
+await servidor.parar();
+
+const ms = (valores: number[]) => `${Math.round(mediana(valores))} ms`;
+console.log(`Primeiro texto: ${ms(frio.map((m) => m.texto))} a frio, ${ms(quente.map((m) => m.texto))} depois`);
+console.log(
+  `Primeiro toque respondido, com o ecrã de arranque pelo meio: ${ms(frio.map((m) => m.toque))} a frio, ` +
+    `${ms(quente.map((m) => m.toque))} depois`,
+);
+console.log(`Abrir um ecrã pela primeira vez: ${ms(ecra)}`);
+
+const inicial = [...readFileSync('dist/index.html', 'utf8').matchAll(/src="\/([^"]+\.js)"/g)].map(
+  (m) => `dist/${m[1]}`,
+);
+const kb = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
+const soma = (valores: number[]) => valores.reduce((a, b) => a + b, 0);
+console.log(
+  `JavaScript do arranque: ${kb(soma(inicial.map((f) => statSync(f).size)))}, ` +
+    `${kb(soma(inicial.map((f) => gzipSync(readFileSync(f)).length)))} comprimido`,
+);
+const android = ficheiros('dist-android').filter((f) => f.endsWith('.hbc'));
+console.log(`Pacote para Android: ${kb(soma(android.map((f) => statSync(f).size)))}`);
