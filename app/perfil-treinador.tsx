@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('perfil-treinador');
+export default aoAbrir(() => import('@/accounts/PerfilTreinador').then((m) => m.PerfilTreinador));

@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('perfil');
+export default aoAbrir(() => import('@/accounts/Perfil').then((m) => m.Perfil));

@@ -1,1 +1,2 @@
+export { ClubesComAcesso } from './ClubesComAcesso';
 export { EscolarEntradas } from './EscolarEntradas';

@@ -13,6 +13,7 @@ import { secretaria } from '@/accounts/secretaria.textos';
 import { seguranca } from '@/accounts/seguranca.textos';
 import { supportAccessBanner } from '@/accounts/supportAccessBanner.textos';
 import { verificacao } from '@/accounts/verificacao.textos';
+import { atleta } from '@/athletes/atleta.textos';
 import { atletasNoTelefone } from '@/athletes/atletasNoTelefone.textos';
 import { dados } from '@/athletes/dados.textos';
 import { exercicioEdit } from '@/catalogue/exercicioEdit.textos';
@@ -36,6 +37,7 @@ import { rotas } from './rotas.textos';
 
 /** Every dictionary of the app by its namespace, which is the first half of each key. */
 export const DICIONARIOS = {
+  atleta,
   atletasNoTelefone,
   bioLock,
   catalog,
