@@ -2,11 +2,12 @@ import type { Db } from '@/data/db';
 import { escalaoFor, seasonYear } from '@/data/escaloes';
 import type { ListaDoSync } from '@/data/tipos';
 import { TABELA_DA_LISTA } from '@/data/tipos';
-import { PALAVRA_PASSE, PESSOAS, type Pessoa } from './amostra.dados';
+import { EMBLEMA, PALAVRA_PASSE, PESSOAS, type Pessoa, RETRATOS, retrato } from './amostra.dados';
 import { type AtletaDaAmostra, CLUBES, COM_CONTA, EXERCICIOS_DA_ANA, PLANTEL } from './amostraAtletas.dados';
 import { criarConta } from './conta';
 import type { Conta } from './esquema';
 import { decidirProposta } from './exercicios';
+import { guardarImagem } from './imagens';
 import { receber } from './receber';
 import type { Autor } from './rota';
 import { guardarPalavraPasse, novoCodigo } from './segredos';
@@ -14,6 +15,13 @@ import { guardarPalavraPasse, novoCodigo } from './segredos';
 export const emailDe = (quem: string) => `${quem}@exemplo.test`;
 
 const DIA_MS = 86_400_000;
+
+const desenho = (svg: string) => ({
+  nome: 'imagem.svg',
+  tipo: 'image/svg+xml',
+  base64: Buffer.from(svg).toString('base64'),
+  tamanho: svg.length,
+});
 
 /** Chance that gives every new database the same people. */
 function acaso(semente: number): () => number {
@@ -170,6 +178,12 @@ export async function encherComAmostra(db: Db, agora: string): Promise<void> {
       await db.run('INSERT INTO membros (equipa, atleta) VALUES ((SELECT MAX(id) FROM equipas), ?)', [atleta]);
     }
   }
+  for (const [quem, cores] of Object.entries(RETRATOS)) {
+    await guardarImagem(db, `foto:${de(quem).id}`, desenho(retrato(...cores)));
+    await guardarImagem(db, `emblema:${de(quem).id}`, desenho(EMBLEMA));
+    await db.run('UPDATE contas SET foto_publica = 1 WHERE id = ?', [de(quem).id]);
+  }
+  for (const equipa of [1, 3]) await guardarImagem(db, `equipa:${equipa}`, desenho(EMBLEMA));
   await porExercicios(como('ana'));
   await db.run('INSERT INTO acessos_de_suporte (conta_id, por, motivo, em) VALUES (?, ?, ?, ?)', [
     de('bartolomeu').id,

@@ -14,6 +14,8 @@ const DA_CONTA = {
   adjuntos: 'conta',
   pastas: 'conta',
   operacoes: 'conta',
+  remetentes: 'conta',
+  envios: 'conta',
   acessos: 'conta',
   vistas: 'conta',
   contas: 'id',
