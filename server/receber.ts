@@ -63,12 +63,14 @@ export async function podeEscrever({ db, conta }: Autor, linha: Pick<Linha, 'don
   return !!(await db.first(acesso, [conta.id, linha.atleta]));
 }
 
+/** The id of another account's own profile can be guessed, also before that account exists. */
+const deOutraConta = ({ conta }: Autor, atleta: string) => /^self-/.test(atleta) && atleta !== `self-${conta.id}`;
+
 async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): Promise<boolean> {
   const { db, conta, agora, sessao } = autor;
   const seu = dados.user_id === conta.id;
   if (antes ? !(await podeEscrever(autor, antes)) : dados.user_id != null && !seu) return false;
-  // The id of a future account's own profile can be guessed; only that account may use it.
-  if (!antes && /^self-/.test(dados.id) && dados.id !== `self-${conta.id}`) return false;
+  if (!antes && deOutraConta(autor, dados.id)) return false;
   const dono = antes?.dono ?? conta.id;
   const user_id = antes?.user_id ?? (seu && dono === conta.id ? conta.id : null);
   const linha: Linha = {
@@ -102,8 +104,10 @@ async function receberDoAtleta(
   const fusao = await db.first<{ destino: string }>('SELECT destino FROM fusoes WHERE origem = ?', [indicado]);
   const atleta = fusao?.destino ?? indicado;
   const deQuem = await lerLinha(db, 'atletas', 0, atleta);
-  if (deQuem && !(await podeEscrever(autor, deQuem))) return false;
+  if (deQuem ? !(await podeEscrever(autor, deQuem)) : deOutraConta(autor, atleta)) return false;
   const dono = deQuem?.dono ?? antes?.dono ?? conta.id;
+  // A coach writes in an athlete's history, but doesn't take anything out of it.
+  if (antes && antes.dono !== dono && antes.dono !== conta.id) return false;
   const novos = JSON.stringify({ ...dados, [campo]: atleta });
   const linha = { tabela, espaco: 0, id: dados.id, dono, atleta, pai: null, user_id: null, dados: novos, apagada: 0 };
   await gravar(db, linha, agora, fusao ? null : sessao);

@@ -67,7 +67,7 @@ test('two coaches each have their own built-in plan, and neither reaches the ath
   await b.push({
     sessionPlans: [{ id: 'sp-1', nome: 'do Paulo' }],
     atletas: [atleta('o1', { nome: 'roubado' }), atleta(`self-${a.id + 100}`)],
-    resultados: [resultado('ro', 'o1', 99), resultado('rp', 'o1')],
+    resultados: [resultado('ro', 'o1', 99), resultado('rp', 'o1'), resultado('rs', `self-${a.id + 100}`)],
   });
   await b.pedir('DELETE', '/sync/atletas/o1');
 
@@ -77,7 +77,7 @@ test('two coaches each have their own built-in plan, and neither reaches the ath
   expect(daOlga.resultados).toMatchObject([{ id: 'ro', pontos: 1 }]);
   expect(doPaulo.sessionPlans).toMatchObject([{ nome: 'do Paulo' }]);
   expect([doPaulo.atletas, doPaulo.resultados]).toEqual([[], []]);
-  expect(apagados(doPaulo)).toEqual(['o1', 'ro', 'rp', `self-${a.id + 100}`].sort());
+  expect(apagados(doPaulo)).toEqual(['o1', 'ro', 'rp', 'rs', `self-${a.id + 100}`].sort());
 });
 
 test('a coach sees and writes a linked athlete from the answer to the end of the link', async () => {
@@ -93,8 +93,8 @@ test('a coach sees and writes a linked athlete from the answer to the end of the
   expect(ligado.atletas?.[0]?.user_id).toBe(rita.id);
 
   const { serverTime } = await treinador.push({
-    atletas: [atleta(dela, { nome: 'Rita', user_id: null })],
-    resultados: [resultado('r2', dela)],
+    atletas: [atleta(dela, { nome: 'Rita', user_id: null }), atleta('meu')],
+    resultados: [resultado('r2', dela), resultado('r1', 'meu')],
   });
   const daRita = await rita.pull(serverTime);
   expect(daRita.atletas).toMatchObject([{ nome: 'Rita', user_id: rita.id }]);
