@@ -13,10 +13,10 @@ import { criarTelefone } from './tempestade/telefone';
 /**
  * Several people edit, delete, change accounts and restart on several phones, while the network loses, delays and
  * repeats what it can. When all is quiet, every row stands everywhere as one and the same of the versions written.
- * `SEMENTES=100` runs that many storms, `SEMENTE=7` repeats one.
+ * A seed repeats its storm: `SEMENTES=7` runs that one, `SEMENTES=1-500` a long soak.
  */
-const { SEMENTE, SEMENTES = '4' } = process.env;
-const sementes = SEMENTE ? [Number(SEMENTE)] : Array.from({ length: Number(SEMENTES) }, (_, i) => i + 1);
+const [primeira = 1, ultima = primeira] = (process.env.SEMENTES ?? '1-4').split('-').map(Number);
+const sementes = Array.from({ length: ultima - primeira + 1 }, (_, i) => primeira + i);
 
 let pasta = '';
 afterEach(() => {
