@@ -1,15 +1,27 @@
 import type { Db } from '@/data/db';
 import { acessoDe } from './conta';
 import type { Conta } from './esquema';
-import { anunciar, type Linha } from './linhas';
+import { anunciar, type Linha, perfilDe } from './linhas';
+import { semDireito } from './recusa';
 
 /** The condition under which a child's data may be kept and shown to others, for an account `c`. */
-const AUTORIZADA = `(c.menor = 0 OR EXISTS (
+export const AUTORIZADA = `(c.menor = 0 OR EXISTS (
   SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = 'dados' AND k.estado = 'aceite'))`;
 
 /** True while a minor's guardian has not consented: the service keeps nothing that comes from this account. */
 export async function retida(db: Db, conta: number): Promise<boolean> {
   return !(await db.first(`SELECT 1 FROM contas c WHERE c.id = ? AND ${AUTORIZADA}`, [conta]));
+}
+
+/**
+ * Refuses what an athlete gives outside the sync (a picture, a club, a request to a coach) while nothing of it may be
+ * kept. It may arrive before the push that tells the age.
+ */
+export async function exigirAutorizacao({ db, conta }: { db: Db; conta: Conta }): Promise<void> {
+  if (await retida(db, conta.id)) throw semDireito('Falta a autorização do teu encarregado de educação.');
+  if (conta.tipo === 'atleta' && !(await perfilDe(db, conta.id))) {
+    throw semDireito('O teu perfil ainda não chegou ao serviço. Sincroniza e tenta de novo.');
+  }
 }
 
 export interface Acesso {

@@ -1,3 +1,4 @@
+import { AUTORIZADA } from './acessos';
 import { lerImagem, refDaImagem } from './imagens';
 import { Recusa } from './recusa';
 import { COM_SESSAO, rota } from './rota';
@@ -21,10 +22,10 @@ export function nomePublico(nome: string): string {
 }
 
 /** A minor's photo shows only while the guardian allows it, whatever the athlete chose before. */
-const FOTO_PUBLICA = `c.foto_publica AND (c.menor = 0 OR EXISTS (
+const FOTO_PUBLICA = `c.foto_publica AND ${AUTORIZADA} AND (c.menor = 0 OR EXISTS (
   SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = 'ranking' AND k.estado = 'aceite'))`;
 
-/** Only athletes with an account of their own are ranked. */
+/** Only athletes with an account of their own are ranked, and children only while the guardian allows their data. */
 const MELHORES = `
 SELECT c.id AS conta, c.nome, c.clube, c.clube_publico, json_extract(a.dados, '$.escalao') AS escalao,
   ${FOTO_PUBLICA} AS foto,
@@ -32,7 +33,7 @@ SELECT c.id AS conta, c.nome, c.clube, c.clube_publico, json_extract(a.dados, '$
   COUNT(*) AS tentativas
 FROM linhas r JOIN linhas a ON a.tabela = 'atletas' AND a.espaco = 0 AND a.id = r.atleta AND a.apagada = 0
 JOIN contas c ON c.id = a.user_id
-WHERE r.tabela = 'resultados' AND r.apagada = 0
+WHERE r.tabela = 'resultados' AND r.apagada = 0 AND ${AUTORIZADA}
   AND json_extract(r.dados, '$.drill') = ? AND json_extract(r.dados, '$.levelId') = ?
 GROUP BY c.id ORDER BY best ORDEM, em LIMIT 100`;
 
@@ -63,7 +64,7 @@ export const CLASSIFICACAO = [
   ...(
     [
       ['/r/:ref/photo', 'foto', FOTO_PUBLICA],
-      ['/r/:ref/emblema', 'emblema', 'c.clube_publico'],
+      ['/r/:ref/emblema', 'emblema', `c.clube_publico AND ${AUTORIZADA}`],
     ] as const
   ).map(([caminho, genero, publica]) =>
     rota({

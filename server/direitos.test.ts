@@ -79,6 +79,39 @@ test("a child's data are read by the family, and by coaches and physiotherapists
   expect(await podem()).toEqual(['crianca']);
 });
 
+test('no picture, club or request to a coach of a child is taken before the guardian agrees', async () => {
+  const menor = await c.pessoa('bia', 'atleta');
+  const treinador = await c.pessoa('nuno', 'treinador_gr');
+  const { coach_code } = (await treinador.pedir('GET', '/coach/code')).corpo;
+  const com = (campo: string) => {
+    const formulario = new FormData();
+    formulario.append(campo, new File([new Uint8Array([1])], 'x.png', { type: 'image/png' }));
+    return formulario;
+  };
+  const tentar = async () => {
+    const respostas = [
+      await menor.pedir('POST', '/athlete/photo', com('photo')),
+      await menor.pedir('POST', '/athlete/emblema', com('emblema')),
+      await menor.pedir('PATCH', '/athlete/profile', { clube: 'União' }),
+      await menor.pedir('POST', '/coach-links', { coach_code }),
+    ];
+    return respostas.map((r) => r.estado < 300);
+  };
+  const id = `self-${menor.id}`;
+  const atletas = [{ id, nome: 'B', dataNascimento: `${new Date().getFullYear() - 9}-01-01`, user_id: menor.id }];
+
+  expect(await tentar()).toEqual([false, false, false, false]);
+  await menor.push({ atletas });
+  expect(await tentar()).toEqual([false, false, false, false]);
+  const esconder = { clube: null, clube_publico: false, foto_publica: false };
+  expect((await menor.pedir('PATCH', '/athlete/profile', esconder)).estado).toBe(204);
+
+  await menor.pedir('POST', '/consents', { atleta_id: id, guardian_email: 'mae@teste.test' });
+  await c.acao('consentimentos', { atleta: String(menor.id), genero: 'dados', estado: 'aceite' });
+  await menor.push({ atletas });
+  expect(await tentar()).toEqual([true, true, true, true]);
+});
+
 test('the ranking shows of a minor no more than the guardian allows', async () => {
   const menor = await c.pessoa('joana', 'atleta');
   await menor.pedir('PATCH', '/me', { nome: 'Joana Maria Pinto' });
@@ -120,4 +153,6 @@ test('the ranking shows of a minor no more than the guardian allows', async () =
   await decidir('ranking', 'recusado');
   expect((await ranking()).rows[0]).not.toHaveProperty('foto_ref');
   expect((await ver()).status).toBe(404);
+  await decidir('dados', 'recusado');
+  expect((await ranking()).rows).toEqual([]);
 });

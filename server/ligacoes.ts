@@ -1,4 +1,4 @@
-import { acertarAcessos, retida } from './acessos';
+import { acertarAcessos, exigirAutorizacao } from './acessos';
 import { acessoDe, contaDoCodigo, escreverEmail } from './conta';
 import { so } from './direitos';
 import { texto } from './entrada';
@@ -72,7 +72,7 @@ export const LIGACOES = [
     quem: so('atleta'),
     entrada: { coach_code: texto({ min: 1, max: 40 }) },
     async faz({ db, conta, corpo, agora, confirmar }) {
-      if (await retida(db, conta.id)) throw semDireito('Falta a autorização do teu encarregado de educação.');
+      await exigirAutorizacao({ db, conta });
       const treinador = await confirmar(agora, `ligar ${conta.id}`, 'Não há nenhum treinador com este código.', () =>
         contaDoCodigo(db, corpo.coach_code).then((c) => c?.tipo === 'treinador' && c),
       );

@@ -1,4 +1,4 @@
-import { retida } from './acessos';
+import { exigirAutorizacao } from './acessos';
 import { consentimentoDe } from './consentimentos';
 import { LER_ATLETA, so } from './direitos';
 import { logico, opcional, ouNulo, texto } from './entrada';
@@ -22,7 +22,7 @@ const enviarFoto = (caminho: string, quem: typeof CONTA) =>
     quem,
     entrada: { photo: imagem },
     async faz({ db, conta, corpo }) {
-      if (await retida(db, conta.id)) throw semDireito('Falta a autorização do teu encarregado de educação.');
+      await exigirAutorizacao({ db, conta });
       await guardarImagem(db, `foto:${conta.id}`, corpo.photo);
       return { ok: true };
     },
@@ -64,6 +64,7 @@ export const PERFIS = [
     quem: so('atleta'),
     entrada: { emblema: imagem },
     async faz({ db, conta, corpo }) {
+      await exigirAutorizacao({ db, conta });
       await guardarImagem(db, `emblema:${conta.id}`, corpo.emblema);
       return { ok: true };
     },
@@ -89,6 +90,7 @@ export const PERFIS = [
       foto_publica: opcional(logico),
     },
     async faz({ db, conta, corpo }) {
+      if (corpo.clube) await exigirAutorizacao({ db, conta });
       const autorizada = !conta.menor || (await consentimentoDe(db, conta.id, 'ranking'))?.estado === 'aceite';
       if (corpo.foto_publica && !autorizada) throw semDireito('O teu encarregado tem de autorizar a fotografia.');
       const { clube = conta.clube, clube_publico = !!conta.clube_publico, foto_publica = !!conta.foto_publica } = corpo;
