@@ -1,10 +1,12 @@
+import { useFocusEffect } from 'expo-router';
 import { View } from 'react-native';
 import { PRODUTO } from '@/data/produto';
 import type { Auth } from '@/data/tipos';
 import { ClubesComAcesso } from '@/guardians';
+import { aoVirParaAFrente } from '@/platform/frente';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
+import { consultas, useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { useTheme } from '@/shell/tema';
 import { BackHeader, PrimaryButton, Screen, Text } from '@/ui';
@@ -18,6 +20,9 @@ import { PerfilMedicoes } from './PerfilMedicoes';
 import { PerfilPosicao } from './PerfilPosicao';
 import { PerfilTreinadores } from './PerfilTreinadores';
 import { type MudarAtleta, usePerfilNoTelefone } from './perfilEstado';
+
+/** While the app was away, a guardian or a coach may have answered. */
+const recarregarAoVoltar = () => aoVirParaAFrente(() => void consultas.invalidateQueries());
 
 /** The signed-in athlete's own profile. */
 export function Perfil() {
@@ -44,6 +49,7 @@ function DoAtleta({ auth }: { auth: Auth }) {
   const { substituir: ir } = useNavegar();
   const { estado, dados: perfil, recarregar, substituir } = usePerfilNoTelefone(auth.user.id);
   useSincronizarAoFocar(recarregar);
+  useFocusEffect(recarregarAoVoltar);
 
   if (estado === 'carregar') return <Espera />;
   if (perfil === undefined) {

@@ -64,19 +64,22 @@ export function EditarDados({ perfil: { escrever, guardar, desistir, ocupado }, 
       </Text>
       <View style={{ flexDirection: 'row', gap: 10 }}>
         {ocupado ? (
-          <View style={[estilos.metade, estilos.espera, { backgroundColor: tokens.accent }]}>
+          <View style={[estilos.espera, { backgroundColor: tokens.accent }]}>
             <ActivityIndicator color={tokens.onAccent} />
           </View>
         ) : (
-          <PrimaryButton label={t('common.save')} onPress={() => guardar(campos)} style={estilos.metade} />
+          <View style={{ flex: 1 }}>
+            <PrimaryButton label={t('common.save')} onPress={() => guardar(campos)} />
+          </View>
         )}
-        <SecondaryButton label={t('common.cancel')} onPress={desistir} style={estilos.metade} />
+        <View style={{ flex: 1 }}>
+          <SecondaryButton label={t('common.cancel')} onPress={desistir} disabled={ocupado} />
+        </View>
       </View>
     </View>
   );
 }
 
 const estilos = StyleSheet.create({
-  metade: { flex: 1 },
-  espera: { borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
+  espera: { flex: 1, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
 });

@@ -21,9 +21,11 @@ interface Props {
 export function PerfilTreinadores({ token, atletaId, retido }: Props) {
   const { dados } = useConsentimento();
   const pendente = dados?.status === 'pendente';
+  // A guardian who has just agreed counts before the next sync has found out.
+  const falta = retido && dados?.status !== 'aceite';
   return (
     <>
-      {retido || pendente ? (
+      {falta || pendente ? (
         <Autorizacao token={token} atletaId={atletaId} pendente={pendente} />
       ) : (
         <Ligar token={token} />

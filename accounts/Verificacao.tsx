@@ -1,7 +1,8 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { BackHeader, Icon, type IconName, Screen, Text } from '@/ui';
+import { Espera } from './Espera';
 import { VerificacaoFormulario } from './VerificacaoFormulario';
 import { useVerificacao } from './verificacaoEnvio';
 import { faseDaVerificacao } from './verificacaoFase';
@@ -28,16 +29,6 @@ export function Verificacao() {
         <VerificacaoFormulario carga={carga} fase={atual} />
       )}
     </Screen>
-  );
-}
-
-function Espera() {
-  const { t } = useI18n();
-  const { tokens } = useTheme();
-  return (
-    <View role="progressbar" aria-label={t('common.loading')} style={{ paddingVertical: 60 }}>
-      <ActivityIndicator size="large" color={tokens.accent} />
-    </View>
   );
 }
 
