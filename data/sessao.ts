@@ -1,10 +1,10 @@
-import { apiLogout } from '@/data/api';
 import { clearAuth, getAuth, largarSessao, setAuth } from '@/data/api/auth';
 import { cortarPedidos } from '@/data/api/cliente';
 import { contaAberta, entrarNaConta, sairDaConta, sairPeloBloqueio } from '@/data/store';
 import { resetSyncState } from '@/data/sync';
 import { noSeuTurno } from '@/data/sync/turno';
 import type { Auth } from '@/data/tipos';
+import { anotarFim, avisarServidor } from './terminadas';
 
 /**
  * Who is signed in and whose records are open change together, here and nowhere else, so that nothing of one account
@@ -51,20 +51,16 @@ async function despedirDe(auth: Auth | null, despedir: Despedida): Promise<void>
   clearTimeout(relogio);
 }
 
-/** The phone has signed out already: whether the server hears of it changes nothing here. */
-function avisarServidor(auth: Auth | null): void {
-  if (auth) void apiLogout(auth.token).catch(() => {});
-}
-
 /** Signs out. The account's records stay on the phone, and open. */
 export async function terminarSessao(despedir: Despedida): Promise<void> {
   const auth = await getAuth();
   await despedirDe(auth, despedir);
   await sairDaConta();
   pararCorrida(auth?.token);
+  if (auth) await anotarFim(auth.token);
   await clearAuth();
   await resetSyncState();
-  avisarServidor(auth);
+  void avisarServidor();
 }
 
 /** Signs out somebody who could not unlock the app: the account's records are set aside, out of sight. */
@@ -76,13 +72,14 @@ export async function terminarSessaoNoBloqueio(despedir: Despedida): Promise<voi
   await noSeuTurno(async () => {
     await resetSyncState();
     await sairPeloBloqueio();
+    if (auth) await anotarFim(auth.token);
     await clearAuth();
   }).catch(async (erro) => {
     // The records could not be put out of sight, so the phone stays locked and signed in.
     await retomarSessao();
     throw erro;
   });
-  avisarServidor(auth);
+  void avisarServidor();
 }
 
 /** The server no longer knows this session. That is no sign-out: whoever signs in again goes on as before. */

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { abrir, entrar, noServidor, novaPessoa, passaAResponder, rede, responde } from './telefone';
+import { abrir, abrirComo, entrar, novaPessoa, passaAResponder, pedidos, rede, responde } from './telefone';
 
 const botao = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const alerta = (page: Page) => page.getByRole('alertdialog');
@@ -8,17 +8,6 @@ async function sair(page: Page): Promise<void> {
   await botao(page, 'Terminar sessão').click();
   await botao(page, 'Terminar').click();
   await expect(page.getByPlaceholder('Email')).toBeVisible();
-}
-
-interface Registado {
-  metodo: string;
-  caminho: string;
-  estado: number;
-  corpo: Record<string, unknown> | null;
-}
-async function pedidos(page: Page, telefone: string, caminho: string): Promise<Registado[]> {
-  const { pedidos } = (await noServidor(page, 'GET', `/_dev/registo?telefone=${telefone}`)) as { pedidos: Registado[] };
-  return pedidos.filter((p) => p.caminho === caminho);
 }
 
 test('an assistant coach signs up, is asked for a document, and comes back with the very same password', async ({
@@ -46,7 +35,7 @@ test('an assistant coach signs up, is asked for a document, and comes back with 
   await entrar(page, 'regista@teste.test', ' com espaços ');
   await expect(page).toHaveURL(/verificacao/);
 
-  const [enviado] = await pedidos(page, 'regista.brenn', '/register');
+  const [enviado] = await pedidos(page, 'regista', 'brenn', '/register');
   expect(enviado?.corpo).toMatchObject({ nome: 'Rita Moura', perfil: 'treinador', papel_pretendido: 'adjunto' });
 });
 
@@ -74,7 +63,7 @@ test('a sign-in that ends after the person has moved on leaves the screen in fro
   await rede(page, 'apressada', 'orvel', { atrasoMs: 700 });
   await entrar(page, email);
   await botao(page, 'Segurança').click();
-  await expect.poll(async () => (await pedidos(page, 'apressada.orvel', '/sync/pull')).length).toBeGreaterThan(0);
+  await expect.poll(async () => (await pedidos(page, 'apressada', 'orvel', '/sync/pull')).length).toBeGreaterThan(0);
   await page.waitForTimeout(500);
   await expect(page).toHaveURL(/seguranca/);
 
@@ -135,4 +124,20 @@ test('Google: closing it does nothing, a failure is told, an unknown account cho
   await botao(page, 'Encarregado de Educação').click();
   await botao(page, 'Criar conta').click();
   await expect(page.getByText('ENCARREGADO', { exact: true })).toBeVisible();
+});
+
+test('a server that could not hear of a sign-out is told later, so that it stops sending notices here', async ({
+  page,
+}) => {
+  await responde(page, { permissaoDeAvisos: 'granted' });
+  await abrirComo(page, 'ana', 'despedida', 'orvel');
+  await botao(page, 'A minha conta').click();
+  await rede(page, 'despedida', 'orvel', { semRede: true });
+  await sair(page);
+
+  await rede(page, 'despedida', 'orvel', {});
+  await page.reload();
+  await expect
+    .poll(async () => (await pedidos(page, 'despedida', 'orvel', '/logout')).map((p) => p.estado))
+    .toContain(204);
 });

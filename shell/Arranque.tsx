@@ -7,6 +7,7 @@ import { expirarSessao, retomarSessao } from '@/data/sessao';
 import { ensureCurrentAtletaForAthlete, initDb, repairSessionPlanCreatedByIfNeeded } from '@/data/store';
 import { runSync } from '@/data/sync';
 import { setSyncRunner, syncNow } from '@/data/sync/agenda';
+import { avisarServidor } from '@/data/terminadas';
 import type { Auth } from '@/data/tipos';
 import { aoTocarAviso, mostrarAvisosComAppAberta, ultimoAvisoTocado } from '@/platform/avisos';
 import { esconderBarra } from '@/platform/barra';
@@ -31,6 +32,7 @@ async function manterAtletaAtual(auth: Auth | null): Promise<void> {
 }
 
 async function correrSync(): Promise<void> {
+  void avisarServidor();
   const auth = await getAuth();
   if (!auth) return;
   const { pulled } = await runSync(auth.token);

@@ -31,7 +31,11 @@ export class ApiError extends Error {
 }
 
 export const semLigacao = () => new ApiError(SEM_LIGACAO);
-export const sessaoExpirada = () => new ApiError(`${SESSAO_EXPIRADA} Inicia sessão de novo.`);
+export const sessaoExpirada = () =>
+  new ApiError(`${SESSAO_EXPIRADA} Inicia sessão de novo.`, undefined, undefined, true);
+
+/** True when the server itself says that it no longer knows the session. */
+export const sessaoMorta = (erro: unknown) => erro instanceof ApiError && erro.status === undefined && erro.daApi;
 
 /** True when the server itself says that the record is gone. */
 export const jaNaoExiste = (erro: unknown) => erro instanceof ApiError && erro.status === 404 && erro.daApi;

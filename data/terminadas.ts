@@ -1,0 +1,37 @@
+import { apiLogout } from '@/data/api';
+import { sessaoMorta } from '@/data/api/cliente';
+import { guardarSegredo, lerSegredo } from '@/platform/segredos';
+
+const CHAVE = 'sessoesTerminadas';
+
+let ultimaEscrita: Promise<unknown> = Promise.resolve();
+
+async function ler(): Promise<string[]> {
+  try {
+    return JSON.parse((await lerSegredo(CHAVE)) ?? '[]');
+  } catch {
+    return [];
+  }
+}
+
+/** A note that can't be kept stops nobody from signing out. */
+function mudar(lista: (tokens: string[]) => string[]): Promise<unknown> {
+  ultimaEscrita = ultimaEscrita
+    .then(async () => guardarSegredo(CHAVE, JSON.stringify(lista(await ler()))))
+    .catch(() => {});
+  return ultimaEscrita;
+}
+
+/** Notes a session that is about to end, so that the server hears of it even if the app ends first. */
+export const anotarFim = (token: string): Promise<unknown> => mudar((tokens) => [...tokens, token]);
+
+/**
+ * Tells the server of sessions that have ended on this phone. Until it knows, it goes on sending the notices of that
+ * account here, so what it could not hear is told again at the next start and return to the foreground.
+ */
+export async function avisarServidor(): Promise<void> {
+  for (const token of await ler()) {
+    const soube = await apiLogout(token).then(() => true, sessaoMorta);
+    if (soube) await mudar((tokens) => tokens.filter((t) => t !== token));
+  }
+}
