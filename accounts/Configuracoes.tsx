@@ -139,32 +139,24 @@ function FraseDoDia() {
 function Diagnostico() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
+  const linhas = [
+    ['device-mobile', t('configuracoes.bleDiag'), t('configuracoes.bleDiagSub'), 'ble-diagnostico'],
+    ['ruler-2', t('configuracoes.cameraDiag'), t('configuracoes.cameraDiagSub'), 'camera-diagnostico'],
+    ['clipboard-list', 'Spike da prancheta', 'Tres perguntas sobre desenho e gestos', 'prancheta-spike'],
+  ] as const;
   return (
     <Grupo titulo={t('configuracoes.diagnostics')}>
-      <RowCard
-        icon="device-mobile"
-        title={t('configuracoes.bleDiag')}
-        subtitle={t('configuracoes.bleDiagSub')}
-        tom="muted"
-        abre
-        onPress={() => abrir('ble-diagnostico')}
-      />
-      <RowCard
-        icon="ruler-2"
-        title={t('configuracoes.cameraDiag')}
-        subtitle={t('configuracoes.cameraDiagSub')}
-        tom="muted"
-        abre
-        onPress={() => abrir('camera-diagnostico')}
-      />
-      <RowCard
-        icon="clipboard-list"
-        title="Spike da prancheta"
-        subtitle="Tres perguntas sobre desenho e gestos"
-        tom="muted"
-        abre
-        onPress={() => abrir('prancheta-spike')}
-      />
+      {linhas.map(([icon, title, subtitle, rota]) => (
+        <RowCard
+          key={rota}
+          icon={icon}
+          title={title}
+          subtitle={subtitle}
+          tom="muted"
+          abre
+          onPress={() => abrir(rota)}
+        />
+      ))}
     </Grupo>
   );
 }
