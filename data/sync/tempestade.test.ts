@@ -33,7 +33,7 @@ async function tempestade(semente: number): Promise<string[]> {
   const servico = await criarServico();
   const rede = criarRede(servico, relogio, acaso);
   rede.instalar();
-  const livro = criarLivro();
+  const livro = criarLivro(acaso.sim(0.2));
   const ana = await servico.registar('ana', 'treinador_gr');
   const bia = await servico.registar('bia', 'atleta');
   const contas = [ana, bia, await servico.registar('rui', 'treinador_gr')];

@@ -5,6 +5,7 @@ import type { App } from './telefone';
 
 interface Momento {
   store: App['store'];
+  api: App['api'];
   acaso: Acaso;
   livro: Livro;
   /** A number that nobody else has written. */
@@ -165,7 +166,19 @@ export const GESTOS: readonly Gesto[] = [
   darSessao,
   mexerNumaEquipa,
   darTreino,
+  reparar,
+  ({ store }) => store.seedSessionPlansIfNeeded(),
 ];
+
+/** The athlete recognises an earlier profile as their own, as the home offers. */
+async function reparar({ store, api, acaso, user }: Momento): Promise<unknown> {
+  const achado = user?.tipo === 'atleta' && acaso.sim(0.3) && (await store.findOrphanCandidate(user.id));
+  if (!achado) return null;
+  const { orphan, self } = achado;
+  if (!orphan.syncedAt) return store.repairOrphanLocal(orphan.id, self.id);
+  const token = (await api.getAuth())?.token ?? '';
+  return api.apiMergeAtletas(token, orphan.id, self.id).catch(() => null);
+}
 
 /** What onboarding does for an athlete without a profile. */
 export async function criarPerfil({ store, acaso, n, user }: Momento): Promise<unknown> {

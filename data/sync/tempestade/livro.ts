@@ -24,8 +24,6 @@ export interface Historia {
   versoes: Map<string, Set<string>>;
   /** The plan or session with which an item goes. */
   pai: string;
-  /** Sent again as it was, over whatever others had written since. */
-  reenviada: boolean;
 }
 
 /** Which row an item belongs to, in SQL. */
@@ -49,15 +47,15 @@ const GATILHOS = Object.entries(MARCA)
       BEGIN INSERT INTO diario VALUES ('nova', '${tabela}/' || NEW.id, '', coalesce(NEW.${marca}, ''), ${PAI[tabela as TabelaDoSync] ?? "''"}); END;
     CREATE TEMP TRIGGER mudada_${tabela} AFTER UPDATE ON main.${tabela} WHEN NEW.syncedAt IS NULL
       BEGIN INSERT INTO diario VALUES
-        ('mudada', '${tabela}/' || NEW.id, coalesce(OLD.${marca}, ''), coalesce(NEW.${marca}, ''), ''); END;`,
+        ('mudada', '${tabela}/' || NEW.id, coalesce(OLD.${marca}, ''), coalesce(NEW.${marca}, ''), ${PAI[tabela as TabelaDoSync] ?? "''"}); END;`,
   )
   .join('');
 
 /**
  * What people have written, row by row. It hears of each edit from the phone's own database, which alone knows
- * which version an edit replaced.
+ * which version an edit replaced. `comReenvios`: people may also send everything again, over whatever others wrote.
  */
-export function criarLivro() {
+export function criarLivro(comReenvios: boolean) {
   const historias = new Map<string, Historia>();
   const apagadas = new Set<string>();
   /** Teams made offline, by their local id: the names that they may have in the end, null for none. */
@@ -75,12 +73,14 @@ export function criarLivro() {
         BEGIN INSERT INTO diario VALUES ('apagada', NEW.collection || '/' || NEW.id, '', '', ''); END;`);
   }
 
+  /** Built-in plans are left out: each account has its own under the same id. */
   function anotar({ tipo, chave, antes, depois, pai }: Nota, donos: Donos): void {
+    if (/\/spi?-/.test(chave + pai)) return;
     if (tipo === 'apagada') {
       apagadas.add(chave);
       return;
     }
-    const historia = historias.get(chave) ?? { donos, versoes: new Map(), pai, reenviada: false };
+    const historia = historias.get(chave) ?? { donos, versoes: new Map(), pai };
     historias.set(chave, historia);
     const versao = String(depois);
     const anteriores = historia.versoes.get(versao) ?? new Set();
@@ -93,19 +93,11 @@ export function criarLivro() {
     apagadas,
     equipas,
     treinos,
+    comReenvios,
     /** For a mark that no other edit writes. */
     novoNumero(): number {
       ultimo += 1;
       return ultimo;
-    },
-    /** Whoever sends everything again writes each row anew, as it stands on that phone. */
-    async reenviar(db: Db): Promise<void> {
-      for (const tabela of Object.keys(MARCA)) {
-        for (const { id } of await db.all<{ id: string }>(`SELECT id FROM ${tabela}`)) {
-          const historia = historias.get(`${tabela}/${id}`);
-          if (historia) historia.reenviada = true;
-        }
-      }
     },
     /** Lets somebody write, and notes what changed; `donosDe` says whose a new row is. */
     async escrever(db: Db, donosDe: (chave: string) => Donos, passos: () => Promise<unknown>): Promise<void> {

@@ -73,7 +73,7 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
     const donosDe = (chave: string): Donos =>
       chave.startsWith('atletas/') ? [novos] : /^(resultados|athlete_)/.test(chave) ? [novos, resto] : [resto];
     const user = (await api.getAuth())?.user ?? null;
-    const momento = { store, acaso, livro, user, n: livro.novoNumero() };
+    const momento = { store, api, acaso, livro, user, n: livro.novoNumero() };
     await livro.escrever(await store.getDb(), donosDe, async () => gesto?.(momento));
   }
 
@@ -84,14 +84,14 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
   }
 
   async function fazerAlgo(): Promise<void> {
-    const { api, store, sync } = telefone.app;
+    const { api, sync } = telefone.app;
     if (acaso.sim(0.9)) return escrever();
-    if (acaso.sim(0.6)) return mudarDeConta();
+    if (acaso.sim(0.5)) return mudarDeConta();
+    if (acaso.sim(0.1)) return servico.esquecerSessoes();
     const auth = await api.getAuth();
     if (!auth) return;
-    const tudo = acaso.sim(0.2);
-    if (tudo) await livro.reenviar(await store.getDb());
-    void (tudo ? sync.reenviarTudo : sync.runSync)(auth.token).catch(() => {});
+    const correr = livro.comReenvios && acaso.sim(0.5) ? sync.reenviarTudo : sync.runSync;
+    void correr(auth.token).catch(() => {});
   }
 
   return {

@@ -26,7 +26,9 @@ const ultrapassada = ({ versoes }: Historia, marca: string): boolean =>
 /** What is wrong with the server's records, given what people wrote. */
 export async function provarServidor({ db }: Servico, livro: Livro): Promise<string[]> {
   const faltas: string[] = [];
-  const linhas = await db.all<Linha>('SELECT tabela, id, dono, atleta, dados FROM linhas WHERE apagada = 0');
+  const linhas = await db.all<Linha>(
+    "SELECT tabela, id, dono, atleta, dados FROM linhas WHERE apagada = 0 AND id NOT LIKE 'sp-%' AND id NOT LIKE 'spi-%'",
+  );
   const porChave = new Map(linhas.map((linha) => [chaveDe(linha), linha]));
   if (porChave.size < linhas.length) faltas.push('a row stands twice on the server');
   const fundidos = new Set((await db.all<{ id: string }>('SELECT origem AS id FROM fusoes')).map((f) => f.id));
@@ -45,7 +47,7 @@ export async function provarServidor({ db }: Servico, livro: Livro): Promise<str
     if (!certo) faltas.push(`${chave} has reached ${linha.dono}`);
     if (foi) faltas.push(`${chave} came back after its deletion`);
     if (!historia.versoes.has(marca)) faltas.push(`${chave}: nobody wrote "${marca}"`);
-    else if (!historia.reenviada && ultrapassada(historia, marca)) {
+    else if (!livro.comReenvios && ultrapassada(historia, marca)) {
       faltas.push(`${chave}: "${marca}" stands again over a later edit`);
     }
   }

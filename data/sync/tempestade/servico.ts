@@ -24,6 +24,8 @@ export async function criarServico() {
       const valores = [treinador, atleta, agora()];
       await db.run("INSERT INTO ligacoes (treinador, atleta, estado, em) VALUES (?, ?, 'aceite', ?)", valores);
     },
+    /** Every phone has to sign in again. */
+    esquecerSessoes: async () => void (await db.run('DELETE FROM sessoes')),
     /** What a correct password gives. */
     async entrar(id: number): Promise<Auth> {
       const [conta] = await db.all<never>('SELECT * FROM contas WHERE id = ?', [id]);

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { vi } from 'vitest';
 import type { Db } from '@/data/db';
 import type { Conteudo } from '@/data/store';
+import type { PlanoBase } from '@/data/tipos';
 import { abrirBase, apagarBase } from '@/platform/sqlite.node';
 import type { Rede } from './rede';
 import type { Acaso, Processo, Relogio } from './relogio';
@@ -18,9 +19,22 @@ async function carregarApp() {
 }
 export type App = Awaited<ReturnType<typeof carregarApp>>;
 
+const planoBase = (n: number): PlanoBase => ({
+  id: `sp-${n}`,
+  nome: `Base ${n}`,
+  escalao: 'Sub-13',
+  fase: 'formacao',
+  itens: [1, 2].map((ordem) => ({
+    id: `spi-${n}-${ordem}`,
+    ordem,
+    exerciseId: 'base-1',
+    params: { paramsVersion: 1 },
+  })),
+});
+
 const CONTEUDO: Conteudo = {
   catalogo: async () => [],
-  planosBase: async () => [],
+  planosBase: async () => [planoBase(1), planoBase(2)],
   rotina: async (chave) => ({ nome: chave, categoria: 'tecnica', nomeDaCategoria: 'Técnica' }),
 };
 
