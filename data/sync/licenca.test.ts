@@ -1,19 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import type { ListasDoSync } from '@/data/tipos';
-import { criarRede } from './tempestade/rede';
-import { criarAcaso, criarRelogio } from './tempestade/relogio';
-import { criarServico } from './tempestade/servico';
-import { criarTelefone } from './tempestade/telefone';
+import { criarMundo, type Mundo } from './tempestade/mundo';
 
-let pasta = '';
-afterEach(() => {
-  vi.unstubAllGlobals();
-  vi.useRealTimers();
-  rmSync(pasta, { recursive: true, force: true });
-});
+let mundo: Mundo | undefined;
+afterEach(() => mundo?.fechar());
 
 const REACAO = {
   drill: 'reacao',
@@ -30,26 +20,18 @@ const REACAO = {
 
 /** A phone on which somebody typed an athlete, trained, and then signed up as one; and all that leaves it. */
 async function telefoneDeAtleta() {
-  pasta = mkdtempSync(join(tmpdir(), 'licenca-'));
-  const acaso = criarAcaso(1);
-  const relogio = criarRelogio();
-  relogio.instalar();
-  const servico = await criarServico();
+  mundo = await criarMundo();
+  const { relogio, servico } = mundo;
   const saiu: string[] = [];
-  const escutado: typeof servico = {
-    ...servico,
-    responder(pedido) {
-      const linhas = Object.entries((pedido.corpo ?? {}) as Partial<ListasDoSync>).flatMap(([lista, corpo]) =>
-        Array.isArray(corpo) && corpo.length ? `${lista} ${corpo.map((linha) => linha.id)}` : [],
-      );
-      if (pedido.metodo !== 'GET') saiu.push([pedido.caminho, ...linhas].join(' '));
-      return servico.responder(pedido);
-    },
+  const { responder } = servico;
+  servico.responder = (pedido) => {
+    const linhas = Object.entries((pedido.corpo ?? {}) as Partial<ListasDoSync>).flatMap(([lista, corpo]) =>
+      Array.isArray(corpo) && corpo.length ? `${lista} ${corpo.map((linha) => linha.id)}` : [],
+    );
+    if (pedido.metodo !== 'GET') saiu.push([pedido.caminho, ...linhas].join(' '));
+    return responder(pedido);
   };
-  const rede = criarRede(escutado, relogio, acaso);
-  rede.instalar();
-  const telefone = criarTelefone('um', { relogio, rede, acaso, pasta });
-  await telefone.ligar();
+  const telefone = await mundo.telefone();
   const { store, sessao, sync } = telefone.app;
   const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(telefone.processo, passos);
 

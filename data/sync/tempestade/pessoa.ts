@@ -128,3 +128,4 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
     },
   };
 }
+export type Pessoa = ReturnType<typeof criarPessoa>;
