@@ -59,7 +59,7 @@ export function PerfilClube({ token, atletaId }: Props) {
         {/* The button beside it does the same and has a name. */}
         <Toque
           aria-hidden
-          focusable={false}
+          tabIndex={-1}
           onPress={trocarEmblema}
           style={[estilos.emblema, { backgroundColor: cores.campo, borderColor: cores.borda }]}
         >

@@ -29,7 +29,7 @@ export function PerfilDesenvolvimento({ atleta, medicoes, mudar }: Props) {
         <TextoDaCaixa>{t('perfil.sexoSub')}</TextoDaCaixa>
         <PerfilEscolha
           suave
-          titulo={t('perfil.desenvolvimento')}
+          titulo={t('onboarding.labelSexo')}
           opcoes={(Object.keys(SEXOS) as Sexo[]).map((valor) => ({ valor, label: t(SEXOS[valor]) }))}
           valor={atleta.sexo}
           onEscolher={(sexo) => mudar({ sexo }, setAtletaSexo(atleta.id, sexo))}

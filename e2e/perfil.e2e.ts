@@ -217,7 +217,7 @@ test('a child asks the guardian from the profile, and only then a coach', async 
 test('height and weight are kept without a network, and sent; the screen stays out of screenshots', async ({
   page,
 }) => {
-  const { email } = await novoAtleta(page, 'medido', 16);
+  const { email, pedir } = await novoAtleta(page, 'medido', 16);
   await responde(page, {});
   await abrirComo(page, email, 'medido', 'orvel');
   expect(await capturaBloqueada(page)).toBe(false);
@@ -243,11 +243,11 @@ test('height and weight are kept without a network, and sent; the screen stays o
   await expect(alerta(page)).toContainText('Apagar altura de 181 cm');
   await botao(page, 'Apagar').click();
   await expect(page.getByText('Altura · histórico')).toBeHidden();
-  const enviadas = async () =>
-    (await pedidos(page, 'medido', 'orvel', '/sync/push'))
-      .filter((p) => p.estado === 200)
-      .flatMap((p) => (p.corpo as unknown as ListasDoSync).measurements);
-  await expect.poll(async () => (await enviadas()).map((m) => `${m.tipo} ${m.valor}`)).toEqual(['peso 72.5']);
+  const noServico = async () => {
+    const { measurements } = (await pedir('GET', '/sync/pull')) as ListasDoSync;
+    return measurements.map(({ tipo, valor }) => `${tipo} ${valor}`);
+  };
+  await expect.poll(noServico).toEqual(['peso 72.5']);
 
   await page.keyboard.press('Escape');
   await expect.poll(() => capturaBloqueada(page)).toBe(false);
