@@ -43,7 +43,7 @@ async function tocar(cdp: CDPSession): Promise<void> {
 async function correr(page: Page, cdp: CDPSession): Promise<number[]> {
   const tempos = page.getByText(/^#\d+ · \d+ ms$/);
   await pausa(200);
-  for (let i = 1; i <= POR_CORRIDA || !(await tempos.first().isVisible()); i++) {
+  for (let i = 1; i <= POR_CORRIDA || (i < 50 && !(await tempos.first().isVisible())); i++) {
     await tocar(cdp);
     await pausa(160 + Math.random() * 80);
   }
