@@ -1,6 +1,6 @@
 // Measures how true a reaction time is: a robot plays the simple reaction drill in a browser, and the browser's own
 // trace says when each green was on the screen and when each finger landed. Run it alone with
-// `node --import tsx scripts/bench/reacao.mts`.
+// `npm run bench -- reacao`.
 import { type ChildProcess, spawn } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import { type CDPSession, chromium, type Page } from '@playwright/test';
