@@ -8,6 +8,13 @@ import { semDireito } from './recusa';
 export const AUTORIZADA = `(c.menor = 0 OR EXISTS (
   SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = 'dados' AND k.estado = 'aceite'))`;
 
+/**
+ * The condition under which others read about the athlete of the row `l`, if only the name: nobody with an account is
+ * behind it, or the asking account's access (the parameter) is open and a minor's guardian agrees.
+ */
+export const VISIVEL = `(l.user_id IS NULL OR (? <> 'fechado' AND EXISTS (
+  SELECT 1 FROM contas c WHERE c.id = l.user_id AND ${AUTORIZADA})))`;
+
 /** True while a minor's guardian has not consented: the service keeps nothing that comes from this account. */
 export async function retida(db: Db, conta: number): Promise<boolean> {
   return !(await db.first(`SELECT 1 FROM contas c WHERE c.id = ? AND ${AUTORIZADA}`, [conta]));

@@ -1,8 +1,10 @@
 import type { Db } from '@/data/db';
 import type { Assignment, AssignmentItem } from '@/data/tipos';
+import { VISIVEL } from './acessos';
+import { acessoDe } from './conta';
 import { so } from './direitos';
 import { dia, inteiro, opcional, ouNulo, texto } from './entrada';
-import { atletaConhecido, REGISTAR_NA_EQUIPA, VER_EQUIPA } from './equipas';
+import { atletaConhecido, membrosDe, REGISTAR_NA_EQUIPA, VER_EQUIPA } from './equipas';
 import { nomeDoExercicio } from './exercicios';
 import { type Linha, lerLinha, perfilDe } from './linhas';
 import { naoEncontrado } from './recusa';
@@ -84,6 +86,10 @@ const listar = async (db: Db, onde: string, valores: (string | number)[]) => {
   return { assignments: await Promise.all(achadas.map((a) => comoViaja(db, a))) };
 };
 
+/** For coaches and clubs: only trainings of athletes whom they may see. */
+const listarDosOutros = ({ db, conta, agora }: Autor, onde: string, valor: string | number) =>
+  listar(db, `${onde} AND (l.id IS NULL OR ${VISIVEL})`, [valor, acessoDe(conta, agora)]);
+
 interface Nova {
   title: string;
   session_id?: string;
@@ -147,14 +153,10 @@ export const ATRIBUICOES = [
     faz: (pedido) =>
       umaVez(pedido, pedido.corpo.client_op_id, async () => {
         const equipa = Number(pedido.params.equipa);
-        const membros = await pedido.db.all<{ atleta: string; user_id: number | null }>(
-          `SELECT m.atleta, l.user_id FROM membros m
-           JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0 WHERE m.equipa = ?`,
-          [equipa],
-        );
+        const membros = await membrosDe(pedido, equipa);
         const comConta = membros.filter((m) => m.user_id);
-        for (const { atleta } of comConta) {
-          await criar(pedido, pedido.corpo, atleta, equipa, `${pedido.corpo.client_op_id}:${atleta}`);
+        for (const { atleta_id } of comConta) {
+          await criar(pedido, pedido.corpo, atleta_id, equipa, `${pedido.corpo.client_op_id}:${atleta_id}`);
         }
         return { created: comConta.length, total: membros.length, skipped: membros.length - comConta.length };
       }),
@@ -183,7 +185,7 @@ export const ATRIBUICOES = [
     metodo: 'GET',
     caminho: '/coach/assignments',
     quem: so('treinador'),
-    faz: ({ db, conta }) => listar(db, 't.treinador = ?', [conta.id]),
+    faz: (pedido) => listarDosOutros(pedido, 't.treinador = ?', pedido.conta.id),
   }),
   rota({
     metodo: 'POST',
@@ -203,7 +205,7 @@ export const ATRIBUICOES = [
     metodo: 'GET',
     caminho: '/teams/:equipa/assignments',
     quem: VER_EQUIPA,
-    faz: ({ db, params }) => listar(db, 't.equipa = ?', [params.equipa]),
+    faz: (pedido) => listarDosOutros(pedido, 't.equipa = ?', pedido.params.equipa),
   }),
   rota({
     metodo: 'GET',

@@ -70,13 +70,47 @@ test("a child's data are read by the family, and by coaches and physiotherapists
     await quem.mae.pedir('POST', '/guardian/fisios', { atleta_id: id, codigo: coach_code });
   }
   const { links } = (await quem.fisio.pedir<{ links: { id: number }[] }>('GET', '/fisio/vinculos')).corpo;
-  await quem.fisio.pedir('POST', `/fisio/vinculos/${links[0]?.id}/accept`);
+  const aceitarPedido = async () => (await quem.fisio.pedir('POST', `/fisio/vinculos/${links[0]?.id}/accept`)).estado;
+  expect(await aceitarPedido()).toBe(403);
+  await c.acao('verificacoes', { pessoa: String(quem.fisio.id), estado: 'aprovada' });
+  expect(await aceitarPedido()).toBe(204);
   expect(await podem()).toEqual(['crianca', 'mae', 'treinador', 'fisio']);
 
   await c.acao('verificacoes', { pessoa: String(quem.treinador.id), estado: 'rejeitada' });
   expect(await podem()).toEqual(['crianca', 'mae', 'fisio']);
   await c.acao('consentimentos', { ...aceitar, estado: 'recusado' });
   expect(await podem()).toEqual(['crianca']);
+});
+
+test('a child’s name leaves the lists of teams, trainings and links when the guardian or the coach’s access closes', async () => {
+  const menor = await c.pessoa('gui', 'atleta');
+  const id = `self-${menor.id}`;
+  const dataNascimento = `${new Date().getFullYear() - 12}-01-01`;
+  await menor.pedir('POST', '/consents', { atleta_id: id, guardian_email: 'pai@teste.test' });
+  const decidir = (estado: string) => c.acao('consentimentos', { atleta: String(menor.id), genero: 'dados', estado });
+  await decidir('aceite');
+  await menor.push({ atletas: [{ id, nome: 'Guilherme', dataNascimento, user_id: menor.id }] });
+  const treinador = await c.pessoa('paulo', 'treinador_gr');
+  const adjunto = await c.pessoa('porverificar', 'treinador');
+  await c.acao('ligacoes', { treinador: String(treinador.id), atleta: String(menor.id), estado: 'aceite' });
+  const equipa = (await treinador.pedir<{ team: { id: number } }>('POST', '/teams', { name: 'GR', client_op_id: 'e' }))
+    .corpo.team.id;
+  await treinador.pedir('POST', `/teams/${equipa}/members`, { atleta_id: id });
+  await treinador.pedir('POST', `/teams/${equipa}/assign`, { title: 'Sábado', client_op_id: 't' });
+  await treinador.pedir('POST', `/teams/${equipa}/staff`, {
+    codigo: (await adjunto.pedir('GET', '/coach/code')).corpo.coach_code,
+  });
+
+  const ondeEsta = async (quem: TelefoneDeTeste) => {
+    const listas = ['/coach-links', '/coach/assignments', `/teams/${equipa}`, `/teams/${equipa}/assignments`];
+    const respostas = await Promise.all(listas.map((lista) => quem.pedir('GET', lista)));
+    return respostas.filter((r) => /Guilherme|gui/.test(JSON.stringify(r.corpo))).length;
+  };
+  expect([await ondeEsta(treinador), await ondeEsta(adjunto)]).toEqual([4, 0]);
+  await c.acao('verificacoes', { pessoa: String(adjunto.id), estado: 'aprovada' });
+  expect(await ondeEsta(adjunto)).toBe(2);
+  await decidir('recusado');
+  expect([await ondeEsta(treinador), await ondeEsta(adjunto)]).toEqual([0, 0]);
 });
 
 test('no picture, club or request to a coach of a child is taken before the guardian agrees', async () => {
@@ -93,6 +127,7 @@ test('no picture, club or request to a coach of a child is taken before the guar
       await menor.pedir('POST', '/athlete/photo', com('photo')),
       await menor.pedir('POST', '/athlete/emblema', com('emblema')),
       await menor.pedir('PATCH', '/athlete/profile', { clube: 'União' }),
+      await menor.pedir('PATCH', '/me', { clube: 'União' }),
       await menor.pedir('POST', '/coach-links', { coach_code }),
     ];
     return respostas.map((r) => r.estado < 300);
@@ -100,16 +135,18 @@ test('no picture, club or request to a coach of a child is taken before the guar
   const id = `self-${menor.id}`;
   const atletas = [{ id, nome: 'B', dataNascimento: `${new Date().getFullYear() - 9}-01-01`, user_id: menor.id }];
 
-  expect(await tentar()).toEqual([false, false, false, false]);
+  const nada = [false, false, false, false, false];
+  expect(await tentar()).toEqual(nada);
+  expect((await menor.push({ resultados: [] })).pending).toBe(true);
   await menor.push({ atletas });
-  expect(await tentar()).toEqual([false, false, false, false]);
+  expect(await tentar()).toEqual(nada);
   const esconder = { clube: null, clube_publico: false, foto_publica: false };
   expect((await menor.pedir('PATCH', '/athlete/profile', esconder)).estado).toBe(204);
 
   await menor.pedir('POST', '/consents', { atleta_id: id, guardian_email: 'mae@teste.test' });
   await c.acao('consentimentos', { atleta: String(menor.id), genero: 'dados', estado: 'aceite' });
   await menor.push({ atletas });
-  expect(await tentar()).toEqual([true, true, true, true]);
+  expect(await tentar()).toEqual([true, true, true, true, true]);
 });
 
 test('the ranking shows of a minor no more than the guardian allows', async () => {

@@ -1,6 +1,7 @@
 import type { Db } from '@/data/db';
 import type { Tipo } from '@/data/produto';
 import { atletasLigados, retida } from './acessos';
+import { acessoDe } from './conta';
 import type { Conta } from './esquema';
 import { type Linha, lerLinha } from './linhas';
 import type { Autor, Direito } from './rota';
@@ -30,6 +31,7 @@ export async function podeLerAtleta({ db, conta, agora }: Autor, linha: Linha): 
   if (linha.dono === conta.id) return true;
   if (!linha.user_id || (await retida(db, linha.user_id))) return false;
   if (await ehEncarregado(db, conta, linha.user_id)) return true;
+  if (acessoDe(conta, agora) === 'fechado') return false;
   if (conta.tipo === 'fisio') return !!(await ehFisioDele(db, conta, linha.user_id));
   return (await atletasLigados(db, conta, agora)).some((a) => a.atleta === linha.id);
 }

@@ -1,6 +1,6 @@
 import type { Db } from '@/data/db';
-import { atletasLigados } from './acessos';
-import { contaDoCodigo } from './conta';
+import { atletasLigados, VISIVEL } from './acessos';
+import { acessoDe, contaDoCodigo } from './conta';
 import { so } from './direitos';
 import { inteiro, ouNulo, texto } from './entrada';
 import type { Conta } from './esquema';
@@ -75,25 +75,37 @@ const campos = {
   clube_id: ouNulo(inteiro),
 };
 
-/** A member of a team, by the name that the athlete's record has now. */
-const MEMBROS = `
-SELECT m.id, m.atleta AS atleta_id, m.posicao AS position_label, json_extract(l.dados, '$.nome') AS nome
-FROM membros m JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0
-WHERE m.equipa = ? ORDER BY nome`;
+interface Membro {
+  id: number;
+  atleta_id: string;
+  position_label: string | null;
+  nome: string;
+  user_id: number | null;
+}
+
+/** The members of a team whom the caller may see, by the name that the athlete's record has now. */
+export const membrosDe = ({ db, conta, agora }: Autor, equipa: number) =>
+  db.all<Membro>(
+    `SELECT m.id, m.atleta AS atleta_id, m.posicao AS position_label, json_extract(l.dados, '$.nome') AS nome, l.user_id
+     FROM membros m JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0
+     WHERE m.equipa = ? AND ${VISIVEL} ORDER BY nome`,
+    [equipa, acessoDe(conta, agora)],
+  );
 
 export const EQUIPAS = [
   rota({
     metodo: 'GET',
     caminho: '/teams',
     quem: CONTA,
-    async faz({ db, conta }) {
+    async faz(pedido) {
+      const { db, conta } = pedido;
       const equipas = await equipasDe(db, conta);
       const teams = equipas.map(async (e) => ({
         id: e.id,
         name: e.nome,
         description: e.descricao,
         clube: await clubeDe(db, e.clube),
-        members_count: (await db.all(MEMBROS, [e.id])).length,
+        members_count: (await membrosDe(pedido, e.id)).length,
         tem_emblema: (await refDaImagem(db, `equipa:${e.id}`)) !== null,
         meu_papel: e.papel,
       }));
@@ -120,7 +132,7 @@ export const EQUIPAS = [
     quem: VER_EQUIPA,
     async faz(pedido) {
       const e = await equipaDoPedido(pedido);
-      const membros = await pedido.db.all<{ nome: string }>(MEMBROS, [e.id]);
+      const membros = await membrosDe(pedido, e.id);
       const team = {
         id: e.id,
         name: e.nome,
@@ -128,7 +140,7 @@ export const EQUIPAS = [
         clube_id: e.clube,
         clube: await clubeDe(pedido.db, e.clube),
         tem_emblema: (await refDaImagem(pedido.db, `equipa:${e.id}`)) !== null,
-        members: membros.map(({ nome, ...m }) => ({ ...m, atleta: { nome } })),
+        members: membros.map(({ nome, user_id, ...m }) => ({ ...m, atleta: { nome } })),
       };
       return { team, meu_papel: e.papel };
     },

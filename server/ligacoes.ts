@@ -1,4 +1,4 @@
-import { acertarAcessos, exigirAutorizacao } from './acessos';
+import { AUTORIZADA, acertarAcessos, exigirAutorizacao } from './acessos';
 import { acessoDe, contaDoCodigo, escreverEmail } from './conta';
 import { so } from './direitos';
 import { texto } from './entrada';
@@ -49,7 +49,7 @@ export const LIGACOES = [
         `SELECT g.id, g.estado AS status, c.nome AS athlete_nome, l.id AS atleta_id
          FROM ligacoes g JOIN contas c ON c.id = g.atleta
          LEFT JOIN linhas l ON l.user_id = c.id AND l.tabela = 'atletas' AND l.apagada = 0
-         WHERE g.treinador = ? AND g.estado IN ('pendente', 'aceite') ORDER BY g.em DESC`,
+         WHERE g.treinador = ? AND g.estado IN ('pendente', 'aceite') AND ${AUTORIZADA} ORDER BY g.em DESC`,
         [conta.id],
       ),
     }),

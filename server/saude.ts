@@ -1,4 +1,5 @@
-import { contaDoCodigo } from './conta';
+import { AUTORIZADA } from './acessos';
+import { acessoDe, contaDoCodigo } from './conta';
 import { LER_ATLETA, so } from './direitos';
 import { texto } from './entrada';
 import { lerLinha } from './linhas';
@@ -16,7 +17,10 @@ const responder = (decisao: 'accept' | 'reject', estado: 'aceite' | 'rejeitado')
     metodo: 'POST',
     caminho: `/fisio/vinculos/:id/${decisao}`,
     quem: PEDIDO_AO_FISIO,
-    async faz({ db, params, agora }) {
+    async faz({ db, conta, params, agora }) {
+      if (estado === 'aceite' && acessoDe(conta, agora) === 'fechado') {
+        throw semDireito('Verifica a tua conta para acompanhares atletas com conta.');
+      }
       const sql = "UPDATE vinculos SET estado = ?, em = ? WHERE id = ? AND estado = 'pendente'";
       const { changes } = await db.run(sql, [estado, agora, (params as { id: string }).id]);
       if (!changes) throw naoEncontrado('Este pedido já não está à espera.');
@@ -39,7 +43,7 @@ export const SAUDE = [
         `SELECT v.id, v.estado AS status, l.id AS atleta_id, c.nome AS atleta_nome
          FROM vinculos v JOIN contas c ON c.id = v.atleta
          LEFT JOIN linhas l ON l.user_id = c.id AND l.tabela = 'atletas' AND l.apagada = 0
-         WHERE v.fisio = ? AND v.estado IN ('pendente', 'aceite') ORDER BY c.nome`,
+         WHERE v.fisio = ? AND v.estado IN ('pendente', 'aceite') AND ${AUTORIZADA} ORDER BY c.nome`,
         [conta.id],
       ),
     }),
