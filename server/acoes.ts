@@ -197,6 +197,7 @@ export const ACOES: readonly Rota[] = [
     async faz({ db, corpo, agora }) {
       const { id } = await pessoa(db, corpo.pessoa);
       await db.run('DELETE FROM sessoes WHERE conta_id = ?', [id]);
+      await db.run('DELETE FROM tokens_push WHERE conta_id = ?', [id]);
       if (corpo.faz === 'apagar') await apagarConta(db, id, agora);
     },
   }),

@@ -46,6 +46,18 @@ test('with two factors on, a password opens nothing without a fresh code or an u
   expect(await entrar(recuperacao)).toBeUndefined();
 });
 
+test('a registration whose answer was lost can be sent again, but opens nobody else’s account', async () => {
+  const registar = async (mudado: object) => {
+    const corpo = { nome: 'Bia', email: 'bia@teste.test', password: 'treino123', perfil: 'atleta', ...mudado };
+    return (await c.telefone().pedir<Partial<Auth>>('POST', '/register', corpo)).corpo.user?.id;
+  };
+  const bia = await registar({});
+  expect(bia).toBeGreaterThan(0);
+  expect(await registar({})).toBe(bia);
+  expect(await registar({ password: 'outra123' })).toBeUndefined();
+  expect(await registar({ perfil: 'encarregado' })).toBeUndefined();
+});
+
 test('whoever guesses waits longer each time, and the right password doesn’t shorten it', async () => {
   const dona = await c.pessoa('alvo', 'encarregado');
   const tentar = async (password: string) =>
@@ -66,5 +78,9 @@ test('a push token goes with whoever signed in last on the phone, and ends with 
   await antes.pedir('POST', '/logout');
   expect(await dono()).toBe(depois.id);
   await depois.pedir('POST', '/logout');
+  expect(await dono()).toBeUndefined();
+  await antes.entrar('antes@teste.test');
+  await antes.pedir('POST', '/push/token', { token: 'tel', platform: 'android' });
+  await c.acao('contas', { pessoa: String(antes.id), faz: 'terminar' });
   expect(await dono()).toBeUndefined();
 });

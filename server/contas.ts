@@ -1,6 +1,7 @@
 import type { Db } from '@/data/db';
 import type { Perfil } from '@/data/produto';
-import { abrirSessao, contaDe, criarConta, escreverEmail, userDe } from './conta';
+import { exigirAutorizacao } from './acessos';
+import { abrirSessao, contaDe, criarConta, escreverEmail, type NovaConta, userDe } from './conta';
 import { email, opcional, ouNulo, texto, umDe } from './entrada';
 import type { Conta } from './esquema';
 import { Recusa } from './recusa';
@@ -43,6 +44,13 @@ async function confirmarSegundoFator(db: Db, conta: Conta, codigo: string, agora
   return changes > 0;
 }
 
+/** Whoever never heard that the account was made sends the same form again. */
+const mesmoRegisto = (conta: Conta, { nome, perfil, papel_pretendido }: Omit<NovaConta, 'palavra_passe'>) =>
+  !conta.totp_ativo &&
+  conta.nome === nome.trim() &&
+  conta.perfil === perfil &&
+  conta.papel_pretendido === papel_pretendido;
+
 export const CONTAS = [
   rota({
     metodo: 'POST',
@@ -55,9 +63,15 @@ export const CONTAS = [
       perfil: perfilDeRegisto,
       papel_pretendido: papelPretendido,
     },
-    async faz({ db, corpo, agora }) {
-      if (await db.first('SELECT id FROM contas WHERE email = ?', [corpo.email])) {
-        throw new Recusa(422, 'Já existe uma conta com este email.');
+    async faz({ db, corpo, agora, confirmar }) {
+      const existente = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [corpo.email]);
+      if (existente) {
+        const jaExiste = 'Já existe uma conta com este email.';
+        if (!mesmoRegisto(existente, corpo)) throw new Recusa(422, jaExiste);
+        await confirmar(agora, `entrar ${corpo.email}`, jaExiste, () =>
+          confirmaPalavraPasse(corpo.password, existente.palavra_passe),
+        );
+        return abrirSessao(db, existente, agora);
       }
       const conta = await criarConta(db, { ...corpo, palavra_passe: novaPalavraPasse(corpo.password) }, agora);
       await escreverEmail(db, conta.email, 'Bem-vindo', `Olá, ${conta.nome}. A tua conta está criada.`, agora);
@@ -151,6 +165,7 @@ export const CONTAS = [
       clube: opcional(ouNulo(texto({ max: 120 }))),
     },
     async faz({ db, conta, corpo, agora }) {
+      if (corpo.telefone || corpo.clube) await exigirAutorizacao({ db, conta });
       const { nome = conta.nome, telefone = conta.telefone, clube = conta.clube } = corpo;
       const valores = [nome.trim(), telefone, clube, conta.id];
       await db.run('UPDATE contas SET nome = ?, telefone = ?, clube = ? WHERE id = ?', valores);

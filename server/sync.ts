@@ -12,13 +12,12 @@ const LISTAS = Object.entries(TABELA_DA_LISTA) as [ListaDoSync, TabelaDoSync][];
 const LISTA_DA_TABELA = Object.fromEntries(LISTAS.map(([l, t]) => [t, l])) as Record<TabelaDoSync, ListaDoSync>;
 const linhasDe = opcional(lista(objeto, 200_000));
 
-/** The age comes with the own row, also while nothing of it may be kept. */
+/** The age comes with the own row, also while nothing of it may be kept. Until it has come, it may be a child's. */
 async function saberIdade({ db, conta, agora }: Autor, atletas: Record<string, unknown>[] = []): Promise<void> {
   if (conta.tipo !== 'atleta') return;
   const guardado = (await perfilDe(db, conta.id))?.dados;
   const seu = atletas.find((a) => a.user_id === conta.id) ?? (guardado ? JSON.parse(guardado) : null);
-  if (!/^\d{4}-\d{2}-\d{2}/.test(String(seu?.dataNascimento))) return;
-  const menor = precisaDeConsentimento(String(seu.dataNascimento), new Date(agora)) ? 1 : 0;
+  const menor = precisaDeConsentimento(String(seu?.dataNascimento), new Date(agora)) ? 1 : 0;
   await db.run('UPDATE contas SET menor = ? WHERE id = ?', [menor, conta.id]);
 }
 
