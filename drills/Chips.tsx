@@ -49,7 +49,7 @@ const estilos = StyleSheet.create({
   chip: {
     flexGrow: 1,
     minWidth: 30,
-    maxWidth: '48%',
+    maxWidth: '50%',
     alignItems: 'center',
     paddingVertical: 7,
     paddingHorizontal: 7,
