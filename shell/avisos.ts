@@ -9,7 +9,7 @@ import {
   permissaoDeAvisos,
   tokenDePush,
 } from '@/platform/avisos';
-import type { AvisoTocado } from '@/platform/avisos.tipos';
+import type { AvisoAgendado, AvisoTocado, PermissaoDeAvisos } from '@/platform/avisos.tipos';
 import { idadeEmAnos, proximoLembrete } from './lembretes';
 import { endereco } from './rotas';
 
@@ -23,9 +23,19 @@ async function emSilencio(passos: () => Promise<unknown>): Promise<void> {
   await passos().catch(() => {});
 }
 
+let pergunta: Promise<PermissaoDeAvisos> | null = null;
+
+/** Asks the person once, however many notices wait for the answer. */
+function pedirPermissao(): Promise<PermissaoDeAvisos> {
+  pergunta ??= pedirPermissaoDeAvisos().finally(() => {
+    pergunta = null;
+  });
+  return pergunta;
+}
+
 export function registarPush(token: string): Promise<void> {
   return emSilencio(async () => {
-    if ((await permissaoDeAvisos()) !== 'granted' && (await pedirPermissaoDeAvisos()) !== 'granted') return;
+    if ((await permissaoDeAvisos()) !== 'granted' && (await pedirPermissao()) !== 'granted') return;
     await criarCanal('default', 'Avisos');
     const projeto = EXTRA.pushProjectId;
     if (typeof projeto !== 'string' || !projeto) return;
@@ -45,9 +55,26 @@ export function removerPush(token: string): Promise<void> {
   });
 }
 
+const vezes = new Map<string, number>();
+
+/** Whoever decides last about a notice is right: an earlier call may still wait for the person's permission. */
+function novaVez(id: string): () => boolean {
+  const minha = (vezes.get(id) ?? 0) + 1;
+  vezes.set(id, minha);
+  return () => vezes.get(id) === minha;
+}
+
+async function agendarDeNovo(aviso: AvisoAgendado, aindaVale: () => boolean): Promise<void> {
+  if (!aindaVale()) return;
+  await emSilencio(() => cancelarAviso(aviso.id));
+  if (aindaVale()) await agendarAviso(aviso);
+}
+
 export async function cancelarAvisosDoAtleta(): Promise<void> {
-  await emSilencio(() => cancelarAviso(IDENT_FRASE));
-  await emSilencio(() => cancelarAviso(IDENT_MEDICAO));
+  for (const id of [IDENT_FRASE, IDENT_MEDICAO]) {
+    novaVez(id);
+    await emSilencio(() => cancelarAviso(id));
+  }
 }
 
 export async function fraseNotifAtiva(): Promise<boolean> {
@@ -62,42 +89,44 @@ export async function definirFraseNotif(ativa: boolean): Promise<void> {
 /** Asks only somebody who was never asked. */
 async function podeAvisar(): Promise<boolean> {
   const permissao = await permissaoDeAvisos();
-  return (permissao === 'undetermined' ? await pedirPermissaoDeAvisos() : permissao) === 'granted';
+  return (permissao === 'undetermined' ? await pedirPermissao() : permissao) === 'granted';
 }
 
 export function ensureFraseDiariaNotif(): Promise<void> {
   return emSilencio(async () => {
+    const aindaVale = novaVez(IDENT_FRASE);
     const auth = await getAuth();
     if (auth?.user.tipo !== 'atleta' || !(await fraseNotifAtiva())) return emSilencio(() => cancelarAviso(IDENT_FRASE));
     if (!(await podeAvisar())) return;
     await emSilencio(() => criarCanal('frase-do-dia', 'Frase do dia'));
-    await emSilencio(() => cancelarAviso(IDENT_FRASE));
-    await agendarAviso({
+    const frase: AvisoAgendado = {
       id: IDENT_FRASE,
       titulo: 'A tua frase de hoje está à tua espera 🧤',
       corpo: 'Passa por cá para a tua frase de hoje.',
       canal: 'frase-do-dia',
       quando: { tipo: 'diario', hora: 17, minuto: 30 },
-    });
+    };
+    await agendarDeNovo(frase, aindaVale);
   });
 }
 
 export function ensureMedicaoNotif(): Promise<void> {
   return emSilencio(async () => {
+    const aindaVale = novaVez(IDENT_MEDICAO);
     const auth = await getAuth();
     const atleta = auth && (await getMyAtleta(auth.user.id));
     if (!atleta?.dataNascimento || !(await podeAvisar())) return;
     await emSilencio(() => criarCanal('lembretes', 'Lembretes'));
     const [ultima] = await listMedicoes(atleta.id);
     const data = proximoLembrete(ultima?.medido_em ?? null, idadeEmAnos(atleta.dataNascimento));
-    await emSilencio(() => cancelarAviso(IDENT_MEDICAO));
-    await agendarAviso({
+    const lembrete: AvisoAgendado = {
       id: IDENT_MEDICAO,
       titulo: PRODUTOS.orvel_quane.nome,
       corpo: 'Regista a tua altura e peso para acompanhar o teu desenvolvimento.',
       canal: 'lembretes',
       quando: { tipo: 'data', data },
-    });
+    };
+    await agendarDeNovo(lembrete, aindaVale);
   });
 }
 
