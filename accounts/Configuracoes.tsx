@@ -63,7 +63,7 @@ export function Configuracoes() {
 
 function Sincronizacao() {
   const { t } = useI18n();
-  const { aSincronizar, resultado, salas, sincronizar, reenviar, tentarDeNovo } = useSincronizacao();
+  const { estado, salas, sincronizar, reenviar, tentarDeNovo } = useSincronizacao();
   const perguntar = () =>
     appAlert(t('configuracoes.forceTitle'), t('configuracoes.forceBody'), [
       { text: t('common.cancel'), style: 'cancel' },
@@ -74,12 +74,7 @@ function Sincronizacao() {
   return (
     <>
       <Grupo titulo={t('configuracoes.sync')}>
-        <RowCard
-          icon="refresh"
-          title={t('configuracoes.syncNow')}
-          subtitle={aSincronizar ? t('configuracoes.syncing') : resultado || t('configuracoes.tapToSync')}
-          onPress={sincronizar}
-        />
+        <RowCard icon="refresh" title={t('configuracoes.syncNow')} subtitle={estado} onPress={sincronizar} />
         <RowCard
           icon="alert-triangle"
           title={t('configuracoes.forceResync')}

@@ -71,9 +71,13 @@ function Formulario({ fechar }: { fechar: () => void }) {
             <ActivityIndicator color={tokens.onAccent} />
           </View>
         ) : (
-          <PrimaryButton label={t('common.save')} onPress={guardar} style={estilos.metade} />
+          <View style={estilos.metade}>
+            <PrimaryButton label={t('common.save')} onPress={guardar} />
+          </View>
         )}
-        <SecondaryButton label={t('common.cancel')} onPress={fechar} style={estilos.metade} />
+        <View style={estilos.metade}>
+          <SecondaryButton label={t('common.cancel')} onPress={fechar} />
+        </View>
       </View>
     </View>
   );

@@ -9,7 +9,7 @@ import {
   recarregarApp,
 } from '@/platform/atualizacoes';
 import { useCarregarLocal } from '@/shell/carregar';
-import { useI18n } from '@/shell/i18n';
+import { type Chave, translate, useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
 import { appAlert } from '@/ui';
 
@@ -20,64 +20,73 @@ async function lerSalas() {
   return { ...contas, erro };
 }
 
+/** What the last run came to: a key, so that it follows the language, or the message of a failure. */
+interface Resultado {
+  texto: string;
+  contas?: ContasDaCorrida;
+}
+
 /** The manual controls of the synchronisation, and what the last one of them came to. */
 export function useSincronizacao() {
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const auth = useSessao();
   const salas = useCarregarLocal(['salasOffline'], lerSalas);
-  const [aSincronizar, setASincronizar] = useState(false);
-  const [resultado, setResultado] = useState('');
+  const [emCurso, setEmCurso] = useState(0);
+  const [resultado, setResultado] = useState<Resultado>({ texto: 'configuracoes.tapToSync' });
 
-  const correr = async (
-    passos: (token: string) => Promise<ContasDaCorrida>,
-    feito: 'configuracoes.synced' | 'configuracoes.resentAll',
-    falha: 'configuracoes.syncFail' | 'configuracoes.resendFail',
-  ) => {
-    if (!auth || aSincronizar) return;
-    setASincronizar(true);
+  const correr = async (passos: (token: string) => Promise<ContasDaCorrida>, feito: Chave, falha: Chave) => {
+    if (!auth) return;
+    setEmCurso((n) => n + 1);
     setResultado(
       await passos(auth.token).then(
-        ({ pushed, pulled }) => t(feito, { resumo: t('configuracoes.syncSummary', { pushed, pulled }) }),
-        (erro) => mensagem(erro, t(falha)),
+        (contas) => ({ texto: feito, contas }),
+        (erro) => ({ texto: mensagem(erro, falha) }),
       ),
     );
-    setASincronizar(false);
+    setEmCurso((n) => n - 1);
     await salas.recarregar();
   };
 
-  const sincronizar = () => correr(runSync, 'configuracoes.synced', 'configuracoes.syncFail');
+  const sincronizar = async () => {
+    if (emCurso === 0) await correr(runSync, 'configuracoes.synced', 'configuracoes.syncFail');
+  };
+  // Whoever confirmed it gets it, also beside a run under way: each waits for its turn.
   const reenviar = () => correr(reenviarTudo, 'configuracoes.resentAll', 'configuracoes.resendFail');
   const tentarDeNovo = async () => {
     await reporSalasFalhadas();
     await salas.recarregar();
     await sincronizar();
   };
-  return { aSincronizar, resultado, salas: salas.dados, sincronizar, reenviar, tentarDeNovo };
+  const { texto, contas } = resultado;
+  const estado = emCurso
+    ? t('configuracoes.syncing')
+    : translate(lang, texto, contas && { resumo: t('configuracoes.syncSummary', { ...contas }) });
+  return { estado, salas: salas.dados, sincronizar, reenviar, tentarDeNovo };
 }
 
 /** New code for the app: looks for it, fetches it, and starts it once the person has read so. */
 export function useAtualizacoes() {
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const [estado, setEstado] = useState('');
   const [ocupado, setOcupado] = useState(false);
 
-  const procurarEDescarregar = async () => {
-    if (!haAtualizacoes) return t('configuracoes.updatesUnavailable');
-    setEstado(t('configuracoes.checking'));
-    if (!(await haVersaoNova())) return t('configuracoes.upToDate');
-    setEstado(t('configuracoes.newVersionDownloading'));
+  const procurarEDescarregar = async (): Promise<Chave> => {
+    if (!haAtualizacoes) return 'configuracoes.updatesUnavailable';
+    setEstado('configuracoes.checking');
+    if (!(await haVersaoNova())) return 'configuracoes.upToDate';
+    setEstado('configuracoes.newVersionDownloading');
     await descarregarVersaoNova();
     appAlert(t('configuracoes.updateTitle'), t('configuracoes.updateDownloaded'), [
       { text: t('common.ok'), onPress: () => void recarregarApp() },
     ]);
-    return t('configuracoes.newVersionDownloading');
+    return 'configuracoes.newVersionDownloading';
   };
   const procurar = async () => {
     if (ocupado) return;
     setOcupado(true);
-    setEstado(await procurarEDescarregar().catch((erro) => mensagem(erro, t('configuracoes.checkFail'))));
+    setEstado(await procurarEDescarregar().catch((erro) => mensagem(erro, 'configuracoes.checkFail')));
     setOcupado(false);
   };
   const versao = atualizacaoEmUso ? `OTA ${atualizacaoEmUso.slice(0, 6)}` : t('configuracoes.embeddedVersion');
-  return { procurar, estado: estado || versao };
+  return { procurar, estado: translate(lang, estado) || versao };
 }
