@@ -33,11 +33,12 @@ async function pedir(db: Db, conta: Conta, genero: Genero, corpo: PedidoAoEncarr
   // The record of a minor may still be on the phone alone; one that the server holds has to be the athlete's own.
   const linha = await lerLinha(db, 'atletas', 0, corpo.atleta_id);
   if (linha && linha.dono !== conta.id) throw semDireito();
+  // The guardian who agreed stays on record; a request that comes again asks nobody.
+  if ((await consentimentoDe(db, conta.id, genero))?.estado === 'aceite') return;
   await db.run(
     `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em)
      VALUES (?, ?, ?, ?, ?, 'pendente', ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
-     atleta = excluded.atleta, email = excluded.email, nome = excluded.nome, em = excluded.em,
-     estado = CASE estado WHEN 'aceite' THEN estado ELSE 'pendente' END`,
+     atleta = excluded.atleta, email = excluded.email, nome = excluded.nome, em = excluded.em, estado = 'pendente'`,
     [conta.id, corpo.atleta_id, genero, corpo.guardian_email, corpo.guardian_name ?? null, novoCodigo(8), agora],
   );
   const oQue =

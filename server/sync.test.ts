@@ -139,6 +139,9 @@ test('nothing of a minor is kept, nor shown to a coach, until the guardian conse
   await c.acao('consentimentos', { atleta: String(vera.id), genero: 'dados', estado: 'aceite' });
   expect((await vera.push(linhas)).pending).toBe(false);
   expect(ids((await treinador.pull()).atletas)).toEqual([dela]);
+  await vera.pedir('POST', '/consents', { atleta_id: dela, guardian_email: 'outro@teste.test' });
+  const autorizacao = (await vera.pedir('GET', '/consents/status')).corpo;
+  expect(autorizacao).toMatchObject({ status: 'aceite', guardian_email: 'mae@teste.test' });
 
   await c.acao('consentimentos', { atleta: String(vera.id), genero: 'dados', estado: 'recusado' });
   expect(apagados(await treinador.pull())).toEqual([dela]);
