@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextStyle, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useAspeto } from './aspeto';
@@ -38,8 +38,10 @@ export function SearchField({ value, onChangeText, placeholder, autoFocus }: Sea
   const { tokens, cores } = useAspeto();
   const { t } = useI18n();
   const convite = placeholder ?? t('searchField.placeholder');
+  const [emFoco, setEmFoco] = useState(false);
+  const borderColor = emFoco ? tokens.accent : cores.borda;
   return (
-    <View style={[estilos.campo, estilos.procura, { backgroundColor: cores.campo, borderColor: cores.borda }]}>
+    <View style={[estilos.campo, estilos.procura, { backgroundColor: cores.campo, borderColor }]}>
       <Icon name="search" size={16} color={tokens.textMuted} />
       <TextInput
         role="searchbox"
@@ -48,7 +50,9 @@ export function SearchField({ value, onChangeText, placeholder, autoFocus }: Sea
         placeholder={convite}
         placeholderTextColor={tokens.textMuted}
         autoFocus={autoFocus}
-        style={[estilos.texto, estilos.resto, { color: tokens.text, outlineColor: tokens.accent }]}
+        onFocus={() => setEmFoco(true)}
+        onBlur={() => setEmFoco(false)}
+        style={[estilos.texto, estilos.resto, { color: tokens.text, outlineWidth: 0 }]}
       />
     </View>
   );
