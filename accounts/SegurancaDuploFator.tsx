@@ -39,7 +39,15 @@ export function SegurancaDuploFator({ auth, acao: { fazer, aFazer } }: Props) {
     await guardarConta(token, { ...user, two_factor: ligado });
     void atualizarConta();
   };
-  const ligar = comSessao(async ({ token }) => setInscricao(await apiTwoFactorEnable(token)));
+  /** When an earlier answer was lost, the account isn't in the state shown here, and the server refuses. */
+  const verComoEsta = (erro: unknown) => {
+    void atualizarConta();
+    throw erro;
+  };
+  const ligar = comSessao(async ({ token }) => {
+    desistir();
+    setInscricao(await apiTwoFactorEnable(token).catch(verComoEsta));
+  });
   const confirmar = comSessao(async (de) => {
     setGuardar((await apiTwoFactorConfirm(de.token, codigo)).recovery_codes);
     setInscricao(null);
@@ -47,7 +55,7 @@ export function SegurancaDuploFator({ auth, acao: { fazer, aFazer } }: Props) {
     await guardarEstado(de, true);
   });
   const desligar = comSessao(async (de) => {
-    await apiTwoFactorDisable(de.token, { code: codigo });
+    await apiTwoFactorDisable(de.token, { code: codigo }).catch(verComoEsta);
     setADesligar(false);
     setCodigo('');
     await guardarEstado(de, false);

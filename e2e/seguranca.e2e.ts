@@ -48,7 +48,10 @@ test('two factors: turned on with an authenticator, asked for at sign-in, turned
 
   await botao(page, 'Desativar').click();
   await codigo(page).fill(mostrado(1));
+  await rede(page, 'fator', 'orvel', { falhas: [{ efeito: 'perder', caminho: '/2fa/disable', vezes: 1 }] });
   await botao(page, 'Desativar duplo fator').click();
+  await expect(alerta(page)).toContainText('Sem ligação');
+  await botao(page, 'OK').click();
   await expect(botao(page, 'Ativar duplo fator')).toBeVisible();
 });
 
