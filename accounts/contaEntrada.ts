@@ -8,7 +8,7 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert } from '@/ui';
-import { adiarOnboarding, aindaEstaSessao, passoSeguinte } from './contaSeguinte';
+import { adiarOnboarding, aindaEstaSessao, anotarEntrada, passoSeguinte } from './contaSeguinte';
 import { OPCOES_REGISTO, type OpcaoRegisto } from './perfis';
 
 export interface Campos {
@@ -85,6 +85,7 @@ export function useEntrada() {
 
   const comecar = async (auth: Auth) => {
     await comecarSessao(auth);
+    await anotarEntrada(auth);
     mudar({ password: '', codigo: '', desafio: null, google: null });
     void registarPush(auth.token);
     await seguir(auth);

@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from 'expo-router';
 import { getAuth } from '@/data/api';
-import { ensureCurrentAtletaForAthlete, getMyAtleta, getSetting } from '@/data/store';
+import { ensureCurrentAtletaForAthlete, getMyAtleta, getSetting, setSetting } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Auth } from '@/data/tipos';
 import { useNavegar } from '@/shell/navegar';
@@ -19,6 +19,10 @@ export async function perfilProprio({ token, user }: Auth): Promise<'completo' |
   return sincronizou ? 'porCompletar' : 'desconhecido';
 }
 
+/** Kept from an athlete's sign-in until the profile is there or onboarding was left: the app may end in between. */
+const POR_ACABAR = 'entradaPorAcabar';
+export const acabarEntrada = () => setSetting(POR_ACABAR, '');
+
 /** What a finished sign-in asks for next; null when the account's menu simply stays. */
 export type Passo = 'onboarding' | 'semPerfil' | 'verificacao' | null;
 
@@ -27,6 +31,7 @@ export async function passoSeguinte(auth: Auth): Promise<Passo> {
   const perfil = await perfilProprio(auth);
   if (tipo === 'atleta') {
     if (perfil !== 'completo') return perfil === 'porCompletar' ? 'onboarding' : 'semPerfil';
+    await acabarEntrada();
     await ensureCurrentAtletaForAthlete(id);
   }
   // Null says that no document was sent yet; an absent value says nothing.
@@ -38,8 +43,16 @@ export async function passoSeguinte(auth: Auth): Promise<Passo> {
 export const aindaEstaSessao = async ({ token }: Auth): Promise<boolean> => (await getAuth())?.token === token;
 
 let adiada: Auth | null = null;
+/** Whether this run of the app has looked for a sign-in that the end of the last one cut short. */
+let procurou = false;
 /** Set while the home is in front. */
 let naHome: (() => void) | null = null;
+
+/** Notes that an athlete has just signed in. */
+export async function anotarEntrada({ user }: Auth): Promise<void> {
+  procurou = true;
+  if (user.tipo === 'atleta') await setSetting(POR_ACABAR, '1');
+}
 
 /** Leaves an athlete's onboarding to the home, because this sign-in could not open it; null when it did. */
 export function adiarOnboarding(auth: Auth | null): void {
@@ -47,17 +60,25 @@ export function adiarOnboarding(auth: Auth | null): void {
   naHome?.();
 }
 
+async function interrompida(): Promise<Auth | null> {
+  if (procurou) return null;
+  procurou = true;
+  return (await getSetting(POR_ACABAR)) === '1' ? getAuth() : null;
+}
+
 // Outside the hook: the compiler takes module variables for constants.
 function ouvirNaHome(seguir: (auth: Auth) => Promise<void>): () => void {
-  const retomar = () => {
-    const auth = adiada;
+  const retomar = async () => {
+    const deixada = adiada;
     adiada = null;
-    if (auth) seguir(auth).catch(() => {}); // The athlete's profile leads to onboarding too.
+    const auth = deixada ?? (await interrompida());
+    if (auth) await seguir(auth);
   };
-  naHome = retomar;
-  retomar();
+  const ouvir = () => void retomar().catch(() => {}); // The athlete's profile leads to onboarding too.
+  naHome = ouvir;
+  ouvir();
   return () => {
-    if (naHome === retomar) naHome = null;
+    if (naHome === ouvir) naHome = null;
   };
 }
 

@@ -9,6 +9,7 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert } from '@/ui';
+import { acabarEntrada } from './contaSeguinte';
 import { type Candidato, comecarOnboarding, type Inicio } from './onboardingInicio';
 
 export type Passo =
@@ -49,6 +50,9 @@ export function useOnboarding(auth: Auth) {
   useEffect(() => {
     if (emFoco) void aoFocar();
   }, [emFoco]);
+
+  // An app that ends here doesn't run this: its next start leads back to these steps.
+  useEffect(() => () => void acabarEntrada().catch(() => {}), []);
 
   const adotar = ({ id, nome, dataNascimento }: Candidato) => {
     setEscolha({ adopt: id });
@@ -98,6 +102,8 @@ export function useOnboarding(auth: Auth) {
   const codigo = campos.codigo.trim();
   const ligar = useAcao(
     async () => {
+      // The server takes no request from an athlete whose profile hasn't reached it.
+      await runSync(token).catch(() => {});
       await apiRequestCoachLink(token, codigo);
       // Whoever closes the alert with the Back key finds the way in, not the same request again.
       mudar({ codigo: '' });

@@ -77,6 +77,28 @@ test('a sign-in that ends after the person has moved on leaves the screen in fro
   await expect(page).not.toHaveURL(/onboarding/);
 });
 
+test('an app that ends in the middle of an athlete’s sign-in or onboarding goes on there at its next start', async ({
+  page,
+}) => {
+  const email = await novaPessoa(page, 'interrompida', 'atleta');
+  await responde(page, {});
+  await abrir(page, 'interrompida', 'orvel', '/conta');
+  await rede(page, 'interrompida', 'orvel', { atrasoMs: 700 });
+  await entrar(page, email);
+  await expect(page.getByText(email)).toBeVisible();
+  await rede(page, 'interrompida', 'orvel', {});
+  for (const _inicio of [1, 2]) {
+    await abrir(page, 'interrompida', 'orvel');
+    await expect(page).toHaveURL(/onboarding/);
+  }
+  await page.keyboard.press('Escape');
+  await expect(botao(page, 'A minha conta')).toBeVisible();
+  await page.reload();
+  await expect(botao(page, 'A minha conta')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page).not.toHaveURL(/onboarding/);
+});
+
 test('signing out ends a first sync that is under way; without a network too, and the records stay', async ({
   page,
 }) => {

@@ -82,6 +82,7 @@ test('who trained without an account finds the old profile again, and its result
   await ok(page);
   await page.getByRole('radio', { name: 'Masculino' }).click();
   for (let vez = 0; vez < 4; vez++) await botao(page, 'Ano: menos um').click();
+  await rede(page, 'voltou', 'orvel', { falhas: [{ efeito: 'cortar', caminho: '/sync', vezes: 1 }] });
   await botao(page, 'Continuar').click();
 
   await expect(titulo(page, 'Tens um treinador?')).toBeVisible();
