@@ -1,12 +1,19 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const RAIZ = join(dirname(fileURLToPath(import.meta.url)), '..');
 process.chdir(RAIZ);
 Object.assign(process.env, { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_GIT_STATUS: '1' });
+
+const [maior = 0, menor = 0] = process.versions.node.split('.').map(Number);
+if (maior < 20 || (maior === 20 && menor < 19)) {
+  console.error(`É preciso o Node 20.19 ou mais recente; este é o ${process.versions.node}.`);
+  process.exit(1);
+}
 
 /** Runs a command and ends this process with its code when it fails. */
 export function correr(comando, argumentos, ambiente = {}) {
@@ -22,6 +29,26 @@ export function correr(comando, argumentos, ambiente = {}) {
 /** Starts a command of an installed package and leaves it running. */
 export function deixarACorrer(argumentos, ambiente = {}) {
   return spawn(process.execPath, argumentos, { stdio: 'inherit', env: { ...process.env, ...ambiente } });
+}
+
+/** The port if it is free, else null; 0 finds a free one. */
+export function portaLivre(porta = 0) {
+  return new Promise((responder) => {
+    const prova = createServer();
+    prova.once('error', () => responder(null));
+    prova.listen(porta, '127.0.0.1', () => {
+      const { port } = prova.address();
+      prova.close(() => responder(port));
+    });
+  });
+}
+
+/** The port on which the app opens. A taken one is told before anything is installed or built. */
+export async function portaDaApp() {
+  const porta = Number(process.env.PORT ?? 8080);
+  if (await portaLivre(porta)) return porta;
+  console.error(`A porta ${porta} já está ocupada. Fecha o que a usa, ou escolhe outra: PORT=8090 npm start`);
+  return process.exit(1);
 }
 
 export const binario = (nome) => join(RAIZ, 'node_modules', '.bin', nome);

@@ -25,6 +25,13 @@ const COMPRIME = /\.(html|js|css|json|map|wasm|svg|ttf|ico)$/;
 /** The bundler writes a hash of the content into these names. */
 const COM_RESUMO = /[.-][0-9a-f]{20,}\.\w+$/;
 
+/** The browser's SQLite needs a page that shares nothing with other addresses. */
+export const ISOLADA = {
+  'Cross-Origin-Opener-Policy': 'same-origin',
+  'Cross-Origin-Embedder-Policy': 'credentialless',
+  'Cross-Origin-Resource-Policy': 'same-origin',
+};
+
 const emGzip = promisify(gzip);
 const emBrotli = promisify(brotliCompress);
 
@@ -64,9 +71,7 @@ export function criarEstaticos(pasta: string) {
     const cabecalhos: Record<string, string> = {
       'Content-Type': TIPOS[extname(nome)] ?? 'application/octet-stream',
       'Cache-Control': COM_RESUMO.test(nome) ? 'public, max-age=31536000, immutable' : 'no-cache',
-      'Cross-Origin-Opener-Policy': 'same-origin',
-      'Cross-Origin-Embedder-Policy': 'credentialless',
-      'Cross-Origin-Resource-Policy': 'same-origin',
+      ...ISOLADA,
       Vary: 'Accept-Encoding',
     };
     if (nome === '/index.html') {
@@ -85,7 +90,7 @@ export function criarEstaticos(pasta: string) {
 }
 
 /** The native manifest, which on a phone is part of the installed app. */
-function comManifesto(pagina: string, manifesto: string): string {
+export function comManifesto(pagina: string, manifesto: string): string {
   const seguro = JSON.stringify(manifesto).replaceAll('<', '\\u003c');
   return pagina.replace('<head>', () => `<head><script>globalThis.__MANIFESTO__ = ${seguro}</script>`);
 }

@@ -1,9 +1,14 @@
 import { criarServidor } from './servidor';
 
-const { PORT = '8080', APP_DIR = 'dist', DADOS = '.dados' } = process.env;
+const { PORT = '8080', APP_DIR = 'dist', DADOS = '.dados', BUNDLER } = process.env;
 
 async function arrancar(): Promise<void> {
-  const servidor = await criarServidor({ porta: Number(PORT), app: APP_DIR, dados: DADOS });
+  const servidor = await criarServidor({
+    porta: Number(PORT),
+    app: APP_DIR,
+    dados: DADOS,
+    bundler: Number(BUNDLER) || undefined,
+  });
   console.log(`A app abre em http://localhost:${servidor.porta}`);
   for (const sinal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(sinal, () => servidor.parar().then(() => process.exit(0)));

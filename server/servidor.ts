@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { setTimeout as esperar } from 'node:timers/promises';
 import { abrirBase } from '@/platform/sqlite.node';
 import { encherComAmostra } from './amostra';
+import { criarAoVivo } from './aoVivo';
 import { criarApi, type Resposta } from './api';
 import { criarDev } from './dev';
 import { prepararBase } from './esquema';
@@ -18,6 +19,8 @@ export interface Opcoes {
   porta?: number;
   /** Folder of the browser build. */
   app?: string;
+  /** Port of a bundler on this computer, whose live build takes the place of the folder's. */
+  bundler?: number;
   /** Folder of the server's own database, or `:memory:`. */
   dados?: string;
   /** Milliseconds since 1970. */
@@ -31,6 +34,7 @@ export type Servidor = Awaited<ReturnType<typeof criarServidor>>;
 export async function criarServidor({
   porta = 0,
   app = 'dist',
+  bundler,
   dados = ':memory:',
   relogio = Date.now,
   versao = '0.1.0',
@@ -47,6 +51,7 @@ export async function criarServidor({
   const telefones = criarTelefones();
   const responder = criarApi(db, ROTAS, agora);
   const entregar = criarEstaticos(app);
+  const aoVivo = bundler ? criarAoVivo(bundler) : null;
   const dev = criarDev({ db, agora, telefones });
 
   function manifesto(destino: Destino, host: string): string {
@@ -118,6 +123,7 @@ export async function criarServidor({
     if (/^\/api(\/|$)/.test(destino.caminho)) return servirApi(req, res, destino, url);
     if (destino.caminho.startsWith('/_dev/') || !destino.telefone) return dev(req, res, destino, url);
     if (!destino.produto) return enviar(res, 404, 'O endereço de um telefone acaba em orvel, brenn ou quiro.');
+    if (aoVivo) return aoVivo.entregar(req, res, manifesto(destino, host));
     const aceita = String(req.headers['accept-encoding'] ?? '');
     const { estado, cabecalhos, corpo } = await entregar(destino.caminho, aceita, manifesto(destino, host));
     enviar(res, estado, corpo, cabecalhos);
@@ -131,6 +137,7 @@ export async function criarServidor({
       else enviarJson(res, 500, { message: 'O servidor falhou.' });
     });
   });
+  if (aoVivo) http.on('upgrade', aoVivo.ligar);
   await new Promise<void>((pronto, falhou) => {
     http.once('error', falhou);
     http.listen(porta, '127.0.0.1', pronto);
@@ -144,6 +151,7 @@ export async function criarServidor({
     telefones,
     db,
     async parar(): Promise<void> {
+      aoVivo?.parar();
       http.closeAllConnections();
       await new Promise((fechado) => http.close(fechado));
       await db.close();
