@@ -23,6 +23,8 @@ const config: ExpoConfig = {
   android: {
     package: edicao.pacote,
     permissions: ['android.permission.BLUETOOTH_ADVERTISE'],
+    // The data of a child stay on the phone until a guardian agrees, also out of the owner's cloud backup.
+    allowBackup: false,
     adaptiveIcon: { foregroundImage: `./assets/marca/${produto}/icone.png`, backgroundColor: edicao.fundo },
   },
   web: { bundler: 'metro', output: 'single' },
