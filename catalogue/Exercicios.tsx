@@ -18,7 +18,7 @@ import { useBibliotecaGlobal, usePastas } from './exerciciosNoServidor';
 import { TreinoDeEscolha } from './TreinoDeEscolha';
 import { useCatalogoVisivel } from './visibilidade';
 
-async function lerBiblioteca(): Promise<ItemDaBiblioteca[]> {
+export async function lerBiblioteca(): Promise<ItemDaBiblioteca[]> {
   await seedExerciciosIfNeeded();
   return prepararBiblioteca(await listExercicios());
 }
@@ -33,12 +33,13 @@ export function Exercicios() {
   const { estado, dados, recarregar } = useCarregarLocal(['exercicios'], lerBiblioteca);
   const { pastas, mudar } = usePastas();
   const global = useBibliotecaGlobal(recarregar);
+  const [texto, setTexto] = useState('');
   const [filtros, setFiltros] = useState(SEM_FILTROS);
   const [aGuardar, setAGuardar] = useState<ItemDaBiblioteca | null>(null);
   const [aAtualizar, setAAtualizar] = useState(false);
   useSincronizarAoFocar(recarregar);
 
-  const lista = pronto && dados ? filtrar(dados, filtros, pastas, mostra) : null;
+  const lista = pronto && dados ? filtrar(dados, texto, filtros, pastas, mostra) : null;
   const guardados = new Set(pastas.flatMap(({ exercicios }) => exercicios));
   const atualizar = async () => {
     setAAtualizar(true);
@@ -64,15 +65,12 @@ export function Exercicios() {
       <Screen scroll={false}>
         <BackHeader title={t('exercicios.library')} />
         <TreinoDeEscolha />
-        <SearchField
-          value={filtros.texto}
-          onChangeText={(texto) => setFiltros((f) => ({ ...f, texto }))}
-          placeholder={t('exercicios.searchPlaceholder')}
-        />
+        <SearchField value={texto} onChangeText={setTexto} placeholder={t('exercicios.searchPlaceholder')} />
         <FlatList
           style={estilos.lista}
           data={lista}
-          keyExtractor={({ id }) => id}
+          // By place: a search then changes the texts of the cards on show instead of making others.
+          keyExtractor={(_, lugar) => String(lugar)}
           renderItem={({ item, index }) => (
             <ExerciciosCartao
               item={item}
@@ -81,6 +79,8 @@ export function Exercicios() {
               aoGuardar={auth ? setAGuardar : undefined}
             />
           )}
+          initialNumToRender={6}
+          windowSize={5}
           refreshing={aAtualizar}
           onRefresh={atualizar}
           keyboardShouldPersistTaps="handled"

@@ -11,14 +11,13 @@ export interface ItemDaBiblioteca extends Exercicio {
 
 /** What the person narrowed the library to; null lets everything through. */
 export interface Filtros {
-  texto: string;
   categoria: string | null;
   fase: string | null;
   escalao: string | null;
   pasta: number | null;
 }
 
-export const SEM_FILTROS: Filtros = { texto: '', categoria: null, fase: null, escalao: null, pasta: null };
+export const SEM_FILTROS: Filtros = { categoria: null, fase: null, escalao: null, pasta: null };
 
 const LUGAR_DA_CATEGORIA = new Map(CATEGORIAS.map(({ id }, lugar) => [id, lugar]));
 
@@ -35,7 +34,8 @@ export function prepararBiblioteca(exercicios: readonly Exercicio[]): ItemDaBibl
 
 export function filtrar(
   itens: readonly ItemDaBiblioteca[],
-  { texto, categoria, fase, escalao, pasta }: Filtros,
+  texto: string,
+  { categoria, fase, escalao, pasta }: Filtros,
   pastas: readonly PastaDeExercicios[],
   mostra: (item: ItemDaBiblioteca) => boolean,
 ): ItemDaBiblioteca[] {

@@ -1,3 +1,5 @@
+export { useBibliotecaAPostos } from './bibliotecaAPostos';
+
 // Big content: each loads when it is first needed.
 export const carregarCatalogo = () => import('./catalogo');
 export const carregarDesenhos = () => import('./desenhosDaPlataforma');

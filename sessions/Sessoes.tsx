@@ -1,3 +1,4 @@
+import { useBibliotecaAPostos } from '@/catalogue';
 import { EmConstrucao } from '@/shell/EmConstrucao';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -7,6 +8,7 @@ import { NavCard } from '@/ui';
 export function Sessoes() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
+  useBibliotecaAPostos();
   return (
     <EmConstrucao rota="sessoes">
       <NavCard
