@@ -115,6 +115,7 @@ test('a guardian links a child by code, answers a suggestion, and keeps the chil
   await expect(alerta(page)).toContainText('rosa está agora ligado à tua conta.');
   await botao(page, 'OK').click();
 
+  await expect(botao(page, 'Dispensar')).toBeVisible();
   await rede(page, 'familia', 'orvel', { semRede: true });
   await botao(page, 'Dispensar').click();
   await expect(alerta(page)).toContainText('Sem ligação ao servidor');
