@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/accounts/Configuracoes').then((m) => m.Configuracoes));
+export default aoAbrir(() => import('@/accounts/ecras').then((m) => m.Configuracoes));

@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/accounts/Conta').then((m) => m.Conta));
+export default aoAbrir(() => import('@/accounts/ecras').then((m) => m.Conta));

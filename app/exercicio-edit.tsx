@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/catalogue/ExercicioEdit').then((m) => m.ExercicioEdit));
+export default aoAbrir(() => import('@/catalogue/ecras').then((m) => m.ExercicioEdit));

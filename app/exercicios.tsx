@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/catalogue/Exercicios').then((m) => m.Exercicios));
+export default aoAbrir(() => import('@/catalogue/ecras').then((m) => m.Exercicios));

@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/accounts/Onboarding').then((m) => m.Onboarding));
+export default aoAbrir(() => import('@/accounts/ecras').then((m) => m.Onboarding));

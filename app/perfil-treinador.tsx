@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/accounts/PerfilTreinador').then((m) => m.PerfilTreinador));
+export default aoAbrir(() => import('@/accounts/ecras').then((m) => m.PerfilTreinador));

@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/accounts/Perfil').then((m) => m.Perfil));
+export default aoAbrir(() => import('@/accounts/ecras').then((m) => m.Perfil));

@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/accounts/Seguranca').then((m) => m.Seguranca));
+export default aoAbrir(() => import('@/accounts/ecras').then((m) => m.Seguranca));

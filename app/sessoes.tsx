@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/sessions/Sessoes').then((m) => m.Sessoes));
+export default aoAbrir(() => import('@/sessions/ecras').then((m) => m.Sessoes));

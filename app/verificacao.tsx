@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/accounts/Verificacao').then((m) => m.Verificacao));
+export default aoAbrir(() => import('@/accounts/ecras').then((m) => m.Verificacao));

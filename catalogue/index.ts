@@ -1,6 +1,6 @@
 export { useBibliotecaAPostos } from './bibliotecaAPostos';
 
 // Big content: each loads when it is first needed.
-export const carregarCatalogo = () => import('./catalogo');
+export const carregarCatalogo = () => import('./conteudo');
 export const carregarDesenhos = () => import('./desenhosDaPlataforma');
-export const carregarRotinas = () => import('./rotinas');
+export const carregarRotinas = () => import('./conteudo');

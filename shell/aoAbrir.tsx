@@ -1,4 +1,14 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { recarregarApp } from '@/platform/atualizacoes';
+import { appAlert } from '@/ui';
+import { t } from './i18n';
+
+/** In the browser a screen's code can be missing: the server stopped, or has a newer build by now. */
+function naoAbriu(): void {
+  appAlert(t('common.error'), t('common.actionFailed'), [
+    { text: t('common.retry'), onPress: () => void recarregarApp() },
+  ]);
+}
 
 /**
  * A route whose screen loads when it is first opened. Not through Suspense: what it reveals, React holds back for
@@ -14,7 +24,7 @@ export function aoAbrir(carregar: () => Promise<ComponentType>): ComponentType {
       carregar().then((ecra) => {
         Ecra = ecra;
         setPronto(true);
-      });
+      }, naoAbriu);
     }, [pronto]);
     return pronto && Ecra ? <Ecra /> : null;
   };

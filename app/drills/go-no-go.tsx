@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/drills/GoNoGo').then((m) => m.GoNoGo));
+export default aoAbrir(() => import('@/drills/ecras').then((m) => m.GoNoGo));

@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/drills/DrillsHub').then((m) => m.DrillsHub));
+export default aoAbrir(() => import('@/drills/ecras').then((m) => m.DrillsHub));

@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/drills/ReacaoSimples').then((m) => m.ReacaoSimples));
+export default aoAbrir(() => import('@/drills/ecras').then((m) => m.ReacaoSimples));

@@ -1,0 +1,1 @@
+export { AtletasNoTelefone } from './AtletasNoTelefone';

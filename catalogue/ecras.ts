@@ -1,0 +1,3 @@
+export { ExercicioEdit } from './ExercicioEdit';
+export { Exercicios, lerBiblioteca } from './Exercicios';
+export { VerDesenho } from './VerDesenho';

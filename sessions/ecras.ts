@@ -1,0 +1,1 @@
+export { Sessoes } from './Sessoes';
