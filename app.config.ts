@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, type ConfigPlugin, withAndroidStyles } from 'expo/config-plugins';
 
 /** The edition of this build. The three editions differ by this value alone; see `data/produto.ts`. */
 const EDICOES = {
@@ -11,6 +12,18 @@ const pedida = process.env.PRODUTO ?? '';
 const produto = (pedida in EDICOES ? pedida : 'orvel_quane') as keyof typeof EDICOES;
 const edicao = EDICOES[produto];
 
+/** The window that the phone shows until the app draws: the edition's background, where the template puts its logo. */
+const janelaDeArranque: ConfigPlugin = (config) =>
+  withAndroidStyles(config, (estilos) => {
+    estilos.modResults = AndroidConfig.Styles.assignStylesValue(estilos.modResults, {
+      add: true,
+      parent: { name: 'Theme.App.SplashScreen', parent: 'AppTheme' },
+      name: 'android:windowBackground',
+      value: '@color/activityBackground',
+    });
+    return estilos;
+  });
+
 const config: ExpoConfig = {
   name: edicao.nome,
   slug: 'orvel-quane',
@@ -18,6 +31,7 @@ const config: ExpoConfig = {
   version: '0.1.0',
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
+  backgroundColor: edicao.fundo,
   icon: `./assets/marca/${produto}/icone.png`,
   platforms: ['android', 'web'],
   android: {
@@ -54,4 +68,4 @@ const config: ExpoConfig = {
   },
 };
 
-export default config;
+export default janelaDeArranque(config);
