@@ -19,7 +19,7 @@ export function PrimaryButton({ label, icon, onPress, block = true, style }: Bot
     <Toque onPress={onPress} style={[block && estilos.aLargura, style]}>
       <Dourado style={[estilos.linha, estilos.principal, !block && estilos.compacto]}>
         {icon && <Icon name={icon} size={16} color={ON_GOLD} strokeWidth={2.4} />}
-        <Text style={{ fontSize: 14, fontWeight: 700, color: ON_GOLD }}>{label}</Text>
+        <Text style={[estilos.rotulo, { fontSize: 14, color: ON_GOLD }]}>{label}</Text>
       </Dourado>
     </Toque>
   );
@@ -40,13 +40,15 @@ export function SecondaryButton({ label, icon, onPress, disabled, style }: Botao
       ]}
     >
       {icon && <Icon name={icon} size={15} color={tokens.accent} />}
-      <Text style={{ fontSize: 13, fontWeight: 700, color: tokens.text }}>{label}</Text>
+      <Text style={[estilos.rotulo, { fontSize: 13, color: tokens.text }]}>{label}</Text>
     </Toque>
   );
 }
 
 const estilos = StyleSheet.create({
   linha: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  // Large letters take a second line instead of leaving the button.
+  rotulo: { flexShrink: 1, fontWeight: 700, textAlign: 'center' },
   aLargura: { alignSelf: 'stretch' },
   principal: { gap: 7, borderRadius: 11, paddingVertical: 13, paddingHorizontal: 20 },
   compacto: { borderRadius: 10, paddingVertical: 11 },

@@ -99,7 +99,7 @@ const estilos = StyleSheet.create({
   campo: { borderWidth: StyleSheet.hairlineWidth, borderRadius: 10, paddingVertical: 11, paddingHorizontal: 13 },
   texto: { fontSize: 14, fontFamily: familiaDoPeso() },
   procura: { flexDirection: 'row', alignItems: 'center', gap: 9, paddingVertical: 9 },
-  resto: { flex: 1, padding: 0 },
+  resto: { flex: 1, minWidth: 0, padding: 0 },
   calha: { width: 34, height: 20, borderRadius: 10, padding: 2 },
   puxador: { width: 16, height: 16, borderRadius: 8 },
   legenda: { fontSize: 10, fontWeight: 600, letterSpacing: 1, textTransform: 'uppercase', marginBottom: 6 },

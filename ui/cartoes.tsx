@@ -27,7 +27,9 @@ export function HeroCard({ eyebrow, title, subtitle, icon = 'bolt', onPress }: H
       {eyebrow && (
         <View style={estilos.pilula}>
           <Icon name="flame" size={12} color={GOLD[0]} />
-          <Text style={{ fontSize: 9, fontWeight: 700, letterSpacing: 0.8, color: GOLD[0] }}>{eyebrow}</Text>
+          <Text style={{ flexShrink: 1, fontSize: 9, fontWeight: 700, letterSpacing: 0.8, color: GOLD[0] }}>
+            {eyebrow}
+          </Text>
         </View>
       )}
       <View style={estilos.baseDoHeroi}>
@@ -155,7 +157,7 @@ const estilos = StyleSheet.create({
   topoDoMosaico: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 9 },
   contagem: {
     minWidth: 20,
-    height: 20,
+    minHeight: 20,
     paddingHorizontal: 6,
     borderRadius: 10,
     alignItems: 'center',

@@ -28,7 +28,11 @@ export function Chip({ label, active, onPress, dot }: ChipProps) {
       ]}
     >
       {dot && <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: dot }} />}
-      <Text style={{ fontSize: 12, fontWeight: 600, color: active ? tokens.onAccent : tokens.textMuted }}>{label}</Text>
+      <Text
+        style={{ flexShrink: 1, fontSize: 12, fontWeight: 600, color: active ? tokens.onAccent : tokens.textMuted }}
+      >
+        {label}
+      </Text>
     </Toque>
   );
 }
@@ -66,7 +70,7 @@ export function CategoryLabel({ color, label }: { color: string; label: string }
   return (
     <View style={estilos.categoria}>
       <View style={{ width: 7, height: 7, borderRadius: 3.5, backgroundColor: color }} />
-      <Text style={{ fontSize: 10, fontWeight: 600, color }}>{label}</Text>
+      <Text style={{ flexShrink: 1, fontSize: 10, fontWeight: 600, color }}>{label}</Text>
     </View>
   );
 }
