@@ -64,8 +64,10 @@ export function Exercicios() {
     >
       <Screen scroll={false}>
         <BackHeader title={t('exercicios.library')} />
-        <TreinoDeEscolha />
-        <SearchField value={texto} onChangeText={setTexto} placeholder={t('exercicios.searchPlaceholder')} />
+        <View style={{ gap: 12 }}>
+          <TreinoDeEscolha />
+          <SearchField value={texto} onChangeText={setTexto} placeholder={t('exercicios.searchPlaceholder')} />
+        </View>
         <FlatList
           style={estilos.lista}
           data={lista}

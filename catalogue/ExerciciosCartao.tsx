@@ -98,9 +98,9 @@ const estilos = StyleSheet.create({
   nomeDaSubcategoria: { flex: 1, fontSize: 11, fontWeight: 600, letterSpacing: 0.8, textTransform: 'uppercase' },
   cartao: { flexDirection: 'row', borderRadius: 13, borderWidth: StyleSheet.hairlineWidth, overflow: 'hidden' },
   textos: { flex: 1, gap: 4, paddingVertical: 12, paddingLeft: 12, justifyContent: 'center' },
-  titulo: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 1 },
+  titulo: { flexDirection: 'row', gap: 8, marginBottom: 1 },
   nome: { flexShrink: 1, fontSize: 14, fontWeight: 700, lineHeight: 19 },
   pormenor: { fontSize: 12, lineHeight: 16 },
   botao: { flexGrow: 1, width: 48, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  etiqueta: { borderRadius: 6, paddingVertical: 3, paddingHorizontal: 8 },
+  etiqueta: { alignSelf: 'flex-start', borderRadius: 6, paddingVertical: 3, paddingHorizontal: 8 },
 });

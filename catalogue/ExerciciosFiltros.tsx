@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { PastaDeExercicios } from '@/data/api';
 import { ESCALOES, FASES } from '@/data/escaloes';
 import { useI18n } from '@/shell/i18n';
+import { useTheme } from '@/shell/tema';
 import { Chip, Text, Toque } from '@/ui';
 import type { Filtros } from './exerciciosLista';
 import type { useBibliotecaGlobal } from './exerciciosNoServidor';
@@ -20,6 +21,7 @@ const DE_ESCALAO = ESCALOES.map((escalao) => ({ id: escalao, label: escalao }));
 /** What narrows the library, and the offer of exercises that the phone doesn't have yet. */
 export function ExerciciosFiltros({ filtros, mudar, pastas, global }: Props) {
   const { t } = useI18n();
+  const { theme } = useTheme();
   const filtrarPor =
     <C extends keyof Filtros>(campo: C) =>
     (valor: Filtros[C]) =>
@@ -49,7 +51,7 @@ export function ExerciciosFiltros({ filtros, mudar, pastas, global }: Props) {
       )}
       {global.haNovos && (
         <Toque disabled={global.aAtualizar} onPress={() => void global.atualizar()} style={estilos.novos}>
-          <Text style={estilos.textoDosNovos}>
+          <Text style={[estilos.textoDosNovos, { color: theme === 'dark' ? '#5EEAD4' : '#0F766E' }]}>
             {t(global.aAtualizar ? 'exercicios.updatingLibrary' : 'exercicios.libraryBanner')}
           </Text>
         </Toque>
@@ -90,5 +92,5 @@ const estilos = StyleSheet.create({
     borderColor: '#14B8A6',
     backgroundColor: 'rgba(20,184,166,0.14)',
   },
-  textoDosNovos: { fontSize: 13, fontWeight: 700, textAlign: 'center', color: '#5EEAD4' },
+  textoDosNovos: { fontSize: 13, fontWeight: 700, textAlign: 'center' },
 });
