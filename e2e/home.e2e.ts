@@ -60,6 +60,19 @@ test('each edition opens on the home of whoever is signed in', async ({ page }) 
   }
 });
 
+test('a second tap opens no second screen, so one Back leads home', async ({ page }) => {
+  await responde(page, {});
+  await abrir(page, 'apressado', 'orvel');
+  await botao(page, 'Os meus treinos').evaluate((cartao: HTMLElement) => {
+    cartao.click();
+    setTimeout(() => cartao.click(), 30);
+  });
+  await page.waitForURL(/meus-treinos/);
+  await page.waitForTimeout(200);
+  await page.keyboard.press('Escape');
+  await expect(titulo(page, 'Atleta')).toBeVisible();
+});
+
 test('nothing of one athlete is left for the next person on the phone', async ({ page }) => {
   const seguinte = await novaPessoa(page, 'seguinte', 'atleta');
   await responde(page, {});

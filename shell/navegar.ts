@@ -1,7 +1,8 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { endereco, type ParametrosDe, type Rota, type Rotas } from './rotas';
 
 export interface Navegar {
+  /** Only from the screen in front: a second tap, before the next screen has come, opens no second one. */
   abrir: <R extends Rota>(rota: R, ...parametros: ParametrosDe<R>) => void;
   substituir: <R extends Rota>(rota: R, ...parametros: ParametrosDe<R>) => void;
   /** One screen back, or to the home when there is none below. */
@@ -13,8 +14,11 @@ export interface Navegar {
 /** Moves through the stack; a wrong route or a missing parameter does not compile. */
 export function useNavegar(): Navegar {
   const router = useRouter();
+  const navegacao = useNavigation();
   return {
-    abrir: (rota, ...parametros) => router.push(endereco(rota, ...parametros)),
+    abrir: (rota, ...parametros) => {
+      if (navegacao.isFocused()) router.push(endereco(rota, ...parametros));
+    },
     substituir: (rota, ...parametros) => router.replace(endereco(rota, ...parametros)),
     voltar: () => (router.canGoBack() ? router.back() : router.replace('/')),
     casa: () => router.dismissTo('/'),
