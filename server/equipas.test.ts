@@ -67,11 +67,14 @@ test('an approved exercise joins the library of everybody but its author', async
   expect(await vista()).toEqual(['approved']);
 
   const biblioteca = async (quem: typeof autora) => {
-    const { corpo } = await quem.pedir<{ exercicios: { id: string }[] }>('GET', '/library/global');
-    return corpo.exercicios.some((e) => e.id === 'ideia');
+    const { corpo } = await quem.pedir<{ exercicios: { id: string; oculto: boolean }[] }>('GET', '/library/global');
+    return corpo.exercicios.find((e) => e.id === 'ideia');
   };
-  expect([await biblioteca(autora), await biblioteca(colega)]).toEqual([false, true]);
+  expect(await biblioteca(autora)).toBeUndefined();
+  expect(await biblioteca(colega)).toMatchObject({ oculto: false });
 
   await autora.push({ exercicios: [{ id: 'ideia', nome: 'Outra ideia', proposalStatus: 'approved' }] });
   expect(await vista()).toEqual(['pending']);
+  await c.acao('exercicios', { de: String(autora.id), id: 'ideia', estado: 'rejected' });
+  expect(await biblioteca(colega)).toMatchObject({ oculto: true });
 });
