@@ -16,11 +16,20 @@ export interface ContasDaCorrida {
   pulled: number;
 }
 
+const ouvintes = new Set<() => void>();
+
+/** Calls `ouvir` after each pull that brought something, whoever asked for the run. */
+export function aoReceber(ouvir: () => void): () => void {
+  ouvintes.add(ouvir);
+  return () => ouvintes.delete(ouvir);
+}
+
 /** The order is fixed: what the queues name must be on the server before them. */
 async function correr(corrida: Corrida): Promise<ContasDaCorrida> {
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida);
   const pulled = await receber(corrida);
+  if (pulled > 0) for (const ouvir of ouvintes) ouvir();
   // The queues tell of the athlete's trainings as much as the rows do.
   if (pushed === null) return { pushed: 0, pulled };
   await despejarFilas(corrida);

@@ -24,11 +24,13 @@ async function tempestade(mundo: Mundo): Promise<string[]> {
     pessoas.push(criarPessoa(await mundo.telefone(nome), { relogio, servico, acaso, livro, contas }));
   }
 
+  const agitacao = acaso.entre(0.01, 0.15);
+  const pressa = acaso.entre(300, 5000);
   for (let passo = 0; passo < 300; passo++) {
-    if (acaso.sim(0.05)) rede.mudarDeTempo();
-    if (acaso.sim(0.02)) await acaso.um(pessoas)?.reiniciar();
+    if (acaso.sim(agitacao)) rede.mudarDeTempo();
+    if (acaso.sim(agitacao / 2)) await acaso.um(pessoas)?.reiniciar();
     acaso.um(pessoas)?.agir();
-    await relogio.correr(acaso.entre(0, acaso.sim(0.1) ? 60_000 : 3000));
+    await relogio.correr(acaso.entre(0, acaso.sim(0.1) ? 60_000 : pressa));
   }
 
   rede.acalmar();

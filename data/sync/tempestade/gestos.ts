@@ -130,6 +130,10 @@ async function mexerNumaEquipa({ store, acaso, n, livro, user }: Momento): Promi
   if (!equipa) {
     const nova = await store.criarEquipaLocal(nome);
     livro.equipas.set(nova, new Set([nome]));
+    const atleta = acaso.um(await store.listAtletas());
+    if (!atleta) return nova;
+    await store.enfileirarOpEquipa({ op: 'addMember', teamRef: nova, atletaId: atleta.id });
+    livro.membros.set(nova, atleta.id);
     return nova;
   }
   const finais = livro.equipas.get(equipa.localId) ?? new Set();

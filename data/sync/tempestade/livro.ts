@@ -60,6 +60,8 @@ export function criarLivro(comReenvios: boolean) {
   const apagadas = new Set<string>();
   /** Teams made offline, by their local id: the names that they may have in the end, null for none. */
   const equipas = new Map<string, Set<string | null>>();
+  /** The athlete whom each of them got at once. */
+  const membros = new Map<string, string>();
   /** Trainings given to somebody, by title. */
   const treinos = new Set<string>();
   const vigiadas = new WeakSet<Db>();
@@ -92,6 +94,7 @@ export function criarLivro(comReenvios: boolean) {
     historias,
     apagadas,
     equipas,
+    membros,
     treinos,
     comReenvios,
     /** For a mark that no other edit writes. */

@@ -54,18 +54,26 @@ export async function provarServidor({ db }: Servico, livro: Livro): Promise<str
   return [...faltas, ...(await provarEquipas(db, livro)), ...(await provarTreinos(db, livro))];
 }
 
-async function provarEquipas(db: Db, { equipas }: Livro): Promise<string[]> {
-  const feitas = await db.all<{ localId: string; nome: string | null }>(
-    `SELECT o.id AS localId, iif(e.apagada, NULL, e.nome) AS nome FROM equipas e
-     JOIN operacoes o ON json_extract(o.resposta, '$.team.id') = e.id`,
+async function provarEquipas(db: Db, { equipas, membros }: Livro): Promise<string[]> {
+  const feitas = await db.all<{ localId: string; nome: string | null; atletas: string | null }>(
+    `SELECT o.id AS localId, iif(e.apagada, NULL, e.nome) AS nome,
+       (SELECT group_concat(atleta) FROM membros m WHERE m.equipa = e.id) AS atletas
+     FROM equipas e JOIN operacoes o ON json_extract(o.resposta, '$.team.id') = e.id`,
   );
   const nomes = new Map(feitas.map((equipa) => [equipa.localId, equipa.nome]));
+  const vivos = new Set(
+    (await db.all<{ id: string }>("SELECT id FROM linhas WHERE tabela = 'atletas' AND apagada = 0")).map((a) => a.id),
+  );
   const [todas] = await db.all<{ n: number }>('SELECT count(*) AS n FROM equipas');
   return [
     ...(todas?.n === nomes.size ? [] : ['a team was made twice']),
     ...[...equipas].flatMap(([localId, finais]) => {
       const nome = nomes.get(localId) ?? null;
       return finais.has(nome) ? [] : [`team ${localId} is called ${nome}, not ${[...finais]}`];
+    }),
+    ...feitas.flatMap(({ localId, nome, atletas }) => {
+      const membro = membros.get(localId);
+      return nome === null || !membro || !vivos.has(membro) || atletas === membro ? [] : [`${nome} lacks its member`];
     }),
   ];
 }
