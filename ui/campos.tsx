@@ -52,7 +52,7 @@ export function SearchField({ value, onChangeText, placeholder, autoFocus }: Sea
         autoFocus={autoFocus}
         onFocus={() => setEmFoco(true)}
         onBlur={() => setEmFoco(false)}
-        style={[estilos.texto, estilos.resto, { color: tokens.text, outlineWidth: 0 }]}
+        style={[estilos.texto, estilos.resto, { color: tokens.text, outlineWidth: 0, outlineStyle: 'solid' }]}
       />
     </View>
   );
