@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
 import { runSyncNow } from '@/data/sync/agenda';
@@ -37,10 +37,15 @@ export function Exercicios() {
   const [filtros, setFiltros] = useState(SEM_FILTROS);
   const [aGuardar, setAGuardar] = useState<ItemDaBiblioteca | null>(null);
   const [aAtualizar, setAAtualizar] = useState(false);
+  const naLista = useRef<FlatList>(null);
   useSincronizarAoFocar(recarregar);
 
   const lista = pronto && dados ? filtrar(dados, texto, filtros, pastas, mostra) : null;
   const guardados = new Set(pastas.flatMap(({ exercicios }) => exercicios));
+  const procurar = (procurado: string) => {
+    setTexto(procurado);
+    naLista.current?.scrollToOffset({ offset: 0, animated: false });
+  };
   const atualizar = async () => {
     setAAtualizar(true);
     await runSyncNow();
@@ -66,9 +71,10 @@ export function Exercicios() {
         <BackHeader title={t('exercicios.library')} />
         <View style={{ gap: 12 }}>
           <TreinoDeEscolha />
-          <SearchField value={texto} onChangeText={setTexto} placeholder={t('exercicios.searchPlaceholder')} />
+          <SearchField value={texto} onChangeText={procurar} placeholder={t('exercicios.searchPlaceholder')} />
         </View>
         <FlatList
+          ref={naLista}
           style={estilos.lista}
           data={lista}
           // By place: a search then changes the texts of the cards on show instead of making others.
@@ -86,6 +92,8 @@ export function Exercicios() {
           refreshing={aAtualizar}
           onRefresh={atualizar}
           keyboardShouldPersistTaps="handled"
+          // The browser also counts the scrolling that a shorter list causes, and would take the field's focus away.
+          keyboardDismissMode={process.env.EXPO_OS === 'web' ? 'none' : 'on-drag'}
           showsVerticalScrollIndicator={false}
           ListHeaderComponent={
             <ExerciciosFiltros filtros={filtros} mudar={setFiltros} pastas={pastas} global={global} />
