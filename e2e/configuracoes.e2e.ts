@@ -51,6 +51,7 @@ test('a sync by hand says what it moved or why not, and everything can be sent a
     );
   await responde(page, {});
   await abrirComo(page, email, 'acertos', 'orvel');
+  await expect.poll(async () => (await pedidos(page, 'acertos', 'orvel', '/sync/pull')).length).toBeGreaterThan(0);
   await abrir(page, 'acertos', 'orvel', '/configuracoes');
   const agora = botao(page, 'Sincronizar agora');
   await agora.click();

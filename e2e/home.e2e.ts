@@ -163,6 +163,8 @@ test('an athlete gets an earlier history back; only a refusal that lasts gives i
 
   await responde(page, {});
   await abrir(page, 'volta', 'orvel', '/conta');
+  // The first sync ends when the home is already in front.
+  await rede(page, 'volta', 'orvel', { respostaMs: 500 });
   await entrar(page, email);
   await botao(page, 'Fechar').click();
   await expect(botao(page, 'Medir altura e peso')).toBeVisible();

@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react';
 import { getAuth, setUnauthorizedHandler } from '@/data/api';
 import { expirarSessao, retomarSessao } from '@/data/sessao';
 import { ensureCurrentAtletaForAthlete, initDb, repairSessionPlanCreatedByIfNeeded } from '@/data/store';
-import { runSync } from '@/data/sync';
+import { aoReceber, runSync } from '@/data/sync';
 import { setSyncRunner, syncNow } from '@/data/sync/agenda';
 import { avisarServidor } from '@/data/terminadas';
 import type { Auth } from '@/data/tipos';
@@ -31,14 +31,22 @@ async function manterAtletaAtual(auth: Auth | null): Promise<void> {
   if (auth?.user.tipo === 'atleta') await ensureCurrentAtletaForAthlete(auth.user.id);
 }
 
-async function correrSync(): Promise<void> {
+/** A run needs the account's own records, which the start may still be opening. */
+async function correrSync(registos: Promise<unknown>): Promise<void> {
   void avisarServidor();
+  await registos.catch(() => {});
   const auth = await getAuth();
   if (!auth) return;
-  const { pulled } = await runSync(auth.token);
+  await runSync(auth.token);
   await manterAtletaAtual(auth);
-  // The screen in front may be showing what has just changed.
-  if (pulled > 0) void consultas.invalidateQueries();
+}
+
+/** The screen in front may be showing what has just changed. */
+async function mostrarRecebido(): Promise<void> {
+  await getAuth()
+    .then(manterAtletaAtual)
+    .catch(() => {});
+  void consultas.invalidateQueries();
 }
 
 /** Each later call opens the database again by itself; only a browser tab in the way is for the person to close. */
@@ -46,13 +54,17 @@ function semDados(erro: unknown): void {
   if (process.env.EXPO_OS === 'web' && erro instanceof Error) appAlert(t('common.error'), erro.message);
 }
 
-/** What waits for the database, in order. A failure ends the chain; the next start runs it again. */
-async function prepararDados(abrir: (endereco: string) => void): Promise<void> {
+async function abrirRegistos(): Promise<Auth | null> {
   await initDb().catch((erro) => {
     semDados(erro);
     throw erro;
   });
-  const auth = await retomarSessao();
+  return retomarSessao();
+}
+
+/** What waits for the records, in order. A failure ends the chain; the next start runs it again. */
+async function prepararDados(registos: Promise<Auth | null>, abrir: (endereco: string) => void): Promise<void> {
+  const auth = await registos;
   await repairSessionPlanCreatedByIfNeeded();
   await manterAtletaAtual(auth);
   if (auth?.user.tipo !== 'atleta') void cancelarAvisosDoAtleta();
@@ -66,8 +78,10 @@ function useServicos(): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the services live as long as the root, whatever it draws.
   useEffect(() => {
     const abrir = (endereco: string) => router.push(endereco);
-    prepararDados(abrir).catch(() => {});
-    setSyncRunner(correrSync);
+    const registos = abrirRegistos();
+    prepararDados(registos, abrir).catch(() => {});
+    setSyncRunner(() => correrSync(registos));
+    const pararRececao = aoReceber(() => void mostrarRecebido());
     setUnauthorizedHandler((token) => void expirarSessao(token));
     syncNow();
     imersivoAndroid();
@@ -77,6 +91,7 @@ function useServicos(): void {
     });
     const pararAvisos = aoTocarAviso((aviso) => void abrirAviso(aviso, abrir));
     return () => {
+      pararRececao();
       pararFrente();
       pararAvisos();
       setSyncRunner(null);
