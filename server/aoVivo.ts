@@ -2,7 +2,7 @@ import { type IncomingMessage, request, type ServerResponse } from 'node:http';
 import { connect } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { text } from 'node:stream/consumers';
-import { comManifesto, ISOLADA } from './estaticos';
+import { comManifesto, ISOLADA, type Manifesto } from './estaticos';
 import { enviar } from './pedido';
 import { destinoDe } from './telefones';
 
@@ -27,7 +27,7 @@ export function criarAoVivo(porta: number) {
     host: `localhost:${porta}`,
   });
 
-  function entregar(req: IncomingMessage, res: ServerResponse, manifesto: string): void {
+  function entregar(req: IncomingMessage, res: ServerResponse, manifesto: Manifesto): void {
     if (req.url === SINAL) {
       res.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' }).flushHeaders();
       return;

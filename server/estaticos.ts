@@ -55,7 +55,7 @@ export function criarEstaticos(pasta: string) {
     return como === 'gzip' ? emGzip(bytes) : emBrotli(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } });
   }
 
-  return async function entregar(caminho: string, aceita: string, manifesto: string): Promise<Entregue> {
+  return async function entregar(caminho: string, aceita: string, manifesto: Manifesto): Promise<Entregue> {
     const pedido = caminho === '/' ? null : await lerFicheiro(caminho);
     const nome = pedido ? caminho : '/index.html';
     // Browsers ask for it by themselves; a missing one is no fault to report.
@@ -90,7 +90,15 @@ export function criarEstaticos(pasta: string) {
 }
 
 /** The native manifest, which on a phone is part of the installed app. */
-export function comManifesto(pagina: string, manifesto: string): string {
-  const seguro = JSON.stringify(manifesto).replaceAll('<', '\\u003c');
-  return pagina.replace('<head>', () => `<head><script>globalThis.__MANIFESTO__ = ${seguro}</script>`);
+export interface Manifesto {
+  name: string;
+  version: string;
+  extra: Record<string, unknown>;
+}
+
+export function comManifesto(pagina: string, manifesto: Manifesto): string {
+  const seguro = JSON.stringify(JSON.stringify(manifesto)).replaceAll('<', '\\u003c');
+  return pagina
+    .replace('<head>', () => `<head><script>globalThis.__MANIFESTO__ = ${seguro}</script>`)
+    .replace(/<title>[^<]*/, () => `<title>${manifesto.name.replaceAll('<', '')}`);
 }

@@ -4,13 +4,8 @@ import { emailDe } from './amostra';
 import { PALAVRA_PASSE, type Pessoa } from './amostra.dados';
 import { Html, html, pagina } from './html';
 import { MODOS, type Modo } from './modos';
-import type { Condicoes, Telefones } from './telefones';
+import { type Condicoes, EDICOES, type Telefones } from './telefones';
 
-const EDICOES = [
-  { id: 'orvel', nome: 'Orvel Quane', para: 'Guarda-redes, e quem os treina e acompanha' },
-  { id: 'brenn', nome: 'Brenn Sulo', para: 'Treinadores e quem dirige o clube' },
-  { id: 'quiro', nome: 'Quiro Danvel', para: 'Jogadores de campo' },
-] as const;
 /** Phones fresh from the shop: nobody has signed in on them. */
 const NOVOS = ['novo1', 'novo2'];
 
@@ -70,9 +65,10 @@ export async function paginaInicial(contexto: Contexto, pessoas: readonly Pessoa
     <p class="m">Cada endereço é um telefone, com os seus dados e a sua rede. Abre cada um num só separador.</p>
     <p>Palavra-passe de toda a gente: <strong>${PALAVRA_PASSE}</strong></p>
     <nav><a href="/_dev/decisoes">Decisões dos outros</a><a href="/_dev/correio">Correio</a><a href="/_dev/pedidos">Pedidos à API</a><a href="/_dev/direitos">Direitos</a></nav>
-    ${EDICOES.map(
-      ({ id, nome, para }) => html`<h2>${nome} <small>${para}</small></h2><div class="g">
-        ${pessoas.filter((p) => p.edicoes.includes(id)).map((p) => cartao(contexto, `${p.quem}.${id}`, p))}
+    ${Object.entries(EDICOES).map(
+      ([id, { nome, para }]) => html`<h2>${nome} <small>${para} ·
+        <a href="http://galeria.${id}.localhost:${contexto.porta}/galeria">Componentes</a></small></h2><div class="g">
+        ${pessoas.filter((p) => p.edicoes.some((edicao) => edicao === id)).map((p) => cartao(contexto, `${p.quem}.${id}`, p))}
         ${NOVOS.map((n) => cartao(contexto, `${n}.${id}`))}</div>`,
     )}`,
   );

@@ -7,7 +7,7 @@ import { criarAoVivo } from './aoVivo';
 import { criarApi, type Resposta } from './api';
 import { criarDev } from './dev';
 import { prepararBase } from './esquema';
-import { criarEstaticos } from './estaticos';
+import { criarEstaticos, type Manifesto } from './estaticos';
 import { ROTAS } from './familias';
 import { enviar, enviarJson, enviarResposta, lerCorpo } from './pedido';
 import { Recusa } from './recusa';
@@ -54,14 +54,14 @@ export async function criarServidor({
   const aoVivo = bundler ? criarAoVivo(bundler) : null;
   const dev = criarDev({ db, agora, telefones });
 
-  function manifesto(destino: Destino, host: string): string {
+  function manifesto(destino: Destino, host: string): Manifesto {
     const extra = {
       produto: destino.produto,
       apiBase: `http://${host}/api`,
       googleWebClientId: 'google-de-teste',
       pushProjectId: 'avisos-de-teste',
     };
-    return JSON.stringify({ version: versao, extra });
+    return { name: destino.titulo, version: versao, extra };
   }
 
   async function servirApi(req: IncomingMessage, res: ServerResponse, destino: Destino, url: URL): Promise<void> {

@@ -1,10 +1,10 @@
 import type { ProdutoId } from '@/data/produto';
 
 /** The last part of a phone's host name says which edition runs on it. */
-export const EDICOES: Readonly<Record<string, ProdutoId>> = {
-  orvel: 'orvel_quane',
-  brenn: 'brenn_sulo',
-  quiro: 'quiro_danvel',
+export const EDICOES: Readonly<Record<string, { produto: ProdutoId; nome: string; para: string }>> = {
+  orvel: { produto: 'orvel_quane', nome: 'Orvel Quane', para: 'Guarda-redes, e quem os treina e acompanha' },
+  brenn: { produto: 'brenn_sulo', nome: 'Brenn Sulo', para: 'Treinadores e quem dirige o clube' },
+  quiro: { produto: 'quiro_danvel', nome: 'Quiro Danvel', para: 'Jogadores de campo' },
 };
 
 /**
@@ -99,6 +99,8 @@ function semSegredos(valor: unknown): unknown {
 export interface Destino {
   telefone: string;
   produto: ProdutoId | null;
+  /** What the browser's tab says: whose phone it is, and its edition. */
+  titulo: string;
   caminho: string;
 }
 
@@ -115,9 +117,12 @@ export function destinoDe(host: string, caminho: string): Destino | null {
   const ehEsteComputador = nome === 'localhost' || nome === '127.0.0.1' || nome === '[::1]';
   if (!ehEsteComputador && !nome.endsWith('.localhost')) return null;
   const telefone = ehEsteComputador ? decodeURIComponent(prefixo?.[1] ?? '') : nome.slice(0, -'.localhost'.length);
+  const partes = telefone.split('.');
+  const edicao = EDICOES[partes.at(-1) ?? ''];
   return {
     telefone,
-    produto: EDICOES[telefone.split('.').pop() ?? ''] ?? null,
+    produto: edicao?.produto ?? null,
+    titulo: `${partes[0]} · ${edicao?.nome}`,
     caminho: ehEsteComputador && prefixo ? (prefixo[2] ?? '/') : caminho,
   };
 }

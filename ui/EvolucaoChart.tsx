@@ -26,7 +26,7 @@ export function EvolucaoChart({ values, accent, line, muted, height = 120, empty
   }
   const pontos = curva(values, height);
   return (
-    <View role="img" aria-label={values.join(', ')}>
+    <View accessible role="img" aria-label={values.join(', ')}>
       <Svg width="100%" height={height} viewBox={`0 0 ${LARGURA} ${height}`} aria-hidden>
         {[0.25, 0.5, 0.75].map((f) => (
           <Line key={f} x1={0} x2={LARGURA} y1={alturaDe(f, height)} y2={alturaDe(f, height)} stroke={line} />
