@@ -26,6 +26,18 @@ export function correr(comando, argumentos, ambiente = {}) {
   if (status !== 0) process.exit(status ?? 1);
 }
 
+/** Runs a command whose words matter only when it fails. */
+function correrCalado(comando, argumentos) {
+  const { status, error, stdout, stderr } = spawnSync(comando, argumentos, {
+    encoding: 'utf8',
+    maxBuffer: 64 * 1024 * 1024,
+    shell: process.platform === 'win32',
+  });
+  if (status === 0) return;
+  console.error(error?.message ?? `${stdout}${stderr}`);
+  process.exit(status ?? 1);
+}
+
 /** Starts a command of an installed package and leaves it running. */
 export function deixarACorrer(argumentos, ambiente = {}) {
   return spawn(process.execPath, argumentos, { stdio: 'inherit', env: { ...process.env, ...ambiente } });
@@ -90,7 +102,7 @@ export function construirParaNavegador(pasta = 'dist') {
   const agora = hash(fontes());
   if (existsSync(marca) && readFileSync(marca, 'utf8') === agora) return;
   console.log('A construir a app para o navegador…');
-  correr(binario('expo'), ['export', '--platform', 'web', '--output-dir', pasta]);
+  correrCalado(binario('expo'), ['export', '--platform', 'web', '--output-dir', pasta]);
   mkdirSync(pasta, { recursive: true });
   writeFileSync(marca, agora);
 }
