@@ -1,5 +1,5 @@
 // `npm test`: type check, lint, logic tests, then the tests of the running app.
-import { binario, construirParaNavegador, correr, encontrarChromium, instalar } from './comum.mjs';
+import { binario, construirParaNavegador, correr, encontrarChromium, instalar, portaLivre } from './comum.mjs';
 
 instalar();
 const passo = (nome, ...comando) => {
@@ -13,4 +13,7 @@ passo('Testes da lógica', 'vitest', 'run');
 const chromium = encontrarChromium();
 construirParaNavegador();
 console.log('\n— Testes da app a correr');
-correr(binario('playwright'), ['test', ...process.argv.slice(2)], { CHROMIUM: chromium });
+correr(binario('playwright'), ['test', ...process.argv.slice(2)], {
+  CHROMIUM: chromium,
+  PORTA_DOS_TESTES: process.env.PORTA_DOS_TESTES ?? String(await portaLivre()),
+});
