@@ -67,4 +67,5 @@ function Atual({ tipo, medicao }: { tipo: Medida; medicao: Medicao | undefined }
   );
 }
 
-const estilos = StyleSheet.create({ atual: { flex: 1, gap: 4 } });
+// The date stands in one line on a small phone too.
+const estilos = StyleSheet.create({ atual: { flex: 1, gap: 4, paddingHorizontal: 10 } });

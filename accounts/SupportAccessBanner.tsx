@@ -1,9 +1,10 @@
+import { View } from 'react-native';
 import { apiMeusAcessosSuporte } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { localeAtivo, useI18n } from '@/shell/i18n';
-import { Text } from '@/ui';
+import { Icon, Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
-import { Faixa, Legenda, TextoDaCaixa } from './HomeCaixa';
+import { Faixa, TextoDaCaixa } from './HomeCaixa';
 import { acessosRecentes } from './home';
 
 const AZUL = '#4AA3E0';
@@ -19,9 +20,12 @@ export function SupportAccessBanner({ agora }: { agora: Date }) {
     new Date(em).toLocaleDateString(localeAtivo(), { day: '2-digit', month: 'short', year: 'numeric' });
   return (
     <Faixa borda={`${AZUL}4D`} fundo={theme === 'dark' ? `${AZUL}14` : `${AZUL}0F`}>
-      <Legenda icon="shield" cor={AZUL}>
-        {t('supportAccessBanner.title')}
-      </Legenda>
+      <View style={{ flexDirection: 'row', gap: 8 }}>
+        <Icon name="shield" size={18} color={AZUL} />
+        <Text style={{ flex: 1, fontSize: 14, fontWeight: 800, color: tokens.text }}>
+          {t('supportAccessBanner.title')}
+        </Text>
+      </View>
       {acessos.map(({ por, motivo, em }) => (
         <TextoDaCaixa key={`${em} ${por} ${motivo}`}>{[por, motivo, dia(em)].join(' · ')}</TextoDaCaixa>
       ))}
