@@ -15,9 +15,16 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { tokens } = useTheme();
   const { abrir } = useNavegar();
-  const { dados, estado, recarregar } = useCarregar(['vinculos-do-fisio'], ({ token }) => apiFisioVinculos(token));
+  const { dados, estado, recarregar, substituir } = useCarregar(['vinculos-do-fisio'], ({ token }) =>
+    apiFisioVinculos(token),
+  );
   const links = dados?.links ?? [];
   const pedidos = links.filter((l) => l.status === 'pendente');
+  /** What was answered holds, also when the list can't be loaded again. */
+  const mostrarResposta = async (id: number, status: string) => {
+    await substituir((antes) => antes && { links: antes.links.map((l) => (l.id === id ? { ...l, status } : l)) });
+    await recarregar();
+  };
 
   return (
     <Moldura nome={nome} agora={agora} papel="home.roleFisio" faixas={<FaixasDaConta agora={agora} />}>
@@ -29,7 +36,7 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
           </Text>
         )}
         {pedidos.map((link) => (
-          <Pedido key={link.id} link={link} aoResponder={recarregar} />
+          <Pedido key={link.id} link={link} aoResponder={(status) => mostrarResposta(link.id, status)} />
         ))}
         {links
           .filter((l) => l.status === 'aceite')
@@ -50,13 +57,13 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
 }
 
 /** A guardian's request; nothing changes before the service has the answer. */
-function Pedido({ link, aoResponder }: { link: VinculoDoFisio; aoResponder: () => Promise<void> }) {
+function Pedido({ link, aoResponder }: { link: VinculoDoFisio; aoResponder: (status: string) => Promise<void> }) {
   const { t } = useI18n();
   const { tokens } = useTheme();
   const { fazer: decidir } = useAcao(
     async (decisao: 'accept' | 'reject') => {
       await apiFisioDecidir(await tokenDaSessao(), link.id, decisao);
-      await aoResponder();
+      await aoResponder(decisao === 'accept' ? 'aceite' : 'rejeitado');
     },
     t('home.naoResponder'),
     t('home.comLigacao'),
