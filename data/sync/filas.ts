@@ -45,8 +45,9 @@ async function despejar<T>(
 ): Promise<void> {
   for (const entrada of entradas) {
     confirmar();
-    const marcar = await enviar(entrada).catch(() => null);
-    if (marcar) await gravar(marcar);
+    await enviar(entrada)
+      .then((marcar) => marcar && gravar(marcar))
+      .catch(() => {});
   }
 }
 
