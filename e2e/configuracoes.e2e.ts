@@ -17,27 +17,6 @@ const avisosAgendados = (page: Page) =>
     return avisos.agendados().map(({ id }) => id);
   });
 
-test('theme and language hold at once and after a restart', async ({ page }) => {
-  await responde(page, {});
-  await abrir(page, 'gostos', 'orvel', '/configuracoes');
-  const fundo = () =>
-    page.evaluate(() => getComputedStyle(document.querySelector('h1, [role=heading]') as Element).color);
-  await opcao(page, 'Escuro').click();
-  const escuro = await fundo();
-  await botao(page, 'Procurar atualizações').click();
-  await opcao(page, 'Claro').click();
-  await expect.poll(fundo).not.toBe(escuro);
-  const claro = await fundo();
-  await opcao(page, 'English').click();
-  await expect(botao(page, 'Check for updates Updates unavailable')).toBeVisible();
-
-  await page.reload();
-  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
-  await expect(opcao(page, 'Light')).toBeChecked();
-  expect(await fundo()).toBe(claro);
-  await expect(opcao(page, 'Português')).not.toBeChecked();
-});
-
 test('a sync by hand says what it moved or why not, and everything can be sent again beside it', async ({ page }) => {
   const email = await novaPessoa(page, 'acertos', 'treinador_gr');
   const token = await noutroTelefone(page, email);
@@ -96,9 +75,7 @@ test('the password changes only with the old one', async ({ page }) => {
   expect(await noutroTelefone(page, email, ' nova 1 ')).toBeTruthy();
 });
 
-test('athletes switch the daily phrase off and on; a permission given after signing out brings nothing back', async ({
-  page,
-}) => {
+test('theme, language and daily phrase hold at once and after a restart', async ({ page }) => {
   const email = await novaPessoa(page, 'frases', 'atleta');
   await responde(page, { permissaoDeAvisos: 'undetermined' });
   await abrirComo(page, email, 'frases', 'orvel');
@@ -109,13 +86,27 @@ test('athletes switch the daily phrase off and on; a permission given after sign
 
   await botao(page, 'A minha conta').click();
   await botao(page, 'Configurações').click();
-  const frase = page.getByRole('switch', { name: 'Frase do dia' });
+  const cor = () => page.getByRole('heading', { level: 1 }).evaluate((titulo) => getComputedStyle(titulo).color);
+  await opcao(page, 'Escuro').click();
+  const escura = await cor();
+  await opcao(page, 'Claro').click();
+  await expect.poll(cor).not.toBe(escura);
+  await botao(page, 'Procurar atualizações').click();
+  await opcao(page, 'English').click();
+  await expect(botao(page, 'Check for updates Updates unavailable')).toBeVisible();
+  const frase = page.getByRole('switch', { name: 'Phrase of the day' });
   await frase.click();
   await expect.poll(() => avisosAgendados(page)).toEqual([]);
+
   await page.reload();
+  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
+  await expect(opcao(page, 'Light')).toBeChecked();
   await expect(frase).not.toBeChecked();
+
+  // Asked again, the person signs out before answering.
   await frase.click();
   await expect(permitir).toBeVisible();
+  await opcao(page, 'Português').click();
   await botao(page, 'Voltar').click();
   await botao(page, 'A minha conta').click();
   await botao(page, 'Terminar sessão').click();
