@@ -89,7 +89,7 @@ function Linha({ linha, lugar, drill, token }: LinhaProps) {
           {nome_publico}
         </Text>
         <View style={{ flexDirection: 'row', alignItems: 'center' }}>
-          <Text style={[estilos.pequeno, { color: tokens.textMuted }]}>
+          <Text numberOfLines={1} style={[estilos.pequeno, { flexShrink: 0, color: tokens.textMuted }]}>
             {escalao}
             {escalao && clube && ' · '}
             {!escalao && !clube && `${tentativas} ${t(tentativas === 1 ? 'global.record' : 'global.records')}`}
