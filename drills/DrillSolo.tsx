@@ -3,11 +3,12 @@ import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { saveResultado } from '@/data/store';
 import type { Resultado } from '@/data/tipos';
+import { aoSairDaFrente } from '@/platform/frente';
 import { esperar } from '@/platform/instantes';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { BackHeader, Chip, type IconName, Label, PrimaryButton, Screen } from '@/ui';
-import { lerAtletaAtual } from './atletaAtual';
+import { lerAtletaAtual, lerQuemCorreu } from './atletaAtual';
 import type { DrillId } from './catalogo';
 import type { Nivel } from './niveis';
 import { BotaoDeTexto, CaixaDoAtleta, Intro, Nota, type TextosDoSolo } from './pecas';
@@ -45,14 +46,16 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
   const [vista, mostrar] = useState<Vista<F>>({ fase: 'idle' });
   const nivel = solo.niveis[indice] as N;
 
-  // Another screen may come over a run, when a notice is tapped: it ends there and stores nothing.
+  // A call may come during a run, the screen may go off, or a tapped notice open another screen: the run ends there and
+  // stores nothing, since what nobody saw can't be reacted to.
   useEffect(() => {
-    if (!emFoco) mostrar((v) => (v.fase === 'jogo' ? { fase: 'idle' } : v));
+    const interromper = () => mostrar((v) => (v.fase === 'jogo' ? { fase: 'idle' } : v));
+    if (!emFoco) interromper();
+    return aoSairDaFrente(interromper);
   }, [emFoco]);
 
   const registar = async (fim: F): Promise<string> => {
-    // A first sync that ended meanwhile may have brought the athlete.
-    const quem = atleta ?? (await lerAtletaAtual());
+    const quem = atleta ?? (await lerQuemCorreu());
     if (!quem) return t(`${solo.textos}.semAtletaSave`);
     await saveResultado({
       atletaId: quem.id,

@@ -57,6 +57,27 @@ test('without a network each drill records for the current athlete, in the Top 1
   await expect(page.getByText('Vicente')).toHaveCount(1);
 });
 
+test('a run counts for an athlete whose profile is still on its way, and not at all when a call comes', async ({
+  page,
+}) => {
+  await responde(page, { ritmo: 0.05 });
+  await rede(page, 'novo', 'orvel', { atrasoMs: 2000 });
+  await abrirComo(page, 'tomas', 'novo', 'orvel');
+  await page.goto(endereco('novo', 'orvel', '/drills/reacao-simples'));
+  await botao(page, '3').click();
+  await botao(page, 'Começar').click();
+  for (let i = 0; i < 3; i++) await palco(page, 'JÁ!').click();
+  await expect(nota(page)).toContainText('Registado no Top 100 · Tomás Nogueira');
+
+  await botao(page, 'Repetir').click();
+  await expect(palco(page, 'JÁ!')).toBeVisible();
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await expect(botao(page, 'Começar')).toBeVisible();
+});
+
 test('no sync starts during a run; one that was asked for starts when the run is left', async ({ page }) => {
   const pulls = async () => {
     const registo = await noServidor(page, 'GET', '/_dev/registo?telefone=quieto.orvel');

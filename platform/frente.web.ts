@@ -1,8 +1,11 @@
 /** In the browser the app is in front while its tab is. */
-export function aoVirParaAFrente(tratar: () => void): () => void {
+const aoMudar = (naFrente: boolean, tratar: () => void): (() => void) => {
   const mudou = () => {
-    if (document.visibilityState === 'visible') tratar();
+    if ((document.visibilityState === 'visible') === naFrente) tratar();
   };
   document.addEventListener('visibilitychange', mudou);
   return () => document.removeEventListener('visibilitychange', mudou);
-}
+};
+
+export const aoVirParaAFrente = (tratar: () => void): (() => void) => aoMudar(true, tratar);
+export const aoSairDaFrente = (tratar: () => void): (() => void) => aoMudar(false, tratar);
