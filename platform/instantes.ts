@@ -1,7 +1,10 @@
 import type { GestureResponderEvent, ViewProps } from 'react-native';
 import type { Pouso } from './instantes.tipos';
 
-/** Instants are milliseconds on the monotonic clock, which no correction of the phone's time moves. */
+/**
+ * Instants are milliseconds on the monotonic clock, which no correction of the phone's time moves. React Native counts
+ * them from the phone's start, as Android does the time stamps of touches; the reactions rest on that.
+ */
 export const agora = (): number => performance.now();
 
 /**
@@ -15,13 +18,19 @@ export function aoPousar(contar: (pouso: Pouso) => void): ViewProps {
   };
 }
 
+const ECRA_LENTO_MS = 1000 / 60;
+
 /**
- * Tells when a text that was just put on the screen could first be seen. To be called before it is drawn: the change
- * goes into the next frame, and that one is on the screen when the frame after it begins.
+ * Tells when a text that was just put on the screen could first be seen. To be called before it is drawn.
+ *
+ * React Native doesn't report that. It draws the change in the next frame, which Android shows one to two refreshes
+ * later; the earlier of these is told. So a reaction reads up to a refresh too long (17 ms at 60 Hz), but not too short:
+ * a busy app hears late of its frames, and what it hears then doesn't count.
  */
 export function aoAparecer(_texto: unknown, contar: (instante: number) => void): () => void {
+  const oMaisTardar = agora() + 2 * ECRA_LENTO_MS;
   let pedido = requestAnimationFrame(() => {
-    pedido = requestAnimationFrame(contar);
+    pedido = requestAnimationFrame((instante) => contar(Math.min(instante, oMaisTardar)));
   });
   return () => cancelAnimationFrame(pedido);
 }
