@@ -1,11 +1,11 @@
 import { useFocusEffect } from 'expo-router';
 import { View } from 'react-native';
+import { idadeAnos } from '@/data/idade';
 import { getMyAtleta, listMedicoes } from '@/data/store';
 import type { Auth } from '@/data/tipos';
 import { ensureMedicaoNotif, estadoLembrete } from '@/shell/avisos';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { idadeEmAnos } from '@/shell/lembretes';
 import { useNavegar } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
 import { Icon, Text } from '@/ui';
@@ -18,7 +18,7 @@ async function porMedir({ user }: Auth): Promise<'first' | 'again' | null> {
   const atleta = await getMyAtleta(user.id);
   if (!atleta?.dataNascimento) return null;
   const [ultima] = await listMedicoes(atleta.id);
-  const { atrasado } = estadoLembrete(ultima?.medido_em, idadeEmAnos(atleta.dataNascimento));
+  const { atrasado } = estadoLembrete(ultima?.medido_em, idadeAnos(atleta.dataNascimento));
   if (!atrasado) return null;
   return ultima ? 'again' : 'first';
 }

@@ -1,4 +1,5 @@
 import { apiRegistarPush, apiRemoverPush, getAuth } from '@/data/api';
+import { idadeAnos } from '@/data/idade';
 import { EXTRA, PRODUTOS } from '@/data/produto';
 import { getMyAtleta, getSetting, listMedicoes, setSetting } from '@/data/store';
 import {
@@ -10,7 +11,7 @@ import {
   tokenDePush,
 } from '@/platform/avisos';
 import type { AvisoAgendado, AvisoTocado, PermissaoDeAvisos } from '@/platform/avisos.tipos';
-import { idadeEmAnos, proximoLembrete } from './lembretes';
+import { proximoLembrete } from './lembretes';
 import { endereco } from './rotas';
 
 export { cadenciaMedicaoDias, estadoLembrete } from './lembretes';
@@ -118,7 +119,7 @@ export function ensureMedicaoNotif(): Promise<void> {
     if (!atleta?.dataNascimento || !(await podeAvisar())) return;
     await emSilencio(() => criarCanal('lembretes', 'Lembretes'));
     const [ultima] = await listMedicoes(atleta.id);
-    const data = proximoLembrete(ultima?.medido_em ?? null, idadeEmAnos(atleta.dataNascimento));
+    const data = proximoLembrete(ultima?.medido_em ?? null, idadeAnos(atleta.dataNascimento));
     const lembrete: AvisoAgendado = {
       id: IDENT_MEDICAO,
       titulo: PRODUTOS.orvel_quane.nome,

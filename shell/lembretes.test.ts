@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { estadoLembrete, idadeEmAnos, proximoLembrete } from './lembretes';
+import { estadoLembrete, proximoLembrete } from './lembretes';
 
 const as = (hora: number, dia = 10) => new Date(2026, 2, dia, hora).getTime();
 const haDias = (dias: number, agora: number) => new Date(agora - dias * 86_400_000).toISOString();
@@ -21,10 +21,4 @@ test('overdue from the day of the cadence on', () => {
   expect(estadoLembrete(haDias(90, agora), 13, agora)).toEqual({ atrasado: true, diasDesde: 90, cadenciaDias: 90 });
   expect(estadoLembrete(haDias(90, agora), 16, agora)).toMatchObject({ atrasado: false, cadenciaDias: 180 });
   expect(estadoLembrete('?', null, agora)).toEqual({ atrasado: true, cadenciaDias: 180 });
-});
-
-test('ages go by the calendar', () => {
-  expect(idadeEmAnos('2012-03-10', new Date(2026, 2, 10))).toBe(14);
-  expect(idadeEmAnos('2012-03-11', new Date(2026, 2, 10))).toBe(13);
-  expect(idadeEmAnos('', new Date())).toBeNull();
 });

@@ -24,16 +24,6 @@ export function estadoLembrete(
   return { atrasado: diasDesde >= cadenciaDias, diasDesde, cadenciaDias };
 }
 
-/** The age in whole years on the phone's calendar; null when the date cannot be read. */
-export function idadeEmAnos(dataNascimento: string | null | undefined, agora = new Date()): number | null {
-  const partes = /^(\d{4})-(\d{2})-(\d{2})/.exec(dataNascimento ?? '');
-  if (!partes) return null;
-  const [ano = 0, mes = 0, dia = 0] = partes.slice(1).map(Number);
-  const mesAgora = agora.getMonth() + 1;
-  const jaFez = mesAgora > mes || (mesAgora === mes && agora.getDate() >= dia);
-  return agora.getFullYear() - ano - (jaFez ? 0 : 1);
-}
-
 /** When the reminder appears: a cadence after the last measurement, at 18:00, and always later than now. */
 export function proximoLembrete(ultimaMedicao: string | null, idade: number | null, agora = Date.now()): Date {
   const base = ultimaMedicao ? Date.parse(ultimaMedicao) : agora;
