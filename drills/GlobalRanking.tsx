@@ -88,12 +88,13 @@ function Linha({ linha, lugar, drill, token }: LinhaProps) {
         <Text numberOfLines={1} style={{ fontSize: 14, fontWeight: 600, color: tokens.text }}>
           {nome_publico}
         </Text>
-        <View style={{ flexDirection: 'row', alignItems: 'center' }}>
-          <Text numberOfLines={1} style={[estilos.pequeno, { flexShrink: 0, color: tokens.textMuted }]}>
-            {escalao}
-            {escalao && clube && ' · '}
-            {!escalao && !clube && `${tentativas} ${t(tentativas === 1 ? 'global.record' : 'global.records')}`}
-          </Text>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
+          {(escalao || !clube) && (
+            <Text numberOfLines={1} style={[estilos.pequeno, { flexShrink: 0, color: tokens.textMuted }]}>
+              {escalao || `${tentativas} ${t(tentativas === 1 ? 'global.record' : 'global.records')}`}
+              {clube && ' ·'}
+            </Text>
+          )}
           {clube && emblema_ref && (
             <FotoComToken uri={rankingEmblemaUrl(emblema_ref)} token={token} style={estilos.emblema} />
           )}
@@ -153,7 +154,7 @@ const estilos = StyleSheet.create({
   },
   lugar: { width: 22, fontSize: 12, fontWeight: 600, textAlign: 'center' },
   pequeno: { fontSize: 11 },
-  emblema: { width: 14, height: 14, borderRadius: 4, marginRight: 4 },
+  emblema: { width: 14, height: 14, borderRadius: 4 },
   disco: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
   medalha: {
     position: 'absolute',
