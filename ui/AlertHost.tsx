@@ -8,31 +8,31 @@ import { useCobrirEcras } from './cobertura';
 
 const ESBATER_MS = 150;
 
+interface Estado {
+  alerta: Alerta | null;
+  aberto: boolean;
+}
+const SEM_ALERTA: Estado = { alerta: null, aberto: false };
+const fechar = (atual: Estado): Estado => ({ ...atual, aberto: false });
+
 /**
  * Draws the app's alerts above the screens. Inside the tree instead of in a window of its own, so that the lock and
  * the splash stay above them.
  */
 export function AlertHost() {
-  const [alerta, setAlerta] = useState<Alerta | null>(null);
   // While an alert fades out it is still there to be seen, but no longer to be pressed.
-  const [aberto, setAberto] = useState(false);
+  const [{ alerta, aberto }, mudar] = useState(SEM_ALERTA);
   const [opacidade] = useState(() => new Animated.Value(0));
   const janela = useRef<View>(null);
   useCobrirEcras(aberto);
 
-  useEffect(
-    () =>
-      receberAlertas((novo) => {
-        setAlerta(novo);
-        setAberto(true);
-      }),
-    [],
-  );
+  useEffect(() => receberAlertas((novo) => mudar({ alerta: novo, aberto: true })), []);
 
   useEffect(() => {
     const animacao = Animated.timing(opacidade, { toValue: aberto ? 1 : 0, duration: ESBATER_MS, ...MOTOR });
+    // By then the next alert may be there.
     animacao.start(({ finished }) => {
-      if (finished && !aberto) setAlerta(null);
+      if (finished) mudar((atual) => (atual.aberto ? atual : SEM_ALERTA));
     });
     return () => animacao.stop();
   }, [aberto, opacidade]);
@@ -46,14 +46,14 @@ export function AlertHost() {
   useEffect(() => {
     if (!aberto) return;
     return aoVoltar(() => {
-      setAberto(false);
+      mudar(fechar);
       return true;
     });
   }, [aberto]);
 
   // An action may open the next alert, so the dialog closes first.
   const escolher = (botao: BotaoDeAlerta) => {
-    setAberto(false);
+    mudar(fechar);
     botao.onPress?.();
   };
 
