@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import { expect, test } from '@playwright/test';
 import { ORDEM_DA_PILHA } from '../shell/rotas';
 import { abrir, endereco, noServidor } from './telefone';
@@ -7,8 +8,10 @@ test('every route opens', async ({ page }) => {
   const erros: string[] = [];
   page.on('pageerror', (erro) => erros.push(`${page.url()}: ${erro.message}`));
   await abrir(page, 'rotas', 'orvel');
-  for (const rota of ORDEM_DA_PILHA.filter((r) => r !== 'index')) {
-    await page.goto(endereco('rotas', 'orvel', `/${rota.replace(/\/index$/, '')}`));
+  const ficheiros = readdirSync('app', { recursive: true, encoding: 'utf8' }).filter((f) => /^[^_].*\.tsx$/.test(f));
+  expect(ficheiros.length).toBeGreaterThan(ORDEM_DA_PILHA.length);
+  for (const rota of ficheiros.map((f) => f.replace(/(\/?index)?\.tsx$/, ''))) {
+    await page.goto(endereco('rotas', 'orvel', `/${rota}`));
     await expect(page.getByRole('heading').or(page.getByRole('button')).first(), rota).toBeVisible();
     await expect(page.getByText('Unmatched Route'), rota).toHaveCount(0);
   }
@@ -40,6 +43,14 @@ test('a second tab on one phone says why it has no records', async ({ page, cont
   const segundo = await context.newPage();
   await abrir(segundo, 'dois', 'orvel', '/atletas');
   await expect(segundo.getByText(/separador/)).toBeVisible();
+});
+
+test('a screen whose code does not come says so, and opens once it does', async ({ page }) => {
+  await page.route('**/ecras-*.js', (pedido) => pedido.abort());
+  await abrir(page, 'sem-codigo', 'orvel', '/conta');
+  await page.unroute('**/ecras-*.js');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Tentar de novo' }).click();
+  await expect(page.getByRole('heading', { name: 'Conta' })).toBeVisible();
 });
 
 test('the app opens while the server is out of reach', async ({ page }) => {

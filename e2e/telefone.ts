@@ -25,6 +25,8 @@ export async function abrirComo(page: Page, pessoa: string, telefone: string, ed
 }
 
 async function semSplash(page: Page): Promise<void> {
+  // Before the app draws there is no splash either.
+  await expect(page.locator('#root')).not.toBeEmpty();
   await expect(page.getByTestId('splash')).toHaveCount(0);
 }
 
