@@ -1,4 +1,4 @@
-import type { Dispatch, SetStateAction } from 'react';
+import { type Dispatch, type SetStateAction, useDeferredValue } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { PastaDeExercicios } from '@/data/api';
 import { ESCALOES, FASES } from '@/data/escaloes';
@@ -68,6 +68,8 @@ interface PropsDaLinha<T> {
 }
 
 function Linha<T extends string | number>({ todas, opcoes, escolhida, escolher }: PropsDaLinha<T>) {
+  // The others lie beyond the edge of the screen, and can wait until it has been drawn.
+  const feitas = useDeferredValue(opcoes, opcoes.slice(0, 4));
   return (
     <ScrollView
       horizontal
@@ -76,7 +78,7 @@ function Linha<T extends string | number>({ todas, opcoes, escolhida, escolher }
       contentContainerStyle={{ gap: 7 }}
     >
       <Chip label={todas} active={escolhida === null} onPress={() => escolher(null)} />
-      {opcoes.map(({ id, label, cor }) => (
+      {feitas.map(({ id, label, cor }) => (
         <Chip key={id} label={label} dot={cor} active={escolhida === id} onPress={() => escolher(id)} />
       ))}
     </ScrollView>

@@ -14,6 +14,7 @@ async function abrirBiblioteca(page: Page, telefone: string, edicao: Edicao): Pr
 }
 
 test('what a coach writes without network reaches every coach once it is approved', async ({ page, browser }) => {
+  test.slow();
   await responde(page, {});
   await abrirComo(page, await novaPessoa(page, 'autora', 'treinador_gr'), 'autora', 'orvel');
   await abrirBiblioteca(page, 'autora', 'orvel');

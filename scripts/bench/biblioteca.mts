@@ -1,69 +1,51 @@
 // How fast the exercise library opens, answers and scrolls, with the catalogue alone and with made-up exercises on top.
-// Run it alone with `npx tsx scripts/bench/biblioteca.mts`.
+// Run it alone with `npm run bench -- biblioteca`.
 import { type Browser, type CDPSession, chromium, type Page } from '@playwright/test';
 import { criarServidor } from '../../server/servidor';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
 
-const FRAME_MS = 1000 / 60;
 const ABERTURAS = 12;
 const PALAVRA = 'defesa com queda';
 const PROCURAS = 3;
 /** Pixels a second: a hard fling. */
 const VELOCIDADE = 6000;
-const TODAS = 571;
-
-type Servidor = Awaited<ReturnType<typeof criarServidor>>;
+/** As many as the catalogue will hold with the exercises for field players. */
+const TODOS = 571;
 
 declare global {
-  var medida: { toque: number; feito: Promise<number> };
-  var vazios: { frames: number; comVazio: number; parar: () => void };
+  var resposta: Promise<number>;
+  var vazios: { frames: number; comVazio: number; aVer: boolean };
 }
 
-/** Runs in the page: the time from the next press or letter to the frame that shows what `mostra` waits for. */
+/** Runs in the page: the time from the next event to the frame that answers it, which holds what `seletor` names. */
 function cronometrar([evento, seletor]: [string, string]): void {
-  const depoisDePintar = (feito: (ms: number) => void, toque: number) => {
-    const canal = new MessageChannel();
-    canal.port1.onmessage = () => feito(performance.now() - toque);
-    requestAnimationFrame(() => canal.port2.postMessage(null));
-  };
-  globalThis.medida = {
-    toque: 0,
-    feito: new Promise((feito) => {
-      const aoTocar = ({ timeStamp }: Event) => {
-        const ver = () => {
-          if (!seletor || document.querySelector(seletor)) depoisDePintar(feito, timeStamp);
-          else requestAnimationFrame(ver);
-        };
-        // After the app's own listeners, which render at once.
-        queueMicrotask(() => setTimeout(ver));
+  globalThis.resposta = new Promise((responder) => {
+    const aoAcontecer = ({ timeStamp }: Event) => {
+      const pintado = new MessageChannel();
+      pintado.port1.onmessage = () => responder(performance.now() - timeStamp);
+      const ver = () => {
+        requestAnimationFrame(document.querySelector(seletor) ? () => pintado.port2.postMessage(null) : ver);
       };
-      window.addEventListener(evento, aoTocar, { capture: true, once: true });
-    }),
-  };
+      // The app's own listeners come first, and render at once.
+      setTimeout(ver);
+    };
+    window.addEventListener(evento, aoAcontecer, { capture: true, once: true });
+  });
 }
 
 /** Runs in the page: counts the frames in which a part of the list, as high as a card, shows nothing. */
 function vigiarVazios(): void {
-  const vazios = { frames: 0, comVazio: 0, aVer: true, parar: () => {} };
+  const vazios = { frames: 0, comVazio: 0, aVer: true };
   const cheio = (y: number) => document.elementFromPoint(60, y)?.closest('[role=button], [role=heading]');
   const ver = () => {
     vazios.frames += 1;
-    // Between two cards there are a few pixels, and some more under a subheading.
+    // Between two cards there are a few pixels, and some more beside a subheading.
     if ([290, 410, 530, 650].some((y) => !cheio(y) && !cheio(y + 12) && !cheio(y + 24))) vazios.comVazio += 1;
     if (vazios.aVer) requestAnimationFrame(ver);
-  };
-  vazios.parar = () => {
-    vazios.aVer = false;
   };
   requestAnimationFrame(ver);
   globalThis.vazios = vazios;
 }
-
-const mediana = (valores: number[]) => [...valores].sort((a, b) => a - b)[valores.length >> 1] ?? Number.NaN;
-const resumo = (valores: number[]) =>
-  `mediana ${mediana(valores).toFixed(0).padStart(4)} ms · pior ${Math.max(...valores)
-    .toFixed(0)
-    .padStart(4)} ms`;
 
 async function abrirBiblioteca(page: Page, endereco: string): Promise<number> {
   // The page before lets go of the records a moment after it is left.
@@ -75,7 +57,7 @@ async function abrirBiblioteca(page: Page, endereco: string): Promise<number> {
   await page.waitForTimeout(700);
   await page.evaluate(cronometrar, ['pointerdown', '[aria-label^="Desenhar"]'] as [string, string]);
   await entrada.click();
-  return page.evaluate(() => globalThis.medida.feito);
+  return page.evaluate(() => globalThis.resposta);
 }
 
 async function escrever(page: Page): Promise<number[]> {
@@ -85,9 +67,9 @@ async function escrever(page: Page): Promise<number[]> {
     await campo.fill('');
     await page.waitForTimeout(600);
     for (const letra of PALAVRA) {
-      await page.evaluate(cronometrar, ['keydown', ''] as [string, string]);
+      await page.evaluate(cronometrar, ['keydown', 'body'] as [string, string]);
       await page.keyboard.press(letra === ' ' ? 'Space' : letra);
-      tempos.push(await page.evaluate(() => globalThis.medida.feito));
+      tempos.push(await page.evaluate(() => globalThis.resposta));
       await page.waitForTimeout(60);
     }
   }
@@ -101,43 +83,48 @@ async function deslizar(page: Page, cdp: CDPSession): Promise<string> {
   for (const yDistance of [-9000, 9000, -9000]) {
     await cdp.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance, speed: VELOCIDADE });
   }
-  const { frames, comVazio } = await page.evaluate(() => {
-    globalThis.vazios.parar();
-    return { frames: globalThis.vazios.frames, comVazio: globalThis.vazios.comVazio };
-  });
+  const { frames, comVazio } = await page.evaluate(() => Object.assign(globalThis.vazios, { aVer: false }));
   return `${comVazio} de ${frames} frames`;
 }
 
-async function medir(browser: Browser, endereco: string, abrandar: number, inventados: boolean): Promise<void> {
+function resumo(valores: number[]): string {
+  const ordem = [...valores].sort((a, b) => a - b);
+  const ms = (valor = Number.NaN) => `${valor.toFixed(0).padStart(4)} ms`;
+  return `mediana ${ms(ordem[ordem.length >> 1])} · melhor ${ms(ordem[0])} · pior ${ms(ordem.at(-1))}`;
+}
+
+async function medir(browser: Browser, endereco: string, abrandar: number, comInventados: boolean): Promise<void> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
-  // The compiler that runs this file wraps each named function in a call that the page doesn't know.
+  // The compiler of this file marks named functions with a helper that the page doesn't have.
   await context.addInitScript('globalThis.__name = (funcao) => funcao');
+  await context.addInitScript("globalThis.telefone = { permissaoDeAvisos: 'granted' }");
   const page = await context.newPage();
   const cdp = await context.newCDPSession(page);
   await page.goto(`${endereco}/_dev/entrar?como=bartolomeu`);
-  await page.getByRole('button', { name: 'Não permitir' }).click();
   await abrirBiblioteca(page, endereco);
-  if (inventados) {
+  if (comInventados) {
     await page.getByRole('button', { name: /atualizar biblioteca/ }).click();
     await page.getByRole('button', { name: 'OK' }).click();
   }
-  const linhas = /de (\d+)/.exec((await page.getByText(/^\d+ de \d+ exercícios$/).textContent()) ?? '')?.[1];
+  const linhas = /\d+ exercícios$/.exec((await page.getByText(/^\d+ de \d+ exercícios$/).textContent()) ?? '')?.[0];
 
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: abrandar });
   const aberturas: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) aberturas.push(await abrirBiblioteca(page, endereco));
   const letras = await escrever(page);
-  const vazios = await deslizar(page, cdp);
-  console.log(`${linhas} exercícios${abrandar > 1 ? `, processador ${abrandar} vezes mais lento` : ''}`);
-  console.log(`  do toque aos primeiros cartões   ${resumo(aberturas)}`);
-  console.log(`  da tecla à lista                 ${resumo(letras)}`);
-  console.log(`  com cartões em falta ao deslizar ${vazios}`);
+  console.log(`${linhas}${abrandar > 1 ? `, processador ${abrandar} vezes mais lento` : ''}`);
+  console.log(`  do toque aos primeiros cartões  ${resumo(aberturas)}`);
+  console.log(`  da tecla à lista                ${resumo(letras)}`);
+  console.log(`  cartões em falta ao deslizar    ${await deslizar(page, cdp)}`);
   await context.close();
 }
 
-/** Shared exercises, as the server would hand them out, until the phone has as many as the whole catalogue. */
-async function inventar({ db }: Servidor, quantos: number): Promise<void> {
-  const agora = new Date().toISOString();
+const app = process.env.APP_DIR ?? 'dist';
+construirParaNavegador(app);
+const servidor = await criarServidor({ porta: 0, app, dados: ':memory:' });
+
+/** Puts exercises into the shared library, from which a phone fetches them. */
+async function inventar(quantos: number): Promise<void> {
   const exercicios = Array.from({ length: quantos }, (_, i) => ({
     id: `inventado-${i}`,
     nome: `Exercício inventado n.º ${i}, com bola`,
@@ -147,23 +134,23 @@ async function inventar({ db }: Servidor, quantos: number): Promise<void> {
     descricao: 'Uma descrição tão comprida como as outras. '.repeat(10),
     publico: 'gr',
   }));
-  await db.run("INSERT INTO biblioteca (id, de, dados, mudou) SELECT value->>'id', 0, value, ? FROM json_each(?)", [
-    agora,
-    JSON.stringify(exercicios),
-  ]);
+  await servidor.db.run(
+    "INSERT INTO biblioteca (id, de, dados, mudou) SELECT value->>'id', 0, value, ? FROM json_each(?)",
+    [new Date().toISOString(), JSON.stringify(exercicios)],
+  );
 }
 
-const executablePath = encontrarChromium();
-const app = process.env.APP_DIR ?? 'dist';
-construirParaNavegador(app);
-const servidor = await criarServidor({ porta: 0, app, dados: ':memory:' });
-const browser = await chromium.launch({ executablePath, args: process.getuid?.() === 0 ? ['--no-sandbox'] : [] });
+const { CATALOGO_BASE } = await import('../../catalogue/catalogo');
+const browser = await chromium.launch({
+  executablePath: encontrarChromium(),
+  args: process.getuid?.() === 0 ? ['--no-sandbox'] : [],
+});
 try {
-  console.log(`Biblioteca de exercícios (um frame são ${FRAME_MS.toFixed(1)} ms)`);
-  await medir(browser, `http://poucos.orvel.localhost:${servidor.porta}`, 1, false);
-  await inventar(servidor, TODAS - 191);
-  await medir(browser, `http://muitos.orvel.localhost:${servidor.porta}`, 1, true);
-  await medir(browser, `http://lento.orvel.localhost:${servidor.porta}`, 4, true);
+  const telefone = (nome: string) => `http://${nome}.orvel.localhost:${servidor.porta}`;
+  await medir(browser, telefone('poucos'), 1, false);
+  await inventar(Math.max(0, TODOS - CATALOGO_BASE.length));
+  await medir(browser, telefone('muitos'), 1, true);
+  await medir(browser, telefone('lento'), 4, true);
 } finally {
   await browser.close();
   await servidor.parar();
