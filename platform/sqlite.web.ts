@@ -29,11 +29,27 @@ async function criarLugar(pasta: FileSystemDirectoryHandle, nome: string): Promi
   await escrita.close();
 }
 
+/** After a reload the former page lets go of its files a moment later; another tab never does. */
+const ESPERA_MS = 3000;
+
+async function esperarQueLarguem(ficheiro: FileSystemFileHandle): Promise<void> {
+  const limite = performance.now() + ESPERA_MS;
+  const preso = () =>
+    ficheiro.createWritable().then(
+      (escrita) => escrita.abort().then(() => false),
+      (erro) => erro.name === 'NoModificationAllowedError',
+    );
+  while ((await preso()) && performance.now() < limite) await new Promise((seguir) => setTimeout(seguir, 50));
+}
+
 /** The library makes six files and then uses those that it finds: more of them make room for more accounts. */
 async function arranjarLugares(): Promise<void> {
   const pasta = await (await navigator.storage.getDirectory()).getDirectoryHandle(PASTA, { create: true });
   let ha = 0;
-  for await (const _ of pasta.keys()) ha += 1;
+  for await (const ficheiro of pasta.values()) {
+    if (ha === 0 && ficheiro.kind === 'file') await esperarQueLarguem(ficheiro as FileSystemFileHandle);
+    ha += 1;
+  }
   const faltam = Array.from({ length: Math.max(0, LUGARES - ha) }, (_, i) => `lugar-${ha + i}`);
   await Promise.all(faltam.map((nome) => criarLugar(pasta, nome)));
 }
