@@ -1,4 +1,5 @@
-import { expect, test } from '@playwright/test';
+import { expect, type Route, test } from '@playwright/test';
+import { abrirComo } from './telefone';
 
 const PORTA = process.env.PORTA_DOS_TESTES ?? '8097';
 const galeria = (edicao: string, lang = 'pt') => `http://galeria.${edicao}.localhost:${PORTA}/galeria?lang=${lang}`;
@@ -59,4 +60,20 @@ test('the photo is fetched with the session, and without one the initial shows',
   ha = false;
   await page.reload();
   await expect(avatar).toHaveText('A');
+});
+
+test('a press counts although the photo under the finger is drawn meanwhile', async ({ page }) => {
+  let responder: (foto: Route) => void = () => {};
+  const pedida = new Promise<Route>((resolve) => {
+    responder = resolve;
+  });
+  await page.route('**/api/me/photo?*', responder);
+  await abrirComo(page, 'ana', 'dedo', 'orvel');
+  const avatar = page.getByRole('button', { name: 'A minha conta' });
+  await avatar.hover();
+  await page.mouse.down();
+  await (await pedida).fulfill({ status: 404 });
+  await expect(avatar).toHaveText('A');
+  await page.mouse.up();
+  await expect(page).toHaveURL(/conta/);
 });

@@ -19,11 +19,14 @@ export function Toque({ style, opacidade = 0.9, folga = 0, children, ...resto }:
       {...resto}
       style={({ pressed }) => [style, pressed && { opacity: opacidade }]}
     >
-      {/* The browser knows no `hitSlop`; a child that sticks out widens the area there. */}
+      {children}
+      {/*
+       * The browser knows no `hitSlop`; a child that sticks out widens the area there. It lies on top: a press is lost
+       * when what was under the finger is drawn anew, as a photo is that has just come.
+       */}
       {process.env.EXPO_OS === 'web' && folga > 0 && (
         <View style={{ position: 'absolute', top: -folga, bottom: -folga, left: -folga, right: -folga }} />
       )}
-      {children}
     </Pressable>
   );
 }
