@@ -29,7 +29,7 @@ export function Exercicios() {
   const { tokens } = useTheme();
   const { abrir } = useNavegar();
   const auth = useSessao();
-  const { pronto, mostra } = useCatalogoVisivel();
+  const { pronto, mostra, treinoDe } = useCatalogoVisivel();
   const { estado, dados, recarregar } = useCarregarLocal(['exercicios'], lerBiblioteca);
   const { pastas, mudar } = usePastas();
   const global = useBibliotecaGlobal(recarregar);
@@ -74,6 +74,8 @@ export function Exercicios() {
           <SearchField value={texto} onChangeText={procurar} placeholder={t('exercicios.searchPlaceholder')} />
         </View>
         <FlatList
+          // The other kind of training begins at the top.
+          key={treinoDe}
           ref={naLista}
           style={estilos.lista}
           data={lista}
