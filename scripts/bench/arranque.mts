@@ -62,6 +62,8 @@ async function medir(browser: Browser, porta: number) {
     const endereco = `http://arranque${i}.orvel.localhost:${porta}/`;
     frio.push(await abrir(page, endereco));
     ecra.push(await abrirEcra(page, 'Simon', 'Simon'));
+    // The browser keeps compiled scripts only from the second time on that it meets them.
+    await abrir(page, endereco);
     quente.push(await abrir(page, endereco));
     await contexto.close();
   }
