@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { type Alerta, type BotaoDeAlerta, papelDoBotao } from './alerta';
 import { useAspeto } from './aspeto';
@@ -18,12 +18,15 @@ export function CartaoDeAlerta({ title, message, buttons, aoEscolher }: Props) {
   const lado = botoes.length === 2;
   return (
     <View style={[estilos.cartao, { backgroundColor: cores.alerta, borderColor: tokens.line }]}>
-      {!!title && (
-        <Text role="heading" style={[estilos.titulo, { color: tokens.text }]}>
-          {title}
-        </Text>
-      )}
-      {!!message && <Text style={[estilos.mensagem, { color: tokens.textMuted }]}>{message}</Text>}
+      {/* With large letters on a small phone only the text scrolls: the answers stay in reach. */}
+      <ScrollView style={estilos.texto}>
+        {!!title && (
+          <Text role="heading" style={[estilos.titulo, { color: tokens.text }]}>
+            {title}
+          </Text>
+        )}
+        {!!message && <Text style={[estilos.mensagem, { color: tokens.textMuted }]}>{message}</Text>}
+      </ScrollView>
       <View style={{ flexDirection: lado ? 'row' : 'column', gap: 9 }}>
         {botoes.map((botao, i) => (
           <Botao
@@ -71,11 +74,13 @@ const estilos = StyleSheet.create({
   cartao: {
     width: '100%',
     maxWidth: 340,
+    maxHeight: '100%',
     padding: 20,
     borderRadius: 18,
     borderWidth: StyleSheet.hairlineWidth,
     boxShadow: '0 12px 24px rgba(0,0,0,0.4)',
   },
+  texto: { flexGrow: 0, flexShrink: 1 },
   titulo: { fontSize: 16, fontWeight: 800, marginBottom: 6 },
   mensagem: { fontSize: 13, lineHeight: 19, marginBottom: 16 },
   metade: { flex: 1 },
