@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { apiMergeAtletas, getAuth } from '@/data/api';
+import { apiMergeAtletas, getAuth, recusouDeVez } from '@/data/api';
 import { findOrphanCandidate, rejectOrphan, repairOrphanLocal } from '@/data/store';
 import { syncNow } from '@/data/sync';
 import { useCarregar } from '@/shell/carregar';
@@ -9,7 +9,6 @@ import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { appAlert, Text, Toque } from '@/ui';
 import { Faixa, TextoDaCaixa, TituloDaCaixa } from './HomeCaixa';
-import { recusouDeVez } from './home';
 
 type Candidato = NonNullable<Awaited<ReturnType<typeof findOrphanCandidate>>>;
 

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { ApiError } from '@/data/api';
 import {
   acessosRecentes,
   aosPares,
@@ -7,7 +6,6 @@ import {
   detalheDoJogo,
   precisaDoPorque,
   primeiroNome,
-  recusouDeVez,
   saudacao,
 } from './home';
 
@@ -53,13 +51,6 @@ test('a club that somebody directs and coordinates has one overview', () => {
   const papeis = { adjunto: [], administrativo: [], coordenador: [{ entidade_id: 1 }, { entidade_id: 4, nome: 'C4' }] };
   const geridas = [gerida(1, 'dirigente'), gerida(2, 'fisio'), gerida(3, 'dirigente', 'escola')];
   expect(clubesComVisao(geridas, papeis).map((c) => c.entidade_id)).toEqual([1, 4]);
-});
-
-test('only an answer of the service that would stay the same gives an earlier history up', () => {
-  const estados = [400, 403, 404, 422, 408, 425, 429, 500, 503, undefined];
-  expect(estados.filter((s) => recusouDeVez(new ApiError('', s, {}, true)))).toEqual([400, 403, 404, 422]);
-  expect(recusouDeVez(new ApiError('', 403, {}, false))).toBe(false);
-  expect(recusouDeVez(new Error())).toBe(false);
 });
 
 test('cards stand two by two, and a last one alone', () => {

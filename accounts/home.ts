@@ -1,10 +1,4 @@
-import {
-  type AcessoDeSuporte,
-  ApiError,
-  type Convocatoria,
-  type EntidadeGerida,
-  type PapeisDePessoal,
-} from '@/data/api';
+import type { AcessoDeSuporte, Convocatoria, EntidadeGerida, PapeisDePessoal } from '@/data/api';
 
 const DIA_MS = 86_400_000;
 
@@ -60,15 +54,3 @@ export function clubesComVisao(geridas: readonly EntidadeGerida[], { coordenador
     .map(({ id, nome }) => ({ entidade_id: id, nome }));
   return [...dirigidos, ...coordenador.filter((c) => !dirigidos.some((d) => d.entidade_id === c.entidade_id))];
 }
-
-/** These ask for another try; they say nothing about the records. */
-const TENTAR_DE_NOVO = [408, 425, 429];
-
-/** Whether the service itself refused for good, so that asking again would get the same answer. */
-export const recusouDeVez = (erro: unknown): boolean =>
-  erro instanceof ApiError &&
-  erro.daApi &&
-  erro.status !== undefined &&
-  erro.status >= 400 &&
-  erro.status < 500 &&
-  !TENTAR_DE_NOVO.includes(erro.status);

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { User } from '@/data/tipos';
 import { clearAuth, getAuth, guardarConta, setAuth } from './auth';
-import { ApiError, apiCall, jaNaoExiste, req, setUnauthorizedHandler } from './cliente';
+import { ApiError, apiCall, jaNaoExiste, recusouDeVez, req, setUnauthorizedHandler } from './cliente';
 import { apiUploadPhoto } from './contas';
 import { rota } from './pedidos';
 
@@ -47,6 +47,13 @@ test('only the server itself can say that a record is gone', async () => {
   };
   expect(jaNaoExiste(await recusa('{"message":"Não existe."}'))).toBe(true);
   expect(jaNaoExiste(await recusa('<h1>Proxy</h1>'))).toBe(false);
+});
+
+test('only an answer of the service that would stay the same is a refusal for good', () => {
+  const estados = [400, 403, 404, 422, 408, 425, 429, 500, 503, undefined];
+  expect(estados.filter((s) => recusouDeVez(new ApiError('', s, {}, true)))).toEqual([400, 403, 404, 422]);
+  expect(recusouDeVez(new ApiError('', 403, {}, false))).toBe(false);
+  expect(recusouDeVez(new Error())).toBe(false);
 });
 
 test('a request that hangs ends as not delivered', async () => {

@@ -40,6 +40,18 @@ export const sessaoMorta = (erro: unknown) => erro instanceof ApiError && erro.s
 /** True when the server itself says that the record is gone. */
 export const jaNaoExiste = (erro: unknown) => erro instanceof ApiError && erro.status === 404 && erro.daApi;
 
+/** These ask for another try; they say nothing about the records. */
+const TENTAR_DE_NOVO = [408, 425, 429];
+
+/** Whether the service itself refused for good, so that asking again would get the same answer. */
+export const recusouDeVez = (erro: unknown): boolean =>
+  erro instanceof ApiError &&
+  erro.daApi &&
+  erro.status !== undefined &&
+  erro.status >= 400 &&
+  erro.status < 500 &&
+  !TENTAR_DE_NOVO.includes(erro.status);
+
 type AoExpirar = (token: string) => void;
 let aoExpirar: AoExpirar | null = null;
 

@@ -74,7 +74,8 @@ export async function enfileirarOpAtribuicao(op: OpDeAtribuicao, assignmentId: n
 }
 
 const TREINO = 'id, session_id AS sessionId, title, scheduled_for AS scheduledFor';
-const POR_ENVIAR = 'WHERE syncedAt IS NULL ORDER BY createdAt, rowid';
+/** In the order in which they were queued, also when the phone's clock was set back in between. */
+const POR_ENVIAR = 'WHERE syncedAt IS NULL ORDER BY rowid';
 
 export async function atribuicoesPorEnviar(db?: Db): Promise<AtribuicaoPorEnviar[]> {
   return (db ?? (await getDb())).all(`SELECT ${TREINO}, atleta_id AS atletaId FROM assignment_outbox ${POR_ENVIAR}`);
@@ -120,7 +121,7 @@ export async function comOperacoes(
 ): Promise<Assignment[]> {
   const ops = await (db ?? (await getDb())).all<{ op: string; id: number; createdAt: string }>(
     `SELECT op, assignment_id AS id, createdAt FROM assignment_ops_outbox
-     WHERE syncedAt IS NULL OR syncedAt >= ? ORDER BY createdAt, rowid`,
+     WHERE syncedAt IS NULL OR syncedAt >= ? ORDER BY rowid`,
     [pedidaEm],
   );
   const porId = new Map(ops.map((op) => [op.id, op]));

@@ -184,6 +184,6 @@ export async function opsEquipaPorEnviar(db?: Db): Promise<OpEquipaPorEnviar[]> 
   return (db ?? (await getDb())).all(
     `SELECT id, op, team_ref AS teamRef, atleta_id AS atletaId, member_id AS memberId, name, description,
        clube_id AS clubeId
-     FROM team_ops_outbox WHERE syncedAt IS NULL ORDER BY createdAt, rowid`,
+     FROM team_ops_outbox WHERE syncedAt IS NULL ORDER BY rowid`,
   );
 }

@@ -1,4 +1,4 @@
-import { jaNaoExiste } from '@/data/api/cliente';
+import { jaNaoExiste, recusouDeVez } from '@/data/api/cliente';
 import { apiAddTeamMember, apiCreateTeam, apiDeleteTeam, apiRemoveTeamMember, apiUpdateTeam } from '@/data/api/equipas';
 import {
   apiAssignTeam,
@@ -126,10 +126,15 @@ async function operarNaEquipa(token: string, equipa: number, op: OpEquipaPorEnvi
 }
 
 async function despejarOpsDeEquipas(corrida: Corrida): Promise<void> {
+  // An operation that has to be tried again holds up the later ones of its team: sent after them it would undo them.
+  const emEspera = new Set<number>();
   await despejar(corrida, await opsEquipaPorEnviar(corrida.db), async (op) => {
     const equipa = await resolverServerTeamId(op.teamRef, corrida.db);
-    if (equipa === null) return null;
-    await ouJaNaoExiste(operarNaEquipa(corrida.token, equipa, op));
+    if (equipa === null || emEspera.has(equipa)) return null;
+    await ouJaNaoExiste(operarNaEquipa(corrida.token, equipa, op)).catch((erro) => {
+      if (!recusouDeVez(erro)) emEspera.add(equipa);
+      throw erro;
+    });
     return (tx) => marcarOpEquipaEnviada(op.id, tx);
   });
 }
