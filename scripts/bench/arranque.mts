@@ -14,39 +14,39 @@ const mediana = (valores: number[]) => valores.sort((a, b) => a - b)[valores.len
 /** Runs in the page: notes when the first text of the app was drawn. */
 function notarPrimeiroTexto() {
   const procurar = () => {
-    const raiz = document.getElementById('root');
-    if (!raiz?.textContent?.trim()) return requestAnimationFrame(procurar);
+    // The home's own: the lock's name stands there before, while it looks whether anybody is signed in.
+    if (!document.querySelector('h1')) return requestAnimationFrame(procurar);
     // The frame after the one in which the text entered the page has shown it.
     return requestAnimationFrame(() => Object.assign(globalThis, { primeiroTexto: performance.now() }));
   };
   requestAnimationFrame(procurar);
 }
 
+/** Presses a button as soon as it is there and free; gives when, and when the heading of the new screen showed. */
+const tocar = (page: Page, botao: string, titulo: string) =>
+  page.evaluate(
+    async ([nome, esperado]) => {
+      const quadro = () => new Promise(requestAnimationFrame);
+      const alvo = () =>
+        [...document.querySelectorAll<HTMLElement>('[role=button]')].find((b) =>
+          b.textContent.includes(nome as string),
+        );
+      while (document.querySelector('[data-testid=splash]') || !alvo()) await quadro();
+      const inicio = performance.now();
+      alvo()?.click();
+      while (![...document.querySelectorAll('h1')].some((h) => h.textContent === esperado && h.offsetParent)) {
+        await quadro();
+      }
+      return { inicio, fim: performance.now() };
+    },
+    [botao, titulo],
+  );
+
 async function abrir(page: Page, endereco: string): Promise<{ texto: number; toque: number }> {
   await page.goto(endereco, { waitUntil: 'commit' });
   await page.waitForFunction(() => 'primeiroTexto' in globalThis);
   const texto = await page.evaluate(() => (globalThis as unknown as { primeiroTexto: number }).primeiroTexto);
-  // The splash lies over the home at first; the tap waits until it reaches the button, as a finger would.
-  await page.getByRole('button', { name: /Treina\s*agora/ }).click();
-  await page.waitForURL(/\/drills$/);
-  return { texto, toque: await page.evaluate(() => performance.now()) };
-}
-
-/** From the tap to the first frame that shows the heading of the new screen. */
-async function abrirEcra(page: Page, cartao: string, titulo: string): Promise<number> {
-  return page.evaluate(
-    async ([nome, esperado]) => {
-      const botao = [...document.querySelectorAll<HTMLElement>('[role=button]')].find((b) =>
-        b.textContent?.includes(nome ?? ''),
-      );
-      const inicio = performance.now();
-      botao?.click();
-      const la = () => [...document.querySelectorAll('h1')].some((h) => h.textContent === esperado && h.offsetParent);
-      while (!la()) await new Promise(requestAnimationFrame);
-      return performance.now() - inicio;
-    },
-    [cartao, titulo],
-  );
+  return { texto, toque: (await tocar(page, 'drills · flash', 'Reação e movimento')).fim };
 }
 
 async function medir(browser: Browser, porta: number) {
@@ -61,7 +61,8 @@ async function medir(browser: Browser, porta: number) {
     await page.addInitScript(notarPrimeiroTexto);
     const endereco = `http://arranque${i}.orvel.localhost:${porta}/`;
     frio.push(await abrir(page, endereco));
-    ecra.push(await abrirEcra(page, 'Simon', 'Simon'));
+    const { inicio, fim } = await tocar(page, 'Simon', 'Simon');
+    ecra.push(fim - inicio);
     // The browser keeps compiled scripts only from the second time on that it meets them.
     await abrir(page, endereco);
     quente.push(await abrir(page, endereco));
