@@ -217,17 +217,17 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   'base-ag-4': desenho('quadrado', [
     [
       ...[c(0, 0.4), c(0, 11), c(-6.5, 11), c(6.5, 11), p('gk', 0, 2.2)],
-      l('move', 0, 2.2, 0, 7),
+      l('move', 0, 2.2, 0, 8),
       nota(0, 13.6, 'Arranca de frente até ao meio'),
     ],
     [
-      ...[c(0, 0.4), c(0, 11), c(-6.5, 11), c(6.5, 11), p('gk', 0, 7)],
-      ...[l('move', 0, 7, -5.4, 9.2), l('move', -5.4, 9.2, 5.4, 9.2)],
+      ...[c(0, 0.4), c(0, 11), c(-6.5, 11), c(6.5, 11), p('gk', 0, 8)],
+      ...[l('move', 0, 8, -5.6, 9.5), l('move', -5.6, 9.5, 5.6, 9.5)],
       nota(0, 13.6, 'De lado, anca baixa, toca nos cones'),
     ],
     [
-      ...[c(0, 0.4), c(0, 11), c(-6.5, 11), c(6.5, 11), p('gk', 5.4, 9.2)],
-      ...[l('move', 5.4, 9.2, 0, 7), l('move', 0, 7, 0, 2.2)],
+      ...[c(0, 0.4), c(0, 11), c(-6.5, 11), c(6.5, 11), p('gk', 5.6, 9.5)],
+      ...[l('move', 5.6, 9.5, 0, 8), l('move', 0, 8, 0, 2.2)],
       nota(0, 13.6, 'Volta ao meio e recua de costas'),
     ],
   ]),
@@ -381,6 +381,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...[gr(1.3, 4.4), a(-34, 0.8, 'Cr'), b(10.8, 18.3), a(3, 13, 'P'), a(11.2, 18.9, 'M')],
       ...[m(-3.4, 0.6, '1'), m(-3, 6.6, '2'), m(5.4, 6.4, '3')],
       ...[l('move', -3, 6.6, 6.6, 10.1), l('move', 5.4, 6.4, 8.2, 9.5), l('move', 1.3, 4.4, -1, 0.8)],
+      l('move', -3.4, 0.6, -6, 9.8),
       nota(-20, 14, 'Livre dali: a barreira tapa o 1.º poste'),
     ],
   ]),
@@ -395,13 +396,13 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-esp-6': desenho('area', [
     [
-      ...[gr(0, 3), b(0, 3.7), m(-10, 6, 'DC'), m(10, 6, 'DC'), m(-1, 15, 'Pv'), a(1, 9.5, 'A'), a(6, 10, 'B')],
-      ...[l('pass', 0, 3.7, -9.4, 6.2), l('move', 1, 9.5, -6, 8)],
+      ...[gr(0, 3), b(0, 3.7), m(-10, 6, 'DC'), m(10, 6, 'DC'), m(-4, 15, 'Pv'), a(1, 9.5, 'A'), a(6, 10, 'B')],
+      ...[l('pass', 0, 3.7, -9.4, 6.2), l('move', 1, 9.5, -6, 7)],
       nota(0, 18.4, 'Atrai a pressão e solta no central'),
     ],
     [
-      ...[gr(0, 3), b(-9.4, 6.2), m(-10, 6, 'DC'), m(10, 6, 'DC'), m(-1, 15, 'Pv'), a(-6, 8, 'A'), a(6, 10, 'B')],
-      ...[l('pass', -9.4, 6.2, -1.5, 14.5), l('move', 0, 3, -3.6, 3.4)],
+      ...[gr(0, 3), b(-9.4, 6.2), m(-10, 6, 'DC'), m(10, 6, 'DC'), m(-4, 15, 'Pv'), a(-6, 7, 'A'), a(6, 10, 'B')],
+      ...[l('pass', -9.4, 6.2, -4.3, 14.4), l('move', 0, 3, -3.6, 3.4)],
       nota(0, 18.4, 'Dá logo apoio atrás da bola'),
     ],
   ]),

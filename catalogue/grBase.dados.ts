@@ -1011,7 +1011,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Nenhum',
     descricao:
-      'Em quatro apoios e com uma mão na nuca, levar o cotovelo ao braço de apoio e depois ao teto, sem mexer a anca — o meio das costas roda e a lombar fica quieta.',
+      'Deitado de lado, com os joelhos dobrados e juntos, abrir o braço de cima até ao outro lado e seguir a mão com os olhos — o meio das costas roda e a lombar fica quieta.',
   },
   {
     id: 'base-mob-1',
@@ -1137,7 +1137,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Nenhum',
     descricao:
-      'Deita-te de lado com os joelhos dobrados e abre o joelho de cima para o teto, devagar, 10 vezes de cada lado. Com a anca solta, cais mais baixo e bates menos no chão.',
+      'Com um joelho no chão e a outra perna esticada para o lado, leva a anca atrás e à frente, 10 vezes de cada lado. Com a anca solta, cais mais baixo e bates menos no chão.',
   },
   {
     id: 'base-mob-5',
@@ -1179,7 +1179,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 1,
     material: 'Parede',
     descricao:
-      'Encosta as costas e os braços à parede e faz deslizar as mãos para cima, até onde conseguires sem as descolar. Ombros soltos chegam melhor às bolas altas.',
+      'De frente para a parede, apoia as mãos acima da cabeça, recua um passo e deixa o peito descer entre os braços durante 20 s. Ombros soltos chegam melhor às bolas altas.',
   },
   {
     id: 'base-mob-13',
