@@ -53,7 +53,7 @@ describe('elements', () => {
 
   test('a line must be long enough before it is snapped', () => {
     expect(e.makeLine('move', [0, 0, 0], [1.1, 0.4, 0])).toBeNull();
-    expect(e.makeLine('move', [0, 0, 0], [1.2, 0, 0])).toMatchObject({ id: 13, x2: 1.25, y2: 0, z2: 0 });
+    expect(e.makeLine('move', [10, 0, 0], [11.2, 0, 0])).toMatchObject({ id: 13, x2: 11.25, y2: 0, z2: 0 });
   });
 
   test('a drag moves the axes of the view, from where the element was, and never below the ground', () => {
