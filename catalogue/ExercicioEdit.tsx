@@ -59,8 +59,9 @@ function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
     const nome = forma.nome.trim();
     if (!nome) return appAlert(t('exercicioEdit.missingNameTitle'), t('exercicioEdit.missingNameBody'));
     const campos = { ...forma, nome, publico };
-    if (original && proprio) await updateExercicio(original.id, campos);
-    else await createExercicio({ ...campos, copiaDe: original?.id });
+    // One that was removed on another phone meanwhile begins anew, so that what was written isn't lost.
+    const guardado = proprio && (await updateExercicio(original.id, campos));
+    if (!guardado) await createExercicio({ ...campos, copiaDe: proprio ? original.copiaDe : original?.id });
     sair();
   });
   const { fazer: remover } = useAcao(async (id: string) => {

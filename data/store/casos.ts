@@ -424,8 +424,9 @@ export const CASOS: Record<string, () => Promise<void>> = {
       ['none', 'none', 'pending'],
     );
     igual(await estado({ nome: '  pega   ALTA (copia) ', duracaoMin: 12 }), 'none');
-    await updateExercicio(copia?.id ?? '', { ...campos, nome: 'Pega baixa', descricao: 'x' });
+    igual(await updateExercicio(copia?.id ?? '', { ...campos, nome: 'Pega baixa', descricao: 'x' }), true);
     igual((await getExercicio(copia?.id ?? ''))?.proposalStatus, 'pending');
+    igual(await updateExercicio('removido noutro telefone', campos), false);
   },
 
   'items taken from a plan leave a tombstone; a session is a copy': async () => {

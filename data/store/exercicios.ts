@@ -71,15 +71,17 @@ export async function createExercicio(campos: CamposDoExercicio): Promise<Exerci
   return exercicio;
 }
 
-export async function updateExercicio(id: string, campos: CamposDoExercicio): Promise<void> {
+/** False when the exercise isn't there any more. */
+export async function updateExercicio(id: string, campos: CamposDoExercicio): Promise<boolean> {
   const atual = await getExercicio(id);
   const passaAProposta = (atual?.proposalStatus ?? 'none') === 'none' && (await deriva(atual?.copiaDe, campos));
-  await alterar(await getDb(), 'exercicios', id, {
+  const alterado = await alterar(await getDb(), 'exercicios', id, {
     ...colunasDe(campos),
     ...(campos.publico !== undefined && { publico: campos.publico }),
     ...(passaAProposta && { proposalStatus: 'pending' }),
   });
   markDirty();
+  return alterado;
 }
 
 export async function duplicarExercicio(id: string): Promise<Exercicio | null> {
