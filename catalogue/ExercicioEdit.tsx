@@ -123,12 +123,13 @@ function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
         {() => (
           <View style={estilos.aPar}>
             {(['escalaoMin', 'escalaoMax'] as const).map((ponta) => (
-              <Stepper
-                key={ponta}
-                label={t(ponta === 'escalaoMin' ? 'exercicioEdit.min' : 'exercicioEdit.max')}
-                value={forma[ponta]}
-                onStep={(passo) => setForma((f) => setEscalao(f, ponta, passo))}
-              />
+              <View key={ponta} style={estilos.ponta}>
+                <Stepper
+                  label={t(ponta === 'escalaoMin' ? 'exercicioEdit.min' : 'exercicioEdit.max')}
+                  value={forma[ponta]}
+                  onStep={(passo) => setForma((f) => setEscalao(f, ponta, passo))}
+                />
+              </View>
             ))}
           </View>
         )}
@@ -200,7 +201,9 @@ function Descricao(props: PropsDaDescricao) {
 
 const estilos = StyleSheet.create({
   aviso: { fontSize: 13, lineHeight: 19, padding: 13, borderRadius: 12 },
-  aPar: { flexDirection: 'row', gap: 8 },
+  aPar: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  // Wide enough for both arrows: on a narrow phone the second one goes below.
+  ponta: { flexGrow: 1, flexBasis: 165 },
   descricao: { minHeight: 120, lineHeight: 21, textAlignVertical: 'top' },
   remover: {
     alignItems: 'center',
