@@ -19,7 +19,7 @@ import { useCatalogoVisivel } from './visibilidade';
 export function ExercicioEdit() {
   const { t } = useI18n();
   const { id } = useParametros('exercicio-edit');
-  const { pronto } = useCatalogoVisivel();
+  const { mostra } = useCatalogoVisivel();
   // New at each opening, so that the form never begins with what was stored before the last change.
   const abertura = useId();
   const { estado, dados, recarregar } = useCarregarLocal(['exercicio', id, abertura], async () =>
@@ -32,7 +32,7 @@ export function ExercicioEdit() {
       {estado === 'erro' && (
         <SecondaryButton label={t('common.retry')} icon="refresh" onPress={() => void recarregar()} />
       )}
-      {pronto && dados !== undefined && <Formulario key={id} exercicio={dados} />}
+      {mostra && dados !== undefined && <Formulario key={id} exercicio={dados} />}
     </Screen>
   );
 }

@@ -29,7 +29,7 @@ export function Exercicios() {
   const { tokens } = useTheme();
   const { abrir } = useNavegar();
   const auth = useSessao();
-  const { pronto, mostra, treinoDe } = useCatalogoVisivel();
+  const { mostra, treinoDe } = useCatalogoVisivel();
   const { estado, dados, recarregar } = useCarregarLocal(['exercicios'], lerBiblioteca);
   const { pastas, mudar } = usePastas();
   const global = useBibliotecaGlobal(recarregar);
@@ -40,7 +40,7 @@ export function Exercicios() {
   const naLista = useRef<FlatList>(null);
   useSincronizarAoFocar(recarregar);
 
-  const lista = pronto && dados ? filtrar(dados, texto, filtros, pastas, mostra) : null;
+  const lista = mostra && dados ? filtrar(dados, texto, filtros, pastas, mostra) : null;
   const guardados = new Set(pastas.flatMap(({ exercicios }) => exercicios));
   const procurar = (procurado: string) => {
     setTexto(procurado);

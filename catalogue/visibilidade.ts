@@ -13,7 +13,7 @@ const treino = criarTreinoDe({
 
 export const definirTreinoDe: (escolha: TreinoDe) => void = treino.definir;
 
-/** Which exercises the signed-in person sees. Until `pronto` a list would show too many. */
+/** Which exercises the signed-in person sees. `mostra` is null until that is known: a list would show too many. */
 export function useCatalogoVisivel() {
   const auth = useSessao();
   const conta = auth === null ? null : auth?.user.id;
@@ -26,12 +26,12 @@ export function useCatalogoVisivel() {
 
   const treinoDe = escolha ?? 'campo';
   const visiveis = publicosVisiveis(PRODUTO, perfil, treinoDe);
+  const mostra = (linha: Pick<Exercicio, 'id' | 'categoria' | 'publico' | 'oculto'>) =>
+    mostraExercicio(visiveis, { publico: publicoDe(linha), oculto: linha.oculto });
   return {
-    pronto: escolha !== undefined,
     perfil,
     treinoDe,
     escolhe: escolheTreinoDe(PRODUTO, perfil),
-    mostra: (linha: Pick<Exercicio, 'id' | 'categoria' | 'publico' | 'oculto'>) =>
-      mostraExercicio(visiveis, { publico: publicoDe(linha), oculto: linha.oculto }),
+    mostra: escolha === undefined ? null : mostra,
   };
 }
