@@ -1,3 +1,6 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/ui/Galeria').then((m) => m.Galeria));
+// For those who build the app: an installed one shows nothing here.
+export default __DEV__ || process.env.EXPO_OS === 'web'
+  ? aoAbrir(() => import('@/ui/Galeria').then((m) => m.Galeria))
+  : () => null;
