@@ -8,11 +8,25 @@ function carregou(tecla: KeyboardEvent): void {
   }
 }
 
+/** While somebody types, Back only puts the keyboard away. A field keeps its keys to itself, so this hears them first. */
+function recolherTeclado(tecla: KeyboardEvent): void {
+  const campo = tecla.target;
+  if (tecla.key !== 'Escape' || !(campo instanceof HTMLInputElement || campo instanceof HTMLTextAreaElement)) return;
+  tecla.preventDefault();
+  tecla.stopPropagation();
+  campo.blur();
+}
+
 export function aoVoltar(tratar: () => boolean): () => void {
-  if (ouvintes.length === 0) window.addEventListener('keydown', carregou);
+  if (ouvintes.length === 0) {
+    window.addEventListener('keydown', recolherTeclado, true);
+    window.addEventListener('keydown', carregou);
+  }
   ouvintes.push(tratar);
   return () => {
     ouvintes.splice(ouvintes.lastIndexOf(tratar), 1);
-    if (ouvintes.length === 0) window.removeEventListener('keydown', carregou);
+    if (ouvintes.length > 0) return;
+    window.removeEventListener('keydown', recolherTeclado, true);
+    window.removeEventListener('keydown', carregou);
   };
 }
