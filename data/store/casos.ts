@@ -512,6 +512,8 @@ export const CASOS: Record<string, () => Promise<void>> = {
     igual(await idsDosPlanos(), []);
     await setSetting('lastPull', T1);
     await seedSessionPlansIfNeeded();
+    igual([await idsDosPlanos(), await porEnviarDe('sessionPlans')], [['sp-a', 'sp-b', 'sp-c'], []]);
+    await guardarDoPull({ serverTime: T2 });
     igual(
       [await porEnviarDe('sessionPlans'), (await porEnviarDe('sessionPlanItems')).length],
       [['sp-a', 'sp-b', 'sp-c'], 5],

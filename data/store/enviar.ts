@@ -49,11 +49,12 @@ export async function markSynced({ listas, ateEdicao }: PorEnviar, serverTime: s
   });
 }
 
-/** So that the next run sends everything again. */
+/** So that the next run sends everything again, except for built-in plans that wait for their first pull. */
 export async function markAllUnsynced(db?: Db): Promise<void> {
   await (db ?? (await getDb())).transaction(async (tx) => {
     for (const tabela of Object.values(TABELA_DA_LISTA)) {
-      await tx.run(`UPDATE ${tabela} SET syncedAt = NULL WHERE ${tabela === 'exercicios' ? VIAJA.exercicios : 'true'}`);
+      const quais = tabela === 'exercicios' ? VIAJA.exercicios : 'true';
+      await tx.run(`UPDATE ${tabela} SET syncedAt = NULL WHERE syncedAt <> '' AND ${quais}`);
     }
   });
 }

@@ -1,17 +1,18 @@
-import type { Db, Valor } from '@/data/db';
+import type { Db } from '@/data/db';
 import { markDirty } from '@/data/sync/agenda';
 import type { PlanoBase } from '@/data/tipos';
 import { contaAberta, getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { conteudo } from './conteudo';
 import { nowIso } from './ids';
-import { inserirTodas, type Linha } from './linhas';
+import { EM_LISTA, inserirTodas, type Linha } from './linhas';
 
 const SEMEADOS = 'seedSessionPlansV2';
 
 /**
- * The built-in plans have the same ids on every phone of a coach. Those seeded while nobody is signed in therefore
- * wait for the first pull before they are sent: they carry this mark in `syncedAt`, which any edit clears.
+ * The built-in plans have the same ids on every phone of a coach, and another phone may have edited them since the last
+ * pull. They therefore wait for the next one before they are sent: they carry this mark in `syncedAt`, which any edit
+ * clears.
  */
 const A_ESPERA = '';
 
@@ -21,10 +22,12 @@ const TOCADOS = `SELECT id FROM session_plans WHERE syncedAt IS NULL
 
 export const ePlanoBase = (id: unknown): boolean => String(id).startsWith('sp-');
 
-/** The server knows the built-in plans of this account, so that it alone tells which of them there are. */
-export async function tirarPlanosBaseIntactos(tx: Db): Promise<void> {
-  await tx.run(`DELETE FROM session_plan_items WHERE syncedAt = ? AND planId NOT IN (${TOCADOS})`, [A_ESPERA]);
-  await tx.run(`DELETE FROM session_plans WHERE syncedAt = ? AND id NOT IN (${TOCADOS})`, [A_ESPERA]);
+/** The server told of these built-in plans: it alone knows their items, and this account has had its seeding. */
+export async function cederPlanosBase(tx: Db, ids: readonly string[]): Promise<void> {
+  await tx.run(
+    `DELETE FROM session_plan_items WHERE syncedAt = ? AND planId ${EM_LISTA} AND planId NOT IN (${TOCADOS})`,
+    [A_ESPERA, JSON.stringify(ids)],
+  );
   await gravarDefinicao(tx, SEMEADOS, '1');
 }
 
@@ -44,17 +47,17 @@ export async function soltarPlanosBase(tx: Db): Promise<boolean> {
   return soltos > 0;
 }
 
-const linhaDoPlano = ({ id, nome, escalao, fase }: PlanoBase, createdAt: string, syncedAt: Valor): Linha => ({
+const linhaDoPlano = ({ id, nome, escalao, fase }: PlanoBase, createdAt: string): Linha => ({
   id,
   nome,
   escalao,
   fase,
   createdBy: 'seed',
   createdAt,
-  syncedAt,
+  syncedAt: A_ESPERA,
 });
 
-const linhasDosItens = ({ id: planId, itens }: PlanoBase, createdAt: string, syncedAt: Valor): Linha[] =>
+const linhasDosItens = ({ id: planId, itens }: PlanoBase, createdAt: string): Linha[] =>
   itens.map(({ id, ordem, exerciseId, sets, restSec, durationSec, params }) => ({
     id,
     planId,
@@ -65,7 +68,7 @@ const linhasDosItens = ({ id: planId, itens }: PlanoBase, createdAt: string, syn
     durationSec: durationSec ?? null,
     params: JSON.stringify(params),
     createdAt,
-    syncedAt,
+    syncedAt: A_ESPERA,
   }));
 
 /**
@@ -75,13 +78,11 @@ const linhasDosItens = ({ id: planId, itens }: PlanoBase, createdAt: string, syn
 export async function seedSessionPlansIfNeeded(): Promise<void> {
   const db = await getDb();
   if ((await lerDefinicao(db, SEMEADOS)) === '1') return;
-  const comConta = (await contaAberta()) !== null;
-  if (comConta && !(await lerDefinicao(db, 'lastPull'))) return;
+  if ((await contaAberta()) !== null && !(await lerDefinicao(db, 'lastPull'))) return;
   const planos = await conteudo().planosBase();
   await db.transaction(async (tx) => {
     if ((await lerDefinicao(tx, SEMEADOS)) === '1') return;
     const agora = nowIso();
-    const syncedAt = comConta ? null : A_ESPERA;
     const tidos = new Set(
       (await tx.all<{ id: string }>("SELECT id FROM session_plans WHERE id LIKE 'sp-%'")).map((p) => p.id),
     );
@@ -89,13 +90,13 @@ export async function seedSessionPlansIfNeeded(): Promise<void> {
     await inserirTodas(
       tx,
       'session_plans',
-      novos.map((plano) => linhaDoPlano(plano, agora, syncedAt)),
+      novos.map((plano) => linhaDoPlano(plano, agora)),
       '',
     );
     await inserirTodas(
       tx,
       'session_plan_items',
-      novos.flatMap((plano) => linhasDosItens(plano, agora, syncedAt)),
+      novos.flatMap((plano) => linhasDosItens(plano, agora)),
       'ON CONFLICT DO NOTHING',
     );
     await gravarDefinicao(tx, SEMEADOS, '1');

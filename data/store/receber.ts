@@ -6,7 +6,7 @@ import { gravarDefinicao } from './chaveValor';
 import { porEnviar } from './enviar';
 import { EM_LISTA, eLista, eObjeto, inserirTodas, type Linha } from './linhas';
 import { PARAMS_VERSION } from './params';
-import { ePlanoBase, soltarPlanosBase, tirarPlanosBaseIntactos } from './planosBase';
+import { cederPlanosBase, ePlanoBase, soltarPlanosBase } from './planosBase';
 
 type Recebida = Record<string, unknown>;
 
@@ -169,7 +169,8 @@ export const applyServerMeasurements = aplicarA('measurements');
 export async function applyServerSessionPlans(linhas: readonly Recebida[], serverTime: string, db?: Db): Promise<void> {
   await (db ?? (await getDb())).transaction(async (tx) => {
     await aplicar('sessionPlans', linhas, serverTime, tx);
-    if (linhas.some((r) => ePlanoBase(r.id))) await tirarPlanosBaseIntactos(tx);
+    const deBase = linhas.map((r) => String(r.id)).filter(ePlanoBase);
+    if (deBase.length) await cederPlanosBase(tx, deBase);
   });
 }
 
@@ -189,7 +190,7 @@ export async function applyServerDeletions(apagados: readonly Apagado[], db?: Db
       const itens = ITENS[tabela];
       if (itens) await tx.run(`DELETE FROM ${itens[0]} WHERE ${itens[1]} ${EM_LISTA}`, [lista]);
       await tx.run(`DELETE FROM ${tabela} WHERE id ${EM_LISTA}`, [lista]);
-      if (tabela === 'session_plans' && ids.some(ePlanoBase)) await tirarPlanosBaseIntactos(tx);
+      if (tabela === 'session_plans' && ids.some(ePlanoBase)) await cederPlanosBase(tx, ids);
     }
   });
 }

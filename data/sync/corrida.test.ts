@@ -14,17 +14,20 @@ async function telefoneDeTreinador() {
     const corpo = await emVez(`${pedido.metodo} ${pedido.caminho}`);
     return corpo === null ? responder(pedido) : { estado: 200, corpo, conta: null };
   };
-  const telefone = await mundo.telefone();
-  const { processo, app } = telefone;
-  const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(processo, passos);
   const conta = await servico.registar('ana', 'treinador_gr');
-  const auth = await servico.entrar(conta);
-  await fazer(() => app.sessao.comecarSessao(auth));
+  const ligar = async (nome: string) => {
+    const { processo, app } = await (mundo as Mundo).telefone(nome);
+    const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(processo, passos);
+    const auth = await servico.entrar(conta);
+    await fazer(() => app.sessao.comecarSessao(auth));
+    // Only the runs that a test asks for.
+    app.sync.setSyncRunner(null);
+    return { ...app, fazer, token: auth.token };
+  };
   return {
     ...mundo,
-    ...app,
-    fazer,
-    token: auth.token,
+    ...(await ligar('um')),
+    outroTelefone: () => ligar('dois'),
     emVezDoServidor(resposta: typeof emVez) {
       emVez = resposta;
     },
@@ -87,4 +90,62 @@ test('somebody else signs in at once, though a push of the former session hangs'
   expect(Date.now() - antes).toBeLessThan(5000);
   expect(await parada).toBeInstanceOf(Error);
   expect(await fazer(store.listAtletas)).toEqual([]);
+});
+
+test('a pull that left out a row edited meanwhile is asked for again', async () => {
+  const { store, sync, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
+  const ver = () => fazer(async () => [(await store.listAtletas())[0]?.nome, await store.getSetting('lastPull')]);
+  const { id } = await fazer(() => store.createAtleta(atleta));
+  await fazer(() => sync.runSync(token));
+  const [, antes] = await ver();
+
+  const doServidor = {
+    serverTime: '2030-01-01T00:00:00.000Z',
+    atletas: [{ ...atleta, id, nome: 'De outro telefone' }],
+  };
+  emVezDoServidor(async (pedido) => {
+    if (pedido !== 'GET /sync/pull') return null;
+    await store.updateAtleta(id, { ...atleta, nome: 'Rita Reis' });
+    return doServidor;
+  });
+  await fazer(() => sync.runSync(token));
+  expect(await ver()).toEqual(['Rita Reis', antes]);
+
+  emVezDoServidor((pedido) => (pedido === 'GET /sync/pull' ? doServidor : null));
+  await fazer(() => sync.runSync(token));
+  expect(await ver()).toEqual(['De outro telefone', doServidor.serverTime]);
+});
+
+test('a run asked for during another begins after it, and carries what was written meanwhile', async () => {
+  const { store, sync, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
+  const pedidos: string[] = [];
+  let segunda: Promise<unknown> | undefined;
+  emVezDoServidor(async (pedido) => {
+    pedidos.push(pedido);
+    segunda ??= store.createAtleta(atleta).then(() => sync.runSync(token));
+    return null;
+  });
+  expect(await fazer(() => sync.runSync(token))).toMatchObject({ pushed: 0 });
+  expect(await fazer(async () => segunda)).toMatchObject({ pushed: 1 });
+  const umaCorrida = ['POST /sync/push', 'GET /sync/pull', 'GET /catalogo/alteracoes'];
+  expect(pedidos).toEqual([...umaCorrida, ...umaCorrida]);
+});
+
+test('built-in plans that a second phone gets late don’t undo what the first made of them', async () => {
+  const um = await telefoneDeTreinador();
+  const dois = await um.outroTelefone();
+  const sincronizar = ({ sync, fazer, token }: typeof dois) => fazer(() => sync.runSync(token));
+  await sincronizar(um);
+  await sincronizar(dois);
+  await um.fazer(async () => {
+    await um.store.seedSessionPlansIfNeeded();
+    const [plano] = await um.store.listSessionPlans();
+    if (plano) await um.store.updateSessionPlan(plano.id, { ...plano, nome: 'O meu' });
+  });
+  await sincronizar(um);
+  await dois.fazer(dois.store.seedSessionPlansIfNeeded);
+  for (const telefone of [dois, um, dois]) await sincronizar(telefone);
+  for (const { fazer, store } of [um, dois]) {
+    expect((await fazer(store.listSessionPlans)).map((plano) => plano.nome)).toEqual(['Base 2', 'O meu']);
+  }
 });
