@@ -318,11 +318,16 @@ const COLUNAS_NOVAS: readonly [tabela: string, coluna: string, tipo: string][] =
   ['team_ops_outbox', 'clube_id', 'INTEGER'],
 ];
 
+/** Without the watermark the next pull brings every row again. */
+const PEDIR_TUDO = "DELETE FROM settings WHERE key = 'lastPull'";
+
 /** What the rows of a table need once one of its columns was added. */
 const DEPOIS_DE_CRESCER: Readonly<Record<string, string>> = {
   resultados: "UPDATE resultados SET targetMode = 'sequencial' WHERE sequencial = 1 AND targetMode = 'temporizado'",
-  // Without the watermark the next pull brings every row again, now with its absences.
-  session_instances: "DELETE FROM settings WHERE key = 'lastPull'",
+  // The sessions on the phone lack their absences.
+  session_instances: PEDIR_TUDO,
+  // Older versions added this column next: one that was ended in between has kept its watermark.
+  teams_outbox: PEDIR_TUDO,
 };
 
 const FILA_DE_EQUIPAS = 'team_assignment_outbox';

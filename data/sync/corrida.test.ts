@@ -116,6 +116,19 @@ test('a pull that left out a row edited meanwhile is asked for again', async () 
   expect(await ver()).toEqual(['De outro telefone', doServidor.serverTime]);
 });
 
+test('screens hear of what another phone deleted', async () => {
+  const { store, sync, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
+  const { id } = await fazer(() => store.createAtleta(atleta));
+  await fazer(() => sync.runSync(token));
+  const visto: string[][] = [];
+  sync.aoReceber(() => void store.listAtletas().then((atletas) => visto.push(atletas.map((a) => a.nome))));
+  const serverTime = '2030-01-01T00:00:00.000Z';
+  const deletions = [{ collection: 'atletas', id }];
+  emVezDoServidor((pedido) => (pedido === 'GET /sync/pull' ? { serverTime, deletions } : null));
+  await fazer(() => sync.runSync(token));
+  expect(visto).toEqual([[]]);
+});
+
 test('a run asked for during another begins after it, and carries what was written meanwhile', async () => {
   const { store, sync, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
   const pedidos: string[] = [];

@@ -18,7 +18,7 @@ export interface ContasDaCorrida {
 
 const ouvintes = new Set<() => void>();
 
-/** Calls `ouvir` after each pull that brought something, whoever asked for the run. */
+/** Calls `ouvir` after each pull that brought or removed something, whoever asked for the run. */
 export function aoReceber(ouvir: () => void): () => void {
   ouvintes.add(ouvir);
   return () => ouvintes.delete(ouvir);
@@ -28,8 +28,8 @@ export function aoReceber(ouvir: () => void): () => void {
 async function correr(corrida: Corrida): Promise<ContasDaCorrida> {
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida);
-  const pulled = await receber(corrida);
-  if (pulled > 0) for (const ouvir of ouvintes) ouvir();
+  const { pulled, mudou } = await receber(corrida);
+  if (mudou) for (const ouvir of ouvintes) ouvir();
   // The queues tell of the athlete's trainings as much as the rows do.
   if (pushed === null) return { pushed: 0, pulled };
   await despejarFilas(corrida);

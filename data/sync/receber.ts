@@ -25,14 +25,18 @@ import type { Corrida } from './corrida';
 
 const LISTAS = Object.keys(TABELA_DA_LISTA) as ListaDoSync[];
 
-/** Fetches what changed on the server since the last pull and writes it. Gives the number of rows. */
-export async function receber({ token, db, gravar }: Corrida): Promise<number> {
+/**
+ * Fetches what changed on the server since the last pull and writes it. Gives the number of rows, and whether anything
+ * changed here: a deletion is no row.
+ */
+export async function receber({ token, db, gravar }: Corrida): Promise<{ pulled: number; mudou: boolean }> {
   const pull = await apiPull(token, await getSetting('lastPull', db));
   if (!pull.serverTime) throw semLigacao();
   // Without them the exercises stay as they are, and the next run asks again.
   const { alteracoes = [] } = await apiCatalogoAlteracoes(token).catch(() => ({ alteracoes: null }));
   await gravar((tx) => escrever(tx, pull, alteracoes));
-  return LISTAS.reduce((total, lista) => total + (pull[lista]?.length ?? 0), 0);
+  const pulled = LISTAS.reduce((total, lista) => total + (pull[lista]?.length ?? 0), 0);
+  return { pulled, mudou: pulled > 0 || !!pull.deletions?.length };
 }
 
 /** All of it or nothing; the watermark moves on only when nothing had to be left out. */
