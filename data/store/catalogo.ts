@@ -64,10 +64,13 @@ async function escrever(tx: Db, exercicios: readonly ExercicioBase[]): Promise<v
   );
 }
 
-/** Applies the server's whole list of changes; false when it is the one applied last. */
+/**
+ * Applies the server's whole list of changes; false when it is the one applied last. Not for use in a transaction: the
+ * catalogue may take long to load, and every tap that is written would wait for it.
+ */
 export async function aplicarAlteracoesDoCatalogo(
   alteracoes: readonly AlteracaoDoCatalogo[],
-  db?: Db,
+  db?: Pick<Db, 'first' | 'transaction'>,
 ): Promise<boolean> {
   const base = db ?? (await getDb());
   const texto = JSON.stringify(alteracoes);

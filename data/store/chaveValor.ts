@@ -1,6 +1,6 @@
 import type { Db } from '@/data/db';
 
-export async function lerDefinicao(db: Db, chave: string): Promise<string | null> {
+export async function lerDefinicao(db: Pick<Db, 'first'>, chave: string): Promise<string | null> {
   const linha = await db.first<{ value: string | null }>('SELECT value FROM settings WHERE key = ?', [chave]);
   return linha?.value ?? null;
 }

@@ -20,7 +20,7 @@ import {
   setSetting,
   tirarPorEnviar,
 } from '@/data/store';
-import { type AlteracaoDoCatalogo, type ListaDoSync, type RespostaDoPull, TABELA_DA_LISTA } from '@/data/tipos';
+import { type ListaDoSync, type RespostaDoPull, TABELA_DA_LISTA } from '@/data/tipos';
 import type { Corrida } from './corrida';
 
 const LISTAS = Object.keys(TABELA_DA_LISTA) as ListaDoSync[];
@@ -29,24 +29,29 @@ const LISTAS = Object.keys(TABELA_DA_LISTA) as ListaDoSync[];
  * Fetches what changed on the server since the last pull and writes it. Gives the number of rows, and whether anything
  * changed here: a deletion is no row.
  */
-export async function receber({ token, db, gravar }: Corrida): Promise<{ pulled: number; mudou: boolean }> {
+export async function receber(corrida: Corrida): Promise<{ pulled: number; mudou: boolean }> {
+  const { token, db, gravar } = corrida;
   const pull = await apiPull(token, await getSetting('lastPull', db));
   if (!pull.serverTime) throw semLigacao();
-  // Without them the exercises stay as they are, and the next run asks again.
-  const { alteracoes = [] } = await apiCatalogoAlteracoes(token).catch(() => ({ alteracoes: null }));
-  await gravar((tx) => escrever(tx, pull, alteracoes));
+  await gravar((tx) => escrever(tx, pull));
+  const outroCatalogo = await receberCatalogo(corrida).catch(() => false);
   const pulled = LISTAS.reduce((total, lista) => total + (pull[lista]?.length ?? 0), 0);
-  return { pulled, mudou: pulled > 0 || !!pull.deletions?.length };
+  return { pulled, mudou: outroCatalogo || pulled > 0 || !!pull.deletions?.length };
+}
+
+/** Without an answer the built-in exercises stay as they are, and the next run asks again. */
+async function receberCatalogo({ token, db, gravar }: Corrida): Promise<boolean> {
+  const { alteracoes } = await apiCatalogoAlteracoes(token);
+  return aplicarAlteracoesDoCatalogo(alteracoes ?? [], { first: db.first, transaction: gravar });
 }
 
 /** All of it or nothing; the watermark moves on only when nothing had to be left out. */
-async function escrever(tx: Db, recebido: RespostaDoPull, alteracoes: AlteracaoDoCatalogo[] | null): Promise<void> {
+async function escrever(tx: Db, recebido: RespostaDoPull): Promise<void> {
   const { pull, largou } = await tirarPorEnviar(recebido, tx);
   const { serverTime, deletions = [] } = pull;
   await applyServerAtletas(pull.atletas ?? [], serverTime, tx);
   await applyServerResultados(pull.resultados ?? [], serverTime, tx);
   await applyServerExercicios(pull.exercicios ?? [], serverTime, tx);
-  if (alteracoes) await aplicarAlteracoesDoCatalogo(alteracoes, tx).catch(() => false);
   await applyServerMesociclos(pull.mesociclos ?? [], serverTime, tx);
   await applyServerSessionPlans(pull.sessionPlans ?? [], serverTime, tx);
   await applyServerSessionPlanItems(pull.sessionPlanItems ?? [], serverTime, tx);
