@@ -1,5 +1,4 @@
 import type { Db } from '@/data/db';
-import { markDirty } from '@/data/sync/agenda';
 import { type Apagado, type ListaDoSync, type RespostaDoPull, TABELA_DA_LISTA } from '@/data/tipos';
 import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
@@ -231,12 +230,11 @@ export async function tirarPorEnviar(
   return { pull: resto, largou };
 }
 
-/** Keeps what comes beside the lists, whole at each pull. */
-export async function guardarDoPull({ soLeitura, niveis }: RespostaDoPull, db?: Db): Promise<void> {
-  const soltou = await (db ?? (await getDb())).transaction(async (tx) => {
+/** Keeps what comes beside the lists, whole at each pull. Tells whether built-in plans waited for it to be sent. */
+export async function guardarDoPull({ soLeitura, niveis }: RespostaDoPull, db?: Db): Promise<boolean> {
+  return (db ?? (await getDb())).transaction(async (tx) => {
     await gravarDefinicao(tx, 'pull_so_leitura', JSON.stringify(soLeitura ?? []));
     await gravarDefinicao(tx, 'pull_niveis', JSON.stringify(niveis ?? {}));
     return soltarPlanosBase(tx);
   });
-  if (soltou) markDirty();
 }

@@ -156,6 +156,8 @@ test('built-in plans that a second phone gets late don’t undo what the first m
     if (plano) await um.store.updateSessionPlan(plano.id, { ...plano, nome: 'O meu' });
   });
   await sincronizar(um);
+  expect(await um.servico.db.all("SELECT id FROM linhas WHERE tabela = 'session_plans'")).toHaveLength(2);
+
   await dois.fazer(dois.store.seedSessionPlansIfNeeded);
   for (const telefone of [dois, um, dois]) await sincronizar(telefone);
   for (const { fazer, store } of [um, dois]) {

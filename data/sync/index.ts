@@ -28,13 +28,15 @@ export function aoReceber(ouvir: () => void): () => void {
 async function correr(corrida: Corrida): Promise<ContasDaCorrida> {
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida);
-  const { pulled, mudou } = await receber(corrida);
+  const { pulled, mudou, haMais } = await receber(corrida);
   if (mudou) for (const ouvir of ouvintes) ouvir();
   // The queues tell of the athlete's trainings as much as the rows do.
   if (pushed === null) return { pushed: 0, pulled };
+  // What had to wait for the pull may be named by the queues too.
+  const depois = haMais ? await enviarLinhas(corrida) : 0;
   await despejarFilas(corrida);
   await reconstruirSalas(corrida);
-  return { pushed, pulled };
+  return { pushed: pushed + (depois ?? 0), pulled };
 }
 
 /**

@@ -25,18 +25,24 @@ import type { Corrida } from './corrida';
 
 const LISTAS = Object.keys(TABELA_DA_LISTA) as ListaDoSync[];
 
-/**
- * Fetches what changed on the server since the last pull and writes it. Gives the number of rows, and whether anything
- * changed here: a deletion is no row.
- */
-export async function receber(corrida: Corrida): Promise<{ pulled: number; mudou: boolean }> {
+interface Recebido {
+  /** How many rows came. */
+  pulled: number;
+  /** Whether anything changed here: a deletion is no row. */
+  mudou: boolean;
+  /** Whether there are rows that had to wait for this pull before they may be sent. */
+  haMais: boolean;
+}
+
+/** Fetches what changed on the server since the last pull and writes it. */
+export async function receber(corrida: Corrida): Promise<Recebido> {
   const { token, db, gravar } = corrida;
   const pull = await apiPull(token, await getSetting('lastPull', db));
   if (!pull.serverTime) throw semLigacao();
-  await gravar((tx) => escrever(tx, pull));
+  const haMais = await gravar((tx) => escrever(tx, pull));
   const outroCatalogo = await receberCatalogo(corrida).catch(() => false);
   const pulled = LISTAS.reduce((total, lista) => total + (pull[lista]?.length ?? 0), 0);
-  return { pulled, mudou: outroCatalogo || pulled > 0 || !!pull.deletions?.length };
+  return { pulled, mudou: outroCatalogo || pulled > 0 || !!pull.deletions?.length, haMais };
 }
 
 /** Without an answer the built-in exercises stay as they are, and the next run asks again. */
@@ -46,7 +52,7 @@ async function receberCatalogo({ token, db, gravar }: Corrida): Promise<boolean>
 }
 
 /** All of it or nothing; the watermark moves on only when nothing had to be left out. */
-async function escrever(tx: Db, recebido: RespostaDoPull): Promise<void> {
+async function escrever(tx: Db, recebido: RespostaDoPull): Promise<boolean> {
   const { pull, largou } = await tirarPorEnviar(recebido, tx);
   const { serverTime, deletions = [] } = pull;
   await applyServerAtletas(pull.atletas ?? [], serverTime, tx);
@@ -60,8 +66,8 @@ async function escrever(tx: Db, recebido: RespostaDoPull): Promise<void> {
   await applyServerPoseAnalises(pull.poseAnalises ?? [], serverTime, tx);
   await applyServerMeasurements(pull.measurements ?? [], serverTime, tx);
   await applyServerDeletions(deletions, tx);
-  await guardarDoPull(pull, tx);
   if (!largou) await setSetting('lastPull', serverTime, tx);
+  return guardarDoPull(pull, tx);
 }
 
 /** Makes the next pull a full one. */
