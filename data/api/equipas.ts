@@ -8,7 +8,8 @@ const corpoDaEquipa = (name: string, description?: string | null, clubeId?: numb
 });
 
 export const apiListTeams = (token: string) => get(token, '/teams');
-export const apiGetTeam = (token: string, teamId: Id) => get(token, rota`/teams/${teamId}`);
+export const apiGetTeam = (token: string, teamId: Id) =>
+  get<{ team?: { members?: { id: number; atleta_id: string }[] } }>(token, rota`/teams/${teamId}`);
 export const apiCreateTeam = (
   token: string,
   name: string,

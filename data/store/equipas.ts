@@ -12,7 +12,8 @@ export interface EquipaLocal {
   clubeId: number | null;
 }
 
-export type OpDeEquipa = 'addMember' | 'removeMember' | 'updateTeam' | 'deleteTeam';
+/** `undoAddMember` takes back an addition that the server may have heard of. */
+export type OpDeEquipa = 'addMember' | 'undoAddMember' | 'removeMember' | 'updateTeam' | 'deleteTeam';
 export interface OpEquipaPorEnviar {
   id: string;
   op: OpDeEquipa;
@@ -143,13 +144,31 @@ async function enfileirar(
 
 export const enfileirarOpEquipa = async (op: NovaOp): Promise<string> => enfileirar(await getDb(), op);
 
-/** Withdraws an addition that wasn't sent yet; false when there was none. */
-export async function cancelarAddMembroPendente(teamRef: string, atletaId: string): Promise<boolean> {
-  const { changes } = await (await getDb()).run(
-    "DELETE FROM team_ops_outbox WHERE op = 'addMember' AND team_ref = ? AND atleta_id = ? AND syncedAt IS NULL",
-    [teamRef, atletaId],
-  );
+/** Mark, in `member_id`, of an addition that was tried: the server may have it. */
+const ADICAO_TENTADA = 0;
+
+/** To be called right before an addition is sent. False when it was withdrawn meanwhile. */
+export async function tentarAddMembro(id: string, db?: Db): Promise<boolean> {
+  const { changes } = await (db ?? (await getDb())).run('UPDATE team_ops_outbox SET member_id = ? WHERE id = ?', [
+    ADICAO_TENTADA,
+    id,
+  ]);
   return changes > 0;
+}
+
+/** Withdraws an addition that the server hasn't confirmed; false when there was none. */
+export async function cancelarAddMembroPendente(teamRef: string, atletaId: string): Promise<boolean> {
+  return (await getDb()).transaction(async (tx) => {
+    const pendentes = "op = 'addMember' AND team_ref = ? AND atleta_id = ? AND syncedAt IS NULL";
+    const tentada = await tx.first(`SELECT 1 FROM team_ops_outbox WHERE ${pendentes} AND member_id = ?`, [
+      teamRef,
+      atletaId,
+      ADICAO_TENTADA,
+    ]);
+    const { changes } = await tx.run(`DELETE FROM team_ops_outbox WHERE ${pendentes}`, [teamRef, atletaId]);
+    if (tentada) await enfileirar(tx, { op: 'undoAddMember', teamRef, atletaId });
+    return changes > 0;
+  });
 }
 
 export async function addMembrosPendentes(teamRef: string): Promise<string[]> {

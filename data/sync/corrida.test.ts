@@ -144,6 +144,28 @@ test('a run asked for during another begins after it, and carries what was writt
   expect(pedidos).toEqual([...umaCorrida, ...umaCorrida]);
 });
 
+test('an athlete taken back out of a team while the addition is under way doesn’t stay in it', async () => {
+  const { store, sync, fazer, token, servico, emVezDoServidor } = await telefoneDeTreinador();
+  const porFazer = () => fazer(async () => (await store.opsEquipaPorEnviar()).map((op) => op.op));
+  const [equipa, id] = await fazer(async () => [
+    await store.criarEquipaLocal('Sub-15'),
+    (await store.createAtleta(atleta)).id,
+  ]);
+  const juntar = () => store.enfileirarOpEquipa({ op: 'addMember', teamRef: equipa, atletaId: id });
+  const tirar = () => store.cancelarAddMembroPendente(equipa, id);
+  expect([await fazer(juntar).then(() => fazer(tirar)), await porFazer()]).toEqual([true, []]);
+
+  await fazer(juntar);
+  emVezDoServidor(async (pedido) => {
+    if (pedido === 'POST /teams/1/members') await tirar();
+    return null;
+  });
+  await fazer(() => sync.runSync(token));
+  expect(await servico.db.all('SELECT atleta FROM membros')).toEqual([{ atleta: id }]);
+  await fazer(() => sync.runSync(token));
+  expect([await servico.db.all('SELECT atleta FROM membros'), await porFazer()]).toEqual([[], []]);
+});
+
 test('built-in plans that a second phone gets late don’t undo what the first made of them', async () => {
   const um = await telefoneDeTreinador();
   const dois = await um.outroTelefone();

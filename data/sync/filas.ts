@@ -1,5 +1,12 @@
 import { jaNaoExiste, recusouDeVez } from '@/data/api/cliente';
-import { apiAddTeamMember, apiCreateTeam, apiDeleteTeam, apiRemoveTeamMember, apiUpdateTeam } from '@/data/api/equipas';
+import {
+  apiAddTeamMember,
+  apiCreateTeam,
+  apiDeleteTeam,
+  apiGetTeam,
+  apiRemoveTeamMember,
+  apiUpdateTeam,
+} from '@/data/api/equipas';
 import {
   apiAssignTeam,
   apiCompleteAssignment,
@@ -27,6 +34,7 @@ import {
   proactivePorSincronizar,
   type RotinaProativa,
   resolverServerTeamId,
+  tentarAddMembro,
   tentarEquipa,
 } from '@/data/store';
 import type { Corrida } from './corrida';
@@ -117,9 +125,16 @@ async function despejarEquipas(corrida: Corrida): Promise<void> {
   await despejar(corrida, await equipasLocaisPorSincronizar(corrida.db), (equipa) => criarEquipa(corrida, equipa));
 }
 
+async function desfazerAdicao(token: string, equipa: number, atletaId: string | null): Promise<void> {
+  const { team } = await apiGetTeam(token, equipa);
+  const membro = team?.members?.find((m) => m.atleta_id === atletaId);
+  if (membro) await apiRemoveTeamMember(token, equipa, membro.id);
+}
+
 /** An entry that names nothing to do is done. */
 async function operarNaEquipa(token: string, equipa: number, op: OpEquipaPorEnviar): Promise<void> {
   if (op.op === 'addMember' && op.atletaId) await apiAddTeamMember(token, equipa, op.atletaId);
+  if (op.op === 'undoAddMember') await desfazerAdicao(token, equipa, op.atletaId);
   if (op.op === 'removeMember' && op.memberId) await apiRemoveTeamMember(token, equipa, op.memberId);
   if (op.op === 'updateTeam') await apiUpdateTeam(token, equipa, op.name ?? '', op.description, op.clubeId);
   if (op.op === 'deleteTeam') await apiDeleteTeam(token, equipa);
@@ -131,6 +146,7 @@ async function despejarOpsDeEquipas(corrida: Corrida): Promise<void> {
   await despejar(corrida, await opsEquipaPorEnviar(corrida.db), async (op) => {
     const equipa = await resolverServerTeamId(op.teamRef, corrida.db);
     if (equipa === null || emEspera.has(equipa)) return null;
+    if (op.op === 'addMember' && !(await corrida.gravar((tx) => tentarAddMembro(op.id, tx)))) return null;
     await ouJaNaoExiste(operarNaEquipa(corrida.token, equipa, op)).catch((erro) => {
       if (!recusouDeVez(erro)) emEspera.add(equipa);
       throw erro;
