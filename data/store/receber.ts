@@ -2,6 +2,7 @@ import type { Db } from '@/data/db';
 import { type Apagado, type ListaDoSync, type RespostaDoPull, TABELA_DA_LISTA } from '@/data/tipos';
 import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
+import { CURRENT_ATLETA_KEY } from './definicoes';
 import { porEnviar } from './enviar';
 import { EM_LISTA, eLista, eObjeto, inserirTodas, type Linha } from './linhas';
 import { PARAMS_VERSION } from './params';
@@ -190,6 +191,10 @@ export async function applyServerDeletions(apagados: readonly Apagado[], db?: Db
       if (itens) await tx.run(`DELETE FROM ${itens[0]} WHERE ${itens[1]} ${EM_LISTA}`, [lista]);
       await tx.run(`DELETE FROM ${tabela} WHERE id ${EM_LISTA}`, [lista]);
       if (tabela === 'session_plans' && ids.some(ePlanoBase)) await cederPlanosBase(tx, ids);
+      if (tabela === 'atletas') {
+        // Otherwise the drills would go on without anybody to record for.
+        await tx.run(`UPDATE settings SET value = '' WHERE key = ? AND value ${EM_LISTA}`, [CURRENT_ATLETA_KEY, lista]);
+      }
     }
   });
 }

@@ -116,9 +116,10 @@ test('a pull that left out a row edited meanwhile is asked for again', async () 
   expect(await ver()).toEqual(['De outro telefone', doServidor.serverTime]);
 });
 
-test('screens hear of what another phone deleted', async () => {
+test('an athlete deleted on another phone leaves the screens and the drills', async () => {
   const { store, sync, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
   const { id } = await fazer(() => store.createAtleta(atleta));
+  await fazer(() => store.setSetting(store.CURRENT_ATLETA_KEY, id));
   await fazer(() => sync.runSync(token));
   const visto: string[][] = [];
   sync.aoReceber(() => void store.listAtletas().then((atletas) => visto.push(atletas.map((a) => a.nome))));
@@ -126,7 +127,7 @@ test('screens hear of what another phone deleted', async () => {
   const deletions = [{ collection: 'atletas', id }];
   emVezDoServidor((pedido) => (pedido === 'GET /sync/pull' ? { serverTime, deletions } : null));
   await fazer(() => sync.runSync(token));
-  expect(visto).toEqual([[]]);
+  expect([visto, await fazer(() => store.getSetting(store.CURRENT_ATLETA_KEY))]).toEqual([[[]], '']);
 });
 
 test('a run asked for during another begins after it, and carries what was written meanwhile', async () => {
