@@ -76,7 +76,7 @@ async function medirNoNode(mundo: Cenario, muitos: string): Promise<void> {
     }
     dizer(`Node: ${oQue}`, tempos);
   };
-  await medir('receber 10 000 resultados', async () => {
+  await medir('receber 10 000 resultados, com a viagem', async () => {
     await db.run('DELETE FROM resultados');
     await resetSyncState();
   });
@@ -92,10 +92,11 @@ interface Corrida {
   parada: number;
 }
 
-/** Presses a row of the settings and waits for what it says at the end; the time counts from the last reply. */
+/** Presses a row of the settings and waits for what it says at the end; the time counts from the reply to the pull. */
 async function premir(page: Page, linha: string, fim: string): Promise<Corrida> {
   await page.evaluate((esperado) => {
-    const estado = globalThis as unknown as { respondido: number; corrida?: Promise<Corrida> };
+    const estado = globalThis as unknown as { respondido?: number; corrida?: Promise<Corrida> };
+    estado.respondido = undefined;
     estado.corrida = new Promise((resolve) => {
       let parada = 0;
       let antes = performance.now();
@@ -104,7 +105,7 @@ async function premir(page: Page, linha: string, fim: string): Promise<Corrida> 
         parada = Math.max(parada, agora - antes);
         antes = agora;
         if (!document.body.textContent?.includes(esperado)) return requestAnimationFrame(ver);
-        return resolve({ ms: agora - estado.respondido, parada });
+        return resolve({ ms: agora - (estado.respondido ?? Number.NaN), parada });
       };
       requestAnimationFrame(ver);
     });
@@ -115,7 +116,7 @@ async function premir(page: Page, linha: string, fim: string): Promise<Corrida> 
   return page.evaluate(() => (globalThis as unknown as { corrida: Promise<Corrida> }).corrida);
 }
 
-/** Runs in the page: notes when the last reply of the server was there. */
+/** Runs in the page: notes when the first reply to a pull was there. */
 function notarRespostas(): void {
   const pedir = globalThis.fetch;
   globalThis.fetch = async (...pedido) => {
@@ -123,7 +124,8 @@ function notarRespostas(): void {
     const ler = resposta.text.bind(resposta);
     resposta.text = async () => {
       const texto = await ler();
-      Object.assign(globalThis, { respondido: performance.now() });
+      const estado = globalThis as unknown as { respondido?: number };
+      if (resposta.url.includes('/sync/pull')) estado.respondido ??= performance.now();
       return texto;
     };
     return resposta;
@@ -172,7 +174,7 @@ async function medirNoNavegador(browser: Browser, mundo: Cenario, muitos: string
     'Navegador: maior espera de um toque entretanto',
     receber.map((c) => c.parada),
   );
-  dizer('Navegador: reenviar 1000 linhas, depois da última resposta', ms(enviar));
+  dizer('Navegador: guardar 1000 linhas reenviadas e recebidas', ms(enviar));
   dizer('Navegador: uma corrida sem nada para fazer', ms(vazia));
 }
 
