@@ -1,0 +1,2 @@
+// The router would list every file here.
+export { default } from './+not-found';
