@@ -1,7 +1,7 @@
-export { Configuracoes } from './Configuracoes';
-export { Conta } from './Conta';
-export { Onboarding } from './Onboarding';
-export { Perfil } from './Perfil';
-export { PerfilTreinador } from './PerfilTreinador';
-export { Seguranca } from './Seguranca';
-export { Verificacao } from './Verificacao';
+export { Configuracoes } from './configuracoes/Configuracoes';
+export { Conta } from './conta/Conta';
+export { Onboarding } from './onboarding/Onboarding';
+export { Perfil } from './perfil/Perfil';
+export { PerfilTreinador } from './perfilTreinador/PerfilTreinador';
+export { Seguranca } from './seguranca/Seguranca';
+export { Verificacao } from './verificacao/Verificacao';

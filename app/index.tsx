@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/accounts/Home').then((m) => m.Home));
+export default aoAbrir(() => import('@/accounts/home/Home').then((m) => m.Home));

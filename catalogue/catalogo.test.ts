@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { desenho, ex, gr, l } from './autoria';
 import { CATALOGO_BASE, montarCatalogo } from './catalogo';
 import { desenhoDaPlataforma, montarDesenhos } from './desenhosDaPlataforma';
-import { derivarProativos, slug } from './proativos';
+import { desenho, ex, gr, l } from './diagrama/autoria';
 import { publicoDe } from './publicos';
+import { derivarProativos, slug } from './rotinas/proativos';
+import type { ExercicioDeRotina } from './rotinas/tipos';
 import { subcategoriaOrdem } from './taxonomia';
-import type { ExercicioDeRotina } from './tiposDeRotina';
 
 // Plans and the server's changes point to these: the names of the routine exercises must go on making them.
 const EM_USO = `

@@ -1,10 +1,10 @@
 import type { Publico } from '@/data/produto';
 import type { ExercicioBase } from '@/data/tipos';
-import { EXERCICIOS_DE_CAMPO, type ExercicioDeCampo } from './exerciciosDeCampo';
-import { GR_BASE } from './grBase.dados';
-import { derivarProativos } from './proativos';
+import { EXERCICIOS_DE_CAMPO, type ExercicioDeCampo } from './field/exerciciosDeCampo';
+import { GR_BASE } from './gr/grBase.dados';
 import { publicoDeOrigem } from './publicos';
-import { ROTINAS_LIVRES } from './rotinasGr.dados';
+import { derivarProativos } from './rotinas/proativos';
+import { ROTINAS_LIVRES } from './rotinas/rotinasGr.dados';
 
 export type EntradaDoCatalogo = Readonly<ExercicioBase & { publico: Publico }>;
 

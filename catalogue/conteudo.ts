@@ -1,3 +1,3 @@
 // One piece of the build: the catalogue is made from the routines too.
 export * from './catalogo';
-export * from './rotinas';
+export * from './rotinas/rotinas';

@@ -1,7 +1,7 @@
-import { DESENHOS_GR } from './desenhosGr';
-import type { Diagrama } from './diagrama';
-import { EXERCICIOS_DE_CAMPO, type ExercicioDeCampo } from './exerciciosDeCampo';
-import { comMovimento } from './movimento';
+import type { Diagrama } from './diagrama/diagrama';
+import { comMovimento } from './diagrama/movimento';
+import { EXERCICIOS_DE_CAMPO, type ExercicioDeCampo } from './field/exerciciosDeCampo';
+import { DESENHOS_GR } from './gr/desenhosGr';
 
 export function montarDesenhos(
   campo: readonly ExercicioDeCampo[],

@@ -1,3 +1,3 @@
-export { ExercicioEdit } from './ExercicioEdit';
-export { Exercicios, lerBiblioteca } from './Exercicios';
-export { VerDesenho } from './VerDesenho';
+export { Exercicios, lerBiblioteca } from './biblioteca/Exercicios';
+export { VerDesenho } from './desenho/VerDesenho';
+export { ExercicioEdit } from './editor/ExercicioEdit';

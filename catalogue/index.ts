@@ -1,4 +1,4 @@
-export { useBibliotecaAPostos } from './bibliotecaAPostos';
+export { useBibliotecaAPostos } from './biblioteca/bibliotecaAPostos';
 
 // Big content: each loads when it is first needed.
 export const carregarCatalogo = () => import('./conteudo');

@@ -1,6 +1,6 @@
-export { DrillsHub } from './DrillsHub';
-export { GlobalRanking } from './GlobalRanking';
-export { GoNoGo } from './GoNoGo';
-export { Rankings } from './Rankings';
-export { ReacaoSimples } from './ReacaoSimples';
-export { Simon } from './Simon';
+export { DrillsHub } from './hub/DrillsHub';
+export { GlobalRanking } from './rankings/GlobalRanking';
+export { Rankings } from './rankings/Rankings';
+export { GoNoGo } from './solo/GoNoGo';
+export { ReacaoSimples } from './solo/ReacaoSimples';
+export { Simon } from './solo/Simon';

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { codigoTotp, passoTotp } from '../server/segredos';
+import { codigoTotp, passoTotp } from '../server/http/segredos';
 import { abrir, abrirComo, entrar, novaPessoa, passaAResponder, rede, responde } from './telefone';
 
 const botao = (page: Page, name: string) => page.getByRole('button', { name, exact: true });

@@ -1,6 +1,6 @@
 import type { Perfil } from '@/data/produto';
 import type { Auth, RespostaDoPull, RespostaDoPush } from '@/data/tipos';
-import { PALAVRA_PASSE } from './amostra.dados';
+import { PALAVRA_PASSE } from './amostra/pessoas.dados';
 import { criarServidor, type Opcoes, type Servidor } from './servidor';
 
 type Corpo = Record<string, unknown>;

@@ -1,19 +1,19 @@
-import { ATRIBUICOES } from './atribuicoes';
-import { BIBLIOTECA } from './biblioteca';
-import { CLASSIFICACAO } from './classificacao';
-import { CLUBES } from './clubes';
-import { CONSENTIMENTOS } from './consentimentos';
-import { CONTAS } from './contas';
-import { EQUIPAS } from './equipas';
+import { LIGACOES } from './atletas/ligacoes';
+import { PERFIS } from './atletas/perfis';
+import { CLUBES } from './clubes/rotas';
+import { CONTAS } from './contas/rotas';
+import { VERIFICACAO } from './contas/verificacao';
+import { CONSENTIMENTOS } from './encarregados/consentimentos';
+import { EQUIPAS } from './equipas/rotas';
+import { BIBLIOTECA } from './exercicios/rotas';
 import { HOMES } from './homes';
-import { LIGACOES } from './ligacoes';
-import { PERFIS } from './perfis';
+import type { Rota } from './http/rota';
 import { POR_CONSTRUIR } from './porConstruir';
-import type { Rota } from './rota';
-import { ROTINAS } from './rotinas';
-import { SAUDE } from './saude';
-import { SYNC } from './sync';
-import { VERIFICACAO } from './verificacao';
+import { CLASSIFICACAO } from './salas/classificacao';
+import { SAUDE } from './saude/rotas';
+import { SYNC } from './sync/rotas';
+import { ATRIBUICOES } from './treinos/atribuicoes';
+import { ROTINAS } from './treinos/rotinas';
 
 export const ROTAS: readonly Rota[] = [
   ...CONTAS,

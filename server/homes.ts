@@ -1,10 +1,10 @@
 import type { Db } from '@/data/db';
-import { so } from './direitos';
 import type { Conta } from './esquema';
-import { perfilDe } from './linhas';
-import { naoEncontrado } from './recusa';
-import { type Direito, rota } from './rota';
-import { umaVez } from './umaVez';
+import { naoEncontrado } from './http/recusa';
+import { type Direito, rota } from './http/rota';
+import { umaVez } from './http/umaVez';
+import { so } from './nucleo/direitos';
+import { perfilDe } from './nucleo/linhas';
 
 /**
  * What the homes show of matches and analyses, made up from the teams and links that exist, until those features have

@@ -1,4 +1,4 @@
-import { CONTA, rota } from './rota';
+import { CONTA, rota } from './http/rota';
 
 /** What the homes ask of features that don't exist yet: the answer of an account that has nothing there. */
 const VAZIAS = {

@@ -2,17 +2,17 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { setTimeout as esperar } from 'node:timers/promises';
 import { abrirBase } from '@/platform/sqlite.node';
-import { encherComAmostra } from './amostra';
-import { criarAoVivo } from './aoVivo';
-import { criarApi, type Resposta } from './api';
-import { criarDev } from './dev';
+import { encherComAmostra } from './amostra/amostra';
+import { criarDev } from './dev/rotas';
 import { prepararBase } from './esquema';
-import { criarEstaticos, type Manifesto } from './estaticos';
 import { ROTAS } from './familias';
-import { enviar, enviarJson, enviarResposta, lerCorpo } from './pedido';
-import { Recusa } from './recusa';
-import { Conteudo } from './rota';
-import { criarTelefones, type Destino, destinoDe, type Falha } from './telefones';
+import { criarAoVivo } from './http/aoVivo';
+import { criarApi, type Resposta } from './http/api';
+import { enviar, enviarJson, enviarResposta, lerCorpo } from './http/corpo';
+import { criarEstaticos, type Manifesto } from './http/estaticos';
+import { Recusa } from './http/recusa';
+import { Conteudo } from './http/rota';
+import { criarTelefones, type Destino, destinoDe, type Falha } from './http/telefones';
 
 export interface Opcoes {
   /** 0 takes a free port. */

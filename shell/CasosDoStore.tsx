@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { CASOS, telefoneNovo } from '@/data/store/casos';
+import { CASOS, telefoneNovo } from '@/data/store/casos.apoio';
 import { BackHeader, Screen, Text } from '@/ui';
 import { useTheme } from './tema';
 

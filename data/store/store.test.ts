@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { afterAll, beforeEach, test } from 'vitest';
 import { usarPasta } from '@/platform/sqlite.node';
 import { fechar } from './base';
-import { CASOS, telefoneNovo } from './casos';
+import { CASOS, telefoneNovo } from './casos.apoio';
 
 const pasta = mkdtempSync(join(tmpdir(), 'store-'));
 usarPasta(pasta);

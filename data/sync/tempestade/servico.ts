@@ -1,10 +1,10 @@
 import type { Perfil } from '@/data/produto';
 import type { Auth } from '@/data/tipos';
 import { abrirBase } from '@/platform/sqlite.node';
-import { criarApi } from '@/server/api';
-import { abrirSessao, criarConta } from '@/server/conta';
 import { prepararBase } from '@/server/esquema';
 import { ROTAS } from '@/server/familias';
+import { criarApi } from '@/server/http/api';
+import { abrirSessao, criarConta } from '@/server/nucleo/conta';
 
 /** The development server's API without its socket, on a database in memory. */
 export async function criarServico() {

@@ -1,0 +1,135 @@
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
+import { apiAuthGoogle, apiLogin, apiLoginTwoFactor, apiRegister, type RespostaDoLogin } from '@/data/api';
+import { comecarSessao } from '@/data/sessao';
+import type { Auth } from '@/data/tipos';
+import { registarPush } from '@/shell/avisos';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { appAlert } from '@/ui';
+import { OPCOES_REGISTO, type OpcaoRegisto } from '../perfis';
+import { adiarOnboarding, aindaEstaSessao, anotarEntrada, passoSeguinte } from './depoisDeEntrar';
+
+export interface Campos {
+  aba: 'login' | 'registo';
+  nome: string;
+  email: string;
+  password: string;
+  opcao: OpcaoRegisto;
+  /** Set while a second factor is due. */
+  desafio: string | null;
+  codigo: string;
+  /** Set while a Google account waits for its profile. */
+  google: { idToken: string; email: string } | null;
+}
+
+const VAZIOS: Campos = {
+  aba: 'login',
+  nome: '',
+  email: '',
+  password: '',
+  opcao: OPCOES_REGISTO[0] as OpcaoRegisto,
+  desafio: null,
+  codigo: '',
+  google: null,
+};
+
+type Falha = 'falhaLogin' | 'falhaRegisto' | 'falhaGoogle' | 'codigoInvalido';
+
+let ultimoPedido = 0;
+
+/**
+ * Whoever left the screen, came back and pressed again gets what the last press asked for. Outside the hook: the
+ * compiler takes module variables for constants.
+ */
+async function seForOUltimo<R>(pedido: Promise<R>): Promise<R | null> {
+  ultimoPedido += 1;
+  const este = ultimoPedido;
+  const resposta = await pedido;
+  return este === ultimoPedido ? resposta : null;
+}
+
+/** What somebody typed to get in, and every road that leads there; all of them end in one sequence. */
+export function useEntrada() {
+  const { t } = useI18n();
+  const { abrir, substituir } = useNavegar();
+  const navegacao = useNavigation();
+  const [campos, setCampos] = useState(VAZIOS);
+  const mudar = (novos: Partial<Campos>) => setCampos((antes) => ({ ...antes, ...novos }));
+
+  const { fazer, aFazer } = useAcao(
+    (_falha: Falha, passos: () => Promise<void>) => passos(),
+    (falha) => t(`conta.${falha}`),
+    (falha) => t(falha === 'codigoInvalido' ? 'conta.tentaDeNovo' : 'conta.erroDesconhecido'),
+  );
+
+  /** Leads on from a session that has begun, unless it has ended or the person is elsewhere by then. */
+  const seguir = async (auth: Auth) => {
+    const passo = await passoSeguinte(auth);
+    if (!(await aindaEstaSessao(auth))) return;
+    const emFrente = navegacao.isFocused();
+    const porAbrir = passo === 'semPerfil' || (passo === 'onboarding' && !emFrente);
+    adiarOnboarding(porAbrir ? auth : null);
+    if (!emFrente) return;
+    if (passo === 'onboarding') substituir('onboarding');
+    if (passo === 'verificacao') abrir('verificacao', { passo: '1' });
+    if (passo === 'semPerfil') oferecerOutraVez(auth);
+  };
+
+  const oferecerOutraVez = (auth: Auth) =>
+    appAlert(t('conta.semPerfilTitulo'), t('conta.semPerfilBody'), [
+      { text: t('conta.agoraNao'), style: 'cancel' },
+      { text: t('common.retry'), onPress: () => void fazer('falhaLogin', () => seguir(auth)) },
+    ]);
+
+  const comecar = async (auth: Auth) => {
+    await comecarSessao(auth);
+    await anotarEntrada(auth);
+    mudar({ password: '', codigo: '', desafio: null, google: null });
+    void registarPush(auth.token);
+    await seguir(auth);
+  };
+
+  const entrar = (falha: Falha, pedido: () => Promise<RespostaDoLogin>) =>
+    fazer(falha, async () => {
+      const resposta = await seForOUltimo(pedido());
+      if (!resposta) return;
+      if ('two_factor_required' in resposta) mudar({ desafio: resposta.challenge });
+      else await comecar(resposta);
+    });
+
+  const { aba, nome, password, opcao, desafio, codigo, google } = campos;
+
+  const autenticar = () => {
+    const email = campos.email.trim().toLowerCase();
+    if (!email || !password) return appAlert(t('conta.faltamDados'), t('conta.faltamDadosBody'));
+    if (aba === 'login') return void entrar('falhaLogin', () => apiLogin(email, password));
+    if (!nome.trim()) return appAlert(t('conta.faltaNomeTitulo'), t('conta.faltaNomeBody'));
+    const { perfil, papelPretendido } = opcao;
+    void entrar('falhaRegisto', () => apiRegister(nome.trim(), email, password, perfil, papelPretendido));
+  };
+
+  const verificar = () => {
+    if (desafio && codigo) void entrar('codigoInvalido', () => apiLoginTwoFactor(desafio, codigo));
+  };
+
+  const entrarComGoogle = (idToken: string, escolhida?: OpcaoRegisto) =>
+    fazer('falhaGoogle', async () => {
+      const resposta = await seForOUltimo(apiAuthGoogle(idToken, escolhida?.perfil, escolhida?.papelPretendido));
+      if (!resposta) return;
+      if ('needs_profile' in resposta) mudar({ google: { idToken, email: resposta.email } });
+      else await comecar(resposta);
+    });
+
+  return {
+    campos,
+    mudar,
+    aFazer,
+    autenticar,
+    verificar,
+    comGoogle: (idToken: string) => void entrarComGoogle(idToken),
+    criarComGoogle: () => void (google && entrarComGoogle(google.idToken, opcao)),
+  };
+}
+export type Entrada = ReturnType<typeof useEntrada>;

@@ -1,0 +1,49 @@
+import { EscolarEntradaTreinador } from '@/athletes';
+import { apiCoachLinks } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { HeroCard, NavCard } from '@/ui';
+import { type Atalho, GrelhaDeCartoes, useCartoes } from './Grelha';
+import { FaixasDaConta, Moldura, Pilha } from './Moldura';
+import { PessoalEntradas } from './PessoalEntradas';
+import type { PropsDaHome } from './regras';
+
+const LARGOS: readonly Atalho[] = [
+  { icon: 'clipboard-list', titulo: 'home.prancheta', rota: 'prancheta' },
+  { icon: 'calendar', titulo: 'home.calendario', rota: 'calendario' },
+  { icon: 'shield-check', titulo: 'home.clube', rota: 'clube' },
+];
+
+export function CoachHome({ nome, agora }: PropsDaHome) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const cartao = useCartoes();
+  const { dados } = useCarregar(['ligacoes-do-treinador'], ({ token }) => apiCoachLinks(token));
+  const pedidos = dados?.links.filter((l) => l.status === 'pendente').length;
+  const grelha: Atalho[] = [
+    { icon: 'clipboard-list', titulo: 'home.treinos', rota: 'sessoes' },
+    { icon: 'users', titulo: 'home.atletas', rota: 'atletas', badge: pedidos },
+    { icon: 'chart-line', titulo: 'home.desempenho', rota: 'avaliacoes' },
+    { icon: 'video', titulo: 'home.analise', rota: 'analises' },
+  ];
+
+  return (
+    <Moldura nome={nome} agora={agora} papel="home.roleTreinador" nomeInteiro faixas={<FaixasDaConta agora={agora} />}>
+      <HeroCard
+        eyebrow={t('home.coachEyebrow')}
+        title={t('home.coachHeroTitle')}
+        subtitle={t('home.coachHeroSub')}
+        onPress={() => abrir('drills/index')}
+      />
+      <Pilha>
+        <GrelhaDeCartoes cartoes={grelha.map(cartao)} />
+        {LARGOS.map(cartao).map((largo) => (
+          <NavCard key={largo.title} wide {...largo} />
+        ))}
+        <EscolarEntradaTreinador />
+        <PessoalEntradas />
+      </Pilha>
+    </Moldura>
+  );
+}

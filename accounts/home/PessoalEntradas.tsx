@@ -1,0 +1,96 @@
+import { apiCoachCode, apiMinhasEntidades, apiPapeisDePessoal, type PapeisDePessoal } from '@/data/api';
+import { copiarTexto } from '@/platform/areaDeTransferencia';
+import { useCarregar } from '@/shell/carregar';
+import { translate, useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { appAlert, NavCard, SecondaryButton } from '@/ui';
+import { VEREDICTO_COR } from '@/ui/constantes';
+import { Caixa, TextoDaCaixa, TituloDaCaixa } from './Caixa';
+import { clubesComVisao } from './regras';
+
+const AMBAR = VEREDICTO_COR.aceitavel;
+
+/** The ways into what somebody does for a club or as an assistant; a director's own clubs only with `dirigente`. */
+export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { dados } = useCarregar(['papeis-de-pessoal', dirigente], async ({ token }) => {
+    const [papeis, entidades] = await Promise.all([
+      apiPapeisDePessoal(token),
+      dirigente ? apiMinhasEntidades(token).catch(() => null) : null,
+    ]);
+    return { papeis, visao: clubesComVisao(entidades?.geridas ?? [], papeis) };
+  });
+  if (!dados) return null;
+
+  const { papeis, visao } = dados;
+  const { a_espera, administrativo, adjunto } = papeis;
+  return (
+    <>
+      {a_espera && <AEspera espera={a_espera} />}
+      {visao.map(({ entidade_id, nome: clube = '' }) => (
+        <NavCard
+          key={`visao ${entidade_id}`}
+          wide
+          icon="grid"
+          title={t('pessoal.visao', { clube })}
+          subtitle={t('pessoal.visaoSub')}
+          onPress={() => abrir('visao-clube', { entidadeId: String(entidade_id) })}
+        />
+      ))}
+      {administrativo.map(({ entidade_id, nome: clube = '' }) => (
+        <NavCard
+          key={`equipas ${entidade_id}`}
+          wide
+          icon="shield-check"
+          title={t('pessoal.homeAdministrativo', { clube })}
+          subtitle={t('pessoal.homeAdministrativoSub')}
+          onPress={() => abrir('clube-equipas', { entidadeId: String(entidade_id) })}
+        />
+      ))}
+      {administrativo.map(({ entidade_id, nome = '' }) => (
+        <NavCard
+          key={`secretaria ${entidade_id}`}
+          wide
+          icon="clipboard-list"
+          title={t('secretaria.entrada')}
+          subtitle={nome || t('secretaria.entradaSub')}
+          onPress={() => abrir('secretaria', { entidadeId: String(entidade_id), nome })}
+        />
+      ))}
+      {adjunto.map(({ team_id, equipa }) => (
+        <NavCard
+          key={`equipa ${team_id}`}
+          wide
+          icon="whistle"
+          title={t('pessoal.homeAdjunto', { equipa })}
+          subtitle={t('pessoal.homeAdjuntoSub')}
+          onPress={() => abrir('equipa', { id: String(team_id), name: equipa })}
+        />
+      ))}
+    </>
+  );
+}
+
+/** Whoever appoints the person types this code. */
+function AEspera({ espera }: { espera: NonNullable<PapeisDePessoal['a_espera']> }) {
+  const { t, lang } = useI18n();
+  const { dados } = useCarregar(['codigo-pessoal'], ({ token }) => apiCoachCode(token));
+  const codigo = dados?.coach_code;
+  const papel = translate(lang, `dados.perfil_${espera.papel}`).toLowerCase();
+  // A refused copy is no news: the code stands in the text.
+  const copiar = (texto: string) =>
+    copiarTexto(texto).then(
+      () => appAlert(t('pessoal.codigoCopiado')),
+      () => {},
+    );
+  return (
+    <Caixa borda={AMBAR} fundo={`${AMBAR}1A`}>
+      <TituloDaCaixa>
+        {t('pessoal.aEsperaTitulo', { pelo: espera.pelo_quem ?? `por ${espera.quem_nomeia}` })}
+      </TituloDaCaixa>
+      <TextoDaCaixa>{t('pessoal.aEsperaTxt', { papel, codigo: codigo ?? '…', quem: espera.quem_nomeia })}</TextoDaCaixa>
+      {codigo && <SecondaryButton icon="copy" label={t('pessoal.copiarCodigo')} onPress={() => void copiar(codigo)} />}
+    </Caixa>
+  );
+}

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+import {
+  acessosRecentes,
+  aosPares,
+  clubesComVisao,
+  detalheDoJogo,
+  precisaDoPorque,
+  primeiroNome,
+  saudacao,
+} from './regras';
+
+const AGORA = new Date('2026-03-10T12:00:00.000Z');
+const ha = (dias: number, ms = 0) => new Date(AGORA.getTime() - dias * 86_400_000 - ms).toISOString();
+
+test('the greeting follows the hour, and calls people by their first name', () => {
+  const horas: [string, string][] = [
+    ['11:59', 'home.bomDia'],
+    ['12:00', 'home.boaTarde'],
+    ['19:59', 'home.boaTarde'],
+    ['20:00', 'home.boaNoite'],
+    ['00:00', 'home.bomDia'],
+  ];
+  for (const [hora, texto] of horas) expect(saudacao(new Date(`2026-03-10T${hora}:00`))).toBe(texto);
+  expect(['  Ana   Maria ', '', null].map(primeiroNome)).toEqual(['Ana', '', '']);
+});
+
+test('a call-up says what is known of the match, and nothing of what is not', () => {
+  const jogo = { em_casa: true, adversario: 'U', data: '2026-03-14', hora: '10:30:00', recinto: 'Campo' };
+  expect(detalheDoJogo(jogo, 'casa')).toBe('14/03/2026 · 10:30 · casa · Campo');
+  expect(detalheDoJogo({ em_casa: false, adversario: 'U', data: '2026-03-14' }, 'fora')).toBe('14/03/2026 · fora');
+});
+
+test('after three whole days without a drill an athlete is reminded of the own dream', () => {
+  const casos: [string, string | null, boolean][] = [
+    ['Jogar', ha(3), true],
+    ['Jogar', ha(3, -1), false],
+    ['Jogar', null, false],
+    ['', ha(30), false],
+  ];
+  for (const [sonho, treino, lembra] of casos) expect(precisaDoPorque(sonho, treino, AGORA)).toBe(lembra);
+});
+
+test('support accesses show for thirty days, newest first', () => {
+  const acesso = (em: string | null) => ({ por: 'S', motivo: 'M', em });
+  const lista = [ha(30), ha(30, 1), null, 'ontem', ha(1)].map(acesso);
+  expect(acessosRecentes(lista, AGORA).map((a) => a.em)).toEqual([ha(1), ha(30)]);
+});
+
+test('a club that somebody directs and coordinates has one overview', () => {
+  const gerida = (id: number, papel: string, tipo = 'clube') => ({ id, nome: `C${id}`, papel, tipo });
+  const papeis = { adjunto: [], administrativo: [], coordenador: [{ entidade_id: 1 }, { entidade_id: 4, nome: 'C4' }] };
+  const geridas = [gerida(1, 'dirigente'), gerida(2, 'fisio'), gerida(3, 'dirigente', 'escola')];
+  expect(clubesComVisao(geridas, papeis).map((c) => c.entidade_id)).toEqual([1, 4]);
+});
+
+test('cards stand two by two, and a last one alone', () => {
+  expect([0, 1, 4, 5].map((n) => aosPares(Array(n).fill(0)).map((par) => par.length))).toEqual([
+    [],
+    [1],
+    [2, 2],
+    [2, 2, 1],
+  ]);
+});

@@ -1,0 +1,32 @@
+import { configuracoes } from './configuracoes/configuracoes.textos';
+import { conta } from './conta/conta.textos';
+import { googleSignInButton } from './conta/googleSignInButton.textos';
+import { consentPendingBanner } from './faixas/consentPendingBanner.textos';
+import { medicaoLembrete } from './faixas/medicaoLembrete.textos';
+import { orphanRepairBanner } from './faixas/orphanRepairBanner.textos';
+import { supportAccessBanner } from './faixas/supportAccessBanner.textos';
+import { home } from './home/home.textos';
+import { pessoal } from './home/pessoal.textos';
+import { onboarding } from './onboarding/onboarding.textos';
+import { perfil } from './perfil/perfil.textos';
+import { perfilTreinador } from './perfilTreinador/perfilTreinador.textos';
+import { seguranca } from './seguranca/seguranca.textos';
+import { verificacao } from './verificacao/verificacao.textos';
+
+/** The dictionaries of this folder, each under its namespace. */
+export const TEXTOS = {
+  configuracoes,
+  consentPendingBanner,
+  conta,
+  googleSignInButton,
+  home,
+  medicaoLembrete,
+  onboarding,
+  orphanRepairBanner,
+  perfil,
+  perfilTreinador,
+  pessoal,
+  seguranca,
+  supportAccessBanner,
+  verificacao,
+} as const;

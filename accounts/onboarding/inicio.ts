@@ -1,0 +1,28 @@
+import { getMyAtleta, getSetting, listUnclaimedProfiles } from '@/data/store';
+import type { Auth } from '@/data/tipos';
+import { perfilProprio } from '../conta/depoisDeEntrar';
+
+export type Candidato = Awaited<ReturnType<typeof listUnclaimedProfiles>>[number];
+
+export type Inicio =
+  | { passo: 'feito' }
+  /** The server may hold a profile that this phone hasn't got yet; another one would overwrite or double it. */
+  | { passo: 'porSaber' }
+  | { passo: 'adocao'; candidatos: Candidato[] }
+  | { passo: 'perfil' };
+
+async function estadoDoPerfil(auth: Auth) {
+  const atleta = await getMyAtleta(auth.user.id);
+  if (atleta?.dataNascimento) return 'completo';
+  // After a sync of this session the phone holds what the server has.
+  return atleta || (await getSetting('lastPull')) ? 'porCompletar' : perfilProprio(auth);
+}
+
+/** Where an athlete's onboarding begins. */
+export async function comecarOnboarding(auth: Auth): Promise<Inicio> {
+  const estado = await estadoDoPerfil(auth);
+  if (estado === 'completo') return { passo: 'feito' };
+  if (estado === 'desconhecido') return { passo: 'porSaber' };
+  const candidatos = await listUnclaimedProfiles();
+  return candidatos.length ? { passo: 'adocao', candidatos } : { passo: 'perfil' };
+}

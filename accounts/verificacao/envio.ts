@@ -1,0 +1,71 @@
+import { useEffect, useState } from 'react';
+import { apiMyVerificacao, apiSubmitVerificacao, getAuth } from '@/data/api';
+import { escolherDocumento, largarDocumento } from '@/platform/documentos';
+import type { OrigemDoDocumento } from '@/platform/documentos.tipos';
+import { useCarregar } from '@/shell/carregar';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { appAlert } from '@/ui';
+import { nomeDoPdf, type TipoDeDocumento } from './fase';
+
+/** The account's verification, as the server last told it. */
+export const useVerificacao = () => useCarregar(['verificacao'], ({ token }) => apiMyVerificacao(token));
+
+interface Documento {
+  uri: string;
+  /** Only a PDF has one. */
+  nome: string | null;
+}
+
+/** The document on its way to the server. It is an identity paper: no copy of it outlives the form. */
+export function useEnvioDoDocumento({ dados, substituir }: ReturnType<typeof useVerificacao>) {
+  const { t } = useI18n();
+  const [tipo, setTipo] = useState<TipoDeDocumento | null>(null);
+  const [documento, setDocumento] = useState<Documento | null>(null);
+  const [autoriza, setAutoriza] = useState(false);
+
+  useEffect(() => {
+    largarDocumento(); // What an app that was killed left behind.
+    return largarDocumento;
+  }, []);
+
+  const { fazer: anexar } = useAcao(async (origem: OrigemDoDocumento) => {
+    const escolha = await escolherDocumento(origem).catch(() => null);
+    if (!escolha) {
+      appAlert(t('verificacao.naoAbrir'), t(origem === 'pdf' ? 'verificacao.naoAbrirPdf' : 'verificacao.tentaDeNovo'));
+    } else if (escolha.tipo === 'semPermissao') {
+      const falta = origem === 'camara' ? 'verificacao.permCamara' : 'verificacao.permFotos';
+      appAlert(t('verificacao.semPermissao'), t(falta));
+    } else if (escolha.tipo === 'escolhido') {
+      setDocumento({ uri: escolha.uri, nome: origem === 'pdf' ? nomeDoPdf(escolha.nome) : null });
+    }
+  });
+
+  const { fazer: enviar, aFazer: aEnviar } = useAcao(
+    async ({ uri, nome }: Documento, qual: TipoDeDocumento) => {
+      const auth = await getAuth();
+      if (!auth) return;
+      await apiSubmitVerificacao(auth.token, uri, qual, nome);
+      largarDocumento();
+      setDocumento(null);
+      const verificacao = dados?.verificacao && { ...dados.verificacao, pedido: 'pendente' };
+      await substituir({ verificado: false, status: 'pendente', verificacao });
+    },
+    t('verificacao.naoSubmeter'),
+    t('verificacao.tentaDeNovo'),
+  );
+
+  const pronto = tipo && documento && autoriza && !aEnviar;
+  return {
+    tipo,
+    setTipo,
+    documento,
+    anexar: (origem: OrigemDoDocumento) => (aEnviar ? undefined : void anexar(origem)),
+    autoriza,
+    setAutoriza,
+    aEnviar,
+    /** Null until everything is there. */
+    submeter: pronto ? () => void enviar(documento, tipo) : null,
+  };
+}
+export type EnvioDoDocumento = ReturnType<typeof useEnvioDoDocumento>;

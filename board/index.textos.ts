@@ -1,0 +1,2 @@
+/** The dictionaries of this folder, each under its namespace. */
+export const TEXTOS = {} as const;

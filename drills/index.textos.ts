@@ -1,0 +1,18 @@
+import { catalog } from './catalog.textos';
+import { drillsIndex } from './hub/drillsIndex.textos';
+import { global } from './rankings/global.textos';
+import { rankings } from './rankings/rankings.textos';
+import { drillGoNoGo } from './solo/drillGoNoGo.textos';
+import { drillReacaoSimples } from './solo/drillReacaoSimples.textos';
+import { drillSimon } from './solo/drillSimon.textos';
+
+/** The dictionaries of this folder, each under its namespace. */
+export const TEXTOS = {
+  catalog,
+  drillGoNoGo,
+  drillReacaoSimples,
+  drillSimon,
+  drillsIndex,
+  global,
+  rankings,
+} as const;

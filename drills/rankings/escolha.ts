@@ -1,0 +1,28 @@
+import { DRILLS, type Drill, encontrarDrill } from '../catalogo';
+import { DEFAULT_SPEED_INDEX, SPEED_LEVELS, TARGET_MODES } from '../niveis';
+
+/** The table that a ranking shows: a drill, and the places of its level, speed and target mode in their lists. */
+export interface Escolha {
+  drill: Drill;
+  nivel: number;
+  speed: number;
+  modo: number;
+}
+
+const lugar = (lista: readonly { id: string }[], id: string | undefined) =>
+  Math.max(
+    0,
+    lista.findIndex((item) => item.id === id),
+  );
+
+/** Reads the parameters of a ranking's address; what names nothing gives way to the first choice. */
+export function lerEscolha(pedido: { drill?: string; levelId?: string; speed?: string; tm?: string }): Escolha {
+  const drill = encontrarDrill(pedido.drill ?? '') ?? (DRILLS[0] as Drill);
+  const speed = Number.parseInt(pedido.speed ?? '', 10);
+  return {
+    drill,
+    nivel: lugar(drill.levels, pedido.levelId),
+    speed: SPEED_LEVELS[speed] ? speed : DEFAULT_SPEED_INDEX,
+    modo: lugar(TARGET_MODES, pedido.tm),
+  };
+}

@@ -1,0 +1,136 @@
+import { texto } from '../http/entrada';
+import { naoEncontrado, Recusa, semDireito } from '../http/recusa';
+import { type Autor, CONTA, type Direito, rota } from '../http/rota';
+import { AUTORIZADA, acertarAcessos, exigirAutorizacao } from '../nucleo/acessos';
+import { acessoDe, contaDoCodigo, escreverEmail } from '../nucleo/conta';
+import { so } from '../nucleo/direitos';
+import { lerLinha } from '../nucleo/linhas';
+import { fundir } from '../sync/fusao';
+import { podeEscrever } from '../sync/receber';
+
+interface Ligacao {
+  id: number;
+  treinador: number;
+  atleta: number;
+  estado: 'pendente' | 'aceite' | 'rejeitado' | 'terminada';
+}
+
+const ligacaoDe = ({ db, params }: { db: Autor['db']; params: object }) =>
+  db.first<Ligacao>('SELECT * FROM ligacoes WHERE id = ?', [(params as { id: string }).id]);
+
+const TREINADOR_DA_LIGACAO: Direito = {
+  nome: 'o treinador a quem foi pedida',
+  pode: async (pedido) => (await ligacaoDe(pedido))?.treinador === pedido.conta.id,
+};
+const PARTE_DA_LIGACAO: Direito = {
+  nome: 'o treinador e o atleta da ligação',
+  async pode(pedido) {
+    const ligacao = await ligacaoDe(pedido);
+    return ligacao?.treinador === pedido.conta.id || ligacao?.atleta === pedido.conta.id;
+  },
+};
+
+const mudar = (autor: Autor, id: string, estado: Ligacao['estado']) =>
+  autor.db.run('UPDATE ligacoes SET estado = ?, em = ? WHERE id = ?', [estado, autor.agora, id]);
+
+export const LIGACOES = [
+  rota({
+    metodo: 'GET',
+    caminho: '/coach/code',
+    quem: CONTA,
+    faz: ({ conta }) => ({ coach_code: conta.codigo }),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/coach-links',
+    quem: so('treinador'),
+    faz: async ({ db, conta }) => ({
+      links: await db.all(
+        `SELECT g.id, g.estado AS status, c.nome AS athlete_nome, l.id AS atleta_id
+         FROM ligacoes g JOIN contas c ON c.id = g.atleta
+         LEFT JOIN linhas l ON l.user_id = c.id AND l.tabela = 'atletas' AND l.apagada = 0
+         WHERE g.treinador = ? AND g.estado IN ('pendente', 'aceite') AND ${AUTORIZADA} ORDER BY g.em DESC`,
+        [conta.id],
+      ),
+    }),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/me/coach-links',
+    quem: so('atleta'),
+    faz: async ({ db, conta }) => ({
+      links: await db.all(
+        `SELECT g.id, g.estado AS status, c.nome AS coach_nome FROM ligacoes g JOIN contas c ON c.id = g.treinador
+         WHERE g.atleta = ? AND g.estado <> 'terminada' ORDER BY g.em DESC`,
+        [conta.id],
+      ),
+    }),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/coach-links',
+    quem: so('atleta'),
+    entrada: { coach_code: texto({ min: 1, max: 40 }) },
+    async faz({ db, conta, corpo, agora, confirmar }) {
+      await exigirAutorizacao({ db, conta });
+      const treinador = await confirmar(agora, `ligar ${conta.id}`, 'Não há nenhum treinador com este código.', () =>
+        contaDoCodigo(db, corpo.coach_code).then((c) => c?.tipo === 'treinador' && c),
+      );
+      const valores = [treinador.id, conta.id, agora];
+      await db.run(
+        `INSERT INTO ligacoes (treinador, atleta, estado, em) VALUES (?, ?, 'pendente', ?)
+         ON CONFLICT (treinador, atleta) DO UPDATE SET estado = 'pendente', em = excluded.em WHERE estado <> 'aceite'`,
+        valores,
+      );
+      const pedido = `${conta.nome} pediu para se ligar a ti. Responde em Atletas ligados.`;
+      await escreverEmail(db, treinador.email, 'Novo pedido de ligação', pedido, agora);
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/coach-links/:id/accept',
+    quem: TREINADOR_DA_LIGACAO,
+    async faz(pedido) {
+      if (acessoDe(pedido.conta, pedido.agora) === 'fechado') {
+        throw semDireito('Verifica a tua conta para te ligares a atletas com conta.');
+      }
+      if ((await ligacaoDe(pedido))?.estado !== 'pendente') throw new Recusa(422, 'Este pedido já não está à espera.');
+      await mudar(pedido, pedido.params.id, 'aceite');
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/coach-links/:id/reject',
+    quem: TREINADOR_DA_LIGACAO,
+    async faz(pedido) {
+      if ((await ligacaoDe(pedido))?.estado !== 'pendente') throw new Recusa(422, 'Este pedido já não está à espera.');
+      await mudar(pedido, pedido.params.id, 'rejeitado');
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/coach-links/:id/revoke',
+    quem: PARTE_DA_LIGACAO,
+    faz: async (pedido) => void (await mudar(pedido, pedido.params.id, 'terminada')),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/atletas/:origem/merge-into/:destino',
+    quem: {
+      nome: 'quem criou o primeiro registo e pode escrever no segundo',
+      async pode(pedido) {
+        await acertarAcessos(pedido.db, pedido.conta, pedido.agora);
+        const origem = await lerLinha(pedido.db, 'atletas', 0, pedido.params.origem ?? '');
+        const destino = await lerLinha(pedido.db, 'atletas', 0, pedido.params.destino ?? '');
+        return origem?.dono === pedido.conta.id && !!destino && podeEscrever(pedido, destino);
+      },
+    },
+    async faz({ db, params, agora }) {
+      const origem = await lerLinha(db, 'atletas', 0, params.origem);
+      const destino = await lerLinha(db, 'atletas', 0, params.destino);
+      if (!origem || !destino || destino.apagada) throw naoEncontrado('Este atleta já não existe.');
+      if (origem.user_id || origem.id === destino.id) throw new Recusa(422, 'Este perfil não se pode fundir.');
+      if (!origem.apagada) await fundir(db, origem, destino, agora);
+    },
+  }),
+];

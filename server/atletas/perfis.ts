@@ -1,0 +1,105 @@
+import { consentimentoDe } from '../encarregados/consentimentos';
+import { logico, opcional, ouNulo, texto } from '../http/entrada';
+import { naoEncontrado, semDireito } from '../http/recusa';
+import { type Autor, CONTA, rota } from '../http/rota';
+import { exigirAutorizacao } from '../nucleo/acessos';
+import { LER_ATLETA, so } from '../nucleo/direitos';
+import { apagarImagem, guardarImagem, imagem, lerImagem, refDaImagem } from '../nucleo/imagens';
+import { lerLinha } from '../nucleo/linhas';
+
+/** The account behind an athlete's record. */
+async function contaDoAtleta({ db }: Autor, atletaId: string): Promise<number> {
+  const linha = await lerLinha(db, 'atletas', 0, atletaId);
+  if (!linha?.user_id) throw naoEncontrado('Não há imagem.');
+  return linha.user_id;
+}
+
+/** An athlete has one photo, whether it is asked for as the account's or as the athlete's. */
+const enviarFoto = (caminho: string, quem: typeof CONTA) =>
+  rota({
+    metodo: 'POST',
+    caminho,
+    quem,
+    entrada: { photo: imagem },
+    async faz({ db, conta, corpo }) {
+      await exigirAutorizacao({ db, conta });
+      await guardarImagem(db, `foto:${conta.id}`, corpo.photo);
+      return { ok: true };
+    },
+  });
+const apagarFoto = (caminho: string, quem: typeof CONTA) =>
+  rota({
+    metodo: 'DELETE',
+    caminho,
+    quem,
+    faz: async ({ db, conta }) => void (await apagarImagem(db, `foto:${conta.id}`)),
+  });
+
+export const PERFIS = [
+  enviarFoto('/me/photo', CONTA),
+  enviarFoto('/athlete/photo', so('atleta')),
+  apagarFoto('/me/photo', CONTA),
+  apagarFoto('/athlete/photo', so('atleta')),
+  rota({
+    metodo: 'GET',
+    caminho: '/me/photo',
+    quem: CONTA,
+    faz: ({ db, conta }) => lerImagem(db, `foto:${conta.id}`),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/athlete/:atletaId/photo',
+    quem: LER_ATLETA,
+    faz: async (pedido) => lerImagem(pedido.db, `foto:${await contaDoAtleta(pedido, pedido.params.atletaId)}`),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/athlete/:atletaId/emblema',
+    quem: LER_ATLETA,
+    faz: async (pedido) => lerImagem(pedido.db, `emblema:${await contaDoAtleta(pedido, pedido.params.atletaId)}`),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/athlete/emblema',
+    quem: so('atleta'),
+    entrada: { emblema: imagem },
+    async faz({ db, conta, corpo }) {
+      await exigirAutorizacao({ db, conta });
+      await guardarImagem(db, `emblema:${conta.id}`, corpo.emblema);
+      return { ok: true };
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/athlete/profile',
+    quem: so('atleta'),
+    faz: async ({ db, conta }) => ({
+      clube: conta.clube,
+      clube_publico: !!conta.clube_publico,
+      foto_publica: !!conta.foto_publica,
+      tem_emblema: (await refDaImagem(db, `emblema:${conta.id}`)) !== null,
+    }),
+  }),
+  rota({
+    metodo: 'PATCH',
+    caminho: '/athlete/profile',
+    quem: so('atleta'),
+    entrada: {
+      clube: opcional(ouNulo(texto({ max: 120 }))),
+      clube_publico: opcional(logico),
+      foto_publica: opcional(logico),
+    },
+    async faz({ db, conta, corpo }) {
+      if (corpo.clube) await exigirAutorizacao({ db, conta });
+      const autorizada = !conta.menor || (await consentimentoDe(db, conta.id, 'ranking'))?.estado === 'aceite';
+      if (corpo.foto_publica && !autorizada) throw semDireito('O teu encarregado tem de autorizar a fotografia.');
+      const { clube = conta.clube, clube_publico = !!conta.clube_publico, foto_publica = !!conta.foto_publica } = corpo;
+      await db.run('UPDATE contas SET clube = ?, clube_publico = ?, foto_publica = ? WHERE id = ?', [
+        clube,
+        Number(clube_publico),
+        Number(foto_publica),
+        conta.id,
+      ]);
+    },
+  }),
+];

@@ -1,0 +1,91 @@
+import type { Db } from '@/data/db';
+import type { Conta } from '../esquema';
+import { texto, umDe } from '../http/entrada';
+import { COM_SESSAO, CONTA, rota } from '../http/rota';
+
+interface Quem {
+  papel: string;
+  quem_nomeia: string;
+  pelo_quem: string;
+}
+const PELO_TREINADOR = { quem_nomeia: 'quem treina a equipa', pelo_quem: 'pelo treinador principal' };
+const PELO_CLUBE = { quem_nomeia: 'quem dirige o clube', pelo_quem: 'pelo dirigente do clube' };
+
+const clubesComo = (db: Db, conta: Conta, papel: string) =>
+  db.all<{ entidade_id: number; nome: string }>(
+    'SELECT c.id AS entidade_id, c.nome FROM papeis p JOIN clubes c ON c.id = p.clube WHERE p.conta = ? AND p.papel = ? ORDER BY c.nome',
+    [conta.id, papel],
+  );
+
+/** Somebody who signed up for a role has it once a coach or a club gives it. */
+function espera(
+  conta: Conta,
+  tem: { adjunto: unknown[]; coordenador: unknown[]; administrativo: unknown[] },
+): Quem | null {
+  if (conta.papel_pretendido === 'adjunto' && !tem.adjunto.length) return { papel: 'adjunto', ...PELO_TREINADOR };
+  if (conta.papel_pretendido === 'coordenador' && !tem.coordenador.length)
+    return { papel: 'coordenador', ...PELO_CLUBE };
+  const administrativo = conta.perfil === 'administrativo' && !tem.administrativo.length;
+  return administrativo ? { papel: 'administrativo', ...PELO_CLUBE } : null;
+}
+
+export const CLUBES = [
+  rota({
+    metodo: 'GET',
+    caminho: '/me/capacidades',
+    quem: CONTA,
+    async faz({ db, conta }) {
+      const pessoal = {
+        coordenador: await clubesComo(db, conta, 'coordenador'),
+        administrativo: await clubesComo(db, conta, 'administrativo'),
+        adjunto: await db.all(
+          `SELECT e.id AS team_id, e.nome AS equipa FROM adjuntos j JOIN equipas e ON e.id = j.equipa
+           WHERE j.conta = ? AND e.apagada = 0 ORDER BY e.nome`,
+          [conta.id],
+        ),
+      };
+      const a_espera = espera(conta, pessoal);
+      return { pessoal: a_espera ? { a_espera, ...pessoal } : pessoal };
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/entidades',
+    quem: CONTA,
+    faz: async ({ db, conta }) => ({
+      geridas: await db.all(
+        'SELECT c.id, c.nome, c.tipo, p.papel FROM papeis p JOIN clubes c ON c.id = p.clube WHERE p.conta = ? ORDER BY c.nome',
+        [conta.id],
+      ),
+    }),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/clubes',
+    quem: COM_SESSAO,
+    // A proposed club is for its proposer alone until somebody approves it.
+    faz: async ({ db, conta }) => ({
+      clubes: await db.all(
+        `SELECT id, nome, tipo, estado AS proposal_status FROM clubes
+         WHERE estado = 'approved' OR (estado = 'pending' AND de = ?) ORDER BY nome`,
+        [conta.id],
+      ),
+    }),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/clubes',
+    quem: CONTA,
+    entrada: { nome: texto({ min: 1, max: 120 }), tipo: umDe('clube', 'escola') },
+    async faz({ db, conta, corpo }) {
+      const nome = corpo.nome.trim();
+      const jaHa = `SELECT id FROM clubes WHERE nome = ? AND tipo = ? AND (estado = 'approved' OR de = ?)`;
+      const procurar = () => db.first<{ id: number }>(jaHa, [nome, corpo.tipo, conta.id]);
+      if (!(await procurar())) {
+        const valores = [nome, corpo.tipo, conta.id];
+        await db.run("INSERT INTO clubes (nome, tipo, estado, de) VALUES (?, ?, 'pending', ?)", valores);
+      }
+      return { clube: { id: (await procurar())?.id, nome, tipo: corpo.tipo } };
+    },
+  }),
+];

@@ -1,0 +1,86 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Auth } from '@/data/tipos';
+import { cenario } from '../cenario';
+import { codigoTotp, passoTotp } from '../http/segredos';
+
+let agora = Date.parse('2026-03-02T10:00:00Z');
+let c: Awaited<ReturnType<typeof cenario>>;
+beforeAll(async () => {
+  c = await cenario({ relogio: () => agora });
+});
+afterAll(() => c.servidor.parar());
+
+const MEIO_MINUTO = 30_000;
+const DEZ_MINUTOS = 600_000;
+
+test.each([
+  [59, '287082'],
+  [1111111109, '081804'],
+  [20000000000, '353130'],
+])('the code of second %d is the one that every authenticator app shows', (segundo, codigo) => {
+  const segredo = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
+  expect(codigoTotp(segredo, passoTotp(segundo * 1000))).toBe(codigo);
+});
+
+test('with two factors on, a password opens nothing without a fresh code or an unused recovery code', async () => {
+  const ana = await c.pessoa('duplo', 'atleta');
+  const { corpo: inscricao } = await ana.pedir<{ secret: string }>('POST', '/2fa/enable');
+  const codigo = () => codigoTotp(inscricao.secret, passoTotp(agora));
+  const confirmar = () => ana.pedir<{ recovery_codes: string[] }>('POST', '/2fa/confirm', { code: codigo() });
+  const perdidos = (await confirmar()).corpo.recovery_codes;
+  // The answer was lost, so the person presses again.
+  const [recuperacao = ''] = (await confirmar()).corpo.recovery_codes;
+
+  const outro = c.telefone('outro.orvel');
+  const entrar = async (code: string) => {
+    const login = await outro.pedir('POST', '/login', { email: 'duplo@teste.test', password: 'treino123' });
+    expect(login.corpo).not.toHaveProperty('token');
+    const { challenge } = login.corpo as { challenge: string };
+    return (await outro.pedir<Partial<Auth>>('POST', '/login/2fa', { challenge, code })).corpo.user?.two_factor;
+  };
+  expect(await entrar(codigo())).toBeUndefined(); // The confirmation used it.
+  agora += MEIO_MINUTO;
+  expect(await entrar(codigo())).toBe(true);
+  expect(await entrar(perdidos[0] ?? '')).toBeUndefined();
+  expect(await entrar(recuperacao.replace('-', ' '))).toBe(true);
+  expect(await entrar(recuperacao)).toBeUndefined();
+});
+
+test('a registration whose answer was lost can be sent again, but opens nobody else’s account', async () => {
+  const registar = async (mudado: object) => {
+    const corpo = { nome: 'Bia', email: 'bia@teste.test', password: 'treino123', perfil: 'atleta', ...mudado };
+    return (await c.telefone().pedir<Partial<Auth>>('POST', '/register', corpo)).corpo.user?.id;
+  };
+  const bia = await registar({});
+  expect(bia).toBeGreaterThan(0);
+  expect(await registar({})).toBe(bia);
+  expect(await registar({ password: 'outra123' })).toBeUndefined();
+  expect(await registar({ perfil: 'encarregado' })).toBeUndefined();
+});
+
+test('whoever guesses waits longer each time, and the right password doesn’t shorten it', async () => {
+  const dona = await c.pessoa('alvo', 'encarregado');
+  const tentar = async (password: string) =>
+    (await c.telefone().pedir('POST', '/login', { email: 'alvo@teste.test', password })).estado;
+  for (let i = 0; i < 5; i++) expect(await tentar(`errada${i}`)).toBe(422);
+  expect(await tentar('treino123')).toBe(422);
+  expect((await dona.pedir('GET', '/me')).estado).toBe(200);
+  agora += DEZ_MINUTOS;
+  expect(await tentar('treino123')).toBe(200);
+});
+
+test('a push token goes with whoever signed in last on the phone, and ends with the session', async () => {
+  const antes = await c.pessoa('antes', 'atleta');
+  const depois = await c.pessoa('depois', 'atleta');
+  const dono = async () =>
+    (await c.servidor.db.first<{ conta_id: number }>("SELECT conta_id FROM tokens_push WHERE token = 'tel'"))?.conta_id;
+  for (const quem of [antes, depois]) await quem.pedir('POST', '/push/token', { token: 'tel', platform: 'android' });
+  await antes.pedir('POST', '/logout');
+  expect(await dono()).toBe(depois.id);
+  await depois.pedir('POST', '/logout');
+  expect(await dono()).toBeUndefined();
+  await antes.entrar('antes@teste.test');
+  await antes.pedir('POST', '/push/token', { token: 'tel', platform: 'android' });
+  await c.acao('contas', { pessoa: String(antes.id), faz: 'terminar' });
+  expect(await dono()).toBeUndefined();
+});

@@ -1,0 +1,281 @@
+import type { Db } from '@/data/db';
+import type { Perfil } from '@/data/produto';
+import type { Conta } from '../esquema';
+import { email, opcional, ouNulo, texto, umDe } from '../http/entrada';
+import { Recusa } from '../http/recusa';
+import { CONTA, rota, TODOS } from '../http/rota';
+import {
+  confirmaPalavraPasse,
+  guardarPalavraPasse,
+  novoCodigoDeRecuperacao,
+  novoSegredoTotp,
+  novoToken,
+  passoDoCodigo,
+  resumo,
+  resumoDaRecuperacao,
+} from '../http/segredos';
+import { exigirAutorizacao } from '../nucleo/acessos';
+import { abrirSessao, contaDe, criarConta, escreverEmail, type NovaConta, userDe } from '../nucleo/conta';
+
+const perfilDeRegisto = umDe<Perfil>('treinador_gr', 'treinador', 'atleta', 'encarregado', 'fisio', 'administrativo');
+const papelPretendido = ouNulo(umDe('adjunto', 'coordenador'));
+const palavraPasse = texto({ min: 1, max: 200 });
+const novaPalavraPasse = (valor: string) => {
+  if (valor.length < 6) throw new Recusa(422, 'A palavra-passe deve ter pelo menos 6 caracteres.');
+  return guardarPalavraPasse(valor);
+};
+const DEZ_MINUTOS_MS = 10 * 60_000;
+/** The name under which an authenticator app lists the account. */
+const EMISSORES: Readonly<Record<string, string>> = { brenn_sulo: 'Brenn Sulo', quiro_danvel: 'Quiro Danvel' };
+const CODIGO_ERRADO = 'O código não está certo.';
+
+/** A code of the authenticator app, or one of the recovery codes, which is then used up. */
+async function confirmarSegundoFator(db: Db, conta: Conta, codigo: string, agora: string): Promise<boolean> {
+  const lido = codigo.trim();
+  const passo = passoDoCodigo(conta.totp_segredo ?? '', lido, Date.parse(agora), conta.totp_passo);
+  if (passo) {
+    await db.run('UPDATE contas SET totp_passo = ? WHERE id = ?', [passo, conta.id]);
+    return true;
+  }
+  const { changes } = await db.run('DELETE FROM codigos_de_recuperacao WHERE conta_id = ? AND resumo = ?', [
+    conta.id,
+    resumoDaRecuperacao(lido),
+  ]);
+  return changes > 0;
+}
+
+/** Whoever never heard that the account was made sends the same form again. */
+const mesmoRegisto = (conta: Conta, { nome, perfil, papel_pretendido }: Omit<NovaConta, 'palavra_passe'>) =>
+  !conta.totp_ativo &&
+  conta.nome === nome.trim() &&
+  conta.perfil === perfil &&
+  conta.papel_pretendido === papel_pretendido;
+
+export const CONTAS = [
+  rota({
+    metodo: 'POST',
+    caminho: '/register',
+    quem: TODOS,
+    entrada: {
+      nome: texto({ min: 1, max: 120 }),
+      email,
+      password: palavraPasse,
+      perfil: perfilDeRegisto,
+      papel_pretendido: papelPretendido,
+    },
+    async faz({ db, corpo, agora, confirmar }) {
+      const existente = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [corpo.email]);
+      if (existente) {
+        const jaExiste = 'Já existe uma conta com este email.';
+        if (!mesmoRegisto(existente, corpo)) throw new Recusa(422, jaExiste);
+        await confirmar(agora, `entrar ${corpo.email}`, jaExiste, () =>
+          confirmaPalavraPasse(corpo.password, existente.palavra_passe),
+        );
+        return abrirSessao(db, existente, agora);
+      }
+      const conta = await criarConta(db, { ...corpo, palavra_passe: novaPalavraPasse(corpo.password) }, agora);
+      await escreverEmail(db, conta.email, 'Bem-vindo', `Olá, ${conta.nome}. A tua conta está criada.`, agora);
+      return abrirSessao(db, conta, agora);
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/login',
+    quem: TODOS,
+    entrada: { email, password: palavraPasse },
+    async faz({ db, corpo, agora, confirmar }) {
+      const achada = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [corpo.email]);
+      const conta = await confirmar(
+        agora,
+        `entrar ${corpo.email}`,
+        'O email ou a palavra-passe não estão certos.',
+        () => confirmaPalavraPasse(corpo.password, achada?.palavra_passe ?? null) && achada,
+      );
+      if (!conta.totp_ativo) return abrirSessao(db, conta, agora);
+      const challenge = novoToken();
+      const ate = new Date(Date.parse(agora) + DEZ_MINUTOS_MS).toISOString();
+      await db.run('INSERT INTO desafios (resumo, conta_id, ate) VALUES (?, ?, ?)', [resumo(challenge), conta.id, ate]);
+      return { two_factor_required: true, challenge };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/login/2fa',
+    quem: TODOS,
+    entrada: { challenge: texto(), code: texto({ max: 40 }) },
+    async faz({ db, corpo, agora, confirmar }) {
+      const desafio = await db.first<{ conta_id: number }>(
+        'SELECT conta_id FROM desafios WHERE resumo = ? AND ate > ?',
+        [resumo(corpo.challenge), agora],
+      );
+      const conta = desafio && (await contaDe(db, desafio.conta_id));
+      if (!conta) throw new Recusa(422, 'Este pedido já não serve. Volta a escrever a palavra-passe.');
+      await confirmar(agora, `codigo ${conta.id}`, CODIGO_ERRADO, () =>
+        confirmarSegundoFator(db, conta, corpo.code, agora),
+      );
+      await db.run('DELETE FROM desafios WHERE conta_id = ?', [conta.id]);
+      return abrirSessao(db, conta, agora);
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/auth/google',
+    quem: TODOS,
+    entrada: { id_token: texto(), perfil: opcional(perfilDeRegisto), papel_pretendido: papelPretendido },
+    async faz({ db, corpo, agora }) {
+      // The stand-in of the browser phones gives tokens of the form `google:<email>`.
+      const [, endereco] = /^google:(.+)$/.exec(corpo.id_token) ?? [];
+      if (!endereco) throw new Recusa(422, 'O Google não confirmou esta conta.');
+      const seu = email.ler(endereco, 'email');
+      const conta = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [seu]);
+      if (conta) return abrirSessao(db, conta, agora);
+      if (!corpo.perfil) return { needs_profile: true, email: seu };
+      const nova = {
+        nome: seu.split('@')[0] as string,
+        email: seu,
+        perfil: corpo.perfil,
+        palavra_passe: null,
+        papel_pretendido: corpo.papel_pretendido,
+      };
+      return abrirSessao(db, await criarConta(db, nova, agora), agora);
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/logout',
+    quem: CONTA,
+    async faz({ db, sessao }) {
+      await db.run('DELETE FROM tokens_push WHERE sessao = ?', [sessao]);
+      await db.run('DELETE FROM sessoes WHERE resumo = ?', [sessao]);
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/me',
+    quem: CONTA,
+    faz: async ({ db, conta, agora }) => ({ user: await userDe(db, conta, agora) }),
+  }),
+  rota({
+    metodo: 'PATCH',
+    caminho: '/me',
+    quem: CONTA,
+    entrada: {
+      nome: opcional(texto({ min: 2, max: 120 })),
+      telefone: opcional(ouNulo(texto({ max: 40 }))),
+      clube: opcional(ouNulo(texto({ max: 120 }))),
+    },
+    async faz({ db, conta, corpo, agora }) {
+      if (corpo.telefone || corpo.clube) await exigirAutorizacao({ db, conta });
+      const { nome = conta.nome, telefone = conta.telefone, clube = conta.clube } = corpo;
+      const valores = [nome.trim(), telefone, clube, conta.id];
+      await db.run('UPDATE contas SET nome = ?, telefone = ?, clube = ? WHERE id = ?', valores);
+      return { user: await userDe(db, (await contaDe(db, conta.id)) as Conta, agora) };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/password',
+    quem: CONTA,
+    entrada: { atual: palavraPasse, nova: palavraPasse },
+    async faz({ db, conta, corpo, agora, sessao, confirmar }) {
+      await confirmar(agora, `palavra-passe ${conta.id}`, 'A palavra-passe atual não está certa.', () =>
+        confirmaPalavraPasse(corpo.atual, conta.palavra_passe),
+      );
+      await db.run('UPDATE contas SET palavra_passe = ? WHERE id = ?', [novaPalavraPasse(corpo.nova), conta.id]);
+      // Whoever knew the old password is out; this phone stays in.
+      await db.run('DELETE FROM sessoes WHERE conta_id = ? AND resumo <> ?', [conta.id, sessao]);
+      await db.run('DELETE FROM tokens_push WHERE conta_id = ? AND sessao <> ?', [conta.id, sessao]);
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/2fa/enable',
+    quem: CONTA,
+    async faz({ db, conta, produto }) {
+      if (conta.totp_ativo) throw new Recusa(422, 'O duplo fator já está ativo.');
+      const secret = novoSegredoTotp();
+      await db.run('UPDATE contas SET totp_segredo = ?, totp_passo = 0 WHERE id = ?', [secret, conta.id]);
+      const emissor = EMISSORES[produto] ?? 'Orvel Quane';
+      const dados = new URLSearchParams({ secret, issuer: emissor, algorithm: 'SHA1', digits: '6', period: '30' });
+      // Authenticator apps show a "+" as it stands.
+      const consulta = dados.toString().replaceAll('+', '%20');
+      const rotulo = `${encodeURIComponent(emissor)}:${encodeURIComponent(conta.email)}`;
+      return { secret, otpauth_uri: `otpauth://totp/${rotulo}?${consulta}` };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/2fa/confirm',
+    quem: CONTA,
+    entrada: { code: texto({ max: 40 }) },
+    async faz({ db, conta, corpo, agora, confirmar }) {
+      // Once active it may be confirmed again: the answer with the recovery codes may have been lost.
+      if (!conta.totp_segredo) throw new Recusa(422, 'Não há nada por confirmar.');
+      const passo = await confirmar(agora, `codigo ${conta.id}`, CODIGO_ERRADO, () =>
+        passoDoCodigo(conta.totp_segredo as string, corpo.code.trim(), Date.parse(agora), 0),
+      );
+      await db.run('UPDATE contas SET totp_ativo = 1, totp_passo = max(totp_passo, ?) WHERE id = ?', [passo, conta.id]);
+      const recovery_codes = Array.from({ length: 8 }, novoCodigoDeRecuperacao);
+      await db.run('DELETE FROM codigos_de_recuperacao WHERE conta_id = ?', [conta.id]);
+      for (const codigo of recovery_codes) {
+        const guardado = resumoDaRecuperacao(codigo);
+        await db.run('INSERT INTO codigos_de_recuperacao (conta_id, resumo) VALUES (?, ?)', [conta.id, guardado]);
+      }
+      return { recovery_codes };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/2fa/disable',
+    quem: CONTA,
+    entrada: { code: texto({ max: 40 }) },
+    async faz({ db, conta, corpo, agora, confirmar }) {
+      if (!conta.totp_ativo) throw new Recusa(422, 'O duplo fator não está ativo.');
+      await confirmar(agora, `codigo ${conta.id}`, CODIGO_ERRADO, () =>
+        confirmarSegundoFator(db, conta, corpo.code, agora),
+      );
+      await db.run('UPDATE contas SET totp_ativo = 0, totp_segredo = NULL WHERE id = ?', [conta.id]);
+      await db.run('DELETE FROM codigos_de_recuperacao WHERE conta_id = ?', [conta.id]);
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/push/token',
+    quem: CONTA,
+    entrada: { token: texto({ min: 1, max: 400 }), platform: texto({ max: 20 }) },
+    async faz({ db, conta, corpo, sessao }) {
+      await db.run('INSERT OR REPLACE INTO tokens_push (token, conta_id, sessao, plataforma) VALUES (?, ?, ?, ?)', [
+        corpo.token,
+        conta.id,
+        sessao,
+        corpo.platform,
+      ]);
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/push/token',
+    quem: CONTA,
+    entrada: { token: texto() },
+    async faz({ db, conta, corpo }) {
+      await db.run('DELETE FROM tokens_push WHERE token = ? AND conta_id = ?', [corpo.token, conta.id]);
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/me/support-access',
+    quem: CONTA,
+    faz: async ({ db, conta }) => ({
+      acessos: await db.all('SELECT por, motivo, em FROM acessos_de_suporte WHERE conta_id = ? ORDER BY em DESC', [
+        conta.id,
+      ]),
+    }),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/email/confirmacao',
+    quem: CONTA,
+    faz: ({ db, conta, agora }) =>
+      escreverEmail(db, conta.email, 'Confirma o teu email', `Olá, ${conta.nome}. Este é o teu email?`, agora),
+  }),
+];

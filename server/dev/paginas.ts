@@ -1,0 +1,75 @@
+import type { Db } from '@/data/db';
+import type { User } from '@/data/tipos';
+import { emailDe } from '../amostra/amostra';
+import { PALAVRA_PASSE, type Pessoa } from '../amostra/pessoas.dados';
+import { type Condicoes, EDICOES, type Telefones } from '../http/telefones';
+import { Html, html, pagina } from './html';
+import { MODOS, type Modo } from './modos';
+
+/** Phones fresh from the shop: nobody has signed in on them. */
+const NOVOS = ['novo1', 'novo2'];
+
+const emScript = (valor: unknown) => new Html(JSON.stringify(valor).replaceAll('<', '\\u003c'));
+
+/** Stores a session as the phone's secure store would, and goes to the app. */
+export const paginaDeEntrada = ({ token, user }: { token: string; user: User }): string =>
+  pagina(
+    'A entrar…',
+    html`<p>A entrar como ${user.nome}…</p><script>
+      localStorage.setItem('segredo:authToken', ${emScript(token)});
+      localStorage.setItem('segredo:authUser', ${emScript(JSON.stringify(user))});
+      location.replace('/');
+    </script>`,
+  );
+
+const modoDe = (condicoes: Condicoes): Modo =>
+  condicoes.semRede
+    ? 'semRede'
+    : condicoes.atrasoMs
+      ? 'lento'
+      : ((Object.keys(MODOS) as Modo[]).find((m) => {
+          const { falhas } = MODOS[m].condicoes as Partial<Condicoes>;
+          return falhas?.[0]?.efeito === condicoes.falhas[0]?.efeito;
+        }) ?? 'normal');
+
+interface Contexto {
+  db: Db;
+  telefones: Telefones;
+  porta: number;
+}
+
+function rede({ telefones }: Contexto, telefone: string): Html {
+  const atual = modoDe(telefones.condicoes(telefone));
+  return html`<details${new Html(atual === 'normal' ? '' : ' open')}><summary class="m">Rede: ${MODOS[atual].rotulo}</summary>
+    <form method="post" action="/_dev/telefones/${telefone}" class="b">${(Object.keys(MODOS) as Modo[]).map(
+      (modo) =>
+        html`<button name="modo" value="${modo}" aria-pressed="${modo === atual}">${MODOS[modo].rotulo}</button>`,
+    )}</form></details>`;
+}
+
+function cartao(contexto: Contexto, telefone: string, pessoa?: Pessoa): Html {
+  const origem = `http://${telefone}.localhost:${contexto.porta}`;
+  return html`<section class="c"><h3>${pessoa?.nome ?? 'Telefone novo'}</h3>
+    ${pessoa ? html`<p class="m">${pessoa.nota}</p><small>${emailDe(pessoa.quem)}</small>` : html`<p class="m">Sem conta.</p>`}
+    <div class="b">
+      ${pessoa && html`<a class="l p" href="${origem}/_dev/entrar?como=${pessoa.quem}">Abrir com sessão</a>`}
+      <a class="l" href="${origem}/">${pessoa ? 'Abrir como está' : 'Abrir'}</a>
+      <a class="l" href="${origem}/atletas">Atletas</a>
+    </div>${rede(contexto, telefone)}</section>`;
+}
+
+export async function paginaInicial(contexto: Contexto, pessoas: readonly Pessoa[]): Promise<string> {
+  return pagina(
+    'Telefones',
+    html`<h1>Telefones</h1>
+    <p class="m">Cada endereço é um telefone, com os seus dados e a sua rede. Abre cada um num só separador.</p>
+    <p>Palavra-passe de toda a gente: <strong>${PALAVRA_PASSE}</strong></p>
+    <nav><a href="/_dev/decisoes">Decisões dos outros</a><a href="/_dev/correio">Correio</a><a href="/_dev/pedidos">Pedidos à API</a><a href="/_dev/direitos">Direitos</a></nav>
+    ${Object.entries(EDICOES).map(
+      ([id, { nome, para }]) => html`<h2>${nome} <small>${para} ·
+        <a href="http://galeria.${id}.localhost:${contexto.porta}/galeria">Componentes</a></small></h2><div class="g">
+        ${pessoas.filter((p) => p.edicoes.some((edicao) => edicao === id)).map((p) => cartao(contexto, `${p.quem}.${id}`, p))}
+        ${NOVOS.map((n) => cartao(contexto, `${n}.${id}`))}</div>`,
+    )}`,
+  );
+}

@@ -1,0 +1,99 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Db } from '@/data/db';
+import { PESSOAS } from '../amostra/pessoas.dados';
+import { criarApi } from '../http/api';
+import { enviar, enviarJson, enviarResposta, lerCorpo } from '../http/corpo';
+import { type Campo, lista, logico, numero, objeto, opcional, umDe } from '../http/entrada';
+import { Recusa } from '../http/recusa';
+import { rota, TODOS } from '../http/rota';
+import type { Destino, Falha, Telefones } from '../http/telefones';
+import { abrirSessao } from '../nucleo/conta';
+import { ACOES, pessoa } from './acoes';
+import { html, pagina } from './html';
+import { MODOS, type Modo } from './modos';
+import { paginaDeEntrada, paginaInicial } from './paginas';
+import { paginaDeDecisoes, paginaDoCorreio, paginaDosDireitos, paginaDosPedidos } from './paginasDeDecisao';
+
+const enviarPagina = (res: ServerResponse, corpo: string) =>
+  enviar(res, 200, corpo, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
+const ms = opcional(numero({ min: 0 }));
+const falha = objeto as unknown as Campo<Falha>;
+
+/** The server's own pages, and the requests by which a test does what their buttons do. */
+export function criarDev({ db, agora, telefones }: { db: Db; agora: () => string; telefones: Telefones }) {
+  const daRede = [
+    rota({
+      metodo: 'GET',
+      caminho: '/_dev/telefones/:nome',
+      quem: TODOS,
+      faz: ({ params }) => telefones.condicoes(params.nome),
+    }),
+    rota({
+      metodo: 'PUT',
+      caminho: '/_dev/telefones/:nome',
+      quem: TODOS,
+      entrada: { semRede: opcional(logico), atrasoMs: ms, respostaMs: ms, falhas: opcional(lista(falha)) },
+      faz({ params, corpo }) {
+        telefones.definir(params.nome, corpo);
+        return telefones.condicoes(params.nome);
+      },
+    }),
+    rota({
+      metodo: 'POST',
+      caminho: '/_dev/telefones/:nome',
+      quem: TODOS,
+      entrada: { modo: umDe(...(Object.keys(MODOS) as Modo[])) },
+      faz: ({ params, corpo }) => telefones.definir(params.nome, MODOS[corpo.modo].condicoes),
+    }),
+    rota({
+      metodo: 'GET',
+      caminho: '/_dev/registo',
+      quem: TODOS,
+      faz: ({ consulta }) => ({ pedidos: telefones.registo(consulta.get('telefone') ?? undefined) }),
+    }),
+    rota({
+      metodo: 'DELETE',
+      caminho: '/_dev/registo',
+      quem: TODOS,
+      faz: ({ consulta }) => telefones.limparRegisto(consulta.get('telefone') ?? undefined),
+    }),
+  ];
+  const responder = criarApi(db, [...daRede, ...ACOES], agora);
+
+  async function entrarComo(quem: string): Promise<string> {
+    return db.transaction(async (tx) => {
+      return paginaDeEntrada(await abrirSessao(tx, await pessoa(tx, quem), agora()));
+    });
+  }
+
+  /** The pages that people open. */
+  const paginas: Record<string, (url: URL, porta: number) => Promise<string> | string> = {
+    '/': (_, porta) => paginaInicial({ db, telefones, porta }, PESSOAS),
+    '/_dev/entrar': (url) => entrarComo(url.searchParams.get('como') ?? ''),
+    '/_dev/decisoes': () => paginaDeDecisoes(db),
+    '/_dev/correio': () => paginaDoCorreio(db),
+    '/_dev/pedidos': () => paginaDosPedidos(telefones),
+    '/_dev/direitos': () => paginaDosDireitos(),
+  };
+
+  return async function dev(req: IncomingMessage, res: ServerResponse, destino: Destino, url: URL): Promise<void> {
+    const metodo = req.method ?? 'GET';
+    const deFora = ['cross-site', 'same-site'].includes(String(req.headers['sec-fetch-site'] ?? ''));
+    if (metodo !== 'GET' && deFora) return enviarJson(res, 403, { message: 'Só as páginas deste servidor.' });
+    const mostrar = metodo === 'GET' && paginas[destino.caminho];
+    if (mostrar) {
+      const corpo = await Promise.resolve(mostrar(url, req.socket.localPort ?? 0)).catch((erro) => {
+        if (erro instanceof Recusa) return pagina('Não foi possível', html`<p>${erro.message}</p>`);
+        throw erro;
+      });
+      return enviarPagina(res, corpo);
+    }
+    const corpo = await lerCorpo(req);
+    const pedido = { metodo, caminho: destino.caminho, consulta: url.searchParams, corpo, token: null, produto: '' };
+    const resposta = await responder(pedido);
+    const deUmaPagina = String(req.headers['content-type'] ?? '').startsWith('application/x-www-form-urlencoded');
+    if (!deUmaPagina) return enviarResposta(res, resposta);
+    if (resposta.estado < 300) return enviar(res, 303, '', { Location: req.headers.referer ?? '/' });
+    enviarPagina(res, pagina('Não foi possível', html`<p>${(resposta.corpo as { message: string }).message}</p>`));
+  };
+}

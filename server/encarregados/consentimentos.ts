@@ -1,0 +1,115 @@
+import type { Db } from '@/data/db';
+import type { Conta } from '../esquema';
+import { email, opcional, texto } from '../http/entrada';
+import { semDireito } from '../http/recusa';
+import { rota } from '../http/rota';
+import { novoCodigo } from '../http/segredos';
+import { contaDe, escreverEmail } from '../nucleo/conta';
+import { so } from '../nucleo/direitos';
+import { lerLinha, perfilDe } from '../nucleo/linhas';
+
+type Genero = 'dados' | 'ranking';
+export interface Consentimento {
+  id: number;
+  conta: number;
+  atleta: string;
+  genero: Genero;
+  email: string;
+  nome: string | null;
+  estado: 'pendente' | 'aceite' | 'recusado';
+  codigo: string;
+}
+
+export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
+  db.first<Consentimento>('SELECT * FROM consentimentos WHERE conta = ? AND genero = ?', [conta, genero]);
+
+interface PedidoAoEncarregado {
+  atleta_id: string;
+  guardian_email: string;
+  guardian_name?: string;
+}
+
+async function pedir(db: Db, conta: Conta, genero: Genero, corpo: PedidoAoEncarregado, agora: string): Promise<void> {
+  // The record of a minor may still be on the phone alone; one that the server holds has to be the athlete's own.
+  const linha = await lerLinha(db, 'atletas', 0, corpo.atleta_id);
+  if (linha && linha.dono !== conta.id) throw semDireito();
+  // The guardian who agreed stays on record; a request that comes again asks nobody.
+  if ((await consentimentoDe(db, conta.id, genero))?.estado === 'aceite') return;
+  await db.run(
+    `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em)
+     VALUES (?, ?, ?, ?, ?, 'pendente', ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
+     atleta = excluded.atleta, email = excluded.email, nome = excluded.nome, em = excluded.em, estado = 'pendente'`,
+    [conta.id, corpo.atleta_id, genero, corpo.guardian_email, corpo.guardian_name ?? null, novoCodigo(8), agora],
+  );
+  const oQue =
+    genero === 'dados' ? 'guardar e partilhar os dados de treino' : 'mostrar a fotografia nas classificações';
+  const frase = `${conta.nome} pede a tua autorização para ${oQue}.`;
+  await escreverEmail(db, corpo.guardian_email, 'Pedido de autorização', frase, agora);
+}
+
+export const CONSENTIMENTOS = [
+  rota({
+    metodo: 'POST',
+    caminho: '/consents',
+    quem: so('atleta'),
+    entrada: { atleta_id: texto({ min: 1 }), guardian_email: email, guardian_name: opcional(texto({ max: 120 })) },
+    faz: ({ db, conta, corpo, agora }) => pedir(db, conta, 'dados', corpo, agora),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/consents/ranking',
+    quem: so('atleta'),
+    entrada: { atleta_id: texto({ min: 1 }), guardian_email: email },
+    faz: ({ db, conta, corpo, agora }) => pedir(db, conta, 'ranking', corpo, agora),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/consents/status',
+    quem: so('atleta'),
+    async faz({ db, conta }) {
+      const dados = await consentimentoDe(db, conta.id, 'dados');
+      const ranking = await consentimentoDe(db, conta.id, 'ranking');
+      return {
+        status: dados?.estado ?? 'nenhum',
+        allow_ranking: ranking?.estado === 'aceite',
+        ranking_status: ranking?.estado ?? 'nenhum',
+        guardian_email: dados?.email ?? ranking?.email ?? null,
+      };
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/guardian/educandos',
+    quem: so('encarregado'),
+    async faz({ db, conta }) {
+      const filhos = await db.all<{ id: number; nome: string }>(
+        'SELECT c.id, c.nome FROM educandos e JOIN contas c ON c.id = e.atleta WHERE e.encarregado = ? ORDER BY c.nome',
+        [conta.id],
+      );
+      const educandos = filhos.map(async ({ id, nome }) => {
+        const atleta = (await perfilDe(db, id))?.id ?? (await consentimentoDe(db, id, 'dados'))?.atleta;
+        return { atleta_id: atleta ?? `self-${id}`, nome };
+      });
+      return { educandos: await Promise.all(educandos) };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/guardian/claim',
+    quem: so('encarregado'),
+    entrada: { codigo: texto({ max: 40 }) },
+    async faz({ db, conta, corpo, agora, confirmar }) {
+      const codigo = corpo.codigo.trim().toUpperCase();
+      const dado = await confirmar(agora, `educando ${conta.id}`, 'Não há nenhuma autorização com este código.', () =>
+        db.first<Consentimento>(
+          "SELECT * FROM consentimentos WHERE codigo = ? AND genero = 'dados' AND estado = 'aceite'",
+          [codigo],
+        ),
+      );
+      await db.run('INSERT OR IGNORE INTO educandos (encarregado, atleta) VALUES (?, ?)', [conta.id, dado.conta]);
+      // One code links one guardian.
+      await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);
+      return { educando: (await contaDe(db, dado.conta))?.nome };
+    },
+  }),
+];

@@ -1,0 +1,131 @@
+import type { Db } from '@/data/db';
+import type { AlteracaoDoCatalogo } from '@/data/tipos';
+import { opcional, texto } from '../http/entrada';
+import { COM_SESSAO, CONTA, type Direito, rota } from '../http/rota';
+
+async function pastasDe(db: Db, conta: number) {
+  const pastas = await db.all<{ id: number; nome: string }>(
+    'SELECT id, nome FROM pastas WHERE conta = ? ORDER BY nome',
+    [conta],
+  );
+  const comExercicios = pastas.map(async (pasta) => {
+    const dentro = await db.all<{ exercicio: string }>('SELECT exercicio FROM pastas_exercicios WHERE pasta = ?', [
+      pasta.id,
+    ]);
+    return { ...pasta, exercicios: dentro.map((e) => e.exercicio) };
+  });
+  return { pastas: await Promise.all(comExercicios) };
+}
+
+const DONO_DA_PASTA: Direito = {
+  nome: 'o dono da pasta',
+  pode: async ({ db, conta, params }) =>
+    !!(await db.first('SELECT 1 FROM pastas WHERE id = ? AND conta = ?', [params.pasta ?? '', conta.id])),
+};
+
+/** The catalogue's overrides, in one order, since the phone compares the text of the whole list. */
+export async function alteracoesDoCatalogo(db: Db): Promise<AlteracaoDoCatalogo[]> {
+  const linhas = await db.all<{ exercicio: string; campos: string; publico: string | null; oculto: number }>(
+    'SELECT * FROM catalogo ORDER BY exercicio',
+  );
+  return linhas.map(({ exercicio, campos, publico, oculto }) => ({
+    exercicio_id: exercicio,
+    campos: JSON.parse(campos),
+    publico: publico as AlteracaoDoCatalogo['publico'],
+    oculto: !!oculto,
+  }));
+}
+
+export const BIBLIOTECA = [
+  rota({
+    metodo: 'GET',
+    caminho: '/exercicio-pastas',
+    quem: CONTA,
+    faz: ({ db, conta }) => pastasDe(db, conta.id),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/exercicio-pastas',
+    quem: CONTA,
+    entrada: { nome: texto({ min: 1, max: 60 }) },
+    async faz({ db, conta, corpo }) {
+      await db.run('INSERT INTO pastas (conta, nome) VALUES (?, ?)', [conta.id, corpo.nome.trim()]);
+      return pastasDe(db, conta.id);
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/exercicio-pastas/:pasta',
+    quem: DONO_DA_PASTA,
+    async faz({ db, conta, params }) {
+      await db.run('DELETE FROM pastas_exercicios WHERE pasta = ?', [params.pasta]);
+      await db.run('DELETE FROM pastas WHERE id = ?', [params.pasta]);
+      return pastasDe(db, conta.id);
+    },
+  }),
+  rota({
+    metodo: 'PUT',
+    caminho: '/exercicio-pastas/:pasta/exercicios/:exercicio',
+    quem: DONO_DA_PASTA,
+    async faz({ db, conta, params }) {
+      const valores = [params.pasta, params.exercicio];
+      await db.run('INSERT OR IGNORE INTO pastas_exercicios (pasta, exercicio) VALUES (?, ?)', valores);
+      return pastasDe(db, conta.id);
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/exercicio-pastas/:pasta/exercicios/:exercicio',
+    quem: DONO_DA_PASTA,
+    async faz({ db, conta, params }) {
+      const valores = [params.pasta, params.exercicio];
+      await db.run('DELETE FROM pastas_exercicios WHERE pasta = ? AND exercicio = ?', valores);
+      return pastasDe(db, conta.id);
+    },
+  }),
+  // The caller's own exercises stay out: on that phone they would turn into rows of the catalogue.
+  rota({
+    metodo: 'GET',
+    caminho: '/library/global/status',
+    quem: COM_SESSAO,
+    faz: ({ db, conta }) => db.first('SELECT MAX(mudou) AS latest FROM biblioteca WHERE de <> ?', [conta.id]),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/library/global',
+    quem: COM_SESSAO,
+    async faz({ db, conta, consulta, agora }) {
+      const linhas = await db.all<{ dados: string }>(
+        'SELECT dados FROM biblioteca WHERE de <> ? AND mudou >= ? ORDER BY mudou',
+        [conta.id, consulta.get('since') ?? ''],
+      );
+      return { exercicios: linhas.map((l) => JSON.parse(l.dados)), serverTime: agora };
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/catalogo/alteracoes',
+    quem: COM_SESSAO,
+    faz: async ({ db }) => ({ alteracoes: await alteracoesDoCatalogo(db) }),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/exercicios',
+    quem: CONTA,
+    entrada: {
+      nome: texto({ min: 1, max: 200 }),
+      categoria: texto({ min: 1, max: 60 }),
+      escalaoMin: opcional(texto({ max: 20 })),
+      escalaoMax: opcional(texto({ max: 20 })),
+      descricao: opcional(texto({ max: 5000 })),
+    },
+    async faz({ db, conta, corpo, agora }) {
+      await db.run("INSERT INTO propostas (de, dados, estado, em) VALUES (?, ?, 'pending', ?)", [
+        conta.id,
+        JSON.stringify(corpo),
+        agora,
+      ]);
+      return { proposal_status: 'pending' };
+    },
+  }),
+];

@@ -1,0 +1,57 @@
+import type { Db } from '@/data/db';
+import type { Conta } from '../esquema';
+import { ler } from './entrada';
+import { naoEncontrado, Recusa, semDireito } from './recusa';
+import { type Pedido, procurador, type Rota, TODOS } from './rota';
+import { resumo } from './segredos';
+import { criarTentativas } from './tentativas';
+
+export interface PedidoHttp {
+  metodo: string;
+  caminho: string;
+  consulta: URLSearchParams;
+  corpo: unknown;
+  token: string | null;
+  produto: string;
+}
+
+export interface Resposta {
+  estado: number;
+  corpo: unknown;
+  conta: number | null;
+}
+
+/** Applies API requests to the database, one after the other. */
+export function criarApi(db: Db, rotas: readonly Rota[], agora: () => string) {
+  const procurar = procurador(rotas);
+  const confirmar = criarTentativas();
+
+  async function aplicar(tx: Db, http: PedidoHttp, visto: { conta: number | null }): Promise<unknown> {
+    const achada = procurar(http.metodo, http.caminho);
+    if (!achada) throw naoEncontrado('Este endereço não existe na API.');
+    const { rota, params } = achada;
+    const sessao = http.token ? resumo(http.token) : '';
+    const conta = await tx.first<Conta>(
+      'SELECT c.* FROM contas c JOIN sessoes s ON s.conta_id = c.id WHERE s.resumo = ?',
+      [sessao],
+    );
+    visto.conta = conta?.id ?? null;
+    if (!conta && rota.quem !== TODOS) throw new Recusa(401, 'Sessão inválida ou expirada.');
+    const pedido = { ...http, db: tx, agora: agora(), conta, sessao, params, corpo: {}, confirmar } as Pedido;
+    // Rights come before the input check: a stranger learns nothing from the messages about the fields.
+    if (rota.quem !== TODOS && !(await rota.quem.pode(pedido))) throw semDireito();
+    return rota.faz({ ...pedido, corpo: ler(rota.entrada, http.corpo) });
+  }
+
+  return async function responder(http: PedidoHttp): Promise<Resposta> {
+    const visto = { conta: null as number | null };
+    try {
+      const corpo = await db.transaction((tx) => aplicar(tx, http, visto));
+      return { estado: corpo === undefined ? 204 : 200, corpo, conta: visto.conta };
+    } catch (erro) {
+      if (!(erro instanceof Recusa)) console.error(`${http.metodo} ${http.caminho}`, erro);
+      const recusa = erro instanceof Recusa ? erro : new Recusa(500, 'O servidor falhou. Tenta de novo.');
+      return { estado: recusa.estado, corpo: { ...recusa.corpo, message: recusa.message }, conta: visto.conta };
+    }
+  };
+}

@@ -1,0 +1,98 @@
+import type { Db } from '@/data/db';
+import type { Perfil, Tipo } from '@/data/produto';
+import type { User, Verificacao } from '@/data/tipos';
+import type { Conta } from '../esquema';
+import { novoCodigo, novoToken, resumo } from '../http/segredos';
+
+/** Whoever signs up with one of these proves the profession with a document. */
+const COM_DOCUMENTO: readonly Perfil[] = ['treinador_gr', 'treinador', 'profissional_saude', 'fisio'];
+
+export const tipoDe = (perfil: Perfil): Tipo =>
+  perfil === 'treinador_gr' || perfil === 'treinador' ? 'treinador' : (perfil as Tipo);
+
+export const precisaDeDocumento = (conta: Conta) => COM_DOCUMENTO.includes(conta.perfil) && !conta.verificado;
+
+/** Whether the account may reach athletes who have accounts of their own. */
+export function acessoDe(conta: Conta, agora: string): 'aberto' | 'graca' | 'fechado' {
+  if (!precisaDeDocumento(conta)) return 'aberto';
+  return conta.graca_ate && agora.slice(0, 10) <= conta.graca_ate ? 'graca' : 'fechado';
+}
+
+export async function verificacaoDe(db: Db, conta: Conta, agora: string): Promise<Verificacao> {
+  const ultima = await db.first<{ estado: string; motivo: string | null }>(
+    'SELECT estado, motivo FROM verificacoes WHERE conta_id = ? ORDER BY id DESC LIMIT 1',
+    [conta.id],
+  );
+  const acesso = acessoDe(conta, agora);
+  return {
+    necessaria: precisaDeDocumento(conta),
+    pedido: ultima?.estado ?? null,
+    acesso,
+    graca_ate: acesso === 'graca' ? conta.graca_ate : null,
+    motivo: ultima?.estado === 'rejeitada' ? ultima.motivo : null,
+  };
+}
+
+/** The account as its owner's phone keeps it. */
+export async function userDe(db: Db, conta: Conta, agora: string): Promise<User> {
+  return {
+    id: conta.id,
+    nome: conta.nome,
+    email: conta.email,
+    telefone: conta.telefone,
+    clube: conta.clube,
+    tipo: conta.tipo,
+    perfil: conta.perfil,
+    is_admin: !!conta.is_admin,
+    verificado: !!conta.verificado,
+    two_factor: !!conta.totp_ativo,
+    verificacao: await verificacaoDe(db, conta, agora),
+  };
+}
+
+export const contaDe = (db: Db, id: number) => db.first<Conta>('SELECT * FROM contas WHERE id = ?', [id]);
+export const contaDoCodigo = (db: Db, codigo: string) =>
+  db.first<Conta>('SELECT * FROM contas WHERE codigo = ?', [codigo.trim().toUpperCase()]);
+
+export interface NovaConta {
+  nome: string;
+  email: string;
+  perfil: Perfil;
+  palavra_passe: string | null;
+  papel_pretendido?: string | null;
+}
+
+export async function criarConta(db: Db, nova: NovaConta, agora: string): Promise<Conta> {
+  await db.run(
+    `INSERT INTO contas (nome, email, perfil, tipo, palavra_passe, papel_pretendido, codigo, criada_em)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+    [
+      nova.nome.trim(),
+      nova.email,
+      nova.perfil,
+      tipoDe(nova.perfil),
+      nova.palavra_passe,
+      nova.papel_pretendido ?? null,
+      novoCodigo(6),
+      agora,
+    ],
+  );
+  return (await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [nova.email])) as Conta;
+}
+
+export async function abrirSessao(db: Db, conta: Conta, agora: string): Promise<{ token: string; user: User }> {
+  const token = novoToken();
+  await db.run('INSERT INTO sessoes (resumo, conta_id, criada_em) VALUES (?, ?, ?)', [resumo(token), conta.id, agora]);
+  return { token, user: await userDe(db, conta, agora) };
+}
+
+/** What the service would send; the development page shows it. */
+export async function escreverEmail(
+  db: Db,
+  para: string,
+  assunto: string,
+  texto: string,
+  agora: string,
+): Promise<void> {
+  await db.run('INSERT INTO emails (para, assunto, texto, em) VALUES (?, ?, ?, ?)', [para, assunto, texto, agora]);
+}

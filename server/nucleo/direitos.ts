@@ -1,0 +1,45 @@
+import type { Db } from '@/data/db';
+import type { Tipo } from '@/data/produto';
+import type { Conta } from '../esquema';
+import type { Autor, Direito } from '../http/rota';
+import { atletasLigados, retida } from './acessos';
+import { acessoDe } from './conta';
+import { type Linha, lerLinha } from './linhas';
+
+const NOMES: Record<Tipo, string> = {
+  treinador: 'treinadores',
+  atleta: 'atletas',
+  encarregado: 'encarregados',
+  fisio: 'fisioterapeutas',
+  dirigente: 'dirigentes',
+  administrativo: 'administrativos',
+};
+
+/** Accounts of these types; the route then gives each only what is its own. */
+export const so = (...tipos: Tipo[]): Direito => ({
+  nome: `a própria conta, só ${tipos.map((t) => NOMES[t]).join(' e ')}`,
+  pode: ({ conta }) => tipos.includes(conta.tipo),
+});
+
+const ehEncarregado = (db: Db, conta: Conta, atleta: number) =>
+  db.first('SELECT 1 FROM educandos WHERE encarregado = ? AND atleta = ?', [conta.id, atleta]);
+const ehFisioDele = (db: Db, conta: Conta, atleta: number) =>
+  db.first("SELECT 1 FROM vinculos WHERE fisio = ? AND atleta = ? AND estado = 'aceite'", [conta.id, atleta]);
+
+/** Who may read what the service holds about an athlete. */
+export async function podeLerAtleta({ db, conta, agora }: Autor, linha: Linha): Promise<boolean> {
+  if (linha.dono === conta.id) return true;
+  if (!linha.user_id || (await retida(db, linha.user_id))) return false;
+  if (await ehEncarregado(db, conta, linha.user_id)) return true;
+  if (acessoDe(conta, agora) === 'fechado') return false;
+  if (conta.tipo === 'fisio') return !!(await ehFisioDele(db, conta, linha.user_id));
+  return (await atletasLigados(db, conta, agora)).some((a) => a.atleta === linha.id);
+}
+
+export const LER_ATLETA: Direito = {
+  nome: 'o próprio, quem o criou, o encarregado, e treinadores e fisioterapeutas com ligação aceite',
+  async pode(pedido) {
+    const linha = await lerLinha(pedido.db, 'atletas', 0, pedido.params.atletaId ?? '');
+    return !!linha && podeLerAtleta(pedido, linha);
+  },
+};

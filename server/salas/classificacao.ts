@@ -1,0 +1,83 @@
+import { Recusa } from '../http/recusa';
+import { COM_SESSAO, rota } from '../http/rota';
+import { AUTORIZADA } from '../nucleo/acessos';
+import { lerImagem, refDaImagem } from '../nucleo/imagens';
+
+interface Melhor {
+  conta: number;
+  nome: string;
+  clube: string | null;
+  clube_publico: number;
+  foto: number;
+  escalao: string | null;
+  best: number;
+  tentativas: number;
+}
+
+/** First name and initial: a ranking that everybody reads gives away no more of a child. */
+export function nomePublico(nome: string): string {
+  const [primeiro = '', ...outros] = nome.trim().split(/\s+/);
+  const ultimo = outros.at(-1);
+  return ultimo ? `${primeiro} ${ultimo[0]?.toUpperCase()}.` : primeiro;
+}
+
+/** A minor's photo shows only while the guardian allows it, whatever the athlete chose before. */
+const FOTO_PUBLICA = `c.foto_publica AND ${AUTORIZADA} AND (c.menor = 0 OR EXISTS (
+  SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = 'ranking' AND k.estado = 'aceite'))`;
+
+/** Only athletes with an account of their own are ranked, and children only while the guardian allows their data. */
+const MELHORES = `
+SELECT c.id AS conta, c.nome, c.clube, c.clube_publico, json_extract(a.dados, '$.escalao') AS escalao,
+  ${FOTO_PUBLICA} AS foto,
+  MELHOR(json_extract(r.dados, '$.pontos')) AS best, json_extract(r.dados, '$.createdAt') AS em,
+  COUNT(*) AS tentativas
+FROM linhas r JOIN linhas a ON a.tabela = 'atletas' AND a.espaco = 0 AND a.id = r.atleta AND a.apagada = 0
+JOIN contas c ON c.id = a.user_id
+WHERE r.tabela = 'resultados' AND r.apagada = 0 AND ${AUTORIZADA}
+  AND json_extract(r.dados, '$.drill') = ? AND json_extract(r.dados, '$.levelId') = ?
+GROUP BY c.id ORDER BY best ORDEM, em LIMIT 100`;
+
+export const CLASSIFICACAO = [
+  rota({
+    metodo: 'GET',
+    caminho: '/ranking/global',
+    quem: COM_SESSAO,
+    async faz({ db, consulta }) {
+      const ordem = consulta.get('order');
+      if (ordem !== 'ASC' && ordem !== 'DESC') throw new Recusa(422, 'A ordem é ASC ou DESC.');
+      const sql = MELHORES.replace('MELHOR(', ordem === 'ASC' ? 'MIN(' : 'MAX(').replace('ORDEM', ordem);
+      const linhas = await db.all<Melhor>(sql, [consulta.get('drill') ?? '', consulta.get('levelId') ?? '']);
+      const rows = linhas.map(async (l) => ({
+        nome_publico: nomePublico(l.nome),
+        escalao: l.escalao || undefined,
+        best: l.best,
+        tentativas: l.tentativas,
+        foto_ref: l.foto ? ((await refDaImagem(db, `foto:${l.conta}`)) ?? undefined) : undefined,
+        ...(l.clube_publico && l.clube
+          ? { clube: l.clube, emblema_ref: (await refDaImagem(db, `emblema:${l.conta}`)) ?? undefined }
+          : {}),
+      }));
+      return { rows: await Promise.all(rows) };
+    },
+  }),
+  // Who no longer shows a picture takes it from those who have its reference, too.
+  ...(
+    [
+      ['/r/:ref/photo', 'foto', FOTO_PUBLICA],
+      ['/r/:ref/emblema', 'emblema', `c.clube_publico AND ${AUTORIZADA}`],
+    ] as const
+  ).map(([caminho, genero, publica]) =>
+    rota({
+      metodo: 'GET',
+      caminho,
+      quem: COM_SESSAO,
+      async faz({ db, params }) {
+        const dono = await db.first<{ id: number }>(
+          `SELECT c.id FROM contas c JOIN imagens i ON i.chave = ? || c.id WHERE i.ref = ? AND ${publica}`,
+          [`${genero}:`, params.ref],
+        );
+        return lerImagem(db, `${genero}:${dono?.id ?? 0}`);
+      },
+    }),
+  ),
+];

@@ -1,0 +1,86 @@
+import { texto } from '../http/entrada';
+import { naoEncontrado, semDireito } from '../http/recusa';
+import { type Direito, rota } from '../http/rota';
+import { AUTORIZADA } from '../nucleo/acessos';
+import { acessoDe, contaDoCodigo } from '../nucleo/conta';
+import { LER_ATLETA, so } from '../nucleo/direitos';
+import { lerLinha } from '../nucleo/linhas';
+
+const PEDIDO_AO_FISIO: Direito = {
+  nome: 'o fisioterapeuta a quem foi pedido',
+  pode: async ({ db, conta, params }) =>
+    !!(await db.first('SELECT 1 FROM vinculos WHERE id = ? AND fisio = ?', [params.id ?? '', conta.id])),
+};
+
+const responder = (decisao: 'accept' | 'reject', estado: 'aceite' | 'rejeitado') =>
+  rota({
+    metodo: 'POST',
+    caminho: `/fisio/vinculos/:id/${decisao}`,
+    quem: PEDIDO_AO_FISIO,
+    async faz({ db, conta, params, agora }) {
+      if (estado === 'aceite' && acessoDe(conta, agora) === 'fechado') {
+        throw semDireito('Verifica a tua conta para acompanhares atletas com conta.');
+      }
+      const sql = "UPDATE vinculos SET estado = ?, em = ? WHERE id = ? AND estado = 'pendente'";
+      const { changes } = await db.run(sql, [estado, agora, (params as { id: string }).id]);
+      if (!changes) throw naoEncontrado('Este pedido já não está à espera.');
+    },
+  });
+
+const ESTADO_CLINICO = {
+  estado: 'condicionado',
+  label: 'Treino condicionado',
+  nota: 'Sem saltos nem mergulhos até à próxima avaliação.',
+};
+
+export const SAUDE = [
+  rota({
+    metodo: 'GET',
+    caminho: '/fisio/vinculos',
+    quem: so('fisio'),
+    faz: async ({ db, conta }) => ({
+      links: await db.all(
+        `SELECT v.id, v.estado AS status, l.id AS atleta_id, c.nome AS atleta_nome
+         FROM vinculos v JOIN contas c ON c.id = v.atleta
+         LEFT JOIN linhas l ON l.user_id = c.id AND l.tabela = 'atletas' AND l.apagada = 0
+         WHERE v.fisio = ? AND v.estado IN ('pendente', 'aceite') AND ${AUTORIZADA} ORDER BY c.nome`,
+        [conta.id],
+      ),
+    }),
+  }),
+  responder('accept', 'aceite'),
+  responder('reject', 'rejeitado'),
+  rota({
+    metodo: 'POST',
+    caminho: '/guardian/fisios',
+    quem: so('encarregado'),
+    entrada: { atleta_id: texto({ min: 1, max: 100 }), codigo: texto({ min: 1, max: 40 }) },
+    async faz({ db, conta, corpo, agora, confirmar }) {
+      const atleta = (await lerLinha(db, 'atletas', 0, corpo.atleta_id))?.user_id ?? 0;
+      const seu = await db.first('SELECT 1 FROM educandos WHERE encarregado = ? AND atleta = ?', [conta.id, atleta]);
+      if (!seu) throw semDireito();
+      const fisio = await confirmar(agora, `fisio ${conta.id}`, 'Não há nenhum fisioterapeuta com este código.', () =>
+        contaDoCodigo(db, corpo.codigo).then((c) => c?.tipo === 'fisio' && c),
+      );
+      await db.run(
+        `INSERT INTO vinculos (fisio, atleta, estado, em) VALUES (?, ?, 'pendente', ?)
+         ON CONFLICT (fisio, atleta) DO UPDATE SET estado = 'pendente', em = excluded.em WHERE estado <> 'aceite'`,
+        [fisio.id, atleta, agora],
+      );
+    },
+  }),
+  // The clinical file doesn't exist yet: whoever a physiotherapist follows has the same state.
+  rota({
+    metodo: 'GET',
+    caminho: '/atletas/:atletaId/estado-clinico',
+    quem: LER_ATLETA,
+    async faz({ db, params }) {
+      const seguido = await db.first(
+        `SELECT 1 FROM vinculos v JOIN linhas l ON l.user_id = v.atleta AND l.tabela = 'atletas' AND l.apagada = 0
+         WHERE l.id = ? AND v.estado = 'aceite'`,
+        [params.atletaId],
+      );
+      return { atual: seguido ? ESTADO_CLINICO : null, historico: [] };
+    },
+  }),
+];

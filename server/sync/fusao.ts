@@ -1,0 +1,38 @@
+import type { Db } from '@/data/db';
+import { apagar, gravar, type Linha } from '../nucleo/linhas';
+
+/** Columns in which other records name an athlete. */
+const REFERENCIAS = ['atletaId', 'atleta_id', 'targetRef'];
+
+function trocar(valor: unknown, de: string, para: string): unknown {
+  if (Array.isArray(valor)) return [...new Set(valor.map((v) => (v === de ? para : v)))];
+  if (!valor || typeof valor !== 'object') return valor;
+  return Object.fromEntries(Object.entries(valor).map(([k, v]) => [k === de ? para : k, v]));
+}
+
+/** The athlete `origem` turns out to be `destino`: all that belongs to the first moves, and its row goes. */
+export async function fundir(db: Db, origem: Linha, destino: Linha, agora: string): Promise<void> {
+  const dele = await db.all<Linha>("SELECT * FROM linhas WHERE atleta = ? AND tabela <> 'atletas' AND apagada = 0", [
+    origem.id,
+  ]);
+  for (const linha of dele) {
+    const dados = JSON.parse(linha.dados);
+    const campo = linha.tabela === 'resultados' ? 'atletaId' : 'atleta_id';
+    const novos = JSON.stringify({ ...dados, [campo]: destino.id });
+    await gravar(db, { ...linha, dono: destino.dono, atleta: destino.id, dados: novos }, agora);
+  }
+  // Plans, sessions and analyses of whoever kept the first record go on naming the same person.
+  const outras = await db.all<Linha>('SELECT * FROM linhas WHERE espaco = ? AND apagada = 0 AND instr(dados, ?) > 0', [
+    origem.dono,
+    JSON.stringify(origem.id),
+  ]);
+  for (const linha of outras) {
+    const dados = JSON.parse(linha.dados);
+    for (const campo of REFERENCIAS) if (dados[campo] === origem.id) dados[campo] = destino.id;
+    for (const campo of ['presencas', 'ausencias']) dados[campo] &&= trocar(dados[campo], origem.id, destino.id);
+    await gravar(db, { ...linha, dados: JSON.stringify(dados) }, agora);
+  }
+  await db.run('UPDATE fusoes SET destino = ? WHERE destino = ?', [destino.id, origem.id]);
+  await db.run('INSERT OR REPLACE INTO fusoes (origem, destino) VALUES (?, ?)', [origem.id, destino.id]);
+  await apagar(db, { ...origem, user_id: null }, agora);
+}

@@ -1,0 +1,180 @@
+import type { ListaDoSync, ListasDoSync, TabelaDoSync } from '@/data/tipos';
+import type { Autor } from '../http/rota';
+import { apagar, devolver, espacoDe, gravar, type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
+import { fundir } from './fusao';
+
+type Campos = { [L in ListaDoSync]: readonly (keyof ListasDoSync[L][number])[] };
+
+/** What the server keeps of each row. */
+export const CAMPOS = {
+  atletas: ['id', 'nome', 'dataNascimento', 'escalao', 'posicao', 'sexo', 'user_id', 'createdAt'],
+  resultados: [
+    ...(['id', 'atletaId', 'atletaNome', 'drill', 'levelId', 'speed', 'modo', 'sequencial', 'targetMode'] as const),
+    ...(['duracaoMs', 'pontos', 'acertos', 'erros', 'falsosPositivos', 'assignment_id', 'createdAt'] as const),
+  ],
+  exercicios: [
+    ...([
+      'id',
+      'origem',
+      'nome',
+      'categoria',
+      'subcategoria',
+      'proposalStatus',
+      'copiaDe',
+      'publico',
+      'oculto',
+    ] as const),
+    ...(['fase', 'escalaoMin', 'escalaoMax', 'duracaoMin', 'intensidade', 'material', 'descricao'] as const),
+    'createdAt',
+  ],
+  mesociclos: ['id', 'nome', 'inicio', 'fim', 'foco', 'createdAt'],
+  sessionPlans: ['id', 'nome', 'escalao', 'fase', 'origin', 'targetType', 'targetRef', 'createdBy', 'createdAt'],
+  sessionPlanItems: [
+    ...(['id', 'planId', 'ordem', 'exerciseId', 'autonomo', 'sets', 'restSec', 'durationSec', 'notes'] as const),
+    ...(['params', 'createdAt'] as const),
+  ],
+  sessionInstances: [
+    ...(['id', 'planId', 'targetType', 'targetRef', 'presencas', 'ausencias', 'date', 'status', 'createdAt'] as const),
+  ],
+  sessionInstanceItems: [
+    ...(['id', 'instanceId', 'ordem', 'exerciseId', 'exerciseNome', 'exerciseCategoria', 'sets', 'restSec'] as const),
+    ...(['durationSec', 'notes', 'params', 'done', 'cargaKg', 'notasExec', 'resultRef', 'createdAt'] as const),
+  ],
+  poseAnalises: [
+    ...(['id', 'atletaId', 'atletaNome', 'instanceItemId', 'vista', 'avaliacao', 'faltas', 'metricas'] as const),
+    ...(['status', 'createdAt'] as const),
+  ],
+  measurements: ['id', 'atleta_id', 'tipo', 'valor', 'medido_em', 'createdAt'],
+} as const satisfies Campos;
+
+/** The record to which an item belongs. */
+const PAIS: Partial<Record<ListaDoSync, { tabela: TabelaDoSync; campo: string }>> = {
+  sessionPlanItems: { tabela: 'session_plans', campo: 'planId' },
+  sessionInstanceItems: { tabela: 'session_instances', campo: 'instanceId' },
+};
+
+type Dados = Record<string, unknown> & { id: string };
+const texto = (valor: unknown) => (typeof valor === 'string' ? valor : '');
+
+/** True when the account may change a shared row: it owns it, or it trains the linked athlete. */
+export async function podeEscrever({ db, conta }: Autor, linha: Pick<Linha, 'dono' | 'atleta'>): Promise<boolean> {
+  if (linha.dono === conta.id) return true;
+  const acesso = 'SELECT 1 FROM acessos WHERE conta = ? AND atleta = ? AND so_leitura = 0';
+  return !!(await db.first(acesso, [conta.id, linha.atleta]));
+}
+
+/** The id of another account's own profile can be guessed, also before that account exists. */
+const deOutraConta = ({ conta }: Autor, atleta: string) => /^self-/.test(atleta) && atleta !== `self-${conta.id}`;
+
+async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): Promise<boolean> {
+  const { db, conta, agora, sessao } = autor;
+  const seu = dados.user_id === conta.id;
+  if (antes ? !(await podeEscrever(autor, antes)) : dados.user_id != null && !seu) return false;
+  if (!antes && deOutraConta(autor, dados.id)) return false;
+  const dono = antes?.dono ?? conta.id;
+  const user_id = antes?.user_id ?? (seu && dono === conta.id ? conta.id : null);
+  const linha: Linha = {
+    tabela: 'atletas',
+    espaco: 0,
+    id: dados.id,
+    dono,
+    atleta: dados.id,
+    pai: null,
+    user_id,
+    dados: JSON.stringify({ ...dados, user_id }),
+    apagada: 0,
+  };
+  const perfil = user_id === conta.id && !antes?.user_id ? await perfilDe(db, conta.id) : null;
+  await gravar(db, linha, agora, user_id === (dados.user_id ?? null) ? sessao : null);
+  // Two phones that both made the own profile without network made one athlete twice.
+  if (perfil && perfil.id !== linha.id) await fundir(db, linha, perfil, agora);
+  return true;
+}
+
+async function receberDoAtleta(
+  autor: Autor,
+  tabela: TabelaDoSync,
+  campo: 'atletaId' | 'atleta_id',
+  dados: Dados,
+  antes: Linha | null,
+): Promise<boolean> {
+  const { db, conta, agora, sessao } = autor;
+  if (antes && !(await podeEscrever(autor, antes))) return false;
+  const indicado = texto(dados[campo]);
+  const fusao = await db.first<{ destino: string }>('SELECT destino FROM fusoes WHERE origem = ?', [indicado]);
+  const atleta = fusao?.destino ?? indicado;
+  const deQuem = await lerLinha(db, 'atletas', 0, atleta);
+  if (deQuem ? !(await podeEscrever(autor, deQuem)) : deOutraConta(autor, atleta)) return false;
+  const dono = deQuem?.dono ?? antes?.dono ?? conta.id;
+  // A coach writes in an athlete's history, but doesn't take anything out of it.
+  if (antes && antes.dono !== dono && antes.dono !== conta.id) return false;
+  const novos = JSON.stringify({ ...dados, [campo]: atleta });
+  const linha = { tabela, espaco: 0, id: dados.id, dono, atleta, pai: null, user_id: null, dados: novos, apagada: 0 };
+  await gravar(db, linha, agora, fusao ? null : sessao);
+  return true;
+}
+
+/** Only the service approves or refuses a proposal, and a changed one is looked at again. */
+function estadoDaProposta(dados: Dados, antes: Linha | null): unknown {
+  const guardado = antes && JSON.parse(antes.dados);
+  const decidido = guardado && ['approved', 'rejected'].includes(guardado.proposalStatus);
+  const pedido = dados.proposalStatus === 'none' ? 'none' : 'pending';
+  if (!decidido) return pedido;
+  const mudou = CAMPOS.exercicios.some(
+    (c) => c !== 'proposalStatus' && JSON.stringify(dados[c]) !== JSON.stringify(guardado[c]),
+  );
+  return mudou ? 'pending' : guardado.proposalStatus;
+}
+
+async function receberDoDono(
+  { db, conta, agora, sessao }: Autor,
+  lista: ListaDoSync,
+  tabela: TabelaDoSync,
+  dados: Dados,
+  antes: Linha | null,
+): Promise<boolean> {
+  const novos = lista === 'exercicios' ? { ...dados, proposalStatus: estadoDaProposta(dados, antes) } : dados;
+  const doPai = PAIS[lista];
+  const pai = doPai ? texto(dados[doPai.campo]) : null;
+  const linha: Linha = {
+    tabela,
+    espaco: conta.id,
+    id: dados.id,
+    dono: conta.id,
+    atleta: null,
+    pai,
+    user_id: null,
+    dados: JSON.stringify(novos),
+    apagada: 0,
+  };
+  const mudado = novos.proposalStatus !== dados.proposalStatus;
+  // An item that arrives after its plan or session was deleted goes with it.
+  if (doPai && pai && (await lerLinha(db, doPai.tabela, conta.id, pai))?.apagada) await apagar(db, linha, agora);
+  else await gravar(db, linha, agora, mudado ? null : sessao);
+  return true;
+}
+
+/** Takes one pushed row, or leaves it and has the next pull answer it. */
+export async function receber(
+  autor: Autor,
+  lista: ListaDoSync,
+  tabela: TabelaDoSync,
+  recebida: unknown,
+): Promise<void> {
+  const { db, conta, agora } = autor;
+  const origem = (recebida ?? {}) as Record<string, unknown>;
+  if (typeof origem.id !== 'string' || !origem.id || origem.id.length > 100) return;
+  const dados = Object.fromEntries(CAMPOS[lista].map((campo) => [campo, origem[campo] ?? null])) as Dados;
+  const espaco = espacoDe(tabela, conta.id);
+  const antes = await lerLinha(db, tabela, espaco, dados.id);
+  const aceite =
+    !antes?.apagada &&
+    (lista === 'atletas'
+      ? await receberAtleta(autor, dados, antes)
+      : lista === 'resultados'
+        ? await receberDoAtleta(autor, tabela, 'atletaId', dados, antes)
+        : lista === 'measurements'
+          ? await receberDoAtleta(autor, tabela, 'atleta_id', dados, antes)
+          : await receberDoDono(autor, lista, tabela, dados, antes));
+  if (!aceite) await devolver(db, conta.id, { tabela, espaco, id: dados.id }, agora);
+}

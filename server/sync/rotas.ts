@@ -1,0 +1,131 @@
+import { precisaDeConsentimento } from '@/data/idade';
+import { type ListaDoSync, type RespostaDoPush, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
+import { lista, objeto, opcional } from '../http/entrada';
+import { naoEncontrado } from '../http/recusa';
+import { type Autor, CONTA, rota } from '../http/rota';
+import { acertarAcessos, retida } from '../nucleo/acessos';
+import { apagar, devolver, espacoDe, lerLinha, perfilDe } from '../nucleo/linhas';
+import { comecarEnvio, envio, jaVeio } from './envios';
+import { podeEscrever, receber } from './receber';
+
+const LISTAS = Object.entries(TABELA_DA_LISTA) as [ListaDoSync, TabelaDoSync][];
+const LISTA_DA_TABELA = Object.fromEntries(LISTAS.map(([l, t]) => [t, l])) as Record<TabelaDoSync, ListaDoSync>;
+const linhasDe = opcional(lista(objeto, 200_000));
+
+/** The age comes with the own row, also while nothing of it may be kept. Until it has come, it may be a child's. */
+async function saberIdade({ db, conta, agora }: Autor, atletas: Record<string, unknown>[] = []): Promise<void> {
+  if (conta.tipo !== 'atleta') return;
+  const guardado = (await perfilDe(db, conta.id))?.dados;
+  const seu = atletas.find((a) => a.user_id === conta.id) ?? (guardado ? JSON.parse(guardado) : null);
+  const menor = precisaDeConsentimento(String(seu?.dataNascimento), new Date(agora)) ? 1 : 0;
+  await db.run('UPDATE contas SET menor = ? WHERE id = ?', [menor, conta.id]);
+}
+
+export const SYNC = [
+  rota({
+    metodo: 'POST',
+    caminho: '/sync/push',
+    quem: CONTA,
+    entrada: {
+      envio,
+      atletas: linhasDe,
+      resultados: linhasDe,
+      exercicios: linhasDe,
+      mesociclos: linhasDe,
+      sessionPlans: linhasDe,
+      sessionPlanItems: linhasDe,
+      sessionInstances: linhasDe,
+      sessionInstanceItems: linhasDe,
+      poseAnalises: linhasDe,
+      measurements: linhasDe,
+    },
+    async faz(pedido): Promise<RespostaDoPush> {
+      const { db, conta, corpo, agora } = pedido;
+      if (corpo.envio) await comecarEnvio(pedido, corpo.envio);
+      await saberIdade(pedido, corpo.atletas);
+      if (await retida(db, conta.id)) return { serverTime: agora, pending: true };
+      await acertarAcessos(db, conta, agora);
+      for (const [nome, tabela] of LISTAS) {
+        for (const linha of corpo[nome] ?? []) {
+          if (corpo.envio && (await jaVeio(pedido, corpo.envio, tabela, linha))) continue;
+          await receber(pedido, nome, tabela, linha);
+        }
+      }
+      return { serverTime: agora, pending: false };
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/sync/:tabela/:id',
+    quem: CONTA,
+    async faz(pedido) {
+      const { db, conta, agora, params } = pedido;
+      const tabela = params.tabela as TabelaDoSync;
+      if (!LISTA_DA_TABELA[tabela]) throw naoEncontrado();
+      await acertarAcessos(db, conta, agora);
+      const espaco = espacoDe(tabela, conta.id);
+      const linha = await lerLinha(db, tabela, espaco, params.id);
+      if (!linha) {
+        if (/^self-/.test(params.id)) throw naoEncontrado();
+        // The row may still be on its way, in a push that was overtaken.
+        const nunca = { tabela, espaco, id: params.id, dono: conta.id, atleta: null, pai: null, user_id: null };
+        return apagar(db, { ...nunca, dados: '{}', apagada: 1 }, agora);
+      }
+      if (tabela === 'atletas' && linha.user_id) {
+        // Nobody deletes a person with an account this way: a coach stops following, and the own profile comes back.
+        await db.run("UPDATE ligacoes SET estado = 'terminada' WHERE treinador = ? AND atleta = ?", [
+          conta.id,
+          linha.user_id,
+        ]);
+        await acertarAcessos(db, conta, agora);
+        return devolver(db, conta.id, linha, agora);
+      }
+      if (await podeEscrever(pedido, linha)) return apagar(db, linha, agora);
+      return devolver(db, conta.id, linha, agora);
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/sync/pull',
+    quem: CONTA,
+    async faz({ db, conta, agora, consulta, sessao }) {
+      await acertarAcessos(db, conta, agora);
+      const pedido = Date.parse(consulta.get('since') ?? '');
+      const desde = Number.isNaN(pedido) ? '' : new Date(pedido).toISOString();
+      const linhas = await db.all<{ tabela: TabelaDoSync; dados: string }>(
+        `SELECT v.tabela, l.dados FROM vistas v JOIN linhas l ON l.tabela = v.tabela AND l.espaco = v.espaco AND l.id = v.id
+         WHERE v.conta = ? AND v.mudou >= ? AND v.apagada = 0 AND (? = '' OR v.sessao IS NOT ?) ORDER BY v.mudou`,
+        [conta.id, desde, desde, sessao],
+      );
+      const listas = Object.fromEntries(LISTAS.map(([nome]) => [nome, [] as Record<string, unknown>[]]));
+      for (const { tabela, dados } of linhas) listas[LISTA_DA_TABELA[tabela]]?.push(paraOTelefone(tabela, dados));
+      const atletas = await db.all<{ id: string; nivel: string }>(
+        `SELECT v.id, n.nivel FROM vistas v JOIN niveis n ON n.atleta = v.id
+         WHERE v.conta = ? AND v.tabela = 'atletas' AND v.apagada = 0`,
+        [conta.id],
+      );
+      const soLeitura = await db.all<{ atleta: string }>(
+        'SELECT atleta FROM acessos WHERE conta = ? AND so_leitura = 1',
+        [conta.id],
+      );
+      return {
+        serverTime: agora,
+        ...listas,
+        deletions: await db.all(
+          'SELECT tabela AS collection, id FROM vistas WHERE conta = ? AND mudou >= ? AND apagada = 1 ORDER BY mudou',
+          [conta.id, desde],
+        ),
+        soLeitura: soLeitura.map((a) => a.atleta),
+        niveis: Object.fromEntries(atletas.map((a) => [a.id, a.nivel])),
+      };
+    },
+  }),
+];
+
+/** Exercises go up and come down with different names for two of their columns. */
+function paraOTelefone(tabela: TabelaDoSync, dados: string): Record<string, unknown> {
+  const linha = JSON.parse(dados);
+  if (tabela !== 'exercicios') return linha;
+  const { proposalStatus, copiaDe, oculto, ...resto } = linha;
+  return { ...resto, proposal_status: proposalStatus, copia_de: copiaDe, oculto: !!oculto };
+}

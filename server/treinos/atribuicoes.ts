@@ -1,0 +1,227 @@
+import type { Db } from '@/data/db';
+import type { Assignment, AssignmentItem } from '@/data/tipos';
+import { atletaConhecido, membrosDe, REGISTAR_NA_EQUIPA, VER_EQUIPA } from '../equipas/rotas';
+import { nomeDoExercicio } from '../exercicios/propostas';
+import { dia, inteiro, opcional, ouNulo, texto } from '../http/entrada';
+import { naoEncontrado } from '../http/recusa';
+import { type Autor, type Direito, rota } from '../http/rota';
+import { umaVez } from '../http/umaVez';
+import { VISIVEL } from '../nucleo/acessos';
+import { acessoDe } from '../nucleo/conta';
+import { so } from '../nucleo/direitos';
+import { type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
+
+interface Atribuicao {
+  id: number;
+  treinador: number;
+  atleta: string;
+  equipa: number | null;
+  plano: string | null;
+  titulo: string;
+  para: string | null;
+  estado: string;
+  concluida_em: string | null;
+  concluida_por: 'atleta' | 'treinador' | null;
+  client_op_id: string | null;
+  itens: string | null;
+  nome_atleta: string | null;
+  nome_equipa: string | null;
+}
+
+const TODAS = `
+SELECT t.*, json_extract(l.dados, '$.nome') AS nome_atleta, e.nome AS nome_equipa FROM atribuicoes t
+LEFT JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = t.atleta
+LEFT JOIN equipas e ON e.id = t.equipa
+WHERE t.apagada = 0`;
+
+/** The plan's items as they were when the training was given; the plan itself may reach the server after it. */
+async function itensDe(db: Db, { id, itens, plano, treinador }: Atribuicao): Promise<AssignmentItem[]> {
+  if (itens) return JSON.parse(itens);
+  if (!plano || !(await lerLinha(db, 'session_plans', treinador, plano))) return [];
+  const linhas = await db.all<Linha>(
+    "SELECT * FROM linhas WHERE tabela = 'session_plan_items' AND espaco = ? AND pai = ? AND apagada = 0",
+    [treinador, plano],
+  );
+  const copia = await Promise.all(
+    linhas
+      .map((l) => JSON.parse(l.dados))
+      .sort((a, b) => a.ordem - b.ordem)
+      .map(async (i, n) => ({
+        id: n + 1,
+        ordem: i.ordem,
+        exerciseId: i.exerciseId,
+        ...(await nomeDoExercicio(db, treinador, i.exerciseId)),
+        sets: i.sets,
+        restSec: i.restSec,
+        durationSec: i.durationSec,
+        notes: i.notes,
+        autonomo: !!i.autonomo,
+      })),
+  );
+  await db.run('UPDATE atribuicoes SET itens = ? WHERE id = ?', [JSON.stringify(copia), id]);
+  return copia;
+}
+
+async function comoViaja(db: Db, a: Atribuicao): Promise<Assignment> {
+  return {
+    id: a.id,
+    team_id: a.equipa,
+    atleta_id: a.atleta,
+    session_id: a.plano,
+    title: a.titulo,
+    notes: null,
+    scheduled_for: a.para,
+    status: a.estado,
+    completed_at: a.concluida_em,
+    concluida_por: a.concluida_por,
+    client_op_id: a.client_op_id,
+    atleta: a.nome_atleta ? { id: a.atleta, nome: a.nome_atleta } : null,
+    team: a.equipa && a.nome_equipa ? { id: a.equipa, name: a.nome_equipa } : null,
+    items: await itensDe(db, a),
+  };
+}
+
+const listar = async (db: Db, onde: string, valores: (string | number)[]) => {
+  const achadas = await db.all<Atribuicao>(`${TODAS} AND ${onde} ORDER BY t.para IS NULL, t.para DESC, t.id`, valores);
+  return { assignments: await Promise.all(achadas.map((a) => comoViaja(db, a))) };
+};
+
+/** For coaches and clubs: only trainings of athletes whom they may see. */
+const listarDosOutros = ({ db, conta, agora }: Autor, onde: string, valor: string | number) =>
+  listar(db, `${onde} AND (l.id IS NULL OR ${VISIVEL})`, [valor, acessoDe(conta, agora)]);
+
+interface Nova {
+  title: string;
+  session_id?: string;
+  scheduled_for?: string;
+  client_op_id: string;
+}
+const campos = {
+  title: texto({ min: 1, max: 200 }),
+  session_id: opcional(texto({ max: 100 })),
+  scheduled_for: opcional(texto({ max: 40 })),
+  client_op_id: texto({ min: 1, max: 100 }),
+};
+
+const criar = ({ db, conta }: Autor, nova: Nova, atleta: string, equipa: number | null, op: string) =>
+  db.run(
+    `INSERT INTO atribuicoes (treinador, atleta, equipa, plano, titulo, para, client_op_id) VALUES (?, ?, ?, ?, ?, ?, ?)`,
+    [conta.id, atleta, equipa, nova.session_id ?? null, nova.title.trim(), nova.scheduled_for ?? null, op],
+  );
+
+/** Who takes part in an assignment, and as what; 404 when it is gone, which the app takes as done. */
+async function papelNaAtribuicao({
+  db,
+  conta,
+  params,
+}: Autor & { params: object }): Promise<'treinador' | 'atleta' | null> {
+  const { id } = params as { id: string };
+  const a = await db.first<Atribuicao>('SELECT * FROM atribuicoes WHERE id = ? AND apagada = 0', [id]);
+  if (!a) throw naoEncontrado('Este treino já não existe.');
+  if (a.treinador === conta.id) return 'treinador';
+  const adjunto = await db.first('SELECT 1 FROM adjuntos WHERE equipa = ? AND conta = ?', [a.equipa, conta.id]);
+  if (adjunto) return 'treinador';
+  return (await perfilDe(db, conta.id))?.id === a.atleta ? 'atleta' : null;
+}
+const CONCLUIR: Direito = {
+  nome: 'quem deu o treino, os adjuntos da equipa, e o próprio atleta',
+  pode: async (pedido) => (await papelNaAtribuicao(pedido)) !== null,
+};
+const APAGAR: Direito = {
+  nome: 'quem deu o treino e os adjuntos da equipa',
+  pode: async (pedido) => (await papelNaAtribuicao(pedido)) === 'treinador',
+};
+
+export const ATRIBUICOES = [
+  rota({
+    metodo: 'POST',
+    caminho: '/assignments',
+    quem: so('treinador'),
+    entrada: { ...campos, atleta_id: texto({ min: 1, max: 100 }) },
+    faz: (pedido) =>
+      umaVez(pedido, pedido.corpo.client_op_id, async () => {
+        const atleta = await atletaConhecido(pedido, pedido.corpo.atleta_id);
+        await criar(pedido, pedido.corpo, atleta, null, pedido.corpo.client_op_id);
+        return { created: 1 };
+      }),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/teams/:equipa/assign',
+    quem: REGISTAR_NA_EQUIPA,
+    entrada: campos,
+    faz: (pedido) =>
+      umaVez(pedido, pedido.corpo.client_op_id, async () => {
+        const equipa = Number(pedido.params.equipa);
+        const membros = await membrosDe(pedido, equipa);
+        const comConta = membros.filter((m) => m.user_id);
+        for (const { atleta_id } of comConta) {
+          await criar(pedido, pedido.corpo, atleta_id, equipa, `${pedido.corpo.client_op_id}:${atleta_id}`);
+        }
+        return { created: comConta.length, total: membros.length, skipped: membros.length - comConta.length };
+      }),
+  }),
+  rota({
+    metodo: 'PATCH',
+    caminho: '/assignments/:id/complete',
+    quem: CONCLUIR,
+    async faz(pedido) {
+      const quem = await papelNaAtribuicao(pedido);
+      // A coach confirms what the athlete reported; the athlete doesn't take that back.
+      await pedido.db.run(
+        `UPDATE atribuicoes SET estado = 'completed', concluida_em = COALESCE(concluida_em, ?),
+         concluida_por = CASE concluida_por WHEN 'treinador' THEN concluida_por ELSE ? END WHERE id = ?`,
+        [pedido.agora, quem, pedido.params.id],
+      );
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/assignments/:id',
+    quem: APAGAR,
+    faz: async ({ db, params }) => void (await db.run('UPDATE atribuicoes SET apagada = 1 WHERE id = ?', [params.id])),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/coach/assignments',
+    quem: so('treinador'),
+    faz: (pedido) => listarDosOutros(pedido, 't.treinador = ?', pedido.conta.id),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/coach/assignments/reschedule',
+    quem: so('treinador'),
+    entrada: { title: texto(), from: dia, to: dia, team_id: ouNulo(inteiro), atleta_id: ouNulo(texto()) },
+    async faz({ db, conta, corpo }) {
+      const { changes } = await db.run(
+        `UPDATE atribuicoes SET para = ? WHERE treinador = ? AND titulo = ? AND substr(para, 1, 10) = ? AND apagada = 0
+         AND equipa IS ? AND (? IS NULL OR atleta = ?)`,
+        [corpo.to, conta.id, corpo.title, corpo.from, corpo.team_id, corpo.atleta_id, corpo.atleta_id],
+      );
+      return { movidos: changes };
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/teams/:equipa/assignments',
+    quem: VER_EQUIPA,
+    faz: (pedido) => listarDosOutros(pedido, 't.equipa = ?', pedido.params.equipa),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/me/assignments',
+    quem: so('atleta'),
+    async faz({ db, conta }) {
+      const perfil = (await perfilDe(db, conta.id))?.id ?? '';
+      // What a coach gave directly goes with the link; what came through a team stays.
+      const ligado = `(t.equipa IS NOT NULL OR EXISTS (SELECT 1 FROM ligacoes g
+        WHERE g.treinador = t.treinador AND g.atleta = ? AND g.estado = 'aceite'))`;
+      const apagadas = await db.all<{ client_op_id: string }>(
+        'SELECT client_op_id FROM atribuicoes WHERE atleta = ? AND apagada = 1 AND client_op_id IS NOT NULL',
+        [perfil],
+      );
+      const lista = await listar(db, `t.atleta = ? AND ${ligado}`, [perfil, conta.id]);
+      return { ...lista, deleted_op_ids: apagadas.map((a) => a.client_op_id) };
+    },
+  }),
+];
