@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { CURRENT_ATLETA_KEY, createAtleta, getSetting, listAtletas, setSetting } from '@/data/store';
 import type { Atleta } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { appAlert, BackHeader, Badge, Icon, Input, Label, PrimaryButton, Screen, Text, Toque } from '@/ui';
@@ -25,11 +25,11 @@ export function AtletasNoTelefone() {
   const [nome, setNome] = useState('');
   const [dataNascimento, setDataNascimento] = useState(NASCIMENTO_INICIAL);
 
-  const escolher = useAcao(async (atleta: Atleta) => {
+  const escolher = useAcaoLocal(async (atleta: Atleta) => {
     await setSetting(CURRENT_ATLETA_KEY, atleta.id);
     void recarregar();
   });
-  const adicionar = useAcao(async () => {
+  const adicionar = useAcaoLocal(async () => {
     if (!nome.trim()) return appAlert(t('atletasNoTelefone.faltaNome'), t('atletasNoTelefone.faltaNomeTxt'));
     const novo = await createAtleta({ nome, dataNascimento });
     if (!dados?.atual) await setSetting(CURRENT_ATLETA_KEY, novo.id);

@@ -1,14 +1,18 @@
 import { useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
+import { useEffect, useId } from 'react';
+import { semAcesso } from '@/data/api';
 import type { Auth } from '@/data/tipos';
 import { consultas, useSessao } from './sessao';
 
 export interface Carga<T> {
   estado: 'carregar' | 'pronto' | 'erro' | 'semSessao';
-  /** What is known, also while it loads again and after a reload that failed. */
+  /** What is known, also while it loads again and after a reload that failed, unless the server refused it. */
   dados: T | undefined;
   /** The message of the last load, when it failed. */
   erro: string | null;
+  /** The server itself answered that this isn't the person's to see, or is gone. */
+  recusada: boolean;
   /** Loads again; never rejects. */
   recarregar: () => Promise<void>;
   aRecarregar: boolean;
@@ -23,11 +27,30 @@ type Pedaco = string | number | boolean | null | undefined;
 
 const ESTADO = { pending: 'carregar', error: 'erro', success: 'pronto' } as const;
 
-function useCarga<T>(chave: readonly Pedaco[], carregar: () => Promise<T>, pode: boolean): Carga<T> {
+interface Opcoes {
+  /** Nothing of it stays in memory once the screen closes, so the next opening shows no former data. */
+  esquecer?: boolean;
+}
+
+/** What somebody may no longer see leaves the screen; after any other failure it stays. */
+function largarSeRecusada(queryKey: readonly Pedaco[], erro: unknown): never {
+  const consulta = semAcesso(erro) && consultas.getQueryCache().find({ queryKey, exact: true });
+  if (consulta) consulta.setState({ data: undefined, status: 'error', error: erro as Error });
+  throw erro;
+}
+
+function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pode: boolean, opcoes?: Opcoes): Carga<T> {
   const emFoco = useIsFocused();
+  const abertura = useId();
+  const esquecer = opcoes?.esquecer;
+  const chave = esquecer ? [...pedacos, abertura] : pedacos;
+  useEffect(() => {
+    if (esquecer) return () => consultas.removeQueries({ predicate: ({ queryKey }) => queryKey.at(-1) === abertura });
+  }, [esquecer, abertura]);
+
   const { data, error, status, refetch, isFetching } = useQuery({
     queryKey: chave,
-    queryFn: carregar,
+    queryFn: () => carregar().catch((erro) => largarSeRecusada(chave, erro)),
     enabled: pode,
     subscribed: emFoco,
   });
@@ -42,6 +65,7 @@ function useCarga<T>(chave: readonly Pedaco[], carregar: () => Promise<T>, pode:
     estado: ESTADO[status],
     dados: data,
     erro: error?.message ?? null,
+    recusada: semAcesso(error),
     recarregar,
     aRecarregar: isFetching,
     substituir,
@@ -52,14 +76,18 @@ function useCarga<T>(chave: readonly Pedaco[], carregar: () => Promise<T>, pode:
  * Loads what a screen shows from the server, each time the screen gains focus. The key names everything that the
  * answer depends on, so a late answer for another athlete, week or account never reaches the screen.
  */
-export function useCarregar<T>(chave: readonly Pedaco[], carregar: (auth: Auth) => Promise<T>): Carga<T> {
+export function useCarregar<T>(
+  chave: readonly Pedaco[],
+  carregar: (auth: Auth) => Promise<T>,
+  opcoes?: Opcoes,
+): Carga<T> {
   const auth = useSessao();
-  const carga = useCarga([auth?.user.id, ...chave], () => carregar(auth as Auth), !!auth);
+  const carga = useCarga([auth?.user.id, ...chave], () => carregar(auth as Auth), !!auth, opcoes);
   return auth === null ? { ...carga, estado: 'semSessao' } : carga;
 }
 
 /** Loads what a screen shows from the phone itself, with or without an account. */
-export function useCarregarLocal<T>(chave: readonly Pedaco[], carregar: () => Promise<T>): Carga<T> {
+export function useCarregarLocal<T>(chave: readonly Pedaco[], carregar: () => Promise<T>, opcoes?: Opcoes): Carga<T> {
   const auth = useSessao();
-  return useCarga([auth?.user.id, 'local', ...chave], carregar, auth !== undefined);
+  return useCarga([auth?.user.id, 'local', ...chave], carregar, auth !== undefined, opcoes);
 }

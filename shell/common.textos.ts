@@ -26,5 +26,6 @@ export const common = {
   didntWork: { pt: 'Não deu', en: "Didn't work" },
   actionFailed: { pt: 'A ação falhou.', en: 'The action failed.' },
   sessionExpired: { pt: 'Sessão expirada.', en: 'Session expired.' },
+  semSessao: { pt: 'Inicia sessão.', en: 'Sign in.' },
   by: { pt: 'por {quem}', en: 'by {quem}' },
 } as const satisfies Textos;

@@ -1,42 +1,70 @@
 import { useRef, useState } from 'react';
+import { getAuth } from '@/data/api';
+import type { Auth } from '@/data/tipos';
 import { appAlert } from '@/ui';
 import { useI18n } from './i18n';
 
 export interface Acao<A extends unknown[]> {
-  /** Runs the action; a press while it runs does nothing. */
+  /** Runs the action; a press while it runs does nothing. Never rejects. */
   fazer: (...dados: A) => Promise<void>;
   aFazer: boolean;
+  /** With `emLinha`: why the last run failed, until the next begins or `limparErro` is called. */
+  erro: string | null;
+  limparErro: () => void;
 }
 
 /** A text, or how it follows from what the action was called with. */
 type Texto<A extends unknown[]> = string | ((...dados: A) => string);
 
+interface Opcoes<A extends unknown[]> {
+  /** The title of the alert that tells a failure. */
+  titulo?: Texto<A>;
+  /** The text for a failure that says nothing itself. */
+  semMensagem?: Texto<A>;
+  /** No alert: the screen shows `erro` in a `Mensagem`. */
+  emLinha?: boolean;
+}
+
 /**
- * Runs what a button does. A failure is told in an alert, under `titulo` or the common one; `semMensagem` is the text
- * for a failure that says nothing itself. What belongs only to a success (emptying the form, going back) stands at the
- * end of the action; a reload afterwards that fails is not a failure of the action, so it goes there without being
- * awaited.
+ * Runs what a button does on the phone itself, with or without an account. What belongs only to a success (emptying
+ * the form, going back) stands at the end of the action; a reload afterwards that fails is not a failure of the
+ * action, so it goes there without being awaited.
  */
-export function useAcao<A extends unknown[]>(
+export function useAcaoLocal<A extends unknown[]>(
   acao: (...dados: A) => Promise<unknown>,
-  titulo?: Texto<A>,
-  semMensagem?: Texto<A>,
+  { titulo, semMensagem, emLinha }: Opcoes<A> = {},
 ): Acao<A> {
   const { t } = useI18n();
   const ocupada = useRef(false);
   const [aFazer, setAFazer] = useState(false);
+  const [erro, setErro] = useState<string | null>(null);
 
   const fazer = async (...dados: A) => {
     if (ocupada.current) return;
     ocupada.current = true;
     setAFazer(true);
-    await acao(...dados).catch((erro: unknown) => {
+    setErro(null);
+    await acao(...dados).catch((falha: unknown) => {
       const texto = (de?: Texto<A>) => (typeof de === 'function' ? de(...dados) : de);
-      const dito = erro instanceof Error && erro.message;
-      appAlert(texto(titulo) ?? t('common.error'), dito || (texto(semMensagem) ?? t('common.actionFailed')));
+      const dito = (falha instanceof Error && falha.message) || (texto(semMensagem) ?? t('common.actionFailed'));
+      if (emLinha) setErro(dito);
+      else appAlert(texto(titulo) ?? t('common.error'), dito);
     });
     ocupada.current = false;
     setAFazer(false);
   };
-  return { fazer, aFazer };
+  return { fazer, aFazer, erro, limparErro: () => setErro(null) };
+}
+
+/** The same for what needs an account: the action gets the session of that moment, and fails without one. */
+export function useAcao<A extends unknown[]>(
+  acao: (auth: Auth, ...dados: A) => Promise<unknown>,
+  opcoes: Opcoes<A> & { semSessao?: string } = {},
+): Acao<A> {
+  const { t } = useI18n();
+  return useAcaoLocal(async (...dados: A) => {
+    const auth = await getAuth();
+    if (!auth) throw new Error(opcoes.semSessao ?? t('common.semSessao'));
+    await acao(auth, ...dados);
+  }, opcoes);
 }

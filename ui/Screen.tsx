@@ -1,18 +1,20 @@
-import { type ReactElement, type ReactNode, useId } from 'react';
-import { KeyboardAvoidingView, type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useId } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg';
 import { useAspeto } from './aspeto';
+import { Puxar } from './Puxar';
 import { SUP } from './sup';
 
 interface Props {
   children: ReactNode;
   scroll?: boolean;
-  refreshControl?: ReactElement<RefreshControlProps>;
+  /** What a pull from the top does. */
+  aoPuxar?: () => Promise<unknown>;
 }
 
 /** The frame of every screen: background, margins clear of the phone's edges, and scrolling. */
-export function Screen({ children, scroll = true, refreshControl }: Props) {
+export function Screen({ children, scroll = true, aoPuxar }: Props) {
   const { tokens, theme } = useAspeto();
   const insets = useSafeAreaInsets();
   const margens = {
@@ -30,7 +32,7 @@ export function Screen({ children, scroll = true, refreshControl }: Props) {
           contentContainerStyle={margens}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
-          refreshControl={refreshControl}
+          refreshControl={aoPuxar && <Puxar aoPuxar={aoPuxar} />}
         >
           {children}
         </ScrollView>

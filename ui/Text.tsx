@@ -1,9 +1,45 @@
 import type { ComponentPropsWithRef } from 'react';
-import { StyleSheet, Text as TextoDaPlataforma } from 'react-native';
+import { StyleSheet, Text as TextoDaPlataforma, type TextStyle } from 'react-native';
+import { useAspeto } from './aspeto';
+import type { Cor } from './cor';
 import { familiaDoPeso } from './fontes';
 
+const LETRAS = {
+  figura: [{ fontSize: 24, fontWeight: 800 }, 'text'],
+  titulo: [{ fontSize: 16, fontWeight: 700 }, 'text'],
+  forte: [{ fontSize: 14, fontWeight: 600 }, 'text'],
+  corpo: [{ fontSize: 14 }, 'text'],
+  nota: [{ fontSize: 13, lineHeight: 19 }, 'textMuted'],
+  detalhe: [{ fontSize: 12, lineHeight: 17 }, 'textMuted'],
+  miudo: [{ fontSize: 11 }, 'textMuted'],
+} satisfies Record<string, [TextStyle, Cor]>;
+
+export type Letra = keyof typeof LETRAS;
+
+interface Props extends ComponentPropsWithRef<typeof TextoDaPlataforma> {
+  /** Size, weight and colour. Without it the text sets none of them, so that it inherits inside another. */
+  letra?: Letra;
+  cor?: Cor;
+  peso?: 400 | 500 | 600 | 700 | 800;
+  centro?: boolean;
+}
+
 /** The app's text. Its weight picks the font file, so the weight itself goes back to normal. */
-export function Text({ style, ...resto }: ComponentPropsWithRef<typeof TextoDaPlataforma>) {
-  const fontFamily = familiaDoPeso(StyleSheet.flatten(style)?.fontWeight);
-  return <TextoDaPlataforma {...resto} style={[style, { fontFamily, fontWeight: 'normal' }]} />;
+export function Text({ letra, cor, peso, centro, style, ...resto }: Props) {
+  const { corDoTexto } = useAspeto();
+  const [forma, corDaLetra] = letra ? LETRAS[letra] : [];
+  const aCor = cor ?? corDaLetra;
+  const estilo = StyleSheet.flatten<TextStyle>([
+    forma,
+    aCor && { color: corDoTexto(aCor) },
+    peso && { fontWeight: peso },
+    centro && { textAlign: 'center' },
+    style,
+  ]);
+  return (
+    <TextoDaPlataforma
+      {...resto}
+      style={{ ...estilo, fontFamily: familiaDoPeso(estilo.fontWeight), fontWeight: 'normal' }}
+    />
+  );
 }

@@ -5,17 +5,18 @@ interface Props extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   style?: StyleProp<ViewStyle>;
   /** How it is drawn while pressed. */
   opacidade?: number;
-  /** How far the touch area reaches beyond what is drawn, on every side. */
-  folga?: number;
+  /** How far the touch area reaches beyond what is drawn, on every side or by direction. A finger needs 44 by 44. */
+  folga?: number | { x: number; y: number };
   children?: ReactNode;
 }
 
 /** Everything that can be pressed in the kit. */
 export function Toque({ style, opacidade = 0.9, folga = 0, children, ...resto }: Props) {
+  const { x, y } = typeof folga === 'number' ? { x: folga, y: folga } : folga;
   return (
     <Pressable
       role="button"
-      hitSlop={folga}
+      hitSlop={{ top: y, bottom: y, left: x, right: x }}
       {...resto}
       style={({ pressed }) => [style, pressed && { opacity: opacidade }]}
     >
@@ -24,8 +25,8 @@ export function Toque({ style, opacidade = 0.9, folga = 0, children, ...resto }:
        * The browser knows no `hitSlop`; a child that sticks out widens the area there. It lies on top: a press is lost
        * when what was under the finger is drawn anew, as a photo is that has just come.
        */}
-      {process.env.EXPO_OS === 'web' && folga > 0 && (
-        <View style={{ position: 'absolute', top: -folga, bottom: -folga, left: -folga, right: -folga }} />
+      {process.env.EXPO_OS === 'web' && x + y > 0 && (
+        <View style={{ position: 'absolute', top: -y, bottom: -y, left: -x, right: -x }} />
       )}
     </Pressable>
   );

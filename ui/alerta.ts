@@ -1,3 +1,4 @@
+import { t } from '@/shell/traducao';
 import { alertaDoSistema } from './alertaDoSistema';
 
 export interface BotaoDeAlerta {
@@ -26,6 +27,27 @@ export function receberAlertas(novo: Anfitriao): () => void {
 /** Shows a message or a question. An alert already on show is replaced; the answer comes through `onPress`. */
 export function appAlert(title?: string, message?: string, buttons?: BotaoDeAlerta[]): void {
   (anfitriao ?? alertaDoSistema)({ title, message, buttons });
+}
+
+interface Resposta {
+  label: string;
+  onPress: () => unknown;
+  /** Destructive unless it says otherwise. */
+  style?: 'default';
+  /** The way out, where it has other words than "Cancelar". */
+  cancelar?: string;
+}
+
+/** Asks before something that can't be taken back. */
+export function confirmar(
+  titulo: string,
+  texto: string | undefined,
+  { label, onPress, style, cancelar }: Resposta,
+): void {
+  appAlert(titulo, texto, [
+    { text: cancelar ?? t('common.cancel'), style: 'cancel' },
+    { text: label, style: style ?? 'destructive', onPress: () => void onPress() },
+  ]);
 }
 
 export type Papel = 'principal' | 'perigo' | 'neutro';

@@ -1,5 +1,6 @@
 import type { Theme } from '@/shell/cores';
 import { useTheme } from '@/shell/tema';
+import { type Cor, corDe, corDeTexto } from './cor';
 import { SUP } from './sup';
 
 /** The surfaces of the kit: fixed colours in the light theme, the edition's palette in the dark one. */
@@ -36,5 +37,11 @@ const SUPERFICIES = {
 
 export function useAspeto() {
   const { tokens, theme } = useTheme();
-  return { tokens, theme, cores: SUPERFICIES[theme] };
+  return {
+    tokens,
+    theme,
+    cores: SUPERFICIES[theme],
+    pintar: (cor: Cor) => corDe(cor, tokens),
+    corDoTexto: (cor: Cor) => corDeTexto(cor, tokens, theme),
+  };
 }

@@ -1,6 +1,7 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
 import { ON_GOLD } from './constantes';
+import type { Cor } from './cor';
 import { Dourado } from './Dourado';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
@@ -13,24 +14,44 @@ interface Botao {
   style?: StyleProp<ViewStyle>;
 }
 
+interface PrimaryButtonProps extends Botao {
+  block?: boolean;
+  /** While it works a spinner covers the label, so that nothing jumps, and a press does nothing. */
+  aFazer?: boolean;
+}
+
 /** The main action of a screen. It has no disabled state: the caller decides what a press does. */
-export function PrimaryButton({ label, icon, onPress, block = true, style }: Botao & { block?: boolean }) {
+export function PrimaryButton({ label, icon, onPress, block = true, aFazer = false, style }: PrimaryButtonProps) {
   return (
-    <Toque onPress={onPress} style={[block && estilos.aLargura, style]}>
+    <Toque
+      onPress={onPress}
+      disabled={aFazer}
+      aria-busy={aFazer}
+      folga={{ x: 0, y: 3 }}
+      style={[block && estilos.aLargura, style]}
+    >
       <Dourado style={[estilos.linha, estilos.principal, !block && estilos.compacto]}>
-        {icon && <Icon name={icon} size={16} color={ON_GOLD} strokeWidth={2.4} />}
-        <Text style={[estilos.rotulo, { fontSize: 14, color: ON_GOLD }]}>{label}</Text>
+        {icon && <Icon name={icon} size={16} color={aFazer ? 'transparent' : ON_GOLD} strokeWidth={2.4} />}
+        <Text style={[estilos.rotulo, { fontSize: 14, color: ON_GOLD }, aFazer && { opacity: 0 }]}>{label}</Text>
+        {aFazer && <ActivityIndicator aria-hidden color={ON_GOLD} style={StyleSheet.absoluteFill} />}
       </Dourado>
     </Toque>
   );
 }
 
-export function SecondaryButton({ label, icon, onPress, disabled, style }: Botao & { disabled?: boolean }) {
-  const { tokens, cores } = useAspeto();
+interface SecondaryButtonProps extends Botao {
+  disabled?: boolean;
+  /** Of label and icon, for an action that needs care. */
+  cor?: Cor;
+}
+
+export function SecondaryButton({ label, icon, onPress, disabled, cor, style }: SecondaryButtonProps) {
+  const { cores } = useAspeto();
   return (
     <Toque
       onPress={onPress}
       disabled={disabled}
+      folga={{ x: 0, y: 1 }}
       style={[
         estilos.linha,
         estilos.secundario,
@@ -39,8 +60,10 @@ export function SecondaryButton({ label, icon, onPress, disabled, style }: Botao
         style,
       ]}
     >
-      {icon && <Icon name={icon} size={15} color={tokens.accent} />}
-      <Text style={[estilos.rotulo, { fontSize: 13, color: tokens.text }]}>{label}</Text>
+      {icon && <Icon name={icon} size={15} cor={cor} />}
+      <Text cor={cor ?? 'text'} style={[estilos.rotulo, { fontSize: 13 }]}>
+        {label}
+      </Text>
     </Toque>
   );
 }

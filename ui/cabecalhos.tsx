@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useAspeto } from './aspeto';
@@ -8,8 +9,15 @@ import { Text } from './Text';
 import { Toque } from './Toque';
 import { UserAvatar } from './UserAvatar';
 
+interface BackHeaderProps {
+  title: string;
+  onBack?: () => void;
+  /** An action at the row's end. */
+  fim?: ReactNode;
+}
+
 /** The first row of a screen that was opened from another one. */
-export function BackHeader({ title, onBack }: { title: string; onBack?: () => void }) {
+export function BackHeader({ title, onBack, fim }: BackHeaderProps) {
   const { tokens, cores } = useAspeto();
   const { t } = useI18n();
   const router = useRouter();
@@ -28,6 +36,7 @@ export function BackHeader({ title, onBack }: { title: string; onBack?: () => vo
       <Text role="heading" numberOfLines={1} style={[estilos.titulo, { color: tokens.text }]}>
         {title}
       </Text>
+      {fim}
     </View>
   );
 }

@@ -1,5 +1,5 @@
-import { type ComponentProps, type ReactNode, useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, type TextStyle, View } from 'react-native';
+import { type ComponentProps, type ReactNode, useId, useState } from 'react';
+import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useAspeto } from './aspeto';
 import { familiaDoPeso } from './fontes';
@@ -24,6 +24,19 @@ export function Input({ style, ...resto }: InputProps) {
         style,
       ]}
     />
+  );
+}
+
+type CampoProps = Omit<ComponentProps<typeof TextInput>, 'style'> & { label: string; style?: StyleProp<ViewStyle> };
+
+/** A field under the caption that names it. */
+export function Campo({ label, style, ...campo }: CampoProps) {
+  const legenda = useId();
+  return (
+    <View style={style}>
+      <Label id={legenda}>{label}</Label>
+      <Input {...campo} aria-labelledby={legenda} style={campo.multiline && estilos.variasLinhas} />
+    </View>
   );
 }
 
@@ -72,7 +85,7 @@ export function Toggle({ value, onValueChange, label }: ToggleProps) {
       role="switch"
       aria-checked={value}
       aria-label={label}
-      folga={8}
+      folga={{ x: 8, y: 12 }}
       opacidade={1}
       onPress={() => onValueChange(!value)}
       style={[
@@ -97,9 +110,20 @@ export function Label({ children, style, id }: { children: ReactNode; style?: St
 
 const estilos = StyleSheet.create({
   campo: { borderWidth: StyleSheet.hairlineWidth, borderRadius: 10, paddingVertical: 11, paddingHorizontal: 13 },
-  texto: { fontSize: 14, fontFamily: familiaDoPeso() },
-  procura: { flexDirection: 'row', alignItems: 'center', gap: 9, paddingVertical: 9 },
-  resto: { flex: 1, minWidth: 0, padding: 0 },
+  texto: { minHeight: 44, fontSize: 14, fontFamily: familiaDoPeso() },
+  procura: { flexDirection: 'row', alignItems: 'center', paddingVertical: 0, paddingRight: 0 },
+  // The field itself covers the icon and reaches over the frame, so that all of it takes a tap.
+  resto: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
+    marginVertical: -4,
+    marginLeft: -29,
+    padding: 0,
+    paddingLeft: 38,
+    paddingRight: 13,
+  },
+  variasLinhas: { minHeight: 84, textAlignVertical: 'top' },
   calha: { width: 34, height: 20, borderRadius: 10, padding: 2 },
   puxador: { width: 16, height: 16, borderRadius: 8 },
   legenda: { fontSize: 10, fontWeight: 600, letterSpacing: 1, textTransform: 'uppercase', marginBottom: 6 },

@@ -1,5 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
+import { type Cor, comAlfa } from './cor';
+import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 import { Toque } from './Toque';
 
@@ -19,6 +21,7 @@ export function Chip({ label, active, onPress, dot }: ChipProps) {
     <Toque
       {...estado}
       opacidade={1}
+      folga={{ x: 3, y: 6.5 }}
       onPress={onPress}
       style={[
         estilos.chip,
@@ -39,23 +42,35 @@ export function Chip({ label, active, onPress, dot }: ChipProps) {
 
 export type Tone = 'solid' | 'soft' | 'muted' | 'outline';
 
-export function Badge({ label, tone = 'soft' }: { label: string; tone?: Tone }) {
-  const { tokens, cores } = useAspeto();
-  const [fundo, texto] = {
+interface BadgeProps {
+  label: string;
+  tone?: Tone;
+  /** In place of the tone: the text in this colour, on a little of it. */
+  cor?: Cor;
+  icon?: IconName;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Badge({ label, tone = 'soft', cor, icon, style }: BadgeProps) {
+  const { tokens, cores, pintar, corDoTexto } = useAspeto();
+  const doTom = {
     solid: [tokens.accent, tokens.onAccent],
     soft: [tokens.accentSoft, tokens.accent],
     muted: [cores.etiqueta, tokens.textMuted],
     outline: ['transparent', tokens.textMuted],
-  }[tone] ?? ['transparent', tokens.textMuted];
+  }[tone];
+  const [fundo, texto] = cor ? [comAlfa(pintar(cor), 0.14), corDoTexto(cor)] : doTom;
   return (
     <View
       style={[
         estilos.badge,
         { backgroundColor: fundo },
         tone === 'outline' && [estilos.fio, { borderColor: tokens.line }],
+        style,
       ]}
     >
-      <Text style={{ fontSize: 10, fontWeight: 700, color: texto }}>{label}</Text>
+      {icon && <Icon name={icon} size={11} color={texto} />}
+      <Text style={{ flexShrink: 1, fontSize: 10, fontWeight: 700, color: texto }}>{label}</Text>
     </View>
   );
 }
@@ -66,11 +81,13 @@ export function faseTone(fase: string | null | undefined): Tone {
   return fase === 'formacao' ? 'soft' : 'muted';
 }
 
-export function CategoryLabel({ color, label }: { color: string; label: string }) {
+export function CategoryLabel({ color, label }: { color: `#${string}`; label: string }) {
   return (
     <View style={estilos.categoria}>
       <View style={{ width: 7, height: 7, borderRadius: 3.5, backgroundColor: color }} />
-      <Text style={{ flexShrink: 1, fontSize: 10, fontWeight: 600, color }}>{label}</Text>
+      <Text cor={color} peso={600} style={{ flexShrink: 1, fontSize: 10 }}>
+        {label}
+      </Text>
     </View>
   );
 }
@@ -86,6 +103,15 @@ const estilos = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 12,
   },
-  badge: { alignSelf: 'flex-start', borderRadius: 6, paddingVertical: 3, paddingHorizontal: 8 },
+  badge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    maxWidth: '100%',
+    alignSelf: 'flex-start',
+    borderRadius: 6,
+    paddingVertical: 3,
+    paddingHorizontal: 8,
+  },
   categoria: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 5 },
 });

@@ -3,7 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { EXTRA } from '@/data/produto';
 import { configurarGoogle, entrarNoGoogle } from '@/platform/google';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { appAlert, Text } from '@/ui';
@@ -24,15 +24,14 @@ function Botao({ onIdToken, disabled, clientId }: Props & { clientId: string }) 
   const { tokens, theme } = useTheme();
   useEffect(() => configurarGoogle(clientId), [clientId]);
 
-  const { fazer: entrar, aFazer } = useAcao(
+  const { fazer: entrar, aFazer } = useAcaoLocal(
     async () => {
       const resposta = await entrarNoGoogle();
       if (resposta.tipo !== 'entrou') return;
       if (resposta.idToken) onIdToken(resposta.idToken);
       else appAlert(t('googleSignInButton.naoDeuTitle'), t('googleSignInButton.semTokenBody'));
     },
-    t('googleSignInButton.googleTitle'),
-    t('googleSignInButton.erroEntrar'),
+    { titulo: t('googleSignInButton.googleTitle'), semMensagem: t('googleSignInButton.erroEntrar') },
   );
 
   const parado = aFazer || disabled;

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Tipo } from '@/data/produto';
 import type { User } from '@/data/tipos';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { type Navegar, useNavegar } from '@/shell/navegar';
 import { sair } from '@/shell/sair';
@@ -14,7 +14,7 @@ export function ContaMenu({ user }: { user: User }) {
   const { t } = useI18n();
   const { tokens } = useTheme();
   const navegar = useNavegar();
-  const { fazer: terminar, aFazer: aTerminar } = useAcao(sair);
+  const { fazer: terminar, aFazer: aTerminar } = useAcaoLocal(sair);
   const perguntar = () =>
     appAlert(t('conta.terminarSessao'), t('conta.terminarBody'), [
       { text: t('common.cancel'), style: 'cancel' },

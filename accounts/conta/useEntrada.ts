@@ -4,7 +4,7 @@ import { apiAuthGoogle, apiLogin, apiLoginTwoFactor, apiRegister, type RespostaD
 import { comecarSessao } from '@/data/sessao';
 import type { Auth } from '@/data/tipos';
 import { registarPush } from '@/shell/avisos';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert } from '@/ui';
@@ -58,11 +58,10 @@ export function useEntrada() {
   const [campos, setCampos] = useState(VAZIOS);
   const mudar = (novos: Partial<Campos>) => setCampos((antes) => ({ ...antes, ...novos }));
 
-  const { fazer, aFazer } = useAcao(
-    (_falha: Falha, passos: () => Promise<void>) => passos(),
-    (falha) => t(`conta.${falha}`),
-    (falha) => t(falha === 'codigoInvalido' ? 'conta.tentaDeNovo' : 'conta.erroDesconhecido'),
-  );
+  const { fazer, aFazer } = useAcaoLocal((_falha: Falha, passos: () => Promise<void>) => passos(), {
+    titulo: (falha) => t(`conta.${falha}`),
+    semMensagem: (falha) => t(falha === 'codigoInvalido' ? 'conta.tentaDeNovo' : 'conta.erroDesconhecido'),
+  });
 
   /** Leads on from a session that has begun, unless it has ended or the person is elsewhere by then. */
   const seguir = async (auth: Auth) => {

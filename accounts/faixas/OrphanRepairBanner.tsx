@@ -4,7 +4,7 @@ import { apiMergeAtletas, getAuth, recusouDeVez } from '@/data/api';
 import { findOrphanCandidate, rejectOrphan, repairOrphanLocal } from '@/data/store';
 import { syncNow } from '@/data/sync';
 import { useCarregar } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { appAlert, Text, Toque } from '@/ui';
@@ -40,11 +40,10 @@ export function OrphanRepairBanner() {
   const { dados, estado } = useCarregar(['historico-por-recuperar'], async ({ user }) =>
     user.tipo === 'atleta' ? findOrphanCandidate(user.id) : null,
   );
-  const { fazer, aFazer } = useAcao(
-    (passos: () => Promise<void>) => passos(),
-    t('orphanRepairBanner.failTitle'),
-    t('orphanRepairBanner.failBody'),
-  );
+  const { fazer, aFazer } = useAcaoLocal((passos: () => Promise<void>) => passos(), {
+    titulo: t('orphanRepairBanner.failTitle'),
+    semMensagem: t('orphanRepairBanner.failBody'),
+  });
   if (!dados || estado !== 'pronto' || dados.orphan.id === tratado) return null;
 
   const { orphan, treinos: n } = dados;

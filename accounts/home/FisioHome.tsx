@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { apiCoachCode, apiFisioDecidir, apiFisioVinculos, type VinculoDoFisio } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
@@ -60,13 +60,12 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
 function Pedido({ link, aoResponder }: { link: VinculoDoFisio; aoResponder: (status: string) => Promise<void> }) {
   const { t } = useI18n();
   const { tokens } = useTheme();
-  const { fazer: decidir } = useAcao(
+  const { fazer: decidir } = useAcaoLocal(
     async (decisao: 'accept' | 'reject') => {
       await apiFisioDecidir(await tokenDaSessao(), link.id, decisao);
       await aoResponder(decisao === 'accept' ? 'aceite' : 'rejeitado');
     },
-    t('home.naoResponder'),
-    t('home.comLigacao'),
+    { titulo: t('home.naoResponder'), semMensagem: t('home.comLigacao') },
   );
   return (
     <Caixa>

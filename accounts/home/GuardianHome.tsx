@@ -14,7 +14,7 @@ import {
 import { PRODUTO, temInstrumento } from '@/data/produto';
 import { EscolarEntradas } from '@/guardians';
 import { useCarregar } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { type Navegar, useNavegar } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
@@ -140,15 +140,14 @@ function Sugestao({ sugestao, comNome, aoResponder }: SugestaoProps) {
   const { tokens } = useTheme();
   const { abrir } = useNavegar();
   const { id, treinador, vista, em, atleta_id, atleta_nome } = sugestao;
-  const { fazer } = useAcao(
+  const { fazer } = useAcaoLocal(
     async (aceitar: boolean) => {
       const token = await tokenDaSessao();
       await (aceitar ? apiEeAceitarSugestao(token, id) : apiEeDispensarSugestao(token, id));
       aoResponder();
       if (aceitar) abrir('ee-partilhas', { atletaId: atleta_id, nome: atleta_nome });
     },
-    t('home.naoFoiPossivel'),
-    t('home.comLigacao'),
+    { titulo: t('home.naoFoiPossivel'), semMensagem: t('home.comLigacao') },
   );
   const texto = [
     t('home.sugTexto', { treinador, vista }),
@@ -178,7 +177,7 @@ function Sugestao({ sugestao, comNome, aoResponder }: SugestaoProps) {
 function SemEducando({ estado, aoLigar }: { estado: string; aoLigar: () => Promise<void> }) {
   const { t } = useI18n();
   const [codigo, setCodigo] = useState('');
-  const { fazer, aFazer } = useAcao(
+  const { fazer, aFazer } = useAcaoLocal(
     async (limpo: string) => {
       const { educando: nome } = await apiGuardianClaim(await tokenDaSessao(), limpo);
       setCodigo('');
@@ -186,8 +185,7 @@ function SemEducando({ estado, aoLigar }: { estado: string; aoLigar: () => Promi
       const texto = nome ? t('home.educandoLigadoNome', { nome }) : t('home.educandoLigadoGenerico');
       appAlert(t('home.educandoLigadoTitulo'), texto);
     },
-    t('home.naoLigar'),
-    t('home.verificaCodigo'),
+    { titulo: t('home.naoLigar'), semMensagem: t('home.verificaCodigo') },
   );
   const ligar = () => {
     const limpo = codigo.trim().toUpperCase();

@@ -5,7 +5,7 @@ import { precisaDeConsentimento } from '@/data/idade';
 import { createSelfProfile, type EscolhaDePerfil } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Auth, Sexo } from '@/data/tipos';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert } from '@/ui';
@@ -40,7 +40,7 @@ export function useOnboarding(auth: Auth) {
   }));
   const mudar = (novos: Partial<typeof campos>) => setCampos((antes) => ({ ...antes, ...novos }));
 
-  const { fazer: comecar, aFazer: aComecar } = useAcao(async () => {
+  const { fazer: comecar, aFazer: aComecar } = useAcaoLocal(async () => {
     const inicio = await comecarOnboarding(auth).catch((): Inicio => ({ passo: 'porSaber' }));
     if (!navegacao.isFocused()) return;
     if (inicio.passo === 'feito') casa();
@@ -64,7 +64,7 @@ export function useOnboarding(auth: Auth) {
     setAtual({ passo: 'perfil' });
   };
 
-  const criar = useAcao(
+  const criar = useAcaoLocal(
     async (sexo: Sexo) => {
       const { nome, dataNascimento } = campos;
       const atleta = await createSelfProfile({ nome, dataNascimento, userId: user.id, sexo }, escolha);
@@ -73,8 +73,7 @@ export function useOnboarding(auth: Auth) {
       const menor = precisaDeConsentimento(dataNascimento);
       setAtual(menor ? { passo: 'consentimento', atletaId: atleta.id } : { passo: 'treinador' });
     },
-    t('onboarding.criarFalhaTitulo'),
-    t('onboarding.tentaDeNovo'),
+    { titulo: t('onboarding.criarFalhaTitulo'), semMensagem: t('onboarding.tentaDeNovo') },
   );
   const criarPerfil = () => {
     if (!campos.nome.trim()) return appAlert(t('onboarding.faltaNomeTitulo'), t('onboarding.faltaNomeBody'));
@@ -82,13 +81,12 @@ export function useOnboarding(auth: Auth) {
     void criar.fazer(campos.sexo);
   };
 
-  const pedir = useAcao(
+  const pedir = useAcaoLocal(
     async (atletaId: string, email: string) => {
       await apiRequestConsent(token, atletaId, email, campos.nomeDoEncarregado);
       setAtual({ passo: 'aEsperar' });
     },
-    t('onboarding.enviarFalhaTitulo'),
-    t('onboarding.verificaLigacao'),
+    { titulo: t('onboarding.enviarFalhaTitulo'), semMensagem: t('onboarding.verificaLigacao') },
   );
   const pedirConsentimento = (atletaId: string) => {
     const email = campos.emailDoEncarregado.trim().toLowerCase();
@@ -100,7 +98,7 @@ export function useOnboarding(auth: Auth) {
   };
 
   const codigo = campos.codigo.trim();
-  const ligar = useAcao(
+  const ligar = useAcaoLocal(
     async () => {
       // The server takes no request from an athlete whose profile hasn't reached it.
       await runSync(token).catch(() => {});
@@ -111,8 +109,7 @@ export function useOnboarding(auth: Auth) {
         { text: t('common.ok'), onPress: casa },
       ]);
     },
-    t('onboarding.codigoInvalidoTitulo'),
-    t('onboarding.confirmaCodigo'),
+    { titulo: t('onboarding.codigoInvalidoTitulo'), semMensagem: t('onboarding.confirmaCodigo') },
   );
   const ligarTreinador = () => (codigo ? void ligar.fazer() : casa());
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { apiGetAthleteProfile, apiUploadEmblema, emblemaUrl } from '@/data/api';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, FotoComToken, Icon, Input, PrimaryButton, SecondaryButton, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { enviarFoto, useVersaoDaFoto } from '@/ui/enviarFoto';
 import { Caixa, TituloDaCaixa } from '../home/Caixa';
 import { useInterruptor, usePerfilPublico } from './estado';
-import { enviarFoto, useVersaoDaFoto } from './foto';
 import { PerfilInterruptor } from './Interruptor';
 
 interface Props {
@@ -24,7 +24,7 @@ export function PerfilClube({ token, atletaId }: Props) {
   const [escrito, setEscrito] = useState<string>();
   const emblema = useVersaoDaFoto();
 
-  const { fazer: trocarEmblema, aFazer: aEnviar } = useAcao(
+  const { fazer: trocarEmblema, aFazer: aEnviar } = useAcaoLocal(
     async () => {
       const semPermissao = () => appAlert(t('perfil.semPermissao'), t('perfil.semPermissaoEmblema'));
       const enviar = (uri: string) => apiUploadEmblema(token, uri);
@@ -32,10 +32,9 @@ export function PerfilClube({ token, atletaId }: Props) {
       emblema.mudou(true);
       await juntar({ tem_emblema: true });
     },
-    t('perfil.naoGuardarEmblema'),
-    t('perfil.tentaDeNovo'),
+    { titulo: t('perfil.naoGuardarEmblema'), semMensagem: t('perfil.tentaDeNovo') },
   );
-  const { fazer: guardarClube, aFazer: aGuardar } = useAcao(
+  const { fazer: guardarClube, aFazer: aGuardar } = useAcaoLocal(
     async () => {
       // Before the stored profile is known, an untouched field must not empty what the server holds.
       const antes = dados ?? (await apiGetAthleteProfile(token));
@@ -48,8 +47,7 @@ export function PerfilClube({ token, atletaId }: Props) {
         t(clube_publico ? 'perfil.clubeGuardadoPublico' : 'perfil.clubeGuardadoPrivado'),
       );
     },
-    t('perfil.naoGuardar'),
-    t('perfil.tentaDeNovo'),
+    { titulo: t('perfil.naoGuardar'), semMensagem: t('perfil.tentaDeNovo') },
   );
 
   return (

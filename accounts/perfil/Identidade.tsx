@@ -1,12 +1,12 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { apiDeleteAthletePhoto, apiUploadPhoto, photoUrl } from '@/data/api';
 import type { Atleta, Posicao } from '@/data/tipos';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { consultas } from '@/shell/sessao';
 import { appAlert, FotoComToken, Icon, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
-import { enviarFoto, useVersaoDaFoto } from './foto';
+import { enviarFoto, useVersaoDaFoto } from '@/ui/enviarFoto';
 
 interface Props {
   token: string;
@@ -19,23 +19,21 @@ export function PerfilIdentidade({ token, atleta }: Props) {
   const { tokens } = useAspeto();
   const foto = useVersaoDaFoto();
 
-  const trocar = useAcao(
+  const trocar = useAcaoLocal(
     async () => {
       const semPermissao = () => appAlert(t('perfil.semPermissao'), t('perfil.semPermissaoFotoAvatar'));
       const enviar = (uri: string) => apiUploadPhoto(token, uri);
       if (await enviarFoto({ quadrada: true, qualidade: 0.7 }, enviar, semPermissao)) foto.mudou(true);
     },
-    t('perfil.naoGuardarFoto'),
-    t('perfil.tentaDeNovo'),
+    { titulo: t('perfil.naoGuardarFoto'), semMensagem: t('perfil.tentaDeNovo') },
   );
-  const remover = useAcao(
+  const remover = useAcaoLocal(
     async () => {
       await apiDeleteAthletePhoto(token);
       foto.mudou(false);
       void consultas.invalidateQueries();
     },
-    t('perfil.naoRemoverFoto'),
-    t('perfil.tentaDeNovo'),
+    { titulo: t('perfil.naoRemoverFoto'), semMensagem: t('perfil.tentaDeNovo') },
   );
   const ocupada = trocar.aFazer || remover.aFazer;
   const perguntar = () =>

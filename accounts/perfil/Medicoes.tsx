@@ -3,15 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { createMedicao, deleteMedicao } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Medicao } from '@/data/tipos';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, Icon, Input, Label, PrimaryButton, Text, Toque } from '@/ui';
+import { appAlert, Icon, Input, Label, lerMedida, PrimaryButton, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { DatePicker } from '@/ui/DatePicker';
 import { dataLocal } from '@/ui/datas';
 import { Caixa, TituloDaCaixa } from '../home/Caixa';
 import { PerfilEscolha } from './Escolha';
-import { lerMedida, type Medida, UNIDADES } from './medidas';
+import { type Medida, UNIDADES } from './medidas';
 
 const MEDIDAS = ['peso', 'altura'] as const satisfies readonly Medida[];
 
@@ -33,22 +33,20 @@ export function PerfilMedicoes({ token, atletaId, medicoes, recarregar }: Props)
     await recarregar();
     runSync(token).catch(() => {}); // What was measured stays on the phone until a later run.
   };
-  const { fazer: registar, aFazer } = useAcao(
+  const { fazer: registar, aFazer } = useAcaoLocal(
     async (valor: number) => {
       await createMedicao({ atletaId, tipo, valor, medidoEm });
       setEscrito('');
       await mostrarEEnviar();
     },
-    t('perfil.naoRegistar'),
-    t('perfil.tentaDeNovo'),
+    { titulo: t('perfil.naoRegistar'), semMensagem: t('perfil.tentaDeNovo') },
   );
-  const { fazer: apagar } = useAcao(
+  const { fazer: apagar } = useAcaoLocal(
     async (id: string) => {
       await deleteMedicao(id);
       await mostrarEEnviar();
     },
-    t('perfil.naoFoiPossivel'),
-    t('perfil.tentaDeNovo'),
+    { titulo: t('perfil.naoFoiPossivel'), semMensagem: t('perfil.tentaDeNovo') },
   );
 
   const unidade = UNIDADES[tipo];

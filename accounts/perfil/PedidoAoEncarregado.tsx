@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Input, PrimaryButton, SecondaryButton } from '@/ui';
 
@@ -16,15 +16,14 @@ export function usePedidoAoEncarregado({ pedir, enviado, falha, semMensagem }: O
   const { t } = useI18n();
   const [aberto, setAberto] = useState(false);
   const [escrito, setEscrito] = useState<string>();
-  const { fazer, aFazer } = useAcao(
+  const { fazer, aFazer } = useAcaoLocal(
     async (email: string) => {
       await pedir(email);
       setAberto(false);
       setEscrito(undefined);
       appAlert(t('perfil.pedidoEnviado'), enviado);
     },
-    falha,
-    semMensagem,
+    { titulo: falha, semMensagem: semMensagem },
   );
   const enviar = (texto: string) => {
     const email = texto.trim().toLowerCase();

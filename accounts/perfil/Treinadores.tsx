@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { apiRequestCoachLink, apiRequestConsent, apiRevokeLink, type LigacaoDoAtleta } from '@/data/api';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Input, PrimaryButton, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
@@ -64,15 +64,14 @@ function Ligar({ token }: { token: string }) {
   const { t } = useI18n();
   const { recarregar } = useLigacoes();
   const [codigo, setCodigo] = useState('');
-  const { fazer: pedir, aFazer } = useAcao(
+  const { fazer: pedir, aFazer } = useAcaoLocal(
     async (escrito: string) => {
       await apiRequestCoachLink(token, escrito);
       setCodigo('');
       void recarregar();
       appAlert(t('perfil.pedidoEnviado'), t('perfil.pedidoCoachBody'));
     },
-    t('perfil.codigoInvalido'),
-    t('perfil.codigoInvalidoBody'),
+    { titulo: t('perfil.codigoInvalido'), semMensagem: t('perfil.codigoInvalidoBody') },
   );
   const enviar = () => {
     const escrito = codigo.trim();
@@ -98,14 +97,13 @@ function Ligar({ token }: { token: string }) {
 function Lista({ token }: { token: string }) {
   const { t } = useI18n();
   const { dados, substituir, recarregar } = useLigacoes();
-  const { fazer: desligar } = useAcao(
+  const { fazer: desligar } = useAcaoLocal(
     async (id: number) => {
       await apiRevokeLink(token, id);
       await substituir((antes) => antes && { links: antes.links.filter((ligacao) => ligacao.id !== id) });
       void recarregar();
     },
-    t('perfil.naoFoiPossivel'),
-    t('perfil.tentaDeNovo'),
+    { titulo: t('perfil.naoFoiPossivel'), semMensagem: t('perfil.tentaDeNovo') },
   );
   if (!dados?.links.length) return null;
   const perguntar = ({ id, coach_nome }: LigacaoDoAtleta) =>

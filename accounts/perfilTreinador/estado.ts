@@ -4,7 +4,7 @@ import { apiDeleteMyPhoto, apiUpdateMe, apiUploadMyPhoto, guardarConta } from '@
 import type { Auth, User } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
-import { enviarFoto, useVersaoDaFoto } from '../perfil/foto';
+import { enviarFoto, useVersaoDaFoto } from '@/ui/enviarFoto';
 
 const camposDe = ({ nome, telefone, clube }: User) => ({ nome, telefone: telefone ?? '', clube: clube ?? '' });
 export type CamposDaConta = ReturnType<typeof camposDe>;

@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { View } from 'react-native';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
 import { BackHeader, Screen } from '@/ui';
@@ -13,7 +13,10 @@ export function Seguranca() {
   const { t } = useI18n();
   const auth = useSessao();
   useFocusEffect(atualizarContaAoFocar);
-  const acao = useAcao((passos: () => Promise<void>) => passos(), t('seguranca.failTitle'), t('seguranca.failBody'));
+  const acao = useAcaoLocal((passos: () => Promise<void>) => passos(), {
+    titulo: t('seguranca.failTitle'),
+    semMensagem: t('seguranca.failBody'),
+  });
   return (
     <Screen>
       <BackHeader title={t('seguranca.title')} />

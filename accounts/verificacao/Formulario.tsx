@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { getAuth } from '@/data/api';
 import { setSetting } from '@/data/store';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { Chip, Icon, Label, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
@@ -75,7 +75,7 @@ function UltimoPasso() {
   const { t } = useI18n();
   const { tokens } = useAspeto();
   const { casa } = useNavegar();
-  const { fazer: adiar } = useAcao(async () => {
+  const { fazer: adiar } = useAcaoLocal(async () => {
     const auth = await getAuth();
     if (auth) await setSetting(`verificacao_adiada_${auth.user.id}`, '1');
     casa();

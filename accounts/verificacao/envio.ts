@@ -3,7 +3,7 @@ import { apiMyVerificacao, apiSubmitVerificacao, getAuth } from '@/data/api';
 import { escolherDocumento, largarDocumento } from '@/platform/documentos';
 import type { OrigemDoDocumento } from '@/platform/documentos.tipos';
 import { useCarregar } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
 import { nomeDoPdf, type TipoDeDocumento } from './fase';
@@ -29,7 +29,7 @@ export function useEnvioDoDocumento({ dados, substituir }: ReturnType<typeof use
     return largarDocumento;
   }, []);
 
-  const { fazer: anexar } = useAcao(async (origem: OrigemDoDocumento) => {
+  const { fazer: anexar } = useAcaoLocal(async (origem: OrigemDoDocumento) => {
     const escolha = await escolherDocumento(origem).catch(() => null);
     if (!escolha) {
       appAlert(t('verificacao.naoAbrir'), t(origem === 'pdf' ? 'verificacao.naoAbrirPdf' : 'verificacao.tentaDeNovo'));
@@ -41,7 +41,7 @@ export function useEnvioDoDocumento({ dados, substituir }: ReturnType<typeof use
     }
   });
 
-  const { fazer: enviar, aFazer: aEnviar } = useAcao(
+  const { fazer: enviar, aFazer: aEnviar } = useAcaoLocal(
     async ({ uri, nome }: Documento, qual: TipoDeDocumento) => {
       const auth = await getAuth();
       if (!auth) return;
@@ -51,8 +51,7 @@ export function useEnvioDoDocumento({ dados, substituir }: ReturnType<typeof use
       const verificacao = dados?.verificacao && { ...dados.verificacao, pedido: 'pendente' };
       await substituir({ verificado: false, status: 'pendente', verificacao });
     },
-    t('verificacao.naoSubmeter'),
-    t('verificacao.tentaDeNovo'),
+    { titulo: t('verificacao.naoSubmeter'), semMensagem: t('verificacao.tentaDeNovo') },
   );
 
   const pronto = tipo && documento && autoriza && !aEnviar;

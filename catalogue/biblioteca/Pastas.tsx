@@ -8,7 +8,7 @@ import {
   type PastaDeExercicios,
   type RespostaDasPastas,
 } from '@/data/api';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { appAlert, Icon, Input, PrimaryButton, Text, Toque } from '@/ui';
@@ -29,14 +29,13 @@ export function ExerciciosPastas({ exercicio, pastas, mudar, aoApagar, aoFechar 
   const { t } = useI18n();
   const { tokens } = useTheme();
   const [nome, setNome] = useState('');
-  const { fazer: criar } = useAcao(
+  const { fazer: criar } = useAcaoLocal(
     async () => {
       if (!nome.trim()) return;
       await mudar((token) => apiCriarPasta(token, nome.trim()));
       setNome((escrito) => (escrito === nome ? '' : escrito));
     },
-    t('exercicios.pastaErro'),
-    '',
+    { titulo: t('exercicios.pastaErro'), semMensagem: '' },
   );
   return (
     <Janela nome={t('exercicios.pastas')} aoFechar={aoFechar}>
@@ -78,7 +77,7 @@ function Pasta({ pasta: { id, nome, exercicios }, exercicio, mudar, aoApagar }: 
   const { t } = useI18n();
   const { tokens } = useTheme();
   const dentro = exercicios.includes(exercicio);
-  const { fazer } = useAcao(mudar, t('exercicios.pastaErro'), '');
+  const { fazer } = useAcaoLocal(mudar, { titulo: t('exercicios.pastaErro'), semMensagem: '' });
   const trocar = () => fazer((token) => (dentro ? apiTirarDaPasta : apiGuardarNaPasta)(token, id, exercicio));
   const apagar = () => {
     aoApagar(id);

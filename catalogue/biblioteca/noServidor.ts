@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { apiPastas, type RespostaDasPastas } from '@/data/api';
 import { haBibliotecaNova, receberBibliotecaGlobal } from '@/data/store';
 import { useCarregar } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
 import { appAlert } from '@/ui';
@@ -30,7 +30,7 @@ export function useBibliotecaGlobal(recarregarLista: () => Promise<void>) {
   const auth = useSessao();
   const { dados, recarregar, substituir } = useCarregar(['bibliotecaGlobal'], ({ token }) => haBibliotecaNova(token));
 
-  const { fazer, aFazer } = useAcao(
+  const { fazer, aFazer } = useAcaoLocal(
     async () => {
       if (!auth) return;
       const n = await receberBibliotecaGlobal(auth.token);
@@ -41,8 +41,7 @@ export function useBibliotecaGlobal(recarregarLista: () => Promise<void>) {
         n > 0 ? t('exercicios.libraryUpdatedBody', { n }) : t('exercicios.libraryUpToDate'),
       );
     },
-    t('exercicios.updateFailTitle'),
-    t('exercicios.updateFailBody'),
+    { titulo: t('exercicios.updateFailTitle'), semMensagem: t('exercicios.updateFailBody') },
   );
   return { haNovos: !!auth && dados === true, verificar: recarregar, atualizar: fazer, aAtualizar: aFazer };
 }

@@ -5,7 +5,7 @@ import { PRODUTO, publicoAoCriar, publicosQuePodeCriar } from '@/data/produto';
 import { createExercicio, deleteExercicio, getExercicio, updateExercicio } from '@/data/store';
 import type { Exercicio } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
@@ -54,7 +54,7 @@ function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
     aSair.current = true;
     voltar();
   };
-  const { fazer: guardar } = useAcao(async () => {
+  const { fazer: guardar } = useAcaoLocal(async () => {
     if (aSair.current) return;
     const nome = forma.nome.trim();
     if (!nome) return appAlert(t('exercicioEdit.missingNameTitle'), t('exercicioEdit.missingNameBody'));
@@ -64,7 +64,7 @@ function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
     if (!guardado) await createExercicio({ ...campos, copiaDe: proprio ? original.copiaDe : original?.id });
     sair();
   });
-  const { fazer: remover } = useAcao(async (id: string) => {
+  const { fazer: remover } = useAcaoLocal(async (id: string) => {
     if (aSair.current) return;
     await deleteExercicio(id);
     sair();

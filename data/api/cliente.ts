@@ -40,6 +40,10 @@ export const sessaoMorta = (erro: unknown) => erro instanceof ApiError && erro.s
 /** True when the server itself says that the record is gone. */
 export const jaNaoExiste = (erro: unknown) => erro instanceof ApiError && erro.status === 404 && erro.daApi;
 
+/** True when the server itself says that the record is gone, or isn't this account's to see. */
+export const semAcesso = (erro: unknown) =>
+  erro instanceof ApiError && erro.daApi && (erro.status === 403 || erro.status === 404);
+
 /** These ask for another try; they say nothing about the records. */
 const TENTAR_DE_NOVO = [408, 425, 429];
 

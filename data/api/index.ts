@@ -3,7 +3,15 @@ export * from './ambiente';
 export * from './analises';
 export * from './atletas';
 export { aoMudarAuth, clearAuth, getAuth, guardarConta, setAuth } from './auth';
-export { ApiError, apiCall, jaNaoExiste, recusouDeVez, setUnauthorizedHandler } from './cliente';
+export {
+  ApiError,
+  apiCall,
+  jaNaoExiste,
+  recusouDeVez,
+  semAcesso,
+  sessaoMorta,
+  setUnauthorizedHandler,
+} from './cliente';
 export * from './clubes';
 export * from './contas';
 export * from './encarregados';

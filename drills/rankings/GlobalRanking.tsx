@@ -6,10 +6,10 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
 import { BackHeader, FotoComToken, PrimaryButton, Screen, Text } from '@/ui';
+import { iniciais } from '@/ui/iniciais';
 import type { Drill } from '../catalogo';
 import { lerEscolha } from './escolha';
 import { FiltroDeDrill } from './FiltroDeDrill';
-import { iniciais } from './iniciais';
 
 /** The best score of each athlete over all accounts, for one drill at one level. */
 export function GlobalRanking() {

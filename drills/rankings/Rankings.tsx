@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { deleteResultadosByLevel, topByDrill } from '@/data/store';
 import type { Resultado } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
@@ -36,7 +36,7 @@ export function Rankings() {
   );
 
   const tabela = { drill: drill.short, level: drill.levels[nivel]?.label ?? '' };
-  const { fazer: limpar } = useAcao(async () => {
+  const { fazer: limpar } = useAcaoLocal(async () => {
     await deleteResultadosByLevel(drill.id, levelId);
     void recarregar();
   });

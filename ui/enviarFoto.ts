@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { escolherFoto, largarFoto } from '@/platform/fotos';
 import type { PedidoDeFoto } from '@/platform/fotos.tipos';
-import { marcarFotoMudada, versaoFoto } from '@/ui';
+import { marcarFotoMudada, versaoFoto } from './foto';
 
 /** Which version of a picture to show, and whether there is one: unknown until it has loaded. */
 export function useVersaoDaFoto() {

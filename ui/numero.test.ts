@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { lerMedida } from './medidas';
+import { lerMedida, lerNumero } from './numero';
 
 test.each([
   ['72,5', 72.5],
@@ -13,4 +13,18 @@ test.each([
   ['Infinity', null],
 ])('«%s» is read as %s', (texto, valor) => {
   expect(lerMedida(texto)).toBe(valor);
+});
+
+test.each([
+  ['0', 0],
+  ['-3,5', -3.5],
+  [',5', 0.5],
+  ['7,', 7],
+  ['1e2', 100],
+  ['4,3,5', null],
+  ['0x1F', null],
+  ['1e999', null],
+  [' ', null],
+])('«%s» is the number %s', (texto, valor) => {
+  expect(lerNumero(texto)).toBe(valor);
 });

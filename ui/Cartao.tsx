@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Fila } from './arrumacao';
+import { useAspeto } from './aspeto';
+import { type Cor, comAlfa } from './cor';
+import { Icon, type IconName } from './Icon';
+import { Text } from './Text';
+import { Toque } from './Toque';
+
+interface Props {
+  title?: string;
+  icon?: IconName;
+  /** The border of a card that stands out, and the colour of its icon. */
+  cor?: Cor;
+  /** Filled with a little of `cor`; the title takes that colour too. */
+  tinta?: boolean;
+  gap?: number;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+export function Cartao({ title, icon, cor, tinta, gap = 8, onPress, onLongPress, testID, style, children }: Props) {
+  const { tokens, cores, pintar, corDoTexto } = useAspeto();
+  const Caixa = onPress || onLongPress ? Toque : View;
+  return (
+    <Caixa
+      {...(Caixa === Toque && { onPress, onLongPress })}
+      testID={testID}
+      style={[
+        estilos.cartao,
+        { gap, backgroundColor: cores.cartao, borderColor: tokens.line },
+        cor && { borderWidth: 1, borderColor: pintar(cor) },
+        tinta && { backgroundColor: comAlfa(pintar(cor ?? 'accent'), 0.1) },
+        style,
+      ]}
+    >
+      {!!title && (
+        <Fila>
+          {icon && <Icon name={icon} size={17} color={corDoTexto(cor ?? 'accent')} />}
+          <Text role="heading" letra="titulo" cor={tinta ? cor : undefined} style={{ flex: 1 }}>
+            {title}
+          </Text>
+        </Fila>
+      )}
+      {children}
+    </Caixa>
+  );
+}
+
+const estilos = StyleSheet.create({
+  cartao: { padding: 16, borderRadius: 16, borderWidth: StyleSheet.hairlineWidth },
+});

@@ -1,0 +1,64 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useAspeto } from './aspeto';
+import type { Cor } from './cor';
+import { Icon, type IconName } from './Icon';
+import { Text } from './Text';
+import { Toque } from './Toque';
+
+interface Props {
+  label: string;
+  onPress: () => void;
+  cor?: Cor;
+  icon?: IconName;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface LigacaoProps extends Props {
+  centro?: boolean;
+  /** For the screen reader, where the label alone doesn't say what it acts on. */
+  'aria-label'?: string;
+}
+
+/** An action that is only a text. */
+export function Ligacao({ label, cor = 'accent', icon, centro, style, ...toque }: LigacaoProps) {
+  const { corDoTexto } = useAspeto();
+  return (
+    <Toque
+      {...toque}
+      folga={{ x: 6, y: 8 }}
+      opacidade={0.7}
+      style={[
+        { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 28, minWidth: 32 },
+        centro && { alignSelf: 'center' },
+        toque.disabled && { opacity: 0.5 },
+        style,
+      ]}
+    >
+      {icon && <Icon name={icon} size={15} color={corDoTexto(cor)} />}
+      <Text letra="nota" peso={600} cor={cor} centro={centro} style={{ flexShrink: 1 }}>
+        {label}
+      </Text>
+    </Toque>
+  );
+}
+
+/** An action that is only an icon; `label` is its name for the screen reader. */
+export function BotaoDeIcone({ label, cor = 'textMuted', icon, style, ...toque }: Props & { icon: IconName }) {
+  const { corDoTexto } = useAspeto();
+  return (
+    <Toque
+      {...toque}
+      aria-label={label}
+      folga={4}
+      opacidade={0.7}
+      style={[
+        { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+        toque.disabled && { opacity: 0.35 },
+        style,
+      ]}
+    >
+      <Icon name={icon} size={18} color={corDoTexto(cor)} />
+    </Toque>
+  );
+}

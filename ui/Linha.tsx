@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useAspeto } from './aspeto';
+import type { Cor } from './cor';
+import { Icon, type IconName } from './Icon';
+import { Text } from './Text';
+import { Toque } from './Toque';
+
+interface Props {
+  title: string;
+  subtitle?: string | null;
+  icon?: IconName;
+  /** Before the texts: an avatar, a place in a ranking. */
+  inicio?: ReactNode;
+  /** After the texts. Beside what `onPress` answers to, so it may be a control of its own. */
+  fim?: ReactNode;
+  /** The icon's colour. */
+  cor?: Cor;
+  /** A row that opens something ends in a chevron. */
+  abre?: boolean;
+  /** Without a surface of its own, for rows inside a card or a long list. */
+  simples?: boolean;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  /** Below the texts: badges, a further line. */
+  children?: ReactNode;
+}
+
+/** One row of a list or a menu. Without an action it only informs. */
+export function Linha(props: Props) {
+  const { title, subtitle, icon, inicio, fim, cor = 'accent', abre, simples, onPress, onLongPress } = props;
+  const { tokens, cores, corDoTexto } = useAspeto();
+  const Corpo = onPress || onLongPress ? Toque : View;
+  const margem = simples ? 0 : 15;
+  return (
+    <View
+      style={[
+        estilos.linha,
+        !simples && [estilos.superficie, { backgroundColor: cores.cartao, borderColor: tokens.line }],
+        !!fim && { paddingRight: margem },
+        props.style,
+      ]}
+    >
+      <Corpo
+        {...(Corpo === Toque && { onPress, onLongPress })}
+        style={[
+          estilos.corpo,
+          { paddingVertical: simples ? 6 : 12, paddingLeft: margem, paddingRight: fim ? 10 : margem },
+        ]}
+      >
+        {inicio}
+        {icon && <Icon name={icon} size={18} color={corDoTexto(cor)} />}
+        <View style={{ flex: 1, gap: 2 }}>
+          <Text letra="forte">{title}</Text>
+          {!!subtitle && <Text letra="detalhe">{subtitle}</Text>}
+          {props.children}
+        </View>
+        {abre && <Icon name="chevron-right" size={15} color={tokens.textMuted} />}
+      </Corpo>
+      {fim}
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  linha: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  superficie: { minHeight: 56, borderRadius: 14, borderWidth: StyleSheet.hairlineWidth },
+  corpo: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 13 },
+});

@@ -1,0 +1,14 @@
+const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
+
+/** A typed number, with a comma or a point; null for anything else, also for what `Number` would take, as "0x1F". */
+export function lerNumero(texto: string): number | null {
+  const escrito = texto.replace(',', '.').trim();
+  const valor = DECIMAL.test(escrito) ? Number(escrito) : Number.NaN;
+  return Number.isFinite(valor) ? valor : null;
+}
+
+/** What was typed for a height or a weight; null unless it is a number above 0. */
+export function lerMedida(texto: string): number | null {
+  const valor = lerNumero(texto);
+  return valor !== null && valor > 0 ? valor : null;
+}
