@@ -14,5 +14,6 @@ export type Fotos = Igual<typeof import('./fotos'), typeof import('./fotos.web')
 export type Frente = Igual<typeof import('./frente'), typeof import('./frente.web')>;
 export type Instantes = Igual<typeof import('./instantes'), typeof import('./instantes.web')>;
 export type Google = Igual<typeof import('./google'), typeof import('./google.web')>;
+export type Lingua = Igual<typeof import('./lingua'), typeof import('./lingua.web')>;
 export type Segredos = Igual<typeof import('./segredos'), typeof import('./segredos.web')>;
 export type Voltar = Igual<typeof import('./voltar'), typeof import('./voltar.web')>;

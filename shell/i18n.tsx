@@ -1,5 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { getSetting, setSetting } from '@/data/store';
+import { anunciarLingua } from '@/platform/lingua';
+import { LinguaDaMemoria } from './memoria';
 import {
   type Argumentos,
   type Chave,
@@ -48,12 +50,18 @@ export function I18nProvider({ children }: { children: ReactNode }) {
     };
   }, []);
 
+  useEffect(() => anunciarLingua(lang), [lang]);
+
   const setLang = (nova: Lang) => {
     usar(nova);
     setSetting('langPref', nova).catch(() => {}); // The choice still holds for this run.
   };
 
-  return <Contexto value={registo(lang, setLang)}>{children}</Contexto>;
+  return (
+    <Contexto value={registo(lang, setLang)}>
+      <LinguaDaMemoria value={lang}>{children}</LinguaDaMemoria>
+    </Contexto>
+  );
 }
 
 export const useI18n = (): RegistoDaTraducao => useContext(Contexto);

@@ -11,7 +11,6 @@ interface Props {
 
 /** What somebody can sign up as in this edition, and what the choice means. */
 export function ContaPerfis({ escolhida, onEscolher }: Props) {
-  'use no memo'; // The labels change with the language, unseen by the compiler.
   const { t } = useI18n();
   const { tokens } = useTheme();
   return (

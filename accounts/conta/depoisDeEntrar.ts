@@ -1,4 +1,5 @@
-import { useFocusEffect, useNavigation } from 'expo-router';
+import { useIsFocused, useNavigation } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
 import { getAuth } from '@/data/api';
 import { ensureCurrentAtletaForAthlete, getMyAtleta, getSetting, setSetting } from '@/data/store';
 import { runSync } from '@/data/sync';
@@ -90,12 +91,13 @@ function guardarParaDepois(auth: Auth): void {
 export function useOnboardingAdiado(): void {
   const { abrir } = useNavegar();
   const navegacao = useNavigation();
-  const seguir = async (auth: Auth) => {
+  const emFoco = useIsFocused();
+  const seguir = useEffectEvent(async (auth: Auth) => {
     const passo = await passoSeguinte(auth);
     if (passo !== 'onboarding' && passo !== 'semPerfil') return;
     if (!(await aindaEstaSessao(auth))) return;
     if (passo === 'onboarding' && navegacao.isFocused()) abrir('onboarding');
     else guardarParaDepois(auth);
-  };
-  useFocusEffect(() => ouvirNaHome(seguir));
+  });
+  useEffect(() => (emFoco ? ouvirNaHome(seguir) : undefined), [emFoco]);
 }

@@ -16,7 +16,6 @@ interface Props {
 
 /** Chooses the drill and the level of a ranking. A press on a drill always begins at its first level. */
 export function FiltroDeDrill({ textos, escolha, mudar, children }: Props) {
-  'use no memo'; // Names of drills and levels change with the language, unseen by the compiler.
   const { t } = useI18n();
   const { tokens } = useTheme();
   return (

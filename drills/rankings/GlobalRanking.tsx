@@ -13,7 +13,6 @@ import { FiltroDeDrill } from './FiltroDeDrill';
 
 /** The best score of each athlete over all accounts, for one drill at one level. */
 export function GlobalRanking() {
-  'use no memo'; // Names of drills and levels change with the language, unseen by the compiler.
   const { t } = useI18n();
   const { tokens } = useTheme();
   const { abrir } = useNavegar();

@@ -22,7 +22,6 @@ const ALTURA_PARA_FILTRO_FIXO = 700;
 
 /** The 100 best results on this phone, of one drill at one level. */
 export function Rankings() {
-  'use no memo'; // Names of drills and levels change with the language, unseen by the compiler.
   const { t } = useI18n();
   const { tokens } = useTheme();
   const parametros = useParametros('rankings');
@@ -96,7 +95,6 @@ export function Rankings() {
 }
 
 function Linha({ linha, lugar, drill }: { linha: Resultado; lugar: number; drill: Drill }) {
-  'use no memo'; // The summary changes with the language, unseen by the compiler.
   const { tokens } = useTheme();
   const fundo = useFundoDaCaixa();
   const [quadrado, numero] = {

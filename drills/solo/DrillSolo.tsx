@@ -38,7 +38,6 @@ type Vista<F> = { fase: 'idle' } | { fase: 'jogo' } | { fase: 'done'; fim: F; no
 
 /** Settings, run and result of a drill on one phone. Each finished run is stored for the current athlete. */
 export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
-  'use no memo'; // Labels of levels change with the language, unseen by the compiler.
   const { t } = useI18n();
   const emFoco = useIsFocused();
   const { dados: atleta } = useCarregarLocal(['atletaAtual'], lerAtletaAtual);

@@ -1,0 +1,37 @@
+import { expect, test } from '@playwright/test';
+import { abrir } from './telefone';
+
+test('a change of language reaches every open screen and leaves each as it was', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 400 });
+  await abrir(page, 'lingua', 'orvel', '/configuracoes');
+  const ingles = page.getByRole('radio', { name: 'English' });
+  await ingles.evaluate((opcao) => opcao.scrollIntoView({ block: 'center' }));
+  const lugar = await ingles.boundingBox();
+  await ingles.click();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en');
+  expect((await ingles.boundingBox())?.y).toBe(lugar?.y);
+  // Nothing shows when the choice has been written.
+  await page.waitForTimeout(500);
+
+  // At the next start the store is slow: two screens are in use by the time that the language comes.
+  let responder = () => {};
+  const store = new Promise<void>((resolve) => {
+    responder = resolve;
+  });
+  await page.route('**/worker-*.js', (pedido) => store.then(() => pedido.continue()));
+  await abrir(page, 'lingua', 'orvel', '/global');
+  await page.getByText('Simon').click();
+  await expect(page.getByText('Rápido')).toBeVisible();
+  await page.getByRole('button', { name: /conta/i }).click();
+  await page.getByRole('tab', { name: 'Criar conta' }).click();
+  await page.getByPlaceholder('Email').fill('a.meio@');
+  await expect(page.getByText('Encarregado de Educação', { exact: true })).toBeVisible();
+  responder();
+
+  // These labels are read through getters, by components that are given nothing new.
+  await expect(page.getByText('Parent or guardian', { exact: true })).toBeVisible();
+  await expect(page.getByPlaceholder('Email')).toHaveValue('a.meio@');
+  await page.goBack();
+  await expect(page.getByText('Target', { exact: true })).toBeVisible();
+  await expect(page.getByText('Fast', { exact: true })).toBeVisible();
+});

@@ -1,0 +1,3 @@
+export function anunciarLingua(lingua: string): void {
+  document.documentElement.lang = lingua;
+}
