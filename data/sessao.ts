@@ -1,5 +1,5 @@
-import { clearAuth, getAuth, largarSessao, setAuth } from '@/data/api/auth';
-import { cortarPedidos } from '@/data/api/cliente';
+import { clearAuth, eSessao, getAuth, largarSessao, setAuth } from '@/data/api/auth';
+import { cortarPedidos, semLigacao } from '@/data/api/cliente';
 import { contaAberta, entrarNaConta, sairDaConta, sairPeloBloqueio } from '@/data/store';
 import { resetSyncState } from '@/data/sync';
 import { noSeuTurno } from '@/data/sync/turno';
@@ -19,6 +19,7 @@ function pararCorrida(token: string | undefined): void {
 
 /** Begins a session that the server has just given: first the account's records, then the session itself. */
 export async function comecarSessao(auth: Auth): Promise<void> {
+  if (!eSessao(auth)) throw semLigacao();
   const anterior = await getAuth();
   pararCorrida(anterior?.token);
   await noSeuTurno(async () => {

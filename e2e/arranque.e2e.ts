@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { expect, test } from '@playwright/test';
 import { ORDEM_DA_PILHA } from '../shell/rotas';
-import { abrir, endereco, noServidor } from './telefone';
+import { abrir, abrirComo, endereco, noServidor, novaPessoa, responde } from './telefone';
 
 test('every route opens', async ({ page }) => {
   test.slow();
@@ -14,6 +14,7 @@ test('every route opens', async ({ page }) => {
     await page.goto(endereco('rotas', 'orvel', `/${rota}`));
     await expect(page.getByRole('heading').or(page.getByRole('button')).first(), rota).toBeVisible();
     await expect(page.getByText('Unmatched Route'), rota).toHaveCount(0);
+    await expect(page.getByTestId('ecra-falhado'), rota).toHaveCount(0);
   }
   expect(erros).toEqual([]);
 });
@@ -51,6 +52,24 @@ test('a screen whose code does not come says so, and opens once it does', async 
   await page.unroute('**/ecras-*.js');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Tentar de novo' }).click();
   await expect(page.getByRole('heading', { name: 'Conta' })).toBeVisible();
+});
+
+test('a screen that throws says so, with a way back and a retry that loads anew', async ({ page }) => {
+  await responde(page, {});
+  await abrirComo(page, await novaPessoa(page, 'tropeca', 'atleta'), 'tropeca', 'orvel');
+  await page.route('**/ranking/global*', (pedido) => pedido.fulfill({ json: { rows: [null] } }));
+  await abrir(page, 'tropeca', 'orvel', '/global');
+  const falha = page.getByText('Não foi possível mostrar este ecrã.');
+  await expect(falha).toBeVisible();
+  await page.getByRole('button', { name: 'Voltar' }).click();
+  await expect(page.getByRole('button', { name: 'A minha conta' })).toBeVisible();
+
+  await abrir(page, 'tropeca', 'orvel', '/global');
+  await expect(falha).toBeVisible();
+  await page.unroute('**/ranking/global*');
+  await page.getByRole('button', { name: 'Tentar de novo' }).click();
+  await expect(page.getByText('Simon')).toBeVisible();
+  await expect(falha).toHaveCount(0);
 });
 
 test('the app opens while the server is out of reach', async ({ page }) => {

@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { recarregarApp } from '@/platform/atualizacoes';
 import { appAlert } from '@/ui';
+import { Amparo } from './Amparo';
 import { t } from './i18n';
 
 /** In the browser a screen's code can be missing: the server stopped, or has a newer build by now. */
@@ -26,6 +27,6 @@ export function aoAbrir(carregar: () => Promise<ComponentType>): ComponentType {
         setPronto(true);
       }, naoAbriu);
     }, [pronto]);
-    return pronto && Ecra ? <Ecra /> : null;
+    return <Amparo>{pronto && Ecra && <Ecra />}</Amparo>;
   };
 }

@@ -25,6 +25,7 @@ export const common = {
   sendBack: { pt: 'Devolver', en: 'Send back' },
   didntWork: { pt: 'Não deu', en: "Didn't work" },
   actionFailed: { pt: 'A ação falhou.', en: 'The action failed.' },
+  screenFailed: { pt: 'Não foi possível mostrar este ecrã.', en: 'This screen could not be shown.' },
   sessionExpired: { pt: 'Sessão expirada.', en: 'Session expired.' },
   semSessao: { pt: 'Inicia sessão.', en: 'Sign in.' },
   by: { pt: 'por {quem}', en: 'by {quem}' },

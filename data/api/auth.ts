@@ -15,12 +15,22 @@ function naVez<T>(passos: () => Promise<T>): Promise<T> {
   return feito;
 }
 
+/** A reply may lack the account that its type promises: an empty 2xx to a POST or PATCH is a success. */
+function eConta(valor: unknown): valor is User {
+  const { id, tipo } = (valor ?? {}) as Partial<User>;
+  return Number.isInteger(id) && typeof tipo === 'string';
+}
+
+export const eSessao = ({ token, user }: Partial<Auth>): boolean =>
+  typeof token === 'string' && !!token && eConta(user);
+
 async function ler(): Promise<Auth | null> {
   const token = await lerSegredo(TOKEN);
   const conta = await lerSegredo(CONTA);
   if (!token || !conta) return null;
   try {
-    return { token, user: JSON.parse(conta) as User };
+    const user: unknown = JSON.parse(conta);
+    return eConta(user) ? { token, user } : null;
   } catch {
     return null;
   }
@@ -73,12 +83,12 @@ export async function clearAuth(token?: string): Promise<boolean> {
 }
 
 /**
- * Keeps the account record of a reply, unless the session that asked for it has ended meanwhile. Tells whether it
- * was kept: a screen shows the record only then.
+ * Keeps the account record of a reply, unless it is none or the session that asked for it has ended meanwhile. Tells
+ * whether it was kept: a screen shows the record only then.
  */
 export async function guardarConta(token: string, user: User): Promise<boolean> {
   const guardada = await naVez(async () => {
-    if ((await ler())?.token !== token) return false;
+    if (!eConta(user) || (await ler())?.token !== token) return false;
     await guardarSegredo(CONTA, JSON.stringify(user));
     return true;
   });

@@ -1,13 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { User } from '@/data/tipos';
+import { comecarSessao } from '@/data/sessao';
+import type { Auth, User } from '@/data/tipos';
 import { clearAuth, getAuth, guardarConta, setAuth } from './auth';
 import { ApiError, apiCall, jaNaoExiste, recusouDeVez, req, setUnauthorizedHandler } from './cliente';
 import { apiUploadPhoto } from './contas';
 import { rota } from './pedidos';
 
 const SEM_LIGACAO = 'Sem ligação ao servidor. Verifica a internet.';
-const ana = { id: 1, nome: 'Ana' } as User;
-const rui = { id: 2, nome: 'Rui' } as User;
+const ana = { id: 1, nome: 'Ana', tipo: 'atleta' } as User;
+const rui = { id: 2, nome: 'Rui', tipo: 'treinador' } as User;
 
 let segredos: Map<string, string>;
 const responder = vi.fn<(url: string, opcoes?: RequestInit) => Promise<Response>>();
@@ -29,15 +30,21 @@ afterEach(() => {
 });
 
 test.each([
-  [204, '', {}],
+  [204, '', { message: SEM_LIGACAO, status: undefined }],
+  [200, ' ', { message: SEM_LIGACAO, status: undefined }],
   [200, '{"a":1}', { a: 1 }],
   [200, '<html>Wi-Fi</html>', { message: SEM_LIGACAO, status: undefined }],
   [422, '{"message":"Não."}', { message: 'Não.', status: 422, body: { message: 'Não.' } }],
   [500, '<html>', { message: 'Erro 500', status: 500, body: {} }],
   [401, '{}', { message: 'Sessão inválida ou expirada. Inicia sessão de novo.', status: undefined }],
-])('a reply %i "%s"', async (status, texto, esperado) => {
+])('a reply %i "%s" to a GET', async (status, texto, esperado) => {
   responder.mockImplementation(() => resposta(status, texto));
   expect(await req('/x').catch((erro) => erro)).toMatchObject(esperado);
+});
+
+test.each(['POST', 'PUT', 'PATCH', 'DELETE'] as const)('an empty 2xx to a %s is a success', async (metodo) => {
+  responder.mockImplementation(() => resposta(204, ''));
+  expect(await req('/x', metodo)).toEqual({});
 });
 
 test('only the server itself can say that a record is gone', async () => {
@@ -65,6 +72,24 @@ test('a request that hangs ends as not delivered', async () => {
   const pedido = apiCall('t')('/teams').catch((erro) => erro);
   await vi.advanceTimersByTimeAsync(20_000);
   expect(await pedido).toEqual(new ApiError(SEM_LIGACAO));
+});
+
+test('a reply whose body ends only because its time is up is not delivered', async () => {
+  vi.useFakeTimers();
+  responder.mockImplementation(async (_, opcoes) => {
+    const corpo = new ReadableStream({ start: (c) => opcoes?.signal?.addEventListener('abort', () => c.close()) });
+    return new Response(corpo);
+  });
+  const pedido = req('/sync/push', 'POST', {}, 't').catch((erro) => erro);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await pedido).toEqual(new ApiError(SEM_LIGACAO));
+});
+
+test.each([undefined, null, {}, 'Ana', { id: 1 }])('%j never takes the place of the account', async (user) => {
+  await setAuth({ token: 't', user: ana });
+  expect(await guardarConta('t', user as User)).toBe(false);
+  await expect(comecarSessao({ token: 'outro', user } as Auth)).rejects.toThrow(SEM_LIGACAO);
+  expect(await getAuth()).toEqual({ token: 't', user: ana });
 });
 
 test('the answer to an older session touches nobody who signed in since', async () => {

@@ -87,7 +87,10 @@ export async function entregar(
   const relogio = setTimeout(() => controlo.abort(), limiteMs);
   emCurso.set(controlo, token);
   try {
-    return await pedir(controlo.signal);
+    const resposta = await pedir(controlo.signal);
+    // On Android a body that is cut short ends as if it were whole.
+    if (controlo.signal.aborted) throw semLigacao();
+    return resposta;
   } catch (erro) {
     throw controlo.signal.aborted ? semLigacao() : traduzir(erro);
   } finally {
@@ -146,6 +149,8 @@ export async function req<R = unknown>(
   }
   // A Wi-Fi login page answers 200 to everything; nothing may count as delivered because of it.
   if (corpo === undefined) throw semLigacao();
+  // Whoever asks for something gets a body; on Android this is a connection that broke after the headers.
+  if (method === 'GET' && !texto.trim()) throw semLigacao();
   return corpo as R;
 }
 

@@ -1,0 +1,49 @@
+import { Component, type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { BackHeader, Screen, SecondaryButton, Text } from '@/ui';
+import { useI18n } from './i18n';
+import { consultas } from './sessao';
+import { useTheme } from './tema';
+
+function EcraFalhado({ erro, aoRepetir }: { erro: unknown; aoRepetir: () => void }) {
+  const { t } = useI18n();
+  const { tokens } = useTheme();
+  const [aRepetir, setARepetir] = useState(false);
+  // The screen would first draw what is remembered, which may be what it fell over. Loaded anew rather than dropped:
+  // the screens below keep theirs.
+  const repetir = () => {
+    setARepetir(true);
+    void consultas.refetchQueries().then(aoRepetir);
+  };
+  return (
+    <Screen>
+      <BackHeader title={t('common.error')} />
+      <View testID="ecra-falhado" role="alert" style={{ gap: 10, paddingVertical: 40 }}>
+        <Text style={{ fontSize: 14, textAlign: 'center', color: tokens.text }}>{t('common.screenFailed')}</Text>
+        {erro instanceof Error && (
+          <Text style={{ fontSize: 12, textAlign: 'center', color: tokens.textMuted }}>{erro.message}</Text>
+        )}
+      </View>
+      <SecondaryButton label={t('common.retry')} onPress={repetir} disabled={aRepetir} />
+    </Screen>
+  );
+}
+
+interface Estado {
+  falha: { erro: unknown } | null;
+}
+
+/** Shows the failure in place of a screen that throws; without it React would take the whole app down. */
+export class Amparo extends Component<{ children: ReactNode }, Estado> {
+  override state: Estado = { falha: null };
+
+  static getDerivedStateFromError(erro: unknown): Estado {
+    return { falha: { erro } };
+  }
+
+  override render() {
+    const { falha } = this.state;
+    if (!falha) return this.props.children;
+    return <EcraFalhado erro={falha.erro} aoRepetir={() => this.setState({ falha: null })} />;
+  }
+}
