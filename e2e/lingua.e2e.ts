@@ -31,7 +31,7 @@ test('a change of language reaches every open screen and leaves each as it was',
   // These labels are read through getters, by components that are given nothing new.
   await expect(page.getByText('Parent or guardian', { exact: true })).toBeVisible();
   await expect(page.getByPlaceholder('Email')).toHaveValue('a.meio@');
-  await page.goBack();
+  await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByText('Target', { exact: true })).toBeVisible();
   await expect(page.getByText('Fast', { exact: true })).toBeVisible();
 });
