@@ -1,3 +1,6 @@
-// One piece of the build: the catalogue is made from the routines too.
+// All built-in content, as one piece of the build that only `import()` reaches: what two pieces both import would land
+// in the common script, which the start loads.
 export * from './catalogo';
+export * from './desenhosDaPlataforma';
+export * from './rotinas/proativos';
 export * from './rotinas/rotinas';

@@ -1,6 +1,6 @@
 export { lerAtletaAtual } from './atletaAtual';
 export { DRILLS, type Drill, type DrillId, drillById, encontrarDrill } from './catalogo';
-export * from './contrato.dados';
+export type * from './contrato.dados';
 export * from './escada';
 export * from './estatisticas';
 export * from './niveis';

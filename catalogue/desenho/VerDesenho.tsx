@@ -7,7 +7,7 @@ import { BackHeader, Screen, Text } from '@/ui';
 import { LeitorDeDesenho } from './LeitorDeDesenho';
 
 async function lerDesenho(ex: string) {
-  const { desenhoDaPlataforma } = await import('../desenhosDaPlataforma');
+  const { desenhoDaPlataforma } = await import('../conteudo');
   return { desenho: desenhoDaPlataforma(ex), descricao: (await getExercicio(ex))?.descricao };
 }
 

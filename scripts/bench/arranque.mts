@@ -104,5 +104,8 @@ console.log(
   `JavaScript do arranque: ${kb(soma(inicial.map((f) => statSync(f).size)))}, ` +
     `${kb(soma(inicial.map((f) => gzipSync(readFileSync(f)).length)))} comprimido`,
 );
+// What two lazily loaded pieces both import ends up here, unasked.
+const comum = inicial.filter((f) => f.includes('__common'));
+console.log(`Disso, o script comum: ${kb(soma(comum.map((f) => statSync(f).size)))}`);
 const android = ficheiros('dist-android').filter((f) => f.endsWith('.hbc'));
 console.log(`Pacote para Android: ${kb(soma(android.map((f) => statSync(f).size)))}`);
