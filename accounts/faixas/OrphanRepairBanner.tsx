@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { apiMergeAtletas, getAuth, recusouDeVez } from '@/data/api';
-import { findOrphanCandidate, rejectOrphan, repairOrphanLocal } from '@/data/store';
+import { findOrphanCandidate, rejectOrphan, repairOrphanLocal, seguirFusao } from '@/data/store';
 import { syncNow } from '@/data/sync';
 import { useCarregar } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
@@ -26,6 +26,7 @@ async function recuperar({ orphan, self }: Candidato): Promise<boolean> {
       return true;
     },
   );
+  if (!recusado) await seguirFusao(orphan.id, self.id);
   // Also after a merge: the record stays on the phone until the next sync takes it away.
   await rejectOrphan(orphan.id);
   if (!recusado) syncNow();

@@ -141,10 +141,14 @@ const REFERENCIAS: readonly [tabela: string, coluna: string, sincronizada: boole
   ['offline_runs', 'atletaId', false],
 ];
 
-async function trocarNasPresencas(tx: Db, de: string, para: string): Promise<void> {
+/** Which rows of the synced tables, as a condition. */
+const QUAIS = { todas: 'TRUE', porEnviar: 'syncedAt IS NULL' } as const;
+type Quais = keyof typeof QUAIS;
+
+async function trocarNasPresencas(tx: Db, de: string, para: string, quais: Quais): Promise<void> {
   const trocar = (id: string) => (id === de ? para : id);
   const instancias = await tx.all<LinhaDeInstancia>(
-    "SELECT * FROM session_instances WHERE instr(presencas || coalesce(ausencias, ''), ?) > 0",
+    `SELECT * FROM session_instances WHERE instr(presencas || coalesce(ausencias, ''), ?) > 0 AND ${QUAIS[quais]}`,
     [JSON.stringify(de)],
   );
   for (const { id, presencas, ausencias } of instancias.map(lerInstancia)) {
@@ -156,20 +160,34 @@ async function trocarNasPresencas(tx: Db, de: string, para: string): Promise<voi
   }
 }
 
+async function mudarReferencias(tx: Db, de: string, para: string, quais: Quais): Promise<void> {
+  for (const [tabela, coluna, sincronizada] of REFERENCIAS) {
+    await tx.run(
+      sincronizada
+        ? `UPDATE ${tabela} SET ${coluna} = ?, syncedAt = NULL WHERE ${coluna} = ? AND ${QUAIS[quais]}`
+        : `UPDATE ${tabela} SET ${coluna} = ? WHERE ${coluna} = ?`,
+      [para, de],
+    );
+  }
+  await trocarNasPresencas(tx, de, para, quais);
+  await tx.run('UPDATE settings SET value = ? WHERE key = ? AND value = ?', [para, CURRENT_ATLETA_KEY, de]);
+}
+
+/**
+ * After the server has merged an orphan: moves what only this phone holds. The rows that the server has moved come
+ * with the next pull, which also takes the orphan away; sent again from here they would overwrite newer versions.
+ */
+export async function seguirFusao(orphanId: string, selfId: string): Promise<void> {
+  await (await getDb()).transaction((tx) => mudarReferencias(tx, orphanId, selfId, 'porEnviar'));
+}
+
 /**
  * Folds an orphan into the own profile. A push under way may have carried the orphan to the server, so it leaves a
  * tombstone like any other deletion.
  */
 export async function repairOrphanLocal(orphanId: string, selfId: string): Promise<void> {
   await (await getDb()).transaction(async (tx) => {
-    for (const [tabela, coluna, sincronizada] of REFERENCIAS) {
-      await tx.run(
-        `UPDATE ${tabela} SET ${coluna} = ? ${sincronizada ? ', syncedAt = NULL' : ''} WHERE ${coluna} = ?`,
-        [selfId, orphanId],
-      );
-    }
-    await trocarNasPresencas(tx, orphanId, selfId);
-    await tx.run('UPDATE settings SET value = ? WHERE key = ? AND value = ?', [selfId, CURRENT_ATLETA_KEY, orphanId]);
+    await mudarReferencias(tx, orphanId, selfId, 'todas');
     await tx.run('DELETE FROM atletas WHERE id = ?', [orphanId]);
     await enterrar(tx, 'atletas', orphanId);
   });

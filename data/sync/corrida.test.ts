@@ -63,6 +63,49 @@ test('an answer that is not the server’s own loses neither rows nor deletions 
   expect(await porFazer()).toEqual([0, 0, 0]);
 });
 
+test.each([429, 503])('a deletion that meets a %i is sent again by the next run', async (estado) => {
+  const { store, sync, servico, fazer, token, outroTelefone } = await telefoneDeTreinador();
+  const { id } = await fazer(() => store.createAtleta(atleta));
+  await fazer(() => sync.runSync(token));
+  await fazer(() => store.deleteAtleta(id));
+
+  const { responder } = servico;
+  servico.responder = async (pedido) =>
+    pedido.metodo === 'DELETE'
+      ? { estado, corpo: { message: 'Tenta daqui a pouco.' }, conta: null }
+      : responder(pedido);
+  await fazer(() => sync.runSync(token));
+  expect(await fazer(store.listDeletions)).toEqual([{ collection: 'atletas', id }]);
+
+  servico.responder = responder;
+  await fazer(() => sync.runSync(token));
+  const outro = await outroTelefone();
+  await outro.fazer(() => outro.sync.runSync(outro.token));
+  expect([await fazer(store.listDeletions), await outro.fazer(outro.store.listAtletas)]).toEqual([[], []]);
+});
+
+test('after a merge on the server nothing on the phone names the earlier profile', async () => {
+  const { store, sync, api, sessao, servico, fazer } = await telefoneDeTreinador();
+  const { token, user } = await servico.entrar(await servico.registar('rita', 'atleta'));
+  await fazer(() => sessao.comecarSessao({ token, user }));
+  const adulta = { nome: 'Rita', dataNascimento: '2000-03-04' };
+  const velho = await fazer(() => store.createAtleta(adulta));
+  const eu = await fazer(() => store.createSelfProfile({ ...adulta, userId: user.id }));
+  const medir = (valor: number) =>
+    fazer(() => store.createMedicao({ atletaId: velho.id, tipo: 'altura', valor, medidoEm: '2026-01-01' }));
+  await medir(160);
+  await fazer(() => sync.runSync(token));
+  await medir(161);
+  await fazer(() => store.iniciarRotina(velho.id, 'r', 3));
+
+  await fazer(() => api.apiMergeAtletas(token, velho.id, eu.id));
+  await fazer(() => store.seguirFusao(velho.id, eu.id));
+  expect(await fazer(() => sync.runSync(token))).toMatchObject({ pushed: 1 });
+  expect(await fazer(() => store.rotinasPendentesKeys(eu.id))).toEqual(['r']);
+  expect(await fazer(() => store.listMedicoes(eu.id))).toHaveLength(2);
+  expect(await fazer(store.listAtletas)).toMatchObject([{ id: eu.id }]);
+});
+
 test('a run that is under way at the sign-out writes nothing more', async () => {
   const { store, sync, sessao, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
   let sair: Promise<unknown> | undefined;

@@ -181,7 +181,10 @@ async function reparar({ store, api, acaso, user }: Momento): Promise<unknown> {
   const { orphan, self } = achado;
   if (!orphan.syncedAt) return store.repairOrphanLocal(orphan.id, self.id);
   const token = (await api.getAuth())?.token ?? '';
-  return api.apiMergeAtletas(token, orphan.id, self.id).catch(() => null);
+  return api.apiMergeAtletas(token, orphan.id, self.id).then(
+    () => store.seguirFusao(orphan.id, self.id),
+    () => null,
+  );
 }
 
 /** What onboarding does for an athlete without a profile. */
