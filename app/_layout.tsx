@@ -2,7 +2,7 @@ import { carregarCatalogo, carregarRotinas } from '@/catalogue';
 import { ligarConteudo } from '@/data/store';
 import { carregarPlanosBase } from '@/sessions';
 
-export { RootLayout as default } from '@/shell/Arranque';
+export { RootLayout as default } from '@/shell/RootLayout';
 
 ligarConteudo({
   catalogo: async () => (await carregarCatalogo()).SEED_EXERCICIOS,

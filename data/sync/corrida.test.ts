@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { criarMundo, type Mundo } from './tempestade/mundo';
+import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
 
 let mundo: Mundo | undefined;
 afterEach(() => mundo?.fechar());

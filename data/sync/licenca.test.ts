@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { ListasDoSync } from '@/data/tipos';
-import { criarMundo, type Mundo } from './tempestade/mundo';
+import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
 
 let mundo: Mundo | undefined;
 afterEach(() => mundo?.fechar());

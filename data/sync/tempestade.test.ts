@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { criarLivro } from './tempestade/livro';
-import { criarMundo, type Mundo } from './tempestade/mundo';
-import { criarPessoa, type Pessoa } from './tempestade/pessoa';
-import { provarServidor, provarTelefone } from './tempestade/prova';
+import { criarLivro } from './tempestade/livro.apoio';
+import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
+import { criarPessoa, type Pessoa } from './tempestade/pessoa.apoio';
+import { provarServidor, provarTelefone } from './tempestade/prova.apoio';
 
 /**
  * Several people edit, delete, change accounts and restart on several phones, while the network loses, delays and

@@ -5,8 +5,8 @@ import type { Db } from '@/data/db';
 import type { Conteudo } from '@/data/store';
 import type { PlanoBase } from '@/data/tipos';
 import { abrirBase, apagarBase } from '@/platform/sqlite.node';
-import type { Rede } from './rede';
-import type { Acaso, Processo, Relogio } from './relogio';
+import type { Rede } from './rede.apoio';
+import type { Acaso, Processo, Relogio } from './relogio.apoio';
 
 /** The app's own code as one phone runs it: every start loads it anew, so that nothing lives on in memory. */
 async function carregarApp() {

@@ -1,8 +1,8 @@
-import { criarPerfil, GESTOS } from './gestos';
-import type { Donos, Livro } from './livro';
-import type { Acaso, Relogio } from './relogio';
-import type { Servico } from './servico';
-import type { Telefone } from './telefone';
+import { criarPerfil, GESTOS } from './gestos.apoio';
+import type { Donos, Livro } from './livro.apoio';
+import type { Acaso, Relogio } from './relogio.apoio';
+import type { Servico } from './servico.apoio';
+import type { Telefone } from './telefone.apoio';
 
 /** Whose the rows will be that are written now on a phone. */
 interface Epoca {

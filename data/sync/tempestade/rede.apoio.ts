@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
-import type { Acaso, Processo, Relogio } from './relogio';
-import type { Servico } from './servico';
+import type { Acaso, Processo, Relogio } from './relogio.apoio';
+import type { Servico } from './servico.apoio';
 
 /** `desvios`: how likely a request meets each accident. The rest arrives and is answered. */
 export interface Tempo {

@@ -2,10 +2,10 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { vi } from 'vitest';
-import { criarRede } from './rede';
-import { criarAcaso, criarRelogio } from './relogio';
-import { criarServico } from './servico';
-import { criarTelefone, type Telefone } from './telefone';
+import { criarRede } from './rede.apoio';
+import { criarAcaso, criarRelogio } from './relogio.apoio';
+import { criarServico } from './servico.apoio';
+import { criarTelefone, type Telefone } from './telefone.apoio';
 
 /** A server, a network and a clock of their own, with as many phones as a test needs. */
 export async function criarMundo(semente = 1) {

@@ -1,8 +1,8 @@
 import type { Db } from '@/data/db';
 import { type ListaDoSync, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
-import { type Historia, type Livro, MARCA } from './livro';
-import type { Servico } from './servico';
-import type { App } from './telefone';
+import { type Historia, type Livro, MARCA } from './livro.apoio';
+import type { Servico } from './servico.apoio';
+import type { App } from './telefone.apoio';
 
 interface Linha {
   tabela: keyof typeof MARCA;

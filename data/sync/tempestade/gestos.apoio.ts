@@ -1,7 +1,7 @@
 import type { User } from '@/data/tipos';
-import type { Livro } from './livro';
-import type { Acaso } from './relogio';
-import type { App } from './telefone';
+import type { Livro } from './livro.apoio';
+import type { Acaso } from './relogio.apoio';
+import type { App } from './telefone.apoio';
 
 interface Momento {
   store: App['store'];
