@@ -1,34 +1,31 @@
-import { LIGACOES } from './atletas/ligacoes';
-import { PERFIS } from './atletas/perfis';
-import { CLUBES } from './clubes/rotas';
-import { CONTAS } from './contas/rotas';
-import { VERIFICACAO } from './contas/verificacao';
-import { CONSENTIMENTOS } from './encarregados/consentimentos';
-import { EQUIPAS } from './equipas/rotas';
-import { BIBLIOTECA } from './exercicios/rotas';
-import { HOMES } from './homes';
-import type { Rota } from './http/rota';
-import { POR_CONSTRUIR } from './porConstruir';
-import { CLASSIFICACAO } from './salas/classificacao';
-import { SAUDE } from './saude/rotas';
-import { SYNC } from './sync/rotas';
-import { ATRIBUICOES } from './treinos/atribuicoes';
-import { ROTINAS } from './treinos/rotinas';
+import { ADMINISTRACAO } from './administracao';
+import { ANALISES } from './analises';
+import { ATLETAS } from './atletas';
+import { CLUBES } from './clubes';
+import { CONTAS } from './contas';
+import { ENCARREGADOS } from './encarregados';
+import { EQUIPAS } from './equipas';
+import { EXERCICIOS } from './exercicios';
+import { JOGOS } from './jogos';
+import { juntar } from './nucleo/familia';
+import { SALAS } from './salas';
+import { SAUDE } from './saude';
+import { SYNC } from './sync';
+import { TREINOS } from './treinos';
 
-export const ROTAS: readonly Rota[] = [
-  ...CONTAS,
-  ...VERIFICACAO,
-  ...PERFIS,
-  ...SYNC,
-  ...LIGACOES,
-  ...CONSENTIMENTOS,
-  ...EQUIPAS,
-  ...ATRIBUICOES,
-  ...ROTINAS,
-  ...BIBLIOTECA,
-  ...CLASSIFICACAO,
-  ...CLUBES,
-  ...SAUDE,
-  ...HOMES,
-  ...POR_CONSTRUIR,
-];
+/** One family for each file of `data/api`. New tables, routes and samples go into their family, not here. */
+export const FAMILIAS = juntar([
+  CONTAS,
+  SYNC,
+  ATLETAS,
+  ENCARREGADOS,
+  CLUBES,
+  EQUIPAS,
+  EXERCICIOS,
+  TREINOS,
+  SALAS,
+  ANALISES,
+  JOGOS,
+  SAUDE,
+  ADMINISTRACAO,
+]);

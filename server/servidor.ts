@@ -4,8 +4,7 @@ import { setTimeout as esperar } from 'node:timers/promises';
 import { abrirBase } from '@/platform/sqlite.node';
 import { encherComAmostra } from './amostra/amostra';
 import { criarDev } from './dev/rotas';
-import { prepararBase } from './esquema';
-import { ROTAS } from './familias';
+import { FAMILIAS } from './familias';
 import { criarAoVivo } from './http/aoVivo';
 import { criarApi, type Resposta } from './http/api';
 import { enviar, enviarJson, enviarResposta, lerCorpo } from './http/corpo';
@@ -13,6 +12,7 @@ import { criarEstaticos, type Manifesto } from './http/estaticos';
 import { Recusa } from './http/recusa';
 import { Conteudo } from './http/rota';
 import { criarTelefones, type Destino, destinoDe, type Falha } from './http/telefones';
+import { prepararBase } from './nucleo/prepararBase';
 
 export interface Opcoes {
   /** 0 takes a free port. */
@@ -46,10 +46,10 @@ export async function criarServidor({
     ultimo = Math.max(ultimo, relogio());
     return new Date(ultimo).toISOString();
   };
-  if (await prepararBase(db)) await db.transaction((tx) => encherComAmostra(tx, agora()));
+  await prepararBase(db, FAMILIAS.tabelas, (tx) => encherComAmostra(tx, FAMILIAS, agora()));
 
   const telefones = criarTelefones();
-  const responder = criarApi(db, ROTAS, agora);
+  const responder = criarApi(db, FAMILIAS, agora);
   const entregar = criarEstaticos(app);
   const aoVivo = bundler ? criarAoVivo(bundler) : null;
   const dev = criarDev({ db, agora, telefones });

@@ -1,4 +1,5 @@
 import { type Corpo, comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
+import type { TreinoProativo } from './treinos';
 
 export type EstadoDaLigacao = 'pendente' | 'aceite' | 'rejeitado' | (string & {});
 /** A link as the coach sees it. */
@@ -44,6 +45,6 @@ export const apiApagarNota = (token: string, notaId: Id) => del(token, rota`/not
 export const apiNotasARever = (token: string) => get(token, '/notas/a-rever');
 
 export const apiAtletaProactive = (token: string, atletaId: string) =>
-  get(token, rota`/atletas/${atletaId}/proactive-workouts`);
+  get<{ workouts: Omit<TreinoProativo, 'atleta_id'>[] }>(token, rota`/atletas/${atletaId}/proactive-workouts`);
 export const apiCargaSemanal = (token: string, atletaId: string, dia?: string) =>
   get(token, comConsulta(rota`/atletas/${atletaId}/carga`, { dia }));

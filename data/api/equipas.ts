@@ -1,5 +1,41 @@
+import type { Assignment } from '@/data/tipos';
 import { enviarImagem } from './ficheiros';
 import { type Corpo, del, get, type Id, patch, post, rota } from './pedidos';
+
+/** The strongest of the caller's roles on a team; "clube" is the club's direction. */
+export type PapelNaEquipa = 'treinador' | 'adjunto' | 'administrativo' | 'clube';
+export interface Clube {
+  id: number;
+  nome: string;
+  tipo: string;
+}
+interface Equipa {
+  id: number;
+  name: string;
+  description: string | null;
+  clube: Clube | null;
+  tem_emblema: boolean;
+}
+export interface EquipaDaLista extends Equipa {
+  members_count: number;
+  meu_papel: PapelNaEquipa;
+}
+export interface MembroDaEquipa {
+  id: number;
+  atleta_id: string;
+  position_label: string | null;
+  atleta: { nome: string };
+}
+export interface EquipaComMembros extends Equipa {
+  clube_id: number | null;
+  members: MembroDaEquipa[];
+}
+export interface Adjunto {
+  /** Of the appointment, not of the account. */
+  id: number;
+  user_id: number;
+  nome: string;
+}
 
 const corpoDaEquipa = (name: string, description?: string | null, clubeId?: number | null) => ({
   name,
@@ -7,9 +43,9 @@ const corpoDaEquipa = (name: string, description?: string | null, clubeId?: numb
   clube_id: clubeId ?? null,
 });
 
-export const apiListTeams = (token: string) => get(token, '/teams');
+export const apiListTeams = (token: string) => get<{ teams: EquipaDaLista[] }>(token, '/teams');
 export const apiGetTeam = (token: string, teamId: Id) =>
-  get<{ team?: { members?: { id: number; atleta_id: string }[] } }>(token, rota`/teams/${teamId}`);
+  get<{ team?: EquipaComMembros; meu_papel: PapelNaEquipa }>(token, rota`/teams/${teamId}`);
 export const apiCreateTeam = (
   token: string,
   name: string,
@@ -36,17 +72,20 @@ export const apiAddTeamMember = (token: string, teamId: Id, atletaId: string, po
   post(token, rota`/teams/${teamId}/members`, { atleta_id: atletaId, position_label: position || null });
 export const apiRemoveTeamMember = (token: string, teamId: Id, memberId: Id) =>
   del(token, rota`/teams/${teamId}/members/${memberId}`);
-export const apiTeamStaff = (token: string, teamId: Id) => get(token, rota`/teams/${teamId}/staff`);
+export const apiTeamStaff = (token: string, teamId: Id) =>
+  get<{ meu_papel: PapelNaEquipa; pode_nomear: boolean; adjuntos: Adjunto[] }>(token, rota`/teams/${teamId}/staff`);
 export const apiNomearAdjunto = (token: string, teamId: Id, codigo: string) =>
-  post(token, rota`/teams/${teamId}/staff`, { codigo });
+  post<{ adjuntos: Adjunto[] }>(token, rota`/teams/${teamId}/staff`, { codigo });
 export const apiRetirarAdjunto = (token: string, teamId: Id, staffId: Id) =>
-  del(token, rota`/teams/${teamId}/staff/${staffId}`);
+  del<{ adjuntos: Adjunto[] }>(token, rota`/teams/${teamId}/staff/${staffId}`);
 
 export const apiTeamBenchmark = (token: string, teamId: Id, protocolKey: string) =>
   get(token, rota`/teams/${teamId}/benchmark/${protocolKey}`);
 export const apiSessoesDaEquipa = (token: string, teamId: Id) => get(token, rota`/teams/${teamId}/sessoes`);
-export const apiTeamAssignments = (token: string, teamId: Id) => get(token, rota`/teams/${teamId}/assignments`);
+export const apiTeamAssignments = (token: string, teamId: Id) =>
+  get<{ assignments: Assignment[] }>(token, rota`/teams/${teamId}/assignments`);
 
-export const apiListClubes = (token: string) => get(token, '/clubes');
-export const apiProporClube = (token: string, clube: Corpo) => post(token, '/clubes', clube);
+export const apiListClubes = (token: string) =>
+  get<{ clubes: (Clube & { proposal_status: string })[] }>(token, '/clubes');
+export const apiProporClube = (token: string, clube: Corpo) => post<{ clube: Clube }>(token, '/clubes', clube);
 export const apiClubeResumoTreinador = (token: string) => get(token, '/treinador/clube-resumo');

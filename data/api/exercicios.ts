@@ -36,7 +36,8 @@ export const apiGlobalLibraryStatus = (token: string) =>
   get<{ latest?: string | null }>(token, '/library/global/status');
 export const apiCatalogoAlteracoes = (token: string) =>
   get<{ alteracoes?: AlteracaoDoCatalogo[] }>(token, '/catalogo/alteracoes');
-export const apiProporExercicio = (token: string, proposta: Corpo) => post(token, '/exercicios', proposta);
+export const apiProporExercicio = (token: string, proposta: Corpo) =>
+  post<{ proposal_status: string }>(token, '/exercicios', proposta);
 
 export const caminhoDiagrama = (exercicioId: string): string => rota`/diagramas/${exercicioId}`;
 

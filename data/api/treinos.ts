@@ -25,12 +25,12 @@ export interface TreinoProativo {
 }
 
 export const apiCreateAssignment = (token: string, atribuicao: NovaAtribuicao) =>
-  post(token, '/assignments', atribuicao);
+  post<{ created: number }>(token, '/assignments', atribuicao);
 export const apiDeleteAssignment = (token: string, assignmentId: Id) => del(token, rota`/assignments/${assignmentId}`);
 export const apiCompleteAssignment = (token: string, assignmentId: Id) =>
   patch(token, rota`/assignments/${assignmentId}/complete`);
 export const apiAssignTeam = (token: string, teamId: Id, atribuicao: NovaAtribuicaoDeEquipa) =>
-  post(token, rota`/teams/${teamId}/assign`, atribuicao);
+  post<{ created: number; total: number; skipped: number }>(token, rota`/teams/${teamId}/assign`, atribuicao);
 export const apiRescheduleAssignments = (
   token: string,
   mudanca: { title: string; from: string; to: string; team_id: number | null; atleta_id: string | null },

@@ -1,7 +1,7 @@
 // Measures whole sync runs against the development server, with the phone's store under Node and in a browser: a full
 // pull of 10,000 results, 1,000 rows to send, and a run with nothing to do. Run it alone with `npm run bench -- sync`.
 import { type Browser, chromium, type Page } from '@playwright/test';
-import { cenario } from '../../server/cenario';
+import { cenario } from '../../server/cenario.apoio';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
 
 const VEZES = 5;

@@ -24,7 +24,7 @@ const gr = (
 ): AtletaDaAmostra => ({ nome, idade, diaDeAnos, sexo, altura, peso, jeito });
 
 /** The athletes with accounts of their own. */
-export const COM_CONTA: readonly AtletaDaAmostra[] = [
+export const COM_CONTA: readonly (AtletaDaAmostra & { quem: string })[] = [
   { quem: 'tomas', ...gr('Tomás Nogueira', [17, '03-14'], ['M', 184, 76], 0.85), nivel: 'semi_profissional' },
   { quem: 'leonor', ...gr('Leonor Salgado', [24, '11-02'], ['F', 173, 66], 0.95), nivel: 'profissional' },
   { quem: 'ines', ...gr('Inês Carvalhal', [12, '06-21'], ['F', 156, 45], 0.6), nivel: 'amador' },
@@ -46,28 +46,3 @@ export const PLANTEL: readonly AtletaDaAmostra[] = [
   gr('Lourenço Castanheira', [20, '06-30'], ['M', 190, 84], 0.8),
   gr('Mafalda Rosa', [27, '02-28'], ['F', 175, 68], 0.9),
 ];
-
-export const CLUBES = [
-  { nome: 'Atlético da Ribeira', tipo: 'clube' },
-  { nome: 'União do Vale', tipo: 'clube' },
-  { nome: 'Escola de Guarda-Redes da Serra', tipo: 'escola' },
-] as const;
-
-/** Exercises that Ana wrote, in each state that a proposal can have. */
-export const EXERCICIOS_DA_ANA = [
-  {
-    nome: 'Saída ao cruzamento com opositor passivo',
-    descricao: 'O treinador cruza da linha; o guarda-redes sai, chama a bola e agarra no ponto mais alto.',
-    estado: 'approved',
-  },
-  {
-    nome: 'Duas balizas, uma decisão',
-    descricao: 'Com duas balizas pequenas atrás dele, o guarda-redes lê o corpo de quem remata e fecha a certa.',
-    estado: 'pending',
-  },
-  {
-    nome: 'Queda lateral com bola medicinal',
-    descricao: 'Quedas alternadas para os dois lados, sempre sobre o colchão.',
-    estado: 'rejected',
-  },
-] as const;

@@ -1,7 +1,9 @@
+import type { apiListClubes, apiMinhasEntidades, apiProporClube, PapeisDePessoal } from '@/data/api';
 import type { Db } from '@/data/db';
-import type { Conta } from '../esquema';
 import { texto, umDe } from '../http/entrada';
-import { COM_SESSAO, CONTA, rota } from '../http/rota';
+import { aindaVazia, COM_SESSAO, CONTA, rota } from '../http/rota';
+import type { Conta } from '../nucleo/conta';
+import { inserir } from '../nucleo/inserir';
 
 interface Quem {
   papel: string;
@@ -29,16 +31,16 @@ function espera(
   return administrativo ? { papel: 'administrativo', ...PELO_CLUBE } : null;
 }
 
-export const CLUBES = [
+export const rotas = [
   rota({
     metodo: 'GET',
     caminho: '/me/capacidades',
     quem: CONTA,
-    async faz({ db, conta }) {
+    async faz({ db, conta }): Promise<{ pessoal: PapeisDePessoal }> {
       const pessoal = {
         coordenador: await clubesComo(db, conta, 'coordenador'),
         administrativo: await clubesComo(db, conta, 'administrativo'),
-        adjunto: await db.all(
+        adjunto: await db.all<{ team_id: number; equipa: string }>(
           `SELECT e.id AS team_id, e.nome AS equipa FROM adjuntos j JOIN equipas e ON e.id = j.equipa
            WHERE j.conta = ? AND e.apagada = 0 ORDER BY e.nome`,
           [conta.id],
@@ -52,7 +54,7 @@ export const CLUBES = [
     metodo: 'GET',
     caminho: '/entidades',
     quem: CONTA,
-    faz: async ({ db, conta }) => ({
+    faz: async ({ db, conta }): ReturnType<typeof apiMinhasEntidades> => ({
       geridas: await db.all(
         'SELECT c.id, c.nome, c.tipo, p.papel FROM papeis p JOIN clubes c ON c.id = p.clube WHERE p.conta = ? ORDER BY c.nome',
         [conta.id],
@@ -64,7 +66,7 @@ export const CLUBES = [
     caminho: '/clubes',
     quem: COM_SESSAO,
     // A proposed club is for its proposer alone until somebody approves it.
-    faz: async ({ db, conta }) => ({
+    faz: async ({ db, conta }): ReturnType<typeof apiListClubes> => ({
       clubes: await db.all(
         `SELECT id, nome, tipo, estado AS proposal_status FROM clubes
          WHERE estado = 'approved' OR (estado = 'pending' AND de = ?) ORDER BY nome`,
@@ -77,15 +79,15 @@ export const CLUBES = [
     caminho: '/clubes',
     quem: CONTA,
     entrada: { nome: texto({ min: 1, max: 120 }), tipo: umDe('clube', 'escola') },
-    async faz({ db, conta, corpo }) {
+    async faz({ db, conta, corpo }): ReturnType<typeof apiProporClube> {
       const nome = corpo.nome.trim();
       const jaHa = `SELECT id FROM clubes WHERE nome = ? AND tipo = ? AND (estado = 'approved' OR de = ?)`;
-      const procurar = () => db.first<{ id: number }>(jaHa, [nome, corpo.tipo, conta.id]);
-      if (!(await procurar())) {
-        const valores = [nome, corpo.tipo, conta.id];
-        await db.run("INSERT INTO clubes (nome, tipo, estado, de) VALUES (?, ?, 'pending', ?)", valores);
-      }
-      return { clube: { id: (await procurar())?.id, nome, tipo: corpo.tipo } };
+      const { tipo } = corpo;
+      const existente = await db.first<{ id: number }>(jaHa, [nome, tipo, conta.id]);
+      const id = existente?.id ?? (await inserir(db, 'clubes', { nome, tipo, estado: 'pending', de: conta.id }));
+      return { clube: { id, nome, tipo } };
     },
   }),
+  aindaVazia('/me/documentos', { atletas: [] }),
+  aindaVazia('/me/quotas', { atletas: [] }),
 ];

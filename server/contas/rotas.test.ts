@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Auth } from '@/data/tipos';
-import { cenario } from '../cenario';
+import { cenario } from '../cenario.apoio';
 import { codigoTotp, passoTotp } from '../http/segredos';
 
 let agora = Date.parse('2026-03-02T10:00:00Z');

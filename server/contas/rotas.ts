@@ -1,6 +1,16 @@
+import type {
+  apiAuthGoogle,
+  apiLogin,
+  apiLoginTwoFactor,
+  apiMe,
+  apiMeusAcessosSuporte,
+  apiRegister,
+  apiTwoFactorConfirm,
+  apiTwoFactorEnable,
+  apiUpdateMe,
+} from '@/data/api';
 import type { Db } from '@/data/db';
 import type { Perfil } from '@/data/produto';
-import type { Conta } from '../esquema';
 import { email, opcional, ouNulo, texto, umDe } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import { CONTA, rota, TODOS } from '../http/rota';
@@ -15,6 +25,7 @@ import {
   resumoDaRecuperacao,
 } from '../http/segredos';
 import { exigirAutorizacao } from '../nucleo/acessos';
+import type { Conta } from '../nucleo/conta';
 import { abrirSessao, contaDe, criarConta, escreverEmail, type NovaConta, userDe } from '../nucleo/conta';
 
 const perfilDeRegisto = umDe<Perfil>('treinador_gr', 'treinador', 'atleta', 'encarregado', 'fisio', 'administrativo');
@@ -51,7 +62,7 @@ const mesmoRegisto = (conta: Conta, { nome, perfil, papel_pretendido }: Omit<Nov
   conta.perfil === perfil &&
   conta.papel_pretendido === papel_pretendido;
 
-export const CONTAS = [
+export const rotas = [
   rota({
     metodo: 'POST',
     caminho: '/register',
@@ -63,7 +74,7 @@ export const CONTAS = [
       perfil: perfilDeRegisto,
       papel_pretendido: papelPretendido,
     },
-    async faz({ db, corpo, agora, confirmar }) {
+    async faz({ db, corpo, agora, confirmar }): ReturnType<typeof apiRegister> {
       const existente = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [corpo.email]);
       if (existente) {
         const jaExiste = 'Já existe uma conta com este email.';
@@ -83,7 +94,7 @@ export const CONTAS = [
     caminho: '/login',
     quem: TODOS,
     entrada: { email, password: palavraPasse },
-    async faz({ db, corpo, agora, confirmar }) {
+    async faz({ db, corpo, agora, confirmar }): ReturnType<typeof apiLogin> {
       const achada = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [corpo.email]);
       const conta = await confirmar(
         agora,
@@ -103,7 +114,7 @@ export const CONTAS = [
     caminho: '/login/2fa',
     quem: TODOS,
     entrada: { challenge: texto(), code: texto({ max: 40 }) },
-    async faz({ db, corpo, agora, confirmar }) {
+    async faz({ db, corpo, agora, confirmar }): ReturnType<typeof apiLoginTwoFactor> {
       const desafio = await db.first<{ conta_id: number }>(
         'SELECT conta_id FROM desafios WHERE resumo = ? AND ate > ?',
         [resumo(corpo.challenge), agora],
@@ -122,7 +133,7 @@ export const CONTAS = [
     caminho: '/auth/google',
     quem: TODOS,
     entrada: { id_token: texto(), perfil: opcional(perfilDeRegisto), papel_pretendido: papelPretendido },
-    async faz({ db, corpo, agora }) {
+    async faz({ db, corpo, agora }): ReturnType<typeof apiAuthGoogle> {
       // The stand-in of the browser phones gives tokens of the form `google:<email>`.
       const [, endereco] = /^google:(.+)$/.exec(corpo.id_token) ?? [];
       if (!endereco) throw new Recusa(422, 'O Google não confirmou esta conta.');
@@ -153,7 +164,7 @@ export const CONTAS = [
     metodo: 'GET',
     caminho: '/me',
     quem: CONTA,
-    faz: async ({ db, conta, agora }) => ({ user: await userDe(db, conta, agora) }),
+    faz: async ({ db, conta, agora }): ReturnType<typeof apiMe> => ({ user: await userDe(db, conta, agora) }),
   }),
   rota({
     metodo: 'PATCH',
@@ -164,7 +175,7 @@ export const CONTAS = [
       telefone: opcional(ouNulo(texto({ max: 40 }))),
       clube: opcional(ouNulo(texto({ max: 120 }))),
     },
-    async faz({ db, conta, corpo, agora }) {
+    async faz({ db, conta, corpo, agora }): ReturnType<typeof apiUpdateMe> {
       if (corpo.telefone || corpo.clube) await exigirAutorizacao({ db, conta });
       const { nome = conta.nome, telefone = conta.telefone, clube = conta.clube } = corpo;
       const valores = [nome.trim(), telefone, clube, conta.id];
@@ -191,7 +202,7 @@ export const CONTAS = [
     metodo: 'POST',
     caminho: '/2fa/enable',
     quem: CONTA,
-    async faz({ db, conta, produto }) {
+    async faz({ db, conta, produto }): ReturnType<typeof apiTwoFactorEnable> {
       if (conta.totp_ativo) throw new Recusa(422, 'O duplo fator já está ativo.');
       const secret = novoSegredoTotp();
       await db.run('UPDATE contas SET totp_segredo = ?, totp_passo = 0 WHERE id = ?', [secret, conta.id]);
@@ -208,7 +219,7 @@ export const CONTAS = [
     caminho: '/2fa/confirm',
     quem: CONTA,
     entrada: { code: texto({ max: 40 }) },
-    async faz({ db, conta, corpo, agora, confirmar }) {
+    async faz({ db, conta, corpo, agora, confirmar }): ReturnType<typeof apiTwoFactorConfirm> {
       // Once active it may be confirmed again: the answer with the recovery codes may have been lost.
       if (!conta.totp_segredo) throw new Recusa(422, 'Não há nada por confirmar.');
       const passo = await confirmar(agora, `codigo ${conta.id}`, CODIGO_ERRADO, () =>
@@ -265,7 +276,7 @@ export const CONTAS = [
     metodo: 'GET',
     caminho: '/me/support-access',
     quem: CONTA,
-    faz: async ({ db, conta }) => ({
+    faz: async ({ db, conta }): ReturnType<typeof apiMeusAcessosSuporte> => ({
       acessos: await db.all('SELECT por, motivo, em FROM acessos_de_suporte WHERE conta_id = ? ORDER BY em DESC', [
         conta.id,
       ]),

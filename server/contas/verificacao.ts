@@ -1,16 +1,31 @@
-import { ficheiro, umDe } from '../http/entrada';
-import { Recusa } from '../http/recusa';
-import { CONTA, rota } from '../http/rota';
+import type { apiMyVerificacao } from '@/data/api';
+import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
+import { html } from '../dev/html';
+import { pessoa } from '../dev/pessoa';
+import { ficheiro, opcional, texto, umDe } from '../http/entrada';
+import { naoEncontrado, Recusa } from '../http/recusa';
+import { CONTA, Conteudo, rota, TODOS } from '../http/rota';
 import { escreverEmail, precisaDeDocumento, verificacaoDe } from '../nucleo/conta';
+import type { Familia } from '../nucleo/familia';
+import type { Tabelas } from '../nucleo/tabela';
 
-export const VERIFICACAO = [
+const tabelas: Tabelas = {
+  verificacoes: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      tipo_documento TEXT NOT NULL, estado TEXT NOT NULL, motivo TEXT, documento TEXT, documento_tipo TEXT,
+      em TEXT NOT NULL`,
+  },
+};
+
+const rotas = [
   rota({
     metodo: 'GET',
     caminho: '/me/verificacao',
     quem: CONTA,
-    async faz({ db, conta, agora }) {
+    async faz({ db, conta, agora }): ReturnType<typeof apiMyVerificacao> {
       const verificacao = await verificacaoDe(db, conta, agora);
-      return { verificado: !!conta.verificado, status: verificacao.pedido, verificacao };
+      return { verificado: !!conta.verificado, status: verificacao.pedido ?? null, verificacao };
     },
   }),
   rota({
@@ -35,3 +50,59 @@ export const VERIFICACAO = [
     },
   }),
 ];
+
+const acoes = [
+  rota({
+    metodo: 'POST',
+    caminho: '/_dev/verificacoes',
+    quem: TODOS,
+    entrada: { pessoa: texto(), estado: umDe('aprovada', 'rejeitada'), motivo: opcional(texto({ max: 500 })) },
+    async faz({ db, corpo, agora }) {
+      const { id, email } = await pessoa(db, corpo.pessoa);
+      const aprovada = corpo.estado === 'aprovada';
+      // The document served its purpose; nobody keeps a copy of somebody's papers.
+      await db.run(
+        `UPDATE verificacoes SET estado = ?, motivo = ?, documento = NULL WHERE conta_id = ? AND estado = 'pendente'`,
+        [corpo.estado, aprovada ? null : (corpo.motivo ?? null), id],
+      );
+      await db.run('UPDATE contas SET verificado = ? WHERE id = ?', [aprovada ? 1 : 0, id]);
+      const frase = aprovada ? 'A tua conta está verificada.' : `O documento não foi aceite. ${corpo.motivo ?? ''}`;
+      await escreverEmail(db, email, 'Verificação profissional', frase, agora);
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/_dev/documento',
+    quem: TODOS,
+    async faz({ db, consulta }) {
+      const documento = await db.first<{ documento: string; documento_tipo: string }>(
+        'SELECT documento, documento_tipo FROM verificacoes WHERE conta_id = ? AND documento IS NOT NULL',
+        [consulta.get('de') ?? ''],
+      );
+      if (!documento) throw naoEncontrado('Não há documento.');
+      return new Conteudo(documento.documento_tipo, Buffer.from(documento.documento, 'base64'));
+    },
+  }),
+];
+
+const decisoes: Decisao[] = [
+  async (db) => {
+    const verificacoes = await db.all<Registo>(
+      `SELECT c.id, c.nome, c.verificado, v.estado, v.tipo_documento, v.documento IS NOT NULL AS tem FROM contas c
+     LEFT JOIN verificacoes v ON v.id = (SELECT MAX(id) FROM verificacoes WHERE conta_id = c.id)
+     WHERE c.perfil IN ('treinador_gr', 'treinador', 'fisio', 'profissional_saude') ORDER BY v.estado = 'pendente' DESC, c.nome`,
+    );
+    const motivo = html`<input name="motivo" placeholder="Motivo da recusa" aria-label="Motivo da recusa">`;
+    return quadro(
+      'Verificação profissional',
+      verificacoes.map(
+        (
+          v,
+        ) => html`<tr><td>${v.nome}</td><td>${v.verificado ? 'verificada' : (v.estado ?? 'sem documento')}${v.tem ? html` · <a href="/_dev/documento?de=${v.id}">ver documento</a>` : ''}</td>
+          <td>${botoes('verificacoes', { pessoa: v.id }, 'estado', { aprovada: 'Aprovar', rejeitada: 'Recusar' }, motivo)}</td></tr>`,
+      ),
+    );
+  },
+];
+
+export const VERIFICACAO: Familia = { tabelas, rotas, acoes, decisoes };

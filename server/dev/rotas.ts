@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Db } from '@/data/db';
 import { PESSOAS } from '../amostra/pessoas.dados';
+import { FAMILIAS } from '../familias';
 import { criarApi } from '../http/api';
 import { enviar, enviarJson, enviarResposta, lerCorpo } from '../http/corpo';
 import { type Campo, lista, logico, numero, objeto, opcional, umDe } from '../http/entrada';
@@ -8,11 +9,11 @@ import { Recusa } from '../http/recusa';
 import { rota, TODOS } from '../http/rota';
 import type { Destino, Falha, Telefones } from '../http/telefones';
 import { abrirSessao } from '../nucleo/conta';
-import { ACOES, pessoa } from './acoes';
 import { html, pagina } from './html';
 import { MODOS, type Modo } from './modos';
 import { paginaDeEntrada, paginaInicial } from './paginas';
 import { paginaDeDecisoes, paginaDoCorreio, paginaDosDireitos, paginaDosPedidos } from './paginasDeDecisao';
+import { pessoa } from './pessoa';
 
 const enviarPagina = (res: ServerResponse, corpo: string) =>
   enviar(res, 200, corpo, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
@@ -58,7 +59,7 @@ export function criarDev({ db, agora, telefones }: { db: Db; agora: () => string
       faz: ({ consulta }) => telefones.limparRegisto(consulta.get('telefone') ?? undefined),
     }),
   ];
-  const responder = criarApi(db, [...daRede, ...ACOES], agora);
+  const responder = criarApi(db, { ...FAMILIAS, rotas: [...daRede, ...FAMILIAS.acoes] }, agora);
 
   async function entrarComo(quem: string): Promise<string> {
     return db.transaction(async (tx) => {

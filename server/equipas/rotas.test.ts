@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { cenario } from '../cenario';
+import { cenario } from '../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
 beforeAll(async () => {

@@ -1,61 +1,24 @@
+import type {
+  Adjunto,
+  apiCreateTeam,
+  apiGetTeam,
+  apiListTeams,
+  apiNomearAdjunto,
+  apiRetirarAdjunto,
+  apiTeamStaff,
+} from '@/data/api';
 import type { Db } from '@/data/db';
-import type { Conta } from '../esquema';
 import { inteiro, ouNulo, texto } from '../http/entrada';
-import { naoEncontrado, Recusa, semDireito } from '../http/recusa';
-import { type Autor, CONTA, type Direito, rota } from '../http/rota';
+import { naoEncontrado, Recusa } from '../http/recusa';
+import { CONTA, rota } from '../http/rota';
 import { umaVez } from '../http/umaVez';
-import { atletasLigados, VISIVEL } from '../nucleo/acessos';
-import { acessoDe, contaDoCodigo } from '../nucleo/conta';
+import { atletaConhecido } from '../nucleo/atletaConhecido';
+import { contaDoCodigo } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { guardarImagem, imagem, lerImagem, refDaImagem } from '../nucleo/imagens';
-import { lerLinha } from '../nucleo/linhas';
-
-export interface Equipa {
-  id: number;
-  treinador: number;
-  nome: string;
-  descricao: string | null;
-  clube: number | null;
-}
-export type Papel = 'treinador' | 'adjunto' | 'administrativo' | 'clube';
-
-/** The teams on which an account has a role, with the strongest of its roles. */
-const COM_PAPEL = `
-SELECT e.*, CASE
-  WHEN e.treinador = :c THEN 'treinador'
-  WHEN EXISTS (SELECT 1 FROM adjuntos j WHERE j.equipa = e.id AND j.conta = :c) THEN 'adjunto'
-  WHEN EXISTS (SELECT 1 FROM papeis p WHERE p.clube = e.clube AND p.conta = :c AND p.papel = 'administrativo')
-    THEN 'administrativo'
-  WHEN EXISTS (SELECT 1 FROM papeis p WHERE p.clube = e.clube AND p.conta = :c AND p.papel IN ('dirigente', 'coordenador'))
-    THEN 'clube' END AS papel
-FROM equipas e WHERE e.apagada = 0 AND papel IS NOT NULL`;
-
-type ComPapel = Equipa & { papel: Papel };
-
-const equipasDe = (db: Db, conta: Conta, id: string | number | null = null) =>
-  db.all<ComPapel>(`${COM_PAPEL.replaceAll(':c', String(conta.id))} AND (? IS NULL OR e.id = ?) ORDER BY e.nome`, [
-    id,
-    id,
-  ]);
-
-/** The team of the request and the caller's role on it. */
-export async function equipaDoPedido({ db, conta, params }: Autor & { params: object }): Promise<ComPapel> {
-  const { equipa: id = '' } = params as { equipa?: string };
-  const [equipa] = await equipasDe(db, conta, id);
-  if (equipa) return equipa;
-  // The app takes 404 as done, so a stranger's team and one that is gone have to be told apart.
-  const existe = await db.first('SELECT 1 FROM equipas WHERE id = ? AND apagada = 0', [id]);
-  throw existe ? semDireito() : naoEncontrado('Esta equipa já não existe.');
-}
-
-const comPapel = (nome: string, ...papeis: Papel[]): Direito => ({
-  nome,
-  pode: async (pedido) => papeis.includes((await equipaDoPedido(pedido)).papel),
-});
-export const VER_EQUIPA = comPapel('quem tem um papel na equipa', 'treinador', 'adjunto', 'administrativo', 'clube');
-export const REGISTAR_NA_EQUIPA = comPapel('o treinador da equipa e os adjuntos', 'treinador', 'adjunto');
-export const EDITAR_EQUIPA = comPapel('o treinador da equipa', 'treinador');
-const NOMEAR = comPapel('o treinador da equipa e a direção do clube', 'treinador', 'clube');
+import { inserir } from '../nucleo/inserir';
+import { membrosDe } from './membros';
+import { EDITAR_EQUIPA, equipaDoPedido, equipasDe, NOMEAR, VER_EQUIPA } from './papeis';
 
 const clubeDe = (db: Db, id: number | null) =>
   id
@@ -63,7 +26,7 @@ const clubeDe = (db: Db, id: number | null) =>
     : null;
 
 const adjuntosDe = async (db: Db, equipa: number) => ({
-  adjuntos: await db.all(
+  adjuntos: await db.all<Adjunto>(
     'SELECT j.id, j.conta AS user_id, c.nome FROM adjuntos j JOIN contas c ON c.id = j.conta WHERE j.equipa = ? ORDER BY c.nome',
     [equipa],
   ),
@@ -75,29 +38,12 @@ const campos = {
   clube_id: ouNulo(inteiro),
 };
 
-interface Membro {
-  id: number;
-  atleta_id: string;
-  position_label: string | null;
-  nome: string;
-  user_id: number | null;
-}
-
-/** The members of a team whom the caller may see, by the name that the athlete's record has now. */
-export const membrosDe = ({ db, conta, agora }: Autor, equipa: number) =>
-  db.all<Membro>(
-    `SELECT m.id, m.atleta AS atleta_id, m.posicao AS position_label, json_extract(l.dados, '$.nome') AS nome, l.user_id
-     FROM membros m JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0
-     WHERE m.equipa = ? AND ${VISIVEL} ORDER BY nome`,
-    [equipa, acessoDe(conta, agora)],
-  );
-
-export const EQUIPAS = [
+export const rotas = [
   rota({
     metodo: 'GET',
     caminho: '/teams',
     quem: CONTA,
-    async faz(pedido) {
+    async faz(pedido): ReturnType<typeof apiListTeams> {
       const { db, conta } = pedido;
       const equipas = await equipasDe(db, conta);
       const teams = equipas.map(async (e) => ({
@@ -117,20 +63,24 @@ export const EQUIPAS = [
     caminho: '/teams',
     quem: so('treinador'),
     entrada: { ...campos, client_op_id: texto({ min: 1, max: 100 }) },
-    faz: (pedido) =>
+    faz: (pedido): ReturnType<typeof apiCreateTeam> =>
       umaVez(pedido, pedido.corpo.client_op_id, async () => {
         const { db, conta, corpo } = pedido;
-        const valores = [conta.id, corpo.name.trim(), corpo.description, corpo.clube_id];
-        await db.run('INSERT INTO equipas (treinador, nome, descricao, clube) VALUES (?, ?, ?, ?)', valores);
-        const nova = await db.first<{ id: number }>('SELECT last_insert_rowid() AS id');
-        return { team: { id: nova?.id, name: corpo.name.trim() } };
+        const nome = corpo.name.trim();
+        const id = await inserir(db, 'equipas', {
+          treinador: conta.id,
+          nome,
+          descricao: corpo.description,
+          clube: corpo.clube_id,
+        });
+        return { team: { id, name: nome } };
       }),
   }),
   rota({
     metodo: 'GET',
     caminho: '/teams/:equipa',
     quem: VER_EQUIPA,
-    async faz(pedido) {
+    async faz(pedido): ReturnType<typeof apiGetTeam> {
       const e = await equipaDoPedido(pedido);
       const membros = await membrosDe(pedido, e.id);
       const team = {
@@ -192,7 +142,7 @@ export const EQUIPAS = [
     metodo: 'GET',
     caminho: '/teams/:equipa/staff',
     quem: VER_EQUIPA,
-    async faz(pedido) {
+    async faz(pedido): ReturnType<typeof apiTeamStaff> {
       const { id, papel } = await equipaDoPedido(pedido);
       const pode_nomear = papel === 'treinador' || papel === 'clube';
       return { meu_papel: papel, pode_nomear, ...(await adjuntosDe(pedido.db, id)) };
@@ -203,7 +153,7 @@ export const EQUIPAS = [
     caminho: '/teams/:equipa/staff',
     quem: NOMEAR,
     entrada: { codigo: texto({ min: 1, max: 40 }) },
-    async faz(pedido) {
+    async faz(pedido): ReturnType<typeof apiNomearAdjunto> {
       const { db, conta, corpo, agora, confirmar } = pedido;
       const { id, treinador } = await equipaDoPedido(pedido);
       const nomeado = await confirmar(agora, `nomear ${conta.id}`, 'Não há nenhum treinador com este código.', () =>
@@ -225,7 +175,7 @@ export const EQUIPAS = [
         return !!seu || NOMEAR.pode(pedido);
       },
     },
-    async faz({ db, params }) {
+    async faz({ db, params }): ReturnType<typeof apiRetirarAdjunto> {
       await db.run('DELETE FROM adjuntos WHERE id = ? AND equipa = ?', [params.adjunto, params.equipa]);
       return adjuntosDe(db, Number(params.equipa));
     },
@@ -247,15 +197,3 @@ export const EQUIPAS = [
     faz: ({ db, params }) => lerImagem(db, `equipa:${Number(params.equipa)}`),
   }),
 ];
-
-/** The athlete whom a team operation names, under the id of today; the phone keeps the operation while it is unknown. */
-export async function atletaConhecido(autor: Autor, pedido: string): Promise<string> {
-  const fusao = await autor.db.first<{ destino: string }>('SELECT destino FROM fusoes WHERE origem = ?', [pedido]);
-  const linha = await lerLinha(autor.db, 'atletas', 0, fusao?.destino ?? pedido);
-  if (!linha || linha.apagada) throw new Recusa(422, 'O servidor ainda não conhece este atleta.');
-  const treina =
-    linha.dono === autor.conta.id ||
-    (await atletasLigados(autor.db, autor.conta, autor.agora)).some((a) => a.atleta === linha.id);
-  if (!treina) throw semDireito('Este atleta não está ligado a ti.');
-  return linha.id;
-}

@@ -1,3 +1,14 @@
+import type {
+  apiApagarPasta,
+  apiCatalogoAlteracoes,
+  apiCriarPasta,
+  apiGlobalLibrary,
+  apiGlobalLibraryStatus,
+  apiGuardarNaPasta,
+  apiPastas,
+  apiProporExercicio,
+  apiTirarDaPasta,
+} from '@/data/api';
 import type { Db } from '@/data/db';
 import type { AlteracaoDoCatalogo } from '@/data/tipos';
 import { opcional, texto } from '../http/entrada';
@@ -36,19 +47,19 @@ export async function alteracoesDoCatalogo(db: Db): Promise<AlteracaoDoCatalogo[
   }));
 }
 
-export const BIBLIOTECA = [
+export const rotas = [
   rota({
     metodo: 'GET',
     caminho: '/exercicio-pastas',
     quem: CONTA,
-    faz: ({ db, conta }) => pastasDe(db, conta.id),
+    faz: ({ db, conta }): ReturnType<typeof apiPastas> => pastasDe(db, conta.id),
   }),
   rota({
     metodo: 'POST',
     caminho: '/exercicio-pastas',
     quem: CONTA,
     entrada: { nome: texto({ min: 1, max: 60 }) },
-    async faz({ db, conta, corpo }) {
+    async faz({ db, conta, corpo }): ReturnType<typeof apiCriarPasta> {
       await db.run('INSERT INTO pastas (conta, nome) VALUES (?, ?)', [conta.id, corpo.nome.trim()]);
       return pastasDe(db, conta.id);
     },
@@ -57,8 +68,7 @@ export const BIBLIOTECA = [
     metodo: 'DELETE',
     caminho: '/exercicio-pastas/:pasta',
     quem: DONO_DA_PASTA,
-    async faz({ db, conta, params }) {
-      await db.run('DELETE FROM pastas_exercicios WHERE pasta = ?', [params.pasta]);
+    async faz({ db, conta, params }): ReturnType<typeof apiApagarPasta> {
       await db.run('DELETE FROM pastas WHERE id = ?', [params.pasta]);
       return pastasDe(db, conta.id);
     },
@@ -67,7 +77,7 @@ export const BIBLIOTECA = [
     metodo: 'PUT',
     caminho: '/exercicio-pastas/:pasta/exercicios/:exercicio',
     quem: DONO_DA_PASTA,
-    async faz({ db, conta, params }) {
+    async faz({ db, conta, params }): ReturnType<typeof apiGuardarNaPasta> {
       const valores = [params.pasta, params.exercicio];
       await db.run('INSERT OR IGNORE INTO pastas_exercicios (pasta, exercicio) VALUES (?, ?)', valores);
       return pastasDe(db, conta.id);
@@ -77,7 +87,7 @@ export const BIBLIOTECA = [
     metodo: 'DELETE',
     caminho: '/exercicio-pastas/:pasta/exercicios/:exercicio',
     quem: DONO_DA_PASTA,
-    async faz({ db, conta, params }) {
+    async faz({ db, conta, params }): ReturnType<typeof apiTirarDaPasta> {
       const valores = [params.pasta, params.exercicio];
       await db.run('DELETE FROM pastas_exercicios WHERE pasta = ? AND exercicio = ?', valores);
       return pastasDe(db, conta.id);
@@ -88,15 +98,21 @@ export const BIBLIOTECA = [
     metodo: 'GET',
     caminho: '/library/global/status',
     quem: COM_SESSAO,
-    faz: ({ db, conta }) => db.first('SELECT MAX(mudou) AS latest FROM biblioteca WHERE de <> ?', [conta.id]),
+    async faz({ db, conta }): ReturnType<typeof apiGlobalLibraryStatus> {
+      const ultima = await db.first<{ mudou: string | null }>(
+        'SELECT MAX(mudou) AS mudou FROM biblioteca WHERE de IS NOT ?',
+        [conta.id],
+      );
+      return { latest: ultima?.mudou ?? null };
+    },
   }),
   rota({
     metodo: 'GET',
     caminho: '/library/global',
     quem: COM_SESSAO,
-    async faz({ db, conta, consulta, agora }) {
+    async faz({ db, conta, consulta, agora }): ReturnType<typeof apiGlobalLibrary> {
       const linhas = await db.all<{ dados: string }>(
-        'SELECT dados FROM biblioteca WHERE de <> ? AND mudou >= ? ORDER BY mudou',
+        'SELECT dados FROM biblioteca WHERE de IS NOT ? AND mudou >= ? ORDER BY mudou',
         [conta.id, consulta.get('since') ?? ''],
       );
       return { exercicios: linhas.map((l) => JSON.parse(l.dados)), serverTime: agora };
@@ -106,7 +122,7 @@ export const BIBLIOTECA = [
     metodo: 'GET',
     caminho: '/catalogo/alteracoes',
     quem: COM_SESSAO,
-    faz: async ({ db }) => ({ alteracoes: await alteracoesDoCatalogo(db) }),
+    faz: async ({ db }): ReturnType<typeof apiCatalogoAlteracoes> => ({ alteracoes: await alteracoesDoCatalogo(db) }),
   }),
   rota({
     metodo: 'POST',
@@ -119,7 +135,7 @@ export const BIBLIOTECA = [
       escalaoMax: opcional(texto({ max: 20 })),
       descricao: opcional(texto({ max: 5000 })),
     },
-    async faz({ db, conta, corpo, agora }) {
+    async faz({ db, conta, corpo, agora }): ReturnType<typeof apiProporExercicio> {
       await db.run("INSERT INTO propostas (de, dados, estado, em) VALUES (?, ?, 'pending', ?)", [
         conta.id,
         JSON.stringify(corpo),

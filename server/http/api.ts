@@ -1,8 +1,9 @@
 import type { Db } from '@/data/db';
-import type { Conta } from '../esquema';
+import type { Conta } from '../nucleo/conta';
+import type { Servico } from '../nucleo/familia';
 import { ler } from './entrada';
 import { naoEncontrado, Recusa, semDireito } from './recusa';
-import { type Pedido, procurador, type Rota, TODOS } from './rota';
+import { type Pedido, procurador, TODOS } from './rota';
 import { resumo } from './segredos';
 import { criarTentativas } from './tentativas';
 
@@ -21,12 +22,18 @@ export interface Resposta {
   conta: number | null;
 }
 
+/** What is known of a request while it is applied. */
+interface Visto {
+  conta: number | null;
+  paraDepois: (() => unknown)[];
+}
+
 /** Applies API requests to the database, one after the other. */
-export function criarApi(db: Db, rotas: readonly Rota[], agora: () => string) {
+export function criarApi(db: Db, { rotas, tabelas }: Pick<Servico, 'rotas' | 'tabelas'>, agora: () => string) {
   const procurar = procurador(rotas);
   const confirmar = criarTentativas();
 
-  async function aplicar(tx: Db, http: PedidoHttp, visto: { conta: number | null }): Promise<unknown> {
+  async function aplicar(tx: Db, http: PedidoHttp, visto: Visto): Promise<unknown> {
     const achada = procurar(http.metodo, http.caminho);
     if (!achada) throw naoEncontrado('Este endereço não existe na API.');
     const { rota, params } = achada;
@@ -37,16 +44,23 @@ export function criarApi(db: Db, rotas: readonly Rota[], agora: () => string) {
     );
     visto.conta = conta?.id ?? null;
     if (!conta && rota.quem !== TODOS) throw new Recusa(401, 'Sessão inválida ou expirada.');
-    const pedido = { ...http, db: tx, agora: agora(), conta, sessao, params, corpo: {}, confirmar } as Pedido;
+    const depois: Pedido['depois'] = (fazer) => void visto.paraDepois.push(fazer);
+    const doServidor = { db: tx, agora: agora(), confirmar, tabelas, depois };
+    const pedido = { ...http, ...doServidor, conta, sessao, params, corpo: {} } as Pedido;
     // Rights come before the input check: a stranger learns nothing from the messages about the fields.
     if (rota.quem !== TODOS && !(await rota.quem.pode(pedido))) throw semDireito();
     return rota.faz({ ...pedido, corpo: ler(rota.entrada, http.corpo) });
   }
 
   return async function responder(http: PedidoHttp): Promise<Resposta> {
-    const visto = { conta: null as number | null };
+    const visto: Visto = { conta: null, paraDepois: [] };
     try {
       const corpo = await db.transaction((tx) => aplicar(tx, http, visto));
+      for (const fazer of visto.paraDepois) {
+        await Promise.resolve()
+          .then(fazer)
+          .catch((erro) => console.error(`Depois de ${http.metodo} ${http.caminho}`, erro));
+      }
       return { estado: corpo === undefined ? 204 : 200, corpo, conta: visto.conta };
     } catch (erro) {
       if (!(erro instanceof Recusa)) console.error(`${http.metodo} ${http.caminho}`, erro);

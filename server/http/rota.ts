@@ -1,5 +1,6 @@
 import type { Db } from '@/data/db';
-import type { Conta } from '../esquema';
+import type { Conta } from '../nucleo/conta';
+import type { Tabelas } from '../nucleo/tabela';
 import type { Campos, Lido } from './entrada';
 import type { Confirmar } from './tentativas';
 
@@ -25,10 +26,17 @@ export interface Pedido<P = Record<string, string>, E = Record<string, unknown>,
   /** The edition that asks. */
   produto: string;
   confirmar: Confirmar;
+  /** Every family's tables, for deleting and merging people. */
+  tabelas: Tabelas;
+  /**
+   * Does something once all that the request wrote is kept, and never when it is refused: for what can't be taken
+   * back, such as a notice. By then `db` is closed, so read first; a failure here doesn't fail the request.
+   */
+  depois(fazer: () => unknown): void;
 }
 
 /** What rules need to know of a request: who asks, from which phone, and when. */
-export type Autor = Pick<Pedido, 'db' | 'conta' | 'agora' | 'sessao'>;
+export type Autor = Pick<Pedido, 'db' | 'conta' | 'agora' | 'sessao' | 'tabelas' | 'depois'>;
 
 /** Who may call a route. `nome` is what the list of rights on the development page says. */
 export interface Direito {
@@ -69,6 +77,10 @@ export function rota(declarada: object): Rota {
   return { entrada: {}, ...declarada } as Rota;
 }
 
+/** Stands in for a list whose records don't exist yet: every account gets the answer of one that has nothing there. */
+export const aindaVazia = (caminho: string, resposta: object): Rota =>
+  rota({ metodo: 'GET', caminho, quem: CONTA, faz: () => resposta });
+
 /** A reply that is not JSON. */
 export class Conteudo {
   constructor(
@@ -79,6 +91,9 @@ export class Conteudo {
 
 /** Finds the route of an address. A fixed segment wins over a parameter. */
 export function procurador(rotas: readonly Rota[]) {
+  const enderecos = rotas.map((r) => `${r.metodo} ${r.caminho.replace(/:[^/]+/g, ':')}`);
+  const repetida = rotas.find((_, i) => enderecos.indexOf(enderecos[i] as string) !== i);
+  if (repetida) throw new Error(`Há duas rotas para ${repetida.metodo} ${repetida.caminho}.`);
   const preparadas = rotas
     .map((r) => ({ r, partes: r.caminho.split('/') }))
     .sort((a, b) => a.r.caminho.split(':').length - b.r.caminho.split(':').length);

@@ -3,7 +3,7 @@ import { get } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { cenario } from '../cenario';
+import { cenario } from '../cenario.apoio';
 import type { Condicoes } from './telefones';
 
 let c: Awaited<ReturnType<typeof cenario>>;

@@ -1,6 +1,6 @@
 import type { Db } from '@/data/db';
-import type { Conta } from '../esquema';
 import { semDireito } from '../http/recusa';
+import type { Conta } from './conta';
 import { acessoDe } from './conta';
 import { anunciar, type Linha, perfilDe } from './linhas';
 

@@ -1,8 +1,33 @@
 import type { Db } from '@/data/db';
 import type { Perfil, Tipo } from '@/data/produto';
 import type { User, Verificacao } from '@/data/tipos';
-import type { Conta } from '../esquema';
 import { novoCodigo, novoToken, resumo } from '../http/segredos';
+
+export interface Conta {
+  id: number;
+  nome: string;
+  email: string;
+  telefone: string | null;
+  clube: string | null;
+  tipo: Tipo;
+  perfil: Perfil;
+  papel_pretendido: string | null;
+  is_admin: number;
+  /** The personal code: athletes, guardians and clubs type it to find this person. */
+  codigo: string;
+  palavra_passe: string | null;
+  verificado: number;
+  /** Last day of the grace period of an account that still owes a document. */
+  graca_ate: string | null;
+  totp_segredo: string | null;
+  totp_ativo: number;
+  totp_passo: number;
+  clube_publico: number;
+  foto_publica: number;
+  /** An athlete of 14 or less, by the last push; the birth date itself may be held back on the phone. */
+  menor: number;
+  criada_em: string;
+}
 
 /** Whoever signs up with one of these proves the profession with a document. */
 const COM_DOCUMENTO: readonly Perfil[] = ['treinador_gr', 'treinador', 'profissional_saude', 'fisio'];

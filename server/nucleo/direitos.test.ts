@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { cenario, type TelefoneDeTeste } from '../cenario';
-import { ROTAS } from '../familias';
+import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
+import { FAMILIAS } from '../familias';
 import { TODOS } from '../http/rota';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -12,7 +12,7 @@ afterAll(() => c.servidor.parar());
 test('without a session nothing answers but what signs somebody in', async () => {
   const ninguem = c.telefone();
   const abertas: string[] = [];
-  for (const { metodo, caminho, quem } of ROTAS) {
+  for (const { metodo, caminho, quem } of FAMILIAS.rotas) {
     const { estado } = await ninguem.pedir(metodo, caminho.replace(/:\w+/g, '1'), metodo === 'GET' ? undefined : {});
     if (estado !== 401) abertas.push(caminho);
     expect(estado === 401).toBe(quem !== TODOS);

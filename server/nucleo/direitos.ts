@@ -1,8 +1,8 @@
 import type { Db } from '@/data/db';
 import type { Tipo } from '@/data/produto';
-import type { Conta } from '../esquema';
 import type { Autor, Direito } from '../http/rota';
 import { atletasLigados, retida } from './acessos';
+import type { Conta } from './conta';
 import { acessoDe } from './conta';
 import { type Linha, lerLinha } from './linhas';
 

@@ -1,6 +1,8 @@
+import type { apiGlobalRanking } from '@/data/api';
 import { Recusa } from '../http/recusa';
 import { COM_SESSAO, rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
+import type { Familia } from '../nucleo/familia';
 import { lerImagem, refDaImagem } from '../nucleo/imagens';
 
 interface Melhor {
@@ -37,12 +39,12 @@ WHERE r.tabela = 'resultados' AND r.apagada = 0 AND ${AUTORIZADA}
   AND json_extract(r.dados, '$.drill') = ? AND json_extract(r.dados, '$.levelId') = ?
 GROUP BY c.id ORDER BY best ORDEM, em LIMIT 100`;
 
-export const CLASSIFICACAO = [
+const rotas = [
   rota({
     metodo: 'GET',
     caminho: '/ranking/global',
     quem: COM_SESSAO,
-    async faz({ db, consulta }) {
+    async faz({ db, consulta }): ReturnType<typeof apiGlobalRanking> {
       const ordem = consulta.get('order');
       if (ordem !== 'ASC' && ordem !== 'DESC') throw new Recusa(422, 'A ordem é ASC ou DESC.');
       const sql = MELHORES.replace('MELHOR(', ordem === 'ASC' ? 'MIN(' : 'MAX(').replace('ORDEM', ordem);
@@ -81,3 +83,5 @@ export const CLASSIFICACAO = [
     }),
   ),
 ];
+
+export const CLASSIFICACAO: Familia = { rotas };

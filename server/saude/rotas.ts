@@ -1,6 +1,7 @@
+import type { apiEstadoClinico, apiFisioVinculos } from '@/data/api';
 import { texto } from '../http/entrada';
 import { naoEncontrado, semDireito } from '../http/recusa';
-import { type Direito, rota } from '../http/rota';
+import { aindaVazia, type Direito, rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
 import { acessoDe, contaDoCodigo } from '../nucleo/conta';
 import { LER_ATLETA, so } from '../nucleo/direitos';
@@ -33,12 +34,12 @@ const ESTADO_CLINICO = {
   nota: 'Sem saltos nem mergulhos até à próxima avaliação.',
 };
 
-export const SAUDE = [
+export const rotas = [
   rota({
     metodo: 'GET',
     caminho: '/fisio/vinculos',
     quem: so('fisio'),
-    faz: async ({ db, conta }) => ({
+    faz: async ({ db, conta }): ReturnType<typeof apiFisioVinculos> => ({
       links: await db.all(
         `SELECT v.id, v.estado AS status, l.id AS atleta_id, c.nome AS atleta_nome
          FROM vinculos v JOIN contas c ON c.id = v.atleta
@@ -74,7 +75,7 @@ export const SAUDE = [
     metodo: 'GET',
     caminho: '/atletas/:atletaId/estado-clinico',
     quem: LER_ATLETA,
-    async faz({ db, params }) {
+    async faz({ db, params }): ReturnType<typeof apiEstadoClinico> {
       const seguido = await db.first(
         `SELECT 1 FROM vinculos v JOIN linhas l ON l.user_id = v.atleta AND l.tabela = 'atletas' AND l.apagada = 0
          WHERE l.id = ? AND v.estado = 'aceite'`,
@@ -83,4 +84,7 @@ export const SAUDE = [
       return { atual: seguido ? ESTADO_CLINICO : null, historico: [] };
     },
   }),
+  aindaVazia('/me/fisio-planos', { planos: [] }),
+  aindaVazia('/escolar', { atletas: [] }),
+  aindaVazia('/coach/estado-clinico', { estados: [] }),
 ];

@@ -1,7 +1,7 @@
 import type { ListaDoSync, ListasDoSync, TabelaDoSync } from '@/data/tipos';
 import type { Autor } from '../http/rota';
+import { fundir } from '../nucleo/apagarOuFundir';
 import { apagar, devolver, espacoDe, gravar, type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
-import { fundir } from './fusao';
 
 type Campos = { [L in ListaDoSync]: readonly (keyof ListasDoSync[L][number])[] };
 
@@ -87,7 +87,7 @@ async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): P
   const perfil = user_id === conta.id && !antes?.user_id ? await perfilDe(db, conta.id) : null;
   await gravar(db, linha, agora, user_id === (dados.user_id ?? null) ? sessao : null);
   // Two phones that both made the own profile without network made one athlete twice.
-  if (perfil && perfil.id !== linha.id) await fundir(db, linha, perfil, agora);
+  if (perfil && perfil.id !== linha.id) await fundir(autor, linha, perfil);
   return true;
 }
 

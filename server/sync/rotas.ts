@@ -1,9 +1,11 @@
+import type { apiPull, apiPush } from '@/data/api';
 import { precisaDeConsentimento } from '@/data/idade';
-import { type ListaDoSync, type RespostaDoPush, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
+import { type ListaDoSync, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
 import { lista, objeto, opcional } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
 import { type Autor, CONTA, rota } from '../http/rota';
 import { acertarAcessos, retida } from '../nucleo/acessos';
+import { apagarAtleta } from '../nucleo/apagarOuFundir';
 import { apagar, devolver, espacoDe, lerLinha, perfilDe } from '../nucleo/linhas';
 import { comecarEnvio, envio, jaVeio } from './envios';
 import { podeEscrever, receber } from './receber';
@@ -21,7 +23,7 @@ async function saberIdade({ db, conta, agora }: Autor, atletas: Record<string, u
   await db.run('UPDATE contas SET menor = ? WHERE id = ?', [menor, conta.id]);
 }
 
-export const SYNC = [
+export const rotas = [
   rota({
     metodo: 'POST',
     caminho: '/sync/push',
@@ -39,7 +41,7 @@ export const SYNC = [
       poseAnalises: linhasDe,
       measurements: linhasDe,
     },
-    async faz(pedido): Promise<RespostaDoPush> {
+    async faz(pedido): ReturnType<typeof apiPush> {
       const { db, conta, corpo, agora } = pedido;
       if (corpo.envio) await comecarEnvio(pedido, corpo.envio);
       await saberIdade(pedido, corpo.atletas);
@@ -80,15 +82,15 @@ export const SYNC = [
         await acertarAcessos(db, conta, agora);
         return devolver(db, conta.id, linha, agora);
       }
-      if (await podeEscrever(pedido, linha)) return apagar(db, linha, agora);
-      return devolver(db, conta.id, linha, agora);
+      if (!(await podeEscrever(pedido, linha))) return devolver(db, conta.id, linha, agora);
+      return tabela === 'atletas' ? apagarAtleta(pedido, linha) : apagar(db, linha, agora);
     },
   }),
   rota({
     metodo: 'GET',
     caminho: '/sync/pull',
     quem: CONTA,
-    async faz({ db, conta, agora, consulta, sessao }) {
+    async faz({ db, conta, agora, consulta, sessao }): ReturnType<typeof apiPull> {
       await acertarAcessos(db, conta, agora);
       const pedido = Date.parse(consulta.get('since') ?? '');
       const desde = Number.isNaN(pedido) ? '' : new Date(pedido).toISOString();

@@ -1,11 +1,21 @@
+import type { apiAtletaProactive } from '@/data/api';
 import { numero, ouNulo, texto, umDe } from '../http/entrada';
 import { semDireito } from '../http/recusa';
 import { rota } from '../http/rota';
 import { retida } from '../nucleo/acessos';
 import { LER_ATLETA, so } from '../nucleo/direitos';
+import type { Familia } from '../nucleo/familia';
 import { lerLinha } from '../nucleo/linhas';
+import type { Tabelas } from '../nucleo/tabela';
 
-export const ROTINAS = [
+const tabelas: Tabelas = {
+  rotinas: {
+    colunas: 'id TEXT PRIMARY KEY, atleta TEXT NOT NULL, dados TEXT NOT NULL, done_at TEXT NOT NULL',
+    atleta: ['atleta'],
+  },
+};
+
+const rotas = [
   rota({
     metodo: 'POST',
     caminho: '/me/proactive-workouts',
@@ -42,7 +52,7 @@ export const ROTINAS = [
     metodo: 'GET',
     caminho: '/atletas/:atletaId/proactive-workouts',
     quem: LER_ATLETA,
-    async faz({ db, params }) {
+    async faz({ db, params }): ReturnType<typeof apiAtletaProactive> {
       const feitas = await db.all<{ id: string; dados: string; done_at: string }>(
         'SELECT id, dados, done_at FROM rotinas WHERE atleta = ? ORDER BY done_at DESC LIMIT 200',
         [params.atletaId],
@@ -51,3 +61,5 @@ export const ROTINAS = [
     },
   }),
 ];
+
+export const ROTINAS: Familia = { tabelas, rotas };

@@ -1,19 +1,19 @@
 import type { Perfil } from '@/data/produto';
 import type { Auth } from '@/data/tipos';
 import { abrirBase } from '@/platform/sqlite.node';
-import { prepararBase } from '@/server/esquema';
-import { ROTAS } from '@/server/familias';
+import { FAMILIAS } from '@/server/familias';
 import { criarApi } from '@/server/http/api';
 import { abrirSessao, criarConta } from '@/server/nucleo/conta';
+import { prepararBase } from '@/server/nucleo/prepararBase';
 
 /** The development server's API without its socket, on a database in memory. */
 export async function criarServico() {
   const db = await abrirBase(':memory:');
-  await prepararBase(db);
+  await prepararBase(db, FAMILIAS.tabelas);
   const agora = () => new Date().toISOString();
   return {
     db,
-    responder: criarApi(db, ROTAS, agora),
+    responder: criarApi(db, FAMILIAS, agora),
     async registar(nome: string, perfil: Perfil): Promise<number> {
       const conta = await criarConta(db, { nome, email: `${nome}@teste.test`, perfil, palavra_passe: null }, agora());
       await db.run('UPDATE contas SET verificado = 1 WHERE id = ?', [conta.id]);

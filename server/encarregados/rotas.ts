@@ -1,27 +1,14 @@
+import type { apiConsentStatus, apiEducandos, apiGuardianClaim } from '@/data/api';
 import type { Db } from '@/data/db';
-import type { Conta } from '../esquema';
 import { email, opcional, texto } from '../http/entrada';
 import { semDireito } from '../http/recusa';
-import { rota } from '../http/rota';
+import { aindaVazia, rota } from '../http/rota';
 import { novoCodigo } from '../http/segredos';
+import type { Conta } from '../nucleo/conta';
 import { contaDe, escreverEmail } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { lerLinha, perfilDe } from '../nucleo/linhas';
-
-type Genero = 'dados' | 'ranking';
-export interface Consentimento {
-  id: number;
-  conta: number;
-  atleta: string;
-  genero: Genero;
-  email: string;
-  nome: string | null;
-  estado: 'pendente' | 'aceite' | 'recusado';
-  codigo: string;
-}
-
-export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
-  db.first<Consentimento>('SELECT * FROM consentimentos WHERE conta = ? AND genero = ?', [conta, genero]);
+import { type Consentimento, consentimentoDe, type Genero } from './consentimento';
 
 interface PedidoAoEncarregado {
   atleta_id: string;
@@ -47,7 +34,7 @@ async function pedir(db: Db, conta: Conta, genero: Genero, corpo: PedidoAoEncarr
   await escreverEmail(db, corpo.guardian_email, 'Pedido de autorização', frase, agora);
 }
 
-export const CONSENTIMENTOS = [
+export const rotas = [
   rota({
     metodo: 'POST',
     caminho: '/consents',
@@ -66,7 +53,7 @@ export const CONSENTIMENTOS = [
     metodo: 'GET',
     caminho: '/consents/status',
     quem: so('atleta'),
-    async faz({ db, conta }) {
+    async faz({ db, conta }): ReturnType<typeof apiConsentStatus> {
       const dados = await consentimentoDe(db, conta.id, 'dados');
       const ranking = await consentimentoDe(db, conta.id, 'ranking');
       return {
@@ -81,7 +68,7 @@ export const CONSENTIMENTOS = [
     metodo: 'GET',
     caminho: '/guardian/educandos',
     quem: so('encarregado'),
-    async faz({ db, conta }) {
+    async faz({ db, conta }): ReturnType<typeof apiEducandos> {
       const filhos = await db.all<{ id: number; nome: string }>(
         'SELECT c.id, c.nome FROM educandos e JOIN contas c ON c.id = e.atleta WHERE e.encarregado = ? ORDER BY c.nome',
         [conta.id],
@@ -98,7 +85,7 @@ export const CONSENTIMENTOS = [
     caminho: '/guardian/claim',
     quem: so('encarregado'),
     entrada: { codigo: texto({ max: 40 }) },
-    async faz({ db, conta, corpo, agora, confirmar }) {
+    async faz({ db, conta, corpo, agora, confirmar }): ReturnType<typeof apiGuardianClaim> {
       const codigo = corpo.codigo.trim().toUpperCase();
       const dado = await confirmar(agora, `educando ${conta.id}`, 'Não há nenhuma autorização com este código.', () =>
         db.first<Consentimento>(
@@ -112,4 +99,6 @@ export const CONSENTIMENTOS = [
       return { educando: (await contaDe(db, dado.conta))?.nome };
     },
   }),
+  aindaVazia('/me/clubes', { clubes: [] }),
+  aindaVazia('/me/consentimentos', { consentimentos: [] }),
 ];

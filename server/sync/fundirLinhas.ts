@@ -1,5 +1,5 @@
-import type { Db } from '@/data/db';
-import { apagar, gravar, type Linha } from '../nucleo/linhas';
+import { gravar, type Linha } from '../nucleo/linhas';
+import type { Momento } from '../nucleo/tabela';
 
 /** Columns in which other records name an athlete. */
 const REFERENCIAS = ['atletaId', 'atleta_id', 'targetRef'];
@@ -10,8 +10,8 @@ function trocar(valor: unknown, de: string, para: string): unknown {
   return Object.fromEntries(Object.entries(valor).map(([k, v]) => [k === de ? para : k, v]));
 }
 
-/** The athlete `origem` turns out to be `destino`: all that belongs to the first moves, and its row goes. */
-export async function fundir(db: Db, origem: Linha, destino: Linha, agora: string): Promise<void> {
+/** Moves the synced rows that belong to the athlete `origem`, or name it, to `destino`. */
+export async function fundirLinhas({ db, agora }: Momento, origem: Linha, destino: Linha): Promise<void> {
   const dele = await db.all<Linha>("SELECT * FROM linhas WHERE atleta = ? AND tabela <> 'atletas' AND apagada = 0", [
     origem.id,
   ]);
@@ -32,7 +32,4 @@ export async function fundir(db: Db, origem: Linha, destino: Linha, agora: strin
     for (const campo of ['presencas', 'ausencias']) dados[campo] &&= trocar(dados[campo], origem.id, destino.id);
     await gravar(db, { ...linha, dados: JSON.stringify(dados) }, agora);
   }
-  await db.run('UPDATE fusoes SET destino = ? WHERE destino = ?', [destino.id, origem.id]);
-  await db.run('INSERT OR REPLACE INTO fusoes (origem, destino) VALUES (?, ?)', [origem.id, destino.id]);
-  await apagar(db, { ...origem, user_id: null }, agora);
 }

@@ -1,12 +1,22 @@
+import type {
+  apiAssignTeam,
+  apiCoachAssignments,
+  apiCreateAssignment,
+  apiMyAssignments,
+  apiRescheduleAssignments,
+  apiTeamAssignments,
+} from '@/data/api';
 import type { Db } from '@/data/db';
 import type { Assignment, AssignmentItem } from '@/data/tipos';
-import { atletaConhecido, membrosDe, REGISTAR_NA_EQUIPA, VER_EQUIPA } from '../equipas/rotas';
-import { nomeDoExercicio } from '../exercicios/propostas';
+import { membrosDe } from '../equipas/membros';
+import { REGISTAR_NA_EQUIPA, VER_EQUIPA } from '../equipas/papeis';
+import { nomeDoExercicio } from '../exercicios/nomeDoExercicio';
 import { dia, inteiro, opcional, ouNulo, texto } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
 import { type Autor, type Direito, rota } from '../http/rota';
 import { umaVez } from '../http/umaVez';
 import { VISIVEL } from '../nucleo/acessos';
+import { atletaConhecido } from '../nucleo/atletaConhecido';
 import { acessoDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
@@ -132,13 +142,13 @@ const APAGAR: Direito = {
   pode: async (pedido) => (await papelNaAtribuicao(pedido)) === 'treinador',
 };
 
-export const ATRIBUICOES = [
+export const rotas = [
   rota({
     metodo: 'POST',
     caminho: '/assignments',
     quem: so('treinador'),
     entrada: { ...campos, atleta_id: texto({ min: 1, max: 100 }) },
-    faz: (pedido) =>
+    faz: (pedido): ReturnType<typeof apiCreateAssignment> =>
       umaVez(pedido, pedido.corpo.client_op_id, async () => {
         const atleta = await atletaConhecido(pedido, pedido.corpo.atleta_id);
         await criar(pedido, pedido.corpo, atleta, null, pedido.corpo.client_op_id);
@@ -150,7 +160,7 @@ export const ATRIBUICOES = [
     caminho: '/teams/:equipa/assign',
     quem: REGISTAR_NA_EQUIPA,
     entrada: campos,
-    faz: (pedido) =>
+    faz: (pedido): ReturnType<typeof apiAssignTeam> =>
       umaVez(pedido, pedido.corpo.client_op_id, async () => {
         const equipa = Number(pedido.params.equipa);
         const membros = await membrosDe(pedido, equipa);
@@ -185,14 +195,15 @@ export const ATRIBUICOES = [
     metodo: 'GET',
     caminho: '/coach/assignments',
     quem: so('treinador'),
-    faz: (pedido) => listarDosOutros(pedido, 't.treinador = ?', pedido.conta.id),
+    faz: (pedido): ReturnType<typeof apiCoachAssignments> =>
+      listarDosOutros(pedido, 't.treinador = ?', pedido.conta.id),
   }),
   rota({
     metodo: 'POST',
     caminho: '/coach/assignments/reschedule',
     quem: so('treinador'),
     entrada: { title: texto(), from: dia, to: dia, team_id: ouNulo(inteiro), atleta_id: ouNulo(texto()) },
-    async faz({ db, conta, corpo }) {
+    async faz({ db, conta, corpo }): ReturnType<typeof apiRescheduleAssignments> {
       const { changes } = await db.run(
         `UPDATE atribuicoes SET para = ? WHERE treinador = ? AND titulo = ? AND substr(para, 1, 10) = ? AND apagada = 0
          AND equipa IS ? AND (? IS NULL OR atleta = ?)`,
@@ -205,13 +216,14 @@ export const ATRIBUICOES = [
     metodo: 'GET',
     caminho: '/teams/:equipa/assignments',
     quem: VER_EQUIPA,
-    faz: (pedido) => listarDosOutros(pedido, 't.equipa = ?', pedido.params.equipa),
+    faz: (pedido): ReturnType<typeof apiTeamAssignments> =>
+      listarDosOutros(pedido, 't.equipa = ?', pedido.params.equipa),
   }),
   rota({
     metodo: 'GET',
     caminho: '/me/assignments',
     quem: so('atleta'),
-    async faz({ db, conta }) {
+    async faz({ db, conta }): ReturnType<typeof apiMyAssignments> {
       const perfil = (await perfilDe(db, conta.id))?.id ?? '';
       // What a coach gave directly goes with the link; what came through a team stays.
       const ligado = `(t.equipa IS NOT NULL OR EXISTS (SELECT 1 FROM ligacoes g

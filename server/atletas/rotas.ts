@@ -1,11 +1,12 @@
+import type { apiCoachCode, apiCoachLinks, apiMyCoachLinks } from '@/data/api';
 import { texto } from '../http/entrada';
 import { naoEncontrado, Recusa, semDireito } from '../http/recusa';
 import { type Autor, CONTA, type Direito, rota } from '../http/rota';
 import { AUTORIZADA, acertarAcessos, exigirAutorizacao } from '../nucleo/acessos';
+import { fundir } from '../nucleo/apagarOuFundir';
 import { acessoDe, contaDoCodigo, escreverEmail } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { lerLinha } from '../nucleo/linhas';
-import { fundir } from '../sync/fusao';
 import { podeEscrever } from '../sync/receber';
 
 interface Ligacao {
@@ -33,18 +34,18 @@ const PARTE_DA_LIGACAO: Direito = {
 const mudar = (autor: Autor, id: string, estado: Ligacao['estado']) =>
   autor.db.run('UPDATE ligacoes SET estado = ?, em = ? WHERE id = ?', [estado, autor.agora, id]);
 
-export const LIGACOES = [
+export const rotas = [
   rota({
     metodo: 'GET',
     caminho: '/coach/code',
     quem: CONTA,
-    faz: ({ conta }) => ({ coach_code: conta.codigo }),
+    faz: async ({ conta }): ReturnType<typeof apiCoachCode> => ({ coach_code: conta.codigo }),
   }),
   rota({
     metodo: 'GET',
     caminho: '/coach-links',
     quem: so('treinador'),
-    faz: async ({ db, conta }) => ({
+    faz: async ({ db, conta }): ReturnType<typeof apiCoachLinks> => ({
       links: await db.all(
         `SELECT g.id, g.estado AS status, c.nome AS athlete_nome, l.id AS atleta_id
          FROM ligacoes g JOIN contas c ON c.id = g.atleta
@@ -58,7 +59,7 @@ export const LIGACOES = [
     metodo: 'GET',
     caminho: '/me/coach-links',
     quem: so('atleta'),
-    faz: async ({ db, conta }) => ({
+    faz: async ({ db, conta }): ReturnType<typeof apiMyCoachLinks> => ({
       links: await db.all(
         `SELECT g.id, g.estado AS status, c.nome AS coach_nome FROM ligacoes g JOIN contas c ON c.id = g.treinador
          WHERE g.atleta = ? AND g.estado <> 'terminada' ORDER BY g.em DESC`,
@@ -125,12 +126,13 @@ export const LIGACOES = [
         return origem?.dono === pedido.conta.id && !!destino && podeEscrever(pedido, destino);
       },
     },
-    async faz({ db, params, agora }) {
+    async faz(pedido) {
+      const { db, params } = pedido;
       const origem = await lerLinha(db, 'atletas', 0, params.origem);
       const destino = await lerLinha(db, 'atletas', 0, params.destino);
       if (!origem || !destino || destino.apagada) throw naoEncontrado('Este atleta já não existe.');
       if (origem.user_id || origem.id === destino.id) throw new Recusa(422, 'Este perfil não se pode fundir.');
-      if (!origem.apagada) await fundir(db, origem, destino, agora);
+      if (!origem.apagada) await fundir(pedido, origem, destino);
     },
   }),
 ];

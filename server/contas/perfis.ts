@@ -1,9 +1,11 @@
-import { consentimentoDe } from '../encarregados/consentimentos';
+import type { apiGetAthleteProfile } from '@/data/api';
+import { consentimentoDe } from '../encarregados/consentimento';
 import { logico, opcional, ouNulo, texto } from '../http/entrada';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import { type Autor, CONTA, rota } from '../http/rota';
 import { exigirAutorizacao } from '../nucleo/acessos';
 import { LER_ATLETA, so } from '../nucleo/direitos';
+import type { Familia } from '../nucleo/familia';
 import { apagarImagem, guardarImagem, imagem, lerImagem, refDaImagem } from '../nucleo/imagens';
 import { lerLinha } from '../nucleo/linhas';
 
@@ -35,7 +37,7 @@ const apagarFoto = (caminho: string, quem: typeof CONTA) =>
     faz: async ({ db, conta }) => void (await apagarImagem(db, `foto:${conta.id}`)),
   });
 
-export const PERFIS = [
+const rotas = [
   enviarFoto('/me/photo', CONTA),
   enviarFoto('/athlete/photo', so('atleta')),
   apagarFoto('/me/photo', CONTA),
@@ -73,7 +75,7 @@ export const PERFIS = [
     metodo: 'GET',
     caminho: '/athlete/profile',
     quem: so('atleta'),
-    faz: async ({ db, conta }) => ({
+    faz: async ({ db, conta }): ReturnType<typeof apiGetAthleteProfile> => ({
       clube: conta.clube,
       clube_publico: !!conta.clube_publico,
       foto_publica: !!conta.foto_publica,
@@ -103,3 +105,5 @@ export const PERFIS = [
     },
   }),
 ];
+
+export const PERFIS: Familia = { rotas };

@@ -1,0 +1,15 @@
+import type { Familia } from '../nucleo/familia';
+import { acoes, decisoes } from './acoes';
+import { amostra } from './amostra';
+import { rotas } from './rotas';
+import { tabelas } from './tabelas';
+
+/** Athletes and their links to coaches. */
+export const ATLETAS: Familia = {
+  tabelas,
+  rotas,
+  amostra,
+  acoes,
+  decisoes,
+  partes: [],
+};

@@ -1,0 +1,12 @@
+import type { Tabelas } from '../nucleo/tabela';
+
+export const tabelas: Tabelas = {
+  ligacoes: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT,
+      treinador INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      atleta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      estado TEXT NOT NULL, so_leitura INTEGER NOT NULL DEFAULT 0, em TEXT NOT NULL, UNIQUE (treinador, atleta)`,
+  },
+  niveis: { colunas: 'atleta TEXT PRIMARY KEY, nivel TEXT NOT NULL', atleta: ['atleta'] },
+};

@@ -1,0 +1,17 @@
+import type { Familia } from '../nucleo/familia';
+import { acoes, decisoes } from './acoes';
+import { amostra } from './amostra';
+import { PERFIS } from './perfis';
+import { rotas } from './rotas';
+import { tabelas } from './tabelas';
+import { VERIFICACAO } from './verificacao';
+
+/** Signing in, the own account and its pictures. */
+export const CONTAS: Familia = {
+  tabelas,
+  rotas,
+  amostra,
+  acoes,
+  decisoes,
+  partes: [PERFIS, VERIFICACAO],
+};

@@ -1,0 +1,57 @@
+import { apagarImagem } from '../nucleo/imagens';
+import type { Tabelas } from '../nucleo/tabela';
+
+export const tabelas: Tabelas = {
+  contas: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, nome TEXT NOT NULL, email TEXT NOT NULL UNIQUE, telefone TEXT, clube TEXT,
+      tipo TEXT NOT NULL, perfil TEXT NOT NULL, papel_pretendido TEXT, is_admin INTEGER NOT NULL DEFAULT 0,
+      codigo TEXT NOT NULL UNIQUE, palavra_passe TEXT, verificado INTEGER NOT NULL DEFAULT 0, graca_ate TEXT,
+      totp_segredo TEXT, totp_ativo INTEGER NOT NULL DEFAULT 0, totp_passo INTEGER NOT NULL DEFAULT 0,
+      clube_publico INTEGER NOT NULL DEFAULT 1, foto_publica INTEGER NOT NULL DEFAULT 0,
+      menor INTEGER NOT NULL DEFAULT 0, criada_em TEXT NOT NULL`,
+  },
+  sessoes: {
+    colunas: `
+      resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, criada_em TEXT NOT NULL`,
+  },
+  desafios: {
+    colunas: `
+      resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, ate TEXT NOT NULL`,
+  },
+  codigos_de_recuperacao: {
+    colunas: `
+      conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, resumo TEXT NOT NULL,
+      PRIMARY KEY (conta_id, resumo)`,
+  },
+  tokens_push: {
+    colunas: `
+      token TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, sessao TEXT NOT NULL,
+      plataforma TEXT NOT NULL`,
+  },
+  acessos_de_suporte: {
+    colunas: `
+      conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, por TEXT NOT NULL, motivo TEXT NOT NULL,
+      em TEXT NOT NULL`,
+  },
+  imagens: {
+    colunas: 'chave TEXT PRIMARY KEY, ref TEXT NOT NULL UNIQUE, tipo TEXT NOT NULL, base64 TEXT NOT NULL',
+    async aoApagarConta({ db }, { id }) {
+      await apagarImagem(db, `foto:${id}`);
+      await apagarImagem(db, `emblema:${id}`);
+    },
+  },
+  /** Answers to operations that a phone may send twice. */
+  operacoes: {
+    colunas: `
+      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, id TEXT NOT NULL, resposta TEXT NOT NULL,
+      PRIMARY KEY (conta, id)`,
+  },
+  emails: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, para TEXT NOT NULL, assunto TEXT NOT NULL, texto TEXT NOT NULL,
+      em TEXT NOT NULL`,
+    aoApagarConta: ({ db }, { email }) => db.run('DELETE FROM emails WHERE para = ?', [email]),
+    fica: { colunas: ['assunto', 'texto'], porque: 'Mail that went to somebody else is theirs.' },
+  },
+};

@@ -1,0 +1,44 @@
+import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
+import { html } from '../dev/html';
+import { pessoa } from '../dev/pessoa';
+import { texto, umDe } from '../http/entrada';
+import { naoEncontrado } from '../http/recusa';
+import { rota, TODOS } from '../http/rota';
+
+export const acoes = [
+  rota({
+    metodo: 'POST',
+    caminho: '/_dev/consentimentos',
+    quem: TODOS,
+    entrada: { atleta: texto(), genero: umDe('dados', 'ranking'), estado: umDe('pendente', 'aceite', 'recusado') },
+    async faz({ db, corpo, agora }) {
+      const atleta = await pessoa(db, corpo.atleta);
+      const { changes } = await db.run('UPDATE consentimentos SET estado = ?, em = ? WHERE conta = ? AND genero = ?', [
+        corpo.estado,
+        agora,
+        atleta.id,
+        corpo.genero,
+      ]);
+      if (!changes) throw naoEncontrado(`${atleta.nome} ainda não pediu esta autorização.`);
+      return db.first('SELECT codigo FROM consentimentos WHERE conta = ? AND genero = ?', [atleta.id, corpo.genero]);
+    },
+  }),
+];
+
+export const decisoes: Decisao[] = [
+  async (db) => {
+    const autorizacoes = await db.all<Registo>(
+      `SELECT k.*, c.nome AS nome_atleta FROM consentimentos k JOIN contas c ON c.id = k.conta
+     ORDER BY k.estado = 'pendente' DESC, k.em DESC`,
+    );
+    return quadro(
+      'Autorizações dos encarregados',
+      autorizacoes.map(
+        (k) => html`<tr><td>${k.nome_atleta}<br><small>${k.email}</small></td>
+          <td>${k.genero === 'dados' ? 'dados de treino' : 'fotografia na classificação'}: ${k.estado}
+            ${k.estado === 'aceite' && k.genero === 'dados' && html`<br>código para a encarregada ou o encarregado: <strong>${k.codigo}</strong>`}</td>
+          <td>${botoes('consentimentos', { atleta: k.conta, genero: k.genero }, 'estado', { aceite: 'Autorizar', recusado: 'Recusar' })}</td></tr>`,
+      ),
+    );
+  },
+];

@@ -1,0 +1,16 @@
+import type { Familia } from '../nucleo/familia';
+import { acoes, decisoes } from './acoes';
+import { amostra } from './amostra';
+import { rotas } from './rotas';
+import { SUGESTOES } from './sugestoes';
+import { tabelas } from './tabelas';
+
+/** Guardians, their children and what they allow. */
+export const ENCARREGADOS: Familia = {
+  tabelas,
+  rotas,
+  amostra,
+  acoes,
+  decisoes,
+  partes: [SUGESTOES],
+};

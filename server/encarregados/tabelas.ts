@@ -1,0 +1,21 @@
+import type { Tabelas } from '../nucleo/tabela';
+
+export const tabelas: Tabelas = {
+  /** What a guardian is asked: "dados" to keep and share a child's data, "ranking" to show the photo in rankings. */
+  consentimentos: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      atleta TEXT NOT NULL, genero TEXT NOT NULL, email TEXT NOT NULL, nome TEXT, estado TEXT NOT NULL,
+      codigo TEXT NOT NULL UNIQUE, em TEXT NOT NULL, UNIQUE (conta, genero)`,
+    atleta: ['atleta'],
+    // The child's phone chose that id, so an answer goes only with the account.
+    aoApagarAtleta: async () => {},
+    fica: { colunas: ['email', 'nome'], porque: "The child's record of who answered; that takes no account." },
+  },
+  educandos: {
+    colunas: `
+      encarregado INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      atleta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      PRIMARY KEY (encarregado, atleta)`,
+  },
+};

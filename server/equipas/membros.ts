@@ -1,0 +1,20 @@
+import type { Autor } from '../http/rota';
+import { VISIVEL } from '../nucleo/acessos';
+import { acessoDe } from '../nucleo/conta';
+
+interface Membro {
+  id: number;
+  atleta_id: string;
+  position_label: string | null;
+  nome: string;
+  user_id: number | null;
+}
+
+/** The members of a team whom the caller may see, by the name that the athlete's record has now. */
+export const membrosDe = ({ db, conta, agora }: Autor, equipa: number) =>
+  db.all<Membro>(
+    `SELECT m.id, m.atleta AS atleta_id, m.posicao AS position_label, json_extract(l.dados, '$.nome') AS nome, l.user_id
+     FROM membros m JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0
+     WHERE m.equipa = ? AND ${VISIVEL} ORDER BY nome`,
+    [equipa, acessoDe(conta, agora)],
+  );

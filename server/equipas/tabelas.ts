@@ -1,0 +1,24 @@
+import type { Tabelas } from '../nucleo/tabela';
+
+export const tabelas: Tabelas = {
+  equipas: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      nome TEXT NOT NULL, descricao TEXT, clube INTEGER, apagada INTEGER NOT NULL DEFAULT 0`,
+    aoApagarConta: ({ db }, conta) =>
+      db.run("DELETE FROM imagens WHERE chave IN (SELECT 'equipa:' || id FROM equipas WHERE treinador = ?)", [
+        conta.id,
+      ]),
+  },
+  membros: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, equipa INTEGER NOT NULL REFERENCES equipas ON DELETE CASCADE,
+      atleta TEXT NOT NULL, posicao TEXT, UNIQUE (equipa, atleta)`,
+    atleta: ['atleta'],
+  },
+  adjuntos: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, equipa INTEGER NOT NULL REFERENCES equipas ON DELETE CASCADE,
+      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, UNIQUE (equipa, conta)`,
+  },
+};

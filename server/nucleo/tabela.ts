@@ -1,0 +1,40 @@
+import type { Db } from '@/data/db';
+import type { Conta } from './conta';
+import type { Linha } from './linhas';
+
+export interface Momento {
+  db: Db;
+  agora: string;
+}
+
+/**
+ * A table, and what becomes of its rows when somebody is deleted or two athletes are merged. The server doesn't start
+ * with a table that leaves this open. Most need only the first two of these:
+ * - a column that names an account says `REFERENCES contas ON DELETE CASCADE` (and a child table its parent);
+ * - a column with an athlete's id is named in `atleta`.
+ */
+export interface Tabela {
+  /** What stands between the brackets of `CREATE TABLE`. */
+  colunas: string;
+  /** The columns of each index. */
+  indices?: readonly string[];
+  semRowid?: true;
+  /**
+   * The columns that hold an athlete's id; they can't cascade, since a deleted athlete stays as a mark. Their rows go
+   * with the athlete and move with a merge. Where both athletes have a row under one unique key, the destination's stays.
+   */
+  atleta?: readonly string[];
+  /** Nothing in it is about a person. */
+  semPessoas?: true;
+  /** What is kept of a deleted person, and why: the rows of the SQL condition `onde`, some `colunas`, or everything. */
+  fica?: { porque: string; onde?: string; colunas?: readonly string[] };
+  /** For what no cascade reaches; it runs while the account and its rows are still there. */
+  aoApagarConta?(momento: Momento, conta: Conta): Promise<unknown>;
+  /** Takes the place of deleting by `atleta`. */
+  aoApagarAtleta?(momento: Momento, atleta: string): Promise<unknown>;
+  /** Takes the place of moving by `atleta`. */
+  aoFundir?(momento: Momento, origem: Linha, destino: Linha): Promise<unknown>;
+}
+
+/** Tables by name. */
+export type Tabelas = Readonly<Record<string, Tabela>>;

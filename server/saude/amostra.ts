@@ -1,0 +1,13 @@
+import type { Amostra } from '../amostra/amostra';
+import { inserir } from '../nucleo/inserir';
+
+const VINCULOS = [
+  { fisio: 'filipa', atleta: 'ines', estado: 'pendente' },
+  { fisio: 'filipa', atleta: 'tomas', estado: 'aceite' },
+];
+
+export async function amostra(a: Amostra): Promise<void> {
+  for (const { fisio, atleta, estado } of VINCULOS) {
+    await inserir(a.db, 'vinculos', { fisio: a.conta(fisio).id, atleta: a.conta(atleta).id, estado, em: a.agora });
+  }
+}

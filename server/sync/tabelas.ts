@@ -1,0 +1,72 @@
+import { apagar, type Linha } from '../nucleo/linhas';
+import type { Tabelas } from '../nucleo/tabela';
+import { fundirLinhas } from './fundirLinhas';
+
+export const tabelas: Tabelas = {
+  /**
+   * Synced rows. Those of one athlete are shared (espaco 0); all others are keyed by owner, since the built-in plans
+   * have the same ids for every coach.
+   */
+  linhas: {
+    colunas: `
+      tabela TEXT NOT NULL, espaco INTEGER NOT NULL, id TEXT NOT NULL, dono INTEGER NOT NULL, atleta TEXT, pai TEXT,
+      user_id INTEGER, dados TEXT NOT NULL, apagada INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (tabela, espaco, id)`,
+    semRowid: true,
+    indices: ['atleta', 'pai', 'user_id'],
+    async aoApagarConta({ db, agora }, conta) {
+      const linhas = await db.all<Linha>(
+        `WITH seus AS (SELECT id FROM linhas WHERE tabela = 'atletas' AND dono = ?)
+         SELECT * FROM linhas WHERE apagada = 0 AND (dono = ? OR atleta IN seus
+           OR (tabela = 'pose_analyses' AND json_extract(dados, '$.atletaId') IN seus))`,
+        [conta.id, conta.id],
+      );
+      for (const linha of linhas) await apagar(db, { ...linha, user_id: null }, agora);
+    },
+    aoFundir: fundirLinhas,
+    fica: {
+      onde: "(apagada = 1 AND dados = '{}') OR (apagada = 0 AND tabela IN ('session_plans', 'session_instances') AND dono IN (SELECT id FROM contas))",
+      porque:
+        "A deleted row stays as a mark, so that no late edit brings it back. Other coaches' plans and sessions name an athlete only by the id of that mark.",
+    },
+  },
+  /** What each account sees, and since when it stands as it does: a pull reads nothing else. */
+  vistas: {
+    colunas: `
+      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, tabela TEXT NOT NULL, id TEXT NOT NULL,
+      espaco INTEGER NOT NULL, mudou TEXT NOT NULL, apagada INTEGER NOT NULL, sessao TEXT,
+      PRIMARY KEY (conta, tabela, id)`,
+    semRowid: true,
+    indices: ['conta, mudou'],
+    fica: { onde: 'apagada = 1', porque: 'The marks that tell other phones what to remove.' },
+  },
+  /** The last push of each phone. */
+  remetentes: {
+    colunas: `
+      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, de TEXT NOT NULL, ordem INTEGER NOT NULL,
+      PRIMARY KEY (conta, de)`,
+  },
+  /** The rows of pushes whose answer the phone has not confirmed. */
+  envios: {
+    colunas: `
+      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, de TEXT NOT NULL, tabela TEXT NOT NULL,
+      id TEXT NOT NULL, ordem INTEGER NOT NULL, resumo TEXT NOT NULL, PRIMARY KEY (conta, de, tabela, id)`,
+    semRowid: true,
+    fica: { colunas: ['id'], porque: "Another phone's push may name the mark of a deleted row, until its next one." },
+  },
+  /** The linked athletes that a coach's phones hold at the moment. */
+  acessos: {
+    colunas: `
+      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, atleta TEXT NOT NULL, so_leitura INTEGER NOT NULL,
+      PRIMARY KEY (conta, atleta)`,
+    semRowid: true,
+    atleta: ['atleta'],
+  },
+  fusoes: {
+    colunas: 'origem TEXT PRIMARY KEY, destino TEXT NOT NULL',
+    async aoFundir({ db }, origem, destino) {
+      await db.run('UPDATE fusoes SET destino = ? WHERE destino = ?', [destino.id, origem.id]);
+      await db.run('INSERT OR REPLACE INTO fusoes (origem, destino) VALUES (?, ?)', [origem.id, destino.id]);
+    },
+    fica: { porque: 'What arrives late under the old id has to meet the mark of the new one.' },
+  },
+};
