@@ -4,6 +4,7 @@ type Igual<A, W extends A> = W;
 export type Avisos = Igual<typeof import('./avisos'), typeof import('./avisos.web')>;
 export type Atualizacoes = Igual<typeof import('./atualizacoes'), typeof import('./atualizacoes.web')>;
 export type Aleatorio = Igual<typeof import('./aleatorio'), typeof import('./aleatorio.web')>;
+export type Arranque = Igual<typeof import('./arranque'), typeof import('./arranque.web')>;
 export type Barra = Igual<typeof import('./barra'), typeof import('./barra.web')>;
 export type Biometria = Igual<typeof import('./biometria'), typeof import('./biometria.web')>;
 export type Captura = Igual<typeof import('./captura'), typeof import('./captura.web')>;

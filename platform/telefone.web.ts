@@ -17,6 +17,10 @@ export interface Telefone {
   barraEscondida: boolean;
   /** How long the waits of the drills last, against a real phone's; a test or a benchmark shortens them. */
   ritmo: number;
+  /** False starts the app without its splash. */
+  splash: boolean;
+  /** True until the start has opened the account's records, or has failed to. */
+  aAbrirRegistos: boolean;
 }
 
 const CHAVE = 'telefone';
@@ -36,6 +40,8 @@ const inicial: Telefone = {
   capturaBloqueada: false,
   barraEscondida: false,
   ritmo: 1,
+  splash: true,
+  aAbrirRegistos: true,
   ...lido(),
   falhas: {},
 };

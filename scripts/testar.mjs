@@ -1,19 +1,43 @@
 // `npm test`: type check, lint, logic tests, then the tests of the running app.
-import { binario, construirParaNavegador, correr, encontrarChromium, instalar, portaLivre } from './comum.mjs';
+// `npm test -- FILE …`: those test files and nothing else. What follows the files goes to their runner: `-g title`.
+import { existsSync } from 'node:fs';
+import { relative } from 'node:path';
+import { binario, construirParaNavegador, correr, encontrarChromium, instalar, portaLivre, RAIZ } from './comum.mjs';
+
+function passo(nome, comando, ...argumentos) {
+  console.log(`\n— ${nome}`);
+  correr(binario(comando), argumentos);
+}
+
+const logica = (...argumentos) => passo('Testes da lógica', 'vitest', 'run', ...argumentos);
+
+async function naApp(...argumentos) {
+  process.env.CHROMIUM = encontrarChromium();
+  process.env.PORTA_DOS_TESTES ??= String(await portaLivre());
+  if (!process.env.APP_DIR) construirParaNavegador();
+  passo('Testes da app a correr', 'playwright', 'test', ...argumentos);
+}
+
+const argumentos = process.argv.slice(2);
+const primeiraOpcao = argumentos.findIndex((a) => a.startsWith('-'));
+const opcoes = primeiraOpcao < 0 ? [] : argumentos.splice(primeiraOpcao);
+const ficheiros = argumentos.map((a) => relative(RAIZ, a).replaceAll('\\', '/'));
+const emFalta = ficheiros.find((f) => !existsSync(f.replace(/:\d+$/, '')));
+if (emFalta) {
+  console.error(`Não há nenhum ficheiro nem pasta «${emFalta}».`);
+  process.exit(1);
+}
 
 instalar();
-const passo = (nome, ...comando) => {
-  console.log(`\n— ${nome}`);
-  correr(binario(comando[0]), comando.slice(1));
-};
-passo('Tipos (telemóvel)', 'tsc', '--noEmit', '-p', 'tsconfig.json');
-passo('Tipos (navegador)', 'tsc', '--noEmit', '-p', 'tsconfig.web.json');
-passo('Regras do código', 'biome', 'check', '--error-on-warnings');
-passo('Testes da lógica', 'vitest', 'run');
-const chromium = encontrarChromium();
-construirParaNavegador();
-console.log('\n— Testes da app a correr');
-correr(binario('playwright'), ['test', ...process.argv.slice(2)], {
-  CHROMIUM: chromium,
-  PORTA_DOS_TESTES: process.env.PORTA_DOS_TESTES ?? String(await portaLivre()),
-});
+if (ficheiros.length === 0) {
+  passo('Tipos (telemóvel)', 'tsc', '--noEmit', '-p', 'tsconfig.json');
+  passo('Tipos (navegador)', 'tsc', '--noEmit', '-p', 'tsconfig.web.json');
+  passo('Regras do código', 'biome', 'check', '--error-on-warnings');
+  logica();
+  await naApp(...opcoes);
+} else {
+  const daApp = ficheiros.filter((f) => /^e2e(\/|$)/.test(f));
+  const daLogica = ficheiros.filter((f) => !daApp.includes(f));
+  if (daLogica.length) logica(...daLogica, ...opcoes);
+  if (daApp.length) await naApp(...daApp, ...opcoes);
+}

@@ -9,6 +9,7 @@ import { aoReceber, runSync } from '@/data/sync';
 import { setSyncRunner, syncNow } from '@/data/sync/agenda';
 import { avisarServidor } from '@/data/terminadas';
 import type { Auth } from '@/data/tipos';
+import { comSplash, registosAbertos } from '@/platform/arranque';
 import { aoTocarAviso, mostrarAvisosComAppAberta, ultimoAvisoTocado } from '@/platform/avisos';
 import { esconderBarra } from '@/platform/barra';
 import { aoVirParaAFrente } from '@/platform/frente';
@@ -79,6 +80,7 @@ function useServicos(): void {
   useEffect(() => {
     const abrir = (endereco: string) => router.push(endereco);
     const registos = abrirRegistos();
+    registos.then(registosAbertos, registosAbertos);
     prepararDados(registos, abrir).catch(() => {});
     setSyncRunner(() => correrSync(registos));
     const pararRececao = aoReceber(() => void mostrarRecebido());
@@ -101,7 +103,7 @@ function useServicos(): void {
 }
 
 export function RootLayout() {
-  const [splashDone, setSplashDone] = useState(false);
+  const [splashDone, setSplashDone] = useState(() => !comSplash());
   // Texts draw at once and take the fonts when they are there.
   useFonts({
     Inter_400Regular: require('@/assets/fonts/Inter_400Regular.ttf'),

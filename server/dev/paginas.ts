@@ -1,5 +1,6 @@
 import type { Db } from '@/data/db';
 import type { User } from '@/data/tipos';
+import { enderecoDe, VOLTA } from '@/e2e/volta';
 import { emailDe } from '../amostra/amostra';
 import { PALAVRA_PASSE, type Pessoa } from '../amostra/pessoas.dados';
 import { type Condicoes, EDICOES, type Telefones } from '../http/telefones';
@@ -11,14 +12,14 @@ const NOVOS = ['novo1', 'novo2'];
 
 const emScript = (valor: unknown) => new Html(JSON.stringify(valor).replaceAll('<', '\\u003c'));
 
-/** Stores a session as the phone's secure store would, and goes to the app. */
+/** Stores a session as the phone's secure store would, and goes to the app: to the path after a `#`, else home. */
 export const paginaDeEntrada = ({ token, user }: { token: string; user: User }): string =>
   pagina(
     'A entrar…',
     html`<p>A entrar como ${user.nome}…</p><script>
       localStorage.setItem('segredo:authToken', ${emScript(token)});
       localStorage.setItem('segredo:authUser', ${emScript(JSON.stringify(user))});
-      location.replace('/');
+      location.replace(location.origin + '/' + location.hash.slice(2));
     </script>`,
   );
 
@@ -58,7 +59,20 @@ function cartao(contexto: Contexto, telefone: string, pessoa?: Pessoa): Html {
     </div>${rede(contexto, telefone)}</section>`;
 }
 
+/** A link for each stop of the tour. One whose sample record is gone, as a person may have deleted it, has none. */
+async function ecras({ db, porta }: Contexto, edicao: string): Promise<Html> {
+  const ligacoes = VOLTA.filter((paragem) => paragem.edicao === edicao).map(async (paragem) => {
+    const { nome, quem } = paragem;
+    const caminho = await enderecoDe(paragem, db).catch(() => null);
+    const origem = `http://${quem ?? 'ninguem'}.${edicao}.localhost:${porta}`;
+    const destino = quem ? `${origem}/_dev/entrar?como=${quem}#${caminho}` : origem + caminho;
+    return caminho && html`<a class="l" href="${destino}">${nome} <small>${quem}</small></a>`;
+  });
+  return html`<details><summary>Ecrãs</summary><div class="b">${await Promise.all(ligacoes)}</div></details><br>`;
+}
+
 export async function paginaInicial(contexto: Contexto, pessoas: readonly Pessoa[]): Promise<string> {
+  const ecrasDasEdicoes = await Promise.all(Object.keys(EDICOES).map((id) => ecras(contexto, id)));
   return pagina(
     'Telefones',
     html`<h1>Telefones</h1>
@@ -66,8 +80,9 @@ export async function paginaInicial(contexto: Contexto, pessoas: readonly Pessoa
     <p>Palavra-passe de toda a gente: <strong>${PALAVRA_PASSE}</strong></p>
     <nav><a href="/_dev/decisoes">Decisões dos outros</a><a href="/_dev/correio">Correio</a><a href="/_dev/pedidos">Pedidos à API</a><a href="/_dev/direitos">Direitos</a></nav>
     ${Object.entries(EDICOES).map(
-      ([id, { nome, para }]) => html`<h2>${nome} <small>${para} ·
-        <a href="http://galeria.${id}.localhost:${contexto.porta}/galeria">Componentes</a></small></h2><div class="g">
+      ([id, { nome, para }], n) => html`<h2>${nome} <small>${para} ·
+        <a href="http://galeria.${id}.localhost:${contexto.porta}/galeria">Componentes</a></small></h2>
+        ${ecrasDasEdicoes[n]}<div class="g">
         ${pessoas.filter((p) => p.edicoes.some((edicao) => edicao === id)).map((p) => cartao(contexto, `${p.quem}.${id}`, p))}
         ${NOVOS.map((n) => cartao(contexto, `${n}.${id}`))}</div>`,
     )}`,

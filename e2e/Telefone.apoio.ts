@@ -1,0 +1,129 @@
+import { expect, type Page } from '@playwright/test';
+import type { Telefone as Respostas } from '@/platform/telefone.web';
+import type { Condicoes } from '@/server/http/telefones';
+import { PALAVRA_PASSE, type Servico } from './servico.apoio';
+import type { Edicao } from './volta/paragem';
+
+/** A text is the whole name; a pattern finds a part of it. */
+type Nome = string | RegExp;
+type NaPagina = { telefone?: Partial<Respostas> };
+
+/** A phone in the browser: the app on it, its network, and what its sensors answer. */
+export class Telefone {
+  /** Set it before anything else: in another edition it is another phone. */
+  edicao: Edicao = 'orvel';
+  private respostas: Partial<Respostas> = {};
+
+  private constructor(
+    readonly page: Page,
+    readonly servico: Servico,
+    readonly nome: string,
+  ) {}
+
+  /** A phone that allows notices and starts without the splash. */
+  static async novo(page: Page, servico: Servico, nome: string): Promise<Telefone> {
+    const telefone = new Telefone(page, servico, nome);
+    await telefone.responde({ splash: false, permissaoDeAvisos: 'granted' });
+    return telefone;
+  }
+
+  private get anfitriao(): string {
+    return `${this.nome}.${this.edicao}`;
+  }
+
+  endereco(caminho = '/'): string {
+    return `http://${this.anfitriao}.localhost:${this.servico.porta}${caminho}`;
+  }
+
+  /** Starts the app at this path, and waits until its records are open. */
+  async abrir(caminho = '/'): Promise<void> {
+    await this.page.goto(this.endereco(caminho));
+    await this.arrancou();
+  }
+
+  /** The same, signed in as a sample person or as the owner of an address. The first sync may still be under way. */
+  async abrirComo(quem: string, caminho = '/'): Promise<void> {
+    await this.abrir(`/_dev/entrar?como=${encodeURIComponent(quem)}#${caminho}`);
+  }
+
+  /** Ends the app and starts it again on the same screen. */
+  async reabrir(): Promise<void> {
+    await this.page.reload();
+    await this.arrancou();
+  }
+
+  private async arrancou(): Promise<void> {
+    await this.page.waitForFunction(
+      () =>
+        document.querySelector('#root > *') &&
+        !document.querySelector('[data-testid=splash]') &&
+        !(globalThis as NaPagina).telefone?.aAbrirRegistos,
+      null,
+      { polling: 20 },
+    );
+  }
+
+  /** Sets its network; what isn't named goes back to normal. */
+  async rede(condicoes: Partial<Condicoes> = {}): Promise<void> {
+    await this.servico.pedir('PUT', `/_dev/telefones/${this.anfitriao}`, condicoes);
+  }
+
+  /** How the phone itself answers, now and after each start: its sensor, its permissions, the pace of its drills. */
+  async responde(respostas: Partial<Respostas>): Promise<void> {
+    this.respostas = { ...this.respostas, ...respostas };
+    await this.page.addInitScript((telefone) => void Object.assign(globalThis, { telefone }), this.respostas);
+    await this.page.evaluate((novas) => void Object.assign((globalThis as NaPagina).telefone ?? {}, novas), respostas);
+  }
+
+  /** What it has asked of the server at this address, oldest first. */
+  pedidos(caminho: Nome) {
+    return this.servico.telefones
+      .registo(this.anfitriao)
+      .filter((p) => (typeof caminho === 'string' ? p.caminho === caminho : caminho.test(p.caminho)))
+      .map((p) => ({ ...p, corpo: p.corpo as Record<string, unknown> | null }));
+  }
+
+  private papel(papel: Parameters<Page['getByRole']>[0], name: Nome) {
+    return this.page.getByRole(papel, { name, exact: true });
+  }
+
+  botao = (nome: Nome) => this.papel('button', nome);
+  titulo = (nome: Nome) => this.papel('heading', nome);
+  campo = (nome: Nome) => this.papel('textbox', nome);
+  opcao = (nome: Nome) => this.papel('radio', nome);
+  separador = (nome: Nome) => this.papel('tab', nome);
+  interruptor = (nome: Nome) => this.papel('switch', nome);
+  /** Finds a part of a text too. */
+  texto = (texto: Nome) => this.page.getByText(texto);
+
+  get alerta() {
+    return this.page.getByRole('alertdialog');
+  }
+
+  /** Expects an alert that says this, and closes it. */
+  async ok(diz: Nome): Promise<void> {
+    await expect(this.alerta).toContainText(diz);
+    await this.alerta.getByRole('button', { name: 'OK', exact: true }).click();
+    await expect(this.alerta.filter({ hasText: diz })).toBeHidden();
+  }
+
+  /** The phone's Back key. */
+  async voltar(): Promise<void> {
+    await this.page.keyboard.press('Escape');
+  }
+
+  /** Fills in the account screen's form and sends it. */
+  async entrar(email: string, palavraPasse = PALAVRA_PASSE): Promise<void> {
+    await this.separador('Iniciar sessão').click();
+    await this.page.getByPlaceholder('Email').fill(email);
+    await this.page.getByPlaceholder('Palavra-passe').fill(palavraPasse);
+    await this.botao('Entrar').click();
+  }
+
+  /** Signs out on the account screen. */
+  async sair(): Promise<void> {
+    await this.botao('Terminar sessão').click();
+    await this.botao('Terminar').click();
+    await expect(this.page.getByPlaceholder('Email')).toBeVisible();
+  }
+}

@@ -1,0 +1,51 @@
+import type { Perfil } from '@/data/produto';
+import type { Auth } from '@/data/tipos';
+import { criarServidor, type Opcoes } from '@/server/servidor';
+
+export const PALAVRA_PASSE = 'treino123';
+
+export type Servico = Awaited<ReturnType<typeof abrirServico>>;
+
+/** A server with fresh sample people, and the ways to do there what other people would. */
+export async function abrirServico(opcoes: Opcoes = {}) {
+  const servidor = await criarServidor({ app: process.env.APP_DIR ?? 'dist', ...opcoes });
+
+  /** Asks for something that the server's own pages do (`/_dev/…`); a refusal throws. */
+  async function pedir<T = unknown>(method: string, caminho: string, dados?: unknown, token?: string): Promise<T> {
+    const resposta = await fetch(`http://127.0.0.1:${servidor.porta}${caminho}`, {
+      method,
+      headers: { 'Content-Type': 'application/json', ...(token && { Authorization: `Bearer ${token}` }) },
+      body: dados === undefined ? undefined : JSON.stringify(dados),
+    });
+    const texto = await resposta.text();
+    if (!resposta.ok) throw new Error(`${method} ${caminho}: ${resposta.status} ${texto}`);
+    return texto ? JSON.parse(texto) : (null as T);
+  }
+
+  const API = '/_telefone/outro/api';
+
+  return {
+    ...servidor,
+    pedir,
+    /** The address of one of the server's own pages. */
+    pagina: (caminho = '/') => `http://localhost:${servidor.porta}${caminho}`,
+
+    /** Somebody who has just signed up elsewhere. Gives the address to sign in with. */
+    async novaPessoa(nome: string, perfil: Perfil): Promise<string> {
+      const email = `${nome}@teste.test`;
+      await pedir('POST', `${API}/register`, { nome, email, password: PALAVRA_PASSE, perfil });
+      return email;
+    },
+
+    /** A sample person, or the owner of an address, calling the API from a phone that the test doesn't open. */
+    async como(quem: string, password = PALAVRA_PASSE) {
+      const email = quem.includes('@') ? quem : `${quem}@exemplo.test`;
+      const { token, user } = await pedir<Auth>('POST', `${API}/login`, { email, password });
+      return {
+        id: user.id,
+        pedir: <T = unknown>(metodo: string, caminho: string, dados?: unknown) =>
+          pedir<T>(metodo, API + caminho, dados, token),
+      };
+    },
+  };
+}

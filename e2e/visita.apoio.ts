@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test';
+import type { Lang } from '@/shell/traducao';
+import type { Telefone } from './Telefone.apoio';
+import { enderecoDe } from './volta';
+import type { Paragem } from './volta/paragem';
+import { ler } from './volta/texto';
+
+/** Runs in the page: notes when the app last had to do with the server or its database, and when it last drew. */
+function vigiar(): void {
+  const vigia = { pedidos: 0, trabalhou: 0, desenhou: 0 };
+  Object.assign(globalThis, { vigia });
+  const { fetch } = globalThis;
+  globalThis.fetch = (...argumentos: Parameters<typeof fetch>) => {
+    vigia.pedidos += 1;
+    return fetch(...argumentos).finally(() => {
+      vigia.pedidos -= 1;
+      vigia.trabalhou = performance.now();
+    });
+  };
+  const { postMessage } = Worker.prototype;
+  const porResponder = new WeakMap<Worker, Set<unknown>>();
+  Worker.prototype.postMessage = function (this: Worker, mensagem, ...resto) {
+    const ids = porResponder.get(this) ?? new Set();
+    if (!porResponder.has(this)) {
+      porResponder.set(this, ids);
+      this.addEventListener('message', ({ data }) => {
+        if (!ids.delete(data?.id)) return;
+        vigia.pedidos -= 1;
+        vigia.trabalhou = performance.now();
+      });
+    }
+    // The database's worker answers each message under its id.
+    if (mensagem?.id !== undefined && !mensagem.isSync) {
+      ids.add(mensagem.id);
+      vigia.pedidos += 1;
+    }
+    Reflect.apply(postMessage, this, [mensagem, ...resto]);
+  };
+  new MutationObserver(() => {
+    vigia.desenhou = performance.now();
+  }).observe(document, { subtree: true, childList: true, characterData: true, attributes: true });
+}
+
+/** Waits until the app has nothing more to load or draw. A screen that never rests is taken as it is. */
+export async function sossegar(page: Page, calmaMs = 150): Promise<void> {
+  await page.evaluate(async (calma) => {
+    const { vigia } = globalThis as unknown as { vigia: { pedidos: number; trabalhou: number; desenhou: number } };
+    const inicio = performance.now();
+    for (let agora = inicio; agora - inicio < 10_000; agora = performance.now()) {
+      const semTrabalho = vigia.pedidos ? 0 : agora - Math.max(inicio, vigia.trabalhou);
+      if (semTrabalho > 1500 || Math.min(semTrabalho, agora - vigia.desenhou) > calma) break;
+      await new Promise((seguir) => setTimeout(seguir, 20));
+    }
+    await document.fonts.ready;
+  }, calmaMs);
+}
+
+/** Makes a new phone that of a stop's person, with their records on it. */
+export async function preparar(telefone: Telefone, { quem, edicao, semRede }: Paragem): Promise<void> {
+  telefone.edicao = edicao;
+  await telefone.page.addInitScript(vigiar);
+  if (quem) {
+    await telefone.abrirComo(quem);
+    await sossegar(telefone.page);
+  }
+  if (semRede) await telefone.rede({ semRede });
+}
+
+const CONTROLOS = ['button', 'tab', 'radio', 'link', 'switch', 'checkbox'] as const;
+
+/** The control with this label, or else the first whose label contains it, as a card's does its title. */
+async function tocar(page: Page, name: string): Promise<void> {
+  const com = (exact: boolean) =>
+    CONTROLOS.map((papel) => page.getByRole(papel, { name, exact })).reduce((uns, outro) => uns.or(outro));
+  await com(false).first().waitFor();
+  await sossegar(page);
+  await com((await com(true).count()) > 0)
+    .first()
+    .click();
+}
+
+/** Opens a stop on a prepared phone. Fails when its text doesn't show. */
+export async function visitar(telefone: Telefone, paragem: Paragem, lang: Lang = 'pt'): Promise<void> {
+  const { page } = telefone;
+  await telefone.abrir(await enderecoDe(paragem, telefone.servico.db));
+  for (const toque of paragem.toques ?? []) await tocar(page, ler(toque, lang));
+  await page.getByText(ler(paragem.mostra, lang)).filter({ visible: true }).first().waitFor();
+  await sossegar(page);
+}

@@ -1,0 +1,3 @@
+import type { Paragem } from './paragem';
+
+export const CLUB: readonly Paragem[] = [];

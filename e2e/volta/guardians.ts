@@ -1,0 +1,3 @@
+import type { Paragem } from './paragem';
+
+export const GUARDIANS: readonly Paragem[] = [];

@@ -1,0 +1,49 @@
+/**
+ * The tour: every built screen, as somebody sees it. The browser's test, the photos and the start page's links all come
+ * from it, so it is plain data. A new screen gets its rows in its feature's file.
+ */
+import type { Db } from '@/data/db';
+import { caminho, type Rota } from '@/shell/rotas';
+import { ACCOUNTS } from './accounts';
+import { ATHLETES } from './athletes';
+import { BOARD } from './board';
+import { CATALOGUE } from './catalogue';
+import { CLUB } from './club';
+import { DRILLS } from './drills';
+import { GUARDIANS } from './guardians';
+import { MATCHES } from './matches';
+import type { DaAmostra, Paragem } from './paragem';
+import { POSE } from './pose';
+import { SESSIONS } from './sessions';
+import { UI } from './ui';
+
+export const POR_PASTA = {
+  accounts: ACCOUNTS,
+  athletes: ATHLETES,
+  board: BOARD,
+  catalogue: CATALOGUE,
+  club: CLUB,
+  drills: DRILLS,
+  guardians: GUARDIANS,
+  matches: MATCHES,
+  pose: POSE,
+  sessions: SESSIONS,
+  ui: UI,
+};
+
+export const VOLTA: readonly Paragem[] = Object.values(POR_PASTA).flat();
+
+async function procurar({ sql, valores }: DaAmostra, db: Db): Promise<string> {
+  const [achado, ...outros] = await db.all<{ id: string | number }>(sql, valores);
+  if (achado && outros.length === 0) return String(achado.id);
+  throw new Error(`A amostra ${achado ? 'tem mais de um' : 'não tem nenhum'} registo para «${valores.join(', ')}».`);
+}
+
+/** A stop's path and query, with the ids that its sample records have in this server's database. */
+export async function enderecoDe({ rota, parametros = {} }: Paragem, db: Db): Promise<string> {
+  const pares: string[] = [];
+  for (const [nome, valor] of Object.entries<string | DaAmostra>(parametros)) {
+    pares.push(`${nome}=${encodeURIComponent(typeof valor === 'string' ? valor : await procurar(valor, db))}`);
+  }
+  return caminho(rota as Rota) + (pares.length ? `?${pares.join('&')}` : '');
+}

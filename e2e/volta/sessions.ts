@@ -1,0 +1,5 @@
+import type { Paragem } from './paragem';
+
+export const SESSIONS: readonly Paragem[] = [
+  { nome: 'sessoes', rota: 'sessoes', quem: 'ana', edicao: 'orvel', mostra: 'exercicios.library' },
+];

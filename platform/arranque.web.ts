@@ -1,0 +1,7 @@
+import { telefone } from './telefone.web';
+
+export const comSplash = (): boolean => telefone.splash;
+
+export function registosAbertos(): void {
+  telefone.aAbrirRegistos = false;
+}
