@@ -33,7 +33,7 @@ export function Cartao({ title, icon, cor, tinta, gap = 8, onPress, onLongPress,
         estilos.cartao,
         { gap, backgroundColor: cores.cartao, borderColor: tokens.line },
         cor && { borderWidth: 1, borderColor: pintar(cor) },
-        tinta && { backgroundColor: comAlfa(pintar(cor ?? 'accent'), 0.1) },
+        tinta && { backgroundColor: cor && cor !== 'accent' ? comAlfa(pintar(cor), 0.1) : tokens.accentSoft },
         style,
       ]}
     >

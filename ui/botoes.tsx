@@ -1,4 +1,4 @@
-import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
 import { ON_GOLD } from './constantes';
 import type { Cor } from './cor';
@@ -16,12 +16,17 @@ interface Botao {
 
 interface PrimaryButtonProps extends Botao {
   block?: boolean;
+  /** Filled with the theme's accent, in place of the gradient. */
+  liso?: boolean;
   /** While it works a spinner covers the label, so that nothing jumps, and a press does nothing. */
   aFazer?: boolean;
 }
 
 /** The main action of a screen. It has no disabled state: the caller decides what a press does. */
-export function PrimaryButton({ label, icon, onPress, block = true, aFazer = false, style }: PrimaryButtonProps) {
+export function PrimaryButton({ label, icon, onPress, block = true, liso, aFazer = false, style }: PrimaryButtonProps) {
+  const { tokens } = useAspeto();
+  const Fundo = liso ? View : Dourado;
+  const tinta = liso ? tokens.onAccent : ON_GOLD;
   return (
     <Toque
       onPress={onPress}
@@ -30,11 +35,18 @@ export function PrimaryButton({ label, icon, onPress, block = true, aFazer = fal
       folga={{ x: 0, y: 3 }}
       style={[block && estilos.aLargura, style]}
     >
-      <Dourado style={[estilos.linha, estilos.principal, !block && estilos.compacto]}>
-        {icon && <Icon name={icon} size={16} color={aFazer ? 'transparent' : ON_GOLD} strokeWidth={2.4} />}
-        <Text style={[estilos.rotulo, { fontSize: 14, color: ON_GOLD }, aFazer && { opacity: 0 }]}>{label}</Text>
-        {aFazer && <ActivityIndicator aria-hidden color={ON_GOLD} style={StyleSheet.absoluteFill} />}
-      </Dourado>
+      <Fundo
+        style={[
+          estilos.linha,
+          estilos.principal,
+          !block && estilos.compacto,
+          liso && { backgroundColor: tokens.accent },
+        ]}
+      >
+        {icon && <Icon name={icon} size={16} color={aFazer ? 'transparent' : tinta} strokeWidth={2.4} />}
+        <Text style={[estilos.rotulo, { fontSize: 14, color: tinta }, aFazer && { opacity: 0 }]}>{label}</Text>
+        {aFazer && <ActivityIndicator aria-hidden color={tinta} style={StyleSheet.absoluteFill} />}
+      </Fundo>
     </Toque>
   );
 }

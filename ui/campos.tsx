@@ -98,6 +98,28 @@ export function Toggle({ value, onValueChange, label }: ToggleProps) {
   );
 }
 
+/** A check box with its text; all of the row takes the tap. */
+export function Visto({ value, onValueChange, label }: ToggleProps) {
+  const { tokens, cores } = useAspeto();
+  return (
+    <Toque role="checkbox" aria-checked={value} onPress={() => onValueChange(!value)} style={estilos.visto}>
+      <View
+        style={[
+          estilos.quadrado,
+          value
+            ? { backgroundColor: tokens.accent, borderColor: tokens.accent }
+            : { backgroundColor: cores.campo, borderColor: tokens.textMuted },
+        ]}
+      >
+        {value && <Icon name="check" size={16} cor="onAccent" strokeWidth={2.6} />}
+      </View>
+      <Text letra="nota" cor="text" style={{ flex: 1 }}>
+        {label}
+      </Text>
+    </Toque>
+  );
+}
+
 /** The caption above a field. */
 export function Label({ children, style, id }: { children: ReactNode; style?: StyleProp<TextStyle>; id?: string }) {
   const { tokens } = useAspeto();
@@ -126,5 +148,14 @@ const estilos = StyleSheet.create({
   variasLinhas: { minHeight: 84, textAlignVertical: 'top' },
   calha: { width: 34, height: 20, borderRadius: 10, padding: 2 },
   puxador: { width: 16, height: 16, borderRadius: 8 },
+  visto: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  quadrado: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 7,
+    borderWidth: 1.5,
+  },
   legenda: { fontSize: 10, fontWeight: 600, letterSpacing: 1, textTransform: 'uppercase', marginBottom: 6 },
 });

@@ -9,7 +9,7 @@ export { PrimaryButton, SecondaryButton } from './botoes';
 export { Aviso, Carregado, Espera, Mensagem } from './Carregado';
 export { Cartao } from './Cartao';
 export { BackHeader, BrandHeader } from './cabecalhos';
-export { Campo, Input, Label, SearchField, Toggle } from './campos';
+export { Campo, Input, Label, SearchField, Toggle, Visto } from './campos';
 export { HeroCard, NavCard } from './cartoes';
 export { Ecras, useCobrirEcras } from './cobertura';
 export type { Cor, Estado } from './cor';
