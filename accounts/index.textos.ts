@@ -1,7 +1,6 @@
 import { configuracoes } from './configuracoes/configuracoes.textos';
 import { conta } from './conta/conta.textos';
 import { googleSignInButton } from './conta/googleSignInButton.textos';
-import { consentPendingBanner } from './faixas/consentPendingBanner.textos';
 import { medicaoLembrete } from './faixas/medicaoLembrete.textos';
 import { orphanRepairBanner } from './faixas/orphanRepairBanner.textos';
 import { supportAccessBanner } from './faixas/supportAccessBanner.textos';
@@ -16,7 +15,6 @@ import { verificacao } from './verificacao/verificacao.textos';
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
   configuracoes,
-  consentPendingBanner,
   conta,
   googleSignInButton,
   home,

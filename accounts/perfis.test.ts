@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { PRODUTOS } from '@/data/produto';
 import { setActiveLang } from '@/shell/traducao';
-import { modoTecnico, notaDoRegisto, opcoesRegisto, precisaVerificacao } from './perfis';
+import { notaDoRegisto, opcoesRegisto, precisaVerificacao } from './perfis';
 
 afterEach(() => setActiveLang('pt'));
 
@@ -47,15 +47,6 @@ test('a label follows the language', () => {
   expect(opcao?.label).toBe('Physiotherapist');
 });
 
-test('the technical wording needs a technical profile that is verified', () => {
-  expect(modoTecnico('fisio', true)).toBe(true);
-  for (const [perfil, verificado] of [
-    ['treinador', true],
-    ['fisio', 'true'],
-    ['fisio', null],
-    [undefined, true],
-  ] as const) {
-    expect(modoTecnico(perfil, verificado)).toBe(false);
-  }
+test('no document is asked of an unknown profile', () => {
   expect(precisaVerificacao(undefined)).toBe(false);
 });

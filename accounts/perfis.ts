@@ -24,8 +24,6 @@ const IDS = [
 
 export const PERFIS = IDS.map((id) => comRotulo({ id }, `dados.perfil_${id}`));
 
-/** Once verified, these read posture observations in the technical wording. */
-export const PERFIS_TECNICOS: readonly string[] = ['treinador_gr', 'profissional_saude', 'fisio'];
 const COM_DOCUMENTO: readonly string[] = ['treinador_gr', 'treinador', 'profissional_saude', 'fisio'];
 const PAPEIS = ['adjunto', 'coordenador'] as const satisfies readonly PapelPretendido[];
 
@@ -61,6 +59,3 @@ export function notaDoRegisto({ id, perfil }: Pick<OpcaoRegisto, 'id' | 'perfil'
 
 /** Whether the profile is asked for a document that proves the profession. */
 export const precisaVerificacao = (perfil: string | null | undefined): boolean => COM_DOCUMENTO.includes(perfil ?? '');
-
-export const modoTecnico = (perfil: string | null | undefined, verificado: unknown): boolean =>
-  verificado === true && PERFIS_TECNICOS.includes(perfil ?? '');

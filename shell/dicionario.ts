@@ -11,6 +11,7 @@ import { TEXTOS as sessions } from '@/sessions/index.textos';
 import { TEXTOS as ui } from '@/ui/index.textos';
 import { bioLock } from './bioLock.textos';
 import { common } from './common.textos';
+import { consentPendingBanner } from './consentPendingBanner.textos';
 import { emConstrucao } from './emConstrucao.textos';
 import { rotas } from './rotas.textos';
 
@@ -27,7 +28,7 @@ export const POR_PASTA = [
   pose,
   sessions,
   ui,
-  { bioLock, common, emConstrucao, rotas },
+  { bioLock, common, consentPendingBanner, emConstrucao, rotas },
 ] as const;
 
 type Juntos<L> = L extends readonly [infer Um, ...infer Resto] ? Um & Juntos<Resto> : unknown;

@@ -1,0 +1,30 @@
+import { isSyncPending } from '@/data/store';
+import { Cartao, PrimaryButton, Text } from '@/ui';
+import { useCarregar } from './carregar';
+import { useI18n } from './i18n';
+import { useNavegar } from './navegar';
+
+const AMBAR = '#F59E0B';
+
+/** Tells a minor that their data stay on this phone until a guardian authorises the account. */
+export function ConsentPendingBanner() {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { dados: pendente } = useCarregar(['por-autorizar'], () => isSyncPending());
+  if (!pendente) return null;
+  return (
+    <Cartao cor={AMBAR} tinta style={{ borderRadius: 12, padding: 14 }}>
+      <Text letra="forte" peso={800} cor={AMBAR}>
+        {t('consentPendingBanner.title')}
+      </Text>
+      <Text letra="nota">{t('consentPendingBanner.body')}</Text>
+      <PrimaryButton
+        liso
+        block={false}
+        label={t('consentPendingBanner.askAuth')}
+        onPress={() => abrir('perfil')}
+        style={{ alignSelf: 'flex-start' }}
+      />
+    </Cartao>
+  );
+}
