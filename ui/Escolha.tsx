@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
+import { Label } from './campos';
 import type { Cor } from './cor';
 import { Deslizante } from './Deslizante';
 import { Icon, type IconName } from './Icon';
@@ -12,6 +13,8 @@ export interface Opcao<V> {
   icon?: IconName;
   /** A dot of this colour before the label. */
   dot?: string;
+  /** The same dot, and the whole option takes this colour while it holds. */
+  cor?: string;
 }
 
 type Forma = 'chips' | 'segmentos' | 'abas';
@@ -19,6 +22,8 @@ type Forma = 'chips' | 'segmentos' | 'abas';
 interface Props<V> {
   /** What is chosen here, for the screen reader. */
   label: string;
+  /** Shows `label` as a caption above the options. */
+  legenda?: boolean;
   opcoes: readonly Opcao<V>[];
   value: V | null | undefined;
   /** Also for a press on the option that holds. */
@@ -27,6 +32,8 @@ interface Props<V> {
   forma?: Forma;
   /** The chosen option is outlined and tinted instead of filled. */
   suave?: boolean;
+  /** Many short chips: they stand closer, and grow to fill their row. */
+  enche?: boolean;
   /** One row that scrolls sideways. */
   desliza?: boolean;
   disabled?: boolean;
@@ -35,53 +42,73 @@ interface Props<V> {
 
 /** Options of which one holds. */
 export function Escolha<V extends string | number | boolean | null>(props: Props<V>) {
-  const { label, opcoes, value, onChange, forma = 'chips', suave = false, desliza, disabled, style } = props;
+  const { label, opcoes, value, onChange, forma = 'chips', suave = false, enche, desliza, disabled } = props;
+  const style = props.legenda ? undefined : props.style;
   const grupo = (
     <View
       role={forma === 'abas' ? 'tablist' : 'radiogroup'}
       aria-label={label}
-      style={[estilos.grupo, !desliza && [{ flexWrap: 'wrap' }, style]]}
+      style={[estilos.grupo, enche && { gap: 5 }, !desliza && [{ flexWrap: 'wrap' }, style]]}
     >
       {opcoes.map((opcao) => (
         <Botao
           key={String(opcao.value)}
-          {...{ opcao, forma, suave, disabled }}
+          {...{ opcao, forma, suave, enche, disabled }}
           ativa={opcao.value === value}
           onPress={() => onChange(opcao.value)}
         />
       ))}
     </View>
   );
-  return desliza ? <Deslizante style={style}>{grupo}</Deslizante> : grupo;
+  const escolha = desliza ? <Deslizante style={style}>{grupo}</Deslizante> : grupo;
+  if (!props.legenda) return escolha;
+  return (
+    <View style={props.style}>
+      <Label>{label}</Label>
+      {escolha}
+    </View>
+  );
 }
 
 interface BotaoProps {
   opcao: Opcao<unknown>;
   forma: Forma;
   suave: boolean;
+  enche?: boolean;
   ativa: boolean;
   disabled?: boolean;
   onPress: () => void;
 }
 
-function Botao({ opcao: { label, icon, dot }, forma, suave, ativa, disabled, onPress }: BotaoProps) {
+/** Legible on every option's own colour. */
+const NO_COLORIDO = '#0E1116';
+
+function Botao({ opcao, forma, suave, enche, ativa, disabled, onPress }: BotaoProps) {
+  const { label, icon, cor: propria } = opcao;
   const { tokens, cores, corDoTexto } = useAspeto();
   const aba = forma === 'abas';
   const parada =
     forma === 'segmentos'
       ? { backgroundColor: cores.campo, borderColor: cores.borda }
       : { backgroundColor: cores.cartao, borderColor: aba ? cores.borda : tokens.line };
-  const cheia = suave ? tokens.accentSoft : tokens.accent;
-  const escolhida = { backgroundColor: aba ? cores.cartao : cheia, borderColor: tokens.accent };
+  const cheia = propria ?? (suave ? tokens.accentSoft : tokens.accent);
+  const escolhida = { backgroundColor: aba ? cores.cartao : cheia, borderColor: propria ?? tokens.accent };
   const corDaEscolhida: Cor = aba || suave ? 'accent' : 'onAccent';
-  const cor = ativa ? corDaEscolhida : 'textMuted';
+  const cor = ativa ? (propria ? NO_COLORIDO : corDaEscolhida) : 'textMuted';
+  const dot = propria && ativa ? NO_COLORIDO : (propria ?? opcao.dot);
   return (
     <Toque
       {...(aba ? { role: 'tab', 'aria-selected': ativa } : { role: 'radio', 'aria-checked': ativa })}
       folga={forma === 'chips' ? { x: 3, y: 6 } : 0}
       disabled={disabled}
       onPress={onPress}
-      style={[estilos.opcao, estilos[forma], ativa ? escolhida : parada, disabled && { opacity: 0.6 }]}
+      style={[
+        estilos.opcao,
+        estilos[forma],
+        enche && estilos.enche,
+        ativa ? escolhida : parada,
+        disabled && { opacity: 0.6 },
+      ]}
     >
       {dot && <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: dot }} />}
       {icon && <Icon name={icon} size={forma === 'chips' ? 14 : 17} color={corDoTexto(cor)} />}
@@ -103,6 +130,7 @@ const estilos = StyleSheet.create({
     paddingHorizontal: 12,
     borderRadius: 8,
   },
+  enche: { flexGrow: 1, minWidth: 30, maxWidth: '50%', paddingHorizontal: 7 },
   segmentos: { flexGrow: 1, flexBasis: 64, minHeight: 44, paddingVertical: 9, paddingHorizontal: 4, borderRadius: 10 },
   abas: { flexGrow: 1, minHeight: 44, paddingVertical: 9, paddingHorizontal: 8, borderRadius: 10 },
 });

@@ -9,6 +9,8 @@ import { Toque } from './Toque';
 interface Props {
   title: string;
   subtitle?: string | null;
+  /** Cuts title and subtitle off after so many lines. */
+  numberOfLines?: number;
   icon?: IconName;
   /** Before the texts: an avatar, a place in a ranking. */
   inicio?: ReactNode;
@@ -52,8 +54,14 @@ export function Linha(props: Props) {
         {inicio}
         {icon && <Icon name={icon} size={18} color={corDoTexto(cor)} />}
         <View style={{ flex: 1, gap: 2 }}>
-          <Text letra="forte">{title}</Text>
-          {!!subtitle && <Text letra="detalhe">{subtitle}</Text>}
+          <Text letra="forte" numberOfLines={props.numberOfLines}>
+            {title}
+          </Text>
+          {!!subtitle && (
+            <Text letra="detalhe" numberOfLines={props.numberOfLines}>
+              {subtitle}
+            </Text>
+          )}
           {props.children}
         </View>
         {abre && <Icon name="chevron-right" size={15} color={tokens.textMuted} />}

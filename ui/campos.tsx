@@ -32,10 +32,18 @@ type CampoProps = Omit<ComponentProps<typeof TextInput>, 'style'> & { label: str
 /** A field under the caption that names it. */
 export function Campo({ label, style, ...campo }: CampoProps) {
   const legenda = useId();
+  // A field of several lines is as tall as its text. The phone sees to that by itself; the browser has to be told.
+  const [altura, setAltura] = useState<number>();
+  const medir = campo.multiline && process.env.EXPO_OS === 'web';
   return (
     <View style={style}>
       <Label id={legenda}>{label}</Label>
-      <Input {...campo} aria-labelledby={legenda} style={campo.multiline && estilos.variasLinhas} />
+      <Input
+        onContentSizeChange={medir ? ({ nativeEvent }) => setAltura(nativeEvent.contentSize.height + 2) : undefined}
+        {...campo}
+        aria-labelledby={legenda}
+        style={campo.multiline && [estilos.variasLinhas, { height: altura }]}
+      />
     </View>
   );
 }
@@ -145,7 +153,7 @@ const estilos = StyleSheet.create({
     paddingLeft: 38,
     paddingRight: 13,
   },
-  variasLinhas: { minHeight: 84, textAlignVertical: 'top' },
+  variasLinhas: { minHeight: 84, lineHeight: 21, textAlignVertical: 'top' },
   calha: { width: 34, height: 20, borderRadius: 10, padding: 2 },
   puxador: { width: 16, height: 16, borderRadius: 8 },
   visto: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
