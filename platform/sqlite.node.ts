@@ -25,6 +25,16 @@ function caminho(ficheiro: string): string {
   return join(pasta, ficheiro);
 }
 
+/** The library ends the whole process over a value that it can't bind, such as a boolean. */
+function ligaveis(valores: readonly Valor[]): readonly Valor[] {
+  for (const valor of valores) {
+    if (valor !== null && typeof valor !== 'string' && typeof valor !== 'number') {
+      throw new TypeError(`Uma instrução não aceita um valor do tipo ${typeof valor}.`);
+    }
+  }
+  return valores;
+}
+
 /** Node's binding of the database interface, for tests, benchmarks and the development server. */
 export async function abrirBase(ficheiro: string): Promise<Db> {
   const lugar = caminho(ficheiro);
@@ -45,9 +55,9 @@ export async function abrirBase(ficheiro: string): Promise<Db> {
       if (/\b(ALTER|DROP)\b/i.test(sql)) preparadas.clear();
       base.exec(sql);
     },
-    run: async (sql, valores: readonly Valor[] = []) => ({ changes: preparar(sql).run(valores).changes }),
+    run: async (sql, valores: readonly Valor[] = []) => ({ changes: preparar(sql).run(ligaveis(valores)).changes }),
     // `.get()` of this library adds a key of its own to the row, so one row is read with `.all()` too.
-    all: async <T>(sql: string, valores: readonly Valor[] = []) => preparar(sql).all(valores) as T[],
+    all: async <T>(sql: string, valores: readonly Valor[] = []) => preparar(sql).all(ligaveis(valores)) as T[],
     close: async () => {
       preparadas.clear();
       base.close();

@@ -131,6 +131,7 @@ export async function criarServidor({
 
   const http = createServer((req, res) => {
     servir(req, res).catch((erro) => {
+      if (erro instanceof Recusa) return enviarJson(res, erro.estado, { message: erro.message });
       // A phone that gave up in the middle of a request is nobody's fault.
       if (!req.destroyed) console.error(erro);
       if (res.headersSent) res.destroy();

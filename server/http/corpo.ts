@@ -3,6 +3,8 @@ import { Recusa } from './recusa';
 import { Conteudo } from './rota';
 
 const LIMITE = 64 * 1024 * 1024;
+/** Far more nesting than any record has; much deeper JSON can be read, but not written again. */
+const NIVEIS = 64;
 
 /** The body of a request as a record: of JSON, of a form, or of a multipart form with its files. */
 export async function lerCorpo(req: IncomingMessage): Promise<unknown> {
@@ -17,11 +19,23 @@ export async function lerCorpo(req: IncomingMessage): Promise<unknown> {
   const bytes = Buffer.concat(pedacos);
   const tipo = req.headers['content-type'] ?? '';
   if (/^(multipart\/form-data|application\/x-www-form-urlencoded)/.test(tipo)) return lerFormulario(bytes, tipo);
+  return lerJson(bytes);
+}
+
+const passaDe = (valor: unknown, niveis: number): boolean =>
+  typeof valor === 'object' &&
+  valor !== null &&
+  (niveis === 0 || Object.values(valor).some((v) => passaDe(v, niveis - 1)));
+
+function lerJson(bytes: Buffer): unknown {
+  let lido: unknown;
   try {
-    return JSON.parse(bytes.toString('utf8'));
+    lido = JSON.parse(bytes.toString('utf8'));
   } catch {
     throw new Recusa(400, 'O pedido não é JSON.');
   }
+  if (passaDe(lido, NIVEIS)) throw new Recusa(422, 'O pedido tem demasiados níveis.');
+  return lido;
 }
 
 async function lerFormulario(bytes: Buffer, tipo: string): Promise<Record<string, unknown>> {

@@ -31,7 +31,9 @@ export const texto = ({ min = 0, max = 20_000 }: { min?: number; max?: number } 
 
 export const numero = ({ min = -Infinity, max = Infinity }: { min?: number; max?: number } = {}) =>
   campo((valor, nome) =>
-    typeof valor === 'number' && valor >= min && valor <= max ? valor : recusar(nome, 'não é um número válido'),
+    typeof valor === 'number' && Number.isFinite(valor) && valor >= min && valor <= max
+      ? valor
+      : recusar(nome, 'não é um número válido'),
   );
 
 export const inteiro = campo((valor, nome) =>
@@ -76,7 +78,9 @@ export const ouNulo = <T>(de: Campo<T>) => campo((valor, nome) => (valor == null
 export const ficheiro = (...tipos: string[]) =>
   campo((valor, nome) => {
     const lido = valor as Ficheiro | undefined;
-    if (!lido?.base64) return recusar(nome, 'não traz um ficheiro');
+    // A body sent as JSON can put anything in a file's place.
+    const completo = typeof lido?.base64 === 'string' && typeof lido.nome === 'string' && lido.base64 !== '';
+    if (!completo) return recusar(nome, 'não traz um ficheiro');
     return tipos.includes(lido.tipo) ? lido : recusar(nome, 'tem um tipo de ficheiro que não é aceite');
   });
 

@@ -55,6 +55,7 @@ async function itensDe(db: Db, { id, itens, plano, treinador }: Atribuicao): Pro
   const copia = await Promise.all(
     linhas
       .map((l) => JSON.parse(l.dados))
+      .filter((i) => typeof i.exerciseId === 'string')
       .sort((a, b) => a.ordem - b.ordem)
       .map(async (i, n) => ({
         id: n + 1,
