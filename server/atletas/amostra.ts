@@ -2,6 +2,7 @@ import { escalaoFor, seasonYear } from '@/data/escaloes';
 import { type Amostra, DIA_MS } from '../amostra/amostra';
 import { type AtletaDaAmostra, COM_CONTA, PLANTEL } from '../amostra/atletas.dados';
 import { inserir } from '../nucleo/inserir';
+import { saberNascimento } from '../sync/nascimento';
 
 const LIGACOES = [
   { treinador: 'ana', atleta: 'tomas', estado: 'aceite', so_leitura: 0 },
@@ -65,6 +66,7 @@ async function porAtleta(a: Amostra, dono: string, atleta: AtletaDaAmostra, seme
     user_id: atleta.quem ? a.conta(dono).id : null,
     createdAt: a.agora,
   };
+  await saberNascimento(a.como(dono), [linha]);
   await a.enviar(dono, 'atletas', [linha]);
   await a.enviar(dono, 'resultados', resultadosDe(id, atleta, hoje, acaso(semente)));
   await a.enviar(dono, 'measurements', medicoesDe(id, atleta, hoje));

@@ -14,3 +14,9 @@ export interface Consentimento {
 
 export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
   db.first<Consentimento>('SELECT * FROM consentimentos WHERE conta = ? AND genero = ?', [conta, genero]);
+
+/** True from a guardian's first answer on, also when the child has asked again since. */
+export const encarregadoRespondeu = async (db: Db, conta: number) =>
+  !!(await db.first("SELECT 1 FROM consentimentos WHERE conta = ? AND (estado <> 'pendente' OR respondido_antes)", [
+    conta,
+  ]));

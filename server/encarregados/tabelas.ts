@@ -6,7 +6,8 @@ export const tabelas: Tabelas = {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
       atleta TEXT NOT NULL, genero TEXT NOT NULL, email TEXT NOT NULL, nome TEXT, estado TEXT NOT NULL,
-      codigo TEXT NOT NULL UNIQUE, em TEXT NOT NULL, UNIQUE (conta, genero)`,
+      codigo TEXT NOT NULL UNIQUE, em TEXT NOT NULL, respondido_antes INTEGER NOT NULL DEFAULT 0,
+      UNIQUE (conta, genero)`,
     atleta: ['atleta'],
     // The child's phone chose that id, so an answer goes only with the account.
     aoApagarAtleta: async () => {},

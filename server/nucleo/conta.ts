@@ -24,7 +24,9 @@ export interface Conta {
   totp_passo: number;
   clube_publico: number;
   foto_publica: number;
-  /** An athlete of 14 or less, by the last push; the birth date itself may be held back on the phone. */
+  /** The birth date that decides a guardian's rights, which no coach changes; see `sync/nascimento.ts`. */
+  nascimento: string | null;
+  /** An athlete of 14 or less by that date, or of unknown age, at the last push. */
   menor: number;
   criada_em: string;
 }

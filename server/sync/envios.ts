@@ -27,14 +27,14 @@ export async function jaVeio(
   { db, conta }: Autor,
   { de, ordem }: Envio,
   tabela: string,
-  linha: Record<string, unknown>,
+  linha: { id: string },
 ): Promise<boolean> {
   const novo = resumo(JSON.stringify(linha));
   const { changes } = await db.run(
     `INSERT INTO envios (conta, de, tabela, id, ordem, resumo) VALUES (?, ?, ?, ?, ?, ?)
      ON CONFLICT (conta, de, tabela, id) DO UPDATE SET ordem = excluded.ordem, resumo = excluded.resumo
      WHERE excluded.resumo <> resumo`,
-    [conta.id, de, tabela, String(linha.id), ordem, novo],
+    [conta.id, de, tabela, linha.id, ordem, novo],
   );
   return !changes;
 }

@@ -2,6 +2,7 @@ import type { ListaDoSync, ListasDoSync, TabelaDoSync } from '@/data/tipos';
 import type { Autor } from '../http/rota';
 import { fundir } from '../nucleo/apagarOuFundir';
 import { apagar, devolver, espacoDe, gravar, type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
+import { anotarCorrecao } from './nascimento';
 
 type Campos = { [L in ListaDoSync]: readonly (keyof ListasDoSync[L][number])[] };
 
@@ -56,6 +57,14 @@ const PAIS: Partial<Record<ListaDoSync, { tabela: TabelaDoSync; campo: string }>
 type Dados = Record<string, unknown> & { id: string };
 const texto = (valor: unknown) => (typeof valor === 'string' ? valor : '');
 
+/** A row without a usable id can't even be answered. */
+export const temId = (linha: Record<string, unknown>): linha is Dados =>
+  typeof linha.id === 'string' && linha.id !== '' && linha.id.length <= 100;
+
+/** Text, or a time below zero, would lead a ranking that everybody reads. */
+const podeTerAcontecido = ({ pontos, duracaoMs }: Dados) =>
+  [pontos, duracaoMs ?? 0].every((valor) => Number.isFinite(valor) && (valor as number) >= 0);
+
 /** True when the account may change a shared row: it owns it, or it trains the linked athlete. */
 export async function podeEscrever({ db, conta }: Autor, linha: Pick<Linha, 'dono' | 'atleta'>): Promise<boolean> {
   if (linha.dono === conta.id) return true;
@@ -71,6 +80,7 @@ async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): P
   const seu = dados.user_id === conta.id;
   if (antes ? !(await podeEscrever(autor, antes)) : dados.user_id != null && !seu) return false;
   if (!antes && deOutraConta(autor, dados.id)) return false;
+  if (antes) await anotarCorrecao(autor, antes, dados);
   const dono = antes?.dono ?? conta.id;
   const user_id = antes?.user_id ?? (seu && dono === conta.id ? conta.id : null);
   const linha: Linha = {
@@ -159,12 +169,11 @@ export async function receber(
   autor: Autor,
   lista: ListaDoSync,
   tabela: TabelaDoSync,
-  recebida: unknown,
+  recebida: Record<string, unknown>,
 ): Promise<void> {
   const { db, conta, agora } = autor;
-  const origem = (recebida ?? {}) as Record<string, unknown>;
-  if (typeof origem.id !== 'string' || !origem.id || origem.id.length > 100) return;
-  const dados = Object.fromEntries(CAMPOS[lista].map((campo) => [campo, origem[campo] ?? null])) as Dados;
+  if (!temId(recebida)) return;
+  const dados = Object.fromEntries(CAMPOS[lista].map((campo) => [campo, recebida[campo] ?? null])) as Dados;
   const espaco = espacoDe(tabela, conta.id);
   const antes = await lerLinha(db, tabela, espaco, dados.id);
   const aceite =
@@ -172,7 +181,7 @@ export async function receber(
     (lista === 'atletas'
       ? await receberAtleta(autor, dados, antes)
       : lista === 'resultados'
-        ? await receberDoAtleta(autor, tabela, 'atletaId', dados, antes)
+        ? podeTerAcontecido(dados) && (await receberDoAtleta(autor, tabela, 'atletaId', dados, antes))
         : lista === 'measurements'
           ? await receberDoAtleta(autor, tabela, 'atleta_id', dados, antes)
           : await receberDoDono(autor, lista, tabela, dados, antes));

@@ -212,3 +212,27 @@ test('a deleted account leaves nothing behind, and goes from the phone of the co
   const restos = await c.servidor.db.all('SELECT 1 FROM linhas WHERE dono = ? AND dados <> ?', [dina.id, '{}']);
   expect(restos).toEqual([]);
 });
+
+test('rows that no phone would make are skipped, and those beside them are kept', async () => {
+  const eva = await comPerfil('eva');
+  const reacao = (id: unknown, mais = {}) => ({
+    ...resultado('', `self-${eva.id}`, 300),
+    ...{ id, drill: 'reacao', levelId: 'da-eva', ...mais },
+  });
+  const { pending } = await eva.push({
+    envio: { de: 'eva', ordem: 1, respondida: 0 },
+    resultados: [
+      reacao({ toString: 1 }),
+      reacao('texto', { pontos: 'muitos' }),
+      reacao('sem', { pontos: null }),
+      reacao('negativa', { pontos: -5 }),
+      reacao('melhor-negativa', { duracaoMs: -5 }),
+      reacao('boa'),
+    ],
+  });
+
+  expect(pending).toBe(false);
+  expect(ids((await eva.pull()).resultados)).toEqual(['boa']);
+  const { corpo } = await eva.pedir('GET', '/ranking/global?drill=reacao&levelId=da-eva&order=ASC');
+  expect(corpo.rows).toMatchObject([{ best: 300, tentativas: 1 }]);
+});

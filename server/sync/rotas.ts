@@ -1,27 +1,18 @@
 import type { apiPull, apiPush } from '@/data/api';
-import { precisaDeConsentimento } from '@/data/idade';
 import { type ListaDoSync, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
 import { lista, objeto, opcional } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
-import { type Autor, CONTA, rota } from '../http/rota';
+import { CONTA, rota } from '../http/rota';
 import { acertarAcessos, retida } from '../nucleo/acessos';
 import { apagarAtleta } from '../nucleo/apagarOuFundir';
-import { apagar, devolver, espacoDe, lerLinha, perfilDe } from '../nucleo/linhas';
+import { apagar, devolver, espacoDe, lerLinha } from '../nucleo/linhas';
 import { comecarEnvio, envio, jaVeio } from './envios';
-import { podeEscrever, receber } from './receber';
+import { saberNascimento } from './nascimento';
+import { podeEscrever, receber, temId } from './receber';
 
 const LISTAS = Object.entries(TABELA_DA_LISTA) as [ListaDoSync, TabelaDoSync][];
 const LISTA_DA_TABELA = Object.fromEntries(LISTAS.map(([l, t]) => [t, l])) as Record<TabelaDoSync, ListaDoSync>;
 const linhasDe = opcional(lista(objeto, 200_000));
-
-/** The age comes with the own row, also while nothing of it may be kept. Until it has come, it may be a child's. */
-async function saberIdade({ db, conta, agora }: Autor, atletas: Record<string, unknown>[] = []): Promise<void> {
-  if (conta.tipo !== 'atleta') return;
-  const guardado = (await perfilDe(db, conta.id))?.dados;
-  const seu = atletas.find((a) => a.user_id === conta.id) ?? (guardado ? JSON.parse(guardado) : null);
-  const menor = precisaDeConsentimento(String(seu?.dataNascimento), new Date(agora)) ? 1 : 0;
-  await db.run('UPDATE contas SET menor = ? WHERE id = ?', [menor, conta.id]);
-}
 
 export const rotas = [
   rota({
@@ -44,11 +35,12 @@ export const rotas = [
     async faz(pedido): ReturnType<typeof apiPush> {
       const { db, conta, corpo, agora } = pedido;
       if (corpo.envio) await comecarEnvio(pedido, corpo.envio);
-      await saberIdade(pedido, corpo.atletas);
+      await saberNascimento(pedido, corpo.atletas);
       if (await retida(db, conta.id)) return { serverTime: agora, pending: true };
       await acertarAcessos(db, conta, agora);
       for (const [nome, tabela] of LISTAS) {
         for (const linha of corpo[nome] ?? []) {
+          if (!temId(linha)) continue;
           if (corpo.envio && (await jaVeio(pedido, corpo.envio, tabela, linha))) continue;
           await receber(pedido, nome, tabela, linha);
         }

@@ -61,6 +61,11 @@ export const tabelas: Tabelas = {
     semRowid: true,
     atleta: ['atleta'],
   },
+  /** Birth dates that coaches wrote into an athlete's own row since the athlete last changed it. */
+  nascimentos_corrigidos: {
+    colunas: `
+      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, data TEXT NOT NULL, PRIMARY KEY (conta, data)`,
+  },
   fusoes: {
     colunas: 'origem TEXT PRIMARY KEY, destino TEXT NOT NULL',
     async aoFundir({ db }, origem, destino) {

@@ -1,0 +1,57 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
+
+let c: Awaited<ReturnType<typeof cenario>>;
+beforeAll(async () => {
+  c = await cenario();
+});
+afterAll(() => c.servidor.parar());
+
+const com = (anos: number) => `${new Date().getFullYear() - anos}-01-01`;
+
+/** An athlete who is linked to a coach. */
+async function ligados(quem: string) {
+  const atleta = await c.pessoa(quem, 'atleta');
+  const treinador = await c.pessoa(`de${quem}`, 'treinador_gr');
+  await c.acao('ligacoes', { treinador: String(treinador.id), atleta: String(atleta.id), estado: 'aceite' });
+  const id = `self-${atleta.id}`;
+  return {
+    atleta,
+    treinador,
+    /** True when the push is held. */
+    escreve: async (telefone: TelefoneDeTeste, dataNascimento: unknown) =>
+      (await telefone.push({ atletas: [{ id, nome: quem, dataNascimento, user_id: atleta.id }] })).pending,
+    pedir: () => atleta.pedir('POST', '/consents', { atleta_id: id, guardian_email: 'mae@teste.test' }),
+    responder: (estado: string) => c.acao('consentimentos', { atleta: String(atleta.id), genero: 'dados', estado }),
+  };
+}
+
+test('no change of the birth date gets a child past a guardian who has answered', async () => {
+  const { atleta, treinador, escreve, pedir, responder } = await ligados('lia');
+  await escreve(atleta, com(11));
+  await pedir();
+  await responder('aceite');
+  await escreve(atleta, com(11));
+
+  await escreve(treinador, com(20));
+  expect((await atleta.pull()).atletas).toMatchObject([{ dataNascimento: com(20) }]);
+  await atleta.push({});
+  await responder('recusado');
+  expect((await treinador.pull()).atletas).toEqual([]);
+
+  // Asking again doesn't make the guardian one who never answered.
+  await pedir();
+  for (const data of [com(20), com(30), null, com(30)]) expect(await escreve(atleta, data)).toBe(true);
+  expect((await treinador.pull()).atletas).toEqual([]);
+});
+
+test('a coach’s slip makes no child of an adult, who can also take back a slip of their own', async () => {
+  const { atleta, treinador, escreve } = await ligados('rui');
+  await escreve(atleta, com(25));
+
+  await escreve(treinador, com(5));
+  await escreve(treinador, com(24));
+  expect(await escreve(atleta, com(5))).toBe(false);
+
+  expect([await escreve(atleta, com(6)), await escreve(atleta, com(24))]).toEqual([true, false]);
+});

@@ -1,0 +1,46 @@
+import { idadeAnos, precisaDeConsentimento } from '@/data/idade';
+import { encarregadoRespondeu } from '../encarregados/consentimento';
+import type { Autor } from '../http/rota';
+import { type Linha, perfilDe } from '../nucleo/linhas';
+
+/*
+ * The birth date that decides a guardian's rights is `contas.nascimento`, not the one in the athlete's row, which a
+ * coach may correct.
+ */
+
+type Dados = Record<string, unknown>;
+
+/** YYYY-MM-DD, or null for what is no date. */
+const nascimentoDe = ({ dataNascimento: data }: Dados) =>
+  typeof data === 'string' && !Number.isNaN(idadeAnos(data)) ? data.slice(0, 10) : null;
+
+/** Notes a date that a coach writes into somebody's own row: it will come back with that person's next edit. */
+export async function anotarCorrecao({ db, conta }: Autor, antes: Linha, dados: Dados): Promise<void> {
+  const data = nascimentoDe(dados);
+  if (!antes.user_id || antes.user_id === conta.id || data === nascimentoDe(JSON.parse(antes.dados))) return;
+  await db.run('INSERT OR IGNORE INTO nascimentos_corrigidos (conta, data) VALUES (?, ?)', [antes.user_id, data ?? '']);
+}
+
+async function podeMudarPara({ db, conta }: Autor, data: string | null): Promise<boolean> {
+  if (data === conta.nascimento) return false;
+  const deOutro = 'SELECT 1 FROM nascimentos_corrigidos WHERE conta = ? AND data = ?';
+  if (await db.first(deOutro, [conta.id, data ?? ''])) return false;
+  // Forgetting the date would let any other in afterwards.
+  const recua = conta.nascimento !== null && (data === null || data < conta.nascimento);
+  return !(recua && (await encarregadoRespondeu(db, conta.id)));
+}
+
+/** The date comes with the own row, also while nothing else of it may be kept. Until it has come, it may be a child's. */
+export async function saberNascimento(autor: Autor, atletas: readonly Dados[] = []): Promise<void> {
+  const { db, conta, agora } = autor;
+  if (conta.tipo !== 'atleta') return;
+  const perfil = await perfilDe(db, conta.id);
+  const seu = atletas.find((a) => a.user_id === conta.id || (perfil && a.id === perfil.id));
+  let { nascimento } = conta;
+  if (seu && (await podeMudarPara(autor, nascimentoDe(seu)))) {
+    nascimento = nascimentoDe(seu);
+    await db.run('DELETE FROM nascimentos_corrigidos WHERE conta = ?', [conta.id]);
+  }
+  const menor = Number(precisaDeConsentimento(nascimento ?? '', new Date(agora)));
+  await db.run('UPDATE contas SET nascimento = ?, menor = ? WHERE id = ?', [nascimento, menor, conta.id]);
+}
