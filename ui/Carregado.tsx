@@ -81,16 +81,26 @@ export function Aviso({ texto, title, icon, botao, role, style }: AvisoProps) {
       <Text letra="nota" centro>
         {texto}
       </Text>
-      {botao && <PrimaryButton label={botao.label} onPress={() => botao.onPress()} style={{ marginTop: 12 }} />}
+      {botao && (
+        <PrimaryButton block={false} label={botao.label} onPress={() => botao.onPress()} style={{ marginTop: 12 }} />
+      )}
     </View>
   );
 }
 
 /** How an action or a reload ended, in a line of the screen; nothing without a text. */
-export function Mensagem({ texto, cor = 'mau' }: { texto: string | null | undefined; cor?: Cor }) {
+export function Mensagem({
+  texto,
+  cor = 'mau',
+  centro,
+}: {
+  texto: string | null | undefined;
+  cor?: Cor;
+  centro?: boolean;
+}) {
   if (!texto) return null;
   return (
-    <Text role="alert" letra="nota" cor={cor}>
+    <Text role="alert" letra="nota" cor={cor} centro={centro}>
       {texto}
     </Text>
   );

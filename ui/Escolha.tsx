@@ -34,6 +34,8 @@ interface Props<V> {
   suave?: boolean;
   /** Many short chips: they stand closer, and grow to fill their row. */
   enche?: boolean;
+  /** No option is narrower than this; those that don't fit go on in the next row. */
+  minWidth?: number;
   /** One row that scrolls sideways. */
   desliza?: boolean;
   disabled?: boolean;
@@ -42,7 +44,7 @@ interface Props<V> {
 
 /** Options of which one holds. */
 export function Escolha<V extends string | number | boolean | null>(props: Props<V>) {
-  const { label, opcoes, value, onChange, forma = 'chips', suave = false, enche, desliza, disabled } = props;
+  const { label, opcoes, value, onChange, forma = 'chips', suave = false, minWidth, enche, desliza, disabled } = props;
   const style = props.legenda ? undefined : props.style;
   const grupo = (
     <View
@@ -53,7 +55,7 @@ export function Escolha<V extends string | number | boolean | null>(props: Props
       {opcoes.map((opcao) => (
         <Botao
           key={String(opcao.value)}
-          {...{ opcao, forma, suave, enche, disabled }}
+          {...{ opcao, forma, suave, minWidth, enche, disabled }}
           ativa={opcao.value === value}
           onPress={() => onChange(opcao.value)}
         />
@@ -75,6 +77,7 @@ interface BotaoProps {
   forma: Forma;
   suave: boolean;
   enche?: boolean;
+  minWidth?: number;
   ativa: boolean;
   disabled?: boolean;
   onPress: () => void;
@@ -83,7 +86,7 @@ interface BotaoProps {
 /** Legible on every option's own colour. */
 const NO_COLORIDO = '#0E1116';
 
-function Botao({ opcao, forma, suave, enche, ativa, disabled, onPress }: BotaoProps) {
+function Botao({ opcao, forma, suave, minWidth, enche, ativa, disabled, onPress }: BotaoProps) {
   const { label, icon, cor: propria } = opcao;
   const { tokens, cores, corDoTexto } = useAspeto();
   const aba = forma === 'abas';
@@ -105,6 +108,7 @@ function Botao({ opcao, forma, suave, enche, ativa, disabled, onPress }: BotaoPr
       style={[
         estilos.opcao,
         estilos[forma],
+        !!minWidth && { minWidth },
         enche && estilos.enche,
         ativa ? escolhida : parada,
         disabled && { opacity: 0.6 },

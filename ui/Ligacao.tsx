@@ -16,12 +16,13 @@ interface Props {
 
 interface LigacaoProps extends Props {
   centro?: boolean;
+  sublinhada?: boolean;
   /** For the screen reader, where the label alone doesn't say what it acts on. */
   'aria-label'?: string;
 }
 
 /** An action that is only a text. */
-export function Ligacao({ label, cor = 'accent', icon, centro, style, ...toque }: LigacaoProps) {
+export function Ligacao({ label, cor = 'accent', icon, centro, sublinhada, style, ...toque }: LigacaoProps) {
   const { corDoTexto } = useAspeto();
   return (
     <Toque
@@ -36,7 +37,13 @@ export function Ligacao({ label, cor = 'accent', icon, centro, style, ...toque }
       ]}
     >
       {icon && <Icon name={icon} size={15} color={corDoTexto(cor)} />}
-      <Text letra="nota" peso={600} cor={cor} centro={centro} style={{ flexShrink: 1 }}>
+      <Text
+        letra="nota"
+        peso={600}
+        cor={cor}
+        centro={centro}
+        style={[{ flexShrink: 1 }, sublinhada && { textDecorationLine: 'underline' }]}
+      >
         {label}
       </Text>
     </Toque>

@@ -6,6 +6,7 @@ import { familiaDoPeso } from './fontes';
 
 const LETRAS = {
   figura: [{ fontSize: 24, fontWeight: 800 }, 'text'],
+  destaque: [{ fontSize: 19, fontWeight: 800 }, 'text'],
   titulo: [{ fontSize: 16, fontWeight: 700 }, 'text'],
   forte: [{ fontSize: 14, fontWeight: 600 }, 'text'],
   corpo: [{ fontSize: 14 }, 'text'],

@@ -19,6 +19,7 @@ export { Badge, CategoryLabel, Chip, faseTone } from './etiquetas';
 export { FotoComToken } from './FotoComToken';
 export { marcarFotoMudada, versaoFoto } from './foto';
 export { Icon, type IconName } from './Icon';
+export { Interruptor } from './Interruptor';
 export { BotaoDeIcone, Ligacao } from './Ligacao';
 export { Linha } from './Linha';
 export { lerMedida, lerNumero } from './numero';

@@ -1,81 +1,83 @@
-import { useId } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { precisaDeConsentimento } from '@/data/idade';
 import { PRODUTO } from '@/data/produto';
+import { createSelfProfile, type EscolhaDePerfil } from '@/data/store';
+import { runSync } from '@/data/sync';
 import type { Sexo } from '@/data/tipos';
+import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { Label, PrimaryButton, Text, Toque } from '@/ui';
-import { useAspeto } from '@/ui/aspeto';
+import { appAlert, Campo, Escolha, Label, Pilha, PrimaryButton, Text } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
-import { OnboardingCampo } from './Campo';
-import type { EstadoDoOnboarding } from './estado';
-import { OnboardingPasso } from './Passo';
+import type { Candidato } from './inicio';
+import { Passo } from './Passo';
+import type { PassoAtual } from './usePasso';
+
+const IDADE_INICIAL = 12;
+const nascimentoInicial = () => `${new Date().getFullYear() - IDADE_INICIAL}-01-01`;
+
+interface Props {
+  nomeDaConta: string;
+  /** The earlier profile that becomes the account's. */
+  adotado?: Candidato;
+  seguir: (passo: PassoAtual) => void;
+}
 
 /** Name, birth date and sex of the athlete who signed in. */
-export function OnboardingPerfil({ estado }: { estado: EstadoDoOnboarding }) {
+export function Perfil({ nomeDaConta, adotado, seguir }: Props) {
   const { t } = useI18n();
-  const { tokens } = useAspeto();
-  const { campos, mudar, aFazer, criarPerfil } = estado;
+  const [nome, setNome] = useState(adotado ? (adotado.nome ?? '') : nomeDaConta);
+  const [dataNascimento, setDataNascimento] = useState(() => adotado?.dataNascimento || nascimentoInicial());
+  const [sexo, setSexo] = useState<Sexo>();
+
+  const criar = useAcao(
+    async ({ token, user }) => {
+      if (!nome.trim()) return appAlert(t('onboarding.faltaNomeTitulo'), t('onboarding.faltaNomeBody'));
+      if (!sexo) return appAlert(t('onboarding.faltaSexoTitulo'), t('onboarding.faltaSexoBody'));
+      const escolha: EscolhaDePerfil = adotado ? { adopt: adotado.id } : { createNew: true };
+      const { id } = await createSelfProfile({ nome, dataNascimento, userId: user.id, sexo }, escolha);
+      // The profile stands on the phone; whether the network is there changes nothing in what follows.
+      runSync(token).catch(() => {});
+      seguir(
+        precisaDeConsentimento(dataNascimento) ? { passo: 'consentimento', atletaId: id } : { passo: 'treinador' },
+      );
+    },
+    { titulo: t('onboarding.criarFalhaTitulo'), semMensagem: t('onboarding.tentaDeNovo') },
+  );
+
   return (
-    <OnboardingPasso
+    <Passo
       icon="user"
       titulo={t('onboarding.perfilTitulo')}
       texto={t('onboarding.perfilSub')}
-      botoes={<PrimaryButton label={t(aFazer ? 'onboarding.aCriar' : 'onboarding.continuar')} onPress={criarPerfil} />}
+      botoes={
+        <PrimaryButton label={t(criar.aFazer ? 'onboarding.aCriar' : 'onboarding.continuar')} onPress={criar.fazer} />
+      }
     >
-      <OnboardingCampo
+      <Campo
         label={t('onboarding.labelNome')}
         placeholder={t('onboarding.phNome')}
-        value={campos.nome}
-        onChangeText={(nome) => mudar({ nome })}
+        value={nome}
+        onChangeText={setNome}
         autoCapitalize="words"
         autoComplete="name"
       />
-      <View>
+      <Pilha gap={0}>
         <Label>{t('onboarding.labelDob')}</Label>
-        <DatePicker value={campos.dataNascimento} onChange={(dataNascimento) => mudar({ dataNascimento })} />
-      </View>
-      <EscolhaDoSexo escolhido={campos.sexo} onEscolher={(sexo) => mudar({ sexo })} />
-      {PRODUTO.posicaoDoAtleta === 'GR' && (
-        <Text style={{ fontSize: 13, color: tokens.textMuted }}>{t('onboarding.posicaoHint')}</Text>
-      )}
-    </OnboardingPasso>
+        <DatePicker value={dataNascimento} onChange={setDataNascimento} />
+      </Pilha>
+      <Escolha
+        legenda
+        suave
+        forma="segmentos"
+        label={t('onboarding.labelSexo')}
+        opcoes={[
+          { value: 'M', label: t('onboarding.masculino') },
+          { value: 'F', label: t('onboarding.feminino') },
+        ]}
+        value={sexo}
+        onChange={setSexo}
+      />
+      {PRODUTO.posicaoDoAtleta === 'GR' && <Text letra="nota">{t('onboarding.posicaoHint')}</Text>}
+    </Passo>
   );
 }
-
-const SEXOS = { M: 'onboarding.masculino', F: 'onboarding.feminino' } as const satisfies Record<Sexo, string>;
-
-function EscolhaDoSexo({ escolhido, onEscolher }: { escolhido: Sexo | null; onEscolher: (sexo: Sexo) => void }) {
-  const { t } = useI18n();
-  const { tokens, cores } = useAspeto();
-  const legenda = useId();
-  return (
-    <View role="radiogroup" aria-labelledby={legenda}>
-      <Label id={legenda}>{t('onboarding.labelSexo')}</Label>
-      <View style={{ flexDirection: 'row', gap: 10 }}>
-        {(Object.keys(SEXOS) as Sexo[]).map((sexo) => {
-          const ativo = sexo === escolhido;
-          const cor = ativo
-            ? { backgroundColor: tokens.accentSoft, borderColor: tokens.accent }
-            : { backgroundColor: cores.campo, borderColor: cores.borda };
-          return (
-            <Toque
-              key={sexo}
-              role="radio"
-              aria-checked={ativo}
-              onPress={() => onEscolher(sexo)}
-              style={[estilos.sexo, cor]}
-            >
-              <Text style={{ fontSize: 14, fontWeight: 600, color: ativo ? tokens.accent : tokens.text }}>
-                {t(SEXOS[sexo])}
-              </Text>
-            </Toque>
-          );
-        })}
-      </View>
-    </View>
-  );
-}
-
-const estilos = StyleSheet.create({
-  sexo: { flex: 1, alignItems: 'center', paddingVertical: 13, borderRadius: 10, borderWidth: 1 },
-});

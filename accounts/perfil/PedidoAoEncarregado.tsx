@@ -1,36 +1,30 @@
 import { useState } from 'react';
-import { useAcaoLocal } from '@/shell/fazer';
+import type { Auth } from '@/data/tipos';
+import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Input, PrimaryButton, SecondaryButton } from '@/ui';
 
-interface Opcoes {
-  pedir: (email: string) => Promise<unknown>;
-  /** What the person reads once the request is on its way. */
+interface Textos {
+  /** What the person reads once the request is on its way; the others tell its failure. */
   enviado: string;
-  falha: string;
+  titulo: string;
   semMensagem: string;
 }
 
 /** A request to the athlete's guardian, by e-mail. */
-export function usePedidoAoEncarregado({ pedir, enviado, falha, semMensagem }: Opcoes) {
+export function usePedidoAoEncarregado(pedir: (auth: Auth, email: string) => Promise<void>, textos: Textos) {
   const { t } = useI18n();
   const [aberto, setAberto] = useState(false);
-  const [escrito, setEscrito] = useState<string>();
-  const { fazer, aFazer } = useAcaoLocal(
-    async (email: string) => {
-      await pedir(email);
-      setAberto(false);
-      setEscrito(undefined);
-      appAlert(t('perfil.pedidoEnviado'), enviado);
-    },
-    { titulo: falha, semMensagem: semMensagem },
-  );
-  const enviar = (texto: string) => {
+  const [escrito, escrever] = useState<string>();
+  const enviar = useAcao(async (auth, texto: string) => {
     const email = texto.trim().toLowerCase();
     if (!email.includes('@')) return appAlert(t('perfil.faltaEmail'), t('perfil.faltaEmailBody'));
-    void fazer(email);
-  };
-  return { aberto, abrir: () => setAberto(true), escrito, escrever: setEscrito, enviar, aEnviar: aFazer };
+    await pedir(auth, email);
+    setAberto(false);
+    escrever(undefined);
+    appAlert(t('perfil.pedidoEnviado'), textos.enviado);
+  }, textos);
+  return { aberto, abrir: () => setAberto(true), escrito, escrever, enviar };
 }
 
 interface Props {
@@ -56,8 +50,8 @@ export function PedidoAoEncarregado({ pedido, botao, sugerido }: Props) {
         inputMode="email"
       />
       <PrimaryButton
-        label={t(pedido.aEnviar ? 'perfil.aEnviar' : 'perfil.enviarPedido')}
-        onPress={() => pedido.enviar(email)}
+        label={t(pedido.enviar.aFazer ? 'perfil.aEnviar' : 'perfil.enviarPedido')}
+        onPress={() => pedido.enviar.fazer(email)}
       />
     </>
   );

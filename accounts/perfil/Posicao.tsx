@@ -1,25 +1,25 @@
 import { setAtletaPosicao } from '@/data/store';
 import type { Atleta } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
-import { Caixa, TextoDaCaixa, TituloDaCaixa } from '../home/Caixa';
-import { PerfilEscolha } from './Escolha';
-import type { MudarAtleta } from './estado';
+import { Cartao, Escolha, Text } from '@/ui';
+import type { MudarAtleta } from './cargas';
 
 const POSICOES = ['def', 'med', 'ala', 'av'] as const;
 
 /** A field player's position, by which the routines are chosen. */
-export function PerfilPosicao({ atleta, mudar }: { atleta: Atleta; mudar: MudarAtleta }) {
+export function Posicao({ atleta, mudar }: { atleta: Atleta; mudar: MudarAtleta }) {
   const { t } = useI18n();
   return (
-    <Caixa>
-      <TituloDaCaixa>{t('perfil.aTuaPosicao')}</TituloDaCaixa>
-      <TextoDaCaixa>{t('perfil.aTuaPosicaoSub')}</TextoDaCaixa>
-      <PerfilEscolha
-        titulo={t('perfil.aTuaPosicao')}
-        opcoes={POSICOES.map((valor) => ({ valor, label: t(`perfil.pos_${valor}`) }))}
-        valor={POSICOES.find((p) => p === atleta.posicao) ?? null}
-        onEscolher={(posicao) => mudar({ posicao }, setAtletaPosicao(atleta.id, posicao))}
+    <Cartao title={t('perfil.aTuaPosicao')}>
+      <Text letra="nota">{t('perfil.aTuaPosicaoSub')}</Text>
+      <Escolha
+        forma="segmentos"
+        minWidth={72}
+        label={t('perfil.aTuaPosicao')}
+        opcoes={POSICOES.map((value) => ({ value, label: t(`perfil.pos_${value}`) }))}
+        value={POSICOES.find((posicao) => posicao === atleta.posicao)}
+        onChange={(posicao) => mudar({ posicao }, setAtletaPosicao(atleta.id, posicao))}
       />
-    </Caixa>
+    </Cartao>
   );
 }

@@ -1,87 +1,76 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { apiRequestCoachLink, apiRequestConsent, apiRevokeLink, type LigacaoDoAtleta } from '@/data/api';
-import { useAcaoLocal } from '@/shell/fazer';
+import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, Input, PrimaryButton, Text, Toque } from '@/ui';
-import { useAspeto } from '@/ui/aspeto';
-import { VEREDICTO_COR } from '@/ui/constantes';
-import { Caixa, TextoDaCaixa, TituloDaCaixa } from '../home/Caixa';
-import { useCoresDeEstado } from './cores';
-import { useConsentimento, useLigacoes } from './estado';
+import { appAlert, Cartao, confirmar, Input, Ligacao, Linha, Pilha, PrimaryButton, Text } from '@/ui';
+import { useConsentimento, useLigacoes } from './cargas';
 import { PedidoAoEncarregado, usePedidoAoEncarregado } from './PedidoAoEncarregado';
 
-interface Props {
-  token: string;
-  atletaId: string;
-  retido: boolean;
-}
-
 /** The athlete's coaches. Whoever still needs a guardian's consent asks for that first. */
-export function PerfilTreinadores({ token, atletaId, retido }: Props) {
-  const { dados } = useConsentimento();
-  const pendente = dados?.status === 'pendente';
+export function Treinadores({ atletaId, retido }: { atletaId: string; retido: boolean }) {
+  const { t } = useI18n();
+  const status = useConsentimento().dados?.status;
+  const ligacoes = useLigacoes();
+  const pendente = status === 'pendente';
   // A guardian who has just agreed counts before the next sync has found out.
-  const falta = retido && dados?.status !== 'aceite';
+  const falta = retido && status !== 'aceite';
   return (
     <>
       {falta || pendente ? (
-        <Autorizacao token={token} atletaId={atletaId} pendente={pendente} />
+        <Autorizacao atletaId={atletaId} pendente={pendente} />
       ) : (
-        <Ligar token={token} />
+        <Ligar aoPedir={ligacoes.recarregar} />
       )}
-      <Lista token={token} />
+      {!!ligacoes.dados?.links.length && (
+        <Pilha>
+          <Text role="heading" letra="titulo">
+            {t('perfil.meusTreinadores')}
+          </Text>
+          {ligacoes.dados.links.map((ligacao) => (
+            <Treinador key={ligacao.id} ligacao={ligacao} carga={ligacoes} />
+          ))}
+        </Pilha>
+      )}
     </>
   );
 }
 
-function Autorizacao({ token, atletaId, pendente }: { token: string; atletaId: string; pendente: boolean }) {
+function Autorizacao({ atletaId, pendente }: { atletaId: string; pendente: boolean }) {
   const { t } = useI18n();
   const { dados, substituir, recarregar } = useConsentimento();
-  const pedido = usePedidoAoEncarregado({
-    async pedir(email) {
+  const pedido = usePedidoAoEncarregado(
+    async ({ token }, email) => {
       await apiRequestConsent(token, atletaId, email);
       await substituir((antes) => antes && { ...antes, status: 'pendente' });
       if (!dados) await recarregar();
     },
-    enviado: t('perfil.pedidoConsentBody'),
-    falha: t('perfil.naoEnviar'),
-    semMensagem: t('perfil.verificaLigacao'),
-  });
-  const ambar = VEREDICTO_COR.aceitavel;
+    { enviado: t('perfil.pedidoConsentBody'), titulo: t('perfil.naoEnviar'), semMensagem: t('perfil.verificaLigacao') },
+  );
+  const extra = pendente ? t('perfil.consentPendenteExtra') : '';
   return (
-    <Caixa borda={ambar} fundo={`${ambar}1A`} style={{ gap: 12 }}>
-      <TituloDaCaixa>{t(pendente ? 'perfil.consentEsperaTitulo' : 'perfil.consentFaltaTitulo')}</TituloDaCaixa>
-      <TextoDaCaixa>
-        {t('perfil.consentBody', { extra: pendente ? t('perfil.consentPendenteExtra') : '' }).trim()}
-      </TextoDaCaixa>
+    <Cartao tinta cor="aviso" gap={12} title={t(pendente ? 'perfil.consentEsperaTitulo' : 'perfil.consentFaltaTitulo')}>
+      <Text letra="nota">{t('perfil.consentBody', { extra }).trim()}</Text>
       <PedidoAoEncarregado pedido={pedido} botao={t(pendente ? 'perfil.reenviarPedido' : 'perfil.pedirAutorizacao')} />
-    </Caixa>
+    </Cartao>
   );
 }
 
-function Ligar({ token }: { token: string }) {
+function Ligar({ aoPedir }: { aoPedir: () => void }) {
   const { t } = useI18n();
-  const { recarregar } = useLigacoes();
   const [codigo, setCodigo] = useState('');
-  const { fazer: pedir, aFazer } = useAcaoLocal(
-    async (escrito: string) => {
-      await apiRequestCoachLink(token, escrito);
+  const pedir = useAcao(
+    async ({ token }) => {
+      if (!codigo.trim()) return appAlert(t('perfil.faltaCodigo'), t('perfil.faltaCodigoBody'));
+      await apiRequestCoachLink(token, codigo.trim());
       setCodigo('');
-      void recarregar();
+      aoPedir();
       appAlert(t('perfil.pedidoEnviado'), t('perfil.pedidoCoachBody'));
     },
     { titulo: t('perfil.codigoInvalido'), semMensagem: t('perfil.codigoInvalidoBody') },
   );
-  const enviar = () => {
-    const escrito = codigo.trim();
-    if (!escrito) return appAlert(t('perfil.faltaCodigo'), t('perfil.faltaCodigoBody'));
-    void pedir(escrito);
-  };
   return (
-    <Caixa style={{ gap: 12 }}>
-      <TituloDaCaixa>{t('perfil.ligarTreinador')}</TituloDaCaixa>
-      <TextoDaCaixa>{t('perfil.ligarTreinadorSub')}</TextoDaCaixa>
+    <Cartao title={t('perfil.ligarTreinador')} gap={12}>
+      <Text letra="nota">{t('perfil.ligarTreinadorSub')}</Text>
       <Input
         placeholder={t('perfil.codigoTreinador')}
         value={codigo}
@@ -89,71 +78,45 @@ function Ligar({ token }: { token: string }) {
         autoCapitalize="characters"
         autoCorrect={false}
       />
-      <PrimaryButton label={t(aFazer ? 'perfil.aEnviar' : 'perfil.enviarPedido')} onPress={enviar} />
-    </Caixa>
+      <PrimaryButton label={t(pedir.aFazer ? 'perfil.aEnviar' : 'perfil.enviarPedido')} onPress={pedir.fazer} />
+    </Cartao>
   );
 }
 
-function Lista({ token }: { token: string }) {
+const ESTADOS = [
+  { status: 'aceite', texto: 'perfil.ligadoDot', cor: 'bom' },
+  { status: 'pendente', texto: 'perfil.stPendente', cor: 'textMuted' },
+  { status: 'rejeitado', texto: 'perfil.stRecusado', cor: 'mau' },
+] as const;
+
+function Treinador({ ligacao, carga }: { ligacao: LigacaoDoAtleta; carga: ReturnType<typeof useLigacoes> }) {
   const { t } = useI18n();
-  const { dados, substituir, recarregar } = useLigacoes();
-  const { fazer: desligar } = useAcaoLocal(
-    async (id: number) => {
+  const { id, status, coach_nome: nome } = ligacao;
+  const desligar = useAcao(
+    async ({ token }) => {
       await apiRevokeLink(token, id);
-      await substituir((antes) => antes && { links: antes.links.filter((ligacao) => ligacao.id !== id) });
-      void recarregar();
+      await carga.substituir((antes) => antes && { links: antes.links.filter((outra) => outra.id !== id) });
+      void carga.recarregar();
     },
     { titulo: t('perfil.naoFoiPossivel'), semMensagem: t('perfil.tentaDeNovo') },
   );
-  if (!dados?.links.length) return null;
-  const perguntar = ({ id, coach_nome }: LigacaoDoAtleta) =>
-    appAlert(t('perfil.desligarTreinador'), t('perfil.desligarTreinadorBody', { nome: coach_nome }), [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('perfil.desligar'), style: 'destructive', onPress: () => void desligar(id) },
-    ]);
+  const label = t('perfil.desligar');
+  const perguntar = () =>
+    confirmar(t('perfil.desligarTreinador'), t('perfil.desligarTreinadorBody', { nome }), {
+      label,
+      onPress: desligar.fazer,
+    });
+  const estado = ESTADOS.find((este) => este.status === status);
   return (
-    <View style={{ gap: 8 }}>
-      <TituloDaCaixa>{t('perfil.meusTreinadores')}</TituloDaCaixa>
-      {dados.links.map((ligacao) => (
-        <Treinador key={ligacao.id} ligacao={ligacao} onDesligar={() => perguntar(ligacao)} />
-      ))}
-    </View>
+    <Linha
+      title={nome}
+      fim={
+        status === 'aceite' && <Ligacao label={label} aria-label={`${label} ${nome}`} cor="mau" onPress={perguntar} />
+      }
+    >
+      <Text letra="detalhe" cor={estado?.cor}>
+        {estado ? t(estado.texto) : status}
+      </Text>
+    </Linha>
   );
 }
-
-interface Estado {
-  texto: 'perfil.ligadoDot' | 'perfil.stPendente' | 'perfil.stRecusado';
-  cor?: 'bom' | 'mau';
-}
-
-const ESTADOS: Partial<Record<string, Estado>> = {
-  aceite: { texto: 'perfil.ligadoDot', cor: 'bom' },
-  pendente: { texto: 'perfil.stPendente' },
-  rejeitado: { texto: 'perfil.stRecusado', cor: 'mau' },
-};
-
-function Treinador({ ligacao, onDesligar }: { ligacao: LigacaoDoAtleta; onDesligar: () => void }) {
-  const { t } = useI18n();
-  const { tokens } = useAspeto();
-  const cores = useCoresDeEstado();
-  const estado = ESTADOS[ligacao.status];
-  return (
-    <Caixa style={estilos.linha}>
-      <View style={{ flex: 1, gap: 2 }}>
-        <Text style={{ fontSize: 14, fontWeight: 600, color: tokens.text }}>{ligacao.coach_nome}</Text>
-        <Text style={{ fontSize: 12, color: estado?.cor ? cores[estado.cor] : tokens.textMuted }}>
-          {estado ? t(estado.texto) : ligacao.status}
-        </Text>
-      </View>
-      {ligacao.status === 'aceite' && (
-        <Toque aria-label={`${t('perfil.desligar')} ${ligacao.coach_nome}`} folga={12} onPress={onDesligar}>
-          <Text style={{ fontSize: 13, fontWeight: 700, color: cores.mau }}>{t('perfil.desligar')}</Text>
-        </Toque>
-      )}
-    </Caixa>
-  );
-}
-
-const estilos = StyleSheet.create({
-  linha: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
-});

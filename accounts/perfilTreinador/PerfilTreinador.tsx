@@ -1,16 +1,14 @@
-import { View } from 'react-native';
-import type { Auth, User } from '@/data/tipos';
+import type { User } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
-import { useTheme } from '@/shell/tema';
-import { BackHeader, Icon, type IconName, Label, PrimaryButton, Screen, Text } from '@/ui';
-import { Espera } from '../Espera';
-import { Caixa, TextoDaCaixa } from '../home/Caixa';
+import { BackHeader, Cartao, Espera, Icon, Label, Linha, Mensagem, Pilha, PrimaryButton, Screen } from '@/ui';
+import { Inicial } from '@/ui/Inicial';
 import { precisaVerificacao } from '../perfis';
-import { DadosDaConta, EditarDados } from './Dados';
-import { usePerfilDaConta } from './estado';
-import { Inicial, PerfilTreinadorFoto } from './Foto';
+import { Dados } from './Dados';
+import { EditarDados } from './EditarDados';
+import { Foto } from './Foto';
+import { usePerfilDaConta } from './usePerfilDaConta';
 
 /** The own profile of everybody who is not an athlete. */
 export function PerfilTreinador() {
@@ -19,98 +17,61 @@ export function PerfilTreinador() {
   return (
     <Screen>
       <BackHeader title={t('perfilTreinador.title')} />
-      {auth === undefined ? <Espera /> : auth ? <DaConta key={auth.user.id} auth={auth} /> : <SemSessao />}
+      {auth === undefined ? <Espera /> : auth ? <DaConta key={auth.user.id} user={auth.user} /> : <SemSessao />}
     </Screen>
   );
 }
 
-function DaConta({ auth }: { auth: Auth }) {
+function DaConta({ user }: { user: User }) {
   const { t } = useI18n();
-  const { tokens } = useTheme();
-  const perfil = usePerfilDaConta(auth);
-  const { erro, campos, editar } = perfil;
+  const perfil = usePerfilDaConta(user);
+  const { erro, aEditar, editar } = perfil;
   return (
-    <View style={{ gap: 18 }}>
-      {erro && (
-        <Text role="alert" style={{ fontSize: 13, textAlign: 'center', color: tokens.danger }}>
-          {erro}
-        </Text>
-      )}
-      <PerfilTreinadorFoto auth={auth} perfil={perfil} />
-      <View>
+    <Pilha gap={18}>
+      <Mensagem centro cor="danger" texto={erro} />
+      <Foto user={user} perfil={perfil} />
+      <Pilha gap={0}>
         <Label>{t('perfilTreinador.dadosPessoais')}</Label>
-        {campos ? <EditarDados perfil={perfil} campos={campos} /> : <DadosDaConta user={auth.user} />}
-      </View>
-      {precisaVerificacao(auth.user.perfil) && <Verificacao user={auth.user} />}
-      {!campos && <PrimaryButton icon="chevron-right" label={t('perfilTreinador.editarPerfil')} onPress={editar} />}
-    </View>
+        {aEditar ? <EditarDados perfil={perfil} /> : <Dados user={user} />}
+      </Pilha>
+      {precisaVerificacao(user.perfil) && <Verificacao verificado={!!user.verificado} />}
+      {!aEditar && <PrimaryButton icon="chevron-right" label={t('perfilTreinador.editarPerfil')} onPress={editar} />}
+    </Pilha>
   );
 }
 
 function SemSessao() {
   const { t } = useI18n();
   return (
-    <View style={{ gap: 18 }}>
-      <View style={{ alignItems: 'center' }}>
-        <Inicial />
-      </View>
-      <View>
-        <Label>{t('perfilTreinador.dadosPessoais')}</Label>
-        <DadosDaConta />
-      </View>
-    </View>
+    <>
+      <Pilha style={{ alignItems: 'center', marginBottom: 18 }}>
+        <Inicial dourado size={76} />
+      </Pilha>
+      <Label>{t('perfilTreinador.dadosPessoais')}</Label>
+      <Dados />
+    </>
   );
 }
 
-function Verificacao({ user }: { user: User }) {
+const VERIFICADO = { icon: 'rosette', cor: '#46BE71', texto: 'perfilVerificado' } as const;
+const POR_VERIFICAR = { icon: 'alert-triangle', cor: '#F59E0B', texto: 'perfilEmVerificacao' } as const;
+
+function Verificacao({ verificado }: { verificado: boolean }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
+  const { icon, cor, texto } = verificado ? VERIFICADO : POR_VERIFICAR;
   return (
-    <View>
+    <Pilha gap={0}>
       <Label>{t('perfilTreinador.verificacaoProfissional')}</Label>
-      {user.verificado ? (
-        <Cartao
-          icon="rosette"
-          cor="#46BE71"
-          titulo={t('perfilTreinador.perfilVerificado')}
-          texto={t('perfilTreinador.perfilVerificadoSub')}
+      <Cartao tinta cor={cor} onPress={verificado ? undefined : () => abrir('verificacao')}>
+        <Linha
+          simples
+          abre={!verificado}
+          inicio={<Icon name={icon} color={cor} />}
+          title={t(`perfilTreinador.${texto}`)}
+          subtitle={t(`perfilTreinador.${texto}Sub`)}
         />
-      ) : (
-        <Cartao
-          icon="alert-triangle"
-          cor="#F59E0B"
-          titulo={t('perfilTreinador.perfilEmVerificacao')}
-          texto={t('perfilTreinador.perfilEmVerificacaoSub')}
-          onPress={() => abrir('verificacao')}
-        />
-      )}
-    </View>
-  );
-}
-
-interface CartaoProps {
-  icon: IconName;
-  cor: string;
-  titulo: string;
-  texto: string;
-  onPress?: () => void;
-}
-
-function Cartao({ icon, cor, titulo, texto, onPress }: CartaoProps) {
-  const { tokens } = useTheme();
-  return (
-    <Caixa
-      borda={`${cor}66`}
-      fundo={`${cor}1A`}
-      onPress={onPress}
-      style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}
-    >
-      <Icon name={icon} size={22} color={cor} />
-      <View style={{ flex: 1, gap: 2 }}>
-        <Text style={{ fontSize: 14, fontWeight: 700, color: tokens.text }}>{titulo}</Text>
-        <TextoDaCaixa>{texto}</TextoDaCaixa>
-      </View>
-      {onPress && <Icon name="chevron-right" size={16} color={tokens.textMuted} />}
-    </Caixa>
+      </Cartao>
+    </Pilha>
   );
 }

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { apiRequestCoachLink } from '@/data/api';
+import { PRODUTO } from '@/data/produto';
+import { runSync } from '@/data/sync';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { appAlert, Campo, PrimaryButton } from '@/ui';
+import { Passo } from './Passo';
+
+/** The last step: whoever has a coach's code asks to be linked. */
+export function Treinador() {
+  const { t } = useI18n();
+  const { casa } = useNavegar();
+  const [escrito, setEscrito] = useState('');
+  const codigo = escrito.trim();
+
+  const ligar = useAcao(
+    async ({ token }) => {
+      // The server takes no request from an athlete whose profile hasn't reached it.
+      await runSync(token).catch(() => {});
+      await apiRequestCoachLink(token, codigo);
+      // Whoever closes the alert with the Back key finds the way in, not the same request again.
+      setEscrito('');
+      appAlert(t('onboarding.enviadoTitulo'), t('onboarding.pedidoEnviadoBody'), [
+        { text: t('common.ok'), onPress: casa },
+      ]);
+    },
+    { titulo: t('onboarding.codigoInvalidoTitulo'), semMensagem: t('onboarding.confirmaCodigo') },
+  );
+
+  const botao = ligar.aFazer ? 'aEnviar' : codigo ? 'enviarEntrar' : 'entrarApp';
+  return (
+    <Passo
+      icon="link"
+      titulo={t('onboarding.treinadorTitulo')}
+      texto={t('onboarding.treinadorSub', { produto: PRODUTO.nome })}
+      botoes={<PrimaryButton label={t(`onboarding.${botao}`)} onPress={codigo ? ligar.fazer : casa} />}
+    >
+      <Campo
+        label={t('onboarding.labelCodigo')}
+        placeholder={t('onboarding.phCodigo')}
+        value={escrito}
+        onChangeText={setEscrito}
+        autoCapitalize="characters"
+        autoCorrect={false}
+      />
+    </Passo>
+  );
+}
