@@ -91,7 +91,7 @@ export function Aviso({ texto, title, icon, botao, role, style }: AvisoProps) {
 /** How an action or a reload ended, in a line of the screen; nothing without a text. */
 export function Mensagem({
   texto,
-  cor = 'mau',
+  cor = 'danger',
   centro,
 }: {
   texto: string | null | undefined;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
-import type { Cor } from './cor';
+import { type Cor, comAlfa } from './cor';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 import { Toque } from './Toque';
@@ -18,6 +18,8 @@ interface Props {
   fim?: ReactNode;
   /** The icon's colour. */
   cor?: Cor;
+  /** Tinted red, for what needs care or went wrong. */
+  perigo?: boolean;
   /** A row that opens something ends in a chevron. */
   abre?: boolean;
   /** Without a surface of its own, for rows inside a card or a long list. */
@@ -29,9 +31,11 @@ interface Props {
   children?: ReactNode;
 }
 
+const VERMELHO = '#B0524C';
+
 /** One row of a list or a menu. Without an action it only informs. */
 export function Linha(props: Props) {
-  const { title, subtitle, icon, inicio, fim, cor = 'accent', abre, simples, onPress, onLongPress } = props;
+  const { title, subtitle, icon, inicio, fim, cor = 'accent', perigo, abre, simples, onPress, onLongPress } = props;
   const { tokens, cores, corDoTexto } = useAspeto();
   const Corpo = onPress || onLongPress ? Toque : View;
   const margem = simples ? 0 : 15;
@@ -40,6 +44,7 @@ export function Linha(props: Props) {
       style={[
         estilos.linha,
         !simples && [estilos.superficie, { backgroundColor: cores.cartao, borderColor: tokens.line }],
+        perigo && { backgroundColor: comAlfa(VERMELHO, 0.06), borderColor: comAlfa(VERMELHO, 0.25) },
         !!fim && { paddingRight: margem },
         props.style,
       ]}
@@ -52,13 +57,13 @@ export function Linha(props: Props) {
         ]}
       >
         {inicio}
-        {icon && <Icon name={icon} size={18} color={corDoTexto(cor)} />}
+        {icon && <Icon name={icon} size={18} color={corDoTexto(perigo ? 'danger' : cor)} />}
         <View style={{ flex: 1, gap: 2 }}>
           <Text letra="forte" numberOfLines={props.numberOfLines}>
             {title}
           </Text>
           {!!subtitle && (
-            <Text letra="detalhe" numberOfLines={props.numberOfLines}>
+            <Text letra="detalhe" cor={perigo ? 'danger' : undefined} numberOfLines={props.numberOfLines}>
               {subtitle}
             </Text>
           )}
