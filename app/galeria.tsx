@@ -2,5 +2,5 @@ import { aoAbrir } from '@/shell/aoAbrir';
 
 // For those who build the app: an installed one shows nothing here.
 export default __DEV__ || process.env.EXPO_OS === 'web'
-  ? aoAbrir(() => import('@/ui/Galeria').then((m) => m.Galeria))
+  ? aoAbrir(() => import('@/ui/galeria/Galeria').then((m) => m.Galeria))
   : () => null;

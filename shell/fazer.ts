@@ -56,15 +56,18 @@ export function useAcaoLocal<A extends unknown[]>(
   return { fazer, aFazer, erro, limparErro: () => setErro(null) };
 }
 
-/** The same for what needs an account: the action gets the session of that moment, and fails without one. */
+/**
+ * The same for what needs an account: the action gets the session of that moment. Without one it fails with the text
+ * `semSessao`, or does nothing when that is `false`.
+ */
 export function useAcao<A extends unknown[]>(
   acao: (auth: Auth, ...dados: A) => Promise<unknown>,
-  opcoes: Opcoes<A> & { semSessao?: string } = {},
+  opcoes: Opcoes<A> & { semSessao?: string | false } = {},
 ): Acao<A> {
   const { t } = useI18n();
   return useAcaoLocal(async (...dados: A) => {
     const auth = await getAuth();
-    if (!auth) throw new Error(opcoes.semSessao ?? t('common.semSessao'));
-    await acao(auth, ...dados);
+    if (auth) await acao(auth, ...dados);
+    else if (opcoes.semSessao !== false) throw new Error(opcoes.semSessao ?? t('common.semSessao'));
   }, opcoes);
 }

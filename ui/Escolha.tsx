@@ -57,6 +57,8 @@ export function Escolha<V extends string | number | boolean | null>(props: Props
           key={String(opcao.value)}
           {...{ opcao, forma, suave, minWidth, enche, disabled }}
           ativa={opcao.value === value}
+          // More tabs than three only fit when each is as wide as its text.
+          igual={forma === 'abas' && !desliza && opcoes.length <= 3}
           onPress={() => onChange(opcao.value)}
         />
       ))}
@@ -79,6 +81,7 @@ interface BotaoProps {
   enche?: boolean;
   minWidth?: number;
   ativa: boolean;
+  igual: boolean;
   disabled?: boolean;
   onPress: () => void;
 }
@@ -86,14 +89,19 @@ interface BotaoProps {
 /** Legible on every option's own colour. */
 const NO_COLORIDO = '#0E1116';
 
-function Botao({ opcao, forma, suave, minWidth, enche, ativa, disabled, onPress }: BotaoProps) {
+function Botao({ opcao, forma, suave, minWidth, enche, ativa, igual, disabled, onPress }: BotaoProps) {
   const { label, icon, cor: propria } = opcao;
   const { tokens, cores, corDoTexto } = useAspeto();
   const aba = forma === 'abas';
-  const parada =
-    forma === 'segmentos'
-      ? { backgroundColor: cores.campo, borderColor: cores.borda }
-      : { backgroundColor: cores.cartao, borderColor: aba ? cores.borda : tokens.line };
+  const liso = forma === 'segmentos' && !suave;
+  const parada = {
+    chips: { backgroundColor: cores.cartao, borderColor: tokens.line },
+    abas: { backgroundColor: cores.cartao, borderColor: cores.borda },
+    segmentos: liso
+      ? { backgroundColor: cores.segmento, borderColor: 'transparent' }
+      : { backgroundColor: cores.campo, borderColor: cores.borda },
+  }[forma];
+  const peso = liso && !ativa ? 400 : 600;
   const cheia = propria ?? (suave ? tokens.accentSoft : tokens.accent);
   const escolhida = { backgroundColor: aba ? cores.cartao : cheia, borderColor: propria ?? tokens.accent };
   const corDaEscolhida: Cor = aba || suave ? 'accent' : 'onAccent';
@@ -110,13 +118,14 @@ function Botao({ opcao, forma, suave, minWidth, enche, ativa, disabled, onPress 
         estilos[forma],
         !!minWidth && { minWidth },
         enche && estilos.enche,
+        igual && { flexBasis: 0 },
         ativa ? escolhida : parada,
         disabled && { opacity: 0.6 },
       ]}
     >
       {dot && <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: dot }} />}
       {icon && <Icon name={icon} size={forma === 'chips' ? 14 : 17} color={corDoTexto(cor)} />}
-      <Text centro cor={cor} peso={aba ? 700 : 600} style={{ flexShrink: 1, fontSize: forma === 'chips' ? 12 : 13 }}>
+      <Text centro cor={cor} peso={aba ? 700 : peso} style={{ flexShrink: 1, fontSize: forma === 'chips' ? 12 : 13 }}>
         {label}
       </Text>
     </Toque>

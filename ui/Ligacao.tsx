@@ -1,4 +1,4 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
 import type { Cor } from './cor';
 import { Icon, type IconName } from './Icon';
@@ -50,17 +50,29 @@ export function Ligacao({ label, cor = 'accent', icon, centro, sublinhada, style
   );
 }
 
+interface BotaoDeIconeProps extends Props {
+  icon: IconName;
+  /** On a small surface of its own, as in a screen's first row. */
+  caixa?: boolean;
+}
+
 /** An action that is only an icon; `label` is its name for the screen reader. */
-export function BotaoDeIcone({ label, cor = 'textMuted', icon, style, ...toque }: Props & { icon: IconName }) {
-  const { corDoTexto } = useAspeto();
+export function BotaoDeIcone({ label, cor = 'textMuted', icon, caixa, style, ...toque }: BotaoDeIconeProps) {
+  const { cores, corDoTexto } = useAspeto();
   return (
     <Toque
       {...toque}
       aria-label={label}
-      folga={4}
+      folga={caixa ? 8 : 4}
       opacidade={0.7}
       style={[
         { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+        caixa && {
+          borderRadius: 11,
+          borderWidth: StyleSheet.hairlineWidth,
+          backgroundColor: cores.cartao,
+          borderColor: cores.bordaVoltar,
+        },
         toque.disabled && { opacity: 0.35 },
         style,
       ]}

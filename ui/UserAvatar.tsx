@@ -1,10 +1,9 @@
-import { type ReactNode, useState } from 'react';
 import { myPhotoUrl, photoUrl } from '@/data/api';
 import { getMyAtleta } from '@/data/store';
 import type { Auth } from '@/data/tipos';
 import { useCarregar } from '@/shell/carregar';
-import { FotoComToken } from './FotoComToken';
-import { type FotoProps, versaoFoto } from './foto';
+import { Avatar } from './Avatar';
+import { versaoFoto } from './foto';
 import { Inicial } from './Inicial';
 
 async function enderecoDaFoto({ user }: Auth): Promise<string | null> {
@@ -21,19 +20,10 @@ interface Props {
 
 /** The signed-in user's photo, else the initial. */
 export function UserAvatar({ initial, size = 36, dourado = false }: Props) {
-  const { dados } = useCarregar(['foto'], async (auth) => ({ uri: await enderecoDaFoto(auth), token: auth.token }));
-  const disco = { width: size, height: size, borderRadius: size / 2 };
-  const inicial = <Inicial nome={initial} size={size} dourado={dourado} />;
-  if (!dados?.uri) return inicial;
+  const { dados: uri } = useCarregar(['foto'], enderecoDaFoto);
   return (
-    <Foto key={dados.uri} uri={dados.uri} token={dados.token} style={disco}>
-      {inicial}
-    </Foto>
+    <Avatar nome={initial} uri={uri} size={size}>
+      <Inicial nome={initial} size={size} dourado={dourado} />
+    </Avatar>
   );
-}
-
-/** Its children stand in for a photo that fails to load, until the address changes. */
-function Foto({ children, ...foto }: FotoProps & { children: ReactNode }) {
-  const [falhou, setFalhou] = useState(false);
-  return falhou ? children : <FotoComToken {...foto} onError={() => setFalhou(true)} />;
 }

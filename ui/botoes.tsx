@@ -11,6 +11,8 @@ interface Botao {
   label: string;
   icon?: IconName;
   onPress: () => void;
+  /** While it works a spinner covers the label, so that nothing jumps, and a press does nothing. */
+  aFazer?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -18,8 +20,6 @@ interface PrimaryButtonProps extends Botao {
   block?: boolean;
   /** Filled with the theme's accent, in place of the gradient. */
   liso?: boolean;
-  /** While it works a spinner covers the label, so that nothing jumps, and a press does nothing. */
-  aFazer?: boolean;
 }
 
 /** The main action of a screen. It has no disabled state: the caller decides what a press does. */
@@ -57,12 +57,13 @@ interface SecondaryButtonProps extends Botao {
   cor?: Cor;
 }
 
-export function SecondaryButton({ label, icon, onPress, disabled, cor, style }: SecondaryButtonProps) {
-  const { cores } = useAspeto();
+export function SecondaryButton({ label, icon, onPress, disabled, aFazer, cor, style }: SecondaryButtonProps) {
+  const { cores, corDoTexto } = useAspeto();
   return (
     <Toque
       onPress={onPress}
-      disabled={disabled}
+      disabled={disabled || aFazer}
+      aria-busy={aFazer}
       folga={{ x: 0, y: 1 }}
       style={[
         estilos.linha,
@@ -72,10 +73,11 @@ export function SecondaryButton({ label, icon, onPress, disabled, cor, style }: 
         style,
       ]}
     >
-      {icon && <Icon name={icon} size={15} cor={cor} />}
-      <Text cor={cor ?? 'text'} style={[estilos.rotulo, { fontSize: 13 }]}>
+      {icon && <Icon name={icon} size={15} cor={cor} color={aFazer ? 'transparent' : undefined} />}
+      <Text cor={cor ?? 'text'} style={[estilos.rotulo, { fontSize: 13 }, aFazer && { opacity: 0 }]}>
         {label}
       </Text>
+      {aFazer && <ActivityIndicator aria-hidden color={corDoTexto(cor ?? 'accent')} style={StyleSheet.absoluteFill} />}
     </Toque>
   );
 }

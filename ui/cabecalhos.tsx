@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useAspeto } from './aspeto';
 import { BrandMark } from './BrandMark';
-import { Icon } from './Icon';
+import { BotaoDeIcone } from './Ligacao';
 import { Text } from './Text';
 import { Toque } from './Toque';
 import { UserAvatar } from './UserAvatar';
@@ -18,21 +18,14 @@ interface BackHeaderProps {
 
 /** The first row of a screen that was opened from another one. */
 export function BackHeader({ title, onBack, fim }: BackHeaderProps) {
-  const { tokens, cores } = useAspeto();
+  const { tokens } = useAspeto();
   const { t } = useI18n();
   const router = useRouter();
   // A screen opened by its address has nothing below it.
   const voltar = () => (router.canGoBack() ? router.back() : router.replace('/'));
   return (
     <View style={estilos.voltar}>
-      <Toque
-        aria-label={t('common.back')}
-        folga={8}
-        onPress={onBack ?? voltar}
-        style={[estilos.botao, { backgroundColor: cores.cartao, borderColor: cores.bordaVoltar }]}
-      >
-        <Icon name="arrow-left" size={18} color={tokens.accent} />
-      </Toque>
+      <BotaoDeIcone caixa icon="arrow-left" cor="accent" label={t('common.back')} onPress={onBack ?? voltar} />
       <Text role="heading" numberOfLines={1} style={[estilos.titulo, { color: tokens.text }]}>
         {title}
       </Text>
@@ -61,14 +54,6 @@ export function BrandHeader({ initial, onAvatarPress }: { initial: string; onAva
 
 const estilos = StyleSheet.create({
   voltar: { flexDirection: 'row', alignItems: 'center', gap: 13, marginBottom: 16 },
-  botao: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 11,
-    borderWidth: StyleSheet.hairlineWidth,
-  },
   titulo: { flex: 1, fontSize: 17, fontWeight: 800 },
   marca: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 18 },
 });

@@ -1,0 +1,56 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { useI18n } from '@/shell/i18n';
+import { useTheme } from '@/shell/tema';
+import { AnimatedSplash, BackHeader, Screen } from '@/ui';
+import { Alertas, Botoes, Ligacoes } from './acoes';
+import { Barras, Cargas, Curvas, Etiquetas } from './dados';
+import { Campos, Datas, Escolhas } from './formularios';
+import { Cores, Icones, Letras, Marca } from './identidade';
+import { Avatares, Cabecalhos, Cartoes, Destaques, Linhas } from './superficies';
+
+/** Theme and language from the address: `/galeria?tema=light&lang=en`. The edition is that of the phone. */
+function useEndereco(): void {
+  const { tema, lang: lingua } = useLocalSearchParams<{ tema?: string; lang?: string }>();
+  const { pref, setPref } = useTheme();
+  const { lang, setLang } = useI18n();
+  useEffect(() => {
+    if ((tema === 'light' || tema === 'dark') && tema !== pref) setPref(tema);
+    if ((lingua === 'pt' || lingua === 'en') && lingua !== lang) setLang(lingua);
+  });
+}
+
+const demorar = () => new Promise((feito) => setTimeout(feito, 1000));
+
+/** Every shared component in every state, for whoever designs and for screenshot tests. */
+export function Galeria() {
+  useEndereco();
+  const [arranque, setArranque] = useState(false);
+  return (
+    <>
+      <Screen aoPuxar={demorar}>
+        <BackHeader title="Galeria" />
+        <Letras />
+        <Cartoes />
+        <Linhas />
+        <Botoes />
+        <Ligacoes />
+        <Escolhas />
+        <Campos />
+        <Cargas />
+        <Etiquetas />
+        <Barras />
+        <Avatares />
+        <Cabecalhos />
+        <Destaques />
+        <Alertas />
+        <Datas />
+        <Curvas />
+        <Marca aoArrancar={() => setArranque(true)} />
+        <Icones />
+        <Cores />
+      </Screen>
+      {arranque && <AnimatedSplash onDone={() => setArranque(false)} />}
+    </>
+  );
+}
