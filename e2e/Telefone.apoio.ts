@@ -10,14 +10,15 @@ type NaPagina = { telefone?: Partial<Respostas> };
 
 /** A phone in the browser: the app on it, its network, and what its sensors answer. */
 export class Telefone {
-  /** Set it before anything else: in another edition it is another phone. */
+  /** Set it, like `nome`, before anything else: in another edition it is another phone. */
   edicao: Edicao = 'orvel';
   private respostas: Partial<Respostas> = {};
 
   private constructor(
     readonly page: Page,
     readonly servico: Servico,
-    readonly nome: string,
+    /** The first part of its host name. */
+    public nome: string,
   ) {}
 
   /** A phone that allows notices and starts without the splash. */

@@ -1,15 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
-import type { Auth } from '../data/tipos';
-import type { AvisoAgendado } from '../platform/avisos.tipos';
-import { abrir, abrirComo, noServidor, novaPessoa, PALAVRA_PASSE, pedidos, rede, responde } from './telefone';
-
-const botao = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const opcao = (page: Page, name: string) => page.getByRole('radio', { name });
-const alerta = (page: Page) => page.getByRole('alertdialog');
-
-/** Signs in on another phone; gives the session's token. */
-const noutroTelefone = async (page: Page, email: string, password = PALAVRA_PASSE) =>
-  ((await noServidor(page, 'POST', '/_telefone/outro/api/login', { email, password })) as Auth).token;
+import type { Page } from '@playwright/test';
+import type { AvisoAgendado } from '@/platform/avisos.tipos';
+import { expect, PALAVRA_PASSE, test } from './teste.apoio';
 
 const avisosAgendados = (page: Page) =>
   page.evaluate(() => {
@@ -17,100 +8,96 @@ const avisosAgendados = (page: Page) =>
     return avisos.agendados().map(({ id }) => id);
   });
 
-test('a sync by hand says what it moved or why not, and everything can be sent again beside it', async ({ page }) => {
-  const email = await novaPessoa(page, 'acertos', 'treinador_gr');
-  const token = await noutroTelefone(page, email);
+test('a sync by hand says what it moved or why not, and everything can be sent again beside it', async ({
+  telefone,
+  servico,
+}) => {
+  const email = await servico.novaPessoa('acertos', 'treinador_gr');
+  const { pedir } = await servico.como(email);
   const criar = (id: string) =>
-    noServidor(
-      page,
-      'POST',
-      '/_telefone/outro/api/sync/push',
-      { atletas: [{ id, nome: id, dataNascimento: '2010-01-01', createdAt: '2026-01-01T00:00:00.000Z' }] },
-      token,
-    );
-  await responde(page, {});
-  await abrirComo(page, email, 'acertos', 'orvel');
-  await expect.poll(async () => (await pedidos(page, 'acertos', 'orvel', '/sync/pull')).length).toBeGreaterThan(0);
-  await abrir(page, 'acertos', 'orvel', '/configuracoes');
-  const agora = botao(page, 'Sincronizar agora');
+    pedir('POST', '/sync/push', {
+      atletas: [{ id, nome: id, dataNascimento: '2010-01-01', createdAt: '2026-01-01T00:00:00.000Z' }],
+    });
+  await telefone.abrirComo(email);
+  await expect.poll(() => telefone.pedidos('/sync/pull').length).toBeGreaterThan(0);
+  await telefone.abrir('/configuracoes');
+  const agora = telefone.botao(/^Sincronizar agora/);
   await agora.click();
   await expect(agora).toContainText('enviados 0 · recebidos 0');
 
-  await rede(page, 'acertos', 'orvel', { semRede: true });
+  await telefone.rede({ semRede: true });
   await agora.click();
   await expect(agora).toContainText('Sem ligação ao servidor. Verifica a internet.');
 
   await criar('acertos-1');
   await criar('acertos-2');
-  await rede(page, 'acertos', 'orvel', { respostaMs: 500 });
+  await telefone.rede({ respostaMs: 500 });
   await agora.click();
   await expect(agora).toContainText('a sincronizar…');
-  await botao(page, 'Forçar re-sincronização').click();
-  await alerta(page).getByRole('button', { name: 'Reenviar tudo' }).click();
+  await telefone.botao(/^Forçar re-sincronização/).click();
+  await telefone.alerta.getByRole('button', { name: 'Reenviar tudo' }).click();
   await expect(agora).toContainText('reenviado tudo · enviados 2 · recebidos 2');
-  const enviados = await pedidos(page, 'acertos', 'orvel', '/sync/push');
+  const enviados = telefone.pedidos('/sync/push');
   expect(enviados.at(-1)?.corpo?.atletas).toHaveLength(2);
 });
 
-test('the password changes only with the old one', async ({ page }) => {
-  const email = await novaPessoa(page, 'chaves', 'encarregado');
-  await responde(page, {});
-  await abrirComo(page, email, 'chaves', 'quiro');
-  await abrir(page, 'chaves', 'quiro', '/configuracoes');
-  await botao(page, 'Alterar palavra-passe').click();
+test('the password changes only with the old one', async ({ telefone, page, servico }) => {
+  telefone.edicao = 'quiro';
+  const email = await servico.novaPessoa('chaves', 'encarregado');
+  await telefone.abrirComo(email, '/configuracoes');
+  await telefone.botao('Alterar palavra-passe').click();
   const mudar = async (atual: string, nova: string) => {
     await page.getByPlaceholder('Palavra-passe atual').fill(atual);
     await page.getByPlaceholder('Nova palavra-passe').fill(nova);
-    await botao(page, 'Guardar').click();
+    await telefone.botao('Guardar').click();
   };
   await mudar(PALAVRA_PASSE, '12345');
   await expect(page.getByRole('alert')).toHaveText('A nova palavra-passe deve ter pelo menos 6 caracteres.');
-  expect(await pedidos(page, 'chaves', 'quiro', '/password')).toHaveLength(0);
+  expect(telefone.pedidos('/password')).toHaveLength(0);
   await mudar('outra coisa', ' nova 1 ');
   await expect(page.getByRole('alert')).toContainText('atual');
   await mudar(PALAVRA_PASSE, ' nova 1 ');
-  await expect(alerta(page)).toContainText('Palavra-passe alterada.');
-  await botao(page, 'OK').click();
-  await expect(botao(page, 'Alterar palavra-passe')).toBeVisible();
-  expect(await noutroTelefone(page, email, ' nova 1 ')).toBeTruthy();
+  await telefone.ok('Palavra-passe alterada.');
+  await expect(telefone.botao('Alterar palavra-passe')).toBeVisible();
+  expect(await servico.como(email, ' nova 1 ')).toBeTruthy();
 });
 
-test('theme, language and daily phrase hold at once and after a restart', async ({ page }) => {
-  const email = await novaPessoa(page, 'frases', 'atleta');
-  await responde(page, { permissaoDeAvisos: 'undetermined' });
-  await abrirComo(page, email, 'frases', 'orvel');
-  const permitir = page.getByRole('button', { name: 'Permitir', exact: true });
+test('theme, language and daily phrase hold at once and after a restart', async ({ telefone, page, servico }) => {
+  const email = await servico.novaPessoa('frases', 'atleta');
+  await telefone.responde({ permissaoDeAvisos: 'undetermined' });
+  await telefone.abrirComo(email);
+  const permitir = telefone.botao('Permitir');
   await permitir.click();
   await expect(permitir).toBeHidden();
   await expect.poll(() => avisosAgendados(page)).toEqual(['frase-diaria']);
 
-  await botao(page, 'A minha conta').click();
-  await botao(page, 'Configurações').click();
+  await telefone.botao('A minha conta').click();
+  await telefone.botao('Configurações').click();
   const cor = () => page.getByRole('heading', { level: 1 }).evaluate((titulo) => getComputedStyle(titulo).color);
-  await opcao(page, 'Escuro').click();
+  await telefone.opcao('Escuro').click();
   const escura = await cor();
-  await opcao(page, 'Claro').click();
+  await telefone.opcao('Claro').click();
   await expect.poll(cor).not.toBe(escura);
-  await botao(page, 'Procurar atualizações').click();
-  await opcao(page, 'English').click();
-  await expect(botao(page, 'Check for updates Updates unavailable')).toBeVisible();
+  await telefone.botao(/^Procurar atualizações/).click();
+  await telefone.opcao('English').click();
+  await expect(telefone.botao(/^Check for updates Updates unavailable/)).toBeVisible();
   const frase = page.getByRole('switch', { name: 'Phrase of the day' });
   await frase.click();
   await expect.poll(() => avisosAgendados(page)).toEqual([]);
 
-  await page.reload();
-  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
-  await expect(opcao(page, 'Light')).toBeChecked();
+  await telefone.reabrir();
+  await expect(telefone.titulo('Settings')).toBeVisible();
+  await expect(telefone.opcao('Light')).toBeChecked();
   await expect(frase).not.toBeChecked();
 
   // Asked again, the person signs out before answering.
   await frase.click();
   await expect(permitir).toBeVisible();
-  await opcao(page, 'Português').click();
-  await botao(page, 'Voltar').click();
-  await botao(page, 'A minha conta').click();
-  await botao(page, 'Terminar sessão').click();
-  await alerta(page).getByRole('button', { name: 'Terminar' }).click();
+  await telefone.opcao('Português').click();
+  await telefone.botao('Voltar').click();
+  await telefone.botao('A minha conta').click();
+  await telefone.botao('Terminar sessão').click();
+  await telefone.alerta.getByRole('button', { name: 'Terminar' }).click();
   await expect(page.getByPlaceholder('Email')).toBeVisible();
   await permitir.click();
   await page.waitForTimeout(300);

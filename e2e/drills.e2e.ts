@@ -1,123 +1,121 @@
-import { expect, type Page, test } from '@playwright/test';
-import { abrir, abrirComo, endereco, noServidor, rede, responde } from './telefone';
+import type { Page } from '@playwright/test';
+import { expect, type Telefone, test } from './teste.apoio';
 
-const botao = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 /** The stage is one large button, named after the word on it. */
-const palco = (page: Page, palavra: string) => page.getByRole('button', { name: new RegExp(`^${palavra}`) });
+const palco = (telefone: Telefone, palavra: string) => telefone.botao(new RegExp(`^${palavra}`));
 const nota = (page: Page) => page.getByRole('status');
 
-async function escolherAtleta(page: Page, nome: string): Promise<void> {
-  await page.getByRole('textbox', { name: 'Nome' }).fill(nome);
-  await botao(page, 'Adicionar atleta').click();
-  await expect(page.getByRole('radio', { name: nome })).toBeChecked();
+async function escolherAtleta(telefone: Telefone, nome: string): Promise<void> {
+  await telefone.campo('Nome').fill(nome);
+  await telefone.botao('Adicionar atleta').click();
+  await expect(telefone.opcao(new RegExp(nome))).toBeChecked();
 }
 
-test('without a network each drill records for the current athlete, in the Top 100 of its level', async ({ page }) => {
-  await responde(page, { ritmo: 0.05 });
+test('without a network each drill records for the current athlete, in the Top 100 of its level', async ({
+  telefone,
+  page,
+}) => {
+  await telefone.responde({ ritmo: 0.05 });
   // Chance always falls on the first: red in go/no-go, the first pad in Simon.
   await page.addInitScript(() => {
     Math.random = () => 0;
   });
-  await rede(page, 'joga', 'orvel', { semRede: true });
-  await abrir(page, 'joga', 'orvel', '/atletas');
-  await escolherAtleta(page, 'Vicente');
+  await telefone.rede({ semRede: true });
+  await telefone.abrir('/atletas');
+  await escolherAtleta(telefone, 'Vicente');
 
-  await abrir(page, 'joga', 'orvel', '/drills/reacao-simples');
-  await botao(page, '3').click();
-  await botao(page, 'Começar').click();
-  for (let i = 0; i < 3; i++) await palco(page, 'JÁ!').click();
-  await expect(page.getByText(/^#\d · \d+ ms$/)).toHaveCount(3);
+  await telefone.abrir('/drills/reacao-simples');
+  await telefone.botao('3').click();
+  await telefone.botao('Começar').click();
+  for (let i = 0; i < 3; i++) await palco(telefone, 'JÁ!').click();
+  await expect(telefone.texto(/^#\d · \d+ ms$/)).toHaveCount(3);
   await expect(nota(page)).toHaveText(/^Registado no Top 100 · Vicente · \d+ ms \(3 tentativas\)\.$/);
 
-  await abrir(page, 'joga', 'orvel', '/drills/go-no-go');
-  await botao(page, 'Avançado').click();
-  await botao(page, 'Começar').click();
+  await telefone.abrir('/drills/go-no-go');
+  await telefone.botao('Avançado').click();
+  await telefone.botao('Começar').click();
   await expect(nota(page)).toContainText('Vicente · 400 pts (Avançado)');
 
-  await abrir(page, 'joga', 'orvel', '/drills/simon');
-  await botao(page, 'Rápido').click();
-  await botao(page, 'Começar').click();
+  await telefone.abrir('/drills/simon');
+  await telefone.botao('Rápido').click();
+  await telefone.botao('Começar').click();
   for (const [ronda, pad] of [
     ['ronda 1', '1'],
     ['ronda 2', '4'],
   ] as const) {
-    await expect(page.getByText(`Repete a sequência · ${ronda}`)).toBeVisible();
+    await expect(telefone.texto(`Repete a sequência · ${ronda}`)).toBeVisible();
     const caixa = await page.getByRole('img', { name: pad, exact: true }).boundingBox();
     if (caixa) await page.mouse.click(caixa.x + caixa.width / 2, caixa.y + caixa.height / 2);
   }
   await expect(nota(page)).toContainText('Vicente · 1 (Rápido)');
 
-  await abrir(page, 'joga', 'orvel', '/rankings?drill=reacao&levelId=t3');
-  await expect(page.getByText('Vicente')).toHaveCount(1);
-  await botao(page, 'Limpar Reação · 3 tentativas').click();
-  await botao(page, 'Apagar').click();
-  await expect(page.getByText('Ainda não há resultados para Reação · 3 tentativas.')).toBeVisible();
-  await botao(page, 'Simon').click();
-  await botao(page, 'Rápido').click();
-  await expect(page.getByText('Vicente')).toHaveCount(1);
+  await telefone.abrir('/rankings?drill=reacao&levelId=t3');
+  await expect(telefone.texto('Vicente')).toHaveCount(1);
+  await telefone.botao('Limpar Reação · 3 tentativas').click();
+  await telefone.botao('Apagar').click();
+  await expect(telefone.texto('Ainda não há resultados para Reação · 3 tentativas.')).toBeVisible();
+  await telefone.botao('Simon').click();
+  await telefone.botao('Rápido').click();
+  await expect(telefone.texto('Vicente')).toHaveCount(1);
 });
 
 test('a run counts for an athlete whose profile is still on its way, and not at all when a call comes', async ({
+  telefone,
   page,
 }) => {
-  await responde(page, { ritmo: 0.05 });
-  await rede(page, 'novo', 'orvel', { atrasoMs: 2000 });
-  await abrirComo(page, 'tomas', 'novo', 'orvel');
-  await page.goto(endereco('novo', 'orvel', '/drills/reacao-simples'));
-  await botao(page, '3').click();
-  await botao(page, 'Começar').click();
-  for (let i = 0; i < 3; i++) await palco(page, 'JÁ!').click();
+  await telefone.responde({ ritmo: 0.05 });
+  await telefone.rede({ atrasoMs: 2000 });
+  await telefone.abrirComo('tomas');
+  await telefone.abrir('/drills/reacao-simples');
+  await telefone.botao('3').click();
+  await telefone.botao('Começar').click();
+  for (let i = 0; i < 3; i++) await palco(telefone, 'JÁ!').click();
   await expect(nota(page)).toContainText('Registado no Top 100 · Tomás Nogueira');
 
-  await botao(page, 'Repetir').click();
-  await expect(palco(page, 'JÁ!')).toBeVisible();
+  await telefone.botao('Repetir').click();
+  await expect(palco(telefone, 'JÁ!')).toBeVisible();
   await page.evaluate(() => {
     Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
     document.dispatchEvent(new Event('visibilitychange'));
   });
-  await expect(botao(page, 'Começar')).toBeVisible();
+  await expect(telefone.botao('Começar')).toBeVisible();
 });
 
-test('no sync starts during a run; one that was asked for starts when the run is left', async ({ page }) => {
-  const pulls = async () => {
-    const registo = await noServidor(page, 'GET', '/_dev/registo?telefone=quieto.orvel');
-    return (registo as { pedidos: { caminho: string }[] }).pedidos.filter((p) => p.caminho.startsWith('/sync')).length;
-  };
-  await responde(page, {});
-  await abrirComo(page, 'tomas', 'quieto', 'orvel');
+test('no sync starts during a run; one that was asked for starts when the run is left', async ({ telefone, page }) => {
+  const pulls = () => telefone.pedidos(/^\/sync/).length;
+  await telefone.abrirComo('tomas');
   await expect.poll(pulls).toBeGreaterThan(0);
-  await page.getByRole('button', { name: /^Treina/ }).click();
-  await page.getByRole('button', { name: /^Simon/ }).click();
-  await botao(page, 'Começar').click();
+  await telefone.botao(/^Treina/).click();
+  await telefone.botao(/^Simon/).click();
+  await telefone.botao('Começar').click();
   await page.waitForTimeout(3000);
-  const antes = await pulls();
+  const antes = pulls();
 
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await page.waitForTimeout(700);
-  expect(await pulls()).toBe(antes);
-  await page.keyboard.press('Escape');
+  expect(pulls()).toBe(antes);
+  await telefone.voltar();
   await expect.poll(pulls).toBeGreaterThan(antes);
 });
 
-test('a late global ranking never replaces that of the drill chosen since', async ({ page }) => {
-  await responde(page, {});
-  await abrirComo(page, 'ana', 'tardio', 'orvel');
-  await page.goto(endereco('tardio', 'orvel', '/global?drill=reacao&levelId=t5'));
-  await expect(page.getByText('Tomás N.')).toBeVisible();
+test('a late global ranking never replaces that of the drill chosen since', async ({ telefone, page }) => {
+  await telefone.abrirComo('ana');
+  await telefone.abrir('/global?drill=reacao&levelId=t5');
+  await expect(telefone.texto('Tomás N.')).toBeVisible();
 
-  await botao(page, 'Simon').click();
-  await rede(page, 'tardio', 'orvel', { atrasoMs: 1200 });
-  await botao(page, 'Normal').click();
-  await rede(page, 'tardio', 'orvel', {});
-  await botao(page, 'Go/No-Go').click();
-  await expect(page.getByText('Ainda não há resultados para Go/No-Go · Iniciante.')).toBeVisible();
+  await telefone.botao('Simon').click();
+  await telefone.rede({ atrasoMs: 1200 });
+  await telefone.botao('Normal').click();
+  await telefone.rede();
+  await telefone.botao('Go/No-Go').click();
+  await expect(telefone.texto('Ainda não há resultados para Go/No-Go · Iniciante.')).toBeVisible();
   await page.waitForTimeout(1500);
-  await expect(page.getByText('Tomás N.')).toHaveCount(0);
+  await expect(telefone.texto('Tomás N.')).toHaveCount(0);
 
-  await rede(page, 'tardio', 'orvel', { semRede: true });
-  await botao(page, 'Base').click();
-  await expect(page.getByText('Sem ligação ao servidor. Verifica a internet.')).toBeVisible();
-  await rede(page, 'tardio', 'orvel', {});
-  await botao(page, 'Tentar de novo').click();
-  await expect(page.getByText('Tomás N.')).toBeVisible();
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Base').click();
+  await expect(telefone.texto('Sem ligação ao servidor. Verifica a internet.')).toBeVisible();
+  await telefone.rede();
+  await telefone.botao('Tentar de novo').click();
+  await expect(telefone.texto('Tomás N.')).toBeVisible();
 });

@@ -1,18 +1,18 @@
-import { expect, type Route, test } from '@playwright/test';
-import { abrirComo } from './telefone';
+import type { Route } from '@playwright/test';
+import { expect, test } from './teste.apoio';
 
-const PORTA = process.env.PORTA_DOS_TESTES ?? '8097';
-const galeria = (edicao: string, lang = 'pt') => `http://galeria.${edicao}.localhost:${PORTA}/galeria?lang=${lang}`;
-
-test('an alert keeps the rest out of reach, Back answers nothing, and an action may ask again', async ({ page }) => {
-  await page.goto(galeria('orvel'));
+test('an alert keeps the rest out of reach, Back answers nothing, and an action may ask again', async ({
+  telefone,
+  page,
+}) => {
+  await telefone.abrir('/galeria');
   const abrir = page.getByRole('button', { name: 'appAlert: Terminar sessão' });
-  const alerta = page.getByRole('alertdialog');
+  const { alerta } = telefone;
   await abrir.click();
   await expect(alerta).toBeFocused();
   await page.keyboard.press('Shift+Tab');
   await expect(abrir).not.toBeFocused();
-  await page.keyboard.press('Escape');
+  await telefone.voltar();
   await expect(alerta).toBeHidden();
   await expect(abrir).toBeFocused();
 
@@ -23,18 +23,22 @@ test('an alert keeps the rest out of reach, Back answers nothing, and an action 
   await expect(alerta).toBeHidden();
 });
 
-test('the splash ends even when no animation runs', async ({ page }) => {
+test('the splash ends even when no animation runs', async ({ telefone, page }) => {
+  telefone.edicao = 'quiro';
   await page.addInitScript(() => {
     window.requestAnimationFrame = () => 0;
   });
-  await page.goto(galeria('quiro'));
-  const fora = page.getByRole('button', { name: 'fora', exact: true });
+  await telefone.responde({ splash: true });
+  await page.goto(telefone.endereco('/galeria'));
+  await expect(page.getByTestId('splash')).toBeVisible();
+  const fora = telefone.botao('fora');
   await fora.click();
   await expect(fora).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('every control has a name in the language of the app', async ({ page }) => {
-  await page.goto(galeria('brenn', 'en'));
+test('every control has a name in the language of the app', async ({ telefone, page }) => {
+  telefone.edicao = 'brenn';
+  await telefone.abrir('/galeria?lang=en');
   await page.getByRole('button', { name: 'Month: one up' }).first().click();
   await expect(page.getByRole('group', { name: 'Month' }).first()).toContainText('Mar');
   await page.getByRole('switch', { name: 'Yes' }).click();
@@ -45,7 +49,7 @@ test('every control has a name in the language of the app', async ({ page }) => 
   }
 });
 
-test('the photo is fetched with the session, and without one the initial shows', async ({ page }) => {
+test('the photo is fetched with the session, and without one the initial shows', async ({ telefone, page }) => {
   const avatar = page.getByRole('button', { name: 'A minha conta' });
   const ponto = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
   let ha = true;
@@ -53,22 +57,20 @@ test('the photo is fetched with the session, and without one the initial shows',
     const comSessao = rota.request().headers().authorization?.startsWith('Bearer ');
     return rota.fulfill(ha && comSessao ? { contentType: 'image/gif', body: ponto } : { status: 404 });
   });
-  await page.goto(`http://ana.orvel.localhost:${PORTA}/_dev/entrar?como=ana`);
-  await page.waitForURL('**/');
-  await page.goto(galeria('orvel').replace('galeria.', 'ana.'));
+  await telefone.abrirComo('ana', '/galeria');
   await expect(avatar.locator('img')).toHaveAttribute('src', /^blob:/);
   ha = false;
-  await page.reload();
+  await telefone.reabrir();
   await expect(avatar).toHaveText('A');
 });
 
-test('a press counts although the photo under the finger is drawn meanwhile', async ({ page }) => {
+test('a press counts although the photo under the finger is drawn meanwhile', async ({ telefone, page }) => {
   let responder: (foto: Route) => void = () => {};
   const pedida = new Promise<Route>((resolve) => {
     responder = resolve;
   });
   await page.route('**/api/me/photo?*', responder);
-  await abrirComo(page, 'ana', 'dedo', 'orvel');
+  await telefone.abrirComo('ana');
   const avatar = page.getByRole('button', { name: 'A minha conta' });
   await avatar.hover();
   await page.mouse.down();

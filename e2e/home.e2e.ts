@@ -1,35 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
-import type { Auth } from '../data/tipos';
-import {
-  abrir,
-  abrirComo,
-  type Edicao,
-  endereco,
-  entrar,
-  noServidor,
-  novaPessoa,
-  PALAVRA_PASSE,
-  rede,
-  responde,
-} from './telefone';
-
-const botao = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const titulo = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const alerta = (page: Page) => page.getByRole('alertdialog');
-
-/** What somebody does on another phone of theirs. */
-async function noutroTelefone(page: Page, email: string) {
-  const { token, user } = (await noServidor(page, 'POST', '/_telefone/outro/api/login', {
-    email,
-    password: PALAVRA_PASSE,
-  })) as Auth;
-  const pedir = async (method: string, caminho: string, data?: unknown) => {
-    const url = `http://127.0.0.1:${process.env.PORTA_DOS_TESTES ?? '8097'}/_telefone/outro/api${caminho}`;
-    const resposta = await page.request.fetch(url, { method, data, headers: { Authorization: `Bearer ${token}` } });
-    expect(resposta.ok(), caminho).toBe(true);
-  };
-  return { id: user.id, pedir };
-}
+import { expect, test } from './teste.apoio';
+import type { Edicao } from './volta/paragem';
 
 const CASAS: readonly [Edicao, string | null, string, string][] = [
   ['orvel', null, 'Atleta', 'A minha análise'],
@@ -48,107 +18,102 @@ const CASAS: readonly [Edicao, string | null, string, string][] = [
   ['quiro', 'alice', 'Alice Monteiro', 'Prancheta de drills'],
 ];
 
-test('each edition opens on the home of whoever is signed in', async ({ page }) => {
-  test.slow();
-  await responde(page, {});
-  for (const [edicao, quem, diz, leva] of CASAS) {
-    const telefone = `casa-${quem ?? 'vazia'}`;
-    if (quem) await abrirComo(page, quem, telefone, edicao);
-    else await abrir(page, telefone, edicao);
-    await expect(titulo(page, diz), `${quem} ${edicao}`).toBeVisible();
-    await expect(botao(page, leva).first(), `${quem} ${edicao}`).toBeVisible();
-  }
-});
+for (const [edicao, quem, diz, leva] of CASAS) {
+  test(`${edicao} opens on the home of ${quem ?? 'nobody'}`, async ({ telefone }) => {
+    telefone.edicao = edicao;
+    await (quem ? telefone.abrirComo(quem) : telefone.abrir());
+    await expect(telefone.titulo(diz)).toBeVisible();
+    await expect(telefone.botao(new RegExp(leva)).first()).toBeVisible();
+  });
+}
 
-test('a second tap opens no second screen, so one Back leads home', async ({ page }) => {
-  await responde(page, {});
-  await abrir(page, 'apressado', 'orvel');
-  await botao(page, 'Os meus treinos').evaluate((cartao: HTMLElement) => {
+test('a second tap opens no second screen, so one Back leads home', async ({ telefone, page }) => {
+  await telefone.abrir();
+  await telefone.botao(/Os meus treinos/).evaluate((cartao: HTMLElement) => {
     cartao.click();
     setTimeout(() => cartao.click(), 30);
   });
   await page.waitForURL(/meus-treinos/);
   await page.waitForTimeout(200);
-  await page.keyboard.press('Escape');
-  await expect(titulo(page, 'Atleta')).toBeVisible();
+  await telefone.voltar();
+  await expect(telefone.titulo('Atleta')).toBeVisible();
 });
 
-test('nothing of one athlete is left for the next person on the phone', async ({ page }) => {
-  const seguinte = await novaPessoa(page, 'seguinte', 'atleta');
-  await responde(page, {});
-  await abrirComo(page, 'tomas', 'herdado', 'orvel');
-  await expect(titulo(page, 'Treino condicionado')).toBeVisible();
-  await expect(titulo(page, 'vs Desportivo da Encosta')).toBeVisible();
+test('nothing of one athlete is left for the next person on the phone', async ({ telefone, page, servico }) => {
+  const seguinte = await servico.novaPessoa('seguinte', 'atleta');
+  await telefone.abrirComo('tomas');
+  await expect(telefone.titulo('Treino condicionado')).toBeVisible();
+  await expect(telefone.titulo('vs Desportivo da Encosta')).toBeVisible();
 
-  await botao(page, 'A minha conta').click();
-  await botao(page, 'Terminar sessão').click();
-  await alerta(page).getByRole('button', { name: 'Terminar' }).click();
-  await expect(page.getByPlaceholder('Email')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(titulo(page, 'Atleta')).toBeVisible();
-  await expect(page.getByText(/Tomás|condicionado|Encosta/)).toHaveCount(0);
+  await telefone.botao('A minha conta').click();
+  await telefone.sair();
+  await telefone.voltar();
+  await expect(telefone.titulo('Atleta')).toBeVisible();
+  await expect(telefone.texto(/Tomás|condicionado|Encosta/)).toHaveCount(0);
 
-  await botao(page, 'A minha conta').click();
-  await rede(page, 'herdado', 'orvel', {
+  await telefone.botao('A minha conta').click();
+  await telefone.rede({
     falhas: [
       { efeito: 'cortar', caminho: '/me' },
       { efeito: 'cortar', caminho: '/atletas' },
     ],
   });
-  await entrar(page, seguinte);
+  await telefone.entrar(seguinte);
   await page.waitForURL(/onboarding/);
-  await page.goto(endereco('herdado', 'orvel'));
-  await expect(titulo(page, 'seguinte')).toBeVisible();
-  await expect(page.getByText(/Tomás|condicionado|Encosta/)).toHaveCount(0);
+  await telefone.abrir();
+  await expect(telefone.titulo('seguinte')).toBeVisible();
+  await expect(telefone.texto(/Tomás|condicionado|Encosta/)).toHaveCount(0);
 });
 
 test('a guardian links a child by code, answers a suggestion, and keeps the child in view offline', async ({
+  telefone,
   page,
+  servico,
 }) => {
-  const filha = await noutroTelefone(page, await novaPessoa(page, 'rosa', 'atleta'));
+  const filha = await servico.como(await servico.novaPessoa('rosa', 'atleta'));
   const atleta_id = `self-${filha.id}`;
-  const mae = await novaPessoa(page, 'mae', 'encarregado');
+  const mae = await servico.novaPessoa('mae', 'encarregado');
   await filha.pedir('POST', '/consents', { atleta_id, guardian_email: mae });
   const quem = { atleta: String(filha.id) };
   const aceite = { ...quem, genero: 'dados', estado: 'aceite' };
-  const { codigo } = (await noServidor(page, 'POST', '/_dev/consentimentos', aceite)) as { codigo: string };
-  await noServidor(page, 'POST', '/_dev/ligacoes', { ...quem, treinador: 'ana', estado: 'aceite' });
+  const { codigo } = (await servico.pedir('POST', '/_dev/consentimentos', aceite)) as { codigo: string };
+  await servico.pedir('POST', '/_dev/ligacoes', { ...quem, treinador: 'ana', estado: 'aceite' });
 
-  await responde(page, {});
-  await abrir(page, 'familia', 'orvel', '/conta');
-  await entrar(page, mae);
-  await botao(page, 'Fechar').click();
-  await botao(page, 'Ligar educando').click();
+  await telefone.abrir('/conta');
+  await telefone.entrar(mae);
+  await telefone.botao('Fechar').click();
+  await telefone.botao(/Ligar educando/).click();
   await page.getByPlaceholder('Código (8 caracteres)').fill('nada');
-  await botao(page, 'Ligar educando').click();
-  await expect(alerta(page)).toContainText('Não foi possível ligar');
-  await botao(page, 'OK').click();
+  await telefone.botao(/Ligar educando/).click();
+  await telefone.ok('Não foi possível ligar');
   await page.getByPlaceholder('Código (8 caracteres)').fill(` ${codigo.toLowerCase()} `);
-  await botao(page, 'Ligar educando').click();
-  await expect(alerta(page)).toContainText('rosa está agora ligado à tua conta.');
-  await botao(page, 'OK').click();
+  await telefone.botao(/Ligar educando/).click();
+  await telefone.ok('rosa está agora ligado à tua conta.');
 
-  await expect(botao(page, 'Dispensar')).toBeVisible();
-  await rede(page, 'familia', 'orvel', { semRede: true });
-  await botao(page, 'Dispensar').click();
-  await expect(alerta(page)).toContainText('Sem ligação ao servidor');
-  await botao(page, 'OK').click();
-  await botao(page, 'Peso e altura').click();
+  await expect(telefone.botao(/Dispensar/)).toBeVisible();
+  await telefone.rede({ semRede: true });
+  await telefone.botao(/Dispensar/).click();
+  await telefone.ok('Sem ligação ao servidor');
+  await telefone.botao(/Peso e altura/).click();
   await expect(page).toHaveURL(new RegExp(`ee-medicoes.atletaId=${atleta_id}&nome=rosa`));
-  await page.keyboard.press('Escape');
-  await expect(page.getByText('rosa')).toBeVisible();
+  await telefone.voltar();
+  await expect(telefone.texto('rosa')).toBeVisible();
 
-  await rede(page, 'familia', 'orvel', {});
-  await botao(page, 'Aceitar').click();
+  await telefone.rede();
+  await telefone.botao(/Aceitar/).click();
   await expect(page).toHaveURL(new RegExp(`ee-partilhas.atletaId=${atleta_id}`));
-  await page.keyboard.press('Escape');
-  await expect(botao(page, 'Peso e altura')).toBeVisible();
-  await expect(botao(page, 'Aceitar')).toHaveCount(0);
+  await telefone.voltar();
+  await expect(telefone.botao(/Peso e altura/)).toBeVisible();
+  await expect(telefone.botao(/Aceitar/)).toHaveCount(0);
 });
 
-test('an athlete gets an earlier history back; only a refusal that lasts gives it up', async ({ page }) => {
-  const email = await novaPessoa(page, 'volta', 'atleta');
-  const antes = await noutroTelefone(page, email);
+test('an athlete gets an earlier history back; only a refusal that lasts gives it up', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  const email = await servico.novaPessoa('volta', 'atleta');
+  const antes = await servico.como(email);
   const nascida = { dataNascimento: `${new Date().getFullYear() - 20}-05-05`, createdAt: '2026-01-01T00:00:00.000Z' };
   const orfao = (id: string) => ({ id, nome: 'Antes', ...nascida });
   await antes.pedir('POST', '/sync/push', {
@@ -159,33 +124,29 @@ test('an athlete gets an earlier history back; only a refusal that lasts gives i
     ],
   });
   const recusar = (estado: number) =>
-    rede(page, 'volta', 'orvel', { falhas: [{ efeito: 'recusar', estado, caminho: '/atletas/volta' }] });
+    telefone.rede({ falhas: [{ efeito: 'recusar', estado, caminho: '/atletas/volta' }] });
 
-  await responde(page, {});
-  await abrir(page, 'volta', 'orvel', '/conta');
+  await telefone.abrir('/conta');
   // The first sync ends when the home is already in front.
-  await rede(page, 'volta', 'orvel', { respostaMs: 500 });
-  await entrar(page, email);
-  await botao(page, 'Fechar').click();
-  await expect(botao(page, 'Medir altura e peso')).toBeVisible();
+  await telefone.rede({ respostaMs: 500 });
+  await telefone.entrar(email);
+  await telefone.botao('Fechar').click();
+  await expect(telefone.botao(/Medir altura e peso/)).toBeVisible();
   await recusar(429);
-  await botao(page, 'É o meu').click();
-  await expect(alerta(page)).toContainText('Não foi possível recuperar');
-  await botao(page, 'OK').click();
+  await telefone.botao(/É o meu/).click();
+  await telefone.ok('Não foi possível recuperar');
   await recusar(403);
-  await botao(page, 'É o meu').click();
-  await expect(alerta(page)).toContainText('Esse perfil não é da tua conta');
-  await botao(page, 'OK').click();
-  await expect(botao(page, 'É o meu')).toHaveCount(0);
+  await telefone.botao(/É o meu/).click();
+  await telefone.ok('Esse perfil não é da tua conta');
+  await expect(telefone.botao(/É o meu/)).toHaveCount(0);
 
-  await rede(page, 'volta', 'orvel', {});
-  await botao(page, 'Medir altura e peso').click();
+  await telefone.rede();
+  await telefone.botao(/Medir altura e peso/).click();
   await expect(page).toHaveURL(/perfil$/);
-  await page.keyboard.press('Escape');
-  await botao(page, 'É o meu').click();
-  await expect(alerta(page)).toContainText('Histórico recuperado');
-  await botao(page, 'OK').click();
-  await page.reload();
-  await expect(botao(page, 'Medir altura e peso')).toBeVisible();
-  await expect(botao(page, 'É o meu')).toHaveCount(0);
+  await telefone.voltar();
+  await telefone.botao(/É o meu/).click();
+  await telefone.ok('Histórico recuperado');
+  await telefone.reabrir();
+  await expect(telefone.botao(/Medir altura e peso/)).toBeVisible();
+  await expect(telefone.botao(/É o meu/)).toHaveCount(0);
 });

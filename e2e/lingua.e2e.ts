@@ -1,9 +1,8 @@
-import { expect, test } from '@playwright/test';
-import { abrir } from './telefone';
+import { expect, test } from './teste.apoio';
 
-test('a change of language reaches every open screen and leaves each as it was', async ({ page }) => {
+test('a change of language reaches every open screen and leaves each as it was', async ({ telefone, page }) => {
   await page.setViewportSize({ width: 390, height: 400 });
-  await abrir(page, 'lingua', 'orvel', '/configuracoes');
+  await telefone.abrir('/configuracoes');
   const ingles = page.getByRole('radio', { name: 'English' });
   await ingles.evaluate((opcao) => opcao.scrollIntoView({ block: 'center' }));
   const lugar = await ingles.boundingBox();
@@ -19,11 +18,11 @@ test('a change of language reaches every open screen and leaves each as it was',
     responder = resolve;
   });
   await page.route('**/worker-*.js', (pedido) => store.then(() => pedido.continue()));
-  await abrir(page, 'lingua', 'orvel', '/global');
-  await page.getByText('Simon').click();
-  await expect(page.getByText('Rápido')).toBeVisible();
+  await page.goto(telefone.endereco('/global'));
+  await telefone.texto('Simon').click();
+  await expect(telefone.texto('Rápido')).toBeVisible();
   await page.getByRole('button', { name: /conta/i }).click();
-  await page.getByRole('tab', { name: 'Criar conta' }).click();
+  await telefone.separador('Criar conta').click();
   await page.getByPlaceholder('Email').fill('a.meio@');
   await expect(page.getByText('Encarregado de Educação', { exact: true })).toBeVisible();
   responder();

@@ -1,41 +1,28 @@
-import { expect, type Page, test } from '@playwright/test';
-import type { Auth, ListasDoSync } from '../data/tipos';
-import { abrir, abrirComo, entrar, noServidor, novaPessoa, PALAVRA_PASSE, pedidos, rede, responde } from './telefone';
-
-const botao = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const interruptor = (page: Page, name: string) => page.getByRole('switch', { name });
-const alerta = (page: Page) => page.getByRole('alertdialog');
-
-async function ok(page: Page, diz: string): Promise<void> {
-  await expect(alerta(page)).toContainText(diz);
-  await botao(page, 'OK').click();
-  await expect(alerta(page)).toBeHidden();
-}
+import type { Page } from '@playwright/test';
+import type { ListasDoSync } from '@/data/tipos';
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
 /** An athlete with an account and a profile, who signed up on another phone. */
-async function novoAtleta(page: Page, quem: string, anos: number) {
-  const email = `${quem}@teste.test`;
-  const conta = { nome: quem, email, password: PALAVRA_PASSE, perfil: 'atleta' };
-  const { token, user } = (await noServidor(page, 'POST', `/_telefone/${quem}/api/register`, conta)) as Auth;
-  const pedir = (metodo: string, caminho: string, dados?: unknown) =>
-    noServidor(page, metodo, `/_telefone/${quem}/api${caminho}`, dados, token);
-  const id = `self-${user.id}`;
+async function novoAtleta(servico: Servico, quem: string, anos: number) {
+  const email = await servico.novaPessoa(quem, 'atleta');
+  const { id: user_id, pedir } = await servico.como(email);
+  const id = `self-${user_id}`;
   if (anos < 15) {
     await pedir('POST', '/consents', { atleta_id: id, guardian_email: 'mae@teste.test' });
-    await decidir(page, email, 'dados', 'aceite');
+    await decidir(servico, email, 'dados', 'aceite');
   }
   const dataNascimento = `${new Date().getFullYear() - anos}-01-01`;
-  const atletas = [{ id, nome: quem, dataNascimento, user_id: user.id, createdAt: '2026-01-01T00:00:00.000Z' }];
+  const atletas = [{ id, nome: quem, dataNascimento, user_id, createdAt: '2026-01-01T00:00:00.000Z' }];
   await pedir('POST', '/sync/push', { atletas });
   return { email, pedir };
 }
 
-const decidir = (page: Page, atleta: string, genero: string, estado: string) =>
-  noServidor(page, 'POST', '/_dev/consentimentos', { atleta, genero, estado });
+const decidir = (servico: Servico, atleta: string, genero: string, estado: string) =>
+  servico.pedir('POST', '/_dev/consentimentos', { atleta, genero, estado });
 
-async function abrirPerfil(page: Page): Promise<void> {
-  await botao(page, 'A minha conta').click();
-  await botao(page, 'O meu perfil').click();
+async function abrirPerfil(telefone: Telefone): Promise<void> {
+  await telefone.botao('A minha conta').click();
+  await telefone.botao('O meu perfil').click();
 }
 
 /** Gives the phone's picker a picture that the page itself has drawn. */
@@ -49,112 +36,120 @@ async function darImagem(page: Page, abrirSeletor: () => Promise<void>): Promise
 const capturaBloqueada = (page: Page) =>
   page.evaluate(() => (globalThis as { telefone?: { capturaBloqueada: boolean } }).telefone?.capturaBloqueada);
 
-test('an athlete changes the photo and the crest, and every screen shows the new photo', async ({ page }) => {
-  const { email } = await novoAtleta(page, 'retrato', 20);
-  await responde(page, {});
-  await abrirComo(page, email, 'retrato', 'orvel');
-  await abrirPerfil(page);
-  const mudar = botao(page, 'Mudar foto');
+test('an athlete changes the photo and the crest, and every screen shows the new photo', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  const { email } = await novoAtleta(servico, 'retrato', 20);
+  await telefone.abrirComo(email);
+  await abrirPerfil(telefone);
+  const mudar = telefone.botao('Mudar foto');
   const versoes: string[] = [];
   page.on('request', (pedido) => versoes.push(/photo\?v=(\d+)/.exec(pedido.url())?.[1] ?? ''));
 
   await mudar.click();
-  await botao(page, 'Não permitir').click();
-  await ok(page, 'Precisamos de acesso às fotos para escolheres o teu avatar.');
+  await telefone.botao('Não permitir').click();
+  await telefone.ok('Precisamos de acesso às fotos para escolheres o teu avatar.');
   await darImagem(page, async () => {
     await mudar.click();
-    await botao(page, 'Permitir').click();
+    await telefone.botao('Permitir').click();
   });
-  const remover = botao(page, 'Remover foto');
+  const remover = telefone.botao('Remover foto');
   await expect(remover).toBeVisible();
   const primeira = versoes.findLast(Boolean);
   await darImagem(page, () => mudar.click());
   await expect.poll(() => versoes.findLast(Boolean)).not.toBe(primeira);
   const segunda = versoes.findLast(Boolean);
   versoes.length = 0;
-  await page.keyboard.press('Escape');
+  await telefone.voltar();
   await expect.poll(() => versoes.findLast(Boolean)).toBe(segunda);
 
-  await botao(page, 'O meu perfil').click();
+  await telefone.botao('O meu perfil').click();
   await remover.click();
-  await botao(page, 'Remover').click();
+  await telefone.botao('Remover').click();
   await expect(remover).toBeHidden();
   await expect(mudar).toHaveText('R');
 
-  await darImagem(page, () => botao(page, 'Carregar emblema').click());
-  await expect(botao(page, 'Mudar emblema')).toBeVisible();
+  await darImagem(page, () => telefone.botao('Carregar emblema').click());
+  await expect(telefone.botao('Mudar emblema')).toBeVisible();
 });
 
 test('the club shows in the rankings only while the athlete wants it, and is never emptied unseen', async ({
+  telefone,
   page,
+  servico,
 }) => {
-  const { email, pedir } = await novoAtleta(page, 'clubista', 20);
+  const { email, pedir } = await novoAtleta(servico, 'clubista', 20);
   await pedir('PATCH', '/athlete/profile', { clube: 'União do Vale', clube_publico: false });
-  await responde(page, {});
   const falhar = (metodo: string) =>
-    rede(page, 'clubista', 'orvel', { falhas: [{ efeito: 'recusar', metodo, caminho: '/athlete/profile' }] });
+    telefone.rede({ falhas: [{ efeito: 'recusar', metodo, caminho: '/athlete/profile' }] });
   await falhar('GET');
-  await abrirComo(page, email, 'clubista', 'orvel');
-  await abrirPerfil(page);
+  await telefone.abrirComo(email);
+  await abrirPerfil(telefone);
   const nome = page.getByPlaceholder('Nome do clube');
   await expect(nome).toHaveValue('');
-  await rede(page, 'clubista', 'orvel', {});
-  await botao(page, 'Guardar clube').click();
-  await ok(page, 'O clube não vai aparecer nas classificações.');
+  await telefone.rede();
+  await telefone.botao('Guardar clube').click();
+  await telefone.ok('O clube não vai aparecer nas classificações.');
   await expect(nome).toHaveValue('União do Vale');
 
-  const mostrar = interruptor(page, 'Mostrar nas classificações');
+  const mostrar = telefone.interruptor('Mostrar nas classificações');
   await falhar('PATCH');
   await mostrar.click();
-  await ok(page, 'Não foi possível');
+  await telefone.ok('Não foi possível');
   await expect(mostrar).not.toBeChecked();
-  await rede(page, 'clubista', 'orvel', {});
+  await telefone.rede();
   await mostrar.click();
   await expect(mostrar).toBeChecked();
   await nome.fill('  ');
-  await botao(page, 'Guardar clube').click();
-  await ok(page, 'Aparece na tua identificação nas classificações.');
+  await telefone.botao('Guardar clube').click();
+  await telefone.ok('Aparece na tua identificação nas classificações.');
   expect(await pedir('GET', '/athlete/profile')).toMatchObject({ clube: null, clube_publico: true });
 });
 
-test("a child's photo goes public only with the guardian's leave, and private at any time", async ({ page }) => {
-  const { email, pedir } = await novoAtleta(page, 'menina', 11);
+test("a child's photo goes public only with the guardian's leave, and private at any time", async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  telefone.edicao = 'quiro';
+  const { email, pedir } = await novoAtleta(servico, 'menina', 11);
   const fotoPublica = async () => ((await pedir('GET', '/athlete/profile')) as { foto_publica: boolean }).foto_publica;
-  await responde(page, {});
-  await abrirComo(page, email, 'menina', 'quiro');
-  await abrirPerfil(page);
-  const mostrar = interruptor(page, 'Mostrar a minha foto');
+  await telefone.abrirComo(email);
+  await abrirPerfil(telefone);
+  const mostrar = telefone.interruptor('Mostrar a minha foto');
   await mostrar.click();
   await expect(mostrar).not.toBeChecked();
   const encarregado = page.getByPlaceholder('Email do encarregado de educação');
   await expect(encarregado).toHaveValue('mae@teste.test');
   await encarregado.fill('pai');
-  await botao(page, 'Enviar pedido').first().click();
-  await ok(page, 'Escreve o email do encarregado de educação.');
+  await telefone.botao('Enviar pedido').first().click();
+  await telefone.ok('Escreve o email do encarregado de educação.');
   await encarregado.fill(' Pai@Teste.test ');
-  await botao(page, 'Enviar pedido').first().click();
-  await ok(page, 'um pedido só sobre a foto');
-  await expect(botao(page, 'Reenviar pedido da foto')).toBeVisible();
-  const [pedido] = await pedidos(page, 'menina', 'quiro', '/consents/ranking');
+  await telefone.botao('Enviar pedido').first().click();
+  await telefone.ok('um pedido só sobre a foto');
+  await expect(telefone.botao('Reenviar pedido da foto')).toBeVisible();
+  const [pedido] = telefone.pedidos('/consents/ranking');
   expect(pedido?.corpo).toMatchObject({ guardian_email: 'pai@teste.test' });
 
-  await decidir(page, email, 'ranking', 'aceite');
-  await page.reload();
-  await expect(page.getByText('A tua foto de rosto aparece no top global.')).toBeVisible();
-  await rede(page, 'menina', 'quiro', { atrasoMs: 400 });
+  await decidir(servico, email, 'ranking', 'aceite');
+  await telefone.reabrir();
+  await expect(telefone.texto('A tua foto de rosto aparece no top global.')).toBeVisible();
+  await telefone.rede({ atrasoMs: 400 });
   await mostrar.click();
   await expect(mostrar).toBeChecked();
   await mostrar.click();
-  const mudancas = async () => (await pedidos(page, 'menina', 'quiro', '/athlete/profile')).filter((p) => p.corpo);
-  await expect.poll(async () => (await mudancas()).map((p) => p.corpo?.foto_publica)).toEqual([true, false]);
+  const mudancas = () => telefone.pedidos('/athlete/profile').filter((p) => p.corpo);
+  await expect.poll(() => mudancas().map((p) => p.corpo?.foto_publica)).toEqual([true, false]);
   await expect(mostrar).not.toBeChecked();
-  await rede(page, 'menina', 'quiro', {});
+  await telefone.rede();
   await mostrar.click();
   await expect.poll(fotoPublica).toBe(true);
 
-  await decidir(page, email, 'ranking', 'recusado');
-  await page.reload();
-  await expect(page.getByText('O teu encarregado não autorizou a foto')).toBeVisible();
+  await decidir(servico, email, 'ranking', 'recusado');
+  await telefone.reabrir();
+  await expect(telefone.texto('O teu encarregado não autorizou a foto')).toBeVisible();
   await expect(mostrar).toBeChecked();
   await mostrar.click();
   await expect.poll(fotoPublica).toBe(false);
@@ -163,128 +158,121 @@ test("a child's photo goes public only with the guardian's leave, and private at
   await expect(mostrar).not.toBeChecked();
 });
 
-test('a child asks the guardian from the profile, and only then a coach', async ({ page }) => {
-  const email = await novaPessoa(page, 'pequeno', 'atleta');
-  await responde(page, {});
-  await abrir(page, 'pequeno', 'orvel', '/conta');
-  await entrar(page, email);
+test('a child asks the guardian from the profile, and only then a coach', async ({ telefone, page, servico }) => {
+  const email = await servico.novaPessoa('pequeno', 'atleta');
+  await telefone.abrir('/conta');
+  await telefone.entrar(email);
   await page.getByRole('radio', { name: 'Masculino' }).click();
-  await botao(page, 'Continuar').click();
-  await expect(page.getByText('Autorização do encarregado')).toBeVisible();
+  await telefone.botao('Continuar').click();
+  await expect(telefone.texto('Autorização do encarregado')).toBeVisible();
 
-  await abrir(page, 'pequeno', 'orvel', '/perfil');
+  await telefone.abrir('/perfil');
   const codigo = page.getByPlaceholder('Código do treinador');
-  await expect(page.getByText('Falta a autorização do encarregado')).toBeVisible();
+  await expect(telefone.texto('Falta a autorização do encarregado')).toBeVisible();
   await expect(codigo).toBeHidden();
-  await botao(page, 'Pedir autorização').click();
+  await telefone.botao('Pedir autorização').click();
   await page.getByPlaceholder('Email do encarregado de educação').fill(' Mae@Teste.test');
-  await botao(page, 'Enviar pedido').click();
-  await ok(page, 'Enviámos o pedido de autorização');
-  await expect(page.getByText('À espera da autorização do encarregado')).toBeVisible();
-  const [pedido] = await pedidos(page, 'pequeno', 'orvel', '/consents');
+  await telefone.botao('Enviar pedido').click();
+  await telefone.ok('Enviámos o pedido de autorização');
+  await expect(telefone.texto('À espera da autorização do encarregado')).toBeVisible();
+  const [pedido] = telefone.pedidos('/consents');
   expect(pedido?.corpo).toEqual({ atleta_id: expect.any(String), guardian_email: 'mae@teste.test' });
 
-  await decidir(page, email, 'dados', 'aceite');
+  await decidir(servico, email, 'dados', 'aceite');
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(codigo).toBeVisible();
   await codigo.fill('nenhum');
-  await botao(page, 'Enviar pedido').click();
-  await ok(page, 'Código inválido');
-  const ana = (await noServidor(page, 'POST', '/_telefone/ana/api/login', {
-    email: 'ana@exemplo.test',
-    password: PALAVRA_PASSE,
-  })) as Auth;
-  const { coach_code } = (await noServidor(page, 'GET', '/_telefone/ana/api/coach/code', undefined, ana.token)) as {
-    coach_code: string;
-  };
+  await telefone.botao('Enviar pedido').click();
+  await telefone.ok('Código inválido');
+  const ana = await servico.como('ana');
+  const { coach_code } = await ana.pedir<{ coach_code: string }>('GET', '/coach/code');
   await codigo.fill(` ${coach_code} `);
-  await botao(page, 'Enviar pedido').click();
-  await ok(page, 'Fica pendente até o treinador aceitar.');
-  await expect(page.getByText('Pedido pendente')).toBeVisible();
+  await telefone.botao('Enviar pedido').click();
+  await telefone.ok('Fica pendente até o treinador aceitar.');
+  await expect(telefone.texto('Pedido pendente')).toBeVisible();
 
-  await noServidor(page, 'POST', '/_dev/ligacoes', { treinador: 'ana', atleta: email, estado: 'aceite' });
-  await page.reload();
-  await botao(page, 'Desligar Ana Figueiredo').click();
-  await expect(alerta(page)).toContainText('Deixar de estar ligado a Ana Figueiredo?');
-  await botao(page, 'Desligar').click();
-  await expect(page.getByText('Ana Figueiredo')).toBeHidden();
-  const { links } = (await noServidor(page, 'GET', '/_telefone/ana/api/coach-links', undefined, ana.token)) as {
-    links: { athlete_nome: string }[];
-  };
+  await servico.pedir('POST', '/_dev/ligacoes', { treinador: 'ana', atleta: email, estado: 'aceite' });
+  await telefone.reabrir();
+  await telefone.botao('Desligar Ana Figueiredo').click();
+  await expect(telefone.alerta).toContainText('Deixar de estar ligado a Ana Figueiredo?');
+  await telefone.botao('Desligar').click();
+  await expect(telefone.texto('Ana Figueiredo')).toBeHidden();
+  const { links } = await ana.pedir<{ links: { athlete_nome: string }[] }>('GET', '/coach-links');
   expect(links.map((l) => l.athlete_nome)).not.toContain('pequeno');
 });
 
 test('height and weight are kept without a network, and sent; the screen stays out of screenshots', async ({
+  telefone,
   page,
+  servico,
 }) => {
-  const { email, pedir } = await novoAtleta(page, 'medido', 16);
-  await responde(page, {});
-  await abrirComo(page, email, 'medido', 'orvel');
+  const { email, pedir } = await novoAtleta(servico, 'medido', 16);
+  await telefone.abrirComo(email);
   expect(await capturaBloqueada(page)).toBe(false);
-  await abrirPerfil(page);
-  await expect(page.getByText('sem registo')).toHaveCount(2);
+  await abrirPerfil(telefone);
+  await expect(telefone.texto('sem registo')).toHaveCount(2);
   expect(await capturaBloqueada(page)).toBe(true);
 
-  await rede(page, 'medido', 'orvel', { semRede: true });
+  await telefone.rede({ semRede: true });
   const registar = async (campo: string, valor: string) => {
     await page.getByPlaceholder(campo).fill(valor);
-    await botao(page, 'Registar').click();
+    await telefone.botao('Registar').click();
   };
   await registar('Peso em kg', '0');
-  await ok(page, 'Escreve um peso válido em kg.');
+  await telefone.ok('Escreve um peso válido em kg.');
   await registar('Peso em kg', '72,5');
-  await expect(page.getByText('Peso · histórico')).toBeVisible();
+  await expect(telefone.texto('Peso · histórico')).toBeVisible();
   await expect(page.getByPlaceholder('Peso em kg')).toHaveValue('');
   await page.getByRole('radio', { name: 'Altura (cm)' }).click();
   await registar('Altura em cm', '181');
-  await expect(page.getByText(/^medido a/)).toHaveCount(2);
-  await rede(page, 'medido', 'orvel', {});
-  await botao(page, /^Apagar medição: 181 cm/).click();
-  await expect(alerta(page)).toContainText('Apagar altura de 181 cm');
-  await botao(page, 'Apagar').click();
-  await expect(page.getByText('Altura · histórico')).toBeHidden();
+  await expect(telefone.texto(/^medido a/)).toHaveCount(2);
+  await telefone.rede();
+  await telefone.botao(/^Apagar medição: 181 cm/).click();
+  await expect(telefone.alerta).toContainText('Apagar altura de 181 cm');
+  await telefone.botao('Apagar').click();
+  await expect(telefone.texto('Altura · histórico')).toBeHidden();
   const noServico = async () => {
     const { measurements } = (await pedir('GET', '/sync/pull')) as ListasDoSync;
     return measurements.map(({ tipo, valor }) => `${tipo} ${valor}`);
   };
   await expect.poll(noServico).toEqual(['peso 72.5']);
 
-  await page.keyboard.press('Escape');
+  await telefone.voltar();
   await expect.poll(() => capturaBloqueada(page)).toBe(false);
 });
 
-test('a coach changes the own details, which every screen then shows', async ({ page }) => {
-  const email = await novaPessoa(page, 'mister', 'treinador_gr');
-  await responde(page, {});
-  await abrirComo(page, email, 'mister', 'brenn');
-  await abrirPerfil(page);
-  await botao(page, /^Perfil em verificação/).click();
-  await expect(page.getByText('Cartão profissional')).toBeVisible();
-  await page.keyboard.press('Escape');
+test('a coach changes the own details, which every screen then shows', async ({ telefone, page, servico }) => {
+  telefone.edicao = 'brenn';
+  const email = await servico.novaPessoa('mister', 'treinador_gr');
+  await telefone.abrirComo(email);
+  await abrirPerfil(telefone);
+  await telefone.botao(/^Perfil em verificação/).click();
+  await expect(telefone.texto('Cartão profissional')).toBeVisible();
+  await telefone.voltar();
 
-  await botao(page, 'Editar perfil').click();
+  await telefone.botao('Editar perfil').click();
   const nome = page.getByPlaceholder('Nome');
   await nome.fill(' A ');
-  await botao(page, 'Guardar').click();
+  await telefone.botao('Guardar').click();
   await expect(page.getByRole('alert')).toHaveText('O nome não pode ficar vazio.');
   await nome.fill(' Aurélio Matos ');
   await page.getByPlaceholder('Telefone').fill('912 345 678');
-  await rede(page, 'mister', 'brenn', { semRede: true });
-  await botao(page, 'Guardar').click();
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Guardar').click();
   await expect(page.getByRole('alert')).toHaveText('Sem ligação ao servidor. Verifica a internet.');
-  await rede(page, 'mister', 'brenn', {});
-  await botao(page, 'Guardar').click();
-  await expect(page.getByText('912 345 678')).toBeVisible();
-  const gravados = (await pedidos(page, 'mister', 'brenn', '/me')).filter((p) => p.metodo === 'PATCH');
+  await telefone.rede();
+  await telefone.botao('Guardar').click();
+  await expect(telefone.texto('912 345 678')).toBeVisible();
+  const gravados = telefone.pedidos('/me').filter((p) => p.metodo === 'PATCH');
   expect(gravados.at(-1)?.corpo).toEqual({ nome: 'Aurélio Matos', telefone: '912 345 678', clube: null });
 
   await darImagem(page, async () => {
-    await botao(page, 'Mudar foto').click();
-    await botao(page, 'Permitir').click();
+    await telefone.botao('Mudar foto').click();
+    await telefone.botao('Permitir').click();
   });
-  await botao(page, 'Remover foto').click();
-  await botao(page, 'Remover').click();
-  await expect(botao(page, 'Remover foto')).toBeHidden();
-  await page.keyboard.press('Escape');
-  await expect(page.getByText('Aurélio Matos').last()).toBeVisible();
+  await telefone.botao('Remover foto').click();
+  await telefone.botao('Remover').click();
+  await expect(telefone.botao('Remover foto')).toBeHidden();
+  await telefone.voltar();
+  await expect(telefone.texto('Aurélio Matos').last()).toBeVisible();
 });

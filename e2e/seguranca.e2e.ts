@@ -1,116 +1,110 @@
-import { expect, type Page, test } from '@playwright/test';
-import { codigoTotp, passoTotp } from '../server/http/segredos';
-import { abrir, abrirComo, entrar, novaPessoa, passaAResponder, rede, responde } from './telefone';
+import type { Page } from '@playwright/test';
+import { codigoTotp, passoTotp } from '@/server/http/segredos';
+import { expect, test } from './teste.apoio';
 
-const botao = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const alerta = (page: Page) => page.getByRole('alertdialog');
 const codigo = (page: Page) => page.getByPlaceholder('000000');
 
-async function sair(page: Page): Promise<void> {
-  await botao(page, 'Terminar sessão').click();
-  await botao(page, 'Terminar').click();
-}
-
-test('two factors: turned on with an authenticator, asked for at sign-in, turned off again', async ({ page }) => {
-  const email = await novaPessoa(page, 'fator', 'encarregado');
-  await responde(page, {});
-  await abrir(page, 'fator', 'orvel', '/conta');
-  await entrar(page, email);
-  await botao(page, 'Segurança').click();
-  await botao(page, 'Ativar duplo fator').click();
-  const segredo = /Chave: (\w+)/.exec((await page.getByText('Chave:').textContent()) ?? '')?.[1] ?? '';
+test('two factors: turned on with an authenticator, asked for at sign-in, turned off again', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  const email = await servico.novaPessoa('fator', 'encarregado');
+  await telefone.abrir('/conta');
+  await telefone.entrar(email);
+  await telefone.botao('Segurança').click();
+  await telefone.botao('Ativar duplo fator').click();
+  const segredo = /Chave: (\w+)/.exec((await telefone.texto('Chave:').textContent()) ?? '')?.[1] ?? '';
   const mostrado = (passos = 0) => codigoTotp(segredo, passoTotp(Date.now()) + passos);
 
   await codigo(page).fill('12345');
-  await botao(page, 'Confirmar e ativar').click();
-  await expect(alerta(page)).toContainText('O código não está certo.');
-  await botao(page, 'OK').click();
+  await telefone.botao('Confirmar e ativar').click();
+  await telefone.ok('O código não está certo.');
   await codigo(page).fill(` ${mostrado()} `);
-  await botao(page, 'Confirmar e ativar').click();
-  const guardados = page.getByText(/^\d{5}-\d{5}$/);
+  await telefone.botao('Confirmar e ativar').click();
+  const guardados = telefone.texto(/^\d{5}-\d{5}$/);
   await expect(guardados).toHaveCount(8);
   const recuperacao = (await guardados.first().textContent()) ?? '';
-  await botao(page, 'Guardei-os').click();
+  await telefone.botao('Guardei-os').click();
   await expect(guardados).toHaveCount(0);
-  await expect(page.getByText('✓ Duplo fator ativo')).toBeVisible();
+  await expect(telefone.texto('✓ Duplo fator ativo')).toBeVisible();
 
-  await page.keyboard.press('Escape');
-  await sair(page);
-  await entrar(page, email);
-  await botao(page, 'Verificar').click();
-  await expect(alerta(page)).toBeHidden();
-  await botao(page, 'Voltar').last().click();
+  await telefone.voltar();
+  await telefone.sair();
+  await telefone.entrar(email);
+  await telefone.botao('Verificar').click();
+  await expect(telefone.alerta).toBeHidden();
+  await telefone.botao('Voltar').last().click();
   await expect(page.getByPlaceholder('Email')).toHaveValue(email);
-  await botao(page, 'Entrar').click();
+  await telefone.botao('Entrar').click();
   await codigo(page).fill(recuperacao);
-  await botao(page, 'Verificar').click();
-  await botao(page, 'Segurança').click();
+  await telefone.botao('Verificar').click();
+  await telefone.botao('Segurança').click();
 
-  await botao(page, 'Desativar').click();
+  await telefone.botao('Desativar').click();
   await codigo(page).fill(mostrado(1));
-  await rede(page, 'fator', 'orvel', { falhas: [{ efeito: 'perder', caminho: '/2fa/disable', vezes: 1 }] });
-  await botao(page, 'Desativar duplo fator').click();
-  await expect(alerta(page)).toContainText('Sem ligação');
-  await botao(page, 'OK').click();
-  await expect(botao(page, 'Ativar duplo fator')).toBeVisible();
+  await telefone.rede({ falhas: [{ efeito: 'perder', caminho: '/2fa/disable', vezes: 1 }] });
+  await telefone.botao('Desativar duplo fator').click();
+  await telefone.ok('Sem ligação');
+  await expect(telefone.botao('Ativar duplo fator')).toBeVisible();
 });
 
-test('the lock opens only to its owner, to a phone without fingerprints, and to signing out', async ({ page }) => {
-  const desbloquear = botao(page, 'Desbloquear');
-  await responde(page, { biometria: 'recusa' });
-  await abrirComo(page, 'helena', 'trancado', 'orvel');
-  await abrir(page, 'trancado', 'orvel', '/seguranca');
-  await botao(page, 'Ativar bloqueio').click();
-  await expect(alerta(page)).toContainText('Não ativei');
-  await botao(page, 'OK').click();
-  await passaAResponder(page, { biometria: 'aceita' });
-  await botao(page, 'Ativar bloqueio').click();
-  await expect(page.getByText('Ativo neste aparelho.')).toBeVisible();
+test('the lock opens only to its owner, to a phone without fingerprints, and to signing out', async ({ telefone }) => {
+  const desbloquear = telefone.botao('Desbloquear');
+  await telefone.responde({ biometria: 'recusa' });
+  await telefone.abrirComo('helena', '/seguranca');
+  await telefone.botao('Ativar bloqueio').click();
+  await telefone.ok('Não ativei');
+  await telefone.responde({ biometria: 'aceita' });
+  await telefone.botao('Ativar bloqueio').click();
+  await expect(telefone.texto('Ativo neste aparelho.')).toBeVisible();
 
-  await responde(page, { falhas: { biometria: true } });
-  await page.reload();
+  await telefone.responde({ biometria: 'perguntar', falhas: { biometria: true } });
+  await telefone.reabrir();
   await desbloquear.click();
-  await page.keyboard.press('Escape');
+  await telefone.voltar();
   await expect(desbloquear).toBeVisible();
-  await passaAResponder(page, { biometria: 'aceita', falhas: {} });
+  await telefone.responde({ biometria: 'aceita', falhas: {} });
   await desbloquear.click();
   await expect(desbloquear).toBeHidden();
 
-  await responde(page, { biometria: 'nenhuma' });
-  await page.reload();
-  await expect(page.getByText('não tem Face ID')).toBeVisible();
+  await telefone.responde({ biometria: 'nenhuma' });
+  await telefone.reabrir();
+  await expect(telefone.texto('não tem Face ID')).toBeVisible();
 });
 
 test('signing out from the lock without a network puts the records out of reach, until their owner is back', async ({
+  telefone,
   page,
+  servico,
 }) => {
-  const email = await novaPessoa(page, 'achado', 'treinador_gr');
-  const atleta = page.getByText('Zeferino Prata');
-  await responde(page, { biometria: 'aceita' });
-  await abrir(page, 'achado', 'orvel', '/conta');
-  await entrar(page, email);
+  const email = await servico.novaPessoa('achado', 'treinador_gr');
+  const atleta = telefone.texto('Zeferino Prata');
+  await telefone.responde({ biometria: 'aceita' });
+  await telefone.abrir('/conta');
+  await telefone.entrar(email);
   await expect(page).toHaveURL(/verificacao/);
-  await rede(page, 'achado', 'orvel', { semRede: true });
-  await abrir(page, 'achado', 'orvel', '/atletas');
-  await page.getByRole('textbox', { name: 'Nome' }).fill('Zeferino Prata');
-  await botao(page, 'Adicionar atleta').click();
+  await telefone.rede({ semRede: true });
+  await telefone.abrir('/atletas');
+  await telefone.campo('Nome').fill('Zeferino Prata');
+  await telefone.botao('Adicionar atleta').click();
   await expect(atleta).toBeVisible();
-  await abrir(page, 'achado', 'orvel', '/seguranca');
-  await botao(page, 'Ativar bloqueio').click();
-  await expect(page.getByText('Ativo neste aparelho.')).toBeVisible();
+  await telefone.abrir('/seguranca');
+  await telefone.botao('Ativar bloqueio').click();
+  await expect(telefone.texto('Ativo neste aparelho.')).toBeVisible();
 
-  await responde(page, { biometria: 'recusa' });
-  await abrir(page, 'achado', 'orvel', '/atletas');
-  await botao(page, 'Terminar sessão').click();
-  await expect(botao(page, 'Adicionar atleta')).toBeVisible();
-  await expect(page.getByText('Ainda não há atletas')).toBeVisible();
+  await telefone.responde({ biometria: 'recusa' });
+  await telefone.abrir('/atletas');
+  await telefone.botao('Terminar sessão').click();
+  await expect(telefone.botao('Adicionar atleta')).toBeVisible();
+  await expect(telefone.texto('Ainda não há atletas')).toBeVisible();
   await expect(atleta).toHaveCount(0);
 
-  await rede(page, 'achado', 'orvel', {});
-  await abrir(page, 'achado', 'orvel', '/conta');
-  await entrar(page, email);
+  await telefone.rede();
+  await telefone.abrir('/conta');
+  await telefone.entrar(email);
   await expect(page).toHaveURL(/verificacao/);
-  await responde(page, { biometria: 'aceita' });
-  await abrir(page, 'achado', 'orvel', '/atletas');
+  await telefone.responde({ biometria: 'aceita' });
+  await telefone.abrir('/atletas');
   await expect(atleta).toBeVisible();
 });

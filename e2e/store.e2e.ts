@@ -1,10 +1,10 @@
-import { expect, test } from '@playwright/test';
-import { abrir } from './telefone';
+import { expect, test } from './teste.apoio';
 
-test('the store does in the browser what it does under Node', async ({ page }) => {
+test('the store does in the browser what it does under Node', async ({ telefone, page }) => {
   test.slow();
-  await abrir(page, 'casos', 'orvel', '/casos');
+  telefone.nome = 'casos';
+  await telefone.abrir('/casos');
   await expect(page.getByRole('heading', { name: /^(\d+) \/ \1$/ })).toBeVisible({ timeout: 90_000 });
-  await expect(page.getByText('✓').first()).toBeVisible();
-  expect(await page.getByText('✗').allTextContents()).toEqual([]);
+  await expect(telefone.texto('✓').first()).toBeVisible();
+  expect(await telefone.texto('✗').allTextContents()).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import { type BrowserContext, test as base } from '@playwright/test';
+import { test as base } from '@playwright/test';
 import { abrirServico, type Servico } from './servico.apoio';
 import { Telefone } from './Telefone.apoio';
 import type { Edicao } from './volta/paragem';
@@ -19,6 +19,9 @@ interface Pecas {
 /** As much of a test's title as makes a host name. */
 const nomeDe = (titulo: string) => (titulo.toLowerCase().match(/[a-z0-9]+/g) ?? ['teste']).join('-').slice(0, 40);
 
+/** A request that a slow network still holds back would otherwise reach a server that has stopped. */
+const desligar = (telefone: Telefone) => telefone.rede({ semRede: true });
+
 export const test = base.extend<Pecas>({
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads from this pattern what a fixture needs.
   servico: async ({}, usar) => {
@@ -27,15 +30,20 @@ export const test = base.extend<Pecas>({
     await servico.parar();
   },
   telefone: async ({ servico, page }, usar, { title }) => {
-    await usar(await Telefone.novo(page, servico, `${nomeDe(title)}-1`));
+    const telefone = await Telefone.novo(page, servico, `${nomeDe(title)}-1`);
+    await usar(telefone);
+    await desligar(telefone);
   },
   outroTelefone: async ({ servico, browser }, usar, { title }) => {
-    const contextos: BrowserContext[] = [];
+    const telefones: Telefone[] = [];
+    let quantos = 1;
     await usar(async (edicao = 'orvel') => {
-      const contexto = await browser.newContext();
-      const nome = `${nomeDe(title)}-${contextos.push(contexto) + 1}`;
-      return Object.assign(await Telefone.novo(await contexto.newPage(), servico, nome), { edicao });
+      const nome = `${nomeDe(title)}-${++quantos}`;
+      const telefone = await Telefone.novo(await browser.newPage(), servico, nome);
+      telefone.edicao = edicao;
+      telefones.push(telefone);
+      return telefone;
     });
-    await Promise.all(contextos.map((contexto) => contexto.close()));
+    for (const telefone of telefones) await desligar(telefone).then(() => telefone.page.context().close());
   },
 });

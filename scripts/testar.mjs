@@ -2,7 +2,7 @@
 // `npm test -- FILE …`: those test files and nothing else. What follows the files goes to their runner: `-g title`.
 import { existsSync } from 'node:fs';
 import { relative } from 'node:path';
-import { binario, construirParaNavegador, correr, encontrarChromium, instalar, portaLivre, RAIZ } from './comum.mjs';
+import { binario, construirParaNavegador, correr, encontrarChromium, instalar, RAIZ } from './comum.mjs';
 
 function passo(nome, comando, ...argumentos) {
   console.log(`\n— ${nome}`);
@@ -11,9 +11,8 @@ function passo(nome, comando, ...argumentos) {
 
 const logica = (...argumentos) => passo('Testes da lógica', 'vitest', 'run', ...argumentos);
 
-async function naApp(...argumentos) {
+function naApp(...argumentos) {
   process.env.CHROMIUM = encontrarChromium();
-  process.env.PORTA_DOS_TESTES ??= String(await portaLivre());
   if (!process.env.APP_DIR) construirParaNavegador();
   passo('Testes da app a correr', 'playwright', 'test', ...argumentos);
 }
@@ -34,10 +33,10 @@ if (ficheiros.length === 0) {
   passo('Tipos (navegador)', 'tsc', '--noEmit', '-p', 'tsconfig.web.json');
   passo('Regras do código', 'biome', 'check', '--error-on-warnings');
   logica();
-  await naApp(...opcoes);
+  naApp(...opcoes);
 } else {
   const daApp = ficheiros.filter((f) => /^e2e(\/|$)/.test(f));
   const daLogica = ficheiros.filter((f) => !daApp.includes(f));
   if (daLogica.length) logica(...daLogica, ...opcoes);
-  if (daApp.length) await naApp(...daApp, ...opcoes);
+  if (daApp.length) naApp(...daApp, ...opcoes);
 }
