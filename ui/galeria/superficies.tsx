@@ -17,6 +17,7 @@ import {
   Text,
   UserAvatar,
 } from '@/ui';
+import { FotoEditavel } from '@/ui/FotoEditavel';
 import { nada, Seccao } from './Seccao';
 
 export function Cartoes() {
@@ -61,9 +62,11 @@ export function Linhas() {
   );
 }
 
+const SEM_FOTO = { versao: 0, existe: false, saber: nada, mudou: nada };
+
 export function Avatares() {
   return (
-    <Seccao nome="Avatar · UserAvatar">
+    <Seccao nome="Avatar · UserAvatar · FotoEditavel">
       <Fila quebra gap={12}>
         <Avatar nome="Ana Marques" size={28} />
         <Avatar nome="Rui" />
@@ -77,6 +80,7 @@ export function Avatares() {
         <UserAvatar initial="" />
         <UserAvatar initial="ana" />
         <UserAvatar initial="ana" size={48} dourado />
+        <FotoEditavel label="FotoEditavel" nome="Ana" uri="" foto={SEM_FOTO} size={60} aFazer={false} onPress={nada} />
       </Fila>
     </Seccao>
   );
