@@ -120,6 +120,11 @@ test('a child trains at once, but only the own record leaves the phone until the
   const antes = enviados(telefone);
   expect(antes.length).toBeGreaterThan(0);
   expect(antes).toEqual(antes.map(() => ({ atletas: ['crianca'], resultados: 0 })));
+  await telefone.botao('A minha conta').click();
+  await telefone.botao('Configurações').click();
+  const sincronizar = page.getByRole('button', { name: 'Sincronizar agora' });
+  await sincronizar.click();
+  await expect(sincronizar).toContainText(/Guardado só neste telemóvel.*falta a autorização/);
 
   await servico.pedir('POST', '/_dev/consentimentos', { atleta: email, genero: 'dados', estado: 'aceite' });
   await telefone.reabrir();

@@ -1,132 +1,87 @@
-import { useState } from 'react';
 import { definirFraseNotif, fraseNotifAtiva } from '@/shell/avisos';
 import { useCarregarLocal } from '@/shell/carregar';
-import type { ThemePref } from '@/shell/cores';
-import { type Lang, useI18n } from '@/shell/i18n';
+import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { useTheme } from '@/shell/tema';
-import { appAlert, BackHeader, Screen, Toggle } from '@/ui';
+import { appAlert, BackHeader, Escolha, Linha, Pilha, Screen, Toggle } from '@/ui';
 import { AlterarPassword } from './AlterarPassword';
-import { useAtualizacoes, useSincronizacao } from './estado';
-import { Escolha, Grupo, RowCard } from './Linha';
+import { Atualizacoes } from './Atualizacoes';
+import { Grupo } from './Grupo';
+import { Sincronizacao } from './Sincronizacao';
 
-const IDIOMAS: readonly { valor: Lang; label: string }[] = [
-  { valor: 'pt', label: 'Português' },
-  { valor: 'en', label: 'English' },
-];
+/** Each in its own language. */
+const IDIOMAS = [
+  { value: 'pt', label: 'Português' },
+  { value: 'en', label: 'English' },
+] as const;
 
 export function Configuracoes() {
   const { t, lang, setLang } = useI18n();
-  const { pref, setPref } = useTheme();
   const tipo = useSessao()?.user.tipo;
-  const atualizacoes = useAtualizacoes();
-  const temas = [
-    { valor: 'dark', label: t('configuracoes.dark'), icon: 'moon' },
-    { valor: 'light', label: t('configuracoes.light'), icon: 'sun' },
-    { valor: 'system', label: t('configuracoes.system'), icon: 'device-mobile' },
-  ] as const satisfies readonly { valor: ThemePref; label: string; icon: string }[];
-
+  const privacidade = () => appAlert(t('configuracoes.privacy'), t('configuracoes.privacyBody'));
   return (
     <Screen>
       <BackHeader title={t('configuracoes.title')} />
-      <Grupo titulo={t('configuracoes.appearance')}>
-        <Escolha titulo={t('configuracoes.appearance')} opcoes={temas} valor={pref} onChange={setPref} />
-      </Grupo>
-      <Grupo titulo={t('configuracoes.language')}>
-        <Escolha titulo={t('configuracoes.language')} opcoes={IDIOMAS} valor={lang} onChange={setLang} />
-      </Grupo>
-      <Sincronizacao />
-      <Grupo titulo={t('configuracoes.updates')}>
-        <RowCard
-          icon="download"
-          title={t('configuracoes.checkUpdates')}
-          subtitle={atualizacoes.estado}
-          onPress={atualizacoes.procurar}
+      <Pilha gap={18}>
+        <Aparencia />
+        <Escolha
+          legenda
+          forma="segmentos"
+          label={t('configuracoes.language')}
+          opcoes={IDIOMAS}
+          value={lang}
+          onChange={setLang}
         />
-      </Grupo>
-      {tipo === 'atleta' && <FraseDoDia />}
-      {tipo === 'treinador' && <Diagnostico />}
-      <Grupo titulo={t('configuracoes.account')}>
-        <AlterarPassword />
-        <RowCard
-          icon="shield"
-          title={t('configuracoes.privacy')}
-          tom="muted"
-          abre
-          onPress={() => appAlert(t('configuracoes.privacy'), t('configuracoes.privacyBody'))}
-        />
-      </Grupo>
+        <Sincronizacao />
+        <Atualizacoes />
+        {tipo === 'atleta' && <FraseDoDia />}
+        {tipo === 'treinador' && <Diagnostico />}
+        <Grupo title={t('configuracoes.account')}>
+          <AlterarPassword />
+          <Linha abre icon="shield" cor="textMuted" title={t('configuracoes.privacy')} onPress={privacidade} />
+        </Grupo>
+      </Pilha>
     </Screen>
   );
 }
 
-function Sincronizacao() {
+function Aparencia() {
   const { t } = useI18n();
-  const { estado, salas, sincronizar, reenviar, tentarDeNovo } = useSincronizacao();
-  const perguntar = () =>
-    appAlert(t('configuracoes.forceTitle'), t('configuracoes.forceBody'), [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('configuracoes.resendAll'), style: 'destructive', onPress: () => void reenviar() },
-    ]);
-  const { pendentes = 0, falhadas = 0, erro } = salas ?? {};
-
+  const { pref, setPref } = useTheme();
+  const temas = [
+    { value: 'dark', label: t('configuracoes.dark'), icon: 'moon' },
+    { value: 'light', label: t('configuracoes.light'), icon: 'sun' },
+    { value: 'system', label: t('configuracoes.system'), icon: 'device-mobile' },
+  ] as const;
   return (
-    <>
-      <Grupo titulo={t('configuracoes.sync')}>
-        <RowCard icon="refresh" title={t('configuracoes.syncNow')} subtitle={estado} onPress={sincronizar} />
-        <RowCard
-          icon="alert-triangle"
-          title={t('configuracoes.forceResync')}
-          subtitle={t('configuracoes.forceResyncSub')}
-          tom="danger"
-          onPress={perguntar}
-        />
-      </Grupo>
-      {pendentes + falhadas > 0 && (
-        <Grupo titulo={t('configuracoes.offlineSessions')}>
-          {pendentes > 0 && (
-            <RowCard
-              icon="refresh"
-              title={t('configuracoes.sessionsToSend', { n: pendentes })}
-              subtitle={erro ? t('configuracoes.sessionFailed', { erro }) : t('configuracoes.sessionsMadeOffline')}
-              tom={erro ? 'danger' : 'muted'}
-              onPress={sincronizar}
-            />
-          )}
-          {falhadas > 0 && (
-            <RowCard
-              icon="alert-triangle"
-              title={t('configuracoes.sessionsNotUploaded', { n: falhadas })}
-              subtitle={erro ?? t('configuracoes.tapTryAgain')}
-              tom="danger"
-              onPress={tentarDeNovo}
-            />
-          )}
-        </Grupo>
-      )}
-    </>
+    <Escolha
+      legenda
+      forma="segmentos"
+      label={t('configuracoes.appearance')}
+      opcoes={temas}
+      value={pref}
+      onChange={setPref}
+    />
   );
 }
 
 function FraseDoDia() {
   const { t } = useI18n();
-  const guardada = useCarregarLocal(['fraseNotif'], fraseNotifAtiva);
-  const [escolhida, setEscolhida] = useState<boolean>();
-  const alternarFrase = (ativa: boolean) => {
-    setEscolhida(ativa);
+  const { dados: ativa = true, substituir, recarregar } = useCarregarLocal(['fraseNotif'], fraseNotifAtiva);
+  const alternarFrase = (nova: boolean) => {
+    void substituir(nova);
     // When it can't be kept, the switch tells what holds.
-    definirFraseNotif(ativa).catch(() => setEscolhida(undefined));
+    definirFraseNotif(nova).catch(recarregar);
   };
   return (
-    <Grupo titulo={t('configuracoes.notifications')}>
-      <RowCard icon="bulb" title={t('configuracoes.phraseOfDay')} subtitle={t('configuracoes.phraseSub')}>
-        <Toggle
-          label={t('configuracoes.phraseOfDay')}
-          value={escolhida ?? guardada.dados ?? true}
-          onValueChange={alternarFrase}
-        />
-      </RowCard>
+    <Grupo title={t('configuracoes.notifications')}>
+      <Linha
+        icon="bulb"
+        title={t('configuracoes.phraseOfDay')}
+        subtitle={t('configuracoes.phraseSub')}
+        fim={<Toggle label={t('configuracoes.phraseOfDay')} value={ativa} onValueChange={alternarFrase} />}
+      />
     </Grupo>
   );
 }
@@ -135,22 +90,14 @@ function Diagnostico() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const linhas = [
-    ['device-mobile', t('configuracoes.bleDiag'), t('configuracoes.bleDiagSub'), 'ble-diagnostico'],
-    ['ruler-2', t('configuracoes.cameraDiag'), t('configuracoes.cameraDiagSub'), 'camera-diagnostico'],
-    ['clipboard-list', 'Spike da prancheta', 'Tres perguntas sobre desenho e gestos', 'prancheta-spike'],
+    ['ble-diagnostico', 'device-mobile', t('configuracoes.bleDiag'), t('configuracoes.bleDiagSub')],
+    ['camera-diagnostico', 'ruler-2', t('configuracoes.cameraDiag'), t('configuracoes.cameraDiagSub')],
+    ['prancheta-spike', 'clipboard-list', 'Spike da prancheta', 'Tres perguntas sobre desenho e gestos'],
   ] as const;
   return (
-    <Grupo titulo={t('configuracoes.diagnostics')}>
-      {linhas.map(([icon, title, subtitle, rota]) => (
-        <RowCard
-          key={rota}
-          icon={icon}
-          title={title}
-          subtitle={subtitle}
-          tom="muted"
-          abre
-          onPress={() => abrir(rota)}
-        />
+    <Grupo title={t('configuracoes.diagnostics')}>
+      {linhas.map(([rota, icon, title, sub]) => (
+        <Linha key={rota} abre icon={icon} cor="textMuted" title={title} subtitle={sub} onPress={() => abrir(rota)} />
       ))}
     </Grupo>
   );

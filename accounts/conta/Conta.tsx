@@ -2,10 +2,10 @@ import { useFocusEffect } from 'expo-router';
 import { useSessao } from '@/shell/sessao';
 import { Screen } from '@/ui';
 import { atualizarContaAoFocar } from '../contaAtual';
-import { ContaCodigo } from './Codigo';
-import { ContaFormulario } from './Formulario';
-import { ContaGoogle } from './Google';
-import { ContaMenu } from './Menu';
+import { Formulario } from './Formulario';
+import { Menu } from './Menu';
+import { PassoDoCodigo } from './PassoDoCodigo';
+import { PassoDoGoogle } from './PassoDoGoogle';
 import { useEntrada } from './useEntrada';
 
 /** Where people sign in, sign up and sign out. */
@@ -15,8 +15,8 @@ export function Conta() {
   useFocusEffect(atualizarContaAoFocar);
 
   if (auth === undefined) return <Screen>{null}</Screen>;
-  if (auth) return <ContaMenu user={auth.user} />;
-  if (entrada.campos.desafio) return <ContaCodigo entrada={entrada} />;
-  if (entrada.campos.google) return <ContaGoogle entrada={entrada} email={entrada.campos.google.email} />;
-  return <ContaFormulario entrada={entrada} />;
+  if (auth) return <Menu user={auth.user} />;
+  if (entrada.campos.desafio) return <PassoDoCodigo entrada={entrada} />;
+  if (entrada.campos.google) return <PassoDoGoogle entrada={entrada} email={entrada.campos.google.email} />;
+  return <Formulario entrada={entrada} />;
 }

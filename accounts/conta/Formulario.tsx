@@ -1,138 +1,80 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
-import { useTheme } from '@/shell/tema';
-import { BackHeader, Icon, Input, Screen, Text } from '@/ui';
-import { useAspeto } from '@/ui/aspeto';
-import { Toque } from '@/ui/Toque';
-import { ContaBotao } from './ContaBotao';
-import { ContaPerfis } from './EscolhaDoPerfil';
+import { BackHeader, BotaoDeIcone, Escolha, Fila, Input, Pilha, PrimaryButton, Screen, Text } from '@/ui';
+import { EscolhaDoPerfil } from './EscolhaDoPerfil';
 import { GoogleSignInButton } from './GoogleSignInButton';
-import type { Campos, Entrada } from './useEntrada';
+import type { Entrada } from './useEntrada';
 
-export function ContaFormulario({ entrada }: { entrada: Entrada }) {
+/** Signing in and signing up share their fields, so that changing the tab loses nothing. */
+export function Formulario({ entrada }: { entrada: Entrada }) {
   const { t } = useI18n();
-  const { tokens } = useTheme();
   const { campos, mudar, aFazer, autenticar, comGoogle } = entrada;
-  const { aba, nome, email, password, opcao } = campos;
-  const registo = aba === 'registo';
+  const registo = campos.aba === 'registo';
   return (
     <Screen>
       <BackHeader title={t('conta.titulo')} />
-      <View style={{ gap: 12 }}>
-        <Abas aba={aba} mudar={mudar} />
+      <Pilha gap={12}>
+        <Escolha
+          forma="abas"
+          label={t('conta.titulo')}
+          opcoes={[
+            { value: 'login', label: t('conta.iniciarSessao') },
+            { value: 'registo', label: t('conta.criarConta') },
+          ]}
+          value={campos.aba}
+          onChange={(aba) => mudar({ aba })}
+        />
         {registo && (
           <>
             <Input
               placeholder={t('conta.phNome')}
-              value={nome}
-              onChangeText={(novo) => mudar({ nome: novo })}
+              value={campos.nome}
+              onChangeText={(nome) => mudar({ nome })}
               autoComplete="name"
             />
-            <ContaPerfis escolhida={opcao} onEscolher={(nova) => mudar({ opcao: nova })} />
+            <EscolhaDoPerfil value={campos.opcao} onChange={(opcao) => mudar({ opcao })} />
           </>
         )}
         <Input
           placeholder={t('conta.phEmail')}
-          value={email}
-          onChangeText={(novo) => mudar({ email: novo })}
+          value={campos.email}
+          onChangeText={(email) => mudar({ email })}
           autoCapitalize="none"
           autoCorrect={false}
           autoComplete="email"
           inputMode="email"
         />
-        <PalavraPasse
-          valor={password}
-          nova={registo}
-          mudar={(nova) => mudar({ password: nova })}
-          aoAcabar={autenticar}
-        />
-        <ContaBotao label={t(registo ? 'conta.criarConta' : 'conta.entrar')} aFazer={aFazer} onPress={autenticar} />
+        <PalavraPasse entrada={entrada} />
+        <PrimaryButton label={t(registo ? 'conta.criarConta' : 'conta.entrar')} aFazer={aFazer} onPress={autenticar} />
         <GoogleSignInButton onIdToken={comGoogle} disabled={aFazer} />
-        <Text style={[estilos.nota, { color: tokens.textMuted }]}>{t('conta.contaHint')}</Text>
-      </View>
+        <Text letra="detalhe">{t('conta.contaHint')}</Text>
+      </Pilha>
     </Screen>
   );
 }
 
-const ABAS = { login: 'conta.iniciarSessao', registo: 'conta.criarConta' } as const;
-
-function Abas({ aba, mudar }: { aba: Campos['aba']; mudar: Entrada['mudar'] }) {
+function PalavraPasse({ entrada: { campos, mudar, autenticar } }: { entrada: Entrada }) {
   const { t } = useI18n();
-  const { tokens, cores } = useAspeto();
-  return (
-    <View role="tablist" style={{ flexDirection: 'row', gap: 8 }}>
-      {(Object.keys(ABAS) as Campos['aba'][]).map((esta) => {
-        const ativa = esta === aba;
-        return (
-          <Toque
-            key={esta}
-            role="tab"
-            aria-selected={ativa}
-            onPress={() => mudar({ aba: esta })}
-            style={[
-              estilos.aba,
-              { backgroundColor: cores.cartao, borderColor: ativa ? tokens.accent : cores.borda },
-              ativa && { borderWidth: 1 },
-            ]}
-          >
-            <Text style={{ fontSize: 13, fontWeight: 700, color: ativa ? tokens.accent : tokens.textMuted }}>
-              {t(ABAS[esta])}
-            </Text>
-          </Toque>
-        );
-      })}
-    </View>
-  );
-}
-
-interface PalavraPasseProps {
-  valor: string;
-  /** Whether it is being chosen, so that the phone offers to make one up. */
-  nova: boolean;
-  mudar: (valor: string) => void;
-  aoAcabar: () => void;
-}
-
-function PalavraPasse({ valor, nova, mudar, aoAcabar }: PalavraPasseProps) {
-  const { t } = useI18n();
-  const { tokens } = useTheme();
   const [visivel, setVisivel] = useState(false);
   return (
-    <View style={{ justifyContent: 'center' }}>
+    <Fila>
       <Input
         placeholder={t('conta.phPassword')}
-        value={valor}
-        onChangeText={mudar}
-        onSubmitEditing={aoAcabar}
+        value={campos.password}
+        onChangeText={(password) => mudar({ password })}
+        onSubmitEditing={autenticar}
         secureTextEntry={!visivel}
         autoCapitalize="none"
         autoCorrect={false}
-        autoComplete={nova ? 'new-password' : 'current-password'}
-        style={{ paddingRight: 46 }}
+        autoComplete={campos.aba === 'registo' ? 'new-password' : 'current-password'}
+        style={{ flex: 1, paddingRight: 46 }}
       />
-      <Toque
-        aria-label={t(visivel ? 'conta.esconderPw' : 'conta.mostrarPw')}
-        folga={8}
+      <BotaoDeIcone
+        icon={visivel ? 'eye-off' : 'eye'}
+        label={t(visivel ? 'conta.esconderPw' : 'conta.mostrarPw')}
         onPress={() => setVisivel(!visivel)}
-        style={estilos.olho}
-      >
-        <Icon name={visivel ? 'eye-off' : 'eye'} size={18} color={tokens.textMuted} />
-      </Toque>
-    </View>
+        style={{ position: 'absolute', right: 5 }}
+      />
+    </Fila>
   );
 }
-
-const estilos = StyleSheet.create({
-  aba: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 42,
-    paddingHorizontal: 8,
-    borderRadius: 10,
-    borderWidth: StyleSheet.hairlineWidth,
-  },
-  olho: { position: 'absolute', right: 14 },
-  nota: { fontSize: 12, lineHeight: 18, marginTop: 2 },
-});

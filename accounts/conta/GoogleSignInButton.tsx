@@ -1,17 +1,26 @@
 import { useEffect } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { EXTRA } from '@/data/produto';
 import { configurarGoogle, entrarNoGoogle } from '@/platform/google';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
-import { appAlert, Text } from '@/ui';
+import { appAlert, Espera, Fila, Text, Toque } from '@/ui';
 
 interface Props {
   onIdToken: (idToken: string) => void;
   disabled: boolean;
 }
+
+/** The button keeps the look of Google's own, so it is none of the kit's. */
+const FORMA = {
+  alignItems: 'center',
+  justifyContent: 'center',
+  minHeight: 46,
+  borderRadius: 11,
+  borderWidth: StyleSheet.hairlineWidth,
+} as const;
 
 /** Only in builds that have a Google client id. */
 export function GoogleSignInButton(props: Props) {
@@ -24,7 +33,7 @@ function Botao({ onIdToken, disabled, clientId }: Props & { clientId: string }) 
   const { tokens, theme } = useTheme();
   useEffect(() => configurarGoogle(clientId), [clientId]);
 
-  const { fazer: entrar, aFazer } = useAcaoLocal(
+  const entrar = useAcaoLocal(
     async () => {
       const resposta = await entrarNoGoogle();
       if (resposta.tipo !== 'entrou') return;
@@ -34,29 +43,26 @@ function Botao({ onIdToken, disabled, clientId }: Props & { clientId: string }) 
     { titulo: t('googleSignInButton.googleTitle'), semMensagem: t('googleSignInButton.erroEntrar') },
   );
 
-  const parado = aFazer || disabled;
+  const parado = entrar.aFazer || disabled;
+  const label = t('googleSignInButton.continuar');
+  const backgroundColor = theme === 'light' ? '#FFFFFF' : 'rgba(255,255,255,0.06)';
   return (
-    <Pressable
-      role="button"
-      aria-label={t('googleSignInButton.continuar')}
-      aria-busy={aFazer}
+    <Toque
+      aria-label={label}
+      aria-busy={entrar.aFazer}
       disabled={parado}
-      onPress={entrar}
-      style={({ pressed }) => [
-        estilos.botao,
-        { backgroundColor: theme === 'light' ? '#FFFFFF' : 'rgba(255,255,255,0.06)', borderColor: tokens.line },
-        (pressed || parado) && { opacity: parado ? 0.6 : 0.9 },
-      ]}
+      onPress={entrar.fazer}
+      style={[FORMA, { backgroundColor, borderColor: tokens.line }, parado && { opacity: 0.6 }]}
     >
-      {aFazer ? (
-        <ActivityIndicator color={tokens.accent} />
+      {entrar.aFazer ? (
+        <Espera pequena />
       ) : (
-        <>
+        <Fila gap={10}>
           <Marca />
-          <Text style={{ fontSize: 14, fontWeight: 600, color: tokens.text }}>{t('googleSignInButton.continuar')}</Text>
-        </>
+          <Text letra="forte">{label}</Text>
+        </Fila>
       )}
-    </Pressable>
+    </Toque>
   );
 }
 
@@ -78,15 +84,3 @@ function Marca() {
     </Svg>
   );
 }
-
-const estilos = StyleSheet.create({
-  botao: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 10,
-    minHeight: 46,
-    borderRadius: 11,
-    borderWidth: StyleSheet.hairlineWidth,
-  },
-});

@@ -1,4 +1,4 @@
-import { markAllUnsynced } from '@/data/store';
+import { getSetting, markAllUnsynced } from '@/data/store';
 import { type Corrida, comecarCorrida } from './corrida';
 import { enviarLapides, enviarLinhas } from './enviar';
 import { despejarFilas } from './filas';
@@ -14,6 +14,8 @@ export { resetSyncState } from './receber';
 export interface ContasDaCorrida {
   pushed: number;
   pulled: number;
+  /** Why the athlete's rows stayed on the phone, when they did. */
+  retidas?: 'semPerfil' | 'porAutorizar';
 }
 
 const ouvintes = new Set<() => void>();
@@ -24,6 +26,9 @@ export function aoReceber(ouvir: () => void): () => void {
   return () => ouvintes.delete(ouvir);
 }
 
+const porqueRetidas = async ({ db }: Corrida) =>
+  (await getSetting('syncPending', db)) === '1' ? 'porAutorizar' : 'semPerfil';
+
 /** The order is fixed: what the queues name must be on the server before them. */
 async function correr(corrida: Corrida): Promise<ContasDaCorrida> {
   const pushed = await enviarLinhas(corrida);
@@ -31,12 +36,13 @@ async function correr(corrida: Corrida): Promise<ContasDaCorrida> {
   const { pulled, mudou, haMais } = await receber(corrida);
   if (mudou) for (const ouvir of ouvintes) ouvir();
   // The queues tell of the athlete's trainings as much as the rows do.
-  if (pushed === null) return { pushed: 0, pulled };
+  if (pushed === null) return { pushed: 0, pulled, retidas: await porqueRetidas(corrida) };
   // What had to wait for the pull may be named by the queues too.
   const depois = haMais ? await enviarLinhas(corrida) : 0;
   await despejarFilas(corrida);
   await reconstruirSalas(corrida);
-  return { pushed: pushed + (depois ?? 0), pulled };
+  if (depois === null) return { pushed, pulled, retidas: await porqueRetidas(corrida) };
+  return { pushed: pushed + depois, pulled };
 }
 
 /**
