@@ -48,13 +48,14 @@ export function Espera({ pequena, cor = 'accent', style }: EsperaProps) {
   const { t } = useI18n();
   const { pintar } = useAspeto();
   return (
-    <ActivityIndicator
+    <View
+      accessible
       role="progressbar"
       aria-label={t('common.loading')}
-      size={pequena ? 'small' : 'large'}
-      color={pintar(cor)}
-      style={[!pequena && { paddingVertical: 60 }, style]}
-    />
+      style={[{ alignItems: 'center', justifyContent: 'center' }, !pequena && { paddingVertical: 60 }, style]}
+    >
+      <ActivityIndicator aria-hidden size={pequena ? 'small' : 'large'} color={pintar(cor)} />
+    </View>
   );
 }
 
