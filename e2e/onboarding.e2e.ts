@@ -122,7 +122,7 @@ test('a child trains at once, but only the own record leaves the phone until the
   expect(antes).toEqual(antes.map(() => ({ atletas: ['crianca'], resultados: 0 })));
   await telefone.botao('A minha conta').click();
   await telefone.botao('Configurações').click();
-  const sincronizar = page.getByRole('button', { name: 'Sincronizar agora' });
+  const sincronizar = telefone.botao(/Sincronizar agora/);
   await sincronizar.click();
   await expect(sincronizar).toContainText(/Guardado só neste telemóvel.*falta a autorização/);
 
