@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList } from 'react-native';
 import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
 import { runSyncNow } from '@/data/sync/agenda';
 import { useCarregarLocal } from '@/shell/carregar';
@@ -7,16 +7,17 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { useTheme } from '@/shell/tema';
-import { BackHeader, PrimaryButton, Screen, SearchField, SecondaryButton, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Fila, Pilha, PrimaryButton, Puxar, Screen, SearchField, Text } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { useCatalogoVisivel } from '../visibilidade';
-import { ExerciciosCartao } from './Cartao';
-import { ExerciciosFiltros } from './Filtros';
+import { CartaoDeExercicio } from './CartaoDeExercicio';
+import { FaixaDeNovos } from './FaixaDeNovos';
+import { FiltrosDaBiblioteca } from './FiltrosDaBiblioteca';
 import { abreSubcategoria, filtrar, type ItemDaBiblioteca, prepararBiblioteca, SEM_FILTROS } from './lista';
-import { useBibliotecaGlobal, usePastas } from './noServidor';
-import { ExerciciosPastas } from './Pastas';
+import { Pastas } from './Pastas';
 import { TreinoDeEscolha } from './TreinoDeEscolha';
+import { useBibliotecaGlobal } from './useBibliotecaGlobal';
+import { usePastas } from './usePastas';
 
 export async function lerBiblioteca(): Promise<ItemDaBiblioteca[]> {
   await seedExerciciosIfNeeded();
@@ -26,17 +27,16 @@ export async function lerBiblioteca(): Promise<ItemDaBiblioteca[]> {
 /** The exercise library: what the app brings, what other coaches shared, and the person's own. */
 export function Exercicios() {
   const { t } = useI18n();
-  const { tokens } = useTheme();
   const { abrir } = useNavegar();
   const auth = useSessao();
   const { mostra, treinoDe } = useCatalogoVisivel();
-  const { estado, dados, recarregar } = useCarregarLocal(['exercicios'], lerBiblioteca);
+  const carga = useCarregarLocal(['exercicios'], lerBiblioteca);
+  const { dados, recarregar } = carga;
   const { pastas, mudar } = usePastas();
   const global = useBibliotecaGlobal(recarregar);
   const [texto, setTexto] = useState('');
   const [filtros, setFiltros] = useState(SEM_FILTROS);
   const [aGuardar, setAGuardar] = useState<ItemDaBiblioteca | null>(null);
-  const [aAtualizar, setAAtualizar] = useState(false);
   const naLista = useRef<FlatList>(null);
   useSincronizarAoFocar(recarregar);
 
@@ -47,17 +47,15 @@ export function Exercicios() {
     naLista.current?.scrollToOffset({ offset: 0, animated: false });
   };
   const atualizar = async () => {
-    setAAtualizar(true);
     await runSyncNow();
     await Promise.all([recarregar(), global.verificar()]);
-    setAAtualizar(false);
   };
 
   return (
     <ComJanela
       janela={
         aGuardar && (
-          <ExerciciosPastas
+          <Pastas
             exercicio={aGuardar}
             pastas={pastas}
             mudar={mudar}
@@ -69,20 +67,20 @@ export function Exercicios() {
     >
       <Screen scroll={false}>
         <BackHeader title={t('exercicios.library')} />
-        <View style={{ gap: 12 }}>
+        <Pilha gap={12}>
           <TreinoDeEscolha />
           <SearchField value={texto} onChangeText={procurar} placeholder={t('exercicios.searchPlaceholder')} />
-        </View>
+        </Pilha>
         <FlatList
           // The other kind of training begins at the top.
           key={treinoDe}
           ref={naLista}
-          style={estilos.lista}
+          style={{ marginTop: 4 }}
           data={lista}
           // By place: a search then changes the texts of the cards on show instead of making others.
           keyExtractor={(_, lugar) => String(lugar)}
           renderItem={({ item, index }) => (
-            <ExerciciosCartao
+            <CartaoDeExercicio
               item={item}
               comSubcategoria={abreSubcategoria(item, lista?.[index - 1])}
               guardado={guardados.has(item.id)}
@@ -91,25 +89,25 @@ export function Exercicios() {
           )}
           initialNumToRender={6}
           windowSize={5}
-          refreshing={aAtualizar}
-          onRefresh={atualizar}
+          refreshControl={<Puxar aoPuxar={atualizar} />}
           keyboardShouldPersistTaps="handled"
           // The browser also counts the scrolling that a shorter list causes, and would take the field's focus away.
           keyboardDismissMode={process.env.EXPO_OS === 'web' ? 'none' : 'on-drag'}
           showsVerticalScrollIndicator={false}
           ListHeaderComponent={
-            <ExerciciosFiltros filtros={filtros} mudar={setFiltros} pastas={pastas} global={global} />
+            <Pilha gap={10} style={{ paddingTop: 6, paddingBottom: 12 }}>
+              <FiltrosDaBiblioteca filtros={filtros} mudar={setFiltros} pastas={pastas} />
+              {global.haNovos && <FaixaDeNovos aFazer={global.receber.aFazer} onPress={global.receber.fazer} />}
+            </Pilha>
           }
           ListEmptyComponent={
-            estado === 'erro' ? (
-              <SecondaryButton label={t('common.retry')} icon="refresh" onPress={() => void recarregar()} />
-            ) : lista ? (
-              <Text style={[estilos.vazia, { color: tokens.textMuted }]}>{t('exercicios.noMatch')}</Text>
-            ) : null
+            <Carregado carga={carga} espera={null}>
+              {() => lista && <Aviso texto={t('exercicios.noMatch')} />}
+            </Carregado>
           }
         />
-        <View style={estilos.rodape}>
-          <Text style={{ flex: 1, fontSize: 12, color: tokens.textMuted }}>
+        <Fila gap={12} style={{ paddingTop: 10 }}>
+          <Text letra="detalhe" style={{ flex: 1 }}>
             {lista && dados ? t('exercicios.count', { shown: lista.length, total: dados.length }) : ''}
           </Text>
           <PrimaryButton
@@ -118,14 +116,8 @@ export function Exercicios() {
             label={t('exercicios.new')}
             onPress={() => abrir('exercicio-edit')}
           />
-        </View>
+        </Fila>
       </Screen>
     </ComJanela>
   );
 }
-
-const estilos = StyleSheet.create({
-  lista: { flex: 1, marginTop: 10 },
-  vazia: { fontSize: 13, textAlign: 'center', paddingVertical: 32 },
-  rodape: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 10 },
-});

@@ -25,6 +25,7 @@ export const exercicios = {
   searchPlaceholder: { pt: 'Pesquisar exercício…', en: 'Search exercise…' },
   allCategories: { pt: 'Todas', en: 'All' },
   allPhases: { pt: 'Todas as fases', en: 'All phases' },
+  escalao: { pt: 'Escalão', en: 'Age group' },
   allEscaloes: { pt: 'Todos os escalões', en: 'All age groups' },
   updatingLibrary: { pt: 'A atualizar biblioteca…', en: 'Updating library…' },
   libraryBanner: {

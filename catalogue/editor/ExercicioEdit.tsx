@@ -1,5 +1,5 @@
-import { useId, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
 import { FASES } from '@/data/escaloes';
 import { PRODUTO, publicoAoCriar, publicosQuePodeCriar } from '@/data/produto';
 import { createExercicio, deleteExercicio, getExercicio, updateExercicio } from '@/data/store';
@@ -8,31 +8,43 @@ import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { useTheme } from '@/shell/tema';
-import { appAlert, BackHeader, Input, PrimaryButton, Screen, SecondaryButton, Text, Toque } from '@/ui';
+import {
+  appAlert,
+  BackHeader,
+  Campo,
+  Carregado,
+  Cartao,
+  confirmar,
+  Escolha,
+  Fila,
+  Label,
+  Pilha,
+  PrimaryButton,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
 import { CATEGORIAS_DO_PRODUTO, INTENSIDADES, intensidadeLabel } from '../taxonomia';
 import { useCatalogoVisivel } from '../visibilidade';
 import { formaDe, setDuracao, setEscalao } from './forma';
-import { Campo, Escolhas, Selectable, Stepper } from './Pecas';
+import { Stepper } from './Stepper';
 
 /** Writes a new exercise, changes an own one, or makes an own copy of one that everybody has. */
 export function ExercicioEdit() {
   const { t } = useI18n();
   const { id } = useParametros('exercicio-edit');
   const { mostra } = useCatalogoVisivel();
-  // New at each opening, so that the form never begins with what was stored before the last change.
-  const abertura = useId();
-  const { estado, dados, recarregar } = useCarregarLocal(['exercicio', id, abertura], async () =>
-    id ? await getExercicio(id) : null,
-  );
-  const novo = !id || (estado === 'pronto' && !dados);
+  // Forgotten on closing, so that the form never begins with what was stored before the last change.
+  const carga = useCarregarLocal(['exercicio', id], async () => (id ? await getExercicio(id) : null), {
+    esquecer: true,
+  });
+  const novo = !id || carga.dados === null;
   return (
     <Screen>
       <BackHeader title={t(novo ? 'exercicioEdit.titleNew' : 'exercicioEdit.titleEdit')} />
-      {estado === 'erro' && (
-        <SecondaryButton label={t('common.retry')} icon="refresh" onPress={() => void recarregar()} />
-      )}
-      {mostra && dados !== undefined && <Formulario key={id} exercicio={dados} />}
+      <Carregado carga={carga} espera={null}>
+        {(exercicio) => mostra && <Formulario key={id} exercicio={exercicio} />}
+      </Carregado>
     </Screen>
   );
 }
@@ -40,7 +52,6 @@ export function ExercicioEdit() {
 /** Takes the exercise once: what is loaded later, on coming back to the screen, doesn't touch what was typed. */
 function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
   const { t } = useI18n();
-  const { tokens } = useTheme();
   const { voltar } = useNavegar();
   const { perfil, treinoDe } = useCatalogoVisivel();
   const [original] = useState(exercicio);
@@ -54,7 +65,7 @@ function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
     aSair.current = true;
     voltar();
   };
-  const { fazer: guardar } = useAcaoLocal(async () => {
+  const guardar = useAcaoLocal(async () => {
     if (aSair.current) return;
     const nome = forma.nome.trim();
     if (!nome) return appAlert(t('exercicioEdit.missingNameTitle'), t('exercicioEdit.missingNameBody'));
@@ -64,152 +75,103 @@ function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
     if (!guardado) await createExercicio({ ...campos, copiaDe: proprio ? original.copiaDe : original?.id });
     sair();
   });
-  const { fazer: remover } = useAcaoLocal(async (id: string) => {
-    if (aSair.current) return;
-    await deleteExercicio(id);
+  const remover = useAcaoLocal(async () => {
+    if (aSair.current || !proprio) return;
+    await deleteExercicio(original.id);
     sair();
   });
-  const perguntar = (id: string) =>
-    appAlert(t('exercicioEdit.removeTitle'), t('exercicioEdit.removeBody', { nome: forma.nome }), [
-      { text: t('common.cancel'), style: 'cancel' },
-      { text: t('common.remove'), style: 'destructive', onPress: () => void remover(id) },
-    ]);
+  const perguntar = () =>
+    confirmar(t('exercicioEdit.removeTitle'), t('exercicioEdit.removeBody', { nome: forma.nome }), {
+      label: t('common.remove'),
+      onPress: remover.fazer,
+    });
 
   const mudar = (campos: Partial<typeof forma>) => setForma((f) => ({ ...f, ...campos }));
   return (
-    <View style={{ gap: 20 }}>
+    <Pilha gap={20}>
       {original && !proprio && (
-        <Text style={[estilos.aviso, { color: tokens.text, backgroundColor: tokens.accentSoft }]}>
-          {t('exercicioEdit.modelBanner')}
-        </Text>
+        <Cartao tinta>
+          <Text letra="nota" cor="text">
+            {t('exercicioEdit.modelBanner')}
+          </Text>
+        </Cartao>
       )}
-      <Campo legenda={t('exercicioEdit.name')}>
-        {(id) => (
-          <Input
-            aria-labelledby={id}
-            placeholder={t('exercicioEdit.namePlaceholder')}
-            value={forma.nome}
-            onChangeText={(nome) => mudar({ nome })}
-          />
-        )}
-      </Campo>
-      <Escolhas legenda={t('exercicioEdit.category')}>
-        {CATEGORIAS_DO_PRODUTO.map(({ id, label, cor }) => (
-          <Selectable
-            key={id}
-            label={label}
-            colour={cor}
-            chosen={forma.categoria === id}
-            onPress={() => mudar({ categoria: id })}
-          />
-        ))}
-      </Escolhas>
-      <Escolhas legenda={t('exercicioEdit.publico')}>
-        {publicosQuePodeCriar(PRODUTO, perfil).map((id) => (
-          <Selectable
-            key={id}
-            label={t(`exercicioEdit.publico_${id}`)}
-            chosen={publico === id}
-            onPress={() => mudar({ publico: id })}
-          />
-        ))}
-      </Escolhas>
-      <Escolhas legenda={t('exercicioEdit.phase')}>
-        {FASES.map(({ id, label }) => (
-          <Selectable key={id} label={label} chosen={forma.fase === id} onPress={() => mudar({ fase: id })} />
-        ))}
-      </Escolhas>
-      <Campo legenda={t('exercicioEdit.ageRange')}>
-        {() => (
-          <View style={estilos.aPar}>
-            {(['escalaoMin', 'escalaoMax'] as const).map((ponta) => (
-              <View key={ponta} style={estilos.ponta}>
-                <Stepper
-                  label={t(ponta === 'escalaoMin' ? 'exercicioEdit.min' : 'exercicioEdit.max')}
-                  value={forma[ponta]}
-                  onStep={(passo) => setForma((f) => setEscalao(f, ponta, passo))}
-                />
-              </View>
-            ))}
-          </View>
-        )}
-      </Campo>
+      <Campo
+        label={t('exercicioEdit.name')}
+        placeholder={t('exercicioEdit.namePlaceholder')}
+        value={forma.nome}
+        onChangeText={(nome) => mudar({ nome })}
+      />
+      <Escolha
+        legenda
+        label={t('exercicioEdit.category')}
+        opcoes={CATEGORIAS_DO_PRODUTO.map(({ id, label, cor }) => ({ value: id, label, cor }))}
+        value={forma.categoria}
+        onChange={(categoria) => mudar({ categoria })}
+      />
+      <Escolha
+        legenda
+        label={t('exercicioEdit.publico')}
+        opcoes={publicosQuePodeCriar(PRODUTO, perfil).map((value) => ({
+          value,
+          label: t(`exercicioEdit.publico_${value}`),
+        }))}
+        value={publico}
+        onChange={(publico) => mudar({ publico })}
+      />
+      <Escolha
+        legenda
+        label={t('exercicioEdit.phase')}
+        opcoes={FASES.map(({ id, label }) => ({ value: id, label }))}
+        value={forma.fase}
+        onChange={(fase) => mudar({ fase })}
+      />
+      <View>
+        <Label>{t('exercicioEdit.ageRange')}</Label>
+        <Fila quebra>
+          {(['escalaoMin', 'escalaoMax'] as const).map((ponta) => (
+            <Stepper
+              key={ponta}
+              label={t(ponta === 'escalaoMin' ? 'exercicioEdit.min' : 'exercicioEdit.max')}
+              value={forma[ponta]}
+              onStep={(passo) => setForma((f) => setEscalao(f, ponta, passo))}
+              // Wide enough for both arrows: on a narrow phone the second one goes below.
+              style={{ flexGrow: 1, flexBasis: 165 }}
+            />
+          ))}
+        </Fila>
+      </View>
       <Stepper
         label={t('exercicioEdit.duration')}
         value={`${forma.duracaoMin} min`}
         onStep={(passo) => setForma((f) => setDuracao(f, passo))}
       />
-      <Escolhas legenda={t('exercicioEdit.intensity')}>
-        {INTENSIDADES.map((valor) => (
-          <Selectable
-            key={valor}
-            label={`${valor} · ${intensidadeLabel(valor)}`}
-            chosen={forma.intensidade === valor}
-            onPress={() => mudar({ intensidade: valor })}
-          />
-        ))}
-      </Escolhas>
-      <Campo legenda={t('exercicioEdit.material')}>
-        {(id) => (
-          <Input
-            aria-labelledby={id}
-            placeholder={t('exercicioEdit.materialPlaceholder')}
-            value={forma.material}
-            onChangeText={(material) => mudar({ material })}
-          />
-        )}
-      </Campo>
-      <Campo legenda={t('exercicioEdit.description')}>
-        {(id) => (
-          <Descricao aria-labelledby={id} value={forma.descricao} onChangeText={(descricao) => mudar({ descricao })} />
-        )}
-      </Campo>
+      <Escolha
+        legenda
+        label={t('exercicioEdit.intensity')}
+        opcoes={INTENSIDADES.map((value) => ({ value, label: `${value} · ${intensidadeLabel(value)}` }))}
+        value={forma.intensidade}
+        onChange={(intensidade) => mudar({ intensidade })}
+      />
+      <Campo
+        label={t('exercicioEdit.material')}
+        placeholder={t('exercicioEdit.materialPlaceholder')}
+        value={forma.material}
+        onChangeText={(material) => mudar({ material })}
+      />
+      <Campo
+        multiline
+        scrollEnabled={false}
+        label={t('exercicioEdit.description')}
+        placeholder={t('exercicioEdit.descriptionPlaceholder')}
+        value={forma.descricao}
+        onChangeText={(descricao) => mudar({ descricao })}
+      />
       <PrimaryButton
         label={t(original ? (proprio ? 'common.save' : 'exercicioEdit.saveCopy') : 'exercicioEdit.create')}
-        onPress={() => void guardar()}
+        onPress={guardar.fazer}
       />
-      {original && proprio && (
-        <Toque onPress={() => perguntar(original.id)} style={[estilos.remover, { borderColor: tokens.danger }]}>
-          <Text style={{ fontSize: 14, fontWeight: 700, color: tokens.danger }}>{t('exercicioEdit.removeAction')}</Text>
-        </Toque>
-      )}
-    </View>
+      {proprio && <SecondaryButton cor="danger" label={t('exercicioEdit.removeAction')} onPress={perguntar} />}
+    </Pilha>
   );
 }
-
-interface PropsDaDescricao {
-  'aria-labelledby': string;
-  value: string;
-  onChangeText: (texto: string) => void;
-}
-
-/** As tall as its text, which is there to be read. The phone sees to that by itself; the browser has to be told. */
-function Descricao(props: PropsDaDescricao) {
-  const { t } = useI18n();
-  const [altura, setAltura] = useState(0);
-  return (
-    <Input
-      {...props}
-      multiline
-      scrollEnabled={false}
-      placeholder={t('exercicioEdit.descriptionPlaceholder')}
-      onContentSizeChange={({ nativeEvent }) => setAltura(nativeEvent.contentSize.height)}
-      style={[estilos.descricao, process.env.EXPO_OS === 'web' && { height: altura + 2 }]}
-    />
-  );
-}
-
-const estilos = StyleSheet.create({
-  aviso: { fontSize: 13, lineHeight: 19, padding: 13, borderRadius: 12 },
-  aPar: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  // Wide enough for both arrows: on a narrow phone the second one goes below.
-  ponta: { flexGrow: 1, flexBasis: 165 },
-  descricao: { minHeight: 120, lineHeight: 21, textAlignVertical: 'top' },
-  remover: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 48,
-    borderRadius: 11,
-    borderWidth: StyleSheet.hairlineWidth,
-  },
-});

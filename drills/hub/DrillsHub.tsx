@@ -1,9 +1,7 @@
-import { View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
-import { useTheme } from '@/shell/tema';
-import { BackHeader, type IconName, Label, NavCard, Screen, Text } from '@/ui';
+import { BackHeader, type IconName, Label, NavCard, Pilha, Screen, Text } from '@/ui';
 
 const DRILLS = [
   { icone: 'target', nome: 'alvo', rota: 'drills/pose-spike' },
@@ -12,14 +10,14 @@ const DRILLS = [
   { icone: 'grid', nome: 'simon', rota: 'drills/simon' },
   { icone: 'users', nome: 'sala', rota: 'drills/sala-reacao' },
   { icone: 'flame', nome: 'flash', rota: 'drills/flash' },
-] as const satisfies Cartao[];
+] as const satisfies Entrada[];
 
 const CLASSIFICACOES = [
   { icone: 'trophy', nome: 'top100', rota: 'rankings' },
   { icone: 'rosette', nome: 'global', rota: 'global' },
-] as const satisfies Cartao[];
+] as const satisfies Entrada[];
 
-interface Cartao {
+interface Entrada {
   icone: IconName;
   nome: string;
   rota: string;
@@ -28,7 +26,6 @@ interface Cartao {
 /** The menu of the drills; coaches and club directors also find the rankings. */
 export function DrillsHub() {
   const { t } = useI18n();
-  const { tokens } = useTheme();
   const { abrir } = useNavegar();
   const tipo = useSessao()?.user.tipo;
   const cartao = ({ icone, nome, rota }: (typeof DRILLS | typeof CLASSIFICACOES)[number]) => (
@@ -44,15 +41,15 @@ export function DrillsHub() {
   return (
     <Screen>
       <BackHeader title={t('drillsIndex.title')} />
-      <Text style={{ fontSize: 13, lineHeight: 19, marginBottom: 16, color: tokens.textMuted }}>
+      <Text letra="nota" style={{ marginBottom: 16 }}>
         {t('drillsIndex.lead')}
       </Text>
-      <View style={{ gap: 10 }}>{DRILLS.map(cartao)}</View>
+      <Pilha gap={10}>{DRILLS.map(cartao)}</Pilha>
       {(tipo === 'treinador' || tipo === 'dirigente') && (
-        <View style={{ gap: 10, marginTop: 24 }}>
+        <Pilha gap={10} style={{ marginTop: 24 }}>
           <Label style={{ marginBottom: 0 }}>{t('drillsIndex.classificacoes')}</Label>
           {CLASSIFICACOES.map(cartao)}
-        </View>
+        </Pilha>
       )}
     </Screen>
   );

@@ -5,6 +5,7 @@ export const rankings = {
   filterDrill: { pt: 'Drill', en: 'Drill' },
   filterLevel: { pt: 'Nível', en: 'Level' },
   filterSpeed: { pt: 'Velocidade', en: 'Speed' },
+  filterMode: { pt: 'Modo dos alvos', en: 'Target mode' },
   clearTitle: { pt: 'Limpar ranking', en: 'Clear ranking' },
   clearBody: {
     pt: 'Apagar TODOS os resultados locais de {drill} · {level}? Não dá para desfazer.',

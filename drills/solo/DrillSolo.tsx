@@ -1,18 +1,32 @@
 import { useIsFocused } from 'expo-router';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { saveResultado } from '@/data/store';
 import type { Resultado } from '@/data/tipos';
 import { aoSairDaFrente } from '@/platform/frente';
 import { esperar } from '@/platform/instantes';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { BackHeader, Chip, type IconName, Label, PrimaryButton, Screen } from '@/ui';
+import {
+  Avatar,
+  BackHeader,
+  Cartao,
+  Escolha,
+  Fila,
+  Icon,
+  type IconName,
+  Ligacao,
+  Pilha,
+  PrimaryButton,
+  Screen,
+  Text,
+} from '@/ui';
 import { lerAtletaAtual, lerQuemCorreu } from '../atletaAtual';
 import type { DrillId } from '../catalogo';
 import type { Nivel } from '../niveis';
-import { BotaoDeTexto, CaixaDoAtleta, Intro, Nota, type TextosDoSolo } from './pecas';
 
+/** The dictionaries of the solo drills; they share most of their keys. */
+type TextosDoSolo = 'drillReacaoSimples' | 'drillGoNoGo' | 'drillSimon';
 type Figuras = Pick<Resultado, 'pontos' | 'duracaoMs' | 'acertos' | 'erros' | 'falsosPositivos'>;
 
 /** What one drill adds to the frame that all solo drills share. `F` is how a run ended. */
@@ -86,12 +100,12 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
       <DepoisDosToques>
         <Screen>
           {titulo}
-          <View style={estilos.coluna}>
+          <Pilha gap={18}>
             <solo.Fim fim={vista.fim} />
-            {vista.nota && <Nota texto={vista.nota} />}
+            {vista.nota && <Registado nota={vista.nota} />}
             <PrimaryButton label={t(`${solo.textos}.repetir`)} onPress={jogar} />
-            <BotaoDeTexto label={t(solo.mudar)} onPress={() => mostrar({ fase: 'idle' })} />
-          </View>
+            <Ligacao centro label={t(solo.mudar)} onPress={() => mostrar({ fase: 'idle' })} />
+          </Pilha>
         </Screen>
       </DepoisDosToques>
     );
@@ -99,20 +113,65 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
   return (
     <Screen>
       {titulo}
-      <View style={estilos.coluna}>
-        <Intro icone={solo.icone} texto={t(`${solo.textos}.intro`)} />
-        <View>
-          <Label>{t(solo.legenda)}</Label>
-          <View style={estilos.chips}>
-            {solo.niveis.map((n, i) => (
-              <Chip key={n.id} label={solo.rotulo(n)} active={i === indice} onPress={() => escolher(i)} />
-            ))}
-          </View>
-        </View>
-        {atleta !== undefined && <CaixaDoAtleta nome={atleta?.nome} textos={solo.textos} />}
+      <Pilha gap={18}>
+        <Pilha gap={14} style={{ alignItems: 'center', paddingVertical: 14 }}>
+          <Avatar quadrado size={62} nome={t(`${solo.textos}.title`)}>
+            <Icon name={solo.icone} size={30} />
+          </Avatar>
+          <Text letra="corpo" cor="textMuted" centro style={{ lineHeight: 21 }}>
+            {t(`${solo.textos}.intro`)}
+          </Text>
+        </Pilha>
+        <Escolha
+          legenda
+          label={t(solo.legenda)}
+          opcoes={solo.niveis.map((n, value) => ({ value, label: solo.rotulo(n) }))}
+          value={indice}
+          onChange={escolher}
+        />
+        {atleta !== undefined && <QuemCorre nome={atleta?.nome} textos={solo.textos} />}
         <PrimaryButton label={t(`${solo.textos}.comecar`)} onPress={jogar} />
-      </View>
+      </Pilha>
     </Screen>
+  );
+}
+
+/** For whom the result will count. */
+function QuemCorre({ nome, textos }: { nome: string | undefined; textos: TextosDoSolo }) {
+  const { t } = useI18n();
+  return (
+    <Cartao>
+      <Fila gap={10}>
+        <Icon name="trophy" size={18} cor={nome ? 'accent' : 'textMuted'} />
+        <Text letra="nota" style={{ flex: 1 }}>
+          {nome ? (
+            <>
+              {t(`${textos}.atletaPrefix`)}{' '}
+              <Text peso={700} cor="text">
+                {nome}
+              </Text>{' '}
+              {t(`${textos}.atletaSuffix`)}
+            </>
+          ) : (
+            t(`${textos}.semAtleta`)
+          )}
+        </Text>
+      </Fila>
+    </Cartao>
+  );
+}
+
+/** Where the result went. */
+function Registado({ nota }: { nota: string }) {
+  return (
+    <Cartao tinta>
+      <Fila role="status" gap={10}>
+        <Icon name="trophy" size={18} />
+        <Text letra="nota" cor="text" style={{ flex: 1 }}>
+          {nota}
+        </Text>
+      </Fila>
+    </Cartao>
   );
 }
 
@@ -124,8 +183,3 @@ function DepoisDosToques({ children }: { children: ReactNode }) {
   useEffect(() => esperar(ULTIMOS_TOQUES_MS, () => aceitar(true)), []);
   return <View style={{ flex: 1, pointerEvents: aceita ? 'auto' : 'none' }}>{children}</View>;
 }
-
-const estilos = StyleSheet.create({
-  coluna: { gap: 18 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-});

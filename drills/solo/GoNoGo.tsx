@@ -1,14 +1,12 @@
-import { View } from 'react-native';
 import { t, useI18n } from '@/shell/i18n';
-import { useTheme } from '@/shell/tema';
-import { Text } from '@/ui';
+import { Cartao, type Cor, Fila, Text } from '@/ui';
 import { colors } from '@/ui/colors';
 import { useMotor } from '../motor/useMotor';
 import { DEFAULT_GONOGO_INDEX, GONOGO_LEVELS, GONOGO_TRIALS, type GoNoGoLevel } from '../niveis';
 import { DrillSolo, type Solo } from './DrillSolo';
 import { correrGoNoGo, type EstadoDoGoNoGo } from './motorDeGoNoGo';
 import { Palco } from './Palco';
-import { Pontuacao, useFundoDaCaixa } from './pecas';
+import { Pontuacao } from './Pontuacao';
 
 const GONOGO: Solo<GoNoGoLevel, EstadoDoGoNoGo> = {
   drill: 'gonogo',
@@ -52,26 +50,27 @@ function Jogo({ nivel, aoTerminar }: { nivel: GoNoGoLevel; aoTerminar: (fim: Est
 
 function Fim({ fim }: { fim: EstadoDoGoNoGo }) {
   const { t } = useI18n();
-  const { tokens } = useTheme();
   return (
     <>
       <Pontuacao legenda={t('drillGoNoGo.resultado')} valor={String(fim.pontos)} unidade={t('drillGoNoGo.pontos')} />
-      <View style={{ flexDirection: 'row', gap: 10 }}>
-        <Figura n={fim.acertos} legenda={t('drillGoNoGo.certos')} cor={tokens.success} />
-        <Figura n={fim.erros} legenda={t('drillGoNoGo.goFalhados')} cor={tokens.danger} />
+      <Fila gap={10} style={{ alignItems: 'stretch' }}>
+        <Figura n={fim.acertos} legenda={t('drillGoNoGo.certos')} cor="success" />
+        <Figura n={fim.erros} legenda={t('drillGoNoGo.goFalhados')} cor="danger" />
         <Figura n={fim.falsosPositivos} legenda={t('drillGoNoGo.toquesIndevidos')} cor="#E0A73E" />
-      </View>
+      </Fila>
     </>
   );
 }
 
-function Figura({ n, legenda, cor }: { n: number; legenda: string; cor: string }) {
-  const { tokens } = useTheme();
-  const fundo = useFundoDaCaixa();
+function Figura({ n, legenda, cor }: { n: number; legenda: string; cor: Cor }) {
   return (
-    <View style={{ flex: 1, alignItems: 'center', gap: 4, padding: 12, borderRadius: 12, backgroundColor: fundo }}>
-      <Text style={{ fontSize: 24, fontWeight: 800, color: cor }}>{n}</Text>
-      <Text style={{ fontSize: 11, textAlign: 'center', color: tokens.textMuted }}>{legenda}</Text>
-    </View>
+    <Cartao gap={4} style={{ flex: 1, padding: 12 }}>
+      <Text letra="figura" cor={cor} centro>
+        {n}
+      </Text>
+      <Text letra="miudo" centro>
+        {legenda}
+      </Text>
+    </Cartao>
   );
 }

@@ -1,14 +1,12 @@
-import { StyleSheet, View } from 'react-native';
 import { t, useI18n } from '@/shell/i18n';
-import { useTheme } from '@/shell/tema';
-import { Text } from '@/ui';
+import { Cartao, Fila, Text } from '@/ui';
 import { colors } from '@/ui/colors';
 import { useMotor } from '../motor/useMotor';
 import { DEFAULT_REACAO_INDEX, REACAO_LEVELS, type ReacaoLevel } from '../niveis';
 import { DrillSolo, type Solo } from './DrillSolo';
 import { correrReacao, type EstadoDaReacao, resumirReacao } from './motorDeReacao';
 import { Palco } from './Palco';
-import { Linha, Pontuacao, useFundoDaCaixa } from './pecas';
+import { Pontuacao } from './Pontuacao';
 
 const REACAO: Solo<ReacaoLevel, EstadoDaReacao> = {
   drill: 'reacao',
@@ -49,8 +47,6 @@ function Jogo({ nivel, aoTerminar }: { nivel: ReacaoLevel; aoTerminar: (fim: Est
 
 function Fim({ fim: { tempos } }: { fim: EstadoDaReacao }) {
   const { t } = useI18n();
-  const { tokens } = useTheme();
-  const fundo = useFundoDaCaixa();
   const { media, melhor } = resumirReacao(tempos);
   return (
     <>
@@ -59,16 +55,14 @@ function Fim({ fim: { tempos } }: { fim: EstadoDaReacao }) {
         valor={`${media} ms`}
         unidade={t('drillReacaoSimples.avgBest', { n: melhor })}
       />
-      <Linha>
+      <Fila quebra style={{ justifyContent: 'center' }}>
         {tempos.map((ms, i) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a finished run never changes.
-          <View key={i} style={[estilos.tempo, { backgroundColor: fundo }]}>
-            <Text style={{ fontSize: 12, fontWeight: 600, color: tokens.text }}>{`#${i + 1} · ${ms} ms`}</Text>
-          </View>
+          <Cartao key={i} style={{ paddingVertical: 5, paddingHorizontal: 11 }}>
+            <Text letra="detalhe" peso={600} cor="text">{`#${i + 1} · ${ms} ms`}</Text>
+          </Cartao>
         ))}
-      </Linha>
+      </Fila>
     </>
   );
 }
-
-const estilos = StyleSheet.create({ tempo: { paddingVertical: 6, paddingHorizontal: 12, borderRadius: 999 } });

@@ -1,14 +1,11 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { aoPousar } from '@/platform/instantes';
+import { View } from 'react-native';
 import { t, useI18n } from '@/shell/i18n';
-import { Text } from '@/ui';
-import { colors } from '@/ui/colors';
-import { useMotor } from '../motor/useMotor';
+import { Fila } from '@/ui';
 import { DEFAULT_SIMON_INDEX, SIMON_COLORS, SIMON_LEVELS, type SimonLevel } from '../niveis';
 import { DrillSolo, type Solo } from './DrillSolo';
-import { correrSimon, type EstadoDoSimon, pontosDoSimon } from './motorDeSimon';
-import { SEM_GESTOS } from './Palco';
-import { Pontuacao } from './pecas';
+import { type EstadoDoSimon, pontosDoSimon } from './motorDeSimon';
+import { PalcoDoSimon } from './PalcoDoSimon';
+import { Pontuacao } from './Pontuacao';
 
 const SIMON: Solo<SimonLevel, EstadoDoSimon> = {
   drill: 'simon',
@@ -19,7 +16,7 @@ const SIMON: Solo<SimonLevel, EstadoDoSimon> = {
   niveis: SIMON_LEVELS,
   nivelInicial: DEFAULT_SIMON_INDEX,
   rotulo: ({ label }) => label,
-  Jogo,
+  Jogo: PalcoDoSimon,
   Fim,
   figuras: (fim) => {
     const pontos = pontosDoSimon(fim);
@@ -30,35 +27,6 @@ const SIMON: Solo<SimonLevel, EstadoDoSimon> = {
 
 export const Simon = () => <DrillSolo solo={SIMON} />;
 
-function Jogo({ nivel, aoTerminar }: { nivel: SimonLevel; aoTerminar: (fim: EstadoDoSimon) => void }) {
-  const { t } = useI18n();
-  const { width, height } = useWindowDimensions();
-  const [motor, { fase, ronda, aceso }] = useMotor((ambiente) => correrSimon(nivel, ambiente), aoTerminar);
-  const lado = Math.min(width - 36, height - 200, 420);
-  return (
-    <View style={estilos.ecra}>
-      <Text style={{ fontSize: 17, fontWeight: 700, color: colors.text }}>
-        {`${t(fase === 'showing' ? 'drillSimon.watch' : 'drillSimon.repeat')} · ${t('drillSimon.round', { n: ronda })}`}
-      </Text>
-      {/* The square takes the touches and finds the pad by the place: with a thumb still resting on one pad, the phone
-          would give it the other thumb's touch too. */}
-      <View
-        {...aoPousar(({ instante, x, y }) => motor.tocou(instante, (y < lado / 2 ? 0 : 2) + (x < lado / 2 ? 0 : 1)))}
-        style={[estilos.quadrado, SEM_GESTOS, { width: lado, height: lado }]}
-      >
-        {SIMON_COLORS.map(({ on, off }, pad) => (
-          <View
-            key={on}
-            role="img"
-            aria-label={String(pad + 1)}
-            style={[estilos.pad, pad === aceso ? { backgroundColor: on } : { backgroundColor: off, opacity: 0.85 }]}
-          />
-        ))}
-      </View>
-    </View>
-  );
-}
-
 function Fim({ fim }: { fim: EstadoDoSimon }) {
   const { t } = useI18n();
   return (
@@ -68,17 +36,11 @@ function Fim({ fim }: { fim: EstadoDoSimon }) {
         valor={String(pontosDoSimon(fim))}
         unidade={t('drillSimon.sequenciaMaisLonga')}
       />
-      <View style={[estilos.quadrado, { width: 76, height: 76, alignSelf: 'center' }]}>
+      <Fila quebra gap={4} style={{ width: 76, alignSelf: 'center' }}>
         {SIMON_COLORS.map(({ on }) => (
-          <View key={on} style={[estilos.pad, { borderRadius: 9, backgroundColor: on }]} />
+          <View key={on} style={{ width: 36, height: 36, borderRadius: 9, backgroundColor: on }} />
         ))}
-      </View>
+      </Fila>
     </>
   );
 }
-
-const estilos = StyleSheet.create({
-  ecra: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 28, backgroundColor: colors.bg },
-  quadrado: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', alignContent: 'space-between' },
-  pad: { width: '48%', height: '48%', borderRadius: 22, pointerEvents: 'none' },
-});

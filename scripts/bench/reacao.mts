@@ -85,7 +85,7 @@ async function medir(endereco: string, executablePath: string): Promise<number[]
     await page.addInitScript(marcarVerdes, RITMO);
     await page.goto(`${endereco}/drills/reacao-simples`);
     const cdp = await page.context().newCDPSession(page);
-    await page.getByRole('button', { name: '10', exact: true }).click();
+    await page.getByRole('radio', { name: '10', exact: true }).click();
 
     await browser.startTracing(page, { categories: ['devtools.timeline', 'blink.user_timing', 'input.scrolling'] });
     const medidos: number[] = [];

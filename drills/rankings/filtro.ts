@@ -2,7 +2,7 @@ import { DRILLS, type Drill, encontrarDrill } from '../catalogo';
 import { DEFAULT_SPEED_INDEX, SPEED_LEVELS, TARGET_MODES } from '../niveis';
 
 /** The table that a ranking shows: a drill, and the places of its level, speed and target mode in their lists. */
-export interface Escolha {
+export interface Filtro {
   drill: Drill;
   nivel: number;
   speed: number;
@@ -16,7 +16,7 @@ const lugar = (lista: readonly { id: string }[], id: string | undefined) =>
   );
 
 /** Reads the parameters of a ranking's address; what names nothing gives way to the first choice. */
-export function lerEscolha(pedido: { drill?: string; levelId?: string; speed?: string; tm?: string }): Escolha {
+export function lerFiltro(pedido: { drill?: string; levelId?: string; speed?: string; tm?: string }): Filtro {
   const drill = encontrarDrill(pedido.drill ?? '') ?? (DRILLS[0] as Drill);
   const speed = Number.parseInt(pedido.speed ?? '', 10);
   return {
@@ -26,3 +26,6 @@ export function lerEscolha(pedido: { drill?: string; levelId?: string; speed?: s
     modo: lugar(TARGET_MODES, pedido.tm),
   };
 }
+
+/** The level that the filter names. */
+export const nivelDe = ({ drill, nivel }: Filtro) => drill.levels[nivel] ?? { id: '', label: '' };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { lerEscolha } from './escolha';
+import { lerFiltro } from './filtro';
 
 test.each([
   [{}, 'pose', 0, 2, 0],
@@ -8,6 +8,6 @@ test.each([
   [{ drill: 'xyz', levelId: 't10', speed: '12' }, 'pose', 0, 2, 0],
   [{ drill: 'simon', speed: '-1' }, 'simon', 0, 2, 0],
 ])('%j opens its table, or the first where it names none', (pedido, drill, nivel, speed, modo) => {
-  const escolha = lerEscolha(pedido);
-  expect([escolha.drill.id, escolha.nivel, escolha.speed, escolha.modo]).toEqual([drill, nivel, speed, modo]);
+  const filtro = lerFiltro(pedido);
+  expect([filtro.drill.id, filtro.nivel, filtro.speed, filtro.modo]).toEqual([drill, nivel, speed, modo]);
 });

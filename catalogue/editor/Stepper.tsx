@@ -1,0 +1,54 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Fila, Icon, type IconName, Text, Toque } from '@/ui';
+
+interface Props {
+  label: string;
+  value: string;
+  onStep: (passo: 1 | -1) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A value between two arrows. */
+export function Stepper({ label, value, onStep, style }: Props) {
+  const { t } = useI18n();
+  return (
+    <Cartao style={[{ padding: 0, borderRadius: 11 }, style]}>
+      <Fila role="group" aria-label={label} gap={0}>
+        <Text letra="detalhe" style={{ flex: 1, marginLeft: 12 }}>
+          {label}
+        </Text>
+        <Seta icon="chevron-left" label={t('datePicker.down', { campo: label })} onStep={() => onStep(-1)} />
+        <Text letra="forte" peso={700} centro style={{ minWidth: 52 }}>
+          {value}
+        </Text>
+        <Seta icon="chevron-right" label={t('datePicker.up', { campo: label })} onStep={() => onStep(1)} />
+      </Fila>
+    </Cartao>
+  );
+}
+
+const REPETIR_MS = 90;
+
+/** Goes on stepping while it is held. */
+function Seta({ icon, label, onStep }: { icon: IconName; label: string; onStep: () => void }) {
+  const [presa, setPresa] = useState(false);
+  const passar = useEffectEvent(onStep);
+  useEffect(() => {
+    if (!presa) return;
+    const relogio = setInterval(() => passar(), REPETIR_MS);
+    return () => clearInterval(relogio);
+  }, [presa]);
+  return (
+    <Toque
+      aria-label={label}
+      onPress={onStep}
+      onLongPress={() => setPresa(true)}
+      onPressOut={() => setPresa(false)}
+      style={{ paddingHorizontal: 12, paddingVertical: 14 }}
+    >
+      <Icon name={icon} size={20} />
+    </Toque>
+  );
+}
