@@ -3,7 +3,7 @@ import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 import { moverComRato } from './rato';
 
 /** A scrolling view cuts off its children's touch areas, so it reaches this much above and below them. */
-const FOLGA = 7;
+const FOLGA = 6;
 
 interface Props {
   gap?: number;

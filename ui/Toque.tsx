@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Pressable, type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface Props extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   style?: StyleProp<ViewStyle>;
@@ -9,6 +9,9 @@ interface Props extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   folga?: number | { x: number; y: number };
   children?: ReactNode;
 }
+
+/** A child is placed from inside the border, while the touch area counts from outside it. */
+const borda = (style: Props['style']) => StyleSheet.flatten(style)?.borderWidth ?? 0;
 
 /** Everything that can be pressed in the kit. */
 export function Toque({ style, opacidade = 0.9, folga = 0, children, ...resto }: Props) {
@@ -26,7 +29,7 @@ export function Toque({ style, opacidade = 0.9, folga = 0, children, ...resto }:
        * when what was under the finger is drawn anew, as a photo is that has just come.
        */}
       {process.env.EXPO_OS === 'web' && x + y > 0 && (
-        <View style={{ position: 'absolute', top: -y, bottom: -y, left: -x, right: -x }} />
+        <View style={{ position: 'absolute', top: -y, bottom: -y, left: -x, right: -x, margin: -borda(style) }} />
       )}
     </Pressable>
   );

@@ -20,7 +20,7 @@ export function FiltrosDaBiblioteca({ filtros, mudar, pastas }: Props) {
     onChange: (valor: Filtros[C]) => mudar((f) => ({ ...f, [campo]: valor })),
   });
   return (
-    <Pilha gap={10}>
+    <Pilha gap={12}>
       <Filtro
         {...por('categoria')}
         label={t('exercicioEdit.category')}
