@@ -82,7 +82,7 @@ test('folders need the network, and a name typed without it is still there when 
   await page.getByRole('checkbox', { name: 'Terça' }).click();
   await expect(page.getByRole('checkbox', { name: 'Terça' })).toBeChecked();
   await telefone.voltar();
-  await telefone.botao('Terça').click();
+  await telefone.opcao('Terça').click();
   await expect(contagem(telefone)).toHaveText(/^1 de/);
 
   await telefone.botao(/^Guardar .+ numa pasta$/).click();
@@ -99,7 +99,7 @@ test('a field coach chooses whom to train, for every screen and for the next sta
   const deCampo = await contagem(telefone).innerText();
   await procurar(telefone, 'queda lateral técnica');
   await expect(telefone.texto('Nenhum exercício corresponde aos filtros.')).toBeVisible();
-  await telefone.botao('GR').click();
+  await telefone.opcao('GR').click();
   await cartao(telefone, 'Queda lateral técnica').click();
   await expect(page.getByRole('radio', { name: 'GR', exact: true })).toBeChecked();
 

@@ -25,19 +25,19 @@ test('without a network each drill records for the current athlete, in the Top 1
   await escolherAtleta(telefone, 'Vicente');
 
   await telefone.abrir('/drills/reacao-simples');
-  await telefone.botao('3').click();
+  await telefone.opcao('3').click();
   await telefone.botao('Começar').click();
   for (let i = 0; i < 3; i++) await palco(telefone, 'JÁ!').click();
   await expect(telefone.texto(/^#\d · \d+ ms$/)).toHaveCount(3);
   await expect(nota(page)).toHaveText(/^Registado no Top 100 · Vicente · \d+ ms \(3 tentativas\)\.$/);
 
   await telefone.abrir('/drills/go-no-go');
-  await telefone.botao('Avançado').click();
+  await telefone.opcao('Avançado').click();
   await telefone.botao('Começar').click();
   await expect(nota(page)).toContainText('Vicente · 400 pts (Avançado)');
 
   await telefone.abrir('/drills/simon');
-  await telefone.botao('Rápido').click();
+  await telefone.opcao('Rápido').click();
   await telefone.botao('Começar').click();
   for (const [ronda, pad] of [
     ['ronda 1', '1'],
@@ -54,8 +54,8 @@ test('without a network each drill records for the current athlete, in the Top 1
   await telefone.botao('Limpar Reação · 3 tentativas').click();
   await telefone.botao('Apagar').click();
   await expect(telefone.texto('Ainda não há resultados para Reação · 3 tentativas.')).toBeVisible();
-  await telefone.botao('Simon').click();
-  await telefone.botao('Rápido').click();
+  await telefone.opcao('Simon').click();
+  await telefone.opcao('Rápido').click();
   await expect(telefone.texto('Vicente')).toHaveCount(1);
 });
 
@@ -67,7 +67,7 @@ test('a run counts for an athlete whose profile is still on its way, and not at 
   await telefone.rede({ atrasoMs: 2000 });
   await telefone.abrirComo('tomas');
   await telefone.abrir('/drills/reacao-simples');
-  await telefone.botao('3').click();
+  await telefone.opcao('3').click();
   await telefone.botao('Começar').click();
   for (let i = 0; i < 3; i++) await palco(telefone, 'JÁ!').click();
   await expect(nota(page)).toContainText('Registado no Top 100 · Tomás Nogueira');
@@ -103,17 +103,17 @@ test('a late global ranking never replaces that of the drill chosen since', asyn
   await telefone.abrir('/global?drill=reacao&levelId=t5');
   await expect(telefone.texto('Tomás N.')).toBeVisible();
 
-  await telefone.botao('Simon').click();
+  await telefone.opcao('Simon').click();
   await telefone.rede({ atrasoMs: 1200 });
-  await telefone.botao('Normal').click();
+  await telefone.opcao('Normal').click();
   await telefone.rede();
-  await telefone.botao('Go/No-Go').click();
+  await telefone.opcao('Go/No-Go').click();
   await expect(telefone.texto('Ainda não há resultados para Go/No-Go · Iniciante.')).toBeVisible();
   await page.waitForTimeout(1500);
   await expect(telefone.texto('Tomás N.')).toHaveCount(0);
 
   await telefone.rede({ semRede: true });
-  await telefone.botao('Base').click();
+  await telefone.opcao('Base').click();
   await expect(telefone.texto('Sem ligação ao servidor. Verifica a internet.')).toBeVisible();
   await telefone.rede();
   await telefone.botao('Tentar de novo').click();

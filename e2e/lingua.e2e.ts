@@ -19,7 +19,7 @@ test('a change of language reaches every open screen and leaves each as it was',
   });
   await page.route('**/worker-*.js', (pedido) => store.then(() => pedido.continue()));
   await page.goto(telefone.endereco('/global'));
-  await telefone.texto('Simon').click();
+  await telefone.opcao('Simon').click();
   await expect(telefone.texto('Rápido')).toBeVisible();
   await page.getByRole('button', { name: /conta/i }).click();
   await telefone.separador('Criar conta').click();
