@@ -23,7 +23,7 @@ test('a coach puts the document off, sends it from the home, is refused with a r
   await telefone.botao('Enviar documento').click();
   await expect(telefone.texto('Último passo')).toBeHidden();
   const submeter = telefone.botao('Submeter para verificação');
-  await telefone.botao('Certificado de curso').click();
+  await page.getByRole('radio', { name: 'Certificado de curso' }).click();
   await page.getByRole('checkbox').click();
   await submeter.click();
   await anexarPdf(telefone, 'Diploma.PDF');
@@ -50,7 +50,7 @@ test('a coach puts the document off, sends it from the home, is refused with a r
   await expect(telefone.texto('Motivo da recusa: Está ilegível.')).toBeVisible();
   await telefone.botao('Enviar documento').click();
   await expect(telefone.texto('A submissão anterior não foi aprovada.')).toContainText('Está ilegível.');
-  await telefone.botao('Cartão profissional').click();
+  await page.getByRole('radio', { name: 'Cartão profissional' }).click();
   await page.getByRole('checkbox').click();
   await telefone.botao('Anexar foto').click();
   await telefone.botao('Tirar foto').click();

@@ -1,12 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { PRODUTO } from '@/data/produto';
 import { aoVoltar } from '@/platform/voltar';
-import { BrandMark, Text, useCobrirEcras } from '@/ui';
+import { BrandMark, Espera, Fila, Ligacao, Mensagem, Pilha, PrimaryButton, Text, useCobrirEcras } from '@/ui';
 import { estaBloqueado, pedirDesbloqueio } from './bloqueio';
 import { useI18n } from './i18n';
 import { sairPeloBloqueio } from './sair';
 import { useTheme } from './tema';
+
+const COBERTURA = { zIndex: 900, alignItems: 'center', justifyContent: 'center', padding: 32 } as const;
 
 type Estado = 'checking' | 'locked' | 'open';
 
@@ -55,54 +57,35 @@ export function BioLock() {
 
   if (estado === 'open') return null;
   return (
-    <View style={[StyleSheet.absoluteFill, estilos.fundo, { backgroundColor: tokens.bg }]}>
+    <Pilha gap={12} style={[StyleSheet.absoluteFill, COBERTURA, { backgroundColor: tokens.bg }]}>
       <BrandMark size={56} />
-      <View accessible accessibilityLabel={PRODUTO.nome} style={estilos.palavras}>
-        <Text style={[estilos.palavra, { color: tokens.text }]}>{PRODUTO.palavra[0].toUpperCase()}</Text>
-        <Text style={[estilos.palavra, { color: tokens.accent }]}>{PRODUTO.palavra[1].toUpperCase()}</Text>
-      </View>
+      <Fila accessible accessibilityLabel={PRODUTO.nome} gap={6} style={{ marginBottom: 12 }}>
+        {PRODUTO.palavra.map((palavra, i) => (
+          <Text key={palavra} letra="titulo" peso={800} cor={i ? 'accent' : 'text'} style={{ letterSpacing: 1.5 }}>
+            {palavra.toUpperCase()}
+          </Text>
+        ))}
+      </Fila>
       {estado === 'checking' ? (
-        <ActivityIndicator color={tokens.accent} />
+        <Espera pequena />
       ) : (
         <>
-          <Text accessibilityRole="header" style={[estilos.titulo, { color: tokens.text }]}>
+          <Text role="heading" letra="titulo" peso={800} centro>
             {t('bioLock.title', { produto: PRODUTO.nome })}
           </Text>
-          <Text style={[estilos.texto, { color: tokens.textMuted }]}>{t('bioLock.subtitle')}</Text>
-          {naoSaiu && (
-            <Text role="alert" style={[estilos.texto, { color: tokens.danger }]}>
-              {t('common.actionFailed')}
-            </Text>
-          )}
-          <Pressable
-            accessibilityRole="button"
+          <Text letra="nota" centro>
+            {t('bioLock.subtitle')}
+          </Text>
+          {naoSaiu && <Mensagem texto={t('common.actionFailed')} />}
+          <PrimaryButton
+            liso
+            label={t('bioLock.unlock')}
             onPress={desbloquear}
-            style={({ pressed }) => [estilos.botao, { backgroundColor: tokens.accent, opacity: pressed ? 0.9 : 1 }]}
-          >
-            <Text style={[estilos.rotulo, { color: tokens.onAccent }]}>{t('bioLock.unlock')}</Text>
-          </Pressable>
-          <Pressable accessibilityRole="button" hitSlop={12} onPress={sair} style={estilos.sair}>
-            <Text style={[estilos.texto, { color: tokens.textMuted }]}>{t('bioLock.signOut')}</Text>
-          </Pressable>
+            style={{ alignSelf: 'center', marginTop: 14 }}
+          />
+          <Ligacao cor="textMuted" label={t('bioLock.signOut')} onPress={sair} />
         </>
       )}
-    </View>
+    </Pilha>
   );
 }
-
-const estilos = StyleSheet.create({
-  fundo: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: 32,
-    gap: 12,
-    zIndex: 900,
-  },
-  palavras: { flexDirection: 'row', gap: 6, marginBottom: 12 },
-  palavra: { fontSize: 15, fontWeight: '800', letterSpacing: 1.5 },
-  titulo: { fontSize: 18, fontWeight: '800', textAlign: 'center' },
-  texto: { fontSize: 13, textAlign: 'center' },
-  botao: { borderRadius: 12, paddingVertical: 14, paddingHorizontal: 36, marginTop: 14 },
-  rotulo: { fontSize: 14, fontWeight: '700' },
-  sair: { paddingVertical: 10 },
-});

@@ -1,35 +1,36 @@
-import { View } from 'react-native';
 import { apiMeusAcessosSuporte } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { localeAtivo, useI18n } from '@/shell/i18n';
-import { Icon, Text } from '@/ui';
-import { useAspeto } from '@/ui/aspeto';
-import { Faixa, TextoDaCaixa } from '../home/Caixa';
+import { useTheme } from '@/shell/tema';
+import { Cartao, Fila, Icon, Text } from '@/ui';
 import { acessosRecentes } from '../home/regras';
 
 const AZUL = '#4AA3E0';
+const FUNDO = { dark: `${AZUL}14`, light: `${AZUL}0F` };
 
 /** Tells people when the service's support looked into their account, and why. */
 export function SupportAccessBanner({ agora }: { agora: Date }) {
   const { t } = useI18n();
-  const { tokens, theme } = useAspeto();
+  const { theme } = useTheme();
   const { dados } = useCarregar(['acessos-do-suporte'], ({ token }) => apiMeusAcessosSuporte(token));
   const acessos = acessosRecentes(dados?.acessos ?? [], agora);
   if (!acessos.length) return null;
   const dia = (em: string) =>
     new Date(em).toLocaleDateString(localeAtivo(), { day: '2-digit', month: 'short', year: 'numeric' });
   return (
-    <Faixa borda={`${AZUL}4D`} fundo={theme === 'dark' ? `${AZUL}14` : `${AZUL}0F`}>
-      <View style={{ flexDirection: 'row', gap: 8 }}>
+    <Cartao cor={AZUL} style={{ borderColor: `${AZUL}4D`, backgroundColor: FUNDO[theme] }}>
+      <Fila>
         <Icon name="shield" size={18} color={AZUL} />
-        <Text style={{ flex: 1, fontSize: 14, fontWeight: 800, color: tokens.text }}>
+        <Text letra="forte" peso={800} style={{ flex: 1 }}>
           {t('supportAccessBanner.title')}
         </Text>
-      </View>
+      </Fila>
       {acessos.map(({ por, motivo, em }) => (
-        <TextoDaCaixa key={`${em} ${por} ${motivo}`}>{[por, motivo, dia(em)].join(' · ')}</TextoDaCaixa>
+        <Text key={`${em} ${por} ${motivo}`} letra="nota">
+          {[por, motivo, dia(em)].join(' · ')}
+        </Text>
       ))}
-      <Text style={{ fontSize: 11, lineHeight: 16, color: tokens.textMuted }}>{t('supportAccessBanner.note')}</Text>
-    </Faixa>
+      <Text letra="miudo">{t('supportAccessBanner.note')}</Text>
+    </Cartao>
   );
 }

@@ -3,9 +3,10 @@ import { apiCoachLinks } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { HeroCard, NavCard } from '@/ui';
-import { type Atalho, GrelhaDeCartoes, useCartoes } from './Grelha';
-import { FaixasDaConta, Moldura, Pilha } from './Moldura';
+import { HeroCard, Pilha } from '@/ui';
+import { FaixasDaConta } from '../faixas/FaixasDaConta';
+import { type Atalho, Atalhos } from './Atalhos';
+import { Moldura } from './Moldura';
 import { PessoalEntradas } from './PessoalEntradas';
 import type { PropsDaHome } from './regras';
 
@@ -18,7 +19,6 @@ const LARGOS: readonly Atalho[] = [
 export function CoachHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const cartao = useCartoes();
   const { dados } = useCarregar(['ligacoes-do-treinador'], ({ token }) => apiCoachLinks(token));
   const pedidos = dados?.links.filter((l) => l.status === 'pendente').length;
   const grelha: Atalho[] = [
@@ -36,11 +36,9 @@ export function CoachHome({ nome, agora }: PropsDaHome) {
         subtitle={t('home.coachHeroSub')}
         onPress={() => abrir('drills/index')}
       />
-      <Pilha>
-        <GrelhaDeCartoes cartoes={grelha.map(cartao)} />
-        {LARGOS.map(cartao).map((largo) => (
-          <NavCard key={largo.title} wide {...largo} />
-        ))}
+      <Pilha gap={12}>
+        <Atalhos atalhos={grelha} />
+        <Atalhos largos atalhos={LARGOS} />
         <EscolarEntradaTreinador />
         <PessoalEntradas />
       </Pilha>

@@ -2,12 +2,13 @@ import type { ComponentType } from 'react';
 import { PRODUTO, type Tipo, temArea } from '@/data/produto';
 import { useSessao } from '@/shell/sessao';
 import { useOnboardingAdiado } from '../conta/depoisDeEntrar';
+import { AdministrativoHome } from './AdministrativoHome';
 import { AthleteHome } from './AthleteHome';
 import { CoachHome } from './CoachHome';
+import { DirigenteHome } from './DirigenteHome';
 import { FisioHome } from './FisioHome';
 import { ForaDaqui } from './ForaDaqui';
 import { GuardianHome } from './GuardianHome';
-import { AdministrativoHome, DirigenteHome } from './HomesDoClube';
 import type { PropsDaHome } from './regras';
 import { useAgora } from './useAgora';
 

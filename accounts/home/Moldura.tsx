@@ -1,11 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { useTheme } from '@/shell/tema';
-import { BrandHeader, Screen, Text } from '@/ui';
-import { SupportAccessBanner } from '../faixas/SupportAccessBanner';
-import { VerificacaoBanner } from '../verificacao/VerificacaoBanner';
+import { BrandHeader, Pilha, Screen, Text } from '@/ui';
 import { type PropsDaHome, primeiroNome, saudacao } from './regras';
 
 interface Props extends PropsDaHome {
@@ -20,37 +16,20 @@ interface Props extends PropsDaHome {
 /** What all homes have in common: whose phone this is, at the first glance. */
 export function Moldura({ nome, agora, papel, nomeInteiro, faixas, children }: Props) {
   const { t } = useI18n();
-  const { tokens } = useTheme();
   const { abrir } = useNavegar();
   return (
     <Screen>
       <BrandHeader initial={nome} onAvatarPress={() => abrir('conta')} />
-      {faixas}
-      <Text style={{ fontSize: 13, color: tokens.textMuted }}>{t(saudacao(agora))}</Text>
-      <Text role="heading" style={[estilos.nome, { color: tokens.text }]}>
-        {(nomeInteiro ? nome : primeiroNome(nome)) || t(papel)}
-      </Text>
+      <Pilha gap={14} style={{ marginBottom: 16 }}>
+        {faixas}
+        <Pilha gap={0}>
+          <Text letra="nota">{t(saudacao(agora))}</Text>
+          <Text role="heading" letra="figura">
+            {(nomeInteiro ? nome : primeiroNome(nome)) || t(papel)}
+          </Text>
+        </Pilha>
+      </Pilha>
       {children}
     </Screen>
   );
 }
-
-/** What everybody has to know about the own account. */
-export function FaixasDaConta({ agora }: { agora: Date }) {
-  return (
-    <>
-      <SupportAccessBanner agora={agora} />
-      <VerificacaoBanner />
-    </>
-  );
-}
-
-/** Blocks one below the other; what draws nothing takes no room. */
-export function Pilha({ children }: { children: ReactNode }) {
-  return <View style={estilos.pilha}>{children}</View>;
-}
-
-const estilos = StyleSheet.create({
-  nome: { fontSize: 24, lineHeight: 30, fontWeight: 800, marginTop: 2, marginBottom: 16 },
-  pilha: { gap: 12, marginBottom: 12 },
-});

@@ -1,14 +1,11 @@
-import { apiCoachCode, apiMinhasEntidades, apiPapeisDePessoal, type PapeisDePessoal } from '@/data/api';
+import { apiMinhasEntidades, apiPapeisDePessoal, type PapeisDePessoal } from '@/data/api';
 import { copiarTexto } from '@/platform/areaDeTransferencia';
 import { useCarregar } from '@/shell/carregar';
 import { translate, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { appAlert, NavCard, SecondaryButton } from '@/ui';
-import { VEREDICTO_COR } from '@/ui/constantes';
-import { Caixa, TextoDaCaixa, TituloDaCaixa } from './Caixa';
-import { clubesComVisao } from './regras';
-
-const AMBAR = VEREDICTO_COR.aceitavel;
+import { appAlert, Cartao, NavCard, SecondaryButton, Text } from '@/ui';
+import { clubesComVisao, comNome } from './regras';
+import { useCodigoPessoal } from './useCodigoPessoal';
 
 /** The ways into what somebody does for a club or as an assistant; a director's own clubs only with `dirigente`. */
 export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) {
@@ -19,16 +16,16 @@ export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) 
       apiPapeisDePessoal(token),
       dirigente ? apiMinhasEntidades(token).catch(() => null) : null,
     ]);
-    return { papeis, visao: clubesComVisao(entidades?.geridas ?? [], papeis) };
+    const visao = clubesComVisao(entidades?.geridas ?? [], papeis);
+    return { ...papeis, visao, administrativo: papeis.administrativo.map(comNome) };
   });
   if (!dados) return null;
 
-  const { papeis, visao } = dados;
-  const { a_espera, administrativo, adjunto } = papeis;
+  const { a_espera, visao, administrativo, adjunto } = dados;
   return (
     <>
       {a_espera && <AEspera espera={a_espera} />}
-      {visao.map(({ entidade_id, nome: clube = '' }) => (
+      {visao.map(({ entidade_id, nome: clube }) => (
         <NavCard
           key={`visao ${entidade_id}`}
           wide
@@ -38,7 +35,7 @@ export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) 
           onPress={() => abrir('visao-clube', { entidadeId: String(entidade_id) })}
         />
       ))}
-      {administrativo.map(({ entidade_id, nome: clube = '' }) => (
+      {administrativo.map(({ entidade_id, nome: clube }) => (
         <NavCard
           key={`equipas ${entidade_id}`}
           wide
@@ -48,7 +45,7 @@ export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) 
           onPress={() => abrir('clube-equipas', { entidadeId: String(entidade_id) })}
         />
       ))}
-      {administrativo.map(({ entidade_id, nome = '' }) => (
+      {administrativo.map(({ entidade_id, nome }) => (
         <NavCard
           key={`secretaria ${entidade_id}`}
           wide
@@ -75,8 +72,7 @@ export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) 
 /** Whoever appoints the person types this code. */
 function AEspera({ espera }: { espera: NonNullable<PapeisDePessoal['a_espera']> }) {
   const { t, lang } = useI18n();
-  const { dados } = useCarregar(['codigo-pessoal'], ({ token }) => apiCoachCode(token));
-  const codigo = dados?.coach_code;
+  const codigo = useCodigoPessoal();
   const papel = translate(lang, `dados.perfil_${espera.papel}`).toLowerCase();
   // A refused copy is no news: the code stands in the text.
   const copiar = (texto: string) =>
@@ -85,12 +81,13 @@ function AEspera({ espera }: { espera: NonNullable<PapeisDePessoal['a_espera']> 
       () => {},
     );
   return (
-    <Caixa borda={AMBAR} fundo={`${AMBAR}1A`}>
-      <TituloDaCaixa>
-        {t('pessoal.aEsperaTitulo', { pelo: espera.pelo_quem ?? `por ${espera.quem_nomeia}` })}
-      </TituloDaCaixa>
-      <TextoDaCaixa>{t('pessoal.aEsperaTxt', { papel, codigo: codigo ?? '…', quem: espera.quem_nomeia })}</TextoDaCaixa>
-      {codigo && <SecondaryButton icon="copy" label={t('pessoal.copiarCodigo')} onPress={() => void copiar(codigo)} />}
-    </Caixa>
+    <Cartao
+      cor="aviso"
+      tinta
+      title={t('pessoal.aEsperaTitulo', { pelo: espera.pelo_quem ?? `por ${espera.quem_nomeia}` })}
+    >
+      <Text letra="nota">{t('pessoal.aEsperaTxt', { papel, codigo: codigo ?? '…', quem: espera.quem_nomeia })}</Text>
+      {!!codigo && <SecondaryButton icon="copy" label={t('pessoal.copiarCodigo')} onPress={() => copiar(codigo)} />}
+    </Cartao>
   );
 }

@@ -67,7 +67,6 @@ export const home = {
     pt: 'É o encarregado de educação que te liga a um atleta. Dá-lhe o teu código profissional',
     en: 'A parent or guardian is the one who connects you to an athlete. Give them your professional code',
   },
-  iniciaSessao: { pt: 'Inicia sessão.', en: 'Sign in.' },
   naoResponder: { pt: 'Não foi possível responder', en: "Couldn't respond" },
   comLigacao: { pt: 'Tenta com ligação à internet.', en: 'Try again with an internet connection.' },
   naoFoiPossivel: { pt: 'Não foi possível', en: "Couldn't do that" },

@@ -46,11 +46,14 @@ test('support accesses show for thirty days, newest first', () => {
   expect(acessosRecentes(lista, AGORA).map((a) => a.em)).toEqual([ha(1), ha(30)]);
 });
 
-test('a club that somebody directs and coordinates has one overview', () => {
+test('a club that somebody directs and coordinates has one overview, and one without a name has an empty one', () => {
   const gerida = (id: number, papel: string, tipo = 'clube') => ({ id, nome: `C${id}`, papel, tipo });
-  const papeis = { adjunto: [], administrativo: [], coordenador: [{ entidade_id: 1 }, { entidade_id: 4, nome: 'C4' }] };
+  const papeis = { adjunto: [], administrativo: [], coordenador: [{ entidade_id: 1 }, { entidade_id: 4, nome: null }] };
   const geridas = [gerida(1, 'dirigente'), gerida(2, 'fisio'), gerida(3, 'dirigente', 'escola')];
-  expect(clubesComVisao(geridas, papeis).map((c) => c.entidade_id)).toEqual([1, 4]);
+  expect(clubesComVisao(geridas, papeis)).toEqual([
+    { entidade_id: 1, nome: 'C1' },
+    { entidade_id: 4, nome: '' },
+  ]);
 });
 
 test('cards stand two by two, and a last one alone', () => {

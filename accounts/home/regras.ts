@@ -1,4 +1,4 @@
-import type { AcessoDeSuporte, Convocatoria, EntidadeGerida, PapeisDePessoal } from '@/data/api';
+import type { AcessoDeSuporte, ClubeDoPessoal, Convocatoria, EntidadeGerida, PapeisDePessoal } from '@/data/api';
 
 const DIA_MS = 86_400_000;
 
@@ -47,10 +47,15 @@ export function acessosRecentes(
     .sort((a, b) => (a.em < b.em ? 1 : a.em > b.em ? -1 : 0));
 }
 
+/** A club may have no name yet; it then reads as an empty one. */
+export const comNome = ({ entidade_id, nome }: ClubeDoPessoal) => ({ entidade_id, nome: nome ?? '' });
+
 /** The clubs whose overview the person may open, as director or coordinator; each once. */
 export function clubesComVisao(geridas: readonly EntidadeGerida[], { coordenador = [] }: PapeisDePessoal) {
   const dirigidos = geridas
     .filter((e) => e.tipo === 'clube' && e.papel === 'dirigente')
     .map(({ id, nome }) => ({ entidade_id: id, nome }));
-  return [...dirigidos, ...coordenador.filter((c) => !dirigidos.some((d) => d.entidade_id === c.entidade_id))];
+  return [...dirigidos, ...coordenador.filter((c) => !dirigidos.some((d) => d.entidade_id === c.entidade_id))].map(
+    comNome,
+  );
 }

@@ -1,53 +1,41 @@
-import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
-import { useTheme } from '@/shell/tema';
-import { BackHeader, Icon, type IconName, Screen, Text } from '@/ui';
-import { Espera } from '../Espera';
-import { useVerificacao } from './envio';
-import { VerificacaoFormulario } from './Formulario';
+import { BackHeader, Cartao, Espera, Icon, Screen, Text } from '@/ui';
+import { Formulario } from './Formulario';
 import { faseDaVerificacao } from './fase';
+import { useVerificacao } from './useVerificacao';
 
 /** Where coaches and health professionals prove their profession with a document. */
 export function Verificacao() {
   const { t } = useI18n();
   const carga = useVerificacao();
+  // A load that failed leads to the form too: a document can always be sent.
   const atual = faseDaVerificacao(carga.dados);
+  const conteudo = atual.fase === 'form' ? <Formulario carga={carga} fase={atual} /> : <Estado fase={atual.fase} />;
   return (
     <Screen>
       <BackHeader title={t('verificacao.title')} />
-      {carga.estado === 'carregar' ? (
-        <Espera />
-      ) : atual.fase === 'verificado' ? (
-        <Estado icon="rosette" cor={VERDE} titulo={t('verificacao.perfilVerificado')}>
-          {t('verificacao.perfilVerificadoSub')}
-        </Estado>
-      ) : atual.fase === 'pendente' ? (
-        <Estado icon="clock" cor={AMBAR} titulo={t('verificacao.emAnalise')}>
-          {t('verificacao.emAnaliseSub')}
-        </Estado>
-      ) : (
-        <VerificacaoFormulario carga={carga} fase={atual} />
-      )}
+      {carga.estado === 'carregar' ? <Espera /> : conteudo}
     </Screen>
   );
 }
 
-const VERDE = '#46BE71';
-const AMBAR = '#E0A73E';
+const ESTADOS = {
+  verificado: { icon: 'rosette', cor: 'bom', titulo: 'verificacao.perfilVerificado' },
+  pendente: { icon: 'clock', cor: 'aviso', titulo: 'verificacao.emAnalise' },
+} as const;
 
-function Estado({ icon, cor, titulo, children }: { icon: IconName; cor: string; titulo: string; children: string }) {
-  const { tokens } = useTheme();
+function Estado({ fase }: { fase: keyof typeof ESTADOS }) {
+  const { t } = useI18n();
+  const { icon, cor, titulo } = ESTADOS[fase];
   return (
-    <View style={[estilos.estado, { borderColor: `${cor}66`, backgroundColor: `${cor}14` }]}>
-      <Icon name={icon} size={32} color={cor} />
-      <Text role="heading" style={{ fontSize: 18, fontWeight: 800, color: tokens.text }}>
-        {titulo}
+    <Cartao cor={cor} tinta gap={10} style={{ alignItems: 'center', padding: 24 }}>
+      <Icon name={icon} size={32} cor={cor} />
+      <Text role="heading" letra="titulo" centro>
+        {t(titulo)}
       </Text>
-      <Text style={{ fontSize: 14, lineHeight: 21, textAlign: 'center', color: tokens.textMuted }}>{children}</Text>
-    </View>
+      <Text letra="nota" centro>
+        {t(`${titulo}Sub`)}
+      </Text>
+    </Cartao>
   );
 }
-
-const estilos = StyleSheet.create({
-  estado: { alignItems: 'center', gap: 10, padding: 24, borderRadius: 16, borderWidth: 1 },
-});

@@ -1,48 +1,41 @@
-import { StyleSheet, View } from 'react-native';
 import { localeAtivo, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
-import { useTheme } from '@/shell/tema';
-import { Icon, SecondaryButton, Text } from '@/ui';
-import { Faixa, TextoDaCaixa } from '../home/Caixa';
-import { useVerificacao } from './envio';
+import { Cartao, Fila, Icon, SecondaryButton, Text } from '@/ui';
 import { diaPorExtenso, faixaDaVerificacao } from './faixa';
+import { useVerificacao } from './useVerificacao';
 
-const CORES = { fechado: '#EF6A66', aviso: '#E0A73E', info: null } as const;
+const REALCES = { fechado: '#EF6A66', aviso: '#E0A73E', info: undefined } as const;
 
 /** What the professional verification asks of the account. */
 export function VerificacaoBanner() {
   const { t } = useI18n();
-  const { tokens } = useTheme();
   const { abrir } = useNavegar();
   const daSessao = useSessao()?.user.verificacao;
   const faixa = faixaDaVerificacao(useVerificacao().dados?.verificacao ?? daSessao);
   if (!faixa) return null;
 
   const { tom, titulo, corpo, accao, motivo } = faixa;
-  const realce = CORES[tom];
+  const cor = REALCES[tom];
+  const fundo = cor ? { borderColor: `${cor}66`, backgroundColor: `${cor}14` } : { backgroundColor: 'transparent' };
   const data = faixa.data ? diaPorExtenso(faixa.data, localeAtivo()) : '';
   return (
-    <Faixa borda={realce ? `${realce}66` : tokens.line} fundo={realce ? `${realce}14` : 'transparent'}>
-      <View style={estilos.titulo}>
-        <Icon name={tom === 'info' ? 'info-circle' : 'shield-check'} size={18} color={realce ?? tokens.textMuted} />
-        <Text style={{ flex: 1, fontSize: 14, fontWeight: 800, color: realce ?? tokens.text }}>
+    <Cartao cor="line" style={fundo}>
+      <Fila>
+        <Icon name={cor ? 'shield-check' : 'info-circle'} size={18} cor={cor ?? 'textMuted'} />
+        <Text letra="forte" peso={800} cor={cor} style={{ flex: 1 }}>
           {t(titulo, { data })}
         </Text>
-      </View>
-      <TextoDaCaixa>{t(corpo, { data })}</TextoDaCaixa>
-      {motivo && <TextoDaCaixa>{t('verificacao.motivoRecusa', { motivo })}</TextoDaCaixa>}
+      </Fila>
+      <Text letra="nota">{t(corpo, { data })}</Text>
+      {!!motivo && <Text letra="nota">{t('verificacao.motivoRecusa', { motivo })}</Text>}
       {accao && (
         <SecondaryButton
           label={t('verificacao.faixaEnviar')}
           onPress={() => abrir('verificacao')}
-          style={{ alignSelf: 'flex-start', marginTop: 2 }}
+          style={{ alignSelf: 'flex-start' }}
         />
       )}
-    </Faixa>
+    </Cartao>
   );
 }
-
-const estilos = StyleSheet.create({
-  titulo: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-});

@@ -33,10 +33,15 @@ export interface AcessoDeSuporte {
   em: string | null;
 }
 /** The roles that clubs and teams gave to the user. */
+export interface ClubeDoPessoal {
+  entidade_id: number;
+  nome?: string | null;
+}
+
 export interface PapeisDePessoal {
   a_espera?: { papel: string; quem_nomeia: string; pelo_quem?: string } | null;
-  coordenador?: { entidade_id: number; nome?: string }[];
-  administrativo: { entidade_id: number; nome: string }[];
+  coordenador?: ClubeDoPessoal[];
+  administrativo: ClubeDoPessoal[];
   adjunto: { team_id: number; equipa: string }[];
 }
 

@@ -1,15 +1,12 @@
 import { useEffect, useState } from 'react';
-import { apiMyVerificacao, apiSubmitVerificacao, getAuth } from '@/data/api';
+import { apiSubmitVerificacao } from '@/data/api';
 import { escolherDocumento, largarDocumento } from '@/platform/documentos';
 import type { OrigemDoDocumento } from '@/platform/documentos.tipos';
-import { useCarregar } from '@/shell/carregar';
-import { useAcaoLocal } from '@/shell/fazer';
+import { useAcao, useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
 import { nomeDoPdf, type TipoDeDocumento } from './fase';
-
-/** The account's verification, as the server last told it. */
-export const useVerificacao = () => useCarregar(['verificacao'], ({ token }) => apiMyVerificacao(token));
+import type { CargaDaVerificacao } from './useVerificacao';
 
 interface Documento {
   uri: string;
@@ -18,7 +15,7 @@ interface Documento {
 }
 
 /** The document on its way to the server. It is an identity paper: no copy of it outlives the form. */
-export function useEnvioDoDocumento({ dados, substituir }: ReturnType<typeof useVerificacao>) {
+export function useEnvioDoDocumento({ dados, substituir }: CargaDaVerificacao) {
   const { t } = useI18n();
   const [tipo, setTipo] = useState<TipoDeDocumento | null>(null);
   const [documento, setDocumento] = useState<Documento | null>(null);
@@ -41,11 +38,9 @@ export function useEnvioDoDocumento({ dados, substituir }: ReturnType<typeof use
     }
   });
 
-  const { fazer: enviar, aFazer: aEnviar } = useAcaoLocal(
-    async ({ uri, nome }: Documento, qual: TipoDeDocumento) => {
-      const auth = await getAuth();
-      if (!auth) return;
-      await apiSubmitVerificacao(auth.token, uri, qual, nome);
+  const { fazer: enviar, aFazer: aEnviar } = useAcao(
+    async ({ token }, { uri, nome }: Documento, qual: TipoDeDocumento) => {
+      await apiSubmitVerificacao(token, uri, qual, nome);
       largarDocumento();
       setDocumento(null);
       const verificacao = dados?.verificacao && { ...dados.verificacao, pedido: 'pendente' };

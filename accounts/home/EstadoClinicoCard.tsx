@@ -1,0 +1,27 @@
+import { apiEstadoClinico } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Text } from '@/ui';
+import { VEREDICTO_COR } from '@/ui/constantes';
+import { Legenda } from './Legenda';
+
+/** What the physiotherapist last said of an athlete; nothing while that isn't known. */
+export function EstadoClinicoCard({ atletaId }: { atletaId: string }) {
+  const { t } = useI18n();
+  const { dados } = useCarregar(['estado-clinico', atletaId], ({ token }) => apiEstadoClinico(token, atletaId));
+  if (!dados?.atual) return null;
+
+  const { estado, label, nota } = dados.atual;
+  const alta = estado === 'alta';
+  return (
+    <Cartao cor="accent" tinta style={alta && { borderColor: VEREDICTO_COR.bom }}>
+      <Legenda icon={alta ? 'circle-check' : 'alert-triangle'} cor={alta ? VEREDICTO_COR.bom : 'accent'}>
+        {t('home.estadoFisio')}
+      </Legenda>
+      <Text role="heading" letra="titulo">
+        {label}
+      </Text>
+      {!!nota && <Text letra="nota">{nota}</Text>}
+    </Cartao>
+  );
+}

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { apiGuardianClaim } from '@/data/api';
+import type { Carga } from '@/shell/carregar';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { appAlert, Cartao, Input, PrimaryButton, Text } from '@/ui';
+
+const TITULOS = {
+  carregar: 'common.loading',
+  semSessao: 'common.loading',
+  erro: 'home.semLigacao',
+  pronto: 'home.semEducando',
+} as const;
+
+/** The code is the way in for a guardian whose e-mail got lost. */
+export function SemEducando({ estado, aoLigar }: { estado: Carga<unknown>['estado']; aoLigar: () => Promise<void> }) {
+  const { t } = useI18n();
+  const [codigo, setCodigo] = useState('');
+  const limpo = codigo.trim().toUpperCase();
+  const { fazer, aFazer } = useAcao(
+    async ({ token }) => {
+      const { educando: nome } = await apiGuardianClaim(token, limpo);
+      setCodigo('');
+      await aoLigar();
+      const texto = nome ? t('home.educandoLigadoNome', { nome }) : t('home.educandoLigadoGenerico');
+      appAlert(t('home.educandoLigadoTitulo'), texto);
+    },
+    { titulo: t('home.naoLigar'), semMensagem: t('home.verificaCodigo') },
+  );
+  const ligar = () => limpo && fazer();
+  return (
+    <Cartao title={t(TITULOS[estado])} gap={10}>
+      <Text letra="nota">{t(estado === 'erro' ? 'home.semEducandoRede' : 'home.semEducandoTxt')}</Text>
+      {estado === 'pronto' && (
+        <>
+          <Input
+            value={codigo}
+            onChangeText={setCodigo}
+            placeholder={t('home.phCodigoEducando')}
+            autoCapitalize="characters"
+            autoCorrect={false}
+            onSubmitEditing={ligar}
+          />
+          <PrimaryButton label={t(aFazer ? 'home.aLigar' : 'home.ligarEducando')} onPress={ligar} />
+        </>
+      )}
+    </Cartao>
+  );
+}

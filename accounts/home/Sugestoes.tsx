@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { apiEeAceitarSugestao, apiEeDispensarSugestao, apiEeSugestoes, type SugestaoClinica } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { Cartao, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { Legenda } from './Legenda';
+import { diaMesAno } from './regras';
+
+/** Coaches suggest that a clinician should see an analysis; the guardian decides. `comNome` says of which child. */
+export function Sugestoes({ comNome }: { comNome: boolean }) {
+  const { dados } = useCarregar(['sugestoes-ao-encarregado'], ({ token }) => apiEeSugestoes(token));
+  const [respondidas, setRespondidas] = useState<readonly number[]>([]);
+  return dados?.sugestoes
+    .filter((s) => !respondidas.includes(s.id))
+    .map((s) => (
+      <Sugestao
+        key={s.id}
+        sugestao={s}
+        comNome={comNome}
+        aoResponder={() => setRespondidas((antes) => [...antes, s.id])}
+      />
+    ));
+}
+
+interface SugestaoProps {
+  sugestao: SugestaoClinica;
+  comNome: boolean;
+  aoResponder: () => void;
+}
+
+function Sugestao({ sugestao, comNome, aoResponder }: SugestaoProps) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { id, treinador, vista, em, atleta_id, atleta_nome } = sugestao;
+  const { fazer: responder } = useAcao(
+    async ({ token }, aceitar: boolean) => {
+      await (aceitar ? apiEeAceitarSugestao(token, id) : apiEeDispensarSugestao(token, id));
+      aoResponder();
+      if (aceitar) abrir('ee-partilhas', { atletaId: atleta_id, nome: atleta_nome });
+    },
+    { titulo: t('home.naoFoiPossivel'), semMensagem: t('home.comLigacao') },
+  );
+  const texto = [
+    t('home.sugTexto', { treinador, vista }),
+    em && t('home.sugData', { data: diaMesAno(em) }),
+    comNome && t('home.sugAtleta', { atleta: atleta_nome }),
+    '.',
+  ];
+  return (
+    <Cartao cor="accent" tinta>
+      <Legenda icon="share">{t('home.sugestaoTreinador')}</Legenda>
+      <Text letra="nota">{texto.filter(Boolean).join('')}</Text>
+      <Fila gap={10} style={{ marginTop: 4 }}>
+        <Pilha style={{ flex: 1 }}>
+          <PrimaryButton label={t('home.aceitar')} onPress={() => responder(true)} />
+        </Pilha>
+        <Pilha style={{ flex: 1 }}>
+          <SecondaryButton label={t('home.dispensar')} onPress={() => responder(false)} />
+        </Pilha>
+      </Fila>
+    </Cartao>
+  );
+}
