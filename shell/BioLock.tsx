@@ -70,7 +70,7 @@ export function BioLock() {
         <Espera pequena />
       ) : (
         <>
-          <Text role="heading" letra="titulo" peso={800} centro>
+          <Text role="heading" letra="destaque" centro>
             {t('bioLock.title', { produto: PRODUTO.nome })}
           </Text>
           <Text letra="nota" centro>

@@ -3,7 +3,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
-import { Cartao, Escolha, Fila, Icon, Label, Pilha, PrimaryButton, SecondaryButton, Text, Visto } from '@/ui';
+import { Cartao, Escolha, Fila, Icon, Pilha, PrimaryButton, SecondaryButton, Text, Visto } from '@/ui';
 import { Documento } from './Documento';
 import { type Fase, TIPOS_DE_DOCUMENTO } from './fase';
 import { useEnvioDoDocumento } from './useEnvioDoDocumento';
@@ -19,10 +19,13 @@ export function Formulario({ carga, fase }: { carga: CargaDaVerificacao; fase: E
       {passo === '1' && <UltimoPasso />}
       <Text letra="nota">{t('verificacao.lead')}</Text>
       {fase.recusada && <Recusada motivo={fase.motivo} />}
-      <Pilha gap={0}>
-        <Label>{t('verificacao.tipoDocumento')}</Label>
-        <Escolha label={t('verificacao.tipoDocumento')} opcoes={tipos} value={envio.tipo} onChange={envio.setTipo} />
-      </Pilha>
+      <Escolha
+        legenda
+        label={t('verificacao.tipoDocumento')}
+        opcoes={tipos}
+        value={envio.tipo}
+        onChange={envio.setTipo}
+      />
       <Documento documento={envio.documento} anexar={envio.anexar} />
       <Visto label={t('verificacao.consentimento')} value={envio.autoriza} onValueChange={envio.setAutoriza} />
       <PrimaryButton

@@ -30,7 +30,7 @@ function Estado({ fase }: { fase: keyof typeof ESTADOS }) {
   return (
     <Cartao cor={cor} tinta gap={10} style={{ alignItems: 'center', padding: 24 }}>
       <Icon name={icon} size={32} cor={cor} />
-      <Text role="heading" letra="titulo" centro>
+      <Text role="heading" letra="destaque" centro>
         {t(titulo)}
       </Text>
       <Text letra="nota" centro>
