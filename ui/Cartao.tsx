@@ -40,7 +40,13 @@ export function Cartao({ title, icon, cor, tinta, gap = 8, onPress, onLongPress,
       {!!title && (
         <Fila>
           {icon && <Icon name={icon} size={17} color={corDoTexto(cor ?? 'accent')} />}
-          <Text role="heading" letra="titulo" cor={tinta ? cor : undefined} style={{ flex: 1 }}>
+          <Text
+            role="heading"
+            letra="titulo"
+            peso={800}
+            cor={tinta ? cor : undefined}
+            style={{ flex: 1, fontSize: 15 }}
+          >
             {title}
           </Text>
         </Fila>
