@@ -1,10 +1,20 @@
 import { atleta } from './atleta.textos';
 import { atletasNoTelefone } from './atletasNoTelefone.textos';
 import { dados } from './dados.textos';
+import { clubePicker } from './equipa/clubePicker.textos';
+import { equipa } from './equipa/equipa.textos';
+import { notaEquipa } from './equipa/notaEquipa.textos';
+import { atletasLigados } from './ligacoes/atletasLigados.textos';
+import { atletas } from './plantel/atletas.textos';
 
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
   atleta,
+  atletas,
+  atletasLigados,
   atletasNoTelefone,
+  clubePicker,
   dados,
+  equipa,
+  notaEquipa,
 } as const;
