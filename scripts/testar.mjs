@@ -29,7 +29,8 @@ if (emFalta) {
 
 instalar();
 if (ficheiros.length === 0) {
-  passo('Tipos (telemóvel)', 'tsc', '--noEmit', '-p', 'tsconfig.json');
+  passo('Tipos', 'tsc', '--noEmit', '-p', 'tsconfig.json');
+  passo('Tipos (telemóvel)', 'tsc', '--noEmit', '-p', 'tsconfig.android.json');
   passo('Tipos (navegador)', 'tsc', '--noEmit', '-p', 'tsconfig.web.json');
   passo('Regras do código', 'biome', 'check', '--error-on-warnings');
   logica();

@@ -28,7 +28,7 @@ export function CasosDoStore() {
   const { tokens } = useTheme();
   const [resultados, setResultados] = useState<Resultado[]>([]);
   useEffect(() => {
-    if (!TELEFONE.test(location.hostname)) return;
+    if (!TELEFONE.test(globalThis.location?.hostname ?? '')) return;
     void correr((resultado) => setResultados((antes) => [...antes, resultado]));
   }, []);
   return (

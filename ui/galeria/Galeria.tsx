@@ -20,7 +20,7 @@ function useEndereco(): void {
   });
 }
 
-const demorar = () => new Promise((feito) => setTimeout(feito, 1000));
+const demorar = () => new Promise<void>((feito) => setTimeout(feito, 1000));
 
 /** Every shared component in every state, for whoever designs and for screenshot tests. */
 export function Galeria() {
