@@ -3,6 +3,7 @@ type Igual<A, W extends A> = W;
 
 export type Avisos = Igual<typeof import('./avisos'), typeof import('./avisos.web')>;
 export type Atualizacoes = Igual<typeof import('./atualizacoes'), typeof import('./atualizacoes.web')>;
+export type Acordado = Igual<typeof import('./acordado'), typeof import('./acordado.web')>;
 export type Aleatorio = Igual<typeof import('./aleatorio'), typeof import('./aleatorio.web')>;
 export type Arranque = Igual<typeof import('./arranque'), typeof import('./arranque.web')>;
 export type Barra = Igual<typeof import('./barra'), typeof import('./barra.web')>;
@@ -16,5 +17,6 @@ export type Frente = Igual<typeof import('./frente'), typeof import('./frente.we
 export type Instantes = Igual<typeof import('./instantes'), typeof import('./instantes.web')>;
 export type Google = Igual<typeof import('./google'), typeof import('./google.web')>;
 export type Lingua = Igual<typeof import('./lingua'), typeof import('./lingua.web')>;
+export type Rede = Igual<typeof import('./rede'), typeof import('./rede.web')>;
 export type Segredos = Igual<typeof import('./segredos'), typeof import('./segredos.web')>;
 export type Voltar = Igual<typeof import('./voltar'), typeof import('./voltar.web')>;

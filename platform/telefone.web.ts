@@ -15,6 +15,8 @@ export interface Telefone {
   /** How often the app was asked to keep its content out of screenshots; 0 when captures are allowed. */
   capturaBloqueada: boolean;
   barraEscondida: boolean;
+  /** The tags under which the display is kept on; empty when it may go off. */
+  acordado: string[];
   /** How long the waits of the drills last, against a real phone's; a test or a benchmark shortens them. */
   ritmo: number;
   /** False starts the app without its splash. */
@@ -39,6 +41,7 @@ const inicial: Telefone = {
   google: 'perguntar',
   capturaBloqueada: false,
   barraEscondida: false,
+  acordado: [],
   ritmo: 1,
   splash: true,
   aAbrirRegistos: true,
