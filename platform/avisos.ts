@@ -58,6 +58,12 @@ export function aoTocarAviso(tratar: (aviso: AvisoTocado) => void): () => void {
   return () => escuta.remove();
 }
 
+/** Tells the data of each notice that arrives while the app runs, whether or not it is tapped. */
+export function aoReceberAviso(tratar: (data: AvisoTocado['data']) => void): () => void {
+  const escuta = Notifications.addNotificationReceivedListener(({ request }) => tratar(request.content.data ?? {}));
+  return () => escuta.remove();
+}
+
 /** The tap that launched the app, or the last one that the phone remembers. */
 export async function ultimoAvisoTocado(): Promise<AvisoTocado | null> {
   const resposta = await Notifications.getLastNotificationResponseAsync();

@@ -17,6 +17,8 @@ export interface Telefone {
   barraEscondida: boolean;
   /** The tags under which the display is kept on; empty when it may go off. */
   acordado: string[];
+  /** The texts that were sent from the share panel since the app started. */
+  partilhados: string[];
   /** How long the waits of the drills last, against a real phone's; a test or a benchmark shortens them. */
   ritmo: number;
   /** False starts the app without its splash. */
@@ -47,6 +49,7 @@ const inicial: Telefone = {
   aAbrirRegistos: true,
   ...lido(),
   falhas: {},
+  partilhados: [],
 };
 
 const pagina = globalThis as { telefone?: Partial<Telefone> };
@@ -74,6 +77,7 @@ export function painel<T>(titulo: string, texto: string, respostas: { rotulo: st
     cabeca.textContent = titulo;
     const corpo = document.createElement('p');
     corpo.textContent = texto;
+    corpo.style.cssText = 'white-space:pre-wrap;max-height:60vh;overflow:auto';
     caixa.append(cabeca, corpo);
     for (const { rotulo, valor } of respostas) {
       const botao = document.createElement('button');

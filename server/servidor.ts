@@ -11,6 +11,7 @@ import { enviar, enviarJson, enviarResposta, lerCorpo } from './http/corpo';
 import { criarEstaticos, type Manifesto } from './http/estaticos';
 import { Recusa } from './http/recusa';
 import { Conteudo } from './http/rota';
+import { CAMINHO_DOS_AVISOS, servirAvisos } from './http/servirAvisos';
 import { criarTelefones, type Destino, destinoDe, type Falha } from './http/telefones';
 import { prepararBase } from './nucleo/prepararBase';
 
@@ -121,6 +122,7 @@ export async function criarServidor({
     const destino = destinoDe(host, url.pathname);
     if (!destino) return enviar(res, 403, 'Este servidor só responde a nomes deste computador.');
     if (/^\/api(\/|$)/.test(destino.caminho)) return servirApi(req, res, destino, url);
+    if (destino.caminho === CAMINHO_DOS_AVISOS) return servirAvisos(res, destino.telefone, db, telefones);
     if (destino.caminho.startsWith('/_dev/') || !destino.telefone) return dev(req, res, destino, url);
     if (!destino.produto) return enviar(res, 404, 'O endereço de um telefone acaba em orvel, brenn ou quiro.');
     if (aoVivo) return aoVivo.entregar(req, res, manifesto(destino, host));

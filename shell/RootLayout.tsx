@@ -4,7 +4,12 @@ import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { getAuth, setUnauthorizedHandler } from '@/data/api';
 import { expirarSessao, retomarSessao } from '@/data/sessao';
-import { ensureCurrentAtletaForAthlete, initDb, repairSessionPlanCreatedByIfNeeded } from '@/data/store';
+import {
+  aoSairemAtletas,
+  ensureCurrentAtletaForAthlete,
+  initDb,
+  repairSessionPlanCreatedByIfNeeded,
+} from '@/data/store';
 import { aoReceber, runSync } from '@/data/sync';
 import { setSyncRunner, syncNow } from '@/data/sync/agenda';
 import { avisarServidor } from '@/data/terminadas';
@@ -17,7 +22,7 @@ import { appAlert } from '@/ui';
 import { abrirAviso, cancelarAvisosDoAtleta, registarPush } from './avisos';
 import { I18nProvider, t } from './i18n';
 import { Navegacao } from './Navegacao';
-import { consultas } from './sessao';
+import { consultas, largarAtletas } from './sessao';
 import { ThemeProvider } from './tema';
 
 mostrarAvisosComAppAberta();
@@ -92,7 +97,9 @@ function useServicos(): void {
       imersivoAndroid();
     });
     const pararAvisos = aoTocarAviso((aviso) => void abrirAviso(aviso, abrir));
+    const pararSaidas = aoSairemAtletas(largarAtletas);
     return () => {
+      pararSaidas();
       pararRececao();
       pararFrente();
       pararAvisos();

@@ -1,4 +1,4 @@
-import { QueryClient } from '@tanstack/react-query';
+import { type Query, QueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { aoMudarAuth, getAuth } from '@/data/api';
 import type { Auth } from '@/data/tipos';
@@ -10,6 +10,16 @@ export const consultas = new QueryClient({
     mutations: { networkMode: 'always' },
   },
 });
+
+/** Screens keep what they loaded for their next opening. What names these athletes goes, or loads again if on show. */
+export function largarAtletas(ids: readonly string[]): void {
+  const predicate = ({ state }: Query) => {
+    const dados = JSON.stringify(state.data) ?? '';
+    return ids.some((id) => dados.includes(JSON.stringify(id)));
+  };
+  void consultas.resetQueries({ predicate, type: 'inactive' });
+  void consultas.invalidateQueries({ predicate, type: 'active' });
+}
 
 let atual: Auth | null | undefined;
 const ouvintes = new Set<() => void>();

@@ -2,6 +2,7 @@ import type { Db } from '@/data/db';
 import { markDirty } from '@/data/sync/agenda';
 import type { Apagado, TabelaDoSync } from '@/data/tipos';
 import { getDb } from './base';
+import { esquecerAtletas } from './esquecerAtletas';
 import { nowIso } from './ids';
 
 /** A deletion has to be told: the exchange with the server only inserts and updates. */
@@ -28,6 +29,7 @@ export async function apagarLinha(
     if (itens) await tx.run(`DELETE FROM ${itens.tabela} WHERE ${itens.coluna} = ?`, [id]);
     await tx.run(`DELETE FROM ${tabela} WHERE id = ?`, [id]);
     await enterrar(tx, tabela, id);
+    if (tabela === 'atletas') await esquecerAtletas(tx, [id]);
   });
   markDirty();
 }

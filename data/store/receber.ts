@@ -4,6 +4,7 @@ import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
 import { CURRENT_ATLETA_KEY } from './definicoes';
 import { porEnviar } from './enviar';
+import { esquecerAtletas } from './esquecerAtletas';
 import { EM_LISTA, eLista, eObjeto, inserirTodas, type Linha } from './linhas';
 import { PARAMS_VERSION } from './params';
 import { cederPlanosBase, ePlanoBase, soltarPlanosBase } from './planosBase';
@@ -194,6 +195,7 @@ export async function applyServerDeletions(apagados: readonly Apagado[], db?: Db
       if (tabela === 'atletas') {
         // Otherwise the drills would go on without anybody to record for.
         await tx.run(`UPDATE settings SET value = '' WHERE key = ? AND value ${EM_LISTA}`, [CURRENT_ATLETA_KEY, lista]);
+        await esquecerAtletas(tx, ids);
       }
     }
   });

@@ -5,7 +5,7 @@ import { guardarPalavraPasse } from '../http/segredos';
 import { type Conta, contaDe, criarConta } from '../nucleo/conta';
 import type { Servico } from '../nucleo/familia';
 import { receber } from '../sync/receber';
-import { PLANTEL } from './atletas.dados';
+import { PLANTEL, PLANTEL_DO_RUI } from './atletas.dados';
 import { PALAVRA_PASSE, PESSOAS, type Pessoa } from './pessoas.dados';
 
 export const emailDe = (quem: string) => `${quem}@exemplo.test`;
@@ -22,7 +22,7 @@ export interface Amostra {
   dia(dias: number): string;
   /** A sample person's account: `conta('ana')`. */
   conta(quem: string): Conta;
-  /** An athlete's id: `atleta('ines')` with an account, `atleta('Enzo Malheiro')` of Ana's squad. */
+  /** An athlete's id: `atleta('ines')` with an account, `atleta('Enzo Malheiro')` of Ana's or Rui's squad. */
   atleta(quem: string): string;
   /** The id of the row with this `nome`. */
   idDe(tabela: string, nome: string): Promise<number>;
@@ -65,6 +65,8 @@ export async function encherComAmostra(db: Db, { amostras, tabelas }: Servico, a
       return conta;
     },
     atleta(quem) {
+      const doRui = PLANTEL_DO_RUI.findIndex(({ nome }) => nome === quem);
+      if (doRui >= 0) return `plantel-rui-${doRui + 1}`;
       const lugar = PLANTEL.findIndex(({ nome }) => nome === quem);
       return lugar < 0 ? `self-${a.conta(quem).id}` : `plantel-${lugar + 1}`;
     },

@@ -45,4 +45,23 @@ export const PLANTEL: readonly AtletaDaAmostra[] = [
   gr('João Pedro Alvim', [18, '01-08'], ['M', 187, 80], 0.75),
   gr('Lourenço Castanheira', [20, '06-30'], ['M', 190, 84], 0.8),
   gr('Mafalda Rosa', [27, '02-28'], ['F', 175, 68], 0.9),
+  // Made before Leonor asked for a link: the profile to merge into her account.
+  gr('Leonor S.', [24, '11-02'], ['F', 173, 66], 0.8),
+];
+
+/** The field players whom Rui keeps by hand, all girls of his under-17 team. */
+export const PLANTEL_DO_RUI: readonly Pick<AtletaDaAmostra, 'nome' | 'idade' | 'diaDeAnos' | 'posicao'>[] = [
+  { nome: 'Alice Fontes', idade: 16, diaDeAnos: '02-04', posicao: 'GR' },
+  { nome: 'Bárbara Nunes', idade: 16, diaDeAnos: '05-17', posicao: 'def' },
+  { nome: 'Camila Prazeres', idade: 15, diaDeAnos: '09-23', posicao: 'def' },
+  { nome: 'Diana Seabra', idade: 16, diaDeAnos: '03-12', posicao: 'def' },
+  { nome: 'Ema Vilhena', idade: 15, diaDeAnos: '07-01', posicao: 'def' },
+  { nome: 'Filipa Arruda', idade: 16, diaDeAnos: '11-08', posicao: 'med' },
+  { nome: 'Gabriela Pinhal', idade: 15, diaDeAnos: '04-26', posicao: 'med' },
+  { nome: 'Helena Brás', idade: 16, diaDeAnos: '08-14', posicao: 'ala' },
+  { nome: 'Joana Mourato', idade: 15, diaDeAnos: '01-19', posicao: 'ala' },
+  { nome: 'Lara Coutinho', idade: 16, diaDeAnos: '06-06', posicao: 'av' },
+  { nome: 'Maria Benedita de Albuquerque e Sampaio', idade: 15, diaDeAnos: '10-30', posicao: 'av' },
+  { nome: 'Noémia Tavares', idade: 15, diaDeAnos: '12-11', posicao: 'def' },
+  { nome: 'Rita Galvão', idade: 16, diaDeAnos: '04-03', posicao: 'med' },
 ];

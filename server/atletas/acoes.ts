@@ -3,6 +3,7 @@ import { html } from '../dev/html';
 import { pessoa } from '../dev/pessoa';
 import { opcional, texto, umDe } from '../http/entrada';
 import { rota, TODOS } from '../http/rota';
+import { terminarLigacao } from '../nucleo/ligacoes';
 
 export const acoes = [
   rota({
@@ -18,6 +19,8 @@ export const acoes = [
     async faz({ db, corpo, agora }) {
       const treinador = await pessoa(db, corpo.treinador);
       const atleta = await pessoa(db, corpo.atleta);
+      if (corpo.estado !== 'aceite')
+        await terminarLigacao({ db, agora }, { treinador: treinador.id, atleta: atleta.id });
       await db.run(
         `INSERT INTO ligacoes (treinador, atleta, estado, so_leitura, em) VALUES (?, ?, ?, ?, ?)
          ON CONFLICT (treinador, atleta) DO UPDATE SET estado = excluded.estado, so_leitura = excluded.so_leitura,

@@ -4,8 +4,10 @@ import { naoEncontrado, Recusa, semDireito } from '../http/recusa';
 import { type Autor, CONTA, type Direito, rota } from '../http/rota';
 import { AUTORIZADA, acertarAcessos, exigirAutorizacao } from '../nucleo/acessos';
 import { fundir } from '../nucleo/apagarOuFundir';
+import { avisar } from '../nucleo/avisar';
 import { acessoDe, contaDoCodigo, escreverEmail } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
+import { terminarLigacao } from '../nucleo/ligacoes';
 import { lerLinha } from '../nucleo/linhas';
 import { podeEscrever } from '../sync/receber';
 
@@ -31,7 +33,7 @@ const PARTE_DA_LIGACAO: Direito = {
   },
 };
 
-const mudar = (autor: Autor, id: string, estado: Ligacao['estado']) =>
+const mudar = (autor: Autor, id: string, estado: 'aceite' | 'rejeitado') =>
   autor.db.run('UPDATE ligacoes SET estado = ?, em = ? WHERE id = ?', [estado, autor.agora, id]);
 
 export const rotas = [
@@ -72,19 +74,23 @@ export const rotas = [
     caminho: '/coach-links',
     quem: so('atleta'),
     entrada: { coach_code: texto({ min: 1, max: 40 }) },
-    async faz({ db, conta, corpo, agora, confirmar }) {
+    async faz({ db, conta, corpo, agora, confirmar, depois }) {
       await exigirAutorizacao({ db, conta });
       const treinador = await confirmar(agora, `ligar ${conta.id}`, 'Não há nenhum treinador com este código.', () =>
         contaDoCodigo(db, corpo.coach_code).then((c) => c?.tipo === 'treinador' && c),
       );
       const valores = [treinador.id, conta.id, agora];
-      await db.run(
+      const { changes } = await db.run(
         `INSERT INTO ligacoes (treinador, atleta, estado, em) VALUES (?, ?, 'pendente', ?)
          ON CONFLICT (treinador, atleta) DO UPDATE SET estado = 'pendente', em = excluded.em WHERE estado <> 'aceite'`,
         valores,
       );
+      // Already linked: there is nothing to answer.
+      if (!changes) return;
+      const titulo = 'Novo pedido de ligação';
       const pedido = `${conta.nome} pediu para se ligar a ti. Responde em Atletas ligados.`;
-      await escreverEmail(db, treinador.email, 'Novo pedido de ligação', pedido, agora);
+      await escreverEmail(db, treinador.email, titulo, pedido, agora);
+      await avisar({ db, depois }, treinador.id, { titulo, corpo: pedido, data: { screen: 'atletas-ligados' } });
     },
   }),
   rota({
@@ -112,7 +118,10 @@ export const rotas = [
     metodo: 'POST',
     caminho: '/coach-links/:id/revoke',
     quem: PARTE_DA_LIGACAO,
-    faz: async (pedido) => void (await mudar(pedido, pedido.params.id, 'terminada')),
+    async faz(pedido) {
+      const ligacao = await ligacaoDe(pedido);
+      if (ligacao) await terminarLigacao(pedido, ligacao);
+    },
   }),
   rota({
     metodo: 'POST',

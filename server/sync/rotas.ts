@@ -5,6 +5,7 @@ import { naoEncontrado } from '../http/recusa';
 import { CONTA, rota } from '../http/rota';
 import { acertarAcessos, retida } from '../nucleo/acessos';
 import { apagarAtleta } from '../nucleo/apagarOuFundir';
+import { terminarLigacao } from '../nucleo/ligacoes';
 import { apagar, devolver, espacoDe, lerLinha } from '../nucleo/linhas';
 import { comecarEnvio, envio, jaVeio } from './envios';
 import { saberNascimento } from './nascimento';
@@ -67,10 +68,7 @@ export const rotas = [
       }
       if (tabela === 'atletas' && linha.user_id) {
         // Nobody deletes a person with an account this way: a coach stops following, and the own profile comes back.
-        await db.run("UPDATE ligacoes SET estado = 'terminada' WHERE treinador = ? AND atleta = ?", [
-          conta.id,
-          linha.user_id,
-        ]);
+        await terminarLigacao(pedido, { treinador: conta.id, atleta: linha.user_id });
         await acertarAcessos(db, conta, agora);
         return devolver(db, conta.id, linha, agora);
       }

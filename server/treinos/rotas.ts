@@ -19,6 +19,7 @@ import { VISIVEL } from '../nucleo/acessos';
 import { atletaConhecido } from '../nucleo/atletaConhecido';
 import { acessoDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
+import { TREINO_COM_LIGACAO } from '../nucleo/ligacoes';
 import { type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
 
 interface Atribuicao {
@@ -99,7 +100,7 @@ const listar = async (db: Db, onde: string, valores: (string | number)[]) => {
 
 /** For coaches and clubs: only trainings of athletes whom they may see. */
 const listarDosOutros = ({ db, conta, agora }: Autor, onde: string, valor: string | number) =>
-  listar(db, `${onde} AND (l.id IS NULL OR ${VISIVEL})`, [valor, acessoDe(conta, agora)]);
+  listar(db, `${onde} AND ${TREINO_COM_LIGACAO} AND (l.id IS NULL OR ${VISIVEL})`, [valor, acessoDe(conta, agora)]);
 
 interface Nova {
   title: string;
@@ -129,10 +130,12 @@ async function papelNaAtribuicao({
   const { id } = params as { id: string };
   const a = await db.first<Atribuicao>('SELECT * FROM atribuicoes WHERE id = ? AND apagada = 0', [id]);
   if (!a) throw naoEncontrado('Este treino já não existe.');
+  if ((await perfilDe(db, conta.id))?.id === a.atleta) return 'atleta';
+  const comLigacao = await db.first(`SELECT 1 FROM atribuicoes t WHERE t.id = ? AND ${TREINO_COM_LIGACAO}`, [id]);
+  if (!comLigacao) throw naoEncontrado('Este treino já não existe.');
   if (a.treinador === conta.id) return 'treinador';
   const adjunto = await db.first('SELECT 1 FROM adjuntos WHERE equipa = ? AND conta = ?', [a.equipa, conta.id]);
-  if (adjunto) return 'treinador';
-  return (await perfilDe(db, conta.id))?.id === a.atleta ? 'atleta' : null;
+  return adjunto ? 'treinador' : null;
 }
 const CONCLUIR: Direito = {
   nome: 'quem deu o treino, os adjuntos da equipa, e o próprio atleta',
@@ -206,8 +209,8 @@ export const rotas = [
     entrada: { title: texto(), from: dia, to: dia, team_id: ouNulo(inteiro), atleta_id: ouNulo(texto()) },
     async faz({ db, conta, corpo }): ReturnType<typeof apiRescheduleAssignments> {
       const { changes } = await db.run(
-        `UPDATE atribuicoes SET para = ? WHERE treinador = ? AND titulo = ? AND substr(para, 1, 10) = ? AND apagada = 0
-         AND equipa IS ? AND (? IS NULL OR atleta = ?)`,
+        `UPDATE atribuicoes AS t SET para = ? WHERE treinador = ? AND titulo = ? AND substr(para, 1, 10) = ? AND apagada = 0
+         AND equipa IS ? AND (? IS NULL OR atleta = ?) AND ${TREINO_COM_LIGACAO}`,
         [corpo.to, conta.id, corpo.title, corpo.from, corpo.team_id, corpo.atleta_id, corpo.atleta_id],
       );
       return { movidos: changes };

@@ -1,0 +1,65 @@
+import type { Db } from '@/data/db';
+import { gravarDefinicao } from './chaveValor';
+import { EM_LISTA, eLista, eObjeto, lerJson } from './linhas';
+
+type Ouvinte = (ids: readonly string[]) => void;
+const ouvintes = new Set<Ouvinte>();
+
+/** Tells when athletes leave the phone, for whoever holds copies of them in memory. */
+export function aoSairemAtletas(ouvinte: Ouvinte): () => void {
+  ouvintes.add(ouvinte);
+  return () => ouvintes.delete(ouvinte);
+}
+
+type Registo = Record<string, unknown>;
+type Guardado = { key: string; data: string };
+
+const registos = (valor: unknown) => (Array.isArray(valor) ? (valor.filter(eObjeto) as Registo[]) : []);
+const sem = (lista: Registo[], campo: string, ids: readonly string[]) =>
+  lista.filter((registo) => !ids.includes(String(registo[campo])));
+
+/** `updatedAt` stays: it tells which of the phone's own operations the reply can't know of. */
+const regravar = (tx: Db, key: string, valor: unknown) =>
+  tx.run('UPDATE api_cache SET data = ? WHERE key = ?', [JSON.stringify(valor), key]);
+
+async function tirarDasEquipas(tx: Db, ids: readonly string[]): Promise<void> {
+  const quantosSaem = new Map<unknown, number>();
+  for (const { key, data } of await tx.all<Guardado>("SELECT key, data FROM api_cache WHERE key GLOB 'team:*'")) {
+    const eDeTreinos = key.endsWith(':assignments');
+    const equipa = lerJson(data, eObjeto, {}) as Registo;
+    const antes = registos(eDeTreinos ? lerJson(data, eLista, []) : equipa.members);
+    const ficam = sem(antes, 'atleta_id', ids);
+    if (ficam.length === antes.length) continue;
+    await regravar(tx, key, eDeTreinos ? ficam : { ...equipa, members: ficam });
+    if (!eDeTreinos) quantosSaem.set(equipa.id, antes.length - ficam.length);
+  }
+  const lista = await tx.first<Guardado>("SELECT key, data FROM api_cache WHERE key = 'teams:list'");
+  if (!lista || !quantosSaem.size) return;
+  const equipas = registos(lerJson(lista.data, eLista, [])).map((equipa) => ({
+    ...equipa,
+    members_count: Math.max(0, Number(equipa.members_count) - (quantosSaem.get(equipa.id) ?? 0)),
+  }));
+  await regravar(tx, lista.key, equipas);
+}
+
+async function tirarDosPlanteis(tx: Db, ids: readonly string[]): Promise<void> {
+  const planteis = await tx.all<Guardado>("SELECT key, value AS data FROM settings WHERE key GLOB 'plantel:*'");
+  for (const { key, data } of planteis) {
+    const antes = registos(lerJson(data, eLista, []));
+    const ficam = sem(antes, 'id', ids);
+    if (ficam.length < antes.length) await gravarDefinicao(tx, key, JSON.stringify(ficam));
+  }
+}
+
+/** Athletes who leave the phone also leave the teams, squads and coach's trainings that it keeps for offline use. */
+export async function esquecerAtletas(tx: Db, ids: readonly string[]): Promise<void> {
+  await tirarDasEquipas(tx, ids);
+  await tirarDosPlanteis(tx, ids);
+  await tx.run(
+    `DELETE FROM assignments_cache WHERE role = 'coach' AND json_valid(data)
+     AND json_extract(data, '$.atleta_id') ${EM_LISTA}`,
+    [JSON.stringify(ids)],
+  );
+  // What a listener reads now waits behind this transaction.
+  for (const ouvinte of ouvintes) ouvinte(ids);
+}

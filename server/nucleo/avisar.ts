@@ -1,0 +1,31 @@
+import type { Autor } from '../http/rota';
+
+export interface Aviso {
+  titulo: string;
+  corpo: string;
+  /** `screen` says where a tap leads; the rest are that screen's parameters. */
+  data: { screen: string } & Record<string, string | number>;
+}
+
+/** A phone as an account registered it for notices. */
+export interface Destinatario {
+  token: string;
+  sessao: string;
+}
+
+type Carteiro = (para: Destinatario, aviso: Aviso) => void;
+const carteiros = new Set<Carteiro>();
+
+/** Takes part in delivering notices, until the function that it gives is called. */
+export function aoAvisar(carteiro: Carteiro): () => void {
+  carteiros.add(carteiro);
+  return () => carteiros.delete(carteiro);
+}
+
+/** Sends a push notice to the phones that an account registered, once all that the request wrote is kept. */
+export async function avisar({ db, depois }: Pick<Autor, 'db' | 'depois'>, conta: number, aviso: Aviso): Promise<void> {
+  const telefones = await db.all<Destinatario>('SELECT token, sessao FROM tokens_push WHERE conta_id = ?', [conta]);
+  depois(() => {
+    for (const para of telefones) for (const entregar of carteiros) entregar(para, aviso);
+  });
+}

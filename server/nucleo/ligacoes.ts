@@ -1,0 +1,34 @@
+import type { Momento } from './tabela';
+
+/** A link by the accounts at its two ends. */
+export interface Par {
+  treinador: number;
+  atleta: number;
+}
+
+/**
+ * Ends a link, whoever asks. The athlete leaves every team of which that coach is the head coach, and a new link puts
+ * nobody back. Nothing of the athlete's is deleted; the coach's phones lose their copy at the next pull.
+ */
+export async function terminarLigacao({ db, agora }: Momento, { treinador, atleta }: Par): Promise<void> {
+  await db.run("UPDATE ligacoes SET estado = 'terminada', em = ? WHERE treinador = ? AND atleta = ?", [
+    agora,
+    treinador,
+    atleta,
+  ]);
+  await db.run(
+    `DELETE FROM membros WHERE equipa IN (SELECT id FROM equipas WHERE treinador = ?)
+     AND atleta IN (SELECT id FROM linhas WHERE tabela = 'atletas' AND user_id = ?)`,
+    [treinador, atleta],
+  );
+}
+
+/**
+ * The condition under which the training `t` exists for coaches and clubs: its athlete has no account, or is linked to
+ * the head coach of the team through which it came or, without a team, to whoever gave it.
+ */
+export const TREINO_COM_LIGACAO = `NOT EXISTS (
+  SELECT 1 FROM linhas seu WHERE seu.tabela = 'atletas' AND seu.espaco = 0 AND seu.id = t.atleta
+  AND seu.user_id IS NOT NULL AND NOT EXISTS (
+    SELECT 1 FROM ligacoes g WHERE g.atleta = seu.user_id AND g.estado = 'aceite'
+    AND g.treinador = COALESCE((SELECT treinador FROM equipas WHERE id = t.equipa), t.treinador)))`;
