@@ -79,11 +79,13 @@ async function tocar(page: Page, name: string): Promise<void> {
     .click();
 }
 
-/** Opens a stop on a prepared phone. Fails when its text doesn't show. */
+/** Opens a stop on a prepared phone. Fails when its text doesn't show, or the screen throws. */
 export async function visitar(telefone: Telefone, paragem: Paragem, lang: Lang = 'pt'): Promise<void> {
   const { page } = telefone;
   await telefone.abrir(await enderecoDe(paragem, telefone.servico.db));
   for (const toque of paragem.toques ?? []) await tocar(page, ler(toque, lang));
-  await page.getByText(ler(paragem.mostra, lang)).filter({ visible: true }).first().waitFor();
+  const falhado = page.getByTestId('ecra-falhado');
+  await page.getByText(ler(paragem.mostra, lang)).filter({ visible: true }).or(falhado).first().waitFor();
   await sossegar(page);
+  if (await falhado.count()) throw new Error('O ecrã falhou ao desenhar.');
 }

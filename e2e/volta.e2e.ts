@@ -1,0 +1,32 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { faltasDeAcesso } from './acessibilidade.apoio';
+import { expect, test } from './teste.apoio';
+import { preparar, sossegar, visitar } from './visita.apoio';
+import { VOLTA } from './volta';
+
+/** The router's own files, and the page that is itself a test. */
+const SEM_PARAGEM = /^[_+]|^casos$/;
+
+test('every built route has a stop', () => {
+  const construidas = readdirSync('app', { recursive: true, encoding: 'utf8' })
+    .filter((f) => f.endsWith('.tsx') && !readFileSync(`app/${f}`, 'utf8').includes('aCaminho('))
+    .map((f) => f.replaceAll('\\', '/').replace(/\.tsx$/, ''));
+  expect(construidas).toContain('index');
+  expect(construidas.filter((rota) => !SEM_PARAGEM.test(rota) && !VOLTA.some((p) => p.rota === rota))).toEqual([]);
+});
+
+for (const paragem of VOLTA) {
+  test(`stop ${paragem.nome}`, async ({ telefone, page }) => {
+    const erros: string[] = [];
+    page.on('pageerror', (erro) => erros.push(erro.message));
+    await preparar(telefone, paragem);
+    await visitar(telefone, paragem);
+
+    const faltas = await faltasDeAcesso(page);
+    await page.emulateMedia({ colorScheme: 'dark' });
+    await sossegar(page, 50);
+    faltas.push(...(await faltasDeAcesso(page, 'color-contrast')));
+    expect(faltas).toEqual([]);
+    expect(erros).toEqual([]);
+  });
+}
