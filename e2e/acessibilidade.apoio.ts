@@ -7,19 +7,17 @@ import { PALETAS } from '@/ui/paletas.dados';
 const AXE = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
 /** The editions' palettes are the brands' own: a text in one of their colours stays, whatever its contrast. */
-const DA_MARCA = new Set(
-  Object.entries(PALETAS)
-    .flatMap(([edicao, paleta]) => [paleta, tokensFor('light', edicao), tokensFor('dark', edicao)])
-    .flatMap((cores) => Object.values(cores).flat())
-    .map((cor) => String(cor).toLowerCase()),
-);
+const DA_MARCA = Object.entries(PALETAS)
+  .flatMap(([edicao, paleta]) => [paleta, tokensFor('light', edicao), tokensFor('dark', edicao)])
+  .flatMap((cores) => Object.values(cores).flat())
+  .map(String);
 
 const CONTROLOS = 'button link tab radio checkbox switch textbox searchbox combobox slider spinbutton menuitem';
 /** A control's line in the page's outline, with no name after its role. */
 const SEM_NOME = new RegExp(`^\\s*- (${CONTROLOS.replaceAll(' ', '|')})(?![\\w]| ["/]).*`, 'gm');
 
 /** What keeps somebody with a screen reader or weak sight from using the open screen; `so` checks one rule alone. */
-export async function faltasDeAcesso(page: Page, so?: string): Promise<string[]> {
+export async function faltasDeAcesso(page: Page, coresFixas: readonly string[] = [], so?: string): Promise<string[]> {
   await page.evaluate(`globalThis.axe || (() => { ${AXE} })(), 0`);
   const { violations } = await page.evaluate(
     (regra) =>
@@ -29,11 +27,12 @@ export async function faltasDeAcesso(page: Page, so?: string): Promise<string[]>
       }),
     so,
   );
+  const fixas = new Set([...DA_MARCA, ...coresFixas].map((cor) => cor.toLowerCase()));
   const graves = violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) =>
       nodes
-        .filter(({ any }) => id !== 'color-contrast' || !DA_MARCA.has(any[0]?.data?.fgColor))
+        .filter(({ any }) => id !== 'color-contrast' || !fixas.has(any[0]?.data?.fgColor))
         .map(({ html, failureSummary }) => `${id}: ${html.replace(/ (class|style)="[^"]*"/g, '')} ${failureSummary}`),
     );
   if (so) return graves;

@@ -22,10 +22,10 @@ for (const paragem of VOLTA) {
     await preparar(telefone, paragem);
     await visitar(telefone, paragem);
 
-    const faltas = await faltasDeAcesso(page);
+    const faltas = await faltasDeAcesso(page, paragem.coresFixas);
     await page.emulateMedia({ colorScheme: 'dark' });
     await sossegar(page, 50);
-    faltas.push(...(await faltasDeAcesso(page, 'color-contrast')));
+    faltas.push(...(await faltasDeAcesso(page, paragem.coresFixas, 'color-contrast')));
     expect(faltas).toEqual([]);
     expect(erros).toEqual([]);
   });

@@ -70,7 +70,7 @@ export function LeitorDeDesenho({ diagrama }: { diagrama: Diagrama }) {
               <Toque
                 key={i}
                 aria-label={`Passo ${i + 1}`}
-                aria-selected={i === indice}
+                {...{ [process.env.EXPO_OS === 'web' ? 'aria-pressed' : 'aria-selected']: i === indice }}
                 folga={10}
                 onPress={() => irPara(i)}
                 style={[estilos.ponto, { backgroundColor: i === indice ? tokens.accent : tokens.textMuted }]}

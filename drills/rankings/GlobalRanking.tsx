@@ -29,6 +29,7 @@ export function GlobalRanking() {
       <Carregado carga={carga} semSessao={<Aviso texto={t('global.noauth')} botao={entrar} />}>
         {({ rows }) => (
           <FlatList
+            tabIndex={0}
             data={rows ?? []}
             renderItem={({ item, index }) => (
               <Classificado atleta={item} lugar={index + 1} pontos={drill.scoreText(item.best)} />

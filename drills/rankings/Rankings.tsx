@@ -56,6 +56,7 @@ export function Rankings() {
       <BackHeader title={t('rankings.title')} />
       {!baixo && topo}
       <FlatList
+        tabIndex={0}
         data={carga.dados}
         renderItem={({ item, index }) => (
           <Linha

@@ -6,10 +6,10 @@ export const CATALOGUE: readonly Paragem[] = [
   { nome: 'exercicio-edit-novo', rota: 'exercicio-edit', quem: 'ana', edicao: 'orvel', mostra: 'exercicioEdit.create' },
   {
     nome: 'exercicio-edit-modelo',
-    rota: 'exercicio-edit',
+    rota: 'exercicios',
     quem: 'ana',
     edicao: 'orvel',
-    parametros: { id: 'base-tec-2' },
+    toques: [{ igual: 'Mobilização articular e ativação geral' }],
     mostra: 'exercicioEdit.saveCopy',
   },
   {

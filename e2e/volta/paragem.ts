@@ -1,4 +1,4 @@
-import type { Rota, Rotas } from '@/shell/rotas';
+import type { Rotas } from '@/shell/rotas';
 import type { Chave, Valores } from '@/shell/traducao';
 
 export type Edicao = 'orvel' | 'brenn' | 'quiro';
@@ -30,15 +30,15 @@ export function idDaLinha(tabela: string, onde: Record<string, string>): DaAmost
   };
 }
 
-/** The app's routes, and the two screens for those who build it. */
-type Ecras = Rotas & Record<'galeria' | 'casos', Record<never, string>>;
+/** The app's routes, and the gallery for those who build it. */
+type Ecras = Rotas & Record<'galeria', Record<never, string>>;
 type Parametros<R extends keyof Ecras> = { [P in keyof Ecras[R]]: string | DaAmostra };
 type Destino<R extends keyof Ecras> = { rota: R } & (Record<never, string> extends Ecras[R]
   ? { parametros?: Parametros<R> }
   : { parametros: Parametros<R> });
 
 /** One stop of the tour: a screen as somebody sees it. */
-export type Paragem = { [R in keyof Ecras]: Destino<R> }[Rota | 'galeria' | 'casos'] & {
+export type Paragem = { [R in keyof Ecras]: Destino<R> }[keyof Ecras] & {
   /** Names its test and its photos: the route, then what sets this stop apart, as in `perfil-menor`. */
   nome: string;
   /** A sample person, or null for a phone on which nobody has signed in. */
@@ -50,4 +50,6 @@ export type Paragem = { [R in keyof Ecras]: Destino<R> }[Rota | 'galeria' | 'cas
   mostra: Texto;
   /** The network goes after the phone's first sync, before the screen opens. */
   semRede?: true;
+  /** Text colours beside the palettes' that the screen's design fixes, as `#rrggbb`: their contrast isn't judged. */
+  coresFixas?: readonly string[];
 };
