@@ -12,9 +12,9 @@ export function Porque({ sonho }: { sonho: string }) {
   return (
     <Cartao cor={TEAL} tinta onPress={() => abrir('meus-treinos')} style={{ borderColor: `${TEAL}55` }}>
       <Fila gap={12}>
-        <Icon name="bulb" size={20} color={TEAL} />
+        <Icon name="bulb" size={20} cor={TEAL} />
         <Pilha gap={2} style={{ flex: 1 }}>
-          <Text letra="forte" peso={700} style={{ color: TEAL }}>
+          <Text letra="forte" peso={700} cor={TEAL}>
             {t('home.nudgeTitulo')}
           </Text>
           <Text letra="nota" numberOfLines={2}>
