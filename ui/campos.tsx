@@ -27,10 +27,15 @@ export function Input({ style, ...resto }: InputProps) {
   );
 }
 
-type CampoProps = Omit<ComponentProps<typeof TextInput>, 'style'> & { label: string; style?: StyleProp<ViewStyle> };
+type CampoProps = Omit<ComponentProps<typeof TextInput>, 'style'> & {
+  label: string;
+  /** Of the field itself; `style` is for field and caption together. */
+  minHeight?: number;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** A field under the caption that names it. */
-export function Campo({ label, style, ...campo }: CampoProps) {
+export function Campo({ label, minHeight, style, ...campo }: CampoProps) {
   const legenda = useId();
   // A field of several lines is as tall as its text. The phone sees to that by itself; the browser has to be told.
   const [altura, setAltura] = useState<number>();
@@ -42,7 +47,7 @@ export function Campo({ label, style, ...campo }: CampoProps) {
         onContentSizeChange={medir ? ({ nativeEvent }) => setAltura(nativeEvent.contentSize.height + 2) : undefined}
         {...campo}
         aria-labelledby={legenda}
-        style={campo.multiline && [estilos.variasLinhas, { height: altura }]}
+        style={[campo.multiline && [estilos.variasLinhas, { height: altura }], !!minHeight && { minHeight }]}
       />
     </View>
   );

@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import type { Exercicio } from '@/data/tipos';
 import { lerLinha } from '../nucleo/linhas';
 
 interface Descrito {
@@ -7,12 +8,19 @@ interface Descrito {
   material: string | null;
 }
 
-/** How an exercise is shown to somebody who doesn't have it: the coach's own, a shared one, or one of the catalogue. */
-export async function nomeDoExercicio(db: Db, dono: number, id: string): Promise<Descrito> {
+type Achado = Pick<Exercicio, 'nome' | 'categoria' | 'descricao' | 'material'>;
+
+/** An exercise that a coach names: their own, a shared one, or one of the catalogue. */
+export async function procurarExercicio(db: Db, dono: number, id: string): Promise<Achado | undefined> {
   const seu = await lerLinha(db, 'exercicios', dono, id);
   const partilhado = seu ?? (await db.first<{ dados: string }>('SELECT dados FROM biblioteca WHERE id = ?', [id]));
   const { CATALOGO_BASE } = await import('@/catalogue/catalogo');
-  const exercicio = partilhado ? JSON.parse(partilhado.dados) : CATALOGO_BASE.find((e) => e.id === id);
+  return partilhado ? JSON.parse(partilhado.dados) : CATALOGO_BASE.find((e) => e.id === id);
+}
+
+/** How an exercise is shown to somebody who doesn't have it. */
+export async function nomeDoExercicio(db: Db, dono: number, id: string): Promise<Descrito> {
+  const exercicio = await procurarExercicio(db, dono, id);
   return {
     exerciseNome: exercicio?.nome ?? id,
     descricao: exercicio?.descricao ?? null,

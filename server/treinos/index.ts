@@ -1,4 +1,5 @@
 import type { Familia } from '../nucleo/familia';
+import { PLANEAMENTO } from './amostra';
 import { rotas } from './rotas';
 import { ROTINAS } from './rotinas';
 import { tabelas } from './tabelas';
@@ -7,5 +8,5 @@ import { tabelas } from './tabelas';
 export const TREINOS: Familia = {
   tabelas,
   rotas,
-  partes: [ROTINAS],
+  partes: [ROTINAS, PLANEAMENTO],
 };

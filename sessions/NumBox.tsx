@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Campo, lerNumero } from '@/ui';
+
+interface Props {
+  label: string;
+  value: number | null;
+  /** After each key: the number that the text reads as, with a comma or a point, or null. */
+  onChange: (valor: number | null) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A small field for a number. While it is typed it keeps the text, so that "7," is still there for its "5". */
+export function NumBox({ label, value, onChange, style }: Props) {
+  const [escrito, setEscrito] = useState<string | null>(null);
+  return (
+    <Campo
+      label={label}
+      value={escrito ?? String(value ?? '')}
+      onChangeText={(texto) => {
+        setEscrito(texto);
+        onChange(lerNumero(texto));
+      }}
+      onBlur={() => setEscrito(null)}
+      inputMode="decimal"
+      placeholder="—"
+      minHeight={48}
+      style={[{ flex: 1 }, style]}
+    />
+  );
+}
