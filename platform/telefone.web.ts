@@ -8,6 +8,10 @@ export interface Telefone {
   /** `perguntar` shows a panel; the others answer at once. */
   biometria: 'perguntar' | 'aceita' | 'recusa' | 'erro' | 'nenhuma';
   permissaoDeAvisos: 'undetermined' | 'granted' | 'denied';
+  /** `undetermined` shows a panel. */
+  permissaoDeBluetooth: 'undetermined' | 'granted' | 'denied';
+  /** False is a build that can join a Bluetooth room, but not make one. */
+  moduloDeAnfitriao: boolean;
   /** `perguntar` shows a panel; the others answer at once. A text is the address of the account that signs in. */
   google: 'perguntar' | 'erro' | (string & {}) | EntradaNoGoogle;
   /** Capabilities that fail when used, as a broken library would. */
@@ -40,6 +44,8 @@ function lido(): Partial<Telefone> {
 const inicial: Telefone = {
   biometria: 'perguntar',
   permissaoDeAvisos: 'undetermined',
+  permissaoDeBluetooth: 'undetermined',
+  moduloDeAnfitriao: true,
   google: 'perguntar',
   capturaBloqueada: false,
   barraEscondida: false,
@@ -60,8 +66,8 @@ pagina.telefone = telefone;
 
 /** Keeps what a phone would keep when the app is closed. */
 export function lembrar(): void {
-  const { biometria, permissaoDeAvisos } = telefone;
-  localStorage.setItem(CHAVE, JSON.stringify({ biometria, permissaoDeAvisos }));
+  const { biometria, permissaoDeAvisos, permissaoDeBluetooth } = telefone;
+  localStorage.setItem(CHAVE, JSON.stringify({ biometria, permissaoDeAvisos, permissaoDeBluetooth }));
 }
 
 /** A panel of the phone's own, above the app: a text and its answers. */
