@@ -46,5 +46,19 @@ export const apiNotasARever = (token: string) => get(token, '/notas/a-rever');
 
 export const apiAtletaProactive = (token: string, atletaId: string) =>
   get<{ workouts: Omit<TreinoProativo, 'atleta_id'>[] }>(token, rota`/atletas/${atletaId}/proactive-workouts`);
+
+/** Minutes, and minutes times effort in arbitrary units. */
+export interface ParteDaCarga {
+  au: number;
+  minutos: number;
+}
+export type GeneroDeCarga = 'treino' | 'fisio' | 'jogos';
+export interface CargaSemanal extends Record<GeneroDeCarga | 'total', ParteDaCarga> {
+  semana: { inicio: string; fim: string };
+  /** Against the week before, as a fraction: 0.25 is a quarter more. */
+  variacao: number | null;
+  sem_comparacao: 'inicio_dos_dados' | 'semana_vazia' | null;
+  pico: boolean;
+}
 export const apiCargaSemanal = (token: string, atletaId: string, dia?: string) =>
-  get(token, comConsulta(rota`/atletas/${atletaId}/carga`, { dia }));
+  get<{ carga: CargaSemanal }>(token, comConsulta(rota`/atletas/${atletaId}/carga`, { dia }));

@@ -88,4 +88,16 @@ export const apiTeamAssignments = (token: string, teamId: Id) =>
 export const apiListClubes = (token: string) =>
   get<{ clubes: (Clube & { proposal_status: string })[] }>(token, '/clubes');
 export const apiProporClube = (token: string, clube: Corpo) => post<{ clube: Clube }>(token, '/clubes', clube);
-export const apiClubeResumoTreinador = (token: string) => get(token, '/treinador/clube-resumo');
+
+/** What a club's office lets the coach know of an athlete. */
+export interface SinaisDoClube {
+  entidade_id: number;
+  nome: string;
+  documentos_em_dia: boolean;
+  em_falta: string[];
+  a_caducar: { nome: string }[];
+  /** Absent where the club charges no fees. */
+  quotas_em_dia?: boolean | null;
+}
+export const apiClubeResumoTreinador = (token: string) =>
+  get<{ atletas: { atleta_id: string; clubes: SinaisDoClube[] }[] }>(token, '/treinador/clube-resumo');

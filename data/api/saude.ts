@@ -13,11 +13,63 @@ export interface EstadoClinico {
   estado: 'alta' | (string & {});
   label: string;
   nota?: string | null;
+  /** The physiotherapist who set it no longer follows the athlete. */
+  orfao: boolean;
+  fisio_nome: string | null;
+}
+export interface ItemPlanoFisio {
+  nome: string;
+  categoria: 'mobilidade' | 'forca' | 'pliometria';
+  series: number | null;
+  /** Free text: a count, a time, a count for each side. */
+  repeticoes: string | null;
+  /** How to do it; between the physiotherapist and the athlete. */
+  execucao: string | null;
+  minutos: number | null;
+  intensidade: 'baixa' | 'media' | 'alta';
+}
+export interface PlanoFisio<Item = ItemPlanoFisio> {
+  id: number;
+  titulo: string;
+  objetivo: string | null;
+  itens: Item[];
+}
+/** A plan as the coach sees it: what and how much, never how. */
+export type PlanoPrescrito = PlanoFisio<Pick<ItemPlanoFisio, 'nome' | 'series' | 'repeticoes'>>;
+/** A message of the clinical chat that the guardian shared with the coach. */
+export interface NotaClinica {
+  id: number;
+  de: string | null;
+  tipo: 'mensagem' | 'recomendacao';
+  texto: string | null;
+  anexo: { nome: string } | null;
 }
 
-export const apiEscolarTreinador = (token: string) => get(token, '/escolar');
+export interface TesteEscolar {
+  id: number;
+  disciplina: string;
+  data: string;
+  nota: number | null;
+  nota_max: 20 | 5 | 100;
+}
+/** A grade that dropped; both as percentages of their scales. */
+export interface AlertaEscolar {
+  disciplina: string;
+  de: number;
+  para: number;
+}
+export interface AtletaNaEscola {
+  atleta_id: string;
+  atleta_nome: string;
+  alertas: AlertaEscolar[];
+  proximos: TesteEscolar[];
+  recentes: TesteEscolar[];
+}
+
+export const apiEscolarTreinador = (token: string) => get<{ atletas: AtletaNaEscola[] }>(token, '/escolar');
 export const apiEscolar = (token: string, atletaId: string) => get(token, rota`/escolar/${atletaId}`);
-export const apiEscolarResumo = (token: string, atletaId: string) => get(token, rota`/escolar/${atletaId}?resumo=1`);
+export const apiEscolarResumo = (token: string, atletaId: string) =>
+  get<{ proximos: number; alertas: number }>(token, rota`/escolar/${atletaId}?resumo=1`);
 export const apiCriarTesteEscolar = (token: string, atletaId: string, teste: Corpo) =>
   post(token, rota`/escolar/${atletaId}/testes`, teste);
 export const apiAtualizarTesteEscolar = (token: string, testeId: Id, campos: Corpo) =>
@@ -51,12 +103,12 @@ export const apiExerciciosFisio = (token: string) => get(token, '/fisio/exercici
 export const apiCriarExercicioFisio = (token: string, exercicio: Corpo) => post(token, '/fisio/exercicios', exercicio);
 export const apiMeusPlanosFisio = (token: string) => get(token, '/me/fisio-planos');
 export const apiPlanosFisioDoAtleta = (token: string, atletaId: string) =>
-  get(token, rota`/atletas/${atletaId}/fisio-planos`);
+  get<{ planos: PlanoPrescrito[] }>(token, rota`/atletas/${atletaId}/fisio-planos`);
 
 export const apiNotasClinicasTreinador = (token: string, atletaId: string) =>
-  get(token, rota`/atletas/${atletaId}/notas-clinicas`);
+  get<{ mensagens: NotaClinica[] }>(token, rota`/atletas/${atletaId}/notas-clinicas`);
 export const apiEstadoClinico = (token: string, atletaId: string) =>
-  get<{ atual: EstadoClinico | null; historico?: EstadoClinico[] }>(token, rota`/atletas/${atletaId}/estado-clinico`);
+  get<{ atual: EstadoClinico | null }>(token, rota`/atletas/${atletaId}/estado-clinico`);
 export const apiEstadosClinicosDoTreinador = (token: string) => get(token, '/coach/estado-clinico');
 export const apiChatClinico = (token: string, atletaId: string) => get(token, rota`/atletas/${atletaId}/chat-clinico`);
 export const apiEnviarMensagemClinica = (token: string, atletaId: string, mensagem: { texto: string; tipo: string }) =>

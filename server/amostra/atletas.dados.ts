@@ -7,7 +7,7 @@ export interface AtletaDaAmostra {
   /** The athlete's age in the current season, month and day of birth. */
   idade: number;
   diaDeAnos: string;
-  sexo: Sexo;
+  sexo: Sexo | null;
   posicao?: Posicao;
   altura: number;
   peso: number;
@@ -19,7 +19,7 @@ export interface AtletaDaAmostra {
 const gr = (
   nome: string,
   [idade, diaDeAnos]: [number, string],
-  [sexo, altura, peso]: [Sexo, number, number],
+  [sexo, altura, peso]: [Sexo | null, number, number],
   jeito: number,
 ): AtletaDaAmostra => ({ nome, idade, diaDeAnos, sexo, altura, peso, jeito });
 
@@ -34,7 +34,7 @@ export const COM_CONTA: readonly (AtletaDaAmostra & { quem: string })[] = [
 /** The squad that Ana keeps by hand. */
 export const PLANTEL: readonly AtletaDaAmostra[] = [
   gr('Afonso Barreto', [8, '02-11'], ['M', 129, 27], 0.15),
-  gr('Beatriz Lourenço', [9, '09-05'], ['F', 136, 31], 0.25),
+  gr('Beatriz Lourenço', [9, '09-05'], [null, 136, 31], 0.25),
   gr('Cristiano Emanuel Gonçalves da Conceição e Vasconcelos', [10, '04-18'], ['M', 141, 35], 0.3),
   gr('Daniela Quintas', [11, '12-24'], ['F', 148, 39], 0.4),
   gr('Enzo Malheiro', [12, '07-09'], ['M', 155, 44], 0.35),

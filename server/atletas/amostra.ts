@@ -1,6 +1,7 @@
 import { escalaoFor, seasonYear } from '@/data/escaloes';
 import { type Amostra, DIA_MS } from '../amostra/amostra';
 import { type AtletaDaAmostra, COM_CONTA, PLANTEL } from '../amostra/atletas.dados';
+import { medicoesDe } from '../amostra/crescimento';
 import { inserir } from '../nucleo/inserir';
 import { saberNascimento } from '../sync/nascimento';
 
@@ -42,16 +43,6 @@ function resultadosDe(id: string, { nome, jeito }: AtletaDaAmostra, hoje: number
   }).flat();
 }
 
-const medicoesDe = (id: string, { altura, peso, idade }: AtletaDaAmostra, hoje: number) =>
-  [0, 1, 2, 3].flatMap((n) => {
-    const cresce = idade < 17 ? n : 0;
-    const medido_em = new Date(hoje - (20 + n * 95) * DIA_MS).toISOString().slice(0, 10);
-    return [
-      { id: `${id}-altura-${n}`, atleta_id: id, tipo: 'altura', valor: altura - cresce * 2, medido_em },
-      { id: `${id}-peso-${n}`, atleta_id: id, tipo: 'peso', valor: peso - cresce * 1.5, medido_em },
-    ];
-  });
-
 async function porAtleta(a: Amostra, dono: string, atleta: AtletaDaAmostra, semente: number): Promise<void> {
   const id = a.atleta(atleta.quem ?? atleta.nome);
   const hoje = Date.parse(a.agora);
@@ -69,7 +60,7 @@ async function porAtleta(a: Amostra, dono: string, atleta: AtletaDaAmostra, seme
   await saberNascimento(a.como(dono), [linha]);
   await a.enviar(dono, 'atletas', [linha]);
   await a.enviar(dono, 'resultados', resultadosDe(id, atleta, hoje, acaso(semente)));
-  await a.enviar(dono, 'measurements', medicoesDe(id, atleta, hoje));
+  await a.enviar(dono, 'measurements', medicoesDe(a, id, atleta));
   if (atleta.nivel) await inserir(a.db, 'niveis', { atleta: id, nivel: atleta.nivel });
 }
 

@@ -1,6 +1,7 @@
 import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
+import { CARGA } from './carga';
 import { PLANTEIS } from './planteis';
 import { rotas } from './rotas';
 import { tabelas } from './tabelas';
@@ -12,5 +13,5 @@ export const ATLETAS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [PLANTEIS],
+  partes: [PLANTEIS, CARGA],
 };

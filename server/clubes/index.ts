@@ -2,6 +2,7 @@ import type { Familia } from '../nucleo/familia';
 import { acoes } from './acoes';
 import { amostra } from './amostra';
 import { rotas } from './rotas';
+import { SINAIS } from './sinais';
 import { tabelas } from './tabelas';
 
 /** Clubs and who works for them. */
@@ -10,5 +11,5 @@ export const CLUBES: Familia = {
   rotas,
   amostra,
   acoes,
-  partes: [],
+  partes: [SINAIS],
 };

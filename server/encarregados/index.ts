@@ -1,6 +1,7 @@
 import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
+import { CONVITES } from './convites';
 import { rotas } from './rotas';
 import { SUGESTOES } from './sugestoes';
 import { tabelas } from './tabelas';
@@ -12,5 +13,5 @@ export const ENCARREGADOS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [SUGESTOES],
+  partes: [SUGESTOES, CONVITES],
 };

@@ -1,7 +1,7 @@
 import type { Db } from '@/data/db';
 import type { Tipo } from '@/data/produto';
 import type { Autor, Direito } from '../http/rota';
-import { atletasLigados, retida } from './acessos';
+import { type Acesso, atletasLigados, retida } from './acessos';
 import type { Conta } from './conta';
 import { acessoDe } from './conta';
 import { type Linha, lerLinha } from './linhas';
@@ -42,4 +42,23 @@ export const LER_ATLETA: Direito = {
     const linha = await lerLinha(pedido.db, 'atletas', 0, pedido.params.atletaId ?? '');
     return !!linha && podeLerAtleta(pedido, linha);
   },
+};
+
+/** The athletes of a coach: those whom the coach made, and the linked ones, who may be read-only. */
+export async function atletasDoTreinador({ db, conta, agora }: Autor): Promise<Acesso[]> {
+  if (conta.tipo !== 'treinador') return [];
+  const feitos = await db.all<Acesso>(
+    "SELECT id AS atleta, 0 AS so_leitura FROM linhas WHERE tabela = 'atletas' AND dono = ? AND apagada = 0",
+    [conta.id],
+  );
+  return [...feitos, ...(await atletasLigados(db, conta, agora))];
+}
+
+/** Their coach made the athlete, or has a link that isn't read-only. */
+export const ehTreinadorDe = async (autor: Autor, atleta: string): Promise<boolean> =>
+  (await atletasDoTreinador(autor)).some((a) => a.atleta === atleta && !a.so_leitura);
+
+export const SEU_TREINADOR: Direito = {
+  nome: 'o treinador que criou o atleta, ou com ligação aceite que não seja só de leitura',
+  pode: (pedido) => ehTreinadorDe(pedido, pedido.params.atletaId ?? ''),
 };

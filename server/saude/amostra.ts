@@ -4,6 +4,7 @@ import { inserir } from '../nucleo/inserir';
 const VINCULOS = [
   { fisio: 'filipa', atleta: 'ines', estado: 'pendente' },
   { fisio: 'filipa', atleta: 'tomas', estado: 'aceite' },
+  { fisio: 'filipa', atleta: 'matilde', estado: 'aceite' },
 ];
 
 export async function amostra(a: Amostra): Promise<void> {

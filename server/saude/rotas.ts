@@ -1,10 +1,10 @@
-import type { apiEstadoClinico, apiFisioVinculos } from '@/data/api';
+import type { apiFisioVinculos } from '@/data/api';
 import { texto } from '../http/entrada';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import { aindaVazia, type Direito, rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
 import { acessoDe, contaDoCodigo } from '../nucleo/conta';
-import { LER_ATLETA, so } from '../nucleo/direitos';
+import { so } from '../nucleo/direitos';
 import { lerLinha } from '../nucleo/linhas';
 
 const PEDIDO_AO_FISIO: Direito = {
@@ -27,12 +27,6 @@ const responder = (decisao: 'accept' | 'reject', estado: 'aceite' | 'rejeitado')
       if (!changes) throw naoEncontrado('Este pedido já não está à espera.');
     },
   });
-
-const ESTADO_CLINICO = {
-  estado: 'condicionado',
-  label: 'Treino condicionado',
-  nota: 'Sem saltos nem mergulhos até à próxima avaliação.',
-};
 
 export const rotas = [
   rota({
@@ -70,21 +64,6 @@ export const rotas = [
       );
     },
   }),
-  // The clinical file doesn't exist yet: whoever a physiotherapist follows has the same state.
-  rota({
-    metodo: 'GET',
-    caminho: '/atletas/:atletaId/estado-clinico',
-    quem: LER_ATLETA,
-    async faz({ db, params }): ReturnType<typeof apiEstadoClinico> {
-      const seguido = await db.first(
-        `SELECT 1 FROM vinculos v JOIN linhas l ON l.user_id = v.atleta AND l.tabela = 'atletas' AND l.apagada = 0
-         WHERE l.id = ? AND v.estado = 'aceite'`,
-        [params.atletaId],
-      );
-      return { atual: seguido ? ESTADO_CLINICO : null, historico: [] };
-    },
-  }),
   aindaVazia('/me/fisio-planos', { planos: [] }),
-  aindaVazia('/escolar', { atletas: [] }),
   aindaVazia('/coach/estado-clinico', { estados: [] }),
 ];

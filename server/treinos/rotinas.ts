@@ -7,6 +7,7 @@ import { LER_ATLETA, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { lerLinha } from '../nucleo/linhas';
 import type { Tabelas } from '../nucleo/tabela';
+import { amostra } from './rotinasFeitas';
 
 const tabelas: Tabelas = {
   rotinas: {
@@ -62,4 +63,4 @@ const rotas = [
   }),
 ];
 
-export const ROTINAS: Familia = { tabelas, rotas };
+export const ROTINAS: Familia = { tabelas, rotas, amostra };

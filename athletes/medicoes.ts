@@ -1,0 +1,17 @@
+import type { Medicao } from '@/data/tipos';
+
+type Medida = Pick<Medicao, 'tipo' | 'valor' | 'medido_em'>;
+
+/**
+ * All measurements of one kind, oldest first, and those of one day as they were recorded. They come as `listMedicoes`
+ * gives them: of one day, the one recorded last first.
+ */
+export const serieDe = <M extends Medida>(medicoes: readonly M[], tipo: Medicao['tipo']): M[] =>
+  medicoes
+    .filter((m) => m.tipo === tipo)
+    .reverse()
+    .sort((a, b) => Number(a.medido_em > b.medido_em) - Number(a.medido_em < b.medido_em));
+
+/** The same series with one measurement a day: the one recorded last, since it corrects the others. */
+export const medicoesQueContam = <M extends Medida>(medicoes: readonly M[], tipo: Medicao['tipo']): M[] =>
+  serieDe(medicoes, tipo).filter((m, i, serie) => m.medido_em !== serie[i + 1]?.medido_em);

@@ -1,0 +1,128 @@
+import type { apiPlanosFisioDoAtleta, ItemPlanoFisio, PlanoFisio } from '@/data/api';
+import type { Db } from '@/data/db';
+import { segundaDe, somarDias } from '@/data/dias';
+import type { Amostra } from '../amostra/amostra';
+import type { Entrada, Fonte } from '../atletas/carga/cargaDaSemana';
+import { rota } from '../http/rota';
+import { SEU_TREINADOR } from '../nucleo/direitos';
+import type { Familia } from '../nucleo/familia';
+import { inserir } from '../nucleo/inserir';
+import type { Tabelas } from '../nucleo/tabela';
+
+const tabelas: Tabelas = {
+  /** What a physiotherapist prescribed; `itens` is a JSON list of `ItemPlanoFisio`. */
+  planos_fisio: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, atleta TEXT NOT NULL,
+      fisio INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      titulo TEXT NOT NULL, objetivo TEXT, inicio TEXT NOT NULL, itens TEXT NOT NULL, arquivado_em TEXT`,
+    indices: ['atleta'],
+    atleta: ['atleta'],
+  },
+};
+
+type Plano = PlanoFisio & { inicio: string; arquivado_em: string | null };
+
+async function planosDe(db: Db, atleta: string): Promise<Plano[]> {
+  const planos = await db.all<Omit<Plano, 'itens'> & { itens: string }>(
+    'SELECT id, titulo, objetivo, inicio, itens, arquivado_em FROM planos_fisio WHERE atleta = ? ORDER BY inicio DESC, id DESC',
+    [atleta],
+  );
+  return planos.map((plano) => ({ ...plano, itens: JSON.parse(plano.itens) }));
+}
+
+/** The plans that aren't archived, newest first. They hold `execucao`, which no coach may get. */
+export const planosEmVigor = async (db: Db, atleta: string): Promise<PlanoFisio[]> =>
+  (await planosDe(db, atleta))
+    .filter((plano) => !plano.arquivado_em)
+    .map(({ id, titulo, objetivo, itens }) => ({ id, titulo, objetivo, itens }));
+
+/** Each item counts once a week, from the week in which its plan starts to the last before it was archived. */
+export const cargaDaFisio: Fonte = async ({ db, agora }, atleta) => {
+  // A phone east of here is in the next week before the server is.
+  const amanha = somarDias(agora.slice(0, 10), 1);
+  const entradas: Entrada[] = [];
+  for (const { inicio, arquivado_em, itens } of await planosDe(db, atleta)) {
+    const fim = arquivado_em ? somarDias(segundaDe(arquivado_em.slice(0, 10)), -1) : amanha;
+    for (let dia = segundaDe(inicio); dia <= fim; dia = somarDias(dia, 7)) {
+      for (const { minutos, intensidade } of itens) {
+        entradas.push({ dia, genero: 'fisio', minutos: minutos ?? 0, esforco: intensidade });
+      }
+    }
+  }
+  return entradas;
+};
+
+const rotas = [
+  rota({
+    metodo: 'GET',
+    caminho: '/atletas/:atletaId/fisio-planos',
+    quem: SEU_TREINADOR,
+    faz: async ({ db, params }): ReturnType<typeof apiPlanosFisioDoAtleta> => ({
+      planos: (await planosEmVigor(db, params.atletaId)).map((plano) => ({
+        ...plano,
+        itens: plano.itens.map(({ nome, series, repeticoes }) => ({ nome, series, repeticoes })),
+      })),
+    }),
+  }),
+];
+
+const JOELHO: ItemPlanoFisio[] = [
+  {
+    nome: 'Agachamento isométrico na parede',
+    categoria: 'forca',
+    series: 4,
+    repeticoes: '30 s',
+    execucao: 'Costas na parede e joelhos a 60 graus. Para se a dor passar de 3 em 10.',
+    minutos: 10,
+    intensidade: 'media',
+  },
+  {
+    nome: 'Ponte de glúteos',
+    categoria: 'forca',
+    series: 3,
+    repeticoes: '12',
+    execucao: 'Sobe devagar e segura dois segundos em cima.',
+    minutos: 8,
+    intensidade: 'media',
+  },
+  {
+    nome: 'Alongamento do quadricípite',
+    categoria: 'mobilidade',
+    series: 2,
+    repeticoes: '40 s por lado',
+    execucao: null,
+    minutos: 6,
+    intensidade: 'baixa',
+  },
+];
+const OMBRO: ItemPlanoFisio[] = [
+  {
+    nome: 'Rotação externa com elástico',
+    categoria: 'forca',
+    series: 3,
+    repeticoes: '15',
+    execucao: 'Cotovelo junto ao corpo.',
+    minutos: 8,
+    intensidade: 'baixa',
+  },
+];
+
+async function amostra(a: Amostra): Promise<void> {
+  const planos = [
+    { titulo: 'Ombro direito', objetivo: null, inicio: a.dia(-42), itens: OMBRO, arquivado_em: a.instante(-21) },
+    {
+      titulo: 'Recuperação do joelho',
+      objetivo: 'Voltar a saltar sem dor',
+      inicio: a.dia(-7),
+      itens: JOELHO,
+      arquivado_em: null,
+    },
+  ];
+  for (const plano of planos) {
+    const deQuem = { atleta: a.atleta('tomas'), fisio: a.conta('filipa').id };
+    await inserir(a.db, 'planos_fisio', { ...deQuem, ...plano, itens: JSON.stringify(plano.itens) });
+  }
+}
+
+export const PLANOS: Familia = { tabelas, rotas, amostra };
