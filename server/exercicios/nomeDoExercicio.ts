@@ -1,3 +1,4 @@
+import { CATALOGO_BASE } from '@/catalogue/catalogo';
 import type { Db } from '@/data/db';
 import type { Exercicio } from '@/data/tipos';
 import { lerLinha } from '../nucleo/linhas';
@@ -14,7 +15,6 @@ type Achado = Pick<Exercicio, 'nome' | 'categoria' | 'descricao' | 'material'>;
 export async function procurarExercicio(db: Db, dono: number, id: string): Promise<Achado | undefined> {
   const seu = await lerLinha(db, 'exercicios', dono, id);
   const partilhado = seu ?? (await db.first<{ dados: string }>('SELECT dados FROM biblioteca WHERE id = ?', [id]));
-  const { CATALOGO_BASE } = await import('@/catalogue/catalogo');
   return partilhado ? JSON.parse(partilhado.dados) : CATALOGO_BASE.find((e) => e.id === id);
 }
 
