@@ -1,7 +1,9 @@
 import { catalog } from './catalog.textos';
 import { drillsIndex } from './hub/drillsIndex.textos';
+import { colorField } from './multi/colorField.textos';
 import { global } from './rankings/global.textos';
 import { rankings } from './rankings/rankings.textos';
+import { drillSalaReacao } from './sala/drillSalaReacao.textos';
 import { drillGoNoGo } from './solo/drillGoNoGo.textos';
 import { drillReacaoSimples } from './solo/drillReacaoSimples.textos';
 import { drillSimon } from './solo/drillSimon.textos';
@@ -9,8 +11,10 @@ import { drillSimon } from './solo/drillSimon.textos';
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
   catalog,
+  colorField,
   drillGoNoGo,
   drillReacaoSimples,
+  drillSalaReacao,
   drillSimon,
   drillsIndex,
   global,

@@ -14,10 +14,10 @@ const ESTADOS: Record<Estado, string> = {
 
 const ePapel = (cor: Cor, tokens: ThemeTokens): cor is keyof ThemeTokens => cor in tokens;
 const eEstado = (cor: Cor): cor is Estado => cor in ESTADOS;
-const canais = (hex: string) => [1, 3, 5].map((i) => Number.parseInt(hex.slice(i, i + 2), 16));
+export const canais = (hex: string) => [1, 3, 5].map((i) => Number.parseInt(hex.slice(i, i + 2), 16));
 
 /** The relative luminance by which contrast is measured. */
-function luminancia(rgb: number[]): number {
+export function luminancia(rgb: number[]): number {
   const [r = 0, g = 0, b = 0] = rgb.map((c) => (c <= 10 ? c / 255 / 12.92 : ((c / 255 + 0.055) / 1.055) ** 2.4));
   return 0.2126 * r + 0.7152 * g + 0.0722 * b;
 }

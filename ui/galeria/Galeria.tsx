@@ -5,7 +5,7 @@ import { useTheme } from '@/shell/tema';
 import { AnimatedSplash, BackHeader, Screen } from '@/ui';
 import { Alertas, Botoes, Ligacoes } from './acoes';
 import { Barras, Cargas, Curvas, Etiquetas } from './dados';
-import { Campos, Datas, Escolhas } from './formularios';
+import { Campos, Cursores, Datas, Escolhas } from './formularios';
 import { Cores, Icones, Letras, Marca } from './identidade';
 import { Avatares, Cabecalhos, Cartoes, Destaques, Linhas } from './superficies';
 
@@ -45,6 +45,7 @@ export function Galeria() {
         <Destaques />
         <Alertas />
         <Datas />
+        <Cursores />
         <Curvas />
         <Marca aoArrancar={() => setArranque(true)} />
         <Icones />

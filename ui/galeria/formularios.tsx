@@ -3,6 +3,7 @@ import { useI18n } from '@/shell/i18n';
 import { Campo, Escolha, Fila, Input, Interruptor, type Opcao, SearchField, Toggle, Visto } from '@/ui';
 import { CATEGORIA_COR } from '@/ui/constantes';
 import { DatePicker } from '@/ui/DatePicker';
+import { DifficultySlider } from '@/ui/DifficultySlider';
 import { nada, Seccao } from './Seccao';
 
 const CATEGORIAS = Object.entries(CATEGORIA_COR).map(([value, dot]) => ({ value, label: value, dot }));
@@ -65,6 +66,25 @@ export function Datas() {
     <Seccao nome="DatePicker">
       <DatePicker value={data} onChange={setData} />
       <DatePicker value="" onChange={nada} />
+    </Seccao>
+  );
+}
+
+export function Cursores() {
+  const [nivel, setNivel] = useState(4);
+  const [altura, setAltura] = useState<number | null>(null);
+  return (
+    <Seccao nome="DifficultySlider">
+      <DifficultySlider value={nivel} onChange={setNivel} />
+      <DifficultySlider
+        label="passo · extremos"
+        value={altura}
+        onChange={setAltura}
+        min={0}
+        max={3}
+        passo={0.1}
+        extremos={['0 m', '3 m']}
+      />
     </Seccao>
   );
 }

@@ -1,0 +1,88 @@
+import { resolveDifficulty } from '../escada';
+
+export interface Stimulus {
+  type: string;
+  value?: string;
+  action?: string;
+}
+
+/** One phone lights once. */
+export interface StimulusEvent {
+  sequence: number;
+  targetDeviceId: string;
+  /** On the room's clock: the server's, or over Bluetooth the host's. */
+  fireAtServerMs: number;
+  stimulusType: string;
+  stimulusValue: string | null;
+  expectedAction: string | null;
+}
+
+export interface ScheduleRequest {
+  deviceIds: readonly string[];
+  /** "single_random", "all_simultaneous", or anything else for a stimulus of its own on every phone. */
+  syncMode: string;
+  difficultyLevel: number;
+  params: { stimuli?: readonly Stimulus[]; rounds?: number; durationMs?: number };
+  serverNowMs: number;
+  leadMs?: number;
+}
+
+/** A whole number from 0 to `n` - 1. */
+export type RandomSource = (n: number) => number;
+
+const aoAcaso: RandomSource = (n) => Math.floor(Math.random() * Math.max(1, n));
+const VERDE: Stimulus = { type: 'color', value: '#22c55e' };
+
+/** How many instants a schedule has, known before it is built. */
+export function slotCount({ params, difficultyLevel }: Pick<ScheduleRequest, 'params' | 'difficultyLevel'>): number {
+  const intervalo = Math.max(1, resolveDifficulty(difficultyLevel).intervalMs);
+  return Math.max(1, params.rounds ?? Math.floor((params.durationMs ?? 30_000) / intervalo));
+}
+
+/** Every phone once in a random order, again and again, so that none is left waiting. */
+function tirarDoSaco(telefones: readonly string[], quantos: number, sortear: RandomSource): string[] {
+  const tirados: string[] = [];
+  while (tirados.length < quantos) {
+    const saco = [...telefones];
+    for (let i = saco.length - 1; i > 0; i--) {
+      const j = sortear(i + 1);
+      [saco[i], saco[j]] = [saco[j] as string, saco[i] as string];
+    }
+    tirados.push(...saco);
+  }
+  return tirados.slice(0, quantos);
+}
+
+/** Who lights with what, instant by instant. */
+function preencher(pedido: ScheduleRequest, sortear: RandomSource): [string, Stimulus][][] {
+  const { deviceIds, syncMode, difficultyLevel, params } = pedido;
+  const { stimulusPoolSize } = resolveDifficulty(difficultyLevel);
+  const estimulos = (params.stimuli?.length ? params.stimuli : [VERDE]).slice(0, stimulusPoolSize);
+  const tirar = () => estimulos[sortear(estimulos.length)] as Stimulus;
+  const length = slotCount(pedido);
+  if (syncMode === 'single_random') return tirarDoSaco(deviceIds, length, sortear).map((id) => [[id, tirar()]]);
+  return Array.from({ length }, () => {
+    const deTodos = syncMode === 'all_simultaneous' ? tirar() : null;
+    return deviceIds.map((id) => [id, deTodos ?? tirar()]);
+  });
+}
+
+/** The stimuli of a whole room, decided ahead. */
+export function buildOfflineSchedule(pedido: ScheduleRequest, sortear: RandomSource = aoAcaso): StimulusEvent[] {
+  const { deviceIds, serverNowMs, leadMs = 500 } = pedido;
+  const n = deviceIds.length;
+  if (n === 0) return [];
+  const { intervalMs, mappingComplexity } = resolveDifficulty(pedido.difficultyLevel);
+  const invertido = mappingComplexity === 'inverted' && n > 1;
+  const oposto = (id: string) => deviceIds[(deviceIds.indexOf(id) + Math.floor(n / 2)) % n];
+  return preencher(pedido, sortear).flatMap((acesos, sequence) =>
+    acesos.map(([targetDeviceId, { type, value, action }]) => ({
+      sequence,
+      targetDeviceId,
+      fireAtServerMs: serverNowMs + leadMs + sequence * intervalMs,
+      stimulusType: type,
+      stimulusValue: value ?? null,
+      expectedAction: invertido ? `move_to:${oposto(targetDeviceId)}` : (action ?? null),
+    })),
+  );
+}
