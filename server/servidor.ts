@@ -12,8 +12,12 @@ import { criarEstaticos, type Manifesto } from './http/estaticos';
 import { Recusa } from './http/recusa';
 import { Conteudo } from './http/rota';
 import { CAMINHO_DOS_AVISOS, servirAvisos } from './http/servirAvisos';
+import { CAMINHO_DA_REDE, servirRede } from './http/servirRede';
 import { criarTelefones, type Destino, destinoDe, type Falha } from './http/telefones';
 import { prepararBase } from './nucleo/prepararBase';
+import { criarTempoReal } from './salas/tempoReal';
+import { CHAVE_DO_TEMPO_REAL } from './salas/tempoReal/chave';
+import { criarSockets } from './salas/tempoReal/sockets';
 
 export interface Opcoes {
   /** 0 takes a free port. */
@@ -28,6 +32,8 @@ export interface Opcoes {
   relogio?: () => number;
   /** The version that the browser build reports about itself. */
   versao?: string;
+  /** How long a drill room waits for a host whose connection broke. */
+  esperaPeloAnfitriaoMs?: number;
 }
 
 export type Servidor = Awaited<ReturnType<typeof criarServidor>>;
@@ -39,6 +45,7 @@ export async function criarServidor({
   dados = ':memory:',
   relogio = Date.now,
   versao = '0.1.0',
+  esperaPeloAnfitriaoMs,
 }: Opcoes = {}) {
   const db = await abrirBase(dados === ':memory:' ? dados : `${dados}/servidor.db`);
   let ultimo = 0;
@@ -50,17 +57,21 @@ export async function criarServidor({
   await prepararBase(db, FAMILIAS.tabelas, (tx) => encherComAmostra(tx, FAMILIAS, agora()));
 
   const telefones = criarTelefones();
-  const responder = criarApi(db, FAMILIAS, agora);
+  const tempoReal = criarTempoReal(db, agora, esperaPeloAnfitriaoMs);
+  const sockets = criarSockets(tempoReal, telefones);
+  const responder = criarApi(db, FAMILIAS, agora, tempoReal);
   const entregar = criarEstaticos(app);
   const aoVivo = bundler ? criarAoVivo(bundler) : null;
   const dev = criarDev({ db, agora, telefones });
 
   function manifesto(destino: Destino, host: string): Manifesto {
+    const { hostname, port } = new URL(`http://${host}`);
     const extra = {
       produto: destino.produto,
       apiBase: `http://${host}/api`,
       googleWebClientId: 'google-de-teste',
       pushProjectId: 'avisos-de-teste',
+      tempoReal: { key: CHAVE_DO_TEMPO_REAL, host: hostname, port: Number(port || 80), scheme: 'http' },
     };
     return { name: destino.titulo, version: versao, extra };
   }
@@ -123,6 +134,7 @@ export async function criarServidor({
     if (!destino) return enviar(res, 403, 'Este servidor só responde a nomes deste computador.');
     if (/^\/api(\/|$)/.test(destino.caminho)) return servirApi(req, res, destino, url);
     if (destino.caminho === CAMINHO_DOS_AVISOS) return servirAvisos(res, destino.telefone, db, telefones);
+    if (destino.caminho === CAMINHO_DA_REDE) return servirRede(res, destino.telefone, telefones);
     if (destino.caminho.startsWith('/_dev/') || !destino.telefone) return dev(req, res, destino, url);
     if (!destino.produto) return enviar(res, 404, 'O endereço de um telefone acaba em orvel, brenn ou quiro.');
     if (aoVivo) return aoVivo.entregar(req, res, manifesto(destino, host));
@@ -140,7 +152,11 @@ export async function criarServidor({
       else enviarJson(res, 500, { message: 'O servidor falhou.' });
     });
   });
-  if (aoVivo) http.on('upgrade', aoVivo.ligar);
+  http.on('upgrade', (req, ponta, inicio) => {
+    if (sockets.aceitar(req, ponta, inicio)) return;
+    if (aoVivo) aoVivo.ligar(req, ponta, inicio);
+    else ponta.destroy();
+  });
   await new Promise<void>((pronto, falhou) => {
     http.once('error', falhou);
     http.listen(porta, '127.0.0.1', pronto);
@@ -155,6 +171,8 @@ export async function criarServidor({
     db,
     async parar(): Promise<void> {
       aoVivo?.parar();
+      tempoReal.parar();
+      sockets.parar();
       http.closeAllConnections();
       await new Promise((fechado) => http.close(fechado));
       await db.close();

@@ -1,6 +1,6 @@
 import { EXTRA } from '@/data/produto';
 
-interface TempoReal {
+export interface TempoReal {
   /** The channel's application key. */
   key: string;
   host: string;

@@ -3,7 +3,7 @@ import type { Conta } from '../nucleo/conta';
 import type { Servico } from '../nucleo/familia';
 import { ler } from './entrada';
 import { naoEncontrado, Recusa, semDireito } from './recusa';
-import { type Pedido, procurador, TODOS } from './rota';
+import { type Difusor, type Pedido, procurador, TODOS } from './rota';
 import { resumo } from './segredos';
 import { criarTentativas } from './tentativas';
 
@@ -28,8 +28,20 @@ interface Visto {
   paraDepois: (() => unknown)[];
 }
 
+const SEM_CANAIS: Difusor = {
+  assinar() {
+    throw new Recusa(503, 'Este servidor não tem canais em tempo real.');
+  },
+  difundir() {},
+};
+
 /** Applies API requests to the database, one after the other. */
-export function criarApi(db: Db, { rotas, tabelas }: Pick<Servico, 'rotas' | 'tabelas'>, agora: () => string) {
+export function criarApi(
+  db: Db,
+  { rotas, tabelas }: Pick<Servico, 'rotas' | 'tabelas'>,
+  agora: () => string,
+  tempoReal = SEM_CANAIS,
+) {
   const procurar = procurador(rotas);
   const confirmar = criarTentativas();
 
@@ -45,7 +57,7 @@ export function criarApi(db: Db, { rotas, tabelas }: Pick<Servico, 'rotas' | 'ta
     visto.conta = conta?.id ?? null;
     if (!conta && rota.quem !== TODOS) throw new Recusa(401, 'Sessão inválida ou expirada.');
     const depois: Pedido['depois'] = (fazer) => void visto.paraDepois.push(fazer);
-    const doServidor = { db: tx, agora: agora(), confirmar, tabelas, depois };
+    const doServidor = { db: tx, agora: agora(), confirmar, tempoReal, tabelas, depois };
     const pedido = { ...http, ...doServidor, conta, sessao, params, corpo: {} } as Pedido;
     // Rights come before the input check: a stranger learns nothing from the messages about the fields.
     if (rota.quem !== TODOS && !(await rota.quem.pode(pedido))) throw semDireito();

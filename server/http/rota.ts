@@ -12,6 +12,14 @@ type Params<C extends string> = C extends `${string}:${infer P}/${infer Resto}`
     ? { [K in P]: string }
     : Record<never, string>;
 
+/** The real-time channels, as routes use them. */
+export interface Difusor {
+  /** What lets this socket into the channel as this member. */
+  assinar(socket: string, canal: string, membro: string): string;
+  /** It can't be taken back: call it through `depois`. */
+  difundir(canal: string, evento: string, dados: object): void;
+}
+
 export interface Pedido<P = Record<string, string>, E = Record<string, unknown>, C = Conta> {
   /** All that the request writes is kept together, or nothing when it is refused. */
   db: Db;
@@ -26,6 +34,7 @@ export interface Pedido<P = Record<string, string>, E = Record<string, unknown>,
   /** The edition that asks. */
   produto: string;
   confirmar: Confirmar;
+  tempoReal: Difusor;
   /** Every family's tables, for deleting and merging people. */
   tabelas: Tabelas;
   /**

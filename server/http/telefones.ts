@@ -46,15 +46,18 @@ export interface Registado {
   resposta: unknown;
 }
 
+type AoMudar = (telefone: string, condicoes: Condicoes) => unknown;
+
 const normais = (): Condicoes => ({ semRede: false, atrasoMs: 0, respostaMs: 0, falhas: [] });
 const MAXIMO_DE_REGISTOS = 2000;
 /** What never enters the log: it is shown on a page and kept by tests. */
-const SEGREDOS = /^(password|atual|nova|token|id_token|code|challenge|secret|otpauth_uri|recovery_codes|codigo)$/;
+const SEGREDOS = /^(password|atual|nova|token|id_token|code|challenge|secret|otpauth_uri|recovery_codes|codigo|auth)$/;
 
 /** The phones of this computer: each has its own network and its own lines in the log. */
 export function criarTelefones() {
   const condicoes = new Map<string, Condicoes>();
   const registo: Registado[] = [];
+  const ouvintes = new Set<AoMudar>();
   const de = (telefone: string): Condicoes => condicoes.get(telefone) ?? normais();
 
   return {
@@ -65,6 +68,12 @@ export function criarTelefones() {
       { semRede = false, atrasoMs = 0, respostaMs = 0, falhas = [] }: Partial<Condicoes>,
     ): void {
       condicoes.set(telefone, { semRede, atrasoMs, respostaMs, falhas: falhas.map((f) => ({ ...f })) });
+      for (const ouvir of ouvintes) ouvir(telefone, de(telefone));
+    },
+    /** Calls `ouvir` each time a phone's conditions are set, until the returned function is called. */
+    aoMudar(ouvir: AoMudar): () => void {
+      ouvintes.add(ouvir);
+      return () => void ouvintes.delete(ouvir);
     },
     /** The failure that meets this request, counted off. */
     falhaPara(telefone: string, metodo: string, caminho: string): Falha | undefined {

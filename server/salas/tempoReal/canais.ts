@@ -1,0 +1,116 @@
+import { createHmac, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
+import type { Difusor } from '../../http/rota';
+import { CHAVE_DO_TEMPO_REAL } from './chave';
+
+/** Who is in a channel, as the server signed it. All the phones of an account are one member. */
+export interface Membro {
+  user_id: string;
+  user_info: { anfitriao: boolean };
+}
+
+/** Hears of each phone that comes into a channel or goes. */
+export interface Porteiro {
+  entrou(canal: string, membro: Membro, dizer: (evento: string, dados: object) => void): void;
+  saiu(canal: string, membro: Membro, como: 'de propósito' | 'a ligação caiu'): void;
+}
+
+interface Ligacao {
+  id: string;
+  enviar(texto: string): void;
+}
+
+/** After this silence a phone asks whether the server is still there. */
+const SILENCIO_S = 30;
+const SEM_AUTORIZACAO = 4009;
+
+/** The data of a frame are a JSON text inside its JSON. */
+export const trama = (event: string, dados: object, channel?: string) =>
+  JSON.stringify({ event, channel, data: JSON.stringify(dados) });
+
+function lerTrama(texto: string): { event: string; data: Record<string, unknown> } | null {
+  try {
+    const { event, data } = JSON.parse(texto);
+    return typeof event === 'string'
+      ? { event, data: (typeof data === 'string' ? JSON.parse(data) : data) ?? {} }
+      : null;
+  } catch {
+    return null;
+  }
+}
+
+/** The presence channels of the Pusher protocol, over anything that carries texts. Phones only listen. */
+export function criarCanais(porteiro: Porteiro) {
+  // A signature is good for one socket, and no socket outlives the server: each start can have its own secret.
+  const segredo = randomBytes(32);
+  const canais = new Map<string, Map<Ligacao, Membro>>();
+  let ligacoes = 0;
+
+  const assinar: Difusor['assinar'] = (socket, canal, membro) =>
+    `${CHAVE_DO_TEMPO_REAL}:${createHmac('sha256', segredo).update(`${socket}:${canal}:${membro}`).digest('hex')}`;
+
+  const difundir: Difusor['difundir'] = (canal, evento, dados) => {
+    const texto = trama(evento, dados, canal);
+    for (const ligacao of canais.get(canal)?.keys() ?? []) ligacao.enviar(texto);
+  };
+
+  const membrosDe = (canal: string) => [...(canais.get(canal)?.values() ?? [])];
+  const esta = (canal: string, { user_id }: Membro) => membrosDe(canal).some((m) => m.user_id === user_id);
+
+  function membroAssinado({ id }: Ligacao, canal: string, { auth, channel_data }: Record<string, unknown>) {
+    if (typeof auth !== 'string' || typeof channel_data !== 'string') return null;
+    const dada = Buffer.from(auth);
+    const certa = Buffer.from(assinar(id, canal, channel_data));
+    return dada.length === certa.length && timingSafeEqual(dada, certa) ? (JSON.parse(channel_data) as Membro) : null;
+  }
+
+  function entrar(ligacao: Ligacao, canal: string, pedido: Record<string, unknown>): void {
+    const dizer = (evento: string, dados: object) => ligacao.enviar(trama(evento, dados, canal));
+    const membro = membroAssinado(ligacao, canal, pedido);
+    if (!membro) {
+      dizer('pusher:error', { code: SEM_AUTORIZACAO, message: 'A assinatura não serve para este canal.' });
+      return;
+    }
+    const repetida = canais.get(canal)?.has(ligacao);
+    if (!esta(canal, membro)) difundir(canal, 'pusher_internal:member_added', membro);
+    canais.set(canal, (canais.get(canal) ?? new Map()).set(ligacao, membro));
+    const hash = Object.fromEntries(membrosDe(canal).map((m) => [m.user_id, m.user_info]));
+    const ids = Object.keys(hash);
+    dizer('pusher_internal:subscription_succeeded', { presence: { ids, hash, count: ids.length } });
+    if (!repetida) porteiro.entrou(canal, membro, dizer);
+  }
+
+  function sair(ligacao: Ligacao, canal: string, como: Parameters<Porteiro['saiu']>[2]): void {
+    const dentro = canais.get(canal);
+    const membro = dentro?.get(ligacao);
+    if (!dentro || !membro) return;
+    dentro.delete(ligacao);
+    if (!dentro.size) canais.delete(canal);
+    if (!esta(canal, membro)) difundir(canal, 'pusher_internal:member_removed', { user_id: membro.user_id });
+    porteiro.saiu(canal, membro, como);
+  }
+
+  /** Takes a new connection; its owner tells what arrives on it, and when it has ended. */
+  function ligar(enviar: Ligacao['enviar']) {
+    ligacoes += 1;
+    const ligacao: Ligacao = { id: `${ligacoes}.${randomInt(1e9)}`, enviar };
+    const recusar = (message: string) => enviar(trama('pusher:error', { code: null, message }));
+    enviar(trama('pusher:connection_established', { socket_id: ligacao.id, activity_timeout: SILENCIO_S }));
+    return {
+      receber(texto: string): void {
+        const lida = lerTrama(texto);
+        const canal = typeof lida?.data.channel === 'string' ? lida.data.channel : '';
+        if (!lida) recusar('A mensagem não se consegue ler.');
+        else if (lida.event === 'pusher:ping') enviar(trama('pusher:pong', {}));
+        else if (lida.event === 'pusher:subscribe') entrar(ligacao, canal, lida.data);
+        else if (lida.event === 'pusher:unsubscribe') sair(ligacao, canal, 'de propósito');
+        else if (lida.event !== 'pusher:pong') recusar('Este servidor não aceita eventos dos telefones.');
+      },
+      acabou(): void {
+        for (const canal of [...canais.keys()]) sair(ligacao, canal, 'a ligação caiu');
+      },
+    };
+  }
+
+  return { assinar, difundir, ligar };
+}
+export type Canais = ReturnType<typeof criarCanais>;
