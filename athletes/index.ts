@@ -1,2 +1,24 @@
 export { EscolarEntradaTreinador } from './EscolarEntradaTreinador';
+export {
+  buscarEquipa,
+  buscarEquipas,
+  type EquipaVista,
+  type LinhaDeEquipa,
+  lerEquipa,
+  lerEquipas,
+} from './equipa/leituras';
+export type { LinhaDeMembro } from './equipa/membros';
+export {
+  guardarPapel,
+  lerPapel,
+  limparCodigo,
+  marcaDoPapel,
+  type Papel,
+  podeApagarJogo,
+  podeConvocar,
+  podeEditarEquipa,
+  podeOperar,
+  podeRegistar,
+} from './equipa/papeis';
+export { useEquipa, useEquipas } from './equipa/useEquipas';
 export { NivelCard } from './NivelCard';

@@ -1,5 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
+import { aoEnviar } from '@/data/sync';
 import { runSyncNow } from '@/data/sync/agenda';
 
 /** Asks for a sync each time the screen gains focus, and shows what it brought if the screen is still there. */
@@ -16,4 +17,11 @@ export function useSincronizarAoFocar(recarregar: () => Promise<void>): void {
       aqui = false;
     };
   }, [emFoco]);
+}
+
+/** Loads again after each sync run that sent something, whoever asked for it, while the screen is in front. */
+export function useRecarregarAoEnviar(recarregar: () => Promise<unknown>): void {
+  const emFoco = useIsFocused();
+  const mostrar = useEffectEvent(() => void recarregar());
+  useEffect(() => (emFoco ? aoEnviar(() => mostrar()) : undefined), [emFoco]);
 }

@@ -38,7 +38,10 @@ export const apiAthleteProgress = (token: string, atletaId: string, protocolKey:
 export const apiMyAssessments = (token: string) => get(token, '/me/assessments');
 
 export const apiNotasDoAtleta = (token: string, atletaId: string) => get(token, rota`/atletas/${atletaId}/notas`);
-export const apiCriarNota = (token: string, nota: Corpo) => post(token, '/notas', nota);
+export const apiCriarNota = (
+  token: string,
+  nota: { texto: string; atleta_ids: string[]; rever: boolean; session_label?: string },
+) => post(token, '/notas', nota);
 export const apiAtualizarNota = (token: string, notaId: Id, campos: Corpo) =>
   patch(token, rota`/notas/${notaId}`, campos);
 export const apiApagarNota = (token: string, notaId: Id) => del(token, rota`/notas/${notaId}`);

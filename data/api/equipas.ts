@@ -19,6 +19,8 @@ interface Equipa {
 export interface EquipaDaLista extends Equipa {
   members_count: number;
   meu_papel: PapelNaEquipa;
+  /** For its own coach: the id under which the phone asked for its creation. */
+  client_op_id?: string | null;
 }
 export interface MembroDaEquipa {
   id: number;
@@ -35,6 +37,20 @@ export interface Adjunto {
   id: number;
   user_id: number;
   nome: string;
+}
+export interface PessoalDaEquipa {
+  meu_papel: PapelNaEquipa;
+  pode_nomear: boolean;
+  adjuntos: Adjunto[];
+}
+export interface SessaoDaLista {
+  id: string;
+  nome: string;
+  date: string;
+  hora: string | null;
+  treinador: string | null;
+  /** The caller's own: its id is that of the session on the phone. */
+  minha: boolean;
 }
 
 const corpoDaEquipa = (name: string, description?: string | null, clubeId?: number | null) => ({
@@ -72,8 +88,7 @@ export const apiAddTeamMember = (token: string, teamId: Id, atletaId: string, po
   post(token, rota`/teams/${teamId}/members`, { atleta_id: atletaId, position_label: position || null });
 export const apiRemoveTeamMember = (token: string, teamId: Id, memberId: Id) =>
   del(token, rota`/teams/${teamId}/members/${memberId}`);
-export const apiTeamStaff = (token: string, teamId: Id) =>
-  get<{ meu_papel: PapelNaEquipa; pode_nomear: boolean; adjuntos: Adjunto[] }>(token, rota`/teams/${teamId}/staff`);
+export const apiTeamStaff = (token: string, teamId: Id) => get<PessoalDaEquipa>(token, rota`/teams/${teamId}/staff`);
 export const apiNomearAdjunto = (token: string, teamId: Id, codigo: string) =>
   post<{ adjuntos: Adjunto[] }>(token, rota`/teams/${teamId}/staff`, { codigo });
 export const apiRetirarAdjunto = (token: string, teamId: Id, staffId: Id) =>
@@ -81,7 +96,8 @@ export const apiRetirarAdjunto = (token: string, teamId: Id, staffId: Id) =>
 
 export const apiTeamBenchmark = (token: string, teamId: Id, protocolKey: string) =>
   get(token, rota`/teams/${teamId}/benchmark/${protocolKey}`);
-export const apiSessoesDaEquipa = (token: string, teamId: Id) => get(token, rota`/teams/${teamId}/sessoes`);
+export const apiSessoesDaEquipa = (token: string, teamId: Id) =>
+  get<{ sessoes: SessaoDaLista[] }>(token, rota`/teams/${teamId}/sessoes`);
 export const apiTeamAssignments = (token: string, teamId: Id) =>
   get<{ assignments: Assignment[] }>(token, rota`/teams/${teamId}/assignments`);
 

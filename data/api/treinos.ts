@@ -23,6 +23,27 @@ export interface TreinoProativo {
   exercises_done: number;
   done_at: string;
 }
+/** A session as all who may open it get it; its owner also gets the fields of the phone's own rows. */
+export interface SessaoPartilhada {
+  id: string;
+  nome: string;
+  treinador: string | null;
+  date: string;
+  hora: string | null;
+  duracaoMin: number | null;
+  local: string | null;
+  objetivo: string | null;
+  fases?: { nome: string; minutos: number }[];
+  itens: {
+    id: string;
+    ordem?: number;
+    exerciseNome?: string;
+    /** An index into `fases`. */
+    fase: number | null;
+    sets: number | null;
+    durationSec: number | null;
+  }[];
+}
 
 export const apiCreateAssignment = (token: string, atribuicao: NovaAtribuicao) =>
   post<{ created: number }>(token, '/assignments', atribuicao);
@@ -47,7 +68,8 @@ export const apiCoachCalendario = (token: string, mes?: string) =>
   get(token, comConsulta('/coach/calendario', { mes }));
 export const apiCoachJogos = (token: string) => get(token, '/coach/jogos');
 
-export const apiSessaoGet = (token: string, sessaoId: string) => get(token, rota`/sessoes/${sessaoId}`);
+export const apiSessaoGet = (token: string, sessaoId: string) =>
+  get<{ sessao: SessaoPartilhada; pode_editar?: boolean }>(token, rota`/sessoes/${sessaoId}`);
 export const apiSessaoAcrescentarItem = (token: string, sessaoId: string, item: Corpo) =>
   post(token, rota`/sessoes/${sessaoId}/itens`, item);
 export const apiExercicioSessoes = (token: string, exercicioId: string) =>

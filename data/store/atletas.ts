@@ -1,4 +1,4 @@
-import type { Valor } from '@/data/db';
+import type { Db, Valor } from '@/data/db';
 import { escalaoFor } from '@/data/escaloes';
 import { markDirty } from '@/data/sync/agenda';
 import type { Atleta, Medicao, Sexo } from '@/data/tipos';
@@ -55,8 +55,8 @@ export const setAtletaSexo = (id: string, sexo: Sexo | null): Promise<void> => a
 /** The athlete's results and measurements stay. */
 export const deleteAtleta = (id: string): Promise<void> => apagarLinha('atletas', id);
 
-export async function listAtletas(): Promise<Atleta[]> {
-  return (await getDb()).all('SELECT * FROM atletas ORDER BY nome COLLATE NOCASE');
+export async function listAtletas(db?: Db): Promise<Atleta[]> {
+  return (db ?? (await getDb())).all('SELECT * FROM atletas ORDER BY nome COLLATE NOCASE');
 }
 
 export async function createMedicao({

@@ -18,8 +18,10 @@ export async function setSetting(key: string, value: string, db?: Db): Promise<v
 }
 
 /** The last reply stored under a key; null when there is none. Fails on a text that is not JSON. */
-export async function cacheGet<T>(key: string): Promise<T | null> {
-  const linha = await (await getDb()).first<{ data: string }>('SELECT data FROM api_cache WHERE key = ?', [key]);
+export async function cacheGet<T>(key: string, db?: Db): Promise<T | null> {
+  const linha = await (db ?? (await getDb())).first<{ data: string }>('SELECT data FROM api_cache WHERE key = ?', [
+    key,
+  ]);
   return linha ? (JSON.parse(linha.data) as T) : null;
 }
 

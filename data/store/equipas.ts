@@ -1,7 +1,7 @@
 import type { Db } from '@/data/db';
 import { getDb } from './base';
 import { nowIso, uuid } from './ids';
-import { inserir } from './linhas';
+import { EM_LISTA, inserir } from './linhas';
 
 /** A team made on the phone. Its row also maps the local id to the server's, for operations that still name it. */
 export interface EquipaLocal {
@@ -159,13 +159,14 @@ export async function tentarAddMembro(id: string, db?: Db): Promise<boolean> {
 /** Withdraws an addition that the server hasn't confirmed; false when there was none. */
 export async function cancelarAddMembroPendente(teamRef: string, atletaId: string): Promise<boolean> {
   return (await getDb()).transaction(async (tx) => {
-    const pendentes = "op = 'addMember' AND team_ref = ? AND atleta_id = ? AND syncedAt IS NULL";
+    const refs = JSON.stringify(await refsDaEquipa(teamRef, tx));
+    const pendentes = `op = 'addMember' AND team_ref ${EM_LISTA} AND atleta_id = ? AND syncedAt IS NULL`;
     const tentada = await tx.first(`SELECT 1 FROM team_ops_outbox WHERE ${pendentes} AND member_id = ?`, [
-      teamRef,
+      refs,
       atletaId,
       ADICAO_TENTADA,
     ]);
-    const { changes } = await tx.run(`DELETE FROM team_ops_outbox WHERE ${pendentes}`, [teamRef, atletaId]);
+    const { changes } = await tx.run(`DELETE FROM team_ops_outbox WHERE ${pendentes}`, [refs, atletaId]);
     if (tentada) await enfileirar(tx, { op: 'undoAddMember', teamRef, atletaId });
     return changes > 0;
   });
@@ -174,8 +175,9 @@ export async function cancelarAddMembroPendente(teamRef: string, atletaId: strin
 export async function addMembrosPendentes(teamRef: string): Promise<string[]> {
   const linhas = await (await getDb()).all<{ id: string }>(
     `SELECT atleta_id AS id FROM team_ops_outbox
-     WHERE op = 'addMember' AND team_ref = ? AND syncedAt IS NULL AND coalesce(atleta_id, '') <> ''`,
-    [teamRef],
+     WHERE op = 'addMember' AND team_ref ${EM_LISTA} AND syncedAt IS NULL AND coalesce(atleta_id, '') <> ''
+     ORDER BY rowid`,
+    [JSON.stringify(await refsDaEquipa(teamRef))],
   );
   return linhas.map((linha) => linha.id);
 }
@@ -183,8 +185,8 @@ export async function addMembrosPendentes(teamRef: string): Promise<string[]> {
 export async function removeMembrosPendentes(teamRef: string): Promise<number[]> {
   const linhas = await (await getDb()).all<{ id: number }>(
     `SELECT member_id AS id FROM team_ops_outbox
-     WHERE op = 'removeMember' AND team_ref = ? AND syncedAt IS NULL AND member_id IS NOT NULL`,
-    [teamRef],
+     WHERE op = 'removeMember' AND team_ref ${EM_LISTA} AND syncedAt IS NULL AND member_id IS NOT NULL`,
+    [JSON.stringify(await refsDaEquipa(teamRef))],
   );
   return linhas.map((linha) => linha.id);
 }
@@ -197,6 +199,23 @@ export async function resolverServerTeamId(teamRef: string, db?: Db): Promise<nu
     [teamRef],
   );
   return linha?.id ?? null;
+}
+
+/** A team made here is one team under two references, once the server has given it an id. */
+export async function refsDaEquipa(teamRef: string, db?: Db): Promise<string[]> {
+  const linha = await (db ?? (await getDb())).first<{ local: string; id: number }>(
+    'SELECT local_id AS local, server_id AS id FROM teams_outbox WHERE server_id IS NOT NULL AND ? IN (local_id, CAST(server_id AS TEXT))',
+    [teamRef],
+  );
+  return linha ? [String(linha.id), linha.local] : [teamRef];
+}
+
+/** Drops a refused addition whose athlete has left the phone: no later run could make the server take it. */
+export async function largarAdicaoSemAtleta(id: string, db: Db): Promise<void> {
+  await db.run(
+    "DELETE FROM team_ops_outbox WHERE id = ? AND op = 'addMember' AND atleta_id NOT IN (SELECT id FROM atletas)",
+    [id],
+  );
 }
 
 export async function opsEquipaPorEnviar(db?: Db): Promise<OpEquipaPorEnviar[]> {

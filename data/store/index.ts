@@ -8,6 +8,7 @@ export { type Conteudo, conteudo, ligarConteudo } from './conteudo';
 export * from './definicoes';
 export * from './enviar';
 export * from './equipas';
+export * from './equipasGuardadas';
 export { aoSairemAtletas } from './esquecerAtletas';
 export * from './exercicios';
 export { nowIso, uuid } from './ids';

@@ -9,6 +9,8 @@ export interface Corrida {
   token: string;
   user: User;
   db: Db;
+  /** Whether the server has taken anything from this run so far. */
+  enviou: boolean;
   /** Fails once the session has ended. */
   confirmar(): void;
   /** Writes as one unit, unless the session has ended: a run without a session writes nothing more. */
@@ -28,6 +30,7 @@ export async function comecarCorrida(token: string): Promise<Corrida> {
     token,
     user: auth.user,
     db,
+    enviou: false,
     confirmar,
     gravar: (passos) =>
       db.transaction(async (tx) => {

@@ -38,6 +38,7 @@ async function empurrar(corrida: Corrida, porEnviar: PorEnviar): Promise<boolean
     await setSetting(ENVIO, JSON.stringify({ ...envio, respondida: envio.ordem }), tx);
     await setSetting('syncPending', pendingFromPush(resposta) ? '1' : '0', tx);
   });
+  if (!resposta.pending && quantas(porEnviar.listas)) corrida.enviou = true;
   return !resposta.pending;
 }
 
@@ -63,10 +64,13 @@ export async function enviarLinhas(corrida: Corrida): Promise<number | null> {
 }
 
 /** Tells the server what was deleted here. What it doesn't know is as good as deleted; other failures wait. */
-export async function enviarLapides({ token, db, confirmar, gravar }: Corrida): Promise<void> {
+export async function enviarLapides(corrida: Corrida): Promise<void> {
+  const { token, db, confirmar, gravar } = corrida;
   for (const { collection, id } of await listDeletions(db)) {
     confirmar();
     const apagada = await apiSyncDelete(token, collection, id).then(() => true, jaNaoExiste);
-    if (apagada) await gravar((tx) => clearDeletion(collection, id, tx));
+    if (!apagada) continue;
+    await gravar((tx) => clearDeletion(collection, id, tx));
+    corrida.enviou = true;
   }
 }

@@ -21,6 +21,7 @@ import {
   conteudo,
   type EquipaLocal,
   equipasLocaisPorSincronizar,
+  largarAdicaoSemAtleta,
   marcarAtribuicaoEnviada,
   marcarAtribuicaoEquipaEnviada,
   marcarEquipaSincronizada,
@@ -47,14 +48,18 @@ const CATEGORIA_PRIVADA = 'mente';
  * wait; one that fails stays for the next run and holds up none of the others.
  */
 async function despejar<T>(
-  { confirmar, gravar }: Corrida,
+  corrida: Corrida,
   entradas: readonly T[],
   enviar: (entrada: T) => Promise<((tx: Db) => Promise<void>) | null>,
 ): Promise<void> {
   for (const entrada of entradas) {
-    confirmar();
+    corrida.confirmar();
     await enviar(entrada)
-      .then((marcar) => marcar && gravar(marcar))
+      .then(async (marcar) => {
+        if (!marcar) return;
+        await corrida.gravar(marcar);
+        corrida.enviou = true;
+      })
       .catch(() => {});
   }
 }
@@ -147,8 +152,9 @@ async function despejarOpsDeEquipas(corrida: Corrida): Promise<void> {
     const equipa = await resolverServerTeamId(op.teamRef, corrida.db);
     if (equipa === null || emEspera.has(equipa)) return null;
     if (op.op === 'addMember' && !(await corrida.gravar((tx) => tentarAddMembro(op.id, tx)))) return null;
-    await ouJaNaoExiste(operarNaEquipa(corrida.token, equipa, op)).catch((erro) => {
-      if (!recusouDeVez(erro)) emEspera.add(equipa);
+    await ouJaNaoExiste(operarNaEquipa(corrida.token, equipa, op)).catch(async (erro) => {
+      if (recusouDeVez(erro)) await corrida.gravar((tx) => largarAdicaoSemAtleta(op.id, tx));
+      else emEspera.add(equipa);
       throw erro;
     });
     return (tx) => marcarOpEquipaEnviada(op.id, tx);

@@ -26,11 +26,19 @@ export function aoReceber(ouvir: () => void): () => void {
   return () => ouvintes.delete(ouvir);
 }
 
+const aEsperaDeEnvios = new Set<() => void>();
+
+/** Calls `ouvir` at the end of each run that sent something, also one that failed afterwards. */
+export function aoEnviar(ouvir: () => void): () => void {
+  aEsperaDeEnvios.add(ouvir);
+  return () => aEsperaDeEnvios.delete(ouvir);
+}
+
 const porqueRetidas = async ({ db }: Corrida) =>
   (await getSetting('syncPending', db)) === '1' ? 'porAutorizar' : 'semPerfil';
 
 /** The order is fixed: what the queues name must be on the server before them. */
-async function correr(corrida: Corrida): Promise<ContasDaCorrida> {
+async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida);
   const { pulled, mudou, haMais } = await receber(corrida);
@@ -44,6 +52,11 @@ async function correr(corrida: Corrida): Promise<ContasDaCorrida> {
   if (depois === null) return { pushed, pulled, retidas: await porqueRetidas(corrida) };
   return { pushed: pushed + depois, pulled };
 }
+
+const correr = (corrida: Corrida): Promise<ContasDaCorrida> =>
+  trocar(corrida).finally(() => {
+    if (corrida.enviou) for (const ouvir of aEsperaDeEnvios) ouvir();
+  });
 
 /**
  * Brings this phone and the server into agreement. The run starts after whatever is under way, so it carries all that

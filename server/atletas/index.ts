@@ -2,6 +2,7 @@ import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
 import { CARGA } from './carga';
+import { NOTAS } from './notas';
 import { PLANTEIS } from './planteis';
 import { rotas } from './rotas';
 import { tabelas } from './tabelas';
@@ -13,5 +14,5 @@ export const ATLETAS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [PLANTEIS, CARGA],
+  partes: [NOTAS, PLANTEIS, CARGA],
 };

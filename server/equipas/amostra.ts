@@ -37,6 +37,14 @@ const EQUIPAS = [
     emblema: true,
     membros: ['matilde'],
   },
+  {
+    nome: 'Torneio de verão',
+    descricao: 'Ainda por convocar',
+    treinador: 'ana',
+    clube: 'Escola de Guarda-Redes da Serra',
+    emblema: false,
+    membros: [],
+  },
 ] as const;
 
 export async function amostra(a: Amostra): Promise<void> {

@@ -1,6 +1,8 @@
 import type { Familia } from '../nucleo/familia';
 import { amostra } from './amostra';
+import { amostraDeJuvenis } from './amostraDeJuvenis';
 import { rotas } from './rotas';
+import { SESSOES_DA_EQUIPA } from './sessoes';
 import { tabelas } from './tabelas';
 
 /** Teams with their members and assistants. */
@@ -8,5 +10,5 @@ export const EQUIPAS: Familia = {
   tabelas,
   rotas,
   amostra,
-  partes: [],
+  partes: [SESSOES_DA_EQUIPA, { amostra: amostraDeJuvenis }],
 };

@@ -10,6 +10,7 @@ export interface Equipa {
   nome: string;
   descricao: string | null;
   clube: number | null;
+  client_op_id: string | null;
 }
 
 /** The teams on which an account has a role, with the strongest of its roles. */
@@ -47,5 +48,7 @@ const comPapel = (nome: string, ...papeis: PapelNaEquipa[]): Direito => ({
 });
 export const VER_EQUIPA = comPapel('quem tem um papel na equipa', 'treinador', 'adjunto', 'administrativo', 'clube');
 export const REGISTAR_NA_EQUIPA = comPapel('o treinador da equipa e os adjuntos', 'treinador', 'adjunto');
+export const PAPEIS_COM_SESSOES: readonly PapelNaEquipa[] = ['treinador', 'adjunto', 'clube'];
+export const VER_SESSOES = comPapel('os treinadores da equipa e a direção do clube', ...PAPEIS_COM_SESSOES);
 export const EDITAR_EQUIPA = comPapel('o treinador da equipa', 'treinador');
 export const NOMEAR = comPapel('o treinador da equipa e a direção do clube', 'treinador', 'clube');

@@ -7,6 +7,7 @@ import type {
   apiRetirarAdjunto,
   apiTeamStaff,
 } from '@/data/api';
+import { MAXIMOS_DA_EQUIPA } from '@/data/api/maximos';
 import type { Db } from '@/data/db';
 import { inteiro, ouNulo, texto } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
@@ -17,6 +18,7 @@ import { contaDoCodigo } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { guardarImagem, imagem, lerImagem, refDaImagem } from '../nucleo/imagens';
 import { inserir } from '../nucleo/inserir';
+import { retirarAdjuntos } from './adjuntos';
 import { membrosDe } from './membros';
 import { EDITAR_EQUIPA, equipaDoPedido, equipasDe, NOMEAR, VER_EQUIPA } from './papeis';
 
@@ -33,8 +35,8 @@ const adjuntosDe = async (db: Db, equipa: number) => ({
 });
 
 const campos = {
-  name: texto({ min: 1, max: 120 }),
-  description: ouNulo(texto({ max: 500 })),
+  name: texto({ min: 1, max: MAXIMOS_DA_EQUIPA.nome }),
+  description: ouNulo(texto({ max: MAXIMOS_DA_EQUIPA.descricao })),
   clube_id: ouNulo(inteiro),
 };
 
@@ -54,6 +56,7 @@ export const rotas = [
         members_count: (await membrosDe(pedido, e.id)).length,
         tem_emblema: (await refDaImagem(db, `equipa:${e.id}`)) !== null,
         meu_papel: e.papel,
+        client_op_id: e.papel === 'treinador' ? e.client_op_id : null,
       }));
       return { teams: await Promise.all(teams) };
     },
@@ -72,6 +75,7 @@ export const rotas = [
           nome,
           descricao: corpo.description,
           clube: corpo.clube_id,
+          client_op_id: corpo.client_op_id,
         });
         return { team: { id, name: nome } };
       }),
@@ -109,7 +113,10 @@ export const rotas = [
     metodo: 'DELETE',
     caminho: '/teams/:equipa',
     quem: EDITAR_EQUIPA,
-    faz: async ({ db, params }) => void (await db.run('UPDATE equipas SET apagada = 1 WHERE id = ?', [params.equipa])),
+    async faz({ db, params }) {
+      await db.run('UPDATE equipas SET apagada = 1 WHERE id = ?', [params.equipa]);
+      await retirarAdjuntos(db, params.equipa);
+    },
   }),
   rota({
     metodo: 'POST',
@@ -170,13 +177,14 @@ export const rotas = [
     quem: {
       nome: 'o treinador da equipa, a direção do clube, e o próprio adjunto',
       async pode(pedido) {
-        const entrada = 'SELECT 1 FROM adjuntos WHERE id = ? AND conta = ?';
-        const seu = await pedido.db.first(entrada, [pedido.params.adjunto ?? '', pedido.conta.id]);
+        const { adjunto = '', equipa = '' } = pedido.params;
+        const entrada = 'SELECT 1 FROM adjuntos WHERE id = ? AND equipa = ? AND conta = ?';
+        const seu = await pedido.db.first(entrada, [adjunto, equipa, pedido.conta.id]);
         return !!seu || NOMEAR.pode(pedido);
       },
     },
     async faz({ db, params }): ReturnType<typeof apiRetirarAdjunto> {
-      await db.run('DELETE FROM adjuntos WHERE id = ? AND equipa = ?', [params.adjunto, params.equipa]);
+      await retirarAdjuntos(db, params.equipa, params.adjunto);
       return adjuntosDe(db, Number(params.equipa));
     },
   }),

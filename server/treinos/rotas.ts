@@ -42,8 +42,18 @@ interface Atribuicao {
 const TODAS = `
 SELECT t.*, json_extract(l.dados, '$.nome') AS nome_atleta, e.nome AS nome_equipa FROM atribuicoes t
 LEFT JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = t.atleta
-LEFT JOIN equipas e ON e.id = t.equipa
+LEFT JOIN equipas e ON e.id = t.equipa AND e.apagada = 0
 WHERE t.apagada = 0`;
+
+/** The team of the training `t` while it exists: the trainings of a deleted team stay, as of no team. */
+const EQUIPA_ATUAL = '(SELECT id FROM equipas WHERE id = t.equipa AND apagada = 0)';
+
+/** The account (the parameter) is the head coach or an assistant of the team through which `t` was given. */
+const TREINA_A_EQUIPA = `? IN (
+  SELECT treinador FROM equipas WHERE id = t.equipa UNION SELECT conta FROM adjuntos WHERE equipa = t.equipa)`;
+
+/** The account (both parameters) gave `t`, and not as the assistant that it no longer is. */
+const DADO_POR = `t.treinador = ? AND (t.equipa IS NULL OR ${TREINA_A_EQUIPA})`;
 
 /** The plan's items as they were when the training was given; the plan itself may reach the server after it. */
 async function itensDe(db: Db, { id, itens, plano, treinador }: Atribuicao): Promise<AssignmentItem[]> {
@@ -77,7 +87,7 @@ async function itensDe(db: Db, { id, itens, plano, treinador }: Atribuicao): Pro
 async function comoViaja(db: Db, a: Atribuicao): Promise<Assignment> {
   return {
     id: a.id,
-    team_id: a.equipa,
+    team_id: a.nome_equipa ? a.equipa : null,
     atleta_id: a.atleta,
     session_id: a.plano,
     title: a.titulo,
@@ -99,8 +109,11 @@ const listar = async (db: Db, onde: string, valores: (string | number)[]) => {
 };
 
 /** For coaches and clubs: only trainings of athletes whom they may see. */
-const listarDosOutros = ({ db, conta, agora }: Autor, onde: string, valor: string | number) =>
-  listar(db, `${onde} AND ${TREINO_COM_LIGACAO} AND (l.id IS NULL OR ${VISIVEL})`, [valor, acessoDe(conta, agora)]);
+const listarDosOutros = ({ db, conta, agora }: Autor, onde: string, ...valores: (string | number)[]) =>
+  listar(db, `${onde} AND ${TREINO_COM_LIGACAO} AND l.apagada = 0 AND ${VISIVEL}`, [
+    ...valores,
+    acessoDe(conta, agora),
+  ]);
 
 interface Nova {
   title: string;
@@ -133,16 +146,18 @@ async function papelNaAtribuicao({
   if ((await perfilDe(db, conta.id))?.id === a.atleta) return 'atleta';
   const comLigacao = await db.first(`SELECT 1 FROM atribuicoes t WHERE t.id = ? AND ${TREINO_COM_LIGACAO}`, [id]);
   if (!comLigacao) throw naoEncontrado('Este treino já não existe.');
-  if (a.treinador === conta.id) return 'treinador';
-  const adjunto = await db.first('SELECT 1 FROM adjuntos WHERE equipa = ? AND conta = ?', [a.equipa, conta.id]);
-  return adjunto ? 'treinador' : null;
+  const treina = `SELECT 1 FROM atribuicoes t WHERE t.id = ? AND ((${DADO_POR}) OR ${TREINA_A_EQUIPA})`;
+  if (await db.first(treina, [a.id, conta.id, conta.id, conta.id])) return 'treinador';
+  const antigo = await db.first('SELECT 1 FROM antigos_adjuntos WHERE equipa = ? AND conta = ?', [a.equipa, conta.id]);
+  if (antigo || a.treinador === conta.id) throw naoEncontrado('Este treino já não existe.');
+  return null;
 }
 const CONCLUIR: Direito = {
-  nome: 'quem deu o treino, os adjuntos da equipa, e o próprio atleta',
+  nome: 'quem deu o treino, os treinadores da equipa, e o próprio atleta',
   pode: async (pedido) => (await papelNaAtribuicao(pedido)) !== null,
 };
 const APAGAR: Direito = {
-  nome: 'quem deu o treino e os adjuntos da equipa',
+  nome: 'quem deu o treino e os treinadores da equipa',
   pode: async (pedido) => (await papelNaAtribuicao(pedido)) === 'treinador',
 };
 
@@ -200,7 +215,7 @@ export const rotas = [
     caminho: '/coach/assignments',
     quem: so('treinador'),
     faz: (pedido): ReturnType<typeof apiCoachAssignments> =>
-      listarDosOutros(pedido, 't.treinador = ?', pedido.conta.id),
+      listarDosOutros(pedido, DADO_POR, pedido.conta.id, pedido.conta.id),
   }),
   rota({
     metodo: 'POST',
@@ -209,9 +224,9 @@ export const rotas = [
     entrada: { title: texto(), from: dia, to: dia, team_id: ouNulo(inteiro), atleta_id: ouNulo(texto()) },
     async faz({ db, conta, corpo }): ReturnType<typeof apiRescheduleAssignments> {
       const { changes } = await db.run(
-        `UPDATE atribuicoes AS t SET para = ? WHERE treinador = ? AND titulo = ? AND substr(para, 1, 10) = ? AND apagada = 0
-         AND equipa IS ? AND (? IS NULL OR atleta = ?) AND ${TREINO_COM_LIGACAO}`,
-        [corpo.to, conta.id, corpo.title, corpo.from, corpo.team_id, corpo.atleta_id, corpo.atleta_id],
+        `UPDATE atribuicoes AS t SET para = ? WHERE ${DADO_POR} AND titulo = ? AND substr(para, 1, 10) = ? AND apagada = 0
+         AND ${EQUIPA_ATUAL} IS ? AND (? IS NULL OR atleta = ?) AND ${TREINO_COM_LIGACAO}`,
+        [corpo.to, conta.id, conta.id, corpo.title, corpo.from, corpo.team_id, corpo.atleta_id, corpo.atleta_id],
       );
       return { movidos: changes };
     },

@@ -1,0 +1,127 @@
+/**
+ * The server's teams as the phone keeps them. Each reply is stored as it came, with the time at which it was asked
+ * for; whoever reads it gets the phone's own operations that it may not hold yet.
+ */
+import type { Clube, EquipaComMembros, EquipaDaLista } from '@/data/api/equipas';
+import type { Db } from '@/data/db';
+import type { Assignment } from '@/data/tipos';
+import { cacheGet, cacheSet } from './definicoes';
+import { type EquipaLocal, type OpEquipaPorEnviar, refsDaEquipa } from './equipas';
+import { nowIso } from './ids';
+import { EM_LISTA } from './linhas';
+
+const LISTA = 'teams:list';
+const daEquipa = (id: number) => `team:${id}`;
+const dosTreinos = (id: number) => `team:${id}:assignments`;
+
+export interface Guardada<T> {
+  dados: T;
+  pedidaEm: string;
+}
+
+async function ler<T>(db: Db, chave: string): Promise<Guardada<T> | null> {
+  const linha = await db.first<{ data: string; updatedAt: string }>(
+    'SELECT data, updatedAt FROM api_cache WHERE key = ?',
+    [chave],
+  );
+  return linha && { dados: JSON.parse(linha.data), pedidaEm: linha.updatedAt };
+}
+
+/** False for a reply that a later one has overtaken. A time still to come tells only that the clock was set back. */
+async function guardar(db: Db, chave: string, dados: unknown, pedidaEm: string): Promise<boolean> {
+  const { changes } = await db.run(
+    `INSERT INTO api_cache (key, updatedAt, data) VALUES (?, ?, ?)
+     ON CONFLICT (key) DO UPDATE SET updatedAt = excluded.updatedAt, data = excluded.data
+     WHERE updatedAt <= excluded.updatedAt OR updatedAt > ?`,
+    [chave, pedidaEm, JSON.stringify(dados), nowIso()],
+  );
+  return changes > 0;
+}
+
+export const listaGuardada = (db: Db) => ler<EquipaDaLista[]>(db, LISTA);
+export const equipaGuardada = (db: Db, id: number) => ler<EquipaComMembros>(db, daEquipa(id));
+export const treinosGuardados = (db: Db, id: number) => ler<Assignment[]>(db, dosTreinos(id));
+
+/** Keeps a fresh list, and drops all that the phone knew of the teams that are no longer in it. */
+export function guardarLista(db: Db, equipas: readonly EquipaDaLista[], pedidaEm: string): Promise<void> {
+  return db.transaction(async (tx) => {
+    const antes = (await listaGuardada(tx))?.dados ?? [];
+    if (!(await guardar(tx, LISTA, equipas, pedidaEm))) return;
+    // A creation whose reply was lost: without this the team would stand in the list twice.
+    for (const { id, client_op_id } of equipas) {
+      await tx.run('UPDATE teams_outbox SET server_id = ?, syncedAt = ? WHERE local_id = ? AND server_id IS NULL', [
+        id,
+        nowIso(),
+        client_op_id ?? null,
+      ]);
+    }
+    const conhecidas = await tx.all<{ id: number }>(
+      `SELECT CAST(substr(key, 6) AS INTEGER) AS id FROM api_cache WHERE key GLOB 'team:*' AND updatedAt < ?1
+       UNION SELECT server_id FROM teams_outbox WHERE server_id IS NOT NULL AND deleted = 0 AND syncedAt < ?1`,
+      [pedidaEm],
+    );
+    for (const { id } of [...antes, ...conhecidas]) {
+      if (!equipas.some((equipa) => equipa.id === id)) await esquecerEquipa(tx, id);
+    }
+  });
+}
+
+/** Keeps a fresh team with its trainings, without the athletes whose removal the server hasn't heard of yet. */
+export function guardarEquipa(
+  db: Db,
+  equipa: EquipaComMembros,
+  treinos: readonly Assignment[],
+  pedidaEm: string,
+): Promise<void> {
+  return db.transaction(async (tx) => {
+    const apagados = await tx.all<{ id: string }>("SELECT id FROM deletions WHERE collection = 'atletas'");
+    const fica = ({ atleta_id }: { atleta_id: string }) => !apagados.some(({ id }) => id === atleta_id);
+    await guardar(tx, daEquipa(equipa.id), { ...equipa, members: (equipa.members ?? []).filter(fica) }, pedidaEm);
+    await guardar(tx, dosTreinos(equipa.id), treinos.filter(fica), pedidaEm);
+  });
+}
+
+/** For a team that is gone, or no longer this account's to see. The trainings of the coach's own athletes stay. */
+export function esquecerEquipa(db: Db, id: number): Promise<void> {
+  return db.transaction(async (tx) => {
+    const planteis = (await refsDaEquipa(String(id), tx)).map((ref) => `plantel:${ref}`);
+    await tx.run(`DELETE FROM settings WHERE key ${EM_LISTA}`, [JSON.stringify(planteis)]);
+    await tx.run('DELETE FROM api_cache WHERE key IN (?, ?)', [daEquipa(id), dosTreinos(id)]);
+    await tx.run('UPDATE teams_outbox SET deleted = 1 WHERE server_id = ?', [id]);
+    await tx.run(
+      `DELETE FROM assignments_cache WHERE role = 'coach' AND data ->> 'team_id' = ?
+       AND data ->> 'atleta_id' NOT IN (SELECT id FROM atletas)`,
+      [id],
+    );
+    const lista = await listaGuardada(tx);
+    const outras = lista?.dados.filter((equipa) => equipa.id !== id);
+    if (lista) await tx.run('UPDATE api_cache SET data = ? WHERE key = ?', [JSON.stringify(outras), LISTA]);
+  });
+}
+
+/** The teams made here that a list asked for at `pedidaEm` may lack, oldest first. */
+export const equipasFeitasAqui = (db: Db, pedidaEm: string) =>
+  db.all<EquipaLocal>(
+    `SELECT local_id AS localId, server_id AS serverId, name, description, clube_id AS clubeId FROM teams_outbox
+     WHERE deleted = 0 AND (server_id IS NULL OR syncedAt >= ?) ORDER BY createdAt, rowid`,
+    [pedidaEm],
+  );
+
+export type OpSobreEquipa = Omit<OpEquipaPorEnviar, 'id' | 'teamRef'> & { porEnviar: boolean };
+
+/**
+ * The operations on a team, under either of its references, that data asked for at `pedidaEm` may lack: the unsent
+ * ones, and those whose reply came later. In the order in which they were queued.
+ */
+export async function opsSobreEquipa(db: Db, teamRef: string, pedidaEm: string): Promise<OpSobreEquipa[]> {
+  const linhas = await db.all<Omit<OpSobreEquipa, 'porEnviar'> & { syncedAt: string | null }>(
+    `SELECT op, atleta_id AS atletaId, member_id AS memberId, name, description, clube_id AS clubeId, syncedAt
+     FROM team_ops_outbox WHERE team_ref ${EM_LISTA} AND (syncedAt IS NULL OR syncedAt >= ?) ORDER BY rowid`,
+    [JSON.stringify(await refsDaEquipa(teamRef, db)), pedidaEm],
+  );
+  return linhas.map(({ syncedAt, ...op }) => ({ ...op, porEnviar: syncedAt === null }));
+}
+
+/** An operation names a club only by its id; this keeps the name for as long as the server hasn't told it. */
+export const lembrarClube = ({ id, nome, tipo }: Clube) => cacheSet(`clube:${id}`, { id, nome, tipo });
+export const clubeLembrado = (db: Db, id: number) => cacheGet<Clube>(`clube:${id}`, db);
