@@ -1,3 +1,4 @@
+export { BleDiagnostico } from './diagnostico/BleDiagnostico';
 export { DrillsHub } from './hub/DrillsHub';
 export { GlobalRanking } from './rankings/GlobalRanking';
 export { Rankings } from './rankings/Rankings';

@@ -1,4 +1,5 @@
 import { catalog } from './catalog.textos';
+import { bleDiagnostico } from './diagnostico/bleDiagnostico.textos';
 import { drillsIndex } from './hub/drillsIndex.textos';
 import { colorField } from './multi/colorField.textos';
 import { global } from './rankings/global.textos';
@@ -10,6 +11,7 @@ import { drillSimon } from './solo/drillSimon.textos';
 
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
+  bleDiagnostico,
   catalog,
   colorField,
   drillGoNoGo,

@@ -1,12 +1,13 @@
 import { expect, type Page } from '@playwright/test';
 import type { Telefone as Respostas } from '@/platform/telefone.web';
 import type { Condicoes } from '@/server/http/telefones';
+import type { CondicoesDoRadio } from '@/server/radio/criarRadio';
 import { PALAVRA_PASSE, type Servico } from './servico.apoio';
 import type { Edicao } from './volta/paragem';
 
 /** A text is the whole name; a pattern finds a part of it. */
 type Nome = string | RegExp;
-type NaPagina = { telefone?: Partial<Respostas> };
+type NaPagina = { telefone?: Partial<Respostas>; errarRelogio?: (desvioMs: number) => void };
 
 /** A phone in the browser: the app on it, its network, and what its sensors answer. */
 export class Telefone {
@@ -21,10 +22,10 @@ export class Telefone {
     public nome: string,
   ) {}
 
-  /** A phone that allows notices and starts without the splash. */
+  /** A phone that allows notices and Bluetooth, and starts without the splash. */
   static async novo(page: Page, servico: Servico, nome: string): Promise<Telefone> {
     const telefone = new Telefone(page, servico, nome);
-    await telefone.responde({ splash: false, permissaoDeAvisos: 'granted' });
+    await telefone.responde({ splash: false, permissaoDeAvisos: 'granted', permissaoDeBluetooth: 'granted' });
     return telefone;
   }
 
@@ -67,6 +68,22 @@ export class Telefone {
   /** Sets its network; what isn't named goes back to normal. */
   async rede(condicoes: Partial<Condicoes> = {}): Promise<void> {
     await this.servico.pedir('PUT', `/_dev/telefones/${this.anfitriao}`, condicoes);
+  }
+
+  /** Sets its Bluetooth; what isn't named goes back to normal. */
+  async radio(condicoes: Partial<CondicoesDoRadio> = {}): Promise<void> {
+    await this.servico.pedir('PUT', `/_dev/radio/${this.anfitriao}`, condicoes);
+  }
+
+  /** What its Bluetooth is doing: the code that it advertises, whether it searches, its links. */
+  get noAr() {
+    return this.servico.radio.atividade(this.anfitriao);
+  }
+
+  /** Sets its clock wrong by this much, now and after each start. */
+  async relogio(desvioMs: number): Promise<void> {
+    await this.servico.pedir('PUT', `/_dev/relogio/${this.anfitriao}`, { desvioMs });
+    await this.page.evaluate((ms) => (globalThis as NaPagina).errarRelogio?.(ms), desvioMs);
   }
 
   /** How the phone itself answers, now and after each start: its sensor, its permissions, the pace of its drills. */

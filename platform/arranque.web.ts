@@ -1,3 +1,4 @@
+import './relogioErrado.web';
 import { telefone } from './telefone.web';
 
 export const comSplash = (): boolean => telefone.splash;

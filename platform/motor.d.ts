@@ -4,6 +4,14 @@
  */
 
 declare const performance: { now(): number };
+declare function btoa(texto: string): string;
+declare class TextEncoder {
+  encode(texto: string): Uint8Array;
+}
+/** Expo supplies it, for UTF-8 only. */
+declare class TextDecoder {
+  decode(bytes: Uint8Array): string;
+}
 
 interface ReadonlyArray<T> {
   findLast<S extends T>(predicate: (value: T, index: number) => value is S): S | undefined;

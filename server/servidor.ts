@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as esperar } from 'node:timers/promises';
+import { CAMINHO_DO_RADIO } from '@/platform/radio.tipos';
 import { abrirBase } from '@/platform/sqlite.node';
 import { encherComAmostra } from './amostra/amostra';
 import { criarDev } from './dev/rotas';
@@ -15,6 +16,9 @@ import { CAMINHO_DOS_AVISOS, servirAvisos } from './http/servirAvisos';
 import { CAMINHO_DA_REDE, servirRede } from './http/servirRede';
 import { criarTelefones, type Destino, destinoDe, type Falha } from './http/telefones';
 import { prepararBase } from './nucleo/prepararBase';
+import { criarComandos } from './radio/criarComandos';
+import { criarRadio } from './radio/criarRadio';
+import { servirRadio } from './radio/servirRadio';
 import { criarTempoReal } from './salas/tempoReal';
 import { CHAVE_DO_TEMPO_REAL } from './salas/tempoReal/chave';
 import { criarSockets } from './salas/tempoReal/sockets';
@@ -62,7 +66,10 @@ export async function criarServidor({
   const responder = criarApi(db, FAMILIAS, agora, tempoReal);
   const entregar = criarEstaticos(app);
   const aoVivo = bundler ? criarAoVivo(bundler) : null;
-  const dev = criarDev({ db, agora, telefones });
+  const radio = criarRadio();
+  const fiosDoRadio = servirRadio(radio);
+  const comandos = criarComandos(radio);
+  const dev = criarDev({ db, agora, telefones, comandos });
 
   function manifesto(destino: Destino, host: string): Manifesto {
     const { hostname, port } = new URL(`http://${host}`);
@@ -72,6 +79,7 @@ export async function criarServidor({
       googleWebClientId: 'google-de-teste',
       pushProjectId: 'avisos-de-teste',
       tempoReal: { key: CHAVE_DO_TEMPO_REAL, host: hostname, port: Number(port || 80), scheme: 'http' },
+      desvioDoRelogioMs: comandos.desvioDoRelogio(destino.telefone) || undefined,
     };
     return { name: destino.titulo, version: versao, extra };
   }
@@ -154,7 +162,8 @@ export async function criarServidor({
   });
   http.on('upgrade', (req, ponta, inicio) => {
     if (sockets.aceitar(req, ponta, inicio)) return;
-    if (aoVivo) aoVivo.ligar(req, ponta, inicio);
+    if (req.url === CAMINHO_DO_RADIO) fiosDoRadio.ligar(req, ponta, inicio);
+    else if (aoVivo) aoVivo.ligar(req, ponta, inicio);
     else ponta.destroy();
   });
   await new Promise<void>((pronto, falhou) => {
@@ -168,8 +177,10 @@ export async function criarServidor({
     /** Base address of the API as the phone of this name sees it, for callers outside a browser. */
     api: (telefone: string) => `http://127.0.0.1:${port}/_telefone/${telefone}/api`,
     telefones,
+    radio,
     db,
     async parar(): Promise<void> {
+      fiosDoRadio.parar();
       aoVivo?.parar();
       tempoReal.parar();
       sockets.parar();

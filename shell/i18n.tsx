@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { definirLinguaDosErrosBle } from '@/ble/ErroBle';
 import { getSetting, setSetting } from '@/data/store';
 import { anunciarLingua } from '@/platform/lingua';
 import { LinguaDaMemoria } from './memoria';
@@ -6,6 +7,7 @@ import {
   type Argumentos,
   type Chave,
   DEFAULT_LANG,
+  getActiveLang,
   LANGS,
   type Lang,
   setActiveLang,
@@ -14,6 +16,8 @@ import {
 } from './traducao';
 
 export { type Chave, getActiveLang, type Lang, localeAtivo, t, translate } from './traducao';
+
+definirLinguaDosErrosBle(getActiveLang);
 
 export interface RegistoDaTraducao {
   lang: Lang;

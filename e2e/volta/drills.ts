@@ -1,6 +1,16 @@
 import type { Paragem } from './paragem';
 
 export const DRILLS: readonly Paragem[] = [
+  { nome: 'ble-diagnostico', rota: 'ble-diagnostico', quem: 'ana', edicao: 'orvel', mostra: 'bleDiagnostico.intro' },
+  {
+    nome: 'ble-diagnostico-host',
+    rota: 'ble-diagnostico',
+    quem: 'rui',
+    edicao: 'brenn',
+    semRede: true,
+    toques: ['bleDiagnostico.serHost'],
+    mostra: 'bleDiagnostico.aAnunciarEspera',
+  },
   { nome: 'drills-hub', rota: 'drills/index', quem: 'tomas', edicao: 'orvel', mostra: 'drillsIndex.simonSub' },
   {
     nome: 'drills-reacao-simples',

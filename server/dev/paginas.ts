@@ -4,6 +4,7 @@ import { enderecoDe, VOLTA } from '@/e2e/volta';
 import { emailDe } from '../amostra/amostra';
 import { PALAVRA_PASSE, type Pessoa } from '../amostra/pessoas.dados';
 import { type Condicoes, EDICOES, type Telefones } from '../http/telefones';
+import type { Comandos } from '../radio/criarComandos';
 import { Html, html, pagina } from './html';
 import { MODOS, type Modo } from './modos';
 
@@ -36,6 +37,7 @@ const modoDe = (condicoes: Condicoes): Modo =>
 interface Contexto {
   db: Db;
   telefones: Telefones;
+  comandos: Comandos;
   porta: number;
 }
 
@@ -56,7 +58,7 @@ function cartao(contexto: Contexto, telefone: string, pessoa?: Pessoa): Html {
       ${pessoa && html`<a class="l p" href="${origem}/_dev/entrar?como=${pessoa.quem}">Abrir com sessão</a>`}
       <a class="l" href="${origem}/">${pessoa ? 'Abrir como está' : 'Abrir'}</a>
       <a class="l" href="${origem}/atletas">Atletas</a>
-    </div>${rede(contexto, telefone)}</section>`;
+    </div>${rede(contexto, telefone)}${contexto.comandos.painel(telefone)}</section>`;
 }
 
 /** A link for each stop of the tour. One whose sample record is gone, as a person may have deleted it, has none. */

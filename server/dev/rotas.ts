@@ -9,6 +9,7 @@ import { Recusa } from '../http/recusa';
 import { rota, TODOS } from '../http/rota';
 import type { Destino, Falha, Telefones } from '../http/telefones';
 import { abrirSessao } from '../nucleo/conta';
+import type { Comandos } from '../radio/criarComandos';
 import { html, pagina } from './html';
 import { MODOS, type Modo } from './modos';
 import { paginaDeEntrada, paginaInicial } from './paginas';
@@ -20,8 +21,15 @@ const enviarPagina = (res: ServerResponse, corpo: string) =>
 const ms = opcional(numero({ min: 0 }));
 const falha = objeto as unknown as Campo<Falha>;
 
+interface Pecas {
+  db: Db;
+  agora: () => string;
+  telefones: Telefones;
+  comandos: Comandos;
+}
+
 /** The server's own pages, and the requests by which a test does what their buttons do. */
-export function criarDev({ db, agora, telefones }: { db: Db; agora: () => string; telefones: Telefones }) {
+export function criarDev({ db, agora, telefones, comandos }: Pecas) {
   const daRede = [
     rota({
       metodo: 'GET',
@@ -59,7 +67,7 @@ export function criarDev({ db, agora, telefones }: { db: Db; agora: () => string
       faz: ({ consulta }) => telefones.limparRegisto(consulta.get('telefone') ?? undefined),
     }),
   ];
-  const responder = criarApi(db, { ...FAMILIAS, rotas: [...daRede, ...FAMILIAS.acoes] }, agora);
+  const responder = criarApi(db, { ...FAMILIAS, rotas: [...daRede, ...comandos.rotas, ...FAMILIAS.acoes] }, agora);
 
   async function entrarComo(quem: string): Promise<string> {
     return db.transaction(async (tx) => {
@@ -69,7 +77,7 @@ export function criarDev({ db, agora, telefones }: { db: Db; agora: () => string
 
   /** The pages that people open. */
   const paginas: Record<string, (url: URL, porta: number) => Promise<string> | string> = {
-    '/': (_, porta) => paginaInicial({ db, telefones, porta }, PESSOAS),
+    '/': (_, porta) => paginaInicial({ db, telefones, comandos, porta }, PESSOAS),
     '/_dev/entrar': (url) => entrarComo(url.searchParams.get('como') ?? ''),
     '/_dev/decisoes': () => paginaDeDecisoes(db),
     '/_dev/correio': () => paginaDoCorreio(db),
