@@ -8,6 +8,8 @@ export function partilharGestor(criar: () => GestorBle): () => GestorBle {
   let atual: Promise<GestorBle> | null = null;
   let destruido: Promise<unknown> = Promise.resolve();
   let partes = 0;
+  /** It has one scan too: that runs while any share is searching, and tells them all. */
+  const procuras = new Map<object, Parameters<GestorBle['startDeviceScan']>[2]>();
 
   return () => {
     atual ??= destruido.then(criar);
@@ -35,9 +37,18 @@ export function partilharGestor(criar: () => GestorBle): () => GestorBle {
       };
     }
 
-    return {
-      startDeviceScan: (...dados) => com((g) => g.startDeviceScan(...dados)),
-      stopDeviceScan: () => com((g) => g.stopDeviceScan()),
+    const parte: GestorBle = {
+      startDeviceScan: (filtro, opcoes, ouvinte) =>
+        com(async (g) => {
+          if (procuras.set(parte, ouvinte).size > 1) return;
+          await g.startDeviceScan(filtro, opcoes, (...relato) => {
+            for (const contar of [...procuras.values()]) contar(...relato);
+          });
+        }),
+      async stopDeviceScan() {
+        const g = await gestor;
+        if (procuras.delete(parte) && !procuras.size) await g.stopDeviceScan();
+      },
       connectToDevice: (id) => com((g) => g.connectToDevice(id)),
       requestMTUForDevice: (...dados) => com((g) => g.requestMTUForDevice(...dados)),
       discoverAllServicesAndCharacteristicsForDevice: (id) =>
@@ -60,5 +71,6 @@ export function partilharGestor(criar: () => GestorBle): () => GestorBle {
         await destruido;
       },
     };
+    return parte;
   };
 }
