@@ -4,11 +4,6 @@ const registo = ({ page }: Telefone) => page.getByTestId('registo');
 const medida = async ({ page }: Telefone, nome: string) =>
   Number.parseInt(await page.getByTestId(nome).innerText(), 10);
 
-async function ligar(telefone: Telefone, codigo: string) {
-  await telefone.page.getByPlaceholder('Código do host (4 dígitos)').fill(codigo);
-  await telefone.botao('Ligar').click();
-}
-
 test('two coaches without network ping each other and compare clocks', async ({ telefone: ana, outroTelefone }) => {
   const rui = await outroTelefone('brenn');
   await ana.relogio(180_000);
@@ -21,7 +16,9 @@ test('two coaches without network ping each other and compare clocks', async ({ 
 
   await ana.botao('Ser host (anunciar)').click();
   await expect(ana.texto('a anunciar · à espera de guests')).toBeVisible();
-  await ligar(rui, await ana.page.getByTestId('codigo-da-sala').innerText());
+  const codigo = await ana.page.getByTestId('codigo-da-sala').innerText();
+  await rui.page.getByPlaceholder('Código do host (4 dígitos)').fill(codigo);
+  await rui.botao('Ligar').click();
   await expect(rui.texto('ligado ao host')).toBeVisible();
 
   await rui.botao('Enviar ping').click();
@@ -67,8 +64,11 @@ test('the phone asks for the permission, and what keeps it off the air is told',
 
   telefone.nome = 'ana';
   await telefone.responde({ permissaoDeBluetooth: 'granted' });
-  await telefone.abrirComo('ana', '/ble-diagnostico');
-  await ligar(telefone, '1234');
-  await expect(registo(telefone)).toContainText('erro guest: O Bluetooth está desligado');
+  await telefone.abrirComo('ana', '/configuracoes');
+  await telefone.opcao('English').click();
+  await telefone.botao(/BLE diagnostics/).click();
+  await page.getByPlaceholder('Host code (4 digits)').fill('1234');
+  await telefone.botao('Connect').click();
+  await expect(registo(telefone)).toContainText('guest error: Bluetooth is off');
   await expect.poll(() => telefone.noAr.fios).toBe(0);
 });
