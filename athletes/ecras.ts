@@ -1,1 +1,2 @@
-export { AtletasNoTelefone } from './AtletasNoTelefone';
+export { AtletasLigados } from './ligacoes/AtletasLigados';
+export { Plantel } from './plantel/Plantel';

@@ -1,5 +1,4 @@
 import { atleta } from './atleta.textos';
-import { atletasNoTelefone } from './atletasNoTelefone.textos';
 import { dados } from './dados.textos';
 import { clubePicker } from './equipa/clubePicker.textos';
 import { equipa } from './equipa/equipa.textos';
@@ -12,7 +11,6 @@ export const TEXTOS = {
   atleta,
   atletas,
   atletasLigados,
-  atletasNoTelefone,
   clubePicker,
   dados,
   equipa,

@@ -51,7 +51,7 @@ test('a second tab on one phone says why it has no records', async ({ telefone, 
   await telefone.abrir('/atletas');
   const segundo = await context.newPage();
   await segundo.goto(telefone.endereco('/atletas'));
-  await expect(segundo.getByText(/separador/)).toBeVisible();
+  await expect(segundo.getByRole('alertdialog')).toContainText('separador');
 });
 
 test('a screen whose code does not come says so, and opens once it does', async ({ telefone, page }) => {
@@ -87,5 +87,5 @@ test('the app opens while the server is out of reach', async ({ telefone, page }
   telefone.edicao = 'quiro';
   await telefone.rede({ semRede: true });
   await telefone.abrir('/atletas');
-  await expect(page.getByRole('button', { name: 'Adicionar atleta' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Adicionar' })).toBeVisible();
 });

@@ -114,7 +114,7 @@ test('signing out ends a first sync that is under way; without a network too, an
   await telefone.rede({ semRede: true });
   await telefone.abrir('/atletas');
   await telefone.campo('Nome').fill('Gaspar Lima');
-  await telefone.botao('Adicionar atleta').click();
+  await telefone.botao('Adicionar').click();
   await expect(telefone.texto('Gaspar Lima')).toBeVisible();
   await telefone.abrir('/conta');
   await telefone.sair();

@@ -7,8 +7,8 @@ const nota = (page: Page) => page.getByRole('status');
 
 async function escolherAtleta(telefone: Telefone, nome: string): Promise<void> {
   await telefone.campo('Nome').fill(nome);
-  await telefone.botao('Adicionar atleta').click();
-  await expect(telefone.opcao(new RegExp(nome))).toBeChecked();
+  await telefone.botao('Adicionar').click();
+  await expect(telefone.page.getByTestId('atleta-do-plantel').filter({ hasText: nome })).toContainText('Atual');
 }
 
 test('without a network each drill records for the current athlete, in the Top 100 of its level', async ({

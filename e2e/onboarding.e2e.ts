@@ -3,7 +3,7 @@ import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
 async function escreverAtleta(telefone: Telefone, nome: string): Promise<void> {
   await telefone.campo('Nome').fill(nome);
-  await telefone.botao('Adicionar atleta').click();
+  await telefone.botao('Adicionar').click();
   await expect(telefone.page.getByText(nome, { exact: true })).toBeVisible();
 }
 
@@ -60,7 +60,7 @@ test('who trained without an account finds the old profile again, and its result
   await telefone.botao('Continuar').click();
   await telefone.ok('Escolhe o sexo');
   await telefone.opcao('Masculino').click();
-  for (let vez = 0; vez < 4; vez++) await telefone.botao('Ano: menos um').click();
+  for (let vez = 0; vez < 6; vez++) await telefone.botao('Ano: menos um').click();
   await telefone.rede({ falhas: [{ efeito: 'cortar', caminho: '/sync', vezes: 1 }] });
   await telefone.botao('Continuar').click();
 

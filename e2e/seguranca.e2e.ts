@@ -87,7 +87,7 @@ test('signing out from the lock without a network puts the records out of reach,
   await telefone.rede({ semRede: true });
   await telefone.abrir('/atletas');
   await telefone.campo('Nome').fill('Zeferino Prata');
-  await telefone.botao('Adicionar atleta').click();
+  await telefone.botao('Adicionar').click();
   await expect(atleta).toBeVisible();
   await telefone.abrir('/seguranca');
   await telefone.botao('Ativar bloqueio').click();
@@ -96,7 +96,7 @@ test('signing out from the lock without a network puts the records out of reach,
   await telefone.responde({ biometria: 'recusa' });
   await telefone.abrir('/atletas');
   await telefone.botao('Terminar sessão').click();
-  await expect(telefone.botao('Adicionar atleta')).toBeVisible();
+  await expect(telefone.botao('Adicionar')).toBeVisible();
   await expect(telefone.texto('Ainda não há atletas')).toBeVisible();
   await expect(atleta).toHaveCount(0);
 

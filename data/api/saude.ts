@@ -109,7 +109,8 @@ export const apiNotasClinicasTreinador = (token: string, atletaId: string) =>
   get<{ mensagens: NotaClinica[] }>(token, rota`/atletas/${atletaId}/notas-clinicas`);
 export const apiEstadoClinico = (token: string, atletaId: string) =>
   get<{ atual: EstadoClinico | null }>(token, rota`/atletas/${atletaId}/estado-clinico`);
-export const apiEstadosClinicosDoTreinador = (token: string) => get(token, '/coach/estado-clinico');
+export const apiEstadosClinicosDoTreinador = (token: string) =>
+  get<{ estados: (EstadoClinico & { atleta_id: string })[] }>(token, '/coach/estado-clinico');
 export const apiChatClinico = (token: string, atletaId: string) => get(token, rota`/atletas/${atletaId}/chat-clinico`);
 export const apiEnviarMensagemClinica = (token: string, atletaId: string, mensagem: { texto: string; tipo: string }) =>
   post(token, rota`/atletas/${atletaId}/chat-clinico`, mensagem);

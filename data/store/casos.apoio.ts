@@ -20,6 +20,8 @@ import {
   armActiveAssignment,
   atribuicoesCache,
   atualizarEquipaLocal,
+  cacheGet,
+  cacheSet,
   createAtleta,
   createExercicio,
   createMedicao,
@@ -30,6 +32,7 @@ import {
   createSessionPlan,
   criarEquipaLocal,
   decidirObs,
+  deleteAtleta,
   deleteSessionPlan,
   duplicarExercicio,
   enfileirarOpAtribuicao,
@@ -583,6 +586,40 @@ export const CASOS: Record<string, () => Promise<void>> = {
       [await getDecisoesObs(), await agregarDecisoesPorFalta()],
       [{ 'x:f': 'reposta', 'y:f': 'descartada' }, { f: { aceites: 0, descartes: 1 } }],
     );
+  },
+
+  'an athlete who leaves, by hand or by a pull, leaves the cached teams, squads and given trainings': async () => {
+    const { id: aMao } = await createAtleta({ nome: 'Gil', dataNascimento: '2012-01-01' });
+    const guardados = (ids: string[]) => ({
+      equipa: { id: 7, members: ids.map((atleta_id) => ({ atleta_id })) },
+      treinos: ids.map((atleta_id) => ({ id: atleta_id.length, atleta_id }) as Assignment),
+      lista: [
+        { id: 7, members_count: ids.length },
+        { id: 8, members_count: 5 },
+      ],
+      plantel: JSON.stringify(ids.map((id) => ({ id }))),
+    });
+    const antes = guardados([aMao, 'self-9', 'fica']);
+    await cacheSet('team:7', antes.equipa);
+    await cacheSet('team:7:assignments', antes.treinos);
+    await cacheSet('teams:list', antes.lista);
+    await setSetting('plantel:7', antes.plantel);
+    await guardarAtribuicoesCache('coach', antes.treinos);
+
+    await deleteAtleta(aMao);
+    await applyServerDeletion('atletas', 'self-9');
+
+    const depois = guardados(['fica']);
+    igual(
+      {
+        equipa: await cacheGet('team:7'),
+        treinos: await cacheGet('team:7:assignments'),
+        lista: await cacheGet('teams:list'),
+        plantel: await getSetting('plantel:7'),
+      },
+      depois,
+    );
+    igual(await atribuicoesCache('coach'), depois.treinos);
   },
 
   'an analysis that failed keeps its job; a finished one becomes a record to send': async () => {

@@ -3,6 +3,7 @@
 import { type Browser, type CDPSession, chromium, type Page } from '@playwright/test';
 import { criarServidor } from '../../server/servidor';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
+import { cronometrar, resumo } from '../cronometro';
 
 const ABERTURAS = 12;
 const PALAVRA = 'defesa com queda';
@@ -13,24 +14,7 @@ const VELOCIDADE = 6000;
 const TODOS = 571;
 
 declare global {
-  var resposta: Promise<number>;
   var vazios: { frames: number; comVazio: number; aVer: boolean };
-}
-
-/** Runs in the page: the time from the next event to the frame that answers it, which holds what `seletor` names. */
-function cronometrar([evento, seletor]: [string, string]): void {
-  globalThis.resposta = new Promise((responder) => {
-    const aoAcontecer = ({ timeStamp }: Event) => {
-      const pintado = new MessageChannel();
-      pintado.port1.onmessage = () => responder(performance.now() - timeStamp);
-      const ver = () => {
-        requestAnimationFrame(document.querySelector(seletor) ? () => pintado.port2.postMessage(null) : ver);
-      };
-      // The app's own listeners come first, and render at once.
-      setTimeout(ver);
-    };
-    window.addEventListener(evento, aoAcontecer, { capture: true, once: true });
-  });
 }
 
 /** Runs in the page: counts the frames in which a part of the list, as high as a card, shows nothing. */
@@ -85,12 +69,6 @@ async function deslizar(page: Page, cdp: CDPSession): Promise<string> {
   }
   const { frames, comVazio } = await page.evaluate(() => Object.assign(globalThis.vazios, { aVer: false }));
   return `${comVazio} de ${frames} frames`;
-}
-
-function resumo(valores: number[]): string {
-  const ordem = [...valores].sort((a, b) => a - b);
-  const ms = (valor = Number.NaN) => `${valor.toFixed(0).padStart(4)} ms`;
-  return `mediana ${ms(ordem[ordem.length >> 1])} · melhor ${ms(ordem[0])} · pior ${ms(ordem.at(-1))}`;
 }
 
 async function medir(browser: Browser, endereco: string, abrandar: number, comInventados: boolean): Promise<void> {

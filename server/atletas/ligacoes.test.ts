@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { EquipaComMembros, EquipaDaLista, LigacaoDoTreinador } from '@/data/api';
 import type { Assignment } from '@/data/tipos';
+import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -153,4 +154,20 @@ test("a request's notice reaches the coach's phone when it has network, and nobo
   expect(await doRui()).toMatchObject({ corpo: paraRui });
   c.servidor.telefones.definir('avisada.orvel', {});
   expect(await daAna()).toMatchObject({ corpo: paraAna, data: { screen: 'atletas-ligados' } });
+});
+
+test("a coach's clinical states are those of the athletes' files, without the athletes who are only read", async () => {
+  const [ana, tomas, ines] = [c.telefone(), c.telefone(), c.telefone()];
+  await ana.entrar(emailDe('ana'));
+  await tomas.entrar(emailDe('tomas'));
+  await ines.entrar(emailDe('ines'));
+  const daFicha = async ({ id }: TelefoneDeTeste) => ({
+    atleta_id: `self-${id}`,
+    ...(await ler<{ atual: object }>(ana, `/atletas/self-${id}/estado-clinico`)).atual,
+  });
+  const estados = async () => new Set((await ler<{ estados: object[] }>(ana, '/coach/estado-clinico')).estados);
+
+  expect(await estados()).toEqual(new Set([await daFicha(tomas), await daFicha(ines)]));
+  await ligar(ana, ines, 'terminada');
+  expect(await estados()).toEqual(new Set([await daFicha(tomas)]));
 });

@@ -1,4 +1,4 @@
-import type { apiEstadoClinico, EstadoClinico } from '@/data/api';
+import type { apiEstadoClinico, apiEstadosClinicosDoTreinador, EstadoClinico } from '@/data/api';
 import type { Db } from '@/data/db';
 import type { Amostra } from '../amostra/amostra';
 import { botoes, type Decisao, quadro } from '../dev/formularios';
@@ -6,7 +6,7 @@ import { html } from '../dev/html';
 import { pessoa } from '../dev/pessoa';
 import { opcional, texto, umDe } from '../http/entrada';
 import { semDireito } from '../http/recusa';
-import { type Direito, rota, TODOS } from '../http/rota';
+import { CONTA, type Direito, rota, TODOS } from '../http/rota';
 import { atletasLigados } from '../nucleo/acessos';
 import { LER_ATLETA } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
@@ -59,6 +59,19 @@ const rotas = [
     faz: async ({ db, params }): ReturnType<typeof apiEstadoClinico> => ({
       atual: await estadoClinicoDe(db, params.atletaId),
     }),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/coach/estado-clinico',
+    quem: CONTA,
+    async faz({ db, conta, agora }): ReturnType<typeof apiEstadosClinicosDoTreinador> {
+      const seus = (await atletasLigados(db, conta, agora)).filter((a) => !a.so_leitura);
+      const estados = seus.map(async ({ atleta }) => {
+        const atual = await estadoClinicoDe(db, atleta);
+        return atual ? [{ atleta_id: atleta, ...atual }] : [];
+      });
+      return { estados: (await Promise.all(estados)).flat() };
+    },
   }),
 ];
 

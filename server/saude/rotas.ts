@@ -65,5 +65,4 @@ export const rotas = [
     },
   }),
   aindaVazia('/me/fisio-planos', { planos: [] }),
-  aindaVazia('/coach/estado-clinico', { estados: [] }),
 ];

@@ -1,0 +1,131 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { SectionList } from 'react-native';
+import { apiCoachCode, apiCoachLinks, type LigacaoDoTreinador } from '@/data/api';
+import { listAtletas } from '@/data/store';
+import { runSyncNow } from '@/data/sync/agenda';
+import type { Atleta, Auth } from '@/data/tipos';
+import { aoReceberAviso } from '@/platform/avisos';
+import { aoVirParaAFrente } from '@/platform/frente';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { Aviso, BackHeader, Carregado, Cartao, Ligacao, Mensagem, Pilha, Screen, Text } from '@/ui';
+import { CartaoDoCodigo } from './CartaoDoCodigo';
+import { Ligado, Pedido, VERDE } from './cartoes';
+
+interface Ligacoes {
+  codigo: string;
+  pedidos: LigacaoDoTreinador[];
+  ligados: LigacaoDoTreinador[];
+  /** The profiles made by hand, which may be merged into an account. */
+  geridos: Atleta[];
+}
+
+async function lerLigacoes({ token }: Auth): Promise<Ligacoes> {
+  const [{ coach_code }, { links }, atletas] = await Promise.all([
+    apiCoachCode(token),
+    apiCoachLinks(token),
+    listAtletas(),
+  ]);
+  return {
+    codigo: coach_code,
+    pedidos: links.filter(({ status }) => status === 'pendente'),
+    ligados: links.filter(({ status }) => status === 'aceite'),
+    geridos: atletas.filter(({ user_id }) => !user_id),
+  };
+}
+
+/** The coach's side of the links: the code to give out, the requests to answer, and the athletes who are linked. */
+export function AtletasLigados() {
+  const { t } = useI18n();
+  const carga = useCarregar(['ligacoes'], lerLigacoes, { esquecer: true });
+  const haNovidades = useEffectEvent(() => {
+    if (carga.estado !== 'semSessao') void carga.recarregar();
+  });
+  useEffect(() => aoVirParaAFrente(() => haNovidades()), []);
+  useEffect(() => aoReceberAviso(({ screen }) => screen === 'atletas-ligados' && haNovidades()), []);
+
+  const falha = carga.estado === 'erro' && (carga.erro || t('atletasLigados.loadFail'));
+  const semDados = falha && (
+    <Aviso role="alert" texto={falha} botao={{ label: t('common.retry'), onPress: carga.recarregar }} />
+  );
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={t('atletasLigados.title')} />
+      <Carregado carga={carga} semSessao={t('atletasLigados.signInCoach')} erro={semDados}>
+        {(ligacoes) => (
+          <>
+            {falha && (
+              <Pilha gap={2} style={{ marginBottom: 10 }}>
+                <Mensagem centro texto={falha} />
+                <Ligacao centro label={t('common.retry')} onPress={carga.recarregar} />
+              </Pilha>
+            )}
+            <Listas {...ligacoes} recarregar={carga.recarregar} />
+          </>
+        )}
+      </Carregado>
+    </Screen>
+  );
+}
+
+function Listas({ codigo, pedidos, ligados, geridos, recarregar }: Ligacoes & { recarregar: () => Promise<void> }) {
+  const { t } = useI18n();
+  /** The link whose merge panel is open. */
+  const [aFundir, setAFundir] = useState<number | null>(null);
+
+  /** Shows the server's new state; the sync then brings the athlete's records, or takes them away. */
+  const aoMudar = async () => {
+    await recarregar();
+    void runSyncNow();
+  };
+  const aoFundir = () => {
+    setAFundir(null);
+    void recarregar();
+    // The merged profile is on offer until the sync has taken it off the phone.
+    void runSyncNow().then(recarregar);
+  };
+
+  const semPedidos = (
+    <Cartao cor="line" style={{ borderStyle: 'dashed', padding: 0 }}>
+      <Aviso icon="inbox" texto={t('atletasLigados.noRequests')} style={{ paddingVertical: 18 }} />
+    </Cartao>
+  );
+  const semLigados = <Text letra="nota">{t('atletasLigados.noLinked')}</Text>;
+  return (
+    <SectionList
+      sections={[
+        { key: 'pedidos', titulo: t('atletasLigados.requests'), data: pedidos, vazia: semPedidos },
+        { key: 'ligados', titulo: t('atletasLigados.linked'), data: ligados, vazia: semLigados },
+      ]}
+      keyExtractor={({ id }) => String(id)}
+      renderSectionHeader={({ section: { titulo, data } }) => (
+        <Text role="heading" letra="titulo" style={{ marginTop: 18, marginBottom: 10 }}>
+          {titulo}
+          {data.length > 0 && <Text peso={700} cor={VERDE}>{` · ${data.length}`}</Text>}
+        </Text>
+      )}
+      renderSectionFooter={({ section: { data, vazia } }) => (data.length ? null : vazia)}
+      renderItem={({ item: ligacao }) =>
+        ligacao.status === 'pendente' ? (
+          <Pedido ligacao={ligacao} aoMudar={aoMudar} />
+        ) : (
+          <Ligado
+            {...{ ligacao, geridos, aoMudar, aoFundir }}
+            aberto={aFundir === ligacao.id}
+            abrirFundir={() => setAFundir(aFundir === ligacao.id ? null : ligacao.id)}
+          />
+        )
+      }
+      ListHeaderComponent={<CartaoDoCodigo codigo={codigo} />}
+      ListFooterComponent={
+        <Text letra="detalhe" style={{ marginTop: 16 }}>
+          {t('atletasLigados.footerA')}
+          <Text peso={700}>{t('atletasLigados.footerTrainings')}</Text>
+          {t('atletasLigados.footerB')}
+        </Text>
+      }
+      stickySectionHeadersEnabled={false}
+      showsVerticalScrollIndicator={false}
+    />
+  );
+}

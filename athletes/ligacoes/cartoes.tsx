@@ -1,0 +1,99 @@
+import type { ReactNode } from 'react';
+import { apiAcceptLink, apiRejectLink, apiRevokeLink, type LigacaoDoTreinador } from '@/data/api';
+import type { Atleta } from '@/data/tipos';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { Avatar, Cartao, confirmar, Fila, Ligacao, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { comAlfa } from '@/ui/cor';
+import { iniciais } from '@/ui/iniciais';
+import { PainelDeFusao } from './PainelDeFusao';
+
+export const VERDE = '#46BE71';
+const VERMELHO = '#C25B54';
+const METADE = { flexBasis: '50%', flexShrink: 1 } as const;
+
+interface Props {
+  ligacao: LigacaoDoTreinador;
+  /** The server has changed the link. */
+  aoMudar: () => Promise<void>;
+}
+
+/** Each card has its own, so that one answer doesn't wait for another's. */
+function useAgir({ ligacao, aoMudar }: Props) {
+  const { t } = useI18n();
+  return useAcao(
+    async ({ token }, pedir: typeof apiAcceptLink) => {
+      await pedir(token, ligacao.id);
+      await aoMudar();
+    },
+    { titulo: t('atletasLigados.couldNotTitle'), semMensagem: t('atletasLigados.tryAgain') },
+  ).fazer;
+}
+
+function CartaoDoAtleta({ nome, fim, children }: { nome: string; fim?: ReactNode; children: ReactNode }) {
+  return (
+    <Cartao testID="ligacao" gap={10} style={{ padding: 14, marginBottom: 8 }}>
+      <Fila gap={12}>
+        <Avatar style={{ backgroundColor: comAlfa(VERDE, 0.14) }}>
+          <Text letra="forte" peso={700} cor={VERDE} allowFontScaling={false}>
+            {iniciais(nome)}
+          </Text>
+        </Avatar>
+        <Text letra="forte" numberOfLines={1} style={METADE}>
+          {nome}
+        </Text>
+        {fim}
+      </Fila>
+      {children}
+    </Cartao>
+  );
+}
+
+/** A request that waits for the coach's answer. */
+export function Pedido(props: Props) {
+  const { t } = useI18n();
+  const agir = useAgir(props);
+  return (
+    <CartaoDoAtleta nome={props.ligacao.athlete_nome}>
+      <Fila>
+        <PrimaryButton liso label={t('atletasLigados.accept')} onPress={() => agir(apiAcceptLink)} style={METADE} />
+        <SecondaryButton label={t('atletasLigados.reject')} onPress={() => agir(apiRejectLink)} style={METADE} />
+      </Fila>
+    </CartaoDoAtleta>
+  );
+}
+
+interface LigadoProps extends Props {
+  geridos: readonly Atleta[];
+  /** Whether its merge panel is open. */
+  aberto: boolean;
+  abrirFundir: () => void;
+  aoFundir: () => void;
+}
+
+/** A linked athlete. */
+export function Ligado({ ligacao, aoMudar, geridos, aberto, abrirFundir, aoFundir }: LigadoProps) {
+  const { t } = useI18n();
+  const agir = useAgir({ ligacao, aoMudar });
+  const nome = ligacao.athlete_nome;
+  const remover = () =>
+    confirmar(t('atletasLigados.removeAthleteTitle'), t('atletasLigados.removeAthleteBody', { nome }), {
+      label: t('common.remove'),
+      onPress: () => agir(apiRevokeLink),
+    });
+  return (
+    <CartaoDoAtleta nome={nome} fim={<Ligacao cor={VERMELHO} label={t('common.remove')} onPress={remover} />}>
+      {geridos.length > 0 && (
+        <>
+          <Ligacao
+            icon="git-merge"
+            label={t(aberto ? 'common.close' : 'atletasLigados.alreadyCreated')}
+            onPress={abrirFundir}
+            style={{ alignSelf: 'flex-start' }}
+          />
+          {aberto && <PainelDeFusao ligacao={ligacao} geridos={geridos} aoFundir={aoFundir} />}
+        </>
+      )}
+    </CartaoDoAtleta>
+  );
+}

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { escalaoDoNascimento } from '@/data/escaloes';
+import { CURRENT_ATLETA_KEY, createAtleta, getSetting, setSetting, updateAtleta } from '@/data/store';
+import type { Atleta, Posicao } from '@/data/tipos';
+import { useAcaoLocal } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { appAlert, Cartao, Escolha, Fila, Input, Label, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
+import { DatePicker } from '@/ui/DatePicker';
+
+type Campos = Pick<Atleta, 'dataNascimento' | 'sexo' | 'posicao'>;
+
+const IDADE_INICIAL = 10;
+const METADE = { flexBasis: '50%', flexShrink: 1 } as const;
+
+const camposDe = (atleta: Atleta | null): Campos => ({
+  dataNascimento: atleta?.dataNascimento ?? `${new Date().getFullYear() - IDADE_INICIAL}-01-01`,
+  sexo: atleta?.sexo ?? null,
+  posicao: atleta?.posicao || 'GR',
+});
+
+/** The first athlete becomes the one for whom the drills record. */
+async function criar(dados: Campos & { nome: string }): Promise<void> {
+  const { id } = await createAtleta(dados);
+  if (!(await getSetting(CURRENT_ATLETA_KEY))) await setSetting(CURRENT_ATLETA_KEY, id);
+}
+
+interface Props {
+  /** Whom it edits; null for a new athlete. The form reads it once: give it a new key for another. */
+  atleta: Atleta | null;
+  posicoes: readonly Posicao[];
+  aoGuardar: () => void;
+  /** The edit is over, saved or not. */
+  aoFechar: () => void;
+}
+
+/** It keeps its own state, so that a letter typed here draws nothing of the list. */
+export function FormularioDoAtleta({ atleta, posicoes, aoGuardar, aoFechar }: Props) {
+  const { t } = useI18n();
+  const [iniciais] = useState(() => camposDe(atleta));
+  const [nome, setNome] = useState(atleta?.nome ?? '');
+  const [campos, setCampos] = useState(iniciais);
+  const mudar = (novos: Partial<Campos>) => setCampos((antes) => ({ ...antes, ...novos }));
+
+  const guardar = useAcaoLocal(async () => {
+    if (!nome.trim()) return appAlert(t('atletas.nameMissing'), t('atletas.nameMissingAthlete'));
+    if (atleta) {
+      // A form without a sex leaves the stored one.
+      await updateAtleta(atleta.id, { ...campos, nome, sexo: campos.sexo ?? undefined });
+      aoFechar();
+    } else {
+      await criar({ ...campos, nome });
+      // What was typed meanwhile is the next athlete's.
+      setNome((escrito) => (escrito === nome ? '' : escrito));
+      setCampos(iniciais);
+    }
+    aoGuardar();
+  });
+
+  const escalao = escalaoDoNascimento(campos.dataNascimento) ?? '—';
+  return (
+    <Cartao title={t(atleta ? 'atletas.editAthlete' : 'atletas.newAthlete')} gap={14}>
+      <Input placeholder={t('atletas.name')} value={nome} onChangeText={setNome} autoCapitalize="words" />
+      <Pilha gap={0}>
+        <Label>{t('atletas.dobAgeGroup', { escalao })}</Label>
+        <DatePicker value={campos.dataNascimento} onChange={(dataNascimento) => mudar({ dataNascimento })} />
+      </Pilha>
+      <Escolha
+        legenda
+        suave
+        forma="segmentos"
+        label={t('atletas.sexLabel')}
+        opcoes={[
+          { value: 'M', label: t('atletas.male') },
+          { value: 'F', label: t('atletas.female') },
+        ]}
+        value={campos.sexo}
+        onChange={(sexo) => mudar({ sexo: sexo === campos.sexo ? null : sexo })}
+      />
+      {posicoes.length > 1 && (
+        <Escolha<string>
+          legenda
+          suave
+          label={t('atletas.positionLabel')}
+          opcoes={posicoes.map((codigo) => ({ value: codigo, label: t(`atletas.pos_${codigo}`) }))}
+          value={campos.posicao}
+          onChange={(posicao) => mudar({ posicao })}
+        />
+      )}
+      {atleta ? (
+        <Fila>
+          <PrimaryButton label={t('common.save')} onPress={guardar.fazer} style={METADE} />
+          <SecondaryButton label={t('common.cancel')} onPress={aoFechar} style={METADE} />
+        </Fila>
+      ) : (
+        <PrimaryButton icon="plus" label={t('common.add')} onPress={guardar.fazer} />
+      )}
+    </Cartao>
+  );
+}

@@ -1,0 +1,75 @@
+import type { Atleta } from '@/data/tipos';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { Badge, Cartao, Fila, Icon, Ligacao, Text, Toque } from '@/ui';
+import { posicaoConhecida } from '../posicoes';
+import type { NoPlantel } from './usePlantel';
+
+const VERDE = '#46BE71';
+const AZUL = '#4A8FD0';
+
+interface Props extends NoPlantel {
+  comPosicao: boolean;
+  restricao: string | undefined;
+  editar: (atleta: Atleta) => void;
+  remover: (atleta: Atleta) => void;
+}
+
+export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao, editar, remover }: Props) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const codigo = atleta.posicao || 'GR';
+  const posicao = posicaoConhecida(codigo) ? t(`atletas.pos_${codigo}`) : codigo;
+  const detalhe = [atleta.escalao, comPosicao && posicao].filter(Boolean).join(' · ');
+  const toques = {
+    onPress: () => abrir('atleta', { atletaId: atleta.id }),
+    // Without a handler a long press would count as a tap.
+    onLongPress: () => !soLeitura && remover(atleta),
+  };
+  return (
+    <Cartao testID="atleta-do-plantel" cor={atual ? 'accent' : undefined} gap={0} style={LINHA}>
+      <Toque {...toques} style={{ flex: 1, justifyContent: 'center', gap: 4, padding: 14, paddingRight: 8 }}>
+        <Fila gap={6}>
+          <Text letra="forte" numberOfLines={1} style={{ flexShrink: 1 }}>
+            {atleta.nome}
+          </Text>
+          {atleta.user_id === null ? (
+            <Badge tone="muted" icon="link-off" label={t('atletas.noAccount')} />
+          ) : (
+            <Badge cor={VERDE} icon="link" label={t('atletas.linked')} />
+          )}
+        </Fila>
+        {/* Two texts, so that a narrow screen doesn't break the date at a hyphen. */}
+        <Fila quebra gap={0}>
+          <Text letra="detalhe">{atleta.dataNascimento ? `${detalhe} · ` : detalhe}</Text>
+          <Text letra="detalhe">{atleta.dataNascimento}</Text>
+        </Fila>
+        {!!restricao && (
+          <Badge tone="outline" cor={AZUL} icon="alert-triangle" label={restricao} style={{ borderColor: AZUL }} />
+        )}
+      </Toque>
+      {/* For the finger it is the rest of the row; for the screen reader only what is in it counts. */}
+      <Toque {...toques} role="none" accessible={false} tabIndex={-1} style={FIM}>
+        {atual && (
+          <Text letra="miudo" peso={700} cor="accent">
+            {t('atletas.current')}
+          </Text>
+        )}
+        {!soLeitura && (
+          <Cartao style={{ padding: 0, borderRadius: 8 }}>
+            <Ligacao
+              label={t('common.edit')}
+              aria-label={`${t('common.edit')} ${atleta.nome}`}
+              onPress={() => editar(atleta)}
+              style={{ paddingHorizontal: 10 }}
+            />
+          </Cartao>
+        )}
+        <Icon name="chevron-right" size={15} cor="textMuted" />
+      </Toque>
+    </Cartao>
+  );
+}
+
+const LINHA = { flexDirection: 'row', padding: 0, marginBottom: 8 } as const;
+const FIM = { alignItems: 'flex-end', justifyContent: 'center', gap: 4, paddingVertical: 9, paddingRight: 14 } as const;

@@ -1,0 +1,157 @@
+import { useRef, useState } from 'react';
+import { FlatList, View } from 'react-native';
+import { PRODUTO } from '@/data/produto';
+import { CURRENT_ATLETA_KEY, deleteAtleta, getSetting, setSetting } from '@/data/store';
+import { runSyncNow } from '@/data/sync/agenda';
+import type { Atleta } from '@/data/tipos';
+import { useAcaoLocal } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import {
+  Avatar,
+  Aviso,
+  BackHeader,
+  Carregado,
+  Cartao,
+  confirmar,
+  Fila,
+  Icon,
+  type IconName,
+  Label,
+  Linha,
+  Pilha,
+  Puxar,
+  Screen,
+  Text,
+} from '@/ui';
+import { posicoesAoCriar } from '../posicoes';
+import { FormularioDoAtleta } from './FormularioDoAtleta';
+import { LinhaDoAtleta } from './LinhaDoAtleta';
+import { SegBtn } from './SegBtn';
+import { usePlantel } from './usePlantel';
+
+const POSICOES = posicoesAoCriar(PRODUTO);
+
+/** The coach's roster: the athletes kept on this phone, with or without an account, and the teams. */
+export function Plantel() {
+  const { t } = useI18n();
+  const { carga, restricoes, recarregar } = usePlantel();
+  useSincronizarAoFocar(recarregar);
+  const [aba, setAba] = useState<'plantel' | 'equipas'>('plantel');
+  const noPlantel = aba === 'plantel';
+  const lista = useRef<FlatList>(null);
+
+  // `vez` makes the form start afresh, also for the athlete who is in it already.
+  const [edicao, setEdicao] = useState<{ atleta: Atleta | null; vez: number }>({ atleta: null, vez: 0 });
+  const porNoFormulario = (atleta: Atleta | null) => setEdicao(({ vez }) => ({ atleta, vez: vez + 1 }));
+  const editar = (atleta: Atleta) => {
+    porNoFormulario(atleta);
+    lista.current?.scrollToOffset({ offset: 0, animated: false });
+  };
+
+  const apagar = useAcaoLocal(async ({ id }: Atleta) => {
+    await deleteAtleta(id);
+    if ((await getSetting(CURRENT_ATLETA_KEY)) === id) await setSetting(CURRENT_ATLETA_KEY, '');
+    if (edicao.atleta?.id === id) porNoFormulario(null);
+    void recarregar();
+  });
+  const remover = (atleta: Atleta) => {
+    // Removing a linked athlete ends the link, and the results leave the phone with it.
+    const texto = atleta.user_id === null ? 'atletas.removeAthleteBody' : 'atletasLigados.removeAthleteBody';
+    confirmar(t('atletas.removeAthleteTitle'), t(texto, { nome: atleta.nome }), {
+      label: t('common.remove'),
+      onPress: () => apagar.fazer(atleta),
+    });
+  };
+
+  const cabeca = (
+    <View>
+      <BackHeader title={t('atletas.title')} />
+      <Cartao style={{ padding: 4, marginBottom: 14 }}>
+        <Fila role="tablist" aria-label={t('atletas.title')} gap={4}>
+          <SegBtn icon="users" label={t('atletas.squad')} active={noPlantel} onPress={() => setAba('plantel')} />
+          <SegBtn icon="shield" label={t('atletas.teams')} active={!noPlantel} onPress={() => setAba('equipas')} />
+        </Fila>
+      </Cartao>
+      {/* Hidden, not removed: the form keeps its values while the other tab shows. */}
+      <Pilha gap={10} style={!noPlantel && { display: 'none' }}>
+        <Acessos />
+        <FormularioDoAtleta
+          key={edicao.vez}
+          atleta={edicao.atleta}
+          posicoes={POSICOES}
+          aoGuardar={recarregar}
+          aoFechar={() => porNoFormulario(null)}
+        />
+        <Carregado carga={carga}>
+          {({ length }) => (
+            <Label style={{ marginTop: 10, marginBottom: 10 }}>{[t('atletas.squad'), length].join(' · ')}</Label>
+          )}
+        </Carregado>
+      </Pilha>
+    </View>
+  );
+  const fimDoPlantel = carga.dados?.length ? (
+    <Text letra="miudo" centro>
+      {t('atletas.squadHint')}
+    </Text>
+  ) : (
+    carga.dados && <Aviso texto={t('atletas.emptySquad')} />
+  );
+
+  return (
+    <Screen scroll={false}>
+      <FlatList
+        ref={lista}
+        data={noPlantel ? carga.dados : null}
+        keyExtractor={({ atleta }) => atleta.id}
+        renderItem={({ item }) => (
+          <LinhaDoAtleta
+            {...item}
+            comPosicao={POSICOES.length > 1}
+            restricao={restricoes.get(item.atleta.id)}
+            editar={editar}
+            remover={remover}
+          />
+        )}
+        ListHeaderComponent={cabeca}
+        ListFooterComponent={noPlantel ? fimDoPlantel : null}
+        refreshControl={<Puxar aoPuxar={() => runSyncNow().then(recarregar)} />}
+        initialNumToRender={4}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        // On Android a field in a clipped header loses the keyboard.
+        removeClippedSubviews={false}
+      />
+    </Screen>
+  );
+}
+
+function Acessos() {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const quadrado = (icon: IconName) => (
+    <Avatar quadrado size={36}>
+      <Icon name={icon} size={18} cor="accent" />
+    </Avatar>
+  );
+  return (
+    <>
+      <Linha
+        abre
+        inicio={quadrado('link')}
+        title={t('atletas.linkedAthletes')}
+        subtitle={t('atletas.linkedAthletesSub')}
+        onPress={() => abrir('atletas-ligados')}
+      />
+      <Linha
+        abre
+        inicio={quadrado('trending-up')}
+        title={t('atletas.devDashboard')}
+        subtitle={t('atletas.devDashboardSub')}
+        onPress={() => abrir('desenvolvimento')}
+      />
+    </>
+  );
+}

@@ -1,0 +1,229 @@
+import type { EquipaComMembros, EquipaDaLista } from '@/data/api';
+import type { RespostaDoPull } from '@/data/tipos';
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
+
+const linhas = ({ page }: Telefone) => page.getByTestId('atleta-do-plantel').filter({ visible: true });
+const linha = (telefone: Telefone, nome: string) => linhas(telefone).filter({ hasText: nome });
+const cartao = ({ page }: Telefone, nome: string) => page.getByTestId('ligacao').filter({ hasText: nome });
+const responder = (telefone: Telefone, name: string) => telefone.alerta.getByRole('button', { name }).click();
+
+/** A long press on the name. */
+const premir = (telefone: Telefone, nome: string) => linha(telefone, nome).getByText(nome).click({ delay: 900 });
+
+async function adicionar(telefone: Telefone, nome: string): Promise<void> {
+  await telefone.campo('Nome').fill(nome);
+  await telefone.botao('Adicionar').click();
+  await expect(linha(telefone, nome)).toBeVisible();
+}
+
+async function equipaDaAna(servico: Servico, nome: string): Promise<EquipaComMembros> {
+  const { pedir } = await servico.como('ana');
+  const { teams } = await pedir<{ teams: EquipaDaLista[] }>('GET', '/teams');
+  return (await pedir<{ team: EquipaComMembros }>('GET', `/teams/${teams.find((e) => e.name === nome)?.id}`)).team;
+}
+
+test('a squad made without network is the same on the second phone', async ({ telefone, servico, outroTelefone }) => {
+  const email = await servico.novaPessoa('nova', 'treinador');
+  telefone.edicao = 'brenn';
+  await telefone.abrirComo(email, '/atletas');
+  await telefone.rede({ semRede: true });
+  await expect(telefone.texto('Ainda não há atletas')).toBeVisible();
+  await telefone.botao('Adicionar').click();
+  await telefone.ok('Escreve o nome do atleta.');
+
+  await adicionar(telefone, 'Zita');
+  await telefone.opcao('Feminino').click();
+  await telefone.opcao('Defesa').click();
+  await telefone.separador('Equipas').click();
+  await telefone.separador('Plantel').click();
+  await adicionar(telefone, 'bia');
+  await expect(telefone.opcao('Guarda-redes')).toBeChecked();
+  await expect(linhas(telefone)).toHaveText([/^bia.*Defesa · \d{4}-01-01Editar$/, /^Zita.*Guarda-redes.*Atual/]);
+
+  // A form that gives no sex leaves the stored one.
+  await telefone.botao('Editar bia').click();
+  await telefone.campo('Nome').fill(' Beatriz ');
+  await telefone.opcao('Feminino').click();
+  await expect(telefone.opcao('Feminino')).not.toBeChecked();
+  await telefone.botao('Guardar').click();
+  await telefone.botao('Editar Beatriz').click();
+  await expect(telefone.opcao('Feminino')).toBeChecked();
+
+  // The current athlete goes while she is in the form, and the next one made takes her place.
+  await telefone.botao('Editar Zita').click();
+  await premir(telefone, 'Zita');
+  await expect(telefone.alerta).toContainText('Os resultados já gravados mantêm-se.');
+  await responder(telefone, 'Remover');
+  await expect(telefone.titulo('Novo atleta')).toBeVisible();
+  await adicionar(telefone, 'Ângela');
+  await expect(linha(telefone, 'Ângela')).toContainText('Atual');
+
+  await telefone.rede();
+  await telefone.reabrir();
+  await expect
+    .poll(() =>
+      telefone.pedidos('/sync/push').some((p) => p.estado === 200 && JSON.stringify(p.corpo).includes('Ângela')),
+    )
+    .toBe(true);
+  const segundo = await outroTelefone('brenn');
+  await segundo.abrirComo(email, '/atletas');
+  await expect(linhas(segundo)).toHaveText([/^Ângela/, /^Beatriz.*Defesa/]);
+  await linha(segundo, 'Ângela').getByText('Ângela').click();
+  await expect(segundo.page).toHaveURL(/\/atleta\?atletaId=/);
+});
+
+test('rows tell who is linked or restricted, and one that is only read takes no change', async ({ telefone, page }) => {
+  await telefone.abrirComo('ana', '/atletas');
+  await expect(linha(telefone, 'Tomás Nogueira')).toContainText(/ligado.*Treino condicionado/);
+  await expect(linha(telefone, 'Enzo Malheiro')).toContainText('sem conta');
+  await expect(telefone.opcao('Defesa')).toHaveCount(0);
+
+  await expect(linha(telefone, 'Matilde Sequeira')).not.toContainText('Editar');
+  await premir(telefone, 'Matilde Sequeira');
+  await expect(telefone.alerta).toBeHidden();
+  await expect(page).toHaveURL(/atletas$/);
+
+  await telefone.botao('Editar Tomás Nogueira').click();
+  await expect(telefone.campo('Nome')).toBeInViewport();
+});
+
+test('a shared code brings a request to the open screen, and a notice leads to it', async ({
+  telefone,
+  page,
+  outroTelefone,
+}) => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await telefone.abrirComo('ana', '/atletas');
+  await expect.poll(() => telefone.pedidos('/push/token').length).toBeGreaterThan(0);
+  await telefone.botao(/^Atletas ligados/).click();
+  await telefone.botao('Copiar código').click();
+  await telefone.ok('Código copiado');
+  const codigo = await page.evaluate(() => navigator.clipboard.readText());
+  await telefone.botao('Partilhar').click();
+  await expect(page.getByRole('dialog', { name: 'Partilhar' })).toContainText(`com o código ${codigo}. Abre a app`);
+  await telefone.botao('Enviar').click();
+
+  await cartao(telefone, 'Leonor Salgado').getByRole('button', { name: 'Rejeitar' }).click();
+  await expect(telefone.texto('Sem pedidos pendentes.')).toBeVisible();
+  const leonor = await outroTelefone();
+  await leonor.abrirComo('leonor', '/perfil');
+  await leonor.campo('Código do treinador').fill(codigo);
+  await leonor.botao('Enviar pedido').click();
+  await expect(telefone.titulo('Pedidos · 1')).toBeVisible();
+
+  await telefone.voltar();
+  await expect(page).toHaveURL(/atletas$/);
+  await page.getByRole('dialog', { name: 'Novo pedido de ligação' }).getByRole('button', { name: 'Abrir' }).click();
+  await expect(telefone.botao('Aceitar')).toBeVisible();
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Aceitar').click();
+  await telefone.ok('Não foi possível');
+  await telefone.rede();
+  await telefone.botao('Aceitar').click();
+  await expect(telefone.titulo('Ligados · 4')).toBeVisible();
+  await telefone.voltar();
+  await expect(linha(telefone, 'Leonor Salgado')).toContainText('ligado');
+});
+
+test('a merge leaves one Leonor, also of a profile that the server had not heard of', async ({ telefone, servico }) => {
+  const leonor = await servico.como('leonor');
+  const resultados = async () => (await leonor.pedir<RespostaDoPull>('GET', '/sync/pull')).resultados?.length ?? 0;
+  const antes = await resultados();
+  await telefone.abrirComo('ana', '/atletas');
+  await expect(linha(telefone, 'Leonor S.')).toBeVisible();
+  await telefone.rede({ falhas: [{ efeito: 'cortar', caminho: '/sync' }] });
+  await adicionar(telefone, 'Nonô');
+  await telefone.botao(/^Atletas ligados/).click();
+  await telefone.botao('Aceitar').click();
+
+  const fundir = async (nome: RegExp) => {
+    await cartao(telefone, 'Leonor Salgado').getByRole('button', { name: nome }).click();
+    await expect(telefone.alerta).toContainText('Fundir perfis?');
+    const [, quantos] = /(\d+) treino/.exec(await telefone.alerta.innerText()) ?? [];
+    await responder(telefone, 'Fundir');
+    return Number(quantos);
+  };
+  const abrirPainel = () =>
+    cartao(telefone, 'Leonor Salgado').getByRole('button', { name: 'Já criei este atleta' }).click();
+  await abrirPainel();
+  await fundir(/^Nonô/);
+  await telefone.ok('Não foi possível fundir');
+  await telefone.rede();
+  await fundir(/^Nonô/);
+  await telefone.ok('"Nonô" foi consolidado na conta de Leonor Salgado.');
+  await abrirPainel();
+  await expect(cartao(telefone, 'Leonor Salgado')).not.toContainText('Nonô');
+  const daDupla = await fundir(/^Leonor S\./);
+  await telefone.ok('Perfis fundidos');
+
+  await telefone.voltar();
+  await expect(linhas(telefone).filter({ hasText: /Leonor|Nonô/ })).toHaveText([/^Leonor Salgado/]);
+  expect(daDupla).toBeGreaterThan(0);
+  expect(await resultados()).toBe(antes + daDupla);
+  const { members } = await equipaDaAna(servico, 'Guarda-redes seniores');
+  expect(members.map((m) => m.atleta.nome).filter((nome) => nome.startsWith('Leonor'))).toEqual(['Leonor Salgado']);
+});
+
+const INES = 'Inês Carvalhal';
+const FORMACAO = 'Guarda-redes da formação';
+type Terminar = (ana: Telefone, outroTelefone: () => Promise<Telefone>) => Promise<void>;
+
+/** Each begins and ends on Ana's squad screen, which has asked for a sync by then. */
+const FINS: Record<string, Terminar> = {
+  async 'in her profile'(ana, outroTelefone) {
+    const ines = await outroTelefone();
+    await ines.abrirComo('ines', '/perfil');
+    await ines.botao(/^Desligar Ana/).click();
+    await responder(ines, 'Desligar');
+    await expect(ines.botao(/^Desligar Ana/)).toBeHidden();
+    await ana.botao(/^Atletas ligados/).click();
+    await expect(ana.titulo('Ligados · 2')).toBeVisible();
+    await ana.voltar();
+  },
+  async 'among the linked athletes'(ana) {
+    await ana.botao(/^Atletas ligados/).click();
+    await cartao(ana, INES).getByRole('button', { name: 'Remover' }).click();
+    await responder(ana, 'Remover');
+    await expect(ana.titulo('Ligados · 2')).toBeVisible();
+    await ana.voltar();
+  },
+  async 'in the squad, without network'(ana) {
+    await ana.rede({ semRede: true });
+    await premir(ana, INES);
+    await expect(ana.alerta).toContainText('Os dados dele são apagados do teu dispositivo');
+    await responder(ana, 'Remover');
+  },
+};
+
+for (const [onde, terminar] of Object.entries(FINS)) {
+  test(`a link ended ${onde} leaves Inês nowhere on Ana's phone`, async ({ telefone, servico, outroTelefone }) => {
+    const noEcra = (texto: string) => telefone.texto(texto).filter({ visible: true });
+    const abrirEquipa = async () => {
+      await telefone.separador('Equipas').click();
+      await telefone.botao(new RegExp(FORMACAO)).click();
+      await expect(noEcra('Enzo Malheiro').first()).toBeVisible();
+    };
+    await telefone.abrirComo('ana', '/atletas');
+    await expect(linha(telefone, INES)).toBeVisible();
+    await abrirEquipa();
+    await expect(noEcra(INES).first()).toBeVisible();
+    await telefone.voltar();
+    await telefone.separador('Plantel').click();
+
+    await terminar(telefone, outroTelefone);
+    await expect(linha(telefone, 'Enzo Malheiro')).toBeVisible();
+    await expect(linha(telefone, INES)).toHaveCount(0);
+
+    await telefone.rede({ semRede: true });
+    await abrirEquipa();
+    await expect(noEcra(INES)).toHaveCount(0);
+    await telefone.reabrir();
+    await expect(noEcra('Enzo Malheiro').first()).toBeVisible();
+    await expect(noEcra(INES)).toHaveCount(0);
+
+    await telefone.rede();
+    await telefone.reabrir();
+    const membros = async () => (await equipaDaAna(servico, FORMACAO)).members.map((m) => m.atleta.nome);
+    await expect.poll(membros).not.toContain(INES);
+  });
+}
