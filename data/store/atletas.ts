@@ -55,8 +55,11 @@ export const setAtletaSexo = (id: string, sexo: Sexo | null): Promise<void> => a
 /** The athlete's results and measurements stay. */
 export const deleteAtleta = (id: string): Promise<void> => apagarLinha('atletas', id);
 
+/** By name, whatever its case. SQLite alone would put Álvaro and Íris after Zé. */
 export async function listAtletas(db?: Db): Promise<Atleta[]> {
-  return (db ?? (await getDb())).all('SELECT * FROM atletas ORDER BY nome COLLATE NOCASE');
+  const atletas = await (db ?? (await getDb())).all<Atleta>('SELECT * FROM atletas ORDER BY nome COLLATE NOCASE');
+  const { compare } = new Intl.Collator('pt');
+  return atletas.sort((a, b) => compare(a.nome, b.nome));
 }
 
 export async function createMedicao({
