@@ -6,6 +6,7 @@ import { getAuth, setUnauthorizedHandler } from '@/data/api';
 import { expirarSessao, retomarSessao } from '@/data/sessao';
 import {
   aoSairemAtletas,
+  contarSalasOffline,
   ensureCurrentAtletaForAthlete,
   initDb,
   repairSessionPlanCreatedByIfNeeded,
@@ -14,6 +15,7 @@ import { aoReceber, runSync } from '@/data/sync';
 import { setSyncRunner, syncNow } from '@/data/sync/agenda';
 import { avisarServidor } from '@/data/terminadas';
 import type { Auth } from '@/data/tipos';
+import { aoVoltarARede } from '@/platform/aoVoltarARede';
 import { comSplash, registosAbertos } from '@/platform/arranque';
 import { aoTocarAviso, mostrarAvisosComAppAberta, ultimoAvisoTocado } from '@/platform/avisos';
 import { esconderBarra } from '@/platform/barra';
@@ -45,6 +47,11 @@ async function correrSync(registos: Promise<unknown>): Promise<void> {
   if (!auth) return;
   await runSync(auth.token);
   await manterAtletaAtual(auth);
+}
+
+/** A drill played over Bluetooth goes up as soon as it can, also when nobody touches the app again. */
+async function enviarSalasEmEspera(): Promise<void> {
+  if ((await contarSalasOffline()).pendentes > 0) syncNow();
 }
 
 /** The screen in front may be showing what has just changed. */
@@ -96,12 +103,15 @@ function useServicos(): void {
       syncNow();
       imersivoAndroid();
     });
+    // Records that can't be read now wait for the next run.
+    const pararRede = aoVoltarARede(() => void enviarSalasEmEspera().catch(() => {}));
     const pararAvisos = aoTocarAviso((aviso) => void abrirAviso(aviso, abrir));
     const pararSaidas = aoSairemAtletas(largarAtletas);
     return () => {
       pararSaidas();
       pararRececao();
       pararFrente();
+      pararRede();
       pararAvisos();
       setSyncRunner(null);
       setUnauthorizedHandler(null);

@@ -4,7 +4,7 @@ import type { DeviceMessage, RoomTransport } from '@/ble/deviceMessage';
 import type { TempoReal } from '@/data/api/ambiente';
 import { ApiError, entregar, recusouDeVez, semLigacao } from '@/data/api/cliente';
 import { eObjeto, lerJson } from '@/data/store/linhas';
-import { aoMudarRede } from '@/platform/rede';
+import { aoVoltarARede } from '@/platform/aoVoltarARede';
 
 export interface ReverbConfig extends TempoReal {
   apiBaseUrl: string;
@@ -22,6 +22,7 @@ const EVENTOS = [
 const AUTORIZACAO = '/broadcasting/auth';
 const LIMITE_MS = 10_000;
 const NOVA_AUTORIZACAO_MS = 2000;
+const DESPEDIDA_MS = 50;
 
 interface ErroDoCanal {
   type?: string;
@@ -32,7 +33,7 @@ interface ErroDoCanal {
 export class ReverbTransport implements RoomTransport {
   private readonly ouvintes = criarOuvintes();
   /** Undoes `join`, from its first step on. */
-  private sair: (() => void) | null = null;
+  private sair: (() => Promise<void>) | null = null;
 
   constructor(private readonly config: ReverbConfig) {}
 
@@ -44,7 +45,7 @@ export class ReverbTransport implements RoomTransport {
 
   /** Completes when the server has let the phone in. From then on a broken connection mends itself. */
   join(roomCode: string): Promise<void> {
-    this.sair?.();
+    void this.sair?.();
     return new Promise((entrou, falhou) => {
       const nome = `presence-room.${roomCode}`;
       let aceite = false;
@@ -57,18 +58,21 @@ export class ReverbTransport implements RoomTransport {
         if (!recusouDeVez(erro)) relogio = setTimeout(() => cliente.subscribe(nome), NOVA_AUTORIZACAO_MS);
       });
       const pararDeReligar = religarCedo(cliente);
-      const sair = () => {
+      const sair = async () => {
         this.sair = null;
         clearTimeout(relogio);
         pararDeReligar();
         canal.unbind_all();
-        cliente.unsubscribe(nome);
-        cliente.disconnect();
         falhou(semLigacao());
+        const { subscribed } = canal;
+        cliente.unsubscribe(nome);
+        // The client sends from a timer. Closed at once it would say nothing, and a host would be waited for.
+        if (subscribed) await new Promise((dito) => setTimeout(dito, DESPEDIDA_MS));
+        cliente.disconnect();
       };
       const desistir = (erro: Error) => {
         falhou(erro);
-        if (this.sair === sair) sair();
+        if (this.sair === sair) void sair();
       };
       this.sair = sair;
 
@@ -95,7 +99,7 @@ export class ReverbTransport implements RoomTransport {
   }
 
   async leave(): Promise<void> {
-    this.sair?.();
+    await this.sair?.();
   }
 
   private criarCliente(aoNaoAutorizar: (erro: Error) => void): Pusher {
@@ -161,9 +165,5 @@ function religarCedo(cliente: Pusher): () => void {
     cliente.connect();
   };
   cliente.connection.bind('unavailable', religar);
-  let tinhaRede = true;
-  return aoMudarRede((comRede) => {
-    if (comRede && !tinhaRede) religar();
-    tinhaRede = comRede;
-  });
+  return aoVoltarARede(religar);
 }

@@ -1,6 +1,5 @@
 import type { apiCreateRoom, apiJoinRoom, RoomParams } from '@/data/api';
-import { resolveDifficulty } from '@/drills/escada';
-import { buildOfflineSchedule } from '@/drills/sala/buildOfflineSchedule';
+import { buildOfflineSchedule, slotCount } from '@/drills/sala/buildOfflineSchedule';
 import {
   type Campo,
   type Campos,
@@ -78,20 +77,18 @@ async function quemJoga({ db, conta, sessao }: Omit<Pedido, 'params' | 'corpo'>,
 
 function montarHorario(sala: Sala, deviceIds: string[], agora: string) {
   const { stimuli, rounds, duration_ms: durationMs }: RoomParams = JSON.parse(sala.params);
-  const demasiados = () => new Recusa(422, `Uma sala tem no máximo ${MAXIMO_DE_ESTIMULOS} estímulos.`);
-  // Before it is built: a schedule of any length could be asked for.
-  const vezes = rounds ?? Math.floor((durationMs ?? 0) / resolveDifficulty(sala.nivel).intervalMs);
-  if (vezes > MAXIMO_DE_ESTIMULOS) throw demasiados();
-  const events = buildOfflineSchedule({
+  const pedido = {
     deviceIds,
     syncMode: sala.sync_mode,
     difficultyLevel: sala.nivel,
     params: { stimuli, rounds, durationMs },
-    serverNowMs: Date.parse(agora),
-    leadMs: ANTECEDENCIA_MS,
-  });
-  if (events.length > MAXIMO_DE_ESTIMULOS) throw demasiados();
-  return events;
+  };
+  // Counted before it is built: a schedule of any length could be asked for.
+  const deCadaVez = sala.sync_mode === 'single_random' ? 1 : deviceIds.length;
+  if (slotCount(pedido) * deCadaVez > MAXIMO_DE_ESTIMULOS) {
+    throw new Recusa(422, `Uma sala tem no máximo ${MAXIMO_DE_ESTIMULOS} estímulos.`);
+  }
+  return buildOfflineSchedule({ ...pedido, serverNowMs: Date.parse(agora), leadMs: ANTECEDENCIA_MS });
 }
 
 export const rotas = [
