@@ -3,6 +3,8 @@ import { defineConfig } from '@playwright/test';
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
+  // Those need no browser: `npm run pacote`.
+  testIgnore: '**/e2e/android/**',
   fullyParallel: true,
   workers: process.env.TRABALHADORES ? Number(process.env.TRABALHADORES) : 4,
   forbidOnly: !!process.env.CI,

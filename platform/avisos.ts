@@ -13,8 +13,10 @@ export function mostrarAvisosComAppAberta(): void {
   });
 }
 
+/** From Android 13 on, a permission that was never asked for reads "denied": what tells is whether it may be asked. */
 export async function permissaoDeAvisos(): Promise<PermissaoDeAvisos> {
-  return (await Notifications.getPermissionsAsync()).status;
+  const { status, canAskAgain } = await Notifications.getPermissionsAsync();
+  return status === 'denied' && canAskAgain ? 'undetermined' : status;
 }
 
 export async function pedirPermissaoDeAvisos(): Promise<PermissaoDeAvisos> {

@@ -1,6 +1,7 @@
-import { NavigationBar } from 'expo-navigation-bar';
+import { setVisibilityAsync } from 'expo-navigation-bar';
 
 /** Hides the phone's navigation bar; a swipe from the edge shows it for a moment. */
 export async function esconderBarra(): Promise<void> {
-  NavigationBar.setHidden(true);
+  // Not its successor `setHidden`: that drops a repeated call, although the phone has shown the bar again since.
+  await setVisibilityAsync('hidden');
 }

@@ -79,7 +79,7 @@ export function instalar() {
 
 const FORA = new Set(['node_modules', 'android', 'ios', 'e2e', 'server', 'scripts', 'test-results']);
 
-/** A fingerprint of everything that the browser build is made of. */
+/** A fingerprint of everything that a build is made of. */
 function fontes(pasta = '.') {
   return readdirSync(pasta, { withFileTypes: true })
     .filter(
@@ -96,16 +96,22 @@ function fontes(pasta = '.') {
     .join('\n');
 }
 
-/** Builds the browser version into `pasta`, unless it is there and nothing has changed since. */
-export function construirParaNavegador(pasta = 'dist') {
+/** Builds the app into `pasta`, unless it is there and nothing has changed since. */
+function construir(pasta, paraQue, opcoes) {
   const marca = join(pasta, '.fontes');
   const agora = hash(fontes());
   if (existsSync(marca) && readFileSync(marca, 'utf8') === agora) return;
-  console.log('A construir a app para o navegador…');
-  correrCalado(binario('expo'), ['export', '--platform', 'web', '--output-dir', pasta]);
+  console.log(`A construir a app para ${paraQue}…`);
+  correrCalado(binario('expo'), ['export', ...opcoes, '--output-dir', pasta]);
   mkdirSync(pasta, { recursive: true });
   writeFileSync(marca, agora);
 }
+
+export const construirParaNavegador = (pasta = 'dist') => construir(pasta, 'o navegador', ['--platform', 'web']);
+
+/** The phone's release bundle as text, which Node can run. */
+export const construirParaNode = () =>
+  construir('dist-pacote', 'Android', ['--platform', 'android', '--no-bytecode', '--source-maps']);
 
 /** Finds a Chromium, else installs the system's package, else says what to do. */
 export function encontrarChromium() {

@@ -1,5 +1,4 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { useFonts } from 'expo-font';
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { getAuth, setUnauthorizedHandler } from '@/data/api';
@@ -26,6 +25,7 @@ import { I18nProvider, t } from './i18n';
 import { Navegacao } from './Navegacao';
 import { consultas, largarAtletas } from './sessao';
 import { ThemeProvider } from './tema';
+import { useFontes } from './useFontes';
 
 mostrarAvisosComAppAberta();
 
@@ -121,15 +121,7 @@ function useServicos(): void {
 
 export function RootLayout() {
   const [splashDone, setSplashDone] = useState(() => !comSplash());
-  // Texts draw at once and take the fonts when they are there.
-  useFonts({
-    Inter_400Regular: require('@/assets/fonts/Inter_400Regular.ttf'),
-    Inter_500Medium: require('@/assets/fonts/Inter_500Medium.ttf'),
-    Inter_600SemiBold: require('@/assets/fonts/Inter_600SemiBold.ttf'),
-    Inter_700Bold: require('@/assets/fonts/Inter_700Bold.ttf'),
-    Sora_700Bold: require('@/assets/fonts/Sora_700Bold.ttf'),
-    Sora_800ExtraBold: require('@/assets/fonts/Sora_800ExtraBold.ttf'),
-  });
+  useFontes();
   useServicos();
 
   return (

@@ -87,7 +87,7 @@ export async function definirFraseNotif(ativa: boolean): Promise<void> {
   await ensureFraseDiariaNotif();
 }
 
-/** Asks only somebody who was never asked. */
+/** Asks only while the phone leaves the question open. */
 async function podeAvisar(): Promise<boolean> {
   const permissao = await permissaoDeAvisos();
   return (permissao === 'undetermined' ? await pedirPermissao() : permissao) === 'granted';

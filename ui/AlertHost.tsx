@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, type View } from 'react-native';
+import { Animated, Keyboard, StyleSheet, type View } from 'react-native';
 import { aoVoltar } from '@/platform/voltar';
 import { type Alerta, type BotaoDeAlerta, receberAlertas } from './alerta';
 import { MOTOR } from './animacao';
@@ -40,6 +40,11 @@ export function AlertHost() {
   // A screen reader in the browser reads a dialog when the keyboard goes there; the phone's reads it by itself.
   useEffect(() => {
     if (process.env.EXPO_OS === 'web' && alerta) janela.current?.focus();
+  }, [alerta]);
+
+  // The phone's keyboard could cover the buttons.
+  useEffect(() => {
+    if (process.env.EXPO_OS !== 'web' && alerta) Keyboard.dismiss();
   }, [alerta]);
 
   // Back closes it and runs nothing, not even "cancel".

@@ -149,25 +149,3 @@ export const PESSOAS: readonly Pessoa[] = [
     verificado: true,
   },
 ];
-
-const svg = (dentro: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">${dentro}</svg>`;
-
-/** Background, shirt, skin and hair of those who have a photo. */
-export const RETRATOS: Readonly<Record<string, readonly [string, string, string, string]>> = {
-  ana: ['#cfe3d6', '#20694a', '#e8b894', '#4a2f22'],
-  tomas: ['#d9e2ef', '#e0a73e', '#f0c8a4', '#2b2320'],
-  leonor: ['#efdcd5', '#7a3e9d', '#c98e67', '#1c1512'],
-  matilde: ['#e6e9cf', '#1f6f9a', '#f3cfae', '#b4763a'],
-};
-
-export const retrato = (fundo: string, camisola: string, pele: string, cabelo: string) =>
-  svg(
-    `<path fill="${fundo}" d="M0 0h100v100H0z"/><path fill="${camisola}" d="M14 100c2-24 18-32 36-32s34 8 36 32z"/>` +
-      `<path fill="${pele}" d="M42 56h16v16q-8 8-16 0z"/><circle cx="50" cy="40" r="20" fill="${pele}"/>` +
-      `<path fill="${cabelo}" d="M29 40c-2-34 44-34 42 0-4-12-12-15-21-15s-17 3-21 15z"/>`,
-  );
-
-export const EMBLEMA = svg(
-  '<path fill="#20694a" d="M50 4 90 16v34c0 26-20 40-40 46C30 90 10 76 10 50V16z"/>' +
-    '<path fill="none" stroke="#fff" stroke-width="6" d="M20 46q15-14 30 0t30 0M20 62q15-14 30 0t30 0"/>',
-);

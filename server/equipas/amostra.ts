@@ -1,6 +1,5 @@
 import type { Amostra } from '../amostra/amostra';
-import { desenho } from '../amostra/desenho';
-import { EMBLEMA } from '../amostra/pessoas.dados';
+import { imagemDaAmostra } from '../amostra/imagem';
 import { clubeDaAmostra } from '../clubes/amostra';
 import { guardarImagem } from '../nucleo/imagens';
 import { inserir } from '../nucleo/inserir';
@@ -56,7 +55,7 @@ export async function amostra(a: Amostra): Promise<void> {
       clube: await clubeDaAmostra(a, clube),
     });
     for (const quem of membros) await inserir(a.db, 'membros', { equipa, atleta: a.atleta(quem) });
-    if (emblema) await guardarImagem(a.db, `equipa:${equipa}`, desenho(EMBLEMA));
+    if (emblema) await guardarImagem(a.db, `equipa:${equipa}`, imagemDaAmostra('emblema'));
   }
 }
 

@@ -1,0 +1,61 @@
+import { translate } from '@/shell/traducao';
+import { PALAVRA_PASSE } from '../servico.apoio';
+import { expect, test } from './teste.apoio';
+
+test('historias/drill: signs in by the form, plays a drill, and its result reaches the server', async ({
+  telemovel,
+  servico,
+}) => {
+  const resultados = async () =>
+    await servico.db.all<{ id: string; dados: string }>("SELECT id, dados FROM linhas WHERE tabela = 'resultados'");
+  const antigos = new Set((await resultados()).map(({ id }) => id));
+  const android = telemovel();
+  await android.arrancar('/conta');
+
+  await android.escrever(translate('pt', 'conta.phEmail'), 'tomas@exemplo.test');
+  await android.escrever(translate('pt', 'conta.phPassword'), PALAVRA_PASSE);
+  await android.tocar('Entrar');
+  await android.ver('Tomás');
+  await android.sossegar();
+
+  await android.abrir('/drills/reacao-simples');
+  await android.ver('Tomás Nogueira');
+  await android.tocar('3');
+  await android.sossegar();
+  await android.tocar('Começar');
+  for (let i = 0; i < 3; i++) {
+    await android.ver('JÁ!');
+    // A touch sooner than anybody can react would count as a guess.
+    const visto = performance.now();
+    await android.ate('The clock stands still', () => performance.now() - visto > 250);
+    await android.tocar('JÁ!');
+    await android.ate('The touch did not count', () => !android.textos().includes('JÁ!'));
+  }
+  await android.ver('Registado no Top 100 · Tomás Nogueira');
+
+  const novo = await android.ate('The result did not reach the server', async () =>
+    (await resultados()).find(({ id }) => !antigos.has(id)),
+  );
+  expect(JSON.parse(novo.dados)).toMatchObject({ drill: 'reacao', levelId: 't3' });
+});
+
+test('historias/sistema: asks for leave to remind, hides the bar on each return, and an alert puts the keyboard away', async ({
+  telemovel,
+}) => {
+  const android = telemovel();
+  const vezes = (oQue: string) => android.feito.filter((f) => f === oQue).length;
+  await android.arrancar();
+  await android.sairEVoltar();
+  expect(vezes('esconder barra')).toBe(2);
+
+  await android.abrir('/conta');
+  await android.escrever(translate('pt', 'conta.phEmail'), 'tomas@exemplo.test');
+  await android.escrever(translate('pt', 'conta.phPassword'), 'outra-qualquer');
+  await android.tocar('Entrar');
+  await android.ver('OK');
+  await android.ate('The keyboard stayed up', () => vezes('blur'));
+
+  await android.entrarComo('tomas');
+  await android.arrancar();
+  await android.ate('The daily phrase was not scheduled', () => vezes('agendar frase-diaria'));
+});

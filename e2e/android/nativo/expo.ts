@@ -1,0 +1,83 @@
+import { getRandomValues } from 'node:crypto';
+import { parse } from 'node:path';
+import { type Aparelho, inerte, type Modulos, nada, responde } from './aparelho';
+
+/** The families that the build puts into the app. */
+export function fontesDe({ config }: Aparelho): string[] {
+  const opcoes = config.plugins?.find((plugin) => plugin[0] === 'expo-font')?.[1];
+  return (opcoes?.fonts ?? []).map((ficheiro: string) => parse(ficheiro).name);
+}
+
+/** As from Android 13 on: "denied" until the person is asked. They say yes. */
+function permissaoDeAvisos() {
+  let status = 'denied';
+  const getPermissionsAsync = async () => ({ status, granted: status === 'granted', canAskAgain: true });
+  return {
+    getPermissionsAsync,
+    requestPermissionsAsync() {
+      status = 'granted';
+      return getPermissionsAsync();
+    },
+  };
+}
+
+/** A disk without files. */
+class Caminho {
+  exists = false;
+  validatePath = nada;
+}
+
+/** The modules of Expo's packages. */
+export function modulosDoExpo(aparelho: Aparelho): Modulos {
+  const { config, disco, fez } = aparelho;
+  return {
+    ExpoApplication: { applicationId: config.android?.package },
+    ExpoAsset: {},
+    ExpoClipboard: { setStringAsync: responde(true) },
+    ExpoCrypto: { getRandomValues },
+    ExpoCryptoAES: { EncryptionKey: class {}, SealedData: class {} },
+    ExpoDocumentPicker: { getDocumentAsync: responde({ canceled: true, assets: null }) },
+    ExpoFontLoader: { getLoadedFonts: () => fontesDe(aparelho) },
+    ExpoKeepAwake: { activate: responde(), deactivate: responde() },
+    ExpoLinking: { getLinkingURL: () => aparelho.ligacaoInicial },
+    ExpoLocalAuthentication: { hasHardwareAsync: responde(true), isEnrolledAsync: responde(true) },
+    ExpoNavigationBar: { setHidden: async (escondida: boolean) => fez(escondida ? 'esconder barra' : 'mostrar barra') },
+    ExponentConstants: { executionEnvironment: 'bare', manifest: JSON.stringify(config) },
+    ExponentImagePicker: {},
+    ExpoRouter: {},
+    ExpoScreenCapture: { preventScreenCapture: responde(), allowScreenCapture: responde() },
+    ExpoSecureStore: {
+      getValueWithKeyAsync: async (chave: string) => disco.segredos.get(chave) ?? null,
+      setValueWithKeyAsync: async (valor: string, chave: string) => void disco.segredos.set(chave, valor),
+      deleteValueWithKeyAsync: async (chave: string) => void disco.segredos.delete(chave),
+    },
+    ExpoSharing: {},
+    ExpoUI: {},
+    ExpoUpdates: { isEnabled: false, isEmbeddedLaunch: true },
+    FileSystem: { cacheDirectory: 'file:///cache/', FileSystemDirectory: Caminho, FileSystemFile: Caminho },
+
+    // The app's own module for hosting a room, which a build may lack. No guest ever comes.
+    OrvelBlePeripheral: {
+      startAdvertising: responde(),
+      notifyTx: responde(),
+      negotiatedMtu: () => 0,
+      stop: responde(),
+    },
+
+    ExpoBackgroundNotificationTasksModule: {},
+    ExpoBadgeModule: {},
+    ExpoNotificationCategoriesModule: {},
+    ExpoNotificationChannelGroupManager: {},
+    ExpoNotificationChannelManager: { setNotificationChannelAsync: responde(null) },
+    ExpoNotificationPermissionsModule: permissaoDeAvisos(),
+    ExpoNotificationPresenter: {},
+    ExpoNotificationScheduler: {
+      scheduleNotificationAsync: async (id: string) => fez(`agendar ${id}`),
+      cancelScheduledNotificationAsync: responde(),
+    },
+    ExpoNotificationsEmitter: { getLastNotificationResponse: () => null, ...inerte('clearLastNotificationResponse') },
+    ExpoNotificationsHandlerModule: {},
+    ExpoPushTokenManager: {},
+    NotificationsServerRegistrationModule: { getRegistrationInfoAsync: responde(null) },
+  };
+}

@@ -1,0 +1,81 @@
+import { CONJUNTOS, configuracao, type Definicoes } from '@/app.config';
+import { CHAVE_DO_TEMPO_REAL } from '@/server/salas/tempoReal/chave';
+
+export interface Escolhas {
+  /** The settings to build with. */
+  definicoes: Definicoes;
+  /** The ports of this computer that the phones must reach as their own. */
+  portas: number[];
+  /** What the app will have, and what it won't. */
+  resumo: string[];
+  /** Settings that would give an app that doesn't work. */
+  erros: string[];
+}
+
+const NOMES: Record<keyof typeof CONJUNTOS, string> = {
+  tempoReal: 'Canal em tempo real',
+  push: 'Notificações push',
+  atualizacoes: 'Atualizações sem loja',
+};
+
+/** Without a service of its own the app talks to the server of `npm start`, whose log knows it as `android`. */
+function deDesenvolvimento(porta: string): Definicoes {
+  return {
+    API_BASE: `http://localhost:${porta}/_telefone/android/api`,
+    REVERB_KEY: CHAVE_DO_TEMPO_REAL,
+    REVERB_HOST: 'localhost',
+    REVERB_PORT: porta,
+    REVERB_SCHEME: 'http',
+  };
+}
+
+/** Decides what is built from the settings; `existe` tells whether a file is there. */
+export function escolher(pedidas: Definicoes, existe: (ficheiro: string) => boolean): Escolhas {
+  const definicoes = pedidas.API_BASE ? pedidas : { ...pedidas, ...deDesenvolvimento(pedidas.PORT || '8080') };
+  const { name, extra = {} } = configuracao(definicoes);
+  const erros: string[] = [];
+  const portas = new Set<number>();
+
+  function verEndereco(nome: string, endereco: string): void {
+    const url = URL.canParse(endereco) ? new URL(endereco) : null;
+    const local = url?.hostname === 'localhost';
+    if (url?.protocol !== 'https:' && !(url?.protocol === 'http:' && local)) {
+      erros.push(`${nome}: «${endereco}» tem de começar por https://; a app só usa http:// para localhost.`);
+    } else if (local) {
+      portas.add(Number(url.port || (url.protocol === 'http:' ? 80 : 443)));
+    }
+  }
+
+  if (pedidas.PRODUTO && pedidas.PRODUTO !== extra.produto)
+    erros.push(`PRODUTO: não há a edição «${pedidas.PRODUTO}».`);
+  verEndereco('API_BASE', extra.apiBase);
+  if (!extra.apiBase.endsWith('/api')) erros.push(`API_BASE: «${extra.apiBase}» tem de acabar em /api.`);
+  const { host, port, scheme } = extra.tempoReal;
+  if (host) verEndereco('REVERB_HOST', `${scheme}://${host}:${port}`);
+  if (definicoes.UPDATES_URL) verEndereco('UPDATES_URL', definicoes.UPDATES_URL);
+  for (const nome of ['GOOGLE_SERVICES_FILE', 'NOTIFICATION_ICON']) {
+    const ficheiro = definicoes[nome];
+    if (ficheiro && !existe(ficheiro)) erros.push(`${nome}: não há o ficheiro «${ficheiro}».`);
+  }
+
+  const estado = (nome: string, precisa: readonly string[]) => {
+    const emFalta = precisa.filter((definicao) => !definicoes[definicao]);
+    return `${nome}: ${emFalta.length ? `não (falta ${emFalta.join(', ')})` : 'sim'}`;
+  };
+  const resumo = [
+    `Edição: ${name}`,
+    `Serviço: ${extra.apiBase}${pedidas.API_BASE ? '' : ' (o servidor de npm start, pelo cabo)'}`,
+    ...Object.entries(CONJUNTOS).map(([qual, precisa]) => estado(NOMES[qual as keyof typeof NOMES], precisa)),
+    estado('Entrar com o Google', ['GOOGLE_WEB_CLIENT_ID']),
+  ];
+  return { definicoes, portas: [...portas], resumo, erros };
+}
+
+/** Reads what `adb devices` prints. A phone that is listed but not `device` waits for its owner's leave, or is off. */
+export function lerTelemoveis(saida: string): { prontos: string[]; outros: string[] } {
+  const linhas = [...saida.matchAll(/^(\S+)\t(.+?)\r?$/gm)];
+  return {
+    prontos: linhas.filter(([, , estado]) => estado === 'device').map(([, serie = '']) => serie),
+    outros: linhas.filter(([, , estado]) => estado !== 'device').map(([, serie, estado]) => `${serie} (${estado})`),
+  };
+}

@@ -1,0 +1,13 @@
+import { useFonts } from 'expo-font';
+
+/** Texts draw at once and take the fonts when they are there. */
+export function useFontes(): void {
+  useFonts({
+    Inter_400Regular: require('@/assets/fonts/Inter_400Regular.ttf'),
+    Inter_500Medium: require('@/assets/fonts/Inter_500Medium.ttf'),
+    Inter_600SemiBold: require('@/assets/fonts/Inter_600SemiBold.ttf'),
+    Inter_700Bold: require('@/assets/fonts/Inter_700Bold.ttf'),
+    Sora_700Bold: require('@/assets/fonts/Sora_700Bold.ttf'),
+    Sora_800ExtraBold: require('@/assets/fonts/Sora_800ExtraBold.ttf'),
+  });
+}
