@@ -4,6 +4,7 @@ import { type ContasDaCorrida, reenviarTudo, runSync } from '@/data/sync';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcao, useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useRecarregarAoEnviar } from '@/shell/sincronizar';
 
 const TEXTOS = {
   agora: { feito: 'configuracoes.synced', falha: 'configuracoes.syncFail' },
@@ -20,6 +21,7 @@ const lerSalas = async () => ({ ...(await contarSalasOffline()), erro: await ult
 export function useSincronizacao() {
   const { t } = useI18n();
   const salas = useCarregarLocal(['salasOffline'], lerSalas);
+  useRecarregarAoEnviar(salas.recarregar);
   const [fim, setFim] = useState<Fim>();
 
   const seguir = async (modo: Modo, corrida: Promise<ContasDaCorrida>) => {

@@ -9,7 +9,7 @@ export interface Corrida {
   token: string;
   user: User;
   db: Db;
-  /** Whether the server has taken anything from this run so far. */
+  /** Whether the server has taken anything from this run so far, or an offline room was tried. */
   enviou: boolean;
   /** Fails once the session has ended. */
   confirmar(): void;

@@ -96,6 +96,7 @@ export async function reconstruirSalas(corrida: Corrida): Promise<{ reconstruida
   const contas = { reconstruidas: 0, falhadas: 0 };
   for (const sala of await salasOfflinePendentes(corrida.db)) {
     corrida.confirmar();
+    corrida.enviou = true;
     try {
       await reconstruir(corrida, sala);
       await corrida.gravar((tx) => marcarSalaReconstruida(sala.id, tx));
