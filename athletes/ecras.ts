@@ -1,2 +1,3 @@
+export { Ficha } from './ficha/Ficha';
 export { AtletasLigados } from './ligacoes/AtletasLigados';
 export { Plantel } from './plantel/Plantel';

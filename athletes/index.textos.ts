@@ -1,8 +1,9 @@
-import { atleta } from './atleta.textos';
 import { dados } from './dados.textos';
 import { clubePicker } from './equipa/clubePicker.textos';
 import { equipa } from './equipa/equipa.textos';
 import { notaEquipa } from './equipa/notaEquipa.textos';
+import { atleta } from './ficha/atleta.textos';
+import { cargaSemanalCard } from './ficha/cargaSemanalCard.textos';
 import { atletasLigados } from './ligacoes/atletasLigados.textos';
 import { atletas } from './plantel/atletas.textos';
 
@@ -11,6 +12,7 @@ export const TEXTOS = {
   atleta,
   atletas,
   atletasLigados,
+  cargaSemanalCard,
   clubePicker,
   dados,
   equipa,

@@ -1,4 +1,3 @@
-export { EscolarEntradaTreinador } from './EscolarEntradaTreinador';
 export {
   buscarEquipa,
   buscarEquipas,
@@ -21,4 +20,6 @@ export {
   podeRegistar,
 } from './equipa/papeis';
 export { useEquipa, useEquipas } from './equipa/useEquipas';
+export { CargaSemanalCard } from './ficha/CargaSemanalCard';
+export { EscolarEntradaTreinador } from './ficha/EscolarEntradaTreinador';
 export { NivelCard } from './NivelCard';

@@ -32,6 +32,8 @@ interface Props<V> {
   forma?: Forma;
   /** The chosen option is outlined and tinted instead of filled. */
   suave?: boolean;
+  /** The chosen tab is filled instead of outlined; the tabs stand closer, so that four fit a narrow phone. */
+  cheia?: boolean;
   /** Many short chips: they stand closer, and grow to fill their row. */
   enche?: boolean;
   /** No option is narrower than this; those that don't fit go on in the next row. */
@@ -50,12 +52,13 @@ export function Escolha<V extends string | number | boolean | null>(props: Props
     <View
       role={forma === 'abas' ? 'tablist' : 'radiogroup'}
       aria-label={label}
-      style={[estilos.grupo, enche && { gap: 5 }, !desliza && [{ flexWrap: 'wrap' }, style]]}
+      style={[estilos.grupo, (enche || props.cheia) && { gap: 5 }, !desliza && [{ flexWrap: 'wrap' }, style]]}
     >
       {opcoes.map((opcao) => (
         <Botao
           key={String(opcao.value)}
           {...{ opcao, forma, suave, minWidth, enche, disabled }}
+          cheia={props.cheia}
           ativa={opcao.value === value}
           // More tabs than three only fit when each is as wide as its text.
           igual={forma === 'abas' && !desliza && opcoes.length <= 3}
@@ -78,6 +81,7 @@ interface BotaoProps {
   opcao: Opcao<unknown>;
   forma: Forma;
   suave: boolean;
+  cheia?: boolean;
   enche?: boolean;
   minWidth?: number;
   ativa: boolean;
@@ -89,7 +93,7 @@ interface BotaoProps {
 /** Legible on every option's own colour. */
 const NO_COLORIDO = '#0E1116';
 
-function Botao({ opcao, forma, suave, minWidth, enche, ativa, igual, disabled, onPress }: BotaoProps) {
+function Botao({ opcao, forma, suave, cheia, minWidth, enche, ativa, igual, disabled, onPress }: BotaoProps) {
   const { label, icon, cor: propria } = opcao;
   const { tokens, cores, corDoTexto } = useAspeto();
   const aba = forma === 'abas';
@@ -102,9 +106,10 @@ function Botao({ opcao, forma, suave, minWidth, enche, ativa, igual, disabled, o
       : { backgroundColor: cores.campo, borderColor: cores.borda },
   }[forma];
   const peso = liso && !ativa ? 400 : 600;
-  const cheia = propria ?? (suave ? tokens.accentSoft : tokens.accent);
-  const escolhida = { backgroundColor: aba ? cores.cartao : cheia, borderColor: propria ?? tokens.accent };
-  const corDaEscolhida: Cor = aba || suave ? 'accent' : 'onAccent';
+  const contornada = aba && !cheia;
+  const fundo = propria ?? (suave ? tokens.accentSoft : tokens.accent);
+  const escolhida = { backgroundColor: contornada ? cores.cartao : fundo, borderColor: propria ?? tokens.accent };
+  const corDaEscolhida: Cor = contornada || suave ? 'accent' : 'onAccent';
   const cor = ativa ? (propria ? NO_COLORIDO : corDaEscolhida) : 'textMuted';
   const dot = propria && ativa ? NO_COLORIDO : (propria ?? opcao.dot);
   return (
@@ -118,6 +123,7 @@ function Botao({ opcao, forma, suave, minWidth, enche, ativa, igual, disabled, o
         estilos[forma],
         !!minWidth && { minWidth },
         enche && estilos.enche,
+        cheia && { paddingHorizontal: 3 },
         igual && { flexBasis: 0 },
         ativa ? escolhida : parada,
         disabled && { opacity: 0.6 },
@@ -125,7 +131,12 @@ function Botao({ opcao, forma, suave, minWidth, enche, ativa, igual, disabled, o
     >
       {dot && <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: dot }} />}
       {icon && <Icon name={icon} size={forma === 'chips' ? 14 : 17} color={corDoTexto(cor)} />}
-      <Text centro cor={cor} peso={aba ? 700 : peso} style={{ flexShrink: 1, fontSize: forma === 'chips' ? 12 : 13 }}>
+      <Text
+        centro
+        cor={cor}
+        peso={aba ? 700 : peso}
+        style={{ flexShrink: 1, fontSize: forma === 'chips' || cheia ? 12 : 13 }}
+      >
         {label}
       </Text>
     </Toque>

@@ -1,21 +1,25 @@
 import { View } from 'react-native';
 import Svg, { Circle, Line, Polyline } from 'react-native-svg';
 import { useI18n } from '@/shell/i18n';
+import { useAspeto } from './aspeto';
 import { alturaDe, curva, LARGURA } from './curva';
 import { Text } from './Text';
 
 interface Props {
   values: readonly number[];
-  accent: string;
-  line: string;
-  muted: string;
+  /** The curve, the grid and the text without a curve; the theme's colours unless given. */
+  accent?: string;
+  line?: string;
+  muted?: string;
   height?: number;
   emptyLabel?: string;
 }
 
 /** How a measure went over time. */
-export function EvolucaoChart({ values, accent, line, muted, height = 120, emptyLabel }: Props) {
+export function EvolucaoChart({ values, height = 120, emptyLabel, ...cores }: Props) {
   const { t } = useI18n();
+  const { tokens } = useAspeto();
+  const { accent = tokens.accent, line = tokens.line, muted = tokens.textMuted } = cores;
   if (values.length < 2) {
     const vazio = emptyLabel ?? t(values.length === 1 ? 'evolucaoChart.onePoint' : 'evolucaoChart.noData');
     return (

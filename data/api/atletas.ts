@@ -28,16 +28,54 @@ export const apiRevokeLink = (token: string, linkId: Id) => post(token, rota`/co
 export const apiMergeAtletas = (token: string, origemId: string, destinoId: string) =>
   post(token, rota`/atletas/${origemId}/merge-into/${destinoId}`);
 
-export const apiAssessProtocols = (token: string) => get(token, '/assessments/protocols');
+export interface AssessmentProtocol {
+  label: string;
+  unit: string;
+  direction: 'higher_better' | 'lower_better';
+  /** The ways of measuring that it offers, such as "cronometro". */
+  metodos?: string[];
+}
+export interface AssessmentProgress {
+  band: 'elite' | 'proficient' | 'competent' | 'developing' | (string & {});
+  trend: 'improving' | 'declining' | 'flat' | (string & {});
+  baseline: number;
+  latest: number;
+  /** Positive when better, whichever way that is. */
+  improvement_pct: number;
+  samples: number;
+}
+export interface AssessmentRecord {
+  id: number;
+  value: number;
+  recorded_at: string;
+  context?: string | null;
+}
+/** One athlete on one protocol. */
+export interface ProgressoDoAtleta {
+  protocol: AssessmentProtocol;
+  progress: AssessmentProgress | null;
+  history: AssessmentRecord[];
+}
+
+export const apiAssessProtocols = (token: string) =>
+  get<{ protocols: Record<string, AssessmentProtocol> }>(token, '/assessments/protocols');
 export const apiCreateAssessment = (token: string, avaliacao: Corpo) => post(token, '/assessments', avaliacao);
 export const apiUpdateAssessment = (token: string, id: Id, campos: Corpo) =>
   patch(token, rota`/assessments/${id}`, campos);
 export const apiDeleteAssessment = (token: string, id: Id) => del(token, rota`/assessments/${id}`);
 export const apiAthleteProgress = (token: string, atletaId: string, protocolKey: string) =>
-  get(token, rota`/atletas/${atletaId}/assessments/${protocolKey}`);
+  get<ProgressoDoAtleta>(token, rota`/atletas/${atletaId}/assessments/${protocolKey}`);
 export const apiMyAssessments = (token: string) => get(token, '/me/assessments');
 
-export const apiNotasDoAtleta = (token: string, atletaId: string) => get(token, rota`/atletas/${atletaId}/notas`);
+export interface NotaDoDiario {
+  id: number;
+  texto: string;
+  created_at: string;
+  session_label: string | null;
+  rever: boolean;
+}
+export const apiNotasDoAtleta = (token: string, atletaId: string) =>
+  get<{ notas: NotaDoDiario[] }>(token, rota`/atletas/${atletaId}/notas`);
 export const apiCriarNota = (
   token: string,
   nota: { texto: string; atleta_ids: string[]; rever: boolean; session_label?: string },

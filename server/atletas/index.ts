@@ -1,6 +1,7 @@
 import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
+import { AVALIACOES } from './avaliacoes';
 import { CARGA } from './carga';
 import { NOTAS } from './notas';
 import { PLANTEIS } from './planteis';
@@ -14,5 +15,5 @@ export const ATLETAS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [NOTAS, PLANTEIS, CARGA],
+  partes: [NOTAS, PLANTEIS, CARGA, AVALIACOES],
 };

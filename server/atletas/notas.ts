@@ -1,10 +1,40 @@
+import type { apiNotasDoAtleta, NotaDoDiario } from '@/data/api';
+import type { Amostra } from '../amostra/amostra';
 import { lista, logico, opcional, ouNulo, texto } from '../http/entrada';
-import { Recusa } from '../http/recusa';
-import { rota } from '../http/rota';
+import { naoEncontrado, Recusa } from '../http/recusa';
+import { type Direito, rota } from '../http/rota';
 import { atletaConhecido } from '../nucleo/atletaConhecido';
-import { so } from '../nucleo/direitos';
+import { ehTreinadorDe, SEU_TREINADOR, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
+
+const QUEM_A_ESCREVEU: Direito = {
+  nome: 'quem escreveu a nota, enquanto for treinador do atleta',
+  async pode(pedido) {
+    const nota = await pedido.db.first<{ treinador: number; atleta: string }>(
+      'SELECT treinador, atleta FROM notas WHERE id = ?',
+      [pedido.params.id ?? ''],
+    );
+    if (!nota) throw naoEncontrado('Esta nota já não existe.');
+    return nota.treinador === pedido.conta.id && ehTreinadorDe(pedido, nota.atleta);
+  },
+};
+
+const SAIDAS = 'Bom treino de saídas a cruzamentos. Falta chamar a bola mais cedo.';
+const AMOSTRA: readonly [quem: string, dias: number, texto: string, sessao: string | null, rever: 0 | 1][] = [
+  ['tomas', -20, 'Cai melhor para a direita do que para a esquerda. Filmar quando voltar aos mergulhos.', null, 1],
+  ['tomas', -11, SAIDAS, 'Guarda-redes seniores', 0],
+  ['Mafalda Rosa', -11, SAIDAS, 'Guarda-redes seniores', 0],
+  ['tomas', -3, 'Impaciente por estar condicionado. Dei-lhe o aquecimento dos mais novos.', null, 0],
+  ['ines', -6, 'Cresceu muito e anda descoordenada. Menos saltos, mais pega.', null, 0],
+];
+
+async function amostra(a: Amostra): Promise<void> {
+  for (const [quem, dias, escrito, session_label, rever] of AMOSTRA) {
+    const deQuem = { treinador: a.conta('ana').id, atleta: a.atleta(quem) };
+    await inserir(a.db, 'notas', { ...deQuem, texto: escrito, session_label, rever, created_at: a.instante(dias) });
+  }
+}
 
 /** The diary that a coach keeps of each athlete. Only the writer ever reads a note. */
 export const NOTAS: Familia = {
@@ -49,5 +79,25 @@ export const NOTAS: Familia = {
         return { criadas: atletas.size };
       },
     }),
+    rota({
+      metodo: 'GET',
+      caminho: '/atletas/:atletaId/notas',
+      quem: SEU_TREINADOR,
+      async faz({ db, conta, params }): ReturnType<typeof apiNotasDoAtleta> {
+        const notas = await db.all<Omit<NotaDoDiario, 'rever'> & { rever: number }>(
+          `SELECT id, texto, created_at, session_label, rever FROM notas WHERE atleta = ? AND treinador = ?
+           ORDER BY rever DESC, created_at DESC, id DESC`,
+          [params.atletaId, conta.id],
+        );
+        return { notas: notas.map((nota) => ({ ...nota, rever: !!nota.rever })) };
+      },
+    }),
+    rota({
+      metodo: 'DELETE',
+      caminho: '/notas/:id',
+      quem: QUEM_A_ESCREVEU,
+      faz: async ({ db, params }) => void (await db.run('DELETE FROM notas WHERE id = ?', [params.id])),
+    }),
   ],
+  amostra,
 };

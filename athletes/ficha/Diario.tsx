@@ -1,0 +1,75 @@
+import { useI18n } from '@/shell/i18n';
+import { Aviso, BotaoDeIcone, Cartao, Fila, Icon, Input, Pilha, PrimaryButton, Text, Toque } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { DoServidor, Lista, Privado } from './pecas';
+import { juntar } from './regras';
+import { type NotaNova, useDiario } from './useDiario';
+
+/** The coach's own notes about an athlete, which nobody else reads. */
+export function Diario({ atletaId, notaNova }: { atletaId: string; notaNova: NotaNova }) {
+  const { t } = useI18n();
+  const { texto, setTexto, rever, setRever, aGuardar, gravarNotaDiario } = notaNova;
+  const corDeRever = rever ? 'accent' : 'textMuted';
+  return (
+    <>
+      <Privado texto={t('atleta.diaryPrivate')} />
+      <Pilha gap={4}>
+        <Input
+          multiline
+          aria-label={t('atleta.diaryPlaceholder')}
+          placeholder={t('atleta.diaryPlaceholder')}
+          value={texto}
+          onChangeText={setTexto}
+          style={{ minHeight: 74, textAlignVertical: 'top' }}
+        />
+        <Toque
+          role="checkbox"
+          aria-checked={rever}
+          onPress={() => setRever(!rever)}
+          style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 }}
+        >
+          <Icon name={rever ? 'circle-check' : 'clipboard-list'} size={18} cor={corDeRever} />
+          <Text letra="nota" peso={600} cor={corDeRever} style={{ flex: 1 }}>
+            {t('atleta.markReview')}
+          </Text>
+        </Toque>
+        <PrimaryButton label={t(aGuardar ? 'atleta.saving' : 'atleta.saveNote')} onPress={gravarNotaDiario} />
+      </Pilha>
+      <Notas atletaId={atletaId} />
+    </>
+  );
+}
+
+function Notas({ atletaId }: { atletaId: string }) {
+  const { t } = useI18n();
+  const { carga, aApagar, apagarNotaDiario } = useDiario(atletaId);
+  return (
+    <DoServidor carga={carga} erro={t('atleta.diaryOffline')}>
+      {({ notas }) =>
+        notas.length === 0 ? (
+          <Aviso texto={t('atleta.noNotes')} />
+        ) : (
+          <Lista itens={notas} chave={({ id }) => String(id)}>
+            {({ id, texto, created_at, session_label, rever }) => (
+              <Cartao gap={0} cor={rever ? 'accent' : undefined} style={{ paddingTop: 6 }}>
+                <Fila>
+                  <Text letra="detalhe" style={{ flex: 1 }}>
+                    {juntar(dataLocal(created_at), session_label, rever && t('atleta.reviewSuffix'))}
+                  </Text>
+                  <BotaoDeIcone
+                    icon="link-off"
+                    label={`${t('atleta.delete')}: ${texto.slice(0, 60)}`}
+                    disabled={aApagar}
+                    onPress={() => apagarNotaDiario(id)}
+                    style={{ marginRight: -8 }}
+                  />
+                </Fila>
+                <Text letra="corpo">{texto}</Text>
+              </Cartao>
+            )}
+          </Lista>
+        )
+      }
+    </DoServidor>
+  );
+}

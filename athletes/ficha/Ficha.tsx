@@ -1,0 +1,66 @@
+import { FlatList } from 'react-native';
+import { CURRENT_ATLETA_KEY, setSetting } from '@/data/store';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useAcaoLocal } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { BackHeader, Carregado, Pilha, Screen } from '@/ui';
+import { useProtegerEcra } from '@/ui/useProtegerEcra';
+import { Abas } from './Abas';
+import { CargaSemanalCard } from './CargaSemanalCard';
+import { ClubeSinais } from './ClubeSinais';
+import { EscolarFichaCard } from './EscolarFichaCard';
+import { EstadoClinico } from './EstadoClinico';
+import { Identidade } from './Identidade';
+import { lerFicha } from './lerFicha';
+import { NotasClinicas } from './NotasClinicas';
+import { UsarNosDrills } from './UsarNosDrills';
+
+/** One athlete as the coach sees them: who they are, what they must not do today, how they grow and perform. */
+export function Ficha() {
+  const { t } = useI18n();
+  const { atletaId = '' } = useParametros('atleta');
+  const carga = useCarregarLocal(['ficha', atletaId], () => lerFicha(atletaId), { esquecer: true });
+  const usarNosDrills = useAcaoLocal(async () => {
+    await setSetting(CURRENT_ATLETA_KEY, atletaId);
+    await carga.substituir((ficha) => ficha && { ...ficha, nosDrills: true });
+  });
+  useProtegerEcra();
+
+  const coluna = (
+    <>
+      <BackHeader title={t('atleta.title')} />
+      <Carregado carga={carga}>
+        {(ficha) => (
+          <Pilha key={atletaId} gap={12}>
+            <Identidade ficha={ficha} />
+            {!!atletaId && (
+              <>
+                <CargaSemanalCard atletaId={atletaId} />
+                <EscolarFichaCard atletaId={atletaId} nome={ficha.atleta?.nome} />
+                <ClubeSinais atletaId={atletaId} />
+              </>
+            )}
+            {!ficha.soLeitura && <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />}
+            <EstadoClinico atletaId={atletaId} />
+            <NotasClinicas atletaId={atletaId} />
+            <Abas ficha={ficha} />
+          </Pilha>
+        )}
+      </Carregado>
+    </>
+  );
+  return (
+    <Screen scroll={false}>
+      {/* A list without rows of its own: the tabs' long lists scroll with it, and draw only what is near. */}
+      <FlatList
+        data={null}
+        renderItem={null}
+        ListHeaderComponent={coluna}
+        keyboardShouldPersistTaps="handled"
+        removeClippedSubviews={false}
+        showsVerticalScrollIndicator={false}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,33 @@
+import {
+  atletasSoLeitura,
+  CURRENT_ATLETA_KEY,
+  getSetting,
+  listAtletas,
+  listMedicoes,
+  listResultadosByAtleta,
+  niveisDosAtletas,
+} from '@/data/store';
+import { resumoPorDrill } from '@/drills';
+
+/** All that the phone holds of an athlete. The read-only mark comes with the rest, so no tab is drawn without it. */
+export async function lerFicha(atletaId: string) {
+  const [atletas, medicoes, resultados, atual, soLeitura, niveis] = await Promise.all([
+    listAtletas(),
+    listMedicoes(atletaId),
+    listResultadosByAtleta(atletaId),
+    getSetting(CURRENT_ATLETA_KEY),
+    atletasSoLeitura(),
+    niveisDosAtletas(),
+  ]);
+  return {
+    atletaId,
+    atleta: atletas.find(({ id }) => id === atletaId) ?? null,
+    medicoes,
+    drills: resumoPorDrill(resultados),
+    nosDrills: atual === atletaId,
+    soLeitura: soLeitura.has(atletaId),
+    nivel: String(niveis[atletaId] ?? 'amador'),
+  };
+}
+
+export type DadosDaFicha = Awaited<ReturnType<typeof lerFicha>>;

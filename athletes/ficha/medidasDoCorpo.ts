@@ -1,0 +1,57 @@
+import type { Medicao } from '@/data/tipos';
+import { medicoesQueContam } from '../medicoes';
+
+type Medida = Pick<Medicao, 'tipo' | 'valor' | 'medido_em'>;
+
+/** 30.44 days. */
+const MES_MS = 2_630_016_000;
+
+export const mesesEntre = (de: string, ate: string): number =>
+  Math.max(0, Math.round((Date.parse(ate) - Date.parse(de)) / MES_MS));
+
+export interface Variacao {
+  /** To one decimal, and never 0. */
+  d: number;
+  meses: number;
+}
+
+/** From the first measurement to the last; null when that comes to nothing. */
+function variacao(serie: readonly Medida[]): Variacao | null {
+  const [primeira] = serie;
+  const ultima = serie.at(-1);
+  if (!primeira || !ultima) return null;
+  const d = Number((ultima.valor - primeira.valor).toFixed(1));
+  return d ? { d, meses: Math.max(1, mesesEntre(primeira.medido_em, ultima.medido_em)) } : null;
+}
+
+export interface DiaMedido {
+  dia: string;
+  altura?: number;
+  peso?: number;
+}
+
+/** The figures of the body tab, from an athlete's measurements as the store lists them. */
+export function medidasDoCorpo(medicoes: readonly Medida[]) {
+  const alturas = medicoesQueContam(medicoes, 'altura');
+  const pesos = medicoesQueContam(medicoes, 'peso');
+  const altura = alturas.at(-1)?.valor;
+  const peso = pesos.at(-1)?.valor;
+  const dias = new Map<string, DiaMedido>();
+  for (const { medido_em: dia, tipo, valor } of [...alturas, ...pesos]) {
+    dias.set(dia, { ...dias.get(dia), dia, [tipo]: valor });
+  }
+  return {
+    alturas,
+    altura: { valor: altura, variacao: variacao(alturas) },
+    peso: { valor: peso, variacao: variacao(pesos) },
+    imc: altura && peso ? (peso / (altura / 100) ** 2).toFixed(1) : undefined,
+    /** Newest first. */
+    historico: [...dias.values()].sort((a, b) => (a.dia < b.dia ? 1 : -1)),
+  };
+}
+
+const comVirgula = (valor: number) => valor.toFixed(1).replace('.', ',');
+
+/** These two have a decimal comma in both languages, while measurements keep their point. */
+export const fmtOffset = (anos: number): string => `${anos < 0 ? '−' : '+'}${comVirgula(Math.abs(anos))}`;
+export const fmtVelocidade = (cmAno: number): string => `${cmAno > 0 ? '+' : ''}${comVirgula(cmAno)}`;

@@ -1,0 +1,79 @@
+import type { AssessmentProgress, TreinoProativo } from '@/data/api';
+import { escalaoDoNascimento } from '@/data/escaloes';
+import { idadeAnos } from '@/data/idade';
+import type { Atleta } from '@/data/tipos';
+import { t } from '@/shell/traducao';
+import type { Cor } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+
+/** Whatever comes from the physiotherapist, in both themes. */
+export const COR_DA_FISIO = '#4A8FD0';
+export const COR_DE_PIORAR = '#EF6A6A';
+export const AZUL_DAS_AVALIACOES = '#4AA3E0';
+
+/** Below this age the coach is offered to write to the guardian. */
+const IDADE_SEM_CONVITE = 13;
+
+/** One line of the parts that exist. */
+export const juntar = (...partes: (string | false | null | undefined)[]): string => partes.filter(Boolean).join(' · ');
+
+export const registos = (n: number): string => t(n === 1 ? 'atleta.recordOne' : 'atleta.recordOther', { n });
+
+/** "Sub-13 · 12 anos", in both languages; empty when no age group is known. */
+export function escalaoEIdade(atleta: Pick<Atleta, 'escalao' | 'dataNascimento'>, hoje?: Date): string {
+  const escalao = atleta.escalao || escalaoDoNascimento(atleta.dataNascimento, hoje);
+  const idade = idadeAnos(atleta.dataNascimento, hoje);
+  return escalao ? juntar(escalao, !Number.isNaN(idade) && `${idade} anos`) : '';
+}
+
+export const podeConvidar = (atleta: Pick<Atleta, 'user_id' | 'dataNascimento'>, hoje?: Date): boolean =>
+  atleta.user_id === null && idadeAnos(atleta.dataNascimento, hoje) < IDADE_SEM_CONVITE;
+
+const ESFORCOS: Partial<Record<string, `atleta.rpe${'Easy' | 'Medium' | 'Hard'}`>> = {
+  facil: 'atleta.rpeEasy',
+  medio: 'atleta.rpeMedium',
+  duro: 'atleta.rpeHard',
+};
+
+/** A routine's category, how much of it was done and how hard it felt. */
+export function resumoDoTreino(
+  treino: Pick<TreinoProativo, 'category' | 'exercises_done' | 'exercises_total' | 'rpe'>,
+) {
+  const esforco = ESFORCOS[treino.rpe ?? ''];
+  return juntar(
+    treino.category,
+    t('atleta.exercisesCount', { done: treino.exercises_done, total: treino.exercises_total }),
+    esforco && t('atleta.effort', { rpe: t(esforco).toLowerCase() }),
+  );
+}
+
+/** "07/03", on the phone's calendar; empty for a moment that is none. */
+export function diaEMes(momento: string): string {
+  const [, mes, dia] = /^\d{4}-(\d\d)-(\d\d)$/.exec(dataLocal(momento)) ?? [];
+  return dia ? `${dia}/${mes}` : '';
+}
+
+/** The file's own words and colours; the assessment screens and the athlete's dashboard have others. */
+const BANDAS = [
+  { band: 'elite', texto: 'atleta.bandElite', cor: '#E6C57C' },
+  { band: 'proficient', texto: 'atleta.bandProficient', cor: AZUL_DAS_AVALIACOES },
+  { band: 'competent', texto: 'atleta.bandCompetent', cor: '#46BE71' },
+  { band: 'developing', texto: 'atleta.bandDeveloping', cor: '#95A79B' },
+] as const;
+
+/** A band that the app doesn't know shows its own text. */
+export function bandaDe(band: string): { label: string; cor: Cor } {
+  const banda = BANDAS.find((b) => b.band === band);
+  return { label: banda ? t(banda.texto) : band, cor: banda?.cor ?? '#95A79B' };
+}
+
+/** "▲ 14%": the mark tells the direction, so the figure has no sign. */
+export function tendenciaDe({ trend, improvement_pct }: Pick<AssessmentProgress, 'trend' | 'improvement_pct'>): {
+  texto: string;
+  cor: Cor;
+} {
+  const quanto = `${Math.abs(Math.round(improvement_pct))}%`;
+  if (trend === 'improving') return { texto: `▲ ${quanto}`, cor: 'bom' };
+  if (trend === 'declining') return { texto: `▼ ${quanto}`, cor: COR_DE_PIORAR };
+  return { texto: `▬ ${quanto}`, cor: 'textMuted' };
+}
