@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('sessoes-instancias');
+export default aoAbrir(() => import('@/sessions/ecras').then((m) => m.SessoesInstancias));

@@ -1,2 +1,6 @@
+import { telestracao } from './telestracao.textos';
+
 /** The dictionaries of this folder, each under its namespace. */
-export const TEXTOS = {} as const;
+export const TEXTOS = {
+  telestracao,
+} as const;

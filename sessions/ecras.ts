@@ -1,1 +1,3 @@
-export { Sessoes } from './Sessoes';
+export { SessaoInstancia } from './execucao/SessaoInstancia';
+export { Sessoes } from './listas/Sessoes';
+export { SessoesInstancias } from './listas/SessoesInstancias';

@@ -1,2 +1,10 @@
+import { sessaoInstancia } from './execucao/sessaoInstancia.textos';
+import { sessoes } from './listas/sessoes.textos';
+import { sessoesInstancias } from './listas/sessoesInstancias.textos';
+
 /** The dictionaries of this folder, each under its namespace. */
-export const TEXTOS = {} as const;
+export const TEXTOS = {
+  sessaoInstancia,
+  sessoes,
+  sessoesInstancias,
+} as const;

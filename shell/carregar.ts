@@ -55,6 +55,9 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
     subscribed: emFoco,
   });
   const recarregar = async () => {
+    // A first load that is under way is joined, not begun anew, and it may have read before what the caller waits for.
+    const antes = consultas.getQueryState(chave);
+    if (antes?.data === undefined && antes?.fetchStatus === 'fetching') await refetch();
     await refetch();
   };
   const substituir: Carga<T>['substituir'] = async (dados) => {

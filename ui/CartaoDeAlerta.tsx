@@ -87,6 +87,7 @@ const estilos = StyleSheet.create({
   botao: {
     flexGrow: 1,
     borderRadius: 11,
+    minHeight: 48,
     paddingVertical: 13,
     paddingHorizontal: 16,
     alignItems: 'center',

@@ -64,7 +64,7 @@ function Coluna({ legenda, valor, aoPassar }: ColunaProps) {
 
 const estilos = StyleSheet.create({
   coluna: { flex: 1, alignItems: 'center', gap: 6, paddingVertical: 10, borderRadius: 12 },
-  toque: { alignSelf: 'stretch', alignItems: 'center' },
+  toque: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', minHeight: 32 },
   valor: { fontSize: 20, fontWeight: 700 },
   seta: { fontSize: 16, fontWeight: 800 },
 });

@@ -45,7 +45,7 @@ export type Tone = 'solid' | 'soft' | 'muted' | 'outline';
 interface BadgeProps {
   label: string;
   tone?: Tone;
-  /** In place of the tone: the text in this colour, on a little of it. */
+  /** In place of the tone: the text in this colour, on a little of it or, outlined, within a line of it. */
   cor?: Cor;
   icon?: IconName;
   style?: StyleProp<ViewStyle>;
@@ -59,13 +59,15 @@ export function Badge({ label, tone = 'soft', cor, icon, style }: BadgeProps) {
     muted: [cores.etiqueta, tokens.textMuted],
     outline: ['transparent', tokens.textMuted],
   }[tone];
-  const [fundo, texto] = cor ? [comAlfa(pintar(cor), 0.14), corDoTexto(cor)] : doTom;
+  const [fundo, texto] = cor
+    ? [tone === 'outline' ? 'transparent' : comAlfa(pintar(cor), 0.14), corDoTexto(cor)]
+    : doTom;
   return (
     <View
       style={[
         estilos.badge,
         { backgroundColor: fundo },
-        tone === 'outline' && [estilos.fio, { borderColor: tokens.line }],
+        tone === 'outline' && [estilos.fio, { borderColor: pintar(cor ?? 'line') }],
         style,
       ]}
     >

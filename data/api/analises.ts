@@ -28,9 +28,10 @@ export const apiCoachSugestoesClinicas = (token: string, atletaId?: string) =>
 
 export const apiMinhasTelestracoes = (token: string) => get(token, '/me/telestracoes');
 export const apiTelestracoesDoExercicio = (token: string, instanceItemId: string) =>
-  get(token, rota`/telestracoes?instance_item_id=${instanceItemId}`);
+  get<{ telestracoes?: { id: number }[] }>(token, rota`/telestracoes?instance_item_id=${instanceItemId}`);
 export const apiTelestracao = (token: string, id: Id) => get(token, rota`/telestracoes/${id}`);
-export const apiTelestracaoCriar = (token: string, telestracao: Corpo) => post(token, '/telestracoes', telestracao);
+export const apiTelestracaoCriar = (token: string, telestracao: Corpo) =>
+  post<{ telestracao: { id: number } }>(token, '/telestracoes', telestracao);
 export const apiTelestracaoGravar = (token: string, id: Id, documento: Corpo) =>
   put(token, rota`/telestracoes/${id}`, documento);
 export const apiTelestracaoApagar = (token: string, id: Id) => del(token, rota`/telestracoes/${id}`);

@@ -4,7 +4,7 @@ import { apagarLinha } from './apagados';
 import { getDb } from './base';
 import { type LinhaDeInstancia, type LinhaDeItemDaInstancia, lerInstancia, lerItemDaInstancia } from './formas';
 import { nowIso, uuid } from './ids';
-import { alterar, eObjeto, inserir, inserirTodas, type Linha } from './linhas';
+import { alterar, contarPor, eObjeto, inserir, inserirTodas, type Linha } from './linhas';
 import { getSessionPlan, listSessionPlanItems } from './planos';
 
 type Ausencias = SessionInstance['ausencias'];
@@ -150,3 +150,7 @@ export async function listSessionInstanceItems(instanceId: string): Promise<Sess
   );
   return linhas.map(lerItemDaInstancia);
 }
+
+/** The number of items of each session that has any. */
+export const contarItensDasSessoes = async (): Promise<Map<string, number>> =>
+  contarPor(await getDb(), 'session_instance_items', 'instanceId');

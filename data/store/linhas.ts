@@ -54,3 +54,11 @@ export function lerJson<T>(texto: string | null | undefined, serve: (lido: unkno
 export const eObjeto = (lido: unknown): lido is Record<string, unknown> =>
   typeof lido === 'object' && lido !== null && !Array.isArray(lido);
 export const eLista = (lido: unknown): lido is unknown[] => Array.isArray(lido);
+
+/** How many rows there are for each value of a column. */
+export async function contarPor(db: Db, tabela: string, coluna: string): Promise<Map<string, number>> {
+  const linhas = await db.all<{ valor: string; n: number }>(
+    `SELECT ${coluna} AS valor, count(*) AS n FROM ${tabela} GROUP BY ${coluna}`,
+  );
+  return new Map(linhas.map(({ valor, n }) => [valor, n]));
+}

@@ -5,7 +5,7 @@ import { apagarLinha, enterrar } from './apagados';
 import { getDb } from './base';
 import { type LinhaDeItemDoPlano, lerItemDoPlano, lerPlano } from './formas';
 import { nowIso, uuid } from './ids';
-import { alterar, inserir } from './linhas';
+import { alterar, contarPor, inserir } from './linhas';
 
 type DaLinha = 'id' | 'createdAt' | 'syncedAt';
 export type CamposDoPlano = Omit<SessionPlan, DaLinha | 'createdBy'> & { createdBy?: string };
@@ -109,3 +109,7 @@ export async function listSessionPlanItems(planId: string, db?: Db): Promise<Ses
   );
   return linhas.map(lerItemDoPlano);
 }
+
+/** The number of items of each plan that has any. */
+export const contarItensDosPlanos = async (): Promise<Map<string, number>> =>
+  contarPor(await getDb(), 'session_plan_items', 'planId');

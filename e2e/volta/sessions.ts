@@ -1,5 +1,33 @@
 import type { Paragem } from './paragem';
 
+const ANA = { quem: 'ana', edicao: 'orvel' } as const;
+const presencas = (presentes: number, total: number) =>
+  ({ chave: 'sessaoInstancia.presencasDone', valores: { presentes, total } }) as const;
+const sessao = (id: string) => ({ ...ANA, rota: 'sessao-instancia', parametros: { id } }) as const;
+
 export const SESSIONS: readonly Paragem[] = [
-  { nome: 'sessoes', rota: 'sessoes', quem: 'ana', edicao: 'orvel', mostra: 'exercicios.library' },
+  { nome: 'sessoes', rota: 'sessoes', ...ANA, mostra: { igual: 'Jogo reduzido — Formação' } },
+  { nome: 'sessoes-instancias', rota: 'sessoes-instancias', ...ANA, mostra: 'sessoesInstancias.hint' },
+  {
+    nome: 'sessoes-instancias-vazia',
+    rota: 'sessoes-instancias',
+    quem: null,
+    edicao: 'brenn',
+    mostra: 'sessoesInstancias.empty',
+  },
+  { nome: 'sessao-instancia', ...sessao('sessao-de-hoje'), mostra: presencas(5, 5) },
+  { nome: 'sessao-instancia-realizada', ...sessao('sessao-feita'), mostra: presencas(3, 5) },
+  {
+    nome: 'sessao-instancia-atleta',
+    ...sessao('sessao-do-tomas'),
+    toques: ['sessaoInstancia.editarData'],
+    mostra: 'sessaoInstancia.fecharData',
+  },
+  {
+    nome: 'sessao-instancia-sem-rede',
+    ...sessao('sessao-do-plantel'),
+    semRede: true,
+    mostra: 'sessaoInstancia.presencasAjuda',
+  },
+  { nome: 'sessao-instancia-nao-existe', ...sessao('apagada'), mostra: 'sessaoInstancia.naoExiste' },
 ];

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Fila, Ligacao, Pilha, Text } from '@/ui';
+import { DatePicker } from '@/ui/DatePicker';
+import { dateLongLabel } from '../semana';
+import type { Execucao } from './criarExecucao';
+import { MAOS_FRIAS, Tecla } from './Tecla';
+
+interface Props extends Execucao {
+  plano: string | null;
+  aoMudarEstado: () => void;
+  aoMudarData: (data: string) => void;
+}
+
+/** The session's day, plan and status. */
+export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: Props) {
+  const { t } = useI18n();
+  const [dataAberta, setDataAberta] = useState(false);
+  const realizada = sessao.status === 'realizada';
+  const data = dateLongLabel(sessao.date);
+  const feitos = itens.filter(({ done }) => done === 'sim').length;
+  const nome = plano ?? t(sessao.planId ? 'sessaoInstancia.planoRemovido' : 'sessaoInstancia.sessaoAvulsa');
+  const alvo = t(sessao.targetType === 'group' ? 'sessaoInstancia.grupo' : 'sessaoInstancia.atleta');
+  const linhaDoPlano = <Text letra="nota">{`${nome} · ${alvo}`}</Text>;
+  return (
+    <Pilha gap={realizada ? 14 : 4}>
+      {realizada && (
+        <Cartao tinta cor="bom" icon="circle-check" title={t('sessaoInstancia.sessaoRealizada')} gap={4}>
+          <Text letra="nota">{t('sessaoInstancia.bannerSub', { data, feitos, total: itens.length })}</Text>
+        </Cartao>
+      )}
+      <Fila style={{ alignItems: 'flex-start' }}>
+        <Pilha gap={0} style={{ flex: 1 }}>
+          <Text letra="titulo">{data}</Text>
+          {realizada ? (
+            linhaDoPlano
+          ) : (
+            <Ligacao
+              icon="calendar"
+              label={t(dataAberta ? 'sessaoInstancia.fecharData' : 'sessaoInstancia.editarData')}
+              onPress={() => setDataAberta(!dataAberta)}
+              style={{ minHeight: MAOS_FRIAS, alignSelf: 'flex-start' }}
+            />
+          )}
+        </Pilha>
+        <Tecla
+          onPress={aoMudarEstado}
+          borda={realizada ? undefined : 'accent'}
+          style={{ maxWidth: '50%', minWidth: 96 }}
+        >
+          <Text letra="nota" peso={700} cor={realizada ? 'text' : 'accent'} centro>
+            {t(realizada ? 'sessaoInstancia.reabrir' : 'sessaoInstancia.marcarRealizada')}
+          </Text>
+        </Tecla>
+      </Fila>
+      {!realizada && linhaDoPlano}
+      {!realizada && dataAberta && (
+        <DatePicker value={sessao.date.slice(0, 10)} onChange={aoMudarData} maxYear={new Date().getFullYear() + 2} />
+      )}
+    </Pilha>
+  );
+}

@@ -1,0 +1,81 @@
+import { deleteSessionInstance } from '@/data/store';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useAcaoLocal } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar, useParametros } from '@/shell/navegar';
+import { BackHeader, Carregado, confirmar, Label, Pilha, Screen, SecondaryButton } from '@/ui';
+import { NaoEncontrado } from '../NaoEncontrado';
+import { dateLongLabel } from '../semana';
+import { Cabecalho } from './Cabecalho';
+import { CartaoDoItem, ResumoDoItem } from './CartaoDoItem';
+import { lerSessao, type SessaoLida } from './lerSessao';
+import { Presencas } from './Presencas';
+import { MAOS_FRIAS } from './Tecla';
+import { useAnalise } from './useAnalise';
+import { useExecucao } from './useExecucao';
+
+/** Where a coach runs one dated session: who came, and how each exercise went. */
+export function SessaoInstancia() {
+  const { t } = useI18n();
+  const { id = '' } = useParametros('sessao-instancia');
+  // A former opening's copy lacks that opening's taps: a tap on it would write them away.
+  const carga = useCarregarLocal(['sessao', id], () => lerSessao(id), { esquecer: true });
+  return (
+    <Screen>
+      <BackHeader title={t('sessaoInstancia.title')} />
+      <Carregado carga={carga}>
+        {(lida) =>
+          lida ? (
+            <SessaoAberta key={id} lida={lida} recarregar={carga.recarregar} />
+          ) : (
+            <NaoEncontrado texto={t('sessaoInstancia.naoExiste')} recarregar={carga.recarregar} />
+          )
+        }
+      </Carregado>
+    </Screen>
+  );
+}
+
+function SessaoAberta({ lida, recarregar }: { lida: SessaoLida; recarregar: () => Promise<void> }) {
+  const { t } = useI18n();
+  const { voltar } = useNavegar();
+  const { sessao, itens, plantel, togglePresenca, toggleStatus, mudarData, patchItem } = useExecucao(lida, recarregar);
+  const analise = useAnalise(sessao, plantel, lida.atletas);
+  const eliminar = useAcaoLocal(() => deleteSessionInstance(sessao.id).then(voltar));
+  const perguntar = () =>
+    confirmar(
+      t('sessaoInstancia.eliminarSessao'),
+      t('sessaoInstancia.eliminarBody', { data: dateLongLabel(sessao.date) }),
+      { label: t('common.delete'), onPress: eliminar.fazer },
+    );
+
+  return (
+    <Pilha gap={20}>
+      <Cabecalho
+        sessao={sessao}
+        itens={itens}
+        plano={lida.plano}
+        aoMudarEstado={toggleStatus}
+        aoMudarData={mudarData}
+      />
+      {sessao.targetType === 'group' && <Presencas sessao={sessao} plantel={plantel} aoTocar={togglePresenca} />}
+      <Pilha gap={10}>
+        <Label style={{ marginBottom: 0 }}>{t('sessaoInstancia.exercicios', { n: itens.length })}</Label>
+        {itens.map((item) =>
+          sessao.status === 'realizada' ? (
+            <ResumoDoItem key={item.id} item={item} />
+          ) : (
+            <CartaoDoItem key={item.id} item={item} aoMudar={patchItem} aoAnalisar={analise.fazer} />
+          ),
+        )}
+      </Pilha>
+      <SecondaryButton
+        icon="trash"
+        cor="danger"
+        label={t('sessaoInstancia.eliminarSessao')}
+        onPress={perguntar}
+        style={{ minHeight: MAOS_FRIAS }}
+      />
+    </Pilha>
+  );
+}

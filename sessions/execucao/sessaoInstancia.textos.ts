@@ -1,0 +1,52 @@
+import type { Textos } from '@/shell/textos';
+
+export const sessaoInstancia = {
+  title: { pt: 'Execução', en: 'Execution' },
+  planoRemovido: { pt: 'Plano removido', en: 'Plan removed' },
+  sessaoAvulsa: { pt: 'Sessão avulsa', en: 'One-off session' },
+  grupo: { pt: 'grupo', en: 'group' },
+  atleta: { pt: 'atleta', en: 'athlete' },
+  series: { pt: '{n} séries', en: '{n} sets' },
+  min: { pt: '{n} min', en: '{n} min' },
+  desc: { pt: 'desc {n}s', en: 'rest {n}s' },
+  feito: { pt: 'Feito', en: 'Done' },
+  parcial: { pt: 'Parcial', en: 'Partial' },
+  nao: { pt: 'Não', en: 'No' },
+  sessaoRealizada: { pt: 'Sessão realizada', en: 'Session completed' },
+  bannerSub: {
+    pt: '{data} · {feitos} de {total} exercícios feitos',
+    en: '{data} · {feitos} of {total} exercises done',
+  },
+  editarData: { pt: 'Editar data', en: 'Edit date' },
+  fecharData: { pt: 'Fechar data', en: 'Close date' },
+  reabrir: { pt: 'Reabrir', en: 'Reopen' },
+  marcarRealizada: { pt: 'Marcar realizada', en: 'Mark completed' },
+  presencasDone: { pt: 'Presenças · {presentes} de {total}', en: 'Attendance · {presentes} of {total}' },
+  semAtletas: { pt: 'Sem atletas.', en: 'No athletes.' },
+  presencasAjuda: {
+    pt: 'Antes de marcares, contam todos. Cada toque muda: presente, falta, justificada, dispensado.',
+    en: 'Until you mark anyone, everyone counts. Each tap changes it: present, absent, excused, released.',
+  },
+  presente: { pt: 'presente', en: 'present' },
+  aus_falta: { pt: 'Falta', en: 'Absent' },
+  aus_justificada: { pt: 'Justificada', en: 'Excused' },
+  aus_dispensado: { pt: 'Dispensado', en: 'Released' },
+  tocarMuda: { pt: 'Toca para mudar', en: 'Tap to change' },
+  exercicios: { pt: 'Exercícios · {n}', en: 'Exercises · {n}' },
+  cargaKg: { pt: 'Carga (kg)', en: 'Load (kg)' },
+  notasExec: { pt: 'Notas execução', en: 'Execution notes' },
+  eliminarSessao: { pt: 'Eliminar sessão', en: 'Delete session' },
+  eliminarBody: {
+    pt: 'Eliminar a sessão de {data}? Não é reversível.',
+    en: 'Delete the session from {data}? This cannot be undone.',
+  },
+  naoExiste: {
+    pt: 'Esta sessão não existe neste telefone. Pode ter sido eliminada.',
+    en: "This session doesn't exist on this phone. It may have been deleted.",
+  },
+  naoGuardou: { pt: 'Não ficou guardado', en: 'Not saved' },
+  naoGuardouBody: {
+    pt: 'O telefone não conseguiu guardar a última alteração. O ecrã mostra o que está guardado.',
+    en: "The phone couldn't save the last change. The screen shows what is saved.",
+  },
+} as const satisfies Textos;

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { useBibliotecaAPostos } from '@/catalogue';
+import { FASES, faseLabel } from '@/data/escaloes';
+import { runSyncNow } from '@/data/sync/agenda';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import {
+  Aviso,
+  BackHeader,
+  Badge,
+  Carregado,
+  Cartao,
+  Escolha,
+  Fila,
+  faseTone,
+  Icon,
+  type IconName,
+  Pilha,
+  PrimaryButton,
+  Puxar,
+  Screen,
+  Text,
+} from '@/ui';
+import { lerPlanos, type PlanoDaLista } from './lerListas';
+
+/** The trainings hub: the coach's plans, and the ways to the library, the sessions and the assigned trainings. */
+export function Sessoes() {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const [fase, setFase] = useState('todas');
+  const carga = useCarregarLocal(['planos'], lerPlanos);
+  useSincronizarAoFocar(carga.recarregar);
+  useBibliotecaAPostos();
+
+  const fases = [
+    { value: 'todas', label: t('sessoes.allPhases') },
+    ...FASES.map(({ id, label }) => ({ value: id, label })),
+  ];
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={t('sessoes.title')} />
+      <FlatList
+        data={carga.dados?.filter((plano) => fase === 'todas' || plano.fase === fase)}
+        renderItem={({ item }) => <CartaoDoPlano plano={item} />}
+        contentContainerStyle={{ gap: 10 }}
+        showsVerticalScrollIndicator={false}
+        refreshControl={<Puxar aoPuxar={() => runSyncNow().then(carga.recarregar)} />}
+        ListHeaderComponent={
+          <Pilha gap={16} style={{ marginBottom: 6 }}>
+            <Fila style={{ alignItems: 'stretch' }}>
+              <AccessCard icon="book-2" label={t('sessoes.library')} onPress={() => abrir('exercicios')} />
+              <AccessCard icon="history" label={t('sessoes.completed')} onPress={() => abrir('sessoes-instancias')} />
+              <AccessCard icon="list-check" label={t('sessoes.track')} onPress={() => abrir('acompanhar')} />
+            </Fila>
+            <Escolha label={t('sessoes.fase')} opcoes={fases} value={fase} onChange={setFase} />
+          </Pilha>
+        }
+        ListEmptyComponent={<Carregado carga={carga}>{() => <Aviso texto={t('sessoes.emptyPlans')} />}</Carregado>}
+      />
+      <PrimaryButton
+        block={false}
+        icon="plus"
+        label={t('sessoes.new')}
+        onPress={() => abrir('sessao-plano')}
+        style={{ alignSelf: 'flex-end', marginTop: 12 }}
+      />
+    </Screen>
+  );
+}
+
+function AccessCard({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
+  return (
+    <Cartao gap={6} onPress={onPress} style={{ flex: 1, alignItems: 'center', paddingHorizontal: 2 }}>
+      <Icon name={icon} size={20} />
+      <Text letra="detalhe" cor="text" peso={600} centro>
+        {label}
+      </Text>
+    </Cartao>
+  );
+}
+
+function CartaoDoPlano({ plano: { id, nome, fase, escalao, nItens } }: { plano: PlanoDaLista }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  return (
+    <Cartao gap={4} onPress={() => abrir('sessao-plano', { id })}>
+      <Fila style={{ alignItems: 'flex-start' }}>
+        <Text letra="forte" style={{ flex: 1 }}>
+          {nome}
+        </Text>
+        <Badge label={faseLabel(fase)} tone={faseTone(fase)} />
+      </Fila>
+      <Text letra="detalhe">
+        {`${escalao} · ${nItens} ${t(nItens === 1 ? 'sessoes.exerciseOne' : 'sessoes.exerciseMany')}`}
+      </Text>
+    </Cartao>
+  );
+}

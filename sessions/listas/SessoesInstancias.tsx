@@ -1,0 +1,87 @@
+import { FlatList } from 'react-native';
+import { deleteSessionInstance } from '@/data/store';
+import { runSyncNow } from '@/data/sync/agenda';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useAcaoLocal } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import { Aviso, BackHeader, Badge, Carregado, Cartao, confirmar, Fila, Icon, Puxar, Screen, Text } from '@/ui';
+import { dateLongLabel } from '../semana';
+import { lerSessoes, type SessaoDaLista } from './lerListas';
+
+/** Every dated session, planned or done, newest first. */
+export function SessoesInstancias() {
+  const { t } = useI18n();
+  const carga = useCarregarLocal(['sessoes'], lerSessoes);
+  useSincronizarAoFocar(carga.recarregar);
+  const eliminar = useAcaoLocal(async (id: string) => {
+    await deleteSessionInstance(id);
+    void carga.recarregar();
+  });
+  const perguntar = ({ id, date }: SessaoDaLista) =>
+    confirmar(
+      t('sessoesInstancias.eliminarTitle'),
+      t('sessoesInstancias.eliminarBody', { data: dateLongLabel(date) }),
+      {
+        label: t('common.delete'),
+        onPress: () => eliminar.fazer(id),
+      },
+    );
+
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={t('sessoesInstancias.title')} />
+      <Carregado carga={carga}>
+        {(sessoes) => (
+          <FlatList
+            data={sessoes}
+            renderItem={({ item }) => <CartaoDaSessao sessao={item} onLongPress={() => perguntar(item)} />}
+            contentContainerStyle={{ gap: 10 }}
+            showsVerticalScrollIndicator={false}
+            refreshControl={<Puxar aoPuxar={() => runSyncNow().then(carga.recarregar)} />}
+            ListEmptyComponent={<Aviso texto={t('sessoesInstancias.empty')} />}
+            ListFooterComponent={
+              sessoes.length > 0 ? (
+                <Text letra="detalhe" centro>
+                  {t('sessoesInstancias.hint')}
+                </Text>
+              ) : null
+            }
+          />
+        )}
+      </Carregado>
+    </Screen>
+  );
+}
+
+function CartaoDaSessao({ sessao, onLongPress }: { sessao: SessaoDaLista; onLongPress: () => void }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { id, date, status, planId, plano, targetType, nItens } = sessao;
+  const linha = [
+    plano ?? t(planId ? 'sessoesInstancias.planoRemovido' : 'sessoesInstancias.sessaoAvulsa'),
+    t(targetType === 'group' ? 'sessoesInstancias.grupo' : 'sessoesInstancias.atleta'),
+    t('sessoesInstancias.exercicios', { n: nItens }),
+  ];
+  return (
+    <Cartao gap={6} onPress={() => abrir('sessao-instancia', { id })} onLongPress={onLongPress}>
+      <Fila>
+        <Text letra="forte" style={{ flex: 1 }}>
+          {dateLongLabel(date)}
+        </Text>
+        {status === 'realizada' ? (
+          <Badge label={t('sessoesInstancias.realizada')} cor="#062012" style={{ backgroundColor: '#46BE71' }} />
+        ) : (
+          <Badge label={t('sessoesInstancias.planeada')} tone="outline" cor="accent" />
+        )}
+      </Fila>
+      <Fila gap={6}>
+        <Icon name="clipboard-list" size={14} cor="textMuted" />
+        <Text letra="detalhe" style={{ flex: 1 }}>
+          {linha.join(' · ')}
+        </Text>
+      </Fila>
+    </Cartao>
+  );
+}
