@@ -22,7 +22,7 @@ import { so } from '../nucleo/direitos';
 import { TREINO_COM_LIGACAO } from '../nucleo/ligacoes';
 import { type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
 
-interface Atribuicao {
+export interface Atribuicao {
   id: number;
   treinador: number;
   atleta: string;
@@ -56,7 +56,7 @@ const TREINA_A_EQUIPA = `? IN (
 const DADO_POR = `t.treinador = ? AND (t.equipa IS NULL OR ${TREINA_A_EQUIPA})`;
 
 /** The plan's items as they were when the training was given; the plan itself may reach the server after it. */
-async function itensDe(db: Db, { id, itens, plano, treinador }: Atribuicao): Promise<AssignmentItem[]> {
+export async function itensDe(db: Db, { id, itens, plano, treinador }: Atribuicao): Promise<AssignmentItem[]> {
   if (itens) return JSON.parse(itens);
   if (!plano || !(await lerLinha(db, 'session_plans', treinador, plano))) return [];
   const linhas = await db.all<Linha>(

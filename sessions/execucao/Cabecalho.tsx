@@ -53,9 +53,17 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
           </Text>
         </Tecla>
       </Fila>
-      {!realizada && linhaDoPlano}
-      {!realizada && dataAberta && (
-        <DatePicker value={sessao.date.slice(0, 10)} onChange={aoMudarData} maxYear={new Date().getFullYear() + 2} />
+      {!realizada && (
+        <Pilha gap={12}>
+          {linhaDoPlano}
+          {dataAberta && (
+            <DatePicker
+              value={sessao.date.slice(0, 10)}
+              onChange={aoMudarData}
+              maxYear={new Date().getFullYear() + 2}
+            />
+          )}
+        </Pilha>
       )}
     </Pilha>
   );

@@ -56,7 +56,7 @@ const Presenca = memo(function Presenca({ id, nome, estado, fechada, aoTocar }: 
       tinta={presente ? 'bom' : undefined}
       style={{ width: '48.8%', minHeight: 56 }}
     >
-      <Text letra="forte" cor={presente ? 'bom' : 'textMuted'} numberOfLines={2}>
+      <Text letra="forte" cor={presente ? 'bom' : 'textMuted'} numberOfLines={3}>
         {nome}
       </Text>
       <Fila gap={4}>

@@ -1,3 +1,4 @@
+import { lerEquipa } from '@/athletes';
 import { getSessionInstance, getSessionPlan, listAtletas, listSessionInstanceItems } from '@/data/store';
 import { agora, type Leitura } from './criarExecucao';
 import { type DoPlantel, equipaDa, plantelGuardado } from './plantel';
@@ -8,6 +9,12 @@ export interface SessaoLida extends Leitura {
   atletas: DoPlantel[];
   guardado: DoPlantel[] | null;
 }
+
+/** A team whose own screen was opened is known before any of its sessions is. */
+const plantelNoTelefone = async (equipa: string): Promise<DoPlantel[] | null> =>
+  (await plantelGuardado(equipa)) ??
+  (await lerEquipa(equipa))?.membros.map(({ atleta_id, nome }) => ({ id: atleta_id, nome })) ??
+  null;
 
 /** All that the phone itself knows for running a session; null when it doesn't have it. */
 export async function lerSessao(id: string): Promise<SessaoLida | null> {
@@ -21,7 +28,7 @@ export async function lerSessao(id: string): Promise<SessaoLida | null> {
   const equipa = equipaDa(sessao);
   const [plano, guardado] = await Promise.all([
     sessao.planId ? getSessionPlan(sessao.planId) : null,
-    equipa ? plantelGuardado(equipa) : null,
+    equipa ? plantelNoTelefone(equipa) : null,
   ]);
   return {
     pedidaEm,

@@ -55,7 +55,7 @@ export function Sessoes() {
               <AccessCard icon="history" label={t('sessoes.completed')} onPress={() => abrir('sessoes-instancias')} />
               <AccessCard icon="list-check" label={t('sessoes.track')} onPress={() => abrir('acompanhar')} />
             </Fila>
-            <Escolha label={t('sessoes.fase')} opcoes={fases} value={fase} onChange={setFase} />
+            <Escolha enche label={t('sessoes.fase')} opcoes={fases} value={fase} onChange={setFase} />
           </Pilha>
         }
         ListEmptyComponent={<Carregado carga={carga}>{() => <Aviso texto={t('sessoes.emptyPlans')} />}</Carregado>}

@@ -5,10 +5,11 @@ import { cargaDosJogos } from '../../jogos/jogosDoAtleta';
 import { LER_ATLETA } from '../../nucleo/direitos';
 import type { Familia } from '../../nucleo/familia';
 import { cargaDaFisio } from '../../saude/planos';
+import { cargaDosTreinos } from '../../treinos/cargaDosTreinos';
 import { cargaDaSemana, type Fonte } from './cargaDaSemana';
 
 /** Whatever tires an athlete; each source lives with its own records. */
-const FONTES: readonly Fonte[] = [cargaDaFisio, cargaDosJogos];
+const FONTES: readonly Fonte[] = [cargaDosTreinos, cargaDaFisio, cargaDosJogos];
 
 const rotas = [
   rota({

@@ -1,0 +1,205 @@
+import type { Locator } from '@playwright/test';
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
+
+const DA_EQUIPA = '/sessao-instancia?id=sessao-de-hoje';
+const atleta = (telefone: Telefone, nome: string, estado = '') => telefone.botao(new RegExp(`^${nome}.*, ${estado}`));
+const exercicio = ({ page }: Telefone, ordem: number) => page.getByRole('group', { name: new RegExp(`^${ordem} · `) });
+const carga = (cartao: Locator) => cartao.getByRole('textbox', { name: 'Carga (kg)' });
+const notas = (cartao: Locator) => cartao.getByRole('textbox', { name: 'Notas execução' });
+/** The app syncs when it comes to the front. */
+const sincronizar = ({ page }: Telefone) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+/** A row as the server has it; null once it is deleted. */
+async function noServidor({ db }: Servico, id: string) {
+  const linha = await db.first<{ dados: string }>('SELECT dados FROM linhas WHERE id = ? AND NOT apagada', [id]);
+  return linha && JSON.parse(linha.dados);
+}
+
+test('the hub has the built-in plans beside her own after the first pull, and filters by phase', async ({
+  telefone,
+}) => {
+  await telefone.rede({ respostaMs: 500 });
+  await telefone.abrirComo('ana', '/sessoes');
+  await expect(telefone.botao(/^Técnica \+ agilidade.*Sub-15 · 5 exercícios$/)).toBeVisible();
+  await telefone.rede({ semRede: true });
+  await telefone.opcao('Rendimento').click();
+  await expect(telefone.botao(/exercícios$/)).toHaveText([
+    /^Cenários/,
+    /^Força e reação em casa/,
+    /^Pot/,
+    /^Prev/,
+    /^Saí/,
+  ]);
+  await telefone.botao(/^Força e reação em casa/).click();
+  await expect(telefone.page).toHaveURL(/sessao-plano\?id=plano-2$/);
+});
+
+test('without network every tap and digit outlives a closed app, and reaches her second phone', async ({
+  telefone,
+  outroTelefone,
+  servico,
+  page,
+}) => {
+  await telefone.abrirComo('ana', '/sessao-instancia?id=sessao-do-plantel');
+  await expect(atleta(telefone, 'Afonso', 'presente')).toBeVisible();
+  await telefone.rede({ semRede: true });
+
+  const lugares = () =>
+    telefone.botao(/, /).evaluateAll((todos) => JSON.stringify(todos.map((e) => e.getClientRects())));
+  const antes = await lugares();
+  for (const [nome, clickCount] of [
+    ['Afonso', 1],
+    ['Beatriz', 2],
+    ['Cristiano', 3],
+    ['Daniela', 4],
+  ] as const) {
+    await atleta(telefone, nome).click({ clickCount });
+  }
+  expect(await lugares()).toBe(antes);
+  const forca = exercicio(telefone, 2);
+  const alturas = await page
+    .locator('[role=radio], input, [role=button]:not([aria-label=Voltar])')
+    .evaluateAll((todos) => todos.map((e) => e.getBoundingClientRect().height).filter(Boolean));
+  expect(Math.min(...alturas)).toBeGreaterThanOrEqual(48);
+
+  await exercicio(telefone, 1).getByRole('radio', { name: 'Feito' }).click();
+  await forca.getByRole('radio', { name: 'Parcial' }).click();
+  await carga(forca).pressSequentially('27,5');
+  await expect(carga(forca)).toHaveValue('27,5');
+  await notas(forca).pressSequentially('Joelho para dentro');
+  await expect(carga(forca)).toHaveValue('27.5');
+  await telefone.reabrir();
+
+  async function estaTudo(em: Telefone) {
+    const estados = { Afonso: 'Falta', Beatriz: 'Justificada', Cristiano: 'Dispensado', Daniela: 'presente' };
+    for (const [nome, estado] of Object.entries(estados)) await expect(atleta(em, nome, estado)).toBeVisible();
+    await expect(exercicio(em, 1).getByRole('radio', { name: 'Feito' })).toBeChecked();
+    await expect(exercicio(em, 2).getByRole('radio', { name: 'Parcial' })).toBeChecked();
+    await expect(carga(exercicio(em, 2))).toHaveValue('27.5');
+    await expect(notas(exercicio(em, 2))).toHaveValue('Joelho para dentro');
+  }
+  await estaTudo(telefone);
+
+  await telefone.rede();
+  await sincronizar(telefone);
+  await expect.poll(() => noServidor(servico, 'sessao-do-plantel-2')).toMatchObject({ cargaKg: 27.5 });
+  const segundo = await outroTelefone();
+  await segundo.abrirComo('ana', '/sessao-instancia?id=sessao-do-plantel');
+  await estaTudo(segundo);
+});
+
+test('slow syncs that reload the screen between the taps take none back, and leave a field alone', async ({
+  telefone,
+  servico,
+}) => {
+  const emCasa = await servico.como('ana');
+  await telefone.abrirComo('ana', DA_EQUIPA);
+  await expect(atleta(telefone, 'Gaspar', 'presente')).toBeVisible();
+  await telefone.rede({ atrasoMs: 60, respostaMs: 120 });
+
+  /** Her other phone renames the plan, which this one shows once it has pulled and reloaded. */
+  async function entretanto(nome: string, fazer: () => Promise<void>) {
+    await emCasa.pedir('POST', '/sync/push', { sessionPlans: [{ ...(await noServidor(servico, 'plano-1')), nome }] });
+    await sincronizar(telefone);
+    do await fazer();
+    while (!(await telefone.texto(`${nome} · grupo`).isVisible()));
+  }
+  const CICLO = ['presente', 'Falta', 'Justificada', 'Dispensado'];
+  const toques = { Gaspar: 0, Hugo: 0, Inês: 0 };
+  for (const nome of ['Gaspar', 'Hugo', 'Inês'] as const) {
+    await entretanto(`Plano de ${nome}`, async () => {
+      await atleta(telefone, nome).click();
+      await expect(atleta(telefone, nome, CICLO[++toques[nome] % 4])).toBeVisible();
+    });
+  }
+  const campo = carga(exercicio(telefone, 1));
+  await campo.pressSequentially('7,');
+  await entretanto('Plano final', () => expect(campo).toHaveValue('7,'));
+  await telefone.page.keyboard.type('5');
+  await expect(campo).toHaveValue('7,5');
+
+  await expect.poll(() => noServidor(servico, 'sessao-de-hoje-1'), { timeout: 20_000 }).toMatchObject({ cargaKg: 7.5 });
+  const { presencas, ausencias } = await noServidor(servico, 'sessao-de-hoje');
+  const faltas = Object.values(toques).flatMap((n) => (n % 4 ? [CICLO[n % 4]?.toLowerCase()] : []));
+  expect(Object.values(ausencias)).toEqual(faltas);
+  expect(presencas).toHaveLength(5 - faltas.length);
+});
+
+test("on a slow network a team's session is taken at once, done, reopened and moved; another is deleted", async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  const { date } = await noServidor(servico, 'sessao-de-hoje');
+  await telefone.abrirComo('ana', '/sessoes-instancias');
+  const daEquipa = telefone.botao(/Planeada.*Cruzamentos e jogo aéreo · grupo · 4 exercícios/);
+  await daEquipa.click();
+  await expect(telefone.texto('Presenças · 5 de 5')).toBeVisible();
+  await telefone.voltar();
+
+  await telefone.rede({ respostaMs: 60_000 });
+  await daEquipa.click();
+  await expect(telefone.texto('Presenças · 5 de 5')).toBeVisible();
+  await carga(exercicio(telefone, 4)).pressSequentially('5');
+  await telefone.botao('Marcar realizada').click();
+  await expect(telefone.titulo('Sessão realizada')).toBeVisible();
+  await expect(atleta(telefone, 'Hugo', 'presente')).toBeDisabled();
+  await expect(exercicio(telefone, 4)).toContainText('3 séries · 10 reps · 6 min · desc 30s · 5 kg');
+
+  await telefone.botao('Reabrir').click();
+  await atleta(telefone, 'Hugo').click();
+  await expect(telefone.texto('Presenças · 4 de 5')).toBeVisible();
+  await telefone.botao('Editar data').click();
+  await page.getByRole('group', { name: 'Ano' }).getByRole('button').first().click();
+  await telefone.voltar();
+  await expect(telefone.botao(/exercícios$/).first()).toContainText('Cruzamentos');
+
+  const outra = telefone.botao(/Correção da queda lateral · atleta/);
+  await outra.click({ delay: 900 });
+  await telefone.alerta.getByRole('button', { name: 'Eliminar' }).click();
+  await expect(outra).toBeHidden();
+
+  await telefone.rede();
+  await telefone.reabrir();
+  await expect.poll(() => noServidor(servico, 'sessao-do-tomas')).toBeNull();
+  await expect
+    .poll(() => noServidor(servico, 'sessao-de-hoje'))
+    .toMatchObject({
+      status: 'planeada',
+      date: expect.stringMatching(`^${Number(date.slice(0, 4)) + 1}`),
+      ausencias: { 'plantel-8': 'falta' },
+    });
+});
+
+test("an athlete's session hides the warm-up marker, is analysed as his, and says when another phone deleted it", async ({
+  telefone,
+  outroTelefone,
+  servico,
+  page,
+}) => {
+  const { targetRef } = await noServidor(servico, 'sessao-do-tomas');
+  const criadas: unknown[] = [];
+  await page.route(/\/api\/telestracoes(\?|$)/, (rota) => {
+    if (rota.request().method() === 'POST') criadas.push(rota.request().postDataJSON());
+    return rota.fulfill({ json: { telestracoes: criadas.map(() => ({ id: 41 })), telestracao: { id: 41 } } });
+  });
+  await telefone.abrirComo('ana', '/sessao-instancia?id=sessao-do-tomas');
+  await expect(exercicio(telefone, 1)).toContainText('10 min');
+  await expect(telefone.texto(/AQUECIMENTO_SUGERIDO|Presenças/)).toHaveCount(0);
+  for (const _ of ['creates it', 'opens the same']) {
+    await exercicio(telefone, 2).getByRole('button', { name: 'Análise' }).click();
+    await expect(page).toHaveURL(/telestracao\?id=41$/);
+    await telefone.botao('Voltar').click();
+  }
+  expect(criadas).toEqual([
+    { atleta_id: targetRef, instance_item_id: 'sessao-do-tomas-2', titulo: 'Queda lateral técnica' },
+  ]);
+
+  const segundo = await outroTelefone();
+  await segundo.abrirComo('ana', '/sessao-instancia?id=sessao-do-tomas');
+  await segundo.botao('Eliminar sessão').click();
+  await segundo.alerta.getByRole('button', { name: 'Eliminar', exact: true }).click();
+  await expect.poll(() => noServidor(servico, 'sessao-do-tomas'), { timeout: 20_000 }).toBeNull();
+  await sincronizar(telefone);
+  await expect(telefone.texto('Esta sessão não existe')).toBeVisible();
+});

@@ -1,0 +1,64 @@
+import { afterAll, expect, test } from 'vitest';
+import { rotinaByKey } from '@/catalogue/rotinas/rotinas';
+import type { CargaSemanal } from '@/data/api';
+import type { Assignment } from '@/data/tipos';
+import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
+
+const { servidor, telefone } = await cenario();
+afterAll(() => servidor.parar());
+
+async function entrar(quem: string) {
+  const dele = telefone(`${quem}.orvel`);
+  await dele.entrar(`${quem}@exemplo.test`);
+  return dele;
+}
+const [ana, rui, tomas] = [await entrar('ana'), await entrar('rui'), await entrar('tomas')];
+const TOMAS = `self-${tomas.id}`;
+
+const treinoEm = async (dia?: string) =>
+  (await ana.pedir<{ carga: CargaSemanal }>('GET', `/atletas/${TOMAS}/carga${dia ? `?dia=${dia}` : ''}`)).corpo.carga
+    .treino;
+
+const ITENS = [
+  { done: 'sim', durationSec: 600 },
+  { done: 'parcial', durationSec: 90 },
+  { done: 'nao', durationSec: 900 },
+  { done: 'sim', durationSec: 'muito' },
+];
+
+test.each<[string, string, TelefoneDeTeste, object, number]>([
+  ['present', '2020-01-06', ana, { presencas: ['outro', TOMAS] }, 12],
+  ['absent', '2020-01-13', ana, { presencas: ['outro'], ausencias: { [TOMAS]: 'justificada' } }, 0],
+  ['only planned', '2020-01-20', ana, { presencas: [TOMAS], status: 'planeada' }, 0],
+  ['his own', '2020-01-27', ana, { targetType: 'athlete', targetRef: TOMAS }, 12],
+  ["another's own", '2020-02-03', ana, { targetType: 'athlete', targetRef: 'outro', presencas: [TOMAS] }, 0],
+  ["named by a coach who doesn't train him", '2020-02-10', rui, { presencas: [TOMAS] }, 0],
+])('a session: %s', async (_, date, quem, sessao, minutos) => {
+  await quem.push({
+    sessionInstances: [{ id: date, date, targetType: 'group', status: 'realizada', ...sessao }],
+    sessionInstanceItems: ITENS.map((item, n) => ({ ...item, id: `${date}-${n}`, instanceId: date })),
+  });
+  expect(await treinoEm(date)).toEqual({ minutos, au: minutos * 5 });
+});
+
+test('a training counts once it is completed, once, and no longer when it is deleted', async () => {
+  const antes = (await treinoEm()).minutos;
+  const { assignments } = (await tomas.pedir<{ assignments: Assignment[] }>('GET', '/me/assignments')).corpo;
+  const { id } = assignments.find(({ title }) => title === 'Correção da queda lateral') as Assignment;
+  for (const quem of [tomas, ana]) await quem.pedir('PATCH', `/assignments/${id}/complete`);
+  expect((await treinoEm()).minutos).toBe(antes + 30);
+  await ana.pedir('DELETE', `/assignments/${id}`);
+  expect((await treinoEm()).minutos).toBe(antes);
+});
+
+test.each([
+  ['2020-03-02', 'facil', 3],
+  ['2020-03-09', 'duro', 7],
+  ['2020-03-16', null, 5],
+])('a routine of %s felt as %s weighs %i a minute', async (dia, rpe, peso) => {
+  const rotina = { routine_key: 'forca-base', routine_name: 'Força', category: null, note: null };
+  const feita = { id: dia, atleta_id: TOMAS, rpe, exercises_total: 5, exercises_done: 5, done_at: `${dia}T10:00:00Z` };
+  await tomas.pedir('POST', '/me/proactive-workouts', { ...rotina, ...feita });
+  const minutos = rotinaByKey('forca-base')?.duracaoMin ?? Number.NaN;
+  expect(await treinoEm(dia)).toEqual({ minutos, au: minutos * peso });
+});

@@ -1,0 +1,67 @@
+import { rotinaByKey } from '@/catalogue/rotinas/rotinas';
+import type { Db } from '@/data/db';
+import type { Done } from '@/data/tipos';
+import { minutosPlaneados, realizado } from '@/sessions/minutos';
+import type { Entrada, Fonte } from '../atletas/carga/cargaDaSemana';
+import { type Atribuicao, itensDe } from './rotas';
+
+const ESFORCO_DO_RPE: Record<string, Entrada['esforco']> = { facil: 'baixa', medio: 'media', duro: 'alta' };
+
+const treino = (quando: string, minutos: number, esforco: Entrada['esforco'] = null): Entrada => ({
+  dia: quando.slice(0, 10),
+  genero: 'treino',
+  minutos,
+  esforco,
+});
+
+/** A synced row holds whatever a phone sent. */
+const comSegundos = <I extends { durationSec: unknown }>(itens: I[]) =>
+  itens.map((item) => ({ ...item, durationSec: Math.max(0, Number(item.durationSec) || 0) }));
+
+/** Anybody's phone can name any athlete in a session: only those who train the athlete add to the load. */
+const QUEM_O_TREINA = `
+  SELECT dono FROM linhas WHERE tabela = 'atletas' AND espaco = 0 AND id = ?
+  UNION SELECT conta FROM acessos WHERE atleta = ? AND so_leitura = 0
+  UNION SELECT a.conta FROM adjuntos a JOIN membros m ON m.equipa = a.equipa WHERE m.atleta = ?`;
+
+const ITENS_DAS_SESSOES_FEITAS = `
+  SELECT CAST(s.dados->>'date' AS TEXT) AS dia, i.dados->>'done' AS done, i.dados->>'durationSec' AS durationSec
+  FROM linhas s
+  JOIN linhas i ON i.pai = s.id AND i.espaco = s.espaco AND i.tabela = 'session_instance_items' AND i.apagada = 0
+  WHERE s.tabela = 'session_instances' AND s.espaco IN (${QUEM_O_TREINA}) AND s.apagada = 0
+    AND s.dados->>'status' = 'realizada' AND dia IS NOT NULL
+    AND CASE s.dados->>'targetType'
+      WHEN 'athlete' THEN s.dados->>'targetRef' = ?
+      ELSE ? IN (SELECT value FROM json_each(s.dados, '$.presencas') WHERE value IS NOT NULL) END`;
+
+async function dasSessoes(db: Db, atleta: string): Promise<Entrada[]> {
+  const itens = await db.all<{ dia: string; done: Done; durationSec: unknown }>(
+    ITENS_DAS_SESSOES_FEITAS,
+    Array(5).fill(atleta),
+  );
+  return comSegundos(itens).map((item) => treino(item.dia, realizado({ itens: [item] }).real));
+}
+
+async function dasAtribuicoes(db: Db, atleta: string): Promise<Entrada[]> {
+  const concluidas = await db.all<Atribuicao & { concluida_em: string }>(
+    'SELECT * FROM atribuicoes WHERE atleta = ? AND concluida_em IS NOT NULL AND apagada = 0',
+    [atleta],
+  );
+  return Promise.all(
+    concluidas.map(async (a) => treino(a.concluida_em, minutosPlaneados(comSegundos(await itensDe(db, a))))),
+  );
+}
+
+async function dasRotinas(db: Db, atleta: string): Promise<Entrada[]> {
+  const feitas = await db.all<{ done_at: string; rotina: string; rpe: string | null }>(
+    "SELECT done_at, dados->>'routine_key' AS rotina, dados->>'rpe' AS rpe FROM rotinas WHERE atleta = ?",
+    [atleta],
+  );
+  return feitas.map(({ done_at, rotina, rpe }) =>
+    treino(done_at, rotinaByKey(rotina)?.duracaoMin ?? 0, ESFORCO_DO_RPE[rpe ?? '']),
+  );
+}
+
+/** The done sessions that an athlete was in, the completed trainings and the free routines. */
+export const cargaDosTreinos: Fonte = async ({ db }, atleta) =>
+  (await Promise.all([dasSessoes, dasAtribuicoes, dasRotinas].map((de) => de(db, atleta)))).flat();

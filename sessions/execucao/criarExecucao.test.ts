@@ -1,0 +1,91 @@
+import { expect, test, vi } from 'vitest';
+import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
+import { estadoDePresenca } from '../presencas';
+import { agora, criarExecucao, type Execucao } from './criarExecucao';
+
+const PLANTEL = ['A', 'B', 'C'];
+
+/** A store whose writes end when the test says so. */
+function abrir(mudanca: Partial<SessionInstance> = {}) {
+  const sessao = { id: 's', targetType: 'group', presencas: [], ausencias: {}, status: 'planeada', ...mudanca };
+  const base = { sessao, itens: [{ id: 'i', done: 'nao', cargaKg: null } as SessionInstanceItem] } as Execucao;
+  const emCurso: ((falha: boolean) => void)[] = [];
+  const gravar = (efeito: () => Partial<Execucao>) =>
+    new Promise<void>((feito, falhou) =>
+      emCurso.push((falha) => (falha ? falhou(new Error('disco cheio')) : feito(void Object.assign(base, efeito())))),
+    );
+  const ler = () => ({ ...base, pedidaEm: agora() });
+  const aoFalhar = vi.fn();
+  const execucao = criarExecucao(ler(), {
+    sessao: (_, nova) => gravar(() => ({ sessao: nova })),
+    item: (_, campos) => gravar(() => ({ itens: base.itens.map((item) => ({ ...item, ...campos })) })),
+    aoFalhar,
+  });
+  async function acabar(falha = false) {
+    for (const escrita of emCurso.splice(0)) escrita(falha);
+    await Promise.resolve();
+  }
+  const estados = (de = execucao.ver()) => PLANTEL.map((id) => estadoDePresenca(de.sessao, id)).join(' ');
+  return { execucao, base, ler, acabar, aoFalhar, estados };
+}
+
+test('each tap starts from the one before, and no reading from before its write takes it back', async () => {
+  const { execucao, base, ler, acabar, estados } = abrir();
+  const antesDeTudo = ler();
+  for (const id of ['A', 'A', 'B']) execucao.togglePresenca(id, PLANTEL);
+  execucao.patchItem('i', { cargaKg: 7.5 });
+  const duranteAEscrita = ler();
+  execucao.receber(antesDeTudo);
+  expect(estados()).toBe('justificada falta presente');
+
+  await acabar();
+  execucao.receber(duranteAEscrita);
+  execucao.togglePresenca('A', PLANTEL);
+  execucao.patchItem('i', { done: 'sim' });
+  await acabar();
+  for (const onde of [execucao.ver(), base]) {
+    expect(estados(onde)).toBe('dispensado falta presente');
+    expect(onde.itens).toMatchObject([{ cargaKg: 7.5, done: 'sim' }]);
+  }
+});
+
+test('what another phone changed afterwards shows, and a reading that was overtaken does not', async () => {
+  const { execucao, base, ler, acabar, estados } = abrir();
+  execucao.togglePresenca('A', PLANTEL);
+  await acabar();
+  const ultrapassada = ler();
+  base.sessao = { ...base.sessao, presencas: ['A', 'B'], ausencias: { C: 'dispensado' } };
+  execucao.receber(ler());
+  execucao.receber(ultrapassada);
+  expect(estados()).toBe('presente presente dispensado');
+});
+
+test('a write that fails is told, and the screen goes back to what is stored', async () => {
+  const { execucao, acabar, aoFalhar, estados } = abrir();
+  execucao.togglePresenca('A', PLANTEL);
+  await acabar();
+  execucao.togglePresenca('B', PLANTEL);
+  await acabar(true);
+  expect(estados()).toBe('falta presente presente');
+  expect(aoFalhar).toHaveBeenCalledOnce();
+});
+
+test.each<[string, Partial<SessionInstance>, string[]]>([
+  ['without a register, the squad is written as present', {}, PLANTEL],
+  ['a register stays', { ausencias: { A: 'falta' } }, []],
+  ['an individual session has none', { targetType: 'athlete' }, []],
+])('marked done: %s', async (_, sessao, presencas) => {
+  const { execucao, base, acabar } = abrir(sessao);
+  execucao.toggleStatus(PLANTEL);
+  await acabar();
+  expect(base.sessao).toMatchObject({ status: 'realizada', presencas });
+});
+
+test('marked done before the server has told the squad, the register becomes that squad when it comes', async () => {
+  const { execucao, base, acabar } = abrir();
+  execucao.toggleStatus(PLANTEL, true);
+  execucao.acertarPlantel(['B', 'D']);
+  execucao.acertarPlantel(['B', 'D', 'E']);
+  await acabar();
+  expect(base.sessao).toMatchObject({ status: 'realizada', presencas: ['B', 'D'] });
+});
