@@ -8,7 +8,7 @@ import { NaoEncontrado } from '../NaoEncontrado';
 import { dateLongLabel } from '../semana';
 import { Cabecalho } from './Cabecalho';
 import { CartaoDoItem, ResumoDoItem } from './CartaoDoItem';
-import { lerSessao, type SessaoLida } from './lerSessao';
+import { lerSessao, type SessaoLida } from './noTelefone';
 import { Presencas } from './Presencas';
 import { MAOS_FRIAS } from './Tecla';
 import { useAnalise } from './useAnalise';

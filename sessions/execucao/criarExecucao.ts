@@ -14,7 +14,7 @@ export interface Leitura extends Execucao {
 export type MudancaDoItem = Partial<Pick<SessionInstanceItem, 'done' | 'cargaKg' | 'notasExec'>>;
 type MudancaDaSessao = Partial<Pick<SessionInstance, 'presencas' | 'ausencias' | 'date' | 'status'>>;
 
-/** Writes take effect in the order in which they are called. */
+/** The writes of a row take effect in the order in which they are called. */
 export interface Gravador {
   sessao(id: string, sessao: SessionInstance): Promise<void>;
   item(id: string, mudanca: MudancaDoItem): Promise<void>;
@@ -34,7 +34,7 @@ let instante = 0;
 export const agora = (): number => ++instante;
 
 /**
- * A session while it is run. Every edit shows and starts being written at once, from what the edit before it left. It
+ * A session while it is run. Every edit shows and goes to the store at once, from what the edit before it left. It
  * lies over each reading until one comes that was asked for after it was written, so no reload takes a tap back.
  */
 export function criarExecucao(primeira: Leitura, gravador: Gravador) {

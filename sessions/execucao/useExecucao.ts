@@ -1,17 +1,16 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { updateSessionInstance, updateSessionInstanceItemExec } from '@/data/store';
 import { t } from '@/shell/traducao';
 import { appAlert } from '@/ui';
 import { criarExecucao } from './criarExecucao';
-import type { SessaoLida } from './lerSessao';
+import { gravarItem, gravarSessao, type SessaoLida } from './noTelefone';
 import { usePlantel } from './usePlantel';
 
 /** The session as the coach has just left it, its squad, and the edits. None of them is ever dropped or kept waiting. */
 export function useExecucao(lida: SessaoLida, recarregar: () => Promise<void>) {
   const [execucao] = useState(() =>
     criarExecucao(lida, {
-      sessao: updateSessionInstance,
-      item: updateSessionInstanceItemExec,
+      sessao: gravarSessao,
+      item: gravarItem,
       aoFalhar() {
         appAlert(t('sessaoInstancia.naoGuardou'), t('sessaoInstancia.naoGuardouBody'));
         void recarregar();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useCarregar } from '@/shell/carregar';
-import type { SessaoLida } from './lerSessao';
+import type { SessaoLida } from './noTelefone';
 import { type DoPlantel, equipaDa, manterLugares, pedirPlantel } from './plantel';
 
 /**

@@ -1,6 +1,14 @@
 import { lerEquipa } from '@/athletes';
-import { getSessionInstance, getSessionPlan, listAtletas, listSessionInstanceItems } from '@/data/store';
+import {
+  getSessionInstance,
+  getSessionPlan,
+  listAtletas,
+  listSessionInstanceItems,
+  updateSessionInstance,
+  updateSessionInstanceItemExec,
+} from '@/data/store';
 import { agora, type Leitura } from './criarExecucao';
+import { juntarEscritas } from './juntarEscritas';
 import { type DoPlantel, equipaDa, plantelGuardado } from './plantel';
 
 export interface SessaoLida extends Leitura {
@@ -10,6 +18,13 @@ export interface SessaoLida extends Leitura {
   guardado: DoPlantel[] | null;
 }
 
+// They outlive the screen: one that is opened again at once reads after the last writes of the one before.
+const sessoes = juntarEscritas(updateSessionInstance);
+const itensDasSessoes = juntarEscritas(updateSessionInstanceItemExec);
+
+export const gravarSessao = sessoes.escrever;
+export const gravarItem = itensDasSessoes.escrever;
+
 /** A team whose own screen was opened is known before any of its sessions is. */
 const plantelNoTelefone = async (equipa: string): Promise<DoPlantel[] | null> =>
   (await plantelGuardado(equipa)) ??
@@ -18,6 +33,7 @@ const plantelNoTelefone = async (equipa: string): Promise<DoPlantel[] | null> =>
 
 /** All that the phone itself knows for running a session; null when it doesn't have it. */
 export async function lerSessao(id: string): Promise<SessaoLida | null> {
+  await Promise.all([sessoes.acabadas(), itensDasSessoes.acabadas()]);
   const pedidaEm = agora();
   const [sessao, itens, atletas] = await Promise.all([
     getSessionInstance(id),
