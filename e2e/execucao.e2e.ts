@@ -45,7 +45,7 @@ test('without network every tap and digit outlives a closed app, and reaches her
   await telefone.rede({ semRede: true });
 
   const lugares = () =>
-    telefone.botao(/, /).evaluateAll((todos) => JSON.stringify(todos.map((e) => e.getClientRects())));
+    telefone.botao(/, /).evaluateAll((todos) => JSON.stringify(todos.map((e) => e.getBoundingClientRect())));
   const antes = await lugares();
   for (const [nome, clickCount] of [
     ['Afonso', 1],
@@ -66,8 +66,12 @@ test('without network every tap and digit outlives a closed app, and reaches her
   await forca.getByRole('radio', { name: 'Parcial' }).click();
   await carga(forca).pressSequentially('27,5');
   await expect(carga(forca)).toHaveValue('27,5');
+  // What the app tries to send, in vain, it has read from its records.
+  const guardado = page.waitForRequest((pedido) => !!pedido.postData()?.includes('Joelho para dentro'));
   await notas(forca).pressSequentially('Joelho para dentro');
   await expect(carga(forca)).toHaveValue('27.5');
+  await guardado;
+  await expect(notas(forca)).toBeFocused();
   await telefone.reabrir();
 
   async function estaTudo(em: Telefone) {

@@ -57,7 +57,8 @@ const Presenca = memo(function Presenca({ id, nome, estado, fechada, aoTocar }: 
       style={{ width: '48.8%', minHeight: 56 }}
     >
       <Text letra="forte" cor={presente ? 'bom' : 'textMuted'} numberOfLines={3}>
-        {nome}
+        {/* Without the blank, voice control takes name and state for one word. */}
+        {`${nome} `}
       </Text>
       <Fila gap={4}>
         {presente && <Icon name="check" size={13} cor="bom" strokeWidth={2.6} />}

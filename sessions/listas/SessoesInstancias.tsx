@@ -65,7 +65,12 @@ function CartaoDaSessao({ sessao, onLongPress }: { sessao: SessaoDaLista; onLong
     t('sessoesInstancias.exercicios', { n: nItens }),
   ];
   return (
-    <Cartao gap={6} onPress={() => abrir('sessao-instancia', { id })} onLongPress={onLongPress}>
+    <Cartao
+      testID="sessao-da-lista"
+      gap={6}
+      onPress={() => abrir('sessao-instancia', { id })}
+      onLongPress={onLongPress}
+    >
       <Fila>
         <Text letra="forte" style={{ flex: 1 }}>
           {dateLongLabel(date)}
