@@ -48,7 +48,25 @@ export interface AssessmentRecord {
   id: number;
   value: number;
   recorded_at: string;
+  metodo?: string | null;
   context?: string | null;
+}
+export interface NovaAvaliacao {
+  atleta_id: string;
+  /** The server's id of the team in which it is recorded; it is what lets an assistant record. */
+  team_id: number | null;
+  protocol_key: string;
+  value: number;
+  metodo: string | null;
+  recorded_at: string;
+}
+/** An athlete's own latest result on one protocol. */
+export interface MinhaAvaliacao {
+  protocol_key: string;
+  label: string;
+  band: AssessmentProgress['band'];
+  recorded_at: string;
+  context: string | null;
 }
 /** One athlete on one protocol. */
 export interface ProgressoDoAtleta {
@@ -59,13 +77,14 @@ export interface ProgressoDoAtleta {
 
 export const apiAssessProtocols = (token: string) =>
   get<{ protocols: Record<string, AssessmentProtocol> }>(token, '/assessments/protocols');
-export const apiCreateAssessment = (token: string, avaliacao: Corpo) => post(token, '/assessments', avaliacao);
-export const apiUpdateAssessment = (token: string, id: Id, campos: Corpo) =>
-  patch(token, rota`/assessments/${id}`, campos);
+export const apiCreateAssessment = (token: string, avaliacao: NovaAvaliacao) =>
+  post<{ assessment: AssessmentRecord }>(token, '/assessments', avaliacao);
+export const apiUpdateAssessment = (token: string, id: Id, campos: Pick<AssessmentRecord, 'value' | 'recorded_at'>) =>
+  patch<{ assessment: AssessmentRecord }>(token, rota`/assessments/${id}`, campos);
 export const apiDeleteAssessment = (token: string, id: Id) => del(token, rota`/assessments/${id}`);
 export const apiAthleteProgress = (token: string, atletaId: string, protocolKey: string) =>
   get<ProgressoDoAtleta>(token, rota`/atletas/${atletaId}/assessments/${protocolKey}`);
-export const apiMyAssessments = (token: string) => get(token, '/me/assessments');
+export const apiMyAssessments = (token: string) => get<{ assessments: MinhaAvaliacao[] }>(token, '/me/assessments');
 
 export interface NotaDoDiario {
   id: number;

@@ -1,4 +1,5 @@
 import type { Assignment } from '@/data/tipos';
+import type { AssessmentProgress } from './atletas';
 import { enviarImagem } from './ficheiros';
 import { type Corpo, del, get, type Id, patch, post, rota } from './pedidos';
 
@@ -94,8 +95,12 @@ export const apiNomearAdjunto = (token: string, teamId: Id, codigo: string) =>
 export const apiRetirarAdjunto = (token: string, teamId: Id, staffId: Id) =>
   del<{ adjuntos: Adjunto[] }>(token, rota`/teams/${teamId}/staff/${staffId}`);
 
+/** How each member stands on one protocol; `progress` is null without a record. */
+export interface TeamBenchmark {
+  athletes: { athlete: { id: string; name: string | null }; progress: AssessmentProgress | null }[];
+}
 export const apiTeamBenchmark = (token: string, teamId: Id, protocolKey: string) =>
-  get(token, rota`/teams/${teamId}/benchmark/${protocolKey}`);
+  get<TeamBenchmark>(token, rota`/teams/${teamId}/benchmark/${protocolKey}`);
 export const apiSessoesDaEquipa = (token: string, teamId: Id) =>
   get<{ sessoes: SessaoDaLista[] }>(token, rota`/teams/${teamId}/sessoes`);
 export const apiTeamAssignments = (token: string, teamId: Id) =>

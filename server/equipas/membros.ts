@@ -10,11 +10,15 @@ interface Membro {
   user_id: number | null;
 }
 
+const { compare } = new Intl.Collator('pt');
+
 /** The members of a team whom the caller may see, by the name that the athlete's record has now. */
-export const membrosDe = ({ db, conta, agora }: Autor, equipa: number) =>
-  db.all<Membro>(
+export async function membrosDe({ db, conta, agora }: Autor, equipa: number): Promise<Membro[]> {
+  const membros = await db.all<Membro>(
     `SELECT m.id, m.atleta AS atleta_id, m.posicao AS position_label, json_extract(l.dados, '$.nome') AS nome, l.user_id
      FROM membros m JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0
-     WHERE m.equipa = ? AND ${VISIVEL} ORDER BY nome`,
+     WHERE m.equipa = ? AND ${VISIVEL} ORDER BY m.id`,
     [equipa, acessoDe(conta, agora)],
   );
+  return membros.sort((a, b) => compare(a.nome, b.nome));
+}

@@ -1,13 +1,20 @@
+import type { Db } from '@/data/db';
 import { Recusa, semDireito } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { atletasLigados } from './acessos';
-import { lerLinha } from './linhas';
+import { type Linha, lerLinha } from './linhas';
+
+/** The athlete whom an operation names, or the one into whom that athlete was merged. */
+export async function atletaDeHoje(db: Db, pedido: string): Promise<Linha> {
+  const fusao = await db.first<{ destino: string }>('SELECT destino FROM fusoes WHERE origem = ?', [pedido]);
+  const linha = await lerLinha(db, 'atletas', 0, fusao?.destino ?? pedido);
+  if (!linha || linha.apagada) throw new Recusa(422, 'O servidor ainda não conhece este atleta.');
+  return linha;
+}
 
 /** The athlete whom a coach's operation names, under the id of today; the phone keeps the operation while it is unknown. */
 export async function atletaConhecido(autor: Autor, pedido: string): Promise<string> {
-  const fusao = await autor.db.first<{ destino: string }>('SELECT destino FROM fusoes WHERE origem = ?', [pedido]);
-  const linha = await lerLinha(autor.db, 'atletas', 0, fusao?.destino ?? pedido);
-  if (!linha || linha.apagada) throw new Recusa(422, 'O servidor ainda não conhece este atleta.');
+  const linha = await atletaDeHoje(autor.db, pedido);
   const treina =
     linha.dono === autor.conta.id ||
     (await atletasLigados(autor.db, autor.conta, autor.agora)).some((a) => a.atleta === linha.id);

@@ -3,13 +3,14 @@ import { inserir } from '../../nucleo/inserir';
 
 /** Oldest first, a month apart; a remark is on the last. Every band and every trend is here. */
 const SERIES: readonly [quem: string, protocolo: string, valores: number[], observacao?: string][] = [
-  ['tomas', 'vertical_jump', [49, 52, 51.5, 56], 'Melhor marca da época'],
+  ['tomas', 'vertical_jump', [52, 55, 54.5, 59.5], 'Melhor marca da época'],
   ['tomas', 'sprint_20m', [3.08, 3.12, 3.21]],
-  ['tomas', 'agility_t', [10.9, 10.9]],
+  ['tomas', 'agility_505', [2.7, 2.7]],
   ['ines', 'vertical_jump', [26, 29]],
   ['ines', 'sprint_20m', [3.85, 3.68]],
   ['Gaspar Rebelo', 'vertical_jump', [38]],
-  ['Mafalda Rosa', 'vertical_jump', [44, 46]],
+  ['Cristiano Emanuel Gonçalves da Conceição e Vasconcelos', 'vertical_jump', [24, 23.5]],
+  ['Mafalda Rosa', 'vertical_jump', [47, 49]],
   ['matilde', 'sprint_20m', [3.52, 3.4, 3.33]],
 ];
 

@@ -1,39 +1,25 @@
 import type { AssessmentProtocol } from '@/data/api';
+import { CONTRATO, type NormaDeAvaliacao } from '@/drills/contrato.dados';
 
-export interface Protocolo extends AssessmentProtocol {
-  /** What a value has to reach for each band; short of the last it is "developing". */
-  limites: readonly [elite: number, proficient: number, competent: number];
-}
+/** `thresholds` are what a value has to reach for each band; short of them all it is "developing". */
+export type Protocolo = AssessmentProtocol & NormaDeAvaliacao;
 
+const { vertical_jump, agility_505, reaction_time, decision_accuracy } = CONTRATO.assessmentNorms;
+
+/** The norms that app and server share, with their ways of measuring, and a sprint. */
 export const PROTOCOLOS: Readonly<Record<string, Protocolo>> = {
-  vertical_jump: {
-    label: 'Salto vertical',
-    unit: 'cm',
-    direction: 'higher_better',
-    metodos: ['video', 'pose'],
-    limites: [55, 45, 32],
-  },
+  vertical_jump: { ...vertical_jump, metodos: ['video', 'pose'] },
   sprint_20m: {
     label: 'Sprint de 20 m',
     unit: 's',
     direction: 'lower_better',
     metodos: ['cronometro', 'celulas', 'video'],
-    limites: [3, 3.25, 3.7],
+    thresholds: { competent: 3.7, proficient: 3.25, elite: 3 },
   },
-  agility_t: {
-    label: 'Agilidade (teste T)',
-    unit: 's',
-    direction: 'lower_better',
-    metodos: ['cronometro', 'celulas'],
-    limites: [9.5, 10.5, 11.5],
-  },
-  long_jump: {
-    label: 'Salto em comprimento sem balanço',
-    unit: 'cm',
-    direction: 'higher_better',
-    limites: [250, 215, 170],
-  },
+  agility_505: { ...agility_505, metodos: ['cronometro', 'celulas'] },
+  reaction_time,
+  decision_accuracy,
 };
 
 /** A protocol as the app gets it: the limits stay here. */
-export const semLimites = ({ limites, ...protocolo }: Protocolo): AssessmentProtocol => protocolo;
+export const semLimites = ({ thresholds, ...protocolo }: Protocolo): AssessmentProtocol => protocolo;

@@ -1,9 +1,49 @@
-import type { AssessmentRecord, apiAssessProtocols, apiAthleteProgress } from '@/data/api';
-import { naoEncontrado } from '../../http/recusa';
+import type {
+  AssessmentRecord,
+  apiAssessProtocols,
+  apiAthleteProgress,
+  apiCreateAssessment,
+  apiMyAssessments,
+  apiTeamBenchmark,
+  apiUpdateAssessment,
+  MinhaAvaliacao,
+  TeamBenchmark,
+} from '@/data/api';
+import type { Db } from '@/data/db';
+import { membrosDe } from '../../equipas/membros';
+import { VER_SESSOES } from '../../equipas/papeis';
+import { dia, inteiro, numero, opcional, ouNulo, texto, umDe } from '../../http/entrada';
+import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
 import { COM_SESSAO, rota } from '../../http/rota';
-import { LER_ATLETA } from '../../nucleo/direitos';
+import { atletaDeHoje } from '../../nucleo/atletaConhecido';
+import { so } from '../../nucleo/direitos';
+import { inserir } from '../../nucleo/inserir';
+import { perfilDe } from '../../nucleo/linhas';
+import { LER_AVALIACOES, podeAvaliar, QUEM_A_REGISTOU } from './direitos';
 import { progressoDe } from './progressoDe';
-import { PROTOCOLOS, semLimites } from './protocolos';
+import { PROTOCOLOS, type Protocolo, semLimites } from './protocolos';
+
+const REGISTOS = 'SELECT id, value, recorded_at, metodo, context FROM avaliacoes';
+
+function protocoloDe(chave: string): Protocolo {
+  const protocolo = Object.hasOwn(PROTOCOLOS, chave) && PROTOCOLOS[chave];
+  if (!protocolo) throw naoEncontrado('Este protocolo não existe.');
+  return protocolo;
+}
+
+/** An athlete's results on a protocol by date, those of one day as they were recorded, and what they come to. */
+async function resultadosDe(db: Db, atleta: string, chave: string) {
+  const history = await db.all<AssessmentRecord>(
+    `${REGISTOS} WHERE atleta = ? AND protocolo = ? ORDER BY recorded_at, id`,
+    [atleta, chave],
+  );
+  const valores = history.map(({ value }) => value);
+  return { history, progress: progressoDe(protocoloDe(chave), valores) };
+}
+
+const comRegisto = async (db: Db, id: number | string) => ({
+  assessment: (await db.first<AssessmentRecord>(`${REGISTOS} WHERE id = ?`, [id])) as AssessmentRecord,
+});
 
 export const rotas = [
   rota({
@@ -17,16 +57,87 @@ export const rotas = [
   rota({
     metodo: 'GET',
     caminho: '/atletas/:atletaId/assessments/:chave',
-    quem: LER_ATLETA,
-    async faz({ db, params: { atletaId, chave } }): ReturnType<typeof apiAthleteProgress> {
-      const protocolo = Object.hasOwn(PROTOCOLOS, chave) && PROTOCOLOS[chave];
-      if (!protocolo) throw naoEncontrado('Este protocolo não existe.');
-      const history = await db.all<AssessmentRecord>(
-        'SELECT id, value, recorded_at, context FROM avaliacoes WHERE atleta = ? AND protocolo = ? ORDER BY recorded_at, id',
-        [atletaId, chave],
-      );
-      const valores = history.map(({ value }) => value);
-      return { protocol: semLimites(protocolo), progress: progressoDe(protocolo, valores), history };
+    quem: LER_AVALIACOES,
+    faz: async ({ db, params: { atletaId, chave } }): ReturnType<typeof apiAthleteProgress> => ({
+      protocol: semLimites(protocoloDe(chave)),
+      ...(await resultadosDe(db, atletaId, chave)),
+    }),
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/teams/:equipa/benchmark/:chave',
+    quem: VER_SESSOES,
+    async faz(pedido): ReturnType<typeof apiTeamBenchmark> {
+      const { equipa, chave } = pedido.params;
+      // An unknown protocol is refused for a team without members too.
+      protocoloDe(chave);
+      const athletes: TeamBenchmark['athletes'] = [];
+      for (const { atleta_id: id, nome: name } of await membrosDe(pedido, Number(equipa))) {
+        const { progress } = await resultadosDe(pedido.db, id, chave);
+        athletes.push({ athlete: { id, name }, progress });
+      }
+      return { athletes };
     },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/me/assessments',
+    quem: so('atleta'),
+    async faz({ db, conta }): ReturnType<typeof apiMyAssessments> {
+      const assessments: MinhaAvaliacao[] = [];
+      const perfil = await perfilDe(db, conta.id);
+      if (!perfil) return { assessments };
+      for (const [protocol_key, { label }] of Object.entries(PROTOCOLOS)) {
+        const { history, progress } = await resultadosDe(db, perfil.id, protocol_key);
+        const ultimo = history.at(-1);
+        if (!ultimo || !progress) continue;
+        const { recorded_at, context = null } = ultimo;
+        assessments.push({ protocol_key, label, band: progress.band, recorded_at, context });
+      }
+      return { assessments };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/assessments',
+    quem: { ...so('treinador'), nome: 'o treinador do atleta, e os adjuntos da equipa indicada em que o vejam' },
+    entrada: {
+      atleta_id: texto({ min: 1, max: 100 }),
+      team_id: ouNulo(inteiro),
+      protocol_key: umDe(...Object.keys(PROTOCOLOS)),
+      value: numero(),
+      metodo: ouNulo(texto()),
+      recorded_at: dia,
+    },
+    async faz(pedido): ReturnType<typeof apiCreateAssessment> {
+      const { db, conta, corpo } = pedido;
+      const { protocol_key: protocolo, value, metodo, recorded_at } = corpo;
+      const { id: atleta } = await atletaDeHoje(db, corpo.atleta_id);
+      if (!(await podeAvaliar(pedido, atleta, corpo.team_id))) throw semDireito('Não podes avaliar este atleta.');
+      if (metodo !== null && !protocoloDe(protocolo).metodos?.includes(metodo)) {
+        throw new Recusa(422, 'Este protocolo não tem esse método de recolha.');
+      }
+      const novo = { atleta, autor: conta.id, protocolo, value, metodo, recorded_at };
+      return comRegisto(db, await inserir(db, 'avaliacoes', novo));
+    },
+  }),
+  rota({
+    metodo: 'PATCH',
+    caminho: '/assessments/:id',
+    quem: QUEM_A_REGISTOU,
+    entrada: { value: opcional(numero()), recorded_at: opcional(dia) },
+    async faz({ db, params, corpo }): ReturnType<typeof apiUpdateAssessment> {
+      await db.run(
+        'UPDATE avaliacoes SET value = coalesce(?, value), recorded_at = coalesce(?, recorded_at) WHERE id = ?',
+        [corpo.value ?? null, corpo.recorded_at ?? null, params.id],
+      );
+      return comRegisto(db, params.id);
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/assessments/:id',
+    quem: QUEM_A_REGISTOU,
+    faz: async ({ db, params }) => void (await db.run('DELETE FROM avaliacoes WHERE id = ?', [params.id])),
   }),
 ];
