@@ -46,7 +46,7 @@ export const ATHLETES: readonly Paragem[] = [
     toques: ['cargaSemanalCard.semanaAnterior', 'cargaSemanalCard.semanaAnterior', 'atleta.tabPerformance'],
     mostra: { igual: 'Força de base' },
   },
-  { nome: 'atleta-avaliacoes', ...TOMAS, toques: ['atleta.tabAssessments'], mostra: { igual: 'Salto vertical' } },
+  { nome: 'atleta-avaliacoes', ...TOMAS, toques: ['atleta.tabAssessments'], mostra: { igual: 'Impulsão vertical' } },
   {
     nome: 'atleta-diario',
     ...TOMAS,
