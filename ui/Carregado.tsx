@@ -9,7 +9,7 @@ import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
 interface Props<T> {
-  carga: Carga<T>;
+  carga: Pick<Carga<T>, 'estado' | 'dados' | 'erro' | 'recarregar'>;
   /** What stands there without an account: a text, or something else. */
   semSessao?: ReactNode;
   /** What stands there after a failure: a text in place of the failure's own, or something in place of it all. */

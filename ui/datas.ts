@@ -13,6 +13,10 @@ function local(valor: string | null | undefined, comHora: boolean): string {
 export const dataLocal = (valor: string | null | undefined): string => local(valor, false);
 export const dataHoraLocal = (valor: string | null | undefined): string => local(valor, true);
 
+/** A calendar date as DD/MM/YYYY, the same in both languages. */
+export const diaMesAno = (data: string | null | undefined): string =>
+  (data ?? '').slice(0, 10).split('-').reverse().join('/');
+
 export interface Dia {
   ano: number;
   mes: number;

@@ -5,8 +5,8 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { diaMesAno } from '@/ui/datas';
 import { Legenda } from './Legenda';
-import { diaMesAno } from './regras';
 
 /** Coaches suggest that a clinician should see an analysis; the guardian decides. `comNome` says of which child. */
 export function Sugestoes({ comNome }: { comNome: boolean }) {

@@ -1,4 +1,5 @@
 import type { AcessoDeSuporte, ClubeDoPessoal, Convocatoria, EntidadeGerida, PapeisDePessoal } from '@/data/api';
+import { diaMesAno } from '@/ui/datas';
 
 const DIA_MS = 86_400_000;
 
@@ -20,10 +21,6 @@ export function saudacao(agora: Date) {
 
 export const aosPares = <T>(lista: readonly T[]): T[][] =>
   lista.flatMap((_, i) => (i % 2 === 0 ? [lista.slice(i, i + 2)] : []));
-
-/** A calendar date as DD/MM/YYYY, the same in both languages. */
-export const diaMesAno = (data: string | null | undefined): string =>
-  (data ?? '').slice(0, 10).split('-').reverse().join('/');
 
 export type JogoDaConvocatoria = Omit<Convocatoria['jogo'], 'data'> & { data?: string | null };
 

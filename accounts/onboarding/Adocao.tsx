@@ -1,11 +1,11 @@
 import { idadeAnos } from '@/data/idade';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, PrimaryButton, SecondaryButton, Text } from '@/ui';
-import { dataLocal } from '@/ui/datas';
+import { dataLocal, diaMesAno } from '@/ui/datas';
 import type { Candidato } from './inicio';
 import { Passo } from './Passo';
 
-const dataCurta = (momento: string) => dataLocal(momento).split('-').reverse().join('/');
+const dataCurta = (momento: string) => diaMesAno(dataLocal(momento));
 
 interface Props {
   candidatos: Candidato[];

@@ -2,7 +2,7 @@
  * Teams as the phone shows them: the last that the server said, with the phone's own operations laid over it. A reply
  * only ever goes to the store (`buscar…`), and a screen only ever reads from there (`ler…`).
  */
-import { apiGetTeam, apiListTeams, apiTeamAssignments, type Clube, semAcesso } from '@/data/api';
+import { apiGetTeam, apiListTeams, apiTeamAssignments, type Clube, semAcesso, teamEmblemaUrl } from '@/data/api';
 import type { Db } from '@/data/db';
 import {
   clubeLembrado,
@@ -24,6 +24,7 @@ import {
   treinosGuardados,
 } from '@/data/store';
 import type { Assignment } from '@/data/tipos';
+import { versaoFoto } from '@/ui/foto';
 import { type LinhaDeMembro, membrosComOperacoes } from './membros';
 import { guardarPapel, lerPapel } from './papeis';
 
@@ -36,7 +37,8 @@ interface Cabecalho {
   description: string | null;
   clubeId: number | null;
   clube: Clube | null;
-  temEmblema: boolean;
+  /** The address of its emblem, which changes with each upload from this phone. */
+  emblema: string | null;
 }
 
 export interface LinhaDeEquipa extends Cabecalho {
@@ -61,12 +63,13 @@ type DoServidor = { id: number; clube_id?: number | null; tem_emblema: boolean }
 
 const doServidor = ({ id, name, description, clube, clube_id, tem_emblema }: DoServidor): Cabecalho => ({
   ...{ routeId: String(id), teamId: id, name, description },
-  ...{ clubeId: clube_id ?? clube?.id ?? null, clube, temEmblema: !!tem_emblema },
+  ...{ clubeId: clube_id ?? clube?.id ?? null, clube },
+  emblema: tem_emblema ? `${teamEmblemaUrl(id)}?v=${versaoFoto()}` : null,
 });
 
 const feitaAqui = ({ localId, serverId, name, description, clubeId }: EquipaLocal): Cabecalho => ({
   ...{ routeId: String(serverId ?? localId), teamId: serverId, name, description },
-  ...{ clubeId, clube: null, temEmblema: false },
+  ...{ clubeId, clube: null, emblema: null },
 });
 
 /** Null for a team that was removed here. */

@@ -25,6 +25,7 @@ import {
   Screen,
   Text,
 } from '@/ui';
+import { EquipasTab } from '../equipa/EquipasTab';
 import { posicoesAoCriar } from '../posicoes';
 import { FormularioDoAtleta } from './FormularioDoAtleta';
 import { LinhaDoAtleta } from './LinhaDoAtleta';
@@ -116,7 +117,7 @@ export function Plantel() {
           />
         )}
         ListHeaderComponent={cabeca}
-        ListFooterComponent={noPlantel ? fimDoPlantel : null}
+        ListFooterComponent={noPlantel ? fimDoPlantel : <EquipasTab />}
         refreshControl={<Puxar aoPuxar={() => runSyncNow().then(recarregar)} />}
         initialNumToRender={4}
         keyboardShouldPersistTaps="handled"

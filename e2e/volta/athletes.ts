@@ -1,3 +1,4 @@
+import { EQUIPAS } from './equipas';
 import { idDaLinha, type Paragem } from './paragem';
 
 const fichaDe = (nome: string) =>
@@ -66,4 +67,5 @@ export const ATHLETES: readonly Paragem[] = [
   { nome: 'atleta-sem-medicoes', ...fichaDe('Daniela Quintas'), mostra: 'atleta.historyEmpty' },
   { nome: 'atleta-so-leitura', ...fichaDe('Matilde Sequeira'), mostra: { igual: 'Toques de base' } },
   { nome: 'atleta-sem-rede', ...TOMAS, semRede: true, toques: ['atleta.tabDiary'], mostra: 'atleta.diaryOffline' },
+  ...EQUIPAS,
 ];

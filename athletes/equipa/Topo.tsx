@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { apiRetirarAdjunto, apiTeamStaff } from '@/data/api';
+import { esquecerEquipa, getDb } from '@/data/store';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { Cartao, confirmar, Fila, Pilha, SecondaryButton, Text } from '@/ui';
+import { Edicao } from './Edicao';
+import { Emblema } from './Emblema';
+import { FaixaAdjunto } from './FaixaAdjunto';
+import type { EquipaVista } from './leituras';
+import { NotaEquipa } from './NotaEquipa';
+import { podeEditarEquipa } from './papeis';
+import type { CargaDeEquipas } from './useEquipas';
+
+/** What stands above the team's lists: who it is, the own role, and what that role may do with the team itself. */
+export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaDeEquipas<EquipaVista> }) {
+  const { t } = useI18n();
+  const { abrir, voltar } = useNavegar();
+  const [aEditar, setAEditar] = useState(false);
+  const { routeId: id, name, description, clube, emblema, papel } = equipa;
+  const edita = podeEditarEquipa(papel);
+
+  const sair = useAcao(
+    async ({ token, user }) => {
+      const db = await getDb();
+      const minha = (await apiTeamStaff(token, id)).adjuntos.find(({ user_id }) => user_id === user.id);
+      if (!minha) return;
+      await apiRetirarAdjunto(token, id, minha.id);
+      await esquecerEquipa(db, Number(id));
+      voltar();
+    },
+    { titulo: t('pessoal.erro'), semSessao: false },
+  );
+  const sairDeAdjunto = () =>
+    confirmar(t('pessoal.sairTitulo'), t('pessoal.sairTxt'), { label: t('pessoal.sair'), onPress: sair.fazer });
+
+  return (
+    <Pilha gap={10}>
+      {!!(emblema || clube || description) && (
+        <Fila gap={12}>
+          {emblema && <Emblema uri={emblema} size={48} />}
+          <Pilha gap={2} style={{ flex: 1 }}>
+            {clube && (
+              <Text letra="forte">
+                {clube.tipo === 'escola' ? `${clube.nome} · ${t('equipa.schoolSuffix')}` : clube.nome}
+              </Text>
+            )}
+            {!!description && <Text letra="nota">{description}</Text>}
+          </Pilha>
+        </Fila>
+      )}
+      {papel === 'adjunto' && <FaixaAdjunto onSair={sairDeAdjunto} />}
+      {papel === 'clube' && (
+        <Cartao cor="bom" tinta gap={4}>
+          <Text letra="forte">{t('pessoal.eClube')}</Text>
+          <Text letra="nota">{t('pessoal.eClubeTxt')}</Text>
+        </Cartao>
+      )}
+      {edita && (
+        <Fila style={{ alignItems: 'stretch' }}>
+          <SecondaryButton
+            icon="chart-line"
+            label={t('equipa.assessments')}
+            onPress={() => abrir('avaliacoes', { teamId: id, name })}
+            style={{ flex: 1 }}
+          />
+          <SecondaryButton
+            icon="settings"
+            label={t(aEditar ? 'common.close' : 'equipa.editTeam')}
+            onPress={() => setAEditar(!aEditar)}
+            style={{ flex: 1 }}
+          />
+        </Fila>
+      )}
+      {equipa.teamId !== null && (
+        <SecondaryButton
+          icon="calendar-plus"
+          label={t('equipa.gamesCallups')}
+          onPress={() => abrir('jogos', { id, name, papel })}
+        />
+      )}
+      {edita && aEditar && <Edicao equipa={equipa} carga={carga} fechar={() => setAEditar(false)} />}
+      {edita && <NotaEquipa membros={equipa.membros} equipaNome={name} aCarregar={carga.aRecarregar} />}
+    </Pilha>
+  );
+}

@@ -1,0 +1,122 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { criarMundo, type Mundo } from '@/data/sync/tempestade/mundo.apoio';
+
+let mundo: Mundo;
+afterEach(() => mundo.fechar());
+
+const CAMPOS = { name: 'Sábado', description: '', clubeId: null, clube: null };
+
+/** A coach's phone with one athlete and a team made on it. Only the syncs that a test asks for run. */
+async function comEquipa() {
+  mundo = await criarMundo();
+  const { relogio, servico } = mundo;
+  const conta = await servico.registar('ana', 'treinador_gr');
+  const auth = await servico.entrar(conta);
+  const { processo, app } = await mundo.telefone('um');
+  const equipas = { ...(await import('./leituras')), ...(await import('./mudancas')) };
+  const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(processo, passos);
+  await fazer(() => app.sessao.comecarSessao(auth));
+  app.sync.setSyncRunner(null);
+  const gil = await fazer(() => app.store.createAtleta({ nome: 'Gil', dataNascimento: '2012-01-01' }));
+  const ref = await fazer(() => equipas.criarEquipa(CAMPOS));
+  return { ...app, ...equipas, fazer, gil, ref, token: auth.token, sincronizar: () => app.sync.runSync(auth.token) };
+}
+
+test('a team and its member that were sent just before the network went are still there, under both references', async () => {
+  const t = await comEquipa();
+  await t.fazer(async () => {
+    await t.buscarEquipas(t.token);
+    await t.adicionarMembro(t.ref, t.gil.id);
+    await t.sincronizar();
+    const lista = await t.lerEquipas();
+    expect(lista).toMatchObject([{ name: 'Sábado', count: 1, teamId: expect.any(Number) }]);
+    const id = lista?.[0]?.routeId as string;
+    const equipa = await t.lerEquipa(t.ref);
+    expect(equipa).toMatchObject({ routeId: id, membros: [{ nome: 'Gil', id: -1, pending: false }] });
+    expect(await t.lerEquipa(id)).toEqual(equipa);
+
+    // The row still looks like an addition, but there is nothing left to withdraw.
+    for (const membro of equipa?.membros ?? []) await t.removerMembro(id, membro);
+    expect((await t.lerEquipa(id))?.membros).toEqual([]);
+    await t.sincronizar();
+    expect((await t.api.apiGetTeam(t.token, id)).team?.members).toEqual([]);
+  });
+});
+
+test('an addition queued under the local id is withdrawn under the server’s', async () => {
+  const t = await comEquipa();
+  await t.fazer(async () => {
+    await t.sincronizar();
+    await t.adicionarMembro(t.ref, t.gil.id);
+    const id = String(await t.store.resolverServerTeamId(t.ref));
+    expect(await t.store.addMembrosPendentes(id)).toEqual([t.gil.id]);
+    expect(await t.store.cancelarAddMembroPendente(id, t.gil.id)).toBe(true);
+    expect(await t.store.opsEquipaPorEnviar()).toEqual([]);
+  });
+});
+
+test('a removed team comes back neither with a reply from before it was sent, nor with one that was under way', async () => {
+  const t = await comEquipa();
+  await t.fazer(async () => {
+    await t.sincronizar();
+    await t.buscarEquipas(t.token);
+    const pedidaEm = t.store.nowIso();
+    const { teams } = await t.api.apiListTeams(t.token);
+    for (const equipa of (await t.lerEquipas()) ?? []) await t.removerEquipa(equipa);
+    await t.buscarEquipas(t.token);
+    expect(await t.lerEquipas()).toEqual([]);
+    const aCaminhoDesde = t.store.nowIso();
+    await t.sincronizar();
+    for (const desde of [aCaminhoDesde, pedidaEm]) {
+      await t.store.guardarLista(await t.store.getDb(), teams, desde);
+      expect([teams.length, await t.lerEquipas()]).toEqual([1, []]);
+    }
+  });
+});
+
+test.each(['buscarEquipas', 'buscarEquipa'] as const)(
+  '%s drops what the phone kept of a team that is gone',
+  async (buscar) => {
+    const t = await comEquipa();
+    await t.fazer(async () => {
+      await t.adicionarMembro(t.ref, t.gil.id);
+      await t.sincronizar();
+      await t.buscarEquipa(t.token, t.ref);
+      const id = String(await t.store.resolverServerTeamId(t.ref));
+      await t.store.setSetting(`plantel:${id}`, JSON.stringify([t.gil]));
+      await t.api.apiDeleteTeam(t.token, id);
+
+      const falhou = vi.fn();
+      await t[buscar](t.token, id).catch(falhou);
+      expect(falhou).toHaveBeenCalledTimes(buscar === 'buscarEquipa' ? 1 : 0);
+      const guardado = [t.lerEquipa(t.ref), t.store.cacheGet(`team:${id}`), t.store.getSetting(`plantel:${id}`)];
+      expect(await Promise.all(guardado)).toEqual([null, null, null]);
+    });
+  },
+);
+
+test('a refused addition waits while its athlete is on the phone, and goes with the athlete', async () => {
+  const t = await comEquipa();
+  await t.fazer(async () => {
+    await t.sincronizar();
+    const db = await t.store.getDb();
+    await db.run("UPDATE atletas SET id = 'que-o-servidor-nao-conhece'");
+    await t.adicionarMembro(t.ref, 'que-o-servidor-nao-conhece');
+    await t.sincronizar();
+    expect((await t.lerEquipa(t.ref))?.membros).toMatchObject([{ nome: 'Gil', pending: true }]);
+    await t.store.deleteAtleta('que-o-servidor-nao-conhece');
+    await t.sincronizar();
+    expect(await t.store.opsEquipaPorEnviar()).toEqual([]);
+  });
+});
+
+test('a reply doesn’t bring back an athlete whose removal is still to be sent', async () => {
+  const t = await comEquipa();
+  await t.fazer(async () => {
+    await t.adicionarMembro(t.ref, t.gil.id);
+    await t.sincronizar();
+    await t.store.deleteAtleta(t.gil.id);
+    await t.buscarEquipa(t.token, t.ref);
+    expect((await t.lerEquipa(t.ref))?.membros).toEqual([]);
+  });
+});
