@@ -107,8 +107,10 @@ export function criarVistas(aparelho: Aparelho) {
     cloneNodeWithNewChildren: (vista: Vista) => clonar(vista, undefined, []),
     cloneNodeWithNewChildrenAndProps: (vista: Vista, props: object) => clonar(vista, props, []),
     appendChild(pai: Vista, filho: Vista) {
-      if (filho.tipo === 'RCTRawText' && !ehTexto(pai)) falta(`Text outside a <Text>: "${filho.props.text}"`);
       pai.filhos.push(filho);
+      if (filho.tipo !== 'RCTRawText' || ehTexto(pai)) return;
+      // Its neighbours tell where it is, and some are yet to come.
+      queueMicrotask(() => falta(`Text outside a <Text>: "${filho.props.text}", in "${textoDe(pai).slice(0, 100)}"`));
     },
     createChildSet: () => [],
     appendChildToSet: (conjunto: Vista[], vista: Vista) => conjunto.push(vista),
