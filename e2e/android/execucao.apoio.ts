@@ -106,7 +106,10 @@ export function executar(telemovel: Telemovel) {
     clearTimeout: desmarcar,
     clearInterval: desmarcar,
     cancelAnimationFrame: desmarcar,
-    nativeLoggingHook: (texto: string, nivel: number) => nivel >= AVISO && falta(`Logged: ${texto}`, new Error().stack),
+    nativeLoggingHook(texto: string, nivel: number) {
+      // What a component throws comes once more, better told, to the `ExceptionsManager`.
+      if (nivel >= AVISO && !texto.includes('isComponentError')) falta(`Logged: ${texto}`, new Error().stack);
+    },
     RN$Bridgeless: true,
     RN$registerCallableModule: nada,
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
