@@ -6,7 +6,8 @@ import { Telemovel } from './Telemovel.apoio';
 export { expect } from '@playwright/test';
 
 // The runner fails a test over a promise that nobody catches; this makes it name the place in the sources.
-process.prependListener('unhandledRejection', (erro: Partial<Error> | undefined) => {
+process.prependListener('unhandledRejection', (razao) => {
+  const erro = razao as Partial<Error> | undefined;
   if (erro?.stack?.includes('pacote.js')) erro.stack = explicar(`Not caught: ${erro.message}`, erro.stack);
 });
 
