@@ -137,7 +137,7 @@ test('a merge leaves one Leonor, also of a profile that the server had not heard
   await telefone.botao('Aceitar').click();
 
   const fundir = async (nome: RegExp) => {
-    await cartao(telefone, 'Leonor Salgado').getByRole('button', { name: nome }).click();
+    await telefone.botao(nome).click();
     await expect(telefone.alerta).toContainText('Fundir perfis?');
     const [, quantos] = /(\d+) treino/.exec(await telefone.alerta.innerText()) ?? [];
     await responder(telefone, 'Fundir');
@@ -152,7 +152,8 @@ test('a merge leaves one Leonor, also of a profile that the server had not heard
   await fundir(/^Nonô/);
   await telefone.ok('"Nonô" foi consolidado na conta de Leonor Salgado.');
   await abrirPainel();
-  await expect(cartao(telefone, 'Leonor Salgado')).not.toContainText('Nonô');
+  await expect(telefone.botao(/^Leonor S\./)).toBeVisible();
+  await expect(telefone.botao(/^Nonô/)).toHaveCount(0);
   const daDupla = await fundir(/^Leonor S\./);
   await telefone.ok('Perfis fundidos');
 
@@ -163,3 +164,67 @@ test('a merge leaves one Leonor, also of a profile that the server had not heard
   const { members } = await equipaDaAna(servico, 'Guarda-redes seniores');
   expect(members.map((m) => m.atleta.nome).filter((nome) => nome.startsWith('Leonor'))).toEqual(['Leonor Salgado']);
 });
+
+const INES = 'Inês Carvalhal';
+const FORMACAO = 'Guarda-redes da formação';
+type Terminar = (ana: Telefone, outroTelefone: () => Promise<Telefone>) => Promise<void>;
+
+/** Each begins and ends on Ana's squad screen, which has asked for a sync by then. */
+const FINS: Record<string, Terminar> = {
+  async 'in her profile'(ana, outroTelefone) {
+    const ines = await outroTelefone();
+    await ines.abrirComo('ines', '/perfil');
+    await ines.botao(/^Desligar Ana/).click();
+    await responder(ines, 'Desligar');
+    await expect(ines.botao(/^Desligar Ana/)).toBeHidden();
+    await ana.botao(/^Atletas ligados/).click();
+    await expect(ana.titulo('Ligados · 2')).toBeVisible();
+    await ana.voltar();
+  },
+  async 'among the linked athletes'(ana) {
+    await ana.botao(/^Atletas ligados/).click();
+    await cartao(ana, INES).getByRole('button', { name: 'Remover' }).click();
+    await responder(ana, 'Remover');
+    await expect(ana.titulo('Ligados · 2')).toBeVisible();
+    await ana.voltar();
+  },
+  async 'in the squad, without network'(ana) {
+    await ana.rede({ semRede: true });
+    await premir(ana, INES);
+    await expect(ana.alerta).toContainText('Os dados dele são apagados do teu dispositivo');
+    await responder(ana, 'Remover');
+  },
+};
+
+for (const [onde, terminar] of Object.entries(FINS)) {
+  test(`a link ended ${onde} leaves Inês nowhere on Ana's phone`, async ({ telefone, servico, outroTelefone }) => {
+    const noEcra = (texto: string) => telefone.texto(texto).filter({ visible: true });
+    const abrirEquipa = async () => {
+      await telefone.separador('Equipas').click();
+      await telefone.botao(new RegExp(FORMACAO)).click();
+      await expect(noEcra('Enzo Malheiro').first()).toBeVisible();
+    };
+    await telefone.abrirComo('ana', '/atletas');
+    await expect(linha(telefone, INES)).toBeVisible();
+    await abrirEquipa();
+    await expect(noEcra(INES).first()).toBeVisible();
+    await telefone.voltar();
+    await telefone.separador('Plantel').click();
+
+    await terminar(telefone, outroTelefone);
+    await expect(linha(telefone, 'Enzo Malheiro')).toBeVisible();
+    await expect(linha(telefone, INES)).toHaveCount(0);
+
+    await telefone.rede({ semRede: true });
+    await abrirEquipa();
+    await expect(noEcra(INES)).toHaveCount(0);
+    await telefone.reabrir();
+    await expect(noEcra('Enzo Malheiro').first()).toBeVisible();
+    await expect(noEcra(INES)).toHaveCount(0);
+
+    await telefone.rede();
+    await telefone.reabrir();
+    const membros = async () => (await equipaDaAna(servico, FORMACAO)).members.map((m) => m.atleta.nome);
+    await expect.poll(membros).not.toContain(INES);
+  });
+}

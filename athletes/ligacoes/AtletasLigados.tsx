@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
 import { SectionList } from 'react-native';
 import { apiCoachCode, apiCoachLinks, type LigacaoDoTreinador } from '@/data/api';
 import { listAtletas } from '@/data/store';
@@ -10,7 +10,8 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, BackHeader, Carregado, Cartao, Ligacao, Mensagem, Pilha, Screen, Text } from '@/ui';
 import { CartaoDoCodigo } from './CartaoDoCodigo';
-import { Ligado, Pedido, VERDE } from './cartoes';
+import { Gerido, Ligado, Pedido, VERDE } from './cartoes';
+import { useFusao } from './useFusao';
 
 interface Ligacoes {
   codigo: string;
@@ -68,6 +69,12 @@ export function AtletasLigados() {
   );
 }
 
+/** A link's card or, with `gerido`, one entry of its merge panel: a squad may have hundreds. */
+interface Item {
+  ligacao: LigacaoDoTreinador;
+  gerido?: Atleta;
+}
+
 function Listas({ codigo, pedidos, ligados, geridos, recarregar }: Ligacoes & { recarregar: () => Promise<void> }) {
   const { t } = useI18n();
   /** The link whose merge panel is open. */
@@ -78,11 +85,32 @@ function Listas({ codigo, pedidos, ligados, geridos, recarregar }: Ligacoes & { 
     await recarregar();
     void runSyncNow();
   };
-  const aoFundir = () => {
+  const { confirmarFusao, geridoAFundir } = useFusao(() => {
     setAFundir(null);
     void recarregar();
     // The merged profile is on offer until the sync has taken it off the phone.
     void runSyncNow().then(recarregar);
+  });
+
+  const seccao = (titulo: string, ligacoes: LigacaoDoTreinador[], vazia: ReactElement) => ({
+    titulo,
+    vazia,
+    total: ligacoes.length,
+    data: ligacoes.flatMap((ligacao): Item[] => [
+      { ligacao },
+      ...(ligacao.id === aFundir && ligacao.status === 'aceite' ? geridos : []).map((gerido) => ({ ligacao, gerido })),
+    ]),
+  });
+  const desenhar = ({ item: { ligacao, gerido } }: { item: Item }) => {
+    if (gerido) {
+      return (
+        <Gerido gerido={gerido} aFundir={gerido.id === geridoAFundir} onPress={() => confirmarFusao(gerido, ligacao)} />
+      );
+    }
+    if (ligacao.status === 'pendente') return <Pedido ligacao={ligacao} aoMudar={aoMudar} />;
+    const aberto = aFundir === ligacao.id;
+    const abrirFundir = () => setAFundir(aberto ? null : ligacao.id);
+    return <Ligado {...{ ligacao, aoMudar, aberto, abrirFundir }} haGeridos={geridos.length > 0} />;
   };
 
   const semPedidos = (
@@ -94,28 +122,18 @@ function Listas({ codigo, pedidos, ligados, geridos, recarregar }: Ligacoes & { 
   return (
     <SectionList
       sections={[
-        { key: 'pedidos', titulo: t('atletasLigados.requests'), data: pedidos, vazia: semPedidos },
-        { key: 'ligados', titulo: t('atletasLigados.linked'), data: ligados, vazia: semLigados },
+        seccao(t('atletasLigados.requests'), pedidos, semPedidos),
+        seccao(t('atletasLigados.linked'), ligados, semLigados),
       ]}
-      keyExtractor={({ id }) => String(id)}
-      renderSectionHeader={({ section: { titulo, data } }) => (
+      keyExtractor={({ ligacao, gerido }) => gerido?.id ?? String(ligacao.id)}
+      renderSectionHeader={({ section: { titulo, total } }) => (
         <Text role="heading" letra="titulo" style={{ marginTop: 18, marginBottom: 10 }}>
           {titulo}
-          {data.length > 0 && <Text peso={700} cor={VERDE}>{` · ${data.length}`}</Text>}
+          {total > 0 && <Text peso={700} cor={VERDE}>{` · ${total}`}</Text>}
         </Text>
       )}
-      renderSectionFooter={({ section: { data, vazia } }) => (data.length ? null : vazia)}
-      renderItem={({ item: ligacao }) =>
-        ligacao.status === 'pendente' ? (
-          <Pedido ligacao={ligacao} aoMudar={aoMudar} />
-        ) : (
-          <Ligado
-            {...{ ligacao, geridos, aoMudar, aoFundir }}
-            aberto={aFundir === ligacao.id}
-            abrirFundir={() => setAFundir(aFundir === ligacao.id ? null : ligacao.id)}
-          />
-        )
-      }
+      renderSectionFooter={({ section: { total, vazia } }) => (total ? null : vazia)}
+      renderItem={desenhar}
       ListHeaderComponent={<CartaoDoCodigo codigo={codigo} />}
       ListFooterComponent={
         <Text letra="detalhe" style={{ marginTop: 16 }}>

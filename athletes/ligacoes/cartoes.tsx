@@ -3,10 +3,21 @@ import { apiAcceptLink, apiRejectLink, apiRevokeLink, type LigacaoDoTreinador } 
 import type { Atleta } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { Avatar, Cartao, confirmar, Fila, Ligacao, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import {
+  Avatar,
+  Cartao,
+  confirmar,
+  Espera,
+  Fila,
+  Ligacao,
+  Linha,
+  Pilha,
+  PrimaryButton,
+  SecondaryButton,
+  Text,
+} from '@/ui';
 import { comAlfa } from '@/ui/cor';
 import { iniciais } from '@/ui/iniciais';
-import { PainelDeFusao } from './PainelDeFusao';
 
 export const VERDE = '#46BE71';
 const VERMELHO = '#C25B54';
@@ -64,15 +75,15 @@ export function Pedido(props: Props) {
 }
 
 interface LigadoProps extends Props {
-  geridos: readonly Atleta[];
+  /** Whether there is any profile made by hand to merge into it. */
+  haGeridos: boolean;
   /** Whether its merge panel is open. */
   aberto: boolean;
   abrirFundir: () => void;
-  aoFundir: () => void;
 }
 
 /** A linked athlete. */
-export function Ligado({ ligacao, aoMudar, geridos, aberto, abrirFundir, aoFundir }: LigadoProps) {
+export function Ligado({ ligacao, aoMudar, haGeridos, aberto, abrirFundir }: LigadoProps) {
   const { t } = useI18n();
   const agir = useAgir({ ligacao, aoMudar });
   const nome = ligacao.athlete_nome;
@@ -83,7 +94,7 @@ export function Ligado({ ligacao, aoMudar, geridos, aberto, abrirFundir, aoFundi
     });
   return (
     <CartaoDoAtleta nome={nome} fim={<Ligacao cor={VERMELHO} label={t('common.remove')} onPress={remover} />}>
-      {geridos.length > 0 && (
+      {haGeridos && (
         <>
           <Ligacao
             icon="git-merge"
@@ -91,9 +102,30 @@ export function Ligado({ ligacao, aoMudar, geridos, aberto, abrirFundir, aoFundi
             onPress={abrirFundir}
             style={{ alignSelf: 'flex-start' }}
           />
-          {aberto && <PainelDeFusao ligacao={ligacao} geridos={geridos} aoFundir={aoFundir} />}
+          {aberto && (
+            <Pilha gap={4}>
+              <Text role="heading" letra="forte">
+                {t('atletasLigados.whichManaged', { nome })}
+              </Text>
+              <Text letra="detalhe">{t('atletasLigados.mergeExplain')}</Text>
+            </Pilha>
+          )}
         </>
       )}
     </CartaoDoAtleta>
+  );
+}
+
+/** A profile made by hand, on offer below the linked athlete whose merge panel is open. */
+export function Gerido({ gerido, aFundir, onPress }: { gerido: Atleta; aFundir: boolean; onPress: () => void }) {
+  return (
+    <Linha
+      abre={!aFundir}
+      title={gerido.nome}
+      subtitle={[gerido.escalao, gerido.dataNascimento].filter(Boolean).join(' · ')}
+      fim={aFundir && <Espera pequena />}
+      onPress={onPress}
+      style={{ marginLeft: 20, marginBottom: 8 }}
+    />
   );
 }

@@ -111,7 +111,7 @@ test('a closed verification only hides: the athlete is back in the team once it 
   expect(await membros(ana, equipa)).toEqual(['Eva']);
 });
 
-test('a merge leaves one athlete, once in each team of either, with the results and trainings of both', async () => {
+test('a merge leaves one athlete, once in each team of either, with the results, trainings and notes of both', async () => {
   const ana = await c.pessoa(unico('ana'), 'treinador_gr');
   const { eva, dela } = await novaAtleta();
   await ligar(ana, eva);
@@ -121,11 +121,13 @@ test('a merge leaves one athlete, once in each team of either, with the results 
   });
   const equipas = [await novaEquipa(ana, ['dupla']), await novaEquipa(ana, ['dupla', dela])];
   await dar(ana, '/assignments', 'Da dupla', { atleta_id: 'dupla' });
+  await ana.pedir('POST', '/notas', { atleta_ids: ['dupla'], texto: 'Boa saída' });
 
   expect((await ana.pedir('POST', `/atletas/dupla/merge-into/${dela}`)).estado).toBe(204);
 
   for (const equipa of equipas) expect(await membros(ana, equipa)).toEqual(['Eva']);
   expect(await titulos(eva, '/me/assignments')).toEqual(['Da dupla']);
+  expect(await c.servidor.db.all("SELECT atleta FROM notas WHERE texto = 'Boa saída'")).toEqual([{ atleta: dela }]);
   expect(await ana.pull()).toMatchObject({
     atletas: [{ id: dela }],
     resultados: [{ atletaId: dela }, { atletaId: dela }],

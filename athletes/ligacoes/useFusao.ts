@@ -5,13 +5,7 @@ import { runSync } from '@/data/sync';
 import type { Atleta } from '@/data/tipos';
 import { useAcao, useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, confirmar, Espera, Linha, Pilha, Separador, Text } from '@/ui';
-
-interface Props {
-  ligacao: LigacaoDoTreinador;
-  geridos: readonly Atleta[];
-  aoFundir: () => void;
-}
+import { appAlert, confirmar } from '@/ui';
 
 /** What the coach needs to tell whether two profiles are one person. The account's may not be on the phone yet. */
 async function comparar(gerido: Atleta, ligacao: LigacaoDoTreinador) {
@@ -30,14 +24,13 @@ async function comparar(gerido: Atleta, ligacao: LigacaoDoTreinador) {
   };
 }
 
-/** Chooses the profile made by hand that turns out to be this linked athlete, and merges it into the account. */
-export function PainelDeFusao({ ligacao, geridos, aoFundir }: Props) {
+/** Merges a profile made by hand into a linked athlete's account, after showing both to the coach. */
+export function useFusao(aoFundir: () => void) {
   const { t } = useI18n();
-  const { athlete_nome, atleta_id } = ligacao;
-  const [escolhido, setEscolhido] = useState<string>();
+  const [escolhido, setEscolhido] = useState<string | null>(null);
   const falha = { titulo: t('atletasLigados.mergeFailTitle'), semMensagem: t('atletasLigados.tryAgain') };
 
-  const fundir = useAcao(async ({ token }, gerido: Atleta) => {
+  const fundir = useAcao(async ({ token }, gerido: Atleta, { athlete_nome, atleta_id }: LigacaoDoTreinador) => {
     if (!atleta_id) return appAlert(falha.titulo, falha.semMensagem);
     setEscolhido(gerido.id);
     // The server has to know a profile that was typed a moment ago.
@@ -47,31 +40,13 @@ export function PainelDeFusao({ ligacao, geridos, aoFundir }: Props) {
     const nomes = { loserNome: gerido.nome, winnerNome: athlete_nome };
     appAlert(t('atletasLigados.mergedTitle'), t('atletasLigados.mergedBody', nomes));
   }, falha);
-  const confirmarFusao = useAcaoLocal(async (gerido: Atleta) => {
+  const confirmarFusao = useAcaoLocal(async (gerido: Atleta, ligacao: LigacaoDoTreinador) => {
+    if (fundir.aFazer) return;
     confirmar(t('atletasLigados.mergeTitle'), t('atletasLigados.mergeBody', await comparar(gerido, ligacao)), {
       label: t('atletasLigados.merge'),
-      onPress: () => fundir.fazer(gerido),
+      onPress: () => fundir.fazer(gerido, ligacao),
     });
   }, falha);
 
-  return (
-    <Pilha gap={4}>
-      <Separador />
-      <Text role="heading" letra="forte" style={{ marginTop: 6 }}>
-        {t('atletasLigados.whichManaged', { nome: athlete_nome })}
-      </Text>
-      <Text letra="detalhe">{t('atletasLigados.mergeExplain')}</Text>
-      {geridos.map((gerido) => (
-        <Linha
-          key={gerido.id}
-          simples
-          abre={!fundir.aFazer}
-          title={gerido.nome}
-          subtitle={[gerido.escalao, gerido.dataNascimento].filter(Boolean).join(' · ')}
-          fim={fundir.aFazer && gerido.id === escolhido && <Espera pequena />}
-          onPress={fundir.aFazer ? undefined : () => confirmarFusao.fazer(gerido)}
-        />
-      ))}
-    </Pilha>
-  );
+  return { confirmarFusao: confirmarFusao.fazer, geridoAFundir: fundir.aFazer ? escolhido : null };
 }
