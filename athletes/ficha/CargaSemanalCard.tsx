@@ -37,7 +37,7 @@ function Semanas({ atletaId }: { atletaId: string }) {
             label={t('cargaSemanalCard.semanaAnterior')}
             onPress={() => passar(-1)}
           />
-          <Text letra="detalhe" peso={600} centro aria-live="polite" style={{ minWidth: 92 }}>
+          <Text letra="detalhe" peso={600} centro aria-live="polite" style={{ minWidth: 100 }}>
             {carga ? fmtIntervalo(carga.semana.inicio, carga.semana.fim) : '…'}
           </Text>
           <BotaoDeIcone

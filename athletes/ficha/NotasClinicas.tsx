@@ -36,7 +36,7 @@ export function NotasClinicas({ atletaId }: { atletaId: string }) {
                 {juntar(de || t('atleta.physioTitle'), tipo === 'recomendacao' && t('atleta.recommendation'))}
               </Text>
               {!!texto && <Text letra="corpo">{texto}</Text>}
-              {anexo && <Text letra="detalhe">📎 {anexo.nome}</Text>}
+              {anexo && <Text letra="detalhe">{t('atleta.attachment', { nome: anexo.nome })}</Text>}
             </Pilha>
           </Pilha>
         ))}

@@ -21,6 +21,7 @@ export const atleta = {
   sharedClinicalNotes: { pt: 'Notas clínicas partilhadas', en: 'Shared clinical notes' },
   physioTitle: { pt: 'Fisioterapeuta', en: 'Physiotherapist' },
   recommendation: { pt: 'recomendação', en: 'recommendation' },
+  attachment: { pt: 'Anexo: {nome}', en: 'Attachment: {nome}' },
   tabBody: { pt: 'Corpo', en: 'Body' },
   tabPerformance: { pt: 'Desempenho', en: 'Performance' },
   tabAssessments: { pt: 'Avaliações', en: 'Assessments' },

@@ -98,6 +98,7 @@ const SECRETARIA = [
   { clube: 'União do Vale', quem: 'João Pedro Alvim', dias: [900, 200], quota: null },
   { clube: 'União do Vale', quem: 'Lourenço Castanheira', dias: [700, -15], quota: null },
   { clube: 'União do Vale', quem: 'Mafalda Rosa', dias: [1200, 150], quota: null },
+  { clube: CLUBE_DA_CASA, quem: 'tomas', dias: [1000, 180], quota: 'paga' },
   { clube: CLUBE_DA_CASA, quem: 'ines', dias: [800, 240], quota: 'paga' },
   { clube: CLUBE_DA_CASA, quem: 'matilde', dias: [500, 20], quota: 'paga' },
   { clube: CLUBE_DA_CASA, quem: 'Enzo Malheiro', dias: [600, null], quota: 'pendente' },

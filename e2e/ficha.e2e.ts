@@ -1,0 +1,225 @@
+import { expect, type Telefone, test } from './teste.apoio';
+
+/** Opens an athlete's file from Ana's squad. */
+async function abrirFicha(telefone: Telefone, nome: string): Promise<void> {
+  await telefone
+    .botao(new RegExp(`^${nome}`))
+    .first()
+    .click();
+  await expect(telefone.titulo(nome)).toBeVisible();
+}
+
+async function comoAna(telefone: Telefone, nome: string): Promise<void> {
+  await telefone.abrirComo('ana', '/atletas');
+  await abrirFicha(telefone, nome);
+}
+
+test('Ana sees every card of Tomás, leafs through his load, and makes him the athlete of the drills', async ({
+  telefone,
+  page,
+}) => {
+  await comoAna(telefone, 'Tomás Nogueira');
+  await expect(telefone.texto('Semi-profissional')).toBeVisible();
+  await expect(telefone.texto('A caducar: Exame médico-desportivo')).toBeVisible();
+  await expect(telefone.titulo('Treino condicionado')).toBeVisible();
+  await expect(telefone.texto('• Ponte de glúteos — 3×12')).toBeVisible();
+  await telefone.botao(/^Notas clínicas partilhadas/).click();
+  await expect(telefone.texto('Filipa Andrade · recomendação')).toBeVisible();
+  await expect(telefone.texto('relatorio-joelho.pdf')).toBeVisible();
+
+  await expect(telefone.botao('Semana seguinte')).toBeDisabled();
+  await telefone.botao('Semana anterior').click();
+  await expect(telefone.texto(/^Jogos 1h$/)).toBeVisible();
+  await telefone.rede({ respostaMs: 1500 });
+  await telefone.botao('Semana anterior').click();
+  expect(await telefone.texto(/^Jogos 1h$/).count()).toBe(1);
+  await expect(telefone.texto(/^Jogos 1h30$/)).toBeVisible();
+  await expect(telefone.texto('Aumento súbito')).toBeVisible();
+  await telefone.rede();
+
+  await telefone.botao('Usar nos drills').click();
+  await expect(telefone.texto('Atleta atual nos drills')).toBeVisible();
+  await telefone.reabrir();
+  await expect(telefone.texto('Atleta atual nos drills')).toBeVisible();
+  await telefone.botao(/2 teste\(s\) marcado\(s\) · 1 alerta\(s\)/).click();
+  await expect(page).toHaveURL(/escolar\?atletaId=self-\d+&nome=Tom/);
+});
+
+test('a height that Inês records and corrects reaches the body tab, and is there without network', async ({
+  telefone,
+  outroTelefone,
+  page,
+}) => {
+  const ines = await outroTelefone();
+  await ines.abrirComo('ines', '/perfil');
+  await ines.opcao('Altura (cm)').click();
+  for (const altura of ['175.3', '157.3']) {
+    await ines.page.getByPlaceholder('Altura em cm').fill(altura);
+    await ines.botao('Registar').click();
+    await expect(ines.page.getByPlaceholder('Altura em cm')).toHaveValue('');
+  }
+  await expect
+    .poll(() => JSON.stringify(ines.pedidos('/sync/push').filter((p) => p.estado === 200)))
+    .toContain('157.3');
+
+  await telefone.abrirComo('ana', '/atletas');
+  await expect(telefone.texto('Inês Carvalhal')).toBeVisible();
+  await telefone.rede({ semRede: true });
+  await abrirFicha(telefone, 'Inês Carvalhal');
+  await expect(telefone.texto('+6.2 em 10 m')).toBeVisible();
+  await expect(telefone.texto('Em pico (circa-PHV)')).toBeVisible();
+  await expect(telefone.texto('157.3 cm')).toHaveCount(2);
+  await expect(telefone.texto('175.3')).toHaveCount(0);
+  await expect(page.getByRole('img', { name: /156, 175.3, 157.3$/ })).toBeVisible();
+  await expect(telefone.texto('6 registos')).toBeVisible();
+  await telefone.opcao('Peso').click();
+  await expect(telefone.texto('4 registos')).toBeVisible();
+  await expect(telefone.texto('Sem ligação — a carga precisa de rede.')).toBeVisible();
+
+  await telefone.separador('Desempenho').click();
+  await telefone.opcao('Reação').click();
+  await expect(telefone.texto('ms · menor é melhor')).toBeVisible();
+  await expect(telefone.texto('Não foi possível carregar — precisa de ligação')).toBeVisible();
+  await telefone.rede();
+  await telefone.separador('Desempenho').click();
+  await expect(telefone.texto('Mobilidade em 5 minutos')).toBeVisible();
+  await telefone.botao(/^Reação simples/).click();
+  await expect(page).toHaveURL(/drill-evolucao\?drill=reacao&atletaId=self-/);
+});
+
+test('Ana invites the guardian of a small child, who switches the analysis off', async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  await comoAna(telefone, 'Afonso Barreto');
+  const campo = telefone.campo('Email do encarregado');
+  const convidar = telefone.botao('Convidar encarregado');
+  await convidar.click();
+  await telefone.ok('Falta o email');
+  await campo.fill(' mae@barreto.test ');
+  await telefone.rede({ semRede: true });
+  await convidar.click();
+  await telefone.ok('Não foi possível enviar');
+  await telefone.rede();
+  await convidar.click();
+  await telefone.ok('Email enviado');
+  await expect(campo).toHaveValue('');
+
+  await page.goto(servico.pagina('/_dev/correio'));
+  await expect(page.getByRole('row', { name: /mae@barreto.test/ })).toContainText(
+    'Ana Figueiredo treina Afonso Barreto',
+  );
+  await page.goto(servico.pagina('/_dev/decisoes'));
+  const linha = page.getByRole('row', { name: /mae@barreto.test/ });
+  await linha.getByRole('button', { name: 'Desligar' }).click();
+  await expect(linha).toContainText('desligada');
+});
+
+test('the diary keeps a draft through another tab and a lost network, saves it, and deletes a note', async ({
+  telefone,
+  page,
+}) => {
+  await comoAna(telefone, 'Tomás Nogueira');
+  await telefone.separador('Diário').click();
+  await expect(telefone.texto(/^\d{4}-\d\d-\d\d · Guarda-redes seniores$/)).toBeVisible();
+  const campo = telefone.campo('Acrescentar ao diário…');
+  const rever = page.getByRole('checkbox', { name: /^Marcar a rever/ });
+  await campo.fill('Pega mais alta.');
+  await rever.click();
+  await telefone.rede({ semRede: true });
+  await telefone.separador('Corpo').click();
+  await telefone.separador('Diário').click();
+  await expect(telefone.texto('o diário precisa de internet')).toBeVisible();
+  await expect(telefone.texto('Impaciente')).toBeVisible();
+  await telefone.botao('Guardar nota').click();
+  await telefone.ok('Não foi possível guardar');
+
+  await telefone.rede();
+  await telefone.botao('Guardar nota').click();
+  await expect(campo).toHaveValue('');
+  await expect(rever).not.toBeChecked();
+  await expect(telefone.texto(/· a rever$/)).toHaveCount(2);
+  await expect(telefone.botao(/^Apagar: /).first()).toHaveAccessibleName('Apagar: Pega mais alta.');
+
+  await telefone.botao(/^Apagar: Impaciente/).click();
+  await telefone.botao('Apagar').click();
+  await expect(telefone.texto('Impaciente')).toHaveCount(0);
+  await expect(telefone.botao(/^Apagar: /)).toHaveCount(3);
+});
+
+test('a diary of years draws its notes as they are scrolled to', async ({ telefone, servico, page }) => {
+  const ana = await servico.como('ana');
+  const atleta_ids = [`self-${(await servico.como('ines')).id}`];
+  for (let i = 0; i < 300; i++) await ana.pedir('POST', '/notas', { texto: `Nota ${i}.`, atleta_ids });
+  await comoAna(telefone, 'Inês Carvalhal');
+  await telefone.separador('Diário').click();
+  await telefone.texto('Nota 299.').hover();
+  await expect(telefone.texto('Nota 0.')).toHaveCount(0);
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(telefone.texto('Nota 0.')).toBeInViewport({ timeout: 200 });
+  }).toPass({ intervals: [50] });
+});
+
+test('of Matilde, whom Ana may only read, nothing of body or health shows', async ({ telefone, page }) => {
+  await comoAna(telefone, 'Matilde Sequeira');
+  await expect(telefone.texto('só leitura · clube')).toBeVisible();
+  await expect(page.getByRole('tablist', { name: 'Ficha do atleta' })).toHaveText('DesempenhoAvaliações');
+  await expect(telefone.texto('Toques de base')).toBeVisible();
+  await expect
+    .poll(() => telefone.pedidos(/estado-clinico$|notas-clinicas$|^\/escolar\//).filter((p) => p.estado === 403).length)
+    .toBeGreaterThanOrEqual(3);
+  await expect(telefone.texto(/Usar nos drills|Alta clínica|Medições atuais|Ver testes e notas/)).toHaveCount(0);
+  await telefone.separador('Avaliações').click();
+  await telefone.botao(/^Sprint de 20 m/).click();
+  await expect(page).toHaveURL(/atleta-avaliacao\?.*protocolKey=sprint_20m&soLer=1/);
+});
+
+test('each return to the file shows what is new, what failed and, once refused, nothing of the server', async ({
+  telefone,
+  servico,
+}) => {
+  const tomas = `self-${(await servico.como('tomas')).id}`;
+  const sairEVoltar = async (entretanto: () => Promise<unknown>) => {
+    await telefone.botao(/^Salto vertical/).click();
+    await expect(telefone.titulo('Ficha do atleta')).toBeHidden();
+    await entretanto();
+    await telefone.voltar();
+  };
+  await comoAna(telefone, 'Tomás Nogueira');
+  await telefone.separador('Avaliações').click();
+  await expect(telefone.botao(/^Salto vertical/)).toContainText(/Elite49 cm56 cm▲ 14%/);
+
+  await sairEVoltar(async () => {
+    await servico.db.run('UPDATE avaliacoes SET value = 46 WHERE value = 56 AND atleta = ?', [tomas]);
+    await servico.pedir('POST', '/_dev/estados-clinicos', { fisio: 'filipa', atleta: 'tomas', estado: 'alta' });
+    await telefone.rede({
+      falhas: [{ efeito: 'recusar', estado: 500, caminho: `/atletas/${tomas}/assessments/sprint` }],
+    });
+  });
+  await expect(telefone.botao(/^Salto vertical/)).toContainText(/Proficiente49 cm46 cm▼ 6%/);
+  await expect(telefone.botao(/^Sprint de 20 m/)).toContainText('Não foi possível carregar as avaliações');
+  await expect(telefone.titulo('Alta clínica')).toBeVisible();
+
+  // Without the sync, which would take the athlete off the phone.
+  await sairEVoltar(async () => {
+    await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 500, caminho: '/sync' }] });
+    await servico.pedir('POST', '/_dev/ligacoes', { treinador: 'ana', atleta: 'tomas', estado: 'terminada' });
+  });
+  await expect(telefone.botao('Tentar de novo')).toBeVisible();
+  await expect(
+    telefone.texto(/Salto vertical|Alta clínica|Notas clínicas|Ver testes|Clube · | AU/).filter({ visible: true }),
+  ).toHaveCount(0);
+  await telefone.separador('Corpo').click();
+  await expect(telefone.titulo('Medições atuais')).toBeVisible();
+  await expect(telefone.texto('Recuperação do joelho')).toHaveCount(0);
+});
+
+test("the coach's home counts the school alerts", async ({ telefone, page }) => {
+  await telefone.abrirComo('ana');
+  const cartao = telefone.botao(/1 atleta\(s\) com acompanhamento/);
+  await expect(cartao.getByText('1', { exact: true })).toBeVisible();
+  await cartao.click();
+  await expect(page).toHaveURL(/escolar-equipa/);
+});
