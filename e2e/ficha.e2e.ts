@@ -1,4 +1,8 @@
+import type { Route } from '@playwright/test';
 import { expect, type Telefone, test } from './teste.apoio';
+
+// The sample's weeks are counted on the server's calendar.
+test.use({ timezoneId: 'UTC' });
 
 /** Opens an athlete's file from Ana's squad. */
 async function abrirFicha(telefone: Telefone, nome: string): Promise<void> {
@@ -30,12 +34,13 @@ test('Ana sees every card of Tomás, leafs through his load, and makes him the a
   await expect(telefone.botao('Semana seguinte')).toBeDisabled();
   await telefone.botao('Semana anterior').click();
   await expect(telefone.texto(/^Jogos 1h$/)).toBeVisible();
-  await telefone.rede({ respostaMs: 1500 });
+  const retido = new Promise<Route>((reter) => void page.route(/\/carga\?/, reter, { times: 1 }));
   await telefone.botao('Semana anterior').click();
-  expect(await telefone.texto(/^Jogos 1h$/).count()).toBe(1);
+  const pedido = await retido;
+  await expect(telefone.texto(/^Jogos 1h$/)).toBeVisible();
+  await pedido.continue();
   await expect(telefone.texto(/^Jogos 1h30$/)).toBeVisible();
   await expect(telefone.texto('Aumento súbito')).toBeVisible();
-  await telefone.rede();
 
   await telefone.botao('Usar nos drills').click();
   await expect(telefone.texto('Atleta atual nos drills')).toBeVisible();
@@ -67,7 +72,7 @@ test('a height that Inês records and corrects reaches the body tab, and is ther
   await telefone.rede({ semRede: true });
   await abrirFicha(telefone, 'Inês Carvalhal');
   await expect(telefone.texto('+6.2 em 10 m')).toBeVisible();
-  await expect(telefone.texto('Em pico (circa-PHV)')).toBeVisible();
+  await expect(telefone.texto(/^\+\d,\d anos do pico$/)).toBeVisible();
   await expect(telefone.texto('157.3 cm')).toHaveCount(2);
   await expect(telefone.texto('175.3')).toHaveCount(0);
   await expect(page.getByRole('img', { name: /156, 175.3, 157.3$/ })).toBeVisible();
