@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from 'react';
+import { type ReactNode, type Ref, useId } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg';
@@ -11,10 +11,12 @@ interface Props {
   scroll?: boolean;
   /** What a pull from the top does. */
   aoPuxar?: () => Promise<unknown>;
+  /** The scrolling view. */
+  ref?: Ref<ScrollView>;
 }
 
 /** The frame of every screen: background, margins clear of the phone's edges, and scrolling. */
-export function Screen({ children, scroll = true, aoPuxar }: Props) {
+export function Screen({ children, scroll = true, aoPuxar, ref }: Props) {
   const { tokens, theme } = useAspeto();
   const insets = useSafeAreaInsets();
   const margens = {
@@ -28,6 +30,7 @@ export function Screen({ children, scroll = true, aoPuxar }: Props) {
       {escuro && <Brilho />}
       {scroll ? (
         <ScrollView
+          ref={ref}
           style={{ flex: 1 }}
           contentContainerStyle={margens}
           showsVerticalScrollIndicator={false}

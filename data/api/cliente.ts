@@ -109,6 +109,9 @@ function lerJson(texto: string): unknown {
   }
 }
 
+/** False for the page of a proxy or of a Wi-Fi's login. */
+export const eDaApi = (texto: string): boolean => lerJson(texto) !== undefined;
+
 const mensagemDe = (corpo: unknown): string | undefined => {
   const { message } = (corpo ?? {}) as { message?: unknown };
   return typeof message === 'string' && message ? message : undefined;

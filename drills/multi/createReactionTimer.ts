@@ -8,11 +8,11 @@ export interface ReactionTimer {
   apareceu: (instante: number) => void;
   /** Whole milliseconds from the onset to now. */
   measure: () => number;
-  /** Whether a stimulus that is still timed was up at that instant. */
+  /** Whether a stimulus that still waits for its reaction was up at that instant. */
   aceso: (instante: number) => boolean;
   /**
-   * The reaction of a finger that landed at that instant. The first frame may be told after the touch, so this waits
-   * for it; a stimulus that goes before its frame is told is measured from when it was put up.
+   * The one reaction that a stimulus takes, of a finger that landed at that instant. The first frame may be told after
+   * the touch, so this waits for it; a stimulus that goes before its frame is told counts from when it was put up.
    */
   tocou: (instante: number) => Promise<number>;
   reset: () => void;
@@ -21,20 +21,20 @@ export interface ReactionTimer {
 interface Estimulo {
   posto: number;
   visto: number | null;
-  toques: Medicao[];
+  toque: Medicao | null;
 }
 
 export function createReactionTimer(relogio: () => number): ReactionTimer {
   let atual: Estimulo | null = null;
 
   const exigir = (): Estimulo => {
-    if (!atual) throw new Error('ReactionTimer: markOnset() não foi chamado');
+    if (!atual || atual.toque) throw new Error('ReactionTimer: markOnset() não foi chamado');
     return atual;
   };
   const apareceu = (instante: number) => {
     if (!atual) return;
     atual.visto ??= instante;
-    for (const toque of atual.toques) toque.apareceu(atual.visto);
+    atual.toque?.apareceu(atual.visto);
   };
   const reset = () => {
     if (atual) apareceu(atual.posto);
@@ -44,21 +44,20 @@ export function createReactionTimer(relogio: () => number): ReactionTimer {
   return {
     markOnset: () => {
       reset();
-      atual = { posto: relogio(), visto: null, toques: [] };
+      atual = { posto: relogio(), visto: null, toque: null };
     },
     apareceu,
     measure: () => {
       const { posto, visto } = exigir();
       return Math.round(relogio() - (visto ?? posto));
     },
-    aceso: (instante) => !!atual && instante >= atual.posto,
+    aceso: (instante) => !!atual && !atual.toque && instante >= atual.posto,
     tocou: (instante) =>
       new Promise((aoMedir) => {
-        const { posto, visto, toques } = exigir();
-        const toque = medir(posto, aoMedir);
-        toque.tocou(instante);
-        if (visto === null) toques.push(toque);
-        else toque.apareceu(visto);
+        const estimulo = exigir();
+        estimulo.toque = medir(estimulo.posto, aoMedir);
+        estimulo.toque.tocou(instante);
+        if (estimulo.visto !== null) estimulo.toque.apareceu(estimulo.visto);
       }),
     reset,
   };

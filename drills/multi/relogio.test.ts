@@ -54,6 +54,7 @@ test('a reaction runs from the first frame to the landing, whichever is told fir
   agora = 1283.5;
   expect(timer.measure()).toBe(254);
   expect(await timer.tocou(1230)).toBe(200);
+  await expect(timer.tocou(1240)).rejects.toThrow('markOnset() não foi chamado');
 
   timer.markOnset();
   expect(timer.aceso(1280)).toBe(false);

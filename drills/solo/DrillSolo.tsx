@@ -1,10 +1,8 @@
 import { useIsFocused } from 'expo-router';
-import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { type ComponentType, useEffect, useState } from 'react';
 import { saveResultado } from '@/data/store';
 import type { Resultado } from '@/data/tipos';
 import { aoSairDaFrente } from '@/platform/frente';
-import { esperar } from '@/platform/instantes';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import {
@@ -24,6 +22,7 @@ import {
 import { lerAtletaAtual, lerQuemCorreu } from '../atletaAtual';
 import type { DrillId } from '../catalogo';
 import type { Nivel } from '../niveis';
+import { DepoisDosToques } from './DepoisDosToques';
 
 /** The dictionaries of the solo drills; they share most of their keys. */
 type TextosDoSolo = 'drillReacaoSimples' | 'drillGoNoGo' | 'drillSimon';
@@ -173,13 +172,4 @@ function Registado({ nota }: { nota: string }) {
       </Fila>
     </Cartao>
   );
-}
-
-const ULTIMOS_TOQUES_MS = 600;
-
-/** Takes no touch at first: fingers still busy with the drill would press what comes up under them. */
-function DepoisDosToques({ children }: { children: ReactNode }) {
-  const [aceita, aceitar] = useState(false);
-  useEffect(() => esperar(ULTIMOS_TOQUES_MS, () => aceitar(true)), []);
-  return <View style={{ flex: 1, pointerEvents: aceita ? 'auto' : 'none' }}>{children}</View>;
 }

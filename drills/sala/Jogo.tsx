@@ -1,0 +1,99 @@
+import { type ComponentRef, useEffect, useLayoutEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { manterAcordado } from '@/platform/acordado';
+import { aoAparecer, aoPousar } from '@/platform/instantes';
+import { useI18n } from '@/shell/i18n';
+import { useTheme } from '@/shell/tema';
+import { Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
+import { CORES_INICIAIS, tintaSobre } from '../multi/cores';
+import { SEM_GESTOS } from '../solo/Palco';
+import { AvisoDaLigacao } from './AvisoDaLigacao';
+import type { StimulusEvent } from './buildOfflineSchedule';
+import { Classificacao } from './Classificacao';
+import type { MotorDaSala } from './motorDaSala';
+import type { EstadoDaSala } from './tipos';
+
+interface Props {
+  estado: EstadoDaSala;
+  motor: MotorDaSala;
+  aoTocar: (instante: number) => void;
+}
+
+/** The room in play: the arena, which lights and takes the taps, over the live ranking. */
+export function Jogo({ estado, motor, aoTocar }: Props) {
+  const { t } = useI18n();
+  const { tokens } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const { atleta, ausenciaMs, estimulo } = estado;
+  const base = estado.sala?.params.baseColor;
+  useEffect(() => manterAcordado('reacao-drill'), []);
+
+  return (
+    <Pilha
+      gap={10}
+      style={{ flex: 1, backgroundColor: tokens.bg, padding: 14, paddingTop: top + 14, paddingBottom: bottom + 14 }}
+    >
+      <Mensagem centro texto={estado.erro} />
+      <Text letra="nota" centro numberOfLines={2}>
+        {atleta ? t('drillSalaReacao.atletaPrefix') + atleta.nome : t('drillSalaReacao.semAtletaRanking')}
+      </Text>
+      {ausenciaMs !== null && (
+        <Mensagem centro cor="aviso" texto={t('drillSalaReacao.ausente', { s: Math.round(ausenciaMs / 1000) })} />
+      )}
+      <AvisoDaLigacao ligacao={estado.ligacao} />
+      <View
+        {...aoPousar(({ instante }) => aoTocar(instante))}
+        role="button"
+        style={[estilos.arena, SEM_GESTOS, { backgroundColor: base ?? tokens.surface, borderColor: tokens.line }]}
+      >
+        {estimulo ? (
+          // A new element for each stimulus: the first frame of an old one is long past.
+          <Disco key={estimulo.fireAtServerMs} estimulo={estimulo} apareceu={motor.apareceu} />
+        ) : (
+          <Text letra="destaque" style={[{ pointerEvents: 'none' }, !!base && { color: tintaSobre(base) }]}>
+            {t('drillSalaReacao.preparaTe')}
+          </Text>
+        )}
+      </View>
+      <Classificacao linhas={estado.classificacao} eu={estado.participantId} altura={112} />
+      {estado.anfitriao && <SecondaryButton label={t('drillSalaReacao.terminar')} onPress={motor.terminar} />}
+    </Pilha>
+  );
+}
+
+function Disco({ estimulo, apareceu }: { estimulo: StimulusEvent; apareceu: MotorDaSala['apareceu'] }) {
+  const { t } = useI18n();
+  const texto = useRef<ComponentRef<typeof Text>>(null);
+  const cor = estimulo.stimulusValue ?? CORES_INICIAIS.targetColor;
+  useLayoutEffect(() => {
+    // Not called off when the disc goes: a quick tap takes it away before its frame is told, and waits for that.
+    aoAparecer(texto.current, (instante) => apareceu(estimulo, instante));
+  }, [estimulo, apareceu]);
+  return (
+    <View style={[estilos.disco, { backgroundColor: cor }]}>
+      <Text ref={texto} peso={800} style={{ fontSize: 40, color: tintaSobre(cor) }}>
+        {t('drillSalaReacao.toca')}
+      </Text>
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  arena: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    borderWidth: 1,
+    overflow: 'hidden',
+  },
+  disco: {
+    width: 250,
+    height: 250,
+    borderRadius: 125,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,164 @@
+import type { RoomTransport } from '@/ble/deviceMessage';
+import type { RoomResultBody } from '@/data/api';
+import { type ClockSync, runClockSync, serverToLocal } from '../multi/clockSync';
+import { createReactionTimer, type ReactionTimer } from '../multi/createReactionTimer';
+import {
+  buildOfflineSchedule,
+  type RandomSource,
+  type ScheduleRequest,
+  type StimulusEvent,
+} from './buildOfflineSchedule';
+import type { FlushReport, OfflineQueue } from './OfflineQueue';
+import { type Clock, scheduleStimuli } from './scheduleStimuli';
+
+export interface RoomCallbacks {
+  /** One of this phone's stimuli lights. `localMs` is when it was due, on this phone's wall clock. */
+  onStimulus: (evento: StimulusEvent, localMs: number) => void;
+  /** A schedule was armed. `localMs` is when its last stimulus is due, on whichever phone. */
+  onScheduled?: (localMs: number) => void;
+  onStarted?: () => void;
+  onFinished?: () => void;
+  onResult?: (payload: unknown) => void;
+}
+
+export interface OrchestratorDeps extends RoomCallbacks, Clock {
+  transport: RoomTransport;
+  /** Initialised already. */
+  queue: OfflineQueue;
+  deviceId: string;
+  /** 0 over Bluetooth. */
+  roomId: number;
+  monotonic: () => number;
+  uuid: () => string;
+  random?: RandomSource;
+  leadMs?: number;
+  clockSyncRounds?: number;
+  interProbeDelayMs?: number;
+}
+
+interface Reaction {
+  via: string;
+  correct: boolean;
+  /** When the finger landed, on the monotonic clock; without it, now. */
+  instante?: number;
+  roomEventId?: number;
+  errorType?: string;
+}
+
+const TOLERANCIA_MS = 30;
+
+/** One phone's side of a reaction room, alike for host and guests and for both transports. Used for one room. */
+export class ReactionLightsOrchestrator {
+  private readonly timer: ReactionTimer;
+  private sync: ClockSync | null = null;
+  /** A schedule that came before the clock estimate. */
+  private emEspera: readonly StimulusEvent[] | null = null;
+  private cancelar = () => {};
+  private removedores: (() => void)[] = [];
+  private ultimo: StimulusEvent | null = null;
+  private parado = false;
+
+  constructor(private readonly deps: OrchestratorDeps) {
+    this.timer = createReactionTimer(deps.monotonic);
+  }
+
+  async connect(roomCode: string): Promise<void> {
+    const { transport, now, clockSyncRounds, interProbeDelayMs, onStarted, onFinished, onResult } = this.deps;
+    // Before the join: a room may speak in the moment in which it lets the phone in.
+    this.removedores = [
+      transport.on<{ events?: unknown } | null>('EventsScheduled', (payload) => {
+        if (Array.isArray(payload?.events)) this.onEventsScheduled(payload.events);
+      }),
+      transport.on('RoomStarted', () => onStarted?.()),
+      transport.on('RoomFinished', () => {
+        this.stop();
+        onFinished?.();
+      }),
+      transport.on('ResultRecorded', (payload) => onResult?.(payload)),
+    ];
+    await transport.join(roomCode);
+    const sleep = (ms: number) => new Promise<void>((acordar) => this.deps.setTimer(acordar, ms));
+    this.sync = await runClockSync(() => transport.timeProbe(), clockSyncRounds, { now, sleep, interProbeDelayMs });
+    if (this.emEspera) this.onEventsScheduled(this.emEspera);
+  }
+
+  async startOnline(api: (path: string, opcoes: { method: 'POST' }) => Promise<unknown>): Promise<void> {
+    await api(`/rooms/${this.deps.roomId}/start`, { method: 'POST' });
+  }
+
+  /** The host's wall clock is the room's. The time that the sending takes comes off the lead time. */
+  async startOffline(pedido: Omit<ScheduleRequest, 'serverNowMs' | 'leadMs'>): Promise<StimulusEvent[]> {
+    const { transport, now, leadMs, random } = this.deps;
+    const events = buildOfflineSchedule({ ...pedido, serverNowMs: now(), leadMs }, random);
+    await transport.send({ event: 'EventsScheduled', payload: { events } });
+    this.onEventsScheduled(events);
+    return events;
+  }
+
+  /** Arms this phone's stimuli, in place of any schedule before. */
+  onEventsScheduled(events: readonly StimulusEvent[]): void {
+    if (this.parado) return;
+    this.emEspera = this.sync ? null : events;
+    if (!this.sync) return;
+    const { offsetMs } = this.sync;
+    const { deviceId, onStimulus, onScheduled } = this.deps;
+    const acender = (evento: StimulusEvent) => {
+      this.timer.markOnset();
+      this.ultimo = evento;
+      onStimulus(evento, serverToLocal(evento.fireAtServerMs, offsetMs));
+    };
+    const meus = events.filter(({ targetDeviceId }) => targetDeviceId === deviceId);
+    this.cancelar();
+    this.cancelar = scheduleStimuli(meus, offsetMs, acender, this.deps, { lateToleranceMs: TOLERANCIA_MS });
+    const fim = Math.max(0, ...events.map(({ fireAtServerMs }) => fireAtServerMs ?? 0));
+    if (fim > 0) onScheduled?.(serverToLocal(fim, offsetMs));
+  }
+
+  /** The first frame of a stimulus was drawn: its reaction counts from there. */
+  apareceu(evento: StimulusEvent, instante: number): void {
+    if (evento === this.ultimo) this.timer.apareceu(instante);
+  }
+
+  /** Whether a finger that landed at this instant answers the stimulus that is up. */
+  aceso(instante: number): boolean {
+    return this.timer.aceso(instante);
+  }
+
+  /** Measures the one reaction that a stimulus takes, and queues it for the server. */
+  async registerReaction(reacao: Reaction): Promise<{ reactionTimeMs: number; clientOpId: string }> {
+    const { queue, deviceId, roomId, uuid, monotonic } = this.deps;
+    const medida = this.timer.tocou(reacao.instante ?? monotonic());
+    // Who tells no landing tells no frames either.
+    if (reacao.instante === undefined) this.timer.reset();
+    const reactionTimeMs = await medida;
+    const id = uuid();
+    const body = {
+      device_id: deviceId,
+      client_op_id: id,
+      room_event_id: reacao.roomEventId ?? null,
+      reaction_time_ms: reactionTimeMs,
+      registered_via: reacao.via,
+      correct: reacao.correct,
+      error_type: reacao.errorType ?? null,
+    } satisfies RoomResultBody;
+    await queue.enqueue({ id, endpoint: `/rooms/${roomId}/results`, method: 'POST', body });
+    return { reactionTimeMs, clientOpId: id };
+  }
+
+  flushResults(): Promise<FlushReport> {
+    return this.deps.queue.flush();
+  }
+
+  /** The room is over: nothing lights any more, not even of a schedule that is still on its way. */
+  stop(): void {
+    this.parado = true;
+    this.cancelar();
+    this.timer.reset();
+  }
+
+  async disconnect(): Promise<void> {
+    this.stop();
+    for (const remover of this.removedores.splice(0)) remover();
+    await this.deps.transport.leave();
+  }
+}

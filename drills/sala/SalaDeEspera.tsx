@@ -1,0 +1,68 @@
+import { useI18n } from '@/shell/i18n';
+import {
+  BackHeader,
+  Cartao,
+  Espera,
+  Fila,
+  Icon,
+  Label,
+  Mensagem,
+  Pilha,
+  PrimaryButton,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
+import { AvisoDaLigacao } from './AvisoDaLigacao';
+import type { MotorDaSala } from './motorDaSala';
+import type { EstadoDaSala } from './tipos';
+
+/** The room's code, until the host starts. */
+export function SalaDeEspera({ estado, motor }: { estado: EstadoDaSala; motor: MotorDaSala }) {
+  const { t } = useI18n();
+  const { sala, atleta, anfitriao, deviceIds } = estado;
+  return (
+    <Screen>
+      <BackHeader title={t('drillSalaReacao.title')} onBack={motor.sair} />
+      <Pilha gap={18}>
+        <Mensagem texto={estado.erro} />
+        <AvisoDaLigacao ligacao={estado.ligacao} />
+        <Cartao gap={12} style={{ alignItems: 'center', paddingVertical: 26 }}>
+          <Label>{t('drillSalaReacao.codigoDaSala')}</Label>
+          <Text
+            testID="codigo-da-sala"
+            selectable
+            cor="accent"
+            peso={800}
+            maxFontSizeMultiplier={1}
+            style={{ fontSize: 44, letterSpacing: 6 }}
+          >
+            {sala?.code}
+          </Text>
+          <Cartao tinta style={{ maxWidth: '100%', paddingVertical: 7, paddingHorizontal: 14 }}>
+            <Fila>
+              <Icon name="users" size={16} />
+              <Text letra="forte" style={{ flexShrink: 1 }}>
+                {t('drillSalaReacao.atletaPrefix') + (atleta?.nome ?? t('drillSalaReacao.atletaNenhum'))}
+              </Text>
+            </Fila>
+          </Cartao>
+          {deviceIds.length > 0 && (
+            <Text role="status" letra="forte">
+              {t('drillSalaReacao.atletasLigados', { n: deviceIds.length })}
+            </Text>
+          )}
+        </Cartao>
+        <Text letra="nota" centro>
+          {t(anfitriao ? 'drillSalaReacao.partilhaCodigo' : 'drillSalaReacao.entraste')}
+        </Text>
+        {anfitriao ? (
+          <PrimaryButton label={t('drillSalaReacao.iniciarTreino')} onPress={motor.comecar} />
+        ) : (
+          <Espera pequena />
+        )}
+        <SecondaryButton label={t('drillSalaReacao.sair')} onPress={motor.sair} />
+      </Pilha>
+    </Screen>
+  );
+}

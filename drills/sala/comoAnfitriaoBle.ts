@@ -1,0 +1,128 @@
+import {
+  abrirSalaOffline,
+  adicionarDeviceNaSalaOffline,
+  largarSalaOffline,
+  registarResultadoOffline,
+} from '@/data/store';
+import { campos, eInteiro, lerId, type Resultado } from './mensagens';
+import { participantIdDeDevice } from './participantIdDeDevice';
+import { definicoesDaSala } from './regras';
+import { createReactionLightsBleSession } from './sessoes';
+import type { Presenca, Visita } from './tipos';
+
+type Nota = (roomId: string) => Promise<void>;
+
+/** The room's record for the server. It opens only when the link stands; what is noted before that waits. */
+function criarRegisto(falhou: Visita['falhou']) {
+  const emEspera: Nota[] = [];
+  let gravado: Promise<string> | null = null;
+  const anotar = (nota: Nota) => {
+    if (gravado)
+      gravado = gravado.then((id) =>
+        nota(id)
+          .catch(falhou)
+          .then(() => id),
+      );
+    else emEspera.push(nota);
+  };
+  return {
+    anotar,
+    async abrir(sala: Parameters<typeof abrirSalaOffline>[0]): Promise<void> {
+      gravado = abrirSalaOffline(sala);
+      for (const nota of emEspera.splice(0)) anotar(nota);
+      await gravado;
+    },
+    /** Lets the sync have the room, once all that was noted is written. */
+    largar: async () => gravado?.then(largarSalaOffline),
+  };
+}
+
+/** Hosts a room over Bluetooth: schedules it, relays the results between the guests, and records them all. */
+export function comoAnfitriaoBle(visita: Visita): Presenca {
+  const { ambiente, deviceId, escolhas, placar } = visita;
+  const definicoes = definicoesDaSala(escolhas);
+  const { sync_mode, difficulty_level, params } = definicoes;
+  const code = String(1000 + Math.floor(ambiente.aparelho.aleatorio() * 9000));
+  const registo = criarRegisto(visita.falhou);
+  let deviceIds = [deviceId];
+  let terminada = false;
+  visita.mudar({
+    sala: { id: 0, code, difficulty_level, params },
+    participantId: participantIdDeDevice(deviceId),
+    deviceIds,
+  });
+
+  // A guest that misses a message asks for the ranking when it is back, and ends the room by itself.
+  const dizer = (event: string, payload = {}) => transport.send({ event, payload }).catch(() => {});
+
+  const partilhar = (resultado: Resultado | null) => {
+    if (!resultado) return;
+    void dizer('ResultRecorded', resultado);
+    const { client_op_id: id, device_id, reaction_time_ms: reactionTimeMs, correct } = resultado;
+    if (!device_id) return;
+    registo.anotar((roomLocalId) =>
+      registarResultadoOffline({
+        id,
+        roomLocalId,
+        runLocalId: null,
+        deviceId: device_id,
+        sequence: null,
+        reactionTimeMs,
+        correct,
+      }),
+    );
+  };
+
+  const { orchestrator, transport, init, dispose } = createReactionLightsBleSession(
+    // Only the host starts and ends its room, so it doesn't listen for that.
+    {
+      role: 'host',
+      deviceId,
+      roomId: 0,
+      onStimulus: visita.eventos.onStimulus,
+      onResult: (payload) => partilhar(visita.receber(payload)),
+    },
+    ambiente,
+  );
+
+  transport.on('ParticipantJoined', (payload) => {
+    const { device_id, user_id } = campos(payload);
+    const convidado = lerId(device_id);
+    if (!convidado) return;
+    if (!deviceIds.includes(convidado)) deviceIds = [...deviceIds, convidado];
+    visita.mudar({ deviceIds });
+    void dizer('RoomParams', { baseColor: params.baseColor, difficulty_level });
+    registo.anotar((sala) => adicionarDeviceNaSalaOffline(sala, convidado, eInteiro(user_id) ? user_id : null));
+  });
+
+  transport.on('PedirPlacar', async (payload) => {
+    await dizer('Placar', { para: campos(payload).participant_id, snapshot: placar.snapshot() });
+    if (terminada) await dizer('RoomFinished');
+  });
+
+  return {
+    orchestrator,
+    async ligar() {
+      await init();
+      await orchestrator.connect(code);
+      if (visita.aberta())
+        await registo.abrir({ mode: 'sala', params: definicoes, participantes: [], hostDeviceId: deviceId });
+    },
+    reagiu: partilhar,
+    async comecar() {
+      await orchestrator.startOffline({
+        deviceIds,
+        syncMode: sync_mode,
+        difficultyLevel: difficulty_level,
+        params: { stimuli: params.stimuli, rounds: params.rounds, durationMs: params.duration_ms },
+      });
+      void dizer('RoomStarted');
+    },
+    async terminar() {
+      terminada = true;
+      await dizer('RoomFinished');
+      visita.eventos.onFinished();
+    },
+    fechar: () => dispose().finally(registo.largar),
+  };
+}

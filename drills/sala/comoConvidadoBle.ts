@@ -1,0 +1,88 @@
+import type { DeviceMessage } from '@/ble/deviceMessage';
+import type { EstadoDaLigacao } from '@/ble/ligar';
+import { clampLevel } from '../escada';
+import { campos, eInteiro, eSnapshot, lerId } from './mensagens';
+import { participantIdDeDevice } from './participantIdDeDevice';
+import { esperaPeloFimMs } from './regras';
+import { createReactionLightsBleSession } from './sessoes';
+import type { Presenca, Sala, Visita } from './tipos';
+
+const NOVA_TENTATIVA_MS = 2000;
+
+/** A guest's messages to the host, in order. One that fails stays first, and the host counts a repeat once. */
+function criarCorreio(entregar: (mensagem: DeviceMessage) => Promise<void>) {
+  const porEntregar: DeviceMessage[] = [];
+  let espera: ReturnType<typeof setTimeout> | undefined;
+  let aEntregar = false;
+  let fechado = false;
+
+  async function enviar(mensagem?: DeviceMessage): Promise<void> {
+    if (mensagem) porEntregar.push(mensagem);
+    if (aEntregar) return;
+    aEntregar = true;
+    clearTimeout(espera);
+    try {
+      for (; porEntregar[0] && !fechado; porEntregar.shift()) await entregar(porEntregar[0]);
+    } catch {
+      if (!fechado) espera = setTimeout(() => void enviar(), NOVA_TENTATIVA_MS);
+    }
+    aEntregar = false;
+  }
+
+  return {
+    enviar: (event: string, payload: unknown) => void enviar({ event, payload }),
+    fechar(): void {
+      fechado = true;
+      clearTimeout(espera);
+    },
+  };
+}
+
+/** Joins a host's room over Bluetooth. Without the link it plays on, and catches up when the link is back. */
+export function comoConvidadoBle(visita: Visita, code: string): Presenca {
+  const { ambiente, auth, deviceId, escolhas, placar } = visita;
+  const participantId = participantIdDeDevice(deviceId);
+  const correio = criarCorreio((mensagem) => transport.send(mensagem));
+  let sala: Sala = { id: 0, code, difficulty_level: escolhas.nivel, params: {} };
+  let jaLigou = false;
+  visita.mudar({ sala, participantId });
+
+  const onEstadoLigacao = (ligacao: EstadoDaLigacao) => {
+    visita.mudar({ ligacao });
+    if (ligacao !== 'ligado') return;
+    // It goes behind the results that wait, so the ranking that comes back has them.
+    if (jaLigou) correio.enviar('PedirPlacar', { participant_id: participantId });
+    jaLigou = true;
+  };
+  const onScheduled = (ultimoMs: number) => visita.acabarEm(esperaPeloFimMs(ultimoMs - ambiente.aparelho.agora()));
+  const { orchestrator, transport, init, dispose } = createReactionLightsBleSession(
+    { ...visita.eventos, role: 'guest', deviceId, roomId: 0, onResult: visita.receber, onScheduled, onEstadoLigacao },
+    ambiente,
+  );
+
+  transport.on('RoomParams', (payload) => {
+    const { baseColor, difficulty_level: nivel } = campos(payload);
+    const difficulty_level = eInteiro(nivel) ? clampLevel(nivel) : sala.difficulty_level;
+    sala = { ...sala, difficulty_level, params: { baseColor: lerId(baseColor) } };
+    visita.mudar({ sala });
+  });
+
+  transport.on('Placar', (payload) => {
+    const { para, snapshot } = campos(payload);
+    if (para === participantId && eSnapshot(snapshot)) placar.adotar(snapshot, participantId);
+  });
+
+  return {
+    orchestrator,
+    async ligar() {
+      await init();
+      await orchestrator.connect(code);
+      correio.enviar('ParticipantJoined', { device_id: deviceId, user_id: auth.user.id });
+    },
+    reagiu: (resultado) => correio.enviar('ResultRecorded', resultado),
+    fechar() {
+      correio.fechar();
+      return dispose();
+    },
+  };
+}

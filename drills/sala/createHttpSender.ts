@@ -1,0 +1,33 @@
+import { eDaApi, entregar } from '@/data/api/cliente';
+import { PermanentError, type Sender, TransientError, UnreachedError } from './OfflineQueue';
+
+interface Definicoes {
+  apiBaseUrl: string;
+  authToken: string;
+  timeoutMs?: number;
+  request?: (url: string, opcoes: RequestInit) => Promise<Pick<Response, 'status' | 'text'>>;
+}
+
+/** Sends the operations of a queue. A session that has expired is left for the rest of the app to notice. */
+export function createHttpSender({ apiBaseUrl, authToken, timeoutMs = 10_000, request }: Definicoes): Sender {
+  const headers = {
+    'Content-Type': 'application/json',
+    Accept: 'application/json',
+    Authorization: `Bearer ${authToken}`,
+  };
+  return async ({ endpoint, method, body }) => {
+    const pedir = async (signal: AbortSignal) => {
+      const opcoes = { method, headers, body: body && JSON.stringify(body), signal };
+      const resposta = await (request ?? fetch)(apiBaseUrl + endpoint, opcoes);
+      return { status: resposta.status, texto: await resposta.text() };
+    };
+    const { status, texto } = await entregar(authToken, timeoutMs, pedir, (erro) => erro).catch((erro: Error) => {
+      throw new UnreachedError(`rede: ${erro.message}`);
+    });
+    if (!eDaApi(texto)) throw new UnreachedError('rede: a resposta não é do serviço');
+    if (status >= 200 && status < 300) return;
+    if (status === 401) throw new UnreachedError('HTTP 401');
+    const Falha = status === 408 || status === 429 || status >= 500 ? TransientError : PermanentError;
+    throw new Falha(`HTTP ${status}`);
+  };
+}

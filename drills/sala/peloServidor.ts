@@ -1,0 +1,45 @@
+import { API_BASE, apiCall, apiCreateRoom, apiFinishRoom, apiJoinRoom } from '@/data/api';
+import { t } from '@/shell/traducao';
+import { definicoesDaSala } from './regras';
+import { createReactionLightsSession } from './sessoes';
+import type { Presenca, Visita } from './tipos';
+
+async function pedirSala({ auth, deviceId, escolhas }: Visita, codigo: string | null) {
+  if (codigo !== null) return apiJoinRoom(auth.token, codigo, deviceId);
+  const { room } = await apiCreateRoom(auth.token, { ...definicoesDaSala(escolhas), device_id: deviceId });
+  return { room, participant: room.participants.find(({ device_id }) => device_id === deviceId) };
+}
+
+/** Joins the server's room with this code, or without one makes a room. The server schedules, relays and ends it. */
+export async function peloServidor(visita: Visita, codigo: string | null): Promise<Presenca> {
+  const { ambiente, auth, deviceId } = visita;
+  if (!ambiente.tempoReal) throw new Error(t('drillSalaReacao.soPreview'));
+  const { room, participant } = await pedirSala(visita, codigo);
+  visita.mudar({ sala: room, participantId: participant?.id ?? null });
+
+  const api = { apiBaseUrl: API_BASE, authToken: auth.token };
+  const { orchestrator, init, dispose } = createReactionLightsSession(
+    {
+      ...api,
+      ...visita.eventos,
+      reverb: { ...ambiente.tempoReal, ...api },
+      userId: auth.user.id,
+      deviceId,
+      roomId: room.id,
+      onResult: visita.receber,
+    },
+    ambiente,
+  );
+  return {
+    orchestrator,
+    async ligar() {
+      await init();
+      await (visita.aberta() ? orchestrator.connect(room.code) : dispose());
+    },
+    comecar: () => orchestrator.startOnline(apiCall(auth.token)),
+    async terminar() {
+      await apiFinishRoom(auth.token, room.id);
+    },
+    fechar: dispose,
+  };
+}

@@ -1,0 +1,60 @@
+import type { EstadoDaLigacao } from '@/ble/ligar';
+import type { Room } from '@/data/api';
+import type { Auth } from '@/data/tipos';
+import type { AmbienteDaSala } from './ambiente';
+import type { StimulusEvent } from './buildOfflineSchedule';
+import type { Placar } from './criarPlacar';
+import type { ParticipantStats } from './GroupStatsAccumulator';
+import type { Resultado } from './mensagens';
+import type { ReactionLightsOrchestrator, RoomCallbacks } from './ReactionLightsOrchestrator';
+import type { Escolhas } from './regras';
+
+export type Sala = Omit<Room, 'participants'>;
+
+export interface EstadoDaSala {
+  fase: 'idle' | 'lobby' | 'running' | 'finished';
+  /** A room is being made or joined. */
+  ocupado: boolean;
+  erro: string | null;
+  sala: Sala | null;
+  anfitriao: boolean;
+  atleta: Escolhas['atleta'];
+  participantId: number | null;
+  /** Only a Bluetooth host knows them: its own first, then each guest. */
+  deviceIds: readonly string[];
+  estimulo: StimulusEvent | null;
+  classificacao: readonly ParticipantStats[];
+  /** A Bluetooth guest's link to the host. */
+  ligacao: EstadoDaLigacao | null;
+  /** For how long the app was away, until the next stimulus. */
+  ausenciaMs: number | null;
+}
+
+/** What the way into a room gets from the room's engine. Once the room is left, none of it reaches the screen. */
+export interface Visita {
+  ambiente: AmbienteDaSala;
+  auth: Auth;
+  deviceId: string;
+  escolhas: Escolhas;
+  placar: Placar;
+  eventos: Required<Pick<RoomCallbacks, 'onStimulus' | 'onStarted' | 'onFinished'>>;
+  aberta: () => boolean;
+  mudar: (mudancas: Partial<EstadoDaSala>) => void;
+  falhou: (erro: unknown) => void;
+  /** Counts another phone's result, and gives it back unless it is this phone's own or was counted before. */
+  receber: (payload: unknown) => Resultado | null;
+  /** Ends the room on this phone after so long, unless it has ended by then. */
+  acabarEm: (ms: number) => void;
+}
+
+/** How a phone is in a room: through the server, or over Bluetooth as the host or as a guest. */
+export interface Presenca {
+  orchestrator: ReactionLightsOrchestrator;
+  ligar: () => Promise<void>;
+  /** This phone's own reaction, which is queued and counted already. */
+  reagiu?: (resultado: Resultado) => void;
+  comecar?: () => Promise<void>;
+  terminar?: () => Promise<void>;
+  /** Also after a failed `ligar`, or in the middle of it. */
+  fechar: () => Promise<void>;
+}

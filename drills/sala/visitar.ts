@@ -1,0 +1,168 @@
+import { getAuth } from '@/data/api';
+import { saveResultado } from '@/data/store';
+import { t } from '@/shell/traducao';
+import { getDeviceId } from '../ligacao/getDeviceId';
+import { BACKGROUND_PAUSE_THRESHOLD_MS } from '../multi/criarVigia';
+import type { AmbienteDaSala } from './ambiente';
+import type { StimulusEvent } from './buildOfflineSchedule';
+import { comoAnfitriaoBle } from './comoAnfitriaoBle';
+import { comoConvidadoBle } from './comoConvidadoBle';
+import { criarPlacar } from './criarPlacar';
+import { lerResultado } from './mensagens';
+import { peloServidor } from './peloServidor';
+import { duracaoMaximaMs, type Escolhas, resultadoDaSala } from './regras';
+import type { EstadoDaSala, Presenca, Visita } from './tipos';
+
+interface Ecra {
+  ler: () => EstadoDaSala;
+  mudar: (mudancas: Partial<EstadoDaSala>) => void;
+}
+
+export const mensagemDe = (erro: unknown): string =>
+  (erro instanceof Error && erro.message) || t('common.actionFailed');
+
+async function escolherPresenca(visita: Visita, codigo: string | null): Promise<Presenca> {
+  if (visita.escolhas.ligacao === 'online') return peloServidor(visita, codigo);
+  if (!(await visita.ambiente.pedirPermissoesBle())) throw new Error(t('drillSalaReacao.semPermissoesBle'));
+  return codigo === null ? comoAnfitriaoBle(visita) : comoConvidadoBle(visita, codigo);
+}
+
+/** One phone's stay in one room, from the way in to the saved result. Without a code it makes the room. */
+export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: string | null, ecra: Ecra) {
+  const { ler } = ecra;
+  let aberta = true;
+  let presenca: Presenca | null = null;
+  let deviceId = '';
+  /** What the room has said of itself, which it may do before this phone is ready for the lobby. */
+  let dito: 'lobby' | 'running' | 'finished' = 'lobby';
+  /** The host's safety end, or a Bluetooth guest's own. */
+  let fim: ReturnType<typeof setTimeout> | undefined;
+  /** The taps that are still being measured and queued. */
+  let toques: Promise<unknown> = Promise.resolve();
+  let regressoMs = 0;
+
+  const mudar: Visita['mudar'] = (mudancas) => {
+    if (aberta) ecra.mudar(mudancas);
+  };
+  const falhou = (erro: unknown) => mudar({ erro: mensagemDe(erro) });
+  const placar = criarPlacar((classificacao) => mudar({ classificacao }));
+
+  function agendarFim(fazer: () => unknown, ms: number): void {
+    clearTimeout(fim);
+    if (aberta && dito !== 'finished') fim = setTimeout(fazer, ms);
+  }
+
+  function onStarted(): void {
+    if (dito !== 'lobby') return;
+    dito = 'running';
+    if (ler().fase !== 'lobby') return;
+    mudar({ fase: 'running', erro: null });
+    // The host is only here when its start went through and the answer was lost.
+    if (codigo === null) agendarFim(terminar, duracaoMaximaMs(escolhas));
+  }
+
+  function onStimulus(estimulo: StimulusEvent, localMs: number): void {
+    onStarted();
+    // Android holds timers back while the app is away, and runs them all on its return.
+    if (localMs >= regressoMs) mudar({ estimulo, ausenciaMs: null });
+  }
+
+  function onFinished(): void {
+    if (!aberta || dito === 'finished') return;
+    dito = 'finished';
+    clearTimeout(fim);
+    presenca?.orchestrator.stop();
+    const { fase, sala, participantId } = ler();
+    if (fase !== 'idle') mudar({ fase: 'finished', estimulo: null });
+    const guardar = async () => {
+      const conta = participantId !== null && placar.de(participantId);
+      if (conta && escolhas.atleta)
+        await saveResultado(resultadoDaSala(escolhas.atleta, sala?.difficulty_level ?? 1, conta));
+    };
+    // The ranking stays on the screen, and the room's own results go up all the same.
+    toques.then(guardar).catch(() => {});
+  }
+
+  const receber: Visita['receber'] = (payload) => {
+    const resultado = lerResultado(payload);
+    return resultado && resultado.participant_id !== ler().participantId && placar.contar(resultado) ? resultado : null;
+  };
+
+  async function entrar(): Promise<void> {
+    const auth = await getAuth();
+    if (!auth) throw new Error(t('drillSalaReacao.loginPrimeiro'));
+    deviceId = await getDeviceId();
+    if (!aberta) return;
+    const eventos = { onStimulus, onStarted, onFinished };
+    const acabarEm = (ms: number) => agendarFim(onFinished, ms);
+    presenca = await escolherPresenca(
+      { ambiente, auth, deviceId, escolhas, placar, eventos, aberta: () => aberta, mudar, falhou, receber, acabarEm },
+      codigo,
+    );
+    await (aberta ? presenca.ligar() : presenca.fechar());
+    mudar({ fase: dito, ocupado: false });
+  }
+
+  async function comecar(): Promise<void> {
+    if (!presenca?.comecar || codigo !== null || ler().fase !== 'lobby') return;
+    mudar({ fase: 'running', erro: null });
+    try {
+      await presenca.comecar();
+    } catch (erro) {
+      if (dito === 'lobby') return mudar({ fase: 'lobby', erro: mensagemDe(erro) });
+    }
+    agendarFim(terminar, duracaoMaximaMs(escolhas));
+  }
+
+  async function terminar(): Promise<void> {
+    if (codigo !== null || dito === 'finished') return;
+    clearTimeout(fim);
+    mudar({ erro: null });
+    await presenca?.terminar?.().catch(falhou);
+  }
+
+  async function reagir({ orchestrator, reagiu }: Presenca, participant_id: number | null, instante?: number) {
+    const { reactionTimeMs, clientOpId } = await orchestrator.registerReaction({
+      via: 'touch',
+      correct: true,
+      instante,
+    });
+    orchestrator.flushResults().catch(falhou);
+    if (participant_id === null) return;
+    const resultado = {
+      participant_id,
+      reaction_time_ms: reactionTimeMs,
+      correct: true,
+      device_id: deviceId,
+      client_op_id: clientOpId,
+    };
+    placar.contar(resultado);
+    reagiu?.(resultado);
+  }
+
+  return {
+    entrar,
+    comecar,
+    terminar,
+    apareceu: (estimulo: StimulusEvent, instante: number) => presenca?.orchestrator.apareceu(estimulo, instante),
+    tocou(instante?: number): void {
+      const { estimulo, participantId } = ler();
+      // The landing decides, not its handling: a finger that came down in the dark answers nothing.
+      if (!estimulo || !presenca?.orchestrator.aceso(instante ?? ambiente.monotonic())) return;
+      toques = Promise.all([toques, reagir(presenca, participantId, instante).catch(falhou)]);
+      mudar({ estimulo: null });
+    },
+    regressou(ausenciaMs: number): void {
+      regressoMs = ambiente.aparelho.agora();
+      mudar({ estimulo: null, ausenciaMs: ausenciaMs > BACKGROUND_PAUSE_THRESHOLD_MS ? ausenciaMs : null });
+    },
+    async sair(): Promise<void> {
+      aberta = false;
+      clearTimeout(fim);
+      presenca?.orchestrator.stop();
+      await toques;
+      // Nobody is left to tell.
+      await presenca?.fechar().catch(() => {});
+    },
+  };
+}
