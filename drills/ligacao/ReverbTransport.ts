@@ -67,7 +67,7 @@ export class ReverbTransport implements RoomTransport {
         const { subscribed } = canal;
         cliente.unsubscribe(nome);
         // The client sends from a timer. Closed at once it would say nothing, and a host would be waited for.
-        if (subscribed) await new Promise((dito) => setTimeout(dito, DESPEDIDA_MS));
+        if (subscribed) await new Promise<void>((dito) => setTimeout(dito, DESPEDIDA_MS));
         cliente.disconnect();
       };
       const desistir = (erro: Error) => {

@@ -44,7 +44,7 @@ interface Opcoes {
   rttToleranceMs?: number;
 }
 
-const dormir = (ms: number) => new Promise((acordar) => setTimeout(acordar, ms));
+const dormir = (ms: number) => new Promise<void>((acordar) => setTimeout(acordar, ms));
 
 /** Probes the room's clock, one probe after the other. One that fails ends it. */
 export async function runClockSync(

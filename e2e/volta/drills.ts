@@ -46,6 +46,27 @@ export const DRILLS: readonly Paragem[] = [
     mostra: 'drillSalaReacao.codigoInvalido',
   },
   {
+    nome: 'drills-sala-espera',
+    rota: 'drills/sala-reacao',
+    quem: 'ana',
+    edicao: 'orvel',
+    semRede: true,
+    toques: [
+      { igual: 'Cristiano Emanuel Gonçalves da Conceição e Vasconcelos' },
+      'drillSalaReacao.offlineBluetooth',
+      'drillSalaReacao.criarSala',
+    ],
+    mostra: { chave: 'drillSalaReacao.atletasLigados', valores: { n: 1 } },
+  },
+  {
+    nome: 'drills-sala-jogo',
+    rota: 'drills/sala-reacao',
+    quem: 'tomas',
+    edicao: 'orvel',
+    toques: ['drillSalaReacao.criarSala', 'drillSalaReacao.iniciarTreino'],
+    mostra: 'drillSalaReacao.toca',
+  },
+  {
     nome: 'rankings',
     rota: 'rankings',
     quem: 'ana',

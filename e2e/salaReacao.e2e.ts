@@ -1,0 +1,156 @@
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
+
+const lugares = ({ page }: Telefone) => page.getByTestId('lugar');
+const tempos = async (telefone: Telefone) =>
+  (await lugares(telefone).allInnerTexts()).map((lugar) => /\d+ ms/.exec(lugar)?.[0]);
+const acordado = ({ page }: Telefone) => page.evaluate('telefone.acordado');
+const tocar = (telefone: Telefone) => telefone.botao('TOCA').click();
+
+const reacoes = async ({ db }: Servico) => (await db.all('SELECT id FROM reacoes WHERE run IS NULL')).length;
+
+/** The results of the room's drill that the phones have synchronised, as "athlete level hits". */
+async function resultados({ db }: Servico): Promise<string[]> {
+  const linhas = await db.all<{ dados: string }>("SELECT DISTINCT id, dados FROM linhas WHERE tabela = 'resultados'");
+  const daSala = linhas.map(({ dados }) => JSON.parse(dados)).filter(({ drill }) => drill === 'reacao-sala');
+  return daSala.map(({ atletaNome, levelId, acertos }) => `${atletaNome.split(' ')[0]} ${levelId} ${acertos}`).sort();
+}
+
+async function abrirDrill(telefone: Telefone, quem: string, atleta: RegExp): Promise<void> {
+  // The athletes come with the first sync, and the screen reads them when it opens.
+  await telefone.abrirComo(quem, '/drills');
+  await expect(async () => {
+    await telefone.abrir('/drills/sala-reacao');
+    await telefone.opcao(atleta).first().click({ timeout: 2000 });
+  }).toPass();
+}
+
+async function criar(anfitriao: Telefone, estimulos: number): Promise<string> {
+  await anfitriao.campo('Por nº de estímulos').fill(String(estimulos));
+  await anfitriao.botao('Criar sala (anfitrião)').click();
+  return anfitriao.page.getByTestId('codigo-da-sala').innerText();
+}
+
+async function entrar(convidado: Telefone, codigo: string): Promise<void> {
+  await convidado.campo('Código da sala').fill(codigo);
+  await convidado.botao('Entrar').click();
+}
+
+test('online: three phones light in turn and share a ranking; taps made without network arrive later', async ({
+  telefone: ana,
+  outroTelefone,
+  servico,
+}) => {
+  test.slow();
+  const [tomas, leonor] = [await outroTelefone(), await outroTelefone()];
+  const todos = [ana, tomas, leonor];
+  const antes = await resultados(servico);
+  await tomas.relogio(-240_000);
+  await Promise.all([
+    abrirDrill(ana, 'ana', /Mafalda/),
+    abrirDrill(tomas, 'tomas', /Tomás/),
+    abrirDrill(leonor, 'leonor', /Leonor/),
+  ]);
+
+  await entrar(tomas, '000001');
+  await expect(tomas.texto('Não há nenhuma sala com este código.')).toBeInViewport();
+  const codigo = await criar(ana, 3);
+  for (const convidado of [tomas, leonor]) {
+    await entrar(convidado, codigo);
+    await expect(convidado.texto('Entraste. À espera do anfitrião…')).toBeVisible();
+  }
+
+  await ana.botao('Iniciar treino').click();
+  await Promise.all([
+    tocar(ana),
+    tocar(tomas),
+    (async () => {
+      await leonor.botao(/Prepara-te|TOCA/).waitFor();
+      await leonor.rede({ semRede: true });
+      expect(await acordado(leonor)).toEqual(['reacao-drill']);
+      await tocar(leonor);
+    })(),
+  ]);
+  await expect(ana.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
+  await expect(lugares(ana)).toHaveCount(2);
+  expect(await reacoes(servico)).toBe(2);
+
+  await leonor.rede();
+  await expect(leonor.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
+  for (const telefone of [ana, tomas]) await expect(lugares(telefone)).toHaveCount(3);
+  expect(await tempos(tomas)).toEqual(await tempos(ana));
+  for (const telefone of todos) await expect(lugares(telefone).filter({ hasText: 'Tu' })).toHaveCount(1);
+  expect([await reacoes(servico), await acordado(leonor)]).toEqual([3, []]);
+  await expect.poll(() => resultados(servico)).toEqual([...antes, 'Leonor 1 1', 'Mafalda 1 1', 'Tomás 1 1'].sort());
+});
+
+test('Bluetooth: a guest whose link is cut says so, plays on and catches up; the room goes up afterwards', async ({
+  telefone: ana,
+  outroTelefone,
+  servico,
+}) => {
+  test.slow();
+  const tomas = await outroTelefone();
+  const antes = await resultados(servico);
+  await ana.relogio(180_000);
+  await Promise.all([abrirDrill(ana, 'ana', /Mafalda/), abrirDrill(tomas, 'tomas', /Tomás/)]);
+  for (const telefone of [ana, tomas]) {
+    await telefone.rede({ semRede: true });
+    await telefone.opcao('Offline (Bluetooth)').click();
+  }
+  await ana.page.getByRole('slider').click({ position: { x: 28, y: 22 } });
+  await expect(ana.texto('a cada ~2.0s')).toBeVisible();
+  await ana.botao(/Base \(repouso\)/).click();
+  await ana.opcao('Cor #EF4444').click();
+  await expect(ana.texto('Estas cores podem ser difíceis')).toBeVisible();
+  await ana.campo('Base (repouso)').fill('#0000aa');
+  await expect(ana.texto('Estas cores podem ser difíceis')).toBeHidden();
+
+  await entrar(tomas, await criar(ana, 4));
+  await expect(ana.texto('Atletas ligados: 2')).toBeVisible();
+  await ana.botao('Iniciar treino').click();
+  await Promise.all([
+    tocar(ana),
+    (async () => {
+      await expect(tomas.botao(/Prepara-te|TOCA/)).toHaveCSS('background-color', 'rgb(0, 0, 170)');
+      await tomas.radio({ cortado: true });
+      await expect(tomas.texto('Ligação perdida — a tentar religar.')).toBeVisible();
+      await tocar(tomas);
+    })(),
+  ]);
+  for (const telefone of [ana, tomas]) await expect(lugares(telefone)).toHaveCount(1);
+
+  await tomas.radio();
+  for (const telefone of [ana, tomas]) {
+    await expect(telefone.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
+    await expect(lugares(telefone)).toHaveCount(2);
+  }
+  expect(await tempos(tomas)).toEqual(await tempos(ana));
+
+  await tomas.botao('Nova sala').click();
+  await ana.botao('Nova sala').click();
+  await expect.poll(() => [ana.noAr.anuncia, tomas.noAr.fios]).toEqual([null, 0]);
+  for (const telefone of [ana, tomas]) await telefone.rede();
+  await expect.poll(() => reacoes(servico)).toBe(2);
+  await tomas.reabrir();
+  await expect.poll(() => resultados(servico)).toEqual([...antes, 'Mafalda 2 1', 'Tomás 2 1'].sort());
+});
+
+test('a stimulus that was up while the app was away does not count, and the next one does', async ({ telefone }) => {
+  const frente = (estado: string) =>
+    telefone.page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, estado);
+  await abrirDrill(telefone, 'tomas', /Tomás/);
+  await criar(telefone, 30);
+  await telefone.botao('Iniciar treino').click();
+  await telefone.botao('TOCA').waitFor();
+  await frente('hidden');
+  await telefone.relogio(4500);
+  await frente('visible');
+  await expect(telefone.texto(/Saíste da app durante \d+s/)).toBeVisible();
+  await expect(telefone.texto('Sem reações ainda.')).toBeVisible();
+  await tocar(telefone);
+  await telefone.botao('Terminar').click();
+  await expect(lugares(telefone)).toHaveText([/^1Tu\d+ ms100%$/]);
+});
