@@ -17,7 +17,7 @@ interface Props {
 export function Icon({ name, size = 22, cor = 'accent', color, strokeWidth = 2 }: Props) {
   const { corDoTexto } = useAspeto();
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" aria-hidden>
+    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" aria-hidden style={{ flexShrink: 0 }}>
       <Path
         d={ICONES[name]}
         stroke={color ?? corDoTexto(cor)}

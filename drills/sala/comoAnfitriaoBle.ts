@@ -54,6 +54,7 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
 
   // A guest that misses a message asks for the ranking when it is back, and ends the room by itself.
   const dizer = (event: string, payload = {}) => transport.send({ event, payload }).catch(() => {});
+  const dizerParams = () => dizer('RoomParams', { baseColor: params.baseColor, difficulty_level });
 
   const partilhar = (resultado: Resultado | null) => {
     if (!resultado) return;
@@ -91,7 +92,7 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
     if (!convidado) return;
     if (!deviceIds.includes(convidado)) deviceIds = [...deviceIds, convidado];
     visita.mudar({ deviceIds });
-    void dizer('RoomParams', { baseColor: params.baseColor, difficulty_level });
+    void dizerParams();
     registo.anotar((sala) => adicionarDeviceNaSalaOffline(sala, convidado, eInteiro(user_id) ? user_id : null));
   });
 
@@ -116,7 +117,8 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
         difficultyLevel: difficulty_level,
         params: { stimuli: params.stimuli, rounds: params.rounds, durationMs: params.duration_ms },
       });
-      void dizer('RoomStarted');
+      // The parameters once more: a guest that missed them would save its result under its own level.
+      void dizer('RoomStarted').then(dizerParams);
     },
     async terminar() {
       terminada = true;

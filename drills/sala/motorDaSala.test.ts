@@ -213,3 +213,15 @@ test('the last pass of a room that was left does not erase what the next room ha
   });
   expect(ficou).toEqual([op('b')]);
 });
+
+test('a sync that is asked for during play waits for the end', async () => {
+  const [ana] = await salaBle({ valor: '4' });
+  const enviada = () => ginasio.servico.db.first("SELECT 1 FROM linhas WHERE dados LIKE '%Rita%'");
+  await passar(5000);
+  await ana.fazer(ana.motor.comecar);
+  await ana.fazer(() => ana.app.store.createAtleta({ nome: 'Rita', dataNascimento: '2000-01-01' }));
+  await passar(10_000);
+  expect(await enviada()).toBeNull();
+  await passar(10_000);
+  expect(await enviada()).not.toBeNull();
+});

@@ -59,3 +59,23 @@ test('historias/sistema: asks for leave to remind, hides the bar on each return,
   await android.arrancar();
   await android.ate('The daily phrase was not scheduled', () => vezes('agendar frase-diaria'));
 });
+
+test('historias/sala: plays a reaction room over the real-time channel, and the tap reaches the server', async ({
+  telemovel,
+  servico,
+}) => {
+  const android = telemovel();
+  await android.entrarComo('tomas');
+  await android.arrancar();
+  await android.sossegar();
+  await android.abrir('/drills/sala-reacao');
+  await android.tocar('Criar sala (anfitrião)');
+  await android.tocar('Iniciar treino');
+  await android.tocar('TOCA');
+  await android.ver('100%');
+  await android.ate('The tap did not reach the server', () =>
+    servico.db.first('SELECT 1 FROM reacoes WHERE run IS NULL'),
+  );
+  await android.tocar('Terminar');
+  await android.ver('Sessão terminada');
+});
