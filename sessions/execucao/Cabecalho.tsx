@@ -31,7 +31,10 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
       )}
       <Fila style={{ alignItems: 'flex-start' }}>
         <Pilha gap={0} style={{ flex: 1 }}>
-          <Text letra="titulo">{data}</Text>
+          {/* A second line would move the date's arrows from under the finger. */}
+          <Text letra="titulo" numberOfLines={1} adjustsFontSizeToFit>
+            {data}
+          </Text>
           {realizada ? (
             linhaDoPlano
           ) : (
@@ -46,7 +49,7 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
         <Tecla
           onPress={aoMudarEstado}
           borda={realizada ? undefined : 'accent'}
-          style={{ maxWidth: '50%', minWidth: 96 }}
+          style={{ maxWidth: '40%', minWidth: 96 }}
         >
           <Text letra="nota" peso={700} cor={realizada ? 'text' : 'accent'} centro>
             {t(realizada ? 'sessaoInstancia.reabrir' : 'sessaoInstancia.marcarRealizada')}
