@@ -1,8 +1,11 @@
+import type { ComponentProps } from 'react';
 import { Avatar, Icon } from '@/ui';
 
+type Props = Pick<ComponentProps<typeof Avatar>, 'uri' | 'aFazer' | 'aoSaber'> & { size: number };
+
 /** A team's emblem; a shield while there is none, or it doesn't come. */
-export const Emblema = ({ uri, size, aFazer }: { uri: string | null; size: number; aFazer?: boolean }) => (
-  <Avatar quadrado uri={uri} size={size} aFazer={aFazer}>
-    <Icon name="shield" size={size / 2} cor="bom" />
+export const Emblema = (props: Props) => (
+  <Avatar quadrado {...props}>
+    <Icon name="shield" size={props.size / 2} cor="bom" />
   </Avatar>
 );

@@ -77,6 +77,8 @@ export function EquipasTab() {
   );
 }
 
+const METADE = { flexGrow: 1, flexBasis: '40%' } as const;
+
 function NovaEquipa({ reler, fechar }: { reler: () => Promise<void>; fechar: () => void }) {
   const { t } = useI18n();
   const [campos, setCampos] = useState<CamposDaEquipa>({ name: '', description: '', clubeId: null, clube: null });
@@ -93,9 +95,9 @@ function NovaEquipa({ reler, fechar }: { reler: () => Promise<void>; fechar: () 
           block={false}
           label={t(mudar.aFazer ? 'atletas.creating' : 'common.add')}
           onPress={criar}
-          style={{ flex: 1 }}
+          style={METADE}
         />
-        <SecondaryButton label={t('common.cancel')} onPress={fechar} style={{ flex: 1 }} />
+        <SecondaryButton label={t('common.cancel')} onPress={fechar} style={METADE} />
       </Fila>
     </Cartao>
   );

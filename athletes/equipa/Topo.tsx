@@ -18,7 +18,9 @@ export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaDeEqu
   const { t } = useI18n();
   const { abrir, voltar } = useNavegar();
   const [aEditar, setAEditar] = useState(false);
-  const { routeId: id, name, description, clube, emblema, papel } = equipa;
+  const { routeId: id, name, description, clube, papel } = equipa;
+  const [falhado, setFalhado] = useState<string>();
+  const emblema = equipa.emblema !== falhado && equipa.emblema;
   const edita = podeEditarEquipa(papel);
 
   const sair = useAcao(
@@ -39,7 +41,7 @@ export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaDeEqu
     <Pilha gap={10}>
       {!!(emblema || clube || description) && (
         <Fila gap={12}>
-          {emblema && <Emblema uri={emblema} size={48} />}
+          {emblema && <Emblema uri={emblema} size={48} aoSaber={(veio) => veio || setFalhado(emblema)} />}
           <Pilha gap={2} style={{ flex: 1 }}>
             {clube && (
               <Text letra="forte">

@@ -120,3 +120,19 @@ test('a reply doesn’t bring back an athlete whose removal is still to be sent'
     expect((await t.lerEquipa(t.ref))?.membros).toEqual([]);
   });
 });
+
+test('nor does a reply that was under way when a pull took the athlete', async () => {
+  const t = await comEquipa();
+  const { responder } = mundo.servico;
+  await t.fazer(async () => {
+    await t.adicionarMembro(t.ref, t.gil.id);
+    await t.sincronizar();
+    mundo.servico.responder = async (pedido) => {
+      const resposta = await responder(pedido);
+      if (pedido.caminho.endsWith('/assignments')) await t.store.applyServerDeletion('atletas', t.gil.id);
+      return resposta;
+    };
+    await t.buscarEquipa(t.token, t.ref);
+    expect((await t.lerEquipa(t.ref))?.membros).toEqual([]);
+  });
+});

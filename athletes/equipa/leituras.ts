@@ -5,6 +5,7 @@
 import { apiGetTeam, apiListTeams, apiTeamAssignments, type Clube, semAcesso, teamEmblemaUrl } from '@/data/api';
 import type { Db } from '@/data/db';
 import {
+  aoSairemAtletas,
   clubeLembrado,
   comOperacoes,
   type EquipaLocal,
@@ -145,16 +146,23 @@ export async function buscarEquipa(token: string, ref: string): Promise<boolean>
   const id = await resolverServerTeamId(ref, db);
   if (id === null) return false;
   const pedidaEm = nowIso();
-  const [{ team, meu_papel }, { assignments }] = await Promise.all([
-    apiGetTeam(token, id),
-    apiTeamAssignments(token, id),
-  ]).catch(async (erro) => {
+  const sairam: string[] = [];
+  const pararDeOuvir = aoSairemAtletas((ids) => sairam.push(...ids));
+  try {
+    const [{ team, meu_papel }, { assignments }] = await Promise.all([
+      apiGetTeam(token, id),
+      apiTeamAssignments(token, id),
+    ]);
+    // Without a message, so that the screen's own text shows.
+    if (!team || !assignments) throw new Error();
+    // The role first, so that the team never shows with the actions of another.
+    if (db === (await getDb())) await guardarPapel('team', id, meu_papel);
+    await guardarEquipa(db, team, assignments, pedidaEm, sairam);
+    return true;
+  } catch (erro) {
     if (semAcesso(erro)) await esquecerEquipa(db, id);
     throw erro;
-  });
-  if (!team || !assignments) throw new Error();
-  // The role first, so that the team never shows with the actions of another.
-  if (db === (await getDb())) await guardarPapel('team', id, meu_papel);
-  await guardarEquipa(db, team, assignments, pedidaEm);
-  return true;
+  } finally {
+    pararDeOuvir();
+  }
 }

@@ -85,17 +85,26 @@ export function Treino({ treino: { title, status, scheduled_for }, nome, acoes }
       label: t('equipa.delete'),
       onPress,
     });
-  const fim = acoes && (
-    <Fila gap={10}>
-      {!feito && (
-        <Ligacao label={t('equipa.complete')} aria-label={sobre(t('equipa.complete'))} onPress={acoes.concluir} />
-      )}
-      <BotaoDeIcone icon="x" label={sobre(t('equipa.delete'))} onPress={() => perguntar(acoes.apagar)} />
-    </Fila>
+  const apagar = acoes && (
+    <BotaoDeIcone icon="x" label={sobre(t('equipa.delete'))} onPress={() => perguntar(acoes.apagar)} />
   );
   return (
-    <Linha title={title} subtitle={detalhe} fim={fim}>
-      <Badge cor={feito ? 'bom' : 'aviso'} label={t(feito ? 'equipa.completed' : 'equipa.pending')} />
+    <Linha title={title} subtitle={detalhe} fim={apagar}>
+      <Fila gap={16}>
+        <Badge
+          cor={feito ? 'bom' : 'aviso'}
+          label={t(feito ? 'equipa.completed' : 'equipa.pending')}
+          style={{ alignSelf: 'center' }}
+        />
+        {acoes && !feito && (
+          <Ligacao
+            icon="check"
+            label={t('equipa.complete')}
+            aria-label={sobre(t('equipa.complete'))}
+            onPress={acoes.concluir}
+          />
+        )}
+      </Fila>
     </Linha>
   );
 }

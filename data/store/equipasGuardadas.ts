@@ -66,16 +66,21 @@ export function guardarLista(db: Db, equipas: readonly EquipaDaLista[], pedidaEm
   });
 }
 
-/** Keeps a fresh team with its trainings, without the athletes whose removal the server hasn't heard of yet. */
+/**
+ * Keeps a fresh team with its trainings. It leaves out the athletes whose removal the server hasn't heard of yet, and
+ * those who left the phone while the reply was under way (`sairam`).
+ */
 export function guardarEquipa(
   db: Db,
   equipa: EquipaComMembros,
   treinos: readonly Assignment[],
   pedidaEm: string,
+  sairam: readonly string[],
 ): Promise<void> {
   return db.transaction(async (tx) => {
     const apagados = await tx.all<{ id: string }>("SELECT id FROM deletions WHERE collection = 'atletas'");
-    const fica = ({ atleta_id }: { atleta_id: string }) => !apagados.some(({ id }) => id === atleta_id);
+    const fica = ({ atleta_id }: { atleta_id: string }) =>
+      !sairam.includes(atleta_id) && !apagados.some(({ id }) => id === atleta_id);
     await guardar(tx, daEquipa(equipa.id), { ...equipa, members: (equipa.members ?? []).filter(fica) }, pedidaEm);
     await guardar(tx, dosTreinos(equipa.id), treinos.filter(fica), pedidaEm);
   });
