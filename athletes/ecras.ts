@@ -1,4 +1,7 @@
 export { Equipa } from './equipa/Equipa';
+export { AtletaAvaliacao } from './avaliacoes/AtletaAvaliacao';
+export { Avaliacoes } from './avaliacoes/Avaliacoes';
+export { Desenvolvimento } from './desenvolvimento/Desenvolvimento';
 export { Ficha } from './ficha/Ficha';
 export { AtletasLigados } from './ligacoes/AtletasLigados';
 export { Plantel } from './plantel/Plantel';

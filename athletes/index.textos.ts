@@ -1,4 +1,8 @@
+import { atletaAvaliacao } from './avaliacoes/atletaAvaliacao.textos';
+import { avaliacoes } from './avaliacoes/avaliacoes.textos';
+import { cronometro } from './avaliacoes/cronometro.textos';
 import { dados } from './dados.textos';
+import { desenvolvimento } from './desenvolvimento/desenvolvimento.textos';
 import { clubePicker } from './equipa/clubePicker.textos';
 import { equipa } from './equipa/equipa.textos';
 import { notaEquipa } from './equipa/notaEquipa.textos';
@@ -10,11 +14,15 @@ import { atletas } from './plantel/atletas.textos';
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
   atleta,
+  atletaAvaliacao,
   atletas,
   atletasLigados,
+  avaliacoes,
   cargaSemanalCard,
   clubePicker,
+  cronometro,
   dados,
+  desenvolvimento,
   equipa,
   notaEquipa,
 } as const;

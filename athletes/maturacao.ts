@@ -18,6 +18,8 @@ export interface Maturacao {
 
 type Medida = Pick<Medicao, 'medido_em' | 'valor'>;
 
+export const ESTADO_PHV_COR = { antes: '#E6C57C', circa: '#E0A73E', depois: '#46BE71' } as const;
+
 export const ESTADO_PHV_LABEL: Readonly<Record<EstadoPHV, string>> = {
   get antes() {
     return t('dados.phv_antes');

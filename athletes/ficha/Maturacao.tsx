@@ -1,11 +1,9 @@
 import type { Atleta, Medicao } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { Badge, Cartao, Fila, Pilha, Text } from '@/ui';
-import { ESTADO_PHV_LABEL, maturacaoDe, velocidadeCrescimento } from '../maturacao';
+import { ESTADO_PHV_COR, ESTADO_PHV_LABEL, maturacaoDe, velocidadeCrescimento } from '../maturacao';
 import { fmtOffset, fmtVelocidade } from './medidasDoCorpo';
 import { Nota, Seccao } from './pecas';
-
-const CORES = { antes: '#E6C57C', circa: '#E0A73E', depois: '#46BE71' } as const;
 
 interface Props {
   atleta: Atleta | null;
@@ -46,9 +44,9 @@ export function Maturacao({ atleta, alturas }: Props) {
               </Text>
             </Text>
             <Badge
-              cor={CORES[estado]}
+              cor={ESTADO_PHV_COR[estado]}
               label={ESTADO_PHV_LABEL[estado]}
-              style={{ borderWidth: 1, borderColor: CORES[estado] }}
+              style={{ borderWidth: 1, borderColor: ESTADO_PHV_COR[estado] }}
             />
           </Pilha>
           {velocidade !== null && (

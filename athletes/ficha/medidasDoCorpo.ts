@@ -50,7 +50,7 @@ export function medidasDoCorpo(medicoes: readonly Medida[]) {
   };
 }
 
-const comVirgula = (valor: number) => valor.toFixed(1).replace('.', ',');
+export const comVirgula = (valor: number): string => valor.toFixed(1).replace('.', ',');
 
 /** These two have a decimal comma in both languages, while measurements keep their point. */
 export const fmtOffset = (anos: number): string => `${anos < 0 ? '−' : '+'}${comVirgula(Math.abs(anos))}`;

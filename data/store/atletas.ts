@@ -7,6 +7,8 @@ import { getDb } from './base';
 import { nowIso, uuid } from './ids';
 import { alterar, inserir, type Linha } from './linhas';
 
+const ULTIMA_PRIMEIRO = 'ORDER BY medido_em DESC, createdAt DESC, rowid DESC';
+
 interface DadosDoAtleta {
   nome: string;
   dataNascimento: string;
@@ -86,10 +88,23 @@ export async function createMedicao({
 export async function listMedicoes(atletaId: string, tipo?: Medicao['tipo']): Promise<Medicao[]> {
   const valores: Valor[] = tipo ? [atletaId, tipo] : [atletaId];
   return (await getDb()).all(
-    `SELECT * FROM athlete_measurements WHERE atleta_id = ? ${tipo ? 'AND tipo = ?' : ''}
-     ORDER BY medido_em DESC, createdAt DESC, rowid DESC`,
+    `SELECT * FROM athlete_measurements WHERE atleta_id = ? ${tipo ? 'AND tipo = ?' : ''} ${ULTIMA_PRIMEIRO}`,
     valores,
   );
+}
+
+/** Every athlete's measurements in one read, each athlete's in the order of `listMedicoes`. */
+export async function medicoesPorAtleta() {
+  const medicoes = await (await getDb()).all<Pick<Medicao, 'atleta_id' | 'tipo' | 'valor' | 'medido_em'>>(
+    `SELECT atleta_id, tipo, valor, medido_em FROM athlete_measurements ${ULTIMA_PRIMEIRO}`,
+  );
+  const porAtleta = new Map<string, typeof medicoes>();
+  for (const medicao of medicoes) {
+    const dele = porAtleta.get(medicao.atleta_id);
+    if (dele) dele.push(medicao);
+    else porAtleta.set(medicao.atleta_id, [medicao]);
+  }
+  return porAtleta;
 }
 
 export const deleteMedicao = (id: string): Promise<void> => apagarLinha('athlete_measurements', id);

@@ -6,6 +6,7 @@ import type { Db } from '@/data/db';
 import { caminho, type Rota } from '@/shell/rotas';
 import { ACCOUNTS } from './accounts';
 import { ATHLETES } from './athletes';
+import { AVALIACOES } from './avaliacoes';
 import { BOARD } from './board';
 import { CATALOGUE } from './catalogue';
 import { CLUB } from './club';
@@ -19,7 +20,7 @@ import { UI } from './ui';
 
 export const POR_PASTA = {
   accounts: ACCOUNTS,
-  athletes: ATHLETES,
+  athletes: [...ATHLETES, ...AVALIACOES],
   board: BOARD,
   catalogue: CATALOGUE,
   club: CLUB,

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { apiAthleteProgress } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { Aviso, BackHeader, Carregado, Fila, Ligacao, Pilha, Screen, Text } from '@/ui';
+import { FalhaAoRecarregar } from './FalhaAoRecarregar';
+import { NovoRegisto } from './NovoRegisto';
+import { Registo } from './Registo';
+import { Resumo } from './Resumo';
+import { porData, type Rascunho } from './regras';
+
+async function lerResultados(token: string, atletaId: string, protocolKey: string) {
+  const resultados = await apiAthleteProgress(token, atletaId, protocolKey);
+  return { ...resultados, history: porData(resultados.history) };
+}
+
+/** One athlete's results on one protocol, where the coach records, corrects and deletes them. */
+export function AtletaAvaliacao() {
+  const { t } = useI18n();
+  const { atletaId = '', protocolKey = '', name, teamId, ...parametros } = useParametros('atleta-avaliacao');
+  const soLer = parametros.soLer === '1';
+  const carga = useCarregar(
+    ['avaliacao', atletaId, protocolKey],
+    ({ token }) => lerResultados(token, atletaId, protocolKey),
+    { esquecer: true },
+  );
+  const falha = carga.estado === 'erro' ? carga.erro || t('atletaAvaliacao.loadError') : null;
+
+  const [aberto, setAberto] = useState(false);
+  const aoRegistar = () => {
+    setAberto(false);
+    void carga.recarregar();
+  };
+  const [edicao, setEdicao] = useState<(Rascunho & { id: number }) | null>(null);
+  // The end of one record's correction or removal leaves another's correction open.
+  const editar = (id: number, rascunho: Rascunho | null) =>
+    setEdicao((antes) => (rascunho ? { ...rascunho, id } : antes?.id === id ? null : antes));
+
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={t('atletaAvaliacao.title')} />
+      <Carregado carga={carga} semSessao={t('atletaAvaliacao.noSession')} erro={falha}>
+        {({ protocol, progress, history }) => (
+          <FlatList
+            tabIndex={0}
+            data={[...history].reverse()}
+            keyExtractor={({ id }, i) => (id ? String(id) : `sem id ${i}`)}
+            renderItem={({ item }) => (
+              <Registo
+                registo={item}
+                protocolo={protocol}
+                soLer={soLer}
+                edicao={edicao && edicao.id === item.id ? edicao : null}
+                editar={(rascunho) => editar(item.id, rascunho)}
+                recarregar={carga.recarregar}
+              />
+            )}
+            ListHeaderComponent={
+              <Pilha gap={14} style={{ marginBottom: 12 }}>
+                <Pilha gap={2}>
+                  <Text role="heading" letra="destaque">
+                    {name || atletaId}
+                  </Text>
+                  <Text letra="nota">{protocol ? `${protocol.label} · ${protocol.unit}` : protocolKey}</Text>
+                </Pilha>
+                <FalhaAoRecarregar texto={falha} repetir={carga.recarregar} />
+                <Resumo progress={progress} history={history} />
+                <Fila entre>
+                  <Text role="heading" letra="titulo">
+                    {t('atletaAvaliacao.historyCount', { n: history.length })}
+                  </Text>
+                  {!soLer && (
+                    <Ligacao
+                      label={t(aberto ? 'common.close' : 'atletaAvaliacao.addRecord')}
+                      onPress={() => setAberto(!aberto)}
+                      style={{ paddingHorizontal: 6 }}
+                    />
+                  )}
+                </Fila>
+                <NovoRegisto
+                  aberto={aberto}
+                  para={{ atleta_id: atletaId, team_id: teamId ? Number(teamId) : null, protocol_key: protocolKey }}
+                  protocolo={protocol}
+                  aoRegistar={aoRegistar}
+                />
+              </Pilha>
+            }
+            ListEmptyComponent={aberto ? null : <Aviso texto={t('atletaAvaliacao.noRecords')} />}
+            keyboardShouldPersistTaps="handled"
+            showsVerticalScrollIndicator={false}
+            // On Android a field in a clipped header loses the keyboard.
+            removeClippedSubviews={false}
+          />
+        )}
+      </Carregado>
+    </Screen>
+  );
+}

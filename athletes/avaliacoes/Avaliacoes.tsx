@@ -1,0 +1,152 @@
+import { useState } from 'react';
+import { FlatList, View } from 'react-native';
+import type { AssessmentProtocol } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar, useParametros } from '@/shell/navegar';
+import { useRecarregarAoEnviar } from '@/shell/sincronizar';
+import { Aviso, BackHeader, Carregado, Cartao, Escolha, Icon, Label, Pilha, Screen, Text } from '@/ui';
+import { Banda } from './Banda';
+import { FalhaAoRecarregar } from './FalhaAoRecarregar';
+import { type AtletaNaEquipa, lerBenchmark, lerEscolhas } from './leituras';
+import { comUnidade, tendLabel } from './regras';
+
+/** How each athlete of a team stands on one protocol. */
+export function Avaliacoes() {
+  const { t } = useI18n();
+  const { teamId, name } = useParametros('avaliacoes');
+  const carga = useCarregar(['protocolos', teamId], ({ token }) => lerEscolhas(token, !teamId));
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={name || t('avaliacoes.title')} />
+      <Carregado carga={carga} semSessao={t('avaliacoes.noSession')} erro={carga.erro || t('avaliacoes.loadError')}>
+        {(escolhas) => <Benchmark {...escolhas} fixa={teamId} />}
+      </Carregado>
+    </Screen>
+  );
+}
+
+interface BenchmarkProps extends Awaited<ReturnType<typeof lerEscolhas>> {
+  /** The team that the screen was opened for. */
+  fixa: string | undefined;
+}
+
+function Benchmark({ protocolos, equipas, fixa }: BenchmarkProps) {
+  const { t } = useI18n();
+  const [escolhida, escolherEquipa] = useState<string>();
+  const [escolhido, escolherProtocolo] = useState<string>();
+  const equipa = fixa || escolhida;
+  const chave = escolhido ?? Object.keys(protocolos)[0];
+  const protocolo = chave ? protocolos[chave] : undefined;
+
+  const carga = useCarregar(['benchmark', equipa, fixa, chave], async ({ token }) =>
+    equipa && chave ? lerBenchmark(token, { equipa, daLista: !fixa, protocolo: chave }) : [],
+  );
+  // A team or a member made without network shows as soon as the server has it.
+  useRecarregarAoEnviar(carga.recarregar);
+  const atletas = carga.dados;
+  const erro = carga.estado === 'erro' ? carga.erro || t('avaliacoes.tryAgain') : null;
+  const repetir = { label: t('common.retry'), onPress: carga.recarregar };
+
+  // The heading keeps its count while another choice loads.
+  const [n, setN] = useState(0);
+  if (atletas && atletas.length !== n) setN(atletas.length);
+
+  const cabeca = (
+    <Pilha gap={14} style={{ marginBottom: 10 }}>
+      {!fixa && (
+        <View>
+          <Label>{t('avaliacoes.team')}</Label>
+          {equipas.length ? (
+            <Escolha
+              label={t('avaliacoes.team')}
+              opcoes={equipas.map(({ routeId, name }) => ({ value: routeId, label: name }))}
+              value={equipa}
+              onChange={escolherEquipa}
+            />
+          ) : (
+            <Text letra="nota">{t('avaliacoes.noTeams')}</Text>
+          )}
+        </View>
+      )}
+      <Pilha>
+        <Escolha
+          legenda
+          label={t('avaliacoes.protocol')}
+          opcoes={Object.entries(protocolos).map(([value, { label }]) => ({ value, label }))}
+          value={chave}
+          onChange={escolherProtocolo}
+        />
+        {protocolo && (
+          <Text letra="detalhe">
+            {t('avaliacoes.unitLine', {
+              unit: protocolo.unit,
+              dir: t(protocolo.direction === 'lower_better' ? 'avaliacoes.lowerBetter' : 'avaliacoes.higherBetter'),
+            })}
+          </Text>
+        )}
+      </Pilha>
+      {atletas && <FalhaAoRecarregar texto={erro} repetir={carga.recarregar} />}
+      {!!equipa && (atletas || (atletas === undefined && !erro)) && (
+        <Text role="heading" letra="titulo">
+          {t('avaliacoes.athletesCount', { n })}
+        </Text>
+      )}
+    </Pilha>
+  );
+  const semLinhas = equipa ? (
+    <Carregado
+      carga={carga}
+      erro={erro && <Aviso role="alert" title={t('avaliacoes.loadFailTitle')} texto={erro} botao={repetir} />}
+    >
+      {(lidos) => <Aviso texto={t(lidos ? 'avaliacoes.noAthletes' : 'avaliacoes.teamNotSent')} />}
+    </Carregado>
+  ) : (
+    <Aviso texto={t('avaliacoes.pickTeam')} />
+  );
+
+  return (
+    <FlatList
+      data={atletas}
+      keyExtractor={({ atletaId }) => atletaId}
+      renderItem={({ item }) => <LinhaDoAtleta atleta={item} protocolKey={chave} protocolo={protocolo} />}
+      ListHeaderComponent={cabeca}
+      ListEmptyComponent={semLinhas}
+      ListFooterComponent={atletas?.length ? <Text letra="detalhe">{t('avaliacoes.tapAthleteHint')}</Text> : null}
+      showsVerticalScrollIndicator={false}
+    />
+  );
+}
+
+interface LinhaProps {
+  atleta: AtletaNaEquipa;
+  protocolKey: string | undefined;
+  protocolo: AssessmentProtocol | undefined;
+}
+
+function LinhaDoAtleta({ atleta: { atletaId, name, teamId, progress, soLer }, protocolKey, protocolo }: LinhaProps) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const abrirAtleta = () =>
+    abrir('atleta-avaliacao', { atletaId, name, protocolKey, teamId: String(teamId), ...(soLer && { soLer: '1' }) });
+  const detalhe = progress && [
+    `${progress.baseline} → ${comUnidade(progress.latest, protocolo)}`,
+    tendLabel('avaliacoes', progress.trend),
+    `${progress.samples} ${t(progress.samples === 1 ? 'avaliacoes.record' : 'avaliacoes.records')}`,
+  ];
+  return (
+    <Cartao onPress={abrirAtleta} gap={10} style={LINHA}>
+      <Pilha gap={2} style={{ flex: 1 }}>
+        <Text letra="forte">{name}</Text>
+        <Text letra="detalhe">{detalhe ? detalhe.join(' · ') : t('avaliacoes.noRecordsYet')}</Text>
+      </Pilha>
+      {progress ? (
+        <Banda ecra="avaliacoes" banda={progress.band} />
+      ) : (
+        <Icon name="chevron-right" size={15} cor="textMuted" />
+      )}
+    </Cartao>
+  );
+}
+
+const LINHA = { flexDirection: 'row', alignItems: 'center', paddingVertical: 12, marginBottom: 8 } as const;

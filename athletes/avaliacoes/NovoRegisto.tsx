@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { type AssessmentProtocol, apiCreateAssessment, type NovaAvaliacao } from '@/data/api';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { Cartao, Escolha, Ligacao, PrimaryButton } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { Cronometro } from './Cronometro';
+import { CampoDaData, CampoDoValor } from './campos';
+import { lerValor } from './lerValor';
+import { metodoLabel, type Rascunho } from './regras';
+
+const emBranco = (): Rascunho & { metodo: string | null } => ({
+  valor: '',
+  data: dataLocal(new Date().toISOString()),
+  metodo: null,
+});
+
+interface Props {
+  /** Closed, it shows nothing and keeps what was written. */
+  aberto: boolean;
+  para: Pick<NovaAvaliacao, 'atleta_id' | 'team_id' | 'protocol_key'>;
+  protocolo: AssessmentProtocol | undefined;
+  aoRegistar: () => void;
+}
+
+export function NovoRegisto({ aberto, para, protocolo, aoRegistar }: Props) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const [novo, setNovo] = useState(emBranco);
+  const mudar = (campos: Partial<typeof novo>) => setNovo((antes) => ({ ...antes, ...campos }));
+  const guardarNovo = useAcao(
+    async ({ token }) => {
+      const value = lerValor(novo.valor);
+      if (value === null) return;
+      await apiCreateAssessment(token, { ...para, value, metodo: novo.metodo, recorded_at: novo.data });
+      setNovo(emBranco());
+      aoRegistar();
+    },
+    { titulo: t('atletaAvaliacao.recordFailTitle'), semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false },
+  );
+  if (!aberto) return null;
+
+  const metodos = (protocolo?.metodos ?? []).map((value) => ({ value, label: metodoLabel(value) }));
+  return (
+    <Cartao gap={14}>
+      <CampoDoValor protocolo={protocolo} value={novo.valor} onChange={(valor) => mudar({ valor })} />
+      {metodos.length > 0 && (
+        <Escolha
+          legenda
+          label={t('atletaAvaliacao.methodLabel')}
+          opcoes={metodos}
+          value={novo.metodo}
+          onChange={(metodo) => mudar({ metodo: metodo === novo.metodo ? null : metodo })}
+        />
+      )}
+      {novo.metodo === 'cronometro' && <Cronometro onUsar={(segundos) => mudar({ valor: String(segundos) })} />}
+      {para.protocol_key === 'vertical_jump' && (
+        <Ligacao label={t('atletaAvaliacao.measureCamera')} onPress={() => abrir('spike-impulsao')} />
+      )}
+      <CampoDaData value={novo.data} onChange={(data) => mudar({ data })} />
+      <PrimaryButton
+        label={t(guardarNovo.aFazer ? 'atletaAvaliacao.registering' : 'atletaAvaliacao.register')}
+        onPress={() => guardarNovo.fazer()}
+      />
+    </Cartao>
+  );
+}

@@ -1,0 +1,102 @@
+import {
+  type AssessmentProtocol,
+  type AssessmentRecord,
+  apiDeleteAssessment,
+  apiUpdateAssessment,
+  jaNaoExiste,
+} from '@/data/api';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { BotaoDeIcone, Cartao, confirmar, Fila, Ligacao, Linha, PrimaryButton, SecondaryButton } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { CampoDaData, CampoDoValor } from './campos';
+import { lerValor } from './lerValor';
+import { comUnidade, type Rascunho } from './regras';
+
+interface Props {
+  registo: AssessmentRecord;
+  protocolo: AssessmentProtocol | undefined;
+  soLer: boolean;
+  /** What is being written in its place; null while it only shows. */
+  edicao: Rascunho | null;
+  editar: (edicao: Rascunho | null) => void;
+  recarregar: () => Promise<void>;
+}
+
+/** One result of the history, with its correction and its removal. */
+export function Registo({ registo, protocolo, soLer, edicao, editar, recarregar }: Props) {
+  const { t } = useI18n();
+  const { id, value, context } = registo;
+  const date = dataLocal(registo.recorded_at);
+
+  const enviar = async (pedido: Promise<unknown>) => {
+    await pedido.catch((falha) => {
+      // Deleted on another phone, or by a request whose answer was lost: the row must not stay for ever.
+      if (jaNaoExiste(falha)) void recarregar();
+      throw falha;
+    });
+    editar(null);
+    void recarregar();
+  };
+  const falhas = { semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false } as const;
+  const guardarEdicao = useAcao(
+    async ({ token }, { valor, data }: Rascunho) => {
+      const lido = lerValor(valor);
+      if (lido !== null) await enviar(apiUpdateAssessment(token, id, { value: lido, recorded_at: data }));
+    },
+    { ...falhas, titulo: t('atletaAvaliacao.saveFailTitle') },
+  );
+  const apagar = useAcao(({ token }) => enviar(apiDeleteAssessment(token, id)), {
+    ...falhas,
+    titulo: t('atletaAvaliacao.deleteFailTitle'),
+  });
+
+  if (edicao) {
+    return (
+      <Cartao cor="accent" gap={14} style={{ marginBottom: 8 }}>
+        <CampoDoValor protocolo={protocolo} value={edicao.valor} onChange={(valor) => editar({ ...edicao, valor })} />
+        <CampoDaData value={edicao.data} onChange={(data) => editar({ ...edicao, data })} />
+        <Fila>
+          <PrimaryButton
+            label={t('common.save')}
+            aFazer={guardarEdicao.aFazer}
+            onPress={() => guardarEdicao.fazer(edicao)}
+            style={{ flex: 1 }}
+          />
+          <SecondaryButton label={t('common.cancel')} onPress={() => editar(null)} style={{ flex: 1 }} />
+        </Fila>
+      </Cartao>
+    );
+  }
+
+  const title = comUnidade(value, protocolo);
+  const perguntar = () =>
+    confirmar(t('atletaAvaliacao.deleteTitle'), t('atletaAvaliacao.deleteBody', { value, date }), {
+      label: t('atletaAvaliacao.deleteBtn'),
+      onPress: apagar.fazer,
+    });
+  const acoes = (
+    <Fila gap={12}>
+      <Ligacao
+        label={t('common.edit')}
+        aria-label={`${t('common.edit')} ${title}, ${date}`}
+        disabled={!id}
+        onPress={() => editar({ valor: String(value), data: date })}
+      />
+      <BotaoDeIcone
+        icon="x"
+        label={`${t('atletaAvaliacao.deleteBtn')} ${title}, ${date}`}
+        disabled={!id || apagar.aFazer}
+        onPress={perguntar}
+      />
+    </Fila>
+  );
+  return (
+    <Linha
+      title={title}
+      subtitle={context ? `${date} · ${context}` : date}
+      fim={!soLer && acoes}
+      style={{ marginBottom: 8 }}
+    />
+  );
+}

@@ -1,0 +1,43 @@
+import { type AssessmentProgress, apiAssessProtocols, apiTeamBenchmark } from '@/data/api';
+import { atletasSoLeitura, resolverServerTeamId } from '@/data/store';
+import { buscarEquipas, lerEquipas } from '../equipa/leituras';
+import { lerPapel, podeRegistar } from '../equipa/papeis';
+
+/** What there is to choose from: the protocols and, unless the team is given, the teams that the server has. */
+export async function lerEscolhas(token: string, comEquipas: boolean) {
+  const [{ protocols }] = await Promise.all([apiAssessProtocols(token), comEquipas && buscarEquipas(token)]);
+  const equipas = (comEquipas && (await lerEquipas())) || [];
+  return { protocolos: protocols ?? {}, equipas: equipas.filter(({ teamId }) => teamId !== null) };
+}
+
+export interface AtletaNaEquipa {
+  atletaId: string;
+  name: string;
+  teamId: number;
+  progress: AssessmentProgress | null;
+  soLer: boolean;
+}
+
+/** The screen before this one has just stored the role: with the list of teams, or with the team itself. */
+async function papelNaEquipa(teamId: number, daLista: boolean) {
+  const naLista = (await lerEquipas())?.find((equipa) => equipa.teamId === teamId)?.papel;
+  return daLista ? naLista : ((await lerPapel('team', teamId)) ?? naLista);
+}
+
+/** A team on one protocol, by either of its references; null while the team is only on this phone. */
+export async function lerBenchmark(
+  token: string,
+  { equipa, daLista, protocolo }: { equipa: string; daLista: boolean; protocolo: string },
+): Promise<AtletaNaEquipa[] | null> {
+  const teamId = await resolverServerTeamId(equipa);
+  if (teamId === null) return null;
+  const [{ athletes }, papel, soLeitura] = await Promise.all([
+    apiTeamBenchmark(token, teamId, protocolo),
+    papelNaEquipa(teamId, daLista),
+    atletasSoLeitura(),
+  ]);
+  return athletes.map(({ athlete: { id, name }, progress }) => ({
+    ...{ atletaId: id, name: name ?? id, teamId, progress },
+    soLer: soLeitura.has(id) || !podeRegistar(papel),
+  }));
+}

@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { useI18n } from '@/shell/i18n';
+import {
+  Aviso,
+  BackHeader,
+  Carregado,
+  Cartao,
+  Escolha,
+  Espera,
+  Fila,
+  Label,
+  Mensagem,
+  Pilha,
+  Screen,
+  Text,
+} from '@/ui';
+import { useProtegerEcra } from '@/ui/useProtegerEcra';
+import { Nota, Privado } from '../ficha/pecas';
+import { EscolhaDaMetrica } from './EscolhaDaMetrica';
+import { LinhaComparada } from './LinhaComparada';
+import { type AtletaMedido, comparar, fmtIntervalo, fmtMedia, type Metrica } from './metricas';
+import { PLANTEL, useGrupo } from './useGrupo';
+
+/** The coach's private comparison of the squad's bodies, or a team's, by one metric at a time. */
+export function Desenvolvimento() {
+  const { t } = useI18n();
+  useProtegerEcra();
+  const { carga, equipas, grupo, escolher, atletas, aEsperaDosMembros } = useGrupo();
+  const [metrica, setMetrica] = useState<Metrica>('altura');
+  const grupos = [
+    { value: PLANTEL, label: t('desenvolvimento.squad') },
+    ...equipas.map(({ routeId, name }) => ({ value: routeId, label: name })),
+  ];
+  const vazio = t(grupo === PLANTEL ? 'desenvolvimento.emptySquad' : 'desenvolvimento.emptyTeam');
+  const semAtletas = aEsperaDosMembros ? <Espera /> : <Aviso texto={vazio} />;
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={t('desenvolvimento.title')} />
+      <Pilha gap={12} style={{ marginBottom: 12 }}>
+        <Escolha
+          legenda
+          suave
+          desliza
+          label={t('desenvolvimento.groupLabel')}
+          opcoes={grupos}
+          value={grupo}
+          onChange={escolher}
+        />
+        <EscolhaDaMetrica value={metrica} onChange={setMetrica} />
+        {carga.dados && <Mensagem texto={carga.erro} />}
+      </Pilha>
+      <Carregado carga={carga}>
+        {/* Another group or metric is another ranking, and starts at its top. */}
+        {() =>
+          atletas.length ? <Comparacao key={`${grupo} ${metrica}`} atletas={atletas} metrica={metrica} /> : semAtletas
+        }
+      </Carregado>
+    </Screen>
+  );
+}
+
+function Comparacao({ atletas, metrica }: { atletas: AtletaMedido[]; metrica: Metrica }) {
+  const { t } = useI18n();
+  const { linhas, resumo } = comparar(atletas, metrica, t);
+  const deMaturacao = metrica === 'maturacao';
+  const order = t(deMaturacao ? 'desenvolvimento.maturationOrder' : 'desenvolvimento.sizeOrder');
+  return (
+    <FlatList
+      data={linhas}
+      keyExtractor={({ atleta }) => atleta.id}
+      renderItem={({ item, index }) => (
+        <LinhaComparada linha={item} metrica={metrica} resumo={resumo} primeira={index === 0} />
+      )}
+      ListHeaderComponent={
+        <Pilha gap={14}>
+          {resumo && (
+            <Fila testID="resumo-da-comparacao" quebra>
+              <Summ v={fmtMedia(metrica, resumo)} k={t('desenvolvimento.statAvg')} />
+              <Summ v={fmtIntervalo(metrica, resumo, t)} k={t('desenvolvimento.statRange')} />
+              <Summ v={`${resumo.n} / ${linhas.length}`} k={t('desenvolvimento.statWithData')} />
+            </Fila>
+          )}
+          <Label>{t('desenvolvimento.byAthlete', { order })}</Label>
+        </Pilha>
+      }
+      ListFooterComponent={
+        <Pilha gap={12} style={{ marginTop: 4 }}>
+          {deMaturacao && <Nota texto={t('desenvolvimento.maturationHint')} />}
+          <Privado texto={t('desenvolvimento.fenceNote')} />
+        </Pilha>
+      }
+      initialNumToRender={8}
+      showsVerticalScrollIndicator={false}
+    />
+  );
+}
+
+function Summ({ v, k }: { v: string; k: string }) {
+  return (
+    <Cartao gap={2} style={{ flexGrow: 1, alignItems: 'center', paddingVertical: 12, paddingHorizontal: 8 }}>
+      <Text letra="titulo" peso={800}>
+        {v}
+      </Text>
+      <Text letra="miudo">{k}</Text>
+    </Cartao>
+  );
+}

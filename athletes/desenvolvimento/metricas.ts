@@ -1,0 +1,96 @@
+import type { Atleta, Medicao } from '@/data/tipos';
+import type { t as traduzir } from '@/shell/traducao';
+import { comVirgula, fmtOffset, fmtVelocidade } from '../ficha/medidasDoCorpo';
+import { type EstadoPHV, maturacaoDe, velocidadeCrescimento } from '../maturacao';
+import { medicoesQueContam } from '../medicoes';
+
+export const METRICAS = ['altura', 'peso', 'imc', 'maturacao', 'crescimento'] as const;
+export type Metrica = (typeof METRICAS)[number];
+
+type Tradutor = typeof traduzir;
+type Medidas = readonly Pick<Medicao, 'tipo' | 'valor' | 'medido_em'>[];
+
+export interface AtletaMedido {
+  atleta: Atleta;
+  /** As the store lists them. */
+  medicoes: Medidas;
+}
+
+type ComValor = { atleta: Atleta; value: number; estado?: EstadoPHV };
+type SemValor = { atleta: Atleta; value: null; motivo: string };
+export type MetricRow = ComValor | SemValor;
+
+/** An athlete's figure on one metric, or why there is none. */
+export function computeRow(atleta: Atleta, medicoes: Medidas, metrica: Metrica, t: Tradutor): MetricRow {
+  const falta = (motivo: 'noMeasurement' | 'noSex' | 'noHeight' | 'needTwo'): SemValor => ({
+    atleta,
+    value: null,
+    motivo: t(`desenvolvimento.${motivo}`),
+  });
+  const atual = (tipo: Medicao['tipo']) => medicoesQueContam(medicoes, tipo).at(-1)?.valor;
+  switch (metrica) {
+    case 'altura':
+    case 'peso': {
+      const value = atual(metrica);
+      return value === undefined ? falta('noMeasurement') : { atleta, value };
+    }
+    case 'imc': {
+      const [altura, peso] = [atual('altura'), atual('peso')];
+      return altura && peso ? { atleta, value: peso / (altura / 100) ** 2 } : falta('noMeasurement');
+    }
+    case 'maturacao': {
+      if (!atleta.sexo) return falta('noSex');
+      const maturacao = maturacaoDe(atleta, medicoesQueContam(medicoes, 'altura'));
+      return maturacao ? { atleta, value: maturacao.offset, estado: maturacao.estado } : falta('noHeight');
+    }
+    case 'crescimento': {
+      const value = velocidadeCrescimento(medicoesQueContam(medicoes, 'altura'));
+      return value === null ? falta('needTwo') : { atleta, value };
+    }
+  }
+}
+
+/** A figure's number and its unit. */
+export function fmtVal(metrica: Metrica, valor: number, t: Tradutor): { n: string; u: string } {
+  switch (metrica) {
+    case 'altura':
+      return { n: String(Math.round(valor)), u: 'cm' };
+    case 'peso':
+      return { n: String(Math.round(valor)), u: 'kg' };
+    case 'imc':
+      return { n: comVirgula(valor), u: '' };
+    case 'maturacao':
+      return { n: fmtOffset(valor), u: t('desenvolvimento.unitYears') };
+    case 'crescimento':
+      return { n: fmtVelocidade(valor), u: t('desenvolvimento.unitCmYear') };
+  }
+}
+
+export interface Resumo {
+  min: number;
+  max: number;
+  media: number;
+  /** Of those who have a value. */
+  n: number;
+}
+
+/** The largest value first, and last those who have none; otherwise the athletes keep the order in which they come. */
+export function comparar(grupo: readonly AtletaMedido[], metrica: Metrica, t: Tradutor) {
+  const todas = grupo.map(({ atleta, medicoes }) => computeRow(atleta, medicoes, metrica, t));
+  const comValor = todas.filter((linha) => linha.value !== null).sort((a, b) => b.value - a.value);
+  const linhas: MetricRow[] = [...comValor, ...todas.filter((linha) => linha.value === null)];
+  const [maior, menor, n] = [comValor[0], comValor.at(-1), comValor.length];
+  const soma = comValor.reduce((total, { value }) => total + value, 0);
+  const resumo: Resumo | undefined = maior && menor && { min: menor.value, max: maior.value, media: soma / n, n };
+  return { linhas, resumo };
+}
+
+export const fmtMedia = (metrica: Metrica, { media }: Resumo): string =>
+  metrica === 'imc' ? comVirgula(media) : String(Math.round(media));
+
+export const fmtIntervalo = (metrica: Metrica, { min, max }: Resumo, t: Tradutor): string =>
+  `${fmtVal(metrica, min, t).n}–${fmtVal(metrica, max, t).n}`;
+
+/** In whole per cent: the group's smallest value still has a bar, and equal values have full ones. */
+export const larguraDaBarra = (valor: number, { min, max }: Resumo): number =>
+  max === min ? 100 : Math.round((0.15 + (0.85 * (valor - min)) / (max - min)) * 100);

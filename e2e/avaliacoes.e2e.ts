@@ -1,0 +1,153 @@
+import type { MinhaAvaliacao } from '@/data/api';
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
+
+const SENIORES = 'Guarda-redes seniores';
+const FORMACAO = 'Guarda-redes da formação';
+const SEM_REDE = 'Sem ligação ao servidor';
+
+const aVista = ({ page }: Telefone, testID: string) => page.getByTestId(testID).filter({ visible: true });
+const responder = (telefone: Telefone, name: string) => telefone.alerta.getByRole('button', { name }).click();
+const idDaEquipa = async ({ db }: Servico, nome: string) =>
+  (await db.first<{ id: number }>('SELECT id FROM equipas WHERE nome = ?', [nome]))?.id;
+
+test('a coach times a sprint, records it, corrects it and deletes another', async ({ telefone, servico, page }) => {
+  await telefone.abrirComo('ana');
+  await telefone.botao(/^Desempenho/).click();
+  await expect(telefone.texto('Escolhe uma equipa')).toBeVisible();
+  await telefone.opcao(SENIORES).click();
+  await expect(telefone.botao(/^Mafalda Rosa/)).toContainText('47 → 49 cm · a melhorar · 2 registosProficiente');
+
+  await telefone.rede({ semRede: true });
+  await telefone.opcao('Sprint de 20 m').click();
+  await expect(page.getByRole('alert')).toContainText(SEM_REDE);
+  await expect(telefone.texto('Sem atletas nesta equipa.')).toBeHidden();
+  await telefone.rede();
+  await telefone.botao('Tentar de novo').click();
+  await expect(telefone.texto('Unidade: s · menor é melhor')).toBeVisible();
+  await expect(telefone.botao(/^Mafalda Rosa/)).toContainText('Sem registos ainda');
+  await telefone.botao(/^Tomás Nogueira/).click();
+  const resumo = aVista(telefone, 'resumo-da-avaliacao');
+  await expect(resumo).toHaveText('Proficientea piorar3.08inicial3.21atual-4.2%evolução3registos');
+
+  const partida = Date.now();
+  await page.clock.setFixedTime(partida);
+  await telefone.botao('+ Registar').click();
+  await telefone.opcao('Cronómetro').click();
+  await expect(telefone.botao('Usar tempo')).toBeDisabled();
+  await telefone.botao('Arrancar').click();
+  await page.clock.setFixedTime(partida + 1500);
+  await expect(page.getByRole('timer')).toHaveText('1.50 s');
+  await expect(telefone.botao('Repor')).toBeDisabled();
+
+  // The reload after a removal leaves the stopwatch running.
+  await telefone.botao(/^Apagar 3.12 s/).click();
+  await expect(telefone.alerta).toContainText(/Apagar o valor 3.12 de \d{4}-\d\d-\d\d\?/);
+  await responder(telefone, 'Apagar');
+  await expect(telefone.titulo('Histórico · 2')).toBeVisible();
+  await page.clock.setFixedTime(partida + 2996);
+  await telefone.botao('Parar').click();
+  await telefone.botao('Usar tempo').click();
+  await expect(telefone.campo('Valor (s)')).toHaveValue('3');
+
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Registar').click();
+  await telefone.ok('Não foi possível registar');
+  await telefone.rede();
+  await telefone.botao('Fechar').click();
+  await telefone.botao('+ Registar').click();
+  await telefone.botao('Registar').click();
+  await expect(resumo).toHaveText('Elitea melhorar3.08inicial3atual+2.6%evolução3registos');
+  expect(telefone.pedidos('/assessments').at(-1)?.corpo).toMatchObject({
+    team_id: await idDaEquipa(servico, SENIORES),
+    metodo: 'cronometro',
+  });
+
+  await telefone.botao(/^Editar 3 s/).click();
+  await telefone.campo('Valor (s)').fill('2,9,5');
+  await telefone.botao('Guardar').click();
+  await telefone.ok('Escreve um número.');
+  await telefone.campo('Valor (s)').fill('2,95');
+  await telefone.botao('Guardar').click();
+  await expect(telefone.botao(/^Editar /)).toHaveCount(3);
+  await expect(telefone.botao(/^Editar /).first()).toHaveAccessibleName(/^Editar 2.95 s/);
+
+  await telefone.voltar();
+  await expect(telefone.botao(/^Tomás Nogueira/)).toContainText('3.08 → 2.95 s · a melhorar · 3 registosElite');
+  const tomas = await servico.como('tomas');
+  const { assessments } = await tomas.pedir<{ assessments: MinhaAvaliacao[] }>('GET', '/me/assessments');
+  expect(assessments).toContainEqual(expect.objectContaining({ protocol_key: 'sprint_20m', band: 'elite' }));
+});
+
+test("an assistant records for the team; the club's direction only looks", async ({ telefone, outroTelefone }) => {
+  const abrirMatilde = async (quem: Telefone, conta: string) => {
+    await quem.abrirComo(conta, '/avaliacoes');
+    await quem.opcao('Juvenis femininos').click();
+    await quem.opcao('Sprint de 20 m').click();
+    await quem.botao(/^Matilde Sequeira.*registos /).click();
+  };
+  telefone.edicao = 'brenn';
+  await abrirMatilde(telefone, 'bartolomeu');
+  await telefone.botao('+ Registar').click();
+  await telefone.campo('Valor (s)').fill('3.3');
+  await telefone.botao('Registar').click();
+  await expect(telefone.titulo('Histórico · 4')).toBeVisible();
+  await telefone.botao(/^Apagar 3.33 s/).click();
+  await responder(telefone, 'Apagar');
+  await telefone.ok('Só quem fez este registo');
+
+  const jorge = await outroTelefone('brenn');
+  await abrirMatilde(jorge, 'jorge');
+  await expect(jorge.titulo('Histórico · 4')).toBeVisible();
+  await expect(jorge.botao(/Registar|Editar|Apagar/)).toHaveCount(0);
+});
+
+test('a coach compares the squad and a team, with and without network', async ({ telefone, servico }) => {
+  const linhas = aVista(telefone, 'atleta-comparado');
+  const resumo = aVista(telefone, 'resumo-da-comparacao');
+  const pedidosDeMembros = () => telefone.pedidos(/^\/teams\/\d+$/).filter(({ estado }) => estado === 200);
+  await telefone.abrirComo('ana', '/atletas');
+  await expect(telefone.texto('Matilde Sequeira')).toBeAttached();
+  await telefone.botao(/desenvolvimento/i).click();
+  await expect(telefone.opcao(FORMACAO)).toBeVisible();
+
+  await telefone.rede({ semRede: true });
+  await expect(linhas.first()).toContainText(/Lourenço Castanheira.*190cm/);
+  // Matilde is on the phone too, but only to be read.
+  await expect(resumo).toContainText('129–190Intervalo14 / 15');
+  await expect(linhas.last()).toContainText('Daniela Quintassem medição');
+  await expect(linhas.filter({ hasText: 'Matilde' })).toHaveCount(0);
+  await telefone.separador('Maturação').click();
+  await expect(linhas.nth(13)).toContainText('Beatriz Lourençosem sexo');
+  await expect(linhas.last()).toContainText('Daniela Quintassem altura');
+  await telefone.opcao(FORMACAO).click();
+  await expect(telefone.texto('Sem membros nesta equipa')).toBeVisible();
+
+  await telefone.rede();
+  await telefone.opcao(FORMACAO).click();
+  await telefone.separador('Cresc.').click();
+  await expect(resumo).toContainText('5 / 6');
+  await expect(linhas.last()).toContainText('≥2 medições');
+
+  // The choices and the members outlive a visit to an athlete; the measurements are read again.
+  const daniela = await servico.db.first<{ id: string }>(
+    "SELECT id FROM linhas WHERE tabela = 'atletas' AND json_extract(dados, '$.nome') = 'Daniela Quintas'",
+  );
+  const medida = (valor: number, medido_em: string) => ({
+    id: medido_em,
+    atleta_id: daniela?.id,
+    tipo: 'altura',
+    valor,
+    medido_em,
+  });
+  await linhas.last().click();
+  await expect(telefone.separador('Corpo')).toBeVisible();
+  await (await servico.como('ana')).pedir('POST', '/sync/push', {
+    medicoes: [medida(130, '2023-01-01'), medida(142, '2024-01-01')],
+  });
+  await telefone.voltar();
+  await expect(linhas.first()).toContainText(/Daniela Quintas.*\+12,0cm\/ano/);
+  await telefone.opcao('Plantel').click();
+  await telefone.opcao(FORMACAO).click();
+  await expect(resumo).toContainText('6 / 6');
+  expect(pedidosDeMembros()).toHaveLength(1);
+});
