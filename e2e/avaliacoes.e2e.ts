@@ -142,7 +142,7 @@ test('a coach compares the squad and a team, with and without network', async ({
   await linhas.last().click();
   await expect(telefone.separador('Corpo')).toBeVisible();
   await (await servico.como('ana')).pedir('POST', '/sync/push', {
-    medicoes: [medida(130, '2023-01-01'), medida(142, '2024-01-01')],
+    measurements: [medida(130, '2023-01-01'), medida(142, '2024-01-01')],
   });
   await telefone.voltar();
   await expect(linhas.first()).toContainText(/Daniela Quintas.*\+12,0cm\/ano/);
