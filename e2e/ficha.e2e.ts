@@ -187,14 +187,14 @@ test('each return to the file shows what is new, what failed and, once refused, 
 }) => {
   const tomas = `self-${(await servico.como('tomas')).id}`;
   const sairEVoltar = async (entretanto: () => Promise<unknown>) => {
-    await telefone.botao(/^Salto vertical/).click();
+    await telefone.botao(/^Impulsão vertical/).click();
     await expect(telefone.titulo('Ficha do atleta')).toBeHidden();
     await entretanto();
     await telefone.voltar();
   };
   await comoAna(telefone, 'Tomás Nogueira');
   await telefone.separador('Avaliações').click();
-  await expect(telefone.botao(/^Salto vertical/)).toContainText(/Elite49 cm56 cm▲ 14%/);
+  await expect(telefone.botao(/^Impulsão vertical/)).toContainText(/Elite49 cm56 cm▲ 14%/);
 
   await sairEVoltar(async () => {
     await servico.db.run('UPDATE avaliacoes SET value = 46 WHERE value = 56 AND atleta = ?', [tomas]);
@@ -203,7 +203,7 @@ test('each return to the file shows what is new, what failed and, once refused, 
       falhas: [{ efeito: 'recusar', estado: 500, caminho: `/atletas/${tomas}/assessments/sprint` }],
     });
   });
-  await expect(telefone.botao(/^Salto vertical/)).toContainText(/Proficiente49 cm46 cm▼ 6%/);
+  await expect(telefone.botao(/^Impulsão vertical/)).toContainText(/Proficiente49 cm46 cm▼ 6%/);
   await expect(telefone.botao(/^Sprint de 20 m/)).toContainText('Não foi possível carregar as avaliações');
   await expect(telefone.titulo('Alta clínica')).toBeVisible();
 
@@ -214,7 +214,7 @@ test('each return to the file shows what is new, what failed and, once refused, 
   });
   await expect(telefone.botao('Tentar de novo')).toBeVisible();
   await expect(
-    telefone.texto(/Salto vertical|Alta clínica|Notas clínicas|Ver testes|Clube · | AU/).filter({ visible: true }),
+    telefone.texto(/Impulsão vertical|Alta clínica|Notas clínicas|Ver testes|Clube · | AU/).filter({ visible: true }),
   ).toHaveCount(0);
   await telefone.separador('Corpo').click();
   await expect(telefone.titulo('Medições atuais')).toBeVisible();

@@ -34,6 +34,7 @@ export function Escolhas() {
       <Escolha label="segmentos" forma="segmentos" {...curta} />
       <Escolha label="segmentos · suave" forma="segmentos" suave {...semIcones} />
       <Escolha label="abas" forma="abas" {...semIcones} />
+      <Escolha label="abas · cheia" forma="abas" cheia {...semIcones} />
       <Escolha label="disabled" disabled {...semIcones} />
     </Seccao>
   );
