@@ -188,22 +188,24 @@ test('each return to the file shows what is new, what failed and, once refused, 
   const tomas = `self-${(await servico.como('tomas')).id}`;
   const sairEVoltar = async (entretanto: () => Promise<unknown>) => {
     await telefone.botao(/^Impulsão vertical/).click();
-    await expect(telefone.titulo('Ficha do atleta')).toBeHidden();
+    await expect(telefone.separador('Avaliações')).toBeHidden();
     await entretanto();
     await telefone.voltar();
   };
   await comoAna(telefone, 'Tomás Nogueira');
   await telefone.separador('Avaliações').click();
-  await expect(telefone.botao(/^Impulsão vertical/)).toContainText(/Elite49 cm56 cm▲ 14%/);
+  await expect(telefone.botao(/^Impulsão vertical/)).toContainText(/Elite52 cm59.5 cm▲ 14%/);
 
   await sairEVoltar(async () => {
-    await servico.db.run('UPDATE avaliacoes SET value = 46 WHERE value = 56 AND atleta = ?', [tomas]);
+    const recorded_at = new Date().toISOString().slice(0, 10);
+    const salto = { atleta_id: tomas, protocol_key: 'vertical_jump', value: 13, recorded_at };
+    await (await servico.como('ana')).pedir('POST', '/assessments', salto);
     await servico.pedir('POST', '/_dev/estados-clinicos', { fisio: 'filipa', atleta: 'tomas', estado: 'alta' });
     await telefone.rede({
       falhas: [{ efeito: 'recusar', estado: 500, caminho: `/atletas/${tomas}/assessments/sprint` }],
     });
   });
-  await expect(telefone.botao(/^Impulsão vertical/)).toContainText(/Proficiente49 cm46 cm▼ 6%/);
+  await expect(telefone.botao(/^Impulsão vertical/)).toContainText(/Em desenvolvimento52 cm13 cm▼ 75%/);
   await expect(telefone.botao(/^Sprint de 20 m/)).toContainText('Não foi possível carregar as avaliações');
   await expect(telefone.titulo('Alta clínica')).toBeVisible();
 
