@@ -52,6 +52,7 @@ test('the phone asks for the permission, and what keeps it off the air is told',
   await telefone.abrirComo('ana', '/ble-diagnostico');
   await telefone.botao('Ser host (anunciar)').click();
   await telefone.botao('Não permitir').click();
+  await expect(page.getByRole('alert')).toContainText('permissões BLE negadas');
   await telefone.botao('Ser host (anunciar)').click();
   await telefone.botao('Permitir').click();
   await expect(registo(telefone)).toContainText(/não consegue criar salas por Bluetooth.*permissões BLE negadas/);

@@ -5,7 +5,6 @@ import { getAuth, setUnauthorizedHandler } from '@/data/api';
 import { expirarSessao, retomarSessao } from '@/data/sessao';
 import {
   aoSairemAtletas,
-  contarSalasOffline,
   ensureCurrentAtletaForAthlete,
   initDb,
   repairSessionPlanCreatedByIfNeeded,
@@ -47,11 +46,6 @@ async function correrSync(registos: Promise<unknown>): Promise<void> {
   if (!auth) return;
   await runSync(auth.token);
   await manterAtletaAtual(auth);
-}
-
-/** A drill played over Bluetooth goes up as soon as it can, also when nobody touches the app again. */
-async function enviarSalasEmEspera(): Promise<void> {
-  if ((await contarSalasOffline()).pendentes > 0) syncNow();
 }
 
 /** The screen in front may be showing what has just changed. */
@@ -103,8 +97,7 @@ function useServicos(): void {
       syncNow();
       imersivoAndroid();
     });
-    // Records that can't be read now wait for the next run.
-    const pararRede = aoVoltarARede(() => void enviarSalasEmEspera().catch(() => {}));
+    const pararRede = aoVoltarARede(syncNow);
     const pararAvisos = aoTocarAviso((aviso) => void abrirAviso(aviso, abrir));
     const pararSaidas = aoSairemAtletas(largarAtletas);
     return () => {

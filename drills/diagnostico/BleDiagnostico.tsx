@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { ESTE_APARELHO } from '@/ble/ligar';
 import { pedirPermissoesBle } from '@/platform/permissoesBle';
 import { translate, useI18n } from '@/shell/i18n';
-import { BackHeader, Cartao, Fila, Input, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { BackHeader, Cartao, Fila, Input, Mensagem, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { criarDiagnostico, type Diagnostico, INICIO } from './criarDiagnostico';
 
@@ -11,11 +11,12 @@ const TITULOS = { host: 'titleHost', guest: 'titleGuest' } as const;
 
 /** Two phones try their Bluetooth link: pings, and how far apart their clocks are. */
 export function BleDiagnostico() {
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const [estado, mostrar] = useState(INICIO);
   const [teste] = useState(() => criarDiagnostico(ESTE_APARELHO, pedirPermissoesBle, mostrar));
   useEffect(() => teste.largar, [teste]);
   const { papel } = estado;
+  const [impedimento] = estado.registo;
 
   return (
     <Screen>
@@ -34,7 +35,12 @@ export function BleDiagnostico() {
           <SecondaryButton label={t('bleDiagnostico.parar')} onPress={teste.parar} />
         </Pilha>
       ) : (
-        <EscolherPapel serHost={teste.serHost} ligar={teste.ligar} />
+        <Pilha gap={16}>
+          <EscolherPapel serHost={teste.serHost} ligar={teste.ligar} />
+          <Mensagem
+            texto={impedimento && translate(lang, `bleDiagnostico.${impedimento.texto}`, impedimento.valores)}
+          />
+        </Pilha>
       )}
     </Screen>
   );
