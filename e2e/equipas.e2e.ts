@@ -154,6 +154,7 @@ test('a training completed and one deleted without network stay so, and reach th
   await telefone.botao(/^Concluir Escada de coordenação/).click();
   await telefone.botao(/^Apagar Prevenção em casa/).click();
   await responder(telefone, 'Apagar');
+  await expect(telefone.titulo('Atribuições · 1')).toBeVisible();
 
   // The server's list arrives while it knows of neither change.
   await telefone.rede({ falhas: [{ efeito: 'cortar', caminho: '/assignments' }] });
