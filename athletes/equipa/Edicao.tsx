@@ -2,18 +2,18 @@ import { useState } from 'react';
 import { apiUploadTeamEmblema } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
 import { appAlert, Cartao, Fila, marcarFotoMudada, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
 import { enviarFoto } from '@/ui/enviarFoto';
 import { Campos } from './Campos';
 import { Emblema } from './Emblema';
 import type { EquipaVista } from './leituras';
 import { type CamposDaEquipa, editarEquipa } from './mudancas';
-import type { CargaDeEquipas } from './useEquipas';
 import { useMudar } from './useMudar';
 
 interface Props {
   equipa: EquipaVista;
-  carga: CargaDeEquipas<EquipaVista>;
+  carga: CargaGuardada<EquipaVista>;
 }
 
 /** The panel in which the coach changes the team itself. It starts from the team as it stands when it opens. */

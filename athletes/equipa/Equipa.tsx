@@ -7,6 +7,7 @@ import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
+import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
 import { BackHeader, Carregado, Label, Ligacao, Pilha, Screen, Separador, Text } from '@/ui';
 import { AdjuntosEquipa } from './AdjuntosEquipa';
 import type { EquipaVista } from './leituras';
@@ -14,7 +15,7 @@ import { Candidato, Membro, Sessao, Titulo, Treino } from './linhas';
 import { adicionarMembro, apagarTreino, concluirTreino, removerMembro } from './mudancas';
 import { podeEditarEquipa, podeRegistar } from './papeis';
 import { Topo } from './Topo';
-import { type CargaDeEquipas, useEquipa } from './useEquipas';
+import { useEquipa } from './useEquipas';
 import { useMudar } from './useMudar';
 
 /** One team, for everybody with a role on it; each gets the actions of that role, also without network. */
@@ -57,7 +58,7 @@ const nota = (chave: string, texto: string) => (
   </Text>
 );
 
-function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaDeEquipas<EquipaVista> }) {
+function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada<EquipaVista> }) {
   const { t } = useI18n();
   const { routeId, membros, treinos, papel } = equipa;
   const { pessoal, sessoes } = useSoDoServidor(equipa, carga.confirmada);

@@ -4,6 +4,7 @@ import { esquecerEquipa, getDb } from '@/data/store';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
+import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
 import { Cartao, confirmar, Fila, Pilha, SecondaryButton, Text } from '@/ui';
 import { Edicao } from './Edicao';
 import { Emblema } from './Emblema';
@@ -11,10 +12,9 @@ import { FaixaAdjunto } from './FaixaAdjunto';
 import type { EquipaVista } from './leituras';
 import { NotaEquipa } from './NotaEquipa';
 import { podeEditarEquipa } from './papeis';
-import type { CargaDeEquipas } from './useEquipas';
 
 /** What stands above the team's lists: who it is, the own role, and what that role may do with the team itself. */
-export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaDeEquipas<EquipaVista> }) {
+export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada<EquipaVista> }) {
   const { t } = useI18n();
   const { abrir, voltar } = useNavegar();
   const [aEditar, setAEditar] = useState(false);

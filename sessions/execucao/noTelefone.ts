@@ -7,8 +7,8 @@ import {
   updateSessionInstance,
   updateSessionInstanceItemExec,
 } from '@/data/store';
+import { juntarEscritas } from '../juntarEscritas';
 import { agora, type Leitura } from './criarExecucao';
-import { juntarEscritas } from './juntarEscritas';
 import { type DoPlantel, equipaDa, plantelGuardado } from './plantel';
 
 export interface SessaoLida extends Leitura {
