@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('meu-porque');
+export default aoAbrir(() => import('@/sessions/ecras').then((m) => m.MeuPorque));

@@ -1,3 +1,6 @@
+export { MeuPorque } from './atleta/MeuPorque';
+export { MeusTreinos } from './atleta/MeusTreinos';
+export { TreinoLivre } from './atleta/TreinoLivre';
 export { SessaoEquipa } from './equipa/SessaoEquipa';
 export { SessaoInstancia } from './execucao/SessaoInstancia';
 export { Sessoes } from './listas/Sessoes';

@@ -1,3 +1,6 @@
+import { meuPorque } from './atleta/meuPorque.textos';
+import { meusTreinos } from './atleta/meusTreinos.textos';
+import { treinoLivre } from './atleta/treinoLivre.textos';
 import { entrega } from './entrega/entrega.textos';
 import { sessaoInstancia } from './execucao/sessaoInstancia.textos';
 import { sessoes } from './listas/sessoes.textos';
@@ -5,6 +8,9 @@ import { sessoesInstancias } from './listas/sessoesInstancias.textos';
 
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
+  meuPorque,
+  treinoLivre,
+  meusTreinos,
   entrega,
   sessaoInstancia,
   sessoes,

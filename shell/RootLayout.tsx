@@ -5,6 +5,7 @@ import { getAuth, setUnauthorizedHandler } from '@/data/api';
 import { expirarSessao, retomarSessao } from '@/data/sessao';
 import {
   aoSairemAtletas,
+  clearActiveAssignment,
   ensureCurrentAtletaForAthlete,
   initDb,
   repairSessionPlanCreatedByIfNeeded,
@@ -72,6 +73,8 @@ async function abrirRegistos(): Promise<Auth | null> {
 /** What waits for the records, in order. A failure ends the chain; the next start runs it again. */
 async function prepararDados(registos: Promise<Auth | null>, abrir: (endereco: string) => void): Promise<void> {
   const auth = await registos;
+  // The app may have been ended in a drill that a training had opened.
+  await clearActiveAssignment();
   await repairSessionPlanCreatedByIfNeeded();
   await manterAtletaAtual(auth);
   if (auth?.user.tipo !== 'atleta') void cancelarAvisosDoAtleta();

@@ -2,6 +2,7 @@ import { type ComponentProps, type ReactNode, useId, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useAspeto } from './aspeto';
+import type { Cor } from './cor';
 import { familiaDoPeso } from './fontes';
 import { Icon } from './Icon';
 import { Text } from './Text';
@@ -29,20 +30,24 @@ export function Input({ style, ...resto }: InputProps) {
 
 type CampoProps = Omit<ComponentProps<typeof TextInput>, 'style'> & {
   label: string;
+  /** Of the caption. */
+  cor?: Cor;
   /** Of the field itself; `style` is for field and caption together. */
   minHeight?: number;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A field under the caption that names it. */
-export function Campo({ label, minHeight, style, ...campo }: CampoProps) {
+export function Campo({ label, cor, minHeight, style, ...campo }: CampoProps) {
   const legenda = useId();
   // A field of several lines is as tall as its text. The phone sees to that by itself; the browser has to be told.
   const [altura, setAltura] = useState<number>();
   const medir = campo.multiline && process.env.EXPO_OS === 'web';
   return (
     <View style={style}>
-      <Label id={legenda}>{label}</Label>
+      <Label id={legenda} cor={cor}>
+        {label}
+      </Label>
       <Input
         onContentSizeChange={medir ? ({ nativeEvent }) => setAltura(nativeEvent.contentSize.height + 2) : undefined}
         {...campo}
@@ -133,11 +138,17 @@ export function Visto({ value, onValueChange, label }: ToggleProps) {
   );
 }
 
+interface LabelProps {
+  children: ReactNode;
+  cor?: Cor;
+  style?: StyleProp<TextStyle>;
+  id?: string;
+}
+
 /** The caption above a field. */
-export function Label({ children, style, id }: { children: ReactNode; style?: StyleProp<TextStyle>; id?: string }) {
-  const { tokens } = useAspeto();
+export function Label({ children, cor = 'textMuted', style, id }: LabelProps) {
   return (
-    <Text id={id} style={[estilos.legenda, { color: tokens.textMuted }, style]}>
+    <Text id={id} cor={cor} style={[estilos.legenda, style]}>
       {children}
     </Text>
   );

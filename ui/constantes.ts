@@ -10,6 +10,9 @@ export const GOLD_SOFT_BG = SUP.goldSoftBg;
 export const GOLD_SOFT_BORDER = SUP.goldSoftBorder;
 export const STRIPE = 'rgba(255,255,255,0.045)';
 
+/** Of the athlete's own reason to train; the same in every edition and theme. */
+export const COR_DO_PORQUE = '#2BC4B0';
+
 export const CATEGORIA_COR = {
   aquecimento: '#38BDF8',
   tecnica: '#22C55E',

@@ -30,6 +30,6 @@ export interface Rotina<Categoria extends string = string> {
 export interface CategoriaLivre<Id extends string = string> {
   id: Id;
   nome: string;
-  cor: string;
+  cor: `#${string}`;
   icon: IconName;
 }

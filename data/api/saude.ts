@@ -101,7 +101,7 @@ export const apiArquivarPlanoFisio = (token: string, planoId: Id) =>
   post(token, rota`/fisio/planos/${planoId}/arquivar`);
 export const apiExerciciosFisio = (token: string) => get(token, '/fisio/exercicios');
 export const apiCriarExercicioFisio = (token: string, exercicio: Corpo) => post(token, '/fisio/exercicios', exercicio);
-export const apiMeusPlanosFisio = (token: string) => get(token, '/me/fisio-planos');
+export const apiMeusPlanosFisio = (token: string) => get<{ planos: PlanoFisio[] }>(token, '/me/fisio-planos');
 export const apiPlanosFisioDoAtleta = (token: string, atletaId: string) =>
   get<{ planos: PlanoPrescrito[] }>(token, rota`/atletas/${atletaId}/fisio-planos`);
 

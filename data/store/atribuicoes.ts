@@ -1,8 +1,10 @@
 import type { Db } from '@/data/db';
+import { markDirty } from '@/data/sync/agenda';
 import type { Assignment } from '@/data/tipos';
 import { getDb } from './base';
 import { nowIso, uuid } from './ids';
 import { EM_LISTA, eObjeto, inserir, inserirTodas, lerJson } from './linhas';
+import { idNoServidor, ligarResultados } from './treinoArmado';
 
 /** What waits to be sent about assignments. A sent entry keeps its row, with the time at which the reply came. */
 
@@ -138,8 +140,9 @@ export async function guardarAtribuicoesCache(
   role: PapelNaCache,
   assignments: readonly Assignment[],
   pedidaEm: string = nowIso(),
+  db?: Db,
 ): Promise<void> {
-  await (await getDb()).transaction(async (tx) => {
+  const ligados = await (db ?? (await getDb())).transaction(async (tx) => {
     const lista = await comOperacoes(role, assignments, pedidaEm, tx);
     await tx.run("DELETE FROM assignments_cache WHERE role = ? AND source = 'server'", [role]);
     const updatedAt = nowIso();
@@ -166,7 +169,9 @@ export async function guardarAtribuicoesCache(
       assignments.map((a) => a.client_op_id),
     );
     await removerAtribuicoesBlePorOpIds(vieram, tx);
+    return ligarResultados(tx);
   });
+  if (ligados) markDirty();
 }
 
 export async function atribuicoesCache(role: PapelNaCache): Promise<Assignment[]> {
@@ -191,13 +196,16 @@ export async function removerAtribuicaoCache(serverId: number): Promise<void> {
   await (await getDb()).run('DELETE FROM assignments_cache WHERE key = ?', [`srv:${serverId}`]);
 }
 
-/** Keeps a copy received phone to phone; it sorts after everything that the server lists. */
+/** Keeps a copy received phone to phone, unless the server's came first; it sorts after all that the server lists. */
 export async function guardarAtribuicaoBle(assignment: Assignment): Promise<void> {
-  await (await getDb()).run(
-    `INSERT OR REPLACE INTO assignments_cache (key, role, source, ord, updatedAt, data)
-     VALUES (?, 'athlete', 'ble', ?, ?, ?)`,
-    [`ble:${assignment.client_op_id}`, DEPOIS_DO_SERVIDOR, nowIso(), JSON.stringify(assignment)],
-  );
+  await (await getDb()).transaction(async (tx) => {
+    if (await idNoServidor(tx, assignment.client_op_id)) return;
+    await tx.run(
+      `INSERT OR REPLACE INTO assignments_cache (key, role, source, ord, updatedAt, data)
+       VALUES (?, 'athlete', 'ble', ?, ?, ?)`,
+      [`ble:${assignment.client_op_id}`, DEPOIS_DO_SERVIDOR, nowIso(), JSON.stringify(assignment)],
+    );
+  });
 }
 
 export async function removerAtribuicoesBlePorOpIds(opIds: readonly string[], db?: Db): Promise<void> {

@@ -44,6 +44,7 @@ import {
   getSessionInstance,
   getSetting,
   getUnsynced,
+  guardarAtribuicaoBle,
   guardarAtribuicoesCache,
   guardarDoPull,
   iniciarRotina,
@@ -62,6 +63,7 @@ import {
   markSynced,
   opsEquipaPorEnviar,
   rankFor,
+  referenciaDoTreino,
   repairOrphanLocal,
   replaceSessionPlanItems,
   saveResultado,
@@ -334,6 +336,25 @@ export const CASOS: Record<string, () => Promise<void>> = {
       [falha, salvos.map((r: Resultado) => r.assignment_id).sort(), await getSetting('activeAssignmentId')],
       [null, ['17', null].sort(), ''],
     );
+  },
+
+  "a result of a Bluetooth copy gets the id of the server's training, whenever that comes": async () => {
+    const treino = (id: number, client_op_id: string) => ({ id, client_op_id }) as Assignment;
+    const correr = async (op: string) => {
+      await armActiveAssignment(referenciaDoTreino(treino(-5, op)));
+      return (await saveResultado(run)).assignment_id;
+    };
+    const porEnviar = async () => (await getUnsynced()).listas.resultados.map((r) => r.assignment_id);
+    igual([await correr('a'), await correr('b')], [null, null]);
+    await markSynced(await getUnsynced(), T1);
+    await guardarAtribuicoesCache('athlete', [treino(7, 'a'), treino(8, 'c')]);
+    igual(await porEnviar(), ['7']);
+    await markSynced(await getUnsynced(), T1);
+    await guardarAtribuicoesCache('athlete', [treino(7, 'a'), treino(8, 'c')]);
+    igual(await porEnviar(), []);
+
+    await guardarAtribuicaoBle(treino(-5, 'c'));
+    igual([await correr('c'), (await atribuicoesCache('athlete')).map((a) => a.id)], ['8', [7, 8]]);
   },
 
   'rankings: equal points share the better place, the earlier run stands first': async () => {

@@ -6,8 +6,6 @@ import { eLista, eObjeto, lerJson } from './linhas';
 
 /** The athlete for whom the drills record results; empty when none is chosen. */
 export const CURRENT_ATLETA_KEY = 'currentAtletaId';
-/** The assignment that the next saved result serves; empty when none is armed. */
-export const ACTIVE_ASSIGNMENT_KEY = 'activeAssignmentId';
 
 export async function getSetting(key: string, db?: Db): Promise<string | null> {
   return lerDefinicao(db ?? (await getDb()), key);
@@ -36,10 +34,6 @@ export async function cacheSet(key: string, value: unknown): Promise<void> {
 
 /** True while the server holds the data back until a guardian consents. */
 export const isSyncPending = async (): Promise<boolean> => (await getSetting('syncPending')) === '1';
-
-export const armActiveAssignment = (assignmentId: string): Promise<void> =>
-  setSetting(ACTIVE_ASSIGNMENT_KEY, assignmentId);
-export const clearActiveAssignment = (): Promise<void> => setSetting(ACTIVE_ASSIGNMENT_KEY, '');
 
 /** Athletes whom the user may only read. */
 export async function atletasSoLeitura(): Promise<Set<string>> {

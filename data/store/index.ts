@@ -23,3 +23,4 @@ export * from './receber';
 export * from './resultados';
 export * from './rotinas';
 export * from './salasOffline';
+export { armActiveAssignment, clearActiveAssignment, getActiveAssignment, referenciaDoTreino } from './treinoArmado';

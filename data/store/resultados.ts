@@ -1,19 +1,21 @@
 import { markDirty } from '@/data/sync/agenda';
 import type { Resultado, TargetMode } from '@/data/tipos';
 import { getDb } from './base';
-import { gravarDefinicao, lerDefinicao } from './chaveValor';
-import { ACTIVE_ASSIGNMENT_KEY } from './definicoes';
 import { nowIso, uuid } from './ids';
 import { inserir } from './linhas';
+import { gastarTreinoArmado } from './treinoArmado';
 
 export type NovoResultado = Omit<Resultado, 'id' | 'createdAt' | 'syncedAt' | 'assignment_id' | 'sequencial'>;
 
-/** Saves a finished run. An armed assignment goes to exactly one result, and stays armed if saving fails. */
-export async function saveResultado(run: NovoResultado): Promise<Resultado> {
+/**
+ * Saves a finished run. An armed assignment goes to exactly one result, and stays armed if saving fails. A caller that
+ * has to wait before it saves passes what was armed when the run ended.
+ */
+export async function saveResultado(run: NovoResultado, armado?: string): Promise<Resultado> {
   const resultado = await (await getDb()).transaction(async (tx) => {
-    const armada = await lerDefinicao(tx, ACTIVE_ASSIGNMENT_KEY);
+    const id = uuid();
     const novo: Resultado = {
-      id: uuid(),
+      id,
       atletaId: run.atletaId,
       atletaNome: run.atletaNome,
       drill: run.drill,
@@ -28,10 +30,9 @@ export async function saveResultado(run: NovoResultado): Promise<Resultado> {
       falsosPositivos: run.falsosPositivos,
       createdAt: nowIso(),
       syncedAt: null,
-      assignment_id: armada || null,
+      assignment_id: await gastarTreinoArmado(tx, id, armado),
     };
     await inserir(tx, 'resultados', { ...novo });
-    if (armada) await gravarDefinicao(tx, ACTIVE_ASSIGNMENT_KEY, '');
     return novo;
   });
   markDirty();

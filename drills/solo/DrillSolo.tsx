@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { type ComponentType, useEffect, useState } from 'react';
-import { saveResultado } from '@/data/store';
+import { clearActiveAssignment, getActiveAssignment, type NovoResultado, saveResultado } from '@/data/store';
 import type { Resultado } from '@/data/tipos';
 import { aoSairDaFrente } from '@/platform/frente';
 import { useCarregarLocal } from '@/shell/carregar';
@@ -66,10 +66,17 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
     return aoSairDaFrente(interromper);
   }, [emFoco]);
 
+  // The training that opened this drill must not get the result of another. If this fails, the next start clears it.
+  useEffect(() => {
+    if (emFoco) return () => void clearActiveAssignment().catch(() => {});
+  }, [emFoco]);
+
   const registar = async (fim: F): Promise<string> => {
+    // Read first: the athlete may leave while their profile is still on its way.
+    const treino = await getActiveAssignment();
     const quem = atleta ?? (await lerQuemCorreu());
     if (!quem) return t(`${solo.textos}.semAtletaSave`);
-    await saveResultado({
+    const run: NovoResultado = {
       atletaId: quem.id,
       atletaNome: quem.nome,
       drill: solo.drill,
@@ -78,7 +85,8 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
       modo: 'cronometrada',
       targetMode: 'temporizado',
       ...solo.figuras(fim),
-    });
+    };
+    await saveResultado(run, treino);
     return solo.registado(fim, quem.nome, nivel.label);
   };
 

@@ -1,4 +1,5 @@
 import type { Paragem } from './paragem';
+import { TREINOS_DO_ATLETA } from './treinosDoAtleta';
 
 const ANA = { quem: 'ana', edicao: 'orvel' } as const;
 const presencas = (presentes: number, total: number) =>
@@ -6,6 +7,7 @@ const presencas = (presentes: number, total: number) =>
 const sessao = (id: string) => ({ ...ANA, rota: 'sessao-instancia', parametros: { id } }) as const;
 
 export const SESSIONS: readonly Paragem[] = [
+  ...TREINOS_DO_ATLETA,
   { nome: 'sessoes', rota: 'sessoes', ...ANA, mostra: { igual: 'Jogo reduzido — Formação' } },
   { nome: 'sessoes-instancias', rota: 'sessoes-instancias', ...ANA, mostra: 'sessoesInstancias.hint' },
   {

@@ -81,6 +81,16 @@ test("who gets what of an athlete's file", async () => {
   expect(await ler(ana, '/escolar')).toEqual({ atletas: [] });
 });
 
+test('an athlete gets their own plans in force, with how to do them', async () => {
+  expect(await ler(tomas, '/me/fisio-planos')).toMatchObject({
+    planos: [{ titulo: 'Recuperação do joelho', itens: [{ execucao: expect.stringContaining('Costas') }, {}, {}] }],
+  });
+  for (const outro of [await daAmostra('ines'), await c.pessoa('semperfil', 'atleta')]) {
+    expect(await ler(outro, '/me/fisio-planos')).toEqual({ planos: [] });
+  }
+  expect((await ana.pedir('GET', '/me/fisio-planos')).estado).toBe(403);
+});
+
 test('the coach gets no archived plan, no execution, no unshared message and no amount', async () => {
   const { planos } = await ler<{ planos: { titulo: string; itens: object[] }[] }>(ana, `/atletas/${dele}/fisio-planos`);
   expect(planos.map(({ titulo }) => titulo)).toEqual(['Recuperação do joelho']);

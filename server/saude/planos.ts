@@ -1,12 +1,13 @@
-import type { apiPlanosFisioDoAtleta, ItemPlanoFisio, PlanoFisio } from '@/data/api';
+import type { apiMeusPlanosFisio, apiPlanosFisioDoAtleta, ItemPlanoFisio, PlanoFisio } from '@/data/api';
 import type { Db } from '@/data/db';
 import { segundaDe, somarDias } from '@/data/dias';
 import type { Amostra } from '../amostra/amostra';
 import type { Entrada, Fonte } from '../atletas/carga/cargaDaSemana';
 import { rota } from '../http/rota';
-import { SEU_TREINADOR } from '../nucleo/direitos';
+import { SEU_TREINADOR, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
+import { perfilDe } from '../nucleo/linhas';
 import type { Tabelas } from '../nucleo/tabela';
 
 const tabelas: Tabelas = {
@@ -32,7 +33,7 @@ async function planosDe(db: Db, atleta: string): Promise<Plano[]> {
 }
 
 /** The plans that aren't archived, newest first. They hold `execucao`, which no coach may get. */
-export const planosEmVigor = async (db: Db, atleta: string): Promise<PlanoFisio[]> =>
+const planosEmVigor = async (db: Db, atleta: string): Promise<PlanoFisio[]> =>
   (await planosDe(db, atleta))
     .filter((plano) => !plano.arquivado_em)
     .map(({ id, titulo, objetivo, itens }) => ({ id, titulo, objetivo, itens }));
@@ -54,6 +55,15 @@ export const cargaDaFisio: Fonte = async ({ db, agora }, atleta) => {
 };
 
 const rotas = [
+  rota({
+    metodo: 'GET',
+    caminho: '/me/fisio-planos',
+    quem: so('atleta'),
+    async faz({ db, conta }): ReturnType<typeof apiMeusPlanosFisio> {
+      const perfil = await perfilDe(db, conta.id);
+      return { planos: perfil ? await planosEmVigor(db, perfil.id) : [] };
+    },
+  }),
   rota({
     metodo: 'GET',
     caminho: '/atletas/:atletaId/fisio-planos',

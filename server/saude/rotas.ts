@@ -1,7 +1,7 @@
 import type { apiFisioVinculos } from '@/data/api';
 import { texto } from '../http/entrada';
 import { naoEncontrado, semDireito } from '../http/recusa';
-import { aindaVazia, type Direito, rota } from '../http/rota';
+import { type Direito, rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
 import { acessoDe, contaDoCodigo } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
@@ -64,5 +64,4 @@ export const rotas = [
       );
     },
   }),
-  aindaVazia('/me/fisio-planos', { planos: [] }),
 ];

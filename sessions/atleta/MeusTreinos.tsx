@@ -1,0 +1,114 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { FlatList } from 'react-native';
+import { apiMeusPlanosFisio } from '@/data/api';
+import { clearActiveAssignment } from '@/data/store';
+import { runSyncNow, syncNow } from '@/data/sync/agenda';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import {
+  Aviso,
+  BackHeader,
+  Cartao,
+  Escolha,
+  Espera,
+  Mensagem,
+  Pilha,
+  Puxar,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
+import { CartaoDoTreino } from './CartaoDoTreino';
+import { PlanosDoFisio } from './PlanosDoFisio';
+import { PorTuaConta, usePorTuaConta } from './PorTuaConta';
+import { ReceberPorBluetooth } from './ReceberPorBluetooth';
+import { useRececao } from './useRececao';
+import { useBiblioteca, useTreinos } from './useTreinos';
+
+/** The athlete's trainings: what coach and physiotherapist gave, and the routines to do on one's own. */
+export function MeusTreinos() {
+  const { t } = useI18n();
+  const emFoco = useIsFocused();
+  const [aba, setAba] = useState<'treinador' | 'livre'>('treinador');
+  const [aberto, setAberto] = useState<number | null>(null);
+  const treinos = useTreinos();
+  const biblioteca = useBiblioteca();
+  const fisio = useCarregar(['meusPlanosFisio'], ({ token }) => apiMeusPlanosFisio(token));
+  const livre = usePorTuaConta();
+  const aoMudar = async () => {
+    await treinos.reler();
+    void treinos.recarregar();
+  };
+  const rececao = useRececao(aoMudar);
+  const puxar = () => Promise.all([runSyncNow(), treinos.recarregar(), fisio.recarregar()]);
+
+  useEffect(() => {
+    if (!emFoco) return;
+    syncNow();
+    // Whichever drill it was, back here it is over. If this fails, the next start clears it.
+    clearActiveAssignment().catch(() => {});
+  }, [emFoco]);
+
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={t('meusTreinos.title')} />
+      <Escolha
+        forma="abas"
+        cheia
+        label={t('meusTreinos.separadores')}
+        opcoes={[
+          { value: 'treinador', label: t('meusTreinos.tabCoach'), icon: 'whistle' },
+          { value: 'livre', label: t('meusTreinos.tabOwn'), icon: 'run' },
+        ]}
+        value={aba}
+        onChange={setAba}
+        style={{ marginBottom: 14 }}
+      />
+      {aba === 'livre' ? (
+        <PorTuaConta carga={livre} />
+      ) : (
+        <FlatList
+          data={treinos.dados}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => (
+            <CartaoDoTreino
+              treino={item}
+              biblioteca={biblioteca}
+              aberto={item.id === aberto}
+              aoTocar={() => setAberto(item.id === aberto ? null : item.id)}
+              aoMudar={aoMudar}
+            />
+          )}
+          contentContainerStyle={{ gap: 10 }}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          refreshControl={treinos.estado === 'semSessao' ? undefined : <Puxar aoPuxar={puxar} />}
+          ListHeaderComponent={
+            <Pilha gap={14} style={{ marginBottom: 4 }}>
+              <ReceberPorBluetooth rececao={rececao} />
+              <Text letra="nota">{t('meusTreinos.coachIntro')}</Text>
+              <SemTreinos carga={treinos} />
+              <PlanosDoFisio planos={fisio.dados?.planos ?? []} />
+            </Pilha>
+          }
+        />
+      )}
+    </Screen>
+  );
+}
+
+/** Why the list is empty; nothing while it isn't. */
+function SemTreinos({ carga }: { carga: ReturnType<typeof useTreinos> }) {
+  const { t } = useI18n();
+  if (carga.estado === 'pronto') return null;
+  if (carga.estado === 'semSessao') return <Aviso texto={t('meusTreinos.signInAssigned')} />;
+  if (carga.desaparecida) return <Aviso texto={t('meusTreinos.noneAssigned')} />;
+  if (carga.estado === 'carregar') return <Espera />;
+  return (
+    <Cartao cor="danger" gap={12}>
+      <Mensagem cor="text" texto={t('meusTreinos.offlineNoTraining')} />
+      <SecondaryButton label={t('common.retry')} onPress={carga.recarregar} />
+    </Cartao>
+  );
+}

@@ -1,0 +1,139 @@
+import { SectionList, View } from 'react-native';
+import { type CategoriaLivre, carregarRotinas, type Rotina } from '@/catalogue';
+import { PRODUTO, temInstrumento } from '@/data/produto';
+import { getPorque, rotinasPendentesKeys } from '@/data/store';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { Badge, Carregado, Cartao, Fila, Icon, Label, Linha, Pilha, Text } from '@/ui';
+import { COR_DO_PORQUE } from '@/ui/constantes';
+import { lerMeuAtleta } from './lerMeuAtleta';
+import { ePrivada } from './regras';
+
+async function lerPorTuaConta() {
+  const [eu, porque, { rotinasAgrupadas }] = await Promise.all([lerMeuAtleta(), getPorque(), carregarRotinas()]);
+  const grupos = rotinasAgrupadas(temInstrumento(PRODUTO, 'rotinasDeCampo'), eu?.posicao);
+  return {
+    porque,
+    pendentes: eu ? await rotinasPendentesKeys(eu.id) : [],
+    seccoes: grupos.map(({ info, rotinas }) => ({ key: info.id, info, data: rotinas })),
+  };
+}
+
+export const usePorTuaConta = () => useCarregarLocal(['porTuaConta'], lerPorTuaConta);
+
+/** The athlete's why, and the free routines by category. */
+export function PorTuaConta({ carga }: { carga: ReturnType<typeof usePorTuaConta> }) {
+  const { t } = useI18n();
+  return (
+    <Carregado carga={carga}>
+      {({ porque, pendentes, seccoes }) => (
+        <SectionList
+          sections={seccoes}
+          renderSectionHeader={({ section }) => <Categoria info={section.info} quantas={section.data.length} />}
+          renderItem={({ item, section }) => (
+            <LinhaDaRotina rotina={item} cor={section.info.cor} pendente={pendentes.includes(item.key)} />
+          )}
+          stickySectionHeadersEnabled={false}
+          showsVerticalScrollIndicator={false}
+          ListHeaderComponent={
+            <Pilha gap={14}>
+              <CartaoDoPorque {...porque} />
+              <Text letra="nota">{t('meusTreinos.ownIntro')}</Text>
+            </Pilha>
+          }
+        />
+      )}
+    </Carregado>
+  );
+}
+
+function SoParaTi() {
+  const { t } = useI18n();
+  return (
+    <Fila gap={4}>
+      <Icon name="lock" size={12} cor="textMuted" />
+      <Text letra="miudo">{t('meusTreinos.justForYou')}</Text>
+    </Fila>
+  );
+}
+
+function CartaoDoPorque({ sonho, razoes }: { sonho: string; razoes: string }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  return (
+    <Cartao cor={COR_DO_PORQUE} tinta onPress={() => abrir('meu-porque')}>
+      {sonho ? (
+        <>
+          <Fila entre>
+            <Label cor={COR_DO_PORQUE} style={{ marginBottom: 0 }}>
+              {t('meusTreinos.myWhy')}
+            </Label>
+            <SoParaTi />
+          </Fila>
+          <Text letra="titulo">{sonho}</Text>
+          {!!razoes && (
+            <Text letra="nota" numberOfLines={3}>
+              {razoes}
+            </Text>
+          )}
+          <Fila>
+            <Text letra="detalhe" style={{ flex: 1 }}>
+              {t('meusTreinos.stepToday')}
+            </Text>
+            <Text letra="detalhe" peso={700} cor={COR_DO_PORQUE}>
+              {t('common.edit')}
+            </Text>
+          </Fila>
+        </>
+      ) : (
+        <Fila gap={12}>
+          <Icon name="bulb" cor={COR_DO_PORQUE} />
+          <Pilha gap={2} style={{ flex: 1 }}>
+            <Text letra="titulo">{t('meusTreinos.dreamQ')}</Text>
+            <Text letra="nota">{t('meusTreinos.writeWhy')}</Text>
+          </Pilha>
+          <Icon name="chevron-right" size={16} cor="textMuted" />
+        </Fila>
+      )}
+    </Cartao>
+  );
+}
+
+function Categoria({ info, quantas }: { info: CategoriaLivre; quantas: number }) {
+  return (
+    <Fila style={{ marginTop: 20 }}>
+      <View style={{ width: 10, height: 10, borderRadius: 3, backgroundColor: info.cor }} />
+      <Fila quebra style={{ flex: 1, rowGap: 2 }}>
+        <Text role="heading" letra="forte" peso={700}>
+          {info.nome}
+        </Text>
+        {ePrivada(info.id) && <SoParaTi />}
+      </Fila>
+      <Text letra="detalhe">{quantas}</Text>
+    </Fila>
+  );
+}
+
+function LinhaDaRotina({ rotina, cor, pendente }: { rotina: Rotina; cor: string; pendente: boolean }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  return (
+    <Linha
+      abre
+      title={rotina.nome}
+      numberOfLines={1}
+      inicio={<View style={{ position: 'absolute', left: 0, top: 0, bottom: 0, width: 4, backgroundColor: cor }} />}
+      onPress={() => abrir('treino-livre', { key: rotina.key })}
+      style={{ marginTop: 8, overflow: 'hidden' }}
+    >
+      <Fila quebra gap={6}>
+        {rotina.transicao && <Badge label={t('meusTreinos.badgeTransition')} />}
+        {pendente && <Badge cor="aviso" label={t('meusTreinos.pending')} />}
+        <Text letra="detalhe">
+          {t('meusTreinos.routineMeta', { n: rotina.exercicios.length, min: rotina.duracaoMin })}
+        </Text>
+      </Fila>
+    </Linha>
+  );
+}

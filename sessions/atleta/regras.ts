@@ -1,0 +1,51 @@
+import type { Assignment, AssignmentItem, Exercicio } from '@/data/tipos';
+import { t } from '@/shell/traducao';
+import { dataLocal } from '@/ui/datas';
+import { notasVisiveis } from '../aquecimento';
+
+/** What the phone's library says of each exercise, by id. */
+export type Biblioteca = ReadonlyMap<string, Pick<Exercicio, 'descricao' | 'material'>>;
+
+/** Routines for the mind are the athlete's own business. */
+export const ePrivada = (categoria: string): boolean => categoria === 'mente';
+
+/** Received phone to phone: the server may not know it yet. */
+export const eCopiaBle = ({ id }: Assignment): boolean => id < 0;
+
+export function dataLegivel(valor: string | null | undefined): string {
+  if (!valor) return t('meusTreinos.noDate');
+  const partes = dataLocal(valor).split('-');
+  return partes.length === 3 ? `${partes[2]}/${partes[1]}` : valor;
+}
+
+const juntar = (...partes: unknown[]) => partes.filter(Boolean).join(' · ');
+
+export const metaDoTreino = (treino: Assignment): string =>
+  juntar(dataLegivel(treino.scheduled_for), treino.team?.name, eCopiaBle(treino) && t('meusTreinos.toSync'));
+
+export function estadoDoTreino({ status, concluida_por }: Assignment): string {
+  if (status !== 'completed') return t('meusTreinos.toDo');
+  const concluido = t('meusTreinos.completed');
+  if (concluida_por === 'atleta') return `${concluido} ${t('meusTreinos.byYou')}`;
+  return concluida_por === 'treinador' ? `${concluido} ${t('meusTreinos.byCoach')}` : concluido;
+}
+
+const resumoItem = ({ sets, durationSec, restSec }: AssignmentItem): string =>
+  juntar(
+    sets && `${sets} ${t(sets === 1 ? 'meusTreinos.set' : 'meusTreinos.sets')}`,
+    durationSec && `${durationSec}s`,
+    restSec && t('meusTreinos.rest', { n: restSec }),
+  );
+
+/** The lines under an item's name; an empty one isn't shown. The library fills in what the item lacks. */
+export function linhasDoItem(item: AssignmentItem, biblioteca?: Biblioteca) {
+  const exercicio = biblioteca?.get(item.exerciseId);
+  const mat = item.material || exercicio?.material;
+  const note = notasVisiveis(item.notes);
+  return {
+    resumo: resumoItem(item),
+    descricao: item.descricao || exercicio?.descricao || '',
+    material: mat && mat !== 'Nenhum' ? t('meusTreinos.material', { mat }) : '',
+    nota: note ? t('meusTreinos.note', { note }) : '',
+  };
+}

@@ -1,0 +1,85 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { getAuth } from '@/data/api';
+import { guardarAtribuicaoBle, uuid } from '@/data/store';
+import type { Assignment, Auth } from '@/data/tipos';
+import { pedirPermissoesBle } from '@/platform/permissoesBle';
+import { useAcaoLocal } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { appAlert } from '@/ui';
+import { iniciarReceberGuest, type ReceberGuest } from '../entrega/iniciarReceberGuest';
+
+const MENOR_CODIGO = 4;
+
+type Painel =
+  | { fase: 'fechado' | 'codigo' | 'espera' }
+  | { fase: 'recebido'; treino: Assignment; coachNome: string }
+  | { fase: 'erro'; texto: string };
+
+export type Rececao = ReturnType<typeof useRececao>;
+
+/** Receiving a training from the coach's phone. The session lasts until the panel closes or the screen is left. */
+export function useRececao(aoGuardar: () => Promise<void>) {
+  const { t } = useI18n();
+  const emFoco = useIsFocused();
+  const [painel, mostrar] = useState<Painel>({ fase: 'fechado' });
+  const [codigo, setCodigo] = useState('');
+  const sessao = useRef<ReceberGuest | null>(null);
+  /** Counts the endings, so that a join which was waiting during one goes no further. */
+  const vez = useRef(0);
+
+  /** Settles when the last session has let go of the radio. */
+  const terminar = async () => {
+    vez.current += 1;
+    await sessao.current?.dispose();
+  };
+  const fechar = () => {
+    void terminar();
+    mostrar({ fase: 'fechado' });
+  };
+
+  // A training that has come stays to be answered: the coach's phone won't send it again.
+  const sair = useEffectEvent(() => (painel.fase === 'espera' ? fechar() : void terminar()));
+  useEffect(() => (emFoco ? () => sair() : undefined), [emFoco]);
+
+  const falhar = (erro: unknown) =>
+    mostrar({ fase: 'erro', texto: (erro instanceof Error && erro.message) || t('meusTreinos.bleConnectFail') });
+
+  const ligar = async (roomCode: string, { user }: Auth) => {
+    sessao.current = iniciarReceberGuest({
+      roomCode,
+      deviceId: uuid(),
+      meuUserId: user.id,
+      meuNome: user.nome,
+      onRecebido: (treino, coachNome) => mostrar({ fase: 'recebido', treino, coachNome }),
+      onErro: falhar,
+    });
+  };
+
+  const entrarBle = useAcaoLocal(async () => {
+    const roomCode = codigo.trim();
+    if (roomCode.length < MENOR_CODIGO) return appAlert(t('meusTreinos.codeTitle'), t('meusTreinos.codeBody'));
+    const anterior = terminar();
+    const minha = vez.current;
+    const auth = await getAuth();
+    if (!auth) return appAlert(t('meusTreinos.noSessionTitle'), t('meusTreinos.noSessionBody'));
+    if (!(await pedirPermissoesBle())) return appAlert(t('meusTreinos.bluetoothTitle'), t('meusTreinos.bluetoothBody'));
+    await anterior;
+    if (vez.current !== minha) return;
+    mostrar({ fase: 'espera' });
+    await ligar(roomCode, auth).catch(falhar);
+  });
+
+  const aceitarBle = useAcaoLocal(async (treino: Assignment) => {
+    if (!treino.client_op_id) return;
+    await guardarAtribuicaoBle(treino);
+    fechar();
+    await aoGuardar();
+  });
+
+  const abrir = () => {
+    setCodigo('');
+    mostrar({ fase: 'codigo' });
+  };
+  return { painel, codigo, setCodigo, abrir, entrar: entrarBle.fazer, aceitar: aceitarBle.fazer, fechar };
+}
