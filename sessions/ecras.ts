@@ -5,3 +5,4 @@ export { SessaoEquipa } from './equipa/SessaoEquipa';
 export { SessaoInstancia } from './execucao/SessaoInstancia';
 export { Sessoes } from './listas/Sessoes';
 export { SessoesInstancias } from './listas/SessoesInstancias';
+export { SessaoPlano } from './planos/SessaoPlano';

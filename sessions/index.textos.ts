@@ -5,6 +5,7 @@ import { entrega } from './entrega/entrega.textos';
 import { sessaoInstancia } from './execucao/sessaoInstancia.textos';
 import { sessoes } from './listas/sessoes.textos';
 import { sessoesInstancias } from './listas/sessoesInstancias.textos';
+import { sessaoPlano } from './planos/sessaoPlano.textos';
 
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
@@ -13,6 +14,7 @@ export const TEXTOS = {
   meusTreinos,
   entrega,
   sessaoInstancia,
+  sessaoPlano,
   sessoes,
   sessoesInstancias,
 } as const;

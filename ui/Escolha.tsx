@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
 import { Label } from './campos';
+import { NO_COLORIDO } from './constantes';
 import type { Cor } from './cor';
 import { Deslizante } from './Deslizante';
 import { Icon, type IconName } from './Icon';
@@ -89,9 +90,6 @@ interface BotaoProps {
   disabled?: boolean;
   onPress: () => void;
 }
-
-/** Legible on every option's own colour. */
-const NO_COLORIDO = '#0E1116';
 
 function Botao({ opcao, forma, suave, cheia, minWidth, enche, ativa, igual, disabled, onPress }: BotaoProps) {
   const { label, icon, cor: propria } = opcao;

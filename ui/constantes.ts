@@ -24,3 +24,6 @@ export const CATEGORIA_COR = {
 } as const;
 
 export const VEREDICTO_COR = { bom: '#46BE71', aceitavel: '#E0A73E', mau: '#C25B54' } as const;
+
+/** Legible on a fill of any category's or state's colour. */
+export const NO_COLORIDO = '#0E1116';

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
+import { NO_COLORIDO } from './constantes';
 import { type Cor, comAlfa } from './cor';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
@@ -45,7 +46,7 @@ export type Tone = 'solid' | 'soft' | 'muted' | 'outline';
 interface BadgeProps {
   label: string;
   tone?: Tone;
-  /** In place of the tone: the text in this colour, on a little of it or, outlined, within a line of it. */
+  /** In place of the tone: the text in this colour, on a little of it or, outlined, within a line of it; solid, dark on it. */
   cor?: Cor;
   icon?: IconName;
   style?: StyleProp<ViewStyle>;
@@ -59,9 +60,11 @@ export function Badge({ label, tone = 'soft', cor, icon, style }: BadgeProps) {
     muted: [cores.etiqueta, tokens.textMuted],
     outline: ['transparent', tokens.textMuted],
   }[tone];
-  const [fundo, texto] = cor
-    ? [tone === 'outline' ? 'transparent' : comAlfa(pintar(cor), 0.14), corDoTexto(cor)]
-    : doTom;
+  const daCor = (propria: Cor) =>
+    tone === 'solid'
+      ? [pintar(propria), NO_COLORIDO]
+      : [tone === 'outline' ? 'transparent' : comAlfa(pintar(propria), 0.14), corDoTexto(propria)];
+  const [fundo, texto] = cor ? daCor(cor) : doTom;
   return (
     <View
       style={[

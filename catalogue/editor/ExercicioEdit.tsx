@@ -24,10 +24,10 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { Stepper } from '@/ui/Stepper';
 import { CATEGORIAS_DO_PRODUTO, INTENSIDADES, intensidadeLabel } from '../taxonomia';
 import { useCatalogoVisivel } from '../visibilidade';
 import { formaDe, setDuracao, setEscalao } from './forma';
-import { Stepper } from './Stepper';
 
 /** Writes a new exercise, changes an own one, or makes an own copy of one that everybody has. */
 export function ExercicioEdit() {

@@ -33,16 +33,18 @@ const colunasDoItem = (item: CamposDoItem) => ({
   params: JSON.stringify(item.params),
 });
 
-export async function createSessionPlan(campos: CamposDoPlano): Promise<SessionPlan> {
+export async function createSessionPlan(campos: CamposDoPlano, db?: Db): Promise<SessionPlan> {
   const plano: SessionPlan = { id: uuid(), ...colunasDoPlano(campos), createdAt: nowIso(), syncedAt: null };
-  await inserir(await getDb(), 'session_plans', { ...plano });
+  await inserir(db ?? (await getDb()), 'session_plans', { ...plano });
   markDirty();
   return plano;
 }
 
-export async function updateSessionPlan(id: string, campos: CamposDoPlano): Promise<void> {
-  await alterar(await getDb(), 'session_plans', id, colunasDoPlano(campos));
+/** False when the plan isn't there. */
+export async function updateSessionPlan(id: string, campos: CamposDoPlano, db?: Db): Promise<boolean> {
+  const existe = await alterar(db ?? (await getDb()), 'session_plans', id, colunasDoPlano(campos));
   markDirty();
+  return existe;
 }
 
 export const deleteSessionPlan = (id: string): Promise<void> =>
@@ -83,8 +85,9 @@ export const deleteSessionPlanItem = (id: string): Promise<void> => apagarLinha(
 export async function replaceSessionPlanItems(
   planId: string,
   itens: readonly (Omit<CamposDoItem, 'planId'> & { id?: string })[],
+  db?: Db,
 ): Promise<void> {
-  await (await getDb()).transaction(async (tx) => {
+  await (db ?? (await getDb())).transaction(async (tx) => {
     const antes = await tx.all<{ id: string }>('SELECT id FROM session_plan_items WHERE planId = ?', [planId]);
     const ficam = new Set<string>();
     for (const { id, ...campos } of itens) {
@@ -113,3 +116,16 @@ export async function listSessionPlanItems(planId: string, db?: Db): Promise<Ses
 /** The number of items of each plan that has any. */
 export const contarItensDosPlanos = async (): Promise<Map<string, number>> =>
   contarPor(await getDb(), 'session_plan_items', 'planId');
+
+/**
+ * Whether the server may still have the plan otherwise than it was last saved. The tombstone of an item doesn't name
+ * its plan, so any counts.
+ */
+export async function planoPorEnviar(id: string, db?: Db): Promise<boolean> {
+  return !!(await (db ?? (await getDb())).first(
+    `SELECT 1 FROM session_plans WHERE id = ?1 AND syncedAt IS NULL
+     UNION ALL SELECT 1 FROM session_plan_items WHERE planId = ?1 AND syncedAt IS NULL
+     UNION ALL SELECT 1 FROM deletions WHERE collection = 'session_plan_items'`,
+    [id],
+  ));
+}

@@ -32,6 +32,7 @@ import {
   type OpEquipaPorEnviar,
   opsAtribuicaoPorEnviar,
   opsEquipaPorEnviar,
+  planoPorEnviar,
   proactivePorSincronizar,
   type RotinaProativa,
   resolverServerTeamId,
@@ -102,8 +103,13 @@ const treino = (entrada: { id: string; title: string; sessionId: string | null; 
   client_op_id: entrada.id,
 });
 
+/** The server copies a plan's items into the training, and the plan may have been saved after this run's push. */
+const esperaPeloPlano = async ({ db }: Corrida, { sessionId }: { sessionId: string | null }) =>
+  sessionId !== null && (await planoPorEnviar(sessionId, db));
+
 async function despejarAtribuicoes(corrida: Corrida): Promise<void> {
   await despejar(corrida, await atribuicoesPorEnviar(corrida.db), async (entrada) => {
+    if (await esperaPeloPlano(corrida, entrada)) return null;
     await apiCreateAssignment(corrida.token, { atleta_id: entrada.atletaId, ...treino(entrada) });
     return (tx) => marcarAtribuicaoEnviada(entrada.id, tx);
   });
@@ -164,7 +170,7 @@ async function despejarOpsDeEquipas(corrida: Corrida): Promise<void> {
 async function despejarAtribuicoesDeEquipas(corrida: Corrida): Promise<void> {
   await despejar(corrida, await atribuicoesEquipaPorEnviar(corrida.db), async (entrada) => {
     const equipa = await resolverServerTeamId(entrada.teamRef, corrida.db);
-    if (equipa === null) return null;
+    if (equipa === null || (await esperaPeloPlano(corrida, entrada))) return null;
     await apiAssignTeam(corrida.token, equipa, treino(entrada));
     return (tx) => marcarAtribuicaoEquipaEnviada(entrada.id, tx);
   });

@@ -5,6 +5,7 @@ const ANA = { quem: 'ana', edicao: 'orvel' } as const;
 const presencas = (presentes: number, total: number) =>
   ({ chave: 'sessaoInstancia.presencasDone', valores: { presentes, total } }) as const;
 const sessao = (id: string) => ({ ...ANA, rota: 'sessao-instancia', parametros: { id } }) as const;
+const plano = (parametros: { id?: string; date?: string }) => ({ ...ANA, rota: 'sessao-plano', parametros }) as const;
 
 export const SESSIONS: readonly Paragem[] = [
   ...TREINOS_DO_ATLETA,
@@ -17,6 +18,29 @@ export const SESSIONS: readonly Paragem[] = [
     edicao: 'brenn',
     mostra: 'sessoesInstancias.empty',
   },
+  { nome: 'sessao-plano', ...plano({ id: 'plano-2' }), mostra: 'sessaoPlano.peso' },
+  {
+    nome: 'sessao-plano-novo',
+    rota: 'sessao-plano',
+    quem: null,
+    edicao: 'brenn',
+    toques: ['sessaoPlano.adicionarExercicio', 'sessaoPlano.agendar'],
+    mostra: 'sessaoPlano.agendarNota',
+  },
+  {
+    nome: 'sessao-plano-atribuir',
+    ...plano({ id: 'plano-3', date: '2027-03-05' }),
+    semRede: true,
+    toques: [{ igual: 'Tomás Nogueira' }],
+    mostra: 'sessaoPlano.aquecimentoSugerido',
+  },
+  {
+    nome: 'sessao-plano-equipas',
+    ...plano({}),
+    toques: ['sessaoPlano.atribuir', 'sessaoPlano.umaEquipa'],
+    mostra: { igual: 'Treino específico de sábado' },
+  },
+  { nome: 'sessao-plano-nao-existe', ...plano({ id: 'apagado' }), mostra: 'sessaoPlano.naoExiste' },
   { nome: 'sessao-instancia', ...sessao('sessao-de-hoje'), mostra: presencas(5, 5) },
   { nome: 'sessao-instancia-realizada', ...sessao('sessao-feita'), mostra: presencas(3, 5) },
   {

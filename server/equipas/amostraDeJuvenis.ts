@@ -3,6 +3,7 @@ import { procurarExercicio } from '../exercicios/nomeDoExercicio';
 import { inserir } from '../nucleo/inserir';
 import { planoDaAmostra } from '../treinos/amostra/planos';
 import { sessaoDaAmostra } from '../treinos/amostra/sessoes';
+import { copiarItensEmFalta } from '../treinos/itens';
 import { equipaDaAmostra } from './amostra';
 import { detalharSessao } from './sessoes';
 
@@ -57,4 +58,5 @@ export async function amostraDeJuvenis(a: Amostra): Promise<void> {
   const concluido = { estado: 'completed', concluida_em: a.instante(-13), concluida_por: 'treinador' };
   await inserir(a.db, 'atribuicoes', { ...treino, titulo: 'Prevenção em casa', para: a.dia(-13), ...concluido });
   await inserir(a.db, 'atribuicoes', { ...treino, titulo: 'Escada de coordenação', para: a.dia(5) });
+  await copiarItensEmFalta(a.db, treino.treinador);
 }

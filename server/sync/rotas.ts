@@ -7,6 +7,7 @@ import { acertarAcessos, retida } from '../nucleo/acessos';
 import { apagarAtleta } from '../nucleo/apagarOuFundir';
 import { terminarLigacao } from '../nucleo/ligacoes';
 import { apagar, devolver, espacoDe, lerLinha } from '../nucleo/linhas';
+import { copiarItensEmFalta } from '../treinos/itens';
 import { comecarEnvio, envio, jaVeio } from './envios';
 import { saberNascimento } from './nascimento';
 import { podeEscrever, receber, temId } from './receber';
@@ -46,6 +47,7 @@ export const rotas = [
           await receber(pedido, nome, tabela, linha);
         }
       }
+      if (corpo.sessionPlans?.length) await copiarItensEmFalta(db, conta.id);
       return { serverTime: agora, pending: false };
     },
   }),

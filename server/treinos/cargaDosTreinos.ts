@@ -3,7 +3,8 @@ import type { Db } from '@/data/db';
 import type { Done } from '@/data/tipos';
 import { minutosPlaneados, realizado } from '@/sessions/minutos';
 import type { Entrada, Fonte } from '../atletas/carga/cargaDaSemana';
-import { type Atribuicao, itensDe } from './rotas';
+import { itensDe } from './itens';
+import type { Atribuicao } from './rotas';
 
 const ESFORCO_DO_RPE: Record<string, Entrada['esforco']> = { facil: 'baixa', medio: 'media', duro: 'alta' };
 
@@ -47,9 +48,7 @@ async function dasAtribuicoes(db: Db, atleta: string): Promise<Entrada[]> {
     'SELECT * FROM atribuicoes WHERE atleta = ? AND concluida_em IS NOT NULL AND apagada = 0',
     [atleta],
   );
-  return Promise.all(
-    concluidas.map(async (a) => treino(a.concluida_em, minutosPlaneados(comSegundos(await itensDe(db, a))))),
-  );
+  return concluidas.map((a) => treino(a.concluida_em, minutosPlaneados(comSegundos(itensDe(a)))));
 }
 
 async function dasRotinas(db: Db, atleta: string): Promise<Entrada[]> {

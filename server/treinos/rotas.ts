@@ -7,10 +7,9 @@ import type {
   apiTeamAssignments,
 } from '@/data/api';
 import type { Db } from '@/data/db';
-import type { Assignment, AssignmentItem } from '@/data/tipos';
+import type { Assignment } from '@/data/tipos';
 import { membrosDe } from '../equipas/membros';
 import { REGISTAR_NA_EQUIPA, VER_EQUIPA } from '../equipas/papeis';
-import { nomeDoExercicio } from '../exercicios/nomeDoExercicio';
 import { dia, inteiro, opcional, ouNulo, texto } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
 import { type Autor, type Direito, rota } from '../http/rota';
@@ -20,7 +19,8 @@ import { atletaConhecido } from '../nucleo/atletaConhecido';
 import { acessoDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { TREINO_COM_LIGACAO } from '../nucleo/ligacoes';
-import { type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
+import { perfilDe } from '../nucleo/linhas';
+import { copiarItensEmFalta, itensDe } from './itens';
 
 export interface Atribuicao {
   id: number;
@@ -55,36 +55,7 @@ const TREINA_A_EQUIPA = `? IN (
 /** The account (both parameters) gave `t`, and not as the assistant that it no longer is. */
 const DADO_POR = `t.treinador = ? AND (t.equipa IS NULL OR ${TREINA_A_EQUIPA})`;
 
-/** The plan's items as they were when the training was given; the plan itself may reach the server after it. */
-export async function itensDe(db: Db, { id, itens, plano, treinador }: Atribuicao): Promise<AssignmentItem[]> {
-  if (itens) return JSON.parse(itens);
-  if (!plano || !(await lerLinha(db, 'session_plans', treinador, plano))) return [];
-  const linhas = await db.all<Linha>(
-    "SELECT * FROM linhas WHERE tabela = 'session_plan_items' AND espaco = ? AND pai = ? AND apagada = 0",
-    [treinador, plano],
-  );
-  const copia = await Promise.all(
-    linhas
-      .map((l) => JSON.parse(l.dados))
-      .filter((i) => typeof i.exerciseId === 'string')
-      .sort((a, b) => a.ordem - b.ordem)
-      .map(async (i, n) => ({
-        id: n + 1,
-        ordem: i.ordem,
-        exerciseId: i.exerciseId,
-        ...(await nomeDoExercicio(db, treinador, i.exerciseId)),
-        sets: i.sets,
-        restSec: i.restSec,
-        durationSec: i.durationSec,
-        notes: i.notes,
-        autonomo: !!i.autonomo,
-      })),
-  );
-  await db.run('UPDATE atribuicoes SET itens = ? WHERE id = ?', [JSON.stringify(copia), id]);
-  return copia;
-}
-
-async function comoViaja(db: Db, a: Atribuicao): Promise<Assignment> {
+function comoViaja(a: Atribuicao): Assignment {
   return {
     id: a.id,
     team_id: a.nome_equipa ? a.equipa : null,
@@ -99,13 +70,13 @@ async function comoViaja(db: Db, a: Atribuicao): Promise<Assignment> {
     client_op_id: a.client_op_id,
     atleta: a.nome_atleta ? { id: a.atleta, nome: a.nome_atleta } : null,
     team: a.equipa && a.nome_equipa ? { id: a.equipa, name: a.nome_equipa } : null,
-    items: await itensDe(db, a),
+    items: itensDe(a),
   };
 }
 
 const listar = async (db: Db, onde: string, valores: (string | number)[]) => {
   const achadas = await db.all<Atribuicao>(`${TODAS} AND ${onde} ORDER BY t.para IS NULL, t.para DESC, t.id`, valores);
-  return { assignments: await Promise.all(achadas.map((a) => comoViaja(db, a))) };
+  return { assignments: achadas.map(comoViaja) };
 };
 
 /** For coaches and clubs: only trainings of athletes whom they may see. */
@@ -171,6 +142,7 @@ export const rotas = [
       umaVez(pedido, pedido.corpo.client_op_id, async () => {
         const atleta = await atletaConhecido(pedido, pedido.corpo.atleta_id);
         await criar(pedido, pedido.corpo, atleta, null, pedido.corpo.client_op_id);
+        await copiarItensEmFalta(pedido.db, pedido.conta.id);
         return { created: 1 };
       }),
   }),
@@ -187,6 +159,7 @@ export const rotas = [
         for (const { atleta_id } of comConta) {
           await criar(pedido, pedido.corpo, atleta_id, equipa, `${pedido.corpo.client_op_id}:${atleta_id}`);
         }
+        await copiarItensEmFalta(pedido.db, pedido.conta.id);
         return { created: comConta.length, total: membros.length, skipped: membros.length - comConta.length };
       }),
   }),

@@ -1,10 +1,11 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { categoriaInfo } from '@/catalogue';
 import type { SessionInstanceItem } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
-import { Campo, Cartao, Espera, Fila, Ligacao, Pilha, Text } from '@/ui';
+import { Campo, type Cor, Espera, Fila, Ligacao, Pilha, Text } from '@/ui';
 import { notasVisiveis } from '../aquecimento';
+import { Moldura } from '../Moldura';
 import { NumBox } from '../NumBox';
 import type { MudancaDoItem } from './criarExecucao';
 import { resumoSnapshot } from './resumoSnapshot';
@@ -18,16 +19,10 @@ const RESULTADOS = [
 
 const tituloDe = ({ ordem, exerciseNome }: SessionInstanceItem) => `${ordem} · ${exerciseNome}`;
 
-function Moldura({ item, children }: { item: SessionInstanceItem; children: ReactNode }) {
-  return (
-    <Cartao gap={10} style={{ flexDirection: 'row', padding: 12 }}>
-      <View style={{ width: 4, borderRadius: 2, backgroundColor: categoriaInfo(item.exerciseCategoria).cor }} />
-      <Pilha role="group" aria-label={tituloDe(item)} gap={10} style={{ flex: 1 }}>
-        {children}
-      </Pilha>
-    </Cartao>
-  );
-}
+const molduraDe = (item: SessionInstanceItem) => ({
+  titulo: tituloDe(item),
+  barra: categoriaInfo(item.exerciseCategoria).cor as Cor,
+});
 
 interface Props {
   item: SessionInstanceItem;
@@ -48,7 +43,7 @@ export function CartaoDoItem({ item, aoMudar, aoAnalisar }: Props) {
     void aoAnalisar(item).then(() => setAAbrir(false));
   };
   return (
-    <Moldura item={item}>
+    <Moldura {...molduraDe(item)}>
       <Fila style={{ alignItems: 'flex-start' }}>
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{tituloDe(item)}</Text>
@@ -116,7 +111,7 @@ export function ResumoDoItem({ item }: Pick<Props, 'item'>) {
   const cor = resultado?.cor ?? 'textMuted';
   const linha = [resumoSnapshot(item), item.cargaKg != null && `${item.cargaKg} kg`].filter(Boolean).join(' · ');
   return (
-    <Moldura item={item}>
+    <Moldura {...molduraDe(item)}>
       <Fila>
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{tituloDe(item)}</Text>

@@ -4,6 +4,7 @@ import { Campo, Escolha, Fila, Input, Interruptor, type Opcao, SearchField, Togg
 import { CATEGORIA_COR } from '@/ui/constantes';
 import { DatePicker } from '@/ui/DatePicker';
 import { DifficultySlider } from '@/ui/DifficultySlider';
+import { Stepper } from '@/ui/Stepper';
 import { nada, Seccao } from './Seccao';
 
 const CATEGORIAS = Object.entries(CATEGORIA_COR).map(([value, dot]) => ({ value, label: value, dot }));
@@ -72,10 +73,12 @@ export function Datas() {
 }
 
 export function Cursores() {
+  const [passos, setPassos] = useState(3);
   const [nivel, setNivel] = useState(4);
   const [altura, setAltura] = useState<number | null>(null);
   return (
-    <Seccao nome="DifficultySlider">
+    <Seccao nome="Stepper · DifficultySlider">
+      <Stepper label="Stepper" value={String(passos)} onStep={(passo) => setPassos((n) => n + passo)} />
       <DifficultySlider value={nivel} onChange={setNivel} />
       <DifficultySlider
         label="passo · extremos"

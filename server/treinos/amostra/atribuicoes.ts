@@ -1,5 +1,6 @@
 import type { Amostra } from '../../amostra/amostra';
 import { inserir } from '../../nucleo/inserir';
+import { copiarItensEmFalta } from '../itens';
 import { equipaDeSabado } from './equipaDeSabado';
 import { type NomeDoPlano, planoDaAmostra } from './planos';
 
@@ -34,5 +35,6 @@ export async function atribuicoes(a: Amostra): Promise<void> {
         client_op_id: `treino-da-amostra-${n + 1}:${a.atleta(atleta)}`,
       });
     }
+    await copiarItensEmFalta(a.db, a.conta(treinador).id);
   }
 }

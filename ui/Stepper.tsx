@@ -1,7 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, Fila, Icon, type IconName, Text, Toque } from '@/ui';
+import { Fila } from './arrumacao';
+import { Cartao } from './Cartao';
+import { Icon, type IconName } from './Icon';
+import { Text } from './Text';
+import { Toque } from './Toque';
 
 interface Props {
   label: string;

@@ -1,0 +1,51 @@
+import type { Db } from '@/data/db';
+import type { AssignmentItem } from '@/data/tipos';
+import { nomeDoExercicio } from '../exercicios/nomeDoExercicio';
+import type { Linha } from '../nucleo/linhas';
+
+/** The plan's items as they were when the training was given; none while the plan hasn't reached the server. */
+export const itensDe = ({ itens }: { itens: string | null }): AssignmentItem[] => JSON.parse(itens ?? '[]');
+
+async function itensDoPlano(db: Db, treinador: number, plano: string): Promise<AssignmentItem[]> {
+  const linhas = await db.all<Linha>(
+    "SELECT * FROM linhas WHERE tabela = 'session_plan_items' AND espaco = ? AND pai = ? AND apagada = 0",
+    [treinador, plano],
+  );
+  return Promise.all(
+    linhas
+      .map((l) => JSON.parse(l.dados))
+      .filter((i) => typeof i.exerciseId === 'string')
+      .sort((a, b) => a.ordem - b.ordem)
+      .map(async (i, n) => ({
+        id: n + 1,
+        ordem: i.ordem,
+        exerciseId: i.exerciseId,
+        ...(await nomeDoExercicio(db, treinador, i.exerciseId)),
+        sets: i.sets,
+        restSec: i.restSec,
+        durationSec: i.durationSec,
+        notes: i.notes,
+        autonomo: !!i.autonomo,
+      })),
+  );
+}
+
+/**
+ * Gives a coach's trainings that have no items yet those of their plan, if it is there. For when a training is made and
+ * when plans arrive: what becomes of the plan afterwards doesn't change the training.
+ */
+export async function copiarItensEmFalta(db: Db, treinador: number): Promise<void> {
+  const planos = await db.all<{ plano: string }>(
+    `SELECT DISTINCT t.plano FROM atribuicoes t
+     JOIN linhas l ON l.tabela = 'session_plans' AND l.espaco = t.treinador AND l.id = t.plano
+     WHERE t.treinador = ? AND t.itens IS NULL`,
+    [treinador],
+  );
+  for (const { plano } of planos) {
+    await db.run('UPDATE atribuicoes SET itens = ? WHERE treinador = ? AND plano = ? AND itens IS NULL', [
+      JSON.stringify(await itensDoPlano(db, treinador, plano)),
+      treinador,
+      plano,
+    ]);
+  }
+}

@@ -1,0 +1,13 @@
+import { View } from 'react-native';
+import { Label } from '@/ui';
+import { DatePicker } from '@/ui/DatePicker';
+
+/** The day of a session or a training, which may lie in the next season or the one after it. */
+export function DiaDoTreino({ label, ...dia }: { label: string; value: string; onChange: (dia: string) => void }) {
+  return (
+    <View>
+      <Label>{label}</Label>
+      <DatePicker {...dia} maxYear={new Date().getFullYear() + 2} />
+    </View>
+  );
+}

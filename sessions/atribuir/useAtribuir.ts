@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { lerEquipa } from '@/athletes';
+import { getAuth, sessaoMorta } from '@/data/api';
+import { enfileirarAtribuicao, listAtletas } from '@/data/store';
+import { runSync } from '@/data/sync';
+import { pedirPermissoesBle } from '@/platform/permissoesBle';
+import { t } from '@/shell/traducao';
+import { appAlert, confirmar } from '@/ui';
+import { lerExercicios, porId } from '../planos/noTelefone';
+import type { Plano } from '../planos/usePlano';
+import { isoDate } from '../semana';
+import { atribuirAEquipa, type Desfecho, type Treino } from './atribuirAEquipa';
+import { computarElegiveis } from './computarElegiveis';
+import { type Modo, useDestino } from './useDestino';
+import { useEntrega } from './useEntrega';
+
+export type Atribuicao = ReturnType<typeof useAtribuir>;
+
+type Alerta = 'semSessao' | 'faltaAtleta' | 'faltaEquipa' | 'bluetooth' | 'semDestinatarios' | 'treinoAtribuido';
+const dizer = (alerta: Alerta) => appAlert(t(`sessaoPlano.${alerta}`), t(`sessaoPlano.${alerta}Body`));
+const FALTA = { atleta: 'faltaAtleta', equipa: 'faltaEquipa' } as const;
+
+function textoDe(desfecho: Desfecho): string {
+  if (desfecho.tipo !== 'atribuido') {
+    return t(desfecho.tipo === 'emFila' ? 'sessaoPlano.treinoEquipaFila' : 'sessaoPlano.treinoAposEntrar');
+  }
+  const { created, total, skipped } = desfecho;
+  const receberam = t('sessaoPlano.treinoAtribuidoEquipaBody', { created, total });
+  return skipped > 0 ? `${receberam}\n${t('sessaoPlano.treinoAtribuidoEquipaSkip', { skipped })}` : receberam;
+}
+
+const DAR: Record<Modo, (token: string, aQuem: string, treino: Treino) => Promise<void>> = {
+  async atleta(token, atletaId, treino) {
+    await enfileirarAtribuicao({ atletaId, ...treino });
+    dizer('treinoAtribuido');
+    // Any other failure leaves it for the next run, as the coach has just read.
+    runSync(token).catch((erro) => {
+      if (sessaoMorta(erro)) appAlert(t('sessaoPlano.treinoAtribuido'), t('sessaoPlano.treinoAposEntrar'));
+    });
+  },
+  async equipa(token, teamRef, treino) {
+    appAlert(t('sessaoPlano.treinoAtribuidoEquipa'), textoDe(await atribuirAEquipa(token, teamRef, treino)));
+  },
+};
+
+/** Of a team, the members that the phone knows: those it had when it was last opened, and those added since. */
+const candidatos = async (modo: Modo, escolhido: string) =>
+  modo === 'atleta' ? [escolhido] : ((await lerEquipa(escolhido))?.membros.map((m) => m.atleta_id) ?? []);
+
+/** The assignment panel's state. It lives with the editor, so closing the panel keeps the choices and the delivery. */
+export function useAtribuir({ persist, fazer }: Plano, date: string | undefined) {
+  const [aberto, setAberto] = useState(!!date);
+  const [dia, setDia] = useState(() => (date && /^\d{4}-\d\d-\d\d$/.test(date) ? date : isoDate(new Date())));
+  const [aAtribuir, setAAtribuir] = useState(false);
+  const destino = useDestino();
+  const entrega = useEntrega();
+  const { modo, escolhido } = destino;
+
+  const atribuir = () =>
+    fazer(t('sessaoPlano.naoAtribuir'), async () => {
+      const auth = await getAuth();
+      if (!auth) return dizer('semSessao');
+      const plano = await persist();
+      if (!plano) return;
+      if (!escolhido) return dizer(FALTA[modo]);
+      setAAtribuir(true);
+      const treino = { sessionId: plano.id, title: plano.title, scheduledFor: dia };
+      await DAR[modo](auth.token, escolhido, treino).finally(() => setAAtribuir(false));
+      setAberto(false);
+      destino.limpar();
+    });
+
+  const atribuirBle = () =>
+    fazer(t('sessaoPlano.naoAtribuir'), async () => {
+      const auth = await getAuth();
+      if (!auth) return dizer('semSessao');
+      if (!escolhido) return dizer(FALTA[modo]);
+      if (!(await pedirPermissoesBle())) return dizer('bluetooth');
+      const plano = await persist();
+      if (!plano) return;
+      const elegiveis = computarElegiveis(await candidatos(modo, escolhido), await listAtletas());
+      if (!elegiveis.size) return dizer('semDestinatarios');
+      const { id: sessionId, title, itens } = plano;
+      const lib = porId(await lerExercicios());
+      const abrir = () =>
+        entrega.abrir({ sessionId, title, scheduledFor: dia, itens, lib, elegiveis, coachNome: auth.user.nome });
+      if (itens.some(({ autonomo }) => autonomo)) return abrir();
+      confirmar(t('sessaoPlano.semAutonomos'), t('sessaoPlano.semAutonomosBody'), {
+        label: t('sessaoPlano.continuar'),
+        style: 'default',
+        onPress: abrir,
+      });
+    });
+
+  const alternar = () => setAberto(!aberto);
+  return { aberto, alternar, destino, dia, setDia, aAtribuir, atribuir, atribuirBle, entrega };
+}

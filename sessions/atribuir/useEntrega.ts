@@ -1,0 +1,40 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { ESTE_APARELHO } from '@/ble/ligar';
+import { enfileirarAtribuicao } from '@/data/store';
+import { syncNow } from '@/data/sync';
+import { abrirEntrega, type EstadoDaEntrega, type PedidoDeEntrega } from './abrirEntrega';
+
+/** The phone has one peripheral: a room that is still closing would stop the next one's. */
+let livre: Promise<unknown> = Promise.resolve();
+
+function abrirNaSuaVez(pedido: PedidoDeEntrega, aoMudar: (estado: EstadoDaEntrega) => void): () => void {
+  let desistiu = false;
+  let fechar: (() => Promise<void>) | undefined;
+  const ambiente = { aparelho: ESTE_APARELHO, enfileirar: enfileirarAtribuicao, sincronizar: syncNow, aoMudar };
+  void livre.then(() => {
+    if (!desistiu) fechar = abrirEntrega(pedido, ambiente);
+  });
+  return () => {
+    desistiu = true;
+    if (fechar) livre = fechar();
+  };
+}
+
+/** The delivery by Bluetooth that is under way, if any. It ends when the screen is left. */
+export function useEntrega() {
+  const [pedido, setPedido] = useState<PedidoDeEntrega | null>(null);
+  const [visto, setVisto] = useState<{ de: PedidoDeEntrega; estado: EstadoDaEntrega }>();
+  if (!useIsFocused() && pedido) setPedido(null);
+  useEffect(() => {
+    if (pedido) return abrirNaSuaVez(pedido, (estado) => setVisto({ de: pedido, estado }));
+  }, [pedido]);
+
+  return {
+    ativa: pedido !== null,
+    /** Missing for the moment in which the room before it closes. */
+    estado: visto?.de === pedido ? visto.estado : undefined,
+    abrir: (novo: PedidoDeEntrega) => setPedido(novo),
+    fecharBleHost: () => setPedido(null),
+  };
+}

@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { FASES } from '@/data/escaloes';
+import { deleteSessionPlan, treinosPorEnviar, uuid } from '@/data/store';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { Campo, confirmar, Escolha, Fila, Label, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
+import { Stepper } from '@/ui/Stepper';
+import { PainelAtribuir } from '../atribuir/PainelAtribuir';
+import { useAtribuir } from '../atribuir/useAtribuir';
+import { isoDate } from '../semana';
+import { AVista } from './AVista';
+import { CartaoDoItem } from './CartaoDoItem';
+import { agendarPlano, lerExercicios, porId } from './noTelefone';
+import { PainelAgendar } from './PainelAgendar';
+import { addExercicio, NOME_MAXIMO, setEscalao, setForma } from './rascunho';
+import { Seletor } from './Seletor';
+import type { Plano } from './usePlano';
+
+interface Props {
+  plano: Plano;
+  /** The day for which the calendar wants the plan assigned. */
+  date: string | undefined;
+  deslizar: (y: number) => void;
+}
+
+export function Formulario({ plano, date, deslizar }: Props) {
+  const { t } = useI18n();
+  const { voltar, substituir } = useNavegar();
+  const { rascunho, mudar, persist, fazer, sair } = plano;
+  const { id, forma, itens } = rascunho;
+  const exercicios = useCarregarLocal(['exercicios do plano'], lerExercicios);
+  const lib = porId(exercicios.dados ?? []);
+  const atribuicao = useAtribuir(plano, date);
+  const [aEscolher, setAEscolher] = useState(false);
+  const [aAgendar, setAAgendar] = useState(false);
+  const [dia, setDia] = useState(() => isoDate(new Date()));
+  const seccao = `${t('sessaoPlano.exercicios')} (${itens.length})`;
+
+  const guardar = () =>
+    fazer(t('sessaoPlano.naoGuardou'), async () => {
+      if (await persist()) sair(voltar);
+    });
+  const criarSessao = () =>
+    fazer(t('sessaoPlano.naoAgendar'), async () => {
+      const guardado = await persist();
+      if (!guardado) return;
+      const sessao = await agendarPlano(guardado.id, dia);
+      sair(() => substituir('sessao-instancia', { id: sessao }));
+    });
+  const remover = (planId: string) =>
+    fazer(t('sessaoPlano.naoRemover'), async () => {
+      const emEspera = (await treinosPorEnviar()).some(({ sessionId }) => sessionId === planId);
+      const pergunta = t('sessaoPlano.removerPlanoBody', { nome: forma.nome });
+      confirmar(
+        t('sessaoPlano.removerPlano'),
+        emEspera ? `${pergunta}\n\n${t('sessaoPlano.removerPorEnviar')}` : pergunta,
+        {
+          label: t('common.remove'),
+          onPress: () => fazer(t('sessaoPlano.naoRemover'), () => deleteSessionPlan(planId).then(() => sair(voltar))),
+        },
+      );
+    });
+
+  return (
+    <Pilha gap={14}>
+      <Campo
+        label={t('sessaoPlano.nome')}
+        placeholder={t('sessaoPlano.nomePlaceholder')}
+        maxLength={NOME_MAXIMO}
+        value={forma.nome}
+        onChangeText={(nome) => mudar(setForma({ nome }))}
+      />
+      <Stepper label={t('sessaoPlano.escalao')} value={forma.escalao} onStep={(passo) => mudar(setEscalao(passo))} />
+      <Escolha
+        legenda
+        label={t('sessaoPlano.fase')}
+        opcoes={FASES.map(({ id, label }) => ({ value: id as string, label }))}
+        value={forma.fase}
+        onChange={(fase) => mudar(setForma({ fase }))}
+      />
+      <Label style={{ marginTop: 6, marginBottom: 0 }}>{seccao}</Label>
+      {itens.map((item, index) => (
+        <CartaoDoItem
+          key={item.chave}
+          {...{ item, index, mudar }}
+          ultimo={index === itens.length - 1}
+          exercicio={lib.get(item.exerciseId)}
+          aLer={exercicios.estado === 'carregar'}
+        />
+      ))}
+      {aEscolher ? (
+        <AVista deslizar={deslizar} comTeclado>
+          <Seletor
+            carga={exercicios}
+            escalao={forma.escalao}
+            aoEscolher={(exercicio) => {
+              mudar(addExercicio(exercicio, uuid()));
+              setAEscolher(false);
+            }}
+            aoFechar={() => setAEscolher(false)}
+          />
+        </AVista>
+      ) : (
+        <SecondaryButton
+          cor="accent"
+          label={t('sessaoPlano.adicionarExercicio')}
+          onPress={() => setAEscolher(true)}
+          style={{ borderStyle: 'dashed', borderWidth: 1 }}
+        />
+      )}
+      <PrimaryButton label={t(id ? 'common.save' : 'sessaoPlano.criarPlano')} onPress={guardar} />
+      <Fila>
+        <SecondaryButton
+          icon="send"
+          label={t('sessaoPlano.atribuir')}
+          onPress={atribuicao.alternar}
+          style={{ flex: 1 }}
+        />
+        <SecondaryButton
+          icon="calendar-plus"
+          label={t('sessaoPlano.agendar')}
+          onPress={() => setAAgendar(!aAgendar)}
+          style={{ flex: 1 }}
+        />
+      </Fila>
+      {atribuicao.aberto && (
+        <AVista deslizar={deslizar}>
+          <PainelAtribuir atribuicao={atribuicao} />
+        </AVista>
+      )}
+      {aAgendar && (
+        <AVista deslizar={deslizar}>
+          <PainelAgendar dia={dia} aoMudar={setDia} aoAgendar={criarSessao} aoCancelar={() => setAAgendar(false)} />
+        </AVista>
+      )}
+      {!!id && (
+        <SecondaryButton icon="trash" cor="danger" label={t('sessaoPlano.removerPlano')} onPress={() => remover(id)} />
+      )}
+    </Pilha>
+  );
+}

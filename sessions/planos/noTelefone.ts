@@ -1,0 +1,43 @@
+import {
+  createSessionInstanceFromPlan,
+  createSessionPlan,
+  getDb,
+  getSessionPlan,
+  listExercicios,
+  listSessionPlanItems,
+  replaceSessionPlanItems,
+  seedExerciciosIfNeeded,
+  updateSessionPlan,
+} from '@/data/store';
+import type { Exercicio } from '@/data/tipos';
+import { type Rascunho, rascunhoDe } from './rascunho';
+
+/** Null when the phone doesn't have the plan. */
+export const lerRascunho = async (id: string): Promise<Rascunho | null> =>
+  (await getDb()).transaction(async (tx) => {
+    const plano = await getSessionPlan(id, tx);
+    return plano && rascunhoDe(plano, await listSessionPlanItems(id, tx));
+  });
+
+/** Every exercise on the phone, also on one that has never opened the library. */
+export const lerExercicios = (): Promise<Exercicio[]> => seedExerciciosIfNeeded().then(listExercicios);
+
+export const porId = (exercicios: readonly Exercicio[]) => new Map(exercicios.map((e) => [e.id, e]));
+
+/** Writes the plan with its items, all or nothing, and gives their ids. Null when the plan has been deleted. */
+export const gravarRascunho = async ({ id: anterior, forma, itens }: Rascunho) =>
+  (await getDb()).transaction(async (tx) => {
+    const campos = { ...forma, nome: forma.nome.trim(), createdBy: '' };
+    if (anterior && !(await updateSessionPlan(anterior, campos, tx))) return null;
+    const id = anterior ?? (await createSessionPlan(campos, tx)).id;
+    const ordenados = itens.map(({ chave, ...item }, i) => ({ ...item, ordem: i + 1 }));
+    await replaceSessionPlanItems(id, ordenados, tx);
+    const guardados = await listSessionPlanItems(id, tx);
+    return { id, dosItens: new Map(itens.map(({ chave }, i) => [chave, guardados[i]?.id])) };
+  });
+
+/** A session for the whole group, whoever the plan is aimed at. It keeps the exercises' names as they are now. */
+export async function agendarPlano(id: string, date: string): Promise<string> {
+  await seedExerciciosIfNeeded();
+  return (await createSessionInstanceFromPlan(id, { date, targetType: 'group', targetRef: null, presencas: [] })).id;
+}
