@@ -1,4 +1,4 @@
-// How fast a squad of 300 athletes opens, and how fast its form answers a letter.
+// How fast a squad of 300 athletes opens, its form answers a letter, and its comparison shows.
 // Run it alone with `npm run bench -- plantel`.
 import { chromium, type Page } from '@playwright/test';
 import { abrirServico } from '../../e2e/servico.apoio';
@@ -6,19 +6,20 @@ import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
 import { cronometrar, resumo } from '../cronometro';
 
 const ATLETAS = 300;
+const MESES_MEDIDOS = 6;
 const ABERTURAS = 10;
 const NOME = 'Maria Benedita de Albuquerque e Sampaio';
 
 /** From a fresh start each time, so that nothing of the squad is in memory. */
-async function abrirPlantel(page: Page, endereco: string): Promise<number> {
+async function abrir(page: Page, endereco: string, botao: RegExp, linha: string): Promise<number> {
   // The page before lets go of the records a moment after it is left.
   await page.goto('about:blank');
   await page.waitForTimeout(300);
   await page.goto(endereco);
-  const entrada = page.getByRole('button', { name: /^Atletas/ });
+  const entrada = page.getByRole('button', { name: botao });
   await entrada.waitFor();
   await page.waitForTimeout(700);
-  await page.evaluate(cronometrar, ['pointerdown', '[data-testid=atleta-do-plantel]'] as [string, string]);
+  await page.evaluate(cronometrar, ['pointerdown', `[data-testid=${linha}]`] as [string, string]);
   await entrada.click();
   return page.evaluate(() => globalThis.resposta);
 }
@@ -49,8 +50,17 @@ try {
     nome: `Atleta inventado n.º ${i}`,
     dataNascimento: '2012-03-04',
     escalao: 'Sub-15',
+    sexo: i % 2 ? 'M' : 'F',
   }));
-  await (await servico.como(email)).pedir('POST', '/sync/push', { atletas });
+  const measurements = atletas.flatMap(({ id }, i) =>
+    Array.from({ length: MESES_MEDIDOS }, (_, mes) =>
+      [
+        { id: `${id}-a${mes}`, tipo: 'altura', valor: 140 + (i % 40) + mes / 2 },
+        { id: `${id}-p${mes}`, tipo: 'peso', valor: 35 + (i % 30) + mes / 4 },
+      ].map((medida) => ({ ...medida, atleta_id: id, medido_em: `2025-0${mes + 1}-15` })),
+    ).flat(),
+  );
+  await (await servico.como(email)).pedir('POST', '/sync/push', { atletas, measurements });
 
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
   // The compiler of this file marks named functions with a helper that the page doesn't have.
@@ -59,13 +69,20 @@ try {
   const page = await context.newPage();
   const endereco = `http://muitos.orvel.localhost:${servico.porta}`;
   await page.goto(`${endereco}/_dev/entrar?como=${email}#/atletas`);
-  await page.getByText(`Plantel · ${ATLETAS}`).waitFor();
+  await page.getByRole('button', { name: /Desenvolvimento/ }).click();
+  await page.getByText(`${ATLETAS} / ${ATLETAS}`).waitFor();
 
   const aberturas: number[] = [];
-  for (let i = 0; i < ABERTURAS; i++) aberturas.push(await abrirPlantel(page, endereco));
+  for (let i = 0; i < ABERTURAS; i++) aberturas.push(await abrir(page, endereco, /^Atletas/, 'atleta-do-plantel'));
   console.log(`${ATLETAS} atletas`);
   console.log(`  do toque às primeiras linhas  ${resumo(aberturas)}  (até 100 ms)`);
   console.log(`  da tecla à letra              ${resumo(await escrever(page))}  (até um frame)`);
+
+  const comparacoes: number[] = [];
+  for (let i = 0; i < ABERTURAS; i++) {
+    comparacoes.push(await abrir(page, `${endereco}/atletas`, /Desenvolvimento/, 'atleta-comparado'));
+  }
+  console.log(`  do toque à comparação         ${resumo(comparacoes)}  (até 200 ms, ${measurements.length} medições)`);
 } finally {
   await browser.close();
   await servico.parar();
