@@ -15,7 +15,7 @@ test('a coach times a sprint, records it, corrects it and deletes another', asyn
   await telefone.botao(/^Desempenho/).click();
   await expect(telefone.texto('Escolhe uma equipa')).toBeVisible();
   await telefone.opcao(SENIORES).click();
-  await expect(telefone.botao(/^Mafalda Rosa/)).toContainText('47 → 49 cm · a melhorar · 2 registosProficiente');
+  await expect(telefone.botao(/^Mafalda Rosa/)).toContainText('Proficiente47 → 49 cm · a melhorar · 2 registos');
 
   await telefone.rede({ semRede: true });
   await telefone.opcao('Sprint de 20 m').click();
@@ -72,10 +72,46 @@ test('a coach times a sprint, records it, corrects it and deletes another', asyn
   await expect(telefone.botao(/^Editar /).first()).toHaveAccessibleName(/^Editar 2.95 s/);
 
   await telefone.voltar();
-  await expect(telefone.botao(/^Tomás Nogueira/)).toContainText('3.08 → 2.95 s · a melhorar · 3 registosElite');
+  await expect(telefone.botao(/^Tomás Nogueira/)).toContainText('Elite3.08 → 2.95 s · a melhorar · 3 registos');
   const tomas = await servico.como('tomas');
   const { assessments } = await tomas.pedir<{ assessments: MinhaAvaliacao[] }>('GET', '/me/assessments');
   expect(assessments).toContainEqual(expect.objectContaining({ protocol_key: 'sprint_20m', band: 'elite' }));
+});
+
+test('a team made without network is assessed once the server has it', async ({ telefone, servico, page }) => {
+  await page.clock.install();
+  await telefone.abrirComo('ana', '/atletas');
+  await expect(telefone.texto('Afonso Barreto')).toBeVisible();
+  await telefone.separador('Equipas').click();
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Nova equipa').click();
+  await page.getByPlaceholder('Nome da equipa').fill('Captações');
+  await telefone.botao('Adicionar').click();
+  await telefone.botao(/^Captações/).click();
+  await telefone.botao('+ Adicionar').click();
+  await telefone.botao('Afonso Barreto').click();
+  await telefone.botao('Avaliações').click();
+  await expect(page.getByRole('alert')).toContainText(SEM_REDE);
+
+  await telefone.rede();
+  await telefone.botao('Tentar de novo').click();
+  await telefone.opcao('Tempo de reação').click();
+  // Coming back to the app asks for a sync.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await telefone.botao(/^Afonso Barreto/).click();
+  await telefone.botao('+ Registar').click();
+  await expect(page.getByRole('radio')).toHaveCount(0);
+  await telefone.campo('Valor (ms)').fill('340');
+  await telefone.botao('Registar').click();
+  await expect(telefone.titulo('Histórico · 1')).toBeVisible();
+  expect(telefone.pedidos('/assessments')).toMatchObject([
+    { corpo: { team_id: await idDaEquipa(servico, 'Captações'), metodo: null } },
+  ]);
+
+  // The chosen protocol outlives a long stay on the athlete's sheet.
+  await page.clock.fastForward('20:00');
+  await telefone.voltar();
+  await expect(telefone.botao(/^Afonso Barreto/)).toContainText('340 → 340 ms · estável · 1 registo');
 });
 
 test("an assistant records for the team; the club's direction only looks", async ({ telefone, outroTelefone }) => {
@@ -83,7 +119,7 @@ test("an assistant records for the team; the club's direction only looks", async
     await quem.abrirComo(conta, '/avaliacoes');
     await quem.opcao('Juvenis femininos').click();
     await quem.opcao('Sprint de 20 m').click();
-    await quem.botao(/^Matilde Sequeira.*registos /).click();
+    await quem.botao(/^Matilde Sequeira.*→/).click();
   };
   telefone.edicao = 'brenn';
   await abrirMatilde(telefone, 'bartolomeu');

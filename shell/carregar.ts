@@ -53,6 +53,8 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
     queryFn: () => carregar().catch((erro) => largarSeRecusada(chave, erro)),
     enabled: pode,
     subscribed: emFoco,
+    // It ends with its screen, so it needn't expire while that screen lies below another.
+    ...(esquecer && { gcTime: Number.POSITIVE_INFINITY }),
   });
   const recarregar = async () => {
     // A first load that is under way is joined, not begun anew, and it may have read before what the caller waits for.

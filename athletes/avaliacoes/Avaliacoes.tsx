@@ -5,17 +5,20 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
-import { Aviso, BackHeader, Carregado, Cartao, Escolha, Icon, Label, Pilha, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Cartao, Escolha, Fila, Icon, Label, Pilha, Screen, Text } from '@/ui';
 import { Banda } from './Banda';
 import { FalhaAoRecarregar } from './FalhaAoRecarregar';
 import { type AtletaNaEquipa, lerBenchmark, lerEscolhas } from './leituras';
 import { comUnidade, tendLabel } from './regras';
 
+/** The results last as long as the screen, however long an athlete's sheet lies over it. */
+const SO_DESTA_VEZ = { esquecer: true };
+
 /** How each athlete of a team stands on one protocol. */
 export function Avaliacoes() {
   const { t } = useI18n();
   const { teamId, name } = useParametros('avaliacoes');
-  const carga = useCarregar(['protocolos', teamId], ({ token }) => lerEscolhas(token, !teamId));
+  const carga = useCarregar(['protocolos', teamId], ({ token }) => lerEscolhas(token, !teamId), SO_DESTA_VEZ);
   return (
     <Screen scroll={false}>
       <BackHeader title={name || t('avaliacoes.title')} />
@@ -39,8 +42,10 @@ function Benchmark({ protocolos, equipas, fixa }: BenchmarkProps) {
   const chave = escolhido ?? Object.keys(protocolos)[0];
   const protocolo = chave ? protocolos[chave] : undefined;
 
-  const carga = useCarregar(['benchmark', equipa, fixa, chave], async ({ token }) =>
-    equipa && chave ? lerBenchmark(token, { equipa, daLista: !fixa, protocolo: chave }) : [],
+  const carga = useCarregar(
+    ['benchmark', equipa, fixa, chave],
+    async ({ token }) => (equipa && chave ? lerBenchmark(token, { equipa, daLista: !fixa, protocolo: chave }) : []),
+    SO_DESTA_VEZ,
   );
   // A team or a member made without network shows as soon as the server has it.
   useRecarregarAoEnviar(carga.recarregar);
@@ -135,18 +140,18 @@ function LinhaDoAtleta({ atleta: { atletaId, name, teamId, progress, soLer }, pr
     `${progress.samples} ${t(progress.samples === 1 ? 'avaliacoes.record' : 'avaliacoes.records')}`,
   ];
   return (
-    <Cartao onPress={abrirAtleta} gap={10} style={LINHA}>
-      <Pilha gap={2} style={{ flex: 1 }}>
-        <Text letra="forte">{name}</Text>
-        <Text letra="detalhe">{detalhe ? detalhe.join(' · ') : t('avaliacoes.noRecordsYet')}</Text>
-      </Pilha>
-      {progress ? (
-        <Banda ecra="avaliacoes" banda={progress.band} />
-      ) : (
-        <Icon name="chevron-right" size={15} cor="textMuted" />
-      )}
+    <Cartao onPress={abrirAtleta} gap={2} style={{ paddingVertical: 12, marginBottom: 8 }}>
+      <Fila>
+        <Text letra="forte" numberOfLines={2} style={{ flex: 1 }}>
+          {name}
+        </Text>
+        {progress ? (
+          <Banda ecra="avaliacoes" banda={progress.band} />
+        ) : (
+          <Icon name="chevron-right" size={15} cor="textMuted" />
+        )}
+      </Fila>
+      <Text letra="detalhe">{detalhe ? detalhe.join(' · ') : t('avaliacoes.noRecordsYet')}</Text>
     </Cartao>
   );
 }
-
-const LINHA = { flexDirection: 'row', alignItems: 'center', paddingVertical: 12, marginBottom: 8 } as const;

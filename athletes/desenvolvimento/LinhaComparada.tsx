@@ -5,6 +5,7 @@ import type { Atleta } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Avatar, Barra, Cartao, Icon, Pilha, Text } from '@/ui';
+import { iniciais } from '@/ui/iniciais';
 import { juntar } from '../ficha/regras';
 import { ESTADO_PHV_COR, ESTADO_PHV_LABEL } from '../maturacao';
 import { fmtVal, larguraDaBarra, type Metrica, type MetricRow, type Resumo } from './metricas';
@@ -82,7 +83,11 @@ function Moldura({ atleta, primeira, apagada, fim, children }: MolduraProps) {
         apagada && { opacity: 0.7 },
       ]}
     >
-      <Avatar nome={atleta.nome} size={36} />
+      <Avatar size={36}>
+        <Text letra="detalhe" peso={700} cor={apagada ? 'text' : 'accent'} allowFontScaling={false}>
+          {iniciais(atleta.nome)}
+        </Text>
+      </Avatar>
       <Pilha gap={4} style={{ flex: 1 }}>
         <Text letra="forte" numberOfLines={1}>
           {atleta.nome}

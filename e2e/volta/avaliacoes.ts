@@ -32,6 +32,12 @@ export const AVALIACOES: readonly Paragem[] = [
     mostra: 'cronometro.start',
   },
   {
+    nome: 'atleta-avaliacao-corrigir',
+    ...resultados('Gaspar Rebelo', 'vertical_jump'),
+    toques: ['common.edit', 'atletaAvaliacao.addRecord'],
+    mostra: 'atletaAvaliacao.measureCamera',
+  },
+  {
     nome: 'atleta-avaliacao-so-ler',
     ...resultados('Matilde Sequeira', 'sprint_20m', { soLer: '1' }),
     mostra: 'atletaAvaliacao.trend_improving',
