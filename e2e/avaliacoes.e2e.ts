@@ -140,9 +140,15 @@ test("an assistant records for the team; the club's direction only looks", async
 test('a coach compares the squad and a team, with and without network', async ({ telefone, servico }) => {
   const linhas = aVista(telefone, 'atleta-comparado');
   const resumo = aVista(telefone, 'resumo-da-comparacao');
+  // The list draws its further rows as it scrolls.
+  const acabaEm = (...textos: string[]) =>
+    expect(async () => {
+      await linhas.last().scrollIntoViewIfNeeded();
+      expect((await linhas.allTextContents()).slice(-textos.length)).toEqual(textos);
+    }).toPass();
   const pedidosDeMembros = () => telefone.pedidos(/^\/teams\/\d+$/).filter(({ estado }) => estado === 200);
   await telefone.abrirComo('ana', '/atletas');
-  await expect(telefone.texto('Matilde Sequeira')).toBeAttached();
+  await expect(telefone.texto('Afonso Barreto')).toBeVisible();
   await telefone.botao(/desenvolvimento/i).click();
   await expect(telefone.opcao(FORMACAO)).toBeVisible();
 
@@ -150,11 +156,10 @@ test('a coach compares the squad and a team, with and without network', async ({
   await expect(linhas.first()).toContainText(/Lourenço Castanheira.*190cm/);
   // Matilde is on the phone too, but only to be read.
   await expect(resumo).toContainText('129–190Intervalo14 / 15');
-  await expect(linhas.last()).toContainText('Daniela Quintassem medição');
+  await acabaEm('DQDaniela Quintassem medição');
   await expect(linhas.filter({ hasText: 'Matilde' })).toHaveCount(0);
   await telefone.separador('Maturação').click();
-  await expect(linhas.nth(13)).toContainText('Beatriz Lourençosem sexo');
-  await expect(linhas.last()).toContainText('Daniela Quintassem altura');
+  await acabaEm('BLBeatriz Lourençosem sexo', 'DQDaniela Quintassem altura');
   await telefone.opcao(FORMACAO).click();
   await expect(telefone.texto('Sem membros nesta equipa')).toBeVisible();
 
