@@ -3,10 +3,19 @@ import { useSyncExternalStore } from 'react';
 import { aoMudarAuth, getAuth } from '@/data/api';
 import type { Auth } from '@/data/tipos';
 
+/** A screen keeps its data while it lies below another for as long as a training, where they can't be fetched again. */
+const GUARDAR_MS = 3 * 60 * 60_000;
+
 /** Loads are kept per account; `networkMode` lets an offline load end with its error instead of waiting. */
 export const consultas = new QueryClient({
   defaultOptions: {
-    queries: { retry: false, networkMode: 'always', refetchOnWindowFocus: false, refetchOnReconnect: false },
+    queries: {
+      retry: false,
+      gcTime: GUARDAR_MS,
+      networkMode: 'always',
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+    },
     mutations: { networkMode: 'always' },
   },
 });
