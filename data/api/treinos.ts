@@ -44,6 +44,15 @@ export interface SessaoPartilhada {
     durationSec: number | null;
   }[];
 }
+/** A match of a team that the caller coaches or assists. */
+export interface JogoDoTreinador {
+  data: string;
+  hora: string | null;
+  em_casa: boolean;
+  adversario: string | null;
+  team_id: number;
+  team_nome: string | null;
+}
 
 export const apiCreateAssignment = (token: string, atribuicao: NovaAtribuicao) =>
   post<{ created: number }>(token, '/assignments', atribuicao);
@@ -66,7 +75,7 @@ export const apiSubmitProactive = (token: string, treino: TreinoProativo) =>
 /** `mes` is YYYY-MM. */
 export const apiCoachCalendario = (token: string, mes?: string) =>
   get(token, comConsulta('/coach/calendario', { mes }));
-export const apiCoachJogos = (token: string) => get(token, '/coach/jogos');
+export const apiCoachJogos = (token: string) => get<{ jogos: JogoDoTreinador[] }>(token, '/coach/jogos');
 
 export const apiSessaoGet = (token: string, sessaoId: string) =>
   get<{ sessao: SessaoPartilhada; pode_editar?: boolean }>(token, rota`/sessoes/${sessaoId}`);

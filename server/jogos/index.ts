@@ -1,5 +1,6 @@
 import type { Familia } from '../nucleo/familia';
 import { amostra } from './amostra';
+import { JOGOS_DO_TREINADOR } from './jogosDoTreinador';
 import { rotas } from './rotas';
 import { tabelas } from './tabelas';
 
@@ -8,5 +9,5 @@ export const JOGOS: Familia = {
   tabelas,
   rotas,
   amostra,
-  partes: [],
+  partes: [JOGOS_DO_TREINADOR],
 };

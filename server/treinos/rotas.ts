@@ -79,12 +79,11 @@ const listar = async (db: Db, onde: string, valores: (string | number)[]) => {
   return { assignments: achadas.map(comoViaja) };
 };
 
-/** For coaches and clubs: only trainings of athletes whom they may see. */
+/** For coaches and clubs: only trainings of athletes whom they may see. The parameter is their `acessoDe`. */
+const A_VISTA = `${TREINO_COM_LIGACAO} AND l.apagada = 0 AND ${VISIVEL}`;
+
 const listarDosOutros = ({ db, conta, agora }: Autor, onde: string, ...valores: (string | number)[]) =>
-  listar(db, `${onde} AND ${TREINO_COM_LIGACAO} AND l.apagada = 0 AND ${VISIVEL}`, [
-    ...valores,
-    acessoDe(conta, agora),
-  ]);
+  listar(db, `${onde} AND ${A_VISTA}`, [...valores, acessoDe(conta, agora)]);
 
 interface Nova {
   title: string;
@@ -195,12 +194,16 @@ export const rotas = [
     caminho: '/coach/assignments/reschedule',
     quem: so('treinador'),
     entrada: { title: texto(), from: dia, to: dia, team_id: ouNulo(inteiro), atleta_id: ouNulo(texto()) },
-    async faz({ db, conta, corpo }): ReturnType<typeof apiRescheduleAssignments> {
-      const { changes } = await db.run(
-        `UPDATE atribuicoes AS t SET para = ? WHERE ${DADO_POR} AND titulo = ? AND substr(para, 1, 10) = ? AND apagada = 0
-         AND ${EQUIPA_ATUAL} IS ? AND (? IS NULL OR atleta = ?) AND ${TREINO_COM_LIGACAO}`,
-        [corpo.to, conta.id, conta.id, corpo.title, corpo.from, corpo.team_id, corpo.atleta_id, corpo.atleta_id],
-      );
+    async faz({ db, conta, corpo, agora }): ReturnType<typeof apiRescheduleAssignments> {
+      // With a team the phone also names its first athlete; the whole team moves.
+      const atleta = corpo.team_id === null ? corpo.atleta_id : null;
+      const porFazer = `${TODAS} AND ${DADO_POR} AND ${A_VISTA} AND t.estado <> 'completed'
+        AND t.titulo = ? AND substr(t.para, 1, 10) = ? AND ${EQUIPA_ATUAL} IS ? AND (? IS NULL OR t.atleta = ?)`;
+      const { changes } = await db.run(`UPDATE atribuicoes SET para = ? WHERE id IN (SELECT id FROM (${porFazer}))`, [
+        corpo.to,
+        ...[conta.id, conta.id, acessoDe(conta, agora)],
+        ...[corpo.title, corpo.from, corpo.team_id, atleta, atleta],
+      ]);
       return { movidos: changes };
     },
   }),
