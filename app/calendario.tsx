@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('calendario');
+export default aoAbrir(() => import('@/sessions/ecras').then((m) => m.Calendario));

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { aoVoltar } from '@/platform/voltar';
 import { MOTOR } from './animacao';
 import { useAspeto } from './aspeto';
@@ -7,6 +8,7 @@ import { Cobrivel } from './cobertura';
 import { SUP } from './sup';
 
 const ESBATER_MS = 150;
+const SUBIDA = 240;
 
 /** A screen and the dialog that it opened. Part of the screen's own tree, so alerts and the lock stay above it. */
 export function ComJanela({ janela, children }: { janela: ReactNode; children: ReactNode }) {
@@ -18,9 +20,18 @@ export function ComJanela({ janela, children }: { janela: ReactNode; children: R
   );
 }
 
+interface JanelaProps {
+  nome: string;
+  aoFechar: () => void;
+  /** Slides up from the bottom edge, as wide as the screen. */
+  emBaixo?: boolean;
+  children: ReactNode;
+}
+
 /** A dialog in the middle of the screen; Back closes it. */
-export function Janela({ nome, aoFechar, children }: { nome: string; aoFechar: () => void; children: ReactNode }) {
+export function Janela({ nome, aoFechar, emBaixo, children }: JanelaProps) {
   const { tokens, theme } = useAspeto();
+  const insets = useSafeAreaInsets();
   const [opacidade] = useState(() => new Animated.Value(0));
   const caixa = useRef<View>(null);
   const fechar = useEffectEvent(aoFechar);
@@ -37,8 +48,11 @@ export function Janela({ nome, aoFechar, children }: { nome: string; aoFechar: (
 
   return (
     <Animated.View style={[StyleSheet.absoluteFill, estilos.veu, { opacity: opacidade }]}>
-      <KeyboardAvoidingView behavior="padding" style={estilos.meio}>
-        <View
+      <KeyboardAvoidingView
+        behavior="padding"
+        style={emBaixo ? [estilos.fundo, { paddingTop: insets.top }] : estilos.meio}
+      >
+        <Animated.View
           ref={caixa}
           role="dialog"
           tabIndex={-1}
@@ -47,17 +61,24 @@ export function Janela({ nome, aoFechar, children }: { nome: string; aoFechar: (
           style={[
             estilos.caixa,
             { borderColor: tokens.line, backgroundColor: theme === 'dark' ? SUP.cartaoA(1) : '#FFFFFF' },
+            emBaixo && estilos.folha,
+            emBaixo && {
+              paddingBottom: insets.bottom + 18,
+              transform: [{ translateY: opacidade.interpolate({ inputRange: [0, 1], outputRange: [SUBIDA, 0] }) }],
+            },
           ]}
         >
           {children}
-        </View>
+        </Animated.View>
       </KeyboardAvoidingView>
     </Animated.View>
   );
 }
 
 const estilos = StyleSheet.create({
-  veu: { backgroundColor: 'rgba(0,0,0,0.55)' },
+  veu: { backgroundColor: 'rgba(0,0,0,0.55)', overflow: 'hidden' },
+  fundo: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  folha: { maxWidth: 560, maxHeight: '95%', borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   meio: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24 },
   caixa: {
     width: '100%',

@@ -17,6 +17,12 @@ export const dataHoraLocal = (valor: string | null | undefined): string => local
 export const diaMesAno = (data: string | null | undefined): string =>
   (data ?? '').slice(0, 10).split('-').reverse().join('/');
 
+/** The day of a date or a timestamp as DD/MM, for lists. What is no date stays as it is. */
+export function diaMes(valor: string): string {
+  const partes = dataLocal(valor).split('-');
+  return partes.length === 3 ? `${partes[2]}/${partes[1]}` : valor;
+}
+
 export interface Dia {
   ano: number;
   mes: number;

@@ -8,6 +8,7 @@ import { ACCOUNTS } from './accounts';
 import { ATHLETES } from './athletes';
 import { AVALIACOES } from './avaliacoes';
 import { BOARD } from './board';
+import { CALENDARIO } from './calendario';
 import { CATALOGUE } from './catalogue';
 import { CLUB } from './club';
 import { DRILLS } from './drills';
@@ -28,7 +29,7 @@ export const POR_PASTA = {
   guardians: GUARDIANS,
   matches: MATCHES,
   pose: POSE,
-  sessions: SESSIONS,
+  sessions: [...SESSIONS, ...CALENDARIO],
   ui: UI,
 };
 

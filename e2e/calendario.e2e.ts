@@ -1,0 +1,208 @@
+import type { Assignment } from '@/data/tipos';
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
+
+const PREMIR = { delay: 900 };
+const dia = ({ page }: Telefone, nome: string) => page.getByRole('group', { name: nome, exact: true });
+/** A day's buttons, but for the short one with its date. */
+const linhas = (telefone: Telefone, nome: string) =>
+  dia(telefone, nome).getByRole('button').filter({ hasText: /.{8}/ });
+const contagens = ({ page }: Telefone) => page.getByTestId('contagem');
+/** The app syncs when it comes to the front. */
+const sincronizar = ({ page }: Telefone) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+/** Makes it that day at noon on the phone. */
+const acertar = (telefone: Telefone, data: string) => telefone.relogio(Date.parse(`${data}T12:00`) - Date.now());
+
+async function treinosDaAna(servico: Servico) {
+  const ana = await servico.como('ana');
+  return (await ana.pedir<{ assignments: Assignment[] }>('GET', '/coach/assignments')).assignments;
+}
+
+/** Ana gives "Saltos" to the team of Tomás and Inês. */
+async function darSaltos(servico: Servico, scheduled_for: string) {
+  const equipa = (await treinosDaAna(servico)).find((a) => a.team)?.team_id;
+  const treino = { title: 'Saltos', scheduled_for, client_op_id: 'saltos' };
+  await (await servico.como('ana')).pedir('POST', `/teams/${equipa}/assign`, treino);
+  return (await treinosDaAna(servico)).filter(({ title }) => title === 'Saltos');
+}
+
+test('a new phone schedules from a day without network, with the exercises named, and leads on to assigning', async ({
+  telefone,
+  page,
+}) => {
+  await acertar(telefone, '2040-03-06');
+  await telefone.abrirComo('ana', '/calendario');
+  await expect(telefone.titulo('5–11 março 2040')).toBeVisible();
+  await telefone.botao('Periodização →').click();
+  await expect(telefone.botao(/^Primeira volta/)).toBeVisible();
+  await telefone.rede({ semRede: true });
+  await telefone.voltar();
+
+  await dia(telefone, 'Qui 8').getByText('+ agendar / atribuir').click();
+  await telefone.opcao(/^Agendar sessão/).click();
+  await telefone.botao('Continuar').click();
+  await page.getByRole('searchbox').fill(' QUEDA lat');
+  await expect(page.getByRole('radiogroup', { name: 'Escolhe o plano' }).getByRole('radio')).toHaveCount(1);
+  await telefone.opcao(/^Correção da queda lateral/).click();
+  await telefone.botao('Continuar').dblclick();
+  await expect(linhas(telefone, 'Qui 8')).toHaveText(['Correção da queda lateral']);
+
+  // The chosen day keeps its lines when the months move on without it.
+  await telefone.opcao('Mês').click();
+  await telefone.opcao(/^Qui, 8 março/).click();
+  await telefone.botao('Mês seguinte').click();
+  await expect(telefone.titulo('Abril 2040')).toBeVisible();
+  await telefone.botao('Correção da queda lateral').click();
+  await telefone.botao('Abrir').click();
+  await expect(page.getByRole('group', { name: /^1 · / })).toHaveAccessibleName(/^1 · \p{Lu}\p{Ll}/u);
+  await telefone.voltar();
+  await telefone.botao('Correção da queda lateral').click();
+  await telefone.botao('Remover').click();
+  await expect(telefone.texto('Sem eventos neste dia.')).toBeVisible();
+
+  await telefone.botao('Agendar ou atribuir neste dia').click();
+  await telefone.opcao(/^Atribuir treino/).click();
+  await telefone.opcao(/^Força e reação em casa/).click();
+  await telefone.botao('Continuar para atribuir').click();
+  await expect(page).toHaveURL(/sessao-plano\?id=plano-2&date=2040-03-08$/);
+});
+
+test('she moves what a team has not done into the next year; without network the sheet stays', async ({
+  telefone,
+  servico,
+}) => {
+  const [feito] = await darSaltos(servico, '2040-12-31');
+  await (await servico.como('ana')).pedir('PATCH', `/assignments/${feito?.id}/complete`);
+  await acertar(telefone, '2040-12-31');
+  await telefone.abrirComo('ana', '/calendario');
+  await telefone.botao('Saltos · 1/2 feito').click(PREMIR);
+  await expect(telefone.texto('Treino específico de sábado · 1 por mover · de Seg 31')).toBeVisible();
+  await dia(telefone, 'Ano').getByText('▲').click();
+  await expect(dia(telefone, 'Ano')).toContainText('2042');
+  await dia(telefone, 'Ano').getByText('▼').click();
+
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Mover').click();
+  await telefone.ok('Não foi possível reagendar');
+  await telefone.rede();
+  await telefone.botao('Mover').click();
+  await telefone.ok('1 atribuição movida para Ter 1.');
+  await expect(linhas(telefone, 'Ter 1')).toHaveText(['Saltos · 0/1 feito']);
+  await telefone.botao('Saltos · 1/1 feito').click(PREMIR);
+  await telefone.ok('Nada por mover');
+});
+
+test('a match leads to its team, and nothing of the server is kept for the next opening', async ({
+  telefone,
+  page,
+}) => {
+  await telefone.abrirComo('ana');
+  await telefone.botao(/^Calendário/).click();
+  const jogo = telefone.botao('✈ União do Vale · Guarda-redes da formação · 21:00');
+  await jogo.click();
+  await expect(page).toHaveURL(/jogos\?id=\d+&name=Guarda-redes/);
+  await telefone.rede({ semRede: true });
+  await telefone.voltar();
+  await expect(jogo).toBeVisible();
+  await telefone.voltar();
+  await telefone.botao(/^Calendário/).click();
+  await expect(telefone.texto('Jogo aéreo e decisão')).toBeVisible();
+  await expect(jogo).toBeHidden();
+});
+
+test('a training deleted without network stays gone from follow-up and calendar, and then from the server', async ({
+  telefone,
+  servico,
+}) => {
+  await darSaltos(servico, '2040-03-06');
+  await acertar(telefone, '2040-03-06');
+  await telefone.abrirComo('ana', '/calendario');
+  const grupo = telefone.botao('Saltos · 0/2 feito');
+  await expect(grupo).toBeVisible();
+  await telefone.rede({ semRede: true });
+  await grupo.click();
+  await expect(telefone.texto('ainda não há atribuições guardadas')).toBeVisible();
+  await telefone.rede();
+  await telefone.botao('Tentar de novo').click();
+  await expect(contagens(telefone)).toHaveText(['3fizeram', '6pendentes', '9total']);
+  await expect(telefone.texto('Validado por ti')).toHaveCount(2);
+  await expect(telefone.texto('Reportou · aguarda validação')).toHaveCount(1);
+
+  await telefone.rede({ semRede: true });
+  await telefone.botao(/^Apagar Tomás.* · Saltos · 06\/03 · Treino específico de sábado$/).click();
+  await expect(telefone.alerta).toContainText('Apagar "Saltos" de Tomás Nogueira?');
+  await telefone.botao('Apagar').click();
+  await expect(contagens(telefone).last()).toHaveText('8total');
+  await telefone.voltar();
+  await telefone.botao('Saltos · 0/1 feito').click();
+  await expect(telefone.titulo('Acompanhar')).toBeVisible();
+  await telefone.reabrir();
+  await expect(contagens(telefone).last()).toHaveText('8total');
+
+  // The list arrives while the deletion still doesn't: it has one training more done, and the deleted one.
+  const [, outro] = (await treinosDaAna(servico)).filter(({ title }) => title === 'Cruzamentos e jogo aéreo');
+  await (await servico.como('ana')).pedir('PATCH', `/assignments/${outro?.id}/complete`);
+  await telefone.rede({ falhas: [{ efeito: 'cortar', metodo: 'DELETE' }] });
+  await telefone.reabrir();
+  await expect(contagens(telefone)).toHaveText(['4fizeram', '4pendentes', '8total']);
+  expect(await treinosDaAna(servico)).toHaveLength(9);
+  await telefone.rede();
+  await sincronizar(telefone);
+  await expect.poll(() => treinosDaAna(servico)).toHaveLength(8);
+});
+
+test('blocks are kept without network, show in the calendar and reach her second phone', async ({
+  telefone,
+  outroTelefone,
+  page,
+}) => {
+  await acertar(telefone, '2040-03-05');
+  await telefone.abrirComo('ana', '/calendario');
+  await telefone.botao('Periodização →').click();
+  await expect(telefone.botao(/^Fase final/)).toBeVisible();
+  await telefone.rede({ semRede: true });
+  const nome = page.getByPlaceholder(/^Nome/);
+  const mesDoFim = dia(telefone, 'Fim').getByRole('group', { name: 'Mês' });
+
+  await nome.fill('  ');
+  await telefone.botao('Adicionar').click();
+  await telefone.ok('Falta o nome');
+  await nome.fill(' Taça ');
+  await mesDoFim.getByText('▼').click();
+  await telefone.botao('Adicionar').click();
+  await telefone.ok('Datas inválidas');
+  await mesDoFim.getByText('▲').click();
+  await telefone.botao('Adicionar').click();
+  await telefone.botao('Taça 05/03 → 01/04 4 SEM').click();
+  await page.getByPlaceholder(/^Foco/).fill('Penáltis');
+  await telefone.botao('Guardar').click();
+
+  await telefone.botao(/^Fase final/).click();
+  await telefone.botao(/^Fase final/).click(PREMIR);
+  await telefone.botao('Remover').click();
+  await expect(nome).toHaveValue('');
+  await telefone.voltar();
+  const noCalendario = telefone.texto('Penáltis').filter({ visible: true });
+  await expect(noCalendario).toBeVisible();
+  await telefone.botao('Semana anterior').click();
+  await expect(noCalendario).toBeHidden();
+
+  await telefone.rede();
+  await telefone.botao('Periodização →').click();
+  await expect.poll(() => telefone.pedidos('/sync/push').at(-1)?.corpo?.mesociclos).toHaveLength(1);
+  const outro = await outroTelefone();
+  await outro.abrirComo('ana', '/mesociclos');
+  await expect(outro.botao(/SEM$/)).toHaveText([/^Preparação geral/, /^Primeira volta/, /^TaçaPenáltis/]);
+
+  // Removed there while it is in the form here: saving says so, and keeps what was typed.
+  await telefone.botao(/^Taça/).click();
+  await outro.botao(/^Taça/).click(PREMIR);
+  await outro.botao('Remover').click();
+  await expect(async () => {
+    for (const um of [outro, telefone]) await sincronizar(um);
+    await expect(telefone.botao(/^Taça/)).toBeHidden({ timeout: 1000 });
+  }).toPass();
+  await telefone.botao('Guardar').click();
+  await telefone.ok('removido noutro telemóvel');
+  await expect(nome).toHaveValue('Taça');
+});

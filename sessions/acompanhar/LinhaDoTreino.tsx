@@ -1,0 +1,62 @@
+import type { Assignment } from '@/data/tipos';
+import { useI18n } from '@/shell/i18n';
+import { Avatar, BotaoDeIcone, confirmar, Fila, Icon, Linha, Text } from '@/ui';
+import { useAspeto } from '@/ui/aspeto';
+import { comAlfa } from '@/ui/cor';
+import { diaMes } from '@/ui/datas';
+import { estadoDe, primeirasIniciais } from './regras';
+
+const ESTADOS = {
+  pendente: { texto: 'acompanhar.statusPending', cor: 'aviso' },
+  validado: { texto: 'acompanhar.statusValidated', cor: 'success' },
+  reportado: { texto: 'acompanhar.statusReported', cor: 'textMuted' },
+} as const;
+
+export function LinhaDoTreino({ treino, apagar }: { treino: Assignment; apagar: (id: number) => unknown }) {
+  const { t } = useI18n();
+  const { pintar } = useAspeto();
+  const { id, title, scheduled_for, atleta, team } = treino;
+  const estado = estadoDe(treino);
+  const { texto, cor } = ESTADOS[estado];
+  const nome = atleta?.nome || t('acompanhar.athlete');
+  const dia = scheduled_for ? diaMes(scheduled_for) : t('acompanhar.noDate');
+  const detalhe = [title, dia, team?.name].filter(Boolean).join(' · ');
+
+  const perguntar = () => {
+    const quem = atleta?.nome ? t('acompanhar.ofAthlete', { nome }) : '';
+    confirmar(t('acompanhar.deleteTitle'), t('acompanhar.deleteBody', { title, quem }), {
+      label: t('acompanhar.del'),
+      onPress: () => apagar(id),
+    });
+  };
+  return (
+    <Linha
+      title={nome}
+      numberOfLines={1}
+      inicio={
+        <Avatar size={36} style={{ backgroundColor: comAlfa(pintar(cor), 0.12) }}>
+          <Text letra="detalhe" peso={700} cor={cor} allowFontScaling={false}>
+            {primeirasIniciais(nome)}
+          </Text>
+        </Avatar>
+      }
+      fim={
+        <Fila gap={4} style={{ marginRight: -10 }}>
+          {estado === 'validado' ? (
+            <Avatar size={20} style={{ backgroundColor: pintar(cor) }}>
+              <Icon name="check" size={13} color="#FFFFFF" strokeWidth={3} />
+            </Avatar>
+          ) : (
+            <Icon name={estado === 'pendente' ? 'clock' : 'circle-check'} size={20} cor={cor} />
+          )}
+          <BotaoDeIcone icon="x" label={`${t('acompanhar.del')} ${nome} · ${detalhe}`} onPress={perguntar} />
+        </Fila>
+      }
+    >
+      <Text letra="detalhe" peso={600} cor={cor}>
+        {t(texto)}
+      </Text>
+      <Text letra="detalhe">{detalhe}</Text>
+    </Linha>
+  );
+}

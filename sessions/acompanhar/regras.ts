@@ -1,0 +1,13 @@
+import type { Assignment } from '@/data/tipos';
+
+export function estadoDe({ status, concluida_por }: Pick<Assignment, 'status' | 'concluida_por'>) {
+  if (status !== 'completed') return 'pendente';
+  return concluida_por === 'treinador' ? 'validado' : 'reportado';
+}
+
+/** Of the first two words, unlike the kit's, which are of the first and the last. */
+export function primeirasIniciais(nome: string): string {
+  const palavras = nome.trim().split(/\s+/).slice(0, 2);
+  const letras = palavras.map((palavra) => [...palavra][0] ?? '');
+  return letras.join('').toUpperCase() || '?';
+}

@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { deleteSessionInstance, listMesociclos, listSessionInstancesByRange, listSessionPlans } from '@/data/store';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useAcaoLocal } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useSessao } from '@/shell/sessao';
+import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen } from '@/ui';
+import { ComJanela } from '@/ui/Janela';
+import { CartaoDoBloco } from '../CartaoDoBloco';
+import { addDays, dayLabel, isoDate, startOfWeek } from '../semana';
+import { Legenda, Navegacao } from './cabecalho';
+import { type EventoDoCalendario, eventosPorDia } from './eventos';
+import type { GrupoDeAtribuicoes } from './grupos';
+import { DetalheDoDia, Mes } from './Mes';
+import { NovoNoDia } from './NovoNoDia';
+import { comODia, passarMes, periodoDe, type Vista } from './periodo';
+import { Reagendar } from './Reagendar';
+import { Semana } from './Semana';
+import { useDoServidor } from './useDoServidor';
+
+async function lerEpoca() {
+  const [blocos, planos] = await Promise.all([listMesociclos(), listSessionPlans()]);
+  return { blocos, planos };
+}
+
+/** Matches, own sessions, assigned trainings and the season's blocks, by week or by month. */
+export function Calendario() {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const eTreinador = useSessao()?.user.tipo === 'treinador';
+  const [hoje] = useState(() => isoDate(new Date()));
+  const [vista, setVista] = useState<Vista>('semana');
+  const [posicoes, setPosicoes] = useState({ semana: startOfWeek(hoje), mes: hoje });
+  const [escolhido, escolher] = useState(hoje);
+  const [folha, setFolha] = useState<{ dia: string } | { grupo: GrupoDeAtribuicoes } | null>(null);
+
+  const aVista = periodoDe(vista, posicoes[vista]);
+  // The chosen day keeps its detail when the months move on without it.
+  const { de, ate } = vista === 'mes' ? comODia(aVista, escolhido) : aVista;
+  const epoca = useCarregarLocal(['calendario', 'epoca'], lerEpoca);
+  const sessoes = useCarregarLocal(['calendario', de, ate], () => listSessionInstancesByRange(de, ate));
+  const { jogos, grupos, recarregar: perguntar } = useDoServidor();
+  const planos = epoca.dados?.planos ?? [];
+  const porDia = eventosPorDia({ jogos, grupos, planos, sessoes: sessoes.dados ?? [] }, { de, ate });
+
+  const recarregar = () => void Promise.all([epoca.recarregar(), sessoes.recarregar(), perguntar()]);
+  const remover = useAcaoLocal(async (id: string) => {
+    await deleteSessionInstance(id);
+    recarregar();
+  });
+
+  const mudarVista = (outra: Vista) => {
+    setVista(outra);
+    void perguntar();
+  };
+  const passar = (passo: 1 | -1) => {
+    setPosicoes(({ semana, mes }) =>
+      vista === 'mes' ? { semana, mes: passarMes(mes, passo) } : { mes, semana: addDays(semana, 7 * passo) },
+    );
+    void perguntar();
+  };
+  const novo = (dia: string) => {
+    if (planos.length) setFolha({ dia });
+    else appAlert(t('calendario.noPlansTitle'), t('calendario.noPlansBody'));
+  };
+  const tocar = (evento: EventoDoCalendario) => {
+    if ('jogo' in evento) return abrir('jogos', { id: String(evento.jogo.teamId), name: evento.jogo.teamNome ?? '' });
+    if ('grupo' in evento) return abrir('acompanhar');
+    const { id, date } = evento.inst;
+    appAlert(evento.nome, dayLabel(date), [
+      { text: t('calendario.open'), style: 'default', onPress: () => abrir('sessao-instancia', { id }) },
+      { text: t('common.remove'), style: 'destructive', onPress: () => void remover.fazer(id) },
+      { text: t('common.cancel'), style: 'cancel' },
+    ]);
+  };
+  const premir = (evento: EventoDoCalendario) => {
+    if (!('grupo' in evento) || !eTreinador) return;
+    const { grupo } = evento;
+    if (grupo.done < grupo.total) setFolha({ grupo });
+    else appAlert(t('calendario.nothingToMoveTitle'), t('calendario.nothingToMoveBody'));
+  };
+
+  const daFolha = { aoFechar: () => setFolha(null), aoMudar: recarregar };
+  const janela =
+    folha &&
+    ('dia' in folha ? (
+      <NovoNoDia dia={folha.dia} planos={planos} {...daFolha} />
+    ) : (
+      <Reagendar grupo={folha.grupo} {...daFolha} />
+    ));
+  const gestos = { novo, tocar, premir };
+  return (
+    <ComJanela janela={janela}>
+      <Screen>
+        <BackHeader title={t('calendario.title')} />
+        <Carregado carga={epoca}>
+          {({ blocos }) => (
+            <Pilha gap={12}>
+              <Navegacao vista={vista} posicao={posicoes[vista]} passar={passar} mudarVista={mudarVista} />
+              <Legenda />
+              <Mensagem texto={sessoes.erro ?? epoca.erro} />
+              {blocos
+                .filter(({ inicio, fim }) => inicio <= aVista.ate && fim >= aVista.de)
+                .map((bloco) => (
+                  <CartaoDoBloco key={bloco.id} bloco={bloco} />
+                ))}
+              {vista === 'semana' ? (
+                <Semana inicio={posicoes.semana} hoje={hoje} porDia={porDia} gestos={gestos} />
+              ) : (
+                <>
+                  <Mes mes={posicoes.mes} hoje={hoje} escolhido={escolhido} porDia={porDia} escolher={escolher} />
+                  <DetalheDoDia dia={escolhido} eventos={porDia.get(escolhido) ?? []} gestos={gestos} />
+                </>
+              )}
+              <Ligacao centro label={t('calendario.periodization')} onPress={() => abrir('mesociclos')} />
+            </Pilha>
+          )}
+        </Carregado>
+      </Screen>
+    </ComJanela>
+  );
+}

@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { apiRescheduleAssignments } from '@/data/api';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { appAlert, Label, PrimaryButton, Text } from '@/ui';
+import { DatePicker } from '@/ui/DatePicker';
+import { addDays, dayLabel } from '../semana';
+import { Folha } from './Folha';
+import type { GrupoDeAtribuicoes } from './grupos';
+
+interface Props {
+  grupo: GrupoDeAtribuicoes;
+  aoFechar: () => void;
+  aoMudar: () => void;
+}
+
+/** Moves what a group hasn't done yet to another day. It needs the server. */
+export function Reagendar({ grupo, aoFechar, aoMudar }: Props) {
+  const { t } = useI18n();
+  const { nome, date, team, atleta, team_id, atleta_id, done, total } = grupo;
+  const [para, setPara] = useState(() => addDays(date, 1));
+
+  const resultado = (n: number) => {
+    const dia = dayLabel(para);
+    if (n > 1) return t('calendario.rescheduledMany', { n, dia });
+    return n === 1 ? t('calendario.rescheduledOne', { dia }) : t('calendario.rescheduledNone');
+  };
+  const mover = useAcao(
+    async ({ token }) => {
+      const { movidos } = await apiRescheduleAssignments(token, {
+        title: nome,
+        from: date,
+        to: para,
+        team_id,
+        atleta_id,
+      });
+      aoFechar();
+      appAlert(t('calendario.rescheduledTitle'), resultado(movidos));
+      aoMudar();
+    },
+    {
+      titulo: t('calendario.rescheduleFailTitle'),
+      semMensagem: t('calendario.rescheduleFailBody'),
+      semSessao: t('calendario.mustLogin'),
+    },
+  );
+
+  const resumo = [
+    team ?? atleta,
+    t('calendario.toMove', { n: total - done }),
+    t('calendario.fromDay', { dia: dayLabel(date) }),
+  ];
+  return (
+    <Folha
+      titulo={t('calendario.reschedule', { nome })}
+      aoFechar={aoFechar}
+      botao={
+        <PrimaryButton
+          icon="calendar"
+          label={t('calendario.move')}
+          aFazer={mover.aFazer}
+          onPress={() => mover.fazer()}
+        />
+      }
+    >
+      <Text letra="nota">{resumo.filter(Boolean).join(' · ')}</Text>
+      <View>
+        <Label>{t('calendario.moveToAnotherDay')}</Label>
+        <DatePicker value={para} onChange={setPara} maxYear={new Date().getFullYear() + 2} />
+      </View>
+    </Folha>
+  );
+}

@@ -1,0 +1,37 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { apiCoachAssignments, apiCoachJogos } from '@/data/api';
+import { comOperacoes, nowIso } from '@/data/store';
+import { useCarregar } from '@/shell/carregar';
+import { useRecarregarAoEnviar } from '@/shell/sincronizar';
+import { agrupar, type GrupoDeAtribuicoes } from './grupos';
+
+async function buscar(token: string) {
+  const pedidaEm = nowIso();
+  const [{ assignments }, { jogos }] = await Promise.all([apiCoachAssignments(token), apiCoachJogos(token)]);
+  return { pedidaEm, treinos: assignments ?? [], jogos: jogos ?? [] };
+}
+
+/** The coach's matches and assigned trainings. They last while the screen is open, and a failed load says nothing. */
+export function useDoServidor() {
+  const { dados, recarregar } = useCarregar(['calendario'], ({ token }) => buscar(token), { esquecer: true });
+  useRecarregarAoEnviar(recarregar);
+
+  // Also on each return to the screen: a training deleted meanwhile goes without waiting for the network.
+  const emFoco = useIsFocused();
+  const [grupos, setGrupos] = useState<GrupoDeAtribuicoes[]>([]);
+  useEffect(() => {
+    if (!dados) return setGrupos([]);
+    if (!emFoco) return;
+    let vale = true;
+    void comOperacoes('coach', dados.treinos, dados.pedidaEm)
+      // The screen's own load tells that the phone's records can't be read.
+      .catch(() => dados.treinos)
+      .then((treinos) => vale && setGrupos(agrupar(treinos)));
+    return () => {
+      vale = false;
+    };
+  }, [dados, emFoco]);
+
+  return { jogos: dados?.jogos ?? [], grupos, recarregar };
+}
