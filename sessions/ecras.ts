@@ -1,11 +1,11 @@
+export { Acompanhar } from './acompanhar/Acompanhar';
 export { MeuPorque } from './atleta/MeuPorque';
 export { MeusTreinos } from './atleta/MeusTreinos';
 export { TreinoLivre } from './atleta/TreinoLivre';
-export { Acompanhar } from './acompanhar/Acompanhar';
 export { Calendario } from './calendario/Calendario';
 export { SessaoEquipa } from './equipa/SessaoEquipa';
 export { SessaoInstancia } from './execucao/SessaoInstancia';
 export { Sessoes } from './listas/Sessoes';
 export { SessoesInstancias } from './listas/SessoesInstancias';
-export { SessaoPlano } from './planos/SessaoPlano';
 export { Mesociclos } from './mesociclos/Mesociclos';
+export { SessaoPlano } from './planos/SessaoPlano';

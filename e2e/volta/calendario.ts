@@ -13,6 +13,8 @@ export const CALENDARIO: readonly Paragem[] = [
     ...ANA,
     toques: [
       'calendario.month',
+      'calendario.nextMonth',
+      'calendario.nextMonth',
       'calendario.scheduleOrAssignDay',
       'calendario.assignTraining',
       { igual: 'Correção da queda lateral' },

@@ -1,64 +1,54 @@
 import { useState } from 'react';
-import { apiCoachAssignments, getAuth } from '@/data/api';
+import { apiCoachAssignments } from '@/data/api';
 import {
   atribuicoesCache,
   enfileirarOpAtribuicao,
+  getDb,
   guardarAtribuicoesCache,
   nowIso,
   removerAtribuicaoCache,
 } from '@/data/store';
 import { syncNow } from '@/data/sync/agenda';
-import type { Assignment, Auth } from '@/data/tipos';
-import { type Carga, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
-import { useRecarregarAoEnviar } from '@/shell/sincronizar';
+import { usePrimeiroDoTelefone } from '@/shell/usePrimeiroDoTelefone';
 
-async function buscar({ token, user }: Auth): Promise<void> {
+let pedidos = 0;
+let respondido = 0;
+
+async function buscar(token: string): Promise<boolean> {
+  // Taken first: a late reply must not reach the records of whoever has signed in since.
+  const db = await getDb();
   const pedidaEm = nowIso();
+  const vez = ++pedidos;
   const { assignments } = await apiCoachAssignments(token);
-  // A late reply must not reach the records of whoever has signed in since.
-  if ((await getAuth())?.user.id === user.id) await guardarAtribuicoesCache('coach', assignments ?? [], pedidaEm);
+  // A reply that a newer one has overtaken is stale.
+  if (vez < respondido) return true;
+  respondido = vez;
+  await guardarAtribuicoesCache('coach', assignments ?? [], pedidaEm, db);
+  return true;
 }
 
-/** What the coach has assigned. The screen only ever shows the phone's copy; the server's reply goes there first. */
+/** What the coach has assigned, from the phone's copy. Deleting never waits for the network. */
 export function useAtribuidos() {
-  const guardados = useCarregarLocal(['atribuidos'], () => atribuicoesCache('coach'));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the reply doesn't depend on who is told of it.
-  const pedido = useCarregar(
-    ['atribuidos'],
-    async (auth) => {
-      await buscar(auth);
-      await guardados.recarregar();
-      return true;
-    },
-    { esquecer: true },
-  );
-  useRecarregarAoEnviar(pedido.recarregar);
+  const lida = usePrimeiroDoTelefone('atribuidos', () => atribuicoesCache('coach'), buscar);
+  const [apagados, setApagados] = useState<number[]>([]);
 
-  const [apagou, setApagou] = useState(false);
   const apagar = useAcaoLocal(async (id: number) => {
-    setApagou(true);
-    await guardados.substituir((antes) => antes?.filter((treino) => treino.id !== id));
+    setApagados((antes) => [...antes, id]);
     // Queued first: from then on no list that arrives can bring it back.
-    await enfileirarOpAtribuicao('delete', id)
-      .then(() => removerAtribuicaoCache(id))
-      .finally(() => void guardados.recarregar());
+    await enfileirarOpAtribuicao('delete', id).catch((falha) => {
+      setApagados((antes) => antes.filter((outro) => outro !== id));
+      throw falha;
+    });
+    await removerAtribuicaoCache(id);
     syncNow();
   });
 
   // An empty copy means "none" only once the server has said so, or the last one was deleted here.
-  const sabido = !!guardados.dados?.length || pedido.dados || apagou;
-  const carga: Pick<Carga<Assignment[]>, 'estado' | 'dados' | 'erro' | 'recarregar'> = {
-    dados: sabido && pedido.estado !== 'semSessao' ? guardados.dados : undefined,
-    estado: estadoDe(guardados.estado, pedido),
-    erro: guardados.erro,
-    recarregar: async () => void (await Promise.all([guardados.recarregar(), pedido.recarregar()])),
-  };
+  const porSaber = lida.dados?.length === 0 && !lida.confirmada && apagados.length === 0;
+  const estado = lida.erro === null || lida.aRecarregar ? 'carregar' : 'erro';
+  const carga: typeof lida = porSaber
+    ? { ...lida, estado, dados: undefined, erro: null }
+    : { ...lida, dados: lida.dados?.filter(({ id }) => !apagados.includes(id)) };
   return { carga, apagar: apagar.fazer };
-}
-
-function estadoDe(doTelefone: Carga<unknown>['estado'], { estado, aRecarregar }: Carga<boolean>) {
-  if (estado === 'semSessao') return estado;
-  if (doTelefone !== 'pronto') return doTelefone;
-  return aRecarregar ? 'carregar' : estado;
 }

@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { apiRescheduleAssignments } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, Label, PrimaryButton, Text } from '@/ui';
-import { DatePicker } from '@/ui/DatePicker';
+import { appAlert, PrimaryButton, Text } from '@/ui';
+import { DiaDoTreino } from '../DiaDoTreino';
 import { addDays, dayLabel } from '../semana';
 import { Folha } from './Folha';
 import type { GrupoDeAtribuicoes } from './grupos';
@@ -65,10 +64,7 @@ export function Reagendar({ grupo, aoFechar, aoMudar }: Props) {
       }
     >
       <Text letra="nota">{resumo.filter(Boolean).join(' · ')}</Text>
-      <View>
-        <Label>{t('calendario.moveToAnotherDay')}</Label>
-        <DatePicker value={para} onChange={setPara} maxYear={new Date().getFullYear() + 2} />
-      </View>
+      <DiaDoTreino label={t('calendario.moveToAnotherDay')} value={para} onChange={setPara} />
     </Folha>
   );
 }

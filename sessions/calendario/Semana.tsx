@@ -24,7 +24,7 @@ export function Semana({ inicio, hoje, porDia, gestos }: Props) {
     return (
       <Fila key={dia} role="group" aria-label={dayLabel(dia)} style={{ alignItems: 'flex-start' }}>
         <Toque
-          aria-label={t('calendario.newOnDay', { dia: dayLabel(dia) })}
+          accessibilityHint={t('calendario.newOnDay', { dia: dayLabel(dia) })}
           onPress={() => gestos.novo(dia)}
           style={[estilos.caixa, { backgroundColor: cor ? tokens.accentSoft : cores.cartao }]}
         >

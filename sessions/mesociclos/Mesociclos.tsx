@@ -24,9 +24,9 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
-import { DatePicker } from '@/ui/DatePicker';
 import { diaMes } from '@/ui/datas';
 import { CartaoDoBloco } from '../CartaoDoBloco';
+import { DiaDoTreino } from '../DiaDoTreino';
 import { addDays, isoDate } from '../semana';
 import { semanasDe } from './semanasDe';
 
@@ -135,12 +135,7 @@ function Formulario({ rascunho, mudar, guardar, cancelar }: FormularioProps) {
       <Input placeholder={t('mesociclos.focusPlaceholder')} value={foco} onChangeText={(foco) => mudar({ foco })} />
       {DATAS.map(([campo, legenda]) => (
         <View key={campo} role="group" aria-label={t(legenda)}>
-          <Label>{t(legenda)}</Label>
-          <DatePicker
-            value={rascunho[campo]}
-            onChange={(data) => mudar({ [campo]: data })}
-            maxYear={new Date().getFullYear() + 2}
-          />
+          <DiaDoTreino label={t(legenda)} value={rascunho[campo]} onChange={(data) => mudar({ [campo]: data })} />
         </View>
       ))}
       <Fila>
