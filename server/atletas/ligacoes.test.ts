@@ -134,6 +134,35 @@ test('a merge leaves one athlete, once in each team of either, with the results,
   });
 });
 
+test('a merge may be repeated, but a profile that was deleted or went into another is not told as merged', async () => {
+  const ana = await c.pessoa(unico('ana'), 'treinador_gr');
+  const [uma, outra] = [await novaAtleta(), await novaAtleta()];
+  for (const { eva } of [uma, outra]) await ligar(ana, eva);
+  await ana.push({ atletas: ['fundida', 'apagada'].map((id) => ({ id, nome: id, dataNascimento: '2000-01-01' })) });
+  await ana.pedir('DELETE', '/sync/atletas/apagada');
+  const estados = [];
+  for (const [origem, { dela }] of [
+    ['fundida', uma],
+    ['fundida', uma],
+    ['fundida', outra],
+    ['apagada', uma],
+  ] as const) {
+    estados.push((await ana.pedir('POST', `/atletas/${origem}/merge-into/${dela}`)).estado);
+  }
+  expect(estados).toEqual([204, 204, 404, 404]);
+});
+
+test.each([
+  ['accept', 'reject'],
+  ['reject', 'accept'],
+])('the answer "%s" may be repeated, but not changed', async (dada, contraria) => {
+  const ana = await c.pessoa(unico('ana'), 'treinador_gr');
+  await ligar(ana, (await novaAtleta()).eva, 'pendente');
+  const { links } = await ler<{ links: LigacaoDoTreinador[] }>(ana, '/coach-links');
+  const responder = async (como: string) => (await ana.pedir('POST', `/coach-links/${links[0]?.id}/${como}`)).estado;
+  expect([await responder(dada), await responder(dada), await responder(contraria)]).toEqual([204, 204, 422]);
+});
+
 test("a request's notice reaches the coach's phone when it has network, and nobody else's", async () => {
   const ana = await c.pessoa('avisada', 'treinador_gr');
   const rui = await c.pessoa('outro', 'treinador_gr');

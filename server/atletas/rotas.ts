@@ -33,8 +33,13 @@ const PARTE_DA_LIGACAO: Direito = {
   },
 };
 
-const mudar = (autor: Autor, id: string, estado: 'aceite' | 'rejeitado') =>
-  autor.db.run('UPDATE ligacoes SET estado = ?, em = ? WHERE id = ?', [estado, autor.agora, id]);
+/** The same answer again is no failure: the reply to the first may have been lost. */
+async function responder(pedido: Autor & { params: { id: string } }, estado: 'aceite' | 'rejeitado'): Promise<void> {
+  const antes = (await ligacaoDe(pedido))?.estado;
+  if (antes === estado) return;
+  if (antes !== 'pendente') throw new Recusa(422, 'Este pedido já não está à espera.');
+  await pedido.db.run('UPDATE ligacoes SET estado = ?, em = ? WHERE id = ?', [estado, pedido.agora, pedido.params.id]);
+}
 
 export const rotas = [
   rota({
@@ -101,18 +106,14 @@ export const rotas = [
       if (acessoDe(pedido.conta, pedido.agora) === 'fechado') {
         throw semDireito('Verifica a tua conta para te ligares a atletas com conta.');
       }
-      if ((await ligacaoDe(pedido))?.estado !== 'pendente') throw new Recusa(422, 'Este pedido já não está à espera.');
-      await mudar(pedido, pedido.params.id, 'aceite');
+      await responder(pedido, 'aceite');
     },
   }),
   rota({
     metodo: 'POST',
     caminho: '/coach-links/:id/reject',
     quem: TREINADOR_DA_LIGACAO,
-    async faz(pedido) {
-      if ((await ligacaoDe(pedido))?.estado !== 'pendente') throw new Recusa(422, 'Este pedido já não está à espera.');
-      await mudar(pedido, pedido.params.id, 'rejeitado');
-    },
+    faz: (pedido) => responder(pedido, 'rejeitado'),
   }),
   rota({
     metodo: 'POST',
@@ -141,7 +142,10 @@ export const rotas = [
       const destino = await lerLinha(db, 'atletas', 0, params.destino);
       if (!origem || !destino || destino.apagada) throw naoEncontrado('Este atleta já não existe.');
       if (origem.user_id || origem.id === destino.id) throw new Recusa(422, 'Este perfil não se pode fundir.');
-      if (!origem.apagada) await fundir(pedido, origem, destino);
+      if (!origem.apagada) return fundir(pedido, origem, destino);
+      // Done already, when the reply was lost; otherwise the profile was deleted, or went into somebody else.
+      const feita = await db.first('SELECT 1 FROM fusoes WHERE origem = ? AND destino = ?', [origem.id, destino.id]);
+      if (!feita) throw naoEncontrado('Este atleta já não existe.');
     },
   }),
 ];

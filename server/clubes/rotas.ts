@@ -4,6 +4,7 @@ import { texto, umDe } from '../http/entrada';
 import { aindaVazia, COM_SESSAO, CONTA, rota } from '../http/rota';
 import type { Conta } from '../nucleo/conta';
 import { inserir } from '../nucleo/inserir';
+import { A_ESCOLHA } from './aEscolha';
 
 interface Quem {
   papel: string;
@@ -65,11 +66,9 @@ export const rotas = [
     metodo: 'GET',
     caminho: '/clubes',
     quem: COM_SESSAO,
-    // A proposed club is for its proposer alone until somebody approves it.
     faz: async ({ db, conta }): ReturnType<typeof apiListClubes> => ({
       clubes: await db.all(
-        `SELECT id, nome, tipo, estado AS proposal_status FROM clubes
-         WHERE estado = 'approved' OR (estado = 'pending' AND de = ?) ORDER BY nome`,
+        `SELECT id, nome, tipo, estado AS proposal_status FROM clubes WHERE ${A_ESCOLHA} ORDER BY nome`,
         [conta.id],
       ),
     }),

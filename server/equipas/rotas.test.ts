@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { EquipaDaLista } from '@/data/api';
 import { cenario } from '../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -53,6 +54,21 @@ test('what a coach does for a team happens once, and reaches the athletes with a
   await treinador.pedir('DELETE', `/teams/${team.id}`);
   expect((await membro('gerido')).estado).toBe(404);
   expect((await criar()).corpo).toEqual({ team });
+});
+
+test('a proposed school is on the teams of its proposer alone', async () => {
+  const [autora, colega] = [await c.pessoa('sara', 'treinador_gr'), await c.pessoa('vasco', 'treinador_gr')];
+  const proposta = await autora.pedir<{ clube: { id: number } }>('POST', '/clubes', { nome: 'Luvas', tipo: 'escola' });
+  const campos = { name: 'GR', clube_id: proposta.corpo.clube.id, client_op_id: 'com-escola' };
+  const clubes = async (quem: typeof autora) => {
+    const { team } = (await quem.pedir<{ team: { id: number } }>('POST', '/teams', campos)).corpo;
+    const ler = async () => (await quem.pedir<{ teams: EquipaDaLista[] }>('GET', '/teams')).corpo.teams[0]?.clube?.nome;
+    const aoCriar = await ler();
+    expect((await quem.pedir('PATCH', `/teams/${team.id}`, campos)).estado).toBe(204);
+    return [aoCriar, await ler()];
+  };
+  expect(await clubes(autora)).toEqual(['Luvas', 'Luvas']);
+  expect(await clubes(colega)).toEqual([undefined, undefined]);
 });
 
 test('an approved exercise joins the library of everybody but its author', async () => {

@@ -9,9 +9,10 @@ import type {
 } from '@/data/api';
 import { MAXIMOS_DA_EQUIPA } from '@/data/api/maximos';
 import type { Db } from '@/data/db';
+import { A_ESCOLHA } from '../clubes/aEscolha';
 import { inteiro, ouNulo, texto } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
-import { CONTA, rota } from '../http/rota';
+import { type Autor, CONTA, rota } from '../http/rota';
 import { umaVez } from '../http/umaVez';
 import { atletaConhecido } from '../nucleo/atletaConhecido';
 import { contaDoCodigo } from '../nucleo/conta';
@@ -26,6 +27,14 @@ const clubeDe = (db: Db, id: number | null) =>
   id
     ? db.first<{ id: number; nome: string; tipo: string }>('SELECT id, nome, tipo FROM clubes WHERE id = ?', [id])
     : null;
+
+/**
+ * A proposed club is its proposer's alone. One that isn't on offer becomes none: a refusal would leave the team in the
+ * phone's outbox for ever.
+ */
+async function clubeAoAlcance({ db, conta }: Autor, id: number | null): Promise<number | null> {
+  return (await db.first(`SELECT 1 FROM clubes WHERE id = ? AND ${A_ESCOLHA}`, [id, conta.id])) ? id : null;
+}
 
 const adjuntosDe = async (db: Db, equipa: number) => ({
   adjuntos: await db.all<Adjunto>(
@@ -74,7 +83,7 @@ export const rotas = [
           treinador: conta.id,
           nome,
           descricao: corpo.description,
-          clube: corpo.clube_id,
+          clube: await clubeAoAlcance(pedido, corpo.clube_id),
           client_op_id: corpo.client_op_id,
         });
         return { team: { id, name: nome } };
@@ -104,8 +113,11 @@ export const rotas = [
     caminho: '/teams/:equipa',
     quem: EDITAR_EQUIPA,
     entrada: campos,
-    async faz({ db, corpo, params }) {
-      const valores = [corpo.name.trim(), corpo.description, corpo.clube_id, params.equipa];
+    async faz(pedido) {
+      const { db, corpo } = pedido;
+      const equipa = await equipaDoPedido(pedido);
+      const clube = corpo.clube_id === equipa.clube ? equipa.clube : await clubeAoAlcance(pedido, corpo.clube_id);
+      const valores = [corpo.name.trim(), corpo.description, clube, equipa.id];
       await db.run('UPDATE equipas SET nome = ?, descricao = ?, clube = ? WHERE id = ?', valores);
     },
   }),
