@@ -1,4 +1,3 @@
-import { lerEquipa } from '@/athletes';
 import {
   getSessionInstance,
   getSessionPlan,
@@ -9,7 +8,8 @@ import {
 } from '@/data/store';
 import { juntarEscritas } from '../juntarEscritas';
 import { agora, type Leitura } from './criarExecucao';
-import { type DoPlantel, equipaDa, plantelGuardado } from './plantel';
+import { plantelNoTelefone } from './pedirPlantel';
+import { type DoPlantel, equipaDa } from './plantel';
 
 export interface SessaoLida extends Leitura {
   /** The name of its plan; null when that is gone or there never was one. */
@@ -24,12 +24,6 @@ const itensDasSessoes = juntarEscritas(updateSessionInstanceItemExec);
 
 export const gravarSessao = sessoes.escrever;
 export const gravarItem = itensDasSessoes.escrever;
-
-/** A team whose own screen was opened is known before any of its sessions is. */
-const plantelNoTelefone = async (equipa: string): Promise<DoPlantel[] | null> =>
-  (await plantelGuardado(equipa)) ??
-  (await lerEquipa(equipa))?.membros.map(({ atleta_id, nome }) => ({ id: atleta_id, nome })) ??
-  null;
 
 /** All that the phone itself knows for running a session; null when it doesn't have it. */
 export async function lerSessao(id: string): Promise<SessaoLida | null> {

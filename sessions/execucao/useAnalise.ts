@@ -3,7 +3,8 @@ import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { atletaDaAnalise, type DoPlantel, equipaDa, pedirPlantel } from './plantel';
+import { pedirPlantel } from './pedirPlantel';
+import { atletaDaAnalise, type DoPlantel, equipaDa } from './plantel';
 
 /** Opens the video analysis of an exercise, and creates it the first time. */
 export function useAnalise(sessao: SessionInstance, plantel: DoPlantel[] | null, atletas: DoPlantel[]) {

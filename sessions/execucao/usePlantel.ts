@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useCarregar } from '@/shell/carregar';
 import type { SessaoLida } from './noTelefone';
-import { type DoPlantel, equipaDa, manterLugares, pedirPlantel } from './plantel';
+import { pedirPlantel } from './pedirPlantel';
+import { type DoPlantel, equipaDa, manterLugares } from './plantel';
 
 /**
  * The squad of a session: the team as the server tells it, until then as it was kept, else every athlete on the phone.
@@ -13,7 +14,7 @@ export function usePlantel({ sessao, atletas, guardado }: SessaoLida): DoPlantel
     esquecer: true,
   });
   const aEsperar = equipa !== null && pedido.estado === 'carregar';
-  const fonte = pedido.dados ?? guardado ?? (aEsperar ? null : atletas);
+  const fonte = pedido.dados ?? (pedido.recusada ? null : guardado) ?? (aEsperar ? null : atletas);
 
   // Once there is somebody to tap they stay, also while a request that failed is tried again.
   const [mostrado, setMostrado] = useState({ fonte, plantel: fonte });
