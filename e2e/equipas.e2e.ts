@@ -243,6 +243,10 @@ test('an assistant is appointed by her code, works in the team and steps down', 
   await expect(carla.texto(/18:30 · 75 min · Campo n\.º 2$/)).toBeVisible();
   await carla.voltar();
 
+  await carla.rede({ falhas: [{ efeito: 'perder', metodo: 'DELETE' }] });
+  await carla.botao('Deixar de ser adjunto').click();
+  await carla.alerta.getByRole('button', { name: 'Deixar de ser adjunto' }).click();
+  await carla.ok('Não foi possível');
   await carla.botao('Deixar de ser adjunto').click();
   await responder(carla, 'Deixar de ser adjunto');
   await expect(carla.botao('Copiar o código')).toBeVisible();
@@ -274,6 +278,22 @@ test('a removed assistant keeps the role offline, and loses the team with the se
   }
 });
 
+test('a session takes its squad from the team as the phone has it, and loses it with the team', async ({
+  telefone,
+  servico,
+}) => {
+  const id = await abrirEquipa(telefone, 'bartolomeu', JUVENIS);
+  await telefone.botao(/Tua$/).first().click();
+  await expect(aVista(telefone, 'Matilde')).toBeVisible();
+
+  await (await servico.como('rui')).pedir('DELETE', `/teams/${id}`);
+  for (const semRede of [false, true]) {
+    await telefone.rede({ semRede });
+    await telefone.reabrir();
+    await expect(telefone.texto('Sem atletas.')).toBeVisible();
+  }
+});
+
 for (const [quem, marca, dirige] of [
   ['jorge', 'CLUBE', true],
   ['sonia', 'ADMINISTRATIVO', false],
@@ -283,6 +303,7 @@ for (const [quem, marca, dirige] of [
     await telefone.abrirComo(quem, '/atletas');
     await telefone.separador('Equipas').click();
     await expect(cartao(telefone, JUVENIS)).toContainText(marca);
+    await expect(telefone.botao('Nova equipa')).toBeHidden();
     await cartao(telefone, JUVENIS).click({ delay: 900 });
     await expect(telefone.alerta).toBeHidden();
     await cartao(telefone, JUVENIS).click();

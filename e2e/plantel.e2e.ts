@@ -85,6 +85,10 @@ test('rows tell who is linked or restricted, and one that is only read takes no 
 
   await telefone.botao('Editar Tomás Nogueira').click();
   await expect(telefone.campo('Nome')).toBeInViewport();
+
+  await telefone.botao(/^Atletas ligados/).click();
+  await expect(cartao(telefone, 'Tomás Nogueira')).toContainText('Já criei este atleta');
+  await expect(cartao(telefone, 'Matilde Sequeira')).not.toContainText('Já criei este atleta');
 });
 
 test('a shared code brings a request to the open screen, and a notice leads to it', async ({
@@ -210,10 +214,12 @@ for (const [onde, terminar] of Object.entries(FINS)) {
     await expect(noEcra(INES).first()).toBeVisible();
     await telefone.voltar();
     await telefone.separador('Plantel').click();
+    await telefone.botao(`Editar ${INES}`).click();
 
     await terminar(telefone, outroTelefone);
     await expect(linha(telefone, 'Enzo Malheiro')).toBeVisible();
     await expect(linha(telefone, INES)).toHaveCount(0);
+    await expect(telefone.campo('Nome')).toHaveValue('');
 
     await telefone.rede({ semRede: true });
     await abrirEquipa();

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
+import { useSessao } from '@/shell/sessao';
 import {
   Aviso,
   appAlert,
@@ -30,6 +31,8 @@ export function EquipasTab() {
   const carga = useEquipas();
   const mudar = useMudar(carga.reler);
   const [aCriar, setACriar] = useState(false);
+  // Signed out, a team waits for the next sign-in. The server takes one only from a coach.
+  const podeCriar = (useSessao()?.user.tipo ?? 'treinador') === 'treinador';
 
   const removerLinha = (equipa: LinhaDeEquipa) =>
     confirmar(t('atletas.removeTeamTitle'), t('atletas.removeTeamBody', { nome: equipa.name }), {
@@ -38,9 +41,8 @@ export function EquipasTab() {
     });
   return (
     <Pilha>
-      {aCriar ? (
-        <NovaEquipa reler={carga.reler} fechar={() => setACriar(false)} />
-      ) : (
+      {podeCriar && aCriar && <NovaEquipa reler={carga.reler} fechar={() => setACriar(false)} />}
+      {podeCriar && !aCriar && (
         <SecondaryButton
           icon="plus"
           cor="accent"
@@ -68,7 +70,7 @@ export function EquipasTab() {
                 {t('atletas.teamsHint')}
               </Text>
             ) : (
-              <Aviso texto={t('atletas.emptyTeams')} />
+              <Aviso texto={t(podeCriar ? 'atletas.emptyTeams' : 'atletas.signInCoachTeams')} />
             )}
           </>
         )}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiRetirarAdjunto, apiTeamStaff } from '@/data/api';
+import { apiRetirarAdjunto, apiTeamStaff, semAcesso } from '@/data/api';
 import { esquecerEquipa, getDb } from '@/data/store';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -26,9 +26,11 @@ export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuard
   const sair = useAcao(
     async ({ token, user }) => {
       const db = await getDb();
-      const minha = (await apiTeamStaff(token, id)).adjuntos.find(({ user_id }) => user_id === user.id);
-      if (!minha) return;
-      await apiRetirarAdjunto(token, id, minha.id);
+      // A refusal says that the appointment is over already: the reply to an earlier try may have been lost.
+      const pessoal = await apiTeamStaff(token, id).catch((erro) => (semAcesso(erro) ? null : Promise.reject(erro)));
+      const minha = pessoal?.adjuntos.find(({ user_id }) => user_id === user.id);
+      if (pessoal && !minha) return;
+      if (minha) await apiRetirarAdjunto(token, id, minha.id);
       await esquecerEquipa(db, Number(id));
       voltar();
     },

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { criarMundo, type Mundo } from '@/data/sync/tempestade/mundo.apoio';
+import type { Assignment } from '@/data/tipos';
 
 let mundo: Mundo;
 afterEach(() => mundo.fechar());
@@ -134,5 +135,54 @@ test('nor does a reply that was under way when a pull took the athlete', async (
     };
     await t.buscarEquipa(t.token, t.ref);
     expect((await t.lerEquipa(t.ref))?.membros).toEqual([]);
+  });
+});
+
+test('a fresh list takes a child who left out of all that an assistant’s phone kept of the team', async () => {
+  const t = await comEquipa();
+  const { servico } = mundo;
+  const adjunta = await servico.entrar(await servico.registar('carla', 'treinador_gr'));
+  const daAna = await servico.entrar((await t.fazer(() => t.api.getAuth()))?.user.id as number);
+  await t.fazer(async () => {
+    await t.adicionarMembro(t.ref, t.gil.id);
+    await t.sincronizar();
+    const id = (await t.store.resolverServerTeamId(t.ref)) as number;
+    await t.api.apiNomearAdjunto(t.token, id, (await t.api.apiCoachCode(adjunta.token)).coach_code);
+    await t.sessao.comecarSessao(adjunta);
+    await t.buscarEquipa(adjunta.token, String(id));
+    await t.store.setSetting(`plantel:${id}`, JSON.stringify([t.gil]));
+    await t.store.guardarAtribuicoesCache('coach', [{ id: 1, team_id: id, atleta_id: t.gil.id } as Assignment]);
+    const guardado = async () => [
+      (await t.lerEquipa(String(id)))?.membros,
+      JSON.parse((await t.store.getSetting(`plantel:${id}`)) as string),
+      await t.store.atribuicoesCache('coach'),
+    ];
+    await t.buscarEquipa(adjunta.token, String(id));
+    expect((await guardado()).map((lista) => lista.length)).toEqual([1, 1, 1]);
+
+    const { team } = await t.api.apiGetTeam(daAna.token, id);
+    await t.api.apiRemoveTeamMember(daAna.token, id, team?.members[0]?.id as number);
+    await t.buscarEquipas(adjunta.token);
+    expect(await guardado()).toEqual([[], [], []]);
+  });
+});
+
+test.each([
+  ['treinador_gr', expect.any(Number)],
+  ['encarregado', null],
+] as const)('a team made after a sign-out goes to the next account: %s', async (perfil, teamId) => {
+  const t = await comEquipa();
+  const outra = await mundo.servico.entrar(await mundo.servico.registar('outra', perfil));
+  await t.fazer(() => t.store.sairDaConta());
+  await t.fazer(async () => {
+    await t.criarEquipa({ ...CAMPOS, name: 'Sem sessão' });
+    await t.sessao.comecarSessao(outra);
+    await t.sync.runSync(outra.token);
+    const equipas = (await t.lerEquipas()) ?? [];
+    expect(equipas).toMatchObject([{ name: 'Sem sessão', teamId }]);
+
+    for (const equipa of equipas) await t.removerEquipa(equipa);
+    await t.sync.runSync(outra.token);
+    expect([await t.store.equipasLocaisPorSincronizar(), await t.store.opsEquipaPorEnviar()]).toEqual([[], []]);
   });
 });

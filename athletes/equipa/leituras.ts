@@ -2,7 +2,15 @@
  * Teams as the phone shows them: the last that the server said, with the phone's own operations laid over it. A reply
  * only ever goes to the store (`buscar…`), and a screen only ever reads from there (`ler…`).
  */
-import { apiGetTeam, apiListTeams, apiTeamAssignments, type Clube, semAcesso, teamEmblemaUrl } from '@/data/api';
+import {
+  apiGetTeam,
+  apiListTeams,
+  apiTeamAssignments,
+  type Clube,
+  type EquipaDaLista,
+  semAcesso,
+  teamEmblemaUrl,
+} from '@/data/api';
 import type { Db } from '@/data/db';
 import {
   aoSairemAtletas,
@@ -137,14 +145,27 @@ export async function buscarEquipas(token: string): Promise<void> {
   // Taken first: a late reply must not reach the records of whoever has signed in since.
   const db = await getDb();
   const pedidaEm = nowIso();
-  await guardarLista(db, (await apiListTeams(token)).teams, pedidaEm);
+  const { teams } = await apiListTeams(token);
+  await guardarLista(db, teams, pedidaEm);
+  // No pull tells an assistant or the club that a child has left: a count that changed is all that they get.
+  const renovar = async ({ id, members_count }: EquipaDaLista) => {
+    const guardada = await equipaGuardada(db, id);
+    if (guardada && guardada.dados.members.length !== members_count) await buscarEquipaPara(db, token, id);
+  };
+  // The list stands, whatever becomes of these.
+  await Promise.all(teams.map((equipa) => renovar(equipa).catch(() => {})));
 }
 
-/** False when the server doesn't have the team yet. What it refuses to show leaves the phone. */
+/** False when the server doesn't have the team yet. */
 export async function buscarEquipa(token: string, ref: string): Promise<boolean> {
   const db = await getDb();
   const id = await resolverServerTeamId(ref, db);
-  if (id === null) return false;
+  if (id !== null) await buscarEquipaPara(db, token, id);
+  return id !== null;
+}
+
+/** What the server refuses to show leaves the phone. */
+async function buscarEquipaPara(db: Db, token: string, id: number): Promise<void> {
   const pedidaEm = nowIso();
   const sairam: string[] = [];
   const pararDeOuvir = aoSairemAtletas((ids) => sairam.push(...ids));
@@ -158,7 +179,6 @@ export async function buscarEquipa(token: string, ref: string): Promise<boolean>
     // The role first, so that the team never shows with the actions of another.
     if (db === (await getDb())) await guardarPapel('team', id, meu_papel);
     await guardarEquipa(db, team, assignments, pedidaEm, sairam);
-    return true;
   } catch (erro) {
     if (semAcesso(erro)) await esquecerEquipa(db, id);
     throw erro;

@@ -1,7 +1,7 @@
 import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
 import { SectionList } from 'react-native';
 import { apiCoachCode, apiCoachLinks, type LigacaoDoTreinador } from '@/data/api';
-import { listAtletas } from '@/data/store';
+import { atletasSoLeitura, listAtletas } from '@/data/store';
 import { runSyncNow } from '@/data/sync/agenda';
 import type { Atleta, Auth } from '@/data/tipos';
 import { aoReceberAviso } from '@/platform/avisos';
@@ -19,19 +19,23 @@ interface Ligacoes {
   ligados: LigacaoDoTreinador[];
   /** The profiles made by hand, which may be merged into an account. */
   geridos: Atleta[];
+  /** Nothing can be merged into an athlete whom the coach only reads. */
+  soLeitura: string[];
 }
 
 async function lerLigacoes({ token }: Auth): Promise<Ligacoes> {
-  const [{ coach_code }, { links }, atletas] = await Promise.all([
+  const [{ coach_code }, { links }, atletas, soLeitura] = await Promise.all([
     apiCoachCode(token),
     apiCoachLinks(token),
     listAtletas(),
+    atletasSoLeitura(),
   ]);
   return {
     codigo: coach_code,
     pedidos: links.filter(({ status }) => status === 'pendente'),
     ligados: links.filter(({ status }) => status === 'aceite'),
     geridos: atletas.filter(({ user_id }) => !user_id),
+    soLeitura: [...soLeitura],
   };
 }
 
@@ -75,7 +79,9 @@ interface Item {
   gerido?: Atleta;
 }
 
-function Listas({ codigo, pedidos, ligados, geridos, recarregar }: Ligacoes & { recarregar: () => Promise<void> }) {
+type Props = Ligacoes & { recarregar: () => Promise<void> };
+
+function Listas({ codigo, pedidos, ligados, geridos, soLeitura, recarregar }: Props) {
   const { t } = useI18n();
   /** The link whose merge panel is open. */
   const [aFundir, setAFundir] = useState<number | null>(null);
@@ -110,7 +116,8 @@ function Listas({ codigo, pedidos, ligados, geridos, recarregar }: Ligacoes & { 
     if (ligacao.status === 'pendente') return <Pedido ligacao={ligacao} aoMudar={aoMudar} />;
     const aberto = aFundir === ligacao.id;
     const abrirFundir = () => setAFundir(aberto ? null : ligacao.id);
-    return <Ligado {...{ ligacao, aoMudar, aberto, abrirFundir }} haGeridos={geridos.length > 0} />;
+    const podeFundir = geridos.length > 0 && !soLeitura.includes(ligacao.atleta_id ?? '');
+    return <Ligado {...{ ligacao, aoMudar, podeFundir, aberto, abrirFundir }} />;
   };
 
   const semPedidos = (

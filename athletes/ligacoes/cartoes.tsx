@@ -75,15 +75,15 @@ export function Pedido(props: Props) {
 }
 
 interface LigadoProps extends Props {
-  /** Whether there is any profile made by hand to merge into it. */
-  haGeridos: boolean;
+  /** Whether there is a profile made by hand that may be merged into it. */
+  podeFundir: boolean;
   /** Whether its merge panel is open. */
   aberto: boolean;
   abrirFundir: () => void;
 }
 
 /** A linked athlete. */
-export function Ligado({ ligacao, aoMudar, haGeridos, aberto, abrirFundir }: LigadoProps) {
+export function Ligado({ ligacao, aoMudar, podeFundir, aberto, abrirFundir }: LigadoProps) {
   const { t } = useI18n();
   const agir = useAgir({ ligacao, aoMudar });
   const nome = ligacao.athlete_nome;
@@ -94,7 +94,7 @@ export function Ligado({ ligacao, aoMudar, haGeridos, aberto, abrirFundir }: Lig
     });
   return (
     <CartaoDoAtleta nome={nome} fim={<Ligacao cor={VERMELHO} label={t('common.remove')} onPress={remover} />}>
-      {haGeridos && (
+      {podeFundir && (
         <>
           <Ligacao
             icon="git-merge"

@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, View } from 'react-native';
 import { PRODUTO } from '@/data/produto';
-import { CURRENT_ATLETA_KEY, deleteAtleta, getSetting, setSetting } from '@/data/store';
+import { aoSairemAtletas, CURRENT_ATLETA_KEY, deleteAtleta, getSetting, setSetting } from '@/data/store';
 import { runSyncNow } from '@/data/sync/agenda';
 import type { Atleta } from '@/data/tipos';
 import { useAcaoLocal } from '@/shell/fazer';
@@ -46,6 +46,12 @@ export function Plantel() {
   // `vez` makes the form start afresh, also for the athlete who is in it already.
   const [edicao, setEdicao] = useState<{ atleta: Atleta | null; vez: number }>({ atleta: null, vez: 0 });
   const porNoFormulario = (atleta: Atleta | null) => setEdicao(({ vez }) => ({ atleta, vez: vez + 1 }));
+  // Whoever leaves the phone, by hand or by a pull, leaves the form too.
+  const emEdicao = edicao.atleta?.id;
+  const largar = useEffectEvent(
+    (ids: readonly string[]) => emEdicao && ids.includes(emEdicao) && porNoFormulario(null),
+  );
+  useEffect(() => aoSairemAtletas((ids) => largar(ids)), []);
   const editar = (atleta: Atleta) => {
     porNoFormulario(atleta);
     lista.current?.scrollToOffset({ offset: 0, animated: false });
@@ -54,7 +60,6 @@ export function Plantel() {
   const apagar = useAcaoLocal(async ({ id }: Atleta) => {
     await deleteAtleta(id);
     if ((await getSetting(CURRENT_ATLETA_KEY)) === id) await setSetting(CURRENT_ATLETA_KEY, '');
-    if (edicao.atleta?.id === id) porNoFormulario(null);
     void recarregar();
   });
   const remover = (atleta: Atleta) => {

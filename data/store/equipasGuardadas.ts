@@ -7,6 +7,7 @@ import type { Db } from '@/data/db';
 import type { Assignment } from '@/data/tipos';
 import { cacheGet, cacheSet } from './definicoes';
 import { type EquipaLocal, type OpEquipaPorEnviar, refsDaEquipa } from './equipas';
+import { tirarDosPlanteis } from './esquecerAtletas';
 import { nowIso } from './ids';
 import { EM_LISTA } from './linhas';
 
@@ -81,10 +82,29 @@ export function guardarEquipa(
     const apagados = await tx.all<{ id: string }>("SELECT id FROM deletions WHERE collection = 'atletas'");
     const fica = ({ atleta_id }: { atleta_id: string }) =>
       !sairam.includes(atleta_id) && !apagados.some(({ id }) => id === atleta_id);
-    await guardar(tx, daEquipa(equipa.id), { ...equipa, members: (equipa.members ?? []).filter(fica) }, pedidaEm);
+    const members = (equipa.members ?? []).filter(fica);
+    if (!(await guardar(tx, daEquipa(equipa.id), { ...equipa, members }, pedidaEm))) return;
     await guardar(tx, dosTreinos(equipa.id), treinos.filter(fica), pedidaEm);
+
+    // An assistant's other copies of the team would go on naming whoever is no longer in it.
+    for (const ref of await refsDaEquipa(String(equipa.id), tx)) {
+      await tirarDosPlanteis(tx, (id) => !members.some(({ atleta_id }) => atleta_id === id), ref);
+    }
+    await largarTreinos(
+      tx,
+      equipa.id,
+      [...members, ...treinos].map(({ atleta_id }) => atleta_id),
+    );
   });
 }
+
+/** Drops a team's trainings from the coach's list, except those of the phone's own athletes and of `ficam`. */
+const largarTreinos = (tx: Db, equipa: number, ficam: readonly string[] = []) =>
+  tx.run(
+    `DELETE FROM assignments_cache WHERE role = 'coach' AND data ->> 'team_id' = ?
+     AND data ->> 'atleta_id' NOT IN (SELECT id FROM atletas) AND data ->> 'atleta_id' NOT ${EM_LISTA}`,
+    [equipa, JSON.stringify(ficam)],
+  );
 
 /** For a team that is gone, or no longer this account's to see. The trainings of the coach's own athletes stay. */
 export function esquecerEquipa(db: Db, id: number): Promise<void> {
@@ -93,11 +113,7 @@ export function esquecerEquipa(db: Db, id: number): Promise<void> {
     await tx.run(`DELETE FROM settings WHERE key ${EM_LISTA}`, [JSON.stringify(planteis)]);
     await tx.run('DELETE FROM api_cache WHERE key IN (?, ?)', [daEquipa(id), dosTreinos(id)]);
     await tx.run('UPDATE teams_outbox SET deleted = 1 WHERE server_id = ?', [id]);
-    await tx.run(
-      `DELETE FROM assignments_cache WHERE role = 'coach' AND data ->> 'team_id' = ?
-       AND data ->> 'atleta_id' NOT IN (SELECT id FROM atletas)`,
-      [id],
-    );
+    await largarTreinos(tx, id);
     const lista = await listaGuardada(tx);
     const outras = lista?.dados.filter((equipa) => equipa.id !== id);
     if (lista) await tx.run('UPDATE api_cache SET data = ? WHERE key = ?', [JSON.stringify(outras), LISTA]);

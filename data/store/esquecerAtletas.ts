@@ -15,8 +15,6 @@ type Registo = Record<string, unknown>;
 type Guardado = { key: string; data: string };
 
 const registos = (valor: unknown) => (Array.isArray(valor) ? (valor.filter(eObjeto) as Registo[]) : []);
-const sem = (lista: Registo[], campo: string, ids: readonly string[]) =>
-  lista.filter((registo) => !ids.includes(String(registo[campo])));
 
 /** `updatedAt` stays: it tells which of the phone's own operations the reply can't know of. */
 const regravar = (tx: Db, key: string, valor: unknown) =>
@@ -28,7 +26,7 @@ async function tirarDasEquipas(tx: Db, ids: readonly string[]): Promise<void> {
     const eDeTreinos = key.endsWith(':assignments');
     const equipa = lerJson(data, eObjeto, {}) as Registo;
     const antes = registos(eDeTreinos ? lerJson(data, eLista, []) : equipa.members);
-    const ficam = sem(antes, 'atleta_id', ids);
+    const ficam = antes.filter(({ atleta_id }) => !ids.includes(String(atleta_id)));
     if (ficam.length === antes.length) continue;
     await regravar(tx, key, eDeTreinos ? ficam : { ...equipa, members: ficam });
     if (!eDeTreinos) quantosSaem.set(equipa.id, antes.length - ficam.length);
@@ -42,11 +40,14 @@ async function tirarDasEquipas(tx: Db, ids: readonly string[]): Promise<void> {
   await regravar(tx, lista.key, equipas);
 }
 
-async function tirarDosPlanteis(tx: Db, ids: readonly string[]): Promise<void> {
-  const planteis = await tx.all<Guardado>("SELECT key, value AS data FROM settings WHERE key GLOB 'plantel:*'");
+/** Takes athletes out of the squads that sessions keep: of the team with this reference, or of all. */
+export async function tirarDosPlanteis(tx: Db, sai: (id: string) => boolean, teamRef = '*'): Promise<void> {
+  const planteis = await tx.all<Guardado>('SELECT key, value AS data FROM settings WHERE key GLOB ?', [
+    `plantel:${teamRef}`,
+  ]);
   for (const { key, data } of planteis) {
     const antes = registos(lerJson(data, eLista, []));
-    const ficam = sem(antes, 'id', ids);
+    const ficam = antes.filter(({ id }) => !sai(String(id)));
     if (ficam.length < antes.length) await gravarDefinicao(tx, key, JSON.stringify(ficam));
   }
 }
@@ -54,7 +55,7 @@ async function tirarDosPlanteis(tx: Db, ids: readonly string[]): Promise<void> {
 /** Athletes who leave the phone also leave the teams, squads and coach's trainings that it keeps for offline use. */
 export async function esquecerAtletas(tx: Db, ids: readonly string[]): Promise<void> {
   await tirarDasEquipas(tx, ids);
-  await tirarDosPlanteis(tx, ids);
+  await tirarDosPlanteis(tx, (id) => ids.includes(id));
   await tx.run(
     `DELETE FROM assignments_cache WHERE role = 'coach' AND json_valid(data)
      AND json_extract(data, '$.atleta_id') ${EM_LISTA}`,

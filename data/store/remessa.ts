@@ -92,13 +92,12 @@ export async function marcarSaida(db: Db, em: string): Promise<Saida> {
   return { em, atletas: atletas.map((a) => a.id) };
 }
 
-/** The athletes typed after a sign-out, never synchronised, with all that belongs to them. */
+/** The athletes typed after a sign-out, never synchronised, with all that belongs to them; and the teams made since. */
 export async function reunirDepoisDaSaida(db: Db, { em, atletas }: Saida): Promise<Remessa> {
   const novos = await db.all<{ id: string }>(
     `SELECT id FROM atletas WHERE syncedAt IS NULL AND user_id IS NULL AND id NOT ${EM_LISTA}`,
     [JSON.stringify(atletas)],
   );
-  if (!novos.length) return {};
   const ids = JSON.stringify(novos.map((a) => a.id));
   // An older plan or session that was only turned to a new athlete stays with its account.
   const paraEles = `targetType = 'athlete' AND createdAt >= ? AND targetRef ${EM_LISTA}`;
@@ -115,6 +114,7 @@ export async function reunirDepoisDaSaida(db: Db, { em, atletas }: Saida): Promi
     ['pose_obs_decisoes', `analiseId IN (SELECT id FROM pose_analyses WHERE atletaId ${EM_LISTA})`, ids],
     ['proactive_local', `atleta_id ${EM_LISTA}`, ids],
     ['assignment_outbox', `atleta_id ${EM_LISTA}`, ids],
+    ['teams_outbox', 'createdAt > ? AND syncedAt IS NULL AND deleted = 0', em],
     ['offline_rooms', `id IN (${salasDeles})`, ids],
     ['offline_runs', `roomLocalId IN (${salasDeles})`, ids],
     ['offline_results', `roomLocalId IN (${salasDeles})`, ids],

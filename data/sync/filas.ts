@@ -133,6 +133,8 @@ async function criarEquipa(corrida: Corrida, { localId }: EquipaLocal) {
 }
 
 async function despejarEquipas(corrida: Corrida): Promise<void> {
+  // The server would refuse, at every run, a team that another kind of account found on the phone when it signed in.
+  if (corrida.user.tipo !== 'treinador') return;
   await despejar(corrida, await equipasLocaisPorSincronizar(corrida.db), (equipa) => criarEquipa(corrida, equipa));
 }
 
