@@ -4,7 +4,7 @@ import type { CargaSemanal } from '@/data/api';
 import type { Assignment } from '@/data/tipos';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
-const { servidor, telefone } = await cenario();
+const { servidor, telefone, pessoa, acao } = await cenario();
 afterAll(() => servidor.parar());
 
 async function entrar(quem: string) {
@@ -39,6 +39,25 @@ test.each<[string, string, TelefoneDeTeste, object, number]>([
     sessionInstanceItems: ITENS.map((item, n) => ({ ...item, id: `${date}-${n}`, instanceId: date })),
   });
   expect(await treinoEm(date)).toEqual({ minutos, au: minutos * 5 });
+});
+
+test('the sessions of a former coach stay in the load, and none from after the link ended', async () => {
+  const antigo = await pessoa('antigo', 'treinador_gr');
+  const ligar = (estado: string) => acao('ligacoes', { treinador: String(antigo.id), atleta: 'tomas', estado });
+  const [antes, depois] = ['2020-02-17', '2120-02-17'];
+  await ligar('aceite');
+  await ligar('terminada');
+  await antigo.push({
+    sessionInstances: [antes, depois].map((date) => ({
+      id: date,
+      date,
+      targetType: 'athlete',
+      targetRef: TOMAS,
+      status: 'realizada',
+    })),
+    sessionInstanceItems: [antes, depois].map((date) => ({ ...ITENS[0], id: date, instanceId: date })),
+  });
+  expect([(await treinoEm(antes)).minutos, (await treinoEm(depois)).minutos]).toEqual([10, 0]);
 });
 
 test('a training counts once it is completed, once, and no longer when it is deleted', async () => {

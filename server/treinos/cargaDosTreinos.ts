@@ -19,17 +19,24 @@ const treino = (quando: string, minutos: number, esforco: Entrada['esforco'] = n
 const comSegundos = <I extends { durationSec: unknown }>(itens: I[]) =>
   itens.map((item) => ({ ...item, durationSec: Math.max(0, Number(item.durationSec) || 0) }));
 
-/** Anybody's phone can name any athlete in a session: only those who train the athlete add to the load. */
+/**
+ * Anybody's phone can name any athlete in a session: only those who train the athlete add to the load. What was done
+ * `ate` the end of a link stays, or the next coach's first week would look like a sudden rise.
+ */
 const QUEM_O_TREINA = `
-  SELECT dono FROM linhas WHERE tabela = 'atletas' AND espaco = 0 AND id = ?
-  UNION SELECT conta FROM acessos WHERE atleta = ? AND so_leitura = 0
-  UNION SELECT a.conta FROM adjuntos a JOIN membros m ON m.equipa = a.equipa WHERE m.atleta = ?`;
+  SELECT dono AS conta, NULL AS ate FROM linhas WHERE tabela = 'atletas' AND espaco = 0 AND id = ?
+  UNION SELECT g.treinador, IIF(g.estado = 'terminada', date(g.em), NULL) FROM ligacoes g
+    JOIN linhas l ON l.user_id = g.atleta AND l.tabela = 'atletas' AND l.espaco = 0
+    WHERE l.id = ? AND g.estado IN ('aceite', 'terminada') AND g.so_leitura = 0
+  UNION SELECT a.conta, NULL FROM adjuntos a JOIN membros m ON m.equipa = a.equipa WHERE m.atleta = ?`;
 
 const ITENS_DAS_SESSOES_FEITAS = `
+  WITH treina AS (${QUEM_O_TREINA})
   SELECT CAST(s.dados->>'date' AS TEXT) AS dia, i.dados->>'done' AS done, i.dados->>'durationSec' AS durationSec
   FROM linhas s
   JOIN linhas i ON i.pai = s.id AND i.espaco = s.espaco AND i.tabela = 'session_instance_items' AND i.apagada = 0
-  WHERE s.tabela = 'session_instances' AND s.espaco IN (${QUEM_O_TREINA}) AND s.apagada = 0
+  WHERE s.tabela = 'session_instances' AND s.espaco IN (SELECT conta FROM treina) AND s.apagada = 0
+    AND EXISTS (SELECT 1 FROM treina WHERE conta = s.espaco AND (ate IS NULL OR s.dados->>'date' <= ate))
     AND s.dados->>'status' = 'realizada' AND dia IS NOT NULL
     AND CASE s.dados->>'targetType'
       WHEN 'athlete' THEN s.dados->>'targetRef' = ?
