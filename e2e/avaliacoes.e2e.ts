@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import type { MinhaAvaliacao } from '@/data/api';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
@@ -112,6 +113,38 @@ test('a team made without network is assessed once the server has it', async ({ 
   await page.clock.fastForward('20:00');
   await telefone.voltar();
   await expect(telefone.botao(/^Afonso Barreto/)).toContainText('340 → 340 ms · estável · 1 registo');
+});
+
+test('on a bad network no result seems lost: not without its answer, nor when the coach has gone back', async ({
+  telefone,
+  page,
+}) => {
+  const reter = (caminho: RegExp) => new Promise<Route>((retido) => void page.route(caminho, retido, { times: 1 }));
+  const registar = async (valor: string) => {
+    await telefone.campo('Valor (cm)').fill(valor);
+    await telefone.botao('Registar').click();
+  };
+  await telefone.abrirComo('ana', '/avaliacoes');
+  await telefone.opcao(SENIORES).click();
+  await telefone.botao(/^Mafalda Rosa/).click();
+  await telefone.botao('+ Registar').click();
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/assessments' }] });
+  await registar('50');
+  await telefone.ok('Não foi possível registar');
+  await expect(telefone.botao(/^Editar 50 cm/).first()).toBeVisible();
+
+  await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 500, caminho: '/atletas' }] });
+  await registar('51');
+  await expect(telefone.botao(/^Editar 51 cm/)).toBeVisible();
+
+  await telefone.rede();
+  await telefone.botao('+ Registar').click();
+  const pedido = reter(/api\/assessments$/);
+  await registar('52');
+  await telefone.voltar();
+  await expect(telefone.botao(/^Mafalda Rosa/)).toContainText('47 → 51 cm');
+  await (await pedido).continue();
+  await expect(telefone.botao(/^Mafalda Rosa/)).toContainText('47 → 52 cm');
 });
 
 test("an assistant records for the team; the club's direction only looks", async ({ telefone, outroTelefone }) => {

@@ -151,6 +151,12 @@ test('the diary keeps a draft through another tab and a lost network, saves it, 
   await telefone.botao('Apagar').click();
   await expect(telefone.texto('Impaciente')).toHaveCount(0);
   await expect(telefone.botao(/^Apagar: /)).toHaveCount(3);
+
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/notas' }] });
+  await campo.fill('Sem resposta.');
+  await telefone.botao('Guardar nota').click();
+  await telefone.ok('Não foi possível guardar');
+  await expect(telefone.botao('Apagar: Sem resposta.').first()).toBeVisible();
 });
 
 test('a diary of years draws its notes as they are scrolled to', async ({ telefone, servico, page }) => {
@@ -221,6 +227,43 @@ test('each return to the file shows what is new, what failed and, once refused, 
   await telefone.separador('Corpo').click();
   await expect(telefone.titulo('Medições atuais')).toBeVisible();
   await expect(telefone.texto('Recuperação do joelho')).toHaveCount(0);
+});
+
+test('an athlete who has become read-only shows nothing clinical from the last opening', async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  await comoAna(telefone, 'Tomás Nogueira');
+  const reservado = telefone.texto(/Sem saltos nem mergulhos|Notas clínicas|Ver testes/);
+  await expect(reservado).toHaveCount(3);
+  await servico.pedir('POST', '/_dev/ligacoes', {
+    treinador: 'ana',
+    atleta: 'tomas',
+    estado: 'aceite',
+    so_leitura: '1',
+  });
+  await telefone.voltar();
+  // The refusals never arrive.
+  await page.route(/api\/(atletas|escolar)\//, () => {});
+  await expect(telefone.botao(/^Editar Tomás/)).toHaveCount(0);
+  await abrirFicha(telefone, 'Tomás Nogueira');
+  await expect(telefone.texto('só leitura · clube')).toBeVisible();
+  await expect(reservado).toHaveCount(0);
+});
+
+test('the file of a child who was just added fills in once the server has the child', async ({ telefone, page }) => {
+  await telefone.abrirComo('ana', '/atletas');
+  await expect(telefone.texto('Afonso Barreto')).toBeVisible();
+  const envio = new Promise<Route>((reter) => void page.route(/sync\/push/, reter, { times: 1 }));
+  await page.getByRole('textbox').fill('Abel Novo');
+  await telefone.botao('Adicionar').click();
+  await abrirFicha(telefone, 'Abel Novo');
+  await telefone.separador('Avaliações').click();
+  await expect(telefone.botao('Tentar de novo')).toBeVisible();
+  await (await envio).continue();
+  await expect(telefone.botao(/^Sprint de 20 m/)).toBeVisible();
+  await expect(telefone.texto('Sem treino, fisio ou jogos nesta semana.')).toBeVisible();
 });
 
 test("the coach's home counts the school alerts", async ({ telefone, page }) => {

@@ -39,6 +39,12 @@ function largarSeRecusada(queryKey: readonly Pedaco[], erro: unknown): never {
   throw erro;
 }
 
+/** Loads again all that the screen in front shows, whichever that is by now. Loads under way are begun anew. */
+export async function recarregarAVista(): Promise<void> {
+  await consultas.cancelQueries({ type: 'active' });
+  await consultas.refetchQueries({ type: 'active' });
+}
+
 function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pode: boolean, opcoes?: Opcoes): Carga<T> {
   const emFoco = useIsFocused();
   const abertura = useId();

@@ -22,8 +22,8 @@ export const consultas = new QueryClient({
 
 /** Screens keep what they loaded for their next opening. What names these athletes goes, or loads again if on show. */
 export function largarAtletas(ids: readonly string[]): void {
-  const predicate = ({ state }: Query) => {
-    const dados = JSON.stringify(state.data) ?? '';
+  const predicate = ({ queryKey, state }: Query) => {
+    const dados = JSON.stringify([queryKey, state.data]);
     return ids.some((id) => dados.includes(JSON.stringify(id)));
   };
   void consultas.resetQueries({ predicate, type: 'inactive' });

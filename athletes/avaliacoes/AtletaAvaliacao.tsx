@@ -1,7 +1,5 @@
 import { useState } from 'react';
 import { FlatList } from 'react-native';
-import { apiAthleteProgress } from '@/data/api';
-import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { Aviso, BackHeader, Carregado, Fila, Ligacao, Pilha, Screen, Text } from '@/ui';
@@ -9,30 +7,23 @@ import { FalhaAoRecarregar } from './FalhaAoRecarregar';
 import { NovoRegisto } from './NovoRegisto';
 import { Registo } from './Registo';
 import { Resumo } from './Resumo';
-import { porData, type Rascunho } from './regras';
-
-async function lerResultados(token: string, atletaId: string, protocolKey: string) {
-  const resultados = await apiAthleteProgress(token, atletaId, protocolKey);
-  return { ...resultados, history: porData(resultados.history) };
-}
+import type { Rascunho } from './regras';
+import { useResultados } from './useResultados';
 
 /** One athlete's results on one protocol, where the coach records, corrects and deletes them. */
 export function AtletaAvaliacao() {
   const { t } = useI18n();
   const { atletaId = '', protocolKey = '', name, teamId, ...parametros } = useParametros('atleta-avaliacao');
   const soLer = parametros.soLer === '1';
-  const carga = useCarregar(
-    ['avaliacao', atletaId, protocolKey],
-    ({ token }) => lerResultados(token, atletaId, protocolKey),
-    { esquecer: true },
-  );
+  const resultados = useResultados({
+    atleta_id: atletaId,
+    team_id: teamId ? Number(teamId) : null,
+    protocol_key: protocolKey,
+  });
+  const { carga, history } = resultados;
   const falha = carga.estado === 'erro' ? carga.erro || t('atletaAvaliacao.loadError') : null;
 
   const [aberto, setAberto] = useState(false);
-  const aoRegistar = () => {
-    setAberto(false);
-    void carga.recarregar();
-  };
   const [edicao, setEdicao] = useState<(Rascunho & { id: number }) | null>(null);
   // The end of one record's correction or removal leaves another's correction open.
   const editar = (id: number, rascunho: Rascunho | null) =>
@@ -42,10 +33,10 @@ export function AtletaAvaliacao() {
     <Screen scroll={false}>
       <BackHeader title={t('atletaAvaliacao.title')} />
       <Carregado carga={carga} semSessao={t('atletaAvaliacao.noSession')} erro={falha}>
-        {({ protocol, progress, history }) => (
+        {({ protocol, progress }) => (
           <FlatList
             tabIndex={0}
-            data={[...history].reverse()}
+            data={history.toReversed()}
             keyExtractor={({ id }, i) => (id ? String(id) : `sem id ${i}`)}
             renderItem={({ item }) => (
               <Registo
@@ -54,7 +45,7 @@ export function AtletaAvaliacao() {
                 soLer={soLer}
                 edicao={edicao && edicao.id === item.id ? edicao : null}
                 editar={(rascunho) => editar(item.id, rascunho)}
-                recarregar={carga.recarregar}
+                resultados={resultados}
               />
             )}
             ListHeaderComponent={
@@ -81,9 +72,10 @@ export function AtletaAvaliacao() {
                 </Fila>
                 <NovoRegisto
                   aberto={aberto}
-                  para={{ atleta_id: atletaId, team_id: teamId ? Number(teamId) : null, protocol_key: protocolKey }}
+                  protocolKey={protocolKey}
                   protocolo={protocol}
-                  aoRegistar={aoRegistar}
+                  registar={resultados.registar}
+                  fechar={() => setAberto(false)}
                 />
               </Pilha>
             }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type AssessmentProtocol, apiCreateAssessment, type NovaAvaliacao } from '@/data/api';
+import type { AssessmentProtocol } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -9,6 +9,7 @@ import { Cronometro } from './Cronometro';
 import { CampoDaData, CampoDoValor } from './campos';
 import { lerValor } from './lerValor';
 import { metodoLabel, type Rascunho } from './regras';
+import type { Resultados } from './useResultados';
 
 const emBranco = (): Rascunho & { metodo: string | null } => ({
   valor: '',
@@ -19,12 +20,13 @@ const emBranco = (): Rascunho & { metodo: string | null } => ({
 interface Props {
   /** Closed, it shows nothing and keeps what was written. */
   aberto: boolean;
-  para: Pick<NovaAvaliacao, 'atleta_id' | 'team_id' | 'protocol_key'>;
+  protocolKey: string;
   protocolo: AssessmentProtocol | undefined;
-  aoRegistar: () => void;
+  registar: Resultados['registar'];
+  fechar: () => void;
 }
 
-export function NovoRegisto({ aberto, para, protocolo, aoRegistar }: Props) {
+export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const [novo, setNovo] = useState(emBranco);
@@ -33,9 +35,9 @@ export function NovoRegisto({ aberto, para, protocolo, aoRegistar }: Props) {
     async ({ token }) => {
       const value = lerValor(novo.valor);
       if (value === null) return;
-      await apiCreateAssessment(token, { ...para, value, metodo: novo.metodo, recorded_at: novo.data });
+      await registar(token, { value, metodo: novo.metodo, recorded_at: novo.data });
       setNovo(emBranco());
-      aoRegistar();
+      fechar();
     },
     { titulo: t('atletaAvaliacao.recordFailTitle'), semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false },
   );
@@ -55,7 +57,7 @@ export function NovoRegisto({ aberto, para, protocolo, aoRegistar }: Props) {
         />
       )}
       {novo.metodo === 'cronometro' && <Cronometro onUsar={(segundos) => mudar({ valor: String(segundos) })} />}
-      {para.protocol_key === 'vertical_jump' && (
+      {protocolKey === 'vertical_jump' && (
         <Ligacao label={t('atletaAvaliacao.measureCamera')} onPress={() => abrir('spike-impulsao')} />
       )}
       <CampoDaData value={novo.data} onChange={(data) => mudar({ data })} />

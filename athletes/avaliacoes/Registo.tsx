@@ -1,10 +1,4 @@
-import {
-  type AssessmentProtocol,
-  type AssessmentRecord,
-  apiDeleteAssessment,
-  apiUpdateAssessment,
-  jaNaoExiste,
-} from '@/data/api';
+import type { AssessmentProtocol, AssessmentRecord } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { BotaoDeIcone, Cartao, confirmar, Fila, Ligacao, Linha, PrimaryButton, SecondaryButton } from '@/ui';
@@ -12,6 +6,7 @@ import { dataLocal } from '@/ui/datas';
 import { CampoDaData, CampoDoValor } from './campos';
 import { lerValor } from './lerValor';
 import { comUnidade, type Rascunho } from './regras';
+import type { Resultados } from './useResultados';
 
 interface Props {
   registo: AssessmentRecord;
@@ -20,33 +15,26 @@ interface Props {
   /** What is being written in its place; null while it only shows. */
   edicao: Rascunho | null;
   editar: (edicao: Rascunho | null) => void;
-  recarregar: () => Promise<void>;
+  resultados: Pick<Resultados, 'corrigir' | 'apagar'>;
 }
 
 /** One result of the history, with its correction and its removal. */
-export function Registo({ registo, protocolo, soLer, edicao, editar, recarregar }: Props) {
+export function Registo({ registo, protocolo, soLer, edicao, editar, resultados }: Props) {
   const { t } = useI18n();
   const { id, value, context } = registo;
   const date = dataLocal(registo.recorded_at);
 
-  const enviar = async (pedido: Promise<unknown>) => {
-    await pedido.catch((falha) => {
-      // Deleted on another phone, or by a request whose answer was lost: the row must not stay for ever.
-      if (jaNaoExiste(falha)) void recarregar();
-      throw falha;
-    });
-    editar(null);
-    void recarregar();
-  };
   const falhas = { semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false } as const;
   const guardarEdicao = useAcao(
     async ({ token }, { valor, data }: Rascunho) => {
       const lido = lerValor(valor);
-      if (lido !== null) await enviar(apiUpdateAssessment(token, id, { value: lido, recorded_at: data }));
+      if (lido === null) return;
+      await resultados.corrigir(token, id, { value: lido, recorded_at: data });
+      editar(null);
     },
     { ...falhas, titulo: t('atletaAvaliacao.saveFailTitle') },
   );
-  const apagar = useAcao(({ token }) => enviar(apiDeleteAssessment(token, id)), {
+  const apagar = useAcao(({ token }) => resultados.apagar(token, id).then(() => editar(null)), {
     ...falhas,
     titulo: t('atletaAvaliacao.deleteFailTitle'),
   });

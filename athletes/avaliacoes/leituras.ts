@@ -37,7 +37,10 @@ export async function lerBenchmark(
     atletasSoLeitura(),
   ]);
   return athletes.map(({ athlete: { id, name }, progress }) => ({
-    ...{ atletaId: id, name: name ?? id, teamId, progress },
+    atletaId: id,
+    name: name ?? id,
+    teamId,
+    progress,
     soLer: soLeitura.has(id) || !podeRegistar(papel),
   }));
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { Medicao } from '@/data/tipos';
 import type { DrillId } from '@/drills';
+import { recarregarAVista } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { consultas } from '@/shell/sessao';
 import { Escolha, Pilha } from '@/ui';
 import { Avaliacoes } from './Avaliacoes';
 import { Corpo } from './Corpo';
@@ -34,7 +34,7 @@ export function Abas({ ficha }: { ficha: DadosDaFicha }) {
   const escolher = (premida: Aba) => {
     setEscolhida(premida);
     // Another tab loads as it is drawn; a press on the one in front asks again, which mends whatever failed.
-    if (premida === aba) void consultas.refetchQueries({ type: 'active' });
+    if (premida === aba) void recarregarAVista();
   };
 
   return (

@@ -10,7 +10,11 @@ const COM_ALERTAS = { borderWidth: 1, borderColor: '#E0A73E88' };
 export function EscolarFichaCard({ atletaId, nome = '' }: { atletaId: string; nome?: string }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const { dados, estado } = useCarregar(['escolar-resumo', atletaId], ({ token }) => apiEscolarResumo(token, atletaId));
+  const { dados, estado } = useCarregar(
+    ['escolar-resumo', atletaId],
+    ({ token }) => apiEscolarResumo(token, atletaId),
+    { esquecer: true },
+  );
   if (estado !== 'pronto' || !dados) return null;
   return (
     <Cartao gap={6} style={dados.alertas > 0 && COM_ALERTAS} onPress={() => abrir('escolar', { atletaId, nome })}>

@@ -3,10 +3,17 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Text } from '@/ui';
 
-/** What the physiotherapist last said, and whether anybody still stands behind it. Hidden after any failure. */
+/**
+ * What the physiotherapist last said, and whether anybody still stands behind it. Hidden after any failure, and never
+ * remembered from an earlier opening: the state, or the right to read it, may have changed since.
+ */
 export function EstadoClinico({ atletaId }: { atletaId: string }) {
   const { t } = useI18n();
-  const { dados, estado } = useCarregar(['estado-clinico', atletaId], ({ token }) => apiEstadoClinico(token, atletaId));
+  const { dados, estado } = useCarregar(
+    ['estado-clinico', atletaId],
+    ({ token }) => apiEstadoClinico(token, atletaId),
+    { esquecer: true },
+  );
   if (estado !== 'pronto' || !dados?.atual) return null;
 
   const { label, nota, orfao, fisio_nome: nome } = dados.atual;

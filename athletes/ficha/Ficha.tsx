@@ -1,9 +1,10 @@
 import { FlatList } from 'react-native';
 import { CURRENT_ATLETA_KEY, setSetting } from '@/data/store';
-import { useCarregarLocal } from '@/shell/carregar';
+import { recarregarAVista, useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
+import { useRecarregarAoEnviar } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Pilha, Screen } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Abas } from './Abas';
@@ -25,6 +26,8 @@ export function Ficha() {
     await setSetting(CURRENT_ATLETA_KEY, atletaId);
     await carga.substituir((ficha) => ficha && { ...ficha, nosDrills: true });
   });
+  // The server refuses everything about an athlete whom the phone has yet to send.
+  useRecarregarAoEnviar(recarregarAVista);
   useProtegerEcra();
 
   const coluna = (

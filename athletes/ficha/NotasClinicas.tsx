@@ -9,8 +9,10 @@ import { COR_DA_FISIO, juntar } from './regras';
 export function NotasClinicas({ atletaId }: { atletaId: string }) {
   const { t } = useI18n();
   const [abertas, setAbertas] = useState(false);
-  const { dados, estado } = useCarregar(['notas-clinicas', atletaId], ({ token }) =>
-    apiNotasClinicasTreinador(token, atletaId),
+  const { dados, estado } = useCarregar(
+    ['notas-clinicas', atletaId],
+    ({ token }) => apiNotasClinicasTreinador(token, atletaId),
+    { esquecer: true },
   );
   if (estado !== 'pronto' || !dados?.mensagens.length) return null;
 

@@ -4,14 +4,14 @@ import {
   type AssessmentProtocol,
   apiAssessProtocols,
   apiAthleteProgress,
-  semAcesso,
 } from '@/data/api';
+import { porData } from '../avaliacoes/regras';
 
 export interface Avaliacao {
   chave: string;
   protocolo: AssessmentProtocol;
-  /** Null when the request for this protocol failed: that is not the same as having no results. */
-  lida: { progress: AssessmentProgress | null /** By date, oldest first. */; valores: number[] } | null;
+  /** Null when the request for this protocol failed, which is not the same as having no results. Oldest value first. */
+  lida: { progress: AssessmentProgress | null; valores: number[] } | null;
 }
 
 /** An athlete on every protocol. One that fails leaves the others; a refusal of the athlete fails them all. */
@@ -19,12 +19,11 @@ export async function lerAvaliacoes(token: string, atletaId: string): Promise<Av
   const { protocols } = await apiAssessProtocols(token);
   const ler = async (chave: string) => {
     const { progress, history } = await apiAthleteProgress(token, atletaId, chave);
-    const porData = [...history].sort((a, b) => Date.parse(a.recorded_at) - Date.parse(b.recorded_at));
-    return { progress, valores: porData.map(({ value }) => value) };
+    return { progress, valores: porData(history).map(({ value }) => value) };
   };
   const avaliacoes = Object.entries(protocols).map(async ([chave, protocolo]) => {
     const lida = await ler(chave).catch((falha) => {
-      if (falha instanceof ApiError && semAcesso(falha) && falha.status === 403) throw falha;
+      if (falha instanceof ApiError && falha.daApi && falha.status === 403) throw falha;
       return null;
     });
     return { chave, protocolo, lida };

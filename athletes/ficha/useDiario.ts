@@ -37,11 +37,16 @@ export function useNotaNova(atletaId: string) {
   const [rever, setRever] = useState(false);
   const gravar = useAcao(
     async ({ token, user }) => {
-      await apiCriarNota(token, { texto: texto.trim(), atleta_ids: [atletaId], rever });
+      const recarregar = () => consultas.invalidateQueries({ queryKey: [user.id, 'diario', atletaId] });
+      await apiCriarNota(token, { texto: texto.trim(), atleta_ids: [atletaId], rever }).catch((falha) => {
+        // With only the answer lost it is there, and the coach must see that before saving it again.
+        void recarregar();
+        throw falha;
+      });
       // What was typed while a slow network took the note isn't thrown away.
       setTexto((agora) => (agora.startsWith(texto) ? agora.slice(texto.length).trimStart() : agora));
       setRever(false);
-      await consultas.invalidateQueries({ queryKey: [user.id, 'diario', atletaId] });
+      await recarregar();
     },
     { titulo: t('atleta.saveFailTitle'), semSessao: false },
   );

@@ -1,0 +1,52 @@
+import {
+  type AssessmentRecord,
+  apiAthleteProgress,
+  apiCreateAssessment,
+  apiDeleteAssessment,
+  apiUpdateAssessment,
+  type NovaAvaliacao,
+} from '@/data/api';
+import { recarregarAVista, useCarregar } from '@/shell/carregar';
+import { porData } from './regras';
+
+type Valor = Pick<AssessmentRecord, 'value' | 'recorded_at'>;
+
+/** One athlete's results on one protocol, and the three changes to them. */
+export function useResultados(de: Pick<NovaAvaliacao, 'atleta_id' | 'team_id' | 'protocol_key'>) {
+  const { atleta_id, protocol_key } = de;
+  const carga = useCarregar(
+    ['avaliacao', atleta_id, protocol_key],
+    ({ token }) => apiAthleteProgress(token, atleta_id, protocol_key),
+    { esquecer: true },
+  );
+
+  /** The history follows at once; what the results come to is the server's to say. */
+  const mostrar = (mudar: (history: AssessmentRecord[]) => AssessmentRecord[]) =>
+    carga.substituir((antes) => antes && { ...antes, history: mudar(antes.history) });
+  // Also after a failure, since only the answer may be lost; and the coach may have gone back to a list meanwhile.
+  const eRecarregar = (mudanca: Promise<void>) => mudanca.finally(() => void recarregarAVista());
+
+  return {
+    carga,
+    /** Oldest first. */
+    history: porData(carga.dados?.history ?? []),
+    registar: (token: string, novo: Valor & Pick<NovaAvaliacao, 'metodo'>) =>
+      eRecarregar(
+        apiCreateAssessment(token, { ...de, ...novo }).then(({ assessment }) =>
+          mostrar((history) => [...history.filter(({ id }) => id !== assessment.id), assessment]),
+        ),
+      ),
+    corrigir: (token: string, id: number, valor: Valor) =>
+      eRecarregar(
+        apiUpdateAssessment(token, id, valor).then(() =>
+          mostrar((history) => history.map((registo) => (registo.id === id ? { ...registo, ...valor } : registo))),
+        ),
+      ),
+    apagar: (token: string, id: number) =>
+      eRecarregar(
+        apiDeleteAssessment(token, id).then(() => mostrar((history) => history.filter((registo) => registo.id !== id))),
+      ),
+  };
+}
+
+export type Resultados = ReturnType<typeof useResultados>;
