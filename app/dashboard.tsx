@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('dashboard');
+export default aoAbrir(() => import('@/athletes/ecras').then((m) => m.Dashboard));

@@ -4,4 +4,7 @@ export { Desenvolvimento } from './desenvolvimento/Desenvolvimento';
 export { Equipa } from './equipa/Equipa';
 export { Ficha } from './ficha/Ficha';
 export { AtletasLigados } from './ligacoes/AtletasLigados';
+export { NivelDoAtleta } from './nivel/NivelDoAtleta';
 export { Plantel } from './plantel/Plantel';
+export { Dashboard } from './progresso/Dashboard';
+export { DrillEvolucao } from './progresso/DrillEvolucao';

@@ -10,6 +10,8 @@ import { atleta } from './ficha/atleta.textos';
 import { cargaSemanalCard } from './ficha/cargaSemanalCard.textos';
 import { atletasLigados } from './ligacoes/atletasLigados.textos';
 import { atletas } from './plantel/atletas.textos';
+import { dashboard } from './progresso/dashboard.textos';
+import { drillEvolucao } from './progresso/drillEvolucao.textos';
 
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
@@ -22,7 +24,9 @@ export const TEXTOS = {
   clubePicker,
   cronometro,
   dados,
+  dashboard,
   desenvolvimento,
+  drillEvolucao,
   equipa,
   notaEquipa,
 } as const;

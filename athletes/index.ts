@@ -22,4 +22,4 @@ export {
 export { useEquipa, useEquipas } from './equipa/useEquipas';
 export { CargaSemanalCard } from './ficha/CargaSemanalCard';
 export { EscolarEntradaTreinador } from './ficha/EscolarEntradaTreinador';
-export { NivelCard } from './NivelCard';
+export { NivelCard } from './nivel/NivelCard';

@@ -23,7 +23,7 @@ export interface Rotas {
   onboarding: SemParametros;
   perfil: SemParametros;
   dashboard: SemParametros;
-  'drill-evolucao': { drill: string; atletaId: string; atletaNome: string };
+  'drill-evolucao': { drill: string; atletaId?: string; atletaNome?: string };
   'meus-treinos': SemParametros;
   'treino-livre': { key: string };
   'meu-porque': SemParametros;

@@ -17,17 +17,20 @@ interface Props {
   gap?: number;
   onPress?: () => void;
   onLongPress?: () => void;
+  /** The name of a card that is pressed, where its texts don't say what it opens. */
+  'aria-label'?: string;
   testID?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-export function Cartao({ title, icon, cor, tinta, gap = 8, onPress, onLongPress, testID, style, children }: Props) {
+export function Cartao(props: Props) {
+  const { title, icon, cor, tinta, gap = 8, onPress, onLongPress, testID, style, children } = props;
   const { tokens, cores, pintar, corDoTexto } = useAspeto();
   const Caixa = onPress || onLongPress ? Toque : View;
   return (
     <Caixa
-      {...(Caixa === Toque && { onPress, onLongPress })}
+      {...(Caixa === Toque && { onPress, onLongPress, 'aria-label': props['aria-label'] })}
       testID={testID}
       style={[
         estilos.cartao,

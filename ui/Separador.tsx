@@ -6,3 +6,9 @@ export function Separador() {
   const { tokens } = useAspeto();
   return <View style={{ height: StyleSheet.hairlineWidth, backgroundColor: tokens.line }} />;
 }
+
+/** The same between two things side by side. */
+export function SeparadorVertical() {
+  const { tokens } = useAspeto();
+  return <View style={{ width: StyleSheet.hairlineWidth, alignSelf: 'stretch', backgroundColor: tokens.line }} />;
+}

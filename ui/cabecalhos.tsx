@@ -11,13 +11,16 @@ import { UserAvatar } from './UserAvatar';
 
 interface BackHeaderProps {
   title: string;
+  subtitle?: string;
   onBack?: () => void;
+  /** A picture before the title. */
+  inicio?: ReactNode;
   /** An action at the row's end. */
   fim?: ReactNode;
 }
 
 /** The first row of a screen that was opened from another one. */
-export function BackHeader({ title, onBack, fim }: BackHeaderProps) {
+export function BackHeader({ title, subtitle, onBack, inicio, fim }: BackHeaderProps) {
   const { tokens } = useAspeto();
   const { t } = useI18n();
   const router = useRouter();
@@ -26,9 +29,17 @@ export function BackHeader({ title, onBack, fim }: BackHeaderProps) {
   return (
     <View style={estilos.voltar}>
       <BotaoDeIcone caixa icon="arrow-left" cor="accent" label={t('common.back')} onPress={onBack ?? voltar} />
-      <Text role="heading" numberOfLines={1} style={[estilos.titulo, { color: tokens.text }]}>
-        {title}
-      </Text>
+      {inicio}
+      <View style={{ flex: 1 }}>
+        <Text role="heading" numberOfLines={1} style={[estilos.titulo, { color: tokens.text }]}>
+          {title}
+        </Text>
+        {!!subtitle && (
+          <Text letra="detalhe" numberOfLines={1}>
+            {subtitle}
+          </Text>
+        )}
+      </View>
       {fim}
     </View>
   );
@@ -54,6 +65,6 @@ export function BrandHeader({ initial, onAvatarPress }: { initial: string; onAva
 
 const estilos = StyleSheet.create({
   voltar: { flexDirection: 'row', alignItems: 'center', gap: 13, marginBottom: 16 },
-  titulo: { flex: 1, fontSize: 17, fontWeight: 800 },
+  titulo: { fontSize: 17, fontWeight: 800 },
   marca: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 18 },
 });

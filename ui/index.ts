@@ -25,7 +25,7 @@ export { Linha } from './Linha';
 export { lerMedida, lerNumero } from './numero';
 export { Puxar } from './Puxar';
 export { Screen } from './Screen';
-export { Separador } from './Separador';
+export { Separador, SeparadorVertical } from './Separador';
 export { type Letra, Text } from './Text';
 export { Toque } from './Toque';
 export { UserAvatar } from './UserAvatar';

@@ -74,7 +74,7 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
           <ConvocatoriaCard jogo={jogo} legenda={t(jogo.data === hoje ? 'home.jogasHoje' : 'home.estasConvocado')} />
         )}
         <EscolarEntradas />
-        {temInstrumento(PRODUTO, 'niveis') && <NivelCard />}
+        {temInstrumento(PRODUTO, 'niveis') && <NivelCard hoje={hoje} onPress={() => abrir('nivel')} />}
         <Citacao texto={fraseDoDia(agora, FRASES)} />
         {eu && precisaDoPorque(eu.sonho, eu.ultimoTreino, agora) && <Porque sonho={eu.sonho} />}
       </Pilha>

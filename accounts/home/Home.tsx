@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { PRODUTO, type Tipo, temArea } from '@/data/produto';
 import { useSessao } from '@/shell/sessao';
+import { useAgora } from '@/shell/useAgora';
 import { useOnboardingAdiado } from '../conta/depoisDeEntrar';
 import { AdministrativoHome } from './AdministrativoHome';
 import { AthleteHome } from './AthleteHome';
@@ -10,7 +11,6 @@ import { FisioHome } from './FisioHome';
 import { ForaDaqui } from './ForaDaqui';
 import { GuardianHome } from './GuardianHome';
 import type { PropsDaHome } from './regras';
-import { useAgora } from './useAgora';
 
 const HOMES: Record<Tipo, ComponentType<PropsDaHome>> = {
   treinador: CoachHome,

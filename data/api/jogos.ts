@@ -74,6 +74,14 @@ export const apiRegistarMinutos = (token: string, jogoId: Id, minutos: unknown) 
   post(token, rota`/jogos/${jogoId}/minutos`, { minutos });
 export const apiAssiduidade = (token: string, teamId: Id) => get(token, rota`/teams/${teamId}/assiduidade`);
 
-export const apiMeusJogos = (token: string, dias = 120) => get(token, rota`/me/jogos?dias=${dias}`);
+/** An athlete's line in a match. */
+export interface JogoDoAtleta {
+  data: string;
+  estado: 'convocado' | (string & {});
+  /** Null until the coach records them. */
+  minutos?: number | null;
+}
+export const apiMeusJogos = (token: string, dias = 120) =>
+  get<{ jogos?: JogoDoAtleta[] }>(token, rota`/me/jogos?dias=${dias}`);
 export const apiJogosDoEducando = (token: string, atletaId: string, dias = 365) =>
   get(token, rota`/guardian/jogos?atleta_id=${atletaId}&dias=${dias}`);

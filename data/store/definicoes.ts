@@ -23,9 +23,8 @@ export async function cacheGet<T>(key: string, db?: Db): Promise<T | null> {
   return linha ? (JSON.parse(linha.data) as T) : null;
 }
 
-export async function cacheSet(key: string, value: unknown): Promise<void> {
-  const db = await getDb();
-  await db.run('INSERT OR REPLACE INTO api_cache (key, updatedAt, data) VALUES (?, ?, ?)', [
+export async function cacheSet(key: string, value: unknown, db?: Db): Promise<void> {
+  await (db ?? (await getDb())).run('INSERT OR REPLACE INTO api_cache (key, updatedAt, data) VALUES (?, ?, ?)', [
     key,
     nowIso(),
     JSON.stringify(value),

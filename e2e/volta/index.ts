@@ -16,12 +16,13 @@ import { GUARDIANS } from './guardians';
 import { MATCHES } from './matches';
 import type { DaAmostra, Paragem } from './paragem';
 import { POSE } from './pose';
+import { PROGRESSO } from './progresso';
 import { SESSIONS } from './sessions';
 import { UI } from './ui';
 
 export const POR_PASTA = {
   accounts: ACCOUNTS,
-  athletes: [...ATHLETES, ...AVALIACOES],
+  athletes: [...ATHLETES, ...AVALIACOES, ...PROGRESSO],
   board: BOARD,
   catalogue: CATALOGUE,
   club: CLUB,

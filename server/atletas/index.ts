@@ -3,6 +3,7 @@ import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
 import { AVALIACOES } from './avaliacoes';
 import { CARGA } from './carga';
+import { EVOLUCOES } from './evolucoes';
 import { NOTAS } from './notas';
 import { PLANTEIS } from './planteis';
 import { rotas } from './rotas';
@@ -15,5 +16,5 @@ export const ATLETAS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [NOTAS, PLANTEIS, CARGA, AVALIACOES],
+  partes: [NOTAS, PLANTEIS, CARGA, AVALIACOES, EVOLUCOES],
 };

@@ -1,9 +1,12 @@
-import type { apiConvocatoriaDoEducando, apiMinhasConvocatorias } from '@/data/api';
+import type { apiConvocatoriaDoEducando, apiMeusJogos, apiMinhasConvocatorias } from '@/data/api';
 import type { Db } from '@/data/db';
+import { somarDias } from '@/data/dias';
+import { numero } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
-import { aindaVazia, rota } from '../http/rota';
+import { rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
 import { perfilDe } from '../nucleo/linhas';
+import { jogosDoAtleta } from './jogosDoAtleta';
 
 /** What the homes show of matches, made up from the teams that exist, until matches have records of their own. */
 const JOGOS = [
@@ -48,5 +51,16 @@ export const rotas = [
       return { convocatoria: jogo && { ...jogo, resposta: null } };
     },
   }),
-  aindaVazia('/me/jogos', { jogos: [] }),
+  rota({
+    metodo: 'GET',
+    caminho: '/me/jogos',
+    quem: so('atleta'),
+    async faz({ db, conta, consulta, agora }): ReturnType<typeof apiMeusJogos> {
+      const dias = numero({ min: 0, max: 36_500 }).ler(Number(consulta.get('dias') || 120), 'dias');
+      const desde = somarDias(agora.slice(0, 10), -dias);
+      const perfil = await perfilDe(db, conta.id);
+      const jogos = perfil ? await jogosDoAtleta(db, perfil.id) : [];
+      return { jogos: jogos.filter(({ data }) => data >= desde) };
+    },
+  }),
 ];

@@ -1,0 +1,84 @@
+import { useI18n } from '@/shell/i18n';
+import { useAgora } from '@/shell/useAgora';
+import { BackHeader, Carregado, Cartao, Fila, Icon, Label, Pilha, Screen, Text } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { FalhaAoRecarregar } from '../avaliacoes/FalhaAoRecarregar';
+import { ComBola } from './ComBola';
+import { CONQUISTAS, type Conquista, conquistasDe } from './conquistas';
+import { type Habito, habitoDe, minutosComBola, type NivelProgresso, nivelDe } from './regras';
+import { useAtividades } from './useAtividades';
+
+/** The athlete's level, run of days and achievements. */
+export function NivelDoAtleta() {
+  const { t } = useI18n();
+  const hoje = dataLocal(useAgora().toISOString());
+  const carga = useAtividades();
+  return (
+    <Screen>
+      <BackHeader title={t('diaDeJogo.nivelTitulo')} />
+      <Carregado carga={carga}>
+        {({ atividades, falha }) => (
+          <Pilha gap={12}>
+            <FalhaAoRecarregar texto={falha} repetir={carga.recarregar} />
+            <Nivel nivel={nivelDe(minutosComBola(atividades))} />
+            <Serie habito={habitoDe(atividades, hoje)} />
+            <Conquistas ganhas={conquistasDe(atividades, hoje)} />
+            <Text letra="detalhe">{t('diaDeJogo.comoSobe')}</Text>
+          </Pilha>
+        )}
+      </Carregado>
+    </Screen>
+  );
+}
+
+function Nivel({ nivel }: { nivel: NivelProgresso }) {
+  const { t } = useI18n();
+  return (
+    <Cartao>
+      <ComBola grande nivel={nivel} />
+      <Text letra="detalhe">{t('diaDeJogo.faltam', { min: nivel.proximo - nivel.minutos, n: nivel.nivel + 1 })}</Text>
+    </Cartao>
+  );
+}
+
+function Serie({ habito: { atual, melhor, hojeFeito } }: { habito: Habito }) {
+  const { t } = useI18n();
+  const hoje = t(hojeFeito ? 'diaDeJogo.hojeFeito' : 'diaDeJogo.hojeFalta');
+  return (
+    <Cartao gap={4}>
+      <Text letra="titulo">{atual > 0 ? t('diaDeJogo.seguidos', { n: atual }) : t('diaDeJogo.seguidosZero')}</Text>
+      <Text letra="nota">{melhor > 0 ? `${hoje} · ${t('diaDeJogo.melhor', { n: melhor })}` : hoje}</Text>
+    </Cartao>
+  );
+}
+
+function Conquistas({ ganhas }: { ganhas: ReadonlySet<Conquista['id']> }) {
+  const { t } = useI18n();
+  const legenda = `${t('diaDeJogo.conquistas')} · ${ganhas.size}/${CONQUISTAS.length}`;
+  return (
+    <Pilha>
+      <Label style={{ marginBottom: 0 }}>{legenda}</Label>
+      {CONQUISTAS.map((conquista) => (
+        <Trofeu key={conquista.id} conquista={conquista} ganha={ganhas.has(conquista.id)} />
+      ))}
+    </Pilha>
+  );
+}
+
+function Trofeu({ conquista: { nome, descricao }, ganha }: { conquista: Conquista; ganha: boolean }) {
+  const { t } = useI18n();
+  return (
+    <Cartao cor={ganha ? 'accent' : 'line'} style={{ paddingVertical: 12, opacity: ganha ? 1 : 0.6 }}>
+      <Fila gap={13}>
+        <Icon name={ganha ? 'trophy' : 'lock'} size={20} cor={ganha ? 'accent' : 'textMuted'} />
+        <Pilha gap={2} style={{ flex: 1 }}>
+          <Text letra="forte">{nome}</Text>
+          {/* Muted on a faded row, it would be too pale to read. */}
+          <Text letra="detalhe" cor={ganha ? 'textMuted' : 'text'}>
+            {ganha ? descricao : `${t('diaDeJogo.porGanhar')} · ${descricao}`}
+          </Text>
+        </Pilha>
+      </Fila>
+    </Cartao>
+  );
+}

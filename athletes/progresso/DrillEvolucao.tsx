@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { type EvolucaoDoDrill, evolucaoDoDrill, PERIODOS, type PeriodoId, type PontoDaEvolucao } from '@/drills';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import {
+  Aviso,
+  BackHeader,
+  Badge,
+  Carregado,
+  Cartao,
+  Escolha,
+  Fila,
+  Icon,
+  Label,
+  Pilha,
+  Screen,
+  Separador,
+  Text,
+} from '@/ui';
+import { FalhaAoRecarregar } from '../avaliacoes/FalhaAoRecarregar';
+import { type JanelaCrescimento, janelaParaIndices } from './crescimento';
+import { EvoChart } from './EvoChart';
+import { Filtros } from './Filtros';
+import { lerEvolucao } from './leituras';
+import { IconeDoDrill, Stat } from './pecas';
+import { COR_DO_ESTIRAO, COR_DO_RECORDE, dataCurta, drillLabel, type Escolhido, filtroDe, fmtPontos } from './regras';
+
+/** How one athlete's results in one drill have moved, for the athlete or for a coach. */
+export function DrillEvolucao() {
+  const { t } = useI18n();
+  const { drill = '', atletaId, atletaNome } = useParametros('drill-evolucao');
+  const [periodo, setPeriodo] = useState<PeriodoId>('3m');
+  const [escolhido, setEscolhido] = useState<Escolhido>({});
+  const carga = useCarregar(['evolucao', drill, atletaId], ({ user }) => lerEvolucao(user.id, drill, atletaId));
+  useSincronizarAoFocar(carga.recarregar);
+
+  const resultados = carga.dados?.resultados ?? [];
+  const filtro = filtroDe(resultados, drill, escolhido);
+  const evolucao = evolucaoDoDrill(resultados, drill, periodo, { levelId: filtro.nivel?.id, speed: filtro.speed });
+  const sessoes = evolucao?.pontos.toReversed() ?? [];
+
+  const topo = (
+    <>
+      <BackHeader
+        title={drillLabel(drill)}
+        subtitle={atletaNome ? t('drillEvolucao.evolucaoDe', { nome: atletaNome }) : t('drillEvolucao.aTuaEvolucao')}
+        inicio={<IconeDoDrill drill={drill} alfa={0x22 / 255} />}
+      />
+      <Pilha gap={14}>
+        <Filtros filtro={filtro} escolher={(novo) => setEscolhido((antes) => ({ ...antes, ...novo }))} />
+        <Escolha
+          desliza
+          label={t('drillEvolucao.periodo')}
+          opcoes={PERIODOS.map(({ id, label }) => ({ value: id, label }))}
+          value={periodo}
+          onChange={setPeriodo}
+        />
+        {carga.dados && <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />}
+        <Carregado carga={carga} semSessao={t('drillEvolucao.loginAtleta')}>
+          {(dados) => {
+            if (!dados) return <Aviso texto={t('drillEvolucao.loginAtleta')} />;
+            if (!evolucao?.pontos.length) return <Aviso texto={t('drillEvolucao.semRegistos')} />;
+            return <Periodo drill={drill} evolucao={evolucao} estirao={dados.janela} />;
+          }}
+        </Carregado>
+      </Pilha>
+    </>
+  );
+  return (
+    <Screen scroll={false}>
+      <FlatList
+        data={sessoes}
+        renderItem={({ item }) => <Sessao drill={drill} ponto={item} />}
+        ListHeaderComponent={topo}
+        ItemSeparatorComponent={Separador}
+        showsVerticalScrollIndicator={false}
+      />
+    </Screen>
+  );
+}
+
+interface PeriodoProps {
+  drill: string;
+  evolucao: EvolucaoDoDrill;
+  estirao: JanelaCrescimento | null;
+}
+
+function Periodo({ drill, evolucao: { pontos, melhor, media, ultima }, estirao }: PeriodoProps) {
+  const { t } = useI18n();
+  const datas = pontos.map(({ data }) => data);
+  const banda = janelaParaIndices(datas, estirao);
+  return (
+    <Pilha gap={12}>
+      <Cartao gap={14} testID="resumo-da-evolucao">
+        <Fila style={{ alignItems: 'flex-start' }}>
+          <Stat label={t('drillEvolucao.melhor')} value={fmtPontos(drill, melhor)} color="accent" />
+          <Stat label={t('drillEvolucao.media')} value={fmtPontos(drill, media)} color="text" />
+          <Stat label={t('drillEvolucao.ultima')} value={fmtPontos(drill, ultima)} color={COR_DO_RECORDE} />
+        </Fila>
+        <EvoChart pontos={pontos} best={melhor} banda={banda} />
+      </Cartao>
+      {banda && (
+        <Cartao cor={COR_DO_ESTIRAO} style={{ padding: 12 }}>
+          <Fila style={{ alignItems: 'flex-start' }}>
+            <Icon name="info-circle" size={16} cor={COR_DO_ESTIRAO} />
+            <Text letra="detalhe" style={{ flex: 1 }}>
+              {t('drillEvolucao.crescimentoNota')}
+            </Text>
+          </Fila>
+        </Cartao>
+      )}
+      <Label style={{ marginBottom: 0 }}>{t('drillEvolucao.sessoes')}</Label>
+    </Pilha>
+  );
+}
+
+function Sessao({ drill, ponto: { data, valor, recorde } }: { drill: string; ponto: PontoDaEvolucao }) {
+  const { t } = useI18n();
+  return (
+    <Fila accessible gap={12} testID="sessao-do-drill" style={{ minHeight: 42 }}>
+      <Text letra="nota" style={{ minWidth: 44 }}>
+        {dataCurta(data, { semAno: true })}
+      </Text>
+      <Text letra="forte" cor={recorde ? 'accent' : 'text'} style={{ flex: 1 }}>
+        {fmtPontos(drill, valor)}
+      </Text>
+      {recorde && <Badge cor={COR_DO_RECORDE} label={t('drillEvolucao.recorde')} style={{ alignSelf: 'center' }} />}
+    </Fila>
+  );
+}
