@@ -79,7 +79,7 @@ test("a spurt shows to the athlete's coach, and not to one who may only read her
   await telefone.abrirComo('ana', '/atletas');
   await abrirDrill(telefone, 'Matilde Sequeira', /^Reação simples/);
   await expect(resumo(telefone)).toBeVisible();
-  await expect(telefone.texto(/crescimento/)).toHaveCount(0);
+  await expect(telefone.texto(/^crescimento$/).or(telefone.texto(NOTA_DO_ESTIRAO))).toHaveCount(0);
 
   const rui = await outroTelefone('brenn');
   await rui.abrirComo('rui', '/atletas');
@@ -97,7 +97,7 @@ test('Tomás sees his progress and what his coach said; a corrected height is no
     [1, 184],
   ]);
   await telefone.abrirComo('tomas');
-  await telefone.botao(/^O meu progresso/).click();
+  await telefone.botao(/^Progresso/).click();
   await expect(page.getByTestId('resumo-do-progresso')).toContainText('72sessões');
   await expect(page.getByTestId('resultado-recente')).toHaveCount(15);
   await expect(telefone.texto('ExcelenteImpulsão vertical')).toBeVisible();
@@ -127,13 +127,17 @@ test("Matilde's level outlasts the network, a drill makes today count, and new m
   await expect(cartao).toHaveText('Nível 3315 min com bola3Ainda não treinaste hoje.');
 
   await telefone.rede({ semRede: true });
-  await telefone.abrir('/drills/reacao-simples');
+  await telefone.botao(/^Treina/).click();
+  await telefone.botao(/^Reação simples/).click();
   await telefone.opcao('3').click();
   await telefone.botao('Começar').click();
   for (let i = 0; i < 3; i++) await telefone.botao(/^JÁ!/).click();
   await expect(telefone.texto('Registado no Top 100')).toBeVisible();
   await telefone.voltar();
+  await expect(telefone.botao('Repetir')).toHaveCount(0);
+  await telefone.voltar();
   await expect(cartao).toHaveText('Nível 3315 min com bola4Hoje já contou.');
+  await telefone.reabrir();
   await cartao.click();
   await expect(telefone.texto('faltam 45 min para o nível 4')).toBeVisible();
   await expect(telefone.texto('Hoje já contou. · melhor série: 7 dias')).toBeVisible();

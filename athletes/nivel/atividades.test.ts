@@ -2,6 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { listResultadosByAtleta } from '@/data/store';
 import { atividadesDoAtleta } from './atividades';
 
+vi.mock('@/catalogue', () => ({
+  carregarRotinas: async () => ({
+    rotinaByKey: (key: string) => (key === 'mob-express' ? { duracaoMin: 5 } : undefined),
+  }),
+}));
 vi.mock('@/data/store', () => {
   const aNoite = new Date(2025, 2, 7, 23, 30).toISOString();
   return {

@@ -1,5 +1,7 @@
-import { useCarregar, useCarregarLocal } from '@/shell/carregar';
+import { usePrimeiroDoTelefone } from '@/shell/usePrimeiroDoTelefone';
 import { buscarJogos, carregarAtividades } from './atividades';
+
+const SEM_CONTA = { atividades: [], falha: null };
 
 async function ler() {
   const falhas: string[] = [];
@@ -9,12 +11,6 @@ async function ler() {
 
 /** What the phone knows, at once; and again when the server has answered about the matches. */
 export function useAtividades() {
-  const carga = useCarregarLocal(['atividades'], ler);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the answer doesn't depend on who reads it afterwards.
-  useCarregar(['meusJogos'], ({ token }) =>
-    buscarJogos(token)
-      .finally(carga.recarregar)
-      .then(() => true),
-  );
-  return carga;
+  const carga = usePrimeiroDoTelefone('atividades', ler, (token) => buscarJogos(token).then(() => true));
+  return carga.estado === 'semSessao' ? { ...carga, dados: SEM_CONTA } : carga;
 }
