@@ -119,8 +119,8 @@ function Botao({ opcao, forma, suave, cheia, minWidth, enche, ativa, igual, disa
       style={[
         estilos.opcao,
         estilos[forma],
-        !!minWidth && { minWidth },
         enche && estilos.enche,
+        !!minWidth && { minWidth },
         cheia && { paddingHorizontal: 3 },
         igual && { flexBasis: 0 },
         ativa ? escolhida : parada,

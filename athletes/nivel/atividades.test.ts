@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { listResultadosByAtleta } from '@/data/store';
+import { listPontuacoes } from '@/data/store';
 import { atividadesDoAtleta } from './atividades';
 
 vi.mock('@/catalogue', () => ({
@@ -10,7 +10,7 @@ vi.mock('@/catalogue', () => ({
 vi.mock('@/data/store', () => {
   const aNoite = new Date(2025, 2, 7, 23, 30).toISOString();
   return {
-    listResultadosByAtleta: vi.fn(async () => [{ createdAt: aNoite }]),
+    listPontuacoes: vi.fn(async () => [{ createdAt: aNoite }]),
     listRotinasConcluidas: async () => [
       { routine_key: 'mob-express', done_at: aNoite },
       { routine_key: 'retirada', done_at: aNoite },
@@ -39,7 +39,7 @@ test('played matches and finished routines bring minutes, drills only their day'
 });
 
 test('a source that fails is told of, and the others still count', async () => {
-  vi.mocked(listResultadosByAtleta).mockRejectedValueOnce(new Error('disco'));
+  vi.mocked(listPontuacoes).mockRejectedValueOnce(new Error('disco'));
   const aoFalhar = vi.fn();
   expect(await atividadesDoAtleta('eu', JOGOS, aoFalhar)).toEqual(SEM_DRILLS);
   expect(aoFalhar.mock.calls).toEqual([[new Error('disco')]]);

@@ -1,6 +1,6 @@
 import { carregarRotinas } from '@/catalogue';
 import { apiMeusJogos, getAuth, type JogoDoAtleta, semAcesso } from '@/data/api';
-import { cacheGet, cacheSet, getDb, getMyAtleta, listResultadosByAtleta, listRotinasConcluidas } from '@/data/store';
+import { cacheGet, cacheSet, getDb, getMyAtleta, listPontuacoes, listRotinasConcluidas } from '@/data/store';
 import { dataLocal } from '@/ui/datas';
 import type { Atividade } from './regras';
 
@@ -46,7 +46,7 @@ async function dasRotinas(atletaId: string): Promise<Atividade[]> {
 }
 
 async function dosDrills(atletaId: string): Promise<Atividade[]> {
-  const resultados = await listResultadosByAtleta(atletaId);
+  const resultados = await listPontuacoes(atletaId);
   return resultados.map(({ createdAt }) => ({ dia: dataLocal(createdAt), tipo: 'drill', minutos: 0 }));
 }
 

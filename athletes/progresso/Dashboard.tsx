@@ -131,8 +131,9 @@ function Recentes({ resultados }: { resultados: Progresso['recentes'] }) {
       <Text role="heading" letra="titulo">
         {t('dashboard.recent')}
       </Text>
-      {resultados.map(({ id, drill, pontos, createdAt }, i) => (
-        <View key={id} accessible testID="resultado-recente">
+      {resultados.map(({ drill, pontos, createdAt }, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the rows hold no state, and two results may be alike.
+        <View key={i} accessible testID="resultado-recente">
           {i > 0 && <Separador />}
           <Fila gap={10} style={{ paddingVertical: 11 }}>
             <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: drillVisual(drill).cor }} />

@@ -20,13 +20,14 @@ import {
   Separador,
   Text,
 } from '@/ui';
+import { diaMes } from '@/ui/datas';
 import { FalhaAoRecarregar } from '../avaliacoes/FalhaAoRecarregar';
 import { type JanelaCrescimento, janelaParaIndices } from './crescimento';
 import { EvoChart } from './EvoChart';
 import { Filtros } from './Filtros';
 import { lerEvolucao } from './leituras';
 import { IconeDoDrill, Stat } from './pecas';
-import { COR_DO_ESTIRAO, COR_DO_RECORDE, dataCurta, drillLabel, type Escolhido, filtroDe, fmtPontos } from './regras';
+import { COR_DO_ESTIRAO, COR_DO_RECORDE, drillLabel, type Escolhido, filtroDe, fmtPontos } from './regras';
 
 /** How one athlete's results in one drill have moved, for the athlete or for a coach. */
 export function DrillEvolucao() {
@@ -52,7 +53,8 @@ export function DrillEvolucao() {
       <Pilha gap={14}>
         <Filtros filtro={filtro} escolher={(novo) => setEscolhido((antes) => ({ ...antes, ...novo }))} />
         <Escolha
-          desliza
+          enche
+          minWidth={39}
           label={t('drillEvolucao.periodo')}
           opcoes={PERIODOS.map(({ id, label }) => ({ value: id, label }))}
           value={periodo}
@@ -122,7 +124,7 @@ function Sessao({ drill, ponto: { data, valor, recorde } }: { drill: string; pon
   return (
     <Fila accessible gap={12} testID="sessao-do-drill" style={{ minHeight: 42 }}>
       <Text letra="nota" style={{ minWidth: 44 }}>
-        {dataCurta(data, { semAno: true })}
+        {diaMes(data)}
       </Text>
       <Text letra="forte" cor={recorde ? 'accent' : 'text'} style={{ flex: 1 }}>
         {fmtPontos(drill, valor)}

@@ -10,7 +10,7 @@ export function Filtros({ filtro, escolher }: { filtro: Filtro; escolher: (novo:
   const haNiveis = niveis.length > 1;
   const haVelocidades = velocidades.length > 0;
   return (
-    <Pilha gap={0}>
+    <Pilha gap={12}>
       {haNiveis ? (
         <Escolha
           legenda
@@ -21,10 +21,10 @@ export function Filtros({ filtro, escolher }: { filtro: Filtro; escolher: (novo:
           onChange={(levelId) => escolher({ levelId })}
         />
       ) : (
-        <>
+        <Pilha gap={0}>
           <Label>{t('drillEvolucao.nivel')}</Label>
           <Text letra="forte">{nivel.label}</Text>
-        </>
+        </Pilha>
       )}
       {haVelocidades && (
         <Escolha
@@ -37,7 +37,7 @@ export function Filtros({ filtro, escolher }: { filtro: Filtro; escolher: (novo:
         />
       )}
       {(haNiveis || haVelocidades) && (
-        <Text letra="detalhe" style={{ marginTop: 10 }}>
+        <Text letra="detalhe">
           {t('drillEvolucao.compareHint', { extra: haVelocidades ? t('drillEvolucao.eVelocidade') : '' })}
         </Text>
       )}

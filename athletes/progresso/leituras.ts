@@ -1,4 +1,4 @@
-import { atletasSoLeitura, getMyAtleta, listMedicoes, listResultadosByAtleta } from '@/data/store';
+import { atletasSoLeitura, getMyAtleta, listMedicoes, listPontuacoes } from '@/data/store';
 import { contarRecordes, streakDias } from '@/drills';
 import { medicoesQueContam } from '../medicoes';
 import { sinalCrescimento } from './crescimento';
@@ -16,7 +16,7 @@ async function lerEstirao(atletaId: string) {
 export async function lerProgresso(userId: number) {
   const eu = await getMyAtleta(userId);
   if (!eu?.dataNascimento) return null;
-  const [resultados, estirao] = await Promise.all([listResultadosByAtleta(eu.id), lerEstirao(eu.id)]);
+  const [resultados, estirao] = await Promise.all([listPontuacoes(eu.id), lerEstirao(eu.id)]);
   return {
     sessoes: resultados.length,
     recordes: contarRecordes(resultados),
@@ -33,6 +33,6 @@ export type Progresso = NonNullable<Awaited<ReturnType<typeof lerProgresso>>>;
 export async function lerEvolucao(userId: number, drill: string, deOutro?: string) {
   const atletaId = deOutro || (await getMyAtleta(userId))?.id;
   if (!atletaId) return null;
-  const [todos, { janela }] = await Promise.all([listResultadosByAtleta(atletaId), lerEstirao(atletaId)]);
-  return { atletaId, resultados: todos.filter((resultado) => resultado.drill === drill), janela };
+  const [resultados, { janela }] = await Promise.all([listPontuacoes(atletaId, drill), lerEstirao(atletaId)]);
+  return { atletaId, resultados, janela };
 }

@@ -22,11 +22,7 @@ test('the best mark follows the direction of its drill, and among equal counts t
 
 test("a short date is the phone's day", () => {
   const tarde = new Date(2025, 2, 7, 23, 30).toISOString();
-  expect([dataCurta(tarde), dataCurta(tarde, { semAno: true }), dataCurta('ontem')]).toEqual([
-    '07/03/25',
-    '07/03',
-    'ontem',
-  ]);
+  expect([dataCurta(tarde), dataCurta('ontem')]).toEqual(['07/03/25', 'ontem']);
 });
 
 test("the coach's card has the newest date, and the newest remark that isn't blank", () => {

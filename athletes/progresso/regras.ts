@@ -12,12 +12,11 @@ export const drillAsc = (drill: string): boolean => encontrarDrill(drill)?.order
 export const fmtPontos = (drill: string, pontos: number): string =>
   encontrarDrill(drill)?.scoreText(pontos) ?? String(pontos);
 
-/** The phone's calendar day as 07/03/25, or as 07/03 without the year. What is no date stays as it is. */
-export function dataCurta(valor: string, { semAno = false } = {}): string {
+/** The phone's calendar day as 07/03/25. What is no date stays as it is. */
+export function dataCurta(valor: string): string {
   const local = dataLocal(valor);
   const [ano = '', mes, dia] = local.split('-');
-  if (!mes || !dia) return local;
-  return semAno ? `${dia}/${mes}` : `${dia}/${mes}/${ano.slice(2)}`;
+  return dia ? `${dia}/${mes}/${ano.slice(2)}` : local;
 }
 
 export interface Marca {

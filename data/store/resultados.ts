@@ -85,6 +85,22 @@ export async function listResultadosByAtleta(atletaId: string): Promise<Resultad
   ]);
 }
 
+export type Pontuacao = Pick<Resultado, 'drill' | 'levelId' | 'speed' | 'pontos' | 'createdAt'>;
+
+/**
+ * What statistics need of the same results, of every drill or of one. They cross from the database as a single text:
+ * years of them, cell by cell, would keep a screen waiting.
+ */
+export async function listPontuacoes(atletaId: string, drill?: string): Promise<Pontuacao[]> {
+  const linha = await (await getDb()).first<{ lista: string }>(
+    `SELECT json_group_array(json_array(drill, levelId, speed, pontos, createdAt) ORDER BY createdAt DESC, rowid DESC)
+     AS lista FROM resultados WHERE atletaId = ?1 AND (?2 IS NULL OR drill = ?2)`,
+    [atletaId, drill ?? null],
+  );
+  const lista: [string, string, number, number, string][] = JSON.parse(linha?.lista ?? '[]');
+  return lista.map(([drill, levelId, speed, pontos, createdAt]) => ({ drill, levelId, speed, pontos, createdAt }));
+}
+
 export async function ultimoTreinoEm(atletaId: string): Promise<string | null> {
   const linha = await (await getDb()).first<{ em: string | null }>(
     'SELECT max(createdAt) AS em FROM resultados WHERE atletaId = ?',
