@@ -4,6 +4,8 @@ import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
 let mundo: Mundo | undefined;
 afterEach(() => mundo?.fechar());
 
+const AVARIA = Symbol('the server fails');
+
 /** A coach's phone, and what the server does instead of answering: `null` lets it answer. */
 async function telefoneDeTreinador() {
   mundo = await criarMundo();
@@ -12,6 +14,7 @@ async function telefoneDeTreinador() {
   let emVez: (pedido: string) => unknown = () => null;
   servico.responder = async (pedido) => {
     const corpo = await emVez(`${pedido.metodo} ${pedido.caminho}`);
+    if (corpo === AVARIA) return { estado: 503, corpo: {}, conta: null };
     return corpo === null ? responder(pedido) : { estado: 200, corpo, conta: null };
   };
   const conta = await servico.registar('ana', 'treinador_gr');
@@ -229,4 +232,36 @@ test('built-in plans that a second phone gets late don’t undo what the first m
   for (const { fazer, store } of [um, dois]) {
     expect((await fazer(store.listSessionPlans)).map((plano) => plano.nome)).toEqual(['Base 2', 'O meu']);
   }
+});
+
+test('an assignment waits until the server has its plan as it was last saved', async () => {
+  const { store, sync, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
+  const campos = { nome: 'Força', escalao: 'Sub-15', fase: 'formacao', origin: 'manual' } as const;
+  const item = { ordem: 1, exerciseId: 'base-for-1', autonomo: false, params: { paramsVersion: 1 } };
+  const { id: sessionId } = await fazer(() =>
+    store.createSessionPlan({ ...campos, targetType: 'group', targetRef: null }),
+  );
+  const guardar = () =>
+    store.replaceSessionPlanItems(sessionId, [{ ...item, sets: 3, restSec: null, durationSec: null, notes: null }]);
+  await fazer(guardar);
+  const pedidos: string[] = [];
+  const correr = async (emVez: (pedido: string) => unknown) => {
+    emVezDoServidor((pedido) => (/assign/.test(pedido) ? { created: pedidos.push(pedido) } : emVez(pedido)));
+    await fazer(() => sync.runSync(token));
+  };
+
+  // Saved and assigned between the run's push and its queues.
+  await correr(async (pedido) => {
+    if (!pedido.startsWith('GET /sync/pull')) return null;
+    await guardar();
+    await store.enfileirarAtribuicao({ atletaId: 'rita', sessionId, title: 'Força' });
+    await store.enfileirarAtribuicaoEquipa({ teamRef: '1', sessionId, title: 'Força' });
+    return null;
+  });
+  expect(pedidos).toEqual([]);
+  // The new item has gone, and the old one's deletion hasn't.
+  await correr((pedido) => (pedido.startsWith('DELETE') ? AVARIA : null));
+  expect(pedidos).toEqual([]);
+  await correr(() => null);
+  expect(pedidos).toEqual(['POST /assignments', 'POST /teams/1/assign']);
 });

@@ -79,3 +79,23 @@ test('historias/sala: plays a reaction room over the real-time channel, and the 
   await android.tocar('Terminar');
   await android.ver('Sessão terminada');
 });
+
+test('historias/plano: builds a plan, shows a code for it, and saves it', async ({ telemovel, servico }) => {
+  const android = telemovel();
+  await android.entrarComo('ana');
+  await android.arrancar();
+  await android.sossegar();
+  await android.abrir('/sessao-plano');
+  await android.escrever(translate('pt', 'sessaoPlano.nomePlaceholder'), 'No telemóvel');
+  await android.tocar('+ Adicionar exercício');
+  await android.escrever(translate('pt', 'sessaoPlano.pesquisarBiblioteca'), 'coifa');
+  await android.tocar('Coifa dos rotadores');
+  await android.tocar('Executa sozinho?');
+  for (const toque of ['Atribuir', 'Tomás Nogueira', 'Atribuir BLE']) await android.tocar(toque);
+  await android.ver('À espera que os atletas entrem…');
+  await android.tocar('Terminar');
+  await android.tocar('Guardar');
+  await android.ate('The plan did not reach the server', () =>
+    servico.db.first("SELECT 1 FROM linhas WHERE dados->>'nome' = 'No telemóvel'"),
+  );
+});

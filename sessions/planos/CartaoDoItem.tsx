@@ -57,6 +57,7 @@ export function CartaoDoItem({ item, index, ultimo, exercicio, aLer, mudar }: Pr
       </Fila>
       {exercicio?.categoria === 'forca' && <Forca {...{ item, index, mudar }} />}
       <Input
+        multiline
         aria-label={t('sessaoPlano.notasOpcional')}
         placeholder={t(sugerido ? 'sessaoPlano.notasSugerido' : 'sessaoPlano.notasOpcional')}
         value={notasVisiveis(item.notes) ?? ''}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import { FlatList, ScrollView, View } from 'react-native';
 import { categoriaInfo, TreinoDeEscolha, useCatalogoVisivel } from '@/catalogue';
 import type { Exercicio } from '@/data/tipos';
@@ -22,6 +22,11 @@ export function Seletor({ carga, escalao, aoEscolher, aoFechar }: Props) {
   const { t } = useI18n();
   const { mostra } = useCatalogoVisivel();
   const [procura, setProcura] = useState('');
+  const lista = useRef<FlatList<Exercicio>>(null);
+  const procurar = (texto: string) => {
+    setProcura(texto);
+    lista.current?.scrollToOffset({ offset: 0, animated: false });
+  };
   const visiveis = mostra && carga.dados?.filter(mostra);
   return (
     <Cartao style={{ padding: 12 }}>
@@ -29,13 +34,13 @@ export function Seletor({ carga, escalao, aoEscolher, aoFechar }: Props) {
       <SearchField
         autoFocus
         value={procura}
-        onChangeText={setProcura}
+        onChangeText={procurar}
         placeholder={t('sessaoPlano.pesquisarBiblioteca')}
       />
       <Carregado carga={carga}>
         {() =>
           visiveis ? (
-            <Lista exercicios={filtrarExercicios(visiveis, escalao, procura)} aoEscolher={aoEscolher} />
+            <Lista ref={lista} exercicios={filtrarExercicios(visiveis, escalao, procura)} aoEscolher={aoEscolher} />
           ) : (
             <Espera />
           )
@@ -46,15 +51,21 @@ export function Seletor({ carga, escalao, aoEscolher, aoFechar }: Props) {
   );
 }
 
+interface ListaProps extends Pick<Props, 'aoEscolher'> {
+  exercicios: Exercicio[];
+  ref: Ref<FlatList<Exercicio>>;
+}
+
 /**
  * React Native takes a list inside the form's own scrolling for one without a limit, and complains. This one has its
  * height; the sideways view around it, which never moves, says so.
  */
-function Lista({ exercicios, aoEscolher }: Pick<Props, 'aoEscolher'> & { exercicios: Exercicio[] }) {
+function Lista({ exercicios, aoEscolher, ref }: ListaProps) {
   const { t } = useI18n();
   return (
     <ScrollView horizontal keyboardShouldPersistTaps="handled" contentContainerStyle={{ width: '100%' }}>
       <FlatList
+        ref={ref}
         data={exercicios}
         renderItem={({ item }) => <Opcao exercicio={item} aoEscolher={aoEscolher} />}
         ListEmptyComponent={<Aviso texto={t('sessaoPlano.semResultados')} />}

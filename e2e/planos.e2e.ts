@@ -1,0 +1,239 @@
+import type { Locator } from '@playwright/test';
+import type { Assignment } from '@/data/tipos';
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
+
+const SABADO = 'Treino específico de sábado';
+const EM_FILA = 'assim que houver rede';
+const cartoes = ({ page }: Telefone) => page.getByRole('group', { name: /^\d+ · / });
+const cartao = ({ page }: Telefone, nome: string) => page.getByRole('group', { name: new RegExp(`^\\d+ · ${nome}`) });
+const campo = (onde: Locator, name: string) => onde.getByRole('textbox', { name });
+const botao = (onde: Locator, name: string) => onde.getByRole('button', { name, exact: true });
+const painel = ({ page }: Telefone) => page.getByTestId('atribuir');
+/** The app syncs when it comes to the front. */
+const sincronizar = ({ page }: Telefone) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+async function adicionar(telefone: Telefone, nome: string): Promise<void> {
+  await telefone.botao('+ Adicionar exercício').click();
+  await expect(telefone.page.getByRole('searchbox')).toBeFocused();
+  await telefone.page.keyboard.type(nome.toUpperCase());
+  await telefone
+    .botao(new RegExp(`^${nome}`))
+    .first()
+    .click();
+}
+
+async function escolher(telefone: Telefone, modo: 'Um atleta' | 'Uma equipa', quem: string): Promise<void> {
+  await telefone.botao('Atribuir').click();
+  await telefone.opcao(modo).click();
+  await telefone.opcao(quem).click();
+}
+
+async function atribuir(telefone: Telefone, modo: 'Um atleta' | 'Uma equipa', quem: string, diz: string | RegExp) {
+  await escolher(telefone, modo, quem);
+  await botao(painel(telefone), 'Atribuir').click();
+  await telefone.ok(diz);
+  await expect(painel(telefone)).toBeHidden();
+}
+
+/** The sets of each exercise, for every training of this title that an athlete has. */
+async function seriesDe(servico: Servico, quem: string, titulo: string) {
+  const atleta = await servico.como(quem);
+  return async () =>
+    (await atleta.pedir<{ assignments: Assignment[] }>('GET', '/me/assignments')).assignments
+      .filter(({ title }) => title === titulo)
+      .map(({ items }) => items.map(({ sets }) => sets));
+}
+
+async function noServidor({ db }: Servico, tabela: string, campo: string, valor: string) {
+  const sql = 'SELECT dados FROM linhas WHERE tabela = ? AND dados->>? = ? AND NOT apagada ORDER BY dados->>?';
+  return (await db.all<{ dados: string }>(sql, [tabela, campo, valor, 'ordem'])).map((l) => JSON.parse(l.dados));
+}
+
+test('a plan built without network is the same on her second phone', async ({ telefone, outroTelefone, servico }) => {
+  await telefone.abrirComo('ana', '/sessoes');
+  await expect(telefone.botao(/^Técnica \+ agilidade/)).toBeVisible();
+  await telefone.rede({ semRede: true });
+  await telefone.botao(/^Nov/).click();
+  await telefone.campo('Nome').fill('   ');
+  await telefone.botao('Criar plano').click();
+  await telefone.ok('Dá um nome ao plano.');
+
+  await telefone.campo('Nome').fill(' Terça à chuva ');
+  await telefone.page.getByRole('group', { name: 'Escalão' }).getByRole('button').last().click();
+  await telefone.opcao('Rendimento').click();
+  for (const nome of ['Queda lateral técnica', 'Coifa dos rotadores', 'Agachamento e afundo']) {
+    await adicionar(telefone, nome);
+  }
+  const forca = cartao(telefone, 'Agachamento');
+  await campo(forca, 'Séries').fill('4');
+  await campo(forca, 'Peso(kg)').pressSequentially('7,5');
+  await expect(campo(forca, 'Peso(kg)')).toHaveValue('7,5');
+  await forca.getByRole('switch').click();
+  await botao(cartao(telefone, 'Coifa'), 'Remover').click();
+  await botao(forca, 'Subir').click();
+  await expect(campo(cartao(telefone, 'Queda'), 'Reps')).toHaveCount(0);
+  await telefone.botao('Criar plano').dblclick();
+  await expect(telefone.botao(/^Terça à chuva.*Sub-17 · 2 exercícios$/)).toHaveCount(1);
+
+  await telefone.rede();
+  await expect.poll(() => noServidor(servico, 'session_plans', 'nome', 'Terça à chuva')).toHaveLength(1);
+  const segundo = await outroTelefone();
+  await segundo.abrirComo('ana', '/sessoes');
+  await segundo.botao(/^Terça à chuva.*Rendimento/).click();
+  await expect(cartoes(segundo)).toHaveText([/1 · Agachamento/, /2 · Queda lateral/]);
+  const la = cartao(segundo, 'Agachamento');
+  await expect(campo(la, 'Séries')).toHaveValue('4');
+  await expect(campo(la, 'Peso(kg)')).toHaveValue('7.5');
+  await expect(la.getByRole('switch')).toBeChecked();
+});
+
+test('scheduling saves the plan and leads to a group session, with no way back into the editor', async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  await telefone.abrirComo('ana', '/sessoes');
+  await telefone.botao(/^Correção da queda lateral/).click();
+  await expect(telefone.texto('aquecimento sugerido')).toBeVisible();
+  await telefone.rede({ semRede: true });
+  await campo(cartoes(telefone).first(), 'Séries').fill('2');
+  await telefone.botao('Agendar').click();
+  const agendar = page.getByTestId('agendar');
+  await expect(botao(agendar, 'Agendar')).toBeInViewport();
+  await agendar.getByRole('group', { name: 'Ano' }).getByRole('button').first().click({ clickCount: 2 });
+  await botao(agendar, 'Agendar').dblclick();
+  await expect(telefone.texto(/^Presenças · /)).toBeVisible();
+  await telefone.voltar();
+  await expect(page).toHaveURL(/\/sessoes$/);
+
+  await telefone.rede();
+  const daquiADois = async () =>
+    (await noServidor(servico, 'session_instances', 'planId', 'plano-3')).filter(({ date }) =>
+      date.startsWith(new Date().getFullYear() + 2),
+    );
+  await expect.poll(daquiADois).toMatchObject([{ targetType: 'group', targetRef: null }]);
+  expect((await noServidor(servico, 'session_plan_items', 'planId', 'plano-3'))[0]).toMatchObject({
+    sets: 2,
+    notes: 'AQUECIMENTO_SUGERIDO',
+  });
+});
+
+test('what another phone does never touches the form, and a plan that it removes cannot be saved', async ({
+  telefone,
+  servico,
+}) => {
+  await telefone.rede({ falhas: [{ efeito: 'cortar', caminho: '/teams' }] });
+  await telefone.abrirComo('ana', '/sessao-plano?id=plano-1');
+  await telefone.campo('Nome').fill('A meio de escrever');
+  const ana = await servico.como('ana');
+  await ana.pedir('POST', '/sync/push', {
+    sessionPlans: [{ id: 'plano-1', nome: 'Do outro telemóvel' }],
+    exercicios: [{ id: 'exercicio-da-ana-1', nome: 'Com outro nome' }],
+  });
+  await sincronizar(telefone);
+  await expect(cartao(telefone, 'Com outro nome')).toBeVisible();
+  await expect(telefone.campo('Nome')).toHaveValue('A meio de escrever');
+
+  await ana.pedir('DELETE', '/sync/session_plans/plano-1');
+  await sincronizar(telefone);
+  await expect(telefone.texto('Este plano já não existe.')).toBeVisible();
+  await expect(telefone.botao('Guardar')).toBeHidden();
+});
+
+test('a new plan, assigned with network and then changed and assigned again, stays one plan', async ({
+  telefone,
+  servico,
+}) => {
+  const [tomas, ines] = [await seriesDe(servico, 'tomas', 'Novo'), await seriesDe(servico, 'ines', 'Novo')];
+  await telefone.abrirComo('ana', '/sessao-plano?date=2031-03-05');
+  await telefone.campo('Nome').fill('Novo');
+  for (const nome of ['Queda lateral técnica', 'Coifa dos rotadores']) await adicionar(telefone, nome);
+  await campo(cartao(telefone, 'Coifa'), 'Séries').fill('2');
+  await botao(painel(telefone), 'Atribuir').click();
+  await telefone.ok('Falta o atleta');
+  await telefone.opcao('Tomás Nogueira').click();
+  await botao(painel(telefone), 'Atribuir').click();
+  await telefone.ok('O atleta vai vê-lo');
+  await expect.poll(tomas).toEqual([[null, 2]]);
+
+  await botao(cartao(telefone, 'Queda'), 'Remover').click();
+  await campo(cartao(telefone, 'Coifa'), 'Séries').fill('5');
+  await atribuir(telefone, 'Uma equipa', SABADO, /2 de 5 atleta\(s\) receberam\.\s+3 sem conta ligada/);
+  expect([await tomas(), await ines()]).toEqual([[[null, 2], [5]], [[5]]]);
+  expect(telefone.pedidos(/assign$/)).toMatchObject([{ corpo: { scheduled_for: '2031-03-05' } }]);
+  expect(await noServidor(servico, 'session_plans', 'nome', 'Novo')).toHaveLength(1);
+  expect(telefone.pedidos(/^\/sync\/session_plan_items/)).toHaveLength(1);
+});
+
+test('without network, with lost replies and after a refusal, everybody has each training once', async ({
+  telefone,
+  servico,
+}) => {
+  const [tomas, ines] = [await seriesDe(servico, 'tomas', 'Base'), await seriesDe(servico, 'ines', 'Base')];
+  await telefone.abrirComo('ana', '/sessao-plano?id=plano-3');
+  await telefone.campo('Nome').fill('Base');
+  const series = campo(cartoes(telefone).first(), 'Séries');
+
+  await escolher(telefone, 'Uma equipa', SABADO);
+  await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 422, metodo: 'POST', caminho: '/teams' }] });
+  await botao(painel(telefone), 'Atribuir').click();
+  await telefone.ok('Não foi possível atribuir');
+  await expect(telefone.opcao(SABADO)).toBeChecked();
+
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/teams', vezes: 1 }] });
+  await series.fill('1');
+  await botao(painel(telefone), 'Atribuir').click();
+  await telefone.ok(EM_FILA);
+  await expect.poll(() => telefone.pedidos(/assign$/)).toHaveLength(3);
+  expect(await ines()).toEqual([[1, 4, null]]);
+
+  await telefone.rede({ semRede: true });
+  await series.fill('2');
+  await atribuir(telefone, 'Um atleta', 'Tomás Nogueira', 'O atleta vai vê-lo');
+  await atribuir(telefone, 'Uma equipa', SABADO, EM_FILA);
+  await telefone.botao('Remover plano').click();
+  await expect(telefone.alerta).toContainText('chegam aos atletas sem exercícios');
+  await botao(telefone.alerta, 'Cancelar').click();
+  await telefone.rede();
+  const primeiras = async (de: typeof ines) => (await de()).map(([sets]) => sets);
+  await expect.poll(() => primeiras(ines)).toEqual([1, 2]);
+  expect(await primeiras(tomas)).toEqual([1, 2, 2]);
+
+  await telefone.botao('Remover plano').click();
+  await botao(telefone.alerta, 'Remover').click();
+  await expect.poll(() => noServidor(servico, 'session_plans', 'id', 'plano-3')).toEqual([]);
+  expect(await primeiras(ines)).toEqual([1, 2]);
+});
+
+test('a plan that takes too long to go up leaves the team’s training in the queue', async ({ telefone, servico }) => {
+  const ines = await seriesDe(servico, 'ines', 'Lento');
+  await telefone.abrirComo('ana', '/sessao-plano?id=plano-3');
+  await telefone.campo('Nome').fill('Lento');
+  await escolher(telefone, 'Uma equipa', SABADO);
+  await telefone.rede({ atrasoMs: 12_000 });
+  await botao(painel(telefone), 'Atribuir').click();
+  await expect(telefone.botao('A atribuir…')).toBeVisible();
+  await expect(telefone.alerta).toContainText(EM_FILA, { timeout: 20_000 });
+  expect(telefone.pedidos(/assign$/)).toEqual([]);
+  await telefone.rede();
+  await expect.poll(ines, { timeout: 30_000 }).toEqual([[null, 4, null]]);
+});
+
+test('with an expired session the training waits for the next sign-in, and she is told so', async ({
+  telefone,
+  servico,
+}) => {
+  const ines = await seriesDe(servico, 'ines', 'Depois');
+  await telefone.abrirComo('ana', '/sessao-plano?id=plano-3');
+  await telefone.campo('Nome').fill('Depois');
+  await escolher(telefone, 'Uma equipa', SABADO);
+  await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 401, metodo: 'POST', caminho: '/sync/push' }] });
+  await botao(painel(telefone), 'Atribuir').click();
+  await telefone.ok('segue quando voltares a iniciar sessão');
+  await expect(telefone.campo('Nome')).toHaveValue('Depois');
+
+  await telefone.rede();
+  await telefone.abrir('/conta');
+  await telefone.entrar('ana@exemplo.test');
+  await expect.poll(ines).toEqual([[null, 4, null]]);
+});
