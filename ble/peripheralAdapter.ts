@@ -1,4 +1,3 @@
-import { getOrvelBleModule } from '@/platform/bluetooth';
 import type { OrvelBlePeripheral } from '@/platform/bluetooth.tipos';
 import { OQ_RX_CHAR_UUID, OQ_TX_CHAR_UUID } from './constantes';
 import { ErroBle, emPalavras } from './ErroBle';
@@ -15,7 +14,7 @@ export interface BlePeripheralAdapter {
 }
 
 export function createNativeBlePeripheralAdapter(
-  procurarModulo: () => OrvelBlePeripheral | null = getOrvelBleModule,
+  procurarModulo: () => OrvelBlePeripheral | null,
 ): BlePeripheralAdapter {
   function modulo(): OrvelBlePeripheral {
     const encontrado = procurarModulo();

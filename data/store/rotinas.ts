@@ -5,6 +5,9 @@ import { eLista, inserir, lerJson } from './linhas';
 
 export type Rpe = 'facil' | 'medio' | 'duro';
 
+/** Routines for the mind are the athlete's own business: they never leave the phone. */
+export const eCategoriaPrivada = (categoria: string): boolean => categoria === 'mente';
+
 /** A free routine that an athlete runs on their own initiative. */
 export interface RotinaProativa {
   id: string;

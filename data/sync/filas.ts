@@ -20,6 +20,7 @@ import {
   atribuicoesPorEnviar,
   conteudo,
   type EquipaLocal,
+  eCategoriaPrivada,
   equipasLocaisPorSincronizar,
   largarAdicaoSemAtleta,
   marcarAtribuicaoEnviada,
@@ -40,9 +41,6 @@ import {
   tentarEquipa,
 } from '@/data/store';
 import type { Corrida } from './corrida';
-
-/** Routines for the mind are the athlete's own business: they never leave the phone. */
-const CATEGORIA_PRIVADA = 'mente';
 
 /**
  * Sends the entries of one queue, oldest first. `enviar` gives what marks the entry as sent, or null when it has to
@@ -74,7 +72,7 @@ async function ouJaNaoExiste(pedido: Promise<unknown>): Promise<void> {
 
 async function enviarRotina(token: string, rotina: RotinaProativa): Promise<void> {
   const sobre = await conteudo().rotina(rotina.routine_key);
-  if (sobre?.categoria === CATEGORIA_PRIVADA) return;
+  if (sobre && eCategoriaPrivada(sobre.categoria)) return;
   await apiSubmitProactive(token, {
     id: rotina.id,
     atleta_id: rotina.atleta_id,

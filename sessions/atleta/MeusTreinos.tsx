@@ -35,6 +35,7 @@ export function MeusTreinos() {
   const treinos = useTreinos();
   const biblioteca = useBiblioteca();
   const fisio = useCarregar(['meusPlanosFisio'], ({ token }) => apiMeusPlanosFisio(token));
+  const planos = fisio.dados?.planos ?? [];
   const livre = usePorTuaConta();
   const aoMudar = async () => {
     await treinos.reler();
@@ -89,7 +90,13 @@ export function MeusTreinos() {
               <ReceberPorBluetooth rececao={rececao} />
               <Text letra="nota">{t('meusTreinos.coachIntro')}</Text>
               <SemTreinos carga={treinos} />
-              <PlanosDoFisio planos={fisio.dados?.planos ?? []} />
+              <PlanosDoFisio planos={planos} />
+              {/* Or they would read as the physiotherapist's too. */}
+              {planos.length > 0 && treinos.dados && (
+                <Text role="heading" letra="titulo">
+                  {t('meusTreinos.tabCoach')}
+                </Text>
+              )}
             </Pilha>
           }
         />

@@ -1,14 +1,13 @@
 import { SectionList, View } from 'react-native';
 import { type CategoriaLivre, carregarRotinas, type Rotina } from '@/catalogue';
 import { PRODUTO, temInstrumento } from '@/data/produto';
-import { getPorque, rotinasPendentesKeys } from '@/data/store';
+import { eCategoriaPrivada, getPorque, rotinasPendentesKeys } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Badge, Carregado, Cartao, Fila, Icon, Label, Linha, Pilha, Text } from '@/ui';
 import { COR_DO_PORQUE } from '@/ui/constantes';
 import { lerMeuAtleta } from './lerMeuAtleta';
-import { ePrivada } from './regras';
 
 async function lerPorTuaConta() {
   const [eu, porque, { rotinasAgrupadas }] = await Promise.all([lerMeuAtleta(), getPorque(), carregarRotinas()]);
@@ -108,7 +107,7 @@ function Categoria({ info, quantas }: { info: CategoriaLivre; quantas: number })
         <Text role="heading" letra="forte" peso={700}>
           {info.nome}
         </Text>
-        {ePrivada(info.id) && <SoParaTi />}
+        {eCategoriaPrivada(info.id) && <SoParaTi />}
       </Fila>
       <Text letra="detalhe">{quantas}</Text>
     </Fila>

@@ -52,7 +52,7 @@ export function ReceberPorBluetooth({ rececao }: { rececao: Rececao }) {
             maxLength={6}
             value={codigo}
             onChangeText={setCodigo}
-            onSubmitEditing={() => entrar()}
+            onSubmitEditing={entrar}
           />
           <PrimaryButton label={t(painel.fase === 'erro' ? 'common.retry' : 'meusTreinos.join')} onPress={entrar} />
           <Ligacao centro cor="textMuted" label={t('common.close')} onPress={fechar} />

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
+import { eCategoriaPrivada } from '@/data/store';
 import { syncNow } from '@/data/sync/agenda';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -22,7 +23,6 @@ import {
 } from '@/ui';
 import { ExercicioDaRotina } from './ExercicioDaRotina';
 import { Nota } from './Nota';
-import { ePrivada } from './regras';
 import { type RotinaAberta, useRotinaAberta } from './useRotinaAberta';
 
 /** The server refuses a longer one. */
@@ -72,7 +72,7 @@ function EmCurso({ rotina, emCurso }: RotinaAberta) {
   const { t } = useI18n();
   const { voltar } = useNavegar();
   const { feitos, rpe, nota, fechada } = useSyncExternalStore(emCurso.ouvir, emCurso.ver);
-  const privada = ePrivada(rotina.categoria);
+  const privada = eCategoriaPrivada(rotina.categoria);
 
   const fazerConcluir = useAcaoLocal(
     async () => {
@@ -84,7 +84,7 @@ function EmCurso({ rotina, emCurso }: RotinaAberta) {
     { titulo: t('meusTreinos.completeFailTitle') },
   );
   const concluir = () => {
-    if (feitos.length || fechada) return fazerConcluir.fazer();
+    if (feitos.length) return fazerConcluir.fazer();
     const mesmoAssim = { label: t('treinoLivre.complete'), style: 'default', onPress: fazerConcluir.fazer } as const;
     confirmar(t('treinoLivre.noneMarkedTitle'), t('treinoLivre.noneMarkedBody'), mesmoAssim);
   };

@@ -6,9 +6,6 @@ import { notasVisiveis } from '../aquecimento';
 /** What the phone's library says of each exercise, by id. */
 export type Biblioteca = ReadonlyMap<string, Pick<Exercicio, 'descricao' | 'material'>>;
 
-/** Routines for the mind are the athlete's own business. */
-export const ePrivada = (categoria: string): boolean => categoria === 'mente';
-
 /** Received phone to phone: the server may not know it yet. */
 export const eCopiaBle = ({ id }: Assignment): boolean => id < 0;
 
