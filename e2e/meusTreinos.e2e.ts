@@ -212,7 +212,12 @@ test('the Bluetooth panel says what stands in the way, and leaving the screen en
   await expect.poll(() => telefone.noAr.procura, { timeout: 8000 }).toBe(false);
   await telefone.voltar();
   await telefone.separador('Do treinador').click();
-  await expect(telefone.botao('Receber treino BLE')).toBeVisible();
+  await telefone.botao('Receber treino BLE').click();
+  await codigo.pressSequentially('1234');
+  await telefone.botao('Entrar').click();
+  await expect.poll(() => telefone.noAr.procura).toBe(true);
+  await telefone.botao('Voltar').click();
+  await expect.poll(() => telefone.noAr.procura, { timeout: 8000 }).toBe(false);
 });
 
 test('half a routine waits for her, and once completed reaches the server and starts no new run', async ({

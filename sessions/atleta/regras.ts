@@ -1,6 +1,6 @@
 import type { Assignment, AssignmentItem, Exercicio } from '@/data/tipos';
 import { t } from '@/shell/traducao';
-import { dataLocal } from '@/ui/datas';
+import { diaMes } from '@/ui/datas';
 import { notasVisiveis } from '../aquecimento';
 
 /** What the phone's library says of each exercise, by id. */
@@ -9,11 +9,7 @@ export type Biblioteca = ReadonlyMap<string, Pick<Exercicio, 'descricao' | 'mate
 /** Received phone to phone: the server may not know it yet. */
 export const eCopiaBle = ({ id }: Assignment): boolean => id < 0;
 
-export function dataLegivel(valor: string | null | undefined): string {
-  if (!valor) return t('meusTreinos.noDate');
-  const partes = dataLocal(valor).split('-');
-  return partes.length === 3 ? `${partes[2]}/${partes[1]}` : valor;
-}
+const dataLegivel = (valor: string | null): string => (valor ? diaMes(valor) : t('meusTreinos.noDate'));
 
 const juntar = (...partes: unknown[]) => partes.filter(Boolean).join(' · ');
 
