@@ -72,7 +72,7 @@ function Lista({ exercicios, aoEscolher, ref }: ListaProps) {
         nestedScrollEnabled
         keyboardShouldPersistTaps="handled"
         initialNumToRender={6}
-        windowSize={5}
+        windowSize={3}
         style={{ height: ALTURA }}
       />
     </ScrollView>
