@@ -1,6 +1,7 @@
 import type { Resultado } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 import { DIFFICULTY_LADDER } from './escada';
+import { decodeFlashPontos } from './flash/pontos';
 import { DIFFICULTY_LEVELS, GONOGO_LEVELS, type Nivel, REACAO_LEVELS, SIMON_LEVELS } from './niveis';
 
 export type DrillId = 'pose' | 'reacao' | 'gonogo' | 'simon' | 'reacao-sala' | 'flash' | 'flash-timeout';
@@ -101,8 +102,10 @@ export const DRILLS: readonly Drill[] = [
     levels: NUMERADOS,
     order: 'DESC',
     scoreLabel: '',
-    // The score holds two figures, so that one number ranks them: the success rate first, then the faster average.
-    scoreText: (pontos) => `${Math.floor(pontos / 100_000)}% · ${100_000 - (pontos % 100_000)} ms`,
+    scoreText: (pontos) => {
+      const { rate, avg } = decodeFlashPontos(pontos);
+      return `${rate}% · ${avg} ms`;
+    },
     rowSubtitle: ({ acertos, erros, duracaoMs }) => `${acertos}✓ ${erros}✗ · ${t('catalog.avg')} ${duracaoMs} ms`,
   }),
 ];

@@ -1,5 +1,8 @@
 import { catalog } from './catalog.textos';
 import { bleDiagnostico } from './diagnostico/bleDiagnostico.textos';
+import { drillFlash } from './flash/drillFlash.textos';
+import { drillFlashHistory } from './flash/drillFlashHistory.textos';
+import { flashRankingTable } from './flash/flashRankingTable.textos';
 import { drillsIndex } from './hub/drillsIndex.textos';
 import { colorField } from './multi/colorField.textos';
 import { global } from './rankings/global.textos';
@@ -14,11 +17,14 @@ export const TEXTOS = {
   bleDiagnostico,
   catalog,
   colorField,
+  drillFlash,
+  drillFlashHistory,
   drillGoNoGo,
   drillReacaoSimples,
   drillSalaReacao,
   drillSimon,
   drillsIndex,
+  flashRankingTable,
   global,
   rankings,
 } as const;

@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('drills/flash-history');
+export default aoAbrir(() => import('@/drills/ecras').then((m) => m.FlashHistory));

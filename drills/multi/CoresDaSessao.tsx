@@ -6,16 +6,25 @@ import { type CoresDoDrill, lowContrast } from './cores';
 
 type Qual = keyof CoresDoDrill;
 
-const NOMES = { baseColor: 'drillSalaReacao.baseRepouso', targetColor: 'drillSalaReacao.alvoEstimulo' } as const;
+const NOMES = {
+  drillSalaReacao: { baseColor: 'drillSalaReacao.baseRepouso', targetColor: 'drillSalaReacao.alvoEstimulo' },
+  drillFlash: { baseColor: 'drillFlash.baseRepouso', targetColor: 'drillFlash.alvoAceso' },
+} as const;
+
+interface Props {
+  textos: keyof typeof NOMES;
+  value: CoresDoDrill;
+  onChange: (cores: CoresDoDrill) => void;
+}
 
 /** The two colours of a room side by side; a press on one opens its field below. */
-export function CoresDaSessao({ value, onChange }: { value: CoresDoDrill; onChange: (cores: CoresDoDrill) => void }) {
+export function CoresDaSessao({ textos, value, onChange }: Props) {
   const { t } = useI18n();
   const [aberta, abrir] = useState<Qual | null>(null);
   const { baseColor, targetColor } = value;
   return (
     <Pilha>
-      <Label style={{ marginBottom: -2 }}>{t('drillSalaReacao.coresSessao')}</Label>
+      <Label style={{ marginBottom: -2 }}>{t(`${textos}.coresSessao`)}</Label>
       <Fila style={{ alignItems: 'stretch' }}>
         {(['baseColor', 'targetColor'] as const).map((qual) => (
           <Cartao
@@ -28,7 +37,7 @@ export function CoresDaSessao({ value, onChange }: { value: CoresDoDrill; onChan
               <Amostra cor={value[qual]} />
               <Pilha gap={0} style={{ flex: 1 }}>
                 <Text letra="detalhe" cor="text" peso={600} numberOfLines={2}>
-                  {t(NOMES[qual])}
+                  {t(NOMES[textos][qual])}
                 </Text>
                 <Text letra="miudo">{value[qual].toUpperCase()}</Text>
               </Pilha>
@@ -40,13 +49,13 @@ export function CoresDaSessao({ value, onChange }: { value: CoresDoDrill; onChan
         <Cartao key={aberta}>
           <ColorField
             hideLabel
-            label={t(NOMES[aberta])}
+            label={t(NOMES[textos][aberta])}
             value={value[aberta]}
             onChange={(cor) => onChange({ baseColor, targetColor, [aberta]: cor })}
           />
         </Cartao>
       )}
-      {lowContrast(baseColor, targetColor) && <Mensagem cor="aviso" texto={t('drillSalaReacao.coresDificeis')} />}
+      {lowContrast(baseColor, targetColor) && <Mensagem cor="aviso" texto={t(`${textos}.coresDificeis`)} />}
     </Pilha>
   );
 }

@@ -1,28 +1,14 @@
-import { useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
 import { CURRENT_ATLETA_KEY, getSetting, listAtletas } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import {
-  BackHeader,
-  Carregado,
-  Cartao,
-  Escolha,
-  Espera,
-  Fila,
-  Icon,
-  Input,
-  Label,
-  Mensagem,
-  Pilha,
-  PrimaryButton,
-  Screen,
-  SecondaryButton,
-  Text,
-} from '@/ui';
+import { BackHeader, Carregado, Escolha, Espera, Input, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
 import { MAX_LEVEL, MIN_LEVEL } from '../escada';
 import { CoresDaSessao } from '../multi/CoresDaSessao';
+import { CriarOuEntrar } from '../multi/CriarOuEntrar';
+import { EscolhaDaLigacao } from '../multi/EscolhaDaLigacao';
+import { Explicacao } from '../multi/Explicacao';
+import { useErroNoTopo } from '../multi/useErroNoTopo';
 import type { MotorDaSala } from './motorDaSala';
 import { type Escolhas, intervaloEmSegundos } from './regras';
 import type { EstadoDaSala } from './tipos';
@@ -40,41 +26,27 @@ async function lerAtletas() {
 }
 
 /** The choices for a room, and the two ways into one. */
-export function Preparar({ estado: { erro, ocupado, anfitriao }, motor, escolhas, escolher }: Props) {
+export function Preparar({ estado, motor, escolhas, escolher }: Props) {
   const { t } = useI18n();
   const carga = useCarregarLocal(['atletasDaSala'], lerAtletas, { esquecer: true });
-  const [codigo, setCodigo] = useState('');
-  const pagina = useRef<ScrollView>(null);
+  const [pagina, mostrarErro] = useErroNoTopo();
   const atleta = escolhas.atleta ?? carga.dados?.sugerido ?? null;
   const mudar = (mudancas: Partial<Escolhas>) => escolher({ ...escolhas, ...mudancas });
 
-  // The buttons are at the foot of the page and a failure is told at its head.
-  const mostrarErro = () => pagina.current?.scrollTo({ y: 0 });
   const criar = () => motor.criar({ ...escolhas, atleta }).then(mostrarErro);
-  const entrar = () => motor.entrar({ ...escolhas, atleta }, codigo).then(mostrarErro);
+  const entrar = (codigo: string) => motor.entrar({ ...escolhas, atleta }, codigo).then(mostrarErro);
 
   const paragens = [
     { value: 'rounds', label: t('drillSalaReacao.porNumEstimulos') },
     { value: 'duration', label: t('drillSalaReacao.porDuracao') },
-  ] as const;
-  const ligacoes = [
-    { value: 'online', label: t('drillSalaReacao.online') },
-    { value: 'offline', label: t('drillSalaReacao.offlineBluetooth') },
   ] as const;
 
   return (
     <Screen ref={pagina}>
       <BackHeader title={t('drillSalaReacao.title')} />
       <Pilha gap={20}>
-        <Mensagem texto={erro} />
-        <Cartao>
-          <Fila gap={12}>
-            <Icon name="devices" size={22} />
-            <Text letra="nota" style={{ flex: 1 }}>
-              {t('drillSalaReacao.infoConfig')}
-            </Text>
-          </Fila>
-        </Cartao>
+        <Mensagem texto={estado.erro} />
+        <Explicacao icon="devices" texto={t('drillSalaReacao.infoConfig')} />
 
         <Pilha gap={0}>
           <Label>{t('drillSalaReacao.atletaEsteDispositivo')}</Label>
@@ -122,43 +94,21 @@ export function Preparar({ estado: { erro, ocupado, anfitriao }, motor, escolhas
           />
         </Pilha>
 
-        <Pilha>
-          <Escolha
-            legenda
-            forma="segmentos"
-            label={t('drillSalaReacao.ligacao')}
-            opcoes={ligacoes}
-            value={escolhas.ligacao}
-            onChange={(ligacao) => mudar({ ligacao })}
-          />
-          {escolhas.ligacao === 'offline' && <Text letra="detalhe">{t('drillSalaReacao.offlineHint')}</Text>}
-        </Pilha>
-
-        <CoresDaSessao value={escolhas.cores} onChange={(cores) => mudar({ cores })} />
-
-        <Pilha gap={12}>
-          <PrimaryButton label={t('drillSalaReacao.criarSala')} aFazer={ocupado} onPress={criar} />
-          <Text letra="nota" centro>
-            {t('drillSalaReacao.ouEntrarCodigo')}
-          </Text>
-          <Input
-            aria-label={t('drillSalaReacao.codigoDaSala')}
-            value={codigo}
-            onChangeText={setCodigo}
-            onSubmitEditing={entrar}
-            placeholder="000000"
-            keyboardType="number-pad"
-            autoCapitalize="characters"
-            maxLength={6}
-            style={{ fontSize: 22, letterSpacing: 6, textAlign: 'center' }}
-          />
-          <SecondaryButton
-            label={t('drillSalaReacao.entrar')}
-            disabled={ocupado}
-            aFazer={ocupado && !anfitriao}
-            onPress={entrar}
-          />
-        </Pilha>
+        <EscolhaDaLigacao
+          textos="drillSalaReacao"
+          value={escolhas.ligacao}
+          onChange={(ligacao) => mudar({ ligacao })}
+        />
+        <CoresDaSessao textos="drillSalaReacao" value={escolhas.cores} onChange={(cores) => mudar({ cores })} />
+        <CriarOuEntrar
+          rotulos={{
+            criar: t('drillSalaReacao.criarSala'),
+            ou: t('drillSalaReacao.ouEntrarCodigo'),
+            entrar: t('drillSalaReacao.entrar'),
+          }}
+          letraDoCodigo={{ fontSize: 22, letterSpacing: 6 }}
+          {...{ estado, criar, entrar }}
+        />
       </Pilha>
     </Screen>
   );

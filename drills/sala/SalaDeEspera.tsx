@@ -13,6 +13,7 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { CodigoDaSala } from '../multi/CodigoDaSala';
 import { AvisoDaLigacao } from './AvisoDaLigacao';
 import type { MotorDaSala } from './motorDaSala';
 import type { EstadoDaSala } from './tipos';
@@ -29,16 +30,7 @@ export function SalaDeEspera({ estado, motor }: { estado: EstadoDaSala; motor: M
         <AvisoDaLigacao ligacao={estado.ligacao} />
         <Cartao gap={12} style={{ alignItems: 'center', paddingVertical: 26 }}>
           <Label>{t('drillSalaReacao.codigoDaSala')}</Label>
-          <Text
-            testID="codigo-da-sala"
-            selectable
-            cor="accent"
-            peso={800}
-            maxFontSizeMultiplier={1}
-            style={{ fontSize: 44, letterSpacing: 6 }}
-          >
-            {sala?.code}
-          </Text>
+          <CodigoDaSala codigo={sala?.code} />
           <Cartao tinta style={{ maxWidth: '100%', paddingVertical: 7, paddingHorizontal: 14 }}>
             <Fila>
               <Icon name="users" size={16} />

@@ -1,48 +1,19 @@
-import {
-  abrirSalaOffline,
-  adicionarDeviceNaSalaOffline,
-  largarSalaOffline,
-  registarResultadoOffline,
-} from '@/data/store';
-import { campos, eInteiro, lerId, type Resultado } from './mensagens';
+import { adicionarDeviceNaSalaOffline, registarResultadoOffline } from '@/data/store';
+import { campos, eInteiro, lerId } from '../multi/campos';
+import { novoCodigoBle } from '../multi/codigo';
+import { criarRegisto } from '../multi/criarRegisto';
+import type { Resultado } from './mensagens';
 import { participantIdDeDevice } from './participantIdDeDevice';
 import { definicoesDaSala } from './regras';
 import { createReactionLightsBleSession } from './sessoes';
 import type { Presenca, Visita } from './tipos';
-
-type Nota = (roomId: string) => Promise<void>;
-
-/** The room's record for the server. It opens only when the link stands; what is noted before that waits. */
-function criarRegisto(falhou: Visita['falhou']) {
-  const emEspera: Nota[] = [];
-  let gravado: Promise<string> | null = null;
-  const anotar = (nota: Nota) => {
-    if (gravado)
-      gravado = gravado.then((id) =>
-        nota(id)
-          .catch(falhou)
-          .then(() => id),
-      );
-    else emEspera.push(nota);
-  };
-  return {
-    anotar,
-    async abrir(sala: Parameters<typeof abrirSalaOffline>[0]): Promise<void> {
-      gravado = abrirSalaOffline(sala);
-      for (const nota of emEspera.splice(0)) anotar(nota);
-      await gravado;
-    },
-    /** Lets the sync have the room, once all that was noted is written. */
-    largar: async () => gravado?.then(largarSalaOffline),
-  };
-}
 
 /** Hosts a room over Bluetooth: schedules it, relays the results between the guests, and records them all. */
 export function comoAnfitriaoBle(visita: Visita): Presenca {
   const { ambiente, deviceId, escolhas, placar } = visita;
   const definicoes = definicoesDaSala(escolhas);
   const { sync_mode, difficulty_level, params } = definicoes;
-  const code = String(1000 + Math.floor(ambiente.aparelho.aleatorio() * 9000));
+  const code = novoCodigoBle(ambiente.aparelho.aleatorio());
   const registo = criarRegisto(visita.falhou);
   let deviceIds = [deviceId];
   let terminada = false;

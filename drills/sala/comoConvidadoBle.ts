@@ -1,7 +1,8 @@
 import type { DeviceMessage } from '@/ble/deviceMessage';
 import type { EstadoDaLigacao } from '@/ble/ligar';
 import { clampLevel } from '../escada';
-import { campos, eInteiro, eSnapshot, lerId } from './mensagens';
+import { campos, eInteiro, lerId } from '../multi/campos';
+import { eSnapshot } from './mensagens';
 import { participantIdDeDevice } from './participantIdDeDevice';
 import { esperaPeloFimMs } from './regras';
 import { createReactionLightsBleSession } from './sessoes';

@@ -2,7 +2,7 @@ import { BLE_TUNING } from '@/ble/constantes';
 import { criarAnfitriaoBle, criarConvidadoBle, type EstadoDaLigacao } from '@/ble/ligar';
 import { uuid } from '@/data/store';
 import type { ReverbConfig } from '../ligacao/ReverbTransport';
-import { type AmbienteDaSala, ESTE_TELEFONE } from './ambiente';
+import { type AmbienteDaSala, ESTE_TELEFONE } from '../multi/ambiente';
 import { createHttpSender } from './createHttpSender';
 import { createKeyValueStorageAdapter } from './createKeyValueStorageAdapter';
 import { flushOnReconnect } from './flushOnReconnect';

@@ -1,7 +1,7 @@
 import type { EstadoDaLigacao } from '@/ble/ligar';
 import type { Room } from '@/data/api';
 import type { Auth } from '@/data/tipos';
-import type { AmbienteDaSala } from './ambiente';
+import type { AmbienteDaSala } from '../multi/ambiente';
 import type { StimulusEvent } from './buildOfflineSchedule';
 import type { Placar } from './criarPlacar';
 import type { ParticipantStats } from './GroupStatsAccumulator';

@@ -2,8 +2,9 @@ import { getAuth } from '@/data/api';
 import { saveResultado } from '@/data/store';
 import { t } from '@/shell/traducao';
 import { getDeviceId } from '../ligacao/getDeviceId';
+import type { AmbienteDaSala } from '../multi/ambiente';
 import { BACKGROUND_PAUSE_THRESHOLD_MS } from '../multi/criarVigia';
-import type { AmbienteDaSala } from './ambiente';
+import { type Ecra, mensagemDe } from '../multi/criarVisitas';
 import type { StimulusEvent } from './buildOfflineSchedule';
 import { comoAnfitriaoBle } from './comoAnfitriaoBle';
 import { comoConvidadoBle } from './comoConvidadoBle';
@@ -13,14 +14,6 @@ import { peloServidor } from './peloServidor';
 import { duracaoMaximaMs, type Escolhas, resultadoDaSala } from './regras';
 import type { EstadoDaSala, Presenca, Visita } from './tipos';
 
-interface Ecra {
-  ler: () => EstadoDaSala;
-  mudar: (mudancas: Partial<EstadoDaSala>) => void;
-}
-
-export const mensagemDe = (erro: unknown): string =>
-  (erro instanceof Error && erro.message) || t('common.actionFailed');
-
 async function escolherPresenca(visita: Visita, codigo: string | null): Promise<Presenca> {
   if (visita.escolhas.ligacao === 'online') return peloServidor(visita, codigo);
   if (!(await visita.ambiente.pedirPermissoesBle())) throw new Error(t('drillSalaReacao.semPermissoesBle'));
@@ -28,7 +21,7 @@ async function escolherPresenca(visita: Visita, codigo: string | null): Promise<
 }
 
 /** One phone's stay in one room, from the way in to the saved result. Without a code it makes the room. */
-export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: string | null, ecra: Ecra) {
+export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: string | null, ecra: Ecra<EstadoDaSala>) {
   const { ler } = ecra;
   let aberta = true;
   let presenca: Presenca | null = null;

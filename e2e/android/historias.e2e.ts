@@ -99,3 +99,28 @@ test('historias/plano: builds a plan, shows a code for it, and saves it', async 
     servico.db.first("SELECT 1 FROM linhas WHERE dados->>'nome' = 'No telemóvel'"),
   );
 });
+
+test('historias/flash: one phone conducts a run and another is its target', async ({ telemovel, servico }) => {
+  const [comando, alvo] = [telemovel(), telemovel()];
+  for (const android of [comando, alvo]) {
+    await android.entrarComo('tomas');
+    await android.arrancar();
+    await android.sossegar();
+    await android.abrir('/drills/flash');
+  }
+  await comando.tocar('Criar sala (comando)');
+  await comando.ver('Alvos ligados: 0');
+  const sala = await servico.db.first<{ codigo: string }>('SELECT codigo FROM salas ORDER BY id DESC');
+  await alvo.escrever('Código da sala', sala?.codigo ?? '');
+  await alvo.tocar('Entrar como alvo');
+  await alvo.ver('À espera do comando…');
+  await comando.ver('Alvos ligados: 1');
+
+  await comando.tocar('Tomás Nogueira');
+  await comando.escrever('Por nº de alvos', '1');
+  await comando.tocar('Iniciar run');
+  await alvo.tocar('TOCA');
+  await comando.ver('100%');
+  await comando.tocar('Sair');
+  await alvo.ver('Sessão terminada');
+});

@@ -1,0 +1,62 @@
+import { useI18n } from '@/shell/i18n';
+import { BackHeader, Cartao, Fila, Mensagem, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { FlashRankingTable } from './FlashRankingTable';
+import type { MotorDoFlash } from './motorDoFlash';
+import type { FlashRunEntry } from './ranking';
+import { segundos } from './regras';
+import type { EstadoDoFlash } from './tipos';
+
+/** The command phone after a run: its summary, or the ranking of the room's runs. */
+export function DepoisDaRun({ estado, motor, sair }: { estado: EstadoDoFlash; motor: MotorDoFlash; sair: () => void }) {
+  const { t } = useI18n();
+  const { runs } = estado;
+  const ultima = estado.fase === 'host-summary' ? runs.at(-1) : undefined;
+  return (
+    <Screen>
+      <BackHeader title={t(ultima ? 'drillFlash.title' : 'drillFlash.rankingSessao')} onBack={sair} />
+      <Pilha gap={20}>
+        <Mensagem centro texto={estado.erro} />
+        {ultima ? <Resumo run={ultima} /> : <FlashRankingTable runs={runs} />}
+        <Pilha gap={12}>
+          <PrimaryButton label={t('drillFlash.novaRun')} onPress={motor.novaRun} />
+          {ultima && runs.length >= 2 && (
+            <SecondaryButton label={t('drillFlash.verRanking', { n: runs.length })} onPress={motor.verRanking} />
+          )}
+          <SecondaryButton label={t('drillFlash.sair')} onPress={sair} />
+        </Pilha>
+      </Pilha>
+    </Screen>
+  );
+}
+
+function Resumo({ run: { atletaNome, summary } }: { run: FlashRunEntry }) {
+  const { t } = useI18n();
+  const { successRate, avgTimeToTargetMs } = summary;
+  return (
+    <Pilha gap={14}>
+      <Text role="heading" letra="figura" centro>
+        {t('drillFlash.runTerminada')}
+      </Text>
+      <Cartao testID="resumo-da-run" title={atletaNome} gap={12}>
+        <Valor label={t('drillFlash.tempoTotal')} valor={`${segundos(summary.totalTimeMs)}s`} />
+        <Valor label={t('drillFlash.alvosApresentados')} valor={String(summary.presented)} />
+        <Valor label={t('drillFlash.sucessosMisses')} valor={`${summary.successes} · ${summary.misses}`} />
+        {successRate !== null && <Valor label={t('drillFlash.taxaSucesso')} valor={`${successRate}%`} />}
+        {avgTimeToTargetMs !== null && (
+          <Valor label={t('drillFlash.tempoMedioAlvo')} valor={`${avgTimeToTargetMs} ms`} />
+        )}
+      </Cartao>
+    </Pilha>
+  );
+}
+
+function Valor({ label, valor }: { label: string; valor: string }) {
+  return (
+    <Fila entre>
+      <Text letra="nota" style={{ flexShrink: 1 }}>
+        {label}
+      </Text>
+      <Text letra="titulo">{valor}</Text>
+    </Fila>
+  );
+}

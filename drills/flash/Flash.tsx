@@ -1,0 +1,73 @@
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { apiFlashCleanupStale } from '@/data/api';
+import { manterAcordado } from '@/platform/acordado';
+import { useSessao } from '@/shell/sessao';
+import { t } from '@/shell/traducao';
+import { confirmar } from '@/ui';
+import { useDrillBackground } from '../multi/useDrillBackground';
+import { Alvo } from './Alvo';
+import { AlvoParado } from './AlvoParado';
+import { DepoisDaRun } from './DepoisDaRun';
+import { criarMotorDoFlash, emJogo, type MotorDoFlash } from './motorDoFlash';
+import { PrepararRun } from './PrepararRun';
+import { PrepararSala } from './PrepararSala';
+import { RunEmCurso } from './RunEmCurso';
+import { RUN_INICIAL, SALA_INICIAL } from './regras';
+
+function pedirParaSair(motor: MotorDoFlash): void {
+  if (!motor.perdiaARun()) void motor.sair();
+  else {
+    confirmar(t('drillFlash.sairSemTerminarTitulo'), t('drillFlash.sairSemTerminarCorpo'), {
+      label: t('drillFlash.sair'),
+      cancelar: t('drillFlash.continuarTreino'),
+      onPress: motor.sair,
+    });
+  }
+}
+
+/** One athlete and several phones on the pitch: the coach's conducts the runs, the others light as targets. */
+export function Flash() {
+  const [motor] = useState(() => criarMotorDoFlash());
+  const estado = useSyncExternalStore(motor.ouvir, motor.ler);
+  const [daSala, escolherSala] = useState(SALA_INICIAL);
+  const [daRun, escolherRun] = useState(RUN_INICIAL);
+  const vigia = useDrillBackground(motor.regressou);
+  const token = useSessao()?.token;
+  const aJogar = emJogo(estado);
+  const { fase, luz } = estado;
+
+  useEffect(() => () => void motor.fechar(), [motor]);
+  useEffect(() => {
+    // Tidying that nobody waits for; the next opening does it again.
+    if (token) apiFlashCleanupStale(token).catch(() => {});
+  }, [token]);
+  useEffect(() => (aJogar ? manterAcordado('flash-drill') : undefined), [aJogar]);
+  useLayoutEffect(() => {
+    if (luz) vigia.arm();
+  }, [luz, vigia]);
+
+  const comum = { estado, motor, sair: () => pedirParaSair(motor) };
+  switch (fase) {
+    case 'idle':
+      return <PrepararSala estado={estado} motor={motor} escolhas={daSala} escolher={escolherSala} />;
+    case 'host-lobby':
+      return <PrepararRun {...comum} escolhas={daRun} escolher={escolherRun} />;
+    case 'host-running':
+    case 'host-paused':
+      return <RunEmCurso {...comum} />;
+    case 'host-summary':
+    case 'host-ranking':
+      return <DepoisDaRun {...comum} />;
+    case 'target-running':
+      return (
+        <Alvo
+          estado={estado}
+          apareceu={motor.apareceu}
+          aoTocar={(instante) => motor.tocou(instante, vigia.wasInterrupted())}
+        />
+      );
+    case 'target-lobby':
+    case 'target-done':
+      return <AlvoParado estado={estado} sair={motor.sair} />;
+  }
+}

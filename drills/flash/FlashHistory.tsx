@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { FlatList } from 'react-native';
+import { apiFlashRuns, apiFlashSessions, type FlashSessionInfo } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useVoltar } from '@/shell/useVoltar';
+import { Aviso, BackHeader, Carregado, Espera, Linha, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
+import { dataHoraLocal } from '@/ui/datas';
+import { FlashRankingTable } from './FlashRankingTable';
+import { runDoServidor } from './ranking';
+
+const ESPERA = <Espera style={{ paddingVertical: 40 }} />;
+
+/** The Flash sessions that this account conducted, and the ranking of each. */
+export function FlashHistory() {
+  const { t } = useI18n();
+  const carga = useCarregar(['sessoesFlash'], ({ token }) => apiFlashSessions(token));
+  const [vista, mostrar] = useState<{ sala?: number; erro?: string }>({});
+  if (vista.sala !== undefined) return <Sessao sala={vista.sala} voltar={(erro) => mostrar({ erro })} />;
+
+  const abrir = ({ room_id }: FlashSessionInfo) => mostrar({ sala: room_id });
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={t('drillFlashHistory.title')} />
+      <Carregado carga={carga} espera={ESPERA} semSessao={t('drillFlashHistory.loginPrimeiro')}>
+        {({ sessions, sessions: [ultima] }) => (
+          <FlatList
+            data={sessions}
+            keyExtractor={({ room_id }) => String(room_id)}
+            renderItem={({ item }) => <LinhaDaSessao sessao={item} onPress={() => abrir(item)} />}
+            ItemSeparatorComponent={Intervalo}
+            ListHeaderComponent={
+              <Pilha gap={12} style={{ paddingTop: 3, paddingBottom: 16 }}>
+                <Mensagem centro texto={vista.erro ?? carga.erro} />
+                {ultima && <PrimaryButton label={t('drillFlashHistory.reabrirUltima')} onPress={() => abrir(ultima)} />}
+              </Pilha>
+            }
+            ListEmptyComponent={<Aviso texto={t('drillFlashHistory.semSessoes')} />}
+          />
+        )}
+      </Carregado>
+    </Screen>
+  );
+}
+
+const Intervalo = () => <Pilha style={{ height: 10 }} />;
+
+function LinhaDaSessao({ sessao, onPress }: { sessao: FlashSessionInfo; onPress: () => void }) {
+  const { t } = useI18n();
+  const { code, run_count, atletas, last_finished_at } = sessao;
+  const runs = `${run_count} ${t(run_count === 1 ? 'drillFlashHistory.runOne' : 'drillFlashHistory.runMany')}`;
+  return (
+    <Linha
+      abre
+      title={`${t('drillFlashHistory.room', { code })} · ${runs}`}
+      subtitle={atletas.join(', ')}
+      numberOfLines={1}
+      onPress={onPress}
+    >
+      {!!last_finished_at && <Text letra="miudo">{dataHoraLocal(last_finished_at)}</Text>}
+    </Linha>
+  );
+}
+
+/** One session's ranking. When its runs can't be had, it goes back to the list with the reason. */
+function Sessao({ sala, voltar }: { sala: number; voltar: (erro?: string) => void }) {
+  const { t } = useI18n();
+  const carga = useCarregar(['runsFlash', sala], ({ token }) => apiFlashRuns(token, sala), { esquecer: true });
+  const erro = carga.estado === 'semSessao' ? t('drillFlashHistory.sessaoInvalida') : carga.erro;
+  const desistir = useEffectEvent(voltar);
+  useEffect(() => {
+    if (erro) desistir(erro);
+  }, [erro]);
+  useVoltar(() => voltar());
+  return (
+    <Screen>
+      <BackHeader title={t('drillFlashHistory.title')} onBack={() => voltar()} />
+      {carga.dados ? <FlashRankingTable runs={carga.dados.runs.map(runDoServidor)} /> : ESPERA}
+    </Screen>
+  );
+}

@@ -1,0 +1,100 @@
+import { campos, eInteiro, lerId } from '../multi/campos';
+import type { FlashResultBody } from './FlashCommands';
+import type { FlashRunConfig } from './FlashRun';
+import { FlashSession, type FlashSessionIo } from './FlashSession';
+
+export interface FlashHostIo extends FlashSessionIo {
+  /** One action can call it several times. */
+  onUpdate?: (successes: number, misses: number, currentTarget: string | null) => void;
+  /** A report that resolves the lit target, before whatever follows from it. */
+  onCounted?: (report: FlashResultBody) => void;
+}
+
+/** A run in a room: it takes the room's reports, ends with every target off, and tells of each change. */
+export class FlashHostSession {
+  private readonly session: FlashSession;
+
+  constructor(
+    cfg: FlashRunConfig,
+    private readonly runId: number,
+    private readonly io: FlashHostIo,
+  ) {
+    this.session = new FlashSession(cfg, {
+      now: io.now,
+      random: io.random,
+      sendLight: (deviceId, sequence, timeoutMs) => {
+        io.sendLight(deviceId, sequence, timeoutMs);
+        this.emit();
+      },
+      postMiss: (deviceId, sequence) => {
+        io.postMiss(deviceId, sequence);
+        this.emit();
+      },
+      finishRun: (summary) => {
+        io.sendLight(null, 0, null);
+        io.finishRun(summary);
+        this.emit();
+      },
+    });
+  }
+
+  start(): void {
+    this.session.start();
+    this.emit();
+  }
+
+  /** Takes the payload of any "ResultRecorded". */
+  onResult(payload: unknown): void {
+    const { flash_run_id, device_id: dito, sequence, correct, reaction_time_ms: ms } = campos(payload);
+    const device_id = lerId(dito);
+    if (flash_run_id !== this.runId || !device_id || !eInteiro(sequence) || typeof correct !== 'boolean') return;
+    const reaction_time_ms = eInteiro(ms) ? ms : null;
+    if (device_id === this.currentTarget && sequence === this.currentSequence) {
+      this.io.onCounted?.({ flash_run_id: this.runId, device_id, sequence, correct, reaction_time_ms });
+    }
+    this.session.onDeviceResult(device_id, sequence, correct, reaction_time_ms);
+    this.emit();
+  }
+
+  tick(): void {
+    this.session.tick();
+  }
+
+  discardCurrent(relight: boolean): void {
+    this.session.discardCurrent(relight);
+    this.emit();
+  }
+
+  resume(): void {
+    this.session.resume();
+    this.emit();
+  }
+
+  get currentTarget(): string | null {
+    return this.session.currentTarget;
+  }
+
+  get currentSequence(): number | null {
+    return this.session.currentSequence;
+  }
+
+  get hasLit(): boolean {
+    return this.session.hasLit;
+  }
+
+  get isFinished(): boolean {
+    return this.session.isFinished;
+  }
+
+  get successes(): number {
+    return this.session.getSummary().successes;
+  }
+
+  get misses(): number {
+    return this.session.getSummary().misses;
+  }
+
+  private emit(): void {
+    this.io.onUpdate?.(this.successes, this.misses, this.currentTarget);
+  }
+}

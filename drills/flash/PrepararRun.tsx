@@ -1,0 +1,132 @@
+import { listAtletas } from '@/data/store';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import {
+  BackHeader,
+  Carregado,
+  Escolha,
+  Espera,
+  Input,
+  Interruptor,
+  Label,
+  Mensagem,
+  Pilha,
+  PrimaryButton,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
+import { DifficultySlider } from '@/ui/DifficultySlider';
+import { MAX_LEVEL, MIN_LEVEL, resolveDifficulty } from '../escada';
+import { CodigoDaSala } from '../multi/CodigoDaSala';
+import { useErroNoTopo } from '../multi/useErroNoTopo';
+import type { MotorDoFlash } from './motorDoFlash';
+import { type EscolhasDaRun, lerInteiro, segundos } from './regras';
+import type { EstadoDoFlash } from './tipos';
+
+interface Props {
+  estado: EstadoDoFlash;
+  motor: MotorDoFlash;
+  sair: () => void;
+  escolhas: EscolhasDaRun;
+  escolher: (escolhas: EscolhasDaRun) => void;
+}
+
+/** The command phone between runs: the code for the targets, and who runs next and how. */
+export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) {
+  const { t } = useI18n();
+  const carga = useCarregarLocal(['atletasDoFlash'], () => listAtletas(), { esquecer: true });
+  const [pagina, mostrarErro] = useErroNoTopo();
+  const atletaCom = (id: string | undefined) => carga.dados?.find((atleta) => atleta.id === id) ?? null;
+  const mudar = (mudancas: Partial<EscolhasDaRun>) => escolher({ ...escolhas, ...mudancas });
+  // Who was chosen for an earlier run may have been renamed or removed since.
+  const iniciar = () => motor.iniciarRun({ ...escolhas, atleta: atletaCom(escolhas.atleta?.id) }).then(mostrarErro);
+  const paragens = { targets: t('drillFlash.porNumAlvos'), duration: t('drillFlash.porDuracao') };
+
+  return (
+    <Screen ref={pagina}>
+      <BackHeader title={t('drillFlash.title')} onBack={sair} />
+      <Pilha gap={20}>
+        <Mensagem centro texto={estado.erro} />
+        <Pilha gap={0} style={{ alignItems: 'center' }}>
+          <Label>{t('drillFlash.codigoAlvos')}</Label>
+          <CodigoDaSala grande codigo={estado.sala?.code} />
+          <Text role="status" letra="forte">
+            {t('drillFlash.alvosLigados', { n: estado.alvos.length })}
+          </Text>
+        </Pilha>
+
+        <Pilha gap={0}>
+          <Label>{t('drillFlash.atleta')}</Label>
+          <Carregado carga={carga} espera={<Espera pequena />}>
+            {(atletas) =>
+              atletas.length === 0 ? (
+                <Text letra="nota">{t('drillFlash.semAtletas')}</Text>
+              ) : (
+                <Escolha
+                  label={t('drillFlash.atleta')}
+                  opcoes={atletas.map(({ id, nome }) => ({ value: id, label: nome }))}
+                  value={escolhas.atleta?.id}
+                  onChange={(id) => mudar({ atleta: atletaCom(id) })}
+                />
+              )
+            }
+          </Carregado>
+        </Pilha>
+
+        <Pilha>
+          <Escolha
+            legenda
+            label={t('drillFlash.paragem')}
+            opcoes={(['targets', 'duration'] as const).map((value) => ({ value, label: paragens[value] }))}
+            value={escolhas.paragem}
+            onChange={(paragem) => mudar({ paragem })}
+          />
+          <Numero label={paragens[escolhas.paragem]} value={escolhas.valor} onChange={(valor) => mudar({ valor })} />
+        </Pilha>
+
+        <Pilha>
+          <Interruptor
+            title={t('drillFlash.timeoutPorAlvo')}
+            value={escolhas.comTimeout}
+            onValueChange={(comTimeout) => mudar({ comTimeout })}
+          />
+          {escolhas.comTimeout && (
+            <Numero
+              label={t('drillFlash.timeoutPorAlvo')}
+              value={escolhas.timeout}
+              onChange={(timeout) => mudar({ timeout })}
+            />
+          )}
+          <Text letra="detalhe">
+            {escolhas.comTimeout
+              ? t('drillFlash.timeoutHint', { s: segundos(lerInteiro(escolhas.timeout), 2) })
+              : t('drillFlash.timeoutDesligado')}
+          </Text>
+        </Pilha>
+
+        <Pilha gap={4}>
+          <Label>{t('drillFlash.dificuldadeRitmo')}</Label>
+          <DifficultySlider
+            value={escolhas.nivel}
+            onChange={(nivel) => mudar({ nivel })}
+            min={MIN_LEVEL}
+            max={MAX_LEVEL}
+          />
+          <Text letra="detalhe">
+            {t('drillFlash.ritmoHint', { s: segundos(resolveDifficulty(escolhas.nivel).intervalMs) })}
+          </Text>
+        </Pilha>
+
+        <Pilha gap={12}>
+          <PrimaryButton label={t('drillFlash.iniciarRun')} aFazer={estado.ocupado} onPress={iniciar} />
+          <SecondaryButton label={t('drillFlash.sair')} onPress={sair} />
+        </Pilha>
+      </Pilha>
+    </Screen>
+  );
+}
+
+function Numero({ label, value, onChange }: { label: string; value: string; onChange: (texto: string) => void }) {
+  return <Input aria-label={label} value={value} onChangeText={onChange} keyboardType="number-pad" maxLength={6} />;
+}

@@ -1,0 +1,111 @@
+import { abrirRunOffline, descartarRunOffline, fecharRunOffline, registarResultadoOffline } from '@/data/store';
+import { resolveDifficulty } from '../escada';
+import type { Registo } from '../multi/criarRegisto';
+import { FlashHostSession } from './FlashHostSession';
+import type { FlashRunConfig } from './FlashRun';
+import type { FlashRunEntry } from './ranking';
+import type { NaSala } from './tipos';
+
+const PASSO_MS = 100;
+const CRONOMETRO_MS = 200;
+const ESPERA_PELO_DESCARTE_MS = 2000;
+
+/** Does something again and again, until the function that it returns is called. */
+function repetir(ms: number, fazer: () => void): () => void {
+  const passo = () => {
+    espera = setTimeout(passo, ms);
+    fazer();
+  };
+  let espera = setTimeout(passo, ms);
+  return () => clearTimeout(espera);
+}
+
+/** A run in the record that a Bluetooth room keeps for the server. */
+async function registarRun(registo: Registo, run: Omit<Parameters<typeof abrirRunOffline>[0], 'roomLocalId'>) {
+  const runLocalId = await abrirRunOffline({ ...run, roomLocalId: await registo.sala() });
+  return {
+    contar: (deviceId: string, sequence: number, correct: boolean, reactionTimeMs: number | null) =>
+      registo.anotar((roomLocalId) =>
+        registarResultadoOffline({ roomLocalId, runLocalId, deviceId, sequence, correct, reactionTimeMs }),
+      ),
+    fechar: (totalTimeMs: number) => registo.anotar(() => fecharRunOffline(runLocalId, totalTimeMs)),
+    descartar: () => registo.anotar(() => descartarRunOffline(runLocalId)),
+  };
+}
+
+/** Opens a run on the server or in the room's record, and ties its session to the room's commands and reports. */
+export async function abrirRun(
+  { ambiente: { aparelho }, sala, comandos, transport, ler, mudar }: NaSala,
+  registo: Registo | null,
+  pedida: Omit<FlashRunEntry, 'summary'>,
+  aoTerminar: (run: FlashRunEntry) => void,
+) {
+  const { atletaId, config } = pedida;
+  const { stopType, level, timeoutMs } = config;
+  const porDuracao = stopType === 'duration';
+  const stopValue = config.stopValue * (porDuracao ? 1000 : 1);
+  const flash_run_id = await comandos.startRun(sala.id, {
+    atleta_id: atletaId,
+    stop_type: stopType,
+    stop_value: stopValue,
+    timeout_ms: timeoutMs,
+    difficulty_level: level,
+  });
+  const registada =
+    registo && (await registarRun(registo, { atletaId, stopType, stopValue, timeoutMs, difficultyLevel: level }));
+
+  const cfg: FlashRunConfig = {
+    deviceIds: ler().alvos,
+    stop: porDuracao ? { type: 'duration', ms: stopValue } : { type: 'targets', n: stopValue },
+    timeoutMs,
+    interTargetMs: resolveDifficulty(level).intervalMs,
+  };
+  const aParar: (() => void)[] = [];
+  const parar = () => {
+    for (const passo of aParar.splice(0)) passo();
+  };
+  const sessao = new FlashHostSession(cfg, flash_run_id, {
+    now: () => aparelho.agora(),
+    random: () => aparelho.aleatorio(),
+    sendLight: (device_id, sequence, timeout_ms) =>
+      comandos.light(sala.id, { device_id, sequence, flash_run_id, timeout_ms }),
+    postMiss(device_id, sequence) {
+      comandos.postMiss(sala.id, { device_id, flash_run_id, sequence });
+      registada?.contar(device_id, sequence, false, null);
+    },
+    onCounted: (relato) =>
+      registada?.contar(relato.device_id, relato.sequence, relato.correct, relato.reaction_time_ms),
+    finishRun(summary) {
+      parar();
+      comandos.finishRun(sala.id, flash_run_id, { total_time_ms: summary.totalTimeMs });
+      registada?.fechar(summary.totalTimeMs);
+      aoTerminar({ ...pedida, summary });
+    },
+    onUpdate: (successes, misses, alvo) => mudar({ aoVivo: { successes, misses, alvo } }),
+  });
+
+  return {
+    sessao,
+    comecar(): void {
+      const inicio = aparelho.agora();
+      aParar.push(
+        transport.on('ResultRecorded', (payload) => sessao.onResult(payload)),
+        repetir(PASSO_MS, () => sessao.tick()),
+      );
+      if (porDuracao) aParar.push(repetir(CRONOMETRO_MS, () => mudar({ decorridoMs: aparelho.agora() - inicio })));
+      mudar({ fase: 'host-running', decorridoMs: porDuracao ? 0 : null });
+      sessao.start();
+    },
+    /** Unless it has ended, the run is kept nowhere. */
+    async abandonar(): Promise<void> {
+      if (sessao.isFinished) return;
+      parar();
+      registada?.descartar();
+      // The server refuses the lights of a discarded run, so none that is still on its way comes after the room's end.
+      // A run that it keeps is unfinished: it shows nowhere, and goes with the stale ones.
+      const descartada = comandos.discardRun(sala.id, flash_run_id).catch(() => {});
+      await Promise.race([descartada, new Promise<void>((passou) => setTimeout(passou, ESPERA_PELO_DESCARTE_MS))]);
+    },
+  };
+}
+export type RunAberta = Awaited<ReturnType<typeof abrirRun>>;

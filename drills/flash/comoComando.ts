@@ -1,0 +1,76 @@
+import { adicionarDeviceNaSalaOffline, saveResultado } from '@/data/store';
+import { t } from '@/shell/traducao';
+import { campos, eInteiro, lerId } from '../multi/campos';
+import { criarRegisto } from '../multi/criarRegisto';
+import { BACKGROUND_PAUSE_THRESHOLD_MS } from '../multi/criarVigia';
+import { abrirRun, type RunAberta } from './abrirRun';
+import { shouldDiscardRun } from './FlashRun';
+import type { FlashRunEntry } from './ranking';
+import { configDaRun, definicoesDaSala, type EscolhasDaRun, resultadoDaRun } from './regras';
+import type { NaSala, Papel } from './tipos';
+
+/** The phone that makes the room: it takes the targets in and conducts one athlete's run after another. */
+export function comoComando(naSala: NaSala): Papel {
+  const { escolhas, deviceId, comandos, transport, ler, mudar, falhou } = naSala;
+  const registo = escolhas.ligacao === 'offline' ? criarRegisto(falhou) : null;
+  let run: RunAberta | null = null;
+
+  const deixarDeAdmitir = transport.on('ParticipantJoined', (payload) => {
+    const { device_id, user_id } = campos(campos(payload).participant);
+    const alvo = lerId(device_id);
+    if (!alvo || alvo === deviceId) return;
+    if (!ler().alvos.includes(alvo)) mudar({ alvos: [...ler().alvos, alvo] });
+    comandos.sendRoomParams(escolhas.cores);
+    registo?.anotar((sala) => adicionarDeviceNaSalaOffline(sala, alvo, eInteiro(user_id) ? user_id : null));
+  });
+
+  function aoTerminar(terminada: FlashRunEntry): void {
+    saveResultado(resultadoDaRun(terminada)).catch(falhou);
+    mudar({ fase: 'host-summary', runs: [...ler().runs, terminada] });
+  }
+
+  async function iniciarRun(escolhasDaRun: EscolhasDaRun): Promise<void> {
+    const { fase, ocupado, alvos } = ler();
+    const { atleta } = escolhasDaRun;
+    if (fase !== 'host-lobby' || ocupado) return;
+    if (!atleta) return mudar({ erro: t('drillFlash.escolheAtleta') });
+    if (alvos.length === 0) return mudar({ erro: t('drillFlash.nenhumAlvo') });
+    mudar({ erro: null, ocupado: true });
+    try {
+      const pedida = { atletaId: atleta.id, atletaNome: atleta.nome, config: configDaRun(escolhasDaRun) };
+      run = await abrirRun(naSala, registo, pedida, aoTerminar);
+      if (naSala.aberta()) run.comecar();
+      else await run.abandonar();
+    } catch (erro) {
+      falhou(erro);
+    }
+    mudar({ ocupado: false });
+  }
+
+  return {
+    async ligado() {
+      const params = definicoesDaSala(escolhas.cores);
+      await registo?.abrir({ mode: 'flash', params, participantes: [], hostDeviceId: deviceId });
+      mudar({ fase: 'host-lobby' });
+    },
+    iniciarRun,
+    regressou(ausenciaMs) {
+      if (ler().fase !== 'host-running' || !run?.sessao.hasLit) return;
+      const pausa = ausenciaMs > BACKGROUND_PAUSE_THRESHOLD_MS;
+      run.sessao.discardCurrent(!pausa);
+      if (pausa) mudar({ fase: 'host-paused' });
+    },
+    retomar() {
+      if (ler().fase !== 'host-paused') return;
+      // First, since a run whose time ran out meanwhile goes on to its summary.
+      mudar({ fase: 'host-running' });
+      run?.sessao.resume();
+    },
+    perdiaARun: () => shouldDiscardRun('explicit-exit', run?.sessao),
+    async fechar() {
+      deixarDeAdmitir();
+      await run?.abandonar();
+      await Promise.all([comandos.endRoom(), registo?.largar().catch(falhou)]);
+    },
+  };
+}

@@ -1,0 +1,51 @@
+import {
+  apiCreateRoom,
+  apiFlashDiscardRun,
+  apiFlashFinishRun,
+  apiFlashLight,
+  apiFlashStartRun,
+  apiJoinRoom,
+  apiPostResult,
+  recusouDeVez,
+  sessaoMorta,
+} from '@/data/api';
+import { uuid } from '@/data/store';
+import type { FlashCommands } from './FlashCommands';
+import { definicoesDaSala } from './regras';
+
+const NOVA_TENTATIVA_MS = 2000;
+
+/** A light or a report that is lost ends as the miss that the command phone declares. */
+const semEsperar = (pedido: Promise<unknown>) => void pedido.catch(() => {});
+
+/** Every action is a request, and the server tells the room. A run's finish is repeated for as long as `insistir`. */
+export function createServerFlashCommands(token: () => string, insistir: () => boolean): FlashCommands {
+  const postResult: FlashCommands['postResult'] = (roomId, resultado) =>
+    semEsperar(apiPostResult(token(), roomId, { ...resultado, registered_via: 'touch', client_op_id: uuid() }));
+
+  // Only a finished run is in the history.
+  const finishRun: FlashCommands['finishRun'] = (roomId, runId, totais) => {
+    apiFlashFinishRun(token(), roomId, runId, totais).catch((erro) => {
+      if (recusouDeVez(erro) || sessaoMorta(erro)) return;
+      setTimeout(() => insistir() && finishRun(roomId, runId, totais), NOVA_TENTATIVA_MS);
+    });
+  };
+
+  return {
+    createRoom: async (device_id, cores) =>
+      (await apiCreateRoom(token(), { ...definicoesDaSala(cores), device_id })).room,
+    joinRoom: async (code, deviceId) => (await apiJoinRoom(token(), code, deviceId)).room,
+    startRun: async (roomId, run) => (await apiFlashStartRun(token(), roomId, run)).run.id,
+    light: (roomId, luz) => semEsperar(apiFlashLight(token(), roomId, luz)),
+    postMiss: (roomId, falha) => postResult(roomId, { ...falha, reaction_time_ms: null, correct: false }),
+    postResult,
+    finishRun,
+    async discardRun(roomId, runId) {
+      await apiFlashDiscardRun(token(), roomId, runId);
+    },
+    // The server ends the room when its host leaves the channel, announces who joins, and hands out the colours.
+    endRoom: async () => {},
+    announceSelf: () => {},
+    sendRoomParams: () => {},
+  };
+}

@@ -1,0 +1,158 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Campo, criarCampo } from './campo.apoio';
+
+let campo: Campo;
+beforeEach(async () => {
+  campo = await criarCampo();
+});
+afterEach(() => campo.fechar());
+
+type Jogador = Awaited<ReturnType<Campo['jogador']>>;
+const BLE = { ligacao: 'offline' } as const;
+const passar = (ms: number) => campo.relogio.correr(ms);
+const fase = ({ motor }: Jogador) => motor.ler().fase;
+const acesos = (alvos: Jogador[]) => alvos.filter(({ motor }) => motor.ler().luz);
+const guardados = (quem: Jogador) => quem.ler('SELECT drill, pontos, acertos, erros FROM resultados ORDER BY rowid');
+const anotados = (quem: Jogador) =>
+  quem.ler('SELECT sequence AS n, reactionTimeMs AS ms FROM offline_results ORDER BY rowid');
+
+async function historico({ app, auth, fazer }: Jogador) {
+  const { sessions } = await fazer(() => app.api.apiFlashSessions(auth.token));
+  const runs = [];
+  for (const { room_id } of sessions) runs.push(...(await fazer(() => app.api.apiFlashRuns(auth.token, room_id))).runs);
+  return runs.map((run) => [run.successes, run.misses, run.avg_time_to_target_ms]);
+}
+
+async function salaBle(...nomes: string[]) {
+  const ana = await campo.jogador('ana');
+  await ana.criar({ ...BLE, cores: { baseColor: '#3B82F6', targetColor: '#FFFFFF' } });
+  const alvos: Jogador[] = [];
+  for (const nome of nomes) {
+    const alvo = await campo.jogador(nome);
+    campo.radio.definir(nome, { atrasoMs: 10 });
+    await alvo.entrar(` ${ana.motor.ler().sala?.code} `, BLE);
+    alvos.push(alvo);
+  }
+  await passar(500);
+  return [ana, ...alvos] as [Jogador, Jogador, Jogador];
+}
+
+test('over Bluetooth the finished runs reach the history as the coach saw them, and an abandoned one is nowhere', async () => {
+  const [ana, um, dois] = await salaBle('um', 'dois');
+  expect(um.motor.ler()).toMatchObject({ fase: 'target-lobby', sala: { params: { baseColor: '#3B82F6' } } });
+  dois.reacaoMs = 500;
+  await ana.iniciar({ valor: '4', nivel: 10 });
+  await passar(6000);
+  expect([fase(ana), fase(um), acesos([um, dois])]).toEqual(['host-summary', 'target-running', []]);
+
+  // One target times out by itself and the other is tapped just in time, counted from its first frame.
+  await ana.fazer(ana.motor.novaRun);
+  um.reacaoMs = null;
+  dois.reacaoMs = 590;
+  await ana.iniciar({ paragem: 'duration', valor: '3', comTimeout: true, timeout: '600', nivel: 7 });
+  await passar(3200);
+  expect(await guardados(ana)).toEqual([
+    { drill: 'flash', pontos: 450, acertos: 4, erros: 0 },
+    { drill: 'flash-timeout', pontos: 5_099_410, acertos: 1, erros: 1 },
+  ]);
+  expect(ana.motor.perdiaARun()).toBe(false);
+
+  await ana.fazer(ana.motor.novaRun);
+  await ana.iniciar({ comTimeout: true, timeout: '600' });
+  await passar(5000);
+  expect([ana.motor.perdiaARun(), await historico(ana)]).toEqual([true, []]);
+  await ana.fazer(ana.motor.sair);
+  await passar(10_000);
+  expect([ana, um, dois].map(fase)).toEqual(['idle', 'target-done', 'target-done']);
+  expect([await guardados(ana), await ana.ler('SELECT id FROM offline_runs')].map((l) => l.length)).toEqual([2, 2]);
+  expect(await campo.servico.db.all('SELECT id FROM reacoes')).toHaveLength(6);
+  expect(await historico(ana)).toEqual([
+    [4, 0, 450],
+    [1, 1, 590],
+  ]);
+});
+
+test('a target that is out of reach is a miss, and its late report is not recorded', async () => {
+  const [ana, um] = await salaBle('um');
+  um.reacaoMs = 300;
+  campo.radio.definir('um', { atrasoMs: 5000 });
+  await ana.iniciar({ valor: '2', comTimeout: true, timeout: '500' });
+  await passar(10_400);
+  campo.radio.definir('um', {});
+  await passar(15_000);
+  expect(await anotados(ana)).toEqual([
+    { n: 1, ms: null },
+    { n: 2, ms: 300 },
+  ]);
+});
+
+test('back after 4 s the coach finds another target lit; after longer, the run is paused until she resumes', async () => {
+  const [ana, ...alvos] = await salaBle('um', 'dois');
+  const depoisDe = async (passo: () => unknown) => {
+    await ana.fazer(passo);
+    await passar(200);
+    return [fase(ana), acesos(alvos).map((alvo) => alvos.indexOf(alvo))];
+  };
+  for (const alvo of alvos) alvo.reacaoMs = null;
+  await ana.iniciar();
+  await passar(200);
+  const primeiro = alvos.findIndex(({ luzes }) => luzes.length > 0);
+  expect(await depoisDe(() => ana.motor.regressou(4000))).toEqual(['host-running', [1 - primeiro]]);
+  expect(await depoisDe(() => ana.motor.regressou(4001))).toEqual(['host-paused', []]);
+  expect(await depoisDe(ana.motor.retomar)).toEqual(['host-running', [primeiro]]);
+  expect(alvos.flatMap(({ luzes }) => luzes.map(({ sequence }) => sequence))).toEqual([1, 1, 1]);
+});
+
+test('a target that comes back lights again, with a new onset, only when nothing else would end the wait', async () => {
+  const [ana, um] = await salaBle('um');
+  const regressar = () => um.fazer(() => um.motor.regressou(3000));
+  um.reacaoMs = null;
+  await ana.iniciar({ valor: '1' });
+  await passar(3000);
+  await um.fazer(() => um.motor.tocou(um.agora(), true));
+  um.reacaoMs = 250;
+  await regressar();
+  await passar(1000);
+  await regressar();
+  expect([um.luzes.length, await anotados(ana)]).toEqual([2, [{ n: 1, ms: 250 }]]);
+
+  um.reacaoMs = null;
+  await ana.fazer(ana.motor.novaRun);
+  await ana.iniciar({ valor: '1', comTimeout: true, timeout: '2000' });
+  await passar(500);
+  await regressar();
+  await passar(8000);
+  expect([fase(ana), acesos([um])]).toEqual(['host-running', []]);
+  await passar(2000);
+  expect(ana.motor.ler().runs.at(-1)?.summary.misses).toBe(1);
+});
+
+test('with the smallest frames the room still ends after its last light, and its end is out whole', async () => {
+  const ana = await campo.jogador('ana');
+  const um = await campo.jogador('um');
+  for (const nome of ['ana', 'um']) campo.radio.definir(nome, { mtu: 23, atrasoMs: 10 });
+  await ana.criar(BLE);
+  await um.entrar(ana.motor.ler().sala?.code, BLE);
+  await passar(2000);
+  um.reacaoMs = null;
+  await ana.iniciar();
+  await ana.fazer(ana.motor.sair);
+  await passar(2000);
+  expect([um.luzes.length, fase(um), acesos([um])]).toEqual([1, 'target-done', []]);
+});
+
+test('a way in that fails says why and leaves no room behind', async () => {
+  const semNada = await campo.jogador('ana', { tempoReal: null, pedirPermissoesBle: async () => false });
+  const erro = async (quem: Jogador, passo: Promise<unknown>) => passo.then(() => quem.motor.ler().erro);
+  expect(await erro(semNada, semNada.criar())).toMatch(/^Indisponível nesta build/);
+  expect(await erro(semNada, semNada.criar(BLE))).toBe('Sem permissões de Bluetooth.');
+  expect(await erro(semNada, semNada.entrar(' 123 '))).toBe('Código inválido.');
+
+  const rui = await campo.jogador('rui');
+  expect(await erro(rui, rui.entrar('4321', BLE))).toBe('Sala não encontrada por BLE');
+  campo.radio.definir('rui', { desligado: true });
+  expect(await erro(rui, rui.criar(BLE))).toMatch(/Bluetooth/);
+  expect([fase(rui), campo.radio.atividade('rui').fios]).toEqual(['idle', 0]);
+  for (const quem of [semNada, rui]) expect(await quem.ler('SELECT id FROM offline_rooms')).toEqual([]);
+  expect(await campo.servico.db.all('SELECT id FROM salas')).toEqual([]);
+});

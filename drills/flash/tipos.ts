@@ -1,0 +1,72 @@
+import type { RoomTransport } from '@/ble/deviceMessage';
+import type { EstadoDaLigacao } from '@/ble/ligar';
+import type { AmbienteDaSala } from '../multi/ambiente';
+import type { Ecra } from '../multi/criarVisitas';
+import type { FlashCommands, FlashRoomRef } from './FlashCommands';
+import type { FlashRunEntry } from './ranking';
+import type { EscolhasDaRun, EscolhasDaSala } from './regras';
+
+/** A light on this phone. */
+export interface Luz {
+  /** Counts the lights of this phone: one that lights again is a new one. */
+  vez: number;
+  flashRunId: number | null;
+  sequence: number;
+  timeoutMs: number | null;
+}
+
+export interface EstadoDoFlash {
+  fase:
+    | 'idle'
+    | 'host-lobby'
+    | 'host-running'
+    | 'host-paused'
+    | 'host-summary'
+    | 'host-ranking'
+    | 'target-lobby'
+    | 'target-running'
+    | 'target-done';
+  /** A room is being made or joined, or a run started. */
+  ocupado: boolean;
+  erro: string | null;
+  anfitriao: boolean;
+  sala: FlashRoomRef | null;
+  /** The target phones, in the order in which they joined. */
+  alvos: readonly string[];
+  aoVivo: { successes: number; misses: number; alvo: string | null };
+  /** Null in a run that stops by its number of targets. */
+  decorridoMs: number | null;
+  /** The room's finished runs, in the order of their ends. */
+  runs: readonly FlashRunEntry[];
+  luz: Luz | null;
+  /** A Bluetooth target's link to the command phone. */
+  ligacao: EstadoDaLigacao | null;
+}
+
+/** What either role gets of the room. Once the room is left, none of it reaches the screen. */
+export interface NaSala extends Ecra<EstadoDoFlash> {
+  ambiente: AmbienteDaSala;
+  escolhas: EscolhasDaSala;
+  deviceId: string;
+  userId: number;
+  sala: FlashRoomRef;
+  comandos: FlashCommands;
+  transport: RoomTransport;
+  aberta: () => boolean;
+  falhou: (erro: unknown) => void;
+}
+
+/** The command phone or a target. It listens from when it is made, which is before the link stands. */
+export interface Papel {
+  /** The link stands. */
+  ligado: () => Promise<void>;
+  /** The app is in front again. */
+  regressou: (ausenciaMs: number) => void;
+  /** Before the transport is left, also when the link never stood. */
+  fechar: () => Promise<void>;
+  iniciarRun?: (escolhas: EscolhasDaRun) => Promise<void>;
+  retomar?: () => void;
+  perdiaARun?: () => boolean;
+  apareceu?: (luz: Luz, instante: number) => void;
+  tocou?: (instante: number, interrompida: boolean) => void;
+}

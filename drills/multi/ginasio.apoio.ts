@@ -1,0 +1,63 @@
+import { criarOuvintes } from '@/ble/criarOuvintes';
+import { criarRadioDeTeste } from '@/ble/radio.apoio';
+import { criarMundo } from '@/data/sync/tempestade/mundo.apoio';
+import type { AmbienteDaSala } from './ambiente';
+
+/** Phones with the app's own records and API, clocks that are minutes apart, and a radio between them. */
+export async function criarGinasioVazio() {
+  const mundo = await criarMundo();
+  const { relogio, servico, acaso } = mundo;
+  const ar = { vivo: true, desvio: 0 };
+  const radio = criarRadioDeTeste({ aleatorio: acaso.numero, esperar: (ms, fazer) => relogio.em(ms, fazer, ar) });
+
+  /** A signed-in phone with one athlete. An engine that is imported next, before another phone is made, is this one's. */
+  async function novoTelefone(nome: string) {
+    const telefone = await mundo.telefone(nome);
+    const { app, processo } = telefone;
+    /** Does something on this phone, and lets no more time pass than that takes. */
+    async function fazer<T>(passos: () => T | Promise<T>): Promise<T> {
+      let acabou = false;
+      const feito = new Promise<T>((resolve) => relogio.em(0, () => resolve((async () => passos())()), processo));
+      const fim = () => {
+        acabou = true;
+      };
+      feito.then(fim, fim);
+      for (let i = 0; i < 6000 && !acabou; i++) await relogio.correr(10);
+      return feito;
+    }
+    const auth = await servico.entrar(await servico.registar(nome, 'treinador_gr'));
+    await fazer(() => app.sessao.comecarSessao(auth));
+    const atleta = await fazer(() => app.store.createAtleta({ nome, dataNascimento: '2000-01-01' }));
+
+    const monotonic = () => Date.now() - processo.desvio;
+    /** The server's channel, on which the test says what arrives. */
+    const canal = criarOuvintes();
+    const ambiente: AmbienteDaSala = {
+      aparelho: radio.telefone(nome, { correr: (passo) => relogio.em(0, passo, processo) }),
+      monotonic,
+      pedirPermissoesBle: async () => true,
+      tempoReal: { key: 'chave', host: 'canal.test', port: 1, scheme: 'http' },
+      criarCanal: () => ({
+        on: canal.on,
+        join: async () => {},
+        send: async () => {},
+        leave: async () => {},
+        timeProbe: () => new Promise((resolve) => setTimeout(() => resolve({ serverMs: monotonic() - 10 }), 20)),
+      }),
+      aoMudarRede: () => () => {},
+    };
+
+    return {
+      app,
+      auth,
+      atleta,
+      ambiente,
+      fazer,
+      agora: monotonic,
+      ouvirDoCanal: (evento: string, payload = {}) => fazer(() => canal.emit(evento, payload)),
+      ler: <T>(sql: string) => fazer(async () => (await app.store.getDb()).all<T>(sql)),
+    };
+  }
+
+  return { ...mundo, radio, novoTelefone };
+}

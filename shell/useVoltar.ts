@@ -1,0 +1,16 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+import { aoVoltar } from '@/platform/voltar';
+
+/** While the component is there and its screen in front, the Back key does this in place of leaving the screen. */
+export function useVoltar(fazer: () => void): void {
+  const emFoco = useIsFocused();
+  const tratar = useEffectEvent(fazer);
+  useEffect(() => {
+    if (!emFoco) return;
+    return aoVoltar(() => {
+      tratar();
+      return true;
+    });
+  }, [emFoco]);
+}
