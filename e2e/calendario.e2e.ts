@@ -26,7 +26,7 @@ async function darSaltos(servico: Servico, scheduled_for: string) {
   return (await treinosDaAna(servico)).filter(({ title }) => title === 'Saltos');
 }
 
-test('a new phone schedules from a day without network, with the exercises named, and leads on to assigning', async ({
+test('a new phone schedules and assigns from a day without network, and the session has its exercises named', async ({
   telefone,
   page,
 }) => {
@@ -64,7 +64,13 @@ test('a new phone schedules from a day without network, with the exercises named
   await telefone.opcao(/^Atribuir treino/).click();
   await telefone.opcao(/^Força e reação em casa/).click();
   await telefone.botao('Continuar para atribuir').click();
-  await expect(page).toHaveURL(/sessao-plano\?id=plano-2&date=2040-03-08$/);
+  await telefone.opcao('Tomás Nogueira').click();
+  await page.getByTestId('atribuir').getByRole('button', { name: 'Atribuir', exact: true }).click();
+  await telefone.ok('Treino atribuído');
+  await telefone.voltar();
+  await expect(telefone.titulo('QUI 8')).toBeVisible();
+  await telefone.rede();
+  await expect(telefone.botao('Força e reação em casa · 0/1 feito')).toBeVisible();
 });
 
 test('she moves what a team has not done into the next year; without network the sheet stays', async ({

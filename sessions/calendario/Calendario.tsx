@@ -81,7 +81,8 @@ export function Calendario() {
     else appAlert(t('calendario.nothingToMoveTitle'), t('calendario.nothingToMoveBody'));
   };
 
-  const daFolha = { aoFechar: () => setFolha(null), aoMudar: recarregar };
+  // A slow reply closes its own sheet only, not one that was opened meanwhile.
+  const daFolha = { aoFechar: () => setFolha((aberta) => (aberta === folha ? null : aberta)), aoMudar: recarregar };
   const janela =
     folha &&
     ('dia' in folha ? (

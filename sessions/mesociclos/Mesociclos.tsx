@@ -121,6 +121,7 @@ interface FormularioProps {
   cancelar: () => void;
 }
 
+const METADE = { flexGrow: 1, flexBasis: '40%' } as const;
 const DATAS = [
   ['inicio', 'mesociclos.start'],
   ['fim', 'mesociclos.end'],
@@ -139,8 +140,8 @@ function Formulario({ rascunho, mudar, guardar, cancelar }: FormularioProps) {
         </View>
       ))}
       <Fila>
-        <PrimaryButton label={t(id ? 'common.save' : 'common.add')} onPress={guardar} style={{ flex: 1 }} />
-        {!!id && <SecondaryButton label={t('common.cancel')} onPress={cancelar} style={{ flex: 1 }} />}
+        <PrimaryButton label={t(id ? 'common.save' : 'common.add')} onPress={guardar} style={METADE} />
+        {!!id && <SecondaryButton label={t('common.cancel')} onPress={cancelar} style={METADE} />}
       </Fila>
     </Cartao>
   );
