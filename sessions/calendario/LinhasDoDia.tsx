@@ -27,7 +27,7 @@ export function LinhasDoDia({ eventos, gestos, tinta }: Props) {
       style={[estilos.linha, tinta && { backgroundColor: `${evento.cor}1f` }]}
     >
       <View style={[estilos.barra, { backgroundColor: evento.cor }, !tinta && { marginVertical: 8 }]} />
-      <Text letra="nota" peso={600} cor={tinta ? evento.cor : 'text'} numberOfLines={2} style={estilos.texto}>
+      <Text letra="nota" peso={600} cor={tinta ? evento.cor : 'text'} style={estilos.texto}>
         {textoDe(evento)}
       </Text>
     </Toque>
