@@ -1,27 +1,40 @@
-import type { PapelNaEquipa } from '@/data/api';
 import { membrosDe } from '../../equipas/membros';
 import { equipasDe } from '../../equipas/papeis';
 import { naoEncontrado, semDireito } from '../../http/recusa';
 import type { Autor, Direito } from '../../http/rota';
 import { ehTreinadorDe, LER_ATLETA } from '../../nucleo/direitos';
 
-/** Whether the caller sees the athlete in a team on which they have one of these roles: in `equipa`, or in any. */
-async function veNaEquipa(autor: Autor, atleta: string, papeis: PapelNaEquipa[], equipa?: number): Promise<boolean> {
-  for (const { id, papel } of await equipasDe(autor.db, autor.conta, equipa)) {
-    if (papeis.includes(papel) && (await membrosDe(autor, id)).some((m) => m.atleta_id === atleta)) return true;
+/** The teams in which the caller sees the athlete: `equipa`, or any of theirs. */
+async function ondeOVe(autor: Autor, atleta: string, equipa?: number) {
+  const equipas = [];
+  for (const sua of await equipasDe(autor.db, autor.conta, equipa)) {
+    if ((await membrosDe(autor, sua.id)).some((m) => m.atleta_id === atleta)) equipas.push(sua);
   }
-  return false;
+  return equipas;
 }
 
 export const LER_AVALIACOES: Direito = {
   nome: `${LER_ATLETA.nome}; adjuntos e direção de uma equipa em que vejam o atleta`,
   pode: async (pedido) =>
-    (await LER_ATLETA.pode(pedido)) || veNaEquipa(pedido, pedido.params.atletaId ?? '', ['adjunto', 'clube']),
+    (await LER_ATLETA.pode(pedido)) ||
+    (await ondeOVe(pedido, pedido.params.atletaId ?? '')).some(({ papel }) => papel === 'adjunto' || papel === 'clube'),
 };
+
+/** A head coach who may only read an athlete can't get round that by naming an assistant. */
+async function avaliaComoAdjunto(autor: Autor, atleta: string, equipa?: number): Promise<boolean> {
+  const soLeem = await autor.db.all<{ treinador: number }>(
+    `SELECT g.treinador FROM ligacoes g JOIN linhas l ON l.user_id = g.atleta
+     WHERE l.tabela = 'atletas' AND l.espaco = 0 AND l.id = ? AND g.so_leitura`,
+    [atleta],
+  );
+  return (await ondeOVe(autor, atleta, equipa)).some(
+    ({ papel, treinador }) => papel === 'adjunto' && !soLeem.some((g) => g.treinador === treinador),
+  );
+}
 
 /** An assistant records only in the name of a team. */
 export const podeAvaliar = async (autor: Autor, atleta: string, equipa: number | null): Promise<boolean> =>
-  (await ehTreinadorDe(autor, atleta)) || (equipa !== null && veNaEquipa(autor, atleta, ['adjunto'], equipa));
+  (await ehTreinadorDe(autor, atleta)) || (equipa !== null && avaliaComoAdjunto(autor, atleta, equipa));
 
 export const QUEM_A_REGISTOU: Direito = {
   nome: 'quem fez o registo, enquanto puder avaliar o atleta',
@@ -32,6 +45,6 @@ export const QUEM_A_REGISTOU: Direito = {
     );
     if (!registo) throw naoEncontrado('Este registo já não existe.');
     if (registo.autor !== pedido.conta.id) throw semDireito('Só quem fez este registo o pode corrigir ou apagar.');
-    return (await ehTreinadorDe(pedido, registo.atleta)) || veNaEquipa(pedido, registo.atleta, ['adjunto']);
+    return (await ehTreinadorDe(pedido, registo.atleta)) || avaliaComoAdjunto(pedido, registo.atleta);
   },
 };

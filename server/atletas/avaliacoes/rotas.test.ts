@@ -118,6 +118,8 @@ test('a result is changed by who recorded it only while they may still record', 
     (await quem.pedir('PATCH', registo, { value: 3 })).estado;
 
   expect([await corrigir(adjunto, doAdjunto), await corrigir(treinador, doAdjunto)]).toEqual([200, 403]);
+  await ligar(treinador, atleta, 'aceite', '1');
+  expect([await corrigir(adjunto, doAdjunto), (await registar(adjunto, id, { team_id })).estado]).toEqual([403, 403]);
   await ligar(treinador, atleta, 'terminada');
   expect([await corrigir(adjunto, doAdjunto), await corrigir(treinador, doTreinador)]).toEqual([403, 403]);
 });
