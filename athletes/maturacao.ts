@@ -1,3 +1,4 @@
+import { porData } from '@/data/dias';
 import type { Atleta, Medicao } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 
@@ -73,7 +74,7 @@ export function maturacaoDe(
 
 /** The mean change a year from the first measurement to the last; null without two days. */
 export function velocidadeCrescimento(medicoes: readonly Medida[]): number | null {
-  const serie = [...medicoes].sort((a, b) => Date.parse(a.medido_em) - Date.parse(b.medido_em));
+  const serie = porData(medicoes, 'medido_em');
   const [primeira] = serie;
   const ultima = serie.at(-1);
   if (!primeira || !ultima) return null;

@@ -1,3 +1,4 @@
+import { porData } from '@/data/dias';
 import type { Medicao } from '@/data/tipos';
 
 type Medida = Pick<Medicao, 'tipo' | 'valor' | 'medido_em'>;
@@ -7,11 +8,12 @@ type Medida = Pick<Medicao, 'tipo' | 'valor' | 'medido_em'>;
  * gives them: of one day, the one recorded last first.
  */
 export const serieDe = <M extends Medida>(medicoes: readonly M[], tipo: Medicao['tipo']): M[] =>
-  medicoes
-    .filter((m) => m.tipo === tipo)
-    .reverse()
-    .sort((a, b) => Number(a.medido_em > b.medido_em) - Number(a.medido_em < b.medido_em));
+  porData(medicoes.filter((m) => m.tipo === tipo).reverse(), 'medido_em');
 
 /** The same series with one measurement a day: the one recorded last, since it corrects the others. */
 export const medicoesQueContam = <M extends Medida>(medicoes: readonly M[], tipo: Medicao['tipo']): M[] =>
   serieDe(medicoes, tipo).filter((m, i, serie) => m.medido_em !== serie[i + 1]?.medido_em);
+
+/** The body-mass index, from centimetres and kilograms; null without both. */
+export const imcDe = (altura: number | undefined, peso: number | undefined): number | null =>
+  altura && peso ? peso / (altura / 100) ** 2 : null;

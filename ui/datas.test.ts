@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
-import { dataHoraLocal, dataLocal, lerDia, passarDia } from './datas';
+import { dataHoraLocal, dataLocal, diaMes, lerDia, passarDia } from './datas';
 
 test('timestamps show as the phone has them, bare dates and other texts as they are', () => {
   const antes = process.env.TZ;
   process.env.TZ = 'Europe/Lisbon'; // An hour ahead of UTC from 31 March 2024 on.
   expect(dataLocal('2024-04-30T23:30:00Z')).toBe('2024-05-01');
   expect(dataHoraLocal('2024-04-30T23:30:00Z')).toBe('2024-05-01 00:30');
+  expect(diaMes('2024-04-30T23:30:00Z')).toBe('01/05');
   for (const valor of ['2024-03-01', '', 'abc'])
     expect([dataLocal(valor), dataHoraLocal(valor)]).toEqual([valor, valor]);
   expect(dataLocal(null)).toBe('');

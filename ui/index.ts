@@ -16,6 +16,7 @@ export type { Cor, Estado } from './cor';
 export { Deslizante } from './Deslizante';
 export { Escolha, type Opcao } from './Escolha';
 export { Badge, CategoryLabel, Chip, faseTone } from './etiquetas';
+export { FalhaAoRecarregar } from './FalhaAoRecarregar';
 export { FotoComToken } from './FotoComToken';
 export { marcarFotoMudada, versaoFoto } from './foto';
 export { Icon, type IconName } from './Icon';

@@ -5,9 +5,21 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
-import { Aviso, BackHeader, Carregado, Cartao, Escolha, Fila, Icon, Label, Pilha, Screen, Text } from '@/ui';
+import {
+  Aviso,
+  BackHeader,
+  Carregado,
+  Cartao,
+  Escolha,
+  FalhaAoRecarregar,
+  Fila,
+  Icon,
+  Label,
+  Pilha,
+  Screen,
+  Text,
+} from '@/ui';
 import { Banda } from './Banda';
-import { FalhaAoRecarregar } from './FalhaAoRecarregar';
 import { type AtletaNaEquipa, lerBenchmark, lerEscolhas } from './leituras';
 import { comUnidade, tendLabel } from './regras';
 

@@ -1,4 +1,4 @@
-import type { AssessmentProtocol, AssessmentRecord } from '@/data/api';
+import type { AssessmentProtocol } from '@/data/api';
 import { t } from '@/shell/traducao';
 import type { Cor } from '@/ui';
 
@@ -26,10 +26,6 @@ export const bandaCor = (banda: string): Cor => CORES[umDe(BANDAS, banda) ? band
 
 export const comUnidade = (valor: number, protocolo: AssessmentProtocol | undefined): string =>
   protocolo ? `${valor} ${protocolo.unit}` : String(valor);
-
-/** Oldest first; those of one day stay as they came. */
-export const porData = (registos: readonly AssessmentRecord[]): AssessmentRecord[] =>
-  [...registos].sort((a, b) => Number(a.recorded_at > b.recorded_at) - Number(a.recorded_at < b.recorded_at));
 
 export const BARRA_MINIMA = 12;
 export const BARRA_MAXIMA = 84;

@@ -6,8 +6,8 @@ import {
   apiUpdateAssessment,
   type NovaAvaliacao,
 } from '@/data/api';
+import { porData } from '@/data/dias';
 import { recarregarAVista, useCarregar } from '@/shell/carregar';
-import { porData } from './regras';
 
 type Valor = Pick<AssessmentRecord, 'value' | 'recorded_at'>;
 
@@ -29,7 +29,7 @@ export function useResultados(de: Pick<NovaAvaliacao, 'atleta_id' | 'team_id' | 
   return {
     carga,
     /** Oldest first. */
-    history: porData(carga.dados?.history ?? []),
+    history: porData(carga.dados?.history ?? [], 'recorded_at'),
     registar: (token: string, novo: Valor & Pick<NovaAvaliacao, 'metodo'>) =>
       eRecarregar(
         apiCreateAssessment(token, { ...de, ...novo }).then(({ assessment }) =>

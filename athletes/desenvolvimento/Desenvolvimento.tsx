@@ -8,15 +8,15 @@ import {
   Cartao,
   Escolha,
   Espera,
+  FalhaAoRecarregar,
   Fila,
   Label,
-  Mensagem,
   Pilha,
   Screen,
   Text,
 } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
-import { Nota, Privado } from '../ficha/pecas';
+import { Nota, Privado } from '../Nota';
 import { EscolhaDaMetrica } from './EscolhaDaMetrica';
 import { LinhaComparada } from './LinhaComparada';
 import { type AtletaMedido, comparar, fmtIntervalo, fmtMedia, type Metrica } from './metricas';
@@ -48,7 +48,7 @@ export function Desenvolvimento() {
           onChange={escolher}
         />
         <EscolhaDaMetrica value={metrica} onChange={setMetrica} />
-        {carga.dados && <Mensagem texto={carga.erro} />}
+        {carga.dados && <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />}
       </Pilha>
       <Carregado carga={carga}>
         {/* Another group or metric is another ranking, and starts at its top. */}

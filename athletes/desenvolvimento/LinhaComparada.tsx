@@ -6,7 +6,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Avatar, Barra, Cartao, Icon, Pilha, Text } from '@/ui';
 import { iniciais } from '@/ui/iniciais';
-import { juntar } from '../ficha/regras';
+import { juntar } from '../formatos';
 import { ESTADO_PHV_COR, ESTADO_PHV_LABEL } from '../maturacao';
 import { fmtVal, larguraDaBarra, type Metrica, type MetricRow, type Resumo } from './metricas';
 

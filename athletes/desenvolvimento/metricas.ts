@@ -1,8 +1,8 @@
 import type { Atleta, Medicao } from '@/data/tipos';
 import type { t as traduzir } from '@/shell/traducao';
-import { comVirgula, fmtOffset, fmtVelocidade } from '../ficha/medidasDoCorpo';
+import { comVirgula, fmtOffset, fmtVelocidade } from '../formatos';
 import { type EstadoPHV, maturacaoDe, velocidadeCrescimento } from '../maturacao';
-import { medicoesQueContam } from '../medicoes';
+import { imcDe, medicoesQueContam } from '../medicoes';
 
 export const METRICAS = ['altura', 'peso', 'imc', 'maturacao', 'crescimento'] as const;
 export type Metrica = (typeof METRICAS)[number];
@@ -35,8 +35,8 @@ export function computeRow(atleta: Atleta, medicoes: Medidas, metrica: Metrica, 
       return value === undefined ? falta('noMeasurement') : { atleta, value };
     }
     case 'imc': {
-      const [altura, peso] = [atual('altura'), atual('peso')];
-      return altura && peso ? { atleta, value: peso / (altura / 100) ** 2 } : falta('noMeasurement');
+      const value = imcDe(atual('altura'), atual('peso'));
+      return value === null ? falta('noMeasurement') : { atleta, value };
     }
     case 'maturacao': {
       if (!atleta.sexo) return falta('noSex');

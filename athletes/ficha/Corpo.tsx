@@ -3,11 +3,12 @@ import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Icon, Input, Linha, PrimaryButton, Separador, Text } from '@/ui';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
 import { serieDe } from '../medicoes';
+import { Nota, Privado } from '../Nota';
 import type { DadosDaFicha } from './lerFicha';
 import { Maturacao } from './Maturacao';
 import { type DiaMedido, medidasDoCorpo, type Variacao } from './medidasDoCorpo';
 import { Prescrito } from './Prescrito';
-import { Lista, Nota, Privado, Seccao } from './pecas';
+import { Lista, Seccao } from './pecas';
 import { podeConvidar, registos } from './regras';
 import type { Convite } from './useConvite';
 

@@ -3,9 +3,10 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Escolha, Fila, Icon, Pilha, Text } from '@/ui';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
+import { juntar } from '../formatos';
 import type { DadosDaFicha } from './lerFicha';
 import { Proativos } from './Proativos';
-import { COR_DE_PIORAR, juntar, registos } from './regras';
+import { COR_DE_PIORAR, registos } from './regras';
 
 interface Props {
   ficha: DadosDaFicha;

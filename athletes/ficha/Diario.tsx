@@ -1,8 +1,9 @@
 import { useI18n } from '@/shell/i18n';
 import { Aviso, BotaoDeIcone, Cartao, Fila, Icon, Input, Pilha, PrimaryButton, Text, Toque } from '@/ui';
 import { dataLocal } from '@/ui/datas';
-import { DoServidor, Lista, Privado } from './pecas';
-import { juntar } from './regras';
+import { juntar } from '../formatos';
+import { Privado } from '../Nota';
+import { DoServidor, Lista } from './pecas';
 import { type NotaNova, useDiario } from './useDiario';
 
 /** The coach's own notes about an athlete, which nobody else reads. */

@@ -1,9 +1,10 @@
 import type { Atleta, Medicao } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { Badge, Cartao, Fila, Pilha, Text } from '@/ui';
+import { fmtOffset, fmtVelocidade } from '../formatos';
 import { ESTADO_PHV_COR, ESTADO_PHV_LABEL, maturacaoDe, velocidadeCrescimento } from '../maturacao';
-import { fmtOffset, fmtVelocidade } from './medidasDoCorpo';
-import { Nota, Seccao } from './pecas';
+import { Nota } from '../Nota';
+import { Seccao } from './pecas';
 
 interface Props {
   atleta: Atleta | null;

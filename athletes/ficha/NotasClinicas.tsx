@@ -3,7 +3,8 @@ import { apiNotasClinicasTreinador } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Badge, Cartao, Icon, Pilha, Separador, Text, Toque } from '@/ui';
-import { COR_DA_FISIO, juntar } from './regras';
+import { juntar } from '../formatos';
+import { COR_DA_FISIO } from './regras';
 
 /** What the guardian shared of the talk with the physiotherapist, behind a banner. Hidden after any failure. */
 export function NotasClinicas({ atletaId }: { atletaId: string }) {

@@ -2,8 +2,9 @@ import { apiAtletaProactive } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Badge, Cartao, Fila, Text } from '@/ui';
+import { diaMes } from '@/ui/datas';
 import { DoServidor, Lista, Seccao } from './pecas';
-import { diaEMes, resumoDoTreino } from './regras';
+import { resumoDoTreino } from './regras';
 
 /** The routines that an athlete did without being asked. */
 export function Proativos({ atletaId }: { atletaId: string }) {
@@ -26,7 +27,7 @@ export function Proativos({ atletaId }: { atletaId: string }) {
                     </Text>
                     <Badge label={t('atleta.proactiveBadge')} />
                     <Text letra="detalhe" style={{ marginLeft: 'auto', flexShrink: 0 }}>
-                      {diaEMes(treino.done_at)}
+                      {diaMes(treino.done_at)}
                     </Text>
                   </Fila>
                   <Text letra="detalhe">{resumoDoTreino(treino)}</Text>

@@ -5,7 +5,7 @@ import {
   apiAssessProtocols,
   apiAthleteProgress,
 } from '@/data/api';
-import { porData } from '../avaliacoes/regras';
+import { porData } from '@/data/dias';
 
 export interface Avaliacao {
   chave: string;
@@ -19,7 +19,7 @@ export async function lerAvaliacoes(token: string, atletaId: string): Promise<Av
   const { protocols } = await apiAssessProtocols(token);
   const ler = async (chave: string) => {
     const { progress, history } = await apiAthleteProgress(token, atletaId, chave);
-    return { progress, valores: porData(history).map(({ value }) => value) };
+    return { progress, valores: porData(history, 'recorded_at').map(({ value }) => value) };
   };
   const avaliacoes = Object.entries(protocols).map(async ([chave, protocolo]) => {
     const lida = await ler(chave).catch((falha) => {

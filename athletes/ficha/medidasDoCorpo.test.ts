@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { fmtOffset, fmtVelocidade } from '../formatos';
 import { serieDe } from '../medicoes';
-import { fmtOffset, fmtVelocidade, medidasDoCorpo } from './medidasDoCorpo';
+import { medidasDoCorpo } from './medidasDoCorpo';
 
 const altura = (medido_em: string, valor: number) => ({ tipo: 'altura' as const, medido_em, valor });
 const peso = (medido_em: string, valor: number) => ({ tipo: 'peso' as const, medido_em, valor });

@@ -1,5 +1,6 @@
+import { porData } from '@/data/dias';
 import type { Medicao } from '@/data/tipos';
-import { medicoesQueContam } from '../medicoes';
+import { imcDe, medicoesQueContam } from '../medicoes';
 
 type Medida = Pick<Medicao, 'tipo' | 'valor' | 'medido_em'>;
 
@@ -44,14 +45,8 @@ export function medidasDoCorpo(medicoes: readonly Medida[]) {
     alturas,
     altura: { valor: altura, variacao: variacao(alturas) },
     peso: { valor: peso, variacao: variacao(pesos) },
-    imc: altura && peso ? (peso / (altura / 100) ** 2).toFixed(1) : undefined,
+    imc: imcDe(altura, peso)?.toFixed(1),
     /** Newest first. */
-    historico: [...dias.values()].sort((a, b) => (a.dia < b.dia ? 1 : -1)),
+    historico: porData([...dias.values()], 'dia').reverse(),
   };
 }
-
-export const comVirgula = (valor: number): string => valor.toFixed(1).replace('.', ',');
-
-/** These two have a decimal comma in both languages, while measurements keep their point. */
-export const fmtOffset = (anos: number): string => `${anos < 0 ? '−' : '+'}${comVirgula(Math.abs(anos))}`;
-export const fmtVelocidade = (cmAno: number): string => `${cmAno > 0 ? '+' : ''}${comVirgula(cmAno)}`;

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { FlatList, View } from 'react-native';
 import type { Carga } from '@/shell/carregar';
-import { Carregado, Cartao, Fila, Icon, type IconName, Mensagem, Pilha, Text } from '@/ui';
+import { Carregado, FalhaAoRecarregar, Pilha, Text } from '@/ui';
 
 export function Seccao({ title, children }: { title: string; children: ReactNode }) {
   return (
@@ -11,27 +11,6 @@ export function Seccao({ title, children }: { title: string; children: ReactNode
       </Text>
       {children}
     </Pilha>
-  );
-}
-
-/** Small print behind an icon. */
-export function Nota({ icon = 'info-circle', texto }: { icon?: IconName; texto: string }) {
-  return (
-    <Fila style={{ alignItems: 'flex-start' }}>
-      <Icon name={icon} size={16} cor="textMuted" />
-      <Text letra="detalhe" style={{ flex: 1 }}>
-        {texto}
-      </Text>
-    </Fila>
-  );
-}
-
-/** Says who may see what a tab holds. */
-export function Privado({ texto }: { texto: string }) {
-  return (
-    <Cartao style={{ padding: 12, borderWidth: 1, borderStyle: 'dashed', backgroundColor: 'transparent' }}>
-      <Nota icon="lock" texto={texto} />
-    </Cartao>
   );
 }
 
@@ -47,7 +26,7 @@ export function DoServidor<T>({ carga, erro, children }: DoServidorProps<T>) {
     <Carregado carga={carga} erro={erro} semSessao={erro}>
       {(dados) => (
         <Pilha>
-          <Mensagem texto={carga.estado === 'erro' ? erro : null} />
+          <FalhaAoRecarregar texto={carga.estado === 'erro' ? erro : null} repetir={carga.recarregar} />
           {children(dados)}
         </Pilha>
       )}

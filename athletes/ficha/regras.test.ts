@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { linhasDoClube } from './linhasDoClube';
-import { bandaDe, diaEMes, escalaoEIdade, podeConvidar, resumoDoTreino, tendenciaDe } from './regras';
+import { bandaDe, escalaoEIdade, podeConvidar, resumoDoTreino, tendenciaDe } from './regras';
 
 test('the age turns on the birthday, and with the thirteenth the invitation goes', () => {
   const atleta = { escalao: 'Sub-13', dataNascimento: '2012-05-20', user_id: null };
@@ -20,11 +20,10 @@ test('a birth date that is none gives no age, no age group of its own and no inv
   expect(podeConvidar({ dataNascimento: '?', user_id: null })).toBe(false);
 });
 
-test('a routine tells the parts that it has, and its day on the phone', () => {
+test('a routine tells the parts that it has', () => {
   const feitos = { exercises_done: 4, exercises_total: 6 };
   expect(resumoDoTreino({ ...feitos, category: 'Força', rpe: 'duro' })).toBe('Força · 4/6 exercícios · esforço duro');
   expect(resumoDoTreino({ ...feitos, category: null, rpe: 'outro' })).toBe('4/6 exercícios');
-  expect([new Date(2025, 2, 7, 0, 5).toISOString(), 'ontem'].map(diaEMes)).toEqual(['07/03', '']);
 });
 
 test('a trend shows its own mark and no sign; an unknown band shows as it comes', () => {

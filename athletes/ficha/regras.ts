@@ -4,7 +4,7 @@ import { idadeAnos } from '@/data/idade';
 import type { Atleta } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 import type { Cor } from '@/ui';
-import { dataLocal } from '@/ui/datas';
+import { juntar } from '../formatos';
 
 /** Whatever comes from the physiotherapist, in both themes. */
 export const COR_DA_FISIO = '#4A8FD0';
@@ -13,9 +13,6 @@ export const AZUL_DAS_AVALIACOES = '#4AA3E0';
 
 /** Below this age the coach is offered to write to the guardian. */
 const IDADE_SEM_CONVITE = 13;
-
-/** One line of the parts that exist. */
-export const juntar = (...partes: (string | false | null | undefined)[]): string => partes.filter(Boolean).join(' · ');
 
 export const registos = (n: number): string => t(n === 1 ? 'atleta.recordOne' : 'atleta.recordOther', { n });
 
@@ -45,12 +42,6 @@ export function resumoDoTreino(
     t('atleta.exercisesCount', { done: treino.exercises_done, total: treino.exercises_total }),
     esforco && t('atleta.effort', { rpe: t(esforco).toLowerCase() }),
   );
-}
-
-/** "07/03", on the phone's calendar; empty for a moment that is none. */
-export function diaEMes(momento: string): string {
-  const [, mes, dia] = /^\d{4}-(\d\d)-(\d\d)$/.exec(dataLocal(momento)) ?? [];
-  return dia ? `${dia}/${mes}` : '';
 }
 
 /** The file's own words and colours; the assessment screens and the athlete's dashboard have others. */

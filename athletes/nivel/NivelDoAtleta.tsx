@@ -1,8 +1,7 @@
 import { useI18n } from '@/shell/i18n';
 import { useAgora } from '@/shell/useAgora';
-import { BackHeader, Carregado, Cartao, Fila, Icon, Label, Pilha, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Fila, Icon, Label, Pilha, Screen, Text } from '@/ui';
 import { dataLocal } from '@/ui/datas';
-import { FalhaAoRecarregar } from '../avaliacoes/FalhaAoRecarregar';
 import { ComBola } from './ComBola';
 import { CONQUISTAS, type Conquista, conquistasDe } from './conquistas';
 import { type Habito, habitoDe, minutosComBola, type NivelProgresso, nivelDe } from './regras';

@@ -10,6 +10,7 @@ import {
   BackHeader,
   Carregado,
   Cartao,
+  FalhaAoRecarregar,
   Fila,
   Icon,
   Pilha,
@@ -18,7 +19,6 @@ import {
   SeparadorVertical,
   Text,
 } from '@/ui';
-import { FalhaAoRecarregar } from '../avaliacoes/FalhaAoRecarregar';
 import { DoTreinador } from './DoTreinador';
 import { drillVisual } from './drillVisual';
 import { lerProgresso, type Progresso } from './leituras';

@@ -12,8 +12,8 @@ import {
   Carregado,
   Cartao,
   Escolha,
+  FalhaAoRecarregar,
   Fila,
-  Icon,
   Label,
   Pilha,
   Screen,
@@ -21,7 +21,7 @@ import {
   Text,
 } from '@/ui';
 import { diaMes } from '@/ui/datas';
-import { FalhaAoRecarregar } from '../avaliacoes/FalhaAoRecarregar';
+import { Nota } from '../Nota';
 import { type JanelaCrescimento, janelaParaIndices } from './crescimento';
 import { EvoChart } from './EvoChart';
 import { Filtros } from './Filtros';
@@ -106,12 +106,7 @@ function Periodo({ drill, evolucao: { pontos, melhor, media, ultima }, estirao }
       </Cartao>
       {banda && (
         <Cartao cor={COR_DO_ESTIRAO} style={{ padding: 12 }}>
-          <Fila style={{ alignItems: 'flex-start' }}>
-            <Icon name="info-circle" size={16} cor={COR_DO_ESTIRAO} />
-            <Text letra="detalhe" style={{ flex: 1 }}>
-              {t('drillEvolucao.crescimentoNota')}
-            </Text>
-          </Fila>
+          <Nota cor={COR_DO_ESTIRAO} texto={t('drillEvolucao.crescimentoNota')} />
         </Cartao>
       )}
       <Label style={{ marginBottom: 0 }}>{t('drillEvolucao.sessoes')}</Label>

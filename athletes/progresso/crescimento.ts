@@ -1,3 +1,4 @@
+import { porData } from '@/data/dias';
 import { ANO_MS } from '../maturacao';
 
 export const LIMIAR_ESTIRAO_CM_ANO = 7;
@@ -31,9 +32,8 @@ export interface JanelaIndices {
 
 /** The growth between each height and the next, oldest first; `velocidadeCrescimento` is the rate over all of them. */
 export function velocidadesPorIntervalo(alturas: readonly PontoAltura[]): IntervaloCrescimento[] {
-  const serie = alturas
-    .filter(({ valor, medido_em }) => valor > 0 && !Number.isNaN(Date.parse(medido_em)))
-    .sort((a, b) => Number(a.medido_em > b.medido_em) - Number(a.medido_em < b.medido_em));
+  const validas = alturas.filter(({ valor, medido_em }) => valor > 0 && !Number.isNaN(Date.parse(medido_em)));
+  const serie = porData(validas, 'medido_em');
   return serie.flatMap((depois, i) => {
     const antes = serie[i - 1];
     if (!antes) return [];

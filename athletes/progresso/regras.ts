@@ -1,4 +1,5 @@
 import type { MinhaAvaliacao } from '@/data/api';
+import { porData } from '@/data/dias';
 import { encontrarDrill, type LinhaDeEstatistica, niveisDoDrill, velocidadesDoDrill } from '@/drills';
 import { dataLocal } from '@/ui/datas';
 
@@ -37,9 +38,7 @@ export function melhoresMarcas(resultados: readonly Pick<LinhaDeEstatistica, 'dr
 
 /** The date of the newest assessment, and the newest remark that says something. */
 export function doTreinador(avaliacoes: readonly Pick<MinhaAvaliacao, 'recorded_at' | 'context'>[]) {
-  const recentes = [...avaliacoes].sort(
-    (a, b) => Number(a.recorded_at < b.recorded_at) - Number(a.recorded_at > b.recorded_at),
-  );
+  const recentes = porData(avaliacoes, 'recorded_at').reverse();
   return { data: recentes[0]?.recorded_at ?? '', nota: recentes.find(({ context }) => context?.trim())?.context };
 }
 

@@ -12,6 +12,7 @@ import {
   Chip,
   Deslizante,
   Espera,
+  FalhaAoRecarregar,
   Fila,
   Mensagem,
   Text,
@@ -24,7 +25,7 @@ export function Cargas() {
   const { t } = useI18n();
   const carga = useCarregarLocal(['galeria'], async () => 42);
   return (
-    <Seccao nome="Carregado · Espera · Aviso · Mensagem">
+    <Seccao nome="Carregado · Espera · Aviso · Mensagem · FalhaAoRecarregar">
       {(['carregar', 'semSessao', 'erro', 'pronto'] as const).map((estado) => (
         <Cartao key={estado} title={estado}>
           <Carregado carga={estado === 'pronto' ? carga : { ...carga, estado, dados: undefined }}>
@@ -36,6 +37,7 @@ export function Cargas() {
       <Espera pequena />
       <Mensagem texto={t('configuracoes.passwordTooShort')} />
       <Mensagem cor="bom" texto={t('configuracoes.passwordChanged')} />
+      <FalhaAoRecarregar texto={t('common.actionFailed')} repetir={async () => {}} />
     </Seccao>
   );
 }

@@ -1,7 +1,9 @@
 import { useI18n } from '@/shell/i18n';
-import { Fila, Ligacao, Mensagem } from '@/ui';
+import { Fila } from './arrumacao';
+import { Mensagem } from './Carregado';
+import { Ligacao } from './Ligacao';
 
-/** Above results that are still those of before; nothing without a text. */
+/** Stands above data that are still those of before; nothing without a text. */
 export function FalhaAoRecarregar({ texto, repetir }: { texto: string | null; repetir: () => Promise<void> }) {
   const { t } = useI18n();
   if (!texto) return null;

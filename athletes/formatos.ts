@@ -1,0 +1,8 @@
+/** One line of the parts that exist. */
+export const juntar = (...partes: (string | false | null | undefined)[]): string => partes.filter(Boolean).join(' · ');
+
+export const comVirgula = (valor: number): string => valor.toFixed(1).replace('.', ',');
+
+/** These two have a decimal comma in both languages, while measurements keep their point. */
+export const fmtOffset = (anos: number): string => `${anos < 0 ? '−' : '+'}${comVirgula(Math.abs(anos))}`;
+export const fmtVelocidade = (cmAno: number): string => `${cmAno > 0 ? '+' : ''}${comVirgula(cmAno)}`;
