@@ -9,11 +9,9 @@ import {
   Aviso,
   appAlert,
   BackHeader,
-  BotaoDeIcone,
   Carregado,
   confirmar,
   Escolha,
-  Fila,
   Icon,
   Input,
   Pilha,
@@ -50,21 +48,16 @@ export function TreinoLivre() {
 }
 
 function Cabecalho({ rotina, categoria }: RotinaAberta) {
-  const { t } = useI18n();
-  const { voltar } = useNavegar();
   return (
-    <Fila gap={10} style={{ marginBottom: 16 }}>
-      <BotaoDeIcone caixa icon="arrow-left" cor="accent" label={t('common.back')} onPress={voltar} />
-      <View style={{ padding: 8, borderRadius: 11, backgroundColor: `${categoria.cor}22` }}>
-        <Icon name={categoria.icon} size={20} cor={categoria.cor} />
-      </View>
-      <Pilha gap={0} style={{ flex: 1 }}>
-        <Text role="heading" letra="titulo" peso={800} numberOfLines={1}>
-          {rotina.nome}
-        </Text>
-        <Text letra="detalhe">{`${categoria.nome} · ~${rotina.duracaoMin} min`}</Text>
-      </Pilha>
-    </Fila>
+    <BackHeader
+      title={rotina.nome}
+      subtitle={`${categoria.nome} · ~${rotina.duracaoMin} min`}
+      inicio={
+        <View style={{ padding: 8, borderRadius: 11, backgroundColor: `${categoria.cor}22` }}>
+          <Icon name={categoria.icon} size={20} cor={categoria.cor} />
+        </View>
+      }
+    />
   );
 }
 
