@@ -19,6 +19,7 @@ interface Props {
   onLongPress?: () => void;
   /** The name of a card that is pressed, where its texts don't say what it opens. */
   'aria-label'?: string;
+  accessibilityHint?: string;
   testID?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -30,7 +31,12 @@ export function Cartao(props: Props) {
   const Caixa = onPress || onLongPress ? Toque : View;
   return (
     <Caixa
-      {...(Caixa === Toque && { onPress, onLongPress, 'aria-label': props['aria-label'] })}
+      {...(Caixa === Toque && {
+        onPress,
+        onLongPress,
+        'aria-label': props['aria-label'],
+        accessibilityHint: props.accessibilityHint,
+      })}
       testID={testID}
       style={[
         estilos.cartao,

@@ -10,18 +10,27 @@ export function NivelCard({ hoje, onPress }: { hoje: string; onPress: () => void
   const atividades = useAtividades().dados?.atividades;
   if (!atividades) return null;
   const { atual, hojeFeito } = habitoDe(atividades, hoje);
+  const nivel = nivelDe(minutosComBola(atividades));
+  const deHoje = t(hojeFeito ? 'diaDeJogo.hojeFeito' : 'diaDeJogo.hojeFalta');
+  // A screen reader reads the name in place of the card's texts, so they follow as its hint.
+  const figuras = [
+    t('diaDeJogo.nivel', { n: nivel.nivel }),
+    t('diaDeJogo.minutosComBola', { min: nivel.minutos }),
+    atual,
+    deHoje,
+  ].join(', ');
   return (
-    <Cartao aria-label={t('diaDeJogo.nivelTitulo')} onPress={onPress}>
+    <Cartao aria-label={t('diaDeJogo.nivelTitulo')} accessibilityHint={figuras} onPress={onPress}>
       <Fila gap={16}>
         <Pilha style={{ flex: 3 }}>
-          <ComBola nivel={nivelDe(minutosComBola(atividades))} />
+          <ComBola nivel={nivel} />
         </Pilha>
         <Pilha gap={0} style={{ flex: 2 }}>
           <Text letra="figura" centro>
             {atual}
           </Text>
           <Text letra="miudo" centro>
-            {t(hojeFeito ? 'diaDeJogo.hojeFeito' : 'diaDeJogo.hojeFalta')}
+            {deHoje}
           </Text>
         </Pilha>
       </Fila>

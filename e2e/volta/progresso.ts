@@ -1,7 +1,8 @@
 import { idDaLinha, type Paragem } from './paragem';
 
 const TOMAS = { quem: 'tomas', edicao: 'orvel' } as const;
-const MATILDE = { quem: 'matilde', edicao: 'quiro' } as const;
+/** An achievement still to earn is faded by design; this is its text in the light theme. */
+const NIVEL = { rota: 'nivel', edicao: 'quiro', coresFixas: ['#6e8090'] } as const;
 
 const comoAna = (atletaNome: string, drill: string) =>
   ({
@@ -48,6 +49,6 @@ export const PROGRESSO: readonly Paragem[] = [
     toques: ['dados.periodo_semana'],
     mostra: 'drillEvolucao.semRegistos',
   },
-  { nome: 'nivel', rota: 'nivel', ...MATILDE, mostra: { chave: 'diaDeJogo.minutosComBola', valores: { min: 315 } } },
-  { nome: 'nivel-sem-conta', rota: 'nivel', quem: null, edicao: 'quiro', mostra: 'diaDeJogo.seguidosZero' },
+  { nome: 'nivel', ...NIVEL, quem: 'matilde', mostra: { chave: 'diaDeJogo.minutosComBola', valores: { min: 315 } } },
+  { nome: 'nivel-sem-conta', ...NIVEL, quem: null, mostra: 'diaDeJogo.seguidosZero' },
 ];
