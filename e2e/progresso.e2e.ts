@@ -116,7 +116,7 @@ test('Tomás sees his progress and what his coach said; a corrected height is no
   await expect(telefone.titulo('Do teu treinador')).toHaveCount(0);
 });
 
-test("Matilde's level outlasts the network, a drill makes today count, and new minutes lift it", async ({
+test("Matilde's level outlasts the network, a drill makes today count, and a match or a routine lifts it", async ({
   telefone,
   servico,
 }) => {
@@ -148,4 +148,11 @@ test("Matilde's level outlasts the network, a drill makes today count, and new m
   await telefone.rede();
   await telefone.voltar();
   await expect(cartao).toContainText('Nível 4365 min com bola');
+
+  await telefone.abrir('/treino-livre?key=campo-bola-toques-base');
+  await telefone.botao('Concluir treino').click();
+  await telefone.botao('Concluir').click();
+  await expect(telefone.alerta).toContainText('O teu treinador vai ver');
+  await telefone.abrir('/');
+  await expect(cartao).toContainText('375 min com bola');
 });
