@@ -110,7 +110,7 @@ export async function criarServidor({
       res.destroy();
     };
 
-    const { atrasoMs } = telefones.condicoes(telefone);
+    const atrasoMs = telefones.demora(telefone, 'atrasoMs');
     if (atrasoMs) await esperar(atrasoMs);
     if (telefones.condicoes(telefone).semRede) return semResposta();
     const falha: Falha | undefined = telefones.falhaPara(telefone, metodo, caminho);
@@ -127,7 +127,7 @@ export async function criarServidor({
       const produto = String(req.headers['x-produto'] ?? destino.produto ?? '');
       resposta = await responder({ metodo, caminho, consulta: url.searchParams, corpo, token, produto });
     }
-    const { respostaMs } = telefones.condicoes(telefone);
+    const respostaMs = telefones.demora(telefone, 'respostaMs');
     if (respostaMs) await esperar(respostaMs);
     if (falha?.efeito === 'perder' || telefones.condicoes(telefone).semRede) return semResposta(resposta.conta);
 

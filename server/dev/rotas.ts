@@ -41,7 +41,13 @@ export function criarDev({ db, agora, telefones, comandos }: Pecas) {
       metodo: 'PUT',
       caminho: '/_dev/telefones/:nome',
       quem: TODOS,
-      entrada: { semRede: opcional(logico), atrasoMs: ms, respostaMs: ms, falhas: opcional(lista(falha)) },
+      entrada: {
+        semRede: opcional(logico),
+        atrasoMs: ms,
+        respostaMs: ms,
+        variacaoMs: ms,
+        falhas: opcional(lista(falha)),
+      },
       faz({ params, corpo }) {
         telefones.definir(params.nome, corpo);
         return telefones.condicoes(params.nome);

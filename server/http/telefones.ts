@@ -30,6 +30,8 @@ export interface Condicoes {
   /** How long a request takes to arrive, and its answer to come back. */
   atrasoMs: number;
   respostaMs: number;
+  /** Each of the two takes up to this much more, by chance. */
+  variacaoMs: number;
   falhas: Falha[];
 }
 
@@ -48,7 +50,7 @@ export interface Registado {
 
 type AoMudar = (telefone: string, condicoes: Condicoes) => unknown;
 
-const normais = (): Condicoes => ({ semRede: false, atrasoMs: 0, respostaMs: 0, falhas: [] });
+const normais = (): Condicoes => ({ semRede: false, atrasoMs: 0, respostaMs: 0, variacaoMs: 0, falhas: [] });
 const MAXIMO_DE_REGISTOS = 2000;
 /** What never enters the log: it is shown on a page and kept by tests. */
 const SEGREDOS = /^(password|atual|nova|token|id_token|code|challenge|secret|otpauth_uri|recovery_codes|codigo|auth)$/;
@@ -62,12 +64,15 @@ export function criarTelefones() {
 
   return {
     condicoes: de,
+    /** How long the next thing takes on its way to the server, or back. */
+    demora: (telefone: string, via: 'atrasoMs' | 'respostaMs'): number =>
+      de(telefone)[via] + de(telefone).variacaoMs * Math.random(),
     /** Sets the given conditions; the others go back to normal. */
     definir(
       telefone: string,
-      { semRede = false, atrasoMs = 0, respostaMs = 0, falhas = [] }: Partial<Condicoes>,
+      { semRede = false, atrasoMs = 0, respostaMs = 0, variacaoMs = 0, falhas = [] }: Partial<Condicoes>,
     ): void {
-      condicoes.set(telefone, { semRede, atrasoMs, respostaMs, falhas: falhas.map((f) => ({ ...f })) });
+      condicoes.set(telefone, { semRede, atrasoMs, respostaMs, variacaoMs, falhas: falhas.map((f) => ({ ...f })) });
       for (const ouvir of ouvintes) ouvir(telefone, de(telefone));
     },
     /** Calls `ouvir` each time a phone's conditions are set, until the returned function is called. */

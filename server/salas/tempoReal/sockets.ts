@@ -33,8 +33,8 @@ export function criarSockets(canais: Canais, telefones: Telefones) {
 
   function servir(socket: WebSocket, telefone: string): void {
     const [aChegar, aSair] = [emFila(), emFila()];
-    const chega = (passo: () => void) => aChegar(telefones.condicoes(telefone).atrasoMs, passo);
-    const ligacao = canais.ligar((texto) => aSair(telefones.condicoes(telefone).respostaMs, () => socket.send(texto)));
+    const chega = (passo: () => void) => aChegar(telefones.demora(telefone, 'atrasoMs'), passo);
+    const ligacao = canais.ligar((texto) => aSair(telefones.demora(telefone, 'respostaMs'), () => socket.send(texto)));
     let respondeu = true;
     const pings = setInterval(() => {
       if (respondeu) socket.ping();

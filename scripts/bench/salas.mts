@@ -1,0 +1,175 @@
+// Measures the drills on several phones, by the browser's own trace: how far apart four phones light for one instant,
+// and how true a reaction time is in the room and on a Flash target. Run it alone with `npm run bench -- salas`.
+import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as pausa } from 'node:timers/promises';
+import { type Browser, chromium, expect } from '@playwright/test';
+import { abrirServico, type Servico } from '../../e2e/servico.apoio';
+import { Telefone } from '../../e2e/Telefone.apoio';
+import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
+import { comCarga, estimulosDe, FRAME_MS, reacoesDe, resumir, tocar, tracar } from '../traco';
+
+/** A phone estimates the room's clock once, so its error stays for a whole room: only more rooms tell more of it. */
+const SALAS = 3;
+const POR_SALA = 4;
+const ALVOS = 15;
+/** A stimulus every 600 ms in the room, and 280 ms from a tap to the next target. */
+const NIVEL = { sala: 11, flash: 15 };
+const DESVIOS_MS = [-240_000, 180_000, 420_000, -90_000];
+const LIGACOES = { canal: /^Online/, rádio: /^Offline/ };
+
+/** The screen only offers rooms that light one phone at a time. In this copy of the build it asks for all at once. */
+function comTodosDeUmaVez(construcao: string): string {
+  const pasta = mkdtempSync(join(tmpdir(), 'salas-'));
+  cpSync(construcao, pasta, { recursive: true });
+  const umDeCadaVez = /sync_mode:(["'])single_random\1(?=,difficulty_level)/;
+  const ficheiro = readdirSync(pasta, { recursive: true })
+    .map((nome) => join(pasta, String(nome)))
+    .find((nome) => nome.endsWith('.js') && umDeCadaVez.test(readFileSync(nome, 'utf8')));
+  if (!ficheiro) throw new Error('A app já não pede a sala como esta medição espera.');
+  writeFileSync(ficheiro, readFileSync(ficheiro, 'utf8').replace(umDeCadaVez, 'sync_mode:"all_simultaneous"'));
+  return pasta;
+}
+
+/** Runs in the page: marks each light for the trace, and tells the robot. Each light is a new element. */
+function marcarLuzes(nome: string) {
+  let ultima: Node | null = null;
+  new MutationObserver(() => {
+    const luz = document.evaluate('//div[text()="TOCA"]', document, null, XPathResult.FIRST_ORDERED_NODE_TYPE);
+    if (!luz.singleNodeValue || luz.singleNodeValue === ultima) return;
+    ultima = luz.singleNodeValue;
+    performance.mark(nome);
+    Reflect.get(globalThis, 'acendeu')();
+  }).observe(document, { subtree: true, childList: true });
+}
+
+/** A phone with a wrong clock and slow links, and a robot that taps what lights. */
+async function abrirTelefone(browser: Browser, servico: Servico, desvioMs: number, i: number) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+  const telefone = Object.assign(await Telefone.novo(page, servico, `telefone-${i}`), { toques: 0 });
+  const cdp = await page.context().newCDPSession(page);
+  await page.exposeFunction('acendeu', async () => {
+    await pausa(160 + Math.random() * 80);
+    await tocar(cdp);
+    telefone.toques += 1;
+  });
+  await page.addInitScript(marcarLuzes, telefone.nome);
+  await telefone.relogio(desvioMs);
+  await telefone.abrirComo('ana', '/atletas');
+  await telefone.texto('Mafalda Rosa').waitFor();
+  await telefone.rede({ atrasoMs: 10, respostaMs: 10, variacaoMs: 50 });
+  // A link has the delays of both its ends, and every link ends at the host.
+  if (i > 0) await telefone.radio({ atrasoMs: 10, variacaoMs: 50 });
+  return telefone;
+}
+type Robo = Awaited<ReturnType<typeof abrirTelefone>>;
+type Traco = Awaited<ReturnType<typeof tracar>>;
+
+const ate = (valor: () => unknown) => expect.poll(valor, { intervals: [50], timeout: 30_000 });
+
+async function escolherNivel({ page }: Robo, nivel: number): Promise<void> {
+  await page.getByRole('slider').focus();
+  for (let i = 1; i < nivel; i++) await page.keyboard.press('ArrowRight');
+}
+
+async function entrar(convidado: Robo, anfitriao: Robo, botao: string, espera: string): Promise<void> {
+  await convidado.campo('Código da sala').fill(await anfitriao.page.getByTestId('codigo-da-sala').innerText());
+  await convidado.botao(botao).click();
+  await convidado.texto(espera).waitFor();
+}
+
+/** The times that a phone sent to its last room, less the true ones. */
+async function erros(telefone: Robo, traco: Traco, quantos: number): Promise<number[]> {
+  const enviados = () => telefone.pedidos(/\/results$/);
+  await ate(() => enviados().length).toBe(quantos);
+  const reais = reacoesDe(traco, telefone.nome);
+  if (reais.length !== quantos) throw new Error(`${quantos} tempos para ${reais.length} toques`);
+  return enviados().map(({ corpo }, i) => Number(corpo?.reaction_time_ms) - (reais[i] ?? Number.NaN));
+}
+
+/** Begins to count the taps and the requests anew, and traces until each phone has tapped so many lights. */
+function jogar(browser: Browser, comecar: () => Promise<void>, telefones: Robo[], luzes: number): Promise<Traco> {
+  for (const telefone of telefones) telefone.toques = 0;
+  telefones[0]?.servico.telefones.limparRegisto();
+  return tracar(browser, async () => {
+    await comecar();
+    await ate(() => telefones.map(({ toques }) => toques)).toEqual(telefones.map(() => luzes));
+    await pausa(100);
+  });
+}
+
+async function medirSalas(browser: Browser, telefones: [Robo, ...Robo[]]) {
+  const [anfitriao, ...convidados] = telefones;
+  const todos = (passo: (telefone: Robo) => Promise<unknown>) => Promise.all(telefones.map(passo));
+  const medido = { canal: [] as number[], rádio: [] as number[], sala: [] as number[] };
+  await escolherNivel(anfitriao, NIVEL.sala);
+  await anfitriao.campo('Por nº de estímulos').fill(String(POR_SALA));
+
+  for (const ligacao of ['canal', 'rádio'] as const) {
+    await todos((telefone) => telefone.opcao(LIGACOES[ligacao]).click());
+    for (let sala = 0; sala < SALAS; sala++) {
+      await anfitriao.botao('Criar sala (anfitrião)').click();
+      await Promise.all(convidados.map((c) => entrar(c, anfitriao, 'Entrar', 'À espera do anfitrião')));
+      if (ligacao === 'rádio') await anfitriao.texto(`Atletas ligados: ${telefones.length}`).waitFor();
+      const traco = await jogar(browser, () => anfitriao.botao('Iniciar treino').click(), telefones, POR_SALA);
+
+      const luzes = telefones.map(({ nome }) => estimulosDe(traco, nome));
+      for (let i = 0; i < POR_SALA; i++) {
+        const instantes = luzes.map((suas) => suas[i]?.mostrado ?? Number.NaN);
+        medido[ligacao].push(Math.max(...instantes) - Math.min(...instantes));
+      }
+      if (ligacao === 'canal') for (const t of telefones) medido.sala.push(...(await erros(t, traco, POR_SALA)));
+      await anfitriao.botao('Terminar').click();
+      await todos((telefone) => telefone.botao('Nova sala').click());
+    }
+  }
+  return medido;
+}
+
+async function medirFlash(browser: Browser, comando: Robo, alvo: Robo): Promise<number[]> {
+  await comando.botao('Criar sala (comando)').click();
+  await entrar(alvo, comando, 'Entrar como alvo', 'À espera do comando');
+  await comando.texto('Alvos ligados: 1').waitFor();
+  await comando.opcao('Mafalda Rosa').click();
+  await comando.campo('Por nº de alvos').fill(String(ALVOS));
+  await escolherNivel(comando, NIVEL.flash);
+  return erros(alvo, await jogar(browser, () => comando.botao('Iniciar run').click(), [alvo], ALVOS), ALVOS);
+}
+
+/** `sob` runs what is measured; the apps start outside it. */
+async function medir(browser: Browser, telefones: [Robo, Robo, ...Robo[]], sob: typeof comCarga) {
+  const [primeiro, segundo] = telefones;
+  await Promise.all(telefones.map((telefone) => telefone.abrir('/drills/sala-reacao')));
+  const salas = await sob(() => medirSalas(browser, telefones));
+  await Promise.all([primeiro, segundo].map((telefone) => telefone.abrir('/drills/flash')));
+  return { ...salas, flash: await sob(() => medirFlash(browser, primeiro, segundo)) };
+}
+
+const construcao = process.env.APP_DIR ?? 'dist';
+construirParaNavegador(construcao);
+const app = comTodosDeUmaVez(construcao);
+const servico = await abrirServico({ app });
+const browser = await chromium.launch({ executablePath: encontrarChromium() });
+try {
+  const abertos = await Promise.all(DESVIOS_MS.map((desvio, i) => abrirTelefone(browser, servico, desvio, i)));
+  const telefones = abertos as [Robo, Robo, ...Robo[]];
+  const descanso = await medir(browser, telefones, (passos) => passos());
+  const ocupado = await medir(browser, telefones, comCarga);
+
+  console.log(`Relógios errados em minutos, 10 a 60 ms em cada sentido (um frame são ${FRAME_MS.toFixed(1)} ms)`);
+  for (const [figura, titulo, oQue] of [
+    ['canal', 'Do primeiro ao último de quatro telefones a acender, pelo canal', 'luzes'],
+    ['rádio', 'Do primeiro ao último de quatro telefones a acender, pelo rádio', 'luzes'],
+    ['sala', 'Reação medida menos reação verdadeira, na sala', 'toques'],
+    ['flash', 'Reação medida menos reação verdadeira, num alvo do Flash', 'toques'],
+  ] as const) {
+    console.log(titulo);
+    resumir('em descanso', oQue, descanso[figura]);
+    resumir('ocupado', oQue, ocupado[figura]);
+  }
+} finally {
+  await browser.close();
+  await servico.parar();
+  rmSync(app, { recursive: true, force: true });
+}
