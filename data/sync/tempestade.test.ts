@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { criarLivro } from './tempestade/livro.apoio';
-import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
+import { criarMundo, type Mundo, sementes } from './tempestade/mundo.apoio';
 import { criarPessoa, type Pessoa } from './tempestade/pessoa.apoio';
 import { provarServidor, provarTelefone } from './tempestade/prova.apoio';
 
@@ -9,9 +9,6 @@ import { provarServidor, provarTelefone } from './tempestade/prova.apoio';
  * repeats what it can. When all is quiet, every row stands everywhere as one and the same of the versions written.
  * A seed repeats its storm: `SEMENTES=7` runs that one, `SEMENTES=1-500` a long soak.
  */
-const [primeira = 1, ultima = primeira] = (process.env.SEMENTES ?? '1-4').split('-').map(Number);
-const sementes = Array.from({ length: ultima - primeira + 1 }, (_, i) => primeira + i);
-
 async function tempestade(mundo: Mundo): Promise<string[]> {
   const { acaso, relogio, servico, rede } = mundo;
   const livro = criarLivro(acaso.sim(0.2));
@@ -55,7 +52,7 @@ async function tempestade(mundo: Mundo): Promise<string[]> {
   return faltas;
 }
 
-test.each(sementes)('storm %i leaves no trace', { timeout: 60_000 }, async (semente) => {
+test.each(sementes('1-4'))('storm %i leaves no trace', { timeout: 60_000 }, async (semente) => {
   const mundo = await criarMundo(semente);
   try {
     expect(await tempestade(mundo)).toEqual([]);

@@ -7,6 +7,12 @@ import { criarAcaso, criarRelogio } from './relogio.apoio';
 import { criarServico } from './servico.apoio';
 import { criarTelefone, type Telefone } from './telefone.apoio';
 
+/** The seeds that `SEMENTES` names, as `7` or `1-500`; without it, these. */
+export function sementes(habituais: string): number[] {
+  const [primeira = 1, ultima = primeira] = (process.env.SEMENTES ?? habituais).split('-').map(Number);
+  return Array.from({ length: ultima - primeira + 1 }, (_, i) => primeira + i);
+}
+
 /** A server, a network and a clock of their own, with as many phones as a test needs. */
 export async function criarMundo(semente = 1) {
   const pasta = mkdtempSync(join(tmpdir(), 'telefones-'));

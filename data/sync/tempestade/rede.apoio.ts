@@ -31,10 +31,19 @@ interface Ligacao {
   tempo: Tempo;
 }
 
+function lerCorpo({ body, headers }: RequestInit): unknown {
+  if (!body) return undefined;
+  const eFormulario = new Headers(headers).get('Content-Type') === 'application/x-www-form-urlencoded';
+  return eFormulario ? Object.fromEntries(new URLSearchParams(String(body))) : JSON.parse(String(body));
+}
+
 /** The network between the phones and the server: each phone has its own weather. */
 export function criarRede(servico: Servico, relogio: Relogio, acaso: Acaso) {
   const ligacoes = new Map<string, Ligacao>();
   const servidor: Processo = { vivo: true, desvio: 0 };
+
+  const demoraCom = ({ demoraMs }: Tempo) => acaso.entre(demoraMs / 5, demoraMs * 2);
+  const de = (processo: Processo) => [...ligacoes.values()].find((l) => l.processo === processo) as Ligacao;
 
   const acidente = (tempo: Tempo): keyof typeof ZERO | null => {
     let sorte = acaso.numero();
@@ -50,7 +59,7 @@ export function criarRede(servico: Servico, relogio: Relogio, acaso: Acaso) {
     const ligacao = ligacoes.get(url.host);
     if (!ligacao) throw new Error(`Nobody is called ${url.host}.`);
     const { processo, tempo } = ligacao;
-    const demora = () => acaso.entre(tempo.demoraMs / 5, tempo.demoraMs * 2);
+    const demora = () => demoraCom(tempo);
     const sorte = acidente(tempo);
 
     return new Promise((resolve, reject) => {
@@ -64,7 +73,7 @@ export function criarRede(servico: Servico, relogio: Relogio, acaso: Acaso) {
           metodo: opcoes.method ?? 'GET',
           caminho: url.pathname.replace(/^\/api/, ''),
           consulta: url.searchParams,
-          corpo: opcoes.body ? JSON.parse(String(opcoes.body)) : undefined,
+          corpo: lerCorpo(opcoes),
           token: /^Bearer (.+)$/.exec(new Headers(opcoes.headers).get('Authorization') ?? '')?.[1] ?? null,
           produto: 'orvel_quane',
         });
@@ -81,6 +90,13 @@ export function criarRede(servico: Servico, relogio: Relogio, acaso: Acaso) {
   return {
     instalar: () => vi.stubGlobal('fetch', pedir),
     ligar: (host: string, processo: Processo) => ligacoes.set(host, { processo, tempo: BOM_TEMPO }),
+    temRede: (processo: Processo) => de(processo).tempo.cortado < 1,
+    /** How long the next thing takes between this phone and the server. */
+    demora: (processo: Processo) => demoraCom(de(processo).tempo),
+    /** Sets one phone's weather; what isn't named is fair. */
+    definir(processo: Processo, tempo: Partial<Tempo> = {}): void {
+      de(processo).tempo = { ...BOM_TEMPO, ...tempo };
+    },
     mudarDeTempo(): void {
       for (const ligacao of ligacoes.values()) if (acaso.sim(0.5)) ligacao.tempo = acaso.um(TEMPOS) ?? BOM_TEMPO;
     },

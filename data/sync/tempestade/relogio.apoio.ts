@@ -73,7 +73,9 @@ export function criarRelogio() {
     /** The app's own timers and dates follow this clock. */
     instalar(): void {
       vi.useFakeTimers({ toFake: ['Date'], now: agora });
-      vi.stubGlobal('setTimeout', (fazer: () => void, ms = 0) => em(ms, fazer));
+      vi.stubGlobal('setTimeout', (fazer: (...dados: unknown[]) => void, ms = 0, ...dados: unknown[]) =>
+        em(ms, () => fazer(...dados)),
+      );
       vi.stubGlobal('clearTimeout', (id: number) => eventos.delete(id));
     },
   };

@@ -5,15 +5,18 @@ import { FAMILIAS } from '@/server/familias';
 import { criarApi } from '@/server/http/api';
 import { abrirSessao, criarConta } from '@/server/nucleo/conta';
 import { prepararBase } from '@/server/nucleo/prepararBase';
+import { criarTempoReal } from '@/server/salas/tempoReal';
 
-/** The development server's API without its socket, on a database in memory. */
+/** The development server's API and channels without their sockets, on a database in memory. */
 export async function criarServico() {
   const db = await abrirBase(':memory:');
   await prepararBase(db, FAMILIAS.tabelas);
   const agora = () => new Date().toISOString();
+  const tempoReal = criarTempoReal(db, agora);
   return {
     db,
-    responder: criarApi(db, FAMILIAS, agora),
+    tempoReal,
+    responder: criarApi(db, FAMILIAS, agora, tempoReal),
     async registar(nome: string, perfil: Perfil): Promise<number> {
       const conta = await criarConta(db, { nome, email: `${nome}@teste.test`, perfil, palavra_passe: null }, agora());
       await db.run('UPDATE contas SET verificado = 1 WHERE id = ?', [conta.id]);

@@ -1,0 +1,145 @@
+import { RUN_INICIAL } from '../../flash/regras';
+import { ESCOLHAS_INICIAIS, type Escolhas } from '../../sala/regras';
+import { CORES_INICIAIS } from '../cores';
+import { type Clima, SEM_REDE } from './clima.apoio';
+import type { Cena, Jogador } from './jogador.apoio';
+import { corDaSala } from './livro.apoio';
+
+/** The three ways to play. Each is one room, from its making until all have left, with the worst moments sought out. */
+export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador[]) {
+  const { acaso, relogio, servico, radio, livro } = cena;
+  const { passar } = clima;
+  const inteiro = (de: number, ate: number) => Math.floor(acaso.entre(de, ate + 1));
+  const alguem = () => acaso.um(jogadores) as Jogador;
+
+  async function abrir(drill: 'sala' | 'flash', ligacao: Escolhas['ligacao']) {
+    cena.sala += 1;
+    const escolhas: Escolhas = {
+      ...ESCOLHAS_INICIAIS,
+      ligacao,
+      nivel: inteiro(5, 11),
+      valor: String(inteiro(12, 24)),
+      cores: { ...CORES_INICIAIS, baseColor: corDaSala(cena.sala) },
+    };
+    const anfitriao = alguem();
+    const convidados = jogadores.filter((jogador) => jogador !== anfitriao);
+    const ocupado = ({ app }: Jogador) => app[drill].ler().ocupado;
+    const dentro = ({ app }: Jogador) => app[drill].ler().fase !== 'idle';
+    // In bad weather hardly anybody gets in.
+    if (acaso.sim(0.9)) (ligacao === 'online' ? clima.acalmarRede : clima.acalmarRadio)();
+    if (ligacao === 'offline') anfitriao.mudarRede(acaso.sim(0.5) ? SEM_REDE : {});
+
+    anfitriao.faz(() => anfitriao.app[drill].criar(escolhas));
+    await passar(30_000, () => !ocupado(anfitriao));
+    const codigo = anfitriao.app[drill].ler().sala?.code ?? '';
+    /** Whoever is outside tries to get in, also after a restart or in the middle of the game. */
+    async function chamar(ms: number): Promise<void> {
+      for (const { faz, app } of convidados) faz(() => app[drill].entrar(escolhas, codigo));
+      await passar(ms, () => !convidados.some(ocupado));
+    }
+    if (dentro(anfitriao)) await chamar(8000);
+    await passar(500);
+
+    async function sair(): Promise<void> {
+      if (ligacao === 'offline') clima.estragarRede(anfitriao);
+      for (const jogador of acaso.sim(0.5) ? [anfitriao, ...convidados] : [...convidados, anfitriao]) {
+        jogador.faz(jogador.app[drill].sair);
+        await passar(acaso.entre(1, 1000));
+      }
+      if (ligacao === 'offline') await aCaminhoDeCasa(anfitriao);
+    }
+    return { anfitriao, convidados, dentro, chamar, sair };
+  }
+
+  /** The host's replay meets a network that comes and goes, now and then until it is given up. */
+  async function aCaminhoDeCasa(anfitriao: Jogador): Promise<void> {
+    if (acaso.sim(0.7)) anfitriao.mudarRede({ perdido: acaso.entre(0.1, 0.4), cortado: 0.05, portal: 0.05 });
+    for (let syncs = inteiro(0, 20); syncs > 0; syncs--) {
+      anfitriao.faz(anfitriao.app.sync.syncNow);
+      await relogio.correr(acaso.entre(200, 2500));
+      if (acaso.sim(0.02)) await anfitriao.reiniciar();
+    }
+  }
+
+  async function salaDeReacao(ligacao: Escolhas['ligacao'], aMeio: () => Promise<void>) {
+    const sala = await abrir('sala', ligacao);
+    const { anfitriao } = sala;
+    const fase = () => anfitriao.app.sala.ler().fase;
+    for (let i = 0; i < 10 && (fase() === 'lobby' || fase() === 'running'); i++) {
+      anfitriao.faz(anfitriao.app.sala.comecar);
+      await passar(acaso.entre(1000, 4000));
+      await aMeio();
+      if (acaso.sim(0.2)) await sala.chamar(1);
+      if (acaso.sim(0.02)) anfitriao.faz(anfitriao.app.sala.terminar);
+    }
+    return sala;
+  }
+
+  async function salaOnline(): Promise<void> {
+    const { sair } = await salaDeReacao('online', async () => {
+      for (const jogador of jogadores) if (acaso.sim(0.4)) clima.estragarRede(jogador);
+      if (acaso.sim(0.05)) await servico.esquecerSessoes();
+      if (!acaso.sim(0.15)) return;
+      // An app ends while a tap is on its way, and doesn't arrive.
+      const { app, mudarRede, reiniciar } = alguem();
+      mudarRede({ cortado: 0.9, demoraMs: 4000 });
+      await passar(4000, () => !!app.sala.ler().estimulo);
+      await relogio.correr(700);
+      await reiniciar();
+    });
+    // The phones lie in the room, each with the network that it has, for longer than all of a queue's waits together.
+    if (acaso.sim(0.4)) await relogio.correr(300_000);
+    await sair();
+  }
+
+  async function salaBle(): Promise<void> {
+    const { anfitriao, convidados, dentro, sair } = await salaDeReacao('offline', async () => {
+      // A write that arrives and fails all the same is sent again.
+      if (acaso.sim(0.5)) radio.definir(alguem().nome, { atrasoMs: 20, perda: 0.4 });
+    });
+    if (dentro(anfitriao) && acaso.sim(0.7)) {
+      // Everybody comes close to see the ranking.
+      clima.acalmarRadio();
+      anfitriao.faz(anfitriao.app.sala.terminar);
+      await relogio.correr(60_000);
+      for (const { app, entregou } of convidados) if (app.sala.ler().ligacao === 'ligado') entregou();
+    }
+    await sair();
+  }
+
+  async function flash(): Promise<void> {
+    const { anfitriao, dentro, chamar, sair } = await abrir('flash', 'offline');
+    const aCorrer = () => ['host-running', 'host-paused'].includes(anfitriao.app.flash.ler().fase);
+    for (let run = 1, runs = inteiro(2, 4); run <= runs && dentro(anfitriao) && !aCorrer(); run++) {
+      const { store, flash } = anfitriao.app;
+      anfitriao.faz(async () => {
+        const atleta = await store.createAtleta({ nome: `run ${cena.sala}.${run}`, dataNascimento: '2000-01-01' });
+        livro.atleta(atleta);
+        flash.novaRun();
+        await flash.iniciarRun({
+          ...RUN_INICIAL,
+          atleta,
+          paragem: acaso.sim(0.5) ? 'targets' : 'duration',
+          valor: String(inteiro(3, 8)),
+          comTimeout: acaso.sim(0.8),
+          timeout: String(inteiro(200, 900)),
+          nivel: inteiro(10, 15),
+        });
+      });
+      // A run that outlasts the coach's patience is abandoned.
+      for (let paciencia = acaso.sim(0.2) ? 3 : 40; paciencia > 0; paciencia--) {
+        await passar(700);
+        if (!aCorrer()) break;
+        // Coming back to the app throws the lit target away, whose report may be on its way.
+        anfitriao.faz(acaso.sim(0.2) ? () => flash.regressou(acaso.entre(500, 6000)) : flash.retomar);
+      }
+      if (aCorrer() && acaso.sim(0.5)) await anfitriao.reiniciar();
+      if (acaso.sim(0.5)) clima.acalmarRadio();
+      await chamar(1);
+      await passar(acaso.entre(0, 5000));
+    }
+    await sair();
+  }
+
+  return [salaOnline, salaBle, flash];
+}

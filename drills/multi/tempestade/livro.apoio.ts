@@ -1,0 +1,99 @@
+import type { Db } from '@/data/db';
+import type { FlashRunEntry } from '../../flash/ranking';
+import { participantIdDeDevice } from '../../sala/participantIdDeDevice';
+import type { EstadoDaSala } from '../../sala/tipos';
+
+/** A room is known by its base colour, which reaches the server with it. */
+export const corDaSala = (sala: number) => `#${String(sala).padStart(6, '0')}`;
+
+const SALA = "CAST(substr(s.params ->> 'baseColor', 2) AS INTEGER)";
+
+interface Reacao {
+  sala: number;
+  device_id: string;
+  /** Null outside Flash. */
+  atleta: string | null;
+  sequence: number | null;
+  ms: number | null;
+  correct: number;
+}
+
+/** What differs between two lists, repeats included. */
+function comparar(devidos: readonly string[], guardados: readonly string[], tolerados = new Set<string>()): string[] {
+  return [...new Set([...devidos, ...guardados])].flatMap((linha) => {
+    const vezes = guardados.filter((outra) => outra === linha).length;
+    if (vezes === 0) return `lost: ${linha}`;
+    if (vezes > 1) return `stored ${vezes} times: ${linha}`;
+    return devidos.includes(linha) || tolerados.has(linha) ? [] : `should not be there: ${linha}`;
+  });
+}
+
+/**
+ * What the people did and what their screens showed, told without any id or record of the app: a tap is known by its
+ * room, its phone and its time, which no other tap there has; a run by its athlete, who runs only once.
+ */
+export function criarLivro() {
+  const telefones = new Map<string, string>();
+  const nomes = new Map<string, string>();
+  const toques = new Set<string>();
+  const devidos = new Set<string>();
+  /** How many results of each phone a Bluetooth host has shown. */
+  const placar = new Map<string, number>();
+  const terminadas: string[] = [];
+
+  const deQuem = (sala: number, telefone?: string) => `room ${sala}, ${telefone}`;
+  const descrever = ({ sala, device_id, atleta, sequence, ms, correct }: Reacao) =>
+    `${deQuem(sala, telefones.get(device_id))}, ${ms} ms${correct ? '' : ', missed'}` +
+    (atleta ? `, target ${sequence} of ${nomes.get(atleta)}` : '');
+
+  return {
+    telefone: (deviceId: string, nome: string) => telefones.set(deviceId, nome),
+    atleta: ({ id, nome }: { id: string; nome: string }) => nomes.set(id, nome),
+    /** How many results the server must have. */
+    devidos: () => devidos.size,
+
+    /** A tap in a reaction room, which the server may have. The returned function says that it must. */
+    tocou(sala: number, telefone: string, ms: number): () => void {
+      const toque = `${deQuem(sala, telefone)}, ${ms} ms`;
+      toques.add(toque);
+      return () => void devidos.add(toque);
+    },
+
+    mostrou(sala: number, classificacao: EstadoDaSala['classificacao']): void {
+      for (const [deviceId, telefone] of telefones) {
+        const linha = classificacao.find((l) => l.participantId === participantIdDeDevice(deviceId));
+        if (linha) placar.set(deQuem(sala, telefone), linha.totalReactions);
+      }
+    },
+
+    terminou(sala: number, { atletaId: atleta, summary }: FlashRunEntry): void {
+      terminadas.push(`${nomes.get(atleta)}, ${summary.totalTimeMs} ms in all`);
+      for (const { sequence, deviceId: device_id, outcome, reactionTimeMs: ms } of summary.records) {
+        devidos.add(descrever({ sala, device_id, atleta, sequence, ms, correct: Number(outcome === 'success') }));
+      }
+    },
+
+    /** All that is wrong with the server's records. */
+    async provar(db: Db): Promise<string[]> {
+      const reacoes = await db.all<Reacao>(
+        `SELECT ${SALA} AS sala, p.device_id, f.atleta, r.sequence, r.reaction_time_ms AS ms, r.correct
+         FROM reacoes r JOIN salas s ON s.id = r.sala JOIN participantes p ON p.id = r.participante
+         LEFT JOIN flash_runs f ON f.id = r.run ORDER BY r.id`,
+      );
+      const runs = await db.all<{ atleta: string; total_time_ms: number }>(
+        'SELECT atleta, total_time_ms FROM flash_runs WHERE terminada_em IS NOT NULL ORDER BY id',
+      );
+      const noHistorico = runs.map((run) => `${nomes.get(run.atleta)}, ${run.total_time_ms} ms in all`);
+      const malContados = [...placar].flatMap(([quem, mostrados]) => {
+        const { length } = reacoes.filter((r) => deQuem(r.sala, telefones.get(r.device_id)) === quem);
+        return length === mostrados ? [] : `${quem}: the host counted ${mostrados}, the server has ${length}`;
+      });
+      return [
+        ...comparar([...devidos], reacoes.map(descrever), toques),
+        ...comparar(terminadas, noHistorico),
+        ...malContados,
+      ];
+    },
+  };
+}
+export type Livro = ReturnType<typeof criarLivro>;
