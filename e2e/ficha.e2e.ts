@@ -53,8 +53,10 @@ test('Ana sees every card of Tomás, leafs through his load, and makes him the a
 test('a height that Inês records and corrects reaches the body tab, and is there without network', async ({
   telefone,
   outroTelefone,
+  servico,
   page,
 }) => {
+  const dela = `self-${(await servico.como('ines')).id}`;
   const ines = await outroTelefone();
   await ines.abrirComo('ines', '/perfil');
   await ines.opcao('Altura (cm)').click();
@@ -85,6 +87,9 @@ test('a height that Inês records and corrects reaches the body tab, and is ther
   await telefone.opcao('Reação').click();
   await expect(telefone.texto('ms · menor é melhor')).toBeVisible();
   await expect(telefone.texto('Não foi possível carregar — precisa de ligação')).toBeVisible();
+  await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 500, caminho: `/atletas/${dela}/proactive` }] });
+  await expect(telefone.titulo('Treino condicionado')).toBeVisible();
+  await expect.poll(() => telefone.pedidos(/proactive-workouts$/).at(-1)?.estado).toBe(500);
   await telefone.rede();
   await telefone.separador('Desempenho').click();
   await expect(telefone.texto('Mobilidade em 5 minutos')).toBeVisible();

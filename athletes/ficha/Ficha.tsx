@@ -1,5 +1,7 @@
+import { useFocusEffect } from 'expo-router';
 import { FlatList } from 'react-native';
 import { CURRENT_ATLETA_KEY, setSetting } from '@/data/store';
+import { aoVoltarARede } from '@/platform/aoVoltarARede';
 import { recarregarAVista, useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -17,6 +19,8 @@ import { lerFicha } from './lerFicha';
 import { NotasClinicas } from './NotasClinicas';
 import { UsarNosDrills } from './UsarNosDrills';
 
+const recarregarComRede = () => aoVoltarARede(() => void recarregarAVista());
+
 /** One athlete as the coach sees them: who they are, what they must not do today, how they grow and perform. */
 export function Ficha() {
   const { t } = useI18n();
@@ -28,6 +32,8 @@ export function Ficha() {
   });
   // The server refuses everything about an athlete whom the phone has yet to send.
   useRecarregarAoEnviar(recarregarAVista);
+  // Without network a clinical restriction is hidden, and nothing would tell the coach to ask again.
+  useFocusEffect(recarregarComRede);
   useProtegerEcra();
 
   const coluna = (
@@ -44,7 +50,9 @@ export function Ficha() {
                 <ClubeSinais atletaId={atletaId} />
               </>
             )}
-            {!ficha.soLeitura && <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />}
+            {ficha.atleta && !ficha.soLeitura && (
+              <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />
+            )}
             <EstadoClinico atletaId={atletaId} />
             <NotasClinicas atletaId={atletaId} />
             <Abas ficha={ficha} />
