@@ -22,5 +22,7 @@ export function emPalavras(erro: unknown): unknown {
   const codigo = (erro as { errorCode?: unknown } | null)?.errorCode;
   if (codigo === CODIGOS_DE_ERRO.desligado) return new ErroBle('desligado');
   if (codigo === CODIGOS_DE_ERRO.semLocalizacao) return new ErroBle('semLocalizacao');
+  if (codigo === CODIGOS_DE_ERRO.ligacaoFalhou || codigo === CODIGOS_DE_ERRO.ligacaoCaiu)
+    return new ErroBle('ligacaoFalhou');
   return erro;
 }

@@ -1,4 +1,4 @@
-import type { Anuncio, GestorBle, Subscricao } from '@/platform/bluetooth.tipos';
+import { type Anuncio, type GestorBle, PROCURA_CONTINUA, type Subscricao } from '@/platform/bluetooth.tipos';
 import { base64ToBytes } from './base64';
 import { BLE_FALLBACK_MTU, BLE_PREFERRED_MTU, OQ_RX_CHAR_UUID, OQ_SERVICE_UUID, OQ_TX_CHAR_UUID } from './constantes';
 import { chamarAParte } from './criarOuvintes';
@@ -62,13 +62,12 @@ export function createBlePlxCentralAdapter(
   const procurar = () =>
     aguardar<string>((resolve, reject) => {
       const espera = setTimeout(() => reject(new ErroBle('naoEncontrada')), PROCURA_MS);
-      const falhar = (erro: unknown) => reject(emPalavras(erro));
       manager
-        .startDeviceScan(null, { allowDuplicates: false }, (erro, anuncio) => {
-          if (erro) falhar(erro);
+        .startDeviceScan(null, { allowDuplicates: false, scanMode: PROCURA_CONTINUA }, (erro, anuncio) => {
+          if (erro) reject(erro);
           else if (anuncio && ehDaSala(anuncio, sala.serviceUuid, sala.roomCode)) resolve(anuncio.id);
         })
-        .catch(falhar);
+        .catch(reject);
       return () => {
         clearTimeout(espera);
         manager.stopDeviceScan().catch(semQueixa);
@@ -150,7 +149,7 @@ export function createBlePlxCentralAdapter(
     scanAndConnect(serviceUuid, roomCode) {
       sala = { serviceUuid, roomCode };
       closing = false;
-      return ligar();
+      return ligar().catch((erro) => Promise.reject(emPalavras(erro)));
     },
     async writeRx(base64) {
       if (!device) throw new ErroBle('naoLigado');

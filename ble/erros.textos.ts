@@ -14,6 +14,10 @@ export const errosBle = {
     pt: 'O Bluetooth está desligado. Liga-o e tenta outra vez.',
     en: 'Bluetooth is off. Turn it on and try again.',
   },
+  ligacaoFalhou: {
+    pt: 'A ligação por Bluetooth falhou. Aproxima os telemóveis e tenta outra vez.',
+    en: 'The Bluetooth connection failed. Bring the phones closer and try again.',
+  },
   semLocalizacao: {
     pt: 'Neste telemóvel o Bluetooth só encontra salas com a localização ligada. Liga-a e tenta outra vez.',
     en: 'On this phone Bluetooth only finds rooms while location is on. Turn it on and try again.',

@@ -5,6 +5,7 @@ import { drillFlashHistory } from './flash/drillFlashHistory.textos';
 import { flashRankingTable } from './flash/flashRankingTable.textos';
 import { drillsIndex } from './hub/drillsIndex.textos';
 import { colorField } from './multi/colorField.textos';
+import { ligacaoDaSala } from './multi/ligacaoDaSala.textos';
 import { global } from './rankings/global.textos';
 import { rankings } from './rankings/rankings.textos';
 import { drillSalaReacao } from './sala/drillSalaReacao.textos';
@@ -26,5 +27,6 @@ export const TEXTOS = {
   drillsIndex,
   flashRankingTable,
   global,
+  ligacaoDaSala,
   rankings,
 } as const;

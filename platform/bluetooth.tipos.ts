@@ -26,7 +26,11 @@ type Relato<T> = (erro: Error | null, valor: T | null) => void;
 
 /** As much of the guest library's manager as the app uses. */
 export interface GestorBle {
-  startDeviceScan(filtro: null, opcoes: { allowDuplicates: boolean }, ouvinte: Relato<Anuncio>): Promise<void>;
+  startDeviceScan(
+    filtro: null,
+    opcoes: { allowDuplicates: boolean; scanMode?: number },
+    ouvinte: Relato<Anuncio>,
+  ): Promise<void>;
   stopDeviceScan(): Promise<void>;
   connectToDevice(id: string): Promise<unknown>;
   requestMTUForDevice(id: string, mtu: number): Promise<{ mtu?: number | null }>;
@@ -58,4 +62,7 @@ export interface Bluetooth {
 }
 
 /** The library's `errorCode` of failures that a person can mend. */
-export const CODIGOS_DE_ERRO = { desligado: 102, semLocalizacao: 601 } as const;
+export const CODIGOS_DE_ERRO = { desligado: 102, ligacaoFalhou: 200, ligacaoCaiu: 201, semLocalizacao: 601 } as const;
+
+/** The library's `ScanMode.LowLatency`. Its default listens only for a moment every few seconds. */
+export const PROCURA_CONTINUA = 2;

@@ -101,11 +101,18 @@ export interface FlashRunRow {
 
 export const apiCreateRoom = (token: string, sala: RoomSettings & { device_id: string }) =>
   post<{ room: Room }>(token, '/rooms', sala);
-/** A room is joined by its code; every other call names it by its id. */
-export const apiJoinRoom = (token: string, codigo: string, deviceId: string, userId?: number | null) =>
+/** A room is joined by its code; every other call names it by its id. With `mode`, the other drill's code is refused. */
+export const apiJoinRoom = (
+  token: string,
+  codigo: string,
+  deviceId: string,
+  userId?: number | null,
+  mode?: 'sala' | 'flash',
+) =>
   post<{ room: Room; participant: RoomParticipant }>(token, rota`/rooms/${codigo}/join`, {
     device_id: deviceId,
     ...(userId != null && { user_id: userId }),
+    ...(mode && { mode }),
   });
 export const apiPostResult = (token: string, roomId: Id, resultado: RoomResultBody) =>
   post(token, rota`/rooms/${roomId}/results`, resultado);

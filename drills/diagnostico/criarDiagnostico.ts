@@ -2,6 +2,7 @@ import { BleHostTransport } from '@/ble/BleHostTransport';
 import type { RoomTransport } from '@/ble/deviceMessage';
 import { type AparelhoBle, criarConvidadoBle } from '@/ble/ligar';
 import { createNativeBlePeripheralAdapter } from '@/ble/peripheralAdapter';
+import { novoCodigoBle } from '../multi/codigo';
 import type { bleDiagnostico } from './bleDiagnostico.textos';
 
 type Texto = keyof typeof bleDiagnostico;
@@ -110,7 +111,7 @@ export function criarDiagnostico(
   return {
     serHost: () =>
       comPermissoes(() => {
-        const codigo = String(Math.floor(1000 + aleatorio() * 9000));
+        const codigo = novoCodigoBle(aleatorio());
         anotar('hostCodigo', { cod: codigo }, { papel: 'host', codigo, situacao: 'aAnunciar' });
         return tentar(
           () => anunciar(codigo),

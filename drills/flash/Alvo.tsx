@@ -7,7 +7,7 @@ import { useTheme } from '@/shell/tema';
 import { Text } from '@/ui';
 import { CORES_INICIAIS, lowContrast, tintaSobre } from '../multi/cores';
 import { SEM_GESTOS } from '../solo/Palco';
-import { avisoDoAlvo } from './avisoDoAlvo';
+import { avisoDoFlash } from './avisoDoFlash';
 import type { MotorDoFlash } from './motorDoFlash';
 import type { EstadoDoFlash, Luz } from './tipos';
 
@@ -30,7 +30,7 @@ export function Alvo({ estado, apareceu, aoTocar }: Props) {
   const { baseColor, targetColor } = estado.sala?.params ?? {};
   const apagado = baseColor ?? (theme === 'light' ? BASE_CLARA : tokens.surface);
   const fundo = luz ? (targetColor ?? CORES_INICIAIS.targetColor) : apagado;
-  const aviso = avisoDoAlvo(estado);
+  const aviso = avisoDoFlash(estado);
   return (
     <View
       {...aoPousar(({ instante }) => aoTocar(instante))}

@@ -2,7 +2,7 @@ import { useI18n } from '@/shell/i18n';
 import { BackHeader, Mensagem, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
 import { CodigoDaSala } from '../multi/CodigoDaSala';
 import { DepoisDosToques } from '../solo/DepoisDosToques';
-import { avisoDoAlvo } from './avisoDoAlvo';
+import { avisoDoFlash } from './avisoDoFlash';
 import type { EstadoDoFlash } from './tipos';
 
 /** A target before the first light, and after the room's end. */
@@ -22,18 +22,24 @@ export function AlvoParado({ estado, sair }: { estado: EstadoDoFlash; sair: () =
       </DepoisDosToques>
     );
   }
+  const aviso = avisoDoFlash(estado);
   return (
     <Screen>
       <BackHeader title={t('drillFlash.flashAlvo')} onBack={sair} />
       <Pilha gap={18} style={{ paddingTop: 40 }}>
-        <Mensagem centro texto={avisoDoAlvo(estado)} />
-        <Text letra="titulo" centro>
-          {t('drillFlash.alvoLigado')}
-        </Text>
+        {aviso ? (
+          <Mensagem centro texto={aviso} />
+        ) : (
+          <Text letra="titulo" centro>
+            {t('drillFlash.alvoLigado')}
+          </Text>
+        )}
         <CodigoDaSala grande codigo={estado.sala?.code} />
-        <Text letra="nota" centro>
-          {t('drillFlash.esperaComando')}
-        </Text>
+        {!aviso && (
+          <Text letra="nota" centro>
+            {t('drillFlash.esperaComando')}
+          </Text>
+        )}
         <SecondaryButton label={t('drillFlash.sair')} onPress={sair} />
       </Pilha>
     </Screen>

@@ -20,6 +20,7 @@ import { DifficultySlider } from '@/ui/DifficultySlider';
 import { MAX_LEVEL, MIN_LEVEL, resolveDifficulty } from '../escada';
 import { CodigoDaSala } from '../multi/CodigoDaSala';
 import { useErroNoTopo } from '../multi/useErroNoTopo';
+import { avisoDoFlash } from './avisoDoFlash';
 import type { MotorDoFlash } from './motorDoFlash';
 import { type EscolhasDaRun, lerInteiro, segundos } from './regras';
 import type { EstadoDoFlash } from './tipos';
@@ -47,7 +48,7 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
     <Screen ref={pagina}>
       <BackHeader title={t('drillFlash.title')} onBack={sair} />
       <Pilha gap={20}>
-        <Mensagem centro texto={estado.erro} />
+        <Mensagem centro texto={avisoDoFlash(estado)} />
         <Pilha gap={0} style={{ alignItems: 'center' }}>
           <Label>{t('drillFlash.codigoAlvos')}</Label>
           <CodigoDaSala grande codigo={estado.sala?.code} />

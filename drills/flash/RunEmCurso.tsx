@@ -1,6 +1,7 @@
 import { useI18n } from '@/shell/i18n';
 import { useVoltar } from '@/shell/useVoltar';
 import { Fila, Mensagem, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { avisoDoFlash } from './avisoDoFlash';
 import type { MotorDoFlash } from './motorDoFlash';
 import { segundos } from './regras';
 import type { EstadoDoFlash } from './tipos';
@@ -37,7 +38,7 @@ export function RunEmCurso({ estado, motor, sair }: { estado: EstadoDoFlash; mot
           </>
         ) : (
           <>
-            <Mensagem centro texto={estado.erro} />
+            <Mensagem centro texto={avisoDoFlash(estado)} />
             <Text role="heading" letra="figura" centro style={{ fontVariant: AO_LONGE.fontVariant }}>
               {decorridoMs === null ? t('drillFlash.aDecorrer') : t('drillFlash.tempo', { s: segundos(decorridoMs) })}
             </Text>

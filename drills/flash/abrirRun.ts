@@ -1,6 +1,7 @@
 import { abrirRunOffline, descartarRunOffline, fecharRunOffline, registarResultadoOffline } from '@/data/store';
 import { resolveDifficulty } from '../escada';
 import type { Registo } from '../multi/criarRegisto';
+import { repetir } from '../multi/repetir';
 import { FlashHostSession } from './FlashHostSession';
 import type { FlashRunConfig } from './FlashRun';
 import type { FlashRunEntry } from './ranking';
@@ -8,17 +9,8 @@ import type { NaSala } from './tipos';
 
 const PASSO_MS = 100;
 const CRONOMETRO_MS = 200;
+const REPETIR_A_LUZ_MS = 3000;
 const ESPERA_PELO_DESCARTE_MS = 2000;
-
-/** Does something again and again, until the function that it returns is called. */
-function repetir(ms: number, fazer: () => void): () => void {
-  const passo = () => {
-    espera = setTimeout(passo, ms);
-    fazer();
-  };
-  let espera = setTimeout(passo, ms);
-  return () => clearTimeout(espera);
-}
 
 /** A run in the record that a Bluetooth room keeps for the server. */
 async function registarRun(registo: Registo, run: Omit<Parameters<typeof abrirRunOffline>[0], 'roomLocalId'>) {
@@ -60,21 +52,29 @@ export async function abrirRun(
     timeoutMs,
     interTargetMs: resolveDifficulty(level).intervalMs,
   };
-  const aParar: (() => void)[] = [];
+  let pararDeRepetir = () => {};
+  const aParar = [() => pararDeRepetir()];
   const parar = () => {
     for (const passo of aParar.splice(0)) passo();
   };
   const sessao = new FlashHostSession(cfg, flash_run_id, {
     now: () => aparelho.agora(),
     random: () => aparelho.aleatorio(),
-    sendLight: (device_id, sequence, timeout_ms) =>
-      comandos.light(sala.id, { device_id, sequence, flash_run_id, timeout_ms }),
+    sendLight(device_id, sequence, timeout_ms) {
+      const acender = () => comandos.light(sala.id, { device_id, sequence, flash_run_id, timeout_ms });
+      acender();
+      pararDeRepetir();
+      // Without a timeout no miss is declared, so one lost light or report would hold the run up for good.
+      if (device_id && timeout_ms === null) pararDeRepetir = repetir(REPETIR_A_LUZ_MS, acender);
+    },
     postMiss(device_id, sequence) {
       comandos.postMiss(sala.id, { device_id, flash_run_id, sequence });
       registada?.contar(device_id, sequence, false, null);
     },
-    onCounted: (relato) =>
-      registada?.contar(relato.device_id, relato.sequence, relato.correct, relato.reaction_time_ms),
+    onCounted(relato) {
+      pararDeRepetir();
+      registada?.contar(relato.device_id, relato.sequence, relato.correct, relato.reaction_time_ms);
+    },
     finishRun(summary) {
       parar();
       comandos.finishRun(sala.id, flash_run_id, { total_time_ms: summary.totalTimeMs });

@@ -1,15 +1,35 @@
 import { campos, eInteiro } from '../multi/campos';
 import { createReactionTimer } from '../multi/createReactionTimer';
+import { criarSaudacao } from '../multi/criarSaudacao';
 import type { Luz, NaSala, Papel } from './tipos';
 
 const lerCor = (valor: unknown) => (typeof valor === 'string' && /^#[0-9a-f]{6}$/i.test(valor) ? valor : undefined);
 
+/** A light that comes this soon after its tap has crossed the report on the way. */
+const CRUZAMENTO_MS = 2000;
+
+const mesma = (a: Omit<Luz, 'vez'>, b: Luz | null) => a.flashRunId === b?.flashRunId && a.sequence === b.sequence;
+
 /** A target: it lights when it is told to, measures the tap and reports it. It keeps nothing. */
-export function comoAlvo({ ambiente, deviceId, userId, sala, comandos, transport, ler, mudar }: NaSala): Papel {
+export function comoAlvo({
+  ambiente,
+  escolhas,
+  deviceId,
+  userId,
+  sala,
+  comandos,
+  transport,
+  ler,
+  mudar,
+}: NaSala): Papel {
   const cronometro = createReactionTimer(ambiente.monotonic);
+  const saudacao =
+    escolhas.ligacao === 'offline' ? criarSaudacao(() => comandos.announceSelf(deviceId, userId), mudar) : null;
   let vezes = 0;
   /** The last light, when it named this phone and hasn't been reported. The pad may be dark all the same. */
   let porRelatar: Luz | null = null;
+  /** The last light that was tapped. */
+  let tocada: { luz: Luz; em: number; relatar: () => void } | null = null;
   // Not the drills' `esperar`, whose pace a browser phone can change: the command phone counts this time too.
   let prazo: ReturnType<typeof setTimeout> | undefined;
 
@@ -43,6 +63,14 @@ export function comoAlvo({ ambiente, deviceId, userId, sala, comandos, transport
     mudar({ fase: 'target-running', luz, erro: null });
   }
 
+  /** The command phone repeats a light without a timeout until it has the report. */
+  function atender(pedida: Omit<Luz, 'vez'>): void {
+    if (pedida.timeoutMs !== null) acender(pedida);
+    else if (tocada && mesma(pedida, tocada.luz)) {
+      if (ambiente.monotonic() - tocada.em > CRUZAMENTO_MS) tocada.relatar();
+    } else if (!mesma(pedida, porRelatar)) acender(pedida);
+  }
+
   function escurecer(fase: 'target-running' | 'target-done'): void {
     porRelatar = null;
     clearTimeout(prazo);
@@ -55,7 +83,7 @@ export function comoAlvo({ ambiente, deviceId, userId, sala, comandos, transport
       // The server ends the room of a command phone that it lost for long; one that lights targets again is back.
       if (ler().fase === 'target-done' && !quem) return;
       if (quem !== deviceId) return escurecer('target-running');
-      acender({
+      atender({
         flashRunId: eInteiro(flashRunId) ? flashRunId : null,
         sequence: eInteiro(sequence) ? sequence : 0,
         timeoutMs: eInteiro(timeoutMs) ? timeoutMs : null,
@@ -64,14 +92,20 @@ export function comoAlvo({ ambiente, deviceId, userId, sala, comandos, transport
     transport.on('RoomFinished', () => escurecer('target-done')),
     transport.on('RoomParams', (payload) => {
       const { baseColor, targetColor } = campos(payload);
+      // The reaction room doesn't tell that colour.
+      if (targetColor !== undefined) saudacao?.respondida();
       mudar({ sala: { ...sala, params: { baseColor: lerCor(baseColor), targetColor: lerCor(targetColor) } } });
     }),
   ];
 
   return {
     async ligado() {
-      comandos.announceSelf(deviceId, userId);
+      saudacao?.comecar();
       if (ler().fase === 'idle') mudar({ fase: 'target-lobby' });
+    },
+    aoMudarLigacao(ligacao) {
+      if (ligacao === 'ligado') saudacao?.comecar();
+      else saudacao?.parar();
     },
     apareceu(luz, instante) {
       if (luz.vez !== vezes) return;
@@ -86,7 +120,11 @@ export function comoAlvo({ ambiente, deviceId, userId, sala, comandos, transport
       apagar();
       if (interrompida) return;
       porRelatar = null;
-      void cronometro.tocou(instante).then((ms) => relatar(luz, luz.timeoutMs === null || ms <= luz.timeoutMs, ms));
+      const medida = cronometro.tocou(instante);
+      const relatarToque = () =>
+        void medida.then((ms) => relatar(luz, luz.timeoutMs === null || ms <= luz.timeoutMs, ms));
+      tocada = { luz, em: instante, relatar: relatarToque };
+      relatarToque();
     },
     regressou() {
       // With a timeout the command phone declares the miss; without one it would wait for good.
@@ -94,6 +132,7 @@ export function comoAlvo({ ambiente, deviceId, userId, sala, comandos, transport
       else apagar();
     },
     async fechar() {
+      saudacao?.parar();
       clearTimeout(prazo);
       for (const deixar of escutas) deixar();
     },

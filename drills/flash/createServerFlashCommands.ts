@@ -15,7 +15,7 @@ import { definicoesDaSala } from './regras';
 
 const NOVA_TENTATIVA_MS = 2000;
 
-/** A light or a report that is lost ends as the miss that the command phone declares. */
+/** After a lost light or report the command phone declares the miss or, without a timeout, lights again. */
 const semEsperar = (pedido: Promise<unknown>) => void pedido.catch(() => {});
 
 /** Every action is a request, and the server tells the room. A run's finish is repeated for as long as `insistir`. */
@@ -34,7 +34,7 @@ export function createServerFlashCommands(token: () => string, insistir: () => b
   return {
     createRoom: async (device_id, cores) =>
       (await apiCreateRoom(token(), { ...definicoesDaSala(cores), device_id })).room,
-    joinRoom: async (code, deviceId) => (await apiJoinRoom(token(), code, deviceId)).room,
+    joinRoom: async (code, deviceId) => (await apiJoinRoom(token(), code, deviceId, null, 'flash')).room,
     startRun: async (roomId, run) => (await apiFlashStartRun(token(), roomId, run)).run.id,
     light: (roomId, luz) => semEsperar(apiFlashLight(token(), roomId, luz)),
     postMiss: (roomId, falha) => postResult(roomId, { ...falha, reaction_time_ms: null, correct: false }),

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { ESCOLHAS_INICIAIS } from '../sala/regras';
 import { type Campo, criarCampo } from './campo.apoio';
 
 let campo: Campo;
@@ -84,6 +85,40 @@ test('a target that is out of reach is a miss, and its late report is not record
     { n: 1, ms: null },
     { n: 2, ms: 300 },
   ]);
+});
+
+test('without a timeout a run outlives a lost light and a lost report, and a slow athlete keeps the whole time', async () => {
+  const [ana, um] = await salaBle('um');
+  campo.radio.definir('um', { cortado: true });
+  await ana.iniciar({ valor: '3' });
+  await passar(4000);
+  campo.radio.definir('um', {});
+  await passar(2200);
+  campo.radio.definir('um', { cortado: true });
+  await passar(4000);
+  expect([um.luzes.length, await anotados(ana), um.motor.ler().erro]).toEqual([1, [], expect.stringMatching(/^BLE/)]);
+
+  um.reacaoMs = 7000;
+  campo.radio.definir('um', {});
+  await passar(25_000);
+  expect([fase(ana), um.luzes.length, um.motor.ler().erro]).toEqual(['host-summary', 3, null]);
+  expect(await anotados(ana)).toEqual([400, 7000, 7000].map((ms, i) => ({ n: i + 1, ms })));
+});
+
+test("the code of the other drill's room is told, online and over Bluetooth", async () => {
+  const ana = await campo.jogador('ana');
+  const sala = (await import('../sala/motorDaSala')).criarMotorDaSala(ana.ambiente);
+  const um = await campo.jogador('um');
+  for (const [ligacao, diz] of [
+    ['online', /sala de Reação/],
+    ['offline', /código é deste drill/],
+  ] as const) {
+    await ana.fazer(() => sala.criar({ ...ESCOLHAS_INICIAIS, ligacao }));
+    await um.entrar(sala.ler().sala?.code, { ligacao });
+    await passar(11_000);
+    expect(um.motor.ler().erro).toMatch(diz);
+    await ana.fazer(sala.sair);
+  }
 });
 
 test('back after 4 s the coach finds another target lit; after longer, the run is paused until she resumes', async () => {

@@ -39,7 +39,7 @@ export interface EstadoDoFlash {
   /** The room's finished runs, in the order of their ends. */
   runs: readonly FlashRunEntry[];
   luz: Luz | null;
-  /** A Bluetooth target's link to the command phone. */
+  /** The link to the server's channel, or a Bluetooth target's to the command phone. */
   ligacao: EstadoDaLigacao | null;
 }
 
@@ -64,6 +64,8 @@ export interface Papel {
   regressou: (ausenciaMs: number) => void;
   /** Before the transport is left, also when the link never stood. */
   fechar: () => Promise<void>;
+  /** The link, which had stood, broke or is back. */
+  aoMudarLigacao?: (ligacao: EstadoDaLigacao) => void;
   iniciarRun?: (escolhas: EscolhasDaRun) => Promise<void>;
   retomar?: () => void;
   perdiaARun?: () => boolean;

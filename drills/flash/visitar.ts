@@ -1,5 +1,5 @@
 import type { RoomTransport } from '@/ble/deviceMessage';
-import { criarAnfitriaoBle, criarConvidadoBle } from '@/ble/ligar';
+import { criarAnfitriaoBle, criarConvidadoBle, type EstadoDaLigacao } from '@/ble/ligar';
 import { API_BASE, getAuth } from '@/data/api';
 import { t } from '@/shell/traducao';
 import { getDeviceId } from '../ligacao/getDeviceId';
@@ -30,12 +30,19 @@ export function visitar({ ambiente, escolhas, codigo, ecraAberto }: Pedido, ecra
     if (aberta) ecra.mudar(mudancas);
   };
 
+  function onEstado(ligacao: EstadoDaLigacao): void {
+    if (!aberta || ecra.ler().fase === 'idle') return;
+    // What failed while the link was down is past.
+    mudar({ ligacao, erro: null });
+    papel?.aoMudarLigacao?.(ligacao);
+  }
+
   function peloServidor(token: string) {
     const { tempoReal } = ambiente;
     if (!tempoReal) throw new Error(t('drillFlash.indisponivelBuild'));
     return {
       comandos: createServerFlashCommands(() => token, ecraAberto),
-      criarTransporte: () => ambiente.criarCanal({ ...tempoReal, apiBaseUrl: API_BASE, authToken: token }),
+      criarTransporte: () => ambiente.criarCanal({ ...tempoReal, apiBaseUrl: API_BASE, authToken: token }, onEstado),
     };
   }
 
@@ -45,8 +52,7 @@ export function visitar({ ambiente, escolhas, codigo, ecraAberto }: Pedido, ecra
     const naoSeguiu = ({ message: msg }: Error) => mudar({ erro: t('drillFlash.bleErro', { msg }) });
     return {
       comandos: createBleFlashCommands(() => transport, naoSeguiu, aparelho),
-      criarTransporte: () =>
-        codigo === null ? criarAnfitriaoBle(aparelho) : criarConvidadoBle((ligacao) => mudar({ ligacao }), aparelho),
+      criarTransporte: () => (codigo === null ? criarAnfitriaoBle(aparelho) : criarConvidadoBle(onEstado, aparelho)),
     };
   }
 

@@ -25,15 +25,18 @@ afterEach(async () => {
   mesa.c.servidor.telefones.definir(ESTE, {});
 });
 
-function transporte({ token }: Pick<TelefoneDeTeste, 'token'>, mais: Partial<ReverbConfig> = {}) {
+function transporte({ token }: Pick<TelefoneDeTeste, 'token'>, mais: Partial<ReverbConfig> = {}, onEstado = vi.fn()) {
   const port = mesa.c.servidor.porta;
   const ligacao = { key: CHAVE_DO_TEMPO_REAL, host: '127.0.0.1', port, scheme: 'http' } as const;
-  const novo = new ReverbTransport({
-    ...ligacao,
-    apiBaseUrl: `http://127.0.0.1:${port}/api`,
-    authToken: token,
-    ...mais,
-  });
+  const novo = new ReverbTransport(
+    {
+      ...ligacao,
+      apiBaseUrl: `http://127.0.0.1:${port}/api`,
+      authToken: token,
+      ...mais,
+    },
+    onEstado,
+  );
   feitos.push(novo);
   return novo;
 }
@@ -80,7 +83,8 @@ test('a phone is back in the channel soon after its network, also when the first
   const [ana, tomas] = [await como('ana'), await como('tomas')];
   const sala = await criar(ana);
   await sala.entrar(tomas, 't');
-  const doTomas = transporte(tomas);
+  const estados = vi.fn();
+  const doTomas = transporte(tomas, {}, estados);
   const fim = vi.fn();
   doTomas.on('RoomFinished', fim);
   await doTomas.join(sala.code);
@@ -94,6 +98,8 @@ test('a phone is back in the channel soon after its network, also when the first
   telefones.definir(ESTE, { falhas: [{ efeito: 'perder', caminho: '/broadcasting/auth', vezes: 1 }] });
   for (const ouvir of ouvintesDaRede) ouvir(true);
   await vi.waitFor(() => expect(fim).toHaveBeenCalledOnce(), { timeout: 9000 });
+  await doTomas.leave();
+  expect(estados.mock.calls.join(' ')).toMatch(/^ligado( a-religar)+ ligado$/);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import Pusher, { type ChannelAuthorizationHandler } from 'pusher-js';
-import { criarOuvintes } from '@/ble/criarOuvintes';
+import type { EstadoDaLigacao } from '@/ble/centralAdapter';
+import { chamarAParte, criarOuvintes } from '@/ble/criarOuvintes';
 import type { DeviceMessage, RoomTransport } from '@/ble/deviceMessage';
 import type { TempoReal } from '@/data/api/ambiente';
 import { ApiError, entregar, recusouDeVez, semLigacao } from '@/data/api/cliente';
@@ -35,7 +36,10 @@ export class ReverbTransport implements RoomTransport {
   /** Undoes `join`, from its first step on. */
   private sair: (() => Promise<void>) | null = null;
 
-  constructor(private readonly config: ReverbConfig) {}
+  constructor(
+    private readonly config: ReverbConfig,
+    private readonly onEstado?: (estado: EstadoDaLigacao) => void,
+  ) {}
 
   readonly on = this.ouvintes.on;
 
@@ -51,11 +55,15 @@ export class ReverbTransport implements RoomTransport {
       let aceite = false;
       let relogio = setTimeout(() => desistir(semLigacao()), LIMITE_MS);
 
+      const contar = (estado: EstadoDaLigacao) =>
+        chamarAParte(() => aceite && this.sair === sair && this.onEstado?.(estado));
+
       const cliente = this.criarCliente((erro) => {
         if (!aceite) return desistir(erro);
         // The client asks again only on its next connection, and this one may last.
         clearTimeout(relogio);
-        if (!recusouDeVez(erro)) relogio = setTimeout(() => cliente.subscribe(nome), NOVA_AUTORIZACAO_MS);
+        if (recusouDeVez(erro)) contar('perdido');
+        else relogio = setTimeout(() => cliente.subscribe(nome), NOVA_AUTORIZACAO_MS);
       });
       const pararDeReligar = religarCedo(cliente);
       const sair = async () => {
@@ -82,7 +90,9 @@ export class ReverbTransport implements RoomTransport {
         aceite = true;
         clearTimeout(relogio);
         entrou();
+        contar('ligado');
       });
+      cliente.connection.bind('connecting', () => contar('a-religar'));
       cliente.connection.bind('error', (erro: ErroDoCanal & { error?: ErroDoCanal }) => {
         const { type, data } = erro.error ?? erro;
         if (!aceite && type === 'PusherError') desistir(data?.message ? new ApiError(data.message) : semLigacao());

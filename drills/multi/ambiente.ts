@@ -1,5 +1,5 @@
 import type { RoomTransport } from '@/ble/deviceMessage';
-import { type AparelhoBle, ESTE_APARELHO } from '@/ble/ligar';
+import { type AparelhoBle, ESTE_APARELHO, type EstadoDaLigacao } from '@/ble/ligar';
 import { REVERB_CONFIG, type TempoReal } from '@/data/api';
 import { agora } from '@/platform/instantes';
 import { pedirPermissoesBle } from '@/platform/permissoesBle';
@@ -13,7 +13,7 @@ export interface AmbienteDaSala {
   monotonic: () => number;
   pedirPermissoesBle: () => Promise<boolean>;
   tempoReal: TempoReal | null;
-  criarCanal: (config: ReverbConfig) => RoomTransport;
+  criarCanal: (config: ReverbConfig, onEstado?: (estado: EstadoDaLigacao) => void) => RoomTransport;
   aoMudarRede: typeof aoMudarRede;
 }
 
@@ -22,6 +22,6 @@ export const ESTE_TELEFONE: AmbienteDaSala = {
   monotonic: agora,
   pedirPermissoesBle,
   tempoReal: REVERB_CONFIG,
-  criarCanal: (config) => new ReverbTransport(config),
+  criarCanal: (config, onEstado) => new ReverbTransport(config, onEstado),
   aoMudarRede,
 };

@@ -107,7 +107,9 @@ export class ReactionLightsOrchestrator {
       this.ultimo = evento;
       onStimulus(evento, serverToLocal(evento.fireAtServerMs, offsetMs));
     };
-    const meus = events.filter(({ targetDeviceId }) => targetDeviceId === deviceId);
+    // A schedule that is sent again lights nothing twice.
+    const jaAceso = this.ultimo?.fireAtServerMs;
+    const meus = events.filter((evento) => evento.targetDeviceId === deviceId && evento.fireAtServerMs !== jaAceso);
     this.cancelar();
     this.cancelar = scheduleStimuli(meus, offsetMs, acender, this.deps, { lateToleranceMs: TOLERANCIA_MS });
     const fim = Math.max(0, ...events.map(({ fireAtServerMs }) => fireAtServerMs ?? 0));

@@ -22,12 +22,13 @@ import type { EstadoDaSala } from './tipos';
 export function SalaDeEspera({ estado, motor }: { estado: EstadoDaSala; motor: MotorDaSala }) {
   const { t } = useI18n();
   const { sala, atleta, anfitriao, deviceIds } = estado;
+  const perdida = estado.ligacao === 'perdido';
   return (
     <Screen>
       <BackHeader title={t('drillSalaReacao.title')} onBack={motor.sair} />
       <Pilha gap={18}>
         <Mensagem texto={estado.erro} />
-        <AvisoDaLigacao ligacao={estado.ligacao} />
+        {perdida ? <Mensagem centro texto={t('ligacaoDaSala.perdida')} /> : <AvisoDaLigacao ligacao={estado.ligacao} />}
         <Cartao gap={12} style={{ alignItems: 'center', paddingVertical: 26 }}>
           <Label>{t('drillSalaReacao.codigoDaSala')}</Label>
           <CodigoDaSala codigo={sala?.code} />
@@ -45,13 +46,21 @@ export function SalaDeEspera({ estado, motor }: { estado: EstadoDaSala; motor: M
             </Text>
           )}
         </Cartao>
-        <Text letra="nota" centro>
-          {t(anfitriao ? 'drillSalaReacao.partilhaCodigo' : 'drillSalaReacao.entraste')}
-        </Text>
-        {anfitriao ? (
-          <PrimaryButton label={t('drillSalaReacao.iniciarTreino')} onPress={motor.comecar} />
-        ) : (
-          <Espera pequena />
+        {anfitriao && (
+          <>
+            <Text letra="nota" centro>
+              {t('drillSalaReacao.partilhaCodigo')}
+            </Text>
+            <PrimaryButton label={t('drillSalaReacao.iniciarTreino')} onPress={motor.comecar} />
+          </>
+        )}
+        {!anfitriao && !perdida && !estado.erro && (
+          <>
+            <Text letra="nota" centro>
+              {t('drillSalaReacao.entraste')}
+            </Text>
+            <Espera pequena />
+          </>
         )}
         <SecondaryButton label={t('drillSalaReacao.sair')} onPress={motor.sair} />
       </Pilha>

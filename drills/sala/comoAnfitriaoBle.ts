@@ -2,11 +2,15 @@ import { adicionarDeviceNaSalaOffline, registarResultadoOffline } from '@/data/s
 import { campos, eInteiro, lerId } from '../multi/campos';
 import { novoCodigoBle } from '../multi/codigo';
 import { criarRegisto } from '../multi/criarRegisto';
+import type { StimulusEvent } from './buildOfflineSchedule';
 import type { Resultado } from './mensagens';
 import { participantIdDeDevice } from './participantIdDeDevice';
 import { definicoesDaSala } from './regras';
 import { createReactionLightsBleSession } from './sessoes';
 import type { Presenca, Visita } from './tipos';
+
+/** How far a guest's reading of the room's clock may lag. */
+const FOLGA_MS = 1000;
 
 /** Hosts a room over Bluetooth: schedules it, relays the results between the guests, and records them all. */
 export function comoAnfitriaoBle(visita: Visita): Presenca {
@@ -16,6 +20,7 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
   const code = novoCodigoBle(ambiente.aparelho.aleatorio());
   const registo = criarRegisto(visita.falhou);
   let deviceIds = [deviceId];
+  let horario: StimulusEvent[] = [];
   let terminada = false;
   visita.mudar({
     sala: { id: 0, code, difficulty_level, params },
@@ -26,6 +31,17 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
   // A guest that misses a message asks for the ranking when it is back, and ends the room by itself.
   const dizer = (event: string, payload = {}) => transport.send({ event, payload }).catch(() => {});
   const dizerParams = () => dizer('RoomParams', { baseColor: params.baseColor, difficulty_level });
+
+  /** For a guest that came late or was out of reach. The last stimulus always goes: it tells when the room ends. */
+  async function porEmDia(): Promise<void> {
+    await dizerParams();
+    if (terminada) return dizer('RoomFinished');
+    if (horario.length === 0) return;
+    const desde = ambiente.aparelho.agora() - FOLGA_MS;
+    const events = horario.slice(horario.findIndex(({ fireAtServerMs }) => fireAtServerMs > desde));
+    await dizer('EventsScheduled', { events });
+    await dizer('RoomStarted');
+  }
 
   const partilhar = (resultado: Resultado | null) => {
     if (!resultado) return;
@@ -63,14 +79,13 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
     if (!convidado) return;
     if (!deviceIds.includes(convidado)) deviceIds = [...deviceIds, convidado];
     visita.mudar({ deviceIds });
-    void dizerParams();
+    void porEmDia();
     registo.anotar((sala) => adicionarDeviceNaSalaOffline(sala, convidado, eInteiro(user_id) ? user_id : null));
   });
 
-  transport.on('PedirPlacar', async (payload) => {
-    await dizer('Placar', { para: campos(payload).participant_id, snapshot: placar.snapshot() });
-    if (terminada) await dizer('RoomFinished');
-  });
+  transport.on('PedirPlacar', (payload) =>
+    dizer('Placar', { para: campos(payload).participant_id, snapshot: placar.snapshot() }),
+  );
 
   return {
     orchestrator,
@@ -82,7 +97,7 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
     },
     reagiu: partilhar,
     async comecar() {
-      await orchestrator.startOffline({
+      horario = await orchestrator.startOffline({
         deviceIds,
         syncMode: sync_mode,
         difficultyLevel: difficulty_level,
@@ -96,6 +111,10 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
       await dizer('RoomFinished');
       visita.eventos.onFinished();
     },
-    fechar: () => dispose().finally(registo.largar),
+    fechar() {
+      // Untold, the guests would take the host's leaving for a broken link. The transport stops after its sends.
+      if (!terminada && deviceIds.length > 1) void dizer('RoomFinished');
+      return dispose().finally(registo.largar);
+    },
   };
 }

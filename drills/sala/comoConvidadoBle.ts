@@ -2,9 +2,9 @@ import type { DeviceMessage } from '@/ble/deviceMessage';
 import type { EstadoDaLigacao } from '@/ble/ligar';
 import { clampLevel } from '../escada';
 import { campos, eInteiro, lerId } from '../multi/campos';
+import { criarSaudacao } from '../multi/criarSaudacao';
 import { eSnapshot } from './mensagens';
 import { participantIdDeDevice } from './participantIdDeDevice';
-import { esperaPeloFimMs } from './regras';
 import { createReactionLightsBleSession } from './sessoes';
 import type { Presenca, Sala, Visita } from './tipos';
 
@@ -45,27 +45,43 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
   const participantId = participantIdDeDevice(deviceId);
   const correio = criarCorreio((mensagem) => transport.send(mensagem));
   let sala: Sala = { id: 0, code, difficulty_level: escolhas.nivel, params: {} };
-  let jaLigou = false;
+  const saudacao = criarSaudacao(
+    () => correio.enviar('ParticipantJoined', { device_id: deviceId, user_id: auth.user.id }),
+    visita.mudar,
+  );
+  let entrou = false;
+  let faltaOHorario = true;
   visita.mudar({ sala, participantId });
 
   const onEstadoLigacao = (ligacao: EstadoDaLigacao) => {
     visita.mudar({ ligacao });
-    if (ligacao !== 'ligado') return;
+    if (ligacao !== 'ligado' || !entrou) return saudacao.parar();
     // It goes behind the results that wait, so the ranking that comes back has them.
-    if (jaLigou) correio.enviar('PedirPlacar', { participant_id: participantId });
-    jaLigou = true;
+    correio.enviar('PedirPlacar', { participant_id: participantId });
+    saudacao.comecar();
   };
-  const onScheduled = (ultimoMs: number) => visita.acabarEm(esperaPeloFimMs(ultimoMs - ambiente.aparelho.agora()));
   const { orchestrator, transport, init, dispose } = createReactionLightsBleSession(
-    { ...visita.eventos, role: 'guest', deviceId, roomId: 0, onResult: visita.receber, onScheduled, onEstadoLigacao },
+    { ...visita.eventos, role: 'guest', deviceId, roomId: 0, onResult: visita.receber, onEstadoLigacao },
     ambiente,
   );
 
   transport.on('RoomParams', (payload) => {
-    const { baseColor, difficulty_level: nivel } = campos(payload);
+    const { baseColor, targetColor, difficulty_level: nivel } = campos(payload);
+    // Only Flash tells that colour.
+    if (targetColor === undefined) saudacao.respondida();
     const difficulty_level = eInteiro(nivel) ? clampLevel(nivel) : sala.difficulty_level;
     sala = { ...sala, difficulty_level, params: { baseColor: lerId(baseColor) } };
     visita.mudar({ sala });
+  });
+
+  transport.on('EventsScheduled', () => {
+    faltaOHorario = false;
+  });
+
+  // One lost frame spoils a schedule, and the host answers a greeting with it. Asked for once: it fills the air.
+  transport.on('RoomStarted', () => {
+    if (faltaOHorario && entrou) saudacao.comecar();
+    faltaOHorario = false;
   });
 
   transport.on('Placar', (payload) => {
@@ -78,10 +94,12 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
     async ligar() {
       await init();
       await orchestrator.connect(code);
-      correio.enviar('ParticipantJoined', { device_id: deviceId, user_id: auth.user.id });
+      entrou = true;
+      if (visita.aberta()) saudacao.comecar();
     },
     reagiu: (resultado) => correio.enviar('ResultRecorded', resultado),
     fechar() {
+      saudacao.parar();
       correio.fechar();
       return dispose();
     },

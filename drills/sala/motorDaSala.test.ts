@@ -108,6 +108,43 @@ test('a guest that never hears of the end finishes 8 s after the last stimulus, 
   expect(await guardados(rui)).toMatchObject([{ acertos: 1 }]);
 });
 
+test.each([{ cortado: true }, { perda: 1 }])(
+  'a guest that misses the start by %o still gets its turns, each once',
+  async (falha) => {
+    const [ana, rui, eva] = await salaBle({ valor: '9' }, 'rui', 'eva');
+    ginasio.radio.definir('rui', falha);
+    // The frames of the schedule are out when the host goes on; a link that was only lossy carries "RoomStarted".
+    const { notifyTx } = ana.ambiente.aparelho.getOrvelBleModule() ?? {};
+    Object.assign(ana.ambiente.aparelho.getOrvelBleModule() ?? {}, {
+      notifyTx(base64: string) {
+        if ('perda' in falha && atob(base64).includes('RoomStarted')) ginasio.radio.definir('rui', {});
+        return notifyTx?.(base64);
+      },
+    });
+    await ana.fazer(ana.motor.comecar);
+    await passar(500);
+    ginasio.radio.definir('rui', {});
+    await passar(30_000);
+    expect([ana, rui, eva].map(({ luzes }) => luzes.length)).toEqual([3, 3, 3]);
+    expect(totais(ana).map(([, total]) => total)).toEqual([3, 3, 3]);
+  },
+);
+
+test('nobody is left waiting for a Bluetooth host that has finished or left', async () => {
+  const [ana, rui] = await salaBle({}, 'rui');
+  await ana.fazer(ana.motor.sair);
+  await passar(500);
+  expect(rui.motor.ler().fase).toBe('finished');
+
+  await rui.fazer(rui.motor.sair);
+  await ana.criar({ ...BLE, valor: '1' });
+  await ana.fazer(ana.motor.comecar);
+  await passar(10_000);
+  await rui.entrar(ana.motor.ler().sala?.code, BLE);
+  await passar(500);
+  expect(rui.motor.ler().fase).toBe('finished');
+});
+
 test('a schedule too long to send returns the host to the lobby; an early end lights nothing more', async () => {
   const [ana] = await salaBle({ valor: '999' });
   await ana.fazer(ana.motor.comecar);
@@ -168,6 +205,16 @@ test('a schedule that comes before the clock estimate is armed after it, and the
   expect(ana.motor.ler()).toMatchObject({ estimulo: null, ausenciaMs: 4001, classificacao: [] });
   await passar(2200);
   expect(ana.motor.ler()).toMatchObject({ estimulo: { sequence: 1 }, ausenciaMs: null });
+});
+
+test('an online phone that never hears of the end finishes by itself and saves its result', async () => {
+  const ana = await ginasio.jogador('ana');
+  await ana.criar({ valor: '2' });
+  await agendar(ana, 2);
+  await passar(11_000);
+  expect(ana.motor.ler().fase).toBe('running');
+  await passar(600);
+  expect([ana.motor.ler().fase, await guardados(ana)]).toMatchObject(['finished', [{ acertos: 2 }]]);
 });
 
 test('results that the server could not take go when the wait ends, or in the next room after a new sign-in', async () => {

@@ -5,7 +5,7 @@ import { createReactionLightsSession } from './sessoes';
 import type { Presenca, Visita } from './tipos';
 
 async function pedirSala({ auth, deviceId, escolhas }: Visita, codigo: string | null) {
-  if (codigo !== null) return apiJoinRoom(auth.token, codigo, deviceId);
+  if (codigo !== null) return apiJoinRoom(auth.token, codigo, deviceId, null, 'sala');
   const { room } = await apiCreateRoom(auth.token, { ...definicoesDaSala(escolhas), device_id: deviceId });
   return { room, participant: room.participants.find(({ device_id }) => device_id === deviceId) };
 }
@@ -27,6 +27,7 @@ export async function peloServidor(visita: Visita, codigo: string | null): Promi
       deviceId,
       roomId: room.id,
       onResult: visita.receber,
+      onEstadoLigacao: (ligacao) => visita.mudar({ ligacao }),
     },
     ambiente,
   );

@@ -44,7 +44,7 @@ export function duracaoMaximaMs({ nivel, paragem, valor }: Escolhas): number {
   return contagem(valor) * (paragem === 'rounds' ? intervalMs : 1000) + intervalMs + 3000;
 }
 
-/** How long a guest waits for the host to end the room, when the last stimulus is so far ahead. */
+/** How long a phone waits to hear of the room's end, when the last stimulus is so far ahead. */
 export const esperaPeloFimMs = (ateAoUltimoMs: number): number => Math.max(1000, ateAoUltimoMs + 8000);
 
 export const intervaloEmSegundos = (nivel: number): string => (resolveDifficulty(nivel).intervalMs / 1000).toFixed(1);

@@ -12,6 +12,7 @@ import { ReactionLightsOrchestrator, type RoomCallbacks } from './ReactionLights
 interface Opcoes extends RoomCallbacks {
   deviceId: string;
   roomId: number;
+  onEstadoLigacao?: (estado: EstadoDaLigacao) => void;
 }
 
 interface OpcoesOnline extends Opcoes {
@@ -25,7 +26,6 @@ interface OpcoesOnline extends Opcoes {
 
 interface OpcoesBle extends Opcoes {
   role: 'host' | 'guest';
-  onEstadoLigacao?: (estado: EstadoDaLigacao) => void;
 }
 
 const relogios = ({ aparelho, monotonic }: AmbienteDaSala) => ({
@@ -55,7 +55,7 @@ export function createReactionLightsSession(opcoes: OpcoesOnline, ambiente = EST
     userId: opcoes.userId,
     afterFlush: enviarQuandoPuder,
   });
-  const transport = ambiente.criarCanal(opcoes.reverb);
+  const transport = ambiente.criarCanal(opcoes.reverb, opcoes.onEstadoLigacao);
   const orchestrator = new ReactionLightsOrchestrator({ ...opcoes, ...relogios(ambiente), transport, queue });
 
   return {

@@ -24,7 +24,7 @@ export interface EstadoDaSala {
   deviceIds: readonly string[];
   estimulo: StimulusEvent | null;
   classificacao: readonly ParticipantStats[];
-  /** A Bluetooth guest's link to the host. */
+  /** The link to the server's channel, or a Bluetooth guest's to the host. */
   ligacao: EstadoDaLigacao | null;
   /** For how long the app was away, until the next stimulus. */
   ausenciaMs: number | null;
@@ -37,14 +37,12 @@ export interface Visita {
   deviceId: string;
   escolhas: Escolhas;
   placar: Placar;
-  eventos: Required<Pick<RoomCallbacks, 'onStimulus' | 'onStarted' | 'onFinished'>>;
+  eventos: Required<Pick<RoomCallbacks, 'onStimulus' | 'onScheduled' | 'onStarted' | 'onFinished'>>;
   aberta: () => boolean;
   mudar: (mudancas: Partial<EstadoDaSala>) => void;
   falhou: (erro: unknown) => void;
   /** Counts another phone's result, and gives it back unless it is this phone's own or was counted before. */
   receber: (payload: unknown) => Resultado | null;
-  /** Ends the room on this phone after so long, unless it has ended by then. */
-  acabarEm: (ms: number) => void;
 }
 
 /** How a phone is in a room: through the server, or over Bluetooth as the host or as a guest. */

@@ -11,7 +11,7 @@ import { comoConvidadoBle } from './comoConvidadoBle';
 import { criarPlacar } from './criarPlacar';
 import { lerResultado } from './mensagens';
 import { peloServidor } from './peloServidor';
-import { duracaoMaximaMs, type Escolhas, resultadoDaSala } from './regras';
+import { duracaoMaximaMs, type Escolhas, esperaPeloFimMs, resultadoDaSala } from './regras';
 import type { EstadoDaSala, Presenca, Visita } from './tipos';
 
 async function escolherPresenca(visita: Visita, codigo: string | null): Promise<Presenca> {
@@ -28,8 +28,8 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   let deviceId = '';
   /** What the room has said of itself, which it may do before this phone is ready for the lobby. */
   let dito: 'lobby' | 'running' | 'finished' = 'lobby';
-  /** The host's safety end, or a Bluetooth guest's own. */
-  let fim: ReturnType<typeof setTimeout> | undefined;
+  /** The host's safety end, and this phone's own for when no word of the end reaches it. */
+  const fins: Partial<Record<'daSala' | 'proprio', ReturnType<typeof setTimeout>>> = {};
   /** The taps that are still being measured and queued. */
   let toques: Promise<unknown> = Promise.resolve();
   let regressoMs = 0;
@@ -40,9 +40,14 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   const falhou = (erro: unknown) => mudar({ erro: mensagemDe(erro) });
   const placar = criarPlacar((classificacao) => mudar({ classificacao }));
 
-  function agendarFim(fazer: () => unknown, ms: number): void {
-    clearTimeout(fim);
-    if (aberta && dito !== 'finished') fim = setTimeout(fazer, ms);
+  function agendarFim(qual: keyof typeof fins, ms: number): void {
+    clearTimeout(fins[qual]);
+    if (aberta && dito !== 'finished') fins[qual] = setTimeout(qual === 'daSala' ? terminar : onFinished, ms);
+  }
+
+  function parar(): void {
+    for (const fim of Object.values(fins)) clearTimeout(fim);
+    presenca?.orchestrator.stop();
   }
 
   function onStarted(): void {
@@ -51,7 +56,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     if (ler().fase !== 'lobby') return;
     mudar({ fase: 'running', erro: null });
     // The host is only here when its start went through and the answer was lost.
-    if (codigo === null) agendarFim(terminar, duracaoMaximaMs(escolhas));
+    if (codigo === null) agendarFim('daSala', duracaoMaximaMs(escolhas));
   }
 
   function onStimulus(estimulo: StimulusEvent, localMs: number): void {
@@ -63,8 +68,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   function onFinished(): void {
     if (!aberta || dito === 'finished') return;
     dito = 'finished';
-    clearTimeout(fim);
-    presenca?.orchestrator.stop();
+    parar();
     const { fase, sala, participantId } = ler();
     if (fase !== 'idle') mudar({ fase: 'finished', estimulo: null });
     const guardar = async () => {
@@ -86,10 +90,11 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     if (!auth) throw new Error(t('drillSalaReacao.loginPrimeiro'));
     deviceId = await getDeviceId();
     if (!aberta) return;
-    const eventos = { onStimulus, onStarted, onFinished };
-    const acabarEm = (ms: number) => agendarFim(onFinished, ms);
+    const onScheduled = (ultimoMs: number) =>
+      agendarFim('proprio', esperaPeloFimMs(ultimoMs - ambiente.aparelho.agora()));
+    const eventos = { onStimulus, onScheduled, onStarted, onFinished };
     presenca = await escolherPresenca(
-      { ambiente, auth, deviceId, escolhas, placar, eventos, aberta: () => aberta, mudar, falhou, receber, acabarEm },
+      { ambiente, auth, deviceId, escolhas, placar, eventos, aberta: () => aberta, mudar, falhou, receber },
       codigo,
     );
     await (aberta ? presenca.ligar() : presenca.fechar());
@@ -104,12 +109,12 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     } catch (erro) {
       if (dito === 'lobby') return mudar({ fase: 'lobby', erro: mensagemDe(erro) });
     }
-    agendarFim(terminar, duracaoMaximaMs(escolhas));
+    agendarFim('daSala', duracaoMaximaMs(escolhas));
   }
 
   async function terminar(): Promise<void> {
     if (codigo !== null || dito === 'finished') return;
-    clearTimeout(fim);
+    clearTimeout(fins.daSala);
     mudar({ erro: null });
     await presenca?.terminar?.().catch(falhou);
   }
@@ -151,8 +156,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     },
     async sair(): Promise<void> {
       aberta = false;
-      clearTimeout(fim);
-      presenca?.orchestrator.stop();
+      parar();
       await toques;
       // Nobody is left to tell.
       await presenca?.fechar().catch(() => {});

@@ -58,6 +58,11 @@ const PARAMS = registo({
 /** The right depends on the channel, which the body names: the route checks it. */
 const DO_CANAL: Direito = { nome: 'quem entrou na sala do canal', pode: () => true };
 
+const DE_OUTRO_DRILL = {
+  sala: 'Este código é de uma sala de Reação multi-dispositivo: entra por esse drill.',
+  flash: 'Este código é de uma sala Flash: entra por esse drill.',
+};
+
 const jaTerminou = () => new Recusa(422, 'Esta sala já terminou.');
 
 async function salaParaEntrar({ db, conta, agora, confirmar }: Omit<Pedido, 'params' | 'corpo'>, codigo: string) {
@@ -113,11 +118,13 @@ export const rotas = [
     metodo: 'POST',
     caminho: '/rooms/:codigo/join',
     quem: { nome: 'qualquer conta que saiba o código', pode: () => true },
-    entrada: { device_id: idDeTexto, user_id: ouNulo(inteiro) },
+    entrada: { device_id: idDeTexto, user_id: ouNulo(inteiro), mode: opcional(umDe('sala', 'flash')) },
     async faz(p): ReturnType<typeof apiJoinRoom> {
       const { db, conta, corpo } = p;
       await exigirAutorizacao(p);
       const sala = await salaParaEntrar(p, p.params.codigo);
+      // Let in, the phone would never light, and the room would wait for it.
+      if (corpo.mode && corpo.mode !== sala.modo) throw new Recusa(422, DE_OUTRO_DRILL[sala.modo]);
       const anfitriao = sala.anfitriao === conta.id;
       if (corpo.user_id !== null && !anfitriao) throw semDireito('Só quem criou a sala pode inscrever outra pessoa.');
       const jaEsta = await participanteDe(db, sala, corpo.device_id);
