@@ -36,8 +36,8 @@ export function publicoDeOrigem(exercicio: { id: string; categoria: string }): P
 const DE_CAMPO = /^base-(aqc|agc|pvc|plc|frc|mbc)-/;
 
 /**
- * Whom a stored exercise serves; null for an own one that doesn't say. Built-in rows carry no audience until the first
- * sync, and telling it from the row spares the library the load of the whole catalogue.
+ * Whom a stored exercise serves; null for an own one that doesn't say. Built-in rows carry no audience until the server
+ * changes one, and telling it from the row spares the library the load of the whole catalogue.
  */
 export function publicoDe(linha: { id: string; categoria: string; publico?: Publico | null }): Publico | null {
   if (linha.publico) return linha.publico;

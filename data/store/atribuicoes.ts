@@ -83,6 +83,11 @@ export async function atribuicoesPorEnviar(db?: Db): Promise<AtribuicaoPorEnviar
   return (db ?? (await getDb())).all(`SELECT ${TREINO}, atleta_id AS atletaId FROM assignment_outbox ${POR_ENVIAR}`);
 }
 
+/** Drops a refused training whose athlete has left the phone: no later run could make the server take it. */
+export async function largarAtribuicaoSemAtleta(id: string, db: Db): Promise<void> {
+  await db.run('DELETE FROM assignment_outbox WHERE id = ? AND atleta_id NOT IN (SELECT id FROM atletas)', [id]);
+}
+
 export async function atribuicoesEquipaPorEnviar(db?: Db): Promise<AtribuicaoEquipaPorEnviar[]> {
   return (db ?? (await getDb())).all(`SELECT ${TREINO}, team_ref AS teamRef FROM team_assignment_outbox ${POR_ENVIAR}`);
 }

@@ -74,7 +74,7 @@ export async function aplicarAlteracoesDoCatalogo(
 ): Promise<boolean> {
   const base = db ?? (await getDb());
   const texto = JSON.stringify(alteracoes);
-  if ((await lerDefinicao(base, ALTERACOES)) === texto) return false;
+  if (((await lerDefinicao(base, ALTERACOES)) ?? '[]') === texto) return false;
   const exercicios = aplicarAlteracoes(await conteudo().catalogo(), alteracoes);
   await base.transaction(async (tx) => {
     await escrever(tx, exercicios);
@@ -90,6 +90,8 @@ export async function seedExerciciosIfNeeded(): Promise<void> {
   const catalogo = await conteudo().catalogo();
   const daEdicao = catalogo.filter((exercicio) => mostraNoCatalogo(PRODUTO, exercicio.publico as Publico));
   await db.transaction(async (tx) => {
+    // Several screens ask at once; only the first keeps the others' writes waiting.
+    if ((await lerDefinicao(tx, SEMEADO)) === '1') return;
     const createdAt = nowIso();
     await inserirTodas(
       tx,

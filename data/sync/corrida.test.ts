@@ -18,10 +18,10 @@ async function telefoneDeTreinador() {
     return corpo === null ? responder(pedido) : { estado: 200, corpo, conta: null };
   };
   const conta = await servico.registar('ana', 'treinador_gr');
-  const ligar = async (nome: string) => {
+  const ligar = async (nome: string, de = conta) => {
     const { processo, app } = await (mundo as Mundo).telefone(nome);
     const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(processo, passos);
-    const auth = await servico.entrar(conta);
+    const auth = await servico.entrar(de);
     await fazer(() => app.sessao.comecarSessao(auth));
     // Only the runs that a test asks for.
     app.sync.setSyncRunner(null);
@@ -29,8 +29,9 @@ async function telefoneDeTreinador() {
   };
   return {
     ...mundo,
+    conta,
     ...(await ligar('um')),
-    outroTelefone: () => ligar('dois'),
+    outroTelefone: (de?: number) => ligar('dois', de),
     emVezDoServidor(resposta: typeof emVez) {
       emVez = resposta;
     },
@@ -232,6 +233,36 @@ test('built-in plans that a second phone gets late don’t undo what the first m
   for (const { fazer, store } of [um, dois]) {
     expect((await fazer(store.listSessionPlans)).map((plano) => plano.nome)).toEqual(['Base 2', 'O meu']);
   }
+});
+
+test('what a pull brought is told before the catalogue is asked for', async () => {
+  const { sync, fazer, token, emVezDoServidor, outroTelefone } = await telefoneDeTreinador();
+  await fazer(() => sync.runSync(token));
+  const dois = await outroTelefone();
+  await dois.fazer(() => dois.store.createAtleta(atleta).then(() => dois.sync.runSync(dois.token)));
+  const passos: string[] = [];
+  sync.aoReceber(() => passos.push('avisou'));
+  emVezDoServidor((pedido) => passos.push(pedido) && null);
+  await fazer(() => sync.runSync(token));
+  expect(passos).toEqual(['POST /sync/push', 'GET /sync/pull', 'avisou', 'GET /catalogo/alteracoes']);
+});
+
+test('a queued training outlives a failing server, but not the end of its athlete’s link', async () => {
+  const { store, sync, fazer, token, conta, servico, emVezDoServidor, outroTelefone } = await telefoneDeTreinador();
+  const rita = await servico.registar('rita', 'atleta');
+  const dela = await outroTelefone(rita);
+  const perfil = await dela.fazer(() =>
+    dela.store.createSelfProfile({ nome: 'Rita', dataNascimento: '1999-03-04', userId: rita }),
+  );
+  await dela.fazer(() => dela.sync.runSync(dela.token));
+  await servico.ligar(conta, rita);
+  const correr = () => fazer(() => sync.runSync(token).then(() => store.atribuicoesPorEnviar()));
+  await fazer(() => store.enfileirarAtribuicao({ atletaId: perfil.id, title: 'Força' }));
+  emVezDoServidor((pedido) => (pedido === 'POST /assignments' ? AVARIA : null));
+  expect(await correr()).toHaveLength(1);
+  emVezDoServidor(() => null);
+  await servico.db.run("UPDATE ligacoes SET estado = 'terminada'");
+  expect(await correr()).toEqual([]);
 });
 
 test('an assignment waits until the server has its plan as it was last saved', async () => {

@@ -23,6 +23,7 @@ import {
   eCategoriaPrivada,
   equipasLocaisPorSincronizar,
   largarAdicaoSemAtleta,
+  largarAtribuicaoSemAtleta,
   marcarAtribuicaoEnviada,
   marcarAtribuicaoEquipaEnviada,
   marcarEquipaSincronizada,
@@ -108,7 +109,12 @@ const esperaPeloPlano = async ({ db }: Corrida, { sessionId }: { sessionId: stri
 async function despejarAtribuicoes(corrida: Corrida): Promise<void> {
   await despejar(corrida, await atribuicoesPorEnviar(corrida.db), async (entrada) => {
     if (await esperaPeloPlano(corrida, entrada)) return null;
-    await apiCreateAssignment(corrida.token, { atleta_id: entrada.atletaId, ...treino(entrada) });
+    await apiCreateAssignment(corrida.token, { atleta_id: entrada.atletaId, ...treino(entrada) }).catch(
+      async (erro) => {
+        if (recusouDeVez(erro)) await corrida.gravar((tx) => largarAtribuicaoSemAtleta(entrada.id, tx));
+        throw erro;
+      },
+    );
     return (tx) => marcarAtribuicaoEnviada(entrada.id, tx);
   });
 }

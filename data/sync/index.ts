@@ -2,7 +2,7 @@ import { getSetting, markAllUnsynced } from '@/data/store';
 import { type Corrida, comecarCorrida } from './corrida';
 import { enviarLapides, enviarLinhas } from './enviar';
 import { despejarFilas } from './filas';
-import { receber, resetSyncState } from './receber';
+import { receber, receberCatalogo, resetSyncState } from './receber';
 import { reconstruirSalas } from './salas';
 import { noSeuTurno } from './turno';
 
@@ -34,6 +34,10 @@ export function aoEnviar(ouvir: () => void): () => void {
   return () => aEsperaDeEnvios.delete(ouvir);
 }
 
+function avisar(quem: Set<() => void>): void {
+  for (const ouvir of quem) ouvir();
+}
+
 const porqueRetidas = async ({ db }: Corrida) =>
   (await getSetting('syncPending', db)) === '1' ? 'porAutorizar' : 'semPerfil';
 
@@ -42,7 +46,9 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida);
   const { pulled, mudou, haMais } = await receber(corrida);
-  if (mudou) for (const ouvir of ouvintes) ouvir();
+  // Before any other request: an edit on a screen that still shows the former row would write the pulled one away.
+  if (mudou) avisar(ouvintes);
+  if (await receberCatalogo(corrida).catch(() => false)) avisar(ouvintes);
   // The queues tell of the athlete's trainings as much as the rows do.
   if (pushed === null) return { pushed: 0, pulled, retidas: await porqueRetidas(corrida) };
   // What had to wait for the pull may be named by the queues too.
@@ -55,7 +61,7 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
 
 const correr = (corrida: Corrida): Promise<ContasDaCorrida> =>
   trocar(corrida).finally(() => {
-    if (corrida.enviou) for (const ouvir of aEsperaDeEnvios) ouvir();
+    if (corrida.enviou) avisar(aEsperaDeEnvios);
   });
 
 /**

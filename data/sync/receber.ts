@@ -28,25 +28,24 @@ const LISTAS = Object.keys(TABELA_DA_LISTA) as ListaDoSync[];
 interface Recebido {
   /** How many rows came. */
   pulled: number;
-  /** Whether anything changed here: a deletion is no row. */
+  /** Whether anything changed here: a deletion is no row, and a first pull ends a wait even when it is empty. */
   mudou: boolean;
   /** Whether there are rows that had to wait for this pull before they may be sent. */
   haMais: boolean;
 }
 
 /** Fetches what changed on the server since the last pull and writes it. */
-export async function receber(corrida: Corrida): Promise<Recebido> {
-  const { token, db, gravar } = corrida;
-  const pull = await apiPull(token, await getSetting('lastPull', db));
+export async function receber({ token, db, gravar }: Corrida): Promise<Recebido> {
+  const desde = await getSetting('lastPull', db);
+  const pull = await apiPull(token, desde);
   if (!pull.serverTime) throw semLigacao();
   const haMais = await gravar((tx) => escrever(tx, pull));
-  const outroCatalogo = await receberCatalogo(corrida).catch(() => false);
   const pulled = LISTAS.reduce((total, lista) => total + (pull[lista]?.length ?? 0), 0);
-  return { pulled, mudou: outroCatalogo || pulled > 0 || !!pull.deletions?.length, haMais };
+  return { pulled, mudou: !desde || pulled > 0 || !!pull.deletions?.length, haMais };
 }
 
-/** Without an answer the built-in exercises stay as they are, and the next run asks again. */
-async function receberCatalogo({ token, db, gravar }: Corrida): Promise<boolean> {
+/** Tells whether the built-in exercises changed. Without an answer they stay as they are, and the next run asks again. */
+export async function receberCatalogo({ token, db, gravar }: Corrida): Promise<boolean> {
   const { alteracoes } = await apiCatalogoAlteracoes(token);
   return aplicarAlteracoesDoCatalogo(alteracoes ?? [], { first: db.first, transaction: gravar });
 }
