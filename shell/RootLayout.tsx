@@ -21,9 +21,10 @@ import { esconderBarra } from '@/platform/barra';
 import { aoVirParaAFrente } from '@/platform/frente';
 import { appAlert } from '@/ui';
 import { abrirAviso, cancelarAvisosDoAtleta, registarPush } from './avisos';
+import { recarregarTudo } from './carregar';
 import { I18nProvider, t } from './i18n';
 import { Navegacao } from './Navegacao';
-import { consultas, largarAtletas } from './sessao';
+import { anotarRecusa, consultas, largarAtletas } from './sessao';
 import { ThemeProvider } from './tema';
 import { useFontes } from './useFontes';
 
@@ -54,7 +55,7 @@ async function mostrarRecebido(): Promise<void> {
   await getAuth()
     .then(manterAtletaAtual)
     .catch(() => {});
-  void consultas.invalidateQueries();
+  void recarregarTudo();
 }
 
 /** Each later call opens the database again by itself; only a browser tab in the way is for the person to close. */
@@ -93,7 +94,10 @@ function useServicos(): void {
     prepararDados(registos, abrir).catch(() => {});
     setSyncRunner(() => correrSync(registos));
     const pararRececao = aoReceber(() => void mostrarRecebido());
-    setUnauthorizedHandler((token) => void expirarSessao(token));
+    setUnauthorizedHandler((token) => {
+      anotarRecusa(token);
+      void expirarSessao(token);
+    });
     syncNow();
     imersivoAndroid();
     const pararFrente = aoVirParaAFrente(() => {

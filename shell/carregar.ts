@@ -3,7 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useId } from 'react';
 import { semAcesso } from '@/data/api';
 import type { Auth } from '@/data/tipos';
-import { consultas, useSessao } from './sessao';
+import { consultas, eLocal, useContaDosRegistos, useSessao } from './sessao';
 
 export interface Carga<T> {
   estado: 'carregar' | 'pronto' | 'erro' | 'semSessao';
@@ -43,6 +43,12 @@ function largarSeRecusada(queryKey: readonly Pedaco[], erro: unknown): never {
 export async function recarregarAVista(): Promise<void> {
   await consultas.cancelQueries({ type: 'active' });
   await consultas.refetchQueries({ type: 'active' });
+}
+
+/** The phone's records have changed. A first reading of them that is under way may be from before: it begins anew. */
+export async function recarregarTudo(): Promise<void> {
+  await consultas.cancelQueries({ type: 'active', predicate: eLocal });
+  await consultas.invalidateQueries();
 }
 
 function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pode: boolean, opcoes?: Opcoes): Carga<T> {
@@ -100,5 +106,7 @@ export function useCarregar<T>(
 /** Loads what a screen shows from the phone itself, with or without an account. */
 export function useCarregarLocal<T>(chave: readonly Pedaco[], carregar: () => Promise<T>, opcoes?: Opcoes): Carga<T> {
   const auth = useSessao();
-  return useCarga([auth?.user.id, 'local', ...chave], carregar, auth !== undefined, opcoes);
+  // A session that expires takes no form away from under the fingers.
+  const conta = useContaDosRegistos();
+  return useCarga([conta, 'local', ...chave], carregar, auth !== undefined, opcoes);
 }

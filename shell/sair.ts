@@ -1,5 +1,6 @@
 import { terminarSessao, terminarSessaoNoBloqueio } from '@/data/sessao';
 import { cancelarAvisosDoAtleta, removerPush } from './avisos';
+import { largarRegistos } from './sessao';
 
 /** Side by side: a server that doesn't answer must not leave the reminders standing. */
 const despedir = (token: string) => Promise.all([cancelarAvisosDoAtleta(), removerPush(token)]);
@@ -8,4 +9,4 @@ const despedir = (token: string) => Promise.all([cancelarAvisosDoAtleta(), remov
 export const sair = (): Promise<void> => terminarSessao(despedir);
 
 /** Signs out somebody who could not unlock the app; the account's records are out of reach at once. */
-export const sairPeloBloqueio = (): Promise<void> => terminarSessaoNoBloqueio(despedir);
+export const sairPeloBloqueio = (): Promise<void> => terminarSessaoNoBloqueio(despedir).then(largarRegistos);

@@ -31,13 +31,37 @@ export function largarAtletas(ids: readonly string[]): void {
 }
 
 let atual: Auth | null | undefined;
+/** The signed-in account, or the one whose session has expired since: its records stay open. */
+let dosRegistos: number | undefined;
+let tokenRecusado: string | undefined;
 const ouvintes = new Set<() => void>();
+
+/** Says that this session's end, when it comes, is no sign-out. */
+export function anotarRecusa(token: string): void {
+  tokenRecusado = token;
+}
+
+/** Whether it is a load from the phone itself. */
+export const eLocal = ({ queryKey }: Query): boolean => queryKey[1] === 'local';
 
 function tomar(auth: Auth | null): void {
   const outraConta = atual !== undefined && atual?.user.id !== auth?.user.id;
+  const expirou = !auth && !!atual && atual.token === tokenRecusado;
   atual = auth;
+  if (auth || (outraConta && !expirou)) dosRegistos = auth?.user.id;
   // In the same step, so that no mounted screen is drawn once more with the former account's data.
-  if (outraConta) consultas.clear();
+  if (expirou) {
+    consultas.removeQueries({ predicate: (consulta) => !eLocal(consulta) });
+    void consultas.invalidateQueries();
+  } else if (outraConta) consultas.clear();
+  for (const ouvinte of ouvintes) ouvinte();
+}
+
+/** The records were set aside: nothing read from them stays, also when the session had expired before. */
+export function largarRegistos(): void {
+  if (dosRegistos === undefined) return;
+  dosRegistos = undefined;
+  consultas.clear();
   for (const ouvinte of ouvintes) ouvinte();
 }
 
@@ -59,3 +83,5 @@ function ouvir(ouvinte: () => void): () => void {
 
 /** The signed-in account: null when signed out, undefined until the phone has told. */
 export const useSessao = (): Auth | null | undefined => useSyncExternalStore(ouvir, () => atual);
+
+export const useContaDosRegistos = (): number | undefined => useSyncExternalStore(ouvir, () => dosRegistos);
