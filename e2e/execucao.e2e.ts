@@ -64,7 +64,7 @@ test('without network every tap and digit outlives a closed app, and reaches her
 
   await exercicio(telefone, 1).getByRole('radio', { name: 'Feito' }).click();
   await forca.getByRole('radio', { name: 'Parcial' }).click();
-  await carga(forca).pressSequentially('27,5');
+  await carga(forca).pressSequentially('27,,5');
   await expect(carga(forca)).toHaveValue('27,5');
   // What the app tries to send, in vain, it has read from its records.
   const guardado = page.waitForRequest((pedido) => !!pedido.postData()?.includes('Joelho para dentro'));
@@ -129,6 +129,20 @@ test('slow syncs that reload the screen between the taps take none back, and lea
   expect(presencas).toHaveLength(5 - faltas.length);
 });
 
+test('a sign-in that expires while she types leaves her the field', async ({ telefone, servico, page }) => {
+  await telefone.abrirComo('ana', DA_EQUIPA);
+  await expect(telefone.texto('Presenças · 5 de 5')).toBeVisible();
+  const campo = notas(exercicio(telefone, 1));
+  await campo.pressSequentially('Vento ');
+  await servico.db.run('DELETE FROM sessoes');
+  const recusa = page.waitForResponse((resposta) => resposta.status() === 401);
+  await sincronizar(telefone);
+  await recusa;
+  await page.keyboard.type('forte de norte', { delay: 60 });
+  await expect(campo).toHaveValue('Vento forte de norte');
+  await expect(telefone.texto('Presenças · 5 de 5')).toBeVisible();
+});
+
 test("on a slow network a team's session is taken at once, done, reopened and moved; another is deleted", async ({
   telefone,
   servico,
@@ -145,12 +159,13 @@ test("on a slow network a team's session is taken at once, done, reopened and mo
   await daEquipa.click();
   await expect(telefone.texto('Presenças · 5 de 5')).toBeVisible();
   await carga(exercicio(telefone, 4)).pressSequentially('5');
+  await telefone.botao('Editar data').click();
   await telefone.botao('Marcar realizada').click();
   await expect(telefone.titulo('Sessão realizada')).toBeVisible();
   await expect(atleta(telefone, 'Hugo', 'presente')).toBeDisabled();
   await expect(exercicio(telefone, 4)).toContainText('3 séries · 10 reps · 6 min · desc 30s · 5 kg');
 
-  await telefone.botao('Reabrir').click();
+  await telefone.botao('Reabrir').dblclick();
   await atleta(telefone, 'Hugo').click();
   await expect(telefone.texto('Presenças · 4 de 5')).toBeVisible();
   await telefone.botao('Editar data').click();

@@ -18,6 +18,8 @@ export function NumBox({ label, value, onChange, style }: Props) {
       label={label}
       value={escrito ?? String(value ?? '')}
       onChangeText={(texto) => {
+        // A comma that was hit twice would make the digits around it no number.
+        if (/[.,].*[.,]/.test(texto)) return;
         setEscrito(texto);
         onChange(lerNumero(texto));
       }}

@@ -80,7 +80,7 @@ export function CartaoDoTreino({ treino, biblioteca, aberto, aoTocar, aoMudar }:
               ))}
             </Pilha>
           )}
-          {!concluido && <Acao treino={treino} aoMudar={aoMudar} />}
+          {concluido ? <Concluido treino={treino} /> : <Acao treino={treino} aoMudar={aoMudar} />}
           <Drills treino={treino} />
         </Pilha>
       )}
@@ -123,6 +123,18 @@ function Concluir({ treino, aoMudar }: DoTreino) {
   );
   const label = t(concluir.aFazer ? 'meusTreinos.marking' : 'meusTreinos.markComplete');
   return <PrimaryButton icon="check" label={label} onPress={concluir.fazer} />;
+}
+
+/** Stands where the button was: the card's head may be out of sight, and no drill slides under a second tap. */
+function Concluido({ treino }: { treino: Assignment }) {
+  return (
+    <Fila style={{ minHeight: 48, justifyContent: 'center' }}>
+      <Icon name="circle-check" size={18} cor="bom" />
+      <Text letra="forte" cor="bom">
+        {estadoDoTreino(treino)}
+      </Text>
+    </Fila>
+  );
 }
 
 function Descartar({ treino: { client_op_id }, aoMudar }: DoTreino) {

@@ -22,6 +22,11 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
   const nome = plano ?? t(sessao.planId ? 'sessaoInstancia.planoRemovido' : 'sessaoInstancia.sessaoAvulsa');
   const alvo = t(sessao.targetType === 'group' ? 'sessaoInstancia.grupo' : 'sessaoInstancia.atleta');
   const linhaDoPlano = <Text letra="nota">{`${nome} · ${alvo}`}</Text>;
+  const mudarEstado = () => {
+    // Left open, its arrows would come back where "reopen" was, and a double tap would move the year.
+    setDataAberta(false);
+    aoMudarEstado();
+  };
   return (
     <Pilha gap={realizada ? 14 : 4}>
       {realizada && (
@@ -46,11 +51,7 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
             />
           )}
         </Pilha>
-        <Tecla
-          onPress={aoMudarEstado}
-          borda={realizada ? undefined : 'accent'}
-          style={{ maxWidth: '40%', minWidth: 96 }}
-        >
+        <Tecla onPress={mudarEstado} borda={realizada ? undefined : 'accent'} style={{ maxWidth: '40%', minWidth: 96 }}>
           <Text letra="nota" peso={700} cor={realizada ? 'text' : 'accent'} centro>
             {t(realizada ? 'sessaoInstancia.reabrir' : 'sessaoInstancia.marcarRealizada')}
           </Text>

@@ -56,7 +56,7 @@ const Presenca = memo(function Presenca({ id, nome, estado, fechada, aoTocar }: 
       tinta={presente ? 'bom' : undefined}
       style={{ width: '48.8%', minHeight: 56 }}
     >
-      <Text letra="forte" cor={presente ? 'bom' : 'textMuted'} numberOfLines={3}>
+      <Text letra="forte" cor={presente ? 'bom' : 'textMuted'}>
         {/* Without the blank, voice control takes name and state for one word. */}
         {`${nome} `}
       </Text>
