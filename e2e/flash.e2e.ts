@@ -53,6 +53,7 @@ async function montar(ana: Telefone, alvos: Telefone[], ligacao: 'online' | 'off
     await alvo.campo('Código da sala').fill(codigo);
     await alvo.botao('Entrar como alvo').click();
     await expect(alvo.texto('À espera do comando…')).toBeVisible();
+    await expect.poll(() => acordado(alvo)).toEqual(['flash-drill']);
   }
   await expect(ana.texto(`Alvos ligados: ${alvos.length}`)).toBeVisible();
 }

@@ -33,15 +33,16 @@ export function Flash() {
   const [daRun, escolherRun] = useState(RUN_INICIAL);
   const vigia = useDrillBackground(motor.regressou);
   const token = useSessao()?.token;
-  const aJogar = emJogo(estado);
   const { fase, luz } = estado;
+  // A target lies on the pitch while the coach sets the run up: asleep, it would not show its first light.
+  const acordado = emJogo(estado) || fase === 'target-lobby';
 
   useEffect(() => () => void motor.fechar(), [motor]);
   useEffect(() => {
     // Tidying that nobody waits for; the next opening does it again.
     if (token) apiFlashCleanupStale(token).catch(() => {});
   }, [token]);
-  useEffect(() => (aJogar ? manterAcordado('flash-drill') : undefined), [aJogar]);
+  useEffect(() => (acordado ? manterAcordado('flash-drill') : undefined), [acordado]);
   useLayoutEffect(() => {
     if (luz) vigia.arm();
   }, [luz, vigia]);

@@ -110,7 +110,7 @@ test("the code of the other drill's room is told, online and over Bluetooth", as
   const sala = (await import('../sala/motorDaSala')).criarMotorDaSala(ana.ambiente);
   const um = await campo.jogador('um');
   for (const [ligacao, diz] of [
-    ['online', /sala de Reação/],
+    ['online', /sala de reação/],
     ['offline', /código é deste drill/],
   ] as const) {
     await ana.fazer(() => sala.criar({ ...ESCOLHAS_INICIAIS, ligacao }));

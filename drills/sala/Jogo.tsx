@@ -1,7 +1,6 @@
-import { type ComponentRef, useEffect, useLayoutEffect, useRef } from 'react';
+import { type ComponentRef, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { manterAcordado } from '@/platform/acordado';
 import { aoAparecer, aoPousar } from '@/platform/instantes';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
@@ -27,7 +26,6 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const { atleta, ausenciaMs, estimulo } = estado;
   const base = estado.sala?.params.baseColor;
-  useEffect(() => manterAcordado('reacao-drill'), []);
 
   return (
     <Pilha

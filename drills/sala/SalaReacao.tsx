@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { manterAcordado } from '@/platform/acordado';
 import { useI18n } from '@/shell/i18n';
 import { BackHeader, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
 import { useDrillBackground } from '../multi/useDrillBackground';
@@ -18,8 +19,11 @@ export function SalaReacao() {
   const [escolhas, escolher] = useState(ESCOLHAS_INICIAIS);
   const vigia = useDrillBackground(motor.regressou);
   const { fase, estimulo } = estado;
+  // A guest may lie untouched until the start: asleep, it would miss its stimuli.
+  const acordado = fase === 'running' || (fase === 'lobby' && !estado.anfitriao);
 
   useEffect(() => () => void motor.sair(), [motor]);
+  useEffect(() => (acordado ? manterAcordado('reacao-drill') : undefined), [acordado]);
   useLayoutEffect(() => {
     if (estimulo) vigia.arm();
   }, [estimulo, vigia]);

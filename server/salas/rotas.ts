@@ -59,8 +59,8 @@ const PARAMS = registo({
 const DO_CANAL: Direito = { nome: 'quem entrou na sala do canal', pode: () => true };
 
 const DE_OUTRO_DRILL = {
-  sala: 'Este código é de uma sala de Reação multi-dispositivo: entra por esse drill.',
-  flash: 'Este código é de uma sala Flash: entra por esse drill.',
+  sala: 'Este código é de uma sala de reação: entra em «Reação de sala».',
+  flash: 'Este código é de uma sala Flash: entra em «Flash».',
 };
 
 const jaTerminou = () => new Recusa(422, 'Esta sala já terminou.');

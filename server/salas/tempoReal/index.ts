@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import type { Difusor } from '../../http/rota';
 import { codigoDoCanal, salaDoCodigo, terminarSala } from '../salas';
 import { criarCanais } from './canais';
 
@@ -9,6 +10,8 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
   /** By channel: a host can be back on a new socket before its old one is known to be dead. */
   const socketsDoAnfitriao = new Map<string, number>();
   const esperas = new Map<string, ReturnType<typeof setTimeout>>();
+  /** The schedule of each room in play, for a phone that was not in the channel at the start. */
+  const horarios = new Map<string, object>();
   let parado = false;
 
   function contar(canal: string, mais: 1 | -1): number {
@@ -20,17 +23,25 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
     return quantos;
   }
 
+  const difundir: Difusor['difundir'] = (canal, evento, dados) => {
+    if (evento === 'EventsScheduled') horarios.set(canal, dados);
+    if (evento === 'RoomFinished') horarios.delete(canal);
+    canais.difundir(canal, evento, dados);
+  };
+
   function terminar(canal: string): void {
     esperas.delete(canal);
-    terminarSala(db, codigoDoCanal(canal), agora()).then(
-      () => canais.difundir(canal, 'RoomFinished', {}),
-      console.error,
-    );
+    terminarSala(db, codigoDoCanal(canal), agora()).then(() => difundir(canal, 'RoomFinished', {}), console.error);
   }
 
   const canais = criarCanais({
     entrou(canal, { user_info }, dizer) {
       if (user_info.anfitriao) contar(canal, 1);
+      const horario = horarios.get(canal);
+      if (horario) {
+        dizer('EventsScheduled', horario);
+        dizer('RoomStarted', {});
+      }
       salaDoCodigo(db, codigoDoCanal(canal)).then((sala) => {
         if (!sala || sala.terminada_em) dizer('RoomFinished', {});
       }, console.error);
@@ -45,6 +56,7 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
 
   return {
     ...canais,
+    difundir,
     /** A server that stops ends no room: its phones come back to the next one. */
     parar(): void {
       parado = true;

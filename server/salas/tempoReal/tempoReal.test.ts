@@ -44,6 +44,21 @@ test('a signature opens one channel to one socket as one member, and no phone sp
   expect(daAna.ouviu('pusher_internal:member_removed')).toEqual([{ user_id }]);
 });
 
+test('a phone that comes into the channel after the start gets the schedule, until the room has ended', async () => {
+  const ana = await como('ana');
+  const sala = await criar(ana);
+  const ouvido = async () => {
+    const socket = await sala.escutar(ana);
+    await socket.emDia();
+    return ['EventsScheduled', 'RoomStarted'].map((evento) => socket.ouviu(evento).length);
+  };
+  expect(await ouvido()).toEqual([0, 0]);
+  await sala.pedir(ana, 'POST', 'start');
+  expect(await ouvido()).toEqual([1, 1]);
+  await sala.pedir(ana, 'POST', 'finish');
+  expect(await ouvido()).toEqual([0, 0]);
+});
+
 test('the room ends when the phone that made it leaves, not another of its account; latecomers hear it at once', async () => {
   const [comando, alvo, tomas] = [await como('ana'), await como('ana'), await como('tomas')];
   const sala = await criar(comando);
