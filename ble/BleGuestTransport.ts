@@ -1,7 +1,7 @@
 import { BaseBleTransport } from './BaseBleTransport';
 import type { BleCentralAdapter } from './centralAdapter';
 import { OQ_SERVICE_UUID, TIME_REQ, TIME_RES } from './constantes';
-import type { DeviceMessage, RoomTransport } from './deviceMessage';
+import type { DeviceMessage, RoomTransport, TimeReading } from './deviceMessage';
 import { ErroBle } from './ErroBle';
 
 const ESPERA_PELA_HORA_MS = 3000;
@@ -31,7 +31,8 @@ export class BleGuestTransport extends BaseBleTransport implements RoomTransport
     return this.sendFrames(message, this.adapter.negotiatedMtu(), (frame) => this.adapter.writeRx(frame));
   }
 
-  timeProbe(): Promise<{ serverMs: number }> {
+  timeProbe(): Promise<TimeReading> {
+    let t0 = this.agora();
     const id = `t${this.timeSeq++}-${this.marca}`;
     return new Promise((resolve, reject) => {
       const espera = setTimeout(() => {
@@ -41,10 +42,16 @@ export class BleGuestTransport extends BaseBleTransport implements RoomTransport
       this.pendingTime.set(id, (serverMs) => {
         clearTimeout(espera);
         this.pendingTime.delete(id);
-        resolve({ serverMs });
+        resolve({ serverMs, t0 });
       });
+      // At a small MTU each frame waits for the response to the one before. Counted from the first, the way there
+      // would be several times as long as the way back, and the clock estimate wrong by half the difference.
+      const escrever = (frame: string) => {
+        t0 = this.agora();
+        return this.adapter.writeRx(frame);
+      };
       // A write that fails may have arrived all the same; if not, the wait runs out.
-      this.send({ event: TIME_REQ, payload: { id } }).catch(() => {});
+      this.sendFrames({ event: TIME_REQ, payload: { id } }, this.adapter.negotiatedMtu(), escrever).catch(() => {});
     });
   }
 

@@ -4,6 +4,14 @@ export interface DeviceMessage {
   payload: unknown;
 }
 
+/** An answer to a time probe. */
+export interface TimeReading {
+  /** The room's clock, in milliseconds since 1970. */
+  serverMs: number;
+  /** When the question left, on this phone's wall clock, where that may be well after it was asked. */
+  t0?: number;
+}
+
 /** A room of phones, over Bluetooth or over the server's channel. Made for one room and used once. */
 export interface RoomTransport {
   /** Completes when the phone is in the room: a host can be reached, a guest is connected and listening. */
@@ -12,7 +20,6 @@ export interface RoomTransport {
   on<P = unknown>(event: string, handler: (payload: P) => unknown): () => void;
   /** Completes when the message has been handed over whole. */
   send(message: DeviceMessage): Promise<void>;
-  /** The room's clock, in milliseconds since 1970. */
-  timeProbe(): Promise<{ serverMs: number }>;
+  timeProbe(): Promise<TimeReading>;
   leave(): Promise<void>;
 }

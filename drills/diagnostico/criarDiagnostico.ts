@@ -153,10 +153,10 @@ export function criarDiagnostico(
     async sincronizarRelogio(): Promise<void> {
       const ligacao = transporte;
       if (!ligacao) return;
-      const t0 = agora();
+      const antes = agora();
       await tentar(
         () => ligacao.timeProbe(),
-        ({ serverMs }) => {
+        ({ serverMs, t0 = antes }) => {
           const rtt = agora() - t0;
           anotar('relogioSync', { rtt }, { desvioMs: serverMs - (t0 + rtt / 2) });
         },

@@ -1,3 +1,5 @@
+import type { TimeReading } from '@/ble/deviceMessage';
+
 /** One probe of the room's clock: `t0` and `t1` are this phone's wall clock before it and after its reply. */
 export interface ClockSample {
   t0: number;
@@ -48,15 +50,15 @@ const dormir = (ms: number) => new Promise<void>((acordar) => setTimeout(acordar
 
 /** Probes the room's clock, one probe after the other. One that fails ends it. */
 export async function runClockSync(
-  probe: () => Promise<{ serverMs: number }>,
+  probe: () => Promise<TimeReading>,
   rounds = 7,
   { now = () => Date.now(), sleep = dormir, interProbeDelayMs, rttToleranceMs }: Opcoes = {},
 ): Promise<ClockSync> {
   const amostras: ClockSample[] = [];
   for (let ronda = 0; ronda < rounds; ronda++) {
     if (ronda > 0 && interProbeDelayMs) await sleep(interProbeDelayMs);
-    const t0 = now();
-    const { serverMs } = await probe();
+    const antes = now();
+    const { serverMs, t0 = antes } = await probe();
     amostras.push({ t0, serverMs, t1: now() });
   }
   return estimateClockSync(amostras, { rttToleranceMs });

@@ -1,4 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { criarAnfitriaoBle, criarConvidadoBle } from '@/ble/ligar';
+import { criarRadioDeTeste } from '@/ble/radio.apoio';
 import { estimateClockSync, runClockSync } from './clockSync';
 import { createReactionTimer } from './createReactionTimer';
 
@@ -42,6 +44,18 @@ test('probes follow each other with pauses that count for none of them, and one 
   probe.mockRejectedValueOnce(new Error('sem resposta'));
   await expect(runClockSync(probe)).rejects.toThrow('sem resposta');
   await expect(runClockSync(probe, 0)).rejects.toThrow('pelo menos 1 amostra');
+});
+
+test.each([247, 23])('over Bluetooth at MTU %i, a guest finds the clock of its host', async (mtu) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const radio = criarRadioDeTeste();
+  radio.definir('rui', { mtu, atrasoMs: 35 });
+  await criarAnfitriaoBle(radio.telefone('ana', { agora: () => Date.now() + 180_000 })).join('1234');
+  const rui = criarConvidadoBle(undefined, radio.telefone('rui'));
+  const estimativa = rui.join('1234').then(() => runClockSync(() => rui.timeProbe()));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect((await estimativa).offsetMs).toBe(180_000);
 });
 
 test('a reaction runs from the first frame to the landing, whichever is told first', async () => {
