@@ -10,14 +10,16 @@ import { Telefone } from '../../e2e/Telefone.apoio';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
 import { comCarga, estimulosDe, FRAME_MS, reacoesDe, resumir, tocar, tracar } from '../traco';
 
-/** A phone estimates the room's clock once, so its error stays for a whole room: only more rooms tell more of it. */
-const SALAS = 3;
-const POR_SALA = 4;
-const ALVOS = 15;
+/** A phone estimates the room's clock once, so its error stays for a whole room: `SALAS=20` steadies the figure. */
+const SALAS = Number(process.env.SALAS ?? 3);
+const POR_SALA = 3;
+const ALVOS = 12;
 /** A stimulus every 600 ms in the room, and 280 ms from a tap to the next target. */
 const NIVEL = { sala: 11, flash: 15 };
 const DESVIOS_MS = [-240_000, 180_000, 420_000, -90_000];
 const LIGACOES = { canal: /^Online/, rádio: /^Offline/ };
+
+const ate = (valor: () => unknown) => expect.poll(valor, { intervals: [50], timeout: 30_000 });
 
 /** The screen only offers rooms that light one phone at a time. In this copy of the build it asks for all at once. */
 function comTodosDeUmaVez(construcao: string): string {
@@ -56,8 +58,8 @@ async function abrirTelefone(browser: Browser, servico: Servico, desvioMs: numbe
   });
   await page.addInitScript(marcarLuzes, telefone.nome);
   await telefone.relogio(desvioMs);
-  await telefone.abrirComo('ana', '/atletas');
-  await telefone.texto('Mafalda Rosa').waitFor();
+  await telefone.abrirComo('ana', '/drills/sala-reacao');
+  await ate(() => telefone.pedidos(/sync\/pull/).length).toBeGreaterThan(0);
   await telefone.rede({ atrasoMs: 10, respostaMs: 10, variacaoMs: 50 });
   // A link has the delays of both its ends, and every link ends at the host.
   if (i > 0) await telefone.radio({ atrasoMs: 10, variacaoMs: 50 });
@@ -65,8 +67,6 @@ async function abrirTelefone(browser: Browser, servico: Servico, desvioMs: numbe
 }
 type Robo = Awaited<ReturnType<typeof abrirTelefone>>;
 type Traco = Awaited<ReturnType<typeof tracar>>;
-
-const ate = (valor: () => unknown) => expect.poll(valor, { intervals: [50], timeout: 30_000 });
 
 async function escolherNivel({ page }: Robo, nivel: number): Promise<void> {
   await page.getByRole('slider').focus();
@@ -103,8 +103,6 @@ async function medirSalas(browser: Browser, telefones: [Robo, ...Robo[]]) {
   const [anfitriao, ...convidados] = telefones;
   const todos = (passo: (telefone: Robo) => Promise<unknown>) => Promise.all(telefones.map(passo));
   const medido = { canal: [] as number[], rádio: [] as number[], sala: [] as number[] };
-  await escolherNivel(anfitriao, NIVEL.sala);
-  await anfitriao.campo('Por nº de estímulos').fill(String(POR_SALA));
 
   for (const ligacao of ['canal', 'rádio'] as const) {
     await todos((telefone) => telefone.opcao(LIGACOES[ligacao]).click());
@@ -127,23 +125,31 @@ async function medirSalas(browser: Browser, telefones: [Robo, ...Robo[]]) {
   return medido;
 }
 
-async function medirFlash(browser: Browser, comando: Robo, alvo: Robo): Promise<number[]> {
+async function abrirFlash(comando: Robo, alvo: Robo): Promise<void> {
+  await Promise.all([comando, alvo].map((telefone) => telefone.abrir('/drills/flash')));
   await comando.botao('Criar sala (comando)').click();
   await entrar(alvo, comando, 'Entrar como alvo', 'À espera do comando');
   await comando.texto('Alvos ligados: 1').waitFor();
-  await comando.opcao('Mafalda Rosa').click();
   await comando.campo('Por nº de alvos').fill(String(ALVOS));
   await escolherNivel(comando, NIVEL.flash);
-  return erros(alvo, await jogar(browser, () => comando.botao('Iniciar run').click(), [alvo], ALVOS), ALVOS);
 }
 
-/** `sob` runs what is measured; the apps start outside it. */
-async function medir(browser: Browser, telefones: [Robo, Robo, ...Robo[]], sob: typeof comCarga) {
-  const [primeiro, segundo] = telefones;
-  await Promise.all(telefones.map((telefone) => telefone.abrir('/drills/sala-reacao')));
-  const salas = await sob(() => medirSalas(browser, telefones));
-  await Promise.all([primeiro, segundo].map((telefone) => telefone.abrir('/drills/flash')));
-  return { ...salas, flash: await sob(() => medirFlash(browser, primeiro, segundo)) };
+async function medirFlash(browser: Browser, comando: Robo, alvo: Robo): Promise<number[]> {
+  await comando.opcao('Mafalda Rosa').click();
+  const traco = await jogar(browser, () => comando.botao('Iniciar run').click(), [alvo], ALVOS);
+  await comando.botao('Nova run (outro atleta)').click();
+  return erros(alvo, traco, ALVOS);
+}
+
+const emDescansoEOcupado = async <T,>(medir: () => Promise<T>): Promise<[T, T]> => [
+  await medir(),
+  await comCarga(medir),
+];
+
+function mostrar(titulo: string, oQue: string, [descanso = [], ocupado = []]: number[][]): void {
+  console.log(titulo);
+  resumir('em descanso', oQue, descanso);
+  resumir('ocupado', oQue, ocupado);
 }
 
 const construcao = process.env.APP_DIR ?? 'dist';
@@ -154,20 +160,20 @@ const browser = await chromium.launch({ executablePath: encontrarChromium() });
 try {
   const abertos = await Promise.all(DESVIOS_MS.map((desvio, i) => abrirTelefone(browser, servico, desvio, i)));
   const telefones = abertos as [Robo, Robo, ...Robo[]];
-  const descanso = await medir(browser, telefones, (passos) => passos());
-  const ocupado = await medir(browser, telefones, comCarga);
-
+  const [primeiro, segundo] = telefones;
   console.log(`Relógios errados em minutos, 10 a 60 ms em cada sentido (um frame são ${FRAME_MS.toFixed(1)} ms)`);
-  for (const [figura, titulo, oQue] of [
-    ['canal', 'Do primeiro ao último de quatro telefones a acender, pelo canal', 'luzes'],
-    ['rádio', 'Do primeiro ao último de quatro telefones a acender, pelo rádio', 'luzes'],
-    ['sala', 'Reação medida menos reação verdadeira, na sala', 'toques'],
-    ['flash', 'Reação medida menos reação verdadeira, num alvo do Flash', 'toques'],
-  ] as const) {
-    console.log(titulo);
-    resumir('em descanso', oQue, descanso[figura]);
-    resumir('ocupado', oQue, ocupado[figura]);
-  }
+
+  await escolherNivel(primeiro, NIVEL.sala);
+  await primeiro.campo('Por nº de estímulos').fill(String(POR_SALA));
+  const salas = await emDescansoEOcupado(() => medirSalas(browser, telefones));
+  const de = (figura: keyof (typeof salas)[0]) => salas.map((medido) => medido[figura]);
+  mostrar('Do primeiro ao último de quatro telefones a acender, pelo canal', 'luzes', de('canal'));
+  mostrar('Do primeiro ao último de quatro telefones a acender, pelo rádio', 'luzes', de('rádio'));
+  mostrar('Reação medida menos reação verdadeira, na sala', 'toques', de('sala'));
+
+  await abrirFlash(primeiro, segundo);
+  const flash = await emDescansoEOcupado(() => medirFlash(browser, primeiro, segundo));
+  mostrar('Reação medida menos reação verdadeira, num alvo do Flash', 'toques', flash);
 } finally {
   await browser.close();
   await servico.parar();
