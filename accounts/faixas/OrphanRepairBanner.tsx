@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { apiMergeAtletas, recusouDeVez } from '@/data/api';
-import { findOrphanCandidate, rejectOrphan, repairOrphanLocal, seguirFusao } from '@/data/store';
+import { anotarFusao, findOrphanCandidate, rejectOrphan, repairOrphanLocal, seguirFusao } from '@/data/store';
 import { syncNow } from '@/data/sync';
 import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
@@ -15,6 +15,7 @@ async function recuperar(token: string, { orphan, self }: Candidato): Promise<bo
     await repairOrphanLocal(orphan.id, self.id);
     return true;
   }
+  await anotarFusao(orphan.id, self.id);
   const recusado = await apiMergeAtletas(token, orphan.id, self.id).then(
     () => false,
     (erro) => {

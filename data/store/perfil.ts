@@ -98,6 +98,10 @@ export async function listUnclaimedProfiles(): Promise<
 }
 
 const REJEITADOS = 'rejectedOrphans';
+const FUSAO_PEDIDA = 'fusao_pedida:';
+
+const esquecerFusao = (tx: Db, orphanId: string) =>
+  tx.run('DELETE FROM settings WHERE key = ?', [FUSAO_PEDIDA + orphanId]);
 
 const lerRejeitados = async (db: Db): Promise<unknown[]> => lerJson(await lerDefinicao(db, REJEITADOS), eLista, []);
 
@@ -120,6 +124,7 @@ export async function findOrphanCandidate(
 
 export async function rejectOrphan(atletaId: string): Promise<void> {
   await (await getDb()).transaction(async (tx) => {
+    await esquecerFusao(tx, atletaId);
     const rejeitados = await lerRejeitados(tx);
     if (!rejeitados.includes(atletaId)) {
       await gravarDefinicao(tx, REJEITADOS, JSON.stringify([...rejeitados, atletaId]));
@@ -179,6 +184,21 @@ async function mudarReferencias(tx: Db, de: string, para: string, quais: Quais):
  */
 export async function seguirFusao(orphanId: string, selfId: string): Promise<void> {
   await (await getDb()).transaction((tx) => mudarReferencias(tx, orphanId, selfId, 'porEnviar'));
+}
+
+/** Before the server is asked to merge: should its reply be lost, the pull that takes the orphan away follows it. */
+export async function anotarFusao(orphanId: string, selfId: string): Promise<void> {
+  await gravarDefinicao(await getDb(), FUSAO_PEDIDA + orphanId, selfId);
+}
+
+/** Follows the merges that were asked for, of athletes whom a pull takes away. */
+export async function seguirFusoesPedidas(tx: Db, apagados: readonly string[]): Promise<void> {
+  for (const id of apagados) {
+    const selfId = await lerDefinicao(tx, FUSAO_PEDIDA + id);
+    if (!selfId) continue;
+    await mudarReferencias(tx, id, selfId, 'porEnviar');
+    await esquecerFusao(tx, id);
+  }
 }
 
 /**

@@ -7,6 +7,7 @@ import { porEnviar } from './enviar';
 import { esquecerAtletas } from './esquecerAtletas';
 import { EM_LISTA, eLista, eObjeto, inserirTodas, type Linha } from './linhas';
 import { PARAMS_VERSION } from './params';
+import { seguirFusoesPedidas } from './perfil';
 import { cederPlanosBase, ePlanoBase, soltarPlanosBase } from './planosBase';
 
 type Recebida = Record<string, unknown>;
@@ -193,6 +194,7 @@ export async function applyServerDeletions(apagados: readonly Apagado[], db?: Db
       await tx.run(`DELETE FROM ${tabela} WHERE id ${EM_LISTA}`, [lista]);
       if (tabela === 'session_plans' && ids.some(ePlanoBase)) await cederPlanosBase(tx, ids);
       if (tabela === 'atletas') {
+        await seguirFusoesPedidas(tx, ids);
         // Otherwise the drills would go on without anybody to record for.
         await tx.run(`UPDATE settings SET value = '' WHERE key = ? AND value ${EM_LISTA}`, [CURRENT_ATLETA_KEY, lista]);
         await esquecerAtletas(tx, ids);

@@ -88,7 +88,7 @@ test.each([429, 503])('a deletion that meets a %i is sent again by the next run'
   expect([await fazer(store.listDeletions), await outro.fazer(outro.store.listAtletas)]).toEqual([[], []]);
 });
 
-test('after a merge on the server nothing on the phone names the earlier profile', async () => {
+test.each(['came', 'was lost'])('after a merge whose reply %s nothing names the earlier profile', async (resposta) => {
   const { store, sync, api, sessao, servico, fazer } = await telefoneDeTreinador();
   const { token, user } = await servico.entrar(await servico.registar('rita', 'atleta'));
   await fazer(() => sessao.comecarSessao({ token, user }));
@@ -102,8 +102,9 @@ test('after a merge on the server nothing on the phone names the earlier profile
   await medir(161);
   await fazer(() => store.iniciarRotina(velho.id, 'r', 3));
 
+  await fazer(() => store.anotarFusao(velho.id, eu.id));
   await fazer(() => api.apiMergeAtletas(token, velho.id, eu.id));
-  await fazer(() => store.seguirFusao(velho.id, eu.id));
+  if (resposta === 'came') await fazer(() => store.seguirFusao(velho.id, eu.id));
   expect(await fazer(() => sync.runSync(token))).toMatchObject({ pushed: 1 });
   expect(await fazer(() => store.rotinasPendentesKeys(eu.id))).toEqual(['r']);
   expect(await fazer(() => store.listMedicoes(eu.id))).toHaveLength(2);
