@@ -1,12 +1,11 @@
 import { carregarCatalogo, carregarRotinas } from '@/catalogue';
 import { ligarConteudo } from '@/data/store';
-import { carregarPlanosBase } from '@/sessions';
 
 export { RootLayout as default } from '@/shell/RootLayout';
 
 ligarConteudo({
   catalogo: async () => (await carregarCatalogo()).SEED_EXERCICIOS,
-  planosBase: async () => (await carregarPlanosBase()).SEED_SESSION_PLANS,
+  planosBase: async () => (await import('@/sessions/planosBase.dados')).SEED_SESSION_PLANS,
   rotina: async (chave) => {
     const { rotinaByKey, categoriaLivreInfo } = await carregarRotinas();
     const rotina = rotinaByKey(chave);

@@ -5,6 +5,10 @@ export type Avisos = Igual<typeof import('./avisos'), typeof import('./avisos.we
 export type Atualizacoes = Igual<typeof import('./atualizacoes'), typeof import('./atualizacoes.web')>;
 export type Acordado = Igual<typeof import('./acordado'), typeof import('./acordado.web')>;
 export type Aleatorio = Igual<typeof import('./aleatorio'), typeof import('./aleatorio.web')>;
+export type AreaDeTransferencia = Igual<
+  typeof import('./areaDeTransferencia'),
+  typeof import('./areaDeTransferencia.web')
+>;
 export type Arranque = Igual<typeof import('./arranque'), typeof import('./arranque.web')>;
 export type Barra = Igual<typeof import('./barra'), typeof import('./barra.web')>;
 export type Biometria = Igual<typeof import('./biometria'), typeof import('./biometria.web')>;

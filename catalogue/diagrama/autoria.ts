@@ -1,3 +1,4 @@
+import { emCentesimos } from './campo';
 import { DIAGRAMA_VERSAO, DIAGRAMA_VERSAO_MATERIAL, type Diagrama } from './diagrama';
 import { type Elemento, isMaterial, type TipoDeLinha, type TipoDePeca } from './elementos';
 
@@ -32,9 +33,6 @@ export const cruz = (x: number, y: number, x2: number, y2: number) => l('arc', x
 
 /** Marks an entry of the field catalogue. */
 export const ex = <E extends object>(entrada: E) => ({ ...entrada, publico: 'campo' as const });
-
-/** To 0.01 like fixed-point formatting of the stored value: an exact half goes away from zero. */
-export const emCentesimos = (n: number) => Number(n.toFixed(2)) + 0;
 
 // Drawings of the working square are written in a larger frame, which is squeezed onto the square that the board shows.
 const xNoQuadrado = (x: number) => emCentesimos(0.75 * x);

@@ -1,4 +1,4 @@
-import { emCentesimos } from './autoria';
+import { emCentesimos } from './campo';
 import type { Diagrama } from './diagrama';
 import type { Elemento } from './elementos';
 

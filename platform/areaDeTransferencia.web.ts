@@ -1,0 +1,1 @@
+export const copiarTexto = async (texto: string): Promise<void> => navigator.clipboard.writeText(texto);
