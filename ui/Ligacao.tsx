@@ -66,7 +66,8 @@ export function BotaoDeIcone({ label, cor = 'textMuted', icon, caixa, style, ...
       folga={caixa ? 8 : 4}
       opacidade={0.7}
       style={[
-        { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+        // Above its neighbours, or a text beside it would take the edge of its touch area.
+        { width: 36, height: 36, zIndex: 1, alignItems: 'center', justifyContent: 'center' },
         caixa && {
           borderRadius: 11,
           borderWidth: StyleSheet.hairlineWidth,

@@ -71,7 +71,7 @@ export function LeitorDeDesenho({ diagrama }: { diagrama: Diagrama }) {
                 key={i}
                 aria-label={`Passo ${i + 1}`}
                 {...{ [process.env.EXPO_OS === 'web' ? 'aria-pressed' : 'aria-selected']: i === indice }}
-                folga={10}
+                folga={{ x: 10, y: 18 }}
                 onPress={() => irPara(i)}
                 style={[estilos.ponto, { backgroundColor: i === indice ? tokens.accent : tokens.textMuted }]}
               />

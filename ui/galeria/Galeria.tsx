@@ -3,10 +3,12 @@ import { useEffect, useState } from 'react';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { AnimatedSplash, BackHeader, Screen } from '@/ui';
+import { ComJanela } from '@/ui/Janela';
 import { Alertas, Botoes, Ligacoes } from './acoes';
 import { Barras, Cargas, Curvas, Etiquetas } from './dados';
 import { Campos, Cursores, Datas, Escolhas } from './formularios';
 import { Cores, Icones, Letras, Marca } from './identidade';
+import { type FormaDaJanela, JanelaDeExemplo, Janelas } from './janelas';
 import { Avatares, Cabecalhos, Cartoes, Destaques, Linhas } from './superficies';
 
 /** Theme and language from the address: `/galeria?tema=light&lang=en`. The edition is that of the phone. */
@@ -26,8 +28,9 @@ const demorar = () => new Promise<void>((feito) => setTimeout(feito, 1000));
 export function Galeria() {
   useEndereco();
   const [arranque, setArranque] = useState(false);
+  const [janela, setJanela] = useState<FormaDaJanela | null>(null);
   return (
-    <>
+    <ComJanela janela={janela && <JanelaDeExemplo forma={janela} aoFechar={() => setJanela(null)} />}>
       <Screen aoPuxar={demorar}>
         <BackHeader title="Galeria" />
         <Letras />
@@ -44,6 +47,7 @@ export function Galeria() {
         <Cabecalhos />
         <Destaques />
         <Alertas />
+        <Janelas aoAbrir={setJanela} />
         <Datas />
         <Cursores />
         <Curvas />
@@ -52,6 +56,6 @@ export function Galeria() {
         <Cores />
       </Screen>
       {arranque && <AnimatedSplash onDone={() => setArranque(false)} />}
-    </>
+    </ComJanela>
   );
 }

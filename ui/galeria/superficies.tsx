@@ -14,6 +14,7 @@ import {
   Linha,
   NavCard,
   Separador,
+  SeparadorVertical,
   Text,
   UserAvatar,
 } from '@/ui';
@@ -41,7 +42,7 @@ export function Cartoes() {
 export function Linhas() {
   const { t } = useI18n();
   return (
-    <Seccao nome="Linha · Separador">
+    <Seccao nome="Linha · Separador · SeparadorVertical">
       <Linha icon="settings" title="icon · abre" abre onPress={nada} />
       <Linha icon="lock" cor="textMuted" title="cor · subtitle" subtitle={t('conta.terminarBody')} />
       <Linha icon="alert-triangle" perigo title="perigo" subtitle={t('configuracoes.forceResyncSub')} onPress={nada} />
@@ -57,6 +58,12 @@ export function Linhas() {
         <Linha simples title="simples" subtitle="2026-03-14" fim={<Text letra="titulo">182 cm</Text>} />
         <Separador />
         <Linha simples title="simples" fim={<BotaoDeIcone icon="x" label={t('common.close')} onPress={nada} />} />
+        <Separador />
+        <Fila gap={12} style={{ paddingTop: 12 }}>
+          <Text letra="titulo">182 cm</Text>
+          <SeparadorVertical />
+          <Text letra="titulo">74 kg</Text>
+        </Fila>
       </Cartao>
     </Seccao>
   );
