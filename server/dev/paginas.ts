@@ -57,7 +57,6 @@ function cartao(contexto: Contexto, telefone: string, pessoa?: Pessoa): Html {
     <div class="b">
       ${pessoa && html`<a class="l p" href="${origem}/_dev/entrar?como=${pessoa.quem}">Abrir com sessão</a>`}
       <a class="l" href="${origem}/">${pessoa ? 'Abrir como está' : 'Abrir'}</a>
-      <a class="l" href="${origem}/atletas">Atletas</a>
     </div>${rede(contexto, telefone)}${contexto.comandos.painel(telefone)}</section>`;
 }
 
