@@ -269,6 +269,12 @@ export interface Auth {
   user: User;
 }
 
+/** What a training takes from an item of its plan. */
+export type ItemDoTreino = Pick<
+  SessionPlanItem,
+  'ordem' | 'exerciseId' | 'sets' | 'restSec' | 'durationSec' | 'notes' | 'autonomo'
+>;
+
 export interface AssignmentItem {
   id: number;
   ordem: number;

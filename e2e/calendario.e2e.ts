@@ -96,6 +96,14 @@ test('she moves what a team has not done into the next year; without network the
   await expect(linhas(telefone, 'Ter 1')).toHaveText(['Saltos · 0/1 feito']);
   await telefone.botao('Saltos · 1/1 feito').click(PREMIR);
   await telefone.ok('Nada por mover');
+
+  // Only the reply is lost: the calendar shows where the training is now.
+  await telefone.botao('Saltos · 0/1 feito').click(PREMIR);
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/coach' }] });
+  await telefone.botao('Mover').click();
+  await telefone.ok('Não foi possível reagendar');
+  await telefone.voltar();
+  await expect(linhas(telefone, 'Qua 2')).toHaveText(['Saltos · 0/1 feito']);
 });
 
 test('a match leads to its team, and nothing of the server is kept for the next opening', async ({

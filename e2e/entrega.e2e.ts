@@ -25,6 +25,7 @@ test('with no network and a link that loses frames, a team gets a training by it
   await ana.opcao(SABADO).click();
   await ana.botao(POR_BLUETOOTH).click();
   await expect(codigo(ana)).toHaveText(/^[1-9]\d{3}$/);
+  await expect(ana.botao('Terminar')).toBeInViewport();
   const sala = await codigo(ana).innerText();
 
   async function entrar(quem: string) {
@@ -58,6 +59,9 @@ test('with no network and a link that loses frames, a team gets a training by it
   const noCampo = ({ page }: Telefone) => page.getByTestId('treino').filter({ hasText: 'No campo' });
   await expect(noCampo(tomas)).toContainText('por sincronizar');
   await expect(noCampo(ines)).toHaveCount(0);
+  await ana.page.getByTestId('atribuir').getByRole('button', { name: 'Atribuir', exact: true }).click();
+  await expect(ana.alerta).toContainText('duas vezes');
+  await ana.alerta.getByRole('button', { name: 'Cancelar' }).click();
   await ana.botao('Terminar').click();
   await expect.poll(() => ana.noAr.anuncia).toBeNull();
 

@@ -192,17 +192,29 @@ test('without network, with lost replies and after a refusal, everybody has each
   await atribuir(telefone, 'Um atleta', 'Tomás Nogueira', 'O atleta vai vê-lo');
   await atribuir(telefone, 'Uma equipa', SABADO, EM_FILA);
   await telefone.botao('Remover plano').click();
-  await expect(telefone.alerta).toContainText('chegam aos atletas sem exercícios');
-  await botao(telefone.alerta, 'Cancelar').click();
-  await telefone.rede();
-  const primeiras = async (de: typeof ines) => (await de()).map(([sets]) => sets);
-  await expect.poll(() => primeiras(ines)).toEqual([1, 2]);
-  expect(await primeiras(tomas)).toEqual([1, 2, 2]);
-
-  await telefone.botao('Remover plano').click();
   await botao(telefone.alerta, 'Remover').click();
-  await expect.poll(() => noServidor(servico, 'session_plans', 'id', 'plano-3')).toEqual([]);
-  expect(await primeiras(ines)).toEqual([1, 2]);
+  await expect(series).toBeHidden();
+  await telefone.rede();
+  await expect.poll(ines).toEqual([1, 2].map((sets) => [sets, 4, null]));
+  expect(await tomas()).toEqual([1, 2, 2].map((sets) => [sets, 4, null]));
+  expect(await noServidor(servico, 'session_plans', 'id', 'plano-3')).toEqual([]);
+});
+
+test('an athlete whom she only reads is not on offer, and a plan removed elsewhere goes to no team', async ({
+  telefone,
+  servico,
+}) => {
+  await telefone.abrirComo('ana', '/sessao-plano?id=plano-3&date=2031-03-05');
+  await expect(telefone.opcao('Tomás Nogueira')).toBeVisible();
+  await expect(telefone.opcao('Matilde Sequeira')).toBeHidden();
+  await telefone.opcao('Uma equipa').click();
+  await telefone.opcao(SABADO).click();
+  // She presses before her phone can hear of it.
+  await telefone.rede({ atrasoMs: 1500 });
+  await botao(painel(telefone), 'Atribuir').click();
+  await (await servico.como('ana')).pedir('DELETE', '/sync/session_plans/plano-3');
+  await telefone.ok('Este plano já não existe.');
+  expect(telefone.pedidos(/assign$/)).toEqual([]);
 });
 
 test('a plan that takes too long to go up leaves the team’s training in the queue', async ({ telefone, servico }) => {

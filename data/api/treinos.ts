@@ -1,4 +1,4 @@
-import type { Assignment } from '@/data/tipos';
+import type { Assignment, ItemDoTreino } from '@/data/tipos';
 import { type Corpo, comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
 
 /** A training for one athlete; the server applies one `client_op_id` once. */
@@ -8,6 +8,8 @@ export interface NovaAtribuicao {
   session_id?: string;
   scheduled_for?: string;
   client_op_id: string;
+  /** Only when the plan was removed before the training could be sent. */
+  items?: ItemDoTreino[];
 }
 export type NovaAtribuicaoDeEquipa = Omit<NovaAtribuicao, 'atleta_id'>;
 /** A free routine that an athlete did; the server keeps one `id` once. */

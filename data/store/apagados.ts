@@ -4,13 +4,15 @@ import type { Apagado, TabelaDoSync } from '@/data/tipos';
 import { getDb } from './base';
 import { esquecerAtletas } from './esquecerAtletas';
 import { nowIso } from './ids';
+import { deixarItensAosTreinos } from './treinosSemPlano';
 
-/** A deletion has to be told: the exchange with the server only inserts and updates. */
-export async function enterrar(tx: Db, collection: TabelaDoSync, id: string): Promise<void> {
-  await tx.run('INSERT OR REPLACE INTO deletions (collection, id, createdAt) VALUES (?, ?, ?)', [
+/** A deletion has to be told: the exchange with the server only inserts and updates. `pai` is an item's plan. */
+export async function enterrar(tx: Db, collection: TabelaDoSync, id: string, pai?: string): Promise<void> {
+  await tx.run('INSERT OR REPLACE INTO deletions (collection, id, createdAt, pai) VALUES (?, ?, ?, ?)', [
     collection,
     id,
     nowIso(),
+    pai ?? null,
   ]);
 }
 
@@ -26,6 +28,7 @@ export async function apagarLinha(
   itens?: { tabela: TabelaDoSync; coluna: string },
 ): Promise<void> {
   await (await getDb()).transaction(async (tx) => {
+    if (tabela === 'session_plans') await deixarItensAosTreinos(tx, [id]);
     if (itens) await tx.run(`DELETE FROM ${itens.tabela} WHERE ${itens.coluna} = ?`, [id]);
     await tx.run(`DELETE FROM ${tabela} WHERE id = ?`, [id]);
     await enterrar(tx, tabela, id);

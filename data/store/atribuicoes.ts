@@ -92,12 +92,6 @@ export async function atribuicoesEquipaPorEnviar(db?: Db): Promise<AtribuicaoEqu
   return (db ?? (await getDb())).all(`SELECT ${TREINO}, team_ref AS teamRef FROM team_assignment_outbox ${POR_ENVIAR}`);
 }
 
-/** The trainings that wait to be sent, for athletes and for teams. */
-export const treinosPorEnviar = async (): Promise<Pick<AtribuicaoPorEnviar, 'id' | 'sessionId'>[]> => [
-  ...(await atribuicoesPorEnviar()),
-  ...(await atribuicoesEquipaPorEnviar()),
-];
-
 export async function opsAtribuicaoPorEnviar(db?: Db): Promise<OpAtribuicaoPorEnviar[]> {
   return (db ?? (await getDb())).all(
     `SELECT id, op, assignment_id AS assignmentId FROM assignment_ops_outbox ${POR_ENVIAR}`,

@@ -152,6 +152,7 @@ CREATE TABLE IF NOT EXISTS deletions (
   collection TEXT NOT NULL,
   id TEXT NOT NULL,
   createdAt TEXT NOT NULL,
+  pai TEXT,
   PRIMARY KEY (collection, id)
 );
 CREATE TABLE IF NOT EXISTS athlete_measurements (
@@ -183,7 +184,8 @@ CREATE TABLE IF NOT EXISTS assignment_outbox (
   title TEXT NOT NULL,
   scheduled_for TEXT,
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  itens TEXT
 );
 CREATE TABLE IF NOT EXISTS team_assignment_outbox (
   id TEXT PRIMARY KEY NOT NULL,
@@ -192,7 +194,8 @@ CREATE TABLE IF NOT EXISTS team_assignment_outbox (
   title TEXT NOT NULL,
   scheduled_for TEXT,
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  itens TEXT
 );
 CREATE TABLE IF NOT EXISTS assignments_cache (
   key TEXT PRIMARY KEY NOT NULL,
@@ -316,6 +319,9 @@ const COLUNAS_NOVAS: readonly [tabela: string, coluna: string, tipo: string][] =
   ['session_instances', 'ausencias', 'TEXT'],
   ['teams_outbox', 'clube_id', 'INTEGER'],
   ['team_ops_outbox', 'clube_id', 'INTEGER'],
+  ['assignment_outbox', 'itens', 'TEXT'],
+  ['team_assignment_outbox', 'itens', 'TEXT'],
+  ['deletions', 'pai', 'TEXT'],
 ];
 
 /** Without the watermark the next pull brings every row again. */

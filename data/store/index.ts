@@ -24,3 +24,4 @@ export * from './resultados';
 export * from './rotinas';
 export * from './salasOffline';
 export { armActiveAssignment, clearActiveAssignment, getActiveAssignment, referenciaDoTreino } from './treinoArmado';
+export { itensDeixados } from './treinosSemPlano';

@@ -99,7 +99,7 @@ export async function replaceSessionPlanItems(
     for (const { id } of antes) {
       if (ficam.has(id)) continue;
       await tx.run('DELETE FROM session_plan_items WHERE id = ?', [id]);
-      await enterrar(tx, 'session_plan_items', id);
+      await enterrar(tx, 'session_plan_items', id, planId);
     }
   });
   markDirty();
@@ -117,15 +117,12 @@ export async function listSessionPlanItems(planId: string, db?: Db): Promise<Ses
 export const contarItensDosPlanos = async (): Promise<Map<string, number>> =>
   contarPor(await getDb(), 'session_plan_items', 'planId');
 
-/**
- * Whether the server may still have the plan otherwise than it was last saved. The tombstone of an item doesn't name
- * its plan, so any counts.
- */
+/** Whether the server may still have the plan otherwise than it was last saved. */
 export async function planoPorEnviar(id: string, db?: Db): Promise<boolean> {
   return !!(await (db ?? (await getDb())).first(
     `SELECT 1 FROM session_plans WHERE id = ?1 AND syncedAt IS NULL
      UNION ALL SELECT 1 FROM session_plan_items WHERE planId = ?1 AND syncedAt IS NULL
-     UNION ALL SELECT 1 FROM deletions WHERE collection = 'session_plan_items'`,
+     UNION ALL SELECT 1 FROM deletions WHERE collection = 'session_plan_items' AND coalesce(pai, ?1) = ?1`,
     [id],
   ));
 }

@@ -9,6 +9,7 @@ import { EM_LISTA, eLista, eObjeto, inserirTodas, type Linha } from './linhas';
 import { PARAMS_VERSION } from './params';
 import { seguirFusoesPedidas } from './perfil';
 import { cederPlanosBase, ePlanoBase, soltarPlanosBase } from './planosBase';
+import { deixarItensAosTreinos } from './treinosSemPlano';
 
 type Recebida = Record<string, unknown>;
 
@@ -190,6 +191,7 @@ export async function applyServerDeletions(apagados: readonly Apagado[], db?: Db
       if (!ids.length) continue;
       const lista = JSON.stringify(ids);
       const itens = ITENS[tabela];
+      if (tabela === 'session_plans') await deixarItensAosTreinos(tx, ids);
       if (itens) await tx.run(`DELETE FROM ${itens[0]} WHERE ${itens[1]} ${EM_LISTA}`, [lista]);
       await tx.run(`DELETE FROM ${tabela} WHERE id ${EM_LISTA}`, [lista]);
       if (tabela === 'session_plans' && ids.some(ePlanoBase)) await cederPlanosBase(tx, ids);

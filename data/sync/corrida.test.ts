@@ -297,3 +297,68 @@ test('an assignment waits until the server has its plan as it was last saved', a
   await correr(() => null);
   expect(pedidos).toEqual(['POST /assignments', 'POST /teams/1/assign']);
 });
+
+/** A coach's phone with Rita, and a plan of one item that the server has. */
+async function comPlano() {
+  const telefone = await telefoneDeTreinador();
+  const { store, sync, servico, fazer, token } = telefone;
+  const campos = { nome: 'Força', escalao: 'Sub-15', fase: 'formacao', origin: 'manual' } as const;
+  const item = { ordem: 1, exerciseId: 'base-for-1', autonomo: true, params: { paramsVersion: 1 } };
+  const criar = async () => (await store.createSessionPlan({ ...campos, targetType: 'group', targetRef: null })).id;
+  const guardar = (plano: string, sets: number) =>
+    store.replaceSessionPlanItems(plano, [{ ...item, sets, restSec: null, durationSec: null, notes: null }]);
+  const [sessionId, { id: atletaId }] = await fazer(
+    async () => [await criar(), await store.createAtleta(atleta)] as const,
+  );
+  await fazer(() => guardar(sessionId, 3));
+  const correr = () => fazer(() => sync.runSync(token));
+  await correr();
+  const dados = async () =>
+    (await servico.db.all<{ itens: string }>('SELECT itens FROM atribuicoes')).map(({ itens }) => JSON.parse(itens));
+  return { ...telefone, criar, guardar, correr, dados, treino: { atletaId, sessionId, title: 'Força' } };
+}
+
+test.each(['this', 'another'])(
+  'a queued training keeps its items as last saved when %s phone removes the plan',
+  async (qual) => {
+    const { store, api, fazer, token, guardar, correr, dados, treino } = await comPlano();
+    await fazer(async () => {
+      await store.enfileirarAtribuicao(treino);
+      await guardar(treino.sessionId, 5);
+      if (qual === 'this') await store.deleteSessionPlan(treino.sessionId);
+      else await api.apiSyncDelete(token, 'session_plans', treino.sessionId);
+    });
+    await correr();
+    expect(await dados()).toMatchObject([[{ exerciseId: 'base-for-1', sets: 5, autonomo: true }]]);
+    expect(await fazer(store.listSessionPlans)).toEqual([]);
+  },
+);
+
+test('a deletion that is stuck holds up no training of another plan', async () => {
+  const { store, fazer, criar, guardar, correr, dados, treino, emVezDoServidor } = await comPlano();
+  await fazer(async () => {
+    const outro = await criar();
+    for (const sets of [1, 2]) await guardar(outro, sets);
+    await store.enfileirarAtribuicao(treino);
+  });
+  emVezDoServidor((pedido) => (pedido.startsWith('DELETE') ? AVARIA : null));
+  await correr();
+  expect(await dados()).toMatchObject([[{ sets: 3 }]]);
+});
+
+test('a team’s training waits for a member whose addition has to be tried again', async () => {
+  const { store, fazer, correr, treino, emVezDoServidor } = await comPlano();
+  await fazer(async () => {
+    const teamRef = await store.criarEquipaLocal('Sub-15');
+    await store.enfileirarOpEquipa({ op: 'addMember', teamRef, atletaId: treino.atletaId });
+    await store.enfileirarAtribuicaoEquipa({ teamRef, ...treino });
+  });
+  const pedidos: string[] = [];
+  emVezDoServidor((pedido) => {
+    if (!pedido.startsWith('POST /teams/')) return null;
+    return pedidos.push(pedido.replace(/.*\//, '')) === 1 ? AVARIA : null;
+  });
+  await correr();
+  await correr();
+  expect(pedidos).toEqual(['members', 'members', 'assign']);
+});

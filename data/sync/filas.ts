@@ -13,15 +13,19 @@ import {
   apiCreateAssignment,
   apiDeleteAssignment,
   apiSubmitProactive,
+  type NovaAtribuicaoDeEquipa,
 } from '@/data/api/treinos';
 import type { Db } from '@/data/db';
 import {
+  type AtribuicaoEquipaPorEnviar,
+  type AtribuicaoPorEnviar,
   atribuicoesEquipaPorEnviar,
   atribuicoesPorEnviar,
   conteudo,
   type EquipaLocal,
   eCategoriaPrivada,
   equipasLocaisPorSincronizar,
+  itensDeixados,
   largarAdicaoSemAtleta,
   largarAtribuicaoSemAtleta,
   marcarAtribuicaoEnviada,
@@ -95,26 +99,31 @@ async function despejarRotinas(corrida: Corrida): Promise<void> {
   });
 }
 
-const treino = (entrada: { id: string; title: string; sessionId: string | null; scheduledFor: string | null }) => ({
-  title: entrada.title,
-  ...(entrada.sessionId && { session_id: entrada.sessionId }),
-  ...(entrada.scheduledFor && { scheduled_for: entrada.scheduledFor }),
-  client_op_id: entrada.id,
-});
-
-/** The server copies a plan's items into the training, and the plan may have been saved after this run's push. */
-const esperaPeloPlano = async ({ db }: Corrida, { sessionId }: { sessionId: string | null }) =>
-  sessionId !== null && (await planoPorEnviar(sessionId, db));
+/** Null while it has to wait: the server copies the plan's items, and the plan may have been saved after the push. */
+async function treinoAEnviar(
+  { db }: Corrida,
+  { id, title, sessionId, scheduledFor }: Omit<AtribuicaoPorEnviar, 'atletaId'>,
+): Promise<NovaAtribuicaoDeEquipa | null> {
+  const porEnviar = sessionId !== null && (await planoPorEnviar(sessionId, db));
+  const items = await itensDeixados(id, db);
+  if (porEnviar && !items) return null;
+  return {
+    title,
+    ...(sessionId && { session_id: sessionId }),
+    ...(scheduledFor && { scheduled_for: scheduledFor }),
+    client_op_id: id,
+    ...(items && { items }),
+  };
+}
 
 async function despejarAtribuicoes(corrida: Corrida): Promise<void> {
   await despejar(corrida, await atribuicoesPorEnviar(corrida.db), async (entrada) => {
-    if (await esperaPeloPlano(corrida, entrada)) return null;
-    await apiCreateAssignment(corrida.token, { atleta_id: entrada.atletaId, ...treino(entrada) }).catch(
-      async (erro) => {
-        if (recusouDeVez(erro)) await corrida.gravar((tx) => largarAtribuicaoSemAtleta(entrada.id, tx));
-        throw erro;
-      },
-    );
+    const treino = await treinoAEnviar(corrida, entrada);
+    if (!treino) return null;
+    await apiCreateAssignment(corrida.token, { atleta_id: entrada.atletaId, ...treino }).catch(async (erro) => {
+      if (recusouDeVez(erro)) await corrida.gravar((tx) => largarAtribuicaoSemAtleta(entrada.id, tx));
+      throw erro;
+    });
     return (tx) => marcarAtribuicaoEnviada(entrada.id, tx);
   });
 }
@@ -157,7 +166,8 @@ async function operarNaEquipa(token: string, equipa: number, op: OpEquipaPorEnvi
   if (op.op === 'deleteTeam') await apiDeleteTeam(token, equipa);
 }
 
-async function despejarOpsDeEquipas(corrida: Corrida): Promise<void> {
+/** Gives the teams with an operation that has to be tried again. */
+async function despejarOpsDeEquipas(corrida: Corrida): Promise<Set<number>> {
   // An operation that has to be tried again holds up the later ones of its team: sent after them it would undo them.
   const emEspera = new Set<number>();
   await despejar(corrida, await opsEquipaPorEnviar(corrida.db), async (op) => {
@@ -171,13 +181,20 @@ async function despejarOpsDeEquipas(corrida: Corrida): Promise<void> {
     });
     return (tx) => marcarOpEquipaEnviada(op.id, tx);
   });
+  return emEspera;
 }
 
-async function despejarAtribuicoesDeEquipas(corrida: Corrida): Promise<void> {
-  await despejar(corrida, await atribuicoesEquipaPorEnviar(corrida.db), async (entrada) => {
+/** A training goes to whoever is in the team at that moment, so it waits for members who are still on their way. */
+async function despejarAtribuicoesDeEquipas(
+  corrida: Corrida,
+  entradas: readonly AtribuicaoEquipaPorEnviar[],
+  emEspera: ReadonlySet<number>,
+): Promise<void> {
+  await despejar(corrida, entradas, async (entrada) => {
     const equipa = await resolverServerTeamId(entrada.teamRef, corrida.db);
-    if (equipa === null || (await esperaPeloPlano(corrida, entrada))) return null;
-    await apiAssignTeam(corrida.token, equipa, treino(entrada));
+    const treino = await treinoAEnviar(corrida, entrada);
+    if (equipa === null || emEspera.has(equipa) || !treino) return null;
+    await apiAssignTeam(corrida.token, equipa, treino);
     return (tx) => marcarAtribuicaoEquipaEnviada(entrada.id, tx);
   });
 }
@@ -188,6 +205,7 @@ export async function despejarFilas(corrida: Corrida): Promise<void> {
   await despejarAtribuicoes(corrida);
   await despejarOpsDeAtribuicoes(corrida);
   await despejarEquipas(corrida);
-  await despejarOpsDeEquipas(corrida);
-  await despejarAtribuicoesDeEquipas(corrida);
+  // Read first: one that is queued from here on may follow operations that this run doesn't see.
+  const treinos = await atribuicoesEquipaPorEnviar(corrida.db);
+  await despejarAtribuicoesDeEquipas(corrida, treinos, await despejarOpsDeEquipas(corrida));
 }

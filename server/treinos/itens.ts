@@ -1,33 +1,39 @@
 import type { Db } from '@/data/db';
-import type { AssignmentItem } from '@/data/tipos';
+import type { AssignmentItem, ItemDoTreino } from '@/data/tipos';
 import { nomeDoExercicio } from '../exercicios/nomeDoExercicio';
 import type { Linha } from '../nucleo/linhas';
 
 /** The plan's items as they were when the training was given; none while the plan hasn't reached the server. */
 export const itensDe = ({ itens }: { itens: string | null }): AssignmentItem[] => JSON.parse(itens ?? '[]');
 
-async function itensDoPlano(db: Db, treinador: number, plano: string): Promise<AssignmentItem[]> {
+/** A plan's items as a training keeps them: in order, and readable by somebody who doesn't have the exercises. */
+export const copiarItens = async (db: Db, treinador: number, itens: readonly ItemDoTreino[]): Promise<string> =>
+  JSON.stringify(
+    await Promise.all(
+      [...itens]
+        .sort((a, b) => a.ordem - b.ordem)
+        .map(
+          async (i, n): Promise<AssignmentItem> => ({
+            id: n + 1,
+            ordem: i.ordem,
+            exerciseId: i.exerciseId,
+            ...(await nomeDoExercicio(db, treinador, i.exerciseId)),
+            sets: i.sets,
+            restSec: i.restSec,
+            durationSec: i.durationSec,
+            notes: i.notes,
+            autonomo: !!i.autonomo,
+          }),
+        ),
+    ),
+  );
+
+async function itensDoPlano(db: Db, treinador: number, plano: string): Promise<ItemDoTreino[]> {
   const linhas = await db.all<Linha>(
     "SELECT * FROM linhas WHERE tabela = 'session_plan_items' AND espaco = ? AND pai = ? AND apagada = 0",
     [treinador, plano],
   );
-  return Promise.all(
-    linhas
-      .map((l) => JSON.parse(l.dados))
-      .filter((i) => typeof i.exerciseId === 'string')
-      .sort((a, b) => a.ordem - b.ordem)
-      .map(async (i, n) => ({
-        id: n + 1,
-        ordem: i.ordem,
-        exerciseId: i.exerciseId,
-        ...(await nomeDoExercicio(db, treinador, i.exerciseId)),
-        sets: i.sets,
-        restSec: i.restSec,
-        durationSec: i.durationSec,
-        notes: i.notes,
-        autonomo: !!i.autonomo,
-      })),
-  );
+  return linhas.map((l) => JSON.parse(l.dados)).filter((i) => typeof i.exerciseId === 'string');
 }
 
 /**
@@ -43,7 +49,7 @@ export async function copiarItensEmFalta(db: Db, treinador: number): Promise<voi
   );
   for (const { plano } of planos) {
     await db.run('UPDATE atribuicoes SET itens = ? WHERE treinador = ? AND plano = ? AND itens IS NULL', [
-      JSON.stringify(await itensDoPlano(db, treinador, plano)),
+      await copiarItens(db, treinador, await itensDoPlano(db, treinador, plano)),
       treinador,
       plano,
     ]);

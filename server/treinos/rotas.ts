@@ -5,22 +5,23 @@ import type {
   apiMyAssignments,
   apiRescheduleAssignments,
   apiTeamAssignments,
+  NovaAtribuicaoDeEquipa,
 } from '@/data/api';
 import type { Db } from '@/data/db';
 import type { Assignment } from '@/data/tipos';
 import { membrosDe } from '../equipas/membros';
 import { REGISTAR_NA_EQUIPA, VER_EQUIPA } from '../equipas/papeis';
-import { dia, inteiro, opcional, ouNulo, texto } from '../http/entrada';
-import { naoEncontrado } from '../http/recusa';
+import { dia, inteiro, ler, lista, logico, numero, opcional, ouNulo, texto } from '../http/entrada';
+import { naoEncontrado, semDireito } from '../http/recusa';
 import { type Autor, type Direito, rota } from '../http/rota';
 import { umaVez } from '../http/umaVez';
 import { VISIVEL } from '../nucleo/acessos';
 import { atletaConhecido } from '../nucleo/atletaConhecido';
 import { acessoDe } from '../nucleo/conta';
-import { so } from '../nucleo/direitos';
+import { ehTreinadorDe, so } from '../nucleo/direitos';
 import { TREINO_COM_LIGACAO } from '../nucleo/ligacoes';
 import { perfilDe } from '../nucleo/linhas';
-import { copiarItensEmFalta, itensDe } from './itens';
+import { copiarItens, copiarItensEmFalta, itensDe } from './itens';
 
 export interface Atribuicao {
   id: number;
@@ -85,24 +86,50 @@ const A_VISTA = `${TREINO_COM_LIGACAO} AND l.apagada = 0 AND ${VISIVEL}`;
 const listarDosOutros = ({ db, conta, agora }: Autor, onde: string, ...valores: (string | number)[]) =>
   listar(db, `${onde} AND ${A_VISTA}`, [...valores, acessoDe(conta, agora)]);
 
-interface Nova {
-  title: string;
-  session_id?: string;
-  scheduled_for?: string;
-  client_op_id: string;
-}
+const medida = ouNulo(numero());
+const ITEM = {
+  ordem: inteiro,
+  exerciseId: texto({ min: 1, max: 100 }),
+  sets: medida,
+  restSec: medida,
+  durationSec: medida,
+  notes: ouNulo(texto({ max: Infinity })),
+  autonomo: logico,
+};
 const campos = {
   title: texto({ min: 1, max: 200 }),
   session_id: opcional(texto({ max: 100 })),
-  scheduled_for: opcional(texto({ max: 40 })),
+  scheduled_for: opcional(dia),
   client_op_id: texto({ min: 1, max: 100 }),
+  items: opcional(lista({ ler: (item) => ler(ITEM, item) })),
 };
 
-const criar = ({ db, conta }: Autor, nova: Nova, atleta: string, equipa: number | null, op: string) =>
-  db.run(
-    `INSERT INTO atribuicoes (treinador, atleta, equipa, plano, titulo, para, client_op_id) VALUES (?, ?, ?, ?, ?, ?, ?)`,
-    [conta.id, atleta, equipa, nova.session_id ?? null, nova.title.trim(), nova.scheduled_for ?? null, op],
+/** One training for each athlete, under that athlete's operation id. */
+async function criar(
+  { db, conta }: Autor,
+  { title, session_id, scheduled_for, items }: NovaAtribuicaoDeEquipa,
+  equipa: number | null,
+  para: readonly { atleta: string; op: string }[],
+): Promise<void> {
+  const itens = items ? await copiarItens(db, conta.id, items) : null;
+  for (const { atleta, op } of para) {
+    await db.run(
+      `INSERT INTO atribuicoes (treinador, atleta, equipa, plano, titulo, para, client_op_id, itens)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+      [conta.id, atleta, equipa, session_id ?? null, title.trim(), scheduled_for ?? null, op, itens],
+    );
+  }
+  await copiarItensEmFalta(db, conta.id);
+}
+
+/** The accounts that a team's head coach may only read: nobody gives them anything through that team. */
+async function soLidosNa(db: Db, equipa: number): Promise<Set<number>> {
+  const ligacoes = await db.all<{ atleta: number }>(
+    'SELECT g.atleta FROM ligacoes g JOIN equipas e ON e.treinador = g.treinador WHERE e.id = ? AND g.so_leitura',
+    [equipa],
   );
+  return new Set(ligacoes.map(({ atleta }) => atleta));
+}
 
 /** Who takes part in an assignment, and as what; 404 when it is gone, which the app takes as done. */
 async function papelNaAtribuicao({
@@ -140,8 +167,8 @@ export const rotas = [
     faz: (pedido): ReturnType<typeof apiCreateAssignment> =>
       umaVez(pedido, pedido.corpo.client_op_id, async () => {
         const atleta = await atletaConhecido(pedido, pedido.corpo.atleta_id);
-        await criar(pedido, pedido.corpo, atleta, null, pedido.corpo.client_op_id);
-        await copiarItensEmFalta(pedido.db, pedido.conta.id);
+        if (!(await ehTreinadorDe(pedido, atleta))) throw semDireito('Só podes ler os dados deste atleta.');
+        await criar(pedido, pedido.corpo, null, [{ atleta, op: pedido.corpo.client_op_id }]);
         return { created: 1 };
       }),
   }),
@@ -154,12 +181,12 @@ export const rotas = [
       umaVez(pedido, pedido.corpo.client_op_id, async () => {
         const equipa = Number(pedido.params.equipa);
         const membros = await membrosDe(pedido, equipa);
-        const comConta = membros.filter((m) => m.user_id);
-        for (const { atleta_id } of comConta) {
-          await criar(pedido, pedido.corpo, atleta_id, equipa, `${pedido.corpo.client_op_id}:${atleta_id}`);
-        }
-        await copiarItensEmFalta(pedido.db, pedido.conta.id);
-        return { created: comConta.length, total: membros.length, skipped: membros.length - comConta.length };
+        const soLidos = await soLidosNa(pedido.db, equipa);
+        const para = membros
+          .filter(({ user_id }) => user_id && !soLidos.has(user_id))
+          .map(({ atleta_id: atleta }) => ({ atleta, op: `${pedido.corpo.client_op_id}:${atleta}` }));
+        await criar(pedido, pedido.corpo, equipa, para);
+        return { created: para.length, total: membros.length, skipped: membros.length - para.length };
       }),
   }),
   rota({
@@ -227,8 +254,8 @@ export const rotas = [
         'SELECT client_op_id FROM atribuicoes WHERE atleta = ? AND apagada = 1 AND client_op_id IS NOT NULL',
         [perfil],
       );
-      const lista = await listar(db, `t.atleta = ? AND ${ligado}`, [perfil, conta.id]);
-      return { ...lista, deleted_op_ids: apagadas.map((a) => a.client_op_id) };
+      const seus = await listar(db, `t.atleta = ? AND ${ligado}`, [perfil, conta.id]);
+      return { ...seus, deleted_op_ids: apagadas.map((a) => a.client_op_id) };
     },
   }),
 ];

@@ -2,12 +2,18 @@ import { groupByEscalao } from '@/data/escaloes';
 import { useI18n } from '@/shell/i18n';
 import { Carregado, Cartao, Escolha, Espera, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { DiaDoTreino } from '../DiaDoTreino';
+import { AVista } from '../planos/AVista';
 import { PainelDaEntrega } from './PainelDaEntrega';
 import type { Atribuicao } from './useAtribuir';
 import type { Destino } from './useDestino';
 
+interface Props {
+  atribuicao: Atribuicao;
+  deslizar: (y: number) => void;
+}
+
 /** Sends the plan to an athlete or a team: through the server, or to the phones nearby. */
-export function PainelAtribuir({ atribuicao }: { atribuicao: Atribuicao }) {
+export function PainelAtribuir({ atribuicao, deslizar }: Props) {
   const { t } = useI18n();
   const { destino, entrega, aAtribuir, atribuirBle } = atribuicao;
   return (
@@ -25,7 +31,9 @@ export function PainelAtribuir({ atribuicao }: { atribuicao: Atribuicao }) {
       {destino.modo === 'atleta' ? <Atletas destino={destino} /> : <Equipas destino={destino} />}
       <DiaDoTreino label={t('sessaoPlano.data')} value={atribuicao.dia} onChange={atribuicao.setDia} />
       {entrega.ativa ? (
-        <PainelDaEntrega estado={entrega.estado} aoRepetir={atribuirBle} aoTerminar={entrega.fecharBleHost} />
+        <AVista key={entrega.estado?.roomCode} deslizar={deslizar}>
+          <PainelDaEntrega estado={entrega.estado} aoRepetir={atribuirBle} aoTerminar={entrega.fecharBleHost} />
+        </AVista>
       ) : (
         <SecondaryButton
           icon="device-mobile"

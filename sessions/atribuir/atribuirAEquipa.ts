@@ -1,6 +1,15 @@
 import { ApiError, apiAssignTeam, sessaoMorta } from '@/data/api';
-import { enfileirarAtribuicaoEquipa, planoPorEnviar, resolverServerTeamId, uuid } from '@/data/store';
+import {
+  enfileirarAtribuicaoEquipa,
+  getSessionPlan,
+  opsEquipaPorEnviar,
+  planoPorEnviar,
+  refsDaEquipa,
+  resolverServerTeamId,
+  uuid,
+} from '@/data/store';
 import { markDirty, runSync, syncNow } from '@/data/sync';
+import { t } from '@/shell/traducao';
 
 const ESPERA_PELO_PLANO_MS = 10_000;
 
@@ -15,15 +24,24 @@ export type Desfecho =
   /** Queued: it goes when there is network, or after signing in again. */
   | { tipo: 'emFila' | 'aposEntrar' };
 
+async function equipaPorEnviar(teamRef: string): Promise<boolean> {
+  const refs = await refsDaEquipa(teamRef);
+  return (await opsEquipaPorEnviar()).some((op) => refs.includes(op.teamRef));
+}
+
 /** A whole run, so that members who were added without network are in the team too. */
-async function levarPlano(token: string, planId: string): Promise<'noServidor' | 'emFila' | 'aposEntrar'> {
+async function levarPlano(
+  token: string,
+  planId: string,
+  teamRef: string,
+): Promise<'noServidor' | 'emFila' | 'aposEntrar'> {
   let limite: ReturnType<typeof setTimeout> | undefined;
   const demorou = new Promise<never>((_, desistir) => {
     limite = setTimeout(desistir, ESPERA_PELO_PLANO_MS);
   });
   try {
     await Promise.race([runSync(token), demorou]);
-    return (await planoPorEnviar(planId)) ? 'emFila' : 'noServidor';
+    return (await planoPorEnviar(planId)) || (await equipaPorEnviar(teamRef)) ? 'emFila' : 'noServidor';
   } catch (erro) {
     return sessaoMorta(erro) ? 'aposEntrar' : 'emFila';
   } finally {
@@ -40,7 +58,9 @@ export async function atribuirAEquipa(token: string, teamRef: string, treino: Tr
   const id = uuid();
   const enfileirar = () => enfileirarAtribuicaoEquipa({ id, teamRef, ...treino });
   const teamId = await resolverServerTeamId(teamRef);
-  const plano = teamId === null ? 'emFila' : await levarPlano(token, treino.sessionId);
+  const plano = teamId === null ? 'emFila' : await levarPlano(token, treino.sessionId, teamRef);
+  // The run may have brought the news that another phone removed it.
+  if (!(await getSessionPlan(treino.sessionId))) throw new Error(t('sessaoPlano.naoExiste'));
   if (teamId === null || plano !== 'noServidor') {
     await enfileirar();
     syncNow();

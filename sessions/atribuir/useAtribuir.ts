@@ -1,16 +1,17 @@
 import { useState } from 'react';
 import { lerEquipa } from '@/athletes';
 import { getAuth, sessaoMorta } from '@/data/api';
-import { enfileirarAtribuicao, listAtletas } from '@/data/store';
+import { enfileirarAtribuicao } from '@/data/store';
 import { runSync } from '@/data/sync';
 import { pedirPermissoesBle } from '@/platform/permissoesBle';
 import { t } from '@/shell/traducao';
 import { appAlert, confirmar } from '@/ui';
 import { lerExercicios, porId } from '../planos/noTelefone';
 import type { Plano } from '../planos/usePlano';
-import { isoDate } from '../semana';
+import { isoDate, parseIso } from '../semana';
 import { atribuirAEquipa, type Desfecho, type Treino } from './atribuirAEquipa';
 import { computarElegiveis } from './computarElegiveis';
+import { lerDestinatarios } from './lerDestinatarios';
 import { type Modo, useDestino } from './useDestino';
 import { useEntrega } from './useEntrega';
 
@@ -50,13 +51,13 @@ const candidatos = async (modo: Modo, escolhido: string) =>
 /** The assignment panel's state. It lives with the editor, so closing the panel keeps the choices and the delivery. */
 export function useAtribuir({ persist, fazer }: Plano, date: string | undefined) {
   const [aberto, setAberto] = useState(!!date);
-  const [dia, setDia] = useState(() => (date && /^\d{4}-\d\d-\d\d$/.test(date) ? date : isoDate(new Date())));
+  const [dia, setDia] = useState(() => (date && isoDate(parseIso(date)) === date ? date : isoDate(new Date())));
   const [aAtribuir, setAAtribuir] = useState(false);
   const destino = useDestino();
   const entrega = useEntrega();
   const { modo, escolhido } = destino;
 
-  const atribuir = () =>
+  const dar = () =>
     fazer(t('sessaoPlano.naoAtribuir'), async () => {
       const auth = await getAuth();
       if (!auth) return dizer('semSessao');
@@ -70,6 +71,16 @@ export function useAtribuir({ persist, fazer }: Plano, date: string | undefined)
       destino.limpar();
     });
 
+  // The button stands right below the code, and looks like what finishes the delivery.
+  const atribuir = () =>
+    entrega.ativa && !entrega.estado?.falha
+      ? confirmar(t('sessaoPlano.entregaBluetooth'), t('sessaoPlano.duasVezes'), {
+          label: t('sessaoPlano.continuar'),
+          style: 'default',
+          onPress: dar,
+        })
+      : dar();
+
   const atribuirBle = () =>
     fazer(t('sessaoPlano.naoAtribuir'), async () => {
       const auth = await getAuth();
@@ -78,7 +89,7 @@ export function useAtribuir({ persist, fazer }: Plano, date: string | undefined)
       if (!(await pedirPermissoesBle())) return dizer('bluetooth');
       const plano = await persist();
       if (!plano) return;
-      const elegiveis = computarElegiveis(await candidatos(modo, escolhido), await listAtletas());
+      const elegiveis = computarElegiveis(await candidatos(modo, escolhido), await lerDestinatarios());
       if (!elegiveis.size) return dizer('semDestinatarios');
       const { id: sessionId, title, itens } = plano;
       const lib = porId(await lerExercicios());

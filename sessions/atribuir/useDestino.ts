@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { useEquipas } from '@/athletes';
-import { listAtletas, refsDaEquipa } from '@/data/store';
+import { podeRegistar, useEquipas } from '@/athletes';
+import { refsDaEquipa } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
+import { lerDestinatarios } from './lerDestinatarios';
 
 export type Modo = 'atleta' | 'equipa';
 export type Destino = ReturnType<typeof useDestino>;
@@ -11,8 +12,10 @@ export function useDestino() {
   const [modo, setModo] = useState<Modo>('atleta');
   const [atletaId, setAtletaId] = useState<string | null>(null);
   const [teamRef, setTeamRef] = useState<string | null>(null);
-  const atletas = useCarregarLocal(['atletas com conta'], async () => (await listAtletas()).filter((a) => a.user_id));
-  const equipas = useEquipas();
+  const atletas = useCarregarLocal(['atletas com conta'], lerDestinatarios);
+  const todas = useEquipas();
+  // A coach who also helps to run a club sees its teams, and gives them nothing.
+  const equipas = { estado: todas.estado, dados: todas.dados?.filter(({ papel }) => podeRegistar(papel)) };
 
   // A team that was made without network changes its reference when the server gets it, and stays chosen.
   const emLista = equipas.dados?.map(({ routeId }) => routeId) ?? [];

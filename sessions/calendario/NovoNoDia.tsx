@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { createSessionInstanceFromPlan, seedExerciciosIfNeeded } from '@/data/store';
 import type { SessionPlan } from '@/data/tipos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -8,6 +7,7 @@ import { useNavegar } from '@/shell/navegar';
 import { Aviso, Fila, Icon, Label, Pilha, PrimaryButton, SearchField, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { comAlfa } from '@/ui/cor';
+import { agendarPlano } from '../agendarPlano';
 import { dayLabel } from '../semana';
 import { Folha } from './Folha';
 import { CORES } from './grupos';
@@ -40,10 +40,8 @@ export function NovoNoDia({ dia, planos, aoFechar, aoMudar }: Props) {
   const plano = planos.find(({ id }) => id === planoId);
   const achados = planos.filter(({ nome }) => nome.toLowerCase().includes(procura.trim().toLowerCase()));
 
-  const agendar = useAcaoLocal(async ({ id, targetType, targetRef }: SessionPlan) => {
-    // The session keeps its exercises' names as they are now, and a new phone may not have them yet.
-    await seedExerciciosIfNeeded();
-    await createSessionInstanceFromPlan(id, { date: dia, targetType, targetRef, presencas: [] });
+  const agendar = useAcaoLocal(async (escolhido: SessionPlan) => {
+    await agendarPlano(escolhido, dia);
     aoFechar();
     aoMudar();
   });

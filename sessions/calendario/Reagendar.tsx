@@ -27,16 +27,11 @@ export function Reagendar({ grupo, aoFechar, aoMudar }: Props) {
   };
   const mover = useAcao(
     async ({ token }) => {
-      const { movidos } = await apiRescheduleAssignments(token, {
-        title: nome,
-        from: date,
-        to: para,
-        team_id,
-        atleta_id,
-      });
+      const mudanca = { title: nome, from: date, to: para, team_id, atleta_id };
+      // Also after a failure: it may be only the reply that was lost.
+      const { movidos } = await apiRescheduleAssignments(token, mudanca).finally(aoMudar);
       aoFechar();
       appAlert(t('calendario.rescheduledTitle'), resultado(movidos));
-      aoMudar();
     },
     {
       titulo: t('calendario.rescheduleFailTitle'),

@@ -5,7 +5,8 @@ interface Props {
   deslizar: (y: number) => void;
   /** It opens with the keyboard, and there is room to scroll only once that is up. */
   comTeclado?: boolean;
-  children: ReactNode;
+  /** As a function it is given how to scroll to a place within the panel. */
+  children: ReactNode | ((deslizar: (y: number) => void) => ReactNode);
 }
 
 /** A panel that opens below the end of a long form brings itself into view. */
@@ -28,7 +29,7 @@ export function AVista({ deslizar, comTeclado, children }: Props) {
         topo.current = layout.y;
       }}
     >
-      {children}
+      {typeof children === 'function' ? children((y) => deslizar((topo.current ?? 0) + y)) : children}
     </View>
   );
 }

@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { FASES } from '@/data/escaloes';
-import { deleteSessionPlan, treinosPorEnviar, uuid } from '@/data/store';
+import { deleteSessionPlan, uuid } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Campo, confirmar, Escolha, Fila, Label, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
 import { Stepper } from '@/ui/Stepper';
+import { agendarPlano } from '../agendarPlano';
 import { PainelAtribuir } from '../atribuir/PainelAtribuir';
 import { useAtribuir } from '../atribuir/useAtribuir';
 import { isoDate } from '../semana';
 import { AVista } from './AVista';
 import { CartaoDoItem } from './CartaoDoItem';
-import { agendarPlano, lerExercicios, porId } from './noTelefone';
+import { lerExercicios, porId } from './noTelefone';
 import { PainelAgendar } from './PainelAgendar';
 import { addExercicio, NOME_MAXIMO, setEscalao, setForma } from './rascunho';
 import { Seletor } from './Seletor';
@@ -31,6 +32,7 @@ export function Formulario({ plano, date, deslizar }: Props) {
   const { id, forma, itens } = rascunho;
   const exercicios = useCarregarLocal(['exercicios do plano'], lerExercicios);
   const lib = porId(exercicios.dados ?? []);
+  const aLer = exercicios.estado === 'carregar';
   const atribuicao = useAtribuir(plano, date);
   const [aEscolher, setAEscolher] = useState(false);
   const [aAgendar, setAAgendar] = useState(false);
@@ -45,21 +47,14 @@ export function Formulario({ plano, date, deslizar }: Props) {
     fazer(t('sessaoPlano.naoAgendar'), async () => {
       const guardado = await persist();
       if (!guardado) return;
-      const sessao = await agendarPlano(guardado.id, dia);
+      // From here it is for the whole group, whoever the plan is aimed at.
+      const sessao = await agendarPlano({ id: guardado.id, targetType: 'group', targetRef: null }, dia);
       sair(() => substituir('sessao-instancia', { id: sessao }));
     });
   const remover = (planId: string) =>
-    fazer(t('sessaoPlano.naoRemover'), async () => {
-      const emEspera = (await treinosPorEnviar()).some(({ sessionId }) => sessionId === planId);
-      const pergunta = t('sessaoPlano.removerPlanoBody', { nome: forma.nome });
-      confirmar(
-        t('sessaoPlano.removerPlano'),
-        emEspera ? `${pergunta}\n\n${t('sessaoPlano.removerPorEnviar')}` : pergunta,
-        {
-          label: t('common.remove'),
-          onPress: () => fazer(t('sessaoPlano.naoRemover'), () => deleteSessionPlan(planId).then(() => sair(voltar))),
-        },
-      );
+    confirmar(t('sessaoPlano.removerPlano'), t('sessaoPlano.removerPlanoBody', { nome: forma.nome }), {
+      label: t('common.remove'),
+      onPress: () => fazer(t('sessaoPlano.naoRemover'), () => deleteSessionPlan(planId).then(() => sair(voltar))),
     });
 
   return (
@@ -83,10 +78,9 @@ export function Formulario({ plano, date, deslizar }: Props) {
       {itens.map((item, index) => (
         <CartaoDoItem
           key={item.chave}
-          {...{ item, index, mudar }}
+          {...{ item, index, mudar, aLer }}
           ultimo={index === itens.length - 1}
           exercicio={lib.get(item.exerciseId)}
-          aLer={exercicios.estado === 'carregar'}
         />
       ))}
       {aEscolher ? (
@@ -125,8 +119,9 @@ export function Formulario({ plano, date, deslizar }: Props) {
         />
       </Fila>
       {atribuicao.aberto && (
-        <AVista deslizar={deslizar}>
-          <PainelAtribuir atribuicao={atribuicao} />
+        // Opened from the calendar, it comes into view once more when the cards above it have their full height.
+        <AVista key={String(aLer)} deslizar={deslizar}>
+          {(dentro) => <PainelAtribuir atribuicao={atribuicao} deslizar={dentro} />}
         </AVista>
       )}
       {aAgendar && (

@@ -1,5 +1,4 @@
 import {
-  createSessionInstanceFromPlan,
   createSessionPlan,
   getDb,
   getSessionPlan,
@@ -35,9 +34,3 @@ export const gravarRascunho = async ({ id: anterior, forma, itens }: Rascunho) =
     const guardados = await listSessionPlanItems(id, tx);
     return { id, dosItens: new Map(itens.map(({ chave }, i) => [chave, guardados[i]?.id])) };
   });
-
-/** A session for the whole group, whoever the plan is aimed at. It keeps the exercises' names as they are now. */
-export async function agendarPlano(id: string, date: string): Promise<string> {
-  await seedExerciciosIfNeeded();
-  return (await createSessionInstanceFromPlan(id, { date, targetType: 'group', targetRef: null, presencas: [] })).id;
-}

@@ -108,10 +108,6 @@ export const sessaoPlano = {
   },
   naoAgendar: { pt: 'Não foi possível agendar', en: 'Could not schedule' },
   naoRemover: { pt: 'Não foi possível remover', en: 'Could not remove' },
-  removerPorEnviar: {
-    pt: 'Há treinos atribuídos com este plano que ainda não subiram: se o removeres agora, chegam aos atletas sem exercícios.',
-    en: "Sessions assigned with this plan haven't been uploaded yet: if you remove it now, they reach the athletes without exercises.",
-  },
   treinoAposEntrar: {
     pt: 'A tua sessão expirou. O treino ficou guardado e segue quando voltares a iniciar sessão.',
     en: 'Your sign-in has expired. The session is saved and goes out when you sign in again.',
@@ -120,6 +116,10 @@ export const sessaoPlano = {
   semAutonomosBody: {
     pt: 'Por Bluetooth só seguem os exercícios marcados com "Executa sozinho?", e este plano não tem nenhum. O atleta recebe agora o nome e a data; os exercícios chegam quando houver rede.',
     en: 'Bluetooth only carries the exercises marked "Does it alone?", and this plan has none. The athlete gets the name and the date now; the exercises arrive when there is a connection.',
+  },
+  duasVezes: {
+    pt: 'Quem entra com o código já fica com o treino atribuído. Se também o atribuíres aqui a esses atletas, recebem-no duas vezes.',
+    en: 'Whoever joins with the code is already assigned the session. If you also assign it to those athletes here, they get it twice.',
   },
   continuar: { pt: 'Continuar', en: 'Continue' },
   naoAbriu: { pt: 'Não foi possível iniciar a entrega por Bluetooth.', en: 'Could not start the Bluetooth delivery.' },

@@ -1,0 +1,11 @@
+import { createSessionInstanceFromPlan, seedExerciciosIfNeeded } from '@/data/store';
+import type { SessionPlan } from '@/data/tipos';
+
+/** Makes a session of a plan, and gives its id. It keeps the exercises' names, which a new phone may not have yet. */
+export async function agendarPlano(
+  { id, targetType, targetRef }: Pick<SessionPlan, 'id' | 'targetType' | 'targetRef'>,
+  date: string,
+): Promise<string> {
+  await seedExerciciosIfNeeded();
+  return (await createSessionInstanceFromPlan(id, { date, targetType, targetRef, presencas: [] })).id;
+}
