@@ -87,6 +87,17 @@ test.each<[Resposta, boolean, 'recusada' | 'desiste' | 'fica']>([
   );
 });
 
+test('after a 401 an overloaded server can use up no attempt: nothing more goes with that token', async () => {
+  let resposta: Resposta = 401;
+  const { fila, largadas } = await abrir('a', () => resposta, { keepUnreached: true });
+  for (let i = 0; i < 10; i++) {
+    await fila.flush();
+    resposta = 503;
+    vi.advanceTimersByTime(60_000);
+  }
+  expect([fila.size, largadas]).toEqual([1, []]);
+});
+
 test('an operation goes only with the token of its own user, also after the clock was set back', async () => {
   vi.setSystemTime(600_000);
   const { storage } = await abrir('a', () => 200, { userId: 1 });

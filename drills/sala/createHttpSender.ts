@@ -15,7 +15,10 @@ export function createHttpSender({ apiBaseUrl, authToken, timeoutMs = 10_000, re
     Accept: 'application/json',
     Authorization: `Bearer ${authToken}`,
   };
+  // Such a token never works again, and each further try that met an overloaded server would use up an attempt.
+  let expirou = false;
   return async ({ endpoint, method, body }) => {
+    if (expirou) throw new UnreachedError('HTTP 401');
     const pedir = async (signal: AbortSignal) => {
       const opcoes = { method, headers, body: body && JSON.stringify(body), signal };
       const resposta = await (request ?? fetch)(apiBaseUrl + endpoint, opcoes);
@@ -26,7 +29,8 @@ export function createHttpSender({ apiBaseUrl, authToken, timeoutMs = 10_000, re
     });
     if (!eDaApi(texto)) throw new UnreachedError('rede: a resposta não é do serviço');
     if (status >= 200 && status < 300) return;
-    if (status === 401) throw new UnreachedError('HTTP 401');
+    expirou = status === 401;
+    if (expirou) throw new UnreachedError('HTTP 401');
     const Falha = status === 408 || status === 429 || status >= 500 ? TransientError : PermanentError;
     throw new Falha(`HTTP ${status}`);
   };

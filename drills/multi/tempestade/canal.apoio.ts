@@ -55,6 +55,8 @@ export function criarCanal({ relogio, rede, servico, acaso }: Mundo) {
     return socket;
   }
   vi.spyOn(Pusher.Runtime, 'createWebSocket').mockImplementation(abrir as never);
+  // The library keeps every client, and with it the apps of the storms before.
+  Pusher.instances.length = 0;
 
   return {
     /** The real-time settings of this phone's app. */
