@@ -147,7 +147,7 @@ const estilos = StyleSheet.create({
   chips: {
     flexDirection: 'row',
     minHeight: 32,
-    minWidth: 38,
+    minWidth: 41,
     paddingVertical: 7,
     paddingHorizontal: 12,
     borderRadius: 8,

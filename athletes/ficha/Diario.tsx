@@ -62,7 +62,7 @@ function Notas({ atletaId }: { atletaId: string }) {
                     label={`${t('atleta.delete')}: ${texto.slice(0, 60)}`}
                     disabled={aApagar}
                     onPress={() => apagarNotaDiario(id)}
-                    style={{ marginRight: -8 }}
+                    style={{ marginRight: -8, marginBottom: 4 }}
                   />
                 </Fila>
                 <Text letra="corpo">{texto}</Text>
