@@ -64,6 +64,8 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
   const { pessoal, sessoes } = useSoDoServidor(equipa, carga.confirmada);
   const plantel = useCarregarLocal(['plantel-da-equipa'], () => listAtletas(), { esquecer: true }).dados ?? [];
   const { fazer: mudar } = useMudar(carga.reler);
+  // A guard of its own: a deletion that was confirmed isn't dropped because the change before it is still being shown.
+  const { fazer: apagar } = useMudar(carga.reler);
   const [painelAberto, setPainelAberto] = useState(false);
   const edita = podeEditarEquipa(papel);
   const aAdicionar = edita && painelAberto;
@@ -111,7 +113,7 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
   ];
   const acoesDe = (id: number) => ({
     concluir: () => mudar(() => concluirTreino(id)),
-    apagar: () => mudar(() => apagarTreino(id)),
+    apagar: () => apagar(() => apagarTreino(id)),
   });
   const dosTreinos = [
     <Titulo key="treinos" texto={t('equipa.assignments')} quantos={treinos.length}>

@@ -35,8 +35,8 @@ export async function cacheSet(key: string, value: unknown, db?: Db): Promise<vo
 export const isSyncPending = async (): Promise<boolean> => (await getSetting('syncPending')) === '1';
 
 /** Athletes whom the user may only read. */
-export async function atletasSoLeitura(): Promise<Set<string>> {
-  return new Set(lerJson(await getSetting('pull_so_leitura'), eLista, []) as string[]);
+export async function atletasSoLeitura(db?: Db): Promise<Set<string>> {
+  return new Set(lerJson(await getSetting('pull_so_leitura', db), eLista, []) as string[]);
 }
 
 export async function niveisDosAtletas(): Promise<Record<string, unknown>> {

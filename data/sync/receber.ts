@@ -15,6 +15,7 @@ import {
   applyServerSessionInstances,
   applyServerSessionPlanItems,
   applyServerSessionPlans,
+  atletasSoLeitura,
   getSetting,
   guardarDoPull,
   setSetting,
@@ -39,9 +40,11 @@ export async function receber({ token, db, gravar }: Corrida): Promise<Recebido>
   const desde = await getSetting('lastPull', db);
   const pull = await apiPull(token, desde);
   if (!pull.serverTime) throw semLigacao();
+  const soLia = [...(await atletasSoLeitura(db))];
+  const outrosDireitos = soLia.join() !== (pull.soLeitura ?? []).join();
   const haMais = await gravar((tx) => escrever(tx, pull));
   const pulled = LISTAS.reduce((total, lista) => total + (pull[lista]?.length ?? 0), 0);
-  return { pulled, mudou: !desde || pulled > 0 || !!pull.deletions?.length, haMais };
+  return { pulled, mudou: !desde || outrosDireitos || pulled > 0 || !!pull.deletions?.length, haMais };
 }
 
 /** Tells whether the built-in exercises changed. Without an answer they stay as they are, and the next run asks again. */
