@@ -2,6 +2,7 @@ import type { Db } from '@/data/db';
 import { markDirty } from '@/data/sync/agenda';
 import type { Assignment } from '@/data/tipos';
 import { getDb } from './base';
+import { atletasSoLeitura } from './definicoes';
 import { nowIso, uuid } from './ids';
 import { EM_LISTA, eObjeto, inserir, inserirTodas, lerJson } from './linhas';
 import { idNoServidor, ligarResultados } from './treinoArmado';
@@ -83,9 +84,12 @@ export async function atribuicoesPorEnviar(db?: Db): Promise<AtribuicaoPorEnviar
   return (db ?? (await getDb())).all(`SELECT ${TREINO}, atleta_id AS atletaId FROM assignment_outbox ${POR_ENVIAR}`);
 }
 
-/** Drops a refused training whose athlete has left the phone: no later run could make the server take it. */
-export async function largarAtribuicaoSemAtleta(id: string, db: Db): Promise<void> {
-  await db.run('DELETE FROM assignment_outbox WHERE id = ? AND atleta_id NOT IN (SELECT id FROM atletas)', [id]);
+/** Drops a refused training whose athlete has left the phone or may only be read: asking again would change nothing. */
+export async function largarAtribuicaoRecusada(id: string, db: Db): Promise<void> {
+  await db.run(
+    `DELETE FROM assignment_outbox WHERE id = ? AND (atleta_id NOT IN (SELECT id FROM atletas) OR atleta_id ${EM_LISTA})`,
+    [id, JSON.stringify([...(await atletasSoLeitura(db))])],
+  );
 }
 
 export async function atribuicoesEquipaPorEnviar(db?: Db): Promise<AtribuicaoEquipaPorEnviar[]> {

@@ -248,23 +248,26 @@ test('what a pull brought is told before the catalogue is asked for', async () =
   expect(passos).toEqual(['POST /sync/push', 'GET /sync/pull', 'avisou', 'GET /catalogo/alteracoes']);
 });
 
-test('a queued training outlives a failing server, but not the end of its athlete’s link', async () => {
-  const { store, sync, fazer, token, conta, servico, emVezDoServidor, outroTelefone } = await telefoneDeTreinador();
-  const rita = await servico.registar('rita', 'atleta');
-  const dela = await outroTelefone(rita);
-  const perfil = await dela.fazer(() =>
-    dela.store.createSelfProfile({ nome: 'Rita', dataNascimento: '1999-03-04', userId: rita }),
-  );
-  await dela.fazer(() => dela.sync.runSync(dela.token));
-  await servico.ligar(conta, rita);
-  const correr = () => fazer(() => sync.runSync(token).then(() => store.atribuicoesPorEnviar()));
-  await fazer(() => store.enfileirarAtribuicao({ atletaId: perfil.id, title: 'Força' }));
-  emVezDoServidor((pedido) => (pedido === 'POST /assignments' ? AVARIA : null));
-  expect(await correr()).toHaveLength(1);
-  emVezDoServidor(() => null);
-  await servico.db.run("UPDATE ligacoes SET estado = 'terminada'");
-  expect(await correr()).toEqual([]);
-});
+test.each(["estado = 'terminada'", 'so_leitura = 1'])(
+  'a queued training outlives a failing server, but not a link with %s',
+  async (fim) => {
+    const { store, sync, fazer, token, conta, servico, emVezDoServidor, outroTelefone } = await telefoneDeTreinador();
+    const rita = await servico.registar('rita', 'atleta');
+    const dela = await outroTelefone(rita);
+    const perfil = await dela.fazer(() =>
+      dela.store.createSelfProfile({ nome: 'Rita', dataNascimento: '1999-03-04', userId: rita }),
+    );
+    await dela.fazer(() => dela.sync.runSync(dela.token));
+    await servico.ligar(conta, rita);
+    const correr = () => fazer(() => sync.runSync(token).then(() => store.atribuicoesPorEnviar()));
+    await fazer(() => store.enfileirarAtribuicao({ atletaId: perfil.id, title: 'Força' }));
+    emVezDoServidor((pedido) => (pedido === 'POST /assignments' ? AVARIA : null));
+    expect(await correr()).toHaveLength(1);
+    emVezDoServidor(() => null);
+    await servico.db.run(`UPDATE ligacoes SET ${fim}`);
+    expect([await correr(), await servico.db.all('SELECT id FROM atribuicoes')]).toEqual([[], []]);
+  },
+);
 
 test('an assignment waits until the server has its plan as it was last saved', async () => {
   const { store, sync, fazer, token, emVezDoServidor } = await telefoneDeTreinador();

@@ -27,7 +27,7 @@ import {
   equipasLocaisPorSincronizar,
   itensDeixados,
   largarAdicaoSemAtleta,
-  largarAtribuicaoSemAtleta,
+  largarAtribuicaoRecusada,
   marcarAtribuicaoEnviada,
   marcarAtribuicaoEquipaEnviada,
   marcarEquipaSincronizada,
@@ -121,7 +121,7 @@ async function despejarAtribuicoes(corrida: Corrida): Promise<void> {
     const treino = await treinoAEnviar(corrida, entrada);
     if (!treino) return null;
     await apiCreateAssignment(corrida.token, { atleta_id: entrada.atletaId, ...treino }).catch(async (erro) => {
-      if (recusouDeVez(erro)) await corrida.gravar((tx) => largarAtribuicaoSemAtleta(entrada.id, tx));
+      if (recusouDeVez(erro)) await corrida.gravar((tx) => largarAtribuicaoRecusada(entrada.id, tx));
       throw erro;
     });
     return (tx) => marcarAtribuicaoEnviada(entrada.id, tx);
