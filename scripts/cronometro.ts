@@ -1,27 +1,94 @@
 // What the benchmarks that run in a browser share.
+import { type Browser, chromium, type Locator, type Page } from '@playwright/test';
+import { abrirServico, type Servico } from '../e2e/servico.apoio';
+import { construirParaNavegador, encontrarChromium } from './comum.mjs';
 
 declare global {
   var resposta: Promise<number>;
 }
 
-/** Runs in the page: the time from the next event to the frame that answers it, which holds what `seletor` names. */
-export function cronometrar([evento, seletor]: [string, string]): void {
+/** Gives a measurement the built app, a server with the sample people and a browser, and closes them after it. */
+export async function comBancada(medir: (servico: Servico, browser: Browser) => Promise<void>): Promise<void> {
+  construirParaNavegador(process.env.APP_DIR);
+  const servico = await abrirServico();
+  const browser = await chromium.launch({ executablePath: encontrarChromium() });
+  try {
+    await medir(servico, browser);
+  } finally {
+    await browser.close();
+    await servico.parar();
+  }
+}
+
+export async function novoTelefone(browser: Browser): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+  // The compiler of these files marks named functions with a helper that the page doesn't have.
+  await page.addInitScript('globalThis.__name = (funcao) => funcao');
+  await page.addInitScript("globalThis.telefone = { permissaoDeAvisos: 'granted', splash: false }");
+  return page;
+}
+
+/** Starts the app anew, so that nothing of the next screen is in memory. */
+export async function recomecar(page: Page, endereco: string): Promise<void> {
+  // The page before lets go of the records a moment after it is left.
+  await page.goto('about:blank');
+  await page.waitForTimeout(300);
+  await page.goto(endereco);
+}
+
+/** Runs in the page: the time from the next event until the first frame that holds what `seletor` names is painted. */
+function cronometrar([evento, seletor]: readonly [string, string]): void {
   globalThis.resposta = new Promise((responder) => {
     const aoAcontecer = ({ timeStamp }: Event) => {
       const pintado = new MessageChannel();
       pintado.port1.onmessage = () => responder(performance.now() - timeStamp);
-      const ver = () => {
-        requestAnimationFrame(document.querySelector(seletor) ? () => pintado.port2.postMessage(null) : ver);
-      };
-      // The app's own listeners come first, and render at once.
-      setTimeout(ver);
+      // What is in the page when a frame begins is painted by that frame, and a message waits for its end.
+      const ver = () =>
+        document.querySelector(seletor) ? pintado.port2.postMessage(null) : requestAnimationFrame(ver);
+      requestAnimationFrame(ver);
     };
     window.addEventListener(evento, aoAcontecer, { capture: true, once: true });
   });
 }
 
-export function resumo(valores: number[]): string {
+interface Toque {
+  /** A control that answers to the press is timed from the finger's lift. */
+  desde?: 'pointerdown' | 'pointerup';
+  /** How long the person looks at the screen before. */
+  pausaMs?: number;
+}
+
+/** Milliseconds from a tap until `aparece` shows. */
+export async function medirToque(alvo: Locator, aparece: string, toque: Toque = {}): Promise<number> {
+  const { desde = 'pointerdown', pausaMs = 1000 } = toque;
+  const page = alvo.page();
+  await alvo.waitFor();
+  await page.waitForTimeout(pausaMs);
+  // The checks of `click` run in the page, on the app's time: here they come before.
+  await alvo.hover();
+  await page.evaluate(cronometrar, [desde, aparece] as const);
+  await Promise.all([page.mouse.down(), page.mouse.up()]);
+  return page.evaluate(() => globalThis.resposta);
+}
+
+/** Types into the field that has the focus: for each letter, milliseconds until the frame that shows it and `aparece`. */
+export async function medirLetras(page: Page, texto: string, aparece = 'body'): Promise<number[]> {
+  const tempos: number[] = [];
+  for (const letra of texto) {
+    await page.evaluate(cronometrar, ['beforeinput', aparece] as const);
+    await page.keyboard.type(letra);
+    tempos.push(await page.evaluate(() => globalThis.resposta));
+    await page.waitForTimeout(100);
+  }
+  return tempos;
+}
+
+export const UM_FRAME = 'um frame, 17 ms';
+
+/** Prints one figure, with its aim if it has one. */
+export function mostrar(figura: string, valores: number[], ate?: string): void {
   const ordem = [...valores].sort((a, b) => a - b);
   const ms = (valor = Number.NaN) => `${valor.toFixed(0).padStart(4)} ms`;
-  return `mediana ${ms(ordem[ordem.length >> 1])} · melhor ${ms(ordem[0])} · pior ${ms(ordem.at(-1))}`;
+  const resumo = `mediana ${ms(ordem[ordem.length >> 1])} · melhor ${ms(ordem[0])} · pior ${ms(ordem.at(-1))}`;
+  console.log(`  ${figura.padEnd(31)} ${resumo}${ate ? `  (até ${ate})` : ''}`);
 }

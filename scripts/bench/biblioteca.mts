@@ -1,9 +1,8 @@
 // How fast the exercise library opens, answers and scrolls, with the catalogue alone and with made-up exercises on top.
 // Run it alone with `npm run bench -- biblioteca`.
-import { type Browser, type CDPSession, chromium, type Page } from '@playwright/test';
-import { criarServidor } from '../../server/servidor';
-import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
-import { cronometrar, resumo } from '../cronometro';
+import type { Browser, CDPSession, Page } from '@playwright/test';
+import type { Servico } from '../../e2e/servico.apoio';
+import { comBancada, medirLetras, medirToque, mostrar, novoTelefone, recomecar, UM_FRAME } from '../cronometro';
 
 const ABERTURAS = 12;
 const PALAVRA = 'defesa com queda';
@@ -32,16 +31,8 @@ function vigiarVazios(): void {
 }
 
 async function abrirBiblioteca(page: Page, endereco: string): Promise<number> {
-  // The page before lets go of the records a moment after it is left.
-  await page.goto('about:blank');
-  await page.waitForTimeout(300);
-  await page.goto(`${endereco}/sessoes`);
-  const entrada = page.getByRole('button', { name: /^Biblioteca/ });
-  await entrada.waitFor();
-  await page.waitForTimeout(700);
-  await page.evaluate(cronometrar, ['pointerdown', '[aria-label^="Desenhar"]'] as [string, string]);
-  await entrada.click();
-  return page.evaluate(() => globalThis.resposta);
+  await recomecar(page, `${endereco}/sessoes`);
+  return medirToque(page.getByRole('button', { name: /^Biblioteca/ }), '[aria-label^="Desenhar"]', { pausaMs: 700 });
 }
 
 async function escrever(page: Page): Promise<number[]> {
@@ -50,12 +41,7 @@ async function escrever(page: Page): Promise<number[]> {
   for (let i = 0; i < PROCURAS; i++) {
     await campo.fill('');
     await page.waitForTimeout(600);
-    for (const letra of PALAVRA) {
-      await page.evaluate(cronometrar, ['keydown', 'body'] as [string, string]);
-      await page.keyboard.press(letra === ' ' ? 'Space' : letra);
-      tempos.push(await page.evaluate(() => globalThis.resposta));
-      await page.waitForTimeout(60);
-    }
+    tempos.push(...(await medirLetras(page, PALAVRA)));
   }
   await campo.fill('');
   return tempos;
@@ -72,12 +58,8 @@ async function deslizar(page: Page, cdp: CDPSession): Promise<string> {
 }
 
 async function medir(browser: Browser, endereco: string, abrandar: number, comInventados: boolean): Promise<void> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
-  // The compiler of this file marks named functions with a helper that the page doesn't have.
-  await context.addInitScript('globalThis.__name = (funcao) => funcao');
-  await context.addInitScript("globalThis.telefone = { permissaoDeAvisos: 'granted' }");
-  const page = await context.newPage();
-  const cdp = await context.newCDPSession(page);
+  const page = await novoTelefone(browser);
+  const cdp = await page.context().newCDPSession(page);
   await page.goto(`${endereco}/_dev/entrar?como=bartolomeu`);
   await abrirBiblioteca(page, endereco);
   if (comInventados) {
@@ -91,18 +73,15 @@ async function medir(browser: Browser, endereco: string, abrandar: number, comIn
   for (let i = 0; i < ABERTURAS; i++) aberturas.push(await abrirBiblioteca(page, endereco));
   const letras = await escrever(page);
   console.log(`${linhas}${abrandar > 1 ? `, processador ${abrandar} vezes mais lento` : ''}`);
-  console.log(`  do toque aos primeiros cartões  ${resumo(aberturas)}`);
-  console.log(`  da tecla à lista                ${resumo(letras)}`);
+  // The aims are for a processor at its own speed.
+  mostrar('do toque aos primeiros cartões', aberturas, abrandar > 1 ? undefined : '100 ms');
+  mostrar('da tecla à lista', letras, abrandar > 1 ? undefined : UM_FRAME);
   console.log(`  cartões em falta ao deslizar    ${await deslizar(page, cdp)}`);
-  await context.close();
+  await page.close();
 }
 
-const app = process.env.APP_DIR ?? 'dist';
-construirParaNavegador(app);
-const servidor = await criarServidor({ porta: 0, app, dados: ':memory:' });
-
 /** Puts exercises into the shared library, from which a phone fetches them. */
-async function inventar(quantos: number): Promise<void> {
+async function inventar(servico: Servico, quantos: number): Promise<void> {
   const exercicios = Array.from({ length: quantos }, (_, i) => ({
     id: `inventado-${i}`,
     nome: `Exercício inventado n.º ${i}, com bola`,
@@ -112,24 +91,17 @@ async function inventar(quantos: number): Promise<void> {
     descricao: 'Uma descrição tão comprida como as outras. '.repeat(10),
     publico: 'gr',
   }));
-  await servidor.db.run(
+  await servico.db.run(
     "INSERT INTO biblioteca (id, de, dados, mudou) SELECT value->>'id', 0, value, ? FROM json_each(?)",
     [new Date().toISOString(), JSON.stringify(exercicios)],
   );
 }
 
 const { CATALOGO_BASE } = await import('../../catalogue/catalogo');
-const browser = await chromium.launch({
-  executablePath: encontrarChromium(),
-  args: process.getuid?.() === 0 ? ['--no-sandbox'] : [],
-});
-try {
-  const telefone = (nome: string) => `http://${nome}.orvel.localhost:${servidor.porta}`;
+await comBancada(async (servico, browser) => {
+  const telefone = (nome: string) => `http://${nome}.orvel.localhost:${servico.porta}`;
   await medir(browser, telefone('poucos'), 1, false);
-  await inventar(Math.max(0, TODOS - CATALOGO_BASE.length));
+  await inventar(servico, Math.max(0, TODOS - CATALOGO_BASE.length));
   await medir(browser, telefone('muitos'), 1, true);
   await medir(browser, telefone('lento'), 4, true);
-} finally {
-  await browser.close();
-  await servidor.parar();
-}
+});

@@ -1,8 +1,5 @@
 // How fast the month view steps over 2,000 assigned trainings. Run it alone with `npm run bench -- calendario`.
-import { chromium } from '@playwright/test';
-import { abrirServico } from '../../e2e/servico.apoio';
-import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
-import { cronometrar, resumo } from '../cronometro';
+import { comBancada, medirToque, mostrar, novoTelefone } from '../cronometro';
 
 const TREINOS = 2000;
 const DIAS = 365;
@@ -23,33 +20,16 @@ function seletorDoMes(meses: number): string {
   return `[aria-label*=", 20 ${dia.toLocaleDateString('pt-PT', { month: 'long' })};"][aria-label*="Treino 0"]`;
 }
 
-construirParaNavegador(process.env.APP_DIR ?? 'dist');
-const servico = await abrirServico();
-const browser = await chromium.launch({
-  executablePath: encontrarChromium(),
-  args: process.getuid?.() === 0 ? ['--no-sandbox'] : [],
-});
-try {
+await comBancada(async (servico, browser) => {
   await servico.db.run(MULTIPLICAR, [(await servico.como('ana')).id]);
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
-  // The compiler of this file marks named functions with a helper that the page doesn't have.
-  await context.addInitScript('globalThis.__name = (funcao) => funcao');
-  await context.addInitScript("globalThis.telefone = { permissaoDeAvisos: 'granted', splash: false }");
-  const page = await context.newPage();
+  const page = await novoTelefone(browser);
   await page.goto(`http://muitos.orvel.localhost:${servico.porta}/_dev/entrar?como=ana#/calendario`);
   await page.getByRole('radio', { name: 'Mês' }).click();
   await page.locator('[aria-label*="Treino 0"]').first().waitFor();
 
   const passos: number[] = [];
-  for (let n = 1; n <= PASSOS; n++) {
-    await page.waitForTimeout(1000);
-    await page.evaluate(cronometrar, ['pointerup', seletorDoMes(n)] as [string, string]);
-    await page.getByRole('button', { name: 'Mês seguinte' }).click();
-    passos.push(await page.evaluate(() => globalThis.resposta));
-  }
+  const seguinte = page.getByRole('button', { name: 'Mês seguinte' });
+  for (let n = 1; n <= PASSOS; n++) passos.push(await medirToque(seguinte, seletorDoMes(n), { desde: 'pointerup' }));
   console.log(`${TREINOS} treinos atribuídos`);
-  console.log(`  do toque ao mês seguinte  ${resumo(passos)}  (até 100 ms)`);
-} finally {
-  await browser.close();
-  await servico.parar();
-}
+  mostrar('do toque ao mês seguinte', passos, '100 ms');
+});

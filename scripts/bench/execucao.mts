@@ -1,9 +1,7 @@
 // How fast an attendance tap in a squad of 30 is shown and stored, and how fast a list of 300 sessions opens.
 // Run it alone with `npm run bench -- execucao`.
-import { chromium, type Page } from '@playwright/test';
-import { abrirServico } from '../../e2e/servico.apoio';
-import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
-import { cronometrar, resumo } from '../cronometro';
+import type { Page } from '@playwright/test';
+import { comBancada, medirToque, mostrar, novoTelefone, recomecar, UM_FRAME } from '../cronometro';
 
 const ATLETAS = 30;
 const SESSOES = 300;
@@ -26,18 +24,10 @@ function vigiarBase(): void {
   };
 }
 
-/** From a fresh start each time, so that nothing of the list is in memory. */
 async function abrirLista(page: Page, endereco: string): Promise<number> {
-  // The page before lets go of the records a moment after it is left.
-  await page.goto('about:blank');
-  await page.waitForTimeout(300);
-  await page.goto(`${endereco}/sessoes`);
+  await recomecar(page, `${endereco}/sessoes`);
   const entrada = page.getByRole('button', { name: 'Realizadas' });
-  await entrada.waitFor();
-  await page.waitForTimeout(1000);
-  await page.evaluate(cronometrar, ['pointerup', '[data-testid=sessao-da-lista]'] as [string, string]);
-  await entrada.click();
-  return page.evaluate(() => globalThis.resposta);
+  return medirToque(entrada, '[data-testid=sessao-da-lista]', { desde: 'pointerup' });
 }
 
 async function marcarPresencas(page: Page) {
@@ -47,9 +37,8 @@ async function marcarPresencas(page: Page) {
   const [mostrado, guardado]: [number[], number[]] = [[], []];
   for (let n = 0; n < ATLETAS; n++) {
     const nome = `Atleta n.º ${n}`;
-    await page.evaluate(cronometrar, ['pointerup', `[aria-label="${nome}, Falta"]`] as [string, string]);
-    await page.getByRole('button', { name: `${nome}, presente` }).click();
-    mostrado.push(await page.evaluate(() => globalThis.resposta));
+    const tecla = page.getByRole('button', { name: `${nome}, presente` });
+    mostrado.push(await medirToque(tecla, `[aria-label="${nome}, Falta"]`, { desde: 'pointerup', pausaMs: 0 }));
     await page.waitForTimeout(400);
     guardado.push(await page.evaluate(() => globalThis.toque.baseRespondeu - globalThis.toque.em));
   }
@@ -58,13 +47,7 @@ async function marcarPresencas(page: Page) {
 
 const varios = <T,>(quantos: number, fazer: (n: number) => T) => Array.from({ length: quantos }, (_, n) => fazer(n));
 
-construirParaNavegador(process.env.APP_DIR ?? 'dist');
-const servico = await abrirServico();
-const browser = await chromium.launch({
-  executablePath: encontrarChromium(),
-  args: process.getuid?.() === 0 ? ['--no-sandbox'] : [],
-});
-try {
+await comBancada(async (servico, browser) => {
   const email = await servico.novaPessoa('muitas', 'treinador_gr');
   await (await servico.como(email)).pedir('POST', '/sync/push', {
     atletas: varios(ATLETAS, (n) => ({ id: `inventado-${n}`, nome: `Atleta n.º ${n}`, escalao: 'Sub-15' })),
@@ -80,12 +63,8 @@ try {
     })),
   });
 
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
-  // The compiler of this file marks named functions with a helper that the page doesn't have.
-  await context.addInitScript('globalThis.__name = (funcao) => funcao');
-  await context.addInitScript("globalThis.telefone = { permissaoDeAvisos: 'granted', splash: false }");
-  await context.addInitScript(vigiarBase);
-  const page = await context.newPage();
+  const page = await novoTelefone(browser);
+  await page.addInitScript(vigiarBase);
   const endereco = `http://muitas.orvel.localhost:${servico.porta}`;
   await page.goto(`${endereco}/_dev/entrar?como=${email}#/sessoes-instancias`);
   await page.getByTestId('sessao-da-lista').first().waitFor();
@@ -93,12 +72,9 @@ try {
   const aberturas: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) aberturas.push(await abrirLista(page, endereco));
   console.log(`${SESSOES} sessões`);
-  console.log(`  do toque às primeiras linhas  ${resumo(aberturas)}  (até 100 ms)`);
+  mostrar('do toque às primeiras linhas', aberturas, '100 ms');
   const { mostrado, guardado } = await marcarPresencas(page);
   console.log(`Presenças de ${ATLETAS} atletas`);
-  console.log(`  do toque ao ecrã              ${resumo(mostrado)}  (até um frame)`);
-  console.log(`  do toque a ficar guardado     ${resumo(guardado)}  (até 50 ms)`);
-} finally {
-  await browser.close();
-  await servico.parar();
-}
+  mostrar('do toque ao ecrã', mostrado, UM_FRAME);
+  mostrar('do toque a ficar guardado', guardado, '50 ms');
+});
