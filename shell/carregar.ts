@@ -32,6 +32,11 @@ interface Opcoes {
   esquecer?: boolean;
 }
 
+interface OpcoesComConta extends Opcoes {
+  /** It needs the account, but reads only the phone. */
+  local?: boolean;
+}
+
 /** What somebody may no longer see leaves the screen; after any other failure it stays. */
 function largarSeRecusada(queryKey: readonly Pedaco[], erro: unknown): never {
   const consulta = semAcesso(erro) && consultas.getQueryCache().find({ queryKey, exact: true });
@@ -49,6 +54,12 @@ export async function recarregarAVista(): Promise<void> {
 export async function recarregarTudo(): Promise<void> {
   await consultas.cancelQueries({ type: 'active', predicate: eLocal });
   await consultas.invalidateQueries();
+}
+
+/** Settles when the readings of the phone that are under way have ended, however they end. */
+export function fimDasLeituras(): Promise<unknown> {
+  const leituras = consultas.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: eLocal });
+  return Promise.allSettled(leituras.map(({ promise }) => promise));
 }
 
 function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pode: boolean, opcoes?: Opcoes): Carga<T> {
@@ -96,10 +107,11 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
 export function useCarregar<T>(
   chave: readonly Pedaco[],
   carregar: (auth: Auth) => Promise<T>,
-  opcoes?: Opcoes,
+  opcoes?: OpcoesComConta,
 ): Carga<T> {
   const auth = useSessao();
-  const carga = useCarga([auth?.user.id, ...chave], () => carregar(auth as Auth), !!auth, opcoes);
+  const deOnde = opcoes?.local ? ['local'] : [];
+  const carga = useCarga([auth?.user.id, ...deOnde, ...chave], () => carregar(auth as Auth), !!auth, opcoes);
   return auth === null ? { ...carga, estado: 'semSessao' } : carga;
 }
 

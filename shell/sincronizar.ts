@@ -2,17 +2,23 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { aoEnviar } from '@/data/sync';
 import { runSyncNow } from '@/data/sync/agenda';
+import { fimDasLeituras } from './carregar';
 
-/** Asks for a sync each time the screen gains focus, and shows what it brought if the screen is still there. */
+/**
+ * Asks for a sync each time the screen gains focus, and shows what it brought if the screen is still there. The
+ * screen's own reads go first: the store serves one caller at a time, and a run begins by looking at every table.
+ */
 export function useSincronizarAoFocar(recarregar: () => Promise<void>): void {
   const emFoco = useIsFocused();
   const mostrar = useEffectEvent(() => void recarregar());
   useEffect(() => {
     if (!emFoco) return;
     let aqui = true;
-    void runSyncNow().then(() => {
-      if (aqui) mostrar();
-    });
+    void fimDasLeituras()
+      .then(runSyncNow)
+      .then(() => {
+        if (aqui) mostrar();
+      });
     return () => {
       aqui = false;
     };

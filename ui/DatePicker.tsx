@@ -9,16 +9,17 @@ interface Props {
   value: string;
   onChange: (data: string) => void;
   minYear?: number;
+  /** This year, unless given. */
   maxYear?: number;
 }
 
 /** A calendar date in three columns of large arrows. */
-export function DatePicker({ value, onChange, minYear = 1970, maxYear = new Date().getFullYear() }: Props) {
+export function DatePicker({ value, onChange, minYear = 1970, maxYear }: Props) {
   const { t } = useI18n();
   const data = lerDia(value);
   const meses = t('datePicker.months').split(',');
   const passar = (parte: keyof Dia) => (passo: 1 | -1) =>
-    onChange(passarDia(data, parte, passo, { min: minYear, max: maxYear }));
+    onChange(passarDia(data, parte, passo, { min: minYear, max: maxYear ?? new Date().getFullYear() }));
   return (
     <View style={{ flexDirection: 'row', gap: 10 }}>
       <Coluna legenda={t('datePicker.day')} valor={String(data.dia).padStart(2, '0')} aoPassar={passar('dia')} />

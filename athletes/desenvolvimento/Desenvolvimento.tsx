@@ -91,6 +91,7 @@ function Comparacao({ atletas, metrica }: { atletas: AtletaMedido[]; metrica: Me
         </Pilha>
       }
       initialNumToRender={8}
+      windowSize={5}
       showsVerticalScrollIndicator={false}
     />
   );

@@ -125,6 +125,7 @@ export function Plantel() {
         ListFooterComponent={noPlantel ? fimDoPlantel : <EquipasTab />}
         refreshControl={<Puxar aoPuxar={() => runSyncNow().then(recarregar)} />}
         initialNumToRender={4}
+        windowSize={5}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         // On Android a field in a clipped header loses the keyboard.

@@ -29,7 +29,7 @@ import { COR_DO_ESTIRAO, COR_DO_RECORDE, dataCurta, drillLabel, fmtPontos, type 
 export function Dashboard() {
   const { t } = useI18n();
   const { substituir } = useNavegar();
-  const carga = useCarregar(['progresso'], ({ user }) => lerProgresso(user.id));
+  const carga = useCarregar(['progresso'], ({ user }) => lerProgresso(user.id), { local: true });
   const avaliacoes = useCarregar(['minhasAvaliacoes'], ({ token }) => apiMyAssessments(token));
   useSincronizarAoFocar(async () => void (await Promise.all([carga.recarregar(), avaliacoes.recarregar()])));
 

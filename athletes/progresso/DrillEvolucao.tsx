@@ -35,7 +35,9 @@ export function DrillEvolucao() {
   const { drill = '', atletaId, atletaNome } = useParametros('drill-evolucao');
   const [periodo, setPeriodo] = useState<PeriodoId>('3m');
   const [escolhido, setEscolhido] = useState<Escolhido>({});
-  const carga = useCarregar(['evolucao', drill, atletaId], ({ user }) => lerEvolucao(user.id, drill, atletaId));
+  const carga = useCarregar(['evolucao', drill, atletaId], ({ user }) => lerEvolucao(user.id, drill, atletaId), {
+    local: true,
+  });
   useSincronizarAoFocar(carga.recarregar);
 
   const resultados = carga.dados?.resultados ?? [];
@@ -78,6 +80,7 @@ export function DrillEvolucao() {
         renderItem={({ item }) => <Sessao drill={drill} ponto={item} />}
         ListHeaderComponent={topo}
         ItemSeparatorComponent={Separador}
+        windowSize={5}
         showsVerticalScrollIndicator={false}
       />
     </Screen>

@@ -38,6 +38,8 @@ export function SessoesInstancias() {
             data={sessoes}
             renderItem={({ item }) => <CartaoDaSessao sessao={item} onLongPress={() => perguntar(item)} />}
             contentContainerStyle={{ gap: 10 }}
+            initialNumToRender={8}
+            windowSize={5}
             showsVerticalScrollIndicator={false}
             refreshControl={<Puxar aoPuxar={() => runSyncNow().then(carga.recarregar)} />}
             ListEmptyComponent={<Aviso texto={t('sessoesInstancias.empty')} />}
