@@ -6,5 +6,6 @@ export { Ficha } from './ficha/Ficha';
 export { AtletasLigados } from './ligacoes/AtletasLigados';
 export { NivelDoAtleta } from './nivel/NivelDoAtleta';
 export { Plantel } from './plantel/Plantel';
+export { lerPlantel } from './plantel/usePlantel';
 export { Dashboard } from './progresso/Dashboard';
 export { DrillEvolucao } from './progresso/DrillEvolucao';

@@ -22,3 +22,4 @@ export {
 export { useEquipa, useEquipas } from './equipa/useEquipas';
 export { EscolarEntradaTreinador } from './ficha/EscolarEntradaTreinador';
 export { NivelCard } from './nivel/NivelCard';
+export { usePlantelAPostos } from './plantel/usePlantelAPostos';

@@ -28,7 +28,7 @@ export async function novoTelefone(browser: Browser): Promise<Page> {
   return page;
 }
 
-/** Starts the app anew, so that nothing of the next screen is in memory. */
+/** Starts the app anew, so that nothing is in memory of an opening before. */
 export async function recomecar(page: Page, endereco: string): Promise<void> {
   // The page before lets go of the records a moment after it is left.
   await page.goto('about:blank');
@@ -75,7 +75,8 @@ export async function medirToque(alvo: Locator, aparece: string, toque: Toque = 
 export async function medirLetras(page: Page, texto: string, aparece = 'body'): Promise<number[]> {
   const tempos: number[] = [];
   for (const letra of texto) {
-    await page.evaluate(cronometrar, ['beforeinput', aparece] as const);
+    // A letter that the robot's keyboard lacks comes without a key.
+    await page.evaluate(cronometrar, [letra <= '~' ? 'keydown' : 'beforeinput', aparece] as const);
     await page.keyboard.type(letra);
     tempos.push(await page.evaluate(() => globalThis.resposta));
     await page.waitForTimeout(100);

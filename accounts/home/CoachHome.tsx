@@ -1,4 +1,4 @@
-import { EscolarEntradaTreinador } from '@/athletes';
+import { EscolarEntradaTreinador, usePlantelAPostos } from '@/athletes';
 import { apiCoachLinks } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -20,6 +20,7 @@ export function CoachHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { dados } = useCarregar(['ligacoes-do-treinador'], ({ token }) => apiCoachLinks(token));
+  usePlantelAPostos();
   const pedidos = dados?.links.filter((l) => l.status === 'pendente').length;
   const grelha: Atalho[] = [
     { icon: 'clipboard-list', titulo: 'home.treinos', rota: 'sessoes' },

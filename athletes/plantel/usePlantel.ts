@@ -10,7 +10,7 @@ export interface NoPlantel {
   soLeitura: boolean;
 }
 
-async function lerPlantel(): Promise<NoPlantel[]> {
+export async function lerPlantel(): Promise<NoPlantel[]> {
   const [atletas, atual, soLeitura] = await Promise.all([
     listAtletas(),
     getSetting(CURRENT_ATLETA_KEY),

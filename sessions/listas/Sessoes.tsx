@@ -25,6 +25,7 @@ import {
   Text,
 } from '@/ui';
 import { lerPlanos, type PlanoDaLista } from './lerListas';
+import { useSessoes } from './useSessoes';
 
 /** The trainings hub: the coach's plans, and the ways to the library, the sessions and the assigned trainings. */
 export function Sessoes() {
@@ -34,6 +35,7 @@ export function Sessoes() {
   const carga = useCarregarLocal(['planos'], lerPlanos);
   useSincronizarAoFocar(carga.recarregar);
   useBibliotecaAPostos();
+  useSessoes(); // Read ahead, so that their list opens with its rows.
 
   const fases = [
     { value: 'todas', label: t('sessoes.allPhases') },

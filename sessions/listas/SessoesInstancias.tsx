@@ -1,19 +1,19 @@
 import { FlatList } from 'react-native';
 import { deleteSessionInstance } from '@/data/store';
 import { runSyncNow } from '@/data/sync/agenda';
-import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { Aviso, BackHeader, Badge, Carregado, Cartao, confirmar, Fila, Icon, Puxar, Screen, Text } from '@/ui';
 import { dateLongLabel } from '../semana';
-import { lerSessoes, type SessaoDaLista } from './lerListas';
+import type { SessaoDaLista } from './lerListas';
+import { useSessoes } from './useSessoes';
 
 /** Every dated session, planned or done, newest first. */
 export function SessoesInstancias() {
   const { t } = useI18n();
-  const carga = useCarregarLocal(['sessoes'], lerSessoes);
+  const carga = useSessoes();
   useSincronizarAoFocar(carga.recarregar);
   const eliminar = useAcaoLocal(async (id: string) => {
     await deleteSessionInstance(id);

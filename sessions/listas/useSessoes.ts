@@ -1,0 +1,4 @@
+import { useCarregarLocal } from '@/shell/carregar';
+import { lerSessoes } from './lerListas';
+
+export const useSessoes = () => useCarregarLocal(['sessoes'], lerSessoes);
