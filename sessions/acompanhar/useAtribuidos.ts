@@ -1,36 +1,17 @@
 import { useState } from 'react';
-import { apiCoachAssignments } from '@/data/api';
-import {
-  atribuicoesCache,
-  enfileirarOpAtribuicao,
-  getDb,
-  guardarAtribuicoesCache,
-  nowIso,
-  removerAtribuicaoCache,
-} from '@/data/store';
+import { atribuicoesCache, enfileirarOpAtribuicao, removerAtribuicaoCache } from '@/data/store';
 import { syncNow } from '@/data/sync/agenda';
 import { useAcaoLocal } from '@/shell/fazer';
 import { usePrimeiroDoTelefone } from '@/shell/usePrimeiroDoTelefone';
-
-let pedidos = 0;
-let respondido = 0;
-
-async function buscar(token: string): Promise<boolean> {
-  // Taken first: a late reply must not reach the records of whoever has signed in since.
-  const db = await getDb();
-  const pedidaEm = nowIso();
-  const vez = ++pedidos;
-  const { assignments } = await apiCoachAssignments(token);
-  // A reply that a newer one has overtaken is stale.
-  if (vez < respondido) return true;
-  respondido = vez;
-  await guardarAtribuicoesCache('coach', assignments ?? [], pedidaEm, db);
-  return true;
-}
+import { buscarTreinos } from '../buscarTreinos';
 
 /** What the coach has assigned, from the phone's copy. Deleting never waits for the network. */
 export function useAtribuidos() {
-  const lida = usePrimeiroDoTelefone('atribuidos', () => atribuicoesCache('coach'), buscar);
+  const lida = usePrimeiroDoTelefone(
+    'atribuidos',
+    () => atribuicoesCache('coach'),
+    (token) => buscarTreinos('coach', token),
+  );
   const [apagados, setApagados] = useState<number[]>([]);
 
   const apagar = useAcaoLocal(async (id: number) => {

@@ -1,34 +1,8 @@
-import { apiMyAssignments } from '@/data/api';
-import {
-  atribuicoesCache,
-  ensureGlobalLibrary,
-  getDb,
-  guardarAtribuicoesCache,
-  listExercicios,
-  nowIso,
-  removerAtribuicoesBlePorOpIds,
-  seedExerciciosIfNeeded,
-} from '@/data/store';
+import { atribuicoesCache, ensureGlobalLibrary, listExercicios, seedExerciciosIfNeeded } from '@/data/store';
 import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { usePrimeiroDoTelefone } from '@/shell/usePrimeiroDoTelefone';
+import { buscarTreinos } from '../buscarTreinos';
 import type { Biblioteca } from './regras';
-
-let pedidas = 0;
-let guardada = 0;
-
-async function buscarTreinos(token: string): Promise<boolean> {
-  // Held from the start: an answer that comes after a change of account finds these records closed.
-  const db = await getDb();
-  const vez = ++pedidas;
-  const pedidaEm = nowIso();
-  const { assignments, deleted_op_ids } = await apiMyAssignments(token);
-  // A list that a newer one has overtaken would bring back what was deleted in between.
-  if (vez < guardada) return true;
-  guardada = vez;
-  await guardarAtribuicoesCache('athlete', assignments, pedidaEm, db);
-  await removerAtribuicoesBlePorOpIds(deleted_op_ids ?? [], db);
-  return true;
-}
 
 async function lerTreinos() {
   const treinos = await atribuicoesCache('athlete');
@@ -36,7 +10,8 @@ async function lerTreinos() {
 }
 
 /** The athlete's trainings. With none on the phone, only the server can tell that there are none. */
-export const useTreinos = () => usePrimeiroDoTelefone('meusTreinos', lerTreinos, buscarTreinos);
+export const useTreinos = () =>
+  usePrimeiroDoTelefone('meusTreinos', lerTreinos, (token) => buscarTreinos('athlete', token));
 
 async function lerBiblioteca(): Promise<Biblioteca> {
   await seedExerciciosIfNeeded();

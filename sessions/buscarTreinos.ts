@@ -1,0 +1,22 @@
+import { apiCoachAssignments, apiMyAssignments } from '@/data/api';
+import { getDb, guardarAtribuicoesCache, nowIso, type PapelNaCache, removerAtribuicoesBlePorOpIds } from '@/data/store';
+
+const PEDIR: Record<PapelNaCache, typeof apiMyAssignments> = { athlete: apiMyAssignments, coach: apiCoachAssignments };
+
+let pedidas = 0;
+let guardada = 0;
+
+/** Brings the phone's copy of an athlete's trainings, or of those that a coach gave, up to date. */
+export async function buscarTreinos(papel: PapelNaCache, token: string): Promise<true> {
+  // Held from the start: an answer that comes after a change of account finds these records closed.
+  const db = await getDb();
+  const vez = ++pedidas;
+  const pedidaEm = nowIso();
+  const { assignments, deleted_op_ids } = await PEDIR[papel](token);
+  // A list that a newer one has overtaken would bring back what was deleted in between.
+  if (vez < guardada) return true;
+  guardada = vez;
+  await guardarAtribuicoesCache(papel, assignments ?? [], pedidaEm, db);
+  await removerAtribuicoesBlePorOpIds(deleted_op_ids ?? [], db);
+  return true;
+}
