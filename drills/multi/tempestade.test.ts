@@ -16,7 +16,7 @@ const MAXIMO_DE_SALAS = 90;
  * Four phones play reaction rooms online, and both drills over Bluetooth, while links lose, delay and break, replies
  * vanish and apps restart. When all is quiet, every result that a queue took or a host recorded is on the server
  * exactly once, except those of runs that never ended, which are not there at all.
- * A seed repeats its storm: `SEMENTES=7` runs that one, `SEMENTES=1-500` a long soak.
+ * A seed repeats its storm: `SEMENTES=7` runs that one, `SEMENTES=1-100` a long soak.
  */
 async function tempestade(mundo: Mundo): Promise<string[]> {
   const { acaso, relogio, servico } = mundo;

@@ -57,6 +57,7 @@ export function criarCanal({ relogio, rede, servico, acaso }: Mundo) {
   vi.spyOn(Pusher.Runtime, 'createWebSocket').mockImplementation(abrir as never);
   // The library keeps every client, and with it the apps of the storms before.
   Pusher.instances.length = 0;
+  Pusher.Runtime.getNetwork().unbind_all();
 
   return {
     /** The real-time settings of this phone's app. */
