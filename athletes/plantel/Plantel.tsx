@@ -124,7 +124,8 @@ export function Plantel() {
         ListHeaderComponent={cabeca}
         ListFooterComponent={noPlantel ? fimDoPlantel : <EquipasTab />}
         refreshControl={<Puxar aoPuxar={() => runSyncNow().then(recarregar)} />}
-        initialNumToRender={4}
+        // The form takes most of the first screenful.
+        initialNumToRender={2}
         windowSize={5}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}

@@ -93,16 +93,22 @@ export async function listMedicoes(atletaId: string, tipo?: Medicao['tipo']): Pr
   );
 }
 
-/** Every athlete's measurements in one read, each athlete's in the order of `listMedicoes`. */
+/**
+ * Every athlete's measurements, each athlete's in the order of `listMedicoes`. They cross from the database as a single
+ * text: a squad's thousands, cell by cell, would keep a screen waiting.
+ */
 export async function medicoesPorAtleta() {
-  const medicoes = await (await getDb()).all<Pick<Medicao, 'atleta_id' | 'tipo' | 'valor' | 'medido_em'>>(
-    `SELECT atleta_id, tipo, valor, medido_em FROM athlete_measurements ${ULTIMA_PRIMEIRO}`,
+  const linha = await (await getDb()).first<{ lista: string }>(
+    `SELECT json_group_array(json_array(atleta_id, tipo, valor, medido_em) ${ULTIMA_PRIMEIRO}) AS lista
+     FROM athlete_measurements`,
   );
-  const porAtleta = new Map<string, typeof medicoes>();
-  for (const medicao of medicoes) {
-    const dele = porAtleta.get(medicao.atleta_id);
+  const lista: [string, Medicao['tipo'], number, string][] = JSON.parse(linha?.lista ?? '[]');
+  const porAtleta = new Map<string, Pick<Medicao, 'atleta_id' | 'tipo' | 'valor' | 'medido_em'>[]>();
+  for (const [atleta_id, tipo, valor, medido_em] of lista) {
+    const medicao = { atleta_id, tipo, valor, medido_em };
+    const dele = porAtleta.get(atleta_id);
     if (dele) dele.push(medicao);
-    else porAtleta.set(medicao.atleta_id, [medicao]);
+    else porAtleta.set(atleta_id, [medicao]);
   }
   return porAtleta;
 }
