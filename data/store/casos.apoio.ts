@@ -61,6 +61,7 @@ import {
   marcarEquipaSincronizada,
   marcarOpAtribuicaoEnviada,
   markSynced,
+  medicoesPorAtleta,
   opsEquipaPorEnviar,
   rankFor,
   referenciaDoTreino,
@@ -416,6 +417,27 @@ export const CASOS: Record<string, () => Promise<void>> = {
       [1, [eu.id], { [eu.id]: 'falta' }],
     );
     igual(await listDeletions(), [{ collection: 'atletas', id: velho.id }]);
+  },
+
+  "a squad's measurements come by athlete, with their decimals, the one recorded last first": async () => {
+    igual((await medicoesPorAtleta()).size, 0);
+    const [ana, rui] = [
+      await createAtleta({ nome: 'Ana', dataNascimento: '2012-01-01' }),
+      await createAtleta({ nome: 'Rui', dataNascimento: '2012-01-01' }),
+    ];
+    for (const [{ id }, valor, medidoEm] of [
+      [ana, 152.3, '2025-03-01'],
+      [rui, 160, '2025-02-01'],
+      [ana, 150.1, '2025-01-01'],
+      [ana, 152.7, '2025-03-01'],
+    ] as const) {
+      await createMedicao({ atletaId: id, tipo: 'altura', valor, medidoEm });
+    }
+    const medicoes = await medicoesPorAtleta();
+    igual(
+      [ana, rui].map(({ id }) => medicoes.get(id)?.map(({ valor }) => valor)),
+      [[152.7, 152.3, 150.1], [160]],
+    );
   },
 
   'adopting a profile keeps its id, its sex and its results': async () => {
