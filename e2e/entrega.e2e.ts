@@ -42,20 +42,23 @@ test('with no network and a link that loses frames, a team gets a training by it
   await expect.poll(() => ana.noAr.ligacoes).toBe(1);
   await ana.radio({ perda: 0.15, atrasoMs: 10, variacaoMs: 20 });
   const [tomas, ines] = [await entrar('tomas'), await entrar('ines')];
+  // The link may lose anybody's greeting; the panel then offers another try.
+  const insistir = (telefone: Telefone, texto: string) =>
+    expect(async () => {
+      if (await telefone.botao('Tentar de novo').isVisible())
+        await telefone.botao('Tentar de novo').click({ timeout: 1000 });
+      await expect(telefone.texto(texto)).toBeVisible({ timeout: 1000 });
+    }).toPass();
   for (const [telefone, resposta] of [
     [tomas, 'Aceitar'],
     [ines, 'Recusar'],
   ] as const) {
-    await expect(async () => {
-      if (await telefone.botao('Tentar de novo').isVisible())
-        await telefone.botao('Tentar de novo').click({ timeout: 1000 });
-      await expect(telefone.texto('“No campo” — de Ana')).toBeVisible({ timeout: 1000 });
-    }).toPass();
+    await insistir(telefone, '“No campo” — de Ana');
     await telefone.botao(resposta).click();
   }
   await expect(ana.texto(/ — recebido$/)).toHaveCount(2);
   await expect(ana.texto(/^Matilde.* — /)).toBeHidden();
-  await expect(matilde.texto('À espera do treino')).toBeVisible();
+  await insistir(matilde, 'À espera do treino');
   const noCampo = ({ page }: Telefone) => page.getByTestId('treino').filter({ hasText: 'No campo' });
   await expect(noCampo(tomas)).toContainText('por sincronizar');
   await expect(noCampo(ines)).toHaveCount(0);
