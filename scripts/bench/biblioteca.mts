@@ -92,7 +92,7 @@ async function inventar(servico: Servico, quantos: number): Promise<void> {
     publico: 'gr',
   }));
   await servico.db.run(
-    "INSERT INTO biblioteca (id, de, dados, mudou) SELECT value->>'id', 0, value, ? FROM json_each(?)",
+    "INSERT INTO biblioteca (id, de, dados, mudou) SELECT value->>'id', NULL, value, ? FROM json_each(?)",
     [new Date().toISOString(), JSON.stringify(exercicios)],
   );
 }
