@@ -19,6 +19,8 @@ export interface Telefone {
   /** How often the app was asked to keep its content out of screenshots; 0 when captures are allowed. */
   capturaBloqueada: boolean;
   barraEscondida: boolean;
+  /** True while the screen in front may turn with the phone. */
+  podeRodar: boolean;
   /** The tags under which the display is kept on; empty when it may go off. */
   acordado: string[];
   /** The texts that were sent from the share panel since the app started. */
@@ -49,6 +51,7 @@ const inicial: Telefone = {
   google: 'perguntar',
   capturaBloqueada: false,
   barraEscondida: false,
+  podeRodar: false,
   acordado: [],
   ritmo: 1,
   splash: true,

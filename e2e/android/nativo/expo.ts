@@ -45,6 +45,7 @@ export function modulosDoExpo(aparelho: Aparelho): Modulos {
     ExponentConstants: { executionEnvironment: 'bare', manifest: JSON.stringify(config) },
     ExponentImagePicker: {},
     ExpoRouter: {},
+    ExpoScreenOrientation: { lockAsync: async (modo: number) => fez(modo === 0 ? 'deixar rodar' : 'pôr ao alto') },
     ExpoScreenCapture: { preventScreenCapture: responde(), allowScreenCapture: responde() },
     ExpoSecureStore: {
       getValueWithKeyAsync: async (chave: string) => disco.segredos.get(chave) ?? null,
