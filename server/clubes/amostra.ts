@@ -13,7 +13,7 @@ const CLUBES = [
 const PAPEIS = { jorge: 'dirigente', sonia: 'administrativo', filipa: 'fisio' };
 
 export async function amostra(a: Amostra): Promise<void> {
-  for (const clube of CLUBES) await inserir(a.db, 'clubes', { ...clube, estado: 'approved' });
+  for (const clube of CLUBES) await inserir(a.db, 'clubes', { ...clube, estado: 'approved', validacao: 'validada' });
   const clube = await clubeDaAmostra(a, CLUBE_DA_CASA);
   for (const [quem, papel] of Object.entries(PAPEIS))
     await inserir(a.db, 'papeis', { clube, conta: a.conta(quem).id, papel });

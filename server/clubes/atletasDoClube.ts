@@ -1,0 +1,44 @@
+import type { Db } from '@/data/db';
+import type { Autor } from '../http/rota';
+import { VISIVEL } from '../nucleo/acessos';
+import { acessoDe } from '../nucleo/conta';
+
+/** Who is an athlete of which validated club, as seen by an account with the access of the first parameter. */
+const PERTENCAS = `
+SELECT DISTINCT k.id AS entidade_id, k.nome AS clube, l.id AS atleta_id, json_extract(l.dados, '$.nome') AS nome, l.user_id
+FROM membros m JOIN equipas e ON e.id = m.equipa AND e.apagada = 0
+JOIN clubes k ON k.id = e.clube AND k.validacao = 'validada'
+JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0
+WHERE ${VISIVEL}`;
+
+export interface AtletaDoClube {
+  atleta_id: string;
+  nome: string;
+  /** The athlete's own account. */
+  user_id: number | null;
+}
+
+const { compare } = new Intl.Collator('pt');
+
+/**
+ * A club's athletes, each once, by name. With `quem` only those whom that caller may see, which are fewer while a
+ * profession isn't proved; without, all of them, as when fees are generated.
+ */
+export async function atletasDoClube(
+  db: Db,
+  clube: number,
+  quem?: Pick<Autor, 'conta' | 'agora'>,
+): Promise<AtletaDoClube[]> {
+  const atletas = await db.all<AtletaDoClube>(
+    `SELECT atleta_id, nome, user_id FROM (${PERTENCAS}) WHERE entidade_id = ? ORDER BY atleta_id`,
+    [quem ? acessoDe(quem.conta, quem.agora) : 'aberto', clube],
+  );
+  return atletas.sort((a, b) => compare(a.nome, b.nome));
+}
+
+/** The same from the other end: the clubs of which somebody is an athlete. */
+export const clubesDoAtleta = (db: Db, atleta: string) =>
+  db.all<{ entidade_id: number; nome: string }>(
+    `SELECT entidade_id, clube AS nome FROM (${PERTENCAS}) WHERE atleta_id = ? ORDER BY clube`,
+    ['aberto', atleta],
+  );
