@@ -5,7 +5,6 @@ import { medicaoLembrete } from './faixas/medicaoLembrete.textos';
 import { orphanRepairBanner } from './faixas/orphanRepairBanner.textos';
 import { supportAccessBanner } from './faixas/supportAccessBanner.textos';
 import { home } from './home/home.textos';
-import { pessoal } from './home/pessoal.textos';
 import { onboarding } from './onboarding/onboarding.textos';
 import { perfil } from './perfil/perfil.textos';
 import { perfilTreinador } from './perfilTreinador/perfilTreinador.textos';
@@ -23,7 +22,6 @@ export const TEXTOS = {
   orphanRepairBanner,
   perfil,
   perfilTreinador,
-  pessoal,
   seguranca,
   supportAccessBanner,
   verificacao,

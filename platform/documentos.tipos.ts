@@ -1,5 +1,18 @@
-export type OrigemDoDocumento = 'camara' | 'galeria' | 'pdf';
+export type OrigemDoDocumento = 'camara' | 'galeria' | 'pdf' | 'ficheiro';
 
-/** What became of picking a document. `uri` is a copy of the app's own; only a PDF has a name. */
+/** What the phone's files are searched for. */
+export const TIPOS_ACEITES = {
+  pdf: ['application/pdf'],
+  ficheiro: ['application/pdf', 'image/jpeg', 'image/png'],
+};
+
+/** `uri` is a copy of the app's own. A photo has neither name nor media type, and a file may lack them too. */
+export interface CopiaDoDocumento {
+  uri: string;
+  nome: string | null;
+  mime: string | null;
+}
+
+/** What became of picking a document. */
 export type DocumentoEscolhido =
-  { tipo: 'escolhido'; uri: string; nome: string | null } | { tipo: 'cancelado' } | { tipo: 'semPermissao' };
+  ({ tipo: 'escolhido' } & CopiaDoDocumento) | { tipo: 'cancelado' } | { tipo: 'semPermissao' };

@@ -1,4 +1,4 @@
-import type { DocumentoEscolhido, OrigemDoDocumento } from './documentos.tipos';
+import { type DocumentoEscolhido, type OrigemDoDocumento, TIPOS_ACEITES } from './documentos.tipos';
 import { daGaleria, emJpeg, pedirFicheiro } from './galeria.web';
 import { painel } from './telefone.web';
 
@@ -7,10 +7,10 @@ const SEM_PERMISSAO: DocumentoEscolhido = { tipo: 'semPermissao' };
 
 let copia: string | null = null;
 
-function guardar(conteudo: Blob, nome: string | null): DocumentoEscolhido {
+function guardar(conteudo: Blob, nome: string | null, mime: string | null = null): DocumentoEscolhido {
   largarDocumento();
   copia = URL.createObjectURL(conteudo);
-  return { tipo: 'escolhido', uri: copia, nome };
+  return { tipo: 'escolhido', uri: copia, nome, mime };
 }
 
 /** What the browser phone's camera sees. */
@@ -48,8 +48,8 @@ export async function escolherDocumento(origem: OrigemDoDocumento): Promise<Docu
     if (imagem === 'semPermissao') return SEM_PERMISSAO;
     return imagem === 'cancelada' ? CANCELADO : guardar(imagem, null);
   }
-  const pdf = await pedirFicheiro('application/pdf');
-  return pdf ? guardar(pdf, pdf.name) : CANCELADO;
+  const ficheiro = await pedirFicheiro(TIPOS_ACEITES[origem].join());
+  return ficheiro ? guardar(ficheiro, ficheiro.name, ficheiro.type || null) : CANCELADO;
 }
 
 export function largarDocumento(): void {

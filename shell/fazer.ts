@@ -21,8 +21,8 @@ interface Opcoes<A extends unknown[]> {
   titulo?: Texto<A>;
   /** The text for a failure that says nothing itself. */
   semMensagem?: Texto<A>;
-  /** No alert: the screen shows `erro` in a `Mensagem`. */
-  emLinha?: boolean;
+  /** No alert: the screen shows `erro` in a `Mensagem`. Where several actions share one line, a function takes the text. */
+  emLinha?: boolean | ((erro: string) => void);
 }
 
 /**
@@ -47,7 +47,8 @@ export function useAcaoLocal<A extends unknown[]>(
     await acao(...dados).catch((falha: unknown) => {
       const texto = (de?: Texto<A>) => (typeof de === 'function' ? de(...dados) : de);
       const dito = (falha instanceof Error && falha.message) || (texto(semMensagem) ?? t('common.actionFailed'));
-      if (emLinha) setErro(dito);
+      if (typeof emLinha === 'function') emLinha(dito);
+      else if (emLinha) setErro(dito);
       else appAlert(texto(titulo) ?? t('common.error'), dito);
     });
     ocupada.current = false;

@@ -9,11 +9,65 @@ export interface EntidadeGerida {
   papel: 'dirigente' | (string & {});
 }
 
-export const apiMinhasEntidades = (token: string) => get<{ geridas: EntidadeGerida[] }>(token, '/entidades');
-export const apiEntidade = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}`);
-export const apiRegistarClube = (token: string, clube: Corpo) => post(token, '/entidades', { tipo: 'clube', ...clube });
+export type PapelDePessoal = 'coordenador' | 'fisio' | 'administrativo';
+
+/** What somebody manages or holds in clubs. */
+export interface MinhasEntidades {
+  email_confirmado: boolean;
+  pode: { registar_clube: boolean };
+  /** The clubs that they direct or coordinate. */
+  geridas: EntidadeGerida[];
+  papeis: { membro_id: number; entidade: { id: number; nome: string }; papel: PapelDePessoal }[];
+}
+
+/** What a club is registered with. */
+export interface IdentidadeDoClube {
+  nome: string;
+  sigla: string | null;
+  numero_filiacao: string | null;
+  nif: string | null;
+  email: string | null;
+  morada: string | null;
+  codigo_postal: string | null;
+  localidade: string | null;
+}
+
+export interface ValidacaoDoClube {
+  estado: 'por_validar' | 'pendente' | 'recusada' | 'validada';
+  /** Why the last document was refused, and until when another may be sent. */
+  motivo: string | null;
+  prazo: string | null;
+}
+
+export interface MembroDoClube {
+  /** Of the role, not of the person. */
+  id: number;
+  papel: PapelDePessoal;
+  nome: string | null;
+  email: string | null;
+}
+
+/** A club's page. */
+export interface DadosDaEntidade {
+  entidade: IdentidadeDoClube & {
+    id: number;
+    tipo: string;
+    validacao: ValidacaoDoClube | null;
+    dirigente?: { nome: string | null };
+  };
+  /** The viewer's; `admin` is the service's support. */
+  papel: 'dirigente' | 'coordenador' | 'admin';
+  troca_de_dirigente_pendente: boolean;
+  membros?: MembroDoClube[];
+}
+
+export const apiMinhasEntidades = (token: string) => get<MinhasEntidades>(token, '/entidades');
+export const apiEntidade = (token: string, entidadeId: Id) =>
+  get<DadosDaEntidade>(token, rota`/entidades/${entidadeId}`);
+export const apiRegistarClube = (token: string, clube: IdentidadeDoClube) =>
+  post<DadosDaEntidade>(token, '/entidades', { tipo: 'clube', ...clube });
 export const apiEnviarDocumentoDoClube = (token: string, entidadeId: Id, uri: string, nome: string, tipo: string) =>
-  enviar(token, rota`/entidades/${entidadeId}/validacao`, [['documento', { uri, nome, tipo }]], {
+  enviar<DadosDaEntidade>(token, rota`/entidades/${entidadeId}/validacao`, [['documento', { uri, nome, tipo }]], {
     recusa: primeiroErro,
     comProduto: true,
   });

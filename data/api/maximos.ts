@@ -1,2 +1,13 @@
 /** The longest name and description that the server takes for a team. */
 export const MAXIMOS_DA_EQUIPA = { nome: 120, descricao: 500 } as const;
+
+export const MAXIMOS_DO_CLUBE = {
+  nome: 120,
+  sigla: 20,
+  numero_filiacao: 20,
+  nif: 20,
+  email: 190,
+  morada: 190,
+  codigo_postal: 12,
+  localidade: 120,
+};

@@ -35,7 +35,11 @@ export interface Amostra {
 }
 
 async function criarPessoa(db: Db, pessoa: Pessoa, palavra_passe: string, agora: string): Promise<Conta> {
-  const conta = await criarConta(db, { ...pessoa, email: emailDe(pessoa.quem), palavra_passe }, agora);
+  const conta = await criarConta(
+    db,
+    { emailConfirmado: true, ...pessoa, email: emailDe(pessoa.quem), palavra_passe },
+    agora,
+  );
   const ate = pessoa.graca ? new Date(Date.parse(agora) + pessoa.graca * DIA_MS).toISOString().slice(0, 10) : null;
   await db.run('UPDATE contas SET clube = ?, is_admin = ?, verificado = ?, graca_ate = ? WHERE id = ?', [
     pessoa.clube ?? null,

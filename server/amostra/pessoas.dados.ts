@@ -14,6 +14,7 @@ export interface Pessoa {
   papel_pretendido?: 'adjunto' | 'coordenador';
   is_admin?: boolean;
   verificado?: boolean;
+  emailConfirmado?: false;
   /** Days of the grace period that are left. */
   graca?: number;
 }
@@ -147,5 +148,38 @@ export const PESSOAS: readonly Pessoa[] = [
     nota: 'Administradora do serviço.',
     is_admin: true,
     verificado: true,
+  },
+  {
+    quem: 'graca',
+    nome: 'Graça Meireles',
+    perfil: 'dirigente',
+    edicoes: ['orvel', 'brenn'],
+    nota: 'Dirigente ainda sem clube registado; tem o email por confirmar.',
+    emailConfirmado: false,
+  },
+  {
+    quem: 'henrique',
+    nome: 'Henrique Sarmento',
+    perfil: 'treinador',
+    edicoes: ['orvel', 'brenn'],
+    nota: 'Coordena o futebol do Atlético da Ribeira e da União do Vale.',
+    papel_pretendido: 'coordenador',
+    verificado: true,
+  },
+  {
+    quem: 'amelia',
+    nome: 'Amélia Rocha',
+    perfil: 'dirigente',
+    edicoes: ['brenn'],
+    nota: 'Dirige a União do Vale.',
+    clube: 'União do Vale',
+  },
+  {
+    quem: 'otavio',
+    nome: 'Otávio Brandão',
+    perfil: 'administrativo',
+    edicoes: ['brenn'],
+    nota: 'Trata da secretaria da União do Vale.',
+    clube: 'União do Vale',
   },
 ];

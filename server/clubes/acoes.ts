@@ -1,7 +1,12 @@
+import { botoes, type Decisao, quadro } from '../dev/formularios';
+import { html } from '../dev/html';
 import { pessoa } from '../dev/pessoa';
-import { texto, umDe } from '../http/entrada';
-import { rota, TODOS } from '../http/rota';
+import { opcional, texto, umDe } from '../http/entrada';
+import { naoEncontrado } from '../http/recusa';
+import { Conteudo, rota, TODOS } from '../http/rota';
 import { CLUBE_DA_CASA } from './amostra';
+import { type Clube, lerClube } from './direitos';
+import { recusarProva, validarClube } from './validacao';
 
 export const acoes = [
   rota({
@@ -22,4 +27,80 @@ export const acoes = [
       await db.run(sql, [id, corpo.papel, CLUBE_DA_CASA]);
     },
   }),
+  rota({
+    metodo: 'GET',
+    caminho: '/_dev/clubes/:clube/documento',
+    quem: TODOS,
+    async faz({ db, params }) {
+      const prova = await db.first<{ tipo: string; base64: string }>(
+        'SELECT tipo, base64 FROM provas_de_clube WHERE clube = ?',
+        [params.clube],
+      );
+      if (!prova) throw naoEncontrado('Não há documento.');
+      return new Conteudo(prova.tipo, Buffer.from(prova.base64, 'base64'));
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/_dev/clubes/:clube/validacao',
+    quem: TODOS,
+    entrada: { estado: umDe('validada', 'recusada'), motivo: opcional(texto({ max: 500 })) },
+    async faz(pedido) {
+      const { db, params, corpo } = pedido;
+      const clube = await lerClube(db, params.clube);
+      if (corpo.estado === 'validada') await validarClube(pedido, clube);
+      else await recusarProva(pedido, clube, corpo.motivo?.trim() ?? '');
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/_dev/clubes/:clube/troca',
+    quem: TODOS,
+    entrada: { pendente: umDe('0', '1') },
+    async faz({ db, params, corpo }) {
+      const { id } = await lerClube(db, params.clube);
+      await db.run('UPDATE clubes SET troca_de_dirigente = ? WHERE id = ?', [Number(corpo.pendente), id]);
+    },
+  }),
+];
+
+const ESTADOS = {
+  por_validar: 'por validar',
+  pendente: 'documento em análise',
+  recusada: 'documento recusado',
+  validada: 'validado',
+};
+
+/** The sample administrator's phone, on a club's page. */
+const comoSuporte = (porta: number, clube: number) =>
+  `http://alice.brenn.localhost:${porta}/_dev/entrar?como=alice#/subscricao?entidadeId=${clube}`;
+
+function linhaDoClube(clube: Clube & { dirigente: string | null }, porta: number) {
+  const { id, nome, nif, dirigente, validacao, motivo, troca_de_dirigente } = clube;
+  // Enter in the field presses the form's first button, so refusing has a form of its own.
+  const porque = html`<input name="motivo" required placeholder="Motivo da recusa" aria-label="Motivo da recusa">`;
+  const decidir = html`<p><a href="/_dev/clubes/${id}/documento">ver documento</a></p>
+    ${botoes(`clubes/${id}/validacao`, {}, 'estado', { validada: 'Validar' })}
+    ${botoes(`clubes/${id}/validacao`, {}, 'estado', { recusada: 'Recusar' }, porque)}`;
+  const troca: Record<string, string> = troca_de_dirigente
+    ? { 0: 'Tirar a troca de dirigente' }
+    : { 1: 'Marcar troca de dirigente' };
+  return html`<tr><td>${nome}<br><small>${dirigente ?? 'sem dirigente'}${nif && ` · NIF ${nif}`}</small><br>
+      <a href="${comoSuporte(porta, id)}">Abrir como suporte</a></td>
+    <td>${ESTADOS[validacao]}${motivo && `: ${motivo}`}${validacao === 'pendente' && decidir}</td>
+    <td>${botoes(`clubes/${id}/troca`, {}, 'pendente', troca)}</td></tr>`;
+}
+
+export const decisoes: Decisao[] = [
+  async (db, porta) => {
+    const clubes = await db.all<Clube & { dirigente: string | null }>(
+      `SELECT k.*, (SELECT c.nome FROM papeis p JOIN contas c ON c.id = p.conta
+                    WHERE p.clube = k.id AND p.papel = 'dirigente') AS dirigente
+       FROM clubes k WHERE estado = 'registado' OR validacao = 'validada' ORDER BY validacao = 'pendente' DESC, nome`,
+    );
+    return quadro(
+      'Clubes',
+      clubes.map((clube) => linhaDoClube(clube, porta)),
+    );
+  },
 ];

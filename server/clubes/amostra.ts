@@ -5,18 +5,34 @@ import { inserir } from '../nucleo/inserir';
 export const CLUBE_DA_CASA = 'Atlético da Ribeira';
 
 const CLUBES = [
-  { nome: CLUBE_DA_CASA, tipo: 'clube' },
-  { nome: 'União do Vale', tipo: 'clube' },
-  { nome: 'Escola de Guarda-Redes da Serra', tipo: 'escola' },
+  {
+    nome: CLUBE_DA_CASA,
+    tipo: 'clube',
+    identidade: { sigla: 'ADR', nif: '500000001', email: 'geral@ribeira.exemplo.test', localidade: 'Ribeira' },
+    papeis: { jorge: 'dirigente', henrique: 'coordenador', sonia: 'administrativo', filipa: 'fisio' },
+  },
+  {
+    nome: 'União do Vale',
+    tipo: 'clube',
+    identidade: { sigla: 'UDV', nif: '500000002', localidade: 'Vale' },
+    papeis: { amelia: 'dirigente', henrique: 'coordenador', otavio: 'administrativo' },
+  },
+  { nome: 'Escola de Guarda-Redes da Serra', tipo: 'escola', identidade: {}, papeis: {} },
 ] as const;
 
-const PAPEIS = { jorge: 'dirigente', sonia: 'administrativo', filipa: 'fisio' };
-
 export async function amostra(a: Amostra): Promise<void> {
-  for (const clube of CLUBES) await inserir(a.db, 'clubes', { ...clube, estado: 'approved', validacao: 'validada' });
-  const clube = await clubeDaAmostra(a, CLUBE_DA_CASA);
-  for (const [quem, papel] of Object.entries(PAPEIS))
-    await inserir(a.db, 'papeis', { clube, conta: a.conta(quem).id, papel });
+  for (const { nome, tipo, identidade, papeis } of CLUBES) {
+    const clube = await inserir(a.db, 'clubes', {
+      nome,
+      tipo,
+      ...identidade,
+      estado: 'approved',
+      validacao: 'validada',
+    });
+    for (const [quem, papel] of Object.entries<string>(papeis)) {
+      await inserir(a.db, 'papeis', { clube, conta: a.conta(quem).id, papel });
+    }
+  }
 }
 
 /** The id of a sample club, for the samples of other families. */

@@ -1,24 +1,17 @@
+import type { IdentidadeDoClube, PapelDePessoal, ValidacaoDoClube } from '@/data/api';
 import type { Db, Valor } from '@/data/db';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import type { Autor, Direito } from '../http/rota';
 import type { Conta } from '../nucleo/conta';
 
-export type PapelNoClube = 'dirigente' | 'coordenador' | 'administrativo' | 'fisio';
+export type PapelNoClube = 'dirigente' | PapelDePessoal;
 /** An administrator of the service has the role `admin` in every club. */
 type Papel = PapelNoClube | 'admin';
 
-export interface Clube {
+export interface Clube extends IdentidadeDoClube {
   id: number;
-  nome: string;
   tipo: string;
-  sigla: string | null;
-  numero_filiacao: string | null;
-  nif: string | null;
-  email: string | null;
-  morada: string | null;
-  codigo_postal: string | null;
-  localidade: string | null;
-  validacao: 'por_validar' | 'pendente' | 'recusada' | 'validada';
+  validacao: ValidacaoDoClube['estado'];
   motivo: string | null;
   prazo: string | null;
   troca_de_dirigente: number;

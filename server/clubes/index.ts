@@ -1,9 +1,12 @@
 import type { Familia } from '../nucleo/familia';
-import { acoes } from './acoes';
+import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
+import { PESSOAL } from './pessoal';
+import { REGISTO } from './registo';
 import { rotas } from './rotas';
 import { SINAIS } from './sinais';
 import { tabelas } from './tabelas';
+import { VALIDACAO } from './validacao';
 
 /** Clubs and who works for them. */
 export const CLUBES: Familia = {
@@ -11,5 +14,6 @@ export const CLUBES: Familia = {
   rotas,
   amostra,
   acoes,
-  partes: [SINAIS],
+  decisoes,
+  partes: [REGISTO, VALIDACAO, PESSOAL, SINAIS],
 };

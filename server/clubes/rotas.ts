@@ -1,4 +1,4 @@
-import type { apiListClubes, apiMinhasEntidades, apiProporClube, PapeisDePessoal } from '@/data/api';
+import type { apiListClubes, apiProporClube, PapeisDePessoal } from '@/data/api';
 import type { Db } from '@/data/db';
 import { texto, umDe } from '../http/entrada';
 import { aindaVazia, COM_SESSAO, CONTA, rota } from '../http/rota';
@@ -50,17 +50,6 @@ export const rotas = [
       const a_espera = espera(conta, pessoal);
       return { pessoal: a_espera ? { a_espera, ...pessoal } : pessoal };
     },
-  }),
-  rota({
-    metodo: 'GET',
-    caminho: '/entidades',
-    quem: CONTA,
-    faz: async ({ db, conta }): ReturnType<typeof apiMinhasEntidades> => ({
-      geridas: await db.all(
-        'SELECT c.id, c.nome, c.tipo, p.papel FROM papeis p JOIN clubes c ON c.id = p.clube WHERE p.conta = ? ORDER BY c.nome',
-        [conta.id],
-      ),
-    }),
   }),
   rota({
     metodo: 'GET',

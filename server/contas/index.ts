@@ -1,6 +1,7 @@
 import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
+import { CONFIRMACAO_DO_EMAIL } from './confirmacaoDoEmail';
 import { PERFIS } from './perfis';
 import { rotas } from './rotas';
 import { tabelas } from './tabelas';
@@ -13,5 +14,5 @@ export const CONTAS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [PERFIS, VERIFICACAO],
+  partes: [PERFIS, VERIFICACAO, CONFIRMACAO_DO_EMAIL],
 };

@@ -146,6 +146,7 @@ export const rotas = [
         email: seu,
         perfil: corpo.perfil,
         palavra_passe: null,
+        emailConfirmado: true,
         papel_pretendido: corpo.papel_pretendido,
       };
       return abrirSessao(db, await criarConta(db, nova, agora), agora);
@@ -281,12 +282,5 @@ export const rotas = [
         conta.id,
       ]),
     }),
-  }),
-  rota({
-    metodo: 'POST',
-    caminho: '/email/confirmacao',
-    quem: CONTA,
-    faz: ({ db, conta, agora }) =>
-      escreverEmail(db, conta.email, 'Confirma o teu email', `Olá, ${conta.nome}. Este é o teu email?`, agora),
   }),
 ];

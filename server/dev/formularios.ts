@@ -4,8 +4,8 @@ import { type Html, html } from './html';
 /** A row of any query. */
 export type Registo = Record<string, Valor>;
 
-/** A section of the page "Decisões dos outros". */
-export type Decisao = (db: Db) => Promise<Html>;
+/** A section of the page "Decisões dos outros". The port is the server's, for a link to a phone. */
+export type Decisao = (db: Db, porta: number) => Promise<Html>;
 
 /** A form whose buttons each send one value beside the fixed ones. */
 export function botoes(

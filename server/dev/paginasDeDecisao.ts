@@ -7,8 +7,8 @@ import { html, pagina } from './html';
 
 const VOLTAR = html`<nav><a href="/">Telefones</a><a href="/_dev/decisoes">Decisões dos outros</a><a href="/_dev/correio">Correio</a><a href="/_dev/pedidos">Pedidos à API</a><a href="/_dev/direitos">Direitos</a></nav>`;
 
-export async function paginaDeDecisoes(db: Db): Promise<string> {
-  const seccoes = await Promise.all(FAMILIAS.decisoes.map((decisao) => decisao(db)));
+export async function paginaDeDecisoes(db: Db, porta: number): Promise<string> {
+  const seccoes = await Promise.all(FAMILIAS.decisoes.map((decisao) => decisao(db, porta)));
   return pagina('Decisões dos outros', html`<h1>Decisões dos outros</h1>${VOLTAR}${seccoes}`);
 }
 

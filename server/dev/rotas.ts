@@ -85,7 +85,7 @@ export function criarDev({ db, agora, telefones, comandos }: Pecas) {
   const paginas: Record<string, (url: URL, porta: number) => Promise<string> | string> = {
     '/': (_, porta) => paginaInicial({ db, telefones, comandos, porta }, PESSOAS),
     '/_dev/entrar': (url) => entrarComo(url.searchParams.get('como') ?? ''),
-    '/_dev/decisoes': () => paginaDeDecisoes(db),
+    '/_dev/decisoes': (_, porta) => paginaDeDecisoes(db, porta),
     '/_dev/correio': () => paginaDoCorreio(db),
     '/_dev/pedidos': () => paginaDosPedidos(telefones),
     '/_dev/direitos': () => paginaDosDireitos(),

@@ -7,6 +7,7 @@ export interface Conta {
   id: number;
   nome: string;
   email: string;
+  email_confirmado: number;
   telefone: string | null;
   clube: string | null;
   tipo: Tipo;
@@ -87,12 +88,14 @@ export interface NovaConta {
   perfil: Perfil;
   palavra_passe: string | null;
   papel_pretendido?: string | null;
+  /** Somebody else vouches for the address. */
+  emailConfirmado?: boolean;
 }
 
 export async function criarConta(db: Db, nova: NovaConta, agora: string): Promise<Conta> {
   await db.run(
-    `INSERT INTO contas (nome, email, perfil, tipo, palavra_passe, papel_pretendido, codigo, criada_em)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+    `INSERT INTO contas (nome, email, perfil, tipo, palavra_passe, papel_pretendido, email_confirmado, codigo, criada_em)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
     [
       nova.nome.trim(),
       nova.email,
@@ -100,6 +103,7 @@ export async function criarConta(db: Db, nova: NovaConta, agora: string): Promis
       tipoDe(nova.perfil),
       nova.palavra_passe,
       nova.papel_pretendido ?? null,
+      nova.emailConfirmado ? 1 : 0,
       novoCodigo(6),
       agora,
     ],

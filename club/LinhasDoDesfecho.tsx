@@ -1,0 +1,31 @@
+import { useI18n } from '@/shell/i18n';
+import { FalhaAoRecarregar, Pilha, Text } from '@/ui';
+import type { Desfecho } from './useDesfecho';
+
+interface Props {
+  desfecho: Pick<Desfecho, 'erro' | 'aviso'>;
+  /** Why the data on show could not be loaded again. It is no failure of the action before it, and has its own line. */
+  recarga?: string | null;
+  repetir: () => Promise<void>;
+}
+
+/** Stands between the header and what scrolls, so that it is in view after an action far down. */
+export function LinhasDoDesfecho({ desfecho: { erro, aviso }, recarga, repetir }: Props) {
+  const { t } = useI18n();
+  if (!erro && !aviso && !recarga) return null;
+  return (
+    <Pilha gap={4} style={{ paddingBottom: 10 }}>
+      {!!erro && (
+        <Text role="alert" letra="nota" peso={700} cor="#E5484D">
+          {erro}
+        </Text>
+      )}
+      {!!aviso && (
+        <Text role="status" aria-live="polite" letra="nota" peso={700} cor="bom">
+          {aviso}
+        </Text>
+      )}
+      {!!recarga && <FalhaAoRecarregar texto={t('clube.desatualizado', { erro: recarga })} repetir={repetir} />}
+    </Pilha>
+  );
+}

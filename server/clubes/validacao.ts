@@ -1,0 +1,80 @@
+import type { apiEnviarDocumentoDoClube } from '@/data/api';
+import { somarDias } from '@/data/dias';
+import { dataLocal, diaMesAno } from '@/ui/datas';
+import { ficheiro } from '../http/entrada';
+import { Recusa } from '../http/recusa';
+import { rota } from '../http/rota';
+import { escreverEmail } from '../nucleo/conta';
+import type { Familia } from '../nucleo/familia';
+import type { Momento, Tabelas } from '../nucleo/tabela';
+import { type Clube, clubeDoPedido, contasComPapel, PROVAR_CLUBE } from './direitos';
+import { paginaDoClube } from './paginaDoClube';
+
+const DIAS_PARA_OUTRO_DOCUMENTO = 30;
+
+const tabelas: Tabelas = {
+  /** The document that waits for a decision. It is about whoever sent it, and goes with that account. */
+  provas_de_clube: {
+    colunas: `
+      clube INTEGER PRIMARY KEY REFERENCES clubes ON DELETE CASCADE,
+      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      nome TEXT NOT NULL, tipo TEXT NOT NULL, base64 TEXT NOT NULL, em TEXT NOT NULL`,
+    // A club that only its director ever saw goes too: it would hold its NIF for ever.
+    aoApagarConta: ({ db }, conta) =>
+      db.run(
+        `DELETE FROM clubes WHERE estado = 'registado'
+         AND id IN (SELECT clube FROM papeis WHERE conta = ? AND papel = 'dirigente')`,
+        [conta.id],
+      ),
+  },
+};
+
+const rotas = [
+  rota({
+    metodo: 'POST',
+    caminho: '/entidades/:clube/validacao',
+    quem: PROVAR_CLUBE,
+    entrada: { documento: ficheiro('application/pdf', 'image/jpeg', 'image/png') },
+    async faz(pedido): ReturnType<typeof apiEnviarDocumentoDoClube> {
+      const { db, conta, corpo, agora } = pedido;
+      const { id, validacao } = await clubeDoPedido(pedido);
+      if (validacao === 'validada') throw new Recusa(422, 'O clube já está validado.');
+      const { nome, tipo, base64 } = corpo.documento;
+      await db.run(
+        'INSERT OR REPLACE INTO provas_de_clube (clube, conta, nome, tipo, base64, em) VALUES (?, ?, ?, ?, ?, ?)',
+        [id, conta.id, nome, tipo, base64, agora],
+      );
+      await db.run("UPDATE clubes SET validacao = 'pendente', motivo = NULL, prazo = NULL WHERE id = ?", [id]);
+      return paginaDoClube(pedido, id);
+    },
+  }),
+];
+
+/** A decision uses the document up, and the director is told. */
+async function encerrar({ db, agora }: Momento, clube: Clube, assunto: string, texto: string): Promise<void> {
+  const { changes } = await db.run('DELETE FROM provas_de_clube WHERE clube = ?', [clube.id]);
+  if (!changes) throw new Recusa(422, 'Este clube não tem nenhum documento em análise.');
+  for (const { email } of await contasComPapel(db, clube.id, 'dirigente')) {
+    await escreverEmail(db, email, assunto, texto, agora);
+  }
+}
+
+export async function validarClube(momento: Momento, clube: Clube): Promise<void> {
+  await encerrar(momento, clube, 'Clube validado', `O clube «${clube.nome}» está validado. Já podes juntar pessoas.`);
+  await momento.db.run("UPDATE clubes SET validacao = 'validada', estado = 'approved' WHERE id = ?", [clube.id]);
+}
+
+export async function recusarProva(momento: Momento, clube: Clube, motivo: string): Promise<void> {
+  if (!motivo) throw new Recusa(422, 'Escreve o motivo da recusa.');
+  const prazo = somarDias(dataLocal(momento.agora), DIAS_PARA_OUTRO_DOCUMENTO);
+  const texto = `O documento de «${clube.nome}» não foi aceite: «${motivo}» Envia outro até ${diaMesAno(prazo)}.`;
+  await encerrar(momento, clube, 'O documento do clube não foi aceite', texto);
+  await momento.db.run("UPDATE clubes SET validacao = 'recusada', motivo = ?, prazo = ? WHERE id = ?", [
+    motivo,
+    prazo,
+    clube.id,
+  ]);
+}
+
+/** The proof that a director represents the club, and what is decided about it. */
+export const VALIDACAO: Familia = { tabelas, rotas };

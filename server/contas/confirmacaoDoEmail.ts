@@ -1,0 +1,51 @@
+import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
+import { html } from '../dev/html';
+import { pessoa } from '../dev/pessoa';
+import { texto } from '../http/entrada';
+import { CONTA, rota, TODOS } from '../http/rota';
+import { escreverEmail } from '../nucleo/conta';
+import type { Familia } from '../nucleo/familia';
+
+const ASSUNTO = 'Confirma o teu email';
+const TEXTO = 'Neste servidor, o link é o botão «Confirmar o email» da página «Decisões dos outros».';
+
+const rotas = [
+  rota({
+    metodo: 'POST',
+    caminho: '/email/confirmacao',
+    quem: CONTA,
+    async faz({ db, conta, agora }) {
+      if (!conta.email_confirmado) await escreverEmail(db, conta.email, ASSUNTO, TEXTO, agora);
+    },
+  }),
+];
+
+const acoes = [
+  rota({
+    metodo: 'POST',
+    caminho: '/_dev/confirmacoes',
+    quem: TODOS,
+    entrada: { pessoa: texto() },
+    async faz({ db, corpo }) {
+      const { id } = await pessoa(db, corpo.pessoa);
+      await db.run('UPDATE contas SET email_confirmado = 1 WHERE id = ?', [id]);
+    },
+  }),
+];
+
+const decisoes: Decisao[] = [
+  async (db) => {
+    const contas = await db.all<Registo>(
+      `SELECT id, nome, email, EXISTS (SELECT 1 FROM emails WHERE para = c.email AND assunto = ?) AS pediu
+       FROM contas c WHERE NOT email_confirmado ORDER BY pediu DESC, nome`,
+      [ASSUNTO],
+    );
+    const linha = ({ id, nome, email, pediu }: Registo) => html`<tr><td>${nome}<br><small>${email}</small></td>
+      <td>${pediu ? 'pediu o link' : 'ainda não pediu o link'}</td>
+      <td>${botoes('confirmacoes', {}, 'pessoa', { [String(id)]: 'Confirmar o email' })}</td></tr>`;
+    return quadro('Emails por confirmar', contas.map(linha));
+  },
+];
+
+/** That an account's address is its owner's. The server's own page stands for the link in the message. */
+export const CONFIRMACAO_DO_EMAIL: Familia = { rotas, acoes, decisoes };
