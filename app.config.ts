@@ -28,6 +28,9 @@ const FONTES = [
 /** What the template and the libraries ask for and the app has no use for. The rest: `scripts/android/permissoes.ts`. */
 const DISPENSADAS = ['ACCESS_WIFI_STATE', 'READ_MEDIA_IMAGES', 'RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'VIBRATE'];
 
+/** Where `npm run android` keeps the pose detector's model. Every file in it becomes one of the app's assets. */
+export const PASTA_DOS_MODELOS = '.modelos';
+
 /** What takes several settings is off unless all of them are there. */
 export const CONJUNTOS = {
   push: ['PUSH_PROJECT_ID', 'GOOGLE_SERVICES_FILE', 'NOTIFICATION_ICON'],
@@ -77,6 +80,18 @@ const httpSoLocal: ConfigPlugin = (config) => {
   });
 };
 
+/** The pose detector's library reports its use to its maker; without this service its reports have no way out. */
+const semRelatoriosDeUso: ConfigPlugin = (config) =>
+  withAndroidManifest(config, (manifesto) => {
+    const nome = 'com.google.android.datatransport.runtime.backends.TransportBackendDiscovery';
+    const app = AndroidConfig.Manifest.getMainApplicationOrThrow(
+      AndroidConfig.Manifest.ensureToolsAvailable(manifesto.modResults),
+    );
+    const outros = (app.service ?? []).filter(({ $ }) => $['android:name'] !== nome);
+    app.service = [...outros, { $: { 'android:name': nome, 'tools:node': 'remove' } }];
+    return manifesto;
+  });
+
 export function configuracao(definicoes: Definicoes): ExpoConfig {
   const pedida = definicoes.PRODUTO ?? '';
   const produto = (Object.hasOwn(EDICOES, pedida) ? pedida : 'orvel_quane') as keyof typeof EDICOES;
@@ -115,6 +130,8 @@ export function configuracao(definicoes: Definicoes): ExpoConfig {
       ['expo-image-picker', { microphonePermission: false }],
       'expo-document-picker',
       'expo-sharing',
+      'react-native-vision-camera',
+      ['react-native-mediapipe-posedetection', { assetsPaths: [`./${PASTA_DOS_MODELOS}`] }],
       ['react-native-ble-plx', { neverForLocation: true }],
     ],
     experiments: { reactCompiler: true, typedRoutes: false },
@@ -134,4 +151,4 @@ export function configuracao(definicoes: Definicoes): ExpoConfig {
   };
 }
 
-export default () => httpSoLocal(janelaDeArranque(configuracao(process.env)));
+export default () => semRelatoriosDeUso(httpSoLocal(janelaDeArranque(configuracao(process.env))));

@@ -13,6 +13,8 @@ const memoria = join(__dirname, 'shell', 'memoria.ts');
 const pacotes = join(__dirname, 'node_modules');
 config.resolver.resolveRequest = (contexto, nome, plataforma) => {
   const quem = contexto.originModulePath;
+  // The camera library would bring a megabyte of animation code along, for a kind of view that the app doesn't use.
+  if (nome === 'react-native-reanimated' && quem.includes('react-native-vision-camera')) return { type: 'empty' };
   return nome === 'react/compiler-runtime' && quem !== memoria && !quem.startsWith(pacotes)
     ? { type: 'sourceFile', filePath: memoria }
     : contexto.resolveRequest(contexto, nome, plataforma);

@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import type { Cena } from '@/platform/camara.tipos';
 import type { Telefone as Respostas } from '@/platform/telefone.web';
 import type { Condicoes } from '@/server/http/telefones';
 import type { CondicoesDoRadio } from '@/server/radio/criarRadio';
@@ -22,10 +23,15 @@ export class Telefone {
     public nome: string,
   ) {}
 
-  /** A phone that allows notices and Bluetooth, and starts without the splash. */
+  /** A phone that allows notices and Bluetooth, has the drawn figure before its camera, and starts without the splash. */
   static async novo(page: Page, servico: Servico, nome: string): Promise<Telefone> {
     const telefone = new Telefone(page, servico, nome);
-    await telefone.responde({ splash: false, permissaoDeAvisos: 'granted', permissaoDeBluetooth: 'granted' });
+    await telefone.responde({
+      splash: false,
+      permissaoDeAvisos: 'granted',
+      permissaoDeBluetooth: 'granted',
+      camara: 'figura',
+    });
     return telefone;
   }
 
@@ -92,6 +98,17 @@ export class Telefone {
     await this.page.addInitScript((telefone) => void Object.assign(globalThis, { telefone }), this.respostas);
     await this.page.evaluate((novas) => void Object.assign((globalThis as NaPagina).telefone ?? {}, novas), respostas);
   }
+
+  /** From now on its detector reports these scenes; `marcosDaFigura` makes a person. Call it once the app is open. */
+  async filmar(...guiao: Cena[]): Promise<void> {
+    await this.page.evaluate((novas) => void Object.assign((globalThis as NaPagina).telefone ?? {}, novas), {
+      camara: 'guiao',
+      guiao,
+    });
+  }
+
+  /** Where its pose detector runs; null while the camera is off. */
+  detetor = () => this.page.evaluate(() => (globalThis as NaPagina).telefone?.detetor?.processador ?? null);
 
   /** What it has asked of the server at this address, oldest first. */
   pedidos(caminho: Nome) {

@@ -14,6 +14,7 @@ export type Barra = Igual<typeof import('./barra'), typeof import('./barra.web')
 export type Biometria = Igual<typeof import('./biometria'), typeof import('./biometria.web')>;
 export type Bluetooth = Igual<typeof import('./bluetooth'), typeof import('./bluetooth.web')>;
 export type PermissoesBle = Igual<typeof import('./permissoesBle'), typeof import('./permissoesBle.web')>;
+export type Camara = Igual<typeof import('./camara'), typeof import('./camara.web')>;
 export type Captura = Igual<typeof import('./captura'), typeof import('./captura.web')>;
 export type Construcao = Igual<typeof import('./construcao'), typeof import('./construcao.web')>;
 export type Documentos = Igual<typeof import('./documentos'), typeof import('./documentos.web')>;

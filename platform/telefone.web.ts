@@ -1,3 +1,4 @@
+import type { Cena, DispositivoDeCamara, Processador, Visto } from './camara.tipos';
 import type { EntradaNoGoogle } from './google.tipos';
 
 /**
@@ -14,6 +15,14 @@ export interface Telefone {
   moduloDeAnfitriao: boolean;
   /** `perguntar` shows a panel; the others answer at once. A text is the address of the account that signs in. */
   google: 'perguntar' | 'erro' | (string & {}) | EntradaNoGoogle;
+  /** What the live camera shows: the computer's own, a drawn figure, or the frames of `guiao`. `perguntar` shows a panel. */
+  camara: 'perguntar' | 'real' | 'recusada' | 'figura' | 'guiao';
+  /** Another list plays from its start. */
+  guiao: readonly Cena[];
+  /** The phone's cameras, in place of those that the browser reports. */
+  camaras: DispositivoDeCamara[] | null;
+  /** Null while the camera is off. `entregar` hands in one frame at once. */
+  detetor: { processador: Processador; entregar(visto: Visto): void } | null;
   /** Capabilities that fail when used, as a broken library would. */
   falhas: { segredos?: boolean; biometria?: boolean };
   /** How often the app was asked to keep its content out of screenshots; 0 when captures are allowed. */
@@ -49,6 +58,10 @@ const inicial: Telefone = {
   permissaoDeBluetooth: 'undetermined',
   moduloDeAnfitriao: true,
   google: 'perguntar',
+  camara: 'perguntar',
+  guiao: [],
+  camaras: null,
+  detetor: null,
   capturaBloqueada: false,
   barraEscondida: false,
   podeRodar: false,

@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as esperar } from 'node:timers/promises';
+import { CAMINHO_DO_DETETOR } from '@/platform/camara.tipos';
 import { CAMINHO_DO_RADIO } from '@/platform/radio.tipos';
 import { abrirBase } from '@/platform/sqlite.node';
 import { encherComAmostra } from './amostra/amostra';
@@ -13,6 +14,7 @@ import { criarEstaticos, type Manifesto } from './http/estaticos';
 import { Recusa } from './http/recusa';
 import { Conteudo } from './http/rota';
 import { CAMINHO_DOS_AVISOS, servirAvisos } from './http/servirAvisos';
+import { servirDetetor } from './http/servirDetetor';
 import { CAMINHO_DA_REDE, servirRede } from './http/servirRede';
 import { criarTelefones, type Destino, destinoDe, type Falha } from './http/telefones';
 import { prepararBase } from './nucleo/prepararBase';
@@ -145,6 +147,7 @@ export async function criarServidor({
     if (destino.caminho === CAMINHO_DA_REDE) return servirRede(res, destino.telefone, telefones);
     if (destino.caminho.startsWith('/_dev/') || !destino.telefone) return dev(req, res, destino, url);
     if (!destino.produto) return enviar(res, 404, 'O endereço de um telefone acaba em orvel, brenn ou quiro.');
+    if (destino.caminho.startsWith(CAMINHO_DO_DETETOR)) return servirDetetor(res, destino.caminho);
     if (aoVivo) return aoVivo.entregar(req, res, manifesto(destino, host));
     const aceita = String(req.headers['accept-encoding'] ?? '');
     const { estado, cabecalhos, corpo } = await entregar(destino.caminho, aceita, manifesto(destino, host));

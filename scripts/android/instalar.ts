@@ -3,8 +3,9 @@ import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { configuracao } from '@/app.config';
+import { configuracao, PASTA_DOS_MODELOS } from '@/app.config';
 import { escolher, lerTelemoveis } from './escolhas';
+import { garantirModelo } from './garantirModelo';
 
 const APK = 'android/app/build/outputs/apk/release/app-release.apk';
 const WINDOWS = process.platform === 'win32';
@@ -79,7 +80,10 @@ async function principal(argumentos: string[]): Promise<void> {
     erros.push('Falta o Android SDK: instala o Android Studio, ou indica a pasta em ANDROID_HOME.');
   if (!soLigar && !temJava()) erros.push('Falta o Java 17 ou mais recente.');
   if (erros.length) parar(...erros, 'Nada foi construído.');
-  if (!soLigar) construir();
+  if (!soLigar) {
+    await garantirModelo(PASTA_DOS_MODELOS).catch((erro: Error) => parar(erro.message, 'Nada foi construído.'));
+    construir();
+  }
 
   const { prontos, outros } = lerTelemoveis(spawnSync(adb, ['devices'], { encoding: 'utf8' }).stdout ?? '');
   for (const outro of outros) console.error(`Não responde: ${outro}. Autoriza a depuração USB no telemóvel.`);

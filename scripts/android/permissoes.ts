@@ -11,7 +11,7 @@ const PRECISAS: Record<string, string> = {
   RECEIVE_BOOT_COMPLETED: 'reminders that outlast a restart',
   USE_BIOMETRIC: 'the lock',
   USE_FINGERPRINT: 'the lock, before Android 9',
-  CAMERA: 'the photo of a document',
+  CAMERA: 'the photo of a document, and the drills in front of the camera',
   READ_EXTERNAL_STORAGE: 'choosing a picture, before Android 13',
   WRITE_EXTERNAL_STORAGE: 'the same: the picker asks for both',
   DETECT_SCREEN_CAPTURE: 'the library that blocks screenshots registers for them as it starts',
