@@ -28,7 +28,9 @@ const ouNada = <T>(leitura: Promise<T>, aoFalhar?: AoFalhar): Promise<T | null> 
     return null;
   });
 
-const dosJogos = (jogos: readonly JogoDoAtleta[]): Atividade[] =>
+type Jogo = Pick<JogoDoAtleta, 'data' | 'minutos'> & { estado: string };
+
+const dosJogos = (jogos: readonly Jogo[]): Atividade[] =>
   jogos.flatMap(({ data, estado, minutos }) =>
     estado === 'convocado' && minutos && minutos > 0 ? { dia: data, tipo: 'jogo', minutos } : [],
   );
@@ -52,7 +54,7 @@ async function dosDrills(atletaId: string): Promise<Atividade[]> {
 
 export async function atividadesDoAtleta(
   atletaId: string,
-  jogos: readonly JogoDoAtleta[],
+  jogos: readonly Jogo[],
   aoFalhar?: AoFalhar,
 ): Promise<Atividade[]> {
   const doTelefone = await Promise.all([dasRotinas, dosDrills].map((fonte) => ouNada(fonte(atletaId), aoFalhar)));

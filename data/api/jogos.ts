@@ -1,6 +1,25 @@
 import { enviar } from './cliente';
 import { nomeDoUri } from './ficheiros';
-import { type Corpo, del, get, type Id, patch, post, put, rota } from './pedidos';
+import type {
+  ConvocatoriaDoJogo,
+  DadosDaFicha,
+  DadosDoEvento,
+  DadosDoJogo,
+  JogoDoAtleta,
+  JogoDoCalendario,
+  LinhaDeAssiduidade,
+  LinhaDeConvocatoria,
+  MinutosDoAtleta,
+  MudancaDaLinha,
+  MudancaDoJogo,
+  NovoJogo,
+  OnzeInicial,
+  PreVisualizacaoDoCalendario,
+  RespostaDaFamilia,
+} from './jogos.tipos';
+import { del, get, type Id, patch, post, put, rota } from './pedidos';
+
+export type * from './jogos.tipos';
 
 /** A call-up as the athlete's home shows it. */
 export interface Convocatoria {
@@ -18,70 +37,76 @@ export interface ConvocatoriaDoEducando extends Omit<Convocatoria['jogo'], 'data
   resposta: 'confirmado' | 'nao_pode' | (string & {}) | null;
 }
 
-export const apiJogos = (token: string, teamId: Id) => get(token, rota`/teams/${teamId}/jogos`);
-export const apiCriarJogo = (token: string, teamId: Id, jogo: Corpo) => post(token, rota`/teams/${teamId}/jogos`, jogo);
-export const apiAtualizarJogo = (token: string, jogoId: Id, campos: Corpo) =>
-  patch(token, rota`/jogos/${jogoId}`, campos);
+export const apiJogos = (token: string, teamId: Id) =>
+  get<{ jogos: DadosDoJogo[]; clube_externo_nome: string | null }>(token, rota`/teams/${teamId}/jogos`);
+export const apiCriarJogo = (token: string, teamId: Id, jogo: NovoJogo) =>
+  post<{ jogo: DadosDoJogo }>(token, rota`/teams/${teamId}/jogos`, jogo);
+export const apiAtualizarJogo = (token: string, jogoId: Id, campos: MudancaDoJogo) =>
+  patch<{ jogo: DadosDoJogo }>(token, rota`/jogos/${jogoId}`, campos);
 export const apiApagarJogo = (token: string, jogoId: Id) => del(token, rota`/jogos/${jogoId}`);
 
 export const apiCalendarioPreVisualizarTexto = (token: string, teamId: Id, texto: string) =>
-  post(token, rota`/teams/${teamId}/calendario/pre-visualizar`, { texto });
+  post<PreVisualizacaoDoCalendario>(token, rota`/teams/${teamId}/calendario/pre-visualizar`, { texto });
 export const apiCalendarioPreVisualizarFicheiro = (token: string, teamId: Id, uri: string, nome?: string | null) => {
   const ficheiro = { uri, nome: nome || nomeDoUri(uri, 'calendario.pdf'), tipo: 'application/pdf' };
-  return enviar(token, rota`/teams/${teamId}/calendario/pre-visualizar`, [['ficheiro', ficheiro]]);
+  return enviar<PreVisualizacaoDoCalendario>(token, rota`/teams/${teamId}/calendario/pre-visualizar`, [
+    ['ficheiro', ficheiro],
+  ]);
 };
 /** `tokenDaPrevisao` comes with the preview; it is not the session's. */
 export const apiCalendarioJogosDoClube = (token: string, teamId: Id, tokenDaPrevisao: string, clubeExternoId: Id) =>
-  post(token, rota`/teams/${teamId}/calendario/clube`, { token: tokenDaPrevisao, clube_externo_id: clubeExternoId });
+  post<{ jogos: JogoDoCalendario[] }>(token, rota`/teams/${teamId}/calendario/clube`, {
+    token: tokenDaPrevisao,
+    clube_externo_id: clubeExternoId,
+  });
 export const apiCalendarioImportar = (
   token: string,
   teamId: Id,
   tokenDaPrevisao: string,
   clubeExternoId: Id,
-  excluir: unknown[],
+  excluir: number[],
 ) =>
-  post(token, rota`/teams/${teamId}/calendario/importar`, {
+  post<{ criados: number; atualizados: number }>(token, rota`/teams/${teamId}/calendario/importar`, {
     token: tokenDaPrevisao,
     clube_externo_id: clubeExternoId,
     excluir,
   });
 
-export const apiConvocatoria = (token: string, jogoId: Id) => get(token, rota`/jogos/${jogoId}/convocatoria`);
-export const apiDefinirConvocatoria = (token: string, jogoId: Id, atletas: unknown[]) =>
-  put(token, rota`/jogos/${jogoId}/convocatoria`, { atletas });
-export const apiResponderConvocatoria = (token: string, jogoId: Id, resposta: Corpo) =>
-  post(token, rota`/jogos/${jogoId}/convocatoria/resposta`, resposta);
+export const apiConvocatoria = (token: string, jogoId: Id) =>
+  get<ConvocatoriaDoJogo>(token, rota`/jogos/${jogoId}/convocatoria`);
+export const apiDefinirConvocatoria = (
+  token: string,
+  jogoId: Id,
+  atletas: Pick<LinhaDeConvocatoria, 'atleta_id' | 'estado'>[],
+) => put<{ convocatoria: LinhaDeConvocatoria[] }>(token, rota`/jogos/${jogoId}/convocatoria`, { atletas });
+export const apiResponderConvocatoria = (token: string, jogoId: Id, resposta: RespostaDaFamilia) =>
+  post<{ jogo: JogoDoAtleta }>(token, rota`/jogos/${jogoId}/convocatoria/resposta`, resposta);
 export const apiEnviarLembrete = (token: string, jogoId: Id) =>
-  post(token, rota`/jogos/${jogoId}/convocatoria/lembrete`);
+  post<{ contas: number }>(token, rota`/jogos/${jogoId}/convocatoria/lembrete`);
 export const apiMinhasConvocatorias = (token: string) =>
   get<{ convocatorias: Convocatoria[] }>(token, '/me/convocatorias');
 export const apiConvocatoriaDoEducando = (token: string, atletaId: string) =>
   get<{ convocatoria: ConvocatoriaDoEducando | null }>(token, rota`/guardian/convocatoria?atleta_id=${atletaId}`);
 
-export const apiFicha = (token: string, jogoId: Id) => get(token, rota`/jogos/${jogoId}/ficha`);
+export const apiFicha = (token: string, jogoId: Id) => get<DadosDaFicha>(token, rota`/jogos/${jogoId}/ficha`);
 export const apiFecharFicha = (token: string, jogoId: Id, duracaoMin: number) =>
-  post(token, rota`/jogos/${jogoId}/ficha/fechar`, { duracao_min: duracaoMin });
-export const apiCriarEvento = (token: string, jogoId: Id, evento: Corpo) =>
-  post(token, rota`/jogos/${jogoId}/eventos`, evento);
-export const apiEditarEvento = (token: string, jogoId: Id, eventoId: Id, evento: Corpo) =>
-  patch(token, rota`/jogos/${jogoId}/eventos/${eventoId}`, evento);
+  post<DadosDaFicha>(token, rota`/jogos/${jogoId}/ficha/fechar`, { duracao_min: duracaoMin });
+export const apiCriarEvento = (token: string, jogoId: Id, evento: DadosDoEvento & { client_op_id: string }) =>
+  post<DadosDaFicha>(token, rota`/jogos/${jogoId}/eventos`, evento);
+export const apiEditarEvento = (token: string, jogoId: Id, eventoId: Id, evento: DadosDoEvento) =>
+  patch<DadosDaFicha>(token, rota`/jogos/${jogoId}/eventos/${eventoId}`, evento);
 export const apiApagarEvento = (token: string, jogoId: Id, eventoId: Id) =>
-  del(token, rota`/jogos/${jogoId}/eventos/${eventoId}`);
-export const apiGuardarLinhas = (token: string, jogoId: Id, linhas: Corpo[]) =>
-  patch(token, rota`/jogos/${jogoId}/linhas`, { linhas });
-export const apiGuardarOnze = (token: string, jogoId: Id, onze: Corpo) => put(token, rota`/jogos/${jogoId}/onze`, onze);
-export const apiRegistarMinutos = (token: string, jogoId: Id, minutos: unknown) =>
+  del<DadosDaFicha>(token, rota`/jogos/${jogoId}/eventos/${eventoId}`);
+export const apiGuardarLinhas = (token: string, jogoId: Id, linhas: MudancaDaLinha[]) =>
+  patch<DadosDaFicha>(token, rota`/jogos/${jogoId}/linhas`, { linhas });
+export const apiGuardarOnze = (token: string, jogoId: Id, onze: OnzeInicial) =>
+  put<DadosDaFicha>(token, rota`/jogos/${jogoId}/onze`, onze);
+export const apiRegistarMinutos = (token: string, jogoId: Id, minutos: MinutosDoAtleta[]) =>
   post(token, rota`/jogos/${jogoId}/minutos`, { minutos });
-export const apiAssiduidade = (token: string, teamId: Id) => get(token, rota`/teams/${teamId}/assiduidade`);
+export const apiAssiduidade = (token: string, teamId: Id) =>
+  get<{ atletas: LinhaDeAssiduidade[] }>(token, rota`/teams/${teamId}/assiduidade`);
 
-/** An athlete's line in a match. */
-export interface JogoDoAtleta {
-  data: string;
-  estado: 'convocado' | (string & {});
-  /** Null until the coach records them. */
-  minutos?: number | null;
-}
 export const apiMeusJogos = (token: string, dias = 120) =>
   get<{ jogos?: JogoDoAtleta[] }>(token, rota`/me/jogos?dias=${dias}`);
 export const apiJogosDoEducando = (token: string, atletaId: string, dias = 365) =>
-  get(token, rota`/guardian/jogos?atleta_id=${atletaId}&dias=${dias}`);
+  get<{ jogos?: JogoDoAtleta[] }>(token, rota`/guardian/jogos?atleta_id=${atletaId}&dias=${dias}`);

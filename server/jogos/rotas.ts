@@ -1,4 +1,4 @@
-import type { apiConvocatoriaDoEducando, apiMeusJogos, apiMinhasConvocatorias } from '@/data/api';
+import type { apiConvocatoriaDoEducando, apiMinhasConvocatorias } from '@/data/api';
 import type { Db } from '@/data/db';
 import { somarDias } from '@/data/dias';
 import { numero } from '../http/entrada';
@@ -55,7 +55,7 @@ export const rotas = [
     metodo: 'GET',
     caminho: '/me/jogos',
     quem: so('atleta'),
-    async faz({ db, conta, consulta, agora }): ReturnType<typeof apiMeusJogos> {
+    async faz({ db, conta, consulta, agora }) {
       const dias = numero({ min: 0, max: 36_500 }).ler(Number(consulta.get('dias') || 120), 'dias');
       const desde = somarDias(agora.slice(0, 10), -dias);
       const perfil = await perfilDe(db, conta.id);

@@ -1,0 +1,22 @@
+import type { DadosDoJogo } from '@/data/api';
+
+/** The shortest and the longest match, in minutes. */
+export const DURACAO = { min: 10, max: 150 } as const;
+
+/** A game counts as played once its day is over in the phone's time: today's is still to come. */
+export const jaPassou = ({ data }: Pick<DadosDoJogo, 'data'>, agora: Date | number): boolean =>
+  new Date(`${data}T23:59:59`).getTime() < Number(agora);
+
+type ComResultado = Pick<DadosDoJogo, 'em_casa'> & Partial<Pick<DadosDoJogo, 'golos_casa' | 'golos_fora'>>;
+
+/** The score from our side; null unless both figures are known. */
+export function nossoResultado({ em_casa, golos_casa, golos_fora }: ComResultado) {
+  if (golos_casa == null || golos_fora == null) return null;
+  return em_casa ? { nossos: golos_casa, deles: golos_fora } : { nossos: golos_fora, deles: golos_casa };
+}
+
+/** The season of matches starts on 1 September, a month after that of the age groups. */
+export function inicioDaEpoca(dia: string): string {
+  const [ano = 0, mes = 0] = dia.split('-').map(Number);
+  return `${mes >= 9 ? ano : ano - 1}-09-01`;
+}
