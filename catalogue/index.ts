@@ -1,7 +1,9 @@
 export { useBibliotecaAPostos } from './biblioteca/bibliotecaAPostos';
 export { TreinoDeEscolha } from './biblioteca/TreinoDeEscolha';
 export type { CategoriaLivre, EntradaDoCatalogo, ExercicioDeRotina, GrupoDeRotinas, Rotina } from './conteudo';
-export type { Diagrama } from './diagrama/diagrama';
+export * from './diagrama/campo';
+export * from './diagrama/diagrama';
+export * from './diagrama/elementos';
 export * from './taxonomia';
 export { useCatalogoVisivel } from './visibilidade';
 
