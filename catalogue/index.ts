@@ -1,9 +1,7 @@
 export { useBibliotecaAPostos } from './biblioteca/bibliotecaAPostos';
 export { TreinoDeEscolha } from './biblioteca/TreinoDeEscolha';
 export type { CategoriaLivre, EntradaDoCatalogo, ExercicioDeRotina, GrupoDeRotinas, Rotina } from './conteudo';
-export * from './diagrama/campo';
-export * from './diagrama/diagrama';
-export * from './diagrama/elementos';
+export type { Diagrama } from './diagrama/diagrama';
 export * from './taxonomia';
 export { useCatalogoVisivel } from './visibilidade';
 

@@ -25,6 +25,7 @@ export type Instantes = Igual<typeof import('./instantes'), typeof import('./ins
 export type Google = Igual<typeof import('./google'), typeof import('./google.web')>;
 export type Lingua = Igual<typeof import('./lingua'), typeof import('./lingua.web')>;
 export type Orientacao = Igual<typeof import('./orientacao'), typeof import('./orientacao.web')>;
+export type Rato = Igual<typeof import('./rato'), typeof import('./rato.web')>;
 export type Rede = Igual<typeof import('./rede'), typeof import('./rede.web')>;
 export type Partilha = Igual<typeof import('./partilha'), typeof import('./partilha.web')>;
 export type Segredos = Igual<typeof import('./segredos'), typeof import('./segredos.web')>;

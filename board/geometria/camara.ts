@@ -1,4 +1,4 @@
-import type { ModDims, Ponto } from '@/catalogue';
+import type { ModDims, Ponto } from '@/catalogue/diagrama';
 import { entre, type PontoDoMundo, VB_H, VB_W, type XY } from './medidas';
 
 /** Stands high behind one corner, aimed so that the corner, the goal and the penalty area fill the picture. */

@@ -1,4 +1,4 @@
-import type { ModDims, ModId, Passo, Terreno } from '@/catalogue';
+import type { ModDims, ModId, Passo, Terreno } from '@/catalogue/diagrama';
 import { createFrame, type Frame, fitView, PLAN_S_MIN, panBy, planoCom, zoomAt } from './frame';
 import { VB_H, VB_W, type XY } from './medidas';
 import { medidasDe, type SafeBox, TEMPLATES, type TemplateId } from './templates';

@@ -1,4 +1,4 @@
-import type { Eixo, ModDims, Ponto, Vista } from '@/catalogue';
+import type { Eixo, ModDims, Ponto, Vista } from '@/catalogue/diagrama';
 import { type Camera, makeCamera, naImagem, planeAt, ppmAt, toCam } from './camara';
 import { entre, type PontoDoMundo, VB_H, VB_W, type XY } from './medidas';
 import { type Elevation, isSideCut, medidasDe, type SafeBox, TEMPLATES, type TemplateId } from './templates';

@@ -1,4 +1,4 @@
-import type { ModDims, Vista } from '@/catalogue';
+import type { ModDims, Vista } from '@/catalogue/diagrama';
 
 /** The part of the viewBox into which a template is fitted. */
 export interface SafeBox {
