@@ -20,20 +20,22 @@ interface PrimaryButtonProps extends Botao {
   block?: boolean;
   /** Filled with the theme's accent, in place of the gradient. */
   liso?: boolean;
+  disabled?: boolean;
 }
 
-/** The main action of a screen. It has no disabled state: the caller decides what a press does. */
-export function PrimaryButton({ label, icon, onPress, block = true, liso, aFazer = false, style }: PrimaryButtonProps) {
+/** The main action of a screen. */
+export function PrimaryButton(props: PrimaryButtonProps) {
+  const { label, icon, onPress, block = true, liso, disabled, aFazer = false, style } = props;
   const { tokens } = useAspeto();
   const Fundo = liso ? View : Dourado;
   const tinta = liso ? tokens.onAccent : ON_GOLD;
   return (
     <Toque
       onPress={onPress}
-      disabled={aFazer}
+      disabled={disabled || aFazer}
       aria-busy={aFazer}
       folga={{ x: 0, y: 3 }}
-      style={[block && estilos.aLargura, style]}
+      style={[block && estilos.aLargura, disabled && { opacity: 0.45 }, style]}
     >
       <Fundo
         style={[

@@ -84,26 +84,6 @@ export const apiVisaoDoClube = (token: string, entidadeId: Id) => get(token, rot
 export const apiEquipasDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/equipas`);
 export const apiAtletasDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/atletas`);
 
-export const apiQuotas = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/quotas`);
-export const apiCriarQuota = (token: string, entidadeId: Id, quota: Corpo) =>
-  post(token, rota`/entidades/${entidadeId}/quotas`, quota);
-export const apiAtualizarQuota = (token: string, entidadeId: Id, quotaId: Id, campos: Corpo) =>
-  patch(token, rota`/entidades/${entidadeId}/quotas/${quotaId}`, campos);
-export const apiGerarQuota = (token: string, entidadeId: Id, quotaId: Id) =>
-  post(token, rota`/entidades/${entidadeId}/quotas/${quotaId}/gerar`, {});
-export const apiPrestacoes = (token: string, entidadeId: Id, filtros: Record<string, Id | null | undefined> = {}) =>
-  get(token, comConsulta(rota`/entidades/${entidadeId}/prestacoes`, filtros));
-export const apiPagarPrestacao = (token: string, entidadeId: Id, prestacaoId: Id, pagamento: Corpo) =>
-  post(token, rota`/entidades/${entidadeId}/prestacoes/${prestacaoId}/pagar`, pagamento);
-export const apiMudarPrestacao = (
-  token: string,
-  entidadeId: Id,
-  prestacaoId: Id,
-  acao: 'isentar' | 'anular' | 'reabrir',
-  nota?: string | null,
-) => post(token, rota`/entidades/${entidadeId}/prestacoes/${prestacaoId}/${acao}`, nota ? { nota } : {});
-export const apiMinhasQuotas = (token: string) => get(token, '/me/quotas');
-
 export const apiTiposDocumento = (token: string, entidadeId: Id, todos = false) =>
   get(token, comConsulta(rota`/entidades/${entidadeId}/documentos/tipos`, { todos: todos ? 1 : null }));
 export const apiCriarTipoDocumento = (token: string, entidadeId: Id, tipo: Corpo) =>

@@ -31,6 +31,7 @@ export {
   verificacaoDocumentoUrl,
 } from './ficheiros';
 export * from './jogos';
+export * from './quotas';
 export * from './salas';
 export * from './saude';
 export * from './sync';

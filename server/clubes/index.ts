@@ -2,6 +2,7 @@ import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
 import { PESSOAL } from './pessoal';
+import { QUOTAS } from './quotas';
 import { REGISTO } from './registo';
 import { rotas } from './rotas';
 import { SINAIS } from './sinais';
@@ -15,5 +16,5 @@ export const CLUBES: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [REGISTO, VALIDACAO, PESSOAL, SINAIS],
+  partes: [REGISTO, VALIDACAO, PESSOAL, SINAIS, QUOTAS],
 };

@@ -77,5 +77,4 @@ export const rotas = [
     },
   }),
   aindaVazia('/me/documentos', { atletas: [] }),
-  aindaVazia('/me/quotas', { atletas: [] }),
 ];

@@ -2,12 +2,15 @@ import type { apiClubeResumoTreinador, SinaisDoClube } from '@/data/api';
 import type { Db } from '@/data/db';
 import type { Amostra } from '../amostra/amostra';
 import { rota } from '../http/rota';
+import { diaLocal } from '../nucleo/diaLocal';
 import { atletasDoTreinador, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
 import type { Tabelas } from '../nucleo/tabela';
 import { CLUBE_DA_CASA, clubeDaAmostra } from './amostra';
+import { clubesDoAtleta } from './atletasDoClube';
 import { type DocumentoValidado, estadoDosDocumentos, type TipoPedido } from './estadoDosDocumentos';
+import { quotasEmDia } from './quotas/livro';
 
 const DO_CLUBE = 'id INTEGER PRIMARY KEY AUTOINCREMENT, clube INTEGER NOT NULL REFERENCES clubes ON DELETE CASCADE';
 
@@ -24,33 +27,12 @@ const tabelas: Tabelas = {
     indices: ['atleta'],
     atleta: ['atleta'],
   },
-  quotas: {
-    colunas: `${DO_CLUBE}, nome TEXT NOT NULL, valor_centimos INTEGER NOT NULL, ativa INTEGER NOT NULL DEFAULT 1`,
-    semPessoas: true,
-  },
-  /** What one athlete owes of a fee; `estado` is "pendente", "paga", "isenta" or "anulada". */
-  prestacoes: {
-    colunas: `
-      id INTEGER PRIMARY KEY AUTOINCREMENT, quota INTEGER NOT NULL REFERENCES quotas ON DELETE CASCADE,
-      atleta TEXT NOT NULL, estado TEXT NOT NULL, vencimento TEXT NOT NULL`,
-    indices: ['atleta'],
-    atleta: ['atleta'],
-  },
 };
-
-/** The clubs in whose teams an athlete plays. */
-const clubesDe = (db: Db, atleta: string) =>
-  db.all<{ entidade_id: number; nome: string }>(
-    `SELECT DISTINCT c.id AS entidade_id, c.nome FROM membros m
-     JOIN equipas e ON e.id = m.equipa AND e.apagada = 0 JOIN clubes c ON c.id = e.clube AND c.estado = 'approved'
-     WHERE m.atleta = ? ORDER BY c.nome`,
-    [atleta],
-  );
 
 /** A club that asks for no document and charges nothing has nothing to say, and is left out. */
 async function sinaisDe(db: Db, atleta: string, hoje: string): Promise<SinaisDoClube[]> {
   const sinais: SinaisDoClube[] = [];
-  for (const clube of await clubesDe(db, atleta)) {
+  for (const clube of await clubesDoAtleta(db, atleta)) {
     const id = clube.entidade_id;
     const tipos = await db.all<TipoPedido>('SELECT * FROM tipos_de_documento WHERE clube = ? AND ativo ORDER BY id', [
       id,
@@ -59,17 +41,13 @@ async function sinaisDe(db: Db, atleta: string, hoje: string): Promise<SinaisDoC
       "SELECT tipo, validade FROM documentos WHERE clube = ? AND atleta = ? AND estado = 'validado'",
       [id, atleta],
     );
-    const emAtraso = await db.first(
-      `SELECT 1 FROM prestacoes p JOIN quotas q ON q.id = p.quota
-       WHERE q.clube = ? AND p.atleta = ? AND p.estado = 'pendente' AND p.vencimento < ?`,
-      [id, atleta, hoje],
-    );
-    const cobra = !!(emAtraso ?? (await db.first('SELECT 1 FROM quotas WHERE clube = ? AND ativa', [id])));
+    const quotas_em_dia = await quotasEmDia(db, id, atleta, hoje);
+    const cobra = quotas_em_dia !== null;
     if (!tipos.length && !cobra) continue;
     sinais.push({
       ...clube,
       ...estadoDosDocumentos(tipos, validados, hoje),
-      ...(cobra && { quotas_em_dia: !emAtraso }),
+      ...(cobra && { quotas_em_dia }),
     });
   }
   return sinais;
@@ -83,7 +61,7 @@ const rotas = [
     async faz(pedido): ReturnType<typeof apiClubeResumoTreinador> {
       const atletas = (await atletasDoTreinador(pedido)).map(async ({ atleta }) => ({
         atleta_id: atleta,
-        clubes: await sinaisDe(pedido.db, atleta, pedido.agora.slice(0, 10)),
+        clubes: await sinaisDe(pedido.db, atleta, diaLocal(pedido.agora)),
       }));
       return { atletas: (await Promise.all(atletas)).filter(({ clubes }) => clubes.length) };
     },
@@ -92,18 +70,18 @@ const rotas = [
 
 const TIPOS = { identificacao: 'Documento de identificação', exame_medico: 'Exame médico-desportivo' };
 
-/** The days that each of the two documents has left, and the fee where the club charges one. */
+/** The days that each of the two documents has left. */
 const SECRETARIA = [
-  { clube: 'União do Vale', quem: 'tomas', dias: [null, 12], quota: null },
-  { clube: 'União do Vale', quem: 'João Pedro Alvim', dias: [900, 200], quota: null },
-  { clube: 'União do Vale', quem: 'Lourenço Castanheira', dias: [700, -15], quota: null },
-  { clube: 'União do Vale', quem: 'Mafalda Rosa', dias: [1200, 150], quota: null },
-  { clube: CLUBE_DA_CASA, quem: 'tomas', dias: [1000, 180], quota: 'paga' },
-  { clube: CLUBE_DA_CASA, quem: 'ines', dias: [800, 240], quota: 'paga' },
-  { clube: CLUBE_DA_CASA, quem: 'matilde', dias: [500, 20], quota: 'paga' },
-  { clube: CLUBE_DA_CASA, quem: 'Enzo Malheiro', dias: [600, null], quota: 'pendente' },
-  { clube: CLUBE_DA_CASA, quem: 'Francisca Teles', dias: [400, 120], quota: 'isenta' },
-  { clube: CLUBE_DA_CASA, quem: 'Gaspar Rebelo', dias: [300, 90], quota: 'paga' },
+  { clube: 'União do Vale', quem: 'tomas', dias: [null, 12] },
+  { clube: 'União do Vale', quem: 'João Pedro Alvim', dias: [900, 200] },
+  { clube: 'União do Vale', quem: 'Lourenço Castanheira', dias: [700, -15] },
+  { clube: 'União do Vale', quem: 'Mafalda Rosa', dias: [1200, 150] },
+  { clube: CLUBE_DA_CASA, quem: 'tomas', dias: [1000, 180] },
+  { clube: CLUBE_DA_CASA, quem: 'ines', dias: [800, 240] },
+  { clube: CLUBE_DA_CASA, quem: 'matilde', dias: [500, 20] },
+  { clube: CLUBE_DA_CASA, quem: 'Enzo Malheiro', dias: [600, null] },
+  { clube: CLUBE_DA_CASA, quem: 'Francisca Teles', dias: [400, 120] },
+  { clube: CLUBE_DA_CASA, quem: 'Gaspar Rebelo', dias: [300, 90] },
 ] as const;
 
 async function amostra(a: Amostra): Promise<void> {
@@ -113,9 +91,7 @@ async function amostra(a: Amostra): Promise<void> {
       await inserir(a.db, 'tipos_de_documento', { clube, chave, nome, obrigatorio: 1 });
     }
   }
-  const daCasa = await clubeDaAmostra(a, CLUBE_DA_CASA);
-  const mensalidade = await inserir(a.db, 'quotas', { clube: daCasa, nome: 'Mensalidade', valor_centimos: 2500 });
-  for (const { quem, dias, quota, ...onde } of SECRETARIA) {
+  for (const { quem, dias, ...onde } of SECRETARIA) {
     const clube = await clubeDaAmostra(a, onde.clube);
     const atleta = a.atleta(quem);
     for (const [i, tipo] of Object.keys(TIPOS).entries()) {
@@ -123,7 +99,6 @@ async function amostra(a: Amostra): Promise<void> {
       if (faltam)
         await inserir(a.db, 'documentos', { clube, atleta, tipo, estado: 'validado', validade: a.dia(faltam) });
     }
-    if (quota) await inserir(a.db, 'prestacoes', { quota: mensalidade, atleta, estado: quota, vencimento: a.dia(-10) });
   }
 }
 

@@ -1,0 +1,1 @@
+export { Secretaria } from './secretaria/Secretaria';

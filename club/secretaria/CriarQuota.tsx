@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { apiCriarQuota } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { Campo, Cartao, Escolha, Input, PrimaryButton } from '@/ui';
+import { lerQuota, PERIODICIDADES, QUOTA_EM_BRANCO, type QuotaEscrita } from './formularios';
+import type { AcaoDaAba } from './useAcaoDaAba';
+
+export function CriarQuota({ clube, acao }: { clube: number; acao: AcaoDaAba }) {
+  const { t } = useI18n();
+  const [escrita, setEscrita] = useState(QUOTA_EM_BRANCO);
+  const mudar = (campos: Partial<QuotaEscrita>) => setEscrita((antes) => ({ ...antes, ...campos }));
+  const criar = () =>
+    acao.fazer(async (token) => {
+      const { geradas } = await apiCriarQuota(token, clube, lerQuota(escrita));
+      setEscrita(QUOTA_EM_BRANCO);
+      return t('secretaria.quotaCriada', { n: geradas });
+    });
+
+  return (
+    <Cartao title={t('secretaria.novaQuota')} gap={12}>
+      <Input
+        placeholder={t('secretaria.nomeQuota')}
+        aria-label={t('secretaria.nomeQuota')}
+        maxLength={120}
+        value={escrita.nome}
+        onChangeText={(nome) => mudar({ nome })}
+      />
+      <Input
+        placeholder={t('secretaria.valor')}
+        aria-label={t('secretaria.valor')}
+        keyboardType="decimal-pad"
+        value={escrita.valor}
+        onChangeText={(valor) => mudar({ valor })}
+      />
+      <Escolha
+        label={t('secretaria.periodicidade')}
+        opcoes={PERIODICIDADES.map((value) => ({ value, label: t(`secretaria.${value}`) }))}
+        value={escrita.periodicidade}
+        onChange={(periodicidade) => mudar({ periodicidade })}
+      />
+      {escrita.periodicidade !== 'unica' && (
+        <Campo
+          label={t('secretaria.diaVencimento')}
+          placeholder={t('secretaria.diaVencimento')}
+          keyboardType="number-pad"
+          value={escrita.dia}
+          onChangeText={(dia) => mudar({ dia: dia.replace(/\D/g, '').slice(0, 2) })}
+        />
+      )}
+      <PrimaryButton
+        label={t('secretaria.criarQuota')}
+        disabled={acao.aFazer || escrita.nome.trim().length < 2 || !escrita.valor}
+        onPress={criar}
+      />
+    </Cartao>
+  );
+}

@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import type { MudancaDePrestacao, Prestacao } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { Fila, Ligacao, Text } from '@/ui';
+import { Acoes } from './Acoes';
+import { dataCurta, periodoLegivel } from './datas';
+import { euros } from './dinheiro';
+import { estadoDaPrestacao } from './estados';
+import { Fatia } from './Fatia';
+import { Pilula } from './Pilula';
+
+interface Props {
+  prestacao: Prestacao;
+  ocupada: boolean;
+  pagar: (prestacao: number) => void;
+  mudar: (prestacao: number, mudanca: MudancaDePrestacao) => void;
+  /** Stands in place of the actions. */
+  formulario: ReactNode;
+}
+
+export function LinhaDaPrestacao({ prestacao, ocupada, pagar, mudar, formulario }: Props) {
+  const { t } = useI18n();
+  const { id, atleta_nome, quota, periodo, valor_centimos, estado, nota } = prestacao;
+  const { chave, cor } = estadoDaPrestacao(prestacao);
+  const quando =
+    estado === 'paga'
+      ? t('secretaria.pagaEm', { dia: dataCurta(prestacao.pago_em), metodo: prestacao.metodo || '—' })
+      : t('secretaria.vence', { dia: dataCurta(prestacao.vencimento) });
+  const mudanca = (qual: MudancaDePrestacao) => (
+    <Ligacao
+      label={t(`secretaria.${qual}`)}
+      cor={qual === 'anular' ? 'textMuted' : 'accent'}
+      disabled={ocupada}
+      onPress={() => mudar(id, qual)}
+    />
+  );
+  return (
+    <Fatia testID="prestacao">
+      <Fila>
+        <Text letra="forte" peso={700} style={{ flex: 1 }}>
+          {atleta_nome || '—'}
+        </Text>
+        <Pilula label={t(chave)} cor={cor} />
+      </Fila>
+      <Text letra="detalhe">{`${quota || '—'} · ${periodoLegivel(periodo)} · ${euros(valor_centimos)}`}</Text>
+      <Text letra="detalhe">{nota ? `${quando} · ${nota}` : quando}</Text>
+      {estado === 'pendente' ? (
+        formulario || (
+          <Acoes>
+            <Ligacao label={t('secretaria.marcarPaga')} onPress={() => pagar(id)} />
+            {mudanca('isentar')}
+            {mudanca('anular')}
+          </Acoes>
+        )
+      ) : (
+        <Acoes>{mudanca('reabrir')}</Acoes>
+      )}
+    </Fatia>
+  );
+}

@@ -1,0 +1,93 @@
+import { Fragment, useState } from 'react';
+import { apiAtualizarQuota, apiGerarQuota, type Quota } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { Campo, Cartao, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
+import { Acoes } from './Acoes';
+import { euros, valorParaEditar } from './dinheiro';
+import { VERDE } from './estados';
+import { lerNomeEValor } from './formularios';
+import { Pilula } from './Pilula';
+import type { AcaoDaAba } from './useAcaoDaAba';
+
+interface Props {
+  clube: number;
+  quota: Quota;
+  acao: AcaoDaAba;
+}
+
+export function ListaDeQuotas({ quotas, ...aba }: Omit<Props, 'quota'> & { quotas: Quota[] }) {
+  const { t } = useI18n();
+  const [emEdicao, setEmEdicao] = useState<number | null>(null);
+  // A save that ends late doesn't close the form of another fee, opened meanwhile.
+  const fechar = (id: number) => setEmEdicao((aberta) => (aberta === id ? null : aberta));
+  return (
+    <Cartao title={t('secretaria.quotas')} gap={10}>
+      {!quotas.length && <Text letra="nota">{t('secretaria.semQuotas')}</Text>}
+      {quotas.map((quota, i) => (
+        <Fragment key={quota.id}>
+          {i > 0 && <Separador />}
+          {quota.id === emEdicao ? (
+            <EditarQuota {...aba} quota={quota} fechar={() => fechar(quota.id)} />
+          ) : (
+            <LinhaDaQuota {...aba} quota={quota} editar={() => setEmEdicao(quota.id)} />
+          )}
+        </Fragment>
+      ))}
+    </Cartao>
+  );
+}
+
+function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => void }) {
+  const { t } = useI18n();
+  const { id, nome, valor_centimos, periodicidade, dia_vencimento, ativa } = quota;
+  const alternar = () =>
+    acao.fazer(async (token) => {
+      await apiAtualizarQuota(token, clube, id, { ativa: !ativa });
+      return t('secretaria.feito');
+    });
+  const gerar = () =>
+    acao.fazer(async (token) => t('secretaria.geradas', { n: (await apiGerarQuota(token, clube, id)).geradas }));
+  const dia = dia_vencimento && periodicidade !== 'unica' ? ` · dia ${dia_vencimento}` : '';
+  return (
+    <Pilha gap={3} testID="quota">
+      <Fila>
+        <Text letra="forte" peso={700} style={{ flex: 1 }}>
+          {nome}
+        </Text>
+        <Pilula label={t(ativa ? 'secretaria.ativa' : 'secretaria.inativa')} cor={ativa ? VERDE : 'textMuted'} />
+      </Fila>
+      <Text letra="detalhe">{`${euros(valor_centimos)} · ${t(`secretaria.${periodicidade}`)}${dia}`}</Text>
+      <Acoes>
+        <Ligacao label={t('secretaria.editar')} onPress={editar} />
+        <Ligacao
+          label={t(ativa ? 'secretaria.desativar' : 'secretaria.ativar')}
+          disabled={acao.aFazer}
+          onPress={alternar}
+        />
+        {ativa && <Ligacao label={t('secretaria.gerar')} disabled={acao.aFazer} onPress={gerar} />}
+      </Acoes>
+    </Pilha>
+  );
+}
+
+function EditarQuota({ clube, quota, acao, fechar }: Props & { fechar: () => void }) {
+  const { t } = useI18n();
+  const [nome, setNome] = useState(quota.nome);
+  const [valor, setValor] = useState(valorParaEditar(quota.valor_centimos));
+  const guardar = () =>
+    acao.fazer(async (token) => {
+      await apiAtualizarQuota(token, clube, quota.id, lerNomeEValor({ nome, valor }));
+      fechar();
+      return t('secretaria.feito');
+    });
+  return (
+    <Pilha gap={10} testID="quota-em-edicao">
+      <Campo label={t('secretaria.nomeQuota')} value={nome} onChangeText={setNome} />
+      <Campo label={t('secretaria.valor')} keyboardType="decimal-pad" value={valor} onChangeText={setValor} />
+      <Acoes>
+        <Ligacao label={t('secretaria.guardar')} disabled={acao.aFazer} onPress={guardar} />
+        <Ligacao label={t('secretaria.cancelar')} cor="textMuted" onPress={fechar} />
+      </Acoes>
+    </Pilha>
+  );
+}

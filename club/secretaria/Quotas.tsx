@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { apiMudarPrestacao, apiPagarPrestacao, type MudancaDePrestacao } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { Aviso, Carregado, Pilha } from '@/ui';
+import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
+import type { Desfecho } from '../useDesfecho';
+import { CriarQuota } from './CriarQuota';
+import { hoje } from './datas';
+import { Fatia } from './Fatia';
+import { FiltroETotais } from './FiltroETotais';
+import { lerPagamento, type PagamentoEscrito } from './formularios';
+import { LinhaDaPrestacao } from './LinhaDaPrestacao';
+import { ListaDeQuotas } from './ListaDeQuotas';
+import { RegistarPagamento } from './RegistarPagamento';
+import { useAcaoDaAba } from './useAcaoDaAba';
+import { useLivro } from './useLivro';
+
+/** The office's tab of fees and instalments. */
+export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho }) {
+  const { t } = useI18n();
+  const { carga, livro, filtro, filtrar } = useLivro(clube);
+  const acao = useAcaoDaAba(desfecho, carga.recarregar);
+  // It is kept here because its row leaves the list with a filter, or when it is scrolled far away.
+  const [pagamento, setPagamento] = useState<PagamentoEscrito | null>(null);
+
+  const fechar = (id: number) => setPagamento((aberto) => (aberto?.prestacao === id ? null : aberto));
+  const pagar = (prestacao: number) => setPagamento({ prestacao, metodo: 'numerario', data: hoje(), nota: '' });
+  const registar = (escrito: PagamentoEscrito) =>
+    acao.fazer(async (token) => {
+      await apiPagarPrestacao(token, clube, escrito.prestacao, lerPagamento(escrito));
+      fechar(escrito.prestacao);
+      return t('secretaria.feito');
+    });
+  const mudar = (prestacao: number, mudanca: MudancaDePrestacao) =>
+    acao.fazer(async (token) => {
+      await apiMudarPrestacao(token, clube, prestacao, mudanca);
+      fechar(prestacao);
+      return t('secretaria.feito');
+    });
+
+  const topo = livro && (
+    <Pilha gap={12}>
+      <CriarQuota clube={clube} acao={acao} />
+      <ListaDeQuotas clube={clube} acao={acao} quotas={livro.quotas} />
+      <FiltroETotais filtro={filtro} filtrar={filtrar} totais={livro.totais} />
+    </Pilha>
+  );
+  const fundo = (
+    <Fatia lugar="fundo">
+      <Carregado carga={carga}>
+        {({ prestacoes }) => !prestacoes?.length && <Aviso texto={t('secretaria.semPrestacoes')} />}
+      </Carregado>
+    </Fatia>
+  );
+  return (
+    <>
+      <LinhasDoDesfecho desfecho={desfecho} recarga={carga.dados && carga.erro} repetir={carga.recarregar} />
+      <Carregado carga={{ ...carga, dados: livro }} semSessao={t('clube.semSessao')}>
+        {({ prestacoes }) => (
+          <FlatList
+            tabIndex={0}
+            data={prestacoes}
+            keyExtractor={({ id }) => String(id)}
+            renderItem={({ item }) => (
+              <LinhaDaPrestacao
+                prestacao={item}
+                ocupada={acao.aFazer}
+                pagar={pagar}
+                mudar={mudar}
+                formulario={
+                  pagamento?.prestacao === item.id && (
+                    <RegistarPagamento
+                      escrito={pagamento}
+                      escrever={setPagamento}
+                      ocupada={acao.aFazer}
+                      registar={registar}
+                    />
+                  )
+                }
+              />
+            )}
+            ListHeaderComponent={topo}
+            ListFooterComponent={fundo}
+            initialNumToRender={8}
+            windowSize={5}
+            // Android takes the keyboard away from a field whose view it has clipped.
+            removeClippedSubviews={false}
+            keyboardShouldPersistTaps="handled"
+            showsVerticalScrollIndicator={false}
+          />
+        )}
+      </Carregado>
+    </>
+  );
+}

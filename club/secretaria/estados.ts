@@ -1,0 +1,33 @@
+import type { EstadoDePrestacao, Prestacao } from '@/data/api';
+import type { Chave } from '@/shell/traducao';
+
+export const VERDE = '#46BE71';
+export const AMBAR = '#E0A73E';
+export const AZUL = '#6FA8DC';
+export const VERMELHO = '#E5484D';
+const CINZENTO = '#8A8F98';
+
+export interface Estado {
+  chave: Chave;
+  cor: `#${string}`;
+}
+
+const ESTADOS_PRESTACAO = {
+  em_atraso: { chave: 'secretaria.emAtraso', cor: VERMELHO },
+  pendente: { chave: 'secretaria.porPagar', cor: AMBAR },
+  paga: { chave: 'secretaria.paga', cor: VERDE },
+  isenta: { chave: 'secretaria.isenta', cor: AZUL },
+  anulada: { chave: 'secretaria.anulada', cor: CINZENTO },
+} as const satisfies Record<EstadoDePrestacao | 'em_atraso', Estado>;
+
+export const estadoDaPrestacao = ({ estado, em_atraso }: Pick<Prestacao, 'estado' | 'em_atraso'>) =>
+  ESTADOS_PRESTACAO[estado === 'pendente' && em_atraso ? 'em_atraso' : estado] ?? ESTADOS_PRESTACAO.anulada;
+
+export const ESTADOS_DOCUMENTO = {
+  em_dia: { chave: 'secretaria.emDia', cor: VERDE },
+  a_caducar: { chave: 'secretaria.aCaducar', cor: AMBAR },
+  por_validar: { chave: 'secretaria.porValidar', cor: AZUL },
+  em_falta: { chave: 'secretaria.emFalta', cor: VERMELHO },
+  recusado: { chave: 'secretaria.recusado', cor: VERMELHO },
+  caducado: { chave: 'secretaria.caducado', cor: VERMELHO },
+} as const satisfies Record<string, Estado>;

@@ -1,0 +1,102 @@
+import type { apiMinhasQuotas, apiPrestacoes, EstadoDePrestacao, Pagamento } from '@/data/api';
+import type { Db } from '@/data/db';
+import { dia, ouNulo, texto, umDe } from '../../http/entrada';
+import { naoEncontrado, Recusa } from '../../http/recusa';
+import { CONTA, rota } from '../../http/rota';
+import { diaLocal } from '../../nucleo/diaLocal';
+import { atletasDoClube } from '../atletasDoClube';
+import { clubesDaFamilia } from '../clubesDaFamilia';
+import { clubeDoPedido, SECRETARIA } from '../direitos';
+import { emDia, passaNoFiltro, prestacoesDe, totaisDe } from './livro';
+
+const FILTRO = ouNulo(umDe('pendente', 'em_atraso', 'paga', 'isenta', 'anulada'));
+const NOTA = ouNulo(texto({ max: 300 }));
+const UMA = '/entidades/:clube/prestacoes/:prestacao';
+
+/** An instalment only ever leaves "pendente" or goes back to it; what was noted of the former state goes. */
+async function passarA(
+  estado: EstadoDePrestacao,
+  { db, params }: { db: Db; params: { clube: string; prestacao: string } },
+  { pago_em, metodo, nota }: Partial<Pagamento> = {},
+): Promise<void> {
+  const prestacao = await db.first<{ id: number; estado: EstadoDePrestacao }>(
+    'SELECT p.id, p.estado FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE q.clube = ? AND p.id = ?',
+    [params.clube, params.prestacao],
+  );
+  if (!prestacao) throw naoEncontrado('Esta prestação não existe.');
+  const porPagar = prestacao.estado === 'pendente';
+  if (porPagar === (estado === 'pendente')) {
+    throw new Recusa(422, `Esta prestação já está ${porPagar ? 'por pagar' : prestacao.estado}.`);
+  }
+  await db.run('UPDATE prestacoes SET estado = ?, pago_em = ?, metodo = ?, nota = ? WHERE id = ?', [
+    estado,
+    pago_em ?? null,
+    metodo?.trim() ?? null,
+    nota?.trim() || null,
+    prestacao.id,
+  ]);
+}
+
+const dispensar = (acao: 'isentar' | 'anular', estado: EstadoDePrestacao) =>
+  rota({
+    metodo: 'POST',
+    caminho: `${UMA}/${acao}` as const,
+    quem: SECRETARIA,
+    entrada: { nota: NOTA },
+    faz: (pedido) => passarA(estado, pedido, pedido.corpo),
+  });
+
+export const rotasDasPrestacoes = [
+  rota({
+    metodo: 'GET',
+    caminho: '/entidades/:clube/prestacoes',
+    quem: SECRETARIA,
+    async faz(pedido): ReturnType<typeof apiPrestacoes> {
+      const { db, agora, consulta } = pedido;
+      const filtro = FILTRO.ler(consulta.get('estado') || null, 'estado');
+      const { id: clube } = await clubeDoPedido(pedido);
+      const nomes = new Map<string | null, string>(
+        (await atletasDoClube(db, clube, pedido)).map(({ atleta_id, nome }) => [atleta_id, nome]),
+      );
+      const todas = await prestacoesDe(db, clube, diaLocal(agora));
+      return {
+        prestacoes: todas
+          .filter((prestacao) => !filtro || passaNoFiltro(prestacao, filtro))
+          .map(({ atleta, ...prestacao }) => ({ ...prestacao, atleta_nome: nomes.get(atleta) })),
+        totais: totaisDe(todas),
+      };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: `${UMA}/pagar`,
+    quem: SECRETARIA,
+    entrada: { metodo: texto({ min: 1, max: 60 }), pago_em: dia, nota: NOTA },
+    faz(pedido) {
+      if (pedido.corpo.pago_em > diaLocal(pedido.agora)) {
+        throw new Recusa(422, 'A data do pagamento não pode ser depois de hoje.');
+      }
+      return passarA('paga', pedido, pedido.corpo);
+    },
+  }),
+  dispensar('isentar', 'isenta'),
+  dispensar('anular', 'anulada'),
+  rota({ metodo: 'POST', caminho: `${UMA}/reabrir`, quem: SECRETARIA, faz: (pedido) => passarA('pendente', pedido) }),
+  rota({
+    metodo: 'GET',
+    caminho: '/me/quotas',
+    quem: CONTA,
+    async faz({ db, conta, agora }): ReturnType<typeof apiMinhasQuotas> {
+      const noClube = async (entidade_id: number, atleta_id: string, atleta_nome: string) => {
+        const suas = await prestacoesDe(db, entidade_id, diaLocal(agora), atleta_id);
+        const prestacoes = suas.map(({ atleta, ...prestacao }) => ({ ...prestacao, atleta_nome }));
+        return { entidade_id, em_dia: emDia(suas), por_pagar_centimos: totaisDe(suas).pendente, prestacoes };
+      };
+      const atletas = (await clubesDaFamilia(db, conta)).map(async ({ atleta_id, atleta_nome, clubes }) => ({
+        atleta_id,
+        clubes: await Promise.all(clubes.map(({ entidade_id }) => noClube(entidade_id, atleta_id, atleta_nome))),
+      }));
+      return { atletas: await Promise.all(atletas) };
+    },
+  }),
+];

@@ -1,0 +1,104 @@
+import type { apiAtualizarQuota, apiCriarQuota, apiGerarQuota, apiQuotas, Quota } from '@/data/api';
+import type { Db, Valor } from '@/data/db';
+import { type Campo, logico, opcional, texto, umDe } from '../../http/entrada';
+import { naoEncontrado, Recusa } from '../../http/recusa';
+import { rota } from '../../http/rota';
+import { diaLocal } from '../../nucleo/diaLocal';
+import { inserir } from '../../nucleo/inserir';
+import { clubeDoPedido, SECRETARIA } from '../direitos';
+import { gerar, type QuotaGuardada } from './livro';
+
+// The office reads these refusals as they are, so they speak of the form and not of its fields' names.
+const inteiroEntre = (min: number, max: number, recusa: string): Campo<number> => ({
+  ler(valor) {
+    if (typeof valor === 'number' && Number.isInteger(valor) && valor >= min && valor <= max) return valor;
+    throw new Recusa(422, recusa);
+  },
+});
+const CENTIMOS = inteiroEntre(0, 10_000_000, 'O valor tem de estar entre 0 e 100 000 €, em cêntimos inteiros.');
+const DIA_DO_MES = inteiroEntre(1, 28, 'O dia de vencimento tem de estar entre 1 e 28.');
+const NOME = texto({ min: 2, max: 120 });
+
+const quotasDe = (db: Db, clube: number) =>
+  db.all<QuotaGuardada>('SELECT * FROM quotas WHERE clube = ? ORDER BY id', [clube]);
+
+export async function lerQuota(db: Db, clube: Valor, id: Valor): Promise<QuotaGuardada> {
+  const quota = await db.first<QuotaGuardada>('SELECT * FROM quotas WHERE clube = ? AND id = ?', [clube, id]);
+  if (!quota) throw naoEncontrado('Esta quota não existe.');
+  return quota;
+}
+
+const paraFora = ({ clube, criada_em, ativa, ...quota }: QuotaGuardada): Quota => ({ ...quota, ativa: !!ativa });
+
+const { compare } = new Intl.Collator('pt', { sensitivity: 'accent' });
+
+/** This is also what keeps a request that is sent again after a lost reply from charging everybody twice. */
+async function nomeLivre(db: Db, clube: number, pedido: string, daQuota?: number): Promise<string> {
+  const nome = pedido.trim();
+  const repetido = (await quotasDe(db, clube)).some((outra) => outra.id !== daQuota && !compare(outra.nome, nome));
+  if (repetido) throw new Recusa(422, 'O clube já tem uma quota com este nome.');
+  return nome;
+}
+
+export const rotasDasQuotas = [
+  rota({
+    metodo: 'GET',
+    caminho: '/entidades/:clube/quotas',
+    quem: SECRETARIA,
+    faz: async (pedido): ReturnType<typeof apiQuotas> => ({
+      quotas: (await quotasDe(pedido.db, (await clubeDoPedido(pedido)).id)).map(paraFora),
+    }),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/entidades/:clube/quotas',
+    quem: SECRETARIA,
+    entrada: {
+      nome: NOME,
+      valor_centimos: CENTIMOS,
+      periodicidade: umDe('mensal', 'anual', 'unica'),
+      dia_vencimento: DIA_DO_MES,
+    },
+    async faz(pedido): ReturnType<typeof apiCriarQuota> {
+      const { db, corpo } = pedido;
+      const { id: clube } = await clubeDoPedido(pedido);
+      const hoje = diaLocal(pedido.agora);
+      const id = await inserir(db, 'quotas', {
+        clube,
+        nome: await nomeLivre(db, clube, corpo.nome),
+        valor_centimos: corpo.valor_centimos,
+        periodicidade: corpo.periodicidade,
+        dia_vencimento: corpo.dia_vencimento,
+        criada_em: hoje,
+      });
+      const quota = await lerQuota(db, clube, id);
+      return { quota: paraFora(quota), geradas: await gerar(db, quota, hoje) };
+    },
+  }),
+  rota({
+    metodo: 'PATCH',
+    caminho: '/entidades/:clube/quotas/:quota',
+    quem: SECRETARIA,
+    entrada: { nome: opcional(NOME), valor_centimos: opcional(CENTIMOS), ativa: opcional(logico) },
+    async faz({ db, params, corpo }): ReturnType<typeof apiAtualizarQuota> {
+      const { id, clube, ...antes } = await lerQuota(db, params.clube, params.quota);
+      await db.run('UPDATE quotas SET nome = ?, valor_centimos = ?, ativa = ? WHERE id = ?', [
+        corpo.nome === undefined ? antes.nome : await nomeLivre(db, clube, corpo.nome, id),
+        corpo.valor_centimos ?? antes.valor_centimos,
+        Number(corpo.ativa ?? antes.ativa),
+        id,
+      ]);
+      return { quota: paraFora(await lerQuota(db, clube, id)) };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/entidades/:clube/quotas/:quota/gerar',
+    quem: SECRETARIA,
+    async faz({ db, params, agora }): ReturnType<typeof apiGerarQuota> {
+      const quota = await lerQuota(db, params.clube, params.quota);
+      if (!quota.ativa) throw new Recusa(422, 'Uma quota inativa não gera prestações.');
+      return { geradas: await gerar(db, quota, diaLocal(agora)) };
+    },
+  }),
+];

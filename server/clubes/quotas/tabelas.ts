@@ -1,0 +1,37 @@
+import type { Linha } from '../../nucleo/linhas';
+import type { Momento, Tabelas } from '../../nucleo/tabela';
+
+const DO_OUTRO = 'FROM prestacoes o WHERE o.atleta = ? AND o.quota = p.quota AND o.periodo = p.periodo';
+const ANULAR = "UPDATE prestacoes AS p SET estado = 'anulada' WHERE atleta = ? AND estado = 'pendente'";
+
+/** Nobody owes one period twice: of two instalments a pending one is cancelled, the origin's when both are. */
+async function aoFundir({ db }: Momento, origem: Linha, destino: Linha): Promise<void> {
+  await db.run(
+    `${ANULAR} AND EXISTS (SELECT 1 ${DO_OUTRO}) AND NOT EXISTS (SELECT 1 ${DO_OUTRO} AND o.estado = 'pendente')`,
+    [destino.id, origem.id, origem.id],
+  );
+  await db.run(`${ANULAR} AND EXISTS (SELECT 1 ${DO_OUTRO})`, [origem.id, destino.id]);
+  await db.run('UPDATE prestacoes SET atleta = ? WHERE atleta = ?', [destino.id, origem.id]);
+}
+
+export const tabelas: Tabelas = {
+  /** `criada_em` is a local day: its month is the one in which a yearly fee comes round. */
+  quotas: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, clube INTEGER NOT NULL REFERENCES clubes ON DELETE CASCADE,
+      nome TEXT NOT NULL, valor_centimos INTEGER NOT NULL, periodicidade TEXT NOT NULL, dia_vencimento INTEGER NOT NULL,
+      ativa INTEGER NOT NULL DEFAULT 1, criada_em TEXT NOT NULL`,
+    semPessoas: true,
+  },
+  /** What one athlete owes of a fee for one period. Those of a deleted athlete stay in the books, as nobody's. */
+  prestacoes: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, quota INTEGER NOT NULL REFERENCES quotas ON DELETE CASCADE, atleta TEXT,
+      periodo TEXT NOT NULL, valor_centimos INTEGER NOT NULL, vencimento TEXT NOT NULL,
+      estado TEXT NOT NULL DEFAULT 'pendente', pago_em TEXT, metodo TEXT, nota TEXT`,
+    indices: ['atleta', 'quota, periodo'],
+    atleta: ['atleta'],
+    aoApagarAtleta: ({ db }, atleta) => db.run('UPDATE prestacoes SET atleta = NULL WHERE atleta = ?', [atleta]),
+    aoFundir,
+  },
+};

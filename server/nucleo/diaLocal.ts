@@ -1,0 +1,4 @@
+const EM_PORTUGAL = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Europe/Lisbon' });
+
+/** The day, as YYYY-MM-DD, that a moment falls on where the clubs are, whatever the computer's own time zone. */
+export const diaLocal = (momento: string): string => EM_PORTUGAL.format(new Date(momento));
