@@ -1,6 +1,7 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import Svg, { G } from 'react-native-svg';
+import { ComDefinicoes } from '../pecas/ComDefinicoes';
 import { enquadrar, janelaDe, semelhanca } from './enquadramento';
 import type { Frame } from './frame';
 import type { UmDedo } from './gestos';
@@ -70,7 +71,9 @@ export function Camada({ frame: { scene }, largura, altura, children }: PropsDaC
         viewBox={`${janela.x0 - SOBRA} ${janela.y0 - SOBRA} ${w + 2 * SOBRA} ${h + 2 * SOBRA}`}
         preserveAspectRatio="xMidYMid slice"
       >
-        <G transform={`translate(${scene.tx} ${scene.ty}) scale(${scene.k})`}>{children}</G>
+        <ComDefinicoes>
+          <G transform={`translate(${scene.tx} ${scene.ty}) scale(${scene.k})`}>{children}</G>
+        </ComDefinicoes>
       </Svg>
     </View>
   );
