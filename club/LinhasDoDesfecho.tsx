@@ -2,6 +2,8 @@ import { useI18n } from '@/shell/i18n';
 import { FalhaAoRecarregar, Pilha, Text } from '@/ui';
 import type { Desfecho } from './useDesfecho';
 
+export const VERMELHO = '#E5484D';
+
 interface Props {
   desfecho: Pick<Desfecho, 'erro' | 'aviso'>;
   /** Why the data on show could not be loaded again. It is no failure of the action before it, and has its own line. */
@@ -16,7 +18,7 @@ export function LinhasDoDesfecho({ desfecho: { erro, aviso }, recarga, repetir }
   return (
     <Pilha gap={4} style={{ paddingBottom: 10 }}>
       {!!erro && (
-        <Text role="alert" letra="nota" peso={700} cor="#E5484D">
+        <Text role="alert" letra="nota" peso={700} cor={VERMELHO}>
           {erro}
         </Text>
       )}

@@ -17,6 +17,7 @@ import {
   Text,
   UserAvatar,
 } from '@/ui';
+import { useCodigoPessoal } from '../home/useCodigoPessoal';
 
 const EMBLEMAS: Partial<Record<Tipo, Extract<Chave, `conta.badge${string}`>>> = {
   treinador: 'conta.badgeTreinador',
@@ -24,6 +25,9 @@ const EMBLEMAS: Partial<Record<Tipo, Extract<Chave, `conta.badge${string}`>>> = 
   encarregado: 'conta.badgeEncarregado',
   fisio: 'conta.badgeFisio',
 };
+
+/** Those whom a club or a head coach names by their code. */
+const NOMEAVEIS: readonly Tipo[] = ['treinador', 'fisio', 'administrativo'];
 
 const AVERMELHADO = { backgroundColor: 'rgba(176,82,76,0.08)', borderColor: 'rgba(176,82,76,0.3)' };
 
@@ -67,9 +71,21 @@ function Identidade({ user }: { user: User }) {
           <Text letra="titulo">{user.nome}</Text>
           <Text letra="detalhe">{user.email}</Text>
           <Badge label={emblema ? t(emblema) : t(`dados.perfil_${user.perfil}`).toUpperCase()} />
+          {NOMEAVEIS.includes(user.tipo) && <CodigoPessoal />}
         </Pilha>
       </Fila>
     </Cartao>
+  );
+}
+
+function CodigoPessoal() {
+  const { t } = useI18n();
+  const codigo = useCodigoPessoal();
+  if (!codigo) return null;
+  return (
+    <Text selectable letra="nota">
+      {t('conta.codigoPessoal')} <Text letra="forte">{codigo}</Text>
+    </Text>
   );
 }
 

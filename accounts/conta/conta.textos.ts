@@ -22,6 +22,7 @@ export const conta = {
   },
   terminar: { pt: 'Terminar', en: 'Sign out' },
   titulo: { pt: 'Conta', en: 'Account' },
+  codigoPessoal: { pt: 'O teu código:', en: 'Your code:' },
   meuPerfil: { pt: 'O meu perfil', en: 'My profile' },
   configuracoes: { pt: 'Configurações', en: 'Settings' },
   seguranca: { pt: 'Segurança', en: 'Security' },

@@ -14,6 +14,7 @@ import { CLUB } from './club';
 import { DRILLS } from './drills';
 import { GUARDIANS } from './guardians';
 import { MATCHES } from './matches';
+import { PAGINA_DO_CLUBE } from './paginaDoClube';
 import type { DaAmostra, Paragem } from './paragem';
 import { POSE } from './pose';
 import { PROGRESSO } from './progresso';
@@ -25,7 +26,7 @@ export const POR_PASTA = {
   athletes: [...ATHLETES, ...AVALIACOES, ...PROGRESSO],
   board: BOARD,
   catalogue: CATALOGUE,
-  club: CLUB,
+  club: [...PAGINA_DO_CLUBE, ...CLUB],
   drills: DRILLS,
   guardians: GUARDIANS,
   matches: MATCHES,

@@ -20,6 +20,16 @@ const CLUBES = [
   { nome: 'Escola de Guarda-Redes da Serra', tipo: 'escola', identidade: {}, papeis: {} },
 ] as const;
 
+/** A coach registered it, and its first document was refused. */
+const POR_VALIDAR = {
+  nome: 'Associação Recreativa, Cultural e Desportiva de São Bartolomeu da Serra',
+  tipo: 'clube',
+  estado: 'registado',
+  nif: '500000003',
+  validacao: 'recusada',
+  motivo: 'A ata não está assinada pela mesa da assembleia.',
+};
+
 export async function amostra(a: Amostra): Promise<void> {
   for (const { nome, tipo, identidade, papeis } of CLUBES) {
     const clube = await inserir(a.db, 'clubes', {
@@ -33,6 +43,8 @@ export async function amostra(a: Amostra): Promise<void> {
       await inserir(a.db, 'papeis', { clube, conta: a.conta(quem).id, papel });
     }
   }
+  const clube = await inserir(a.db, 'clubes', { ...POR_VALIDAR, prazo: a.dia(26) });
+  await inserir(a.db, 'papeis', { clube, conta: a.conta('bartolomeu').id, papel: 'dirigente' });
 }
 
 /** The id of a sample club, for the samples of other families. */

@@ -1,0 +1,19 @@
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Ligacao, Text } from '@/ui';
+
+interface Props {
+  /** Why it matters here. */
+  texto: string;
+  enviar: () => void;
+  disabled?: boolean;
+}
+
+export function EmailPorConfirmar({ texto, enviar, disabled }: Props) {
+  const { t } = useI18n();
+  return (
+    <Cartao cor="aviso" tinta title={t('clube.confirmaEmail')}>
+      <Text letra="nota">{texto}</Text>
+      <Ligacao label={t('clube.enviarLink')} onPress={() => enviar()} disabled={disabled} />
+    </Cartao>
+  );
+}

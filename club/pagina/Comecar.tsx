@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { apiRegistarClube, type DadosDaEntidade, type IdentidadeDoClube, type MinhasEntidades } from '@/data/api';
+import { MAXIMOS_DO_CLUBE } from '@/data/api/maximos';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Input, PrimaryButton, Text } from '@/ui';
+import { VERMELHO } from '../LinhasDoDesfecho';
+import { recarregarSeRecusado } from '../recarregarSeRecusado';
+import type { Desfecho } from '../useDesfecho';
+import { identidadeDe, REGISTO_VAZIO } from './regras';
+
+const CAMPOS = [
+  { campo: 'nome', rotulo: 'subscricao.nomeClube' },
+  { campo: 'sigla', rotulo: 'subscricao.siglaOpcional', autoCapitalize: 'characters' },
+  { campo: 'numero_filiacao', rotulo: 'subscricao.filiacaoOpcional' },
+  { campo: 'nif', rotulo: 'subscricao.nif', keyboardType: 'number-pad' },
+  { campo: 'email', rotulo: 'subscricao.emailClube', keyboardType: 'email-address', autoCapitalize: 'none' },
+  { campo: 'morada', rotulo: 'subscricao.morada' },
+  { campo: 'codigo_postal', rotulo: 'subscricao.codigoPostal' },
+  { campo: 'localidade', rotulo: 'subscricao.localidade' },
+] as const;
+
+interface Props {
+  minhas: MinhasEntidades;
+  desfecho: Desfecho;
+  aoRegistar: (clube: DadosDaEntidade) => void;
+  recarregar: () => Promise<void>;
+}
+
+/** What somebody without a club finds: the registration, if they may make one. */
+export function Comecar({ minhas, desfecho, aoRegistar, recarregar }: Props) {
+  const { t } = useI18n();
+  const [registo, setRegisto] = useState(REGISTO_VAZIO);
+  const { fazer: registar, aFazer } = useAcao(async ({ token }, identidade: IdentidadeDoClube) => {
+    aoRegistar(await apiRegistarClube(token, identidade).catch(recarregarSeRecusado(recarregar)));
+    desfecho.conseguiu(t('subscricao.clubeRegistado'));
+  }, desfecho.naLinha);
+
+  if (!minhas.pode.registar_clube) {
+    return (
+      <Cartao>
+        <Text letra="nota">{t('subscricao.nadaParaGerir')}</Text>
+      </Cartao>
+    );
+  }
+  const pronto = minhas.email_confirmado && !aFazer && identidadeDe(registo);
+  return (
+    <Cartao title={t('subscricao.clubeTitulo')}>
+      <Text letra="nota">{t('subscricao.clubeTxt')}</Text>
+      {CAMPOS.map(({ campo, rotulo, ...teclado }) => (
+        <Input
+          key={campo}
+          {...teclado}
+          placeholder={t(rotulo)}
+          aria-label={t(rotulo)}
+          maxLength={MAXIMOS_DO_CLUBE[campo]}
+          value={registo[campo]}
+          onChangeText={(texto) => setRegisto((antes) => ({ ...antes, [campo]: texto }))}
+        />
+      ))}
+      <Text letra="nota">{t('subscricao.semNif')}</Text>
+      <PrimaryButton
+        label={t('subscricao.registarClube')}
+        aFazer={aFazer}
+        onPress={() => pronto && registar(pronto)}
+        style={!pronto && { opacity: 0.45 }}
+      />
+      {!minhas.email_confirmado && (
+        <Text letra="nota" cor={VERMELHO}>
+          {t('subscricao.confirmaPrimeiro')}
+        </Text>
+      )}
+    </Cartao>
+  );
+}

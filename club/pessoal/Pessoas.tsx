@@ -1,0 +1,66 @@
+import type { Dispatch, SetStateAction } from 'react';
+import { apiRetirarMembroDoClube, type DadosDaEntidade, type MembroDoClube } from '@/data/api';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, confirmar, Pilha, Text } from '@/ui';
+import { recarregarSeRecusado } from '../recarregarSeRecusado';
+import type { Desfecho } from '../useDesfecho';
+import { BlocoDoCargo } from './BlocoDoCargo';
+import { CARGOS, type Cargo, type Codigos } from './cargos';
+
+interface Props {
+  dados: DadosDaEntidade;
+  pode: { validado: boolean; gereCoordenadores: boolean };
+  codigos: Codigos;
+  setCodigos: Dispatch<SetStateAction<Codigos>>;
+  desfecho: Desfecho;
+  recarregar: () => Promise<void>;
+}
+
+/** A club's director and staff. People are named by the code that they gave, never looked up. */
+export function Pessoas({ dados, pode, codigos, setCodigos, desfecho, recarregar }: Props) {
+  const { t } = useI18n();
+  const { entidade, membros = [] } = dados;
+  // The card is busy until it shows what the server has.
+  const { fazer: mudar, aFazer } = useAcao(
+    async ({ token }, pedir: (token: string) => Promise<unknown>, feito: string) => {
+      await pedir(token).catch(recarregarSeRecusado(recarregar));
+      desfecho.conseguiu(feito);
+      await recarregar();
+    },
+    desfecho.naLinha,
+  );
+
+  const escrever = ({ papel }: Cargo, codigo: string) => setCodigos((antes) => ({ ...antes, [papel]: codigo }));
+  const nomear = (cargo: Cargo, codigo: string) =>
+    mudar((token) => cargo.nomear(token, entidade.id, codigo).then(() => escrever(cargo, '')), t(cargo.feito));
+  const retirar = ({ id, nome }: MembroDoClube) =>
+    confirmar(t('subscricao.retirarPapelTitulo', { nome: nome || '—' }), t('subscricao.retirarPapelTxt'), {
+      label: t('subscricao.retirar'),
+      onPress: () => mudar((token) => apiRetirarMembroDoClube(token, entidade.id, id), t('subscricao.papelRetirado')),
+    });
+
+  return (
+    <Cartao title={t('subscricao.pessoasTitulo')} gap={12}>
+      <Pilha gap={2}>
+        <Text letra="forte">{entidade.dirigente?.nome || '—'}</Text>
+        <Text letra="nota">{t('subscricao.dirigenteTxt')}</Text>
+      </Pilha>
+      {pode.validado &&
+        CARGOS.map((cargo) => (
+          <BlocoDoCargo
+            key={cargo.papel}
+            cargo={cargo}
+            membros={membros.filter(({ papel }) => papel === cargo.papel)}
+            gere={cargo.papel !== 'coordenador' || pode.gereCoordenadores}
+            ocupado={aFazer}
+            codigo={codigos[cargo.papel]}
+            escrever={(codigo) => escrever(cargo, codigo)}
+            nomear={(codigo) => nomear(cargo, codigo)}
+            retirar={retirar}
+          />
+        ))}
+      <Text letra="nota">{t(pode.validado ? 'subscricao.pessoasNota' : 'subscricao.pessoasPorValidar')}</Text>
+    </Cartao>
+  );
+}

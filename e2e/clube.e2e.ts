@@ -1,0 +1,156 @@
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
+
+/** The server's own page, in a tab beside the phone. */
+async function retaguarda({ page, servico }: Telefone) {
+  const pagina = await page.context().newPage();
+  return async (texto: string, botao: string | RegExp) => {
+    await pagina.goto(servico.pagina('/_dev/decisoes'));
+    const linha = pagina.getByRole('row').filter({ hasText: texto });
+    return linha.filter({ has: pagina.getByRole('button', { name: botao }) });
+  };
+}
+
+async function enviarProva(telefone: Telefone, name: string, mimeType: string): Promise<void> {
+  const pedido = telefone.page.waitForEvent('filechooser');
+  await telefone.botao('Enviar documento').click();
+  await (await pedido).setFiles({ name, mimeType, buffer: Buffer.from('ata') });
+}
+
+const codigoDe = async (servico: Servico, quem: string) =>
+  (await (await servico.como(quem)).pedir<{ coach_code: string }>('GET', '/coach/code')).coach_code;
+
+test('a director confirms her address, registers a club, is refused once and ends with a validated club', async ({
+  telefone,
+  page,
+}) => {
+  const linhaDe = await retaguarda(telefone);
+  const reentrar = async () => {
+    await telefone.botao('Voltar').click();
+    await telefone.botao(/Página do clube/).click();
+  };
+  await telefone.abrirComo('graca');
+  await telefone.botao(/Página do clube/).click();
+  await telefone.campo('Nome do clube').fill('  Estrela do Monte ');
+  await telefone.campo('NIF').fill('500000001');
+  await telefone.botao('Registar o clube').click();
+  await telefone.botao('Enviar o link').click();
+  await expect(telefone.texto('Link enviado. Vê o teu email.')).toBeVisible();
+  expect(telefone.pedidos('/entidades').filter((p) => p.metodo === 'POST')).toEqual([]);
+
+  await (await linhaDe('Graça Meireles', 'Confirmar o email')).getByRole('button').click();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(telefone.titulo('Confirma o teu email')).toBeHidden();
+  await telefone.botao('Registar o clube').click();
+  await expect(telefone.texto('Já há um clube registado com este NIF.')).toBeInViewport();
+  await telefone.campo('NIF').fill('509999999');
+  await telefone.botao('Registar o clube').click();
+  await expect(telefone.texto('Clube registado.')).toBeVisible();
+  await expect(telefone.titulo('Estrela do Monte')).toBeVisible();
+  await expect(telefone.texto('só se podem juntar depois de o clube estar validado')).toBeVisible();
+
+  await telefone.rede({ semRede: true });
+  await enviarProva(telefone, 'ata.png', 'image/png');
+  await expect(page.getByRole('alert').filter({ hasText: /^Sem ligação ao servidor/ })).toBeVisible();
+  await telefone.rede();
+  await enviarProva(telefone, 'ata.png', 'image/png');
+  await expect(telefone.botao('Trocar documento')).toBeVisible();
+  expect(telefone.pedidos(/validacao$/).at(-1)?.corpo).toMatchObject({
+    documento: { nome: 'ata.png', tipo: 'image/png' },
+  });
+
+  const porRecusar = await linhaDe('Estrela do Monte', 'Recusar');
+  await porRecusar.getByLabel('Motivo da recusa').fill('Falta a assinatura.');
+  await porRecusar.getByRole('button', { name: 'Recusar' }).click();
+  await reentrar();
+  await expect(telefone.texto('Motivo: «Falta a assinatura.»')).toBeVisible();
+  await expect(telefone.texto(/Tens até \d+ de \p{L}+ de \d{4} /u)).toBeVisible();
+  await enviarProva(telefone, 'ata.pdf', 'application/pdf');
+  await expect(telefone.titulo('Documento em análise')).toBeVisible();
+
+  await (await linhaDe('Estrela do Monte', 'Validar')).getByRole('button', { name: 'Validar' }).click();
+  await reentrar();
+  await expect(telefone.campo('Código do treinador')).toBeVisible();
+  await expect(telefone.botao('Visão do clube')).toBeVisible();
+  await telefone.botao(/^Quotas e documentos/).click();
+  await expect(page).toHaveURL(/secretaria\?entidadeId=\d+&nome=Estrela/);
+});
+
+test('a director names a coordinator, who names the other two roles and loses the page when he is removed', async ({
+  telefone: jorge,
+  outroTelefone,
+  servico,
+}) => {
+  const bloco = (telefone: Telefone, name: string) => telefone.page.getByRole('group', { name, exact: true });
+  const nomear = async (telefone: Telefone, cargo: string, codigo: string) => {
+    await bloco(telefone, cargo).getByRole('textbox').fill(codigo);
+    await bloco(telefone, cargo)
+      .getByRole('button', { name: /^(Nomear|Ligar)$/ })
+      .click();
+  };
+  const rui = await outroTelefone('brenn');
+  await rui.abrirComo('rui', '/conta');
+  const codigo = await codigoDe(servico, 'rui');
+  await expect(rui.texto(codigo)).toBeVisible();
+
+  await jorge.abrirComo('jorge', '/subscricao');
+  await nomear(jorge, 'Administrativo', 'zz00');
+  await expect(jorge.texto('Não há nenhum administrativo nem treinador com este código.')).toBeInViewport();
+  await expect(jorge.campo('Código da pessoa')).toHaveValue('ZZ00');
+
+  // The naming arrives, and the reading after it doesn't.
+  await jorge.rede({ falhas: [{ metodo: 'GET', efeito: 'cortar' }] });
+  await nomear(jorge, 'Coordenador de futebol', codigo);
+  await expect(jorge.texto('Não foi possível atualizar o que vês.')).toBeInViewport();
+  await expect(jorge.texto('Coordenador nomeado.')).toBeInViewport();
+  await expect(jorge.campo('Código do treinador')).toHaveValue('');
+  await jorge.rede();
+  await jorge.botao('Tentar de novo').click();
+  await expect(bloco(jorge, 'Coordenador de futebol')).toContainText('Rui Tavares');
+
+  await rui.botao('Fechar').click();
+  await rui.botao(/^Clube/).click();
+  await rui.botao(/: Atlético da Ribeira$/).click();
+  await nomear(rui, 'Administrativo', await codigoDe(servico, 'otavio'));
+  await expect(bloco(rui, 'Administrativo')).toContainText('Otávio Brandão');
+  await expect(bloco(rui, 'Coordenador de futebol').getByRole('button')).toHaveCount(0);
+  await expect(rui.botao(/^Quotas e documentos/)).toBeHidden();
+
+  await jorge.botao('Retirar Rui Tavares').click();
+  await expect(jorge.alerta).toContainText('Tirar o papel a Rui Tavares?');
+  await jorge.alerta.getByRole('button', { name: 'Retirar' }).click();
+  await expect(jorge.texto('Papel retirado.')).toBeInViewport();
+  await expect(jorge.botao('Retirar Rui Tavares')).toBeHidden();
+
+  const { pathname, search } = new URL(rui.page.url());
+  await rui.botao('Voltar').click();
+  await expect(rui.texto('Não tens nenhum papel num clube.')).toBeVisible();
+  await rui.abrir(pathname + search);
+  await expect(rui.texto('Não tens acesso a isto.')).toBeVisible();
+  await expect(rui.botao('Tentar de novo')).toBeVisible();
+  await expect(rui.campo('Nome do clube')).toBeHidden();
+});
+
+test('support opens a club from the server’s page, and a coordinator of two clubs sees a change of director in one', async ({
+  telefone,
+}) => {
+  const linha = await (await retaguarda(telefone))('Jorge Lacerda', /troca de dirigente/);
+  await linha.getByRole('button').click();
+  await linha.getByRole('link', { name: 'Abrir como suporte' }).click();
+  await expect(linha.page().getByText('· suporte')).toBeVisible();
+  await expect(linha.page().getByRole('heading', { name: 'Atlético da Ribeira' })).toBeVisible();
+  await linha.page().close();
+
+  const troca = telefone.texto('Há um pedido de troca de dirigente em análise.');
+  await telefone.abrirComo('henrique', '/subscricao');
+  await expect(troca).toBeVisible();
+  await telefone.campo('Código da pessoa').fill('AB');
+  await telefone.rede({ falhas: [{ metodo: 'GET', efeito: 'recusar' }] });
+  await telefone.opcao('União do Vale').click();
+  await expect(telefone.botao('Tentar de novo')).toBeVisible();
+  await expect(telefone.texto('Jorge Lacerda')).toBeHidden();
+  await telefone.rede();
+  await telefone.botao('Tentar de novo').click();
+  await expect(telefone.texto('Amélia Rocha')).toBeVisible();
+  await expect(troca).toBeHidden();
+  await expect(telefone.campo('Código da pessoa')).toHaveValue('AB');
+});
