@@ -1,3 +1,3 @@
-export { Secretaria } from './secretaria/Secretaria';
 export { PaginaDoClube } from './pagina/PaginaDoClube';
 export { ClubeScreen } from './pessoal/ClubeScreen';
+export { Secretaria } from './secretaria/Secretaria';

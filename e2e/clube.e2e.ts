@@ -32,10 +32,9 @@ test('a director confirms her address, registers a club, is refused once and end
   await telefone.botao(/Página do clube/).click();
   await telefone.campo('Nome do clube').fill('  Estrela do Monte ');
   await telefone.campo('NIF').fill('500000001');
-  await telefone.botao('Registar o clube').click();
+  await expect(telefone.botao('Registar o clube')).toBeDisabled();
   await telefone.botao('Enviar o link').click();
   await expect(telefone.texto('Link enviado. Vê o teu email.')).toBeVisible();
-  expect(telefone.pedidos('/entidades').filter((p) => p.metodo === 'POST')).toEqual([]);
 
   await (await linhaDe('Graça Meireles', 'Confirmar o email')).getByRole('button').click();
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));

@@ -63,7 +63,7 @@ export function Comecar({ minhas, desfecho, aoRegistar, recarregar }: Props) {
         label={t('subscricao.registarClube')}
         aFazer={aFazer}
         onPress={() => pronto && registar(pronto)}
-        style={!pronto && { opacity: 0.45 }}
+        disabled={!pronto}
       />
       {!minhas.email_confirmado && (
         <Text letra="nota" cor={VERMELHO}>

@@ -41,9 +41,7 @@ export function Validacao({ clube, validacao, enviaDocumento, desfecho, aplicar 
         </Text>
       )}
       <Text letra="nota">{t(explicacao)}</Text>
-      {enviaDocumento && (
-        <PrimaryButton label={t(botao)} aFazer={aFazer} onPress={() => enviar()} style={aFazer && { opacity: 0.45 }} />
-      )}
+      {enviaDocumento && <PrimaryButton label={t(botao)} aFazer={aFazer} onPress={() => enviar()} disabled={aFazer} />}
     </Cartao>
   );
 }

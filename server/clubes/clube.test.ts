@@ -2,10 +2,10 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { DadosDaEntidade, MinhasEntidades } from '@/data/api';
 import { somarDias } from '@/data/dias';
 import type { Auth } from '@/data/tipos';
-import { dataLocal } from '@/ui/datas';
 import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 import { pessoa } from '../dev/pessoa';
+import { diaLocal } from '../nucleo/diaLocal';
 import { CLUBE_DA_CASA } from './amostra';
 import { atletasDoClube, clubesDoAtleta } from './atletasDoClube';
 import { DIRIGIR_CLUBE, GERIR_CLUBE, PROVAR_CLUBE, SECRETARIA, VER_CLUBE, VER_EQUIPAS_DO_CLUBE } from './direitos';
@@ -120,7 +120,7 @@ test('a club takes no team and no staff until its proof is accepted; each decisi
   expect(await (await documento()).text()).toBe('segunda');
   await expect(decidir('recusada', ' ')).rejects.toThrow('motivo');
   await decidir('recusada', 'Ilegível');
-  const prazo = somarDias(dataLocal(new Date().toISOString()), 30);
+  const prazo = somarDias(diaLocal(new Date().toISOString()), 30);
   expect((await pagina(rui, id)).entidade.validacao).toEqual({ estado: 'recusada', motivo: 'Ilegível', prazo });
   expect((await documento()).status).toBe(404);
 
