@@ -1,8 +1,7 @@
 import { useI18n } from '@/shell/i18n';
 import { FalhaAoRecarregar, Pilha, Text } from '@/ui';
+import { VERMELHO } from './secretaria/estados';
 import type { Desfecho } from './useDesfecho';
-
-export const VERMELHO = '#E5484D';
 
 interface Props {
   desfecho: Pick<Desfecho, 'erro' | 'aviso'>;

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { apiRegistarClube, type DadosDaEntidade, type IdentidadeDoClube, type MinhasEntidades } from '@/data/api';
 import { MAXIMOS_DO_CLUBE } from '@/data/api/maximos';
-import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Input, PrimaryButton, Text } from '@/ui';
-import { VERMELHO } from '../LinhasDoDesfecho';
-import { recarregarSeRecusado } from '../recarregarSeRecusado';
+import { VERMELHO } from '../secretaria/estados';
 import type { Desfecho } from '../useDesfecho';
+import { useMudanca } from '../useMudanca';
 import { identidadeDe, REGISTO_VAZIO } from './regras';
 
 const CAMPOS = [
@@ -31,10 +30,12 @@ interface Props {
 export function Comecar({ minhas, desfecho, aoRegistar, recarregar }: Props) {
   const { t } = useI18n();
   const [registo, setRegisto] = useState(REGISTO_VAZIO);
-  const { fazer: registar, aFazer } = useAcao(async ({ token }, identidade: IdentidadeDoClube) => {
-    aoRegistar(await apiRegistarClube(token, identidade).catch(recarregarSeRecusado(recarregar)));
-    desfecho.conseguiu(t('subscricao.clubeRegistado'));
-  }, desfecho.naLinha);
+  const { fazer, aFazer } = useMudanca(desfecho, recarregar);
+  const registar = (identidade: IdentidadeDoClube) =>
+    fazer(async (token) => {
+      aoRegistar(await apiRegistarClube(token, identidade));
+      return t('subscricao.clubeRegistado');
+    });
 
   if (!minhas.pode.registar_clube) {
     return (

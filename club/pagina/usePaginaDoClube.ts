@@ -30,7 +30,6 @@ export function usePaginaDoClube() {
     mostrarRegistado(novo: DadosDaEntidade) {
       setRegistado(novo);
       escolher(novo.entidade.id);
-      void minhas.recarregar();
     },
   };
 }

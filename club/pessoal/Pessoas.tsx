@@ -1,10 +1,9 @@
 import type { Dispatch, SetStateAction } from 'react';
 import { apiRetirarMembroDoClube, type DadosDaEntidade, type MembroDoClube } from '@/data/api';
-import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, confirmar, Pilha, Text } from '@/ui';
-import { recarregarSeRecusado } from '../recarregarSeRecusado';
 import type { Desfecho } from '../useDesfecho';
+import { useMudanca } from '../useMudanca';
 import { BlocoDoCargo } from './BlocoDoCargo';
 import { CARGOS, type Cargo, type Codigos } from './cargos';
 
@@ -21,23 +20,23 @@ interface Props {
 export function Pessoas({ dados, pode, codigos, setCodigos, desfecho, recarregar }: Props) {
   const { t } = useI18n();
   const { entidade, membros = [] } = dados;
-  // The card is busy until it shows what the server has.
-  const { fazer: mudar, aFazer } = useAcao(
-    async ({ token }, pedir: (token: string) => Promise<unknown>, feito: string) => {
-      await pedir(token).catch(recarregarSeRecusado(recarregar));
-      desfecho.conseguiu(feito);
-      await recarregar();
-    },
-    desfecho.naLinha,
-  );
+  const { fazer: mudar, aFazer } = useMudanca(desfecho, recarregar);
 
   const escrever = ({ papel }: Cargo, codigo: string) => setCodigos((antes) => ({ ...antes, [papel]: codigo }));
   const nomear = (cargo: Cargo, codigo: string) =>
-    mudar((token) => cargo.nomear(token, entidade.id, codigo).then(() => escrever(cargo, '')), t(cargo.feito));
+    mudar(async (token) => {
+      await cargo.nomear(token, entidade.id, codigo);
+      escrever(cargo, '');
+      return t(cargo.feito);
+    });
   const retirar = ({ id, nome }: MembroDoClube) =>
     confirmar(t('subscricao.retirarPapelTitulo', { nome: nome || '—' }), t('subscricao.retirarPapelTxt'), {
       label: t('subscricao.retirar'),
-      onPress: () => mudar((token) => apiRetirarMembroDoClube(token, entidade.id, id), t('subscricao.papelRetirado')),
+      onPress: () =>
+        mudar(async (token) => {
+          await apiRetirarMembroDoClube(token, entidade.id, id);
+          return t('subscricao.papelRetirado');
+        }),
     });
 
   return (

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { apiCriarQuota } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, Escolha, Input, PrimaryButton } from '@/ui';
+import type { Mudanca } from '../useMudanca';
 import { lerQuota, PERIODICIDADES, QUOTA_EM_BRANCO, type QuotaEscrita } from './formularios';
-import type { AcaoDaAba } from './useAcaoDaAba';
 
-export function CriarQuota({ clube, acao }: { clube: number; acao: AcaoDaAba }) {
+export function CriarQuota({ clube, acao }: { clube: number; acao: Mudanca }) {
   const { t } = useI18n();
   const [escrita, setEscrita] = useState(QUOTA_EM_BRANCO);
   const mudar = (campos: Partial<QuotaEscrita>) => setEscrita((antes) => ({ ...antes, ...campos }));

@@ -2,17 +2,17 @@ import { Fragment, useState } from 'react';
 import { apiAtualizarQuota, apiGerarQuota, type Quota } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
+import type { Mudanca } from '../useMudanca';
 import { Acoes } from './Acoes';
 import { euros, valorParaEditar } from './dinheiro';
 import { VERDE } from './estados';
 import { lerNomeEValor } from './formularios';
 import { Pilula } from './Pilula';
-import type { AcaoDaAba } from './useAcaoDaAba';
 
 interface Props {
   clube: number;
   quota: Quota;
-  acao: AcaoDaAba;
+  acao: Mudanca;
 }
 
 export function ListaDeQuotas({ quotas, ...aba }: Omit<Props, 'quota'> & { quotas: Quota[] }) {

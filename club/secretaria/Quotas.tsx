@@ -5,6 +5,7 @@ import { useI18n } from '@/shell/i18n';
 import { Aviso, Carregado, Pilha } from '@/ui';
 import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
 import type { Desfecho } from '../useDesfecho';
+import { useMudanca } from '../useMudanca';
 import { CriarQuota } from './CriarQuota';
 import { hoje } from './datas';
 import { Fatia } from './Fatia';
@@ -13,14 +14,13 @@ import { lerPagamento, type PagamentoEscrito } from './formularios';
 import { LinhaDaPrestacao } from './LinhaDaPrestacao';
 import { ListaDeQuotas } from './ListaDeQuotas';
 import { RegistarPagamento } from './RegistarPagamento';
-import { useAcaoDaAba } from './useAcaoDaAba';
 import { useLivro } from './useLivro';
 
 /** The office's tab of fees and instalments. */
 export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho }) {
   const { t } = useI18n();
   const { carga, livro, filtro, filtrar } = useLivro(clube);
-  const acao = useAcaoDaAba(desfecho, carga.recarregar);
+  const acao = useMudanca(desfecho, carga.recarregar);
   // It is kept here because its row leaves the list with a filter, or when it is scrolled far away.
   const [pagamento, setPagamento] = useState<PagamentoEscrito | null>(null);
 

@@ -1,15 +1,16 @@
 import { semAcesso } from '@/data/api';
 import { type Acao, useAcao } from '@/shell/fazer';
-import type { Desfecho } from '../useDesfecho';
+import type { Desfecho } from './useDesfecho';
 
 /** Sends one change, and answers with the notice of its success. */
-export type AcaoDaAba = Acao<[enviar: (token: string) => Promise<string>]>;
+export type Mudanca = Acao<[enviar: (token: string) => Promise<string>]>;
 
-/** Runs the changes of an office tab, one at a time: it is busy until the lists show what the change left. */
-export function useAcaoDaAba(desfecho: Desfecho, recarregar: () => Promise<void>): AcaoDaAba {
+/** Runs the changes of an office tab or a card, one at a time: it is busy until the lists show what the change left. */
+export function useMudanca(desfecho: Desfecho, recarregar: () => Promise<void>): Mudanca {
   return useAcao(async ({ token }, enviar: (token: string) => Promise<string>) => {
     const aviso = await enviar(token).catch((falha: unknown) => {
       // Whoever has lost the role is refused the lists too, which takes the children's names off the screen.
+      // An earlier try whose reply was lost may also have done the work already.
       if (semAcesso(falha)) void recarregar();
       throw falha;
     });
