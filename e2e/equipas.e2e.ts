@@ -226,7 +226,7 @@ test('an assistant is appointed by her code, works in the team and steps down', 
   await codigo.fill(coach_code.toLowerCase());
   await telefone.botao('Nomear').click();
   await telefone.ok('Adjunto nomeado');
-  await expect(telefone.titulo('Adjuntos · 2')).toBeVisible();
+  await expect(telefone.titulo('Adjuntos · 3')).toBeVisible();
 
   await servico.pedir('POST', '/_dev/verificacoes', { pessoa: 'carla', estado: 'aprovada' });
   const carla = await outroTelefone('brenn');
@@ -263,8 +263,11 @@ test('a removed assistant keeps the role offline, and loses the team with the se
   await telefone.rede({ semRede: true });
   const rui = await outroTelefone('brenn');
   await abrirEquipa(rui, 'rui', JUVENIS);
-  await rui.botao('Retirar').click();
-  await responder(rui, 'Retirar');
+  for (const quantos of [2, 1]) {
+    await expect(rui.titulo(`Adjuntos · ${quantos}`)).toBeVisible();
+    await rui.botao('Retirar').first().click();
+    await responder(rui, 'Retirar');
+  }
   await expect(rui.texto('Ainda não há adjuntos')).toBeVisible();
 
   await telefone.reabrir();

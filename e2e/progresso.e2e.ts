@@ -144,7 +144,7 @@ test("Matilde's level outlasts the network, a drill makes today count, and a mat
   await expect(telefone.texto('Conquistas · 3/6')).toBeVisible();
   await expect(telefone.texto('por ganhar · Treinaste 30 dias seguidos.')).toBeVisible();
 
-  await servico.db.run("UPDATE convocados SET minutos = 50 WHERE minutos IS NULL AND estado = 'convocado'");
+  await servico.db.run("UPDATE convocados SET minutos = 50 WHERE jogo IN (SELECT id FROM jogos WHERE hora = '21:00')");
   await telefone.rede();
   await telefone.voltar();
   await expect(cartao).toContainText('Nível 4365 min com bola');

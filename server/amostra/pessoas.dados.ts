@@ -48,6 +48,16 @@ export const PESSOAS: readonly Pessoa[] = [
     verificado: true,
   },
   {
+    quem: 'sergio',
+    nome: 'Sérgio Valente',
+    perfil: 'treinador',
+    edicoes: ['brenn'],
+    nota: 'Adjunto do Rui, com a conta verificada; regista os jogos no banco.',
+    clube: 'Atlético da Ribeira',
+    papel_pretendido: 'adjunto',
+    verificado: true,
+  },
+  {
     quem: 'carla',
     nome: 'Carla Mourão',
     perfil: 'treinador',

@@ -151,7 +151,8 @@ test('the load counts a plan each week until it is archived, and a match once it
   expect((await semana(2)).pico).toBe(true);
 
   await c.servidor.db.run('UPDATE jogos SET data = ? WHERE data > ?', [hoje, hoje]);
-  await c.servidor.db.run('UPDATE convocados SET minutos = 10 WHERE minutos IS NULL AND atleta = ?', [dele]);
+  const deHoje = 'atleta = ? AND jogo IN (SELECT id FROM jogos WHERE data = ?)';
+  await c.servidor.db.run(`UPDATE convocados SET minutos = 10 WHERE ${deHoje}`, [dele, hoje]);
   expect(await ler(ana, `/atletas/${dele}/carga`)).toMatchObject({ carga: { jogos: { minutos: 10, au: 80 } } });
   expect((await ana.pedir('GET', `/atletas/${dele}/carga?dia=2025-02-30`)).estado).toBe(422);
 });

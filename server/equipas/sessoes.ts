@@ -40,6 +40,12 @@ LEFT JOIN equipas e ON e.apagada = 0 AND s.dados ->> 'targetType' = 'group'
   AND (e.treinador = s.dono OR EXISTS (SELECT 1 FROM adjuntos j WHERE j.equipa = e.id AND j.conta = s.dono))
 WHERE s.tabela = 'session_instances' AND s.apagada = 0`;
 
+/** A team's sessions from a day on, as their coaches' phones sent them. */
+export async function sessoesDesde(db: Db, equipa: number, dia: string): Promise<SessionInstance[]> {
+  const sessoes = await db.all<Sessao>(`${SESSOES} AND e.id = ? AND date >= ?`, [equipa, dia]);
+  return sessoes.map(({ dados }) => JSON.parse(dados));
+}
+
 /** What the phone's row of a session doesn't hold. A phase names its exercises by the ids of the session's items. */
 export interface Detalhes {
   nome?: string;

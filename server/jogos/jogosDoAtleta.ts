@@ -1,16 +1,110 @@
+import type {
+  apiConvocatoriaDoEducando,
+  apiJogosDoEducando,
+  apiMeusJogos,
+  apiMinhasConvocatorias,
+  JogoDoAtleta,
+} from '@/data/api';
 import type { Db } from '@/data/db';
+import { somarDias } from '@/data/dias';
 import type { Fonte } from '../atletas/carga/cargaDaSemana';
+import { numero } from '../http/entrada';
+import { naoEncontrado } from '../http/recusa';
+import { type Pedido, rota } from '../http/rota';
+import { so } from '../nucleo/direitos';
+import type { Familia } from '../nucleo/familia';
+import { perfilDe } from '../nucleo/linhas';
+import type { Momento } from '../nucleo/tabela';
+import { estatisticasDe, parteJogada } from './calcularFicha';
+import { SEU_ENCARREGADO } from './direitos';
+import { contarJogo } from './ficha';
 
-/** The matches in which an athlete has a line, newest first: one record for both the load and the level. */
-export const jogosDoAtleta = (db: Db, atleta: string) =>
-  db.all<{ data: string; estado: 'convocado' | 'indisponivel'; minutos: number | null }>(
-    `SELECT j.data, c.estado, c.minutos FROM convocados c JOIN jogos j ON j.id = c.jogo
-     WHERE c.atleta = ? ORDER BY j.data DESC, j.id DESC`,
+export async function comoOAtletaVe(db: Db, jogo_id: number, atleta_id: string): Promise<JogoDoAtleta> {
+  const { jogo, regras, linhas, eventos, jogaram } = await contarJogo(db, jogo_id);
+  const linha = linhas.find((l) => l.atleta_id === atleta_id);
+  if (!linha) throw naoEncontrado('Este atleta não está na convocatória.');
+  const { id, team_id, jornada, escalao, duracao_min, ficha_fechada_em: fechada, sistema, ...doJogo } = jogo;
+  const { presente, numero, slot, capitao, ...daLinha } = linha;
+  const intervalos = fechada ? jogaram.get(atleta_id)?.intervalos : [];
+  return {
+    jogo_id,
+    ...doJogo,
+    ...daLinha,
+    parte: parteJogada(linha.minutos, regras.duracao, intervalos),
+    estatisticas: fechada ? estatisticasDe(atleta_id, eventos) : null,
+  };
+}
+
+/**
+ * The games in which an athlete has a line, from some days back and all to come, newest first. Of a deleted team only
+ * those that were played remain.
+ */
+async function jogosDoAtleta({ db, agora }: Momento, atleta: string, dias: number): Promise<JogoDoAtleta[]> {
+  const hoje = agora.slice(0, 10);
+  const jogos = await db.all<{ id: number }>(
+    `SELECT j.id FROM convocados c JOIN jogos j ON j.id = c.jogo JOIN equipas e ON e.id = j.equipa
+     WHERE c.atleta = ? AND j.data >= ? AND (e.apagada = 0 OR j.data < ? OR c.minutos IS NOT NULL)
+     ORDER BY j.data DESC, j.hora DESC, j.id DESC`,
+    [atleta, somarDias(hoje, -dias), hoje],
+  );
+  return Promise.all(jogos.map(({ id }) => comoOAtletaVe(db, id, atleta)));
+}
+
+/** Soonest first; today's stay for the whole day. */
+const proximasConvocatorias = async (momento: Momento, atleta: string) =>
+  (await jogosDoAtleta(momento, atleta, 0)).filter(({ estado }) => estado === 'convocado').reverse();
+
+/** A match counts once it has minutes, also on its own day. */
+export const cargaDosJogos: Fonte = ({ db }, atleta) =>
+  db.all(
+    `SELECT j.data AS dia, 'jogos' AS genero, c.minutos, 'jogo' AS esforco FROM convocados c
+     JOIN jogos j ON j.id = c.jogo WHERE c.atleta = ? AND c.estado = 'convocado' AND c.minutos > 0`,
     [atleta],
   );
 
-/** A match counts once it has minutes, also on its own day. */
-export const cargaDosJogos: Fonte = async ({ db }, atleta) =>
-  (await jogosDoAtleta(db, atleta)).flatMap(({ data, estado, minutos }) =>
-    estado === 'convocado' && minutos ? { dia: data, genero: 'jogos', minutos, esforco: 'jogo' } : [],
-  );
+type Consulta = Pick<Pedido, 'db' | 'conta' | 'consulta'>;
+const diasPedidos = ({ consulta }: Consulta, omissao: number) =>
+  numero({ min: 0, max: 36_500 }).ler(Number(consulta.get('dias') || omissao), 'dias');
+/** An athlete whose profile hasn't arrived has no games. */
+const oProprio = async ({ db, conta }: Consulta) => (await perfilDe(db, conta.id))?.id ?? '';
+const oEducando = ({ consulta }: Consulta) => consulta.get('atleta_id') ?? '';
+
+/** An athlete's games, for the athlete and the guardians. */
+export const JOGOS_DO_ATLETA: Familia = {
+  rotas: [
+    rota({
+      metodo: 'GET',
+      caminho: '/me/jogos',
+      quem: so('atleta'),
+      faz: async (pedido): ReturnType<typeof apiMeusJogos> => ({
+        jogos: await jogosDoAtleta(pedido, await oProprio(pedido), diasPedidos(pedido, 120)),
+      }),
+    }),
+    rota({
+      metodo: 'GET',
+      caminho: '/guardian/jogos',
+      quem: SEU_ENCARREGADO,
+      faz: async (pedido): ReturnType<typeof apiJogosDoEducando> => ({
+        jogos: await jogosDoAtleta(pedido, oEducando(pedido), diasPedidos(pedido, 365)),
+      }),
+    }),
+    rota({
+      metodo: 'GET',
+      caminho: '/me/convocatorias',
+      quem: so('atleta'),
+      async faz(pedido): ReturnType<typeof apiMinhasConvocatorias> {
+        const jogos = await proximasConvocatorias(pedido, await oProprio(pedido));
+        return { convocatorias: jogos.map((jogo) => ({ jogo })) };
+      },
+    }),
+    rota({
+      metodo: 'GET',
+      caminho: '/guardian/convocatoria',
+      quem: SEU_ENCARREGADO,
+      async faz(pedido): ReturnType<typeof apiConvocatoriaDoEducando> {
+        const [convocatoria = null] = await proximasConvocatorias(pedido, oEducando(pedido));
+        return { convocatoria };
+      },
+    }),
+  ],
+};

@@ -1,66 +1,77 @@
-import type { apiConvocatoriaDoEducando, apiMinhasConvocatorias } from '@/data/api';
-import type { Db } from '@/data/db';
-import { somarDias } from '@/data/dias';
-import { numero } from '../http/entrada';
-import { naoEncontrado } from '../http/recusa';
+import type { apiAtualizarJogo, apiCriarJogo, apiJogos } from '@/data/api';
+import { equipaDoPedido, VER_EQUIPA } from '../equipas/papeis';
+import { logico, opcional, ouNulo, texto } from '../http/entrada';
 import { rota } from '../http/rota';
-import { so } from '../nucleo/direitos';
-import { perfilDe } from '../nucleo/linhas';
-import { jogosDoAtleta } from './jogosDoAtleta';
-
-/** What the homes show of matches, made up from the teams that exist, until matches have records of their own. */
-const JOGOS = [
-  { dias: 3, hora: '10:30', em_casa: true, adversario: 'Desportivo da Encosta', recinto: 'Campo da Ribeira' },
-  { dias: 0, hora: '21:00', em_casa: false, adversario: 'União do Vale', recinto: null },
-];
-
-async function proximoJogo(db: Db, conta: number, agora: string) {
-  const equipa = await db.first<{ id: number }>(
-    `SELECT e.id FROM equipas e JOIN membros m ON m.equipa = e.id WHERE m.atleta = ? AND e.apagada = 0 ORDER BY e.id`,
-    [(await perfilDe(db, conta))?.id ?? ''],
-  );
-  const jogo = equipa && JOGOS[equipa.id % JOGOS.length];
-  if (!jogo) return null;
-  const { dias, ...resto } = jogo;
-  const data = new Date(Date.parse(agora) + dias * 86_400_000).toISOString().slice(0, 10);
-  return { data, ...resto };
-}
+import { inserir } from '../nucleo/inserir';
+import { atualizarJogo } from './atualizarJogo';
+import { apagavel, dataDoJogo, duracao, golos, hora, prazo } from './campos';
+import { APAGAR_JOGO, EDITAR_JOGO, exigirRegisto, jogoDoPedido } from './direitos';
+import { jogosDaEquipa, lerJogo } from './registos';
 
 export const rotas = [
   rota({
     metodo: 'GET',
-    caminho: '/me/convocatorias',
-    quem: so('atleta'),
-    async faz({ db, conta, agora }): ReturnType<typeof apiMinhasConvocatorias> {
-      const jogo = await proximoJogo(db, conta.id, agora);
-      return { convocatorias: jogo ? [{ jogo }] : [] };
+    caminho: '/teams/:equipa/jogos',
+    quem: VER_EQUIPA,
+    async faz(pedido): ReturnType<typeof apiJogos> {
+      const { db } = pedido;
+      const { id } = await equipaDoPedido(pedido);
+      const clube = await db.first<{ nome: string }>('SELECT nome FROM emparelhamentos WHERE equipa = ?', [id]);
+      return { jogos: await jogosDaEquipa(db, id), clube_externo_nome: clube?.nome ?? null };
     },
   }),
   rota({
-    metodo: 'GET',
-    caminho: '/guardian/convocatoria',
-    quem: so('encarregado'),
-    async faz({ db, conta, consulta, agora }): ReturnType<typeof apiConvocatoriaDoEducando> {
-      const filho = await db.first<{ id: number }>(
-        `SELECT e.atleta AS id FROM educandos e JOIN linhas l ON l.user_id = e.atleta AND l.tabela = 'atletas'
-         WHERE e.encarregado = ? AND l.id = ? AND l.apagada = 0`,
-        [conta.id, consulta.get('atleta_id')],
-      );
-      if (!filho) throw naoEncontrado('Este atleta não é teu educando.');
-      const jogo = await proximoJogo(db, filho.id, agora);
-      return { convocatoria: jogo && { ...jogo, resposta: null } };
+    metodo: 'POST',
+    caminho: '/teams/:equipa/jogos',
+    quem: VER_EQUIPA,
+    entrada: {
+      data: dataDoJogo,
+      hora: ouNulo(hora('A hora')),
+      em_casa: logico,
+      adversario: texto({ min: 1, max: 200 }),
+      competicao: ouNulo(texto({ max: 200 })),
+    },
+    async faz(pedido): ReturnType<typeof apiCriarJogo> {
+      const { db, corpo } = pedido;
+      const id = await inserir(db, 'jogos', {
+        equipa: (await equipaDoPedido(pedido)).id,
+        data: corpo.data,
+        hora: corpo.hora,
+        em_casa: Number(corpo.em_casa),
+        adversario: corpo.adversario.trim(),
+        competicao: corpo.competicao?.trim() || null,
+      });
+      return { jogo: await lerJogo(db, id) };
     },
   }),
   rota({
-    metodo: 'GET',
-    caminho: '/me/jogos',
-    quem: so('atleta'),
-    async faz({ db, conta, consulta, agora }) {
-      const dias = numero({ min: 0, max: 36_500 }).ler(Number(consulta.get('dias') || 120), 'dias');
-      const desde = somarDias(agora.slice(0, 10), -dias);
-      const perfil = await perfilDe(db, conta.id);
-      const jogos = perfil ? await jogosDoAtleta(db, perfil.id) : [];
-      return { jogos: jogos.filter(({ data }) => data >= desde) };
+    metodo: 'PATCH',
+    caminho: '/jogos/:jogo',
+    quem: { ...EDITAR_JOGO, nome: `${EDITAR_JOGO.nome}; o resultado, só o treinador e os adjuntos` },
+    entrada: {
+      data: opcional(dataDoJogo),
+      hora: apagavel(hora('A hora')),
+      concentracao: apagavel(hora('A hora da concentração')),
+      resposta_ate: apagavel(prazo),
+      duracao_min: apagavel(duracao),
+      escalao: apagavel(texto({ max: 200 })),
+      golos_casa: apagavel(golos),
+      golos_fora: apagavel(golos),
+    },
+    async faz(pedido): ReturnType<typeof apiAtualizarJogo> {
+      const { db, corpo } = pedido;
+      const { jogo, papel } = await jogoDoPedido(pedido);
+      if (corpo.golos_casa !== undefined || corpo.golos_fora !== undefined) exigirRegisto(papel);
+      // The body holds the keys of `entrada` and no others.
+      return { jogo: await atualizarJogo(db, jogo, corpo) };
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/jogos/:jogo',
+    quem: APAGAR_JOGO,
+    async faz({ db, params }) {
+      await db.run('DELETE FROM jogos WHERE id = ?', [params.jogo]);
     },
   }),
 ];

@@ -1,18 +1,44 @@
 import type { Tabelas } from '../nucleo/tabela';
+import { esquecerNosEventos, fundirConvocados, fundirEventos } from './apagarOuFundir';
 
 export const tabelas: Tabelas = {
+  /** `epoca` and `numero` come from a calendar: with the team and the competition they name an imported game. */
   jogos: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, equipa INTEGER NOT NULL REFERENCES equipas ON DELETE CASCADE,
-      data TEXT NOT NULL, hora TEXT, em_casa INTEGER NOT NULL, adversario TEXT NOT NULL, recinto TEXT`,
+      data TEXT NOT NULL, hora TEXT, em_casa INTEGER NOT NULL, adversario TEXT NOT NULL, recinto TEXT,
+      competicao TEXT, jornada INTEGER, escalao TEXT, epoca TEXT, numero INTEGER,
+      golos_casa INTEGER, golos_fora INTEGER, concentracao TEXT, resposta_ate TEXT, duracao_min INTEGER,
+      ficha_fechada_em TEXT, sistema TEXT`,
     indices: ['equipa, data'],
   },
-  /** An athlete's line in a match: "convocado" or "indisponivel", and the minutes played once they are recorded. */
+  /** The club of the association's calendar that a team is. */
+  emparelhamentos: {
+    colunas: `
+      equipa INTEGER PRIMARY KEY REFERENCES equipas ON DELETE CASCADE, chave TEXT NOT NULL, nome TEXT NOT NULL`,
+  },
+  /**
+   * A deleted event stays as a mark, so that a late repeat of its create doesn't bring it back. This table stands
+   * before `convocados`: a deletion needs the lines still there, and a merge of lines the events moved already.
+   */
+  eventos_de_jogo: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, jogo INTEGER NOT NULL REFERENCES jogos ON DELETE CASCADE,
+      client_op_id TEXT NOT NULL, tipo TEXT NOT NULL, minuto INTEGER NOT NULL, atleta TEXT, atleta2 TEXT,
+      de_penalti INTEGER NOT NULL DEFAULT 0, apagado INTEGER NOT NULL DEFAULT 0, UNIQUE (jogo, client_op_id)`,
+    atleta: ['atleta', 'atleta2'],
+    aoApagarAtleta: esquecerNosEventos,
+    aoFundir: fundirEventos,
+  },
+  /** An athlete's line in a game. */
   convocados: {
     colunas: `
-      jogo INTEGER NOT NULL REFERENCES jogos ON DELETE CASCADE, atleta TEXT NOT NULL,
-      estado TEXT NOT NULL, minutos INTEGER, PRIMARY KEY (jogo, atleta)`,
+      jogo INTEGER NOT NULL REFERENCES jogos ON DELETE CASCADE, atleta TEXT NOT NULL, estado TEXT NOT NULL,
+      resposta TEXT NOT NULL DEFAULT 'pendente', resposta_motivo TEXT, resposta_papel TEXT, presente INTEGER,
+      numero INTEGER, slot INTEGER, capitao INTEGER NOT NULL DEFAULT 0, minutos INTEGER, golos_sofridos INTEGER,
+      PRIMARY KEY (jogo, atleta)`,
     indices: ['atleta'],
     atleta: ['atleta'],
+    aoFundir: fundirConvocados,
   },
 };

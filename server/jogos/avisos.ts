@@ -1,0 +1,58 @@
+import type { DadosDoJogo, MotivoDeFalta } from '@/data/api';
+import type { Autor } from '../http/rota';
+import { avisar } from '../nucleo/avisar';
+import type { Conta } from '../nucleo/conta';
+import { lerLinha } from '../nucleo/linhas';
+import { linhasVisiveis } from './registos';
+
+const descrever = ({ em_casa, adversario, data, hora }: DadosDoJogo) =>
+  `${em_casa ? 'vs' : '@'} ${adversario}, ${data.slice(8)}/${data.slice(5, 7)}${hora ? ` às ${hora}` : ''}`;
+
+const TITULOS = { convocatoria: 'Convocatória', lembrete: 'Convocatória por responder' };
+
+/** Asks athletes and their guardians for an answer, and gives the number of accounts that were told. */
+export async function pedirResposta(
+  autor: Autor,
+  jogo: DadosDoJogo,
+  atletas: readonly string[],
+  porque: keyof typeof TITULOS,
+): Promise<number> {
+  const { db } = autor;
+  const titulo = TITULOS[porque];
+  const data = { screen: 'dia-de-jogo' };
+  const avisadas = new Set<number>();
+  for (const atletaId of atletas) {
+    const linha = await lerLinha(db, 'atletas', 0, atletaId);
+    if (!linha?.user_id) continue;
+    await avisar(autor, linha.user_id, { titulo, corpo: `${descrever(jogo)}. Vais?`, data });
+    avisadas.add(linha.user_id);
+
+    const [nome = ''] = String(JSON.parse(linha.dados).nome ?? '')
+      .trim()
+      .split(/\s+/);
+    const aviso = { titulo, corpo: `${descrever(jogo)}. ${nome} vai?`, data: { ...data, atletaId, nome } };
+    const sql = 'SELECT encarregado FROM educandos WHERE atleta = ?';
+    for (const { encarregado } of await db.all<{ encarregado: number }>(sql, [linha.user_id])) {
+      await avisar(autor, encarregado, aviso);
+      avisadas.add(encarregado);
+    }
+  }
+  return avisadas.size;
+}
+
+const MOTIVO: Record<MotivoDeFalta, string> = { escola: 'escola', familia: 'família', outro: 'outro motivo' };
+
+/** Tells the team's coach that somebody can't go, unless that athlete is hidden from the coach. */
+export async function avisarDaFalta(autor: Autor, jogo: DadosDoJogo, atleta: string): Promise<void> {
+  const conta = await autor.db.first<Conta>(
+    'SELECT c.* FROM contas c JOIN equipas e ON e.treinador = c.id WHERE e.id = ?',
+    [jogo.team_id],
+  );
+  const linha = conta && (await linhasVisiveis({ ...autor, conta }, jogo)).find((l) => l.atleta_id === atleta);
+  if (!linha) return;
+  await avisar(autor, conta.id, {
+    titulo: `${linha.atleta.nome} não pode ir ao jogo`,
+    corpo: `${descrever(jogo)} (${MOTIVO[linha.resposta_motivo ?? 'outro']}).`,
+    data: { screen: 'jogo', jogoId: jogo.id },
+  });
+}

@@ -1,0 +1,115 @@
+import type { apiApagarEvento, apiCriarEvento, apiEditarEvento, EventoGuardado, TipoDeEvento } from '@/data/api';
+import type { Db } from '@/data/db';
+import { contagemDeGolos, dadosDoEvento, eventoCompleto, MODO_DE } from '@/matches/registos/eventos';
+import { type Lido, logico, ouNulo, texto, umDe } from '../http/entrada';
+import { naoEncontrado, Recusa } from '../http/recusa';
+import { type Autor, rota } from '../http/rota';
+import type { Familia } from '../nucleo/familia';
+import { inserir } from '../nucleo/inserir';
+import { entre, idDeAtleta } from './campos';
+import { jogoDoPedido, REGISTAR_JOGO } from './direitos';
+import { fichaDe, refazerMinutos, refazerResultado } from './ficha';
+import { eventosDe, linhasDe, mudarEvento } from './registos';
+
+const campos = {
+  tipo: umDe(...(Object.keys(MODO_DE) as TipoDeEvento[])),
+  // A clock that was left running for days still gives a record worth keeping.
+  minuto: entre(0, Number.MAX_SAFE_INTEGER, 'O minuto não é válido.'),
+  atleta_id: ouNulo(idDeAtleta),
+  atleta2_id: ouNulo(idDeAtleta),
+  de_penalti: ouNulo(logico),
+};
+
+/** The columns of an event. What is refused is lost on the bench, so only what can't be counted is. */
+async function colunasDe(db: Db, jogo: number, corpo: Lido<typeof campos>, antes?: EventoGuardado) {
+  const formulario = {
+    tipo: corpo.tipo,
+    minuto: String(corpo.minuto),
+    atleta: corpo.atleta_id ?? '',
+    atleta2: corpo.atleta2_id ?? '',
+    penalti: !!corpo.de_penalti,
+  };
+  if (!eventoCompleto(formulario)) throw new Recusa(422, 'Falta um atleta neste registo.');
+  const { tipo, minuto, atleta_id, atleta2_id, de_penalti } = dadosDoEvento(formulario);
+
+  // An event that names a deleted athlete can still be corrected.
+  const aceites = [...(await linhasDe(db, jogo)).map((l) => l.atleta_id), antes?.atleta_id, antes?.atleta2_id];
+  async function doJogo(pedido: string | null): Promise<string | null> {
+    if (!pedido) return null;
+    // The athlete may have been merged into another while the record waited.
+    const fusao = await db.first<{ destino: string }>('SELECT destino FROM fusoes WHERE origem = ?', [pedido]);
+    const atleta = fusao?.destino ?? pedido;
+    if (!aceites.includes(atleta))
+      throw new Recusa(422, `O registo dos ${minuto}' é de um atleta que não foi convocado.`);
+    return atleta;
+  }
+  return {
+    tipo,
+    minuto,
+    atleta: await doJogo(atleta_id),
+    atleta2: await doJogo(atleta2_id),
+    de_penalti: Number(de_penalti),
+  };
+}
+
+/** Only a goal touches the score, so that one typed after the game survives a card. */
+async function refazer(db: Db, jogo: number, ...mudados: { tipo: TipoDeEvento }[]): Promise<void> {
+  const { nossos, deles } = contagemDeGolos(mudados);
+  if (nossos || deles) await refazerResultado(db, jogo);
+  await refazerMinutos(db, jogo);
+}
+
+async function eventoDoPedido(pedido: Autor & { params: { jogo: string; evento: string } }) {
+  const { jogo } = await jogoDoPedido(pedido);
+  const evento = (await eventosDe(pedido.db, jogo.id)).find(({ id }) => String(id) === pedido.params.evento);
+  if (!evento) throw naoEncontrado('Este registo já não existe.');
+  return { jogo: jogo.id, evento };
+}
+
+/** What happens in a match. Each change answers the whole sheet. */
+export const EVENTOS: Familia = {
+  rotas: [
+    rota({
+      metodo: 'POST',
+      caminho: '/jogos/:jogo/eventos',
+      quem: REGISTAR_JOGO,
+      entrada: { ...campos, client_op_id: texto({ min: 1, max: 100 }) },
+      async faz(pedido): ReturnType<typeof apiCriarEvento> {
+        const { db, corpo } = pedido;
+        const { client_op_id } = corpo;
+        const jogo = (await jogoDoPedido(pedido)).jogo.id;
+        // Not `umaVez`: a repeat gets the sheet as it is now.
+        const sql = 'SELECT 1 FROM eventos_de_jogo WHERE jogo = ? AND client_op_id = ?';
+        if (!(await db.first(sql, [jogo, client_op_id]))) {
+          await inserir(db, 'eventos_de_jogo', { jogo, client_op_id, ...(await colunasDe(db, jogo, corpo)) });
+          await refazer(db, jogo, corpo);
+        }
+        return fichaDe(pedido, jogo);
+      },
+    }),
+    rota({
+      metodo: 'PATCH',
+      caminho: '/jogos/:jogo/eventos/:evento',
+      quem: REGISTAR_JOGO,
+      entrada: campos,
+      async faz(pedido): ReturnType<typeof apiEditarEvento> {
+        const { db, corpo } = pedido;
+        const { jogo, evento } = await eventoDoPedido(pedido);
+        await mudarEvento(db, evento.id, await colunasDe(db, jogo, corpo, evento));
+        await refazer(db, jogo, evento, corpo);
+        return fichaDe(pedido, jogo);
+      },
+    }),
+    rota({
+      metodo: 'DELETE',
+      caminho: '/jogos/:jogo/eventos/:evento',
+      quem: REGISTAR_JOGO,
+      async faz(pedido): ReturnType<typeof apiApagarEvento> {
+        const { jogo, evento } = await eventoDoPedido(pedido);
+        await mudarEvento(pedido.db, evento.id, { apagado: true, atleta: null, atleta2: null });
+        await refazer(pedido.db, jogo, evento);
+        return fichaDe(pedido, jogo);
+      },
+    }),
+  ],
+};

@@ -1,0 +1,99 @@
+import type { DadosDoJogo, EventoGuardado, LinhaDeConvocatoria } from '@/data/api';
+import type { Db, Valor } from '@/data/db';
+import { naoEncontrado } from '../http/recusa';
+import type { Autor } from '../http/rota';
+import { VISIVEL } from '../nucleo/acessos';
+import { acessoDe } from '../nucleo/conta';
+
+/** A record as SQLite gives it: its flags are numbers. */
+type Guardado<T, Flags extends keyof T> = Omit<T, Flags> & Record<Flags, number | null>;
+
+/** The games that meet an SQL condition on `j`, oldest first. */
+export async function jogosOnde(db: Db, condicao: string, valores: Valor[]): Promise<DadosDoJogo[]> {
+  const jogos = await db.all<Guardado<DadosDoJogo, 'em_casa'>>(
+    `SELECT id, equipa AS team_id, data, hora, em_casa, adversario, competicao, jornada, escalao, recinto, golos_casa,
+       golos_fora, concentracao, resposta_ate, duracao_min, ficha_fechada_em, sistema
+     FROM jogos j WHERE ${condicao} ORDER BY data, hora IS NULL, hora, id`,
+    valores,
+  );
+  return jogos.map((jogo) => ({ ...jogo, em_casa: !!jogo.em_casa }));
+}
+
+/** Oldest first. */
+export const jogosDaEquipa = (db: Db, equipa: number) => jogosOnde(db, 'j.equipa = ?', [equipa]);
+
+export async function lerJogo(db: Db, id: Valor): Promise<DadosDoJogo> {
+  const [jogo] = await jogosOnde(db, 'j.id = ?', [id]);
+  if (!jogo) throw naoEncontrado('Este jogo já não existe.');
+  return jogo;
+}
+
+/** Every line of a game, without names and whoever asks: for counting. Replies take `linhasVisiveis`. */
+export async function linhasDe(db: Db, jogo: number): Promise<LinhaDeConvocatoria[]> {
+  const linhas = await db.all<Guardado<Omit<LinhaDeConvocatoria, 'titular'>, 'presente' | 'capitao'>>(
+    `SELECT atleta AS atleta_id, estado, resposta, resposta_motivo, resposta_papel, presente, numero, slot, capitao,
+       minutos, golos_sofridos FROM convocados WHERE jogo = ? ORDER BY rowid`,
+    [jogo],
+  );
+  return linhas.map((linha) => ({
+    ...linha,
+    presente: linha.presente === null ? null : !!linha.presente,
+    titular: linha.slot !== null,
+    capitao: !!linha.capitao,
+  }));
+}
+
+const { compare } = new Intl.Collator('pt');
+
+/**
+ * The lines that a team's staff get and may change, by name. An athlete with an account also needs a standing link to
+ * the team's head coach.
+ */
+export async function linhasVisiveis(
+  { db, conta, agora }: Pick<Autor, 'db' | 'conta' | 'agora'>,
+  jogo: DadosDoJogo,
+): Promise<Required<LinhaDeConvocatoria>[]> {
+  const atletas = await db.all<{ id: string; nome: string }>(
+    `SELECT l.id, coalesce(l.dados ->> 'nome', '') AS nome FROM convocados v
+     JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = v.atleta AND l.apagada = 0
+     WHERE v.jogo = ? AND ${VISIVEL} AND (l.user_id IS NULL OR EXISTS (
+       SELECT 1 FROM ligacoes g JOIN equipas e ON e.treinador = g.treinador
+       WHERE e.id = ? AND g.atleta = l.user_id AND g.estado = 'aceite'))`,
+    [jogo.id, acessoDe(conta, agora), jogo.team_id],
+  );
+  const nomes = new Map(atletas.map(({ id, nome }) => [id, nome]));
+  const linhas = (await linhasDe(db, jogo.id)).flatMap((linha) => {
+    const nome = nomes.get(linha.atleta_id);
+    return nome === undefined ? [] : { ...linha, atleta: { nome } };
+  });
+  return linhas.sort((a, b) => compare(a.atleta.nome, b.atleta.nome));
+}
+
+/** In the order in which they arrived. */
+export async function eventosDe(db: Db, jogo: number): Promise<EventoGuardado[]> {
+  const eventos = await db.all<Guardado<EventoGuardado, 'de_penalti'>>(
+    `SELECT id, tipo, minuto, atleta AS atleta_id, atleta2 AS atleta2_id, de_penalti, client_op_id
+     FROM eventos_de_jogo WHERE jogo = ? AND apagado = 0 ORDER BY id`,
+    [jogo],
+  );
+  return eventos.map((evento) => ({ ...evento, de_penalti: !!evento.de_penalti }));
+}
+
+/** Columns and their new values; undefined leaves one as it is. The keys become SQL: never take them from a request. */
+type Mudanca = Record<string, Valor | boolean | undefined>;
+
+async function mudar(db: Db, tabela: string, onde: string, chave: Valor[], mudanca: Mudanca): Promise<void> {
+  const dadas = Object.entries(mudanca).filter(([, valor]) => valor !== undefined);
+  if (!dadas.length) return;
+  const valores = dadas.map(([, valor]) => (typeof valor === 'boolean' ? Number(valor) : (valor ?? null)));
+  await db.run(`UPDATE ${tabela} SET ${dadas.map(([coluna]) => `${coluna} = ?`)} WHERE ${onde}`, [
+    ...valores,
+    ...chave,
+  ]);
+}
+
+export const mudarJogo = (db: Db, jogo: number, mudanca: Mudanca) => mudar(db, 'jogos', 'id = ?', [jogo], mudanca);
+export const mudarLinha = (db: Db, jogo: number, atleta: string, mudanca: Mudanca) =>
+  mudar(db, 'convocados', 'jogo = ? AND atleta = ?', [jogo, atleta], mudanca);
+export const mudarEvento = (db: Db, evento: number, mudanca: Mudanca) =>
+  mudar(db, 'eventos_de_jogo', 'id = ?', [evento], mudanca);
