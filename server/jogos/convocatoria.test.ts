@@ -1,0 +1,134 @@
+import { expect, test } from 'vitest';
+import type { Convocatoria, JogoDoAtleta, LinhaDeAssiduidade } from '@/data/api';
+import { somarDias } from '@/data/dias';
+import { inicioDaEpoca } from '@/matches/registos/jogo';
+import { hoje, jogoNovo } from './jogos.apoio';
+
+test('a game takes only details that can be, and gives its deadline back as it was typed', async () => {
+  const { pedir } = await jogoNovo();
+  const impossiveis = [
+    { data: '2026-02-30' },
+    { data: null },
+    { hora: '24:00' },
+    { concentracao: '9h30' },
+    { resposta_ate: '2026-05-01' },
+    { resposta_ate: '2026-05-01T20:00:00Z' },
+    { duracao_min: 9 },
+    { duracao_min: 151 },
+    { golos_casa: -1 },
+  ];
+  for (const corpo of impossiveis) expect((await pedir('PATCH', '', corpo)).estado, JSON.stringify(corpo)).toBe(422);
+
+  await pedir('PATCH', '', { resposta_ate: '2026-05-01 20:00', concentracao: '7:15', escalao: 'Sub-15', equipa: 3 });
+  expect((await pedir('GET', '/ficha')).corpo).toMatchObject({
+    jogo: { resposta_ate: '2026-05-01T20:00:00', concentracao: '07:15', hora: '08:00' },
+    ...{ duracao: 70, limite_substituicoes: 7, regresso_permitido: false },
+  });
+  await pedir('PATCH', '', { hora: null, duracao_min: 150 });
+  expect((await pedir('GET', '/ficha')).corpo).toMatchObject({ jogo: { hora: null, escalao: 'Sub-15' }, duracao: 150 });
+});
+
+test('a call-up reaches the family once, their answers reach the coach, and a reminder only the silent', async () => {
+  const { como, ids, id, jogo, convocar, pedir, linha, avisos } = await jogoNovo();
+  const [ines, helena] = [await como('ines'), await como('helena')];
+  const responder = (quem: typeof ines, resposta: string, motivo?: string) =>
+    quem.pedir('POST', `${jogo}/convocatoria/resposta`, { atleta_id: ids.ines, resposta, motivo });
+  const aFamilia = [
+    { para: 'ines', data: { screen: 'dia-de-jogo' } },
+    { para: 'helena', data: { screen: 'dia-de-jogo', atletaId: ids.ines, nome: 'Inês' } },
+  ];
+  const avisados = () => avisos().map(({ para, data }) => ({ para, data }));
+  const emCasa = async () => {
+    const { corpo } = await ines.pedir<{ convocatorias: Convocatoria[] }>('GET', '/me/convocatorias');
+    return corpo.convocatorias.map(({ jogo }) => jogo.adversario);
+  };
+
+  await convocar([ids.enzo], [ids.ines]);
+  expect([avisados(), (await responder(ines, 'confirmado')).estado]).toEqual([[], 422]);
+  expect(await emCasa()).toEqual(['União do Vale', 'Operário de Lagares']);
+  await convocar([ids.enzo, ids.ines]);
+  await convocar([ids.ines, ids.enzo, ids.daniela]);
+  expect(avisados()).toEqual(aFamilia);
+  expect(await emCasa()).toEqual(['Os Leões', 'União do Vale', 'Operário de Lagares']);
+  expect([(await pedir('POST', '/convocatoria/lembrete')).corpo, avisados()]).toEqual([{ contas: 2 }, aFamilia]);
+
+  await pedir('PATCH', '', { resposta_ate: '2020-01-01 10:00' });
+  await responder(helena, 'nao_pode', 'escola');
+  expect((await responder(helena, 'nao_pode', 'escola')).corpo).toMatchObject({
+    jogo: { jogo_id: id, resposta: 'nao_pode', resposta_motivo: 'escola', resposta_papel: 'encarregado' },
+  });
+  expect(avisados()).toEqual([{ para: 'ana', data: { screen: 'jogo', jogoId: id } }]);
+  expect((await pedir('POST', '/convocatoria/lembrete')).corpo).toEqual({ contas: 0 });
+  await responder(ines, 'confirmado');
+  expect(await linha(ids.ines)).toMatchObject({ resposta_motivo: null, resposta_papel: 'atleta' });
+
+  const mudar = (campos: object) => pedir('PATCH', '/linhas', { linhas: [{ atleta_id: ids.ines, ...campos }] });
+  await mudar({ resposta: 'nao_pode', resposta_motivo: 'familia' });
+  await mudar({ numero: 0, presente: false });
+  expect(await linha(ids.ines)).toMatchObject({ resposta_motivo: 'familia', resposta_papel: 'treinador', numero: 0 });
+  await mudar({ resposta: 'pendente' });
+  expect(await linha(ids.ines)).toMatchObject({ resposta_motivo: null, resposta_papel: null, presente: false });
+  expect(avisados()).toEqual([]);
+});
+
+test('whoever stays in a call-up keeps the line, also after leaving the team; a refused save changes nothing', async () => {
+  const { db, ids, convocar, onze, registar, pedir, linha, ficha } = await jogoNovo();
+  const { enzo, daniela, gaspar } = ids;
+  await convocar([enzo, daniela, gaspar]);
+  await onze(enzo, daniela);
+  await pedir('PATCH', '/linhas', { linhas: [{ atleta_id: enzo, numero: 1, resposta: 'confirmado' }] });
+  await pedir('POST', '/minutos', { minutos: [{ atleta_id: enzo, minutos: 30, golos_sofridos: 2 }] });
+  await registar(5, 'golo', enzo, daniela);
+  await db.run('DELETE FROM membros WHERE atleta = ?', [daniela]);
+
+  const antes = await ficha();
+  expect((await convocar([enzo, daniela, ids.deOutraEquipa])).estado).toBe(422);
+  expect(await convocar([enzo])).toMatchObject({ estado: 422, corpo: { message: expect.stringContaining('Daniela') } });
+  expect(await ficha()).toEqual(antes);
+
+  expect((await convocar([daniela], [enzo])).corpo.convocatoria).toMatchObject([
+    { atleta_id: daniela, titular: true, slot: 1 },
+    { resposta: 'confirmado', numero: 1, minutos: 30, golos_sofridos: 2, titular: false, slot: null, capitao: false },
+  ]);
+  await convocar([daniela, enzo]);
+  await pedir('POST', '/minutos', { minutos: [{ atleta_id: enzo, minutos: 40 }] });
+  expect(await linha(enzo)).toMatchObject({ minutos: 40, golos_sofridos: null });
+});
+
+test('a deleted team calls nobody up, and its athletes keep the games that they played', async () => {
+  const { ana, como, equipa, pedir } = await jogoNovo();
+  await ana.pedir('DELETE', equipa);
+  const { jogos } = (await (await como('ines')).pedir<{ jogos: JogoDoAtleta[] }>('GET', '/me/jogos')).corpo;
+  expect([jogos.map(({ minutos }) => minutos), (await pedir('GET', '/ficha')).estado]).toEqual([[30, 30], 404]);
+});
+
+test('attendance counts what was marked since September, in the team’s games and sessions', async () => {
+  const { db, ana, ids, equipa, id, convocar, pedir } = await jogoNovo();
+  await db.run('DELETE FROM jogos WHERE id <> ?', [id]);
+  const { ines, enzo, daniela } = ids;
+  const inicio = inicioDaEpoca(hoje());
+  const sessao = { targetType: 'group', targetRef: equipa.slice('/teams/'.length), date: inicio, status: 'realizada' };
+  await ana.push({
+    sessionInstances: [
+      { ...sessao, id: 'conta', presencas: [enzo], ausencias: { [ines]: 'justificada' } },
+      { ...sessao, id: 'da-epoca-passada', presencas: [enzo], date: somarDias(inicio, -1) },
+      { ...sessao, id: 'sem-equipa', presencas: [enzo], targetRef: null },
+      { ...sessao, id: 'sem-registo', presencas: [], status: 'planeada' },
+    ],
+  });
+  await convocar([ines, enzo, daniela]);
+  const linhas = [
+    { atleta_id: ines, presente: true },
+    { atleta_id: enzo, presente: false },
+  ];
+  await pedir('PATCH', '/linhas', { linhas });
+  async function contas() {
+    const { atletas } = (await ana.pedir<{ atletas: LinhaDeAssiduidade[] }>('GET', `${equipa}/assiduidade`)).corpo;
+    return [ines, enzo, daniela]
+      .map((atleta) => atletas.find(({ atleta_id }) => atleta_id === atleta))
+      .map((l) => `${l?.jogos_presente}/${l?.jogos} ${l?.treinos_presente}/${l?.treinos}`);
+  }
+  expect(await contas()).toEqual(['1/1 0/1', '0/1 1/1', '0/0 0/0']);
+  await pedir('PATCH', '', { data: somarDias(inicio, -1) });
+  expect(await contas()).toEqual(['0/0 0/1', '0/0 1/1', '0/0 0/0']);
+});

@@ -1,0 +1,111 @@
+import { expect, test } from 'vitest';
+import type { CargaSemanal, JogoDoAtleta } from '@/data/api';
+import { atualizarJogo } from './atualizarJogo';
+import { hoje, jogoNovo } from './jogos.apoio';
+
+test('an event is applied once, also after it was deleted, and a repeat gets the sheet of now', async () => {
+  const { pedir, registar } = await jogoNovo();
+  const golo = () => pedir('POST', '/eventos', { tipo: 'golo', minuto: 3, client_op_id: 'repetido' });
+  const [primeiro] = (await golo()).corpo.eventos;
+  await registar(9, 'golo_sofrido');
+  expect((await golo()).corpo).toMatchObject({ jogo: { golos_casa: 1, golos_fora: 1 }, eventos: [primeiro, {}] });
+
+  const apagar = async () => (await pedir('DELETE', `/eventos/${primeiro?.id}`)).estado;
+  expect([await apagar(), await apagar()]).toEqual([200, 404]);
+  expect((await golo()).corpo).toMatchObject({ jogo: { golos_casa: 1, golos_fora: 0 }, eventos: [{ minuto: 9 }] });
+});
+
+test('only a malformed event or an athlete without a line is refused, and only a goal writes the score', async () => {
+  const { db, ids, convocar, registar, pedir, ficha } = await jogoNovo();
+  await convocar([ids.enzo], [ids.daniela]);
+  const recusados = [
+    await registar(-1, 'golo'),
+    await registar(1.5, 'golo'),
+    await registar(1, 'amarelo'),
+    await registar(1, 'substituicao', ids.enzo),
+    await registar(1, 'golo', ids.enzo, ids.gaspar),
+    await pedir('POST', '/eventos', { tipo: 'canto', minuto: 1, client_op_id: 'x' }),
+  ];
+  expect(recusados.map(({ estado }) => estado)).toEqual(Array(6).fill(422));
+
+  await pedir('PATCH', '', { golos_casa: 4, golos_fora: 5, duracao_min: 60 });
+  const { jogo, eventos, avisos } = (await registar(1440, 'amarelo', ids.daniela)).corpo;
+  expect([jogo.golos_casa, jogo.golos_fora, avisos?.length]).toEqual([4, 5, 1]);
+  const corrigir = async (tipo: string) => {
+    const { jogo } = (await pedir('PATCH', `/eventos/${eventos[0]?.id}`, { tipo, minuto: 4, atleta_id: ids.enzo }))
+      .corpo;
+    return `${jogo.golos_casa}-${jogo.golos_fora}`;
+  };
+  expect([await corrigir('autogolo'), await corrigir('defesa'), await corrigir('golo')]).toEqual(['1-0', '0-0', '0-1']);
+  // A calendar moves the game to our ground.
+  expect(await atualizarJogo(db, (await ficha()).jogo, { em_casa: true })).toMatchObject({
+    golos_casa: 1,
+    golos_fora: 0,
+  });
+});
+
+test('a line-up gives each starter who is called up one place of the system', async () => {
+  const { ids, convocar, onze, pedir } = await jogoNovo();
+  const { enzo, daniela, gaspar } = ids;
+  await convocar([enzo, daniela], [gaspar]);
+  const em = (atleta_id: string, slot: number) => ({ atleta_id, slot });
+  for (const errado of [
+    { titulares: [em(enzo, 0), em(daniela, 0)] },
+    { titulares: [em(enzo, 0), em(enzo, 1)] },
+    { titulares: [em(enzo, 5)] },
+    { titulares: [em(gaspar, 0)] },
+    { titulares: [em(enzo, 0)], capitao_id: daniela },
+    { titulares: [], sistema: 'losango' },
+  ]) {
+    expect((await pedir('PUT', '/onze', { sistema: '2-2', ...errado })).estado, JSON.stringify(errado)).toBe(422);
+  }
+  await onze(enzo, daniela);
+  expect((await onze(daniela)).corpo).toMatchObject({
+    jogo: { sistema: '2-2' },
+    convocatoria: [{ titular: true, slot: 0, capitao: true }, { titular: false, slot: null, capitao: false }, {}],
+  });
+});
+
+test('closing gives the athlete minutes, figures and load; every correction rewrites them and none adds', async () => {
+  const { como, ids, id, convocar, onze, registar, pedir, linha } = await jogoNovo();
+  const { ines, enzo, daniela } = ids;
+  const dela = await como('ines');
+  async function vista() {
+    const { jogos } = (await dela.pedir<{ jogos: JogoDoAtleta[] }>('GET', '/me/jogos')).corpo;
+    const { carga } = (await dela.pedir<{ carga: CargaSemanal }>('GET', `/atletas/${ines}/carga?dia=${hoje()}`)).corpo;
+    return { ...jogos.find(({ jogo_id }) => jogo_id === id), carga: carga.jogos.minutos };
+  }
+  await convocar([ines, enzo, daniela]);
+  await onze(ines);
+  await registar(10, 'defesa', ines);
+  const { eventos, contas } = (await registar(30, 'substituicao', ines, enzo)).corpo;
+  expect(contas).toMatchObject({ [ines]: { intervalos: [[0, 30]], defesas: 1 }, [enzo]: { intervalos: [[30, null]] } });
+  expect(await vista()).toMatchObject({ minutos: null, estatisticas: null, golos_casa: null, carga: 0 });
+
+  await pedir('POST', '/ficha/fechar', { duracao_min: 60 });
+  await pedir('POST', '/ficha/fechar', { duracao_min: 60 });
+  expect(await vista()).toMatchObject({
+    ...{ minutos: 30, parte: '1a', golos_sofridos: 0, golos_casa: 0, golos_fora: 0, carga: 30 },
+    estatisticas: { defesas: 1 },
+  });
+  expect(await linha(daniela)).toMatchObject({ minutos: 0, golos_sofridos: null });
+
+  await registar(40, 'golo_sofrido');
+  expect(await linha(enzo)).toMatchObject({ minutos: 30, golos_sofridos: 1 });
+  await pedir('DELETE', `/eventos/${eventos[1]?.id}`);
+  expect(await vista()).toMatchObject({ minutos: 60, parte: 'todo', golos_sofridos: 1, golos_casa: 1, carga: 60 });
+  expect(await linha(enzo)).toMatchObject({ minutos: 0, golos_sofridos: null });
+  await pedir('PATCH', '', { duracao_min: 50 });
+  expect((await pedir('PATCH', '', { duracao_min: null })).estado).toBe(422);
+  expect(await vista()).toMatchObject({ minutos: 50, carga: 50 });
+  await onze(enzo);
+  expect(await vista()).toMatchObject({ minutos: 0, titular: false, golos_sofridos: null, carga: 0 });
+});
+
+test('nothing impossible happens in the sample games', async () => {
+  const { db, como } = await jogoNovo();
+  const rui = await como('rui');
+  const fechados = await db.all<{ id: number }>('SELECT id FROM jogos WHERE ficha_fechada_em IS NOT NULL');
+  expect(fechados).not.toEqual([]);
+  for (const { id } of fechados) expect((await rui.pedir('GET', `/jogos/${id}/ficha`)).corpo.avisos).toEqual([]);
+});
