@@ -9,6 +9,7 @@ import { ATHLETES } from './athletes';
 import { AVALIACOES } from './avaliacoes';
 import { BOARD } from './board';
 import { CALENDARIO } from './calendario';
+import { CAMARA } from './camara';
 import { CATALOGUE } from './catalogue';
 import { CLUB } from './club';
 import { DRILLS } from './drills';
@@ -30,7 +31,7 @@ export const POR_PASTA = {
   drills: DRILLS,
   guardians: GUARDIANS,
   matches: MATCHES,
-  pose: POSE,
+  pose: [...CAMARA, ...POSE],
   sessions: [...SESSIONS, ...CALENDARIO],
   ui: UI,
 };

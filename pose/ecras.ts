@@ -1,0 +1,2 @@
+export { CameraDiagnostico } from './diagnostico/CameraDiagnostico';
+export { SpikeImpulsao } from './salto/SpikeImpulsao';

@@ -1,0 +1,130 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
+import { useI18n } from '@/shell/i18n';
+import { BackHeader, Campo, Cartao, Fila, lerMedida, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
+import { colors } from '@/ui/colors';
+import { medirVista } from '../camara/PoseChannel';
+import { useFrameRecente } from '../camara/useFrameRecente';
+import { type PoseSource, usePoseDetector } from '../camara/usePoseDetector';
+import { gravarSalto } from './gravarSalto';
+import { type AmostraDeAnca, ancaY, type EstimativaDeImpulsao, estimarImpulsao } from './impulsao';
+
+type Salto = EstimativaDeImpulsao & { amostras: number };
+
+/** Estimates the height of a jump from the front camera. It stores and sends nothing. */
+export function SpikeImpulsao() {
+  const { t } = useI18n();
+  const fonte = usePoseDetector();
+  const { channel } = fonte;
+  const pagina = useRef<ScrollView>(null);
+  const [calibracao, setCalibracao] = useState('');
+  const [salto, setSalto] = useState<Salto | 'aGravar' | null>(null);
+  const aGravar = salto === 'aGravar';
+
+  const terminar = useEffectEvent((amostras: AmostraDeAnca[]) =>
+    setSalto({ ...estimarImpulsao(amostras, lerMedida(calibracao)), amostras: amostras.length }),
+  );
+  useEffect(() => (aGravar ? gravarSalto(channel, (amostras) => terminar(amostras)) : undefined), [aGravar, channel]);
+
+  return (
+    <Screen ref={pagina}>
+      <BackHeader title={t('spikeImpulsao.title')} />
+      <Pilha gap={14}>
+        <Imagem {...fonte} aGravar={aGravar} />
+        <Cartao cor="accent" tinta style={{ padding: 12 }}>
+          <Text letra="nota" cor="text">
+            {t('spikeImpulsao.experimental')}
+          </Text>
+        </Cartao>
+        <Pilha gap={6}>
+          <Campo
+            label={t('spikeImpulsao.comprimentoLabel')}
+            placeholder={t('spikeImpulsao.comprimentoPlaceholder')}
+            inputMode="decimal"
+            value={calibracao}
+            onChangeText={setCalibracao}
+          />
+          <Text letra="detalhe">{t('spikeImpulsao.calibracaoDica')}</Text>
+        </Pilha>
+        <PrimaryButton
+          label={t(aGravar ? 'spikeImpulsao.aGravarSalta' : 'spikeImpulsao.registarSalto')}
+          onPress={() => setSalto('aGravar')}
+        />
+        {salto && !aGravar && (
+          // On most phones the result comes to lie below the screen's edge.
+          <View onLayout={() => pagina.current?.scrollToEnd()}>
+            <Resultado {...salto} />
+          </View>
+        )}
+      </Pilha>
+    </Screen>
+  );
+}
+
+function Imagem({ channel, CameraView, aGravar }: PoseSource & { aGravar: boolean }) {
+  const { t } = useI18n();
+  const frameRecente = useFrameRecente(channel);
+  const [veAnca, setVeAnca] = useState(false);
+  useEffect(() => {
+    const relogio = setInterval(() => setVeAnca(ancaY(frameRecente()) !== null), 250);
+    return () => clearInterval(relogio);
+  }, [frameRecente]);
+
+  return (
+    <View style={estilos.imagem} onLayout={({ nativeEvent }) => medirVista(channel, nativeEvent.layout)}>
+      <CameraView />
+      <Fila gap={10} style={estilos.canto}>
+        <Text letra="detalhe" peso={600} style={{ color: colors.text }}>
+          {t(veAnca ? 'spikeImpulsao.ancaVisivel' : 'spikeImpulsao.ancaNaoVista')}
+        </Text>
+        {aGravar && (
+          <Text letra="detalhe" peso={700} style={{ color: '#EF6A6A' }}>
+            {t('spikeImpulsao.aGravar')}
+          </Text>
+        )}
+      </Fila>
+    </View>
+  );
+}
+
+function Resultado({ alturaCm, deslocamentoNorm, baselineY, picoY, motivo, amostras }: Salto) {
+  const { t } = useI18n();
+  return (
+    <Cartao>
+      {alturaCm === null ? (
+        <Text letra="titulo" cor="textMuted" centro>
+          {t('spikeImpulsao.semCm')}
+        </Text>
+      ) : (
+        <Text letra="figura" centro style={{ fontSize: 40 }}>
+          {alturaCm}
+          <Text letra="titulo" cor="textMuted">
+            {' cm'}
+          </Text>
+        </Text>
+      )}
+      <Text letra="detalhe" centro>
+        {t('spikeImpulsao.crus', {
+          desloc: (deslocamentoNorm * 100).toFixed(1),
+          baseline: baselineY.toFixed(3),
+          pico: picoY.toFixed(3),
+          n: amostras,
+        })}
+      </Text>
+      <Mensagem texto={motivo && `⚠ ${motivo}`} centro />
+    </Cartao>
+  );
+}
+
+const estilos = StyleSheet.create({
+  imagem: { height: 320, borderRadius: 16, overflow: 'hidden', backgroundColor: colors.surface },
+  canto: {
+    position: 'absolute',
+    left: 10,
+    bottom: 10,
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderRadius: 8,
+    backgroundColor: colors.bg,
+  },
+});
