@@ -92,6 +92,22 @@ export class Telefone {
     await this.page.evaluate((ms) => (globalThis as NaPagina).errarRelogio?.(ms), desvioMs);
   }
 
+  /** After `page.clock.install()`: from here on only the test moves its clock, so a busy computer loses no frame. */
+  async pararRelogio(): Promise<void> {
+    await this.page.clock.pauseAt((await this.page.evaluate(() => Date.now())) + 30_000);
+  }
+
+  /** Goes to another app, or comes back. */
+  async naFrente(esta: boolean): Promise<void> {
+    await this.page.evaluate(
+      (value) => {
+        Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      },
+      esta ? 'visible' : 'hidden',
+    );
+  }
+
   /** How the phone itself answers, now and after each start: its sensor, its permissions, the pace of its drills. */
   async responde(respostas: Partial<Respostas>): Promise<void> {
     this.respostas = { ...this.respostas, ...respostas };

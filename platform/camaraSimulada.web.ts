@@ -10,13 +10,14 @@ const SALTO = { altura: 0.15, ms: 600 };
 
 /** Limbs as the model's landmarks that they run through, with their colour and thickness in heights of the view. */
 const TRACOS: [marcos: number[], cor: string, grossura: number][] = [
-  [[23, 25, 27, 31], '#c99672', 0.04],
-  [[24, 26, 28, 32], '#c99672', 0.04],
-  [[11, 13, 15], '#c99672', 0.032],
-  [[12, 14, 16], '#c99672', 0.032],
-  [[11, 12, 24, 23, 11], '#3f7fc4', 0.045],
-  [[23, 24], '#161b22', 0.062],
-  [[0, 0], '#c99672', 0.1],
+  [[23, 25, 27], '#10141a', 0.056],
+  [[24, 26, 28], '#10141a', 0.056],
+  [[29, 31], '#f4f7f2', 0.032],
+  [[30, 32], '#f4f7f2', 0.032],
+  [[11, 13, 15], '#3f7fc4', 0.038],
+  [[12, 14, 16], '#3f7fc4', 0.038],
+  [[11, 12, 24, 23, 11], '#3f7fc4', 0.056],
+  [[0, 0], '#c99672', 0.12],
   [[15, 15], '#f4f7f2', 0.048],
   [[16, 16], '#f4f7f2', 0.048],
 ];
@@ -84,7 +85,7 @@ export function abrirCamaraSimulada(
   entregar: (visto: Visto, imagem?: Tamanho) => void,
 ): () => void {
   const tela = document.createElement('canvas');
-  tela.style.cssText = 'display:block;width:100%;height:100%;background:linear-gradient(#27313a 78%,#24402c 78%)';
+  tela.style.cssText = 'display:block;width:100%;height:100%;background:linear-gradient(#3a4753 78%,#2f5239 78%)';
   const rotulo = Object.assign(document.createElement('span'), { textContent: 'Simulação' });
   rotulo.style.cssText =
     'position:absolute;top:6px;left:50%;translate:-50%;padding:2px 10px;border-radius:10px;' +

@@ -5,6 +5,7 @@ import { setTimeout as pausa } from 'node:timers/promises';
 import type { ExpoConfig } from 'expo/config';
 import { configuracao } from '@/app.config';
 import type { Auth } from '@/data/tipos';
+import type { Orientacao } from '@/platform/camara.tipos';
 import { escolher } from '@/scripts/android/escolhas';
 import { EDICOES } from '@/server/http/telefones';
 import { PALAVRA_PASSE, type Servico } from '../servico.apoio';
@@ -82,6 +83,14 @@ export class Telemovel {
   /** Goes to another app and comes back. */
   async sairEVoltar(): Promise<void> {
     for (const estado of ['background', 'active']) this.app?.emitir('appStateDidChange', { app_state: estado });
+    await this.sossegar();
+  }
+
+  /** Tells the open camera that the screen has turned. */
+  async rodarCamara(para: Orientacao): Promise<void> {
+    const camara = await this.ate('No camera is open', () => this.vistas().find((v) => v.tipo === 'CameraView'));
+    this.app?.vistas.emitir(camara, 'topPreviewOrientationChanged', { previewOrientation: para });
+    this.app?.vistas.emitir(camara, 'topOutputOrientationChanged', { outputOrientation: para });
     await this.sossegar();
   }
 

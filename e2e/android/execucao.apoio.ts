@@ -1,6 +1,7 @@
 import { setImmediate as aSeguir } from 'node:timers/promises';
 import { constants, createContext, runInContext } from 'node:vm';
 import { type Aparelho, Emissor, nada } from './nativo/aparelho';
+import { camaraComDetetor, VISTA_DA_CAMARA } from './nativo/camara';
 import { modulosDoExpo } from './nativo/expo';
 import { modulosDoReactNative } from './nativo/reactNative';
 import { expoFetch, networking, webSocket } from './nativo/rede';
@@ -95,7 +96,9 @@ export function executar(telemovel: Telemovel) {
 
   const vistas = criarVistas(aparelho);
   const doExpo = { ...modulosDoExpo(aparelho), ExpoSQLite: sqlite(aparelho), ExpoFetchModule: expoFetch(aparelho) };
+  const camara = camaraComDetetor(aparelho);
   Object.assign(global, {
+    ...camara.globais,
     TextEncoder,
     atob,
     btoa,
@@ -113,11 +116,13 @@ export function executar(telemovel: Telemovel) {
     RN$Bridgeless: true,
     RN$registerCallableModule: nada,
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
-    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: (nome: string) =>
+      nome === 'CameraView' ? structuredClone(VISTA_DA_CAMARA) : null,
     __nativeComponentRegistry__hasComponent: () => true,
     nativeFabricUIManager: vistas.gestor,
     nativeModuleProxy: {
       ...modulosDoReactNative(aparelho),
+      ...camara.modulos,
       NativeDOMCxx: vistas.dom,
       Networking: networking(aparelho),
       WebSocketModule: webSocket(aparelho),

@@ -64,18 +64,20 @@ export function criarVistas(aparelho: Aparelho) {
   }
 
   /** No real layout: enough for a chart to get a width and for a list to draw the rows that a phone would. */
-  function dispor(vista: Vista, y: number, largura: number): number {
+  function dispor(vista: Vista, y: number, largura: number, alturaDoPai?: number): number {
     const { props, filhos, identidade, tipo } = vista;
     const width = typeof props.width === 'number' ? props.width : largura;
     const emFila = props.flexDirection === 'row';
     let height = 0;
     for (const filho of filhos)
-      height = emFila ? Math.max(height, dispor(filho, 0, width)) : height + dispor(filho, height, width);
+      height = emFila ? Math.max(height, dispor(filho, 0, width)) : height + dispor(filho, height, width, props.height);
     if (tipo === 'RCTScrollView') height = ECRA.height;
+    if (tipo === 'CameraView') height = alturaDoPai ?? ECRA.height;
     height = typeof props.height === 'number' ? props.height : Math.max(height, props.minHeight || 0, LINHA) || LINHA;
     const antes = identidade.caixa;
     identidade.caixa = { x: 0, y, width, height };
     if (!antes && tipo === 'RNCSafeAreaProvider') emitir(vista, 'topInsetsChange', MARGENS);
+    if (!antes && tipo === 'CameraView') emitir(vista, 'topViewReady');
     if (props.onLayout && (antes?.y !== y || antes.width !== width || antes.height !== height)) {
       emitir(vista, 'topLayout', { layout: identidade.caixa });
     }

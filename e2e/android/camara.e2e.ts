@@ -1,0 +1,25 @@
+import { expect, test } from './teste.apoio';
+
+test('historias/camara: the detector falls back to the CPU, its landmarks follow the screen, and it is let go', async ({
+  telemovel,
+}) => {
+  const android = telemovel();
+  const doDetetor = () => android.feito.filter((f) => f.includes('detetor'));
+  await android.arrancar('/spike-impulsao');
+  await android.ver('anca visível');
+  expect(doDetetor()).toEqual(['detetor na GPU', 'detetor na CPU']);
+
+  // Hips at 0.57 of a picture 480 high, of which the view shows the middle 320.
+  await android.tocar('Registar salto');
+  await android.ver('baseline 0.605');
+
+  // On this side the sensor's picture is upright as it comes, and the hips lie at 0.3 of its height.
+  await android.rodarCamara('landscape-right');
+  await android.tocar('Registar salto');
+  await android.ver('baseline 0.300');
+
+  await android.abrir('/camera-diagnostico');
+  await android.tocar('Verificar');
+  await android.ver('60 fps — chega para os cronometrados');
+  expect(doDetetor().slice(2)).toEqual(['largar detetor']);
+});

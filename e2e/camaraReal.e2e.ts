@@ -1,0 +1,51 @@
+import { COM_CAMARA, PESSOA } from './camaraReal.apoio';
+import { expect, test } from './teste.apoio';
+
+test.use(COM_CAMARA);
+
+/** On a busy computer the detector takes long to start. */
+const ARRANQUE = { timeout: 100_000 };
+
+test('the real detector finds a drawn person without the internet, also when reopened, and lets the camera go', async ({
+  telefone,
+  page,
+}) => {
+  test.setTimeout(3 * ARRANQUE.timeout);
+  const deFora: string[] = [];
+  page.on('request', (pedido) => {
+    if (/^http/.test(pedido.url()) && !pedido.url().startsWith(telefone.endereco())) deFora.push(pedido.url());
+  });
+  const video = page.locator('video');
+  await telefone.responde({ camara: 'perguntar' });
+  await telefone.rede({ semRede: true });
+  await telefone.abrir('/spike-impulsao');
+  await telefone.botao('Câmara do computador').click();
+  await expect(telefone.texto('anca visível')).toBeVisible(ARRANQUE);
+
+  const faixa = await video.evaluateHandle((v: HTMLVideoElement) => (v.srcObject as MediaStream).getTracks()[0]);
+  await telefone.naFrente(false);
+  await expect.poll(() => faixa.evaluate((f) => f?.readyState)).toBe('ended');
+  await expect(telefone.texto('anca não vista')).toBeVisible();
+  await telefone.naFrente(true);
+  await expect(telefone.texto('anca visível')).toBeVisible(ARRANQUE);
+
+  // However slowly the frames come, the recording gets 25 of them, all at rest. The detector needs its clock running.
+  await video.evaluate((v: HTMLVideoElement) => {
+    const [agora, marcar] = [Date.now(), setTimeout];
+    const apos = (quantos: number, fazer: () => void): number =>
+      v.requestVideoFrameCallback(quantos ? () => apos(quantos - 1, fazer) : fazer);
+    Date.now = () => agora;
+    Object.assign(globalThis, {
+      setTimeout: (fazer: () => void, ms: number) => (ms === 4000 ? void apos(25, fazer) : marcar(fazer, ms)),
+    });
+  });
+  await telefone.botao('Registar salto (4 s)').click();
+  const crus = await telefone.texto(/^deslocamento/).innerText(ARRANQUE);
+  expect(Number(/baseline ([\d.]+)/.exec(crus)?.[1])).toBeCloseTo(PESSOA.ancaY / 480, 1);
+
+  await telefone.abrir('/camera-diagnostico');
+  await telefone.botao('Verificar').click();
+  await telefone.botao('Câmara do computador').click();
+  await expect(telefone.texto('melhor 640×480')).toBeVisible();
+  expect(deFora).toEqual([]);
+});
