@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('prancheta-spike');
+export default aoAbrir(() => import('@/board/ecras').then((m) => m.PranchetaSpike));

@@ -1,3 +1,11 @@
 import type { Paragem } from './paragem';
 
-export const BOARD: readonly Paragem[] = [];
+export const BOARD: readonly Paragem[] = [
+  {
+    nome: 'prancheta-spike',
+    rota: 'prancheta-spike',
+    quem: 'ana',
+    edicao: 'orvel',
+    mostra: { igual: 'RESPOSTA 1: vês riscas à esquerda?' },
+  },
+];

@@ -1,0 +1,109 @@
+import { entre, type XY } from '../geometria/medidas';
+import { medidasDe, type SafeBox } from '../geometria/templates';
+import type { Texto } from '../pecas/primitiva';
+import type { Marca, Rotulo } from './vocabulario';
+
+/** No word on the canvas is smaller than this many points. */
+export const LETRA_MINIMA = 10;
+
+/** `pontosPorUnidade` is how many screen points one unit of `tam` takes; a picture without it keeps its sizes. */
+export const tamanhoLegivel = (tam: number, pontosPorUnidade?: number) =>
+  pontosPorUnidade ? Math.max(tam, LETRA_MINIMA / pontosPorUnidade) : tam;
+
+/** Of the app's letters, in ems; there is no measuring text before it is drawn. */
+function larguraDaLetra(letra: string) {
+  if (' .,·iíjl'.includes(letra)) return 0.27;
+  if ('ftrº1'.includes(letra)) return 0.42;
+  return letra === 'm' ? 0.9 : 0.6;
+}
+
+const ANTES_DA_ANCORA = { start: 0, middle: 0.5, end: 1 };
+
+export function caixaDoTexto({ x = 0, y, txt, tam, anchor = 'middle' }: Texto): SafeBox {
+  const largura = [...txt].reduce((soma, letra) => soma + larguraDaLetra(letra), 0) * tam;
+  const x0 = x - largura * ANTES_DA_ANCORA[anchor];
+  return { x0, y0: y - 0.85 * tam, x1: x0 + largura, y1: y + 0.25 * tam };
+}
+
+export const sobrepoem = (a: SafeBox, b: SafeBox) => a.x0 < b.x1 && b.x0 < a.x1 && a.y0 < b.y1 && b.y0 < a.y1;
+
+const alargada = ({ x0, y0, x1, y1 }: SafeBox, dx: number, dy: number): SafeBox => ({
+  x0: x0 - dx,
+  y0: y0 - dy,
+  x1: x1 + dx,
+  y1: y1 + dy,
+});
+
+const deslocada = ({ x0, y0, x1, y1 }: SafeBox, { x, y }: XY): SafeBox => ({
+  x0: x0 + x,
+  y0: y0 + y,
+  x1: x1 + x,
+  y1: y1 + y,
+});
+
+/** Shifts to try, in quarters of the letter's size, the nearest first. */
+const EM_REDOR = Array.from({ length: 41 * 25 }, (_, i) => ({
+  x: ((i % 41) - 20) * 2,
+  y: Math.floor(i / 41) - 12,
+})).sort((a, b) => Math.hypot(a.x, a.y) - Math.hypot(b.x, b.y));
+const aoLongoDe = ({ x, y }: XY) => Array.from({ length: 13 }, (_, i) => ({ x: x * i, y: y * i }));
+
+/** The label at the nearest place that is inside the window and free; nothing for a scale's step that has none. */
+function arrumar(rotulo: Rotulo, janela: SafeBox, ocupado: readonly SafeBox[]): Rotulo | undefined {
+  const caixa = caixaDoTexto(rotulo);
+  const paraDentro = ({ x, y }: XY): XY => ({
+    x: entre(x, janela.x0 - caixa.x0, janela.x1 - caixa.x1),
+    y: entre(y, janela.y0 - caixa.y0, janela.y1 - caixa.y1),
+  });
+  const livre = (desvio: XY) => !ocupado.some((outra) => sobrepoem(deslocada(caixa, desvio), outra));
+  const em = ({ x, y }: XY) => ({ ...rotulo, x: rotulo.x + x, y: rotulo.y + y });
+
+  const aVista = paraDentro({ x: 0, y: 0 });
+  if (rotulo.dispensavel) return aVista.y === 0 && livre(aVista) ? em(aVista) : undefined;
+  const passo = rotulo.tam / 4;
+  for (const { x, y } of [...(rotulo.foge ? aoLongoDe(rotulo.foge) : []), ...EM_REDOR]) {
+    const desvio = paraDentro({ x: aVista.x + x * passo, y: aVista.y + y * passo });
+    if (livre(desvio)) return em(desvio);
+  }
+  return em(aVista);
+}
+
+/** A caption wider than the window goes on two lines, broken at its last dot. */
+function emLinhas(rotulo: Rotulo, janela: SafeBox): Rotulo[] {
+  const quebra = rotulo.txt.lastIndexOf(' · ');
+  if (quebra < 0 || medidasDe(caixaDoTexto(rotulo)).w <= medidasDe(janela).w) return [rotulo];
+  return [
+    { ...rotulo, txt: rotulo.txt.slice(0, quebra), y: rotulo.y - 0.3 * rotulo.tam },
+    { ...rotulo, txt: rotulo.txt.slice(quebra + 3), y: rotulo.y + rotulo.tam },
+  ];
+}
+
+/** Who gets a place first: what has nowhere to go, then what steps aside, what steps up or down, and the scales. */
+function vez({ foge, dispensavel }: Rotulo) {
+  if (dispensavel) return 3;
+  if (!foge) return 0;
+  return foge.x ? 1 : 2;
+}
+
+/**
+ * The markings with every label large enough, whole and clear of the others. `janela` is what shows of the scene, and
+ * `tapado` what floats over it. Labels of things that are out of sight stay where they are.
+ */
+export function comRotulosLegiveis(marcas: Marca[], janela: SafeBox, pontosPorUnidade: number, tapado: SafeBox[]) {
+  const dentro = alargada(janela, -3 / pontosPorUnidade, -2 / pontosPorUnidade);
+  const legiveis = marcas.flatMap((marca): Marca[] => {
+    if (marca.k !== 'texto') return [marca];
+    const tam = tamanhoLegivel(marca.tam, pontosPorUnidade);
+    return emLinhas({ ...marca, tam, sw: marca.sw && (marca.sw * tam) / marca.tam }, dentro);
+  });
+  const rotulos = legiveis.filter((marca) => marca.k === 'texto').filter((r) => sobrepoem(caixaDoTexto(r), janela));
+  const ocupado = [...tapado, ...legiveis.flatMap((marca) => (marca.k === 'texto' ? [] : (marca.ocupa ?? [])))];
+
+  const arrumados = new Map<Marca, Rotulo[]>();
+  for (const rotulo of [0, 1, 2, 3].flatMap((n) => rotulos.filter((r) => vez(r) === n))) {
+    const arrumado = arrumar(rotulo, dentro, ocupado);
+    arrumados.set(rotulo, arrumado ? [arrumado] : []);
+    if (arrumado) ocupado.push(alargada(caixaDoTexto(arrumado), 0.4 * arrumado.tam, 0.1 * arrumado.tam));
+  }
+  return legiveis.flatMap((marca): Marca[] => arrumados.get(marca) ?? [marca]);
+}

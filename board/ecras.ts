@@ -1,0 +1,1 @@
+export { PranchetaSpike } from './teste/PranchetaSpike';
