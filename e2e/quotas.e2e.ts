@@ -1,0 +1,107 @@
+import type { apiMinhasQuotas } from '@/data/api';
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
+
+/** Sónia's way from her home into the office. */
+async function abrirSecretaria(telefone: Telefone) {
+  telefone.edicao = 'brenn';
+  await telefone.abrirComo('sonia');
+  await telefone.botao(/^Quotas e documentos/).click();
+  await expect(telefone.titulo('Secretaria · Atlético da Ribeira')).toBeVisible();
+  const linha = (nome: string) => telefone.page.getByTestId('prestacao').filter({ hasText: nome });
+  const tocar = (nome: string, acao: string) => linha(nome).getByRole('button', { name: acao }).click();
+  return { linha, tocar, totais: telefone.page.getByTestId('totais') };
+}
+
+/** Leaves the club with no fee and two athletes, and gives the way to add Gaspar. */
+async function clubePequeno({ db }: Servico) {
+  await db.exec(`DELETE FROM quotas;
+    DELETE FROM membros WHERE atleta NOT IN (
+      SELECT id FROM linhas WHERE json_extract(dados, '$.nome') IN ('Inês Carvalhal', 'Enzo Malheiro'))`);
+  return () =>
+    db.run(`INSERT INTO membros (equipa, atleta) SELECT e.id, l.id FROM equipas e, linhas l
+      WHERE e.nome = 'Guarda-redes da formação' AND json_extract(l.dados, '$.nome') = 'Gaspar Rebelo'`);
+}
+
+test('the office charges a fee and keeps its instalments, and the family owes the same', async ({
+  telefone,
+  servico,
+}) => {
+  const entraOGaspar = await clubePequeno(servico);
+  const helena = await servico.como('helena');
+  const daInes = async () =>
+    (await helena.pedir<Awaited<ReturnType<typeof apiMinhasQuotas>>>('GET', '/me/quotas')).atletas[0]?.clubes[0];
+  const { linha, tocar, totais } = await abrirSecretaria(telefone);
+
+  await expect(telefone.botao('Criar quota')).toBeDisabled();
+  await telefone.campo('Nome da quota').fill('Mensalidade');
+  await telefone.campo('Valor (€)').fill('12,505');
+  await telefone.botao('Criar quota').click();
+  await expect(telefone.texto('Indica um valor em euros.')).toBeVisible();
+  await telefone.campo('Valor (€)').fill('12,05');
+  await telefone.botao('Criar quota').click();
+  await expect(telefone.texto('Quota criada: 2 prestação(ões) gerada(s).')).toBeVisible();
+  await expect(telefone.campo('Nome da quota')).toHaveValue('');
+  await expect(totais).toHaveText('Por pagar24,10 €Em atraso0,00 €Pago0,00 €');
+  expect(await daInes()).toMatchObject({ em_dia: true, por_pagar_centimos: 1205 });
+
+  await telefone.botao('Editar').click();
+  const valor = telefone.page.getByTestId('quota-em-edicao').getByRole('textbox', { name: 'Valor (€)' });
+  await expect(valor).toHaveValue('12,05');
+  await valor.fill('20');
+  await telefone.botao('Guardar').click();
+  await expect(telefone.texto('20,00 € · Mensal · dia 8')).toBeVisible();
+  await entraOGaspar();
+  await telefone.botao('Gerar prestações').click();
+  await expect(telefone.texto('1 prestação(ões) gerada(s).')).toBeVisible();
+  await expect(totais).toContainText('Por pagar44,10 €');
+
+  // The network goes in the middle of a payment: what was typed outlasts that, and a look at another filter.
+  await tocar('Inês', 'Marcar paga');
+  await telefone.opcao('MB WAY').click();
+  await telefone.campo('Nota (opcional)').fill('Recibo 7');
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Registar pagamento').click();
+  await expect(telefone.page.getByRole('alert')).toBeInViewport();
+  await telefone.campo('Nome da quota').fill('Segu');
+  await telefone.opcao('Paga').click();
+  await expect(telefone.botao('Tentar de novo')).toBeVisible();
+  await expect(linha('Inês')).toBeHidden();
+  await telefone.rede();
+  await telefone.opcao('Por pagar').click();
+  await expect(telefone.campo('Nome da quota')).toHaveValue('Segu');
+  await telefone.botao('Registar pagamento').click();
+  await expect(linha('Inês')).toBeHidden();
+  await telefone.opcao('Todas').click();
+  await expect(linha('Inês')).toContainText(/paga a \d\d\/\d\d\/\d{4} · MB WAY · Recibo 7/);
+  expect(await daInes()).toMatchObject({ por_pagar_centimos: 0, prestacoes: [{ estado: 'paga' }] });
+
+  await tocar('Enzo', 'Isentar');
+  await tocar('Gaspar', 'Anular');
+  await expect(totais).toHaveText('Por pagar0,00 €Em atraso0,00 €Pago12,05 €');
+  await tocar('Inês', 'Reabrir');
+  await expect(totais).toHaveText('Por pagar12,05 €Em atraso0,00 €Pago0,00 €');
+  expect(await daInes()).toMatchObject({ por_pagar_centimos: 1205 });
+  await telefone.opcao('Anulada').click();
+  await expect(linha('')).toHaveText([/Gaspar Rebelo.*20,00 €/]);
+});
+
+test('a failed reload leaves the success standing, and a lost role takes the names away', async ({
+  telefone,
+  servico,
+}) => {
+  const { linha } = await abrirSecretaria(telefone);
+  await expect(linha('Enzo').first()).toBeVisible();
+
+  await telefone.rede({ falhas: [{ efeito: 'cortar', metodo: 'GET', caminho: '/entidades' }] });
+  await telefone.botao('Ativar').click();
+  await expect(telefone.botao('Tentar de novo')).toBeVisible();
+  await expect(telefone.texto('Feito.')).toBeVisible();
+  await telefone.rede();
+  await telefone.botao('Tentar de novo').click();
+  await expect(telefone.botao('Ativar')).toBeHidden();
+
+  await servico.pedir('POST', '/_dev/papeis', { pessoa: 'sonia', papel: 'administrativo', tem: '0' });
+  await telefone.botao('Isentar').first().click();
+  await expect(linha('')).toHaveCount(0);
+  await expect(telefone.texto('Mensalidade')).toHaveCount(0);
+});

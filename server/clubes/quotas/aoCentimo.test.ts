@@ -1,0 +1,245 @@
+import { expect, test } from 'vitest';
+import type { EstadoDePrestacao, Periodicidade, SinaisDoClube } from '@/data/api';
+import { somarDias } from '@/data/dias';
+import { minhasQuotas, secretaria } from './secretaria.apoio';
+
+const PASSOS = 120;
+
+interface Quota {
+  id: number;
+  nome: string;
+  valor: number;
+  periodicidade: Periodicidade;
+  dia: number;
+  criada: string;
+  ativa: boolean;
+}
+interface Divida {
+  quota: Quota;
+  atleta: string;
+  periodo: string;
+  valor: number;
+  vence: string;
+  estado: EstadoDePrestacao;
+  /** Learnt from the office's list when it first shows there. */
+  id?: number;
+}
+
+function sorte(semente: number) {
+  let estado = semente;
+  const ate = (n: number) => {
+    estado = (Math.imul(estado, 1_664_525) + 1_013_904_223) >>> 0;
+    return Math.floor((estado / 2 ** 32) * n);
+  };
+  return { ate, de: <T>(lista: readonly T[]) => lista[ate(lista.length)] };
+}
+
+/** Counts forward from the fee's creation, as an office would on a calendar. */
+function periodoDe({ periodicidade, criada }: Quota, hoje: string): string {
+  if (periodicidade !== 'anual') return periodicidade === 'unica' ? 'unica' : hoje.slice(0, 7);
+  let ano = Number(criada.slice(0, 4));
+  while (`${ano + 1}${criada.slice(4, 7)}-01` <= hoje) ano++;
+  return ano + criada.slice(4, 7);
+}
+
+const soma = (dividas: Divida[]) => dividas.reduce((total, { valor }) => total + valor, 0);
+
+test.each([1, 2, 3])(
+  'office, families and coach agree to the cent, whatever happens: seed %i',
+  async (semente) => {
+    const { ate, de } = sorte(semente);
+    let hoje = '2026-01-15';
+    const s = await secretaria(`${hoje}T12:00:00Z`);
+    const [ana, helena, tomas, ines] = await Promise.all([
+      s.como('ana'),
+      s.como('helena'),
+      s.como('tomas'),
+      s.como('ines'),
+    ]);
+    const equipa = await s.idDe('equipas', 'Guarda-redes da formação');
+    await s.db.run('DELETE FROM membros');
+
+    const familias = new Map([
+      [`self-${ines.id}`, helena],
+      [`self-${tomas.id}`, tomas],
+    ]);
+    const nomes = new Map([
+      [`self-${ines.id}`, 'Inês Carvalhal'],
+      [`self-${tomas.id}`, 'Tomás Nogueira'],
+    ]);
+    const membros = new Set<string>();
+    const quotas: Quota[] = [];
+    const dividas: Divida[] = [];
+    let novos = 0;
+
+    const semConta = () => de([...nomes.keys()].filter((id) => !familias.has(id)));
+    const pendentes = (lista: Divida[]) => lista.filter(({ estado }) => estado === 'pendente');
+    const atrasadas = (lista: Divida[]) => pendentes(lista).filter(({ vence }) => vence < hoje);
+    const doAtleta = (id: string) => dividas.filter(({ atleta }) => atleta === id);
+    const doPeriodo = (id: string, { quota, periodo }: Pick<Divida, 'quota' | 'periodo'>) =>
+      doAtleta(id).filter((d) => d.quota === quota && d.periodo === periodo);
+
+    /** Every third reply is lost, and the request is sent again. */
+    async function enviar<T>(pedido: () => Promise<T>): Promise<T> {
+      const resposta = await pedido();
+      if (!ate(3)) await pedido();
+      return resposta;
+    }
+
+    function cobrar(quota: Quota): number {
+      const periodo = periodoDe(quota, hoje);
+      const marcado = somarDias(`${periodo === 'unica' ? hoje.slice(0, 7) : periodo}-01`, quota.dia - 1);
+      const vence = periodo === 'unica' ? somarDias(hoje, 30) : ([marcado, hoje].sort()[1] as string);
+      const faltam = [...membros].filter((atleta) => !doPeriodo(atleta, { quota, periodo }).length);
+      for (const atleta of faltam)
+        dividas.push({ quota, atleta, periodo, valor: quota.valor, vence, estado: 'pendente' });
+      return faltam.length;
+    }
+
+    async function entrar(atleta_id = de([...nomes.keys()])) {
+      await enviar(() => ana.pedir('POST', `/teams/${equipa}/members`, { atleta_id }));
+      if (atleta_id) membros.add(atleta_id);
+    }
+
+    const passos = {
+      entrar,
+      async novoAtleta() {
+        const id = `novo-${++novos}`;
+        nomes.set(id, `Atleta ${novos}`);
+        await ana.push({ atletas: [{ id, nome: nomes.get(id) }] });
+        await entrar(id);
+      },
+      async sair() {
+        const atleta = de([...membros]) ?? '';
+        const membro = await s.db.first<{ id: number }>('SELECT id FROM membros WHERE atleta = ?', [atleta]);
+        await enviar(() => ana.pedir('DELETE', `/teams/${equipa}/members/${membro?.id}`));
+        membros.delete(atleta);
+      },
+      async apagar() {
+        const atleta = semConta();
+        if (!atleta) return;
+        await enviar(() => ana.pedir('DELETE', `/sync/atletas/${atleta}`));
+        for (const de of [nomes, membros]) de.delete(atleta);
+      },
+      async fundir() {
+        const [origem, destino] = [semConta(), de([...nomes.keys()])];
+        if (!origem || !destino || origem === destino) return;
+        await enviar(() => ana.pedir('POST', `/atletas/${origem}/merge-into/${destino}`));
+        const aAnular = [
+          ...pendentes(doAtleta(origem)).filter((d) => doPeriodo(destino, d).length),
+          ...pendentes(doAtleta(destino)).filter(
+            (d) => doPeriodo(origem, d).length && !pendentes(doPeriodo(origem, d)).length,
+          ),
+        ];
+        for (const divida of aAnular) divida.estado = 'anulada';
+        for (const divida of doAtleta(origem)) divida.atleta = destino;
+        if (membros.delete(origem)) membros.add(destino);
+        nomes.delete(origem);
+      },
+      async criar() {
+        const periodicidade = de(['mensal', 'anual', 'unica'] as const) as Periodicidade;
+        const nova = { nome: `Quota ${quotas.length}`, valor: ate(20_000), periodicidade, dia: 1 + ate(28) };
+        const { corpo } = await enviar(() =>
+          s.criar({ ...nova, valor_centimos: nova.valor, dia_vencimento: nova.dia }),
+        );
+        const quota = { ...nova, id: corpo.quota.id, criada: hoje, ativa: true };
+        quotas.push(quota);
+        expect(corpo.geradas).toBe(cobrar(quota));
+      },
+      async editar() {
+        const quota = de(quotas) as Quota;
+        Object.assign(quota, { valor: ate(20_000), ativa: ate(3) > 0 });
+        await enviar(() => s.pedir('PATCH', `quotas/${quota.id}`, { valor_centimos: quota.valor, ativa: quota.ativa }));
+      },
+      async gerar() {
+        const quota = de(quotas) as Quota;
+        const resposta = await enviar(() => s.pedir('POST', `quotas/${quota.id}/gerar`, {}));
+        expect(resposta).toMatchObject(quota.ativa ? { corpo: { geradas: cobrar(quota) } } : { estado: 422 });
+      },
+      async mudar() {
+        const mudancas = { pagar: 'paga', isentar: 'isenta', anular: 'anulada', reabrir: 'pendente' } as const;
+        for (const [acao, estado] of Object.entries(mudancas)) {
+          const divida = de(dividas) as Divida;
+          const corpo = { metodo: 'MB WAY', pago_em: hoje };
+          const resposta = await enviar(() => s.pedir('POST', `prestacoes/${divida.id}/${acao}`, corpo));
+          const pode = acao === 'reabrir' ? divida.estado !== 'pendente' : divida.estado === 'pendente';
+          expect(resposta.estado === 422).toBe(!pode);
+          if (pode) divida.estado = estado;
+        }
+      },
+      async esperar() {
+        hoje = somarDias(hoje, 1 + ate(60));
+        s.relogio.agora = `${hoje}T12:00:00Z`;
+      },
+    };
+
+    const linhaDe = (d: Divida) => ({
+      id: d.id,
+      quota: d.quota.nome,
+      periodo: d.periodo,
+      valor_centimos: d.valor,
+      vencimento: d.vence,
+      estado: d.estado,
+      em_atraso: d.estado === 'pendente' && d.vence < hoje,
+    });
+    const porId = <T extends { id?: number }>(lista: T[]) => [...lista].sort((a, b) => (a.id ?? 0) - (b.id ?? 0));
+
+    async function conferirSecretaria() {
+      const { prestacoes, totais } = await s.livro();
+      for (const nova of dividas.filter(({ id }) => !id)) {
+        const { quota, periodo, atleta } = nova;
+        nova.id = prestacoes.find(
+          (p) => p.quota === quota.nome && p.periodo === periodo && p.atleta_nome === nomes.get(atleta),
+        )?.id;
+      }
+      expect(porId(prestacoes)).toMatchObject(porId(dividas).map(linhaDe));
+      expect(porId(prestacoes).map(({ atleta_nome }) => atleta_nome)).toEqual(
+        porId(dividas).map(({ atleta }) => (membros.has(atleta) ? nomes.get(atleta) : undefined)),
+      );
+      const pagas = dividas.filter(({ estado }) => estado === 'paga');
+      const porFiltro = { pendente: pendentes(dividas), em_atraso: atrasadas(dividas), paga: pagas };
+      expect(totais).toEqual({
+        pendente: soma(porFiltro.pendente),
+        em_atraso: soma(porFiltro.em_atraso),
+        paga: soma(pagas),
+      });
+
+      const [filtro, esperadas] = de(Object.entries(porFiltro)) as [string, Divida[]];
+      const filtrado = await s.livro(filtro);
+      expect(porId(filtrado.prestacoes)).toMatchObject(porId(esperadas).map(linhaDe));
+      expect(filtrado.totais).toEqual(totais);
+    }
+
+    async function conferirFamilias() {
+      for (const [atleta_id, familia] of familias) {
+        const suas = doAtleta(atleta_id);
+        const conta = { em_dia: !atrasadas(suas).length, por_pagar_centimos: soma(pendentes(suas)) };
+        const clubes = membros.has(atleta_id) || pendentes(suas).length ? [{ entidade_id: s.clube, ...conta }] : [];
+        const atletas = await minhasQuotas(familia);
+        expect(atletas).toMatchObject([{ atleta_id, clubes }]);
+        const prestacoes = atletas[0]?.clubes[0]?.prestacoes;
+        if (prestacoes) expect(porId(prestacoes)).toMatchObject(porId(suas).map(linhaDe));
+      }
+    }
+
+    async function conferirTreinadora() {
+      type Resumo = { atletas: { atleta_id: string; clubes: SinaisDoClube[] }[] };
+      const { atletas } = (await ana.pedir<Resumo>('GET', '/treinador/clube-resumo')).corpo;
+      const avisados = atletas.filter(({ clubes }) => clubes.some(({ quotas_em_dia }) => quotas_em_dia === false));
+      expect(new Set(avisados.map(({ atleta_id }) => atleta_id))).toEqual(
+        new Set([...membros].filter((atleta) => atrasadas(doAtleta(atleta)).length)),
+      );
+    }
+
+    for (const atleta of familias.keys()) await entrar(atleta);
+    const { criar, novoAtleta, gerar, mudar, esperar } = passos;
+    const baralho = [...Object.values(passos), novoAtleta, gerar, gerar, mudar, mudar, esperar];
+    for (let passo = 0; passo < PASSOS; passo++) {
+      await (passo ? de(baralho) : criar)?.();
+      await conferirSecretaria();
+      await conferirFamilias();
+      await conferirTreinadora();
+    }
+  },
+  120_000,
+);

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest';
+import { type Livro, minhasQuotas, secretaria } from './secretaria.apoio';
+
+const JULHO = '2026-07-03T10:00:00Z';
+const PAGAMENTO = { metodo: 'Cash', pago_em: '2026-07-03', nota: 'Recibo 12' };
+const daInes = ({ prestacoes }: Livro) => prestacoes.filter(({ atleta_nome }) => atleta_nome === 'Inês Carvalhal');
+
+test("the books open to the club's office alone, and another club's ids don't exist", async () => {
+  const s = await secretaria(JULHO);
+  const quota = `quotas/${(await s.criar()).corpo.quota.id}`;
+  const antes = await s.livro();
+  const prestacao = `prestacoes/${antes.prestacoes[0]?.id}`;
+  const comId = [
+    ['PATCH', quota],
+    ['POST', `${quota}/gerar`],
+    ...['pagar', 'isentar', 'anular', 'reabrir'].map((acao) => ['POST', `${prestacao}/${acao}`]),
+  ];
+  const todos = [['GET', 'quotas'], ['GET', 'prestacoes'], ['POST', 'quotas'], ...comId];
+  const respostas = async (quem: string, clube: number, pedidos: string[][]) => {
+    const telefone = await s.como(quem);
+    const estados = pedidos.map(async ([metodo = '', caminho]) => {
+      const corpo = metodo === 'GET' ? undefined : { ...PAGAMENTO, ativa: false };
+      return (await telefone.pedir(metodo, `/entidades/${clube}/${caminho}`, corpo)).estado;
+    });
+    return [...new Set(await Promise.all(estados))];
+  };
+
+  for (const quem of ['henrique', 'filipa', 'ana', 'helena', 'ines', 'amelia', 'otavio']) {
+    expect(await respostas(quem, s.clube, todos), quem).toEqual([403]);
+  }
+  expect(await respostas('amelia', await s.idDe('clubes', 'União do Vale'), comId)).toEqual([404]);
+  for (const quem of ['jorge', 'alice']) expect(await respostas(quem, s.clube, todos.slice(0, 2))).toEqual([200]);
+  expect(await s.livro()).toEqual(antes);
+  expect(await minhasQuotas(await s.como('vasco'))).toEqual([]);
+});
+
+test('a fee needs whole cents and a name of its own, also in an edit', async () => {
+  const s = await secretaria(JULHO);
+  await s.criar();
+  const outra = `quotas/${(await s.criar({ nome: 'Seguro', valor_centimos: 10_000_000 })).corpo.quota.id}`;
+  const antes = await s.livro();
+  for (const errado of [
+    ...[12.5, -1, 10_000_001, '100', null].map((valor_centimos) => ({ nome: 'Nova', valor_centimos })),
+    ...[' a ', 'Mensalidade', ' mensalidade '].map((nome) => ({ nome })),
+  ]) {
+    const estados = [(await s.criar(errado)).estado, (await s.pedir('PATCH', outra, errado)).estado];
+    expect(estados, JSON.stringify(errado)).toEqual([422, 422]);
+  }
+  expect((await s.criar({ nome: 'Nova', dia_vencimento: 29 })).estado).toBe(422);
+
+  const { corpo } = await s.pedir('PATCH', outra, { nome: 'Seguro', valor_centimos: 0, ativa: false });
+  expect(corpo).toMatchObject({ quota: { valor_centimos: 0, ativa: false } });
+  expect((await s.pedir('POST', `${outra}/gerar`, {})).estado).toBe(422);
+  expect(await s.livro()).toEqual(antes);
+});
+
+test('days turn at local midnight, for what is overdue and for the date of a payment', async () => {
+  const s = await secretaria(JULHO);
+  await s.criar();
+  const uma = `prestacoes/${daInes(await s.livro())[0]?.id}`;
+  const pagar = async (pago_em: string) => (await s.pedir('POST', `${uma}/pagar`, { ...PAGAMENTO, pago_em })).estado;
+
+  s.relogio.agora = '2026-07-08T22:59:00Z';
+  expect(daInes(await s.livro())).toMatchObject([{ vencimento: '2026-07-08', em_atraso: false }]);
+  expect([await pagar('2026-07-09'), await pagar('2026-02-30')]).toEqual([422, 422]);
+
+  s.relogio.agora = '2026-07-08T23:01:00Z';
+  const [emAtraso] = daInes(await s.livro('em_atraso'));
+  await pagar('2026-07-09');
+  expect(daInes(await s.livro('paga'))).toMatchObject([{ ...PAGAMENTO, pago_em: '2026-07-09', em_atraso: false }]);
+  await s.pedir('POST', `${uma}/reabrir`, {});
+  expect(daInes(await s.livro('pendente'))).toEqual([{ ...emAtraso, pago_em: null, metodo: null, nota: null }]);
+});
+
+test('an unverified office worker charges the children whose names are kept from them', async () => {
+  const s = await secretaria(JULHO);
+  const carla = await s.como('carla');
+  await s.acao('papeis', { pessoa: 'carla', papel: 'administrativo', tem: '1' });
+  const nova = { nome: 'Seguro', valor_centimos: 900, periodicidade: 'unica', dia_vencimento: 8 };
+  await carla.pedir('POST', `/entidades/${s.clube}/quotas`, nova);
+
+  const { corpo: dela } = await carla.pedir<Livro>('GET', `/entidades/${s.clube}/prestacoes`);
+  const daSonia = await s.livro();
+  expect([daInes(dela).length, daInes(daSonia).length]).toEqual([0, 1]);
+  expect(dela.totais).toEqual(daSonia.totais);
+});
