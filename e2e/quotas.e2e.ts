@@ -90,7 +90,14 @@ test('a failed reload leaves the success standing, and a lost role takes the nam
   servico,
 }) => {
   const { linha } = await abrirSecretaria(telefone);
-  await expect(linha('Enzo').first()).toBeVisible();
+  await expect(linha('').first()).toBeVisible();
+
+  const filtro = telefone.opcao('Paga');
+  await filtro.evaluate((chip) => chip.scrollIntoView({ block: 'center' }));
+  const lugar = await filtro.boundingBox();
+  await filtro.click();
+  await expect(linha('').first()).toContainText('paga a');
+  expect(await filtro.boundingBox(), 'a filter stays under the finger').toEqual(lugar);
 
   await telefone.rede({ falhas: [{ efeito: 'cortar', metodo: 'GET', caminho: '/entidades' }] });
   await telefone.botao('Ativar').click();
@@ -101,7 +108,7 @@ test('a failed reload leaves the success standing, and a lost role takes the nam
   await expect(telefone.botao('Ativar')).toBeHidden();
 
   await servico.pedir('POST', '/_dev/papeis', { pessoa: 'sonia', papel: 'administrativo', tem: '0' });
-  await telefone.botao('Isentar').first().click();
+  await telefone.botao('Reabrir').first().click();
   await expect(linha('')).toHaveCount(0);
   await expect(telefone.texto('Mensalidade')).toHaveCount(0);
 });

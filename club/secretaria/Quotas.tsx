@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
+import { FlatList, useWindowDimensions } from 'react-native';
 import { apiMudarPrestacao, apiPagarPrestacao, type MudancaDePrestacao } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
-import { Aviso, Carregado, Pilha } from '@/ui';
+import { Aviso, Carregado, Espera, Pilha } from '@/ui';
 import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
 import type { Desfecho } from '../useDesfecho';
 import { useMudanca } from '../useMudanca';
@@ -19,6 +19,7 @@ import { useLivro } from './useLivro';
 /** The office's tab of fees and instalments. */
 export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho }) {
   const { t } = useI18n();
+  const ecra = useWindowDimensions();
   const { carga, livro, filtro, filtrar } = useLivro(clube);
   const acao = useMudanca(desfecho, carga.recarregar);
   // It is kept here because its row leaves the list with a filter, or when it is scrolled far away.
@@ -46,9 +47,11 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
       <FiltroETotais filtro={filtro} filtrar={filtrar} totais={livro.totais} />
     </Pilha>
   );
+  // As tall as the rows that it stands for, or the list would shrink and carry the filter away from under the finger.
+  const espera = <Espera style={{ height: ecra.height, justifyContent: 'flex-start' }} />;
   const fundo = (
     <Fatia lugar="fundo">
-      <Carregado carga={carga}>
+      <Carregado carga={carga} espera={espera}>
         {({ prestacoes }) => !prestacoes?.length && <Aviso texto={t('secretaria.semPrestacoes')} />}
       </Carregado>
     </Fatia>

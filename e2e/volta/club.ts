@@ -9,7 +9,7 @@ export const CLUB: readonly Paragem[] = [
   {
     nome: 'secretaria-pagamento',
     ...DA_SONIA,
-    toques: ['secretaria.editar', 'secretaria.marcarPaga'],
+    toques: ['secretaria.editar', 'secretaria.emAtraso', 'secretaria.marcarPaga'],
     mostra: 'secretaria.confirmarPagamento',
   },
   { nome: 'secretaria-vazia', ...secretaria('União do Vale'), quem: 'otavio', mostra: 'secretaria.semQuotas' },

@@ -40,7 +40,7 @@ await comBancada(async (servico, browser) => {
   await ana.pedir('POST', '/sync/push', { atletas });
   const equipa = { name: 'Todos', clube_id, client_op_id: 'todos' };
   const { team } = await ana.pedir<Awaited<ReturnType<typeof apiCreateTeam>>>('POST', '/teams', equipa);
-  for (const { id } of atletas) await ana.pedir('POST', `/teams/${team.id}/members`, { atleta_id: id });
+  for (const { id } of atletas) await ana.pedir('POST', `/teams/${team?.id}/members`, { atleta_id: id });
   for (let i = 0; i < QUOTAS; i++) {
     const quota = { nome: `Quota ${i}`, valor_centimos: 2500, periodicidade: 'mensal', dia_vencimento: 8 };
     await sonia.pedir('POST', `/entidades/${clube_id}/quotas`, quota);
