@@ -23,7 +23,9 @@ const pinturaDe = ({ fill, stroke, sw, dash, cap, join, op }: Traco, sufixo: str
 });
 
 function texto({ x = 0, y, txt, tam, peso, anchor = 'middle', fill, stroke, sw, op }: Texto, key: number) {
-  const letras = { x, y, fontSize: tam, fontFamily: familiaDoPeso(peso), textAnchor: anchor, opacity: op };
+  // Android draws a text that has an `opacity` through a bitmap of the whole canvas.
+  const opacidade = op !== undefined && { fillOpacity: op, strokeOpacity: op };
+  const letras = { x, y, fontSize: tam, fontFamily: familiaDoPeso(peso), textAnchor: anchor, ...opacidade };
   return (
     <G key={key}>
       {stroke && (

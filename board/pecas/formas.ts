@@ -1,0 +1,59 @@
+import type { Pintura, Primitiva, Texto, Traco } from './primitiva';
+
+// Shorthands for writing drawings down. Whatever is given no fill is hollow.
+
+export const forma = (d: string, fill: string, resto?: Traco): Primitiva => ({ k: 'linha', d, fill, ...resto });
+
+export const risco = (d: string, stroke: string, sw: number, resto?: Traco) =>
+  forma(d, 'none', { stroke, sw, ...resto });
+
+export const disco = (r: number, fill: string, resto?: Traco & { cx?: number; cy?: number }): Primitiva => ({
+  k: 'circulo',
+  r,
+  fill,
+  ...resto,
+});
+
+export const elipse = (cx: number, cy: number, rx: number, ry: number, fill: string, resto?: Pintura): Primitiva => ({
+  k: 'elipse',
+  cx,
+  cy,
+  rx,
+  ry,
+  fill,
+  ...resto,
+});
+
+/** A rectangle with rounded corners. */
+export const placa = (
+  [x, y, w, h]: readonly [number, number, number, number],
+  rx: number,
+  fill: string,
+  resto?: Pintura,
+): Primitiva => ({ k: 'rect', x, y, w, h, rx, fill, ...resto });
+
+export const letras = (txt: string, y: number, tam: number, fill: string, resto?: Partial<Texto>): Texto => ({
+  k: 'texto',
+  txt,
+  y,
+  tam,
+  peso: 700,
+  fill,
+  ...resto,
+});
+
+/** The tag under a player. */
+export const etiqueta = (txt: string, fill: string, y = 20, tam = 12) =>
+  letras(txt, y, tam, fill, { stroke: 'rgba(6,18,11,.7)', sw: 3 });
+
+export const REDONDO = { cap: 'round', join: 'round' } as const;
+
+/** A path and its mirror image in x = 0, as one shape. Only for absolute commands whose numbers are pairs "x y". */
+export const par = (d: string) =>
+  d + d.replace(/(-?[\d.]+) (-?[\d.]+)/g, (_, x: string, y: string) => `${-Number(x)} ${y}`);
+
+/** A circle as path data, so that several of one colour are a single shape. */
+export const roda = (x: number, y: number, r: number) =>
+  `M${x} ${y}m${-r} 0a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0Z`;
+
+export const parDeRodas = (x: number, y: number, r: number) => roda(x, y, r) + roda(-x, y, r);
