@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, type ScrollView, StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { BackHeader, Campo, Cartao, Fila, lerMedida, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
 import { colors } from '@/ui/colors';
@@ -25,6 +25,11 @@ export function SpikeImpulsao() {
     setSalto({ ...estimarImpulsao(amostras, lerMedida(calibracao)), amostras: amostras.length }),
   );
   useEffect(() => (aGravar ? gravarSalto(channel, (amostras) => terminar(amostras)) : undefined), [aGravar, channel]);
+  const registar = () => {
+    // With the keyboard up, the picture is out of sight.
+    Keyboard.dismiss();
+    setSalto('aGravar');
+  };
 
   return (
     <Screen ref={pagina}>
@@ -48,7 +53,7 @@ export function SpikeImpulsao() {
         </Pilha>
         <PrimaryButton
           label={t(aGravar ? 'spikeImpulsao.aGravarSalta' : 'spikeImpulsao.registarSalto')}
-          onPress={() => setSalto('aGravar')}
+          onPress={registar}
         />
         {salto && !aGravar && (
           // On most phones the result comes to lie below the screen's edge.

@@ -12,6 +12,7 @@ const PRECISAS: Record<string, string> = {
   USE_BIOMETRIC: 'the lock',
   USE_FINGERPRINT: 'the lock, before Android 9',
   CAMERA: 'the photo of a document, and the drills in front of the camera',
+  MODIFY_AUDIO_SETTINGS: 'the sound library sets the audio mode before it plays',
   READ_EXTERNAL_STORAGE: 'choosing a picture, before Android 13',
   WRITE_EXTERNAL_STORAGE: 'the same: the picker asks for both',
   DETECT_SCREEN_CAPTURE: 'the library that blocks screenshots registers for them as it starts',
