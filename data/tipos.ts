@@ -164,6 +164,13 @@ export interface SessionInstanceItem extends Linha {
   resultRef: string | null;
 }
 
+/** One measure of a posture, with its standard deviation. Only rows from the server carry a class. */
+export interface Metrica {
+  valor: number | null;
+  std: number | null;
+  classe: string | null;
+}
+
 export interface PoseAnalise extends Linha {
   atletaId: string | null;
   atletaNome: string | null;
@@ -171,9 +178,11 @@ export interface PoseAnalise extends Linha {
   vista: 'frontal' | 'lateral';
   avaliacao: string | null;
   faltas: string | null;
-  metricas: Record<string, unknown>;
+  metricas: Record<string, Metrica>;
   status: 'a_processar' | 'pendente' | 'pronta' | 'falhou' | 'feita' | 'erro';
 }
+
+export type DecisaoSobreObservacao = 'aceite' | 'descartada' | 'reposta';
 
 export interface Medicao extends Linha {
   atleta_id: string;

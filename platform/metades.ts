@@ -29,4 +29,5 @@ export type Rato = Igual<typeof import('./rato'), typeof import('./rato.web')>;
 export type Rede = Igual<typeof import('./rede'), typeof import('./rede.web')>;
 export type Partilha = Igual<typeof import('./partilha'), typeof import('./partilha.web')>;
 export type Segredos = Igual<typeof import('./segredos'), typeof import('./segredos.web')>;
+export type Videos = Igual<typeof import('./videos'), typeof import('./videos.web')>;
 export type Voltar = Igual<typeof import('./voltar'), typeof import('./voltar.web')>;

@@ -34,6 +34,8 @@ export interface Telefone {
   acordado: string[];
   /** The texts that were sent from the share panel since the app started. */
   partilhados: string[];
+  /** The app's copies of chosen clips that it has not deleted yet. */
+  videos: string[];
   /** How long the waits of the drills last, against a real phone's; a test or a benchmark shortens them. */
   ritmo: number;
   /** False starts the app without its splash. */
@@ -72,6 +74,7 @@ const inicial: Telefone = {
   ...lido(),
   falhas: {},
   partilhados: [],
+  videos: [],
 };
 
 const pagina = globalThis as { telefone?: Partial<Telefone> };

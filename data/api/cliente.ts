@@ -11,7 +11,7 @@ const SEM_LIGACAO = 'Sem ligação ao servidor. Verifica a internet.';
 const SESSAO_EXPIRADA = 'Sessão inválida ou expirada.';
 
 /** A request that hangs would hold the only sync slot for ever. */
-const LIMITE_MS = 20_000;
+export const LIMITE_MS = 20_000;
 export const LIMITE_LONGO_MS = 120_000;
 
 /**
@@ -100,7 +100,7 @@ export async function entregar(
 }
 
 /** An empty text is an empty record; undefined is a text that the API did not write. */
-function lerJson(texto: string): unknown {
+export function lerJson(texto: string): unknown {
   if (!texto.trim()) return {};
   try {
     return JSON.parse(texto) ?? {};
@@ -117,7 +117,7 @@ const mensagemDe = (corpo: unknown): string | undefined => {
   return typeof message === 'string' && message ? message : undefined;
 };
 
-const correuBem = (status: number) => status >= 200 && status < 300;
+export const correuBem = (status: number) => status >= 200 && status < 300;
 
 /** One JSON request: the parsed reply, or an `ApiError`. */
 export async function req<R = unknown>(

@@ -665,27 +665,30 @@ export const CASOS: Record<string, () => Promise<void>> = {
     igual(await atribuicoesCache('coach'), depois.treinos);
   },
 
-  'an analysis that failed keeps its job; a finished one becomes a record to send': async () => {
-    const { id } = await createPoseAnalise({
-      atletaId: null,
-      atletaNome: '',
-      vista: 'frontal',
-      status: 'pendente',
-      jobId: 'j',
-      pollUrl: 'u',
-      readToken: 't',
-    });
-    const db = await getDb();
-    const trabalho = () => db.first('SELECT status, jobId, pollUrl, readToken FROM pose_analyses');
-    await aplicarResultadoAnalise(id, 'falhou', { x: 1 });
-    igual(
-      [await trabalho(), (await listPoseAnalises())[0]?.metricas],
-      [{ status: 'falhou', jobId: 'j', pollUrl: 'u', readToken: 't' }, {}],
-    );
-    await aplicarResultadoAnalise(id, 'pronta', { x: 1 });
-    igual(
-      [await trabalho(), (await getUnsynced()).listas.poseAnalises[0]?.metricas],
-      [{ status: 'pronta', jobId: 'j', pollUrl: null, readToken: null }, { x: 1 }],
-    );
-  },
+  'an analysis under way keeps its job; a finished one becomes a record to send, and no late answer undoes it':
+    async () => {
+      const { id } = await createPoseAnalise({
+        atletaId: null,
+        atletaNome: '',
+        vista: 'frontal',
+        status: 'pendente',
+        jobId: 'j',
+        pollUrl: 'u',
+        readToken: 't',
+      });
+      const db = await getDb();
+      const trabalho = () => db.first('SELECT status, jobId, pollUrl, readToken FROM pose_analyses');
+      const metricas = { x: { valor: 1, std: null, classe: null } };
+      await aplicarResultadoAnalise(id, 'a_processar', metricas);
+      igual(
+        [await trabalho(), (await listPoseAnalises())[0]?.metricas],
+        [{ status: 'a_processar', jobId: 'j', pollUrl: 'u', readToken: 't' }, {}],
+      );
+      await aplicarResultadoAnalise(id, 'pronta', metricas);
+      igual(await aplicarResultadoAnalise(id, 'a_processar'), false);
+      igual(
+        [await trabalho(), (await getUnsynced()).listas.poseAnalises[0]?.metricas],
+        [{ status: 'pronta', jobId: 'j', pollUrl: null, readToken: null }, metricas],
+      );
+    },
 };

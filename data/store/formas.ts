@@ -61,7 +61,7 @@ export const lerPoseAnalise = ({ jobId, pollUrl, readToken, ...linha }: LinhaDeP
   atletaNome: linha.atletaNome ?? '',
   avaliacao: linha.avaliacao || null,
   faltas: linha.faltas ?? '',
-  metricas: lerJson(linha.metricas, eObjeto, {}),
+  metricas: lerJson(linha.metricas, eObjeto, {}) as PoseAnalise['metricas'],
   status: linha.status || 'feita',
 });
 

@@ -1,9 +1,11 @@
 import { markDirty } from '@/data/sync/agenda';
-import type { PoseAnalise } from '@/data/tipos';
+import type { DecisaoSobreObservacao, PoseAnalise } from '@/data/tipos';
 import { getDb } from './base';
 import { type LinhaDePoseAnalise, lerPoseAnalise } from './formas';
 import { nowIso, uuid } from './ids';
-import { alterar, inserir } from './linhas';
+import { inserir } from './linhas';
+
+const POR_ACABAR = "status IN ('pendente', 'a_processar')";
 
 interface Trabalho {
   jobId: string;
@@ -52,31 +54,30 @@ export async function listPoseAnalises(): Promise<PoseAnalise[]> {
 export async function getAnalisesPendentes(): Promise<(Trabalho & Pick<PoseAnalise, 'id' | 'atletaId'>)[]> {
   return (await getDb()).all(
     `SELECT id, jobId, pollUrl, readToken, atletaId FROM pose_analyses
-     WHERE status IN ('pendente', 'a_processar') AND coalesce(jobId, '') <> '' AND coalesce(readToken, '') <> ''`,
+     WHERE ${POR_ACABAR} AND coalesce(jobId, '') <> '' AND coalesce(readToken, '') <> ''`,
   );
 }
 
-/** A finished analysis takes its metrics and becomes a record to send; any other answer changes only the status. */
+/**
+ * A finished analysis takes its metrics and becomes a record to send; any other answer changes only the status. False
+ * when the analysis has ended or left the phone meanwhile: a late answer changes nothing.
+ */
 export async function aplicarResultadoAnalise(
   id: string,
   status: PoseAnalise['status'],
   metricas: PoseAnalise['metricas'] = {},
-): Promise<void> {
-  const db = await getDb();
-  if (status !== 'pronta') {
-    await db.run('UPDATE pose_analyses SET status = ? WHERE id = ?', [status, id]);
-    return;
-  }
-  await alterar(db, 'pose_analyses', id, {
-    status,
-    metricas: JSON.stringify(metricas),
-    pollUrl: null,
-    readToken: null,
-  });
-  markDirty();
+): Promise<boolean> {
+  const pronta = status === 'pronta';
+  const doResultado = pronta ? ', metricas = ?, pollUrl = NULL, readToken = NULL, syncedAt = NULL' : '';
+  const { changes } = await (await getDb()).run(
+    `UPDATE pose_analyses SET status = ?${doResultado} WHERE id = ? AND ${POR_ACABAR}`,
+    pronta ? [status, JSON.stringify(metricas), id] : [status, id],
+  );
+  if (pronta && changes) markDirty();
+  return changes > 0;
 }
 
-export type Decisao = 'aceite' | 'descartada' | 'reposta';
+export type Decisao = DecisaoSobreObservacao;
 export interface DecisaoObs {
   id: string;
   analiseId: string;
