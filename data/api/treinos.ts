@@ -1,5 +1,5 @@
 import type { Assignment, ItemDoTreino } from '@/data/tipos';
-import { type Corpo, comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
+import { comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
 
 /** A training for one athlete; the server applies one `client_op_id` once. */
 export interface NovaAtribuicao {
@@ -46,6 +46,22 @@ export interface SessaoPartilhada {
     durationSec: number | null;
   }[];
 }
+/** One of the caller's own sessions, as the calendar lists it. */
+export interface SessaoDoCalendario {
+  id: string;
+  /** YYYY-MM-DD. */
+  data: string;
+  nome: string | null;
+  hora: string | null;
+}
+/** An exercise that joins a session; `fase` is an index into the session's phases. */
+export interface NovoItemDaSessao {
+  exerciseId: string;
+  exerciseNome: string;
+  exerciseCategoria?: string;
+  fase: number | null;
+  durationSec?: number;
+}
 /** A match of a team that the caller coaches or assists. */
 export interface JogoDoTreinador {
   data: string;
@@ -76,12 +92,12 @@ export const apiSubmitProactive = (token: string, treino: TreinoProativo) =>
 
 /** `mes` is YYYY-MM. */
 export const apiCoachCalendario = (token: string, mes?: string) =>
-  get(token, comConsulta('/coach/calendario', { mes }));
+  get<{ sessoes?: SessaoDoCalendario[] }>(token, comConsulta('/coach/calendario', { mes }));
 export const apiCoachJogos = (token: string) => get<{ jogos: JogoDoTreinador[] }>(token, '/coach/jogos');
 
 export const apiSessaoGet = (token: string, sessaoId: string) =>
   get<{ sessao: SessaoPartilhada; pode_editar?: boolean }>(token, rota`/sessoes/${sessaoId}`);
-export const apiSessaoAcrescentarItem = (token: string, sessaoId: string, item: Corpo) =>
-  post(token, rota`/sessoes/${sessaoId}/itens`, item);
+export const apiSessaoAcrescentarItem = (token: string, sessaoId: string, item: NovoItemDaSessao) =>
+  post<{ ja_estava?: boolean }>(token, rota`/sessoes/${sessaoId}/itens`, item);
 export const apiExercicioSessoes = (token: string, exercicioId: string) =>
-  get(token, rota`/exercicios/${exercicioId}/sessoes`);
+  get<{ sessoes?: string[] }>(token, rota`/exercicios/${exercicioId}/sessoes`);

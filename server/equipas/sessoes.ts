@@ -11,7 +11,7 @@ import { equipasDe, PAPEIS_COM_SESSOES, VER_SESSOES } from './papeis';
 /** A team lists the sessions of so many days before and after today. */
 const DIAS = 30;
 
-interface Sessao {
+export interface Sessao {
   id: string;
   dono: number;
   dados: string;
@@ -28,7 +28,7 @@ interface Sessao {
 }
 
 /** A session planned for a team that had not left the phone yet names it by the id of its creation. */
-const SESSOES = `
+export const SESSOES = `
 SELECT s.id, s.dono, s.dados, s.dados ->> 'date' AS date, e.id AS equipa, c.nome AS treinador,
   coalesce(nullif(d.nome, ''), nullif(p.dados ->> 'nome', ''), 'Sessão') AS nome,
   d.hora, d.duracao_min, d.local, d.objetivo, d.fases
@@ -68,8 +68,10 @@ export const detalharSessao = (db: Db, treinador: number, sessao: string, detalh
     fases: JSON.stringify(detalhes.fases ?? []),
   });
 
+export const fasesDe = (sessao: Sessao): NonNullable<Detalhes['fases']> => JSON.parse(sessao.fases ?? '[]');
+
 /** The session of the request, or null when it isn't the caller's to see. An id is only unique for its owner. */
-async function sessaoDoPedido({ db, conta, params }: Autor & { params: object }): Promise<Sessao | null> {
+export async function sessaoDoPedido({ db, conta, params }: Autor & { params: object }): Promise<Sessao | null> {
   const sessoes = await db.all<Sessao>(`${SESSOES} AND s.id = ?`, [(params as { id: string }).id]);
   if (!sessoes.length) throw naoEncontrado('Esta sessão já não existe.');
   const equipas = (await equipasDe(db, conta)).filter((e) => PAPEIS_COM_SESSOES.includes(e.papel));
@@ -81,7 +83,7 @@ async function sessaoDoPedido({ db, conta, params }: Autor & { params: object })
 /** Attendance and notes tell of children, and stay with the session's owner. */
 async function comoViaja(db: Db, sessao: Sessao, inteira: boolean): Promise<SessaoPartilhada> {
   const { id, nome, treinador, date, hora, local, objetivo } = sessao;
-  const fases: NonNullable<Detalhes['fases']> = JSON.parse(sessao.fases ?? '[]');
+  const fases = fasesDe(sessao);
   const linhas = await db.all<{ dados: string }>(
     `SELECT dados FROM linhas WHERE tabela = 'session_instance_items' AND espaco = ? AND pai = ? AND apagada = 0
      ORDER BY dados ->> 'ordem'`,

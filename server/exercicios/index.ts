@@ -1,6 +1,7 @@
 import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
+import { DIAGRAMAS } from './diagramas';
 import { rotas } from './rotas';
 import { tabelas } from './tabelas';
 
@@ -11,5 +12,5 @@ export const EXERCICIOS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [],
+  partes: [DIAGRAMAS],
 };

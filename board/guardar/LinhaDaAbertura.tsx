@@ -1,0 +1,25 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Fila, Ligacao, Mensagem, Pilha, Text } from '@/ui';
+import type { DesenhoAberto } from './useDesenho';
+
+interface Props extends Pick<DesenhoAberto, 'erro' | 'provisorio' | 'repetir'> {
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Says that the drawing failed to load, and that the one shown is the built-in one; nothing once it has opened. */
+export function LinhaDaAbertura({ erro, provisorio, repetir, style }: Props) {
+  if (!erro && !provisorio) return null;
+  return (
+    <Fila gap={12} style={style}>
+      <Pilha gap={2} style={{ flex: 1 }}>
+        <Mensagem texto={erro && `Não consegui abrir o desenho. ${erro}`} />
+        {provisorio && (
+          <Text letra="detalhe" role="status">
+            Desenho original do exercício — só para ver e apresentar.
+          </Text>
+        )}
+      </Pilha>
+      {!!erro && <Ligacao label="Tentar de novo" onPress={() => void repetir()} />}
+    </Fila>
+  );
+}
