@@ -1,0 +1,95 @@
+import { type ComponentProps, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text, Toque } from '@/ui';
+import { useAspeto } from '@/ui/aspeto';
+import { cabemNaDoca, docaVisivel } from '../ferramentas/arranjo';
+import type { FerramentaId } from '../ferramentas/ferramentas';
+import type { Registo } from '../pecas/realista';
+import { ARRANJO } from './arranjoDaEdicao';
+import { escolhido } from './escolhido';
+import { Glifo } from './Glifo';
+import { COLUNA } from './medidas';
+
+const AO_ALTO = { slot: 48, crome: 56 };
+const DEITADO = { slot: 46, crome: 56 };
+
+interface Props {
+  deitado: boolean;
+  escolhida: string;
+  /** The length that it takes itself to have, until it has been measured. */
+  espaco: number;
+  registo?: Registo;
+  onEscolher: (id: FerramentaId) => void;
+  onAbrirGaveta: () => void;
+}
+
+/** As many of the edition's tools as fit, and the way to all others. */
+export function Doca({ deitado, escolhida, espaco, registo = 'sym', onEscolher, onAbrirGaveta }: Props) {
+  const { tokens } = useAspeto();
+  const [medida, setMedida] = useState<{ deitado: boolean; espaco: number } | null>(null);
+  // What was measured before the phone turned is the other side's length.
+  const disponivel = medida?.deitado === deitado ? medida.espaco : espaco;
+  const cabem = cabemNaDoca({ espaco: disponivel, ...(deitado ? DEITADO : AO_ALTO) }, ARRANJO.docaApp.length);
+  const { mostrar, substituiu } = docaVisivel(ARRANJO.docaApp, cabem, escolhida);
+
+  return (
+    <View
+      style={deitado ? estilos.coluna : estilos.fila}
+      onLayout={({ nativeEvent: { layout } }) =>
+        setMedida({ deitado, espaco: Math.round(deitado ? layout.height : layout.width) })
+      }
+    >
+      {mostrar.map((id) => (
+        <BotaoDaDoca
+          key={id}
+          {...escolhido(id === escolhida)}
+          aria-label={ARRANJO.nome(id)}
+          deitado={deitado}
+          legenda={ARRANJO.nome(id)}
+          glifo={{ id, registo, cor: id === escolhida ? tokens.onAccent : tokens.textMuted }}
+          style={{ backgroundColor: id === escolhida ? tokens.accent : tokens.surface }}
+          onPress={() => onEscolher(id)}
+        />
+      ))}
+      <BotaoDaDoca
+        aria-label="Todas as ferramentas"
+        deitado={deitado}
+        legenda="Tudo"
+        glifo={{ id: 'tudo', cor: substituiu ? tokens.accent : tokens.textMuted }}
+        style={{ borderWidth: 1, borderColor: substituiu ? tokens.accent : tokens.line }}
+        onPress={() => onAbrirGaveta()}
+      />
+    </View>
+  );
+}
+
+interface BotaoProps extends ComponentProps<typeof Toque> {
+  deitado: boolean;
+  legenda: string;
+  glifo: ComponentProps<typeof Glifo>;
+}
+
+function BotaoDaDoca({ deitado, legenda, glifo, style, ...resto }: BotaoProps) {
+  return (
+    <Toque {...resto} opacidade={0.6} style={[estilos.botao, deitado ? estilos.deitado : estilos.aoAlto, style]}>
+      <View style={estilos.glifo}>
+        <Glifo {...glifo} tam={deitado ? 19 : 20} />
+      </View>
+      {!deitado && (
+        <Text numberOfLines={1} maxFontSizeMultiplier={1} peso={600} style={[estilos.legenda, { color: glifo.cor }]}>
+          {legenda}
+        </Text>
+      )}
+    </Toque>
+  );
+}
+
+const estilos = StyleSheet.create({
+  fila: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: 6 },
+  coluna: { width: COLUNA, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', gap: 2 },
+  botao: { alignItems: 'center', justifyContent: 'center', gap: 2, borderRadius: 10 },
+  aoAlto: { width: 46, height: 56 },
+  deitado: { width: 50, height: 44 },
+  glifo: { height: 30, justifyContent: 'center' },
+  legenda: { maxWidth: '100%', fontSize: 8.5, letterSpacing: -0.2 },
+});

@@ -1,0 +1,213 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Diagrama, diagramaVazio, novoDiagrama, serializar } from '@/catalogue/diagrama';
+import { cenario, type TelefoneDeTeste } from '@/server/cenario.apoio';
+import { criarGuarda, type Gravacao } from './guarda';
+import { repoApp } from './repositorio';
+
+const telefone = vi.hoisted(() => ({ auth: null as { token: string } | null }));
+vi.mock('@/data/api/auth', () => ({ getAuth: async () => telefone.auth }));
+vi.mock('@/data/api/ambiente', () => ({ API_BASE: 'app:' }));
+
+type Falha = (entregar: () => Promise<Response>) => Promise<Response>;
+const semRede: Falha = () => Promise.reject(new Error('offline'));
+const respostaPerdida: Falha = async (entregar) => entregar().then(() => semRede(entregar));
+const semCorpo: Falha = (entregar) => entregar().then(() => new Response(''));
+const responde =
+  (status: number, corpo: string): Falha =>
+  async () =>
+    new Response(corpo, { status });
+
+/** What happens to the app's next requests, one each; those after them go through. */
+let falhas: Falha[];
+let pedidos: string[];
+
+/** Holds the next request until it is let go. */
+function reter(depois: Falha = (entregar) => entregar()): () => void {
+  let largar = () => {};
+  const largado = new Promise<void>((resolve) => {
+    largar = resolve;
+  });
+  falhas.push((entregar) => largado.then(() => depois(entregar)));
+  return largar;
+}
+
+let c: Awaited<ReturnType<typeof cenario>>;
+let ana: TelefoneDeTeste;
+let ex: string;
+let contado: Gravacao['tipo'][];
+const contar = ({ tipo }: Gravacao) => void contado.push(tipo);
+
+beforeAll(async () => {
+  c = await cenario();
+  ana = await c.pessoa('treinadora', 'treinador_gr');
+  const real = fetch;
+  vi.stubGlobal('fetch', (url: string, opcoes: RequestInit) => {
+    if (!url.startsWith('app:')) return real(url, opcoes);
+    pedidos.push(opcoes.method as string);
+    const entregar = () => real(url.replace('app:', c.servidor.api('treinadora.orvel')), opcoes);
+    return falhas.shift()?.(entregar) ?? entregar();
+  });
+});
+afterAll(() => c.servidor.parar());
+beforeEach(({ task }) => {
+  [falhas, pedidos, contado, ex, telefone.auth] = [[], [], [], `um/exercício ${task.id}`, ana];
+});
+
+const DE_ORIGEM = novoDiagrama({ steps: [[{ id: 1, t: 'gk', x: 0, y: 1, z: 0 }]], notes: 'de origem' });
+const caminho = () => `/diagramas/${encodeURIComponent(ex)}`;
+const noServidor = async () => JSON.parse((await ana.pedir<{ diagrama: string }>('GET', caminho())).corpo.diagrama);
+const guardado = (partes: Partial<Diagrama>) =>
+  ana.pedir('PUT', caminho(), { diagrama: serializar(novoDiagrama(partes)) });
+
+function prancheta(deOrigem: Diagrama | null = DE_ORIGEM) {
+  const relogios = new Set<() => void>();
+  const guarda = criarGuarda(ex, {
+    repositorio: repoApp(),
+    daPlataforma: async () => deOrigem,
+    daquiA(_, fazer) {
+      relogios.add(fazer);
+      return () => relogios.delete(fazer);
+    },
+  });
+  return {
+    ...guarda,
+    passarUmSegundo: () => Promise.all([...relogios].map((fazer) => fazer())),
+    anotar: (notes: string) => guarda.mudar((d) => ({ ...d, notes })),
+  };
+}
+async function aberta(deOrigem?: Diagrama | null) {
+  const nova = prancheta(deOrigem);
+  await nova.abrir();
+  return nova;
+}
+
+test.each([
+  ['no network', semRede, 'Sem ligação ao servidor. Verifica a internet.'],
+  ["a proxy's 404", responde(404, '<html>'), 'Erro 404'],
+  ['an unreadable copy', responde(200, '{"diagrama":"{"}'), 'O diagrama guardado não é JSON válido.'],
+])('after %s the built-in drawing is only shown, until a retry opens the stored one', async (_, falha, erro) => {
+  await guardado({ notes: 'o meu' });
+  falhas = [falha];
+  const p = await aberta();
+  p.anotar('por cima');
+  expect([await p.gravar(contar), await p.gravarSePreciso(contar), pedidos]).toEqual([false, false, ['GET']]);
+  expect(p.estado()).toMatchObject({ erro, provisorio: true, editavel: false, aAbrir: false, desenho: DE_ORIGEM });
+
+  await p.abrir();
+  expect(p.estado()).toMatchObject({ erro: null, provisorio: false, editavel: true, desenho: { notes: 'o meu' } });
+  p.anotar('novo');
+  await p.abrir();
+  expect(p.estado()).toMatchObject({ alterado: true, desenho: { notes: 'novo' } });
+});
+
+test('a slow load shows the built-in drawing, which stays as it is framed when nothing is stored', async () => {
+  const largar = reter();
+  const p = prancheta();
+  const abertura = p.abrir();
+  expect(p.estado().desenho).toEqual(diagramaVazio());
+  await p.passarUmSegundo();
+  expect(p.estado()).toMatchObject({
+    aAbrir: true,
+    provisorio: true,
+    editavel: false,
+    desenho: DE_ORIGEM,
+    abertura: 1,
+  });
+  largar();
+  await abertura;
+  expect(p.estado()).toMatchObject({ aAbrir: false, provisorio: false, editavel: true, alterado: false, abertura: 1 });
+});
+
+test('a stored drawing opens unchanged, and a save keeps what the board does not show', async () => {
+  const field = { f7: { L: 60, W: 40 }, f11: { L: 100, W: 64 } };
+  await guardado({ nome: 'Da consola', field, template: 'futuro', view: 'frente' });
+  const p = await aberta();
+  p.anotar('a');
+  p.anotar('');
+  expect(p.estado().alterado).toBe(false);
+  await p.gravar(contar);
+  expect(await noServidor()).toMatchObject({ nome: 'Da consola', field, template: 'futuro', view: 'frente' });
+  p.mudar((d) => ({ ...d, template: 'perspE' }));
+  await p.gravar(contar);
+  expect(await noServidor()).toMatchObject({ template: 'perspE', view: 'persp' });
+});
+
+test('of two phones the later one is told, and overwrites nothing however often it tries', async () => {
+  const [um, outro] = [await aberta(null), await aberta(null)];
+  um.anotar('do primeiro');
+  outro.anotar('do segundo');
+  for (const p of [um, outro, outro]) await p.gravar(contar);
+  expect(contado).toEqual(['gravado', 'conflito', 'conflito']);
+  expect(outro.estado()).toMatchObject({ alterado: true, desenho: { notes: 'do segundo' } });
+  expect((await noServidor()).notes).toBe('do primeiro');
+});
+
+test.each([
+  ['a lost reply', [respostaPerdida]],
+  ['a reply without its body', [semCorpo]],
+  ['a lost reply, then no network', [respostaPerdida, semRede]],
+  ['a lost request, then two lost replies', [semRede, respostaPerdida, respostaPerdida]],
+])('after %s the next save goes through', async (_, quais) => {
+  const p = await aberta();
+  for (const [n, falha] of quais.entries()) {
+    falhas = [falha];
+    p.anotar(`tentativa ${n}`);
+    await p.gravar(contar);
+  }
+  p.anotar('a última');
+  expect([await p.gravar(contar), p.estado().alterado, (await noServidor()).notes]).toEqual([true, false, 'a última']);
+  expect(contado).not.toContain('conflito');
+});
+
+test("a lost reply is no licence to overwrite another phone's later work", async () => {
+  const p = await aberta();
+  falhas = [respostaPerdida];
+  await p.gravar(contar);
+  const outro = await aberta();
+  outro.anotar('do outro');
+  await outro.gravar(contar);
+  await p.gravar(contar);
+  expect([contado, (await noServidor()).notes]).toEqual([['falhou', 'gravado', 'conflito'], 'do outro']);
+});
+
+test('one save runs at a time, and what is drawn meanwhile stays unsaved', async () => {
+  const p = await aberta();
+  const largar = reter();
+  const gravacoes = [p.gravar(contar), p.gravar(contar)];
+  p.anotar('entretanto');
+  largar();
+  await Promise.all(gravacoes);
+  expect([pedidos, contado, p.estado().alterado]).toEqual([['GET', 'PUT'], ['gravado'], true]);
+});
+
+test('before attaching, a running save is waited for, and the server ends with what is on screen', async () => {
+  const p = await aberta();
+  expect([await p.gravarSePreciso(contar), pedidos]).toEqual([true, ['GET']]);
+
+  p.anotar('chegou sem resposta');
+  const largar = reter(respostaPerdida);
+  void p.gravar(contar);
+  const pronto = p.gravarSePreciso(contar);
+  largar();
+  expect([await pronto, contado]).toEqual([false, ['falhou']]);
+
+  p.anotar('de origem');
+  expect([await p.gravarSePreciso(contar), (await noServidor()).notes]).toEqual([true, 'de origem']);
+});
+
+test('the repository lists and deletes, passes on a conflict that it cannot read, and asks nothing signed out', async () => {
+  const repo = repoApp();
+  await repo.guardar(ex, DE_ORIGEM);
+  expect(await repo.comDiagrama()).toContain(ex);
+  await repo.apagar(ex);
+  expect(await repo.carregar(ex)).toBeNull();
+
+  falhas = [responde(409, '{"message":"Ocupado","atual":{"diagrama":"{"}}')];
+  await expect(repo.guardar(ex, DE_ORIGEM)).rejects.toMatchObject({ message: 'Ocupado', status: 409 });
+
+  [telefone.auth, pedidos] = [null, []];
+  for (const pedido of [repo.carregar(ex), repo.guardar(ex, DE_ORIGEM), repo.comDiagrama(), repo.apagar(ex)]) {
+    await expect(pedido).rejects.toThrow('Sessão terminada. Inicia sessão para gravar o desenho.');
+  }
+  expect(pedidos).toEqual([]);
+});

@@ -1,0 +1,106 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { DiagramaGuardado, SessaoDoCalendario, SessaoPartilhada } from '@/data/api';
+import { emailDe } from '../../amostra/amostra';
+import { cenario, type TelefoneDeTeste } from '../../cenario.apoio';
+
+// The clock stands still, half an hour into July in Lisbon: every write falls in the same millisecond.
+const AGORA = Date.parse('2027-06-30T23:30:00Z');
+
+let c: Awaited<ReturnType<typeof cenario>>;
+beforeAll(async () => {
+  c = await cenario({ relogio: () => AGORA });
+});
+afterAll(() => c.servidor.parar());
+
+async function como(quem: string, nome = quem) {
+  const telefone = c.telefone(`${nome}.orvel`);
+  await telefone.entrar(emailDe(quem));
+  return telefone;
+}
+
+const desenho = (notes: string) => `{ "steps": [[]], "notes": "${notes}", "deOutraVersao": 1 }`;
+const gravar = (quem: TelefoneDeTeste, diagrama: string, updated_at_esperado?: string) =>
+  quem.pedir<DiagramaGuardado>('PUT', '/diagramas/qualquer', { diagrama, updated_at_esperado });
+
+test('a drawing is kept as sent, and only written over by who saw the latest copy', async () => {
+  const ana = await como('ana');
+  const primeiro = (await gravar(ana, desenho('um'))).corpo.updated_at;
+  const segundo = (await gravar(ana, desenho('dois'), primeiro)).corpo.updated_at;
+  const atual = { diagrama: desenho('dois'), updated_at: segundo };
+  for (const carimbo of [primeiro, undefined]) {
+    const recusa = { estado: 409, corpo: { atual, message: expect.stringContaining('alterado') } };
+    expect(await gravar(ana, desenho('três'), carimbo)).toMatchObject(recusa);
+  }
+  for (const ilegivel of ['', '{', '{"v":99,"steps":[]}'])
+    expect((await gravar(ana, ilegivel, segundo)).estado).toBe(422);
+  expect((await ana.pedir('GET', '/diagramas/qualquer')).corpo).toEqual(atual);
+});
+
+test('each account has drawings of its own, an unverified coach too; a minor without consent keeps none', async () => {
+  const [ana, novo] = [await como('ana'), c.telefone('novo.orvel')];
+  await novo.registar('novo@teste.test', 'treinador_gr');
+  expect((await novo.pedir('GET', '/diagramas/base-esp-4')).estado).toBe(404);
+  expect((await novo.pedir('PUT', '/diagramas/base-esp-4', { diagrama: desenho('meu') })).estado).toBe(200);
+  expect((await novo.pedir('GET', '/diagramas')).corpo).toEqual({ diagramas: [{ exercicio_id: 'base-esp-4' }] });
+  await novo.pedir('DELETE', '/diagramas/base-esp-4');
+  expect((await novo.pedir('GET', '/diagramas')).corpo).toEqual({ diagramas: [] });
+  expect((await ana.pedir('GET', '/diagramas/base-esp-4')).corpo.diagrama).toContain('perspE');
+
+  const menor = await c.pessoa('menor', 'atleta');
+  await menor.push({
+    atletas: [{ id: `self-${menor.id}`, nome: 'M', dataNascimento: '2018-01-01', user_id: menor.id }],
+  });
+  expect((await gravar(menor, desenho('um'))).estado).toBe(403);
+});
+
+test("the calendar has the coach's own sessions of one month", async () => {
+  const ana = await como('ana');
+  const doMes = async (consulta: string) =>
+    (await ana.pedir<{ sessoes: SessaoDoCalendario[] }>('GET', `/coach/calendario${consulta}`)).corpo.sessoes;
+  const julho = await doMes('');
+  expect(julho).toContainEqual({
+    ...{ id: 'sessao-com-fases-ana', data: '2027-07-09', nome: 'Cruzamentos e jogo aéreo', hora: '18:30' },
+  });
+  expect(julho.filter(({ id, data }) => id.includes('rui') || !data.startsWith('2027-07'))).toEqual([]);
+  expect((await doMes('?mes=2027-06')).map(({ id }) => id)).toContain('sessao-feita');
+  expect((await ana.pedir('GET', '/coach/calendario?mes=2027-13')).estado).toBe(422);
+  expect((await (await como('tomas')).pedir('GET', '/coach/calendario')).estado).toBe(403);
+});
+
+const ITEM = { exerciseId: 'base-esp-4', exerciseNome: 'Bolas paradas', durationSec: 900 };
+
+test("an attached exercise reaches both of the coach's phones once, last in the session, and keeps its phase", async () => {
+  const id = 'sessao-com-fases-ana';
+  const [ana, outro] = [await como('ana'), await como('ana', 'tablet')];
+  const antes = await ana.pull();
+  const anexar = async (fase: number) => (await ana.pedir('POST', `/sessoes/${id}/itens`, { ...ITEM, fase })).corpo;
+  expect([await anexar(1), await anexar(0)]).toEqual([{ ja_estava: false }, { ja_estava: true }]);
+
+  const recebidos = async (quem: TelefoneDeTeste) =>
+    (await quem.pull(antes.serverTime)).sessionInstanceItems?.filter((i) => i.exerciseId === ITEM.exerciseId);
+  const novo = { ...ITEM, instanceId: id, ordem: 5, done: 'nao', exerciseCategoria: expect.any(String) };
+  for (const quem of [ana, outro]) expect(await recebidos(quem)).toMatchObject([novo]);
+
+  const [item] = (await recebidos(outro)) ?? [];
+  await outro.push({ sessionInstances: antes.sessionInstances, sessionInstanceItems: [{ ...item, done: 'sim' }] });
+  const { sessao } = (await ana.pedir<{ sessao: SessaoPartilhada }>('GET', `/sessoes/${id}`)).corpo;
+  expect(sessao.itens.at(-1)).toMatchObject({ id: item?.id, done: 'sim', fase: 1 });
+
+  const comEle = async (quem: TelefoneDeTeste) =>
+    (await quem.pedir('GET', '/exercicios/base-esp-4/sessoes')).corpo.sessoes;
+  expect([await comEle(ana), await comEle(await como('rui'))]).toEqual([[id], []]);
+  await ana.pedir('DELETE', `/sync/session_instance_items/${item?.id}`);
+  expect(await comEle(ana)).toEqual([]);
+});
+
+test.each([
+  ['a colleague who may read it', 'bartolomeu', 'sessao-de-juvenis', null, 403],
+  ['a stranger', 'ana', 'sessao-de-juvenis', null, 403],
+  ['an unknown session', 'rui', 'nenhuma', null, 404],
+  ['a phase past the last', 'rui', 'sessao-de-juvenis', 2, 422],
+  ['a phase of a session without any', 'rui', 'sessao-do-rui', 0, 422],
+  ['no phase', 'rui', 'sessao-do-rui', null, 200],
+])('attaching: %s', async (_, quem, sessao, fase, estado) => {
+  const item = { ...ITEM, exerciseId: 'desconhecido', fase };
+  expect((await (await como(quem)).pedir('POST', `/sessoes/${sessao}/itens`, item)).estado).toBe(estado);
+});
