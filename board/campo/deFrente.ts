@@ -60,8 +60,10 @@ function balizaDeFrente(a: Alcado, sw = 9): Marca[] {
   ];
 }
 
-const linhaDoChao = ({ groundY, janela }: Alcado) =>
-  cal(segmento(Math.min(-2000, janela.x0 - 1000), groundY, Math.max(3000, janela.x1 + 1000), groundY), 3);
+function linhaDoChao({ groundY: g, janela }: Alcado): Marca {
+  const [x0, x1] = [Math.min(-2000, janela.x0 - 1000), Math.max(3000, janela.x1 + 1000)];
+  return { ...cal(segmento(x0, g, x1, g), 3), ocupa: [{ x0, y0: g - 2, x1, y1: g + 2 }] };
+}
 
 function postes(a: Alcado, bola: Bola | undefined): Marca[] {
   const { xL, xR, g } = bocaDe(a);

@@ -78,10 +78,10 @@ function emLinhas(rotulo: Rotulo, janela: SafeBox): Rotulo[] {
   ];
 }
 
-/** Who gets a place first: what has nowhere to go, then what steps aside, what steps up or down, and the scales. */
-function vez({ foge, dispensavel }: Rotulo) {
+/** Who gets a place first: what has nowhere to go (the longest first), what steps aside, up or down, and the scales. */
+function vez({ foge, dispensavel, txt }: Rotulo) {
   if (dispensavel) return 3;
-  if (!foge) return 0;
+  if (!foge) return -txt.length;
   return foge.x ? 1 : 2;
 }
 
@@ -100,7 +100,7 @@ export function comRotulosLegiveis(marcas: Marca[], janela: SafeBox, pontosPorUn
   const ocupado = [...tapado, ...legiveis.flatMap((marca) => (marca.k === 'texto' ? [] : (marca.ocupa ?? [])))];
 
   const arrumados = new Map<Marca, Rotulo[]>();
-  for (const rotulo of [0, 1, 2, 3].flatMap((n) => rotulos.filter((r) => vez(r) === n))) {
+  for (const rotulo of rotulos.sort((a, b) => vez(a) - vez(b))) {
     const arrumado = arrumar(rotulo, dentro, ocupado);
     arrumados.set(rotulo, arrumado ? [arrumado] : []);
     if (arrumado) ocupado.push(alargada(caixaDoTexto(arrumado), 0.4 * arrumado.tam, 0.1 * arrumado.tam));

@@ -1,0 +1,108 @@
+import { describe, expect, test } from 'vitest';
+import { MOD_IDS, type ModId, modDims } from '@/catalogue/diagrama';
+import {
+  enquadrar,
+  frameMovido,
+  frameNoEcra,
+  janelaDe,
+  MARGENS_AO_ALTO,
+  MARGENS_DEITADO,
+  safeDe,
+} from '../geometria/enquadramento';
+import { frameAjustado } from '../geometria/frame';
+import { TEMPLATES, type TemplateId } from '../geometria/templates';
+import type { Primitiva } from '../pecas/primitiva';
+import { coneDeAngulo } from './coneDeAngulo';
+import { type ContextoDoCampo, marcacoes } from './marcacoes';
+import { caixaDoTexto, sobrepoem } from './rotulos';
+
+const frame = (template: TemplateId, mod: ModId = 'f11') =>
+  frameAjustado(modDims(mod), template, safeDe(MARGENS_AO_ALTO));
+const textos = (ps: Primitiva[]) => ps.filter((p) => p.k === 'texto');
+const palavras = (ps: Primitiva[]) => textos(ps).map((p) => p.txt);
+
+test.each<[TemplateId, ContextoDoCampo, string]>([
+  ['angulo', {}, 'poste, poste'],
+  ['angulo', { bola: [-10, 5] }, '1.º poste, 2.º poste'],
+  ['baliza', { bola: [0.1, 0] }, 'poste, poste'],
+  ['alturas', { bola: [0.2, 0], ladoCanto: -1 }, '2.º poste, 1.º poste'],
+  ['canto', { bola: [-10, 5], ladoCanto: 1 }, '2.º poste, 1.º poste'],
+  ['cantoFE', { ladoCanto: 1 }, '1.º poste, 2.º poste'],
+  ['cantoFD', {}, '2.º poste, 1.º poste'],
+  ['cantoF', {}, 'poste, poste'],
+  ['cantoF', { ladoCanto: 1 }, '2.º poste, 1.º poste'],
+])('%s with %j names the posts, from the left: %s', (template, ctx, nomes) => {
+  const postes = textos(marcacoes(frame(template), ctx)).filter((p) => p.txt.endsWith('poste'));
+  expect(palavras(postes.sort((a, b) => (a.x ?? 0) - (b.x ?? 0))).join(', ')).toBe(nomes);
+});
+
+test.each([
+  ['alturas', 'f11', '0,5 m|1 m|1,5 m|2 m|2,44 m · barra|7,32 m'],
+  ['alturas', 'f7', '0,5 m|1 m|1,5 m|2 m · barra|6 m'],
+  ['cantoFE', 'f11', '2 m|4 m|6 m|8 m|10 m'],
+  ['perfil', 'f11', '1 m|2 m|3 m|4 m|5 m|6 m|7 m|8 m|9 m|10 m|11 m|5,5 m|11 m · penálti|16,5 m · área|2,44 m'],
+] as const)('the measures of %s in %s', (template, mod, medidas) => {
+  const lidas = palavras(marcacoes(frame(template, mod))).filter((txt) => /\d m/.test(txt));
+  expect(lidas.join('|')).toBe(medidas);
+});
+
+test('a corner to the near post flies almost 8 m high', () => {
+  const f = frame('cantoFE');
+  const [voo] = marcacoes(f).flatMap((p) => (p.k === 'linha' && p.dash === '11 8' ? [p.d] : []));
+  const linhas = [...(voo ?? '').matchAll(/ ([\d.]+)/g)].map(([, y]) => Number(y));
+  expect(f.s2w({ x: 0, y: Math.min(...linhas) })[2]).toBeCloseTo(7.95, 1);
+});
+
+test('the angle is cut a third of the way out, at most 4,5 m, and only where there are posts', () => {
+  const f = frame('angulo');
+  const cortes = [20, 10, 0].flatMap((y) => coneDeAngulo(f, 0, y).filter((p) => p.k === 'circulo'));
+  expect(cortes.map(({ cy = 0 }) => f.s2w({ x: 0, y: cy })[1].toFixed(2))).toEqual(['4.50', '3.40', '0.00']);
+  expect([...coneDeAngulo(frame('baliza'), 0, 9), ...coneDeAngulo(frame('quadrado'), 0, 9)]).toEqual([]);
+});
+
+describe.each([
+  { largura: 320, altura: 380 },
+  { largura: 390, altura: 560 },
+  { largura: 390, altura: 790 },
+  { largura: 700, altura: 340 },
+  { largura: 1850, altura: 1000 },
+])('on a canvas of $largura by $altura', (ecra) => {
+  const margens = ecra.largura > ecra.altura ? MARGENS_DEITADO : MARGENS_AO_ALTO;
+  const janela = janelaDe(ecra.largura, ecra.altura);
+  const deEscala = (txt: string) => /^[\d,]+ m$/.test(txt);
+
+  test('every word of every template is there, whole, of 10 points or more, and clear of the others', () => {
+    const faltas: string[] = [];
+    for (const mod of MOD_IDS) {
+      for (const { id: template } of Object.values(TEMPLATES)) {
+        const f = frameNoEcra({ dims: modDims(mod), template, margens, ...ecra });
+        const [de, ate] = [f.toScene({ x: janela.x0, y: janela.y0 }), f.toScene({ x: janela.x1, y: janela.y1 })];
+        const rotulos = textos(marcacoes(f, { ladoCanto: 1, ecra }));
+        const falta = (txt: string, qual: string) => faltas.push(`${mod} ${template} "${txt}": ${qual}`);
+        for (const txt of palavras(marcacoes(f, { ladoCanto: 1 }))) {
+          if (!deEscala(txt) && !palavras(rotulos).join(' · ').includes(txt)) falta(txt, 'missing');
+        }
+        for (const r of rotulos) {
+          const caixa = caixaDoTexto(r);
+          if (deEscala(r.txt) && caixa.y1 <= de.y) continue;
+          if (r.tam * f.scene.k * enquadrar(ecra.largura, ecra.altura).k < 9.999) falta(r.txt, 'small');
+          if (caixa.x0 < de.x || caixa.x1 > ate.x || caixa.y0 < de.y || caixa.y1 > ate.y) falta(r.txt, 'cut');
+          if (rotulos.some((outro) => outro !== r && sobrepoem(caixa, caixaDoTexto(outro)))) falta(r.txt, 'covered');
+        }
+      }
+    }
+    expect(faltas).toEqual([]);
+  });
+});
+
+test('a label keeps clear of what floats over the canvas, and is not pulled in when its place is out of sight', () => {
+  const ecra = { largura: 1000, altura: 700 };
+  const f = frame('canto');
+  const canto = (ps: Primitiva[]) => textos(ps).flatMap((p) => (p.txt === 'canto' ? [caixaDoTexto(p)] : []));
+  const tapado = canto(marcacoes(f));
+  const desviados = canto(marcacoes(f, { ecra: { ...ecra, tapado } }));
+  expect(desviados.map((caixa) => tapado.some((outra) => sobrepoem(caixa, outra)))).toEqual([false, false]);
+
+  const ampliado = frameMovido(f, { fator: 3, centro: { x: 500, y: 300 }, dx: 0, dy: 0 }, 1000, 700);
+  expect(canto(marcacoes(ampliado, { ecra }))).toEqual(canto(marcacoes(ampliado)));
+});
