@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { type Elemento, modDims } from '@/catalogue/diagrama';
+import { type Eixo, type Elemento, modDims } from '@/catalogue/diagrama';
 import { clipSegment, makeCamera, NEAR, planeAt, project, toCam } from './camara';
 import {
   caixaDosElementos,
@@ -84,7 +84,8 @@ describe.each(Object.values(TEMPLATES).map((t) => t.id))('in %s', (template) => 
     const dedos = { x: centro.x + 30, y: centro.y - 45 };
     expect(noEcra(movido, ponto)).toEqual(perto(dedos, 5));
     expect(semelhanca(inicio, movido).escala).toBeCloseTo(2);
-    const base = ponto.map((valor, eixo) => (movido.axes().includes(eixo as 0) ? 99 : valor)) as [0, 0, 0];
+    const esquecido = (eixo: Eixo) => (movido.axes().includes(eixo) ? 99 : ponto[eixo]);
+    const base = [esquecido(0), esquecido(1), esquecido(2)] as const;
     const tocado = movido.s2w(movido.toScene(paraViewBox(dedos.x, dedos.y, 390, 560)), base);
     expect(tocado).toEqual(ponto.map((valor) => expect.closeTo(valor, 5)));
   });
