@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
 /** The server's own page, in a tab beside the phone. */
@@ -8,6 +9,13 @@ async function retaguarda({ page, servico }: Telefone) {
     const linha = pagina.getByRole('row').filter({ hasText: texto });
     return linha.filter({ has: pagina.getByRole('button', { name: botao }) });
   };
+}
+
+/** Presses a button of that page, and waits until the page shows that it was done. */
+async function decidir(linha: Locator, name: string): Promise<void> {
+  await linha.getByRole('button', { name }).click();
+  await linha.page().waitForLoadState();
+  await expect(linha.getByRole('button', { name })).toBeHidden();
 }
 
 async function enviarProva(telefone: Telefone, name: string, mimeType: string): Promise<void> {
@@ -36,7 +44,7 @@ test('a director confirms her address, registers a club, is refused once and end
   await telefone.botao('Enviar o link').click();
   await expect(telefone.texto('Link enviado. Vê o teu email.')).toBeVisible();
 
-  await (await linhaDe('Graça Meireles', 'Confirmar o email')).getByRole('button').click();
+  await decidir(await linhaDe('Graça Meireles', 'Confirmar o email'), 'Confirmar o email');
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(telefone.titulo('Confirma o teu email')).toBeHidden();
   await telefone.botao('Registar o clube').click();
@@ -59,14 +67,14 @@ test('a director confirms her address, registers a club, is refused once and end
 
   const porRecusar = await linhaDe('Estrela do Monte', 'Recusar');
   await porRecusar.getByLabel('Motivo da recusa').fill('Falta a assinatura.');
-  await porRecusar.getByRole('button', { name: 'Recusar' }).click();
+  await decidir(porRecusar, 'Recusar');
   await reentrar();
   await expect(telefone.texto('Motivo: «Falta a assinatura.»')).toBeVisible();
   await expect(telefone.texto(/Tens até \d+ de \p{L}+ de \d{4} /u)).toBeVisible();
   await enviarProva(telefone, 'ata.pdf', 'application/pdf');
   await expect(telefone.titulo('Documento em análise')).toBeVisible();
 
-  await (await linhaDe('Estrela do Monte', 'Validar')).getByRole('button', { name: 'Validar' }).click();
+  await decidir(await linhaDe('Estrela do Monte', 'Validar'), 'Validar');
   await reentrar();
   await expect(telefone.campo('Código do treinador')).toBeVisible();
   await expect(telefone.botao('Visão do clube')).toBeVisible();
@@ -133,7 +141,7 @@ test('support opens a club from the server’s page, and a coordinator of two cl
   telefone,
 }) => {
   const linha = await (await retaguarda(telefone))('Jorge Lacerda', /troca de dirigente/);
-  await linha.getByRole('button').click();
+  await decidir(linha, 'Marcar troca de dirigente');
   await linha.getByRole('link', { name: 'Abrir como suporte' }).click();
   await expect(linha.page().getByText('· suporte')).toBeVisible();
   await expect(linha.page().getByRole('heading', { name: 'Atlético da Ribeira' })).toBeVisible();
