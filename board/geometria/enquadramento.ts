@@ -1,4 +1,4 @@
-import type { ModDims, ModId, Passo, Terreno } from '@/catalogue/diagrama';
+import type { Elemento, ModDims, ModId, Passo, Terreno } from '@/catalogue/diagrama';
 import { createFrame, type Frame, fitView, PLAN_S_MIN, panBy, planoCom, zoomAt } from './frame';
 import { VB_H, VB_W, type XY } from './medidas';
 import { medidasDe, type SafeBox, TEMPLATES, type TemplateId } from './templates';
@@ -48,17 +48,22 @@ export const chaveDoEnquadramento = (mod: ModId, template: string, field: Terren
 
 /** Metres around the outermost elements, for their figures and labels. */
 const FOLGA = 2;
+/** About the metres that a letter of a note takes. */
+const LETRA_DE_NOTA = 0.42;
 
-/** The ground that the elements of all steps cover, with both ends of each line; nothing when there are none. */
+const folgaAosLados = ({ t, lbl = '' }: Elemento) =>
+  Math.max(FOLGA, t === 'text' ? (lbl.length * LETRA_DE_NOTA) / 2 : 0);
+
+/** The ground that the elements of all steps cover, with both ends of each line and each note's width; nothing without any. */
 export function caixaDosElementos(passos: readonly Passo[]): SafeBox | undefined {
   const elementos = passos.flat();
   if (elementos.length === 0) return undefined;
-  const xs = elementos.flatMap((e) => [e.x, e.x2 ?? e.x]);
+  const xs = elementos.flatMap((e) => [e.x, e.x2 ?? e.x].flatMap((x) => [x - folgaAosLados(e), x + folgaAosLados(e)]));
   const ys = elementos.flatMap((e) => [e.y, e.y2 ?? e.y]);
   return {
-    x0: Math.min(...xs) - FOLGA,
+    x0: Math.min(...xs),
     y0: Math.min(...ys) - FOLGA,
-    x1: Math.max(...xs) + FOLGA,
+    x1: Math.max(...xs),
     y1: Math.max(...ys) + FOLGA,
   };
 }

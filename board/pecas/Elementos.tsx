@@ -7,7 +7,7 @@ import { TRACO } from '../ferramentas/notacao';
 import type { XY } from '../geometria/medidas';
 import { C } from './cores';
 import type { Olhar } from './desenhoDaPeca';
-import { letras } from './formas';
+import { HALO, letras } from './formas';
 import { Peca } from './Peca';
 import { Primitivas } from './Primitivas';
 import { Traco, TracoPorPontos } from './Traco';
@@ -92,7 +92,9 @@ function Trajetoria({ e, a, b, f, pxPorUnidade }: DoElemento & { a: XY; b: XY })
     <>
       <TracoPorPontos pontos={samplePoints(e).map((p) => f.w2s(p))} {...TRACO.arc} />
       {frase && (
-        <Primitivas ps={[letras(frase, (a.y + b.y) / 2 - 9, tam, TRACO.arc.cor, { x: (a.x + b.x) / 2, op: 0.8 })]} />
+        <Primitivas
+          ps={[letras(frase, (a.y + b.y) / 2 - 9, tam, TRACO.arc.cor, { x: (a.x + b.x) / 2, op: 0.8, ...HALO })]}
+        />
       )}
     </>
   );

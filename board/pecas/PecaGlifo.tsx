@@ -2,6 +2,7 @@ import Svg from 'react-native-svg';
 import { type Posicao, rotuloDe } from '@/catalogue/diagrama';
 import { ComDefinicoes } from './ComDefinicoes';
 import { Primitivas } from './Primitivas';
+import type { Primitiva } from './primitiva';
 import { type Registo, realista } from './realista';
 import { glifoDeMaterial, glifoDePosicao, simbolo } from './simbolo';
 
@@ -13,19 +14,33 @@ interface Props {
   registo?: Registo;
 }
 
-function glifoDe({ t, pos, registo }: Props) {
+/** The square that a glyph shows: its side, and the row of its middle. */
+interface Quadrado {
+  lado: number;
+  meio?: number;
+}
+
+/** The usual square would cut these symbols. */
+const QUADRADOS: Partial<Record<string, Quadrado>> = {
+  ladder: { lado: 108 },
+  steps3: { lado: 82 },
+  post: { lado: 62, meio: -8 },
+  minigoal: { lado: 52, meio: -12.7 },
+};
+
+function glifoDe({ t, pos, registo }: Props): Quadrado & { ps: readonly Primitiva[] } {
   const proprio =
     pos && (t === 'mate' || t === 'att') ? glifoDePosicao(t, rotuloDe({ t, pos }) ?? '') : glifoDeMaterial(t);
   if (proprio) return { ps: proprio, lado: 56 };
   const real = registo === 'real' ? realista(t) : [];
-  return real.length > 0 ? { ps: real, lado: 96 } : { ps: simbolo(t), lado: 52 };
+  return real.length > 0 ? { ps: real, lado: 96 } : { ps: simbolo(t), lado: 52, ...QUADRADOS[t] };
 }
 
 /** A piece as the dock and the drawer show it. */
 export function PecaGlifo(props: Props) {
-  const { ps, lado } = glifoDe(props);
+  const { ps, lado, meio = 0 } = glifoDe(props);
   return (
-    <Svg width={props.tam} height={props.tam} viewBox={`${-lado / 2} ${-lado / 2} ${lado} ${lado}`}>
+    <Svg width={props.tam} height={props.tam} viewBox={`${-lado / 2} ${meio - lado / 2} ${lado} ${lado}`}>
       <ComDefinicoes>
         <Primitivas ps={ps} />
       </ComDefinicoes>

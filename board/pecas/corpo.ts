@@ -38,7 +38,11 @@ export const CORPO = {
   branco: '#F2F5F0',
 } as const;
 
-export const contorno = (sw: number, stroke: string = CORPO.contorno) => ({ stroke, sw });
+export const SOMBREADO = 'rgba(0,0,0,.16)';
+export const BRILHO = 'rgba(255,255,255,.20)';
+
+export const contorno = (sw: number, claro?: string) =>
+  claro ? { stroke: claro, sw: 0.7 } : { stroke: CORPO.contorno, sw };
 
 type Caixa = readonly [x: number, y: number, w: number, h: number];
 

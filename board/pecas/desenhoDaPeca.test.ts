@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Elemento, modDims, PECAS } from '@/catalogue/diagrama';
+import { caixaDoTexto } from '../campo/rotulos';
+import { caixaDosElementos, frameNoEcra, janelaDe, MARGENS_AO_ALTO } from '../geometria/enquadramento';
 import { createFrame, type Frame, frameAjustado, planoCom, zoomAt } from '../geometria/frame';
 import type { TemplateId } from '../geometria/templates';
 import { desenhoDaPeca } from './desenhoDaPeca';
@@ -87,4 +89,21 @@ test('neither a drag nor a zoom makes a figure anew', () => {
   const figura = (x: number, escala: number) =>
     desenhoDaPeca(peca('mate', { x, lbl: '9' }), { f: deCima(escala), registo: 'real', pxPorUnidade: 1 }).figura;
   expect(figura(3, 2)).toBe(figura(0, 0.7));
+});
+
+test('a drawing opens with the whole of a note that is wider than the rest of it', () => {
+  const nota = peca('text', { lbl: 'Agarra: baixa, ao peito e por fim alta' });
+  const ecra = {
+    dims: modDims('f11'),
+    template: 'quadrado',
+    margens: MARGENS_AO_ALTO,
+    largura: 320,
+    altura: 500,
+  } as const;
+  const { x, escala, palavras } = desenhoDaPeca(nota, {
+    f: frameNoEcra(ecra, caixaDosElementos([[peca('gk'), nota]])),
+  });
+  const fim = Math.max(...palavras.map((p) => x + caixaDoTexto(p).x1 * escala));
+  expect(fim).toBeGreaterThan(x);
+  expect(fim).toBeLessThan(janelaDe(320, 500).x1);
 });

@@ -2,7 +2,7 @@ import { type Elemento, pointOf, rotuloDe } from '@/catalogue/diagrama';
 import { tamanhoLegivel } from '../campo/rotulos';
 import { FIG_UNIT, type Frame } from '../geometria/frame';
 import { C } from './cores';
-import { letras } from './formas';
+import { HALO, letras } from './formas';
 import type { Primitiva, Texto } from './primitiva';
 import { FIG_ALTURA, type Registo, realista, registoAUsar } from './realista';
 import { simbolo } from './simbolo';
@@ -69,7 +69,8 @@ export function desenhoDaPeca(e: Elemento, olhar: Olhar) {
   const deCima = f.view === 'cima';
   const { figura, palavras: proprias } = figuraDe(e, olhar, escala);
   const jaEscrito = TRAZEM_O_ROTULO.includes(e.t) || proprias.some((p) => p.txt === e.lbl);
-  const palavras = e.lbl && !jaEscrito ? [...proprias, letras(e.lbl, 36, 12, C.linha, { peso: 600 })] : proprias;
+  const palavras =
+    e.lbl && !jaEscrito ? [...proprias, letras(e.lbl, 36, 12, C.linha, { peso: 600, ...HALO })] : proprias;
   return {
     ...f.w2s(ponto),
     escala,

@@ -42,15 +42,32 @@ export const letras = (txt: string, y: number, tam: number, fill: string, resto?
   ...resto,
 });
 
+/** Keeps light letters readable where a line runs under them. */
+export const HALO = { stroke: 'rgba(6,18,11,.7)', sw: 3 } as const;
+
 /** The tag under a player. */
-export const etiqueta = (txt: string, fill: string, y = 20, tam = 12) =>
-  letras(txt, y, tam, fill, { stroke: 'rgba(6,18,11,.7)', sw: 3 });
+export const etiqueta = (txt: string, fill: string, y = 20, tam = 12) => letras(txt, y, tam, fill, HALO);
 
 export const REDONDO = { cap: 'round', join: 'round' } as const;
 
-/** A path and its mirror image in x = 0, as one shape. Only for absolute commands whose numbers are pairs "x y". */
-export const par = (d: string) =>
-  d + d.replace(/(-?[\d.]+) (-?[\d.]+)/g, (_, x: string, y: string) => `${-Number(x)} ${y}`);
+/** A path mirrored in x = 0. Only for absolute commands whose numbers are pairs "x y". */
+export const espelho = (d: string) =>
+  d.replace(/(-?[\d.]+) (-?[\d.]+)/g, (_, x: string, y: string) => `${-Number(x)} ${y}`);
+
+/** A path and its mirror image as one shape. */
+export const par = (d: string) => d + espelho(d);
+
+/** One closed outline from its right half, which runs from the axis to the axis: no seam shows down the middle. */
+export function simetrico(metade: string) {
+  const comandos = metade.match(/[LQC]/g) ?? [];
+  const pontos =
+    espelho(metade)
+      .match(/-?[\d.]+ -?[\d.]+/g)
+      ?.reverse()
+      .slice(1) ?? [];
+  const regresso = comandos.reverse().map((c) => c + pontos.splice(0, 'LQC'.indexOf(c) + 1).join(' '));
+  return `${metade}${regresso.join('')}Z`;
+}
 
 /** A circle as path data, so that several of one colour are a single shape. */
 export const roda = (x: number, y: number, r: number) =>

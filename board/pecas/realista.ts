@@ -67,7 +67,7 @@ const TREINADOR: OpcoesDoCorpo = {
   arms: 'cross',
   board: true,
   cap: '#141b16',
-  contorno: '#8FA597',
+  contorno: '#7F9888',
 };
 
 /** The realistic figure of a kind of piece; empty for the kinds that only have their symbol. */

@@ -1,7 +1,7 @@
 import type { TipoDePeca } from '@/catalogue/diagrama';
 import { COACH_SYM, GRADIENTE, KIT, OBJ } from './cores';
 import { type Desenhos, desenhosPorTipo } from './desenhosPorTipo';
-import { disco, elipse, etiqueta, forma, letras, par, parDeRodas, placa, REDONDO, risco, roda } from './formas';
+import { disco, elipse, etiqueta, forma, HALO, letras, par, parDeRodas, placa, REDONDO, risco, roda } from './formas';
 import type { Primitiva } from './primitiva';
 
 // Around the point where a piece stands, y downwards. A metre is 26 units from above and 57.8 upright.
@@ -93,7 +93,7 @@ const SIMBOLOS: Required<Pick<Desenhos, Exclude<TipoDePeca, 'angle'>>> = {
     deCima: () => [disco(20, VEU_DOURADO, { stroke: OURO, sw: 2.2, dash: '6 5' }), risco(par('M-7 -7L7 7'), OURO, 2)],
     dePe: () => [risco(roda(0, -92, 12) + TRONCO + par('M9 -40L12 -2') + BRACOS_CAIDOS, OURO, 2.4, { dash: '6 5' })],
   },
-  post: { deCima: (rotulo = 'poste') => [risco('M0 -18V18', OURO, 3.5, REDONDO), letras(rotulo, -24, 13, OURO)] },
+  post: { deCima: (rotulo = 'poste') => [risco('M0 -18V18', OURO, 3.5, REDONDO), letras(rotulo, -24, 13, OURO, HALO)] },
   steps3: {
     deCima: () => [
       risco(roda(-30, 16, 9) + roda(0, 0, 9) + roda(30, -16, 9), OURO, 2.4),

@@ -17,7 +17,7 @@ const aAndar = (legenda: string): Novo[] => [
   ...corredores(),
   ...FAIXAS.map((x) => m(x, 1.7)),
   ...FAIXAS.map((x) => l('move', x, 1.7, x, 9.6)),
-  nota(0, 13, legenda),
+  nota(0, 13.6, legenda),
 ];
 
 /** The built-in drawings of the goalkeeper exercises, by exercise. */
@@ -109,7 +109,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...[gr(-5, 4.4), b(-5, 5), gr(6, 6), b(6, 11), m(-18, 38, '1'), m(18, 42, '2')],
       ...[cruz(-5, 5, -17.6, 37), l('move', 6, 6, 6, 10.4), cruz(6, 11, 17.6, 41)],
       nota(-12, 2, 'Pontapé de baliza'),
-      nota(14, 2, 'Bola a rolar: bate em corrida'),
+      nota(12, -4, 'Bola a rolar: bate em corrida'),
     ],
   ]),
   'base-tec-5': desenho('area', [
@@ -143,7 +143,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
     [
       ...[col(-2.6, 1.2), gr(), tr(3, 9.5), b(2.6, 8.9)],
       ...[l('shot', 2.6, 8.9, -2.8, 1.4), l('move', 0, 0.6, -2.2, 1.2)],
-      nota(0, 13, 'Mãos primeiro, corpo atrás da bola'),
+      nota(0, 13.6, 'Mãos primeiro, corpo atrás da bola'),
     ],
   ]),
   'base-tec-9': desenho('area', [
@@ -332,7 +332,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...corredores(),
       ...FAIXAS.map((x) => m(x, 9.6)),
       ...FAIXAS.map((x) => l('move', x, 9.6, x, 1.7)),
-      nota(0, 13, 'Agora de costas, sem rodar o tronco'),
+      nota(0, 13.6, 'Agora de costas, sem rodar o tronco'),
     ],
   ]),
   'base-mob-9': desenho('quadrado', [
@@ -354,7 +354,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...[gr(), a(-9, 18, 'M'), b(-9.4, 17.5), a(-19, 11, 'Ala'), a(2, 12, 'P'), m(0, 9, 'DC'), m(4, 9, 'DC')],
       ...[l('pass', -9.4, 17.5, -18.4, 10.6), l('move', 2, 12, 3.2, 6.6)],
       ...[cruz(-18.4, 10.6, 1, 5), l('move', 0, 0.6, 0.8, 4.4)],
-      nota(6, 16, 'Grita «minha» e sai com decisão'),
+      nota(1, 14.6, 'Grita «minha» e sai com decisão'),
     ],
   ]),
   'base-esp-3': desenho('area', [
@@ -442,7 +442,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...[gr(), a(7, 18, 'A'), b(6.6, 17.5), m(-20, 20, 'Ala'), m(4, 30, 'P'), a(-6, 26, 'D')],
       ...[l('shot', 6.6, 17.5, 1, 1.2), l('move', 0, 0.6, 0.7, 0.9)],
       ...[l('move', -20, 20, -22, 36), cruz(1, 1.2, -21.6, 35), l('move', 4, 30, 2, 44)],
-      nota(11, 23.5, 'Agarra, levanta a cabeça e lança'),
+      nota(5, 22.5, 'Agarra, levanta a cabeça e lança'),
     ],
   ]),
 };
