@@ -143,7 +143,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
     [
       ...[col(-2.6, 1.2), gr(), tr(3, 9.5), b(2.6, 8.9)],
       ...[l('shot', 2.6, 8.9, -2.8, 1.4), l('move', 0, 0.6, -2.2, 1.2)],
-      nota(0, 13.6, 'Mãos primeiro, corpo atrás da bola'),
+      nota(0, 13, 'Mãos primeiro, corpo atrás da bola'),
     ],
   ]),
   'base-tec-9': desenho('area', [
@@ -354,7 +354,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...[gr(), a(-9, 18, 'M'), b(-9.4, 17.5), a(-19, 11, 'Ala'), a(2, 12, 'P'), m(0, 9, 'DC'), m(4, 9, 'DC')],
       ...[l('pass', -9.4, 17.5, -18.4, 10.6), l('move', 2, 12, 3.2, 6.6)],
       ...[cruz(-18.4, 10.6, 1, 5), l('move', 0, 0.6, 0.8, 4.4)],
-      nota(1, 14.6, 'Grita «minha» e sai com decisão'),
+      nota(-1, 14.6, 'Grita «minha» e sai com decisão'),
     ],
   ]),
   'base-esp-3': desenho('area', [
@@ -442,7 +442,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...[gr(), a(7, 18, 'A'), b(6.6, 17.5), m(-20, 20, 'Ala'), m(4, 30, 'P'), a(-6, 26, 'D')],
       ...[l('shot', 6.6, 17.5, 1, 1.2), l('move', 0, 0.6, 0.7, 0.9)],
       ...[l('move', -20, 20, -22, 36), cruz(1, 1.2, -21.6, 35), l('move', 4, 30, 2, 44)],
-      nota(5, 22.5, 'Agarra, levanta a cabeça e lança'),
+      nota(1, 22.5, 'Agarra, levanta a cabeça e lança'),
     ],
   ]),
 };
