@@ -102,10 +102,11 @@ function canto(f: Frame, s: number): Marca[] {
   const pe = f.w2s([(s * W) / 2, 0]);
   const bola = f.w2s([s * (W / 2 - 0.9 * corner), 0.9 * corner]);
   const anel = { r: Math.max(3, 0.35 * f.plan.s), stroke: CAMPO.dourado, sw: 2, dash: '4 4', fill: 'none' };
+  const ocupado = { x0: bola.x - anel.r, y0: bola.y - anel.r, x1: bola.x + anel.r, y1: bola.y + anel.r + 3 };
   return [
     traco(segmento(pe.x, pe.y, pe.x, pe.y - 26), { stroke: CAMPO.linha, sw: 2 }),
     bandeira({ x: pe.x, y: pe.y - 26 }, -14 * s, 5),
-    { k: 'circulo', cx: bola.x, cy: bola.y, ...anel },
+    { k: 'circulo', cx: bola.x, cy: bola.y, ...anel, ocupa: [ocupado] },
     rotulo('canto', f.w2s([s * (W / 2 - 3.2), corner + 2.4]), { foge: ABAIXO }),
   ];
 }

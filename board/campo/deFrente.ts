@@ -1,8 +1,9 @@
 import { fmt } from '@/catalogue/diagrama';
 import type { Frame } from '../geometria/frame';
 import type { XY } from '../geometria/medidas';
-import type { Elevation, Lado, SafeBox } from '../geometria/templates';
+import type { Elevation, Lado } from '../geometria/templates';
 import { caminho } from '../pecas/primitiva';
+import type { Vidro } from './rotulos';
 import {
   ABAIXO,
   ACIMA,
@@ -19,6 +20,7 @@ import {
   mancha,
   nomesDosPostes,
   REDE,
+  type Rotulo,
   rotulo,
   segmento,
   traco,
@@ -26,10 +28,8 @@ import {
 } from './vocabulario';
 
 /** A front frame with the measures that its markings use. */
-export interface Alcado extends Elevation {
+export interface Alcado extends Elevation, Vidro {
   f: Frame;
-  /** The part of the scene that shows. */
-  janela: SafeBox;
 }
 
 const coluna = ({ f }: Alcado, x: number) => f.w2s([x, 0]).x;
@@ -44,6 +44,12 @@ const multiplos = (passo: number, ate: number) =>
   Array.from({ length: Math.max(0, Math.floor(ate / passo)) }, (_, i) => (i + 1) * passo);
 
 const DISCRETO = { fill: CAMPO.linha, peso: 400 } as const;
+
+/** The label of a height scale whose lines are `passo` metres apart; a crowded scale names every second or third. */
+function rotuloDaAltura(a: Alcado, h: number, passo: number, onde: XY, estilo: Partial<Rotulo>): Marca[] {
+  const salto = passo * Math.ceil((1.7 * a.letra(12)) / (passo * a.fpm));
+  return h % salto ? [] : [rotulo(`${h} m`, onde, { ...DISCRETO, tam: 12, dispensavel: true, ...estilo })];
+}
 
 function balizaDeFrente(a: Alcado, sw = 9): Marca[] {
   const { xL, xR, yT, g } = bocaDe(a);
@@ -148,7 +154,10 @@ export function cantoDeFrente(a: Alcado, lado: Lado, ladoDosVoos: number): Marca
   const { f, fpm, groundY: g, janela } = a;
   const { gaW, paW, W } = f.mod;
   const topo = Math.min(11, (g - f.safe.y0 - 20) / fpm);
-  const aVista = (x: number, margem: number) => x >= janela.x0 + margem && x <= janela.x1 - margem;
+  const passo = topo > 9 ? 2 : 1;
+  // At the scale of an upright phone a true pole would be shorter than its flag.
+  const haste = Math.max(22, 1.8 * fpm);
+  const aVista = (x: number, margem: number) => Math.min(x - janela.x0, janela.x1 - x) * f.scene.k >= margem;
   const colunasDe = (largura: number) =>
     LADOS.filter((s) => lado === 0 || s === lado)
       .map((s) => ({ s, x: coluna(a, (s * largura) / 2) }))
@@ -156,10 +165,11 @@ export function cantoDeFrente(a: Alcado, lado: Lado, ladoDosVoos: number): Marca
 
   const degrau = (h: number): Marca[] => {
     const y = linha(a, h);
-    const estilo = { ...DISCRETO, tam: 12, anchor: 'start', op: 0.38, dispensavel: true } as const;
+    const x = janela.x0 + 16 / f.scene.k;
     return [
-      cal(segmento(janela.x0 + 20, y, janela.x1 - 20, y), 1.1, { dash: '4 10', op: 0.38 }),
-      rotulo(`${h} m`, { x: janela.x0 + 16, y: y + 4 }, estilo),
+      // The line begins after its label, or it would strike it through.
+      cal(segmento(x + 2.6 * a.letra(12), y, janela.x1 - 20 / f.scene.k, y), 1.1, { dash: '4 10', op: 0.38 }),
+      ...rotuloDaAltura(a, h, passo, { x, y: y + a.letra(12) / 3 }, { anchor: 'start', op: 0.38 }),
     ];
   };
   const nomeDaArea = (nome: string, largura: number, y: number): Marca[] => {
@@ -169,15 +179,15 @@ export function cantoDeFrente(a: Alcado, lado: Lado, ladoDosVoos: number): Marca
   const legenda = `linha de baliza · ${NOME_DO_LADO[lado]} · mesma escala nos dois eixos`;
 
   return [
-    ...multiplos(topo > 9 ? 2 : 1, topo).flatMap(degrau),
+    ...multiplos(passo, topo).flatMap(degrau),
     ...balizaDeFrente(a, 6),
     ...[gaW, paW].flatMap(colunasDe).map(({ x }) => cal(segmento(x, g - 3 * fpm, x, g), 1.4, { dash: '6 7', op: 0.4 })),
     ...nomeDaArea('pequena área', gaW, g + 22),
     ...nomeDaArea('grande área', paW, g + 40),
     linhaDoChao(a),
     ...colunasDe(W).flatMap(({ s, x }) => [
-      traco(segmento(x, g, x, g - 1.8 * fpm), { stroke: CAMPO.linha, sw: 3 }),
-      bandeira({ x, y: g - 1.8 * fpm }, -18 * s, 6),
+      traco(segmento(x, g, x, g - haste), { stroke: CAMPO.linha, sw: 3 }),
+      bandeira({ x, y: g - haste }, -18 * s, 6),
       rotulo('canto', { x, y: g + 22 }),
     ]),
     ...trajetorias(a, ladoDosVoos),
@@ -190,13 +200,14 @@ export function corteLateral(a: Alcado): Marca[] {
   const { gaD, spot, paD, gd, gh } = f.mod;
   const { x0, x1 } = f.safe;
   const [fundo, topo] = [sideX - gd * fpm, linha(a, gh)];
+  // Behind the net, where the heights that a goalkeeper reaches can be read too.
+  const colunaDaEscala = Math.min(x0 + 44, fundo - 10);
 
   const degrau = (h: number): Marca[] => {
     const y = linha(a, h);
-    const estilo = { ...DISCRETO, tam: 12, anchor: 'end', op: 0.4, dispensavel: true } as const;
     return [
       cal(segmento(x0 + 52, y, x1 - 20, y), 1.2, { dash: '4 10', op: 0.4 }),
-      rotulo(`${h} m`, { x: x0 + 44, y: y + 5 }, estilo),
+      ...rotuloDaAltura(a, h, 1, { x: colunaDaEscala, y: y + 5 }, { anchor: 'end', op: 0.4 }),
     ];
   };
   const distancia = (d: number, nome: string): Marca[] => {
@@ -226,7 +237,7 @@ export function corteLateral(a: Alcado): Marca[] {
     mancha(rede, REDE),
     {
       ...traco(caminho(ferros), { stroke: CAMPO.baliza, sw: 8, join: 'round', cap: 'round' }),
-      ocupa: [{ x0: fundo - 4, y0: topo - 4, x1: sideX + 4, y1: topo + 4 }],
+      ocupa: [{ x0: fundo - 4, y0: topo - 4, x1: sideX + 4, y1: g }],
     },
     linhaDoChao(a),
     rotulo(`${fmt(gh)} m`, { x: (sideX + fundo) / 2, y: topo - 16 }, { fill: CAMPO.linha, op: 0.7, peso: 600 }),

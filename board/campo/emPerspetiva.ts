@@ -3,6 +3,7 @@ import { type Camera, clipSegment, NEAR, ppmAt, project, toCam } from '../geomet
 import { entre, type PontoDoMundo } from '../geometria/medidas';
 import { caminho, type Traco } from '../pecas/primitiva';
 import {
+  ABAIXO,
   ACIMA,
   arcoDoCanto,
   area,
@@ -106,7 +107,7 @@ export function emPerspetiva(camera: Camera, mod: ModDims): Marca[] {
     ...baliza(camera, mod),
     ...bandeirola(camera, mod),
     ...trajetorias(camera, mod),
-    ...rotulo3d(camera, 'pequena área', [0, mod.gaD + 0.9], estilo),
-    ...rotulo3d(camera, 'grande área', [-camera.side * (mod.paW / 2 - 3), mod.paD + 1.2], estilo),
+    ...rotulo3d(camera, 'pequena área', [0, mod.gaD + 0.9], { ...estilo, foge: ABAIXO }),
+    ...rotulo3d(camera, 'grande área', [-camera.side * (mod.paW / 2 - 3), mod.paD + 1.2], { ...estilo, foge: ACIMA }),
   ];
 }

@@ -106,3 +106,10 @@ test('a label keeps clear of what floats over the canvas, and is not pulled in w
   const ampliado = frameMovido(f, { fator: 3, centro: { x: 500, y: 300 }, dx: 0, dy: 0 }, 1000, 700);
   expect(canto(marcacoes(ampliado, { ecra }))).toEqual(canto(marcacoes(ampliado)));
 });
+
+test('a crowded height scale names every second line, down to the heights inside the goal', () => {
+  const ecra = { largura: 390, altura: 560 };
+  const f = frameNoEcra({ dims: modDims('f11'), template: 'perfil', margens: MARGENS_AO_ALTO, ...ecra });
+  const alturas = palavras(marcacoes(f, { ecra })).filter((txt) => /^\d m$/.test(txt));
+  expect(alturas).toEqual(['2 m', '4 m', '6 m', '8 m']);
+});

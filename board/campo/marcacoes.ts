@@ -6,7 +6,7 @@ import type { Primitiva } from '../pecas/primitiva';
 import { campoInteiro, guiasDeAngulo, marcasDeCanto, quadradoDeTrabalho } from './deCima';
 import { type Alcado, alturasDaBaliza, cantoDeFrente, corteLateral, zonasDaBaliza } from './deFrente';
 import { emPerspetiva } from './emPerspetiva';
-import { comRotulosLegiveis } from './rotulos';
+import { comRotulosLegiveis, letraNoEcra, type Vidro } from './rotulos';
 import type { Bola, Marca } from './vocabulario';
 
 export interface ContextoDoCampo {
@@ -45,9 +45,9 @@ function deFrente(a: Alcado, { bola, ladoCanto = 0 }: ContextoDoCampo): Marca[] 
   }
 }
 
-function doTemplate(f: Frame, ctx: ContextoDoCampo, janela: SafeBox): Marca[] {
+function doTemplate(f: Frame, ctx: ContextoDoCampo, vidro: Vidro): Marca[] {
   if (f.camera) return emPerspetiva(f.camera, f.mod);
-  return f.elev ? deFrente({ ...f.elev, f, janela }, ctx) : deCima(f, ctx);
+  return f.elev ? deFrente({ ...f.elev, ...vidro, f }, ctx) : deCima(f, ctx);
 }
 
 function convertida({ x0, y0, x1, y1 }: SafeBox, converter: (p: XY) => XY): SafeBox {
@@ -55,16 +55,17 @@ function convertida({ x0, y0, x1, y1 }: SafeBox, converter: (p: XY) => XY): Safe
   return { x0: a.x, y0: a.y, x1: b.x, y1: b.y };
 }
 
+const VIEWBOX_INTEIRA: Vidro = { janela: { x0: 0, y0: 0, x1: VB_W, y1: VB_H }, letra: (tam) => tam };
+
 /** What the frame's template draws on its background, in scene units. */
 export function marcacoes(f: Frame, ctx: ContextoDoCampo = {}): Primitiva[] {
-  if (!ctx.ecra) return doTemplate(f, ctx, { x0: 0, y0: 0, x1: VB_W, y1: VB_H });
+  if (!ctx.ecra) return doTemplate(f, ctx, VIEWBOX_INTEIRA);
   const { largura, altura, tapado = [] } = ctx.ecra;
-  const janela = convertida(janelaDe(largura, altura), f.toScene);
+  const vidro: Vidro = {
+    janela: convertida(janelaDe(largura, altura), f.toScene),
+    letra: (tam) => letraNoEcra(tam, f.scene.k, enquadrar(largura, altura).k),
+  };
   const naCena = ({ x, y }: XY) => f.toScene(paraViewBox(x, y, largura, altura));
-  return comRotulosLegiveis(
-    doTemplate(f, ctx, janela),
-    janela,
-    enquadrar(largura, altura).k * f.scene.k,
-    tapado.map((caixa) => convertida(caixa, naCena)),
-  );
+  const tapadoNaCena = tapado.map((caixa) => convertida(caixa, naCena));
+  return comRotulosLegiveis(doTemplate(f, ctx, vidro), vidro, tapadoNaCena);
 }

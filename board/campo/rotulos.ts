@@ -1,7 +1,7 @@
 import { entre, type XY } from '../geometria/medidas';
 import { medidasDe, type SafeBox } from '../geometria/templates';
 import type { Texto } from '../pecas/primitiva';
-import type { Marca, Rotulo } from './vocabulario';
+import { CONTORNO, type Marca, type Rotulo } from './vocabulario';
 
 /** No word on the canvas is smaller than this many points. */
 export const LETRA_MINIMA = 10;
@@ -22,7 +22,7 @@ const ANTES_DA_ANCORA = { start: 0, middle: 0.5, end: 1 };
 export function caixaDoTexto({ x = 0, y, txt, tam, anchor = 'middle' }: Texto): SafeBox {
   const largura = [...txt].reduce((soma, letra) => soma + larguraDaLetra(letra), 0) * tam;
   const x0 = x - largura * ANTES_DA_ANCORA[anchor];
-  return { x0, y0: y - 0.85 * tam, x1: x0 + largura, y1: y + 0.25 * tam };
+  return { x0, y0: y - 0.8 * tam, x1: x0 + largura, y1: y + 0.2 * tam };
 }
 
 export const sobrepoem = (a: SafeBox, b: SafeBox) => a.x0 < b.x1 && b.x0 < a.x1 && a.y0 < b.y1 && b.y0 < a.y1;
@@ -85,25 +85,45 @@ function vez({ foge, dispensavel, txt }: Rotulo) {
   return foge.x ? 1 : 2;
 }
 
-/**
- * The markings with every label large enough, whole and clear of the others. `janela` is what shows of the scene, and
- * `tapado` what floats over it. Labels of things that are out of sight stay where they are.
- */
-export function comRotulosLegiveis(marcas: Marca[], janela: SafeBox, pontosPorUnidade: number, tapado: SafeBox[]) {
-  const dentro = alargada(janela, -3 / pontosPorUnidade, -2 / pontosPorUnidade);
-  const legiveis = marcas.flatMap((marca): Marca[] => {
-    if (marca.k !== 'texto') return [marca];
-    const tam = tamanhoLegivel(marca.tam, pontosPorUnidade);
-    return emLinhas({ ...marca, tam, sw: marca.sw && (marca.sw * tam) / marca.tam }, dentro);
-  });
-  const rotulos = legiveis.filter((marca) => marca.k === 'texto').filter((r) => sobrepoem(caixaDoTexto(r), janela));
-  const ocupado = [...tapado, ...legiveis.flatMap((marca) => (marca.k === 'texto' ? [] : (marca.ocupa ?? [])))];
+/** A front view's zoom lets the letters grow by this much and no more, so that coming closer makes room. */
+const CRESCIMENTO = 1.3;
+const OPACIDADE_MINIMA = 0.65;
 
-  const arrumados = new Map<Marca, Rotulo[]>();
-  for (const rotulo of rotulos.sort((a, b) => vez(a) - vez(b))) {
-    const arrumado = arrumar(rotulo, dentro, ocupado);
-    arrumados.set(rotulo, arrumado ? [arrumado] : []);
-    if (arrumado) ocupado.push(alargada(caixaDoTexto(arrumado), 0.4 * arrumado.tam, 0.1 * arrumado.tam));
+/** What shows of the scene, and at what size. */
+export interface Vidro {
+  janela: SafeBox;
+  /** The size that a label of size `tam` really gets. */
+  letra(tam: number): number;
+}
+
+/** `k` is the scene's scale. */
+export const letraNoEcra = (tam: number, k: number, pxPorUnidade: number) =>
+  tamanhoLegivel(tam * Math.min(1, CRESCIMENTO / k), k * pxPorUnidade);
+
+function realcado(rotulo: Rotulo, tam: number): Rotulo {
+  const op = Math.max(OPACIDADE_MINIMA, rotulo.op ?? 1);
+  return { ...rotulo, tam, op, stroke: CONTORNO.stroke, sw: (CONTORNO.sw * tam) / rotulo.tam };
+}
+
+/**
+ * The markings with every label large enough, outlined over the lines, whole, and clear of the others and of what is
+ * `tapado`. Labels of things that are out of sight stay where they are.
+ */
+export function comRotulosLegiveis(marcas: Marca[], { janela, letra }: Vidro, tapado: SafeBox[]): Marca[] {
+  const dentro = alargada(janela, -0.3 * letra(12), -0.15 * letra(12));
+  const formas = marcas.filter((marca) => marca.k !== 'texto');
+  const ocupado = [...tapado, ...formas.flatMap((forma) => forma.ocupa ?? [])];
+  const rotulos = marcas
+    .filter((marca) => marca.k === 'texto')
+    .flatMap((rotulo) => emLinhas(realcado(rotulo, letra(rotulo.tam)), dentro))
+    .sort((a, b) => vez(a) - vez(b));
+
+  const arrumados: Rotulo[] = [];
+  for (const rotulo of rotulos) {
+    const arrumado = sobrepoem(caixaDoTexto(rotulo), janela) ? arrumar(rotulo, dentro, ocupado) : rotulo;
+    if (!arrumado) continue;
+    arrumados.push(arrumado);
+    ocupado.push(alargada(caixaDoTexto(arrumado), 0.4 * arrumado.tam, 0.05 * arrumado.tam));
   }
-  return legiveis.flatMap((marca): Marca[] => arrumados.get(marca) ?? [marca]);
+  return [...formas, ...arrumados];
 }
