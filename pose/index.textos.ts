@@ -1,6 +1,6 @@
 import { cameraDiagnostico } from './diagnostico/cameraDiagnostico.textos';
 import { spikeImpulsao } from './salto/spikeImpulsao.textos';
-import { telestracao } from './telestracao.textos';
+import { telestracao } from './telestracao/telestracao.textos';
 
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {

@@ -35,4 +35,5 @@ export * from './quotas';
 export * from './salas';
 export * from './saude';
 export * from './sync';
+export * from './telestracoes';
 export * from './treinos';
