@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
+import { preparar } from './visita.apoio';
 
 /** The server's own page, in a tab beside the phone. */
 async function retaguarda({ page, servico }: Telefone) {
@@ -36,7 +37,7 @@ test('a director confirms her address, registers a club, is refused once and end
     await telefone.botao('Voltar').click();
     await telefone.botao(/Página do clube/).click();
   };
-  await telefone.abrirComo('graca');
+  await preparar(telefone, { quem: 'graca', edicao: 'orvel' });
   await telefone.botao(/Página do clube/).click();
   await telefone.campo('Nome do clube').fill('  Estrela do Monte ');
   await telefone.campo('NIF').fill('500000001');
@@ -99,7 +100,9 @@ test('a director names a coordinator, who names the other two roles and loses th
   const codigo = await codigoDe(servico, 'rui');
   await expect(rui.texto(codigo)).toBeVisible();
 
-  await jorge.abrirComo('jorge', '/subscricao');
+  // The first sync reloads what is on show: it has to be over before the network fails.
+  await preparar(jorge, { quem: 'jorge', edicao: 'orvel' });
+  await jorge.botao(/Página do clube/).click();
   await nomear(jorge, 'Administrativo', 'zz00');
   await expect(jorge.texto('Não há nenhum administrativo nem treinador com este código.')).toBeInViewport();
   await expect(jorge.campo('Código da pessoa')).toHaveValue('ZZ00');
@@ -148,7 +151,8 @@ test('support opens a club from the server’s page, and a coordinator of two cl
   await linha.page().close();
 
   const troca = telefone.texto('Há um pedido de troca de dirigente em análise.');
-  await telefone.abrirComo('henrique', '/subscricao');
+  await preparar(telefone, { quem: 'henrique', edicao: 'brenn' });
+  await telefone.abrir('/subscricao');
   await expect(troca).toBeVisible();
   await telefone.campo('Código da pessoa').fill('AB');
   await telefone.rede({ falhas: [{ metodo: 'GET', efeito: 'recusar' }] });

@@ -56,7 +56,10 @@ export async function sossegar(page: Page, calmaMs = 150): Promise<void> {
 }
 
 /** Makes a new phone that of a stop's person, with their records on it. */
-export async function preparar(telefone: Telefone, { quem, edicao, semRede }: Paragem): Promise<void> {
+export async function preparar(
+  telefone: Telefone,
+  { quem, edicao, semRede }: Pick<Paragem, 'quem' | 'edicao' | 'semRede'>,
+): Promise<void> {
   telefone.edicao = edicao;
   await telefone.page.addInitScript(vigiar);
   if (quem) {
