@@ -9,6 +9,7 @@ export {
   jaNaoExiste,
   recusouDeVez,
   semAcesso,
+  semLigacao,
   sessaoMorta,
   setUnauthorizedHandler,
 } from './cliente';

@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import { tirarNomesDosBancos } from './bancos';
 import { gravarDefinicao } from './chaveValor';
 import { EM_LISTA, eLista, eObjeto, lerJson } from './linhas';
 
@@ -52,10 +53,11 @@ export async function tirarDosPlanteis(tx: Db, sai: (id: string) => boolean, tea
   }
 }
 
-/** Athletes who leave the phone also leave the teams, squads and coach's trainings that it keeps for offline use. */
+/** Athletes who leave the phone also leave the teams, squads, benches and trainings that it keeps for offline use. */
 export async function esquecerAtletas(tx: Db, ids: readonly string[]): Promise<void> {
   await tirarDasEquipas(tx, ids);
   await tirarDosPlanteis(tx, (id) => ids.includes(id));
+  await tirarNomesDosBancos(tx, ids);
   await tx.run(
     `DELETE FROM assignments_cache WHERE role = 'coach' AND json_valid(data)
      AND json_extract(data, '$.atleta_id') ${EM_LISTA}`,

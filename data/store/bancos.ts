@@ -1,0 +1,46 @@
+import type { DadosDaFicha } from '@/data/api';
+import type { Db } from '@/data/db';
+import { getDb } from './base';
+import { gravarDefinicao, lerDefinicao } from './chaveValor';
+import { eObjeto, lerJson } from './linhas';
+
+/** What the live bench keeps of one game. The store only looks into its sheet. */
+export interface BancoGuardado {
+  ficha?: DadosDaFicha | null;
+}
+
+const PREFIXO = 'banco:';
+const ler = (texto: string | null): BancoGuardado => lerJson(texto, eObjeto, {});
+
+export const lerBanco = async (db: Db, jogoId: string): Promise<BancoGuardado> =>
+  ler(await lerDefinicao(db, PREFIXO + jogoId));
+
+export const guardarBanco = (db: Db, jogoId: string, banco: BancoGuardado): Promise<void> =>
+  gravarDefinicao(db, PREFIXO + jogoId, JSON.stringify(banco));
+
+/** Every stored bench, by the id of its game. */
+export async function listarBancos(db?: Db): Promise<Map<string, BancoGuardado>> {
+  const linhas = await (db ?? (await getDb())).all<{ key: string; value: string | null }>(
+    'SELECT key, value FROM settings WHERE key GLOB ?',
+    [`${PREFIXO}*`],
+  );
+  return new Map(linhas.map(({ key, value }) => [key.slice(PREFIXO.length), ler(value)]));
+}
+
+/** The same sheet when it names none of them. Their lines stay, since the pitch is worked out from those. */
+export function fichaSemNomes(ficha: DadosDaFicha, ids: readonly string[]): DadosDaFicha {
+  if (!ficha.convocatoria.some(({ atleta_id, atleta }) => atleta && ids.includes(atleta_id))) return ficha;
+  const convocatoria = ficha.convocatoria.map((linha) =>
+    ids.includes(linha.atleta_id) ? { ...linha, atleta: undefined } : linha,
+  );
+  // The warnings are sentences with names in them.
+  return { ...ficha, convocatoria, avisos: [] };
+}
+
+export async function tirarNomesDosBancos(tx: Db, ids: readonly string[]): Promise<void> {
+  for (const [jogoId, banco] of await listarBancos(tx)) {
+    if (!Array.isArray(banco.ficha?.convocatoria)) continue;
+    const ficha = fichaSemNomes(banco.ficha, ids);
+    if (ficha !== banco.ficha) await guardarBanco(tx, jogoId, { ...banco, ficha });
+  }
+}

@@ -1,0 +1,55 @@
+import { apiApagarEvento, apiCriarEvento, apiFecharFicha, apiFicha, getAuth } from '@/data/api';
+import type { Db } from '@/data/db';
+import { aoSairemAtletas, getDb, guardarBanco, lerBanco } from '@/data/store';
+import { BANCO_VAZIO, type BancoDoJogo, criarBanco, type ServidorDoBanco } from './criarBanco';
+import { eFicha } from './eFicha';
+import { novoCop } from './novoCop';
+
+async function servidorDe(db: Db, jogoId: string): Promise<ServidorDoBanco | null> {
+  const auth = await getAuth();
+  // A session begins only once its own file is open, so with another file it is somebody else's.
+  if (!auth || (await getDb()) !== db) return null;
+  const { token } = auth;
+  return {
+    ficha: () => apiFicha(token, jogoId),
+    enviar: (o) =>
+      o.op === 'criar' ? apiCriarEvento(token, jogoId, o.dados) : apiApagarEvento(token, jogoId, o.eventoId),
+    fechar: (duracao) => apiFecharFicha(token, jogoId, duracao),
+  };
+}
+
+async function ler(db: Db, jogoId: string): Promise<BancoDoJogo> {
+  const guardado = await lerBanco(db, jogoId);
+  return criarBanco(
+    { ...BANCO_VAZIO, ...guardado, ficha: eFicha(guardado.ficha) ? guardado.ficha : null },
+    {
+      // This connection takes its writes in turn, and is closed when another account's file opens.
+      guardar: (estado) => guardarBanco(db, jogoId, estado),
+      servidor: () => servidorDe(db, jogoId),
+      agora: () => Date.now(),
+      novoCop,
+      daquiA(ms, fazer) {
+        const espera = setTimeout(fazer, ms);
+        return () => clearTimeout(espera);
+      },
+    },
+  );
+}
+
+let lidos: { db: Db; bancos: Map<string, Promise<BancoDoJogo>> } | undefined;
+
+aoSairemAtletas((ids) => {
+  // A bench that could not be read holds no name.
+  for (const banco of lidos?.bancos.values() ?? []) banco.then(({ esquecer }) => esquecer(ids)).catch(() => {});
+});
+
+/** The same bench for everybody who asks, for as long as the same account's records are open. */
+export async function bancoDoJogo(jogoId: string): Promise<BancoDoJogo> {
+  const db = await getDb();
+  if (lidos?.db !== db) lidos = { db, bancos: new Map() };
+  const { bancos } = lidos;
+  const banco = bancos.get(jogoId) ?? ler(db, jogoId);
+  bancos.set(jogoId, banco);
+  banco.catch(() => bancos.delete(jogoId));
+  return banco;
+}

@@ -1,0 +1,237 @@
+import {
+  type DadosDaFicha,
+  type EventoDeJogo,
+  jaNaoExiste,
+  semAcesso,
+  semLigacao,
+  type TipoDeEvento,
+} from '@/data/api';
+import { fichaSemNomes } from '@/data/store';
+import { eFicha } from './eFicha';
+import { faltaAcesso } from './faltaAcesso';
+import { desfazer, enviarFila, marcarTentada, mensagemDe, type OperacaoDaFila, semRespondidas } from './fila';
+import { andar, minutoDoRegisto, pausar, RELOGIO_PARADO, type RelogioDeJogo, segundaParte } from './relogio';
+
+/** What the phone keeps of a game. */
+export interface EstadoDoBanco {
+  /** The last sheet that the server returned. */
+  ficha: DadosDaFicha | null;
+  relogio: RelogioDeJogo;
+  fila: readonly OperacaoDaFila[];
+}
+export const BANCO_VAZIO: EstadoDoBanco = { ficha: null, relogio: RELOGIO_PARADO, fila: [] };
+
+/** What is known only while the app runs. */
+interface Situacao {
+  aCarregar: boolean;
+  /** The message of the last load, when it failed. */
+  erro: string | null;
+  semRede: boolean;
+  semAcesso: string | null;
+  /** The last write failed: what is on show would not outlive the app. */
+  porGuardar: boolean;
+}
+export type VistaDoBanco = EstadoDoBanco & Situacao;
+
+export interface ServidorDoBanco {
+  ficha(): Promise<DadosDaFicha>;
+  enviar(operacao: OperacaoDaFila): Promise<DadosDaFicha>;
+  fechar(duracao: number): Promise<DadosDaFicha>;
+}
+
+export interface Portas {
+  /** Writes must land in the order of the calls. */
+  guardar(estado: EstadoDoBanco): Promise<void>;
+  /** Null without a session of the account that owns this bench. */
+  servidor(): Promise<ServidorDoBanco | null>;
+  agora(): number;
+  novoCop(): string;
+  /** Gives the way to call it off. */
+  daquiA(ms: number, fazer: () => void): () => void;
+}
+
+const INSISTIR_MS = 15_000;
+
+/** The one owner of a game's bench: it keeps every change on the phone, and sends its queue while it is open. */
+export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
+  let vista: VistaDoBanco = {
+    ...guardado,
+    ...{ aCarregar: true, erro: null, semRede: false, semAcesso: null, porGuardar: false },
+  };
+  const ouvintes = new Set<() => void>();
+  let abertos = 0;
+  let desarmar = () => {};
+  let aoRecusar: (mensagens: string[]) => void = () => {};
+  let aEnviar = false;
+  let ultimaMudanca: Promise<unknown> = Promise.resolve();
+  let aceites = 0;
+  let cargas = 0;
+  const sairam: string[] = [];
+
+  function mostrar(mudanca: Partial<VistaDoBanco>): void {
+    vista = { ...vista, ...mudanca };
+    for (const ouvinte of ouvintes) ouvinte();
+  }
+
+  /** Shows at once; settles when the write has ended, however it ends. */
+  async function mudar(mudanca: Partial<VistaDoBanco>): Promise<void> {
+    mostrar(mudanca);
+    const { ficha, relogio, fila } = vista;
+    const porGuardar = await portas.guardar({ ficha, relogio, fila }).then(
+      () => false,
+      () => true,
+    );
+    if (porGuardar !== vista.porGuardar) mostrar({ porGuardar });
+  }
+
+  /** Runs and the closing take turns, so that the last sheet to arrive is the newest. */
+  function naVez<T>(passos: () => Promise<T>): Promise<T> {
+    const feito = ultimaMudanca.then(passos);
+    ultimaMudanca = feito.catch(() => {});
+    return feito;
+  }
+
+  async function pedirFicha(pedir: () => Promise<DadosDaFicha>): Promise<DadosDaFicha> {
+    const jaTinhamSaido = sairam.length;
+    const ficha = await pedir();
+    if (!eFicha(ficha)) throw semLigacao();
+    return fichaSemNomes(ficha, sairam.slice(jaTinhamSaido));
+  }
+
+  // A session that can't be read is none: the queue waits for the next try.
+  const servidorSeHouver = () => portas.servidor().catch(() => null);
+
+  async function carregar(): Promise<void> {
+    const [esta, aceitesAntes] = [++cargas, aceites];
+    mostrar({ aCarregar: true });
+    const servidor = await servidorSeHouver();
+    const resposta = servidor && (await pedirFicha(servidor.ficha).catch((erro: unknown) => ({ erro })));
+    if (esta !== cargas) return;
+    mostrar({ aCarregar: false });
+    if (!resposta) return;
+    if ('erro' in resposta) {
+      const erro = mensagemDe(resposta.erro);
+      const recusada = faltaAcesso(resposta.erro) || semAcesso(resposta.erro);
+      return mostrar(recusada ? { erro, semAcesso: erro, semRede: false } : { erro, semRede: true });
+    }
+    // A load that began before the last accepted change may not hold it.
+    void mudar({ ...(aceites === aceitesAntes && { ficha: resposta }), erro: null, semRede: false, semAcesso: null });
+    void enviar();
+  }
+
+  function aceitar(operacao: OperacaoDaFila, ficha: DadosDaFicha): void {
+    aceites += 1;
+    void mudar({ ficha, fila: semRespondidas(vista.fila, [operacao], ficha.eventos), semRede: false, semAcesso: null });
+  }
+
+  async function enviarUma(servidor: ServidorDoBanco, { cop }: OperacaoDaFila): Promise<DadosDaFicha | null> {
+    const operacao = vista.fila.find((o) => o.cop === cop);
+    if (!operacao) return null;
+    // It goes also when this write fails: the server is then the only place where the record is safe.
+    if (operacao.op === 'criar' && !operacao.fase) await mudar({ fila: marcarTentada(vista.fila, cop) });
+    try {
+      const ficha = await pedirFicha(() => servidor.enviar(operacao));
+      aceitar(operacao, ficha);
+      return ficha;
+    } catch (erro) {
+      if (operacao.op !== 'apagar' || !jaNaoExiste(erro) || !vista.ficha) throw erro;
+      aceitar(operacao, { ...vista.ficha, eventos: vista.ficha.eventos.filter(({ id }) => id !== operacao.eventoId) });
+      void carregar();
+      return null;
+    }
+  }
+
+  /** One run; tells whether it reached the end of the queue that it took. */
+  async function correr(): Promise<boolean> {
+    const servidor = await servidorSeHouver();
+    const levada = vista.fila;
+    if (!servidor || !levada.length) return false;
+    const { fila, recusas, semRede, semAcesso } = await enviarFila(levada, (operacao) => enviarUma(servidor, operacao));
+    const respondidas = levada.filter((operacao) => !fila.includes(operacao));
+    if (!respondidas.length) mostrar({ semRede, semAcesso });
+    else void mudar({ fila: semRespondidas(vista.fila, respondidas, vista.ficha?.eventos ?? []), semRede, semAcesso });
+    if (recusas.length) aoRecusar(recusas);
+    return !fila.length;
+  }
+
+  async function enviar(): Promise<void> {
+    if (aEnviar || !abertos || !vista.fila.length) return;
+    aEnviar = true;
+    const foiTudo = await naVez(correr).finally(() => {
+      aEnviar = false;
+    });
+    // What was recorded meanwhile.
+    if (foiTudo) await enviar();
+  }
+
+  /** Tries again whatever is left undone. */
+  function insistir(): void {
+    if (vista.porGuardar) void mudar({});
+    if (vista.erro !== null && vista.ficha && !vista.aCarregar) void carregar();
+    void enviar();
+  }
+
+  function armar(): void {
+    desarmar = portas.daquiA(INSISTIR_MS, () => {
+      armar();
+      insistir();
+    });
+  }
+
+  function mudarFila(fila: EstadoDoBanco['fila']): void {
+    void mudar({ fila });
+    void enviar();
+  }
+
+  return {
+    ver: (): VistaDoBanco => vista,
+    ouvir(ouvinte: () => void): () => void {
+      ouvintes.add(ouvinte);
+      return () => ouvintes.delete(ouvinte);
+    },
+
+    /** For as long as a screen shows it; several may. Gives the way to close it. */
+    abrir(avisarRecusas: typeof aoRecusar): () => void {
+      aoRecusar = avisarRecusas;
+      if (++abertos === 1) armar();
+      return () => {
+        if (--abertos === 0) desarmar();
+      };
+    },
+    carregar,
+    insistir,
+
+    andar: () => void mudar({ relogio: andar(vista.relogio, portas.agora()) }),
+    pausar: () => void mudar({ relogio: pausar(vista.relogio, portas.agora()) }),
+    segundaParte: () => void mudar({ relogio: segundaParte() }),
+
+    /** At the clock's minute, moved by `acerto`. */
+    registar(tipo: TipoDeEvento, acerto: number, atleta_id: string | null = null, atleta2_id: string | null = null) {
+      const cop = portas.novoCop();
+      const minuto = minutoDoRegisto(vista.relogio, portas.agora(), vista.ficha?.duracao ?? 0, acerto);
+      const dados = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop };
+      mudarFila([...vista.fila, { op: 'criar', cop, dados }]);
+    },
+    desfazer: (evento: Pick<EventoDeJogo, 'client_op_id'>) =>
+      mudarFila(desfazer(vista.fila, evento, portas.novoCop(), vista.ficha?.eventos ?? [])),
+
+    /** False without a session; rejects when the sheet did not close. */
+    fechar: (duracao: number): Promise<boolean> =>
+      naVez(async () => {
+        const servidor = await portas.servidor();
+        if (!servidor) return false;
+        const ficha = await pedirFicha(() => servidor.fechar(duracao));
+        aceites += 1;
+        void mudar({ ficha, relogio: pausar(vista.relogio, portas.agora()) });
+        return true;
+      }),
+
+    /** These athletes have left the phone: their names go, also from a reply that is on its way. */
+    esquecer(ids: readonly string[]): void {
+      sairam.push(...ids);
+      const ficha = vista.ficha && fichaSemNomes(vista.ficha, ids);
+      if (ficha !== vista.ficha) void mudar({ ficha });
+    },
+  };
+}
+export type BancoDoJogo = ReturnType<typeof criarBanco>;

@@ -1,0 +1,98 @@
+import { type DadosDaFicha, type EventoDeJogo, type EventoGuardado, recusouDeVez } from '@/data/api';
+import { faltaAcesso } from './faltaAcesso';
+
+interface Criar {
+  op: 'criar';
+  cop: string;
+  dados: Omit<EventoDeJogo, 'id' | 'de_penalti'>;
+  /**
+   * From its first try on the server may have it, whatever the phone heard. Undone after that, it is still repeated:
+   * only the reply tells which event to delete, and a first try that arrives late then creates nothing.
+   */
+  fase?: 'tentada' | 'desfeita';
+}
+interface Apagar {
+  op: 'apagar';
+  cop: string;
+  eventoId: number;
+}
+export type OperacaoDaFila = Criar | Apagar;
+type Fila = readonly OperacaoDaFila[];
+
+/** One that still waits has a `cop` and no `id`. */
+export type EventoVisto = EventoDeJogo & { cop?: string };
+
+const estaDesfeita = (operacao: OperacaoDaFila) => operacao.op === 'criar' && operacao.fase === 'desfeita';
+const eventoDe = (eventos: readonly EventoGuardado[], cop: string) => eventos.find((e) => e.client_op_id === cop);
+
+/** The server's events with the queue laid over them: one for each `client_op_id`, and none that was undone. */
+export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): EventoVisto[] {
+  const apagados = new Set(fila.flatMap((o) => (o.op === 'apagar' ? [o.eventoId] : [])));
+  const desfeitos = new Set(fila.filter(estaDesfeita).map(({ cop }) => cop));
+  const noServidor = new Set(eventos.map(({ client_op_id }) => client_op_id));
+  const aEspera = fila.flatMap((o) => (o.op === 'criar' && !noServidor.has(o.cop) ? [{ ...o.dados, cop: o.cop }] : []));
+  return [...eventos.filter(({ id }) => !apagados.has(id)), ...aEspera].filter((e) => !desfeitos.has(e.client_op_id));
+}
+
+export const marcarTentada = (fila: Fila, cop: string): Fila =>
+  fila.map((o) => (o.op === 'criar' && o.cop === cop ? { ...o, fase: o.fase ?? 'tentada' } : o));
+
+/** The event is looked up anew: it may have reached the server while the coach was being asked. */
+export function desfazer(
+  fila: Fila,
+  { client_op_id }: Pick<EventoDeJogo, 'client_op_id'>,
+  novoId: string,
+  eventos: readonly EventoGuardado[],
+): Fila {
+  const guardado = eventoDe(eventos, client_op_id);
+  const criar = fila.find((o): o is Criar => o.op === 'criar' && o.cop === client_op_id);
+  if (criar && !criar.fase && !guardado) return fila.filter((o) => o !== criar);
+  if (criar) return fila.map((o) => (o === criar ? { ...criar, fase: 'desfeita' } : o));
+  if (!guardado || fila.some((o) => o.op === 'apagar' && o.eventoId === guardado.id)) return fila;
+  return [...fila, { op: 'apagar', cop: novoId, eventoId: guardado.id }];
+}
+
+/** The queue without what the server has answered. An undone create gives its place to the delete of its event. */
+export const semRespondidas = (fila: Fila, respondidas: Fila, eventos: readonly EventoGuardado[]): Fila =>
+  fila.flatMap((operacao): Fila => {
+    if (!respondidas.some(({ cop }) => cop === operacao.cop)) return [operacao];
+    const guardado = estaDesfeita(operacao) && eventoDe(eventos, operacao.cop);
+    return guardado ? [{ op: 'apagar', cop: `${operacao.cop}-apagar`, eventoId: guardado.id }] : [];
+  });
+
+export interface ResultadoDoEnvio {
+  /** What was not sent, in its order. */
+  fila: Fila;
+  /** The last sheet that the server returned. */
+  ficha: DadosDaFicha | null;
+  recusas: string[];
+  semRede: boolean;
+  /** The server's message, when the run stopped on a refusal of access. */
+  semAcesso: string | null;
+}
+
+export const mensagemDe = (erro: unknown): string => (erro instanceof Error ? erro.message : '');
+
+/**
+ * Sends one operation after the other, and never rejects. `enviar` gives null for one that is done without a sheet.
+ * What is dropped is lost, so only the server's own final refusal drops anything.
+ */
+export async function enviarFila(
+  fila: Fila,
+  enviar: (operacao: OperacaoDaFila) => Promise<DadosDaFicha | null>,
+): Promise<ResultadoDoEnvio> {
+  let ficha: DadosDaFicha | null = null;
+  const recusas: string[] = [];
+  for (const [i, operacao] of fila.entries()) {
+    try {
+      ficha = (await enviar(operacao)) ?? ficha;
+    } catch (erro) {
+      const parou = { fila: fila.slice(i), ficha, recusas };
+      if (faltaAcesso(erro)) return { ...parou, semRede: false, semAcesso: mensagemDe(erro) };
+      if (!recusouDeVez(erro)) return { ...parou, semRede: true, semAcesso: null };
+      // Nobody misses a record that they undid.
+      if (!estaDesfeita(operacao)) recusas.push(mensagemDe(erro));
+    }
+  }
+  return { fila: [], ficha, recusas, semRede: false, semAcesso: null };
+}

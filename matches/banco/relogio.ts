@@ -1,0 +1,38 @@
+/** Timestamps only, so that it keeps time while the screen is closed or the app is dead. */
+export interface RelogioDeJogo {
+  parte: 1 | 2;
+  /** When it was last started; null while it is stopped. */
+  desde: number | null;
+  /** The milliseconds run in this half before `desde`. */
+  acumulado: number;
+}
+
+export const RELOGIO_PARADO: RelogioDeJogo = { parte: 1, desde: null, acumulado: 0 };
+
+// A phone whose own clock is set back must not give a negative minute: the server would refuse the record.
+const decorrido = ({ desde, acumulado }: RelogioDeJogo, agora: number) =>
+  acumulado + (desde === null ? 0 : Math.max(0, agora - desde));
+
+export const andar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
+  relogio.desde === null ? { ...relogio, desde: agora } : relogio;
+
+export const pausar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
+  relogio.desde === null ? relogio : { ...relogio, desde: null, acumulado: decorrido(relogio, agora) };
+
+export const segundaParte = (): RelogioDeJogo => ({ ...RELOGIO_PARADO, parte: 2 });
+
+export function segundosDeJogo(relogio: RelogioDeJogo, agora: number, duracao: number): number {
+  const inicio = relogio.parte === 2 ? Math.floor(duracao / 2) * 60 : 0;
+  return inicio + Math.floor(decorrido(relogio, agora) / 1000);
+}
+
+/** As football counts: the first second is already minute 1. */
+export const minutoDoRelogio = (relogio: RelogioDeJogo, agora: number, duracao: number): number =>
+  Math.ceil(segundosDeJogo(relogio, agora, duracao) / 60);
+
+/** The minute that a record gets, after the coach's own correction. */
+export const minutoDoRegisto = (relogio: RelogioDeJogo, agora: number, duracao: number, acerto: number): number =>
+  Math.max(0, minutoDoRelogio(relogio, agora, duracao) + acerto);
+
+export const mostrador = (segundos: number): string =>
+  [Math.floor(segundos / 60), segundos % 60].map((n) => String(n).padStart(2, '0')).join(':');
