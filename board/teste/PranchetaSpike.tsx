@@ -41,7 +41,7 @@ function PainelDoPadrao() {
       <Svg width="100%" height={120} viewBox="0 0 300 120">
         <Defs>
           <Pattern id={riscas} width={30} height={120} patternUnits="userSpaceOnUse">
-            <Rect width={15} height={120} fill="#14442B" />
+            <Rect width={30} height={120} fill="#14442B" />
             <Rect x={15} width={15} height={120} fill="#113A25" />
           </Pattern>
         </Defs>
