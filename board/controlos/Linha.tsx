@@ -20,14 +20,14 @@ interface Props {
 
 /** A row of a sheet that can be pressed, or chosen among others. */
 export function Linha({ titulo, nota, escolhida, icone, perigo, disabled, fim, onPress }: Props) {
-  const { tokens } = useAspeto();
+  const { tokens, cores } = useAspeto();
   return (
     <Toque
       {...escolhido(escolhida)}
       disabled={disabled}
       opacidade={0.7}
       onPress={() => onPress()}
-      style={[estilos.linha, { borderColor: escolhida ? tokens.accent : tokens.line }, disabled && { opacity: 0.55 }]}
+      style={[estilos.linha, { borderColor: escolhida ? tokens.accent : cores.borda }, disabled && { opacity: 0.55 }]}
     >
       {icone && <Icon name={icone} size={18} cor={perigo ? PERIGO : 'accent'} />}
       <View style={{ flex: 1, gap: 2 }}>

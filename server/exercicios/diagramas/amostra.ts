@@ -58,6 +58,6 @@ export async function amostra(a: Amostra): Promise<void> {
     const copia = { diagrama: serializar(desenho), updated_at: a.instante(-2) };
     await inserir(a.db, 'diagramas', { conta: a.conta(quem).id, exercicio_id, ...copia });
   }
-  await sessoes(a, 'Cruzamentos e jogo aéreo');
+  await sessoes(a, 'Força e reação em casa');
   await sessoes(a, 'Coordenação e prevenção');
 }

@@ -11,39 +11,33 @@ const noAr = (t: TipoDeLinha, [x, y, z]: Ponto, [x2, y2, z2]: Ponto, alturaDecla
 const bolaAlta = ([x, y, z]: Ponto) => p('ball', x, y, { z });
 
 const BANDEIROLA: Ponto = [-33.4, 0.5, 0];
-const AGARRA: Ponto = [-0.5, 4.5, 2.4];
-const MARCADOR = a(-32, 2);
+const AGARRA: Ponto = [-2, 4, 2.4];
+const MARCADOR = a(-32.5, 2.5);
+// Few players, far apart: seen from the corner, the goal area is small.
+const AO_APITO = [gr(0, 1), m(-10, 1.5), m(-9, 8), m(-22, 13), MARCADOR, a(-15, 9), a(-4, 14), b(-33.4, 0.5)];
 
-/** A corner from the left against a zone: the set-up, the cross, the catch, and the throw that starts the break. */
+/** A corner from the left: the set-up, the cross, the catch, and the throw that starts the break. */
 export const CANTO: Diagrama = {
   ...desenho(
     'perspE',
     [
+      AO_APITO,
       [
-        ...[gr(0.5, 1), m(-3.5, 1), m(-6.5, 5), m(-1.5, 7), m(4, 5.5), m(-13, 13)],
-        ...[MARCADOR, a(-5, 11), a(1.5, 12), a(7, 10.5), b(-33.4, 0.5)],
-        l('zone', -4.5, 0.5, 4.5, 5.5),
-      ],
-      [
-        ...[gr(0.5, 1), m(-3.5, 1), m(-6.5, 5), m(-1.5, 7), m(4, 5.5), m(-13, 13)],
-        ...[MARCADOR, a(-5, 11), a(1.5, 12), a(7, 10.5), b(-33.4, 0.5)],
+        ...AO_APITO,
         noAr('arc', BANDEIROLA, AGARRA, 3),
-        ...[l('move', -5, 10.2, -4.5, 6.5), l('move', 1.5, 11.2, 1.5, 7.5), l('move', 7, 9.7, 6, 6.5)],
-        l('move', 0.4, 1.7, -0.4, 4),
+        ...[l('move', -14.5, 8.3, -11, 5), l('move', -4, 13, -2, 8), l('move', -0.3, 1.5, -1.8, 3.6)],
       ],
       [
-        ...[gr(-0.5, 4.5), m(-2.5, 0.8), m(-6.5, 5), m(-1.5, 7), m(3, 1.5), m(-13, 13)],
-        ...[MARCADOR, a(-4.5, 6.5), a(1.5, 7.5), a(6, 6.5), bolaAlta(AGARRA)],
-        l('move', -13.5, 13.7, -18, 19),
+        ...[gr(-2, 4), m(-5, 0.8), m(-8, 6.5), m(-22, 13), MARCADOR, a(-11, 5), a(-2, 8), bolaAlta(AGARRA)],
+        l('move', -22.5, 13.7, -25, 19),
       ],
       [
-        ...[gr(-4, 10), m(-2.5, 3), m(-9, 8), m(0, 11), m(4, 4), m(-18, 19)],
-        ...[a(-28, 5), a(-4.5, 6.5), a(1.5, 7.5), a(6, 6.5), b(-4.8, 10.6)],
-        l('pass', -5.5, 11.1, -17, 18.4),
+        ...[gr(-11, 10), m(-5, 2), m(-4, 12), m(-25, 19), a(-28, 5), a(-11, 4), a(0, 8), b(-12, 10.6)],
+        l('pass', -12.8, 11.1, -24, 18.4),
       ],
     ],
     'Canto fechado da esquerda. A pequena área é do guarda-redes: sai tarde, chama a bola e agarra no ponto mais alto. ' +
-      'Dois colegas fecham a baliza; a saída é pelo lado do canto.',
+      'O colega do primeiro poste fecha a baliza; a saída é pelo lado do canto.',
   ),
   view: 'persp',
   style: 'real',
@@ -101,7 +95,7 @@ export const ONZE_CONTRA_ONZE: Diagrama = desenho(
       ...GUARDA_REDES,
       ...equipa('mate', {
         def: [[-27, 29], [-14, 17], [7, 19], [25, 36]],
-        med: [[-3, 33], [-15, 43], [10, 47]],
+        med: [[-3, 33], [-15, 43], [2, 57]],
         ala: [[-30, 58], [29, 62]],
         av: [[-3, 65]],
       }),
@@ -112,7 +106,7 @@ export const ONZE_CONTRA_ONZE: Diagrama = desenho(
         av: [[-18, 24], [-5, 24]],
       }),
       b(-24, 30),
-      ...[l('pass', -22, 30.5, -6, 32.5), l('arc', -1, 35, 28, 76), l('move', 29.5, 65, 30, 76)],
+      ...[l('pass', -22, 30.5, -6, 32.5), noAr('arc', [-1, 35, 0], [28, 76, 0], 3), l('move', 29.5, 65, 30, 76)],
     ],
   ],
   'Atrair o bloco para um corredor, achar o médio livre e variar para o ala do lado contrário.',
