@@ -78,6 +78,10 @@ test('a guardian links a child by code, answers a suggestion, and keeps the chil
   const aceite = { ...quem, genero: 'dados', estado: 'aceite' };
   const { codigo } = (await servico.pedir('POST', '/_dev/consentimentos', aceite)) as { codigo: string };
   await servico.pedir('POST', '/_dev/ligacoes', { ...quem, treinador: 'ana', estado: 'aceite' });
+  await filha.pedir('POST', '/sync/push', {
+    atletas: [{ id: atleta_id, nome: 'rosa', user_id: filha.id }],
+    poseAnalises: [{ id: 'da-rosa', atletaId: atleta_id, vista: 'lateral' }],
+  });
 
   await telefone.abrir('/conta');
   await telefone.entrar(mae);
@@ -89,6 +93,8 @@ test('a guardian links a child by code, answers a suggestion, and keeps the chil
   await page.getByPlaceholder('Código (8 caracteres)').fill(` ${codigo.toLowerCase()} `);
   await telefone.botao(/Ligar educando/).click();
   await telefone.ok('rosa está agora ligado à tua conta.');
+  await (await servico.como('ana')).pedir('POST', '/coach/sugestoes-clinicas', { analise_id: 'da-rosa' });
+  await telefone.reabrir();
 
   await expect(telefone.botao(/Dispensar/)).toBeVisible();
   await telefone.rede({ semRede: true });

@@ -5,6 +5,8 @@ import { CAMINHO_DO_DETETOR } from '@/platform/camara.tipos';
 import { CAMINHO_DO_RADIO } from '@/platform/radio.tipos';
 import { abrirBase } from '@/platform/sqlite.node';
 import { encherComAmostra } from './amostra/amostra';
+import { criarServicoDeAnalise } from './analises/servico/criarServicoDeAnalise';
+import { CAMINHO_DO_SERVICO } from './analises/servico/trabalhos';
 import { criarDev } from './dev/rotas';
 import { FAMILIAS } from './familias';
 import { criarAoVivo } from './http/aoVivo';
@@ -66,6 +68,7 @@ export async function criarServidor({
   const tempoReal = criarTempoReal(db, agora, esperaPeloAnfitriaoMs);
   const sockets = criarSockets(tempoReal, telefones);
   const responder = criarApi(db, FAMILIAS, agora, tempoReal);
+  const analisar = criarServicoDeAnalise(db, agora);
   const entregar = criarEstaticos(app);
   const aoVivo = bundler ? criarAoVivo(bundler) : null;
   const radio = criarRadio();
@@ -127,7 +130,9 @@ export async function criarServidor({
     } else {
       const token = /^Bearer (.+)$/.exec(req.headers.authorization ?? '')?.[1] ?? null;
       const produto = String(req.headers['x-produto'] ?? destino.produto ?? '');
-      resposta = await responder({ metodo, caminho, consulta: url.searchParams, corpo, token, produto });
+      const origem = { telefone, api: `http://${req.headers.host}${url.pathname.slice(0, -caminho.length)}` };
+      const quem = caminho.startsWith(`${CAMINHO_DO_SERVICO}/`) ? analisar : responder;
+      resposta = await quem({ metodo, caminho, consulta: url.searchParams, corpo, token, produto, origem });
     }
     const respostaMs = telefones.demora(telefone, 'respostaMs');
     if (respostaMs) await esperar(respostaMs);

@@ -2,7 +2,7 @@ import type { Db } from '@/data/db';
 import { markDirty } from '@/data/sync/agenda';
 import type { Apagado, TabelaDoSync } from '@/data/tipos';
 import { getDb } from './base';
-import { esquecerAtletas } from './esquecerAtletas';
+import { esquecerAtletas, largarAnalisesPorAcabar } from './esquecerAtletas';
 import { nowIso } from './ids';
 import { deixarItensAosTreinos } from './treinosSemPlano';
 
@@ -29,6 +29,7 @@ export async function apagarLinha(
 ): Promise<void> {
   await (await getDb()).transaction(async (tx) => {
     if (tabela === 'session_plans') await deixarItensAosTreinos(tx, [id]);
+    if (tabela === 'atletas') await largarAnalisesPorAcabar(tx, [id]);
     if (itens) await tx.run(`DELETE FROM ${itens.tabela} WHERE ${itens.coluna} = ?`, [id]);
     await tx.run(`DELETE FROM ${tabela} WHERE id = ?`, [id]);
     await enterrar(tx, tabela, id);

@@ -66,3 +66,15 @@ export async function esquecerAtletas(tx: Db, ids: readonly string[]): Promise<v
   // What a listener reads now waits behind this transaction.
   for (const ouvinte of ouvintes) ouvinte(ids);
 }
+
+/**
+ * The unfinished and failed analyses of linked athletes who are about to leave the phone: no sync knows of them, so no
+ * pull would take them. Those of an athlete without an account may yet follow a merge.
+ */
+export async function largarAnalisesPorAcabar(tx: Db, ids: readonly string[]): Promise<void> {
+  await tx.run(
+    `DELETE FROM pose_analyses WHERE status IN ('a_processar', 'pendente', 'falhou')
+     AND atletaId IN (SELECT id FROM atletas WHERE user_id IS NOT NULL AND id ${EM_LISTA})`,
+    [JSON.stringify(ids)],
+  );
+}

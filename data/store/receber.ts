@@ -4,7 +4,7 @@ import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
 import { CURRENT_ATLETA_KEY } from './definicoes';
 import { porEnviar } from './enviar';
-import { esquecerAtletas } from './esquecerAtletas';
+import { esquecerAtletas, largarAnalisesPorAcabar } from './esquecerAtletas';
 import { EM_LISTA, eLista, eObjeto, inserirTodas, type Linha } from './linhas';
 import { PARAMS_VERSION } from './params';
 import { seguirFusoesPedidas } from './perfil';
@@ -192,6 +192,7 @@ export async function applyServerDeletions(apagados: readonly Apagado[], db?: Db
       const lista = JSON.stringify(ids);
       const itens = ITENS[tabela];
       if (tabela === 'session_plans') await deixarItensAosTreinos(tx, ids);
+      if (tabela === 'atletas') await largarAnalisesPorAcabar(tx, ids);
       if (itens) await tx.run(`DELETE FROM ${itens[0]} WHERE ${itens[1]} ${EM_LISTA}`, [lista]);
       await tx.run(`DELETE FROM ${tabela} WHERE id ${EM_LISTA}`, [lista]);
       if (tabela === 'session_plans' && ids.some(ePlanoBase)) await cederPlanosBase(tx, ids);

@@ -1,6 +1,13 @@
 import type { Familia } from '../nucleo/familia';
+import { amostra } from './amostra';
+import { DECISOES } from './decisoes';
+import { FOTOGRAMAS } from './fotogramas';
+import { INTERRUPTOR } from './interruptor';
+import { SERVICO_DE_ANALISE } from './servico';
+import { SUGESTOES } from './sugestoes';
 
 /** Analyses of movement, and videos that coaches draw on. */
 export const ANALISES: Familia = {
-  partes: [],
+  amostra,
+  partes: [SERVICO_DE_ANALISE, FOTOGRAMAS, DECISOES, SUGESTOES, INTERRUPTOR],
 };

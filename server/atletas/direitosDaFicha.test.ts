@@ -3,7 +3,7 @@ import type { CargaSemanal, NotaDoDiario, SinaisDoClube } from '@/data/api';
 import { somarDias } from '@/data/dias';
 import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
-import { analiseTecnicaLigada } from '../encarregados/convites';
+import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
 
 let c: Awaited<ReturnType<typeof cenario>>;
 let ana: TelefoneDeTeste;

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Db } from '@/data/db';
 import { PESSOAS } from '../amostra/pessoas.dados';
+import { paginaDoServico } from '../analises/servico/paginaDoServico';
 import { FAMILIAS } from '../familias';
 import { criarApi } from '../http/api';
 import { enviar, enviarJson, enviarResposta, lerCorpo } from '../http/corpo';
@@ -13,7 +14,7 @@ import type { Comandos } from '../radio/criarComandos';
 import { html, pagina } from './html';
 import { MODOS, type Modo } from './modos';
 import { paginaDeEntrada, paginaInicial } from './paginas';
-import { paginaDeDecisoes, paginaDoCorreio, paginaDosDireitos, paginaDosPedidos } from './paginasDeDecisao';
+import { paginaDeDecisoes, paginaDoCorreio, paginaDosDireitos, paginaDosPedidos, VOLTAR } from './paginasDeDecisao';
 import { pessoa } from './pessoa';
 
 const enviarPagina = (res: ServerResponse, corpo: string) =>
@@ -87,6 +88,7 @@ export function criarDev({ db, agora, telefones, comandos }: Pecas) {
     '/_dev/entrar': (url) => entrarComo(url.searchParams.get('como') ?? ''),
     '/_dev/decisoes': (_, porta) => paginaDeDecisoes(db, porta),
     '/_dev/correio': () => paginaDoCorreio(db),
+    '/_dev/servico-de-analise': () => paginaDoServico(db, VOLTAR),
     '/_dev/pedidos': () => paginaDosPedidos(telefones),
     '/_dev/direitos': () => paginaDosDireitos(),
   };

@@ -3,7 +3,6 @@ import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
 import { CONVITES } from './convites';
 import { rotas } from './rotas';
-import { SUGESTOES } from './sugestoes';
 import { tabelas } from './tabelas';
 
 /** Guardians, their children and what they allow. */
@@ -13,5 +12,5 @@ export const ENCARREGADOS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [SUGESTOES, CONVITES],
+  partes: [CONVITES],
 };

@@ -3,7 +3,7 @@ import type { Conta } from '../nucleo/conta';
 import type { Servico } from '../nucleo/familia';
 import { ler } from './entrada';
 import { naoEncontrado, Recusa, semDireito } from './recusa';
-import { type Difusor, type Pedido, procurador, TODOS } from './rota';
+import { type Difusor, type Origem, type Pedido, procurador, TODOS } from './rota';
 import { resumo } from './segredos';
 import { criarTentativas } from './tentativas';
 
@@ -14,6 +14,7 @@ export interface PedidoHttp {
   corpo: unknown;
   token: string | null;
   produto: string;
+  origem?: Origem;
 }
 
 export interface Resposta {

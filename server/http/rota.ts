@@ -20,6 +20,12 @@ export interface Difusor {
   difundir(canal: string, evento: string, dados: object): void;
 }
 
+/** The phone that a request comes from, and the address under which it reaches the API. */
+export interface Origem {
+  telefone: string;
+  api: string;
+}
+
 export interface Pedido<P = Record<string, string>, E = Record<string, unknown>, C = Conta> {
   /** All that the request writes is kept together, or nothing when it is refused. */
   db: Db;
@@ -33,6 +39,7 @@ export interface Pedido<P = Record<string, string>, E = Record<string, unknown>,
   corpo: E;
   /** The edition that asks. */
   produto: string;
+  origem?: Origem;
   confirmar: Confirmar;
   tempoReal: Difusor;
   /** Every family's tables, for deleting and merging people. */

@@ -53,7 +53,8 @@ type AoMudar = (telefone: string, condicoes: Condicoes) => unknown;
 const normais = (): Condicoes => ({ semRede: false, atrasoMs: 0, respostaMs: 0, variacaoMs: 0, falhas: [] });
 const MAXIMO_DE_REGISTOS = 2000;
 /** What never enters the log: it is shown on a page and kept by tests. */
-const SEGREDOS = /^(password|atual|nova|token|id_token|code|challenge|secret|otpauth_uri|recovery_codes|codigo|auth)$/;
+const SEGREDOS =
+  /^(password|atual|nova|token|read_token|id_token|code|challenge|secret|otpauth_uri|recovery_codes|codigo|auth)$/;
 
 /** The phones of this computer: each has its own network and its own lines in the log. */
 export function criarTelefones() {

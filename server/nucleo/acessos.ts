@@ -2,7 +2,7 @@ import type { Db } from '@/data/db';
 import { semDireito } from '../http/recusa';
 import type { Conta } from './conta';
 import { acessoDe } from './conta';
-import { anunciar, type Linha, perfilDe } from './linhas';
+import { anunciar, type Linha, paraOsTelefones, perfilDe } from './linhas';
 
 /** The condition under which a child's data may be kept and shown to others, for an account `c`. */
 export const AUTORIZADA = `(c.menor = 0 OR EXISTS (
@@ -61,7 +61,7 @@ export async function acertarAcessos(db: Db, conta: Conta, agora: string): Promi
     const linhas = await db.all<Linha>('SELECT * FROM linhas WHERE atleta = ? AND espaco = 0 AND apagada = 0', [
       atleta,
     ]);
-    for (const linha of linhas) await anunciar(db, conta.id, { ...linha, apagada }, agora);
+    for (const linha of linhas) await anunciar(db, conta.id, await paraOsTelefones(db, { ...linha, apagada }), agora);
   };
   for (const { atleta } of tem) {
     if (deve.some((d) => d.atleta === atleta)) continue;

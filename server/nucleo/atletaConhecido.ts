@@ -4,10 +4,13 @@ import type { Autor } from '../http/rota';
 import { atletasLigados } from './acessos';
 import { type Linha, lerLinha } from './linhas';
 
+/** The id that an athlete has after all merges. */
+export const idDeHoje = async (db: Db, id: string): Promise<string> =>
+  (await db.first<{ destino: string }>('SELECT destino FROM fusoes WHERE origem = ?', [id]))?.destino ?? id;
+
 /** The athlete whom an operation names, or the one into whom that athlete was merged. */
 export async function atletaDeHoje(db: Db, pedido: string): Promise<Linha> {
-  const fusao = await db.first<{ destino: string }>('SELECT destino FROM fusoes WHERE origem = ?', [pedido]);
-  const linha = await lerLinha(db, 'atletas', 0, fusao?.destino ?? pedido);
+  const linha = await lerLinha(db, 'atletas', 0, await idDeHoje(db, pedido));
   if (!linha || linha.apagada) throw new Recusa(422, 'O servidor ainda não conhece este atleta.');
   return linha;
 }

@@ -1,5 +1,6 @@
 import type { Db } from '@/data/db';
 import type { TabelaDoSync } from '@/data/tipos';
+import { analiseTecnicaLigada } from './analiseTecnicaLigada';
 
 /** One synced row as the server keeps it. */
 export interface Linha {
@@ -18,7 +19,7 @@ export interface Linha {
   apagada: number;
 }
 
-const PARTILHADAS: readonly TabelaDoSync[] = ['atletas', 'resultados', 'athlete_measurements'];
+const PARTILHADAS: readonly TabelaDoSync[] = ['atletas', 'resultados', 'athlete_measurements', 'pose_analyses'];
 
 export const espacoDe = (tabela: TabelaDoSync, conta: number) => (PARTILHADAS.includes(tabela) ? 0 : conta);
 
@@ -28,6 +29,15 @@ export const lerLinha = (db: Db, tabela: TabelaDoSync, espaco: number, id: strin
 /** The athlete's row of an account's own profile. */
 export const perfilDe = (db: Db, conta: number) =>
   db.first<Linha>("SELECT * FROM linhas WHERE user_id = ? AND tabela = 'atletas' AND apagada = 0", [conta]);
+
+export const analisesDe = (db: Db, atleta: string) =>
+  db.all<Linha>("SELECT * FROM linhas WHERE atleta = ? AND tabela = 'pose_analyses' AND apagada = 0", [atleta]);
+
+/** A row as phones are told of it: to them an analysis is deleted for as long as the guardian's switch is off. */
+export async function paraOsTelefones(db: Db, linha: Linha): Promise<Linha> {
+  const oculta = linha.tabela === 'pose_analyses' && !!linha.atleta && !(await analiseTecnicaLigada(db, linha.atleta));
+  return oculta ? { ...linha, apagada: 1 } : linha;
+}
 
 async function quemVe(db: Db, { dono, atleta, espaco }: Linha): Promise<number[]> {
   if (espaco) return [dono];
@@ -49,6 +59,19 @@ export async function anunciar(
   );
 }
 
+/** Tells everybody who sees a row how it stands, and gives their accounts. */
+export async function anunciarATodos(
+  db: Db,
+  linha: Linha,
+  agora: string,
+  sessao: string | null = null,
+): Promise<number[]> {
+  const veem = await quemVe(db, linha);
+  const anunciada = await paraOsTelefones(db, linha);
+  for (const conta of veem) await anunciar(db, conta, anunciada, agora, sessao);
+  return veem;
+}
+
 /** Writes a row and tells everybody who sees it, and those who no longer do. */
 export async function gravar(db: Db, linha: Linha, agora: string, sessao: string | null = null): Promise<void> {
   const antes = await lerLinha(db, linha.tabela, linha.espaco, linha.id);
@@ -60,8 +83,7 @@ export async function gravar(db: Db, linha: Linha, agora: string, sessao: string
      VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
     [tabela, espaco, id, dono, atleta, pai, user_id, dados, apagada],
   );
-  const veem = await quemVe(db, linha);
-  for (const conta of veem) await anunciar(db, conta, linha, agora, sessao);
+  const veem = await anunciarATodos(db, linha, agora, sessao);
   if (!antes || (antes.dono === dono && antes.atleta === atleta)) return;
   for (const conta of await quemVe(db, antes)) {
     if (!veem.includes(conta)) await anunciar(db, conta, { ...linha, apagada: 1 }, agora);

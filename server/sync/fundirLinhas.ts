@@ -1,9 +1,6 @@
 import { gravar, type Linha } from '../nucleo/linhas';
 import type { Momento } from '../nucleo/tabela';
 
-/** Columns in which other records name an athlete. */
-const REFERENCIAS = ['atletaId', 'atleta_id', 'targetRef'];
-
 function trocar(valor: unknown, de: string, para: string): unknown {
   if (Array.isArray(valor)) return [...new Set(valor.map((v) => (v === de ? para : v)))];
   if (!valor || typeof valor !== 'object') return valor;
@@ -17,18 +14,18 @@ export async function fundirLinhas({ db, agora }: Momento, origem: Linha, destin
   ]);
   for (const linha of dele) {
     const dados = JSON.parse(linha.dados);
-    const campo = linha.tabela === 'resultados' ? 'atletaId' : 'atleta_id';
+    const campo = linha.tabela === 'athlete_measurements' ? 'atleta_id' : 'atletaId';
     const novos = JSON.stringify({ ...dados, [campo]: destino.id });
     await gravar(db, { ...linha, dono: destino.dono, atleta: destino.id, dados: novos }, agora);
   }
-  // Plans, sessions and analyses of whoever kept the first record go on naming the same person.
+  // Plans and sessions of whoever kept the first record go on naming the same person.
   const outras = await db.all<Linha>('SELECT * FROM linhas WHERE espaco = ? AND apagada = 0 AND instr(dados, ?) > 0', [
     origem.dono,
     JSON.stringify(origem.id),
   ]);
   for (const linha of outras) {
     const dados = JSON.parse(linha.dados);
-    for (const campo of REFERENCIAS) if (dados[campo] === origem.id) dados[campo] = destino.id;
+    if (dados.targetRef === origem.id) dados.targetRef = destino.id;
     for (const campo of ['presencas', 'ausencias']) dados[campo] &&= trocar(dados[campo], origem.id, destino.id);
     await gravar(db, { ...linha, dados: JSON.stringify(dados) }, agora);
   }

@@ -1,6 +1,8 @@
 import type { ListaDoSync, ListasDoSync, TabelaDoSync } from '@/data/tipos';
 import type { Autor } from '../http/rota';
+import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
 import { fundir } from '../nucleo/apagarOuFundir';
+import { idDeHoje } from '../nucleo/atletaConhecido';
 import { apagar, devolver, espacoDe, gravar, type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
 import { anotarCorrecao } from './nascimento';
 
@@ -111,8 +113,7 @@ async function receberDoAtleta(
   const { db, conta, agora, sessao } = autor;
   if (antes && !(await podeEscrever(autor, antes))) return false;
   const indicado = texto(dados[campo]);
-  const fusao = await db.first<{ destino: string }>('SELECT destino FROM fusoes WHERE origem = ?', [indicado]);
-  const atleta = fusao?.destino ?? indicado;
+  const atleta = await idDeHoje(db, indicado);
   const deQuem = await lerLinha(db, 'atletas', 0, atleta);
   if (deQuem ? !(await podeEscrever(autor, deQuem)) : deOutraConta(autor, atleta)) return false;
   const dono = deQuem?.dono ?? antes?.dono ?? conta.id;
@@ -120,7 +121,23 @@ async function receberDoAtleta(
   if (antes && antes.dono !== dono && antes.dono !== conta.id) return false;
   const novos = JSON.stringify({ ...dados, [campo]: atleta });
   const linha = { tabela, espaco: 0, id: dados.id, dono, atleta, pai: null, user_id: null, dados: novos, apagada: 0 };
-  await gravar(db, linha, agora, fusao ? null : sessao);
+  await gravar(db, linha, agora, atleta === indicado ? sessao : null);
+  return true;
+}
+
+/** An analysis belongs to its athlete, like a result, while the guardian allows it; one without stays with its maker. */
+async function receberAnalise(autor: Autor, dados: Dados, antes: Linha | null): Promise<boolean> {
+  const { db, conta, agora, sessao } = autor;
+  const tabela = 'pose_analyses';
+  if (antes?.atleta && !(await analiseTecnicaLigada(db, antes.atleta))) return false;
+  if (dados.atletaId) {
+    const atleta = await lerLinha(db, 'atletas', 0, await idDeHoje(db, texto(dados.atletaId)));
+    if (!atleta || atleta.apagada || !(await analiseTecnicaLigada(db, atleta.id))) return false;
+    return receberDoAtleta(autor, tabela, 'atletaId', dados, antes);
+  }
+  if (antes && (antes.atleta || antes.dono !== conta.id)) return false;
+  const semAtleta = { dono: conta.id, atleta: null, pai: null, user_id: null, apagada: 0 };
+  await gravar(db, { tabela, espaco: 0, id: dados.id, ...semAtleta, dados: JSON.stringify(dados) }, agora, sessao);
   return true;
 }
 
@@ -164,6 +181,27 @@ async function receberDoDono(
   return true;
 }
 
+async function receberLinha(
+  autor: Autor,
+  lista: ListaDoSync,
+  tabela: TabelaDoSync,
+  dados: Dados,
+  antes: Linha | null,
+): Promise<boolean> {
+  switch (lista) {
+    case 'atletas':
+      return receberAtleta(autor, dados, antes);
+    case 'resultados':
+      return podeTerAcontecido(dados) && receberDoAtleta(autor, tabela, 'atletaId', dados, antes);
+    case 'measurements':
+      return receberDoAtleta(autor, tabela, 'atleta_id', dados, antes);
+    case 'poseAnalises':
+      return receberAnalise(autor, dados, antes);
+    default:
+      return receberDoDono(autor, lista, tabela, dados, antes);
+  }
+}
+
 /** Takes one pushed row, or leaves it and has the next pull answer it. */
 export async function receber(
   autor: Autor,
@@ -176,14 +214,6 @@ export async function receber(
   const dados = Object.fromEntries(CAMPOS[lista].map((campo) => [campo, recebida[campo] ?? null])) as Dados;
   const espaco = espacoDe(tabela, conta.id);
   const antes = await lerLinha(db, tabela, espaco, dados.id);
-  const aceite =
-    !antes?.apagada &&
-    (lista === 'atletas'
-      ? await receberAtleta(autor, dados, antes)
-      : lista === 'resultados'
-        ? podeTerAcontecido(dados) && (await receberDoAtleta(autor, tabela, 'atletaId', dados, antes))
-        : lista === 'measurements'
-          ? await receberDoAtleta(autor, tabela, 'atleta_id', dados, antes)
-          : await receberDoDono(autor, lista, tabela, dados, antes));
+  const aceite = !antes?.apagada && (await receberLinha(autor, lista, tabela, dados, antes));
   if (!aceite) await devolver(db, conta.id, { tabela, espaco, id: dados.id }, agora);
 }

@@ -1,5 +1,6 @@
 import type { apiPull, apiPush } from '@/data/api';
 import { type ListaDoSync, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
+import { apagarAnalise } from '../analises/apagarAnalise';
 import { lista, objeto, opcional } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
 import { CONTA, rota } from '../http/rota';
@@ -75,6 +76,7 @@ export const rotas = [
         return devolver(db, conta.id, linha, agora);
       }
       if (!(await podeEscrever(pedido, linha))) return devolver(db, conta.id, linha, agora);
+      if (tabela === 'pose_analyses') return apagarAnalise(pedido, linha);
       return tabela === 'atletas' ? apagarAtleta(pedido, linha) : apagar(db, linha, agora);
     },
   }),

@@ -1,4 +1,4 @@
-import { apagar, type Linha } from '../nucleo/linhas';
+import { analisesDe, apagar, type Linha } from '../nucleo/linhas';
 import type { Tabelas } from '../nucleo/tabela';
 import { fundirLinhas } from './fundirLinhas';
 
@@ -16,11 +16,14 @@ export const tabelas: Tabelas = {
     async aoApagarConta({ db, agora }, conta) {
       const linhas = await db.all<Linha>(
         `WITH seus AS (SELECT id FROM linhas WHERE tabela = 'atletas' AND dono = ?)
-         SELECT * FROM linhas WHERE apagada = 0 AND (dono = ? OR atleta IN seus
-           OR (tabela = 'pose_analyses' AND json_extract(dados, '$.atletaId') IN seus))`,
+         SELECT * FROM linhas WHERE apagada = 0 AND (dono = ? OR atleta IN seus)`,
         [conta.id, conta.id],
       );
       for (const linha of linhas) await apagar(db, { ...linha, user_id: null }, agora);
+    },
+    // Results stay in their coach's history; analyses go with the athlete, as the guardian's switch over them does.
+    async aoApagarAtleta({ db, agora }, atleta) {
+      for (const analise of await analisesDe(db, atleta)) await apagar(db, analise, agora);
     },
     aoFundir: fundirLinhas,
     fica: {
