@@ -1,2 +1,3 @@
+export { AnaliseCaptura } from './captura/AnaliseCaptura';
 export { CameraDiagnostico } from './diagnostico/CameraDiagnostico';
 export { SpikeImpulsao } from './salto/SpikeImpulsao';

@@ -1,9 +1,11 @@
+import { analiseCaptura } from './captura/analiseCaptura.textos';
 import { cameraDiagnostico } from './diagnostico/cameraDiagnostico.textos';
 import { spikeImpulsao } from './salto/spikeImpulsao.textos';
 import { telestracao } from './telestracao/telestracao.textos';
 
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
+  analiseCaptura,
   cameraDiagnostico,
   spikeImpulsao,
   telestracao,

@@ -10,6 +10,7 @@ import {
   apagarEquipaLocal,
   aplicarAlteracoesDoCatalogo,
   aplicarResultadoAnalise,
+  applyServerAtletas,
   applyServerDeletion,
   applyServerExercicios,
   applyServerPoseAnalises,
@@ -663,6 +664,27 @@ export const CASOS: Record<string, () => Promise<void>> = {
       depois,
     );
     igual(await atribuicoesCache('coach'), depois.treinos);
+  },
+
+  'a linked athlete who leaves takes along the analyses that no sync knows': async () => {
+    const atletas = [
+      { id: 'pelo-pull', user_id: 7 },
+      { id: 'retirada', user_id: 8 },
+      { id: 'fica', user_id: 9 },
+      { id: 'fundida' },
+    ];
+    await applyServerAtletas(atletas, T1);
+    for (const { id } of atletas) {
+      for (const status of ['a_processar', 'falhou'] as const) {
+        await createPoseAnalise({ atletaId: id, atletaNome: id, vista: 'frontal', status });
+      }
+    }
+    await deleteAtleta('retirada');
+    for (const id of ['pelo-pull', 'fundida']) await applyServerDeletion('atletas', id);
+    igual(
+      (await listPoseAnalises()).map((a) => a.atletaId),
+      ['fundida', 'fundida', 'fica', 'fica'],
+    );
   },
 
   'an analysis under way keeps its job; a finished one becomes a record to send, and no late answer undoes it':

@@ -5,6 +5,7 @@
 import type { Db } from '@/data/db';
 import { caminho, type Rota } from '@/shell/rotas';
 import { ACCOUNTS } from './accounts';
+import { ANALISE_CAPTURA } from './analiseCaptura';
 import { ATHLETES } from './athletes';
 import { AVALIACOES } from './avaliacoes';
 import { BOARD } from './board';
@@ -31,7 +32,7 @@ export const POR_PASTA = {
   drills: DRILLS,
   guardians: GUARDIANS,
   matches: MATCHES,
-  pose: [...CAMARA, ...POSE],
+  pose: [...ANALISE_CAPTURA, ...CAMARA, ...POSE],
   sessions: [...SESSIONS, ...CALENDARIO],
   ui: UI,
 };

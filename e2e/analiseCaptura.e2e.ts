@@ -1,0 +1,78 @@
+import { darClipe } from './clipe.apoio';
+import { expect, type Telefone, test } from './teste.apoio';
+
+const copias = ({ page }: Telefone) =>
+  page.evaluate(() => (globalThis as unknown as { telefone: { videos: string[] } }).telefone.videos.length);
+
+test('a coach sends a clip: each refusal is told and keeps what she chose, and the copy goes once it is sent', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  const erro = page.getByRole('alert');
+  const enviar = async (diz?: string) => {
+    await telefone.botao('Enviar para análise').click();
+    if (diz) await expect(erro).toContainText(diz);
+  };
+  const ines = `self-${(await servico.como('ines')).id}`;
+  const interruptor = (ligada: string) => servico.pedir('POST', '/_dev/analise-tecnica', { atleta: ines, ligada });
+  await telefone.abrirComo('ana', '/analise-captura');
+
+  await enviar('Escolhe um atleta.');
+  await telefone.opcao(/^Inês Carvalhal · /).click();
+  await telefone.opcao('Lateral').click();
+  await darClipe(telefone, 'Gravar', 3);
+  await expect(telefone.texto('vídeo pronto (~3s)')).toBeVisible();
+  await darClipe(telefone, 'Galeria', 31);
+  await expect(erro).toContainText('Vídeo demasiado longo (máx. 30s).');
+  await enviar('Grava ou escolhe um vídeo');
+  expect(await copias(telefone)).toBe(0);
+  await darClipe(telefone, 'Galeria', 4.4);
+  await expect(telefone.texto('vídeo pronto (~4s)')).toBeVisible();
+
+  await telefone.rede({ semRede: true });
+  await enviar('Sem ligação ao servidor');
+  await telefone.rede();
+  await interruptor('0');
+  await enviar('desligou a análise técnica');
+  await interruptor('1');
+
+  const pagina = await page.context().newPage();
+  await pagina.goto(servico.pagina('/_dev/servico-de-analise'));
+  await pagina.getByLabel('Telefone').fill(`${telefone.nome}.${telefone.edicao}`);
+  await pagina.locator('select').selectOption('recusarEnvio');
+  await pagina.getByLabel('Demora, em').fill('');
+  await pagina.getByLabel('Estado de uma recusa').fill('401');
+  await pagina.getByRole('button', { name: 'Juntar à lista' }).click();
+  await expect(pagina.getByRole('button', { name: 'Retirar' })).toBeVisible();
+  await pagina.close();
+  await enviar('Autorização recusada pelo serviço de análise.');
+
+  await enviar();
+  await expect(page).toHaveURL(/\/analises$/);
+  expect(await servico.db.all('SELECT atleta, vista FROM trabalhos_de_analise')).toEqual([
+    { atleta: ines, vista: 'lateral' },
+  ]);
+  expect(await copias(telefone)).toBe(0);
+});
+
+test('an athlete who was made without network reaches the server before her clip', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  await telefone.abrirComo(await servico.novaPessoa('olga', 'treinador_gr'), '/analise-captura');
+  await expect(telefone.texto('Sem atletas.')).toBeVisible();
+  await telefone.rede({ falhas: [{ efeito: 'cortar', caminho: '/sync' }] });
+  await telefone.abrir('/atletas');
+  await telefone.campo('Nome').fill('Rita');
+  await telefone.botao('Adicionar').click();
+  await expect(page.getByTestId('atleta-do-plantel')).toContainText('Rita');
+  await telefone.abrir('/analise-captura');
+  await telefone.opcao(/^Rita · /).click();
+  await darClipe(telefone, 'Galeria', 2);
+  await expect(telefone.texto('vídeo pronto')).toBeVisible();
+  await telefone.rede();
+  await telefone.botao('Enviar para análise').click();
+  await expect(page).toHaveURL(/\/analises$/);
+});

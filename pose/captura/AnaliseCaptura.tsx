@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { listAtletas } from '@/data/store';
+import type { PoseAnalise } from '@/data/tipos';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import {
+  BackHeader,
+  Carregado,
+  Escolha,
+  Espera,
+  Fila,
+  Icon,
+  Label,
+  Mensagem,
+  Pilha,
+  PrimaryButton,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
+import { useProtegerEcra } from '@/ui/useProtegerEcra';
+import { MAX_DUR_SEC } from '../servico/validarVideo';
+import { useCaptura } from './useCaptura';
+
+const VISTAS = ['frontal', 'lateral'] as const;
+
+/** Makes a new analysis: whose stance, seen from where, and the clip of it. */
+export function AnaliseCaptura() {
+  useProtegerEcra();
+  const { t } = useI18n();
+  const carga = useCarregarLocal(['atletas-a-filmar'], () => listAtletas());
+  const [atletaId, setAtletaId] = useState<string | null>(null);
+  const [vista, setVista] = useState<PoseAnalise['vista']>('frontal');
+  const { video, erro, escolher, enviar, aEnviar } = useCaptura();
+  const atleta = carga.dados?.find(({ id }) => id === atletaId);
+  const duracao = video?.duracaoMs ? ` (~${Math.round(video.duracaoMs / 1000)}s)` : '';
+
+  return (
+    <Screen>
+      <BackHeader title={t('analiseCaptura.title')} />
+      <Pilha gap={18}>
+        <Text letra="nota">{t('analiseCaptura.intro', { max: MAX_DUR_SEC })}</Text>
+        <Pilha gap={4}>
+          <Label>{t('analiseCaptura.atleta')}</Label>
+          <Carregado carga={carga} espera={<Espera pequena />}>
+            {(atletas) =>
+              atletas.length ? (
+                <Escolha
+                  label={t('analiseCaptura.atleta')}
+                  opcoes={atletas.map(({ id, nome, escalao }) => ({ value: id, label: `${nome} · ${escalao}` }))}
+                  value={atletaId}
+                  onChange={setAtletaId}
+                  disabled={aEnviar}
+                />
+              ) : (
+                <Text letra="nota">{t('analiseCaptura.semAtletas')}</Text>
+              )
+            }
+          </Carregado>
+        </Pilha>
+        <Pilha gap={4}>
+          <Label>{t('analiseCaptura.vista')}</Label>
+          <Escolha
+            label={t('analiseCaptura.vista')}
+            opcoes={VISTAS.map((value) => ({ value, label: t(`analiseCaptura.${value}`) }))}
+            value={vista}
+            onChange={setVista}
+            disabled={aEnviar}
+          />
+          <Text letra="detalhe" style={{ marginTop: 4 }}>
+            {t(`analiseCaptura.${vista}Dica`)}
+          </Text>
+        </Pilha>
+        <Pilha gap={4}>
+          <Label>{t('analiseCaptura.videoBase')}</Label>
+          {video && (
+            <Fila gap={6} style={{ marginBottom: 6 }}>
+              <Icon name="check" size={16} cor="success" />
+              <Text letra="forte" cor="success">
+                {t('analiseCaptura.videoPronto') + duracao}
+              </Text>
+            </Fila>
+          )}
+          <Fila gap={10}>
+            <SecondaryButton
+              icon="video"
+              label={t('analiseCaptura.gravar')}
+              onPress={() => escolher('camara')}
+              disabled={aEnviar}
+              style={{ flex: 1 }}
+            />
+            <SecondaryButton
+              icon="photo"
+              label={t('analiseCaptura.galeria')}
+              onPress={() => escolher('galeria')}
+              disabled={aEnviar}
+              style={{ flex: 1 }}
+            />
+          </Fila>
+        </Pilha>
+        <Mensagem texto={erro} />
+        <PrimaryButton label={t('analiseCaptura.enviar')} onPress={() => enviar(atleta, vista)} aFazer={aEnviar} />
+      </Pilha>
+    </Screen>
+  );
+}
