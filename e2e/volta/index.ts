@@ -8,6 +8,7 @@ import { ACCOUNTS } from './accounts';
 import { ANALISE_CAPTURA } from './analiseCaptura';
 import { ATHLETES } from './athletes';
 import { AVALIACOES } from './avaliacoes';
+import { BANCO } from './banco';
 import { BOARD } from './board';
 import { CALENDARIO } from './calendario';
 import { CAMARA } from './camara';
@@ -31,8 +32,8 @@ export const POR_PASTA = {
   club: [...PAGINA_DO_CLUBE, ...CLUB],
   drills: DRILLS,
   guardians: GUARDIANS,
-  matches: MATCHES,
   pose: [...ANALISE_CAPTURA, ...CAMARA, ...POSE],
+  matches: [...MATCHES, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],
   ui: UI,
 };

@@ -1,0 +1,43 @@
+import { useI18n } from '@/shell/i18n';
+import { useTheme } from '@/shell/tema';
+import { Fila, Text, Toque } from '@/ui';
+
+const ACOES = [
+  { acao: 'golo', fundo: 'rgba(168,204,48,.18)', borda: '#5E8F14', dark: '#B9DA4A', light: '#4E7A10' },
+  { acao: 'sofrido', fundo: 'rgba(242,106,27,.14)', borda: '#C9500E', dark: '#FF9A5C', light: '#A8400A' },
+  { acao: 'cartao', fundo: 'rgba(242,213,60,.14)', borda: '#9C8A1F', dark: '#F2D53C', light: '#7A6710' },
+  { acao: 'substituicao', fundo: 'rgba(31,165,188,.22)', borda: '#1FA5BC', dark: '#6FD0E2', light: '#0E6F86' },
+] as const;
+export type Acao = (typeof ACOES)[number]['acao'];
+
+/** The four big buttons; the one whose panel is open has a thick border. */
+export function Acoes({ aberta, onPress }: { aberta: Acao | undefined; onPress: (acao: Acao) => void }) {
+  const { t } = useI18n();
+  const { theme } = useTheme();
+  return (
+    <Fila quebra gap={10}>
+      {ACOES.map(({ acao, fundo, borda, [theme]: color }) => (
+        <Toque
+          key={acao}
+          aria-expanded={acao === 'sofrido' ? undefined : acao === aberta}
+          opacidade={0.6}
+          onPress={() => onPress(acao)}
+          style={{
+            flexGrow: 1,
+            flexBasis: '45%',
+            minHeight: 72,
+            justifyContent: 'center',
+            borderRadius: 16,
+            borderWidth: acao === aberta ? 4 : 1.5,
+            borderColor: borda,
+            backgroundColor: fundo,
+          }}
+        >
+          <Text letra="destaque" centro style={{ color }}>
+            {t(`banco.${acao}`)}
+          </Text>
+        </Toque>
+      ))}
+    </Fila>
+  );
+}

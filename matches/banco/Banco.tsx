@@ -1,0 +1,52 @@
+import { useCarregarLocal } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar, useParametros } from '@/shell/navegar';
+import { Aviso, BackHeader, Carregado, Espera, Pilha, Screen } from '@/ui';
+import { bancoDoJogo } from './bancoDoJogo';
+import type { BancoDoJogo } from './criarBanco';
+import { FaixaDoEnvio } from './FaixaDoEnvio';
+import { PedirDuracao } from './PedirDuracao';
+import { temOnze } from './quadroDoJogo';
+import { Registo } from './Registo';
+import { useBancoAberto } from './useBancoAberto';
+
+/** What a coach holds on the touchline: clock, score and records, with or without network. */
+export function Banco() {
+  const { t } = useI18n();
+  const { id = '' } = useParametros('banco');
+  const carga = useCarregarLocal(['banco', id], () => bancoDoJogo(id), { esquecer: true });
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={t('banco.titulo')} />
+      <Carregado carga={carga}>{(banco) => <BancoAberto id={id} banco={banco} />}</Carregado>
+    </Screen>
+  );
+}
+
+function BancoAberto({ id, banco }: { id: string; banco: BancoDoJogo }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const vista = useBancoAberto(banco);
+  const { ficha, relogio, fila } = vista;
+
+  if (!ficha) {
+    if (vista.aCarregar) return <Espera />;
+    const deNovo = { label: t('banco.tentarDeNovo'), onPress: banco.carregar };
+    return <Aviso role="alert" texto={vista.erro || t('banco.erroCarregar')} botao={deNovo} />;
+  }
+  const definir = { label: t('banco.definirOnze'), onPress: () => abrir('onze', { id }) };
+  return (
+    <>
+      <Pilha style={{ flex: 1 }}>
+        {!temOnze(ficha) ? (
+          <Aviso icon="users" texto={t('banco.semOnze')} botao={definir} />
+        ) : !ficha.duracao ? (
+          <PedirDuracao id={id} aoGuardar={banco.carregar} />
+        ) : (
+          <Registo banco={banco} ficha={ficha} duracao={ficha.duracao} relogio={relogio} fila={fila} />
+        )}
+      </Pilha>
+      <FaixaDoEnvio vista={vista} />
+    </>
+  );
+}

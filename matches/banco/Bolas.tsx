@@ -1,0 +1,63 @@
+import type { LinhaDeConvocatoria } from '@/data/api';
+import { useTheme } from '@/shell/tema';
+import { Fila, Pilha, Text, Toque } from '@/ui';
+import { nomeDe } from './quadroDoJogo';
+
+const VERDE = '#3FA45F';
+const NO_VERDE = '#06140B';
+const LADO = 52;
+const MARCA = process.env.EXPO_OS === 'web' ? 'aria-pressed' : 'aria-selected';
+
+interface Props {
+  label: string;
+  linhas: readonly LinhaDeConvocatoria[];
+  /** Given, also as null, where a tap chooses instead of recording. */
+  escolhido?: string | null;
+  onPress: (atletaId: string) => void;
+}
+
+/** A round button for each player, under the question that they answer. */
+export function Bolas({ label, linhas, escolhido, onPress }: Props) {
+  const { tokens } = useTheme();
+  return (
+    <Pilha role="group" aria-label={label}>
+      <Text letra="forte">{label}</Text>
+      <Fila quebra gap={0} style={{ rowGap: 8 }}>
+        {linhas.map((linha) => {
+          const nome = nomeDe(linha);
+          const ativo = linha.atleta_id === escolhido;
+          return (
+            <Toque
+              key={linha.atleta_id}
+              aria-label={nome}
+              {...(escolhido !== undefined && { [MARCA]: ativo })}
+              opacidade={0.6}
+              onPress={() => onPress(linha.atleta_id)}
+              style={{ width: '25%', maxWidth: 80, alignItems: 'center', gap: 3, paddingHorizontal: 2 }}
+            >
+              <Pilha
+                style={{
+                  width: LADO,
+                  height: LADO,
+                  borderRadius: LADO / 2,
+                  justifyContent: 'center',
+                  backgroundColor: ativo ? tokens.accent : VERDE,
+                  // An edition's accent may be a green too.
+                  borderWidth: ativo ? 3 : 0,
+                  borderColor: tokens.text,
+                }}
+              >
+                <Text letra="destaque" centro cor={ativo ? 'onAccent' : NO_VERDE}>
+                  {linha.numero ?? [...nome][0]}
+                </Text>
+              </Pilha>
+              <Text letra="detalhe" cor="text" peso={ativo ? 800 : 500} numberOfLines={1}>
+                {nome.split(' ')[0]}
+              </Text>
+            </Toque>
+          );
+        })}
+      </Fila>
+    </Pilha>
+  );
+}

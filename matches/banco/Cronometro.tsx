@@ -1,0 +1,39 @@
+import { useI18n } from '@/shell/i18n';
+import { Fila, Ligacao, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import type { BancoDoJogo } from './criarBanco';
+import { mostrador, type RelogioDeJogo, segundosDeJogo } from './relogio';
+import { useInstante } from './useInstante';
+
+interface Props {
+  banco: BancoDoJogo;
+  relogio: RelogioDeJogo;
+  duracao: number;
+}
+
+export function Cronometro({ banco, relogio, duracao }: Props) {
+  const { t } = useI18n();
+  const agora = useInstante(relogio);
+  return (
+    // The link can't be taken back, so it keeps away from the button and from the actions below.
+    <Pilha gap={6} style={{ marginBottom: 6 }}>
+      <Fila gap={10}>
+        <Fila quebra gap={0} style={{ flex: 1, columnGap: 10, alignItems: 'baseline' }}>
+          <Text role="timer" letra="figura" style={{ fontSize: 32, fontVariant: ['tabular-nums'] }}>
+            {mostrador(segundosDeJogo(relogio, agora, duracao))}
+          </Text>
+          <Text letra="nota">{t(relogio.parte === 1 ? 'banco.parte1' : 'banco.parte2')}</Text>
+        </Fila>
+        <Pilha style={{ minWidth: 112 }}>
+          {relogio.desde === null ? (
+            <PrimaryButton label={t('banco.comecar')} onPress={banco.andar} />
+          ) : (
+            <SecondaryButton label={t('banco.pausar')} onPress={banco.pausar} />
+          )}
+        </Pilha>
+      </Fila>
+      {relogio.parte === 1 && (
+        <Ligacao label={t('banco.passarSegunda')} onPress={banco.segundaParte} style={{ alignSelf: 'flex-start' }} />
+      )}
+    </Pilha>
+  );
+}

@@ -1,0 +1,39 @@
+import { useI18n } from '@/shell/i18n';
+import { useSessao } from '@/shell/sessao';
+import { Cartao, Pilha, Text } from '@/ui';
+import type { VistaDoBanco } from './criarBanco';
+
+/**
+ * What waits, and why. It stands below what scrolls: always in sight, and coming or going with each record it moves no
+ * button from under the finger.
+ */
+export function FaixaDoEnvio({ vista }: { vista: VistaDoBanco }) {
+  const { t } = useI18n();
+  const semSessao = useSessao() === null;
+  const { semRede, semAcesso, porGuardar } = vista;
+  const n = vista.fila.length;
+  const impedimento = semSessao ? t('common.semSessao') : semAcesso;
+
+  const linhas: string[] = [];
+  // After a failed write nothing may promise that the records are safe.
+  if (porGuardar) linhas.push(t('banco.naoGuardado', { n }), impedimento ?? '');
+  else if (impedimento !== null) linhas.push(`${impedimento} ${t('banco.filaGuardada', { n })}`);
+  else if (semRede) linhas.push(t('banco.semRede', { n }));
+  else if (n > 0) linhas.push(t('banco.aEnviar', { n }));
+  const texto = linhas.join(' ').trim();
+  const grave = porGuardar || impedimento !== null;
+  const cor = grave ? 'mau' : semRede ? 'aviso' : 'info';
+
+  return (
+    <Pilha role="status" aria-live="polite">
+      {!!texto && (
+        <Cartao tinta cor={cor} gap={2} style={{ marginTop: 8, paddingVertical: 8, paddingHorizontal: 12 }}>
+          <Text letra="nota" peso={700} cor="text">
+            {texto}
+          </Text>
+          {n > 0 && <Text letra="detalhe">{t('banco.soAberto')}</Text>}
+        </Cartao>
+      )}
+    </Pilha>
+  );
+}

@@ -1,0 +1,26 @@
+import type { DadosDoJogo } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Fila, Text } from '@/ui';
+
+/** The home side stands on the left, as on the ground's own board. */
+export function Marcador({ jogo, nossos, deles }: { jogo: DadosDoJogo; nossos: number; deles: number }) {
+  const { t } = useI18n();
+  const [casa, fora] = jogo.em_casa ? [t('banco.nos'), jogo.adversario] : [jogo.adversario, t('banco.nos')];
+  return (
+    <Cartao style={{ paddingVertical: 10, paddingHorizontal: 12 }}>
+      <Fila gap={12}>
+        <Equipa nome={casa} />
+        <Text testID="resultado" letra="figura" style={{ fontSize: 36, fontVariant: ['tabular-nums'] }}>
+          {(jogo.em_casa ? [nossos, deles] : [deles, nossos]).join(' – ')}
+        </Text>
+        <Equipa nome={fora} />
+      </Fila>
+    </Cartao>
+  );
+}
+
+const Equipa = ({ nome }: { nome: string }) => (
+  <Text letra="forte" centro numberOfLines={2} style={{ flex: 1 }}>
+    {nome}
+  </Text>
+);

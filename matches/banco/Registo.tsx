@@ -1,0 +1,83 @@
+import { useRef, useState } from 'react';
+import { type LayoutChangeEvent, ScrollView, View } from 'react-native';
+import type { DadosDaFicha, TipoDeEvento } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Text } from '@/ui';
+import { type Acao, Acoes } from './Acoes';
+import { Cronometro } from './Cronometro';
+import type { BancoDoJogo, EstadoDoBanco } from './criarBanco';
+import { FecharFicha } from './FecharFicha';
+import { Marcador } from './Marcador';
+import { Minuto } from './Minuto';
+import { type CorDoCartao, Painel, type PainelAberto } from './Painel';
+import { quadroDoJogo } from './quadroDoJogo';
+import { Ultimos } from './Ultimos';
+
+interface Props extends EstadoDoBanco {
+  banco: BancoDoJogo;
+  ficha: DadosDaFicha;
+  duracao: number;
+}
+
+/** The bench while the match is recorded. */
+export function Registo({ banco, ficha, duracao, relogio, fila }: Props) {
+  const { t } = useI18n();
+  const [painel, setPainel] = useState<PainelAberto | null>(null);
+  const [cartao, setCartao] = useState<CorDoCartao>('amarelo');
+  const [acerto, setAcerto] = useState(0);
+  const lista = useRef<ScrollView>(null);
+  const alturaDaLista = useRef(0);
+  const quadro = quadroDoJogo(ficha, fila);
+  const fechada = !!ficha.jogo.ficha_fechada_em;
+
+  const registar = (tipo: TipoDeEvento, atleta?: string, atleta2?: string) => {
+    banco.registar(tipo, acerto, atleta, atleta2);
+    setPainel(null);
+    setAcerto(0);
+    if (painel) lista.current?.scrollTo({ y: 0, animated: false });
+  };
+  const tocar = (acao: Acao) => {
+    if (acao === 'sofrido') registar('golo_sofrido');
+    else setPainel(painel?.tipo === acao ? null : { tipo: acao });
+  };
+  /** One hand has no time to scroll: a panel comes into sight, by its top or, once it can be confirmed, by its end. */
+  const mostrarPainel = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const paraOFim = layout.y + layout.height - alturaDaLista.current;
+    const porConfirmar = painel?.tipo === 'substituicao' && painel.sai && painel.entra;
+    if (paraOFim > 0) lista.current?.scrollTo({ y: porConfirmar ? paraOFim : Math.min(paraOFim, layout.y) });
+  };
+
+  return (
+    <ScrollView
+      ref={lista}
+      contentContainerStyle={{ gap: 12 }}
+      showsVerticalScrollIndicator={false}
+      onLayout={({ nativeEvent }) => {
+        alturaDaLista.current = nativeEvent.layout.height;
+      }}
+    >
+      <Marcador jogo={ficha.jogo} nossos={quadro.golos.nossos} deles={quadro.golos.deles} />
+      <Cronometro banco={banco} relogio={relogio} duracao={duracao} />
+      <Acoes aberta={painel?.tipo === 'assistencia' ? 'golo' : painel?.tipo} onPress={tocar} />
+      {painel && (
+        <View onLayout={mostrarPainel}>
+          <Cartao gap={12} style={{ padding: 12 }}>
+            <Painel
+              {...{ painel, quadro, cartao, registar }}
+              mudar={setPainel}
+              mudarCartao={setCartao}
+              minuto={<Minuto relogio={relogio} duracao={duracao} acerto={acerto} onChange={setAcerto} />}
+            />
+          </Cartao>
+        </View>
+      )}
+      <Ultimos eventos={quadro.ultimos} plantel={quadro.plantel} desfazer={banco.desfazer} />
+      {relogio.parte === 2 && !fechada && !fila.length && <FecharFicha banco={banco} duracao={duracao} />}
+      {fechada && (
+        <Text letra="nota" centro>
+          {t('banco.fechadaCorpo')}
+        </Text>
+      )}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,63 @@
+import type { DadosDaFicha, DadosDoEvento, LinhaDeConvocatoria } from '@/data/api';
+import { t } from '@/shell/traducao';
+import { quemEstaEmCampo } from '../registos/emCampo';
+import { contagemDeGolos, porMinuto } from '../registos/eventos';
+import { eventosVistos, type OperacaoDaFila } from './fila';
+
+const SEM_NOME = '—';
+const ULTIMOS = 5;
+const { compare } = new Intl.Collator('pt');
+
+const porNumero = (a: LinhaDeConvocatoria, b: LinhaDeConvocatoria) =>
+  (a.numero ?? 999) - (b.numero ?? 999) || compare(a.atleta?.nome ?? '', b.atleta?.nome ?? '');
+
+export const nomeDe = (linha: LinhaDeConvocatoria | undefined): string => linha?.atleta?.nome || SEM_NOME;
+
+export const temOnze = ({ convocatoria }: DadosDaFicha): boolean =>
+  convocatoria.some(({ estado, titular }) => estado === 'convocado' && titular);
+
+/** The match as it stands, with the records that still wait. */
+export function quadroDoJogo(ficha: DadosDaFicha, fila: readonly OperacaoDaFila[]) {
+  const eventos = eventosVistos(ficha.eventos, fila);
+  const plantel = ficha.convocatoria.filter(({ estado }) => estado === 'convocado').sort(porNumero);
+  const titulares = plantel.filter(({ titular }) => titular).map(({ atleta_id }) => atleta_id);
+  const { emCampo, expulsos, substituidos } = quemEstaEmCampo(titulares, eventos);
+  const regresso = ficha.regresso_permitido ?? true;
+  const naoEntram = [...emCampo, ...expulsos, ...(regresso ? [] : substituidos)];
+  return {
+    plantel,
+    emCampo: plantel.filter(({ atleta_id }) => emCampo.includes(atleta_id)),
+    noBanco: plantel.filter(
+      (l) => !naoEntram.includes(l.atleta_id) && l.resposta !== 'nao_pode' && l.presente !== false,
+    ),
+    podemVerCartao: plantel.filter(({ atleta_id }) => !expulsos.includes(atleta_id)),
+    regresso,
+    limite: ficha.limite_substituicoes ?? null,
+    substituicoes: eventos.filter(({ tipo }) => tipo === 'substituicao').length,
+    golos: contagemDeGolos(eventos),
+    ultimos: porMinuto(eventos).slice(-ULTIMOS).reverse(),
+  };
+}
+export type QuadroDoJogo = ReturnType<typeof quadroDoJogo>;
+
+export function textoDe(
+  { tipo, atleta_id, atleta2_id }: DadosDoEvento,
+  plantel: readonly LinhaDeConvocatoria[],
+): string {
+  const de = (id: string | null) => nomeDe(plantel.find((linha) => linha.atleta_id === id));
+  const nome = de(atleta_id);
+  switch (tipo) {
+    case 'golo':
+      return atleta_id ? t('banco.txtGolo', { nome }) : t('banco.txtAutogoloDeles');
+    case 'golo_sofrido':
+      return t('banco.txtSofrido');
+    case 'substituicao':
+      return t('banco.txtSub', { entra: de(atleta2_id), sai: nome });
+    case 'amarelo':
+      return t('banco.txtAmarelo', { nome });
+    case 'vermelho':
+      return t('banco.txtVermelho', { nome });
+    default:
+      return nome;
+  }
+}

@@ -1,0 +1,27 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useEffect, useId, useSyncExternalStore } from 'react';
+import { manterAcordado } from '@/platform/acordado';
+import { aoVoltarARede } from '@/platform/aoVoltarARede';
+import { aoVirParaAFrente } from '@/platform/frente';
+import { t } from '@/shell/traducao';
+import { appAlert } from '@/ui';
+import type { BancoDoJogo, VistaDoBanco } from './criarBanco';
+
+/** Holds a bench open for as long as its screen is, and gives what it shows. */
+export function useBancoAberto(banco: BancoDoJogo): VistaDoBanco {
+  // A tag of its own: the upper of two benches on the stack must not let the lower one fall asleep.
+  const ecra = useId();
+  useEffect(() => {
+    const largar = [
+      banco.abrir((recusas) => appAlert(t('banco.recusado'), recusas.join('\n'))),
+      manterAcordado(`banco-${ecra}`),
+      aoVirParaAFrente(banco.insistir),
+      aoVoltarARede(banco.insistir),
+    ];
+    return () => {
+      for (const parar of largar) parar();
+    };
+  }, [banco, ecra]);
+  useFocusEffect(useCallback(() => void banco.carregar(), [banco]));
+  return useSyncExternalStore(banco.ouvir, banco.ver);
+}

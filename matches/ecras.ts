@@ -1,0 +1,1 @@
+export { Banco } from './banco/Banco';
