@@ -26,6 +26,7 @@ export function Acoes({ aberta, onPress }: { aberta: Acao | undefined; onPress: 
             flexGrow: 1,
             flexBasis: '45%',
             minHeight: 72,
+            paddingHorizontal: 4,
             justifyContent: 'center',
             borderRadius: 16,
             borderWidth: acao === aberta ? 4 : 1.5,
@@ -33,7 +34,7 @@ export function Acoes({ aberta, onPress }: { aberta: Acao | undefined; onPress: 
             backgroundColor: fundo,
           }}
         >
-          <Text letra="destaque" centro style={{ color }}>
+          <Text letra="destaque" centro style={{ color, fontSize: 17 }}>
             {t(`banco.${acao}`)}
           </Text>
         </Toque>

@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { noCampo } from './campo.apoio';
+
+const DEMORA = { timeout: 60_000 };
+type Campo = Awaited<ReturnType<typeof noCampo>>;
+
+const noServidor = ({ mundo, jogo }: Campo) =>
+  mundo.servico.db.all('SELECT tipo FROM eventos_de_jogo WHERE jogo = ? AND NOT apagado', [jogo]);
+
+async function comBanco(campo: Campo, equipa = campo.banco.ver().ficha?.jogo.team_id ?? 0) {
+  const { jogosComBanco } = await import('./jogosComBanco');
+  return (await campo.fazer(() => jogosComBanco(String(equipa)))).map(({ id }) => id);
+}
+
+test('a bench has one owner, and stays with the account that recorded', DEMORA, async () => {
+  const campo = await noCampo();
+  const { mundo, telefone, banco: doRui } = campo;
+  const equipa = doRui.ver().ficha?.jogo.team_id;
+  (await campo.abrir())();
+  expect(campo.banco).toBe(doRui);
+  expect([await comBanco(campo), await comBanco(campo, 999)]).toEqual([[campo.jogo], []]);
+
+  mundo.rede.definir(telefone.processo, { cortado: 1 });
+  await campo.fazer(() => doRui.registar('golo_sofrido', 0));
+  // His assistant, who may record this game too, signs in while Rui's bench is still open.
+  await campo.entrar('sergio');
+  mundo.rede.acalmar();
+  await campo.fazer(doRui.andar);
+  await mundo.relogio.correr(60_000);
+  expect([await noServidor(campo), await comBanco(campo, equipa)]).toEqual([[], []]);
+  const fechar = await campo.abrir();
+  expect(campo.banco.ver().fila).toEqual([]);
+  fechar();
+
+  await campo.entrar('rui');
+  await campo.abrir();
+  await mundo.relogio.correr(60_000);
+  expect(await noServidor(campo)).toEqual([{ tipo: 'golo_sofrido' }]);
+});
+
+test.each(['open', 'only stored'])(
+  'an athlete who leaves loses the name in a bench that is %s',
+  DEMORA,
+  async (caso) => {
+    const campo = await noCampo();
+    const { mundo, telefone } = campo;
+    const lara = campo.banco.ver().ficha?.convocatoria.find(({ numero }) => numero === 9)?.atleta_id ?? '';
+    // The server's warning about a player who is not on the pitch names her too.
+    await campo.fazer(() => campo.banco.registar('vermelho', 1, lara));
+    await campo.fazer(() => campo.banco.registar('golo', 2, lara));
+    await mundo.relogio.correr(5000);
+    expect(campo.banco.ver().ficha?.avisos?.join()).toContain('Lara');
+
+    if (caso === 'open') {
+      mundo.rede.definir(telefone.processo, { demoraMs: 8000 });
+      await campo.fazer(() => void campo.banco.carregar());
+    } else {
+      await telefone.matar();
+      await telefone.ligar();
+    }
+    mundo.rede.definir(telefone.processo, { cortado: 1 });
+    await campo.fazer(() => telefone.app.store.deleteAtleta(lara));
+    await mundo.relogio.correr(60_000);
+
+    const guardado = await campo.fazer(() => telefone.app.store.getSetting(`banco:${campo.jogo}`));
+    expect(guardado).toContain('Alice Fontes');
+    expect(guardado).not.toContain('Lara');
+    await campo.abrir();
+    expect(JSON.stringify(campo.banco.ver())).not.toContain('Lara');
+    expect(campo.banco.ver().ficha?.eventos).toHaveLength(2);
+  },
+);

@@ -1,0 +1,147 @@
+import { expect, test } from 'vitest';
+import { ApiError, type DadosDaFicha } from '@/data/api';
+import { BANCO_VAZIO, criarBanco, type EstadoDoBanco } from './criarBanco';
+import { evento, fichaCom } from './ficha.apoio';
+import { eventosVistos } from './fila';
+
+const assentar = () => new Promise((resolve) => setImmediate(resolve));
+const daApi = (status: number, corpo = {}) => new ApiError(`Erro ${status}`, status, corpo, true);
+const com = (...ids: number[]) => fichaCom({ eventos: ids.map((id) => evento(id)) });
+
+/** An open bench whose requests wait until the test answers them. */
+function abrir(ficha = com()) {
+  const pedidos = new Map<string, (resposta: unknown) => void>();
+  const pedir = (nome: string) =>
+    new Promise<DadosDaFicha>((resolve, reject) => {
+      pedidos.set(nome, (resposta) => (resposta instanceof Error ? reject(resposta) : resolve(resposta as never)));
+    });
+  const telefone = { cheio: false, sessao: true, guardado: BANCO_VAZIO as EstadoDoBanco, alarme: () => {} };
+  const recusas: string[][] = [];
+  let cops = 0;
+  const banco = criarBanco(
+    { ...BANCO_VAZIO, ficha },
+    {
+      async guardar(estado) {
+        await null;
+        if (telefone.cheio) throw new Error('disk full');
+        telefone.guardado = estado;
+      },
+      servidor: async () =>
+        telefone.sessao
+          ? {
+              ficha: () => pedir('ficha'),
+              fechar: () => pedir('fechar'),
+              enviar: (o) => pedir(o.op === 'criar' ? o.cop : `apagar ${o.eventoId}`),
+            }
+          : null,
+      agora: () => 0,
+      novoCop: () => `op-${++cops}`,
+      daquiA(_ms, fazer) {
+        telefone.alarme = fazer;
+        return () => Object.assign(telefone, { alarme: () => {} });
+      },
+    },
+  );
+  return {
+    ...{ banco, telefone, recusas },
+    fechar: banco.abrir((mensagens) => recusas.push(mensagens)),
+    async aEspera() {
+      await assentar();
+      return [...pedidos.keys()];
+    },
+    async responder(nome: string, resposta: unknown) {
+      await assentar();
+      const dar = pedidos.get(nome);
+      if (!dar) throw new Error(`Nobody asked for ${nome}.`);
+      pedidos.delete(nome);
+      dar(resposta);
+      await assentar();
+    },
+    vistos: () => eventosVistos(banco.ver().ficha?.eventos ?? [], banco.ver().fila).map((e) => e.client_op_id),
+  };
+}
+
+test.each([
+  ['no network', new ApiError('Sem ligação'), { semRede: true, semAcesso: null }],
+  ['a server failure', daApi(503), { semRede: true, semAcesso: null }],
+  ['too many requests', daApi(429), { semRede: true, semAcesso: null }],
+  ["a proxy's refusal", new ApiError('Erro 403', 403, {}), { semRede: true, semAcesso: null }],
+  ['an empty success', {}, { semRede: true, semAcesso: null }],
+  ['a refusal of access', daApi(403, { modulo: 'registo' }), { semRede: false, semAcesso: 'Erro 403' }],
+])('%s stops the run and keeps every record for the next', async (_caso, resposta, situacao) => {
+  const { banco, telefone, responder, aEspera, vistos, recusas } = abrir();
+  banco.registar('golo', 0);
+  banco.registar('golo', 0);
+  await responder('op-1', resposta);
+  expect(banco.ver()).toMatchObject(situacao);
+  expect([await aEspera(), vistos(), telefone.guardado.fila.length, recusas]).toEqual([[], ['op-1', 'op-2'], 2, []]);
+
+  telefone.alarme();
+  await responder('op-1', com(1));
+  await responder('op-2', com(1, 2));
+  expect(banco.ver()).toMatchObject({ fila: [], semRede: false, semAcesso: null });
+});
+
+test('refused records go and are told once; a refused delete shows its record again', async () => {
+  const { banco, responder, vistos, recusas, telefone } = abrir(com(7));
+  banco.registar('golo', 0);
+  banco.registar('golo', 0);
+  banco.desfazer(evento(7));
+  await responder('op-1', daApi(422));
+  await responder('op-2', com(7, 2));
+  await responder('apagar 7', daApi(403));
+  expect([vistos(), recusas, telefone.guardado.fila]).toEqual([['op-7', 'op-2'], [['Erro 422', 'Erro 403']], []]);
+});
+
+test('a run skips what is undone before its turn, and deletes what is undone on its way', async () => {
+  const { banco, responder, aEspera, vistos, telefone } = abrir();
+  banco.registar('golo', 0);
+  banco.registar('golo', 0);
+  expect(await aEspera()).toEqual(['op-1']);
+  expect(telefone.guardado.fila).toMatchObject([{ fase: 'tentada' }, { cop: 'op-2' }]);
+  banco.desfazer(evento(2));
+  banco.desfazer(evento(1));
+  expect(vistos()).toEqual([]);
+  await responder('op-1', com(1));
+  expect([await aEspera(), vistos()]).toEqual([['apagar 1'], []]);
+});
+
+test('a delete of what is gone already is done, also when the new load fails', async () => {
+  const { banco, responder, vistos, recusas } = abrir(com(7));
+  banco.desfazer(evento(7));
+  await responder('apagar 7', daApi(404));
+  await responder('ficha', new ApiError('Sem ligação'));
+  expect([vistos(), banco.ver().fila, recusas]).toEqual([[], [], []]);
+});
+
+test('neither a late load nor a late closing takes a record off the bench', async () => {
+  const { banco, responder, aEspera, vistos } = abrir();
+  void banco.carregar();
+  banco.registar('golo', 0);
+  await responder('op-1', com(1));
+  await responder('ficha', com());
+  expect(vistos()).toEqual(['op-1']);
+
+  banco.andar();
+  void banco.fechar(90);
+  banco.registar('golo', 0);
+  expect(await aEspera()).toEqual(['fechar']);
+  await responder('fechar', com(1));
+  await responder('op-2', com(1, 2));
+  expect([vistos(), banco.ver().relogio.desde]).toEqual([['op-1', 'op-2'], null]);
+});
+
+test('a failed write is told until it succeeds; nothing goes without a session or once the bench is closed', async () => {
+  const { banco, telefone, aEspera, fechar } = abrir();
+  Object.assign(telefone, { cheio: true, sessao: false });
+  banco.registar('golo', 0);
+  expect([await aEspera(), banco.ver().porGuardar]).toEqual([[], true]);
+  telefone.cheio = false;
+  telefone.alarme();
+  expect([await aEspera(), banco.ver().porGuardar, telefone.guardado.fila.length]).toEqual([[], false, 1]);
+
+  telefone.sessao = true;
+  fechar();
+  banco.insistir();
+  expect(await aEspera()).toEqual([]);
+});

@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import type { LinhaDeConvocatoria } from '@/data/api';
+import { evento, fichaCom } from './ficha.apoio';
+import type { OperacaoDaFila } from './fila';
+import { quadroDoJogo, textoDe } from './quadroDoJogo';
+import { andar, minutoDoRelogio, mostrador, pausar, RELOGIO_PARADO, segundaParte, segundosDeJogo } from './relogio';
+
+const COM_PAUSA = andar(pausar(pausar(andar(andar(RELOGIO_PARADO, 0), 5000), 30_000), 40_000), 100_000);
+
+test.each([
+  ['before the whistle', RELOGIO_PARADO, 9000, 90, '00:00', 0],
+  ['at the end of the first minute', andar(RELOGIO_PARADO, 0), 60_999, 90, '01:00', 1],
+  ['after a pause, with each button pressed twice', COM_PAUSA, 131_000, 90, '01:01', 2],
+  ['in the second half', andar(segundaParte(), 0), 450_400, 70, '42:30', 43],
+  ['at the break of an odd length', segundaParte(), 0, 75, '37:00', 37],
+  ['left running', andar(segundaParte(), 0), 3_600_000, 90, '105:00', 105],
+  ['on a phone that was set back', andar(RELOGIO_PARADO, 500_000), 0, 90, '00:00', 0],
+])('the clock %s', (_caso, relogio, agora, duracao, tempo, minuto) => {
+  expect(mostrador(segundosDeJogo(relogio, agora, duracao))).toBe(tempo);
+  expect(minutoDoRelogio(relogio, agora, duracao)).toBe(minuto);
+});
+
+const linha = (nome: string, campos: Partial<LinhaDeConvocatoria> = {}) =>
+  ({ atleta_id: nome, atleta: { nome }, estado: 'convocado', numero: null, ...campos }) as LinhaDeConvocatoria;
+const CONVOCATORIA = [
+  linha('Zé'),
+  linha('Álvaro'),
+  linha('Sai', { titular: true, numero: 10 }),
+  linha('Expulso', { titular: true, numero: 4 }),
+  linha('Fica', { titular: true, numero: 9 }),
+  linha('Entra', { numero: 2 }),
+  linha('Recusou', { resposta: 'nao_pode' }),
+  linha('Faltou', { presente: false }),
+  linha('Lesionado', { estado: 'indisponivel' }),
+];
+const aEspera = (...dados: Parameters<typeof evento>): OperacaoDaFila => {
+  const { id: _id, ...criado } = evento(...dados);
+  return { op: 'criar', cop: criado.client_op_id, dados: criado };
+};
+const nomes = (linhas: LinhaDeConvocatoria[]) => linhas.map(({ atleta_id }) => atleta_id).join();
+
+test.each([
+  [false, 'Álvaro,Zé'],
+  [undefined, 'Sai,Álvaro,Zé'],
+])('who can be chosen follows the waiting records too (return allowed: %s)', (regresso_permitido, suplentes) => {
+  const amarelo = { tipo: 'amarelo', atleta_id: 'Expulso' } as const;
+  const quadro = quadroDoJogo(
+    fichaCom({ convocatoria: CONVOCATORIA, regresso_permitido, eventos: [evento(1, amarelo)] }),
+    [aEspera(2, amarelo), aEspera(3, { tipo: 'substituicao', atleta_id: 'Sai', atleta2_id: 'Entra' })],
+  );
+  expect([nomes(quadro.emCampo), nomes(quadro.noBanco), quadro.substituicoes]).toEqual(['Entra,Fica', suplentes, 1]);
+  expect(nomes(quadro.podemVerCartao)).toBe('Entra,Fica,Sai,Álvaro,Faltou,Recusou,Zé');
+});
+
+test('the five latest records come by minute, and within a minute the last recorded first', () => {
+  const eventos = [
+    evento(1, { minuto: 30, atleta_id: 'Fica' }),
+    evento(2, { minuto: 5 }),
+    evento(3, { minuto: 30, tipo: 'autogolo', atleta_id: 'Zé' }),
+    evento(4, { minuto: 41, tipo: 'vermelho', atleta_id: 'quem saiu do clube' }),
+  ];
+  const fila = [aEspera(5, { minuto: 30, tipo: 'golo_sofrido' }), aEspera(6, { minuto: 12 })];
+  const { ultimos, plantel, golos } = quadroDoJogo(fichaCom({ convocatoria: CONVOCATORIA, eventos }), fila);
+  expect(ultimos.map((e) => textoDe(e, plantel))).toEqual([
+    'Vermelho: —',
+    'Golo sofrido',
+    'Zé',
+    'Golo de Fica',
+    'Autogolo do adversário',
+  ]);
+  expect(golos).toEqual({ nossos: 3, deles: 2 });
+});
