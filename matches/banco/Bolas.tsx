@@ -1,7 +1,7 @@
 import type { LinhaDeConvocatoria } from '@/data/api';
 import { useTheme } from '@/shell/tema';
 import { Fila, Pilha, Text, Toque } from '@/ui';
-import { nomeDe } from './quadroDoJogo';
+import { nomeDe, primeiroNome } from '../registos/nomes';
 
 const VERDE = '#3FA45F';
 const NO_VERDE = '#06140B';
@@ -52,7 +52,7 @@ export function Bolas({ label, linhas, escolhido, onPress }: Props) {
                 </Text>
               </Pilha>
               <Text letra="detalhe" cor="text" peso={ativo ? 800 : 500} numberOfLines={1}>
-                {nome.split(' ')[0]}
+                {primeiroNome(linha)}
               </Text>
             </Toque>
           );

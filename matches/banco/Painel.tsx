@@ -2,8 +2,9 @@ import type { ReactNode } from 'react';
 import type { TipoDeEvento } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Escolha, Ligacao, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { nomeDe } from '../registos/nomes';
 import { Bolas } from './Bolas';
-import { nomeDe, type QuadroDoJogo } from './quadroDoJogo';
+import type { QuadroDoJogo } from './quadroDoJogo';
 
 export type CorDoCartao = 'amarelo' | 'vermelho';
 

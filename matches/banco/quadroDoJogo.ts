@@ -2,16 +2,10 @@ import type { DadosDaFicha, DadosDoEvento, LinhaDeConvocatoria } from '@/data/ap
 import { t } from '@/shell/traducao';
 import { quemEstaEmCampo } from '../registos/emCampo';
 import { contagemDeGolos, porMinuto } from '../registos/eventos';
+import { nomeDe, porNumero } from '../registos/nomes';
 import { eventosVistos, type OperacaoDaFila } from './fila';
 
-const SEM_NOME = '—';
 const ULTIMOS = 5;
-const { compare } = new Intl.Collator('pt');
-
-const porNumero = (a: LinhaDeConvocatoria, b: LinhaDeConvocatoria) =>
-  (a.numero ?? 999) - (b.numero ?? 999) || compare(a.atleta?.nome ?? '', b.atleta?.nome ?? '');
-
-export const nomeDe = (linha: LinhaDeConvocatoria | undefined): string => linha?.atleta?.nome || SEM_NOME;
 
 export const temOnze = ({ convocatoria }: DadosDaFicha): boolean =>
   convocatoria.some(({ estado, titular }) => estado === 'convocado' && titular);
