@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/catalogue/ecras').then((m) => m.VerDesenho));
+export default aoAbrir(() => import('@/board/ecras').then((m) => m.Prancheta));

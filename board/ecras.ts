@@ -1,1 +1,2 @@
+export { Prancheta } from './editor/Prancheta';
 export { PranchetaSpike } from './teste/PranchetaSpike';

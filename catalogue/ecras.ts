@@ -1,3 +1,2 @@
 export { Exercicios, lerBiblioteca } from './biblioteca/Exercicios';
-export { VerDesenho } from './desenho/VerDesenho';
 export { ExercicioEdit } from './editor/ExercicioEdit';

@@ -1,11 +1,6 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Icon, Text, Toque } from '@/ui';
-import { useAspeto } from '@/ui/aspeto';
-
-const ALTURA_MAXIMA = 0.72;
-const MARGEM = 16;
+import type { ReactNode } from 'react';
+import { Fila, Icon, Text, Toque } from '@/ui';
+import { MARGEM, Painel } from './Painel';
 
 interface Props {
   titulo: string;
@@ -13,70 +8,21 @@ interface Props {
   children: ReactNode;
 }
 
-/** A panel at the bottom, over the whole screen. The Back key is left to whoever opens it. */
+/** A panel with a title and a close button. */
 export function Folha({ titulo, onFechar, children }: Props) {
-  const { tokens, cores } = useAspeto();
-  const insets = useSafeAreaInsets();
-  const { height } = useWindowDimensions();
-  const painel = useRef<View>(null);
-  useEffect(() => {
-    // A screen reader in the browser reads a dialog when the keyboard goes there; the phone's reads it by itself.
-    if (process.env.EXPO_OS === 'web') painel.current?.focus();
-  }, []);
-
+  const cabeca = (
+    <Fila gap={12} style={{ paddingVertical: 10, paddingHorizontal: MARGEM }}>
+      <Text role="heading" letra="titulo" numberOfLines={1} style={{ flex: 1 }}>
+        {titulo}
+      </Text>
+      <Toque aria-label="Fechar" folga={10} onPress={() => onFechar()} style={{ padding: 2 }}>
+        <Icon name="x" size={20} cor="textMuted" />
+      </Toque>
+    </Fila>
+  );
   return (
-    <View style={StyleSheet.absoluteFill}>
-      <Pressable role="button" aria-label="Fechar" tabIndex={-1} onPress={() => onFechar()} style={estilos.veu} />
-      <KeyboardAvoidingView
-        behavior="padding"
-        style={[estilos.fundo, { paddingTop: insets.top, paddingLeft: insets.left, paddingRight: insets.right }]}
-      >
-        <View
-          ref={painel}
-          role="dialog"
-          tabIndex={-1}
-          aria-modal
-          aria-label={titulo}
-          style={[
-            estilos.painel,
-            { maxHeight: height * ALTURA_MAXIMA, backgroundColor: cores.alerta, borderColor: tokens.line },
-          ]}
-        >
-          <View style={[estilos.pega, { backgroundColor: cores.apagado }]} />
-          <View style={estilos.cabeca}>
-            <Text role="heading" letra="titulo" numberOfLines={1} style={{ flex: 1 }}>
-              {titulo}
-            </Text>
-            <Toque aria-label="Fechar" folga={10} onPress={() => onFechar()} style={{ padding: 2 }}>
-              <Icon name="x" size={20} cor="textMuted" />
-            </Toque>
-          </View>
-          <ScrollView
-            keyboardShouldPersistTaps="handled"
-            contentContainerStyle={{ gap: 8, paddingHorizontal: MARGEM, paddingBottom: insets.bottom + MARGEM }}
-          >
-            {children}
-          </ScrollView>
-        </View>
-      </KeyboardAvoidingView>
-    </View>
+    <Painel nome={titulo} veu={0.55} cabeca={cabeca} onFechar={onFechar}>
+      {children}
+    </Painel>
   );
 }
-
-const estilos = StyleSheet.create({
-  veu: { position: 'absolute', inset: 0, backgroundColor: 'rgba(0,0,0,0.55)' },
-  fundo: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  painel: {
-    flexShrink: 1,
-    width: '100%',
-    maxWidth: 720,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderBottomWidth: 0,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
-  pega: { alignSelf: 'center', width: 38, height: 4, marginTop: 8, borderRadius: 2 },
-  cabeca: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10, paddingHorizontal: MARGEM },
-});

@@ -11,6 +11,9 @@ import { medidasDe } from './templates';
 import type { TelaViva } from './useTela';
 import { SOBRA } from './vistaEmMovimento';
 
+/** A browser then moves or paints this view without painting those around it again. */
+const EM_CAMADA_PROPRIA = process.env.EXPO_OS === 'web' && ({ willChange: 'transform' } as object);
+
 interface Props extends ViewProps {
   tela: TelaViva;
   umDedo?: UmDedo;
@@ -38,7 +41,7 @@ function ImagemMovida({ tela, children }: { tela: TelaViva; children: ReactNode 
   ];
   const fora = -SOBRA * pxPorUnidade;
   // Only while it moves: a browser would otherwise keep the picture at the sharpness of an earlier scale.
-  const emCamadaPropria = adiantado && ({ willChange: 'transform' } as object);
+  const emCamadaPropria = adiantado && EM_CAMADA_PROPRIA;
   return (
     <View
       style={[{ position: 'absolute', top: fora, left: fora, right: fora, bottom: fora, transform }, emCamadaPropria]}
@@ -52,6 +55,8 @@ interface PropsDaCamada {
   frame: Frame;
   largura: number;
   altura: number;
+  /** It changes at every move of a finger. */
+  aMexer?: boolean;
   children: ReactNode;
 }
 
@@ -59,12 +64,12 @@ interface PropsDaCamada {
  * One picture of the canvas, whose children are in scene units. Android paints a whole picture again for any change in
  * it, so what stands still (the pitch) and what is dragged each want their own.
  */
-export function Camada({ frame: { scene }, largura, altura, children }: PropsDaCamada) {
+export function Camada({ frame: { scene }, largura, altura, aMexer, children }: PropsDaCamada) {
   const { k } = enquadrar(largura, altura);
   const janela = janelaDe(largura, altura);
   const { w, h } = medidasDe(janela);
   return (
-    <View style={StyleSheet.absoluteFill}>
+    <View style={[StyleSheet.absoluteFill, aMexer && EM_CAMADA_PROPRIA]}>
       <Svg
         width={largura + 2 * SOBRA * k}
         height={altura + 2 * SOBRA * k}

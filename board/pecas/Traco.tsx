@@ -43,7 +43,7 @@ export function TracoPorPontos({ pontos, seta = true, ...estilo }: EstiloDeTraco
 /** The line that a finger is still drawing. */
 export function Rascunho({ de, ate, tipo }: { de: XY; ate: XY; tipo: string }) {
   return (
-    <G opacity={0.62}>
+    <G fillOpacity={0.62} strokeOpacity={0.62}>
       <Traco a={de} b={ate} {...TRACO[isLine(tipo) ? tipo : 'move']} />
     </G>
   );

@@ -3,7 +3,7 @@ import { a, b, c, cruz, desenho, ex, gr, l, m, mg, p } from './autoria';
 import { defaultField, fixField, fmt, modDims, modInfo } from './campo';
 import { type Diagrama, desserializar, diagramaVazio, novoDiagrama, serializar } from './diagrama';
 import * as e from './elementos';
-import { comMovimento, entrePassos } from './movimento';
+import { comMovimento } from './movimento';
 
 describe('pitch sizes', () => {
   test.each([
@@ -262,21 +262,5 @@ describe('a drawing in motion', () => {
       desenho('area', [[b(0, 0), cruz(0, 0, 5, 5)], []]),
     ])
       expect(comMovimento(parado)).toBe(parado);
-  });
-
-  test('between two steps the pieces follow their arrows, and the rest stands still', () => {
-    const corrida = [l('move', 0, 0, 4, 0), l('move', 4, 0, 4, 4)];
-    const [de = [], para = []] = desenho('area', [
-      [m(9, 9, '1'), m(0, 0, '2'), b(8, 8), c(1, 1), ...corrida],
-      [m(4, 4, '2'), m(9, 9, '1'), b(6, 8), c(1, 1)],
-    ]).steps;
-    const aMeio = entrePassos(de, para, 0.75);
-    expect(aMeio.slice(0, 3)).toMatchObject([
-      { x: 9, y: 9 },
-      { x: 4, y: 2 },
-      { x: 6.5, y: 8 },
-    ]);
-    expect(aMeio[3]).toBe(de[3]);
-    expect(entrePassos(de, para, 1)[1]).toMatchObject({ x: 4, y: 4 });
   });
 });

@@ -20,12 +20,4 @@ export const CATALOGUE: readonly Paragem[] = [
     parametros: { id: idDaLinha('exercicios', { nome: 'Saída ao cruzamento com opositor passivo' }) },
     mostra: 'exercicioEdit.titleEdit',
   },
-  {
-    nome: 'prancheta-desenho',
-    rota: 'prancheta',
-    quem: 'ana',
-    edicao: 'orvel',
-    parametros: { ex: 'base-aq-1', nome: 'Aquecimento' },
-    mostra: { igual: 'Aquecimento' },
-  },
 ];

@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { type LayoutChangeEvent, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { defaultField } from '@/catalogue/diagrama';
+import { useParametros } from '@/shell/navegar';
+import { useEcraQueRoda } from '@/shell/useEcraQueRoda';
+import { useAspeto } from '@/ui/aspeto';
+import { ComJanela } from '@/ui/Janela';
+import { FolhaAnexar } from '../anexar/FolhaAnexar';
+import { useAnexar } from '../anexar/useAnexar';
+import { Doca } from '../controlos/Doca';
+import { Passos } from '../controlos/Passos';
+import { MARGENS_AO_ALTO, MARGENS_DEITADO } from '../geometria/enquadramento';
+import { useTela } from '../geometria/useTela';
+import { useDesenho } from '../guardar/useDesenho';
+import { Cabecalho } from './Cabecalho';
+import { Folhas } from './Folhas';
+import { Palco } from './Palco';
+import { useEditor } from './useEditor';
+import { useJanela } from './useJanela';
+
+/** Where a coach draws an exercise and presents it. Without an exercise it is a draft, which is never saved. */
+export function Prancheta() {
+  useEcraQueRoda();
+  const { tokens } = useAspeto();
+  const insets = useSafeAreaInsets();
+  const { ex, nome } = useParametros('prancheta');
+  const aberto = useDesenho(ex, nome);
+  const anexar = useAnexar(ex, nome, aberto);
+  const editor = useEditor(aberto);
+  const { desenho, foco, apresentar, por } = editor;
+
+  const comFolha = !!(editor.peca || editor.folha || editor.gaveta);
+  const { largura, altura, deitado, medir } = useJanela(comFolha);
+  const [medida, setMedida] = useState({ width: 0, height: 0 });
+  const tela = useTela({
+    mod: desenho.mod,
+    template: editor.template,
+    field: desenho.field?.[desenho.mod] ?? defaultField(desenho.mod),
+    margens: deitado ? MARGENS_DEITADO : MARGENS_AO_ALTO,
+    larguraEcra: medida.width,
+    alturaEcra: medida.height,
+    passos: desenho.steps,
+    abertura: aberto.abertura,
+  });
+  const medirTela = ({ nativeEvent: { layout } }: LayoutChangeEvent) => setMedida(layout);
+
+  const cabecalho = !foco && !apresentar && (
+    <Cabecalho
+      editor={editor}
+      aberto={aberto}
+      nome={nome}
+      rascunho={!ex}
+      deitado={deitado}
+      largura={largura}
+      onAjustar={tela.ajustar}
+    />
+  );
+  // Tools would promise edits that a drawing which hasn't opened doesn't take.
+  const doca = !apresentar && !aberto.erro && !aberto.provisorio && (
+    <Doca
+      deitado={deitado}
+      escolhida={editor.ferramenta}
+      espaco={deitado ? altura : largura}
+      registo={desenho.style}
+      onEscolher={editor.escolherFerramenta}
+      onAbrirGaveta={() => por({ gaveta: true })}
+    />
+  );
+  const folhas = comFolha && (
+    <Folhas editor={editor} exercicio={ex && (nome || ex)} aLerSessoes={anexar.aLer} onAnexar={anexar.comecar} />
+  );
+
+  return (
+    <View onLayout={medir} style={{ flex: 1, overflow: 'hidden', backgroundColor: tokens.bg }}>
+      <ComJanela janela={anexar.folha && <FolhaAnexar {...anexar.folha} />}>
+        <ComJanela janela={folhas}>
+          <View
+            style={{
+              flex: 1,
+              flexDirection: deitado ? 'row' : 'column',
+              minHeight: altura,
+              paddingTop: insets.top,
+              paddingBottom: insets.bottom,
+              paddingLeft: insets.left,
+              paddingRight: insets.right,
+            }}
+          >
+            {deitado ? doca : cabecalho}
+            <Palco
+              editor={editor}
+              tela={tela}
+              deitado={deitado}
+              cabecalho={deitado && cabecalho}
+              onLayout={medirTela}
+            />
+            {!foco && (
+              <Passos
+                deitado={deitado}
+                total={editor.total}
+                atual={editor.atual}
+                aReproduzir={editor.aReproduzir}
+                onIr={(atual) => por({ atual, aReproduzir: false })}
+                onNovo={editor.novoPasso}
+                onReproduzir={() => por({ aReproduzir: !editor.aReproduzir })}
+              />
+            )}
+            {!deitado && doca}
+          </View>
+        </ComJanela>
+      </ComJanela>
+    </View>
+  );
+}
