@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('meus-documentos');
+export default aoAbrir(() => import('@/club/ecras').then((m) => m.MeusDocumentosScreen));

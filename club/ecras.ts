@@ -1,3 +1,4 @@
+export { MeusDocumentosScreen } from './familia/MeusDocumentosScreen';
 export { PaginaDoClube } from './pagina/PaginaDoClube';
 export { ClubeScreen } from './pessoal/ClubeScreen';
 export { Secretaria } from './secretaria/Secretaria';

@@ -1,1 +1,1 @@
-export { MeusDocumentosEntrada } from './MeusDocumentosEntrada';
+export { MeusDocumentosEntrada } from './familia/MeusDocumentosEntrada';

@@ -17,6 +17,7 @@ export type PermissoesBle = Igual<typeof import('./permissoesBle'), typeof impor
 export type Camara = Igual<typeof import('./camara'), typeof import('./camara.web')>;
 export type Captura = Igual<typeof import('./captura'), typeof import('./captura.web')>;
 export type Construcao = Igual<typeof import('./construcao'), typeof import('./construcao.web')>;
+export type Descargas = Igual<typeof import('./descargas'), typeof import('./descargas.web')>;
 export type Documentos = Igual<typeof import('./documentos'), typeof import('./documentos.web')>;
 export type Envio = Igual<typeof import('./envio'), typeof import('./envio.web')>;
 export type Fotos = Igual<typeof import('./fotos'), typeof import('./fotos.web')>;

@@ -8,3 +8,14 @@ export async function partilharTexto(texto: string): Promise<void> {
   ]);
   if (enviar) telefone.partilhados.push(texto);
 }
+
+export const podePartilharFicheiros = async (): Promise<boolean> => true;
+
+/** Another tab of the browser is the app that shows the file. */
+export async function partilharFicheiro(uri: string, mime: string, titulo: string): Promise<void> {
+  const abrir = await painel(titulo, mime, [
+    { rotulo: 'Abrir o ficheiro', valor: true },
+    { rotulo: 'Dispensar', valor: false },
+  ]);
+  if (abrir) window.open(uri);
+}

@@ -34,6 +34,8 @@ export interface Telefone {
   acordado: string[];
   /** The texts that were sent from the share panel since the app started. */
   partilhados: string[];
+  /** The addresses of the downloaded files that the app has not deleted yet, by name. */
+  descargas: Record<string, string>;
   /** The app's copies of chosen clips that it has not deleted yet. */
   videos: string[];
   /** How long the waits of the drills last, against a real phone's; a test or a benchmark shortens them. */
@@ -74,6 +76,7 @@ const inicial: Telefone = {
   ...lido(),
   falhas: {},
   partilhados: [],
+  descargas: {},
   videos: [],
 };
 

@@ -27,6 +27,7 @@ import { Navegacao } from './Navegacao';
 import { anotarRecusa, consultas, largarAtletas } from './sessao';
 import { ThemeProvider } from './tema';
 import { useFontes } from './useFontes';
+import { vigiarCopias } from './vigiarCopias';
 
 mostrarAvisosComAppAberta();
 
@@ -107,7 +108,9 @@ function useServicos(): void {
     const pararRede = aoVoltarARede(syncNow);
     const pararAvisos = aoTocarAviso((aviso) => void abrirAviso(aviso, abrir));
     const pararSaidas = aoSairemAtletas(largarAtletas);
+    const pararLimpeza = vigiarCopias();
     return () => {
+      pararLimpeza();
       pararSaidas();
       pararRececao();
       pararFrente();

@@ -1,18 +1,21 @@
 import { useState } from 'react';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Aviso, BackHeader, Escolha, Screen } from '@/ui';
+import { useAbrirFicheiro } from '@/shell/useAbrirFicheiro';
+import { BackHeader, Escolha, Screen } from '@/ui';
+import { Documentos } from '../documentos/Documentos';
 import { useDesfecho } from '../useDesfecho';
 import { Quotas } from './Quotas';
 
 const ABAS = ['quotas', 'documentos'] as const;
 
-/** A club's office. The notices are the screen's and outlive a change of tab; all else is a tab's own. */
+/** A club's office. The notices and the opened files are the screen's and outlive a change of tab; all else is a tab's own. */
 export function Secretaria() {
   const { t } = useI18n();
   const { entidadeId, nome } = useParametros('secretaria');
   const [aba, setAba] = useState<(typeof ABAS)[number]>('quotas');
   const desfecho = useDesfecho();
+  const abrirFicheiro = useAbrirFicheiro();
   const clube = Number(entidadeId);
   return (
     <Screen scroll={false}>
@@ -28,7 +31,7 @@ export function Secretaria() {
       {aba === 'quotas' ? (
         <Quotas key={clube} clube={clube} desfecho={desfecho} />
       ) : (
-        <Aviso texto={t('emConstrucao.texto')} />
+        <Documentos key={clube} clube={clube} desfecho={desfecho} abrirFicheiro={abrirFicheiro} />
       )}
     </Screen>
   );

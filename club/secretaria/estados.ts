@@ -1,4 +1,4 @@
-import type { EstadoDePrestacao, Prestacao } from '@/data/api';
+import type { EstadoDePrestacao, Prestacao, SituacaoDoTipo } from '@/data/api';
 import type { Chave } from '@/shell/traducao';
 
 export const VERDE = '#46BE71';
@@ -30,4 +30,8 @@ export const ESTADOS_DOCUMENTO = {
   em_falta: { chave: 'secretaria.emFalta', cor: VERMELHO },
   recusado: { chave: 'secretaria.recusado', cor: VERMELHO },
   caducado: { chave: 'secretaria.caducado', cor: VERMELHO },
-} as const satisfies Record<string, Estado>;
+} as const satisfies Record<SituacaoDoTipo['estado'], Estado>;
+
+/** What a pill says. */
+export type EstadoDaPilula =
+  ReturnType<typeof estadoDaPrestacao> | (typeof ESTADOS_DOCUMENTO)[SituacaoDoTipo['estado']];

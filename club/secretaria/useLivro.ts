@@ -8,7 +8,7 @@ import {
   type TotaisDePrestacoes,
 } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
-import { consultas } from '@/shell/sessao';
+import { useFiltrada } from './useFiltrada';
 
 export interface Livro {
   quotas: Quota[];
@@ -20,7 +20,6 @@ export interface Livro {
 /** A club's fees and instalments. Fees and totals don't depend on the filter, so they stay when it changes. */
 export function useLivro(clube: number) {
   const [filtro, setFiltro] = useState<FiltroDePrestacoes | null>(null);
-  const [antes, setAntes] = useState<Livro>();
   const carga = useCarregar<Livro>(
     ['livroDoClube', clube, filtro],
     async ({ token }) => {
@@ -32,14 +31,11 @@ export function useLivro(clube: number) {
     },
     { esquecer: true },
   );
-  if (antes && (carga.recusada || carga.estado === 'semSessao')) setAntes(undefined);
-
-  const filtrar = (novo: FiltroDePrestacoes | null) => {
-    if (novo === filtro) return void carga.recarregar();
-    // What a filter showed earlier may be from before a payment.
-    consultas.removeQueries({ type: 'inactive', predicate: ({ queryKey }) => queryKey.includes('livroDoClube') });
-    if (carga.dados) setAntes({ quotas: carga.dados.quotas, totais: carga.dados.totais });
-    setFiltro(novo);
-  };
-  return { carga, livro: carga.dados ?? antes, filtro, filtrar };
+  const { dados, filtrar } = useFiltrada(carga, {
+    nome: 'livroDoClube',
+    filtro,
+    setFiltro,
+    semLista: ({ quotas, totais }) => ({ quotas, totais }),
+  });
+  return { carga, livro: dados, filtro, filtrar };
 }

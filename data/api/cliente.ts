@@ -1,7 +1,7 @@
 import { PRODUTO } from '@/data/produto';
 import { VERSAO_APP } from '@/platform/construcao';
 import { enviarFormulario } from '@/platform/envio';
-import type { Parte, RespostaEmTexto } from '@/platform/envio.tipos';
+import type { Parte } from '@/platform/envio.tipos';
 import { API_BASE } from './ambiente';
 import { getAuth } from './auth';
 
@@ -77,12 +77,12 @@ export function cortarPedidos(token: string): void {
 }
 
 /** Waits for the whole reply, up to the limit. */
-export async function entregar(
+export async function entregar<R>(
   token: string | undefined,
   limiteMs: number,
-  pedir: (sinal: AbortSignal) => Promise<RespostaEmTexto>,
+  pedir: (sinal: AbortSignal) => Promise<R>,
   traduzir: (erro: unknown) => unknown = semLigacao,
-): Promise<RespostaEmTexto> {
+): Promise<R> {
   const controlo = new AbortController();
   const relogio = setTimeout(() => controlo.abort(), limiteMs);
   emCurso.set(controlo, token);

@@ -1,6 +1,6 @@
 import { enviar } from './cliente';
 import { primeiroErro } from './ficheiros';
-import { type Corpo, comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
+import { del, get, type Id, post, rota } from './pedidos';
 
 export interface EntidadeGerida {
   id: number;
@@ -83,39 +83,3 @@ export const apiRetirarMembroDoClube = (token: string, entidadeId: Id, membroId:
 export const apiVisaoDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/visao`);
 export const apiEquipasDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/equipas`);
 export const apiAtletasDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/atletas`);
-
-export const apiTiposDocumento = (token: string, entidadeId: Id, todos = false) =>
-  get(token, comConsulta(rota`/entidades/${entidadeId}/documentos/tipos`, { todos: todos ? 1 : null }));
-export const apiCriarTipoDocumento = (token: string, entidadeId: Id, tipo: Corpo) =>
-  post(token, rota`/entidades/${entidadeId}/documentos/tipos`, tipo);
-export const apiAtualizarTipoDocumento = (token: string, entidadeId: Id, tipoId: Id, campos: Corpo) =>
-  patch(token, rota`/entidades/${entidadeId}/documentos/tipos/${tipoId}`, campos);
-export const apiDocumentosDoClube = (
-  token: string,
-  entidadeId: Id,
-  filtro?: 'em_falta' | 'a_caducar' | 'por_validar' | null,
-) => get(token, comConsulta(rota`/entidades/${entidadeId}/documentos`, { filtro }));
-export const apiDocumentosDoAtleta = (token: string, entidadeId: Id, atletaId: string) =>
-  get(token, rota`/entidades/${entidadeId}/atletas/${atletaId}/documentos`);
-export const apiEnviarDocumento = (
-  token: string,
-  entidadeId: Id,
-  atletaId: string,
-  documento: { tipo: string; validade?: string | null; uri: string; nome: string; mime: string },
-) =>
-  enviar(
-    token,
-    rota`/entidades/${entidadeId}/atletas/${atletaId}/documentos`,
-    [
-      ['tipo', documento.tipo],
-      ...(documento.validade ? [['validade', documento.validade] as const] : []),
-      ['ficheiro', { uri: documento.uri, nome: documento.nome, tipo: documento.mime }],
-    ],
-    { recusa: primeiroErro, comProduto: true },
-  );
-export const apiValidarDocumento = (token: string, documentoId: Id, validade?: string | null) =>
-  post(token, rota`/documentos/${documentoId}/validar`, validade ? { validade } : {});
-export const apiRecusarDocumento = (token: string, documentoId: Id, motivo: string) =>
-  post(token, rota`/documentos/${documentoId}/recusar`, { motivo });
-export const apiApagarDocumento = (token: string, documentoId: Id) => del(token, rota`/documentos/${documentoId}`);
-export const apiMeusDocumentos = (token: string) => get(token, '/me/documentos');

@@ -15,6 +15,7 @@ export {
 } from './cliente';
 export * from './clubes';
 export * from './contas';
+export * from './documentos';
 export * from './encarregados';
 export * from './equipas';
 export * from './exercicios';

@@ -124,3 +124,27 @@ test('historias/flash: one phone conducts a run and another is its target', asyn
   await comando.tocar('Sair');
   await alvo.ver('Sessão terminada');
 });
+
+test('historias/documento: downloads a paper with the token, shares it, and deletes it with the screen', async ({
+  telemovel,
+  servico,
+}) => {
+  const android = telemovel('brenn');
+  const fez = (oQue: RegExp) => android.feito.some((f) => oQue.test(f));
+  await android.entrarComo('sonia');
+  await android.arrancar();
+  for (const toque of ['Quotas e documentos', 'Documentos', 'Por validar', 'Matilde', 'Abrir']) {
+    await android.tocar(toque);
+    await android.sossegar();
+  }
+  await android.ate('Nothing was shared', () => fez(/^partilhar Exame médico-desportivo.pdf application\/pdf %PDF/));
+  expect(fez(/^apagar/)).toBe(false);
+
+  await servico.pedir('POST', '/_dev/papeis', { pessoa: 'sonia', papel: 'administrativo', tem: '0' });
+  await android.tocar('Abrir');
+  await android.ver('Sem acesso a este ficheiro.');
+  await android.tocar('OK');
+  await android.tocar(translate('pt', 'common.back'));
+  const apagados = () => android.feito.filter((f) => /^apagar .*descargas\/\d+-Exame m_dico-desportivo.pdf$/.test(f));
+  await android.ate('A copy was left behind', () => apagados().length === 2);
+});

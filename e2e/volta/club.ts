@@ -3,6 +3,7 @@ import { idDe, type Paragem } from './paragem';
 const secretaria = (nome: string) =>
   ({ rota: 'secretaria', parametros: { entidadeId: idDe('clubes', { nome }), nome }, edicao: 'brenn' }) as const;
 const DA_SONIA = { ...secretaria('Atlético da Ribeira'), quem: 'sonia' } as const;
+const DA_FAMILIA = { rota: 'meus-documentos', edicao: 'orvel' } as const;
 
 export const CLUB: readonly Paragem[] = [
   { nome: 'secretaria', ...DA_SONIA, mostra: { igual: 'Inscrição e seguro' } },
@@ -14,4 +15,26 @@ export const CLUB: readonly Paragem[] = [
   },
   { nome: 'secretaria-vazia', ...secretaria('União do Vale'), quem: 'otavio', mostra: 'secretaria.semQuotas' },
   { nome: 'secretaria-sem-rede', ...DA_SONIA, semRede: true, mostra: 'common.retry' },
+  {
+    nome: 'secretaria-documentos',
+    ...DA_SONIA,
+    toques: ['secretaria.documentos'],
+    mostra: { igual: 'Enzo Malheiro' },
+  },
+  {
+    nome: 'secretaria-documentos-atleta',
+    ...DA_SONIA,
+    toques: ['secretaria.documentos', 'secretaria.filtroPorValidar', { igual: 'Matilde' }, 'secretaria.validar'],
+    mostra: 'secretaria.cancelar',
+  },
+  {
+    nome: 'meus-documentos',
+    ...DA_FAMILIA,
+    quem: 'helena',
+    toques: [{ chave: 'secretaria.enviarTipo', valores: { tipo: 'Exame médico-desportivo' } }],
+    mostra: 'secretaria.escolherFicheiro',
+  },
+  { nome: 'meus-documentos-dois-clubes', ...DA_FAMILIA, quem: 'tomas', mostra: 'secretaria.semPrestacoesMinhas' },
+  { nome: 'meus-documentos-vazio', ...DA_FAMILIA, quem: 'vasco', mostra: 'secretaria.nadaDoClube' },
+  { nome: 'meus-documentos-sem-rede', ...DA_FAMILIA, quem: 'helena', semRede: true, mostra: 'common.retry' },
 ];

@@ -5,7 +5,7 @@ import { equipaDaAmostra } from '../equipas/amostra';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
 
-async function amostra(a: Amostra): Promise<void> {
+export async function amostra(a: Amostra): Promise<void> {
   const hoje = new Date(a.agora);
   const jogadoras = PLANTEL_DO_RUI.map(({ nome, idade, diaDeAnos, posicao }) => {
     const dataNascimento = `${seasonYear(hoje) - idade}-${diaDeAnos}`;

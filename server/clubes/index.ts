@@ -1,6 +1,7 @@
 import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
+import { DOCUMENTOS } from './documentos';
 import { PESSOAL } from './pessoal';
 import { QUOTAS } from './quotas';
 import { REGISTO } from './registo';
@@ -16,5 +17,5 @@ export const CLUBES: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [REGISTO, VALIDACAO, PESSOAL, SINAIS, QUOTAS],
+  partes: [REGISTO, VALIDACAO, PESSOAL, SINAIS, QUOTAS, DOCUMENTOS],
 };

@@ -1,7 +1,7 @@
 import type { apiListClubes, apiProporClube, PapeisDePessoal } from '@/data/api';
 import type { Db } from '@/data/db';
 import { texto, umDe } from '../http/entrada';
-import { aindaVazia, COM_SESSAO, CONTA, rota } from '../http/rota';
+import { COM_SESSAO, CONTA, rota } from '../http/rota';
 import type { Conta } from '../nucleo/conta';
 import { inserir } from '../nucleo/inserir';
 import { A_ESCOLHA } from './aEscolha';
@@ -76,5 +76,4 @@ export const rotas = [
       return { clube: { id, nome, tipo } };
     },
   }),
-  aindaVazia('/me/documentos', { atletas: [] }),
 ];

@@ -1,6 +1,7 @@
 import { getRandomValues } from 'node:crypto';
 import { parse } from 'node:path';
-import { type Aparelho, inerte, type Modulos, nada, responde } from './aparelho';
+import { type Aparelho, inerte, type Modulos, responde } from './aparelho';
+import { ficheiros } from './ficheiros';
 
 /** The families that the build puts into the app. */
 export function fontesDe({ config }: Aparelho): string[] {
@@ -19,12 +20,6 @@ function permissaoDeAvisos() {
       return getPermissionsAsync();
     },
   };
-}
-
-/** A disk without files. */
-class Caminho {
-  exists = false;
-  validatePath = nada;
 }
 
 /** The modules of Expo's packages. */
@@ -52,10 +47,9 @@ export function modulosDoExpo(aparelho: Aparelho): Modulos {
       setValueWithKeyAsync: async (valor: string, chave: string) => void disco.segredos.set(chave, valor),
       deleteValueWithKeyAsync: async (chave: string) => void disco.segredos.delete(chave),
     },
-    ExpoSharing: {},
     ExpoUI: {},
     ExpoUpdates: { isEnabled: false, isEmbeddedLaunch: true },
-    FileSystem: { cacheDirectory: 'file:///cache/', FileSystemDirectory: Caminho, FileSystemFile: Caminho },
+    ...ficheiros(aparelho),
 
     // The app's own module for hosting a room, which a build may lack. No guest ever comes.
     OrvelBlePeripheral: {

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import type { SituacaoDoAtleta } from '@/data/api';
+import { Cartao, Toque } from '@/ui';
+import { ESTADOS_DOCUMENTO } from '../secretaria/estados';
+import { ComEstado } from './ComEstado';
+import { comValidade } from './comValidade';
+import { tiposAMostrar } from './regras';
+
+interface Props {
+  atleta: SituacaoDoAtleta;
+  alternar: (atleta: string) => void;
+  /** The athlete's documents, while they are open. */
+  children: ReactNode;
+}
+
+export function CartaoDoAtleta({ atleta: { atleta_id, atleta_nome, em_dia, tipos }, alternar, children }: Props) {
+  return (
+    <Cartao testID="atleta-do-clube" gap={6} style={{ marginBottom: 12 }}>
+      <Toque
+        aria-expanded={!!children}
+        onPress={() => alternar(atleta_id)}
+        style={{ minHeight: 44, marginTop: -10, marginBottom: -6, justifyContent: 'center' }}
+      >
+        <ComEstado texto={atleta_nome} estado={ESTADOS_DOCUMENTO[em_dia ? 'em_dia' : 'em_falta']} />
+      </Toque>
+      {tiposAMostrar(tipos).map(({ tipo, nome, validade, estado }) => (
+        <ComEstado key={tipo} detalhe texto={comValidade(nome, validade)} estado={ESTADOS_DOCUMENTO[estado]} />
+      ))}
+      {children}
+    </Cartao>
+  );
+}

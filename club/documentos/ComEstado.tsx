@@ -1,0 +1,24 @@
+import { useI18n } from '@/shell/i18n';
+import { Fila, Text } from '@/ui';
+import type { EstadoDaPilula } from '../secretaria/estados';
+import { Pilula } from '../secretaria/Pilula';
+
+interface Props {
+  texto: string;
+  estado: EstadoDaPilula;
+  /** A small line, in place of a record's bold name. */
+  detalhe?: boolean;
+}
+
+/** A text with the pill of its state at the end of the row. */
+export function ComEstado({ texto, estado, detalhe }: Props) {
+  const { t } = useI18n();
+  return (
+    <Fila>
+      <Text letra={detalhe ? 'detalhe' : 'forte'} peso={detalhe ? undefined : 700} style={{ flex: 1 }}>
+        {texto}
+      </Text>
+      <Pilula label={t(estado.chave)} cor={estado.cor} />
+    </Fila>
+  );
+}

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { recarregarAVista } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import type { AbrirFicheiro } from '@/shell/useAbrirFicheiro';
+import { Carregado, Cartao, Escolha, Pilha, Text } from '@/ui';
+import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
+import type { Desfecho } from '../useDesfecho';
+import { useMudanca } from '../useMudanca';
+import { CartaoDoAtleta } from './CartaoDoAtleta';
+import { type PastaAberta, PastaDoAtleta } from './PastaDoAtleta';
+import { TiposDeDocumento } from './TiposDeDocumento';
+import { useArquivo } from './useArquivo';
+import { useSituacao } from './useSituacao';
+
+const FILTROS = [
+  [null, 'todos'],
+  ['em_falta', 'filtroEmFalta'],
+  ['a_caducar', 'filtroACaducar'],
+  ['por_validar', 'filtroPorValidar'],
+] as const;
+
+interface Props {
+  clube: number;
+  desfecho: Desfecho;
+  abrirFicheiro: AbrirFicheiro;
+}
+
+/** The office's tab of documents. */
+export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
+  const { t } = useI18n();
+  const { carga, situacao, filtro, filtrar } = useSituacao(clube);
+  // Its forms and its busy flag are kept here: its row leaves the list with a filter, or when it is scrolled far away.
+  const [pasta, setPasta] = useState<PastaAberta | null>(null);
+  const escrever = (campos: Partial<PastaAberta>) => setPasta((aberta) => aberta && { ...aberta, ...campos });
+  // What ends late doesn't close a form that was opened meanwhile.
+  const fecharDecisao = () =>
+    setPasta((aberta) => (aberta && aberta.decisao === pasta?.decisao ? { ...aberta, decisao: null } : aberta));
+  const arquivo = useArquivo(desfecho, recarregarAVista, fecharDecisao);
+  const acaoDosTipos = useMudanca(desfecho, carga.recarregar);
+
+  const ativos = situacao?.tipos.filter(({ ativo }) => ativo) ?? [];
+  const nova = { decisao: null, tipo: ativos[0]?.chave ?? null, validade: '' };
+  const alternar = (atleta: string) => setPasta((aberta) => (aberta?.atleta === atleta ? null : { ...nova, atleta }));
+
+  const filtros = (
+    <Escolha
+      label={t('secretaria.documentos')}
+      opcoes={FILTROS.map(([value, texto]) => ({ value, label: t(`secretaria.${texto}`) }))}
+      value={filtro}
+      onChange={filtrar}
+      style={{ paddingTop: 6 }}
+    />
+  );
+  const semAtletas = (
+    <Cartao>
+      <Text letra="nota">{t('secretaria.semAtletas')}</Text>
+    </Cartao>
+  );
+  return (
+    <>
+      <LinhasDoDesfecho desfecho={desfecho} recarga={carga.dados && carga.erro} repetir={carga.recarregar} />
+      <Carregado carga={{ ...carga, dados: situacao }} semSessao={t('clube.semSessao')}>
+        {({ atletas, tipos }) => (
+          <FlatList
+            tabIndex={0}
+            data={atletas}
+            keyExtractor={({ atleta_id }) => atleta_id}
+            renderItem={({ item }) => (
+              <CartaoDoAtleta atleta={item} alternar={alternar}>
+                {pasta?.atleta === item.atleta_id && (
+                  <PastaDoAtleta
+                    {...{ clube, pasta, escrever, arquivo, abrirFicheiro }}
+                    tipos={ativos}
+                    recarregarLista={carga.recarregar}
+                  />
+                )}
+              </CartaoDoAtleta>
+            )}
+            ListHeaderComponent={filtros}
+            ListFooterComponent={
+              <Pilha gap={12}>
+                <Carregado carga={carga}>{() => !atletas?.length && semAtletas}</Carregado>
+                <TiposDeDocumento clube={clube} tipos={tipos} acao={acaoDosTipos} />
+              </Pilha>
+            }
+            ListHeaderComponentStyle={{ marginBottom: 12 }}
+            initialNumToRender={8}
+            windowSize={5}
+            // Android takes the keyboard away from a field whose view it has clipped.
+            removeClippedSubviews={false}
+            keyboardShouldPersistTaps="handled"
+            showsVerticalScrollIndicator={false}
+          />
+        )}
+      </Carregado>
+    </>
+  );
+}

@@ -1,0 +1,95 @@
+import { apiRecusarDocumento, apiValidarDocumento, type Documento } from '@/data/api';
+import type { Acao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { Input, Ligacao, Pilha, Text } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { Acoes } from '../secretaria/Acoes';
+import { dataCurta } from '../secretaria/datas';
+import { VERMELHO } from '../secretaria/estados';
+import { CampoDaValidade } from './CampoDaValidade';
+import { ComEstado } from './ComEstado';
+import { comValidade } from './comValidade';
+import { MotivoDaRecusa } from './MotivoDaRecusa';
+import { type Decisao, decisaoCompleta, estadoDoDocumento } from './regras';
+import type { Arquivo } from './useArquivo';
+
+const CORES = { validar: 'accent', recusar: VERMELHO } as const;
+
+interface Formulario {
+  /** Null closes the form. */
+  decidir: (decisao: Decisao | null) => void;
+  arquivo: Arquivo;
+}
+
+interface Props extends Formulario {
+  documento: Documento;
+  nomeDoTipo: string;
+  /** Its form, while that is open. */
+  decisao: Decisao | null;
+  abertura: Acao<[Documento]>;
+}
+
+export function LinhaDoDocumento({ documento, nomeDoTipo, decisao, decidir, arquivo, abertura }: Props) {
+  const { t } = useI18n();
+  const { id, nome_original, estado, validade, motivo, enviado_papel, enviado_em } = documento;
+  const envio = { papel: t(`secretaria.papel_${enviado_papel}`), dia: dataCurta(dataLocal(enviado_em)) };
+  const comecar = (acao: Decisao['acao'], texto: string) => (
+    <Ligacao
+      label={t(`secretaria.${acao}`)}
+      cor={CORES[acao]}
+      onPress={() => decidir({ documento: id, acao, texto })}
+    />
+  );
+  return (
+    <Pilha gap={3} testID="documento">
+      <ComEstado texto={nomeDoTipo} estado={estadoDoDocumento(documento)} />
+      <Text letra="detalhe">{comValidade(nome_original, validade)}</Text>
+      <Text letra="detalhe">{t('secretaria.enviadoPor', envio)}</Text>
+      <MotivoDaRecusa motivo={motivo} />
+      {decisao ? (
+        <Decidir decisao={decisao} decidir={decidir} arquivo={arquivo} />
+      ) : (
+        <Acoes>
+          <Ligacao label={t('secretaria.abrir')} disabled={abertura.aFazer} onPress={() => abertura.fazer(documento)} />
+          {estado !== 'validado' && comecar('validar', validade ?? '')}
+          {estado === 'pendente' && comecar('recusar', '')}
+          <Ligacao
+            label={t('secretaria.apagar')}
+            cor="textMuted"
+            disabled={arquivo.ocupado}
+            onPress={() => arquivo.apagar(id)}
+          />
+        </Acoes>
+      )}
+    </Pilha>
+  );
+}
+
+function Decidir({ decisao, decidir, arquivo }: Formulario & { decisao: Decisao }) {
+  const { t } = useI18n();
+  const { documento, acao, texto } = decisao;
+  const campo = { value: texto, onChangeText: (novo: string) => decidir({ ...decisao, texto: novo }) };
+  const enviar = () =>
+    arquivo.mudar(async (token) => {
+      await (acao === 'validar' ? apiValidarDocumento : apiRecusarDocumento)(token, documento, texto.trim());
+      return t(acao === 'validar' ? 'secretaria.validado' : 'secretaria.recusadoOk');
+    });
+  return (
+    <Pilha gap={10} style={{ marginTop: 8 }}>
+      {acao === 'validar' ? (
+        <CampoDaValidade {...campo} />
+      ) : (
+        <Input placeholder={t('secretaria.motivo')} aria-label={t('secretaria.motivo')} {...campo} />
+      )}
+      <Acoes>
+        <Ligacao
+          label={t(`secretaria.${acao}`)}
+          cor={CORES[acao]}
+          disabled={arquivo.ocupado || !decisaoCompleta(decisao)}
+          onPress={enviar}
+        />
+        <Ligacao label={t('secretaria.cancelar')} cor="textMuted" onPress={() => decidir(null)} />
+      </Acoes>
+    </Pilha>
+  );
+}

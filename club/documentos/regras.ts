@@ -1,0 +1,33 @@
+import type { Documento, SituacaoDoTipo, TipoDocumento } from '@/data/api';
+import { temFormaDeData } from '../secretaria/datas';
+import { ESTADOS_DOCUMENTO, type EstadoDaPilula } from '../secretaria/estados';
+
+/** The open form of one document: the expiry with which it is validated, or the reason why it is refused. */
+export interface Decisao {
+  documento: number;
+  acao: 'validar' | 'recusar';
+  texto: string;
+}
+
+export function decisaoCompleta({ acao, texto }: Decisao): boolean {
+  const escrito = texto.trim();
+  return acao === 'recusar' ? escrito.length >= 3 : !escrito || temFormaDeData(escrito);
+}
+
+type ComValidade = Pick<TipoDocumento, 'tem_validade'>;
+
+export const envioCompleto = (tipo: ComValidade | undefined, validade: string): boolean =>
+  !!tipo && (!tipo.tem_validade || temFormaDeData(validade));
+
+/** The hidden field may still hold what was typed for another type. */
+export const validadeAEnviar = (tipo: ComValidade, validade: string): string | null =>
+  tipo.tem_validade ? validade.trim() : null;
+
+/** Nobody misses an optional document. */
+export const tiposAMostrar = (tipos: readonly SituacaoDoTipo[]) =>
+  tipos.filter(({ obrigatorio, estado }) => obrigatorio || estado !== 'em_falta');
+
+export function estadoDoDocumento({ estado }: Pick<Documento, 'estado'>): EstadoDaPilula {
+  if (estado === 'validado') return ESTADOS_DOCUMENTO.em_dia;
+  return estado === 'recusado' ? ESTADOS_DOCUMENTO.recusado : ESTADOS_DOCUMENTO.por_validar;
+}

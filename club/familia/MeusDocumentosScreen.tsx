@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { apiMeusDocumentos, apiMinhasQuotas } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { Aviso, BackHeader, Carregado, Cartao, Screen } from '@/ui';
+import { useArquivo } from '../documentos/useArquivo';
+import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
+import { useDesfecho } from '../useDesfecho';
+import { DocumentosPedidos, type EnvioAberto } from './DocumentosPedidos';
+import { QuotasDaFamilia } from './QuotasDaFamilia';
+import { cartoesDaFamilia } from './regras';
+
+/** What each club asks of a guardian's children, or of an athlete: fees and documents. */
+export function MeusDocumentosScreen() {
+  const { t } = useI18n();
+  const carga = useCarregar(
+    ['meusDocumentos'],
+    async ({ token }) => {
+      const respostas = await Promise.all([apiMinhasQuotas(token), apiMeusDocumentos(token)]);
+      return { cartoes: cartoesDaFamilia(...respostas) };
+    },
+    { esquecer: true },
+  );
+  const desfecho = useDesfecho();
+  const [envio, setEnvio] = useState<EnvioAberto | null>(null);
+  const arquivo = useArquivo(desfecho, carga.recarregar, () => setEnvio(null));
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={t('secretaria.meusTitulo')} />
+      <LinhasDoDesfecho desfecho={desfecho} recarga={carga.dados && carga.erro} repetir={carga.recarregar} />
+      <Carregado carga={carga} semSessao={t('clube.semSessao')}>
+        {({ cartoes }) =>
+          cartoes ? (
+            <FlatList
+              tabIndex={0}
+              data={cartoes}
+              keyExtractor={({ chave }) => chave}
+              renderItem={({ item }) => (
+                <Cartao title={`${item.atleta_nome} · ${item.nome}`} gap={18}>
+                  <QuotasDaFamilia quotas={item.quotas} />
+                  <DocumentosPedidos cartao={item} envio={envio} escrever={setEnvio} arquivo={arquivo} />
+                </Cartao>
+              )}
+              contentContainerStyle={{ gap: 12 }}
+              // Android takes the keyboard away from a field whose view it has clipped.
+              removeClippedSubviews={false}
+              keyboardShouldPersistTaps="handled"
+              showsVerticalScrollIndicator={false}
+            />
+          ) : (
+            <Aviso texto={t('secretaria.nadaDoClube')} />
+          )
+        }
+      </Carregado>
+    </Screen>
+  );
+}

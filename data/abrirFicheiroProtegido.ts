@@ -1,0 +1,45 @@
+import { entregar, LIMITE_LONGO_MS } from '@/data/api/cliente';
+import { apagarDescarga, descarregar } from '@/platform/descargas';
+import { partilharFicheiro, podePartilharFicheiros } from '@/platform/partilha';
+
+/** The name comes from whoever sent the file, and becomes part of a path. */
+const nomeSeguro = (nome: string) => nome.replace(/[^\w.\- ]+/g, '_').slice(-80) || 'documento';
+
+function apagar(copia: string): void {
+  try {
+    apagarDescarga(copia);
+  } catch {
+    // The next start empties the folder.
+  }
+}
+
+/**
+ * Downloads a file that only some may read, and hands it to the share sheet. The copy stays until `ecraFechado` fires:
+ * the app that shows it may not have read it when the sheet returns.
+ */
+export async function abrirFicheiroProtegido(
+  url: string,
+  token: string,
+  nome: string,
+  mime: string,
+  ecraFechado: AbortSignal,
+): Promise<void> {
+  const copia = `${Date.now()}-${nomeSeguro(nome)}`;
+  const { status, uri } = await entregar(
+    token,
+    LIMITE_LONGO_MS,
+    (sinal) => descarregar(url, { Authorization: `Bearer ${token}` }, copia, sinal),
+    (erro) => erro,
+  ).catch((erro: unknown) => {
+    apagar(copia);
+    throw erro;
+  });
+  if (ecraFechado.aborted) return apagar(copia);
+  if (status !== 200) {
+    apagar(copia);
+    throw new Error(status === 403 ? 'Sem acesso a este ficheiro.' : `Erro ${status}`);
+  }
+  ecraFechado.addEventListener('abort', () => apagar(copia));
+  if (!(await podePartilharFicheiros())) throw new Error(`Guardado em ${uri}`);
+  await partilharFicheiro(uri, mime, nome);
+}

@@ -1,0 +1,99 @@
+import { dia, ficheiro, ouNulo, texto } from '../../http/entrada';
+import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
+import { Conteudo, rota } from '../../http/rota';
+import { arquivar, documentoDoPedido } from './arquivo';
+import { avisarFamilia, avisarSecretaria } from './avisos';
+import {
+  APAGAR_DOCUMENTO,
+  DECIDIR_DOCUMENTO,
+  ENVIAR_DOCUMENTO,
+  LER_DOCUMENTO,
+  papelDeQuemEnvia,
+  pastaDoPedido,
+} from './direitos';
+import { tiposAtivos } from './tipos';
+
+export const rotasDosFicheiros = [
+  rota({
+    metodo: 'POST',
+    caminho: '/entidades/:clube/atletas/:atleta/documentos',
+    quem: ENVIAR_DOCUMENTO,
+    entrada: {
+      tipo: texto({ min: 1 }),
+      validade: ouNulo(dia),
+      ficheiro: ficheiro('application/pdf', 'image/jpeg', 'image/png'),
+    },
+    async faz(pedido) {
+      const { db, corpo, agora } = pedido;
+      const pasta = await pastaDoPedido(pedido);
+      const papel = await papelDeQuemEnvia(pedido, pasta);
+      if (!papel) throw semDireito();
+      const tipo = (await tiposAtivos(db, pasta.clube)).find(({ chave }) => chave === corpo.tipo);
+      if (!tipo) throw new Recusa(422, 'O clube não pede este tipo de documento.');
+      if (tipo.tem_validade && !corpo.validade) throw new Recusa(422, 'Indica até quando o documento é válido.');
+      const id = await arquivar(
+        db,
+        {
+          ...pasta,
+          tipo: tipo.chave,
+          estado: papel === 'clube' ? 'validado' : 'pendente',
+          validade: tipo.tem_validade ? corpo.validade : null,
+          enviado_papel: papel,
+          enviado_em: agora,
+        },
+        corpo.ficheiro,
+      );
+      if (papel !== 'clube') await avisarSecretaria(pedido, pasta.clube, tipo.nome);
+      return { id };
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/documentos/:documento/ficheiro',
+    quem: LER_DOCUMENTO,
+    async faz({ db, params }) {
+      const sql = 'SELECT mime, base64 FROM documentos WHERE id = ?';
+      const guardado = await db.first<{ mime: string; base64: string }>(sql, [params.documento]);
+      if (!guardado) throw naoEncontrado();
+      return new Conteudo(guardado.mime, Buffer.from(guardado.base64, 'base64'));
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/documentos/:documento/validar',
+    quem: DECIDIR_DOCUMENTO,
+    entrada: { validade: ouNulo(dia) },
+    async faz(pedido) {
+      const documento = await documentoDoPedido(pedido);
+      await pedido.db.run(
+        "UPDATE documentos SET estado = 'validado', motivo = NULL, validade = coalesce(?, validade) WHERE id = ?",
+        [pedido.corpo.validade, documento.id],
+      );
+      // A repeat after a lost reply tells nobody twice.
+      if (documento.estado !== 'validado') await avisarFamilia(pedido, documento, 'Documento validado');
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/documentos/:documento/recusar',
+    quem: DECIDIR_DOCUMENTO,
+    entrada: { motivo: texto({ min: 3 }) },
+    async faz(pedido) {
+      const documento = await documentoDoPedido(pedido);
+      if (documento.estado !== 'pendente') throw new Recusa(422, `Este documento já está ${documento.estado}.`);
+      await pedido.db.run("UPDATE documentos SET estado = 'recusado', motivo = ? WHERE id = ?", [
+        pedido.corpo.motivo.trim(),
+        documento.id,
+      ]);
+      await avisarFamilia(pedido, documento, 'Documento recusado');
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/documentos/:documento',
+    quem: APAGAR_DOCUMENTO,
+    async faz({ db, params }) {
+      await db.run('DELETE FROM documentos WHERE id = ?', [params.documento]);
+    },
+  }),
+];

@@ -1,0 +1,245 @@
+import { extractText } from 'unpdf';
+import { expect, onTestFinished, test } from 'vitest';
+import type { apiDocumentosDoClube, apiMeusDocumentos, Documento, TipoDocumento } from '@/data/api';
+import type { TelefoneDeTeste } from '../../cenario.apoio';
+import { aoAvisar } from '../../nucleo/avisar';
+import { minhasQuotas, secretaria } from '../quotas/secretaria.apoio';
+
+type Lista = Awaited<ReturnType<typeof apiDocumentosDoClube>>;
+const EXAME = { tipo: 'exame_medico', validade: '2027-07-01' };
+
+function formulario(campos: Record<string, string>, type = 'application/pdf') {
+  const form = new FormData();
+  for (const [nome, valor] of Object.entries(campos)) form.append(nome, valor);
+  form.append('ficheiro', new File(['{"o":"exame"}'], 'Exame da Inês.pdf', { type }));
+  return form;
+}
+
+const meus = async (familia: TelefoneDeTeste) =>
+  (await familia.pedir<Awaited<ReturnType<typeof apiMeusDocumentos>>>('GET', '/me/documentos')).corpo.atletas;
+
+async function arquivo() {
+  const s = await secretaria('2026-07-03T10:00:00Z');
+  const [sonia, helena] = [await s.como('sonia'), await s.como('helena')];
+  const ines = (await meus(helena))[0]?.atleta_id ?? '';
+  const pasta = (atleta = ines) => `/entidades/${s.clube}/atletas/${atleta}/documentos`;
+  return {
+    ...s,
+    sonia,
+    helena,
+    ines,
+    pasta,
+    enviar: (quem: TelefoneDeTeste, campos: Record<string, string> = EXAME, atleta = ines) =>
+      quem.pedir<{ id: number }>('POST', pasta(atleta), formulario(campos)),
+    daPasta: async (atleta = ines) =>
+      (await sonia.pedir<{ documentos: Documento[] }>('GET', pasta(atleta))).corpo.documentos,
+    lista: async (filtro = '') => (await s.pedir<Lista>('GET', `documentos?filtro=${filtro}`)).corpo.atletas,
+    tipos: async (consulta = '') =>
+      (await s.pedir<{ tipos: TipoDocumento[] }>('GET', `documentos/tipos${consulta}`)).corpo.tipos,
+  };
+}
+
+const SECRETARIA = ['jorge', 'sonia', 'alice'];
+const FAMILIA = [...SECRETARIA, 'helena', 'ines'];
+const GESTAO = ['jorge', 'henrique', 'alice'];
+/** With the other club's director and office, Inês's coach, another athlete, and another child's guardian. */
+const TODOS = [...FAMILIA, 'henrique', 'filipa', 'amelia', 'otavio', 'ana', 'tomas', 'vasco'];
+
+test('who gets what of a club', async () => {
+  const s = await arquivo();
+  await s.db.run(
+    `INSERT INTO educandos (encarregado, atleta) SELECT e.id, a.id FROM contas e, contas a
+     WHERE e.email LIKE 'vasco@%' AND a.email LIKE 'matilde@%'`,
+  );
+  const clube = `/entidades/${s.clube}`;
+  const quota = `${clube}/quotas/${(await s.criar()).corpo.quota.id}`;
+  const prestacao = `${clube}/prestacoes/${(await s.livro()).prestacoes[0]?.id}`;
+  const foto = (await s.tipos())[2]?.id;
+  const deQuem = (quem: TelefoneDeTeste, fim: string) => async () =>
+    `/documentos/${(await s.enviar(quem)).corpo.id}${fim}`;
+  async function validado() {
+    const documento = await deQuem(s.helena, '')();
+    await s.sonia.pedir('POST', `${documento}/validar`, {});
+    return documento;
+  }
+  /** A 422 has got past the rights: those rows send an empty body, and change nothing. */
+  const tabela: [string, string | (() => Promise<string>), string[], unknown?][] = [
+    ['GET', clube, GESTAO],
+    ['POST', `${clube}/validacao`, ['jorge']],
+    ['POST', `${clube}/coordenadores`, ['jorge', 'alice']],
+    ['POST', `${clube}/fisios`, GESTAO],
+    ['POST', `${clube}/administrativos`, GESTAO],
+    ['GET', `${clube}/quotas`, SECRETARIA],
+    ['POST', `${clube}/quotas`, SECRETARIA],
+    ['PATCH', quota, SECRETARIA, { ativa: true }],
+    ['POST', `${quota}/gerar`, SECRETARIA],
+    ['GET', `${clube}/prestacoes`, SECRETARIA],
+    ['POST', `${prestacao}/pagar`, SECRETARIA],
+    ['POST', `${prestacao}/isentar`, SECRETARIA],
+    ['POST', `${prestacao}/anular`, SECRETARIA],
+    ['POST', `${prestacao}/reabrir`, SECRETARIA],
+    ['GET', `${clube}/documentos`, SECRETARIA],
+    ['GET', `${clube}/documentos/tipos`, SECRETARIA],
+    ['POST', `${clube}/documentos/tipos`, SECRETARIA],
+    ['PATCH', `${clube}/documentos/tipos/${foto}`, SECRETARIA, { ativo: true }],
+    ['GET', s.pasta(), SECRETARIA],
+    ['POST', s.pasta(), FAMILIA, formulario(EXAME)],
+    ['GET', deQuem(s.helena, '/ficheiro'), FAMILIA],
+    ['GET', deQuem(s.sonia, '/ficheiro'), FAMILIA],
+    ['POST', deQuem(s.helena, '/validar'), SECRETARIA],
+    ['POST', deQuem(s.helena, '/recusar'), SECRETARIA, { motivo: 'Ilegível' }],
+    ['DELETE', deQuem(s.helena, ''), FAMILIA],
+    ['DELETE', validado, SECRETARIA],
+    ['DELETE', deQuem(s.sonia, ''), SECRETARIA],
+  ];
+  const telefones = await Promise.all(TODOS.map(async (quem) => [quem, await s.como(quem)] as const));
+  for (const [metodo, onde, podem, corpo = metodo === 'POST' ? {} : undefined] of tabela) {
+    for (const [quem, telefone] of telefones) {
+      const caminho = typeof onde === 'string' ? onde : await onde();
+      const { estado } = await telefone.pedir(metodo, caminho, corpo);
+      expect(podem.includes(quem) ? [200, 204, 422] : [403], `${quem}: ${metodo} ${caminho}`).toContain(estado);
+    }
+  }
+
+  const [amelia, vale] = [await s.como('amelia'), `/entidades/${await s.idDe('clubes', 'União do Vale')}`];
+  expect((await amelia.pedir('PATCH', `${vale}/documentos/tipos/${foto}`, { ativo: false })).estado).toBe(404);
+  const noVale = `${vale}/atletas/${s.ines}/documentos`;
+  for (const quem of [amelia, s.helena]) expect((await quem.pedir('POST', noVale, formulario(EXAME))).estado).toBe(403);
+  expect((await meus(await s.como('vasco'))).map(({ atleta_nome }) => atleta_nome)).toEqual(['Matilde Sequeira']);
+});
+
+test("the office can't open the papers of a child who has left, or whose name is kept from it", async () => {
+  const s = await arquivo();
+  await s.criar();
+  const ficheiro = `/documentos/${(await s.enviar(s.helena)).corpo.id}/ficheiro`;
+  const acessos = async (quem: TelefoneDeTeste) => [
+    JSON.stringify((await quem.pedir('GET', `/entidades/${s.clube}/documentos`)).corpo).includes(s.ines),
+    (await quem.pedir('GET', s.pasta())).estado,
+    (await quem.pedir('GET', ficheiro)).estado,
+    (await s.enviar(quem)).estado,
+  ];
+  await s.acao('papeis', { pessoa: 'carla', papel: 'administrativo', tem: '1' });
+  expect(await acessos(await s.como('carla')), 'unverified').toEqual([false, 403, 403, 403]);
+  expect(await acessos(s.sonia)).toEqual([true, 200, 200, 200]);
+
+  await s.db.run('DELETE FROM membros WHERE atleta = ?', [s.ines]);
+  expect(await acessos(s.sonia)).toEqual([false, 403, 403, 403]);
+  expect(await acessos(s.helena)).toEqual([false, 403, 200, 403]);
+  expect(await meus(s.helena), 'the debt keeps the card').toMatchObject([
+    { clubes: [{ entidade_id: s.clube, tipos: [] }] },
+  ]);
+  await s.db.run('DELETE FROM quotas');
+  expect([await meus(s.helena), await minhasQuotas(s.helena)]).toMatchObject([[{ clubes: [] }], [{ clubes: [] }]]);
+});
+
+test('an upload needs an active type, a PDF or picture, and a real expiry where the type has one', async () => {
+  const s = await arquivo();
+  const novo = { nome: ' Autorização de saída ', tem_validade: false, obrigatorio: true };
+  await s.pedir('POST', 'documentos/tipos', novo);
+  expect((await s.pedir('POST', 'documentos/tipos', novo)).estado, 'a repeat').toBe(422);
+  await s.pedir('PATCH', `documentos/tipos/${(await s.tipos())[2]?.id}`, { ativo: false });
+  expect(await s.tipos('?todos=1')).toMatchObject([
+    { id: null, obrigatorio: true, tem_validade: true, fabrica: true },
+    { chave: 'exame_medico', obrigatorio: true, tem_validade: true, fabrica: true },
+    { chave: 'fotografia', obrigatorio: false, ativo: false },
+    { chave: 'autorizacao_de_saida', nome: 'Autorização de saída', fabrica: false },
+  ]);
+
+  const antes = await s.daPasta();
+  for (const errado of [
+    formulario({ tipo: 'fotografia' }),
+    formulario({ tipo: 'outro' }),
+    formulario({ tipo: 'exame_medico' }),
+    formulario({ ...EXAME, validade: '2027-02-30' }),
+    formulario(EXAME, 'text/html'),
+    EXAME,
+  ]) {
+    expect((await s.helena.pedir('POST', s.pasta(), errado)).estado).toBe(422);
+  }
+  expect(await s.daPasta()).toEqual(antes);
+
+  await s.enviar(s.sonia, { tipo: 'autorizacao_de_saida', validade: '2020-01-01' });
+  expect((await s.daPasta())[0]).toMatchObject({ estado: 'validado', validade: null, enviado_papel: 'clube' });
+});
+
+test('a decision reaches the filters, the coach and the family, and each side is told once', async () => {
+  const s = await arquivo();
+  const avisos: string[] = [];
+  onTestFinished(aoAvisar(({ token }, { data }) => avisos.push(`${token} ${Object.values(data).join(' ')}`)));
+  for (const quem of TODOS) {
+    const { id } = await s.como(quem);
+    await s.db.run(
+      'INSERT INTO tokens_push (token, conta_id, sessao, plataforma) SELECT ?, conta_id, resumo, ? FROM sessoes WHERE conta_id = ? LIMIT 1',
+      [quem, 'android', id],
+    );
+  }
+  const ana = await s.como('ana');
+  async function como() {
+    const filtros = [];
+    for (const filtro of ['em_falta', 'a_caducar', 'por_validar']) {
+      if ((await s.lista(filtro)).some(({ atleta_id }) => atleta_id === s.ines)) filtros.push(filtro);
+    }
+    type Resumo = { atletas: { atleta_id: string; clubes: { em_falta: string[] }[] }[] };
+    const { atletas } = (await ana.pedir<Resumo>('GET', '/treinador/clube-resumo')).corpo;
+    const emFalta = atletas.find(({ atleta_id }) => atleta_id === s.ines)?.clubes[0]?.em_falta.length;
+    const { estado, validade } = (await meus(s.helena))[0]?.clubes[0]?.tipos[1] ?? {};
+    return { estado, validade, filtros, emFalta, avisos: avisos.splice(0).sort() };
+  }
+  const A_FAMILIA = ['helena documentos', 'ines documentos'];
+
+  const documento = `/documentos/${(await s.enviar(await s.como('ines'))).corpo.id}`;
+  const decidir = async (acao: string, corpo: object) =>
+    (await s.sonia.pedir('POST', `${documento}/${acao}`, corpo)).estado;
+  expect(await como()).toMatchObject({
+    estado: 'por_validar',
+    filtros: ['em_falta', 'por_validar'],
+    emFalta: 1,
+    avisos: [`jorge clube-documentos ${s.clube}`, `sonia clube-documentos ${s.clube}`],
+  });
+
+  const motivo = { motivo: 'Ilegível' };
+  expect([await decidir('recusar', motivo), await decidir('recusar', motivo)]).toEqual([204, 422]);
+  expect(await como()).toMatchObject({ estado: 'recusado', filtros: ['em_falta'], emFalta: 1, avisos: A_FAMILIA });
+
+  await decidir('validar', {});
+  expect(await como()).toEqual({
+    estado: 'em_dia',
+    validade: '2027-07-01',
+    filtros: [],
+    emFalta: 0,
+    avisos: A_FAMILIA,
+  });
+  expect((await s.daPasta())[0]).toMatchObject({
+    motivo: null,
+    enviado_papel: 'atleta',
+    nome_original: 'Exame da Inês.pdf',
+  });
+
+  expect([await decidir('recusar', motivo), await decidir('validar', { validade: '2026-07-03' })]).toEqual([422, 204]);
+  expect(await como()).toMatchObject({ estado: 'a_caducar', filtros: ['a_caducar'], emFalta: 0, avisos: [] });
+  s.relogio.agora = '2026-07-03T23:01:00Z';
+  expect(await como(), 'at local midnight').toMatchObject({ estado: 'caducado', filtros: ['em_falta'], emFalta: 1 });
+});
+
+test('documents move with a merge, and go with the athlete', async () => {
+  const s = await arquivo();
+  const [ana, atletas] = [await s.como('ana'), await s.lista()];
+  const [enzo, gaspar] = ['Enzo', 'Gaspar'].map(
+    (nome) => atletas.find((a) => a.atleta_nome.startsWith(nome))?.atleta_id,
+  );
+  const { id } = (await s.enviar(s.sonia, EXAME, enzo)).corpo;
+  await ana.pedir('POST', `/atletas/${enzo}/merge-into/${gaspar}`);
+  expect(await s.daPasta(gaspar)).toContainEqual(expect.objectContaining({ id }));
+  await ana.pedir('DELETE', `/sync/atletas/${gaspar}`);
+  expect((await s.sonia.pedir('GET', `/documentos/${id}/ficheiro`)).estado).toBe(404);
+});
+
+test('the sample club has papers in all six states, and they open', async () => {
+  const s = await arquivo();
+  const estados = (await s.lista()).flatMap(({ tipos }) => tipos.filter((t) => t.obrigatorio).map((t) => t.estado));
+  expect(new Set(estados).size).toBe(6);
+  const endereco = `${s.servidor.api('sonia.brenn')}/documentos/${(await s.daPasta())[0]?.id}/ficheiro`;
+  const resposta = await fetch(endereco, { headers: { Authorization: `Bearer ${s.sonia.token}` } });
+  expect(resposta.headers.get('content-type')).toBe('application/pdf');
+  expect((await extractText(new Uint8Array(await resposta.arrayBuffer()))).text[0]).toContain('Inês Carvalhal');
+});

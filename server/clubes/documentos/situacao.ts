@@ -1,0 +1,56 @@
+import type { Documento, SinaisDoClube, SituacaoDoTipo, TipoDocumento } from '@/data/api';
+import { somarDias } from '@/data/dias';
+
+/** A document with no more days than these left is about to expire. */
+const DIAS_A_CADUCAR = 30;
+
+type Tipo = Omit<TipoDocumento, 'id' | 'ativo' | 'fabrica'>;
+/** One athlete's documents at one club, the newest first. */
+type Enviados = readonly Pick<Documento, 'tipo' | 'estado' | 'validade' | 'motivo'>[];
+
+const ultimoDia = ({ validade }: Enviados[number]) => validade ?? '9999-12-31';
+
+/** The validated document of a type that lasts longest, and how far it reaches. */
+function emVigor({ chave }: Tipo, enviados: Enviados, hoje: string) {
+  const [melhor] = enviados
+    .filter(({ tipo, estado }) => tipo === chave && estado === 'validado')
+    .sort((a, b) => ultimoDia(b).localeCompare(ultimoDia(a)));
+  if (!melhor) return { estado: 'em_falta', validade: null } as const;
+  const { validade } = melhor;
+  if (ultimoDia(melhor) < hoje) return { estado: 'caducado', validade } as const;
+  return { estado: ultimoDia(melhor) > somarDias(hoje, DIAS_A_CADUCAR) ? 'em_dia' : 'a_caducar', validade } as const;
+}
+
+/** Until a type is in order, what was sent to mend it says more than what is in force. */
+function estadoDoTipo(
+  tipo: Tipo,
+  enviados: Enviados,
+  hoje: string,
+): Pick<SituacaoDoTipo, 'estado' | 'validade' | 'motivo'> {
+  const vigente = emVigor(tipo, enviados, hoje);
+  if (vigente.estado === 'em_dia') return vigente;
+  const doTipo = enviados.filter((documento) => documento.tipo === tipo.chave);
+  const pendente = doTipo.find(({ estado }) => estado === 'pendente');
+  if (pendente) return { estado: 'por_validar', validade: pendente.validade };
+  const [ultimo] = doTipo;
+  return ultimo?.estado === 'recusado' ? { ...vigente, estado: 'recusado', motivo: ultimo.motivo } : vigente;
+}
+
+export const situacaoDosTipos = (tipos: readonly Tipo[], enviados: Enviados, hoje: string): SituacaoDoTipo[] =>
+  tipos.map((tipo) => {
+    const { chave, nome, tem_validade, obrigatorio } = tipo;
+    return { tipo: chave, nome, tem_validade, obrigatorio, ...estadoDoTipo(tipo, enviados, hoje) };
+  });
+
+/** Whether an athlete is in order. Only validated documents count: one that waits for the office mends nothing yet. */
+export function sinaisDosDocumentos(
+  tipos: readonly Tipo[],
+  enviados: Enviados,
+  hoje: string,
+): Pick<SinaisDoClube, 'documentos_em_dia' | 'em_falta' | 'a_caducar'> {
+  const com = (...estados: SituacaoDoTipo['estado'][]) =>
+    tipos.filter((tipo) => estados.includes(emVigor(tipo, enviados, hoje).estado));
+  const em_falta = com('em_falta', 'caducado').flatMap(({ nome, obrigatorio }) => (obrigatorio ? nome : []));
+  const a_caducar = com('a_caducar').map(({ nome }) => ({ nome }));
+  return { documentos_em_dia: em_falta.length === 0, em_falta, a_caducar };
+}
