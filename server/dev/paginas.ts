@@ -80,6 +80,7 @@ export async function paginaInicial(contexto: Contexto, pessoas: readonly Pessoa
     <p class="m">Cada endereço é um telefone, com os seus dados e a sua rede. Abre cada um num só separador.</p>
     <p>Palavra-passe de toda a gente: <strong>${PALAVRA_PASSE}</strong></p>
     <nav><a href="/_dev/decisoes">Decisões dos outros</a><a href="/_dev/correio">Correio</a><a href="/_dev/servico-de-analise">Serviço de análise</a><a href="/_dev/pedidos">Pedidos à API</a><a href="/_dev/direitos">Direitos</a></nav>
+    <p>Um calendário de jogos para importar: <a href="/_dev/calendario.txt">em texto</a> ou <a href="/_dev/calendario.pdf" download>em PDF</a>.</p>
     ${Object.entries(EDICOES).map(
       ([id, { nome, para }], n) => html`<h2>${nome} <small>${para} ·
         <a href="http://galeria.${id}.localhost:${contexto.porta}/galeria">Componentes</a></small></h2>

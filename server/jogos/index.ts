@@ -1,6 +1,7 @@
 import type { Familia } from '../nucleo/familia';
 import { amostra } from './amostra';
 import { ASSIDUIDADE } from './assiduidade';
+import { CALENDARIO } from './calendario';
 import { CONVOCATORIA } from './convocatoria';
 import { EVENTOS } from './eventos';
 import { JOGOS_DO_ATLETA } from './jogosDoAtleta';
@@ -14,5 +15,5 @@ export const JOGOS: Familia = {
   tabelas,
   rotas: [...rotas, ...rotasDaFicha],
   amostra,
-  partes: [CONVOCATORIA, EVENTOS, ASSIDUIDADE, JOGOS_DO_ATLETA, JOGOS_DO_TREINADOR],
+  partes: [CONVOCATORIA, EVENTOS, ASSIDUIDADE, JOGOS_DO_ATLETA, JOGOS_DO_TREINADOR, CALENDARIO],
 };

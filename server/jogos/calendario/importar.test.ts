@@ -1,0 +1,123 @@
+import { expect, test } from 'vitest';
+import type { apiJogos, JogoDoCalendario, PreVisualizacaoDoCalendario } from '@/data/api';
+import { jogoNovo } from '../jogos.apoio';
+import { escreverPdf } from './escreverPdf';
+
+const CALENDARIO = `Competição: Distrital
+Escalão: Sub-13
+Época: 2040/2041
+Jornada 1
+1; 2040-09-20; 10:30; Ribeira; Vale; Campo da Ribeira
+2; 2040-09-20; 10:30; Dunas; Pinhal;
+Jornada 2
+3; 2040-09-27; ; Dunas; Ribeira;`;
+
+function emFormulario(bytes: Uint8Array): FormData {
+  const formulario = new FormData();
+  formulario.set('ficheiro', new Blob([new Uint8Array(bytes)], { type: 'application/pdf' }), 'calendario.pdf');
+  return formulario;
+}
+
+async function importacao() {
+  const mundo = await jogoNovo();
+  const { ana, equipa } = mundo;
+  const ler = (corpo: object) =>
+    ana.pedir<PreVisualizacaoDoCalendario>('POST', `${equipa}/calendario/pre-visualizar`, corpo);
+
+  /** Reads a text and chooses Ribeira in it. */
+  async function escolher(texto: string) {
+    const { token, clubes, clube_sugerido } = (await ler({ texto })).corpo;
+    const escolha = { token, clube_externo_id: Object.keys(clubes).find((chave) => clubes[chave] === 'Ribeira') };
+    const { corpo } = await ana.pedir<{ jogos: JogoDoCalendario[] }>('POST', `${equipa}/calendario/clube`, escolha);
+    const importar = async (...excluir: number[]) =>
+      (await ana.pedir('POST', `${equipa}/calendario/importar`, { ...escolha, excluir })).corpo;
+    return { escolha, importar, jogos: corpo.jogos, sugerido: clubes[clube_sugerido ?? ''] };
+  }
+  async function lista() {
+    const { corpo } = await ana.pedir<Awaited<ReturnType<typeof apiJogos>>>('GET', `${equipa}/jogos`);
+    return { clube: corpo.clube_externo_nome, jogos: corpo.jogos.filter(({ data }) => data >= '2040') };
+  }
+  return { ...mundo, ler, escolher, lista };
+}
+
+test('a changed calendar updates the ticked games, keeps their sheet and doubles none', async () => {
+  const { ana, ids, escolher, lista } = await importacao();
+  const primeira = await escolher(CALENDARIO);
+  expect(primeira.jogos).toEqual([
+    {
+      numero: 1,
+      jornada: 1,
+      data: '2040-09-20',
+      hora: '10:30',
+      em_casa: true,
+      adversario: 'Vale',
+      ja_importado: false,
+    },
+    { numero: 3, jornada: 2, data: '2040-09-27', hora: null, em_casa: false, adversario: 'Dunas', ja_importado: false },
+  ]);
+  expect([primeira.sugerido, await lista()]).toEqual([undefined, { clube: null, jogos: [] }]);
+  expect(await primeira.importar(3)).toEqual({ criados: 1, atualizados: 0 });
+  expect(await primeira.importar(3)).toEqual({ criados: 0, atualizados: 1 });
+  const { clube, jogos } = await lista();
+  expect([clube, jogos]).toMatchObject(['Ribeira', [{ competicao: 'Distrital', recinto: 'Campo da Ribeira' }]]);
+
+  const jogo = `/jogos/${jogos[0]?.id}`;
+  await ana.pedir('PUT', `${jogo}/convocatoria`, { atletas: [{ atleta_id: ids.enzo, estado: 'convocado' }] });
+  await ana.pedir('POST', `${jogo}/eventos`, { tipo: 'golo', minuto: 5, atleta_id: ids.enzo, client_op_id: 'golo' });
+  const mudado = CALENDARIO.replace('20; 10:30; Ribeira; Vale; Campo da Ribeira', '21; 16:00; Vale; Ribeira;');
+  const segunda = await escolher(mudado.replace('Escalão: Sub-13', ''));
+  expect([segunda.sugerido, segunda.jogos.map((j) => j.ja_importado)]).toEqual(['Ribeira', [true, false]]);
+  expect(await segunda.importar(1, 3)).toEqual({ criados: 0, atualizados: 0 });
+  expect((await lista()).jogos).toMatchObject([{ data: '2040-09-20' }]);
+  expect(await segunda.importar()).toEqual({ criados: 1, atualizados: 1 });
+  expect((await ana.pedir('GET', `${jogo}/ficha`)).corpo).toMatchObject({
+    jogo: { data: '2040-09-21', hora: '16:00', recinto: null, escalao: 'Sub-13', em_casa: false, golos_fora: 1 },
+    convocatoria: [{ atleta_id: ids.enzo }],
+    eventos: [{ tipo: 'golo' }],
+  });
+
+  for (const outro of [CALENDARIO.replace('Distrital', 'Taça'), CALENDARIO.replace('2040/2041', '2041/2042')]) {
+    expect(await (await escolher(outro)).importar()).toEqual({ criados: 2, atualizados: 0 });
+  }
+  const semTitulos = await escolher(CALENDARIO.slice(CALENDARIO.indexOf('Jornada')));
+  await semTitulos.importar();
+  expect(await semTitulos.importar()).toEqual({ criados: 0, atualizados: 2 });
+});
+
+test('a reading serves only its account and its team, and only staff make one', async () => {
+  const { ana, como, equipa, escolher, lista } = await importacao();
+  const { escolha } = await escolher(CALENDARIO);
+  const { teams } = (await ana.pedir<{ teams: { id: number }[] }>('GET', '/teams')).corpo;
+  const outra = teams.map(({ id }) => `/teams/${id}`).find((caminho) => caminho !== equipa);
+  const [sonia, ines] = [await como('sonia'), await como('ines')];
+  const estados = async (quem: typeof ana, onde = equipa, mais = {}) => {
+    const corpo = { ...escolha, texto: CALENDARIO, excluir: [], ...mais };
+    const passos = ['pre-visualizar', 'clube', 'importar'].map((p) =>
+      quem.pedir('POST', `${onde}/calendario/${p}`, corpo),
+    );
+    return (await Promise.all(passos)).map(({ estado }) => estado);
+  };
+  expect(await estados(ines)).toEqual([403, 403, 403]);
+  expect(await estados(sonia)).toEqual([200, 404, 404]);
+  expect(await estados(ana, outra)).toEqual([200, 404, 404]);
+  expect(await estados(ana, equipa, { clube_externo_id: 'constructor' })).toEqual([200, 422, 422]);
+  expect(await lista()).toEqual({ clube: null, jogos: [] });
+});
+
+test('the sample reads the same as text and as PDF; what holds no game is refused', async () => {
+  const { c, ler } = await importacao();
+  const exemplo = (extensao: string) => fetch(`http://127.0.0.1:${c.servidor.porta}/_dev/calendario.${extensao}`);
+  const { corpo: doTexto } = await ler({ texto: await (await exemplo('txt')).text() });
+  const { corpo: doPdf } = await ler(emFormulario(new Uint8Array(await (await exemplo('pdf')).arrayBuffer())));
+  expect(doTexto).toMatchObject({ total_jogos: 12, escalao: 'Sub-17', avisos: [expect.any(String)] });
+  expect(doPdf).toEqual({ ...doTexto, token: expect.any(String) });
+
+  const recusados: [object, string][] = [
+    [{ texto: 'Competição: Distrital\nJornada 1' }, 'nenhum jogo'],
+    [emFormulario(escreverPdf([])), 'não tem texto'],
+    [emFormulario(Buffer.from(CALENDARIO)), 'Não consegui abrir'],
+  ];
+  for (const [corpo, diz] of recusados) {
+    expect(await ler(corpo)).toMatchObject({ estado: 422, corpo: { message: expect.stringContaining(diz) } });
+  }
+});
