@@ -1,1 +1,4 @@
 export { Banco } from './banco/Banco';
+export { CalendarioImportar } from './importar/CalendarioImportar';
+export { Jogo } from './jogo/Jogo';
+export { Jogos } from './jogo/Jogos';

@@ -55,7 +55,7 @@ export interface Rotas {
   'camera-diagnostico': SemParametros;
   jogos: { id: string; name: string; papel?: string };
   jogo: { id: string; papel?: string; team?: string };
-  'calendario-importar': { id: string };
+  'calendario-importar': { id: string; name?: string };
   'ee-consentimentos': { atletaId: string; nome?: string };
   'ee-treinadores': { atletaId?: string };
   'ee-medicoes': { atletaId: string; nome?: string };

@@ -16,6 +16,7 @@ import { CATALOGUE } from './catalogue';
 import { CLUB } from './club';
 import { DRILLS } from './drills';
 import { GUARDIANS } from './guardians';
+import { JOGOS } from './jogos';
 import { MATCHES } from './matches';
 import { PAGINA_DO_CLUBE } from './paginaDoClube';
 import type { DaAmostra, Paragem } from './paragem';
@@ -33,7 +34,7 @@ export const POR_PASTA = {
   drills: DRILLS,
   guardians: GUARDIANS,
   pose: [...ANALISE_CAPTURA, ...CAMARA, ...POSE],
-  matches: [...MATCHES, ...BANCO],
+  matches: [...JOGOS, ...MATCHES, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],
   ui: UI,
 };

@@ -1,0 +1,185 @@
+import type { ConvocatoriaDoJogo } from '@/data/api';
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
+
+const SEM_REDE = 'Sem ligação ao servidor';
+const NOME_LONGO = 'Associação Recreativa, Cultural e Desportiva de São Bartolomeu da Serra';
+
+async function idDe({ db }: Servico, sql: string, ...valores: string[]): Promise<number> {
+  return ((await db.first<{ id: number }>(sql, valores)) as { id: number }).id;
+}
+const jogoContra = (servico: Servico, adversario: string, competicao = 'Liga Feminina de Juvenis') =>
+  idDe(servico, 'SELECT id FROM jogos WHERE adversario = ? AND competicao = ?', adversario, competicao);
+
+async function abrirJogosDoRui(telefone: Telefone): Promise<void> {
+  const equipa = await idDe(telefone.servico, 'SELECT id FROM equipas WHERE nome = ?', 'Juvenis femininos');
+  telefone.edicao = 'brenn';
+  await telefone.abrirComo('rui', `/jogos?id=${equipa}&name=Juvenis`);
+}
+
+const atleta = ({ page }: Telefone, nome: string) => page.getByTestId('atleta').filter({ hasText: nome });
+const estado = (telefone: Telefone, nome: string, name: string) => atleta(telefone, nome).getByRole('radio', { name });
+const noAlerta = ({ alerta }: Telefone, name: string) => alerta.getByRole('button', { name }).click();
+
+test('a calendar comes in as a PDF, and again as a changed text that doubles no game', async ({
+  telefone,
+  servico,
+}) => {
+  const { page } = telefone;
+  const exemplo = (extensao: string) => fetch(`http://127.0.0.1:${servico.porta}/_dev/calendario.${extensao}`);
+  const marcar = (name: RegExp) => page.getByRole('checkbox', { name });
+  await servico.db.run('DELETE FROM jogos');
+  await abrirJogosDoRui(telefone);
+  await expect(telefone.texto('Sem jogos ainda')).toBeVisible();
+
+  await telefone.botao('Importar calendário').click();
+  const escolha = page.waitForEvent('filechooser');
+  await telefone.botao('Escolher PDF').click();
+  const buffer = Buffer.from(await (await exemplo('pdf')).arrayBuffer());
+  await (await escolha).setFiles({ name: 'taca.pdf', mimeType: 'application/pdf', buffer });
+  await expect(telefone.titulo('Li 12 jogos')).toBeVisible();
+  await expect(telefone.texto('1 linha(s) que não percebi')).toBeVisible();
+  await telefone.opcao('Atlético da Ribeira').click();
+  await marcar(/@ Águias do Penedo/).click();
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Criar 5 jogo(s)').click();
+  await expect(telefone.texto(SEM_REDE)).toBeVisible();
+  await telefone.rede();
+  await telefone.botao('Criar 5 jogo(s)').click();
+  await expect(telefone.alerta).toContainText('5 jogo(s) criado(s).');
+  await noAlerta(telefone, 'Ver jogos');
+  await expect(telefone.texto('Emparelhado com Atlético da Ribeira no calendário')).toBeVisible();
+  await expect(telefone.botao(/jornada/)).toHaveCount(5);
+
+  await telefone.botao('Importar calendário').click();
+  const colado = page.getByPlaceholder(/^Cola aqui/);
+  await colado.fill('Isto não é um calendário');
+  await telefone.botao('Ler texto colado').click();
+  await expect(telefone.texto('Não encontrei nenhum jogo')).toBeVisible();
+  await colado.fill((await (await exemplo('txt')).text()).replaceAll('10:30', '16:45'));
+  await telefone.botao('Ler texto colado').click();
+  await expect(telefone.opcao('Atlético da Ribeira')).toBeChecked();
+  await telefone.opcao('Atlético da Ribeira').click();
+  await expect(telefone.texto('Vou criar 1 de 6.')).toBeVisible();
+  await marcar(/vs Estrela dos Moinhos.*já importado/).click();
+  await telefone.botao('Criar 2 jogo(s)').click();
+  await expect(telefone.alerta).toContainText('1 jogo(s) criado(s), 1 atualizado(s).');
+  await noAlerta(telefone, 'Ver jogos');
+  await expect(telefone.botao(/jornada/)).toHaveText([/16:45/, /16:45/, /10:30/, /10:30/, /10:30/, /jornada 6/]);
+});
+
+test('a friendly is added, called up for, answered, edited and deleted', async ({ telefone, servico }) => {
+  await abrirJogosDoRui(telefone);
+  await telefone.botao('Adicionar amigável').click();
+  await telefone.campo('ADVERSÁRIO').fill(' Os Leões ');
+  await telefone.botao('Criar amigável').click();
+  await telefone.ok('Faltam dados');
+  await telefone.campo('DATA').fill('2040-05-05');
+  await telefone.opcao('Fora').click();
+  await telefone.botao('Criar amigável').click();
+  await noAlerta(telefone, 'Voltar');
+  await telefone.botao(/5\s*MAI\s*@ Os Leões/).click();
+
+  await estado(telefone, 'Matilde', 'Convocado').click();
+  await estado(telefone, 'Alice', 'Indisponível').click();
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Guardar convocatória').click();
+  await telefone.ok(SEM_REDE);
+  await telefone.rede();
+  await telefone.botao('Guardar convocatória').click();
+  await telefone.ok('1 convocado(s).');
+  await expect(atleta(telefone, 'Matilde')).toContainText('Sem resposta');
+
+  // Her answer arrives while he is already changing something else, which stays.
+  const jogo = `/jogos/${await jogoContra(servico, 'Os Leões', 'Amigável')}/convocatoria`;
+  const matilde = await servico.como('matilde');
+  const { convocatoria } = await matilde.pedir<ConvocatoriaDoJogo>('GET', jogo);
+  await matilde.pedir('POST', `${jogo}/resposta`, { atleta_id: convocatoria[0]?.atleta_id, resposta: 'confirmado' });
+  await estado(telefone, 'Bárbara', 'Convocado').click();
+  await telefone.naFrente(false);
+  await telefone.naFrente(true);
+  await expect(atleta(telefone, 'Matilde')).toContainText('Confirmou');
+  await expect(estado(telefone, 'Bárbara', 'Convocado')).toBeChecked();
+
+  await telefone.botao('Editar').click();
+  await telefone.campo('HORA').fill('25:00');
+  await telefone.campo('RESPONDER ATÉ (OPCIONAL)').fill('2040-05-03 20:00');
+  await telefone.opcao('Sub-15').click();
+  await telefone.botao('Guardar').click();
+  await telefone.ok('A hora não é válida');
+  await telefone.campo('HORA').fill('9:30');
+  await telefone.botao('Guardar').click();
+  await expect(telefone.texto('05/05/2040 · 09:30 · fora')).toBeVisible();
+  await telefone.botao('Editar').click();
+  await expect(telefone.campo('RESPONDER ATÉ (OPCIONAL)')).toHaveValue('2040-05-03 20:00');
+  await expect(telefone.opcao('Sub-15')).toBeChecked();
+  await telefone.botao('Cancelar').click();
+
+  await telefone.botao('Eliminar').click();
+  await noAlerta(telefone, 'Eliminar');
+  await expect(telefone.titulo('Jogos · Juvenis')).toBeVisible();
+  await expect(telefone.botao(/Os Leões/)).toBeHidden();
+});
+
+test('score and minutes are typed after a game, and what is emptied shows as it is stored', async ({
+  telefone,
+  servico,
+}) => {
+  const id = await jogoContra(servico, 'Marítimo da Barra', 'Taça Distrital');
+  const tomas = await servico.como('tomas');
+  const [eles, nos] = [telefone.campo('Marítimo da Barra'), telefone.campo('Nós')];
+  const [minutos, sofridos] = [telefone.campo(/^Tomás.*min$/), telefone.campo(/^Tomás.*sofr/)];
+  async function guardar(noServidor: Record<string, unknown>) {
+    await telefone.botao('Guardar').click();
+    await telefone.ok('Resultado e minutos registados.');
+    expect(await tomas.pedir('GET', `/jogos/${id}/convocatoria`)).toMatchObject(noServidor);
+  }
+  await telefone.abrirComo('ana', `/jogo?id=${id}`);
+
+  await eles.fill('1');
+  await nos.fill('2');
+  await minutos.pressSequentially('7a5');
+  await sofridos.fill('1');
+  await telefone.botao('Editar convocatória').click();
+  await estado(telefone, 'Lourenço', 'Fora').click();
+  await telefone.botao('Guardar convocatória').click();
+  await telefone.ok('1 convocado(s).');
+  await telefone.botao('Voltar ao resultado').click();
+  await guardar({ jogo: { golos_casa: 1, golos_fora: 2 }, convocatoria: [{ minutos: 75, golos_sofridos: 1 }] });
+
+  for (const caixa of [eles, nos, minutos]) await caixa.clear();
+  await guardar({ jogo: { golos_casa: null, golos_fora: null }, convocatoria: [{ minutos: 75, golos_sofridos: 1 }] });
+  await expect(minutos).toHaveValue('75');
+  await expect(nos).toHaveValue('');
+});
+
+test('each role is offered what it may do with a game', async ({ outroTelefone, servico }) => {
+  const id = await jogoContra(servico, NOME_LONGO);
+  const acoes = /^(Editar|Eliminar|Registar no banco|Guardar convocatória)$/;
+  const oferecidas = {
+    sergio: ['Editar', 'Registar no banco', 'Guardar convocatória'],
+    sonia: ['Editar', 'Eliminar', 'Guardar convocatória'],
+    jorge: ['Editar', 'Eliminar'],
+    matilde: [],
+  };
+  for (const [quem, botoes] of Object.entries(oferecidas)) {
+    const telefone = await outroTelefone(quem === 'matilde' ? 'quiro' : 'brenn');
+    await telefone.abrirComo(quem, `/jogo?id=${id}&papel=treinador`);
+    await expect(atleta(telefone, 'Matilde')).toContainText('Sem resposta');
+    await expect(telefone.botao(acoes), quem).toHaveText(botoes);
+  }
+});
+
+test('after a restart without network the list still leads to a bench that was opened', async ({ telefone }) => {
+  await abrirJogosDoRui(telefone);
+  const lista = new URL(telefone.page.url());
+  await telefone.botao(/União do Vale/).click();
+  await telefone.botao('Registar no banco').click();
+  await expect(telefone.botao(/^Golo/).first()).toBeVisible();
+
+  await telefone.rede({ semRede: true });
+  await telefone.abrir(lista.pathname + lista.search);
+  await expect(telefone.texto(SEM_REDE)).toBeVisible();
+  await expect(telefone.botao(/jornada|Importar/)).toHaveText([/União do Vale/]);
+  await telefone.botao(/União do Vale/).click();
+  await expect(telefone.botao(/^Golo/).first()).toBeVisible();
+});

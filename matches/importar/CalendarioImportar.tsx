@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import {
+  apiCalendarioImportar,
+  apiCalendarioJogosDoClube,
+  apiCalendarioPreVisualizarFicheiro,
+  apiCalendarioPreVisualizarTexto,
+  type JogoDoCalendario,
+  type PreVisualizacaoDoCalendario,
+} from '@/data/api';
+import { escolherDocumento, largarDocumento } from '@/platform/documentos';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { appAlert, BackHeader, Espera, Screen } from '@/ui';
+import { CaixaDeErro } from '../CaixaDeErro';
+import { useVoltarDaqui } from '../useVoltarDaqui';
+import { ConfirmarJogos } from './ConfirmarJogos';
+import { EscolherCalendario } from './EscolherCalendario';
+import { EscolherClube } from './EscolherClube';
+
+type Passo =
+  | { tipo: 'escolher' }
+  | { tipo: 'clube'; leitura: PreVisualizacaoDoCalendario; clube: string | null }
+  | { tipo: 'confirmar'; leitura: PreVisualizacaoDoCalendario; clube: string; jogos: JogoDoCalendario[] };
+
+/** From an association's calendar to a team's games, in three steps that only go forward. The server does the reading. */
+export function CalendarioImportar() {
+  const { t } = useI18n();
+  const { id = '' } = useParametros('calendario-importar');
+  const voltar = useVoltarDaqui();
+  const [passo, setPasso] = useState<Passo>({ tipo: 'escolher' });
+  const { fazer, aFazer, erro } = useAcao(({ token }, pedir: (token: string) => Promise<void>) => pedir(token), {
+    emLinha: true,
+    semMensagem: t('calendarioImportar.somethingWrong'),
+    semSessao: t('calendarioImportar.invalidSession'),
+  });
+
+  const receber = (leitura: PreVisualizacaoDoCalendario) =>
+    setPasso({ tipo: 'clube', leitura, clube: leitura.clube_sugerido });
+
+  const lerTexto = (texto: string) => fazer((token) => apiCalendarioPreVisualizarTexto(token, id, texto).then(receber));
+
+  const lerPdf = () =>
+    fazer(async (token) => {
+      const pdf = await escolherDocumento('pdf');
+      if (pdf.tipo !== 'escolhido') return;
+      receber(await apiCalendarioPreVisualizarFicheiro(token, id, pdf.uri, pdf.nome).finally(largarDocumento));
+    });
+
+  const escolherClube = (leitura: PreVisualizacaoDoCalendario, clube: string) =>
+    fazer(async (token) => {
+      setPasso({ tipo: 'clube', leitura, clube });
+      const { jogos } = await apiCalendarioJogosDoClube(token, id, leitura.token, clube);
+      setPasso({ tipo: 'confirmar', leitura, clube, jogos });
+    });
+
+  const importar = (leitura: PreVisualizacaoDoCalendario, clube: string, excluir: number[]) =>
+    fazer(async (token) => {
+      const { criados, atualizados } = await apiCalendarioImportar(token, id, leitura.token, clube, excluir);
+      const feito = atualizados
+        ? t('calendarioImportar.importedBodyWithUpdated', { criados, atualizados })
+        : t('calendarioImportar.importedBody', { criados });
+      appAlert(t('calendarioImportar.importedTitle'), feito, [
+        { text: t('calendarioImportar.viewMatches'), onPress: voltar },
+      ]);
+    });
+
+  return (
+    // Each step scrolls by itself, so that a failure shows also from the end of a long list.
+    <Screen scroll={false}>
+      <BackHeader title={t('calendarioImportar.title')} />
+      <CaixaDeErro texto={erro} />
+      {passo.tipo === 'escolher' && <EscolherCalendario ocupado={aFazer} lerPdf={lerPdf} lerTexto={lerTexto} />}
+      {passo.tipo === 'clube' && (
+        <EscolherClube
+          leitura={passo.leitura}
+          escolhido={passo.clube}
+          ocupado={aFazer}
+          escolher={(clube) => escolherClube(passo.leitura, clube)}
+        />
+      )}
+      {passo.tipo === 'confirmar' && (
+        <ConfirmarJogos
+          jogos={passo.jogos}
+          ocupado={aFazer}
+          importar={(excluir) => importar(passo.leitura, passo.clube, excluir)}
+        />
+      )}
+      {aFazer && <Espera pequena style={{ paddingTop: 12 }} />}
+    </Screen>
+  );
+}

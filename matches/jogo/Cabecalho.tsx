@@ -1,0 +1,64 @@
+import { type Papel, podeApagarJogo, podeOperar } from '@/athletes';
+import { apiApagarJogo, type DadosDoJogo, jaNaoExiste } from '@/data/api';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, confirmar, Espera, Fila, Ligacao, Pilha, Text } from '@/ui';
+import { diaMesAno } from '@/ui/datas';
+import { porPontos } from '../porPontos';
+import { tituloDoJogo } from '../registos/nomes';
+import { useVoltarDaqui } from '../useVoltarDaqui';
+import type { Aplicar } from './buscarJogo';
+import { EditarJogo } from './EditarJogo';
+import { useRascunho } from './useRascunho';
+
+/** Against whom, when and where, with the ways to change or delete the game. */
+export function Cabecalho({ jogo, papel, aplicar }: { jogo: DadosDoJogo; papel: Papel; aplicar: Aplicar }) {
+  const { t } = useI18n();
+  const voltar = useVoltarDaqui();
+  const [aEditar, setAEditar] = useRascunho<boolean>();
+  const { id, data, hora, em_casa, jornada, recinto } = jogo;
+
+  const apagar = useAcao(
+    async ({ token }) => {
+      await apiApagarJogo(token, id).catch((erro) => {
+        // An earlier try whose reply was lost has done it.
+        if (!jaNaoExiste(erro)) throw erro;
+      });
+      voltar();
+    },
+    { titulo: t('jogo.naoEliminar'), semSessao: false },
+  );
+  const perguntar = () =>
+    confirmar(t('jogo.eliminarJogo'), t('jogo.eliminarJogoBody'), { label: t('common.delete'), onPress: apagar.fazer });
+
+  return (
+    <Cartao gap={12}>
+      <Pilha gap={4}>
+        <Text role="heading" letra="destaque">
+          {tituloDoJogo(jogo)}
+        </Text>
+        <Text letra="nota">
+          {porPontos(
+            diaMesAno(data),
+            hora?.slice(0, 5),
+            t(em_casa ? 'jogo.casa' : 'jogo.foraLower'),
+            jornada != null && t('jogo.jornada', { n: jornada }),
+          )}
+        </Text>
+        {!!recinto && <Text letra="nota">{recinto}</Text>}
+      </Pilha>
+      {podeOperar(papel) &&
+        (aEditar ? (
+          <EditarJogo jogo={jogo} aplicar={aplicar} fechar={() => setAEditar(false)} />
+        ) : (
+          <Fila gap={24}>
+            <Ligacao label={t('jogo.editar')} disabled={apagar.aFazer} onPress={() => setAEditar(true)} />
+            {podeApagarJogo(papel) && (
+              <Ligacao label={t('jogo.eliminar')} cor="danger" disabled={apagar.aFazer} onPress={perguntar} />
+            )}
+            {apagar.aFazer && <Espera pequena />}
+          </Fila>
+        ))}
+    </Cartao>
+  );
+}

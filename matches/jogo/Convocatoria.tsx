@@ -1,0 +1,65 @@
+import { type Papel, podeConvocar } from '@/athletes';
+import { PRODUTO } from '@/data/produto';
+import { useI18n } from '@/shell/i18n';
+import { Aviso, Badge, Cartao, Escolha, Fila, Label, Pilha, PrimaryButton, Text } from '@/ui';
+import type { LinhaDoPlantel } from './plantel';
+import type { Plantel } from './usePlantel';
+
+const ROTULOS = { convocado: 'jogo.convocado', indisponivel: 'jogo.indisponivel', fora: 'jogo.foraEstado' } as const;
+const ESTADOS = ['convocado', 'indisponivel', 'fora'] as const;
+const COR_DA_RESPOSTA = {
+  'jogo.respostaConfirmou': 'bom',
+  'jogo.respostaNaoPode': 'mau',
+  'jogo.respostaSem': undefined,
+} as const;
+
+/** Who is called up and what they answered; whoever may, changes it here. */
+export function Convocatoria({ papel, plantel }: { papel: Papel; plantel: Plantel }) {
+  const { t } = useI18n();
+  const convoca = podeConvocar(papel);
+  const ajuda = PRODUTO.registoDeJogo ? 'jogo.convocatoriaAjudaPlantel' : 'jogo.convocatoriaAjuda';
+  return (
+    <Pilha>
+      <Pilha gap={0}>
+        <Label>{t('jogo.convocatoria')}</Label>
+        <Text letra="nota">{t(convoca ? ajuda : 'pessoal.convocatoriaSoLeitura')}</Text>
+      </Pilha>
+      {plantel.linhas.map((linha) => (
+        <Cartao key={linha.id} testID="atleta" style={{ padding: 12 }}>
+          <Fila>
+            <Text letra="forte" style={{ flex: 1 }}>
+              {linha.nome}
+            </Text>
+            <Resposta chave={linha.resposta} />
+          </Fila>
+          {convoca ? (
+            <Escolha
+              forma="segmentos"
+              suave={linha.estado !== 'convocado'}
+              label={linha.nome}
+              opcoes={ESTADOS.map((estado) => ({ value: estado, label: t(ROTULOS[estado]) }))}
+              value={linha.estado}
+              disabled={plantel.aGuardar}
+              onChange={(estado) => plantel.mudar(linha.id, { estado })}
+            />
+          ) : (
+            <Text letra="detalhe">{t(ROTULOS[linha.estado])}</Text>
+          )}
+        </Cartao>
+      ))}
+      {plantel.linhas.length === 0 && <Aviso texto={t('jogo.semGuardaRedes')} />}
+      {convoca && (
+        <PrimaryButton
+          label={t('jogo.guardarConvocatoria')}
+          {...plantel.guardarConvocatoria}
+          style={{ marginTop: 8 }}
+        />
+      )}
+    </Pilha>
+  );
+}
+
+function Resposta({ chave }: { chave: LinhaDoPlantel['resposta'] }) {
+  const { t } = useI18n();
+  return chave && <Badge tone="muted" cor={COR_DA_RESPOSTA[chave]} label={t(chave)} />;
+}

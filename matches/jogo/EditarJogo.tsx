@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { apiAtualizarJogo, type DadosDoJogo } from '@/data/api';
+import { PRODUTO } from '@/data/produto';
+import { useI18n } from '@/shell/i18n';
+import { appAlert, Campo, Escolha, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import type { Aplicar } from './buscarJogo';
+import { type Detalhes, detalhesAEnviar, detalhesDe, escaloesPara, soDigitos } from './formularios';
+import { useGuardar } from './useGuardar';
+
+/** The form in a game's header. */
+export function EditarJogo({ jogo, aplicar, fechar }: { jogo: DadosDoJogo; aplicar: Aplicar; fechar: () => void }) {
+  const { t } = useI18n();
+  const [escritos, setEscritos] = useState(() => detalhesDe(jogo));
+
+  const guardar = useGuardar(async ({ token }) => {
+    const mudanca = detalhesAEnviar(escritos, PRODUTO.registoDeJogo);
+    if (!mudanca.data) return appAlert(t('jogo.faltaData'), t('jogo.faltaDataBody'));
+    const guardado = await apiAtualizarJogo(token, jogo.id, mudanca);
+    await aplicar((antes) => ({ jogo: { ...antes.jogo, ...guardado.jogo } }));
+    fechar();
+  });
+
+  const escrever = (nome: keyof Detalhes, texto: string) => setEscritos((antes) => ({ ...antes, [nome]: texto }));
+  const campo = (nome: keyof Detalhes) => ({
+    value: escritos[nome],
+    editable: !guardar.aFazer,
+    onChangeText: (texto: string) => escrever(nome, texto),
+  });
+
+  return (
+    <Pilha gap={12}>
+      <Fila>
+        <Campo label={t('jogo.data')} placeholder={t('jogo.dataFormato')} {...campo('data')} style={{ flex: 3 }} />
+        <Campo label={t('jogo.hora')} placeholder="HH:MM" {...campo('hora')} style={{ flex: 2 }} />
+      </Fila>
+      {PRODUTO.registoDeJogo && (
+        <>
+          <Campo label={t('jogo.concentracao')} placeholder="HH:MM" {...campo('concentracao')} />
+          <Pilha gap={4}>
+            <Campo label={t('jogo.respostaAte')} placeholder={t('jogo.respostaAteFormato')} {...campo('prazo')} />
+            <Text letra="detalhe">{t('jogo.respostaAteAjuda')}</Text>
+          </Pilha>
+          <Campo
+            label={t('jogo.duracao')}
+            placeholder="70"
+            keyboardType="number-pad"
+            {...campo('duracao')}
+            onChangeText={(texto) => escrever('duracao', soDigitos(texto, 3))}
+          />
+          <Escolha
+            legenda
+            label={t('jogo.escalao')}
+            opcoes={[
+              { value: '', label: t('jogo.semEscalao') },
+              ...escaloesPara(jogo.escalao).map((nome) => ({ value: nome, label: nome })),
+            ]}
+            value={escritos.escalao}
+            disabled={guardar.aFazer}
+            onChange={(nome) => escrever('escalao', nome)}
+          />
+        </>
+      )}
+      <Fila>
+        <Pilha style={{ flex: 1 }}>
+          <SecondaryButton label={t('common.cancel')} disabled={guardar.aFazer} onPress={fechar} />
+        </Pilha>
+        <PrimaryButton label={t('common.save')} {...guardar} style={{ flex: 1 }} />
+      </Fila>
+    </Pilha>
+  );
+}

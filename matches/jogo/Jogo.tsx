@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { podeRegistar } from '@/athletes';
+import { PRODUTO } from '@/data/produto';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar, useParametros } from '@/shell/navegar';
+import { useAgora } from '@/shell/useAgora';
+import { BackHeader, Carregado, Fila, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { CaixaDeErro } from '../CaixaDeErro';
+import { jaPassou } from '../registos/jogo';
+import { type Aplicar, buscarJogo, type JogoLido } from './buscarJogo';
+import { Cabecalho } from './Cabecalho';
+import { Convocatoria } from './Convocatoria';
+import { NovoAmigavel } from './NovoAmigavel';
+import { Resultado } from './Resultado';
+import { usePlantel } from './usePlantel';
+
+/** One game of a team or, under the id "novo", the form for a friendly. */
+export function Jogo() {
+  const { t } = useI18n();
+  const { id = '', team = '', papel } = useParametros('jogo');
+  const novo = id === 'novo';
+  return (
+    <Screen>
+      <BackHeader title={t(novo ? 'jogo.titleNovo' : 'jogo.title')} />
+      {novo ? <NovoAmigavel equipa={team} /> : <JogoMarcado key={id} id={id} papel={papel} />}
+    </Screen>
+  );
+}
+
+function JogoMarcado({ id, papel }: { id: string; papel: string | undefined }) {
+  const { t } = useI18n();
+  // A former call-up must never be saved over a newer one, so each opening starts from nothing.
+  const carga = useCarregar(['jogo', id, papel], ({ token }) => buscarJogo(token, id, papel), { esquecer: true });
+  const aplicar: Aplicar = (mudanca) => carga.substituir((antes) => antes && { ...antes, ...mudanca(antes) });
+  return (
+    <>
+      {/* After a failed reload the game stays below it, and with the game the way back to its bench. */}
+      <CaixaDeErro texto={carga.estado === 'erro' ? carga.erro || t('jogo.erroCarregar') : null} />
+      <Carregado carga={carga} semSessao={t('jogo.semSessao')} erro={false}>
+        {(lido) => <Pagina lido={lido} aplicar={aplicar} />}
+      </Carregado>
+    </>
+  );
+}
+
+function Pagina({ lido, aplicar }: { lido: JogoLido; aplicar: Aplicar }) {
+  const { t } = useI18n();
+  const { jogo, papel } = lido;
+  const agora = useAgora();
+  const plantel = usePlantel(lido, aplicar);
+  const [aConvocar, setAConvocar] = useState(false);
+  // Where the club doesn't record its games, the score and the minutes are typed afterwards.
+  const temResultado = !PRODUTO.registoDeJogo && jaPassou(jogo, agora);
+  const emResultado = temResultado && !aConvocar;
+
+  return (
+    <Pilha gap={16}>
+      <Cabecalho jogo={jogo} papel={papel} aplicar={aplicar} />
+      {papel === 'administrativo' && <Text letra="nota">{t('pessoal.eAdministrativoTxt')}</Text>}
+      {papel === 'clube' && <Text letra="nota">{t('pessoal.eClubeTxt')}</Text>}
+      {PRODUTO.registoDeJogo && podeRegistar(papel) && <Registo id={String(jogo.id)} />}
+      {!emResultado && <Convocatoria papel={papel} plantel={plantel} />}
+      {emResultado && podeRegistar(papel) && <Resultado jogo={jogo} plantel={plantel} />}
+      {temResultado && podeRegistar(papel) && (
+        <SecondaryButton
+          label={t(aConvocar ? 'jogo.voltarResultado' : 'jogo.editarConvocatoria')}
+          onPress={() => setAConvocar(!aConvocar)}
+        />
+      )}
+    </Pilha>
+  );
+}
+
+/** The ways into the screens that record the game. */
+function Registo({ id }: { id: string }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  return (
+    <Pilha>
+      <Fila style={{ alignItems: 'stretch' }}>
+        <SecondaryButton
+          icon="clipboard-list"
+          label={t('jogo.fichaDeJogo')}
+          onPress={() => abrir('ficha', { id })}
+          style={{ flex: 1 }}
+        />
+        <SecondaryButton
+          icon="users"
+          label={t('jogo.definirOnze')}
+          onPress={() => abrir('onze', { id })}
+          style={{ flex: 1 }}
+        />
+      </Fila>
+      <PrimaryButton icon="whistle" label={t('jogo.abrirBanco')} onPress={() => abrir('banco', { id })} />
+    </Pilha>
+  );
+}

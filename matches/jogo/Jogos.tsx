@@ -1,0 +1,111 @@
+import type { ReactElement } from 'react';
+import { SectionList } from 'react-native';
+import { apiJogos, type DadosDoJogo } from '@/data/api';
+import { useCarregar, useCarregarLocal } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar, useParametros } from '@/shell/navegar';
+import { useAgora } from '@/shell/useAgora';
+import { Aviso, BackHeader, Carregado, Cartao, Label, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { jogosComBanco } from '../banco/jogosComBanco';
+import { CaixaDeErro } from '../CaixaDeErro';
+import { jaPassou } from '../registos/jogo';
+import { LinhaJogo } from './LinhaJogo';
+
+/** A team that was made without network goes by an id of the phone's until it has been sent. */
+const doServidor = (id: string) => /^\d+$/.test(id);
+
+/** A team's games: those to come, then the played ones from the latest. */
+export function Jogos() {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { id = '', name = '', papel = '' } = useParametros('jogos');
+  const agora = useAgora();
+  const carga = useCarregar(['jogos', id], async ({ token }) => {
+    if (!doServidor(id)) throw new Error();
+    return apiJogos(token, id);
+  });
+
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={name ? t('jogos.titleTeam', { name }) : t('jogos.title')} />
+      {carga.estado === 'erro' ? (
+        <SoBancos equipa={id} erro={carga.erro || t(doServidor(id) ? 'jogos.erroCarregar' : 'jogos.erroSync')} />
+      ) : (
+        <Carregado carga={carga} semSessao={t('jogos.semSessao')}>
+          {({ jogos, clube_externo_nome }) => (
+            <Lista
+              seccoes={[
+                { titulo: t('jogos.aVir'), data: jogos.filter((jogo) => !jaPassou(jogo, agora)) },
+                { titulo: t('jogos.jaJogados'), data: jogos.filter((jogo) => jaPassou(jogo, agora)).reverse() },
+              ]}
+              abrir={(jogo) => abrir('jogo', { id: jogo, papel })}
+            >
+              <Pilha gap={10}>
+                <PrimaryButton
+                  icon="calendar-plus"
+                  label={t('jogos.importarCalendario')}
+                  onPress={() => abrir('calendario-importar', { id, name })}
+                />
+                <SecondaryButton
+                  icon="plus"
+                  label={t('jogos.adicionarAmigavel')}
+                  onPress={() => abrir('jogo', { id: 'novo', team: id, papel })}
+                />
+                {!!clube_externo_nome && (
+                  <Text letra="detalhe">
+                    {t('jogos.emparelhadoPre')}
+                    <Text cor="text" peso={700}>
+                      {clube_externo_nome}
+                    </Text>
+                    {t('jogos.emparelhadoPos')}
+                  </Text>
+                )}
+                {jogos.length === 0 && (
+                  <Cartao cor="line" style={{ borderStyle: 'dashed', paddingVertical: 0, marginTop: 8 }}>
+                    <Aviso icon="calendar" title={t('jogos.semJogos')} texto={t('jogos.semJogosSub')} />
+                  </Cartao>
+                )}
+              </Pilha>
+            </Lista>
+          )}
+        </Carregado>
+      )}
+    </Screen>
+  );
+}
+
+/** Without the server no game opens, but a bench that is stored on the phone does. */
+function SoBancos({ equipa, erro }: { equipa: string; erro: string }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { dados = [] } = useCarregarLocal(['jogosComBanco', equipa], () => jogosComBanco(equipa));
+  return (
+    <Lista seccoes={[{ titulo: t('jogo.abrirBanco'), data: dados }]} abrir={(id) => abrir('banco', { id })}>
+      <CaixaDeErro texto={erro} />
+    </Lista>
+  );
+}
+
+interface ListaProps {
+  seccoes: { titulo: string; data: DadosDoJogo[] }[];
+  abrir: (id: string) => void;
+  /** Above the games. */
+  children: ReactElement;
+}
+
+function Lista({ seccoes, abrir, children }: ListaProps) {
+  return (
+    <SectionList
+      tabIndex={0}
+      sections={seccoes.filter(({ data }) => data.length > 0)}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => <LinhaJogo jogo={item} onPress={() => abrir(String(item.id))} />}
+      renderSectionHeader={({ section }) => <Label style={{ marginTop: 16, marginBottom: 8 }}>{section.titulo}</Label>}
+      ListHeaderComponent={children}
+      stickySectionHeadersEnabled={false}
+      showsVerticalScrollIndicator={false}
+      initialNumToRender={14}
+      windowSize={5}
+    />
+  );
+}

@@ -1,0 +1,10 @@
+import type { Auth } from '@/data/tipos';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+
+/** What each of the game screen's save buttons runs in. After a failure the form stays as it was. */
+export function useGuardar(guardar: (auth: Auth) => Promise<unknown>) {
+  const { t } = useI18n();
+  const { fazer, aFazer } = useAcao(guardar, { titulo: t('jogo.naoGuardar'), semSessao: false });
+  return { onPress: () => void fazer(), aFazer };
+}

@@ -1,0 +1,61 @@
+import { apiAtualizarJogo, apiDefinirConvocatoria, apiRegistarMinutos } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { appAlert } from '@/ui';
+import { resumoDasRespostas } from '../registos/convocatoria';
+import type { Aplicar, JogoLido } from './buscarJogo';
+import { golosAEnviar, type Marcador, marcadorDe } from './formularios';
+import { comMinutos, convocatoriaAEnviar, fundir, type Mudancas, minutosAEnviar } from './plantel';
+import { useGuardar } from './useGuardar';
+import { useRascunho } from './useRascunho';
+
+export type Plantel = ReturnType<typeof usePlantel>;
+
+/** The call-up and the result as they stand on the screen. They take turns there, and each outlives the other's. */
+export function usePlantel(lido: JogoLido, aplicar: Aplicar) {
+  const { t } = useI18n();
+  const { jogo, membros, convocatoria } = lido;
+  const [mudancas, setMudancas] = useRascunho<Mudancas>();
+  const [escrito, setEscrito] = useRascunho<Partial<Marcador>>();
+  const linhas = fundir(membros, convocatoria, mudancas ?? {}, t('jogo.atletaFallback'));
+  const marcador = { ...marcadorDe(jogo), ...escrito };
+
+  /** After a save the screen shows what is stored; only what belongs to the other form stays. */
+  const ficarCom = (resto: (mudanca: Mudancas[string]) => Mudancas[string]) =>
+    setMudancas((antes) => Object.fromEntries(Object.entries(antes ?? {}).map(([id, dele]) => [id, resto(dele)])));
+
+  const guardarConvocatoria = useGuardar(async ({ token }) => {
+    const guardada = await apiDefinirConvocatoria(token, jogo.id, convocatoriaAEnviar(linhas, lido, new Date()));
+    const n = resumoDasRespostas(guardada.convocatoria).convocados;
+    await aplicar(() => ({ convocatoria: guardada.convocatoria }));
+    ficarCom(({ minutos, sofridos }) => ({ minutos, sofridos }));
+    appAlert(t('jogo.convocatoriaGuardada'), t('jogo.convocatoriaGuardadaBody', { n }));
+  });
+
+  const guardarResultado = useGuardar(async ({ token }) => {
+    const golos = golosAEnviar(marcador, jogo);
+    if (golos) {
+      await apiAtualizarJogo(token, jogo.id, golos);
+      await aplicar((antes) => ({ jogo: { ...antes.jogo, ...golos } }));
+    }
+    const minutos = minutosAEnviar(linhas);
+    if (minutos.length > 0) {
+      await apiRegistarMinutos(token, jogo.id, minutos);
+      await aplicar((antes) => ({ convocatoria: comMinutos(antes.convocatoria, minutos) }));
+    }
+    setEscrito(undefined);
+    ficarCom(({ estado }) => ({ estado }));
+    appAlert(t('jogo.guardado'), t('jogo.guardadoBody'));
+  });
+
+  return {
+    linhas,
+    marcador,
+    /** A change made meanwhile would look saved without being so. */
+    aGuardar: guardarConvocatoria.aFazer || guardarResultado.aFazer,
+    mudar: (id: string, campos: Mudancas[string]) =>
+      setMudancas((antes) => ({ ...antes, [id]: { ...antes?.[id], ...campos } })),
+    marcar: (campos: Partial<Marcador>) => setEscrito((antes) => ({ ...antes, ...campos })),
+    guardarConvocatoria,
+    guardarResultado,
+  };
+}
