@@ -130,6 +130,7 @@ export function configuracao(definicoes: Definicoes): ExpoConfig {
       ['expo-image-picker', { microphonePermission: false }],
       'expo-document-picker',
       'expo-sharing',
+      'expo-video',
       'react-native-vision-camera',
       ['react-native-mediapipe-posedetection', { assetsPaths: [`./${PASTA_DOS_MODELOS}`] }],
       ['react-native-ble-plx', { neverForLocation: true }],

@@ -194,24 +194,18 @@ test("an athlete's session hides the warm-up marker, is analysed as his, and say
   telefone,
   outroTelefone,
   servico,
-  page,
 }) => {
   const { targetRef } = await noServidor(servico, 'sessao-do-tomas');
-  const criadas: unknown[] = [];
-  await page.route(/\/api\/telestracoes(\?|$)/, (rota) => {
-    if (rota.request().method() === 'POST') criadas.push(rota.request().postDataJSON());
-    return rota.fulfill({ json: { telestracoes: criadas.map(() => ({ id: 41 })), telestracao: { id: 41 } } });
-  });
   await telefone.abrirComo('ana', '/sessao-instancia?id=sessao-do-tomas');
   await expect(exercicio(telefone, 1)).toContainText('10 min');
   await expect(telefone.texto(/AQUECIMENTO_SUGERIDO|Presenças/)).toHaveCount(0);
   for (const _ of ['creates it', 'opens the same']) {
-    await exercicio(telefone, 2).getByRole('button', { name: 'Análise' }).click();
-    await expect(page).toHaveURL(/telestracao\?id=41$/);
+    await exercicio(telefone, 1).getByRole('button', { name: 'Análise' }).click();
+    await expect(telefone.botao('Escolher clipe')).toBeVisible();
     await telefone.botao('Voltar').click();
   }
-  expect(criadas).toEqual([
-    { atleta_id: targetRef, instance_item_id: 'sessao-do-tomas-2', titulo: 'Queda lateral técnica' },
+  expect(telefone.pedidos('/telestracoes').map(({ corpo }) => corpo)).toEqual([
+    { atleta_id: targetRef, instance_item_id: 'sessao-do-tomas-1', titulo: expect.any(String) },
   ]);
 
   const segundo = await outroTelefone();

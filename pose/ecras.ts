@@ -1,3 +1,4 @@
 export { AnaliseCaptura } from './captura/AnaliseCaptura';
 export { CameraDiagnostico } from './diagnostico/CameraDiagnostico';
 export { SpikeImpulsao } from './salto/SpikeImpulsao';
+export { Telestracao } from './telestracao/Telestracao';

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
 import { NO_COLORIDO } from './constantes';
 import { type Cor, comAlfa } from './cor';
+import { escolhido } from './escolhido';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 import { Toque } from './Toque';
@@ -17,7 +18,7 @@ interface ChipProps {
 export function Chip({ label, active, onPress, dot }: ChipProps) {
   const { tokens, cores } = useAspeto();
   // Android says "selected" of a button, the browser "pressed".
-  const estado = process.env.EXPO_OS === 'web' ? { 'aria-pressed': active } : { 'aria-selected': active };
+  const estado = escolhido(active);
   return (
     <Toque
       {...estado}

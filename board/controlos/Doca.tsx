@@ -2,11 +2,11 @@ import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { escolhido } from '@/ui/escolhido';
 import { cabemNaDoca, docaVisivel } from '../ferramentas/arranjo';
 import type { FerramentaId } from '../ferramentas/ferramentas';
 import type { Registo } from '../pecas/realista';
 import { ARRANJO } from './arranjoDaEdicao';
-import { escolhido } from './escolhido';
 import { Glifo } from './Glifo';
 import { COLUNA } from './medidas';
 

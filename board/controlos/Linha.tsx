@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
-import { escolhido } from './escolhido';
+import { escolhido } from '@/ui/escolhido';
 
 const PERIGO = '#EF6A66';
 

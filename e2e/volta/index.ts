@@ -23,6 +23,7 @@ import type { DaAmostra, Paragem } from './paragem';
 import { POSE } from './pose';
 import { PROGRESSO } from './progresso';
 import { SESSIONS } from './sessions';
+import { TELESTRACAO } from './telestracao';
 import { UI } from './ui';
 
 export const POR_PASTA = {
@@ -33,7 +34,7 @@ export const POR_PASTA = {
   club: [...PAGINA_DO_CLUBE, ...CLUB],
   drills: DRILLS,
   guardians: GUARDIANS,
-  pose: [...ANALISE_CAPTURA, ...CAMARA, ...POSE],
+  pose: [...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
   matches: [...JOGOS, ...MATCHES, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],
   ui: UI,

@@ -5,9 +5,10 @@ import { FOTOGRAMAS } from './fotogramas';
 import { INTERRUPTOR } from './interruptor';
 import { SERVICO_DE_ANALISE } from './servico';
 import { SUGESTOES } from './sugestoes';
+import { TELESTRACOES } from './telestracoes';
 
 /** Analyses of movement, and videos that coaches draw on. */
 export const ANALISES: Familia = {
   amostra,
-  partes: [SERVICO_DE_ANALISE, FOTOGRAMAS, DECISOES, SUGESTOES, INTERRUPTOR],
+  partes: [TELESTRACOES, SERVICO_DE_ANALISE, FOTOGRAMAS, DECISOES, SUGESTOES, INTERRUPTOR],
 };

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Recusa } from './recusa';
 import { Conteudo } from './rota';
+import { troco } from './troco';
 
 const LIMITE = 64 * 1024 * 1024;
 /** Far more nesting than any record has; much deeper JSON can be read, but not written again. */
@@ -81,9 +82,23 @@ export const enviarJson = (res: ServerResponse, estado: number, corpo: unknown) 
     'Cache-Control': 'no-store',
   });
 
-/** Sends what a route gave: a picture or a document as it is, all else as JSON. */
+/** Sends what a route gave: a picture, a document or a clip as it is, all else as JSON. */
 export function enviarResposta(res: ServerResponse, { estado, corpo }: { estado: number; corpo: unknown }): void {
-  if (corpo instanceof Conteudo) {
-    enviar(res, estado, corpo.bytes, { 'Content-Type': corpo.tipo, 'Cache-Control': 'private, no-cache' });
-  } else enviarJson(res, estado, corpo);
+  if (corpo instanceof Conteudo) enviarConteudo(res, corpo);
+  else enviarJson(res, estado, corpo);
+}
+
+/** All of it, or the range that was asked for: without ranges a player can't seek. */
+function enviarConteudo(res: ServerResponse, { tipo, bytes }: Conteudo): void {
+  // Nothing of a child's clip may stay in a cache.
+  const cache = tipo.startsWith('video/') ? 'no-store' : 'private, no-cache';
+  const cabecalhos = { 'Content-Type': tipo, 'Cache-Control': cache, 'Accept-Ranges': 'bytes' };
+  const pedido = troco(res.req.headers.range, bytes.length);
+  if (!pedido) enviar(res, 200, bytes, cabecalhos);
+  else if (pedido === 'fora') enviar(res, 416, '', { 'Content-Range': `bytes */${bytes.length}` });
+  else {
+    const { de, ate } = pedido;
+    const parte = `bytes ${de}-${ate}/${bytes.length}`;
+    enviar(res, 206, bytes.subarray(de, ate + 1), { ...cabecalhos, 'Content-Range': parte });
+  }
 }

@@ -91,7 +91,8 @@ export function criarTelefones() {
       return falha;
     },
     registar(linha: Registado): void {
-      registo.push({ ...linha, corpo: semSegredos(linha.corpo), resposta: semSegredos(linha.resposta) });
+      const caminho = semToken(linha.caminho);
+      registo.push({ ...linha, caminho, corpo: semSegredos(linha.corpo), resposta: semSegredos(linha.resposta) });
       if (registo.length > MAXIMO_DE_REGISTOS) registo.shift();
     },
     registo: (telefone?: string): Registado[] => registo.filter((l) => !telefone || l.telefone === telefone),
@@ -103,7 +104,11 @@ export function criarTelefones() {
 }
 export type Telefones = ReturnType<typeof criarTelefones>;
 
+/** An address can be a key in itself. */
+const semToken = (endereco: string) => endereco.replace(/([?&]token=)[^&]+/, '$1•••');
+
 function semSegredos(valor: unknown): unknown {
+  if (typeof valor === 'string') return semToken(valor);
   if (Array.isArray(valor)) return valor.length > 50 ? `${valor.length} linhas` : valor.map(semSegredos);
   if (!valor || typeof valor !== 'object') return valor;
   return Object.fromEntries(

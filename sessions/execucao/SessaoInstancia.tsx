@@ -4,6 +4,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { BackHeader, Carregado, confirmar, Label, Pilha, Screen, SecondaryButton } from '@/ui';
+import { ComJanela } from '@/ui/Janela';
 import { NaoEncontrado } from '../NaoEncontrado';
 import { dateLongLabel } from '../semana';
 import { Cabecalho } from './Cabecalho';
@@ -12,6 +13,7 @@ import { lerSessao, type SessaoLida } from './noTelefone';
 import { Presencas } from './Presencas';
 import { MAOS_FRIAS } from './Tecla';
 import { useAnalise } from './useAnalise';
+import { type DeQuem, useDeQuem } from './useDeQuem';
 import { useExecucao } from './useExecucao';
 
 /** Where a coach runs one dated session: who came, and how each exercise went. */
@@ -20,27 +22,36 @@ export function SessaoInstancia() {
   const { id = '' } = useParametros('sessao-instancia');
   // A former opening's copy lacks that opening's taps: a tap on it would write them away.
   const carga = useCarregarLocal(['sessao', id], () => lerSessao(id), { esquecer: true });
+  const { janela, deQuem } = useDeQuem();
   return (
-    <Screen>
-      <BackHeader title={t('sessaoInstancia.title')} />
-      <Carregado carga={carga}>
-        {(lida) =>
-          lida ? (
-            <SessaoAberta key={id} lida={lida} recarregar={carga.recarregar} />
-          ) : (
-            <NaoEncontrado texto={t('sessaoInstancia.naoExiste')} recarregar={carga.recarregar} />
-          )
-        }
-      </Carregado>
-    </Screen>
+    <ComJanela janela={janela}>
+      <Screen>
+        <BackHeader title={t('sessaoInstancia.title')} />
+        <Carregado carga={carga}>
+          {(lida) =>
+            lida ? (
+              <SessaoAberta key={id} lida={lida} recarregar={carga.recarregar} deQuem={deQuem} />
+            ) : (
+              <NaoEncontrado texto={t('sessaoInstancia.naoExiste')} recarregar={carga.recarregar} />
+            )
+          }
+        </Carregado>
+      </Screen>
+    </ComJanela>
   );
 }
 
-function SessaoAberta({ lida, recarregar }: { lida: SessaoLida; recarregar: () => Promise<void> }) {
+interface Props {
+  lida: SessaoLida;
+  recarregar: () => Promise<void>;
+  deQuem: DeQuem;
+}
+
+function SessaoAberta({ lida, recarregar, deQuem }: Props) {
   const { t } = useI18n();
   const { voltar } = useNavegar();
   const { sessao, itens, plantel, togglePresenca, toggleStatus, mudarData, patchItem } = useExecucao(lida, recarregar);
-  const analise = useAnalise(sessao, plantel, lida.atletas);
+  const analise = useAnalise(sessao, plantel, lida.atletas, deQuem);
   const eliminar = useAcaoLocal(() => deleteSessionInstance(sessao.id).then(voltar));
   const perguntar = () =>
     confirmar(

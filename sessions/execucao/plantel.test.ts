@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { SessionInstance } from '@/data/tipos';
-import { atletaDaAnalise, manterLugares } from './plantel';
+import { atletasDaAnalise, comNome, manterLugares } from './plantel';
 
 const plantel = (ids: string) => [...ids].map((id) => ({ id, nome: id }));
 
@@ -8,12 +8,16 @@ test('a squad that is refreshed keeps its places; newcomers stand last', () => {
   expect(manterLugares(plantel('DBE'), plantel('ABCD'))).toEqual(plantel('DBAC'));
 });
 
-test.each<[Partial<SessionInstance>, string, string | undefined]>([
-  [{ targetType: 'athlete', targetRef: 'T', presencas: ['B'] }, 'AB', 'T'],
-  [{ targetType: 'athlete', targetRef: null }, 'AB', undefined],
-  [{ targetRef: '7', presencas: ['B'] }, 'AB', 'B'],
-  [{}, 'AB', 'A'],
-  [{}, '', undefined],
-])('the analysis of %j, among "%s", is of %s', (sessao, ids, de) => {
-  expect(atletaDaAnalise({ targetType: 'group', presencas: [], ...sessao } as SessionInstance, plantel(ids))).toBe(de);
+test.each<[Partial<SessionInstance>, string]>([
+  [{ targetType: 'athlete', targetRef: 'T', presencas: ['B'] }, 'T'],
+  [{ targetType: 'athlete', targetRef: null }, ''],
+  [{ targetRef: '7', presencas: ['B', 'saiu', 'A'] }, 'AB'],
+  [{}, 'BC'],
+  [{ ausencias: { B: 'falta', C: 'falta' } }, ''],
+])('an analysis in %j may be of "%s"', (sessao, de) => {
+  const ids = atletasDaAnalise(
+    { targetType: 'group', presencas: [], ausencias: {}, ...sessao } as SessionInstance,
+    plantel('BC'),
+  );
+  expect(comNome(ids, plantel('ABCTAB'))).toEqual(plantel(de));
 });

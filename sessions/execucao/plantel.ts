@@ -1,4 +1,5 @@
 import type { SessionInstance } from '@/data/tipos';
+import { haRegisto } from '../presencas';
 
 export interface DoPlantel {
   id: string;
@@ -16,8 +17,12 @@ export function manterLugares(antes: readonly DoPlantel[], agora: readonly DoPla
   return [...agora].sort((a, b) => lugarDe(a) - lugarDe(b));
 }
 
-/** Whose analysis an exercise of this session opens. */
-export function atletaDaAnalise(sessao: SessionInstance, candidatos: readonly DoPlantel[]): string | undefined {
-  if (sessao.targetType !== 'group') return sessao.targetRef || undefined;
-  return sessao.presencas[0] ?? candidatos[0]?.id;
+/** Whose analysis an exercise may open: the session's one athlete, or those present, who without a register are all. */
+export function atletasDaAnalise(sessao: SessionInstance, plantel: readonly DoPlantel[]): string[] {
+  if (sessao.targetType !== 'group') return sessao.targetRef ? [sessao.targetRef] : [];
+  return haRegisto(sessao) ? sessao.presencas : plantel.map(({ id }) => id);
 }
+
+/** Those of `ids` whose name is known, each once, in the order of `conhecidos`. */
+export const comNome = (ids: readonly string[], conhecidos: readonly DoPlantel[]): DoPlantel[] =>
+  conhecidos.filter(({ id }, n) => ids.includes(id) && conhecidos.findIndex((outro) => outro.id === id) === n);

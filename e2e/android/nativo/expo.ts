@@ -2,6 +2,7 @@ import { getRandomValues } from 'node:crypto';
 import { parse } from 'node:path';
 import { type Aparelho, inerte, type Modulos, responde } from './aparelho';
 import { ficheiros } from './ficheiros';
+import { expoVideo } from './video';
 
 /** The families that the build puts into the app. */
 export function fontesDe({ config }: Aparelho): string[] {
@@ -49,6 +50,7 @@ export function modulosDoExpo(aparelho: Aparelho): Modulos {
     },
     ExpoUI: {},
     ExpoUpdates: { isEnabled: false, isEmbeddedLaunch: true },
+    ExpoVideo: expoVideo(aparelho),
     ...ficheiros(aparelho),
 
     // The app's own module for hosting a room, which a build may lack. No guest ever comes.

@@ -1,0 +1,79 @@
+import { useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+import { apiTelestracao, apiTelestracaoEndereco } from '@/data/api';
+import { listAtletas } from '@/data/store';
+import { useCarregar, useCarregarLocal } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar, useParametros } from '@/shell/navegar';
+import { useVoltar } from '@/shell/useVoltar';
+import { appAlert, BackHeader, Carregado, Mensagem, Pilha, Screen, Text } from '@/ui';
+import { dataLocal, diaMesAno } from '@/ui/datas';
+import { Editor } from './Editor';
+import { estaAlterada } from './edicao';
+import { Palco } from './Palco';
+import { type Aberta, useTelestracao } from './useTelestracao';
+import { VistaDoAtleta } from './VistaDoAtleta';
+
+/** A clip with marks that move: the coach makes them, the athlete watches. Nothing of it is kept on the phone. */
+export function Telestracao() {
+  const { t } = useI18n();
+  const { id } = useParametros('telestracao');
+  const carga = useCarregar(
+    ['telestracao', id],
+    async ({ token }): Promise<Aberta> => {
+      if (!id) throw new Error();
+      const { telestracao: documento } = await apiTelestracao(token, id);
+      return { documento, endereco: documento.tem_video ? (await apiTelestracaoEndereco(token, id)).url : null };
+    },
+    { esquecer: true },
+  );
+  const erro = id ? carga.erro || t('telestracao.naoAbriu') : t('telestracao.semSessao');
+  const rolo = useRef<ScrollView>(null);
+  return (
+    <Screen ref={rolo}>
+      {!carga.dados && <BackHeader title={t('telestracao.title')} />}
+      <Carregado carga={carga} semSessao={t('telestracao.semSessao')} erro={erro}>
+        {(aberta) => <TelestracaoAberta key={id} aberta={aberta} aoTopo={() => rolo.current?.scrollTo({ y: 0 })} />}
+      </Carregado>
+    </Screen>
+  );
+}
+
+function TelestracaoAberta({ aberta, aoTopo }: { aberta: Aberta; aoTopo: () => void }) {
+  const { t } = useI18n();
+  const { voltar } = useNavegar();
+  const [erro, setErro] = useState<string | null>(null);
+  const aberto = useTelestracao(aberta, (texto) => {
+    setErro(texto);
+    // The line stands at the top, and the buttons at the bottom.
+    if (texto) aoTopo();
+  });
+  const { titulo, atleta_id, posso_editar, expira_em } = aberto.edicao.documento;
+  const atletas = useCarregarLocal(['atletasDaTelestracao'], listAtletas).dados;
+
+  const perguntar = () =>
+    appAlert(t('telestracao.sairTitulo'), t('telestracao.sairCorpo'), [
+      { text: t('telestracao.sairFicar'), style: 'cancel' },
+      { text: t('telestracao.sairSemGuardar'), style: 'destructive', onPress: voltar },
+      { text: t('telestracao.sairGuardar'), onPress: () => void aberto.gravarESair.fazer() },
+    ]);
+  const sair = posso_editar && estaAlterada(aberto.edicao) ? perguntar : voltar;
+  useVoltar(sair);
+
+  const expira = expira_em ? ` · ${t('telestracao.expira', { data: diaMesAno(dataLocal(expira_em)) })}` : '';
+  return (
+    <>
+      <BackHeader
+        title={titulo || t('telestracao.semNome')}
+        subtitle={posso_editar ? atletas?.find(({ id }) => id === atleta_id)?.nome : undefined}
+        onBack={sair}
+      />
+      <Pilha gap={12}>
+        <Text letra="detalhe">{t('telestracao.fica') + expira}</Text>
+        <Mensagem texto={erro} />
+        <Palco aberto={aberto} />
+        {posso_editar ? <Editor aberto={aberto} /> : <VistaDoAtleta aberto={aberto} />}
+      </Pilha>
+    </>
+  );
+}

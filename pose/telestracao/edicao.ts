@@ -1,0 +1,111 @@
+import type { DadosDeTelestracao, FerramentaDeTelestracao, MarcaDeTelestracao } from '@/data/api';
+import { paraGravar } from './documento';
+import { temSegundoPonto } from './ferramentas';
+import { declarar, PALETA, type Ponto } from './marcas';
+
+/** The document as the server last told it, and beside it what the coach has made of it since. */
+export interface Edicao {
+  documento: DadosDeTelestracao;
+  /** What was last loaded or saved, as it would be sent. */
+  gravado: string;
+  marcas: MarcaDeTelestracao[];
+  nota: string;
+  visivelAoAtleta: boolean;
+  /** 0 while it isn't known. */
+  duracaoMs: number;
+  ferramenta: FerramentaDeTelestracao;
+  selecionada: string | null;
+  /** The first point of a tool that needs two. */
+  pendente: Ponto | null;
+}
+
+export type Mudar = (como: (antes: Edicao) => Edicao) => void;
+
+type Escrito = Pick<Edicao, 'documento' | 'marcas' | 'nota' | 'visivelAoAtleta' | 'duracaoMs'>;
+
+const escritoEm = (documento: DadosDeTelestracao): Escrito => ({
+  documento,
+  marcas: documento.marcas ?? [],
+  nota: documento.nota ?? '',
+  visivelAoAtleta: documento.visivel_ao_atleta,
+  duracaoMs: documento.duracao_ms ?? 0,
+});
+
+export const aEnviar = (e: Escrito) => paraGravar({ ...e, titulo: e.documento.titulo, duracaoMs: e.duracaoMs || null });
+const emTexto = (e: Escrito) => JSON.stringify(aEnviar(e));
+
+export const abrirEdicao = (documento: DadosDeTelestracao): Edicao => ({
+  ...escritoEm(documento),
+  gravado: emTexto(escritoEm(documento)),
+  ferramenta: 'circulo',
+  selecionada: null,
+  pendente: null,
+});
+
+export const estaAlterada = (e: Edicao) => emTexto(e) !== e.gravado;
+export const marcaSelecionada = (e: Edicao) => e.marcas.find(({ id }) => id === e.selecionada);
+
+/** `aoPedir` is the document that was held when the save left: a clip that has come since is newer than the reply. */
+export function depoisDeGravar(e: Edicao, resposta: DadosDeTelestracao, aoPedir: DadosDeTelestracao): Edicao {
+  const { tem_video, expira_em } = e.documento.expira_em === aoPedir.expira_em ? resposta : e.documento;
+  return { ...e, documento: { ...resposta, tem_video, expira_em }, gravado: emTexto(escritoEm(resposta)) };
+}
+
+export const depoisDeSubir = (e: Edicao, documento: DadosDeTelestracao): Edicao => ({
+  ...e,
+  documento,
+  duracaoMs: documento.duracao_ms ?? 0,
+});
+
+export const comFerramenta = (e: Edicao, ferramenta: FerramentaDeTelestracao): Edicao => ({
+  ...e,
+  ferramenta,
+  selecionada: null,
+  pendente: null,
+});
+
+export const alternarSelecao = (e: Edicao, id: string): Edicao => ({
+  ...e,
+  selecionada: e.selecionada === id ? null : id,
+  pendente: null,
+});
+
+export const mudarMarca = (e: Edicao, id: string, como: (marca: MarcaDeTelestracao) => MarcaDeTelestracao): Edicao => ({
+  ...e,
+  marcas: e.marcas.map((marca) => (marca.id === id ? como(marca) : marca)),
+});
+
+/** A first point goes with its mark: the next tool may have no use for one. */
+export const semMarca = (e: Edicao, id: string): Edicao => ({
+  ...(e.selecionada === id ? alternarSelecao(e, id) : e),
+  marcas: e.marcas.filter((marca) => marca.id !== id),
+});
+
+export interface ToqueNoPalco {
+  ponto: Ponto;
+  /** Where the clip stands, in milliseconds. */
+  instante: number;
+  /** For a new mark: the time of day in milliseconds, and the current tool's label. */
+  agora: number;
+  rotulo: string;
+}
+
+/** A tap keys the selected mark at this instant; with none selected it begins a new one. */
+export function noPalco(e: Edicao, { ponto, instante, agora, rotulo }: ToqueNoPalco): Edicao {
+  const marca = marcaSelecionada(e);
+  const tipo = marca?.tipo ?? e.ferramenta;
+  if (temSegundoPonto(tipo) && !e.pendente) return { ...e, pendente: ponto };
+  const t = Math.round(instante);
+  const chave = e.pendente ? { t, ...e.pendente, x2: ponto.x, y2: ponto.y } : { t, ...ponto };
+  if (marca) return { ...mudarMarca(e, marca.id, (m) => declarar(m, chave)), pendente: null };
+  const quantas = e.marcas.length;
+  const nova = {
+    id: `${agora}-${quantas}`,
+    tipo,
+    nome: `${rotulo} ${quantas + 1}`,
+    cor: PALETA[quantas % PALETA.length],
+    texto: tipo === 'texto' ? '' : null,
+    chaves: [chave],
+  };
+  return { ...e, marcas: [...e.marcas, nova], selecionada: nova.id, pendente: null };
+}

@@ -1,0 +1,127 @@
+import { useNavigation } from 'expo-router';
+import { useRef, useState } from 'react';
+import {
+  apiTelestracaoApagar,
+  apiTelestracaoEndereco,
+  apiTelestracaoGravar,
+  apiTelestracaoSubirVideo,
+  apiTelestracaoVisto,
+  type DadosDeTelestracao,
+} from '@/data/api';
+import type { Auth } from '@/data/tipos';
+import { escolherVideo } from '@/platform/videos';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useGuardaDoVideo } from '../servico/useGuardaDoVideo';
+import { emSegundos, excesso } from './documento';
+import { abrirEdicao, aEnviar, depoisDeGravar, depoisDeSubir } from './edicao';
+import { useReproducao } from './useReproducao';
+
+export interface Aberta {
+  documento: DadosDeTelestracao;
+  /** Where the clip is played from; null without one. */
+  endereco: string | null;
+}
+
+export type Aberto = ReturnType<typeof useTelestracao>;
+
+/** An open telestration and all that the server is asked about it. Failures share one line; null clears it. */
+export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => void) {
+  const { t } = useI18n();
+  const { voltar } = useNavegar();
+  const navegacao = useNavigation();
+  const guarda = useGuardaDoVideo();
+  const reproducao = useReproducao();
+  const [edicao, mudar] = useState(() => abrirEdicao(aberta.documento));
+  const [endereco, setEndereco] = useState(aberta.endereco);
+  const [aSubir, setASubir] = useState(false);
+  const gravacao = useRef<Promise<unknown>>(null);
+  const { documento } = edicao;
+  const { id, limites } = documento;
+
+  const naLinha = (semMensagem?: string) => ({ emLinha: dizer, semSessao: false as const, semMensagem });
+  /** A reply that comes after the person has left must not close the screen below. */
+  const fechar = () => navegacao.isFocused() && voltar();
+
+  function mostrar(novo: string | null): void {
+    setEndereco(novo);
+    reproducao.repor();
+  }
+  async function pedirEndereco({ token }: Auth): Promise<void> {
+    dizer(null);
+    mostrar((await apiTelestracaoEndereco(token, id)).url);
+  }
+
+  async function enviar({ token }: Auth): Promise<void> {
+    dizer(null);
+    const { telestracao } = await apiTelestracaoGravar(token, id, aEnviar(edicao));
+    mudar((e) => depoisDeGravar(e, telestracao, documento));
+  }
+  const gravar = useAcao(
+    (auth) => {
+      gravacao.current = enviar(auth);
+      return gravacao.current;
+    },
+    naLinha(t('telestracao.naoGravou')),
+  );
+  const gravarESair = useAcao(
+    async (auth) => {
+      // A save that is still under way would otherwise write its older marks over these.
+      await Promise.allSettled([gravacao.current]);
+      await enviar(auth);
+      fechar();
+    },
+    naLinha(t('telestracao.naoGravou')),
+  );
+
+  const escolherClipe = useAcao(
+    async (auth) => {
+      dizer(null);
+      const escolha = await escolherVideo('galeria', limites.segundos);
+      if (escolha.tipo !== 'escolhido') return;
+      const { video } = escolha;
+      const { telestracao } = await guarda
+        .durante(video.uri, async () => {
+          const demais = excesso(video.bytes, emSegundos(video.duracaoMs), limites);
+          if (demais) throw new Error(t(`telestracao.${demais.texto}`, demais));
+          setASubir(true);
+          return apiTelestracaoSubirVideo(auth.token, id, video, video.duracaoMs);
+        })
+        .finally(() => setASubir(false));
+      mudar((e) => depoisDeSubir(e, telestracao));
+      mostrar(null);
+      await pedirEndereco(auth);
+    },
+    naLinha(t('telestracao.subidaFalhou')),
+  );
+
+  const marcarVisto = useAcao(
+    async ({ token }) => {
+      dizer(null);
+      const { visto_em } = await apiTelestracaoVisto(token, id);
+      mudar((e) => ({ ...e, documento: { ...e.documento, visto_em } }));
+    },
+    { ...naLinha(), emLinha: () => dizer(t('telestracao.naoGravou')) },
+  );
+
+  const apagar = useAcao(({ token }) => apiTelestracaoApagar(token, id).then(fechar), naLinha());
+  const reabrirClipe = useAcao(pedirEndereco, naLinha(t('telestracao.naoAbriu')));
+
+  return {
+    edicao,
+    mudar,
+    reproducao,
+    endereco: documento.tem_video ? endereco : null,
+    aSubir,
+    aGravar: gravar.aFazer || gravarESair.aFazer,
+    gravar,
+    gravarESair,
+    escolherClipe,
+    marcarVisto,
+    apagar,
+    reabrirClipe,
+    /** The network went, the address's hour is over, or the phone can't decode the clip. */
+    clipeFalhou: () => mostrar(null),
+  };
+}

@@ -1,0 +1,32 @@
+import type { Familia } from '../../nucleo/familia';
+import { amostra } from './amostra';
+import { rotasDoClipe } from './clipe';
+import { rotas } from './rotas';
+
+/** Clips of an athlete on which a coach draws, each on an exercise of a session. */
+export const TELESTRACOES: Familia = {
+  tabelas: {
+    /** No unique key on coach, item and athlete: a merge of two athletes would throw one's clip away. */
+    telestracoes: {
+      colunas: `
+        id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+        atleta TEXT NOT NULL, item TEXT NOT NULL, titulo TEXT, nota TEXT, visivel INTEGER NOT NULL DEFAULT 0,
+        duracao_ms INTEGER, marcas TEXT NOT NULL DEFAULT '[]', visto_em TEXT`,
+      indices: ['treinador, item', 'atleta'],
+      atleta: ['atleta'],
+    },
+    clipes: {
+      colunas: `
+        telestracao INTEGER PRIMARY KEY REFERENCES telestracoes ON DELETE CASCADE, expira_em TEXT NOT NULL,
+        tipo TEXT NOT NULL, base64 TEXT NOT NULL`,
+    },
+    /** Who was given which address of a clip; only the hash of its token is kept. */
+    enderecos_de_clipes: {
+      colunas: `
+        resumo TEXT PRIMARY KEY, telestracao INTEGER NOT NULL REFERENCES clipes ON DELETE CASCADE,
+        conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, expira_em TEXT NOT NULL`,
+    },
+  },
+  rotas: [...rotas, ...rotasDoClipe],
+  amostra,
+};
