@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
-import { escolhido } from '../controlos/escolhido';
+import { escolhido } from '@/ui/escolhido';
 
 interface Props extends Omit<ComponentProps<typeof Toque>, 'children' | 'onPress'> {
   texto: string;

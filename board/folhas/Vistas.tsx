@@ -2,8 +2,8 @@ import { type ComponentProps, Fragment, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Fila, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { escolhido as marcado } from '@/ui/escolhido';
 import { Miniatura } from '../campo/Miniatura';
-import { escolhido as marcado } from '../controlos/escolhido';
 import { Legenda } from '../controlos/Legenda';
 import { type TemplateId, templatesOfView, VIEWS } from '../geometria/templates';
 
