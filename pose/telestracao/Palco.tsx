@@ -104,5 +104,5 @@ export function EscolherClipe({ aberto: { aSubir, escolherClipe } }: { aberto: A
 const estilos = StyleSheet.create({
   palco: { aspectRatio: 16 / 9, borderRadius: 14, overflow: 'hidden', backgroundColor: '#000000' },
   // Marks outlive their clip; they show faintly behind the words.
-  aviso: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 12, backgroundColor: 'rgba(0,0,0,0.7)' },
+  aviso: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 12, backgroundColor: 'rgba(0,0,0,0.88)' },
 });
