@@ -1,7 +1,8 @@
+import type { ReactNode } from 'react';
 import { Cartao, Fila, Icon, Text } from '@/ui';
 
 /** Says what failed, above whatever the screen still has; nothing without a text. */
-export function CaixaDeErro({ texto }: { texto: string | null }) {
+export function CaixaDeErro({ texto, children }: { texto: string | null; children?: ReactNode }) {
   if (!texto) return null;
   return (
     <Cartao tinta cor="danger" style={{ padding: 12, marginBottom: 12 }}>
@@ -11,6 +12,7 @@ export function CaixaDeErro({ texto }: { texto: string | null }) {
           {texto}
         </Text>
       </Fila>
+      {children}
     </Cartao>
   );
 }

@@ -19,6 +19,7 @@ export const JOGOS: readonly Paragem[] = [
     mostra: { igual: 'Sem ligação ao servidor. Verifica a internet.' },
   },
   { nome: 'jogo', ...A_VIR, mostra: 'jogo.respostaNaoPode' },
+  { nome: 'jogo-sem-rede', ...A_VIR, semRede: true, mostra: 'common.retry' },
   { nome: 'jogo-editar', ...A_VIR, toques: ['jogo.editar'], mostra: 'jogo.respostaAteAjuda' },
   { nome: 'jogo-da-direcao', ...A_VIR, quem: 'jorge', mostra: 'pessoal.eClubeTxt' },
   {

@@ -9,7 +9,7 @@ const ROTULOS = { convocado: 'jogo.convocado', indisponivel: 'jogo.indisponivel'
 const ESTADOS = ['convocado', 'indisponivel', 'fora'] as const;
 const COR_DA_RESPOSTA = {
   'jogo.respostaConfirmou': 'bom',
-  'jogo.respostaNaoPode': 'mau',
+  'jogo.respostaNaoPode': 'danger',
   'jogo.respostaSem': undefined,
 } as const;
 
@@ -25,7 +25,7 @@ export function Convocatoria({ papel, plantel }: { papel: Papel; plantel: Plante
         <Text letra="nota">{t(convoca ? ajuda : 'pessoal.convocatoriaSoLeitura')}</Text>
       </Pilha>
       {plantel.linhas.map((linha) => (
-        <Cartao key={linha.id} testID="atleta" style={{ padding: 12 }}>
+        <Cartao key={linha.id} testID="atleta" style={{ padding: 10 }}>
           <Fila>
             <Text letra="forte" style={{ flex: 1 }}>
               {linha.nome}

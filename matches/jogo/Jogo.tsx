@@ -5,7 +5,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
-import { BackHeader, Carregado, Fila, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { BackHeader, Carregado, Fila, Ligacao, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
 import { CaixaDeErro } from '../CaixaDeErro';
 import { jaPassou } from '../registos/jogo';
 import { type Aplicar, buscarJogo, type JogoLido } from './buscarJogo';
@@ -30,24 +30,26 @@ export function Jogo() {
 
 function JogoMarcado({ id, papel }: { id: string; papel: string | undefined }) {
   const { t } = useI18n();
+  const agora = useAgora();
   // A former call-up must never be saved over a newer one, so each opening starts from nothing.
   const carga = useCarregar(['jogo', id, papel], ({ token }) => buscarJogo(token, id, papel), { esquecer: true });
   const aplicar: Aplicar = (mudanca) => carga.substituir((antes) => antes && { ...antes, ...mudanca(antes) });
   return (
     <>
       {/* After a failed reload the game stays below it, and with the game the way back to its bench. */}
-      <CaixaDeErro texto={carga.estado === 'erro' ? carga.erro || t('jogo.erroCarregar') : null} />
+      <CaixaDeErro texto={carga.estado === 'erro' ? carga.erro || t('jogo.erroCarregar') : null}>
+        <Ligacao centro label={t('common.retry')} onPress={carga.recarregar} />
+      </CaixaDeErro>
       <Carregado carga={carga} semSessao={t('jogo.semSessao')} erro={false}>
-        {(lido) => <Pagina lido={lido} aplicar={aplicar} />}
+        {(lido) => <Pagina lido={lido} agora={agora} aplicar={aplicar} />}
       </Carregado>
     </>
   );
 }
 
-function Pagina({ lido, aplicar }: { lido: JogoLido; aplicar: Aplicar }) {
+function Pagina({ lido, agora, aplicar }: { lido: JogoLido; agora: Date; aplicar: Aplicar }) {
   const { t } = useI18n();
   const { jogo, papel } = lido;
-  const agora = useAgora();
   const plantel = usePlantel(lido, aplicar);
   const [aConvocar, setAConvocar] = useState(false);
   // Where the club doesn't record its games, the score and the minutes are typed afterwards.
@@ -79,18 +81,8 @@ function Registo({ id }: { id: string }) {
   return (
     <Pilha>
       <Fila style={{ alignItems: 'stretch' }}>
-        <SecondaryButton
-          icon="clipboard-list"
-          label={t('jogo.fichaDeJogo')}
-          onPress={() => abrir('ficha', { id })}
-          style={{ flex: 1 }}
-        />
-        <SecondaryButton
-          icon="users"
-          label={t('jogo.definirOnze')}
-          onPress={() => abrir('onze', { id })}
-          style={{ flex: 1 }}
-        />
+        <SecondaryButton label={t('jogo.fichaDeJogo')} onPress={() => abrir('ficha', { id })} style={{ flex: 1 }} />
+        <SecondaryButton label={t('jogo.definirOnze')} onPress={() => abrir('onze', { id })} style={{ flex: 1 }} />
       </Fila>
       <PrimaryButton icon="whistle" label={t('jogo.abrirBanco')} onPress={() => abrir('banco', { id })} />
     </Pilha>

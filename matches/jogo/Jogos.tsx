@@ -61,7 +61,7 @@ export function Jogos() {
                   </Text>
                 )}
                 {jogos.length === 0 && (
-                  <Cartao cor="line" style={{ borderStyle: 'dashed', paddingVertical: 0, marginTop: 8 }}>
+                  <Cartao cor="textMuted" style={{ borderStyle: 'dashed', paddingVertical: 0, marginTop: 8 }}>
                     <Aviso icon="calendar" title={t('jogos.semJogos')} texto={t('jogos.semJogosSub')} />
                   </Cartao>
                 )}

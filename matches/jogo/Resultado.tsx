@@ -16,8 +16,8 @@ export function Resultado({ jogo, plantel }: { jogo: DadosDoJogo; plantel: Plant
     <Pilha gap={16}>
       <Pilha gap={0}>
         <Label>{t('jogo.resultadoOpcional')}</Label>
-        <Cartao style={{ padding: 12 }}>
-          <Fila gap={6}>
+        <Cartao style={{ paddingVertical: 12, paddingHorizontal: 6 }}>
+          <Fila gap={4}>
             <Lado nome={casa} />
             <Numero nome={casa} value={marcador.casa} editable={editable} escrever={(casa) => marcar({ casa })} />
             <Text letra="titulo">–</Text>
@@ -68,7 +68,7 @@ export function Resultado({ jogo, plantel }: { jogo: DadosDoJogo; plantel: Plant
 
 function Lado({ nome }: { nome: string }) {
   return (
-    <Text letra="nota" cor="text" peso={600} centro numberOfLines={3} style={{ flex: 1 }}>
+    <Text letra="detalhe" cor="text" peso={600} centro numberOfLines={3} style={{ flex: 1 }}>
       {nome}
     </Text>
   );

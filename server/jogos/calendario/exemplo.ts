@@ -1,8 +1,8 @@
 import { somarDias } from '@/data/dias';
 import { inicioDaEpoca } from '@/matches/registos/jogo';
+import { escreverPdf } from '../../amostra/escreverPdf';
 import { Conteudo, rota, TODOS } from '../../http/rota';
 import { diaLocal } from '../../nucleo/diaLocal';
-import { escreverPdf } from './escreverPdf';
 
 const RIBEIRA = ['Atlético da Ribeira', 'Campo da Ribeira'] as const;
 const MOINHOS = ['Estrela dos Moinhos', 'Campo dos Moinhos'] as const;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { apiJogos, JogoDoCalendario, PreVisualizacaoDoCalendario } from '@/data/api';
+import { escreverPdf } from '../../amostra/escreverPdf';
 import { jogoNovo } from '../jogos.apoio';
-import { escreverPdf } from './escreverPdf';
 
 const CALENDARIO = `Competição: Distrital
 Escalão: Sub-13

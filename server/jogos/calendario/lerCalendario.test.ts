@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { escreverPdf } from './escreverPdf';
+import { escreverPdf } from '../../amostra/escreverPdf';
 import { lerCalendario } from './lerCalendario';
 import { textoDoPdf } from './textoDoPdf';
 

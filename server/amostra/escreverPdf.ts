@@ -2,9 +2,9 @@
 export type Escrito = readonly [x: number, y: number, texto: string];
 
 /** A PDF of one page, in a font that every reader has. Its texts must be in Latin-1. */
-export function escreverPdf(escritos: readonly Escrito[]): Buffer {
+export function escreverPdf(escritos: readonly Escrito[], letra = 10): Buffer {
   const conteudo = escritos
-    .map(([x, y, texto]) => `BT /F 10 Tf ${x} ${y} Td (${texto.replace(/[\\()]/g, '\\$&')}) Tj ET`)
+    .map(([x, y, texto]) => `BT /F ${letra} Tf ${x} ${y} Td (${texto.replace(/[\\()]/g, '\\$&')}) Tj ET`)
     .join('\n');
   const objetos = [
     '<< /Type /Catalog /Pages 2 0 R >>',
