@@ -9,6 +9,7 @@ import { quadroDoJogo } from './quadroDoJogo';
 const DURACAO = 80;
 const TEMPOS: readonly Partial<Tempo>[] = [
   {},
+  { demoraMs: 5000 },
   { cortado: 1 },
   { perdido: 0.6, demoraMs: 4000 },
   { atrasado: 0.5, demoraMs: 6000 },
@@ -98,11 +99,12 @@ test.each(sementes('1-6'))(
         await fazer(() => {
           if (aDesfazer) confirmar(aDesfazer);
           else if (acaso.sim(0.5)) registar(inicio, apito);
-          else if (acaso.sim(0.4)) void campo.banco.carregar();
+          // As when the screen gains focus: this load races with the run.
+          if (acaso.sim(0.3)) void campo.banco.carregar();
           // The question stays open until the next step.
-          if (acaso.sim(0.25)) aDesfazer = acaso.sim(0.6) ? aVista().eventos.at(-1) : acaso.um(aVista().ultimos);
+          if (acaso.sim(0.2)) aDesfazer = acaso.sim(0.6) ? aVista().eventos.at(-1) : acaso.um(aVista().ultimos);
         });
-        await relogio.correr(acaso.entre(0, acaso.sim(0.3) ? 120_000 : 4000));
+        await relogio.correr(acaso.entre(0, acaso.sim(0.3) ? 90_000 : 4000));
         expect(resumo(aVista().eventos), 'what the bench shows').toEqual(resumo(caderno));
       }
     }

@@ -1,0 +1,136 @@
+import type { DadosDaFicha } from '@/data/api';
+import { expect, type Servico, type Telefone, test } from './teste.apoio';
+
+/** Today's game of Rui's team: away, 80 minutes, with a line-up. */
+async function jogoDeHoje(servico: Servico) {
+  const jogo = await servico.db.first<{ id: number; equipa: number }>(
+    "SELECT id, equipa FROM jogos WHERE adversario = 'União do Vale' AND competicao = 'Liga Feminina de Juvenis'",
+  );
+  if (!jogo) throw new Error('A amostra não tem o jogo de hoje.');
+  const rui = await servico.como('rui');
+  const ficha = () => rui.pedir<DadosDaFicha>('GET', `/jogos/${jogo.id}/ficha`);
+  const eventos = async () => (await ficha()).eventos.map(({ minuto, tipo }) => `${minuto}' ${tipo}`);
+  return { ...jogo, caminho: `/banco?id=${jogo.id}`, ficha, eventos };
+}
+
+function noBanco(telefone: Telefone) {
+  const { page } = telefone;
+  telefone.edicao = 'brenn';
+  const registos = page.getByTestId('ultimos').getByRole('button');
+  return {
+    registos,
+    resultado: page.getByTestId('resultado'),
+    faixa: page.getByRole('status'),
+    async tocar(...botoes: (string | RegExp)[]) {
+      for (const botao of botoes) await telefone.botao(botao).click();
+    },
+    async desfazer(texto: string) {
+      await registos.filter({ hasText: texto }).click();
+      await expect(telefone.alerta).toContainText(texto);
+      await telefone.botao('Desfazer').click();
+    },
+  };
+}
+
+test('a match is recorded through a lost reply, an undo and a restart without network', async ({
+  telefone,
+  servico,
+}) => {
+  const { page } = telefone;
+  const jogo = await jogoDeHoje(servico);
+  const { registos, resultado, faixa, tocar, desfazer } = noBanco(telefone);
+  const apito = Date.now();
+  const aos = (minutos: number) => page.clock.setFixedTime(apito + minutos * 60_000);
+  await page.setViewportSize({ width: 320, height: 568 });
+  await aos(0);
+  await telefone.abrirComo('rui', jogo.caminho);
+  await tocar('Começar');
+  expect(await page.evaluate('telefone.acordado')).toHaveLength(1);
+
+  await aos(11.5);
+  await tocar('Golo', 'Menos um minuto', 'Lara Coutinho', 'Joana Mourato');
+  await expect.poll(jogo.eventos).toEqual(["11' golo"]);
+  await expect(faixa).toBeEmpty();
+
+  // The server takes this one, but the phone never hears of it.
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/jogos' }] });
+  await tocar('Golo sofrido');
+  await expect.poll(jogo.eventos).toEqual(["11' golo", "12' golo_sofrido"]);
+  await telefone.rede({ semRede: true });
+  await expect(resultado).toHaveText('1 – 1');
+
+  await aos(20);
+  await tocar('Substituição', 'Lara Coutinho', 'Rita Galvão');
+  await expect(telefone.botao('Sai Lara Coutinho, entra Rita Galvão')).toBeInViewport();
+  await expect(faixa).toBeInViewport({ ratio: 1 });
+  await tocar('Sai Lara Coutinho, entra Rita Galvão', 'Cartão');
+  await aos(30);
+  await telefone.opcao('Vermelho').click();
+  await tocar('Diana Seabra');
+  await desfazer('Golo sofrido');
+  await expect(resultado).toHaveText('0 – 1');
+
+  //RESTART
+  await tocar('Voltar');
+  await expect.poll(() => page.evaluate('telefone.acordado')).toEqual([]);
+  await page.waitForTimeout(1000);
+  await aos(33.25);
+  await telefone.abrir(jogo.caminho);
+  await expect(page.getByRole('timer')).toHaveText('33:15');
+  await expect(resultado).toHaveText('0 – 1');
+  await expect(registos).toHaveText([
+    "30'Vermelho: Diana Seabrapor enviar",
+    "20'Entra Rita Galvão, sai Lara Coutinhopor enviar",
+    "11'Golo de Lara Coutinho",
+  ]);
+  await expect(faixa).toContainText('Sem rede. 3 por enviar');
+  await expect(faixa).toContainText('só seguem enquanto este ecrã estiver aberto');
+  await tocar('Passar à 2.ª parte', 'Começar');
+  await expect(page.getByRole('timer')).toHaveText('40:00');
+  await expect(telefone.botao('Fechar a ficha')).toBeHidden();
+
+  await telefone.rede();
+  await tocar('Fechar a ficha');
+  await telefone.alerta.getByRole('button', { name: 'Fechar a ficha' }).click();
+  await telefone.ok('Ficha fechada');
+  await expect(telefone.botao('Começar')).toBeVisible();
+  await expect(telefone.botao('Fechar a ficha')).toBeHidden();
+  expect(await jogo.eventos()).toEqual(["11' golo", "20' substituicao", "30' vermelho"]);
+  const { convocatoria } = await jogo.ficha();
+  const minutos = [1, 4, 9, 14].map((n) => convocatoria.find(({ numero }) => numero === n)?.minutos);
+  expect(minutos).toEqual([80, 30, 20, 60]);
+});
+
+test('an assistant who loses the role reads why and keeps the records', async ({ telefone, servico }) => {
+  const jogo = await jogoDeHoje(servico);
+  const { resultado, faixa, tocar } = noBanco(telefone);
+  await servico.db.run('UPDATE jogos SET escalao = NULL WHERE id = ?', [jogo.id]);
+  await telefone.abrirComo('sergio', jogo.caminho);
+
+  // Without an age group the bench first asks for the length.
+  await tocar('Guardar');
+  await telefone.ok(/10.*150/);
+  await telefone.campo('Duração do jogo em minutos').pressSequentially('6o0');
+  await tocar('Guardar');
+  await expect(resultado).toBeVisible();
+  expect((await jogo.ficha()).duracao).toBe(60);
+
+  await telefone.rede({ semRede: true });
+  await tocar('Golo', 'Foi autogolo do adversário', 'Golo sofrido');
+  await servico.db.exec('CREATE TEMP TABLE antigos AS SELECT * FROM adjuntos; DELETE FROM adjuntos');
+  await telefone.rede();
+  const motivo = 'Só o treinador da equipa e os adjuntos registam os jogos.';
+  await expect(faixa).toContainText(`${motivo} O que registaste fica guardado neste telemóvel (2 por enviar).`, {
+    timeout: 20_000,
+  });
+  await telefone.reabrir();
+  await expect(faixa).toContainText(motivo);
+  await expect(resultado).toHaveText('1 – 1');
+  expect(await jogo.eventos()).toEqual([]);
+
+  await servico.db.exec('INSERT INTO adjuntos SELECT * FROM antigos');
+  await telefone.naFrente(false);
+  await telefone.naFrente(true);
+  await expect(faixa).toBeEmpty();
+  expect(await jogo.eventos()).toEqual(["0' golo", "0' golo_sofrido"]);
+});
