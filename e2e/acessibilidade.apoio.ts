@@ -15,8 +15,11 @@ const DA_MARCA = Object.entries(PALETAS)
 const CONTROLOS = 'button link tab radio checkbox switch textbox searchbox combobox slider spinbutton menuitem';
 /** A control's line in the page's outline, with no name after its role. */
 const SEM_NOME = new RegExp(`^\\s*- (${CONTROLOS.replaceAll(' ', '|')})(?![\\w]| ["/]).*`, 'gm');
-/** By design the level card is named after the screen that it opens; on the phone its texts are read as a hint. */
-const DE_NOME_FIXO = 'aria-label="O meu nível"';
+/**
+ * By design the level card is named after the screen that it opens (on the phone its texts are read as a hint), and a
+ * player's round button by the full name, without the shirt number that it shows.
+ */
+const DE_NOME_FIXO = /aria-label="O meu nível"|data-testid="camisola"/;
 
 /** What keeps somebody with a screen reader or weak sight from using the open screen; `so` checks one rule alone. */
 export async function faltasDeAcesso(page: Page, coresFixas: readonly string[] = [], so?: string): Promise<string[]> {
@@ -35,7 +38,7 @@ export async function faltasDeAcesso(page: Page, coresFixas: readonly string[] =
     .flatMap(({ id, nodes }) =>
       nodes
         .filter(({ any }) => id !== 'color-contrast' || !fixas.has(any[0]?.data?.fgColor))
-        .filter(({ html }) => id !== 'label-content-name-mismatch' || !html.includes(DE_NOME_FIXO))
+        .filter(({ html }) => id !== 'label-content-name-mismatch' || !DE_NOME_FIXO.test(html))
         .map(({ html, failureSummary }) => `${id}: ${html.replace(/ (class|style)="[^"]*"/g, '')} ${failureSummary}`),
     );
   if (so) return graves;

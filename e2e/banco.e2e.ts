@@ -43,8 +43,8 @@ test('a match is recorded through a lost reply, an undo and a restart without ne
   const aos = (minutos: number) => page.clock.setFixedTime(apito + minutos * 60_000);
   await page.setViewportSize({ width: 320, height: 568 });
   await aos(0);
-  await telefone.abrirComo('rui', jogo.caminho);
-  await tocar('Começar');
+  await telefone.abrirComo('rui', `/jogos?id=${jogo.equipa}&name=Juvenis`);
+  await tocar(/União do Vale/, 'Registar no banco', 'Começar');
   expect(await page.evaluate('telefone.acordado')).toHaveLength(1);
 
   await aos(11.5);
@@ -70,12 +70,14 @@ test('a match is recorded through a lost reply, an undo and a restart without ne
   await desfazer('Golo sofrido');
   await expect(resultado).toHaveText('0 – 1');
 
-  //RESTART
   await tocar('Voltar');
   await expect.poll(() => page.evaluate('telefone.acordado')).toEqual([]);
-  await page.waitForTimeout(1000);
+  await tocar('Voltar');
+  // The list reads the stored benches, which it can only do after their writes.
+  await expect(telefone.titulo('Registar no banco')).toBeVisible();
   await aos(33.25);
-  await telefone.abrir(jogo.caminho);
+  await telefone.reabrir();
+  await tocar(/União do Vale/);
   await expect(page.getByRole('timer')).toHaveText('33:15');
   await expect(resultado).toHaveText('0 – 1');
   await expect(registos).toHaveText([

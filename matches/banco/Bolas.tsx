@@ -1,23 +1,23 @@
 import type { LinhaDeConvocatoria } from '@/data/api';
 import { useTheme } from '@/shell/tema';
 import { Fila, Pilha, Text, Toque } from '@/ui';
+import { escolhido } from '@/ui/escolhido';
 import { nomeDe, primeiroNome } from '../registos/nomes';
 
 const VERDE = '#3FA45F';
 const NO_VERDE = '#06140B';
 const LADO = 52;
-const MARCA = process.env.EXPO_OS === 'web' ? 'aria-pressed' : 'aria-selected';
 
 interface Props {
   label: string;
   linhas: readonly LinhaDeConvocatoria[];
   /** Given, also as null, where a tap chooses instead of recording. */
-  escolhido?: string | null;
+  marcado?: string | null;
   onPress: (atletaId: string) => void;
 }
 
 /** A round button for each player, under the question that they answer. */
-export function Bolas({ label, linhas, escolhido, onPress }: Props) {
+export function Bolas({ label, linhas, marcado, onPress }: Props) {
   const { tokens } = useTheme();
   return (
     <Pilha role="group" aria-label={label}>
@@ -25,12 +25,13 @@ export function Bolas({ label, linhas, escolhido, onPress }: Props) {
       <Fila quebra gap={0} style={{ rowGap: 8 }}>
         {linhas.map((linha) => {
           const nome = nomeDe(linha);
-          const ativo = linha.atleta_id === escolhido;
+          const ativo = linha.atleta_id === marcado;
           return (
             <Toque
               key={linha.atleta_id}
+              testID="camisola"
               aria-label={nome}
-              {...(escolhido !== undefined && { [MARCA]: ativo })}
+              {...(marcado !== undefined && escolhido(ativo))}
               opacidade={0.6}
               onPress={() => onPress(linha.atleta_id)}
               style={{ width: '25%', maxWidth: 80, alignItems: 'center', gap: 3, paddingHorizontal: 2 }}

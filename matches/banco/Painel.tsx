@@ -102,13 +102,13 @@ function Substituicao({ painel, mudar, quadro, minuto, registar }: Props & { pai
       <Bolas
         label={t('banco.sai')}
         linhas={emCampo}
-        escolhido={painel.sai ?? null}
+        marcado={painel.sai ?? null}
         onPress={(id) => mudar({ ...painel, sai: id })}
       />
       <Bolas
         label={t('banco.entra')}
         linhas={noBanco}
-        escolhido={painel.entra ?? null}
+        marcado={painel.entra ?? null}
         onPress={(id) => mudar({ ...painel, entra: id })}
       />
       {sai && entra && (

@@ -3,6 +3,7 @@ import { apiAtualizarJogo } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Pilha, PrimaryButton, Text } from '@/ui';
+import { soDigitos } from '../jogo/formularios';
 
 /** For a game whose age group says nothing about its length. */
 export function PedirDuracao({ id, aoGuardar }: { id: string; aoGuardar: () => Promise<void> }) {
@@ -21,9 +22,8 @@ export function PedirDuracao({ id, aoGuardar }: { id: string; aoGuardar: () => P
       <Campo
         label={t('banco.duracao')}
         inputMode="numeric"
-        maxLength={3}
         value={minutos}
-        onChangeText={(texto) => setMinutos(texto.replace(/\D/g, ''))}
+        onChangeText={(texto) => setMinutos(soDigitos(texto, 3))}
         onSubmitEditing={() => guardarDuracao.fazer()}
       />
       <PrimaryButton
