@@ -74,7 +74,9 @@ test('a match is recorded through a lost reply, an undo and a restart without ne
   await expect.poll(() => page.evaluate('telefone.acordado')).toEqual([]);
   await tocar('Voltar');
   // The list reads the stored benches, which it can only do after their writes.
-  await expect(telefone.titulo('Registar no banco')).toBeVisible();
+  await expect(telefone.titulo('Jogos · Juvenis')).toBeVisible();
+  await expect(page.getByRole('alert')).toContainText('Sem ligação');
+  await expect(telefone.botao(/União do Vale/)).toBeVisible();
   await aos(33.25);
   await telefone.reabrir();
   await tocar(/União do Vale/);

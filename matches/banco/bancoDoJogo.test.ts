@@ -9,7 +9,7 @@ const noServidor = ({ mundo, jogo }: Campo) =>
 
 async function comBanco(campo: Campo, equipa = campo.banco.ver().ficha?.jogo.team_id ?? 0) {
   const { jogosComBanco } = await import('./jogosComBanco');
-  return (await campo.fazer(() => jogosComBanco(String(equipa)))).map(({ id }) => id);
+  return (await campo.fazer(() => jogosComBanco(String(equipa)))).map(({ id, golos_casa }) => [id, golos_casa]);
 }
 
 test('a bench has one owner, and stays with the account that recorded', DEMORA, async () => {
@@ -18,10 +18,10 @@ test('a bench has one owner, and stays with the account that recorded', DEMORA, 
   const equipa = doRui.ver().ficha?.jogo.team_id;
   (await campo.abrir())();
   expect(campo.banco).toBe(doRui);
-  expect([await comBanco(campo), await comBanco(campo, 999)]).toEqual([[campo.jogo], []]);
 
   mundo.rede.definir(telefone.processo, { cortado: 1 });
   await campo.fazer(() => doRui.registar('golo_sofrido', 0));
+  expect([await comBanco(campo), await comBanco(campo, 999)]).toEqual([[[campo.jogo, 1]], []]);
   // His assistant, who may record this game too, signs in while Rui's bench is still open.
   await campo.entrar('sergio');
   mundo.rede.acalmar();
