@@ -19,9 +19,13 @@ export function CartaoDoAtleta({ atleta: { atleta_id, atleta_nome, em_dia, tipos
       <Toque
         aria-expanded={!!children}
         onPress={() => alternar(atleta_id)}
-        style={{ minHeight: 44, marginTop: -10, marginBottom: -6, justifyContent: 'center' }}
+        style={{ paddingVertical: 13, marginTop: -13, marginBottom: -9 }}
       >
-        <ComEstado texto={atleta_nome} estado={ESTADOS_DOCUMENTO[em_dia ? 'em_dia' : 'em_falta']} />
+        <ComEstado
+          icon={children ? 'chevron-down' : 'chevron-right'}
+          texto={atleta_nome}
+          estado={ESTADOS_DOCUMENTO[em_dia ? 'em_dia' : 'em_falta']}
+        />
       </Toque>
       {tiposAMostrar(tipos).map(({ tipo, nome, validade, estado }) => (
         <ComEstado key={tipo} detalhe texto={comValidade(nome, validade)} estado={ESTADOS_DOCUMENTO[estado]} />

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { setImmediate as aSeguir } from 'node:timers/promises';
 import { constants, createContext, runInContext } from 'node:vm';
 import { type Aparelho, Emissor, nada } from './nativo/aparelho';
@@ -128,6 +129,7 @@ export function executar(telemovel: Telemovel) {
       WebSocketModule: webSocket(aparelho),
     },
     expo: {
+      uuidv4: randomUUID,
       EventEmitter: Emissor,
       NativeModule: Emissor,
       SharedObject: Emissor,

@@ -67,4 +67,11 @@ await comBancada(async (servico, browser) => {
   mostrar('da tecla à letra, nova quota', await escrever('Nome da quota'), UM_FRAME);
   await page.getByRole('button', { name: 'Marcar paga' }).first().click();
   mostrar('da tecla à letra, pagamento', await escrever('Nota (opcional)'), UM_FRAME);
+
+  await page.getByRole('tab', { name: 'Documentos' }).click();
+  await page
+    .getByRole('button', { name: /^Atleta inventado/ })
+    .first()
+    .click();
+  mostrar('da tecla à letra, documento', await escrever('Válido até'), UM_FRAME);
 });
