@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('ficha');
+export default aoAbrir(() => import('@/matches/ecras').then((m) => m.Ficha));

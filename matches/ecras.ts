@@ -1,4 +1,6 @@
 export { Banco } from './banco/Banco';
+export { Ficha } from './ficha/Ficha';
 export { CalendarioImportar } from './importar/CalendarioImportar';
 export { Jogo } from './jogo/Jogo';
 export { Jogos } from './jogo/Jogos';
+export { Onze } from './onze/Onze';

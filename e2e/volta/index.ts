@@ -15,6 +15,7 @@ import { CAMARA } from './camara';
 import { CATALOGUE } from './catalogue';
 import { CLUB } from './club';
 import { DRILLS } from './drills';
+import { FICHA_DE_JOGO } from './fichaDeJogo';
 import { GUARDIANS } from './guardians';
 import { JOGOS } from './jogos';
 import { MATCHES } from './matches';
@@ -35,7 +36,7 @@ export const POR_PASTA = {
   drills: DRILLS,
   guardians: GUARDIANS,
   pose: [...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
-  matches: [...JOGOS, ...MATCHES, ...BANCO],
+  matches: [...JOGOS, ...MATCHES, ...FICHA_DE_JOGO, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],
   ui: UI,
 };

@@ -1,11 +1,23 @@
+import type { ReactNode } from 'react';
 import type { DadosDoJogo } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Text } from '@/ui';
 
+interface Props {
+  jogo: DadosDoJogo;
+  nossos: number;
+  deles: number;
+  /** What our side is called. */
+  nos?: string;
+  /** Below the score. */
+  children?: ReactNode;
+}
+
 /** The home side stands on the left, as on the ground's own board. */
-export function Marcador({ jogo, nossos, deles }: { jogo: DadosDoJogo; nossos: number; deles: number }) {
+export function Marcador({ jogo, nossos, deles, nos, children }: Props) {
   const { t } = useI18n();
-  const [casa, fora] = jogo.em_casa ? [t('banco.nos'), jogo.adversario] : [jogo.adversario, t('banco.nos')];
+  const nossa = nos ?? t('banco.nos');
+  const [casa, fora] = jogo.em_casa ? [nossa, jogo.adversario] : [jogo.adversario, nossa];
   return (
     <Cartao style={{ paddingVertical: 10, paddingHorizontal: 12 }}>
       <Fila gap={12}>
@@ -15,6 +27,7 @@ export function Marcador({ jogo, nossos, deles }: { jogo: DadosDoJogo; nossos: n
         </Text>
         <Equipa nome={fora} />
       </Fila>
+      {children}
     </Cartao>
   );
 }

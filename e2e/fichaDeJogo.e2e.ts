@@ -1,0 +1,257 @@
+import type { DadosDaFicha, JogoDoAtleta } from '@/data/api';
+import { expect, type Telefone, test } from './teste.apoio';
+
+const DE_HOJE = 'União do Vale';
+const POR_JOGAR = 'Associação Recreativa, Cultural e Desportiva de São Bartolomeu da Serra';
+
+/** Opens a screen of one of Rui's games. */
+async function abrirJogo(telefone: Telefone, quem: string, ecra: string, adversario: string) {
+  const { servico } = telefone;
+  const sql = "SELECT id FROM jogos WHERE adversario = ? AND competicao = 'Liga Feminina de Juvenis'";
+  const id = (await servico.db.first<{ id: number }>(sql, [adversario]))?.id;
+  const rui = await servico.como('rui');
+  await telefone.abrirComo(quem, `/${ecra}?id=${id}`);
+  const noServidor = () => rui.pedir<DadosDaFicha>('GET', `/jogos/${id}/ficha`);
+  const linhaDe = async (nome: string) => (await noServidor()).convocatoria.find((l) => l.atleta?.nome === nome);
+  return { id, rui, noServidor, linhaDe };
+}
+
+function sinal() {
+  let dar = () => {};
+  const dado = new Promise<void>((resolve) => {
+    dar = resolve;
+  });
+  return { dado, dar };
+}
+
+/** The server answers the next such request, and the phone gets that answer only when it is let go. */
+async function reter({ page }: Telefone, caminho: RegExp) {
+  const [respondido, largado] = [sinal(), sinal()];
+  await page.route(
+    caminho,
+    async (pedido) => {
+      const url = new URL(pedido.request().url());
+      const headers = { ...pedido.request().headers(), host: url.host };
+      url.hostname = '127.0.0.1';
+      const response = await pedido.fetch({ url: url.href, headers });
+      respondido.dar();
+      await largado.dado;
+      await pedido.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  return { respondido: respondido.dado, largar: largado.dar };
+}
+
+test.beforeEach(({ telefone }) => {
+  telefone.edicao = 'brenn';
+});
+
+test('the coach reminds the silent, answers for one, and sets numbers and presence', async ({ telefone }) => {
+  const { page } = telefone;
+  await telefone.rede({ falhas: [{ efeito: 'recusar', caminho: '/teams', estado: 500 }] });
+  const { id, linhaDe } = await abrirJogo(telefone, 'rui', 'ficha', POR_JOGAR);
+  const contagens = page.getByTestId('contagem');
+  await expect(contagens).toHaveText(['12Convocados', '8Confirmaram', '1Não podem', '3Sem resposta']);
+
+  // Attendance that couldn't be loaded isn't told as none.
+  await expect(telefone.botao('Tentar de novo')).toBeVisible();
+  await expect(telefone.texto('Ainda não há presenças')).toBeHidden();
+  await telefone.rede({ falhas: [{ efeito: 'recusar', metodo: 'GET', caminho: `/jogos/${id}/ficha`, estado: 500 }] });
+  await telefone.botao('Tentar de novo').click();
+  await expect(page.getByTestId('assiduidade').getByText(/ %$/)).toHaveCount(3);
+  await telefone.botao('Ver o plantel todo').click();
+  await expect(page.getByTestId('assiduidade').getByText(/ %$/)).toHaveCount(14);
+
+  // The reminder stays told as sent, although the reload after it fails.
+  await telefone.botao('Enviar lembrete (3)').click();
+  await expect(telefone.texto('Não foi possível abrir o jogo')).toBeVisible();
+  await expect(telefone.texto(/^Lembrete enviado a \d contas/)).toBeVisible();
+  await expect(telefone.alerta).toBeHidden();
+
+  // A load that began before a change doesn't undo it.
+  await telefone.rede();
+  const antiga = await reter(telefone, /\/api\/jogos\/\d+\/ficha$/);
+  await telefone.botao('Tentar de novo').click();
+  await antiga.respondido;
+  const ema = page.getByTestId('convocado').filter({ hasText: 'Ema Vilhena' });
+  await ema.getByRole('radio', { name: 'Não pode' }).click();
+  await ema.getByRole('radio', { name: 'Família' }).click();
+  await expect(ema).toContainText('Respondeu: treinador');
+  const chegou = page.waitForEvent('requestfinished', (pedido) => pedido.url().endsWith('/ficha'));
+  antiga.largar();
+  await chegou;
+
+  // Changes made while one is under way wait for their turn, and none is dropped.
+  const primeira = await reter(telefone, /\/linhas$/);
+  const presente = page.getByRole('checkbox', { name: 'Ema Vilhena esteve presente' });
+  await presente.click();
+  await primeira.respondido;
+  await expect(contagens.nth(2)).toHaveText('2Não podem');
+  await telefone.campo('Número de Ema Vilhena').fill('07');
+  await presente.click();
+  await expect(presente).not.toBeChecked();
+  const enviadas = () => telefone.pedidos(/\/linhas$/).map(({ corpo }) => corpo?.linhas);
+  expect(enviadas()).toHaveLength(2);
+  primeira.largar();
+  const atleta_id = (await linhaDe('Ema Vilhena'))?.atleta_id;
+  await expect
+    .poll(enviadas)
+    .toEqual(
+      [
+        { resposta: 'nao_pode', resposta_motivo: 'familia' },
+        { presente: true },
+        { numero: 7 },
+        { presente: false },
+      ].map((campos) => [{ atleta_id, ...campos }]),
+    );
+
+  await telefone.rede({ semRede: true });
+  await presente.click();
+  await telefone.ok('Não foi guardado');
+  await expect(presente).not.toBeChecked();
+  await expect(telefone.campo('Número de Ema Vilhena')).toHaveValue('7');
+});
+
+test('the sheet is filled in over a bad network and closed, and a correction reaches the athlete', async ({
+  telefone,
+  servico,
+}) => {
+  const { page } = telefone;
+  const { id, rui, noServidor, linhaDe } = await abrirJogo(telefone, 'rui', 'ficha', DE_HOJE);
+  const matilde = await servico.como('matilde');
+  const daMatilde = async () =>
+    (await matilde.pedir<{ jogos: JogoDoAtleta[] }>('GET', '/me/jogos')).jogos.find(({ jogo_id }) => jogo_id === id);
+  const escolha = (grupo: string, nome: string) =>
+    page.getByRole('radiogroup', { name: grupo, exact: true }).getByRole('radio', { name: nome });
+  const editor = page.getByRole('group', { name: 'Editor do acontecimento' });
+  const eventos = page.getByTestId('acontecimento');
+  const guardarSemResposta = async () => {
+    await telefone.rede({ falhas: [{ efeito: 'perder', caminho: `/jogos/${id}/eventos` }] });
+    await telefone.botao('Guardar').click();
+    await telefone.ok('Não foi guardado');
+    await telefone.rede();
+  };
+  await telefone.separador('Ficha').click();
+
+  // The goal is stored, its reply is lost, and the form changes before the next try.
+  await telefone.botao('+ Golo').click();
+  await expect(telefone.botao('Guardar')).toBeDisabled();
+  await telefone.campo('Minuto').fill('12');
+  await escolha('Quem marcou', 'Lara Coutinho').click();
+  await escolha('Assistência', 'Matilde Sequeira').click();
+  await guardarSemResposta();
+  await escolha('Quem marcou', 'Matilde Sequeira').click();
+  await expect(escolha('Assistência', 'Sem assistência')).toBeChecked();
+  await telefone.botao('Guardar').click();
+  await expect(eventos).toHaveText(["12'GoloMatilde Sequeira marca.Editar"]);
+  await expect(page.getByTestId('resultado')).toHaveText('0 – 1');
+
+  // What somebody else deletes between two tries is still saved by the second.
+  await telefone.botao('+ Substituição').click();
+  await telefone.campo('Minuto').fill('60');
+  await escolha('Sai', 'Matilde Sequeira').click();
+  await escolha('Entra', 'Rita Galvão').click();
+  await guardarSemResposta();
+  await rui.pedir('DELETE', `/jogos/${id}/eventos/${(await noServidor()).eventos[1]?.id}`);
+  await telefone.botao('Guardar').click();
+  await expect(eventos.nth(1)).toContainText('Entra Rita Galvão, sai Matilde Sequeira.');
+  await expect(telefone.texto('Substituições: 1 de 7. Quem sai já não volta a entrar.')).toBeVisible();
+
+  await telefone.botao('+ Remate').click();
+  await telefone.campo('Minuto').fill('59');
+  await expect(escolha('Atleta', 'Matilde Sequeira')).toBeVisible();
+  await telefone.campo('Minuto').fill('60');
+  await expect(escolha('Atleta', 'Matilde Sequeira')).toBeHidden();
+  await telefone.botao('Cancelar').click();
+
+  await telefone.botao('Fechar a ficha').click();
+  await telefone.campo('Duração do jogo (minutos)').fill('151');
+  await expect(telefone.botao('Fechar a ficha')).toBeDisabled();
+  await telefone.campo('Duração do jogo (minutos)').fill('70');
+  await telefone.botao('Fechar a ficha').click();
+  await expect(telefone.texto('Ficha fechada.')).toBeVisible();
+  await expect(page.getByTestId('minutos').filter({ hasText: 'Rita' })).toHaveText("14 · Rita GalvãoSuplente10'");
+  expect(await daMatilde()).toMatchObject({ minutos: 60, estatisticas: { golos: 1 } });
+
+  // The bench uses up the substitutions meanwhile; those that are there can still be corrected.
+  const [atleta_id, atleta2_id] = [
+    (await linhaDe('Ema Vilhena'))?.atleta_id,
+    (await linhaDe('Noémia Tavares'))?.atleta_id,
+  ];
+  for (let minuto = 61; minuto <= 66; minuto++) {
+    const troca = { tipo: 'substituicao', minuto, atleta_id, atleta2_id, client_op_id: `banco-${minuto}` };
+    await rui.pedir('POST', `/jogos/${id}/eventos`, troca);
+  }
+  await telefone.botao("Editar Substituição aos 60'").click();
+  await expect(editor.getByRole('heading')).toBeInViewport();
+  await telefone.campo('Minuto').fill('35');
+  await telefone.botao('Guardar').click();
+  await expect(editor).toBeHidden();
+  await expect(telefone.botao('+ Substituição')).toBeDisabled();
+  await expect(page.getByRole('alert').filter({ hasText: 'Ema Vilhena' }).first()).toBeVisible();
+
+  // A delete whose reply was lost is done when it is tried again.
+  await telefone.botao("Editar Golo aos 12'").click();
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'DELETE' }] });
+  await telefone.botao('Apagar este registo').click();
+  await telefone.botao('Eliminar').click();
+  await telefone.ok('Não foi apagado');
+  await telefone.rede();
+  await telefone.botao('Apagar este registo').click();
+  await telefone.botao('Eliminar').click();
+  await expect(page.getByTestId('resultado')).toHaveText('0 – 0');
+  expect(await daMatilde()).toMatchObject({ minutos: 35, estatisticas: { golos: 0 } });
+});
+
+test('an assistant sets the line-up and goes on to the bench, and the office reads why it may not', async ({
+  telefone,
+  outroTelefone,
+}) => {
+  const { noServidor } = await abrirJogo(telefone, 'sergio', 'ficha', POR_JOGAR);
+  await telefone.separador('Ficha').click();
+  await telefone.botao('Definir o onze').click();
+  await expect(telefone.texto('0 de 11 lugares')).toBeVisible();
+  const tocar = async (...nomes: string[]) => {
+    for (const nome of nomes) await telefone.botao(nome).click();
+  };
+
+  await tocar('Lugar 1, vazio', 'Alice Fontes', 'Lara Coutinho', 'Lugar 2, vazio', 'Ema Vilhena', 'Lugar 3, vazio');
+  await tocar('Diana Seabra', 'Lugar 11, vazio', 'Lara Coutinho, lugar 2', 'Ema Vilhena, lugar 3');
+  await telefone.opcao('Diana').click();
+  await telefone.opcao('5×5').click();
+  await telefone.opcao('2-2').click();
+  await expect(telefone.texto('3 de 5 lugares')).toBeVisible();
+  await expect(telefone.opcao('Sem capitão')).toBeChecked();
+  await telefone.opcao('Lara').click();
+
+  await telefone.rede({ semRede: true });
+  await tocar('Guardar o onze');
+  await telefone.ok('O onze não foi guardado');
+  await telefone.rede();
+
+  // A move made while it saves would be undone by the reply, and shown as saved.
+  const resposta = await reter(telefone, /\/api\/jogos\/\d+\/onze$/);
+  await tocar('Guardar o onze', 'Alice Fontes, lugar 1', 'Passar Alice Fontes para o banco');
+  await expect(telefone.texto('3 de 5 lugares')).toBeVisible();
+  resposta.largar();
+  await expect(telefone.botao('Guardado')).toBeVisible();
+  const { jogo, convocatoria } = await noServidor();
+  expect(jogo.sistema).toBe('2-2');
+  expect(convocatoria.filter((l) => l.titular).map((l) => [l.atleta?.nome, l.slot, l.capitao])).toEqual([
+    ['Alice Fontes', 0, false],
+    ['Ema Vilhena', 1, false],
+    ['Lara Coutinho', 2, true],
+  ]);
+
+  await tocar('Passar Alice Fontes para o banco');
+  await expect(telefone.botao('Registar no banco')).toBeHidden();
+  await tocar('Guardar o onze', 'Registar no banco');
+  await expect(telefone.botao('Começar')).toBeVisible();
+  await telefone.voltar();
+  await expect(telefone.page.getByTestId('minutos').filter({ hasText: 'Titular' })).toHaveCount(2);
+
+  const daSonia = await outroTelefone('brenn');
+  await abrirJogo(daSonia, 'sonia', 'ficha', POR_JOGAR);
+  await expect(daSonia.texto('Só o treinador da equipa e os adjuntos registam os jogos.')).toBeVisible();
+});

@@ -1,0 +1,54 @@
+import { apiFecharFicha, type DadosDaFicha } from '@/data/api';
+import { useAcaoLocal } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { Campo, Pilha, PrimaryButton, Text } from '@/ui';
+import { BotoesDoFormulario } from './BotoesDoFormulario';
+import { duracaoValida, soDigitos } from './leitura';
+import type { Agir } from './useFicha';
+
+interface Props {
+  ficha: DadosDaFicha;
+  agir: Agir;
+  /** As typed; null while the form is shut. */
+  duracao: string | null;
+  setDuracao: (duracao: string | null) => void;
+}
+
+/** The button that closes the sheet, its form, or the word that it is closed. */
+export function FecharFicha({ ficha, agir, duracao, setDuracao }: Props) {
+  const { t } = useI18n();
+  const fechar = useAcaoLocal(async () => {
+    const fechou = await agir((token) => apiFecharFicha(token, ficha.jogo.id, Number(duracao)), t('ficha.naoFechou'));
+    if (fechou) setDuracao(null);
+  });
+
+  if (ficha.jogo.ficha_fechada_em) {
+    return (
+      <Text letra="nota" centro>
+        {t('ficha.fechada')}
+      </Text>
+    );
+  }
+  if (duracao === null) {
+    return <PrimaryButton label={t('ficha.fechar')} onPress={() => setDuracao(String(ficha.duracao ?? ''))} />;
+  }
+  return (
+    <Pilha gap={12}>
+      <Text letra="nota">{t('ficha.fecharCorpo')}</Text>
+      <Campo
+        label={t('ficha.duracao')}
+        inputMode="numeric"
+        maxLength={3}
+        value={duracao}
+        onChangeText={(texto) => setDuracao(soDigitos(texto))}
+      />
+      <BotoesDoFormulario
+        label={t('ficha.fechar')}
+        completo={duracaoValida(duracao)}
+        aFazer={fechar.aFazer}
+        confirmar={fechar.fazer}
+        cancelar={() => setDuracao(null)}
+      />
+    </Pilha>
+  );
+}

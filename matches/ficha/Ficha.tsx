@@ -1,0 +1,92 @@
+import { useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+import { useEquipa } from '@/athletes';
+import type { DadosDaFicha } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { useAgora } from '@/shell/useAgora';
+import { Aviso, BackHeader, Carregado, Escolha, FalhaAoRecarregar, Pilha, Screen, Text } from '@/ui';
+import { jaPassou } from '../registos/jogo';
+import { tituloDoJogo } from '../registos/nomes';
+import { Assiduidade } from './Assiduidade';
+import { Convocados } from './Convocados';
+import { EditorDeEvento } from './EditorDeEvento';
+import type { Edicao } from './edicao';
+import { FecharFicha } from './FecharFicha';
+import { FichaDeJogo } from './FichaDeJogo';
+import { nomesDe, resumoDoJogo } from './leitura';
+import { type Mesa, useFicha } from './useFicha';
+
+const ABAS = ['convocados', 'ficha'] as const;
+
+/** The coach's desk for one game: who comes, and what happened. Every change goes straight to the server. */
+export function Ficha() {
+  const { t } = useI18n();
+  const { id = '' } = useParametros('ficha');
+  const mesa = useFicha(id);
+  const { carga } = mesa;
+  const ecra = useRef<ScrollView>(null);
+  const repetir = { label: t('ficha.tentarDeNovo'), onPress: carga.recarregar };
+  return (
+    <Screen ref={ecra}>
+      <BackHeader title={t('ficha.titulo')} />
+      <Pilha gap={12}>
+        <Carregado carga={carga} erro={<Aviso role="alert" texto={carga.erro ?? ''} botao={repetir} />}>
+          {(ficha) => <Abas ficha={ficha} mesa={mesa} rolarAte={(y) => ecra.current?.scrollTo({ y })} />}
+        </Carregado>
+      </Pilha>
+    </Screen>
+  );
+}
+
+/** It and the tabs have no view of their own, so that a piece's `y` is how far to scroll to have it near the top. */
+function Abas({ ficha, mesa, rolarAte }: { ficha: DadosDaFicha; mesa: Mesa; rolarAte: (y: number) => void }) {
+  const { t } = useI18n();
+  const { jogo } = ficha;
+  const { carga, agir } = mesa;
+  const parametros = useParametros('ficha');
+  const passou = jaPassou(jogo, useAgora());
+  const membros = useEquipa(String(jogo.team_id)).dados?.membros;
+  const nomes = nomesDe(ficha.convocatoria, membros);
+
+  const [escolhida, escolher] = useState(ABAS.find((aba) => aba === parametros.aba));
+  // A look at the other tab loses none of these.
+  const [edicao, setEdicao] = useState<Edicao | null>(null);
+  const [duracao, setDuracao] = useState<string | null>(null);
+  const [plantelTodo, setPlantelTodo] = useState(false);
+  const aba = escolhida ?? (passou ? 'ficha' : 'convocados');
+
+  return (
+    <>
+      <Pilha gap={2}>
+        <Text role="heading" letra="destaque">
+          {tituloDoJogo(jogo)}
+        </Text>
+        <Text letra="detalhe">{resumoDoJogo(ficha)}</Text>
+      </Pilha>
+      <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
+      <Escolha
+        forma="abas"
+        label={t('ficha.titulo')}
+        opcoes={ABAS.map((value) => ({ value, label: t(`ficha.aba_${value}`) }))}
+        value={aba}
+        onChange={escolher}
+      />
+      {aba === 'convocados' ? (
+        <>
+          <Convocados {...{ ficha, mesa, membros, nomes, passou }} />
+          <Assiduidade equipa={jogo.team_id} nomes={nomes} todos={plantelTodo} verTodos={setPlantelTodo} />
+        </>
+      ) : (
+        <FichaDeJogo
+          {...{ ficha, nomes }}
+          abrirEditor={setEdicao}
+          fecho={<FecharFicha {...{ ficha, agir, duracao, setDuracao }} />}
+          editor={
+            edicao && <EditorDeEvento key={edicao.numero} {...{ ficha, nomes, agir, edicao, setEdicao, rolarAte }} />
+          }
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,113 @@
+import type { ReactNode } from 'react';
+import type { DadosDaFicha, EventoGuardado } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { Cartao, Fila, Ligacao, Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
+import { Marcador } from '../banco/Marcador';
+import { MODOS } from '../registos/eventos';
+import { COR_DO_EVENTO } from './cores';
+import { type Edicao, edicaoDe, edicaoNova } from './edicao';
+import { type Nomes, textoDoEvento } from './leitura';
+import { MinutosPorAtleta } from './MinutosPorAtleta';
+import { Titulo } from './Titulo';
+
+interface Props {
+  ficha: DadosDaFicha;
+  nomes: Nomes;
+  abrirEditor: (edicao: Edicao) => void;
+  /** Below the score. */
+  fecho: ReactNode;
+  /** Above the events. */
+  editor: ReactNode;
+}
+
+export function FichaDeJogo({ ficha, nomes, abrirEditor, fecho, editor }: Props) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { jogo, limite_substituicoes: limite } = ficha;
+  const [casa, fora] = [jogo.golos_casa ?? 0, jogo.golos_fora ?? 0];
+  const eventos = [...ficha.eventos].sort((a, b) => a.minuto - b.minuto || a.id - b.id);
+  const substituicoes = eventos.filter(({ tipo }) => tipo === 'substituicao').length;
+  const esgotadas = limite != null && substituicoes >= limite;
+
+  return (
+    <>
+      <Marcador jogo={jogo} nos={t('ficha.nos')} nossos={jogo.em_casa ? casa : fora} deles={jogo.em_casa ? fora : casa}>
+        {fecho}
+      </Marcador>
+      {!ficha.convocatoria.some(({ titular }) => titular) && (
+        <Cartao gap={12}>
+          <Text letra="nota">{t('ficha.semOnze')}</Text>
+          <SecondaryButton label={t('ficha.definirOnze')} onPress={() => abrir('onze', { id: String(jogo.id) })} />
+        </Cartao>
+      )}
+      {[...new Set(ficha.avisos)].map((aviso) => (
+        <Cartao key={aviso} cor="aviso" style={{ padding: 12 }}>
+          <Mensagem texto={aviso} cor="text" />
+        </Cartao>
+      ))}
+
+      <Titulo>{t('ficha.acontecimentos')}</Titulo>
+      <Fila quebra>
+        {MODOS.map((modo) => {
+          const parado = modo === 'substituicao' && esgotadas;
+          return (
+            <SecondaryButton
+              key={modo}
+              label={`+ ${t(`ficha.modo_${modo}`)}`}
+              disabled={parado}
+              onPress={() => abrirEditor(edicaoNova(jogo.id, modo))}
+              style={[{ flexGrow: 1, paddingHorizontal: 8 }, parado && { opacity: 0.4 }]}
+            />
+          );
+        })}
+      </Fila>
+      {limite != null && (
+        <Text letra="detalhe">
+          {t('ficha.subsContagem', { n: substituicoes, limite })}
+          {ficha.regresso_permitido === false && ` ${t('ficha.semRegresso')}`}
+        </Text>
+      )}
+      {editor}
+      {eventos.length === 0 ? (
+        <Text letra="nota">{t('ficha.nadaRegistado')}</Text>
+      ) : (
+        <Cartao gap={14}>
+          {eventos.map((evento) => (
+            <Acontecimento
+              key={evento.id}
+              evento={evento}
+              texto={textoDoEvento(evento, nomes, jogo.adversario)}
+              editar={() => abrirEditor(edicaoDe(jogo.id, evento))}
+            />
+          ))}
+        </Cartao>
+      )}
+
+      <MinutosPorAtleta ficha={ficha} nomes={nomes} />
+    </>
+  );
+}
+
+function Acontecimento({ evento, texto, editar }: { evento: EventoGuardado; texto: string; editar: () => void }) {
+  const { t } = useI18n();
+  const tipo = t(`ficha.ev_${evento.tipo}`);
+  return (
+    <Fila testID="acontecimento" gap={10}>
+      <Text letra="titulo" style={{ minWidth: 32 }}>{`${evento.minuto}'`}</Text>
+      <Pilha gap={0} style={{ flex: 1 }}>
+        <Text letra="forte" peso={800} cor={COR_DO_EVENTO[evento.tipo]}>
+          {tipo}
+        </Text>
+        <Text letra="nota" cor="text">
+          {texto}
+        </Text>
+      </Pilha>
+      <Ligacao
+        label={t('ficha.editar')}
+        aria-label={t('ficha.editarEvento', { tipo, min: evento.minuto })}
+        onPress={editar}
+      />
+    </Fila>
+  );
+}

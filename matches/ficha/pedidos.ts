@@ -1,0 +1,53 @@
+import {
+  apiApagarEvento,
+  apiCriarEvento,
+  apiEditarEvento,
+  apiFicha,
+  type DadosDaFicha,
+  type DadosDoEvento,
+  jaNaoExiste,
+} from '@/data/api';
+import { t } from '@/shell/traducao';
+import { eFicha } from '../banco/eFicha';
+import { novoCop } from '../banco/novoCop';
+
+export function exigirFicha(resposta: unknown): DadosDaFicha {
+  if (!eFicha(resposta)) throw new Error(t('common.actionFailed'));
+  return resposta;
+}
+
+const CAMPOS = ['tipo', 'minuto', 'atleta_id', 'atleta2_id', 'de_penalti'] as const;
+
+export type GuardarEvento = (token: string, dados: Required<DadosDoEvento>) => Promise<DadosDaFicha>;
+
+/**
+ * The saving of one new event, however often it is tried. A try whose reply was lost has stored the form as it was
+ * then, and the server ignores a repeat: what has changed since goes as an edit.
+ */
+export function criacaoDeEvento(jogo: number): GuardarEvento {
+  let cop = novoCop();
+  const criar: GuardarEvento = async (token, dados) =>
+    exigirFicha(await apiCriarEvento(token, jogo, { ...dados, client_op_id: cop }));
+
+  return async (token, dados) => {
+    const ficha = await criar(token, dados);
+    const guardado = ficha.eventos.find(({ client_op_id }) => client_op_id === cop);
+    if (!guardado) {
+      // It was deleted between two tries, and its id stays used up.
+      cop = novoCop();
+      return criar(token, dados);
+    }
+    const igual = CAMPOS.every((campo) => guardado[campo] === dados[campo]);
+    return igual ? ficha : apiEditarEvento(token, jogo, guardado.id, dados);
+  };
+}
+
+/** One that is gone already, as after a lost reply, counts as deleted. */
+export async function apagarEvento(token: string, jogo: number, evento: number): Promise<DadosDaFicha> {
+  try {
+    return await apiApagarEvento(token, jogo, evento);
+  } catch (erro) {
+    if (!jaNaoExiste(erro)) throw erro;
+    return apiFicha(token, jogo);
+  }
+}

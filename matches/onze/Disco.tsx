@@ -1,0 +1,84 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { LinhaDeConvocatoria } from '@/data/api';
+import { type Cor, Fila, Text, Toque } from '@/ui';
+import { useAspeto } from '@/ui/aspeto';
+import { primeiroNome } from '../registos/nomes';
+
+export const LADO = 44;
+
+interface Props {
+  /** For the screen reader. */
+  label: string;
+  /** Nobody, on an empty place. */
+  linha: LinhaDeConvocatoria | undefined;
+  fundo: Cor;
+  tinta: Cor;
+  corDoNome: Cor;
+  /** Behind the name, so that no line of the pitch strikes it through. */
+  fundoDoNome?: string;
+  capitao?: boolean;
+  selecionado: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A player's shirt number in a circle, over the first name. */
+export function Disco(props: Props) {
+  const { label, linha, fundo, tinta, corDoNome, fundoDoNome, capitao, selecionado, onPress, style } = props;
+  const { pintar } = useAspeto();
+  const nome = linha && primeiroNome(linha);
+  // Android says "selected" of a button, the browser "pressed".
+  const estado = process.env.EXPO_OS === 'web' ? { 'aria-pressed': selecionado } : { 'aria-selected': selecionado };
+  return (
+    <View style={style}>
+      <View aria-hidden style={estilos.desenho}>
+        {selecionado && <View style={[estilos.halo, { borderColor: pintar(corDoNome) }]} />}
+        <View
+          style={[
+            estilos.disco,
+            linha ? { backgroundColor: pintar(fundo) } : estilos.vazio,
+            selecionado && { borderWidth: 4, borderStyle: 'solid', borderColor: pintar('accent') },
+          ]}
+        >
+          <Text letra="titulo" peso={800} centro cor={linha ? tinta : corDoNome} maxFontSizeMultiplier={1.3}>
+            {nome === undefined ? '+' : (linha?.numero ?? [...nome][0])}
+          </Text>
+        </View>
+        {!!nome && (
+          <Fila gap={0} style={{ maxWidth: '100%', backgroundColor: fundoDoNome }}>
+            <Nome texto={nome} cor={corDoNome} encolhe />
+            {capitao && <Nome texto={'\u00A0(C)'} cor={corDoNome} />}
+          </Fila>
+        )}
+      </View>
+      {/* Over the drawing: a button's name must hold the texts inside it, and a shirt number isn't a place's. */}
+      <Toque {...estado} aria-label={label} onPress={onPress} style={StyleSheet.absoluteFill} />
+    </View>
+  );
+}
+
+const Nome = ({ texto, cor, encolhe }: { texto: string; cor: Cor; encolhe?: boolean }) => (
+  <Text
+    letra="miudo"
+    peso={700}
+    cor={cor}
+    numberOfLines={1}
+    maxFontSizeMultiplier={1.3}
+    style={{ flexShrink: encolhe ? 1 : 0 }}
+  >
+    {texto}
+  </Text>
+);
+
+const estilos = StyleSheet.create({
+  desenho: { alignItems: 'center', gap: 2 },
+  disco: { width: LADO, height: LADO, borderRadius: LADO / 2, justifyContent: 'center' },
+  vazio: {
+    backgroundColor: 'rgba(0,0,0,0.3)',
+    borderWidth: 1.5,
+    borderStyle: 'dashed',
+    borderColor: 'rgba(255,255,255,0.7)',
+  },
+  // The accent alone may be lost on the grass, or on the goalkeeper's yellow.
+  halo: { position: 'absolute', top: -3, width: LADO + 6, height: LADO + 6, borderRadius: LADO, borderWidth: 2 },
+});

@@ -1,0 +1,182 @@
+import type { DadosDaFicha } from '@/data/api';
+import type { Carga } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar, useParametros } from '@/shell/navegar';
+import {
+  Aviso,
+  BackHeader,
+  Carregado,
+  Cartao,
+  Escolha,
+  FalhaAoRecarregar,
+  Fila,
+  Linha,
+  Pilha,
+  PrimaryButton,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
+import { Titulo } from '../ficha/Titulo';
+import { useCargaDaFicha } from '../ficha/useCargaDaFicha';
+import { nomeDe, primeiroNome } from '../registos/nomes';
+import { formatoDoSistema, temBaliza } from '../registos/sistema';
+import { onzeDe, repartir } from './alinhamento';
+import { Disco } from './Disco';
+import { Relvado } from './Relvado';
+import { FORMATOS, SISTEMAS } from './sistemas';
+import { useAlinhamento } from './useAlinhamento';
+
+/** A game's starting line-up, set on a pitch and sent whole. */
+export function Onze() {
+  const { t } = useI18n();
+  const { id = '' } = useParametros('onze');
+  const carga = useCargaDaFicha(id, t('onze.erroCarregar'));
+  const repetir = { label: t('onze.tentarDeNovo'), onPress: carga.recarregar };
+  return (
+    <Screen>
+      <BackHeader title={t('onze.titulo')} />
+      <Carregado carga={carga} erro={<Aviso role="alert" texto={carga.erro ?? ''} botao={repetir} />}>
+        {(ficha) => <Equipa ficha={ficha} carga={carga} />}
+      </Carregado>
+    </Screen>
+  );
+}
+
+function Equipa({ ficha, carga }: { ficha: DadosDaFicha; carga: Carga<DadosDaFicha> }) {
+  const { t } = useI18n();
+  const { substituir } = useNavegar();
+  const { alinhamento, selecao, guardado, guardar, ...mexer } = useAlinhamento(ficha, carga.substituir);
+  const onze = onzeDe(alinhamento);
+  const { emCampo, banco, fora } = repartir(ficha.convocatoria, onze);
+  const semConvocados = !ficha.convocatoria.some(({ estado }) => estado === 'convocado');
+  const slot = selecao?.tipo === 'lugar' ? selecao.slot : null;
+  const ocupante = slot !== null && emCampo.find(({ atleta_id }) => atleta_id === alinhamento.colocacao[slot]);
+
+  return (
+    <Pilha gap={12}>
+      <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
+      {semConvocados && (
+        <Cartao cor="aviso">
+          <Text letra="nota" cor="text">
+            {t('onze.semConvocados')}
+          </Text>
+        </Cartao>
+      )}
+      <Text letra="forte">
+        {t('onze.lugares', { n: onze.titulares.length, total: formatoDoSistema(onze.sistema) })}
+      </Text>
+      <Sistemas sistema={onze.sistema} mudar={mexer.mudarSistema} />
+      <Relvado
+        alinhamento={alinhamento}
+        linhas={emCampo}
+        selecionado={slot}
+        onPress={(tocado) => mexer.tocar({ tipo: 'lugar', slot: tocado })}
+      />
+      <Text letra="detalhe">{t('onze.ajuda')}</Text>
+      {ocupante && (
+        <SecondaryButton
+          label={t('onze.paraOBanco', { nome: nomeDe(ocupante) })}
+          onPress={() => mexer.paraOBanco(slot)}
+        />
+      )}
+
+      <Titulo>{t('onze.suplentes')}</Titulo>
+      {banco.length === 0 ? (
+        <Text letra="nota">{t('onze.ninguemNoBanco')}</Text>
+      ) : (
+        <Fila quebra gap={0} style={{ rowGap: 10 }}>
+          {banco.map((linha) => {
+            const selecionado = selecao?.tipo === 'suplente' && selecao.atleta === linha.atleta_id;
+            return (
+              <Disco
+                key={linha.atleta_id}
+                {...{ linha, selecionado }}
+                label={nomeDe(linha)}
+                fundo={selecionado ? 'accent' : 'line'}
+                tinta={selecionado ? 'onAccent' : 'text'}
+                corDoNome="text"
+                onPress={() => mexer.tocar({ tipo: 'suplente', atleta: linha.atleta_id })}
+                style={{ width: '20%' }}
+              />
+            );
+          })}
+        </Fila>
+      )}
+
+      <Titulo>{t('onze.capitao')}</Titulo>
+      <Escolha
+        label={t('onze.capitao')}
+        opcoes={[
+          { value: '', label: t('onze.semCapitao') },
+          ...emCampo.map((linha) => ({ value: linha.atleta_id, label: primeiroNome(linha) })),
+        ]}
+        value={onze.capitao_id ?? ''}
+        onChange={mexer.mudarCapitao}
+      />
+
+      {fora.length > 0 && (
+        <>
+          <Titulo>{t('onze.fora')}</Titulo>
+          <Cartao gap={0} style={{ paddingVertical: 4 }}>
+            {fora.map((linha) => (
+              <Linha
+                simples
+                key={linha.atleta_id}
+                title={nomeDe(linha)}
+                fim={
+                  <Text letra="detalhe">
+                    {t(linha.estado === 'indisponivel' ? 'onze.indisponivel' : 'onze.naoPode')}
+                  </Text>
+                }
+              />
+            ))}
+          </Cartao>
+        </>
+      )}
+
+      <PrimaryButton
+        icon={guardado ? 'check' : undefined}
+        label={t(guardado ? 'onze.guardado' : 'onze.guardar')}
+        disabled={semConvocados}
+        aFazer={guardar.aFazer}
+        onPress={() => guardar.fazer()}
+        style={{ marginTop: 10 }}
+      />
+      {guardado && onze.titulares.length > 0 && (
+        <SecondaryButton
+          icon="whistle"
+          label={t('onze.abrirBanco')}
+          onPress={() => substituir('banco', { id: String(ficha.jogo.id) })}
+        />
+      )}
+    </Pilha>
+  );
+}
+
+function Sistemas({ sistema, mudar }: { sistema: string; mudar: (sistema: string) => void }) {
+  const { t } = useI18n();
+  const formato = FORMATOS.find((jogadores) => jogadores === formatoDoSistema(sistema));
+  return (
+    <>
+      <Escolha
+        enche
+        label={t('onze.formato')}
+        opcoes={FORMATOS.map((value) => ({ value, label: `${value}×${value}` }))}
+        value={formato}
+        onChange={(novo) => mudar(SISTEMAS[novo][0])}
+      />
+      {temBaliza(sistema) ? (
+        <Escolha
+          enche
+          label={t('onze.sistema')}
+          opcoes={(formato ? SISTEMAS[formato] : [sistema]).map((value) => ({ value, label: value }))}
+          value={sistema}
+          onChange={mudar}
+        />
+      ) : (
+        <Text letra="nota">{t('onze.semGR')}</Text>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,51 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
+import { apiGuardarOnze, type DadosDaFicha } from '@/data/api';
+import type { Carga } from '@/shell/carregar';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { exigirFicha } from '../ficha/pedidos';
+import { type Alinhamento, type Alvo, alinhamentoDe, onzeDe, tocar } from './alinhamento';
+import { aoMudarSistema, type Colocacao, paraOBanco } from './colocacao';
+
+/** The line-up under the coach's fingers: the server's until the first change, and again after a save or a return. */
+export function useAlinhamento(ficha: DadosDaFicha, substituir: Carga<DadosDaFicha>['substituir']) {
+  const { t } = useI18n();
+  const [rascunho, setRascunho] = useState<Alinhamento | null>(null);
+  const [selecao, setSelecao] = useState<Alvo | null>(null);
+  const [guardado, setGuardado] = useState(false);
+  useFocusEffect(useCallback(() => setRascunho(null), []));
+  const alinhamento = rascunho ?? alinhamentoDe(ficha);
+  const { colocacao } = alinhamento;
+
+  const guardar = useAcao(
+    async ({ token }) => {
+      const nova = exigirFicha(await apiGuardarOnze(token, ficha.jogo.id, onzeDe(alinhamento)));
+      await substituir(nova);
+      setRascunho(alinhamentoDe(nova));
+      setGuardado(true);
+    },
+    { titulo: t('onze.naoGuardou'), semSessao: false },
+  );
+
+  function mudar(campos: Partial<Alinhamento>) {
+    // The reply would undo it, and then show it as saved.
+    if (guardar.aFazer) return;
+    setRascunho({ ...alinhamento, ...campos });
+    setGuardado(false);
+    if (campos.colocacao) setSelecao(null);
+  }
+  const mover = (nova: Colocacao) => mudar({ colocacao: nova });
+
+  return {
+    ...{ alinhamento, selecao, guardado, guardar },
+    tocar(alvo: Alvo) {
+      const efeito = tocar(colocacao, selecao, alvo);
+      if ('colocacao' in efeito) mover(efeito.colocacao);
+      else setSelecao(efeito.selecao);
+    },
+    paraOBanco: (slot: number) => mover(paraOBanco(colocacao, slot)),
+    mudarSistema: (sistema: string) => mudar({ sistema, colocacao: aoMudarSistema(colocacao, sistema) }),
+    mudarCapitao: (capitao: string) => mudar({ capitao }),
+  };
+}
