@@ -12,7 +12,8 @@ interface Props {
 }
 
 /** The ball only names the posts, so dragging it draws nothing again until it changes sides. */
-const oQueConta = ({ f, ctx }: Props) => JSON.stringify([ladoDaBola(f.mod, ctx.bola), ctx.ladoCanto, ctx.ecra]);
+const oQueConta = ({ f, ctx }: Props) =>
+  JSON.stringify([ladoDaBola(f.mod, ctx.bola), ctx.ladoCanto, ctx.ecra, f.camera && ctx.pecas]);
 
 /** The pitch under a drawing's elements, in scene units. */
 export const Relvado = memo(

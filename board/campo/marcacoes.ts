@@ -1,5 +1,6 @@
+import type { Ponto } from '@/catalogue/diagrama';
 import { enquadrar, janelaDe, paraViewBox } from '../geometria/enquadramento';
-import type { Frame } from '../geometria/frame';
+import { FIG_UNIT, type Frame } from '../geometria/frame';
 import { VB_H, VB_W, type XY } from '../geometria/medidas';
 import type { SafeBox } from '../geometria/templates';
 import type { Primitiva } from '../pecas/primitiva';
@@ -17,6 +18,8 @@ export interface ContextoDoCampo {
    * thumbnail gives none.
    */
   ecra?: { largura: number; altura: number; tapado?: SafeBox[] };
+  /** Of all steps, so that no label jumps during playback. The perspective's labels, which lie among the players, avoid them. */
+  pecas?: readonly Ponto[];
 }
 
 function deCima(f: Frame, { bola, ladoCanto = 0 }: ContextoDoCampo): Marca[] {
@@ -55,6 +58,13 @@ function convertida({ x0, y0, x1, y1 }: SafeBox, converter: (p: XY) => XY): Safe
   return { x0: a.x, y0: a.y, x1: b.x, y1: b.y };
 }
 
+/** About what somebody who stands there covers. */
+function caixaDaFigura(f: Frame, ponto: Ponto): SafeBox {
+  const { x, y } = f.w2s(ponto);
+  const metro = FIG_UNIT * f.pieceScale(ponto);
+  return { x0: x - 0.5 * metro, y0: y - 1.9 * metro, x1: x + 0.5 * metro, y1: y + 0.4 * metro };
+}
+
 const VIEWBOX_INTEIRA: Vidro = { janela: { x0: 0, y0: 0, x1: VB_W, y1: VB_H }, letra: (tam) => tam };
 
 /** What the frame's template draws on its background, in scene units. */
@@ -67,5 +77,6 @@ export function marcacoes(f: Frame, ctx: ContextoDoCampo = {}): Primitiva[] {
   };
   const naCena = ({ x, y }: XY) => f.toScene(paraViewBox(x, y, largura, altura));
   const tapadoNaCena = tapado.map((caixa) => convertida(caixa, naCena));
-  return comRotulosLegiveis(doTemplate(f, ctx, vidro), vidro, tapadoNaCena);
+  const figuras = f.camera ? (ctx.pecas ?? []).map((p) => caixaDaFigura(f, p)) : [];
+  return comRotulosLegiveis(doTemplate(f, ctx, vidro), vidro, [...tapadoNaCena, ...figuras]);
 }

@@ -1,4 +1,6 @@
+import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { FUNDO } from '../campo/fundo';
 import { FERRAMENTA_POR_ID, type FerramentaId, pecaDaFerramenta } from '../ferramentas/ferramentas';
 import { PecaGlifo } from '../pecas/PecaGlifo';
 import type { Registo } from '../pecas/realista';
@@ -16,7 +18,14 @@ interface Props {
 /** A tool that places a piece looks like that piece; every other tool or control is an outline. */
 export function Glifo({ id, cor, tam = 20, registo }: Props) {
   const peca = pecaDaFerramenta(id);
-  if (peca && simbolo(peca.t).length > 0) return <PecaGlifo {...peca} tam={1.5 * tam} registo={registo} />;
+  if (peca && simbolo(peca.t).length > 0) {
+    // Its colours were chosen for grass: on a white button or a golden one, half of the pieces would vanish.
+    return (
+      <View style={{ borderRadius: 0.4 * tam, backgroundColor: FUNDO.relvaClara }}>
+        <PecaGlifo {...peca} tam={1.5 * tam} registo={registo} />
+      </View>
+    );
+  }
   const ferramenta = FERRAMENTA_POR_ID.get(id);
   return (
     <Svg width={tam} height={tam} viewBox="0 0 24 24" fill="none" aria-hidden>

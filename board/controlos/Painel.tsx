@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAspeto } from '@/ui/aspeto';
 
 const ALTURA_MAXIMA = 0.72;
+export const LARGURA_MAXIMA = 720;
 export const MARGEM = 16;
 
 interface Props {
@@ -71,7 +72,7 @@ const estilos = StyleSheet.create({
   painel: {
     flexShrink: 1,
     width: '100%',
-    maxWidth: 720,
+    maxWidth: LARGURA_MAXIMA,
     borderWidth: StyleSheet.hairlineWidth,
     borderBottomWidth: 0,
     borderTopLeftRadius: 20,

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { type Elemento, endOf, findAt, isLine, type Passo, pointOf } from '@/catalogue/diagrama';
 import { Relvado } from '../campo/Relvado';
-import { bolaDoPasso } from '../campo/vocabulario';
+import { bolaDoPasso, pecasDosPassos } from '../campo/vocabulario';
 import { Camada } from '../geometria/Tela';
 import type { SafeBox } from '../geometria/templates';
 import type { TelaViva } from '../geometria/useTela';
@@ -42,6 +42,7 @@ export function Camadas({ editor, tela: { frame, largura, altura, pxPorUnidade }
           arrastado,
         )}
         ladoCanto={desenho.ladoCanto}
+        passos={desenho.steps}
         tapado={tapado}
         grelha={grelha}
         anterior={fantasma && !apresentar ? desenho.steps[atual - 1] : undefined}
@@ -73,17 +74,26 @@ interface DoChao {
   olhar: Olhar;
   bola?: Elemento;
   ladoCanto?: number;
+  passos: Passo[];
   tapado: SafeBox[];
   grelha: boolean;
   /** The step to show faintly. */
   anterior?: Passo;
 }
 
-function Chao({ quadro, olhar, bola, ladoCanto, tapado, grelha, anterior }: DoChao) {
+function Chao({ quadro, olhar, bola, ladoCanto, passos, tapado, grelha, anterior }: DoChao) {
   const { frame, largura, altura } = quadro;
   return (
     <Camada {...quadro}>
-      <Relvado f={frame} ctx={{ bola: bola && bolaDoPasso([bola]), ladoCanto, ecra: { largura, altura, tapado } }} />
+      <Relvado
+        f={frame}
+        ctx={{
+          bola: bola && bolaDoPasso([bola]),
+          ladoCanto,
+          pecas: pecasDosPassos(passos),
+          ecra: { largura, altura, tapado },
+        }}
+      />
       {grelha && <Grelha f={frame} />}
       {anterior && <Fantasma passo={anterior} {...olhar} />}
     </Camada>

@@ -31,7 +31,7 @@ export function Prancheta() {
   const { desenho, foco, apresentar, por } = editor;
 
   const comFolha = !!(editor.peca || editor.folha || editor.gaveta);
-  const { largura, altura, deitado, medir } = useJanela(comFolha);
+  const { largura, altura, deitado, comTeclado } = useJanela(comFolha);
   const [medida, setMedida] = useState({ width: 0, height: 0 });
   const tela = useTela({
     mod: desenho.mod,
@@ -72,14 +72,14 @@ export function Prancheta() {
   );
 
   return (
-    <View onLayout={medir} style={{ flex: 1, overflow: 'hidden', backgroundColor: tokens.bg }}>
+    <View style={{ flex: 1, overflow: 'hidden', backgroundColor: tokens.bg }}>
       <ComJanela janela={anexar.folha && <FolhaAnexar {...anexar.folha} />}>
         <ComJanela janela={folhas}>
           <View
             style={{
               flex: 1,
               flexDirection: deitado ? 'row' : 'column',
-              minHeight: altura,
+              minHeight: comTeclado ? altura : undefined,
               paddingTop: insets.top,
               paddingBottom: insets.bottom,
               paddingLeft: insets.left,

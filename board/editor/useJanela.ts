@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type LayoutChangeEvent, useWindowDimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
 
 /**
  * The room that the board has. Where a keyboard makes the window shorter, the board keeps its height under it: typing
@@ -7,11 +7,11 @@ import { type LayoutChangeEvent, useWindowDimensions } from 'react-native';
  */
 export function useJanela(comFolha: boolean) {
   const { width, height } = useWindowDimensions();
-  const [janela, setJanela] = useState({ width, height });
-  function medir({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    const eOTeclado = comFolha && layout.width === janela.width && layout.height < janela.height;
-    // A browser measures a screen that lies under another as nothing.
-    if (!eOTeclado && layout.width > 0) setJanela({ width: layout.width, height: layout.height });
+  const [janela, setJanela] = useState({ largura: width, altura: height, aVista: height });
+  const { largura, altura, aVista } = janela;
+  if (width !== largura || height !== aVista) {
+    const eOTeclado = comFolha && width === largura && height < altura;
+    setJanela({ largura: width, altura: eOTeclado ? altura : height, aVista: height });
   }
-  return { largura: janela.width, altura: janela.height, deitado: janela.width > janela.height, medir };
+  return { largura, altura, deitado: largura > altura, comTeclado: aVista < altura };
 }

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Fila, Text, Toque } from '@/ui';
+import { Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { escolhido } from '@/ui/escolhido';
 import { GAVETA } from '../controlos/arranjoDaEdicao';
@@ -9,8 +9,7 @@ import { Legenda } from '../controlos/Legenda';
 import { Painel } from '../controlos/Painel';
 import type { FerramentaId } from '../ferramentas/ferramentas';
 import type { Registo } from '../pecas/realista';
-
-const FOLGA = 3;
+import { Grade } from './Grade';
 
 interface Props {
   escolhida: FerramentaId;
@@ -21,38 +20,38 @@ interface Props {
 
 /** Every tool of the edition, by family. */
 export function Gaveta({ escolhida, registo, onEscolher, onFechar }: Props) {
-  const { tokens } = useAspeto();
+  const { tokens, cores } = useAspeto();
   return (
     <Painel nome="Todas as ferramentas" veu={0.45} onFechar={onFechar}>
       {GAVETA.map(({ familia, itens }) => (
         <Fragment key={familia}>
           <Legenda texto={familia} />
-          <Fila quebra gap={0} style={estilos.grelha}>
-            {itens.map(({ id, nome }) => (
-              <View key={id} style={estilos.lugar}>
-                <Toque
-                  {...escolhido(id === escolhida)}
-                  aria-label={nome}
-                  opacidade={0.6}
-                  onPress={() => onEscolher(id)}
-                  style={[estilos.botao, { borderColor: id === escolhida ? tokens.accent : tokens.line }]}
+          <Grade
+            colunas={4}
+            itens={itens}
+            desenhar={({ id, nome }) => (
+              <Toque
+                {...escolhido(id === escolhida)}
+                aria-label={nome}
+                opacidade={0.6}
+                onPress={() => onEscolher(id)}
+                style={[estilos.botao, { borderColor: id === escolhida ? tokens.accent : cores.borda }]}
+              >
+                <View style={estilos.glifo}>
+                  <Glifo id={id} tam={22} registo={registo} cor={tokens.text} />
+                </View>
+                <Text
+                  letra="miudo"
+                  cor={id === escolhida ? 'accent' : 'text'}
+                  numberOfLines={2}
+                  maxFontSizeMultiplier={1.1}
+                  centro
                 >
-                  <View style={estilos.glifo}>
-                    <Glifo id={id} tam={22} registo={registo} cor={tokens.text} />
-                  </View>
-                  <Text
-                    letra="miudo"
-                    cor={id === escolhida ? 'accent' : 'text'}
-                    numberOfLines={2}
-                    maxFontSizeMultiplier={1.1}
-                    centro
-                  >
-                    {nome}
-                  </Text>
-                </Toque>
-              </View>
-            ))}
-          </Fila>
+                  {nome}
+                </Text>
+              </Toque>
+            )}
+          />
         </Fragment>
       ))}
     </Painel>
@@ -60,8 +59,6 @@ export function Gaveta({ escolhida, registo, onEscolher, onFechar }: Props) {
 }
 
 const estilos = StyleSheet.create({
-  grelha: { alignItems: 'stretch', margin: -FOLGA },
-  lugar: { width: '25%', padding: FOLGA },
   botao: { flexGrow: 1, alignItems: 'center', gap: 3, paddingVertical: 7, borderWidth: 1, borderRadius: 12 },
   glifo: { height: 33, justifyContent: 'center' },
 });

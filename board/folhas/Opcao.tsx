@@ -14,10 +14,10 @@ interface Props extends Omit<ComponentProps<typeof Toque>, 'children' | 'onPress
 
 /** One of a few buttons that share a row of a sheet. */
 export function Opcao({ texto, legenda, escolhida, onPress, style, ...resto }: Props) {
-  const { tokens } = useAspeto();
+  const { tokens, cores } = useAspeto();
   const fundo = escolhida
     ? { backgroundColor: tokens.accent, borderColor: tokens.accent }
-    : { borderColor: tokens.line };
+    : { borderColor: cores.borda };
   return (
     <Toque
       {...escolhido(escolhida)}

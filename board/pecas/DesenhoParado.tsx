@@ -1,7 +1,7 @@
 import Svg, { G } from 'react-native-svg';
 import { type Diagrama, modDims } from '@/catalogue/diagrama';
 import { Relvado } from '../campo/Relvado';
-import { bolaDoPasso } from '../campo/vocabulario';
+import { bolaDoPasso, pecasDosPassos } from '../campo/vocabulario';
 import { caixaDosElementos, enquadrar, frameNoEcra, janelaDe, MARGENS_AO_ALTO } from '../geometria/enquadramento';
 import { medidasDe, templateAMostrar } from '../geometria/templates';
 import { ComDefinicoes } from './ComDefinicoes';
@@ -28,7 +28,10 @@ export function DesenhoParado({ diagrama, passo = 0, largura, altura }: Props) {
     <Svg width={largura} height={altura} viewBox={`${janela.x0} ${janela.y0} ${w} ${h}`}>
       <ComDefinicoes>
         <G transform={`translate(${f.scene.tx} ${f.scene.ty}) scale(${f.scene.k})`}>
-          <Relvado f={f} ctx={{ bola: bolaDoPasso(elementos), ladoCanto, ecra: { largura, altura } }} />
+          <Relvado
+            f={f}
+            ctx={{ bola: bolaDoPasso(elementos), ladoCanto, pecas: pecasDosPassos(steps), ecra: { largura, altura } }}
+          />
           <Elementos f={f} passo={elementos} registo={style} pxPorUnidade={enquadrar(largura, altura).k} />
         </G>
       </ComDefinicoes>

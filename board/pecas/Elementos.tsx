@@ -4,7 +4,7 @@ import { type Elemento, endOf, fraseDaAltura, isLine, isPiece, pointOf, samplePo
 import { coneDeAngulo } from '../campo/coneDeAngulo';
 import { tamanhoLegivel } from '../campo/rotulos';
 import { TRACO } from '../ferramentas/notacao';
-import type { XY } from '../geometria/medidas';
+import { VB_W, type XY } from '../geometria/medidas';
 import { C } from './cores';
 import type { Olhar } from './desenhoDaPeca';
 import { HALO, letras } from './formas';
@@ -84,18 +84,25 @@ function Zona({ a, b }: { a: XY; b: XY }) {
   );
 }
 
+/** Words go over the middle of a level line. Any other would strike them through: they go beside it, on the roomier side. */
+function aoLadoDe(a: XY, b: XY, tam: number) {
+  const [x, y] = [(a.x + b.x) / 2, (a.y + b.y) / 2];
+  const [dx, dy] = [b.x - a.x, b.y - a.y];
+  if (Math.abs(dy) <= 0.1 * Math.abs(dx)) return { x, y: y - 9 };
+  const lado = x < VB_W / 2 ? 1 : -1;
+  const porCima = dx * dy * lado >= 0;
+  return { x: x + 6 * lado, y: porCima ? y - 6 : y + 3 + tam, anchor: lado > 0 ? 'start' : 'end' } as const;
+}
+
 /** From above no height can be seen, so it is written. */
 function Trajetoria({ e, a, b, f, pxPorUnidade }: DoElemento & { a: XY; b: XY }) {
   const frase = f.view === 'cima' && fraseDaAltura(e);
   const tam = pxPorUnidade ? tamanhoLegivel(12, f.scene.k * pxPorUnidade) : 12;
+  const { y, ...lugar } = aoLadoDe(a, b, tam);
   return (
     <>
       <TracoPorPontos pontos={samplePoints(e).map((p) => f.w2s(p))} {...TRACO.arc} />
-      {frase && (
-        <Primitivas
-          ps={[letras(frase, (a.y + b.y) / 2 - 9, tam, TRACO.arc.cor, { x: (a.x + b.x) / 2, op: 0.8, ...HALO })]}
-        />
-      )}
+      {frase && <Primitivas ps={[letras(frase, y, tam, TRACO.arc.cor, { ...lugar, op: 0.8, ...HALO })]} />}
     </>
   );
 }

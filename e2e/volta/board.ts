@@ -1,7 +1,7 @@
 import type { Paragem } from './paragem';
 
 const DA_ANA = { rota: 'prancheta', quem: 'ana', edicao: 'orvel' } as const;
-const CANTO = { ex: 'base-esp-4', nome: 'Defesa de cantos com tráfego na pequena área' };
+const CANTO = { ex: 'base-esp-4', nome: 'Bolas paradas: livres, cantos e barreira' };
 
 export const BOARD: readonly Paragem[] = [
   { ...DA_ANA, nome: 'prancheta', parametros: CANTO, mostra: { igual: 'Passo 1 de 4' } },

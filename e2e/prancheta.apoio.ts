@@ -1,0 +1,40 @@
+import type { Page } from '@playwright/test';
+
+type Dedo = readonly [x: number, y: number];
+
+export const campoDe = (page: Page) => page.getByRole('img', { name: 'Campo da prancheta' });
+
+/** The board's canvas under the mouse and under real fingers. Points count from its middle. */
+export async function naTela(page: Page) {
+  const cdp = await page.context().newCDPSession(page);
+  await campoDe(page).hover();
+  const caixa = await campoDe(page).boundingBox();
+  if (!caixa) throw new Error('The board has no canvas.');
+  const naPagina = ([x, y]: Dedo) => ({ x: caixa.x + caixa.width / 2 + x, y: caixa.y + caixa.height / 2 + y });
+  async function ir(ponto: Dedo, steps = 1) {
+    const { x, y } = naPagina(ponto);
+    await page.mouse.move(x, y, { steps });
+  }
+  async function arrastar(de: Dedo, ate: Dedo, button: 'left' | 'right' = 'left') {
+    await ir(de);
+    await page.mouse.down({ button });
+    await ir(ate, 3);
+    await page.mouse.up({ button });
+  }
+  return {
+    cdp,
+    ir,
+    arrastar,
+    clicar: (ponto: Dedo) => arrastar(ponto, ponto),
+    /** Holds the button until a sheet opens. */
+    async premir(ponto: Dedo) {
+      await ir(ponto);
+      await page.mouse.down();
+      await page.getByRole('dialog').waitFor();
+      await page.mouse.up();
+    },
+    /** The fingers that are down; a `touchEnd` names those that lift, or none for all. */
+    dedos: (type: 'touchStart' | 'touchMove' | 'touchEnd', ...dedos: Dedo[]) =>
+      cdp.send('Input.dispatchTouchEvent', { type, touchPoints: dedos.map((dedo, id) => ({ ...naPagina(dedo), id })) }),
+  };
+}

@@ -1,0 +1,288 @@
+import type { Diagrama } from '@/catalogue/diagrama';
+import { campoDe, naTela } from './prancheta.apoio';
+import { expect, type Telefone, test } from './teste.apoio';
+
+const QUEDA = 'Queda lateral técnica';
+const DA_QUEDA = `/prancheta?ex=base-tec-2&nome=${encodeURIComponent(QUEDA)}`;
+
+const subtitulo = (telefone: Telefone) => telefone.texto(/^Passo \d+ de \d+/);
+const escala = (telefone: Telefone) => telefone.page.getByRole('img', { name: /^Escala/ });
+
+async function guardado({ servico }: Telefone, quem: string, ex: string): Promise<Diagrama> {
+  const { diagrama } = await (await servico.como(quem)).pedir<{ diagrama: string }>('GET', `/diagramas/${ex}`);
+  return JSON.parse(diagrama);
+}
+
+async function gravar(telefone: Telefone, diz = 'Desenho gravado') {
+  await telefone.botao('Gravar o desenho').click();
+  await telefone.ok(diz);
+}
+
+async function daGaveta({ page, botao }: Telefone, ferramenta: string) {
+  await botao('Todas as ferramentas').click();
+  await page.getByRole('dialog').getByRole('button', { name: ferramenta, exact: true }).click();
+}
+
+test('a draft from the home takes pieces and all six lines, and is left without a question', async ({
+  telefone,
+  page,
+}) => {
+  await telefone.abrirComo('ana');
+  await telefone.botao(/Prancheta de drills/).click();
+  await expect(subtitulo(telefone)).toHaveText('Passo 1 de 1 · 0 peças · rascunho, não grava');
+  await expect(telefone.botao('Gravar o desenho')).toBeHidden();
+  const tela = await naTela(page);
+  await tela.clicar([0, -100]);
+  await expect(subtitulo(telefone)).toContainText('1 peça ·');
+  for (const [n, linha] of ['Movimento', 'Condução', 'Passe', 'Remate', 'Trajetória', 'Zona'].entries()) {
+    await daGaveta(telefone, linha);
+    await tela.arrastar([-100, 30 * n], [60, 30 * n + 20]);
+  }
+  await expect(subtitulo(telefone)).toContainText('7 peças');
+
+  await tela.arrastar([0, -100], [80, -60]);
+  await telefone.botao('Apagar').click();
+  await tela.clicar([0, -100]);
+  await expect(subtitulo(telefone)).toContainText('7 peças');
+  await tela.clicar([80, -60]);
+  await expect(subtitulo(telefone)).toContainText('6 peças');
+  await telefone.voltar();
+  await expect(telefone.botao(/Prancheta de drills/)).toBeVisible();
+});
+
+test('with the mouse alone a field coach edits pieces and the pitch, and all of it is saved', async ({
+  telefone,
+  page,
+}) => {
+  telefone.edicao = 'brenn';
+  await telefone.abrirComo('rui', '/prancheta?ex=novo');
+  await expect(subtitulo(telefone)).toHaveText('Passo 1 de 1 · 0 peças');
+  const tela = await naTela(page);
+  await tela.clicar([0, 0]);
+  await tela.premir([0, 0]);
+  await telefone.botao('Ala').click();
+  await expect(telefone.titulo('Colega · Ala')).toBeVisible();
+  await telefone.campo('Etiqueta').pressSequentially('Extremo direito');
+  await telefone.botao('Rodar −45°').click();
+  await page.getByRole('slider', { name: 'Altura do chão' }).click();
+  await telefone.botao('Duplicar').click();
+  await tela.clicar([100, 100]);
+  await tela.premir([100, 100]);
+  await page.getByRole('dialog').getByRole('button', { name: 'Apagar' }).click();
+  await daGaveta(telefone, 'Trajetória');
+  await tela.arrastar([-100, 80], [60, 80]);
+  await tela.premir([-100, 80]);
+  await page.getByRole('slider', { name: 'Altura do vértice' }).click();
+  await telefone.voltar();
+
+  await tela.ir([0, 0]);
+  for (let i = 0; i < 4; i++) await page.mouse.wheel(0, -300);
+  await expect(escala(telefone)).toHaveAccessibleName('Escala: 2 m');
+  await tela.arrastar([0, 0], [90, -120], 'right');
+  await tela.premir([90, -120]);
+  await expect(telefone.texto('0 m do eixo da baliza')).toBeVisible();
+  await telefone.voltar();
+  await telefone.botao('Ajustar o enquadramento').click();
+  await expect(escala(telefone)).toHaveAccessibleName('Escala: 10 m');
+
+  const campo = telefone.botao('Campo: modalidade e vista');
+  const comprimento = telefone.campo('Comprimento do campo, em metros');
+  await campo.click();
+  await comprimento.fill('200');
+  await comprimento.blur();
+  await expect(telefone.texto('Comprimento ajustado a 120 m')).toBeVisible();
+  await telefone.botao(/^FUT-7/).click();
+  await telefone.botao('De cima: Cantos').click();
+  await campo.click();
+  await telefone.botao('Canto direito').click();
+  await comprimento.fill('60,5');
+  // As on the phone, where a tap on a control leaves the field its focus.
+  await page.getByRole('dialog').getByRole('button', { name: 'Fechar' }).dispatchEvent('click');
+  await telefone.interruptor(/^Símbolos/).click();
+  await gravar(telefone, 'Guardado neste exercício.');
+
+  const desenho = await guardado(telefone, 'rui', 'novo');
+  const ala = { t: 'mate', pos: 'ala', lbl: 'Extremo dire', rot: 315, z: 1.5 };
+  expect(desenho).toMatchObject({
+    steps: [
+      [
+        { ...ala, x: 0 },
+        { ...ala, x: 0.5 },
+        { t: 'arc', alturaDeclarada: 1.5 },
+      ],
+    ],
+    field: { f11: { L: 120, W: 68 }, f7: { L: 60.5, W: 40 } },
+    mod: 'f7',
+    template: 'canto',
+    ladoCanto: 1,
+    style: 'real',
+  });
+});
+
+test('a drawing outlives a failed load and a lost reply, and is never saved over a newer one', async ({
+  telefone,
+  outroTelefone,
+  page,
+}) => {
+  await telefone.abrirComo('ana', '/exercicios');
+  await page.getByRole('searchbox').fill(QUEDA);
+  await telefone.rede({ falhas: [{ efeito: 'cortar', caminho: '/diagramas' }] });
+  await telefone.botao(`Desenhar ${QUEDA} na prancheta`).click();
+  await expect(telefone.texto('Desenho original do exercício')).toBeVisible();
+  const original = await subtitulo(telefone).innerText();
+  await (await naTela(page)).clicar([120, 150]);
+  await telefone.botao('Novo passo').click();
+  await telefone.ok('O desenho ainda não abriu');
+  await expect(telefone.botao('Gravar o desenho')).toBeDisabled();
+
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'PUT', caminho: '/diagramas' }] });
+  await telefone.botao('Tentar de novo').click();
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  await expect(subtitulo(telefone)).toHaveText(original);
+  await telefone.botao('Novo passo').click();
+  await expect(telefone.interruptor('Mostrar o passo anterior por baixo')).toBeChecked();
+  await (await naTela(page)).clicar([0, 0]);
+  await gravar(telefone, 'Não consegui gravar');
+  await expect(subtitulo(telefone)).toContainText('1 peça · por gravar');
+
+  await telefone.rede();
+  await telefone.botao('Diagrama: competência e notas').click();
+  await telefone.opcao('Blocagem').click();
+  await telefone.campo('Notas do treinador').fill('Cair de lado');
+  await page.getByRole('dialog').getByRole('button', { name: 'Fechar' }).click();
+  await gravar(telefone, `Guardado em «${QUEDA}».`);
+  await expect(subtitulo(telefone)).not.toContainText('por gravar');
+
+  const segundo = await outroTelefone();
+  await segundo.abrirComo('ana', DA_QUEDA);
+  await expect(segundo.botao('Gravar o desenho')).toBeEnabled();
+  await segundo.botao('Diagrama: competência e notas').click();
+  await expect(segundo.campo('Notas do treinador')).toHaveValue('Cair de lado');
+  await segundo.opcao('Reação').click();
+  await segundo.voltar();
+  await gravar(segundo);
+  await telefone.botao('Novo passo').click();
+  await gravar(telefone, 'Este desenho mudou noutro sítio');
+  expect(await guardado(telefone, 'ana', 'base-tec-2')).toMatchObject({ cat: 'Reação', notes: 'Cair de lado' });
+
+  await segundo.abrirComo('rui', DA_QUEDA);
+  await expect(segundo.botao('Gravar o desenho')).toBeEnabled();
+  await expect(subtitulo(segundo)).toHaveText(original);
+});
+
+test('focus, a turn of the phone and presenting; Back closes one thing at a time', async ({ telefone, page }) => {
+  await page.clock.install();
+  await telefone.abrirComo('ana', '/prancheta?ex=base-esp-4');
+  await expect(subtitulo(telefone)).toHaveText('Passo 1 de 4 · 8 peças');
+  await telefone.botao('Foco para desenhar').click();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(async () => (await campoDe(page).boundingBox())?.height).toBe(390);
+  await (await naTela(page)).clicar([100, 100]);
+  await telefone.botao('Todas as ferramentas').click();
+  await telefone.voltar();
+  await expect(telefone.botao('Sair do foco')).toBeVisible();
+  await telefone.voltar();
+  await expect(subtitulo(telefone)).toHaveText('Passo 1 de 4 · 9 peças · por gravar');
+
+  await telefone.botao('Apresentar').click();
+  const noPasso = (n: number) => expect(telefone.botao(`Passo ${n}`)).toHaveAttribute('aria-pressed', 'true');
+  const tela = await naTela(page);
+  for (const x of [-100, 100, 100, -100]) await tela.clicar([x, 0]);
+  await noPasso(2);
+  await telefone.pararRelogio();
+  await telefone.botao('Reproduzir os passos').click();
+  await expect(telefone.botao('Parar')).toBeVisible();
+  await page.clock.runFor(3 * 900);
+  await noPasso(1);
+  await tela.clicar([100, 0]);
+  await expect(telefone.botao('Reproduzir os passos')).toBeVisible();
+  await page.clock.runFor(900);
+  await noPasso(1);
+  await page.clock.resume();
+
+  await telefone.voltar();
+  await expect(subtitulo(telefone)).toContainText('9 peças');
+  await telefone.voltar();
+  await telefone.botao('Continuar aqui').click();
+  await telefone.botao('Voltar').click();
+  await telefone.botao('Sair sem gravar').click();
+  await expect(campoDe(page)).toBeHidden();
+  expect(telefone.pedidos(/^\/diagramas/).map(({ metodo }) => metodo)).toEqual(['GET']);
+});
+
+test('an attached exercise is saved first, and is in the session on both phones', async ({
+  telefone,
+  outroTelefone,
+  page,
+}) => {
+  await telefone.abrirComo('ana', DA_QUEDA);
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  await telefone.botao('Diagrama: competência e notas').click();
+  await telefone.opcao('Footwork').click();
+  const anexar = telefone.botao('Anexar a uma sessão');
+  await anexar.click();
+  await telefone.ok('Desenho gravado');
+  const sessao = telefone.botao(/Força e reação em casa.*18:30/);
+  await sessao.click();
+  await expect(telefone.titulo('Em que fase?')).toBeVisible();
+  await telefone.voltar();
+  await sessao.click();
+  await telefone.botao('Parte principal').click();
+  await telefone.ok('Anexado');
+  await anexar.click();
+  await expect(sessao).toContainText(/já anexada/i);
+  await telefone.voltar();
+  await expect(anexar).toBeVisible();
+
+  const segundo = await outroTelefone();
+  await segundo.abrirComo('ana', '/sessao-instancia?id=sessao-com-fases-ana');
+  await expect(segundo.texto(QUEDA)).toBeVisible();
+  await telefone.abrir('/sessao-instancia?id=sessao-com-fases-ana');
+  await expect(page.getByText(QUEDA)).toBeVisible();
+});
+
+test('without network a built-in drawing is still presented', async ({ telefone, page }) => {
+  await telefone.abrirComo('ana');
+  await telefone.rede({ semRede: true });
+  await telefone.abrir(DA_QUEDA);
+  await expect(telefone.texto('Desenho original do exercício')).toBeVisible();
+  await telefone.botao('Apresentar').click();
+  await (await naTela(page)).clicar([100, 0]);
+  await expect(telefone.botao('Passo 2')).toHaveAttribute('aria-pressed', 'true');
+});
+
+test.describe('with fingers', () => {
+  test.use({ hasTouch: true });
+
+  test('a pinch whose fingers land and lift one after the other only zooms', async ({ telefone, page }) => {
+    await telefone.abrirComo('ana', '/prancheta?ex=novo');
+    await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+    const { dedos } = await naTela(page);
+    await dedos('touchStart', [0, 0]);
+    await dedos('touchEnd');
+    await gravar(telefone);
+
+    // The first finger has begun to drag the keeper when the second lands.
+    await dedos('touchStart', [0, 0]);
+    await dedos('touchMove', [-30, 0]);
+    await dedos('touchStart', [-30, 0], [30, 0]);
+    await dedos('touchMove', [-120, 40], [120, 40]);
+    await dedos('touchEnd', [-120, 40]);
+    await dedos('touchEnd');
+    await expect(escala(telefone)).toHaveAccessibleName('Escala: 2 m');
+    await expect(subtitulo(telefone)).toHaveText('Passo 1 de 1 · 1 peça');
+
+    // He is where the fingers took the pitch, and the lift of a long press presses nothing in his sheet.
+    await dedos('touchStart', [0, 40]);
+    await expect(telefone.titulo('GR')).toBeVisible();
+    await dedos('touchEnd');
+    await expect(telefone.texto('0 m do eixo da baliza')).toBeVisible();
+
+    const antes = await page.locator('[aria-label="Campo da prancheta"]').boundingBox();
+    await telefone.campo('Etiqueta').tap();
+    await page.setViewportSize({ width: page.viewportSize()?.width ?? 0, height: 300 });
+    await telefone.campo('Etiqueta').fill('Rita');
+    await expect(page.locator('svg text', { hasText: 'Rita' }).last()).toBeAttached();
+    expect(await page.locator('[aria-label="Campo da prancheta"]').boundingBox()).toEqual(antes);
+  });
+});
