@@ -132,6 +132,29 @@ export class Telemovel {
     }
   }
 
+  /** One touch event on the view with this label: the fingers on it, counted from its middle. The last is the one concerned. */
+  async dedos(nome: string, evento: 'Start' | 'Move' | 'End', ...pontos: [x: number, y: number][]): Promise<void> {
+    const vista = await this.ate(`There is no "${nome}" to touch`, () =>
+      this.vistas().find((v) => nomeDe(v) === normal(nome)),
+    );
+    const { etiqueta: target, caixa: { width = 0, height = 0 } = {} } = vista.identidade;
+    const dedos = pontos.map(([dx, dy], identifier) => {
+      const [x, y] = [width / 2 + dx, height / 2 + dy];
+      return { identifier, target, timestamp: performance.now(), pageX: x, pageY: y, locationX: x, locationY: y };
+    });
+    this.app?.vistas.emitir(vista, `topTouch${evento}`, {
+      ...dedos.at(-1),
+      changedTouches: dedos.slice(-1),
+      touches: evento === 'End' ? dedos.slice(0, -1) : dedos,
+    });
+  }
+
+  /** The Back key. */
+  async voltar(): Promise<void> {
+    this.app?.emitir('hardwareBackPress', {});
+    await this.sossegar();
+  }
+
   /** Types into the field with this label or placeholder. The keyboard stays up. */
   async escrever(nome: string, text: string): Promise<void> {
     const campo = await this.ate(`There is no field "${nome}"`, () =>

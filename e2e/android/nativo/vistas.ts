@@ -69,8 +69,12 @@ export function criarVistas(aparelho: Aparelho) {
     const width = typeof props.width === 'number' ? props.width : largura;
     const emFila = props.flexDirection === 'row';
     let height = 0;
-    for (const filho of filhos)
-      height = emFila ? Math.max(height, dispor(filho, 0, width)) : height + dispor(filho, height, width, props.height);
+    for (const filho of filhos) {
+      const dele = emFila ? dispor(filho, 0, width) : dispor(filho, height, width, props.height);
+      if (filho.props.position !== 'absolute') height = emFila ? Math.max(height, dele) : height + dele;
+    }
+    // A canvas has no height of its own: it takes the room that is left.
+    if (props.flex && props.onLayout && props.role === 'img') height = ECRA.height / 2;
     if (tipo === 'RCTScrollView') height = ECRA.height;
     if (tipo === 'CameraView') height = alturaDoPai ?? ECRA.height;
     height = typeof props.height === 'number' ? props.height : Math.max(height, props.minHeight || 0, LINHA) || LINHA;
