@@ -4,12 +4,13 @@ import type { DadosDaFicha, TipoDeEvento } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, Chip, confirmar, Escolha, Fila, Ligacao, Pilha } from '@/ui';
+import { soDigitos } from '../jogo/formularios';
 import { candidatos } from '../registos/emCampo';
 import { dadosDoEvento, eventoCompleto, type FormularioDeEvento, PARES, precisaDeAtleta } from '../registos/eventos';
 import { porNome } from '../registos/nomes';
 import { BotoesDoFormulario } from './BotoesDoFormulario';
 import type { Edicao } from './edicao';
-import { type Nomes, soDigitos } from './leitura';
+import type { Nomes } from './leitura';
 import { apagarEvento } from './pedidos';
 import type { Agir } from './useFicha';
 
@@ -66,9 +67,8 @@ export function EditorDeEvento({ ficha, nomes, agir, edicao, setEdicao, rolarAte
         <Campo
           label={t('ficha.minuto')}
           inputMode="numeric"
-          maxLength={3}
           value={formulario.minuto}
-          onChangeText={(texto) => mudar({ minuto: soDigitos(texto) })}
+          onChangeText={(texto) => mudar({ minuto: soDigitos(texto, 3) })}
           style={{ width: 96 }}
         />
         <Atletas {...{ ficha, nomes, edicao, mudar }} />

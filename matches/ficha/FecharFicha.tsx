@@ -2,8 +2,9 @@ import { apiFecharFicha, type DadosDaFicha } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Pilha, PrimaryButton, Text } from '@/ui';
+import { soDigitos } from '../jogo/formularios';
 import { BotoesDoFormulario } from './BotoesDoFormulario';
-import { duracaoValida, soDigitos } from './leitura';
+import { duracaoValida } from './leitura';
 import type { Agir } from './useFicha';
 
 interface Props {
@@ -38,9 +39,8 @@ export function FecharFicha({ ficha, agir, duracao, setDuracao }: Props) {
       <Campo
         label={t('ficha.duracao')}
         inputMode="numeric"
-        maxLength={3}
         value={duracao}
-        onChangeText={(texto) => setDuracao(soDigitos(texto))}
+        onChangeText={(texto) => setDuracao(soDigitos(texto, 3))}
       />
       <BotoesDoFormulario
         label={t('ficha.fechar')}

@@ -3,9 +3,9 @@ import type { LinhaDeConvocatoria, MudancaDaLinha, RespostaAConvocatoria } from 
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Input, Pilha, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { soDigitos } from '../jogo/formularios';
 import { MOTIVOS } from '../registos/convocatoria';
 import { VERMELHO } from './cores';
-import { soDigitos } from './leitura';
 
 const COR_DA_RESPOSTA = { pendente: 'line', confirmado: 'bom', nao_pode: VERMELHO } as const;
 
@@ -91,10 +91,9 @@ function Camisola({ label, numero, mudar }: CamisolaProps) {
       aria-label={label}
       placeholder="#"
       inputMode="numeric"
-      maxLength={2}
       selectTextOnFocus
       value={escrito ?? String(numero ?? '')}
-      onChangeText={(texto) => setEscrito(soDigitos(texto))}
+      onChangeText={(texto) => setEscrito(soDigitos(texto, 2))}
       onBlur={terminar}
       style={{ width: 46, paddingHorizontal: 0, textAlign: 'center' }}
     />

@@ -1,6 +1,7 @@
 import type { ContaDoAtleta, DadosDaFicha, DadosDoEvento, LinhaDeAssiduidade, LinhaDeConvocatoria } from '@/data/api';
 import { t } from '@/shell/traducao';
 import { diaMes } from '@/ui/datas';
+import { porPontos } from '../porPontos';
 import { percentagemDeAssiduidade } from '../registos/convocatoria';
 import { DURACAO } from '../registos/jogo';
 import { ordemDaCamisola, SEM_NOME } from '../registos/nomes';
@@ -19,15 +20,11 @@ export const nomesDe =
     membros.find(({ atleta_id }) => atleta_id === atleta)?.nome ||
     SEM_NOME;
 
-export const soDigitos = (texto: string): string => texto.replace(/\D/g, '');
-
 export const duracaoValida = (texto: string): boolean => Number(texto) >= DURACAO.min && Number(texto) <= DURACAO.max;
-
-const juntar = (partes: readonly (string | number | boolean | null)[]) => partes.filter(Boolean).join(' · ');
 
 export function resumoDoJogo({ jogo, duracao }: Pick<DadosDaFicha, 'jogo' | 'duracao'>): string {
   const quando = diaMes(jogo.data) + (jogo.hora ? `, ${jogo.hora.slice(0, 5)}` : '');
-  return juntar([jogo.escalao, jogo.competicao, quando, duracao && `2 × ${Math.floor(duracao / 2)} min`]);
+  return porPontos(jogo.escalao, jogo.competicao, quando, !!duracao && `2 × ${Math.floor(duracao / 2)} min`);
 }
 
 /** In Portuguese in both languages. */
@@ -101,12 +98,12 @@ export function trocosDaBarra(intervalos: ContaDoAtleta['intervalos'], escala: n
 export function textoDaConta(conta: ContaDoAtleta): string {
   const { golos, assistencias, defesas, amarelos, vermelho } = conta;
   const remates = conta.remates_baliza + conta.remates_fora;
-  return juntar([
-    golos && t('ficha.nGolos', { n: golos }),
-    assistencias && t('ficha.nAssist', { n: assistencias }),
-    remates && t('ficha.nRemates', { n: remates }),
-    defesas && t('ficha.nDefesas', { n: defesas }),
+  return porPontos(
+    golos > 0 && t('ficha.nGolos', { n: golos }),
+    assistencias > 0 && t('ficha.nAssist', { n: assistencias }),
+    remates > 0 && t('ficha.nRemates', { n: remates }),
+    defesas > 0 && t('ficha.nDefesas', { n: defesas }),
     '🟨'.repeat(Math.min(amarelos, 2)),
     vermelho && '🟥',
-  ]);
+  );
 }

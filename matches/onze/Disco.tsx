@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LinhaDeConvocatoria } from '@/data/api';
 import { type Cor, Fila, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { escolhido } from '@/ui/escolhido';
 import { primeiroNome } from '../registos/nomes';
 
 export const LADO = 44;
@@ -27,33 +28,34 @@ export function Disco(props: Props) {
   const { label, linha, fundo, tinta, corDoNome, fundoDoNome, capitao, selecionado, onPress, style } = props;
   const { pintar } = useAspeto();
   const nome = linha && primeiroNome(linha);
-  // Android says "selected" of a button, the browser "pressed".
-  const estado = process.env.EXPO_OS === 'web' ? { 'aria-pressed': selecionado } : { 'aria-selected': selecionado };
   return (
-    <View style={style}>
-      <View aria-hidden style={estilos.desenho}>
-        {selecionado && <View style={[estilos.halo, { borderColor: pintar(corDoNome) }]} />}
-        <View
-          style={[
-            estilos.disco,
-            linha ? { backgroundColor: pintar(fundo) } : estilos.vazio,
-            selecionado && { borderWidth: 4, borderStyle: 'solid', borderColor: pintar('accent') },
-          ]}
-        >
-          <Text letra="titulo" peso={800} centro cor={linha ? tinta : corDoNome} maxFontSizeMultiplier={1.3}>
-            {nome === undefined ? '+' : (linha?.numero ?? [...nome][0])}
-          </Text>
-        </View>
-        {!!nome && (
-          <Fila gap={0} style={{ maxWidth: '100%', backgroundColor: fundoDoNome }}>
-            <Nome texto={nome} cor={corDoNome} encolhe />
-            {capitao && <Nome texto={'\u00A0(C)'} cor={corDoNome} />}
-          </Fila>
-        )}
+    <Toque
+      {...escolhido(selecionado)}
+      testID="camisola"
+      aria-label={label}
+      opacidade={0.7}
+      onPress={onPress}
+      style={[estilos.toque, style]}
+    >
+      {selecionado && <View style={[estilos.halo, { borderColor: pintar(corDoNome) }]} />}
+      <View
+        style={[
+          estilos.disco,
+          linha ? { backgroundColor: pintar(fundo) } : estilos.vazio,
+          selecionado && { borderWidth: 4, borderStyle: 'solid', borderColor: pintar('accent') },
+        ]}
+      >
+        <Text letra="titulo" peso={800} centro cor={linha ? tinta : corDoNome} maxFontSizeMultiplier={1.3}>
+          {nome === undefined ? '+' : (linha?.numero ?? [...nome][0])}
+        </Text>
       </View>
-      {/* Over the drawing: a button's name must hold the texts inside it, and a shirt number isn't a place's. */}
-      <Toque {...estado} aria-label={label} onPress={onPress} style={StyleSheet.absoluteFill} />
-    </View>
+      {!!nome && (
+        <Fila gap={0} style={{ maxWidth: '100%', backgroundColor: fundoDoNome }}>
+          <Nome texto={nome} cor={corDoNome} encolhe />
+          {capitao && <Nome texto={'\u00A0(C)'} cor={corDoNome} />}
+        </Fila>
+      )}
+    </Toque>
   );
 }
 
@@ -71,7 +73,7 @@ const Nome = ({ texto, cor, encolhe }: { texto: string; cor: Cor; encolhe?: bool
 );
 
 const estilos = StyleSheet.create({
-  desenho: { alignItems: 'center', gap: 2 },
+  toque: { alignItems: 'center', gap: 2 },
   disco: { width: LADO, height: LADO, borderRadius: LADO / 2, justifyContent: 'center' },
   vazio: {
     backgroundColor: 'rgba(0,0,0,0.3)',
