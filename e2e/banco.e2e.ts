@@ -138,3 +138,23 @@ test('an assistant who loses the role reads why and keeps the records', async ({
   await expect(faixa).toBeEmpty();
   expect(await jogo.eventos()).toEqual(["0' golo", "0' golo_sofrido"]);
 });
+
+test('bench, line-up and bench again are one bench', async ({ telefone, servico }) => {
+  const jogo = await jogoDeHoje(servico);
+  const { resultado, faixa, tocar } = noBanco(telefone);
+  await servico.db.run('UPDATE convocados SET slot = NULL WHERE jogo = ?', [jogo.id]);
+  await telefone.abrirComo('rui', jogo.caminho);
+  await expect(telefone.texto('Falta o onze')).toBeVisible();
+  await servico.db.run('UPDATE convocados SET slot = 0 WHERE jogo = ? AND numero = 1', [jogo.id]);
+  await tocar('Definir o onze', 'Guardar o onze', 'Registar no banco', 'Começar');
+
+  await telefone.rede({ semRede: true });
+  await tocar('Golo sofrido', 'Voltar');
+  await expect(resultado).toHaveText(['1 – 0']);
+  await expect(telefone.botao('Pausar')).toBeVisible();
+  await expect(faixa).toContainText('Sem rede. 1 por enviar');
+  expect(await telefone.page.evaluate('telefone.acordado')).toHaveLength(1);
+  await telefone.rede();
+  await expect(faixa).toBeEmpty({ timeout: 20_000 });
+  expect(await jogo.eventos()).toHaveLength(1);
+});
