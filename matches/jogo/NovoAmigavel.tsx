@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { apiCriarJogo } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
+import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { appAlert, Campo, Escolha, Pilha, PrimaryButton } from '@/ui';
-import { useVoltarDaqui } from '../useVoltarDaqui';
 import { useGuardar } from './useGuardar';
 
 const VAZIO = { adversario: '', data: '', hora: '' };

@@ -1,4 +1,3 @@
-import { useNavigation } from 'expo-router';
 import { useRef, useState } from 'react';
 import {
   apiTelestracaoApagar,
@@ -12,7 +11,7 @@ import type { Auth } from '@/data/tipos';
 import { escolherVideo } from '@/platform/videos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { useNavegar } from '@/shell/navegar';
+import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { useGuardaDoVideo } from '../servico/useGuardaDoVideo';
 import { emSegundos, excesso } from './documento';
 import { abrirEdicao, aEnviar, depoisDeGravar, depoisDeSubir } from './edicao';
@@ -29,8 +28,7 @@ export type Aberto = ReturnType<typeof useTelestracao>;
 /** An open telestration and all that the server is asked about it. Failures share one line; null clears it. */
 export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => void) {
   const { t } = useI18n();
-  const { voltar } = useNavegar();
-  const navegacao = useNavigation();
+  const fechar = useVoltarDaqui();
   const guarda = useGuardaDoVideo();
   const reproducao = useReproducao();
   const [edicao, mudar] = useState(() => abrirEdicao(aberta.documento));
@@ -41,8 +39,6 @@ export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => v
   const { id, limites } = documento;
 
   const naLinha = (semMensagem?: string) => ({ emLinha: dizer, semSessao: false as const, semMensagem });
-  /** A reply that comes after the person has left must not close the screen below. */
-  const fechar = () => navegacao.isFocused() && voltar();
 
   function mostrar(novo: string | null): void {
     setEndereco(novo);

@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useNavegar } from '@/shell/navegar';
+import { useNavegar } from './navegar';
 
 /** Goes back after a request. Whoever left the screen while it was under way is not sent one screen further. */
 export function useVoltarDaqui(): () => void {
