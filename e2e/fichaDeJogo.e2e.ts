@@ -49,6 +49,11 @@ test.beforeEach(({ telefone }) => {
 
 test('the coach reminds the silent, answers for one, and sets numbers and presence', async ({ telefone }) => {
   const { page } = telefone;
+  // In a season's first week no other game counts yet.
+  await telefone.servico.db.run(
+    'UPDATE convocados SET presente = 1 WHERE jogo IN (SELECT id FROM jogos WHERE adversario = ?)',
+    [DE_HOJE],
+  );
   await telefone.rede({ falhas: [{ efeito: 'recusar', caminho: '/teams', estado: 500 }] });
   const { id, linhaDe } = await abrirJogo(telefone, 'rui', 'ficha', POR_JOGAR);
   const contagens = page.getByTestId('contagem');

@@ -15,7 +15,7 @@ const FICHA = {
 const ONZE = { ...DO_RUI, rota: 'onze' } as const;
 
 export const FICHA_DE_JOGO: readonly Paragem[] = [
-  { nome: 'ficha-convocados', ...FICHA, parametros: { id: POR_JOGAR }, mostra: 'ficha.assiduidadeAjuda' },
+  { nome: 'ficha-convocados', ...FICHA, parametros: { id: POR_JOGAR }, mostra: 'ficha.foraDaLista' },
   { nome: 'ficha-fechada', ...FICHA, parametros: { id: JOGADO }, mostra: 'ficha.fechada' },
   {
     nome: 'ficha-editor',
