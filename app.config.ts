@@ -131,6 +131,7 @@ export function configuracao(definicoes: Definicoes): ExpoConfig {
       'expo-document-picker',
       'expo-sharing',
       'expo-video',
+      ['expo-audio', { recordAudioAndroid: false, enableBackgroundPlayback: false }],
       'react-native-vision-camera',
       ['react-native-mediapipe-posedetection', { assetsPaths: [`./${PASTA_DOS_MODELOS}`] }],
       ['react-native-ble-plx', { neverForLocation: true }],

@@ -3,4 +3,6 @@ export { DRILLS, type Drill, type DrillId, drillById, encontrarDrill } from './c
 export type * from './contrato.dados';
 export * from './escada';
 export * from './estatisticas';
+export { type Ambiente, criarEstado, type Motor } from './motor/motor';
+export { useMotor } from './motor/useMotor';
 export * from './niveis';

@@ -1,4 +1,5 @@
 import { COM_CAMARA, PESSOA } from './camaraReal.apoio';
+import { centroDe } from './centroDe.apoio';
 import { expect, test } from './teste.apoio';
 
 test.use(COM_CAMARA);
@@ -48,4 +49,34 @@ test('the real detector finds a drawn person without the internet, also when reo
   await telefone.botao('Câmara do computador').click();
   await expect(telefone.texto('melhor 640×480')).toBeVisible();
   expect(deFora).toEqual([]);
+});
+
+test('the markers lie on the hands of a real picture: mirrored, cropped, upright and on its side', async ({
+  telefone,
+  page,
+}, info) => {
+  test.setTimeout(3 * ARRANQUE.timeout);
+  await telefone.responde({ camara: 'real' });
+  await telefone.abrir('/drills/pose-spike');
+
+  // The picture is 640 × 480. Upright it is enlarged 1.5 times and loses its sides, on its side 1.25 times, and loses
+  // its top and bottom.
+  for (const { width, height, escala } of [
+    { width: 400, height: 720, escala: 1.5 },
+    { width: 800, height: 380, escala: 1.25 },
+  ]) {
+    await page.setViewportSize({ width, height });
+    for (const [lado, pulso] of [
+      ['direita', PESSOA.pulsoDireito],
+      ['esquerda', PESSOA.pulsoEsquerdo],
+    ] as const) {
+      const mao = { x: width / 2 - (pulso.x - 320) * escala, y: height / 2 + (pulso.y - 240) * escala };
+      const desvio = async () => {
+        const marca = await centroDe(page.getByTestId(`marca-${lado}`));
+        return Math.hypot(marca.x - mao.x, marca.y - mao.y) / escala;
+      };
+      await expect.poll(desvio, ARRANQUE).toBeLessThan(20);
+    }
+    await page.screenshot({ path: info.outputPath(`${width}.png`) });
+  }
 });

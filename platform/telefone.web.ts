@@ -38,6 +38,8 @@ export interface Telefone {
   descargas: Record<string, string>;
   /** The app's copies of chosen clips that it has not deleted yet. */
   videos: string[];
+  /** The sounds that are loaded, and those played since the app started, by the names of their files. */
+  sons: { carregados: string[]; tocados: string[] };
   /** How long the waits of the drills last, against a real phone's; a test or a benchmark shortens them. */
   ritmo: number;
   /** False starts the app without its splash. */
@@ -77,6 +79,7 @@ const inicial: Telefone = {
   falhas: {},
   partilhados: [],
   descargas: {},
+  sons: { carregados: [], tocados: [] },
   videos: [],
 };
 

@@ -1,3 +1,4 @@
+export { PoseSpike } from './alvos/PoseSpike';
 export { AnaliseCaptura } from './captura/AnaliseCaptura';
 export { CameraDiagnostico } from './diagnostico/CameraDiagnostico';
 export { SpikeImpulsao } from './salto/SpikeImpulsao';

@@ -1,3 +1,4 @@
+import { drillPoseSpike } from './alvos/drillPoseSpike.textos';
 import { analiseCaptura } from './captura/analiseCaptura.textos';
 import { cameraDiagnostico } from './diagnostico/cameraDiagnostico.textos';
 import { spikeImpulsao } from './salto/spikeImpulsao.textos';
@@ -7,6 +8,7 @@ import { telestracao } from './telestracao/telestracao.textos';
 export const TEXTOS = {
   analiseCaptura,
   cameraDiagnostico,
+  drillPoseSpike,
   spikeImpulsao,
   telestracao,
 } as const;

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 import { useColorScheme } from 'react-native';
 import { PRODUTO } from '@/data/produto';
 import { getSetting, setSetting } from '@/data/store';
-import { resolveTheme, type Theme, type ThemePref, type ThemeTokens, tokensFor } from './cores';
+import { darkTokens, resolveTheme, type Theme, type ThemePref, type ThemeTokens, tokensFor } from './cores';
 
 export interface RegistoDoTema {
   tokens: ThemeTokens;
@@ -46,6 +46,11 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   };
 
   return <Contexto value={{ tokens: tokensFor(theme, PRODUTO.id), theme, pref, setPref }}>{children}</Contexto>;
+}
+
+/** Over a camera's picture the kit is dark and gold, whatever the theme. */
+export function TemaEscuro({ children }: { children: ReactNode }) {
+  return <Contexto value={{ ...useTheme(), tokens: darkTokens, theme: 'dark' }}>{children}</Contexto>;
 }
 
 export const useTheme = (): RegistoDoTema => useContext(Contexto);

@@ -20,14 +20,18 @@ interface Props {
   extremos?: readonly [string, string];
   /** What it sets, for the screen reader, when that isn't a difficulty. */
   label?: string;
+  /** A dot on each step, and no texts: the caller shows the value. */
+  degraus?: boolean;
 }
 
 const BOTAO = 22;
+const PONTO = 4;
 const SENTIDO: Record<string, number> = { increment: 1, ArrowRight: 1, decrement: -1, ArrowLeft: -1 };
 const ACOES = [{ name: 'increment' }, { name: 'decrement' }];
 
 /** A slider in steps. It holds no value of its own. */
-export function DifficultySlider({ value, onChange, min = 1, max = 10, passo = 1, formata, extremos, label }: Props) {
+export function DifficultySlider(props: Props) {
+  const { value, onChange, min = 1, max = 10, passo = 1, formata, extremos, label, degraus } = props;
   const { t } = useI18n();
   const { tokens, cores, theme } = useAspeto();
   const pista = useRef<View>(null);
@@ -41,14 +45,18 @@ export function DifficultySlider({ value, onChange, min = 1, max = 10, passo = 1
     });
   const seguir = ({ nativeEvent }: GestureResponderEvent) => {
     const { esquerda, largura } = lugar.current;
-    if (largura > 0) onChange(valorNoCursor(nativeEvent.pageX, esquerda, largura, escala));
+    // A finger on a dot must choose that dot, and the dots keep half a knob from the ends.
+    const margem = degraus ? BOTAO / 2 : 0;
+    if (largura > 0) onChange(valorNoCursor(nativeEvent.pageX, esquerda + margem, largura - 2 * margem, escala));
   };
   const andar = (nome: string) => {
     const sentido = SENTIDO[nome];
     if (sentido) onChange(valorVizinho(value, sentido, escala));
   };
 
-  const centro = BOTAO / 2 + fracaoDoValor(value ?? min, escala) * (largura - BOTAO);
+  const centroDe = (valor: number) => BOTAO / 2 + fracaoDoValor(valor, escala) * (largura - BOTAO);
+  const centro = centroDe(value ?? min);
+  const pontos = Array.from({ length: degraus ? (max - min) / passo + 1 : 0 }, (_, i) => min + i * passo);
   const rotulo = value === null ? undefined : (formata?.(value) ?? String(value));
   const pontas = extremos ?? [`${min} · ${t('difficultySlider.easy')}`, `${t('difficultySlider.hard')} · ${max}`];
   return (
@@ -85,18 +93,32 @@ export function DifficultySlider({ value, onChange, min = 1, max = 10, passo = 1
         <View style={[estilos.calha, { backgroundColor: theme === 'light' ? '#E2DED2' : cores.borda }]}>
           {value !== null && <View style={[estilos.calha, { width: centro, backgroundColor: tokens.accent }]} />}
         </View>
+        {pontos.map((valor) => (
+          <View
+            key={valor}
+            style={[
+              estilos.ponto,
+              {
+                left: centroDe(valor) - PONTO / 2,
+                backgroundColor: valor < (value ?? min) ? tokens.onAccent : tokens.textMuted,
+              },
+            ]}
+          />
+        ))}
         {value !== null && (
           <View style={[estilos.botao, { left: centro - BOTAO / 2, backgroundColor: tokens.accent }]}>
             <Text letra="miudo" peso={800} cor="onAccent" centro allowFontScaling={false} style={{ width: 2 * BOTAO }}>
-              {rotulo}
+              {degraus ? null : rotulo}
             </Text>
           </View>
         )}
       </View>
-      <Fila entre>
-        <Text letra="detalhe">{pontas[0]}</Text>
-        <Text letra="detalhe">{pontas[1]}</Text>
-      </Fila>
+      {!degraus && (
+        <Fila entre>
+          <Text letra="detalhe">{pontas[0]}</Text>
+          <Text letra="detalhe">{pontas[1]}</Text>
+        </Fila>
+      )}
     </View>
   );
 }
@@ -105,6 +127,7 @@ const estilos = StyleSheet.create({
   // The track is 28 high; the finger also gets 8 above it and the 8 that part it from the texts.
   pista: { height: 44, marginTop: -8, justifyContent: 'center', cursor: 'pointer' },
   calha: { height: 8, borderRadius: 4, pointerEvents: 'none' },
+  ponto: { position: 'absolute', width: PONTO, height: PONTO, borderRadius: PONTO / 2, pointerEvents: 'none' },
   botao: {
     position: 'absolute',
     width: BOTAO,

@@ -23,3 +23,21 @@ test('historias/camara: the detector falls back to the CPU, its landmarks follow
   await android.ver('60 fps — chega para os cronometrados');
   expect(doDetetor().slice(2)).toEqual(['largar detetor']);
 });
+
+test('historias/alvos: the drill counts down aloud, is ranked, and lets its sounds go', async ({ telemovel }) => {
+  const android = telemovel();
+  const feito = (verbo: string) => android.feito.filter((f) => f.startsWith(verbo)).map((f) => f.slice(verbo.length));
+  await android.entrarComo('tomas');
+  await android.arrancar();
+  await android.abrir('/drills/pose-spike');
+  await android.tocar('Começar');
+  await android.ver('Coloca-te no enquadramento');
+  await android.tocar('Estou pronto');
+  await android.tocar('Parar');
+  await android.ver('· Base · vel 3');
+  expect(feito('tocar som ').slice(0, 4)).toEqual(['tick', 'tick', 'tick', 'go']);
+
+  await android.tocar('Fechar');
+  await android.tocar('Voltar');
+  await expect.poll(() => feito('largar som ')).toEqual(['tick', 'go', 'hit_green', 'hit_red']);
+});

@@ -5,6 +5,7 @@
 import type { Db } from '@/data/db';
 import { caminho, type Rota } from '@/shell/rotas';
 import { ACCOUNTS } from './accounts';
+import { ALVOS } from './alvos';
 import { ANALISE_CAPTURA } from './analiseCaptura';
 import { ATHLETES } from './athletes';
 import { AVALIACOES } from './avaliacoes';
@@ -35,7 +36,7 @@ export const POR_PASTA = {
   club: [...PAGINA_DO_CLUBE, ...CLUB],
   drills: DRILLS,
   guardians: GUARDIANS,
-  pose: [...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
+  pose: [...ALVOS, ...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
   matches: [...JOGOS, ...MATCHES, ...FICHA_DE_JOGO, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],
   ui: UI,

@@ -23,12 +23,25 @@ function permissaoDeAvisos() {
   };
 }
 
+/** Players that tell what they play, by the name of the file. */
+function som({ fez }: Aparelho) {
+  class AudioPlayer {
+    constructor(private fonte: { name: string }) {}
+    seekTo = responde();
+    remove = nada;
+    play = () => fez(`tocar som ${this.fonte.name}`);
+    release = () => fez(`largar som ${this.fonte.name}`);
+  }
+  return { AudioPlayer, AudioRecorder: class {}, setAudioModeAsync: responde() };
+}
+
 /** The modules of Expo's packages. */
 export function modulosDoExpo(aparelho: Aparelho): Modulos {
   const { config, disco, fez } = aparelho;
   return {
     ExpoApplication: { applicationId: config.android?.package },
     ExpoAsset: {},
+    ExpoAudio: som(aparelho),
     ExpoClipboard: { setStringAsync: responde(true) },
     ExpoCrypto: { getRandomValues },
     ExpoCryptoAES: { EncryptionKey: class {}, SealedData: class {} },

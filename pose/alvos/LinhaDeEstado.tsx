@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useI18n } from '@/shell/i18n';
+import { Text } from '@/ui';
+import type { PoseChannel } from '../camara/PoseChannel';
+import { PLACA } from './Frente';
+
+const MEDIR_MS = 500;
+
+interface Props {
+  channel: PoseChannel;
+  pontos: number;
+  /** What is played, and by whom. Without it the line is the compact one of a run. */
+  meta?: string;
+  segundos?: number | null;
+}
+
+/** The points, the clock and how the camera is doing. */
+export function LinhaDeEstado({ channel, pontos, meta, segundos }: Props) {
+  return (
+    <View style={estilos.linha}>
+      <View style={[PLACA, { flexShrink: 1 }]}>
+        <Text testID="pontos" letra="figura" style={{ fontSize: meta ? 36 : 26 }}>
+          {pontos}
+        </Text>
+        {!!meta && (
+          <Text letra="detalhe" cor="text" numberOfLines={2}>
+            {meta}
+          </Text>
+        )}
+      </View>
+      <View style={[PLACA, estilos.direita]}>
+        {!!segundos && <Text role="timer" letra="figura" cor="accent" style={{ fontSize: 26 }}>{`${segundos}s`}</Text>}
+        <Camara channel={channel} compacta={!meta} />
+      </View>
+    </View>
+  );
+}
+
+const ler = ({ metrics, status }: PoseChannel) => ({
+  hz: metrics.hz,
+  ms: Math.round(metrics.inferenceMs),
+  erro: status.error,
+});
+
+/** Writes the rate of pushes into the channel twice a second. Gives what stops it. */
+function medirCadencia(channel: PoseChannel, aoMedir: () => void): () => void {
+  let antes = { frames: channel.frameCount, em: performance.now() };
+  const relogio = setInterval(() => {
+    const agora = { frames: channel.frameCount, em: performance.now() };
+    const segundos = (agora.em - antes.em) / 1000;
+    channel.metrics.hz = segundos > 0 ? Math.round((agora.frames - antes.frames) / segundos) : 0;
+    antes = agora;
+    aoMedir();
+  }, MEDIR_MS);
+  return () => clearInterval(relogio);
+}
+
+function Camara({ channel, compacta }: { channel: PoseChannel; compacta: boolean }) {
+  const { t } = useI18n();
+  const [{ hz, ms, erro }, mostrar] = useState(() => ler(channel));
+  useEffect(() => medirCadencia(channel, () => mostrar(ler(channel))), [channel]);
+  return (
+    <>
+      <Text
+        letra="miudo"
+        cor="text"
+      >{`${t('drillPoseSpike.camara')} · ${hz} fps${compacta ? '' : ` · ${ms} ms`}`}</Text>
+      {!compacta && !!erro && (
+        <Text letra="miudo" cor="danger" numberOfLines={4} style={{ textAlign: 'right' }}>
+          {t('drillPoseSpike.erroPrefix', { erro })}
+        </Text>
+      )}
+    </>
+  );
+}
+
+const estilos = StyleSheet.create({
+  linha: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+    gap: 8,
+    padding: 10,
+    pointerEvents: 'none',
+  },
+  direita: { maxWidth: '56%', alignItems: 'flex-end' },
+});

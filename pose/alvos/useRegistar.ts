@@ -1,0 +1,27 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useRef } from 'react';
+import { clearActiveAssignment, getActiveAssignment } from '@/data/store';
+import type { Atleta } from '@/data/tipos';
+import type { Marcador, Prova } from './correrAlvos';
+import { type Registo, registarCorrida } from './registarCorrida';
+
+/**
+ * Gives what stores a run. The training that opened the screen goes to the first run stored: the screen remembers it,
+ * so that it outlasts a visit to the athletes, and disarms it whenever it leaves the front, so that no other drill gets it.
+ */
+export function useRegistar(): (prova: Prova, marcador: Marcador, atleta: Atleta) => Promise<Registo> {
+  const emFoco = useIsFocused();
+  const treino = useRef<Promise<string>>(null);
+  useEffect(() => {
+    if (!emFoco) return;
+    // A store that fails here fails to save the run too, and that is told.
+    if (!treino.current) treino.current = getActiveAssignment().catch(() => '');
+    return () => void clearActiveAssignment().catch(() => {});
+  }, [emFoco]);
+
+  return async (prova, marcador, atleta) => {
+    const registo = await registarCorrida(prova, marcador, atleta, (await treino.current) ?? '');
+    if (registo.tipo === 'classificado' || registo.tipo === 'semLugar') treino.current = Promise.resolve('');
+    return registo;
+  };
+}
