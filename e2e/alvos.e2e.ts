@@ -180,6 +180,10 @@ test('a coach chooses who plays, and goes from the result to its ranking and bac
   await expect(telefone.texto('erro: 7: sem GPU')).toBeVisible();
   await telefone.botao('Escolher atleta primeiro').click();
   await telefone.texto('Mafalda Rosa').click();
+  await telefone.botao('Usar nos drills').click();
+  await expect(telefone.texto('Atleta atual nos drills')).toBeVisible();
+  await telefone.voltar();
+  await expect(telefone.texto('Atleta atual nos drills')).toBeHidden();
   await telefone.voltar();
   await telefone.opcao('Sequencial').click();
   await telefone.botao('Começar').click();

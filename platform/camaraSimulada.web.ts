@@ -88,7 +88,7 @@ export function abrirCamaraSimulada(
   tela.style.cssText = 'display:block;width:100%;height:100%;background:linear-gradient(#3a4753 78%,#2f5239 78%)';
   const rotulo = Object.assign(document.createElement('span'), { textContent: 'Simulação' });
   rotulo.style.cssText =
-    'position:absolute;top:6px;left:50%;translate:-50%;padding:2px 10px;border-radius:10px;' +
+    'position:absolute;top:70px;right:10px;padding:2px 10px;border-radius:10px;' +
     'background:#000;color:#fff;font:600 12px system-ui;pointer-events:none';
   vista.append(tela, rotulo);
 

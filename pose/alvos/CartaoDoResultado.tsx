@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Fila, Icon, Ligacao, Mensagem, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { Fila, Icon, Mensagem, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { colors } from '@/ui/colors';
 import { comAlfa } from '@/ui/cor';
 import { Janela } from '@/ui/Janela';
@@ -29,7 +29,7 @@ export function CartaoDoResultado({ prova, marcador, registo, comRankings, aoRep
     abrir('rankings', { drill: 'pose', levelId: prova.nivel.id, speed: String(prova.speed), tm: prova.targetMode });
   return (
     <Janela nome={t('drillPoseSpike.resultado')} aoFechar={aoFechar}>
-      <ScrollView contentContainerStyle={{ gap: 10, paddingBottom: 8 }}>
+      <ScrollView contentContainerStyle={{ gap: 10, paddingBottom: 3 }}>
         <View>
           <Text role="heading" letra="forte" cor="textMuted" centro>
             {t('drillPoseSpike.resultado')}
@@ -42,11 +42,20 @@ export function CartaoDoResultado({ prova, marcador, registo, comRankings, aoRep
           </Text>
         </View>
         <Lugar prova={prova} registo={registo} />
-        <Fila style={{ marginTop: 4 }}>
-          <PrimaryButton liso label={t('drillPoseSpike.repetir')} onPress={aoRepetir} style={{ flex: 1 }} />
-          {comRankings && <SecondaryButton label={t('drillPoseSpike.top100')} onPress={verRankings} />}
+        <Fila quebra style={{ marginTop: 4 }}>
+          <PrimaryButton
+            liso
+            label={t('drillPoseSpike.repetir')}
+            onPress={aoRepetir}
+            style={{ flexGrow: 1, minWidth: 160 }}
+          />
+          <Fila style={{ flexGrow: 1 }}>
+            {comRankings && (
+              <SecondaryButton label={t('drillPoseSpike.top100')} onPress={verRankings} style={{ flexGrow: 1 }} />
+            )}
+            <SecondaryButton label={t('common.close')} onPress={aoFechar} style={{ flexGrow: 1 }} />
+          </Fila>
         </Fila>
-        <Ligacao centro cor="textMuted" label={t('common.close')} onPress={aoFechar} />
       </ScrollView>
     </Janela>
   );

@@ -17,10 +17,12 @@ interface Props {
 
 /** The points, the clock and how the camera is doing. */
 export function LinhaDeEstado({ channel, pontos, meta, segundos }: Props) {
+  // During a run a backing would hide the targets in the corners.
+  const placa = !!meta && PLACA;
   return (
     <View style={estilos.linha}>
-      <View style={[PLACA, { flexShrink: 1 }]}>
-        <Text testID="pontos" letra="figura" style={{ fontSize: meta ? 36 : 26 }}>
+      <View style={[placa, { flexShrink: 1 }]}>
+        <Text testID="pontos" letra="figura" style={[estilos.sombra, { fontSize: meta ? 36 : 26 }]}>
           {pontos}
         </Text>
         {!!meta && (
@@ -29,8 +31,15 @@ export function LinhaDeEstado({ channel, pontos, meta, segundos }: Props) {
           </Text>
         )}
       </View>
-      <View style={[PLACA, estilos.direita]}>
-        {!!segundos && <Text role="timer" letra="figura" cor="accent" style={{ fontSize: 26 }}>{`${segundos}s`}</Text>}
+      <View style={[placa, estilos.direita]}>
+        {!!segundos && (
+          <Text
+            role="timer"
+            letra="figura"
+            cor="accent"
+            style={[estilos.sombra, { fontSize: 26 }]}
+          >{`${segundos}s`}</Text>
+        )}
         <Camara channel={channel} compacta={!meta} />
       </View>
     </View>
@@ -65,6 +74,7 @@ function Camara({ channel, compacta }: { channel: PoseChannel; compacta: boolean
       <Text
         letra="miudo"
         cor="text"
+        style={estilos.sombra}
       >{`${t('drillPoseSpike.camara')} · ${hz} fps${compacta ? '' : ` · ${ms} ms`}`}</Text>
       {!compacta && !!erro && (
         <Text letra="miudo" cor="danger" numberOfLines={4} style={{ textAlign: 'right' }}>
@@ -84,5 +94,6 @@ const estilos = StyleSheet.create({
     padding: 10,
     pointerEvents: 'none',
   },
+  sombra: { textShadowColor: '#000000', textShadowRadius: 4, textShadowOffset: { width: 0, height: 1 } },
   direita: { maxWidth: '56%', alignItems: 'flex-end' },
 });

@@ -3,7 +3,18 @@ import type { Atleta } from '@/data/tipos';
 import { DIFFICULTY_LEVELS, RUN_DURATIONS, SPEED_LEVELS, TARGET_MODES } from '@/drills';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { BotaoDeIcone, Escolha, Fila, Ligacao, Linha, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import {
+  BotaoDeIcone,
+  Escolha,
+  Fila,
+  Ligacao,
+  Linha,
+  Pilha,
+  PrimaryButton,
+  SecondaryButton,
+  Separador,
+  Text,
+} from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
 import { type Escolhas, nivelMaximo } from './escolhas';
 import { Folha } from './Frente';
@@ -30,8 +41,8 @@ export function Painel(props: Props) {
   const coluna = deitado && { flex: 1 };
   return (
     <Folha>
-      <ScrollView contentContainerStyle={{ paddingHorizontal: 16, paddingVertical: 8 }}>
-        <Arrumacao gap={deitado ? 24 : 4}>
+      <ScrollView persistentScrollbar contentContainerStyle={{ paddingHorizontal: 12, paddingVertical: 10 }}>
+        <Arrumacao gap={deitado ? 16 : 4} style={deitado && { alignItems: 'flex-start' }}>
           <Pilha gap={4} style={coluna}>
             <QuemJoga atleta={atleta} />
             <Degraus
@@ -52,12 +63,13 @@ export function Painel(props: Props) {
           </Pilha>
         </Arrumacao>
         {escolhas.modo === 'cronometrada' && (
-          <Fila gap={12} style={{ marginTop: deitado ? 8 : 12 }}>
+          <Fila gap={12} style={{ marginTop: 12 }}>
             <Text letra="nota">{t('drillPoseSpike.tempo')}</Text>
             <Escolha
               {...PILULAS}
               label={t('drillPoseSpike.tempo')}
               opcoes={RUN_DURATIONS.map(({ label }, value) => ({ value, label }))}
+              minWidth={deitado ? undefined : 52}
               value={escolhas.duracao}
               onChange={(duracao) => escolher({ duracao })}
               style={{ flex: 1, rowGap: 12 }}
@@ -65,7 +77,8 @@ export function Painel(props: Props) {
           </Fila>
         )}
       </ScrollView>
-      <Arrumacao gap={deitado ? 24 : 10} style={{ paddingHorizontal: 16, paddingTop: 4 }}>
+      <Separador />
+      <Arrumacao gap={deitado ? 16 : 10} style={{ paddingHorizontal: 12, paddingTop: 8 }}>
         <View style={coluna}>
           {atleta ? (
             <PrimaryButton liso label={t('drillPoseSpike.comecar')} onPress={aoComecar} />
@@ -73,7 +86,7 @@ export function Painel(props: Props) {
             <SecondaryButton cor="textMuted" label={t('drillPoseSpike.escolherAtletaPrimeiro')} onPress={aoComecar} />
           )}
         </View>
-        <Fila quebra gap={16} style={[{ justifyContent: 'space-evenly' }, coluna]}>
+        <Fila quebra gap={12} style={[{ justifyContent: 'space-evenly', rowGap: 16 }, coluna]}>
           <Ligacoes {...props} />
         </Fila>
       </Arrumacao>
