@@ -57,7 +57,8 @@ test('the markers lie on the hands of a real picture: mirrored, cropped, upright
 }, info) => {
   test.setTimeout(3 * ARRANQUE.timeout);
   await telefone.responde({ camara: 'real' });
-  await telefone.abrir('/drills/pose-spike');
+  await telefone.abrirComo('tomas', '/drills/pose-spike');
+  await telefone.botao('Começar').click(ARRANQUE);
 
   // The picture is 640 × 480. Upright it is enlarged 1.5 times and loses its sides, on its side 1.25 times, and loses
   // its top and bottom.

@@ -29,12 +29,12 @@ export function CartaoDoResultado({ prova, marcador, registo, comRankings, aoRep
     abrir('rankings', { drill: 'pose', levelId: prova.nivel.id, speed: String(prova.speed), tm: prova.targetMode });
   return (
     <Janela nome={t('drillPoseSpike.resultado')} aoFechar={aoFechar}>
-      <ScrollView contentContainerStyle={{ gap: 10, paddingBottom: 3 }}>
+      <ScrollView contentContainerStyle={{ gap: 9, paddingBottom: 3 }}>
         <View>
           <Text role="heading" letra="forte" cor="textMuted" centro>
             {t('drillPoseSpike.resultado')}
           </Text>
-          <Text letra="figura" cor="accent" centro style={{ fontSize: 56 }}>
+          <Text letra="figura" cor="accent" centro style={{ fontSize: 52, lineHeight: 58 }}>
             {pontos}
           </Text>
           <Text letra="corpo" centro>

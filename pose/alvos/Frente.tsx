@@ -35,6 +35,6 @@ const estilos = StyleSheet.create({
     maxHeight: '75%',
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
-    backgroundColor: comAlfa(colors.bg, 0.92),
+    backgroundColor: comAlfa(colors.bg, 0.96),
   },
 });

@@ -1,6 +1,6 @@
 import { getRandomValues } from 'node:crypto';
 import { parse } from 'node:path';
-import { type Aparelho, inerte, type Modulos, responde } from './aparelho';
+import { type Aparelho, inerte, type Modulos, nada, responde } from './aparelho';
 import { ficheiros } from './ficheiros';
 import { expoVideo } from './video';
 
