@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('dia-de-jogo');
+export default aoAbrir(() => import('@/matches/ecras').then((m) => m.DiaDeJogo));

@@ -20,6 +20,7 @@ export {
   podeRegistar,
 } from './equipa/papeis';
 export { useEquipa, useEquipas } from './equipa/useEquipas';
+export { CargaSemanalCard } from './ficha/CargaSemanalCard';
 export { EscolarEntradaTreinador } from './ficha/EscolarEntradaTreinador';
 export { NivelCard } from './nivel/NivelCard';
 export { usePlantelAPostos } from './plantel/usePlantelAPostos';

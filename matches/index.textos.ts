@@ -1,5 +1,5 @@
 import { banco } from './banco/banco.textos';
-import { diaDeJogo } from './diaDeJogo.textos';
+import { diaDeJogo } from './dia/diaDeJogo.textos';
 import { ficha } from './ficha/ficha.textos';
 import { calendarioImportar } from './importar/calendarioImportar.textos';
 import { jogo } from './jogo/jogo.textos';

@@ -15,6 +15,7 @@ import { CALENDARIO } from './calendario';
 import { CAMARA } from './camara';
 import { CATALOGUE } from './catalogue';
 import { CLUB } from './club';
+import { DIA_DE_JOGO } from './diaDeJogo';
 import { DRILLS } from './drills';
 import { FICHA_DE_JOGO } from './fichaDeJogo';
 import { GUARDIANS } from './guardians';
@@ -37,7 +38,7 @@ export const POR_PASTA = {
   drills: DRILLS,
   guardians: GUARDIANS,
   pose: [...ALVOS, ...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
-  matches: [...JOGOS, ...MATCHES, ...FICHA_DE_JOGO, ...BANCO],
+  matches: [...DIA_DE_JOGO, ...JOGOS, ...MATCHES, ...FICHA_DE_JOGO, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],
   ui: UI,
 };

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { apiResponderConvocatoria, type JogoDoAtleta, type RespostaDaFamilia } from '@/data/api';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Escolha, Ligacao, Pilha, PrimaryButton, Separador, Text } from '@/ui';
+import { MOTIVOS_NAO_POSSO } from './epoca';
+import { type Educando, prazoLegivel, quandoEOnde, quemRespondeu, respostaDada, variante } from './frases';
+
+interface Props {
+  jogo: JogoDoAtleta;
+  educando: Educando;
+  /** Takes the game as the server has it after an answer. */
+  aoResponder: (jogo: JogoDoAtleta) => Promise<void>;
+}
+
+/** A game to come, on which the family says whether the athlete goes. */
+export function CartaoDeConvocatoria({ jogo, educando, aoResponder }: Props) {
+  const { t } = useI18n();
+  const [aMudar, setAMudar] = useState(false);
+  const { fazer: responder, aFazer } = useAcao(
+    async ({ token }, resposta: Omit<RespostaDaFamilia, 'atleta_id'>) => {
+      const { jogo_id, atleta_id } = jogo;
+      if (!atleta_id) return;
+      await aoResponder((await apiResponderConvocatoria(token, jogo_id, { atleta_id, ...resposta })).jogo);
+      setAMudar(false);
+    },
+    { titulo: t('diaDeJogo.naoRespondeu'), semMensagem: '', semSessao: false },
+  );
+  const resposta = respostaDada(jogo, educando);
+  const quem = quemRespondeu(jogo, educando);
+
+  return (
+    <Cartao testID="convocatoria" gap={12}>
+      <Pilha gap={3}>
+        <Text role="heading" letra="destaque">
+          {jogo.adversario}
+        </Text>
+        <Text letra="nota">{quandoEOnde(jogo)}</Text>
+        {!!jogo.recinto && <Text letra="nota">{jogo.recinto}</Text>}
+        {!!jogo.concentracao && (
+          <Text letra="nota" cor="text">
+            {t('diaDeJogo.concentracao', { hora: jogo.concentracao.slice(0, 5) })}
+          </Text>
+        )}
+      </Pilha>
+      <Separador />
+      {resposta && (
+        <Pilha gap={3}>
+          <Text letra="forte" peso={700} aria-live="polite">
+            {resposta}
+          </Text>
+          {quem && <Text letra="detalhe">{quem}</Text>}
+          <Ligacao
+            label={t('diaDeJogo.mudarResposta')}
+            onPress={() => setAMudar(!aMudar)}
+            style={{ alignSelf: 'flex-start' }}
+          />
+        </Pilha>
+      )}
+      {!resposta && !!jogo.resposta_ate && (
+        <Text letra="forte">{t('diaDeJogo.respondeAte', { prazo: prazoLegivel(jogo.resposta_ate) })}</Text>
+      )}
+      {(!resposta || aMudar) && (
+        <Pilha>
+          {jogo.resposta !== 'confirmado' && (
+            <PrimaryButton
+              liso
+              label={variante('vou', educando)}
+              disabled={aFazer}
+              onPress={() => responder({ resposta: 'confirmado' })}
+              style={{ marginBottom: 4 }}
+            />
+          )}
+          <Text letra="nota">{variante('naoPosso', educando)}</Text>
+          <Escolha
+            suave
+            forma="segmentos"
+            label={variante('naoPosso', educando)}
+            opcoes={MOTIVOS_NAO_POSSO.map((value) => ({ value, label: t(`diaDeJogo.motivo_${value}`) }))}
+            value={jogo.resposta_motivo}
+            disabled={aFazer}
+            onChange={(motivo) => responder({ resposta: 'nao_pode', motivo })}
+          />
+        </Pilha>
+      )}
+      <Text letra="miudo">{variante('quemResponde', educando)}</Text>
+    </Cartao>
+  );
+}

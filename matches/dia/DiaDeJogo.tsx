@@ -1,0 +1,92 @@
+import { FlatList } from 'react-native';
+import { CargaSemanalCard } from '@/athletes';
+import { apiJogosDoEducando, apiMeusJogos, type JogoDoAtleta } from '@/data/api';
+import { getMyAtleta } from '@/data/store';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { useContaDosRegistos } from '@/shell/sessao';
+import { useAgora } from '@/shell/useAgora';
+import { BackHeader, Cartao, Espera, FalhaAoRecarregar, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { CartaoDeConvocatoria } from './CartaoDeConvocatoria';
+import { proximosJogos } from './epoca';
+import { variante } from './frases';
+import { LinhaDeJogo } from './LinhaDeJogo';
+import { NumerosDaEpoca } from './NumerosDaEpoca';
+
+const DIAS = 365;
+
+/** An athlete's call-ups, season and past games; with `atletaId`, a child's as the guardian sees them. */
+export function DiaDeJogo() {
+  const { t } = useI18n();
+  const { atletaId, nome = '' } = useParametros('dia-de-jogo');
+  const educando = atletaId ? { nome } : null;
+  const hoje = dataLocal(useAgora().toISOString());
+  const carga = useCarregar(['diaDeJogo', atletaId], async ({ token }) => {
+    const { jogos } = await (atletaId ? apiJogosDoEducando(token, atletaId, DIAS) : apiMeusJogos(token, DIAS));
+    return jogos ?? [];
+  });
+  // A session that has expired is a failure, not a season without games.
+  const expirou = useContaDosRegistos() !== undefined && carga.estado === 'semSessao';
+  const jogos = carga.estado === 'semSessao' && !expirou ? [] : carga.dados;
+
+  const aoResponder = (novo: JogoDoAtleta) =>
+    carga.substituir((antes) => antes?.map((jogo) => (jogo.jogo_id === novo.jogo_id ? { ...jogo, ...novo } : jogo)));
+  const proximos = proximosJogos(jogos ?? [], hoje);
+
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={variante('titulo', educando)} />
+      {carga.estado === 'carregar' && <Espera />}
+      {carga.estado === 'erro' && <FalhaAoRecarregar texto={variante('erro', educando)} repetir={carga.recarregar} />}
+      {expirou && <Mensagem texto={variante('erro', educando)} />}
+      {jogos && (
+        <FlatList
+          tabIndex={0}
+          data={jogos.filter(({ data }) => data <= hoje)}
+          keyExtractor={({ jogo_id }) => String(jogo_id)}
+          renderItem={({ item }) => <LinhaDeJogo jogo={item} />}
+          ListHeaderComponent={
+            <Pilha gap={20} style={{ marginBottom: 8 }}>
+              <Pilha>
+                <Label>{t('diaDeJogo.proximo')}</Label>
+                {proximos.length === 0 && <SemJogos texto={variante('semProximo', educando)} />}
+                {proximos.map((jogo) => (
+                  <CartaoDeConvocatoria key={jogo.jogo_id} jogo={jogo} educando={educando} aoResponder={aoResponder} />
+                ))}
+              </Pilha>
+              <NumerosDaEpoca jogos={jogos} hoje={hoje} />
+              {!educando && <EstaSemana />}
+              <Label>{variante('jogos', educando)}</Label>
+            </Pilha>
+          }
+          ListEmptyComponent={<SemJogos texto={variante('semJogos', educando)} />}
+          showsVerticalScrollIndicator={false}
+          windowSize={5}
+        />
+      )}
+    </Screen>
+  );
+}
+
+function SemJogos({ texto }: { texto: string }) {
+  return (
+    <Cartao>
+      <Text letra="nota">{texto}</Text>
+    </Cartao>
+  );
+}
+
+/** Nothing while the account's own record isn't on the phone. */
+function EstaSemana() {
+  const { t } = useI18n();
+  const { dados: eu } = useCarregar(['diaDeJogoAtleta'], ({ user }) => getMyAtleta(user.id), { local: true });
+  if (!eu) return null;
+  return (
+    <Pilha>
+      <Label>{t('diaDeJogo.estaSemana')}</Label>
+      <CargaSemanalCard atletaId={eu.id} />
+    </Pilha>
+  );
+}
