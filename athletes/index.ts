@@ -24,3 +24,4 @@ export { CargaSemanalCard } from './ficha/CargaSemanalCard';
 export { EscolarEntradaTreinador } from './ficha/EscolarEntradaTreinador';
 export { NivelCard } from './nivel/NivelCard';
 export { usePlantelAPostos } from './plantel/usePlantelAPostos';
+export { textoDaPosicao } from './textoDaPosicao';

@@ -2,7 +2,7 @@ import type { Atleta } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Badge, Cartao, Fila, Icon, Ligacao, Text, Toque } from '@/ui';
-import { posicaoConhecida } from '../posicoes';
+import { textoDaPosicao } from '../textoDaPosicao';
 import type { NoPlantel } from './usePlantel';
 
 const VERDE = '#46BE71';
@@ -19,7 +19,7 @@ export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao,
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const codigo = atleta.posicao || 'GR';
-  const posicao = posicaoConhecida(codigo) ? t(`atletas.pos_${codigo}`) : codigo;
+  const posicao = textoDaPosicao(codigo);
   const detalhe = [atleta.escalao, comPosicao && posicao].filter(Boolean).join(' · ');
   const toques = {
     onPress: () => abrir('atleta', { atletaId: atleta.id }),

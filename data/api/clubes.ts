@@ -1,5 +1,7 @@
 import { enviar } from './cliente';
+import type { SessaoDaLista } from './equipas';
 import { primeiroErro } from './ficheiros';
+import type { Assiduidade, DadosDoJogo } from './jogos.tipos';
 import { del, get, type Id, post, rota } from './pedidos';
 
 export interface EntidadeGerida {
@@ -61,6 +63,42 @@ export interface DadosDaEntidade {
   membros?: MembroDoClube[];
 }
 
+export interface EquipaDoClube {
+  id: number;
+  nome: string;
+  /** How many of them the caller may see. */
+  atletas: number;
+  treinador: { nome: string | null };
+  adjuntos: { id: number; nome: string | null }[];
+}
+export interface EquipasDoClube {
+  entidade: { id: number; nome: string };
+  meu_papel: DadosDaEntidade['papel'] | PapelDePessoal;
+  equipas: EquipaDoClube[];
+}
+export interface AtletaDoClube {
+  id: string;
+  nome: string;
+  escalao: string | null;
+  posicao: string | null;
+}
+
+export type JogoNaVisao = Pick<
+  DadosDoJogo,
+  'id' | 'data' | 'hora' | 'em_casa' | 'adversario' | 'golos_casa' | 'golos_fora'
+>;
+export type SessaoDaSemana = Omit<SessaoDaLista, 'minha'>;
+export interface EquipaNaVisao extends EquipaDoClube {
+  proximo_jogo: JogoNaVisao | null;
+  /** Newest first. */
+  ultimos_resultados: JogoNaVisao[];
+  assiduidade: Assiduidade;
+  sessoes_semana: SessaoDaSemana[];
+}
+export interface VisaoDoClube extends Pick<EquipasDoClube, 'entidade'> {
+  equipas: EquipaNaVisao[];
+}
+
 export const apiMinhasEntidades = (token: string) => get<MinhasEntidades>(token, '/entidades');
 export const apiEntidade = (token: string, entidadeId: Id) =>
   get<DadosDaEntidade>(token, rota`/entidades/${entidadeId}`);
@@ -80,6 +118,9 @@ export const apiNomearAdministrativo = (token: string, entidadeId: Id, codigo: s
   post(token, rota`/entidades/${entidadeId}/administrativos`, { codigo });
 export const apiRetirarMembroDoClube = (token: string, entidadeId: Id, membroId: Id) =>
   del(token, rota`/entidades/${entidadeId}/membros/${membroId}`);
-export const apiVisaoDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/visao`);
-export const apiEquipasDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/equipas`);
-export const apiAtletasDoClube = (token: string, entidadeId: Id) => get(token, rota`/entidades/${entidadeId}/atletas`);
+export const apiVisaoDoClube = (token: string, entidadeId: Id) =>
+  get<VisaoDoClube>(token, rota`/entidades/${entidadeId}/visao`);
+export const apiEquipasDoClube = (token: string, entidadeId: Id) =>
+  get<EquipasDoClube>(token, rota`/entidades/${entidadeId}/equipas`);
+export const apiAtletasDoClube = (token: string, entidadeId: Id) =>
+  get<{ atletas: AtletaDoClube[] }>(token, rota`/entidades/${entidadeId}/atletas`);

@@ -28,13 +28,14 @@ import { PROGRESSO } from './progresso';
 import { SESSIONS } from './sessions';
 import { TELESTRACAO } from './telestracao';
 import { UI } from './ui';
+import { VISAO_DO_CLUBE } from './visaoDoClube';
 
 export const POR_PASTA = {
   accounts: ACCOUNTS,
   athletes: [...ATHLETES, ...AVALIACOES, ...PROGRESSO],
   board: BOARD,
   catalogue: CATALOGUE,
-  club: [...PAGINA_DO_CLUBE, ...CLUB],
+  club: [...PAGINA_DO_CLUBE, ...CLUB, ...VISAO_DO_CLUBE],
   drills: DRILLS,
   guardians: GUARDIANS,
   pose: [...ALVOS, ...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],

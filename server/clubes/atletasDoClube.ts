@@ -5,7 +5,8 @@ import { acessoDe } from '../nucleo/conta';
 
 /** Who is an athlete of which validated club, as seen by an account with the access of the first parameter. */
 const PERTENCAS = `
-SELECT DISTINCT k.id AS entidade_id, k.nome AS clube, l.id AS atleta_id, json_extract(l.dados, '$.nome') AS nome, l.user_id
+SELECT DISTINCT k.id AS entidade_id, k.nome AS clube, l.id AS atleta_id, json_extract(l.dados, '$.nome') AS nome, l.user_id,
+  nullif(l.dados ->> 'escalao', '') AS escalao, nullif(l.dados ->> 'posicao', '') AS posicao
 FROM membros m JOIN equipas e ON e.id = m.equipa AND e.apagada = 0
 JOIN clubes k ON k.id = e.clube AND k.validacao = 'validada'
 JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0
@@ -16,6 +17,8 @@ export interface AtletaDoClube {
   nome: string;
   /** The athlete's own account. */
   user_id: number | null;
+  escalao: string | null;
+  posicao: string | null;
 }
 
 const { compare } = new Intl.Collator('pt');
@@ -30,7 +33,7 @@ export async function atletasDoClube(
   quem?: Pick<Autor, 'conta' | 'agora'>,
 ): Promise<AtletaDoClube[]> {
   const atletas = await db.all<AtletaDoClube>(
-    `SELECT atleta_id, nome, user_id FROM (${PERTENCAS}) WHERE entidade_id = ? ORDER BY atleta_id`,
+    `SELECT atleta_id, nome, user_id, escalao, posicao FROM (${PERTENCAS}) WHERE entidade_id = ? ORDER BY atleta_id`,
     [quem ? acessoDe(quem.conta, quem.agora) : 'aberto', clube],
   );
   return atletas.sort((a, b) => compare(a.nome, b.nome));

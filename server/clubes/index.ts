@@ -9,6 +9,7 @@ import { rotas } from './rotas';
 import { SINAIS } from './sinais';
 import { tabelas } from './tabelas';
 import { VALIDACAO } from './validacao';
+import { VISAO } from './visao';
 
 /** Clubs and who works for them. */
 export const CLUBES: Familia = {
@@ -17,5 +18,5 @@ export const CLUBES: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [REGISTO, VALIDACAO, PESSOAL, SINAIS, QUOTAS, DOCUMENTOS],
+  partes: [REGISTO, VALIDACAO, PESSOAL, SINAIS, QUOTAS, DOCUMENTOS, VISAO],
 };

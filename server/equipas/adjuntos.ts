@@ -1,3 +1,4 @@
+import type { Adjunto } from '@/data/api';
 import type { Db, Valor } from '@/data/db';
 
 /** Ends one appointment of a team, or all of them. */
@@ -9,3 +10,10 @@ export async function retirarAdjuntos(db: Db, equipa: Valor, nomeacao: Valor = n
   ]);
   await db.run(`DELETE ${quais}`, [equipa, nomeacao]);
 }
+
+export const adjuntosDe = async (db: Db, equipa: number) => ({
+  adjuntos: await db.all<Adjunto>(
+    'SELECT j.id, j.conta AS user_id, c.nome FROM adjuntos j JOIN contas c ON c.id = j.conta WHERE j.equipa = ? ORDER BY c.nome',
+    [equipa],
+  ),
+});

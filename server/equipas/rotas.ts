@@ -1,5 +1,4 @@
 import type {
-  Adjunto,
   apiCreateTeam,
   apiGetTeam,
   apiListTeams,
@@ -19,7 +18,7 @@ import { contaDoCodigo } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { guardarImagem, imagem, lerImagem, refDaImagem } from '../nucleo/imagens';
 import { inserir } from '../nucleo/inserir';
-import { retirarAdjuntos } from './adjuntos';
+import { adjuntosDe, retirarAdjuntos } from './adjuntos';
 import { membrosDe } from './membros';
 import { EDITAR_EQUIPA, equipaDoPedido, equipasDe, NOMEAR, VER_EQUIPA } from './papeis';
 
@@ -35,13 +34,6 @@ const clubeDe = (db: Db, id: number | null) =>
 async function clubeAoAlcance({ db, conta }: Autor, id: number | null): Promise<number | null> {
   return (await db.first(`SELECT 1 FROM clubes WHERE id = ? AND ${A_ESCOLHA}`, [id, conta.id])) ? id : null;
 }
-
-const adjuntosDe = async (db: Db, equipa: number) => ({
-  adjuntos: await db.all<Adjunto>(
-    'SELECT j.id, j.conta AS user_id, c.nome FROM adjuntos j JOIN contas c ON c.id = j.conta WHERE j.equipa = ? ORDER BY c.nome',
-    [equipa],
-  ),
-});
 
 const campos = {
   name: texto({ min: 1, max: MAXIMOS_DA_EQUIPA.nome }),

@@ -1,5 +1,5 @@
 import type { apiSessaoGet, apiSessoesDaEquipa, SessaoPartilhada } from '@/data/api';
-import type { Db } from '@/data/db';
+import type { Db, Valor } from '@/data/db';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
 import { DIA_MS } from '../amostra/amostra';
 import { naoEncontrado } from '../http/recusa';
@@ -45,6 +45,14 @@ export async function sessoesDesde(db: Db, equipa: number, dia: string): Promise
   const sessoes = await db.all<Sessao>(`${SESSOES} AND e.id = ? AND date >= ?`, [equipa, dia]);
   return sessoes.map(({ dados }) => JSON.parse(dados));
 }
+
+/** A team's sessions from one day to another, both included, in the order in which they take place. */
+export const sessoesEntre = (db: Db, equipa: Valor, de: string, ate: string) =>
+  db.all<Sessao>(`${SESSOES} AND e.id = ? AND date BETWEEN ? AND ? ORDER BY date, d.hora IS NULL, d.hora, s.id`, [
+    equipa,
+    de,
+    ate,
+  ]);
 
 /** What the phone's row of a session doesn't hold. A phase names its exercises by the ids of the session's items. */
 export interface Detalhes {
@@ -120,10 +128,7 @@ export const SESSOES_DA_EQUIPA: Familia = {
       quem: VER_SESSOES,
       async faz({ db, conta, params, agora }): ReturnType<typeof apiSessoesDaEquipa> {
         const dia = (dias: number) => new Date(Date.parse(agora) + dias * DIA_MS).toISOString().slice(0, 10);
-        const achadas = await db.all<Sessao>(
-          `${SESSOES} AND e.id = ? AND date BETWEEN ? AND ? ORDER BY date, d.hora IS NULL, d.hora, s.id`,
-          [params.equipa, dia(-DIAS), dia(DIAS)],
-        );
+        const achadas = await sessoesEntre(db, params.equipa, dia(-DIAS), dia(DIAS));
         const sessoes = achadas.map(({ id, nome, date, hora, treinador, dono }) => ({
           ...{ id, nome, date, hora, treinador },
           minha: dono === conta.id,

@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { textoDaPosicao } from '@/athletes';
+import { type AtletaDoClube, apiAtletasDoClube, apiEquipasDoClube, type EquipaDoClube, semAcesso } from '@/data/api';
+import { porPontos, SEM_NOME } from '@/matches';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar, useParametros } from '@/shell/navegar';
+import {
+  Aviso,
+  BackHeader,
+  Cartao,
+  Escolha,
+  Linha,
+  Mensagem,
+  Pilha,
+  Screen,
+  SecondaryButton,
+  Separador,
+  Text,
+} from '@/ui';
+import { VERDE } from '../secretaria/estados';
+import { Pilula } from '../secretaria/Pilula';
+import { nomeDoTecnico } from './linhas';
+
+/** Both lists or neither. A refusal wins over another failure: it has to take the children's names off the screen. */
+async function lerClube(token: string, clube: number) {
+  const pedidos = [apiEquipasDoClube(token, clube), apiAtletasDoClube(token, clube)] as const;
+  for (const fim of await Promise.allSettled(pedidos)) {
+    if (fim.status === 'rejected' && semAcesso(fim.reason)) throw fim.reason;
+  }
+  const [equipas, { atletas }] = await Promise.all(pedidos);
+  return { ...equipas, atletas };
+}
+
+const LISTA = { tabIndex: 0, showsVerticalScrollIndicator: false, initialNumToRender: 14, windowSize: 5 } as const;
+
+/** A club's teams and athletes; the office goes on from a team to its games. */
+export function ClubeEquipas() {
+  const { t } = useI18n();
+  const { entidadeId } = useParametros('clube-equipas');
+  const [aba, setAba] = useState<'equipas' | 'atletas'>('equipas');
+  const { dados, estado } = useCarregar(['equipasDoClube', entidadeId], ({ token }) =>
+    lerClube(token, Number(entidadeId)),
+  );
+  const administrativo = dados?.meu_papel === 'administrativo';
+
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={dados?.entidade.nome ?? t('pessoal.clubeTitulo')} />
+      <Pilha gap={12} style={{ marginBottom: 12 }}>
+        {(estado === 'erro' || estado === 'semSessao') && <Mensagem cor="textMuted" texto={t('pessoal.erroLer')} />}
+        {estado === 'carregar' && <Text letra="nota">{t('common.loading')}</Text>}
+        {administrativo && (
+          <Cartao cor={VERDE} style={{ padding: 12, borderColor: `${VERDE}66`, backgroundColor: `${VERDE}14` }}>
+            <Pilula label={t('pessoal.administrativo')} cor={VERDE} />
+            <Text letra="detalhe">{t('pessoal.eAdministrativoTxt')}</Text>
+          </Cartao>
+        )}
+        {dados && (
+          <Escolha
+            label={t('pessoal.clubeTitulo')}
+            opcoes={(['equipas', 'atletas'] as const).map((value) => ({
+              value,
+              label: `${t(`pessoal.${value}`)} · ${dados[value].length}`,
+            }))}
+            value={aba}
+            onChange={setAba}
+          />
+        )}
+      </Pilha>
+      {dados && aba === 'equipas' && (
+        <FlatList
+          {...LISTA}
+          data={dados.equipas}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => <Equipa equipa={item} comJogos={administrativo} />}
+          ListEmptyComponent={<Aviso texto={t('pessoal.semEquipas')} />}
+        />
+      )}
+      {dados && aba === 'atletas' && (
+        <FlatList
+          {...LISTA}
+          data={dados.atletas}
+          renderItem={({ item }) => <Atleta atleta={item} />}
+          ItemSeparatorComponent={Separador}
+          ListEmptyComponent={<Aviso texto={t('pessoal.semAtletas')} />}
+        />
+      )}
+    </Screen>
+  );
+}
+
+function Equipa({ equipa, comJogos }: { equipa: EquipaDoClube; comJogos: boolean }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { id, nome, treinador, atletas, adjuntos } = equipa;
+  return (
+    <Cartao testID="equipa" gap={3} style={{ marginBottom: 10 }}>
+      <Text role="heading" letra="titulo">
+        {nome}
+      </Text>
+      <Text letra="nota" cor="text">
+        {porPontos(t('pessoal.treinador', { nome: nomeDoTecnico(treinador) }), t('pessoal.nAtletas', { n: atletas }))}
+      </Text>
+      {adjuntos.map((adjunto) => (
+        <Text key={adjunto.id} letra="nota">{`${t('pessoal.adjunto')}: ${nomeDoTecnico(adjunto)}`}</Text>
+      ))}
+      {comJogos && (
+        <SecondaryButton
+          icon="calendar-plus"
+          cor="accent"
+          label={t('pessoal.abrirJogos')}
+          onPress={() => abrir('jogos', { id: String(id), name: nome, papel: 'administrativo' })}
+          style={{ marginTop: 8 }}
+        />
+      )}
+    </Cartao>
+  );
+}
+
+function Atleta({ atleta: { nome, escalao, posicao } }: { atleta: AtletaDoClube }) {
+  return <Linha simples title={nome} subtitle={porPontos(escalao, posicao && textoDaPosicao(posicao)) || SEM_NOME} />;
+}

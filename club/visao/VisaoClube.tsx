@@ -1,0 +1,43 @@
+import { FlatList } from 'react-native';
+import { apiVisaoDoClube } from '@/data/api';
+import { porPontos } from '@/matches';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { Aviso, BackHeader, Carregado, Mensagem, Screen, Text } from '@/ui';
+import { CartaoDaEquipa } from './CartaoDaEquipa';
+
+/** How each of a club's teams is doing, for those who run it. */
+export function VisaoClube() {
+  const { t } = useI18n();
+  const { entidadeId } = useParametros('visao-clube');
+  const carga = useCarregar(['visaoDoClube', entidadeId], async ({ token }) => {
+    if (!entidadeId) throw new Error();
+    return apiVisaoDoClube(token, Number(entidadeId));
+  });
+
+  return (
+    <Screen scroll={false}>
+      <BackHeader title={porPontos(t('pessoal.visaoTitulo'), carga.dados?.entidade.nome)} />
+      {carga.estado === 'erro' ? (
+        <Mensagem texto={carga.erro || t(entidadeId ? 'common.actionFailed' : 'clube.semSessao')} />
+      ) : (
+        <Carregado carga={carga} semSessao={<Mensagem texto={t('clube.semSessao')} />}>
+          {({ equipas }) => (
+            <FlatList
+              tabIndex={0}
+              data={equipas}
+              keyExtractor={({ id }) => String(id)}
+              renderItem={({ item }) => <CartaoDaEquipa equipa={item} />}
+              ListHeaderComponent={<Text letra="nota">{t('pessoal.visaoSoLeitura')}</Text>}
+              ListEmptyComponent={<Aviso texto={t('pessoal.semEquipas')} />}
+              showsVerticalScrollIndicator={false}
+              initialNumToRender={4}
+              windowSize={5}
+            />
+          )}
+        </Carregado>
+      )}
+    </Screen>
+  );
+}

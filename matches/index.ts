@@ -1,0 +1,2 @@
+export { porPontos } from './porPontos';
+export { SEM_NOME, tituloDoJogo } from './registos/nomes';
