@@ -266,14 +266,14 @@ test.describe('with fingers', () => {
     await dedos('touchStart', [0, 0]);
     await dedos('touchMove', [-30, 0]);
     await dedos('touchStart', [-30, 0], [30, 0]);
-    await dedos('touchMove', [-120, 40], [120, 40]);
-    await dedos('touchEnd', [-120, 40]);
+    await dedos('touchMove', [-120, -200], [120, -200]);
+    await dedos('touchEnd', [-120, -200]);
     await dedos('touchEnd');
     await expect(escala(telefone)).toHaveAccessibleName('Escala: 2 m');
     await expect(subtitulo(telefone)).toHaveText('Passo 1 de 1 · 1 peça');
 
-    // He is where the fingers took the pitch, and the lift of a long press presses nothing in his sheet.
-    await dedos('touchStart', [0, 40]);
+    // He is where the fingers took the pitch, and the lift of a long press doesn't close his sheet.
+    await dedos('touchStart', [0, -200]);
     await expect(telefone.titulo('GR')).toBeVisible();
     await dedos('touchEnd');
     await expect(telefone.texto('0 m do eixo da baliza')).toBeVisible();

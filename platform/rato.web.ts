@@ -43,6 +43,8 @@ export function ouvirRato(vista: unknown, ouvinte: OuvinteDoRato): () => void {
   vista.addEventListener('wheel', rodou, { signal, passive: false });
   vista.addEventListener('mousedown', premiu, { signal });
   vista.addEventListener('contextmenu', (evento) => evento.preventDefault(), { signal });
+  // The click that follows a lift would press whatever a long press has just opened under the finger.
+  vista.addEventListener('touchend', (evento) => evento.cancelable && evento.preventDefault(), { signal });
   window.addEventListener('mousemove', moveu, { signal });
   window.addEventListener('mouseup', largou, { signal });
   window.addEventListener('blur', largou, { signal });

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
-import { type Elemento, endOf, findAt, isLine, type Passo, pointOf } from '@/catalogue/diagrama';
+import { endOf, findAt, isLine, type Passo, pointOf } from '@/catalogue/diagrama';
 import { Relvado } from '../campo/Relvado';
-import { bolaDoPasso, pecasDosPassos } from '../campo/vocabulario';
+import { pecasDosPassos } from '../campo/vocabulario';
 import { Camada } from '../geometria/Tela';
 import type { SafeBox } from '../geometria/templates';
 import type { TelaViva } from '../geometria/useTela';
@@ -10,7 +10,7 @@ import { Elementos, Fantasma } from '../pecas/Elementos';
 import { Grelha } from '../pecas/Grelha';
 import { Punhos } from '../pecas/Punhos';
 import { Rascunho } from '../pecas/Traco';
-import type { Dedo } from './criarDedo';
+import type { Dedo, EmCurso } from './criarDedo';
 import { raioDaPeca } from './maisPerto';
 import type { Editor } from './useEditor';
 
@@ -27,91 +27,68 @@ interface Props {
 
 /** The pitch, the step, and what follows the finger: three pictures, so that a move paints only the last. */
 export function Camadas({ editor, tela: { frame, largura, altura, pxPorUnidade }, dedo, tapado }: Props) {
-  const { desenho, passo, atual, grelha, fantasma, apresentar, selecao, ferramenta } = editor;
-  const emCurso = useSyncExternalStore(dedo.ouvir, dedo.emCurso);
-  const arrastado = emCurso?.tipo === 'arrasto' && emCurso.passo === atual ? emCurso.elemento : undefined;
+  const { desenho, passo, atual, apresentar, selecao, ferramenta } = editor;
+  const aMexer = useSyncExternalStore(dedo.ouvir, () => !!dedo.emCurso());
+  const arrastado = useSyncExternalStore(dedo.ouvir, () => arrastadoEm(dedo.emCurso(), atual)?.id);
   const quadro = { frame, largura, altura };
   const olhar = { f: frame, registo: desenho.style, pxPorUnidade };
   return (
     <>
-      <Chao
-        quadro={quadro}
-        olhar={olhar}
-        bola={comArrastado(
-          passo.find(({ t }) => t === 'ball'),
-          arrastado,
-        )}
-        ladoCanto={desenho.ladoCanto}
-        passos={desenho.steps}
-        tapado={tapado}
-        grelha={grelha}
-        anterior={fantasma && !apresentar ? desenho.steps[atual - 1] : undefined}
-      />
-      <Parados
-        quadro={quadro}
-        olhar={olhar}
-        passo={passo}
-        menos={arrastado?.id}
-        selecao={apresentar || arrastado ? null : selecao}
-      />
-      {emCurso && (
+      <Camada {...quadro}>
+        <RelvadoDoPasso editor={editor} quadro={quadro} dedo={dedo} tapado={tapado} />
+        {editor.grelha && <Grelha f={frame} />}
+        {editor.fantasma && !apresentar && atual > 0 && <Fantasma passo={desenho.steps[atual - 1] ?? []} {...olhar} />}
+      </Camada>
+      <Camada {...quadro}>
+        <ComSelecao
+          olhar={olhar}
+          passo={passo.filter(({ id }) => id !== arrastado)}
+          selecao={apresentar || arrastado !== undefined ? null : selecao}
+        />
+      </Camada>
+      {aMexer && (
         <Camada {...quadro} aMexer>
-          {arrastado && <ComSelecao olhar={olhar} passo={[arrastado]} selecao={arrastado.id} />}
-          {emCurso.tipo === 'rascunho' && <Rascunho de={emCurso.de} ate={emCurso.ate} tipo={ferramenta} />}
+          <SobODedo dedo={dedo} olhar={olhar} atual={atual} ferramenta={ferramenta} />
         </Camada>
       )}
     </>
   );
 }
 
-const comArrastado = (e: Elemento | undefined, arrastado: Elemento | undefined) =>
-  arrastado?.id === e?.id ? arrastado : e;
+/** Playback may have taken its step out of sight. */
+const arrastadoEm = (emCurso: EmCurso | undefined, passo: number) =>
+  emCurso?.tipo === 'arrasto' && emCurso.passo === passo ? emCurso.elemento : undefined;
 
-type Quadro = Pick<TelaViva, 'frame' | 'largura' | 'altura'>;
+type DoRelvado = Omit<Props, 'tela'> & { quadro: Pick<TelaViva, 'frame' | 'largura' | 'altura'> };
 
-interface DoChao {
-  quadro: Quadro;
-  olhar: Olhar;
-  bola?: Elemento;
-  ladoCanto?: number;
-  passos: Passo[];
-  tapado: SafeBox[];
-  grelha: boolean;
-  /** The step to show faintly. */
-  anterior?: Passo;
+/** The posts are named after the ball's side, also while it is dragged. */
+function RelvadoDoPasso({ editor: { desenho, passo, atual }, quadro: { frame, ...ecra }, dedo, tapado }: DoRelvado) {
+  const parada = passo.find(({ t }) => t === 'ball');
+  const bola = useSyncExternalStore(dedo.ouvir, () => {
+    const arrastado = arrastadoEm(dedo.emCurso(), atual);
+    return arrastado && parada && arrastado.id === parada.id ? arrastado : parada;
+  });
+  const ctx = { ladoCanto: desenho.ladoCanto, pecas: pecasDosPassos(desenho.steps), ecra: { ...ecra, tapado } };
+  return <Relvado f={frame} ctx={{ ...ctx, bola: bola && [bola.x, bola.y] }} />;
 }
 
-function Chao({ quadro, olhar, bola, ladoCanto, passos, tapado, grelha, anterior }: DoChao) {
-  const { frame, largura, altura } = quadro;
-  return (
-    <Camada {...quadro}>
-      <Relvado
-        f={frame}
-        ctx={{
-          bola: bola && bolaDoPasso([bola]),
-          ladoCanto,
-          pecas: pecasDosPassos(passos),
-          ecra: { largura, altura, tapado },
-        }}
-      />
-      {grelha && <Grelha f={frame} />}
-      {anterior && <Fantasma passo={anterior} {...olhar} />}
-    </Camada>
-  );
+/** All that is rendered again for a move. */
+function SobODedo({
+  dedo,
+  olhar,
+  atual,
+  ferramenta,
+}: Pick<Editor, 'atual' | 'ferramenta'> & { dedo: Dedo; olhar: Olhar }) {
+  const emCurso = useSyncExternalStore(dedo.ouvir, dedo.emCurso);
+  if (emCurso?.tipo === 'rascunho') return <Rascunho de={emCurso.de} ate={emCurso.ate} tipo={ferramenta} />;
+  const e = arrastadoEm(emCurso, atual);
+  return e && <ComSelecao olhar={olhar} passo={[e]} selecao={e.id} />;
 }
 
 interface DoPasso {
   olhar: Olhar;
   passo: Passo;
   selecao: number | null;
-}
-
-function Parados({ quadro, passo, menos, ...resto }: DoPasso & { quadro: Quadro; menos?: number }) {
-  return (
-    <Camada {...quadro}>
-      <ComSelecao {...resto} passo={passo.filter(({ id }) => id !== menos)} />
-    </Camada>
-  );
 }
 
 function ComSelecao({ olhar, passo, selecao }: DoPasso) {

@@ -14,7 +14,7 @@ import { useDedo } from './useDedo';
 import type { Editor } from './useEditor';
 
 const MARGEM = 8;
-const REGUA = { aoAlto: 92, deitado: 110, altura: 24 };
+const REGUA = { aoAlto: 92, deitado: 110, altura: 24, degrau: 1.1 };
 const PILULA = { largura: 146, altura: 32 };
 
 interface Props {
@@ -93,10 +93,12 @@ const caixa = (x0: number, y0: number, { largura, altura }: typeof PILULA): Safe
   y1: y0 + altura,
 });
 
-/** It follows a pinch, while the picture is only being stretched. */
+/** While a pinch only stretches the picture, the bar follows it in steps: laid out at every move, it costs frames. */
 function ReguaDaTela({ tela: { frame, movimento, pxPorUnidade }, pista }: { tela: TelaViva; pista: number }) {
-  const aVista = useSyncExternalStore(movimento.subscrever, movimento.adiantado) ?? frame;
-  return <Regua ppmEcra={aVista.ppm() * pxPorUnidade} max={pista} />;
+  const degraus = useSyncExternalStore(movimento.subscrever, () =>
+    Math.round(Math.log((movimento.adiantado() ?? frame).ppm() / frame.ppm()) / Math.log(REGUA.degrau)),
+  );
+  return <Regua ppmEcra={frame.ppm() * REGUA.degrau ** degraus * pxPorUnidade} max={pista} />;
 }
 
 const estilos = StyleSheet.create({

@@ -1,4 +1,13 @@
-import { type Elemento, isLine, makeLine, makePiece, moveElement, type Passo, pointOf } from '@/catalogue/diagrama';
+import {
+  type Elemento,
+  endOf,
+  isLine,
+  makeLine,
+  makePiece,
+  moveElement,
+  type Passo,
+  pointOf,
+} from '@/catalogue/diagrama';
 import { type FerramentaId, pecaDaFerramenta } from '../ferramentas/ferramentas';
 import { paraViewBox } from '../geometria/enquadramento';
 import type { Frame } from '../geometria/frame';
@@ -45,6 +54,8 @@ interface Gesto {
 }
 
 const afastou = ({ px }: Gesto, { x, y }: XY) => Math.hypot(x - px.x, y - px.y) >= LIMIAR;
+
+const noMesmoSitio = (a: Elemento, b: Elemento) => [pointOf, endOf].every((de) => de(a).join() === de(b).join());
 
 /** One finger on the editor's canvas: it places, draws, drags, erases and opens. */
 export function criarDedo(inicial: Mesa) {
@@ -95,8 +106,12 @@ export function criarDedo(inicial: Mesa) {
     if (!gesto || mesa.apresentar || !(emCurso || afastou(gesto, ponto))) return;
     clearTimeout(toqueLongo);
     const { mover: e, passo, frame, vb } = gesto;
-    if (e) mostrar({ tipo: 'arrasto', passo, elemento: levado(e, e, gesto, ponto) });
-    else if (isLine(mesa.ferramenta)) mostrar({ tipo: 'rascunho', de: vb, ate: naCena(frame, ponto) });
+    if (e) {
+      const elemento = levado(e, e, gesto, ponto);
+      // On the grid, many a move leaves it where it is.
+      if (emCurso?.tipo === 'arrasto' && noMesmoSitio(emCurso.elemento, elemento)) return;
+      mostrar({ tipo: 'arrasto', passo, elemento });
+    } else if (isLine(mesa.ferramenta)) mostrar({ tipo: 'rascunho', de: vb, ate: naCena(frame, ponto) });
   }
 
   function levantar(ponto: XY) {
