@@ -17,9 +17,10 @@ const CONTROLOS = 'button link tab radio checkbox switch textbox searchbox combo
 const SEM_NOME = new RegExp(`^\\s*- (${CONTROLOS.replaceAll(' ', '|')})(?![\\w]| ["/]).*`, 'gm');
 /**
  * By design the level card is named after the screen that it opens (on the phone its texts are read as a hint), and a
- * player's round button by the full name, without the shirt number that it shows.
+ * player's round button by the full name, without the shirt number that it shows. The board's tools and
+ * templates are named in full too, whatever letters their picture holds.
  */
-const DE_NOME_FIXO = /aria-label="O meu nível"|data-testid="camisola"/;
+const DE_NOME_FIXO = /aria-label="O meu nível"|data-testid="(camisola|com-desenho)"/;
 
 /** What keeps somebody with a screen reader or weak sight from using the open screen; `so` checks one rule alone. */
 export async function faltasDeAcesso(page: Page, coresFixas: readonly string[] = [], so?: string): Promise<string[]> {

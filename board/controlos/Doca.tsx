@@ -71,7 +71,12 @@ interface BotaoProps extends ComponentProps<typeof Toque> {
 
 function BotaoDaDoca({ deitado, legenda, glifo, style, ...resto }: BotaoProps) {
   return (
-    <Toque {...resto} opacidade={0.6} style={[estilos.botao, deitado ? estilos.deitado : estilos.aoAlto, style]}>
+    <Toque
+      {...resto}
+      testID="com-desenho"
+      opacidade={0.6}
+      style={[estilos.botao, deitado ? estilos.deitado : estilos.aoAlto, style]}
+    >
       <View style={estilos.glifo}>
         <Glifo {...glifo} tam={deitado ? 19 : 20} />
       </View>

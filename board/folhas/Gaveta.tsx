@@ -31,6 +31,7 @@ export function Gaveta({ escolhida, registo, onEscolher, onFechar }: Props) {
             itens={itens}
             desenhar={({ id, nome }) => (
               <Toque
+                testID="com-desenho"
                 {...escolhido(id === escolhida)}
                 aria-label={nome}
                 opacidade={0.6}

@@ -36,6 +36,7 @@ export function Vistas({ escolhido, onEscolher, mod, field, passo, ladoCanto }: 
         itens={templatesOfView(vista.id)}
         desenhar={({ id, label }) => (
           <Toque
+            testID="com-desenho"
             {...marcado(id === escolhido)}
             aria-label={`${vista.label}: ${label}`}
             opacidade={0.7}
