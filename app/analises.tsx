@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('analises');
+export default aoAbrir(() => import('@/pose/ecras').then((m) => m.Analises));

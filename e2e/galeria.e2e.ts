@@ -58,7 +58,7 @@ test('the photo is fetched with the session, and without one the initial shows',
     return rota.fulfill(ha && comSessao ? { contentType: 'image/gif', body: ponto } : { status: 404 });
   });
   await telefone.abrirComo('ana', '/galeria');
-  await expect(avatar.locator('img')).toHaveAttribute('src', /^blob:/);
+  await expect(avatar.locator('img')).toHaveAttribute('src', /^data:image/);
   ha = false;
   await telefone.reabrir();
   await expect(avatar).toHaveText('A');

@@ -1,4 +1,5 @@
 import { drillPoseSpike } from './alvos/drillPoseSpike.textos';
+import { analises } from './analises/analises.textos';
 import { analiseCaptura } from './captura/analiseCaptura.textos';
 import { cameraDiagnostico } from './diagnostico/cameraDiagnostico.textos';
 import { spikeImpulsao } from './salto/spikeImpulsao.textos';
@@ -7,6 +8,7 @@ import { telestracao } from './telestracao/telestracao.textos';
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
   analiseCaptura,
+  analises,
   cameraDiagnostico,
   drillPoseSpike,
   spikeImpulsao,

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useId } from 'react';
+import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, Pattern, RadialGradient, Rect, Stop } from 'react-native-svg';
 import { useAspeto } from './aspeto';
@@ -17,10 +17,12 @@ interface HeroCardProps {
   icon?: IconName;
   /** Without it the card only shows. */
   onPress?: () => void;
+  /** Below the texts: the button of a card that isn't pressed itself. */
+  children?: ReactNode;
 }
 
 /** The large call to action of a home; the same in both themes. */
-export function HeroCard({ eyebrow, title, subtitle, icon = 'bolt', onPress }: HeroCardProps) {
+export function HeroCard({ eyebrow, title, subtitle, icon = 'bolt', onPress, children }: HeroCardProps) {
   const conteudo = (
     <>
       <FundoDoHeroi />
@@ -41,6 +43,7 @@ export function HeroCard({ eyebrow, title, subtitle, icon = 'bolt', onPress }: H
           <Icon name={icon} size={24} color={ON_GOLD} strokeWidth={2.2} />
         </Dourado>
       </View>
+      {children}
     </>
   );
   if (!onPress) return <View style={estilos.heroi}>{conteudo}</View>;

@@ -13,5 +13,7 @@ export function marcarFotoMudada(): void {
 export interface FotoProps extends Omit<ImageProps, 'source' | 'onError'> {
   uri: string;
   token: string;
+  /** For a picture that may be withdrawn: Android would keep it on disk, and show it again without asking. */
+  soEmMemoria?: boolean;
   onError?: () => void;
 }

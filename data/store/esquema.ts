@@ -146,7 +146,8 @@ CREATE TABLE IF NOT EXISTS pose_obs_decisoes (
   faltaId TEXT NOT NULL,
   atletaId TEXT,
   decisao TEXT NOT NULL,
-  createdAt TEXT NOT NULL
+  createdAt TEXT NOT NULL,
+  porEnviar INTEGER NOT NULL DEFAULT 0
 );
 CREATE TABLE IF NOT EXISTS deletions (
   collection TEXT NOT NULL,
@@ -322,6 +323,7 @@ const COLUNAS_NOVAS: readonly [tabela: string, coluna: string, tipo: string][] =
   ['assignment_outbox', 'itens', 'TEXT'],
   ['team_assignment_outbox', 'itens', 'TEXT'],
   ['deletions', 'pai', 'TEXT'],
+  ['pose_obs_decisoes', 'porEnviar', 'INTEGER NOT NULL DEFAULT 0'],
 ];
 
 /** Without the watermark the next pull brings every row again. */

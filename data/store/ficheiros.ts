@@ -259,6 +259,13 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
       return dono === undefined ? null : Number(dono);
     },
 
+    /** The account whose records are open, also after it has signed out. */
+    donoDosRegistos: async (): Promise<number | null> => {
+      await getDb();
+      const dono = donoDe(registo.aberto);
+      return dono === undefined ? null : Number(dono);
+    },
+
     /** For tests and measurements: the next call opens anew, as after a restart. */
     fechar: async (): Promise<void> => {
       await atual?.catch(() => {});

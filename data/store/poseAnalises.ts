@@ -1,9 +1,10 @@
+import type { Db } from '@/data/db';
 import { markDirty } from '@/data/sync/agenda';
 import type { DecisaoSobreObservacao, PoseAnalise } from '@/data/tipos';
 import { getDb } from './base';
 import { type LinhaDePoseAnalise, lerPoseAnalise } from './formas';
 import { nowIso, uuid } from './ids';
-import { inserir } from './linhas';
+import { inserir, inserirTodas } from './linhas';
 
 const POR_ACABAR = "status IN ('pendente', 'a_processar')";
 
@@ -85,7 +86,11 @@ export interface DecisaoObs {
   atletaId: string | null;
   decisao: Decisao;
   createdAt: string;
+  /** 1 until the server has taken it, or refused it for good. */
+  porEnviar: number;
 }
+
+export const chaveDaDecisao = (analiseId: string, faltaId: string) => `${analiseId}:${faltaId}`;
 
 /** Adds to the log of decisions. It only grows; the one stored last counts, whatever the times say. */
 export async function decidirObs(
@@ -101,11 +106,40 @@ export async function decidirObs(
     atletaId,
     decisao,
     createdAt: nowIso(),
+    porEnviar: 1,
   });
 }
 
-async function decisoesAtuais(): Promise<DecisaoObs[]> {
-  return (await getDb()).all(
+/** In the order in which they were made. */
+export async function decisoesPorEnviar(db?: Db): Promise<DecisaoObs[]> {
+  return (db ?? (await getDb())).all('SELECT * FROM pose_obs_decisoes WHERE porEnviar ORDER BY rowid');
+}
+
+export async function marcarDecisaoEnviada(id: string, db: Db): Promise<void> {
+  await db.run('UPDATE pose_obs_decisoes SET porEnviar = 0 WHERE id = ?', [id]);
+}
+
+/**
+ * Adds to the log what the server knows otherwise, so that the log alone says what holds, also without a network. A
+ * decision that is still to be sent stays.
+ */
+export async function receberDecisoes(
+  doServidor: readonly Pick<DecisaoObs, 'analiseId' | 'faltaId' | 'decisao'>[],
+  tx: Db,
+): Promise<void> {
+  const atuais = new Map((await decisoesAtuais(tx)).map((d) => [chaveDaDecisao(d.analiseId, d.faltaId), d]));
+  const analises = await tx.all<Pick<PoseAnalise, 'id' | 'atletaId'>>('SELECT id, atletaId FROM pose_analyses');
+  const atletas = new Map(analises.map(({ id, atletaId }) => [id, atletaId]));
+  const novas = doServidor.flatMap(({ analiseId, faltaId, decisao }) => {
+    const atual = atuais.get(chaveDaDecisao(analiseId, faltaId));
+    if (atual?.porEnviar || atual?.decisao === decisao) return [];
+    return { id: uuid(), analiseId, faltaId, atletaId: atletas.get(analiseId) ?? null, decisao, createdAt: nowIso() };
+  });
+  await inserirTodas(tx, 'pose_obs_decisoes', novas, '');
+}
+
+async function decisoesAtuais(db?: Db): Promise<DecisaoObs[]> {
+  return (db ?? (await getDb())).all(
     `SELECT * FROM pose_obs_decisoes
      WHERE rowid IN (SELECT max(rowid) FROM pose_obs_decisoes GROUP BY analiseId, faltaId) ORDER BY rowid`,
   );
@@ -113,7 +147,7 @@ async function decisoesAtuais(): Promise<DecisaoObs[]> {
 
 /** The current decision on each observation, under "analysis:observation". */
 export async function getDecisoesObs(): Promise<Record<string, Decisao>> {
-  return Object.fromEntries((await decisoesAtuais()).map((d) => [`${d.analiseId}:${d.faltaId}`, d.decisao]));
+  return Object.fromEntries((await decisoesAtuais()).map((d) => [chaveDaDecisao(d.analiseId, d.faltaId), d.decisao]));
 }
 
 export async function getDescartadasObs(): Promise<Pick<DecisaoObs, 'analiseId' | 'faltaId' | 'atletaId'>[]> {

@@ -1,0 +1,212 @@
+import { darClipe } from './clipe.apoio';
+import { expect, type Telefone, test } from './teste.apoio';
+
+/** A result comes with the next poll, and decisions that wait go at the same pace. */
+const NA_CONSULTA = { timeout: 20_000 };
+
+/** The screen from which a clip was sent still lies below the one that follows it. */
+const visiveis = ({ page }: Telefone, id: string) => page.getByTestId(id).filter({ visible: true });
+const cartoes = (telefone: Telefone) => visiveis(telefone, 'analise');
+const observacao = (telefone: Telefone, hasText: string) => visiveis(telefone, 'observacao').filter({ hasText });
+const decidir = (telefone: Telefone, falta: string, name: string) =>
+  observacao(telefone, falta).getByRole('button', { name, exact: true }).click();
+
+async function enviarClipe(telefone: Telefone, atleta: RegExp, resposta: { tipo: string; demoraMs: number }) {
+  const deQuem = `${telefone.nome}.${telefone.edicao}`;
+  await telefone.servico.pedir('POST', '/_dev/servico-de-analise', { telefone: deQuem, ...resposta });
+  await telefone.opcao(atleta).click();
+  await darClipe(telefone, 'Galeria', 3);
+  await expect(telefone.texto('vídeo pronto')).toBeVisible();
+  await telefone.botao('Enviar para análise').click();
+  await expect(telefone.page).toHaveURL(/\/analises$/);
+}
+
+test('a clip fails, is sent again and measured; its suggestion reaches the guardian, and can be made again', async ({
+  telefone: ana,
+  outroTelefone,
+  servico,
+}) => {
+  test.slow();
+  const nova = cartoes(ana).first();
+  await ana.abrirComo('ana', '/analises');
+  await ana.botao('+ Nova análise').click();
+  await enviarClipe(ana, /^Inês/, { tipo: 'erro', demoraMs: 0 });
+  await expect(nova).toContainText('a análise falhou', NA_CONSULTA);
+
+  await ana.botao('Re-submeter').click();
+  await enviarClipe(ana, /^Inês/, { tipo: 'sensivel', demoraMs: 3_600_000 });
+  await expect(nova).toContainText('a processar no servidor…');
+  await expect.poll(() => ana.pedidos(/\/jobs\/./).length).toBeGreaterThan(1);
+  await ana.rede({ falhas: [{ efeito: 'cortar', caminho: '/sync' }] });
+  await servico.db.run('UPDATE trabalhos_de_analise SET acaba = ?', [new Date(0).toISOString()]);
+  await expect(nova).toContainText(/^MAUInês Carvalhal · frontal.*2 observações/, NA_CONSULTA);
+
+  await nova.getByText('2 observações').click();
+  await expect(visiveis(ana, 'metrica')).toHaveText([
+    'racio_apoios0.88 ±0.03mau',
+    'altura_maos0.81 ±0.02bom',
+    'assimetria_idx0.04 ±0.01bom',
+    'joelho_valgo_idx0.3 ±0.03mau',
+    'exemplo_nao_medido—',
+  ]);
+  await expect(observacao(ana, 'joelhos para dentro')).toContainText(/Observação sensível.*Deteção: 82%/);
+  await ana.botao('Ver o momento medido').click();
+  await expect(nova.locator('img')).toHaveAttribute('src', /^data:image\/png/);
+
+  // The analysis is still only on her phone.
+  await ana.rede({ semRede: true });
+  await ana.botao('Sugerir ao encarregado').click();
+  await ana.ok('Sem ligação ao servidor');
+  await servico.db.run('DELETE FROM sugestoes');
+  await ana.rede();
+  await ana.botao('Sugerir ao encarregado').click();
+  await ana.ok('O encarregado vai ver a sugestão');
+  await expect(nova).toContainText('Sugerido ao encarregado');
+
+  const helena = await outroTelefone();
+  await helena.abrirComo('helena');
+  await helena.botao('Dispensar').click();
+  await expect(helena.botao('Dispensar')).toBeHidden();
+  await ana.reabrir();
+  await expect.poll(() => ana.pedidos('/coach/sugestoes-clinicas').at(-1)?.metodo).toBe('GET');
+  await nova.click();
+  await ana.botao('Sugerir ao encarregado').click();
+  await ana.ok('O encarregado vai ver a sugestão');
+  expect(await servico.db.all('SELECT estado FROM sugestoes ORDER BY id')).toEqual([
+    { estado: 'dispensada' },
+    { estado: 'pendente' },
+  ]);
+});
+
+test('decisions made partly without network end the same on her second phone, which drafts one plan', async ({
+  telefone: ana,
+  outroTelefone,
+  servico,
+}) => {
+  test.slow();
+  const noServidor = () => servico.db.all('SELECT falta, decisao FROM decisoes_de_pose ORDER BY falta');
+  const abrirADaInes = (telefone: Telefone) => telefone.botao(/^ACEITÁVEL Inês/).click();
+  await ana.abrirComo('ana', '/analises');
+  await abrirADaInes(ana);
+  await decidir(ana, 'apoios juntos', 'Descartar');
+  await expect.poll(noServidor).toEqual([{ falta: 'apoios_juntos', decisao: 'descartada' }]);
+  await expect(observacao(ana, 'apoios juntos')).toBeHidden();
+
+  await ana.rede({ semRede: true });
+  await ana.botao('Rever descartadas (1)').click();
+  await expect(ana.texto('Inês Carvalhal · apoios juntos')).toBeVisible();
+  await ana.botao('Repor').click();
+  await decidir(ana, 'apoios juntos', 'Aceitar');
+  await expect(ana.botao(/^Criar plano/)).toBeVisible();
+  await decidir(ana, 'mãos caídas', 'Descartar');
+  await expect(ana.texto('Inês Carvalhal · mãos caídas')).toBeVisible();
+  await ana.reabrir();
+  await expect(ana.botao('Rever descartadas (1)')).toBeVisible();
+  await ana.rede();
+  await expect.poll(noServidor, NA_CONSULTA).toEqual([
+    { falta: 'apoios_juntos', decisao: 'aceite' },
+    { falta: 'maos_caidas', decisao: 'descartada' },
+  ]);
+
+  const segundo = await outroTelefone();
+  await segundo.abrirComo('ana', '/analises');
+  await expect(segundo.botao('Rever descartadas (1)')).toBeVisible();
+  await abrirADaInes(segundo);
+  await expect(visiveis(segundo, 'observacao')).toHaveText([/apoios juntos.*Aceite$/]);
+  await segundo.rede({ semRede: true });
+  await segundo.botao(/^Criar plano/).dblclick();
+  await expect(segundo.page).toHaveURL(/sessao-plano\?id=/);
+  await expect(segundo.page.getByRole('textbox').first()).toHaveValue(/^Plano — Inês Carvalhal — .* \(rascunho\)$/);
+  await segundo.rede();
+  await segundo.voltar();
+  const rascunhos = `SELECT 1 FROM linhas WHERE tabela = 'session_plans' AND dados LIKE '%(rascunho)%'`;
+  await expect.poll(() => servico.db.all(rascunhos)).toHaveLength(1);
+});
+
+test('an athlete reads plain words, also signed out, and an unverified coach gets a referral for his clip', async ({
+  telefone: tomas,
+  outroTelefone,
+  servico,
+}) => {
+  test.slow();
+  const ultima = visiveis(tomas, 'ultima-analise');
+  await tomas.abrirComo('tomas', '/analises');
+  // Ana filmed this one.
+  await expect(ultima).toContainText(/Quase lá!.*lateral.*dobrar mais os joelhos/);
+
+  await tomas.botao('Gravar agora').click();
+  await enviarClipe(tomas, /^Tomás/, { tipo: 'expirada', demoraMs: 0 });
+  await tomas.botao('Gravar outra vez').click(NA_CONSULTA);
+  await enviarClipe(tomas, /^Tomás/, { tipo: 'instavel', demoraMs: 0 });
+  await expect(ultima).toHaveText(/^[\d-]+ · frontalNão foi possível medir/, NA_CONSULTA);
+  await tomas.botao('Gravar outra vez').click();
+  await enviarClipe(tomas, /^Tomás/, { tipo: 'sensivel', demoraMs: 0 });
+  await expect(ultima).toContainText(/Continua a treinar!.*um treinador ver isto.*afastar um pouco/, NA_CONSULTA);
+  await expect(ultima).not.toContainText(/%|joelhos/);
+  const deAnalises = `SELECT 1 FROM linhas WHERE tabela = 'pose_analyses' AND dados LIKE '%Tomás%'`;
+  await expect.poll(() => servico.db.all(deAnalises), NA_CONSULTA).toHaveLength(6);
+
+  await tomas.abrir('/conta');
+  await tomas.sair();
+  await tomas.abrir('/analises');
+  await expect(ultima).toContainText('Continua a treinar!');
+
+  await servico.pedir('POST', '/_dev/ligacoes', { treinador: 'bartolomeu', atleta: 'tomas', estado: 'aceite' });
+  const treinador = await outroTelefone();
+  await treinador.abrirComo('bartolomeu', '/analises');
+  await expect(cartoes(treinador).nth(1)).toContainText(/^—Tomás.*Não foi possível medir/);
+  await cartoes(treinador).first().click();
+  await expect(visiveis(treinador, 'observacao')).toHaveText([
+    /^Vale a pena um treinador ver isto.*fisioterapeuta/,
+    /^Possível: afastar um pouco.*Deteção: ténue/,
+  ]);
+  await decidir(treinador, 'Vale a pena', 'Aceitar');
+  await expect(observacao(treinador, 'Vale a pena')).toContainText('Aceite');
+  await expect(cartoes(treinador).first()).not.toContainText(/%|Criar plano/);
+});
+
+test("a child's analyses leave the screen with the guardian's switch, and the coach's with the link", async ({
+  telefone: ana,
+  outroTelefone,
+  servico,
+}) => {
+  test.slow();
+  const atleta = `self-${(await servico.como('ines')).id}`;
+  const daInes = cartoes(ana).filter({ hasText: 'Inês' });
+  const irEVoltar = async () => {
+    await ana.botao('+ Nova análise').click();
+    await expect(ana.titulo('Nova análise')).toBeVisible();
+    await ana.voltar();
+  };
+  const semNadaDela = async () => {
+    await expect(cartoes(ana)).toHaveText([/Tomás/, /Tomás/, /Tomás/, /Tomás/]);
+    await expect(ana.texto(/Inês|descartadas/).filter({ visible: true })).toHaveCount(0);
+  };
+  const ines = await outroTelefone();
+  await ines.abrirComo('ines', '/analises');
+  await expect(ines.texto('Quase lá!')).toBeVisible();
+  await ana.abrirComo('ana', '/analises');
+  await ana.opcao('Inês Carvalhal').click();
+  await expect(cartoes(ana)).toHaveText([/Inês/, /Inês/, /Inês/]);
+  await daInes.first().click();
+  await decidir(ana, 'mãos caídas', 'Descartar');
+  await ana.botao('Rever descartadas (1)').click();
+
+  await servico.pedir('POST', '/_dev/analise-tecnica', { atleta, ligada: '0' });
+  await irEVoltar();
+  await semNadaDela();
+  await ines.reabrir();
+  await expect(ines.texto('Ainda não tens análises.')).toBeVisible();
+
+  await servico.pedir('POST', '/_dev/analise-tecnica', { atleta, ligada: '1' });
+  await irEVoltar();
+  await expect(daInes).toHaveCount(3);
+  await ana.botao('Ver o momento medido').click();
+  await expect(ana.texto('Não há imagem guardada')).toBeVisible();
+
+  await servico.pedir('POST', '/_dev/ligacoes', { treinador: 'ana', atleta: 'ines', estado: 'terminada' });
+  await irEVoltar();
+  await semNadaDela();
+  await ines.reabrir();
+  await expect(ines.texto('Quase lá!')).toBeVisible();
+});

@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react';
+import { Pressable, View } from 'react-native';
+import type { PoseAnalise } from '@/data/tipos';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useTheme } from '@/shell/tema';
+import { Cartao, Fila, Icon, Ligacao, Pilha, Text, Toque } from '@/ui';
+import { VEREDICTO_COR } from '@/ui/constantes';
+import { dataLocal } from '@/ui/datas';
+import type { ObservacaoApresentada } from '../observacoes/observacoes';
+import { type Avaliacao, avaliacaoDe, situacaoDe } from './avaliacao';
+import { Nota } from './Nota';
+
+interface Lida {
+  analise: PoseAnalise;
+  observacoes: readonly ObservacaoApresentada[];
+}
+
+interface Props extends Lida {
+  aberta: boolean;
+  onPress: () => void;
+  /** What shows while it is open. */
+  children: ReactNode;
+}
+
+/** A finger opens or closes it anywhere. For a screen reader only its head is the button, so the rest can be reached. */
+export function CartaoDeAnalise({ analise, observacoes, aberta, onPress, children }: Props) {
+  const { t } = useI18n();
+  return (
+    <Pressable accessible={false} tabIndex={-1} onPress={onPress}>
+      <Cartao gap={12} testID="analise">
+        <Pilha>
+          <Toque aria-expanded={aberta} folga={6} onPress={onPress}>
+            <Fila gap={10}>
+              <Selo avaliacao={avaliacaoDe(analise, observacoes)} />
+              <Pilha gap={0} style={{ flex: 1 }}>
+                <Text letra="forte">{`${analise.atletaNome || t('analises.semAtleta')} · ${analise.vista}`}</Text>
+                <Text letra="detalhe">{dataLocal(analise.createdAt)}</Text>
+              </Pilha>
+              <Icon name={aberta ? 'chevron-down' : 'chevron-right'} size={16} cor="textMuted" />
+            </Fila>
+          </Toque>
+          <Resumo analise={analise} observacoes={observacoes} />
+        </Pilha>
+        {aberta && children}
+      </Cartao>
+    </Pressable>
+  );
+}
+
+function Selo({ avaliacao }: { avaliacao: Avaliacao | null }) {
+  const { t } = useI18n();
+  const { theme, tokens } = useTheme();
+  // The light theme's green is too dark under dark letters.
+  const verde = theme === 'dark' ? tokens.success : VEREDICTO_COR.bom;
+  const [label, backgroundColor, color] = {
+    BOM: [t('analises.bom'), verde, '#062012'],
+    ACEITAVEL: [t('analises.avaliacaoAceitavel'), VEREDICTO_COR.aceitavel, '#241E0C'],
+    MAU: [t('analises.avaliacaoMau'), VEREDICTO_COR.mau, '#FFFFFF'],
+    nenhuma: ['—', 'rgba(151,167,156,0.2)', '#97A79C'],
+  }[avaliacao ?? 'nenhuma'];
+  return (
+    <View style={{ minWidth: 76, paddingVertical: 5, paddingHorizontal: 6, borderRadius: 7, backgroundColor }}>
+      <Text letra="miudo" peso={800} centro style={{ color }}>
+        {label}
+      </Text>
+    </View>
+  );
+}
+
+function Resumo({ analise, observacoes }: Lida) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const situacao = situacaoDe(analise);
+  const n = observacoes.length;
+  if (situacao === 'aProcessar') return <Nota icon="clock" cor="aviso" texto={t('analises.aProcessar')} />;
+  if (situacao === 'falhou') {
+    return (
+      <Fila quebra entre>
+        <Nota icon="x" cor="danger" texto={t('analises.analiseFalhou')} />
+        <Ligacao label={t('analises.resubmeter')} onPress={() => abrir('analise-captura')} />
+      </Fila>
+    );
+  }
+  if (analise.faltas) return <Text letra="nota">{analise.faltas}</Text>;
+  if (situacao === 'naoMedida') return <Nota icon="info-circle" cor="textMuted" texto={t('analises.naoMedida')} />;
+  if (n)
+    return <Text letra="nota">{t(n === 1 ? 'analises.observacaoSingular' : 'analises.observacaoPlural', { n })}</Text>;
+  return (
+    <Text letra="nota" cor="success">
+      {t('analises.semFaltas')}
+    </Text>
+  );
+}

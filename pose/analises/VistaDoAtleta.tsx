@@ -1,0 +1,98 @@
+import type { PoseAnalise } from '@/data/tipos';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { BackHeader, Cartao, Fila, HeroCard, Icon, Label, Ligacao, Pilha, PrimaryButton, Screen, Text } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { observacoesApresentadas } from '../observacoes/observacoes';
+import { DoTreinador } from '../telestracao/DoTreinador';
+import { analiseDoAtleta, avaliacaoDe, situacaoDe } from './avaliacao';
+import { Nota } from './Nota';
+
+const MANCHETES = {
+  BOM: { texto: 'analises.boaBase', icon: 'thumb-up', cor: 'success' },
+  ACEITAVEL: { texto: 'analises.quaseLa', icon: 'thumb-up', cor: 'aviso' },
+  MAU: { texto: 'analises.continuaTreinar', icon: 'bulb', cor: 'mau' },
+} as const;
+
+interface Props {
+  analises: readonly PoseAnalise[];
+  aoPuxar: () => Promise<unknown>;
+}
+
+/** An athlete's own latest analysis: tips, and never a figure or the name of a fault. */
+export function VistaDoAtleta({ analises, aoPuxar }: Props) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const [maisNova] = analises;
+  const analise = analiseDoAtleta(analises);
+  return (
+    <Screen aoPuxar={aoPuxar}>
+      <BackHeader title={t('analises.tituloAtleta')} />
+      <HeroCard icon="video" title={t('analises.heroTitulo')} subtitle={t('analises.heroSub')}>
+        <PrimaryButton
+          icon="camera"
+          label={t('analises.gravarAgora')}
+          onPress={() => abrir('analise-captura')}
+          style={{ marginTop: 16 }}
+        />
+      </HeroCard>
+      <Pilha gap={18}>
+        {/* Or the former result would pass for that of the clip just sent. */}
+        {maisNova && maisNova !== analise && <SemResultado analise={maisNova} />}
+        <DoTreinador />
+        {analise ? (
+          <Pilha>
+            <Label>{t('analises.ultimaAnalise')}</Label>
+            <UltimaAnalise analise={analise} />
+          </Pilha>
+        ) : (
+          <Text letra="nota">{t('analises.atletaVazio')}</Text>
+        )}
+        <Nota icon="shield-check" cor="textMuted" texto={t('analises.treinadorVe')} />
+      </Pilha>
+    </Screen>
+  );
+}
+
+function UltimaAnalise({ analise }: { analise: PoseAnalise }) {
+  const { t } = useI18n();
+  const observacoes = observacoesApresentadas(analise, false);
+  const situacao = situacaoDe(analise);
+  const avaliacao = situacao !== 'falhou' && avaliacaoDe(analise, observacoes);
+  const manchete = avaliacao && MANCHETES[avaliacao];
+  return (
+    <Cartao gap={12} testID="ultima-analise">
+      <Fila gap={12}>
+        {manchete && <Icon name={manchete.icon} size={26} cor={manchete.cor} />}
+        <Pilha gap={2} style={{ flex: 1 }}>
+          {manchete && <Text letra="titulo">{t(manchete.texto)}</Text>}
+          <Text letra="detalhe">{`${dataLocal(analise.createdAt)} · ${analise.vista}`}</Text>
+        </Pilha>
+      </Fila>
+      {situacao !== 'medida' && <SemResultado analise={analise} />}
+      {situacao === 'medida' && !observacoes.length && (
+        <Nota icon="check" cor="success" texto={t('analises.tudoBem')} />
+      )}
+      {situacao === 'medida' &&
+        observacoes.map(({ faltaId, dica, titulo }) => <Nota key={faltaId} icon="bulb" texto={dica ?? titulo} />)}
+    </Cartao>
+  );
+}
+
+/** Why there are no tips for a clip: not yet, or never. */
+function SemResultado({ analise }: { analise: PoseAnalise }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const situacao = situacaoDe(analise);
+  if (situacao === 'aProcessar') return <Nota icon="clock" cor="aviso" texto={t('analises.aVerVideo')} />;
+  return (
+    <Pilha>
+      {situacao === 'falhou' ? (
+        <Nota icon="x" cor="danger" texto={t('analises.falhouAtleta')} />
+      ) : (
+        <Nota icon="info-circle" texto={t('analises.naoMedida')} />
+      )}
+      <Ligacao icon="camera" label={t('analises.gravarDeNovo')} onPress={() => abrir('analise-captura')} />
+    </Pilha>
+  );
+}

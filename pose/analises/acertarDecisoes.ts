@@ -1,0 +1,36 @@
+import { apiMinhasDecisoes, apiPushDecisao } from '@/data/api/analises';
+import { getAuth } from '@/data/api/auth';
+import { recusouDeVez } from '@/data/api/cliente';
+import { decisoesPorEnviar, marcarDecisaoEnviada, receberDecisoes } from '@/data/store';
+import { comecarCorrida } from '@/data/sync/corrida';
+
+async function trocar(): Promise<void> {
+  const auth = await getAuth();
+  if (!auth) return;
+  const { token, db, gravar } = await comecarCorrida(auth.token);
+  for (const { id, analiseId, faltaId, atletaId, decisao } of await decisoesPorEnviar(db)) {
+    // One that has to be tried again holds up the later ones: sent after them, it would undo them.
+    await apiPushDecisao(token, { analiseId, faltaId, atletaId, decisao }).catch((erro) => {
+      if (!recusouDeVez(erro)) throw erro;
+    });
+    await gravar((tx) => marcarDecisaoEnviada(id, tx));
+  }
+  const { decisoes } = await apiMinhasDecisoes(token);
+  await gravar((tx) => receberDecisoes(decisoes, tx));
+}
+
+let emCurso = Promise.resolve();
+let seguinte: Promise<void> | null = null;
+
+/**
+ * Sends the decisions that wait, then takes in those made on other phones. One exchange at a time, or a list that was
+ * asked for earlier could undo a decision sent since. Never rejects: what failed waits for the next call.
+ */
+export function acertarDecisoes(): Promise<void> {
+  seguinte ??= emCurso.then(() => {
+    seguinte = null;
+    emCurso = trocar().catch(() => {});
+    return emCurso;
+  });
+  return seguinte;
+}

@@ -1,0 +1,1 @@
+export { type ObservacaoApresentada, observacoesApresentadas } from './observacoes/observacoes';

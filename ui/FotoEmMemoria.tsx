@@ -1,0 +1,36 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Image, View } from 'react-native';
+import { bytesToBase64 } from '@/ble/base64';
+import type { FotoProps } from './foto';
+
+async function emEndereco(resposta: Response): Promise<string> {
+  if (!resposta.ok) throw new Error(`Erro ${resposta.status}`);
+  const bytes = new Uint8Array(await resposta.arrayBuffer());
+  return `data:${resposta.headers.get('Content-Type') ?? 'image/jpeg'};base64,${bytesToBase64(bytes)}`;
+}
+
+/** Fetches a picture itself and shows it from memory, past the system's image loader and its cache on disk. */
+export function FotoEmMemoria({ uri, token, soEmMemoria, onError, style, ...resto }: FotoProps) {
+  const [local, mostrar] = useState<string>();
+  const falhar = useEffectEvent(() => onError?.());
+
+  useEffect(() => {
+    const pedido = new AbortController();
+    const cache = soEmMemoria ? 'no-store' : 'default';
+    fetch(uri, { headers: { Authorization: `Bearer ${token}` }, cache, signal: pedido.signal })
+      .then(emEndereco)
+      .then((endereco) => {
+        if (!pedido.signal.aborted) mostrar(endereco);
+      })
+      .catch(() => {
+        if (!pedido.signal.aborted) falhar();
+      });
+    return () => {
+      pedido.abort();
+      mostrar(undefined);
+    };
+  }, [uri, token, soEmMemoria]);
+
+  if (!local) return <View style={style} />;
+  return <Image {...resto} style={style} source={{ uri: local }} onError={falhar} />;
+}
