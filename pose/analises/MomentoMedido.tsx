@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { snapshotUrl } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
-import { Aviso, FotoComToken, Ligacao, Pilha } from '@/ui';
+import { Aviso, Cartao, FotoComToken, Ligacao, Pilha } from '@/ui';
 
 interface Props {
   analiseId: string;
@@ -15,7 +15,11 @@ export function MomentoMedido({ analiseId, aberto, mostrar }: Props) {
   const { t } = useI18n();
   return (
     <Pilha>
-      {aberto && <Imagem analiseId={analiseId} />}
+      {aberto && (
+        <Cartao style={{ padding: 0, borderRadius: 12, overflow: 'hidden' }}>
+          <Imagem analiseId={analiseId} />
+        </Cartao>
+      )}
       <Ligacao
         icon={aberto ? 'eye-off' : 'photo'}
         label={t(aberto ? 'analises.esconderImagem' : 'analises.verMomento')}
@@ -29,7 +33,7 @@ function Imagem({ analiseId }: { analiseId: string }) {
   const { t } = useI18n();
   const token = useSessao()?.token ?? '';
   const [falhou, setFalhou] = useState(false);
-  if (falhou) return <Aviso icon="photo" texto={t('analises.semImagem')} />;
+  if (falhou) return <Aviso icon="photo" texto={t('analises.semImagem')} style={{ paddingHorizontal: 12 }} />;
   return (
     <FotoComToken
       soEmMemoria
