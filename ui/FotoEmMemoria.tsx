@@ -16,8 +16,9 @@ export function FotoEmMemoria({ uri, token, soEmMemoria, onError, style, ...rest
 
   useEffect(() => {
     const pedido = new AbortController();
-    const cache = soEmMemoria ? 'no-store' : 'default';
-    fetch(uri, { headers: { Authorization: `Bearer ${token}` }, cache, signal: pedido.signal })
+    // The browser goes by the option, Android's HTTP client by the header.
+    const headers = { Authorization: `Bearer ${token}`, ...(soEmMemoria && { 'Cache-Control': 'no-store' }) };
+    fetch(uri, { headers, cache: soEmMemoria ? 'no-store' : undefined, signal: pedido.signal })
       .then(emEndereco)
       .then((endereco) => {
         if (!pedido.signal.aborted) mostrar(endereco);
