@@ -30,7 +30,7 @@ test('a guardian and her child answer a call-up and change it; a failure hides n
   await helena.abrirComo('helena');
   await abrirDaCasa(helena);
   await expect(helena.titulo('Dia de jogo · Inês')).toBeVisible();
-  await expect(linha(helena, 'Recreativo da Ponte')).toContainText(/fora · 30 min.* · 2 sofridosD 2–3/);
+  await expect(linha(helena, 'Recreativo da Ponte')).toContainText(/fora · 30\smin.* · 2\ssofridosD 2–3/);
   await expect(helena.texto('Esta semana')).toBeHidden();
   const daMae = cartao(helena, ADVERSARIO);
   await helena.rede({ semRede: true });
@@ -50,7 +50,7 @@ test('a guardian and her child answer a call-up and change it; a failure hides n
   await expect(ines.texto('não foi possível trazer os teus jogos')).toBeVisible();
   await expect(ines.texto(/Esta época|não estás convocado/)).toBeHidden();
   await ines.rede();
-  await ines.botao(/^Tentar/).click();
+  await ines.botao('Tentar de novo').click();
   const daFilha = cartao(ines, ADVERSARIO);
   await expect(daFilha).toContainText('Disseste que não podes (Escola).Respondeu o teu encarregado de educação.');
   await daFilha.getByRole('button', { name: 'Mudar a resposta' }).click();
@@ -65,7 +65,7 @@ test('a guardian and her child answer a call-up and change it; a failure hides n
   await expect(helena.texto('não foi possível trazer os jogos')).toBeVisible();
   await expect(daMae).toContainText('(Escola)');
   await helena.rede();
-  await helena.botao(/^Tentar/).click();
+  await helena.botao('Tentar de novo').click();
   await expect(daMae).toContainText('Respondeu que vai.Respondeu Inês.');
 });
 
@@ -102,4 +102,13 @@ test('a closed sheet shows in result, minutes, season and load, and so does its 
   await expect(jogo).toContainText('fora · 55 min · titular · 1 golo · expulso');
   await expect(numeros.first()).toContainText('55minutos');
   await expect(telefone.texto(/^Jogos 55/)).toBeVisible();
+});
+
+test('a goalkeeper sees the score, minutes and goals conceded that his coach typed', async ({ telefone, servico }) => {
+  const { jogo_id, atleta_id } = await jogoDe(servico, 'tomas', 'Marítimo da Barra');
+  const ana = await servico.como('ana');
+  await ana.pedir('PATCH', `/jogos/${jogo_id}`, { golos_casa: 0, golos_fora: 2 });
+  await ana.pedir('POST', `/jogos/${jogo_id}/minutos`, { minutos: [{ atleta_id, minutos: 90, golos_sofridos: 0 }] });
+  await telefone.abrirComo('tomas', '/dia-de-jogo');
+  await expect(linha(telefone, 'Marítimo da Barra')).toContainText('fora · 90 min · jogo todo · 0 sofridosV 2–0');
 });

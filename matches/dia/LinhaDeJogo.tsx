@@ -6,6 +6,9 @@ import { oQueFez } from './frases';
 
 const COR = { V: 'success', E: 'textMuted', D: 'danger' } as const;
 
+/** A line never ends between a number and what it counts. */
+const semPartirNumeros = (texto: string) => texto.replace(/(\d) /g, '$1\u00A0');
+
 /** A past game, with our goals first. */
 export function LinhaDeJogo({ jogo }: { jogo: JogoDoAtleta }) {
   const resultado = resultadoDe(jogo);
@@ -19,7 +22,7 @@ export function LinhaDeJogo({ jogo }: { jogo: JogoDoAtleta }) {
           <Text letra="forte" numberOfLines={1}>
             {jogo.adversario}
           </Text>
-          <Text letra="detalhe">{oQueFez(jogo)}</Text>
+          <Text letra="detalhe">{semPartirNumeros(oQueFez(jogo))}</Text>
         </Pilha>
         {resultado && (
           <Text letra="forte" peso={800} cor={COR[resultado.letra]}>
