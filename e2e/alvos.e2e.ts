@@ -91,10 +91,12 @@ test('without network he frames himself and plays each mode, upright and sideway
   await expect(page.getByTestId('pontos')).toHaveText('-75');
   await page.clock.runFor(3000);
   await expect(telefone.botao('Parar')).toBeHidden();
+  await telefone.botao('Mostrar ou esconder os controlos').click();
+  await expect(telefone.botao('Parar')).toBeVisible();
   await expect(page.getByRole('timer')).toHaveText('27s');
   await atingir(telefone, 'green');
   await expect(page.getByTestId('pontos')).toHaveText('25');
-  expect(await sons(telefone, 'tocados')).toEqual(['tick', 'tick', 'tick', 'go', 'hit_red', 'hit_green']);
+  await expect.poll(() => sons(telefone, 'tocados')).toEqual(['tick', 'tick', 'tick', 'go', 'hit_red', 'hit_green']);
   await page.clock.fastForward(27_000);
   await page.clock.resume();
   await expect(cartao(telefone)).toContainText('251 verdes · 1 vermelhos#1 de 1 · Base · vel 3');
@@ -173,7 +175,10 @@ test('run from a training, the first stored run carries it; a run that is left s
     .toEqual(['60000 false', '60000 true']);
 });
 
-test('a coach chooses who plays, and goes from the result to its ranking and back', async ({ telefone, page }) => {
+test('a coach chooses who plays, sees the ranking, and is told when a run could not be stored', async ({
+  telefone,
+  page,
+}) => {
   await page.clock.install();
   await telefone.abrirComo('ana', '/drills/pose-spike');
   await telefone.filmar({ ve: { code: 7, message: 'sem GPU' } });
@@ -186,11 +191,26 @@ test('a coach chooses who plays, and goes from the result to its ranking and bac
   await expect(telefone.texto('Atleta atual nos drills')).toBeHidden();
   await telefone.voltar();
   await telefone.opcao('Sequencial').click();
-  await telefone.botao('Começar').click();
-  await arrancar(telefone, 'Estou pronto — começar');
+  await telefone.botao('Enquadrar ✓').click();
+  await arrancar(telefone, 'Começar');
   await parar(telefone);
   await cartao(telefone).getByRole('button', { name: 'Top 100' }).click();
   await expect(telefone.texto('60s · 0✓ 0✗')).toBeVisible();
   await telefone.voltar();
   await expect(cartao(telefone)).toContainText('#1 de 1');
+
+  await arrancar(telefone, 'Repetir');
+  await atingir(telefone, 'green');
+  await page.evaluate(() => {
+    const { postMessage } = Worker.prototype;
+    Worker.prototype.postMessage = function (this: Worker, mensagem) {
+      if (mensagem.data?.source)
+        mensagem.data.source = mensagem.data.source.replace('INTO resultados', 'INTO nenhures');
+      postMessage.call(this, mensagem);
+    };
+  });
+  await parar(telefone);
+  await expect(cartao(telefone)).toContainText(/1\d\d1 verdes · 0 vermelhosNão foi possível guardar este resultado/);
+  await telefone.botao('Fechar').click();
+  await expect(telefone.botao('Começar')).toBeVisible();
 });

@@ -32,7 +32,7 @@ test('historias/alvos: the drill counts down aloud, is ranked, and lets its soun
   await android.abrir('/drills/pose-spike');
   await android.tocar('Começar');
   await android.ver('Coloca-te no enquadramento');
-  await android.tocar('Estou pronto');
+  await android.tocar('Começar assim mesmo');
   await android.tocar('Parar');
   await android.ver('· Base · vel 3');
   expect(feito('tocar som ').slice(0, 4)).toEqual(['tick', 'tick', 'tick', 'go']);

@@ -7,51 +7,75 @@ import type { PoseTarget } from './spawnTargets';
 const MARGEM = 3;
 
 const acesa = (borderColor: string, backgroundColor: string) => ({ borderWidth: 4, borderColor, backgroundColor });
-const NORMAL = {
+const NORMAL = StyleSheet.create({
   green: acesa(colors.go, 'rgba(34,197,94,0.18)'),
   red: acesa(colors.noGo, 'rgba(239,68,68,0.18)'),
   vazia: { borderWidth: 1, borderColor: colors.zone },
-};
-const ESCURA = {
+});
+const ESCURA = StyleSheet.create({
   green: acesa('#0B5D2A', 'rgba(11,93,42,0.6)'),
   red: acesa('#7F1212', 'rgba(127,18,18,0.6)'),
   vazia: { borderWidth: 1, borderColor: '#10151C' },
-};
+});
 
-interface Vista {
+interface Grelha {
   width: number;
   height: number;
+  zones: readonly TargetZone[];
   dark?: boolean;
 }
 
-/** The grid over the picture, with its lit targets. */
-export function ZoneOverlay(props: Vista & { zones: readonly TargetZone[]; targets: readonly PoseTarget[] }) {
-  const { zones, targets, width, height, dark = false } = props;
+const lugarDe = ({ x, y, w, h }: TargetZone, width: number, height: number) => ({
+  left: x * width + MARGEM,
+  top: y * height + MARGEM,
+  width: w * width - 2 * MARGEM,
+  height: h * height - 2 * MARGEM,
+});
+
+/** The grid over the picture, with its lit targets. A target's border covers that of the empty zone below it. */
+export function ZoneOverlay({
+  width,
+  height,
+  zones,
+  targets,
+  dark = false,
+}: Grelha & { targets: readonly PoseTarget[] }) {
   if (!width) return null;
+  const acesas = zones.flatMap((zone) => {
+    const kind = targets.find(({ id }) => id === zone.id)?.kind;
+    return kind ? { zone, kind } : [];
+  });
   return (
-    <View style={[StyleSheet.absoluteFill, estilos.camada]}>
-      {zones.map((zone) => (
-        <Zona key={zone.id} {...{ zone, width, height, dark }} kind={targets.find(({ id }) => id === zone.id)?.kind} />
+    <View style={estilos.camada}>
+      <Vazias {...{ width, height, zones, dark }} />
+      {acesas.map(({ zone, kind }, i) => (
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: a new set moves the views of the last instead of making its own.
+          key={i}
+          testID={`zona-${kind}`}
+          style={[estilos.zona, (dark ? ESCURA : NORMAL)[kind], lugarDe(zone, width, height)]}
+        />
       ))}
     </View>
   );
 }
 
-/** Of up to sixty zones, a hit draws again only those that change. */
-const Zona = memo(function Zona(props: Vista & { zone: TargetZone; kind?: PoseTarget['kind'] }) {
-  const { zone, kind, width, height, dark } = props;
-  const lugar = {
-    left: zone.x * width + MARGEM,
-    top: zone.y * height + MARGEM,
-    width: zone.w * width - 2 * MARGEM,
-    height: zone.h * height - 2 * MARGEM,
-  };
+/** Up to sixty views, which no hit draws again. */
+const Vazias = memo(function Vazias({ width, height, zones, dark }: Grelha) {
   return (
-    <View testID={`zona-${kind ?? 'vazia'}`} style={[estilos.zona, lugar, (dark ? ESCURA : NORMAL)[kind ?? 'vazia']]} />
+    <View style={estilos.camada}>
+      {zones.map((zone) => (
+        <View
+          key={zone.id}
+          testID="zona-vazia"
+          style={[estilos.zona, (dark ? ESCURA : NORMAL).vazia, lugarDe(zone, width, height)]}
+        />
+      ))}
+    </View>
   );
 });
 
 const estilos = StyleSheet.create({
-  camada: { pointerEvents: 'none' },
+  camada: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, pointerEvents: 'none' },
   zona: { position: 'absolute', borderRadius: 10 },
 });

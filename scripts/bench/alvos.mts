@@ -65,7 +65,7 @@ await comBancada(async (servico, browser) => {
       FOTOGRAMAS,
       POR_ACERTO,
     ] as const);
-    const zonas = await page.locator('[data-testid^=zona-]').count();
+    const zonas = await page.locator('[data-testid=zona-vazia]').count();
     console.log(`${zonas} zonas, 30 fotogramas por segundo${rate > 1 ? `, processador ${rate} vezes mais lento` : ''}`);
     mostrar('do fotograma à marca', marca, UM_FRAME);
     mostrar('do fotograma ao acerto', acerto, UM_FRAME);
