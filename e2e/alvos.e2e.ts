@@ -25,6 +25,8 @@ async function arrancar(telefone: Telefone, botao: string): Promise<void> {
   await por(telefone, {});
   await expect(telefone.botao(botao)).toBeVisible();
   await telefone.pararRelogio();
+  // The clock has leapt, which may have looked as if the athlete had left.
+  await telefone.page.clock.runFor(600);
   await telefone.botao(botao).click();
   for (const [numero, ms] of [
     ['3', 700],
