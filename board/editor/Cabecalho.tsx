@@ -129,6 +129,6 @@ function Gravar({ aberto: { alterado, aGravar, editavel, gravar }, lado }: { abe
 
 const estilos = StyleSheet.create({
   aoAlto: { gap: 2, paddingHorizontal: 10, paddingBottom: 8 },
-  deitado: { paddingHorizontal: 8, paddingVertical: 2 },
+  deitado: { paddingHorizontal: 8 },
   titulos: { flexGrow: 1, flexBasis: 96, height: 52, justifyContent: 'center' },
 });
