@@ -32,7 +32,11 @@ export class Telemovel {
   /** What the app made the phone do, oldest first. */
   readonly feito: string[] = [];
   private readonly faltas = new Set<string>();
-  private readonly disco: Disco = { segredos: new Map(), pasta: mkdtempSync(join(tmpdir(), 'telemovel-')) };
+  private readonly disco: Disco = {
+    segredos: new Map(),
+    cache: new Map(),
+    pasta: mkdtempSync(join(tmpdir(), 'telemovel-')),
+  };
   private readonly config: ExpoConfig;
   private app?: ReturnType<typeof executar>;
 

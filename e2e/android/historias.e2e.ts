@@ -148,3 +148,26 @@ test('historias/documento: downloads a paper with the token, shares it, and dele
   const apagados = () => android.feito.filter((f) => /^apagar .*descargas\/\d+-Exame m_dico-desportivo.pdf$/.test(f));
   await android.ate('A copy was left behind', () => apagados().length === 2);
 });
+
+test('historias/envio: a picked paper arrives under its own name, and its copy goes however the upload ends', async ({
+  telemovel,
+  servico,
+}) => {
+  const android = telemovel();
+  const apagados = () => android.feito.filter((f) => /^apagar .*cache\/documentos\//.test(f)).length;
+  await android.entrarComo('helena');
+  await android.arrancar();
+  await android.tocar('Quotas e documentos');
+  await android.tocar('Enviar Exame');
+  await android.escrever('aaaa-mm-dd', '2099-02-30');
+  await android.tocar('Escolher foto ou PDF');
+  await android.ate('The refused copy was left behind', () => apagados() === 1);
+
+  await android.escrever('aaaa-mm-dd', '2099-06-30');
+  await android.tocar('Escolher foto ou PDF');
+  await android.ver('Cartão da Inês.pdf · Por validar');
+  await android.ate('The sent copy was left behind', () => apagados() === 2);
+  expect(await servico.db.all("SELECT base64 FROM documentos WHERE validade LIKE '2099%'")).toEqual([
+    { base64: btoa('%PDF-1.4') },
+  ]);
+});

@@ -79,10 +79,13 @@ export const rotas = [
     caminho: '/coach-links',
     quem: so('atleta'),
     entrada: { coach_code: texto({ min: 1, max: 40 }) },
-    async faz({ db, conta, corpo, agora, confirmar, depois }) {
+    async faz({ db, conta, corpo, agora, confirmarCodigo, depois }) {
       await exigirAutorizacao({ db, conta });
-      const treinador = await confirmar(agora, `ligar ${conta.id}`, 'Não há nenhum treinador com este código.', () =>
-        contaDoCodigo(db, corpo.coach_code).then((c) => c?.tipo === 'treinador' && c),
+      const treinador = await confirmarCodigo(
+        agora,
+        `ligar ${conta.id}`,
+        'Não há nenhum treinador com este código.',
+        () => contaDoCodigo(db, corpo.coach_code).then((c) => c?.tipo === 'treinador' && c),
       );
       const valores = [treinador.id, conta.id, agora];
       const { changes } = await db.run(

@@ -176,8 +176,11 @@ test('each role takes the code of its kind of account, from those who may give i
   ]);
 
   const tentar = (codigo: string) => jorge.pedir('POST', `/entidades/${casa}/fisios`, { codigo });
-  for (const codigo of ['0001', '0002']) await tentar(codigo);
-  expect((await tentar(await codigoDe('filipa'))).corpo.message).toContain('Demasiadas tentativas');
+  const certo = await codigoDe('filipa');
+  await tentar('0001');
+  expect((await tentar(certo)).estado).toBe(204);
+  await tentar('0002');
+  expect((await tentar(certo)).corpo.message, 'a right code wipes out no wrong one').toContain('Demasiadas tentativas');
 });
 
 test('a role is removed only in its own club, a coordinator’s not by a coordinator, and its access ends at once', async () => {

@@ -45,11 +45,11 @@ const nomear = ([papel, { lista, quem, tipos, ninguem }]: [string, Cargo]) =>
     quem,
     entrada: { codigo: texto({ min: 1, max: 40 }) },
     async faz(pedido) {
-      const { db, conta, corpo, agora, confirmar } = pedido;
+      const { db, conta, corpo, agora, confirmarCodigo } = pedido;
       const dono = await contaDoCodigo(db, corpo.codigo);
       // A coordinator would otherwise open the office to themselves.
       if (dono?.id === conta.id) throw new Recusa(422, 'Este código é o teu: ninguém se nomeia a si próprio.');
-      const nomeado = await confirmar(
+      const nomeado = await confirmarCodigo(
         agora,
         `nomear ${conta.id}`,
         ninguem,

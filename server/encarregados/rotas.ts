@@ -86,13 +86,17 @@ export const rotas = [
     caminho: '/guardian/claim',
     quem: so('encarregado'),
     entrada: { codigo: texto({ max: 40 }) },
-    async faz({ db, conta, corpo, agora, confirmar }): ReturnType<typeof apiGuardianClaim> {
+    async faz({ db, conta, corpo, agora, confirmarCodigo }): ReturnType<typeof apiGuardianClaim> {
       const codigo = corpo.codigo.trim().toUpperCase();
-      const dado = await confirmar(agora, `educando ${conta.id}`, 'Não há nenhuma autorização com este código.', () =>
-        db.first<Consentimento>(
-          "SELECT * FROM consentimentos WHERE codigo = ? AND genero = 'dados' AND estado = 'aceite'",
-          [codigo],
-        ),
+      const dado = await confirmarCodigo(
+        agora,
+        `educando ${conta.id}`,
+        'Não há nenhuma autorização com este código.',
+        () =>
+          db.first<Consentimento>(
+            "SELECT * FROM consentimentos WHERE codigo = ? AND genero = 'dados' AND estado = 'aceite'",
+            [codigo],
+          ),
       );
       await db.run('INSERT OR IGNORE INTO educandos (encarregado, atleta) VALUES (?, ?)', [conta.id, dado.conta]);
       // One code links one guardian.

@@ -165,10 +165,13 @@ export const rotas = [
     quem: NOMEAR,
     entrada: { codigo: texto({ min: 1, max: 40 }) },
     async faz(pedido): ReturnType<typeof apiNomearAdjunto> {
-      const { db, conta, corpo, agora, confirmar } = pedido;
+      const { db, conta, corpo, agora, confirmarCodigo } = pedido;
       const { id, treinador } = await equipaDoPedido(pedido);
-      const nomeado = await confirmar(agora, `nomear ${conta.id}`, 'Não há nenhum treinador com este código.', () =>
-        contaDoCodigo(db, corpo.codigo).then((c) => c?.tipo === 'treinador' && c),
+      const nomeado = await confirmarCodigo(
+        agora,
+        `nomear ${conta.id}`,
+        'Não há nenhum treinador com este código.',
+        () => contaDoCodigo(db, corpo.codigo).then((c) => c?.tipo === 'treinador' && c),
       );
       if (nomeado.id === treinador) throw new Recusa(422, 'Este é o treinador da equipa.');
       await db.run('INSERT OR IGNORE INTO adjuntos (equipa, conta) VALUES (?, ?)', [id, nomeado.id]);

@@ -44,7 +44,7 @@ export function criarApi(
   tempoReal = SEM_CANAIS,
 ) {
   const procurar = procurador(rotas);
-  const confirmar = criarTentativas();
+  const tentativas = criarTentativas();
 
   async function aplicar(tx: Db, http: PedidoHttp, visto: Visto): Promise<unknown> {
     const achada = procurar(http.metodo, http.caminho);
@@ -58,7 +58,7 @@ export function criarApi(
     visto.conta = conta?.id ?? null;
     if (!conta && rota.quem !== TODOS) throw new Recusa(401, 'Sessão inválida ou expirada.');
     const depois: Pedido['depois'] = (fazer) => void visto.paraDepois.push(fazer);
-    const doServidor = { db: tx, agora: agora(), confirmar, tempoReal, tabelas, depois };
+    const doServidor = { db: tx, agora: agora(), ...tentativas, tempoReal, tabelas, depois };
     const pedido = { ...http, ...doServidor, conta, sessao, params, corpo: {} } as Pedido;
     // Rights come before the input check: a stranger learns nothing from the messages about the fields.
     if (rota.quem !== TODOS && !(await rota.quem.pode(pedido))) throw semDireito();

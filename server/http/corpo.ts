@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Recusa } from './recusa';
-import { Conteudo } from './rota';
+import { Conteudo, decodificar } from './rota';
 import { troco } from './troco';
 
 const LIMITE = 64 * 1024 * 1024;
@@ -51,7 +51,8 @@ async function lerFormulario(bytes: Buffer, tipo: string): Promise<Record<string
       typeof valor === 'string'
         ? valor
         : {
-            nome: valor.name,
+            // Android sends a file's name percent-encoded.
+            nome: decodificar(valor.name),
             tipo: valor.type,
             tamanho: valor.size,
             base64: Buffer.from(await valor.arrayBuffer()).toString('base64'),

@@ -2,7 +2,7 @@ import type { Db } from '@/data/db';
 import type { Conta } from '../nucleo/conta';
 import type { Tabelas } from '../nucleo/tabela';
 import type { Campos, Lido } from './entrada';
-import type { Confirmar } from './tentativas';
+import type { Tentativas } from './tentativas';
 
 export type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
@@ -26,7 +26,7 @@ export interface Origem {
   api: string;
 }
 
-export interface Pedido<P = Record<string, string>, E = Record<string, unknown>, C = Conta> {
+export interface Pedido<P = Record<string, string>, E = Record<string, unknown>, C = Conta> extends Tentativas {
   /** All that the request writes is kept together, or nothing when it is refused. */
   db: Db;
   /** The moment at which the request is applied, in the one format of the service. */
@@ -40,7 +40,6 @@ export interface Pedido<P = Record<string, string>, E = Record<string, unknown>,
   /** The edition that asks. */
   produto: string;
   origem?: Origem;
-  confirmar: Confirmar;
   tempoReal: Difusor;
   /** Every family's tables, for deleting and merging people. */
   tabelas: Tabelas;
@@ -131,7 +130,7 @@ export function procurador(rotas: readonly Rota[]) {
   };
 }
 
-function decodificar(parte: string): string {
+export function decodificar(parte: string): string {
   try {
     return decodeURIComponent(parte);
   } catch {

@@ -65,11 +65,11 @@ const DE_OUTRO_DRILL = {
 
 const jaTerminou = () => new Recusa(422, 'Esta sala já terminou.');
 
-async function salaParaEntrar({ db, conta, agora, confirmar }: Omit<Pedido, 'params' | 'corpo'>, codigo: string) {
+async function salaParaEntrar({ db, conta, agora, confirmarCodigo }: Omit<Pedido, 'params' | 'corpo'>, codigo: string) {
   const sala = await salaDoCodigo(db, codigo);
-  // Who is in a room guesses nothing: a wait must not stop a replay, nor may one's own code wipe out the wrong ones.
+  // Who is in a room guesses nothing, and a wait must not stop a replay.
   if (sala && (await participa(db, sala, conta.id))) return sala;
-  return confirmar(agora, `sala:${conta.id}`, 'Não há nenhuma sala com este código.', () => sala);
+  return confirmarCodigo(agora, `sala:${conta.id}`, 'Não há nenhuma sala com este código.', () => sala);
 }
 
 /** Whom to put down as the player of a new phone. */

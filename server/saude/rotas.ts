@@ -50,12 +50,15 @@ export const rotas = [
     caminho: '/guardian/fisios',
     quem: so('encarregado'),
     entrada: { atleta_id: texto({ min: 1, max: 100 }), codigo: texto({ min: 1, max: 40 }) },
-    async faz({ db, conta, corpo, agora, confirmar }) {
+    async faz({ db, conta, corpo, agora, confirmarCodigo }) {
       const atleta = (await lerLinha(db, 'atletas', 0, corpo.atleta_id))?.user_id ?? 0;
       const seu = await db.first('SELECT 1 FROM educandos WHERE encarregado = ? AND atleta = ?', [conta.id, atleta]);
       if (!seu) throw semDireito();
-      const fisio = await confirmar(agora, `fisio ${conta.id}`, 'Não há nenhum fisioterapeuta com este código.', () =>
-        contaDoCodigo(db, corpo.codigo).then((c) => c?.tipo === 'fisio' && c),
+      const fisio = await confirmarCodigo(
+        agora,
+        `fisio ${conta.id}`,
+        'Não há nenhum fisioterapeuta com este código.',
+        () => contaDoCodigo(db, corpo.codigo).then((c) => c?.tipo === 'fisio' && c),
       );
       await db.run(
         `INSERT INTO vinculos (fisio, atleta, estado, em) VALUES (?, ?, 'pendente', ?)

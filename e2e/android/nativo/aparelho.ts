@@ -3,6 +3,8 @@ import type { ExpoConfig } from 'expo/config';
 /** What outlasts the app. */
 export interface Disco {
   segredos: Map<string, string>;
+  /** The files of its cache folder, by address. */
+  cache: Map<string, Buffer>;
   /** Where its databases lie. */
   pasta: string;
 }

@@ -45,7 +45,6 @@ export function modulosDoExpo(aparelho: Aparelho): Modulos {
     ExpoClipboard: { setStringAsync: responde(true) },
     ExpoCrypto: { getRandomValues },
     ExpoCryptoAES: { EncryptionKey: class {}, SealedData: class {} },
-    ExpoDocumentPicker: { getDocumentAsync: responde({ canceled: true, assets: null }) },
     ExpoFontLoader: { getLoadedFonts: () => fontesDe(aparelho) },
     ExpoKeepAwake: { activate: responde(), deactivate: responde() },
     ExpoLinking: { getLinkingURL: () => aparelho.ligacaoInicial },

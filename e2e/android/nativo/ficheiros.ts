@@ -1,12 +1,18 @@
 import { type Aparelho, type Modulos, nada, responde } from './aparelho';
 import { pedir } from './rede';
 
-/** A disk that holds only what was downloaded, and the share sheet that reads from it. */
+const ESCOLHIDO = {
+  uri: 'file:///cache/DocumentPicker/1.pdf',
+  name: 'Cartão da Inês.pdf',
+  mimeType: 'application/pdf',
+};
+
+/** A disk that holds only what was downloaded or picked, the picker, and the share sheet that reads from it. */
 export function ficheiros(aparelho: Aparelho): Modulos {
-  const guardados = new Map<string, Buffer>();
+  const guardados = aparelho.disco.cache;
 
   class Caminho {
-    constructor(readonly uri: string) {}
+    constructor(public uri: string) {}
     validatePath = nada;
     create = nada;
     get dentro() {
@@ -14,6 +20,13 @@ export function ficheiros(aparelho: Aparelho): Modulos {
     }
     get exists() {
       return this.dentro.length > 0;
+    }
+    async move(pasta: Caminho) {
+      const conteudo = guardados.get(this.uri);
+      if (!conteudo) throw new Error(`There is no ${this.uri}`);
+      guardados.delete(this.uri);
+      this.uri = `${pasta.uri.replace(/\/$/, '')}/${this.uri.split('/').at(-1)}`;
+      guardados.set(this.uri, conteudo);
     }
     delete() {
       for (const uri of this.dentro) {
@@ -32,6 +45,12 @@ export function ficheiros(aparelho: Aparelho): Modulos {
         return { status, uri };
       },
       networkTaskCancelAsync: responde(),
+    },
+    ExpoDocumentPicker: {
+      async getDocumentAsync() {
+        guardados.set(ESCOLHIDO.uri, Buffer.from('%PDF-1.4'));
+        return { canceled: false, assets: [ESCOLHIDO] };
+      },
     },
     ExpoSharing: {
       shareAsync: async (uri: string, { mimeType, dialogTitle }: Record<string, string>) =>

@@ -45,11 +45,33 @@ export function expoFetch(aparelho: Aparelho) {
   return { NativeResponse, NativeRequest };
 }
 
-/** Under `XMLHttpRequest`. It sends texts only: this phone has no files. */
+type Parte = { headers: Record<string, string> | Cabecalhos; string?: string; uri?: string };
+const FRONTEIRA = 'fronteira';
+
+/** Each part goes with the headers that the app gave it. */
+function formulario({ disco }: Aparelho, partes: Parte[]) {
+  const pedacos = partes.flatMap(({ headers, string, uri = '' }) => {
+    const conteudo = string ?? disco.cache.get(uri);
+    if (conteudo === undefined) throw new Error(`There is no ${uri}`);
+    const linhas = (Array.isArray(headers) ? headers : Object.entries(headers)).map((par) => par.join(': '));
+    return [[`--${FRONTEIRA}`, ...linhas, '', ''].join('\r\n'), conteudo, '\r\n'];
+  });
+  const corpo = Buffer.concat([...pedacos, `--${FRONTEIRA}--\r\n`].map((pedaco) => Buffer.from(pedaco)));
+  return new Blob([corpo], { type: `multipart/form-data; boundary=${FRONTEIRA}` });
+}
+
+/** Under `XMLHttpRequest`. */
 export const networking = (aparelho: Aparelho) => ({
   ...inerte('addListener', 'removeListeners', 'abortRequest'),
-  sendRequest(method: string, url: string, id: number, headers: Cabecalhos, dados?: { string?: string }) {
-    pedir(aparelho, url, { method, headers, body: dados?.string }).then(
+  sendRequest(
+    method: string,
+    url: string,
+    id: number,
+    headers: Cabecalhos,
+    dados?: { string?: string; formData?: Parte[] },
+  ) {
+    const body = dados?.formData ? formulario(aparelho, dados.formData) : dados?.string;
+    pedir(aparelho, url, { method, headers, body }).then(
       ({ status, cabecalhos, corpo }) => {
         aparelho.emitir('didReceiveNetworkResponse', [id, status, Object.fromEntries(cabecalhos), url]);
         aparelho.emitir('didReceiveNetworkData', [id, corpo.toString()]);
