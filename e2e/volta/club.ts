@@ -13,7 +13,12 @@ export const CLUB: readonly Paragem[] = [
     toques: ['secretaria.editar', 'secretaria.emAtraso', 'secretaria.marcarPaga'],
     mostra: 'secretaria.confirmarPagamento',
   },
-  { nome: 'secretaria-vazia', ...secretaria('União do Vale'), quem: 'otavio', mostra: 'secretaria.semQuotas' },
+  {
+    nome: 'secretaria-vazia',
+    ...secretaria('Escola de Guarda-Redes da Serra'),
+    quem: 'alice',
+    mostra: 'secretaria.semQuotas',
+  },
   { nome: 'secretaria-sem-rede', ...DA_SONIA, semRede: true, mostra: 'common.retry' },
   {
     nome: 'secretaria-documentos',
@@ -35,6 +40,7 @@ export const CLUB: readonly Paragem[] = [
     mostra: 'secretaria.escolherFicheiro',
   },
   { nome: 'meus-documentos-dois-clubes', ...DA_FAMILIA, quem: 'tomas', mostra: 'secretaria.semPrestacoesMinhas' },
+  { nome: 'meus-documentos-antigo-clube', ...DA_FAMILIA, quem: 'leonor', mostra: { igual: 'Mensalidade' } },
   { nome: 'meus-documentos-vazio', ...DA_FAMILIA, quem: 'vasco', mostra: 'secretaria.nadaDoClube' },
   { nome: 'meus-documentos-sem-rede', ...DA_FAMILIA, quem: 'helena', semRede: true, mostra: 'common.retry' },
 ];

@@ -116,6 +116,7 @@ test('the coach gets no archived plan, no execution, no unshared message and no 
     documentos_em_dia: false,
     em_falta: ['Documento de identificação'],
     a_caducar: [{ nome: 'Exame médico-desportivo' }],
+    quotas_em_dia: true,
   });
   const emAtraso = clubes.filter(({ quotas_em_dia }) => quotas_em_dia === false);
   expect(emAtraso).toMatchObject([{ nome: 'Atlético da Ribeira', em_falta: ['Exame médico-desportivo'] }]);

@@ -16,8 +16,10 @@ const METODOS = ['MB WAY', 'Transferência', 'Numerário', 'Multibanco'];
 const mesesAntes = (dia: string, meses: number): string =>
   meses ? mesesAntes(somarDias(`${dia.slice(0, 7)}-01`, -1), meses - 1) : `${dia.slice(0, 7)}-01`;
 
-/** Each fee with the days on which the office generated it, the first being that of its creation. */
-const quotasAte = (hoje: string): (NovaQuota & { dias: [string, ...string[]]; inativa?: true })[] => [
+/** A fee with the days on which the office generated it, the first being that of its creation. */
+type Exemplo = NovaQuota & { dias: [string, ...string[]]; inativa?: true; doVale?: true };
+
+const quotasAte = (hoje: string): Exemplo[] => [
   {
     nome: 'Mensalidade',
     valor_centimos: 2500,
@@ -47,6 +49,22 @@ const quotasAte = (hoje: string): (NovaQuota & { dias: [string, ...string[]]; in
     dias: [mesesAntes(hoje, 2)],
     inativa: true,
   },
+  {
+    nome: 'Quota de atleta',
+    valor_centimos: 1500,
+    periodicidade: 'mensal',
+    dia_vencimento: 10,
+    dias: [mesesAntes(hoje, 1), mesesAntes(hoje, 0)],
+    doVale: true,
+  },
+  {
+    nome: 'Estágio de guarda-redes',
+    valor_centimos: 3500,
+    periodicidade: 'unica',
+    dia_vencimento: 8,
+    dias: [somarDias(hoje, -3)],
+    doVale: true,
+  },
 ];
 
 /** Everything else is paid. `desde` leaves out the periods before so many months ago. */
@@ -55,6 +73,7 @@ const EXCECOES = [
   { quem: 'Enzo Malheiro', quota: 'Equipamento de treino', estado: 'pendente' },
   { quem: 'ines', quota: 'Equipamento de treino', estado: 'pendente' },
   { quem: 'matilde', quota: 'Equipamento de treino', estado: 'pendente' },
+  { quem: 'tomas', quota: 'Estágio de guarda-redes', estado: 'pendente' },
   { quem: 'Francisca Teles', quota: 'Mensalidade', estado: 'isenta', nota: 'Bolsa do clube' },
   { quem: 'Gaspar Rebelo', quota: 'Transporte', estado: 'anulada', nota: 'Não usou a carrinha' },
 ];
@@ -74,10 +93,11 @@ async function pagarTudo(db: Db, dia: string, hoje: string): Promise<void> {
 export async function amostra(a: Amostra): Promise<void> {
   const { db } = a;
   await a.depoisDe(equipas);
-  const clube = await clubeDaAmostra(a, CLUBE_DA_CASA);
+  const [casa, vale] = [await clubeDaAmostra(a, CLUBE_DA_CASA), await clubeDaAmostra(a, 'União do Vale')];
   const hoje = diaLocal(a.agora);
 
-  for (const { dias, inativa, ...nova } of quotasAte(hoje)) {
+  for (const { dias, inativa, doVale, ...nova } of quotasAte(hoje)) {
+    const clube = doVale ? vale : casa;
     const id = await inserir(db, 'quotas', { ...nova, clube, criada_em: dias[0], ativa: inativa ? 0 : 1 });
     const quota = await lerQuota(db, clube, id);
     for (const dia of dias) {
@@ -94,7 +114,7 @@ export async function amostra(a: Amostra): Promise<void> {
   }
 
   // Leonor plays for another club by now, and left with a month unpaid.
-  const mensalidade = await lerQuota(db, clube, await a.idDe('quotas', 'Mensalidade'));
+  const mensalidade = await lerQuota(db, casa, await a.idDe('quotas', 'Mensalidade'));
   await inserir(db, 'prestacoes', {
     ...prazos(mensalidade, mensalidade.criada_em),
     quota: mensalidade.id,
