@@ -1,6 +1,9 @@
-import { semAcesso } from '@/data/api';
+import { recusouDeVez } from '@/data/api';
 import { type Acao, useAcao } from '@/shell/fazer';
 import type { Desfecho } from './useDesfecho';
+
+/** A change moves the rows: the second tap of a double one would exempt the next child, or undo the first. */
+const TOQUE_DUPLO_MS = 400;
 
 /** Sends one change, and answers with the notice of its success. */
 export type Mudanca = Acao<[enviar: (token: string) => Promise<string>]>;
@@ -9,12 +12,13 @@ export type Mudanca = Acao<[enviar: (token: string) => Promise<string>]>;
 export function useMudanca(desfecho: Desfecho, recarregar: () => Promise<void>): Mudanca {
   return useAcao(async ({ token }, enviar: (token: string) => Promise<string>) => {
     const aviso = await enviar(token).catch((falha: unknown) => {
-      // Whoever has lost the role is refused the lists too, which takes the children's names off the screen.
-      // An earlier try whose reply was lost may also have done the work already.
-      if (semAcesso(falha)) void recarregar();
+      // The lists may be out of date: a colleague, or an earlier try whose reply was lost, has done the work already.
+      // Whoever has lost the role is refused them too, which takes the children's names off the screen.
+      if (recusouDeVez(falha)) void recarregar();
       throw falha;
     });
     desfecho.conseguiu(aviso);
     await recarregar();
+    await new Promise<void>((seguir) => setTimeout(seguir, TOQUE_DUPLO_MS));
   }, desfecho.naLinha);
 }

@@ -21,7 +21,7 @@ async function decidir(linha: Locator, name: string): Promise<void> {
 
 async function enviarProva(telefone: Telefone, name: string, mimeType: string): Promise<void> {
   const pedido = telefone.page.waitForEvent('filechooser');
-  await telefone.botao('Enviar documento').click();
+  await telefone.botao(/^(Enviar|Trocar) documento$/).click();
   await (await pedido).setFiles({ name, mimeType, buffer: Buffer.from('ata') });
 }
 
@@ -33,10 +33,6 @@ test('a director confirms her address, registers a club, is refused once and end
   page,
 }) => {
   const linhaDe = await retaguarda(telefone);
-  const reentrar = async () => {
-    await telefone.botao('Voltar').click();
-    await telefone.botao(/Página do clube/).click();
-  };
   await preparar(telefone, { quem: 'graca', edicao: 'orvel' });
   await telefone.botao(/Página do clube/).click();
   await telefone.campo('Nome do clube').fill('  Estrela do Monte ');
@@ -69,14 +65,17 @@ test('a director confirms her address, registers a club, is refused once and end
   const porRecusar = await linhaDe('Estrela do Monte', 'Recusar');
   await porRecusar.getByLabel('Motivo da recusa').fill('Falta a assinatura.');
   await decidir(porRecusar, 'Recusar');
-  await reentrar();
+  await telefone.botao('Voltar').click();
+  await telefone.botao(/Página do clube/).click();
   await expect(telefone.texto('Motivo: «Falta a assinatura.»')).toBeVisible();
   await expect(telefone.texto(/Tens até \d+ de \p{L}+ de \d{4} /u)).toBeVisible();
   await enviarProva(telefone, 'ata.pdf', 'application/pdf');
   await expect(telefone.titulo('Documento em análise')).toBeVisible();
 
   await decidir(await linhaDe('Estrela do Monte', 'Validar'), 'Validar');
-  await reentrar();
+  // She doesn't know yet, and sends one more: the refusal brings the page up to date.
+  await enviarProva(telefone, 'ata.pdf', 'application/pdf');
+  await expect(telefone.texto('O clube já está validado.')).toBeVisible();
   await expect(telefone.campo('Código do treinador')).toBeVisible();
   await expect(telefone.botao('Visão do clube')).toBeVisible();
   await telefone.botao(/^Quotas e documentos/).click();

@@ -75,7 +75,14 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   await expect(linha('Inês')).toContainText(/paga a \d\d\/\d\d\/\d{4} · MB WAY · Recibo 7/);
   expect(await daInes()).toMatchObject({ por_pagar_centimos: 0, prestacoes: [{ estado: 'paga' }] });
 
+  // The reply is lost, and the second try is refused: the row catches up all the same.
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/entidades' }] });
   await tocar('Enzo', 'Isentar');
+  await expect(telefone.texto('Sem ligação ao servidor')).toBeVisible();
+  await telefone.rede();
+  await tocar('Enzo', 'Isentar');
+  await expect(telefone.texto('Esta prestação já está isenta.')).toBeVisible();
+  await expect(linha('Enzo').getByRole('button')).toHaveText(['Reabrir']);
   await tocar('Gaspar', 'Anular');
   await expect(totais).toHaveText('Por pagar0,00 €Em atraso0,00 €Pago12,05 €');
   await tocar('Inês', 'Reabrir');
@@ -85,7 +92,7 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   await expect(linha('')).toHaveText([/Gaspar Rebelo.*20,00 €/]);
 });
 
-test('a failed reload leaves the success standing, and a lost role takes the names away', async ({
+test('a double tap changes one row, a failed reload leaves the success standing, and a lost role takes the names away', async ({
   telefone,
   servico,
 }) => {
@@ -98,6 +105,24 @@ test('a failed reload leaves the success standing, and a lost role takes the nam
   await filtro.click();
   await expect(linha('').first()).toContainText('paga a');
   expect(await filtro.boundingBox(), 'a filter stays under the finger').toEqual(lugar);
+
+  // A double tap, whose second half comes as soon as the next child's row has moved under the finger.
+  await linha('')
+    .first()
+    .evaluate(async (primeira) => {
+      const tocar = () => document.querySelector<HTMLElement>('[data-testid=prestacao] [role=button]')?.click();
+      const saiu = new Promise((seguir) => {
+        new MutationObserver(() => primeira.isConnected || seguir(null)).observe(document, {
+          subtree: true,
+          childList: true,
+        });
+      });
+      tocar();
+      await saiu;
+      tocar();
+    });
+  await expect(telefone.botao('Ativar')).toBeEnabled();
+  expect(telefone.pedidos(/reabrir$/)).toHaveLength(1);
 
   await telefone.rede({ falhas: [{ efeito: 'cortar', metodo: 'GET', caminho: '/entidades' }] });
   await telefone.botao('Ativar').click();

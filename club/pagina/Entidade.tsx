@@ -1,4 +1,5 @@
 import type { DadosDaEntidade } from '@/data/api';
+import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Linha, Text } from '@/ui';
@@ -9,11 +10,11 @@ import { Validacao } from './Validacao';
 interface Props {
   dados: DadosDaEntidade;
   desfecho: Desfecho;
-  aplicar: (dados: DadosDaEntidade) => Promise<void>;
+  carga: Carga<DadosDaEntidade | null>;
 }
 
 /** How a club stands, and the ways into it once it is validated. */
-export function Entidade({ dados, desfecho, aplicar }: Props) {
+export function Entidade({ dados, desfecho, carga }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { id, nome } = dados.entidade;
@@ -21,7 +22,7 @@ export function Entidade({ dados, desfecho, aplicar }: Props) {
   const { validado, porValidar, enviaDocumento, secretaria } = oQueOferece(dados);
   return (
     <>
-      {porValidar && <Validacao clube={id} validacao={porValidar} {...{ enviaDocumento, desfecho, aplicar }} />}
+      {porValidar && <Validacao clube={id} validacao={porValidar} {...{ enviaDocumento, desfecho, carga }} />}
       {dados.troca_de_dirigente_pendente && (
         <Cartao cor="aviso" tinta>
           <Text letra="nota">{t('subscricao.trocaDirigente')}</Text>

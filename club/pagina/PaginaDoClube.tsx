@@ -81,7 +81,7 @@ function Conteudo({ minhas, pagina, desfecho }: ConteudoProps) {
         <Carregado carga={clube}>
           {(dados) => (
             <>
-              <Entidade dados={dados} desfecho={desfecho} aplicar={clube.substituir} />
+              <Entidade dados={dados} desfecho={desfecho} carga={clube} />
               <Pessoas {...{ dados, desfecho, recarregar, codigos, setCodigos }} pode={oQueOferece(dados)} />
             </>
           )}

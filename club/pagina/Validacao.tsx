@@ -1,29 +1,34 @@
 import { apiEnviarDocumentoDoClube, type DadosDaEntidade, type ValidacaoDoClube } from '@/data/api';
+import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, PrimaryButton, Text } from '@/ui';
 import { comFicheiroEscolhido } from '../comFicheiroEscolhido';
 import type { Desfecho } from '../useDesfecho';
-import { cartaoDaValidacao } from './regras';
+import { cartaoDaValidacao, eFaltaDeRede } from './regras';
 
 interface Props {
   clube: number;
   validacao: ValidacaoDoClube;
   enviaDocumento: boolean;
   desfecho: Desfecho;
-  aplicar: (dados: DadosDaEntidade) => Promise<void>;
+  carga: Carga<DadosDaEntidade | null>;
 }
 
 /** The proof that the director represents the club, and what came of it. */
-export function Validacao({ clube, validacao, enviaDocumento, desfecho, aplicar }: Props) {
+export function Validacao({ clube, validacao, enviaDocumento, desfecho, carga }: Props) {
   const { t } = useI18n();
   const { titulo, motivo, prazo, explicacao, botao } = cartaoDaValidacao(validacao);
   const { fazer: enviar, aFazer } = useAcao(
     ({ token }) =>
       comFicheiroEscolhido(async ({ uri, nome, mime }) => {
-        await aplicar(
-          await apiEnviarDocumentoDoClube(token, clube, uri, nome || 'documento.pdf', mime || 'application/pdf'),
-        );
+        const envio = apiEnviarDocumentoDoClube(token, clube, uri, nome || 'documento.pdf', mime || 'application/pdf');
+        const dados = await envio.catch((falha: Error) => {
+          // The club may have been validated meanwhile.
+          if (!eFaltaDeRede(falha.message)) void carga.recarregar();
+          throw falha;
+        });
+        await carga.substituir(dados);
         desfecho.conseguiu(t('subscricao.documentoEnviado'));
       }),
     desfecho.naLinha,

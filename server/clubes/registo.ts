@@ -1,7 +1,7 @@
 import type { apiEntidade, apiMinhasEntidades, apiRegistarClube, EntidadeGerida, PapelDePessoal } from '@/data/api';
 import { MAXIMOS_DO_CLUBE } from '@/data/api/maximos';
 import type { Db } from '@/data/db';
-import { email, ouNulo, texto, umDe } from '../http/entrada';
+import { comRecusa, email, ouNulo, texto, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { CONTA, type Direito, rota } from '../http/rota';
 import type { Conta } from '../nucleo/conta';
@@ -65,7 +65,7 @@ const rotas = [
       sigla: livre('sigla'),
       numero_filiacao: livre('numero_filiacao'),
       nif: livre('nif'),
-      email: ouNulo(email),
+      email: ouNulo(comRecusa(email, 'O email do clube não é válido.')),
       morada: livre('morada'),
       codigo_postal: livre('codigo_postal'),
       localidade: livre('localidade'),

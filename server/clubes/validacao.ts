@@ -1,13 +1,13 @@
 import type { apiEnviarDocumentoDoClube } from '@/data/api';
 import { somarDias } from '@/data/dias';
 import { diaMesAno } from '@/ui/datas';
-import { ficheiro } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import { rota } from '../http/rota';
 import { escreverEmail } from '../nucleo/conta';
 import { diaLocal } from '../nucleo/diaLocal';
 import type { Familia } from '../nucleo/familia';
 import type { Momento, Tabelas } from '../nucleo/tabela';
+import { PAPEL_ENVIADO } from './campos';
 import { type Clube, clubeDoPedido, contasComPapel, PROVAR_CLUBE } from './direitos';
 import { paginaDoClube } from './paginaDoClube';
 
@@ -35,7 +35,7 @@ const rotas = [
     metodo: 'POST',
     caminho: '/entidades/:clube/validacao',
     quem: PROVAR_CLUBE,
-    entrada: { documento: ficheiro('application/pdf', 'image/jpeg', 'image/png') },
+    entrada: { documento: PAPEL_ENVIADO },
     async faz(pedido): ReturnType<typeof apiEnviarDocumentoDoClube> {
       const { db, conta, corpo, agora } = pedido;
       const { id, validacao } = await clubeDoPedido(pedido);

@@ -75,6 +75,16 @@ export const opcional = <T>(de: Campo<T>) =>
 /** Null and absent both give null. */
 export const ouNulo = <T>(de: Campo<T>) => campo((valor, nome) => (valor == null ? null : de.ler(valor, nome)));
 
+/** For what a person typed or picked: a refusal that speaks of the form, and not of the field's name. */
+export const comRecusa = <T>(de: Campo<T>, recusa: string) =>
+  campo((valor, nome) => {
+    try {
+      return de.ler(valor, nome);
+    } catch {
+      throw new Recusa(422, recusa, { errors: { [nome]: [recusa] } });
+    }
+  });
+
 export const ficheiro = (...tipos: string[]) =>
   campo((valor, nome) => {
     const lido = valor as Ficheiro | undefined;

@@ -1,6 +1,7 @@
-import { dia, ficheiro, ouNulo, texto } from '../../http/entrada';
+import { ouNulo, texto } from '../../http/entrada';
 import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
 import { Conteudo, rota } from '../../http/rota';
+import { DIA_ESCRITO, PAPEL_ENVIADO } from '../campos';
 import { arquivar, documentoDoPedido } from './arquivo';
 import { avisarFamilia, avisarSecretaria } from './avisos';
 import {
@@ -20,8 +21,8 @@ export const rotasDosFicheiros = [
     quem: ENVIAR_DOCUMENTO,
     entrada: {
       tipo: texto({ min: 1 }),
-      validade: ouNulo(dia),
-      ficheiro: ficheiro('application/pdf', 'image/jpeg', 'image/png'),
+      validade: ouNulo(DIA_ESCRITO),
+      ficheiro: PAPEL_ENVIADO,
     },
     async faz(pedido) {
       const { db, corpo, agora } = pedido;
@@ -62,7 +63,7 @@ export const rotasDosFicheiros = [
     metodo: 'POST',
     caminho: '/documentos/:documento/validar',
     quem: DECIDIR_DOCUMENTO,
-    entrada: { validade: ouNulo(dia) },
+    entrada: { validade: ouNulo(DIA_ESCRITO) },
     async faz(pedido) {
       const documento = await documentoDoPedido(pedido);
       await pedido.db.run(

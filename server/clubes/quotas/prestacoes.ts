@@ -1,10 +1,11 @@
 import type { apiMinhasQuotas, apiPrestacoes, EstadoDePrestacao, Pagamento } from '@/data/api';
 import type { Db } from '@/data/db';
-import { dia, ouNulo, texto, umDe } from '../../http/entrada';
+import { ouNulo, texto, umDe } from '../../http/entrada';
 import { naoEncontrado, Recusa } from '../../http/recusa';
 import { CONTA, rota } from '../../http/rota';
 import { diaLocal } from '../../nucleo/diaLocal';
 import { atletasDoClube } from '../atletasDoClube';
+import { DIA_ESCRITO } from '../campos';
 import { clubesDaFamilia } from '../clubesDaFamilia';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
 import { emDia, passaNoFiltro, prestacoesDe, totaisDe } from './livro';
@@ -71,7 +72,7 @@ export const rotasDasPrestacoes = [
     metodo: 'POST',
     caminho: `${UMA}/pagar`,
     quem: SECRETARIA,
-    entrada: { metodo: texto({ min: 1, max: 60 }), pago_em: dia, nota: NOTA },
+    entrada: { metodo: texto({ min: 1, max: 60 }), pago_em: DIA_ESCRITO, nota: NOTA },
     faz(pedido) {
       if (pedido.corpo.pago_em > diaLocal(pedido.agora)) {
         throw new Recusa(422, 'A data do pagamento não pode ser depois de hoje.');
