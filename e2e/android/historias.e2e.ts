@@ -171,3 +171,21 @@ test('historias/envio: a picked paper arrives under its own name, and its copy g
     { base64: btoa('%PDF-1.4') },
   ]);
 });
+
+test('historias/analise: the still shows from memory, and an accepted observation becomes a plan', async ({
+  telemovel,
+}) => {
+  const android = telemovel('orvel');
+  await android.entrarComo('ana');
+  await android.arrancar();
+  await android.abrir('/analises');
+  await android.tocar('ACEITÁVEL');
+  await android.tocar('Ver o momento medido');
+  // Android's image loader keeps on disk whatever it fetches itself.
+  await android.ate('No still from memory', () =>
+    android.vistas().some(({ props }) => props.source?.[0]?.uri?.startsWith('data:image/png;base64,iVBOR')),
+  );
+  await android.tocar('Aceitar');
+  await android.tocar('Criar plano a partir desta análise');
+  await android.ver('aquecimento sugerido');
+});

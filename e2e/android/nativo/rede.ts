@@ -29,6 +29,9 @@ export function expoFetch(aparelho: Aparelho) {
     async text() {
       return this.recebida?.corpo.toString();
     }
+    async arrayBuffer() {
+      return Uint8Array.from(this.recebida?.corpo ?? []).buffer;
+    }
   }
 
   class NativeRequest {
