@@ -14,6 +14,11 @@ async function abrirDaCasa(telefone: Telefone): Promise<void> {
   await expect(telefone.titulo(/dia de jogo/i)).toBeVisible();
 }
 
+async function voltarAOlhar(telefone: Telefone): Promise<void> {
+  await telefone.voltar();
+  await abrirDaCasa(telefone);
+}
+
 test('a guardian and her child answer a call-up and change it; a failure hides nothing and invents nothing', async ({
   telefone: helena,
   outroTelefone,
@@ -50,7 +55,7 @@ test('a guardian and her child answer a call-up and change it; a failure hides n
   await expect(ines.texto('não foi possível trazer os teus jogos')).toBeVisible();
   await expect(ines.texto(/Esta época|não estás convocado/)).toBeHidden();
   await ines.rede();
-  await ines.botao('Tentar de novo').click();
+  await voltarAOlhar(ines);
   const daFilha = cartao(ines, ADVERSARIO);
   await expect(daFilha).toContainText('Disseste que não podes (Escola).Respondeu o teu encarregado de educação.');
   await daFilha.getByRole('button', { name: 'Mudar a resposta' }).click();
@@ -60,12 +65,11 @@ test('a guardian and her child answer a call-up and change it; a failure hides n
   expect(await paraAna()).toMatchObject({ resposta: 'confirmado', resposta_papel: 'atleta', resposta_motivo: null });
 
   await helena.rede({ semRede: true });
-  await helena.voltar();
-  await abrirDaCasa(helena);
+  await voltarAOlhar(helena);
   await expect(helena.texto('não foi possível trazer os jogos')).toBeVisible();
   await expect(daMae).toContainText('(Escola)');
   await helena.rede();
-  await helena.botao('Tentar de novo').click();
+  await voltarAOlhar(helena);
   await expect(daMae).toContainText('Respondeu que vai.Respondeu Inês.');
 });
 
@@ -80,10 +84,6 @@ test('a closed sheet shows in result, minutes, season and load, and so does its 
   const registar = (tipo: string, minuto: number) =>
     rui.pedir('POST', `/jogos/${jogo_id}/eventos`, { tipo, minuto, atleta_id, client_op_id: `${tipo}-${minuto}` });
   const [jogo, numeros] = [linha(telefone, 'União do Vale'), telefone.page.getByTestId('numeros')];
-  async function voltarAOlhar() {
-    await telefone.voltar();
-    await abrirDaCasa(telefone);
-  }
 
   telefone.edicao = 'quiro';
   await telefone.abrirComo('matilde');
@@ -93,12 +93,12 @@ test('a closed sheet shows in result, minutes, season and load, and so does its 
 
   await registar('golo', 12);
   await rui.pedir('POST', `/jogos/${jogo_id}/ficha/fechar`, { duracao_min: 80 });
-  await voltarAOlhar();
+  await voltarAOlhar(telefone);
   await expect(jogo).toContainText('fora · 80 min · jogo todo · titular · 1 goloV 1–0');
   await expect(numeros).toHaveText([/1jogos jogados80minutos80min por jogo/, /^1golos.*0defesas0amarelos$/]);
 
   await registar('vermelho', 55);
-  await voltarAOlhar();
+  await voltarAOlhar(telefone);
   await expect(jogo).toContainText('fora · 55 min · titular · 1 golo · expulso');
   await expect(numeros.first()).toContainText('55minutos');
   await expect(telefone.texto(/^Jogos 55/)).toBeVisible();

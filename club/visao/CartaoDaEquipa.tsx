@@ -5,6 +5,9 @@ import { useNavegar } from '@/shell/navegar';
 import { Cartao, type Cor, Fila, Icon, Label, Ligacao, Pilha, Separador, Text, Toque } from '@/ui';
 import { linhaDaSessao, linhaDoJogo, nomeDoTecnico } from './linhas';
 
+/** A line may break after a dash, which would leave half a score on each. */
+const semPartirResultado = (texto: string) => texto.replace(/–(?=\d+$)/, '–\u2060');
+
 /** A team in the overview: its games and sessions open from their lines. */
 export function CartaoDaEquipa({ equipa }: { equipa: EquipaNaVisao }) {
   const { t } = useI18n();
@@ -13,7 +16,7 @@ export function CartaoDaEquipa({ equipa }: { equipa: EquipaNaVisao }) {
   const jogo = (dados: JogoNaVisao, cor?: Cor) => (
     <Entrada
       key={dados.id}
-      texto={linhaDoJogo(dados)}
+      texto={semPartirResultado(linhaDoJogo(dados))}
       cor={cor}
       onPress={() => abrir('jogo', { id: String(dados.id), papel: 'clube' })}
     />
