@@ -105,6 +105,26 @@ test('a match is recorded through a lost reply, an undo and a restart without ne
   expect(minutos).toEqual([80, 30, 20, 60]);
 });
 
+test('a finger that bounces taps once', async ({ telefone, servico }) => {
+  const { page } = telefone;
+  const jogo = await jogoDeHoje(servico);
+  const { registos, tocar } = noBanco(telefone);
+  await page.clock.install();
+  await telefone.abrirComo('rui', jogo.caminho);
+  await telefone.botao('Começar').hover();
+  await telefone.pararRelogio();
+  for (const botao of ['Começar', 'Golo sofrido', 'Golo', 'Alice Fontes']) {
+    await telefone.botao(botao).click();
+    await page.clock.runFor(200);
+    await page.mouse.down();
+    await page.mouse.up();
+    await page.clock.runFor(1000);
+  }
+  await expect(telefone.botao('Pausar')).toBeVisible();
+  await tocar('Sem assistência');
+  await expect(registos).toHaveText([/Golo de Alice Fontes/, /Golo sofrido/]);
+});
+
 test('an assistant who loses the role reads why and keeps the records', async ({ telefone, servico }) => {
   const jogo = await jogoDeHoje(servico);
   const { resultado, faixa, tocar } = noBanco(telefone);

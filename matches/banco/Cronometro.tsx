@@ -8,11 +8,17 @@ interface Props {
   banco: BancoDoJogo;
   relogio: RelogioDeJogo;
   duracao: number;
+  /** Each tap here puts something else under the finger. */
+  assentar: () => void;
 }
 
-export function Cronometro({ banco, relogio, duracao }: Props) {
+export function Cronometro({ banco, relogio, duracao, assentar }: Props) {
   const { t } = useI18n();
   const agora = useInstante(relogio);
+  const tocar = (mudar: () => void) => () => {
+    assentar();
+    mudar();
+  };
   return (
     // The link can't be taken back, so it keeps away from the button and from the actions below.
     <Pilha gap={6} style={{ marginBottom: 6 }}>
@@ -25,14 +31,18 @@ export function Cronometro({ banco, relogio, duracao }: Props) {
         </Fila>
         <Pilha style={{ minWidth: 112 }}>
           {relogio.desde === null ? (
-            <PrimaryButton label={t('banco.comecar')} onPress={banco.andar} />
+            <PrimaryButton label={t('banco.comecar')} onPress={tocar(banco.andar)} />
           ) : (
-            <SecondaryButton label={t('banco.pausar')} onPress={banco.pausar} />
+            <SecondaryButton label={t('banco.pausar')} onPress={tocar(banco.pausar)} />
           )}
         </Pilha>
       </Fila>
       {relogio.parte === 1 && (
-        <Ligacao label={t('banco.passarSegunda')} onPress={banco.segundaParte} style={{ alignSelf: 'flex-start' }} />
+        <Ligacao
+          label={t('banco.passarSegunda')}
+          onPress={tocar(banco.segundaParte)}
+          style={{ alignSelf: 'flex-start' }}
+        />
       )}
     </Pilha>
   );

@@ -7,11 +7,13 @@ import { type Acao, Acoes } from './Acoes';
 import { Cronometro } from './Cronometro';
 import type { BancoDoJogo, EstadoDoBanco } from './criarBanco';
 import { FecharFicha } from './FecharFicha';
+import type { EventoVisto } from './fila';
 import { Marcador } from './Marcador';
 import { Minuto } from './Minuto';
 import { type CorDoCartao, Painel, type PainelAberto } from './Painel';
 import { quadroDoJogo } from './quadroDoJogo';
 import { Ultimos } from './Ultimos';
+import { useRessalto } from './useRessalto';
 
 interface Props extends EstadoDoBanco {
   banco: BancoDoJogo;
@@ -25,20 +27,31 @@ export function Registo({ banco, ficha, duracao, relogio, fila }: Props) {
   const [painel, setPainel] = useState<PainelAberto | null>(null);
   const [cartao, setCartao] = useState<CorDoCartao>('amarelo');
   const [acerto, setAcerto] = useState(0);
+  const { aAssentar, assentar } = useRessalto();
   const lista = useRef<ScrollView>(null);
   const alturaDaLista = useRef(0);
   const quadro = quadroDoJogo(ficha, fila);
   const fechada = !!ficha.jogo.ficha_fechada_em;
 
+  const mudarPainel = (novo: PainelAberto | null) => {
+    assentar();
+    setPainel(novo);
+  };
   const registar = (tipo: TipoDeEvento, atleta?: string, atleta2?: string) => {
+    // A slow phone may take the second tap before its views have learnt to refuse it.
+    if (aAssentar) return;
     banco.registar(tipo, acerto, atleta, atleta2);
-    setPainel(null);
+    mudarPainel(null);
     setAcerto(0);
     if (painel) lista.current?.scrollTo({ y: 0, animated: false });
   };
   const tocar = (acao: Acao) => {
     if (acao === 'sofrido') registar('golo_sofrido');
-    else setPainel(painel?.tipo === acao ? null : { tipo: acao });
+    else mudarPainel(painel?.tipo === acao ? null : { tipo: acao });
+  };
+  const desfazer = (evento: EventoVisto) => {
+    assentar();
+    banco.desfazer(evento);
   };
   /** One hand has no time to scroll: a panel comes into sight, by its top or, once it can be confirmed, by its end. */
   const mostrarPainel = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
@@ -50,28 +63,28 @@ export function Registo({ banco, ficha, duracao, relogio, fila }: Props) {
   return (
     <ScrollView
       ref={lista}
-      contentContainerStyle={{ gap: 12 }}
+      contentContainerStyle={{ gap: 12, pointerEvents: aAssentar ? 'none' : 'auto' }}
       showsVerticalScrollIndicator={false}
       onLayout={({ nativeEvent }) => {
         alturaDaLista.current = nativeEvent.layout.height;
       }}
     >
       <Marcador jogo={ficha.jogo} nossos={quadro.golos.nossos} deles={quadro.golos.deles} />
-      <Cronometro banco={banco} relogio={relogio} duracao={duracao} />
+      <Cronometro banco={banco} relogio={relogio} duracao={duracao} assentar={assentar} />
       <Acoes aberta={painel?.tipo === 'assistencia' ? 'golo' : painel?.tipo} onPress={tocar} />
       {painel && (
         <View onLayout={mostrarPainel}>
           <Cartao gap={12} style={{ padding: 12 }}>
             <Painel
               {...{ painel, quadro, cartao, registar }}
-              mudar={setPainel}
+              mudar={mudarPainel}
               mudarCartao={setCartao}
               minuto={<Minuto relogio={relogio} duracao={duracao} acerto={acerto} onChange={setAcerto} />}
             />
           </Cartao>
         </View>
       )}
-      <Ultimos eventos={quadro.ultimos} plantel={quadro.plantel} desfazer={banco.desfazer} />
+      <Ultimos eventos={quadro.ultimos} plantel={quadro.plantel} desfazer={desfazer} />
       {relogio.parte === 2 && !fechada && !fila.length && <FecharFicha banco={banco} duracao={duracao} />}
       {fechada && (
         <Text letra="nota" centro>

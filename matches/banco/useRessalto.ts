@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react';
+
+const RESSALTO_MS = 350;
+
+/**
+ * A cold finger bounces, and its second tap would double a goal, stop the clock that it started, or hit whatever has
+ * come to lie under it. So for a moment after `assentar`, and after the tap that opened the screen, none counts.
+ */
+export function useRessalto() {
+  const [aAssentar, setAAssentar] = useState(true);
+  useEffect(() => {
+    if (!aAssentar) return;
+    const espera = setTimeout(() => setAAssentar(false), RESSALTO_MS);
+    return () => clearTimeout(espera);
+  }, [aAssentar]);
+  return { aAssentar, assentar: () => setAAssentar(true) };
+}
