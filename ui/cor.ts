@@ -15,6 +15,7 @@ const ESTADOS: Record<Estado, string> = {
 const ePapel = (cor: Cor, tokens: ThemeTokens): cor is keyof ThemeTokens => cor in tokens;
 const eEstado = (cor: Cor): cor is Estado => cor in ESTADOS;
 export const canais = (hex: string) => [1, 3, 5].map((i) => Number.parseInt(hex.slice(i, i + 2), 16));
+const emHex = (rgb: number[]) => `#${rgb.map((c) => c.toString(16).padStart(2, '0')).join('')}` as const;
 
 /** The relative luminance by which contrast is measured. */
 export function luminancia(rgb: number[]): number {
@@ -31,7 +32,17 @@ function escurecer(hex: string): string {
   let rgb = canais(hex);
   if (luminancia(rgb) <= LEGIVEL || luminancia(rgb) > BRANCO) return hex;
   while (luminancia(rgb) > LEGIVEL) rgb = rgb.map((c) => Math.floor(c * 0.95));
-  return `#${rgb.map((c) => c.toString(16).padStart(2, '0')).join('')}`;
+  return emHex(rgb);
+}
+
+/** From here a text has that contrast on the dark theme's cards. */
+const LEGIVEL_NO_ESCURO = 0.26;
+
+/** A fixed colour for a text on a dark card, with as much white in it as it takes to be read. */
+export function aclarar(hex: `#${string}`): `#${string}` {
+  let rgb = canais(hex);
+  while (luminancia(rgb) < LEGIVEL_NO_ESCURO) rgb = rgb.map((c) => Math.ceil(c + (255 - c) * 0.03));
+  return emHex(rgb);
 }
 
 /** A colour as a fill, a border or a mark. */

@@ -7,11 +7,7 @@ const POR_JOGAR = jogo('Associação Recreativa, Cultural e Desportiva de São B
 const AMIGAVEL = jogo('Marítimo da Barra', 'Amigável');
 
 const DO_RUI = { quem: 'rui', edicao: 'brenn' } as const;
-const FICHA = {
-  ...DO_RUI,
-  rota: 'ficha',
-  coresFixas: ['#e0603e', '#5e8f14', '#c9500e', '#c42b2b', '#7b8794'],
-} as const;
+const FICHA = { ...DO_RUI, rota: 'ficha' } as const;
 const ONZE = { ...DO_RUI, rota: 'onze' } as const;
 
 export const FICHA_DE_JOGO: readonly Paragem[] = [

@@ -52,6 +52,7 @@ export function textoDe(
     case 'vermelho':
       return t('banco.txtVermelho', { nome });
     default:
-      return nome;
+      // Recorded on the sheet. The name alone wouldn't tell a save from an own goal.
+      return `${t(`ficha.ev_${tipo}`)}: ${nome}`;
   }
 }

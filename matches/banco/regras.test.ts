@@ -64,7 +64,7 @@ test('the five latest records come by minute, and within a minute the last recor
   expect(ultimos.map((e) => textoDe(e, plantel))).toEqual([
     'Vermelho: —',
     'Golo sofrido',
-    'Zé',
+    'Autogolo: Zé',
     'Golo de Fica',
     'Autogolo do adversário',
   ]);

@@ -74,14 +74,19 @@ function Equipa({ ficha, carga }: { ficha: DadosDaFicha; carga: Carga<DadosDaFic
         onPress={(tocado) => mexer.tocar({ tipo: 'lugar', slot: tocado })}
       />
       <Text letra="detalhe">{t('onze.ajuda')}</Text>
-      {ocupante && (
-        <SecondaryButton
-          label={t('onze.paraOBanco', { nome: nomeDe(ocupante) })}
-          onPress={() => mexer.paraOBanco(slot)}
-        />
-      )}
-
-      <Titulo>{t('onze.suplentes')}</Titulo>
+      {/* One row, so that choosing a place doesn't push away the substitute who is to be tapped next. */}
+      <Fila gap={12} style={{ flexDirection: 'row-reverse', justifyContent: 'flex-end', minHeight: 44 }}>
+        {ocupante && (
+          <SecondaryButton
+            label={t('onze.paraOBanco', { nome: nomeDe(ocupante) })}
+            onPress={() => mexer.paraOBanco(slot)}
+            style={{ flex: 1, paddingVertical: 2, paddingHorizontal: 8 }}
+          />
+        )}
+        <Text role="heading" letra="titulo">
+          {t('onze.suplentes')}
+        </Text>
+      </Fila>
       {banco.length === 0 ? (
         <Text letra="nota">{t('onze.ninguemNoBanco')}</Text>
       ) : (
