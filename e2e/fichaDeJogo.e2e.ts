@@ -116,6 +116,20 @@ test('the coach reminds the silent, answers for one, and sets numbers and presen
   await telefone.ok('Não foi guardado');
   await expect(presente).not.toBeChecked();
   await expect(telefone.campo('Número de Ema Vilhena')).toHaveValue('7');
+
+  // A saved number moves no card while the next is typed, and one left in its field goes with the tab.
+  await telefone.rede();
+  const cartoes = page.getByTestId('convocado');
+  const respondeu = page.waitForEvent('requestfinished', (pedido) => pedido.url().endsWith('/linhas'));
+  await telefone.campo('Número de Alice Fontes').fill('98');
+  await telefone.campo('Número de Ema Vilhena').focus();
+  await respondeu;
+  await page.keyboard.type('99', { delay: 200 });
+  await expect(cartoes.first()).toContainText('Alice Fontes');
+  await telefone.separador('Ficha').dispatchEvent('click');
+  await expect.poll(async () => (await linhaDe('Ema Vilhena'))?.numero).toBe(99);
+  await telefone.separador('Convocados').click();
+  await expect(cartoes.last()).toContainText('Ema Vilhena');
 });
 
 test('the sheet is filled in over a bad network and closed, and a correction reaches the athlete', async ({

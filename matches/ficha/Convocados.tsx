@@ -11,6 +11,7 @@ import { LinhaConvocado } from './LinhaConvocado';
 import { type Membro, type Nomes, prazoPorExtenso } from './leitura';
 import { Titulo } from './Titulo';
 import type { Mesa } from './useFicha';
+import { useOrdemParada } from './useOrdemParada';
 
 interface Props {
   ficha: DadosDaFicha;
@@ -25,7 +26,9 @@ export function Convocados({ ficha: { jogo, convocatoria }, mesa, membros, nomes
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const resumo = resumoDasRespostas(convocatoria);
-  const convocados = convocatoria.filter(({ estado }) => estado === 'convocado').sort(porNumero);
+  const { linhas: convocados, aoEscrever } = useOrdemParada(
+    convocatoria.filter(({ estado }) => estado === 'convocado').sort(porNumero),
+  );
   const deFora = [
     ...convocatoria
       .filter(({ estado }) => estado === 'indisponivel')
@@ -61,6 +64,7 @@ export function Convocados({ ficha: { jogo, convocatoria }, mesa, membros, nomes
           nome={nomes(linha.atleta_id)}
           porGuardar={mesa.porGuardar.filter(({ atleta_id }) => atleta_id === linha.atleta_id)}
           mudar={(campos) => mesa.mudarLinha({ atleta_id: linha.atleta_id, ...campos })}
+          aoEscrever={(escreve) => aoEscrever(linha.atleta_id, escreve)}
         />
       ))}
 

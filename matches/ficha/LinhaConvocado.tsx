@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { Keyboard } from 'react-native';
 import type { LinhaDeConvocatoria, MudancaDaLinha, RespostaAConvocatoria } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Input, Pilha, Text, Toque } from '@/ui';
@@ -15,10 +16,12 @@ interface Props {
   /** This athlete's changes that the server hasn't answered yet, oldest first. */
   porGuardar: readonly MudancaDaLinha[];
   mudar: (campos: Omit<MudancaDaLinha, 'atleta_id'>) => void;
+  /** The number's field takes the focus, or loses it. */
+  aoEscrever: (escreve: boolean) => void;
 }
 
 /** A called-up athlete's number, presence and answer. */
-export function LinhaConvocado({ linha, nome, porGuardar, mudar }: Props) {
+export function LinhaConvocado({ linha, nome, porGuardar, mudar, aoEscrever }: Props) {
   const { t } = useI18n();
   const vista: LinhaDeConvocatoria = Object.assign({}, linha, ...porGuardar);
   // "Can't play" is sent only with its reason. The question stays open until the stored answer changes.
@@ -34,7 +37,12 @@ export function LinhaConvocado({ linha, nome, porGuardar, mudar }: Props) {
   return (
     <Cartao testID="convocado" cor={COR_DA_RESPOSTA[vista.resposta]} gap={12} style={{ padding: 12 }}>
       <Fila gap={10}>
-        <Camisola label={t('ficha.numeroDe', { nome })} numero={vista.numero} mudar={(numero) => mudar({ numero })} />
+        <Camisola
+          label={t('ficha.numeroDe', { nome })}
+          numero={vista.numero}
+          mudar={(numero) => mudar({ numero })}
+          aoEscrever={aoEscrever}
+        />
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{nome}</Text>
           {!!linha.resposta_papel && (
@@ -69,15 +77,16 @@ export function LinhaConvocado({ linha, nome, porGuardar, mudar }: Props) {
   );
 }
 
-interface CamisolaProps {
+interface CamisolaProps extends Pick<Props, 'aoEscrever'> {
   label: string;
   numero: number | null;
   mudar: (numero: number | null) => void;
 }
 
-function Camisola({ label, numero, mudar }: CamisolaProps) {
+function Camisola({ label, numero, mudar, aoEscrever }: CamisolaProps) {
   const [escrito, setEscrito] = useState<string | null>(null);
   function terminar() {
+    aoEscrever(false);
     if (escrito === null) return;
     setEscrito(null);
     const novo = escrito === '' ? null : Number(escrito);
@@ -86,6 +95,13 @@ function Camisola({ label, numero, mudar }: CamisolaProps) {
   // Android tells a field nothing when its tab or its screen goes away while it has the focus.
   const aoSair = useEffectEvent(terminar);
   useEffect(() => () => aoSair(), []);
+  // Nor when Back puts the keyboard away: the number would look saved, and not be.
+  const aEscrever = escrito !== null;
+  useEffect(() => {
+    if (!aEscrever) return;
+    const escuta = Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss());
+    return () => escuta.remove();
+  }, [aEscrever]);
   return (
     <Input
       aria-label={label}
@@ -94,6 +110,7 @@ function Camisola({ label, numero, mudar }: CamisolaProps) {
       selectTextOnFocus
       value={escrito ?? String(numero ?? '')}
       onChangeText={(texto) => setEscrito(soDigitos(texto, 2))}
+      onFocus={() => aoEscrever(true)}
       onBlur={terminar}
       style={{ width: 46, paddingHorizontal: 0, textAlign: 'center' }}
     />
