@@ -47,13 +47,15 @@ test.each(sementes('1-6'))(
   async (n) => {
     const campo = await noCampo(n);
     const { telefone, fazer } = campo;
-    const { acaso, relogio, rede } = campo.mundo;
+    const { acaso, relogio, rede, servico } = campo.mundo;
     const aVista = () => {
       const { ficha, fila } = campo.banco.ver();
       if (!ficha) throw new Error('The bench has lost its sheet.');
       return { ...quadroDoJogo(ficha, fila), eventos: eventosVistos(ficha.eventos, fila) };
     };
-    const titulares = aVista().emCampo.map(({ atleta_id }) => atleta_id);
+    const onze = 'SELECT atleta FROM convocados WHERE jogo = ? AND slot IS NOT NULL';
+    const titulares = (await servico.db.all<{ atleta: string }>(onze, [campo.jogo])).map(({ atleta }) => atleta);
+    expect(titulares).toHaveLength(11);
     let caderno: (DadosDoEvento & { cop?: string })[] = [];
     let tempo: Partial<Tempo> = {};
     let aDesfazer: EventoVisto | undefined;
