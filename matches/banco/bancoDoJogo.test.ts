@@ -38,6 +38,26 @@ test('a bench has one owner, and stays with the account that recorded', DEMORA, 
   expect(await noServidor(campo)).toEqual([{ tipo: 'golo_sofrido' }]);
 });
 
+test.each(['list', 'bench'])(
+  'a game that the %s finds deleted leaves no name and is not offered',
+  DEMORA,
+  async (onde) => {
+    const campo = await noCampo();
+    const { mundo, telefone, jogo } = campo;
+    const equipa = String(campo.banco.ver().ficha?.jogo.team_id);
+    const { largarBancosSemJogo } = await import('./largarBancos');
+    await campo.fazer(() => largarBancosSemJogo(equipa, [{ id: jogo }]));
+    await campo.fazer(() => largarBancosSemJogo('999', []));
+    expect(await comBanco(campo, Number(equipa))).toHaveLength(1);
+
+    await mundo.servico.db.run('DELETE FROM jogos WHERE id = ?', [jogo]);
+    await campo.fazer(() => (onde === 'list' ? largarBancosSemJogo(equipa, []) : campo.banco.carregar()));
+    await mundo.relogio.correr(1000);
+    expect(await comBanco(campo, Number(equipa))).toEqual([]);
+    expect(await campo.fazer(() => telefone.app.store.getSetting(`banco:${jogo}`))).not.toContain('Lara');
+  },
+);
+
 test.each(['open', 'only stored'])(
   'an athlete who leaves loses the name in a bench that is %s',
   DEMORA,

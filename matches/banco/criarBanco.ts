@@ -101,6 +101,11 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   // A session that can't be read is none: the queue waits for the next try.
   const servidorSeHouver = () => portas.servidor().catch(() => null);
 
+  /** Of a deleted game no name stays. What the coach recorded is not this function's to drop. */
+  async function largarFicha(): Promise<void> {
+    if (vista.ficha) await mudar({ ficha: null });
+  }
+
   async function carregar(): Promise<void> {
     const [esta, aceitesAntes] = [++cargas, aceites];
     mostrar({ aCarregar: true });
@@ -111,6 +116,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     if (!resposta) return;
     if ('erro' in resposta) {
       const erro = mensagemDe(resposta.erro);
+      if (jaNaoExiste(resposta.erro)) void largarFicha();
       const recusada = faltaAcesso(resposta.erro) || semAcesso(resposta.erro);
       return mostrar(recusada ? { erro, semAcesso: erro, semRede: false } : { erro, semRede: true });
     }
@@ -200,6 +206,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     },
     carregar,
     insistir,
+    largarFicha,
 
     andar: () => void mudar({ relogio: andar(vista.relogio, portas.agora()) }),
     pausar: () => void mudar({ relogio: pausar(vista.relogio, portas.agora()) }),

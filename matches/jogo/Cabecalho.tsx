@@ -5,6 +5,7 @@ import { useI18n } from '@/shell/i18n';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { Cartao, confirmar, Espera, Fila, Ligacao, Pilha, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { largarBanco } from '../banco/largarBancos';
 import { porPontos } from '../porPontos';
 import { tituloDoJogo } from '../registos/nomes';
 import type { Aplicar } from './buscarJogo';
@@ -24,6 +25,7 @@ export function Cabecalho({ jogo, papel, aplicar }: { jogo: DadosDoJogo; papel: 
         // An earlier try whose reply was lost has done it.
         if (!jaNaoExiste(erro)) throw erro;
       });
+      await largarBanco(id);
       voltar();
     },
     { titulo: t('jogo.naoEliminar'), semSessao: false },

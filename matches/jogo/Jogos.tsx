@@ -7,6 +7,7 @@ import { useNavegar, useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
 import { Aviso, BackHeader, Carregado, Cartao, Label, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
 import { jogosComBanco } from '../banco/jogosComBanco';
+import { largarBancosSemJogo } from '../banco/largarBancos';
 import { CaixaDeErro } from '../CaixaDeErro';
 import { jaPassou } from '../registos/jogo';
 import { LinhaJogo } from './LinhaJogo';
@@ -22,7 +23,9 @@ export function Jogos() {
   const agora = useAgora();
   const carga = useCarregar(['jogos', id], async ({ token }) => {
     if (!doServidor(id)) throw new Error();
-    return apiJogos(token, id);
+    const lista = await apiJogos(token, id);
+    void largarBancosSemJogo(id, lista.jogos);
+    return lista;
   });
 
   return (
