@@ -37,6 +37,28 @@ export function fichaSemNomes(ficha: DadosDaFicha, ids: readonly string[]): Dado
   return { ...ficha, convocatoria, avisos: [] };
 }
 
+type Ouvinte = (jogoId: string, ids: readonly string[]) => void;
+const ouvintes = new Set<Ouvinte>();
+
+/** Tells whose names `tirarNomesDaEquipa` took from a stored bench, for whoever holds that bench in memory. */
+export const aoSairemDoBanco = (ouvinte: Ouvinte): void => void ouvintes.add(ouvinte);
+
+/**
+ * An assistant knows the athletes only through their team, so they leave his phone when they leave the team, or he
+ * does. The names of `ficam` and of the phone's own athletes stay in the team's benches, and so does every record.
+ */
+export async function tirarNomesDaEquipa(tx: Db, equipa: number, ficam: readonly string[]): Promise<void> {
+  for (const [jogoId, banco] of await listarBancos(tx)) {
+    if (banco.ficha?.jogo?.team_id !== equipa || !Array.isArray(banco.ficha.convocatoria)) continue;
+    const daqui = new Set([...ficam, ...(await tx.all<{ id: string }>('SELECT id FROM atletas')).map(({ id }) => id)]);
+    const saem = banco.ficha.convocatoria.map(({ atleta_id }) => atleta_id).filter((id) => !daqui.has(id));
+    const ficha = fichaSemNomes(banco.ficha, saem);
+    if (ficha === banco.ficha) continue;
+    await guardarBanco(tx, jogoId, { ...banco, ficha });
+    for (const ouvinte of ouvintes) ouvinte(jogoId, saem);
+  }
+}
+
 export async function tirarNomesDosBancos(tx: Db, ids: readonly string[]): Promise<void> {
   for (const [jogoId, banco] of await listarBancos(tx)) {
     if (!Array.isArray(banco.ficha?.convocatoria)) continue;

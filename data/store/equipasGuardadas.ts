@@ -5,6 +5,7 @@
 import type { Clube, EquipaComMembros, EquipaDaLista } from '@/data/api/equipas';
 import type { Db } from '@/data/db';
 import type { Assignment } from '@/data/tipos';
+import { tirarNomesDaEquipa } from './bancos';
 import { cacheGet, cacheSet } from './definicoes';
 import { type EquipaLocal, type OpEquipaPorEnviar, refsDaEquipa } from './equipas';
 import { tirarDosPlanteis } from './esquecerAtletas';
@@ -87,14 +88,12 @@ export function guardarEquipa(
     await guardar(tx, dosTreinos(equipa.id), treinos.filter(fica), pedidaEm);
 
     // An assistant's other copies of the team would go on naming whoever is no longer in it.
+    const membros = members.map(({ atleta_id }) => atleta_id);
     for (const ref of await refsDaEquipa(String(equipa.id), tx)) {
-      await tirarDosPlanteis(tx, (id) => !members.some(({ atleta_id }) => atleta_id === id), ref);
+      await tirarDosPlanteis(tx, (id) => !membros.includes(id), ref);
     }
-    await largarTreinos(
-      tx,
-      equipa.id,
-      [...members, ...treinos].map(({ atleta_id }) => atleta_id),
-    );
+    await tirarNomesDaEquipa(tx, equipa.id, membros);
+    await largarTreinos(tx, equipa.id, [...membros, ...treinos.map(({ atleta_id }) => atleta_id)]);
   });
 }
 
@@ -113,6 +112,7 @@ export function esquecerEquipa(db: Db, id: number): Promise<void> {
     await tx.run(`DELETE FROM settings WHERE key ${EM_LISTA}`, [JSON.stringify(planteis)]);
     await tx.run('DELETE FROM api_cache WHERE key IN (?, ?)', [daEquipa(id), dosTreinos(id)]);
     await tx.run('UPDATE teams_outbox SET deleted = 1 WHERE server_id = ?', [id]);
+    await tirarNomesDaEquipa(tx, id, []);
     await largarTreinos(tx, id);
     const lista = await listaGuardada(tx);
     const outras = lista?.dados.filter((equipa) => equipa.id !== id);

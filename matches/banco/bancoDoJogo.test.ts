@@ -90,3 +90,31 @@ test.each(['open', 'only stored'])(
     expect(campo.banco.ver().ficha?.eventos).toHaveLength(2);
   },
 );
+
+test("an assistant's bench loses the name of who leaves the team, and all names with the role", DEMORA, async () => {
+  const campo = await noCampo();
+  const { mundo, telefone, jogo } = campo;
+  const { api, store } = telefone.app;
+  const { buscarEquipa } = await import('@/athletes/equipa/leituras');
+  await campo.entrar('sergio');
+  const fechar = await campo.abrir();
+  await mundo.relogio.correr(5000);
+  fechar();
+  const { ficha } = campo.banco.ver();
+  const lara = ficha?.convocatoria.find(({ numero }) => numero === 9)?.atleta_id ?? '';
+  await campo.fazer(() => campo.banco.registar('golo', 0, lara));
+
+  async function depoisDe(sql: string, ...valores: string[]) {
+    await mundo.servico.db.run(sql, valores);
+    await campo.fazer(async () => {
+      await buscarEquipa((await api.getAuth())?.token ?? '', String(ficha?.jogo.team_id)).catch(() => {});
+      // What the bench holds in memory is written back at its next change.
+      campo.banco.andar();
+    });
+    await mundo.relogio.correr(1000);
+    const guardado = await campo.fazer(() => store.getSetting(`banco:${jogo}`));
+    return ['Lara Coutinho', 'Alice Fontes', '"tipo":"golo"'].map((texto) => guardado?.includes(texto));
+  }
+  expect(await depoisDe('DELETE FROM membros WHERE atleta = ?', lara)).toEqual([false, true, true]);
+  expect(await depoisDe('DELETE FROM adjuntos')).toEqual([false, false, true]);
+});

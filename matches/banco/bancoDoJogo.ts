@@ -1,6 +1,6 @@
 import { apiApagarEvento, apiCriarEvento, apiFecharFicha, apiFicha, getAuth } from '@/data/api';
 import type { Db } from '@/data/db';
-import { aoSairemAtletas, getDb, guardarBanco, lerBanco } from '@/data/store';
+import { aoSairemAtletas, aoSairemDoBanco, getDb, guardarBanco, lerBanco } from '@/data/store';
 import { BANCO_VAZIO, type BancoDoJogo, criarBanco, type ServidorDoBanco } from './criarBanco';
 import { eFicha } from './eFicha';
 import { novoCop } from './novoCop';
@@ -38,9 +38,14 @@ async function ler(db: Db, jogoId: string): Promise<BancoDoJogo> {
 
 let lidos: { db: Db; bancos: Map<string, Promise<BancoDoJogo>> } | undefined;
 
-aoSairemAtletas((ids) => {
+function esquecerEm(jogoId: string, ids: readonly string[]): void {
+  const lido = lidos?.bancos.get(jogoId);
   // A bench that could not be read holds no name.
-  for (const banco of lidos?.bancos.values() ?? []) banco.then(({ esquecer }) => esquecer(ids)).catch(() => {});
+  lido?.then((banco) => banco.esquecer(ids)).catch(() => {});
+}
+aoSairemDoBanco(esquecerEm);
+aoSairemAtletas((ids) => {
+  for (const jogoId of lidos?.bancos.keys() ?? []) esquecerEm(jogoId, ids);
 });
 
 /** The same bench for everybody who asks, for as long as the same account's records are open. */
