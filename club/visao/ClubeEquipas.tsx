@@ -40,8 +40,10 @@ export function ClubeEquipas() {
   const { t } = useI18n();
   const { entidadeId } = useParametros('clube-equipas');
   const [aba, setAba] = useState<'equipas' | 'atletas'>('equipas');
-  const { dados, estado } = useCarregar(['equipasDoClube', entidadeId], ({ token }) =>
-    lerClube(token, Number(entidadeId)),
+  const { dados, estado } = useCarregar(
+    ['equipasDoClube', entidadeId],
+    ({ token }) => lerClube(token, Number(entidadeId)),
+    { esquecer: true },
   );
   const administrativo = dados?.meu_papel === 'administrativo';
 

@@ -36,7 +36,7 @@ test('the overview has the next game and the last three scores, by the local day
   };
   expect(await datas()).toEqual(['2026-07-06', ['2026-06-28', '2026-06-21', '2026-06-14']]);
 
-  await db.run("UPDATE jogos SET golos_casa = 1, golos_fora = 0, ficha_fechada_em = data WHERE data = '2026-07-06'");
+  await db.run("UPDATE jogos SET golos_casa = 1, golos_fora = 0 WHERE data = '2026-07-06'");
   expect(await datas()).toEqual(['2026-07-13', ['2026-07-06', '2026-06-28', '2026-06-21']]);
 });
 

@@ -49,8 +49,8 @@ async function comoVai(autor: Autor, equipa: EquipaDoClube): Promise<EquipaNaVis
   const hoje = diaLocal(autor.agora);
   const segunda = segundaDe(hoje);
   const jogos = await jogosDaEquipa(autor.db, equipa.id);
-  // Today's game is the next one until its sheet is closed.
-  const proximo = jogos.find(({ data, ficha_fechada_em }) => data >= hoje && !ficha_fechada_em);
+  // Today's game is the next one until it has a score or a closed sheet.
+  const proximo = jogos.find((jogo) => jogo.data >= hoje && !jogo.ficha_fechada_em && !nossoResultado(jogo));
   const sessoes = await sessoesEntre(autor.db, equipa.id, segunda, somarDias(segunda, 6));
   return {
     ...equipa,

@@ -42,8 +42,8 @@ async function arquivo() {
 const SECRETARIA = ['jorge', 'sonia', 'alice'];
 const FAMILIA = [...SECRETARIA, 'helena', 'ines'];
 const GESTAO = ['jorge', 'henrique', 'alice'];
-/** With the other club's director and office, Inês's coach, another athlete, and another child's guardian. */
-const TODOS = [...FAMILIA, 'henrique', 'filipa', 'amelia', 'otavio', 'ana', 'tomas', 'vasco'];
+/** With another club's people, a director without one, Inês's coach, another athlete and another child's guardian. */
+const TODOS = [...FAMILIA, 'henrique', 'filipa', 'amelia', 'otavio', 'graca', 'ana', 'tomas', 'vasco'];
 
 test('who gets what of a club', async () => {
   const s = await arquivo();
@@ -62,13 +62,22 @@ test('who gets what of a club', async () => {
     await s.sonia.pedir('POST', `${documento}/validar`, {});
     return documento;
   }
+  const membro = (papel: string) => async () => {
+    await s.acao('papeis', { pessoa: 'carla', papel, tem: '1' });
+    const ultimo = await s.db.first<{ id: number }>('SELECT max(id) AS id FROM papeis WHERE papel = ?', [papel]);
+    return `${clube}/membros/${ultimo?.id}`;
+  };
   /** A 422 has got past the rights: those rows send an empty body, and change nothing. */
   const tabela: [string, string | (() => Promise<string>), string[], unknown?][] = [
+    ['POST', '/entidades', ['graca', 'ana', 'henrique', 'alice']],
     ['GET', clube, GESTAO],
     ['POST', `${clube}/validacao`, ['jorge']],
     ['POST', `${clube}/coordenadores`, ['jorge', 'alice']],
     ['POST', `${clube}/fisios`, GESTAO],
     ['POST', `${clube}/administrativos`, GESTAO],
+    ['DELETE', membro('coordenador'), ['jorge', 'alice']],
+    ['DELETE', membro('fisio'), GESTAO],
+    ['DELETE', membro('administrativo'), GESTAO],
     ['GET', `${clube}/visao`, GESTAO],
     ['GET', `${clube}/equipas`, [...GESTAO, 'sonia']],
     ['GET', `${clube}/atletas`, [...GESTAO, 'sonia']],
