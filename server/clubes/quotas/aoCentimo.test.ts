@@ -125,11 +125,10 @@ test.each([1, 2, 3])(
         const [origem, destino] = [semConta(), de([...nomes.keys()])];
         if (!origem || !destino || origem === destino) return;
         await enviar(() => ana.pedir('POST', `/atletas/${origem}/merge-into/${destino}`));
+        const conta = (id: string, d: Divida) => doPeriodo(id, d).some(({ estado }) => estado !== 'anulada');
         const aAnular = [
-          ...pendentes(doAtleta(origem)).filter((d) => doPeriodo(destino, d).length),
-          ...pendentes(doAtleta(destino)).filter(
-            (d) => doPeriodo(origem, d).length && !pendentes(doPeriodo(origem, d)).length,
-          ),
+          ...pendentes(doAtleta(origem)).filter((d) => conta(destino, d)),
+          ...pendentes(doAtleta(destino)).filter((d) => conta(origem, d) && !pendentes(doPeriodo(origem, d)).length),
         ];
         for (const divida of aAnular) divida.estado = 'anulada';
         for (const divida of doAtleta(origem)) divida.atleta = destino;

@@ -72,6 +72,32 @@ test('days turn at local midnight, for what is overdue and for the date of a pay
   expect(daInes(await s.livro('pendente'))).toEqual([{ ...emAtraso, pago_em: null, metodo: null, nota: null }]);
 });
 
+test('a child who was in the books twice owes a period once after the merge', async () => {
+  const s = await secretaria(JULHO);
+  const ana = await s.como('ana');
+  const equipa = await s.idDe('equipas', 'Guarda-redes da formação');
+  await ana.push({ atletas: [{ id: 'repetida', nome: 'Inês C.' }] });
+  await ana.pedir('POST', `/teams/${equipa}/members`, { atleta_id: 'repetida' });
+  /** For each fee: what the office did, to whose instalment, and what Inês has afterwards. */
+  const casos = [
+    [null, 'Inês C.', ['anulada', 'pendente']],
+    ['pagar', 'Inês C.', ['anulada', 'paga']],
+    ['isentar', 'Inês Carvalhal', ['anulada', 'isenta']],
+    ['anular', 'Inês C.', ['anulada', 'pendente']],
+    ['anular', 'Inês Carvalhal', ['anulada', 'pendente']],
+  ] as const;
+  for (const [i, [acao, nome]] of casos.entries()) {
+    await s.criar({ nome: `Quota ${i}` });
+    const sua = (await s.livro()).prestacoes.find((p) => p.quota === `Quota ${i}` && p.atleta_nome === nome);
+    if (acao) await s.pedir('POST', `prestacoes/${sua?.id}/${acao}`, PAGAMENTO);
+  }
+
+  await ana.pedir('POST', `/atletas/repetida/merge-into/self-${(await s.como('ines')).id}`);
+  const dela = daInes(await s.livro());
+  const estados = casos.map((_, i) => dela.flatMap((p) => (p.quota === `Quota ${i}` ? p.estado : [])).sort());
+  expect(estados).toEqual(casos.map(([, , depois]) => depois));
+});
+
 test('an unverified office worker charges the children whose names are kept from them', async () => {
   const s = await secretaria(JULHO);
   const carla = await s.como('carla');

@@ -1,7 +1,9 @@
 import type { Linha } from '../../nucleo/linhas';
 import type { Momento, Tabelas } from '../../nucleo/tabela';
 
-const DO_OUTRO = 'FROM prestacoes o WHERE o.atleta = ? AND o.quota = p.quota AND o.periodo = p.periodo';
+/** A cancelled twin doesn't count: an office that saw a child twice has cancelled one, and is still owed the other. */
+const DO_OUTRO = `
+FROM prestacoes o WHERE o.atleta = ? AND o.quota = p.quota AND o.periodo = p.periodo AND o.estado <> 'anulada'`;
 const ANULAR = "UPDATE prestacoes AS p SET estado = 'anulada' WHERE atleta = ? AND estado = 'pendente'";
 
 /** Nobody owes one period twice: of two instalments a pending one is cancelled, the origin's when both are. */
