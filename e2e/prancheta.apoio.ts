@@ -10,15 +10,17 @@ export async function naTela(page: Page) {
   await campoDe(page).hover();
   const caixa = await campoDe(page).boundingBox();
   if (!caixa) throw new Error('The board has no canvas.');
-  const naPagina = ([x, y]: Dedo) => ({ x: caixa.x + caixa.width / 2 + x, y: caixa.y + caixa.height / 2 + y });
-  async function ir(ponto: Dedo, steps = 1) {
-    const { x, y } = naPagina(ponto);
-    await page.mouse.move(x, y, { steps });
+  const { width, height } = caixa;
+  const naPagina = ([x, y]: Dedo) => ({ x: caixa.x + width / 2 + x, y: caixa.y + height / 2 + y });
+  /** Waits for the canvas: just after a sheet or an alert has gone, the board takes no touch. */
+  async function ir([x, y]: Dedo) {
+    await campoDe(page).hover({ position: { x: width / 2 + x, y: height / 2 + y } });
   }
   async function arrastar(de: Dedo, ate: Dedo, button: 'left' | 'right' = 'left') {
     await ir(de);
     await page.mouse.down({ button });
-    await ir(ate, 3);
+    const { x, y } = naPagina(ate);
+    await page.mouse.move(x, y, { steps: 3 });
     await page.mouse.up({ button });
   }
   return {

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import type { Diagrama } from '@/catalogue/diagrama';
 import { campoDe, naTela } from './prancheta.apoio';
 import { expect, type Telefone, test } from './teste.apoio';
@@ -241,6 +242,38 @@ test('an attached exercise is saved first, and is in the session on both phones'
   await expect(page.getByText(QUEDA)).toBeVisible();
 });
 
+test('the second tap of a double one leaves no piece, closes no sheet and chooses no phase', async ({
+  telefone,
+  page,
+}) => {
+  await page.clock.install();
+  await telefone.abrirComo('ana', '/prancheta?ex=novo');
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  await telefone.pararRelogio();
+  async function duasVezes(botao: Locator, aparece: Locator) {
+    await botao.click();
+    await expect(aparece).toBeVisible();
+    await page.clock.runFor(200);
+    await page.mouse.down();
+    await page.mouse.up();
+    await page.clock.runFor(1000);
+  }
+  await duasVezes(telefone.botao('Todas as ferramentas'), telefone.botao('Cone'));
+  await duasVezes(telefone.botao('Cone'), campoDe(page));
+  await duasVezes(telefone.botao('Foco para desenhar'), telefone.botao('Sair do foco'));
+  await duasVezes(telefone.botao('Sair do foco'), subtitulo(telefone));
+  await duasVezes(telefone.botao('Gravar o desenho'), telefone.alerta);
+  await duasVezes(telefone.botao('OK'), campoDe(page));
+  await expect(subtitulo(telefone)).toHaveText('Passo 1 de 1 · 0 peças');
+
+  await duasVezes(telefone.botao('Diagrama: competência e notas'), telefone.titulo('Diagrama'));
+  await duasVezes(telefone.botao('Anexar a uma sessão'), telefone.titulo('Anexar a uma sessão'));
+  await duasVezes(telefone.botao(/18:30/), telefone.botao('Parte principal'));
+  await telefone.botao('Aquecimento').click();
+  await expect(telefone.alerta).toContainText('Anexado');
+  expect(telefone.pedidos(/\/itens$/)).toMatchObject([{ corpo: { fase: 0 } }]);
+});
+
 test('without network a built-in drawing is still presented', async ({ telefone, page }) => {
   await telefone.abrirComo('ana');
   await telefone.rede({ semRede: true });
@@ -261,6 +294,7 @@ test.describe('with fingers', () => {
     await dedos('touchStart', [0, 0]);
     await dedos('touchEnd');
     await gravar(telefone);
+    await campoDe(page).hover();
 
     // The first finger has begun to drag the keeper when the second lands.
     await dedos('touchStart', [0, 0]);
@@ -284,5 +318,9 @@ test.describe('with fingers', () => {
     await telefone.campo('Etiqueta').fill('Rita');
     await expect(page.locator('svg text', { hasText: 'Rita' }).last()).toBeAttached();
     expect(await page.locator('[aria-label="Campo da prancheta"]').boundingBox()).toEqual(antes);
+
+    // A window that stays short had no keyboard in it.
+    await page.getByRole('dialog').getByRole('button', { name: 'Fechar' }).click();
+    await expect(telefone.botao('Todas as ferramentas')).toBeInViewport();
   });
 });

@@ -1,31 +1,19 @@
-import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
-
-let coberturas = 0;
-const ouvintes = new Set<() => void>();
-
-function mudar(quantas: number): void {
-  coberturas += quantas;
-  for (const ouvir of ouvintes) ouvir();
-}
-
-function ouvir(ouvinte: () => void): () => void {
-  ouvintes.add(ouvinte);
-  return () => ouvintes.delete(ouvinte);
-}
+import { contarCoberturas, useEcrasCobertos } from './coberturas';
 
 /** Tells that something lies over the screens, as an alert or the lock does. */
 export function useCobrirEcras(cobre: boolean): void {
   useEffect(() => {
     if (!cobre) return;
-    mudar(1);
-    return () => mudar(-1);
+    contarCoberturas(1);
+    return () => contarCoberturas(-1);
   }, [cobre]);
 }
 
 /** Holds the screens. A screen reader doesn't reach them while something lies over them. */
 export function Ecras({ children }: { children: ReactNode }) {
-  const cobertos = useSyncExternalStore(ouvir, () => coberturas > 0);
+  const cobertos = useEcrasCobertos();
   return <Cobrivel coberto={cobertos}>{children}</Cobrivel>;
 }
 

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { contarCoberturas, haCobertura } from './coberturas';
 
-let coberturas = 0;
 let ecras: HTMLElement | null = null;
 
 function mudar(quantas: number): void {
-  coberturas += quantas;
-  if (ecras) ecras.inert = coberturas > 0;
+  contarCoberturas(quantas);
+  if (ecras) ecras.inert = haCobertura();
 }
 
 /** In the browser the keyboard must not reach the covered screens either; it comes back to where it was. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { Fragment, useEffect, useEffectEvent, useState } from 'react';
 import type { SessaoDoCalendario } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useVoltar } from '@/shell/useVoltar';
@@ -6,6 +6,7 @@ import { Badge, Espera, Mensagem, Text } from '@/ui';
 import { Folha } from '../controlos/Folha';
 import { Legenda } from '../controlos/Legenda';
 import { Linha } from '../controlos/Linha';
+import { Resguardo } from '../controlos/Resguardo';
 import { diaDaSessao, quandoE } from './sessoesOferecidas';
 
 type Fases = readonly { nome: string }[];
@@ -45,20 +46,23 @@ export function FolhaAnexar(props: Props) {
     ? `em ${escolhida.nome || 'sessão'}, ${diaDaSessao(escolhida.data)}`
     : 'na sessão com o desenho que tem agora';
   return (
-    <Folha key={escolhida?.id} titulo={escolhida ? 'Em que fase?' : 'Anexar a uma sessão'} onFechar={recuar}>
-      <Text letra="nota">{`«${props.exercicio}» entra ${onde}.`}</Text>
-      <Mensagem texto={erro} />
-      {escolhida ? (
-        <FasesDaSessao
-          ler={() => props.lerFases(escolhida.id)}
-          aAnexar={anexar.aFazer}
-          onErro={setErro}
-          onEscolher={(fase) => anexar.fazer(escolhida.id, fase)}
-        />
-      ) : (
-        <Sessoes sessoes={props.sessoes} jaAnexadas={props.jaAnexadas} onEscolher={escolher} />
-      )}
-    </Folha>
+    <Fragment key={escolhida?.id}>
+      <Folha titulo={escolhida ? 'Em que fase?' : 'Anexar a uma sessão'} onFechar={recuar}>
+        <Text letra="nota">{`«${props.exercicio}» entra ${onde}.`}</Text>
+        <Mensagem texto={erro} />
+        {escolhida ? (
+          <FasesDaSessao
+            ler={() => props.lerFases(escolhida.id)}
+            aAnexar={anexar.aFazer}
+            onErro={setErro}
+            onEscolher={(fase) => anexar.fazer(escolhida.id, fase)}
+          />
+        ) : (
+          <Sessoes sessoes={props.sessoes} jaAnexadas={props.jaAnexadas} onEscolher={escolher} />
+        )}
+      </Folha>
+      <Resguardo />
+    </Fragment>
   );
 }
 

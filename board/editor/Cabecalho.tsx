@@ -5,7 +5,6 @@ import { Chips } from '../controlos/Chips';
 import { Glifo } from '../controlos/Glifo';
 import type { GlifoDeControlo } from '../controlos/glifos.dados';
 import { Quadrado } from '../controlos/Quadrado';
-import { LinhaDaAbertura } from '../guardar/LinhaDaAbertura';
 import type { DesenhoAberto } from '../guardar/useDesenho';
 import type { Editor } from './useEditor';
 
@@ -89,7 +88,6 @@ export function Cabecalho({ editor, aberto, nome, rascunho, deitado, largura, on
         {deitado ? comandos : !rascunho && <Gravar aberto={aberto} lado={lado} />}
       </Fila>
       {!deitado && comandos}
-      <LinhaDaAbertura {...aberto} style={{ paddingVertical: 6 }} />
     </View>
   );
 }

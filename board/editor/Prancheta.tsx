@@ -5,13 +5,16 @@ import { defaultField } from '@/catalogue/diagrama';
 import { useParametros } from '@/shell/navegar';
 import { useEcraQueRoda } from '@/shell/useEcraQueRoda';
 import { useAspeto } from '@/ui/aspeto';
+import { useEcrasCobertos } from '@/ui/coberturas';
 import { ComJanela } from '@/ui/Janela';
 import { FolhaAnexar } from '../anexar/FolhaAnexar';
 import { useAnexar } from '../anexar/useAnexar';
 import { Doca } from '../controlos/Doca';
 import { Passos } from '../controlos/Passos';
+import { Resguardo } from '../controlos/Resguardo';
 import { MARGENS_AO_ALTO, MARGENS_DEITADO } from '../geometria/enquadramento';
 import { useTela } from '../geometria/useTela';
+import { LinhaDaAbertura } from '../guardar/LinhaDaAbertura';
 import { useDesenho } from '../guardar/useDesenho';
 import { Cabecalho } from './Cabecalho';
 import { Folhas } from './Folhas';
@@ -31,6 +34,7 @@ export function Prancheta() {
   const { desenho, foco, apresentar, por } = editor;
 
   const comFolha = !!(editor.peca || editor.folha || editor.gaveta);
+  const comAlerta = useEcrasCobertos();
   const { largura, altura, deitado, comTeclado } = useJanela(comFolha);
   const [medida, setMedida] = useState({ width: 0, height: 0 });
   const tela = useTela({
@@ -55,6 +59,10 @@ export function Prancheta() {
       largura={largura}
       onAjustar={tela.ajustar}
     />
+  );
+  // Never over the canvas: on the phone's side it would hide the goal.
+  const linha = !foco && !apresentar && (
+    <LinhaDaAbertura {...aberto} style={{ padding: 10, paddingTop: deitado ? 6 : 0 }} />
   );
   // Tools would promise edits that a drawing which hasn't opened doesn't take.
   const doca = !apresentar && !aberto.erro && !aberto.provisorio && (
@@ -87,13 +95,17 @@ export function Prancheta() {
             }}
           >
             {deitado ? doca : cabecalho}
-            <Palco
-              editor={editor}
-              tela={tela}
-              deitado={deitado}
-              cabecalho={deitado && cabecalho}
-              onLayout={medirTela}
-            />
+            <View style={{ flex: 1 }}>
+              {!deitado && linha}
+              <Palco
+                editor={editor}
+                tela={tela}
+                deitado={deitado}
+                cabecalho={deitado && cabecalho}
+                onLayout={medirTela}
+              />
+              {deitado && linha}
+            </View>
             {!foco && (
               <Passos
                 deitado={deitado}
@@ -109,6 +121,7 @@ export function Prancheta() {
           </View>
         </ComJanela>
       </ComJanela>
+      <Resguardo key={[comFolha, !!anexar.folha, comAlerta, foco, apresentar].join()} />
     </View>
   );
 }

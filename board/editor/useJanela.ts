@@ -1,5 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+
+/** The time that a keyboard gets to leave after its sheet has closed. */
+const RECOLHA_MS = 600;
 
 /**
  * The room that the board has. Where a keyboard makes the window shorter, the board keeps its height under it: typing
@@ -13,5 +16,13 @@ export function useJanela(comFolha: boolean) {
     const eOTeclado = comFolha && width === largura && height < altura;
     setJanela({ largura: width, altura: eOTeclado ? altura : height, aVista: height });
   }
-  return { largura, altura, deitado: largura > altura, comTeclado: aVista < altura };
+
+  const comTeclado = aVista < altura;
+  useEffect(() => {
+    if (comFolha || !comTeclado) return;
+    // It was no keyboard: the window itself was made shorter.
+    const espera = setTimeout(() => setJanela((antes) => ({ ...antes, altura: antes.aVista })), RECOLHA_MS);
+    return () => clearTimeout(espera);
+  }, [comFolha, comTeclado]);
+  return { largura, altura, deitado: largura > altura, comTeclado };
 }

@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, ScrollView, View } from 'react-native';
 import type { DadosDaFicha, TipoDeEvento } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Text } from '@/ui';
+import { useRessalto } from '@/ui/useRessalto';
 import { type Acao, Acoes } from './Acoes';
 import { Cronometro } from './Cronometro';
 import type { BancoDoJogo, EstadoDoBanco } from './criarBanco';
@@ -13,7 +14,6 @@ import { Minuto } from './Minuto';
 import { type CorDoCartao, Painel, type PainelAberto } from './Painel';
 import { quadroDoJogo } from './quadroDoJogo';
 import { Ultimos } from './Ultimos';
-import { useRessalto } from './useRessalto';
 
 interface Props extends EstadoDoBanco {
   banco: BancoDoJogo;

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 const RESSALTO_MS = 350;
 
 /**
- * A cold finger bounces, and its second tap would double a goal, stop the clock that it started, or hit whatever has
+ * A cold finger bounces, and its second tap would do a thing twice, undo what the first did, or hit whatever has
  * come to lie under it. So for a moment after `assentar`, and after the tap that opened the screen, none counts.
  */
 export function useRessalto() {
