@@ -6,6 +6,7 @@ import { join, resolve } from 'node:path';
 import { configuracao, PASTA_DOS_MODELOS } from '@/app.config';
 import { escolher, lerTelemoveis } from './escolhas';
 import { garantirModelo } from './garantirModelo';
+import { remendarCamara } from './remendarCamara';
 
 const APK = 'android/app/build/outputs/apk/release/app-release.apk';
 const WINDOWS = process.platform === 'win32';
@@ -81,7 +82,12 @@ async function principal(argumentos: string[]): Promise<void> {
   if (!soLigar && !temJava()) erros.push('Falta o Java 17 ou mais recente.');
   if (erros.length) parar(...erros, 'Nada foi construído.');
   if (!soLigar) {
-    await garantirModelo(PASTA_DOS_MODELOS).catch((erro: Error) => parar(erro.message, 'Nada foi construído.'));
+    try {
+      await garantirModelo(PASTA_DOS_MODELOS);
+      remendarCamara();
+    } catch (erro) {
+      parar((erro as Error).message, 'Nada foi construído.');
+    }
     construir();
   }
 
