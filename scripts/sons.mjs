@@ -2,9 +2,9 @@
 import { writeFileSync } from 'node:fs';
 
 const TAXA = 22_050;
-/** The strength of each harmonic. A phone's speaker gives little below 400 Hz, so the low buzz lives on its upper ones. */
+/** The strength of each harmonic. A phone's speaker gives little below 500 Hz, so even the buzz keeps above that. */
 const LIMPO = [1, 0.25];
-const ASPERO = [1, 0.9, 0.8, 0.7, 0.6, 0.5, 0.4];
+const ASPERO = [1, 0, 0.4, 0, 0.25, 0, 0.2];
 
 /** Notes one after the other, as hertz and milliseconds. Green rises and red falls, to be told apart from afar. */
 const SONS = {
@@ -20,8 +20,8 @@ const SONS = {
   hit_red: {
     timbre: ASPERO,
     notas: [
-      [233, 110],
-      [175, 190],
+      [740, 110],
+      [523, 190],
     ],
   },
 };
