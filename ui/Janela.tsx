@@ -5,7 +5,6 @@ import { aoVoltar } from '@/platform/voltar';
 import { MOTOR } from './animacao';
 import { useAspeto } from './aspeto';
 import { Cobrivel } from './cobertura';
-import { SUP } from './sup';
 
 const ESBATER_MS = 150;
 const SUBIDA = 240;
@@ -30,7 +29,7 @@ interface JanelaProps {
 
 /** A dialog in the middle of the screen; Back closes it. */
 export function Janela({ nome, aoFechar, emBaixo, children }: JanelaProps) {
-  const { tokens, theme } = useAspeto();
+  const { tokens, cores } = useAspeto();
   const insets = useSafeAreaInsets();
   const [opacidade] = useState(() => new Animated.Value(0));
   const caixa = useRef<View>(null);
@@ -60,7 +59,7 @@ export function Janela({ nome, aoFechar, emBaixo, children }: JanelaProps) {
           aria-label={nome}
           style={[
             estilos.caixa,
-            { borderColor: tokens.line, backgroundColor: theme === 'dark' ? SUP.cartaoA(1) : '#FFFFFF' },
+            { borderColor: tokens.line, backgroundColor: cores.janela },
             emBaixo && estilos.folha,
             emBaixo && {
               paddingBottom: insets.bottom + 18,

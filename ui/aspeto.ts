@@ -1,7 +1,25 @@
-import type { Theme } from '@/shell/cores';
+import { darkTokens, type Theme } from '@/shell/cores';
 import { useTheme } from '@/shell/tema';
 import { type Cor, corDe, corDeTexto } from './cor';
-import { SUP } from './sup';
+import { PALETAS } from './paletas.dados';
+import { SUP, supDe } from './sup';
+
+const escuras = (sup: typeof SUP) => ({
+  cartao: sup.cartaoA(0.7),
+  campo: sup.fundoA(0.6),
+  borda: sup.borda,
+  bordaVoltar: sup.line,
+  apagado: sup.faint,
+  disco: sup.surface,
+  etiqueta: 'rgba(151,167,156,0.10)',
+  puxador: '#6E8078',
+  alerta: sup.surface,
+  janela: sup.cartaoA(1),
+  neutro: sup.fundoA(0.5),
+  segmento: sup.fundoA(0.5),
+  perigo: 'rgba(176,82,76,0.12)',
+  bordaPerigo: 'rgba(176,82,76,0.55)',
+});
 
 /** The surfaces of the kit: fixed colours in the light theme, the edition's palette in the dark one. */
 const SUPERFICIES = {
@@ -15,34 +33,24 @@ const SUPERFICIES = {
     etiqueta: 'rgba(138,150,142,0.14)',
     puxador: '#FFFFFF',
     alerta: '#FFFFFF',
+    janela: '#FFFFFF',
     neutro: '#F4F2EC',
     segmento: '#F1EEE6',
     perigo: 'rgba(180,35,31,0.08)',
     bordaPerigo: 'rgba(180,35,31,0.40)',
   },
-  dark: {
-    cartao: SUP.cartaoA(0.7),
-    campo: SUP.fundoA(0.6),
-    borda: SUP.borda,
-    bordaVoltar: SUP.line,
-    apagado: SUP.faint,
-    disco: SUP.surface,
-    etiqueta: 'rgba(151,167,156,0.10)',
-    puxador: '#6E8078',
-    alerta: SUP.surface,
-    neutro: SUP.fundoA(0.5),
-    segmento: SUP.fundoA(0.5),
-    perigo: 'rgba(176,82,76,0.12)',
-    bordaPerigo: 'rgba(176,82,76,0.55)',
-  },
+  dark: escuras(SUP),
 } satisfies Record<Theme, Record<string, string>>;
+
+/** Those that go with `darkTokens`, which `TemaEscuro` gives to every edition. */
+const FIXAS = escuras(supDe(PALETAS.orvel_quane));
 
 export function useAspeto() {
   const { tokens, theme } = useTheme();
   return {
     tokens,
     theme,
-    cores: SUPERFICIES[theme],
+    cores: tokens === darkTokens ? FIXAS : SUPERFICIES[theme],
     pintar: (cor: Cor) => corDe(cor, tokens),
     corDoTexto: (cor: Cor) => corDeTexto(cor, tokens, theme),
   };
