@@ -51,6 +51,7 @@ test('the camera asks once, falls back to the CPU for one showing, and is off wh
   await telefone.responde({ camara: 'perguntar' });
   await telefone.abrir('/spike-impulsao');
   await telefone.botao('Não permitir').click();
+  await expect(telefone.texto('Sem permissão de câmara.')).toBeVisible();
   await telefone.naFrente(false);
   await telefone.naFrente(true);
   await telefone.botao(REGISTAR).click();

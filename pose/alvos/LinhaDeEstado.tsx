@@ -21,7 +21,7 @@ export function LinhaDeEstado({ channel, pontos, meta, segundos }: Props) {
   const placa = !!meta && PLACA;
   return (
     <View style={estilos.linha}>
-      <View style={[placa, { flexShrink: 1 }]}>
+      <View style={[placa, estilos.esquerda]}>
         <Text testID="pontos" letra="figura" style={[estilos.sombra, { fontSize: meta ? 36 : 26 }]}>
           {pontos}
         </Text>
@@ -50,6 +50,7 @@ const ler = ({ metrics, status }: PoseChannel) => ({
   hz: metrics.hz,
   ms: Math.round(metrics.inferenceMs),
   erro: status.error,
+  recusada: !!status.refused,
 });
 
 /** Writes the rate of pushes into the channel twice a second. Gives what stops it. */
@@ -67,7 +68,7 @@ function medirCadencia(channel: PoseChannel, aoMedir: () => void): () => void {
 
 function Camara({ channel, compacta }: { channel: PoseChannel; compacta: boolean }) {
   const { t } = useI18n();
-  const [{ hz, ms, erro }, mostrar] = useState(() => ler(channel));
+  const [{ hz, ms, erro, recusada }, mostrar] = useState(() => ler(channel));
   useEffect(() => medirCadencia(channel, () => mostrar(ler(channel))), [channel]);
   return (
     <>
@@ -76,6 +77,11 @@ function Camara({ channel, compacta }: { channel: PoseChannel; compacta: boolean
         cor="text"
         style={estilos.sombra}
       >{`${t('drillPoseSpike.camara')} · ${hz} fps${compacta ? '' : ` · ${ms} ms`}`}</Text>
+      {!compacta && recusada && (
+        <Text role="alert" letra="detalhe" peso={600} cor="aviso" style={{ textAlign: 'right' }}>
+          {t('cameraDiagnostico.semPermissao')}
+        </Text>
+      )}
       {!compacta && !!erro && (
         <Text letra="miudo" cor="danger" numberOfLines={4} style={{ textAlign: 'right' }}>
           {t('drillPoseSpike.erroPrefix', { erro })}
@@ -95,5 +101,7 @@ const estilos = StyleSheet.create({
     pointerEvents: 'none',
   },
   sombra: { textShadowColor: '#000000', textShadowRadius: 4, textShadowOffset: { width: 0, height: 1 } },
+  // On the phone's side a long name would reach over the athlete's head.
+  esquerda: { flexShrink: 1, maxWidth: 240 },
   direita: { maxWidth: '56%', alignItems: 'flex-end' },
 });

@@ -35,7 +35,8 @@ export interface PoseChannel {
   frameCount: number;
   /** In pixels. No detection arrives until the screen has written it: see `medirVista`. */
   viewSize: Tamanho;
-  status: Orientacoes & { permission: boolean; error?: string };
+  /** While the question about the camera is open, it is neither permitted nor `refused`. */
+  status: Orientacoes & { permission: boolean; refused?: boolean; error?: string };
   /** The listener runs inside every push, so it must be short. */
   subscribe(listener: () => void): () => void;
   push(frame: PoseFrame, allPoints: readonly PosePoint[], inferenceMs: number): void;

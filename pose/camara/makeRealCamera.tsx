@@ -26,18 +26,19 @@ export function makeRealCamera(channel: PoseChannel): ComponentType<PoseCameraPr
   };
 }
 
-const anotarPermissao = (channel: PoseChannel, permission: boolean) =>
-  void Object.assign(channel.status, { permission });
+const anotarResposta = (channel: PoseChannel, resposta: boolean | undefined) =>
+  void Object.assign(channel.status, { permission: resposta === true, refused: resposta === false });
 
 /** Asks once, and again when a grant was taken back. A grant given in the phone's settings counts on the return. */
 function usePermissao(channel: PoseChannel): boolean {
-  const [permitida, setPermitida] = useState(false);
+  const [resposta, setResposta] = useState<boolean>();
+  const permitida = resposta === true;
+  useEffect(() => anotarResposta(channel, resposta), [channel, resposta]);
   useEffect(() => {
-    anotarPermissao(channel, permitida);
     // A question that can't be put counts as a refusal.
-    if (!permitida) pedirCamara().then(setPermitida, () => {});
-  }, [channel, permitida]);
-  useEffect(() => aoVirParaAFrente(() => void temPermissaoDaCamara().then(setPermitida)), []);
+    if (!permitida) pedirCamara().then(setResposta, () => setResposta(false));
+  }, [permitida]);
+  useEffect(() => aoVirParaAFrente(() => void temPermissaoDaCamara().then(setResposta)), []);
   return permitida;
 }
 

@@ -70,14 +70,23 @@ function Imagem({ channel, CameraView, aGravar }: PoseSource & { aGravar: boolea
   const { t } = useI18n();
   const frameRecente = useFrameRecente(channel);
   const [veAnca, setVeAnca] = useState(false);
+  const [recusada, setRecusada] = useState(false);
   useEffect(() => {
-    const relogio = setInterval(() => setVeAnca(ancaY(frameRecente()) !== null), 250);
+    const relogio = setInterval(() => {
+      setVeAnca(ancaY(frameRecente()) !== null);
+      setRecusada(!!channel.status.refused);
+    }, 250);
     return () => clearInterval(relogio);
-  }, [frameRecente]);
+  }, [channel, frameRecente]);
 
   return (
     <View style={estilos.imagem} onLayout={({ nativeEvent }) => medirVista(channel, nativeEvent.layout)}>
       <CameraView />
+      {recusada && (
+        <Text role="alert" letra="forte" centro style={estilos.recusa}>
+          {t('cameraDiagnostico.semPermissao')}
+        </Text>
+      )}
       <Fila gap={10} style={estilos.canto}>
         <Text letra="detalhe" peso={600} style={{ color: colors.text }}>
           {t(veAnca ? 'spikeImpulsao.ancaVisivel' : 'spikeImpulsao.ancaNaoVista')}
@@ -123,6 +132,7 @@ function Resultado({ alturaCm, deslocamentoNorm, baselineY, picoY, motivo, amost
 
 const estilos = StyleSheet.create({
   imagem: { height: 320, borderRadius: 16, overflow: 'hidden', backgroundColor: colors.surface },
+  recusa: { marginVertical: 'auto', paddingHorizontal: 24, color: colors.text },
   canto: {
     position: 'absolute',
     left: 10,
