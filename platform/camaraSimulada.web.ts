@@ -94,13 +94,19 @@ export function abrirCamaraSimulada(
 
   const fim = new AbortController();
   const figura = criarFigura(vista, fim.signal);
+  let desenhado = '';
   const relogio = setInterval(() => {
     const tamanho = { w: vista.clientWidth, h: vista.clientHeight };
     if (!tamanho.w || !tamanho.h) return;
     const cena = fonteDaCamara() === 'guiao' ? cenaDoGuiao() : figura();
     if (!cena) return;
     const { ve, imagem } = cena;
-    desenhar(tela, tamanho, Array.isArray(ve) ? ve : [], imagemNaVista(imagem ?? tamanho, tamanho, ajuste));
+    // Without a graphics card, painting a figure that stands still would keep a processor busy.
+    const quadro = JSON.stringify([tamanho, ve, imagem]);
+    if (quadro !== desenhado) {
+      desenhar(tela, tamanho, Array.isArray(ve) ? ve : [], imagemNaVista(imagem ?? tamanho, tamanho, ajuste));
+    }
+    desenhado = quadro;
     entregar(ve, imagem);
   }, FOTOGRAMA_MS);
 
