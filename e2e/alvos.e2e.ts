@@ -78,7 +78,10 @@ test('without network he frames himself and plays each mode, upright and sideway
 
   await telefone.opcao('Seq.+vermelhos').click();
   await telefone.opcao('30s').click();
-  await telefone.botao('Começar').click();
+  // The second tap of a double one lands where the framing's own start button has come to lie.
+  await telefone.pararRelogio();
+  await telefone.botao('Começar').dblclick();
+  await page.clock.resume();
   await por(telefone, { escala: 0.6 });
   await expect(telefone.texto('Estás longe')).toBeVisible();
   await por(telefone, {});
@@ -138,6 +141,17 @@ test('without network he frames himself and plays each mode, upright and sideway
   const ana = await outroTelefone();
   await ana.abrirComo('ana', '/rankings?drill=pose&levelId=base&speed=2&tm=sequencialVermelhos');
   await expect(ana.texto('30s · 1✓ 1✗')).toBeVisible();
+});
+
+test('a refused camera is told, until it is allowed in the settings', async ({ telefone }) => {
+  await telefone.responde({ camara: 'recusada' });
+  await telefone.abrirComo('tomas', '/drills/pose-spike');
+  await expect(telefone.texto('Sem permissão de câmara.')).toBeVisible();
+  await telefone.naFrente(false);
+  await telefone.responde({ camara: 'figura' });
+  await telefone.naFrente(true);
+  await expect(telefone.texto('Sem permissão de câmara.')).toBeHidden();
+  await expect.poll(telefone.detetor).toBe('gpu');
 });
 
 test('run from a training, the first stored run carries it; a run that is left stores nothing', async ({

@@ -12,6 +12,7 @@ import { TemaEscuro } from '@/shell/tema';
 import { useEcraQueRoda } from '@/shell/useEcraQueRoda';
 import { colors } from '@/ui/colors';
 import { ComJanela } from '@/ui/Janela';
+import { Resguardo } from '@/ui/Resguardo';
 import { medirVista } from '../camara/PoseChannel';
 import { usePoseDetector } from '../camara/usePoseDetector';
 import { gridNxM } from '../camara/zonas';
@@ -129,6 +130,7 @@ export function PoseSpike() {
           )}
         </View>
       </ComJanela>
+      <Resguardo key={passo.fase} />
     </TemaEscuro>
   );
 }
