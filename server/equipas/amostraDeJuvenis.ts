@@ -1,4 +1,5 @@
 import type { Amostra } from '../amostra/amostra';
+import { PLANTEL_DO_RUI } from '../amostra/atletas.dados';
 import { procurarExercicio } from '../exercicios/nomeDoExercicio';
 import { inserir } from '../nucleo/inserir';
 import { planoDaAmostra } from '../treinos/amostra/planos';
@@ -13,7 +14,10 @@ const ADJUNTO = 'bartolomeu';
 /** A session with all that one can say of itself. */
 async function sessaoDoTreinador(a: Amostra, equipa: number): Promise<void> {
   const id = 'sessao-de-juvenis';
-  await sessaoDaAmostra(a, { id, plano: PLANO, dia: -6, equipa });
+  const ausentes = { matilde: 'dispensado', 'Noémia Tavares': 'justificada' };
+  const presentes = PLANTEL_DO_RUI.map(({ nome }) => nome).filter((nome) => !(nome in ausentes));
+  const feitos = Array(5).fill({ done: 'sim' });
+  await sessaoDaAmostra(a, { id, plano: PLANO, dia: -6, equipa, presentes, ausentes, feitos });
   await detalharSessao(a.db, a.conta('rui').id, id, {
     nome: 'Apoios e mudanças de direção',
     hora: '18:30:00',

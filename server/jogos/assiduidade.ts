@@ -4,12 +4,13 @@ import { membrosDe } from '../equipas/membros';
 import { equipaDoPedido, equipasDe, REGISTAR_NA_EQUIPA } from '../equipas/papeis';
 import { sessoesDesde } from '../equipas/sessoes';
 import { type Autor, rota } from '../http/rota';
+import { diaLocal } from '../nucleo/diaLocal';
 import type { Familia } from '../nucleo/familia';
 import { exigirRegisto } from './direitos';
 
 /** This season's attendance of each member whom the caller sees. Only what was marked counts. */
 async function assiduidadeDe(autor: Autor, equipa: number): Promise<LinhaDeAssiduidade[]> {
-  const desde = inicioDaEpoca(autor.agora.slice(0, 10));
+  const desde = inicioDaEpoca(diaLocal(autor.agora));
   const marcas = await autor.db.all<{ atleta: string; presente: number }>(
     `SELECT c.atleta, c.presente FROM convocados c JOIN jogos j ON j.id = c.jogo
      WHERE j.equipa = ? AND j.data >= ? AND c.presente IS NOT NULL`,

@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import type { Convocatoria, JogoDoAtleta, LinhaDeAssiduidade } from '@/data/api';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import type { Convocatoria, DadosDoJogo, JogoDoAtleta, LinhaDeAssiduidade } from '@/data/api';
 import { somarDias } from '@/data/dias';
 import { inicioDaEpoca } from '@/matches/registos/jogo';
 import { hoje, jogoNovo } from './jogos.apoio';
@@ -95,11 +95,33 @@ test('whoever stays in a call-up keeps the line, also after leaving the team; a 
   expect(await linha(enzo)).toMatchObject({ minutos: 40, golos_sofridos: null });
 });
 
-test('a deleted team calls nobody up, and its athletes keep the games that they played', async () => {
-  const { ana, como, equipa, pedir } = await jogoNovo();
-  await ana.pedir('DELETE', equipa);
+test.each(['a deleted team', 'an ended link'])('%s calls nobody up, and the played games stay', async (fim) => {
+  const { c, ana, como, equipa, pedir } = await jogoNovo();
+  if (fim === 'an ended link') await c.acao('ligacoes', { atleta: 'ines', treinador: 'ana', estado: 'terminada' });
+  else await ana.pedir('DELETE', equipa);
   const { jogos } = (await (await como('ines')).pedir<{ jogos: JogoDoAtleta[] }>('GET', '/me/jogos')).corpo;
-  expect([jogos.map(({ minutos }) => minutos), (await pedir('GET', '/ficha')).estado]).toEqual([[30, 30], 404]);
+  expect(jogos.map(({ minutos }) => minutos)).toEqual([30, 30]);
+  expect((await pedir('GET', '/ficha')).estado).toBe(fim === 'an ended link' ? 200 : 404);
+});
+
+test("after midnight in Portugal yesterday's game is on no home, and nobody is asked whether they will go", async () => {
+  vi.setSystemTime('2027-06-12T23:30:00Z');
+  onTestFinished(() => void vi.useRealTimers());
+  const { como, ids, convocar, pedir, avisos } = await jogoNovo();
+  const ines = await como('ines');
+  await pedir('PATCH', '', { data: '2027-06-12' });
+  await convocar([ids.ines]);
+  const { convocatorias } = (await ines.pedir<{ convocatorias: Convocatoria[] }>('GET', '/me/convocatorias')).corpo;
+  expect([convocatorias.map(({ jogo }) => jogo.data), avisos()]).toEqual([['2027-06-13', '2027-06-20'], []]);
+});
+
+test('a friendly that is sent again is the same game, unless it differs or has a call-up by then', async () => {
+  const { ana, ids, equipa, id, novo, convocar } = await jogoNovo();
+  const criar = async (campos = {}) =>
+    (await ana.pedir<{ jogo: DadosDoJogo }>('POST', `${equipa}/jogos`, { ...novo, ...campos })).corpo.jogo.id - id;
+  expect([await criar(), await criar({ hora: undefined }), await criar({ hora: undefined })]).toEqual([0, 1, 1]);
+  await convocar([ids.enzo]);
+  expect(await criar()).toBe(2);
 });
 
 test('attendance counts what was marked since September, in the team’s games and sessions', async () => {

@@ -12,6 +12,7 @@ import { lista, ouNulo, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { exigirAutorizacao } from '../nucleo/acessos';
+import { diaLocal } from '../nucleo/diaLocal';
 import { so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
@@ -89,7 +90,9 @@ export const CONVOCATORIA: Familia = {
       async faz(pedido): ReturnType<typeof apiDefinirConvocatoria> {
         const { jogo } = await jogoDoPedido(pedido);
         const novos = await convocar(pedido, jogo, new Map(pedido.corpo.atletas.map((a) => [a.atleta_id, a.estado])));
-        await pedirResposta(pedido, jogo, novos, 'convocatoria');
+        // Whoever is added afterwards, to be given their minutes, isn't asked whether they will go.
+        const acabou = jogo.data < diaLocal(pedido.agora) || jogo.ficha_fechada_em;
+        if (!acabou) await pedirResposta(pedido, jogo, novos, 'convocatoria');
         return { convocatoria: await linhasVisiveis(pedido, jogo) };
       },
     }),

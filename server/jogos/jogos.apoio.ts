@@ -4,8 +4,9 @@ import { somarDias } from '@/data/dias';
 import { emailDe } from '../amostra/amostra';
 import { cenario } from '../cenario.apoio';
 import { type Aviso, aoAvisar } from '../nucleo/avisar';
+import { diaLocal } from '../nucleo/diaLocal';
 
-export const hoje = (mais = 0) => somarDias(new Date().toISOString().slice(0, 10), mais);
+export const hoje = (mais = 0) => somarDias(diaLocal(new Date().toISOString()), mais);
 
 /** The sample people around a new away game of Ana's youth team, to which nobody is called up yet. */
 export async function jogoNovo() {

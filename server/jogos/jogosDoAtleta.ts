@@ -11,6 +11,7 @@ import type { Fonte } from '../atletas/carga/cargaDaSemana';
 import { numero } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
 import { type Pedido, rota } from '../http/rota';
+import { diaLocal } from '../nucleo/diaLocal';
 import { so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { perfilDe } from '../nucleo/linhas';
@@ -18,6 +19,7 @@ import type { Momento } from '../nucleo/tabela';
 import { estatisticasDe, parteJogada } from './calcularFicha';
 import { SEU_ENCARREGADO } from './direitos';
 import { contarJogo } from './ficha';
+import { COM_LIGACAO } from './registos';
 
 export async function comoOAtletaVe(db: Db, jogo_id: number, atleta_id: string): Promise<JogoDoAtleta> {
   const { jogo, regras, linhas, eventos, jogaram } = await contarJogo(db, jogo_id);
@@ -36,14 +38,15 @@ export async function comoOAtletaVe(db: Db, jogo_id: number, atleta_id: string):
 }
 
 /**
- * The games in which an athlete has a line, from some days back and all to come, newest first. Of a deleted team only
- * those that were played remain.
+ * The games in which an athlete has a line, from some days back and all to come, newest first. Once the team is deleted
+ * or the link has ended, only those that were played remain: nobody could read an answer, or take the call-up back.
  */
 async function jogosDoAtleta({ db, agora }: Momento, atleta: string, dias: number): Promise<JogoDoAtleta[]> {
-  const hoje = agora.slice(0, 10);
+  const hoje = diaLocal(agora);
   const jogos = await db.all<{ id: number }>(
     `SELECT j.id FROM convocados c JOIN jogos j ON j.id = c.jogo JOIN equipas e ON e.id = j.equipa
-     WHERE c.atleta = ? AND j.data >= ? AND (e.apagada = 0 OR j.data < ? OR c.minutos IS NOT NULL)
+     JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = c.atleta
+     WHERE c.atleta = ? AND j.data >= ? AND ((e.apagada = 0 AND ${COM_LIGACAO}) OR j.data < ? OR c.minutos IS NOT NULL)
      ORDER BY j.data DESC, j.hora DESC, j.id DESC`,
     [atleta, somarDias(hoje, -dias), hoje],
   );

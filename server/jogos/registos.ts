@@ -45,10 +45,11 @@ export async function linhasDe(db: Db, jogo: number): Promise<LinhaDeConvocatori
 
 const { compare } = new Intl.Collator('pt');
 
-/**
- * The lines that a team's staff get and may change, by name. An athlete with an account also needs a standing link to
- * the team's head coach.
- */
+/** The condition under which the athlete `l` has no account, or a standing link to the head coach of the team `e`. */
+export const COM_LIGACAO = `(l.user_id IS NULL OR EXISTS (
+  SELECT 1 FROM ligacoes g WHERE g.treinador = e.treinador AND g.atleta = l.user_id AND g.estado = 'aceite'))`;
+
+/** The lines that a team's staff get and may change, by name. */
 export async function linhasVisiveis(
   { db, conta, agora }: Pick<Autor, 'db' | 'conta' | 'agora'>,
   jogo: DadosDoJogo,
@@ -56,10 +57,8 @@ export async function linhasVisiveis(
   const atletas = await db.all<{ id: string; nome: string }>(
     `SELECT l.id, coalesce(l.dados ->> 'nome', '') AS nome FROM convocados v
      JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = v.atleta AND l.apagada = 0
-     WHERE v.jogo = ? AND ${VISIVEL} AND (l.user_id IS NULL OR EXISTS (
-       SELECT 1 FROM ligacoes g JOIN equipas e ON e.treinador = g.treinador
-       WHERE e.id = ? AND g.atleta = l.user_id AND g.estado = 'aceite'))`,
-    [jogo.id, acessoDe(conta, agora), jogo.team_id],
+     JOIN equipas e ON e.id = ? WHERE v.jogo = ? AND ${VISIVEL} AND ${COM_LIGACAO}`,
+    [jogo.team_id, jogo.id, acessoDe(conta, agora)],
   );
   const nomes = new Map(atletas.map(({ id, nome }) => [id, nome]));
   const linhas = (await linhasDe(db, jogo.id)).flatMap((linha) => {

@@ -6,7 +6,7 @@ import { inserir } from '../nucleo/inserir';
 import { atualizarJogo } from './atualizarJogo';
 import { apagavel, dataDoJogo, duracao, golos, hora, prazo } from './campos';
 import { APAGAR_JOGO, EDITAR_JOGO, exigirRegisto, jogoDoPedido } from './direitos';
-import { jogosDaEquipa, lerJogo } from './registos';
+import { jogosDaEquipa, jogosOnde, lerJogo } from './registos';
 
 export const rotas = [
   rota({
@@ -33,15 +33,19 @@ export const rotas = [
     },
     async faz(pedido): ReturnType<typeof apiCriarJogo> {
       const { db, corpo } = pedido;
-      const id = await inserir(db, 'jogos', {
+      const novo = {
         equipa: (await equipaDoPedido(pedido)).id,
         data: corpo.data,
         hora: corpo.hora,
         em_casa: Number(corpo.em_casa),
         adversario: corpo.adversario.trim(),
         competicao: corpo.competicao?.trim() || null,
-      });
-      return { jogo: await lerJogo(db, id) };
+      };
+      // After a lost reply the same form comes again: its game is there, with nobody called up yet.
+      const iguais = Object.keys(novo).map((coluna) => `j.${coluna} IS ?`);
+      const porConvocar = 'NOT EXISTS (SELECT 1 FROM convocados WHERE jogo = j.id)';
+      const [repetido] = await jogosOnde(db, [...iguais, porConvocar].join(' AND '), Object.values(novo));
+      return { jogo: repetido ?? (await lerJogo(db, await inserir(db, 'jogos', novo))) };
     },
   }),
   rota({
