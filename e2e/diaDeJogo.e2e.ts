@@ -73,6 +73,38 @@ test('a guardian and her child answer a call-up and change it; a failure hides n
   await expect(daMae).toContainText('Respondeu que vai.Respondeu Inês.');
 });
 
+test('a call-up, a reminder and a "can\'t go" each lead to where they are dealt with', async ({
+  telefone: ana,
+  outroTelefone,
+  servico,
+}) => {
+  const { atleta_id } = await jogoDe(servico, 'ines', 'União do Vale');
+  const { jogo_id } = await jogoDe(servico, 'ines', 'Operário de Lagares');
+  await servico.db.run('DELETE FROM convocados WHERE jogo = ? AND atleta = ?', [jogo_id, atleta_id]);
+  const [ines, helena] = [await outroTelefone(), await outroTelefone()];
+  const tocar = ({ page }: Telefone, name: string, botao = 'Abrir') =>
+    page.getByRole('dialog', { name, exact: true }).getByRole('button', { name: botao }).click();
+  await ines.abrirComo('ines');
+  await helena.abrirComo('helena');
+  await ana.abrirComo('ana', `/jogo?id=${jogo_id}`);
+  for (const quem of [ines, helena, ana]) await expect.poll(() => quem.pedidos(/push\/token/)).not.toEqual([]);
+
+  const naLista = ana.page.getByTestId('atleta').filter({ hasText: 'Inês', visible: true });
+  await naLista.getByRole('radio', { name: 'Convocado' }).click();
+  await ana.botao('Guardar convocatória').click();
+  await ana.ok('2 convocado(s).');
+  await tocar(ines, 'Convocatória');
+  await expect(cartao(ines, 'Operário de Lagares').getByRole('button', { name: 'Vou' })).toBeVisible();
+  await tocar(helena, 'Convocatória', 'Dispensar');
+
+  await (await servico.como('ana')).pedir('POST', `/jogos/${jogo_id}/convocatoria/lembrete`);
+  await tocar(helena, 'Convocatória por responder');
+  await expect(helena.titulo('Dia de jogo · Inês')).toBeVisible();
+  await cartao(helena, 'Operário de Lagares').getByRole('radio', { name: 'Família' }).click();
+  await tocar(ana, 'Inês Carvalhal não pode ir ao jogo');
+  await expect(naLista).toContainText('Não pode');
+});
+
 test('a closed sheet shows in result, minutes, season and load, and so does its correction', async ({
   telefone,
   servico,

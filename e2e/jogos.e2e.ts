@@ -28,6 +28,7 @@ test('a calendar comes in as a PDF, and again as a changed text that doubles no 
   const exemplo = (extensao: string) => fetch(`http://127.0.0.1:${servico.porta}/_dev/calendario.${extensao}`);
   const marcar = (name: RegExp) => page.getByRole('checkbox', { name });
   await servico.db.run('DELETE FROM jogos');
+  await page.clock.install();
   await abrirJogosDoRui(telefone);
   await expect(telefone.texto('Sem jogos ainda')).toBeVisible();
 
@@ -38,7 +39,11 @@ test('a calendar comes in as a PDF, and again as a changed text that doubles no 
   await (await escolha).setFiles({ name: 'taca.pdf', mimeType: 'application/pdf', buffer });
   await expect(telefone.titulo('Li 12 jogos')).toBeVisible();
   await expect(telefone.texto('1 linha(s) que não percebi')).toBeVisible();
+  // The second half of a double tap lands on a game, and leaves it ticked.
+  await telefone.pararRelogio();
   await telefone.opcao('Atlético da Ribeira').click();
+  await marcar(/vs Estrela dos Moinhos/).click({ force: true });
+  await page.clock.resume();
   await marcar(/@ Águias do Penedo/).click();
   await telefone.rede({ semRede: true });
   await telefone.botao('Criar 5 jogo(s)').click();

@@ -13,6 +13,7 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { appAlert, BackHeader, Espera, Screen } from '@/ui';
+import { useRessalto } from '@/ui/useRessalto';
 import { CaixaDeErro } from '../CaixaDeErro';
 import { ConfirmarJogos } from './ConfirmarJogos';
 import { EscolherCalendario } from './EscolherCalendario';
@@ -35,8 +36,15 @@ export function CalendarioImportar() {
     semSessao: t('calendarioImportar.invalidSession'),
   });
 
+  // The second half of a double tap would choose a club, untick a game or create them all.
+  const { aAssentar, assentar } = useRessalto();
+  const avancar = (seguinte: Passo) => {
+    assentar();
+    setPasso(seguinte);
+  };
+
   const receber = (leitura: PreVisualizacaoDoCalendario) =>
-    setPasso({ tipo: 'clube', leitura, clube: leitura.clube_sugerido });
+    avancar({ tipo: 'clube', leitura, clube: leitura.clube_sugerido });
 
   const lerTexto = (texto: string) => fazer((token) => apiCalendarioPreVisualizarTexto(token, id, texto).then(receber));
 
@@ -51,7 +59,7 @@ export function CalendarioImportar() {
     fazer(async (token) => {
       setPasso({ tipo: 'clube', leitura, clube });
       const { jogos } = await apiCalendarioJogosDoClube(token, id, leitura.token, clube);
-      setPasso({ tipo: 'confirmar', leitura, clube, jogos });
+      avancar({ tipo: 'confirmar', leitura, clube, jogos });
     });
 
   const importar = (leitura: PreVisualizacaoDoCalendario, clube: string, excluir: number[]) =>
@@ -75,14 +83,14 @@ export function CalendarioImportar() {
         <EscolherClube
           leitura={passo.leitura}
           escolhido={passo.clube}
-          ocupado={aFazer}
+          ocupado={aFazer || aAssentar}
           escolher={(clube) => escolherClube(passo.leitura, clube)}
         />
       )}
       {passo.tipo === 'confirmar' && (
         <ConfirmarJogos
           jogos={passo.jogos}
-          ocupado={aFazer}
+          ocupado={aFazer || aAssentar}
           importar={(excluir) => importar(passo.leitura, passo.clube, excluir)}
         />
       )}
