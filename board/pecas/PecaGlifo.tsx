@@ -28,12 +28,23 @@ const QUADRADOS: Partial<Record<string, Quadrado>> = {
   minigoal: { lado: 52, meio: -12.7 },
 };
 
+/** Each figure fills its square: in one that holds the goalkeeper's reach, a ball would be a speck. */
+const DAS_FIGURAS: Partial<Record<string, Quadrado>> = {
+  gk: { lado: 78, meio: 4 },
+  coach: { lado: 52, meio: -2 },
+  ball: { lado: 36 },
+  cone: { lado: 40 },
+};
+/** With the tag under him. */
+const DO_JOGADOR: Quadrado = { lado: 60, meio: 4 };
+
 function glifoDe({ t, pos, registo }: Props): Quadrado & { ps: readonly Primitiva[] } {
   const proprio =
     pos && (t === 'mate' || t === 'att') ? glifoDePosicao(t, rotuloDe({ t, pos }) ?? '') : glifoDeMaterial(t);
   if (proprio) return { ps: proprio, lado: 56 };
   const real = registo === 'real' ? realista(t) : [];
-  return real.length > 0 ? { ps: real, lado: 96 } : { ps: simbolo(t), lado: 52, ...QUADRADOS[t] };
+  if (real.length > 0) return { ps: real, ...(DAS_FIGURAS[t] ?? DO_JOGADOR) };
+  return { ps: simbolo(t), lado: 52, ...QUADRADOS[t] };
 }
 
 /** A piece as the dock and the drawer show it. */
