@@ -1,5 +1,5 @@
 import type { Elemento, ModDims, ModId, Passo, Terreno } from '@/catalogue/diagrama';
-import { createFrame, type Frame, fitView, PLAN_S_MIN, panBy, planoCom, zoomAt } from './frame';
+import { createFrame, type Frame, fitView, frameAjustado, PLAN_S_MIN, panBy, planoCom, zoomAt } from './frame';
 import { VB_H, VB_W, type XY } from './medidas';
 import { medidasDe, type SafeBox, TEMPLATES, type TemplateId } from './templates';
 
@@ -76,15 +76,20 @@ export interface Ecra {
   altura: number;
 }
 
+/** A low, wide picture would lie along the foot of a tall canvas: it is panned up to the middle. */
+function aMeiaAltura(f: Frame): Frame {
+  if (!f.elev?.alto) return f;
+  const { groundY, alto, fpm } = f.elev;
+  return createFrame({ ...f, ...panBy(f, 0, Math.min(0, medidasDe(f.safe).cy + (alto * fpm) / 2 - groundY)) });
+}
+
 /**
  * The template fitted into what the canvas really shows. Given a box of `caixaDosElementos`, a top view shows that box
  * instead, but no larger than the template would be on a canvas that cuts nothing off.
  */
 export function frameNoEcra({ dims: mod, template, margens, largura, altura }: Ecra, caixa?: SafeBox): Frame {
   const safe = safeDe(margensNoEcra(margens, largura, altura));
-  if (!caixa || TEMPLATES[template].view !== 'cima') {
-    return createFrame({ mod, template, safe, ...fitView(mod, template, safe) });
-  }
+  if (!caixa || TEMPLATES[template].view !== 'cima') return aMeiaAltura(frameAjustado(mod, template, safe));
   const { s: maximo, rot } = fitView(mod, template, safeDe(margens)).plan;
   const [livre, chao] = [medidasDe(safe), medidasDe(caixa)];
   const cabe = Math.min(livre.w / (rot ? chao.h : chao.w), livre.h / (rot ? chao.w : chao.h));

@@ -19,6 +19,8 @@ export interface Elevation {
   centerX: number;
   /** The column of the goal line in the side cut. */
   sideX: number;
+  /** The metres of height that are fitted, where the ground lies at the foot of the box however tall that is. */
+  alto?: number;
 }
 
 /** -1 is the left, 1 the right, 0 both or neither. */
@@ -45,19 +47,23 @@ function goalElev({ gw, gh }: ModDims, safe: SafeBox): Elevation {
   return { fpm, groundY: safe.y0 + (h + gh * fpm) / 2 - 0.06 * h, centerX: cx, sideX: cx };
 }
 
+const ALTO_DO_CANTO = 11;
+const ALTO_DO_CORTE = 6;
+
 const cornerElev =
   (lado: Lado) =>
   ({ W, gw }: ModDims, safe: SafeBox): Elevation => {
     const { w, h, cx } = medidasDe(safe);
     const lo = -(lado <= 0 ? W : gw) / 2 - 2;
     const hi = (lado >= 0 ? W : gw) / 2 + 2;
-    const fpm = escalaQueCabe((w - 40) / (hi - lo), (h - 70) / 11);
-    return { fpm, groundY: safe.y1 - 42, centerX: cx - ((lo + hi) / 2) * fpm, sideX: cx };
+    const fpm = escalaQueCabe((w - 40) / (hi - lo), (h - 70) / ALTO_DO_CANTO);
+    return { fpm, groundY: safe.y1 - 42, centerX: cx - ((lo + hi) / 2) * fpm, sideX: cx, alto: ALTO_DO_CANTO };
   };
 
 function sideElev({ paD }: ModDims, safe: SafeBox): Elevation {
   const { w, h, cx } = medidasDe(safe);
-  return { fpm: escalaQueCabe((w - 120) / paD, (h - 90) / 6), groundY: safe.y1 - 46, centerX: cx, sideX: safe.x0 + 80 };
+  const fpm = escalaQueCabe((w - 120) / paD, (h - 90) / ALTO_DO_CORTE);
+  return { fpm, groundY: safe.y1 - 46, centerX: cx, sideX: safe.x0 + 80, alto: ALTO_DO_CORTE };
 }
 
 const faixa = (xSpan: number, yFrom: number, yTo: number): PlanSpec => ({ rot: false, xSpan, yFrom, yTo });
