@@ -3,7 +3,7 @@ import type { Frame } from '../geometria/frame';
 import { ComDefinicoes } from '../pecas/ComDefinicoes';
 import { Primitivas } from '../pecas/Primitivas';
 import { fundo } from './fundo';
-import { type ContextoDoCampo, marcacoes } from './marcacoes';
+import { type ContextoDoCampo, marcacoes, temRotulos } from './marcacoes';
 import { ladoDaBola } from './vocabulario';
 
 interface Props {
@@ -12,17 +12,18 @@ interface Props {
 }
 
 /** The ball only names the posts, so dragging it draws nothing again until it changes sides. */
-const oQueConta = ({ f, ctx }: Props) =>
-  JSON.stringify([ladoDaBola(f.mod, ctx.bola), ctx.ladoCanto, ctx.ecra, f.camera && ctx.pecas]);
+const oQueConta = ({ f, ctx }: Props) => JSON.stringify([ladoDaBola(f.mod, ctx.bola), ctx.ladoCanto, ctx.ecra]);
+
+const igual = (antes: Props, agora: Props) =>
+  antes.f === agora.f &&
+  oQueConta(antes) === oQueConta(agora) &&
+  (!temRotulos(agora.f) || antes.ctx.desenho === agora.ctx.desenho);
 
 /** The pitch under a drawing's elements, in scene units. */
-export const Relvado = memo(
-  function Relvado({ f, ctx }: Props) {
-    return (
-      <ComDefinicoes>
-        <Primitivas ps={[...fundo(f), ...marcacoes(f, ctx)]} />
-      </ComDefinicoes>
-    );
-  },
-  (antes, agora) => antes.f === agora.f && oQueConta(antes) === oQueConta(agora),
-);
+export const Relvado = memo(function Relvado({ f, ctx }: Props) {
+  return (
+    <ComDefinicoes>
+      <Primitivas ps={[...fundo(f), ...marcacoes(f, ctx)]} />
+    </ComDefinicoes>
+  );
+}, igual);

@@ -1,6 +1,6 @@
 import type { ModDims, Ponto } from '@/catalogue/diagrama';
 import { type Camera, clipSegment, NEAR, ppmAt, project, toCam } from '../geometria/camara';
-import { entre, type PontoDoMundo } from '../geometria/medidas';
+import { entre, type PontoDoMundo, type XY } from '../geometria/medidas';
 import { caminho, type Traco } from '../pecas/primitiva';
 import {
   ABAIXO,
@@ -25,7 +25,7 @@ import {
 const LINHA_DO_CAMPO: Traco = { stroke: CAMPO.linha, sw: 2.4, op: 0.85, cap: 'round' };
 
 /** Segment by segment, so that what passes behind the camera is cut off and not thrown across the picture. */
-function linha3d(camera: Camera, pontos: readonly PontoDoMundo[], estilo: Traco): Marca {
+function linha3d(camera: Camera, pontos: readonly PontoDoMundo[], estilo: Traco) {
   const pedacos = pontos.slice(1).map((fim, i) => caminho(clipSegment(camera, pontos[i] ?? fim, fim) ?? []));
   return traco(pedacos.join(''), estilo);
 }
@@ -66,11 +66,14 @@ function baliza(camera: Camera, { gw, gh, gd }: ModDims): Marca[] {
   const topo = (s: number): Ponto => [(s * gw) / 2, 0, gh];
   const atras = (s: number): Ponto => [(s * gw) / 2, -gd, 0];
   const boca = [pe(-1), topo(-1), topo(1), pe(1)];
+  const cantos = [...boca, ...LADOS.map(atras)].map((p) => project(camera, p));
+  const [xs, ys] = [cantos.map(({ x }) => x), cantos.map(({ y }) => y)];
+  const caixa = { x0: Math.min(...xs), y0: Math.min(...ys) - 4, x1: Math.max(...xs), y1: Math.max(...ys) };
   return [
     ...poligono3d(camera, boca, 'rgba(255,255,255,.05)'),
     ...poligono3d(camera, boca, REDE, 0.7),
     ...poligono3d(camera, [topo(-1), topo(1), atras(1), atras(-1)], 'rgba(255,255,255,.07)'),
-    linha3d(camera, boca, { stroke: CAMPO.baliza, sw: 6, cap: 'round', join: 'round' }),
+    { ...linha3d(camera, boca, { stroke: CAMPO.baliza, sw: 6, cap: 'round', join: 'round' }), ocupa: [caixa] },
     ...LADOS.map((s) => linha3d(camera, [topo(s), atras(s)], { stroke: CAMPO.baliza, sw: 3, op: 0.7 })),
   ];
 }
@@ -88,15 +91,16 @@ function bandeirola(camera: Camera, { W }: ModDims): Marca[] {
 
 function trajetorias(camera: Camera, { W, gw, spot }: ModDims): Marca[] {
   const s = camera.side;
-  const alvos: [nome: string, alvo: Ponto, bojo: number][] = [
-    ['1.º poste', [(s * gw) / 2, 0.4, 1.6], BOJO.primeiroPoste],
-    ['zona do penálti', [0, spot, 2], BOJO.penalti],
-    ['2.º poste', [(-s * gw) / 2, 0.4, 1.6], BOJO.segundoPoste],
+  // The near post's name goes under the goal and the far one's over it: fleeing the same way, they could change places.
+  const alvos: [nome: string, alvo: Ponto, bojo: number, foge: XY][] = [
+    ['1.º poste', [(s * gw) / 2, 0.4, 1.6], BOJO.primeiroPoste, ABAIXO],
+    ['zona do penálti', [0, spot, 2], BOJO.penalti, ACIMA],
+    ['2.º poste', [(-s * gw) / 2, 0.4, 1.6], BOJO.segundoPoste, ACIMA],
   ];
   const estilo = { stroke: CAMPO.dourado, sw: 2.6, dash: '11 8', op: 0.8 };
-  return alvos.flatMap(([nome, alvo, bojo]) => [
+  return alvos.flatMap(([nome, alvo, bojo, foge]) => [
     linha3d(camera, voo([s * (W / 2 - 0.4), 0.4, 0.11], alvo, bojo, 24), estilo),
-    ...rotulo3d(camera, nome, [alvo[0], alvo[1], alvo[2] + 0.7], { foge: ACIMA }),
+    ...rotulo3d(camera, nome, [alvo[0], alvo[1], alvo[2] + 0.7], { foge }),
   ]);
 }
 

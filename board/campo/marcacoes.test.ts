@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { MOD_IDS, type ModId, modDims } from '@/catalogue/diagrama';
+import { type Elemento, MOD_IDS, type ModId, modDims } from '@/catalogue/diagrama';
 import {
   enquadrar,
   frameMovido,
@@ -14,6 +14,7 @@ import { TEMPLATES, type TemplateId } from '../geometria/templates';
 import type { Primitiva } from '../pecas/primitiva';
 import { coneDeAngulo } from './coneDeAngulo';
 import { type ContextoDoCampo, marcacoes } from './marcacoes';
+import { ocupadoPor } from './ocupadoPor';
 import { caixaDoTexto, sobrepoem } from './rotulos';
 
 const frame = (template: TemplateId, mod: ModId = 'f11') =>
@@ -92,6 +93,26 @@ describe.each([
       }
     }
     expect(faltas).toEqual([]);
+  });
+
+  const noEcra = (template: TemplateId) => frameNoEcra({ dims: modDims('f11'), template, margens, ...ecra });
+
+  test.each(['canto', 'baliza', 'perspE'] as const)("no label of %s lies under a drawing's note", (template) => {
+    const f = noEcra(template);
+    const { x = 0, y = 0 } = textos(marcacoes(f, { ecra })).find(({ txt }) => /pequena|alto cen/.test(txt)) ?? {};
+    const lugar = f.s2w({ x, y });
+    const nota: Elemento = { id: 1, t: 'text', x: lugar[0], y: lugar[1], z: lugar[2], lbl: 'Sai' };
+    const caixas = ocupadoPor(nota, { f, pxPorUnidade: enquadrar(ecra.largura, ecra.altura).k });
+    const tapados = (ctx: ContextoDoCampo) =>
+      textos(marcacoes(f, ctx)).filter((r) => caixas.some((caixa) => sobrepoem(caixa, caixaDoTexto(r))));
+    expect(tapados({ ecra })).not.toEqual([]);
+    expect(tapados({ ecra, desenho: { steps: [[], [nota]], style: 'sym' } })).toEqual([]);
+  });
+
+  test.each(['cantoFE', 'cantoF', 'perfil'] as const)('%s stands about the middle, not along the foot', (template) => {
+    const { w2s, scene } = noEcra(template);
+    const altura = (w2s([0, 0, 4]).y + scene.ty - janela.y0) / (janela.y1 - janela.y0);
+    expect(Math.abs(altura - 0.5)).toBeLessThan(0.2);
   });
 });
 

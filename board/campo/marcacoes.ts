@@ -1,12 +1,13 @@
-import type { Ponto } from '@/catalogue/diagrama';
+import type { Diagrama } from '@/catalogue/diagrama';
 import { enquadrar, janelaDe, paraViewBox } from '../geometria/enquadramento';
-import { FIG_UNIT, type Frame } from '../geometria/frame';
+import type { Frame } from '../geometria/frame';
 import { VB_H, VB_W, type XY } from '../geometria/medidas';
 import type { SafeBox } from '../geometria/templates';
 import type { Primitiva } from '../pecas/primitiva';
 import { campoInteiro, guiasDeAngulo, marcasDeCanto, quadradoDeTrabalho } from './deCima';
 import { type Alcado, alturasDaBaliza, cantoDeFrente, corteLateral, zonasDaBaliza } from './deFrente';
 import { emPerspetiva } from './emPerspetiva';
+import { ocupadoPor } from './ocupadoPor';
 import { comRotulosLegiveis, letraNoEcra, type Vidro } from './rotulos';
 import type { Bola, Marca } from './vocabulario';
 
@@ -18,8 +19,8 @@ export interface ContextoDoCampo {
    * thumbnail gives none.
    */
   ecra?: { largura: number; altura: number; tapado?: SafeBox[] };
-  /** Of all steps, so that no label jumps during playback. The perspective's labels, which lie among the players, avoid them. */
-  pecas?: readonly Ponto[];
+  /** On a canvas the labels keep clear of its pieces and words: those of all steps, so that none jumps during playback. */
+  desenho?: Pick<Diagrama, 'steps' | 'style'>;
 }
 
 function deCima(f: Frame, { bola, ladoCanto = 0 }: ContextoDoCampo): Marca[] {
@@ -58,12 +59,8 @@ function convertida({ x0, y0, x1, y1 }: SafeBox, converter: (p: XY) => XY): Safe
   return { x0: a.x, y0: a.y, x1: b.x, y1: b.y };
 }
 
-/** About what somebody who stands there covers. */
-function caixaDaFigura(f: Frame, ponto: Ponto): SafeBox {
-  const { x, y } = f.w2s(ponto);
-  const metro = FIG_UNIT * f.pieceScale(ponto);
-  return { x0: x - 0.5 * metro, y0: y - 1.9 * metro, x1: x + 0.5 * metro, y1: y + 0.4 * metro };
-}
+/** The plain pitch has no labels: what is drawn on it never changes it. */
+export const temRotulos = ({ template }: Frame) => !['area', 'meio', 'inteiro'].includes(template);
 
 const VIEWBOX_INTEIRA: Vidro = { janela: { x0: 0, y0: 0, x1: VB_W, y1: VB_H }, letra: (tam) => tam };
 
@@ -71,12 +68,15 @@ const VIEWBOX_INTEIRA: Vidro = { janela: { x0: 0, y0: 0, x1: VB_W, y1: VB_H }, l
 export function marcacoes(f: Frame, ctx: ContextoDoCampo = {}): Primitiva[] {
   if (!ctx.ecra) return doTemplate(f, ctx, VIEWBOX_INTEIRA);
   const { largura, altura, tapado = [] } = ctx.ecra;
+  const pxPorUnidade = enquadrar(largura, altura).k;
   const vidro: Vidro = {
     janela: convertida(janelaDe(largura, altura), f.toScene),
-    letra: (tam) => letraNoEcra(tam, f.scene.k, enquadrar(largura, altura).k),
+    letra: (tam) => letraNoEcra(tam, f.scene.k, pxPorUnidade),
   };
+  const marcas = doTemplate(f, ctx, vidro);
   const naCena = ({ x, y }: XY) => f.toScene(paraViewBox(x, y, largura, altura));
   const tapadoNaCena = tapado.map((caixa) => convertida(caixa, naCena));
-  const figuras = f.camera ? (ctx.pecas ?? []).map((p) => caixaDaFigura(f, p)) : [];
-  return comRotulosLegiveis(doTemplate(f, ctx, vidro), vidro, [...tapadoNaCena, ...figuras]);
+  const olhar = { f, registo: ctx.desenho?.style, pxPorUnidade };
+  const elementos = temRotulos(f) ? (ctx.desenho?.steps.flat() ?? []) : [];
+  return comRotulosLegiveis(marcas, vidro, [...tapadoNaCena, ...elementos.flatMap((e) => ocupadoPor(e, olhar))]);
 }

@@ -46,7 +46,7 @@ const EM_REDOR = Array.from({ length: 41 * 25 }, (_, i) => ({
   x: ((i % 41) - 20) * 2,
   y: Math.floor(i / 41) - 12,
 })).sort((a, b) => Math.hypot(a.x, a.y) - Math.hypot(b.x, b.y));
-const aoLongoDe = ({ x, y }: XY) => Array.from({ length: 25 }, (_, i) => ({ x: x * i, y: y * i }));
+const aoLongoDe = ({ x, y }: XY) => Array.from({ length: 33 }, (_, i) => ({ x: x * i, y: y * i }));
 
 /** The label at the nearest place that is inside the window and free; nothing for a scale's step that has none. */
 function arrumar(rotulo: Rotulo, janela: SafeBox, ocupado: readonly SafeBox[]): Rotulo | undefined {

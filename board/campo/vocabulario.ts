@@ -1,4 +1,4 @@
-import { isPiece, type ModDims, type Passo, pointOf } from '@/catalogue/diagrama';
+import type { ModDims, Passo } from '@/catalogue/diagrama';
 import type { Frame } from '../geometria/frame';
 import { entre, type PontoDoMundo, type XY } from '../geometria/medidas';
 import type { Lado, SafeBox } from '../geometria/templates';
@@ -30,12 +30,6 @@ export function bolaDoPasso(passo: Passo): Bola | undefined {
   const bola = passo.find((e) => e.t === 'ball');
   return bola && [bola.x, bola.y];
 }
-
-export const pecasDosPassos = (passos: readonly Passo[]) =>
-  passos
-    .flat()
-    .filter((e) => isPiece(e.t))
-    .map(pointOf);
 
 export const traco = (d: string, estilo: Traco) => ({ k: 'linha', d, fill: 'none', ...estilo }) as const;
 

@@ -1,7 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { endOf, findAt, isLine, type Passo, pointOf } from '@/catalogue/diagrama';
 import { Relvado } from '../campo/Relvado';
-import { pecasDosPassos } from '../campo/vocabulario';
 import { Camada } from '../geometria/Tela';
 import type { SafeBox } from '../geometria/templates';
 import type { TelaViva } from '../geometria/useTela';
@@ -68,7 +67,7 @@ function RelvadoDoPasso({ editor: { desenho, passo, atual }, quadro: { frame, ..
     const arrastado = arrastadoEm(dedo.emCurso(), atual);
     return arrastado && parada && arrastado.id === parada.id ? arrastado : parada;
   });
-  const ctx = { ladoCanto: desenho.ladoCanto, pecas: pecasDosPassos(desenho.steps), ecra: { ...ecra, tapado } };
+  const ctx = { ladoCanto: desenho.ladoCanto, desenho, ecra: { ...ecra, tapado } };
   return <Relvado f={frame} ctx={{ ...ctx, bola: bola && [bola.x, bola.y] }} />;
 }
 

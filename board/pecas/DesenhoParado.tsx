@@ -1,7 +1,7 @@
 import Svg, { G } from 'react-native-svg';
 import { type Diagrama, modDims } from '@/catalogue/diagrama';
 import { Relvado } from '../campo/Relvado';
-import { bolaDoPasso, pecasDosPassos } from '../campo/vocabulario';
+import { bolaDoPasso } from '../campo/vocabulario';
 import { caixaDosElementos, enquadrar, frameNoEcra, janelaDe, MARGENS_AO_ALTO } from '../geometria/enquadramento';
 import { medidasDe, templateAMostrar } from '../geometria/templates';
 import { ComDefinicoes } from './ComDefinicoes';
@@ -30,7 +30,7 @@ export function DesenhoParado({ diagrama, passo = 0, largura, altura }: Props) {
         <G transform={`translate(${f.scene.tx} ${f.scene.ty}) scale(${f.scene.k})`}>
           <Relvado
             f={f}
-            ctx={{ bola: bolaDoPasso(elementos), ladoCanto, pecas: pecasDosPassos(steps), ecra: { largura, altura } }}
+            ctx={{ bola: bolaDoPasso(elementos), ladoCanto, desenho: diagrama, ecra: { largura, altura } }}
           />
           <Elementos f={f} passo={elementos} registo={style} pxPorUnidade={enquadrar(largura, altura).k} />
         </G>

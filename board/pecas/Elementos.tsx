@@ -1,19 +1,19 @@
 import { memo } from 'react';
 import { Circle, G, Rect } from 'react-native-svg';
-import { type Elemento, endOf, fraseDaAltura, isLine, isPiece, pointOf, samplePoints } from '@/catalogue/diagrama';
+import { type Elemento, endOf, isLine, isPiece, pointOf, samplePoints } from '@/catalogue/diagrama';
 import { coneDeAngulo } from '../campo/coneDeAngulo';
-import { tamanhoLegivel } from '../campo/rotulos';
 import { TRACO } from '../ferramentas/notacao';
-import { VB_W, type XY } from '../geometria/medidas';
+import type { XY } from '../geometria/medidas';
 import { C } from './cores';
 import type { Olhar } from './desenhoDaPeca';
-import { HALO, letras } from './formas';
+import { fraseDaTrajetoria } from './fraseDaTrajetoria';
 import { Peca } from './Peca';
 import { Primitivas } from './Primitivas';
+import { recuoDaLinha } from './recuoDaLinha';
 import { Traco, TracoPorPontos } from './Traco';
 
 type DoPasso = Olhar & { passo: readonly Elemento[] };
-type DoElemento = Olhar & { e: Elemento };
+type DoElemento = Olhar & { e: Elemento; recuo: number };
 
 /** One step, in the order in which its elements were made. Only those that changed are rendered again. */
 export function Elementos({ passo, selecionado, f, registo, pxPorUnidade }: DoPasso & { selecionado?: number | null }) {
@@ -23,6 +23,7 @@ export function Elementos({ passo, selecionado, f, registo, pxPorUnidade }: DoPa
         <UmElemento
           key={chaveDe(e, i, passo)}
           e={e}
+          recuo={recuoDaLinha(e, passo, f)}
           escolhido={e.id === selecionado}
           f={f}
           registo={registo}
@@ -57,15 +58,21 @@ const UmElemento = memo(function UmElemento({ escolhido, ...props }: DoElemento 
   );
 });
 
-function Desenho({ e, ...olhar }: DoElemento) {
+function Desenho({ e, recuo, ...olhar }: DoElemento) {
   const { f, pxPorUnidade } = olhar;
   if (e.t === 'angle') return <Primitivas ps={coneDeAngulo(f, e.x, e.y, pxPorUnidade)} />;
   if (isPiece(e.t)) return <Peca e={e} {...olhar} />;
   if (!isLine(e.t)) return null;
   const [a, b] = [f.w2s(pointOf(e)), f.w2s(endOf(e))];
   if (e.t === 'zone') return <Zona a={a} b={b} />;
-  if (e.t === 'arc') return <Trajetoria e={e} a={a} b={b} {...olhar} />;
-  return <Traco a={a} b={b} {...TRACO[e.t]} />;
+  if (e.t === 'arc' && f.view !== 'cima') return <TracoPorPontos pontos={samplePoints(e).map(f.w2s)} {...TRACO.arc} />;
+  const t = recuo && recuo / Math.hypot(b.x - a.x, b.y - a.y);
+  return (
+    <>
+      <Traco a={{ x: a.x + (b.x - a.x) * t, y: a.y + (b.y - a.y) * t }} b={b} {...TRACO[e.t]} />
+      {e.t === 'arc' && <Primitivas ps={fraseDaTrajetoria(e, olhar)} />}
+    </>
+  );
 }
 
 function Zona({ a, b }: { a: XY; b: XY }) {
@@ -81,29 +88,6 @@ function Zona({ a, b }: { a: XY; b: XY }) {
       strokeWidth={largura}
       strokeDasharray={tracejado}
     />
-  );
-}
-
-/** Words go over the middle of a level line. Any other would strike them through: they go beside it, on the roomier side. */
-function aoLadoDe(a: XY, b: XY, tam: number) {
-  const [x, y] = [(a.x + b.x) / 2, (a.y + b.y) / 2];
-  const [dx, dy] = [b.x - a.x, b.y - a.y];
-  if (Math.abs(dy) <= 0.1 * Math.abs(dx)) return { x, y: y - 9 };
-  const lado = x < VB_W / 2 ? 1 : -1;
-  const porCima = dx * dy * lado >= 0;
-  return { x: x + 6 * lado, y: porCima ? y - 6 : y + 3 + tam, anchor: lado > 0 ? 'start' : 'end' } as const;
-}
-
-/** From above no height can be seen, so it is written. */
-function Trajetoria({ e, a, b, f, pxPorUnidade }: DoElemento & { a: XY; b: XY }) {
-  const frase = f.view === 'cima' && fraseDaAltura(e);
-  const tam = pxPorUnidade ? tamanhoLegivel(12, f.scene.k * pxPorUnidade) : 12;
-  const { y, ...lugar } = aoLadoDe(a, b, tam);
-  return (
-    <>
-      <TracoPorPontos pontos={samplePoints(e).map((p) => f.w2s(p))} {...TRACO.arc} />
-      {frase && <Primitivas ps={[letras(frase, y, tam, TRACO.arc.cor, { ...lugar, op: 0.8, ...HALO })]} />}
-    </>
   );
 }
 

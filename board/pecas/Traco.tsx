@@ -3,11 +3,8 @@ import { isLine } from '@/catalogue/diagrama';
 import { type EstiloDeTraco, TRACO } from '../ferramentas/notacao';
 import type { XY } from '../geometria/medidas';
 import { ondulado } from './ondulado';
-import { type Ponta, pontaDeSeta } from './pontaDeSeta';
+import { PONTA_POR_LARGURA, type Ponta, pontaDeSeta } from './pontaDeSeta';
 import { caminho } from './primitiva';
-
-/** A head's sides, in widths of its line. */
-const PONTA_POR_LARGURA = 4;
 
 function Seta({ d, ponta, cor, largura, tracejado }: EstiloDeTraco & { d: string; ponta?: Ponta }) {
   return (

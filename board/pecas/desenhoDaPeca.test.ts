@@ -7,6 +7,7 @@ import type { TemplateId } from '../geometria/templates';
 import { desenhoDaPeca } from './desenhoDaPeca';
 import type { Primitiva } from './primitiva';
 import { realista } from './realista';
+import { recuoDaLinha } from './recuoDaLinha';
 import { simbolo } from './simbolo';
 
 const vista = (template: TemplateId) => frameAjustado(modDims('f11'), template, { x0: 20, y0: 40, x1: 980, y1: 660 });
@@ -83,6 +84,17 @@ test('a piece turns only from above, and has a stem down to the ground only from
   const { rot, y, haste, escala } = desenhoDaPeca(bola, { f });
   expect([rot, y + haste * escala]).toEqual([0, expect.closeTo(f.w2s([0, 5]).y)]);
   expect(desenhoDaPeca({ ...bola, z: 0.1 }, { f }).haste).toBe(0);
+});
+
+test.each([
+  ['from his middle shows from his rim', { x: 0, x2: 6 }, 20],
+  ['from his side, across him, shows beyond him', { x: -0.5, x2: 6 }, 33],
+  ['that only passes him is whole', { x: -3, x2: 6 }, 0],
+  ['that ends on him keeps its head', { x: 0, x2: 1 }, 12.4],
+  ['without length is left alone', { x: 0, x2: 0 }, 0],
+])("a player's arrow %s", (_, pontas, recuo) => {
+  const seta = peca('move', { ...pontas, y2: 5 });
+  expect(recuoDaLinha(seta, [peca('mate'), peca('ladder', { x: -3 }), seta], deCima(1))).toBeCloseTo(recuo);
 });
 
 test('neither a drag nor a zoom makes a figure anew', () => {

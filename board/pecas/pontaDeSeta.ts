@@ -4,6 +4,9 @@ export const PONTA_L = 14;
 /** Half the head's opening, in radians. */
 export const PONTA_ABRE = 0.42;
 
+/** The sides of a head on the board, in widths of its line. */
+export const PONTA_POR_LARGURA = 4;
+
 export interface Ponta {
   /** Where the shaft stops, under the head: a round cap would otherwise blunt the tip. */
   fim: XY;
