@@ -120,6 +120,31 @@ test('with the mouse alone a field coach edits pieces and the pitch, and all of 
   });
 });
 
+test('a ball is raised by dragging it in a front view, which brings the figures when it is zoomed', async ({
+  telefone,
+  page,
+}) => {
+  await telefone.abrirComo('ana', '/prancheta?ex=novo');
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  await telefone.botao('Campo: modalidade e vista').click();
+  await telefone.botao('De frente: Canto esq. · trajetórias').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await telefone.interruptor(/^Símbolos/).click();
+  await telefone.botao('Bola').click();
+  const tela = await naTela(page);
+  await tela.clicar([0, 100]);
+  await tela.arrastar([0, 42], [0, 0]);
+  await gravar(telefone);
+  const { steps } = await guardado(telefone, 'ana', 'novo');
+  expect(steps).toMatchObject([[{ t: 'ball', y: 0, z: expect.closeTo(5.3, 0) }]]);
+
+  const gomos = campoDe(page).locator('[fill="#1c2620"]');
+  await expect(gomos).toHaveCount(0);
+  await tela.ir([0, 0]);
+  for (let i = 0; i < 6; i++) await page.mouse.wheel(0, -300);
+  await expect(gomos).not.toHaveCount(0);
+});
+
 test('a drawing outlives a failed load and a lost reply, and is never saved over a newer one', async ({
   telefone,
   outroTelefone,
