@@ -1,4 +1,5 @@
 import { fmt } from '@/catalogue/diagrama';
+import { finuraDe } from '../geometria/finuraDe';
 import type { Frame } from '../geometria/frame';
 import type { XY } from '../geometria/medidas';
 import type { Elevation, Lado } from '../geometria/templates';
@@ -118,10 +119,10 @@ export function alturasDaBaliza(a: Alcado, bola: Bola | undefined): Marca[] {
   ];
 }
 
-function pontaDoVoo(pontos: XY[]): Marca[] {
+function pontaDoVoo(pontos: XY[], finura: number): Marca[] {
   const [antes, fim] = pontos.slice(-2);
   if (!antes || !fim) return [];
-  const comprimento = Math.hypot(fim.x - antes.x, fim.y - antes.y) || 1;
+  const comprimento = (Math.hypot(fim.x - antes.x, fim.y - antes.y) || 1) / finura;
   const [ux, uy] = [(fim.x - antes.x) / comprimento, (fim.y - antes.y) / comprimento];
   const farpas = LADOS.map((s) => ({ x: fim.x - 13 * ux - s * 5.46 * uy, y: fim.y - 13 * uy + s * 5.46 * ux }));
   return [mancha(caminho([fim, ...farpas], true), CAMPO.dourado, 0.85)];
@@ -141,7 +142,7 @@ function trajetorias(a: Alcado, lado: number): Marca[] {
     const pontos = voo([s * (W / 2 - 0.4), 0, 0.15], [x, 0, z], bojo, 30).map(a.f.w2s);
     return [
       guia(caminho(pontos), { sw: 2.8, dash: '11 8', op: 0.85 }),
-      ...pontaDoVoo(pontos),
+      ...pontaDoVoo(pontos, finuraDe(a.f)),
       rotulo(nome, { x: coluna(a, x), y: linha(a, z) - 16 }, { op: 0.95, foge, ...CONTORNO }),
     ];
   });

@@ -128,6 +128,17 @@ test('a label keeps clear of what floats over the canvas, and is not pulled in w
   expect(canto(marcacoes(ampliado, { ecra }))).toEqual(canto(marcacoes(ampliado)));
 });
 
+test('zoomed in on a wide front view, the goal has the posts of a goal and not of a wall', () => {
+  const ecra = { largura: 390, altura: 560 };
+  const f = frameNoEcra({ dims: modDims('f11'), template: 'cantoFE', margens: MARGENS_AO_ALTO, ...ecra });
+  const postes = [1, 6].map((fator) => {
+    const ampliado = frameMovido(f, { fator, centro: { x: 330, y: 300 }, dx: 0, dy: 0 }, 390, 560);
+    return marcacoes(ampliado, { ecra }).flatMap((p) => (p.k === 'linha' && p.join ? p.sw : []))[0] ?? 0;
+  });
+  expect(postes[0]).toBe(6);
+  expect((postes[1] ?? 0) / f.ppm()).toBeCloseTo(0.12, 1);
+});
+
 test('a crowded height scale names every second line, down to the heights inside the goal', () => {
   const ecra = { largura: 390, altura: 560 };
   const f = frameNoEcra({ dims: modDims('f11'), template: 'perfil', margens: MARGENS_AO_ALTO, ...ecra });

@@ -1,5 +1,6 @@
 import type { Diagrama } from '@/catalogue/diagrama';
 import { enquadrar, janelaDe, paraViewBox } from '../geometria/enquadramento';
+import { finuraDe, tracejadoFino } from '../geometria/finuraDe';
 import type { Frame } from '../geometria/frame';
 import { VB_H, VB_W, type XY } from '../geometria/medidas';
 import type { SafeBox } from '../geometria/templates';
@@ -51,7 +52,11 @@ function deFrente(a: Alcado, { bola, ladoCanto = 0 }: ContextoDoCampo): Marca[] 
 
 function doTemplate(f: Frame, ctx: ContextoDoCampo, vidro: Vidro): Marca[] {
   if (f.camera) return emPerspetiva(f.camera, f.mod);
-  return f.elev ? deFrente({ ...f.elev, ...vidro, f }, ctx) : deCima(f, ctx);
+  if (!f.elev) return deCima(f, ctx);
+  const finura = finuraDe(f);
+  return deFrente({ ...f.elev, ...vidro, f }, ctx).map((m) =>
+    m.k === 'linha' && m.sw ? { ...m, sw: m.sw * finura, dash: tracejadoFino(m.dash, finura) } : m,
+  );
 }
 
 function convertida({ x0, y0, x1, y1 }: SafeBox, converter: (p: XY) => XY): SafeBox {

@@ -1,3 +1,4 @@
+import { CRESCIMENTO } from '../geometria/finuraDe';
 import { entre, type XY } from '../geometria/medidas';
 import { medidasDe, type SafeBox } from '../geometria/templates';
 import type { Texto } from '../pecas/primitiva';
@@ -85,8 +86,6 @@ function vez({ foge, dispensavel, txt }: Rotulo) {
   return foge.x ? 1 : 2;
 }
 
-/** A front view's zoom lets the letters grow by this much and no more, so that coming closer makes room. */
-const CRESCIMENTO = 1.3;
 const OPACIDADE_MINIMA = 0.65;
 
 /** What shows of the scene, and at what size. */

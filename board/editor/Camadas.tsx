@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { endOf, findAt, isLine, type Passo, pointOf } from '@/catalogue/diagrama';
 import { Relvado } from '../campo/Relvado';
+import { finuraDe } from '../geometria/finuraDe';
 import { Camada } from '../geometria/Tela';
 import type { SafeBox } from '../geometria/templates';
 import type { TelaViva } from '../geometria/useTela';
@@ -79,7 +80,8 @@ function SobODedo({
   ferramenta,
 }: Pick<Editor, 'atual' | 'ferramenta'> & { dedo: Dedo; olhar: Olhar }) {
   const emCurso = useSyncExternalStore(dedo.ouvir, dedo.emCurso);
-  if (emCurso?.tipo === 'rascunho') return <Rascunho de={emCurso.de} ate={emCurso.ate} tipo={ferramenta} />;
+  if (emCurso?.tipo === 'rascunho')
+    return <Rascunho de={emCurso.de} ate={emCurso.ate} tipo={ferramenta} finura={finuraDe(olhar.f)} />;
   const e = arrastadoEm(emCurso, atual);
   return e && <ComSelecao olhar={olhar} passo={[e]} selecao={e.id} />;
 }
@@ -96,7 +98,9 @@ function ComSelecao({ olhar, passo, selecao }: DoPasso) {
   return (
     <>
       <Elementos passo={passo} selecionado={selecao} {...olhar} />
-      {e && isLine(e.t) && <Punhos a={f.w2s(pointOf(e))} b={f.w2s(endOf(e))} raio={PUNHO * raioDaPeca(f)} />}
+      {e && isLine(e.t) && (
+        <Punhos a={f.w2s(pointOf(e))} b={f.w2s(endOf(e))} raio={PUNHO * raioDaPeca(f)} finura={finuraDe(f)} />
+      )}
     </>
   );
 }

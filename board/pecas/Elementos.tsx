@@ -3,6 +3,7 @@ import { Circle, G, Rect } from 'react-native-svg';
 import { type Elemento, endOf, isLine, isPiece, pointOf, samplePoints } from '@/catalogue/diagrama';
 import { coneDeAngulo } from '../campo/coneDeAngulo';
 import { TRACO } from '../ferramentas/notacao';
+import { finuraDe, tracejadoFino } from '../geometria/finuraDe';
 import type { XY } from '../geometria/medidas';
 import { C } from './cores';
 import type { Olhar } from './desenhoDaPeca';
@@ -64,18 +65,20 @@ function Desenho({ e, recuo, ...olhar }: DoElemento) {
   if (isPiece(e.t)) return <Peca e={e} {...olhar} />;
   if (!isLine(e.t)) return null;
   const [a, b] = [f.w2s(pointOf(e)), f.w2s(endOf(e))];
-  if (e.t === 'zone') return <Zona a={a} b={b} />;
-  if (e.t === 'arc' && f.view !== 'cima') return <TracoPorPontos pontos={samplePoints(e).map(f.w2s)} {...TRACO.arc} />;
+  const finura = finuraDe(f);
+  if (e.t === 'zone') return <Zona a={a} b={b} finura={finura} />;
+  const estilo = { ...TRACO[e.t], finura };
+  if (e.t === 'arc' && f.view !== 'cima') return <TracoPorPontos pontos={samplePoints(e).map(f.w2s)} {...estilo} />;
   const t = recuo && recuo / Math.hypot(b.x - a.x, b.y - a.y);
   return (
     <>
-      <Traco a={{ x: a.x + (b.x - a.x) * t, y: a.y + (b.y - a.y) * t }} b={b} {...TRACO[e.t]} />
+      <Traco a={{ x: a.x + (b.x - a.x) * t, y: a.y + (b.y - a.y) * t }} b={b} {...estilo} />
       {e.t === 'arc' && <Primitivas ps={fraseDaTrajetoria(e, olhar)} />}
     </>
   );
 }
 
-function Zona({ a, b }: { a: XY; b: XY }) {
+function Zona({ a, b, finura }: { a: XY; b: XY; finura: number }) {
   const { fundo, cor, largura, tracejado } = TRACO.zone;
   return (
     <Rect
@@ -85,8 +88,8 @@ function Zona({ a, b }: { a: XY; b: XY }) {
       height={Math.abs(b.y - a.y)}
       fill={fundo}
       stroke={cor}
-      strokeWidth={largura}
-      strokeDasharray={tracejado}
+      strokeWidth={largura * finura}
+      strokeDasharray={tracejadoFino(tracejado, finura)}
     />
   );
 }
@@ -100,8 +103,8 @@ function Anel({ e, f }: DoElemento) {
       r={24 * f.pieceScale(pointOf(e))}
       fill="none"
       stroke={C.dourado}
-      strokeWidth={2}
-      strokeDasharray="6 5"
+      strokeWidth={2 * finuraDe(f)}
+      strokeDasharray={tracejadoFino('6 5', finuraDe(f))}
       opacity={0.95}
     />
   );
