@@ -1,3 +1,4 @@
+import { fontesDoPacote } from './pacote.apoio';
 import { expect, test } from './teste.apoio';
 
 test('historias/camara: the detector falls back to the CPU, its landmarks follow the screen, and it is let go', async ({
@@ -22,6 +23,12 @@ test('historias/camara: the detector falls back to the CPU, its landmarks follow
   await android.tocar('Verificar');
   await android.ver('60 fps — chega para os cronometrados');
   expect(doDetetor().slice(2)).toEqual(['largar detetor']);
+});
+
+test('historias/camara: neither the drawn figure nor anything else of the browser phone is in the bundle', () => {
+  const fontes = fontesDoPacote();
+  expect(fontes).toContain('/platform/CamaraDePose.tsx');
+  expect(fontes.filter((f) => /^\/platform\/(marcosDaFigura|.*\.web\.)|@mediapipe\//.test(f))).toEqual([]);
 });
 
 test('historias/alvos: the drill counts down aloud, is ranked, and lets its sounds go', async ({ telemovel }) => {

@@ -16,6 +16,9 @@ export function pacote(): Script {
   return compilado;
 }
 
+/** The files that went into the bundle. */
+export const fontesDoPacote = (): string[] => JSON.parse(ler('.map')).sources;
+
 /** The places in the sources that a stack trace of the bundle passes through, innermost first. */
 export function lugaresDe(pilha: string): string[] {
   return [...pilha.matchAll(/pacote\.js:(\d+):(\d+)/g)].flatMap(([, linha, coluna]) => {
