@@ -3,10 +3,10 @@ import type { SessaoDoCalendario } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useVoltar } from '@/shell/useVoltar';
 import { Badge, Espera, Mensagem, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { Folha } from '../controlos/Folha';
 import { Legenda } from '../controlos/Legenda';
 import { Linha } from '../controlos/Linha';
-import { Resguardo } from '../controlos/Resguardo';
 import { diaDaSessao, quandoE } from './sessoesOferecidas';
 
 type Fases = readonly { nome: string }[];
