@@ -19,22 +19,38 @@ const TEMPOS: readonly Partial<Tempo>[] = [
 const resumo = (eventos: readonly DadosDoEvento[]) =>
   eventos.map(({ minuto, tipo, atleta_id, atleta2_id }) => `${minuto}' ${tipo} ${atleta_id} ${atleta2_id}`);
 
-/** Counted one minute at a time, without the app's or the server's rules. */
-function minutosJogados(titulares: readonly string[], caderno: readonly DadosDoEvento[]): Map<string | null, number> {
-  const emCampo = new Set<string | null>(titulares);
-  const avisadas = new Set<string | null>();
-  const minutos = new Map<string | null, number>();
-  for (let minuto = 0; minuto < DURACAO; minuto++) {
+type Quem = string | null;
+
+/** What the coach's book adds up to: counted one minute at a time, without the app's or the server's rules. */
+function contar(titulares: readonly string[], caderno: readonly DadosDoEvento[]) {
+  const emCampo = new Set<Quem>(titulares);
+  const [avisadas, expulsas] = [new Set<Quem>(), new Set<Quem>()];
+  const minutos = new Map<Quem, number>();
+  let naBaliza: Quem = titulares[0] ?? null;
+  const sofridos = new Map<Quem, number>([[naBaliza, 0]]);
+  const golos = { nossos: 0, deles: 0 };
+  const somar = (contas: Map<Quem, number>, quem: Quem, n: number) => contas.set(quem, (contas.get(quem) ?? 0) + n);
+
+  const ultimo = Math.max(DURACAO, ...caderno.map(({ minuto }) => minuto));
+  for (let minuto = 0; minuto <= ultimo; minuto++) {
     for (const { tipo, atleta_id: quem, atleta2_id: entra } of caderno.filter((e) => e.minuto === minuto)) {
-      if (tipo === 'substituicao' || tipo === 'vermelho' || (tipo === 'amarelo' && avisadas.has(quem))) {
+      if (tipo === 'golo') golos.nossos++;
+      if (tipo === 'golo_sofrido') golos.deles++;
+      if (tipo === 'golo_sofrido' && emCampo.has(naBaliza)) somar(sofridos, naBaliza, 1);
+      if (tipo === 'vermelho' || (tipo === 'amarelo' && avisadas.has(quem))) {
         emCampo.delete(quem);
+        expulsas.add(quem);
       }
-      if (tipo === 'substituicao') emCampo.add(entra);
       if (tipo === 'amarelo') avisadas.add(quem);
+      if (tipo !== 'substituicao') continue;
+      emCampo.delete(quem);
+      emCampo.add(entra);
+      if (quem === naBaliza) naBaliza = entra;
+      somar(sofridos, naBaliza, 0);
     }
-    for (const quem of emCampo) minutos.set(quem, (minutos.get(quem) ?? 0) + 1);
+    if (minuto < DURACAO) for (const quem of emCampo) somar(minutos, quem, 1);
   }
-  return minutos;
+  return { emCampo, expulsas, minutos, sofridos, golos };
 }
 
 /**
@@ -53,39 +69,62 @@ test.each(sementes('1-6'))(
       if (!ficha) throw new Error('The bench has lost its sheet.');
       return { ...quadroDoJogo(ficha, fila), eventos: eventosVistos(ficha.eventos, fila) };
     };
-    const onze = 'SELECT atleta FROM convocados WHERE jogo = ? AND slot IS NOT NULL';
-    const titulares = (await servico.db.all<{ atleta: string }>(onze, [campo.jogo])).map(({ atleta }) => atleta);
-    expect(titulares).toHaveLength(11);
-    let caderno: (DadosDoEvento & { cop?: string })[] = [];
+    const linhas = await servico.db.all<{ atleta: string; slot: number | null }>(
+      'SELECT atleta, slot FROM convocados WHERE jogo = ? ORDER BY slot',
+      [campo.jogo],
+    );
+    const plantel = linhas.map(({ atleta }) => atleta);
+    const titulares = linhas.filter(({ slot }) => slot !== null).map(({ atleta }) => atleta);
+    expect([plantel.length, titulares.length]).toEqual([14, 11]);
+    let caderno: DadosDoEvento[] = [];
     let tempo: Partial<Tempo> = {};
-    let aDesfazer: EventoVisto | undefined;
+    let aDesfazer: { escrito: DadosDoEvento; visto: EventoVisto } | undefined;
+    let [inicio, apito] = [0, 0];
 
-    function registar(inicio: number, apito: number): void {
-      const { emCampo, noBanco } = aVista();
-      const [uma, outra, suplente] = [emCampo, emCampo, noBanco].map((lista) => acaso.um(lista)?.atleta_id ?? null);
-      const jogadas: [DadosDoEvento['tipo'], (string | null)?, (string | null)?][] = [
-        ['golo'],
-        ['golo', uma, outra === uma ? null : outra],
-        ['golo_sofrido'],
-        [acaso.sim(0.85) ? 'amarelo' : 'vermelho', uma],
-        suplente ? ['substituicao', uma, suplente] : ['golo', uma],
-      ];
-      const [tipo, atleta_id = null, atleta2_id = null] = (uma && acaso.um(jogadas)) || ['golo_sofrido'];
-      const acerto = acaso.um([0, 0, 0, -1, -3, 1]) ?? 0;
+    /** The players come from the book, never from what the bench offers. */
+    function escolher() {
+      const { emCampo, expulsas } = contar(titulares, caderno);
+      const jogam = plantel.filter((id) => emCampo.has(id));
+      const suplentes = plantel.filter((id) => !emCampo.has(id) && !expulsas.has(id));
+      const [uma = null, outra = null, suplente = null] = [jogam, jogam, suplentes].map((lista) => acaso.um(lista));
+      return { uma, outra, suplente, quantas: jogam.length };
+    }
+
+    function registar(tipo: DadosDoEvento['tipo'], acerto: number, atleta_id: Quem = null, atleta2_id: Quem = null) {
       const segundos = Math.max(0, Math.floor((Date.now() - apito) / 1000));
       const minuto = Math.max(0, inicio + Math.ceil(segundos / 60) + acerto);
       campo.banco.registar(tipo, acerto, atleta_id, atleta2_id);
-      caderno.push({ tipo, minuto, atleta_id, atleta2_id, cop: campo.banco.ver().fila.at(-1)?.cop });
+      caderno.push({ tipo, minuto, atleta_id, atleta2_id });
     }
 
-    function confirmar(evento: EventoVisto): void {
-      campo.banco.desfazer(evento);
-      caderno = caderno.filter(({ cop }) => cop !== evento.client_op_id);
+    function jogada(): void {
+      const { uma, outra, suplente, quantas } = escolher();
+      const jogadas: [DadosDoEvento['tipo'], Quem?, Quem?][] = [
+        ['golo'],
+        ['golo', uma, outra === uma ? null : outra],
+        ['golo_sofrido'],
+        quantas > 7 ? [acaso.sim(0.85) ? 'amarelo' : 'vermelho', uma] : ['golo_sofrido'],
+        suplente ? ['substituicao', uma, suplente] : ['golo', uma],
+      ];
+      const [tipo, ...quem] = acaso.um(jogadas) ?? ['golo_sofrido'];
+      registar(tipo, acaso.um([0, 0, 0, -1, -3, 1]) ?? 0, ...quem);
+    }
+
+    /** The coach picks a line of the book, and taps the record that stands in its place on the bench. */
+    function perguntar(): void {
+      const i = caderno.length - 1 - (acaso.um([0, 0, 0, 0, 1, 2, 3, 4]) ?? 0);
+      const [escrito, visto] = [caderno[i], aVista().eventos[i]];
+      aDesfazer = escrito && visto && { escrito, visto };
+    }
+
+    function confirmar({ escrito, visto }: NonNullable<typeof aDesfazer>): void {
+      campo.banco.desfazer(visto);
+      caderno = caderno.filter((outro) => outro !== escrito);
       aDesfazer = undefined;
     }
 
-    for (const inicio of [0, DURACAO / 2]) {
-      const apito = await fazer(() => {
+    for (inicio of [0, DURACAO / 2]) {
+      apito = await fazer(() => {
         if (inicio) campo.banco.segundaParte();
         campo.banco.andar();
         return Date.now();
@@ -100,16 +139,24 @@ test.each(sementes('1-6'))(
         }
         await fazer(() => {
           if (aDesfazer) confirmar(aDesfazer);
-          else if (acaso.sim(0.5)) registar(inicio, apito);
+          else if (acaso.sim(0.5)) jogada();
           // As when the screen gains focus: this load races with the run.
           if (acaso.sim(0.3)) void campo.banco.carregar();
           // The question stays open until the next step.
-          if (acaso.sim(0.2)) aDesfazer = acaso.sim(0.6) ? aVista().eventos.at(-1) : acaso.um(aVista().ultimos);
+          if (acaso.sim(0.2)) perguntar();
         });
         await relogio.correr(acaso.entre(0, acaso.sim(0.3) ? 90_000 : 4000));
-        expect(resumo(aVista().eventos), 'what the bench shows').toEqual(resumo(caderno));
+        const [vista, { golos, emCampo }] = [aVista(), contar(titulares, caderno)];
+        expect(resumo(vista.eventos), 'what the bench shows').toEqual(resumo(caderno));
+        expect([vista.golos, new Set(vista.emCampo.map((l) => l.atleta_id))]).toEqual([golos, emCampo]);
       }
     }
+    // Every match ends with a spell that stops in added time, which earns nobody a minute.
+    await fazer(() => {
+      const { uma, suplente } = escolher();
+      registar(suplente ? 'substituicao' : 'vermelho', 0, uma, suplente);
+    });
+    expect(caderno.at(-1)?.minuto).toBeGreaterThan(DURACAO);
 
     rede.acalmar();
     await relogio.correr(600_000);
@@ -118,13 +165,15 @@ test.each(sementes('1-6'))(
     const { api } = telefone.app;
     const ficha = await fazer(async () => api.apiFicha((await api.getAuth())?.token ?? '', campo.jogo));
 
-    const quantos = (tipo: string) => caderno.filter((evento) => evento.tipo === tipo).length;
-    const minutos = minutosJogados(titulares, caderno);
+    const { golos, minutos, sofridos } = contar(titulares, caderno);
     expect(caderno.length).toBeGreaterThan(5);
     expect(resumo(ficha.eventos)).toEqual(resumo(caderno));
-    expect(ficha.jogo).toMatchObject({ golos_casa: quantos('golo_sofrido'), golos_fora: quantos('golo') });
-    expect(ficha.convocatoria.map((l) => l.minutos)).toEqual(
-      ficha.convocatoria.map((l) => minutos.get(l.atleta_id) ?? 0),
-    );
+    expect(ficha.jogo).toMatchObject({ golos_casa: golos.deles, golos_fora: golos.nossos });
+    for (const id of plantel) {
+      const linha = ficha.convocatoria.find(({ atleta_id }) => atleta_id === id);
+      const seus = minutos.get(id) ?? 0;
+      expect(linha).toMatchObject({ minutos: seus, golos_sofridos: sofridos.get(id) ?? null });
+      expect(ficha.contas?.[id]?.minutos ?? 0).toBe(seus);
+    }
   },
 );
