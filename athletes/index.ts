@@ -5,6 +5,7 @@ export {
   type LinhaDeEquipa,
   lerEquipa,
   lerEquipas,
+  lerEquipasDoAdjunto,
 } from './equipa/leituras';
 export type { LinhaDeMembro } from './equipa/membros';
 export {

@@ -125,6 +125,23 @@ test('a finger that bounces taps once', async ({ telefone, servico }) => {
   await expect(registos).toHaveText([/Golo de Alice Fontes/, /Golo sofrido/]);
 });
 
+test('after a restart without network an assistant gets from his home to the bench', async ({ telefone }) => {
+  const { resultado, faixa, tocar } = noBanco(telefone);
+  const ateAoJogo = () => tocar(/^Adjunto · Juvenis/, 'Jogos e convocatórias', /União do Vale/);
+  await telefone.abrirComo('sergio');
+  await ateAoJogo();
+  await tocar('Registar no banco', 'Começar');
+  await telefone.rede({ semRede: true });
+  await tocar('Golo sofrido', 'Voltar', 'Voltar');
+  // Read from the stored bench, so the record has been written.
+  await expect(telefone.botao(/União do Vale/)).toContainText('0–1');
+
+  await telefone.abrir();
+  await ateAoJogo();
+  await expect(resultado).toHaveText('1 – 0');
+  await expect(faixa).toContainText('Sem rede. 1 por enviar');
+});
+
 test('an assistant who loses the role reads why and keeps the records', async ({ telefone, servico }) => {
   const jogo = await jogoDeHoje(servico);
   const { resultado, faixa, tocar } = noBanco(telefone);

@@ -1,6 +1,7 @@
+import { lerEquipasDoAdjunto } from '@/athletes';
 import { apiMinhasEntidades, apiPapeisDePessoal, type PapeisDePessoal } from '@/data/api';
 import { copiarTexto } from '@/platform/areaDeTransferencia';
-import { useCarregar } from '@/shell/carregar';
+import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { translate, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert, Cartao, NavCard, SecondaryButton, Text } from '@/ui';
@@ -11,7 +12,7 @@ import { useCodigoPessoal } from './useCodigoPessoal';
 export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const { dados } = useCarregar(['papeis-de-pessoal', dirigente], async ({ token }) => {
+  const { dados, estado } = useCarregar(['papeis-de-pessoal', dirigente], async ({ token }) => {
     const [papeis, entidades] = await Promise.all([
       apiPapeisDePessoal(token),
       dirigente ? apiMinhasEntidades(token).catch(() => null) : null,
@@ -19,7 +20,7 @@ export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) 
     const visao = clubesComVisao(entidades?.geridas ?? [], papeis);
     return { ...papeis, visao, administrativo: papeis.administrativo.map(comNome) };
   });
-  if (!dados) return null;
+  if (!dados) return estado === 'erro' && <AdjuntoSemRede />;
 
   const { a_espera, visao, administrativo, adjunto } = dados;
   return (
@@ -56,17 +57,30 @@ export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) 
         />
       ))}
       {adjunto.map(({ team_id, equipa }) => (
-        <NavCard
-          key={`equipa ${team_id}`}
-          wide
-          icon="whistle"
-          title={t('pessoal.homeAdjunto', { equipa })}
-          subtitle={t('pessoal.homeAdjuntoSub')}
-          onPress={() => abrir('equipa', { id: String(team_id), name: equipa })}
-        />
+        <Adjunto key={`equipa ${team_id}`} id={team_id} name={equipa} />
       ))}
     </>
   );
+}
+
+function Adjunto({ id, name }: { id: number; name: string }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  return (
+    <NavCard
+      wide
+      icon="whistle"
+      title={t('pessoal.homeAdjunto', { equipa: name })}
+      subtitle={t('pessoal.homeAdjuntoSub')}
+      onPress={() => abrir('equipa', { id: String(id), name })}
+    />
+  );
+}
+
+/** After a restart on the touchline this is an assistant's way back to the match that he was recording. */
+function AdjuntoSemRede() {
+  const { dados = [] } = useCarregarLocal(['equipas-do-adjunto'], () => lerEquipasDoAdjunto(), { esquecer: true });
+  return dados.map(({ id, name }) => <Adjunto key={id} id={id} name={name} />);
 }
 
 /** Whoever appoints the person types this code. */

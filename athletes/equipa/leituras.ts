@@ -19,6 +19,7 @@ import {
   type EquipaLocal,
   equipaGuardada,
   equipaLocal,
+  equipasAbertas,
   equipasFeitasAqui,
   esquecerEquipa,
   getDb,
@@ -139,6 +140,13 @@ export async function lerEquipa(ref: string): Promise<EquipaVista | null> {
     };
   });
   return equipa && { ...equipa, papel: (await lerPapel('team', equipa.routeId)) ?? equipa.papel ?? 'treinador' };
+}
+
+/** The teams that open without network and in which, by the server's last word, the account assists. */
+export async function lerEquipasDoAdjunto(): Promise<{ id: number; name: string }[]> {
+  const equipas = await equipasAbertas(await getDb());
+  const papeis = await Promise.all(equipas.map(({ id }) => lerPapel('team', id)));
+  return equipas.filter((_, i) => papeis[i] === 'adjunto');
 }
 
 export async function buscarEquipas(token: string): Promise<void> {

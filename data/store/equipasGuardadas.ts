@@ -44,6 +44,13 @@ export const listaGuardada = (db: Db) => ler<EquipaDaLista[]>(db, LISTA);
 export const equipaGuardada = (db: Db, id: number) => ler<EquipaComMembros>(db, daEquipa(id));
 export const treinosGuardados = (db: Db, id: number) => ler<Assignment[]>(db, dosTreinos(id));
 
+/** The teams that were opened on this phone, whether or not it ever had the list. */
+export const equipasAbertas = (db: Db) =>
+  db.all<{ id: number; name: string }>(
+    `SELECT data ->> 'id' AS id, data ->> 'name' AS name FROM api_cache
+     WHERE key GLOB 'team:*' AND key NOT GLOB 'team:*:*' ORDER BY name`,
+  );
+
 /** Keeps a fresh list, and drops all that the phone knew of the teams that are no longer in it. */
 export function guardarLista(db: Db, equipas: readonly EquipaDaLista[], pedidaEm: string): Promise<void> {
   return db.transaction(async (tx) => {
