@@ -111,6 +111,9 @@ test('the coach reminds the silent, answers for one, and sets numbers and presen
       ].map((campos) => [{ atleta_id, ...campos }]),
     );
 
+  // Her card takes its new place a moment after the field is left, and a tap in that instant would miss it.
+  const cartoes = page.getByTestId('convocado');
+  await expect(cartoes.nth(5)).toContainText('Ema Vilhena');
   await telefone.rede({ semRede: true });
   await presente.click();
   await telefone.ok('Não foi guardado');
@@ -119,7 +122,6 @@ test('the coach reminds the silent, answers for one, and sets numbers and presen
 
   // A saved number moves no card while the next is typed, and one left in its field goes with the tab.
   await telefone.rede();
-  const cartoes = page.getByTestId('convocado');
   const respondeu = page.waitForEvent('requestfinished', (pedido) => pedido.url().endsWith('/linhas'));
   await telefone.campo('Número de Alice Fontes').fill('98');
   await telefone.campo('Número de Ema Vilhena').focus();
