@@ -18,15 +18,15 @@ const CALCAS =
 const OMBRO = 'M0 -86L4.6 -86Q9.4 -84.2 14.5 -83';
 const FLANCO = 'C12.6 -68 11.4 -63 12.6 -55.5Q6.4 -54 0 -54';
 const CAMISOLAS = {
-  curta: `${OMBRO}C19.4 -81.8 21.4 -76.4 23.2 -70.4L15.6 -67.6Q14.6 -70.6 13.6 -73.4${FLANCO}`,
+  curta: `${OMBRO}C18.4 -82.2 21.8 -80 25 -76.6L20 -70.2Q17 -72.4 13.6 -73.4${FLANCO}`,
   comprida: `${OMBRO}C19 -82 22.4 -76.6 25.4 -72.6L31.4 -77.2L33.4 -71Q29.6 -66.8 26 -64.8C22.4 -63.4 17.6 -68.6 13.6 -73.4${FLANCO}`,
   semMangas: `${OMBRO}L13.6 -73.4${FLANCO}`,
 };
 const TRONCO_NA_SOMBRA = 'M13.2 -73.6C12.2 -68 11 -63 12.2 -55.8Q9 -54.9 5.6 -54.7C9.4 -60 8.6 -68 13.2 -73.6Z';
 
-/** A field player's arms are low, so that his outline alone tells him from the goalkeeper. */
+/** A little bent at the elbow, the hand open and relaxed: a player who marks. */
 const ANTEBRACO =
-  'M22.2 -71.4C23.4 -68 24.8 -65.6 25.2 -62.6C25.6 -59 25 -55.4 24.8 -52.4C26.4 -49.6 26 -45.4 23.6 -44.6C21.6 -44.2 20.8 -46 20.8 -47.6Q19 -47.6 19.4 -49.4L20.8 -52.6C20.2 -56 19.2 -59 19 -62Q17.2 -65 16 -69Z';
+  'M24 -76.8Q25.6 -75 27 -74.6L31.2 -74.4Q33.6 -75.6 35.6 -74.6Q38.4 -72.8 39 -69.8Q38.4 -68 36.6 -69Q35.6 -67.6 33.8 -68.6Q32 -69.2 30.8 -70Q27.6 -68.8 24.8 -68.8Q22.4 -69.4 20.2 -71.4Z';
 const LUVA =
   'M32.4 -76.8Q31.2 -80.4 31.4 -83.6Q32.8 -85.4 34 -83.4L35 -81.2Q37 -85.4 39 -86.4C42.4 -86.6 45.6 -83 44.8 -79.8C42.4 -75 38.6 -71.4 33.4 -70.2Z';
 const PUNHO_DA_LUVA = 'M30.6 -77.8L33.6 -76.8Q34.4 -73.4 32.6 -70L29.4 -70.6Q31 -74 30.6 -77.8Z';
@@ -61,7 +61,7 @@ function camisola(kit: Kit, o: OpcoesDoCorpo): Primitiva[] {
     forma(par(TRONCO_NA_SOMBRA), SOMBREADO),
     risco('M-11.4 -58.5Q0 -55.7 11.4 -58.5', 'rgba(0,0,0,.22)', 1.6),
   ];
-  if (!o.arms) ps.push(risco(par('M7 -83.4Q16 -82.6 19 -77.6'), BRILHO, 1.6));
+  if (!o.arms) ps.push(risco(par('M7 -83.4Q16 -82.4 21 -77.6'), BRILHO, 1.6));
   if (o.stripe) ps.push(forma('M-3.4 -85.6L3.4 -85.6L4.2 -54.6L-4.2 -54.6Z', kit.dark, { op: 0.92 }));
   if (o.bib) ps.push(forma('M-13.6 -76Q0 -74 13.6 -76L12.2 -68Q0 -66 -12.2 -68Z', kit.dark, { op: 0.9 }));
   return [...ps, risco('M-4.4 -85Q0 -79.5 4.4 -85', 'rgba(255,255,255,.45)', 2)];
