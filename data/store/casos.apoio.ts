@@ -681,9 +681,10 @@ export const CASOS: Record<string, () => Promise<void>> = {
     }
     await deleteAtleta('retirada');
     for (const id of ['pelo-pull', 'fundida']) await applyServerDeletion('atletas', id);
+    // Only one that may still get a result follows a merge.
     igual(
       (await listPoseAnalises()).map((a) => a.atletaId),
-      ['fundida', 'fundida', 'fica', 'fica'],
+      ['fundida', 'fica', 'fica'],
     );
   },
 

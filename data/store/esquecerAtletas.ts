@@ -78,3 +78,11 @@ export async function largarAnalisesPorAcabar(tx: Db, ids: readonly string[]): P
     [JSON.stringify(ids)],
   );
 }
+
+/** A failed analysis has no result to follow a merge with, and nothing else would take its athlete's name away. */
+export async function largarFalhadasSemAtleta(tx: Db): Promise<void> {
+  await tx.run(
+    `DELETE FROM pose_analyses WHERE status = 'falhou' AND atletaId IS NOT NULL
+     AND atletaId NOT IN (SELECT id FROM atletas)`,
+  );
+}

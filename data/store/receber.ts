@@ -4,7 +4,7 @@ import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
 import { CURRENT_ATLETA_KEY } from './definicoes';
 import { porEnviar } from './enviar';
-import { esquecerAtletas, largarAnalisesPorAcabar } from './esquecerAtletas';
+import { esquecerAtletas, largarAnalisesPorAcabar, largarFalhadasSemAtleta } from './esquecerAtletas';
 import { EM_LISTA, eLista, eObjeto, inserirTodas, type Linha } from './linhas';
 import { PARAMS_VERSION } from './params';
 import { seguirFusoesPedidas } from './perfil';
@@ -203,6 +203,8 @@ export async function applyServerDeletions(apagados: readonly Apagado[], db?: Db
         await esquecerAtletas(tx, ids);
       }
     }
+    // At every pull: an analysis may fail after its athlete has left.
+    await largarFalhadasSemAtleta(tx);
   });
 }
 
