@@ -19,6 +19,7 @@ import { CAMINHO_DOS_AVISOS, servirAvisos } from './http/servirAvisos';
 import { servirDetetor } from './http/servirDetetor';
 import { CAMINHO_DA_REDE, servirRede } from './http/servirRede';
 import { criarTelefones, type Destino, destinoDe, type Falha } from './http/telefones';
+import { apagarCaducadas } from './nucleo/apagarCaducadas';
 import { prepararBase } from './nucleo/prepararBase';
 import { criarComandos } from './radio/criarComandos';
 import { criarRadio } from './radio/criarRadio';
@@ -26,6 +27,8 @@ import { servirRadio } from './radio/servirRadio';
 import { criarTempoReal } from './salas/tempoReal';
 import { CHAVE_DO_TEMPO_REAL } from './salas/tempoReal/chave';
 import { criarSockets } from './salas/tempoReal/sockets';
+
+const LIMPEZA_MS = 60_000;
 
 export interface Opcoes {
   /** 0 takes a free port. */
@@ -63,6 +66,8 @@ export async function criarServidor({
     return new Date(ultimo).toISOString();
   };
   await prepararBase(db, FAMILIAS.tabelas, (tx) => encherComAmostra(tx, FAMILIAS, agora()));
+  const limpar = () => db.transaction((tx) => apagarCaducadas({ db: tx, agora: agora() }, FAMILIAS.tabelas));
+  await limpar();
 
   const telefones = criarTelefones();
   const tempoReal = criarTempoReal(db, agora, esperaPeloAnfitriaoMs);
@@ -179,6 +184,7 @@ export async function criarServidor({
     http.listen(porta, '127.0.0.1', pronto);
   });
   const { port } = http.address() as AddressInfo;
+  const limpeza = setInterval(() => limpar().catch(console.error), LIMPEZA_MS).unref();
 
   return {
     porta: port,
@@ -188,6 +194,7 @@ export async function criarServidor({
     radio,
     db,
     async parar(): Promise<void> {
+      clearInterval(limpeza);
       fiosDoRadio.parar();
       aoVivo?.parar();
       tempoReal.parar();

@@ -21,6 +21,8 @@ interface Fotograma {
   em: string;
 }
 
+const EM_PRAZO = "datetime(em, '+6 months') > datetime(?)";
+
 const tabelas: Tabelas = {
   /** The still of an analysis' measured moment, a PNG. It usually arrives before the analysis. */
   fotogramas: {
@@ -29,10 +31,9 @@ const tabelas: Tabelas = {
       base64 TEXT NOT NULL, em TEXT NOT NULL`,
     indices: ['atleta'],
     atleta: ['atleta'],
+    caduca: `NOT ${EM_PRAZO}`,
   },
 };
-
-const EM_PRAZO = "datetime(em, '+6 months') > datetime(?)";
 
 export const lerFotograma = ({ db, agora }: Momento, analise: string) =>
   db.first<Fotograma>(`SELECT * FROM fotogramas WHERE analise = ? AND ${EM_PRAZO}`, [analise, agora]);
@@ -66,7 +67,6 @@ const rotas = [
       const analise = await lerAnalise(db, corpo.analise_id);
       if (analise?.apagada) throw new Recusa(422, 'Esta análise foi apagada.');
       if (analise && analise.atleta !== atleta) throw semDireito('Esta análise não é deste atleta.');
-      await db.run(`DELETE FROM fotogramas WHERE NOT ${EM_PRAZO}`, [agora]);
       const base64 = fotogramaDeExemplo(trabalho.vista);
       await guardarFotograma(db, { analise: corpo.analise_id, atleta, autor: trabalho.autor, base64, em: agora });
     },

@@ -24,6 +24,8 @@ export interface Tabela {
    * with the athlete and move with a merge. Where both athletes have a row under one unique key, the destination's stays.
    */
   atleta?: readonly string[];
+  /** The SQL condition of the rows that are past their time; its one parameter is now. They go within a minute. */
+  caduca?: string;
   /** Nothing in it is about a person. */
   semPessoas?: true;
   /** What is kept of a deleted person, and why: the rows of the SQL condition `onde`, some `colunas`, or everything. */

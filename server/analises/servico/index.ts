@@ -19,9 +19,6 @@ const rotas = [
       const { db, conta, agora, origem } = pedido;
       const atleta = (await exigirEscrita(pedido, pedido.corpo.atleta_id)).id;
       await exigirAnaliseLigada(db, atleta);
-      for (const tabela of ['tokens_de_envio', 'trabalhos_de_analise']) {
-        await db.run(`DELETE FROM ${tabela} WHERE expira <= ?`, [agora]);
-      }
       const token = novoToken();
       const expira = daquiA(agora, VIDA_DO_TOKEN_MS);
       await inserir(db, 'tokens_de_envio', { resumo: resumo(token), atleta, autor: conta.id, expira });

@@ -33,6 +33,7 @@ export const tabelas: Tabelas = {
       resumo TEXT PRIMARY KEY, atleta TEXT NOT NULL, autor INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
       expira TEXT NOT NULL`,
     atleta: ['atleta'],
+    caduca: 'expira <= ?',
   },
   /** The service's jobs. Their videos are never kept. */
   trabalhos_de_analise: {
@@ -41,6 +42,7 @@ export const tabelas: Tabelas = {
       autor INTEGER REFERENCES contas ON DELETE SET NULL, vista TEXT NOT NULL, resultado TEXT NOT NULL, recusa INTEGER,
       acaba TEXT NOT NULL, expira TEXT NOT NULL`,
     atleta: ['atleta'],
+    caduca: 'expira <= ?',
   },
   /** What the service was told to answer to each phone's next uploads. */
   respostas_combinadas: {

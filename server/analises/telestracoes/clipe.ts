@@ -68,7 +68,10 @@ export const rotasDoClipe = [
       if (!dado) throw naoEncontrado('Este endereço já não serve.');
       const { telestracao, ...conta } = dado;
       if (!(await podeVer({ ...pedido, conta }, await lerTelestracao(pedido, telestracao)))) throw semDireito();
-      const clipe = await db.first<Ficheiro>('SELECT tipo, base64 FROM clipes WHERE telestracao = ?', [telestracao]);
+      const clipe = await db.first<Ficheiro>(
+        'SELECT tipo, base64 FROM clipes WHERE telestracao = ? AND expira_em > ?',
+        [telestracao, agora],
+      );
       if (!clipe) throw naoEncontrado('Esta análise não tem clipe.');
       return new Conteudo(clipe.tipo, Buffer.from(clipe.base64, 'base64'));
     },

@@ -19,12 +19,14 @@ export const TELESTRACOES: Familia = {
       colunas: `
         telestracao INTEGER PRIMARY KEY REFERENCES telestracoes ON DELETE CASCADE, expira_em TEXT NOT NULL,
         tipo TEXT NOT NULL, base64 TEXT NOT NULL`,
+      caduca: 'expira_em <= ?',
     },
     /** Who was given which address of a clip; only the hash of its token is kept. */
     enderecos_de_clipes: {
       colunas: `
         resumo TEXT PRIMARY KEY, telestracao INTEGER NOT NULL REFERENCES clipes ON DELETE CASCADE,
         conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, expira_em TEXT NOT NULL`,
+      caduca: 'expira_em <= ?',
     },
   },
   rotas: [...rotas, ...rotasDoClipe],

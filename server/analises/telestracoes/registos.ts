@@ -27,16 +27,13 @@ export interface Telestracao {
 
 export const daquiA = (agora: string, ms: number) => new Date(Date.parse(agora) + ms).toISOString();
 
-/** The telestrations `t` of a condition, oldest first. Every reading first deletes whatever is past its time. */
-export async function procurar({ db, agora }: Momento, onde: string, valores: (string | number)[]) {
-  for (const tabela of ['clipes', 'enderecos_de_clipes']) {
-    await db.run(`DELETE FROM ${tabela} WHERE expira_em <= ?`, [agora]);
-  }
-  return db.all<Telestracao>(
-    `SELECT t.*, c.expira_em FROM telestracoes t LEFT JOIN clipes c ON c.telestracao = t.id WHERE ${onde} ORDER BY t.id`,
-    valores,
+/** The telestrations `t` of a condition, oldest first. A clip that is past its time counts as none. */
+export const procurar = ({ db, agora }: Momento, onde: string, valores: (string | number)[]) =>
+  db.all<Telestracao>(
+    `SELECT t.*, c.expira_em FROM telestracoes t LEFT JOIN clipes c ON c.telestracao = t.id AND c.expira_em > ?
+     WHERE ${onde} ORDER BY t.id`,
+    [agora, ...valores],
   );
-}
 
 export async function lerTelestracao(momento: Momento, id: string | number): Promise<Telestracao> {
   const [achada] = await procurar(momento, 't.id = ?', [id]);

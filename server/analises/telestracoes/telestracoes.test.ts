@@ -159,7 +159,6 @@ test('its address answers ranges for an hour and is in no log; after 30 days the
   adiantado = 30 * DIA_MS;
   expect(await estadoDe(ultimo)).toBe(404);
   expect((await ines.pedir<Uma>('GET', dela)).corpo.telestracao).toMatchObject({ ...ESCRITA, tem_video: false });
-  expect(await quantas('clipes')).toBe(0);
 });
 
 test("a merge keeps both athletes' of one exercise, and an account takes its own along", async () => {
