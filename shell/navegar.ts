@@ -5,6 +5,8 @@ export interface Navegar {
   /** Only from the screen in front: a second tap, before the next screen has come, opens no second one. */
   abrir: <R extends Rota>(rota: R, ...parametros: ParametrosDe<R>) => void;
   substituir: <R extends Rota>(rota: R, ...parametros: ParametrosDe<R>) => void;
+  /** Like `substituir`, for a screen that may lie below: it is opened anew in that place, and so stands there once. */
+  reabrir: <R extends Rota>(rota: R, ...parametros: ParametrosDe<R>) => void;
   /** One screen back, or to the home when there is none below. */
   voltar: () => void;
   /** Back to the home, with no way back into what was above it. */
@@ -20,6 +22,10 @@ export function useNavegar(): Navegar {
       if (navegacao.isFocused()) router.push(endereco(rota, ...parametros));
     },
     substituir: (rota, ...parametros) => router.replace(endereco(rota, ...parametros)),
+    reabrir: (rota, ...parametros) => {
+      router.dismissTo(endereco(rota, ...parametros));
+      router.replace(endereco(rota, ...parametros));
+    },
     voltar: () => (router.canGoBack() ? router.back() : router.replace('/')),
     casa: () => router.dismissTo('/'),
   };

@@ -27,7 +27,7 @@ async function submeter(token: string, atleta: Atleta, vista: Vista, video: Vide
 /** The clip of a new analysis: choosing it, sending it, and the one line that says what went wrong. */
 export function useCaptura() {
   const { t } = useI18n();
-  const { substituir } = useNavegar();
+  const { reabrir } = useNavegar();
   const navegacao = useNavigation();
   const guarda = useGuardaDoVideo();
   const [video, setVideo] = useState<Video | null>(null);
@@ -68,7 +68,7 @@ export function useCaptura() {
       });
       ficarCom(null);
       // Whoever has left meanwhile keeps the screen that they are on.
-      if (navegacao.isFocused()) substituir('analises');
+      if (navegacao.isFocused()) reabrir('analises');
     },
     { emLinha: setErro, semMensagem: t('analiseCaptura.falhouSubmissao') },
   );
