@@ -4,10 +4,9 @@ import { expect, type Telefone, test } from './teste.apoio';
 /** A result comes with the next poll, and decisions that wait go at the same pace. */
 const NA_CONSULTA = { timeout: 20_000 };
 
-/** The screen from which a clip was sent still lies below the one that follows it. */
-const visiveis = ({ page }: Telefone, id: string) => page.getByTestId(id).filter({ visible: true });
-const cartoes = (telefone: Telefone) => visiveis(telefone, 'analise');
-const observacao = (telefone: Telefone, hasText: string) => visiveis(telefone, 'observacao').filter({ hasText });
+const todos = ({ page }: Telefone, id: string) => page.getByTestId(id);
+const cartoes = (telefone: Telefone) => todos(telefone, 'analise');
+const observacao = (telefone: Telefone, hasText: string) => todos(telefone, 'observacao').filter({ hasText });
 const decidir = (telefone: Telefone, falta: string, name: string) =>
   observacao(telefone, falta).getByRole('button', { name, exact: true }).click();
 
@@ -28,7 +27,10 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
 }) => {
   test.slow();
   const nova = cartoes(ana).first();
-  await ana.abrirComo('ana', '/analises');
+  await ana.abrirComo('ana');
+  await ana.botao(/^Análise/).click();
+  // The list that follows the send shows the new one, whatever was chosen in the one before.
+  await ana.opcao(/^Tomás/).click();
   await ana.botao('+ Nova análise').click();
   await enviarClipe(ana, /^Inês/, { tipo: 'erro', demoraMs: 0 });
   await expect(nova).toContainText('a análise falhou', NA_CONSULTA);
@@ -42,7 +44,7 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
   await expect(nova).toContainText(/^MAUInês Carvalhal · frontal.*2 observações/, NA_CONSULTA);
 
   await nova.getByText('2 observações').click();
-  await expect(visiveis(ana, 'metrica')).toHaveText([
+  await expect(todos(ana, 'metrica')).toHaveText([
     'racio_apoios0.88 ±0.03mau',
     'altura_maos0.81 ±0.02bom',
     'assimetria_idx0.04 ±0.01bom',
@@ -67,7 +69,10 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
   await helena.abrirComo('helena');
   await helena.botao('Dispensar').click();
   await expect(helena.botao('Dispensar')).toBeHidden();
-  await ana.reabrir();
+  // Two sends later, the home is still one step back.
+  await ana.voltar();
+  await expect(cartoes(ana)).toHaveCount(0);
+  await ana.botao(/^Análise/).click();
   await expect.poll(() => ana.pedidos('/coach/sugestoes-clinicas').at(-1)?.metodo).toBe('GET');
   await nova.click();
   await ana.botao('Sugerir ao encarregado').click();
@@ -112,7 +117,7 @@ test('decisions made partly without network end the same on her second phone, wh
   await segundo.abrirComo('ana', '/analises');
   await expect(segundo.botao('Rever descartadas (1)')).toBeVisible();
   await abrirADaInes(segundo);
-  await expect(visiveis(segundo, 'observacao')).toHaveText([/apoios juntos.*Aceite$/]);
+  await expect(todos(segundo, 'observacao')).toHaveText([/apoios juntos.*Aceite$/]);
   await segundo.rede({ semRede: true });
   await segundo.botao(/^Criar plano/).dblclick();
   await expect(segundo.page).toHaveURL(/sessao-plano\?id=/);
@@ -129,7 +134,7 @@ test('an athlete reads plain words, also signed out, and an unverified coach get
   servico,
 }) => {
   test.slow();
-  const ultima = visiveis(tomas, 'ultima-analise');
+  const ultima = todos(tomas, 'ultima-analise');
   await tomas.abrirComo('tomas', '/analises');
   // Ana filmed this one.
   await expect(ultima).toContainText(/Quase lá!.*lateral.*dobrar mais os joelhos/);
@@ -156,10 +161,14 @@ test('an athlete reads plain words, also signed out, and an unverified coach get
   await treinador.abrirComo('bartolomeu', '/analises');
   await expect(cartoes(treinador).nth(1)).toContainText(/^—Tomás.*Não foi possível medir/);
   await cartoes(treinador).first().click();
-  await expect(visiveis(treinador, 'observacao')).toHaveText([
+  await expect(todos(treinador, 'observacao')).toHaveText([
     /^Vale a pena um treinador ver isto.*fisioterapeuta/,
     /^Possível: afastar um pouco.*Deteção: ténue/,
   ]);
+  await decidir(treinador, 'Vale a pena', 'Descartar');
+  await treinador.botao('Rever descartadas (1)').click();
+  await expect(treinador.texto('Tomás Nogueira · Vale a pena um treinador ver isto')).toBeVisible();
+  await treinador.botao('Repor').click();
   await decidir(treinador, 'Vale a pena', 'Aceitar');
   await expect(observacao(treinador, 'Vale a pena')).toContainText('Aceite');
   await expect(cartoes(treinador).first()).not.toContainText(/%|Criar plano/);

@@ -59,7 +59,7 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
   // An athlete who has left the phone takes the chip along.
   const filtro = nomes.find((nome) => nome === escolhido) ?? null;
   const filtradas = filtro ? analises.filter(({ atletaNome }) => atletaNome === filtro) : analises;
-  const descartadas = descartadasDe(analises, carga.dados?.descartadas ?? []);
+  const descartadas = descartadasDe(analises, carga.dados?.descartadas ?? [], tecnico);
 
   const cartao = (analise: PoseAnalise) => {
     const { id, status } = analise;

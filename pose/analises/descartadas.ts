@@ -1,6 +1,6 @@
 import type { DecisaoObs } from '@/data/store';
 import type { PoseAnalise } from '@/data/tipos';
-import { FALTAS_APROVADAS } from '../observacoes/observacoes';
+import { nomeDaFalta } from '../observacoes/observacoes';
 
 export interface Descartada {
   analise: PoseAnalise;
@@ -12,11 +12,11 @@ export interface Descartada {
 export function descartadasDe(
   analises: readonly PoseAnalise[],
   descartes: readonly Pick<DecisaoObs, 'analiseId' | 'faltaId'>[],
+  tecnico: boolean,
 ): Descartada[] {
   const porId = new Map(analises.map((analise) => [analise.id, analise]));
   return descartes.flatMap(({ analiseId, faltaId }) => {
     const analise = porId.get(analiseId);
-    const observacao = FALTAS_APROVADAS.find(({ id }) => id === faltaId)?.observacao ?? faltaId;
-    return analise ? { analise, faltaId, observacao } : [];
+    return analise ? { analise, faltaId, observacao: nomeDaFalta(faltaId, tecnico) } : [];
   });
 }

@@ -84,3 +84,9 @@ export const adaptarObservacoes = (observacoes: readonly Observacao[], tecnico: 
 /** `tecnico` is `modoTecnico` of the reader; athletes and guardians always get the plain wording. */
 export const observacoesApresentadas = (analise: Medidas, tecnico: boolean): ObservacaoApresentada[] =>
   adaptarObservacoes(gerarObservacoes(analise), tecnico);
+
+/** A fault's short name. Who gets a referral in place of a sensitive one doesn't learn its name here either. */
+export function nomeDaFalta(faltaId: string, tecnico: boolean): string {
+  const falta: FaltaAprovada | undefined = FALTAS_APROVADAS.find(({ id }) => id === faltaId);
+  return falta?.sensivel && !tecnico ? ENCAMINHAMENTO.titulo : (falta?.observacao ?? faltaId);
+}
