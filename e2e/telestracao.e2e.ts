@@ -98,11 +98,14 @@ test('a coach marks up a clip of one of those present, and only he watches the m
 
   const tomas = await outroTelefone();
   await tomas.rede({ falhas: [{ efeito: 'recusar', caminho: '/clipes' }] });
-  await tomas.abrirComo('tomas', aberta.pathname + aberta.search);
+  await tomas.abrirComo('tomas', '/analises');
+  const partilhada = tomas.botao(/Segue o círculo/);
+  await expect(partilhada.getByRole('img')).toBeVisible();
+  await partilhada.click();
   await expect(tomas.texto('Não consegui mostrar este clipe.')).toBeVisible();
   await tomas.rede();
   await tomas.botao(/^Tentar/).click();
-  await expect(tomas.texto('Segue o círculo.')).toBeVisible();
+  await expect(tomas.texto('Segue o círculo.').last()).toBeVisible();
   await expect(tomas.texto('Pés vivos')).toBeVisible();
   await tocar(tomas, 0.5);
   const passou = await circulo(tomas).evaluateHandle((forma) => {
@@ -119,6 +122,9 @@ test('a coach marks up a clip of one of those present, and only he watches the m
   await expect(tomas.texto('7 marcas no vídeo')).toBeVisible();
   await tomas.botao('Já vi').click();
   await expect(tomas.texto(/^Viste a \d\d\/\d\d\/\d{4}$/)).toBeVisible();
+  await tomas.voltar();
+  await expect(partilhada).toBeVisible();
+  await expect(partilhada.getByRole('img')).toBeHidden();
 });
 
 test('unsaved changes can be left behind without a network, or saved on the way out', async ({ telefone, page }) => {
@@ -139,4 +145,23 @@ test('unsaved changes can be left behind without a network, or saved on the way 
     await expect(nota).toHaveValue(fica);
     await telefone.botao('Voltar').click();
   }
+});
+
+test('a double tap deletes one mark, and not also the one that takes its place', async ({ telefone, page }) => {
+  const apagar = telefone.botao('Apagar marca');
+  await page.clock.install();
+  await telefone.abrirComo('ana', '/sessao-instancia?id=sessao-do-tomas');
+  await page.getByRole('button', { name: 'Análise', exact: true }).nth(1).click();
+  await expect(apagar).toHaveCount(3);
+  await apagar.first().hover();
+  await telefone.pararRelogio();
+  for (const _ of [1, 2]) {
+    await page.mouse.down();
+    await page.mouse.up();
+    await page.clock.runFor(150);
+    await expect(apagar).toHaveCount(2);
+  }
+  await page.clock.resume();
+  await apagar.first().click();
+  await expect(apagar).toHaveCount(1);
 });

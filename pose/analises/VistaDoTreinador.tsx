@@ -8,6 +8,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { Aviso, BackHeader, Carregado, Cartao, Escolha, Ligacao, Linha, Pilha, Puxar, Screen, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { observacoesApresentadas } from '../observacoes/observacoes';
 import { exerciciosPorId } from '../plano/exerciciosPorId';
 import { CartaoDeAnalise } from './CartaoDeAnalise';
@@ -47,7 +48,7 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
   const { abrir } = useNavegar();
   const user = useSessao()?.user;
   const exercicios = useCarregarLocal(['exerciciosPorId'], exerciciosPorId).dados;
-  const { carga, decidir } = useDecisoes();
+  const { carga, decidir, decididas } = useDecisoes();
   const sugestoes = useSugestoes();
   const [escolhido, setEscolhido] = useState<string | null>(null);
   const [aberta, setAberta] = useState<string | null>(null);
@@ -138,6 +139,8 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
           />
         )}
       </Carregado>
+      {/* After a decision, the next observation's buttons lie under the finger. */}
+      {decididas > 0 && <Resguardo key={decididas} />}
     </Screen>
   );
 }

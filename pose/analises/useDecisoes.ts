@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type Decisao, decidirObs, decisoesPorEnviar, getDecisoesObs, getDescartadasObs } from '@/data/store';
 import type { PoseAnalise } from '@/data/tipos';
 import { useCarregar, useCarregarLocal } from '@/shell/carregar';
@@ -17,10 +18,12 @@ export function useDecisoes() {
   useCarregar(['acertoDeDecisoes'], () => acertar().then(() => true));
   useACadaConsulta(async () => (await decisoesPorEnviar()).length && acertar());
 
+  const [decididas, setDecididas] = useState(0);
   const { fazer: decidir } = useAcaoLocal<Parameters<Decidir>>(async ({ id, atletaId }, faltaId, decisao) => {
+    setDecididas((antes) => antes + 1);
     await decidirObs(id, faltaId, atletaId, decisao);
     void carga.recarregar();
     void acertar();
   });
-  return { carga, decidir };
+  return { carga, decidir, decididas };
 }

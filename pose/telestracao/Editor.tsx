@@ -1,5 +1,6 @@
 import { useI18n } from '@/shell/i18n';
 import { Cartao, confirmar, Fila, Input, Interruptor, Label, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { BarraDeFerramentas } from './BarraDeFerramentas';
 import { CartaoDaMarca } from './CartaoDaMarca';
 import { Comandos } from './Comandos';
@@ -27,6 +28,8 @@ export function Editor({ aberto }: { aberto: Aberto }) {
         {marcas.map((marca) => (
           <CartaoDaMarca key={marca.id} marca={marca} selecionada={marca.id === selecionada} mudar={mudar} />
         ))}
+        {/* A deleted mark's place is taken by the next, and there is no undoing. */}
+        <Resguardo key={marcas.length} />
       </Pilha>
       <Pilha>
         <Label style={LEGENDA}>{t('telestracao.quemVe')}</Label>
