@@ -20,7 +20,6 @@ import { DRILLS } from './drills';
 import { FICHA_DE_JOGO } from './fichaDeJogo';
 import { GUARDIANS } from './guardians';
 import { JOGOS } from './jogos';
-import { MATCHES } from './matches';
 import { PAGINA_DO_CLUBE } from './paginaDoClube';
 import type { DaAmostra, Paragem } from './paragem';
 import { POSE } from './pose';
@@ -39,7 +38,7 @@ export const POR_PASTA = {
   drills: DRILLS,
   guardians: GUARDIANS,
   pose: [...ALVOS, ...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
-  matches: [...DIA_DE_JOGO, ...JOGOS, ...MATCHES, ...FICHA_DE_JOGO, ...BANCO],
+  matches: [...DIA_DE_JOGO, ...JOGOS, ...FICHA_DE_JOGO, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],
   ui: UI,
 };

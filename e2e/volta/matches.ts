@@ -1,3 +1,0 @@
-import type { Paragem } from './paragem';
-
-export const MATCHES: readonly Paragem[] = [];
