@@ -90,6 +90,12 @@ test('a coach marks up a clip of one of those present, and only he watches the m
   // The other child's analysis of the same exercise is another one.
   await analise(ana).click();
   await pergunta.getByRole('button', { name: /Inês/ }).click();
+  // The reply to her first try is lost.
+  await ana.rede({ falhas: [{ efeito: 'perder', metodo: 'DELETE', caminho: '/telestracoes' }] });
+  await ana.botao('Apagar').click();
+  await ana.alerta.getByRole('button', { name: 'Apagar' }).click();
+  await expect(ana.texto(/Sem ligação/)).toBeVisible();
+  await ana.rede();
   await ana.botao('Apagar').click();
   await ana.alerta.getByRole('button', { name: 'Apagar' }).click();
   await expect(analise(ana)).toBeVisible();

@@ -6,6 +6,7 @@ import {
   apiTelestracaoSubirVideo,
   apiTelestracaoVisto,
   type DadosDeTelestracao,
+  jaNaoExiste,
 } from '@/data/api';
 import type { Auth } from '@/data/tipos';
 import { escolherVideo } from '@/platform/videos';
@@ -101,7 +102,13 @@ export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => v
     { ...naLinha(), emLinha: () => dizer(t('telestracao.naoGravou')) },
   );
 
-  const apagar = useAcao(({ token }) => apiTelestracaoApagar(token, id).then(fechar), naLinha());
+  const apagar = useAcao(async ({ token }) => {
+    await apiTelestracaoApagar(token, id).catch((erro: unknown) => {
+      // An earlier try, whose reply was lost, has deleted it.
+      if (!jaNaoExiste(erro)) throw erro;
+    });
+    fechar();
+  }, naLinha());
   const reabrirClipe = useAcao(pedirEndereco, naLinha(t('telestracao.naoAbriu')));
 
   return {
