@@ -18,6 +18,13 @@ export const BOARD: readonly Paragem[] = [
     mostra: { igual: 'Rascunho: sem exercício' },
   },
   {
+    ...DA_ANA,
+    nome: 'prancheta-anexar',
+    parametros: CANTO,
+    toques: [{ igual: 'Diagrama: competência e notas' }, { igual: 'Anexar a uma sessão' }, { igual: '18:30' }],
+    mostra: { igual: 'Em que fase?' },
+  },
+  {
     nome: 'prancheta-gaveta',
     rota: 'prancheta',
     quem: 'rui',
