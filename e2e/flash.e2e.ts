@@ -34,11 +34,10 @@ async function ausentar(telefone: Telefone, ms: number): Promise<void> {
 
 /** Ana's room with these targets in it. */
 async function montar(ana: Telefone, alvos: Telefone[], ligacao: 'online' | 'offline'): Promise<void> {
+  await ana.abrirComo('ana', '/atletas');
+  // One at a time: first starts side by side starve each other of the processor.
+  for (const alvo of alvos) await alvo.abrirComo('tomas', '/drills/flash');
   // Her athletes come with the first sync.
-  await Promise.all([
-    ana.abrirComo('ana', '/atletas'),
-    ...alvos.map((alvo) => alvo.abrirComo('tomas', '/drills/flash')),
-  ]);
   await expect(ana.texto('Mafalda Rosa')).toBeVisible();
   await ana.abrir('/drills/flash');
   for (const telefone of ligacao === 'offline' ? [ana, ...alvos] : []) {

@@ -176,13 +176,17 @@ test('each role is offered what it may do with a game', async ({ outroTelefone, 
 
 test('after a restart without network the list still leads to a bench that was opened', async ({ telefone }) => {
   await abrirJogosDoRui(telefone);
-  const lista = new URL(telefone.page.url());
   await telefone.botao(/União do Vale/).click();
   await telefone.botao('Registar no banco').click();
   await expect(telefone.botao(/^Golo/).first()).toBeVisible();
 
   await telefone.rede({ semRede: true });
-  await telefone.abrir(lista.pathname + lista.search);
+  // The bench shows before its write has ended; the list offers it only afterwards.
+  await telefone.botao('Voltar').click();
+  await expect(telefone.titulo('Registo no banco')).toBeHidden();
+  await telefone.botao('Voltar').click();
+  await expect(telefone.botao(/jornada|Importar/)).toHaveText([/União do Vale/]);
+  await telefone.reabrir();
   await expect(telefone.texto(SEM_REDE)).toBeVisible();
   await expect(telefone.botao(/jornada|Importar/)).toHaveText([/União do Vale/]);
   await telefone.botao(/União do Vale/).click();
