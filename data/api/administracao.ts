@@ -1,6 +1,52 @@
 import type { Publico } from '@/data/produto';
 import { type Corpo, del, get, type Id, patch, post, rota } from './pedidos';
 
+/** A request to prove a profile, with the document that its sender waits to have looked at. */
+export interface VerificacaoPendente {
+  id: number;
+  nome: string | null;
+  email: string | null;
+  perfil: string | null;
+  tipoDocumento: string;
+  /** Otherwise the document is an image. */
+  ehPdf: boolean;
+}
+
+export interface ExercicioProposto {
+  id: string;
+  nome: string;
+  categoria: string;
+  autor: string;
+  publico?: Publico | null;
+}
+
+export interface MetricaProposta {
+  id: number;
+  label: string;
+  unit: string;
+  proposta_por?: string | null;
+}
+
+export interface PropostaDeClube {
+  id: number;
+  nome: string;
+  tipo: string;
+  localidade: string | null;
+  proposto_por?: string | null;
+}
+
+export interface MensagemDeContacto {
+  id: number;
+  nome: string;
+  email: string;
+  assunto?: string | null;
+  mensagem: string;
+  createdAt?: string | null;
+  /** `replied` once it has an answer. */
+  status: string;
+  reply?: string | null;
+}
+
 export const apiAdminStats = (token: string) => get(token, '/admin/stats');
 export const apiAdminStatus = (token: string) => get(token, '/admin/status');
 
@@ -12,23 +58,26 @@ export const apiAdminSetPassword = (token: string, userId: Id, password: string)
 /** Blocks the account, or lets it in again. */
 export const apiAdminToggleBlock = (token: string, userId: Id) => post(token, rota`/admin/users/${userId}/block`, {});
 
-export const apiAdminVerificacoesPend = (token: string) => get(token, '/admin/verificacoes/pending');
+export const apiAdminVerificacoesPend = (token: string) =>
+  get<VerificacaoPendente[]>(token, '/admin/verificacoes/pending');
 export const apiAdminApproveVerificacao = (token: string, id: Id) =>
   post(token, rota`/admin/verificacoes/${id}/approve`, {});
 export const apiAdminRejectVerificacao = (token: string, id: Id, motivo?: string | null) =>
   post(token, rota`/admin/verificacoes/${id}/reject`, { motivo: motivo || null });
-export const apiAdminExerciciosPend = (token: string) => get(token, '/admin/exercicios/pending');
+export const apiAdminExerciciosPend = (token: string) => get<ExercicioProposto[]>(token, '/admin/exercicios/pending');
 export const apiAdminApproveExercicio = (token: string, exercicioId: Id, publico?: Publico | null) =>
   post(token, rota`/admin/exercicios/${exercicioId}/approve`, publico ? { publico } : {});
 export const apiAdminRejectExercicio = (token: string, exercicioId: Id) =>
   post(token, rota`/admin/exercicios/${exercicioId}/reject`, {});
-export const apiAdminMetricasPend = (token: string) => get(token, '/admin/metricas/pendentes');
+export const apiAdminMetricasPend = (token: string) =>
+  get<{ metricas: MetricaProposta[] }>(token, '/admin/metricas/pendentes');
 export const apiAdminAprovarMetrica = (token: string, id: Id) => post(token, rota`/admin/metricas/${id}/aprovar`, {});
 export const apiAdminDevolverMetrica = (token: string, id: Id, nota: string) =>
   post(token, rota`/admin/metricas/${id}/devolver`, { nota });
 
 export const apiAdminClubes = (token: string) => get(token, '/admin/clubes');
-export const apiAdminClubesPendentes = (token: string) => get(token, '/admin/clubes/pendentes');
+export const apiAdminClubesPendentes = (token: string) =>
+  get<{ clubes: PropostaDeClube[] }>(token, '/admin/clubes/pendentes');
 export const apiAdminCriarClube = (token: string, clube: Corpo) => post(token, '/admin/clubes', clube);
 export const apiAdminAtualizarClube = (token: string, clubeId: Id, clube: Corpo) =>
   patch(token, rota`/admin/clubes/${clubeId}`, clube);
@@ -39,7 +88,7 @@ export const apiAdminDevolverClube = (token: string, clubeId: Id, nota: string) 
 export const apiAdminEliminarClube = (token: string, clubeId: Id) => del(token, rota`/admin/clubes/${clubeId}`);
 
 export const apiAdminConsents = (token: string) => get(token, '/admin/consents');
-export const apiAdminMessages = (token: string) => get(token, '/admin/messages');
+export const apiAdminMessages = (token: string) => get<MensagemDeContacto[]>(token, '/admin/messages');
 export const apiAdminReplyMessage = (token: string, messageId: Id, reply: string) =>
   post(token, rota`/admin/messages/${messageId}/reply`, { reply });
 export const apiAdminDeleteMessage = (token: string, messageId: Id) => del(token, rota`/admin/messages/${messageId}`);

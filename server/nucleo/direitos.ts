@@ -21,6 +21,12 @@ export const so = (...tipos: Tipo[]): Direito => ({
   pode: ({ conta }) => tipos.includes(conta.tipo),
 });
 
+/** Read from the account at each request, so it ends with the role. */
+export const ADMINISTRADOR: Direito = {
+  nome: 'administradores do serviço',
+  pode: ({ conta }) => !!conta.is_admin,
+};
+
 const ehEncarregado = (db: Db, conta: Conta, atleta: number) =>
   db.first('SELECT 1 FROM educandos WHERE encarregado = ? AND atleta = ?', [conta.id, atleta]);
 const ehFisioDele = (db: Db, conta: Conta, atleta: number) =>
