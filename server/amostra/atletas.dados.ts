@@ -7,6 +7,8 @@ export interface AtletaDaAmostra {
   /** The athlete's age in the current season, month and day of birth. */
   idade: number;
   diaDeAnos: string;
+  /** Days since the 18th birthday, of somebody who has just had it whatever the day; it goes before the age. */
+  fez18Ha?: number;
   sexo: Sexo | null;
   posicao?: Posicao;
   altura: number;
@@ -29,6 +31,7 @@ export const COM_CONTA: readonly (AtletaDaAmostra & { quem: string })[] = [
   { quem: 'leonor', ...gr('Leonor Salgado', [24, '11-02'], ['F', 173, 66], 0.95), nivel: 'profissional' },
   { quem: 'ines', ...gr('Inês Carvalhal', [12, '06-21'], ['F', 156, 45], 0.6), nivel: 'amador' },
   { quem: 'matilde', ...gr('Matilde Sequeira', [16, '01-30'], ['F', 165, 56], 0.7), posicao: 'med' },
+  { quem: 'gabriel', ...gr('Gabriel Serrano', [18, '01-01'], ['M', 186, 78], 0.75), fez18Ha: 5 },
 ];
 
 /** The squad that Ana keeps by hand. */

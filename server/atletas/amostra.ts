@@ -43,10 +43,17 @@ function resultadosDe(id: string, { nome, jeito }: AtletaDaAmostra, hoje: number
   }).flat();
 }
 
+/** As YYYY-MM-DD. Somebody born on 29 February has the birthday on 1 March of most years. */
+function nascimentoDe({ idade, diaDeAnos, fez18Ha }: AtletaDaAmostra, hoje: number): string {
+  if (fez18Ha === undefined) return `${seasonYear(new Date(hoje)) - idade}-${diaDeAnos}`;
+  const dia = new Date(hoje - fez18Ha * DIA_MS);
+  return new Date(Date.UTC(dia.getUTCFullYear() - 18, dia.getUTCMonth(), dia.getUTCDate())).toISOString().slice(0, 10);
+}
+
 async function porAtleta(a: Amostra, dono: string, atleta: AtletaDaAmostra, semente: number): Promise<void> {
   const id = a.atleta(atleta.quem ?? atleta.nome);
   const hoje = Date.parse(a.agora);
-  const dataNascimento = `${seasonYear(new Date(hoje)) - atleta.idade}-${atleta.diaDeAnos}`;
+  const dataNascimento = nascimentoDe(atleta, hoje);
   const linha = {
     id,
     nome: atleta.nome,

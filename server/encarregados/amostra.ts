@@ -2,16 +2,22 @@ import { type Amostra, emailDe } from '../amostra/amostra';
 import { novoCodigo } from '../http/segredos';
 import { inserir } from '../nucleo/inserir';
 
-/** Both children are 14 or less; only one guardian has answered. */
+/** The children who are 14 or less; only one guardian has answered. */
+const MENORES = ['ines', 'duarte'];
+
+/** A guardian who answered long ago did so when the child signed up. */
 const PEDIDOS = [
-  { filho: 'ines', encarregado: 'helena', estado: 'aceite' },
-  { filho: 'duarte', encarregado: 'vasco', estado: 'pendente' },
+  { filho: 'ines', encarregado: 'helena', estado: 'aceite', dias: 0 },
+  { filho: 'duarte', encarregado: 'vasco', estado: 'pendente', dias: 0 },
+  { filho: 'tomas', encarregado: 'olga', estado: 'aceite', dias: -1300 },
+  { filho: 'matilde', encarregado: 'paulo', estado: 'aceite', dias: -900 },
+  { filho: 'gabriel', encarregado: 'teresa', estado: 'aceite', dias: -1500 },
 ];
 
 export async function amostra(a: Amostra): Promise<void> {
-  for (const { filho, encarregado, estado } of PEDIDOS) {
+  for (const { filho, encarregado, estado, dias } of PEDIDOS) {
     const conta = a.conta(filho).id;
-    await a.db.run('UPDATE contas SET menor = 1 WHERE id = ?', [conta]);
+    if (MENORES.includes(filho)) await a.db.run('UPDATE contas SET menor = 1 WHERE id = ?', [conta]);
     await inserir(a.db, 'consentimentos', {
       conta,
       atleta: a.atleta(filho),
@@ -20,8 +26,10 @@ export async function amostra(a: Amostra): Promise<void> {
       nome: a.conta(encarregado).nome,
       estado,
       codigo: novoCodigo(8),
-      em: a.agora,
+      em: a.instante(dias),
     });
+    if (estado === 'aceite') {
+      await inserir(a.db, 'educandos', { encarregado: a.conta(encarregado).id, atleta: conta });
+    }
   }
-  await inserir(a.db, 'educandos', { encarregado: a.conta('helena').id, atleta: a.conta('ines').id });
 }

@@ -27,9 +27,9 @@ export const ADMINISTRADOR: Direito = {
   pode: ({ conta }) => !!conta.is_admin,
 };
 
-const ehEncarregado = (db: Db, conta: Conta, atleta: number) =>
+export const ehEncarregado = (db: Db, conta: Conta, atleta: number) =>
   db.first('SELECT 1 FROM educandos WHERE encarregado = ? AND atleta = ?', [conta.id, atleta]);
-const ehFisioDele = (db: Db, conta: Conta, atleta: number) =>
+export const ehFisioDele = (db: Db, conta: Conta, atleta: number) =>
   db.first("SELECT 1 FROM vinculos WHERE fisio = ? AND atleta = ? AND estado = 'aceite'", [conta.id, atleta]);
 
 /** Who may read what the service holds about an athlete. */

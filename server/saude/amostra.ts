@@ -5,6 +5,7 @@ const VINCULOS = [
   { fisio: 'filipa', atleta: 'ines', estado: 'pendente' },
   { fisio: 'filipa', atleta: 'tomas', estado: 'aceite' },
   { fisio: 'filipa', atleta: 'matilde', estado: 'aceite' },
+  { fisio: 'nuno', atleta: 'matilde', estado: 'aceite' },
 ];
 
 export async function amostra(a: Amostra): Promise<void> {
