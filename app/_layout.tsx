@@ -1,10 +1,11 @@
-import { carregarCatalogo, carregarRotinas } from '@/catalogue';
+import { carregarCatalogo, carregarRotinas, VERSAO_DO_CATALOGO } from '@/catalogue';
 import { ligarConteudo } from '@/data/store';
 
 export { RootLayout as default } from '@/shell/RootLayout';
 
 ligarConteudo({
-  catalogo: async () => (await carregarCatalogo()).SEED_EXERCICIOS,
+  versaoDoCatalogo: VERSAO_DO_CATALOGO,
+  catalogo: carregarCatalogo,
   planosBase: async () => (await import('@/sessions/planosBase.dados')).SEED_SESSION_PLANS,
   rotina: async (chave) => {
     const { rotinaByKey, categoriaLivreInfo } = await carregarRotinas();

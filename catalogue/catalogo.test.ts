@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { CATALOGO_BASE, montarCatalogo } from './catalogo';
-import { desenhoDaPlataforma, montarDesenhos } from './desenhosDaPlataforma';
+import { carregarDesenho } from './carregar';
+import { montarCatalogo } from './catalogo';
+import { CATALOGO_BASE } from './completo';
 import { desenho, ex, gr, l } from './diagrama/autoria';
 import { publicoDe } from './publicos';
 import { derivarProativos, slug } from './rotinas/proativos';
@@ -65,7 +66,7 @@ test('the routines make the exercises that are in use, in their order and with s
 });
 
 test('the catalogue serves each edition its exercises, and no id stands twice', () => {
-  expect(contar(CATALOGO_BASE, (e) => e.publico)).toEqual({ gr: 57, ambos: 134 });
+  expect(contar(montarCatalogo([]), (e) => e.publico)).toEqual({ gr: 57, ambos: 134 });
   expect(new Set(CATALOGO_BASE.map((e) => e.id)).size).toBe(CATALOGO_BASE.length);
   expect(porId('base-pw-respiracao-4-6')).toMatchObject({ subcategoria: 'Retorno à calma', intensidade: 1 });
   expect(porId('base-pw-rotacao-externa-com-elastico')).toMatchObject({ categoria: 'preventivo', intensidade: 2 });
@@ -133,20 +134,19 @@ const DE_CAMPO = ex({
   desenho: desenho('area', [[gr(), l('move', 0, 0.6, 0, 5)]]),
 } as const);
 
-test('field exercises keep their own audience and bring their drawings to life', () => {
-  const [entrada] = montarCatalogo([], [DE_CAMPO]);
+test('field exercises keep their own audience and leave their drawings behind', () => {
+  const entrada = montarCatalogo([DE_CAMPO]).at(-1);
   expect(entrada).toMatchObject({ id: 'base-aqc-1', publico: 'campo' });
   expect(entrada).not.toHaveProperty('desenho');
-  expect(montarDesenhos([DE_CAMPO], {}).get('base-aqc-1')?.steps.at(-1)).toMatchObject([{ t: 'gk', y: 5 }]);
 });
 
-test('only exercises that are drawn have a built-in drawing', () => {
-  expect(desenhoDaPlataforma('base-tec-1')?.steps.length).toBeGreaterThan(1);
-  for (const id of ['base-pw-agachamento', 'base-for-1', 'desconhecido']) expect(desenhoDaPlataforma(id)).toBeNull();
+test('only exercises that are drawn have a built-in drawing', async () => {
+  expect((await carregarDesenho('base-tec-1'))?.steps.length).toBeGreaterThan(1);
+  for (const id of ['base-pw-agachamento', 'base-for-1', 'desconhecido']) expect(await carregarDesenho(id)).toBeNull();
 });
 
 test('a stored row serves whom the server says, else whom the catalogue says', () => {
-  const catalogo = [...CATALOGO_BASE, ...montarCatalogo([], [DE_CAMPO])];
+  const catalogo = [...CATALOGO_BASE, ...montarCatalogo([DE_CAMPO])];
   expect(catalogo.filter(({ id, categoria, publico }) => publicoDe({ id, categoria }) !== publico)).toEqual([]);
   expect(publicoDe({ id: 'base-tec-1', categoria: 'tecnica', publico: 'ambos' })).toBe('ambos');
   expect(publicoDe({ id: '5d3c', categoria: 'tecnica', publico: null })).toBeNull();

@@ -2,8 +2,9 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { expect, test } from 'vitest';
 
-const PORTA = 'catalogue/conteudo.ts';
-const TABELAS = /^catalogue\/(field\/|gr\/|rotinas\/.*\.dados\.ts$)/;
+const PORTAS = ['catalogue/conteudo.ts', 'catalogue/field/exerciciosDeCampo.ts'];
+const DE_CAMPO = /^catalogue\/field\/serie/;
+const TABELAS = /^catalogue\/(field\/serie|gr\/|rotinas\/.*\.dados\.ts$)/;
 /** An import or re-export that brings code along, or an `import()`. */
 const IMPORTS = /^(?:import|export) (?!type )[^;']*?from '([^']+)'|\bimport\('([^']+)'\)/gm;
 
@@ -16,16 +17,23 @@ function importados(ficheiro: string): { alvo: string; adiado: boolean }[] {
   });
 }
 
-test('the app reaches the content tables only through the lazy door', () => {
-  const rotas = readdirSync('app', { recursive: true, encoding: 'utf8' }).filter((f) => f.endsWith('.tsx'));
-  const alcancados = new Set(rotas.map((rota) => `app/${rota.replaceAll('\\', '/')}`));
-  const atalhos: string[] = [];
+/** The imports by which somebody would reach `tabelas` from these files without going through a lazy door. */
+function atalhos(partida: string[], tabelas: RegExp): string[] {
+  const alcancados = new Set(partida);
+  const achados: string[] = [];
   for (const ficheiro of alcancados) {
     for (const { alvo, adiado } of importados(ficheiro)) {
-      if (TABELAS.test(alvo)) atalhos.push(`${ficheiro} → ${alvo}`);
-      else if (alvo !== PORTA || !adiado) alcancados.add(alvo);
+      if (tabelas.test(alvo)) achados.push(`${ficheiro} → ${alvo}`);
+      else if (!adiado || !PORTAS.includes(alvo)) alcancados.add(alvo);
     }
   }
-  expect(alcancados).toContain('catalogue/ecras.ts');
-  expect(atalhos).toEqual([]);
+  expect(alcancados.size).toBeGreaterThan(partida.length);
+  return achados;
+}
+
+test('the app reaches the content tables only through the lazy doors, and the field series only through their own', () => {
+  const rotas = readdirSync('app', { recursive: true, encoding: 'utf8' }).filter((f) => f.endsWith('.tsx'));
+  const daApp = rotas.map((rota) => `app/${rota.replaceAll('\\', '/')}`);
+  expect(atalhos(daApp, TABELAS)).toEqual([]);
+  expect(atalhos(['catalogue/conteudo.ts'], DE_CAMPO)).toEqual([]);
 });

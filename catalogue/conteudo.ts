@@ -1,6 +1,6 @@
-// All built-in content, as one piece of the build that only `import()` reaches: what two pieces both import would land
-// in the common script, which the start loads.
+// The built-in content that every edition has, as one piece of the build that only `import()` reaches.
 export * from './catalogo';
-export * from './desenhosDaPlataforma';
+export { comMovimento } from './diagrama/movimento';
+export { DESENHOS_GR } from './gr/desenhosGr';
 export * from './rotinas/proativos';
 export * from './rotinas/rotinas';

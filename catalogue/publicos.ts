@@ -32,8 +32,8 @@ export function publicoDeOrigem(exercicio: { id: string; categoria: string }): P
   return PUBLICO_POR_EXERCICIO[exercicio.id] ?? POR_CATEGORIA[exercicio.categoria] ?? 'ambos';
 }
 
-// Field exercises of the categories that goalkeepers share.
-const DE_CAMPO = /^base-(aqc|agc|pvc|plc|frc|mbc)-/;
+/** Whether an id belongs to the built-in exercises for field players. */
+export const eDeCampo = (id: string) => /^base-(tc|fi|jr|pt|aqc|agc|pvc|plc|frc|mbc)-/.test(id);
 
 /**
  * Whom a stored exercise serves; null for an own one that doesn't say. Built-in rows carry no audience until the server
@@ -42,5 +42,5 @@ const DE_CAMPO = /^base-(aqc|agc|pvc|plc|frc|mbc)-/;
 export function publicoDe(linha: { id: string; categoria: string; publico?: Publico | null }): Publico | null {
   if (linha.publico) return linha.publico;
   if (!linha.id.startsWith('base-')) return null;
-  return DE_CAMPO.test(linha.id) ? 'campo' : publicoDeOrigem(linha);
+  return eDeCampo(linha.id) ? 'campo' : publicoDeOrigem(linha);
 }

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react';
-import { carregarDesenhos } from '@/catalogue';
+import { carregarDesenho } from '@/catalogue';
 import { appAlert } from '@/ui';
 import { criarGuarda, type Gravacao } from './guarda';
 import { repoApp } from './repositorio';
@@ -7,7 +7,7 @@ import { repoApp } from './repositorio';
 const guardaDe = (ex: string | undefined) =>
   criarGuarda(ex, {
     repositorio: repoApp(),
-    daPlataforma: async (id) => (await carregarDesenhos()).desenhoDaPlataforma(id),
+    daPlataforma: carregarDesenho,
     daquiA(ms, fazer) {
       const relogio = setTimeout(fazer, ms);
       return () => clearTimeout(relogio);

@@ -31,6 +31,29 @@ export const mg = (x: number, y: number, rot = 0) => p('minigoal', x, y, { rot }
 /** A ball in the air. */
 export const cruz = (x: number, y: number, x2: number, y2: number) => l('arc', x, y, x2, y2);
 
+export const tr = (x: number, y: number) => p('coach', x, y);
+/** Joker. */
+export const jk = (x: number, y: number, lbl?: string) => p('joker', x, y, lbl ? { lbl } : {});
+/** Hoop. */
+export const ar = (x: number, y: number) => p('hoop', x, y);
+/** Pole. */
+export const es = (x: number, y: number) => p('pole', x, y);
+/** Ladder. */
+export const esc = (x: number, y: number) => p('ladder', x, y);
+/** Hurdle. */
+export const ba = (x: number, y: number) => p('hurdle', x, y);
+/** Mat. */
+export const col = (x: number, y: number) => p('mat', x, y);
+/** Dummy. */
+export const ma = (x: number, y: number) => p('dummy', x, y);
+/** Box to jump on. */
+export const cx = (x: number, y: number) => p('box', x, y);
+/** Goal. */
+export const bm = (x: number, y: number, rot = 0) => p('goal', x, y, { rot });
+export const nota = (x: number, y: number, texto: string) => p('text', x, y, { lbl: texto });
+/** Five players who do the same, facing the coach. */
+export const grupo = (dy = 0) => [m(-5, 4 + dy), m(0, 4 + dy), m(5, 4 + dy), m(-2.5, 9 + dy), m(2.5, 9 + dy)];
+
 /** Marks an entry of the field catalogue. */
 export const ex = <E extends object>(entrada: E) => ({ ...entrada, publico: 'campo' as const });
 

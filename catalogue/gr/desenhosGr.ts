@@ -1,12 +1,5 @@
-import { a, b, c, cruz, desenho, gr, l, m, type Novo, p } from '../diagrama/autoria';
+import { a, ar, b, ba, c, col, cruz, desenho, esc, gr, l, m, type Novo, nota, p, tr } from '../diagrama/autoria';
 import type { Diagrama } from '../diagrama/diagrama';
-
-const tr = (x: number, y: number) => p('coach', x, y);
-const nota = (x: number, y: number, texto: string) => p('text', x, y, { lbl: texto });
-const esc = (x: number, y: number) => p('ladder', x, y);
-const ba = (x: number, y: number) => p('hurdle', x, y);
-const ar = (x: number, y: number) => p('hoop', x, y);
-const col = (x: number, y: number) => p('mat', x, y);
 
 const postes = () => [c(-4.4, 1.2), c(4.4, 1.2)];
 const FAIXAS = [-5, 0, 5];

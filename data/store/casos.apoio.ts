@@ -21,6 +21,7 @@ import {
   armActiveAssignment,
   atribuicoesCache,
   atualizarEquipaLocal,
+  type Conteudo,
   cacheGet,
   cacheSet,
   createAtleta,
@@ -52,6 +53,7 @@ import {
   ligarConteudo,
   listAtletas,
   listDeletions,
+  listExercicios,
   listMedicoes,
   listPoseAnalises,
   listResultadosByAtleta,
@@ -140,11 +142,17 @@ const plano = (id: string, itens: number): PlanoBase => ({
   })),
 });
 
-ligarConteudo({
-  catalogo: async () => [exercicio, { ...exercicio, id: 'base-2', publico: 'campo' }],
+let catalogosCarregados = 0;
+const CONTEUDO: Conteudo = {
+  versaoDoCatalogo: 1,
+  catalogo: async () => {
+    catalogosCarregados += 1;
+    return [exercicio, { ...exercicio, id: 'base-2', publico: 'campo' }];
+  },
   planosBase: async () => [plano('a', 2), plano('b', 2), plano('c', 1)],
   rotina: async () => null,
-});
+};
+ligarConteudo(CONTEUDO);
 
 const novoPlano = {
   nome: 'P',
@@ -506,7 +514,9 @@ export const CASOS: Record<string, () => Promise<void>> = {
       publico: null,
       oculto: true,
     };
+    const carregados = catalogosCarregados;
     igual([await aplicarAlteracoesDoCatalogo([mudanca]), await aplicarAlteracoesDoCatalogo([mudanca])], [true, false]);
+    igual(catalogosCarregados, carregados);
     await seedExerciciosIfNeeded();
     const e = await getExercicio('base-1');
     igual(
@@ -515,6 +525,27 @@ export const CASOS: Record<string, () => Promise<void>> = {
     );
     await aplicarAlteracoesDoCatalogo([]);
     igual([(await getExercicio('base-1'))?.nome, (await getExercicio('base-1'))?.oculto], ['Pega alta', 0]);
+  },
+
+  'a later catalogue brings its new exercises, changed as the server says, and leaves the others': async () => {
+    await seedExerciciosIfNeeded();
+    const { id: meu } = await createExercicio({ ...exercicio, nome: 'Meu' });
+    const oculto = { exercicio_id: 'base-3', campos: {}, publico: null, oculto: true };
+    await aplicarAlteracoesDoCatalogo([oculto]);
+    const novos = ['base-3', 'base-4'].map((id) => ({ ...exercicio, id }));
+    ligarConteudo({ ...CONTEUDO, versaoDoCatalogo: 2, catalogo: async () => [exercicio, ...novos] });
+    await seedExerciciosIfNeeded();
+    ligarConteudo(CONTEUDO);
+    const linhas = await listExercicios();
+    igual(
+      linhas.map((e) => [e.id, e.nome, e.oculto]).sort(),
+      [
+        ['base-1', 'Pega alta', 0],
+        ['base-3', 'Pega alta', 1],
+        ['base-4', 'Pega alta', 0],
+        [meu, 'Meu', 0],
+      ].sort(),
+    );
   },
 
   'built-in plans seeded without account give way to what the account has': async () => {

@@ -7,8 +7,7 @@ import { conteudo } from './conteudo';
 import { nowIso } from './ids';
 import { EM_LISTA, eLista, inserirTodas, type Linha, lerJson } from './linhas';
 
-/** A later version of the catalogue counts this key up, and every phone seeds again. */
-const SEMEADO = 'seedExerciciosV22';
+const semeado = () => `seedExerciciosV${conteudo().versaoDoCatalogo}`;
 const ALTERACOES = 'catalogoAlteracoes';
 
 const RETIRADOS = [
@@ -64,6 +63,13 @@ async function escrever(tx: Db, exercicios: readonly ExercicioBase[]): Promise<v
   );
 }
 
+/** Keeps the changes for the seeding, on a phone that has no built-in exercises yet; there is nothing to load then. */
+async function guardarParaDepois(tx: Db, texto: string): Promise<boolean> {
+  if (await tx.first("SELECT 1 FROM exercicios WHERE origem = 'base' LIMIT 1")) return false;
+  await gravarDefinicao(tx, ALTERACOES, texto);
+  return true;
+}
+
 /**
  * Applies the server's whole list of changes; false when it is the one applied last. Not for use in a transaction: the
  * catalogue may take long to load, and every tap that is written would wait for it.
@@ -75,6 +81,7 @@ export async function aplicarAlteracoesDoCatalogo(
   const base = db ?? (await getDb());
   const texto = JSON.stringify(alteracoes);
   if (((await lerDefinicao(base, ALTERACOES)) ?? '[]') === texto) return false;
+  if (await base.transaction((tx) => guardarParaDepois(tx, texto))) return true;
   const exercicios = aplicarAlteracoes(await conteudo().catalogo(), alteracoes);
   await base.transaction(async (tx) => {
     await escrever(tx, exercicios);
@@ -86,12 +93,12 @@ export async function aplicarAlteracoesDoCatalogo(
 /** Inserts the built-in exercises of the running edition, once per version of the catalogue. */
 export async function seedExerciciosIfNeeded(): Promise<void> {
   const db = await getDb();
-  if ((await lerDefinicao(db, SEMEADO)) === '1') return;
+  if ((await lerDefinicao(db, semeado())) === '1') return;
   const catalogo = await conteudo().catalogo();
   const daEdicao = catalogo.filter((exercicio) => mostraNoCatalogo(PRODUTO, exercicio.publico as Publico));
   await db.transaction(async (tx) => {
     // Several screens ask at once; only the first keeps the others' writes waiting.
-    if ((await lerDefinicao(tx, SEMEADO)) === '1') return;
+    if ((await lerDefinicao(tx, semeado())) === '1') return;
     const createdAt = nowIso();
     await inserirTodas(
       tx,
@@ -107,6 +114,6 @@ export async function seedExerciciosIfNeeded(): Promise<void> {
     // Changes that arrived before the catalogue did found no rows to write on.
     const guardadas = lerJson(await lerDefinicao(tx, ALTERACOES), eLista, []) as AlteracaoDoCatalogo[];
     if (guardadas.length) await escrever(tx, aplicarAlteracoes(catalogo, guardadas));
-    await gravarDefinicao(tx, SEMEADO, '1');
+    await gravarDefinicao(tx, semeado(), '1');
   });
 }

@@ -2,6 +2,8 @@ import type { ExercicioBase, PlanoBase } from '@/data/tipos';
 
 /** What the store needs of the features. The tables are big: each loads when it is first asked for. */
 export interface Conteudo {
+  /** Another number makes the phone seed the catalogue again. */
+  versaoDoCatalogo: number;
   /** The built-in catalogue, whole and in its order. */
   catalogo(): Promise<readonly ExercicioBase[]>;
   planosBase(): Promise<readonly PlanoBase[]>;

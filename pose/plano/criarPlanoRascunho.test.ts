@@ -29,7 +29,12 @@ const CATALOGO = [
   exercicio('base-pli-5', 'pliometria', 12),
   exercicio('base-tec-7', 'tecnica', 10),
 ];
-ligarConteudo({ catalogo: async () => CATALOGO, planosBase: async () => [], rotina: async () => null });
+ligarConteudo({
+  versaoDoCatalogo: 1,
+  catalogo: async () => CATALOGO,
+  planosBase: async () => [],
+  rotina: async () => null,
+});
 
 const pasta = mkdtempSync(join(tmpdir(), 'rascunho-'));
 usarPasta(pasta);

@@ -97,7 +97,7 @@ async function inventar(servico: Servico, quantos: number): Promise<void> {
   );
 }
 
-const { CATALOGO_BASE } = await import('../../catalogue/catalogo');
+const { CATALOGO_BASE } = await import('../../catalogue/completo');
 await comBancada(async (servico, browser) => {
   const telefone = (nome: string) => `http://${nome}.orvel.localhost:${servico.porta}`;
   await medir(browser, telefone('poucos'), 1, false);

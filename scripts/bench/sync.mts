@@ -59,7 +59,12 @@ async function medirNoNode(mundo: Cenario, muitos: string): Promise<void> {
   const { comecarSessao } = await import('@/data/sessao');
   const { getDb, ligarConteudo } = await import('@/data/store');
   const { resetSyncState, runSync } = await import('@/data/sync');
-  ligarConteudo({ catalogo: async () => [], planosBase: async () => [], rotina: async () => null });
+  ligarConteudo({
+    versaoDoCatalogo: 1,
+    catalogo: async () => [],
+    planosBase: async () => [],
+    rotina: async () => null,
+  });
   const auth = await apiLogin(muitos, 'treino123');
   if (!('token' in auth)) throw new Error('Sem sessão.');
   await comecarSessao(auth);

@@ -1,4 +1,4 @@
-import { CATALOGO_BASE } from '@/catalogue/catalogo';
+import { CATALOGO_BASE } from '@/catalogue/completo';
 import type { Db } from '@/data/db';
 import type { Exercicio } from '@/data/tipos';
 import { lerLinha } from '../nucleo/linhas';

@@ -33,6 +33,7 @@ const planoBase = (n: number): PlanoBase => ({
 });
 
 const CONTEUDO: Conteudo = {
+  versaoDoCatalogo: 1,
   catalogo: async () => [],
   planosBase: async () => [planoBase(1), planoBase(2)],
   rotina: async (chave) => ({ nome: chave, categoria: 'tecnica', nomeDaCategoria: 'Técnica' }),

@@ -1,0 +1,7 @@
+import type * as series from './series';
+
+/**
+ * How many exercises each written series holds, in catalogue order. The phones seed again whenever the sum changes, so
+ * the compiler asks for a new series here and a test for the right number.
+ */
+export const EXERCICIOS_POR_SERIE = {} satisfies Record<keyof typeof series, number>;
