@@ -143,6 +143,8 @@ export function configuracao(definicoes: Definicoes): ExpoConfig {
       googleWebClientId: definicoes.GOOGLE_WEB_CLIENT_ID ?? '',
       googleIosClientId: definicoes.GOOGLE_IOS_CLIENT_ID ?? '',
       pushProjectId: tem('push') ? definicoes.PUSH_PROJECT_ID : '',
+      emailDeApoio: definicoes.SUPPORT_EMAIL ?? '',
+      paginaDePrivacidade: definicoes.PRIVACY_URL ?? '',
       tempoReal: {
         key: definicoes.REVERB_KEY ?? '',
         host: definicoes.REVERB_HOST ?? '',

@@ -1,2 +1,2 @@
-export { ClubesComAcesso } from './ClubesComAcesso';
 export { EscolarEntradas } from './EscolarEntradas';
+export { ClubesComAcesso } from './ligacoes/ClubesComAcesso';

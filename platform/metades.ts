@@ -2,6 +2,7 @@
 type Igual<A, W extends A> = W;
 
 export type Avisos = Igual<typeof import('./avisos'), typeof import('./avisos.web')>;
+export type AbrirLigacao = Igual<typeof import('./abrirLigacao'), typeof import('./abrirLigacao.web')>;
 export type Atualizacoes = Igual<typeof import('./atualizacoes'), typeof import('./atualizacoes.web')>;
 export type Acordado = Igual<typeof import('./acordado'), typeof import('./acordado.web')>;
 export type Aleatorio = Igual<typeof import('./aleatorio'), typeof import('./aleatorio.web')>;

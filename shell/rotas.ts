@@ -57,7 +57,7 @@ export interface Rotas {
   jogo: { id: string; papel?: string; team?: string };
   'calendario-importar': { id: string; name?: string };
   'ee-consentimentos': { atletaId: string; nome?: string };
-  'ee-treinadores': { atletaId?: string };
+  'ee-treinadores': { atletaId: string };
   'ee-medicoes': { atletaId: string; nome?: string };
   'ee-analises': { atletaId: string; nome?: string };
   'ee-partilhas': { atletaId: string; nome?: string };

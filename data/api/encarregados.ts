@@ -1,4 +1,5 @@
-import { type Corpo, comConsulta, del, get, type Id, post, rota } from './pedidos';
+import type { PoseAnalise } from '@/data/tipos';
+import { comConsulta, del, get, type Id, post, rota } from './pedidos';
 
 export interface Educando {
   atleta_id: string;
@@ -21,6 +22,49 @@ export interface EstadoDoConsentimento {
   ranking_status: 'nenhum' | 'pendente' | 'recusado' | (string & {});
 }
 
+/** A coach linked to a child, read-only ones too. */
+export interface TreinadorDoEducando {
+  id: number;
+  nome: string;
+  clube: string | null;
+  desde: string | null;
+}
+/** A guardian's request to a physiotherapist, or the link that came of it. */
+export interface FisioDoEducando {
+  id: number;
+  atleta_id: string;
+  fisio_nome: string;
+  status: 'pendente' | 'aceite';
+}
+/** What a physiotherapist left the guardian with a note. */
+export interface ResumoDoFisio {
+  id: number;
+  fisio: string;
+  resumo: string;
+  em: string | null;
+}
+/** What a guardian allows of one child. */
+export interface Autorizacoes {
+  /** When the account itself was agreed to; null where no guardian was asked. */
+  granted_at: string | null;
+  allow_ranking: boolean;
+  allow_pose: boolean;
+}
+export type MudancaDeAutorizacao = Pick<Autorizacoes, 'allow_ranking'> | Pick<Autorizacoes, 'allow_pose'>;
+export type AnaliseEE = Pick<PoseAnalise, 'id' | 'vista' | 'avaliacao' | 'metricas' | 'status' | 'createdAt'>;
+/** A club that reads an athlete's data, or asks to. */
+export interface ClubeComAcesso {
+  atleta_id: string;
+  entidade_id: number;
+  /** The direct link; null when the club reads only through a team. */
+  ligacao_id: number | null;
+  clube: string;
+  status: 'pendente' | 'aceite';
+  via: 'treinador' | 'direta';
+  pode_aceitar: boolean;
+  pode_sair: boolean;
+}
+
 export const apiEducandos = (token: string) => get<{ educandos: Educando[] }>(token, '/guardian/educandos');
 export const apiGuardianClaim = (token: string, codigo: string) =>
   post<{ educando?: string }>(token, '/guardian/claim', { codigo });
@@ -30,7 +74,7 @@ export const apiEeAceitarSugestao = (token: string, id: Id) => post(token, rota`
 export const apiEeDispensarSugestao = (token: string, id: Id) => post(token, rota`/guardian/sugestoes/${id}/dispensar`);
 
 export const apiAnalisesEE = (token: string, atletaId: string) =>
-  get(token, rota`/guardian/analises?atleta_id=${atletaId}`);
+  get<{ analises: AnaliseEE[]; desligado: boolean }>(token, rota`/guardian/analises?atleta_id=${atletaId}`);
 export const apiMedicoesEE = (token: string, atletaId: string) =>
   get(token, rota`/guardian/medicoes?atleta_id=${atletaId}`);
 export const apiRegistarMedicaoEE = (
@@ -61,20 +105,20 @@ export const apiRevogarPartilha = (token: string, id: Id) => post(token, rota`/g
 export const apiAcessosPartilha = (token: string, id: Id) => get(token, rota`/guardian/partilhas/${id}/acessos`);
 
 export const apiTreinadoresEE = (token: string, atletaId: string) =>
-  get(token, rota`/guardian/treinadores?atleta_id=${atletaId}`);
+  get<{ treinadores: TreinadorDoEducando[] }>(token, rota`/guardian/treinadores?atleta_id=${atletaId}`);
 export const apiEeRetirarTreinador = (token: string, id: Id) => post(token, rota`/guardian/treinadores/${id}/retirar`);
-export const apiFisiosEE = (token: string) => get(token, '/guardian/fisios');
+export const apiFisiosEE = (token: string) => get<{ fisios: FisioDoEducando[] }>(token, '/guardian/fisios');
 export const apiLigarFisio = (token: string, atletaId: string, codigo: string) =>
   post(token, '/guardian/fisios', { atleta_id: atletaId, codigo });
 export const apiRetirarFisio = (token: string, id: Id) => post(token, rota`/guardian/fisios/${id}/retirar`);
 export const apiResumosFisio = (token: string, atletaId: string) =>
-  get(token, rota`/guardian/resumos-fisio?atleta_id=${atletaId}`);
+  get<{ resumos: ResumoDoFisio[] }>(token, rota`/guardian/resumos-fisio?atleta_id=${atletaId}`);
 export const apiAutorizacoes = (token: string, atletaId: string) =>
-  get(token, rota`/guardian/autorizacoes?atleta_id=${atletaId}`);
-export const apiAtualizarAutorizacoes = (token: string, atletaId: string, mudancas: Corpo) =>
-  post(token, '/guardian/autorizacoes', { atleta_id: atletaId, ...mudancas });
+  get<Autorizacoes>(token, rota`/guardian/autorizacoes?atleta_id=${atletaId}`);
+export const apiAtualizarAutorizacoes = (token: string, atletaId: string, mudanca: MudancaDeAutorizacao) =>
+  post<Omit<Autorizacoes, 'granted_at'>>(token, '/guardian/autorizacoes', { atleta_id: atletaId, ...mudanca });
 
-export const apiMeusClubes = (token: string) => get(token, '/me/clubes');
+export const apiMeusClubes = (token: string) => get<{ clubes: ClubeComAcesso[] }>(token, '/me/clubes');
 /** These three name the link between athlete and club (`ligacao_id`), not the club. */
 export const apiAceitarClube = (token: string, ligacaoId: Id) => post(token, rota`/me/clubes/${ligacaoId}/aceitar`);
 export const apiRecusarClube = (token: string, ligacaoId: Id) => post(token, rota`/me/clubes/${ligacaoId}/recusar`);

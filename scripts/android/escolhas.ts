@@ -53,6 +53,7 @@ export function escolher(pedidas: Definicoes, existe: (ficheiro: string) => bool
   const { host, port, scheme } = extra.tempoReal;
   if (host) verEndereco('REVERB_HOST', `${scheme}://${host}:${port}`);
   if (definicoes.UPDATES_URL) verEndereco('UPDATES_URL', definicoes.UPDATES_URL);
+  if (definicoes.PRIVACY_URL) verEndereco('PRIVACY_URL', definicoes.PRIVACY_URL);
   for (const nome of ['GOOGLE_SERVICES_FILE', 'NOTIFICATION_ICON']) {
     const ficheiro = definicoes[nome];
     if (ficheiro && !existe(ficheiro)) erros.push(`${nome}: não há o ficheiro «${ficheiro}».`);
@@ -67,6 +68,7 @@ export function escolher(pedidas: Definicoes, existe: (ficheiro: string) => bool
     `Serviço: ${extra.apiBase}${pedidas.API_BASE ? '' : ' (o servidor de npm start, pelo cabo)'}`,
     ...Object.entries(CONJUNTOS).map(([qual, precisa]) => estado(NOMES[qual as keyof typeof NOMES], precisa)),
     estado('Entrar com o Google', ['GOOGLE_WEB_CLIENT_ID']),
+    estado('Pedidos das famílias sobre os seus dados', ['SUPPORT_EMAIL', 'PRIVACY_URL']),
   ];
   return { definicoes, portas: [...portas], resumo, erros };
 }

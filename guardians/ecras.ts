@@ -1,0 +1,3 @@
+export { EEAnalises } from './educando/EEAnalises';
+export { EEConsentimentos } from './educando/EEConsentimentos';
+export { EETreinadores } from './ligacoes/EETreinadores';

@@ -1,0 +1,56 @@
+import { EMAIL_DE_APOIO, PAGINA_DE_PRIVACIDADE } from '@/data/contactos';
+import { abrirLigacao } from '@/platform/abrirLigacao';
+import { useI18n } from '@/shell/i18n';
+import { appAlert, confirmar, Label, Linha, Pilha, Text } from '@/ui';
+import { pedidoPorCorreio } from './pedidoPorCorreio';
+
+/** A child's data rights. The two requests are messages that the guardian sends from their own address. */
+export function Direitos({ nome }: { nome?: string }) {
+  const { t } = useI18n();
+  const naoAbriu = (porque: string) => () => appAlert(t('eeConsentimentos.naoAbriuTitulo'), porque);
+
+  const escrever = (pedido: 'export' | 'eliminar') => {
+    const assunto = t(`eeConsentimentos.${pedido}Assunto`, { nome: nome ?? t('eeConsentimentos.meuEducando') });
+    const corpo = t(`eeConsentimentos.${pedido}Corpo`, { nome: nome ?? '' });
+    const semCorreio = t('eeConsentimentos.semCorreio', { email: EMAIL_DE_APOIO });
+    abrirLigacao(pedidoPorCorreio(EMAIL_DE_APOIO, assunto, corpo)).catch(naoAbriu(semCorreio));
+  };
+  const lerPolitica = () => {
+    const semNavegador = t('eeConsentimentos.semNavegador', { endereco: PAGINA_DE_PRIVACIDADE });
+    abrirLigacao(PAGINA_DE_PRIVACIDADE).catch(naoAbriu(semNavegador));
+  };
+  const perguntar = () =>
+    confirmar(t('eeConsentimentos.eliminarAlertaTitulo'), t('eeConsentimentos.eliminarAlertaCorpo'), {
+      label: t('eeConsentimentos.pedirEliminacao'),
+      onPress: () => escrever('eliminar'),
+    });
+
+  return (
+    <Pilha gap={12}>
+      <Label>{t('eeConsentimentos.secaoDireitos')}</Label>
+      <Linha
+        abre
+        icon="download"
+        title={t('eeConsentimentos.exportarTitulo')}
+        subtitle={t('eeConsentimentos.exportarTxt')}
+        onPress={() => escrever('export')}
+      />
+      <Linha
+        abre
+        icon="book-2"
+        title={t('eeConsentimentos.politicaTitulo')}
+        subtitle={t('eeConsentimentos.politicaTxt')}
+        onPress={lerPolitica}
+      />
+      <Linha
+        abre
+        perigo
+        icon="trash"
+        title={t('eeConsentimentos.eliminarTitulo')}
+        subtitle={t('eeConsentimentos.eliminarTxt')}
+        onPress={perguntar}
+      />
+      <Text letra="detalhe">{t('eeConsentimentos.rodape')}</Text>
+    </Pilha>
+  );
+}

@@ -1,0 +1,90 @@
+import { type Autorizacoes, apiAtualizarAutorizacoes, apiAutorizacoes, type MudancaDeAutorizacao } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { Badge, Cartao, Fila, Interruptor, Label, Pilha, Text } from '@/ui';
+import { dataEscrita } from '../dataEscrita';
+import { Direitos } from './Direitos';
+import { EcraDoEducando } from './EcraDoEducando';
+
+/** What a guardian allows of one child, and the requests about the child's data. */
+export function EEConsentimentos() {
+  const { t } = useI18n();
+  const { atletaId = '', nome } = useParametros('ee-consentimentos');
+  const carga = useCarregar(['autorizacoes', atletaId], ({ token }) => apiAutorizacoes(token, atletaId), {
+    esquecer: true,
+  });
+
+  // One change at a time, of whichever switch: the reply sets both.
+  const { fazer: mudar } = useAcao(
+    async ({ token }, antes: Autorizacoes, mudanca: MudancaDeAutorizacao) => {
+      await carga.substituir({ ...antes, ...mudanca });
+      try {
+        const { allow_ranking, allow_pose } = await apiAtualizarAutorizacoes(token, atletaId, mudanca);
+        await carga.substituir({ ...antes, allow_ranking, allow_pose });
+      } catch (falha) {
+        await carga.substituir(antes);
+        throw falha;
+      }
+    },
+    {
+      titulo: t('eeConsentimentos.guardarErroTitulo'),
+      semMensagem: t('eeConsentimentos.guardarErroTxt'),
+      semSessao: t('eeConsentimentos.signIn'),
+    },
+  );
+
+  return (
+    <EcraDoEducando
+      title={t('eeConsentimentos.title')}
+      subtitle={nome && t('eeConsentimentos.de', { nome })}
+      carga={carga}
+      erro={t('eeConsentimentos.erroLer')}
+    >
+      {(autorizacoes) => {
+        const { granted_at, allow_ranking, allow_pose } = autorizacoes;
+        const data = dataEscrita(granted_at);
+        return (
+          <Pilha gap={12}>
+            <Label>{t('eeConsentimentos.secaoConsentimentos')}</Label>
+            <Cartao>
+              <Fila gap={12}>
+                <Pilha gap={3} style={{ flex: 1 }}>
+                  <Text letra="forte">{t('eeConsentimentos.contaTitulo')}</Text>
+                  <Text letra="detalhe">
+                    {t('eeConsentimentos.contaTxt')}
+                    {data && t('eeConsentimentos.contaConcedido', { data })}
+                  </Text>
+                </Pilha>
+                <Badge icon="circle-check" cor="#46BE71" label={t('eeConsentimentos.ativo')} />
+              </Fila>
+            </Cartao>
+            <Cartao>
+              <Interruptor
+                title={t('eeConsentimentos.rankingTitulo')}
+                subtitle={t('eeConsentimentos.rankingTxt')}
+                value={allow_ranking}
+                onValueChange={(valor) => mudar(autorizacoes, { allow_ranking: valor })}
+              />
+            </Cartao>
+            <Cartao gap={12}>
+              <Interruptor
+                title={t('eeConsentimentos.poseTitulo')}
+                subtitle={t('eeConsentimentos.poseTxt')}
+                value={allow_pose}
+                onValueChange={(valor) => mudar(autorizacoes, { allow_pose: valor })}
+              />
+              {!allow_pose && (
+                <Text letra="nota" cor="#E0A73E">
+                  {t('eeConsentimentos.poseAviso')}
+                </Text>
+              )}
+            </Cartao>
+            <Direitos nome={nome} />
+          </Pilha>
+        );
+      }}
+    </EcraDoEducando>
+  );
+}

@@ -1,0 +1,53 @@
+import type { Textos } from '@/shell/textos';
+
+export const eeTreinadores = {
+  title: { pt: 'Quem acede aos dados', en: 'Who can access the data' },
+  desde: { pt: 'desde {data}', en: 'since {data}' },
+  notaTxt: {
+    pt: 'Tens direito a saber quem acede aos dados do teu educando — e a retirar quem já não deve aceder.',
+    en: "You have the right to know who accesses your child's data — and to remove anyone who should no longer have access.",
+  },
+  erroCarregar: {
+    pt: 'Não foi possível carregar. Precisas de ligação à internet.',
+    en: "Couldn't load. You need an internet connection.",
+  },
+  secaoTreinadores: { pt: 'TREINADORES', en: 'COACHES' },
+  semTreinadores: { pt: 'Ainda não há treinadores ligados.', en: 'No coaches are linked yet.' },
+  secaoFisios: { pt: 'FISIOTERAPEUTAS', en: 'PHYSIOTHERAPISTS' },
+  fisioPendente: { pt: 'à espera que ele aceite', en: 'waiting for them to accept' },
+  fisioAtivo: { pt: 'acesso a postura e crescimento', en: 'access to posture and growth' },
+  secaoResumos: { pt: 'O QUE O FISIOTERAPEUTA TE DEIXOU', en: 'WHAT THE PHYSIOTHERAPIST LEFT YOU' },
+  addFisioTitulo: { pt: 'Adicionar um fisioterapeuta', en: 'Add a physiotherapist' },
+  addFisioTxt: {
+    pt: 'Pede-lhe o código profissional. Ele só passa a ver alguma coisa depois de aceitar.',
+    en: 'Ask them for their professional code. They only start seeing anything after they accept.',
+  },
+  codigoPlaceholder: { pt: 'Código do fisioterapeuta', en: "Physiotherapist's code" },
+  ligando: { pt: 'A ligar…', en: 'Linking…' },
+  ligarFisio: { pt: 'Ligar fisioterapeuta', en: 'Link physiotherapist' },
+  rodape: {
+    pt: 'Retirar é imediato. O treinador foi ligado pelo educando, mas podes retirá-lo aqui — o controlo de quem acede aos dados do teu educando é teu. O fisioterapeuta foste tu a ligar.',
+    en: "Removal is immediate. The coach was linked by the child, but you can remove them here — control over who accesses your child's data is yours. You were the one who linked the physiotherapist.",
+  },
+  retirar: { pt: 'Retirar', en: 'Remove' },
+  pedidoEnviadoTitulo: { pt: 'Pedido enviado', en: 'Request sent' },
+  pedidoEnviadoTxt: {
+    pt: 'O fisioterapeuta tem de aceitar antes de ver seja o que for.',
+    en: 'The physiotherapist has to accept before seeing anything at all.',
+  },
+  naoLigarTitulo: { pt: 'Não foi possível ligar', en: "Couldn't link" },
+  naoLigarTxt: { pt: 'Confirma o código com o fisioterapeuta.', en: 'Confirm the code with the physiotherapist.' },
+  retirarFisioTitulo: { pt: 'Retirar fisioterapeuta', en: 'Remove physiotherapist' },
+  retirarFisioTxt: {
+    pt: '{nome} deixa de ter acesso aos dados do teu educando.',
+    en: "{nome} will no longer have access to your child's data.",
+  },
+  retirarTreinadorTitulo: { pt: 'Retirar treinador', en: 'Remove coach' },
+  retirarTreinadorTxt: {
+    pt: '{nome} deixa de ter acesso aos dados do teu educando.',
+    en: "{nome} will no longer have access to your child's data.",
+  },
+  naoRetirarTitulo: { pt: 'Não foi possível retirar', en: "Couldn't remove" },
+  naoRetirarTxt: { pt: 'Tenta com ligação à internet.', en: 'Try again with an internet connection.' },
+  signIn: { pt: 'Inicia sessão.', en: 'Please sign in.' },
+} as const satisfies Textos;
