@@ -1,3 +1,4 @@
+import type { Medicao, PoseAnalise } from '../tipos';
 import { enviar } from './cliente';
 import { tipoDeDocumento } from './ficheiros';
 import { type Corpo, del, get, type Id, patch, post, rota } from './pedidos';
@@ -8,6 +9,33 @@ export interface VinculoDoFisio {
   status: 'pendente' | 'aceite' | (string & {});
   atleta_id: string;
   atleta_nome: string;
+}
+/** An observation in the service's plain wording; a referral has its title and `encaminhamento` alone. */
+export interface ObservacaoSimples {
+  faltaId: string;
+  titulo: string;
+  margemTexto?: string;
+  confiancaTexto?: string;
+  encaminhamento?: string;
+}
+/** A finished posture analysis, as the people who look after an athlete get it. */
+export type AnaliseLida = Pick<PoseAnalise, 'id' | 'vista' | 'avaliacao' | 'metricas' | 'status' | 'createdAt'>;
+export type AnaliseDaFicha = AnaliseLida & { observacoes?: ObservacaoSimples[] };
+/** An athlete as their physiotherapist sees them. */
+export interface FichaFisio {
+  atleta: { nome: string; dataNascimento: string; posicao: string; sexo: string | null };
+  /** Oldest first. */
+  medicoes: Pick<Medicao, 'tipo' | 'valor'>[];
+  analises: AnaliseDaFicha[];
+  /** The guardian has technical analysis switched off. */
+  poseDesligada: boolean;
+}
+/** A physiotherapist's note about an athlete; only `resumo` reaches the guardian. */
+export interface NotaFisio {
+  id: number;
+  em?: string | null;
+  nota: string;
+  resumo: string | null;
 }
 export interface EstadoClinico {
   estado: 'alta' | (string & {});
@@ -33,6 +61,22 @@ export interface PlanoFisio<Item = ItemPlanoFisio> {
   titulo: string;
   objetivo: string | null;
   itens: Item[];
+}
+/** A plan as the physiotherapist who prescribed it sees it. */
+export type PlanoDoFisio = PlanoFisio & { arquivado: boolean };
+export interface NovoPlanoFisio {
+  atletaId: string;
+  titulo: string;
+  objetivo?: string;
+  /** The day on which it begins, by the phone's calendar. */
+  inicio: string;
+  itens: ItemPlanoFisio[];
+}
+/** An exercise that a physiotherapist wrote. */
+export interface ExercicioFisio {
+  id: number;
+  nome: string;
+  categoria: ItemPlanoFisio['categoria'];
 }
 /** A plan as the coach sees it: what and how much, never how. */
 export type PlanoPrescrito = PlanoFisio<Pick<ItemPlanoFisio, 'nome' | 'series' | 'repeticoes'>>;
@@ -79,28 +123,24 @@ export const apiApagarTesteEscolar = (token: string, testeId: Id) => del(token, 
 export const apiFisioVinculos = (token: string) => get<{ links: VinculoDoFisio[] }>(token, '/fisio/vinculos');
 export const apiFisioDecidir = (token: string, vinculoId: Id, decisao: 'accept' | 'reject') =>
   post(token, rota`/fisio/vinculos/${vinculoId}/${decisao}`);
-export const apiFichaFisio = (token: string, atletaId: string) => get(token, rota`/fisio/ficha?atleta_id=${atletaId}`);
-export const apiNotasFisio = (token: string, atletaId: string) => get(token, rota`/fisio/notas?atleta_id=${atletaId}`);
+export const apiFichaFisio = (token: string, atletaId: string) =>
+  get<FichaFisio>(token, rota`/fisio/ficha?atleta_id=${atletaId}`);
+export const apiNotasFisio = (token: string, atletaId: string) =>
+  get<{ notas: NotaFisio[] }>(token, rota`/fisio/notas?atleta_id=${atletaId}`);
 export const apiGuardarNotaFisio = (token: string, nota: { atletaId: string; nota: string; resumo?: string | null }) =>
   post(token, '/fisio/notas', { atleta_id: nota.atletaId, nota: nota.nota, resumo: nota.resumo ?? null });
 export const apiApagarNotaFisio = (token: string, notaId: Id) => del(token, rota`/fisio/notas/${notaId}`);
 export const apiPlanosFisio = (token: string, atletaId: string) =>
-  get(token, rota`/fisio/planos?atleta_id=${atletaId}`);
-export const apiCriarPlanoFisio = (
-  token: string,
-  plano: { atletaId: string; titulo: string; objetivo: string | null; inicio: string; itens: unknown[] },
-) =>
-  post(token, '/fisio/planos', {
-    atleta_id: plano.atletaId,
-    titulo: plano.titulo,
-    objetivo: plano.objetivo,
-    inicio: plano.inicio,
-    itens: plano.itens,
-  });
+  get<{ planos: PlanoDoFisio[] }>(token, rota`/fisio/planos?atleta_id=${atletaId}`);
+export const apiCriarPlanoFisio = (token: string, { atletaId: atleta_id, ...plano }: NovoPlanoFisio) =>
+  post(token, '/fisio/planos', { atleta_id, ...plano });
 export const apiArquivarPlanoFisio = (token: string, planoId: Id) =>
   post(token, rota`/fisio/planos/${planoId}/arquivar`);
-export const apiExerciciosFisio = (token: string) => get(token, '/fisio/exercicios');
-export const apiCriarExercicioFisio = (token: string, exercicio: Corpo) => post(token, '/fisio/exercicios', exercicio);
+export const apiExerciciosFisio = (token: string) => get<{ exercicios: ExercicioFisio[] }>(token, '/fisio/exercicios');
+export const apiCriarExercicioFisio = (
+  token: string,
+  exercicio: Pick<ExercicioFisio, 'nome' | 'categoria'> & { descricao?: string },
+) => post<{ exercicio: ExercicioFisio }>(token, '/fisio/exercicios', exercicio);
 export const apiMeusPlanosFisio = (token: string) => get<{ planos: PlanoFisio[] }>(token, '/me/fisio-planos');
 export const apiPlanosFisioDoAtleta = (token: string, atletaId: string) =>
   get<{ planos: PlanoPrescrito[] }>(token, rota`/atletas/${atletaId}/fisio-planos`);

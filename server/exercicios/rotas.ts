@@ -13,6 +13,7 @@ import type { Db } from '@/data/db';
 import type { AlteracaoDoCatalogo } from '@/data/tipos';
 import { opcional, texto } from '../http/entrada';
 import { COM_SESSAO, CONTA, type Direito, rota } from '../http/rota';
+import { propor } from './propor';
 
 async function pastasDe(db: Db, conta: number) {
   const pastas = await db.all<{ id: number; nome: string }>(
@@ -135,12 +136,8 @@ export const rotas = [
       escalaoMax: opcional(texto({ max: 20 })),
       descricao: opcional(texto({ max: 5000 })),
     },
-    async faz({ db, conta, corpo, agora }): ReturnType<typeof apiProporExercicio> {
-      await db.run("INSERT INTO propostas (de, dados, estado, em) VALUES (?, ?, 'pending', ?)", [
-        conta.id,
-        JSON.stringify(corpo),
-        agora,
-      ]);
+    async faz(pedido): ReturnType<typeof apiProporExercicio> {
+      await propor(pedido, pedido.corpo);
       return { proposal_status: 'pending' };
     },
   }),

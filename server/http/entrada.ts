@@ -109,3 +109,6 @@ export function ler<F extends Campos>(campos: F, corpo: unknown): Lido<F> {
     ]),
   ) as Lido<F>;
 }
+
+/** An object with these fields, inside a request's body. */
+export const registo = <F extends Campos>(campos: F) => campo((valor, nome) => ler(campos, objeto.ler(valor, nome)));

@@ -1,5 +1,5 @@
 import { DURACAO } from '@/matches/registos/jogo';
-import { type Campo, type Campos, dia, type Lido, ler, opcional, ouNulo, texto } from '../http/entrada';
+import { type Campo, dia, opcional, ouNulo, texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 
 /** The screens send what was typed and show the refusal as it comes, so these say how to put it right. */
@@ -50,5 +50,3 @@ export const idDeAtleta = texto({ min: 1, max: 100 });
 
 /** Absent leaves the stored value; null clears it. */
 export const apagavel = <T>(de: Campo<T>) => opcional(ouNulo(de));
-
-export const registo = <F extends Campos>(campos: F): Campo<Lido<F>> => ({ ler: (valor) => ler(campos, valor) });

@@ -8,7 +8,7 @@ import type {
 } from '@/data/api';
 import { MOTIVOS } from '@/matches/registos/convocatoria';
 import { membrosDe } from '../equipas/membros';
-import { lista, ouNulo, umDe } from '../http/entrada';
+import { lista, ouNulo, registo, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { exigirAutorizacao } from '../nucleo/acessos';
@@ -17,7 +17,7 @@ import { so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
 import { avisarDaFalta, pedirResposta } from './avisos';
-import { idDeAtleta, registo } from './campos';
+import { idDeAtleta } from './campos';
 import { atletasDaFamilia, CONVOCAR, ehDaFamilia, jogoDoPedido, REGISTAR_JOGO } from './direitos';
 import { refazerMinutos } from './ficha';
 import { comoOAtletaVe } from './jogosDoAtleta';

@@ -2,10 +2,10 @@ import type { apiFecharFicha, apiFicha, apiGuardarLinhas, apiGuardarOnze, LinhaD
 import { MOTIVOS } from '@/matches/registos/convocatoria';
 import { DURACAO } from '@/matches/registos/jogo';
 import { formatoDoSistema } from '@/matches/registos/sistema';
-import { inteiro, lista, logico, opcional, ouNulo, texto, umDe } from '../http/entrada';
+import { inteiro, lista, logico, opcional, ouNulo, registo, texto, umDe } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import { rota } from '../http/rota';
-import { apagavel, duracao, entre, golos, idDeAtleta, registo } from './campos';
+import { apagavel, duracao, entre, golos, idDeAtleta } from './campos';
 import { jogoDoPedido, REGISTAR_JOGO } from './direitos';
 import { fecharFicha, fichaDe, refazerMinutos } from './ficha';
 import { linhasVisiveis, mudarJogo, mudarLinha } from './registos';

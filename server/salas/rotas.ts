@@ -1,20 +1,6 @@
 import type { apiCreateRoom, apiJoinRoom, RoomParams } from '@/data/api';
 import { buildOfflineSchedule, slotCount } from '@/drills/sala/buildOfflineSchedule';
-import {
-  type Campo,
-  type Campos,
-  inteiro,
-  type Lido,
-  ler,
-  lista,
-  logico,
-  numero,
-  objeto,
-  opcional,
-  ouNulo,
-  texto,
-  umDe,
-} from '../http/entrada';
+import { inteiro, lista, logico, numero, opcional, ouNulo, registo, texto, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { COM_SESSAO, CONTA, type Direito, type Pedido, rota } from '../http/rota';
 import { exigirAutorizacao, retida } from '../nucleo/acessos';
@@ -43,9 +29,6 @@ import type { Membro } from './tempoReal/canais';
 const ANTECEDENCIA_MS = 1500;
 const MAXIMO_DE_ESTIMULOS = 2000;
 
-const registo = <F extends Campos>(campos: F): Campo<Lido<F>> => ({
-  ler: (valor, nome) => ler(campos, objeto.ler(valor, nome)),
-});
 const curto = texto({ max: 60 });
 const PARAMS = registo({
   baseColor: opcional(curto),
