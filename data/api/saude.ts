@@ -1,4 +1,4 @@
-import type { Medicao, PoseAnalise } from '../tipos';
+import type { Medicao, PoseAnalise } from '@/data/tipos';
 import { enviar } from './cliente';
 import { tipoDeDocumento } from './ficheiros';
 import { type Corpo, del, get, type Id, patch, post, rota } from './pedidos';

@@ -6,6 +6,7 @@ const VINCULOS = [
   { fisio: 'filipa', atleta: 'tomas', estado: 'aceite' },
   { fisio: 'filipa', atleta: 'matilde', estado: 'aceite' },
   { fisio: 'nuno', atleta: 'matilde', estado: 'aceite' },
+  { fisio: 'nuno', atleta: 'ines', estado: 'aceite' },
 ];
 
 export async function amostra(a: Amostra): Promise<void> {

@@ -4,6 +4,7 @@ import { segundaDe, somarDias } from '@/data/dias';
 import type { Amostra } from '../amostra/amostra';
 import type { Entrada, Fonte } from '../atletas/carga/cargaDaSemana';
 import { rota } from '../http/rota';
+import { diaLocal } from '../nucleo/diaLocal';
 import { SEU_TREINADOR, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
@@ -22,11 +23,13 @@ const tabelas: Tabelas = {
   },
 };
 
-type Plano = PlanoFisio & { inicio: string; arquivado_em: string | null };
+type Plano = PlanoFisio & { fisio: number; inicio: string; arquivado_em: string | null };
 
-async function planosDe(db: Db, atleta: string): Promise<Plano[]> {
+/** Every physiotherapist's plans for an athlete, newest first. */
+export async function planosDe(db: Db, atleta: string): Promise<Plano[]> {
   const planos = await db.all<Omit<Plano, 'itens'> & { itens: string }>(
-    'SELECT id, titulo, objetivo, inicio, itens, arquivado_em FROM planos_fisio WHERE atleta = ? ORDER BY inicio DESC, id DESC',
+    `SELECT id, fisio, titulo, objetivo, inicio, itens, arquivado_em FROM planos_fisio
+     WHERE atleta = ? ORDER BY inicio DESC, id DESC`,
     [atleta],
   );
   return planos.map((plano) => ({ ...plano, itens: JSON.parse(plano.itens) }));
@@ -44,7 +47,7 @@ export const cargaDaFisio: Fonte = async ({ db, agora }, atleta) => {
   const amanha = somarDias(agora.slice(0, 10), 1);
   const entradas: Entrada[] = [];
   for (const { inicio, arquivado_em, itens } of await planosDe(db, atleta)) {
-    const fim = arquivado_em ? somarDias(segundaDe(arquivado_em.slice(0, 10)), -1) : amanha;
+    const fim = arquivado_em ? somarDias(segundaDe(diaLocal(arquivado_em)), -1) : amanha;
     for (let dia = segundaDe(inicio); dia <= fim; dia = somarDias(dia, 7)) {
       for (const { minutos, intensidade } of itens) {
         entradas.push({ dia, genero: 'fisio', minutos: minutos ?? 0, esforco: intensidade });

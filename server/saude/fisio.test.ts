@@ -1,0 +1,122 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { CargaSemanal, FichaFisio, ItemPlanoFisio, NotaFisio, PlanoDoFisio } from '@/data/api';
+import { segundaDe, somarDias } from '@/data/dias';
+import { emailDe } from '../amostra/amostra';
+import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
+
+let c: Awaited<ReturnType<typeof cenario>>;
+let filipa: TelefoneDeTeste;
+let nuno: TelefoneDeTeste;
+let dela: string;
+
+async function daAmostra(quem: string) {
+  const telefone = c.telefone(`${quem}.orvel`);
+  await telefone.entrar(emailDe(quem));
+  return telefone;
+}
+const ler = async <T>(quem: TelefoneDeTeste, caminho: string) => (await quem.pedir<T>('GET', caminho)).corpo;
+
+beforeEach(async () => {
+  c = await cenario();
+  filipa = await daAmostra('filipa');
+  nuno = await daAmostra('nuno');
+  dela = `self-${(await daAmostra('matilde')).id}`;
+});
+afterEach(() => c.servidor.parar());
+
+const ITEM: ItemPlanoFisio = {
+  nome: 'Prancha',
+  categoria: 'forca',
+  series: 3,
+  repeticoes: '10',
+  execucao: 'Devagar',
+  minutos: 10,
+  intensidade: 'media',
+};
+
+test('two physiotherapists of one athlete each have their own notes and plans', async () => {
+  const notas = async (quem: TelefoneDeTeste) =>
+    (await ler<{ notas: NotaFisio[] }>(quem, `/fisio/notas?atleta_id=${dela}`)).notas;
+  const planos = async (quem: TelefoneDeTeste) =>
+    (await ler<{ planos: PlanoDoFisio[] }>(quem, `/fisio/planos?atleta_id=${dela}`)).planos;
+  const hoje = new Date().toISOString().slice(0, 10);
+  await filipa.pedir('POST', '/fisio/notas', { atleta_id: dela, nota: ' Dói ao saltar ', resumo: '  ' });
+  await filipa.pedir('POST', '/fisio/planos', { atleta_id: dela, titulo: ' Anca ', inicio: hoje, itens: [ITEM] });
+
+  const [nota] = await notas(filipa);
+  const [plano] = await planos(filipa);
+  expect(nota).toMatchObject({ nota: 'Dói ao saltar', resumo: null });
+  expect(plano).toMatchObject({ titulo: 'Anca', objetivo: null, arquivado: false, itens: [ITEM] });
+  expect([await notas(nuno), await planos(nuno)]).toEqual([[], []]);
+
+  const agir = async (quem: TelefoneDeTeste) => [
+    (await quem.pedir('DELETE', `/fisio/notas/${nota?.id}`)).estado,
+    (await quem.pedir('POST', `/fisio/planos/${plano?.id}/arquivar`)).estado,
+  ];
+  expect([await agir(nuno), await agir(filipa), await agir(filipa)]).toEqual([
+    [403, 403],
+    [204, 204],
+    [404, 204],
+  ]);
+  expect(await planos(filipa)).toMatchObject([{ titulo: 'Anca', arquivado: true }]);
+});
+
+test('a plan counts in the weekly load from the week in which it begins', async () => {
+  const ana = await daAmostra('ana');
+  const hoje = new Date().toISOString().slice(0, 10);
+  const carga = async (dia: string) =>
+    (await ler<{ carga: CargaSemanal }>(ana, `/atletas/${dela}/carga?dia=${dia}`)).carga.fisio;
+  const inicio = somarDias(segundaDe(hoje), -1);
+  const itens = [ITEM, { ...ITEM, minutos: null }];
+  expect((await filipa.pedir('POST', '/fisio/planos', { atleta_id: dela, titulo: 'x', inicio, itens })).estado).toBe(
+    204,
+  );
+  expect([await carga(somarDias(inicio, -7)), await carga(inicio), await carga(hoje)]).toEqual([
+    { au: 0, minutos: 0 },
+    { au: 50, minutos: 10 },
+    { au: 50, minutos: 10 },
+  ]);
+});
+
+test.each<[string, object]>([
+  ['no exercise', { itens: [] }],
+  ['no sets at all', { itens: [{ ...ITEM, series: 0 }] }],
+  ['time below zero', { itens: [{ ...ITEM, minutos: -5 }] }],
+  ['sets in words', { itens: [{ ...ITEM, series: '3' }] }],
+  ['a blank title', { titulo: '  ' }],
+  ['a day that does not exist', { inicio: '2026-02-30' }],
+])('a plan with %s is refused', async (_, mudanca) => {
+  const plano = { atleta_id: dela, titulo: 'x', inicio: '2026-02-02', itens: [ITEM], ...mudanca };
+  expect((await filipa.pedir('POST', '/fisio/planos', plano)).estado).toBe(422);
+});
+
+test('a new exercise is its writer’s at once, and one proposal, also when it is sent twice', async () => {
+  const novo = { nome: ' Ponte a uma perna ', categoria: 'forca', descricao: 'Anca alta.' };
+  const criar = async () => (await filipa.pedir('POST', '/fisio/exercicios', novo)).corpo;
+  expect(await criar()).toEqual(await criar());
+  const doFisio = await ler<{ exercicios: object[] }>(filipa, '/fisio/exercicios');
+  expect(doFisio.exercicios).toContainEqual({ id: expect.any(Number), nome: 'Ponte a uma perna', categoria: 'forca' });
+  expect(await ler(nuno, '/fisio/exercicios')).toEqual({ exercicios: [] });
+  const propostas = await c.servidor.db.all<{ dados: string }>('SELECT dados FROM propostas WHERE de = ?', [filipa.id]);
+  expect(propostas.map(({ dados }) => JSON.parse(dados))).toEqual([{ ...novo, nome: 'Ponte a uma perna' }]);
+});
+
+test('the record has finished analyses in plain words, and none while the guardian has them switched off', async () => {
+  const ines = await daAmostra('ines');
+  const id = `self-${ines.id}`;
+  await ines.push({ poseAnalises: [{ id: 'por-acabar', atletaId: id, vista: 'frontal', status: 'falhou' }] });
+  const ficha = () => ler<FichaFisio>(nuno, `/fisio/ficha?atleta_id=${id}`);
+  const antes = await ficha();
+  expect(antes.analises.map((a) => a.id)).toEqual([
+    'analise-ines-frontal-aceitavel',
+    'analise-ines-lateral-boa',
+    'analise-ines-frontal-sensivel',
+  ]);
+  expect(antes.analises[2]?.observacoes).toContainEqual(
+    expect.objectContaining({ titulo: 'Vale a pena um treinador ver isto' }),
+  );
+  expect(antes.medicoes.filter(({ tipo }) => tipo === 'altura').at(-1)).toEqual({ tipo: 'altura', valor: 156 });
+
+  await c.acao('analise-tecnica', { atleta: id, ligada: '0' });
+  expect(await ficha()).toEqual({ ...antes, analises: [], poseDesligada: true });
+});

@@ -1,0 +1,114 @@
+import type { apiNotasFisio } from '@/data/api';
+import type { Db } from '@/data/db';
+import type { Amostra } from '../amostra/amostra';
+import { ouNulo, texto } from '../http/entrada';
+import { naoEncontrado } from '../http/recusa';
+import { type Direito, rota } from '../http/rota';
+import { so } from '../nucleo/direitos';
+import { exigirPaciente } from '../nucleo/educandos';
+import type { Familia } from '../nucleo/familia';
+import { inserir } from '../nucleo/inserir';
+import type { Tabelas } from '../nucleo/tabela';
+
+const tabelas: Tabelas = {
+  /** A physiotherapist's own notes about an athlete. `resumo` is for the guardian; nothing else of them leaves. */
+  notas_fisio: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, atleta TEXT NOT NULL,
+      fisio INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, nota TEXT NOT NULL, resumo TEXT, em TEXT NOT NULL`,
+    indices: ['atleta'],
+    atleta: ['atleta'],
+  },
+};
+
+/** What physiotherapists left for an athlete's guardians, newest first; it stays when they no longer follow the athlete. */
+export const resumosDe = (
+  db: Db,
+  atleta: string,
+): Promise<{ id: number; fisio: string; resumo: string; em: string }[]> =>
+  db.all(
+    `SELECT n.id, c.nome AS fisio, n.resumo, n.em FROM notas_fisio n JOIN contas c ON c.id = n.fisio
+     WHERE n.atleta = ? AND n.resumo IS NOT NULL ORDER BY n.em DESC, n.id DESC`,
+    [atleta],
+  );
+
+const QUEM_A_ESCREVEU: Direito = {
+  nome: 'o fisioterapeuta que a escreveu, enquanto acompanhar o atleta',
+  async pode(pedido) {
+    const { db, conta, params } = pedido;
+    const nota = await db.first<{ fisio: number; atleta: string }>(
+      'SELECT fisio, atleta FROM notas_fisio WHERE id = ?',
+      [params.id ?? ''],
+    );
+    if (!nota) throw naoEncontrado('Esta nota já não existe.');
+    return nota.fisio === conta.id && !!(await exigirPaciente(pedido, nota.atleta));
+  },
+};
+
+const rotas = [
+  rota({
+    metodo: 'GET',
+    caminho: '/fisio/notas',
+    quem: so('fisio'),
+    async faz(pedido): ReturnType<typeof apiNotasFisio> {
+      const { db, conta, consulta } = pedido;
+      const { linha } = await exigirPaciente(pedido, consulta.get('atleta_id'));
+      return {
+        notas: await db.all(
+          'SELECT id, em, nota, resumo FROM notas_fisio WHERE atleta = ? AND fisio = ? ORDER BY em DESC, id DESC',
+          [linha.id, conta.id],
+        ),
+      };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/fisio/notas',
+    quem: so('fisio'),
+    entrada: { atleta_id: texto({ min: 1, max: 100 }), nota: texto({ min: 1 }), resumo: ouNulo(texto()) },
+    async faz(pedido) {
+      const { db, conta, corpo, agora } = pedido;
+      const { linha } = await exigirPaciente(pedido, corpo.atleta_id);
+      await inserir(db, 'notas_fisio', {
+        atleta: linha.id,
+        fisio: conta.id,
+        nota: corpo.nota.trim(),
+        resumo: corpo.resumo?.trim() || null,
+        em: agora,
+      });
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/fisio/notas/:id',
+    quem: QUEM_A_ESCREVEU,
+    faz: async ({ db, params }) => void (await db.run('DELETE FROM notas_fisio WHERE id = ?', [params.id])),
+  }),
+];
+
+const AMOSTRA: readonly [fisio: string, atleta: string, dias: number, nota: string, resumo: string | null][] = [
+  [
+    'filipa',
+    'tomas',
+    -12,
+    'Dor na inserção do tendão rotuliano esquerdo, 4 em 10 a descer escadas. Confirmar se melhora com o isométrico.',
+    'O Tomás tem uma sobrecarga no joelho esquerdo. Pode treinar, mas sem saltos durante duas semanas.',
+  ],
+  ['filipa', 'tomas', -5, 'Dor 2 em 10. Ainda compensa com a anca direita ao agachar.', null],
+  [
+    'nuno',
+    'ines',
+    -9,
+    'Cresceu 5 cm em dez meses. Joelho esquerdo roda para dentro na receção; repetir a análise daqui a um mês.',
+    'A Inês está a crescer depressa e é normal que ande mais descoordenada. Voltamos a ver daqui a um mês.',
+  ],
+];
+
+async function amostra(a: Amostra): Promise<void> {
+  for (const [fisio, atleta, dias, nota, resumo] of AMOSTRA) {
+    const deQuem = { atleta: a.atleta(atleta), fisio: a.conta(fisio).id };
+    await inserir(a.db, 'notas_fisio', { ...deQuem, nota, resumo, em: a.instante(dias) });
+  }
+}
+
+export const NOTAS_DO_FISIO: Familia = { tabelas, rotas, amostra };
