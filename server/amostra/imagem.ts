@@ -6,7 +6,7 @@ import type { Ficheiro } from '../http/entrada';
 export const COM_FOTO = ['ana', 'tomas', 'leonor', 'matilde'] as const;
 
 /** A picture of `imagens/` as if somebody had uploaded it. They are PNG: the phone's image view doesn't decode SVG. */
-export function imagemDaAmostra(nome: (typeof COM_FOTO)[number] | 'emblema'): Ficheiro {
+export function imagemDaAmostra(nome: (typeof COM_FOTO)[number] | 'emblema' | 'cartao'): Ficheiro {
   const bytes = readFileSync(join(__dirname, 'imagens', `${nome}.png`));
   return { nome: `${nome}.png`, tipo: 'image/png', base64: bytes.toString('base64'), tamanho: bytes.length };
 }

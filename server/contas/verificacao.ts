@@ -5,9 +5,9 @@ import { pessoa } from '../dev/pessoa';
 import { ficheiro, opcional, texto, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { CONTA, Conteudo, rota, TODOS } from '../http/rota';
-import { escreverEmail, precisaDeDocumento, verificacaoDe } from '../nucleo/conta';
+import { type Conta, escreverEmail, precisaDeDocumento, verificacaoDe } from '../nucleo/conta';
 import type { Familia } from '../nucleo/familia';
-import type { Tabelas } from '../nucleo/tabela';
+import type { Momento, Tabelas } from '../nucleo/tabela';
 
 const tabelas: Tabelas = {
   verificacoes: {
@@ -51,23 +51,36 @@ const rotas = [
   }),
 ];
 
+/**
+ * What an administrator decides about an account's profession, also when it sent no document or was decided before.
+ * The document served its purpose: nobody keeps a copy of somebody's papers.
+ */
+export async function decidirVerificacao(
+  { db, agora }: Momento,
+  { id, email }: Pick<Conta, 'id' | 'email'>,
+  estado: 'aprovada' | 'rejeitada',
+  motivo?: string | null,
+): Promise<void> {
+  const aprovada = estado === 'aprovada';
+  await db.run(
+    `UPDATE verificacoes SET estado = ?, motivo = ?, documento = NULL
+     WHERE id = (SELECT MAX(id) FROM verificacoes WHERE conta_id = ?)`,
+    [estado, aprovada ? null : (motivo ?? null), id],
+  );
+  await db.run('UPDATE contas SET verificado = ? WHERE id = ?', [aprovada ? 1 : 0, id]);
+  const frase = aprovada ? 'A tua conta está verificada.' : `O documento não foi aceite. ${motivo ?? ''}`;
+  await escreverEmail(db, email, 'Verificação profissional', frase, agora);
+}
+
 const acoes = [
   rota({
     metodo: 'POST',
     caminho: '/_dev/verificacoes',
     quem: TODOS,
     entrada: { pessoa: texto(), estado: umDe('aprovada', 'rejeitada'), motivo: opcional(texto({ max: 500 })) },
-    async faz({ db, corpo, agora }) {
-      const { id, email } = await pessoa(db, corpo.pessoa);
-      const aprovada = corpo.estado === 'aprovada';
-      // The document served its purpose; nobody keeps a copy of somebody's papers.
-      await db.run(
-        `UPDATE verificacoes SET estado = ?, motivo = ?, documento = NULL WHERE conta_id = ? AND estado = 'pendente'`,
-        [corpo.estado, aprovada ? null : (corpo.motivo ?? null), id],
-      );
-      await db.run('UPDATE contas SET verificado = ? WHERE id = ?', [aprovada ? 1 : 0, id]);
-      const frase = aprovada ? 'A tua conta está verificada.' : `O documento não foi aceite. ${corpo.motivo ?? ''}`;
-      await escreverEmail(db, email, 'Verificação profissional', frase, agora);
+    async faz(pedido) {
+      const { pessoa: quem, estado, motivo } = pedido.corpo;
+      await decidirVerificacao(pedido, await pessoa(pedido.db, quem), estado, motivo);
     },
   }),
   rota({

@@ -79,7 +79,7 @@ test('an approved exercise joins the library of everybody but its author', async
   });
   const vista = async () => (await autora.pull(serverTime)).exercicios?.map((e) => e.proposal_status);
   expect(await vista()).toEqual(['pending']);
-  await c.acao('exercicios', { de: String(autora.id), id: 'ideia', estado: 'approved' });
+  await c.acao('exercicios', { id: `${autora.id}:ideia`, estado: 'approved' });
   expect(await vista()).toEqual(['approved']);
 
   const biblioteca = async (quem: typeof autora) => {
@@ -91,6 +91,6 @@ test('an approved exercise joins the library of everybody but its author', async
 
   await autora.push({ exercicios: [{ id: 'ideia', nome: 'Outra ideia', proposalStatus: 'approved' }] });
   expect(await vista()).toEqual(['pending']);
-  await c.acao('exercicios', { de: String(autora.id), id: 'ideia', estado: 'rejected' });
+  await c.acao('exercicios', { id: `${autora.id}:ideia`, estado: 'rejected' });
   expect(await biblioteca(colega)).toMatchObject({ oculto: true });
 });

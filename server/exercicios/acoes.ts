@@ -1,10 +1,8 @@
-import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
+import { botoes, type Decisao, quadro } from '../dev/formularios';
 import { html } from '../dev/html';
-import { pessoa } from '../dev/pessoa';
 import { objeto, opcional, texto, umDe } from '../http/entrada';
-import { naoEncontrado } from '../http/recusa';
 import { rota, TODOS } from '../http/rota';
-import { decidirProposta } from './decidirProposta';
+import { decidirProposta, lerPropostas } from './decidirProposta';
 import { alteracoesDoCatalogo } from './rotas';
 
 export const acoes = [
@@ -12,12 +10,8 @@ export const acoes = [
     metodo: 'POST',
     caminho: '/_dev/exercicios',
     quem: TODOS,
-    entrada: { de: texto(), id: texto(), estado: umDe('approved', 'rejected') },
-    async faz({ db, corpo, agora }) {
-      const autor = await pessoa(db, corpo.de);
-      if (await decidirProposta(db, autor.id, corpo.id, corpo.estado, agora)) return;
-      throw naoEncontrado(`${autor.nome} não tem este exercício.`);
-    },
+    entrada: { id: texto(), estado: umDe('approved', 'rejected') },
+    faz: (pedido) => decidirProposta(pedido, pedido.corpo.id, pedido.corpo),
   }),
   rota({
     metodo: 'POST',
@@ -58,49 +52,17 @@ export const acoes = [
       }
     },
   }),
-  rota({
-    metodo: 'POST',
-    caminho: '/_dev/propostas/:id',
-    quem: TODOS,
-    entrada: { estado: umDe('approved', 'rejected') },
-    async faz({ db, params, corpo, agora }) {
-      const proposta = await db.first<{ de: number; dados: string }>('SELECT * FROM propostas WHERE id = ?', [
-        params.id,
-      ]);
-      if (!proposta) throw naoEncontrado('Esta proposta não existe.');
-      await db.run('UPDATE propostas SET estado = ? WHERE id = ?', [corpo.estado, params.id]);
-      if (corpo.estado === 'rejected') return;
-      const id = `proposta-${params.id}`;
-      const dados = JSON.stringify({ id, ...JSON.parse(proposta.dados), oculto: false });
-      // It never was on its author's phone, so it is nobody's own.
-      await db.run('INSERT OR REPLACE INTO biblioteca (id, de, dados, mudou) VALUES (?, NULL, ?, ?)', [
-        id,
-        dados,
-        agora,
-      ]);
-    },
-  }),
 ];
 
 export const decisoes: Decisao[] = [
   async (db) => {
-    const exercicios = await db.all<Registo>(
-      `SELECT l.id, l.dono, c.nome AS autor, json_extract(l.dados, '$.nome') AS nome,
-       json_extract(l.dados, '$.proposalStatus') AS estado FROM linhas l JOIN contas c ON c.id = l.dono
-     WHERE l.tabela = 'exercicios' AND l.apagada = 0 AND estado <> 'none' ORDER BY estado = 'pending' DESC, nome`,
-    );
-    const propostas = await db.all<Registo>(
-      `SELECT p.id, p.estado, c.nome AS autor, json_extract(p.dados, '$.nome') AS nome
-     FROM propostas p JOIN contas c ON c.id = p.de ORDER BY p.estado = 'pending' DESC, p.id DESC`,
-    );
+    const propostas = await lerPropostas(db);
+    const pendentes = propostas.filter((p) => p.estado === 'pending');
     return quadro(
       'Exercícios propostos',
-      [
-        ...exercicios.map((e) => ({ e, para: 'exercicios', fixos: { de: e.dono, id: e.id } as Registo })),
-        ...propostas.map((e) => ({ e, para: `propostas/${e.id}`, fixos: {} as Registo })),
-      ].map(
-        ({ e, para, fixos }) => html`<tr><td>${e.nome}<br><small>${e.autor}</small></td><td>${e.estado}</td>
-          <td>${botoes(para, fixos, 'estado', { approved: 'Aprovar', rejected: 'Recusar' })}</td></tr>`,
+      [...pendentes, ...propostas.filter((p) => !pendentes.includes(p))].map(
+        ({ id, nome, autor, estado }) => html`<tr><td>${nome}<br><small>${autor}</small></td><td>${estado}</td>
+          <td>${botoes('exercicios', { id }, 'estado', { approved: 'Aprovar', rejected: 'Recusar' })}</td></tr>`,
       ),
     );
   },

@@ -3,7 +3,7 @@ import type { Autor } from '../http/rota';
 import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
 import { fundir } from '../nucleo/apagarOuFundir';
 import { idDeHoje } from '../nucleo/atletaConhecido';
-import { apagar, devolver, espacoDe, gravar, type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
+import { anunciar, apagar, devolver, espacoDe, gravar, type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
 import { anotarCorrecao } from './nascimento';
 
 type Campos = { [L in ListaDoSync]: readonly (keyof ListasDoSync[L][number])[] };
@@ -142,15 +142,18 @@ async function receberAnalise(autor: Autor, dados: Dados, antes: Linha | null): 
 }
 
 /** Only the service approves or refuses a proposal, and a changed one is looked at again. */
-function estadoDaProposta(dados: Dados, antes: Linha | null): unknown {
+function comEstadoDaProposta(dados: Dados, antes: Linha | null): Dados {
   const guardado = antes && JSON.parse(antes.dados);
   const decidido = guardado && ['approved', 'rejected'].includes(guardado.proposalStatus);
-  const pedido = dados.proposalStatus === 'none' ? 'none' : 'pending';
-  if (!decidido) return pedido;
+  if (!decidido) return { ...dados, proposalStatus: dados.proposalStatus === 'none' ? 'none' : 'pending' };
+  // The decision may have set the audience; a phone that hasn't heard of it still sends the former one.
+  const porComparar = guardado.proposalStatus === dados.proposalStatus ? [] : ['publico'];
   const mudou = CAMPOS.exercicios.some(
-    (c) => c !== 'proposalStatus' && JSON.stringify(dados[c]) !== JSON.stringify(guardado[c]),
+    (c) => ![...porComparar, 'proposalStatus'].includes(c) && JSON.stringify(dados[c]) !== JSON.stringify(guardado[c]),
   );
-  return mudou ? 'pending' : guardado.proposalStatus;
+  return mudou
+    ? { ...dados, proposalStatus: 'pending' }
+    : { ...dados, proposalStatus: guardado.proposalStatus, publico: guardado.publico };
 }
 
 async function receberDoDono(
@@ -160,7 +163,7 @@ async function receberDoDono(
   dados: Dados,
   antes: Linha | null,
 ): Promise<boolean> {
-  const novos = lista === 'exercicios' ? { ...dados, proposalStatus: estadoDaProposta(dados, antes) } : dados;
+  const novos = lista === 'exercicios' ? comEstadoDaProposta(dados, antes) : dados;
   const doPai = PAIS[lista];
   const pai = doPai ? texto(dados[doPai.campo]) : null;
   const linha: Linha = {
@@ -174,10 +177,12 @@ async function receberDoDono(
     dados: JSON.stringify(novos),
     apagada: 0,
   };
-  const mudado = novos.proposalStatus !== dados.proposalStatus;
+  const mudado = JSON.stringify(novos) !== JSON.stringify(dados);
   // An item that arrives after its plan or session was deleted goes with it.
   if (doPai && pai && (await lerLinha(db, doPai.tabela, conta.id, pai))?.apagada) await apagar(db, linha, agora);
-  else await gravar(db, linha, agora, mudado ? null : sessao);
+  else await gravar(db, linha, agora, sessao);
+  // Also when the server's row stays as it was: the phone may have left out the pull that brought it.
+  if (mudado) await anunciar(db, conta.id, linha, agora);
   return true;
 }
 
