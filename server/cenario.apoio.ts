@@ -1,5 +1,6 @@
 import type { Perfil } from '@/data/produto';
 import type { Auth, RespostaDoPull, RespostaDoPush } from '@/data/tipos';
+import { emailDe } from './amostra/amostra';
 import { PALAVRA_PASSE } from './amostra/pessoas.dados';
 import { criarServidor, type Opcoes, type Servidor } from './servidor';
 
@@ -56,6 +57,12 @@ export async function cenario(opcoes: Opcoes = {}) {
     servidor,
     telefone,
     acao,
+    /** A sample person, signed in on a phone of their own. */
+    async daAmostra(quem: string) {
+      const seu = telefone(`${quem}.orvel`);
+      await seu.entrar(emailDe(quem));
+      return seu;
+    },
     /** Somebody new, with a phone of the name `quem`; coaches are verified. */
     async pessoa(quem: string, perfil: Perfil) {
       const novo = telefone(`${quem}.orvel`);

@@ -64,6 +64,38 @@ export interface ClubeComAcesso {
   pode_aceitar: boolean;
   pode_sair: boolean;
 }
+export type EstadoDoModulo = 'sem_texto' | 'por_responder' | 'aceite' | 'recusado' | 'revogado' | 'caducado';
+/** An answer that was given, by whom and in which role. */
+export interface DecisaoDoModulo {
+  id: number;
+  decisao: 'aceite' | 'recusado' | 'revogado';
+  por: string | null;
+  papel: 'encarregado' | 'atleta';
+  versao: number | null;
+  em: string;
+}
+/** Whether a kind of data, such as the school follow-up, may be kept of an athlete, as the signed-in person sees it. */
+export interface ConsentimentoModulo {
+  atleta_id: string;
+  atleta_nome: string;
+  modulo: 'escolar' | (string & {});
+  modulo_nome: string;
+  estado: EstadoDoModulo;
+  texto: { id: number; versao: number; titulo: string; corpo: string } | null;
+  /** The clubs that ask. */
+  clubes: string[];
+  pode_decidir: boolean;
+  /** Also: may see who opened the data. */
+  pode_revogar: boolean;
+  decide: 'atleta' | 'encarregado';
+  /** The athlete is the one to answer, but has no account yet. */
+  atleta_sem_conta: boolean;
+  historico: DecisaoDoModulo[];
+}
+export interface AcessoAoModulo {
+  quem: string;
+  em: string;
+}
 
 export const apiEducandos = (token: string) => get<{ educandos: Educando[] }>(token, '/guardian/educandos');
 export const apiGuardianClaim = (token: string, codigo: string) =>
@@ -124,18 +156,19 @@ export const apiAceitarClube = (token: string, ligacaoId: Id) => post(token, rot
 export const apiRecusarClube = (token: string, ligacaoId: Id) => post(token, rota`/me/clubes/${ligacaoId}/recusar`);
 export const apiSairDoClube = (token: string, ligacaoId: Id) => post(token, rota`/me/clubes/${ligacaoId}/sair`);
 
-export const apiConsentimentosModulos = (token: string) => get(token, '/me/consentimentos');
+export const apiConsentimentosModulos = (token: string) =>
+  get<{ consentimentos: ConsentimentoModulo[] }>(token, '/me/consentimentos');
 export const apiDecidirConsentimento = (
   token: string,
   atletaId: string,
   modulo: string,
-  decisao: string,
-  textoId: Id,
+  decisao: 'aceite' | 'recusado',
+  textoId: number,
 ) => post(token, rota`/consentimentos/${atletaId}/${modulo}`, { decisao, texto_id: textoId });
 export const apiRevogarConsentimento = (token: string, atletaId: string, modulo: string) =>
   post(token, rota`/consentimentos/${atletaId}/${modulo}/revogar`, {});
 export const apiAcessosModulo = (token: string, atletaId: string, modulo: string) =>
-  get(token, rota`/consentimentos/${atletaId}/${modulo}/acessos`);
+  get<{ acessos: AcessoAoModulo[] }>(token, rota`/consentimentos/${atletaId}/${modulo}/acessos`);
 
 export const apiRequestConsent = (token: string, atletaId: string, email: string, nome?: string | null) =>
   post(token, '/consents', {

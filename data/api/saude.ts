@@ -1,7 +1,8 @@
 import type { Medicao, PoseAnalise } from '@/data/tipos';
 import { enviar } from './cliente';
+import type { EstadoDoModulo } from './encarregados';
 import { tipoDeDocumento } from './ficheiros';
-import { type Corpo, del, get, type Id, patch, post, rota } from './pedidos';
+import { del, get, type Id, patch, post, rota } from './pedidos';
 
 /** A physiotherapist's link to an athlete, asked for by the guardian. */
 export interface VinculoDoFisio {
@@ -102,6 +103,14 @@ export interface AlertaEscolar {
   de: number;
   para: number;
 }
+export interface DadosEscolares {
+  /** Of the consent to the school follow-up. */
+  estado: EstadoDoModulo;
+  pode_escrever: boolean;
+  pode_apagar: boolean;
+  testes: TesteEscolar[];
+  alertas: AlertaEscolar[];
+}
 export interface AtletaNaEscola {
   atleta_id: string;
   atleta_nome: string;
@@ -111,14 +120,14 @@ export interface AtletaNaEscola {
 }
 
 export const apiEscolarTreinador = (token: string) => get<{ atletas: AtletaNaEscola[] }>(token, '/escolar');
-export const apiEscolar = (token: string, atletaId: string) => get(token, rota`/escolar/${atletaId}`);
+export const apiEscolar = (token: string, atletaId: string) => get<DadosEscolares>(token, rota`/escolar/${atletaId}`);
 export const apiEscolarResumo = (token: string, atletaId: string) =>
   get<{ proximos: number; alertas: number }>(token, rota`/escolar/${atletaId}?resumo=1`);
-export const apiCriarTesteEscolar = (token: string, atletaId: string, teste: Corpo) =>
+export const apiCriarTesteEscolar = (token: string, atletaId: string, teste: Omit<TesteEscolar, 'id'>) =>
   post(token, rota`/escolar/${atletaId}/testes`, teste);
-export const apiAtualizarTesteEscolar = (token: string, testeId: Id, campos: Corpo) =>
+export const apiAtualizarTesteEscolar = (token: string, testeId: number, campos: Pick<TesteEscolar, 'nota'>) =>
   patch(token, rota`/escolar/testes/${testeId}`, campos);
-export const apiApagarTesteEscolar = (token: string, testeId: Id) => del(token, rota`/escolar/testes/${testeId}`);
+export const apiApagarTesteEscolar = (token: string, testeId: number) => del(token, rota`/escolar/testes/${testeId}`);
 
 export const apiFisioVinculos = (token: string) => get<{ links: VinculoDoFisio[] }>(token, '/fisio/vinculos');
 export const apiFisioDecidir = (token: string, vinculoId: Id, decisao: 'accept' | 'reject') =>

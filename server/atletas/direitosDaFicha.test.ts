@@ -76,7 +76,11 @@ test("who gets what of an athlete's file", async () => {
   }
   expect(recebem).toEqual(direitos);
 
-  await db.run("UPDATE consentimentos_de_modulos SET estado = 'revogado' WHERE atleta = ?", [dele]);
+  const decide = await daAmostra('olga').then(async (olga) => {
+    const { consentimentos } = await ler<{ consentimentos: { pode_revogar: boolean }[] }>(olga, '/me/consentimentos');
+    return consentimentos[0]?.pode_revogar ? olga : tomas;
+  });
+  expect((await decide.pedir('POST', `/consentimentos/${dele}/escolar/revogar`, {})).estado).toBe(204);
   expect((await ana.pedir('GET', `/escolar/${dele}?resumo=1`)).estado).toBe(403);
   expect(await ler(ana, '/escolar')).toEqual({ atletas: [] });
 });

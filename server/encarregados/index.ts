@@ -2,6 +2,7 @@ import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
 import { CONVITES } from './convites';
+import { MODULOS_DE_DADOS } from './modulos';
 import { rotas } from './rotas';
 import { tabelas } from './tabelas';
 
@@ -12,5 +13,5 @@ export const ENCARREGADOS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [CONVITES],
+  partes: [CONVITES, MODULOS_DE_DADOS],
 };

@@ -105,5 +105,4 @@ export const rotas = [
     },
   }),
   aindaVazia('/me/clubes', { clubes: [] }),
-  aindaVazia('/me/consentimentos', { consentimentos: [] }),
 ];

@@ -13,15 +13,28 @@ export interface Educando {
   atleta: Conta;
 }
 
-type Laco = typeof ehEncarregado;
+type Laco = (db: Db, conta: Conta, atleta: number) => Promise<unknown>;
 
-async function exigir(autor: Autor, atletaId: string | null | undefined, temLaco: Laco): Promise<Educando> {
-  const linha = atletaId && (await lerLinha(autor.db, 'atletas', 0, await idDeHoje(autor.db, atletaId)));
-  const atleta = linha && !linha.apagada && linha.user_id && (await contaDe(autor.db, linha.user_id));
-  if (!atleta || !(await temLaco(autor.db, autor.conta, atleta.id)) || !(await podeLerAtleta(autor, linha))) {
-    throw semDireito();
-  }
-  return { linha, atleta };
+/** An athlete with an account, whoever asks: a rule of its own has to say who may. */
+export async function comConta(db: Db, atletaId: string): Promise<Educando | null> {
+  const linha = await lerLinha(db, 'atletas', 0, await idDeHoje(db, atletaId));
+  const atleta = linha && !linha.apagada && linha.user_id && (await contaDe(db, linha.user_id));
+  return atleta ? { linha, atleta } : null;
+}
+
+async function procurar(autor: Autor, atletaId: string | null | undefined, temLaco: Laco): Promise<Educando | null> {
+  const educando = atletaId ? await comConta(autor.db, atletaId) : null;
+  const pode =
+    educando &&
+    (await temLaco(autor.db, autor.conta, educando.atleta.id)) &&
+    (await podeLerAtleta(autor, educando.linha));
+  return pode ? educando : null;
+}
+
+async function exigir(procurado: Promise<Educando | null>): Promise<Educando> {
+  const educando = await procurado;
+  if (!educando) throw semDireito();
+  return educando;
 }
 
 /**
@@ -29,11 +42,17 @@ async function exigir(autor: Autor, atletaId: string | null | undefined, temLaco
  * names a record by its id gives the athlete of that record, or nothing where there is no such record.
  */
 export const exigirEducando = (autor: Autor, atletaId: string | null | undefined) =>
-  exigir(autor, atletaId, ehEncarregado);
+  exigir(procurar(autor, atletaId, ehEncarregado));
 
 /** The same of a `/fisio/…` request, for the physiotherapists whose link to the athlete is accepted. */
 export const exigirPaciente = (autor: Autor, atletaId: string | null | undefined) =>
-  exigir(autor, atletaId, ehFisioDele);
+  exigir(procurar(autor, atletaId, ehFisioDele));
+
+/** For what athletes read too: the athlete, when that is the signed-in person or a child of theirs. */
+export const daFamilia = (autor: Autor, atletaId: string | null | undefined) =>
+  procurar(autor, atletaId, async (db, conta, atleta) => conta.id === atleta || ehEncarregado(db, conta, atleta));
+
+export const exigirFamilia = (autor: Autor, atletaId: string | null | undefined) => exigir(daFamilia(autor, atletaId));
 
 /**
  * Whether the athlete decides alone. It goes by the account's birth date, since a coach may change the one in the

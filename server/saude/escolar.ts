@@ -1,20 +1,21 @@
-import type { apiEscolarResumo, apiEscolarTreinador, TesteEscolar } from '@/data/api';
+import type { apiEscolar, apiEscolarResumo, apiEscolarTreinador, TesteEscolar } from '@/data/api';
+import type { Db } from '@/data/db';
 import type { Amostra } from '../amostra/amostra';
-import { naoEncontrado } from '../http/recusa';
-import { type Autor, type Direito, rota } from '../http/rota';
-import { atletasDoTreinador, so } from '../nucleo/direitos';
+import { registarAcesso, registarAcessoDaLista } from '../encarregados/modulos/acessos';
+import { dia, numero, ouNulo, texto } from '../http/entrada';
+import { Recusa, semDireito } from '../http/recusa';
+import { type Autor, rota } from '../http/rota';
+import { retida } from '../nucleo/acessos';
+import { avisar } from '../nucleo/avisar';
+import { so } from '../nucleo/direitos';
+import { type Educando, encarregadosDe, fez18 } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
 import type { Tabelas } from '../nucleo/tabela';
-import { resumoEscolar } from './resumoEscolar';
+import { acompanhados, daEscola, ESCREVE, exigirEscola, LE, lerTeste, MODULO, noTeste } from './direitosDaEscola';
+import { alertasDe, resumoEscolar, semTeste } from './resumoEscolar';
 
 const tabelas: Tabelas = {
-  /** Whether a kind of data, such as "escolar", may be kept and shown; only "aceite" says yes. */
-  consentimentos_de_modulos: {
-    colunas:
-      'atleta TEXT NOT NULL, modulo TEXT NOT NULL, estado TEXT NOT NULL, em TEXT NOT NULL, PRIMARY KEY (atleta, modulo)',
-    atleta: ['atleta'],
-  },
   testes_escolares: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, atleta TEXT NOT NULL,
@@ -24,30 +25,36 @@ const tabelas: Tabelas = {
   },
 };
 
-/** The athletes whose school follow-up this coach may see, by name. */
-async function acompanhados(autor: Autor) {
-  const seus = (await atletasDoTreinador(autor)).filter((a) => !a.so_leitura).map((a) => a.atleta);
-  return autor.db.all<{ atleta_id: string; atleta_nome: string }>(
-    `SELECT l.id AS atleta_id, json_extract(l.dados, '$.nome') AS atleta_nome FROM consentimentos_de_modulos k
-     JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = k.atleta
-     WHERE k.modulo = 'escolar' AND k.estado = 'aceite' AND k.atleta IN (SELECT value FROM json_each(?))
-     ORDER BY atleta_nome`,
-    [JSON.stringify(seus)],
-  );
-}
-
-async function resumoDe({ db, agora }: Autor, atleta: string) {
-  const testes = await db.all<TesteEscolar>(
+/** Oldest first. */
+const testesDe = (db: Db, atleta: string) =>
+  db.all<TesteEscolar>(
     'SELECT id, disciplina, data, nota, nota_max FROM testes_escolares WHERE atleta = ? ORDER BY data, id',
     [atleta],
   );
-  return resumoEscolar(testes, agora.slice(0, 10));
+
+function exigirNota(nota: number | null, max: number): void {
+  if (nota !== null && nota > max) throw new Recusa(422, `A nota tem de estar entre 0 e ${max}.`);
 }
 
-const ACOMPANHA: Direito = {
-  nome: 'o treinador do atleta, enquanto o acompanhamento escolar estiver autorizado',
-  pode: async (pedido) => (await acompanhados(pedido)).some((a) => a.atleta_id === pedido.params.atletaId),
-};
+/** Writes grades, and tells the guardians of a drop that wasn't there before. The notice says no grade. */
+async function comAviso(autor: Autor, deQuem: Educando, escrever: () => Promise<unknown>): Promise<void> {
+  const { db, agora } = autor;
+  const { linha, atleta } = deQuem;
+  const antes = alertasDe(await testesDe(db, linha.id));
+  await escrever();
+  const novos = alertasDe(await testesDe(db, linha.id)).filter((a) => !antes.some(({ teste }) => teste === a.teste));
+  if (!novos.length || fez18(atleta, agora) || (await retida(db, atleta.id))) return;
+  const { nome } = JSON.parse(linha.dados);
+  for (const encarregado of await encarregadosDe(db, atleta.id)) {
+    await avisar(autor, encarregado.id, {
+      titulo: 'Acompanhamento escolar',
+      corpo: `Uma nota de ${nome} desceu.`,
+      data: { screen: 'escolar', atletaId: linha.id, nome },
+    });
+  }
+}
+
+const NOTA = ouNulo(numero({ min: 0 }));
 
 const rotas = [
   rota({
@@ -55,22 +62,69 @@ const rotas = [
     caminho: '/escolar',
     quem: so('treinador'),
     async faz(pedido): ReturnType<typeof apiEscolarTreinador> {
-      const atletas = (await acompanhados(pedido)).map(async (a) => ({
-        ...a,
-        ...(await resumoDe(pedido, a.atleta_id)),
-      }));
+      const atletas = (await acompanhados(pedido)).map(async (a) => {
+        await registarAcessoDaLista(pedido, a.atleta_id, MODULO);
+        return { ...a, ...resumoEscolar(await testesDe(pedido.db, a.atleta_id), pedido.agora.slice(0, 10)) };
+      });
       return { atletas: await Promise.all(atletas) };
     },
   }),
   rota({
     metodo: 'GET',
     caminho: '/escolar/:atletaId',
-    quem: ACOMPANHA,
-    async faz(pedido): ReturnType<typeof apiEscolarResumo> {
-      if (pedido.consulta.get('resumo') !== '1') throw naoEncontrado();
-      const { proximos, alertas } = await resumoDe(pedido, pedido.params.atletaId);
-      return { proximos: proximos.length, alertas: alertas.length };
+    quem: LE,
+    async faz(pedido): Promise<Awaited<ReturnType<typeof apiEscolar> | ReturnType<typeof apiEscolarResumo>>> {
+      const { db, agora, params, consulta } = pedido;
+      const escola = await daEscola(pedido, params.atletaId);
+      const testes = await testesDe(db, escola?.linha.id ?? params.atletaId);
+      if (consulta.get('resumo') === '1') {
+        if (escola) throw semDireito();
+        const { proximos, alertas } = resumoEscolar(testes, agora.slice(0, 10));
+        return { proximos: proximos.length, alertas: alertas.length };
+      }
+      const alertas = alertasDe(testes).map(semTeste);
+      if (escola) {
+        const { estado, pode_escrever, pode_apagar } = escola;
+        return { estado, pode_escrever, pode_apagar, testes, alertas };
+      }
+      await registarAcesso(pedido, params.atletaId, MODULO);
+      return { estado: 'aceite', pode_escrever: false, pode_apagar: false, testes, alertas };
     },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/escolar/:atletaId/testes',
+    quem: ESCREVE,
+    entrada: { disciplina: texto({ min: 1, max: 80 }), data: dia, nota: NOTA, nota_max: numero() },
+    async faz(pedido) {
+      const { disciplina, data, nota, nota_max } = pedido.corpo;
+      if (![20, 5, 100].includes(nota_max)) throw new Recusa(422, 'Esta escala não existe.');
+      exigirNota(nota, nota_max);
+      const escola = await exigirEscola(pedido, pedido.params.atletaId, 'pode_escrever');
+      const teste = { atleta: escola.linha.id, disciplina: disciplina.trim(), data, nota, nota_max };
+      await comAviso(pedido, escola, () => inserir(pedido.db, 'testes_escolares', teste));
+    },
+  }),
+  rota({
+    metodo: 'PATCH',
+    caminho: '/escolar/testes/:testeId',
+    quem: noTeste('pode_escrever', 'quem pode escrever os testes do atleta'),
+    entrada: { nota: NOTA },
+    async faz(pedido) {
+      const { db, corpo, params } = pedido;
+      const teste = await lerTeste(db, params.testeId);
+      exigirNota(corpo.nota, teste?.nota_max ?? 0);
+      const escola = await exigirEscola(pedido, teste?.atleta, 'pode_escrever');
+      const sql = 'UPDATE testes_escolares SET nota = ? WHERE id = ?';
+      await comAviso(pedido, escola, () => db.run(sql, [corpo.nota, params.testeId]));
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/escolar/testes/:testeId',
+    quem: noTeste('pode_apagar', 'quem pode escrever os testes do atleta e, aos 18 anos, o próprio antes de responder'),
+    faz: ({ db, params }) =>
+      db.run('DELETE FROM testes_escolares WHERE id = ?', [params.testeId]).then(() => undefined),
   }),
 ];
 
@@ -83,13 +137,11 @@ const TESTES: readonly [quem: string, disciplina: string, dias: number, nota: nu
   ['tomas', 'Inglês', 9, null],
   ['matilde', 'História', -10, 16],
   ['matilde', 'Geografia', 6, null],
+  ['gabriel', 'Economia', -30, 13],
+  ['gabriel', 'Inglês', 7, null],
 ];
 
 async function amostra(a: Amostra): Promise<void> {
-  for (const quem of new Set(TESTES.map(([de]) => de))) {
-    const consentimento = { atleta: a.atleta(quem), modulo: 'escolar', estado: 'aceite', em: a.instante(-70) };
-    await inserir(a.db, 'consentimentos_de_modulos', consentimento);
-  }
   for (const [quem, disciplina, dias, nota] of TESTES) {
     await inserir(a.db, 'testes_escolares', {
       atleta: a.atleta(quem),

@@ -8,18 +8,27 @@ const DIAS_RECENTES = 30;
 
 const semAcentos = (texto: string) => texto.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
-/** The subjects whose latest grade is well below the one before. */
-function alertasDe(testes: readonly TesteEscolar[]): AlertaEscolar[] {
-  const ultimas = new Map<string, { disciplina: string; de?: number; para: number }>();
-  for (const { disciplina, nota, nota_max } of testes) {
-    if (nota === null) continue;
+/** As a percentage; the rounding only takes away what the division adds, as in 86.99999999999999. */
+const percentagem = ({ nota, nota_max }: TesteEscolar) => Math.round(((nota ?? 0) * 100_000) / nota_max) / 1000;
+
+/** An alert, and the test whose grade is the lower one. */
+export type AlertaDoTeste = AlertaEscolar & { teste: number };
+
+/** The subjects whose latest grade is well below the one before; the tests come oldest first. */
+export function alertasDe(testes: readonly TesteEscolar[]): AlertaDoTeste[] {
+  const ultimas = new Map<string, { disciplina: string; teste: number; de?: number; para: number }>();
+  for (const teste of testes) {
+    if (teste.nota === null) continue;
+    const { id, disciplina } = teste;
     const chave = semAcentos(disciplina);
-    ultimas.set(chave, { disciplina, de: ultimas.get(chave)?.para, para: Math.round((nota * 100) / nota_max) });
+    ultimas.set(chave, { disciplina, teste: id, de: ultimas.get(chave)?.para, para: percentagem(teste) });
   }
-  return [...ultimas.values()].flatMap(({ disciplina, de, para }) =>
-    de !== undefined && de - para >= QUEDA ? { disciplina, de, para } : [],
+  return [...ultimas.values()].flatMap(({ de, ...alerta }) =>
+    de !== undefined && de - alerta.para >= QUEDA ? { ...alerta, de } : [],
   );
 }
+
+export const semTeste = ({ disciplina, de, para }: AlertaDoTeste): AlertaEscolar => ({ disciplina, de, para });
 
 /** What a coach is told of an athlete's tests, which come oldest first. */
 export function resumoEscolar(
@@ -29,7 +38,7 @@ export function resumoEscolar(
   const entre = (de: number, ate: number) =>
     testes.filter(({ data }) => data >= somarDias(hoje, de) && data <= somarDias(hoje, ate));
   return {
-    alertas: alertasDe(testes),
+    alertas: alertasDe(testes).map(semTeste),
     proximos: entre(0, DIAS_PROXIMOS).filter(({ nota }) => nota === null),
     recentes: entre(-DIAS_RECENTES, 0)
       .filter(({ nota }) => nota !== null)
