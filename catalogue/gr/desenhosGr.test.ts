@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { depoisDasSetas, distancia, JOGADORES, parados, setasSoltas } from '../diagrama/conferir.apoio';
 import type { Diagrama } from '../diagrama/diagrama';
 import type { Elemento } from '../diagrama/elementos';
-import { comMovimento, eSeta, fases } from '../diagrama/movimento';
+import { comMovimento, eSeta } from '../diagrama/movimento';
 import { DESENHOS_GR } from './desenhosGr';
 
 const id = (familia: string, ...numeros: number[]) => numeros.map((n) => `base-${familia}-${n}`);
@@ -10,10 +11,7 @@ const ate = (n: number) => Array.from({ length: n }, (_, i) => i + 1);
 const contar = (valores: (string | number)[]) =>
   Object.fromEntries([...new Set(valores)].sort().map((v) => [v, valores.filter((outro) => outro === v).length]));
 
-const JOGADORES = ['gk', 'att', 'mate', 'coach'];
 const DISCO = 1.3;
-const distancia = (p: Elemento, q: Elemento) => Math.round(Math.hypot(p.x - q.x, p.y - q.y) * 100) / 100;
-const parados = (passo: Elemento[]) => passo.filter((e) => !eSeta(e));
 const semNotas = (passo: Elemento[]) => passo.filter((e) => e.t !== 'text').map(({ id: _, ...e }) => e);
 
 test('the drawings stand in the order of the catalogue, in the numbers and frames planned for each family', () => {
@@ -78,25 +76,17 @@ const passosDe = (desenhos: Iterable<[string, Diagrama]>) =>
   [...desenhos].flatMap(([nome, d]) => d.steps.map((passo, i) => ({ onde: `${nome}, step ${i + 1}`, passo })));
 
 test('every arrow starts at what it moves, where that is after the arrows before it', () => {
-  const falhas = passosDe(Object.entries(DESENHOS_GR)).flatMap(({ onde, passo }) => {
-    const setas = passo.filter(eSeta);
-    return setas.flatMap((seta, i) => {
-      const { fim } = fases(parados(passo), setas.slice(0, i));
-      const perto = (tipos: string[], alcance: number) =>
-        fim.some((peca) => tipos.includes(peca.t) && distancia(peca, seta) <= alcance);
-      const certa = seta.t === 'move' ? perto(JOGADORES, 0) : perto(['ball'], 0);
-      return certa && (seta.t !== 'drib' || perto(JOGADORES, 0.75)) ? [] : [`${onde}: ${seta.t} ${seta.id}`];
-    });
-  });
+  const falhas = passosDe(Object.entries(DESENHOS_GR)).flatMap(({ onde, passo }) =>
+    setasSoltas(passo, { corrida: 0, bola: 0, condutor: 0.75 }).map((seta) => `${onde}: ${seta.t} ${seta.id}`),
+  );
   expect(falhas).toEqual([]);
 });
 
 test('each step goes on from the one before', () => {
   for (const [nome, { steps }] of Object.entries(DESENHOS_GR))
     steps.slice(1).forEach((passo, i) => {
-      const antes = steps[i] ?? [];
-      const { fim } = fases(parados(antes), antes.filter(eSeta));
-      expect(semNotas(parados(passo)), `${nome}, step ${i + 2}`).toEqual(semNotas(fim));
+      const antes = depoisDasSetas(steps[i] ?? []);
+      expect(semNotas(parados(passo)), `${nome}, step ${i + 2}`).toEqual(semNotas(antes));
     });
 });
 

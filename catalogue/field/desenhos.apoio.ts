@@ -1,0 +1,140 @@
+import type { Elemento } from '../diagrama/elementos';
+import { eSeta } from '../diagrama/movimento';
+import { PARECIDOS } from './excecoes.apoio';
+import type { ExercicioDeCampo } from './exerciciosDeCampo';
+import { type Falha, simples } from './falha.apoio';
+import type { Par } from './textos.apoio';
+
+/** How far two counterparts may lie apart, as a part of the drawing's longer side. */
+const FOLGA = 0.1;
+const QUASE_TUDO = 0.9;
+const ACESSORIOS = ['cone', 'coach'];
+const NA_CAIXA = ['gk', 'att', 'mate', 'joker', 'ball'];
+
+/** An element's one or two points, one coordinate after the other. */
+type Pontos = readonly number[];
+
+/** A drawing's elements by kind, centred and scaled, so that two of them can be laid on each other. */
+interface Figura {
+  id: string;
+  total: number;
+  porTipo: ReadonlyMap<string, readonly Pontos[]>;
+}
+
+const pontosDe = ({ x, y, x2, y2 }: Elemento): Pontos =>
+  x2 === undefined || y2 === undefined ? [x, y] : [x, y, x2, y2];
+
+const semRepetidos = (elementos: readonly Elemento[]) => [
+  ...new Map(elementos.map((e) => [[e.t, ...pontosDe(e)].join(), e])).values(),
+];
+
+function figuraDe({ id, desenho }: ExercicioDeCampo): Figura {
+  const elementos = semRepetidos(desenho.steps.flat().filter(({ t }) => t !== 'text'));
+  const daCaixa = elementos.filter((e) => eSeta(e) || NA_CAIXA.includes(e.t)).map(pontosDe);
+  const eixo = (k: number) => daCaixa.flatMap((pontos) => pontos.filter((_, i) => i % 2 === k));
+  const [xs, ys] = [eixo(0), eixo(1)];
+  const lado = Math.max(Math.max(...xs) - Math.min(...xs), Math.max(...ys) - Math.min(...ys)) || 1;
+  const centro = [xs, ys].map((valores) => (Math.max(...valores) + Math.min(...valores)) / 2);
+  const porTipo = new Map<string, Pontos[]>();
+  for (const e of elementos) {
+    const pontos = pontosDe(e).map((valor, i) => (valor - (centro[i % 2] ?? 0)) / lado);
+    porTipo.set(e.t, [...(porTipo.get(e.t) ?? []), pontos]);
+  }
+  return { id, total: elementos.length, porTipo };
+}
+
+/** As it is, turned by quarters, and each of them mirrored. */
+const POSICOES = [1, -1].flatMap((espelho) =>
+  [
+    [1, 0],
+    [0, 1],
+    [-1, 0],
+    [0, -1],
+  ].map(([cos = 0, sen = 0]) => (pontos: Pontos): Pontos => {
+    const virados: number[] = [];
+    for (let i = 0; i < pontos.length; i += 2) {
+      const [x, y] = [(pontos[i] ?? 0) * espelho, pontos[i + 1] ?? 0];
+      virados.push(x * cos - y * sen, x * sen + y * cos);
+    }
+    return virados;
+  }),
+);
+
+const perto = (a: Pontos, b: Pontos) =>
+  a.length === b.length &&
+  a.every((_, i) => i % 2 === 1 || Math.hypot((a[i] ?? 0) - (b[i] ?? 0), (a[i + 1] ?? 0) - (b[i + 1] ?? 0)) <= FOLGA);
+
+/** How many of one kind find a counterpart of their own. */
+function casados(as: readonly Pontos[], bs: readonly Pontos[]): number {
+  const vizinhos = as.map((a) => bs.flatMap((b, j) => (perto(a, b) ? [j] : [])));
+  const dono = new Map<number, number>();
+  const casar = (i: number, tentados: Set<number>): boolean =>
+    (vizinhos[i] ?? []).some((j) => {
+      if (tentados.has(j)) return false;
+      tentados.add(j);
+      const outro = dono.get(j);
+      if (outro !== undefined && !casar(outro, tentados)) return false;
+      dono.set(j, i);
+      return true;
+    });
+  return as.filter((_, i) => casar(i, new Set())).length;
+}
+
+interface Comparacao {
+  parte: number;
+  iguais: boolean;
+}
+
+/** `contar` gives the counterparts of one kind. */
+function comparar(a: Figura, b: Figura, contar: (as: readonly Pontos[], bs: readonly Pontos[]) => number): Comparacao {
+  let comuns = 0;
+  let soAcessorios = true;
+  for (const tipo of new Set([...a.porTipo.keys(), ...b.porTipo.keys()])) {
+    const [as, bs] = [a.porTipo.get(tipo) ?? [], b.porTipo.get(tipo) ?? []];
+    const destes = contar(as, bs);
+    comuns += destes;
+    if (destes < Math.max(as.length, bs.length) && !ACESSORIOS.includes(tipo)) soAcessorios = false;
+  }
+  const maior = Math.max(a.total, b.total);
+  return { parte: comuns / maior, iguais: comuns >= QUASE_TUDO * maior || (soAcessorios && comuns >= maior - 1) };
+}
+
+function melhorPosicao(a: Figura, b: Figura): Comparacao {
+  const comparacoes = POSICOES.map((virar) =>
+    comparar(a, b, (as, bs) => (as.length && bs.length ? casados(as, bs.map(virar)) : 0)),
+  );
+  const parte = Math.max(...comparacoes.map((c) => c.parte));
+  return { parte, iguais: comparacoes.some((c) => c.iguais) };
+}
+
+/** The pairs of drawings that have at least `minimo` in common, or pass for the same, the likest first. */
+export function paresDeDesenhos(exercicios: readonly ExercicioDeCampo[], minimo = 1): (Par & Comparacao)[] {
+  const figuras = exercicios.map(figuraDe);
+  return figuras
+    .flatMap((a, i) =>
+      figuras.slice(i + 1).flatMap((b) => {
+        // The kinds alone tell most pairs apart.
+        const possivel = comparar(a, b, (as, bs) => Math.min(as.length, bs.length));
+        if (possivel.parte < minimo && !possivel.iguais) return [];
+        const par = { ids: [a.id, b.id] as const, ...melhorPosicao(a, b) };
+        return par.parte >= minimo || par.iguais ? [par] : [];
+      }),
+    )
+    .sort((a, b) => b.parte - a.parte);
+}
+
+const notasDe = ({ desenho }: ExercicioDeCampo) =>
+  desenho.steps.flat().flatMap(({ t, lbl }) => (t === 'text' && lbl ? [simples(lbl)] : []));
+
+/** No drawing passes for another one. Where a posture is the exercise the notes must tell them apart. */
+export function desenhos(exercicios: readonly ExercicioDeCampo[]): Falha[] {
+  const porId = new Map(exercicios.map((e) => [e.id, e]));
+  return paresDeDesenhos(exercicios).flatMap(({ ids, parte }): Falha[] => {
+    const falha = (oQue: string): Falha[] => [{ regra: 'desenhos', ids, oQue }];
+    if (!PARECIDOS.some((grupo) => ids.every((id) => grupo.ids.includes(id))))
+      return falha(`os desenhos têm ${Math.round(parte * 100)} % em comum`);
+    const [umas, outras] = ids.map((id) => porId.get(id)).map((e) => (e ? notasDe(e) : []));
+    const comum = umas?.find((nota) => outras?.includes(nota));
+    return comum ? falha(`desenhos parecidos com a mesma nota: ${comum}`) : [];
+  });
+}

@@ -1,0 +1,53 @@
+import type { Regra } from './falha.apoio';
+
+interface Excecao {
+  id: string;
+  regra: Regra;
+  /** A part of what the rule says. */
+  oQue: string;
+  porque: string;
+}
+
+/** Single entries that a rule doesn't hold for. One that isn't needed is reported too. */
+export const EXCECOES: readonly Excecao[] = [
+  {
+    id: 'base-mbc-15',
+    regra: 'material',
+    oQue: 'ball',
+    porque: 'as bolas já estão com as crianças, do exercício anterior',
+  },
+  {
+    id: 'base-plc-14',
+    regra: 'movimento',
+    oQue: 'o material muda',
+    porque: 'os dois cones da chegada só entram no segundo passo',
+  },
+  { id: 'base-tc-33', regra: 'movimento', oQue: 'o material muda', porque: 'os cones derrubados saem do desenho' },
+  { id: 'base-fi-20', regra: 'movimento', oQue: 'o material muda', porque: 'o cone derrubado sai do desenho' },
+  { id: 'base-jr-28', regra: 'movimento', oQue: 'o material muda', porque: 'o cone derrubado sai do desenho' },
+  {
+    id: 'base-aqc-10',
+    regra: 'movimento',
+    oQue: 'a seta pass',
+    porque: 'o segundo passo mostra também o passe que acabou de chegar',
+  },
+];
+
+const ate = (n: number, familia: string, de = 1) =>
+  Array.from({ length: n - de + 1 }, (_, i) => `base-${familia}-${de + i}`);
+
+/**
+ * Entries whose drawings may look alike, since a posture or a gait is the exercise. Their notes name it, and no two
+ * share one.
+ */
+export const PARECIDOS: readonly { ids: readonly string[]; porque: string }[] = [
+  { ids: ate(20, 'mbc'), porque: 'a mobilidade faz-se em grupo, nas mesmas formações' },
+  {
+    ids: [
+      ...['base-tc-31', 'base-tc-44', 'base-tc-52', 'base-aqc-37', 'base-pvc-14', 'base-pvc-29', 'base-pvc-33'],
+      ...['base-pvc-34', 'base-plc-3', 'base-plc-10', 'base-plc-15', 'base-frc-1', 'base-frc-3', 'base-frc-5'],
+      ...['base-frc-10', 'base-frc-11', 'base-frc-13', 'base-frc-14', 'base-frc-15'],
+    ],
+    porque: 'fazem-se no lugar, e não há corrida nem bola que se desenhe',
+  },
+];
