@@ -16,6 +16,14 @@ export const EXCECOES: readonly Excecao[] = [
     oQue: 'ball',
     porque: 'as bolas já estão com as crianças, do exercício anterior',
   },
+  ...['mate onde a seta acaba', 'a seta drib'].map(
+    (oQue): Excecao => ({
+      id: 'base-mbc-7',
+      regra: 'movimento',
+      oQue,
+      porque: 'a criança está sentada e leva a bola com as mãos, sem sair do lugar',
+    }),
+  ),
   {
     id: 'base-plc-14',
     regra: 'movimento',

@@ -4,4 +4,6 @@ import type * as series from './series';
  * How many exercises each written series holds, in catalogue order. The phones seed again whenever the sum changes, so
  * the compiler asks for a new series here and a test for the right number.
  */
-export const EXERCICIOS_POR_SERIE = {} satisfies Record<keyof typeof series, number>;
+export const EXERCICIOS_POR_SERIE = {
+  CAMPO_BASE_10: 20,
+} satisfies Record<keyof typeof series, number>;

@@ -1,2 +1,2 @@
 // The written series, a line each. A new one also takes its line in `porSerie.ts`.
-export {};
+export * from './serie10.dados';
