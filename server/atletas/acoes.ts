@@ -24,7 +24,7 @@ export const acoes = [
       await db.run(
         `INSERT INTO ligacoes (treinador, atleta, estado, so_leitura, em) VALUES (?, ?, ?, ?, ?)
          ON CONFLICT (treinador, atleta) DO UPDATE SET estado = excluded.estado, so_leitura = excluded.so_leitura,
-         em = excluded.em`,
+         em = excluded.em, retirada = 0`,
         [treinador.id, atleta.id, corpo.estado, Number(corpo.so_leitura ?? 0), agora],
       );
     },

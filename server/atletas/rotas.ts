@@ -7,6 +7,7 @@ import { fundir } from '../nucleo/apagarOuFundir';
 import { avisar } from '../nucleo/avisar';
 import { acessoDe, contaDoCodigo, escreverEmail } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
+import { fez18 } from '../nucleo/educandos';
 import { terminarLigacao } from '../nucleo/ligacoes';
 import { lerLinha } from '../nucleo/linhas';
 import { podeEscrever } from '../sync/receber';
@@ -87,10 +88,15 @@ export const rotas = [
         'Não há nenhum treinador com este código.',
         () => contaDoCodigo(db, corpo.coach_code).then((c) => c?.tipo === 'treinador' && c),
       );
+      const retirada = 'SELECT 1 FROM ligacoes WHERE treinador = ? AND atleta = ? AND retirada';
+      if (!fez18(conta, agora) && (await db.first(retirada, [treinador.id, conta.id]))) {
+        throw new Recusa(422, 'O teu encarregado de educação retirou o acesso deste treinador.');
+      }
       const valores = [treinador.id, conta.id, agora];
       const { changes } = await db.run(
         `INSERT INTO ligacoes (treinador, atleta, estado, em) VALUES (?, ?, 'pendente', ?)
-         ON CONFLICT (treinador, atleta) DO UPDATE SET estado = 'pendente', em = excluded.em WHERE estado <> 'aceite'`,
+         ON CONFLICT (treinador, atleta) DO UPDATE SET estado = 'pendente', em = excluded.em, retirada = 0
+         WHERE estado <> 'aceite'`,
         valores,
       );
       // Already linked: there is nothing to answer.

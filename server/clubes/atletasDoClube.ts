@@ -3,13 +3,16 @@ import type { Autor } from '../http/rota';
 import { VISIVEL } from '../nucleo/acessos';
 import { acessoDe } from '../nucleo/conta';
 
-/** Who is an athlete of which validated club, as seen by an account with the access of the first parameter. */
+/** Who is an athlete of which validated club, through a team or a link of their own, as seen by an account with the access of the first parameter. */
 const PERTENCAS = `
 SELECT DISTINCT k.id AS entidade_id, k.nome AS clube, l.id AS atleta_id, json_extract(l.dados, '$.nome') AS nome, l.user_id,
   nullif(l.dados ->> 'escalao', '') AS escalao, nullif(l.dados ->> 'posicao', '') AS posicao
-FROM membros m JOIN equipas e ON e.id = m.equipa AND e.apagada = 0
-JOIN clubes k ON k.id = e.clube AND k.validacao = 'validada'
-JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0
+FROM (
+  SELECT e.clube, m.atleta FROM membros m JOIN equipas e ON e.id = m.equipa AND e.apagada = 0
+  UNION SELECT d.clube, p.id FROM ligacoes_a_clubes d JOIN linhas p ON p.tabela = 'atletas' AND p.user_id = d.atleta
+  WHERE d.estado = 'aceite') s
+JOIN clubes k ON k.id = s.clube AND k.validacao = 'validada'
+JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = s.atleta AND l.apagada = 0
 WHERE ${VISIVEL}`;
 
 export interface AtletaDoClube {

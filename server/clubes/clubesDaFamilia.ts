@@ -1,13 +1,16 @@
 import type { Db } from '@/data/db';
+import { AUTORIZADA } from '../nucleo/acessos';
 import type { Conta } from '../nucleo/conta';
 import { clubesDoAtleta } from './atletasDoClube';
 
-/** The athlete whom an account is, and those whose guardian it is. */
+/** The athlete whom an account is, and those whose guardian it is, while a minor's data are agreed to. */
 export const atletasDaFamilia = (db: Db, conta: Conta) =>
   db.all<{ atleta_id: string; atleta_nome: string }>(
     `SELECT id AS atleta_id, json_extract(dados, '$.nome') AS atleta_nome FROM linhas
      WHERE tabela = 'atletas' AND apagada = 0
-     AND user_id IN (SELECT ? UNION SELECT atleta FROM educandos WHERE encarregado = ?) ORDER BY user_id`,
+     AND user_id IN (
+       SELECT ? UNION SELECT c.id FROM educandos e JOIN contas c ON c.id = e.atleta AND ${AUTORIZADA}
+       WHERE e.encarregado = ?) ORDER BY user_id`,
     [conta.id, conta.id],
   );
 

@@ -2,6 +2,7 @@ import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
 import { DOCUMENTOS } from './documentos';
+import { LIGACOES_DIRETAS } from './ligacoesDiretas';
 import { PESSOAL } from './pessoal';
 import { QUOTAS } from './quotas';
 import { REGISTO } from './registo';
@@ -18,5 +19,5 @@ export const CLUBES: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [REGISTO, VALIDACAO, PESSOAL, SINAIS, QUOTAS, DOCUMENTOS, VISAO],
+  partes: [REGISTO, VALIDACAO, PESSOAL, SINAIS, QUOTAS, DOCUMENTOS, VISAO, LIGACOES_DIRETAS],
 };

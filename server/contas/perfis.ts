@@ -1,5 +1,5 @@
 import type { apiGetAthleteProfile } from '@/data/api';
-import { consentimentoDe } from '../encarregados/consentimento';
+import { fotoAutorizada } from '../encarregados/fotoNoRanking';
 import { logico, opcional, ouNulo, texto } from '../http/entrada';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import { type Autor, CONTA, rota } from '../http/rota';
@@ -75,10 +75,10 @@ const rotas = [
     metodo: 'GET',
     caminho: '/athlete/profile',
     quem: so('atleta'),
-    faz: async ({ db, conta }): ReturnType<typeof apiGetAthleteProfile> => ({
+    faz: async ({ db, conta, agora }): ReturnType<typeof apiGetAthleteProfile> => ({
       clube: conta.clube,
       clube_publico: !!conta.clube_publico,
-      foto_publica: !!conta.foto_publica,
+      foto_publica: !!conta.foto_publica && (await fotoAutorizada(db, conta, agora)),
       tem_emblema: (await refDaImagem(db, `emblema:${conta.id}`)) !== null,
     }),
   }),
@@ -91,10 +91,12 @@ const rotas = [
       clube_publico: opcional(logico),
       foto_publica: opcional(logico),
     },
-    async faz({ db, conta, corpo }) {
+    async faz({ db, conta, corpo, agora }) {
       if (corpo.clube) await exigirAutorizacao({ db, conta });
-      const autorizada = !conta.menor || (await consentimentoDe(db, conta.id, 'ranking'))?.estado === 'aceite';
-      if (corpo.foto_publica && !autorizada) throw semDireito('O teu encarregado tem de autorizar a fotografia.');
+      if (corpo.foto_publica && !(await fotoAutorizada(db, conta, agora))) {
+        const porque = conta.menor ? 'tem de autorizar' : 'não autoriza';
+        throw semDireito(`O teu encarregado de educação ${porque} a tua fotografia nas classificações.`);
+      }
       const { clube = conta.clube, clube_publico = !!conta.clube_publico, foto_publica = !!conta.foto_publica } = corpo;
       await db.run('UPDATE contas SET clube = ?, clube_publico = ?, foto_publica = ? WHERE id = ?', [
         clube,

@@ -6,8 +6,9 @@ import { inserir } from '../nucleo/inserir';
 const MENORES = ['ines', 'duarte'];
 
 /** A guardian who answered long ago did so when the child signed up. */
-const PEDIDOS = [
+const PEDIDOS: { filho: string; encarregado: string; estado: string; dias: number; genero?: 'ranking' }[] = [
   { filho: 'ines', encarregado: 'helena', estado: 'aceite', dias: 0 },
+  { filho: 'ines', encarregado: 'helena', estado: 'aceite', dias: 0, genero: 'ranking' },
   { filho: 'duarte', encarregado: 'vasco', estado: 'pendente', dias: 0 },
   { filho: 'tomas', encarregado: 'olga', estado: 'aceite', dias: -1300 },
   { filho: 'matilde', encarregado: 'paulo', estado: 'aceite', dias: -900 },
@@ -15,20 +16,20 @@ const PEDIDOS = [
 ];
 
 export async function amostra(a: Amostra): Promise<void> {
-  for (const { filho, encarregado, estado, dias } of PEDIDOS) {
+  for (const { filho, encarregado, estado, dias, genero = 'dados' } of PEDIDOS) {
     const conta = a.conta(filho).id;
     if (MENORES.includes(filho)) await a.db.run('UPDATE contas SET menor = 1 WHERE id = ?', [conta]);
     await inserir(a.db, 'consentimentos', {
       conta,
       atleta: a.atleta(filho),
-      genero: 'dados',
+      genero,
       email: emailDe(encarregado),
       nome: a.conta(encarregado).nome,
       estado,
       codigo: novoCodigo(8),
       em: a.instante(dias),
     });
-    if (estado === 'aceite') {
+    if (estado === 'aceite' && genero === 'dados') {
       await inserir(a.db, 'educandos', { encarregado: a.conta(encarregado).id, atleta: conta });
     }
   }

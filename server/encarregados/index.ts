@@ -1,10 +1,14 @@
 import type { Familia } from '../nucleo/familia';
 import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
+import { ANALISES_DO_EDUCANDO } from './analises';
+import { AUTORIZACOES } from './autorizacoes';
 import { CONVITES } from './convites';
+import { FISIOS } from './fisios';
 import { MODULOS_DE_DADOS } from './modulos';
 import { rotas } from './rotas';
 import { tabelas } from './tabelas';
+import { TREINADORES } from './treinadores';
 
 /** Guardians, their children and what they allow. */
 export const ENCARREGADOS: Familia = {
@@ -13,5 +17,5 @@ export const ENCARREGADOS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [CONVITES, MODULOS_DE_DADOS],
+  partes: [CONVITES, MODULOS_DE_DADOS, AUTORIZACOES, TREINADORES, FISIOS, ANALISES_DO_EDUCANDO],
 };

@@ -2,7 +2,7 @@ import type { apiConsentStatus, apiEducandos, apiGuardianClaim } from '@/data/ap
 import type { Db } from '@/data/db';
 import { email, opcional, texto } from '../http/entrada';
 import { semDireito } from '../http/recusa';
-import { aindaVazia, rota } from '../http/rota';
+import { rota } from '../http/rota';
 import { novoCodigo } from '../http/segredos';
 import type { Conta } from '../nucleo/conta';
 import { contaDe, escreverEmail } from '../nucleo/conta';
@@ -104,5 +104,4 @@ export const rotas = [
       return { educando: (await contaDe(db, dado.conta))?.nome };
     },
   }),
-  aindaVazia('/me/clubes', { clubes: [] }),
 ];

@@ -92,10 +92,6 @@ export function rota(declarada: object): Rota {
   return { entrada: {}, ...declarada } as Rota;
 }
 
-/** Stands in for a list whose records don't exist yet: every account gets the answer of one that has nothing there. */
-export const aindaVazia = (caminho: string, resposta: object): Rota =>
-  rota({ metodo: 'GET', caminho, quem: CONTA, faz: () => resposta });
-
 /** A reply that is not JSON. */
 export class Conteudo {
   constructor(

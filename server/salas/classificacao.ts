@@ -1,7 +1,9 @@
 import type { apiGlobalRanking } from '@/data/api';
+import { FOTO_AUTORIZADA } from '../encarregados/fotoNoRanking';
 import { Recusa } from '../http/recusa';
 import { COM_SESSAO, rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
+import { diaLocal } from '../nucleo/diaLocal';
 import type { Familia } from '../nucleo/familia';
 import { lerImagem, refDaImagem } from '../nucleo/imagens';
 
@@ -23,9 +25,8 @@ export function nomePublico(nome: string): string {
   return ultimo ? `${primeiro} ${ultimo[0]?.toUpperCase()}.` : primeiro;
 }
 
-/** A minor's photo shows only while the guardian allows it, whatever the athlete chose before. */
-const FOTO_PUBLICA = `c.foto_publica AND ${AUTORIZADA} AND (c.menor = 0 OR EXISTS (
-  SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = 'ranking' AND k.estado = 'aceite'))`;
+/** The photo shows while the athlete wants it and the guardian allows it; the parameter is today. */
+const FOTO_PUBLICA = `c.foto_publica AND ${AUTORIZADA} AND ${FOTO_AUTORIZADA}`;
 
 /** Only athletes with an account of their own are ranked, and children only while the guardian allows their data. */
 const MELHORES = `
@@ -44,11 +45,15 @@ const rotas = [
     metodo: 'GET',
     caminho: '/ranking/global',
     quem: COM_SESSAO,
-    async faz({ db, consulta }): ReturnType<typeof apiGlobalRanking> {
+    async faz({ db, consulta, agora }): ReturnType<typeof apiGlobalRanking> {
       const ordem = consulta.get('order');
       if (ordem !== 'ASC' && ordem !== 'DESC') throw new Recusa(422, 'A ordem é ASC ou DESC.');
       const sql = MELHORES.replace('MELHOR(', ordem === 'ASC' ? 'MIN(' : 'MAX(').replace('ORDEM', ordem);
-      const linhas = await db.all<Melhor>(sql, [consulta.get('drill') ?? '', consulta.get('levelId') ?? '']);
+      const linhas = await db.all<Melhor>(sql, [
+        diaLocal(agora),
+        consulta.get('drill') ?? '',
+        consulta.get('levelId') ?? '',
+      ]);
       const rows = linhas.map(async (l) => ({
         nome_publico: nomePublico(l.nome),
         escalao: l.escalao || undefined,
@@ -65,18 +70,18 @@ const rotas = [
   // Who no longer shows a picture takes it from those who have its reference, too.
   ...(
     [
-      ['/r/:ref/photo', 'foto', FOTO_PUBLICA],
-      ['/r/:ref/emblema', 'emblema', `c.clube_publico AND ${AUTORIZADA}`],
+      ['/r/:ref/photo', 'foto', FOTO_PUBLICA, (agora: string) => [diaLocal(agora)]],
+      ['/r/:ref/emblema', 'emblema', `c.clube_publico AND ${AUTORIZADA}`, () => []],
     ] as const
-  ).map(([caminho, genero, publica]) =>
+  ).map(([caminho, genero, publica, valores]) =>
     rota({
       metodo: 'GET',
       caminho,
       quem: COM_SESSAO,
-      async faz({ db, params }) {
+      async faz({ db, params, agora }) {
         const dono = await db.first<{ id: number }>(
           `SELECT c.id FROM contas c JOIN imagens i ON i.chave = ? || c.id WHERE i.ref = ? AND ${publica}`,
-          [`${genero}:`, params.ref],
+          [`${genero}:`, params.ref, ...valores(agora)],
         );
         return lerImagem(db, `${genero}:${dono?.id ?? 0}`);
       },

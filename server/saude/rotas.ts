@@ -1,11 +1,9 @@
 import type { apiFisioVinculos } from '@/data/api';
-import { texto } from '../http/entrada';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import { type Direito, rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
-import { acessoDe, contaDoCodigo } from '../nucleo/conta';
+import { acessoDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
-import { lerLinha } from '../nucleo/linhas';
 
 const PEDIDO_AO_FISIO: Direito = {
   nome: 'o fisioterapeuta a quem foi pedido',
@@ -45,26 +43,4 @@ export const rotas = [
   }),
   responder('accept', 'aceite'),
   responder('reject', 'rejeitado'),
-  rota({
-    metodo: 'POST',
-    caminho: '/guardian/fisios',
-    quem: so('encarregado'),
-    entrada: { atleta_id: texto({ min: 1, max: 100 }), codigo: texto({ min: 1, max: 40 }) },
-    async faz({ db, conta, corpo, agora, confirmarCodigo }) {
-      const atleta = (await lerLinha(db, 'atletas', 0, corpo.atleta_id))?.user_id ?? 0;
-      const seu = await db.first('SELECT 1 FROM educandos WHERE encarregado = ? AND atleta = ?', [conta.id, atleta]);
-      if (!seu) throw semDireito();
-      const fisio = await confirmarCodigo(
-        agora,
-        `fisio ${conta.id}`,
-        'Não há nenhum fisioterapeuta com este código.',
-        () => contaDoCodigo(db, corpo.codigo).then((c) => c?.tipo === 'fisio' && c),
-      );
-      await db.run(
-        `INSERT INTO vinculos (fisio, atleta, estado, em) VALUES (?, ?, 'pendente', ?)
-         ON CONFLICT (fisio, atleta) DO UPDATE SET estado = 'pendente', em = excluded.em WHERE estado <> 'aceite'`,
-        [fisio.id, atleta, agora],
-      );
-    },
-  }),
 ];

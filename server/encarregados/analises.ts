@@ -1,0 +1,22 @@
+import type { apiAnalisesEE } from '@/data/api';
+import { rota } from '../http/rota';
+import { analisesAcabadas } from '../nucleo/corpoDoAtleta';
+import { so } from '../nucleo/direitos';
+import { exigirEducando } from '../nucleo/educandos';
+import type { Familia } from '../nucleo/familia';
+
+/** What was measured of a child's movement, for as long as the guardian allows it. */
+export const ANALISES_DO_EDUCANDO: Familia = {
+  rotas: [
+    rota({
+      metodo: 'GET',
+      caminho: '/guardian/analises',
+      quem: so('encarregado'),
+      async faz(pedido): ReturnType<typeof apiAnalisesEE> {
+        const { linha } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
+        const analises = await analisesAcabadas(pedido.db, linha.id);
+        return { analises: analises ?? [], desligado: !analises };
+      },
+    }),
+  ],
+};

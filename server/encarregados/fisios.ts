@@ -1,0 +1,82 @@
+import type { apiFisiosEE, apiResumosFisio } from '@/data/api';
+import { texto } from '../http/entrada';
+import { semDireito } from '../http/recusa';
+import { rota } from '../http/rota';
+import { AUTORIZADA } from '../nucleo/acessos';
+import { contaDoCodigo } from '../nucleo/conta';
+import { so } from '../nucleo/direitos';
+import { exigirEducando } from '../nucleo/educandos';
+import type { Familia } from '../nucleo/familia';
+import { perfilDe } from '../nucleo/linhas';
+import { resumosDe } from '../saude/notasDoFisio';
+
+/** The physiotherapists whom a guardian links to a child. */
+export const FISIOS: Familia = {
+  rotas: [
+    rota({
+      metodo: 'GET',
+      caminho: '/guardian/fisios',
+      quem: so('encarregado'),
+      faz: async ({ db, conta }): ReturnType<typeof apiFisiosEE> => ({
+        fisios: await db.all(
+          `SELECT v.id, l.id AS atleta_id, f.nome AS fisio_nome, v.estado AS status
+           FROM vinculos v JOIN educandos e ON e.atleta = v.atleta AND e.encarregado = ?
+           JOIN contas f ON f.id = v.fisio JOIN contas c ON c.id = v.atleta AND ${AUTORIZADA}
+           JOIN linhas l ON l.user_id = c.id AND l.tabela = 'atletas' AND l.apagada = 0
+           WHERE v.estado IN ('pendente', 'aceite') ORDER BY f.nome`,
+          [conta.id],
+        ),
+      }),
+    }),
+    rota({
+      metodo: 'POST',
+      caminho: '/guardian/fisios',
+      quem: so('encarregado'),
+      entrada: { atleta_id: texto({ min: 1, max: 100 }), codigo: texto({ min: 1, max: 40 }) },
+      async faz(pedido) {
+        const { db, conta, corpo, agora, confirmarCodigo } = pedido;
+        const { atleta } = await exigirEducando(pedido, corpo.atleta_id);
+        const fisio = await confirmarCodigo(
+          agora,
+          `fisio ${conta.id}`,
+          'Não há nenhum fisioterapeuta com este código.',
+          () => contaDoCodigo(db, corpo.codigo).then((c) => c?.tipo === 'fisio' && c),
+        );
+        await db.run(
+          `INSERT INTO vinculos (fisio, atleta, estado, em) VALUES (?, ?, 'pendente', ?)
+           ON CONFLICT (fisio, atleta) DO UPDATE SET estado = 'pendente', em = excluded.em WHERE estado <> 'aceite'`,
+          [fisio.id, atleta.id, agora],
+        );
+      },
+    }),
+    rota({
+      metodo: 'POST',
+      caminho: '/guardian/fisios/:id/retirar',
+      quem: so('encarregado'),
+      async faz(pedido) {
+        const { db, params, agora } = pedido;
+        const vinculo = await db.first<{ fisio: number; atleta: number }>(
+          'SELECT fisio, atleta FROM vinculos WHERE id = ?',
+          [params.id],
+        );
+        if (!vinculo) throw semDireito();
+        const { linha } = await exigirEducando(pedido, (await perfilDe(db, vinculo.atleta))?.id);
+        await db.run("UPDATE vinculos SET estado = 'retirado', em = ? WHERE id = ?", [agora, params.id]);
+        // A prescription doesn't outlast whoever answers for it.
+        await db.run(
+          'UPDATE planos_fisio SET arquivado_em = ? WHERE fisio = ? AND atleta = ? AND arquivado_em IS NULL',
+          [agora, vinculo.fisio, linha.id],
+        );
+      },
+    }),
+    rota({
+      metodo: 'GET',
+      caminho: '/guardian/resumos-fisio',
+      quem: so('encarregado'),
+      async faz(pedido): ReturnType<typeof apiResumosFisio> {
+        const { linha } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
+        return { resumos: await resumosDe(pedido.db, linha.id) };
+      },
+    }),
+  ],
+};

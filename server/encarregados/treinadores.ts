@@ -1,0 +1,42 @@
+import type { apiTreinadoresEE } from '@/data/api';
+import { semDireito } from '../http/recusa';
+import { rota } from '../http/rota';
+import { so } from '../nucleo/direitos';
+import { exigirEducando } from '../nucleo/educandos';
+import type { Familia } from '../nucleo/familia';
+import { type Par, terminarLigacao } from '../nucleo/ligacoes';
+import { perfilDe } from '../nucleo/linhas';
+
+/** The coaches who read a child's data, and taking that back. */
+export const TREINADORES: Familia = {
+  rotas: [
+    rota({
+      metodo: 'GET',
+      caminho: '/guardian/treinadores',
+      quem: so('encarregado'),
+      async faz(pedido): ReturnType<typeof apiTreinadoresEE> {
+        const { atleta } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
+        return {
+          treinadores: await pedido.db.all(
+            `SELECT g.id, t.nome, t.clube, g.em AS desde FROM ligacoes g JOIN contas t ON t.id = g.treinador
+             WHERE g.atleta = ? AND g.estado = 'aceite' ORDER BY t.nome`,
+            [atleta.id],
+          ),
+        };
+      },
+    }),
+    rota({
+      metodo: 'POST',
+      caminho: '/guardian/treinadores/:id/retirar',
+      quem: so('encarregado'),
+      async faz(pedido) {
+        const { db, params } = pedido;
+        const ligacao = await db.first<Par>('SELECT treinador, atleta FROM ligacoes WHERE id = ?', [params.id]);
+        if (!ligacao) throw semDireito();
+        await exigirEducando(pedido, (await perfilDe(db, ligacao.atleta))?.id);
+        await terminarLigacao(pedido, ligacao);
+        await db.run('UPDATE ligacoes SET retirada = 1 WHERE id = ?', [params.id]);
+      },
+    }),
+  ],
+};
