@@ -1,3 +1,4 @@
+import { EDUCANDO } from './educando';
 import type { Paragem } from './paragem';
 
-export const GUARDIANS: readonly Paragem[] = [];
+export const GUARDIANS: readonly Paragem[] = [...EDUCANDO];
