@@ -64,7 +64,8 @@ function Clube({ clube: c, aoMudar }: { clube: ClubeComAcesso; aoMudar: () => Pr
       style={pendente && { borderWidth: 1, borderColor: OURO }}
       fim={
         pendente ? (
-          <Pilha gap={6}>
+          // Far enough apart that a thumb on one doesn't give the other answer.
+          <Pilha gap={16} style={{ paddingVertical: 8 }}>
             {c.pode_aceitar && acao('aceitar', () => fazer(apiAceitarClube))}
             {acao('recusar', () => fazer(apiRecusarClube))}
           </Pilha>
