@@ -5,5 +5,6 @@ import type * as series from './series';
  * the compiler asks for a new series here and a test for the right number.
  */
 export const EXERCICIOS_POR_SERIE = {
+  CAMPO_BASE: 40,
   CAMPO_BASE_10: 20,
 } satisfies Record<keyof typeof series, number>;
