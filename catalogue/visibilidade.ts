@@ -26,12 +26,16 @@ export function useCatalogoVisivel() {
 
   const treinoDe = escolha ?? 'campo';
   const visiveis = publicosVisiveis(PRODUTO, perfil, treinoDe);
-  const mostra = (linha: Pick<Exercicio, 'id' | 'categoria' | 'publico' | 'oculto'>) =>
-    mostraExercicio(visiveis, { publico: publicoDe(linha), oculto: linha.oculto });
+  const escolhe = escolheTreinoDe(PRODUTO, perfil);
+  const mostra = (linha: Pick<Exercicio, 'id' | 'origem' | 'categoria' | 'publico' | 'oculto'>) => {
+    // An administrator may have approved it for players whom its author never sees: it stays in the author's library.
+    const sempre = linha.origem === 'custom' && !escolhe;
+    return mostraExercicio(visiveis, { publico: sempre ? null : publicoDe(linha), oculto: linha.oculto });
+  };
   return {
     perfil,
     treinoDe,
-    escolhe: escolheTreinoDe(PRODUTO, perfil),
+    escolhe,
     mostra: escolha === undefined ? null : mostra,
   };
 }

@@ -1,3 +1,8 @@
+export { Admin } from './admin/Admin';
+export { AdminExercicioCriar } from './admin/AdminExercicioCriar';
+export { AdminExercicios } from './admin/AdminExercicios';
+export { AdminMetricas } from './admin/AdminMetricas';
+export { AdminPorDecidir } from './admin/AdminPorDecidir';
 export { MeusDocumentosScreen } from './familia/MeusDocumentosScreen';
 export { PaginaDoClube } from './pagina/PaginaDoClube';
 export { ClubeScreen } from './pessoal/ClubeScreen';

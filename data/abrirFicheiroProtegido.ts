@@ -13,6 +13,13 @@ function apagar(copia: string): void {
   }
 }
 
+export interface Dizeres {
+  /** Of the share sheet; without one it is the file's name. */
+  titulo?: string;
+  /** Tells every failure to fetch it, in place of the failure's own words. */
+  semFicheiro?: string;
+}
+
 /**
  * Downloads a file that only some may read, and hands it to the share sheet. The copy stays until `ecraFechado` fires:
  * the app that shows it may not have read it when the sheet returns.
@@ -23,6 +30,7 @@ export async function abrirFicheiroProtegido(
   nome: string,
   mime: string,
   ecraFechado: AbortSignal,
+  { titulo = nome, semFicheiro }: Dizeres = {},
 ): Promise<void> {
   const copia = `${Date.now()}-${nomeSeguro(nome)}`;
   const { status, uri } = await entregar(
@@ -32,14 +40,14 @@ export async function abrirFicheiroProtegido(
     (erro) => erro,
   ).catch((erro: unknown) => {
     apagar(copia);
-    throw erro;
+    throw semFicheiro ? new Error(semFicheiro) : erro;
   });
   if (ecraFechado.aborted) return apagar(copia);
   if (status !== 200) {
     apagar(copia);
-    throw new Error(status === 403 ? 'Sem acesso a este ficheiro.' : `Erro ${status}`);
+    throw new Error(semFicheiro ?? (status === 403 ? 'Sem acesso a este ficheiro.' : `Erro ${status}`));
   }
   ecraFechado.addEventListener('abort', () => apagar(copia));
   if (!(await podePartilharFicheiros())) throw new Error(`Guardado em ${uri}`);
-  await partilharFicheiro(uri, mime, nome);
+  await partilharFicheiro(uri, mime, titulo);
 }

@@ -1,7 +1,13 @@
 import { useEffect, useRef } from 'react';
-import { abrirFicheiroProtegido } from '@/data/abrirFicheiroProtegido';
+import { abrirFicheiroProtegido, type Dizeres } from '@/data/abrirFicheiroProtegido';
 
-export type AbrirFicheiro = (url: string, token: string, nome: string, mime: string) => Promise<void>;
+export type AbrirFicheiro = (
+  url: string,
+  token: string,
+  nome: string,
+  mime: string,
+  dizeres?: Dizeres,
+) => Promise<void>;
 
 /** A screen's way to open protected files; their copies are deleted when it closes. A failure is the caller's to tell. */
 export function useAbrirFicheiro(): AbrirFicheiro {
@@ -11,7 +17,7 @@ export function useAbrirFicheiro(): AbrirFicheiro {
     ecra.current = aberto;
     return () => aberto.abort();
   }, []);
-  return async (...ficheiro) => {
-    if (ecra.current) await abrirFicheiroProtegido(...ficheiro, ecra.current.signal);
+  return async (url, token, nome, mime, dizeres) => {
+    if (ecra.current) await abrirFicheiroProtegido(url, token, nome, mime, ecra.current.signal, dizeres);
   };
 }

@@ -22,6 +22,7 @@ import { GUARDIANS } from './guardians';
 import { JOGOS } from './jogos';
 import { PAGINA_DO_CLUBE } from './paginaDoClube';
 import type { DaAmostra, Paragem } from './paragem';
+import { POR_DECIDIR } from './porDecidir';
 import { POSE } from './pose';
 import { PROGRESSO } from './progresso';
 import { SESSIONS } from './sessions';
@@ -34,7 +35,7 @@ export const POR_PASTA = {
   athletes: [...ATHLETES, ...AVALIACOES, ...PROGRESSO],
   board: BOARD,
   catalogue: CATALOGUE,
-  club: [...PAGINA_DO_CLUBE, ...CLUB, ...VISAO_DO_CLUBE],
+  club: [...PAGINA_DO_CLUBE, ...CLUB, ...VISAO_DO_CLUBE, ...POR_DECIDIR],
   drills: DRILLS,
   guardians: GUARDIANS,
   pose: [...ALVOS, ...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
