@@ -1,3 +1,6 @@
+export { ConsentimentosModulos } from './consentimentos/ConsentimentosModulos';
 export { EEAnalises } from './educando/EEAnalises';
 export { EEConsentimentos } from './educando/EEConsentimentos';
+export { Escolar } from './escolar/Escolar';
+export { EscolarEquipa } from './escolar/EscolarEquipa';
 export { EETreinadores } from './ligacoes/EETreinadores';

@@ -1,2 +1,2 @@
-export { EscolarEntradas } from './EscolarEntradas';
+export { EscolarEntradas } from './consentimentos/EscolarEntradas';
 export { ClubesComAcesso } from './ligacoes/ClubesComAcesso';

@@ -4,3 +4,5 @@ export function iniciais(nome: string): string {
   const letra = (parte: string | undefined) => [...(parte ?? '')][0] ?? '';
   return (letra(nomes[0]) + (nomes.length > 1 ? letra(nomes.at(-1)) : '')).toUpperCase() || '?';
 }
+
+export const primeiroNome = (nome: string | null | undefined): string => (nome ?? '').trim().split(/\s+/)[0] ?? '';

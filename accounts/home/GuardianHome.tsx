@@ -7,10 +7,11 @@ import { useI18n } from '@/shell/i18n';
 import { type Navegar, useNavegar } from '@/shell/navegar';
 import { HeroCard, type IconName, NavCard, Pilha } from '@/ui';
 import { dataLocal } from '@/ui/datas';
+import { primeiroNome } from '@/ui/iniciais';
 import { FaixasDaConta } from '../faixas/FaixasDaConta';
 import { ConvocatoriaCard } from './ConvocatoriaCard';
 import { Moldura } from './Moldura';
-import { type PropsDaHome, primeiroNome } from './regras';
+import type { PropsDaHome } from './regras';
 import { SemEducando } from './SemEducando';
 import { Sugestoes } from './Sugestoes';
 

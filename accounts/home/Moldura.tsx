@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { BrandHeader, Pilha, Screen, Text } from '@/ui';
-import { type PropsDaHome, primeiroNome, saudacao } from './regras';
+import { primeiroNome } from '@/ui/iniciais';
+import { type PropsDaHome, saudacao } from './regras';
 
 interface Props extends PropsDaHome {
   /** Stands in for a name that is empty. */

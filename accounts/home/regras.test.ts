@@ -1,13 +1,6 @@
 import { expect, test } from 'vitest';
-import {
-  acessosRecentes,
-  aosPares,
-  clubesComVisao,
-  detalheDoJogo,
-  precisaDoPorque,
-  primeiroNome,
-  saudacao,
-} from './regras';
+import { primeiroNome } from '@/ui/iniciais';
+import { acessosRecentes, aosPares, clubesComVisao, detalheDoJogo, precisaDoPorque, saudacao } from './regras';
 
 const AGORA = new Date('2026-03-10T12:00:00.000Z');
 const ha = (dias: number, ms = 0) => new Date(AGORA.getTime() - dias * 86_400_000 - ms).toISOString();

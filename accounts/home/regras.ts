@@ -11,8 +11,6 @@ export interface PropsDaHome {
   agora: Date;
 }
 
-export const primeiroNome = (nome: string | null | undefined): string => (nome ?? '').trim().split(/\s+/)[0] ?? '';
-
 export function saudacao(agora: Date) {
   const hora = agora.getHours();
   if (hora < 12) return 'home.bomDia';

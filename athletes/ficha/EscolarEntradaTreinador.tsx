@@ -8,15 +8,19 @@ import { NavCard } from '@/ui';
 export function EscolarEntradaTreinador() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const { dados } = useCarregar(['escolar'], ({ token }) => apiEscolarTreinador(token));
-  if (!dados?.atletas.length) return null;
+  // Only the counts stay in memory: no home remembers a grade.
+  const { dados } = useCarregar(['escolar'], async ({ token }) => {
+    const { atletas } = await apiEscolarTreinador(token);
+    return { n: atletas.length, alertas: atletas.reduce((total, { alertas }) => total + alertas.length, 0) };
+  });
+  if (!dados?.n) return null;
   return (
     <NavCard
       wide
       icon="school"
       title={t('escolar.coachTitulo')}
-      subtitle={t('escolar.coachSub', { n: dados.atletas.length })}
-      badge={dados.atletas.reduce((total, { alertas }) => total + alertas.length, 0)}
+      subtitle={t('escolar.coachSub', { n: dados.n })}
+      badge={dados.alertas}
       onPress={() => abrir('escolar-equipa')}
     />
   );

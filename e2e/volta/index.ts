@@ -17,6 +17,7 @@ import { CATALOGUE } from './catalogue';
 import { CLUB } from './club';
 import { DIA_DE_JOGO } from './diaDeJogo';
 import { DRILLS } from './drills';
+import { ESCOLAR } from './escolar';
 import { FICHA_DE_JOGO } from './fichaDeJogo';
 import { GUARDIANS } from './guardians';
 import { JOGOS } from './jogos';
@@ -37,7 +38,7 @@ export const POR_PASTA = {
   catalogue: CATALOGUE,
   club: [...PAGINA_DO_CLUBE, ...CLUB, ...VISAO_DO_CLUBE, ...POR_DECIDIR],
   drills: DRILLS,
-  guardians: GUARDIANS,
+  guardians: [...GUARDIANS, ...ESCOLAR],
   pose: [...ALVOS, ...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
   matches: [...DIA_DE_JOGO, ...JOGOS, ...FICHA_DE_JOGO, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],

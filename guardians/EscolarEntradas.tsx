@@ -1,4 +1,0 @@
-/** A family's way to consents and school follow-up; nothing shows until those exist. */
-export function EscolarEntradas() {
-  return null;
-}

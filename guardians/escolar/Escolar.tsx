@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import type { TesteEscolar } from '@/data/api';
+import {
+  apiApagarTesteEscolar,
+  apiAtualizarTesteEscolar,
+  apiCriarTesteEscolar,
+  apiEscolar,
+  semAcesso,
+} from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { useAgora } from '@/shell/useAgora';
+import { appAlert, confirmar, Label, Pilha, SecondaryButton, Text } from '@/ui';
+import { diaMesAno } from '@/ui/datas';
+import { Descida } from './Descida';
+import { EcraComLista } from './EcraComLista';
+import { LinhaDoTeste } from './LinhaDoTeste';
+import { type Escala, lerNota, separarTestes } from './regras';
+import { type TesteEscrito, TesteNovo } from './TesteNovo';
+
+const VAZIO = { disciplina: '', data: null, nota: '' };
+
+/** One athlete's school tests and grades. The family writes them; coaches only read. */
+export function Escolar() {
+  const { t } = useI18n();
+  const { atletaId = '', nome } = useParametros('escolar');
+  // Everywhere the same day, as on the server.
+  const hoje = useAgora().toISOString().slice(0, 10);
+  const carga = useCarregar(['escolar-do-atleta', atletaId], ({ token }) => apiEscolar(token, atletaId), {
+    esquecer: true,
+  });
+  const [novo, setNovo] = useState<TesteEscrito>({ ...VAZIO, escala: 20 });
+  const [aMarcar, setAMarcar] = useState(false);
+  const [edicao, setEdicao] = useState<{ id: number; nota: string } | null>(null);
+
+  const { fazer: gravar } = useAcao(
+    async ({ token }, escrever: (token: string) => Promise<unknown>, depois?: () => void) => {
+      await escrever(token).catch((erro) => {
+        if (semAcesso(erro)) void carga.recarregar();
+        throw erro;
+      });
+      depois?.();
+      await carga.recarregar();
+    },
+    { titulo: t('escolar.erroAcao'), semSessao: 'sem sessão' },
+  );
+
+  /** The typed grade, unless it is none on this scale; then the person is told. */
+  const exigirNota = (texto: string, max: Escala) => {
+    const nota = lerNota(texto, max);
+    if (nota === 'invalida') appAlert(t('escolar.notaInvalida', { max }));
+    return nota;
+  };
+  const criar = () => {
+    const disciplina = novo.disciplina.trim();
+    if (!disciplina) return appAlert(t('escolar.faltaDisciplina'));
+    const nota = exigirNota(novo.nota, novo.escala);
+    if (nota === 'invalida') return;
+    const teste = { disciplina, data: novo.data ?? hoje, nota, nota_max: novo.escala };
+    gravar(
+      (token) => apiCriarTesteEscolar(token, atletaId, teste),
+      () => {
+        setAMarcar(false);
+        setNovo({ ...VAZIO, escala: novo.escala });
+      },
+    );
+  };
+  const porNota = ({ id, nota_max }: TesteEscolar) => {
+    const nota = exigirNota(edicao?.nota ?? '', nota_max);
+    if (nota === 'invalida') return;
+    gravar(
+      (token) => apiAtualizarTesteEscolar(token, id, { nota }),
+      () => setEdicao(null),
+    );
+  };
+  const apagar = ({ id, disciplina, data }: TesteEscolar) =>
+    confirmar(t('escolar.apagarTitulo'), t('escolar.apagarTxt', { disciplina, data: diaMesAno(data) }), {
+      label: t('escolar.apagar'),
+      onPress: () => gravar((token) => apiApagarTesteEscolar(token, id)),
+    });
+
+  return (
+    <EcraComLista
+      title={t('escolar.escolarTitulo')}
+      subtitle={nome && t('escolar.de', { nome })}
+      carga={carga}
+      semAcesso={t('escolar.semAcesso')}
+    >
+      {({ estado, pode_escrever, pode_apagar, testes, alertas }) => {
+        const { proximos, passados } = separarTestes(testes, hoje);
+        const seccao = (titulo: string, lista: TesteEscolar[]) => (
+          <Pilha>
+            <Label>{titulo}</Label>
+            {!lista.length && <Text letra="nota">{t('escolar.semTestes')}</Text>}
+            {lista.map((teste) => (
+              <LinhaDoTeste
+                key={teste.id}
+                teste={teste}
+                edicao={edicao?.id === teste.id ? edicao.nota : null}
+                aoEscrever={pode_escrever ? (nota) => setEdicao({ id: teste.id, nota }) : undefined}
+                aoGuardar={() => porNota(teste)}
+                aoApagar={pode_apagar ? () => apagar(teste) : undefined}
+              />
+            ))}
+          </Pilha>
+        );
+        return (
+          <>
+            {alertas.map((alerta) => (
+              <Descida key={alerta.disciplina} alerta={alerta} emCaixa />
+            ))}
+            {!pode_escrever && (
+              <Text letra="nota" style={{ fontStyle: 'italic' }}>
+                {t(estado === 'aceite' ? 'escolar.soLeitura' : 'escolar.semConsentimento')}
+              </Text>
+            )}
+            {pode_escrever && !aMarcar && (
+              <SecondaryButton icon="plus" label={t('escolar.novo')} onPress={() => setAMarcar(true)} />
+            )}
+            {pode_escrever && aMarcar && (
+              <TesteNovo
+                teste={novo}
+                hoje={hoje}
+                onChange={setNovo}
+                aoGuardar={criar}
+                aoCancelar={() => setAMarcar(false)}
+              />
+            )}
+            {seccao(t('escolar.proximos'), proximos)}
+            {seccao(t('escolar.passados'), passados)}
+          </>
+        );
+      }}
+    </EcraComLista>
+  );
+}
