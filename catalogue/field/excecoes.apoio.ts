@@ -49,13 +49,13 @@ const ate = (n: number, familia: string, de = 1) =>
  * share one.
  */
 export const PARECIDOS: readonly { ids: readonly string[]; porque: string }[] = [
-  { ids: ate(20, 'mbc'), porque: 'a mobilidade faz-se em grupo, nas mesmas formações' },
   {
     ids: [
+      ...ate(20, 'mbc'),
       ...['base-tc-31', 'base-tc-44', 'base-tc-52', 'base-aqc-37', 'base-pvc-14', 'base-pvc-29', 'base-pvc-33'],
       ...['base-pvc-34', 'base-plc-3', 'base-plc-10', 'base-plc-15', 'base-frc-1', 'base-frc-3', 'base-frc-5'],
       ...['base-frc-10', 'base-frc-11', 'base-frc-13', 'base-frc-14', 'base-frc-15'],
     ],
-    porque: 'fazem-se no lugar, e não há corrida nem bola que se desenhe',
+    porque: 'fazem-se no lugar e em grupo, quase sempre nas mesmas formações, e é a postura que as distingue',
   },
 ];
