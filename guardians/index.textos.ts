@@ -1,5 +1,7 @@
 import { eeAnalises } from './educando/eeAnalises.textos';
 import { eeConsentimentos } from './educando/eeConsentimentos.textos';
+import { eeMedicoes } from './educando/eeMedicoes.textos';
+import { eePartilhas } from './educando/eePartilhas.textos';
 import { escolar } from './escolar/escolar.textos';
 import { clubesAcesso } from './ligacoes/clubesAcesso.textos';
 import { eeTreinadores } from './ligacoes/eeTreinadores.textos';
@@ -9,6 +11,8 @@ export const TEXTOS = {
   clubesAcesso,
   eeAnalises,
   eeConsentimentos,
+  eeMedicoes,
+  eePartilhas,
   eeTreinadores,
   escolar,
 } as const;

@@ -96,6 +96,33 @@ export interface AcessoAoModulo {
   quem: string;
   em: string;
 }
+/** A height in centimetres or a weight in kilograms. */
+export interface MedicaoEE {
+  id: string;
+  tipo: 'altura' | 'peso';
+  valor: number;
+  medido_em: string;
+  /** Recorded by the guardian who asks; nobody else deletes it here. */
+  meu: boolean;
+}
+export type EscopoDaPartilha = 'crescimento' | 'postura';
+/** A link by which a professional without the app reads part of a child's data. */
+export interface PartilhaEE {
+  id: number;
+  destinatario: string | null;
+  escopo: EscopoDaPartilha[];
+  expira_em: string;
+  revogada_em: string | null;
+  /** It still opens. */
+  viva: boolean;
+  aberturas: number;
+  tentativas_falhadas: number;
+}
+/** The address to send, and the code that opens it, which no other reply holds. */
+export interface PartilhaCriada {
+  url: string;
+  codigo: string;
+}
 
 export const apiEducandos = (token: string) => get<{ educandos: Educando[] }>(token, '/guardian/educandos');
 export const apiGuardianClaim = (token: string, codigo: string) =>
@@ -108,10 +135,10 @@ export const apiEeDispensarSugestao = (token: string, id: Id) => post(token, rot
 export const apiAnalisesEE = (token: string, atletaId: string) =>
   get<{ analises: AnaliseEE[]; desligado: boolean }>(token, rota`/guardian/analises?atleta_id=${atletaId}`);
 export const apiMedicoesEE = (token: string, atletaId: string) =>
-  get(token, rota`/guardian/medicoes?atleta_id=${atletaId}`);
+  get<{ medicoes: MedicaoEE[] }>(token, rota`/guardian/medicoes?atleta_id=${atletaId}`);
 export const apiRegistarMedicaoEE = (
   token: string,
-  medicao: { atletaId: string; tipo: 'altura' | 'peso'; valor: number; medidoEm: string },
+  medicao: { atletaId: string; medidoEm: string } & Pick<MedicaoEE, 'tipo' | 'valor'>,
 ) =>
   post(token, '/guardian/medicoes', {
     atleta_id: medicao.atletaId,
@@ -122,12 +149,12 @@ export const apiRegistarMedicaoEE = (
 export const apiApagarMedicaoEE = (token: string, medicaoId: Id) => del(token, rota`/guardian/medicoes/${medicaoId}`);
 
 export const apiPartilhas = (token: string, atletaId: string) =>
-  get(token, rota`/guardian/partilhas?atleta_id=${atletaId}`);
+  get<{ partilhas: PartilhaEE[] }>(token, rota`/guardian/partilhas?atleta_id=${atletaId}`);
 export const apiCriarPartilha = (
   token: string,
-  partilha: { atletaId: string; destinatario: string; escopo: unknown; dias: number },
+  partilha: { atletaId: string; destinatario: string; escopo: readonly EscopoDaPartilha[]; dias: number },
 ) =>
-  post(token, '/guardian/partilhas', {
+  post<{ partilha: PartilhaCriada }>(token, '/guardian/partilhas', {
     atleta_id: partilha.atletaId,
     destinatario: partilha.destinatario,
     escopo: partilha.escopo,

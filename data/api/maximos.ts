@@ -11,3 +11,6 @@ export const MAXIMOS_DO_CLUBE = {
   codigo_postal: 12,
   localidade: 120,
 };
+
+/** The longest name that a guardian gives a share link. */
+export const MAXIMO_DO_DESTINATARIO = 120;

@@ -21,6 +21,7 @@ import { ESCOLAR } from './escolar';
 import { FICHA_DE_JOGO } from './fichaDeJogo';
 import { GUARDIANS } from './guardians';
 import { JOGOS } from './jogos';
+import { MEDICOES_E_PARTILHAS } from './medicoesEPartilhas';
 import { PAGINA_DO_CLUBE } from './paginaDoClube';
 import type { DaAmostra, Paragem } from './paragem';
 import { POR_DECIDIR } from './porDecidir';
@@ -38,7 +39,7 @@ export const POR_PASTA = {
   catalogue: CATALOGUE,
   club: [...PAGINA_DO_CLUBE, ...CLUB, ...VISAO_DO_CLUBE, ...POR_DECIDIR],
   drills: DRILLS,
-  guardians: [...GUARDIANS, ...ESCOLAR],
+  guardians: [...GUARDIANS, ...ESCOLAR, ...MEDICOES_E_PARTILHAS],
   pose: [...ALVOS, ...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
   matches: [...DIA_DE_JOGO, ...JOGOS, ...FICHA_DE_JOGO, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],

@@ -4,11 +4,10 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { Cartao, Fila, Icon, Ligacao, Linha, Pilha, Text } from '@/ui';
+import { AZUL_VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { NoDisco } from '../NoDisco';
 import { EcraDoEducando } from './EcraDoEducando';
-
-const AZUL_VERDE = '#2BC4B0';
 
 /** What coaches measured of one child's movement, in plain words, and the two ways of showing it to a clinician. */
 export function EEAnalises() {

@@ -38,6 +38,7 @@ const CURVAS: Readonly<Record<string, Curva>> = {
   'Hugo Sobral': ESTIRAO_PASSADO,
   'Afonso Barreto': [[20, 0, null]],
   'Daniela Quintas': [],
+  'Gabriel Serrano': [],
 };
 
 /** A sample athlete's heights and weights, as rows of the sync. */

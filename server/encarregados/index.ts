@@ -5,7 +5,9 @@ import { ANALISES_DO_EDUCANDO } from './analises';
 import { AUTORIZACOES } from './autorizacoes';
 import { CONVITES } from './convites';
 import { FISIOS } from './fisios';
+import { MEDICOES } from './medicoes';
 import { MODULOS_DE_DADOS } from './modulos';
+import { PARTILHAS } from './partilhas';
 import { rotas } from './rotas';
 import { tabelas } from './tabelas';
 import { TREINADORES } from './treinadores';
@@ -17,5 +19,5 @@ export const ENCARREGADOS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [CONVITES, MODULOS_DE_DADOS, AUTORIZACOES, TREINADORES, FISIOS, ANALISES_DO_EDUCANDO],
+  partes: [CONVITES, MODULOS_DE_DADOS, AUTORIZACOES, TREINADORES, FISIOS, ANALISES_DO_EDUCANDO, MEDICOES, PARTILHAS],
 };

@@ -90,10 +90,10 @@ export function enviarResposta(res: ServerResponse, { estado, corpo }: { estado:
 }
 
 /** All of it, or the range that was asked for: without ranges a player can't seek. */
-function enviarConteudo(res: ServerResponse, { tipo, bytes }: Conteudo): void {
+function enviarConteudo(res: ServerResponse, { tipo, bytes, cabecalhos: proprios }: Conteudo): void {
   // Nothing of a child's clip may stay in a cache.
   const cache = tipo.startsWith('video/') ? 'no-store' : 'private, no-cache';
-  const cabecalhos = { 'Content-Type': tipo, 'Cache-Control': cache, 'Accept-Ranges': 'bytes' };
+  const cabecalhos = { 'Content-Type': tipo, 'Cache-Control': cache, 'Accept-Ranges': 'bytes', ...proprios };
   const pedido = troco(res.req.headers.range, bytes.length);
   if (!pedido) enviar(res, 200, bytes, cabecalhos);
   else if (pedido === 'fora') enviar(res, 416, '', { 'Content-Range': `bytes */${bytes.length}` });

@@ -97,6 +97,7 @@ export class Conteudo {
   constructor(
     readonly tipo: string,
     readonly bytes: Buffer,
+    readonly cabecalhos: Record<string, string> = {},
   ) {}
 }
 

@@ -105,7 +105,7 @@ export function criarTelefones() {
 export type Telefones = ReturnType<typeof criarTelefones>;
 
 /** An address can be a key in itself. */
-const semToken = (endereco: string) => endereco.replace(/([?&]token=)[^&]+/, '$1•••');
+const semToken = (endereco: string) => endereco.replace(/([?&]token=|\/partilha\/)[^&/]+/, '$1•••');
 
 function semSegredos(valor: unknown): unknown {
   if (typeof valor === 'string') return semToken(valor);

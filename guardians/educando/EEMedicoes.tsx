@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { apiMedicoesEE, apiRegistarMedicaoEE, type MedicaoEE } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { appAlert, Cartao, Fila, Icon, Label, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
+import { Crescimento } from '../Crescimento';
+import { AZUL_VERDE } from '../cores';
+import { EcraDoEducando } from './EcraDoEducando';
+import { LinhaDaMedicao } from './LinhaDaMedicao';
+import { NovaMedicao, type Rascunho } from './NovaMedicao';
+
+/** A child's height and weight: how they went, and what the guardian adds to them. */
+export function EEMedicoes() {
+  const { t } = useI18n();
+  const { atletaId = '', nome } = useParametros('ee-medicoes');
+  const carga = useCarregar(['medicoes-do-educando', atletaId], ({ token }) => apiMedicoesEE(token, atletaId), {
+    esquecer: true,
+  });
+  const [aberto, setAberto] = useState(false);
+  const [rascunho, setRascunho] = useState<Rascunho>(() => ({
+    tipo: 'altura',
+    valor: '',
+    data: new Date().toISOString().slice(0, 10),
+  }));
+
+  const guardar = useAcao(
+    async ({ token }) => {
+      const valor = lerMedida(rascunho.valor);
+      if (valor === null) return appAlert(t('eeMedicoes.valorInvalidoTitulo'), t('eeMedicoes.valorInvalidoTxt'));
+      await apiRegistarMedicaoEE(token, { atletaId, tipo: rascunho.tipo, valor, medidoEm: rascunho.data });
+      setRascunho((atual) => ({ ...atual, valor: '' }));
+      setAberto(false);
+      await carga.recarregar();
+    },
+    {
+      titulo: t('eeMedicoes.naoGuardarTitulo'),
+      semMensagem: t('eeMedicoes.naoGuardarTxt'),
+      semSessao: t('eeMedicoes.signIn'),
+    },
+  );
+
+  return (
+    <EcraDoEducando
+      title={t('eeMedicoes.title')}
+      subtitle={nome && t('eeMedicoes.de', { nome })}
+      carga={carga}
+      erro={t('eeMedicoes.erroCarregar')}
+      antes={
+        <Cartao tinta cor={AZUL_VERDE}>
+          <Fila gap={10}>
+            <Icon name="lock" size={17} cor={AZUL_VERDE} />
+            <Text letra="nota" cor="text" style={{ flex: 1 }}>
+              {t('eeMedicoes.notaTxt')}
+            </Text>
+          </Fila>
+        </Cartao>
+      }
+    >
+      {({ medicoes }) => (
+        <Pilha gap={12}>
+          <Crescimento
+            medicoes={medicoes}
+            legendas={{ altura: t('eeMedicoes.alturaAtual'), peso: t('eeMedicoes.pesoAtual') }}
+            titulos={{ altura: t('eeMedicoes.alturaTempo'), peso: t('eeMedicoes.pesoTempo') }}
+            semCurva={t('eeMedicoes.semCurva')}
+          />
+          {aberto ? (
+            <NovaMedicao
+              rascunho={rascunho}
+              escrever={setRascunho}
+              guardar={guardar.fazer}
+              aGuardar={guardar.aFazer}
+              cancelar={() => setAberto(false)}
+            />
+          ) : (
+            <SecondaryButton
+              icon="plus"
+              label={t('eeMedicoes.registarNova')}
+              onPress={() => setAberto(true)}
+              style={{ borderStyle: 'dashed', borderWidth: 1 }}
+            />
+          )}
+          <Historico medicoes={medicoes} recarregar={carga.recarregar} />
+        </Pilha>
+      )}
+    </EcraDoEducando>
+  );
+}
+
+function Historico({ medicoes, recarregar }: { medicoes: readonly MedicaoEE[]; recarregar: () => Promise<void> }) {
+  const { t } = useI18n();
+  return (
+    <Pilha>
+      <Label style={{ marginTop: 8, marginBottom: 0 }}>{t('eeMedicoes.secaoHistorico')}</Label>
+      {!medicoes.length && <Text letra="nota">{t('eeMedicoes.semMedicoes')}</Text>}
+      {medicoes.toReversed().map((medicao) => (
+        <LinhaDaMedicao key={medicao.id} medicao={medicao} recarregar={recarregar} />
+      ))}
+    </Pilha>
+  );
+}

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { apiCriarPartilha, apiPartilhas, type PartilhaCriada } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { appAlert, Label, Pilha, SecondaryButton, Text } from '@/ui';
+import { CartaoDaPartilha } from './CartaoDaPartilha';
+import { EcraDoEducando } from './EcraDoEducando';
+import { LigacaoCriada } from './LigacaoCriada';
+import { type Escolhas, NovaPartilha } from './NovaPartilha';
+
+/** The links by which a guardian shows part of a child's data to somebody without the app. */
+export function EEPartilhas() {
+  const { t } = useI18n();
+  const { atletaId = '', nome } = useParametros('ee-partilhas');
+  const carga = useCarregar(
+    ['partilhas-do-educando', atletaId],
+    async ({ token }) => ({ ...(await apiPartilhas(token, atletaId)), agoraMs: Date.now() }),
+    { esquecer: true },
+  );
+  const [aberto, setAberto] = useState(false);
+  const [escolhas, setEscolhas] = useState<Escolhas>({ escopo: ['crescimento'], dias: 7, destinatario: '' });
+  // Its code stands nowhere else, so leaving the screen loses it.
+  const [criada, setCriada] = useState<PartilhaCriada | null>(null);
+
+  const criar = useAcao(
+    async ({ token }) => {
+      const { escopo, dias, destinatario } = escolhas;
+      if (!escopo.length) return appAlert(t('eePartilhas.escolheTitulo'), t('eePartilhas.escolheTxt'));
+      const pedida = { atletaId, escopo, dias, destinatario: destinatario.trim() };
+      setCriada((await apiCriarPartilha(token, pedida)).partilha);
+      setAberto(false);
+      setEscolhas((atuais) => ({ ...atuais, destinatario: '' }));
+      await carga.recarregar();
+    },
+    {
+      titulo: t('eePartilhas.naoCriarTitulo'),
+      semMensagem: t('eePartilhas.naoCriarTxt'),
+      semSessao: t('eePartilhas.signIn'),
+    },
+  );
+
+  return (
+    <EcraDoEducando
+      title={t('eePartilhas.title')}
+      subtitle={nome && t('eePartilhas.de', { nome })}
+      carga={carga}
+      erro={t('eePartilhas.erroCarregar')}
+      espera={null}
+      antes={
+        <>
+          {criada && <LigacaoCriada criada={criada} largar={() => setCriada(null)} />}
+          {aberto && (
+            <NovaPartilha
+              escolhas={escolhas}
+              escolher={setEscolhas}
+              criar={criar.fazer}
+              aCriar={criar.aFazer}
+              cancelar={() => setAberto(false)}
+            />
+          )}
+          {!aberto && !criada && (
+            <SecondaryButton
+              icon="link"
+              label={t('eePartilhas.criarLigacaoSegura')}
+              onPress={() => setAberto(true)}
+              style={{ borderStyle: 'dashed', borderWidth: 1 }}
+            />
+          )}
+        </>
+      }
+      depois={<Text letra="detalhe">{t('eePartilhas.rodape')}</Text>}
+    >
+      {({ partilhas, agoraMs }) =>
+        partilhas.length > 0 && (
+          <Pilha>
+            <Label style={{ marginTop: 8, marginBottom: 0 }}>{t('eePartilhas.secaoLigacoes')}</Label>
+            {partilhas.map((partilha) => (
+              <CartaoDaPartilha key={partilha.id} partilha={partilha} agoraMs={agoraMs} recarregar={carga.recarregar} />
+            ))}
+          </Pilha>
+        )
+      }
+    </EcraDoEducando>
+  );
+}

@@ -1,0 +1,47 @@
+import type { Textos } from '@/shell/textos';
+
+/** A child's heights and weights, as the guardian reads and records them. */
+export const eeMedicoes = {
+  title: { pt: 'Peso e altura', en: 'Weight and height' },
+  de: { pt: 'de {nome}', en: 'of {nome}' },
+  notaTxt: {
+    pt: 'Dados privados de saúde. Só tu, o educando e quem autorizares os veem. Nunca aparecem em comparações com outros atletas.',
+    en: 'Private health data. Only you, the child and those you authorise can see it. It never appears in comparisons with other athletes.',
+  },
+  erroCarregar: {
+    pt: 'Não foi possível carregar. Precisas de ligação à internet.',
+    en: "Couldn't load. You need an internet connection.",
+  },
+  alturaAtual: { pt: 'Altura atual', en: 'Current height' },
+  pesoAtual: { pt: 'Peso atual', en: 'Current weight' },
+  alturaTempo: { pt: 'Altura ao longo do tempo', en: 'Height over time' },
+  pesoTempo: { pt: 'Peso ao longo do tempo', en: 'Weight over time' },
+  semCurva: { pt: 'Ainda sem medições suficientes para uma curva.', en: 'Not enough measurements yet for a curve.' },
+  novaMedicao: { pt: 'Nova medição', en: 'New measurement' },
+  alturaCm: { pt: 'Altura (cm)', en: 'Height (cm)' },
+  pesoKg: { pt: 'Peso (kg)', en: 'Weight (kg)' },
+  placeholderAltura: { pt: '152,5', en: '152.5' },
+  placeholderPeso: { pt: '47,2', en: '47.2' },
+  placeholderData: { pt: 'aaaa-mm-dd', en: 'yyyy-mm-dd' },
+  guardando: { pt: 'A guardar…', en: 'Saving…' },
+  guardarMedicao: { pt: 'Guardar medição', en: 'Save measurement' },
+  registarNova: { pt: 'Registar nova medição', en: 'Record new measurement' },
+  secaoHistorico: { pt: 'HISTÓRICO', en: 'HISTORY' },
+  semMedicoes: { pt: 'Ainda não há medições registadas.', en: 'No measurements recorded yet.' },
+  registadaPorTi: { pt: ' · registada por ti', en: ' · recorded by you' },
+  valorInvalidoTitulo: { pt: 'Valor inválido', en: 'Invalid value' },
+  valorInvalidoTxt: { pt: 'Escreve o número, por exemplo 152,5.', en: 'Type the number, for example 152.5.' },
+  naoGuardarTitulo: { pt: 'Não foi possível guardar', en: "Couldn't save" },
+  naoGuardarTxt: {
+    pt: 'Confirma o valor e a data, e que tens ligação à internet.',
+    en: 'Check the value and date, and that you have an internet connection.',
+  },
+  apagarMedicaoTitulo: { pt: 'Apagar medição', en: 'Delete measurement' },
+  apagarMedicaoTxt: { pt: '{tipo} de {data}.', en: '{tipo} from {data}.' },
+  tipoAltura: { pt: 'Altura', en: 'Height' },
+  tipoPeso: { pt: 'Peso', en: 'Weight' },
+  apagar: { pt: 'Apagar', en: 'Delete' },
+  naoApagarTitulo: { pt: 'Não foi possível apagar', en: "Couldn't delete" },
+  naoApagarTxt: { pt: 'Tenta com ligação à internet.', en: 'Try again with an internet connection.' },
+  signIn: { pt: 'Inicia sessão.', en: 'Please sign in.' },
+} as const satisfies Textos;

@@ -1,0 +1,107 @@
+import type { apiMedicoesEE, MedicaoEE } from '@/data/api';
+import { somarDias } from '@/data/dias';
+import { comRecusa, dia, numero, texto, umDe } from '../http/entrada';
+import { Recusa, semDireito } from '../http/recusa';
+import { type Autor, rota } from '../http/rota';
+import { novoToken } from '../http/segredos';
+import { medicoesDe } from '../nucleo/corpoDoAtleta';
+import { so } from '../nucleo/direitos';
+import { exigirEducando } from '../nucleo/educandos';
+import type { Familia } from '../nucleo/familia';
+import { inserir } from '../nucleo/inserir';
+import { apagar, gravar, lerLinha } from '../nucleo/linhas';
+import type { Tabelas } from '../nucleo/tabela';
+
+const TABELA = 'athlete_measurements';
+
+const tabelas: Tabelas = {
+  /** Which guardian recorded a synced measurement. It stands beside the row, where no phone's push wipes it out. */
+  medicoes_de_encarregados: {
+    colunas: `
+      medicao TEXT PRIMARY KEY, atleta TEXT NOT NULL,
+      encarregado INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE`,
+    indices: ['atleta', 'encarregado'],
+    atleta: ['atleta'],
+  },
+};
+
+/** What a child or a youth can measure; beyond it somebody mistyped. */
+const LIMITES = {
+  altura: { min: 50, max: 250, recusa: 'A altura tem de estar entre 50 e 250 cm.' },
+  peso: { min: 10, max: 250, recusa: 'O peso tem de estar entre 10 e 250 kg.' },
+} as const;
+
+async function comQuemRegistou({ db, conta }: Autor, atleta: string): Promise<MedicaoEE[]> {
+  const suas = await db.all<{ medicao: string }>(
+    'SELECT medicao FROM medicoes_de_encarregados WHERE atleta = ? AND encarregado = ?',
+    [atleta, conta.id],
+  );
+  const minhas = new Set(suas.map(({ medicao }) => medicao));
+  return (await medicoesDe(db, atleta)).map((medicao) => ({ ...medicao, meu: minhas.has(medicao.id) }));
+}
+
+const rotas = [
+  rota({
+    metodo: 'GET',
+    caminho: '/guardian/medicoes',
+    quem: so('encarregado'),
+    async faz(pedido): ReturnType<typeof apiMedicoesEE> {
+      const { linha } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
+      return { medicoes: await comQuemRegistou(pedido, linha.id) };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/guardian/medicoes',
+    quem: so('encarregado'),
+    entrada: {
+      atleta_id: texto({ min: 1, max: 100 }),
+      tipo: umDe('altura', 'peso'),
+      valor: numero(),
+      medido_em: comRecusa(dia, 'Essa data não existe. Escreve-a como aaaa-mm-dd.'),
+    },
+    async faz(pedido) {
+      const { db, conta, corpo, agora } = pedido;
+      const { linha } = await exigirEducando(pedido, corpo.atleta_id);
+      const { tipo, valor, medido_em } = corpo;
+      const { min, max, recusa } = LIMITES[tipo];
+      if (valor < min || valor > max) throw new Recusa(422, recusa);
+      // A phone east of here is in the next day before the server is.
+      if (medido_em > somarDias(agora.slice(0, 10), 1)) throw new Recusa(422, 'Essa data ainda não chegou.');
+
+      const { dono, id: atleta } = linha;
+      // Whoever never heard the answer saves once more.
+      const jaVeio = (await comQuemRegistou(pedido, atleta)).some(
+        (m) => m.meu && m.tipo === tipo && m.valor === valor && m.medido_em === medido_em,
+      );
+      if (jaVeio) return;
+      const id = novoToken();
+      const dados = JSON.stringify({ id, atleta_id: atleta, tipo, valor, medido_em, createdAt: agora });
+      await gravar(
+        db,
+        { tabela: TABELA, espaco: 0, id, dono, atleta, pai: null, user_id: null, dados, apagada: 0 },
+        agora,
+      );
+      await inserir(db, 'medicoes_de_encarregados', { medicao: id, atleta, encarregado: conta.id });
+    },
+  }),
+  rota({
+    metodo: 'DELETE',
+    caminho: '/guardian/medicoes/:id',
+    quem: so('encarregado'),
+    async faz(pedido) {
+      const { db, conta, params, agora } = pedido;
+      const sua = await db.first<{ atleta: string }>(
+        'SELECT atleta FROM medicoes_de_encarregados WHERE medicao = ? AND encarregado = ?',
+        [params.id, conta.id],
+      );
+      await exigirEducando(pedido, sua?.atleta);
+      const linha = await lerLinha(db, TABELA, 0, params.id);
+      if (!linha) throw semDireito();
+      await apagar(db, linha, agora);
+    },
+  }),
+];
+
+/** The heights and weights that a guardian reads and records; they are the rows that the phones sync. */
+export const MEDICOES: Familia = { tabelas, rotas };

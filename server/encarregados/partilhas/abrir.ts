@@ -1,0 +1,93 @@
+import type { EscopoDaPartilha } from '@/data/api';
+import type { Db } from '@/data/db';
+import type { Campo } from '../../http/entrada';
+import { Recusa } from '../../http/recusa';
+import { type Origem, type Pedido, rota, TODOS } from '../../http/rota';
+import { confirmaPalavraPasse, resumo } from '../../http/segredos';
+import { contaDe } from '../../nucleo/conta';
+import { analisesAcabadas, medicoesDe } from '../../nucleo/corpoDoAtleta';
+import { exigirEducando } from '../../nucleo/educandos';
+import { paginaDoCodigo, paginaDosDados, paginaFechada } from './paginas';
+
+const CAMINHO = '/partilha';
+
+/** Under the computer's own name, since a phone's would say whose data they are. */
+export function enderecoDaPartilha(token: string, origem?: Origem): string {
+  const base = new URL(origem?.api ?? 'http://localhost');
+  return `${base.protocol}//localhost${base.port && `:${base.port}`}/api${CAMINHO}/${token}`;
+}
+
+interface Partilha {
+  id: number;
+  atleta: string;
+  encarregado: number;
+  codigo: string;
+  escopo: string;
+  expira_em: string;
+}
+
+type Visita = Pick<Pedido, 'db' | 'agora' | 'sessao' | 'tabelas' | 'depois'> & { params: { token: string } };
+
+/** The link of this address and its child, while the link is open: it shows what its guardian may read at this moment. */
+async function partilhaAberta(visita: Visita) {
+  const { db, agora, params } = visita;
+  const partilha = await db.first<Partilha>(
+    'SELECT * FROM partilhas WHERE resumo = ? AND revogada_em IS NULL AND expira_em > ?',
+    [resumo(params.token), agora],
+  );
+  const conta = partilha && (await contaDe(db, partilha.encarregado));
+  if (!conta) return null;
+  const educando = await exigirEducando({ ...visita, conta }, partilha.atleta).catch((erro: unknown) => {
+    if (erro instanceof Recusa) return null;
+    throw erro;
+  });
+  return educando && { ...partilha, linha: educando.linha };
+}
+
+const contar = (db: Db, coluna: 'aberturas' | 'tentativas_falhadas', id: number) =>
+  db.run(`UPDATE partilhas SET ${coluna} = ${coluna} + 1 WHERE id = ?`, [id]);
+
+/** Whoever types a code puts blanks or dashes in it, and small letters; a refusal would be no page. */
+const codigoEscrito: Campo<string> = {
+  ler: (valor) => (typeof valor === 'string' ? valor.slice(0, 100).replace(/\W/g, '').toUpperCase() : ''),
+};
+
+export const rotasDaPagina = [
+  rota({
+    metodo: 'GET',
+    caminho: `${CAMINHO}/:token`,
+    quem: TODOS,
+    faz: async (visita) => ((await partilhaAberta(visita)) ? paginaDoCodigo() : paginaFechada()),
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: `${CAMINHO}/:token`,
+    quem: TODOS,
+    entrada: { codigo: codigoEscrito },
+    async faz(visita) {
+      const { db, agora, corpo, confirmar } = visita;
+      const partilha = await partilhaAberta(visita);
+      if (!partilha) return paginaFechada();
+      let errado = false;
+      try {
+        await confirmar(agora, `partilha ${partilha.id}`, 'O código não está certo.', () => {
+          errado = !confirmaPalavraPasse(corpo.codigo, partilha.codigo);
+          return !errado;
+        });
+      } catch (recusa) {
+        if (!(recusa instanceof Recusa)) throw recusa;
+        // The answer is a page and no refusal, which would undo the count.
+        if (errado) await contar(db, 'tentativas_falhadas', partilha.id);
+        return paginaDoCodigo(recusa.message);
+      }
+      await contar(db, 'aberturas', partilha.id);
+      const escopo: EscopoDaPartilha[] = JSON.parse(partilha.escopo);
+      return paginaDosDados({
+        nome: JSON.parse(partilha.linha.dados).nome,
+        ate: partilha.expira_em,
+        medicoes: escopo.includes('crescimento') ? await medicoesDe(db, partilha.linha.id) : undefined,
+        analises: escopo.includes('postura') ? await analisesAcabadas(db, partilha.linha.id) : undefined,
+      });
+    },
+  }),
+];

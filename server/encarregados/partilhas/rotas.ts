@@ -1,0 +1,81 @@
+import type { apiCriarPartilha, apiPartilhas, PartilhaEE } from '@/data/api';
+import { MAXIMO_DO_DESTINATARIO } from '@/data/api/maximos';
+import { DIA_MS } from '../../amostra/amostra';
+import { comRecusa, lista, numero, texto, umDe } from '../../http/entrada';
+import { Recusa } from '../../http/recusa';
+import { rota } from '../../http/rota';
+import { guardarPalavraPasse, novoCodigo, novoToken, resumo } from '../../http/segredos';
+import { so } from '../../nucleo/direitos';
+import { exigirEducando } from '../../nucleo/educandos';
+import { inserir } from '../../nucleo/inserir';
+import { enderecoDaPartilha } from './abrir';
+
+const PRAZOS: readonly number[] = [7, 14, 30];
+
+type Guardada = Omit<PartilhaEE, 'escopo' | 'viva'> & { escopo: string };
+
+export const rotas = [
+  rota({
+    metodo: 'GET',
+    caminho: '/guardian/partilhas',
+    quem: so('encarregado'),
+    async faz(pedido): ReturnType<typeof apiPartilhas> {
+      const { db, consulta, agora } = pedido;
+      const { linha } = await exigirEducando(pedido, consulta.get('atleta_id'));
+      const partilhas = await db.all<Guardada>(
+        `SELECT id, destinatario, escopo, expira_em, revogada_em, aberturas, tentativas_falhadas
+         FROM partilhas WHERE atleta = ? ORDER BY id DESC`,
+        [linha.id],
+      );
+      return {
+        partilhas: partilhas.map((partilha) => ({
+          ...partilha,
+          escopo: JSON.parse(partilha.escopo),
+          viva: !partilha.revogada_em && partilha.expira_em > agora,
+        })),
+      };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/guardian/partilhas',
+    quem: so('encarregado'),
+    entrada: {
+      atleta_id: texto({ min: 1, max: 100 }),
+      destinatario: comRecusa(texto({ max: MAXIMO_DO_DESTINATARIO }), 'O nome do profissional é demasiado longo.'),
+      escopo: lista(umDe('crescimento', 'postura')),
+      dias: numero(),
+    },
+    async faz(pedido): ReturnType<typeof apiCriarPartilha> {
+      const { db, conta, corpo, agora, origem } = pedido;
+      const { linha } = await exigirEducando(pedido, corpo.atleta_id);
+      const escopo = [...new Set(corpo.escopo)];
+      if (!escopo.length) throw new Recusa(422, 'Escolhe o que vai ser partilhado.');
+      if (!PRAZOS.includes(corpo.dias)) throw new Recusa(422, 'Uma ligação dura 7, 14 ou 30 dias.');
+      const token = novoToken();
+      const codigo = novoCodigo(8);
+      await inserir(db, 'partilhas', {
+        atleta: linha.id,
+        encarregado: conta.id,
+        resumo: resumo(token),
+        codigo: guardarPalavraPasse(codigo),
+        destinatario: corpo.destinatario.trim() || null,
+        escopo: JSON.stringify(escopo),
+        criada_em: agora,
+        expira_em: new Date(Date.parse(agora) + corpo.dias * DIA_MS).toISOString(),
+      });
+      return { partilha: { url: enderecoDaPartilha(token, origem), codigo } };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/guardian/partilhas/:id/revogar',
+    quem: so('encarregado'),
+    async faz(pedido) {
+      const { db, params, agora } = pedido;
+      const partilha = await db.first<{ atleta: string }>('SELECT atleta FROM partilhas WHERE id = ?', [params.id]);
+      await exigirEducando(pedido, partilha?.atleta);
+      await db.run('UPDATE partilhas SET revogada_em = ? WHERE id = ? AND revogada_em IS NULL', [agora, params.id]);
+    },
+  }),
+];
