@@ -1,5 +1,6 @@
-import type { Publico } from '@/data/produto';
-import { type Corpo, del, get, type Id, patch, post, rota } from './pedidos';
+import type { Publico, Tipo } from '@/data/produto';
+import type { Clube } from './equipas';
+import { del, get, type Id, patch, post, rota } from './pedidos';
 
 /** A request to prove a profile, with the document that its sender waits to have looked at. */
 export interface VerificacaoPendente {
@@ -47,11 +48,89 @@ export interface MensagemDeContacto {
   reply?: string | null;
 }
 
-export const apiAdminStats = (token: string) => get(token, '/admin/stats');
-export const apiAdminStatus = (token: string) => get(token, '/admin/status');
+export interface ContaAdmin {
+  id: number;
+  nome: string;
+  email: string;
+  tipo: string;
+  is_admin: boolean;
+  blocked: boolean;
+}
+/** The types of account that an administrator can make. */
+export type TipoDeConta = Extract<Tipo, 'treinador' | 'atleta' | 'encarregado' | 'fisio'>;
+export interface NovaContaAdmin {
+  nome: string;
+  email: string;
+  password: string;
+  tipo: TipoDeConta;
+}
 
-export const apiAdminUsers = (token: string) => get(token, '/admin/users');
-export const apiAdminCreateUser = (token: string, conta: Corpo) => post(token, '/admin/users', conta);
+export interface ClubeAdmin extends Clube {
+  localidade: string | null;
+  proposal_status: string;
+  is_global: boolean;
+  /** Each coach and each athlete counts once, also in several teams. */
+  membros: { equipas: number; treinadores: number; atletas: number };
+}
+export interface ClubeEditado {
+  nome: string;
+  tipo: string;
+  localidade: string | null;
+}
+
+export interface EstadoDoSistema {
+  baseDados: { ok: boolean; latenciaMs: number };
+  email: { ok: boolean; latenciaMs: number | null };
+  importador: { ativo: boolean; ultimaSync: string | null; jogos: number };
+  armazenamento: { usadoBytes: number | null; totalBytes: number | null };
+  backup?: { em: string; ok: boolean } | null;
+  versoes: { api: string | null; consola: string | null; app: string | null };
+}
+export interface NumerosDoSistema {
+  contas: number;
+  clubes: number;
+  atletas: number;
+  metricas: number;
+  exercicios: number;
+  treinos: number;
+}
+
+export interface RegistoDeImpressao {
+  id: number;
+  /** "analise", "ficha" or another text. */
+  tipo: string;
+  atleta?: string | null;
+  por?: string | null;
+  em: string;
+}
+/** An administrator's look into somebody's account, as the administration lists it. */
+export interface AcessoDeSuporteRegistado {
+  id: number;
+  utilizador?: string | null;
+  email?: string | null;
+  admin?: string | null;
+  em: string;
+  motivo: string;
+}
+export interface RegistoDeConsentimento {
+  id: number;
+  atleta: string;
+  guardianName: string | null;
+  guardianEmail: string | null;
+  status: string;
+  allowApp: boolean;
+  allowRanking: boolean;
+  emRisco: boolean;
+  method: string | null;
+  grantedAt: string | null;
+  requestedAt: string | null;
+}
+
+export const apiAdminStats = (token: string) => get<NumerosDoSistema>(token, '/admin/stats');
+export const apiAdminStatus = (token: string) => get<EstadoDoSistema>(token, '/admin/status');
+
+export const apiAdminUsers = (token: string) => get<ContaAdmin[]>(token, '/admin/users');
+export const apiAdminCreateUser = (token: string, conta: NovaContaAdmin) => post(token, '/admin/users', conta);
 export const apiAdminDeleteUser = (token: string, userId: Id) => del(token, rota`/admin/users/${userId}`);
 export const apiAdminSetPassword = (token: string, userId: Id, password: string) =>
   post(token, rota`/admin/users/${userId}/password`, { password });
@@ -75,11 +154,11 @@ export const apiAdminAprovarMetrica = (token: string, id: Id) => post(token, rot
 export const apiAdminDevolverMetrica = (token: string, id: Id, nota: string) =>
   post(token, rota`/admin/metricas/${id}/devolver`, { nota });
 
-export const apiAdminClubes = (token: string) => get(token, '/admin/clubes');
+export const apiAdminClubes = (token: string) => get<{ clubes: ClubeAdmin[] }>(token, '/admin/clubes');
 export const apiAdminClubesPendentes = (token: string) =>
   get<{ clubes: PropostaDeClube[] }>(token, '/admin/clubes/pendentes');
-export const apiAdminCriarClube = (token: string, clube: Corpo) => post(token, '/admin/clubes', clube);
-export const apiAdminAtualizarClube = (token: string, clubeId: Id, clube: Corpo) =>
+export const apiAdminCriarClube = (token: string, clube: ClubeEditado) => post(token, '/admin/clubes', clube);
+export const apiAdminAtualizarClube = (token: string, clubeId: Id, clube: ClubeEditado) =>
   patch(token, rota`/admin/clubes/${clubeId}`, clube);
 export const apiAdminAprovarClube = (token: string, clubeId: Id) =>
   post(token, rota`/admin/clubes/${clubeId}/aprovar`, {});
@@ -87,10 +166,11 @@ export const apiAdminDevolverClube = (token: string, clubeId: Id, nota: string) 
   post(token, rota`/admin/clubes/${clubeId}/devolver`, { nota });
 export const apiAdminEliminarClube = (token: string, clubeId: Id) => del(token, rota`/admin/clubes/${clubeId}`);
 
-export const apiAdminConsents = (token: string) => get(token, '/admin/consents');
+export const apiAdminConsents = (token: string) => get<RegistoDeConsentimento[]>(token, '/admin/consents');
 export const apiAdminMessages = (token: string) => get<MensagemDeContacto[]>(token, '/admin/messages');
 export const apiAdminReplyMessage = (token: string, messageId: Id, reply: string) =>
   post(token, rota`/admin/messages/${messageId}/reply`, { reply });
 export const apiAdminDeleteMessage = (token: string, messageId: Id) => del(token, rota`/admin/messages/${messageId}`);
-export const apiPrintLogs = (token: string) => get(token, '/admin/print-logs');
-export const apiSupportLogs = (token: string) => get(token, '/admin/support/logs');
+export const apiPrintLogs = (token: string) => get<{ logs: RegistoDeImpressao[] }>(token, '/admin/print-logs');
+export const apiSupportLogs = (token: string) =>
+  get<{ logs: AcessoDeSuporteRegistado[] }>(token, '/admin/support/logs');

@@ -1,4 +1,4 @@
-import { botoes, type Decisao, quadro } from '../dev/formularios';
+import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
 import { pessoa } from '../dev/pessoa';
 import { opcional, texto, umDe } from '../http/entrada';
@@ -6,6 +6,7 @@ import { naoEncontrado } from '../http/recusa';
 import { Conteudo, rota, TODOS } from '../http/rota';
 import { CLUBE_DA_CASA } from './amostra';
 import { type Clube, lerClube } from './direitos';
+import { decidirClube } from './propostas';
 import { recusarProva, validarClube } from './validacao';
 
 export const acoes = [
@@ -54,6 +55,13 @@ export const acoes = [
   }),
   rota({
     metodo: 'POST',
+    caminho: '/_dev/clubes/:clube/proposta',
+    quem: TODOS,
+    entrada: { estado: umDe('approved', 'rejected'), nota: opcional(texto({ max: 500 })) },
+    faz: (pedido) => decidirClube(pedido, pedido.params.clube, pedido.corpo.estado, pedido.corpo.nota?.trim()),
+  }),
+  rota({
+    metodo: 'POST',
     caminho: '/_dev/clubes/:clube/troca',
     quem: TODOS,
     entrada: { pendente: umDe('0', '1') },
@@ -91,7 +99,21 @@ function linhaDoClube(clube: Clube & { dirigente: string | null }, porta: number
     <td>${botoes(`clubes/${id}/troca`, {}, 'pendente', troca)}</td></tr>`;
 }
 
+function linhaDaProposta({ id, nome, tipo, autor }: Registo) {
+  const nota = html`<input name="nota" placeholder="Nota" aria-label="Nota">`;
+  return html`<tr><td>${nome} · ${tipo}<br><small>${autor}</small></td>
+    <td>${botoes(`clubes/${id}/proposta`, {}, 'estado', { approved: 'Aprovar' })}
+      ${botoes(`clubes/${id}/proposta`, {}, 'estado', { rejected: 'Devolver' }, nota)}</td></tr>`;
+}
+
 export const decisoes: Decisao[] = [
+  async (db) => {
+    const propostos = await db.all<Registo>(
+      `SELECT k.id, k.nome, k.tipo, c.nome AS autor FROM clubes k LEFT JOIN contas c ON c.id = k.de
+       WHERE k.estado = 'pending' ORDER BY k.proposto_em, k.id`,
+    );
+    return quadro('Clubes propostos', propostos.map(linhaDaProposta));
+  },
   async (db, porta) => {
     const clubes = await db.all<Clube & { dirigente: string | null }>(
       `SELECT k.*, (SELECT c.nome FROM papeis p JOIN contas c ON c.id = p.conta

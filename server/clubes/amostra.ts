@@ -30,6 +30,12 @@ const POR_VALIDAR = {
   motivo: 'A ata não está assinada pela mesa da assembleia.',
 };
 
+/** They wait for an administrator. */
+const PROPOSTOS = [
+  { nome: 'Academia de Guarda-Redes do Arneiro', tipo: 'escola', localidade: 'Arneiro', por: 'bartolomeu', ha: 6 },
+  { nome: 'Sporting Clube das Olarias', tipo: 'clube', localidade: null, por: 'sergio', ha: 2 },
+];
+
 export async function amostra(a: Amostra): Promise<void> {
   for (const { nome, tipo, identidade, papeis } of CLUBES) {
     const clube = await inserir(a.db, 'clubes', {
@@ -45,6 +51,13 @@ export async function amostra(a: Amostra): Promise<void> {
   }
   const clube = await inserir(a.db, 'clubes', { ...POR_VALIDAR, prazo: a.dia(26) });
   await inserir(a.db, 'papeis', { clube, conta: a.conta('bartolomeu').id, papel: 'dirigente' });
+  await propor(a);
+}
+
+async function propor(a: Amostra): Promise<void> {
+  for (const { por, ha, ...clube } of PROPOSTOS) {
+    await inserir(a.db, 'clubes', { ...clube, estado: 'pending', de: a.conta(por).id, proposto_em: a.instante(-ha) });
+  }
 }
 
 /** The id of a sample club, for the samples of other families. */

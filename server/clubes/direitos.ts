@@ -11,6 +11,7 @@ type Papel = PapelNoClube | 'admin';
 export interface Clube extends IdentidadeDoClube {
   id: number;
   tipo: string;
+  estado: string;
   validacao: ValidacaoDoClube['estado'];
   motivo: string | null;
   prazo: string | null;

@@ -3,8 +3,8 @@ import type { Db } from '@/data/db';
 import { texto, umDe } from '../http/entrada';
 import { COM_SESSAO, CONTA, rota } from '../http/rota';
 import type { Conta } from '../nucleo/conta';
-import { inserir } from '../nucleo/inserir';
 import { A_ESCOLHA } from './aEscolha';
+import { proporClube } from './propostas';
 
 interface Quem {
   papel: string;
@@ -67,13 +67,6 @@ export const rotas = [
     caminho: '/clubes',
     quem: CONTA,
     entrada: { nome: texto({ min: 1, max: 120 }), tipo: umDe('clube', 'escola') },
-    async faz({ db, conta, corpo }): ReturnType<typeof apiProporClube> {
-      const nome = corpo.nome.trim();
-      const jaHa = `SELECT id FROM clubes WHERE nome = ? AND tipo = ? AND (estado = 'approved' OR de = ?)`;
-      const { tipo } = corpo;
-      const existente = await db.first<{ id: number }>(jaHa, [nome, tipo, conta.id]);
-      const id = existente?.id ?? (await inserir(db, 'clubes', { nome, tipo, estado: 'pending', de: conta.id }));
-      return { clube: { id, nome, tipo } };
-    },
+    faz: (pedido): ReturnType<typeof apiProporClube> => proporClube(pedido, pedido.corpo),
   }),
 ];

@@ -3,16 +3,19 @@ import type { Tabelas } from '../nucleo/tabela';
 export const tabelas: Tabelas = {
   /**
    * `estado` says who may pick it for a team: all ("approved"), the coach who proposed it ("pending"), or nobody
-   * ("registado"). `validacao` says how far its director is with the proof: "por_validar", "pendente", "recusada" or
+   * ("registado", and "rejected" for a proposal that was sent back). `validacao` says how far its director is with the proof: "por_validar", "pendente", "recusada" or
    * "validada".
    */
   clubes: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, nome TEXT NOT NULL, tipo TEXT NOT NULL, estado TEXT NOT NULL,
-      de INTEGER REFERENCES contas ON DELETE SET NULL,
+      de INTEGER REFERENCES contas ON DELETE SET NULL, proposto_em TEXT,
       sigla TEXT, numero_filiacao TEXT, nif TEXT UNIQUE, email TEXT, morada TEXT, codigo_postal TEXT, localidade TEXT,
       validacao TEXT NOT NULL DEFAULT 'por_validar', motivo TEXT, prazo TEXT,
       troca_de_dirigente INTEGER NOT NULL DEFAULT 0`,
+    // Until it is approved, nobody else has a team in it.
+    aoApagarConta: ({ db }, { id }) =>
+      db.run("DELETE FROM clubes WHERE de = ? AND estado IN ('pending', 'rejected')", [id]),
   },
   /** What somebody is in a club: dirigente, coordenador, administrativo or fisio. */
   papeis: {

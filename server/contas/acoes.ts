@@ -4,6 +4,7 @@ import { pessoa } from '../dev/pessoa';
 import { texto, umDe } from '../http/entrada';
 import { rota, TODOS } from '../http/rota';
 import { apagarConta } from '../nucleo/apagarOuFundir';
+import { terminarSessoes } from '../nucleo/conta';
 
 export const acoes = [
   rota({
@@ -27,8 +28,7 @@ export const acoes = [
     async faz(pedido) {
       const { db, corpo } = pedido;
       const conta = await pessoa(db, corpo.pessoa);
-      await db.run('DELETE FROM sessoes WHERE conta_id = ?', [conta.id]);
-      await db.run('DELETE FROM tokens_push WHERE conta_id = ?', [conta.id]);
+      await terminarSessoes(db, conta.id);
       if (corpo.faz === 'apagar') await apagarConta(pedido, conta);
     },
   }),

@@ -16,7 +16,6 @@ import { Recusa } from '../http/recusa';
 import { CONTA, rota, TODOS } from '../http/rota';
 import {
   confirmaPalavraPasse,
-  guardarPalavraPasse,
   novoCodigoDeRecuperacao,
   novoSegredoTotp,
   novoToken,
@@ -27,14 +26,10 @@ import {
 import { exigirAutorizacao } from '../nucleo/acessos';
 import type { Conta } from '../nucleo/conta';
 import { abrirSessao, contaDe, criarConta, escreverEmail, type NovaConta, userDe } from '../nucleo/conta';
+import { mudarPalavraPasse, novaPalavraPasse, palavraPasse } from './palavraPasse';
 
 const perfilDeRegisto = umDe<Perfil>('treinador_gr', 'treinador', 'atleta', 'encarregado', 'fisio', 'administrativo');
 const papelPretendido = ouNulo(umDe('adjunto', 'coordenador'));
-const palavraPasse = texto({ min: 1, max: 200 });
-const novaPalavraPasse = (valor: string) => {
-  if (valor.length < 6) throw new Recusa(422, 'A palavra-passe deve ter pelo menos 6 caracteres.');
-  return guardarPalavraPasse(valor);
-};
 const DEZ_MINUTOS_MS = 10 * 60_000;
 /** The name under which an authenticator app lists the account. */
 const EMISSORES: Readonly<Record<string, string>> = { brenn_sulo: 'Brenn Sulo', quiro_danvel: 'Quiro Danvel' };
@@ -193,10 +188,7 @@ export const rotas = [
       await confirmar(agora, `palavra-passe ${conta.id}`, 'A palavra-passe atual não está certa.', () =>
         confirmaPalavraPasse(corpo.atual, conta.palavra_passe),
       );
-      await db.run('UPDATE contas SET palavra_passe = ? WHERE id = ?', [novaPalavraPasse(corpo.nova), conta.id]);
-      // Whoever knew the old password is out; this phone stays in.
-      await db.run('DELETE FROM sessoes WHERE conta_id = ? AND resumo <> ?', [conta.id, sessao]);
-      await db.run('DELETE FROM tokens_push WHERE conta_id = ? AND sessao <> ?', [conta.id, sessao]);
+      await mudarPalavraPasse({ db, sessao }, conta.id, corpo.nova);
     },
   }),
   rota({

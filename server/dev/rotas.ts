@@ -17,8 +17,9 @@ import { paginaDeEntrada, paginaInicial } from './paginas';
 import { paginaDeDecisoes, paginaDoCorreio, paginaDosDireitos, paginaDosPedidos, VOLTAR } from './paginasDeDecisao';
 import { pessoa } from './pessoa';
 
-const enviarPagina = (res: ServerResponse, corpo: string) =>
-  enviar(res, 200, corpo, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
+const paginaDaRecusa = ({ message }: { message: string }) => pagina('Não foi possível', html`<p>${message}</p>`);
+const enviarPagina = (res: ServerResponse, corpo: string, estado = 200) =>
+  enviar(res, estado, corpo, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
 const ms = opcional(numero({ min: 0 }));
 const falha = objeto as unknown as Campo<Falha>;
 
@@ -100,10 +101,12 @@ export function criarDev({ db, agora, telefones, comandos }: Pecas) {
     const mostrar = metodo === 'GET' && paginas[destino.caminho];
     if (mostrar) {
       const corpo = await Promise.resolve(mostrar(url, req.socket.localPort ?? 0)).catch((erro) => {
-        if (erro instanceof Recusa) return pagina('Não foi possível', html`<p>${erro.message}</p>`);
+        if (erro instanceof Recusa) return erro;
         throw erro;
       });
-      return enviarPagina(res, corpo);
+      return corpo instanceof Recusa
+        ? enviarPagina(res, paginaDaRecusa(corpo), corpo.estado)
+        : enviarPagina(res, corpo);
     }
     const corpo = await lerCorpo(req);
     const pedido = { metodo, caminho: destino.caminho, consulta: url.searchParams, corpo, token: null, produto: '' };
@@ -111,6 +114,6 @@ export function criarDev({ db, agora, telefones, comandos }: Pecas) {
     const deUmaPagina = String(req.headers['content-type'] ?? '').startsWith('application/x-www-form-urlencoded');
     if (!deUmaPagina) return enviarResposta(res, resposta);
     if (resposta.estado < 300) return enviar(res, 303, '', { Location: req.headers.referer ?? '/' });
-    enviarPagina(res, pagina('Não foi possível', html`<p>${(resposta.corpo as { message: string }).message}</p>`));
+    enviarPagina(res, paginaDaRecusa(resposta.corpo as { message: string }));
   };
 }

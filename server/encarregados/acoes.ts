@@ -13,12 +13,10 @@ export const acoes = [
     entrada: { atleta: texto(), genero: umDe('dados', 'ranking'), estado: umDe('pendente', 'aceite', 'recusado') },
     async faz({ db, corpo, agora }) {
       const atleta = await pessoa(db, corpo.atleta);
-      const { changes } = await db.run('UPDATE consentimentos SET estado = ?, em = ? WHERE conta = ? AND genero = ?', [
-        corpo.estado,
-        agora,
-        atleta.id,
-        corpo.genero,
-      ]);
+      const { changes } = await db.run(
+        'UPDATE consentimentos SET estado = ?, respondido_em = ? WHERE conta = ? AND genero = ?',
+        [corpo.estado, corpo.estado === 'pendente' ? null : agora, atleta.id, corpo.genero],
+      );
       if (!changes) throw naoEncontrado(`${atleta.nome} ainda não pediu esta autorização.`);
       return db.first('SELECT codigo FROM consentimentos WHERE conta = ? AND genero = ?', [atleta.id, corpo.genero]);
     },

@@ -7,9 +7,9 @@ const MENORES = ['ines', 'duarte'];
 
 /** A guardian who answered long ago did so when the child signed up. */
 const PEDIDOS: { filho: string; encarregado: string; estado: string; dias: number; genero?: 'ranking' }[] = [
-  { filho: 'ines', encarregado: 'helena', estado: 'aceite', dias: 0 },
-  { filho: 'ines', encarregado: 'helena', estado: 'aceite', dias: 0, genero: 'ranking' },
-  { filho: 'duarte', encarregado: 'vasco', estado: 'pendente', dias: 0 },
+  { filho: 'ines', encarregado: 'helena', estado: 'aceite', dias: -20 },
+  { filho: 'ines', encarregado: 'helena', estado: 'aceite', dias: -20, genero: 'ranking' },
+  { filho: 'duarte', encarregado: 'vasco', estado: 'pendente', dias: -9 },
   { filho: 'tomas', encarregado: 'olga', estado: 'aceite', dias: -1300 },
   { filho: 'matilde', encarregado: 'paulo', estado: 'aceite', dias: -900 },
   { filho: 'gabriel', encarregado: 'teresa', estado: 'aceite', dias: -1500 },
@@ -28,6 +28,7 @@ export async function amostra(a: Amostra): Promise<void> {
       estado,
       codigo: novoCodigo(8),
       em: a.instante(dias),
+      respondido_em: estado === 'aceite' ? a.instante(dias + 1) : null,
     });
     if (estado === 'aceite' && genero === 'dados') {
       await inserir(a.db, 'educandos', { encarregado: a.conta(encarregado).id, atleta: conta });

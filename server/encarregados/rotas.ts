@@ -26,6 +26,7 @@ async function pedir(db: Db, conta: Conta, genero: Genero, corpo: PedidoAoEncarr
     `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em)
      VALUES (?, ?, ?, ?, ?, 'pendente', ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
      atleta = excluded.atleta, email = excluded.email, nome = excluded.nome, em = excluded.em, estado = 'pendente',
+     respondido_em = NULL,
      respondido_antes = respondido_antes OR estado <> 'pendente'`,
     [conta.id, corpo.atleta_id, genero, corpo.guardian_email, corpo.guardian_name ?? null, novoCodigo(8), agora],
   );

@@ -1,12 +1,15 @@
 import type { Tabelas } from '../nucleo/tabela';
 
 export const tabelas: Tabelas = {
-  /** What a guardian is asked: "dados" to keep and share a child's data, "ranking" to show the photo in rankings. */
+  /**
+   * What a guardian is asked: "dados" to keep and share a child's data, "ranking" to show the photo in rankings. `em`
+   * is when they were last asked, and `respondido_em` when they answered that.
+   */
   consentimentos: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
       atleta TEXT NOT NULL, genero TEXT NOT NULL, email TEXT NOT NULL, nome TEXT, estado TEXT NOT NULL,
-      codigo TEXT NOT NULL UNIQUE, em TEXT NOT NULL, respondido_antes INTEGER NOT NULL DEFAULT 0,
+      codigo TEXT NOT NULL UNIQUE, em TEXT NOT NULL, respondido_em TEXT, respondido_antes INTEGER NOT NULL DEFAULT 0,
       UNIQUE (conta, genero)`,
     atleta: ['atleta'],
     // The child's phone chose that id, so an answer goes only with the account.

@@ -12,10 +12,11 @@ export const tabelas: Tabelas = {
       ficha_fechada_em TEXT, sistema TEXT`,
     indices: ['equipa, data'],
   },
-  /** The club of the association's calendar that a team is. */
+  /** The club of the association's calendar that a team is, and when its games were last imported. */
   emparelhamentos: {
     colunas: `
-      equipa INTEGER PRIMARY KEY REFERENCES equipas ON DELETE CASCADE, chave TEXT NOT NULL, nome TEXT NOT NULL`,
+      equipa INTEGER PRIMARY KEY REFERENCES equipas ON DELETE CASCADE, chave TEXT NOT NULL, nome TEXT NOT NULL,
+      importado_em TEXT NOT NULL`,
   },
   /**
    * A deleted event stays as a mark, so that a late repeat of its create doesn't bring it back. This table stands

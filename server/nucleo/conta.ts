@@ -1,6 +1,7 @@
 import type { Db } from '@/data/db';
 import type { Perfil, Tipo } from '@/data/produto';
 import type { User, Verificacao } from '@/data/tipos';
+import { semDireito } from '../http/recusa';
 import { novoCodigo, novoToken, resumo } from '../http/segredos';
 
 export interface Conta {
@@ -14,6 +15,8 @@ export interface Conta {
   perfil: Perfil;
   papel_pretendido: string | null;
   is_admin: number;
+  /** An administrator let nobody in any more; nothing of it is deleted. */
+  bloqueada: number;
   /** The personal code: athletes, guardians and clubs type it to find this person. */
   codigo: string;
   palavra_passe: string | null;
@@ -111,10 +114,18 @@ export async function criarConta(db: Db, nova: NovaConta, agora: string): Promis
   return (await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [nova.email])) as Conta;
 }
 
+/** Every way in ends here. */
 export async function abrirSessao(db: Db, conta: Conta, agora: string): Promise<{ token: string; user: User }> {
+  if (conta.bloqueada) throw semDireito('Esta conta está bloqueada. Fala com o apoio ao utilizador.');
   const token = novoToken();
   await db.run('INSERT INTO sessoes (resumo, conta_id, criada_em) VALUES (?, ?, ?)', [resumo(token), conta.id, agora]);
   return { token, user: await userDe(db, conta, agora) };
+}
+
+/** Signs an account out of its phones, but for the session `menos`. */
+export async function terminarSessoes(db: Db, conta: number, menos = ''): Promise<void> {
+  await db.run('DELETE FROM tokens_push WHERE conta_id = ? AND sessao <> ?', [conta, menos]);
+  await db.run('DELETE FROM sessoes WHERE conta_id = ? AND resumo <> ?', [conta, menos]);
 }
 
 /** What the service would send; the development page shows it. */

@@ -78,10 +78,15 @@ export const CALENDARIO: Familia = {
       quem: VER_EQUIPA,
       entrada: { ...ESCOLHA, excluir: lista(inteiro, 10_000) },
       async faz(pedido): ReturnType<typeof apiCalendarioImportar> {
-        const { db, corpo } = pedido;
+        const { db, corpo, agora } = pedido;
         const { equipa, calendario, chave, nome, jogos } = await clubeEscolhido(pedido);
         const { competicao, epoca, escalao } = calendario;
-        await db.run('REPLACE INTO emparelhamentos (equipa, chave, nome) VALUES (?, ?, ?)', [equipa, chave, nome]);
+        await db.run('REPLACE INTO emparelhamentos (equipa, chave, nome, importado_em) VALUES (?, ?, ?, ?)', [
+          equipa,
+          chave,
+          nome,
+          agora,
+        ]);
 
         const marcados = jogos.filter(({ numero }) => !corpo.excluir.includes(numero));
         for (const { id, numero, ...jogo } of marcados) {

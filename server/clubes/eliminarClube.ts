@@ -1,0 +1,20 @@
+import type { Db } from '@/data/db';
+import { Recusa } from '../http/recusa';
+
+/** The teams stay, without a club. */
+export const tirarDasEquipas = (db: Db, clube: number) =>
+  db.run('UPDATE equipas SET clube = NULL WHERE clube = ?', [clube]);
+
+const PRESO = 'Este clube tem prestações ou documentos de atletas, que se perderiam. Não pode ser eliminado.';
+
+/** Its roles and links to athletes go with it. */
+export async function eliminarClube(db: Db, clube: number): Promise<void> {
+  const preso = await db.first(
+    `SELECT 1 FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE q.clube = ?
+     UNION ALL SELECT 1 FROM documentos WHERE clube = ?`,
+    [clube, clube],
+  );
+  if (preso) throw new Recusa(422, PRESO);
+  await tirarDasEquipas(db, clube);
+  await db.run('DELETE FROM clubes WHERE id = ?', [clube]);
+}
