@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('admin-clubes');
+export default aoAbrir(() => import('@/club/ecras').then((m) => m.AdminClubes));

@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('admin-contas');
+export default aoAbrir(() => import('@/club/ecras').then((m) => m.AdminContas));

@@ -3,8 +3,11 @@ import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
 import { assentar } from '../useMudanca';
 
-/** Sends one change. What belongs only to a success, such as closing the form, stands at its end. */
-export type Decisao = Acao<[enviar: (token: string) => Promise<unknown>]>;
+/**
+ * Sends one change. What belongs only to a success, such as closing the form, stands at its end. `semMensagem` is for a
+ * failure that says nothing itself.
+ */
+export type Decisao = Acao<[enviar: (token: string) => Promise<unknown>, semMensagem?: string]>;
 
 /**
  * Runs what an administrator decides on a screen, one at a time: it is busy until the list shows what became of it.
@@ -12,11 +15,11 @@ export type Decisao = Acao<[enviar: (token: string) => Promise<unknown>]>;
  */
 export function useDecisao(recarregar: () => Promise<void>): Decisao {
   const { t } = useI18n();
-  const dizer = (falha: unknown) =>
-    appAlert(t('common.didntWork'), (falha instanceof Error && falha.message) || t('common.actionFailed'));
   return useAcao(
-    async ({ token }, enviar: (token: string) => Promise<unknown>) => {
-      await enviar(token).catch(dizer);
+    async ({ token }, enviar: (token: string) => Promise<unknown>, semMensagem = t('common.actionFailed')) => {
+      await enviar(token).catch((falha: unknown) =>
+        appAlert(t('common.didntWork'), (falha instanceof Error && falha.message) || semMensagem),
+      );
       await recarregar();
       await assentar();
     },

@@ -19,6 +19,7 @@ import { DIA_DE_JOGO } from './diaDeJogo';
 import { DRILLS } from './drills';
 import { ESCOLAR } from './escolar';
 import { FICHA_DE_JOGO } from './fichaDeJogo';
+import { GESTAO } from './gestao';
 import { GUARDIANS } from './guardians';
 import { JOGOS } from './jogos';
 import { MEDICOES_E_PARTILHAS } from './medicoesEPartilhas';
@@ -37,7 +38,7 @@ export const POR_PASTA = {
   athletes: [...ATHLETES, ...AVALIACOES, ...PROGRESSO],
   board: BOARD,
   catalogue: CATALOGUE,
-  club: [...PAGINA_DO_CLUBE, ...CLUB, ...VISAO_DO_CLUBE, ...POR_DECIDIR],
+  club: [...PAGINA_DO_CLUBE, ...CLUB, ...VISAO_DO_CLUBE, ...POR_DECIDIR, ...GESTAO],
   drills: DRILLS,
   guardians: [...GUARDIANS, ...ESCOLAR, ...MEDICOES_E_PARTILHAS],
   pose: [...ALVOS, ...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],

@@ -1,6 +1,8 @@
 import type { Db } from '@/data/db';
 import type { User } from '@/data/tipos';
 import { enderecoDe, VOLTA } from '@/e2e/volta';
+import { caminho } from '@/shell/rotas';
+import { rotas } from '@/shell/rotas.textos';
 import { emailDe } from '../amostra/amostra';
 import { PALAVRA_PASSE, type Pessoa } from '../amostra/pessoas.dados';
 import { type Condicoes, EDICOES, type Telefones } from '../http/telefones';
@@ -50,6 +52,15 @@ function rede({ telefones }: Contexto, telefone: string): Html {
     )}</form></details>`;
 }
 
+/** No screen of the app leads there. */
+const REGISTOS_DO_SERVICO = ['admin-consentimentos', 'admin-impressoes', 'admin-suporte'] as const;
+
+function registosDoServico(origem: string, { quem }: Pessoa): Html {
+  return html`<p class="m">Registos do serviço:</p><div class="b">${REGISTOS_DO_SERVICO.map(
+    (rota) => html`<a class="l" href="${origem}/_dev/entrar?como=${quem}#${caminho(rota)}">${rotas[rota].pt}</a>`,
+  )}</div>`;
+}
+
 function cartao(contexto: Contexto, telefone: string, pessoa?: Pessoa): Html {
   const origem = `http://${telefone}.localhost:${contexto.porta}`;
   return html`<section class="c"><h3>${pessoa?.nome ?? 'Telefone novo'}</h3>
@@ -57,7 +68,7 @@ function cartao(contexto: Contexto, telefone: string, pessoa?: Pessoa): Html {
     <div class="b">
       ${pessoa && html`<a class="l p" href="${origem}/_dev/entrar?como=${pessoa.quem}">Abrir com sessão</a>`}
       <a class="l" href="${origem}/">${pessoa ? 'Abrir como está' : 'Abrir'}</a>
-    </div>${rede(contexto, telefone)}${contexto.comandos.painel(telefone)}</section>`;
+    </div>${pessoa?.is_admin && registosDoServico(origem, pessoa)}${rede(contexto, telefone)}${contexto.comandos.painel(telefone)}</section>`;
 }
 
 /** A link for each stop of the tour. One whose sample record is gone, as a person may have deleted it, has none. */

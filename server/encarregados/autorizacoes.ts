@@ -15,10 +15,11 @@ import { fotoAutorizada } from './fotoNoRanking';
 async function decidirFoto({ db, conta, agora }: Autor, { linha, atleta }: Educando, sim: boolean): Promise<void> {
   if (fez18(atleta, agora)) throw new Recusa(422, `${atleta.nome} já fez 18 anos e decide sobre a própria fotografia.`);
   await db.run(
-    `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em)
-     VALUES (?, ?, 'ranking', ?, ?, ?, ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
-     email = excluded.email, nome = excluded.nome, estado = excluded.estado, em = excluded.em`,
-    [atleta.id, linha.id, conta.email, conta.nome, sim ? 'aceite' : 'recusado', novoCodigo(8), agora],
+    `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em, respondido_em)
+     VALUES (?, ?, 'ranking', ?, ?, ?, ?, ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
+     email = excluded.email, nome = excluded.nome, estado = excluded.estado,
+     respondido_em = excluded.respondido_em`,
+    [atleta.id, linha.id, conta.email, conta.nome, sim ? 'aceite' : 'recusado', novoCodigo(8), agora, agora],
   );
 }
 
@@ -38,7 +39,7 @@ export const AUTORIZACOES: Familia = {
         const educando = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
         const daConta = await consentimentoDe(pedido.db, educando.atleta.id, 'dados');
         return {
-          granted_at: daConta?.estado === 'aceite' ? daConta.em : null,
+          granted_at: daConta?.estado === 'aceite' ? daConta.respondido_em : null,
           ...(await lerInterruptores(pedido, educando)),
         };
       },

@@ -10,7 +10,7 @@ export interface Consentimento {
   nome: string | null;
   estado: 'pendente' | 'aceite' | 'recusado';
   codigo: string;
-  em: string;
+  respondido_em: string | null;
 }
 
 export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>

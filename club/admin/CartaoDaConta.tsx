@@ -1,0 +1,86 @@
+import { apiAdminSetPassword, type ContaAdmin } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { appAlert, Cartao, Input, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
+import { Acoes } from '../secretaria/Acoes';
+import { Nome } from './CartaoDoClube';
+import { useRascunho } from './rascunho';
+import { rotuloDoTipo } from './tiposDeConta';
+import type { Decisao } from './useDecisao';
+
+/** The shortest password that the server takes. */
+export const MINIMO = 6;
+
+interface Props {
+  conta: ContaAdmin;
+  decisao: Decisao;
+  /** Whether its password is being changed, in place of the actions. */
+  comFormulario: boolean;
+  abrirFormulario: (id: number | null) => void;
+  alternar: () => void;
+  apagar: () => void;
+}
+
+export function CartaoDaConta({ conta, decisao, comFormulario, abrirFormulario, alternar, apagar }: Props) {
+  const { t } = useI18n();
+  const { id, nome, email, tipo, is_admin, blocked } = conta;
+  const bloqueio = t(blocked ? 'adminContas.desbloquear' : 'adminContas.bloquear');
+  return (
+    <Cartao gap={4} cor={blocked ? 'mau' : undefined} testID="conta">
+      <Nome nome={nome} depois={is_admin && t('adminContas.adminSuffix')} />
+      <Text letra="detalhe">
+        {[email, rotuloDoTipo(tipo, t), blocked && t('adminContas.bloqueado')].filter(Boolean).join(' · ')}
+      </Text>
+      {comFormulario ? (
+        <NovaPalavraPasse id={id} decisao={decisao} fechar={() => abrirFormulario(null)} />
+      ) : (
+        <Acoes>
+          <Ligacao
+            label={bloqueio}
+            aria-label={`${bloqueio} ${nome}`}
+            cor={blocked ? 'bom' : 'aviso'}
+            disabled={decisao.aFazer}
+            onPress={alternar}
+          />
+          <Ligacao
+            label={t('adminContas.password')}
+            aria-label={`${t('adminContas.password')} ${nome}`}
+            disabled={decisao.aFazer}
+            onPress={() => abrirFormulario(id)}
+          />
+          <Ligacao
+            label={t('adminContas.apagar')}
+            aria-label={`${t('adminContas.apagar')} ${nome}`}
+            cor="mau"
+            disabled={decisao.aFazer}
+            onPress={apagar}
+          />
+        </Acoes>
+      )}
+    </Cartao>
+  );
+}
+
+function NovaPalavraPasse({ id, decisao, fechar }: { id: number; decisao: Decisao; fechar: () => void }) {
+  const { t } = useI18n();
+  const [nova, setNova] = useRascunho();
+  const guardar = () => {
+    if (nova.length < MINIMO) return appAlert(t('adminContas.passCurtaTitle'), t('adminContas.passCurtaBody'));
+    void decisao.fazer(async (token) => {
+      await apiAdminSetPassword(token, id, nova);
+      fechar();
+    });
+  };
+  return (
+    <Pilha gap={10} style={{ marginTop: 6 }}>
+      <Input
+        secureTextEntry
+        autoComplete="new-password"
+        placeholder={t('adminContas.novaPassPlaceholder')}
+        value={nova}
+        onChangeText={setNova}
+      />
+      <PrimaryButton label={t('common.save')} disabled={decisao.aFazer} onPress={guardar} />
+      <Ligacao centro label={t('common.cancel')} cor="textMuted" onPress={fechar} />
+    </Pilha>
+  );
+}

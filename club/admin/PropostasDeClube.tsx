@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { apiAdminAprovarClube, apiAdminDevolverClube, type PropostaDeClube } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Input, Label, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
+import { Acoes } from '../secretaria/Acoes';
+import { Nome } from './CartaoDoClube';
+import type { Decisao } from './useDecisao';
+
+interface Props {
+  propostas: readonly PropostaDeClube[];
+  decisao: Decisao;
+}
+
+/** The proposed clubs. The note to one of them opens in its card, and its text is one for all. */
+export function PropostasDeClube({ propostas, decisao }: Props) {
+  const { t } = useI18n();
+  const [aDevolver, setADevolver] = useState<number | null>(null);
+  const [nota, setNota] = useState('');
+  if (!propostas.length) return null;
+
+  const fechar = () => {
+    setADevolver(null);
+    setNota('');
+  };
+  const devolver = (id: number) =>
+    decisao.fazer(async (token) => {
+      await apiAdminDevolverClube(token, id, nota.trim() || t('adminClubes.semNota'));
+      fechar();
+    });
+
+  return (
+    <>
+      <Label style={{ marginBottom: 0 }}>{t('adminClubes.propostas')}</Label>
+      {propostas.map(({ id, nome, tipo, localidade, proposto_por }) => (
+        <Cartao key={id} gap={4} testID="clube-proposto">
+          <Nome nome={nome} depois={tipo} />
+          <Text letra="detalhe">
+            {[localidade ?? '—', proposto_por && t('common.by', { quem: proposto_por })].filter(Boolean).join(' · ')}
+          </Text>
+          {id === aDevolver ? (
+            <Pilha gap={10} style={{ marginTop: 6 }}>
+              <Input
+                placeholder={t('adminClubes.motivoPlaceholder')}
+                aria-label={t('adminClubes.motivoPlaceholder')}
+                value={nota}
+                onChangeText={setNota}
+              />
+              <PrimaryButton label={t('common.sendBack')} disabled={decisao.aFazer} onPress={() => devolver(id)} />
+              <Ligacao centro label={t('common.cancel')} cor="textMuted" onPress={fechar} />
+            </Pilha>
+          ) : (
+            <Acoes>
+              <Ligacao
+                label={t('common.approve')}
+                aria-label={`${t('common.approve')} ${nome}`}
+                cor="bom"
+                disabled={decisao.aFazer}
+                onPress={() => decisao.fazer((token) => apiAdminAprovarClube(token, id))}
+              />
+              <Ligacao
+                label={t('common.sendBack')}
+                aria-label={`${t('common.sendBack')} ${nome}`}
+                cor="mau"
+                disabled={decisao.aFazer}
+                onPress={() => setADevolver(id)}
+              />
+            </Acoes>
+          )}
+        </Cartao>
+      ))}
+    </>
+  );
+}

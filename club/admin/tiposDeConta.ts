@@ -1,0 +1,17 @@
+import type { TipoDeConta } from '@/data/api';
+import type { Chave, RegistoDaTraducao } from '@/shell/i18n';
+
+const ROTULOS = {
+  treinador: 'adminContas.tipoTreinador',
+  atleta: 'adminContas.tipoAtleta',
+  encarregado: 'adminContas.tipoEncarregado',
+  fisio: 'adminContas.tipoFisio',
+} as const satisfies Record<TipoDeConta, Chave>;
+
+/** The types that an administrator can make, in the order in which the form offers them. */
+export const TIPOS_DE_CONTA = Object.keys(ROTULOS) as TipoDeConta[];
+
+const temRotulo = (tipo: string): tipo is TipoDeConta => Object.hasOwn(ROTULOS, tipo);
+
+/** Any other type reads as the server names it. */
+export const rotuloDoTipo = (tipo: string, t: RegistoDaTraducao['t']) => (temRotulo(tipo) ? t(ROTULOS[tipo]) : tipo);
