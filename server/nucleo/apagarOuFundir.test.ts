@@ -23,7 +23,7 @@ beforeAll(async () => {
   });
   // Everybody has used a phone, and Ana has analysed an athlete who has an account.
   const responder = criarApi(db, FAMILIAS, () => agora);
-  const contas = await db.all<Conta>('SELECT * FROM contas');
+  const contas = await db.all<Conta>('SELECT * FROM contas WHERE NOT bloqueada');
   const ines = contas.find((c) => c.email === emailDe('ines')) as Conta;
   for (const conta of contas) {
     const { token } = await abrirSessao(db, conta, agora);
