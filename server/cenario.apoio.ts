@@ -8,7 +8,8 @@ type Corpo = Record<string, unknown>;
 
 async function ler<T>(resposta: Response): Promise<{ estado: number; corpo: T }> {
   const texto = await resposta.text();
-  return { estado: resposta.status, corpo: (texto ? JSON.parse(texto) : {}) as T };
+  const json = /json/.test(resposta.headers.get('content-type') ?? '');
+  return { estado: resposta.status, corpo: (json && texto ? JSON.parse(texto) : {}) as T };
 }
 
 /** A phone of the tests: it speaks to the API as the app does, without the app. */

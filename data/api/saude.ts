@@ -81,6 +81,21 @@ export interface ExercicioFisio {
 }
 /** A plan as the coach sees it: what and how much, never how. */
 export type PlanoPrescrito = PlanoFisio<Pick<ItemPlanoFisio, 'nome' | 'series' | 'repeticoes'>>;
+/** A message between an athlete's guardian and physiotherapist. */
+export interface MensagemClinica {
+  id: number;
+  autor: 'fisio' | 'ee';
+  tipo: 'mensagem' | 'recomendacao';
+  texto: string | null;
+  anexo?: { nome: string } | null;
+  em: string;
+  /** The physiotherapist allows it to be shared with the coach. */
+  partilhavel_treinador: boolean;
+  /** The guardian has shared it. */
+  partilhado: boolean;
+  /** The guardian has done what was recommended. */
+  recomendacao_feita: boolean;
+}
 /** A message of the clinical chat that the guardian shared with the coach. */
 export interface NotaClinica {
   id: number;
@@ -160,9 +175,14 @@ export const apiEstadoClinico = (token: string, atletaId: string) =>
   get<{ atual: EstadoClinico | null }>(token, rota`/atletas/${atletaId}/estado-clinico`);
 export const apiEstadosClinicosDoTreinador = (token: string) =>
   get<{ estados: (EstadoClinico & { atleta_id: string })[] }>(token, '/coach/estado-clinico');
-export const apiChatClinico = (token: string, atletaId: string) => get(token, rota`/atletas/${atletaId}/chat-clinico`);
-export const apiEnviarMensagemClinica = (token: string, atletaId: string, mensagem: { texto: string; tipo: string }) =>
-  post(token, rota`/atletas/${atletaId}/chat-clinico`, mensagem);
+/** `sou` is the side on which the signed-in person writes. */
+export const apiChatClinico = (token: string, atletaId: string) =>
+  get<{ sou: MensagemClinica['autor']; mensagens: MensagemClinica[] }>(token, rota`/atletas/${atletaId}/chat-clinico`);
+export const apiEnviarMensagemClinica = (
+  token: string,
+  atletaId: string,
+  mensagem: { texto: string; tipo: MensagemClinica['tipo'] },
+) => post(token, rota`/atletas/${atletaId}/chat-clinico`, mensagem);
 export const apiEnviarMensagemClinicaAnexo = (
   token: string,
   atletaId: string,

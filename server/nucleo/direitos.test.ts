@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => c.servidor.parar());
 
-test('without a session nothing answers but what signs somebody in, and a clip under its own key', async () => {
+test('without a session nothing answers but what signs somebody in, and what an address of its own opens', async () => {
   const ninguem = c.telefone();
   const abertas: string[] = [];
   for (const { metodo, caminho, quem } of FAMILIAS.rotas) {
@@ -17,7 +17,8 @@ test('without a session nothing answers but what signs somebody in, and a clip u
     if (estado !== 401) abertas.push(caminho);
     expect(estado === 401).toBe(quem !== TODOS);
   }
-  expect(abertas.sort()).toEqual(['/auth/google', '/clipes', '/login', '/login/2fa', '/register']);
+  const daPartilha = ['/partilha/:token', '/partilha/:token'];
+  expect(abertas.sort()).toEqual(['/auth/google', '/clipes', '/login', '/login/2fa', ...daPartilha, '/register']);
 });
 
 test("a child's data are read by the family, and by coaches and physiotherapists whom they accepted", async () => {

@@ -11,6 +11,8 @@ const VINCULOS = [
 
 export async function amostra(a: Amostra): Promise<void> {
   for (const { fisio, atleta, estado } of VINCULOS) {
-    await inserir(a.db, 'vinculos', { fisio: a.conta(fisio).id, atleta: a.conta(atleta).id, estado, em: a.agora });
+    // Somebody who was accepted has been there for a while, and reads what guardians wrote since.
+    const em = a.instante(estado === 'aceite' ? -60 : 0);
+    await inserir(a.db, 'vinculos', { fisio: a.conta(fisio).id, atleta: a.conta(atleta).id, estado, em });
   }
 }

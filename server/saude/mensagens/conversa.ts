@@ -1,0 +1,63 @@
+import type { MensagemClinica } from '@/data/api';
+import type { Db } from '@/data/db';
+import { semDireito } from '../../http/recusa';
+import type { Autor } from '../../http/rota';
+import { type Educando, exigirEducando, exigirPaciente } from '../../nucleo/educandos';
+
+/** Somebody who takes part in the conversation about an athlete. */
+export interface Participante extends Educando {
+  sou: MensagemClinica['autor'];
+  conta: number;
+}
+
+/** The child's guardians and the linked physiotherapists; neither the athlete nor a coach. */
+export async function exigirParticipante(autor: Autor, atletaId: string | undefined): Promise<Participante> {
+  const { id: conta, tipo } = autor.conta;
+  if (tipo === 'encarregado') return { ...(await exigirEducando(autor, atletaId)), sou: 'ee', conta };
+  if (tipo === 'fisio') return { ...(await exigirPaciente(autor, atletaId)), sou: 'fisio', conta };
+  throw semDireito();
+}
+
+interface Guardada extends Pick<MensagemClinica, 'id' | 'tipo' | 'texto' | 'em'> {
+  atleta: string;
+  de: number;
+  do_fisio: number;
+  anexo_nome: string | null;
+  partilhavel: number;
+  partilhada: number;
+  feita: number;
+}
+
+/** A guardian reads all of it; a physiotherapist what they wrote, and the guardians' messages since they were accepted. */
+export const mensagensDe = (db: Db, { linha, atleta, sou, conta }: Participante): Promise<Guardada[]> =>
+  db.all(
+    `SELECT m.id, m.atleta, m.autor AS de, c.tipo = 'fisio' AS do_fisio, m.tipo, m.texto, m.anexo_nome, m.partilhavel,
+       m.partilhada, m.feita, m.em
+     FROM mensagens_clinicas m JOIN contas c ON c.id = m.autor
+     WHERE m.atleta = ? AND (? = 'ee' OR m.autor = ? OR (c.tipo <> 'fisio' AND m.em >= (
+       SELECT em FROM vinculos WHERE fisio = ? AND atleta = ? AND estado = 'aceite')))
+     ORDER BY m.em, m.id`,
+    [linha.id, sou, conta, conta, atleta.id],
+  );
+
+export const paraOTelefone = (mensagem: Guardada): MensagemClinica => ({
+  id: mensagem.id,
+  autor: mensagem.do_fisio ? 'fisio' : 'ee',
+  tipo: mensagem.tipo,
+  texto: mensagem.texto,
+  anexo: mensagem.anexo_nome === null ? null : { nome: mensagem.anexo_nome },
+  em: mensagem.em,
+  partilhavel_treinador: !!mensagem.partilhavel,
+  partilhado: !!mensagem.partilhada,
+  recomendacao_feita: !!mensagem.feita,
+});
+
+/** A message by its id, for whoever has it in their conversation; everybody else gets 403, as for one that never was. */
+export async function exigirMensagem(autor: Autor, id: string) {
+  const { db } = autor;
+  const deQuem = await db.first<{ atleta: string }>('SELECT atleta FROM mensagens_clinicas WHERE id = ?', [id]);
+  const participante = await exigirParticipante(autor, deQuem?.atleta);
+  const mensagem = (await mensagensDe(db, participante)).find((m) => String(m.id) === id);
+  if (!mensagem) throw semDireito();
+  return { mensagem, ...participante };
+}

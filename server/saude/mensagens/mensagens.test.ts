@@ -1,0 +1,140 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { apiChatClinico, apiFisiosEE, apiFisioVinculos, apiNotasClinicasTreinador } from '@/data/api';
+import { emailDe } from '../../amostra/amostra';
+import { cenario, type TelefoneDeTeste } from '../../cenario.apoio';
+import { aoAvisar } from '../../nucleo/avisar';
+
+type Quem = 'olga' | 'filipa' | 'tomas' | 'ana' | 'helena' | 'nuno';
+type Conversa = Awaited<ReturnType<typeof apiChatClinico>>;
+
+let c: Awaited<ReturnType<typeof cenario>>;
+let quem: Record<Quem, TelefoneDeTeste>;
+let chat: string;
+beforeEach(async () => {
+  c = await cenario();
+  const nomes = ['olga', 'filipa', 'tomas', 'ana', 'helena', 'nuno'] as const;
+  const telefones = nomes.map(async (nome) => {
+    const telefone = c.telefone(`${nome}.orvel`);
+    await telefone.entrar(emailDe(nome));
+    return [nome, telefone] as const;
+  });
+  quem = Object.fromEntries(await Promise.all(telefones)) as typeof quem;
+  chat = `/atletas/self-${quem.tomas.id}/chat-clinico`;
+});
+afterEach(() => c.servidor.parar());
+
+const ler = async (de: TelefoneDeTeste) => (await de.pedir<Conversa>('GET', chat)).corpo;
+const estado = async (de: TelefoneDeTeste, metodo: string, caminho: string, corpo?: unknown) =>
+  (await de.pedir(metodo, caminho, corpo)).estado;
+
+/** Sends a message, or a file with it, and gives its id. */
+async function enviar(de: TelefoneDeTeste, texto: string, mais: { tipo?: string; ficheiro?: string } = {}) {
+  const { ficheiro, ...resto } = mais;
+  const formulario = new FormData();
+  formulario.append('texto', texto);
+  if (ficheiro) formulario.append('anexo', new Blob([`dentro de ${texto}`], { type: 'image/jpeg' }), ficheiro);
+  expect(await estado(de, 'POST', chat, ficheiro ? formulario : { texto, ...resto })).toBe(204);
+  return (await ler(de)).mensagens.at(-1)?.id;
+}
+
+test('the two sides read the conversation and its files; for everybody else each address is 403', async () => {
+  const id = await enviar(quem.olga, 'A MARCA', { ficheiro: '../../fora/exame.jpg' });
+  for (const nome of ['olga', 'filipa'] as const) {
+    const { sou, mensagens } = await ler(quem[nome]);
+    expect(sou).toBe(nome === 'olga' ? 'ee' : 'fisio');
+    expect(mensagens.map((m) => m.em)).toEqual(mensagens.map((m) => m.em).sort());
+    expect(mensagens.at(-1)).toMatchObject({ id, autor: 'ee', texto: 'A MARCA' });
+    expect(await estadoDoAnexo(quem[nome], id)).toEqual([200, 'dentro de A MARCA']);
+  }
+  for (const nome of ['tomas', 'ana', 'helena', 'nuno'] as const) {
+    expect(await estado(quem[nome], 'GET', chat), nome).toBe(403);
+    expect(await estado(quem[nome], 'POST', chat, { texto: 'olá' }), nome).toBe(403);
+    expect((await estadoDoAnexo(quem[nome], id))[0], nome).toBe(403);
+    for (const acao of ['partilhavel', 'partilhar', 'recomendacao-feita']) {
+      expect(await estado(quem[nome], 'POST', `/clinical-messages/${id}/${acao}`), `${nome} ${acao}`).toBe(403);
+    }
+  }
+});
+
+async function estadoDoAnexo(de: TelefoneDeTeste, id: unknown): Promise<[number, string]> {
+  const url = `${c.servidor.api('teste.orvel')}/clinical-messages/${id}/anexo`;
+  const resposta = await fetch(url, { headers: { Authorization: `Bearer ${de.token}` } });
+  return [resposta.status, await resposta.text()];
+}
+
+test('a removed physiotherapist reads nothing, and once accepted again only their own messages and new ones', async () => {
+  const antes = (await ler(quem.olga)).mensagens;
+  const { fisios } = (await quem.olga.pedir<Awaited<ReturnType<typeof apiFisiosEE>>>('GET', '/guardian/fisios')).corpo;
+  await quem.olga.pedir('POST', `/guardian/fisios/${fisios[0]?.id}/retirar`);
+  expect(await estado(quem.filipa, 'GET', chat)).toBe(403);
+  expect((await estadoDoAnexo(quem.filipa, antes.find((m) => m.anexo)?.id))[0]).toBe(403);
+  expect((await ler(quem.olga)).mensagens).toEqual(antes);
+  expect(await estado(quem.olga, 'POST', chat, { texto: 'Está aí alguém?' })).toBe(422);
+
+  const codigo = (
+    await c.servidor.db.first<{ codigo: string }>('SELECT codigo FROM contas WHERE id = ?', [quem.filipa.id])
+  )?.codigo;
+  await quem.olga.pedir('POST', '/guardian/fisios', { atleta_id: `self-${quem.tomas.id}`, codigo });
+  expect(await estado(quem.filipa, 'GET', chat)).toBe(403);
+  const { links } = (await quem.filipa.pedir<Awaited<ReturnType<typeof apiFisioVinculos>>>('GET', '/fisio/vinculos'))
+    .corpo;
+  await quem.filipa.pedir(
+    'POST',
+    `/fisio/vinculos/${links.find((l) => l.status === 'pendente' && l.atleta_nome === 'Tomás Nogueira')?.id}/accept`,
+  );
+  await enviar(quem.olga, 'De volta');
+  const vistas = (await ler(quem.filipa)).mensagens;
+  expect(vistas.filter((m) => m.autor === 'ee').map((m) => m.texto)).toEqual(['De volta']);
+  expect(vistas.filter((m) => m.autor === 'fisio')).toEqual(antes.filter((m) => m.autor === 'fisio'));
+});
+
+test('the coach reads a message once the physiotherapist allows it and the guardian shares it', async () => {
+  const doTreinador = `/atletas/self-${quem.tomas.id}/notas-clinicas`;
+  const notas = async () => {
+    const { corpo } = await quem.ana.pedir<Awaited<ReturnType<typeof apiNotasClinicasTreinador>>>('GET', doTreinador);
+    return corpo.mensagens.map((m) => m.texto);
+  };
+  const id = await enviar(quem.filipa, 'Pode correr', { tipo: 'recomendacao' });
+  const acao = (de: Quem, qual: string, mensagem = id) =>
+    estado(quem[de], 'POST', `/clinical-messages/${mensagem}/${qual}`);
+
+  expect(await acao('olga', 'partilhar')).toBe(422);
+  // On, off and on again.
+  for (let vez = 0; vez < 3; vez += 1) expect(await acao('filipa', 'partilhavel')).toBe(204);
+  expect(await acao('filipa', 'partilhar')).toBe(403);
+  expect(await notas()).not.toContain('Pode correr');
+  for (let vez = 0; vez < 2; vez += 1) {
+    expect(await acao('olga', 'partilhar')).toBe(204);
+    expect(await acao('olga', 'recomendacao-feita')).toBe(204);
+  }
+  expect(await notas()).toContain('Pode correr');
+  expect(await acao('filipa', 'partilhavel')).toBe(422);
+  expect((await ler(quem.olga)).mensagens.at(-1)).toMatchObject({
+    tipo: 'recomendacao',
+    partilhavel_treinador: true,
+    partilhado: true,
+    recomendacao_feita: true,
+  });
+
+  const dela = await enviar(quem.olga, 'Obrigada');
+  expect(await acao('filipa', 'partilhavel', dela)).toBe(403);
+  expect(await acao('olga', 'recomendacao-feita', dela)).toBe(422);
+  expect(await estado(quem.olga, 'POST', chat, { texto: 'Repouso', tipo: 'recomendacao' })).toBe(403);
+  expect(await estado(quem.olga, 'POST', chat, { texto: '  ' })).toBe(422);
+});
+
+test('a message tells the other side, in words that say nothing of it', async () => {
+  for (const nome of ['olga', 'filipa', 'tomas', 'ana'] as const) {
+    await quem[nome].pedir('POST', '/push/token', { token: `token-${nome}`, platform: 'android' });
+  }
+  const avisos: [string, string][] = [];
+  const parar = aoAvisar(({ token }, aviso) => avisos.push([token, JSON.stringify(aviso)]));
+  await enviar(quem.filipa, 'SEGREDO');
+  await enviar(quem.olga, 'SEGREDO');
+  parar();
+  expect(avisos.map(([token]) => token)).toEqual(['token-olga', 'token-filipa']);
+  for (const [, aviso] of avisos) {
+    expect(aviso).toContain(`"atletaId":"self-${quem.tomas.id}"`);
+    expect(aviso).not.toMatch(/SEGREDO|Tomás/);
+  }
+});

@@ -1,0 +1,131 @@
+import type { apiChatClinico } from '@/data/api';
+import { comRecusa, ficheiro, opcional, ouNulo, texto, umDe } from '../../http/entrada';
+import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
+import { type Autor, Conteudo, rota } from '../../http/rota';
+import { avisar } from '../../nucleo/avisar';
+import { acessoDe, type Conta } from '../../nucleo/conta';
+import { so } from '../../nucleo/direitos';
+import { encarregadosDe } from '../../nucleo/educandos';
+import { inserir } from '../../nucleo/inserir';
+import { exigirMensagem, exigirParticipante, mensagensDe, type Participante, paraOTelefone } from './conversa';
+
+const OS_DOIS_LADOS = {
+  ...so('encarregado', 'fisio'),
+  nome: 'os encarregados do atleta, e os fisioterapeutas com ligação aceite',
+};
+
+/** The phone sends every other kind of picture as a JPEG. */
+const ANEXO = comRecusa(
+  ficheiro('application/pdf', 'image/jpeg', 'image/png'),
+  'Este ficheiro não serve. Escolhe um PDF ou uma imagem.',
+);
+
+const fisiosDe = ({ db }: Autor, atleta: number) =>
+  db.all<Conta>(
+    "SELECT c.* FROM vinculos v JOIN contas c ON c.id = v.fisio WHERE v.atleta = ? AND v.estado = 'aceite'",
+    [atleta],
+  );
+
+/** It names no child and says nothing of what was written: it shows on a locked phone. */
+async function avisarOutroLado(autor: Autor, { sou, atleta, linha }: Participante): Promise<void> {
+  const fisios = async () => (await fisiosDe(autor, atleta.id)).filter((f) => acessoDe(f, autor.agora) !== 'fechado');
+  for (const { id } of sou === 'ee' ? await fisios() : await encarregadosDe(autor.db, atleta.id)) {
+    await avisar(autor, id, {
+      titulo: 'Acompanhamento clínico',
+      corpo: 'Tens uma mensagem nova.',
+      data: { screen: 'chat-clinico', atletaId: linha.id },
+    });
+  }
+}
+
+export const rotas = [
+  rota({
+    metodo: 'GET',
+    caminho: '/atletas/:atletaId/chat-clinico',
+    quem: OS_DOIS_LADOS,
+    async faz(pedido): ReturnType<typeof apiChatClinico> {
+      const participante = await exigirParticipante(pedido, pedido.params.atletaId);
+      const mensagens = await mensagensDe(pedido.db, participante);
+      return { sou: participante.sou, mensagens: mensagens.map(paraOTelefone) };
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/atletas/:atletaId/chat-clinico',
+    quem: OS_DOIS_LADOS,
+    entrada: {
+      texto: ouNulo(comRecusa(texto(), 'Esta mensagem é demasiado longa.')),
+      tipo: opcional(umDe('mensagem', 'recomendacao')),
+      anexo: opcional(ANEXO),
+    },
+    async faz(pedido) {
+      const { db, conta, corpo, agora } = pedido;
+      const participante = await exigirParticipante(pedido, pedido.params.atletaId);
+      const { sou, atleta, linha } = participante;
+      const { tipo = 'mensagem', anexo } = corpo;
+      const escrito = corpo.texto?.trim() || null;
+      if (!escrito && !anexo) throw new Recusa(422, 'Escreve uma mensagem.');
+      if (tipo === 'recomendacao' && sou !== 'fisio') throw semDireito('Só o fisioterapeuta faz recomendações.');
+      if (sou === 'ee' && !(await fisiosDe(pedido, atleta.id)).length) {
+        throw new Recusa(422, 'Ainda não há nenhum fisioterapeuta que acompanhe o teu educando.');
+      }
+      await inserir(db, 'mensagens_clinicas', {
+        atleta: linha.id,
+        autor: conta.id,
+        tipo,
+        texto: escrito,
+        anexo_nome: anexo ? anexo.nome || 'anexo' : null,
+        anexo_tipo: anexo?.tipo ?? null,
+        anexo_base64: anexo?.base64 ?? null,
+        em: agora,
+      });
+      await avisarOutroLado(pedido, participante);
+    },
+  }),
+  rota({
+    metodo: 'GET',
+    caminho: '/clinical-messages/:id/anexo',
+    quem: OS_DOIS_LADOS,
+    async faz(pedido) {
+      const { mensagem } = await exigirMensagem(pedido, pedido.params.id);
+      const anexo = await pedido.db.first<{ tipo: string; base64: string }>(
+        `SELECT anexo_tipo AS tipo, anexo_base64 AS base64 FROM mensagens_clinicas
+         WHERE id = ? AND anexo_base64 IS NOT NULL`,
+        [mensagem.id],
+      );
+      if (!anexo) throw naoEncontrado('Esta mensagem não tem anexo.');
+      return new Conteudo(anexo.tipo, Buffer.from(anexo.base64, 'base64'), { 'Cache-Control': 'no-store' });
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/clinical-messages/:id/partilhavel',
+    quem: so('fisio'),
+    async faz(pedido) {
+      const { mensagem, conta } = await exigirMensagem(pedido, pedido.params.id);
+      if (mensagem.de !== conta) throw semDireito();
+      if (mensagem.partilhada) throw new Recusa(422, 'O encarregado de educação já a partilhou com o treinador.');
+      await pedido.db.run('UPDATE mensagens_clinicas SET partilhavel = NOT partilhavel WHERE id = ?', [mensagem.id]);
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/clinical-messages/:id/partilhar',
+    quem: so('encarregado'),
+    async faz(pedido) {
+      const { mensagem } = await exigirMensagem(pedido, pedido.params.id);
+      if (!mensagem.partilhavel) throw new Recusa(422, 'O fisioterapeuta não permite partilhar esta mensagem.');
+      await pedido.db.run('UPDATE mensagens_clinicas SET partilhada = 1 WHERE id = ?', [mensagem.id]);
+    },
+  }),
+  rota({
+    metodo: 'POST',
+    caminho: '/clinical-messages/:id/recomendacao-feita',
+    quem: so('encarregado'),
+    async faz(pedido) {
+      const { mensagem } = await exigirMensagem(pedido, pedido.params.id);
+      if (mensagem.tipo !== 'recomendacao') throw new Recusa(422, 'Esta mensagem não é uma recomendação.');
+      await pedido.db.run('UPDATE mensagens_clinicas SET feita = 1 WHERE id = ?', [mensagem.id]);
+    },
+  }),
+];
