@@ -25,6 +25,18 @@ export const EXCECOES: readonly Excecao[] = [
     }),
   ),
   {
+    id: 'base-agc-6',
+    regra: 'movimento',
+    oQue: 'mate onde a seta acaba',
+    porque: 'a serpentina acaba na última estaca, e o segundo passo começa já depois dela',
+  },
+  {
+    id: 'base-pvc-5',
+    regra: 'movimento',
+    oQue: 'mate U onde a seta acaba',
+    porque: 'quem foi urso volta caranguejo, e a letra muda',
+  },
+  {
     id: 'base-plc-14',
     regra: 'movimento',
     oQue: 'o material muda',
