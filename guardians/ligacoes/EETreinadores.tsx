@@ -7,7 +7,7 @@ import {
   apiRetirarFisio,
   apiTreinadoresEE,
 } from '@/data/api';
-import { useCarregar } from '@/shell/carregar';
+import { recarregarAVista, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
@@ -54,7 +54,8 @@ export function EETreinadores() {
   const { fazer: retirar } = useAcao(
     async ({ token }, pedir: typeof apiRetirarFisio, id: number) => {
       await pedir(token, id);
-      await carga.recarregar();
+      // A club that read the child through this coach goes from its list too.
+      await recarregarAVista();
     },
     { titulo: t('eeTreinadores.naoRetirarTitulo'), semMensagem: t('eeTreinadores.naoRetirarTxt'), semSessao },
   );

@@ -1,0 +1,122 @@
+import { expect, type Telefone, test } from './teste.apoio';
+import { preparar } from './visita.apoio';
+
+const linha = ({ page }: Telefone, nome: string) => page.getByTestId('atleta-do-plantel').filter({ hasText: nome });
+const responder = (telefone: Telefone, name: string) => telefone.alerta.getByRole('button', { name }).click();
+
+test('a guardian answers two clubs, links a physiotherapist and takes every access back', async ({
+  telefone,
+  outroTelefone,
+  servico,
+}) => {
+  test.slow();
+  const daAna = await outroTelefone();
+  await preparar(daAna, { quem: 'ana', edicao: 'orvel' });
+  await daAna.botao(/Atletas plantel/).click();
+  await expect(linha(daAna, 'Inês Carvalhal')).toBeVisible();
+
+  await preparar(telefone, { quem: 'helena', edicao: 'orvel' });
+  await telefone.botao(/^Quem está conectado/).click();
+  await telefone.botao('Aceitar: União do Vale').click();
+  await telefone.botao('Recusar: Escola de Guarda-Redes da Serra').click();
+  await expect(telefone.texto('ligado ao clube · só leitura')).toBeVisible();
+  await expect(telefone.texto('Escola de Guarda-Redes da Serra')).toBeHidden();
+
+  const daInes = await outroTelefone();
+  await daInes.abrirComo('ines', '/perfil');
+  await expect(daInes.texto('CLUBES · 2')).toBeVisible();
+
+  const codigo = telefone.page.getByPlaceholder('Código do fisioterapeuta');
+  await codigo.fill(' errado ');
+  await telefone.botao('Ligar fisioterapeuta').click();
+  await telefone.ok('Não há nenhum fisioterapeuta com este código.');
+  await expect(codigo).toHaveValue(' errado ');
+  const { pedir } = await servico.como('filipa');
+  const { coach_code } = await pedir<{ coach_code: string }>('GET', '/coach/code');
+
+  await telefone.botao('Retirar: Filipa Andrade').click();
+  await responder(telefone, 'Retirar');
+  await expect(telefone.texto('FISIOTERAPEUTAS · 1')).toBeVisible();
+  await codigo.fill(coach_code.toLowerCase());
+  await telefone.botao('Ligar fisioterapeuta').click();
+  await telefone.ok('O fisioterapeuta tem de aceitar antes de ver seja o que for.');
+  await expect(codigo).toHaveValue('');
+  await expect(telefone.texto('à espera que ele aceite')).toBeVisible();
+
+  await telefone.botao('Sair: União do Vale').click();
+  await responder(telefone, 'Sair');
+  await expect(telefone.texto('CLUBES · 1')).toBeVisible();
+  await telefone.botao('Retirar: Ana Figueiredo').click();
+  await responder(telefone, 'Cancelar');
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Retirar: Ana Figueiredo').click();
+  await responder(telefone, 'Retirar');
+  await telefone.ok('Sem ligação ao servidor');
+  await telefone.rede();
+  await telefone.botao('Retirar: Ana Figueiredo').click();
+  await responder(telefone, 'Retirar');
+  await expect(telefone.texto('Ainda não há treinadores ligados.')).toBeVisible();
+
+  // The club read her through Ana's team.
+  await expect(telefone.texto('Atlético da Ribeira')).toBeHidden();
+  await daAna.botao('Voltar').click();
+  await daAna.botao(/Atletas plantel/).click();
+  await expect(linha(daAna, 'Inês Carvalhal')).toBeHidden();
+});
+
+test('a guardian reads the analyses, switches them and the photo off and on, and writes about the data', async ({
+  telefone,
+  page,
+}) => {
+  await preparar(telefone, { quem: 'helena', edicao: 'orvel' });
+  await telefone.botao(/^Análises técnicas/).click();
+  await expect(telefone.texto('trazer as mãos para a frente, prontas para a defesa')).toBeVisible();
+  await telefone.botao('Voltar').click();
+  await telefone.botao(/^Consentimentos e dados/).click();
+
+  const [foto, postura] = [telefone.interruptor('Foto no ranking global'), telefone.interruptor(/^Análise técnica/)];
+  await telefone.rede({ atrasoMs: 600 });
+  await postura.click();
+  await expect(postura).not.toBeChecked();
+  // While one change is on its way, the other switch waits.
+  await foto.click();
+  await expect(foto).toBeChecked();
+  await expect.poll(() => telefone.pedidos('/guardian/autorizacoes').filter((p) => p.corpo).length).toBe(1);
+  await telefone.rede({ semRede: true });
+  await foto.click();
+  await telefone.ok('Sem ligação ao servidor');
+  await expect(foto).toBeChecked();
+  await telefone.rede();
+  await foto.click();
+  await expect(foto).not.toBeChecked();
+  await expect(postura).not.toBeChecked();
+
+  await telefone.botao('Voltar').click();
+  await telefone.botao(/^Análises técnicas/).click();
+  await expect(telefone.titulo('Análise técnica desligada')).toBeVisible();
+  await telefone.botao('Abrir consentimentos').click();
+  await postura.click();
+  await expect(postura).toBeChecked();
+
+  const painel = (name: string, resposta: string) =>
+    page.getByRole('dialog', { name }).getByRole('button', { name: resposta }).click();
+  await telefone.botao(/^Exportar os dados/).click();
+  await expect(page.getByRole('dialog', { name: 'Correio' })).toContainText(
+    'Para: apoio@orvelquane.exampleAssunto: Orvel Quane — exportar dados de Inês Carvalhal'.replace(
+      'Assunto',
+      '\nAssunto',
+    ),
+  );
+  await painel('Correio', 'Fechar');
+  await telefone.botao(/^Eliminar conta/).click();
+  await responder(telefone, 'Pedir eliminação');
+  await expect(page.getByRole('dialog', { name: 'Correio' })).toContainText('Nome do educando: Inês Carvalhal');
+  await painel('Correio', 'Não há app que abra isto');
+  await telefone.ok('Escreve para apoio@orvelquane.example.');
+  await telefone.botao(/^Política e Termos/).click();
+  await painel('Navegador', 'Não há app que abra isto');
+  await telefone.ok('https://orvelquane.example/privacidade');
+
+  await telefone.botao('Voltar').click();
+  await expect(telefone.texto('trazer as mãos para a frente, prontas para a defesa')).toBeVisible();
+});

@@ -1,0 +1,193 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type {
+  apiAnalisesEE,
+  apiAutorizacoes,
+  apiFisiosEE,
+  apiGlobalRanking,
+  apiMeusClubes,
+  apiResumosFisio,
+  apiTreinadoresEE,
+  ClubeComAcesso,
+} from '@/data/api';
+import { emailDe } from '../amostra/amostra';
+import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
+import { pessoa } from '../dev/pessoa';
+
+let c: Awaited<ReturnType<typeof cenario>>;
+beforeEach(async () => {
+  c = await cenario();
+});
+afterEach(() => c.servidor.parar());
+
+async function como(quem: string) {
+  const telefone = c.telefone(`${quem}.orvel`);
+  await telefone.entrar(emailDe(quem));
+  return telefone;
+}
+const ler = async <F extends (...dados: never[]) => Promise<unknown>>(quem: TelefoneDeTeste, caminho: string) =>
+  (await quem.pedir<Awaited<ReturnType<F>>>('GET', caminho)).corpo;
+const estado = async (quem: TelefoneDeTeste, metodo: string, caminho: string, corpo?: object) =>
+  (await quem.pedir(metodo, caminho, corpo)).estado;
+const codigoDe = async (quem: string) => (await pessoa(c.servidor.db, quem)).codigo;
+
+async function retirarTreinador(encarregado: TelefoneDeTeste, atleta: string, nome: string) {
+  const { treinadores } = await ler<typeof apiTreinadoresEE>(encarregado, `/guardian/treinadores?atleta_id=${atleta}`);
+  const id = treinadores.find((t) => t.nome === nome)?.id;
+  return estado(encarregado, 'POST', `/guardian/treinadores/${id}/retirar`);
+}
+
+test('a coach whom the guardian removed reads nothing, and the child can’t ask for them again until 18', async () => {
+  const [ana, helena, ines, olga] = [await como('ana'), await como('helena'), await como('ines'), await como('olga')];
+  const dela = `self-${ines.id}`;
+  const pedirDeNovo = async (atleta: TelefoneDeTeste) =>
+    estado(atleta, 'POST', '/coach-links', { coach_code: await codigoDe('ana') });
+  const { treinadores } = await ler<typeof apiTreinadoresEE>(helena, `/guardian/treinadores?atleta_id=${dela}`);
+  const retirar = `/guardian/treinadores/${treinadores[0]?.id}/retirar`;
+  expect([await estado(olga, 'POST', retirar), await estado(ines, 'POST', retirar)]).toEqual([403, 403]);
+
+  expect(await retirarTreinador(helena, dela, 'Ana Figueiredo')).toBe(204);
+  expect(await estado(ana, 'GET', `/atletas/${dela}/carga`)).toBe(403);
+  expect(JSON.stringify(await ler(ana, '/coach-links'))).not.toContain(dela);
+  expect(await pedirDeNovo(ines)).toBe(422);
+
+  await c.acao('ligacoes', { treinador: 'ana', atleta: 'ines', estado: 'aceite' });
+  expect(await estado(ana, 'GET', `/atletas/${dela}/carga`)).toBe(200);
+
+  const gabriel = await como('gabriel');
+  await c.acao('ligacoes', { treinador: 'ana', atleta: 'gabriel', estado: 'aceite' });
+  expect(await retirarTreinador(await como('teresa'), `self-${gabriel.id}`, 'Ana Figueiredo')).toBe(204);
+  expect(await pedirDeNovo(gabriel)).toBe(204);
+});
+
+test('a removed physiotherapist is out, with the plans archived; the family keeps the summaries', async () => {
+  const [ana, filipa, olga, tomas] = [await como('ana'), await como('filipa'), await como('olga'), await como('tomas')];
+  const dele = `self-${tomas.id}`;
+  const doFisio = () =>
+    Promise.all(['ficha', 'notas', 'planos'].map((o) => estado(filipa, 'GET', `/fisio/${o}?atleta_id=${dele}`)));
+  const clinico = async () => (await ana.pedir('GET', `/atletas/${dele}/estado-clinico`)).corpo;
+  expect([await doFisio(), await clinico()]).toMatchObject([[200, 200, 200], { atual: { orfao: false } }]);
+  const resumos = await ler<typeof apiResumosFisio>(olga, `/guardian/resumos-fisio?atleta_id=${dele}`);
+  expect(resumos.resumos).toHaveLength(1);
+
+  const id = (await ler<typeof apiFisiosEE>(olga, '/guardian/fisios')).fisios[0]?.id;
+  expect(await estado(await como('helena'), 'POST', `/guardian/fisios/${id}/retirar`)).toBe(403);
+  expect(await estado(olga, 'POST', `/guardian/fisios/${id}/retirar`)).toBe(204);
+  expect([await doFisio(), await clinico()]).toMatchObject([[403, 403, 403], { atual: { orfao: true } }]);
+  expect((await tomas.pedir('GET', '/me/fisio-planos')).corpo).toEqual({ planos: [] });
+  expect(await ler(olga, `/guardian/resumos-fisio?atleta_id=${dele}`)).toEqual(resumos);
+
+  // One who is asked and then no longer wanted can't accept any more.
+  expect(
+    await estado(olga, 'POST', '/guardian/fisios', {
+      atleta_id: dele,
+      codigo: (await codigoDe('filipa')).toLowerCase(),
+    }),
+  ).toBe(204);
+  expect((await ler<typeof apiFisiosEE>(olga, '/guardian/fisios')).fisios).toMatchObject([{ id, status: 'pendente' }]);
+  expect(await estado(olga, 'POST', `/guardian/fisios/${id}/retirar`)).toBe(204);
+  expect(await estado(filipa, 'POST', `/fisio/vinculos/${id}/accept`)).toBe(404);
+});
+
+test('a club reads a child once a guardian accepts, until the family leaves', async () => {
+  const [alice, helena, ines, olga] = [
+    await como('alice'),
+    await como('helena'),
+    await como('ines'),
+    await como('olga'),
+  ];
+  const clubes = async (quem: TelefoneDeTeste) => (await ler<typeof apiMeusClubes>(quem, '/me/clubes')).clubes;
+  const clube = async (nome: string, quem = helena) =>
+    (await clubes(quem)).find((k) => k.clube === nome) as ClubeComAcesso;
+  const responder = async (quem: TelefoneDeTeste, nome: string, verbo: string, ligacao?: number | null) =>
+    estado(quem, 'POST', `/me/clubes/${ligacao ?? (await clube(nome)).ligacao_id}/${verbo}`);
+  const leEla = async ({ entidade_id }: ClubeComAcesso) =>
+    JSON.stringify(await ler(alice, `/entidades/${entidade_id}/atletas`)).includes(`self-${ines.id}`);
+
+  const VALE = 'União do Vale';
+  const vale = await clube(VALE);
+  expect([vale, await clube(VALE, ines)]).toMatchObject([
+    { status: 'pendente', pode_aceitar: true, pode_sair: false },
+    { status: 'pendente', pode_aceitar: false },
+  ]);
+  expect([await responder(ines, VALE, 'aceitar'), await responder(olga, VALE, 'recusar')]).toEqual([403, 403]);
+  expect(await leEla(vale)).toBe(false);
+  // The second answer is the first one's repeat.
+  expect([await responder(helena, VALE, 'aceitar'), await responder(helena, VALE, 'aceitar')]).toEqual([204, 204]);
+  expect(await leEla(vale)).toBe(true);
+  expect(await responder(ines, VALE, 'recusar')).toBe(422);
+  expect(await responder(ines, VALE, 'sair')).toBe(204);
+  expect([await leEla(vale), await clube(VALE)]).toEqual([false, undefined]);
+
+  const ESCOLA = 'Escola de Guarda-Redes da Serra';
+  expect([await responder(ines, ESCOLA, 'recusar'), await clube(ESCOLA)]).toEqual([204, undefined]);
+
+  const CASA = 'Atlético da Ribeira';
+  const porEquipa = await clube(CASA);
+  expect(porEquipa).toMatchObject({ via: 'treinador', ligacao_id: null, pode_sair: false });
+  await c.acao('ligacoes-a-clubes', { atleta: 'ines', clube: String(porEquipa.entidade_id) });
+  expect(await responder(helena, CASA, 'aceitar')).toBe(204);
+  expect((await clubes(helena)).map((k) => [k.clube, k.via])).toEqual([[CASA, 'direta']]);
+  expect(await responder(helena, CASA, 'sair')).toBe(204);
+  expect([await clubes(helena), await leEla(porEquipa)]).toEqual([[porEquipa], true]);
+});
+
+test.each<{ quem: string; mae: string; diz: boolean[]; mostra: boolean; fez18?: true }>([
+  { quem: 'ines', mae: 'helena', diz: [], mostra: true },
+  { quem: 'ines', mae: 'helena', diz: [false], mostra: false },
+  { quem: 'ines', mae: 'helena', diz: [false, true], mostra: true },
+  { quem: 'matilde', mae: 'paulo', diz: [], mostra: true },
+  { quem: 'matilde', mae: 'paulo', diz: [false], mostra: false },
+  { quem: 'matilde', mae: 'paulo', diz: [false, true], mostra: true },
+  { quem: 'matilde', mae: 'paulo', diz: [false], mostra: true, fez18: true },
+])('the photo in the ranking, and the child’s own switch: %o', async ({ quem, mae, diz, mostra, fez18 }) => {
+  const [atleta, encarregado] = [await como(quem), await como(mae)];
+  const ranking = async () =>
+    (await ler<typeof apiGlobalRanking>(atleta, '/ranking/global?drill=simon&levelId=normal&order=DESC')).rows ?? [];
+  const fotos = async () => (await ranking()).flatMap((r) => r.foto_ref ?? []);
+  const { db } = c.servidor;
+  const imagem = await db.first<{ ref: string }>('SELECT ref FROM imagens WHERE chave = ?', [`foto:${atleta.id}`]);
+  const sua = imagem?.ref ?? '';
+  expect(await fotos()).toContain(sua);
+
+  const atleta_id = `self-${atleta.id}`;
+  for (const allow_ranking of diz) {
+    const resposta = await encarregado.pedir('POST', '/guardian/autorizacoes', { atleta_id, allow_ranking });
+    expect(resposta.corpo).toEqual({ allow_ranking, allow_pose: true });
+    // Asking the guardian again takes no refusal back.
+    if (!allow_ranking) await atleta.pedir('POST', '/consents/ranking', { atleta_id, guardian_email: emailDe(mae) });
+  }
+  if (fez18) {
+    await db.run("UPDATE contas SET nascimento = '2000-01-01' WHERE id = ?", [atleta.id]);
+    expect(await estado(encarregado, 'POST', '/guardian/autorizacoes', { atleta_id, allow_ranking: false })).toBe(422);
+  }
+
+  expect((await fotos()).includes(sua)).toBe(mostra);
+  expect(await estado(atleta, 'PATCH', '/athlete/profile', { foto_publica: true })).toBe(mostra ? 204 : 403);
+  const morada = await fetch(`${c.servidor.api('x.orvel')}/r/${sua}/photo`, {
+    headers: { Authorization: `Bearer ${atleta.token}` },
+  });
+  expect(morada.status).toBe(mostra ? 200 : 404);
+});
+
+test('the analyses follow the switch, and all of it the account’s consent', async () => {
+  const [helena, ines, olga] = [await como('helena'), await como('ines'), await como('olga')];
+  const dela = `atleta_id=self-${ines.id}`;
+  const analises = () => ler<typeof apiAnalisesEE>(helena, `/guardian/analises?${dela}`);
+  const antes = await analises();
+  expect(antes).toMatchObject({ desligado: false, analises: [{ vista: 'frontal' }, { vista: 'lateral' }, {}] });
+  const mudar = (allow_pose: boolean) =>
+    helena.pedir('POST', '/guardian/autorizacoes', { atleta_id: `self-${ines.id}`, allow_pose });
+  expect((await mudar(false)).corpo).toEqual({ allow_ranking: true, allow_pose: false });
+  expect(await analises()).toEqual({ desligado: true, analises: [] });
+  await mudar(true);
+  expect(await analises()).toEqual(antes);
+  expect((await ler<typeof apiAutorizacoes>(helena, `/guardian/autorizacoes?${dela}`)).granted_at).toMatch(/T/);
+
+  const telas = ['treinadores', 'resumos-fisio', 'autorizacoes', 'analises'].map((o) => `/guardian/${o}?${dela}`);
+  const ve = (quem: TelefoneDeTeste) => Promise.all(telas.map((tela) => estado(quem, 'GET', tela)));
+  expect([await ve(helena), await ve(olga), await ve(ines)]).toEqual([200, 403, 403].map((e) => telas.map(() => e)));
+  await c.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'recusado' });
+  expect(await ve(helena)).toEqual(telas.map(() => 403));
+  expect(await ler(helena, '/guardian/fisios')).toEqual({ fisios: [] });
+  expect(await ler(helena, '/me/clubes')).toEqual({ clubes: [] });
+});
