@@ -23,6 +23,7 @@ export {
 export { useEquipa, useEquipas } from './equipa/useEquipas';
 export { CargaSemanalCard } from './ficha/CargaSemanalCard';
 export { EscolarEntradaTreinador } from './ficha/EscolarEntradaTreinador';
+export { imcDe } from './medicoes';
 export { NivelCard } from './nivel/NivelCard';
 export { usePlantelAPostos } from './plantel/usePlantelAPostos';
 export { textoDaPosicao } from './textoDaPosicao';

@@ -3,6 +3,8 @@ import { eeConsentimentos } from './educando/eeConsentimentos.textos';
 import { eeMedicoes } from './educando/eeMedicoes.textos';
 import { eePartilhas } from './educando/eePartilhas.textos';
 import { escolar } from './escolar/escolar.textos';
+import { fisioFicha } from './fisio/fisioFicha.textos';
+import { fisioPlanos } from './fisio/fisioPlanos.textos';
 import { clubesAcesso } from './ligacoes/clubesAcesso.textos';
 import { eeTreinadores } from './ligacoes/eeTreinadores.textos';
 
@@ -15,4 +17,6 @@ export const TEXTOS = {
   eePartilhas,
   eeTreinadores,
   escolar,
+  fisioFicha,
+  fisioPlanos,
 } as const;

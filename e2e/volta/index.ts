@@ -19,6 +19,7 @@ import { DIA_DE_JOGO } from './diaDeJogo';
 import { DRILLS } from './drills';
 import { ESCOLAR } from './escolar';
 import { FICHA_DE_JOGO } from './fichaDeJogo';
+import { FISIO } from './fisio';
 import { GESTAO } from './gestao';
 import { GUARDIANS } from './guardians';
 import { JOGOS } from './jogos';
@@ -40,7 +41,7 @@ export const POR_PASTA = {
   catalogue: CATALOGUE,
   club: [...PAGINA_DO_CLUBE, ...CLUB, ...VISAO_DO_CLUBE, ...POR_DECIDIR, ...GESTAO],
   drills: DRILLS,
-  guardians: [...GUARDIANS, ...ESCOLAR, ...MEDICOES_E_PARTILHAS],
+  guardians: [...GUARDIANS, ...ESCOLAR, ...FISIO, ...MEDICOES_E_PARTILHAS],
   pose: [...ALVOS, ...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
   matches: [...DIA_DE_JOGO, ...JOGOS, ...FICHA_DE_JOGO, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],

@@ -1,0 +1,96 @@
+import { expect, test } from './teste.apoio';
+
+test.use({ timezoneId: 'UTC' });
+
+test('Filipa prescribes a plan with an exercise of her own: Tomás reads how to do it, Ana how much of it, until it is archived', async ({
+  telefone: filipa,
+  outroTelefone,
+}) => {
+  test.slow();
+  await filipa.abrirComo('filipa');
+  await filipa.botao(/^Tomás Nogueira/).click();
+  await filipa.botao(/^Planos/).click();
+  await filipa.botao('Prescrever um plano').click();
+  await filipa.botao('Prescrever').click();
+  await filipa.ok('Falta o título');
+  await filipa.campo('Título (ex.: Mobilidade de anca)').fill('Saltar outra vez');
+
+  await filipa.opcao('Pliometria').click();
+  await filipa.botao(/criar um novo$/).click();
+  await filipa.campo('Nome do exercício').fill('Salto a uma perna');
+  await filipa.botao('Criar e juntar ao plano').click();
+  await filipa.ok('Exercício criado');
+  const item = filipa.page.getByRole('group', { name: 'Salto a uma perna' });
+  await item.getByLabel('Séries').fill('');
+  await item.getByLabel('Séries').fill('5');
+  await item.getByLabel('Tempo (min)').fill('30');
+  await item.getByLabel(/^Execução/).fill('Aterra sem barulho.');
+  await expect(item.getByRole('radio', { name: 'alta' })).toBeChecked();
+  await filipa.botao('Prescrever').click();
+  await expect(filipa.texto('• Salto a uma perna — 5×10')).toBeVisible();
+
+  const tomas = await outroTelefone();
+  await tomas.abrirComo('tomas', '/meus-treinos');
+  await expect(tomas.texto('Aterra sem barulho.')).toBeVisible();
+
+  const ana = await outroTelefone();
+  await ana.abrirComo('ana', '/atletas');
+  await ana.botao(/^Tomás Nogueira/).click();
+  await expect(ana.texto('• Salto a uma perna — 5×10')).toBeVisible();
+  // The sample's knee plan has 24 minutes a week.
+  await expect(ana.texto(/^Fisio 54\s?min$/)).toBeVisible();
+  await expect(ana.texto('Aterra sem barulho.')).toHaveCount(0);
+
+  await filipa.botao('Arquivar: Saltar outra vez').click();
+  await filipa.alerta.getByRole('button', { name: 'Arquivar' }).click();
+  await expect(filipa.texto('arquivado')).toHaveCount(2);
+  await ana.reabrir();
+  await expect(ana.texto('Recuperação do joelho')).toBeVisible();
+  await expect(ana.texto('Salto a uma perna')).toHaveCount(0);
+  await tomas.reabrir();
+  await expect(tomas.texto('Recuperação do joelho')).toBeVisible();
+  await expect(tomas.texto('Salto a uma perna')).toHaveCount(0);
+});
+
+test('Helena links Filipa by her code, reads the summary of a note and nothing else of it, and takes the record off her screen', async ({
+  telefone: helena,
+  outroTelefone,
+  servico,
+}) => {
+  test.slow();
+  const { codigo } = (await servico.db.first<{ codigo: string }>(
+    "SELECT codigo FROM contas WHERE nome LIKE 'Filipa%'",
+  )) ?? {
+    codigo: '',
+  };
+  await servico.db.run("DELETE FROM vinculos WHERE estado = 'pendente'");
+  await helena.abrirComo('helena');
+  await helena.botao(/^Quem está conectado/).click();
+  await helena.campo('Código do fisioterapeuta').fill(` ${codigo.toLowerCase()} `);
+  await helena.botao('Ligar fisioterapeuta').click();
+  await helena.ok('Pedido enviado');
+
+  const filipa = await outroTelefone();
+  await filipa.abrirComo('filipa');
+  await filipa.botao('Aceitar').click();
+  await filipa.botao(/^Inês Carvalhal/).click();
+  await filipa.campo('Só tu vês').fill('Valgo dinâmico à esquerda.');
+  await filipa.campo(/^Resumo para o encarregado/).fill('Está a crescer depressa.');
+  await filipa.botao('Guardar nota').click();
+  await expect(filipa.texto('Partilhado com o encarregado')).toBeVisible();
+  await expect(filipa.campo('Só tu vês')).toHaveValue('');
+
+  await helena.reabrir();
+  await expect(helena.texto('Está a crescer depressa.')).toBeVisible();
+  await expect(helena.texto('Valgo')).toHaveCount(0);
+  await helena.botao('Retirar: Filipa Andrade').click();
+  await helena.alerta.getByRole('button', { name: 'Retirar' }).click();
+  await expect(helena.botao('Retirar: Filipa Andrade')).toHaveCount(0);
+
+  await filipa.campo('Só tu vês').fill('Outra nota');
+  await filipa.botao('Guardar nota').click();
+  await filipa.ok('Não tens acesso a isto.');
+  await expect(filipa.texto(/o acesso pode ter sido retirado/)).toBeVisible();
+  await expect(filipa.texto('Está a crescer depressa.')).toHaveCount(0);
+  await expect(filipa.texto('156 cm')).toHaveCount(0);
+});

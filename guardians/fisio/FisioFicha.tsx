@@ -1,0 +1,112 @@
+import { imcDe, textoDaPosicao } from '@/athletes';
+import { apiFichaFisio, apiNotasFisio, type FichaFisio } from '@/data/api';
+import { idadeAnos } from '@/data/idade';
+import { modoTecnico } from '@/data/modoTecnico';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar, useParametros } from '@/shell/navegar';
+import { Cartao, Label, Linha, Pilha, Text } from '@/ui';
+import { Crescimento, Ladrilho } from '../Crescimento';
+import { AMBAR, AZUL_VERDE } from '../cores';
+import { EcraDoEducando } from '../educando/EcraDoEducando';
+import { Recado } from '../Recado';
+import { NotaNova } from './NotaNova';
+import { Notas } from './Notas';
+import { Postura } from './Postura';
+import { useNotaNova } from './useNotaNova';
+
+/** An athlete as the physiotherapist whom the guardian chose sees them, and that physiotherapist's own notes. */
+export function FisioFicha() {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { atletaId = '', nome } = useParametros('fisio-ficha');
+  const carga = useCarregar(
+    ['ficha-do-fisio', atletaId],
+    async ({ token, user }) => {
+      const [ficha, { notas }] = await Promise.all([apiFichaFisio(token, atletaId), apiNotasFisio(token, atletaId)]);
+      return { ficha, notas, tecnico: modoTecnico(user.perfil, user.verificado) };
+    },
+    { esquecer: true },
+  );
+  const notaNova = useNotaNova(atletaId, carga.recarregar);
+
+  return (
+    <EcraDoEducando title={nome || t('fisioFicha.recordTitle')} carga={carga} erro={t('fisioFicha.loadError')}>
+      {({ ficha, notas, tecnico }) => (
+        <Pilha gap={12}>
+          {!tecnico && (
+            <Recado icon="alert-triangle" cor={AMBAR}>
+              {t('fisioFicha.notVerified')}
+            </Recado>
+          )}
+          <Recado icon="lock" cor={AZUL_VERDE}>
+            {t('fisioFicha.healthNote')}
+          </Recado>
+          <Linha
+            abre
+            icon="clipboard-list"
+            title={t('fisioFicha.plans')}
+            subtitle={t('fisioFicha.plansSub')}
+            onPress={() => abrir('fisio-planos', { atletaId, nome: ficha.atleta.nome })}
+          />
+          <Linha
+            abre
+            icon="book-2"
+            title={t('fisioFicha.chatTitle')}
+            subtitle={t('fisioFicha.chatSub')}
+            onPress={() => abrir('chat-clinico', { atletaId, nome: ficha.atleta.nome })}
+          />
+          <Identificacao atleta={ficha.atleta} />
+          <Corpo medicoes={ficha.medicoes} tecnico={tecnico} />
+          <Postura ficha={ficha} tecnico={tecnico} />
+          <Notas notas={notas} recarregar={carga.recarregar} />
+          <NotaNova {...notaNova} />
+          <Text letra="detalhe">{t('fisioFicha.footer')}</Text>
+        </Pilha>
+      )}
+    </EcraDoEducando>
+  );
+}
+
+function Identificacao({ atleta }: { atleta: FichaFisio['atleta'] }) {
+  const { t } = useI18n();
+  const idade = idadeAnos(atleta.dataNascimento);
+  const partes = [
+    !Number.isNaN(idade) && t('fisioFicha.ageYears', { n: idade }),
+    atleta.posicao && textoDaPosicao(atleta.posicao),
+    atleta.sexo,
+  ];
+  return (
+    <Pilha>
+      <Label style={{ marginBottom: 0 }}>{t('fisioFicha.secId')}</Label>
+      <Cartao gap={3}>
+        <Text letra="titulo">{atleta.nome}</Text>
+        <Text letra="nota">{partes.filter(Boolean).join(' · ') || '—'}</Text>
+      </Cartao>
+    </Pilha>
+  );
+}
+
+function Corpo({ medicoes, tecnico }: { medicoes: FichaFisio['medicoes']; tecnico: boolean }) {
+  const { t } = useI18n();
+  const atual = (tipo: 'altura' | 'peso') => medicoes.findLast((m) => m.tipo === tipo)?.valor;
+  const legendas = { altura: t('fisioFicha.height'), peso: t('fisioFicha.weight') };
+  return (
+    <Pilha>
+      <Label style={{ marginBottom: 0 }}>{t('fisioFicha.secGrowth')}</Label>
+      <Crescimento
+        medicoes={medicoes}
+        legendas={legendas}
+        titulos={{
+          altura: t('fisioFicha.overTime', { what: legendas.altura }),
+          peso: t('fisioFicha.overTime', { what: legendas.peso }),
+        }}
+        semCurva={t('fisioFicha.notEnoughMeasurements')}
+      >
+        {tecnico && (
+          <Ladrilho legenda={t('fisioFicha.bmi')} valor={imcDe(atual('altura'), atual('peso'))?.toFixed(1) ?? '—'} />
+        )}
+      </Crescimento>
+    </Pilha>
+  );
+}

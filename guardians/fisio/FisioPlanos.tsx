@@ -1,0 +1,117 @@
+import { View } from 'react-native';
+import { apiArquivarPlanoFisio, apiExerciciosFisio, apiPlanosFisio, type PlanoDoFisio } from '@/data/api';
+import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
+import { useCarregar, useCarregarLocal } from '@/shell/carregar';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
+import { Aviso, BackHeader, Cartao, confirmar, Fila, Ligacao, Pilha, Screen, SecondaryButton, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
+import { useProtegerEcra } from '@/ui/useProtegerEcra';
+import { PlanoNovo } from './PlanoNovo';
+import { AMBITOS, linhaDoItem, type Sugestao } from './regras';
+import { useRascunho } from './useRascunho';
+
+/** The library's exercises that a plan can have, by name. */
+async function lerCatalogo(): Promise<Sugestao[]> {
+  await seedExerciciosIfNeeded();
+  return (await listExercicios()).flatMap(({ id, nome, categoria: qualquer }) => {
+    const categoria = AMBITOS.find((ambito) => ambito === qualquer);
+    return categoria ? { id, nome, categoria } : [];
+  });
+}
+
+/** The plans that a physiotherapist prescribes to one athlete. */
+export function FisioPlanos() {
+  const { t } = useI18n();
+  const { atletaId = '', nome } = useParametros('fisio-planos');
+  const { estado, dados, recusada, recarregar } = useCarregar(
+    ['planos-prescritos', atletaId],
+    async ({ token }) => {
+      const [{ planos }, { exercicios }] = await Promise.all([
+        apiPlanosFisio(token, atletaId),
+        apiExerciciosFisio(token),
+      ]);
+      return { planos, exercicios };
+    },
+    { esquecer: true },
+  );
+  const catalogo = useCarregarLocal(['exercicios-de-fisio'], lerCatalogo).dados ?? [];
+  const rascunho = useRascunho(atletaId, recarregar);
+  useProtegerEcra();
+
+  const falhou = estado === 'erro' || estado === 'semSessao';
+  return (
+    <View style={{ flex: 1 }}>
+      <Screen>
+        <BackHeader title={t('fisioPlanos.title')} subtitle={nome && t('fisioPlanos.ofName', { nome })} />
+        <Pilha gap={12}>
+          {falhou && <Aviso role="alert" texto={t('fisioPlanos.loadError')} />}
+          {/* Nothing of an athlete whom the person no longer follows; what was being written comes back with the access. */}
+          {!recusada && (
+            <>
+              {rascunho.aberto ? (
+                <PlanoNovo rascunho={rascunho} proprios={dados?.exercicios ?? []} catalogo={catalogo} />
+              ) : (
+                <SecondaryButton
+                  icon="plus"
+                  label={t('fisioPlanos.prescribePlan')}
+                  onPress={() => rascunho.setAberto(true)}
+                  style={{ borderStyle: 'dashed', borderWidth: 1 }}
+                />
+              )}
+              {estado === 'pronto' && !dados?.planos.length && !rascunho.aberto && (
+                <Aviso texto={t('fisioPlanos.nonePrescribed')} />
+              )}
+              {dados?.planos.map((plano) => (
+                <Plano key={plano.id} plano={plano} recarregar={recarregar} />
+              ))}
+            </>
+          )}
+        </Pilha>
+      </Screen>
+      {/* An exercise that is added or removed moves all that lies below it under the finger. */}
+      {rascunho.aberto && <Resguardo key={rascunho.plano.itens.length} />}
+    </View>
+  );
+}
+
+function Plano({ plano, recarregar }: { plano: PlanoDoFisio; recarregar: () => Promise<void> }) {
+  const { t } = useI18n();
+  const { id, titulo, objetivo, arquivado, itens } = plano;
+  const { fazer: arquivar } = useAcao(({ token }) => apiArquivarPlanoFisio(token, id).finally(recarregar), {
+    titulo: t('fisioPlanos.archiveFailTitle'),
+    semMensagem: t('fisioPlanos.needInternet'),
+    semSessao: t('fisioPlanos.signIn'),
+  });
+  const label = t('fisioPlanos.archiveBtn');
+  const perguntar = () =>
+    confirmar(t('fisioPlanos.archiveTitle'), t('fisioPlanos.archiveBody'), {
+      label,
+      onPress: arquivar,
+      style: 'default',
+    });
+  return (
+    <Cartao gap={6} testID="plano" style={arquivado && { opacity: 0.7 }}>
+      <Fila entre>
+        <Text role="heading" letra="titulo" style={{ flex: 1 }}>
+          {titulo}
+        </Text>
+        {!arquivado && <Ligacao label={label} aria-label={`${label}: ${titulo}`} onPress={perguntar} />}
+      </Fila>
+      {!!objetivo && (
+        <Text letra="nota" cor={arquivado ? 'text' : undefined}>
+          {objetivo}
+        </Text>
+      )}
+      <Text letra="nota" cor="text">
+        {itens.map(linhaDoItem).join('\n')}
+      </Text>
+      {arquivado && (
+        <Text letra="detalhe" cor="text">
+          {t('fisioPlanos.archivedLabel')}
+        </Text>
+      )}
+    </Cartao>
+  );
+}

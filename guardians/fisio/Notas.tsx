@@ -1,0 +1,58 @@
+import { apiApagarNotaFisio, type NotaFisio } from '@/data/api';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { BotaoDeIcone, Cartao, confirmar, Fila, Label, Pilha, Text } from '@/ui';
+import { AZUL_VERDE } from '../cores';
+import { dataEscrita } from '../dataEscrita';
+
+interface Props {
+  notas: readonly NotaFisio[];
+  recarregar: () => Promise<void>;
+}
+
+/** The physiotherapist's notes; of each, only the summary reaches the guardian. */
+export function Notas({ notas, recarregar }: Props) {
+  const { t } = useI18n();
+  const { fazer: apagar } = useAcao(({ token }, id: number) => apiApagarNotaFisio(token, id).finally(recarregar), {
+    titulo: t('fisioFicha.deleteFailTitle'),
+    semMensagem: t('fisioFicha.tryWithNetwork'),
+    semSessao: false,
+  });
+  const perguntar = (id: number) =>
+    confirmar(t('fisioFicha.deleteNoteTitle'), t('fisioFicha.deleteNoteBody'), {
+      label: t('common.delete'),
+      onPress: () => apagar(id),
+    });
+  return (
+    <Pilha>
+      <Label style={{ marginBottom: 0 }}>{t('fisioFicha.secNotes')}</Label>
+      {notas.map(({ id, em, nota, resumo }) => (
+        <Cartao key={id} style={{ paddingTop: 6 }}>
+          <Fila entre>
+            <Text letra="detalhe">{dataEscrita(em)}</Text>
+            <BotaoDeIcone
+              icon="trash"
+              cor="danger"
+              label={`${t('fisioFicha.deleteNoteTitle')}: ${nota.slice(0, 60)}`}
+              onPress={() => perguntar(id)}
+              style={{ marginRight: -8 }}
+            />
+          </Fila>
+          <Text letra="corpo">{nota}</Text>
+          {resumo ? (
+            <Pilha gap={3} style={{ borderLeftWidth: 3, borderLeftColor: AZUL_VERDE, paddingLeft: 10 }}>
+              <Text letra="detalhe" peso={700} cor={AZUL_VERDE}>
+                {t('fisioFicha.sharedWithGuardian')}
+              </Text>
+              <Text letra="nota" cor="text">
+                {resumo}
+              </Text>
+            </Pilha>
+          ) : (
+            <Text letra="miudo">{t('fisioFicha.onlyYouSee')}</Text>
+          )}
+        </Cartao>
+      ))}
+    </Pilha>
+  );
+}

@@ -1,0 +1,72 @@
+import type { Textos } from '@/shell/textos';
+
+export const fisioFicha = {
+  recordTitle: { pt: 'Ficha do educando', en: 'Athlete record' },
+  loadError: {
+    pt: 'Não foi possível abrir a ficha. Precisas de ligação à internet — e o acesso pode ter sido retirado pelo encarregado de educação.',
+    en: "Couldn't open the record. You need an internet connection — and access may have been withdrawn by the parent or guardian.",
+  },
+  notVerified: {
+    pt: 'A tua conta ainda não está verificada, por isso vês esta ficha em linguagem simples. Envia o comprovativo profissional em Conta → Verificação.',
+    en: "Your account isn't verified yet, so you see this record in plain language. Send your professional proof in Account → Verification.",
+  },
+  healthNote: {
+    pt: 'Dados de saúde de um menor, partilhados contigo pelo encarregado de educação. Não os reencaminhes. O acesso pode ser retirado a qualquer momento.',
+    en: 'Health data of a minor, shared with you by the parent or guardian. Do not forward it. Access can be withdrawn at any time.',
+  },
+  plans: { pt: 'Planos', en: 'Plans' },
+  plansSub: { pt: 'prescrever mobilidade, força e pliometria', en: 'prescribe mobility, strength and plyometrics' },
+  chatTitle: { pt: 'Conversar com o encarregado', en: 'Message the parent or guardian' },
+  chatSub: {
+    pt: 'recados, recomendações e partilha com o treinador',
+    en: 'notes, recommendations and sharing with the coach',
+  },
+  secId: { pt: 'IDENTIFICAÇÃO', en: 'IDENTIFICATION' },
+  ageYears: { pt: '{n} anos', en: '{n} years' },
+  secGrowth: { pt: 'CRESCIMENTO', en: 'GROWTH' },
+  height: { pt: 'Altura', en: 'Height' },
+  weight: { pt: 'Peso', en: 'Weight' },
+  bmi: { pt: 'IMC', en: 'BMI' },
+  overTime: { pt: '{what} ao longo do tempo', en: '{what} over time' },
+  notEnoughMeasurements: { pt: 'Sem medições suficientes.', en: 'Not enough measurements.' },
+  secPosture: { pt: 'POSTURA', en: 'POSTURE' },
+  poseOff: {
+    pt: 'O encarregado de educação desligou a análise técnica, por isso não há postura para mostrar.',
+    en: "The parent or guardian turned off technical analysis, so there's no posture to show.",
+  },
+  noPoseYet: { pt: 'Ainda não há análises de postura.', en: 'No posture analyses yet.' },
+  viewFront: { pt: 'Frontal', en: 'Frontal' },
+  viewSide: { pt: 'Lateral', en: 'Lateral' },
+  noObs: { pt: 'Sem observações assinaladas.', en: 'No observations flagged.' },
+  detection: { pt: 'deteção {txt}', en: 'detection {txt}' },
+  secNotes: { pt: 'NOTAS', en: 'NOTES' },
+  sharedWithGuardian: { pt: 'Partilhado com o encarregado', en: 'Shared with the parent or guardian' },
+  onlyYouSee: { pt: 'Só tu vês esta nota.', en: 'Only you see this note.' },
+  newNote: { pt: 'Nova nota', en: 'New note' },
+  onlyYou: { pt: 'Só tu vês', en: 'Only you see this' },
+  notePlaceholder: {
+    pt: 'O que observaste, o que confirmar da próxima',
+    en: 'What you observed, what to confirm next time',
+  },
+  summaryLabel: { pt: 'Resumo para o encarregado (opcional)', en: 'Summary for the parent or guardian (optional)' },
+  summaryPlaceholder: {
+    pt: 'Em linguagem simples — só isto sai daqui',
+    en: 'In plain language — only this leaves here',
+  },
+  saving: { pt: 'A guardar…', en: 'Saving…' },
+  saveNote: { pt: 'Guardar nota', en: 'Save note' },
+  footer: {
+    pt: 'Estas são medições do movimento e do crescimento. Não são um diagnóstico, nem o substituem — a leitura clínica é tua.',
+    en: 'These are movement and growth measurements. They are not a diagnosis, nor a substitute for one — the clinical reading is yours.',
+  },
+  signIn: { pt: 'Inicia sessão.', en: 'Sign in.' },
+  saveFailTitle: { pt: 'Não foi possível guardar', en: "Couldn't save" },
+  needInternet: { pt: 'Tenta com ligação à internet.', en: 'Try again with an internet connection.' },
+  deleteNoteTitle: { pt: 'Apagar nota', en: 'Delete note' },
+  deleteNoteBody: {
+    pt: 'A nota e o resumo desaparecem. Não há forma de os recuperar.',
+    en: "The note and summary disappear. There's no way to recover them.",
+  },
+  deleteFailTitle: { pt: 'Não foi possível apagar', en: "Couldn't delete" },
+  tryWithNetwork: { pt: 'Tenta com rede.', en: 'Try again with a network connection.' },
+} as const satisfies Textos;

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { itemDe, type Sugestao, sugestoes, textoDaMetrica } from './regras';
+
+const exercicio = (id: number, nome: string, categoria: Sugestao['categoria'] = 'forca'): Sugestao => ({
+  id,
+  nome,
+  categoria,
+});
+
+test('the own exercises come first, and what is in the plan goes before the list is cut', () => {
+  const proprios = [exercicio(1, 'Prancha'), exercicio(2, 'Gato', 'mobilidade')];
+  const catalogo = [exercicio(3, 'prancha'), ...Array.from({ length: 45 }, (_, n) => exercicio(100 + n, `Ex ${n}`))];
+  const ids = (noPlano: Sugestao[]) => sugestoes('forca', proprios, catalogo, noPlano).map(({ id }) => id);
+  expect(ids([])).toEqual([1, 3, ...Array.from({ length: 38 }, (_, n) => 100 + n)]);
+  expect(ids([exercicio(0, 'PRANCHA')])).toEqual(Array.from({ length: 40 }, (_, n) => 100 + n));
+});
+
+test.each([
+  ['mobilidade', 'baixa'],
+  ['forca', 'media'],
+  ['pliometria', 'alta'],
+] as const)('an exercise of %s enters a plan with the intensity %s', (categoria, intensidade) => {
+  expect(itemDe({ nome: 'x', categoria }).intensidade).toBe(intensidade);
+});
+
+test.each([
+  [{ valor: 12.34, std: 0.56 }, '12.3 ±0.6'],
+  [{ valor: 12.34, std: null }, '12.3'],
+  [{ valor: 0.05, std: 0.04 }, '0.05 ±0.04'],
+  [{ valor: null, std: 0.1 }, null],
+])('a metric of %j reads %s', (metrica, texto) => {
+  expect(textoDaMetrica(metrica)).toBe(texto);
+});

@@ -1,0 +1,54 @@
+import type { ExercicioFisio, ItemPlanoFisio } from '@/data/api';
+import type { Metrica } from '@/data/tipos';
+
+export type Ambito = ItemPlanoFisio['categoria'];
+/** What a plan's exercises are for, in the order in which they are offered. */
+export const AMBITOS = ['mobilidade', 'forca', 'pliometria'] as const satisfies Ambito[];
+
+const INTENSIDADES: Record<Ambito, ItemPlanoFisio['intensidade']> = {
+  mobilidade: 'baixa',
+  forca: 'media',
+  pliometria: 'alta',
+};
+
+export type Sugestao = Pick<ExercicioFisio, 'nome' | 'categoria'> & { id: string | number };
+
+/** An exercise as it enters a plan. */
+export const itemDe = ({ nome, categoria }: Pick<Sugestao, 'nome' | 'categoria'>): ItemPlanoFisio => ({
+  nome,
+  categoria,
+  series: 3,
+  repeticoes: '10',
+  execucao: '',
+  minutos: 8,
+  intensidade: INTENSIDADES[categoria],
+});
+
+const MAXIMO = 40;
+
+/** What can be added to a plan: the physiotherapist's own exercises before the library's, none that is in it already. */
+export function sugestoes(
+  ambito: Ambito,
+  proprios: readonly Sugestao[],
+  catalogo: readonly Sugestao[],
+  itens: readonly Pick<ItemPlanoFisio, 'nome'>[],
+): Sugestao[] {
+  const noPlano = new Set(itens.map(({ nome }) => nome.toLowerCase()));
+  return [...proprios, ...catalogo]
+    .filter(({ nome, categoria }) => categoria === ambito && !noPlano.has(nome.toLowerCase()))
+    .slice(0, MAXIMO);
+}
+
+/** Sets or minutes as they are typed: null while there is no number above 0. */
+export const lerQuantidade = (texto: string): number | null => Number(texto.replace(/\D/g, '')) || null;
+
+/** "• Prancha — 3×10" */
+export const linhaDoItem = ({ nome, series, repeticoes }: ItemPlanoFisio): string =>
+  `• ${nome} — ${series ?? '?'}×${repeticoes || '?'}`;
+
+/** "12.3 ±0.6"; nothing when it wasn't measured. An index below 10 would be lost with a single decimal. */
+export function textoDaMetrica({ valor, std }: Partial<Metrica>): string | null {
+  if (valor == null) return null;
+  const casas = Math.abs(valor) < 10 ? 2 : 1;
+  return valor.toFixed(casas) + (std == null ? '' : ` ±${std.toFixed(casas)}`);
+}

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { apiCriarExercicioFisio, apiCriarPlanoFisio, type ItemPlanoFisio } from '@/data/api';
+import { useAcao } from '@/shell/fazer';
+import { useI18n } from '@/shell/i18n';
+import { appAlert } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { type Ambito, itemDe, type Sugestao } from './regras';
+
+/** An item of the plan being written; `chave` tells apart two of the same name. */
+export type ItemEscrito = ItemPlanoFisio & { chave: number };
+
+const PLANO_EM_BRANCO = { titulo: '', objetivo: '', itens: [] as readonly ItemEscrito[] };
+const EXERCICIO_EM_BRANCO = { aberto: false, nome: '', descricao: '' };
+
+/** The plan being written, and the exercise that is created for it. Both outlast the form, and a load that fails. */
+export function useRascunho(atletaId: string, recarregar: () => Promise<void>) {
+  const { t } = useI18n();
+  const [aberto, setAberto] = useState(false);
+  const [plano, setPlano] = useState(PLANO_EM_BRANCO);
+  const [ambito, setAmbito] = useState<Ambito>('mobilidade');
+  const [exercicio, setExercicio] = useState(EXERCICIO_EM_BRANCO);
+  const semSessao = t('fisioPlanos.signIn');
+  const semMensagem = t('fisioPlanos.needInternet');
+
+  const juntar = (escolhido: Pick<Sugestao, 'nome' | 'categoria'>) =>
+    setPlano((antes) => {
+      const chave = 1 + Math.max(0, ...antes.itens.map((item) => item.chave));
+      return { ...antes, itens: [...antes.itens, { ...itemDe(escolhido), chave }] };
+    });
+
+  /** With only the answer lost it is there, and must be seen before it is sent again. */
+  const mostrarEFalhar = (falha: unknown) => {
+    void recarregar();
+    throw falha;
+  };
+
+  const prescrever = useAcao(
+    async ({ token }) => {
+      const titulo = plano.titulo.trim();
+      if (!titulo) return appAlert(t('fisioPlanos.needTitleTitle'), t('fisioPlanos.needTitleBody'));
+      if (!plano.itens.length) return appAlert(t('fisioPlanos.emptyPlanTitle'), t('fisioPlanos.emptyPlanBody'));
+      await apiCriarPlanoFisio(token, {
+        atletaId,
+        titulo,
+        objetivo: plano.objetivo.trim() || undefined,
+        inicio: dataLocal(new Date().toISOString()),
+        itens: plano.itens.map(({ chave, ...item }) => item),
+      }).catch(mostrarEFalhar);
+      setAberto(false);
+      // What was written while a slow network took the plan isn't thrown away.
+      setPlano((agora) => (agora === plano ? PLANO_EM_BRANCO : agora));
+      await recarregar();
+    },
+    { titulo: t('fisioPlanos.saveFailTitle'), semMensagem, semSessao },
+  );
+
+  const criar = useAcao(
+    async ({ token }) => {
+      const { exercicio: criado } = await apiCriarExercicioFisio(token, {
+        nome: exercicio.nome.trim(),
+        categoria: ambito,
+        descricao: exercicio.descricao.trim() || undefined,
+      }).catch(mostrarEFalhar);
+      setExercicio(EXERCICIO_EM_BRANCO);
+      await recarregar();
+      juntar({ nome: criado.nome, categoria: ambito });
+      appAlert(t('fisioPlanos.exCreatedTitle'), t('fisioPlanos.exCreatedBody'));
+    },
+    { titulo: t('fisioPlanos.createFailTitle'), semMensagem, semSessao },
+  );
+
+  return {
+    ...{ aberto, setAberto, plano, setPlano, ambito, setAmbito, exercicio, setExercicio, juntar },
+    mudarItem: (chave: number, campos: Partial<ItemPlanoFisio>) =>
+      setPlano((antes) => ({
+        ...antes,
+        itens: antes.itens.map((item) => (item.chave === chave ? { ...item, ...campos } : item)),
+      })),
+    tirarItem: (chave: number) =>
+      setPlano((antes) => ({ ...antes, itens: antes.itens.filter((item) => item.chave !== chave) })),
+    prescrever: prescrever.fazer,
+    aPrescrever: prescrever.aFazer,
+    criarExercicio: () => {
+      if (exercicio.nome.trim()) void criar.fazer();
+    },
+  };
+}
+
+export type Rascunho = ReturnType<typeof useRascunho>;
