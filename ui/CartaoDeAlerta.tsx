@@ -16,6 +16,22 @@ export function CartaoDeAlerta({ title, message, buttons, aoEscolher }: Props) {
   const { t } = useI18n();
   const botoes: BotaoDeAlerta[] = buttons?.length ? buttons : [{ text: t('common.ok'), style: 'default' }];
   const lado = botoes.length === 2;
+  // A list of answers may itself be taller than the phone.
+  const muitos = botoes.length > 3;
+  const respostas = (
+    <View style={{ flexDirection: lado ? 'row' : 'column', gap: 9 }}>
+      {botoes.map((botao, i) => (
+        <Botao
+          // biome-ignore lint/suspicious/noArrayIndexKey: two buttons may have the same text, and their order is fixed.
+          key={i}
+          botao={botao}
+          ultimo={i === botoes.length - 1}
+          lado={lado}
+          onPress={() => aoEscolher(botao)}
+        />
+      ))}
+    </View>
+  );
   return (
     <View style={[estilos.cartao, { backgroundColor: cores.alerta, borderColor: tokens.line }]}>
       {/* With large letters on a small phone only the text scrolls: the answers stay in reach. */}
@@ -26,19 +42,9 @@ export function CartaoDeAlerta({ title, message, buttons, aoEscolher }: Props) {
           </Text>
         )}
         {!!message && <Text style={[estilos.mensagem, { color: tokens.textMuted }]}>{message}</Text>}
+        {muitos && respostas}
       </ScrollView>
-      <View style={{ flexDirection: lado ? 'row' : 'column', gap: 9 }}>
-        {botoes.map((botao, i) => (
-          <Botao
-            // biome-ignore lint/suspicious/noArrayIndexKey: two buttons may have the same text, and their order is fixed.
-            key={i}
-            botao={botao}
-            ultimo={i === botoes.length - 1}
-            lado={lado}
-            onPress={() => aoEscolher(botao)}
-          />
-        ))}
-      </View>
+      {!muitos && respostas}
     </View>
   );
 }
