@@ -43,7 +43,7 @@ test('an administrator looks at two documents, verifies one account, and the oth
   await alice.botao('Administração').click();
   const contagem = alice.texto(/^\d+ por decidir · a mesma fila/);
   const antes = Number((await contagem.innerText()).split(' ')[0]);
-  await alice.botao(/^Por decidir/).click();
+  await alice.botao(/Por decidir.*Métricas/).click();
   await tocar(alice, 'Carla Mourão', 'Ver documento');
   await expect(alice.page.getByRole('img', { name: 'Documento de verificação' })).toBeVisible();
   await tocar(alice, PDF, 'Ver documento');
@@ -157,8 +157,16 @@ test('nobody else gets into the administration: no screen of it asks the server,
   const comPorta = readdirSync('app').filter((f) => /^admin[-.]/.test(f) && f !== 'admin-exercicio-criar.tsx');
   expect(comPorta.length).toBeGreaterThan(3);
   for (const ficheiro of comPorta) {
-    await ana.abrir(`/${ficheiro.replace('.tsx', '')}`);
+    await ana.page.evaluate(
+      (rota) => {
+        history.pushState(null, '', rota);
+        dispatchEvent(new PopStateEvent('popstate'));
+      },
+      `/${ficheiro.replace('.tsx', '')}`,
+    );
     await expect(ana.texto('Esta área é só para administradores.')).toBeVisible();
+    await ana.botao('Voltar').click();
+    await expect(ana.texto('Esta área é só para administradores.')).toBeHidden();
   }
   expect(ana.pedidos(/^\/admin/)).toEqual([]);
 
