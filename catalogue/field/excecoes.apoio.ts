@@ -36,6 +36,22 @@ export const EXCECOES: readonly Excecao[] = [
     oQue: 'mate U onde a seta acaba',
     porque: 'quem foi urso volta caranguejo, e a letra muda',
   },
+  ...['mate onde a seta acaba', 'ball onde a seta acaba'].map(
+    (oQue): Excecao => ({
+      id: 'base-fi-22',
+      regra: 'movimento',
+      oQue,
+      porque: 'o segundo passo começa já depois da última estaca, no remate',
+    }),
+  ),
+  ...['ball onde a seta acaba', 'a seta pass'].map(
+    (oQue): Excecao => ({
+      id: 'base-jr-25',
+      regra: 'movimento',
+      oQue,
+      porque: 'o segundo passo mostra também o passe do joker que acabou de chegar',
+    }),
+  ),
   {
     id: 'base-plc-14',
     regra: 'movimento',
