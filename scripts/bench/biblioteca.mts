@@ -1,16 +1,18 @@
-// How fast the exercise library opens, answers and scrolls, with the catalogue alone and with made-up exercises on top.
+// How fast the exercise library opens, answers and scrolls: with the goalkeepers' exercises, and with all of them.
 // Run it alone with `npm run bench -- biblioteca`.
 import type { Browser, CDPSession, Page } from '@playwright/test';
-import type { Servico } from '../../e2e/servico.apoio';
+import { EXERCICIOS_DE_CAMPO } from '../../catalogue/field/exerciciosDeCampo';
 import { comBancada, medirLetras, medirToque, mostrar, novoTelefone, recomecar, UM_FRAME } from '../cronometro';
 
+const PRIMEIRAS = 5;
 const ABERTURAS = 12;
+const DESENHOS = 5;
+/** A drawn exercise that everybody sees. */
+const DE_TODOS = 'Mobilização articular e ativação geral';
 const PALAVRA = 'defesa com queda';
 const PROCURAS = 3;
 /** Pixels a second: a hard fling. */
 const VELOCIDADE = 6000;
-/** As many as the catalogue will hold with the exercises for field players. */
-const TODOS = 571;
 
 declare global {
   var vazios: { frames: number; comVazio: number; aVer: boolean };
@@ -30,9 +32,31 @@ function vigiarVazios(): void {
   globalThis.vazios = vazios;
 }
 
-async function abrirBiblioteca(page: Page, endereco: string): Promise<number> {
+async function abrirBiblioteca(page: Page, endereco: string, pausaMs = 700): Promise<number> {
   await recomecar(page, `${endereco}/sessoes`);
-  return medirToque(page.getByRole('button', { name: /^Biblioteca/ }), '[aria-label^="Desenhar"]', { pausaMs: 700 });
+  return medirToque(page.getByRole('button', { name: /^Biblioteca/ }), '[aria-label^="Desenhar"]', { pausaMs });
+}
+
+interface Caso {
+  endereco: string;
+  quem: string;
+  /** The exercise whose drawing is opened. */
+  desenhado: string;
+}
+
+/** A new phone, whose person goes straight to the library: it writes the catalogue first. */
+async function estrear(browser: Browser, { endereco, quem }: Caso) {
+  const page = await novoTelefone(browser);
+  await page.goto(`${endereco}/_dev/entrar?como=${quem}`);
+  await page.waitForURL(`${endereco}/`);
+  return { page, primeira: await abrirBiblioteca(page, endereco, 0) };
+}
+
+/** The first drawing since the app was started. */
+async function abrirDesenho(page: Page, { endereco, desenhado }: Caso): Promise<number> {
+  await abrirBiblioteca(page, endereco);
+  await page.getByRole('searchbox').fill(desenhado);
+  return medirToque(page.getByRole('button', { name: `Desenhar ${desenhado} na prancheta` }), '[aria-label="Passo 2"]');
 }
 
 async function escrever(page: Page): Promise<number[]> {
@@ -57,51 +81,44 @@ async function deslizar(page: Page, cdp: CDPSession): Promise<string> {
   return `${comVazio} de ${frames} frames`;
 }
 
-async function medir(browser: Browser, endereco: string, abrandar: number, comInventados: boolean): Promise<void> {
-  const page = await novoTelefone(browser);
-  const cdp = await page.context().newCDPSession(page);
-  await page.goto(`${endereco}/_dev/entrar?como=bartolomeu`);
-  await abrirBiblioteca(page, endereco);
-  if (comInventados) {
-    await page.getByRole('button', { name: /atualizar biblioteca/ }).click();
-    await page.getByRole('button', { name: 'OK' }).click();
+async function medir(browser: Browser, caso: Caso, abrandar = 1): Promise<void> {
+  const { endereco } = caso;
+  const { page, primeira } = await estrear(browser, caso);
+  const primeiras = [primeira];
+  while (abrandar === 1 && primeiras.length < PRIMEIRAS) {
+    const outro = await estrear(browser, caso);
+    primeiras.push(outro.primeira);
+    await outro.page.context().close();
   }
   const linhas = /\d+ exercícios$/.exec((await page.getByText(/^\d+ de \d+ exercícios$/).textContent()) ?? '')?.[0];
 
+  const cdp = await page.context().newCDPSession(page);
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: abrandar });
   const aberturas: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) aberturas.push(await abrirBiblioteca(page, endereco));
   const letras = await escrever(page);
   console.log(`${linhas}${abrandar > 1 ? `, processador ${abrandar} vezes mais lento` : ''}`);
   // The aims are for a processor at its own speed.
-  mostrar('do toque aos primeiros cartões', aberturas, abrandar > 1 ? undefined : '100 ms');
-  mostrar('da tecla à lista', letras, abrandar > 1 ? undefined : UM_FRAME);
+  const ate = (alvo: string) => (abrandar > 1 ? undefined : alvo);
+  if (abrandar === 1) mostrar('primeira vez, com a sementeira', primeiras, '500 ms');
+  mostrar('do toque aos primeiros cartões', aberturas, ate('100 ms'));
+  mostrar('da tecla à lista', letras, ate(UM_FRAME));
   console.log(`  cartões em falta ao deslizar    ${await deslizar(page, cdp)}`);
+  const desenhos: number[] = [];
+  for (let i = 0; i < DESENHOS; i++) desenhos.push(await abrirDesenho(page, caso));
+  mostrar('do toque ao primeiro desenho', desenhos, ate('300 ms'));
   await page.close();
 }
 
-/** Puts exercises into the shared library, from which a phone fetches them. */
-async function inventar(servico: Servico, quantos: number): Promise<void> {
-  const exercicios = Array.from({ length: quantos }, (_, i) => ({
-    id: `inventado-${i}`,
-    nome: `Exercício inventado n.º ${i}, com bola`,
-    categoria: ['tecnica', 'agilidade', 'forca', 'preventivo'][i % 4],
-    subcategoria: ['Pega e blocagem', 'Coordenação e footwork', 'Core e estabilização'][i % 3],
-    material: 'bolas, cones, balizas pequenas',
-    descricao: 'Uma descrição tão comprida como as outras. '.repeat(10),
-    publico: 'gr',
-  }));
-  await servico.db.run(
-    "INSERT INTO biblioteca (id, de, dados, mudou) SELECT value->>'id', NULL, value, ? FROM json_each(?)",
-    [new Date().toISOString(), JSON.stringify(exercicios)],
-  );
-}
-
-const { CATALOGO_BASE } = await import('../../catalogue/completo');
 await comBancada(async (servico, browser) => {
-  const telefone = (nome: string) => `http://${nome}.orvel.localhost:${servico.porta}`;
-  await medir(browser, telefone('poucos'), 1, false);
-  await inventar(servico, Math.max(0, TODOS - CATALOGO_BASE.length));
-  await medir(browser, telefone('muitos'), 1, true);
-  await medir(browser, telefone('lento'), 4, true);
+  const caso = (edicao: string, quem: string, desenhado: string): Caso => ({
+    endereco: `http://biblioteca.${edicao}.localhost:${servico.porta}`,
+    quem,
+    desenhado,
+  });
+  const [deCampo] = EXERCICIOS_DE_CAMPO;
+  const todos = caso('brenn', 'rui', deCampo?.nome ?? DE_TODOS);
+  await medir(browser, caso('orvel', 'bartolomeu', DE_TODOS));
+  await medir(browser, todos);
+  await medir(browser, todos, 4);
 });

@@ -15,8 +15,8 @@ import { DESENHOS_GR } from '@/catalogue/gr/desenhosGr';
 import type { Desenhado } from './folhas';
 
 const QUANTOS_PARES = 30;
-/** Drawings with less in common are no close pair. */
-const PARECENCA = 0.5;
+/** Comparing only likely pairs is quicker; what they must have in common goes down until there are enough. */
+const PARECENCAS = [0.7, 0.5, 0.3];
 
 const catalogo = montarCatalogo([]);
 const DO_GUARDA_REDES: Desenhado[] = catalogo.flatMap((e) => {
@@ -51,14 +51,19 @@ for (const falha of falhas) console.log(emTexto(falha));
 console.log(`${escolhidos.length} exercícios, ${falhas.length} falhas`);
 if (falhas.length) process.exitCode = 1;
 
+const destes = (par: Par) => par.ids.some((id) => ids.has(id));
+
 function mostrarPares(titulo: string, pares: readonly Par[]): void {
   console.log(`\n${titulo}`);
-  for (const par of pares.filter((p) => p.ids.some((id) => ids.has(id))).slice(0, QUANTOS_PARES))
-    console.log(`  ${String(Math.round(par.parte * 100)).padStart(3)} %  ${par.ids.join('  ')}`);
+  for (const { ids, parte } of pares.slice(0, QUANTOS_PARES))
+    console.log(`  ${String(Math.round(parte * 100)).padStart(3)} %  ${ids.join('  ')}`);
 }
 if (pedido('--pares')) {
-  mostrarPares('Textos mais parecidos', paresDeTextos(EXERCICIOS_DE_CAMPO));
-  mostrarPares('Desenhos mais parecidos', paresDeDesenhos(EXERCICIOS_DE_CAMPO, PARECENCA));
+  mostrarPares('Textos mais parecidos', paresDeTextos(EXERCICIOS_DE_CAMPO).filter(destes));
+  let desenhos: Par[] = [];
+  for (const parecenca of PARECENCAS)
+    if (desenhos.length < QUANTOS_PARES) desenhos = paresDeDesenhos(EXERCICIOS_DE_CAMPO, parecenca).filter(destes);
+  mostrarPares('Desenhos mais parecidos', desenhos);
 }
 
 async function desenhar(): Promise<void> {
