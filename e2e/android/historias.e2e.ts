@@ -189,3 +189,17 @@ test('historias/analise: the still shows from memory, and an accepted observatio
   await android.tocar('Criar plano a partir desta análise');
   await android.ver('aquecimento sugerido');
 });
+
+test('historias/correio: a request about the data reaches the mail app whole, whatever the name holds', async ({
+  telemovel,
+  servico,
+}) => {
+  await servico.db.run("UPDATE contas SET nome = 'Zé & Filhos?' WHERE email = 'ines@exemplo.test'");
+  const android = telemovel();
+  await android.entrarComo('helena');
+  await android.arrancar();
+  await android.tocar('Consentimentos e dados');
+  await android.tocar('Exportar os dados');
+  const pedido = await android.ate('No app was asked to open it', () => android.feito.find((f) => /^abrir/.test(f)));
+  expect(pedido).toMatch(/^abrir mailto:[^?]+\?subject=[^&?]+Z%C3%A9%20%26%20Filhos%3F&body=[^&?]+%0A$/);
+});

@@ -69,7 +69,10 @@ export const modulosDoReactNative = (aparelho: Aparelho): Modulos => ({
   ImageLoader: {},
   IntentAndroid: {
     getInitialURL: responde(aparelho.ligacaoInicial),
-    openURL: responde(true),
+    openURL: async (endereco: string) => {
+      aparelho.fez(`abrir ${endereco}`);
+      return true;
+    },
     canOpenURL: responde(true),
   },
   NativeAnimatedModule: animacoes(aparelho),
