@@ -126,7 +126,8 @@ test('an administrator sends a metric back with a reason, and without network re
   telefone: alice,
 }) => {
   await alice.abrirComo('alice', '/admin-metricas');
-  await tocar(alice, 'Rui Tavares', 'Devolver');
+  // The second tap of a double one falls on a reason that has just appeared there, and chooses nothing.
+  await cartao(alice, 'Distância média').getByRole('button', { name: 'Devolver' }).dblclick();
   await responder(alice, 'Faltam os limiares');
   await expect(alice.texto('2 propostas ·')).toBeVisible();
   expect(alice.pedidos(/devolver$/).map(({ corpo }) => corpo)).toEqual([{ nota: 'Faltam os limiares' }]);

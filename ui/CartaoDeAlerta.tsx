@@ -4,6 +4,7 @@ import { type Alerta, type BotaoDeAlerta, papelDoBotao } from './alerta';
 import { useAspeto } from './aspeto';
 import { ON_GOLD } from './constantes';
 import { Dourado } from './Dourado';
+import { Resguardo } from './Resguardo';
 import { Text } from './Text';
 import { Toque } from './Toque';
 
@@ -45,6 +46,7 @@ export function CartaoDeAlerta({ title, message, buttons, aoEscolher }: Props) {
         {muitos && respostas}
       </ScrollView>
       {!muitos && respostas}
+      {muitos && <Resguardo key={title} />}
     </View>
   );
 }
