@@ -37,13 +37,15 @@ export function EscolarEquipa() {
 function Atleta({ atleta: { atleta_id, atleta_nome, alertas, proximos, recentes } }: { atleta: AtletaNaEscola }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const seccao = (titulo: string, testes: TesteEscolar[], escrever: (teste: TesteEscolar) => string) =>
+  /** The date stands last and muted, in brackets, where it isn't what counts. */
+  const seccao = (titulo: string, testes: TesteEscolar[], escrever: (teste: TesteEscolar) => string, comData = false) =>
     testes.length > 0 && (
       <Pilha gap={4}>
         <Label style={{ marginBottom: 0 }}>{titulo}</Label>
         {testes.map((teste) => (
           <Text key={teste.id} letra="nota" cor="text">
             {escrever(teste)}
+            {comData && <Text cor="textMuted"> ({diaMesAno(teste.data)})</Text>}
           </Text>
         ))}
       </Pilha>
@@ -65,11 +67,7 @@ function Atleta({ atleta: { atleta_id, atleta_nome, alertas, proximos, recentes 
       ))}
       {!alertas.length && !proximos.length && !recentes.length && <Text letra="nota">{t('escolar.semTestes')}</Text>}
       {seccao(t('escolar.coachProximos'), proximos, ({ data, disciplina }) => `${diaMesAno(data)} · ${disciplina}`)}
-      {seccao(
-        t('escolar.coachRecentes'),
-        recentes,
-        (teste) => `${teste.disciplina} · ${notaTexto(teste) ?? ''} (${diaMesAno(teste.data)})`,
-      )}
+      {seccao(t('escolar.coachRecentes'), recentes, (teste) => `${teste.disciplina} · ${notaTexto(teste) ?? ''}`, true)}
     </Cartao>
   );
 }

@@ -104,7 +104,7 @@ async function numTelefone(browser: Browser, paragens: [Paragem, ...Paragem[]], 
   const servico = await abrirServico();
   const { locale, timezoneId } = configuracao.use ?? {};
   const page = await browser.newPage({ locale, timezoneId });
-  page.setDefaultTimeout(10_000);
+  page.setDefaultTimeout(30_000);
   // The compiler of this script wraps each named function, also in those that are sent to the page.
   await page.addInitScript('globalThis.__name = (f) => f');
   const telefone = await Telefone.novo(page, servico, 'fotos');
