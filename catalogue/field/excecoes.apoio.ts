@@ -59,6 +59,7 @@ export const EXCECOES: readonly Excecao[] = [
     porque: 'os dois cones da chegada só entram no segundo passo',
   },
   { id: 'base-tc-33', regra: 'movimento', oQue: 'o material muda', porque: 'os cones derrubados saem do desenho' },
+  { id: 'base-fi-49', regra: 'movimento', oQue: 'o material muda', porque: 'o espantalho derrubado sai do desenho' },
   { id: 'base-fi-20', regra: 'movimento', oQue: 'o material muda', porque: 'o cone derrubado sai do desenho' },
   { id: 'base-jr-28', regra: 'movimento', oQue: 'o material muda', porque: 'o cone derrubado sai do desenho' },
   {

@@ -2,5 +2,6 @@
 export * from './serie1.dados';
 export * from './serie3.dados';
 export * from './serie4.dados';
+export * from './serie7.dados';
 export * from './serie9.dados';
 export * from './serie10.dados';
