@@ -69,14 +69,14 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-tec-2': desenho('area', [
     [
-      ...[col(-2, 1.4), col(2, 1.4), gr(0, 1.4), tr(0, 7.5), b(0, 6.8)],
-      l('move', 0, 1.4, -2, 1.4),
+      ...[col(-3.2, 1.4), col(3.2, 1.4), gr(-1.2, 1.4), gr(1.2, 1.4), tr(0, 7.5), b(0.6, 7.5)],
+      l('move', -1.2, 1.4, -3, 1.4),
       nota(0, 10, 'Sem bola: coxa, anca e ombro'),
     ],
     [
-      ...[col(-2, 1.4), col(2, 1.4), gr(-2, 1.4), tr(0, 7.5), b(0, 6.8)],
-      ...[l('pass', 0, 6.8, 2.4, 2), l('move', -2, 1.4, 1.8, 1.4)],
-      nota(0, 10, 'Agora com bola, para o outro lado'),
+      ...[col(-3.2, 1.4), col(3.2, 1.4), gr(-3, 1.4), gr(1.2, 1.4), tr(0, 7.5), b(0.6, 7.5)],
+      ...[l('pass', 0.6, 7.5, 3.6, 2.2), l('move', 1.2, 1.4, 3, 1.4)],
+      nota(0, 10, 'Com bola: um passo curto e cai'),
     ],
   ]),
   'base-tec-3': desenho('area', [
@@ -165,9 +165,9 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-tec-11': desenho('area', [
     [
-      ...[gr(0, 4), tr(9, 12), b(8.6, 11.5)],
-      ...[cruz(8.6, 11.5, -1.4, 0.4), l('move', 0, 4, -1, 1)],
-      nota(0, 15, 'Recua de lado, desvia por cima'),
+      ...[gr(0, 3.8), tr(9, 12), b(8.6, 11.5)],
+      ...[cruz(8.6, 11.5, -6, 0.6), l('move', 0, 3.8, -2.4, 2.5)],
+      nota(0, 15, 'Recua de lado, desvia para lá do poste'),
     ],
   ]),
   'base-tec-12': desenho('area', [
@@ -290,20 +290,21 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-pli-3': desenho('quadrado', [
     [
-      ...[ba(-3, 3.6), ba(-3, 6.2), ba(-3, 8.8), m(-3, 1.5)],
+      ...[ba(-3, 3.6), ba(-3, 6.2), ba(-3, 8.8), tr(5, 6.2), m(-3, 1.5)],
       l('move', -3, 1.5, -3, 11),
-      nota(0, 13.6, 'Salta de lado, pés juntos'),
+      nota(0, 13.6, 'Virado para o treinador, salta de lado'),
     ],
     [
-      ...[ba(-3, 3.6), ba(-3, 6.2), ba(-3, 8.8), m(-3, 11)],
+      ...[ba(-3, 3.6), ba(-3, 6.2), ba(-3, 8.8), tr(5, 6.2), m(-3, 11)],
       ...[l('move', -3, 11, 1.5, 7), l('move', 1.5, 7, -1.6, 1.5)],
       nota(0, 13.6, 'Aterra e volta logo ao início'),
     ],
   ]),
   'base-pli-5': desenho('quadrado', [
     [
-      ...FAIXAS.flatMap((x) => [ba(x, 6.2), m(x, 4.2), l('move', x, 4.2, x, 8.6)]),
-      nota(0, 13.6, 'Aterra num pé e segura dois segundos'),
+      tr(7.5, 6.2),
+      ...[-6, -2, 2].flatMap((x) => [ba(x, 6.2), m(x, 4.2), l('move', x, 4.2, x, 8.6)]),
+      nota(0, 13.6, 'Virado para o treinador, aterra num pé'),
     ],
   ]),
   'base-mob-1': desenho('quadrado', [aAndar('Joelho ao peito, depois abre a anca')]),
@@ -344,8 +345,8 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-esp-2': desenho('area', [
     [
-      ...[gr(), a(-9, 18, 'M'), b(-9.4, 17.5), a(-19, 11, 'Ala'), a(2, 12, 'P'), m(0, 9, 'DC'), m(4, 9, 'DC')],
-      ...[l('pass', -9.4, 17.5, -18.4, 10.6), l('move', 2, 12, 3.2, 6.6)],
+      ...[gr(), a(-9, 18, 'M'), b(-9.4, 17.5), a(-19, 11, 'Ala'), a(2.6, 12, 'P'), m(1.2, 9, 'DC'), m(5.2, 9, 'DC')],
+      ...[l('pass', -9.4, 17.5, -18.4, 10.6), l('move', 2.6, 12, 3.4, 6.6)],
       ...[cruz(-18.4, 10.6, 1, 5), l('move', 0, 0.6, 0.8, 4.4)],
       nota(-1, 14.6, 'Grita «minha» e sai com decisão'),
     ],
@@ -359,23 +360,23 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   ]),
   'base-esp-4': desenho('canto', [
     [
-      ...[gr(), a(-34, 0.8, 'Cr'), b(-33.5, 0.4), a(3, 13, 'P'), a(11.2, 18.9, 'M')],
-      ...[m(-3.4, 0.6, '1'), m(-3, 6.6, '2'), m(5.4, 6.4, '3')],
+      ...[gr(), a(-34, 0.8, 'Cr'), b(-33.5, 0.4), a(-0.5, 12.5, 'P'), tr(8, 19)],
+      ...[m(-3.4, 0.6, '1'), m(-3, 6.6, '2'), m(5.4, 6.4, '3'), m(10, 11.5, '4')],
       ...[cruz(-33.5, 0.4, 1.6, 5), l('move', 0, 0.6, 1.3, 4.4)],
       nota(-20, 14, 'Canto: sai pelo caminho livre'),
     ],
     [
-      ...[gr(1.3, 4.4), a(-34, 0.8, 'Cr'), b(1.6, 5), a(3, 13, 'P'), a(11.2, 18.9, 'M')],
-      ...[m(-3.4, 0.6, '1'), m(-3, 6.6, '2'), m(5.4, 6.4, '3')],
-      cruz(1.6, 5, 10.8, 18.3),
-      nota(-20, 14, 'Soca alto e para fora da área'),
+      ...[gr(1.3, 4.4), a(-34, 0.8, 'Cr'), b(1.6, 5), a(-0.5, 12.5, 'P'), tr(8, 19)],
+      ...[m(-3.4, 0.6, '1'), m(-3, 6.6, '2'), m(5.4, 6.4, '3'), m(10, 11.5, '4')],
+      ...[l('pass', 1.6, 5, 7.5, 18.6), l('move', 1.3, 4.4, -0.6, 0.9), l('move', -3.4, 0.6, -5, 10)],
+      ...[l('move', -3, 6.6, 4.3, 9.7), l('move', 5.4, 6.4, 6.2, 9.3), l('move', 10, 11.5, 8.1, 8.9)],
+      nota(-20, 14, 'Devolve a bola e monta a barreira'),
     ],
     [
-      ...[gr(1.3, 4.4), a(-34, 0.8, 'Cr'), b(10.8, 18.3), a(3, 13, 'P'), a(11.2, 18.9, 'M')],
-      ...[m(-3.4, 0.6, '1'), m(-3, 6.6, '2'), m(5.4, 6.4, '3')],
-      ...[l('move', -3, 6.6, 6.6, 10.1), l('move', 5.4, 6.4, 8.2, 9.5), l('move', 1.3, 4.4, -1, 0.8)],
-      l('move', -3.4, 0.6, -6, 9.8),
-      nota(-20, 14, 'Livre dali: a barreira tapa o 1.º poste'),
+      ...[gr(-0.6, 0.9), a(-34, 0.8, 'Cr'), b(7.5, 18.6), a(-0.5, 12.5, 'P'), tr(8, 19)],
+      ...[m(-5, 10, '1'), m(4.3, 9.7, '2'), m(6.2, 9.3, '3'), m(8.1, 8.9, '4')],
+      ...[l('shot', 7.5, 18.6, -3, 0.6), l('move', -0.6, 0.9, -2.4, 0.9)],
+      nota(-20, 14, 'Livre: a barreira num lado, tu no outro'),
     ],
   ]),
   'base-esp-5': desenho('meio', [

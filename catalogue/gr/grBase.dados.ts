@@ -381,7 +381,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Caixa baixa',
     descricao:
-      'Dar um passo para fora da caixa baixa, aterrar nos dois pés sem barulho e ficar parado dois segundos, joelhos na linha dos pés — ensina a travar antes de saltar mais alto.',
+      'Sair da caixa baixa com um passo, aterrar nos dois pés sem barulho e parar dois segundos, joelhos na linha dos pés, 3 × 6 — ensina a travar antes de saltar mais alto.',
   },
   {
     id: 'base-pli-5',
@@ -395,7 +395,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Marcas/barreira baixa',
     descricao:
-      'Saltar de lado por cima da marca ou da barreira baixa, aterrar num só pé e contar até dois antes de voltar — anca, joelho e pé alinhados, sem o joelho fugir para dentro.',
+      'Saltar de lado a marca ou a barreira baixa, aterrar num só pé e contar até dois antes de voltar, 3 × 5 por perna — anca, joelho e pé alinhados, sem o joelho ir para dentro.',
   },
   {
     id: 'base-pli-1',
@@ -409,7 +409,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Arcos / marcas',
     descricao:
-      'De arco em arco, primeiro a dois pés e depois a um, com apoios curtos e tronco direito — poucos saltos bem feitos valem mais do que muitos cansados.',
+      'De arco em arco, três passagens a dois pés e duas com cada perna, de apoios curtos e tronco direito — poucos saltos bem feitos valem mais do que muitos cansados.',
   },
   {
     id: 'base-pli-2',
@@ -423,7 +423,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Barreiras baixas, bolas',
     descricao:
-      'Saltar a barreira baixa a dois pés, assentar e subir logo para agarrar no ar a bola do treinador. Junta a impulsão ao gesto de baliza; bastam seis saltos por série.',
+      'Saltar a barreira baixa a dois pés, assentar e subir logo para agarrar no ar a bola do treinador. Junta a impulsão ao gesto de baliza; bastam três séries de seis saltos.',
   },
   {
     id: 'base-pli-3',
@@ -437,7 +437,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Barreiras',
     descricao:
-      'Passar duas ou três barreiras de lado, a pés juntos, e arrancar logo para o ponto de partida — impulsão lateral e regresso rápido à posição.',
+      'Passar três barreiras de lado, a pés juntos, e arrancar logo para o ponto de partida, seis vezes com um minuto de descanso — impulsão lateral e regresso rápido à posição.',
   },
   {
     id: 'base-pli-4',
@@ -451,7 +451,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Caixa baixa',
     descricao:
-      'Deixar-se cair da caixa baixa e, mal os pés tocam no chão, saltar na vertical o mais alto possível — poucas repetições, descanso completo e só com a aterragem já dominada.',
+      'Deixar-se cair da caixa baixa e, mal os pés tocam no chão, saltar o mais alto possível, 3 × 5 com dois minutos de descanso — só para quem já domina a aterragem.',
   },
   {
     id: 'base-pli-7',
@@ -465,7 +465,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Nenhum',
     descricao:
-      'Saltinhos seguidos com os joelhos quase esticados, a empurrar o chão só com os pés, em séries de 15 a 20 — leves e baixos, para preparar gémeos e tendões.',
+      'Saltinhos seguidos com os joelhos quase esticados, a empurrar o chão só com os pés, em três séries de 15 a 20 — leves e baixos, para preparar gémeos e tendões.',
   },
   {
     id: 'base-for-1',
@@ -479,7 +479,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Colchão',
     descricao:
-      'Antebraços no chão e corpo em linha, levantar um pé de cada vez sem rodar a bacia nem deixar cair a lombar — tronco firme para aguentar choques e quedas.',
+      'Antebraços no chão e corpo em linha, levantar um pé de cada vez sem rodar a bacia nem deixar cair a lombar, 4 × 30 segundos — tronco firme para aguentar choques e quedas.',
   },
   {
     id: 'base-for-6',
@@ -493,7 +493,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Colchão',
     descricao:
-      'Apoiado num antebraço, com a anca alta, aguentar 20 a 30 segundos de cada lado sem dobrar o tronco — quem ainda não consegue começa com os joelhos no chão.',
+      'Apoiado num antebraço, com a anca alta, aguentar 3 × 20 segundos de cada lado sem dobrar o tronco — quem ainda não consegue começa com os joelhos no chão.',
   },
   {
     id: 'base-for-7',
@@ -507,7 +507,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Peso corporal/halteres',
     descricao:
-      'Descer com controlo e empurrar até as mãos saírem do chão, ou fazer supino rápido com halteres leves — quem perde a linha do corpo apoia as mãos num banco.',
+      'Empurrar até as mãos saírem do chão, 3 × 6, ou com elas num banco se o corpo dobrar — o supino rápido é só com halteres leves, técnica sabida e um adulto ao lado.',
   },
   {
     id: 'base-for-8',
@@ -521,7 +521,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Halteres/polia',
     descricao:
-      'Costas direitas, puxar o cotovelo até às costelas sem rodar o tronco e voltar devagar, para fortalecer as costas e equilibrar um lado com o outro.',
+      'Costas direitas, puxar o cotovelo até às costelas sem rodar o tronco e voltar devagar, 3 × 10 por braço, para fortalecer as costas e equilibrar um lado com o outro.',
   },
   {
     id: 'base-for-2',
@@ -535,7 +535,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Peso corporal / halteres',
     descricao:
-      'Agachar com os joelhos na linha dos pés e completar com afundos à frente, sempre de tronco firme — a carga só sobe quando a última repetição sai igual à primeira.',
+      'Agachar com os joelhos na linha dos pés, 3 × 8, e completar com 2 × 6 afundos por perna, de tronco firme — a carga só sobe quando a última repetição sai igual à primeira.',
   },
   {
     id: 'base-for-4',
@@ -549,7 +549,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Peso corporal/halteres',
     descricao:
-      'Pé de trás num apoio à altura do joelho, descer na vertical e subir a empurrar com o pé da frente inteiro no chão — força numa perna de cada vez, sem a outra ajudar.',
+      'Pé de trás num apoio à altura do joelho, descer na vertical e empurrar com o pé da frente inteiro no chão, 3 × 8 por perna — força numa perna de cada vez, sem a outra ajudar.',
   },
   {
     id: 'base-for-5',
@@ -563,7 +563,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Barra/halteres',
     descricao:
-      'Joelhos um pouco fletidos, empurrar a anca para trás e descer a carga junto às pernas, de costas direitas — força para os isquiotibiais, que sofrem em cada sprint.',
+      'Joelhos um pouco fletidos, empurrar a anca para trás e descer a carga junto às pernas, de costas direitas, 3 × 8 — força para os isquiotibiais, que sofrem em cada sprint.',
   },
   {
     id: 'base-for-9',
@@ -577,7 +577,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Caixa/banco',
     descricao:
-      'Pé inteiro na caixa, subir só com a força dessa perna até sair um pequeno salto, aterrar com os dois pés em cima da caixa e descer a passo, para ganhar impulsão a um pé.',
+      'Pé inteiro na caixa, subir só com essa perna até sair um pequeno salto, aterrar com os dois pés em cima da caixa e descer a passo, 3 × 5 por perna, para ganhar impulsão.',
   },
   {
     id: 'base-for-3',
@@ -591,7 +591,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Elásticos',
     descricao:
-      'Esticar o elástico e deixá-lo voltar em três a quatro segundos, primeiro com o braço e depois com a perna — é o regresso lento que protege ombros e virilhas.',
+      'Esticar o elástico e deixá-lo voltar em três a quatro segundos, 2 × 10 com cada braço e cada perna — é o regresso lento que protege ombros e virilhas.',
   },
   {
     id: 'base-esp-1',
@@ -745,7 +745,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Banda elástica',
     descricao:
-      'Cotovelo encostado às costelas e dobrado a 90 graus, rodar o antebraço para fora contra a banda e voltar devagar, para um ombro mais seguro nas quedas.',
+      'Cotovelo encostado às costelas e dobrado a 90 graus, rodar o antebraço para fora contra a banda e voltar devagar, 3 × 12 por braço, para um ombro mais seguro nas quedas.',
   },
   {
     id: 'base-prev-6',
@@ -759,7 +759,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Halteres leves/banda',
     descricao:
-      'Antebraço apoiado na coxa, fletir e esticar o punho com pouca carga e depois rodar a palma para cima e para baixo — punhos que não cedem a bolas fortes.',
+      'Antebraço apoiado na coxa, 2 × 15 a fletir e esticar o punho com pouca carga e 2 × 10 a rodar a palma para cima e para baixo — punhos que não cedem a bolas fortes.',
   },
   {
     id: 'base-prev-9',
@@ -773,7 +773,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Mini-band/halteres leves',
     descricao:
-      'Tronco inclinado à frente e braços a desenhar as letras Y, T, W e L, com pouca carga e sem encolher os ombros, para ter omoplatas firmes e uma postura mais aberta.',
+      'Tronco inclinado à frente, desenhar com os braços as letras Y, T, W e L, 2 × 8 de cada, com pouca carga e sem encolher os ombros, para ter omoplatas firmes.',
   },
   {
     id: 'base-prev-10',
@@ -787,7 +787,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Banda/isometria',
     descricao:
-      'Fazer força com a cabeça contra a mão ou a banda, nas quatro direções, sem a deixar mexer, e acabar a encolher os ombros — a força cresce devagar, nunca aos puxões.',
+      'Fazer força com a cabeça contra a mão ou a banda, sem a deixar mexer, 3 × 10 segundos em cada uma das quatro direções — a força cresce devagar, nunca aos puxões.',
   },
   {
     id: 'base-prev-11',
@@ -801,7 +801,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Colega/bola',
     descricao:
-      'De braços esticados, segurar a posição enquanto um colega dá toques leves nos ombros e na anca, ou com as mãos em cima de uma bola — o ombro aprende a responder ao imprevisto.',
+      'De braços esticados, aguentar 4 × 20 segundos enquanto um colega dá toques leves nos ombros e na anca, ou com as mãos numa bola — o ombro aprende a responder ao imprevisto.',
   },
   {
     id: 'base-prev-12',
@@ -815,7 +815,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bola medicinal, parede',
     descricao:
-      'De frente para a parede, lançar uma bola de 1 a 3 kg com as duas mãos e apanhá-la de cotovelos fletidos — barriga firme, para não arquear as costas.',
+      'De frente para a parede, lançar uma bola de 1 a 3 kg com as duas mãos e apanhá-la de cotovelos fletidos, 3 × 8 — barriga firme, para não arquear as costas.',
   },
   {
     id: 'base-prev-5',
@@ -829,7 +829,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Banda/polia',
     descricao:
-      'De lado para a banda ou a polia, esticar os braços à frente do peito, segurar dois segundos e recolher — a força puxa para o lado e o tronco não roda.',
+      'De lado para a banda ou a polia, esticar os braços à frente do peito, segurar dois segundos e recolher, 3 × 8 por lado — a força puxa para o lado e o tronco não roda.',
   },
   {
     id: 'base-prev-13',
@@ -843,7 +843,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Nenhum',
     descricao:
-      'Mãos e pés no chão e joelhos a um palmo da relva, avançar com a mão e o pé contrários em passos curtos, sem balançar a anca — ombros e tronco trabalham juntos.',
+      'Mãos e pés no chão e joelhos a um palmo da relva, avançar 4 × 10 m com a mão e o pé contrários, sem balançar a anca — ombros e tronco trabalham juntos.',
   },
   {
     id: 'base-prev-2',
@@ -857,7 +857,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Apoio/colega',
     descricao:
-      'De joelhos e com os tornozelos presos, deixar descer o corpo direito o mais devagar possível e amparar com as mãos — poucas repetições e nunca na véspera do jogo.',
+      'De joelhos e com os tornozelos presos, descer o corpo direito o mais devagar possível e amparar com as mãos, 3 × 4 — descansar bem e nunca na véspera do jogo.',
   },
   {
     id: 'base-prev-3',
@@ -871,7 +871,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Mini-band',
     descricao:
-      'Banda acima dos joelhos e pernas fletidas, dar passos laterais curtos sem deixar os joelhos cair para dentro — é este músculo que segura o joelho ao travar.',
+      'Banda acima dos joelhos e pernas fletidas, 3 × 10 passos curtos para cada lado, sem deixar os joelhos cair para dentro — é este músculo que segura o joelho ao travar.',
   },
   {
     id: 'base-prev-7',
@@ -885,7 +885,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Peso corporal/barra',
     descricao:
-      'Costas no chão ou num banco, empurrar com os calcanhares e subir a anca até alinhar ombros e joelhos — apertar os glúteos em cima, sem arquear a lombar.',
+      'Costas no chão ou num banco, empurrar com os calcanhares e subir a anca até alinhar ombros e joelhos, 3 × 12 — apertar os glúteos em cima, sem arquear a lombar.',
   },
   {
     id: 'base-prev-14',
@@ -899,7 +899,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Banco/colchão',
     descricao:
-      'De lado, com a perna de cima apoiada no banco, subir a anca e alinhar o corpo — começar com o joelho no banco e só mais tarde com o pé, para poupar a virilha.',
+      'De lado, com a perna de cima apoiada no banco, subir a anca e aguentar 3 × 15 segundos por lado — começar com o joelho no banco e só mais tarde com o pé.',
   },
   {
     id: 'base-prev-15',
@@ -913,7 +913,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Banco romano/GHD',
     descricao:
-      'Anca apoiada e pés presos, descer o tronco de costas direitas e subir só até à linha das pernas, sem balanço — costas fortes para manter a postura até ao fim do jogo.',
+      'Anca apoiada e pés presos, descer o tronco de costas direitas e subir só até à linha das pernas, 3 × 10 sem balanço — costas fortes para manter a postura todo o jogo.',
   },
   {
     id: 'base-prev-16',
@@ -927,7 +927,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Apoio/peso corporal',
     descricao:
-      'Agarrado a um apoio, deixar avançar os joelhos com a anca esticada e descer devagar, só até onde não houver dor, para fortalecer a coxa e o tendão rotuliano.',
+      'Agarrado a um apoio, deixar avançar os joelhos com a anca esticada e descer devagar, 2 × 6, só até onde não houver dor, para fortalecer a coxa e o tendão rotuliano.',
   },
   {
     id: 'base-prev-17',
@@ -941,7 +941,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Parede/banda',
     descricao:
-      'Costas na parede e pés um passo à frente, puxar as pontas dos pés para cima e descer devagar, sem dobrar os joelhos, para evitar dores de canela.',
+      'Costas na parede e pés um passo à frente, puxar as pontas dos pés para cima e descer devagar, 3 × 15, sem dobrar os joelhos, para evitar dores de canela.',
   },
   {
     id: 'base-prev-18',
@@ -955,7 +955,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 1,
     material: 'Nenhum',
     descricao:
-      'Descalço, encurtar o pé puxando a base dos dedos para trás, sem os encolher, e segurar cinco segundos, para dar força ao arco do pé e firmeza a cada apoio.',
+      'Descalço, encurtar o pé puxando a base dos dedos para trás, sem os encolher, e segurar cinco segundos, 2 × 8 por pé, para dar força ao arco e firmeza a cada apoio.',
   },
   {
     id: 'base-prev-4',
@@ -969,7 +969,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Superfície instável',
     descricao:
-      'Equilíbrio num pé, com o joelho um pouco fletido, enquanto o outro vai tocar à frente, ao lado e atrás — um tornozelo treinado torce menos.',
+      'Equilíbrio num pé, com o joelho um pouco fletido, enquanto o outro vai tocar à frente, ao lado e atrás, 3 × 30 segundos por pé — um tornozelo treinado torce menos.',
   },
   {
     id: 'base-prev-19',
@@ -983,7 +983,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Caixa baixa',
     descricao:
-      'Dar um passo para fora da caixa baixa, aterrar nos dois pés sem barulho e ficar parado dois segundos, joelhos na linha dos pés — protege os ligamentos do joelho.',
+      'Sair da caixa baixa com um passo, aterrar nos dois pés sem barulho e parar dois segundos, joelhos na linha dos pés, 3 × 6 — protege os ligamentos do joelho.',
   },
   {
     id: 'base-prev-8',
