@@ -6,6 +6,7 @@ import type * as series from './series';
  */
 export const EXERCICIOS_POR_SERIE = {
   CAMPO_BASE: 40,
+  CAMPO_BASE_2: 40,
   CAMPO_BASE_3: 40,
   CAMPO_BASE_4: 40,
   CAMPO_BASE_7: 41,
