@@ -122,10 +122,13 @@ test('an account that an administrator makes is blocked with work still on the p
   await dina.botao('Adicionar').click();
   await expect(dina.texto('Gaspar Lima')).toBeVisible();
 
-  // The reply to the block is lost: the row tells that it was done, so the next press doesn't undo it.
-  await alice.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', vezes: 1 }] });
+  // The reply to the block is lost, and the list can't be loaded again: the next press doesn't undo it.
+  await alice.rede({ falhas: [{ efeito: 'perder', metodo: 'POST' }, { efeito: 'cortar' }] });
   await alice.botao('Bloquear Ádina Moita').click();
   await alice.ok('Sem ligação ao servidor');
+  await expect(alice.botao('Tentar de novo')).toBeVisible();
+  await alice.rede();
+  await alice.botao('Bloquear Ádina Moita').click();
   await expect(conta).toContainText('BLOQUEADO');
 
   await dina.rede();

@@ -35,9 +35,6 @@ function Clubes() {
   const [aberto, setAberto] = useState<ClubeAdmin | 'novo' | null>(null);
   const lista = useRef<FlatList<ClubeAdmin>>(null);
   const id = typeof aberto === 'object' ? aberto?.id : null;
-  // A change that ends late doesn't close the form of another club, opened meanwhile.
-  const fechar = (qual: number | null) =>
-    setAberto((agora) => (agora && (agora === 'novo' ? null : agora.id) === qual ? null : agora));
 
   const editar = (clube: ClubeAdmin) => {
     setAberto(clube);
@@ -51,7 +48,7 @@ function Clubes() {
       onPress: () =>
         decisao.fazer(async (token) => {
           await apiAdminEliminarClube(token, clube.id);
-          fechar(clube.id);
+          if (clube.id === id) setAberto(null);
         }),
     });
   };
@@ -67,6 +64,7 @@ function Clubes() {
         <Pilha gap={12}>
           <Ligacao
             label={t(aberto ? 'common.close' : 'adminClubes.criarClube')}
+            disabled={decisao.aFazer}
             onPress={() => setAberto(aberto ? null : 'novo')}
             style={{ alignSelf: 'flex-start' }}
           />
@@ -75,7 +73,7 @@ function Clubes() {
               key={id}
               clube={aberto === 'novo' ? null : aberto}
               decisao={decisao}
-              fechar={() => fechar(id ?? null)}
+              fechar={() => setAberto(null)}
             />
           )}
         </Pilha>

@@ -133,7 +133,7 @@ function Responder({ id, decisao, fechar }: { id: number; decisao: Decisao; fech
         disabled={decisao.aFazer}
         onPress={enviar}
       />
-      <Ligacao centro label={t('common.cancel')} cor="textMuted" onPress={fechar} />
+      <Ligacao centro label={t('common.cancel')} cor="textMuted" disabled={decisao.aFazer} onPress={fechar} />
     </Pilha>
   );
 }

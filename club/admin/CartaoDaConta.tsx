@@ -80,7 +80,7 @@ function NovaPalavraPasse({ id, decisao, fechar }: { id: number; decisao: Decisa
         onChangeText={setNova}
       />
       <PrimaryButton label={t('common.save')} disabled={decisao.aFazer} onPress={guardar} />
-      <Ligacao centro label={t('common.cancel')} cor="textMuted" onPress={fechar} />
+      <Ligacao centro label={t('common.cancel')} cor="textMuted" disabled={decisao.aFazer} onPress={fechar} />
     </Pilha>
   );
 }

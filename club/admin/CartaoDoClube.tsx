@@ -38,7 +38,12 @@ export function CartaoDoClube({ clube, ocupado, editar, eliminar }: Props) {
       </Text>
       <Text letra="miudo">{contas.join(' · ')}</Text>
       <Acoes>
-        <Ligacao label={t('common.edit')} aria-label={`${t('common.edit')} ${nome}`} onPress={editar} />
+        <Ligacao
+          label={t('common.edit')}
+          aria-label={`${t('common.edit')} ${nome}`}
+          disabled={ocupado}
+          onPress={editar}
+        />
         <Ligacao
           label={t('common.delete')}
           aria-label={`${t('common.delete')} ${nome}`}

@@ -46,7 +46,7 @@ export function PropostasDeClube({ propostas, decisao }: Props) {
                 onChangeText={setNota}
               />
               <PrimaryButton label={t('common.sendBack')} disabled={decisao.aFazer} onPress={() => devolver(id)} />
-              <Ligacao centro label={t('common.cancel')} cor="textMuted" onPress={fechar} />
+              <Ligacao centro label={t('common.cancel')} cor="textMuted" disabled={decisao.aFazer} onPress={fechar} />
             </Pilha>
           ) : (
             <Acoes>

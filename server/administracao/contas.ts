@@ -81,7 +81,7 @@ const rotas = [
       const { id, email } = await contaDoPedido(pedido);
       await mudarPalavraPasse(pedido, id, corpo.password);
       const frase =
-        'A administração do serviço definiu uma palavra-passe nova para a tua conta. Pede-lha para entrares.';
+        'A administração do serviço mudou a palavra-passe da tua conta e terminou as sessões. Pede-lhe a nova.';
       await escreverEmail(db, email, 'A tua palavra-passe mudou', frase, agora);
     },
   }),

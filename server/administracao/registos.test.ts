@@ -1,5 +1,11 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { EstadoDoSistema, MensagemDeContacto, NumerosDoSistema, RegistoDeConsentimento } from '@/data/api';
+import type {
+  EstadoDoSistema,
+  MensagemDeContacto,
+  NumerosDoSistema,
+  PreVisualizacaoDoCalendario,
+  RegistoDeConsentimento,
+} from '@/data/api';
 import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
@@ -74,6 +80,23 @@ test('the state tells only what is true, and the figures leave out what was dele
     armazenamento: { usadoBytes: null, totalBytes: null },
     backup: null,
     versoes: { api: expect.stringMatching(/^\d+\.\d+/), consola: null, app: null },
+  });
+
+  const ana = c.telefone('ana.brenn');
+  await ana.entrar(emailDe('ana'));
+  const texto = await (await fetch(`http://127.0.0.1:${c.servidor.porta}/_dev/calendario.txt`)).text();
+  const equipa = (await ana.pedir<{ teams: { id: number }[] }>('GET', '/teams')).corpo.teams[0]?.id;
+  const calendario = `/teams/${equipa}/calendario`;
+  const { token, clubes } = (
+    await ana.pedir<PreVisualizacaoDoCalendario>('POST', `${calendario}/pre-visualizar`, { texto })
+  ).corpo;
+  const escolha = { token, clube_externo_id: Object.keys(clubes)[0], excluir: [] };
+  const antesDeImportar = (await estado()).importador.jogos;
+  const { criados } = (await ana.pedir<{ criados: number }>('POST', `${calendario}/importar`, escolha)).corpo;
+  expect((await estado()).importador).toEqual({
+    ativo: true,
+    ultimaSync: new Date(agora).toISOString(),
+    jogos: antesDeImportar + criados,
   });
 
   const numeros = () => ler<NumerosDoSistema>('stats');
