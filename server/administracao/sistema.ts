@@ -15,7 +15,10 @@ async function armazenamento(db: Db): Promise<EstadoDoSistema['armazenamento']> 
   const base = await db.first<{ file: string }>("SELECT file FROM pragma_database_list WHERE name = 'main'");
   if (!base?.file) return { usadoBytes: null, totalBytes: null };
   const disco = await statfs(base.file);
-  return { usadoBytes: (await stat(base.file)).size, totalBytes: disco.blocks * disco.bsize };
+  // Much of it may still lie in the log that SQLite writes first.
+  const ficheiros = await Promise.all([base.file, `${base.file}-wal`].map((f) => stat(f).catch(() => null)));
+  const usadoBytes = ficheiros.reduce((soma, ficheiro) => soma + (ficheiro?.size ?? 0), 0);
+  return { usadoBytes, totalBytes: disco.blocks * disco.bsize };
 }
 
 async function importador(db: Db): Promise<EstadoDoSistema['importador']> {
