@@ -126,13 +126,16 @@ export function paresDeDesenhos(exercicios: readonly ExercicioDeCampo[], minimo 
 const notasDe = ({ desenho }: ExercicioDeCampo) =>
   desenho.steps.flat().flatMap(({ t, lbl }) => (t === 'text' && lbl ? [simples(lbl)] : []));
 
+/** Whether two drawings may look alike. */
+export const podemParecer = (ids: readonly string[]) =>
+  PARECIDOS.some((grupo) => ids.every((id) => grupo.ids.includes(id)));
+
 /** No drawing passes for another one. Where a posture is the exercise the notes must tell them apart. */
 export function desenhos(exercicios: readonly ExercicioDeCampo[]): Falha[] {
   const porId = new Map(exercicios.map((e) => [e.id, e]));
   return paresDeDesenhos(exercicios).flatMap(({ ids, parte }): Falha[] => {
     const falha = (oQue: string): Falha[] => [{ regra: 'desenhos', ids, oQue }];
-    if (!PARECIDOS.some((grupo) => ids.every((id) => grupo.ids.includes(id))))
-      return falha(`os desenhos têm ${Math.round(parte * 100)} % em comum`);
+    if (!podemParecer(ids)) return falha(`os desenhos têm ${Math.round(parte * 100)} % em comum`);
     const [umas, outras] = ids.map((id) => porId.get(id)).map((e) => (e ? notasDe(e) : []));
     const comum = umas?.find((nota) => outras?.includes(nota));
     return comum ? falha(`desenhos parecidos com a mesma nota: ${comum}`) : [];

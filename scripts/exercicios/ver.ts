@@ -7,7 +7,7 @@
 //   … --cegas                                drawings without names and notes, to be matched to shuffled descriptions
 import { montarCatalogo } from '@/catalogue/catalogo';
 import { conferir, emTexto } from '@/catalogue/field/conferir.apoio';
-import { paresDeDesenhos } from '@/catalogue/field/desenhos.apoio';
+import { paresDeDesenhos, podemParecer } from '@/catalogue/field/desenhos.apoio';
 import { EXERCICIOS_DE_CAMPO } from '@/catalogue/field/exerciciosDeCampo';
 import { serieDe } from '@/catalogue/field/forma.apoio';
 import { type Par, paresDeTextos } from '@/catalogue/field/textos.apoio';
@@ -61,8 +61,11 @@ function mostrarPares(titulo: string, pares: readonly Par[]): void {
 if (pedido('--pares')) {
   mostrarPares('Textos mais parecidos', paresDeTextos(EXERCICIOS_DE_CAMPO).filter(destes));
   let desenhos: Par[] = [];
-  for (const parecenca of PARECENCAS)
-    if (desenhos.length < QUANTOS_PARES) desenhos = paresDeDesenhos(EXERCICIOS_DE_CAMPO, parecenca).filter(destes);
+  for (const parecenca of PARECENCAS) {
+    if (desenhos.length >= QUANTOS_PARES) break;
+    const pares = paresDeDesenhos(EXERCICIOS_DE_CAMPO, parecenca);
+    desenhos = pares.filter((par) => destes(par) && !podemParecer(par.ids));
+  }
   mostrarPares('Desenhos mais parecidos', desenhos);
 }
 
