@@ -78,7 +78,8 @@ const rotas = [
     faz: async ({ db, conta, agora }): ReturnType<typeof apiGetAthleteProfile> => ({
       clube: conta.clube,
       clube_publico: !!conta.clube_publico,
-      foto_publica: !!conta.foto_publica && (await fotoAutorizada(db, conta, agora)),
+      // Up to 14 the profile tells the guardian's answer beside the switch; afterwards only the switch can.
+      foto_publica: !!conta.foto_publica && (!!conta.menor || (await fotoAutorizada(db, conta, agora))),
       tem_emblema: (await refDaImagem(db, `emblema:${conta.id}`)) !== null,
     }),
   }),
