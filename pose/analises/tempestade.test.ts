@@ -38,7 +38,8 @@ async function devidasA({ servico: { db } }: Mundo, conta: number) {
   const analises = await db.all<{ id: string; atleta: string }>(
     `SELECT a.id, a.atleta FROM linhas a JOIN linhas l ON l.tabela = 'atletas' AND l.id = a.atleta AND l.apagada = 0
      WHERE a.tabela = 'pose_analyses' AND a.apagada = 0 AND a.atleta NOT IN (SELECT atleta FROM analises_desligadas)
-     AND (l.dono = ? OR l.user_id IN (SELECT atleta FROM ligacoes WHERE treinador = ? AND estado = 'aceite'))`,
+     AND (l.dono = ? OR l.user_id IN (
+       SELECT atleta FROM ligacoes WHERE treinador = ? AND estado = 'aceite' AND NOT so_leitura))`,
     [conta, conta],
   );
   const decisoes = await db.all<{ analise: string; decisao: string }>(

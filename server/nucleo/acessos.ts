@@ -2,7 +2,7 @@ import type { Db } from '@/data/db';
 import { semDireito } from '../http/recusa';
 import type { Conta } from './conta';
 import { acessoDe } from './conta';
-import { anunciar, type Linha, paraOsTelefones, perfilDe } from './linhas';
+import { anunciar, type Linha, paraOsTelefones, perfilDe, soDeQuemTreina } from './linhas';
 
 /** The condition under which a child's data may be kept and shown to others, for an account `c`. */
 export const AUTORIZADA = `(c.menor = 0 OR EXISTS (
@@ -57,11 +57,13 @@ export async function atletasLigados(db: Db, conta: Conta, agora: string): Promi
 export async function acertarAcessos(db: Db, conta: Conta, agora: string): Promise<void> {
   const deve = await atletasLigados(db, conta, agora);
   const tem = await db.all<Acesso>('SELECT atleta, so_leitura FROM acessos WHERE conta = ?', [conta.id]);
-  const mudar = async (atleta: string, apagada: 0 | 1) => {
+  const mudar = async (atleta: string, apagada: 0 | 1, quais: (linha: Linha) => boolean = () => true) => {
     const linhas = await db.all<Linha>('SELECT * FROM linhas WHERE atleta = ? AND espaco = 0 AND apagada = 0', [
       atleta,
     ]);
-    for (const linha of linhas) await anunciar(db, conta.id, await paraOsTelefones(db, { ...linha, apagada }), agora);
+    for (const linha of linhas.filter(quais)) {
+      await anunciar(db, conta.id, await paraOsTelefones(db, { ...linha, apagada }), agora);
+    }
   };
   for (const { atleta } of tem) {
     if (deve.some((d) => d.atleta === atleta)) continue;
@@ -74,6 +76,8 @@ export async function acertarAcessos(db: Db, conta: Conta, agora: string): Promi
       atleta,
       so_leitura,
     ]);
-    if (!tem.some((t) => t.atleta === atleta)) await mudar(atleta, 0);
+    const antes = tem.find((t) => t.atleta === atleta);
+    if (!antes) await mudar(atleta, 0, (linha) => !so_leitura || !soDeQuemTreina(linha));
+    else if (antes.so_leitura !== so_leitura) await mudar(atleta, so_leitura ? 1 : 0, soDeQuemTreina);
   }
 }

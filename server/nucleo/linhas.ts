@@ -39,9 +39,17 @@ export async function paraOsTelefones(db: Db, linha: Linha): Promise<Linha> {
   return oculta ? { ...linha, apagada: 1 } : linha;
 }
 
-async function quemVe(db: Db, { dono, atleta, espaco }: Linha): Promise<number[]> {
+/** A read-only link is a club's, and families are told that a club gets nothing clinical and no video analyses. */
+export const soDeQuemTreina = ({ tabela }: Pick<Linha, 'tabela'>): boolean =>
+  tabela === 'athlete_measurements' || tabela === 'pose_analyses';
+
+async function quemVe(db: Db, linha: Linha): Promise<number[]> {
+  const { dono, atleta, espaco } = linha;
   if (espaco) return [dono];
-  const outros = await db.all<{ conta: number }>('SELECT conta FROM acessos WHERE atleta = ?', [atleta]);
+  const outros = await db.all<{ conta: number }>('SELECT conta FROM acessos WHERE atleta = ? AND so_leitura <= ?', [
+    atleta,
+    soDeQuemTreina(linha) ? 0 : 1,
+  ]);
   return [dono, ...outros.map((o) => o.conta)];
 }
 

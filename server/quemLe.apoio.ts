@@ -1,0 +1,206 @@
+import { emailDe } from './amostra/amostra';
+import { cenario } from './cenario.apoio';
+import { FAMILIAS } from './familias';
+import { inserir } from './nucleo/inserir';
+
+const NO_ATLETA = "WHERE tabela = 'atletas' AND id = ?";
+/** Where each kind of a child's data gets its mark. The parameters are the mark and her id. */
+export const MARCAS = {
+  nome: `UPDATE linhas SET dados = json_set(dados, '$.nome', ?) ${NO_ATLETA}`,
+  nascimento: `UPDATE linhas SET dados = json_set(dados, '$.dataNascimento', ?) ${NO_ATLETA}`,
+  conta: 'UPDATE contas SET nome = ? WHERE id = (SELECT user_id FROM linhas WHERE id = ?)',
+  telefone: 'UPDATE contas SET telefone = ? WHERE id = (SELECT user_id FROM linhas WHERE id = ?)',
+  foto: "UPDATE imagens SET base64 = ? WHERE chave = 'foto:' || (SELECT user_id FROM linhas WHERE id = ?)",
+  medicao:
+    "UPDATE linhas SET dados = json_set(dados, '$.valor', ?) WHERE tabela = 'athlete_measurements' AND atleta = ?",
+  postura: `UPDATE linhas SET dados = json_set(dados, '$.metricas.flexao_joelho.valor', ?)
+    WHERE tabela = 'pose_analyses' AND atleta = ?`,
+  fotograma: 'UPDATE fotogramas SET base64 = ? WHERE atleta = ?',
+  resultado: "UPDATE linhas SET dados = json_set(dados, '$.duracaoMs', ?) WHERE tabela = 'resultados' AND atleta = ?",
+  flash: 'UPDATE flash_runs SET total_time_ms = ? WHERE atleta = ?',
+  avaliacao: 'UPDATE avaliacoes SET value = ? WHERE atleta = ?',
+  rotina: "UPDATE rotinas SET dados = json_set(dados, '$.routine_name', ?) WHERE atleta = ?",
+  treino: 'UPDATE atribuicoes SET titulo = ? WHERE atleta = ?',
+  ausencia: "UPDATE convocados SET resposta = 'indisponivel', resposta_motivo = ? WHERE atleta = ?",
+  clipe: 'UPDATE telestracoes SET nota = ? WHERE atleta = ?',
+  video: 'UPDATE clipes SET base64 = ? WHERE telestracao IN (SELECT id FROM telestracoes WHERE atleta = ?)',
+  diario: 'UPDATE notas SET texto = ? WHERE atleta = ?',
+  estadoClinico: 'UPDATE estados_clinicos SET nota = ? WHERE atleta = ?',
+  notaClinica: 'UPDATE notas_fisio SET nota = ? WHERE atleta = ?',
+  resumo: 'UPDATE notas_fisio SET resumo = ? WHERE atleta = ?',
+  plano: 'UPDATE planos_fisio SET titulo = ? WHERE atleta = ?',
+  execucao: "UPDATE planos_fisio SET itens = json_set(itens, '$[0].execucao', ?) WHERE atleta = ?",
+  conversa: 'UPDATE mensagens_clinicas SET texto = ? WHERE NOT partilhada AND atleta = ?',
+  partilhada: 'UPDATE mensagens_clinicas SET texto = ? WHERE partilhada AND atleta = ?',
+  anexo: 'UPDATE mensagens_clinicas SET anexo_base64 = ? WHERE atleta = ?',
+  escola: 'UPDATE testes_escolares SET disciplina = ? WHERE atleta = ?',
+  destinatario: 'UPDATE partilhas SET destinatario = ? WHERE atleta = ?',
+  quota: 'UPDATE prestacoes SET nota = ? WHERE atleta = ?',
+  documento: 'UPDATE documentos SET nome_original = ? WHERE atleta = ?',
+  ficheiro: 'UPDATE documentos SET base64 = ? WHERE atleta = ?',
+};
+export type Marca = keyof typeof MARCAS;
+
+/** What can't be a text of our own; a page in Portuguese writes it with a comma. */
+const VALORES: Partial<Record<Marca, string | number>> = {
+  // Rankings show the first name and an initial.
+  conta: 'Inês Marcada',
+  nascimento: '2014-03-07',
+  medicao: 157.25,
+  postura: 98.765,
+  resultado: 4_321_987,
+  flash: 7_654_321,
+  avaliacao: 61.234,
+};
+const FICHEIROS: readonly Marca[] = ['foto', 'fotograma', 'video', 'anexo', 'ficheiro'];
+const emBase64 = (texto: string) => Buffer.from(texto).toString('base64');
+
+const marcas = (Object.keys(MARCAS) as Marca[]).map((marca) => {
+  const escrita = VALORES[marca] ?? `marca-de-${marca}.`;
+  const valor = FICHEIROS.includes(marca) ? emBase64(String(escrita)) : escrita;
+  return { marca, valor, procura: new RegExp(String(escrita).replace('.', '[.,]')) };
+});
+
+/** One reply in which somebody found a mark. */
+export interface Leitura {
+  quem: string;
+  marca: Marca;
+  caminho: string;
+}
+
+/** A share link of the sample that opens. */
+const LIGACAO = 'exemplo-viva';
+
+/** A child with every kind of data, and the people around her. */
+export async function criancaMarcada() {
+  const c = await cenario();
+  const { db } = c.servidor;
+  const entrar = async (quem: string) => {
+    const telefone = c.telefone(`${quem}.orvel`);
+    await telefone.entrar(emailDe(quem));
+    return telefone;
+  };
+  const pessoas = {
+    atleta: await entrar('ines'),
+    encarregada: await entrar('helena'),
+    outraEncarregada: await entrar('olga'),
+    treinadora: await entrar('ana'),
+    soLeitura: await entrar('rui'),
+    adjunto: await entrar('sergio'),
+    fisio: await entrar('nuno'),
+    fisioDoClube: await entrar('filipa'),
+    direcaoDaEquipa: await entrar('jorge'),
+    direcaoLigada: await entrar('amelia'),
+  };
+  const conta = pessoas.atleta.id;
+  const atleta = `self-${conta}`;
+  const id = async (sql: string, ...valores: (string | number)[]) =>
+    ((await db.first<{ id: number | string }>(sql, valores)) ?? { id: '' }).id;
+
+  await c.acao('ligacoes', { treinador: 'rui', atleta: 'ines', estado: 'aceite', so_leitura: '1' });
+  const equipa = await id('SELECT min(equipa) AS id FROM membros WHERE atleta = ?', atleta);
+  await inserir(db, 'adjuntos', { equipa, conta: pessoas.adjunto.id });
+  const doVale = await id(
+    "SELECT d.id FROM ligacoes_a_clubes d JOIN clubes k ON k.id = d.clube WHERE d.atleta = ? AND k.nome = 'União do Vale'",
+    conta,
+  );
+  await pessoas.encarregada.pedir('POST', `/me/clubes/${doVale}/aceitar`);
+  const texto_id = await id("SELECT max(id) AS id FROM textos_de_modulos WHERE modulo = 'escolar'");
+  await pessoas.encarregada.pedir('POST', `/consentimentos/${atleta}/escolar`, { decisao: 'aceite', texto_id });
+
+  const hoje = new Date().toISOString();
+  await inserir(db, 'testes_escolares', { atleta, disciplina: '', data: hoje.slice(0, 10), nota: 12, nota_max: 20 });
+  const doFisio = { atleta, fisio: pessoas.fisio.id };
+  await inserir(db, 'planos_fisio', {
+    ...doFisio,
+    titulo: '',
+    inicio: hoje.slice(0, 10),
+    itens: '[{"nome":"Prancha"}]',
+  });
+  await inserir(db, 'estados_clinicos', { ...doFisio, estado: 'condicionado', em: hoje });
+  for (const partilhada of [0, 1]) {
+    const anexo = { anexo_nome: 'a.pdf', anexo_tipo: 'application/pdf', anexo_base64: '' };
+    await inserir(db, 'mensagens_clinicas', {
+      ...{ atleta, autor: pessoas.fisio.id, tipo: 'mensagem', partilhavel: partilhada, partilhada, em: hoje },
+      ...anexo,
+    });
+  }
+  for (const { marca, valor } of marcas) {
+    const { changes } = await db.run(MARCAS[marca], [valor, atleta]);
+    if (!changes) throw new Error(`Nada leva a marca «${marca}».`);
+  }
+
+  const dela = (tabela: string, coluna = 'id') =>
+    id(`SELECT max(${coluna}) AS id FROM ${tabela} WHERE atleta = ?`, atleta);
+  const clipe = await dela('telestracoes');
+  /** What leads to her, or to a record of hers, in an address. */
+  const ids: Record<string, string | number> = {
+    ':atletaId': atleta,
+    ':atleta': atleta,
+    ':modulo': 'escolar',
+    ':token': LIGACAO,
+    ':equipa': equipa,
+    ':jogo': await dela('convocados', 'jogo'),
+    ':chave': 'sprint_20m',
+    ':documento': await dela('documentos'),
+    ':salaId': await dela('flash_runs', 'sala'),
+    ':exercicio': 'qualquer',
+    ':ref': await id('SELECT ref AS id FROM imagens WHERE chave = ?', `foto:${conta}`),
+    '/sessoes/:id': 'sessao-de-hoje',
+    '/telestracoes/:id': clipe,
+    '/pose/snapshot/:id': await dela('fotogramas', 'analise'),
+    '/clinical-messages/:id': await dela('mensagens_clinicas'),
+    '/admin/verificacoes/:id': 1,
+  };
+  const item = await id('SELECT item AS id FROM telestracoes WHERE id = ?', clipe);
+  const consulta = `?atleta_id=${atleta}&instance_item_id=${item}&drill=simon&levelId=normal&order=DESC`;
+  const clubes = await db.all<{ id: number }>(
+    'SELECT clube AS id FROM ligacoes_a_clubes UNION SELECT clube FROM equipas',
+  );
+
+  const preencher = (caminho: string, clube: number) =>
+    caminho.replace(/:\w+/g, (parametro, onde: number) => {
+      const valor = parametro === ':clube' ? clube : (ids[caminho.slice(0, onde) + parametro] ?? ids[parametro]);
+      if (valor === undefined) throw new Error(`${caminho}: que registo da criança é «${parametro}»?`);
+      return encodeURIComponent(valor);
+    });
+  /** Every address of the API that can be read. A new one is here by itself. */
+  const enderecos = FAMILIAS.rotas
+    .filter(({ metodo }) => metodo === 'GET')
+    .flatMap(({ caminho }) =>
+      (caminho.includes(':clube') ? clubes : [{ id: 0 }]).map((clube) => ({
+        caminho,
+        url: c.servidor.api('teste.orvel') + preencher(caminho, clube.id) + consulta,
+      })),
+    );
+
+  const pedir = async (url: string, token: string, corpo?: URLSearchParams): Promise<string> => {
+    const headers = token ? { Authorization: `Bearer ${token}` } : undefined;
+    const resposta = await (await fetch(url, { method: corpo ? 'POST' : 'GET', headers, body: corpo })).text();
+    // An address that is given away is read, too.
+    const dado = /"url":"([^"]+)"/.exec(resposta)?.[1];
+    return dado ? resposta + (await pedir(dado, '')) : resposta;
+  };
+
+  /**
+   * Reads all that everybody can, and looks for the marks in the whole of each reply. With earlier findings only what
+   * gave them is read again.
+   */
+  async function lerTudo(antes?: readonly Leitura[]): Promise<Leitura[]> {
+    const leituras: Leitura[] = [];
+    const procurar = async (quem: string, caminho: string, url: string, token: string, corpo?: URLSearchParams) => {
+      if (antes && !antes.some((a) => a.quem === quem && a.caminho === caminho)) return;
+      const resposta = await pedir(url, token, corpo);
+      for (const { marca, procura } of marcas) if (procura.test(resposta)) leituras.push({ quem, marca, caminho });
+    };
+    for (const { caminho, url } of enderecos) {
+      await procurar('ligacao', caminho, url, '');
+      for (const [quem, { token }] of Object.entries(pessoas)) await procurar(quem, caminho, url, token);
+    }
+    const pagina = `${c.servidor.api('teste.orvel')}/partilha/${LIGACAO}`;
+    await procurar('ligacao', 'com o código', pagina, '', new URLSearchParams({ codigo: 'EXEMPLO2' }));
+    return leituras;
+  }
+
+  return { ...c, pessoas, atleta, lerTudo };
+}

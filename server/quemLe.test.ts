@@ -1,0 +1,159 @@
+import { beforeAll, expect, test } from 'vitest';
+import { FAMILIAS } from './familias';
+import { criancaMarcada, type Leitura, MARCAS, type Marca } from './quemLe.apoio';
+
+/** Everybody with an account: the photo is in the rankings. */
+const TODOS =
+  'atleta encarregada outraEncarregada treinadora soLeitura adjunto fisio fisioDoClube direcaoDaEquipa direcaoLigada';
+
+const QUEM_LE: Record<Marca, string> = {
+  nome: 'atleta encarregada treinadora soLeitura adjunto fisio direcaoDaEquipa direcaoLigada ligacao',
+  // The club's physiotherapist was asked to follow her, and hasn't answered.
+  conta: 'atleta encarregada treinadora soLeitura fisio fisioDoClube',
+  nascimento: 'atleta treinadora soLeitura fisio',
+  telefone: 'atleta',
+  foto: TODOS,
+  medicao: 'atleta encarregada treinadora fisio ligacao',
+  postura: 'atleta encarregada treinadora fisio ligacao',
+  fotograma: 'atleta treinadora',
+  resultado: 'atleta treinadora soLeitura',
+  // Who hosted the room; the child's name is only there while the host may read it.
+  flash: 'treinadora',
+  avaliacao: 'atleta encarregada treinadora soLeitura adjunto fisio direcaoDaEquipa',
+  rotina: 'atleta encarregada treinadora soLeitura fisio',
+  treino: 'atleta treinadora',
+  ausencia: 'atleta encarregada treinadora adjunto direcaoDaEquipa',
+  clipe: 'atleta treinadora',
+  video: 'atleta treinadora',
+  diario: 'treinadora',
+  estadoClinico: 'atleta encarregada treinadora fisio',
+  notaClinica: 'fisio',
+  resumo: 'encarregada fisio',
+  plano: 'atleta treinadora fisio',
+  execucao: 'atleta fisio',
+  conversa: 'encarregada fisio',
+  partilhada: 'encarregada treinadora fisio',
+  anexo: 'encarregada fisio',
+  escola: 'atleta encarregada treinadora',
+  destinatario: 'encarregada',
+  quota: 'atleta encarregada direcaoDaEquipa',
+  documento: 'atleta encarregada direcaoDaEquipa',
+  ficheiro: 'atleta encarregada direcaoDaEquipa',
+};
+
+/** They say who, whether and when, and nothing of the athlete's. */
+const SEM_MARCA = [
+  ...['acessos', 'niveis', 'consentimentos', 'convites', 'pedidos_de_modulos', 'decisoes_de_modulos'],
+  ...['acessos_a_modulos', 'medicoes_de_encarregados', 'membros', 'tokens_de_envio', 'trabalhos_de_analise'],
+  ...['decisoes_de_pose', 'sugestoes', 'analises_desligadas', 'eventos_de_jogo', 'impressoes'],
+];
+
+type Mundo = Awaited<ReturnType<typeof criancaMarcada>>;
+
+/** What the guardian does on a list's row: the one that holds this value. */
+async function retirar({ pessoas, atleta }: Mundo, lista: string, valor: unknown, verbo: string): Promise<void> {
+  const { corpo } = await pessoas.encarregada.pedir('GET', `${lista}?atleta_id=${atleta}`);
+  const [linhas] = Object.values(corpo) as Record<string, unknown>[][];
+  const linha = linhas?.find((l) => Object.values(l).includes(valor));
+  const { estado } = await pessoas.encarregada.pedir('POST', `${lista}/${linha?.ligacao_id ?? linha?.id}/${verbo}`);
+  expect(estado).toBe(204);
+}
+const autorizar = ({ pessoas, atleta: atleta_id }: Mundo, mudanca: object) =>
+  pessoas.encarregada.pedir('POST', '/guardian/autorizacoes', { atleta_id, ...mudanca });
+
+/** What each withdrawal leaves to whom; it changes nothing for those who aren't named. */
+const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: Record<string, string> }> = {
+  'a coach': {
+    fazer: (m) => retirar(m, '/guardian/treinadores', 'Ana Figueiredo', 'retirar'),
+    muda: { treinadora: 'só foto flash', adjunto: 'só foto', direcaoDaEquipa: 'só foto quota' },
+  },
+  'a physiotherapist': {
+    fazer: (m) => retirar(m, '/guardian/fisios', 'Nuno Barreto', 'retirar'),
+    muda: { fisio: 'só foto', atleta: 'menos plano execucao', treinadora: 'menos plano' },
+  },
+  'a club': {
+    fazer: (m) => retirar(m, '/me/clubes', 'União do Vale', 'sair'),
+    muda: { direcaoLigada: 'só foto' },
+  },
+  school: {
+    fazer: (m) => m.pessoas.encarregada.pedir('POST', `/consentimentos/${m.atleta}/escolar/revogar`),
+    muda: { atleta: 'menos escola', encarregada: 'menos escola', treinadora: 'menos escola' },
+  },
+  'posture analysis': {
+    fazer: (m) => autorizar(m, { allow_pose: false }),
+    muda: {
+      atleta: 'menos postura fotograma',
+      encarregada: 'menos postura',
+      treinadora: 'menos postura fotograma',
+      fisio: 'menos postura',
+      ligacao: 'menos postura',
+    },
+  },
+  'posture analysis, and its return': {
+    fazer: (m) => autorizar(m, { allow_pose: false }).then(() => autorizar(m, { allow_pose: true })),
+    muda: { atleta: 'menos fotograma', treinadora: 'menos fotograma' },
+  },
+  'the ranking photo': {
+    fazer: (m) => autorizar(m, { allow_ranking: false }),
+    muda: {
+      outraEncarregada: 'nada',
+      adjunto: 'menos foto',
+      fisioDoClube: 'só conta',
+      direcaoDaEquipa: 'menos foto',
+      direcaoLigada: 'só nome',
+    },
+  },
+  'a share link': { fazer: (m) => retirar(m, '/guardian/partilhas', true, 'revogar'), muda: { ligacao: 'nada' } },
+  "the account's consent": {
+    fazer: (m) => m.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'recusado' }),
+    muda: {
+      ...Object.fromEntries([...TODOS.split(' '), 'ligacao'].map((q) => [q, 'nada'])),
+      atleta: 'menos clipe video',
+      encarregada: 'só conta',
+      treinadora: 'só flash',
+      direcaoDaEquipa: 'só quota',
+    },
+  },
+};
+
+const NOMES = Object.keys(MARCAS) as Marca[];
+const lidasPor = (quem: string, leituras: readonly Leitura[]) =>
+  NOMES.filter((marca) => leituras.some((l) => l.quem === quem && l.marca === marca));
+
+let antes: Leitura[];
+let quem: string[];
+beforeAll(async () => {
+  const mundo = await criancaMarcada();
+  quem = [...Object.keys(mundo.pessoas), 'ligacao'];
+  antes = await mundo.lerTudo();
+  await mundo.servidor.parar();
+}, 60_000);
+
+test('who reads which data of a child, through any address of the service', () => {
+  const leem = (marca: Marca) => quem.filter((q) => lidasPor(q, antes).includes(marca)).join(' ');
+  expect(Object.fromEntries(NOMES.map((marca) => [marca, leem(marca)]))).toEqual(QUEM_LE);
+});
+
+test('every table about athletes has its mark in that list, or nothing to hide', () => {
+  const marcadas = Object.values(MARCAS).join('\n');
+  const semMarca = Object.entries(FAMILIAS.tabelas).filter(
+    ([nome, { atleta }]) => atleta && !marcadas.includes(`UPDATE ${nome} SET`),
+  );
+  expect(semMarca.map(([nome]) => nome).sort()).toEqual(SEM_MARCA.sort());
+});
+
+test.each(Object.entries(RETIRADAS))('what withdrawing %s takes from whom, at once', async (_, { fazer, muda }) => {
+  const mundo = await criancaMarcada();
+  await fazer(mundo);
+  const depois = await mundo.lerTudo(antes);
+  await mundo.servidor.parar();
+  const mudou: Record<string, string> = {};
+  for (const q of quem) {
+    const ficam = lidasPor(q, depois);
+    const perdidas = lidasPor(q, antes).filter((marca) => !ficam.includes(marca));
+    if (!perdidas.length) continue;
+    const resta = ficam.length ? `só ${ficam.join(' ')}` : 'nada';
+    mudou[q] = perdidas.length < ficam.length ? `menos ${perdidas.join(' ')}` : resta;
+  }
+  expect(mudou).toEqual(muda);
+});
