@@ -10,6 +10,7 @@ export const EXERCICIOS_POR_SERIE = {
   CAMPO_BASE_3: 40,
   CAMPO_BASE_4: 40,
   CAMPO_BASE_7: 41,
+  CAMPO_BASE_8: 44,
   CAMPO_BASE_9: 35,
   CAMPO_BASE_10: 20,
 } satisfies Record<keyof typeof series, number>;

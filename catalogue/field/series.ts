@@ -4,5 +4,6 @@ export * from './serie2.dados';
 export * from './serie3.dados';
 export * from './serie4.dados';
 export * from './serie7.dados';
+export * from './serie8.dados';
 export * from './serie9.dados';
 export * from './serie10.dados';
