@@ -1,3 +1,3 @@
-import { aCaminho } from '@/shell/aCaminho';
+import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aCaminho('chat-clinico');
+export default aoAbrir(() => import('@/guardians/ecras').then((m) => m.ChatClinico));

@@ -5,6 +5,7 @@ export { EEMedicoes } from './educando/EEMedicoes';
 export { EEPartilhas } from './educando/EEPartilhas';
 export { Escolar } from './escolar/Escolar';
 export { EscolarEquipa } from './escolar/EscolarEquipa';
+export { ChatClinico } from './fisio/ChatClinico';
 export { FisioFicha } from './fisio/FisioFicha';
 export { FisioPlanos } from './fisio/FisioPlanos';
 export { EETreinadores } from './ligacoes/EETreinadores';

@@ -14,6 +14,7 @@ import { BOARD } from './board';
 import { CALENDARIO } from './calendario';
 import { CAMARA } from './camara';
 import { CATALOGUE } from './catalogue';
+import { CHAT_CLINICO } from './chatClinico';
 import { CLUB } from './club';
 import { DIA_DE_JOGO } from './diaDeJogo';
 import { DRILLS } from './drills';
@@ -41,7 +42,7 @@ export const POR_PASTA = {
   catalogue: CATALOGUE,
   club: [...PAGINA_DO_CLUBE, ...CLUB, ...VISAO_DO_CLUBE, ...POR_DECIDIR, ...GESTAO],
   drills: DRILLS,
-  guardians: [...GUARDIANS, ...ESCOLAR, ...FISIO, ...MEDICOES_E_PARTILHAS],
+  guardians: [...GUARDIANS, ...ESCOLAR, ...FISIO, ...MEDICOES_E_PARTILHAS, ...CHAT_CLINICO],
   pose: [...ALVOS, ...ANALISE_CAPTURA, ...CAMARA, ...POSE, ...TELESTRACAO],
   matches: [...DIA_DE_JOGO, ...JOGOS, ...FICHA_DE_JOGO, ...BANCO],
   sessions: [...SESSIONS, ...CALENDARIO],

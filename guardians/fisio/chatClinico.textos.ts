@@ -22,10 +22,10 @@ export const chatClinico = {
   markDone: { pt: 'Marcar como feito', en: 'Mark as done' },
   sendAsRec: { pt: 'Enviar como recomendação (exame/consulta)', en: 'Send as a recommendation (exam/appointment)' },
   msgPlaceholder: { pt: 'Escreve uma mensagem…', en: 'Write a message…' },
+  attach: { pt: 'Anexar um PDF ou uma imagem', en: 'Attach a PDF or an image' },
+  send: { pt: 'Enviar', en: 'Send' },
   sendFailTitle: { pt: 'Não foi possível enviar', en: "Couldn't send" },
   attachFailTitle: { pt: 'Não foi possível anexar', en: "Couldn't attach" },
   actionFailTitle: { pt: 'Não foi possível', en: "Couldn't do that" },
-  attachDownloadedTitle: { pt: 'Anexo descarregado', en: 'Attachment downloaded' },
-  attachSavedAs: { pt: 'Guardado como {nome}.', en: 'Saved as {nome}.' },
   downloadFailTitle: { pt: 'Não foi possível descarregar', en: "Couldn't download" },
 } as const satisfies Textos;

@@ -1,0 +1,94 @@
+import type { Telefone as Respostas } from '@/platform/telefone.web';
+import { expect, type Telefone, test } from './teste.apoio';
+
+const doTelefone = ({ page }: Telefone) =>
+  page.evaluate(() => {
+    const { descargas = {}, capturaBloqueada } = (globalThis as { telefone?: Respostas }).telefone ?? {};
+    return { copias: Object.keys(descargas), capturaBloqueada };
+  });
+
+const mensagem = ({ page }: Telefone, hasText: string) => page.getByTestId('mensagem').filter({ hasText });
+const noPainel = ({ page }: Telefone, titulo: string, name: string) =>
+  page.getByRole('dialog', { name: titulo }).getByRole('button', { name }).click();
+
+async function anexar({ page, botao }: Telefone, name: string, mimeType: string) {
+  const pedido = page.waitForEvent('filechooser');
+  await botao('Anexar um PDF ou uma imagem').click();
+  await (await pedido).setFiles({ name, mimeType, buffer: Buffer.from(`dentro de ${name}`) });
+}
+
+test('physiotherapist and guardian write to each other, and the coach reads what both of them let through', async ({
+  telefone: filipa,
+  outroTelefone,
+  servico,
+}) => {
+  test.slow();
+  const olga = await outroTelefone();
+  await olga.page.setViewportSize({ width: 320, height: 640 });
+  await olga.abrirComo('olga');
+  await filipa.abrirComo('filipa', `/chat-clinico?atletaId=self-${(await servico.como('tomas')).id}`);
+  await expect.poll(async () => (await servico.db.all('SELECT 1 FROM tokens_push')).length).toBe(2);
+  await expect(mensagem(filipa, 'Consulta de ortopedia'), 'it opens at the newest').toBeInViewport({ ratio: 1 });
+  const alturaDe = async (texto: string) => (await filipa.texto(texto).first().boundingBox())?.y ?? 0;
+  expect(await alturaDe('Consulta de ortopedia')).toBeGreaterThan(await alturaDe('É. Usa-a só nos treinos'));
+  expect(await alturaDe('Consulta de ortopedia')).toBeLessThan(await alturaDe('Permitir partilha com o treinador'));
+  expect((await doTelefone(filipa)).capturaBloqueada).toBeFalsy();
+
+  // What doesn't arrive stays in the composer, with its mark.
+  const escrever = filipa.page.getByPlaceholder('Escreve uma mensagem…');
+  await expect(filipa.botao('Enviar')).toBeDisabled();
+  await escrever.fill('Raio-X ao joelho direito');
+  await filipa.interruptor(/^Enviar como recomendação/).click();
+  await filipa.rede({ semRede: true });
+  await filipa.botao('Enviar').click();
+  await filipa.ok('Sem ligação ao servidor');
+  await filipa.rede();
+  await expect(filipa.interruptor(/^Enviar como recomendação/)).toBeChecked();
+  await filipa.botao('Enviar').click();
+  await expect(mensagem(filipa, 'Raio-X')).toContainText('Fisioterapeuta · recomendação');
+  await expect(escrever).toHaveValue('');
+  await expect(filipa.interruptor(/^Enviar como recomendação/)).not.toBeChecked();
+  await noPainel(olga, 'Acompanhamento clínico', 'Abrir');
+  await expect(mensagem(olga, 'Raio-X')).toBeInViewport({ ratio: 1 });
+
+  await escrever.fill('Folha para ter em casa');
+  await anexar(filipa, 'plano da semana.pdf', 'application/pdf');
+  await expect(mensagem(filipa, 'Folha para ter em casa')).toContainText('plano da semana.pdf');
+  await noPainel(olga, 'Acompanhamento clínico', 'Abrir');
+  await mensagem(olga, 'Folha para ter em casa')
+    .filter({ visible: true })
+    .getByRole('button', { name: 'plano da semana.pdf' })
+    .click();
+  await noPainel(olga, 'plano da semana.pdf', 'Dispensar');
+  expect((await doTelefone(olga)).copias).toEqual([expect.stringMatching(/^[^/]*plano da semana\.pdf$/)]);
+
+  const raioX = mensagem(olga, 'Raio-X').filter({ visible: true });
+  await raioX.getByRole('button', { name: 'Marcar como feito' }).click();
+  await expect(raioX).toContainText('Marcado como feito');
+  await expect(raioX.getByRole('button')).toHaveCount(0);
+
+  await mensagem(filipa, 'Raio-X').getByRole('button', { name: 'Permitir partilha com o treinador' }).click();
+  await expect(mensagem(filipa, 'Raio-X')).toContainText('Partilhável com o treinador');
+  await olga.reabrir();
+  await mensagem(olga, 'Raio-X').getByRole('button', { name: 'Partilhar com o treinador' }).click();
+  await expect(mensagem(olga, 'Raio-X')).toContainText('Partilhado com o treinador');
+  expect((await doTelefone(olga)).copias, 'a closed screen leaves no file').toEqual([]);
+
+  const ana = await outroTelefone();
+  await ana.abrirComo('ana', `/atleta?atletaId=self-${(await servico.como('tomas')).id}`);
+  await ana.botao(/^Notas clínicas partilhadas/).click();
+  await expect(ana.texto('Raio-X ao joelho direito')).toBeVisible();
+  await expect(ana.texto('Folha para ter em casa')).toHaveCount(0);
+
+  // Any picture will do. Removed by the guardian, she reads nothing from her next load on.
+  await anexar(filipa, 'joelho.webp', 'image/webp');
+  await expect(filipa.botao('joelho.webp')).toBeVisible();
+  await servico.db.run(
+    "UPDATE vinculos SET estado = 'retirado' WHERE fisio = (SELECT id FROM contas WHERE nome = 'Filipa Andrade')",
+  );
+  await escrever.fill('Ainda aí está?');
+  await filipa.botao('Enviar').click();
+  await filipa.ok('Não tens acesso a isto.');
+  await expect(filipa.page.getByTestId('mensagem')).toHaveCount(0);
+  await expect(filipa.page.getByRole('alert')).toHaveText('Não tens acesso a isto.');
+});
