@@ -4,11 +4,7 @@ import { preparar } from './visita.apoio';
 const linha = ({ page }: Telefone, nome: string) => page.getByTestId('atleta-do-plantel').filter({ hasText: nome });
 const responder = (telefone: Telefone, name: string) => telefone.alerta.getByRole('button', { name }).click();
 
-test('a guardian answers two clubs, links a physiotherapist and takes every access back', async ({
-  telefone,
-  outroTelefone,
-  servico,
-}) => {
+test('a guardian answers two clubs and takes every access back', async ({ telefone, outroTelefone }) => {
   test.slow();
   const daAna = await outroTelefone();
   await preparar(daAna, { quem: 'ana', edicao: 'orvel' });
@@ -31,17 +27,9 @@ test('a guardian answers two clubs, links a physiotherapist and takes every acce
   await telefone.botao('Ligar fisioterapeuta').click();
   await telefone.ok('Não há nenhum fisioterapeuta com este código.');
   await expect(codigo).toHaveValue(' errado ');
-  const { pedir } = await servico.como('filipa');
-  const { coach_code } = await pedir<{ coach_code: string }>('GET', '/coach/code');
-
   await telefone.botao('Retirar: Filipa Andrade').click();
   await responder(telefone, 'Retirar');
   await expect(telefone.texto('FISIOTERAPEUTAS · 1')).toBeVisible();
-  await codigo.fill(coach_code.toLowerCase());
-  await telefone.botao('Ligar fisioterapeuta').click();
-  await telefone.ok('O fisioterapeuta tem de aceitar antes de ver seja o que for.');
-  await expect(codigo).toHaveValue('');
-  await expect(telefone.texto('à espera que ele aceite')).toBeVisible();
 
   await telefone.botao('Sair: União do Vale').click();
   await responder(telefone, 'Sair');

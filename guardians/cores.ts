@@ -4,3 +4,8 @@ export const CONTORNO_AMBAR = { borderWidth: 1, borderColor: `${AMBAR}88` } as c
 
 /** Of what is private and of what is shared with a clinician; the same in every edition. */
 export const AZUL_VERDE = '#2BC4B0';
+
+/** Coaches and links, what is in order, and clubs. */
+export const AZUL = '#4AA3E0';
+export const VERDE = '#46BE71';
+export const OURO = '#E6C57C';

@@ -4,7 +4,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { Cartao, Fila, Icon, Ligacao, Linha, Pilha, Text } from '@/ui';
-import { AZUL_VERDE } from '../cores';
+import { AMBAR, AZUL, AZUL_VERDE, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { NoDisco } from '../NoDisco';
 import { EcraDoEducando } from './EcraDoEducando';
@@ -51,14 +51,14 @@ export function EEAnalises() {
               </Text>
               <Linha
                 abre
-                inicio={<NoDisco icon="link" cor="#4AA3E0" />}
+                inicio={<NoDisco icon="link" cor={AZUL} />}
                 title={t('eeAnalises.criarLigacao')}
                 subtitle={t('eeAnalises.criarLigacaoSub')}
                 onPress={() => abrir('ee-partilhas', { atletaId, nome })}
               />
               <Linha
                 abre
-                inicio={<NoDisco icon="activity" cor="#46BE71" />}
+                inicio={<NoDisco icon="activity" cor={VERDE} />}
                 title={t('eeAnalises.ligarFisio')}
                 subtitle={t('eeAnalises.ligarFisioSub')}
                 onPress={() => abrir('ee-treinadores', { atletaId })}
@@ -88,10 +88,10 @@ function Analise({ analise }: { analise: AnaliseEE }) {
         <Pilha key={faltaId} gap={3}>
           <Text letra="forte">{titulo}</Text>
           {encaminhamento ? (
-            <Cartao tinta cor="#E0A73E" gap={4} style={{ marginTop: 3, padding: 12, borderWidth: 0 }}>
+            <Cartao tinta cor={AMBAR} gap={4} style={{ marginTop: 3, padding: 12, borderWidth: 0 }}>
               <Fila>
-                <Icon name="info-circle" size={15} cor="#E0A73E" />
-                <Text letra="detalhe" peso={700} cor="#E0A73E">
+                <Icon name="info-circle" size={15} cor={AMBAR} />
+                <Text letra="detalhe" peso={700} cor={AMBAR}>
                   {t('eeAnalises.sugestao')}
                 </Text>
               </Fila>

@@ -4,6 +4,7 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { Badge, Cartao, Fila, Interruptor, Label, Pilha, Text } from '@/ui';
+import { AMBAR, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { Direitos } from './Direitos';
 import { EcraDoEducando } from './EcraDoEducando';
@@ -57,7 +58,7 @@ export function EEConsentimentos() {
                     {data && t('eeConsentimentos.contaConcedido', { data })}
                   </Text>
                 </Pilha>
-                <Badge icon="circle-check" cor="#46BE71" label={t('eeConsentimentos.ativo')} />
+                <Badge icon="circle-check" cor={VERDE} label={t('eeConsentimentos.ativo')} />
               </Fila>
             </Cartao>
             <Cartao>
@@ -76,7 +77,7 @@ export function EEConsentimentos() {
                 onValueChange={(valor) => mudar(autorizacoes, { allow_pose: valor })}
               />
               {!allow_pose && (
-                <Text letra="nota" cor="#E0A73E">
+                <Text letra="nota" cor={AMBAR}>
                   {t('eeConsentimentos.poseAviso')}
                 </Text>
               )}

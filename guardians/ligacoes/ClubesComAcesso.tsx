@@ -3,10 +3,9 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { confirmar, Ligacao, Linha, Pilha, Text } from '@/ui';
+import { OURO } from '../cores';
 import { NoDisco } from '../NoDisco';
 import { Seccao } from './Seccao';
-
-const OURO = '#E6C57C';
 
 /**
  * The clubs that read the data of one athlete, or of all the account's own, and those that ask to. It only shows where

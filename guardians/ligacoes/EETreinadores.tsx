@@ -11,28 +11,14 @@ import { recarregarAVista, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import {
-  appAlert,
-  Cartao,
-  confirmar,
-  Fila,
-  Icon,
-  Input,
-  Label,
-  Ligacao,
-  Linha,
-  Pilha,
-  PrimaryButton,
-  Text,
-} from '@/ui';
+import { appAlert, Cartao, confirmar, Input, Label, Ligacao, Linha, Pilha, PrimaryButton, Text } from '@/ui';
+import { AZUL, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { EcraDoEducando } from '../educando/EcraDoEducando';
 import { NoDisco } from '../NoDisco';
+import { Recado } from '../Recado';
 import { ClubesComAcesso } from './ClubesComAcesso';
 import { Seccao } from './Seccao';
-
-const AZUL = '#4AA3E0';
-const VERDE = '#46BE71';
 
 async function lerQuemAcede(token: string, atletaId: string) {
   const [{ treinadores }, { fisios }, { resumos }] = await Promise.all([
@@ -84,14 +70,9 @@ export function EETreinadores() {
   };
 
   const nota = (
-    <Cartao tinta cor={AZUL} style={{ borderWidth: 0 }}>
-      <Fila gap={10}>
-        <Icon name="shield-check" size={18} cor={AZUL} />
-        <Text letra="nota" cor="text" style={{ flex: 1 }}>
-          {t('eeTreinadores.notaTxt')}
-        </Text>
-      </Fila>
-    </Cartao>
+    <Recado icon="shield-check" cor={AZUL}>
+      {t('eeTreinadores.notaTxt')}
+    </Recado>
   );
   return (
     <EcraDoEducando title={t('eeTreinadores.title')} carga={carga} erro={t('eeTreinadores.erroCarregar')} antes={nota}>
