@@ -94,3 +94,38 @@ test('Helena links Filipa by her code, reads the summary of a note and nothing e
   await expect(filipa.texto('Está a crescer depressa.')).toHaveCount(0);
   await expect(filipa.texto('156 cm')).toHaveCount(0);
 });
+
+test("a closed screen remembers no plan, and a withdrawn physiotherapist's screen empties", async ({
+  telefone,
+  servico,
+}) => {
+  test.slow();
+  await telefone.abrirComo('filipa');
+  await telefone.botao(/^Tomás Nogueira/).click();
+  await telefone.botao(/^Planos/).click();
+  await expect(telefone.texto('Recuperação do joelho')).toBeVisible();
+  await telefone.voltar();
+  await telefone.rede({ atrasoMs: 3000 });
+  await telefone.botao(/^Planos/).click();
+  await expect(telefone.botao('Prescrever um plano')).toBeVisible();
+  await expect(telefone.texto('Recuperação do joelho')).toHaveCount(0);
+  await expect(telefone.texto('Recuperação do joelho')).toBeVisible();
+
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Prescrever um plano').click();
+  await telefone.campo('Título (ex.: Mobilidade de anca)').fill('Core');
+  await telefone.opcao('Força').click();
+  await telefone.botao('Prancha').click();
+  await telefone.botao('Prescrever').click();
+  await telefone.ok('Sem ligação ao servidor.');
+  await expect(telefone.texto('Recuperação do joelho')).toBeVisible();
+  await telefone.rede();
+
+  const olga = await servico.como('olga');
+  const { fisios } = await olga.pedir<{ fisios: { id: number }[] }>('GET', '/guardian/fisios');
+  await olga.pedir('POST', `/guardian/fisios/${fisios[0]?.id}/retirar`);
+  await telefone.botao('Prescrever').click();
+  await telefone.ok('Não tens acesso a isto.');
+  await expect(telefone.botao('Prescrever')).toHaveCount(0);
+  await expect(telefone.texto('Recuperação do joelho')).toHaveCount(0);
+});

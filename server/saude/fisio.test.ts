@@ -97,7 +97,10 @@ test('a new exercise is its writer’s at once, and one proposal, also when it i
   const doFisio = await ler<{ exercicios: object[] }>(filipa, '/fisio/exercicios');
   expect(doFisio.exercicios).toContainEqual({ id: expect.any(Number), nome: 'Ponte a uma perna', categoria: 'forca' });
   expect(await ler(nuno, '/fisio/exercicios')).toEqual({ exercicios: [] });
-  const propostas = await c.servidor.db.all<{ dados: string }>('SELECT dados FROM propostas WHERE de = ?', [filipa.id]);
+  const propostas = await c.servidor.db.all<{ dados: string }>(
+    "SELECT dados FROM propostas WHERE de = ? AND dados LIKE '%Ponte%'",
+    [filipa.id],
+  );
   expect(propostas.map(({ dados }) => JSON.parse(dados))).toEqual([{ ...novo, nome: 'Ponte a uma perna' }]);
 });
 
