@@ -53,6 +53,20 @@ export const EXCECOES: readonly Excecao[] = [
     }),
   ),
   {
+    id: 'base-aqc-27',
+    regra: 'movimento',
+    oQue: 'mate onde a seta acaba',
+    porque: 'o segundo passo é o apito: cada um volta ao início da sua estação',
+  },
+  ...['a seta pass', 'a seta move'].map(
+    (oQue): Excecao => ({
+      id: 'base-aqc-30',
+      regra: 'movimento',
+      oQue,
+      porque: 'a devolução sai do pé de quem recebeu, e o segundo passo mostra a corrida que levou ao remate',
+    }),
+  ),
+  {
     id: 'base-plc-14',
     regra: 'movimento',
     oQue: 'o material muda',
