@@ -25,7 +25,7 @@ h3{font-size:16px;margin:0}p{margin:4px 0}a{color:var(--a)}small,.m{color:var(--
 .c{background:var(--c);border:1px solid var(--l);border-radius:14px;padding:14px}.b{display:flex;flex-wrap:wrap;gap:8px;margin-top:10px}
 button,.l{font:inherit;font-size:14px;padding:7px 12px;border-radius:10px;border:1px solid var(--l);background:none;color:var(--t);cursor:pointer;text-decoration:none}
 .l.p{background:var(--a);border-color:var(--a);color:var(--c);font-weight:600}button[aria-pressed=true]{border-color:var(--a);color:var(--a);font-weight:600}
-input,select{min-width:0;font:inherit;font-size:14px;padding:7px 10px;border-radius:10px;border:1px solid var(--l);background:var(--f);color:var(--t)}form{display:inline-flex;gap:8px;flex-wrap:wrap}
+input,select,textarea{min-width:0;max-width:100%;font:inherit;font-size:14px;padding:7px 10px;border-radius:10px;border:1px solid var(--l);background:var(--f);color:var(--t)}form{display:inline-flex;gap:8px;flex-wrap:wrap}
 table{border-collapse:collapse;width:100%;font-size:14px}td,th{border-bottom:1px solid var(--l);padding:6px 8px;text-align:left;vertical-align:top}pre{white-space:pre-wrap;margin:4px 0;font:13px/1.5 ui-monospace,monospace}
 nav{display:flex;gap:16px;flex-wrap:wrap;margin:12px 0}.r{overflow-x:auto}
 `;

@@ -41,6 +41,8 @@ test('the family writes, the coach reads and is logged, and a withdrawal takes t
   for (const _ of [1, 2]) expect(await daLista()).toBe(true);
   await ler(ana, `${escola}?resumo=1`);
   expect(await abertos()).toHaveLength(1);
+  // Her open screen loads again by itself.
+  await ler(ana, escola);
   const lido = await ler<DadosEscolares>(ana, escola);
   expect(lido).toMatchObject({ estado: 'aceite', pode_escrever: false, pode_apagar: false, testes: [{}, {}] });
   expect(await abertos()).toMatchObject([{ quem: 'Ana Figueiredo' }, { quem: 'Ana Figueiredo' }]);

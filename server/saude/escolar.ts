@@ -1,7 +1,7 @@
 import type { apiEscolar, apiEscolarResumo, apiEscolarTreinador, TesteEscolar } from '@/data/api';
 import type { Db } from '@/data/db';
 import type { Amostra } from '../amostra/amostra';
-import { registarAcesso, registarAcessoDaLista } from '../encarregados/modulos/acessos';
+import { registarAcesso } from '../encarregados/modulos/acessos';
 import { dia, numero, ouNulo, texto } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
@@ -63,7 +63,7 @@ const rotas = [
     quem: so('treinador'),
     async faz(pedido): ReturnType<typeof apiEscolarTreinador> {
       const atletas = (await acompanhados(pedido)).map(async (a) => {
-        await registarAcessoDaLista(pedido, a.atleta_id, MODULO);
+        await registarAcesso(pedido, { atleta: a.atleta_id, modulo: MODULO, como: 'lista' });
         return { ...a, ...resumoEscolar(await testesDe(pedido.db, a.atleta_id), pedido.agora.slice(0, 10)) };
       });
       return { atletas: await Promise.all(atletas) };
@@ -87,7 +87,7 @@ const rotas = [
         const { estado, pode_escrever, pode_apagar } = escola;
         return { estado, pode_escrever, pode_apagar, testes, alertas };
       }
-      await registarAcesso(pedido, params.atletaId, MODULO);
+      await registarAcesso(pedido, { atleta: params.atletaId, modulo: MODULO, como: 'dados' });
       return { estado: 'aceite', pode_escrever: false, pode_apagar: false, testes, alertas };
     },
   }),

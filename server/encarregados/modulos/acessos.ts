@@ -3,21 +3,24 @@ import type { Db } from '@/data/db';
 import type { Autor } from '../../http/rota';
 import { inserir } from '../../nucleo/inserir';
 
-const HORA_MS = 3_600_000;
+const MINUTO_MS = 60_000;
+const HORA_MS = 60 * MINUTO_MS;
 
-/** Notes for the family that somebody opened a module's data. */
-export async function registarAcesso({ db, conta, agora }: Autor, atleta: string, modulo: string): Promise<void> {
-  await inserir(db, 'acessos_a_modulos', { atleta, modulo, conta: conta.id, nome: conta.nome, em: agora });
-}
-
-/** The same for a list that loads often without being opened: once an hour is enough. */
-export async function registarAcessoDaLista(autor: Autor, atleta: string, modulo: string): Promise<void> {
-  const haUmaHora = new Date(Date.parse(autor.agora) - HORA_MS).toISOString();
-  const recente = await autor.db.first(
-    'SELECT 1 FROM acessos_a_modulos WHERE atleta = ? AND modulo = ? AND conta = ? AND em > ?',
-    [atleta, modulo, autor.conta.id, haUmaHora],
+/**
+ * Notes for the family that somebody opened a module's data: `dados` one athlete's, or them in a `lista` of several. A
+ * phone that shows the data loads them again by itself, and a home asks for the list each time: neither is an opening.
+ */
+export async function registarAcesso(
+  { db, conta, agora }: Autor,
+  { atleta, modulo, como }: { atleta: string; modulo: string; como: 'dados' | 'lista' },
+): Promise<void> {
+  const desde = new Date(Date.parse(agora) - (como === 'lista' ? HORA_MS : MINUTO_MS)).toISOString();
+  const omesmo = await db.first(
+    `SELECT 1 FROM acessos_a_modulos WHERE atleta = ? AND modulo = ? AND conta = ? AND em > ? AND como IN (?, 'dados')`,
+    [atleta, modulo, conta.id, desde, como],
   );
-  if (!recente) await registarAcesso(autor, atleta, modulo);
+  if (omesmo) return;
+  await inserir(db, 'acessos_a_modulos', { atleta, modulo, como, conta: conta.id, nome: conta.nome, em: agora });
 }
 
 /** Newest first. */

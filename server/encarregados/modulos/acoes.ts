@@ -69,7 +69,7 @@ const textos: Decisao = async (db) => {
       [modulo],
     );
     const campos = html`<input name="titulo" aria-label="Título" required value="${atual?.titulo ?? nome}">
-      <textarea name="corpo" aria-label="Texto" required rows="6" style="width:100%;font:inherit;font-size:14px">${atual?.corpo}</textarea>`;
+      <textarea name="corpo" aria-label="Texto" required rows="6" cols="70">${atual?.corpo}</textarea>`;
     return html`<tr><td>${nome}<br><small>${atual ? `versão ${atual.versao}` : 'ainda sem texto'}</small></td>
       <td>${botoes('modulos/textos', { modulo }, 'publicar', { sim: `Publicar a versão ${(atual?.versao ?? 0) + 1}` }, campos)}</td></tr>`;
   });

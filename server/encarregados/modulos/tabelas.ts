@@ -26,7 +26,7 @@ export const tabelas: Tabelas = {
   /** Who opened a module's data. */
   acessos_a_modulos: {
     colunas: `
-      id INTEGER PRIMARY KEY AUTOINCREMENT, atleta TEXT NOT NULL, modulo TEXT NOT NULL,
+      id INTEGER PRIMARY KEY AUTOINCREMENT, atleta TEXT NOT NULL, modulo TEXT NOT NULL, como TEXT NOT NULL,
       conta INTEGER REFERENCES contas ON DELETE SET NULL, nome TEXT NOT NULL, em TEXT NOT NULL`,
     indices: ['atleta, modulo'],
     atleta: ['atleta'],
