@@ -65,16 +65,17 @@ test('the family writes, the coach reads and is logged, and a withdrawal takes t
   expect(await abertos()).toHaveLength(2);
 });
 
-test.each([
-  { data: '2025-02-30' },
-  { data: 'amanhã' },
-  { nota_max: 10 },
-  { nota: 21 },
-  { nota: -1 },
-  { nota: 6, nota_max: 5 },
-  { disciplina: '  ' },
-])('a test with %j is refused', async (campos) => {
-  expect(await marcar(ines, campos)).toBe(422);
+test('no test has an impossible date, another scale, a grade outside it or no subject', async () => {
+  const recusados = [
+    { data: '2025-02-30' },
+    { data: 'amanhã' },
+    { nota_max: 10 },
+    { nota: 21 },
+    { nota: -1 },
+    { nota: 6, nota_max: 5 },
+    { disciplina: '  ' },
+  ];
+  for (const campos of recusados) expect(await marcar(ines, campos), JSON.stringify(campos)).toBe(422);
 });
 
 test('a grade that drops tells the guardians once, without the grade', async () => {
