@@ -26,13 +26,15 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   const olga = await outroTelefone();
   await olga.page.setViewportSize({ width: 320, height: 640 });
   await olga.abrirComo('olga');
-  await filipa.abrirComo('filipa', `/chat-clinico?atletaId=self-${(await servico.como('tomas')).id}`);
+  await filipa.abrirComo('filipa', `/fisio-ficha?atletaId=self-${(await servico.como('tomas')).id}`);
+  await expect.poll(async () => (await doTelefone(filipa)).capturaBloqueada).toBe(true);
+  await filipa.botao(/^Conversar com o encarregado/).click();
   await expect.poll(async () => (await servico.db.all('SELECT 1 FROM tokens_push')).length).toBe(2);
   await expect(mensagem(filipa, 'Consulta de ortopedia'), 'it opens at the newest').toBeInViewport({ ratio: 1 });
   const alturaDe = async (texto: string) => (await filipa.texto(texto).first().boundingBox())?.y ?? 0;
   expect(await alturaDe('Consulta de ortopedia')).toBeGreaterThan(await alturaDe('É. Usa-a só nos treinos'));
   expect(await alturaDe('Consulta de ortopedia')).toBeLessThan(await alturaDe('Permitir partilha com o treinador'));
-  expect((await doTelefone(filipa)).capturaBloqueada).toBeFalsy();
+  expect((await doTelefone(filipa)).capturaBloqueada, 'over a screen that blocks it').toBe(false);
 
   // What doesn't arrive stays in the composer, with its mark.
   const escrever = filipa.page.getByPlaceholder('Escreve uma mensagem…');
@@ -91,4 +93,6 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   await filipa.ok('Não tens acesso a isto.');
   await expect(filipa.page.getByTestId('mensagem')).toHaveCount(0);
   await expect(filipa.page.getByRole('alert')).toHaveText('Não tens acesso a isto.');
+  await filipa.voltar();
+  await expect.poll(async () => (await doTelefone(filipa)).capturaBloqueada).toBe(true);
 });

@@ -4,9 +4,10 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { appAlert, Cartao, Fila, Icon, Label, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
+import { appAlert, Label, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
 import { Crescimento } from '../Crescimento';
 import { AZUL_VERDE } from '../cores';
+import { Recado } from '../Recado';
 import { EcraDoEducando } from './EcraDoEducando';
 import { LinhaDaMedicao } from './LinhaDaMedicao';
 import { NovaMedicao, type Rascunho } from './NovaMedicao';
@@ -48,14 +49,9 @@ export function EEMedicoes() {
       carga={carga}
       erro={t('eeMedicoes.erroCarregar')}
       antes={
-        <Cartao tinta cor={AZUL_VERDE}>
-          <Fila gap={10}>
-            <Icon name="lock" size={17} cor={AZUL_VERDE} />
-            <Text letra="nota" cor="text" style={{ flex: 1 }}>
-              {t('eeMedicoes.notaTxt')}
-            </Text>
-          </Fila>
-        </Cartao>
+        <Recado icon="lock" cor={AZUL_VERDE}>
+          {t('eeMedicoes.notaTxt')}
+        </Recado>
       }
     >
       {({ medicoes }) => (

@@ -13,7 +13,7 @@ import type { AbrirFicheiro } from '@/shell/useAbrirFicheiro';
 import { Cartao, Fila, Icon, Ligacao, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { dataHoraLocal } from '@/ui/datas';
-import { type Conversa, mudarConversa } from './chatRascunho';
+import { type Conversa, mudarConversa } from './mudarConversa';
 
 const AZUL = '#4A8FD0';
 const DO_OUTRO_LADO = { light: '#EAF2FB', dark: 'rgba(74,143,208,0.14)' };
@@ -26,7 +26,7 @@ interface Props {
 }
 
 /** One message, on its side of the conversation, with what the reader may do about it. */
-export function Balao({ mensagem, sou, conversa, abrirFicheiro }: Props) {
+export function ChatBalao({ mensagem, sou, conversa, abrirFicheiro }: Props) {
   const { t } = useI18n();
   const { theme, tokens } = useAspeto();
   const { id, autor, tipo, texto, anexo, em } = mensagem;

@@ -1,13 +1,19 @@
-import { FlatList, ScrollView } from 'react-native';
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
 import { apiChatClinico } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useAbrirFicheiro } from '@/shell/useAbrirFicheiro';
-import { Aviso, BackHeader, Carregado, Cartao, Fila, Icon, Puxar, Screen, Text } from '@/ui';
-import { Balao } from './ChatBalao';
-import { Compositor } from './ChatCompositor';
-import { type Conversa, useRascunho } from './chatRascunho';
+import { BackHeader, Carregado, Cartao, Fila, Icon, Puxar, Screen, Text } from '@/ui';
+import { useDeixarCapturar } from '@/ui/useProtegerEcra';
+import { ChatCompositor } from './ChatCompositor';
+import { ChatMensagens } from './ChatMensagens';
+import type { Conversa } from './mudarConversa';
+import { useChatEscrita } from './useChatEscrita';
+
+/** Below it the keyboard of a small phone is open, and the messages need the room. */
+const ALTURA_PARA_A_NOTA = 400;
 
 /** The private conversation of an athlete's guardian and physiotherapist. */
 export function ChatClinico() {
@@ -17,8 +23,10 @@ export function ChatClinico() {
     esquecer: true,
   });
   const conversa: Conversa = { atletaId, carga };
-  const rascunho = useRascunho(conversa);
+  const escrita = useChatEscrita(conversa);
   const abrirFicheiro = useAbrirFicheiro();
+  useDeixarCapturar();
+  const [baixo, setBaixo] = useState(false);
 
   return (
     <Screen scroll={false}>
@@ -37,35 +45,23 @@ export function ChatClinico() {
       ) : (
         <Carregado carga={carga} semSessao={t('chatClinico.signInToOpen')}>
           {({ sou, mensagens }) => (
-            <>
-              <Cartao cor="textMuted" style={{ borderStyle: 'dashed', padding: 11, marginBottom: 10 }}>
-                <Fila gap={10}>
-                  <Icon name="lock" size={16} cor="textMuted" />
-                  <Text letra="detalhe" style={{ flex: 1 }}>
-                    {t('chatClinico.privateNote')}
-                  </Text>
-                </Fila>
-              </Cartao>
-              <FlatList
-                style={{ flex: 1 }}
-                tabIndex={0}
-                // It begins at the newest message and stays there while the keyboard opens. So the pull that loads again
-                // starts at that end too.
-                inverted={mensagens.length > 0}
-                data={mensagens.toReversed()}
-                keyExtractor={({ id }) => String(id)}
-                renderItem={({ item }) => (
-                  <Balao mensagem={item} sou={sou} conversa={conversa} abrirFicheiro={abrirFicheiro} />
-                )}
-                ListEmptyComponent={<Aviso texto={t('chatClinico.noMessages')} />}
-                // The browser knows no pull, and would turn the list upside down for it.
-                refreshControl={process.env.EXPO_OS === 'web' ? undefined : <Puxar aoPuxar={carga.recarregar} />}
-                contentContainerStyle={{ gap: 10, paddingVertical: 4 }}
-                keyboardShouldPersistTaps="handled"
-                showsVerticalScrollIndicator={false}
-              />
-              <Compositor rascunho={rascunho} sou={sou} />
-            </>
+            <View
+              style={{ flex: 1 }}
+              onLayout={({ nativeEvent }) => setBaixo(nativeEvent.layout.height < ALTURA_PARA_A_NOTA)}
+            >
+              {!baixo && (
+                <Cartao cor="textMuted" style={{ borderStyle: 'dashed', padding: 11, marginBottom: 10 }}>
+                  <Fila gap={10}>
+                    <Icon name="lock" size={16} cor="textMuted" />
+                    <Text letra="detalhe" style={{ flex: 1 }}>
+                      {t('chatClinico.privateNote')}
+                    </Text>
+                  </Fila>
+                </Cartao>
+              )}
+              <ChatMensagens {...{ sou, mensagens, conversa, abrirFicheiro }} />
+              <ChatCompositor escrita={escrita} sou={sou} />
+            </View>
           )}
         </Carregado>
       )}

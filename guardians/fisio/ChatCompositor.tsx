@@ -3,15 +3,15 @@ import type { MensagemClinica } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { BotaoDeIcone, Espera, Fila, Icon, Input, Pilha, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
-import type { Rascunho } from './chatRascunho';
+import type { ChatEscrita } from './useChatEscrita';
 
 const ALTURA_MAXIMA = 110;
 
 /** Where a message is written. Only a physiotherapist can make it a recommendation. */
-export function Compositor({ rascunho, sou }: { rascunho: Rascunho; sou: MensagemClinica['autor'] }) {
+export function ChatCompositor({ escrita, sou }: { escrita: ChatEscrita; sou: MensagemClinica['autor'] }) {
   const { t } = useI18n();
   const { tokens } = useAspeto();
-  const { texto, setTexto, recomenda, setRecomenda, vazio, enviar, aEnviar } = rascunho;
+  const { texto, setTexto, recomenda, setRecomenda, vazio, enviar, aEnviar } = escrita;
   // A field is as tall as its text. The phone sees to that by itself; the browser has to be told.
   const [altura, setAltura] = useState<number>();
   const medir = process.env.EXPO_OS === 'web';
@@ -41,7 +41,7 @@ export function Compositor({ rascunho, sou }: { rascunho: Rascunho; sou: Mensage
           label={t('chatClinico.attach')}
           disabled={aEnviar}
           onPress={() => enviar('anexo', sou)}
-          style={{ width: 44, height: 44 }}
+          style={{ width: 44, height: 44, marginLeft: -10 }}
         />
         <Input
           multiline

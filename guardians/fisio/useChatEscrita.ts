@@ -1,42 +1,12 @@
 import { useState } from 'react';
-import {
-  apiChatClinico,
-  apiEnviarMensagemClinica,
-  apiEnviarMensagemClinicaAnexo,
-  type MensagemClinica,
-  semAcesso,
-} from '@/data/api';
+import { apiEnviarMensagemClinica, apiEnviarMensagemClinicaAnexo, type MensagemClinica } from '@/data/api';
 import { escolherDocumento, largarDocumento } from '@/platform/documentos';
-import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-
-export interface Conversa {
-  atletaId: string;
-  carga: Carga<Awaited<ReturnType<typeof apiChatClinico>>>;
-}
-
-/**
- * Changes the conversation. What failed may have got through, with only its answer lost, so the conversation then shows
- * how it stands. Where it can't be loaded it stays as it was, unless the server no longer shows it to this person.
- */
-export async function mudarConversa(
-  { atletaId, carga }: Conversa,
-  token: string,
-  mudar: () => Promise<unknown>,
-): Promise<void> {
-  try {
-    await mudar();
-  } catch (falha) {
-    apiChatClinico(token, atletaId).then(carga.substituir, (erro: unknown) => {
-      if (semAcesso(erro)) void carga.recarregar();
-    });
-    throw falha;
-  }
-}
+import { type Conversa, mudarConversa } from './mudarConversa';
 
 /** What is being written, which outlives failed loads, and the ways to send it. */
-export function useRascunho(conversa: Conversa) {
+export function useChatEscrita(conversa: Conversa) {
   const { t } = useI18n();
   const { atletaId, carga } = conversa;
   const [texto, setTexto] = useState('');
@@ -70,4 +40,4 @@ export function useRascunho(conversa: Conversa) {
   );
   return { texto, setTexto, recomenda, setRecomenda, vazio: !escrito, enviar: fazer, aEnviar: aFazer };
 }
-export type Rascunho = ReturnType<typeof useRascunho>;
+export type ChatEscrita = ReturnType<typeof useChatEscrita>;
