@@ -58,6 +58,7 @@ test.each([
   ['gk', { lbl: 'Rita' }, 'area', 'sym', ['GR'], ['Rita']],
   ['gk', {}, 'baliza', 'sym', [], []],
   ['coach', { lbl: 'Ana' }, 'baliza', 'sym', [], ['T', 'Ana']],
+  ['joker', { lbl: 'R' }, 'area', 'sym', ['R'], []],
   ['joker', { lbl: '7' }, 'baliza', 'sym', [], ['7']],
 ] as const)('what is written on and under %s %o in %s, %s', (t, resto, template, registo, dentro, fora) => {
   const { figura, palavras } = desenhoDaPeca(peca(t, resto), { f: vista(template), registo });

@@ -15,7 +15,7 @@ export interface Olhar {
   pxPorUnidade?: number;
 }
 
-const TRAZEM_O_ROTULO = ['text', 'post', 'att', 'mate'];
+const TRAZEM_O_ROTULO = ['text', 'post', 'att', 'mate', 'joker'];
 /** Letters on a baseline below this stand under the piece. */
 const POR_BAIXO = 10;
 /** How far capitals rise over their baseline, in font sizes. */
