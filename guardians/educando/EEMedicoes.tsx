@@ -30,7 +30,7 @@ export function EEMedicoes() {
     async ({ token }) => {
       const valor = lerMedida(rascunho.valor);
       if (valor === null) return appAlert(t('eeMedicoes.valorInvalidoTitulo'), t('eeMedicoes.valorInvalidoTxt'));
-      await apiRegistarMedicaoEE(token, { atletaId, tipo: rascunho.tipo, valor, medidoEm: rascunho.data });
+      await apiRegistarMedicaoEE(token, { atletaId, tipo: rascunho.tipo, valor, medidoEm: rascunho.data.trim() });
       setRascunho((atual) => ({ ...atual, valor: '' }));
       setAberto(false);
       await carga.recarregar();

@@ -41,13 +41,14 @@ const PARTILHAS = [
 
 /** Inês's links: one that opens, one that ran out and one that her mother withdrew. */
 export async function amostra(a: Amostra): Promise<void> {
+  const codigo = guardarPalavraPasse(CODIGO);
   for (const { token, escopo, dias, prazo, retirada, ...partilha } of PARTILHAS) {
     await inserir(a.db, 'partilhas', {
       ...partilha,
       atleta: a.atleta('ines'),
       encarregado: a.conta('helena').id,
       resumo: resumo(token),
-      codigo: guardarPalavraPasse(CODIGO),
+      codigo,
       escopo: JSON.stringify(escopo),
       criada_em: a.instante(dias),
       expira_em: a.instante(dias + prazo),
