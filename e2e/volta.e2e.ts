@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { faltasDeAcesso } from './acessibilidade.apoio';
 import { expect, test } from './teste.apoio';
 import { preparar, sossegar, visitar } from './visita.apoio';
@@ -7,12 +7,12 @@ import { VOLTA } from './volta';
 /** The router's own files, and the page that is itself a test. */
 const SEM_PARAGEM = /^[_+]|^casos$/;
 
-test('every built route has a stop', () => {
-  const construidas = readdirSync('app', { recursive: true, encoding: 'utf8' })
-    .filter((f) => f.endsWith('.tsx') && !readFileSync(`app/${f}`, 'utf8').includes('aCaminho('))
+test('every route has a stop', () => {
+  const rotas = readdirSync('app', { recursive: true, encoding: 'utf8' })
+    .filter((f) => f.endsWith('.tsx'))
     .map((f) => f.replaceAll('\\', '/').replace(/\.tsx$/, ''));
-  expect(construidas).toContain('index');
-  expect(construidas.filter((rota) => !SEM_PARAGEM.test(rota) && !VOLTA.some((p) => p.rota === rota))).toEqual([]);
+  expect(rotas).toContain('index');
+  expect(rotas.filter((rota) => !SEM_PARAGEM.test(rota) && !VOLTA.some((p) => p.rota === rota))).toEqual([]);
 });
 
 for (const paragem of VOLTA) {

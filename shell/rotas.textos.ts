@@ -1,6 +1,6 @@
 import type { Textos } from './textos';
 
-/** The title of each route's screen while it is on its way. */
+/** What the server's own pages call each route. */
 export const rotas = {
   index: { pt: 'Início', en: 'Home' },
   'drills/index': { pt: 'Drills', en: 'Drills' },
