@@ -76,6 +76,10 @@ export const EXCECOES: readonly Excecao[] = [
   { id: 'base-fi-49', regra: 'movimento', oQue: 'o material muda', porque: 'o espantalho derrubado sai do desenho' },
   { id: 'base-fi-20', regra: 'movimento', oQue: 'o material muda', porque: 'o cone derrubado sai do desenho' },
   { id: 'base-jr-28', regra: 'movimento', oQue: 'o material muda', porque: 'o cone derrubado sai do desenho' },
+  ...['base-fi-27', 'base-fi-31'].map(
+    (id): Excecao => ({ id, regra: 'movimento', oQue: 'o material muda', porque: 'o cone só marca onde se espera' }),
+  ),
+  { id: 'base-fi-36', regra: 'movimento', oQue: 'o material muda', porque: 'o pino derrubado sai do desenho' },
   {
     id: 'base-aqc-10',
     regra: 'movimento',

@@ -4,6 +4,7 @@ export * from './serie2.dados';
 export * from './serie3.dados';
 export * from './serie4.dados';
 export * from './serie5.dados';
+export * from './serie6.dados';
 export * from './serie7.dados';
 export * from './serie8.dados';
 export * from './serie9.dados';
