@@ -15,6 +15,7 @@ export function ChatCompositor({ escrita, sou }: { escrita: ChatEscrita; sou: Me
   // A field is as tall as its text. The phone sees to that by itself; the browser has to be told.
   const [altura, setAltura] = useState<number>();
   const medir = process.env.EXPO_OS === 'web';
+  if (!texto && altura) setAltura(undefined);
   return (
     <Pilha style={{ paddingTop: 10 }}>
       {sou === 'fisio' && (
@@ -57,7 +58,7 @@ export function ChatCompositor({ escrita, sou }: { escrita: ChatEscrita; sou: Me
           style={{
             flex: 1,
             maxHeight: ALTURA_MAXIMA,
-            height: texto ? altura : undefined,
+            height: altura,
             // Room for the invitation in one line of a narrow phone.
             paddingHorizontal: 10,
             textAlignVertical: 'center',
