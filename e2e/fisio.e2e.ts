@@ -83,6 +83,12 @@ test('Helena links Filipa by her code, reads the summary of a note and nothing e
   await helena.reabrir();
   await expect(helena.texto('Está a crescer depressa.')).toBeVisible();
   await expect(helena.texto('Valgo')).toHaveCount(0);
+  await filipa.botao(/^Apagar nota: Valgo/).click();
+  await filipa.alerta.getByRole('button', { name: 'Eliminar' }).click();
+  await expect(filipa.texto('Está a crescer depressa.')).toHaveCount(0);
+  await helena.reabrir();
+  await expect(helena.botao('Retirar: Filipa Andrade')).toBeVisible();
+  await expect(helena.texto('Está a crescer depressa.')).toHaveCount(0);
   await helena.botao('Retirar: Filipa Andrade').click();
   await helena.alerta.getByRole('button', { name: 'Retirar' }).click();
   await expect(helena.botao('Retirar: Filipa Andrade')).toHaveCount(0);
@@ -91,7 +97,6 @@ test('Helena links Filipa by her code, reads the summary of a note and nothing e
   await filipa.botao('Guardar nota').click();
   await filipa.ok('Não tens acesso a isto.');
   await expect(filipa.texto(/o acesso pode ter sido retirado/)).toBeVisible();
-  await expect(filipa.texto('Está a crescer depressa.')).toHaveCount(0);
   await expect(filipa.texto('156 cm')).toHaveCount(0);
 });
 

@@ -72,6 +72,7 @@ export function ItemDoPlano({ item, mudar, tirar }: Props) {
       <Campo
         multiline
         label={t('fisioPlanos.executionLabel')}
+        maxLength={5000}
         placeholder={t('fisioPlanos.executionPlaceholder')}
         value={execucao ?? ''}
         onChangeText={(texto) => mudar({ execucao: texto })}

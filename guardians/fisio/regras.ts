@@ -46,9 +46,9 @@ export const lerQuantidade = (texto: string): number | null => Number(texto.repl
 export const linhaDoItem = ({ nome, series, repeticoes }: ItemPlanoFisio): string =>
   `• ${nome} — ${series ?? '?'}×${repeticoes || '?'}`;
 
-/** "12.3 ±0.6"; nothing when it wasn't measured. An index below 10 would be lost with a single decimal. */
+/** "12.3 ±0.6"; nothing when it wasn't measured. A ratio or an index would be lost with a single decimal. */
 export function textoDaMetrica({ valor, std }: Partial<Metrica>): string | null {
   if (valor == null) return null;
-  const casas = Math.abs(valor) < 10 ? 2 : 1;
+  const casas = Math.abs(valor) < 2 ? 2 : 1;
   return valor.toFixed(casas) + (std == null ? '' : ` ±${std.toFixed(casas)}`);
 }

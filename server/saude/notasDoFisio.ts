@@ -1,8 +1,8 @@
 import type { apiNotasFisio } from '@/data/api';
 import type { Db } from '@/data/db';
 import type { Amostra } from '../amostra/amostra';
-import { ouNulo, texto } from '../http/entrada';
-import { naoEncontrado } from '../http/recusa';
+import { comRecusa, ouNulo, texto } from '../http/entrada';
+import { naoEncontrado, Recusa } from '../http/recusa';
 import { type Direito, rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
 import { exigirPaciente } from '../nucleo/educandos';
@@ -45,6 +45,8 @@ const QUEM_A_ESCREVEU: Direito = {
   },
 };
 
+const ESCRITA = comRecusa(texto(), 'Esta nota é demasiado longa.');
+
 const rotas = [
   rota({
     metodo: 'GET',
@@ -65,10 +67,11 @@ const rotas = [
     metodo: 'POST',
     caminho: '/fisio/notas',
     quem: so('fisio'),
-    entrada: { atleta_id: texto({ min: 1, max: 100 }), nota: texto({ min: 1 }), resumo: ouNulo(texto()) },
+    entrada: { atleta_id: texto({ min: 1, max: 100 }), nota: ESCRITA, resumo: ouNulo(ESCRITA) },
     async faz(pedido) {
       const { db, conta, corpo, agora } = pedido;
       const { linha } = await exigirPaciente(pedido, corpo.atleta_id);
+      if (!corpo.nota.trim()) throw new Recusa(422, 'Escreve uma nota.');
       await inserir(db, 'notas_fisio', {
         atleta: linha.id,
         fisio: conta.id,
