@@ -1,13 +1,15 @@
 export { Admin } from './admin/Admin';
 export { AdminClubes } from './admin/AdminClubes';
+export { AdminConsentimentos } from './admin/AdminConsentimentos';
 export { AdminContas } from './admin/AdminContas';
 export { AdminExercicioCriar } from './admin/AdminExercicioCriar';
 export { AdminExercicios } from './admin/AdminExercicios';
+export { AdminImpressoes } from './admin/AdminImpressoes';
 export { AdminMensagens } from './admin/AdminMensagens';
 export { AdminMetricas } from './admin/AdminMetricas';
 export { AdminPorDecidir } from './admin/AdminPorDecidir';
-export { AdminConsentimentos, AdminImpressoes, AdminSuporte } from './admin/AdminRegistos';
 export { AdminSistema } from './admin/AdminSistema';
+export { AdminSuporte } from './admin/AdminSuporte';
 export { MeusDocumentosScreen } from './familia/MeusDocumentosScreen';
 export { PaginaDoClube } from './pagina/PaginaDoClube';
 export { ClubeScreen } from './pessoal/ClubeScreen';

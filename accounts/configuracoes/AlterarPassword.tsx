@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { apiChangePassword } from '@/data/api';
+import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Cartao, Fila, Input, Linha, Mensagem, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
-
-const MINIMO = 6;
 
 /** Changes the password: a row that opens into its form. */
 export function AlterarPassword() {
@@ -22,7 +21,7 @@ function Formulario({ fechar }: { fechar: () => void }) {
   const [nova, setNova] = useState('');
   const guardar = useAcao(
     async ({ token }) => {
-      if (!atual || nova.length < MINIMO) throw new Error(t('configuracoes.passwordTooShort'));
+      if (!atual || nova.length < TAMANHO_DA_PALAVRA_PASSE.min) throw new Error(t('configuracoes.passwordTooShort'));
       await apiChangePassword(token, atual, nova);
       fechar();
       appAlert(t('common.done'), t('configuracoes.passwordChanged'));

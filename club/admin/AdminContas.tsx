@@ -49,7 +49,7 @@ function Contas() {
         carga={carga}
         itens={(contas) => contas}
         keyExtractor={(conta) => String(conta.id)}
-        initialNumToRender={7}
+        initialNumToRender={6}
         topo={<NovaConta decisao={decisao} />}
         resumo={(contas) => <Label style={{ marginBottom: 0 }}>{t('adminContas.contas', { n: contas.length })}</Label>}
         renderItem={({ item }) => (

@@ -5,9 +5,9 @@ import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, confirmar, Fila, Ligacao, Pilha, PrimaryButton, SeparadorVertical, Text } from '@/ui';
 import { dataLocal } from '@/ui/datas';
 import { Acoes } from '../secretaria/Acoes';
-import { Nome } from './CartaoDoClube';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { ListaDeAdmin } from './ListaDeAdmin';
+import { Nome } from './Nome';
 import { Rascunho, useRascunho } from './rascunho';
 import { type Decisao, useDecisao } from './useDecisao';
 

@@ -15,6 +15,7 @@ import { Cartao, type Cor, Fila, Label, Linha, Pilha, Separador, Text } from '@/
 import { Pilula } from '../secretaria/Pilula';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { dataEHora, type LinhaDeEstado, linhasEstado } from './estadoDoSistema';
+import { juntar } from './juntar';
 import { ListaDeAdmin } from './ListaDeAdmin';
 
 /** The state of the service, its figures, and who printed and who looked into an account. It changes nothing. */
@@ -152,7 +153,7 @@ function LinhaDoSistema({ item }: { item: Item }) {
   if (item.tipo === 'impressao') {
     const { tipo, atleta } = item.registo;
     const documento = DOCUMENTOS[tipo];
-    const title = [documento ? t(documento) : tipo, atleta].filter(Boolean).join(' · ');
+    const title = juntar(documento ? t(documento) : tipo, atleta);
     return <Linha title={title} subtitle={por(item.registo.por)} />;
   }
   const { utilizador, email, admin, motivo } = item.registo;

@@ -1,14 +1,13 @@
 import { apiAdminSetPassword, type ContaAdmin } from '@/data/api';
+import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Cartao, Input, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
 import { Acoes } from '../secretaria/Acoes';
-import { Nome } from './CartaoDoClube';
+import { juntar } from './juntar';
+import { Nome } from './Nome';
 import { useRascunho } from './rascunho';
 import { rotuloDoTipo } from './tiposDeConta';
 import type { Decisao } from './useDecisao';
-
-/** The shortest password that the server takes. */
-export const MINIMO = 6;
 
 interface Props {
   conta: ContaAdmin;
@@ -27,9 +26,7 @@ export function CartaoDaConta({ conta, decisao, comFormulario, abrirFormulario, 
   return (
     <Cartao gap={4} cor={blocked ? 'mau' : undefined} testID="conta">
       <Nome nome={nome} depois={is_admin && t('adminContas.adminSuffix')} />
-      <Text letra="detalhe">
-        {[email, rotuloDoTipo(tipo, t), blocked && t('adminContas.bloqueado')].filter(Boolean).join(' · ')}
-      </Text>
+      <Text letra="detalhe">{juntar(email, rotuloDoTipo(tipo, t), blocked && t('adminContas.bloqueado'))}</Text>
       {comFormulario ? (
         <NovaPalavraPasse id={id} decisao={decisao} fechar={() => abrirFormulario(null)} />
       ) : (
@@ -64,7 +61,8 @@ function NovaPalavraPasse({ id, decisao, fechar }: { id: number; decisao: Decisa
   const { t } = useI18n();
   const [nova, setNova] = useRascunho();
   const guardar = () => {
-    if (nova.length < MINIMO) return appAlert(t('adminContas.passCurtaTitle'), t('adminContas.passCurtaBody'));
+    if (nova.length < TAMANHO_DA_PALAVRA_PASSE.min)
+      return appAlert(t('adminContas.passCurtaTitle'), t('adminContas.passCurtaBody'));
     void decisao.fazer(async (token) => {
       await apiAdminSetPassword(token, id, nova);
       fechar();

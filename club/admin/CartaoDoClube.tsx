@@ -1,18 +1,9 @@
-import type { ReactNode } from 'react';
 import type { ClubeAdmin } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Ligacao, Text } from '@/ui';
 import { Acoes } from '../secretaria/Acoes';
-
-/** A name, and beside it what it is or where to find it. */
-export function Nome({ nome, depois }: { nome: string; depois?: ReactNode }) {
-  return (
-    <Text letra="forte" peso={700}>
-      {nome}
-      {!!depois && <Text cor="textMuted" peso={400}>{` · ${depois}`}</Text>}
-    </Text>
-  );
-}
+import { juntar } from './juntar';
+import { Nome } from './Nome';
 
 interface Props {
   clube: ClubeAdmin;
@@ -33,10 +24,8 @@ export function CartaoDoClube({ clube, ocupado, editar, eliminar }: Props) {
   return (
     <Cartao gap={4} testID="clube">
       <Nome nome={nome} depois={tipo} />
-      <Text letra="detalhe">
-        {[localidade ?? '—', proposal_status, is_global && t('adminClubes.global')].filter(Boolean).join(' · ')}
-      </Text>
-      <Text letra="miudo">{contas.join(' · ')}</Text>
+      <Text letra="detalhe">{juntar(localidade ?? '—', proposal_status, is_global && t('adminClubes.global'))}</Text>
+      <Text letra="miudo">{juntar(...contas)}</Text>
       <Acoes>
         <Ligacao
           label={t('common.edit')}

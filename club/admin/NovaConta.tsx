@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { apiAdminCreateUser, type NovaContaAdmin } from '@/data/api';
+import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Campo, Cartao, Escolha, Ligacao, Pilha, PrimaryButton } from '@/ui';
-import { MINIMO } from './CartaoDaConta';
 import { rotuloDoTipo, TIPOS_DE_CONTA } from './tiposDeConta';
 import type { Decisao } from './useDecisao';
 
@@ -17,7 +17,7 @@ export function NovaConta({ decisao }: { decisao: Decisao }) {
 
   const criar = () => {
     const conta = { ...nova, nome: nova.nome.trim(), email: nova.email.trim().toLowerCase() };
-    if (!conta.nome || !conta.email || conta.password.length < MINIMO) {
+    if (!conta.nome || !conta.email || conta.password.length < TAMANHO_DA_PALAVRA_PASSE.min) {
       return appAlert(t('adminContas.faltamDadosTitle'), t('adminContas.faltamDadosBody'));
     }
     void decisao.fazer(async (token) => {

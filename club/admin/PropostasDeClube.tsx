@@ -3,7 +3,8 @@ import { apiAdminAprovarClube, apiAdminDevolverClube, type PropostaDeClube } fro
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Input, Label, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
 import { Acoes } from '../secretaria/Acoes';
-import { Nome } from './CartaoDoClube';
+import { juntar } from './juntar';
+import { Nome } from './Nome';
 import type { Decisao } from './useDecisao';
 
 interface Props {
@@ -35,7 +36,7 @@ export function PropostasDeClube({ propostas, decisao }: Props) {
         <Cartao key={id} gap={4} testID="clube-proposto">
           <Nome nome={nome} depois={tipo} />
           <Text letra="detalhe">
-            {[localidade ?? '—', proposto_por && t('common.by', { quem: proposto_por })].filter(Boolean).join(' · ')}
+            {juntar(localidade ?? '—', proposto_por && t('common.by', { quem: proposto_por }))}
           </Text>
           {id === aDevolver ? (
             <Pilha gap={10} style={{ marginTop: 6 }}>

@@ -1,3 +1,4 @@
+import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
@@ -5,11 +6,12 @@ import { guardarPalavraPasse } from '../http/segredos';
 import { terminarSessoes } from '../nucleo/conta';
 
 /** A password as it was typed: blanks count. */
-export const palavraPasse = texto({ max: 200 });
+export const palavraPasse = texto({ max: TAMANHO_DA_PALAVRA_PASSE.max });
 
 /** What is stored of a new password. */
 export function novaPalavraPasse(valor: string): string {
-  if (valor.length < 6) throw new Recusa(422, 'A palavra-passe deve ter pelo menos 6 caracteres.');
+  const { min } = TAMANHO_DA_PALAVRA_PASSE;
+  if (valor.length < min) throw new Recusa(422, `A palavra-passe deve ter pelo menos ${min} caracteres.`);
   return guardarPalavraPasse(valor);
 }
 

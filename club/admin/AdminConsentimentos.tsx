@@ -1,0 +1,51 @@
+import { apiAdminConsents, type RegistoDeConsentimento } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { Text } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { EcraDeAdmin } from './EcraDeAdmin';
+import { juntar } from './juntar';
+import { ListaDeAdmin } from './ListaDeAdmin';
+import { Registo } from './Registo';
+
+/** What guardians answered about their children's accounts. */
+export function AdminConsentimentos() {
+  const { t } = useI18n();
+  return (
+    <EcraDeAdmin title={t('adminConsentimentos.title')}>
+      <Consentimentos />
+    </EcraDeAdmin>
+  );
+}
+
+function Consentimentos() {
+  const { t } = useI18n();
+  const carga = useCarregar(['adminConsentimentos'], ({ token }) => apiAdminConsents(token), { esquecer: true });
+  return (
+    <ListaDeAdmin
+      carga={carga}
+      itens={(consentimentos) => consentimentos}
+      keyExtractor={({ id }) => String(id)}
+      vazio={t('adminConsentimentos.semRegistos')}
+      renderItem={({ item }) => <Consentimento {...item} />}
+    />
+  );
+}
+
+function Consentimento(consentimento: RegistoDeConsentimento) {
+  const { t } = useI18n();
+  const { atleta, guardianName, guardianEmail, status, allowApp, allowRanking, emRisco } = consentimento;
+  const { method, grantedAt, requestedAt } = consentimento;
+  const quando = grantedAt
+    ? t('adminConsentimentos.dado', { data: dataLocal(grantedAt) })
+    : requestedAt && t('adminConsentimentos.pedido', { data: dataLocal(requestedAt) });
+  return (
+    <Registo title={atleta} cor={emRisco ? 'aviso' : undefined}>
+      <Text letra="detalhe">{juntar(`${t('adminConsentimentos.ee')} ${guardianName ?? '—'}`, guardianEmail)}</Text>
+      <Text letra="detalhe" cor={status === 'granted' ? 'bom' : 'aviso'}>
+        {juntar(status, allowApp && 'app', allowRanking && 'ranking', emRisco && t('adminConsentimentos.emRisco'))}
+      </Text>
+      <Text letra="detalhe">{juntar(method ?? '—', quando)}</Text>
+    </Registo>
+  );
+}

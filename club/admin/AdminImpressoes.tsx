@@ -1,0 +1,42 @@
+import { apiPrintLogs, type RegistoDeImpressao } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { Text } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { EcraDeAdmin } from './EcraDeAdmin';
+import { juntar } from './juntar';
+import { ListaDeAdmin } from './ListaDeAdmin';
+import { Registo } from './Registo';
+
+/** Who printed what about whom. */
+export function AdminImpressoes() {
+  const { t } = useI18n();
+  return (
+    <EcraDeAdmin title={t('adminImpressoes.title')}>
+      <Impressoes />
+    </EcraDeAdmin>
+  );
+}
+
+function Impressoes() {
+  const { t } = useI18n();
+  const carga = useCarregar(['adminImpressoes'], ({ token }) => apiPrintLogs(token), { esquecer: true });
+  return (
+    <ListaDeAdmin
+      carga={carga}
+      itens={({ logs }) => logs}
+      keyExtractor={({ id }) => String(id)}
+      vazio={t('adminImpressoes.emptyNobody')}
+      renderItem={({ item }) => <Impressao {...item} />}
+    />
+  );
+}
+
+function Impressao({ tipo, atleta, por, em }: RegistoDeImpressao) {
+  const { t } = useI18n();
+  return (
+    <Registo title={juntar(tipo, atleta)}>
+      <Text letra="detalhe">{juntar(t('common.by', { quem: por ?? '—' }), dataLocal(em))}</Text>
+    </Registo>
+  );
+}

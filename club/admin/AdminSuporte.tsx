@@ -1,0 +1,40 @@
+import { type AcessoDeSuporteRegistado, apiSupportLogs } from '@/data/api';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { Text } from '@/ui';
+import { dataLocal } from '@/ui/datas';
+import { EcraDeAdmin } from './EcraDeAdmin';
+import { juntar } from './juntar';
+import { ListaDeAdmin } from './ListaDeAdmin';
+import { Registo } from './Registo';
+
+/** Which administrator looked into whose account, and why. */
+export function AdminSuporte() {
+  const { t } = useI18n();
+  return (
+    <EcraDeAdmin title={t('adminSuporte.title')}>
+      <Acessos />
+    </EcraDeAdmin>
+  );
+}
+
+function Acessos() {
+  const { t } = useI18n();
+  const carga = useCarregar(['adminSuporte'], ({ token }) => apiSupportLogs(token), { esquecer: true });
+  return (
+    <ListaDeAdmin
+      carga={carga}
+      itens={({ logs }) => logs}
+      keyExtractor={({ id }) => String(id)}
+      topo={<Text letra="detalhe">{t('adminSuporte.nota')}</Text>}
+      vazio={t('adminSuporte.semAcessos')}
+      renderItem={({ item }) => <Acesso {...item} />}
+    />
+  );
+}
+
+const Acesso = ({ admin, utilizador, email, motivo, em }: AcessoDeSuporteRegistado) => (
+  <Registo title={`${admin ?? '—'} → ${utilizador || email || '—'}`}>
+    <Text letra="detalhe">{juntar(motivo, dataLocal(em))}</Text>
+  </Registo>
+);
