@@ -43,8 +43,9 @@ test('what a coach writes without network reaches every coach once it is approve
   const proposta = servidor.getByRole('row', { name: /Queda lateral às cores/ });
   await expect(async () => {
     await servidor.goto(servico.pagina('/_dev/decisoes'));
-    await proposta.getByRole('button', { name: 'Aprovar' }).click({ timeout: 500 });
+    await expect(proposta).toBeVisible({ timeout: 500 });
   }).toPass();
+  await proposta.getByRole('button', { name: 'Aprovar' }).click();
 
   const leitora = await outroTelefone();
   await leitora.abrirComo(await servico.novaPessoa('leitora', 'treinador_gr'));

@@ -46,7 +46,8 @@ export function CartaoDeAlerta({ title, message, buttons, aoEscolher }: Props) {
         {muitos && respostas}
       </ScrollView>
       {!muitos && respostas}
-      {muitos && <Resguardo key={title} />}
+      {/* A question appears under the finger that asked for it. */}
+      {botoes.length > 1 && <Resguardo key={title} />}
     </View>
   );
 }
