@@ -4,7 +4,7 @@ import type { ExercicioDeCampo } from './exerciciosDeCampo';
 export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
   ex({
     id: 'base-agc-1',
-    nome: 'O piano de duas mãos e dois pés',
+    nome: 'O piano toca-se com os pés',
     categoria: 'agilidade',
     subcategoria: 'Coordenação e footwork',
     fase: 'iniciacao',
@@ -14,7 +14,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '2 escadas de coordenação',
     descricao:
-      'Objetivo: pousar os pés depressa e no sítio certo. Organização: duas escadas no chão, com entradas em pontas opostas e três ou quatro crianças em cada uma. Regras: cada espaço é uma tecla. Na primeira música toca-se com um pé por tecla; na segunda, com os dois, um a seguir ao outro, sempre a cantar as notas. Quem chega ao fim volta a dançar por fora. Pontos-chave: ponta do pé leve, cotovelos a acompanhar, olhar para a tecla seguinte e não para a que já tocou. Variantes: tocar de lado; os Traquinas saltam uma tecla sem perder o ritmo. Séries: 8 a 10 músicas por criança.',
+      'Objetivo: pousar os pés depressa e no sítio certo. Organização: duas escadas no chão, com entradas em pontas opostas e três ou quatro crianças em cada uma. Regras: cada espaço é uma tecla. Na primeira música toca-se com um pé por tecla; na segunda, com os dois, sempre a cantar as notas. O seguinte entra quando o da frente vai a meio do piano, e volta-se a dançar por fora. Pontos-chave: pés leves como dedos, cotovelos a acompanhar, olhar já para a tecla seguinte. Variantes: tocar de lado; os Traquinas saltam uma tecla sem perder o ritmo. Séries: 3 × 2 min, com um minuto de pausa.',
     desenho: desenho('quadrado', [
       [
         ...[esc(0, 3.8), esc(0, 9.2), m(-6.4, 3.8), m(6.4, 9.2)],
@@ -41,9 +41,9 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 8,
     intensidade: 2,
-    material: 'Arcos (ou macaca riscada no chão)',
+    material: '12 arcos (ou macaca riscada no chão)',
     descricao:
-      'Objetivo: alternar entre um pé e dois pés sem se desequilibrar. Organização: macacas de seis arcos, um, dois, um, dois; montam-se tantas quantas forem precisas para não haver mais de três crianças em cada uma. Regras: no arco sozinho cai-se num pé; nos arcos a par, um pé em cada. Na última casa dá-se meia-volta e faz-se tudo para trás. Pontos-chave: dobrar o joelho em cada queda, braços soltos, esperar um instante antes do pé-coxinho. Variantes: atirar um colete para uma casa e saltar por cima dela; os Pré-petizes usam os dois pés em todo o lado. Séries: 6 macacas.',
+      'Objetivo: alternar entre um pé e dois pés sem se desequilibrar. Organização: macacas de seis arcos, um, dois, um, dois, com três crianças no máximo em cada uma. Regras: no arco sozinho cai-se num pé; nos arcos a par, um pé em cada. Na última casa dá-se meia-volta com um salto e regressa-se pelo mesmo caminho, enquanto os amigos contam as casas sem falhas. Pontos-chave: dobrar o joelho em cada queda, braços soltos, esperar um instante antes do pé-coxinho. Variantes: atirar um colete para uma casa e saltar por cima dela; os Pré-petizes usam os dois pés em todo o lado. Séries: 8 macacas.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-4, 3.4), ar(-5.2, 5.9), ar(-2.8, 5.9), ar(-4, 8.4), ar(-5.2, 10.9), ar(-2.8, 10.9)],
@@ -70,7 +70,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Cones',
     descricao:
-      'Objetivo: travar e arrancar para o outro lado. Organização: duas pistas de quatro cones em dentes de serra, a 3 m uns dos outros; um coelho em cada ponta. Regras: o coelho foge da raposa, que nunca sabe para onde ele vai. Em cada cone baixa-se, toca-lhe com a pata e arranca na direção contrária. No fim da pista regressa a trote pelo meio dos cones. Pontos-chave: baixar o rabo antes de travar, empurrar com o pé de fora, três passinhos rápidos à saída. Variantes: tocar com a mão que fica longe do cone; uma raposa parte dois cones atrás. Séries: 6 fugas, com descanso na toca.',
+      'Objetivo: travar e arrancar para o outro lado. Organização: duas pistas de quatro cones em dentes de serra, a 3 m uns dos outros, três ou quatro coelhos em cada uma. Regras: o coelho foge da raposa. Em cada cone baixa-se, toca-lhe com a pata e arranca na direção contrária. O seguinte sai quando ele chega ao terceiro cone. Volta-se a trote, entre as duas pistas. Pontos-chave: baixar o rabo antes de travar, empurrar com o pé de fora, três passinhos rápidos à saída. Variantes: tocar com a mão mais longe do cone; uma raposa a sério parte dois cones atrás. Séries: 8 fugas.',
     desenho: desenho('quadrado', [
       [
         ...[c(-4.4, 0.9), c(-1.6, 4.9), c(1.2, 0.9), c(4, 4.9), c(4.4, 12.1), c(1.6, 8.1), c(-1.2, 12.1), c(-4, 8.1)],
@@ -81,8 +81,8 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
       ],
       [
         ...[c(-4.4, 0.9), c(-1.6, 4.9), c(1.2, 0.9), c(4, 4.9), c(4.4, 12.1), c(1.6, 8.1), c(-1.2, 12.1), c(-4, 8.1)],
-        ...[m(7, 2.8), m(-7, 10.2), l('move', 6.6, 2.8, -6.6, 2.8), l('move', -6.6, 10.2, 6.6, 10.2)],
-        nota(0, 6.5, 'De volta à toca, a trote'),
+        ...[m(7, 2.8), m(-7, 10.2), l('move', 7, 3.2, 6, 6), l('move', 6, 6, -6, 6)],
+        ...[l('move', -7, 9.8, -6, 7), l('move', -6, 7, 6, 7), nota(0, 2.9, 'À toca, a trote')],
       ],
     ]),
   }),
@@ -98,7 +98,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Nenhum (só espaço livre)',
     descricao:
-      'Objetivo: ver e responder logo com o corpo. Organização: pares frente a frente, a um passo e meio, espalhados pelo campo. Regras: um olha-se ao espelho e mexe-se: anda de lado, baixa-se, levanta um braço, faz caretas. O espelho copia tudo ao mesmo tempo e para o mesmo lado. Ao apito trocam; ganha o par que o treinador não consegue dizer quem manda. Pontos-chave: pés sempre prontos, olhar para a barriga do amigo, passos curtos sem cruzar. Variantes: espelho atrasado, que copia o gesto anterior; os Traquinas acrescentam um sprint de fuga. Séries: 4 × 20 s em cada papel.',
+      'Objetivo: ver e responder logo com o corpo. Organização: pares frente a frente, a um passo e meio, espalhados pelo campo. Regras: um olha-se ao espelho e mexe-se: anda de lado, baixa-se, levanta um braço, faz caretas. O espelho copia tudo ao mesmo tempo e para o mesmo lado. O treinador passeia entre eles e tenta adivinhar quem manda. Ao apito trocam. Pontos-chave: pés sempre prontos, olhar para a barriga do amigo, passos curtos sem cruzar. Variantes: espelho atrasado, que copia o gesto anterior; nos Traquinas, quem manda pode fugir e o espelho persegue-o. Séries: 5 × 20 s em cada papel.',
     desenho: desenho('quadrado', [
       [
         ...[m(-6, 4.2), m(-6, 8.6), m(2, 4.2), m(2, 8.6)],
@@ -124,7 +124,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Cones para 2 linhas',
     descricao:
-      'Objetivo: perceber a chamada e fugir ou perseguir sem demora. Organização: duas filas costas com costas ao meio do campo, o «D» de dia e o «N» de noite; a casa de cada uma é a linha que tem à frente. Regras: o treinador chama «diiiia» ou «noooite». A fila chamada foge para casa e a outra vira-se e tenta tocar-lhe. Quem é tocado muda de fila e continua a jogar. Pontos-chave: ouvir a palavra toda, primeiro passo para a frente, correr até depois da linha. Variantes: começar sentados; contar uma história onde as palavras aparecem. Séries: 10 chamadas.',
+      'Objetivo: perceber a chamada e fugir ou perseguir sem demora. Organização: duas filas costas com costas, a um passo, o «D» de dia e o «N» de noite; a casa de cada uma é a linha que tem 8 m à frente. Regras: o treinador chama «diiiia» ou «noooite». A fila chamada foge para casa; a outra vira-se e tenta tocar-lhe antes da linha. Quem é tocado muda de fila e continua a jogar. Pontos-chave: ouvir a palavra toda, primeiro passo para a frente, só travar depois da linha. Variantes: começar sentados; o treinador conta uma história e a palavra aparece quando menos se espera. Séries: 12 chamadas.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.6, 1), c(7.6, 1), c(-7.6, 12.2), c(7.6, 12.2)],
@@ -150,7 +150,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '8 estacas (ou cones)',
     descricao:
-      'Objetivo: serpentear com passos curtos. Organização: duas colunas de quatro canas, a um metro e meio umas das outras, e uma cobra a começar em cada coluna. Regras: a cobra passa entre as canas sem lhes tocar, uma pela direita, outra pela esquerda. No fim desliza de volta pela margem do rio, a fazer «ssss». A seguinte parte quando a primeira sai da última cana. Pontos-chave: inclinar o corpo para dentro da curva, pés debaixo da anca, olhos duas canas à frente. Variantes: de mãos dadas aos pares; cana tocada, volta-se atrás uma. Séries: 8 serpentinas.',
+      'Objetivo: serpentear com passos curtos. Organização: duas colunas de quatro canas, a um metro e meio umas das outras, com três ou quatro cobras em cada uma. Regras: a cobra deixa a primeira cana de um lado, a segunda do outro e assim até ao fim, sem tocar em nenhuma. Depois desliza de volta pela margem do rio, a fazer «ssss». A seguinte parte quando a da frente vai na terceira cana. Pontos-chave: inclinar o corpo para dentro da curva, pés debaixo da anca, olhos duas canas à frente. Variantes: aos pares, de mãos dadas; quem toca numa cana dá-lhe uma volta inteira. Séries: 10 passagens, com pausa a meio.',
     desenho: desenho('quadrado', [
       [
         ...[es(-4, 3), es(-4, 5.5), es(-4, 8), es(-4, 10.5), es(4, 3), es(4, 5.5), es(4, 8), es(4, 10.5)],
@@ -177,7 +177,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '6 barreiras baixas (10–15 cm)',
     descricao:
-      'Objetivo: levantar bem os joelhos a andar de lado. Organização: duas filas de três troncos, para que os passeantes de uma vejam os da outra. Regras: caminha-se pela floresta sempre de frente para o colega do outro trilho. Passa-se cada tronco com um pé e depois com o outro, ao mesmo tempo que ele. Regressa-se a correr por fora do bosque. Pontos-chave: joelho à altura da anca, pousar o pé sem o arrastar, tronco do corpo bem direito. Variantes: dizer bom dia por cima de cada tronco; dois apoios rápidos entre eles. Séries: 8 travessias, metade para cada lado.',
+      'Objetivo: levantar bem os joelhos a andar de lado. Organização: duas filas de três troncos, a 2 m uma da outra; quem vai por uma vê sempre quem vai pela outra. Regras: caminham os dois de lado, frente a frente, e passam cada tronco com um pé e depois com o outro. Têm de o fazer ao mesmo tempo, como se estivessem ligados. Regressam a correr por fora do bosque e trocam de fila. Pontos-chave: joelho à altura da anca, pousar o pé sem o arrastar, peito virado para o colega. Variantes: dizer bom dia por cima de cada tronco; dois apoios rápidos entre eles. Séries: 8 travessias, 4 em cada fila.',
     desenho: desenho('quadrado', [
       [
         ...[ba(-2, 3.6), ba(-2, 6.2), ba(-2, 8.8), ba(2, 3.6), ba(2, 6.2), ba(2, 8.8)],
@@ -204,7 +204,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 coletes de cor',
     descricao:
-      'Objetivo: mudar de direção ao que os olhos veem. Organização: dois treinadores a dormir, um em cada lado do campo, cada qual com um colete na mão; as crianças trotam ao meio. Regras: quando um levanta o colete, acordou e todos correm para ele. A meio do caminho pode adormecer e acordar o outro. Chega-se, bate-se na mão do treinador e volta-se ao centro. Pontos-chave: cabeça a rodar para os dois lados, travar em passos curtos, sair logo para onde se olha. Variantes: os dois acordados, escolhe o mais perto; sem vozes, só com os coletes. Séries: 8 despertares.',
+      'Objetivo: ver um sinal ao longe e mudar logo de direção. Organização: o treinador e um ajudante dormem de pé, a 16 m um do outro, cada um com um colete na mão; as crianças trotam ao meio. Regras: quem levanta o colete acordou, e todos correm para lhe bater na mão. Mas, a meio do caminho, pode adormecer e acordar o outro! Depois volta-se ao centro. Tudo isto em silêncio. Pontos-chave: cabeça a rodar para os dois lados, travar em passos curtos, sair logo para onde se olha. Variantes: acordam os dois e escolhe-se o mais perto; uma criança faz de ajudante. Séries: 2 × 6 despertares.',
     desenho: desenho('quadrado', [
       [
         ...[tr(-8.2, 6.5), tr(8.2, 6.5), m(0, 2.4), m(1, 6.5), m(0, 10.6)],
@@ -227,7 +227,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 3,
-    material: 'Cones, coletes (migalhas)',
+    material: '4 cones, coletes (migalhas)',
     descricao:
       'Objetivo: correr, baixar-se e virar depressa. Organização: dois formigueiros, cada um a 8 m do seu monte de migalhas marcado com um cone. Regras: as formigas trabalham todas ao mesmo tempo. Cada uma vai ao monte, apanha uma só migalha, leva-a para casa e torna a sair. Quem vai passa por um lado do trilho, quem vem passa pelo outro. Acaba quando não sobra nenhuma. Pontos-chave: dobrar as pernas para apanhar, virar já com um passo para casa, olhar quem vem em frente. Variantes: trazer a migalha às costas; devolver tudo ao monte. Séries: 4 piqueniques de 1 min.',
     desenho: desenho('quadrado', [
@@ -261,7 +261,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Cones',
     descricao:
-      'Objetivo: levantar-se e correr num só movimento. Organização: todos na linha de partida, com um cone em frente de cada um, a 8 m. Regras: o treinador diz como se começa: de barriga para baixo, sentado de costas ou de joelhos. Às palmas, cada um levanta-se já a andar para a frente e corre até passar o cone. Volta-se a caminhar para recuperar. Pontos-chave: mãos a empurrar o chão, sair baixo como um avião, não parar em pé antes de correr. Variantes: começar deitado de costas; sinal silencioso, com um braço no ar. Séries: 10 arranques.',
+      'Objetivo: levantar-se e correr num só movimento. Organização: todos na linha de partida, com um cone em frente de cada um, a 8 m. Regras: o treinador diz como se começa: de barriga para baixo, sentado de costas para o cone ou de joelhos. Às palmas, cada um levanta-se já a andar para a frente e corre até passar o cone. Volta-se a caminhar para recuperar. Pontos-chave: mãos a empurrar o chão, sair baixo como um avião, não parar em pé antes de correr. Variantes: começar deitado de costas; sinal silencioso, com um braço no ar. Séries: 10 arranques.',
     desenho: desenho('quadrado', [
       [
         ...[c(-6, 12), c(-2, 12), c(2, 12), c(6, 12), m(-6, 2), m(-2, 2), m(2, 2), m(6, 2)],
@@ -286,7 +286,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones por par',
     descricao:
-      'Objetivo: acelerar na reta e travar nos cantos. Organização: um lago de 4 m de lado para cada par, um em cada margem. Regras: ninguém pode molhar os pés. Uma criança foge e a outra persegue, sempre à volta, e qualquer das duas pode inverter a marcha quando quiser. Ao fim de 15 segundos, ou de um toque, respiram e trocam. Pontos-chave: passos curtos antes do canto, espreitar por cima da água, mudar de sentido quando o outro já vem lançado. Variantes: dois lagos juntos a fazer um oito; fugitivo de marcha atrás num dos lados. Séries: 5 perseguições em cada papel.',
+      'Objetivo: acelerar na reta e travar nos cantos. Organização: um lago de 4 m de lado para cada par, com uma criança em cada margem. Regras: ninguém pode molhar os pés. Uma foge e a outra persegue, sempre à volta, e qualquer das duas pode inverter a marcha quando quiser. Ao fim de 15 segundos, ou de um toque, respiram e trocam. Pontos-chave: passos curtos antes do canto, espreitar por cima da água, mudar de sentido quando o outro já vem lançado. Variantes: dois lagos juntos, a fazer um oito; dois pares de mãos dadas no mesmo lago. Séries: 5 perseguições em cada papel.',
     desenho: desenho('quadrado', [
       [
         ...[c(-3.4, 3.6), c(3.4, 3.6), c(3.4, 9.4), c(-3.4, 9.4), m(-2.4, 1.4), m(2.4, 11.6), nota(0, 6.5, 'lago')],
@@ -308,7 +308,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 8,
     intensidade: 3,
-    material: 'Arcos (ilhas), 1 colete',
+    material: '5 arcos (ilhas), 1 colete',
     descricao:
       'Objetivo: reagir a um grito e escolher para onde fugir. Organização: cinco ilhas espalhadas pelo mar e um tubarão «T» de colete vestido. Regras: as crianças nadam à vontade enquanto o tubarão dorme. Ao grito «tubarão!», têm de pôr os dois pés numa ilha antes de serem tocadas; cabem dois amigos em cada uma. Quem é tocado veste o colete e é o tubarão seguinte. Pontos-chave: nadar perto de uma ilha vazia, olhar antes de correr, dar a mão a quem chega. Variantes: a maré leva uma ilha; os Pré-petizes jogam com o treinador a fazer de T. Séries: 8 gritos.',
     desenho: desenho('quadrado', [
@@ -336,7 +336,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '5 cones por estrela',
     descricao:
-      'Objetivo: ir e voltar sem perder o centro. Organização: um cone ao meio e quatro a 4 m, em cruz; duas crianças por estrela, a trabalhar em pontas opostas. Regras: corre-se do centro a uma ponta, toca-se no cone e regressa-se de costas, a ver a ponta a ficar longe. Depois vem a ponta seguinte, até a estrela brilhar inteira. As duas tentam acabar no mesmo instante. Pontos-chave: travar com os dois pés, passos curtos para trás, espreitar por cima do ombro. Variantes: regressar de lado; o par diz a ponta seguinte. Séries: 5 estrelas, com 40 s de pausa.',
+      'Objetivo: acelerar, travar e mudar de rumo muitas vezes. Organização: um cone ao meio e quatro a 4 m, em cruz; duas crianças por estrela, no centro e de costas uma para a outra. Regras: partem ao mesmo tempo para pontas opostas, tocam no cone e regressam para baterem as palmas ao centro. Dali, cada uma segue para a ponta que tem à esquerda, até terem acendido as quatro. Pontos-chave: dois passos curtos antes do cone, empurrar com a perna de fora, abrandar para a palma. Variantes: ir e vir de lado; uma escolhe a ponta e a outra vai à contrária. Séries: 8 estrelas, com 40 s de pausa.',
     desenho: desenho('quadrado', [
       [
         ...[c(0, 6.5), c(0, 1.4), c(0, 11.8), c(-7.4, 6.5), c(7.4, 6.5), m(-1.8, 6.5), m(1.8, 6.5)],
@@ -345,7 +345,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
       [
         ...[c(0, 6.5), c(0, 1.4), c(0, 11.8), c(-7.4, 6.5), c(7.4, 6.5), m(-6, 6.5), m(6, 6.5)],
         ...[l('move', -5.6, 6.5, -1.8, 6.5), l('move', 5.6, 6.5, 1.8, 6.5)],
-        ...[l('move', -1.8, 6.5, -1, 2.6), l('move', 1.8, 6.5, 1, 10.4), nota(-4.6, 9.8, 'De costas')],
+        ...[l('move', -1.8, 6.5, -1, 2.6), l('move', 1.8, 6.5, 1, 10.4), nota(-4, 9.8, 'Palma ao centro')],
       ],
     ]),
   }),
@@ -361,26 +361,19 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Cones para 2 linhas',
     descricao:
-      'Objetivo: sentir a diferença entre um passo grande e um pequeno. Organização: duas margens a 8 m; metade do grupo são gigantes «G», a outra metade formigas «F». Regras: os gigantes atravessam com os passos mais compridos que conseguirem, as formigas com o calcanhar encostado à ponta do outro pé. Contam em voz alta e trocam de tamanho na margem. Antes de partir, cada um aposta quantos vai dar. Pontos-chave: gigante aterra devagar, formiga não deixa buracos, braços abertos nos dois. Variantes: gigante com sono; família de mãos dadas, um de cada. Séries: 6 travessias.',
+      'Objetivo: sentir a diferença entre um passo grande e um pequeno. Organização: duas margens a 8 m; partem lado a lado um gigante «G» e uma formiga «F». Regras: o gigante atravessa com os passos mais compridos que conseguir, toca na outra margem e volta para trás. A formiga avança devagar, com o calcanhar encostado à ponta do outro pé. Onde se encontram batem as mãos, e voltam à partida para trocar de tamanho. Pontos-chave: gigante aterra sem barulho, formiga não deixa buracos, braços abertos nos dois. Variantes: gigante com sono; adivinhar antes de partir onde vai ser o encontro. Séries: 8 encontros.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          c(-7.8, 1.2),
-          c(7.8, 1.2),
-          c(-7.8, 12),
-          c(7.8, 12),
-          m(-5, 2, 'G'),
-          m(-1.6, 2, 'F'),
-          m(1.6, 2, 'G'),
-          m(5, 2, 'F'),
-        ],
+        ...[c(-7.8, 1.2), c(7.8, 1.2), c(-7.8, 12), c(7.8, 12)],
+        ...[m(-5, 2, 'G'), m(-1.6, 2, 'F'), m(1.6, 2, 'G'), m(5, 2, 'F')],
         ...[l('move', -5, 2.4, -5, 6.6), l('move', -5, 6.6, -5, 10.6), l('move', 1.6, 2.4, 1.6, 6.6)],
         ...[l('move', 1.6, 6.6, 1.6, 10.6), l('move', -1.6, 2.4, -1.6, 4.6), l('move', 5, 2.4, 5, 4.6)],
       ],
       [
         ...[c(-7.8, 1.2), c(7.8, 1.2), c(-7.8, 12), c(7.8, 12)],
         ...[m(-5, 10.8, 'G'), m(-1.6, 4.8, 'F'), m(1.6, 10.8, 'G'), m(5, 4.8, 'F')],
-        ...[l('move', -1.6, 5.2, -1.6, 7.4), l('move', 5, 5.2, 5, 7.4), nota(0, 1.4, 'Quantos passos deste?')],
+        ...[l('move', -4.8, 10.4, -2.6, 7.2), l('move', 1.8, 10.4, 4, 7.2)],
+        ...[l('move', -1.6, 5.2, -1.6, 7.2), l('move', 5, 5.2, 5, 7.2), nota(0, 1.6, 'Onde se encontram?')],
       ],
     ]),
   }),
@@ -396,18 +389,18 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '4 estacas, 6 arcos, 1 cone',
     descricao:
-      'Objetivo: ligar várias corridas diferentes sem parar. Organização: circuito em U: árvores de um lado, uma rocha ao fundo e poças do outro. Regras: serpenteia-se entre as árvores, dá-se a volta à rocha e pisa-se cada poça com um pé, a salpicar muito. Entra uma criança de três em três segundos e quem sai das poças volta logo ao início. Pontos-chave: abrandar na curva e não antes, um pé em cada poça, corpo virado para onde se vai. Variantes: floresta à noite, devagar e em silêncio; poças a pés juntos. Séries: 2 × 4 min de passeio.',
+      'Objetivo: ligar várias corridas diferentes sem parar. Organização: circuito em U, com quatro árvores de um lado, uma rocha ao fundo e seis poças do outro. Regras: serpenteia-se entre as árvores, dá-se a volta à rocha e pisa-se cada poça com um pé, a salpicar muito. Entra uma criança de três em três segundos, e quem sai das poças volta logo ao início. Pontos-chave: passos curtos à volta da rocha, um pé em cada poça, olhar já para a poça seguinte. Variantes: floresta à noite, devagar e em silêncio; poças a pés juntos. Séries: 3 × 2 min 30 s de passeio.',
     desenho: desenho('quadrado', [
       [
         ...[es(-5, 2.6), es(-5, 4.9), es(-5, 7.2), es(-5, 9.5), c(0, 9.4)],
         ...[ar(4, 10.6), ar(6, 8.7), ar(4, 6.8), ar(6, 4.9), ar(4, 3), ar(6, 1.1), m(-5, 0.5)],
-        ...[l('move', -5, 0.9, -3.8, 3.8), l('move', -3.8, 3.8, -6.2, 6), l('move', -6.2, 6, -3.8, 8.4)],
-        l('move', -3.8, 8.4, -2.8, 11),
+        ...[l('move', -4.8, 0.9, -3.8, 2.6), l('move', -3.8, 2.6, -6.2, 4.9), l('move', -6.2, 4.9, -3.8, 7.2)],
+        ...[l('move', -3.8, 7.2, -6.2, 9.5), l('move', -6.2, 9.5, -3.2, 11.6)],
       ],
       [
         ...[es(-5, 2.6), es(-5, 4.9), es(-5, 7.2), es(-5, 9.5), c(0, 9.4)],
-        ...[ar(4, 10.6), ar(6, 8.7), ar(4, 6.8), ar(6, 4.9), ar(4, 3), ar(6, 1.1), m(-2.6, 11.2)],
-        ...[l('move', -2.2, 11.4, 1.4, 11.8), l('move', 1.4, 11.8, 4, 10.6), l('move', 4, 10.6, 6, 8.7)],
+        ...[ar(4, 10.6), ar(6, 8.7), ar(4, 6.8), ar(6, 4.9), ar(4, 3), ar(6, 1.1), m(-2.8, 11.6)],
+        ...[l('move', -2.4, 11.8, 1.4, 12), l('move', 1.4, 12, 4, 10.6), l('move', 4, 10.6, 6, 8.7)],
         ...[l('move', 6, 8.7, 4, 6.8), l('move', 4, 6.8, 6, 4.9)],
       ],
     ]),
@@ -424,7 +417,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '1 bola por par',
     descricao:
-      'Objetivo: arrancar no instante em que a bola cai. Organização: pares a 4 m; um segura a bola à altura dos ombros, com os braços esticados, o outro espera em posição de corrida. Regras: quem tem a bola larga-a sem avisar. O colega corre e tem de a agarrar antes de ela bater duas vezes no chão. Conseguiu três? Recua um passo. Falhou? Avança um. Trocam a cada seis bolas. Pontos-chave: olhar para as mãos do amigo, um pé à frente, primeiro passo grande e baixo. Variantes: começar de lado; duas bolas, uma em cada mão. Séries: 3 × 6 bolas cada um.',
+      'Objetivo: arrancar no instante em que a bola cai. Organização: pares a 2 m; um segura a bola à altura dos ombros, com os braços esticados, o outro espera em posição de corrida. Regras: quem tem a bola larga-a sem avisar. O colega corre e agarra-a antes de ela bater duas vezes no chão. Três seguidas? Recua um passo. Falhou? Avança meio. Trocam a cada seis bolas. Pontos-chave: olhar para as mãos do amigo, um pé à frente, primeiro passo comprido e baixo. Variantes: começar de lado; uma bola em cada mão, e só cai uma. Séries: 3 × 6 bolas cada um.',
     desenho: desenho('quadrado', [
       [
         ...[m(-6, 2.4), b(-4.6, 2.4), m(6, 6.5), b(4.6, 6.5), m(-6, 10.6), b(-4.6, 10.6)],
@@ -449,7 +442,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 cones por criança',
     descricao:
-      'Objetivo: correr em curva para um lado e para o outro. Organização: duas montanhas, a 4 m uma da outra, para cada avião; partida do vale que fica entre elas. Regras: de asas abertas, o avião contorna a primeira montanha, cruza o vale e contorna a segunda pelo lado contrário, até ter desenhado um oito no céu. Ao «aterrar!», para no vale de joelhos dobrados. Pontos-chave: baixar a asa de dentro, passos iguais na curva toda, ver a outra montanha antes de cruzar. Variantes: avião a jato, mais depressa; os Petizes desenham o oito ao contrário. Séries: 8 oitos.',
+      'Objetivo: correr em curva para um lado e para o outro. Organização: duas montanhas, a 4 m uma da outra, para cada avião; parte-se do vale que fica entre elas. Regras: de asas abertas, o avião contorna a primeira montanha, cruza o vale e contorna a segunda pelo lado contrário, até ter desenhado um oito no céu. Ao «aterrar!», para no vale de joelhos dobrados. Pontos-chave: baixar a asa de dentro, passos iguais na curva toda, ver a outra montanha antes de cruzar. Variantes: asas encolhidas e passinhos curtos; nos Petizes, dois aviões no mesmo oito. Séries: 10 oitos, 5 a começar para cada lado.',
     desenho: desenho('quadrado', [
       [
         ...[c(-4, 3.8), c(-4, 9.2), c(4, 3.8), c(4, 9.2), m(-4, 6.5), m(4, 6.5)],
@@ -477,7 +470,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Cones para 2 linhas',
     descricao:
-      'Objetivo: andar de lado a cruzar os pés. Organização: duas margens a 8 m, três crianças a sair de cada vez, uma delas do lado oposto. Regras: vai-se de ombro virado para a chegada. Um pé cruza à frente, abre-se, o mesmo pé cruza atrás, abre-se outra vez com uma palma. Na ida olha-se para as árvores; na volta, sem rodar o corpo, continua-se a vê-las. Pontos-chave: rodar a anca e não os ombros, ficar nas pontas dos pés, começar devagar e só depois correr. Variantes: só cruzar à frente; palma trocada com quem vem em sentido contrário. Séries: 8 travessias.',
+      'Objetivo: andar de lado a cruzar os pés. Organização: duas margens a 8 m, com metade do grupo em cada uma, desencontrada da outra metade para ninguém chocar. Regras: vai-se com o ombro a apontar para a chegada. Um pé cruza à frente, abre-se, o mesmo pé cruza atrás, abre-se outra vez com uma palma. Na ida olha-se para as árvores; na volta também, e assim é o outro pé que cruza. Pontos-chave: rodar a anca e não os ombros, ficar nas pontas dos pés, começar devagar e só depois correr. Variantes: só cruzar à frente; dar a palma na mão de quem vem em sentido contrário. Séries: 8 travessias.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.8, 1.2), c(-7.8, 11.8), c(7.8, 1.2), c(7.8, 11.8), m(-6, 3), m(6, 6.5), m(-6, 10)],
@@ -487,7 +480,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
       [
         ...[c(-7.8, 1.2), c(-7.8, 11.8), c(7.8, 1.2), c(7.8, 11.8), m(2, 3), m(-2, 6.5), m(2, 10)],
         ...[l('move', 2.4, 3, 6, 3), l('move', -2.4, 6.5, -6, 6.5), l('move', 2.4, 10, 6, 10)],
-        nota(0, 12.4, 'Cruza à frente, abre, cruza atrás'),
+        nota(0, 12.4, 'À frente, abre, atrás'),
       ],
     ]),
   }),
@@ -503,7 +496,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones',
     descricao:
-      'Objetivo: ouvir, pensar e só depois correr. Organização: um quadrado de 8 m com os cantos numerados; todos ao centro, junto do treinador. Regras: ele grita um número e corre-se a esse canto, toca-se no cone e volta-se ao meio. Depois começam as contas: «um mais dois!» manda toda a gente ao canto três. Quem se engana ri-se, corrige o caminho e continua. Pontos-chave: dizer a resposta baixinho, virar os pés antes de arrancar, desviar-se dos amigos. Variantes: mostrar os números com os dedos; dois cantos seguidos. Séries: 12 chamadas, com pausa a meio.',
+      'Objetivo: ouvir, pensar e só depois correr. Organização: um quadrado de 8 m com os cantos numerados; todos ao centro, à volta do treinador. Regras: ele grita um número, corre-se até perto desse canto, bate-se uma palma e volta-se ao meio. Depois começam as contas: «um mais dois!» manda toda a gente ao canto três. Quem se engana ri-se, corrige o caminho e continua. Pontos-chave: dizer a resposta baixinho, virar os pés antes de arrancar, desviar-se dos amigos. Variantes: mostrar os números com os dedos; dois cantos seguidos. Séries: 2 × 8 chamadas, com um minuto de pausa.',
     desenho: desenho('quadrado', [
       [
         ...[c(-6, 2), c(6, 2), c(6, 11), c(-6, 11)],
@@ -514,7 +507,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
         ...[c(-6, 2), c(6, 2), c(6, 11), c(-6, 11)],
         ...[nota(-6, 0.6, '1'), nota(6, 0.6, '2'), nota(6, 12.6, '3'), nota(-6, 12.6, '4')],
         ...[m(-5.4, 10.4), m(-4.6, 11.2), tr(0, 4), l('move', -5.4, 10, -1, 6.6), l('move', -4.6, 10.8, 1, 7.6)],
-        nota(3, 6.5, '«Dois mais dois!»'),
+        nota(3, 6.5, '«2 + 2!»'),
       ],
     ]),
   }),
@@ -530,7 +523,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones',
     descricao:
-      'Objetivo: travar a primeira ideia e fazer a oposta. Organização: um retângulo pequeno, as crianças lado a lado e o treinador à frente delas. Regras: ele aponta para um lado e todos fogem três passos para o outro. Se mandar baixar, salta-se; se disser «silêncio», faz-se barulho. Quem se troca ri-se e entra na ordem seguinte, nunca sai. Pontos-chave: joelhos dobrados enquanto se espera, dois passos laterais antes de correr, olhos no treinador. Variantes: uma das crianças dá as ordens; à palavra «normal», faz-se mesmo o que é pedido. Séries: 3 × 8 ordens.',
+      'Objetivo: travar a primeira ideia e fazer a oposta. Organização: um retângulo de 10 × 6 m, as crianças lado a lado com espaço entre elas e o treinador à frente. Regras: ele manda para um lado e todos fogem três passos para o outro. Se mandar baixar, salta-se; se disser «silêncio», faz-se barulho. Quem se troca ri-se e entra na ordem seguinte, nunca sai. Pontos-chave: joelhos dobrados enquanto se espera, pensar antes de mexer, sair com o pé do lado para onde se vai. Variantes: uma das crianças dá as ordens; à palavra «normal», faz-se mesmo o que é pedido. Séries: 4 × 8 ordens.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.8, 4), c(7.8, 4), c(-7.8, 12), c(7.8, 12), tr(0, 1.2), nota(4.8, 1.2, '«Direita!»')],
@@ -555,7 +548,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 bola por par',
     descricao:
-      'Objetivo: segurar o equilíbrio num só pé enquanto o outro trabalha. Organização: pares a 3 m; «F» é o flamingo e o amigo tem a bola. Regras: o flamingo levanta uma pata. O amigo rola-lhe a bola devagarinho e ele devolve-a com essa pata, sem a pousar na água. Se tocar no chão, sacode as penas e recomeça. Cinco bolas e muda a pata; depois trocam de papel. Pontos-chave: joelho de apoio um pouco dobrado, asas abertas, toque macio com a parte de dentro. Variantes: flamingo de olhos no céu entre bolas; os Traquinas recebem uma bola mais viva. Séries: 2 × 5 bolas por pé.',
+      'Objetivo: segurar o equilíbrio num só pé enquanto o outro trabalha. Organização: pares a 3 m; «F» é o flamingo e o amigo tem a bola. Regras: o flamingo levanta uma pata. O amigo rola-lhe a bola devagarinho e ele devolve-a com essa pata, sem a pousar na água. Se tocar no chão, sacode as penas e recomeça. Cinco bolas e muda a pata; depois trocam de papel. Pontos-chave: joelho de apoio um pouco dobrado, asas abertas, toque macio com a parte de dentro. Variantes: flamingo de olhos no céu entre bolas; os Traquinas recebem a bola um palmo mais para o lado. Séries: 3 × 5 bolas por pé.',
     desenho: desenho('quadrado', [
       [
         ...[m(-4, 3, 'F'), m(-4, 9.5), b(-4, 8.9), m(4, 3, 'F'), m(4, 9.5), b(4, 8.9)],
@@ -579,7 +572,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '5 arcos (lagares)',
     descricao:
-      'Objetivo: acordar os pés e os tornozelos. Organização: uma roda de lagares, com uma ou duas crianças em cada um. Regras: pisam-se as uvas com o pé inteiro, joelho bem alto, primeiro devagar e depois cada vez mais depressa. Quando o treinador prova e diz «está doce!», sai-se com cuidado para não sujar ninguém e passa-se ao lagar do lado. Pontos-chave: pousar o pé todo e não só a ponta, costas direitas, mãos nos ombros do amigo se forem dois. Variantes: pisar só com os calcanhares; dar a volta ao lagar sem deixar de pisar. Séries: 5 lagares de 30 s.',
+      'Objetivo: acordar os pés e os tornozelos. Organização: uma roda de cinco lagares, com uma ou duas crianças em cada um. Regras: pisam-se as uvas com o pé inteiro e o joelho bem alto, primeiro devagar e depois cada vez mais depressa. Quando o treinador prova o sumo e diz «está doce!», sai-se com cuidado para não sujar ninguém e passa-se ao lagar do lado. Pontos-chave: pousar o pé todo e não só a ponta, costas direitas, mãos nos ombros do amigo se forem dois. Variantes: pisar só com os calcanhares; dar a volta ao lagar sem deixar de pisar. Séries: 8 lagares de 20 s.',
     desenho: desenho('quadrado', [
       [
         ...[ar(0, 2), ar(6, 5), ar(3.8, 10.8), ar(-3.8, 10.8), ar(-6, 5)],
@@ -605,7 +598,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: 'Cordas no chão (ou linhas do campo)',
     descricao:
-      'Objetivo: caminhar em linha estreita com o corpo calmo. Organização: três cordas estendidas no chão, com poucos artistas atrás de cada uma. Regras: a corda está altíssima! Anda-se em cima dela com o calcanhar encostado à ponta do pé e os braços abertos. A meio, para-se e faz-se uma vénia ao público, que bate palmas. Quem cair na rede sobe outra vez onde estava. Pontos-chave: olhar para o fim da corda, respirar, pé pousado por inteiro. Variantes: levar um colete na cabeça; os Pré-petizes dão a mão ao treinador. Séries: 6 travessias.',
+      'Objetivo: caminhar em linha estreita com o corpo calmo. Organização: três cordas de 4 m estendidas no chão, com dois ou três artistas em cada uma. Regras: a corda está altíssima! Anda-se em cima dela com o calcanhar encostado à ponta do pé e os braços abertos. A meio, para-se e faz-se uma vénia ao público, que bate palmas e manda entrar o artista seguinte. Quem cair na rede volta a subir no mesmo sítio. Pontos-chave: olhar para o fim da corda, respirar, pé pousado por inteiro. Variantes: levar um colete na cabeça; os Pré-petizes dão a mão ao treinador. Séries: 6 travessias.',
     desenho: desenho('quadrado', [
       [
         ...[m(-5, 1.8), m(0, 1.8), m(5, 1.8)],
@@ -631,7 +624,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: 'Música ou apito; espaço livre',
     descricao:
-      'Objetivo: parar num pé e ficar quieto. Organização: todos a passear por um museu sem paredes; o treinador é o guarda. Regras: com música, anda-se a ver os quadros. No silêncio, cada um vira estátua num pé só, com a pose que quiser, e o guarda atravessa a sala de lanterna na mão. Estátua que se mexeu muda de pé e continua no museu. Pontos-chave: escolher um ponto para olhar, barriga firme, joelho solto. Variantes: estátuas de dois, de mãos dadas; os Traquinas fecham um olho quando o guarda passa. Séries: 10 silêncios, 5 em cada pé.',
+      'Objetivo: parar num pé e ficar quieto. Organização: todos a passear por um museu sem paredes; o treinador é o guarda. Regras: com música, anda-se a ver os quadros. No silêncio, cada um fica feito estátua num pé só, na pose que quiser, e o guarda atravessa a sala de lanterna na mão. Estátua que se mexeu muda de pé e continua no museu. Pontos-chave: escolher um ponto para olhar, barriga firme, joelho solto. Variantes: estátuas de dois, de mãos dadas; os Traquinas fecham um olho quando o guarda passa. Séries: 10 silêncios, 5 em cada pé.',
     desenho: desenho('quadrado', [
       [
         ...[tr(8.2, 6.5), m(-5, 5.6), m(-1, 1.8), m(4.6, 4.2), m(-3, 10.8), m(3, 8.8)],
@@ -711,15 +704,15 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '2 colchões',
     descricao:
-      'Objetivo: aprender a amparar uma queda com as mãos. Organização: dois gatinhos de joelhos à beira de cada colchão, os outros a miar atrás, à espera da sua vez. Regras: o gato deixa-se ir para a frente e trava com as duas patas, cotovelos a dobrar devagar, até o nariz quase cheirar o colchão. Levanta-se, espreguiça-se e sai pelo lado. Pontos-chave: mãos abertas e viradas para a frente, queixo para dentro, nunca cair em cima de um braço só. Variantes: rolar de lado depois da queda; os Traquinas começam de cócoras. Séries: 4 × 4 quedas.',
+      'Objetivo: aprender a amparar uma queda com as mãos. Organização: dois gatos de joelhos à beira de cada colchão; os outros passeiam de gatas à volta e entram quando há lugar. Regras: o gato deixa-se ir para a frente e trava com as duas patas, cotovelos a dobrar devagar, até o nariz quase cheirar o colchão. Cai três vezes, espreguiça-se e vai passear para outro vir. Pontos-chave: mãos abertas à largura dos ombros, queixo para dentro, nunca cair em cima de um braço só. Variantes: rolar de lado depois da queda; os Traquinas começam de cócoras. Séries: 5 visitas ao colchão, com 3 quedas.',
     desenho: desenho('quadrado', [
       [
-        ...[col(-3.8, 6.5), col(3.8, 6.5), m(-5.1, 3.2), m(-2.5, 3.2), m(2.5, 3.2), m(5.1, 3.2)],
-        ...[l('move', -5.1, 3.6, -5.1, 5.8), l('move', -2.5, 3.6, -2.5, 5.8)],
-        ...[l('move', 2.5, 3.6, 2.5, 5.8), l('move', 5.1, 3.6, 5.1, 5.8)],
+        ...[col(-3.8, 6.5), col(3.8, 6.5), m(-5.1, 2.6), m(-2.5, 2.6), m(2.5, 2.6), m(5.1, 2.6)],
+        ...[l('move', -5.1, 3, -5.1, 5.4), l('move', -2.5, 3, -2.5, 5.4)],
+        ...[l('move', 2.5, 3, 2.5, 5.4), l('move', 5.1, 3, 5.1, 5.4)],
       ],
       [
-        ...[col(-3.8, 6.5), col(3.8, 6.5), m(-5.1, 6), m(-2.5, 6), m(2.5, 6), m(5.1, 6)],
+        ...[col(-3.8, 6.5), col(3.8, 6.5), m(-5.1, 4.8), m(-2.5, 4.8), m(2.5, 4.8), m(5.1, 4.8)],
         nota(0, 9.6, 'Duas patas e cotovelos moles'),
       ],
     ]),
@@ -736,7 +729,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '6 arcos',
     descricao:
-      'Objetivo: aterrar num pé e ficar lá. Organização: dois caminhos de três arcos na diagonal, a meio metro uns dos outros. Regras: salta-se ao pé-coxinho para o primeiro arco e conta-se «um, dois, três» sem pousar o outro pé. Só depois se salta para o seguinte. Ao fim do caminho volta-se a andar e repete-se com o outro pé. Quem perder o equilíbrio pousa, ri-se e conta outra vez. Pontos-chave: cair com o joelho dobrado, arco pequeno salto pequeno, braços como asas. Variantes: contar até cinco; apanhar do chão um cone imaginário. Séries: 3 caminhos por pé.',
+      'Objetivo: aterrar num pé e ficar lá. Organização: dois caminhos de três arcos na diagonal, a meio metro uns dos outros, com três crianças no máximo em cada um. Regras: vai-se de arco em arco ao pé-coxinho, e em cada um conta-se «um, dois, três» sem pousar o outro pé. Quem perder o equilíbrio pousa, ri-se e conta outra vez. Entra o seguinte mal o primeiro arco fica livre. Volta-se a andar e repete-se com o outro pé. Pontos-chave: cair com o joelho dobrado, saltos baixinhos, braços como asas. Variantes: contar até cinco; tocar no chão com a mão antes de sair do arco. Séries: 4 caminhos por pé.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-6.4, 2.6), ar(-4, 5.8), ar(-1.6, 9), ar(1.6, 2.6), ar(4, 5.8), ar(6.4, 9)],
@@ -764,13 +757,13 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
       'Objetivo: sentar e levantar com força e sem pressa. Organização: pares da mesma altura, frente a frente, cada um a segurar uma ponta do colete. Regras: são os dois lados de um balancé. Um senta-se numa cadeira invisível enquanto o outro fica de pé; quando este desce, o primeiro sobe. O colete anda sempre esticado, mas ninguém o puxa à bruta. Pontos-chave: calcanhares no chão, joelhos abertos por cima dos pés, costas compridas. Variantes: parar os dois a meio; subir a dizer um número e descer a dizer um animal. Séries: 4 × 6 descidas cada um.',
     desenho: desenho('quadrado', [
       [
-        ...[m(-6.2, 3.4), m(-3, 3.4), m(3, 3.4), m(6.2, 3.4), m(-1.6, 9.6), m(1.6, 9.6)],
-        ...[l('move', -6.8, 3.4, -7.8, 3.4), l('move', 6.8, 3.4, 7.8, 3.4), l('move', -2.2, 9.6, -3.6, 9.6)],
+        ...[m(-4.6, 2.2), m(-1.6, 2.2), m(1.6, 6.2), m(4.6, 6.2), m(-4.6, 10.2), m(-1.6, 10.2)],
+        ...[l('move', -5.2, 2.2, -7, 2.2), l('move', 1, 6.2, -0.8, 6.2), l('move', -5.2, 10.2, -7, 10.2)],
       ],
       [
-        ...[m(-6.8, 3.4), m(-3, 3.4), m(3, 3.4), m(6.8, 3.4), m(-2.6, 9.6), m(1.6, 9.6)],
-        ...[l('move', -2.4, 3.4, -1, 3.4), l('move', 2.4, 3.4, 1, 3.4), l('move', 2.2, 9.6, 3.8, 9.6)],
-        nota(0, 6.5, 'Um desce, o outro sobe'),
+        ...[m(-6.1, 2.2), m(-1.6, 2.2), m(0.1, 6.2), m(4.6, 6.2), m(-6.1, 10.2), m(-1.6, 10.2)],
+        ...[l('move', -1, 2.2, 0.8, 2.2), l('move', 5.2, 6.2, 7, 6.2), l('move', -1, 10.2, 0.8, 10.2)],
+        nota(0, 12.6, 'Um desce, o outro sobe'),
       ],
     ]),
   }),
@@ -784,34 +777,20 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 2,
-    material: '4 cones por criança',
+    material: '4 cones por par',
     descricao:
-      'Objetivo: controlar a perna de apoio quando a outra se estica. Organização: cada criança no meio do seu relógio, com cones às 12, às 3, às 6 e às 9, a um passo dela. Regras: o corpo é o eixo e o pé livre é o ponteiro. Toca-se de leve no cone da hora que o treinador diz e volta-se ao centro sem pousar. Uma volta completa e muda a perna. Pontos-chave: dobrar o joelho para chegar mais longe, calcanhar colado ao chão, anca direita. Variantes: um amigo pergunta as horas; tocar nas 6 por trás sem olhar. Séries: 2 voltas por perna, 3 vezes.',
+      'Objetivo: controlar a perna de apoio quando a outra se estica. Organização: pares; um fica no meio do relógio, com cones às 12, às 3, às 6 e às 9, a um passo dele, e o outro fica de fora. Regras: quem está de fora diz as horas. O colega estica o pé livre, toca de leve nesse cone e volta ao centro sem o pousar. Ao fim de oito horas muda a perna; depois trocam de lugar. Pontos-chave: dobrar o joelho para chegar mais longe, calcanhar colado ao chão, anca direita. Variantes: tocar nas 6 por trás, sem olhar; meia-noite, que são as quatro horas seguidas. Séries: 2 × 8 horas por perna.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          c(-4.2, 2.6),
-          c(-4.2, 10.4),
-          c(-7.4, 6.5),
-          c(-1, 6.5),
-          m(-4.2, 6.5),
-          nota(-4.2, 0.8, '12'),
-          nota(-4.2, 12.2, '6'),
-        ],
-        ...[c(4.2, 2.6), c(4.2, 10.4), c(7.4, 6.5), c(1, 6.5), m(4.2, 6.5), nota(4.2, 0.8, '12'), nota(4.2, 12.2, '6')],
+        ...[c(-4, 2.6), c(-4, 10.4), c(-7.2, 6.5), c(-0.9, 6.5), m(-4, 6.5), m(-7, 11.4)],
+        ...[c(4, 2.6), c(4, 10.4), c(7.2, 6.5), c(0.9, 6.5), m(4, 6.5), m(7, 1.6)],
+        ...[nota(-4, 0.8, '12'), nota(-4, 12.2, '6'), nota(4, 0.8, '12'), nota(4, 12.2, '6')],
       ],
       [
-        ...[
-          c(-4.2, 2.6),
-          c(-4.2, 10.4),
-          c(-7.4, 6.5),
-          c(-1, 6.5),
-          m(-4.2, 6.5),
-          nota(-4.2, 0.8, '12'),
-          nota(-4.2, 12.2, '6'),
-        ],
-        ...[c(4.2, 2.6), c(4.2, 10.4), c(7.4, 6.5), c(1, 6.5), m(4.2, 6.5), nota(4.2, 0.8, '12'), nota(4.2, 12.2, '6')],
-        ...[l('move', -4.2, 5.8, -4.2, 3.6), l('move', 4.2, 7.2, 4.2, 9.4)],
+        ...[c(-4, 2.6), c(-4, 10.4), c(-7.2, 6.5), c(-0.9, 6.5), m(-4, 6.5), m(-7, 11.4)],
+        ...[c(4, 2.6), c(4, 10.4), c(7.2, 6.5), c(0.9, 6.5), m(4, 6.5), m(7, 1.6)],
+        ...[l('move', -4, 5.8, -4, 3.6), l('move', 4, 7.2, 4, 9.4)],
+        ...[nota(-4, 0.8, '12'), nota(-4, 12.2, '6'), nota(4, 0.8, '12'), nota(4, 12.2, '6')],
       ],
     ]),
   }),
@@ -827,7 +806,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Cones para 2 linhas',
     descricao:
-      'Objetivo: abrandar a corrida com as pernas dobradas. Organização: partida a 10 m; uma linha amarela e, dois metros depois, um muro de cones. Regras: os carros aceleram até à linha amarela. Daí até ao muro têm de parar com muitos passinhos curtos e o rabo baixo. Carro que toca no muro vai à oficina: dois agachamentos e está como novo. Pontos-chave: baixar a anca logo na linha, pés afastados, peito sem cair para a frente. Variantes: travar e arrancar em marcha atrás; os Traquinas têm só um metro para parar. Séries: 8 travagens, volta a passo.',
+      'Objetivo: abrandar a corrida com as pernas dobradas. Organização: uma linha amarela a 8 m da partida e, dois metros depois, um muro de cones. Regras: os carros aceleram até à linha amarela. Daí até ao muro têm de parar com muitos passinhos curtos e o rabo baixo. Carro que toca no muro vai à oficina: dois agachamentos e está como novo. Pontos-chave: baixar a anca logo na linha, pés afastados, peito sem cair para a frente. Variantes: travar e arrancar em marcha atrás; nos Traquinas, braço do treinador no ar é portão aberto, e passa-se sem travar. Séries: 10 travagens, volta a passo.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -876,7 +855,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '4 cones',
     descricao:
-      'Objetivo: correr de costas em segurança. Organização: pares frente a frente; o camião recua e o ajudante acompanha-o de frente, a dois braços. Regras: o ajudante é os olhos do camião. Com um braço faz o pisca, e o camião inclina-se para esse lado; com «pi-pi-pi!» para de vez. No cone trocam de lugar e regressam. Pontos-chave: passos curtos e rápidos, peso na parte da frente dos pés, corpo um pouco dobrado. Variantes: o camião adivinha onde está o cone; dois camiões lado a lado sem chocar. Séries: 6 viagens em cada papel.',
+      'Objetivo: correr de costas em segurança. Organização: pares frente a frente, a dois passos; atrás do camião há 8 m de estrada livre, até ao cone. Regras: o camião recua e o ajudante, que o segue de frente, é os olhos dele. Estica um braço e o camião vira para esse lado; diz «pi-pi-pi!» e ele para. No cone trocam de papel e regressam. Pontos-chave: passos curtos e rápidos, peso na parte da frente dos pés, corpo um pouco dobrado. Variantes: o camião diz «cheguei» quando acha que está no cone; ajudante mudo, só com os braços. Séries: 6 viagens em cada papel.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.9, 3.6), c(7.9, 3.6), c(-7.9, 9.6), c(7.9, 9.6), m(-0.6, 3.6), m(5, 3.6), m(0.6, 9.6), m(-5, 9.6)],
@@ -901,7 +880,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: 'Cones para 2 linhas',
     descricao:
-      'Objetivo: fortalecer os pés nas pontas e nos calcanhares. Organização: duas margens de gelo a 6 m; pinguins «P» de um lado, bailarinas «B» do outro. Regras: os pinguins andam nos calcanhares, com as pontas dos pés viradas ao céu. As bailarinas vêm em bicos de pés, muito altas. Cruzam-se a meio, fazem uma vénia e, na outra margem, mudam de personagem. Pontos-chave: passos pequenos, joelhos quase esticados, tornozelos sem cair para dentro. Variantes: parar a meio e contar até cinco; pinguim com um ovo entre os joelhos. Séries: 6 travessias.',
+      'Objetivo: dar força aos pés e às canelas. Organização: duas margens de gelo a 6 m; pinguins «P» de um lado, bailarinas «B» do outro. Regras: os pinguins andam nos calcanhares, com as pontas dos pés viradas ao céu. As bailarinas vêm em bicos de pés, muito altas. Cruzam-se a meio, fazem uma vénia e, na outra margem, mudam de personagem. Pontos-chave: passos pequenos, joelhos quase esticados, tornozelos sem cair para dentro. Variantes: parar a meio e contar até cinco; pinguim com um ovo entre os joelhos. Séries: 8 travessias.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.8, 1.6), c(7.8, 1.6), c(-7.8, 11), c(7.8, 11)],
@@ -935,7 +914,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 cone por criança (raiz)',
     descricao:
-      'Objetivo: equilibrar-se com a ajuda dos pés e não dos olhos. Organização: cada árvore nasce ao lado do seu cone, longe das outras. Regras: pousa-se a planta de um pé na canela do outro e juntam-se as mãos em copa. O treinador sopra o vento e as árvores baloiçam sem cair. As mais firmes fecham os olhos. Ao mudar a estação, passa-se para o outro lado do cone e para o outro pé. Pontos-chave: dedos agarrados à terra, barriga firme, abrir os olhos sempre que for preciso. Variantes: duas árvores de ramos dados; copa que cresce com o sol. Séries: 4 × 15 s por pé.',
+      'Objetivo: equilibrar-se com a ajuda dos pés e não dos olhos. Organização: cada árvore nasce ao lado do seu cone, longe das outras. Regras: pousa-se a planta de um pé na canela da outra perna e juntam-se as mãos em copa. O treinador sopra o vento e as árvores baloiçam sem cair. As mais firmes fecham os olhos. Ao mudar a estação, passa-se para o outro lado do cone e para o outro pé. Pontos-chave: dedos agarrados à terra, barriga firme, abrir os olhos sempre que for preciso. Variantes: duas árvores de ramos dados; copa que cresce devagar até tocar no céu. Séries: 4 × 15 s por pé.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -979,9 +958,9 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 3,
-    material: '2 cones (hortas)',
+    material: '1 cone por par (horta)',
     descricao:
-      'Objetivo: dar força aos braços e aos ombros. Organização: pares do mesmo tamanho e uma horta a 4 m. Regras: «M» anda com as mãos e o colega segura-lhe as pernas pelas coxas, acima dos joelhos. Vai-se a passo, sem correr nem empurrar. Na horta descarrega-se o carrinho com cuidado, primeiro os joelhos no chão, e troca-se de papel para o regresso. Pontos-chave: barriga dura, mãos por baixo dos ombros, quem segura segue o ritmo das mãos. Variantes: meio caminho para quem cansa; colher uma cenoura com uma mão antes de voltar. Séries: 4 viagens em cada papel.',
+      'Objetivo: dar força aos braços e aos ombros. Organização: pares do mesmo tamanho, cada um com uma horta a 4 m. Regras: «M» anda com as mãos e o colega segura-lhe as pernas pelas coxas, acima dos joelhos. Vai-se a passo, sem correr nem empurrar. Na horta descarrega-se o carrinho com cuidado, primeiro os joelhos no chão, e troca-se de papel para o regresso. Pontos-chave: barriga dura, mãos por baixo dos ombros, quem segura segue o ritmo das mãos. Variantes: meio caminho para quem cansa; colher uma cenoura com uma mão antes de voltar. Séries: 4 viagens em cada papel.',
     desenho: desenho('quadrado', [
       [
         ...[c(7.2, 3.6), c(7.2, 9.4), m(-6.6, 3.6), m(-3.8, 3.6, 'M'), m(-6.6, 9.4), m(-3.8, 9.4, 'M')],
@@ -1005,7 +984,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '6 arcos (pedras)',
     descricao:
-      'Objetivo: dar passos grandes com o joelho bem apoiado. Organização: duas fileiras de pedras desencontradas, da margem de cá à margem de lá. Regras: dá-se um passo comprido para a pedra da frente, dobra-se o joelho e espera-se que passe um peixe, enquanto os amigos contam até dois. Só então se avança para a pedra do outro lado. Pé na água? Sacode-se e segue da mesma pedra. Pontos-chave: joelho por cima do pé, tronco alto, pousar o calcanhar sem barulho. Variantes: levar um colete ao ombro; voltar de costas às duas últimas pedras. Séries: 8 travessias.',
+      'Objetivo: dar passos grandes com o joelho bem apoiado. Organização: duas fileiras de pedras desencontradas, de uma margem à outra; entra uma criança quando a da frente já vai na terceira pedra. Regras: dá-se um passo comprido para a pedra seguinte, que fica do outro lado, dobra-se o joelho e espera-se dois segundos que passe um peixe. Só então se avança. Pé na água? Sacode-se e segue da mesma pedra. Pontos-chave: joelho por cima do pé, tronco alto, pousar o calcanhar sem barulho. Variantes: levar um colete ao ombro; peixe gordo, que demora cinco segundos a passar. Séries: 8 travessias.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-2.6, 1.8), ar(2.6, 3.7), ar(-2.6, 5.6), ar(2.6, 7.5), ar(-2.6, 9.4), ar(2.6, 11.3)],
@@ -1029,7 +1008,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 cone por par',
     descricao:
-      'Objetivo: reagir a pequenos desequilíbrios. Organização: pares frente a frente ao lado do seu cone, cada um num pé, palmas encostadas à altura do peito. Regras: empurra-se devagar, só com as palmas, e tenta-se que o outro pouse o pé. Pode-se também tirar as mãos de repente! Quem pousa dá uma volta ao cone e recomeça com a outra perna. Pontos-chave: joelho dobrado, empurrar a partir da barriga, rir sem perder o centro. Variantes: os dois pés no chão, juntos; uma só palma, direita com direita. Séries: 5 duelos por perna.',
+      'Objetivo: reagir a pequenos desequilíbrios. Organização: pares da mesma altura ao lado do seu cone, frente a frente, cada um num pé e com as palmas encostadas às do outro. Regras: empurra-se devagar, só com as palmas, e tenta-se que o colega pouse o pé. Também vale tirar as mãos de repente! Quem pousa dá a volta ao cone, e recomeçam os dois na outra perna. Pontos-chave: joelho de apoio dobrado, barriga dura antes do empurrão, olhar para os ombros do outro. Variantes: os dois pés no chão, juntos; uma só palma, direita com direita. Séries: 6 duelos por perna.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.2, 4.6), m(-5, 3.2), m(-5, 6), c(-2.2, 9.2), m(0, 7.8), m(0, 10.6), c(2.8, 4.6), m(5, 3.2), m(5, 6)],
@@ -1053,7 +1032,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Cones para 2 linhas',
     descricao:
-      'Objetivo: fortalecer as pernas em posição baixa. Organização: duas filas de lutadores frente a frente, a 4 m, com as mãos nas coxas. Regras: sem subir o corpo, dão quatro passos pesados para o mesmo lado, param e cumprimentam a fila da frente com uma vénia. Depois regressam com outros quatro. O treinador escuta: quer ouvir um passo só. Pontos-chave: joelhos a apontar para os dedos grandes, rabo atrás, pés bem pousados. Variantes: passo em frente e passo atrás; bater o pé ao terceiro, como antes de um combate. Séries: 6 idas e voltas.',
+      'Objetivo: fortalecer as pernas em posição baixa. Organização: duas filas de lutadores frente a frente, a 4 m, com as mãos nas coxas. Regras: sem se levantarem, dão quatro passos pesados para o mesmo lado, param e cumprimentam a fila da frente com uma vénia. Depois regressam com outros quatro. O treinador escuta: quer ouvir um passo só. Pontos-chave: joelhos a apontar para os dedos grandes, rabo atrás, pés bem pousados. Variantes: passo em frente e passo atrás; bater o pé ao terceiro, como antes de um combate. Séries: 6 idas e voltas.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.8, 3.6), c(7.8, 3.6), c(-7.8, 9.4), c(7.8, 9.4)],
@@ -1085,9 +1064,9 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 2,
-    material: '1 bola por criança, cones',
+    material: '1 bola e 1 cone por criança, 3 cones (mesas)',
     descricao:
-      'Objetivo: mexer os pés com cuidado enquanto as mãos seguram outra coisa. Organização: três mesas, marcadas com cones, ao fundo do restaurante. Regras: cada empregado leva um cone deitado na palma da mão, como uma bandeja, e conduz a bola devagar até à mesa que o treinador indicou. Chegou? Diz «bom apetite!» e vai buscar outro pedido. Bandeja caída apanha-se do chão e a viagem continua. Pontos-chave: bola colada ao pé, braço dobrado, olhar ora para a bola ora para a sala. Variantes: bandeja na outra mão; uma volta completa à mesa. Séries: 6 pedidos.',
+      'Objetivo: conduzir com cuidado enquanto a mão equilibra outra coisa. Organização: três mesas, marcadas com cones, ao fundo do restaurante. Regras: cada empregado leva um cone deitado na palma da mão, como uma bandeja, e conduz a bola devagar até à mesa que o treinador indicou. Chegou? Diz «bom apetite!» e vai buscar outro pedido. Bandeja caída apanha-se do chão e a viagem continua. Pontos-chave: bola colada ao pé, braço dobrado, olhar ora para a bola ora para a sala. Variantes: bandeja na outra mão; uma volta completa à mesa. Séries: 8 pedidos.',
     desenho: desenho('quadrado', [
       [
         ...[c(-6, 12), c(0, 12), c(6, 12), m(-5, 1.2), b(-5, 2.2), m(0, 1.2), b(0, 2.2), m(5, 1.2), b(5, 2.2)],
@@ -1112,7 +1091,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Nenhum',
     descricao:
-      'Objetivo: descer e subir com as pernas fortes e os joelhos no sítio. Organização: uma roda larga, todos de pé no quinto andar, braços à frente como a porta do elevador. Regras: o treinador diz os andares e desce-se devagar, com uma paragem em cada um. No rés do chão a porta abre-se, dá-se um passo para dentro da roda, diz-se boa tarde a quem lá está e recua-se para subir. Pontos-chave: calcanhares pousados, sentar para trás, joelhos afastados como os pés. Variantes: elevador avariado, que para entre dois andares; descer de costas com um amigo. Séries: 8 viagens.',
+      'Objetivo: agachar devagar, sem os joelhos fugirem para dentro. Organização: uma roda larga, todos de pé no quinto andar, braços à frente como a porta do elevador. Regras: o treinador diz os andares e desce-se devagar, com uma paragem em cada um. No rés do chão a porta abre-se, dá-se um passo para dentro da roda, diz-se boa tarde a quem lá está e recua-se para subir. Pontos-chave: calcanhares pousados, sentar para trás, joelhos afastados como os pés. Variantes: elevador avariado, que para entre dois andares; descer encostado às costas de um amigo. Séries: 8 viagens.',
     desenho: desenho('quadrado', [
       [
         ...[m(0, 1.4), m(6, 4), m(6, 9), m(0, 11.6), m(-6, 9), m(-6, 4)],

@@ -39,7 +39,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 balizas pequenas, coletes, bolas',
     descricao:
-      'Objetivo: usar o passe para trás quando a frente está tapada. Organização: 3x2 num campo de 18 × 12 m, uma baliza pequena em cada topo. Regras: a equipa de três ataca. Quem tem o caminho fechado não teima: passa ao amigo que ficou atrás, e ele vira o jogo para o outro lado. Golo que nasce de um passe para trás vale dois. Aos cinco ataques trocam-se as equipas. Pontos-chave: pisar a bola e levantar a cabeça, o de trás pede com a voz, o do outro lado espera aberto. Variantes: o de trás só tem dois toques; os Benjamins jogam 4x3. Séries: 4 × 2 min.',
+      'Objetivo: usar o passe para trás quando a frente está tapada. Organização: 3x2 num campo de 18 × 12 m, uma baliza pequena em cada topo. Regras: os três atacam; os dois defendem e, se roubam a bola, marcam na outra baliza. Quem tem o caminho fechado não teima: passa ao amigo que ficou atrás, e ele vira o jogo para o outro lado. Golo que nasce de um passe para trás vale dois. Pontos-chave: pisar a bola e levantar a cabeça, o de trás pede com a voz, o do outro lado espera aberto. Variantes: o de trás só tem dois toques; os Benjamins jogam 4x3. Séries: 4 × 2 min, a trocar quem joga com menos um.',
     desenho: desenho('quadrado', [
       [
         ...[mg(0, 0.3), mg(0, 12.7, 180), m(-4, 6.6), b(-3.8, 5.7), m(-0.6, 10.6), m(5.6, 7.6), a(-4, 3.4), a(-0.8, 5)],
@@ -48,7 +48,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
       [
         ...[mg(0, 0.3), mg(0, 12.7, 180), m(-4, 6.6), m(-0.6, 10.6), b(-0.8, 9.6), m(5.6, 7.6), a(-4, 3.4), a(-2, 3.6)],
         ...[l('pass', -0.8, 9.6, 5, 6.9), l('drib', 5, 6.9, 3.4, 3), l('shot', 3.4, 3, 0.4, 0.9)],
-        nota(-4.2, 11.6, 'Tapado? Para trás'),
+        nota(-5, 11.4, 'Para trás!'),
       ],
     ]),
   }),
@@ -64,7 +64,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 baliza pequena, 2 cones, coletes, bolas',
     descricao:
-      'Objetivo: defender o caminho da baliza antes de pensar na bola. Organização: o atacante parte a 15 m da baliza, com bola; o defesa «D» parte do lado, à mesma distância dela. Regras: arrancam ao mesmo tempo. D não corre para a bola, corre para o sítio entre ela e a baliza, e só depois trava o atacante. Golo vale um, bola parada por D também. Quem jogou volta pelo outro cone. Pontos-chave: correr com os olhos na bola, travar a dois passos, ficar meio de lado. Variantes: D parte mais longe; os Traquinas começam os dois sentados. Séries: 8 corridas em cada papel.',
+      'Objetivo: defender o caminho da baliza antes de pensar na bola. Organização: três pares por baliza; o atacante parte com bola a 15 m, o defesa «D» de um cone ao lado. Regras: arrancam ao mesmo tempo. D não corre para a bola, corre para o sítio entre ela e a baliza, e só depois trava o atacante. Golo vale um, bola parada por D também. Acabada a jogada sai logo outro par, e quem jogou troca de cone. Pontos-chave: correr com os olhos na bola, travar a dois passos, ficar meio de lado. Variantes: D parte mais longe; os Traquinas começam os dois sentados. Séries: 6 corridas em cada papel.',
     desenho: desenho('quadrado', [
       [
         ...[mg(0, 0.3), c(-3.6, 12.2), c(7.8, 8.4), m(-2, 11.6), b(-1.8, 10.6), a(6.6, 7.4, 'D')],
@@ -88,7 +88,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '2 balizas pequenas, 4 cones, coletes, bolas',
     descricao:
-      'Objetivo: atacar depressa enquanto os outros se arrumam. Organização: 3x3 num campo de 20 × 15 m; a linha de fundo de cada equipa é a sua casa. Regras: a equipa que perde a bola tem de ir toda tocar em casa antes de poder defender. A outra aproveita e joga para a frente sem pedir licença. Marcou? A bola é de quem sofreu e começa tudo de novo. Pontos-chave: primeiro passe para a frente, correr para os lados da bola, quem volta de casa vem de frente para o jogo. Variantes: só quem perdeu a bola vai a casa; os Benjamins têm seis segundos para marcar. Séries: 4 × 2 min.',
+      'Objetivo: atacar depressa enquanto os outros se arrumam. Organização: 3x3 num campo de 20 × 15 m; a linha de fundo de cada equipa é a sua casa. Regras: a equipa que perde a bola tem de ir toda tocar em casa antes de poder defender. A outra aproveita e joga para a frente sem pedir licença. Marcou? A bola é de quem sofreu e começa tudo de novo. Pontos-chave: primeiro passe para a frente, um colega a correr de cada lado da bola, voltar de casa já de frente para o jogo. Variantes: só quem perdeu a bola vai a casa; os Benjamins têm seis segundos para marcar. Séries: 4 × 2 min.',
     desenho: desenho('quadrado', [
       [
         ...[mg(0, 0.3), mg(0, 12.7, 180), c(-7.6, 1.6), c(7.6, 1.6), c(-7.6, 11.4), c(7.6, 11.4)],
@@ -115,15 +115,15 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '2 balizas pequenas, coletes, bolas',
     descricao:
-      'Objetivo: defender a dois com papéis diferentes. Organização: 2x2 num campo de 15 × 12 m; a equipa que defende usa os números «1» e «2». Regras: quem está mais perto da bola sai ao portador e o companheiro fica atrás dele, em diagonal, a três passos. Se a bola muda de pés, os papéis trocam sem ninguém ter de mandar. Cada bola roubada vale um ponto, cada golo também. Pontos-chave: o primeiro trava, o segundo fala, nunca os dois na mesma linha. Variantes: os atacantes só passam, sem marcar; os Traquinas defendem de mão dada durante um minuto. Séries: 5 × 90 s.',
+      'Objetivo: defender a dois com papéis diferentes. Organização: 2x2 num campo de 15 × 12 m, uma baliza pequena em cada topo; em cada equipa há um «1» e um «2». Regras: quando o 1 sai a quem tem a bola, o 2 fica atrás dele, em diagonal, a três passos. Se a bola passa para o outro lado, trocam: sai o 2 e cobre o 1. Cada bola roubada vale um ponto, cada golo também. Pontos-chave: quem sai trava, quem cobre fala, nunca os dois na mesma linha. Variantes: os atacantes só passam, sem marcar; os Traquinas defendem de mão dada durante um minuto. Séries: 5 × 90 s.',
     desenho: desenho('quadrado', [
       [
-        ...[mg(0, 0.3), mg(0, 12.7, 180), m(-4.4, 9.4), b(-4.2, 8.4), m(4.4, 9.4), a(-3.4, 5.6, '1'), a(1.4, 4.4, '2')],
-        ...[l('move', -3.6, 6, -4, 7), l('pass', -4.2, 8.4, 3.4, 8.8), nota(0, 11.8, 'Um sai, outro cobre')],
+        ...[mg(0, 0.3), mg(0, 12.7, 180), m(-4.4, 9.4), b(-4.2, 8.4), m(4.4, 9.4), a(-2.4, 3.4, '1'), a(1.8, 3.4, '2')],
+        ...[l('move', -2.6, 3.8, -3.7, 6.4), l('pass', -4.2, 8.4, 3.4, 8.8), nota(0, 11.8, 'Um sai, outro cobre')],
       ],
       [
-        ...[mg(0, 0.3), mg(0, 12.7, 180), m(-4.4, 9.4), m(4.4, 9.4), b(3.6, 8.6), a(-3.9, 6.4, '1'), a(1.4, 4.4, '2')],
-        ...[l('move', 1.7, 4.8, 3.2, 6.8), l('move', -3.6, 6.1, -0.8, 4), nota(0, 11.8, 'A bola mudou: trocam')],
+        ...[mg(0, 0.3), mg(0, 12.7, 180), m(-4.4, 9.4), m(4.4, 9.4), b(3.6, 8.6), a(-3.7, 5.9, '1'), a(1.8, 3.4, '2')],
+        ...[l('move', 2, 3.8, 3.3, 6.8), l('move', -3.4, 5.6, -0.2, 3.6), nota(0, 11.8, 'A bola mudou: trocam')],
       ],
     ]),
   }),
@@ -139,7 +139,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza móvel, GR, 2 cones, coletes, bolas',
     descricao:
-      'Objetivo: fixar um adversário antes de passar. Organização: 2x1 com GR, partida de dois cones a 15 m da baliza. Regras: quem tem a bola vai direito ao defesa, como quem lhe mostra um isco. Só quando ele morde e avança é que a bola sai para o companheiro, que remata. Passe cedo de mais repete-se do princípio. O defesa pode fingir que morde. Pontos-chave: conduzir sem medo, passar ao lado do pé mais avançado dele, o companheiro não fica atrás do defesa. Variantes: um segundo defesa chega atrasado; os Traquinas jogam sem GR. Séries: 8 ataques por par.',
+      'Objetivo: fixar um adversário antes de passar. Organização: 2x1 com GR, partida de dois cones a 15 m da baliza; o defesa muda a cada quatro ataques. Regras: quem tem a bola vai direito ao defesa, como quem lhe mostra um isco. Só quando ele morde e avança é que a bola sai para o companheiro, que remata. Passe cedo de mais repete-se do princípio. O defesa pode fingir que morde. Pontos-chave: conduzir sem medo, passar ao lado do pé mais avançado dele, o companheiro não fica atrás do defesa. Variantes: um segundo defesa chega atrasado; os Traquinas jogam sem GR. Séries: 8 ataques por par.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -156,13 +156,13 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
       ],
       [
         ...[bm(0, 0.4), p('gk', 0, 1.4), c(-3, 12.4), c(4.4, 12.4), m(-1, 8.1), b(-0.8, 7.2), m(4.4, 6.2), a(-0.6, 5)],
-        ...[l('pass', -0.8, 7.2, 3.8, 5), l('shot', 3.8, 5, 2.4, 1), nota(-4.4, 3.6, 'Mordeu? Solta!')],
+        ...[l('pass', -0.8, 7.2, 3.8, 5), l('shot', 3.8, 5, 2.4, 1), nota(4.2, 9.8, 'Mordeu? Solta!')],
       ],
     ]),
   }),
   ex({
     id: 'base-pt-27',
-    nome: 'Sair a jogar da nossa baliza',
+    nome: 'Três portas para sair a jogar',
     categoria: 'tatica',
     subcategoria: 'Organização ofensiva',
     fase: 'iniciacao',
@@ -170,39 +170,19 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-11',
     duracaoMin: 12,
     intensidade: 3,
-    material: 'Baliza móvel, GR, 2 cones, coletes, bolas',
+    material: 'Baliza móvel, GR, 4 cones, coletes, bolas',
     descricao:
-      'Objetivo: começar o ataque com passes curtos. Organização: GR e três colegas contra dois; dois cones marcam a linha do meio, a 15 m da baliza. Regras: o GR tem a bola no pé. Dois colegas abrem para os lados e o terceiro sobe. Joga-se para quem ficou livre e ganha-se um ponto ao passar a linha com a bola dominada. Se os outros a roubam, podem marcar logo. Pontos-chave: abrir até à linha, receber já virado para a frente, voltar a jogar com o GR se for preciso. Variantes: só um adversário; os Benjamins defendem com três. Séries: 12 saídas.',
+      'Objetivo: começar o ataque com passes curtos e pelo lado livre. Organização: GR e três colegas contra dois; a 15 m da baliza, quatro cones fazem três portas lado a lado. Regras: o GR tem a bola no pé e cada colega mostra-se diante de uma porta. Dois adversários só tapam duas: quem sai pela outra com a bola dominada ganha um ponto. Se eles a roubam, podem marcar logo. Pontos-chave: afastar-se dos colegas, receber já virado para a frente, voltar ao GR se a porta fechou. Variantes: a porta do meio vale dois; os Benjamins jogam contra três. Séries: 3 × 5 saídas, a trocar quem defende.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          bm(0, 0.4),
-          c(-7.4, 10.8),
-          c(7.4, 10.8),
-          p('gk', 0, 1.6),
-          b(0, 2.6),
-          m(-2.2, 4.8),
-          m(2.2, 4.8),
-          m(0, 8),
-          a(-2.4, 7.6),
-          a(2.6, 7.6),
-        ],
-        ...[l('move', -2.6, 4.6, -6.2, 3.6), l('move', 2.6, 4.6, 6.2, 3.6), l('move', -2, 7.4, -4.2, 5.6)],
+        ...[bm(0, 0.4), c(-7.4, 10.8), c(-2.5, 10.8), c(2.5, 10.8), c(7.4, 10.8), p('gk', 0, 1.6), b(0, 2.6)],
+        ...[m(-2.2, 5), m(0, 7), m(2.2, 5), a(-5, 9), a(0, 9.9)],
+        ...[l('move', -2.6, 5, -5.6, 5.6), l('move', 2.6, 5, 5.6, 5.6)],
       ],
       [
-        ...[
-          bm(0, 0.4),
-          c(-7.4, 10.8),
-          c(7.4, 10.8),
-          p('gk', 0, 1.6),
-          b(0, 2.6),
-          m(-6.4, 3.6),
-          m(6.4, 3.6),
-          m(0, 8),
-          a(-4.2, 5.4),
-          a(2.6, 7.6),
-        ],
-        ...[l('pass', 0, 2.6, 5.4, 3.8), l('drib', 5.4, 3.8, 6, 11.4), nota(-1.4, 11.8, 'O lado livre')],
+        ...[bm(0, 0.4), c(-7.4, 10.8), c(-2.5, 10.8), c(2.5, 10.8), c(7.4, 10.8), p('gk', 0, 1.6), b(0, 2.6)],
+        ...[m(-5.7, 5.8), m(0, 7), m(5.6, 5.2), a(-5, 9), a(0, 9.9)],
+        ...[l('pass', 0, 2.6, 4.7, 4.9), l('drib', 4.7, 4.9, 5, 12.2), nota(-2.2, 12.6, 'Duas tapadas')],
       ],
     ]),
   }),
@@ -221,12 +201,12 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
       'Objetivo: escolher o momento de roubar a bola. Organização: corredores de 10 × 4 m, um atacante, um defesa e um conselheiro do lado de fora. Regras: o defesa recua a passinhos, sempre a um braço do atacante, sem se atirar. Quando a bola foge um bocadinho do pé, o conselheiro grita «agora!» e ele mete o pé. Chegar ao fim do corredor vale um ponto, roubar vale dois. Pontos-chave: olhar para a bola e não para as pernas, braços soltos, um pé à frente do outro. Variantes: o conselheiro cala-se; os Traquinas defendem com as mãos atrás das costas. Séries: 6 duelos em cada papel.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-2.8, 1), c(2.8, 1), c(-2.8, 12), c(2.8, 12), m(0, 2), b(0, 3), a(0, 5.8), m(6, 7.6)],
-        ...[l('drib', 0, 3, 0, 5), l('move', 0, 6.2, 0, 8)],
+        ...[c(-2.8, 1), c(2.8, 1), c(-2.8, 12), c(2.8, 12), m(0, 1.8), b(0, 2.8), a(0, 7), m(6, 7.6)],
+        ...[l('drib', 0, 2.8, 0, 5.2), l('move', 0, 7.4, 0, 10)],
       ],
       [
-        ...[c(-2.8, 1), c(2.8, 1), c(-2.8, 12), c(2.8, 12), m(0, 4), b(0, 5.2), a(0, 8.2), m(6, 7.6)],
-        ...[l('pass', 0, 5.2, 0.6, 6.8), l('move', 0.2, 7.8, 0.7, 7), nota(5.4, 5, '«Agora!»')],
+        ...[c(-2.8, 1), c(2.8, 1), c(-2.8, 12), c(2.8, 12), m(0, 4.2), b(0, 5.2), a(0, 9.8), m(6, 7.6)],
+        ...[l('pass', 0, 5.2, 1, 7), l('move', 0.2, 9.4, 0.9, 7.6), nota(5.8, 5, '«Agora!»')],
       ],
     ]),
   }),
@@ -242,35 +222,17 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '2 balizas pequenas, coletes, 1 bola',
     descricao:
-      'Objetivo: combinar uma jogada e cumpri-la. Organização: 3x3 com uma baliza pequena em cada topo; cada trio tem dois minutos para conversar em segredo. Regras: inventam uma saída do centro: quem passa, quem corre e quem engana. Experimentam-na contra o outro trio e trocam de vez, cinco saídas para cada um. A ideia mais divertida ganha nome e fica escrita no caderno do treinador. Pontos-chave: toda a gente tem uma tarefa, o passe sai quando a corrida já começou, repetir até sair bem. Variantes: só vale um passe; os Benjamins preparam um sinal secreto. Séries: 5 saídas por trio.',
+      'Objetivo: combinar uma jogada e cumpri-la. Organização: 3x3 com uma baliza pequena em cada topo; cada trio tem um minuto para conversar em segredo. Regras: inventam uma saída do centro: quem passa, quem corre e quem engana. Experimentam-na contra o outro trio, que faz tudo para a estragar, e a seguir trocam de vez. A ideia mais divertida ganha nome e fica escrita no caderno do treinador. Pontos-chave: toda a gente tem uma tarefa, o passe sai quando a corrida já começou, repetir até sair bem. Variantes: só vale um passe; os Benjamins preparam um sinal secreto. Séries: 5 saídas por trio.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          mg(0, 0.3),
-          mg(0, 12.7, 180),
-          m(0, 7.6),
-          b(0, 6.6),
-          m(0, 11),
-          m(2.8, 7.8),
-          a(0, 4),
-          a(-3.6, 3.4),
-          a(3.6, 3.4),
-        ],
-        ...[l('pass', 0, 6.6, 0.7, 10), l('move', -0.4, 7.4, -6, 5.2), l('move', 3.2, 7.6, 6.4, 4.6)],
+        ...[mg(0, 0.3), mg(0, 12.7, 180), m(-1, 6.7), b(-0.2, 6.4), m(0, 11), m(2.8, 7.8)],
+        ...[a(0, 3.8), a(-3.6, 3.2), a(3.6, 3.2)],
+        ...[l('pass', -0.2, 6.4, 0.7, 10), l('move', -1.4, 6.6, -6, 5.2), l('move', 3.2, 7.6, 6.4, 4.6)],
       ],
       [
-        ...[
-          mg(0, 0.3),
-          mg(0, 12.7, 180),
-          m(-6.2, 5),
-          m(0, 11),
-          b(0.7, 10),
-          m(6.6, 4.4),
-          a(0, 4),
-          a(-3.6, 3.4),
-          a(3.6, 3.4),
-        ],
-        ...[l('pass', 0.7, 10, -5.6, 6.2), l('move', 3.4, 3.8, 5, 5.4), nota(4, 8, 'Um engana, outro recebe')],
+        ...[mg(0, 0.3), mg(0, 12.7, 180), m(-6.2, 5), m(0, 11), b(0.7, 10), m(6.6, 4.4)],
+        ...[a(0, 3.8), a(-3.6, 3.2), a(3.6, 3.2)],
+        ...[l('pass', 0.7, 10, -5.6, 6.2), l('move', 3.9, 3.6, 5.4, 6), nota(4.6, 8, 'Um engana, outro recebe')],
       ],
     ]),
   }),
@@ -290,15 +252,15 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     desenho: desenho('quadrado', [
       [
         ...[c(-7.6, 0.8), c(7.6, 0.8), c(-7.6, 12.2), c(7.6, 12.2)],
-        ...[m(-5, 3, '1'), b(-4.1, 3), a(-3.6, 5, '1'), m(3.6, 2.6, '2'), a(1.8, 4.4, '2')],
-        ...[m(-4.8, 10.4, '3'), a(-2.6, 9.6, '3'), m(5, 9.8, '4'), a(2.8, 9, '4')],
-        ...[l('move', 4, 2.8, 6.4, 5.6), l('move', 2.2, 4.6, 4.4, 5.8), l('move', 4.8, 10.2, 1.8, 11.6)],
+        ...[m(-5, 3.2, '1'), b(-4.1, 3.2), a(-3.6, 5.4, '1'), m(3.6, 2.8, '2'), a(1.8, 4.8, '2')],
+        ...[m(-5.4, 10.6, '3'), a(-3.8, 8.6, '3'), m(5, 10, '4'), a(2.8, 8.8, '4')],
+        ...[l('move', 4, 3, 6.4, 5.6), l('move', 2.2, 5, 4.4, 6), l('move', 4.6, 10.2, -0.8, 11.6)],
       ],
       [
         ...[c(-7.6, 0.8), c(7.6, 0.8), c(-7.6, 12.2), c(7.6, 12.2)],
-        ...[m(-5, 3, '1'), b(-4.1, 3), a(-3.6, 5, '1'), m(6.6, 5.8, '2'), a(4.6, 5.9, '2')],
-        ...[m(-4.8, 10.4, '3'), a(-2.6, 9.6, '3'), m(1.6, 11.7, '4'), a(2.8, 9, '4')],
-        ...[l('move', 2.6, 9.4, 2, 10.2), nota(0.6, 1.6, 'Apito! A um braço do par?')],
+        ...[m(-5, 3.2, '1'), b(-4.1, 3.2), a(-3.6, 5.4, '1'), m(6.6, 5.8, '2'), a(4.4, 6.1, '2')],
+        ...[m(-5.4, 10.6, '3'), a(-3.8, 8.6, '3'), m(-0.8, 11.6, '4'), a(2.8, 8.8, '4')],
+        ...[l('move', 2.5, 9.2, 0.8, 10.9), nota(1, 0.7, 'A um braço do par?')],
       ],
     ]),
   }),
@@ -314,7 +276,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'Objetivo: bloquear o remate à entrada da área. Organização: dois «D» defendem a área com o GR contra dois atacantes que partem a 20 m. Regras: o defesa mais perto fecha a linha entre a bola e a baliza, com os braços atrás das costas. O outro fica mais recuado, pronto para a recarga. Cada bloqueio vale um ponto, cada golo vale dois para quem ataca. Nova bola de um lado diferente. Pontos-chave: chegar de lado e não de costas, pés no chão até ao remate, sair junto com o colega. Variantes: os atacantes têm três segundos; começar com os defesas virados para a baliza. Séries: 3 × 6 ataques.',
+      'Objetivo: bloquear o remate à entrada da área. Organização: dois «D» defendem a área com o GR; três duplas de atacantes partem, à vez, a 20 m da baliza. Regras: o defesa mais perto fecha a linha entre a bola e a baliza, com os braços atrás das costas. O outro fica atrás, pronto para a recarga. Bloqueio vale um ponto, golo vale dois a quem ataca. Ao fim de seis ataques defende outra dupla. Pontos-chave: chegar com passos curtos, de frente e de pé até ao remate, quem recua tapa o poste mais longe. Variantes: os atacantes têm três segundos; começar com os defesas virados para a baliza. Séries: 4 × 6 ataques.',
     desenho: desenho('area', [
       [
         ...[gr(), m(2, 10, 'D'), m(7, 7, 'D'), a(-4, 19.4), b(-3.4, 18.6), a(7, 18.6)],
@@ -336,9 +298,9 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-13',
     duracaoMin: 15,
     intensidade: 3,
-    material: 'Bolas, cones, coletes',
+    material: 'Bolas, coletes',
     descricao:
-      'Objetivo: mexer a linha defensiva toda junta. Organização: num meio-campo, cinco adversários espalhados à largura trocam a bola; os três «D» estão à frente deles, presos por um fio invisível de 8 m. Regras: a bola anda de lado a lado, sem atacar. Os D deslizam com ela, sempre à mesma distância uns dos outros, e ganham um ponto se em dez passes o fio não partir. Depois os cinco podem passar entre eles. Pontos-chave: mexer durante o passe e não depois, o do lado da bola sai um passo, o do meio manda. Variantes: fio de 6 m; quatro defesas. Séries: 5 × 2 min.',
+      'Objetivo: mexer a linha defensiva toda junta. Organização: num meio-campo, cinco adversários espalhados à largura trocam a bola; os três «D» estão à frente deles, presos por um fio invisível de 8 m. Regras: a bola anda de lado a lado, sem atacar. Os D deslizam com ela, sempre à mesma distância uns dos outros, e ganham um ponto se em dez passes o fio não partir. Na segunda metade do tempo, os cinco já podem furar com um passe entre eles. Pontos-chave: mexer durante o passe e não depois, o do lado da bola sai um passo, o do meio manda. Variantes: fio de 6 m; quatro defesas. Séries: 5 × 2 min.',
     desenho: desenho('meio', [
       [
         ...[
@@ -421,48 +383,19 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: '4 cones, coletes, bolas',
     descricao:
-      'Objetivo: reagir em conjunto no instante em que se perde a bola. Organização: 4x4 num quadrado de 18 m, posse de bola. Regras: quando uma equipa a perde, o treinador conta alto cinco segundos. Recuperada nesse tempo, vale dois pontos; se os outros fizerem três passes antes disso, o ponto é deles. Depois joga-se normalmente até à perda seguinte. Pontos-chave: o mais perto salta já, os outros fecham as linhas de passe, ninguém recua a correr. Variantes: contar só até três; quem recupera tem de passar logo para longe. Séries: 5 × 2 min, com um minuto de descanso.',
+      'Objetivo: reagir em conjunto no instante em que se perde a bola. Organização: 4x4 a guardar a bola num quadrado de 18 m. Regras: quando uma equipa a perde, o treinador conta alto cinco segundos. Recuperada nesse tempo, vale dois pontos; se os outros fizerem três passes antes disso, o ponto é deles. Depois joga-se normalmente até à perda seguinte. Pontos-chave: o mais perto salta já, os outros fecham as linhas de passe, ninguém recua a correr. Variantes: contar só até três; quem recupera tem de passar logo para longe. Séries: 5 × 2 min, com um minuto de descanso.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          c(-7.6, 0.8),
-          c(7.6, 0.8),
-          c(-7.6, 12.2),
-          c(7.6, 12.2),
-          a(0, 6.4),
-          b(0.6, 5.6),
-          a(-5.6, 10.8),
-          a(5.8, 10.6),
-          a(5.4, 2),
-        ],
-        ...[m(-4.6, 3), m(3.2, 3.6), m(-3.6, 8), m(3, 9.4)],
-        ...[
-          l('move', -4.3, 3.3, -2, 5),
-          l('move', 3, 4, 2.2, 5),
-          l('move', -3.2, 7.9, -2, 7.6),
-          l('move', 2.8, 9, 1.8, 8.2),
-        ],
+        ...[c(-7.6, 0.8), c(7.6, 0.8), c(-7.6, 12.2), c(7.6, 12.2)],
+        ...[a(0, 6.4), b(0.6, 5.5), a(-5.6, 10.8), a(5.6, 10.6), a(5.6, 2.2)],
+        ...[m(5.2, 6.6), m(-5, 3.6), m(-0.4, 1.6), m(-1.6, 11.2)],
+        ...[l('move', 4.8, 6.6, 2.4, 6.6), l('move', -4.8, 4, -3, 7.8)],
+        ...[l('move', 0, 1.8, 3, 3), l('move', -1.2, 11, 2.4, 10)],
       ],
       [
-        ...[
-          c(-7.6, 0.8),
-          c(7.6, 0.8),
-          c(-7.6, 12.2),
-          c(7.6, 12.2),
-          a(0, 6.4),
-          b(0.6, 5.6),
-          a(-5.6, 10.8),
-          a(5.8, 10.6),
-          a(5.4, 2),
-        ],
-        ...[
-          m(-2, 4.8),
-          m(2.3, 5),
-          m(-2.1, 7.8),
-          m(1.8, 8.4),
-          l('move', 2, 5.1, 1.2, 5.4),
-          nota(0, 12, '«Cinco, quatro, três…»'),
-        ],
+        ...[c(-7.6, 0.8), c(7.6, 0.8), c(-7.6, 12.2), c(7.6, 12.2)],
+        ...[a(0, 6.4), b(0.6, 5.5), a(-5.6, 10.8), a(5.6, 10.6), a(5.6, 2.2)],
+        ...[m(2.5, 6.6), m(-3, 8.2), m(3.1, 3), m(2.6, 10), nota(0, 12.6, '«Três, dois…»')],
       ],
     ]),
   }),
@@ -507,7 +440,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, bolas, coletes',
     descricao:
-      'Objetivo: atacar um canto em sítios combinados. Organização: um marcador no canto e três companheiros juntos na marca de penálti, contra dois defesas e o GR. Regras: quando o marcador levanta o braço, «1» ataca o primeiro poste, «2» o meio da baliza e «3» para à entrada da área, à espera da sobra. Cada um grita o seu lugar antes de correr. Seis cantos e rodam as tarefas. Pontos-chave: esperar pelo balanço do marcador, correr para a bola e não para a baliza, «3» sempre de frente. Variantes: trocar os caminhos de «1» e «2»; canto do outro lado. Séries: 4 × 6 cantos.',
+      'Objetivo: atacar um canto em sítios combinados. Organização: um marcador no canto e três companheiros juntos na marca de penálti, contra dois defesas e o GR. Regras: quando o marcador levanta o braço, «1» ataca o primeiro poste, «2» o meio da baliza e «3» para à entrada da área, à espera da sobra. Cada um grita o seu lugar antes de correr. Seis cantos e rodam as tarefas. Pontos-chave: esperar pelo balanço do marcador, correr para a bola e não para a baliza, «3» sempre de frente. Variantes: trocar os caminhos de «1» e «2»; até aos Benjamins, canto rasteiro e remate com o pé. Séries: 4 × 6 cantos, a mudar de lado.',
     desenho: desenho('canto', [
       [
         ...[
@@ -549,15 +482,15 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza, GR, 3 manequins, bolas',
     descricao:
-      'Objetivo: abrir o ângulo de um livre direto. Organização: bola parada a 18 m da baliza, barreira de três manequins e dois jogadores em cima da bola. Regras: o primeiro corre como se fosse rematar, mas só toca a bola um metro para o lado. O segundo, que já vem lançado, remata pela abertura. Cada par inventa o seu sinal de partida e tem quatro tentativas antes de trocar. Pontos-chave: o engano tem de parecer verdade, toque curto e parado, remate rasteiro ao lado da barreira. Variantes: fingir o toque e rematar mesmo; um defesa sai da barreira ao toque. Séries: 5 × 4 livres.',
+      'Objetivo: abrir o ângulo de um livre direto. Organização: bola parada a 18 m da baliza, barreira de três manequins e dois jogadores prontos a partir. Regras: o primeiro corre como se fosse rematar, mas só empurra a bola dois passos para o lado. O segundo, que já vem lançado, remata pela abertura. Cada par inventa o seu sinal de partida e tem quatro tentativas antes de dar a vez. Pontos-chave: o engano tem de parecer verdade, toque macio e à frente do colega, remate rasteiro ao lado da barreira. Variantes: fingir o toque e rematar mesmo; um defesa sai da barreira ao toque. Séries: 2 × 4 livres por par.',
     desenho: desenho('area', [
       [
-        ...[gr(), ma(-2.2, 9), ma(0, 9), ma(2.2, 9), b(0, 18), m(-1.6, 19.2), m(6.8, 19.6)],
-        ...[l('pass', 0, 18, 4, 17.4), l('move', -1.2, 19, 1.4, 19.6)],
+        ...[gr(), ma(-2.2, 9), ma(0, 9), ma(2.2, 9), b(0, 18), m(-1.6, 19.2), m(8.6, 19.6)],
+        ...[l('pass', 0, 18, 3, 17.6), l('move', -1.2, 19, 1, 19.8), l('move', 8.2, 19.5, 5, 18.6)],
       ],
       [
-        ...[gr(), ma(-2.2, 9), ma(0, 9), ma(2.2, 9), b(4, 17.4), m(1.6, 19.6), m(6.2, 18.8)],
-        ...[l('shot', 4, 17.4, 3.4, 0.6), l('move', -0.4, 0.8, -2, 0.8), nota(-7.4, 14, 'Um metro chega')],
+        ...[gr(), ma(-2.2, 9), ma(0, 9), ma(2.2, 9), b(3, 17.6), m(1, 19.8), m(4.8, 18.6)],
+        ...[l('shot', 3, 17.6, 3.4, 0.6), l('move', -0.4, 0.8, -2, 0.8), nota(-7.4, 14, 'Dois passos chegam')],
       ],
     ]),
   }),
@@ -573,7 +506,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'Objetivo: receber nas costas dos médios adversários. Organização: dois centrais e «M» contra uma linha de três e outra de dois, com 10 m entre elas. Regras: os centrais trocam a bola com calma. M anda escondido atrás da primeira linha e só aparece no espaço quando a bola chega a quem pode passar. Recebe meio virado e sai para a baliza com um avançado. Dez ataques e trocam-se as tarefas. Pontos-chave: olhar por cima do ombro antes de pedir, afastar-se e voltar, primeiro toque para a frente. Variantes: a primeira linha pode recuar; M tem dois toques. Séries: 3 × 4 min.',
+      'Objetivo: receber nas costas dos médios adversários. Organização: dois centrais e «M» contra uma linha de três e outra de dois, com 14 m entre elas; um avançado e o GR ao fundo. Regras: os centrais trocam a bola com calma. M esconde-se atrás da primeira linha e só aparece quando a bola chega a quem pode passar. Recebe meio virado e sai para a baliza com o avançado. Passe cortado é ponto da defesa, remate é ponto do ataque. Pontos-chave: olhar por cima do ombro antes de pedir, afastar-se e voltar, primeiro toque para a frente. Variantes: a primeira linha pode recuar; M tem dois toques. Séries: 3 × 4 min.',
     desenho: desenho('meio', [
       [
         ...[
@@ -611,7 +544,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
   }),
   ex({
     id: 'base-pt-39',
-    nome: 'Contra-ataque de quatro contra dois',
+    nome: 'Rouba no quadrado e foge para a baliza',
     categoria: 'tatica',
     subcategoria: 'Transições',
     fase: 'formacao',
@@ -619,39 +552,20 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-13',
     duracaoMin: 15,
     intensidade: 4,
-    material: 'Baliza, GR, coletes, bolas',
+    material: 'Baliza, GR, 4 cones, coletes, bolas',
     descricao:
-      'Objetivo: aproveitar a vantagem antes que ela acabe. Organização: quatro atacantes partem de perto do meio-campo contra dois defesas e o GR; mais dois adversários regressam de trás. Regras: um conduz pelo centro, dois abrem à largura e o último segue atrás, para a bola que sobrar. Há dez segundos para rematar, contados em voz alta. Quem defende ganha se obrigar a passar para trás. Pontos-chave: conduzir a direito ao defesa, abrir sem fugir do jogo, passar antes da área. Variantes: só três passes; começar com o roubo da bola. Séries: 12 ataques, com descanso a andar de volta.',
+      'Objetivo: atacar a baliza no instante em que se rouba a bola. Organização: 4x4 num quadrado de 16 m, perto da linha do meio; o GR espera na baliza. Regras: uma equipa guarda a bola e ganha um ponto por cada seis passes. Se a outra a rouba, foge do quadrado, a passar ou a conduzir, e tem dez segundos para marcar, o que vale três. Só dois dos que a perderam podem ir atrás. Pontos-chave: o primeiro olhar é para a baliza, dois fogem logo por fora, conduzir a direito enquanto ninguém sai. Variantes: podem voltar três; o primeiro passe tem de sair do quadrado. Séries: 5 × 2 min, a trocar quem começa.',
     desenho: desenho('meio', [
       [
-        ...[gr(), m(0, 40), b(0, 39.1), m(-8, 41), m(8, 41), m(0, 47), a(-5, 22), a(5, 22), a(-15, 45), a(15, 45)],
-        ...[
-          l('drib', 0, 39.1, 0, 28),
-          l('move', -8.4, 40.4, -19, 27),
-          l('move', 8.4, 40.4, 19, 27),
-          l('move', 0, 46.4, 0, 37),
-        ],
+        ...[gr(), c(-9, 28), c(9, 28), c(-9, 44), c(9, 44), m(0.5, 35), b(0.8, 34.1), m(6, 31), m(-6, 31), m(-5, 41.5)],
+        ...[a(4.6, 38), a(-4, 36.2), a(6, 42.4), a(0, 42)],
+        ...[l('pass', 0.8, 34.1, 9.8, 20.4), l('move', 6.3, 30.4, 10.6, 21.2), l('move', -6.2, 30.4, -9, 18)],
       ],
       [
-        ...[
-          gr(),
-          m(0, 28.9),
-          b(0, 28),
-          m(-19.4, 26.4),
-          m(19.4, 26.4),
-          m(0, 36.4),
-          a(-5, 22),
-          a(5, 22),
-          a(-15, 45),
-          a(15, 45),
-        ],
-        ...[
-          l('pass', 0, 28, 18.8, 25.7),
-          l('drib', 18.8, 25.7, 9, 11),
-          l('move', -19, 25.8, -7, 11),
-          l('move', 14.6, 44.4, 10, 32),
-          nota(-13, 36, 'Dez segundos!'),
-        ],
+        ...[gr(), c(-9, 28), c(9, 28), c(-9, 44), c(9, 44), m(0.5, 35), m(10.5, 20.9), b(9.8, 20.4), m(-9, 17.8)],
+        ...[m(-5, 41.5), a(4.6, 38), a(-4, 36.2), a(6, 42.4), a(0, 42)],
+        ...[l('drib', 9.8, 20.4, 5, 11), l('move', -8.8, 17.2, -4, 8.6), l('move', 4.8, 37.4, 6, 24)],
+        ...[l('move', -4.2, 35.6, -5, 23), nota(-18, 30, 'Só dois vão atrás')],
       ],
     ]),
   }),
@@ -696,7 +610,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '6 arcos',
     descricao:
-      'Objetivo: olhar em volta e correr para o sítio certo. Organização: uma praça com seis casas à volta, que são arcos; o treinador está à janela, do lado de fora. Regras: passeia-se na praça até ao grito «terramoto!». Cada criança corre então para uma casa onde ainda não esteve e mete lá os dois pés. O treinador pode fechar uma casa levantando o braço desse lado. Quem não tem casa abriga-se com um amigo. Pontos-chave: cabeça a rodar enquanto se passeia, travar antes do arco, mudar de ideias se já lá está alguém. Variantes: andar às escuras, devagar; os Traquinas voltam à praça a saltar num pé. Séries: 10 terramotos.',
+      'Objetivo: olhar em volta e decidir depressa para onde correr. Organização: uma praça com seis casas à volta, que são arcos; o treinador está à janela, do lado de fora. Regras: passeia-se na praça até ao grito «terramoto!». Nesse instante o treinador mostra um, dois ou três dedos, e é esse o número de amigos em cada casa. Quem sobrar abriga-se ao pé dele e volta logo à praça. Pontos-chave: cabeça a rodar enquanto se passeia, travar antes do arco, chamar quem falta. Variantes: passear às escuras, devagar; os Traquinas não podem repetir a casa. Séries: 2 × 6 terramotos.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-5, 2.5), ar(0, 2), ar(5, 3), ar(-4.5, 10.5), ar(0.5, 11), ar(5.5, 10), tr(8.2, 6.5)],
@@ -711,7 +625,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
           l('move', 3, 6.5, 4.8, 3.4),
           l('move', -1, 4.5, -0.2, 2.4),
         ],
-        nota(0, 12.8, '«Terramoto!»'),
+        nota(0, 12.8, '«Terramoto!» Um dedo'),
       ],
     ]),
   }),
@@ -727,7 +641,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Nenhum',
     descricao:
-      'Objetivo: juntar o braço e a perna contrários. Organização: duas colunas de músicos, com o maestro à frente. Regras: marcha-se pelo campo com o joelho bem alto, e a mão do outro lado bate-lhe como num tambor. O maestro manda com as palmas: lento, rápido ou silêncio, que é marchar no lugar. Ao fundo da rua as colunas separam-se, dão a volta e encontram-se outra vez atrás. Pontos-chave: costas altas, ponta do pé para cima, não deixar buracos na coluna. Variantes: marchar para trás quatro passos; os Traquinas batem uma palma por baixo da coxa. Séries: 4 marchas de 1 min.',
+      'Objetivo: juntar o braço e a perna contrários. Organização: duas colunas de músicos, lado a lado; o treinador é o maestro. Regras: marcha-se pelo campo com o joelho bem alto, e a mão do outro lado bate-lhe como num tambor. O maestro manda com as palmas: lento, rápido ou silêncio, que é marchar no lugar. Ao fundo da rua as colunas separam-se, dão a volta e encontram-se outra vez atrás. Pontos-chave: costas altas, ponta do pé para cima, não deixar buracos na coluna. Variantes: marchar para trás quatro passos; os Traquinas batem uma palma por baixo da coxa. Séries: 4 marchas de 1 min.',
     desenho: desenho('quadrado', [
       [
         ...[m(-1.8, 4.6), m(1.8, 4.6), m(-1.8, 7.6), m(1.8, 7.6), m(-1.8, 10.6), m(1.8, 10.6)],
@@ -757,39 +671,16 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '4 cones',
     descricao:
-      'Objetivo: arrancar no momento em que há espaço. Organização: uma criança em cada canto de um quadrado de 7 m e duas ao meio. Regras: os vizinhos combinam com um piscar de olhos e trocam de esquina a correr. Quem está ao meio tenta ocupar uma esquina vazia, e quem fica sem nenhuma vai para o centro. Ninguém empurra: a esquina é de quem lhe toca primeiro. Pontos-chave: enganar com os olhos, sair baixo, ver as duas esquinas ao mesmo tempo. Variantes: trocar em diagonal; os Traquinas jogam com três ao meio. Séries: 4 jogos de 1 min.',
+      'Objetivo: arrancar no momento em que há espaço. Organização: um quadrado de 7 m para seis crianças, uma em cada canto e duas ao meio. Regras: os vizinhos combinam com um piscar de olhos e trocam de esquina a correr. Quem está ao meio tenta ocupar uma esquina vazia, e quem fica sem nenhuma vai para o centro. Ninguém empurra: a esquina é de quem lhe toca primeiro. Pontos-chave: enganar com os olhos, sair baixo, ver as duas esquinas ao mesmo tempo. Variantes: trocar em diagonal; os Traquinas jogam com três ao meio. Séries: 4 jogos de 1 min.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          c(-6.6, 1.4),
-          c(6.6, 1.4),
-          c(6.6, 11.6),
-          c(-6.6, 11.6),
-          m(-5.2, 2.8),
-          m(5.2, 2.8),
-          m(5.2, 10.2),
-          m(-5.2, 10.2),
-        ],
-        ...[
-          m(-1.4, 6.5),
-          m(1.4, 6.5),
-          l('move', -4.8, 2.4, 4.6, 1.6),
-          l('move', 4.8, 3.2, -4, 3.8),
-          nota(0, 12.2, 'Um piscar de olhos'),
-        ],
+        ...[c(-6.6, 1.4), c(6.6, 1.4), c(6.6, 11.6), c(-6.6, 11.6), m(-5.2, 2.8), m(5.2, 2.8), m(5.2, 10.2)],
+        ...[m(-5.2, 10.2), m(-1.4, 7), m(1.4, 7), nota(0, 12.2, 'Um piscar de olhos')],
+        ...[l('move', -4.8, 2.4, 4.6, 1.6), l('move', 4.8, 3.2, -0.6, 4)],
       ],
       [
-        ...[
-          c(-6.6, 1.4),
-          c(6.6, 1.4),
-          c(6.6, 11.6),
-          c(-6.6, 11.6),
-          m(5, 1.8),
-          m(-3.6, 3.8),
-          m(5.2, 10.2),
-          m(-5.2, 10.2),
-        ],
-        ...[m(-1.4, 6.5), m(1.4, 6.5), l('move', -1.7, 6.2, -6, 2.4), nota(0, 12.2, 'Vazia! Corre')],
+        ...[c(-6.6, 1.4), c(6.6, 1.4), c(6.6, 11.6), c(-6.6, 11.6), m(5, 1.8), m(-0.4, 3.8), m(5.2, 10.2)],
+        ...[m(-5.2, 10.2), m(-1.4, 7), m(1.4, 7), l('move', -1.8, 6.8, -6, 2.4), nota(0, 12.2, 'Vazia! Corre')],
       ],
     ]),
   }),
@@ -805,27 +696,18 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 cones, 1 elástico baixo (ou fita)',
     descricao:
-      'Objetivo: rastejar e passar logo a correr. Organização: um elástico à altura do joelho, preso a dois cones; quatro toupeiras deitadas de um lado. Regras: rasteja-se por baixo do elástico com a barriga no chão, sem o fazer mexer, porque as minhocas estão a dormir. Do outro lado há luz: levanta-se num instante e corre-se até ao fim do jardim. Volta-se a andar à volta do elástico. Pontos-chave: empurrar com cotovelos e joelhos, cabeça baixa até passar, levantar já para a frente. Variantes: rastejar de costas; os Traquinas levam uma bola entre as mãos. Séries: 8 tocas.',
+      'Objetivo: rastejar e passar logo a correr. Organização: um elástico à altura do joelho, preso a dois cones; três ou quatro toupeiras deitadas de um lado. Regras: rasteja-se por baixo do elástico com a barriga no chão, sem o fazer mexer, porque as minhocas estão a dormir. Do outro lado há luz: levanta-se num instante e corre-se até ao fim do jardim. Volta-se a andar à volta do elástico. Pontos-chave: empurrar com cotovelos e joelhos, cabeça baixa até passar, levantar já para a frente. Variantes: rastejar de costas; os Traquinas passam a rebolar, de braços esticados. Séries: 8 saídas da toca.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-7.4, 4.4), c(7.4, 4.4), m(-5, 1.6), m(-1.7, 1.6), m(1.7, 1.6), m(5, 1.6)],
-        ...[
-          l('move', -5, 2, -5, 5.6),
-          l('move', -1.7, 2, -1.7, 5.6),
-          l('move', 1.7, 2, 1.7, 5.6),
-          l('move', 5, 2, 5, 5.6),
-        ],
-        nota(0, 8.4, 'Barriga no chão'),
+        ...[c(-6, 4.4), c(6, 4.4), m(-3.6, 1.4), m(0, 1.4), m(3.6, 1.4), nota(0, 8.6, 'Barriga no chão')],
+        ...[l('move', -3.6, 1.8, -3.6, 4.2), l('move', -3.6, 4.2, -3.6, 5.8), l('move', 0, 1.8, 0, 4.2)],
+        ...[l('move', 0, 4.2, 0, 5.8), l('move', 3.6, 1.8, 3.6, 4.2), l('move', 3.6, 4.2, 3.6, 5.8)],
       ],
       [
-        ...[c(-7.4, 4.4), c(7.4, 4.4), m(-5, 5.8), m(-1.7, 5.8), m(1.7, 5.8), m(5, 5.8)],
-        ...[
-          l('move', -5, 6.2, -5, 12),
-          l('move', -1.7, 6.2, -1.7, 12),
-          l('move', 1.7, 6.2, 1.7, 12),
-          l('move', 5, 6.2, 5, 12),
-        ],
-        nota(0, 2, 'Luz! Levanta e corre'),
+        ...[c(-6, 4.4), c(6, 4.4), m(-3.6, 6), m(0, 6), m(3.6, 6), nota(0, 2.4, 'Luz! Levanta e corre')],
+        ...[l('move', -3.6, 6.4, -3.6, 11.8), l('move', -3.6, 11.8, -7.4, 10), l('move', -7.4, 10, -7.4, 2)],
+        ...[l('move', 0, 6.4, 0, 11.8), l('move', 3.6, 6.4, 3.6, 11.8), l('move', 3.6, 11.8, 7.4, 10)],
+        l('move', 7.4, 10, 7.4, 2),
       ],
     ]),
   }),
@@ -841,19 +723,26 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Nenhum (ou uma linha do campo)',
     descricao:
-      'Objetivo: mexer os pés muito depressa. Organização: todos à beira de uma linha, que separa a areia do mar. Regras: ao meio-dia a areia queima! Durante oito segundos tocam-se os pés à frente e atrás da linha, um de cada vez, o mais depressa possível. Depois o treinador diz «água» e mergulham-se os pés no mar: anda-se em câmara lenta e respira-se fundo. Pontos-chave: ponta do pé, joelhos soltos, braços ao ritmo das pernas. Variantes: de lado para a linha; os Traquinas abrem e fecham os pés por cima dela. Séries: 8 × 8 s.',
+      'Objetivo: dar passos muito pequenos e muito rápidos. Organização: todos lado a lado na areia; a 6 m, uma linha do campo é a beira do mar. Regras: ao meio-dia a areia queima! Vai-se até à água com passinhos minúsculos, sem correr, o mais depressa que os pés conseguirem. Ao grito «nuvem!», a areia arrefece e todos param à sombra. Dentro de água anda-se em câmara lenta, respira-se fundo e volta-se devagar à toalha. Pontos-chave: ponta do pé, joelhos soltos, braços ao ritmo das pernas. Variantes: ir de lado; os Traquinas contam os passos e tentam dar mais na vez seguinte. Séries: 8 idas ao mar.',
     desenho: desenho('quadrado', [
       [
-        ...[m(-6, 5), m(-3, 8), m(0, 5), m(3, 8), m(6, 5), nota(0, 1.4, 'Um pé lá, um pé cá')],
+        ...[m(-6.6, 2), m(-5.4, 4.9), m(-6.6, 7.8), m(-5.4, 10.7)],
         ...[
-          l('move', -6, 5.4, -6, 7.6),
-          l('move', -3, 7.6, -3, 5.4),
-          l('move', 0, 5.4, 0, 7.6),
-          l('move', 3, 7.6, 3, 5.4),
-          l('move', 6, 5.4, 6, 7.6),
+          l('move', -6.2, 2, -4, 2),
+          l('move', -4, 2, -2.6, 2),
+          l('move', -2.6, 2, -1.2, 2),
+          l('move', -1.2, 2, 0.2, 2),
         ],
+        ...[l('move', -5, 4.9, -2.8, 4.9), l('move', -2.8, 4.9, -1.4, 4.9), l('move', -1.4, 4.9, 0, 4.9)],
+        ...[l('move', 0, 4.9, 1.4, 4.9), l('move', -6.2, 7.8, -4, 7.8), l('move', -4, 7.8, -2.6, 7.8)],
+        ...[l('move', -2.6, 7.8, -1.2, 7.8), l('move', -1.2, 7.8, 0.2, 7.8), l('move', -5, 10.7, -2.8, 10.7)],
+        ...[l('move', -2.8, 10.7, -1.4, 10.7), l('move', -1.4, 10.7, 0, 10.7), l('move', 0, 10.7, 1.4, 10.7)],
       ],
-      [...[m(-6, 8), m(-3, 5), m(0, 8), m(3, 5), m(6, 8), nota(0, 1.4, '«Água!» Pés de molho')]],
+      [
+        ...[m(0.6, 2), m(1.8, 4.9), m(0.6, 7.8), m(1.8, 10.7), nota(-4, 6.4, '«Nuvem!»')],
+        ...[l('move', 1, 2, 6, 2), l('move', 2.2, 4.9, 7.2, 4.9), l('move', 1, 7.8, 6, 7.8)],
+        l('move', 2.2, 10.7, 7.2, 10.7),
+      ],
     ]),
   }),
   ex({
@@ -868,7 +757,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 cones para 1 linha',
     descricao:
-      'Objetivo: ouvir e decidir com o corpo. Organização: todos lado a lado em cima de uma linha; para um lado é terra, para o outro é mar. Regras: o treinador diz «terra» ou «mar» e salta-se a pés juntos para esse lado. Ao «ar!» fica-se no sítio com os braços no céu. As ordens vêm cada vez mais depressa e quem se engana diz o nome de um peixe. Pontos-chave: joelhos dobrados à espera, cair nos dois pés, olhar em frente e não para os vizinhos. Variantes: uma criança dá as ordens; os Traquinas trocam o nome dos lados. Séries: 4 × 12 ordens.',
+      'Objetivo: ouvir e decidir com o corpo. Organização: todos lado a lado em cima de uma linha; para um lado é terra, para o outro é mar. Regras: o treinador diz «terra» ou «mar» e salta-se a pés juntos para esse lado. Ao «ar!» fica-se no sítio com os braços no céu. As ordens vêm cada vez mais depressa e quem se engana diz o nome de um peixe. Pontos-chave: joelhos dobrados à espera, cair nos dois pés, olhar em frente e não para os vizinhos. Variantes: uma criança dá as ordens; os Traquinas trocam o nome dos lados. Séries: 4 × 8 ordens.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -958,7 +847,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 arco por par',
     descricao:
-      'Objetivo: ultrapassar um alvo em movimento e travar à frente dele. Organização: pares com um arco, todos a rolar na mesma direção e com 3 m entre pares. Regras: um faz rolar o arco de pé, como uma roda. O outro corre ao lado dele, passa-lhe à frente, vira-se e agarra-o com as duas mãos antes que caia. Aplaude-se quem o apanhou em pé e trocam de tarefa para o caminho de volta. Pontos-chave: arrancar mal o arco sai da mão, correr com espaço ao lado, baixar-se para agarrar. Variantes: apanhar o arco com um braço lá dentro; os Traquinas dão uma volta sobre si antes de correr. Séries: 6 arcos cada um.',
+      'Objetivo: ultrapassar um alvo em movimento e travar à frente dele. Organização: pares com um arco, todos a rolar na mesma direção e com 3 m entre pares. Regras: um faz rolar o arco de pé, como uma roda. O outro corre ao lado dele, passa-lhe à frente, vira-se e agarra-o com as duas mãos antes que caia. Trocam de tarefa para o caminho de volta. Pontos-chave: arrancar mal o arco sai da mão, correr com espaço ao lado, baixar-se para agarrar. Variantes: para os mais novos, é o treinador que lança os arcos; os Traquinas dão uma volta sobre si antes de correr. Séries: 6 arcos cada um.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-4, 6.5), ar(4, 6.5), m(-4, 1.8), m(-6.6, 2.4), m(4, 1.8), m(6.6, 2.4)],
@@ -987,7 +876,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 arco por criança',
     descricao:
-      'Objetivo: fortalecer as mãos e os ombros com pouco peso. Organização: cada aranha de gatas junto da sua teia, que é um arco, joelhos na relva. Regras: os joelhos ficam quietos e as mãos passeiam à volta do arco, uma de cada vez, como patas. Dá-se meia volta para um lado, descansa-se e volta-se para o outro. Se passar uma mosca, que é a mão do treinador, a aranha levanta uma pata para a apanhar. Pontos-chave: dedos abertos, braços quase esticados, barriga que não cai. Variantes: andar com as mãos fechadas; os Traquinas levantam um joelho do chão. Séries: 3 teias para cada lado.',
+      'Objetivo: fortalecer as mãos e os ombros com pouco peso. Organização: cada aranha de gatas, com as mãos dentro da sua teia, que é um arco, e os joelhos na relva. Regras: as mãos ficam presas na teia e são os joelhos que andam à volta, devagar, até ao sítio de onde saíram. Descansa-se sentado nos calcanhares e dá-se a volta para o outro lado. Se passar uma mosca, a aranha solta uma pata para a apanhar. Pontos-chave: dedos abertos, braços quase esticados, barriga que não cai. Variantes: joelhos na teia e mãos a passear; os Traquinas andam com os joelhos no ar. Séries: 3 teias para cada lado.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1024,7 +913,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
           m(-2.3, 9.4),
           m(6.9, 9.4),
         ],
-        nota(0, 6.6, 'Só as mãos é que andam'),
+        nota(0, 6.6, 'Mãos presas na teia'),
       ],
     ]),
   }),
@@ -1040,25 +929,15 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: 'Nenhum',
     descricao:
-      'Objetivo: manter o equilíbrio quando o chão parece fugir. Organização: surfistas espalhados, de lado para a praia, em cima de uma prancha invisível. Regras: com «onda pequena» baloiça-se devagar. Com «onda grande» baixa-se muito e abrem-se os braços. Ao «vira!» salta-se e troca-se o pé da frente. Quem cair à água nada dois segundos e volta a subir para a prancha. Pontos-chave: joelhos moles, peso ao meio dos pés, olhar para o horizonte. Variantes: o treinador empurra a onda com os braços; os Traquinas surfam de olhos fechados em onda pequena. Séries: 6 ondas de 30 s.',
+      'Objetivo: manter o equilíbrio quando o chão parece fugir. Organização: surfistas lado a lado à beira-mar, cada um com um pé à frente do outro na sua prancha invisível. Regras: a onda é o treinador, que corre ao longo da fila de braços no ar. Quando passa, cada um baixa-se muito, abre os braços e aguenta quieto até ela ir embora. Depois troca o pé da frente e espera pela próxima. Quem cair à água volta a subir. Pontos-chave: joelhos moles, peso ao meio dos pés, olhar para o horizonte. Variantes: onda pequena, só para baloiçar; os Traquinas fecham os olhos até a ouvirem chegar. Séries: 12 ondas.',
     desenho: desenho('quadrado', [
       [
-        ...[m(-6.4, 2), m(-3.2, 4.2), m(0, 6.4), m(3.2, 8.6), m(6.4, 10.8), nota(3.4, 2.6, '«Onda grande!»')],
-        ...[
-          l('move', -6, 1.9, -4.4, 1.5),
-          l('move', -2.8, 4.1, -1.2, 3.7),
-          l('move', 0.4, 6.3, 2, 5.9),
-          l('move', 3.6, 8.5, 5.2, 8.1),
-        ],
+        ...[tr(-8.2, 4.4), m(-6, 8.4), m(-3, 8.4), m(0, 8.4), m(3, 8.4), m(6, 8.4)],
+        ...[l('move', -7.8, 4.4, 7.4, 4.4), nota(0, 11.6, '«Onda grande!»')],
       ],
       [
-        ...[m(-4.8, 1.6), m(-1.6, 3.8), m(1.6, 6), m(4.8, 8.2), m(6.4, 10.8), nota(-3.6, 9.8, '«Vira!»')],
-        ...[
-          l('move', -5.2, 1.8, -7, 2.6),
-          l('move', -2, 4, -3.8, 4.8),
-          l('move', 1.2, 6.2, -0.6, 7),
-          l('move', 4.4, 8.4, 2.6, 9.2),
-        ],
+        ...[tr(8, 4.4), m(-6, 8.4), m(-3, 8.4), m(0, 8.4), m(3, 8.4), m(6, 8.4)],
+        ...[l('move', 7.6, 4.4, -7.4, 4.4), nota(0, 11.6, 'Outro pé à frente')],
       ],
     ]),
   }),
@@ -1123,44 +1002,18 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '6 cones (crateras)',
     descricao:
-      'Objetivo: apoiar-se num pé durante muito tempo. Organização: crateras espalhadas entre a nave, que é o treinador, e os astronautas. Regras: na Lua não há peso, por isso o joelho sobe muito devagar, fica três segundos no ar e o pé pousa como numa almofada. Vai-se de cratera em cratera e em cada uma planta-se a bandeira, com os braços no alto. Termina quando todos chegaram à nave. Pontos-chave: respirar pelo capacete, olhar para a cratera seguinte, pousar primeiro o calcanhar. Variantes: andar para trás; os Traquinas apanham uma pedra sem pousar o pé. Séries: 4 viagens.',
+      'Objetivo: apoiar-se num pé durante muito tempo. Organização: os astronautas de um lado, a nave do outro, que é o treinador, e seis crateras pelo caminho. Regras: na Lua não há peso, por isso o joelho sobe muito devagar, fica três segundos no ar e o pé pousa como numa almofada. Em cada cratera planta-se a bandeira, com os braços no alto, e segue-se para a próxima. A nave só parte quando todos lá chegarem. Pontos-chave: joelho até ao umbigo, olhar para a cratera seguinte, pousar primeiro o calcanhar. Variantes: andar para trás; os Traquinas apanham uma pedra sem pousar o pé. Séries: 4 viagens.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          tr(0, 0.8),
-          c(-5, 8.6),
-          c(0, 9.2),
-          c(5, 8.6),
-          c(-3.4, 4.6),
-          c(0.6, 5.2),
-          c(4.4, 4.6),
-          m(-6.4, 11.8),
-          m(-1.4, 12.2),
-          m(6.4, 11.8),
-        ],
-        ...[l('move', -6.2, 11.4, -5.4, 9.8), l('move', -1.2, 11.8, -0.4, 10.4), l('move', 6.2, 11.4, 5.4, 9.8)],
+        ...[tr(0, 0.8), c(-4.2, 8.6), c(0.8, 8.8), c(4.2, 8.6), c(-3.6, 5), c(1, 5), c(4.4, 5)],
+        ...[m(-6.4, 11.8), m(-1.2, 12), m(6.6, 11.8)],
+        ...[l('move', -6.4, 11.4, -6.2, 9.2), l('move', -1.2, 11.6, -1.2, 9.4), l('move', 6.6, 11.4, 6.4, 9.2)],
       ],
       [
-        ...[
-          tr(0, 0.8),
-          c(-5, 8.6),
-          c(0, 9.2),
-          c(5, 8.6),
-          c(-3.4, 4.6),
-          c(0.6, 5.2),
-          c(4.4, 4.6),
-          m(-6, 9.4),
-          m(-1.2, 10),
-          m(6, 9.4),
-        ],
-        ...[
-          l('move', -6, 9, -4, 6),
-          l('move', -4, 6, -1.4, 2.2),
-          l('move', -1.2, 9.6, 0, 6.4),
-          l('move', 6, 9, 5, 6),
-          l('move', 5, 6, 1.6, 2.2),
-        ],
-        nota(0, 12.6, 'Joelho no ar, três segundos'),
+        ...[tr(0, 0.8), c(-4.2, 8.6), c(0.8, 8.8), c(4.2, 8.6), c(-3.6, 5), c(1, 5), c(4.4, 5)],
+        ...[m(-6.2, 8.8), m(-1.2, 9), m(6.4, 8.8), nota(0, 12.4, 'Joelho no ar, três segundos')],
+        ...[l('move', -6.2, 8.4, -5.8, 4.6), l('move', -5.8, 4.6, -1.6, 1.6), l('move', -1.2, 8.6, -1.2, 4.6)],
+        ...[l('move', 6.4, 8.4, 6.4, 4.6), l('move', 6.4, 4.6, 1.6, 1.6)],
       ],
     ]),
   }),
@@ -1176,7 +1029,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 arco por par',
     descricao:
-      'Objetivo: empurrar o chão com os pés contra uma pequena resistência. Organização: pares com um arco; o cavalo «C» está lá dentro, com o arco à altura da anca, e o cocheiro segura-o por trás. Regras: o cavalo puxa a carroça até à quinta em passos curtos e fortes. O cocheiro trava só um bocadinho e diz «arre!» ou «xó!». Na quinta descansam, dão uma cenoura um ao outro e trocam. Pontos-chave: corpo inclinado como uma tábua, ponta dos pés a empurrar, cocheiro sem puxões. Variantes: carroça que faz curvas; os Traquinas arrancam a sprintar quando o arco é largado. Séries: 5 viagens em cada papel.',
+      'Objetivo: empurrar o chão com os pés contra uma pequena resistência. Organização: pares com um arco; o cavalo «C» vai lá dentro, com ele à altura da anca, e o cocheiro segura-o por trás. Regras: o cavalo puxa a carroça até à quinta, a 8 m, em passos curtos e fortes. O cocheiro trava só um bocadinho e diz «arre!» para andar e «xó!» para parar. Na quinta descansam, dão uma cenoura um ao outro e trocam. Pontos-chave: corpo inclinado como uma tábua, ponta dos pés a empurrar, cocheiro sem puxões. Variantes: carroça que faz curvas; os Traquinas puxam uma carga mais pesada. Séries: 5 viagens em cada papel.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1236,39 +1089,23 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Nenhum',
     descricao:
-      'Objetivo: segurar o corpo com um braço só. Organização: pares de joelhos, cabeça com cabeça, mãos no chão por baixo dos ombros. Regras: levantam os dois a mão direita, batem-na a meio caminho e pousam-na; depois a esquerda. Vão devagar, como se tivessem um copo de água nas costas. Às oito palmas descansam e contam se entornaram alguma. Pontos-chave: barriga firme, anca sem rodar, olhar para o chão entre as mãos. Variantes: fechar os olhos antes da palma; os Traquinas levantam os joelhos do chão. Séries: 4 × 8 palmas.',
+      'Objetivo: segurar o corpo com um braço só. Organização: pares de gatas, frente a frente, a um braço de distância. Regras: levantam os dois uma mão, dão uma palma a meio caminho e pousam-na; depois é a vez da outra. Vão devagar, como se tivessem um copo de água nas costas. Às oito palmas sentam-se, descansam e dizem se entornaram alguma. Pontos-chave: barriga firme, anca sem rodar, olhar para o chão entre as mãos. Variantes: fechar os olhos antes da palma; os Traquinas levantam os joelhos do chão. Séries: 4 × 8 palmas.',
     desenho: desenho('quadrado', [
       [
         ...[
-          m(0, 4.7),
-          m(0, 1.6),
-          m(2.8, 6.6),
-          m(6, 6.6),
-          m(0, 8.5),
-          m(0, 11.6),
-          m(-2.8, 6.6),
-          m(-6, 6.6),
-          nota(5.2, 2.4, 'Testa com testa'),
+          m(-5, 2.8),
+          m(-5, 9.4),
+          m(0, 2.8),
+          m(0, 9.4),
+          m(5, 2.8),
+          m(5, 9.4),
+          nota(0, 12.2, 'De gatas, frente a frente'),
         ],
       ],
       [
-        ...[
-          m(0, 4.7),
-          m(0, 1.6),
-          m(2.8, 6.6),
-          m(6, 6.6),
-          m(0, 8.5),
-          m(0, 11.6),
-          m(-2.8, 6.6),
-          m(-6, 6.6),
-          nota(5, 2.4, 'Palma a meio!'),
-        ],
-        ...[
-          l('move', 0.4, 1.9, 1.6, 3.2),
-          l('move', 5.8, 7.2, 4.6, 8.8),
-          l('move', -0.4, 11.3, -1.6, 10),
-          l('move', -5.8, 6, -4.6, 4.4),
-        ],
+        ...[m(-5, 2.8), m(-5, 9.4), m(0, 2.8), m(0, 9.4), m(5, 2.8), m(5, 9.4), nota(0, 12.2, 'Uma palma a meio')],
+        ...[l('move', -4.7, 3.2, -4.7, 5.7), l('move', -4.7, 9, -4.7, 6.5), l('move', 0.3, 3.2, 0.3, 5.7)],
+        ...[l('move', 0.3, 9, 0.3, 6.5), l('move', 5.3, 3.2, 5.3, 5.7), l('move', 5.3, 9, 5.3, 6.5)],
       ],
     ]),
   }),
@@ -1282,43 +1119,18 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 5,
     intensidade: 2,
-    material: '5 cones (muro)',
+    material: '6 cones (muro)',
     descricao:
-      'Objetivo: subir às pontas dos pés com força. Organização: todos em fila, encostados a um muro de cones, virados para o jardim do vizinho. Regras: há um segredo do outro lado! Sobe-se devagar às pontas dos pés, espreita-se dois segundos e desce-se sem barulho, para o cão não acordar. Depois dá-se um passo para o lado e espreita-se por outra janela. Quem viu alguma coisa conta no fim. Pontos-chave: subir direito e não para a frente, dedos grandes a empurrar, descer a contar até três. Variantes: mãos nos ombros dos vizinhos; os Traquinas espreitam num pé só. Séries: 3 × 8 espreitadelas.',
+      'Objetivo: subir às pontas dos pés com força. Organização: todos lado a lado diante de um muro de cones, cada um com uma janela livre ao lado. Regras: há um segredo do outro lado! Sobe-se devagar às pontas dos pés, espreita-se dois segundos e desce-se sem barulho, para o cão não acordar. Depois dá-se um passo para o lado e espreita-se pela outra janela. Quem viu alguma coisa conta no fim. Pontos-chave: subir direito e não para a frente, dedos grandes a empurrar, descer a contar até três. Variantes: mãos atrás das costas; os Traquinas espreitam num pé só. Séries: 3 × 8 espreitadelas.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          c(-6, 4),
-          c(-3, 4),
-          c(0, 4),
-          c(3, 4),
-          c(6, 4),
-          m(-6, 7),
-          m(-3, 7),
-          m(0, 7),
-          m(3, 7),
-          nota(0, 10.6, 'Pontas dos pés, dois segundos'),
-        ],
+        ...[c(-6.5, 4), c(-3.9, 4), c(-1.3, 4), c(1.3, 4), c(3.9, 4), c(6.5, 4), m(-6.5, 7), m(-1.3, 7), m(3.9, 7)],
+        nota(0, 10.4, 'Pontas dos pés, dois segundos'),
       ],
       [
-        ...[
-          c(-6, 4),
-          c(-3, 4),
-          c(0, 4),
-          c(3, 4),
-          c(6, 4),
-          m(-6, 7),
-          m(-3, 7),
-          m(0, 7),
-          m(3, 7),
-          nota(0, 10.6, 'Um passo para a outra janela'),
-        ],
-        ...[
-          l('move', -5.8, 7.5, -3.8, 8.6),
-          l('move', -2.8, 7.5, -0.8, 8.6),
-          l('move', 0.2, 7.5, 2.2, 8.6),
-          l('move', 3.2, 7.5, 5.2, 8.6),
-        ],
+        ...[c(-6.5, 4), c(-3.9, 4), c(-1.3, 4), c(1.3, 4), c(3.9, 4), c(6.5, 4), m(-6.5, 7), m(-1.3, 7), m(3.9, 7)],
+        ...[l('move', -6.1, 7, -3.9, 7), l('move', -0.9, 7, 1.3, 7), l('move', 4.3, 7, 6.5, 7)],
+        nota(0, 10.4, 'Um passo para a outra janela'),
       ],
     ]),
   }),
@@ -1334,7 +1146,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Nenhum',
     descricao:
-      'Objetivo: mexer braços e pernas com as costas quietas. Organização: uma roda de escaravelhos deitados de costas, patas para o ar. Regras: o escaravelho estica muito devagar um braço para trás e a perna contrária para a frente, sem tocarem no chão, e volta a encolher-se. Depois troca. Oito patas esticadas e descansa, à espera que alguém o vire: o treinador passa e vira-os um a um. Pontos-chave: costas coladas à relva, soprar ao esticar, não ter pressa. Variantes: só as pernas; os Traquinas seguram uma bola entre o joelho e a mão que ficam quietos. Séries: 4 × 8 patas.',
+      'Objetivo: mexer braços e pernas com as costas quietas. Organização: uma roda de escaravelhos deitados de costas, patas para o ar. Regras: o escaravelho estica muito devagar um braço para trás e a perna contrária para a frente, sem tocarem no chão, e volta a encolher-se. Depois troca. Ao fim de oito patas esticadas rebola para um lado e para o outro, até conseguir virar-se, e descansa. Pontos-chave: costas coladas à relva, soprar ao esticar, não ter pressa. Variantes: só as pernas; os Traquinas ficam três segundos com a pata esticada. Séries: 4 × 8 patas.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1411,7 +1223,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '2 colchões, 2 cones',
     descricao:
-      'Objetivo: amortecer uma queda com as duas pernas. Organização: dois colchões, com três paraquedistas no máximo em cada fila. Regras: três passos de corrida, um salto baixinho a dois pés e aterragem no meio do colchão. Dobram-se os joelhos e fica-se quieto três segundos, até o paraquedas fechar. Depois sai-se pelo lado e volta-se por fora do cone. Pontos-chave: cair com os pés afastados, joelhos por cima dos pés, nenhum barulho. Variantes: aterrar virado para o lado; os Traquinas dizem em pleno ar o nome de um país. Séries: 8 saltos.',
+      'Objetivo: amortecer uma queda com as duas pernas. Organização: dois colchões que não escorreguem, com três paraquedistas no máximo em cada fila. Regras: três passos de corrida, um salto baixinho a dois pés e aterragem no meio do colchão. Dobram-se os joelhos e fica-se quieto três segundos, até o paraquedas fechar. Depois sai-se pelo lado e volta-se por fora do cone. Pontos-chave: cair com os pés afastados, joelhos por cima dos pés, nenhum barulho. Variantes: aterrar virado para o lado; os Traquinas dizem em pleno ar o nome de um país. Séries: 8 saltos.',
     desenho: desenho('quadrado', [
       [
         ...[col(-3.4, 6.5), col(3.4, 6.5), c(-7, 4), c(7, 4), m(-3.4, 1.4), m(3.4, 1.4)],
@@ -1453,7 +1265,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 colchões, 1 bola por par',
     descricao:
-      'Objetivo: estabilizar o tornozelo numa superfície mole. Organização: pares; um de pé em cima do colchão, numa perna, o outro a 3 m com a bola nas mãos. Regras: a bola vem pelo ar, ora à direita ora à esquerda, sempre ao alcance das mãos. Agarra-se, fica-se dois segundos firme e devolve-se. Seis bolas e muda a perna; doze e trocam de tarefa. Pé no chão não conta, mas também não acaba o jogo. Pontos-chave: joelho dobrado e na linha do pé, tronco quieto, mãos à frente. Variantes: devolver com o pé livre; quem lança finge um lado. Séries: 3 × 6 bolas por perna.',
+      'Objetivo: estabilizar o tornozelo numa superfície mole. Organização: pares a 3 m, um com a bola nas mãos e o outro numa só perna em cima do colchão; quem não tem colchão faz o mesmo na relva e troca a meio. Regras: a bola vem pelo ar, ora à direita ora à esquerda, sempre ao alcance das mãos. Agarra-se, fica-se dois segundos firme e devolve-se. Seis bolas e muda a perna; doze e trocam de tarefa. Quem pousa o pé repete essa bola. Pontos-chave: joelho dobrado e na linha do pé, tronco quieto, mãos à frente. Variantes: devolver com o pé livre; quem lança finge um lado. Séries: 3 × 6 bolas por perna.',
     desenho: desenho('quadrado', [
       [
         ...[col(-4, 3.4), col(4, 3.4), m(-4, 3.4), m(4, 3.4), m(-4, 10.4), b(-4, 9.3), m(4, 10.4), b(4, 9.3)],
@@ -1547,7 +1359,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '6 cones',
     descricao:
-      'Objetivo: mudar de direção com o joelho protegido. Organização: dois percursos em L, de costas um para o outro, com um cone na partida, um na viragem e um na chegada. Regras: corre-se 5 m a meia velocidade. Na viragem baixa-se a anca, pousa-se o pé de fora com o joelho bem alinhado e sai-se para o lado com três passos fortes. Só se acelera quando o treinador gostar da travagem. Pontos-chave: passos curtos antes do cone, pé pousado por inteiro, ombros já virados para a saída. Variantes: sinal a dizer o lado; chegar mais depressa. Séries: 3 × 4 viragens por perna.',
+      'Objetivo: mudar de direção com o joelho protegido. Organização: dois percursos em L, de costas um para o outro, com um cone em cada ponta e outro na viragem; quem acaba num começa no outro. Regras: corre-se 5 m a meia velocidade. Na viragem baixa-se a anca, pousa-se o pé de fora com o joelho bem alinhado e sai-se para o lado com três passos fortes. Só se acelera quando o treinador gostar da travagem. Pontos-chave: passos curtos antes do cone, pé pousado por inteiro, ombros já virados para a saída. Variantes: um colega parado na viragem faz de defesa; chegar mais depressa. Séries: 3 × 4 viragens por perna.',
     desenho: desenho('quadrado', [
       [
         ...[c(-1.2, 12), c(1.2, 12), c(-1.2, 3.4), c(1.2, 3.4), c(-7.4, 4.6), c(7.4, 4.6), m(-2.8, 11), m(2.8, 11)],
@@ -1569,36 +1381,18 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-11',
     duracaoMin: 6,
     intensidade: 2,
-    material: '3 cones por jogador',
+    material: '3 cones por par',
     descricao:
-      'Objetivo: inclinar o corpo numa perna sem rodar a anca. Organização: cada jogador diante de três cones em arco, do mais perto ao mais longe. Regras: de pé numa perna, o tronco desce para a frente e a outra perna sobe atrás, até se tocar num cone com a mão. Volta-se a subir antes de procurar o seguinte. O último só se tenta se os outros dois saíram firmes. Pontos-chave: costas compridas, joelho de apoio um pouco dobrado, os dois bolsos dos calções virados para o chão. Variantes: tocar com a mão contrária; segurar uma bola ao peito. Séries: 3 voltas por perna.',
+      'Objetivo: inclinar o corpo numa perna sem rodar a anca. Organização: pares; o avião tem à frente três cones em arco, do mais perto ao mais longe, e o colega é a torre de controlo. Regras: a torre aponta um cone. De pé numa perna, o avião inclina-se para a frente, sobe a outra perna atrás e toca no cone. Volta acima antes da ordem seguinte. O último só se pede se os outros dois saíram firmes. Pontos-chave: costas compridas, joelho de apoio um pouco dobrado, os dois bolsos dos calções virados para o chão. Variantes: tocar com a mão contrária; três cones seguidos sem pousar o pé. Séries: 2 × 6 voos por perna.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          c(-6.8, 6),
-          c(-4, 4.6),
-          c(-1.4, 3.4),
-          m(-4, 9),
-          c(1.4, 6),
-          c(4.2, 4.6),
-          c(6.8, 3.4),
-          m(4.2, 9),
-          nota(0, 1.2, 'Do mais perto ao mais longe'),
-        ],
+        ...[c(-6.8, 6.4), c(-4, 5), c(-1.4, 3.8), m(-4, 9.4), m(-5.4, 1.8)],
+        ...[c(1.4, 6.4), c(4.2, 5), c(6.8, 3.8), m(4.2, 9.4), m(2.8, 1.8), nota(0, 12.4, 'A torre escolhe o cone')],
       ],
       [
-        ...[
-          c(-6.8, 6),
-          c(-4, 4.6),
-          c(-1.4, 3.4),
-          m(-4, 9),
-          c(1.4, 6),
-          c(4.2, 4.6),
-          c(6.8, 3.4),
-          m(4.2, 9),
-          nota(0, 12.4, 'Asas direitas, anca quieta'),
-        ],
-        ...[l('move', -4, 8.4, -4, 5.8), l('move', 4.4, 8.4, 6, 4.8)],
+        ...[c(-6.8, 6.4), c(-4, 5), c(-1.4, 3.8), m(-4, 9.4), m(-5.4, 1.8)],
+        ...[c(1.4, 6.4), c(4.2, 5), c(6.8, 3.8), m(4.2, 9.4), m(2.8, 1.8), nota(0, 12.4, 'Asas direitas, anca quieta')],
+        ...[l('move', -4, 8.8, -4, 6.2), l('move', 4.4, 8.8, 6, 5.2)],
       ],
     ]),
   }),
