@@ -130,6 +130,8 @@ beforeAll(async () => {
 }, 60_000);
 
 test('who reads which data of a child, through any address of the service', () => {
+  // First, since these say where.
+  expect(antes.filter((l) => !QUEM_LE[l.marca].split(' ').includes(l.quem))).toEqual([]);
   const leem = (marca: Marca) => quem.filter((q) => lidasPor(q, antes).includes(marca)).join(' ');
   expect(Object.fromEntries(NOMES.map((marca) => [marca, leem(marca)]))).toEqual(QUEM_LE);
 });
