@@ -20,7 +20,7 @@ test('a height that the guardian records reaches the phones of child and coach, 
   await helena.ok('A altura tem de estar entre 50 e 250 cm.');
   // The server keeps it, but the answer is lost.
   await helena.page.getByPlaceholder('152,5').fill(' 163,5 ');
-  await helena.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', vezes: 1 }] });
+  await helena.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/guardian/medicoes', vezes: 1 }] });
   await helena.botao('Guardar medição').click();
   await helena.ok('Sem ligação ao servidor');
   await helena.botao('Guardar medição').click();
