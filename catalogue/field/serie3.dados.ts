@@ -12,9 +12,9 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 8,
     intensidade: 2,
-    material: '1 bola por criança, 3 coletes de cor',
+    material: '1 bola por criança, 3 coletes (verde, amarelo e vermelho)',
     descricao:
-      'Objetivo: conduzir de olhos levantados e parar a bola quando é preciso. Organização: um quadrado de 12 m que é a cidade; cada criança conduz o seu carro e o treinador é o semáforo. Regras: colete verde, anda-se por onde se quiser; amarelo, toques pequeninos; vermelho, sola em cima da bola. Quem passar no vermelho buzina duas vezes e arranca com os outros. Pontos-chave: espreitar o semáforo entre dois toques, travar com o pé que está mais perto, não bater em ninguém. Variantes: colete azul para andar de marcha atrás; os Traquinas têm o semáforo a passear pela cidade. Séries: 4 × 90 s.',
+      'Objetivo: conduzir de olhos levantados e parar a bola quando é preciso. Organização: um quadrado de 12 m que é a cidade; cada criança conduz o seu carro e o treinador é o semáforo. Regras: colete verde, anda-se por onde se quiser; amarelo, toques pequeninos; vermelho, sola em cima da bola. Quem passa no vermelho buzina duas vezes e arranca com os outros. Pontos-chave: espreitar o semáforo entre dois toques, travar com o pé mais perto da bola, não bater em ninguém. Variantes: ao apito, marcha atrás com a sola; os Traquinas têm o semáforo a passear pela cidade. Séries: 4 × 90 s.',
     desenho: desenho('quadrado', [
       [
         ...[tr(8.2, 6.5), m(-5.4, 2.4), b(-4.5, 2.4), m(5.6, 2), b(5.6, 2.9), m(1.2, 6.6), b(0.3, 6.6)],
@@ -40,7 +40,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança, 5 cones',
     descricao:
-      'Objetivo: levar a bola muito perto do pé, também a dar a volta. Organização: um parque com cinco árvores e um cão, que é a bola, para cada criança. Regras: o cãozinho tem a trela curta, por isso nunca foge mais de um passo. Em cada árvore tem de cheirar o tronco todo: dá-se uma volta inteira ao cone. Quando o cão já visitou as cinco, senta-se e o dono faz-lhe uma festa. Pontos-chave: toques de fora do pé na curva, corpo entre a árvore e o caminho, esperar se ela está ocupada. Variantes: dar a volta para o outro lado; o cão viu um gato e corre até à árvore seguinte. Séries: 4 passeios.',
+      'Objetivo: levar a bola junto ao pé, também nas curvas. Organização: um parque de 12 m com cinco árvores, que são cones; cada criança passeia o seu cão, que é a bola. Regras: a trela é curta e o cão nunca se afasta mais de um passo. Em cada árvore cheira o tronco todo, com uma volta inteira ao cone. Depois das cinco, senta-se e o dono faz-lhe uma festa. Pontos-chave: virar com a parte de fora do pé, muitos toques à volta do tronco, esperar se a árvore tem gente. Variantes: dar a volta para o outro lado; ao grito «um gato!», o cão corre até à árvore mais longe. Séries: 5 passeios.',
     desenho: desenho('quadrado', [
       [
         ...[c(-4.6, 4), c(4.6, 4), c(0, 9.4), c(-6.6, 10.8), c(6.6, 10.8)],
@@ -67,7 +67,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: levantar a cabeça para encontrar uma bola livre. Organização: todos a conduzir num quadrado de 10 m, cada um com uma bola diferente, se possível. Regras: ao grito «troca!», cada criança deixa a sua bola quietinha, corre para outra que esteja sem dono e continua a conduzir. Não se pode voltar logo à mesma. No fim, cada um diz quantas bolas experimentou e qual era a mais macia. Pontos-chave: parar a bola antes de a largar, olhar em volta, travar antes de chegar à nova. Variantes: o treinador esconde uma bola; trocar dando a mão a um amigo. Séries: 10 trocas.',
+      'Objetivo: levantar a cabeça para encontrar uma bola livre. Organização: todos a conduzir num quadrado de 10 m. Regras: ao grito «troca!», cada criança deixa a sua bola quietinha e corre para outra que esteja sem dono. Não vale voltar logo à mesma. O treinador conta em voz alta até todas terem dono, e na troca seguinte tenta-se ser mais rápido. Pontos-chave: parar a bola antes de a largar, olhar em volta e só depois correr, travar antes de chegar à nova. Variantes: o treinador esconde uma bola e quem ficar sem nenhuma dá o grito seguinte; pares de mãos dadas, com uma bola para os dois. Séries: 12 trocas.',
     desenho: desenho('quadrado', [
       [
         ...[m(-5.6, 2.4), b(-4.6, 2.8), m(5.4, 3.4), b(4.4, 3.6), m(6, 10), b(5, 9.6), m(-2, 11.4), b(-1.6, 10.4)],
@@ -77,7 +77,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
       ],
       [
         ...[m(3.2, 2.8), b(4.4, 3.6), m(-0.2, 9.6), b(-1.6, 10.4), m(-3.6, 7), b(-5, 7.4), m(-4.8, 4), b(-4.6, 2.8)],
-        ...[m(3.6, 10), b(5, 9.6), nota(2.8, 6.2, 'Outra bola, outro amigo')],
+        ...[m(3.6, 10), b(5, 9.6), nota(1.6, 6.4, 'Bola nova!')],
       ],
     ]),
   }),
@@ -93,7 +93,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '6 arcos, 1 bola por criança',
     descricao:
-      'Objetivo: parar a bola num sítio pequeno. Organização: seis garagens no centro da cidade e os carros a passear à volta. Regras: conduz-se sem pressa até ouvir «garagem!». Então cada um estaciona a bola dentro de um arco, puxa o travão de mão e fica de pé ao lado. Há uma lei: garagem com dois carros está cheia e procura-se outra. Quem estaciona a olhar para os amigos ganha uma buzinadela. Pontos-chave: abrandar antes do arco, último toque com a sola, ceder a passagem. Variantes: estacionar de marcha atrás; fechar uma garagem para obras. Séries: 8 estacionamentos.',
+      'Objetivo: parar a bola num sítio pequeno. Organização: seis garagens, que são arcos, no centro da cidade; os carros passeiam à volta. Regras: conduz-se sem pressa até ouvir «garagem!». Então cada um estaciona a bola dentro de um arco e fica de pé ao lado. Só há uma lei: na garagem cabem dois carros, e o terceiro procura outra. Com todos arrumados, buzina-se e volta-se à estrada. Pontos-chave: abrandar antes do arco, último toque com a sola, ver de longe que garagem está vazia. Variantes: entrar de marcha atrás, a puxar a bola; fechar uma garagem para obras. Séries: 8 estacionamentos.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-3, 5), ar(0, 5), ar(3, 5), ar(-3, 8), ar(0, 8), ar(3, 8)],
@@ -124,7 +124,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: conduzir sem deixar de ver quem vem ao encontro. Organização: uma aldeia de 12 m de lado; todos saem de casa com a sua bola. Regras: quando dois vizinhos se encontram, param as bolas uma encostada à outra, batem palmas com palmas e dizem o próprio nome. Depois seguem caminho e procuram alguém novo. Conta-se quantos vizinhos se cumprimentam num minuto. Pontos-chave: escolher já de longe com quem se vai falar, chegar devagar, parar a bola com a sola. Variantes: cumprimentar com o pé; os Traquinas trocam de bola em cada encontro. Séries: 4 × 1 min.',
+      'Objetivo: conduzir sem deixar de ver quem vem ao encontro. Organização: uma aldeia de 12 m de lado, onde todos passeiam com a sua bola. Regras: quando dois vizinhos se encontram, encostam as bolas, dão mais cinco e dizem bom dia com o nome do outro. Depois seguem caminho e procuram alguém que ainda não cumprimentaram. Ao fim de um minuto, cada um diz quantos vizinhos viu. Pontos-chave: escolher de longe com quem se vai falar, chegar devagar, parar a bola com a sola. Variantes: dar mais cinco com a sola do pé; os Traquinas trocam de bola em cada encontro. Séries: 4 × 1 min.',
     desenho: desenho('quadrado', [
       [
         ...[m(-6.8, 3.4), b(-5.9, 3.4), m(0.8, 3.4), b(-0.1, 3.4), m(-0.6, 9.6), b(0.3, 9.6), m(7, 9.6), b(6.1, 9.6)],
@@ -133,7 +133,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
       ],
       [
         ...[m(-4.3, 3.4), b(-3.4, 3.4), m(-1.7, 3.4), b(-2.6, 3.4), m(1.9, 9.6), b(2.8, 9.6), m(4.5, 9.6), b(3.6, 9.6)],
-        ...[l('drib', -2.6, 3.4, 3.4, 5.4), l('drib', 2.8, 9.6, -3.6, 8), nota(3.4, 1.4, 'Palmas e o nome')],
+        ...[l('drib', -2.6, 3.4, 3.4, 5.4), l('drib', 2.8, 9.6, -3.6, 8), nota(3.4, 1.4, '«Bom dia, Rita!»')],
       ],
     ]),
   }),
@@ -149,7 +149,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: seguir um colega sem perder a própria bola. Organização: comboios de quatro, numerados; o «1» é a máquina e os outros são carruagens, cada um com uma bola. Regras: a máquina escolhe a linha, com curvas, túneis e pontes, e as carruagens passam exatamente por onde ela passou. Ao apito, o 1 dá a volta por fora até à cauda e quem vinha atrás dele passa a mandar. Pontos-chave: deixar um passo de distância, olhar para as costas do da frente, toques iguais. Variantes: comboio em câmara lenta; dois comboios que se cruzam sem chocar. Séries: 4 máquinas, 1 min cada.',
+      'Objetivo: seguir um colega sem perder a própria bola. Organização: comboios de quatro, numerados; o «1» é a máquina e os outros são as carruagens, cada um com a sua bola. Regras: a máquina escolhe a linha, com muitas curvas, e as carruagens passam exatamente por onde ela passou. Ao apito, o 1 dá a volta por fora até à cauda e o 2 passa a mandar. Pontos-chave: deixar um passo de distância, levantar os olhos para as costas do da frente, tocar na bola ao ritmo da máquina. Variantes: comboio em câmara lenta; dois comboios que se cruzam sem chocar. Séries: 4 máquinas, 1 min cada.',
     desenho: desenho('quadrado', [
       [
         ...[m(-5, 3.6, '1'), b(-5.7, 4.3), m(-1.8, 2.6, '2'), b(-2.7, 2.9), m(1.6, 3.2, '3'), b(0.7, 2.9)],
@@ -174,7 +174,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'bolas, 4 cones para a linha do meio',
     descricao:
-      'Objetivo: chutar depressa e procurar logo outra bola. Organização: um campo de 12 × 10 m partido ao meio; cada equipa tem um quarto e metade das bolas. Regras: que desarrumação! Cada um chuta para o quarto do lado todas as bolas que lhe aparecem, sempre a rolar pelo chão. Ao apito ninguém mexe mais e contam-se: quarto com menos bolas está arrumado. Depois baralham-se as equipas. Pontos-chave: pé de apoio ao lado da bola, bater com a parte de dentro, virar-se logo para a seguinte. Variantes: só com o pé esquerdo; uma bola especial que vale três. Séries: 5 arrumações de 45 s.',
+      'Objetivo: chutar depressa e procurar logo outra bola. Organização: um campo de 12 × 10 m partido ao meio; cada equipa tem um quarto e metade das bolas. Regras: que desarrumação! Cada um chuta para o quarto do lado todas as bolas que lhe aparecem, sempre a rolar pelo chão. Ao apito ninguém toca em mais nenhuma, e o quarto com menos bolas está arrumado. Depois baralham-se as equipas. Pontos-chave: pé de apoio ao lado da bola, bater com a parte de dentro, virar-se logo para a seguinte. Variantes: um porteiro em cada quarto para com a sola as bolas que entram; uma bola especial vale três. Séries: 5 arrumações de 45 s.',
     desenho: desenho('quadrado', [
       [
         ...[c(-6.6, 6.5), c(-2.2, 6.5), c(2.2, 6.5), c(6.6, 6.5)],
@@ -229,22 +229,22 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '8 estacas (ou cones), 1 bola por criança',
     descricao:
-      'Objetivo: conduzir a direito com outros a passar à frente. Organização: quatro árvores de cada lado de uma clareira de 10 m, um esquilo com a sua noz em algumas delas. Regras: ao sinal, todos atravessam a clareira com a noz nos pés e procuram uma árvore do lado contrário. Vale uma regra da floresta: árvore ocupada não serve, há que saltar para outra. O treinador faz de vento e muda o sinal. Pontos-chave: ver quem vem em frente, desviar com dois toques, proteger a noz à chegada. Variantes: nozes trocadas a meio; uma raposa passeia na clareira. Séries: 10 travessias.',
+      'Objetivo: conduzir a direito com outros a passar à frente. Organização: quatro árvores de cada lado de uma clareira de 10 m, um esquilo com a sua noz em cada uma e mais um sem casa. Regras: ao sinal, todos atravessam a clareira com a noz nos pés e procuram uma árvore do outro lado. Vale a lei da floresta: uma árvore, um esquilo. Quem fica sem casa dá o sinal seguinte e corre com os outros. Pontos-chave: ver quem vem em frente, desviar com dois toques, escolher a árvore antes de lá chegar. Variantes: ir e voltar sem parar; uma raposa passeia na clareira à procura de nozes. Séries: 12 travessias.',
     desenho: desenho('quadrado', [
       [
         ...[es(-4, 2), es(-4, 5), es(-4, 8), es(-4, 11), es(4, 2), es(4, 5), es(4, 8), es(4, 11)],
         ...[m(-6.4, 2), b(-5.4, 2), m(6.4, 2), b(5.4, 2), m(-6.4, 8), b(-5.4, 8), m(6.4, 8), b(5.4, 8)],
         ...[
-          l('drib', -5.4, 2, 2.8, 5),
+          l('drib', -5.4, 2, 2.8, 4.2),
           l('drib', 5.4, 2, -2.8, 5),
-          l('drib', -5.4, 8, 2.8, 11),
+          l('drib', -5.4, 8, 2.8, 6.6),
           l('drib', 5.4, 8, -2.8, 11),
         ],
       ],
       [
         ...[es(-4, 2), es(-4, 5), es(-4, 8), es(-4, 11), es(4, 2), es(4, 5), es(4, 8), es(4, 11)],
-        ...[m(1.8, 5), b(2.8, 5), m(-1.8, 5), b(-2.8, 5), m(1.8, 11), b(2.8, 11), m(-1.8, 11), b(-2.8, 11)],
-        ...[l('drib', 2.8, 5, 4.8, 6.6), l('drib', -2.8, 5, -4.8, 6.6), nota(0, 8, 'Ocupada?')],
+        ...[m(1.8, 4), b(2.8, 4.2), m(-1.8, 5), b(-2.8, 5), m(1.8, 6.8), b(2.8, 6.6), m(-1.8, 11), b(-2.8, 11)],
+        ...[l('drib', 2.8, 6.6, 3, 8.8), nota(-1, 8.7, 'Ocupada?')],
       ],
     ]),
   }),
@@ -260,7 +260,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Escada de coordenação, bolas, cones',
     descricao:
-      'Objetivo: acordar os pés e ligá-los logo à bola. Organização: uma escada no chão, fila curta à entrada e o treinador à saída, com as bolas; duas escadas se forem mais de quatro. Regras: pousa-se um pé em cada espaço. Mal se sai da escada, vem um passe rasteiro e devolve-se com a parte de dentro. Volta-se a trotar por fora, a dar uma volta ao cone. Pontos-chave: pés rápidos e baixos, olhar para o treinador no último espaço, travar antes de bater na bola. Variantes: dois pés em cada espaço; os Traquinas dominam e devolvem com o outro pé. Séries: 8 passagens.',
+      'Objetivo: acordar os pés e ligá-los logo à bola. Organização: uma escada no chão, fila curta à entrada e o treinador à saída, com as bolas; duas escadas se forem mais de quatro. Regras: pousa-se um pé em cada espaço. Mal se sai da escada, vem um passe rasteiro, que se devolve com a parte de dentro. Volta-se a trotar por fora, até ao cone da fila. Pontos-chave: pés rápidos e baixos, olhar para o treinador no último espaço, travar antes de bater na bola. Variantes: dois pés em cada espaço; os Traquinas dominam com um pé e devolvem com o outro. Séries: 10 passagens.',
     desenho: desenho('quadrado', [
       [
         ...[esc(-3, 6.5), c(-7.5, 1), c(-7.5, 12), tr(5, 6.5), m(-7, 6.5), m(-8, 5), b(4.4, 6.5)],
@@ -284,7 +284,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: perceber onde estão os outros e juntar-se a eles. Organização: todos a conduzir à vontade, num espaço onde caibam bem. Regras: o treinador pede um desenho: as crianças levam as bolas e fazem-no juntas, sem adultos a ajudar. Primeiro uma roda, depois uma linha, por fim uma casinha com telhado. Quando o desenho está pronto, põem todas o pé na bola e gritam o nome dele. Pontos-chave: procurar o espaço vazio do desenho, falar uns com os outros, chegar devagar. Variantes: desenhar uma letra; fazer o desenho em silêncio. Séries: 6 desenhos.',
+      'Objetivo: perceber onde estão os outros e juntar-se a eles. Organização: todos a conduzir à vontade num quadrado de 12 m. Regras: o treinador pede um desenho e as crianças fazem-no juntas, com as bolas, sem ajuda dele. Primeiro uma roda, depois uma linha, por fim uma casinha com telhado. Quando está pronto, põem todas o pé na bola, gritam o nome do desenho e voltam a passear. Pontos-chave: procurar o buraco que falta tapar, falar uns com os outros, chegar devagar. Variantes: desenhar a primeira letra do nome de alguém; fazer o desenho sem dizer uma palavra. Séries: 6 desenhos.',
     desenho: desenho('quadrado', [
       [
         ...[m(2.8, 1), b(2.8, 1.9), m(7, 3.1), b(6.1, 3.2), m(6.1, 11.5), b(5.6, 10.8), m(-4.1, 11.7), b(-3.6, 11)],
@@ -294,7 +294,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
       ],
       [
         ...[m(0, 3.1), b(0, 4.2), m(3.7, 5.6), b(2.6, 5.8), m(2.6, 9.6), b(1.8, 8.6), m(-2.6, 9.6), b(-1.8, 8.6)],
-        ...[m(-3.7, 5.6), b(-2.6, 5.8), nota(0, 12.4, '«Roda!» Todos com o pé na bola')],
+        ...[m(-3.7, 5.6), b(-2.6, 5.8), nota(0, 11.9, '«Roda!» Todos com o pé na bola')],
       ],
     ]),
   }),
@@ -310,16 +310,16 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola por criança, coletes',
     descricao:
-      'Objetivo: virar depressa com a bola quando alguém vem por trás. Organização: quadrado de 12 m; cada raposa tem uma bola nos pés e um colete preso atrás, nos calções. Regras: rouba-se a cauda dos outros sem nunca abandonar a própria bola. Cauda perdida volta para a dona, que a põe no lugar e continua. Ganha quem juntou mais roubos ao fim de um minuto. Pontos-chave: dar as costas à linha, mudar de direção com a sola, esticar o braço só quando a bola está perto. Variantes: duas caudas por raposa; os Traquinas jogam em equipas de duas cores. Séries: 5 × 1 min.',
+      'Objetivo: virar depressa com a bola quando alguém vem por trás. Organização: quadrado de 12 m; cada raposa tem uma bola nos pés e um colete preso atrás, nos calções. Regras: roubam-se as caudas dos outros sem abandonar a própria bola. A cauda roubada volta para a dona, que a põe no lugar e continua. Ganha quem fez mais roubos ao fim de um minuto. Pontos-chave: virar a cauda para a linha, mudar de direção com a sola, esticar o braço só quando a bola está perto. Variantes: duas caudas por raposa; os Traquinas jogam em equipas de duas cores. Séries: 5 × 1 min.',
     desenho: desenho('quadrado', [
       [
-        ...[m(0.6, 7.2), b(1.5, 6.8), m(-3.8, 8.6), b(-3, 8), m(-1.2, 11.9), b(-0.7, 11.2), m(-5.4, 2.4), b(-4.5, 2.6)],
-        ...[l('drib', 1.5, 6.8, 5.4, 6.2), l('drib', 5.4, 6.2, 5.2, 2.4), l('drib', -3, 8, 1.6, 6.4)],
-        ...[l('drib', -0.7, 11.2, 4, 9), l('drib', -4.5, 2.6, -0.8, 3.2)],
+        ...[m(-1, 7.6), b(-0.2, 7.1), m(-5.4, 5), b(-4.5, 4.9), m(0.6, 11.8), b(1.3, 11.2), m(-6.4, 11), b(-5.6, 10.6)],
+        ...[l('drib', -0.2, 7.1, 3.8, 6.2), l('drib', 3.8, 6.2, 4.4, 2.6), l('drib', -4.5, 4.9, 2, 4.2)],
+        ...[l('drib', 1.3, 11.2, 5.4, 6.2), l('drib', -5.6, 10.6, -2.2, 9.4)],
       ],
       [
-        ...[m(5.2, 3.3), b(5.2, 2.4), m(0.8, 7), b(1.6, 6.4), m(3.3, 9.8), b(4, 9), m(-1.7, 3), b(-0.8, 3.2)],
-        ...[l('drib', 5.2, 2.4, 7, 5), l('drib', 1.6, 6.4, 3.8, 4.6), nota(-3.6, 10.4, 'Foge com a cauda!')],
+        ...[m(4.4, 3.5), b(4.4, 2.6), m(1.2, 4.6), b(2, 4.2), m(4.9, 7), b(5.4, 6.2), m(-3, 9.8), b(-2.2, 9.4)],
+        ...[l('drib', 4.4, 2.6, 7.4, 4.8), l('drib', -2.2, 9.4, 1.4, 8.2), nota(-2.8, 1.6, 'Foge com a cauda!')],
       ],
     ]),
   }),
@@ -335,7 +335,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança, cones',
     descricao:
-      'Objetivo: dar muitos toques pequenos em curva. Organização: espirais de cones com um corredor de um metro e meio; três conchas, para ninguém esperar. Regras: o caracol entra devagar com a casa às costas, que é a bola, e vai às voltas até ao meio. Lá dentro pousa o pé em cima dela, diz «dorme bem» e sai pelo mesmo caminho. Se tocar na parede, encolhe os corninhos e continua. Pontos-chave: tocar com os dois pés, olhar para a curva seguinte, ir mais devagar quanto mais apertada ela é. Variantes: entrar com um pé e sair com o outro; levar um amigo atrás. Séries: 6 conchas.',
+      'Objetivo: dar muitos toques pequenos em curva. Organização: três conchas, que são espirais de cones com um corredor de 2 m; três ou quatro caracóis em cada uma. Regras: o caracol entra devagar com a sua casa, que é a bola, e vai às voltas até ao meio. Pousa o pé em cima dela, diz «dorme bem» e sai pelo mesmo caminho. O seguinte entra logo atrás; quando dois se cruzam, encolhem os corninhos. Pontos-chave: tocar com os dois pés, olhar para a curva que vem a seguir, abrandar onde ela aperta. Variantes: entrar com um pé e sair com o outro; mudar de concha em cada viagem. Séries: 6 conchas.',
     desenho: desenho('quadrado', [
       [
         ...[c(0, 2.9), c(4, 5.2), c(2.2, 8.6), c(-1.8, 8.2), c(-2, 5.6)],
@@ -349,7 +349,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
         ...[
           l('drib', -4, 4.8, -3.6, 10.2),
           l('drib', -3.6, 10.2, 3.4, 10.8),
-          nota(0, 12.8, '«Dorme bem» e volta a sair'),
+          nota(0, 12, '«Dorme bem» e volta a sair'),
         ],
       ],
     ]),
@@ -366,7 +366,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola por criança, cones para 2 linhas',
     descricao:
-      'Objetivo: virar com a bola em cima da linha. Organização: duas linhas a 10 m; para lá de cada uma há um precipício. Regras: conduz-se depressa até à beira e, no último passo, puxa-se a bola com a sola ou corta-se com a parte de dentro e foge-se para o outro lado. Bola que caiu no precipício é salva com três toques de sola e volta ao passeio. Pontos-chave: toque mais curto antes da linha, dobrar o joelho, sair com a bola à frente e não debaixo do pé. Variantes: virar para o lado do pé que menos se usa; o precipício anda um passo para dentro. Séries: 4 × 6 viragens.',
+      'Objetivo: virar com a bola em cima da linha. Organização: duas linhas a 10 m; para lá de cada uma há um precipício. Regras: conduz-se depressa até à beira e, no último passo, puxa-se a bola com a sola ou corta-se com a parte de dentro e foge-se para o outro lado. Bola que caiu no precipício é salva com três toques de sola e volta ao passeio. Pontos-chave: toque mais curto antes da linha, dobrar o joelho, sair com a bola à frente e não debaixo do pé. Variantes: virar para o lado do pé que menos se usa; o precipício anda um passo para dentro. Séries: 6 × 1 min, com 30 s para respirar.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.6, 1), c(-2.6, 1), c(2.6, 1), c(7.6, 1), c(-7.6, 12), c(-2.6, 12), c(2.6, 12), c(7.6, 12)],
@@ -393,7 +393,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 bola por par',
     descricao:
-      'Objetivo: passar devagar e com direção. Organização: pares a 2 m; o crocodilo «C» está sentado com as pernas abertas e o amigo de pé, com um peixe, que é a bola. Regras: empurra-se o peixe para dentro da boca. Quando ele entra, as pernas fecham-se, «nhac!», e o crocodilo devolve-o a rolar com as mãos. Cinco peixes e trocam de lugar. Pontos-chave: olhar para a boca, encostar a parte de dentro do pé, seguir a bola com a perna. Variantes: crocodilo com pouca fome, de boca mais fechada; dar de comer com o outro pé. Séries: 4 × 5 peixes cada um.',
+      'Objetivo: passar devagar e com direção. Organização: pares a 2 m; o crocodilo «C» está sentado com as pernas abertas e o amigo de pé, com um peixe, que é a bola. Regras: empurra-se o peixe para dentro da boca. Quando ele entra, as pernas fecham-se, «nhac!», e o crocodilo devolve-o a rolar com as mãos. Ao fim de cinco peixes trocam de lugar. Pontos-chave: olhar para a boca, empurrar com a parte de dentro do pé, deixar o pé ir atrás da bola. Variantes: crocodilo com pouca fome, de boca mais fechada; dar de comer com o outro pé. Séries: 4 × 5 peixes cada um.',
     desenho: desenho('quadrado', [
       [
         ...[m(-5.4, 6.4, 'C'), m(0, 6.4, 'C'), m(5.4, 6.4, 'C')],
@@ -466,7 +466,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola por criança, 4 cones',
     descricao:
-      'Objetivo: proteger a bola e ver as dos outros. Organização: uma praça de 8 m de lado, com seis a oito crianças lá dentro. Regras: todos conduzem e tentam chutar para fora da praça as bolas dos outros sem perder a sua. Quem fica sem bola vai buscá-la a correr, dá-lhe cinco toques do lado de fora e volta a entrar. O treinador pergunta no fim quem nunca saiu. Pontos-chave: pôr o corpo entre o rival e a bola, rodar para o espaço vazio, atacar só quando a própria bola está parada. Variantes: praça mais pequena; os Traquinas só podem usar um pé. Séries: 5 × 75 s.',
+      'Objetivo: proteger a bola e ver as dos outros. Organização: uma praça de 8 m de lado, com seis a oito crianças lá dentro. Regras: todos conduzem e tentam mandar para fora da praça as bolas dos outros, sempre pelo chão, sem perder a sua. Quem fica sem bola vai buscá-la a correr, dá-lhe cinco toques do lado de fora e volta a entrar. É rei quem saiu menos vezes. Pontos-chave: pôr o corpo entre o rival e a bola, rodar para o espaço vazio, atacar só quando a própria bola está parada. Variantes: a praça encolhe um passo em cada jogo; os Traquinas jogam em duas equipas. Séries: 5 × 75 s.',
     desenho: desenho('quadrado', [
       [
         ...[c(-5.4, 2), c(5.4, 2), c(5.4, 11), c(-5.4, 11)],
@@ -492,7 +492,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 manequins, bolas',
     descricao:
-      'Objetivo: fintar com o corpo antes de mexer na bola. Organização: duas colunas curtas, cada uma com um espantalho a 6 m; quem sai por uma volta pela outra. Regras: conduz-se a direito até o espantalho quase nos apanhar. Então deixa-se cair o ombro para um lado, como se fosse por ali, e sai-se pelo outro com dois toques rápidos. O espantalho cai sempre nisto. Pontos-chave: fintar a dois passos dele e não em cima, tocar com a parte de fora, acelerar à saída. Variantes: passar o pé por cima da bola; um colega com os braços abertos faz de espantalho vivo. Séries: 3 × 4 fintas por coluna.',
+      'Objetivo: fintar com o corpo antes de mexer na bola. Organização: duas filas curtas, cada uma com um espantalho a 6 m. Regras: conduz-se a direito até o espantalho quase nos apanhar. Então deixa-se cair o ombro para um lado, como quem vai por ali, e sai-se pelo outro com dois toques rápidos. Volta-se por fora e entra-se na outra fila. Pontos-chave: fintar a dois passos dele e não em cima, tocar com a parte de fora do pé, acelerar à saída. Variantes: passar o pé por cima da bola antes de sair; um colega de braços abertos faz de espantalho vivo. Séries: 2 × 10 fintas, metade para cada lado.',
     desenho: desenho('quadrado', [
       [
         ...[ma(-4, 6.5), ma(4, 6.5), m(-4, 0.8), b(-4, 1.8), m(4, 0.8), b(4, 1.8)],
@@ -501,7 +501,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
       [
         ...[ma(-4, 6.5), ma(4, 6.5), m(-4, 3.4), b(-4, 4.4), m(4, 3.4), b(4, 4.4)],
         ...[l('drib', -4, 4.4, -1.8, 5.8), l('drib', -1.8, 5.8, -2.8, 10.8)],
-        ...[l('drib', 4, 4.4, 6.2, 5.8), l('drib', 6.2, 5.8, 5.2, 10.8), nota(0, 12.8, 'Ombro para cá, bola para lá')],
+        ...[l('drib', 4, 4.4, 6.2, 5.8), l('drib', 6.2, 5.8, 5.2, 10.8), nota(0, 12, 'Ombro para cá, bola para lá')],
       ],
     ]),
   }),
@@ -541,7 +541,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'bolas, 3 cones',
     descricao:
-      'Objetivo: receber de um lado e passar para outro. Organização: o carteiro «C» no centro e três casas à volta, a 5 m, com um habitante e um cone à porta. Regras: uma das casas entrega-lhe uma carta. O carteiro recebe-a, ouve qual das outras chama «aqui!», roda e leva-lha com um passe. Cinco cartas entregues e escolhe quem fica com a mala. Pontos-chave: espreitar as casas antes de a carta chegar, rodar com um toque pequeno, passar para os pés de quem chamou. Variantes: duas casas chamam ao mesmo tempo; a carta registada tem de ser parada com a sola. Séries: 3 × 5 cartas por carteiro.',
+      'Objetivo: receber de um lado e passar para outro. Organização: o carteiro «C» no centro e três casas à volta, a 5 m, com um habitante e um cone à porta. Regras: uma casa passa uma carta ao carteiro, e quem a enviou dá uma volta a correr ao seu cone. O carteiro ouve qual das outras chama «aqui!», roda e entrega-lha com um passe. Cinco cartas e muda o carteiro. Pontos-chave: espreitar as casas antes de a carta chegar, rodar com um toque pequeno, passar para os pés de quem chamou. Variantes: duas casas chamam ao mesmo tempo; a carta registada tem de ser parada com a sola. Séries: 3 × 5 cartas por carteiro.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.4, 1.6), c(7.4, 1.6), c(2.4, 12), m(0, 6.5, 'C'), m(-5.4, 2.6), b(-4.6, 3.2), m(5.4, 2.6), m(0, 11.8)],
@@ -569,11 +569,11 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     desenho: desenho('quadrado', [
       [
         ...[m(-5.4, 3), b(-5.4, 3.5), m(0.6, 2), b(0.6, 2.5), m(5.8, 4.6), b(5.8, 5.1)],
-        ...[m(-2.6, 7.6), b(-2.6, 8.1), m(3, 9.6), b(3, 10.1), nota(0, 12.8, 'Bola nas mãos, larga-a')],
+        ...[m(-2.6, 7.6), b(-2.6, 8.1), m(3, 9.6), b(3, 10.1), nota(0, 12, 'Bola nas mãos, larga-a')],
       ],
       [
         ...[m(-5.4, 3), b(-5.4, 4.6), m(0.6, 2), b(0.6, 3.6), m(5.8, 4.6), b(5.8, 6.2)],
-        ...[m(-2.6, 7.6), b(-2.6, 9.2), m(3, 9.6), b(3, 11.2), nota(0, 12.8, 'Um toque do pé e agarra')],
+        ...[m(-2.6, 7.6), b(-2.6, 9.2), m(3, 9.6), b(3, 11.2), nota(-2.4, 12, 'Um toque e agarra')],
       ],
     ]),
   }),
@@ -589,7 +589,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '7 arcos, 1 bola por criança',
     descricao:
-      'Objetivo: desviar a bola sem a deixar fugir. Organização: choveu muito e ficaram sete poças entre as duas margens de um campo de 10 m. Regras: atravessa-se de uma margem à outra sem que a bola nem os pés toquem na água. Quem pisar uma poça salpica, sacode o pé e continua. Do outro lado mostra-se ao treinador que os sapatos estão secos e volta-se por outro caminho. Pontos-chave: tocar pouco e muitas vezes, contornar com a bola do lado seco, procurar o caminho mais largo. Variantes: de mão dada com um amigo; a poça do meio tem um sapo e é preciso dar-lhe a volta. Séries: 8 travessias.',
+      'Objetivo: desviar a bola sem a deixar fugir. Organização: choveu muito e ficaram sete poças entre as duas margens de um campo de 10 m. Regras: atravessa-se de uma margem à outra sem que a bola ou os pés toquem na água. Quem pisa uma poça sacode o pé e continua. Na margem vira-se logo e volta-se por outro caminho, a contar as travessias a seco. Pontos-chave: dar toques pequenos entre as poças, contornar com a bola do lado seco, procurar o caminho mais largo. Variantes: de mão dada com um amigo; a poça do meio tem um sapo e é preciso dar-lhe a volta. Séries: 5 × 1 min.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-5.6, 4), ar(-1.8, 3.4), ar(2, 4.2), ar(5.8, 3.4), ar(-3.8, 8.2), ar(0.2, 8.4), ar(4.2, 8)],
@@ -617,7 +617,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: 'bolas, 5 cones por pista',
     descricao:
-      'Objetivo: passar com força certa e com pontaria. Organização: cinco pinos em triângulo, a 4 m; um lança e o outro trata dos pinos. Montam-se pistas para todos. Regras: cada jogador tem dois lançamentos com a parte de dentro do pé. O colega levanta os pinos caídos, diz quantos foram e devolve a bola com um passe. Somam-se os pontos dos dois, porque a equipa é o par. Pontos-chave: olhar para o pino da frente, pé de apoio a apontar-lhe, acompanhar a bola com a perna. Variantes: chegar um passo atrás depois de um pleno; os Pré-petizes rolam com a mão. Séries: 10 lançamentos cada um.',
+      'Objetivo: passar com a força certa e com pontaria. Organização: pistas com cinco pinos em triângulo, a 4 m, e um par em cada uma; um lança, o outro trata dos pinos. Regras: cada jogador tem dois lançamentos com a parte de dentro do pé. O colega levanta os pinos caídos, diz quantos foram, devolve a bola com um passe, e trocam. Somam-se os pontos dos dois. Pontos-chave: olhar para o pino da frente, apontar-lhe o pé de apoio, acompanhar a bola com a perna. Variantes: um passo atrás quando caem os cinco; os Pré-petizes rolam a bola com a mão. Séries: 12 lançamentos cada um.',
     desenho: desenho('quadrado', [
       [
         ...[c(0, 5), c(-1.6, 3.4), c(1.6, 3.4), c(-3.2, 1.8), c(3.2, 1.8), m(0, 12), b(0, 11), m(6, 3.2)],
@@ -641,7 +641,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '1 bola por par, cones',
     descricao:
-      'Objetivo: usar o corpo para esconder a bola. Organização: pares num círculo de 3 m; um tem o queijo, que é a bola, e o outro é o rato «R». Regras: o rato quer tocar no queijo com o pé, o dono roda à volta dele e mete sempre as costas e o rabo no caminho. Não valem mãos nem empurrões. Aos 15 segundos respiram, contam as dentadas e trocam. Pontos-chave: sola em cima do queijo, joelhos dobrados, sentir o rato com o braço aberto. Variantes: dois ratos mais lentos; os Traquinas podem fugir com o queijo para fora do círculo. Séries: 6 × 15 s em cada papel.',
+      'Objetivo: usar o corpo para esconder a bola. Organização: pares num círculo de 3 m; um tem o queijo, que é a bola, e o outro é o rato «R». Regras: o rato quer tocar no queijo com o pé; o dono roda e mete sempre as costas no caminho. Não valem mãos nem empurrões. Aos 15 segundos respiram, contam as dentadas e trocam. Pontos-chave: sola em cima do queijo, joelhos dobrados, sentir o rato com o braço aberto. Variantes: dois ratos ao pé-coxinho; os Traquinas podem fugir com o queijo para outro círculo. Séries: 6 × 15 s em cada papel.',
     desenho: desenho('quadrado', [
       [
         ...[c(0, 1.4), c(6.4, 4), c(6.4, 9), c(0, 11.6), c(-6.4, 9), c(-6.4, 4)],
@@ -650,7 +650,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
       [
         ...[c(0, 1.4), c(6.4, 4), c(6.4, 9), c(0, 11.6), c(-6.4, 9), c(-6.4, 4)],
         ...[m(0.2, 5.4), b(0.4, 4.5), a(0.8, 9.4, 'R'), l('move', 1.2, 9, 3.6, 5.2), l('drib', 0.4, 4.5, -1.6, 6)],
-        nota(-3.4, 6.8, 'Costas ao rato'),
+        nota(-3.2, 7.8, 'De costas!'),
       ],
     ]),
   }),
@@ -666,7 +666,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '4 balizas pequenas, 1 bola por criança',
     descricao:
-      'Objetivo: rematar muitas vezes e de sítios diferentes. Organização: um campo de 12 m com duas balizas em cada ponta; todos jogam ao mesmo tempo. Regras: cada criança marca numa baliza, vai buscar a bola e viaja para outra onde ainda não esteve. Quem visita as quatro grita «volta ao mundo!» e começa outra viagem. Baliza com alguém à frente espera-se ou troca-se por outra. Pontos-chave: olhar para a baliza antes de chutar, aproximar-se até dar vontade de marcar, festejar depressa. Variantes: rematar com o pé esquerdo nas da esquerda; viajar aos pares. Séries: 4 × 90 s.',
+      'Objetivo: rematar muitas vezes e de sítios diferentes. Organização: um campo de 12 m com duas balizas em cada ponta; todos jogam ao mesmo tempo, cada um com a sua bola. Regras: marca-se numa baliza, tira-se de lá a bola e viaja-se para outra onde ainda não se esteve. Quem visita as quatro grita «volta ao mundo!» e começa de novo. Se uma baliza tem gente, escolhe-se outra. Pontos-chave: olhar para a baliza antes de chutar, rematar de perto, arrancar logo para a seguinte. Variantes: viajar aos pares, com uma bola só; antes de cada remate, dar a volta a um amigo. Séries: 4 × 90 s.',
     desenho: desenho('quadrado', [
       [
         ...[mg(-4, 0.3), mg(4, 0.3), mg(-4, 12.7, 180), mg(4, 12.7, 180)],
@@ -692,7 +692,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza móvel, 1 cone alto, bolas',
     descricao:
-      'Objetivo: chutar a direito contra um alvo pequeno. Organização: uma baliza com um cone alto à porta, a sentinela; duas crianças, com uma bola cada, a 5 m. Regras: a primeira bola serve para derrubar a sentinela. Caiu? O colega aproveita logo o caminho aberto e marca. Se ela ficar de pé, trocam e tentam outra vez. A criança que marcou monta a sentinela para os seguintes. Pontos-chave: dois passos de balanço, bater a meio da bola, esperar que a sentinela caia. Variantes: duas sentinelas; os Traquinas têm de derrubar e marcar com o mesmo remate. Séries: 10 assaltos por par.',
+      'Objetivo: chutar a direito contra um alvo pequeno. Organização: um cone alto à porta da baliza, a sentinela, e pares a 5 m, cada criança com uma bola; até três pares por baliza. Regras: o primeiro remata para derrubar a sentinela. Se ela cai, o colega aproveita logo o caminho aberto e marca. Se fica de pé, trocam e tentam outra vez. Quem acaba monta a sentinela para o par seguinte. Pontos-chave: dois passos de balanço, bater a meio da bola, esperar que a sentinela caia. Variantes: duas sentinelas; os Traquinas têm de derrubar e marcar com o mesmo remate. Séries: 8 assaltos por par.',
     desenho: desenho('quadrado', [
       [...[bm(0, 0.4), c(0, 3), m(-1.4, 10), b(-1, 9), m(3, 10.6), b(2.6, 9.6), l('shot', -1, 9, -0.1, 3.6)]],
       [
@@ -713,7 +713,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza móvel, 4 cones, 1 bola por criança',
     descricao:
-      'Objetivo: rematar com os dois pés. Organização: um muro de cones no meio do caminho para a baliza abre duas ruas; partem duas crianças ao mesmo tempo. Regras: quem vai pela rua da esquerda remata com o pé esquerdo, quem vai pela da direita remata com o direito. Depois vai-se buscar a bola e entra-se na outra rua. Um golo com cada pé é uma casa construída. Pontos-chave: afastar a bola para o lado do pé que chuta, abrandar um passo antes, olhar para o canto mais perto. Variantes: trocar de rua a meio do muro; o muro cresce mais um cone. Séries: 6 remates por pé.',
+      'Objetivo: rematar com os dois pés. Organização: um muro de cones a caminho da baliza abre duas ruas; partem duas crianças ao mesmo tempo, uma por cada lado. Regras: quem vai pela rua da esquerda remata com o pé esquerdo, quem vai pela da direita remata com o direito. Vai-se buscar a bola, volta-se por fora e entra-se na outra rua. Um golo com cada pé vale um ponto. Pontos-chave: afastar a bola para o lado do pé que chuta, abrandar um passo antes, olhar para o canto mais perto. Variantes: rematar sem parar a bola à saída da rua; uma corrida em que só conta o primeiro golo. Séries: 8 remates com cada pé.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -779,7 +779,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza móvel, 1 cone, bolas',
     descricao:
-      'Objetivo: rematar uma bola que vem a rolar. Organização: um amigo ao lado da baliza e um cone mais à frente, do outro lado; quem remata começa a 8 m. Regras: passa-se ao amigo e corre-se por fora do cone. Quando se aparece do lado de lá, já a bola vem a caminho, e remata-se sem a parar. A seguir o amigo vai rematar e quem rematou fica a passar. Pontos-chave: passar e arrancar logo, abrir os olhos na curva, chegar com passinhos curtos para acertar na bola. Variantes: o cone muda para o lado do amigo; os Pré-petizes param a bola antes de chutar. Séries: 8 remates cada um.',
+      'Objetivo: rematar uma bola que vem a rolar. Organização: um amigo ao lado da baliza e um cone do lado contrário; quem remata começa a 8 m. Dois pares por baliza, à vez. Regras: passa-se ao amigo e corre-se por fora do cone. Quando se aparece do lado de lá, já a bola vem a caminho, e remata-se sem a parar. A seguir trocam de lugar. Pontos-chave: passar e arrancar logo, procurar a bola à saída da curva, chegar com passinhos curtos para acertar nela. Variantes: o cone muda para o lado do amigo; os Petizes param a bola antes de chutar. Séries: 10 remates cada um.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), c(4.4, 6), m(-5.2, 2.6), m(0, 11.4), b(-0.6, 10.6)],
@@ -803,45 +803,32 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza móvel, 4 cones, bolas',
     descricao:
-      'Objetivo: escolher a distância a que se é capaz de marcar. Organização: duas linhas de remate, a 4 e a 8 m da baliza, e muitas bolas atrás delas. Regras: cada criança decide de que linha remata. Golo de perto vale um ponto, de longe vale três, e todos somam para o mesmo monte até chegar a vinte. Depois de cada remate muda-se de linha ou fica-se, como se quiser. Pontos-chave: bola parada em cima da linha, pé de apoio ao lado dela, de longe mais balanço e não mais pressa. Variantes: golo ao canto soma um; uma bola mágica vale cinco. Séries: 3 montes de 20 pontos.',
+      'Objetivo: escolher a distância a que se é capaz de marcar. Organização: duas linhas de remate, a da direita a 4 m da baliza e a da esquerda a 8 m, com muitas bolas atrás. Regras: cada criança decide de que linha remata. De perto um golo vale um ponto, de longe vale três, e todos somam para o mesmo monte até vinte. Só se vão buscar bolas quando o treinador levanta o braço. Pontos-chave: bola parada em cima da linha, pé de apoio ao lado dela, de longe mais balanço e não mais pressa. Variantes: golo junto ao poste soma mais um; cada um diz quantos pontos vai fazer em três remates. Séries: 4 montes de 20 pontos.',
     desenho: desenho('quadrado', [
       [
         ...[
           bm(0, 0.4),
-          c(-6.4, 5.4),
-          c(6.4, 5.4),
-          c(-6.4, 10),
-          c(6.4, 10),
-          nota(-4.8, 6.6, 'vale 1'),
-          nota(-4.8, 11.4, 'vale 3'),
+          c(1.4, 5.4),
+          c(7, 5.4),
+          c(-7, 10),
+          c(-1.4, 10),
+          nota(6, 3.8, 'vale 1'),
+          nota(-6, 8.4, 'vale 3'),
         ],
-        ...[
-          m(2.4, 6.4),
-          b(2.2, 5.4),
-          m(-1.4, 11),
-          b(-1.2, 10),
-          l('shot', 2.2, 5.4, 0.9, 1),
-          l('shot', -1.2, 10, -0.6, 1),
-        ],
+        ...[m(4.4, 6.4), b(4.1, 5.4), m(-4.4, 11), b(-4.2, 10)],
+        ...[l('shot', 4.1, 5.4, 1.6, 1), l('shot', -4.2, 10, -1, 1)],
       ],
       [
         ...[
           bm(0, 0.4),
-          c(-6.4, 5.4),
-          c(6.4, 5.4),
-          c(-6.4, 10),
-          c(6.4, 10),
-          nota(-4.8, 6.6, 'vale 1'),
-          nota(-4.8, 11.4, 'vale 3'),
+          c(1.4, 5.4),
+          c(7, 5.4),
+          c(-7, 10),
+          c(-1.4, 10),
+          nota(6, 3.8, 'vale 1'),
+          nota(-6, 8.4, 'vale 3'),
         ],
-        ...[
-          m(2.4, 6.4),
-          b(0.9, 1),
-          m(-1.4, 11),
-          b(-0.6, 1),
-          l('move', 2.4, 6.8, 2.4, 9.8),
-          l('move', -1.4, 10.6, -1.4, 6.6),
-        ],
+        ...[m(4.4, 6.4), b(1.6, 1), m(-4.4, 11), b(-1, 1), l('move', 4, 6.8, -0.6, 11.2)],
       ],
     ]),
   }),
@@ -857,7 +844,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 balizas pequenas, 1 bola por criança, 3 cones',
     descricao:
-      'Objetivo: chutar com a bola em movimento. Organização: duas pistas lado a lado, cada uma com a sua baliza e uma linha de cones a meio. Regras: empurra-se a bola para lá da linha, corre-se atrás dela e remata-se antes que adormeça. Bola parada não conta, é só acordá-la e tentar outra vez. Quem remata traz a bola por fora, por isso há sempre alguém a partir. Pontos-chave: empurrar a direito e não com muita força, passar a bola com os olhos, pôr o pé de apoio mais à frente do que ela. Variantes: empurrar com o outro pé; corrida entre as duas pistas. Séries: 10 remates.',
+      'Objetivo: chutar com a bola em movimento. Organização: duas pistas lado a lado, cada uma com a sua baliza e uma linha de cones a meio. Regras: empurra-se a bola para lá da linha, corre-se atrás dela e remata-se antes que adormeça. Bola parada não conta, é só acordá-la e tentar outra vez. Quem remata traz a bola por fora, por isso há sempre alguém a partir. Pontos-chave: empurrar a direito e com pouca força, não tirar os olhos da bola, pousar o pé de apoio um bocadinho à frente dela. Variantes: empurrar com um pé e rematar com o outro; corrida entre as duas pistas. Séries: 12 remates.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -899,9 +886,9 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 8,
     intensidade: 2,
-    material: 'Baliza móvel, GR, bolas',
+    material: 'Baliza móvel, GR, bolas, cones (balizas dos outros trios)',
     descricao:
-      'Objetivo: preparar um remate com calma. Organização: marca a 5 m da baliza; enquanto um remata, os outros jogam livremente ali ao lado, com uma segunda baliza se a houver. Regras: a criança põe a bola na marca, dá dois passos atrás, respira fundo e diz «vou marcar». O GR, que é um colega, só sai do sítio depois do remate. Golo ou defesa, os dois dão a mão. Ao fim de três bolas muda o GR. Pontos-chave: escolher o lado antes de correr, não mudar de ideias, olhar para a bola no toque. Variantes: público a assobiar; chutar sem balanço. Séries: 6 penáltis cada um.',
+      'Objetivo: preparar um remate com calma. Organização: trios, cada um com a sua baliza, móvel ou de cones, e uma marca a 5 m; um é GR, outro remata e o terceiro espera com a bola seguinte. Regras: quem vai rematar põe a bola na marca, dá dois passos atrás, respira fundo e diz «vou marcar!». O GR só sai do sítio depois do remate. Golo ou defesa, os dois dão a mão e os três rodam. Pontos-chave: escolher o lado antes de correr, não mudar de ideias, olhar para a bola no toque. Variantes: o terceiro tenta fazer rir quem remata; chutar só com um passo de balanço. Séries: 6 penáltis cada um.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), p('gk', 0, 1), m(0.6, 9.2), b(0, 7), m(5, 11), b(4.2, 10.4)],
@@ -925,7 +912,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 balizas pequenas, coletes, bolas',
     descricao:
-      'Objetivo: olhar para as duas balizas antes de atacar. Organização: 2 contra 2 num campo de 12 × 10 m, com duas balizas em cada ponta. Regras: joga-se futebol normal, mas quando uma equipa marca numa baliza, essa fecha-se para ela e só a outra vale. Marcou nas duas? Abrem-se de novo e ganha-se um jogo. Bola fora entra do treinador para quem não a tocou. Pontos-chave: levantar a cabeça quando se tem espaço, mudar de lado se a baliza está fechada, um amigo de cada lado. Variantes: fecha-se a baliza a quem sofre; guarda-redes avançado, sem mãos. Séries: 4 jogos de 2 min.',
+      'Objetivo: olhar para as duas balizas antes de atacar. Organização: 2 contra 2 num campo de 12 × 10 m, com duas balizas em cada ponta; o treinador, de fora, tem bolas de reserva. Regras: cada equipa ataca as duas balizas que tem à frente. Quando marca numa, o treinador pendura lá um colete e só a outra vale. Quem marca nas duas ganha um jogo e voltam a abrir. Pontos-chave: levantar a cabeça quando se tem espaço, mudar de lado se a baliza está fechada, um amigo em cada metade. Variantes: quem sofre escolhe que baliza se fecha; os Traquinas só marcam depois de um passe. Séries: 4 jogos de 2 min.',
     desenho: desenho('quadrado', [
       [
         ...[mg(-4, 0.3), mg(4, 0.3), mg(-4, 12.7, 180), mg(4, 12.7, 180)],
@@ -950,7 +937,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 balizas pequenas, coletes, bolas',
     descricao:
-      'Objetivo: mudar da defesa para o ataque num instante. Organização: 3 contra 3 num campo de 16 × 12 m, com duas balizas em cada topo. Regras: joga-se normalmente até ao apito. Nesse momento as equipas trocam de baliza, sem parar a bola: quem defendia em cima passa a atacar em cima. O treinador apita quando lhe apetece, de preferência quando toda a gente já foi para o mesmo lado. Pontos-chave: virar-se com a bola e não fugir dela, gritar «vira!», correr para o espaço vazio. Variantes: dois apitos, nada muda; golo logo a seguir ao apito vale dois. Séries: 4 × 2 min 30 s.',
+      'Objetivo: mudar da defesa para o ataque num instante. Organização: 3 contra 3 num campo de 16 × 12 m, com duas balizas em cada topo. Regras: joga-se normalmente até ao apito. Nesse momento, sem parar a bola, cada equipa passa a atacar as balizas que estava a defender. O treinador apita quando toda a gente já foi para o mesmo lado. Pontos-chave: rodar com a bola para o campo vazio, gritar «vira!» aos colegas, ser o primeiro a correr para o outro topo. Variantes: com dois apitos seguidos, nada muda; golo logo a seguir ao apito vale dois. Séries: 4 × 2 min 30 s.',
     desenho: desenho('quadrado', [
       [
         ...[mg(-4, 0.3), mg(4, 0.3), mg(-4, 12.7, 180), mg(4, 12.7, 180)],
@@ -977,7 +964,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'bolas, 4 cones',
     descricao:
-      'Objetivo: correr, apanhar uma bola e fugir com ela para casa. Organização: o tesouro, dez bolas ou mais, está no centro; em cada canto vive uma equipa de piratas. Regras: cada pirata traz uma bola de cada vez, sempre com os pés, e deixa-a junto do cone. Quando o centro fica vazio muda tudo: pode ir-se buscar tesouro às casas dos vizinhos. Ninguém guarda a casa, porque os piratas são muito ocupados. Pontos-chave: parar a bola antes de a levar, escolher o caminho sem gente, pousá-la e partir logo. Variantes: uma moeda de ouro, de outra cor, vale três; só com o pé fraco. Séries: 4 caças de 90 s.',
+      'Objetivo: correr, apanhar uma bola e fugir com ela para casa. Organização: o tesouro, dez bolas ou mais, está no centro de um quadrado de 12 m; em cada canto vivem dois ou três piratas. Regras: cada pirata traz uma bola de cada vez, sempre com os pés, e deixa-a junto do cone. Quando o centro fica vazio muda tudo: pode ir-se buscar tesouro às casas dos vizinhos. Ninguém guarda a sua. Pontos-chave: parar a bola antes de a levar, escolher o caminho sem gente, deixá-la quieta e partir logo. Variantes: uma moeda de ouro vale três; os Traquinas trazem as bolas aos pares, com passes. Séries: 4 caças de 90 s.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1001,7 +988,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
       [
         ...[c(-7.6, 0.9), c(7.6, 0.9), c(7.6, 12.1), c(-7.6, 12.1)],
         ...[m(-2.1, 5), m(2.1, 5), m(2.1, 8), m(-2.1, 8), b(-2.9, 4.4), b(2.9, 4.4), b(-2.9, 8.6), b(2.9, 8.6)],
-        nota(0, 12.4, 'Uma de cada vez'),
+        nota(0, 12, 'Uma de cada vez'),
         ...[l('drib', -2.9, 4.4, -6.4, 1.8), l('drib', 2.9, 4.4, 6.4, 1.8)],
         ...[l('drib', 2.9, 8.6, 6.4, 11.2), l('drib', -2.9, 8.6, -6.4, 11.2)],
       ],
@@ -1019,7 +1006,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola grande de ginásio, bolas, cones',
     descricao:
-      'Objetivo: chutar com força e pontaria contra um alvo que se mexe. Organização: a bola gigante ao meio e uma equipa atrás de cada linha de cones, com muitas bolas. Regras: todos chutam contra a gigante para a empurrar até à linha dos outros. As bolas que param no campo podem ser apanhadas por qualquer um, a correr, mas só se chuta de trás da linha. Ninguém toca na gigante com o corpo. Pontos-chave: esperar que ela esteja à frente, bater em baixo e a meio, ir logo buscar outra bola. Variantes: chutar a rolar; gigante com vento, empurrada de lado pelo treinador. Séries: 4 × 90 s.',
+      'Objetivo: chutar com força e pontaria contra um alvo que se mexe. Organização: a bola gigante ao meio e uma linha de cones a 4 m de cada lado, com uma equipa e muitas bolas atrás de cada uma. Regras: todos chutam contra a gigante, de trás da sua linha, para a empurrar até à dos outros. Quando as bolas acabam, o treinador apita, ninguém chuta mais e vão todos a correr buscá-las. Pontos-chave: esperar que ela esteja à frente, bater-lhe a meio, ter logo outra bola pronta. Variantes: chutar uma bola que um amigo põe a rolar; a equipa conta até três e chuta toda junta. Séries: 6 × 45 s.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.4, 3.2), c(7.4, 3.2), c(-7.4, 9.8), c(7.4, 9.8), b(0, 6.5)],
@@ -1056,7 +1043,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 balizas pequenas, 1 colete de joker, coletes, bolas',
     descricao:
-      'Objetivo: guardar a bola com a ajuda de mais um. Organização: 3 contra 3 num campo de 15 × 12 m, duas balizas em cada topo e um joker que joga com quem tem a bola. Regras: a equipa ataca qualquer das duas balizas do seu topo. O joker não pode ser desarmado nem marcar, só passar. Golo depois de um passe dele vale dois, e ele troca a cada jogo. Pontos-chave: procurar o joker quando se está tapado, correr depois de lhe passar, abrir para os dois lados. Variantes: joker com dois toques; os Traquinas só marcam se ele tiver tocado na bola. Séries: 4 jogos de 2 min 30 s.',
+      'Objetivo: guardar a bola com a ajuda de mais um. Organização: 3 contra 3 num campo de 15 × 12 m, duas balizas em cada topo e um joker que joga com quem tem a bola. Regras: cada equipa marca em qualquer das duas balizas que ataca. O joker só passa; não remata e ninguém o pode desarmar. Um golo depois de um passe dele vale dois. Em cada jogo muda o joker. Pontos-chave: procurar o joker quando se está tapado, correr depois de lhe passar, abrir para os dois lados. Variantes: joker com dois toques; os Traquinas só marcam se ele tiver tocado na bola. Séries: 4 jogos de 2 min 30 s.',
     desenho: desenho('quadrado', [
       [
         ...[mg(-3, 0.3), mg(3, 0.3), mg(-3, 12.7, 180), mg(3, 12.7, 180), jk(0, 4.5)],
@@ -1082,7 +1069,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'cones para 2 linhas, coletes, bolas',
     descricao:
-      'Objetivo: ultrapassar com a bola controlada em vez de chutar para a frente. Organização: 3 contra 3 num campo de 15 × 12 m, sem balizas; cada equipa ataca uma linha de fundo. Regras: marca quem chega à linha a conduzir e para a bola em cima dela com a sola. Um remate para lá da linha não conta e a bola é dos outros. Depois do golo, a equipa que sofreu sai logo a jogar dali. Pontos-chave: ir pelo lado onde há menos gente, travar a bola já a pensar na linha, pedir na largura. Variantes: parar com a barriga; passe por cima da linha para um amigo também vale. Séries: 4 × 2 min 30 s.',
+      'Objetivo: passar pelos adversários com a bola controlada. Organização: 3 contra 3 num campo de 15 × 12 m, sem balizas; cada equipa ataca uma linha de fundo. Regras: marca quem chega à linha a conduzir e para a bola em cima dela com a sola. Um chuto para lá da linha não conta e a bola é dos outros. Depois do golo, a equipa que sofreu sai logo a jogar dali. Pontos-chave: ir pelo lado onde há menos gente, abrandar um passo antes da linha, abrir quando um amigo tem a bola. Variantes: o golo seguinte tem de ser na outra metade da linha; passar a um amigo que lá chega também vale. Séries: 4 × 2 min 30 s.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.6, 1.2), c(0, 1.2), c(7.6, 1.2), c(-7.6, 12), c(0, 12), c(7.6, 12)],
@@ -1108,7 +1095,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 balizas pequenas, 1 bola',
     descricao:
-      'Objetivo: jogar a pensar em quem vai ao nosso lado. Organização: dois pares contra dois pares num campo de 10 m, com uma baliza pequena em cada ponta. Regras: cada par joga de mãos dadas, sempre, até a festejar. Se as mãos se soltam, o par para, dá um abraço e volta ao jogo. Não há guarda-redes e toda a gente pode chutar. Nos intervalos trocam-se os pares. Pontos-chave: dizer ao amigo para onde se vai, correr ao ritmo do mais lento, um chuta e o outro segura. Variantes: de braço dado, costas com costas; duas bolas no campo. Séries: 4 jogos de 90 s.',
+      'Objetivo: jogar a pensar em quem vai ao nosso lado. Organização: um par contra outro num campo de 10 × 8 m, com uma baliza pequena em cada ponta; com mais pares, mais campos. Regras: cada par joga de mãos dadas, sempre, até a festejar. Se as mãos se soltam, o par para, dá um abraço e volta ao jogo. Não há guarda-redes e os dois podem chutar. Nos intervalos trocam-se os pares. Pontos-chave: dizer ao amigo para onde se vai, correr ao ritmo do mais lento, um chuta e o outro segura. Variantes: em vez das mãos, os dois seguram um colete; dois pares contra dois. Séries: 4 jogos de 90 s.',
     desenho: desenho('quadrado', [
       [
         ...[mg(0, 0.3), mg(0, 12.7, 180), b(0, 6.5), m(-5.4, 9.8), m(-3, 9.8), a(3, 3.2), a(5.4, 3.2)],
@@ -1132,7 +1119,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '8 cones, coletes, bolas',
     descricao:
-      'Objetivo: rematar a um alvo pequeno no meio de um jogo. Organização: 3 contra 3; cada equipa tem um castelo de quatro torres, que são cones, atrás da sua linha de fundo. Regras: joga-se futebol sem balizas. Quem derruba uma torre com a bola leva-a para o próprio castelo e põe-na de pé. Há uma lei dos reis: ninguém fica parado diante das torres. Ganha o castelo maior quando o tempo acaba. Pontos-chave: rematar rasteiro, aproveitar a torre que ninguém vê, defender o portador e não os cones. Variantes: duas bolas; a torre do meio vale duas. Séries: 4 batalhas de 2 min.',
+      'Objetivo: rematar a um alvo pequeno no meio de um jogo. Organização: 3 contra 3 num campo de 15 × 12 m; cada equipa tem um castelo de quatro torres, que são cones, na sua linha de fundo. Regras: joga-se futebol sem balizas. Quem derruba uma torre com a bola leva-a para o próprio castelo e põe-na de pé. Há uma lei dos reis: ninguém fica parado diante das torres. Quando o tempo acaba, ganha o castelo maior. Pontos-chave: rematar rasteiro, procurar a torre que ninguém vê, ir à bola em vez de guardar cones. Variantes: duas bolas; as torres do meio valem duas. Séries: 4 batalhas de 2 min.',
     desenho: desenho('quadrado', [
       [
         ...[

@@ -14,7 +14,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: sentir a bola debaixo do pé. Organização: uma bancada de padeiros lado a lado, cada um com a sua massa, que é a bola. Regras: pousa-se a sola em cima e rola-se a massa devagar, para a frente e para trás. Ao «agora estica!», rola-se para os lados. Ao fim de dez amassadelas muda-se de pé e espreita-se como vai o pão do vizinho. Pontos-chave: joelho solto, peso no pé que fica no chão, bola sempre tapada pela sola. Variantes: nos Traquinas, amassar de olhos no treinador; fazer um pão comprido, a dar dois passos com a bola. Séries: 4 pães com cada pé.',
+      'Objetivo: sentir a bola debaixo do pé. Organização: padeiros lado a lado, a dois passos uns dos outros, cada um com a sua massa, que é a bola. Regras: pousa-se a sola em cima e rola-se a massa devagar, para a frente e para trás. Ao «agora estica!», rola-se para os lados. Quando o treinador bate palmas, muda-se de pé. Pontos-chave: joelho solto, peso no pé que fica no chão, bola sempre tapada pela sola. Variantes: nos Traquinas, amassar e dizer quantos dedos mostra o treinador; fazer um pão comprido, a andar com a bola debaixo da sola. Séries: 4 × 30 s com cada pé.',
     desenho: desenho('quadrado', [
       [
         ...[m(-6, 5), b(-6, 5.9), m(-2.2, 5), b(-2.2, 5.9), m(1.6, 5), b(1.6, 5.9), m(5.4, 5), b(5.4, 5.9)],
@@ -40,7 +40,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: fugir com a bola para onde há espaço. Organização: um lago de 12 m cheio de peixes com bola; dois pescadores «P» de mãos dadas são a rede. Regras: a rede anda pelo lago e tenta tocar nos peixes sem se romper. Peixe tocado dá a mão a um dos pescadores, o outro vai buscar a bola dele e passa a peixe. Há sempre rede e há sempre peixes. Pontos-chave: nadar longe da rede, mudar de lado quando ela se vira, levar a bola do lado de fora. Variantes: duas redes pequenas; nos Traquinas, peixe que fica sem bola também conta como pescado. Séries: 4 × 1 min.',
+      'Objetivo: fugir com a bola para onde há espaço. Organização: um lago de 12 m cheio de peixes com bola; dois pescadores «P», de mãos dadas, são a rede. Regras: a rede anda pelo lago sem se romper e tenta tocar num peixe. O peixe tocado dá a sua bola a um dos pescadores e troca de lugar com ele. Assim há sempre rede e há sempre peixes. Pontos-chave: nadar longe da rede, mudar de lado quando ela se vira, pôr o corpo entre a rede e a bola. Variantes: duas redes ao mesmo tempo; nos Traquinas, a rede também pode pescar as bolas que se soltam. Séries: 4 × 1 min.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -68,7 +68,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
           b(5.3, 6.2),
         ],
         ...[l('move', -3.2, 5.2, 1.6, 5.2), l('move', -3.2, 7.8, 1.6, 7.8), l('drib', 5.3, 6.2, 6.8, 10.6)],
-        nota(-4.4, 11.6, 'A rede não se rompe'),
+        nota(-4.4, 11.6, 'De mãos dadas'),
       ],
     ]),
   }),
@@ -82,9 +82,9 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 2,
-    material: '1 bola por criança, 4 cones de cor',
+    material: '1 bola por criança, 4 cones de cor, 4 coletes das mesmas cores',
     descricao:
-      'Objetivo: olhar para fora da bola e escolher o caminho. Organização: quatro países, um em cada canto de um quadrado de 12 m, cada um com a sua cor. Regras: as crianças passeiam ao meio com a bola. Quando o treinador levanta uma cor, viajam todas para esse país e param a bola na fronteira. Ao grito «férias!», cada uma vai para onde lhe apetecer. Pontos-chave: espreitar a mão do treinador, deixar passar quem já vai lançado, travar antes do cone. Variantes: dizer o nome de uma comida desse país; nos Traquinas, a cor mostrada é o país onde não se pode ir. Séries: 10 viagens.',
+      'Objetivo: tirar os olhos da bola para escolher o caminho. Organização: quatro países, um em cada canto de um quadrado de 12 m, cada um com a sua cor. Regras: as crianças passeiam ao meio com a bola. Quando o treinador levanta um colete, viajam todas para o país dessa cor e param a bola na fronteira. Ao grito «férias!», cada uma vai para onde lhe apetecer. Pontos-chave: espreitar a mão do treinador, deixar passar quem já vai lançado, travar antes do cone. Variantes: com dois coletes no ar, escolhe-se um dos países; nos Traquinas, a cor mostrada é o país onde não se pode ir. Séries: 10 viagens.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.4, 1), c(7.4, 1), c(7.4, 12), c(-7.4, 12)],
@@ -120,7 +120,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: variar a força do toque. Organização: uma selva sem obstáculos; metade da turma começa como elefante «E», a outra como rato «R». Regras: o elefante dá um toque forte e vai atrás da bola com passos pesados. O rato anda com toques tão pequeninos que ninguém o ouve. Ao apito, quem era grande fica pequeno. No fim fecham-se os olhos e adivinha-se, pelo barulho, que bicho passou. Pontos-chave: tocar a meio da bola, chegar antes de ela parar, ratinho com os dois pés. Variantes: girafa, de pescoço no ar; nos Traquinas, cada elefante escolhe um rato e segue-o. Séries: 6 × 40 s.',
+      'Objetivo: variar a força do toque. Organização: uma selva de 12 m; metade das crianças começa como elefante «E», a outra como rato «R», e atravessam-na lado a lado. Regras: o elefante dá um toque forte e vai atrás da bola com passos pesados. O rato anda com toques tão pequeninos que ninguém o ouve. Ao apito, os elefantes encolhem, os ratos crescem e seguem caminho. Pontos-chave: o elefante chega à bola antes de ela parar, o rato usa os dois pés. Variantes: entra o caracol, que só anda com a sola; nos Traquinas, três passos de rato e um de elefante, sem parar. Séries: 6 × 40 s.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -197,7 +197,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'bolas, 1 saco de bolas',
     descricao:
-      'Objetivo: ir buscar e trazer muitas bolas com os pés. Organização: todos à volta do treinador, que tem o saco cheio no meio do campo. Regras: ele esvazia o saco e atira bolas para todo o lado. As crianças vão buscá-las, uma de cada vez, e trazem-nas a conduzir até ao saco. O treinador, muito distraído, continua a atirá-las para fora. No fim vê-se quem ganhou. Pontos-chave: correr para a bola que ninguém viu, virar-se já com ela, olhar para o saco no caminho. Variantes: trazer aos pares, com passes; nos Traquinas, a última parte do caminho é só com o pé esquerdo. Séries: 4 sacos de 80 s.',
+      'Objetivo: ir buscar e trazer muitas bolas com os pés. Organização: todos à volta do treinador, que tem o saco cheio no meio do campo. Regras: ele esvazia o saco e faz rolar as bolas para todo o lado. As crianças trazem-nas a conduzir, uma de cada vez, e metem-nas lá dentro. Mas ele é distraído e deixa fugir mais algumas. Elas ganham se o saco estiver cheio no fim. Pontos-chave: correr para a bola que ninguém viu, virar-se já com ela, olhar para o saco no caminho. Variantes: trazer aos pares, com passes; nos Traquinas, o treinador passeia com o saco às costas. Séries: 4 sacos de 80 s.',
     desenho: desenho('quadrado', [
       [
         ...[tr(0, 6.5), b(-6.8, 3), b(-1.4, 0.9), b(6.8, 2.6), b(5.2, 10.4), b(-5.6, 10.2)],
@@ -224,7 +224,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
           l('drib', -0.6, 2.2, 0, 5),
           l('drib', 5.6, 3.4, 1.8, 5.8),
         ],
-        ...[l('drib', 4.2, 9.6, 1.4, 8), l('drib', -4.5, 9.4, -1.4, 8), nota(0, 12.8, 'Uma de cada vez para o saco')],
+        ...[l('drib', 4.2, 9.6, 1.4, 8), l('drib', -4.5, 9.4, -1.4, 8), nota(0, 12.1, 'Uma de cada vez para o saco')],
       ],
     ]),
   }),
@@ -240,7 +240,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: conhecer o corpo e parar para ouvir. Organização: meia-lua de pé, cada criança com a bola ao lado; o treinador é o rei. Regras: «o rei manda tocar na bola com o joelho!» e todos obedecem. Depois com a orelha, com o cotovelo, com o rabo. Mas quando ele não diz «o rei manda», ninguém se pode mexer. Quem se engana faz uma vénia e continua no jogo. Pontos-chave: baixar dobrando as pernas, ouvir até ao fim, equilibrar antes de tocar. Variantes: uma criança é rainha; nos Traquinas, duas partes do corpo ao mesmo tempo. Séries: 2 × 10 ordens.',
+      'Objetivo: conhecer o corpo e parar para ouvir. Organização: meia-lua de pé, cada criança com a bola ao lado; o treinador é o rei. Regras: «o rei manda tocar na bola com o joelho!», e todos obedecem. Depois com a orelha, com o rabo, ou uma volta a correr à bola. Mas quando ele não diz «o rei manda», ninguém se pode mexer. Quem se engana faz uma vénia e continua no jogo. Pontos-chave: baixar-se a dobrar as pernas, ouvir a ordem até ao fim, equilibrar-se antes de tocar. Variantes: uma criança é rainha; nos Traquinas, duas partes do corpo ao mesmo tempo. Séries: 2 × 12 ordens.',
     desenho: desenho('quadrado', [
       [
         ...[tr(0, 1.2), m(-6.2, 3.2), b(-7.4, 3.2), m(-4, 7), b(-5.2, 7), m(0, 9), b(-1.2, 9), m(4, 7), b(2.8, 7)],
@@ -264,7 +264,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança, 4 cones',
     descricao:
-      'Objetivo: mudar de velocidade com a bola. Organização: uma estrada de 10 m com três carros a partir de cada vez. Regras: arranca-se em primeira, com a bola colada ao pé. A meio da estrada o treinador grita «terceira!» e cada um empurra a bola mais longe e corre atrás dela até ao fim. Quem fica sem gasolina abastece na berma e volta com o grupo seguinte. Pontos-chave: muitos toques na primeira, poucos e compridos na terceira, travar com a sola na meta. Variantes: engatar a marcha atrás; nos Traquinas, o treinador troca a ordem das mudanças. Séries: 8 viagens.',
+      'Objetivo: mudar de velocidade com a bola. Organização: uma estrada de 10 m; partem três carros de cada vez. Regras: arranca-se em primeira, com a bola colada ao pé. Quando o treinador grita «segunda!», abre-se a passada. À «terceira!», empurra-se a bola mais longe e corre-se atrás dela até ao fim da estrada. Volta-se por fora, em primeira, enquanto arrancam outros três. Pontos-chave: muitos toques na primeira, poucos e compridos na terceira, travar com a sola na meta. Variantes: meter a marcha atrás, com a sola; nos Traquinas, o treinador troca a ordem das mudanças. Séries: 10 viagens.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7, 1), c(7, 1), c(7, 12), c(-7, 12), m(-4, 1.4), b(-4, 2), m(0, 1.4), b(0, 2), m(4, 1.4), b(4, 2)],
@@ -298,7 +298,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '6 arcos, bolas',
     descricao:
-      'Objetivo: levar e trazer a bola com cuidado. Organização: uma horta com seis covas, que são os arcos; metade das crianças semeia, a outra metade colhe. Regras: os semeadores metem uma bola em cada cova vazia. Os que colhem tiram-na de lá e deixam-na no meio da horta. Trabalham todos ao mesmo tempo e só com os pés. Ao apito contam-se as covas cheias e trocam de trabalho. Pontos-chave: parar a bola dentro do arco, procurar a cova certa antes de partir, não tirar a bola dos pés de ninguém. Variantes: só se semeia com o pé esquerdo; nos Traquinas, uma toupeira leva as bolas para longe. Séries: 5 × 1 min.',
+      'Objetivo: levar e trazer a bola com cuidado. Organização: uma horta com seis covas, que são os arcos; metade das crianças semeia, a outra metade colhe. Regras: quem semeia mete uma bola em cada cova vazia. Quem colhe tira-a de lá e deixa-a no meio da horta. Trabalham todos ao mesmo tempo e só com os pés. Ao apito, contam-se as covas cheias e troca-se de trabalho. Pontos-chave: parar a bola dentro do arco, escolher a cova antes de partir, não tirar a bola a ninguém. Variantes: semear com um passe de fora da cova; nos Traquinas, uma toupeira leva as bolas para longe. Séries: 5 × 1 min.',
     desenho: desenho('quadrado', [
       [
         ...[ar(0, 1.6), ar(6, 4.2), ar(6, 9.2), ar(0, 11.6), ar(-6, 9.2), ar(-6, 4.2), b(6, 9.2), b(-6, 9.2)],
@@ -313,7 +313,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
       [
         ...[ar(0, 1.6), ar(6, 4.2), ar(6, 9.2), ar(0, 11.6), ar(-6, 9.2), ar(-6, 4.2)],
         ...[m(-5.1, 4.7), b(-6, 4.2), m(0.5, 2.5), b(0, 1.6), m(4.9, 9), b(4, 8.7), m(-4.8, 9), b(-3.9, 8.8)],
-        ...[l('drib', 4, 8.7, 1.4, 7.4), l('drib', -3.9, 8.8, -1.4, 7.4), nota(0, 6.3, 'Um semeia, outro colhe')],
+        ...[l('drib', 4, 8.7, 1.4, 7.4), l('drib', -3.9, 8.8, -1.4, 7.4), nota(0, 6.1, 'Semear e colher')],
       ],
     ]),
   }),
@@ -329,7 +329,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: parar, virar e fugir com a bola. Organização: as crianças numa linha, com a bola no pé; a 10 m está o lobo «L», de costas. Regras: elas perguntam as horas e ele responde. «Três horas!» são três toques para a frente e uma paragem. Quando o lobo grita «hora de comer!», viram todas com a bola e fogem para casa. Quem é tocado ajuda o lobo na pergunta seguinte. Pontos-chave: contar os toques em voz alta, puxar a bola com a sola para virar, olhar para casa e não para o lobo. Variantes: lobo de olhos tapados a adivinhar vozes; nos Traquinas, só se pode virar com o pé esquerdo. Séries: 6 refeições.',
+      'Objetivo: parar, virar e fugir com a bola. Organização: as crianças em linha, com a bola no pé; a 10 m está o lobo «L», de costas. Regras: elas perguntam as horas e ele responde. Às «três horas!» dão três toques para a frente e param. Quando ele grita «almoço!», viram todas com a bola e fogem para casa. Quem é tocado ajuda o lobo na vez seguinte. Pontos-chave: contar os toques em voz alta, puxar a bola com a sola para virar, olhar para casa e não para o lobo. Variantes: o lobo responde com palmas, sem falar; nos Traquinas, vira-se de outra maneira em cada fuga. Séries: 6 almoços.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -360,7 +360,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
           l('drib', 6, 6, 7.6, 7),
           l('drib', 7.6, 7, 7.6, 11.6),
         ],
-        ...[l('move', 0, 1.8, 0, 4.4), nota(-5, 1.4, '«Hora de comer!»')],
+        ...[l('move', 0, 1.8, 0, 4.4), nota(-4.4, 1.4, '«Almoço!»')],
       ],
     ]),
   }),
@@ -376,7 +376,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 barreira baixa, 2 cones, 1 bola por criança',
     descricao:
-      'Objetivo: empurrar a bola e ganhar-lhe a corrida. Organização: uma ponte baixa no meio, com um cone de cada lado; entra-se pelas duas margens. Regras: empurra-se a bola por baixo da ponte e corre-se por fora do cone para a apanhar do outro lado antes que ela fuja para o mar. Quem a apanha põe-lhe o pé em cima, acena a quem vem em frente e prepara a viagem de volta. Pontos-chave: empurrar a direito e devagar, arrancar logo, passar a bola e virar-se para ela. Variantes: ir por um lado e voltar pelo outro; nos Traquinas, duas crianças saem ao mesmo tempo, uma de cada margem. Séries: 10 pontes.',
+      'Objetivo: empurrar a bola e ganhar-lhe a corrida. Organização: uma ponte baixa, com um cone de cada lado, e duas crianças em cada margem; se forem mais, montam-se outras pontes. Regras: empurra-se a bola por baixo da ponte e corre-se por fora do cone para a apanhar do outro lado antes que ela fuja para o mar. Quem a apanha põe-lhe o pé em cima e acena ao próximo. Pontos-chave: empurrar a direito e devagar, arrancar logo, passar pela bola e virar-se para ela. Variantes: ir por um lado e voltar pelo outro; nos Traquinas, saem dois ao mesmo tempo, um de cada margem. Séries: 10 pontes.',
     desenho: desenho('quadrado', [
       [
         ...[ba(0, 6.5), c(-2.5, 6.5), c(2.5, 6.5), m(0, 1.2), b(0, 2.2), m(-5.6, 11.6), b(-4.7, 11.6)],
@@ -390,7 +390,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
   }),
   ex({
     id: 'base-tc-41',
-    nome: 'Pisa a bola que chega',
+    nome: 'Carimba a bola que chega',
     categoria: 'tecnica_campo',
     subcategoria: 'Passe e receção',
     fase: 'iniciacao',
@@ -400,7 +400,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 bola por par',
     descricao:
-      'Objetivo: parar com a sola uma bola que vem a rolar. Organização: pares sentados ou de pé, a 3 m, um deles com a bola nas mãos. Regras: o amigo rola a bola pelo chão. Quem espera levanta o pé como a tampa de uma caixa e fecha-a em cima da bola. Cinco bolas fechadas e trocam. Se a tampa fecha tarde, ri-se, vai-se buscar a bola e tenta-se outra vez. Pontos-chave: calcanhar perto do chão e ponta para cima, esperar quieto, não pisar com força. Variantes: fechar com o outro pé; nos Petizes, a bola vem um bocadinho para o lado e é preciso ir ter com ela. Séries: 4 × 5 bolas cada um.',
+      'Objetivo: parar com a sola uma bola que vem a rolar. Organização: pares de pé, a 3 m um do outro, um deles com a bola nas mãos. Regras: a bola é uma carta, que o amigo envia a rolar pelo chão. Quem espera levanta a ponta do pé e, quando ela chega, carimba-a com a sola, «tum!». Cinco cartas e trocam. Carta que passa sem carimbo envia-se outra vez. Pontos-chave: calcanhar perto do chão e ponta do pé para cima, pôr-se à frente da bola, carimbar sem força. Variantes: usar o outro pé; nos Petizes, a carta vem um bocadinho para o lado e é preciso ir ter com ela. Séries: 4 × 5 cartas cada um.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -428,7 +428,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
           m(0.4, 10.8),
           b(-0.3, 11),
         ],
-        nota(4.6, 4.2, 'A tampa fechou!'),
+        nota(4.6, 4.2, '«Tum!»'),
       ],
     ]),
   }),
@@ -444,7 +444,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '3 arcos, bolas',
     descricao:
-      'Objetivo: dar ao passe só a força de que ele precisa. Organização: três camas, que são arcos, a distâncias diferentes da linha; uma criança diante de cada cama. Regras: passa-se a bola tão devagarinho que ela adormeça dentro do arco. Se passar por cima da cama, foi forte demais; se ficar pelo caminho, faltou embalo. Bola que dorme fica a dormir até as três estarem deitadas, e então acordam-se todas. Pontos-chave: pé de apoio ao lado da bola, empurrar e não chutar, ver onde ela para. Variantes: trocar de cama; nos Petizes, passar com o pé que se usa menos. Séries: 5 noites.',
+      'Objetivo: dar ao passe só a força de que ele precisa. Organização: três camas, que são arcos, a distâncias diferentes da linha; uma criança diante de cada cama. Regras: passa-se a bola tão devagarinho que ela adormeça dentro do arco. Se passou por cima da cama, foi com força a mais; se ficou pelo caminho, faltou embalo. Bola que dorme fica a dormir até as três estarem deitadas, e então acordam-se todas. Pontos-chave: pé de apoio ao lado da bola, empurrar e não chutar, ver onde ela para. Variantes: trocar de cama; nos Petizes, as camas ficam um passo mais longe em cada noite. Séries: 6 noites.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -478,15 +478,15 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por par',
     descricao:
-      'Objetivo: tocar a bola com a parte de dentro dos dois pés. Organização: pares a 4 m, um com a bola, o outro a ouvir. Regras: a bola é o badalo de um sino e baloiça de um pé para o outro, «dlim, dlão», sem fugir. Ao décimo toque a missa acabou e passa-se ao amigo da frente, que começa a tocar o seu sino. Se o badalo se escapa, vai-se buscá-lo e continua-se a contar. Pontos-chave: joelhos dobrados, toques leves, pés um pouco abertos como dois postes. Variantes: sino grande, com a bola a ir mais longe; sino de aldeia, cada vez mais depressa. Séries: 8 sinos cada um.',
+      'Objetivo: tocar a bola com a parte de dentro dos dois pés. Organização: pares a 4 m, cada criança na sua torre, com uma bola para as duas. Regras: a bola é o badalo de um sino e baloiça de um pé para o outro, «dlim, dlão», sem fugir. Ao décimo toque deu a hora e passa-se ao amigo, que começa a tocar o seu sino. Se o badalo se escapa, vai-se buscá-lo e continua-se a contar. Pontos-chave: joelhos dobrados, toques leves, pés afastados como dois postes. Variantes: quem espera diz que horas são, e dão-se tantos toques; o sino anda um passinho para a frente em cada toque. Séries: 10 sinos cada um.',
     desenho: desenho('quadrado', [
       [
-        ...[m(-6, 2.8), b(-6.6, 3.9), m(-1.8, 10), m(1.8, 2.8), b(1.2, 3.9), m(6, 10)],
-        ...[l('pass', -6.6, 3.9, -5.2, 3.9), l('pass', 1.2, 3.9, 2.6, 3.9), nota(-1.8, 5.6, '«Dlim, dlão»')],
+        ...[m(-6, 2.8), b(-6.8, 4.1), m(-1.8, 10), m(1.8, 2.8), b(1, 4.1), m(6, 10)],
+        ...[l('pass', -6.8, 4.1, -5.2, 4.1), l('pass', 1, 4.1, 2.6, 4.1), nota(-1.8, 5.6, '«Dlim, dlão»')],
       ],
       [
-        ...[m(-6, 2.8), b(-5.4, 3.9), m(-1.8, 10), m(1.8, 2.8), b(2.4, 3.9), m(6, 10)],
-        ...[l('pass', -5.4, 3.9, -2.2, 8.8), l('pass', 2.4, 3.9, 5.6, 8.8), nota(-4.4, 12.4, 'Dez toques e passa')],
+        ...[m(-6, 2.8), b(-5.2, 4.1), m(-1.8, 10), m(1.8, 2.8), b(2.6, 4.1), m(6, 10)],
+        ...[l('pass', -5.2, 4.1, -2.2, 8.8), l('pass', 2.6, 4.1, 5.6, 8.8), nota(-4.4, 11.9, 'Dez toques e passa')],
       ],
     ]),
   }),
@@ -502,7 +502,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: apoiar-se num pé enquanto o outro toca na bola. Organização: uma banda espalhada pelo campo, cada criança atrás do seu tambor, que é a bola. Regras: toca-se em cima do tambor com a ponta da sola, um pé e depois o outro, ao ritmo das palmas do treinador. Quando ele grita «roda!», continua-se a tocar e dá-se meia-volta ao tambor, até ficar do outro lado. Pontos-chave: pé leve que sobe logo, saltitar na ponta do pé de apoio, braços a ajudar. Variantes: tocar muito baixinho; nos Petizes, uma criança inventa o ritmo e as outras respondem. Séries: 5 músicas de 40 s.',
+      'Objetivo: apoiar-se num pé enquanto o outro toca na bola. Organização: uma banda espalhada pelo campo, cada criança atrás do seu tambor, que é a bola. Regras: toca-se em cima do tambor com a parte da frente da sola, um pé e depois o outro, ao ritmo das palmas do treinador. Quando ele grita «roda!», continua-se a tocar e dá-se meia volta ao tambor, até ficar do outro lado. Pontos-chave: pé leve que sobe logo, saltitar na ponta do pé de apoio, braços a ajudar. Variantes: tocar muito baixinho; nos Petizes, uma criança inventa o ritmo e as outras respondem. Séries: 5 músicas de 40 s.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -517,7 +517,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
           m(1.6, 8.8),
           b(1.6, 10.2),
         ],
-        nota(0, 12.6, 'Um pé, depois o outro'),
+        nota(0, 12, 'Um pé, depois o outro'),
       ],
       [
         ...[
@@ -548,7 +548,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '4 arcos, 4 cones, 1 bola por criança',
     descricao:
-      'Objetivo: parar a bola onde se quer. Organização: duas ruas, cada uma com duas paragens, que são arcos, e um terminal ao fundo. Regras: o autocarro conduz até à primeira paragem, para a bola lá dentro, abre a porta e conta «um, dois, entrou!». Só depois segue para a paragem seguinte e para o terminal, onde dá a volta. Quem passar sem parar volta atrás, porque ficou gente na rua. Pontos-chave: abrandar antes do arco, sola em cima da bola, arrancar com um toque curto. Variantes: levar um passageiro atrás; nos Petizes, o treinador fecha uma paragem. Séries: 8 viagens.',
+      'Objetivo: parar a bola onde se quer. Organização: duas ruas, cada uma com duas paragens, que são arcos, e um terminal ao fundo; os autocarros partem um atrás do outro. Regras: para-se a bola em cada paragem, abre-se a porta e conta-se «um, dois, entrou!». Só depois se segue viagem, e no terminal muda-se de rua. Quem passa sem parar volta atrás, porque ficou gente à espera. Pontos-chave: abrandar antes do arco, sola em cima da bola, arrancar com um toque curto. Variantes: levar um passageiro atrás; nos Petizes, o treinador fecha uma paragem. Séries: 8 viagens.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-3, 4.6), ar(-3, 8.8), ar(3, 4.6), ar(3, 8.8), c(-5.5, 2), c(-5.5, 11.6), c(5.5, 2), c(5.5, 11.6)],
@@ -557,13 +557,13 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
       [
         ...[ar(-3, 4.6), ar(-3, 8.8), ar(3, 4.6), ar(3, 8.8), c(-5.5, 2), c(-5.5, 11.6), c(5.5, 2), c(5.5, 11.6)],
         ...[m(-3, 3.8), b(-3, 4.7), m(3, 3.8), b(3, 4.7), l('drib', -3, 4.7, -3, 8.8), l('drib', 3, 4.7, 3, 8.8)],
-        nota(0, 12.8, '«Um, dois, entrou!»'),
+        nota(0, 12, '«Entrou!»'),
       ],
     ]),
   }),
   ex({
     id: 'base-tc-46',
-    nome: 'Foguetões à volta dos planetas',
+    nome: 'Agora é a minha vez no baloiço',
     categoria: 'tecnica_campo',
     subcategoria: 'Condução e drible',
     fase: 'iniciacao',
@@ -573,36 +573,18 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '5 arcos, 1 bola por criança',
     descricao:
-      'Objetivo: conduzir em círculo apertado. Organização: cinco planetas, que são arcos, espalhados pelo espaço; os foguetões começam onde quiserem. Regras: dá-se uma volta completa a um planeta com a bola muito juntinha, diz-se o nome dele e parte-se para outro. Ao apito, o espaço gira ao contrário e as voltas também. Planeta com dois foguetões está cheio. Pontos-chave: corpo inclinado para dentro, tocar com o pé de fora, bola do lado de fora do arco. Variantes: aterrar, com a bola dentro do arco; nos Petizes, contar quantos planetas se visitam num minuto. Séries: 4 × 75 s.',
+      'Objetivo: sair com a bola mal alguém chega. Organização: cinco baloiços, que são arcos, num parque de 10 m; sete ou oito crianças, cada uma com a sua bola. Regras: quem está num baloiço embala a bola de um pé para o outro. Quem vem a conduzir para ao lado e pede «agora eu!». O amigo sai logo com a bola, à procura de outro baloiço. Ninguém pode dizer que não. Pontos-chave: levantar a cabeça enquanto se embala, sair pelo lado contrário a quem chega. Variantes: embalar com a sola, para a frente e para trás; nos Petizes, só se repete um baloiço depois de passar por todos. Séries: 4 × 75 s.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          ar(-4.4, 4),
-          ar(4.4, 4),
-          ar(0, 7),
-          ar(-4.4, 10),
-          ar(4.4, 10),
-          m(-7, 4.6),
-          b(-6.9, 3.7),
-          m(7, 10.6),
-          b(6.9, 9.7),
-        ],
-        ...[l('drib', -6.9, 3.7, -4.4, 1.4), l('drib', -4.4, 1.4, -1.8, 4), l('drib', -1.8, 4, -4.2, 6.6)],
-        ...[l('drib', 6.9, 9.7, 4.4, 7.4), l('drib', 4.4, 7.4, 1.8, 10), l('drib', 1.8, 10, 4.2, 12.6)],
+        ...[ar(-4.6, 3.4), ar(4.6, 3.4), ar(0, 8.4), ar(-6, 10.6), ar(6, 10.6)],
+        ...[m(-5.4, 2.8), b(-4.6, 3.4), m(-2, 7), b(-2.7, 6.4), m(6.8, 11.2), b(6, 10.6), m(6.8, 6.2), b(6.7, 7.1)],
+        ...[l('drib', -4.6, 3.4, 4.4, 3.3), l('drib', -2.7, 6.4, -4.6, 4.1), l('drib', 6, 10.6, 0.4, 8.6)],
+        ...[l('drib', 6.7, 7.1, 6, 9.8), nota(2, 5.4, '«Agora eu!»')],
       ],
       [
-        ...[
-          ar(-4.4, 4),
-          ar(4.4, 4),
-          ar(0, 7),
-          ar(-4.4, 10),
-          ar(4.4, 10),
-          m(-3.6, 5.9),
-          b(-4.2, 6.6),
-          m(3.4, 12),
-          b(4.2, 12.6),
-        ],
-        ...[l('drib', -4.2, 6.6, -6.8, 9), l('drib', -6.8, 9, -4.6, 12.4), nota(1.6, 1.4, 'Próximo planeta!')],
+        ...[ar(-4.6, 3.4), ar(4.6, 3.4), ar(0, 8.4), ar(-6, 10.6), ar(6, 10.6)],
+        ...[m(3.6, 2.9), b(4.4, 3.3), m(-4, 4.7), b(-4.6, 4), m(1.1, 9.2), b(0.4, 8.6), m(6.2, 8.9), b(6, 9.9)],
+        nota(0, 11.9, 'Troca sem parar'),
       ],
     ]),
   }),
@@ -618,7 +600,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: arrastar a bola com a sola a andar para trás. Organização: todos de costas para a casa do Pai Natal, a 5 m, com o trenó, que é a bola, à frente. Regras: o trenó vem carregado de prendas e só anda puxado. Pousa-se a sola em cima, puxa-se um bocadinho, dá-se um passo atrás e muda-se de pé. Quem perde uma prenda vai buscá-la e continua. À porta de casa diz-se «ho, ho, ho!». Pontos-chave: espreitar por cima do ombro, passos curtos, bola sempre perto. Variantes: puxar o trenó de lado; nos Petizes, uma rena puxa e a outra guia. Séries: 6 viagens.',
+      'Objetivo: arrastar a bola com a sola a andar para trás. Organização: todos lado a lado, de costas para uma cabana na neve, a 5 m, com o trenó, que é a bola, à frente. Regras: o trenó vai carregado de lenha e só anda puxado. Pousa-se a sola em cima, puxa-se um bocadinho, dá-se um passo atrás e muda-se de pé. Se ele foge, vai-se buscá-lo e continua-se. À porta da cabana viram-se e voltam a conduzir. Pontos-chave: espreitar por cima do ombro, passos curtos, bola sempre perto. Variantes: puxar o trenó de lado; nos Petizes, um amigo à frente avisa quando é preciso desviar. Séries: 6 viagens.',
     desenho: desenho('quadrado', [
       [
         ...[m(-5.8, 3), b(-5, 2.6), m(-0.4, 3), b(0.4, 2.6), m(5, 3), b(5.8, 2.6)],
@@ -644,7 +626,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: passar e receber ao mesmo tempo. Organização: pares a 3 m, cada um com a sua prenda, que é a bola. Regras: contam juntos «um, dois, feliz Natal!» e passam os dois no mesmo instante, cada bola pelo seu lado da rua. Para-se a prenda que chega, abana-se para adivinhar o que é e faz-se nova troca. Se as prendas chocarem, riem-se e afastam-se um passo para o lado. Pontos-chave: apontar ao lado combinado, passar devagar, olhar para a bola que vem e não para a que vai. Variantes: trocar de costas, com a sola; nos Petizes, um diz o lado no último momento. Séries: 4 × 8 trocas.',
+      'Objetivo: passar e receber ao mesmo tempo. Organização: pares a 3 m, cada criança com a sua prenda, que é a bola. Regras: contam juntos «um, dois, para ti!» e passam os dois no mesmo instante, cada bola pelo seu lado da rua. Para-se a prenda que chega, diz-se o que lá vem dentro e faz-se nova troca. Se as prendas chocam, afastam-se um passo para o lado. Pontos-chave: apontar ao lado combinado, passar devagar, olhar para a bola que vem e não para a que vai. Variantes: parar com um pé e passar com o outro; nos Petizes, um deles só diz o lado no último momento. Séries: 4 × 10 trocas.',
     desenho: desenho('quadrado', [
       [
         ...[m(-5, 2), b(-5.9, 2.8), m(-5, 11), b(-4.1, 10.2), m(0, 2), b(-0.9, 2.8), m(0, 11), b(0.9, 10.2)],
@@ -670,7 +652,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola por criança, 1 colete',
     descricao:
-      'Objetivo: afastar a bola de quem a quer roubar. Organização: um mar de 10 m com marinheiros a navegar, cada um com a sua bola; o pirata «P», de colete, não tem nenhuma. Regras: o pirata tenta ficar com uma bola, só com os pés. Quem a perde veste o colete, dá-lhe três segundos de avanço e é o novo pirata. Ninguém fica em terra. Pontos-chave: virar as costas ao pirata, fugir para o lado vazio do mar, não largar a bola para correr mais. Variantes: dois piratas; nos Petizes, há um porto onde se pode descansar cinco segundos. Séries: 4 × 80 s.',
+      'Objetivo: afastar a bola de quem a quer roubar. Organização: um mar de 10 m com marinheiros a navegar, cada um com a sua bola; o pirata «P» não tem nenhuma e leva um colete na mão. Regras: o pirata tenta ficar com uma bola, só com os pés. Quem a perde recebe o colete, conta até três e é o novo pirata. Pontos-chave: virar as costas ao pirata, fugir para o lado vazio do mar, não largar a bola para correr mais. Variantes: dois piratas; nos Petizes, há um porto onde se pode descansar cinco segundos. Séries: 4 × 80 s.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -719,7 +701,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola por par, 4 cones',
     descricao:
-      'Objetivo: passar e mexer-se logo a seguir. Organização: um rio de 3 m entre dois amigos e uma ponte em cada ponta do rio. Regras: a bola atravessa o rio a rolar. Quem passou corre pela sua ponte para a outra margem e quem recebeu vem pela ponte contrária. Encontram-se de novo, um em cada lado, com a bola à espera, e é a vez do outro. Pontos-chave: parar a bola antes de correr, passar a meio do rio, não pisar a água. Variantes: levar a bola pela ponte em vez de a deixar; nos Petizes, quem chega primeiro chama o amigo pelo nome. Séries: 10 travessias cada um.',
+      'Objetivo: passar e mexer-se logo a seguir. Organização: um rio de 3 m entre dois amigos, marcado com quatro cones, e uma ponte em cada ponta. Regras: um passa a bola para a outra margem e corre por uma ponte atrás dela. O outro para-a, deixa-a quieta e atravessa pela ponte contrária, para receber do lado de lá. Ao fim de cinco passes trocam de tarefa. Pontos-chave: parar a bola antes de correr, passar a meio do rio, virar-se para o amigo ao chegar. Variantes: quem recebe leva a bola consigo pela ponte; nos Petizes, só se passa quando o amigo levanta o braço. Séries: 4 × 5 passes cada um.',
     desenho: desenho('quadrado', [
       [
         ...[c(-3.6, 5), c(3.6, 5), c(-3.6, 8), c(3.6, 8), m(0, 2), b(0, 3), m(0, 11.4)],
@@ -747,9 +729,9 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 6,
     intensidade: 2,
-    material: 'cones, 1 bola por criança',
+    material: '8 cones, 1 bola por criança',
     descricao:
-      'Objetivo: parar a bola e virar em ângulo reto. Organização: quatro quarteirões de cones com uma praça ao centro e ruas de 2 m. Regras: conduz-se devagar até à esquina, para-se a bola, vira-se com um toquezinho e segue-se para casa. Na praça, quem encontra outro carro dá-lhe passagem com a mão e agradece. Ninguém atravessa por cima das casas. Pontos-chave: parar antes de virar, tocar para o lado com a parte de fora, levantar os olhos na praça. Variantes: procurar a morada que o treinador diz; nos Petizes, uma rua passa a ser de sentido único. Séries: 4 × 75 s.',
+      'Objetivo: parar a bola e virar em ângulo reto. Organização: duas ruas de 2 m, marcadas com cones, que se cruzam numa praça; os carros partem das quatro pontas. Regras: conduz-se devagar até à praça, para-se a bola, vira-se com um toquezinho e sai-se por outra rua. Se chegam dois ao mesmo tempo, um dá passagem e o outro agradece com a mão. Ninguém sai da estrada. Pontos-chave: parar antes de virar, tocar para o lado com a parte de fora, levantar os olhos à entrada da praça. Variantes: virar sempre para o mesmo lado; nos Petizes, uma rua passa a ser de sentido único. Séries: 4 × 75 s.',
     desenho: desenho('quadrado', [
       [
         ...[c(-2.4, 4.4), c(2.4, 4.4), c(2.4, 8.6), c(-2.4, 8.6), c(-6, 4.4), c(6, 4.4), c(6, 8.6), c(-6, 8.6)],
@@ -775,7 +757,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: dominar uma bola que vem do ar. Organização: cozinheiros espalhados, cada um com a bola nas mãos. Regras: atira-se a bola um bocadinho ao ar, à altura da cabeça, deixa-se bater uma vez no chão e tapa-se com a sola, como quem põe a tampa na panela. Panela fechada vale um ponto e uma volta a cheirar a sopa. Se a sopa entornar, apanha-se e tenta-se outra vez. Pontos-chave: sair de baixo da bola, pé pronto antes do segundo salto, tampa macia. Variantes: tapar com o outro pé; nos Petizes, bater uma palma enquanto a bola está no ar. Séries: 5 × 6 panelas.',
+      'Objetivo: dominar uma bola que vem do ar. Organização: cozinheiros espalhados, cada um com a bola nas mãos. Regras: atira-se a bola um bocadinho ao ar, à altura da cabeça, deixa-se bater uma vez no chão e tapa-se com a sola, como quem põe a tampa na panela. Panela tapada vale um ponto. Se a sopa entornar, apanha-se a bola e tenta-se outra vez. Pontos-chave: dar um passo atrás para ver a bola cair, pé pronto antes do segundo salto, tampa macia. Variantes: tapar com o outro pé; nos Petizes, bater uma palma enquanto a bola está no ar. Séries: 5 × 8 panelas.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -790,7 +772,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
           m(2.6, 9.4),
           b(3.8, 9.4),
         ],
-        nota(0, 12.4, 'Ao ar e um salto no chão…'),
+        nota(0, 12, 'Ao ar e um salto no chão…'),
       ],
       [
         ...[
@@ -805,7 +787,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
           m(2.6, 9.4),
           b(2.6, 10.3),
         ],
-        nota(0, 12.4, '…e a tampa na panela'),
+        nota(0, 12, '…e a tampa na panela'),
       ],
     ]),
   }),
@@ -821,7 +803,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por trio',
     descricao:
-      'Objetivo: passar por um caminho estreito. Organização: trios em linha; «T», no meio, abre as pernas e faz de túnel, os outros dois ficam a 3 m de cada lado. Regras: o comboio, que é a bola, parte de uma estação, atravessa o túnel e para na outra. Se bater nas paredes, o túnel diz «uuuh!» e a viagem repete-se. Três comboios certos e muda quem faz de túnel. Pontos-chave: apontar ao meio das pernas, passar com a parte de dentro, parar a bola antes de responder. Variantes: túnel que anda um passo para o lado; nos Petizes, T vira-se e agarra o último comboio. Séries: 4 voltas de papéis.',
+      'Objetivo: passar por um caminho estreito. Organização: trios em linha; «T», no meio, abre as pernas e faz de túnel, os outros dois ficam a 3 m de cada lado. Regras: o comboio, que é a bola, parte de uma estação, atravessa o túnel e para na outra. Se bate nas paredes, o túnel diz «uuuh!» e a viagem repete-se. Três comboios certos e muda quem faz de túnel. Pontos-chave: apontar ao meio das pernas, passar com a parte de dentro, parar a bola antes de responder. Variantes: o túnel anda um passo para o lado; nos Petizes, T vira-se e tenta agarrar o último comboio. Séries: 4 túneis cada um.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -853,7 +835,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
   }),
   ex({
     id: 'base-tc-54',
-    nome: 'Recebe e muda de casa',
+    nome: 'Os sapos atravessam o lago',
     categoria: 'tecnica_campo',
     subcategoria: 'Passe e receção',
     fase: 'iniciacao',
@@ -861,28 +843,17 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 6,
     intensidade: 2,
-    material: '5 arcos, 1 bola por grupo',
+    material: '5 arcos, 1 bola por par',
     descricao:
-      'Objetivo: passar e ir para um sítio novo. Organização: cinco casas, que são arcos, quatro crianças e uma casa sempre vazia. Regras: quem tem a bola passa a um vizinho e muda-se logo para a casa vazia. De lá chama «estou aqui!» e pode receber outra vez. A casa que deixou fica livre para o seguinte. Ninguém volta à casa de onde acabou de sair. Pontos-chave: ver qual é a casa vazia antes de passar, correr com os olhos na bola, um pé dentro do arco para receber. Variantes: mudar de casa de costas; nos Petizes, duas bolas e só uma casa livre. Séries: 4 × 75 s.',
+      'Objetivo: passar e ir logo para um sítio novo. Organização: cinco nenúfares, que são arcos, em ziguezague a 2 m uns dos outros, de uma margem à outra; dois sapos nos dois primeiros. Regras: a bola só se recebe em cima de um nenúfar. Quem passa corre para o que vem a seguir ao do amigo, e assim vão os dois até à outra margem. O par seguinte parte quando eles vão a meio. Pontos-chave: passar e arrancar, virar-se para a bola ao chegar, pará-la antes de a dar. Variantes: fazer logo a viagem de volta; nos Petizes, dois toques em cada nenúfar, um para parar e outro para passar. Séries: 8 travessias.',
     desenho: desenho('quadrado', [
       [
-        ...[ar(-6, 3), ar(6, 3), ar(-6, 10), ar(6, 10), ar(0, 6.5), m(-6, 3), b(-5.1, 3), m(6, 3), m(-6, 10), m(6, 10)],
-        ...[l('pass', -5.1, 3, 4.9, 3), l('move', -5.7, 3.4, -0.8, 6.1)],
+        ...[ar(-3, 11.4), ar(3, 9.2), ar(-3, 7), ar(3, 4.8), ar(-3, 2.6), m(-3, 11.4), b(-2.1, 11), m(3, 9.2)],
+        ...[l('pass', -2.1, 11, 1.9, 9.4), l('move', -3.2, 10.9, -3, 7.6)],
       ],
       [
-        ...[
-          ar(-6, 3),
-          ar(6, 3),
-          ar(-6, 10),
-          ar(6, 10),
-          ar(0, 6.5),
-          m(0, 6.5),
-          m(6, 3),
-          b(5.1, 3.3),
-          m(-6, 10),
-          m(6, 10),
-        ],
-        ...[l('pass', 5.1, 3.3, 1, 5.7), l('move', 5.6, 2.8, -4.6, 2.6), nota(0, 10, '«Estou aqui!»')],
+        ...[ar(-3, 11.4), ar(3, 9.2), ar(-3, 7), ar(3, 4.8), ar(-3, 2.6), m(-3, 7), m(3, 9.2), b(2.1, 9.1)],
+        ...[l('pass', 2.1, 9.1, -1.9, 7.2), l('move', 3.2, 8.7, 3, 5.4), nota(3.8, 1.8, 'Passa e salta!')],
       ],
     ]),
   }),
@@ -898,7 +869,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por grupo',
     descricao:
-      'Objetivo: olhar para quem vai receber. Organização: roda de seis, com 8 m de uma ponta à outra. Regras: diz-se o nome de um amigo, espera-se que ele olhe e só então se passa. Quem recebe agradece, escolhe outro e diz o nome dele. Não vale passar ao vizinho do lado nem esquecer alguém. Quando já não há enganos, o treinador põe uma segunda bola. Pontos-chave: nome primeiro e passe depois, parar a bola antes de escolher, mostrar que se está pronto. Variantes: dizer o nome do animal preferido; nos Petizes, quem passa corre a trocar de lugar com quem recebeu. Séries: 4 × 75 s.',
+      'Objetivo: olhar para quem vai receber. Organização: roda de seis, com 6 m de uma ponta à outra. Regras: a roda gira devagar, como um carrossel. Quem tem a bola diz o nome de um amigo e ela para; espera-se que ele olhe e só então se passa. Quem recebe põe o carrossel a andar e escolhe outro nome. Não vale o vizinho do lado nem esquecer alguém. Pontos-chave: nome primeiro e passe depois, parar a bola antes de escolher, mostrar que se está pronto. Variantes: duas bolas e dois nomes de cada vez; nos Petizes, quem passa corre a trocar de lugar com quem recebeu. Séries: 4 × 75 s.',
     desenho: desenho('quadrado', [
       [
         ...[m(0, 1.4), b(0, 2.4), m(6, 4), m(6, 9), m(0, 11.8), m(-6, 9), m(-6, 4), l('pass', 0, 2.4, 4.9, 8.2)],
@@ -922,7 +893,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza móvel, 1 bola por criança',
     descricao:
-      'Objetivo: rematar todos juntos, sem espera nenhuma. Organização: as crianças em linha, a 4 m da baliza, cada uma com o seu foguetão, que é a bola. Regras: contam em coro «três, dois, um, foguetão!» e rematam ao mesmo tempo. Depois vão buscar a bola à Lua, voltam à base e preparam outro lançamento com o outro pé. Quando os três foguetões entram, a base inteira festeja. Pontos-chave: pé de apoio ao lado da bola, bater com o peito do pé, olhar para onde ela vai. Variantes: recuar um passo a cada lançamento; contar a partir de cinco e em inglês. Séries: 8 lançamentos.',
+      'Objetivo: bater a bola com o peito do pé. Organização: três crianças em linha, a 4 m da baliza, cada uma com o seu foguetão, que é a bola; o grupo seguinte prepara-se atrás. Regras: contam em coro «três, dois, um, foguetão!» e rematam ao mesmo tempo. Vão buscar as bolas à Lua e voltam à base por fora, para lançar com o outro pé. Quando os três foguetões entram, a base inteira festeja. Pontos-chave: pé de apoio ao lado da bola, ponta do pé para baixo, olhar para onde ela vai. Variantes: recuar um passo a cada lançamento; os foguetões saem um a um, da esquerda para a direita. Séries: 8 lançamentos.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), m(-3, 4.5), b(-3, 3.8), m(0, 4.5), b(0, 3.8), m(3, 4.5), b(3, 3.8)],
@@ -954,7 +925,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza móvel, 1 bola por criança',
     descricao:
-      'Objetivo: conduzir depressa e rematar antes que seja tarde. Organização: três crianças com bola a meio do campo; atrás delas dorme um dragão, que é o treinador. Regras: elas passam pelo dragão em bicos de pés. Quando ele acorda, com um grande bocejo, fogem para a baliza e marcam antes de serem tocadas. Cada golo dá-lhe sono outra vez. Quem é tocado só tem de imitar um dragão. Pontos-chave: tocar a bola para a frente, não olhar para trás, rematar quando a baliza parece grande. Variantes: dragão coxo, que anda a saltar; nos Petizes, rematar antes de uma linha. Séries: 8 fugas.',
+      'Objetivo: conduzir depressa e rematar antes que seja tarde. Organização: três crianças de cada vez, com bola, a 10 m da baliza; atrás delas dorme um dragão, que é o treinador. Regras: elas afastam-se devagarinho, com toques que não fazem barulho. Quando ele acorda, com um grande bocejo, fogem para a baliza e marcam antes de serem tocadas. Cada golo dá-lhe sono outra vez. Quem é tocado ruge como ele e remata na mesma. Pontos-chave: tocar a bola para a frente, não olhar para trás, rematar quando a baliza parece grande. Variantes: dragão ao pé-coxinho; nos Petizes, rematar antes de uma linha. Séries: 8 fugas.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), tr(0, 12.4), m(-4.4, 9.4), b(-4.4, 8.5), m(0, 9.4), b(0, 8.5), m(4.4, 9.4), b(4.4, 8.5)],
@@ -981,9 +952,9 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 6,
     intensidade: 2,
-    material: '6 cones, 1 bola por criança',
+    material: '2 cones por criança, 1 bola por criança',
     descricao:
-      'Objetivo: acertar num alvo de muito perto. Organização: cada criança faz o seu espantalho com um cone e outro em cima, que é o chapéu, e fica a dois passos dele. Regras: chuta-se a bola para deitar o espantalho abaixo. Caiu? Aplaude-se, monta-se de novo com o chapéu bem posto e dá-se um passo atrás. Ficou de pé? Dá-se um passo à frente e tenta-se outra vez. Pontos-chave: olhar para os pés do espantalho, um passo e chuta, bola a rolar pelo chão. Variantes: trocar de espantalho com um amigo; nos Petizes, chutar com o pé que se usa menos. Séries: 10 chapéus.',
+      'Objetivo: acertar num alvo de muito perto. Organização: cada criança faz o seu espantalho com um cone e outro em cima, que é o chapéu, e fica a dois passos dele; todos virados para o mesmo lado. Regras: chuta-se a bola para deitar o espantalho abaixo. Se caiu, monta-se de novo com o chapéu bem posto e dá-se um passo atrás. Se ficou de pé, dá-se um passo à frente e tenta-se outra vez. Pontos-chave: olhar para os pés do espantalho, um passo e chuta, bola a rolar pelo chão. Variantes: trocar de espantalho com um amigo; nos Petizes, chutar com o pé que se usa menos. Séries: 12 chapéus.',
     desenho: desenho('quadrado', [
       [
         ...[c(-5, 4), c(0, 4), c(5, 4), m(-5, 8.4), b(-5, 7.4), m(0, 8.4), b(0, 7.4), m(5, 8.4), b(5, 7.4)],
@@ -1007,7 +978,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza móvel, bolas',
     descricao:
-      'Objetivo: rematar bolas paradas de sítios diferentes. Organização: muitas bolas espalhadas em frente da baliza, mais do que crianças. Regras: ao sinal, cada criança corre para uma bola, remata-a dali mesmo e procura logo outra. Acaba quando o campo fica limpo, e o treinador diz quanto tempo demorou a equipa toda. Depois espalham-se as bolas outra vez, cada vez mais longe, e tenta-se bater a marca. Pontos-chave: escolher uma bola livre, dar a volta para ficar de frente para a baliza, rematar sem pressa. Variantes: só com o pé esquerdo; nos Petizes, cada um tem direito a cinco remates e não mais. Séries: 6 limpezas.',
+      'Objetivo: rematar bolas paradas de sítios diferentes. Organização: muitas bolas espalhadas em frente da baliza, mais do que crianças, que começam todas atrás delas. Regras: ao sinal, cada criança corre para uma bola, remata-a dali mesmo e procura logo outra. Limpa-se de trás para a frente, sem passar à frente de nenhuma bola. O treinador diz quanto tempo demorou a equipa, e tenta-se bater a marca. Pontos-chave: escolher uma bola livre, ficar de frente para a baliza, rematar sem pressa. Variantes: rematar com um pé e depois com o outro; nos Petizes, as bolas ficam cada vez mais longe. Séries: 6 limpezas.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), b(-5, 3.6), b(-1.6, 5.4), b(3.2, 4), b(5.8, 7.2), b(0.8, 8.6), b(-5.6, 8)],
@@ -1021,7 +992,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
           l('shot', -5.6, 8, -1.8, 1),
           l('shot', 0.8, 8.6, 0.2, 1),
           l('shot', 5.8, 7.2, 1.9, 1),
-          nota(0, 12.4, 'E logo outra!'),
+          nota(0, 12, 'E logo outra!'),
         ],
       ],
     ]),
@@ -1038,7 +1009,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza móvel, 4 cones, 1 bola por criança',
     descricao:
-      'Objetivo: parar a bola e depois rematar com pontaria. Organização: duas portas de cones, a 3 m da baliza; duas crianças partem ao mesmo tempo, uma para cada porta. Regras: conduz-se até à porta, para-se a bola, bate-se com o pé no chão e diz-se «truz-truz». O treinador pergunta «quem é?», ouve o nome e responde «entre!». Então remata-se pela porta aberta. Pontos-chave: travar a bola com a sola, recuar um passo antes do remate, chutar pelo meio da porta. Variantes: porta do vizinho, na diagonal; nos Petizes, a porta fecha-se ao fim de três segundos. Séries: 8 visitas.',
+      'Objetivo: parar a bola e depois rematar com pontaria. Organização: duas portas de cones, a 3 m da baliza; partem duas crianças ao mesmo tempo, uma para cada porta, e logo a seguir outras duas. Regras: conduz-se até à porta, para-se a bola, bate-se com o pé no chão e diz-se «truz-truz!». O treinador pergunta «quem é?», ouve o nome e responde «entre!». Então remata-se pela porta aberta. Pontos-chave: travar a bola com a sola, recuar um passo, chutar pelo meio da porta. Variantes: uma porta só para os dois, à vez; nos Petizes, ela fecha-se ao fim de três segundos. Séries: 6 visitas.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1072,7 +1043,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza móvel, 1 cone, bolas',
     descricao:
-      'Objetivo: rematar uma bola que vem do lado. Organização: o pasteleiro com a bola junto à linha e dois amigos gulosos no meio, a 6 m da baliza. Regras: o pasteleiro leva o bolo pelo lado até ao cone e empurra-o para a frente da baliza, pelo chão e devagarinho. Os gulosos correm e quem chegar primeiro remata; o outro fica à espera das migalhas. Depois rodam os três. Pontos-chave: levantar os olhos no cone, servir para a frente dos amigos e não para os pés, chegar a correr. Variantes: servir do outro lado; nos Petizes, os gulosos só partem quando o bolo sai do pé. Séries: 12 bolos, 4 de cada pasteleiro.',
+      'Objetivo: rematar uma bola que vem do lado. Organização: o pasteleiro com a bola junto à linha e dois amigos gulosos no meio, a 6 m da baliza; dois trios, à vez. Regras: o pasteleiro leva o bolo pelo lado até ao cone e empurra-o para a frente da baliza, devagarinho. Os gulosos correm e o primeiro a chegar remata; o outro fica para as migalhas. Depois rodam os três. Pontos-chave: levantar os olhos no cone, servir para a frente dos amigos e não para os pés, chegar a correr. Variantes: servir do outro lado; nos Petizes, os gulosos só partem quando o bolo sai do pé. Séries: 12 bolos, 4 de cada pasteleiro.',
     desenho: desenho('quadrado', [
       [...[bm(0, 0.4), c(6.6, 3.4), m(6.4, 10.4), b(6.2, 9.5), m(-3.4, 8.4), m(0.8, 9.2), l('drib', 6.2, 9.5, 5.4, 4)]],
       [
@@ -1098,7 +1069,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola por criança, 2 coletes',
     descricao:
-      'Objetivo: ajudar os amigos sem largar a bola. Organização: todos a conduzir num quadrado de 10 m; duas crianças de colete são os ventos gelados «V». Regras: quem é tocado pelo vento fica boneco de neve, de braços abertos e bola parada. Só derrete com um abraço de um amigo que chegue até ele a conduzir. Ao fim de um minuto o vento cansa-se e mudam os coletes. Pontos-chave: ver onde há bonecos, proteger a bola do vento, parar a bola antes do abraço. Variantes: derreter com um passe entre os pés; nos Petizes, três ventos e uma lareira onde ninguém gela. Séries: 5 invernos de 1 min.',
+      'Objetivo: ajudar os amigos sem largar a bola. Organização: todos a conduzir num quadrado de 10 m; duas crianças de colete são os ventos gelados «V». Regras: quem é tocado pelo vento fica boneco de neve, de braços abertos e bola parada. Só derrete com o abraço de um amigo que chegue até ele a conduzir. Ao fim de um minuto o vento cansa-se e mudam os coletes. Pontos-chave: ver onde há bonecos, proteger a bola do vento, parar a bola antes do abraço. Variantes: derreter com um passe por entre os pés do boneco; nos Petizes, três ventos e uma lareira onde ninguém gela. Séries: 5 invernos de 1 min.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1131,20 +1102,16 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola por criança, 2 coletes',
     descricao:
-      'Objetivo: procurar um alvo que muda de sítio. Organização: o treinador e uma criança, de colete e braço no ar, são os postes; estão a três passos um do outro e passeiam pelo campo. Regras: todos conduzem e marcam passando a bola entre os postes, de qualquer lado. Depois de um golo vai-se buscar a bola e segue-se a baliza, que entretanto já fugiu. Conta-se em coro até vinte golos. Pontos-chave: levantar a cabeça para ver para onde vai a baliza, chegar perto antes de passar, não chutar aos postes. Variantes: baliza que se fecha com um salto; duas balizas que andam. Séries: 4 × 80 s.',
+      'Objetivo: procurar um alvo que muda de sítio. Organização: o treinador e uma criança, de colete e braço no ar, são os postes; passeiam pelo campo a três passos um do outro. Regras: todos conduzem e marcam com um passe entre os postes, de qualquer lado. Depois de um golo vai-se buscar a bola e segue-se a baliza, que entretanto já fugiu. A cada vinte golos muda o poste. Pontos-chave: levantar a cabeça para ver para onde vai a baliza, chegar perto antes de passar, bola pelo chão. Variantes: a baliza agacha-se e está fechada; duas balizas que andam. Séries: 4 × 80 s.',
     desenho: desenho('quadrado', [
       [
-        ...[tr(-4.8, 3.4), m(-1.4, 3.4), m(-5.6, 9.6), b(-5.2, 8.7), m(0, 10.4), b(-0.3, 9.5), m(5, 8.4), b(4.2, 8)],
-        ...[
-          l('drib', -5.2, 8.7, -3.6, 5),
-          l('drib', -0.3, 9.5, 0.8, 7),
-          l('move', -4.4, 3.2, 1.6, 2.6),
-          l('move', -1, 3.4, 5, 2.6),
-        ],
+        ...[tr(-4.8, 4.8), m(-2.4, 2), m(-5.6, 10.4), b(-5.2, 9.5), m(0, 11), b(-0.2, 10.1), m(5, 8.4), b(4.2, 8)],
+        ...[l('move', -4.4, 4.8, 1.2, 4.8), l('move', -2, 2, 3.6, 2)],
+        ...[l('drib', -5.2, 9.5, -3.4, 6.8), l('drib', -0.2, 10.1, 0.4, 7.6)],
       ],
       [
-        ...[tr(1.8, 2.6), m(5.2, 2.6), m(-4, 5.9), b(-3.6, 5), m(0.4, 7.9), b(0.8, 7), m(5, 8.4), b(4.2, 8)],
-        ...[l('pass', 4.2, 8, 3.4, 0.9), l('drib', -3.6, 5, -0.4, 3.6), l('drib', 0.8, 7, 2.6, 4.8)],
+        ...[tr(1.4, 4.8), m(3.8, 2), m(-3.8, 7.7), b(-3.4, 6.8), m(0.1, 8.5), b(0.4, 7.6), m(5, 8.4), b(4.2, 8)],
+        ...[l('pass', 4.2, 8, 2, 1.4), l('drib', -3.4, 6.8, -0.8, 4)],
       ],
     ]),
   }),
@@ -1160,7 +1127,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola por par, cones para 2 linhas',
     descricao:
-      'Objetivo: chegar primeiro e levar a bola com a sola. Organização: pares em linhas opostas, a 8 m, com uma bola a meio caminho de cada par. Regras: ao sinal correm os dois. Quem chega primeiro põe a sola em cima e leva a bola para casa; o outro tenta roubá-la pelo caminho. Bola em casa, um ponto, e recomeça-se com um vizinho diferente. Pontos-chave: primeiros passos pequenos e rápidos, puxar a bola para trás, meter o corpo à frente do outro. Variantes: sinal com as mãos em vez da voz; nos Petizes, começar sentados de costas. Séries: 8 puxões.',
+      'Objetivo: chegar primeiro e levar a bola com a sola. Organização: pares em linhas opostas, a 8 m, com uma bola a meio caminho de cada par. Regras: ao sinal correm os dois. A bola é de quem lhe põe primeiro a sola em cima. O outro para, bate uma palma e só depois tenta roubá-la, enquanto ela vai para casa. Bola em casa vale um ponto, e recomeça-se com outro vizinho. Pontos-chave: travar com passinhos antes da bola, puxá-la para trás, meter o corpo à frente do outro. Variantes: sinal com as mãos em vez da voz; nos Petizes, começar sentados de costas. Séries: 10 puxões.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.6, 1.2), c(7.6, 1.2), c(-7.6, 11.8), c(7.6, 11.8), b(-4, 6.5), b(4, 6.5)],
@@ -1186,7 +1153,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola por criança, 2 coletes, cones',
     descricao:
-      'Objetivo: passar com a bola por um adversário que anda de lado. Organização: duas tocas nas pontas do campo e, a meio, uma faixa de 2 m onde vivem os gatos «G». Regras: os ratos levam o queijo, que é a bola, de uma toca à outra. Os gatos tentam roubá-lo com os pés, mas não podem sair da faixa. Quem perde o queijo veste o colete e fica gato. Pontos-chave: esperar que o gato vá para um lado, acelerar na faixa, não ir todos pela mesma porta. Variantes: um gato dorme e acorda ao apito; nos Petizes, a faixa é mais larga. Séries: 10 travessias.',
+      'Objetivo: passar com a bola por um adversário que anda de lado. Organização: duas tocas nas pontas do campo e, a meio, uma faixa de 2 m onde vivem dois gatos «G». Regras: os ratos levam o queijo, que é a bola, de uma toca à outra, e voltam quando quiserem. Os gatos tentam roubá-lo com os pés, mas não podem sair da faixa. Quem perde o queijo troca com o gato e fica com o colete dele. Pontos-chave: esperar que o gato vá para um lado, acelerar na faixa, não ir atrás do rato da frente. Variantes: um dos gatos dorme e acorda ao apito; nos Petizes, a faixa é mais larga. Séries: 4 × 75 s.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.4, 5.2), c(7.4, 5.2), c(-7.4, 7.8), c(7.4, 7.8), a(-2, 6.5, 'G'), a(3, 6.5, 'G')],
@@ -1206,7 +1173,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
   }),
   ex({
     id: 'base-jr-47',
-    nome: 'Estrada de dois sentidos',
+    nome: 'Boleia a meio da estrada',
     categoria: 'jogos_reduzidos',
     subcategoria: 'Jogos condicionados',
     fase: 'iniciacao',
@@ -1214,40 +1181,28 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 8,
     intensidade: 3,
-    material: '2 balizas pequenas, 1 bola por criança',
+    material: '2 balizas pequenas, bolas',
     descricao:
-      'Objetivo: conduzir com gente a vir em frente. Organização: um campo de 12 m com uma baliza pequena em cada ponta; metade das crianças ataca uma, metade ataca a outra. Regras: arrancam todos ao mesmo tempo, cada um com a sua bola, e ninguém pode bater. Depois de marcar tira-se a bola da baliza e ataca-se a do lado contrário. O treinador é o polícia que diz obrigado a quem se desvia. Pontos-chave: olhar ao longe, ir pela direita como os carros, rematar de perto. Variantes: nevoeiro, tudo em câmara lenta; camião, dois amigos com uma bola só. Séries: 4 × 90 s.',
+      'Objetivo: levar a bola a um amigo e ocupar o lugar dele. Organização: um campo de 12 m com uma baliza pequena em cada ponta; metade das crianças parte dos topos com bola, as outras esperam a meio da estrada, de polegar no ar. Regras: quem vem a conduzir dá boleia a uma delas com um passe e fica no lugar dela. A outra segue viagem no mesmo sentido, marca e volta à estrada com a bola, para o lado contrário. Pontos-chave: ver de longe quem pede boleia, passar para a frente e não para os pés, rematar de perto. Variantes: cada boleia a um amigo diferente; dar a boleia sem parar a bola. Séries: 4 × 90 s.',
     desenho: desenho('quadrado', [
       [
         ...[
           mg(0, 1),
           mg(0, 12, 180),
-          m(-5, 10.4),
-          b(-4.8, 9.5),
-          m(-1.6, 9.6),
-          b(-1.6, 8.7),
-          m(5, 2.6),
-          b(4.8, 3.5),
-          m(1.6, 3.4),
-          b(1.6, 4.3),
+          m(-4.8, 11.4),
+          b(-4.5, 10.5),
+          m(-1.2, 6.1),
+          m(4.8, 1.6),
+          b(4.5, 2.5),
+          m(1.2, 6.9),
         ],
-        ...[l('drib', -4.8, 9.5, -3.6, 4.6), l('drib', -1.6, 8.7, -1.4, 4.4), l('shot', -1.4, 4.4, -0.4, 1.6)],
-        ...[l('drib', 4.8, 3.5, 3.6, 8.4), l('drib', 1.6, 4.3, 1.4, 8.6), l('shot', 1.4, 8.6, 0.4, 11.4)],
+        ...[l('drib', -4.5, 10.5, -4.1, 8.4), l('pass', -4.1, 8.4, -3.6, 4.2), l('move', -1.6, 5.8, -3, 4.9)],
+        ...[l('drib', 4.5, 2.5, 4.1, 4.6), l('pass', 4.1, 4.6, 3.6, 8.8), l('move', 1.6, 7.2, 3, 8.1)],
       ],
       [
-        ...[
-          mg(0, 1),
-          mg(0, 12, 180),
-          m(-3.8, 5.5),
-          b(-3.6, 4.6),
-          m(-1.4, 5.3),
-          b(-0.4, 1.6),
-          m(3.8, 7.5),
-          b(3.6, 8.4),
-          m(1.4, 7.7),
-          b(0.4, 11.4),
-        ],
-        ...[l('shot', -3.6, 4.6, -0.6, 1.4), l('shot', 3.6, 8.4, 0.6, 11.6)],
+        ...[mg(0, 1), mg(0, 12, 180), m(-4.2, 9.3), m(-3, 5.2), b(-3.6, 4.2), m(4.2, 3.7), m(3, 7.8), b(3.6, 8.8)],
+        ...[l('shot', -3.6, 4.2, -0.5, 1.6), l('move', -4, 8.9, -1.4, 6.8)],
+        ...[l('shot', 3.6, 8.8, 0.5, 11.4), l('move', 4, 4.1, 1.4, 6.2)],
       ],
     ]),
   }),
@@ -1263,7 +1218,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza móvel, 1 bola',
     descricao:
-      'Objetivo: roubar a bola e correr para a baliza. Organização: o treinador passeia com a única bola; as crianças à volta dele. Regras: ele esconde a bola com o corpo, puxa-a com a sola e faz-se de esquisito. Todas tentam roubá-la com os pés. Quem conseguir foge para a baliza e as outras ajudam, correndo ao lado. O treinador persegue, mas está sempre cansado. Golo é da equipa inteira. Pontos-chave: atacar de lados diferentes, esperar que a bola apareça, correr logo para a frente. Variantes: o treinador dá um passe a quem não tocou ainda na bola; nos Petizes, são precisos dois passes antes do golo. Séries: 8 assaltos.',
+      'Objetivo: roubar a bola e correr para a baliza. Organização: o treinador passeia com a bola e as crianças à volta dele; se forem mais de seis, o adjunto leva outra. Regras: ele esconde a bola com o corpo, puxa-a com a sola e troca-lhes as voltas. Quem lha rouba foge para a baliza e os amigos correm ao lado, para ajudar. Ele persegue-os, mas está sempre cansado. O golo é de todos. Pontos-chave: atacar de lados diferentes, esperar que a bola apareça, correr logo para a frente. Variantes: o treinador passa a bola a quem ainda não lhe tocou; nos Petizes, são precisos dois passes antes do golo. Séries: 8 assaltos.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), tr(0, 8), b(0.9, 8.6), m(-4.4, 6.4), m(4.8, 6.6), m(3.4, 11.4), m(-3.4, 11.4)],
@@ -1280,7 +1235,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
           l('drib', 2.6, 7.1, 1.6, 3.6),
           l('shot', 1.6, 3.6, 0.6, 1),
           l('move', -2, 6.8, -2.4, 3.6),
-          nota(-4.6, 12.6, 'Já a tenho!'),
+          nota(-5, 12.6, 'Já a tenho!'),
         ],
       ],
     ]),
@@ -1297,7 +1252,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 balizas pequenas, coletes, bolas; dois amigos na linha',
     descricao:
-      'Objetivo: jogar em equipas que vão mudando. Organização: 2 contra 2 com balizas pequenas; na linha do lado estão mais dois amigos, que entretanto devolvem as bolas. Regras: joga-se até haver golo. Quem o sofre chama um amigo da linha, que entra logo, e passa a haver três contra dois. Ao segundo golo sofrido entra o outro. Quando a linha fica vazia, acaba o jogo e fazem-se equipas novas. Pontos-chave: aproveitar quem está sozinho, chamar pelo nome, entrar já a correr. Variantes: entra sempre quem tem menos golos; nos Petizes, quem entra traz uma segunda bola. Séries: 4 jogos de 2 min.',
+      'Objetivo: jogar em equipas que vão mudando. Organização: 2 contra 2 num campo de 12 × 10 m, com uma baliza pequena em cada ponta; na linha do lado, dois amigos devolvem as bolas. Regras: quem sofre um golo chama um amigo da linha, que entra logo para a sua equipa. Ao segundo golo entra o outro. Se passa meio minuto sem golos, entram na mesma. No jogo seguinte ficam outros dois na linha. Pontos-chave: aproveitar quem está sozinho, chamar pelo nome, entrar já a correr. Variantes: quem entra escolhe que equipa ajuda; nos Petizes, quem entra traz uma segunda bola. Séries: 4 jogos de 90 s.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1341,7 +1296,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 balizas pequenas, bolas, coletes',
     descricao:
-      'Objetivo: jogar futebol a sério, sem paragens. Organização: campo de 12 × 10 m com uma baliza pequena em cada ponta; o treinador na linha, com todas as bolas. Regras: dois contra dois e vale tudo o que se sabe fazer. Quando a bola sai ou há golo, o treinador mete logo outra, para quem estiver mais atento. Ninguém explica nada durante o jogo, só se aplaude. Pontos-chave: um leva a bola e o outro abre para o lado, voltar depressa, procurar a bola nova. Variantes: a bola vem pelo ar; nos Petizes, golo depois de um passe vale dois. Séries: 4 jogos de 2 min.',
+      'Objetivo: jogar futebol a sério, sem paragens. Organização: campo de 12 × 10 m com uma baliza pequena em cada ponta; o treinador na linha, com todas as bolas. Regras: dois contra dois, e vale tudo o que se sabe fazer. Quando a bola sai ou há golo, o treinador mete logo outra, para quem estiver mais atento. Ninguém explica nada durante o jogo, só se aplaude. Pontos-chave: um leva a bola e o outro abre para o lado, voltar depressa, procurar a bola nova. Variantes: a bola nova vem a saltar; nos Petizes, golo depois de um passe vale dois. Séries: 4 jogos de 90 s.',
     desenho: desenho('quadrado', [
       [
         ...[mg(0, 0.3), mg(0, 12.7, 180), tr(8.2, 6.5), m(-2, 8), b(-1.6, 7.6), m(2, 9), a(-1, 5), a(2, 5)],
@@ -1365,15 +1320,15 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 bola, coletes, 1 coroa ou colete de joker',
     descricao:
-      'Objetivo: passar a alguém que se mexe. Organização: duas equipas de dois ou três e um Rei «R», que passeia pelo campo de coroa na cabeça. Regras: não há balizas. A equipa que tem a bola tenta entregá-la ao Rei com um passe; ele agradece com uma vénia e oferece-a à outra equipa. Não vale dar-lha na mão nem a correr contra ele. Cinco presentes e muda o Rei. Pontos-chave: ver para onde vai o Rei, passar para a frente dele, ajudar quem tem a bola. Variantes: Rei com pressa; nos Petizes, são precisos dois passes antes do presente. Séries: 5 reinados de 1 min.',
+      'Objetivo: passar a alguém que se mexe. Organização: duas equipas de dois ou três num quadrado de 10 m, e um Rei «R», que passeia lá dentro de coroa na cabeça. Regras: não há balizas. A equipa que tem a bola tenta entregá-la ao Rei com um passe pelo chão; ele agradece com uma vénia e oferece-a à outra equipa. Ao fim de um minuto muda o Rei. Pontos-chave: ver para onde vai o Rei, passar para a frente dele, ajudar quem tem a bola. Variantes: dois Reis, um em cada metade; nos Petizes, são precisos dois passes antes do presente. Séries: 5 reinados de 1 min.',
     desenho: desenho('quadrado', [
       [
-        ...[jk(-4, 3.6, 'R'), m(-1.6, 9.4), b(-0.9, 8.8), m(-5.6, 9.4), a(1.6, 7), a(-3.6, 6.6)],
+        ...[jk(-4, 3.6, 'R'), m(-1.6, 9.4), b(-0.9, 8.8), m(-5.6, 9.4), a(4.8, 7.8), a(-3.6, 6.6)],
         ...[l('move', -3.6, 3.6, 3, 3.2), l('pass', -0.9, 8.8, 3.6, 4.4)],
       ],
       [
-        ...[jk(3.2, 3.2, 'R'), m(-1.6, 9.4), b(3.4, 4.3), m(-5.6, 9.4), a(1.6, 7), a(-3.6, 6.6)],
-        ...[l('pass', 3.4, 4.3, 1.8, 5.8), nota(0, 12, 'Para onde ele vai, não onde está')],
+        ...[jk(3.2, 3.2, 'R'), m(-1.6, 9.4), b(3.4, 4.3), m(-5.6, 9.4), a(4.8, 7.8), a(-3.6, 6.6)],
+        ...[l('pass', 3.4, 4.3, 4.5, 6.4), nota(0, 12, 'Para onde ele vai, não onde está')],
       ],
     ]),
   }),
