@@ -4,7 +4,7 @@ import type { ExercicioDeCampo } from './exerciciosDeCampo';
 export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
   ex({
     id: 'base-mbc-1',
-    nome: 'A semente que vira flor',
+    nome: 'A semente que se faz flor',
     categoria: 'mobilidade',
     subcategoria: 'Alongamento dinâmico',
     fase: 'iniciacao',
@@ -50,7 +50,7 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: 'Nenhum',
     descricao:
-      'Objetivo: alongar a parte de dentro das coxas. Organização: sentados diante do treinador, plantas dos pés juntas e mãos nos tornozelos. Regras: os joelhos são as asas e descem sozinhas, sem ninguém as empurrar, enquanto a borboleta cheira uma flor pelo nariz e sopra o pólen devagarinho. Pontos-chave: sentar alto, ombros longe das orelhas, parar onde puxa só um bocadinho. Variantes: pôr os pés mais à frente se as asas ficam muito no ar; inclinar o peito para beber da flor. Séries: 4 × 15 segundos.',
+      'Objetivo: alongar a parte de dentro das coxas. Organização: sentados diante do treinador, plantas dos pés juntas e mãos nos tornozelos. Regras: os joelhos são as asas. Descem sem ninguém as empurrar, enquanto a borboleta cheira uma flor pelo nariz e sopra o pólen devagarinho. Pontos-chave: sentar alto, ombros longe das orelhas, parar onde puxa só um bocadinho. Variantes: pôr os pés mais à frente se as asas ficam muito no ar; inclinar o peito para beber da flor. Séries: 6 × 15 segundos.',
     desenho: desenho('quadrado', [
       [tr(0, 0.8), ...grupo(), nota(0, 6.6, 'Pés juntos: as asas pousam sozinhas')],
       [tr(0, 0.8), ...grupo(), nota(0, 6.6, 'Cheirar a flor e soprar o pólen')],
@@ -86,7 +86,7 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: 'Colega ou parede para apoio',
     descricao:
-      'Objetivo: soltar a anca para a frente e para trás. Organização: pares lado a lado; um faz de parede e o outro pousa-lhe a mão no ombro. Regras: a perna de fora baloiça como o pêndulo do relógio, primeiro baixinho, depois cada vez mais alto. O colega marca o tempo com «tique-taque» e no fim trocam. Pontos-chave: tronco quieto, pé de apoio inteiro no chão, perna pesada e sem força. Variantes: de frente para o colega, baloiçar de um lado para o outro; o relógio atrasa-se e o balanço fica lento. Séries: 10 balanços por perna.',
+      'Objetivo: soltar a anca para a frente e para trás. Organização: pares lado a lado; um faz de parede e o outro pousa-lhe a mão no ombro. Regras: a perna de fora baloiça como o pêndulo do relógio, primeiro baixinho, depois cada vez mais alto. O colega marca o tempo com «tique-taque» e no fim trocam. Pontos-chave: tronco quieto, pé de apoio inteiro no chão, perna pesada e sem força. Variantes: de frente para o colega, baloiçar de um lado para o outro; o relógio atrasa-se e o balanço fica lento. Séries: 2 × 10 balanços por perna.',
     desenho: desenho('quadrado', [
       [
         ...[m(-4, 4), m(-2.6, 4), m(2.6, 4), m(4, 4), m(-4, 9), m(-2.6, 9), m(2.6, 9), m(4, 9)],
@@ -210,7 +210,7 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: 'Nenhum',
     descricao:
-      'Objetivo: esticar o corpo inteiro e aprender a largá-lo. Organização: deitados de costas, com um braço de distância entre todos. Regras: a pastilha tem duas pontas: as mãos puxam para trás da cabeça e os pés para o lado contrário. Conta-se até dez e ela descola-se, toda mole no chão. Pontos-chave: continuar a respirar, fundo das costas perto da relva, cara descontraída. Variantes: puxar só pela mão direita e pelo pé esquerdo, depois ao contrário; os Traquinas esticam-se deitados de lado. Séries: 6 pastilhas.',
+      'Objetivo: esticar o corpo inteiro e depois soltá-lo. Organização: deitados de costas, com um braço de distância entre todos. Regras: a pastilha tem duas pontas: as mãos puxam para trás da cabeça e os pés para o lado contrário. Conta-se até dez e ela descola-se, toda mole no chão. Pontos-chave: continuar a respirar, fundo das costas perto da relva, cara descontraída. Variantes: puxar só pela mão direita e pelo pé esquerdo, depois ao contrário; os Traquinas esticam-se deitados de lado. Séries: 6 pastilhas.',
     desenho: desenho('quadrado', [
       [tr(0, 0.8), ...grupo(), nota(0, 6.6, 'Estica a pastilha até contar dez…')],
       [tr(0, 0.8), ...grupo(), nota(0, 6.6, '…e descola-se, toda mole!')],
@@ -290,7 +290,7 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       [
         ...[c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 10.8), m(3, 10.8)],
         ...[l('move', -3, 10.4, -3, 2.8), l('move', 3, 10.4, 3, 2.8)],
-        nota(0, 12.4, 'Para cá, o portão fecha'),
+        nota(0, 1.2, 'Para cá, o portão fecha'),
       ],
     ]),
   }),
@@ -306,7 +306,7 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Nenhum',
     descricao:
-      'Objetivo: alongar as pernas por trás, a partir de cócoras. Organização: sapos em duas filas desencontradas, à beira do lago. Regras: de cócoras e com as mãos no chão, o sapo sonha ser alto. As mãos ficam onde estão e as pernas esticam devagar, até o rabo subir acima da cabeça. Cansou-se? Volta a ser sapo. Pontos-chave: calcanhares assentes, peito encostado às coxas, meia girafa já conta. Variantes: mãos pousadas nos pés para quem não chega ao chão; a girafa acaba de pé, a desenrolar as costas. Séries: 2 × 6 girafas.',
+      'Objetivo: esticar a parte de trás das pernas sem pressa. Organização: sapos em duas filas desencontradas, à beira do lago. Regras: de cócoras e com as mãos no chão, o sapo sonha ser alto. As mãos ficam onde estão e as pernas esticam devagar, até o rabo subir acima da cabeça. Cansou-se? Volta a ser sapo. Pontos-chave: calcanhares assentes, peito encostado às coxas, meia girafa já conta. Variantes: mãos pousadas nos pés para quem não chega ao chão; a girafa acaba de pé, a desenrolar as costas. Séries: 2 × 6 girafas.',
     desenho: desenho('quadrado', [
       [...grupo(), nota(0, 6.6, 'Sapo: de cócoras, mãos no chão')],
       [...grupo(-0.2), nota(0, 6.4, 'Girafa: esticam só as pernas')],
@@ -349,7 +349,7 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: 'Nenhum',
     descricao:
-      'Objetivo: mexer o pescoço com cuidado. Organização: de pé, braços caídos, todos a ver a coruja-mestra, que é o treinador. Regras: a coruja roda a cabeça devagar até ver um ombro, pisca os olhos duas vezes e vai ver o outro. Depois diz que «sim», com o queixo a descer para o peito. Pontos-chave: ombros quietos, parar antes de incomodar, nunca deitar a cabeça para trás nem dar a volta completa. Variantes: encostar a orelha ao ombro, como quem adormece; seguir só com os olhos o dedo do treinador. Séries: 6 vezes cada ombro.',
+      'Objetivo: mexer o pescoço com cuidado. Organização: de pé, braços caídos, todos a ver a coruja-mestra, que é o treinador. Regras: a coruja roda a cabeça devagar até ver um ombro, pisca os olhos duas vezes e vai ver o outro. Depois diz que «sim», com o queixo a descer para o peito. Pontos-chave: ombros quietos, parar antes de custar, nunca deitar a cabeça para trás nem dar a volta completa. Variantes: encostar a orelha ao ombro, como quem adormece; seguir só com os olhos o dedo do treinador. Séries: 6 vezes cada ombro.',
     desenho: desenho('quadrado', [
       [tr(0, 0.8), ...grupo(), nota(0, 6.6, 'Espreita um ombro e pisca os olhos')],
       [tr(0, 0.8), ...grupo(), nota(0, 6.6, 'Diz que sim: queixo ao peito')],
@@ -403,7 +403,7 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: 'Colega para apoio',
     descricao:
-      'Objetivo: alongar ombros e costas com ajuda de um amigo. Organização: pares da mesma altura, frente a frente, com as mãos nos ombros um do outro. Regras: recuam os dois em passinhos e baixam o tronco até ficar uma mesa lisa. O treinador passa a ver se algum prato escorregava. Quem quiser sair diz «arrumar» e sobem juntos. Pontos-chave: cabeça entre os braços, joelhos pouco dobrados, nunca carregar no colega. Variantes: baixar um ombro de cada vez; andar com a mesa três passos para o lado. Séries: 4 × 15 segundos.',
+      'Objetivo: alongar ombros e costas com ajuda de um amigo. Organização: pares da mesma altura, frente a frente, com as mãos nos ombros um do outro. Regras: recuam os dois em passinhos e baixam o tronco até ficar uma mesa lisa. O treinador passa a ver se algum prato escorregava. Quem quiser sair diz «arrumar» e sobem juntos. Pontos-chave: cabeça entre os braços, joelhos pouco dobrados, nunca carregar no colega. Variantes: baixar um ombro de cada vez; andar com a mesa três passos para o lado. Séries: 6 × 15 segundos.',
     desenho: desenho('quadrado', [
       [
         ...[m(-4, 4), m(-2.6, 4), m(2.6, 4), m(4, 4), m(-4, 9), m(-2.6, 9), m(2.6, 9), m(4, 9)],
@@ -427,7 +427,7 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '4 cones (estações)',
     descricao:
-      'Objetivo: acabar o treino a mexer o corpo todo, com calma. Organização: quadrado de 8 m com uma parte do corpo em cada canto e as crianças repartidas pelos quatro. Regras: nos tornozelos roda-se a ponta do pé, nas ancas o joelho, nos ombros os braços e nas costas o tronco. À palma do treinador todos seguem para o canto seguinte. Pontos-chave: os dois lados do corpo em cada canto, gestos grandes e lentos. Variantes: uma criança mostra o movimento às outras; acrescentar o pescoço ao centro. Séries: 6 minutos no fim do treino, duas voltas.',
+      'Objetivo: acabar o treino a mexer o corpo todo, com calma. Organização: quadrado de 8 m com uma parte do corpo em cada canto e as crianças repartidas pelos quatro. Regras: nos tornozelos roda-se a ponta do pé, nas ancas o joelho, nos ombros os braços e nas costas o tronco. O treinador bate palmas e todos seguem para o canto seguinte. Pontos-chave: os dois lados do corpo em cada canto, gestos grandes e lentos. Variantes: uma criança mostra o movimento às outras; acrescentar o pescoço ao centro. Séries: 6 minutos no fim do treino, duas voltas.',
     desenho: desenho('quadrado', [
       [
         ...[c(-6, 2), c(6, 2), c(6, 11), c(-6, 11)],

@@ -4,7 +4,7 @@ import type { ExercicioDeCampo } from './exerciciosDeCampo';
 export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
   ex({
     id: 'base-agc-21',
-    nome: 'Corrida em Y com saída à vista',
+    nome: 'O colega escolhe o braço do Y',
     categoria: 'agilidade',
     subcategoria: 'Deslocamentos e mudança de direção',
     fase: 'formacao',
@@ -14,14 +14,22 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones',
     descricao:
-      'Objetivo: mudar de direção a 45° a partir do que se vê. Organização: um cone de partida, outro 8 m à frente e dois a abrir o Y; um colega espera entre os braços. Regras: corre-se a direito até ao cone do meio. Nesse instante o colega dá um passo para um lado, e sai-se para o outro, a fundo, até passar o cone. Quem correu vai fazer de colega e a fila roda depressa. Pontos-chave: encurtar os dois últimos passos, empurrar com o pé de fora, não adivinhar antes de ver. Variantes: o colega mostra o lado só com o braço; chegar ao cone do meio de costas. Séries: 2 × 6 corridas, dois minutos entre séries.',
+      'Objetivo: mudar de direção a 45° conforme o colega se mexe. Organização: um cone de partida, outro 8 m à frente e dois a abrir o Y; um colega espera entre os braços. Regras: corre-se a direito até ao cone do meio. Nesse instante o colega dá um passo para um lado, e sai-se para o outro, a fundo, até passar o cone. Quem correu fica no lugar do colega e este vai para a fila. Pontos-chave: encurtar os dois últimos passos, empurrar com o pé de fora, não adivinhar antes de ver. Variantes: o colega mostra o lado só com o braço; chegar ao cone do meio de costas. Séries: 2 × 6 corridas, dois minutos entre séries.',
     desenho: desenho('quadrado', [
       [
-        ...[c(0, 12.2), c(-1.4, 6.6), c(-5.6, 1.2), c(5.6, 1.2), m(0, 11), a(0, 3.2), l('move', 0, 10.6, 0, 7)],
-        nota(-4.6, 9.4, 'A direito até ver'),
+        ...[c(-2.2, 11.2), c(-2.2, 6.6), c(-5.6, 1.2), c(5.6, 1.2), m(0, 11), a(0, 3.2), l('move', 0, 10.6, 0, 7)],
+        nota(-4.8, 9, 'A direito até ver'),
       ],
       [
-        ...[c(0, 12.2), c(-1.4, 6.6), c(-5.6, 1.2), c(5.6, 1.2), m(0, 6.8), a(2.4, 3.2), l('move', -0.3, 6.4, -4.8, 2)],
+        ...[
+          c(-2.2, 11.2),
+          c(-2.2, 6.6),
+          c(-5.6, 1.2),
+          c(5.6, 1.2),
+          m(0, 6.8),
+          a(2.4, 3.2),
+          l('move', -0.3, 6.4, -4.8, 2),
+        ],
         nota(3.4, 9.4, 'Sai para o outro lado'),
       ],
     ]),
@@ -38,7 +46,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones (2 cores), bolas',
     descricao:
-      'Objetivo: sair da bola para um sprint sem perder tempo. Organização: um quadrado de 8 m com dois cones de cada cor; o jogador ao centro, o treinador com bolas num dos lados. Regras: trocam passes de primeira. Quando o treinador diz uma cor, o jogador larga tudo, sprinta a um dos dois cones dessa cor, toca-lhe e volta a tempo do passe seguinte. Cinco passes sem cor também podem acontecer. Pontos-chave: estar sempre nas pontas dos pés, rodar a anca antes de correr, travar de frente para a bola. Variantes: o treinador diz a cor onde não se pode ir; passe com o pé fraco. Séries: 4 × 5 saídas, um minuto a descansar.',
+      'Objetivo: sair da bola para um sprint sem perder tempo. Organização: um quadrado de 8 m com dois cones de cada cor; o jogador ao centro, o treinador com bolas num dos lados. Regras: trocam passes de primeira. Quando o treinador diz uma cor, o jogador larga tudo, sprinta até um dos dois cones dessa cor, toca-lhe e volta a tempo do passe seguinte. Às vezes a cor demora, para ninguém arrancar antes. Pontos-chave: ficar nas pontas dos pés, rodar a anca antes de correr, travar de frente para a bola. Variantes: correr para a cor que não foi dita; passar com o pé fraco. Séries: 4 × 5 saídas, um minuto de pausa entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[c(-6.4, 2.2), c(6.4, 2.2), c(6.4, 11), c(-6.4, 11), nota(-6.4, 0.6, 'azul'), nota(6.4, 0.6, 'verde')],
@@ -62,7 +70,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones',
     descricao:
-      'Objetivo: ligar sprint, passo lateral e corrida de costas. Organização: quadrado de 5 m; um jogador de cada vez e outro pronto a partir no canto oposto. Regras: durante toda a volta o peito fica virado para o mesmo topo. Sobe-se em sprint, atravessa-se de lado, desce-se de costas e fecha-se outra vez de lado. Depois, ao contrário. Quem vira os ombros repete esse lado. Pontos-chave: anca baixa nas travagens, pés que não se juntam nos lados, cabeça quieta de costas. Variantes: o par faz a mesma volta do outro lado, como sombra; três voltas cronometradas. Séries: 6 voltas para cada lado, 30 segundos entre voltas.',
+      'Objetivo: ligar sprint, passo lateral e corrida de costas. Organização: quadrado de 5 m; um jogador de cada vez e outro pronto a partir no canto oposto. Regras: durante toda a volta o peito fica virado para o mesmo topo. Sobe-se em sprint, atravessa-se de lado, desce-se de costas e fecha-se outra vez de lado. Depois, ao contrário. Quem vira os ombros repete esse lado. Pontos-chave: anca baixa nas travagens, pés que não se juntam nos lados, cabeça quieta ao recuar. Variantes: o par faz a mesma volta do outro lado, como sombra; três voltas cronometradas. Séries: 6 voltas para cada lado, 30 segundos entre voltas.',
     desenho: desenho('quadrado', [
       [
         ...[c(-6.2, 1.4), c(6.2, 1.4), c(6.2, 11.6), c(-6.2, 11.6), m(-4.6, 10.4), l('move', -4.6, 10, -4.6, 2.8)],
@@ -83,7 +91,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '3 cones',
     descricao:
-      'Objetivo: travar e arrancar em sentido contrário. Organização: três cones em linha, a 5 m uns dos outros; começa-se no do meio, de lado para eles, e um colega cronometra. Regras: 5 m para a esquerda e toca-se na linha com a mão, 10 m para a direita e toca-se outra vez, 5 m para acabar onde se começou. Na repetição seguinte começa-se para a direita. Cada um só compara com o seu próprio tempo. Pontos-chave: tocar com a mão desse lado, baixar a anca e não as costas, os três primeiros passos curtos. Variantes: partir com o sinal de um colega; levar a bola no troço do meio. Séries: 6 vaivéns, com minuto e meio de pausa.',
+      'Objetivo: travar e arrancar em sentido contrário. Organização: três cones em linha, a 5 m uns dos outros; começa-se junto ao do meio, de frente para o colega que cronometra. Regras: 5 m para a esquerda e toca-se no chão ao lado do cone, 10 m para a direita e toca-se outra vez, 5 m para acabar onde se começou. Na repetição seguinte começa-se para a direita. Cada um só compete com o seu tempo. Pontos-chave: tocar com a mão desse lado, baixar a anca e não as costas, os três primeiros passos curtos. Variantes: partir com o sinal de um colega; levar a bola no troço do meio. Séries: 6 vaivéns, com minuto e meio de pausa.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -92,7 +100,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
           c(6.8, 5.4),
           m(0, 7.4),
           l('move', -0.4, 7.4, -6.2, 7.4),
-          nota(0, 10.4, 'Cinco e toca na linha'),
+          nota(0, 10.4, 'Cinco metros e toca no chão'),
         ],
       ],
       [
@@ -120,7 +128,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones, 1 colete',
     descricao:
-      'Objetivo: defender de lado sem cruzar os pés. Organização: duas portas de 1,5 m, a 5 m uma da outra; «D» está à frente delas e «A», o atacante sem bola, a 4 m. Regras: A finge e ataca uma das portas. D desliza e tem de lá chegar primeiro, com os dois pés entre os cones. Há seis segundos para decidir o duelo. Ganham-se pontos só a defender, por isso todos querem ser D. Pontos-chave: olhar para a cintura de A, passos curtos e rápidos, só correr quando ele já escolheu. Variantes: A pode voltar atrás uma vez; D começa de costas. Séries: 3 × 6 duelos, a alternar os papéis.',
+      'Objetivo: defender de lado sem cruzar os pés. Organização: duas portas de 1,5 m, a 5 m uma da outra; «D» está à frente delas e «A», o atacante sem bola, a 4 m. Regras: A finge e ataca uma das portas. D desliza e tem de lá chegar primeiro, com os dois pés entre os cones. Há seis segundos para decidir o duelo. Só D ganha pontos, por isso trocam de papel em cada duelo. Pontos-chave: olhar para a cintura de A, passos curtos e rápidos, só correr quando ele já escolheu. Variantes: A pode voltar atrás uma vez; D começa de costas. Séries: 3 × 6 duelos, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[c(-6.2, 1.6), c(-3.2, 1.6), c(3.2, 1.6), c(6.2, 1.6), m(0, 4.4, 'D'), a(0, 9.6, 'A')],
@@ -149,7 +157,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Escada de coordenação, 2 cones',
     descricao:
-      'Objetivo: passar do ritmo curto da escada para o primeiro passo do sprint. Organização: uma escada e dois cones a 6 m da saída, um para cada lado. Regras: dois apoios dentro de cada espaço e um fora, a alternar o lado. No último espaço, o pé que está fora empurra e sai-se em diagonal para o cone contrário. Volta-se a andar por fora, e o seguinte parte quando a escada fica livre. Pontos-chave: contactos leves com a parte da frente do pé, olhar para o cone a meio da escada, tronco inclinado à saída. Variantes: um colega aponta o cone no último espaço; receber uma bola a meio do sprint. Séries: 2 × 8 passagens.',
+      'Objetivo: passar do ritmo curto da escada para o primeiro passo do sprint. Organização: uma escada e dois cones a 6 m da saída, um para cada lado. Regras: dois apoios dentro de cada espaço e um fora, a alternar o lado. No último espaço, o pé que está fora empurra e sai-se em diagonal para o cone contrário. Volta-se a andar por fora, e o seguinte parte com a escada livre. Pontos-chave: contactos leves com a parte da frente do pé, ver o cone a meio da escada, tronco inclinado à saída. Variantes: um colega aponta o cone no último espaço; receber uma bola no sprint. Séries: 2 × 8 passagens, minuto e meio entre séries.',
     desenho: desenho('quadrado', [
       [...[esc(-1.6, 6.5), c(7, 1.4), c(7, 11.6), m(-7.2, 6.5), l('move', -6.8, 6.5, 1.6, 6.5)]],
       [
@@ -176,22 +184,35 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '6 barreiras baixas, 2 cones',
     descricao:
-      'Objetivo: sair em sprint logo depois de um apoio lateral. Organização: duas pistas de três barreiras, separadas por um passo largo, e um cone a 8 m de cada uma. Regras: de frente para o cone, passam-se duas barreiras de lado e volta-se por cima da última. Mal o pé pousa, arranca-se em frente até ao cone. As duas pistas partem juntas, em sentidos contrários. Pontos-chave: joelho alto sem inclinar o corpo, pé a pousar debaixo da anca, primeiro passo para a frente e não para cima. Variantes: sinal para arrancar a meio; terminar com um passe ao treinador. Séries: 2 × 5 por lado, um minuto e meio de pausa.',
+      'Objetivo: sair em sprint logo depois de um apoio lateral. Organização: duas pistas de três barreiras, a um passo largo umas das outras, e um cone 8 m à frente de cada pista. Regras: sempre virado para o cone, passam-se as três barreiras de lado e volta-se a passar a última. Mal o pé pousa, arranca-se até ao cone. As duas pistas partem juntas, em sentidos contrários. Pontos-chave: joelho alto sem inclinar o corpo, pé a pousar debaixo da anca, primeiro passo para a frente e não para cima. Variantes: sinal para arrancar a meio; acabar com bola. Séries: 2 × 5, a segunda a partir da outra ponta, com minuto e meio de pausa.',
     desenho: desenho('quadrado', [
       [
-        ...[ba(-5.4, 2.6), ba(-5.4, 4.8), ba(-5.4, 7), ba(5.4, 6), ba(5.4, 8.2), ba(5.4, 10.4), c(7, 3.8), c(-7, 9.2)],
-        ...[m(-5.4, 0.8), m(5.4, 12.2), l('move', -5.4, 1.2, -5.4, 6), l('move', -5.4, 6, -5.4, 3.9)],
-        ...[l('move', 5.4, 11.8, 5.4, 7), l('move', 5.4, 7, 5.4, 9.1)],
+        ...[
+          ba(-5.4, 2.6),
+          ba(-5.4, 4.4),
+          ba(-5.4, 6.2),
+          ba(5.4, 6.8),
+          ba(5.4, 8.6),
+          ba(5.4, 10.4),
+          c(7, 5.3),
+          c(-7, 7.7),
+        ],
+        ...[m(-5.4, 0.8), m(5.4, 12.2), l('move', -5.4, 1.2, -5.4, 7.2), l('move', -5.4, 7.2, -3.8, 5.4)],
+        ...[l('move', 5.4, 11.8, 5.4, 5.8), l('move', 5.4, 5.8, 3.8, 7.6)],
       ],
       [
-        ...[ba(-5.4, 2.6), ba(-5.4, 4.8), ba(-5.4, 7), ba(5.4, 6), ba(5.4, 8.2), ba(5.4, 10.4), c(7, 3.8), c(-7, 9.2)],
         ...[
-          m(-5.4, 3.8),
-          m(5.4, 9.2),
-          l('move', -5, 3.8, 6, 3.8),
-          l('move', 5, 9.2, -6, 9.2),
-          nota(0, 6.5, 'Pousou? Arranca'),
+          ba(-5.4, 2.6),
+          ba(-5.4, 4.4),
+          ba(-5.4, 6.2),
+          ba(5.4, 6.8),
+          ba(5.4, 8.6),
+          ba(5.4, 10.4),
+          c(7, 5.3),
+          c(-7, 7.7),
         ],
+        ...[m(-4, 5.3), m(4, 7.7), l('move', -3.6, 5.3, 6.2, 5.3), l('move', 3.6, 7.7, -6.2, 7.7)],
+        nota(-1.4, 10.6, 'Pousou? Arranca'),
       ],
     ]),
   }),
@@ -207,7 +228,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Bolas, 2 cones',
     descricao:
-      'Objetivo: levantar do chão e reagir a uma bola que não se via. Organização: «D» deitado de barriga ao centro de um quadrado de 10 m; dois cones marcam uma linha atrás dele e o treinador anda à volta com bolas. Regras: sem aviso, a bola é passada rasteira para lá da linha. D levanta-se e tem de a cortar antes de ela passar. Se consegue, devolve-a com um passe e deita-se virado para outro lado. Pontos-chave: mãos a empurrar debaixo do peito, olhar primeiro e correr depois, chegar com o pé de lado. Variantes: começar sentado; dois D e só o chamado se levanta. Séries: 3 × 6 bolas por jogador.',
+      'Objetivo: levantar-se do chão e reagir a uma bola que não se via. Organização: «D» deitado de barriga ao centro de um quadrado de 10 m; dois cones marcam uma linha atrás dele e o treinador passeia do outro lado com bolas. Regras: sem aviso, a bola é passada rasteira para lá da linha. D levanta-se e tem de a cortar antes de ela passar. Se consegue, devolve-a e deita-se virado para outro lado. Pontos-chave: mãos a empurrar debaixo do peito, olhar primeiro e correr depois, chegar com o pé de lado. Variantes: começar sentado; dois D e só o chamado se levanta. Séries: 3 × 6 bolas por jogador, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -236,7 +257,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
   }),
   ex({
     id: 'base-agc-29',
-    nome: 'Sprint em curva por fora do arco',
+    nome: 'Sprint à volta da meia-lua',
     categoria: 'agilidade',
     subcategoria: 'Deslocamentos e mudança de direção',
     fase: 'formacao',
@@ -246,7 +267,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '7 cones',
     descricao:
-      'Objetivo: correr depressa em curva, como quem contorna um adversário. Organização: sete cones desenham uma meia-lua de 10 m de raio; parte um jogador de 15 em 15 segundos. Regras: corre-se por fora dos cones sem lhes tocar, a acelerar na primeira metade e a fundo na segunda. À saída da curva endireita-se o corpo e aguentam-se mais 5 m. Metade das corridas é feita ao contrário. Pontos-chave: o corpo todo inclina-se para dentro, passos mais curtos da perna interior, braço de fora largo. Variantes: dois jogadores frente a frente, cada um no seu sentido; entrar na curva com bola. Séries: 2 × 4 para cada lado.',
+      'Objetivo: correr depressa em curva, como quem contorna um adversário. Organização: sete cones desenham uma meia-lua de 6 m de raio; num grupo de quatro, parte um a cada 15 segundos. Regras: corre-se por fora dos cones sem lhes tocar, a acelerar na primeira metade e a fundo na segunda. À saída da curva endireita-se o corpo e aguentam-se mais 5 m. Metade das corridas é feita ao contrário. Pontos-chave: o corpo todo inclina-se para dentro, passos mais curtos da perna interior, braço de fora largo. Variantes: dois ao mesmo tempo, um de cada ponta; entrar na curva com bola. Séries: 4 corridas para cada lado, uma por minuto.',
     desenho: desenho('quadrado', [
       [
         ...[c(-5.4, 11), c(-4.7, 7.8), c(-2.8, 5.4), c(0, 4.6), c(2.8, 5.4), c(4.7, 7.8), c(5.4, 11), m(-7.2, 12)],
@@ -270,7 +291,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
   }),
   ex({
     id: 'base-agc-30',
-    nome: 'A bola aparece por cima de ti',
+    nome: 'A bola vem das costas',
     categoria: 'agilidade',
     subcategoria: 'Reação e antecipação',
     fase: 'formacao',
@@ -280,7 +301,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Bolas, 2 cones',
     descricao:
-      'Objetivo: arrancar atrás de uma bola que vem das costas. Organização: o jogador está de costas para o treinador, a 3 m dele, em apoios rápidos no lugar; uma linha de cones 12 m à frente. Regras: a bola passa rente a um dos lados, a rolar ou a saltitar. Só quando a vê é que ele arranca, e tem de a dominar antes da linha. Devolve-a a conduzir e entra o colega. Pontos-chave: apoios baixos sem parar, não espreitar para trás, primeiro passo na direção da bola e não do lado. Variantes: o treinador finge dois passes; bola pelo ar, por cima da cabeça. Séries: 3 × 5 bolas, um minuto de intervalo.',
+      'Objetivo: arrancar no instante em que a bola aparece. Organização: o jogador está de costas para o treinador, a 3 m dele, em apoios rápidos no lugar; uma linha de cones 12 m à frente. Regras: a bola passa rente a um dos lados, a rolar ou a saltitar. Só quando a vê é que ele arranca, e tem de a dominar antes da linha. Traz a bola de volta a conduzir, por fora, e entra o colega. Pontos-chave: apoios baixos sem parar, não espreitar para trás, primeiro passo já para a bola. Variantes: o treinador finge dois passes; bola pelo ar, por cima da cabeça. Séries: 3 × 5 bolas, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -290,7 +311,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
           b(0.9, 1.7),
           m(0, 4.8),
           l('pass', 0.9, 1.7, 2.4, 7.4),
-          nota(-4, 7.4, 'De costas, pés rápidos'),
+          nota(0, 9.8, 'De costas, pés rápidos'),
         ],
       ],
       [
@@ -319,7 +340,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: '2 cones',
     descricao:
-      'Objetivo: reagir à partida de outro e correr a fundo. Organização: pares com um joelho no chão, o «1» um passo à frente e ao lado do «2»; uma linha a 12 m. Regras: não há sinal nenhum. O 1 arranca quando quiser, pode até fingir com os ombros, e o 2 tenta tocar-lhe antes da linha. Tocado ou não, regressam a andar e trocam de lugar. Três toques seguidos e o 1 ganha meio passo de avanço. Pontos-chave: peso no pé da frente, sair inclinado, o 2 não desvia os olhos das costas do 1. Variantes: partida de barriga no chão; o 1 sai com bola. Séries: 2 × 5 perseguições em cada papel, dois minutos de pausa.',
+      'Objetivo: reagir à partida de outro e correr a fundo. Organização: pares com um joelho no chão, o «1» um passo à frente e ao lado do «2»; uma linha a 12 m. Regras: não há sinal nenhum. O 1 arranca quando quiser, pode até fingir com os ombros, e o 2 tenta tocar-lhe antes da linha. Tocado ou não, regressam a andar e trocam de lugar. Três toques seguidos e o 1 ganha meio passo de avanço. Pontos-chave: peso no pé da frente, sair inclinado, o 2 não desvia os olhos das costas do 1. Variantes: partida de barriga no chão; o 1 sai com bola. Séries: 2 × 3 perseguições em cada papel, dois minutos entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[c(-5.4, 12), c(5.4, 12), m(-1.6, 3.6, '1'), a(1.6, 1.4, '2'), nota(0, 7.4, 'Um joelho no chão')],
@@ -350,25 +371,17 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '2 cones',
     descricao:
-      'Objetivo: deslocar em todas as direções numa posição de defesa. Organização: quatro jogadores em quadrado, a 3 m uns dos outros, de frente para o treinador; a chegada fica entre dois cones, de um dos lados. Regras: o braço do treinador diz para onde se desliza: lados, frente, trás. O quadrado mexe-se sem se deformar. Quando o braço cai, todos rodam e sprintam 6 m até à chegada. Pontos-chave: costas direitas e rabo baixo, pés que nunca se juntam, rodar com a anca antes de correr. Variantes: um jogador manda em vez do treinador; braço errado e voz certa. Séries: 8 × 15 segundos, com 30 de descanso.',
+      'Objetivo: deslizar em posição de defesa e virar para correr atrás. Organização: quatro defesas lado a lado, a 3 m uns dos outros, de frente para o treinador; 6 m atrás deles, a chegada entre dois cones. Regras: o braço do treinador diz para onde se desliza: lados, frente ou trás. A linha mexe-se sem se partir. Quando o braço cai, todos rodam e sprintam até à chegada. Pontos-chave: costas direitas e anca baixa, pés que nunca se juntam, distância igual para os dois vizinhos. Variantes: um dos defesas manda em vez do treinador; o braço engana e só a voz conta. Séries: 8 × 15 segundos, com 45 de descanso.',
     desenho: desenho('quadrado', [
       [
-        ...[tr(1, 0.8), c(-7.8, 4), c(-7.8, 10.4), m(-1.6, 5.4), m(2, 5.4), m(-1.6, 9), m(2, 9)],
-        ...[
-          l('move', -1.2, 5, 1, 4),
-          l('move', 2.4, 5, 4.6, 4),
-          l('move', -1.2, 8.6, 1, 7.6),
-          l('move', 2.4, 8.6, 4.6, 7.6),
-        ],
+        ...[tr(0, 0.8), c(-7.4, 11.8), c(7.4, 11.8), m(-6.8, 4.4), m(-3, 4.4), m(0.8, 4.4), m(4.6, 4.4)],
+        ...[l('move', -6.4, 4.4, -4.6, 4.4), l('move', -2.6, 4.4, -0.8, 4.4)],
+        ...[l('move', 1.2, 4.4, 3, 4.4), l('move', 5, 4.4, 6.8, 4.4)],
       ],
       [
-        ...[tr(1, 0.8), c(-7.8, 4), c(-7.8, 10.4), m(1.4, 4), m(5, 4), m(1.4, 7.6), m(5, 7.6)],
-        ...[
-          l('move', 1, 4.2, -6.4, 5),
-          l('move', 4.7, 4.5, -3, 6),
-          l('move', 1, 7.8, -6.4, 8.6),
-          l('move', 4.7, 8.1, -3, 9.6),
-        ],
+        ...[tr(0, 0.8), c(-7.4, 11.8), c(7.4, 11.8), m(-4.6, 4.4), m(-0.8, 4.4), m(3, 4.4), m(6.8, 4.4)],
+        ...[l('move', -4.6, 4.8, -4.6, 11.6), l('move', -0.8, 4.8, -0.8, 11.6)],
+        ...[l('move', 3, 4.8, 3, 11.6), l('move', 6.8, 4.8, 6.2, 11.6)],
       ],
     ]),
   }),
@@ -384,7 +397,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '2 manequins, 1 cone',
     descricao:
-      'Objetivo: aproximar-se de um portador sem ser ultrapassado. Organização: dois manequins a 10 m um do outro; «D» parte de um cone, 8 m atrás deles, com o treinador nas costas. Regras: o treinador diz esquerda ou direita. D sai a toda a velocidade a esse manequim, trava à distância de um braço e acompanha de lado durante 3 m, como se ele conduzisse para o meio. Volta ao cone de costas. Pontos-chave: muitos passos curtos na travagem, um pé à frente do outro, corpo de lado a fechar o centro. Variantes: colegas com bola em vez de manequins; sair com sinal visual. Séries: 3 × 6 saídas.',
+      'Objetivo: aproximar-se de um portador sem ser ultrapassado. Organização: dois manequins a 10 m um do outro; «D» parte de um cone, 8 m à frente deles, com o treinador nas costas. Regras: o treinador diz esquerda ou direita. D corre a fundo para esse manequim, trava à distância de um braço e recua 3 m de lado, como se ele conduzisse para o meio. Volta ao cone de costas. Pontos-chave: muitos passos curtos na travagem, um pé à frente do outro, corpo de lado a fechar o centro. Variantes: colegas com bola em vez de manequins; sair com sinal visual. Séries: 3 × 6 saídas, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [...[ma(-5, 11), ma(5, 11), c(0, 2.6), tr(0, 0.8), m(0, 4.4, 'D'), l('move', -0.3, 4.8, -4.4, 8.4)]],
       [
@@ -425,7 +438,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
       ],
       [
         ...[es(0, 1.5), es(0, 2.5), es(0, 3.5), es(0, 4.5), es(0, 5.5), c(-4, 12.4), c(4, 12.4), m(-0.4, 6)],
-        ...[l('move', -0.4, 6.4, 0, 12.4), nota(3.6, 8.6, 'A direito, a fundo')],
+        ...[l('move', -0.4, 6.4, 0, 12.4), nota(3.6, 8.6, 'A fundo!')],
       ],
     ]),
   }),
@@ -441,7 +454,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '3 cones',
     descricao:
-      'Objetivo: combinar uma ida e volta com uma curva apertada. Organização: três cones em L, a 5 m uns dos outros; partida no cone da ponta. Regras: vai-se ao cone do canto, toca-se e volta-se à partida. Vai-se outra vez ao canto, segue-se até ao terceiro cone, contorna-se por dentro e regressa-se por fora dos três. Um colega marca o tempo e diz em voz alta se faltou algum toque. Pontos-chave: tocar com a mão de fora, aproximar a anca do chão, inclinar para o cone na volta. Variantes: desenhar o L ao contrário; dois jogadores em dois L iguais. Séries: 6 percursos, com minuto e meio de pausa.',
+      'Objetivo: combinar uma ida e volta com uma curva apertada. Organização: três cones em L, a 5 m uns dos outros; partida no cone da ponta. Regras: vai-se ao cone do canto, toca-se e volta-se à partida. Vai-se outra vez ao canto, segue-se até ao terceiro cone, contorna-se por dentro e regressa-se por fora dos três. Um colega marca o tempo; sem toque, não conta. Pontos-chave: tocar com a mão de fora, aproximar a anca do chão, inclinar para o cone na volta. Variantes: desenhar o L ao contrário; dois jogadores em dois L iguais. Séries: 6 percursos, com minuto e meio de pausa.',
     desenho: desenho('quadrado', [
       [
         ...[c(-5, 10.6), c(-5, 3.6), c(3.6, 3.6), m(-7, 11), l('move', -7, 10.6, -7, 4), l('move', -7, 4, -3.2, 5)],
@@ -478,7 +491,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '10 cones',
     descricao:
-      'Objetivo: manter a técnica das viragens com um adversário ao lado. Organização: duas pistas em espelho, com três viragens a ângulos diferentes, que acabam numa só porta. Regras: partem os dois ao mesmo sinal e contornam os seus cones por fora. Ganha quem passa primeiro pela porta, onde não cabem dois. Quem deita um cone abaixo perde a corrida. No fim trocam de pista, para ninguém ter desculpas. Pontos-chave: travar cedo e sair cedo, olhar para o próximo cone e não para o rival, acelerar só depois da última viragem. Variantes: partida de costas; a última reta com bola. Séries: 2 × 4 corridas, dois minutos entre séries.',
+      'Objetivo: manter a técnica das viragens com um adversário ao lado. Organização: duas pistas em espelho, com três viragens a ângulos diferentes, que acabam lado a lado. Regras: partem os dois ao mesmo sinal. Junto a cada cone trava-se e sai-se para o seguinte, sem o contornar. Ganha quem chega primeiro ao lado do último. Quem deita um cone abaixo perde a corrida. No fim trocam de pista, para ninguém ter desculpas. Pontos-chave: travar cedo e sair cedo, olhar para o próximo cone e não para o rival, acelerar só depois da última viragem. Variantes: partida de costas; a última reta com bola. Séries: 2 × 4 corridas, dois minutos entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -509,8 +522,8 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
           c(5.6, 3.8),
           c(1.4, 0.9),
         ],
-        ...[m(-4, 6.6), m(4, 6.6), l('move', -4.2, 6.2, -4.4, 3.6), l('move', -4.4, 3.6, -0.4, 0.9)],
-        ...[l('move', 4.2, 6.2, 4.4, 3.6), l('move', 4.4, 3.6, 0.4, 0.9), nota(0, 9.6, 'Só cabe um')],
+        ...[m(-4, 6.6), m(4, 6.6), l('move', -4.2, 6.2, -4.4, 3.6), l('move', -4.4, 3.6, -2.9, 0.5)],
+        ...[l('move', 4.2, 6.2, 4.4, 3.6), l('move', 4.4, 3.6, 2.9, 0.5), nota(0, 9.6, 'Olha para o teu cone')],
       ],
     ]),
   }),
@@ -526,7 +539,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '6 arcos, 2 cones',
     descricao:
-      'Objetivo: passar de passos curtos e rápidos para passadas compridas. Organização: seis arcos em linha, o primeiro espaço curto e o último quase uma passada de corrida. Regras: pousa-se um pé em cada arco, sempre com o mesmo ritmo, por isso é o comprimento que tem de crescer. Ao sair do último, faz-se a curva do cone e aguentam-se mais 10 m sem mudar a cadência. O seguinte parte quando o da frente sai dos arcos. Pontos-chave: pé a bater debaixo da anca, joelho à frente, braços a marcar o compasso. Variantes: começar pelo espaço maior; bater palmas ao ritmo do colega. Séries: 2 × 5 passagens.',
+      'Objetivo: passar de passos curtos e rápidos para passadas compridas. Organização: seis arcos em linha, o primeiro espaço curto e o último quase uma passada de corrida. Regras: pousa-se um pé em cada arco, sempre com o mesmo ritmo, por isso é o comprimento que tem de crescer. Ao sair do último, faz-se a curva do cone e aguentam-se mais 10 m sem mudar a cadência. O seguinte parte quando o da frente sai dos arcos. Pontos-chave: pé a bater debaixo da anca, joelho à frente, braços a marcar o compasso. Variantes: começar pelo espaço maior; bater palmas ao ritmo do colega. Séries: 2 × 5 passagens, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -570,7 +583,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones',
     descricao:
-      'Objetivo: virar-se de uma corrida de costas para um sprint sem parar. Organização: um corredor de 12 m; o treinador fica na partida, de frente para quem recua. Regras: recua-se 5 m em passos curtos. Quando o treinador aponta um lado, abre-se a anca para esse lado e sprinta-se até ao fim do corredor, sempre na mesma linha. Quem roda ao contrário repete. Pontos-chave: nariz por cima dos pés a recuar, o pé do lado apontado roda primeiro, manter a velocidade na viragem. Variantes: sinal com a bola na mão; um avançado arranca ao mesmo tempo. Séries: 4 por lado, com um minuto de pausa a meio.',
+      'Objetivo: passar da corrida de costas ao sprint sem parar. Organização: um corredor de 12 m; o treinador fica na partida, de frente para quem recua. Regras: recua-se 5 m em passos curtos. Quando o treinador aponta um lado, abre-se a anca para esse lado e sprinta-se até ao fim do corredor, sempre na mesma linha. Quem roda ao contrário repete. Pontos-chave: nariz por cima dos pés a recuar, o pé do lado apontado roda primeiro, manter a velocidade na viragem. Variantes: sinal com a bola na mão; um avançado arranca ao mesmo tempo. Séries: 4 por lado, com um minuto de pausa a meio.',
     desenho: desenho('quadrado', [
       [...[tr(0, 0.7), c(-3, 1.6), c(3, 1.6), c(-3, 12), c(3, 12), m(0, 3.4), l('move', 0, 3.8, 0, 6.6)]],
       [
@@ -600,7 +613,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '1 colete por grupo, 2 cones',
     descricao:
-      'Objetivo: deslocar de lado em grupo e mudar de sentido. Organização: três jogadores de mãos dadas em triângulo, um deles, «P», com um colete preso atrás; um caçador «C» do lado de fora, entre dois cones. Regras: C quer tocar no colete. O triângulo roda e desliza para manter P sempre do lado contrário. Não vale passar por dentro nem puxar os braços. Ao fim de 20 segundos, ou de um toque, muda o caçador. Pontos-chave: quem está mais perto de C manda, passos curtos e iguais, braços esticados. Variantes: dois caçadores; triângulo de costas para dentro. Séries: 2 voltas de papéis, 20 segundos a caçar e 30 a respirar.',
+      'Objetivo: deslizar de lado em grupo e mudar de sentido. Organização: três jogadores de mãos dadas em triângulo, um deles, «P», com um colete preso nos calções; o caçador «C» fica de fora e dois cones, a 6 m, limitam a fuga. Regras: C quer tocar no colete. O triângulo roda e desliza para manter P sempre do lado contrário. Não vale passar por dentro nem puxar os braços. Colete tocado ou tempo esgotado, muda o caçador. Pontos-chave: quem está mais perto de C manda, passos curtos e iguais, braços esticados. Variantes: dois caçadores; triângulo de costas para dentro. Séries: 8 caçadas de 20 segundos, com 40 de pausa.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -641,7 +654,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '2 cones, coletes, bolas',
     descricao:
-      'Objetivo: sair do centro para a linha sem abrir o caminho da baliza. Organização: «D» protege um cone que é o centro da área; dois colegas de colete, um ao meio com bola e o outro junto à linha, onde está outro cone. Regras: enquanto a bola está ao meio, D não larga o seu cone. Mal ela vai para fora, corre em arco e chega ao extremo pelo lado de dentro, para o empurrar contra a linha. Duelo de três segundos. Pontos-chave: sair durante o passe, curva e não reta, usar a linha como ajuda. Variantes: o extremo pode devolver; D começa a um passo do cone. Séries: 5 por lado, 2 vezes, com dois minutos de pausa.',
+      'Objetivo: sair do centro para a linha sem abrir o caminho da baliza. Organização: «D» protege um cone que é o centro da área; dois colegas de colete, um ao meio com bola e o outro junto à linha, onde está outro cone. Regras: enquanto a bola está ao meio, D não larga o seu cone. Mal ela vai para fora, corre em arco e chega ao extremo pelo lado de dentro, para o empurrar contra a linha. Duelo de três segundos. Pontos-chave: sair durante o passe, curva e não reta, usar a linha como ajuda. Variantes: o extremo pode devolver; D começa a um passo do cone. Séries: 2 × 5 por lado, com dois minutos de pausa.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -672,15 +685,15 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: '6 cones de 3 cores, 1 bola',
     descricao:
-      'Objetivo: guardar uma segunda informação enquanto se corre a fundo. Organização: seis cones à volta de um círculo de 10 m, dois de cada cor; o jogador ao centro e o treinador de fora. Regras: o treinador mostra uma cor e diz outra ao mesmo tempo. Corre-se primeiro à que se viu, toca-se, e dali à que se ouviu. A bola no ar anula tudo e manda voltar ao centro. Sete segundos chegam para os dois. Pontos-chave: repetir a segunda cor em silêncio, travar já virado para ela, sair baixo nas duas vezes. Variantes: trocar a ordem dos sinais; o último cone com receção de passe. Séries: 2 × 5 saídas, um minuto entre saídas.',
+      'Objetivo: guardar uma segunda informação enquanto se corre a fundo. Organização: seis cones à volta de um círculo de 10 m, dois de cada cor; o jogador ao centro e o treinador de fora. Regras: o treinador aponta um cone e, ao mesmo tempo, diz outra cor. Corre-se ao cone apontado, toca-se, e dali a um da cor que se ouviu. Se ele levantar a bola, anula-se tudo e volta-se ao centro. Há sete segundos para tudo. Pontos-chave: repetir a segunda cor em silêncio, travar já virado para ela, sair baixo. Variantes: trocar a ordem dos sinais; receber um passe no último cone. Séries: 2 × 5 saídas, um minuto entre saídas.',
     desenho: desenho('quadrado', [
       [
         ...[c(-4, 1.6), c(4, 1.6), c(7, 6.5), c(4, 11.4), c(-4, 11.4), c(-7, 6.5), tr(0, 0.6), m(0, 6.5)],
-        ...[l('move', 0.3, 6.1, 3.4, 2.8), nota(0, 9.2, 'Primeiro a cor que viste')],
+        ...[l('move', 0.3, 6.1, 3.4, 2.8), nota(0, 9.2, 'Primeiro o cone apontado')],
       ],
       [
         ...[c(-4, 1.6), c(4, 1.6), c(7, 6.5), c(4, 11.4), c(-4, 11.4), c(-7, 6.5), tr(0, 0.6), m(3.4, 2.8)],
-        ...[l('move', 3.1, 3.2, -3.4, 10.4), nota(4.2, 9.4, 'Depois a que ouviste')],
+        ...[l('move', 3.1, 3.2, -3.4, 10.4), nota(4, 9.2, 'Agora a cor ouvida')],
       ],
     ]),
   }),
@@ -696,7 +709,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: 'Baliza, GR, cones, bolas',
     descricao:
-      'Objetivo: libertar-se de um marcador com duas mudanças de ritmo. Organização: «AV» e o seu marcador à entrada da área; um médio com bola a 20 m da baliza, ao lado de um cone. Regras: AV corre para a bola como quem a pede no pé e leva o marcador atrás. Trava, muda de direção e ataca o espaço ao primeiro poste, onde o passe já vai. Remata ao primeiro ou segundo toque. Tudo em menos de seis segundos. Pontos-chave: o engano faz-se devagar e a fuga a fundo, travar com a perna de fora, olhar a bola só no fim. Variantes: o marcador adivinha uma vez; acabar com cruzamento. Séries: 2 × 4 por lado, dois minutos entre séries.',
+      'Objetivo: libertar-se de um marcador com duas mudanças de ritmo. Organização: «AV» e o seu marcador junto à marca de penálti; um médio com bola a 20 m da baliza, ao lado de um cone. Regras: AV corre para a bola como quem a pede no pé e leva o marcador atrás. Trava, muda de direção e ataca o espaço ao primeiro poste, onde o passe já vai. Remata em dois toques, no máximo. Pontos-chave: o engano faz-se devagar e a fuga a fundo, travar com a perna de fora, olhar a bola só no fim. Variantes: o marcador pode antecipar-se; o passe vem da linha lateral. Séries: 2 × 4 por lado, dois minutos entre séries.',
     desenho: desenho('area', [
       [
         ...[
@@ -734,7 +747,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por par',
     descricao:
-      'Objetivo: aquecer os apoios de frente e de costas com a bola a andar. Organização: pares em faixas de 4 m, um virado para o outro, de uma linha lateral à outra. Regras: um avança a passar, o outro trota de costas e devolve de primeira. A distância entre os dois não muda. Na linha trocam de papel e voltam. À segunda travessia já se passa por baixo, por cima e com os dois pés. Pontos-chave: passe suave ao pé da frente, quem recua olha por cima do ombro a cada três toques, calcanhares leves. Variantes: quem recua devolve com a coxa; mudar de faixa a meio com o par do lado. Séries: 2 × 4 travessias.',
+      'Objetivo: aquecer os apoios de frente e de costas com a bola a andar. Organização: pares em faixas de 4 m, um virado para o outro, da linha lateral até meio do campo. Regras: um avança a passar, o outro trota de costas e devolve de primeira. A distância entre os dois não muda. No fim da faixa trocam de papel e regressam. Na segunda série cada passe é com o outro pé. Pontos-chave: passe suave ao pé da frente, quem recua olha por cima do ombro a cada três toques, calcanhares leves. Variantes: quem recua devolve com a coxa; mudar de faixa a meio com o par do lado. Séries: 2 × 8 travessias, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[m(-4.4, 11.6), b(-4.4, 10.6), m(-4.4, 6.6), m(4.4, 1.4), b(4.4, 2.4), m(4.4, 6.4)],
@@ -759,7 +772,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '5 cones, 1 bola',
     descricao:
-      'Objetivo: pôr a bola e a cabeça a trabalhar ao mesmo tempo. Organização: cinco jogadores numerados numa roda de 8 m, cada um no seu cone. Regras: a bola salta sempre um vizinho: do 1 para o 3, do 3 para o 5, do 5 para o 2, do 2 para o 4, do 4 para o 1. Quem olhar de cima vê uma estrela. Ao fim de duas estrelas sem erro, cada um avança um cone e a estrela muda de lugar. Pontos-chave: dizer o número de quem recebe, abrir o corpo para o próximo passe, dois toques no máximo. Variantes: saltar dois vizinhos; entrar uma segunda bola. Séries: 3 × 3 min.',
+      'Objetivo: pôr a bola e a cabeça a trabalhar ao mesmo tempo. Organização: cinco jogadores numerados numa roda de 8 m, cada um no seu cone. Regras: a bola salta sempre um vizinho: do 1 para o 3, do 3 para o 5, do 5 para o 2, do 2 para o 4, do 4 para o 1. Quem olhar de cima vê uma estrela. Ao fim de duas estrelas sem erro, cada um avança um cone e a estrela muda de lugar. Pontos-chave: dizer o número de quem recebe, abrir o corpo para o próximo passe, dois toques no máximo. Variantes: quem passa troca de cone com quem recebe; entrar uma segunda bola. Séries: 3 × 3 min.',
     desenho: desenho('quadrado', [
       [
         ...[c(0, 0.7), c(7.2, 4.8), c(4.6, 12.2), c(-4.6, 12.2), c(-7.2, 4.8)],
@@ -769,7 +782,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
       [
         ...[c(0, 0.7), c(7.2, 4.8), c(4.6, 12.2), c(-4.6, 12.2), c(-7.2, 4.8)],
         ...[m(0, 2.2, '1'), m(5.8, 5.4, '2'), m(3.8, 10.8, '3'), m(-3.8, 10.8, '4'), m(-5.8, 5.4, '5'), b(-4.9, 5.8)],
-        ...[l('pass', -4.9, 5.8, 4.8, 5.8), l('pass', 4.8, 5.8, -3, 9.8), nota(0, 12.7, 'Salta sempre um')],
+        ...[l('pass', -4.9, 5.8, 4.8, 5.8), l('pass', 4.8, 5.8, -3, 9.8), nota(-4.4, 1.4, 'Salta um')],
       ],
     ]),
   }),
@@ -785,7 +798,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '8 cones',
     descricao:
-      'Objetivo: subir a velocidade da corrida por degraus. Organização: o campo dividido em quatro faixas de 8 m; o grupo em linha, com espaço entre todos. Regras: na primeira faixa vai-se a trote, na segunda a meia velocidade, na terceira em passada larga e na última quase a fundo. Passada a linha, trava-se devagar e volta-se a andar. Em cada travessia a última faixa cresce dois metros. Pontos-chave: a linha chega junta ao fim de cada faixa, ombros descontraídos, acelerar sem saltos. Variantes: joelhos altos na segunda faixa; começar de costas e virar. Séries: 8 travessias.',
+      'Objetivo: chegar aos poucos à corrida rápida. Organização: o campo dividido em quatro faixas de 8 m; o grupo em linha, com espaço entre todos. Regras: na primeira faixa vai-se a trote, na segunda a meia velocidade, na terceira em passada larga e na última quase a fundo. Passada a linha, trava-se devagar e volta-se a andar. Nas primeiras quatro travessias ninguém passa da passada larga. Pontos-chave: a linha chega junta ao fim de cada faixa, ombros descontraídos, acelerar sem saltos. Variantes: joelhos altos na segunda faixa; começar de costas e virar. Séries: 10 travessias, uma por minuto.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -839,43 +852,21 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '4 cones, coletes, bolas',
     descricao:
-      'Objetivo: aquecer a passar com pouco espaço e boa disposição. Organização: quadrado de 10 m, cinco por fora e uma dupla ao meio durante três minutos. Regras: dois toques no máximo. Cada passe que rasga entre os dois do meio dá-lhes mais uma bola de castigo, por isso eles fecham-se e abrem-se os lados. Bola perdida, entra logo outra. A dupla que sair com menos castigos escolhe o alongamento do grupo. Pontos-chave: primeiro toque para o lado livre, a dupla mexe-se ligada, mudar o ritmo de um passe para o outro. Variantes: o quinto joga por dentro; só um toque na última ronda. Séries: 3 × 3 min, uma dupla por ronda.',
+      'Objetivo: aquecer a passar em pouco espaço. Organização: quadrado de 10 m, cinco por fora e dois de colete ao meio durante três minutos. Regras: dois toques no máximo. Um passe que atravesse entre os dois do meio vale um ponto; uma bola roubada tira um. Bola perdida, entra logo outra. A dupla que sofrer menos pontos escolhe o alongamento do grupo. Pontos-chave: primeiro toque para o lado livre, a dupla mexe-se sem se abrir, mudar o ritmo de um passe para o outro. Variantes: quem passa muda de lado do quadrado; só um toque na última ronda. Séries: 3 × 3 min, uma dupla por ronda.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          c(-7, 1),
-          c(7, 1),
-          c(7, 12),
-          c(-7, 12),
-          m(-5.8, 6.5),
-          b(-4.8, 6.2),
-          m(-2.6, 1.8),
-          m(4, 2.2),
-          m(5.8, 8),
-          m(-0.6, 11.4),
-        ],
-        ...[a(-1.2, 5.2), a(1, 7.8), l('pass', -4.8, 6.2, -2.4, 3.2), l('move', -1.2, 4.8, -0.8, 4.4)],
+        ...[c(-7, 1), c(7, 1), c(7, 12), c(-7, 12), m(-5.8, 6.5), b(-4.8, 6.2), m(-2.6, 1.8), m(4, 2.2), m(5.8, 8)],
+        ...[m(-0.6, 11.4), a(-1.2, 8.2), a(1.8, 6.2), l('pass', -4.8, 6.2, -2.4, 3.2), l('move', -1.5, 7.9, -3.2, 6.4)],
       ],
       [
-        ...[
-          c(-7, 1),
-          c(7, 1),
-          c(7, 12),
-          c(-7, 12),
-          m(-5.8, 6.5),
-          m(-2.6, 1.8),
-          b(-2.2, 3),
-          m(4, 2.2),
-          m(5.8, 8),
-          m(-0.6, 11.4),
-        ],
-        ...[a(-0.6, 4.6), a(3, 7), l('pass', -2.2, 3, -0.8, 10.2), nota(4, 11.2, 'Entre os dois!')],
+        ...[c(-7, 1), c(7, 1), c(7, 12), c(-7, 12), m(-5.8, 6.5), m(-2.6, 1.8), b(-2.2, 3), m(4, 2.2), m(5.8, 8)],
+        ...[m(-0.6, 11.4), a(-3.5, 6.2), a(1.8, 6.2), l('pass', -2.2, 3, -0.8, 10.2), nota(3.5, 11.7, 'Um ponto!')],
       ],
     ]),
   }),
   ex({
     id: 'base-aqc-17',
-    nome: 'A e B ao centro, C a abrir',
+    nome: 'Passe em Y e condução por fora',
     categoria: 'aquecimento',
     subcategoria: 'Aquecimento',
     fase: 'formacao',
@@ -934,7 +925,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por par',
     descricao:
-      'Objetivo: acordar o controlo com todas as partes do corpo. Organização: duas filas frente a frente, a 4 m; em cada par, um tem a bola nas mãos. Regras: quem lança diz «peito», «coxa» ou «pé» enquanto a bola vai no ar. O colega devolve-a às mãos com essa parte, sem a deixar cair, e nunca para os apoios. Dez devoluções e trocam. Na segunda ronda dão um passo lateral entre bolas, e a fila inteira desliza. Pontos-chave: saltitar à espera, ir ter com a bola, amortecer antes de devolver. Variantes: dois toques com partes diferentes; o colega roda sobre si depois de cada bola. Séries: 4 × 10 devoluções cada um.',
+      'Objetivo: acordar o controlo com todas as partes do corpo. Organização: duas filas frente a frente, a 4 m; em cada par, um tem a bola nas mãos. Regras: quem lança diz «peito», «coxa» ou «pé» enquanto a bola vai no ar. O colega devolve-lha para as mãos com essa parte, sem a deixar cair. Dez devoluções e trocam. Na segunda ronda dão um passo lateral entre bolas, e a fila inteira desliza. Pontos-chave: saltitar à espera, ir ter com a bola, amortecer antes de devolver. Variantes: dois toques com partes diferentes; dar uma volta inteira depois de cada bola. Séries: 6 × 10 devoluções cada um.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1020,7 +1011,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '4 cones',
     descricao:
-      'Objetivo: ativar o corpo todo a seguir alguém. Organização: duas colunas num campo de 20 × 15 m, cada uma atrás do seu líder «L». Regras: o líder escolhe o caminho e os movimentos, e a coluna copia: joelhos altos, calcanhares ao rabo, passo lateral, rotação do tronco. Quando os dois líderes se cruzam batem as mãos e trocam de grupo sem parar. Ao apito, o segundo de cada coluna passa a líder. Pontos-chave: um movimento por cada 10 m, a coluna sem buracos, intensidade a crescer devagar. Variantes: fazer ao contrário o que o líder faz; uma bola para cada líder. Séries: 4 líderes por coluna, 1 min cada.',
+      'Objetivo: ativar o corpo todo a imitar alguém. Organização: duas colunas num campo de 20 × 15 m, cada uma atrás do seu líder «L». Regras: o líder escolhe o caminho e os movimentos, e a coluna copia: joelhos altos, calcanhares ao rabo, passo lateral, rotação do tronco. Quando os dois líderes se cruzam batem as mãos e trocam de grupo sem parar. Ao apito, o segundo de cada coluna passa a líder. Pontos-chave: um movimento por cada 10 m, a coluna sem buracos, intensidade a crescer devagar. Variantes: fazer ao contrário o que o líder faz; uma bola para cada líder. Séries: 8 × 1 min, com líder novo a cada apito.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1066,7 +1057,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '4 cones, 2 barreiras baixas, Escada de coordenação, bolas',
     descricao:
-      'Objetivo: preparar pés, anca e passe em pouco tempo. Organização: quatro estações num quadrado de 15 m, com o grupo dividido por elas. Regras: na primeira faz-se corrida de costas entre cones, na segunda passes curtos entre dois cones, na terceira passam-se barreiras baixas de lado e na quarta uma escada. Aos 45 segundos o treinador apita e avança-se uma estação. A segunda volta é mais rápida. Pontos-chave: chegar e começar logo, qualidade primeiro e velocidade depois, ajudar a repor o material. Variantes: juntar uma bola às barreiras; cada grupo inventa a quarta estação. Séries: 2 voltas de 4 × 45 s.',
+      'Objetivo: preparar pés, anca e passe em pouco tempo. Organização: quatro estações num quadrado de 15 m, com o grupo dividido por elas. Regras: na primeira faz-se corrida de costas entre cones, na segunda passes curtos entre dois cones, na terceira passam-se barreiras baixas de lado e na quarta uma escada. Aos 45 segundos o treinador apita e avança-se uma estação. Em cada volta o ritmo sobe um pouco. Pontos-chave: chegar e começar logo, fazer bem antes de acelerar, ajudar a repor o material. Variantes: juntar uma bola às barreiras; cada grupo inventa a quarta estação. Séries: 3 voltas de 4 × 45 s, com 15 para mudar.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1107,7 +1098,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
   }),
   ex({
     id: 'base-aqc-28',
-    nome: 'Tabela com o homem do meio',
+    nome: 'Tabela com o colega do meio',
     categoria: 'aquecimento',
     subcategoria: 'Aquecimento',
     fase: 'formacao',
@@ -1151,7 +1142,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
           l('pass', -0.6, 5.8, 2.6, 3),
           l('pass', 2.6, 3, 4.7, 2.8),
           l('move', 5.8, 2.8, 5.8, 7.4),
-          nota(0, 12.2, 'Dá e recebe a correr'),
+          nota(0, 10.4, 'Dá e vai'),
         ],
       ],
     ]),
@@ -1168,7 +1159,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '4 cones',
     descricao:
-      'Objetivo: aquecer a correr com gente a vir de frente. Organização: duas linhas frente a frente, a 15 m, desencontradas para caberem umas nas outras. Regras: partem ao mesmo tempo, cruzam-se a meio sem se tocarem e acabam no topo contrário. Em cada travessia há um exercício: joelhos altos, passo lateral, rotação do tronco, saltinhos, passada larga. No cruzamento batem-se palmas com quem passa ao lado. Pontos-chave: escolher o corredor antes de partir, manter a linha direita, fazer bem antes de fazer depressa. Variantes: as linhas combinam exercícios diferentes; cruzar de costas, a passo. Séries: 10 travessias.',
+      'Objetivo: aquecer a correr com gente a vir de frente. Organização: duas linhas frente a frente, a 15 m, desencontradas. Regras: partem ao mesmo tempo, cruzam-se a meio sem se tocarem e acabam no topo contrário. Em cada travessia há um exercício: joelhos altos, passo lateral, rotação do tronco, saltinhos, passada larga. No cruzamento batem-se palmas com quem passa ao lado. Pontos-chave: correr a direito no seu corredor, ver quem vem de frente, fazer bem antes de fazer depressa. Variantes: cada linha faz um exercício diferente; uma das linhas leva bola. Séries: 4 voltas aos cinco exercícios.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1228,7 +1219,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza, GR, 2 cones, bolas',
     descricao:
-      'Objetivo: preparar o remate e aquecer o guarda-redes. Organização: duas filas à entrada da área, junto a dois cones; as bolas estão na fila da esquerda. Regras: passe atravessado para a outra fila, devolução de primeira para o espaço em frente da área e remate colocado, a meia força. O GR tem de tocar na bola, por isso remata-se ao alcance dele e, só nas últimas cinco, aos cantos. Quem passa troca de fila. Pontos-chave: devolver com o passe a rolar devagar, ajustar os passos antes de bater, tornozelo firme. Variantes: começar do lado direito; controlar antes do remate. Séries: 5 remates por jogador de cada lado.',
+      'Objetivo: preparar o remate e aquecer o guarda-redes. Organização: duas filas à entrada da área, junto a dois cones; as bolas estão na fila da esquerda. Regras: passe atravessado para a outra fila, devolução de primeira para o espaço em frente da área e remate colocado, a meia força. Remata-se ao alcance do GR e só no fim aos cantos. Quem rematou e quem devolveu trocam de fila. Pontos-chave: devolver com o passe a rolar devagar, ajustar os passos antes de bater, tornozelo firme. Variantes: começar do lado direito; controlar antes do remate. Séries: 5 remates por jogador, em grupos de oito no máximo.',
     desenho: desenho('area', [
       [
         ...[gr(), c(-6, 17), c(6, 17), m(-6, 18.4), m(-6, 19.6), m(6, 18.4), m(6, 19.6), b(-5.4, 18)],
@@ -1252,39 +1243,16 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola leve, 4 cones, coletes',
     descricao:
-      'Objetivo: aquecer a correr e habituar a testa à bola. Organização: 5 contra 5 com a bola nas mãos num campo de 20 × 15 m. Regras: só se passa de uma maneira: lança-se à altura da cabeça de um colega e ele cabeceia-a, sem saltar, para um terceiro que a agarra. Três sequências seguidas valem um ponto. Com a bola na mão não se corre, e a outra equipa só a pode intercetar no ar. Pontos-chave: lançar por baixo e com cuidado, testa e olhos abertos, o terceiro mexe-se primeiro. Variantes: trocar a cabeça pelo peito; marcar com a mão atrás da linha. Séries: 4 × 90 s, no máximo dez cabeceamentos cada um.',
+      'Objetivo: aquecer a correr e habituar a testa à bola. Organização: 5 contra 5 com a bola nas mãos num campo de 20 × 15 m. Regras: só se passa de uma maneira: lança-se à cabeça de um colega, que cabeceia sem saltar para um terceiro, e este agarra. Três vezes seguidas valem um ponto. Com a bola na mão não se corre, e a outra equipa só a pode intercetar no ar. Pontos-chave: lançar por baixo e com cuidado, testa e olhos abertos, o terceiro mexe-se primeiro. Variantes: trocar a cabeça pelo peito; marcar com a mão atrás da linha. Séries: 4 × 90 s, no máximo dez cabeceamentos cada um.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          c(-7.6, 0.9),
-          c(7.6, 0.9),
-          c(7.6, 12.1),
-          c(-7.6, 12.1),
-          m(-4.8, 9.6),
-          b(-4, 9),
-          m(0, 4.2),
-          m(5, 8.4),
-          a(-2.4, 6.2),
-          a(3.4, 5.8),
-          a(0.8, 10.2),
-        ],
-        ...[l('pass', -4, 9, -0.5, 5.4), l('move', 5.2, 8, 5.6, 5)],
+        ...[c(-7.6, 0.9), c(7.6, 0.9), c(7.6, 12.1), c(-7.6, 12.1), m(-4.8, 9.6), b(-4, 9), m(0, 4.2), m(5.8, 3.6)],
+        ...[a(-3.6, 4.6), a(3, 2.2), a(0.6, 10.4), l('pass', -4, 9, -0.4, 5.6), l('move', 5.8, 4, 5.8, 6.2)],
       ],
       [
-        ...[
-          c(-7.6, 0.9),
-          c(7.6, 0.9),
-          c(7.6, 12.1),
-          c(-7.6, 12.1),
-          m(-4.8, 9.6),
-          m(0, 4.2),
-          b(-0.4, 5.3),
-          m(5.7, 4.8),
-          a(-2.4, 6.2),
-          a(3.4, 5.8),
-          a(0.8, 10.2),
-        ],
-        ...[l('pass', -0.4, 5.3, 1.6, 2.6), l('move', 5.4, 4.4, 2.6, 2.4), nota(-2.4, 1.8, 'Testa para um terceiro')],
+        ...[c(-7.6, 0.9), c(7.6, 0.9), c(7.6, 12.1), c(-7.6, 12.1), m(-4.8, 9.6), m(0, 4.2), b(0.2, 5.4), m(5.9, 6.4)],
+        ...[a(-3.6, 4.6), a(3, 2.2), a(0.6, 10.4), l('pass', 0.2, 5.4, 3.6, 8.4), l('move', 5.7, 6.8, 4.4, 9)],
+        nota(0, 12.8, 'Testa para um terceiro'),
       ],
     ]),
   }),
@@ -1300,7 +1268,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '2 bolas, 1 colete, 4 cones',
     descricao:
-      'Objetivo: correr, travar e ver quem precisa de ajuda. Organização: apanhada num quadrado de 12 m, com oito a doze jogadores; um caçador de colete e duas bolas nas mãos dos outros. Regras: quem tem uma bola nas mãos não pode ser tocado. Por isso, quem a tem procura um colega em perigo e lança-lha. Ninguém fica com ela mais de cinco segundos. Tocado troca com o caçador. Pontos-chave: fugir para perto de uma bola, chamar pelo nome, lançar para o lado contrário ao do caçador. Variantes: passar com os pés; dois caçadores e três bolas. Séries: 5 × 75 s.',
+      'Objetivo: correr, travar e ver quem precisa de ajuda. Organização: apanhada num quadrado de 12 m, com oito a doze jogadores; um caçador de colete e duas bolas nas mãos dos outros. Regras: quem tem uma bola nas mãos não pode ser tocado. Por isso, quem a tem procura um colega em perigo e lança-lha. Ninguém fica com ela mais de cinco segundos. Tocado troca com o caçador. Pontos-chave: fugir para perto de uma bola, chamar pelo nome, lançar para o lado contrário ao do caçador. Variantes: passar com os pés; dois caçadores e três bolas. Séries: 5 × 75 s, com 20 de pausa.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1332,7 +1300,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
           m(5, 3),
           b(5.8, 3.6),
         ],
-        ...[l('pass', 4.3, 9.4, 2.8, 7.9), l('move', -1, 5.4, 0.6, 6.4), nota(-1, 12, '«Apanha!» Salvo')],
+        ...[l('pass', 4.3, 9.4, 2.8, 7.9), l('move', -1, 5.4, 0.6, 6.4), nota(0.8, 12.5, '«Apanha!» Salvo')],
       ],
     ]),
   }),
@@ -1348,7 +1316,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '2 arcos, coletes, 1 bola',
     descricao:
-      'Objetivo: procurar o passe longo depois de passes curtos. Organização: 4 contra 4 num campo de 20 × 12 m; o capitão «C» de cada equipa está dentro de um arco, no topo que ela ataca. Regras: marca-se quando o capitão recebe rasteiro e para a bola sem sair do arco. Quem lhe passou fica a capitão e ele vem jogar. Ninguém pode defender a menos de 2 m do arco. Pontos-chave: dois passes curtos chamam o adversário, capitão sempre a mostrar o pé, quem passa corre logo para o arco. Variantes: dois arcos por equipa; o capitão pode devolver de primeira. Séries: 4 × 90 s.',
+      'Objetivo: procurar o passe longo depois de passes curtos. Organização: 4 contra 4 num campo de 20 × 12 m; o capitão «C» de cada equipa está dentro de um arco, no topo que ela ataca. Regras: marca-se quando o capitão recebe um passe rasteiro e prende a bola com a sola, sem sair do arco. Quem lhe passou fica a capitão e ele vem jogar. Ninguém pode defender a menos de 2 m do arco. Pontos-chave: dois passes curtos chamam o adversário, capitão a mostrar o pé onde quer a bola, quem passa corre logo para o arco. Variantes: dois arcos por equipa; o capitão pode devolver de primeira. Séries: 4 × 90 s, com 30 de pausa.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1362,6 +1330,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
           m(-0.6, 6.6),
           a(-3, 5.4),
           a(3, 5.2),
+          a(1.4, 9),
         ],
         ...[l('pass', -4, 8.3, -1.4, 6.2), l('move', 4.6, 8, 5.6, 5.4)],
       ],
@@ -1377,8 +1346,9 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
           b(-1.2, 5.8),
           a(-3, 5.4),
           a(3, 5.2),
+          a(1.4, 9),
         ],
-        ...[l('pass', -1.2, 5.8, -0.3, 2.4), l('move', -0.2, 6.2, 1.6, 2.2), nota(-4.8, 11.4, 'Passou, é capitão')],
+        ...[l('pass', -1.2, 5.8, -0.3, 2.4), l('move', -0.2, 6.2, 1.6, 2.2), nota(-5, 11.8, 'Vai a capitão')],
       ],
     ]),
   }),
@@ -1394,7 +1364,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '4 cones',
     descricao:
-      'Objetivo: acordar a força das pernas antes do jogo. Organização: última parte do aquecimento; três jogadores na linha, com a chegada a 10 m. Regras: dois saltos verticais secos no lugar, com os braços, e sprint assim que os pés tocam no chão pela segunda vez. Volta-se a andar e só se repete quando a respiração acalmou. Quem sentir uma perna presa faz as repetições a 80 %. Pontos-chave: contacto curto e barulho curto, cair já com o peso à frente, três primeiros passos a empurrar. Variantes: um salto para cima e um para a frente; partir ao toque do colega. Séries: 2 × 4 repetições, um minuto entre elas.',
+      'Objetivo: acordar a força das pernas antes do jogo. Organização: última parte do aquecimento; três jogadores na linha, com a chegada a 10 m. Regras: dois saltos verticais secos no lugar, com os braços, e sprint assim que os pés tocam no chão pela segunda vez. Volta-se a andar e só se repete quando a respiração acalmou. Quem sentir um músculo a prender avisa e não corre. Pontos-chave: contacto curto e quase sem barulho, cair já com o peso à frente, três primeiros passos a empurrar. Variantes: um salto para cima e um para a frente; partir ao toque do colega. Séries: 2 × 4 repetições, uma por minuto.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1417,15 +1387,15 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
           m(-4, 2.4),
           m(0, 2.4),
           m(4, 2.4),
-          nota(0, 0.7, 'Tocou no chão: a fundo'),
+          nota(0, 12.9, 'Tocou no chão: a fundo'),
         ],
-        ...[l('move', -4, 2.8, -4, 11.4), l('move', 0, 2.8, 0, 10), l('move', 4, 2.8, 4, 8.6)],
+        ...[l('move', -4, 2.8, -4, 11.4), l('move', 0, 2.8, 0, 11.4), l('move', 4, 2.8, 4, 11.4)],
       ],
     ]),
   }),
   ex({
     id: 'base-aqc-22',
-    nome: '3 contra 3 com apoios laterais',
+    nome: '3 contra 3 com apoio em cada topo',
     categoria: 'aquecimento',
     subcategoria: 'Aquecimento',
     fase: 'rendimento',
@@ -1435,44 +1405,17 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones, coletes, bolas',
     descricao:
-      'Objetivo: entrar no ritmo do jogo em espaço curto. Organização: 12 × 10 m, três contra três lá dentro e um apoio «Ap» em cada lado comprido, que joga com quem tem a bola. Regras: os apoios têm um toque e não podem ser pressionados. Seis passes valem um ponto; passe ao apoio que sai logo para um terceiro vale outro. Bola fora entra do treinador, sem parar. Trocam-se os apoios em cada jogo. Pontos-chave: apoiar pelo lado que não se vê, chegar a correr ao segundo passe, pressionar os três ao mesmo tempo. Variantes: apoios só nos cantos; marcar em três passes para a frente. Séries: 5 × 1 min, com 30 segundos de pausa.',
+      'Objetivo: entrar no ritmo do jogo em espaço curto. Organização: 12 × 10 m, três contra três e um apoio «Ap» em cada topo, que joga com quem tem a bola. Regras: os apoios têm um toque e não podem ser pressionados. Seis passes valem um ponto; se o apoio entrega a bola a um terceiro, vale mais um. Bola fora: o treinador mete logo outra. Os apoios mudam em cada jogo. Pontos-chave: arrancar quando a bola vai para o apoio, dar-lhe duas linhas de passe, pressionar os três ao mesmo tempo. Variantes: apoios nos lados compridos; só conta o ponto que passou pelos dois apoios. Séries: 5 × 1 min, com 30 segundos de pausa.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          c(-6, 1.4),
-          c(6, 1.4),
-          c(6, 11.6),
-          c(-6, 11.6),
-          m(-7.6, 6.5, 'Ap'),
-          m(7.6, 6.5, 'Ap'),
-          m(-2.4, 9.4),
-          b(-3, 8.6),
-          m(3, 9.6),
-          m(1.8, 3),
-        ],
-        ...[a(-2.2, 6.6), a(2.6, 7), a(-1, 3.4), l('pass', -3, 8.6, -6.7, 7.1), l('move', 2.2, 3.1, 4, 4.6)],
+        ...[c(-6, 1.4), c(6, 1.4), c(6, 11.6), c(-6, 11.6), m(-7.6, 6.5, 'Ap'), m(7.6, 6.5, 'Ap')],
+        ...[m(-2.4, 9.6), b(-3.2, 8.9), m(3, 9.8), m(1.8, 2.6), a(-0.8, 7.6), a(4.4, 7.4), a(2, 5)],
+        ...[l('pass', -3.2, 8.9, -6.6, 7.2), l('move', 1.4, 2.6, -2, 2.8)],
       ],
       [
-        ...[
-          c(-6, 1.4),
-          c(6, 1.4),
-          c(6, 11.6),
-          c(-6, 11.6),
-          m(-7.6, 6.5, 'Ap'),
-          b(-6.6, 6.8),
-          m(7.6, 6.5, 'Ap'),
-          m(-2.4, 9.4),
-          m(3, 9.6),
-          m(4, 4.8),
-        ],
-        ...[
-          a(-3.8, 6.6),
-          a(2.6, 7),
-          a(-1, 3.4),
-          l('pass', -6.6, 6.8, 3.2, 4.6),
-          l('move', 2.8, 6.6, 3.6, 5.9),
-          nota(0, 12.8, 'Um toque para o terceiro'),
-        ],
+        ...[c(-6, 1.4), c(6, 1.4), c(6, 11.6), c(-6, 11.6), m(-7.6, 6.5, 'Ap'), b(-6.6, 6.3), m(7.6, 6.5, 'Ap')],
+        ...[m(-2.4, 9.6), m(3, 9.8), m(-2.2, 2.8), a(-0.8, 7.6), a(4.4, 7.4), a(2, 5)],
+        ...[l('pass', -6.6, 6.3, -3.2, 3.6), l('move', 1.7, 4.8, -0.3, 3.5), nota(0, 12.8, 'Um toque para o terceiro')],
       ],
     ]),
   }),
@@ -1488,7 +1431,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por grupo',
     descricao:
-      'Objetivo: afinar o toque e juntar o grupo antes do jogo. Organização: rodas de cinco, com 5 m de largura. Regras: a bola não pode cair. Um toque para a dominar, outro para a dar a quem se chamar pelo nome, com qualquer parte do corpo menos as mãos. Se cair, todos tocam no chão com as duas mãos e a conta volta ao zero. A melhor marca da semana fica escrita no balneário. Pontos-chave: bola à altura do joelho do colega, pés a mexer o tempo todo, ajudar o vizinho com um terceiro toque quando é preciso. Variantes: um toque só; a roda anda para a direita. Séries: 4 × 90 s.',
+      'Objetivo: afinar o toque e juntar o grupo antes do jogo. Organização: rodas de cinco, com 5 m de largura. Regras: a bola não pode cair. Um toque para a dominar, outro para a dar a um colega, que se chama pelo nome. Vale tudo menos as mãos. Se cair, todos tocam no chão com as duas mãos e a conta volta ao zero. A melhor marca da semana fica escrita no balneário. Pontos-chave: bola à altura do joelho do colega, pés a mexer o tempo todo, ajudar o vizinho com um terceiro toque quando é preciso. Variantes: um toque só; a roda anda para a direita. Séries: 4 × 90 s.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1511,7 +1454,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
           m(-3.4, 10.6),
           m(-5.2, 5.2),
           l('arc', -0.4, 3.2, 2.8, 9.4),
-          nota(-3.6, 7.9, '«Inês!»'),
+          nota(0, 11, '«Inês!»'),
         ],
       ],
     ]),
