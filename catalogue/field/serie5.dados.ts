@@ -491,7 +491,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '10 cones',
     descricao:
-      'Objetivo: manter a técnica das viragens com um adversário ao lado. Organização: duas pistas em espelho, com três viragens a ângulos diferentes, que acabam lado a lado. Regras: partem os dois ao mesmo sinal. Junto a cada cone trava-se e sai-se para o seguinte, sem o contornar. Ganha quem chega primeiro ao lado do último. Quem deita um cone abaixo perde a corrida. No fim trocam de pista, para ninguém ter desculpas. Pontos-chave: travar cedo e sair cedo, olhar para o próximo cone e não para o rival, acelerar só depois da última viragem. Variantes: partida de costas; a última reta com bola. Séries: 2 × 4 corridas, dois minutos entre séries.',
+      'Objetivo: manter a técnica das viragens com um adversário ao lado. Organização: duas pistas em espelho, com três viragens a ângulos diferentes, que acabam lado a lado. Regras: partem os dois ao mesmo sinal. Junto a cada cone trava-se e sai-se para o seguinte, sem o contornar. Ganha quem chega primeiro ao lado do último. Quem deita um cone abaixo perde a corrida. No fim trocam de pista. Pontos-chave: travar cedo e sair cedo, olhar para o próximo cone e não para o rival, acelerar só depois da última viragem. Variantes: partida de costas; a última reta com bola. Séries: 2 × 4 corridas, dois minutos entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[
