@@ -14,7 +14,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '4 cones, 1 bola',
     descricao:
-      'Quadrado de 10 m, um jogador em cada cone. Passa-se ao cone seguinte e corre-se atrás da bola; se lá não estiver ninguém, leva-se a conduzir. Contam-se as voltas em dois minutos. Pontos-chave: dizer o nome antes de passar, bola rasteira e à frente, arrancar logo a seguir. Variante: ao apito, a bola roda ao contrário.',
+      'Quadrado de 10 m, um jogador em cada cone. Passa-se ao cone seguinte e corre-se atrás da bola; se o cone estiver vazio, leva-se a conduzir. Contam-se as voltas em dois minutos. Pontos-chave: dizer o nome antes de passar, bola rasteira e à frente, arrancar logo. Variante: ao apito, a bola roda ao contrário.',
     desenho: desenho('quadrado', [
       [
         m(-4.1, 1.5, '1'),
@@ -86,7 +86,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-17',
     duracaoMin: 12,
     intensidade: 3,
-    material: '6 cones, 1 bola',
+    material: '6 cones por par, 1 bola por par',
     descricao:
       'Pares a 8 m; quem recebe tem três portas de 2 m à volta. O passador só aponta uma com a bola já a caminho, e o primeiro toque tem de sair para lá. Porta atravessada, um ponto; dez bolas e trocam. Pontos-chave: levantar os olhos antes de receber, rodar a anca para a porta. Variante: um defesa tapa uma delas.',
     desenho: desenho('quadrado', [
@@ -117,7 +117,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '3 cones, 1 bola',
     descricao:
-      'Triângulo de 12 m. A joga em B; B deixa de primeira em C, que vem de frente; C lança A, já em corrida por fora. A traz a bola ao cone e recomeçam. Dez lançamentos sem falhas dão um ponto e trocam-se as letras. Pontos-chave: A arranca quando B vai tocar, B amortece a bola, C levanta a cabeça antes de ela lhe chegar.',
+      'Triângulo de 12 m. A joga em B; B deixa de primeira em C, que vem de frente; C lança A, já em corrida por fora. A traz a bola ao cone e recomeçam. Dez lançamentos sem falhas dão um ponto e trocam-se as letras. Pontos-chave: A arranca quando B vai tocar, B amortece a bola, C já viu A quando a bola lhe chega.',
     desenho: desenho('quadrado', [
       [
         c(-5.6, 12.3),
@@ -215,7 +215,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '5 cones por fila, 1 bola por jogador',
     descricao:
-      'Filas de três, com cinco cones a 1,5 m. No primeiro usa-se só a parte de dentro do pé, no segundo a de fora, no terceiro a sola, e repete-se. Regressa-se por fora, depressa; dez voltas sem tocar em cones dão um ponto. Pontos-chave: joelhos dobrados, um toque em cada passo. Variante: quem espera grita a superfície.',
+      'Filas de três, com cinco cones a 1,5 m. No primeiro usa-se só a parte de dentro do pé, no segundo a de fora, no terceiro a sola, e repete-se. Regressa-se por fora, depressa. Dez voltas; cada uma sem tocar em cones dá um ponto. Pontos-chave: joelhos dobrados, um toque por passo. Variante: quem espera grita a superfície.',
     desenho: desenho('quadrado', [
       [
         c(-4.4, 8),
@@ -290,7 +290,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones, bolas',
     descricao:
-      'Corredor de 12 × 8 m. O defesa passa a bola e sai à pressão; o atacante marca se a parar na linha que o defesa deixou. Três séries de seis, a trocar. Pontos-chave (ataque): ir direito ao defesa, fintar fora do alcance do pé dele. Pontos-chave (defesa): travar a dois metros, pôr-se de lado, esperar o toque comprido.',
+      'Corredor de 12 × 8 m. O defesa passa a bola e sai à pressão; o atacante marca se a parar na linha que o defesa deixou. Seis duelos em cada papel, três vezes. Pontos-chave (ataque): ir direito ao defesa, fintar fora do alcance do pé. Pontos-chave (defesa): travar a dois metros, pôr-se de lado, esperar o toque comprido.',
     desenho: desenho('quadrado', [
       [
         c(-4.4, 12.2),
@@ -383,7 +383,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 cone por par, 1 bola por jogador',
     descricao:
-      'Pares frente a frente, a 12 m, com um cone a meio. Conduzem um para o outro; a dois passos dele, fintam ambos para a esquerda e saem pela direita. Ponto para quem parar primeiro a bola no lugar do colega. Pontos-chave: deixar cair o ombro esquerdo, empurrar com a parte de fora do pé direito, olhar o colega e não a bola.',
+      'Pares frente a frente, a 12 m, com um cone a meio. Conduzem um para o outro; a dois passos do cone, fintam ambos para a esquerda e saem pela direita. Ponto para quem parar primeiro a bola no lugar do colega. Pontos-chave: deixar cair o ombro esquerdo, sair com a parte de fora do pé direito, olhar o colega e não a bola.',
     desenho: desenho('quadrado', [
       [
         c(0, 6.5),
@@ -412,7 +412,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, bolas',
     descricao:
-      'Com a bola a 20 m da baliza (10 m nos Sub-9), o primeiro toque ajeita para o lado e o segundo já é o remate. Dois jogadores à vez, cinco bolas para cada lado; golo junto ao poste vale dois. Pontos-chave: ajeitar na diagonal, longe do corpo, último passo comprido, pé de apoio apontado à baliza.',
+      'Com a bola a 20 m da baliza (10 m nos Sub-9), o primeiro toque ajeita para o lado e o segundo já é o remate. Quatro jogadores à vez, cinco bolas para cada lado; golo junto ao poste vale dois. Pontos-chave: ajeitar na diagonal, longe do corpo, último passo comprido, pé de apoio apontado à baliza.',
     desenho: desenho('area', [
       [
         gr(),
@@ -437,7 +437,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, 4 cones, bolas',
     descricao:
-      'Um jogador com bola em cada esquina da área, à vez. Conduz 8 m para dentro, passa entre dois cones e remata logo a seguir, ao poste mais distante. Oito bolas e mudam de lado; golo rasteiro vale dois. Pontos-chave: levar a bola no pé mais longe da baliza, último toque para a frente, rodar a anca até ao poste.',
+      'Um jogador com bola em cada esquina da área, à vez. Conduz 8 m para dentro, passa entre dois cones e remata logo a seguir, ao poste mais distante. Oito bolas e mudam de lado; golo rasteiro vale dois. Pontos-chave: levar a bola no pé mais longe da baliza, último toque para a frente, acabar com a anca virada para o poste.',
     desenho: desenho('area', [
       [
         gr(),
@@ -488,7 +488,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, 3 cones, bolas',
     descricao:
-      'O extremo parte do cone a 15 m da linha de fundo, conduz até lá e passa rasteiro para trás. Um colega corre ao primeiro poste para arrastar; o outro trava na marca de penálti e remata de primeira. Dez bolas de cada lado, a rodar os três. Pontos-chave: olhar antes do último toque, quem remata chega depois da bola.',
+      'O extremo parte do cone a 15 m da linha de fundo, leva a bola até ela e passa rasteiro para trás. Um colega corre ao primeiro poste; o outro trava na marca de penálti e remata de primeira. Dez bolas de cada lado, a rodar os três. Pontos-chave: olhar antes do último toque, quem remata não chega antes da bola.',
     desenho: desenho('area', [
       [
         gr(),
@@ -519,7 +519,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, bolas, coletes',
     descricao:
-      'Do corredor, cruzamento alto por cima da pequena área. Quem chega ao segundo poste não remata: devolve ao meio, onde o colega finaliza contra um defesa. Oito bolas de cada lado; de primeira, o golo vale dois. Pontos-chave: devolver antes de o GR se recolocar, entrar nas costas do defesa. Sub-13: bola leve, lançada à mão.',
+      'Cruza-se alto do corredor, por cima da pequena área. Quem chega ao segundo poste não remata: devolve ao meio, onde o colega finaliza contra um defesa. Doze bolas de cada lado; de primeira, o golo vale dois. Pontos-chave: devolver antes de o GR se recolocar, entrar nas costas do defesa. Sub-13: bola leve, lançada à mão.',
     desenho: desenho('area', [
       [
         gr(),
@@ -549,7 +549,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, bolas, coletes',
     descricao:
-      'Dois avançados marcados à entrada da área e um médio com bola, 10 m atrás. Objetivo: trocar de lado para um ficar solto. O médio passa a esse, que tem cinco segundos para rematar; cada corte é ponto da defesa. Às dez, trocam. Pontos-chave: o que está mais perto da baliza cruza à frente, arrancar quando o médio olha.',
+      'Dois avançados marcados à entrada da área e um médio com bola, 10 m atrás. Objetivo: trocar de lado para um ficar solto. O médio passa-lhe a bola e há cinco segundos para rematar; cada corte é ponto da defesa. Dez bolas e trocam. Pontos-chave: o que está mais perto da baliza cruza à frente, arrancar quando o médio olha.',
     desenho: desenho('area', [
       [
         gr(),
@@ -578,7 +578,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, 1 cone, bolas',
     descricao:
-      'Remata-se uma bola parada a 16 m, contorna-se o cone três passos atrás e ataca-se a segunda, que um colega empurra da direita. Ponto só com dois golos seguidos. Quatro voltas, e remata o colega. Pontos-chave: não ficar a ver o primeiro remate, passos curtos à volta do cone, chegar à segunda com o corpo por cima dela.',
+      'Remata-se uma bola parada a 16 m, contorna-se o cone três passos atrás e ataca-se a segunda, que um colega empurra da direita. Ponto só com dois golos seguidos. Quatro voltas e trocam; três séries cada um. Pontos-chave: não ficar a ver o remate, passos curtos à volta do cone, chegar à segunda com o corpo por cima dela.',
     desenho: desenho('area', [
       [
         gr(),
@@ -607,7 +607,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, bolas, coletes',
     descricao:
-      'Três pares, atacante e defesa, dentro da área. Um defesa alivia para a frente; o médio remata rasteiro, a 20 m, por onde houver corredor. Golo direto vale dois, na recarga vale um. Dez bolas e troca o médio. Pontos-chave: espreitar a baliza antes de a bola chegar, joelho por cima dela, atacantes prontos para a sobra.',
+      'Três pares, atacante e defesa, dentro da área e de frente para o médio. Um defesa alivia; o médio, a 20 m, remata rasteiro pelo corredor que vir. Golo direto vale dois, na recarga vale um. Às dez bolas, troca o médio. Pontos-chave: escolher antes de a bola chegar, joelho por cima dela, atacantes prontos para a sobra.',
     desenho: desenho('area', [
       [
         gr(),
@@ -777,7 +777,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: '2 mini-balizas, coletes, bolas',
     descricao:
-      'Em 20 × 15 m, 2 contra 2, com outra dupla de cada cor ao lado da sua mini-baliza. Quem sofre sai por fora, e a dupla da mesma cor entra logo a atacar com outra bola. Sem golo num minuto, trocam as duas. Três jogos de quatro minutos. Pontos-chave: entrar a conduzir, um ataca a bola e o outro fica a meio caminho da baliza.',
+      'Em 20 × 15 m, 2 contra 2, com outra dupla de cada cor ao lado da sua mini-baliza. Quem sofre sai por fora, e a dupla da mesma cor entra logo a atacar com outra bola. De minuto a minuto, trocam todos. Três jogos de quatro minutos. Pontos-chave: entrar a conduzir, um ataca a bola e o outro fica a meio caminho da baliza.',
     desenho: desenho('quadrado', [
       [
         mg(0, 1.8),
@@ -812,7 +812,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: 'Baliza, GR, 4 cones, coletes, bolas',
     descricao:
-      '4 contra 4 a atacar a mesma baliza, com um GR que defende das duas equipas. Quem recupera a bola tem de a levar para lá dos cones, a 25 m, antes de poder rematar. Quatro jogos de três minutos. Pontos-chave: sair pelo lado com menos gente, deixar um colega perto da baliza, quem a perdeu fecha o caminho para os cones.',
+      '4 contra 4 para a mesma baliza, com um GR que defende das duas equipas. Quem recupera a bola tem de a levar para lá dos cones, a 25 m (15 nos Sub-9), antes de rematar. Quatro jogos de três minutos. Pontos-chave: sair pelo lado com menos gente, deixar um colega perto da baliza, quem a perdeu fecha o caminho para os cones.',
     desenho: desenho('meio', [
       [
         gr(),
@@ -885,7 +885,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: 'Baliza, GR, cones, coletes, bolas',
     descricao:
-      'Três equipas de quatro. A 1 ataca a baliza, a 2 defende-a e a 3 espera atrás dos cones, a 35 m. Acabado o ataque, a 2 passa a bola à 3 e sai por fora; a 3 ataca já, e a 1 fica a defender. Três jogos de quatro minutos. Pontos-chave: atacar antes de a 1 se arrumar, quem perdeu corre para a baliza e só depois para a bola.',
+      'Três equipas de quatro. A 1 ataca a baliza, a 2 defende-a e a 3 espera atrás dos cones, a 35 m. Acabado o ataque, a 2 passa a bola à 3 e vai por fora para o lugar dela; a 3 ataca já e a 1 defende. Três jogos de quatro minutos. Pontos-chave: atacar antes de a 1 fechar, quem perdeu recua à baliza e só depois vai à bola.',
     desenho: desenho('meio', [
       [
         gr(),
@@ -930,7 +930,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: 'Baliza, GR, 2 mini-balizas, coletes, bolas',
     descricao:
-      '6 contra 6 em 45 × 35 m: uns atacam a baliza com GR, os outros duas mini-balizas. Quem recupera tem oito segundos, contados alto, para um golo de três pontos; passado o prazo, dez passes valem um. Quatro jogos de três minutos. Pontos-chave: primeiro passe para a frente, correr três ao mesmo tempo, saber quando guardar.',
+      '6 contra 6 em 45 × 35 m: uns atacam a baliza com GR, os outros duas mini-balizas. Quem recupera tem oito segundos, contados alto, para marcar, e o golo vale três; depois, só dez passes dão ponto. Quatro jogos de três minutos. Pontos-chave: primeiro passe para a frente, três a correr com ele, guardar se não há espaço.',
     desenho: desenho('meio', [
       [
         gr(),
@@ -1113,7 +1113,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'GR, quatro defesas e um médio saem a jogar; seis esperam em meio-campo. Sinal: passe do central ao lateral. Saltam quatro e fecham-no contra a linha. Roubar em seis segundos vale um ponto, marcar a seguir vale três. Seis séries de 90 segundos. Pontos-chave: sair com a bola a caminho, tapar o central, apertar por dentro.',
+      'Em meio-campo, GR, quatro defesas e um médio saem a jogar contra seis. Sinal: passe do central ao lateral. Saltam quatro e fecham-no contra a linha. Roubar em seis segundos vale um ponto, marcar a seguir vale três. Seis séries de 90 segundos. Pontos-chave: sair com a bola a caminho, tapar o central, apertar por dentro.',
     desenho: desenho('meio', [
       [
         gr(),
@@ -1217,7 +1217,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones, coletes, bolas',
     descricao:
-      'Duas portas de 2 m atrás do defesa: a do meio vale três pontos, a do lado vale um. O atacante parte com a bola a 12 m. O defesa tapa a porta cara e leva-o para a barata, onde tenta roubar. Seis duelos e trocam. Pontos-chave: sair ao encontro em curva, pés virados para a porta barata, acompanhar a um braço de distância.',
+      'Duas portas de 2 m atrás do defesa: a do meio vale três pontos, a do lado vale um. O atacante parte com a bola a 12 m. O defesa tapa a porta cara e leva-o para a barata, onde tenta roubar. Três pares, seis duelos em cada papel. Pontos-chave: sair ao encontro em curva, pés virados para a barata, acompanhar a um braço.',
     desenho: desenho('quadrado', [
       [
         c(-1.8, 1),
@@ -1246,7 +1246,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: 'Baliza, GR, 2 mini-balizas, coletes, bolas',
     descricao:
-      'Cinco e o GR defendem um ataque de seis. Mal o GR agarra a bola, três colegas arrancam e ele joga no que estiver solto: dez segundos para marcar nas mini-balizas da linha do meio. Oito ataques e trocam. Pontos-chave: correr antes de pedir, um por corredor, bola rolada para a frente da corrida e não para o pé.',
+      'Cinco e o GR defendem um ataque de seis. Após o remate, o GR agarra essa bola ou pega noutra; três colegas arrancam e ele joga no mais solto: dez segundos para marcar nas mini-balizas da linha do meio. Oito ataques e trocam. Pontos-chave: correr antes de pedir, um por corredor, bola rolada para a frente e não para o pé.',
     desenho: desenho('meio', [
       [
         gr(),
@@ -1285,7 +1285,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: 'Baliza, GR, 2 mini-balizas, coletes, bolas',
     descricao:
-      'Seis atacam a baliza e têm a casa, duas mini-balizas, na linha do meio. Após o remate, o treinador dá outra bola a um dos cinco defesas: os três mais perto apertam-no, os outros fecham a casa. Roubar em cinco segundos vale um, sofrer na casa tira dois. Pontos-chave: decidir pela distância, tapar o passe em frente.',
+      'Seis atacam cinco e o GR; a casa deles, na linha do meio, são duas mini-balizas. Após o remate, o treinador dá outra bola a um defesa: os três mais perto apertam-no, os outros fecham a casa. Roubar em cinco segundos vale um, sofrer lá tira dois. Doze ataques. Pontos-chave: decidir pela distância, tapar o passe em frente.',
     desenho: desenho('meio', [
       [
         gr(),

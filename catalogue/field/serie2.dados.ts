@@ -46,7 +46,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Coletes de 3 cores, 2 bolas',
     descricao:
-      'Três cores (A, B e C) misturadas num quadrado de 15 m, três jogadores de cada e duas bolas. Só se passa a outra cor; quem se engana põe a contagem a zero. Seis rondas de um minuto, a bater o recorde. Pontos-chave: escolher a cor antes de receber, aparecer onde te vejam, passar e mudar logo de sítio.',
+      'Três cores (A, B e C) misturadas num quadrado de 15 m, três jogadores de cada e duas bolas. Só se passa a outra cor; quem se engana põe a contagem a zero. Seis rondas de um minuto, a bater o recorde. Pontos-chave: escolher a cor antes de receber, sair de trás dos outros, passar e mudar logo de sítio.',
     desenho: desenho('quadrado', [
       [
         m(-6.4, 10.8, 'A'),
@@ -72,7 +72,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
   }),
   ex({
     id: 'base-tc-15',
-    nome: 'Há sempre um cone vazio',
+    nome: 'Pares, portas e guardas',
     categoria: 'tecnica_campo',
     subcategoria: 'Passe e receção',
     fase: 'formacao',
@@ -80,27 +80,34 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 12,
     intensidade: 3,
-    material: '5 cones, 1 bola',
+    material: '10 cones, 2 bolas, coletes',
     descricao:
-      'Cinco cones em cruz, os de fora a 7 m do central, e quatro jogadores. Quem passa corre para o cone vazio; devolver a bola não vale. Oito séries de 40 segundos, com igual descanso. Pontos-chave: saber qual é o cone vazio antes de receber, arrancar com o passe, chegar já virado para a bola.',
+      'Três pares num quadrado de 15 m, com cinco portas de 2 m. Dois têm bola: vale um ponto o passe que atravessa uma porta e o colega domina. O terceiro par corre a tapá-las. Seis rondas de 90 segundos, a trocar de guardas. Pontos-chave: ver a porta seguinte antes de receber, passe tenso, correr já para o lado de lá.',
     desenho: desenho('quadrado', [
       [
-        c(0, 0.6),
-        c(-7.2, 6.5),
-        c(0, 6.5),
-        c(7.2, 6.5),
-        c(0, 12.4),
-        m(-5.8, 6.5),
-        m(0, 10.9),
-        m(5.8, 6.5),
-        m(-1.2, 6.2),
-        b(-5, 7.2),
-        l('pass', -5, 7.2, -0.2, 9.8),
-        l('move', -5.8, 6.5, -0.4, 2.2),
-        l('pass', -0.2, 9.8, 5, 7.4),
-        l('move', 0, 10.9, -5.8, 7.4),
-        l('pass', 5, 7.4, 0.5, 2.6),
-        l('move', 5.8, 6.5, 0.4, 11),
+        c(-6.6, 5.4),
+        c(-3.8, 5.4),
+        c(3.8, 4.6),
+        c(6.6, 4.6),
+        c(0, 0.8),
+        c(0, 3.6),
+        c(0.4, 9.4),
+        c(0.4, 12.2),
+        c(-7.4, 12.3),
+        c(-4.6, 12.3),
+        m(-5.2, 8.6),
+        m(-5.2, 2.3),
+        m(4.6, 11),
+        m(-1.6, 7.4),
+        a(5.2, 3),
+        a(2.4, 7),
+        b(-5.2, 7.7),
+        b(3.7, 10.6),
+        l('pass', -5.2, 7.7, -5.2, 3.2),
+        l('move', -1.6, 7.4, -2.4, 10.4),
+        l('pass', 3.7, 10.6, -1.5, 10.8),
+        l('drib', -5.2, 3.2, -2.2, 2.4),
+        l('move', 5.2, 3, 1.6, 2.2),
       ],
     ]),
   }),
@@ -543,7 +550,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza, GR, bolas (leves nos Sub-13)',
     descricao:
-      'Bola parada a 20 m, três colegas em barreira a 9 m dela, a tapar um poste. Quem bate faz a bola passar por cima e cair junto a esse poste. Segurança: na barreira, braços à frente da cara e pés no chão. Seis livres cada um. Pontos-chave: corrida na diagonal, bater por baixo e por fora, acabar com o pé alto.',
+      'Bola parada a 20 m, três colegas em barreira a 9 m dela, a tapar um poste. Bate-se com jeito, sem força, para passar por cima e cair junto a esse poste. Segurança: na barreira, braços à frente da cara e pés no chão. Seis livres cada um. Pontos-chave: corrida na diagonal, pé por baixo e por fora, acabar com o pé alto.',
     desenho: desenho('area', [
       [gr(-1.5, 0.6), m(0.4, 20), m(0.4, 11.2), m(2.5, 11.2), m(4.6, 11.2), b(1.2, 19.4), cruz(1.2, 19.4, 3.1, 0.2)],
     ]),
@@ -560,7 +567,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza, GR, 3 cones, bolas',
     descricao:
-      'Três rematadores em leque, a 14 m da baliza, um de cada vez. Mal um ajeita a bola, o colega de trás diz um canto da baliza, em cima ou em baixo; só esse dá ponto. Meia força, dez bolas cada um. Pontos-chave: ouvir e só depois armar o pé, apontar o pé de apoio ao canto, parte de dentro para as rasteiras.',
+      'Três rematadores em leque, a 14 m da baliza, um de cada vez. Mal um ajeita a bola, o do cone ao lado grita um canto da baliza, em cima ou em baixo; só esse dá ponto. Meia força, dez bolas cada um. Pontos-chave: ouvir e só depois armar o pé, apontar o pé de apoio ao canto, parte de dentro para as rasteiras.',
     desenho: desenho('area', [
       [
         gr(),
@@ -661,7 +668,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '8 cones, coletes, bolas',
     descricao:
-      'Três zonas seguidas de 14 × 20 m, uma equipa de quatro em cada. Dois do meio pressionam quem tem a bola; após quatro passes, ela pode passar, rasteira, entre os outros dois. A equipa que a perde vai para o meio. Quatro jogos de três minutos. Pontos-chave: atrair os dois a um canto, abrir linha do outro lado.',
+      'Três zonas seguidas de 14 × 20 m, uma equipa de quatro em cada. Dois do meio pressionam quem tem a bola; após quatro passes, ela vai rasteira, entre os outros dois, para a zona oposta. A equipa que a perde vai para o meio. Quatro jogos de três minutos. Pontos-chave: atrair os dois a um canto, abrir linha do outro lado.',
     desenho: desenho('meio', [
       [
         c(-21, 14),
@@ -963,7 +970,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: '4 mini-balizas, coletes, bolas',
     descricao:
-      '3 contra 3 em 25 × 18 m, com duas mini-balizas em cada topo e bolas ao lado delas. Quem marca pega logo noutra bola e ataca o topo contrário, sem esperar por ninguém. Quatro jogos de três minutos. Pontos-chave: um colega a meio para a saída, procurar a baliza mais vazia, quem sofreu corre antes de protestar.',
+      '3 contra 3 em 25 × 18 m, com duas mini-balizas em cada topo e bolas ao lado delas. Quem marca arranca logo com outra bola e ataca o topo contrário, sem esperar por ninguém. Quatro jogos de três minutos. Pontos-chave: um colega a meio para a saída, procurar a baliza mais vazia, quem sofreu corre antes de protestar.',
     desenho: desenho('quadrado', [
       [
         mg(-4.4, 1.4),

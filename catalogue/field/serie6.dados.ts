@@ -99,7 +99,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '4 cones, coletes, bolas',
     descricao:
-      'Objetivo: mudar de ritmo quando a pressão vem de lado. Organização: três pares por retângulo de 15 × 10 m. A parte com bola do meio da linha de fundo, D de uma lateral. Regras: D arranca ao primeiro toque de A, que quer parar a bola na linha da frente. A pode travar, deixar D passar e sair-lhe pelas costas, ou acelerar e meter o corpo à frente. Linha pisada vale um ponto, roubo também. Pontos-chave: ver D pelo canto do olho, travar só quando ele já vem lançado, bola no pé mais distante. Variantes: D parte mais atrás; outro defesa sai da lateral contrária. Séries: 8 duelos em cada papel.',
+      'Objetivo: mudar de ritmo quando a pressão vem de lado. Organização: três pares por retângulo de 15 × 10 m. A parte com bola do meio da linha de fundo, D de uma lateral. Regras: D arranca ao primeiro toque de A, que quer parar a bola na linha da frente. A pode travar, deixar D passar e sair-lhe pelas costas, ou acelerar e meter o corpo à frente. Linha pisada vale um ponto, roubo também. Pontos-chave: ver D pelo canto do olho, travar só quando ele já vem lançado, bola no pé mais distante. Variantes: D parte mais atrás; outro defesa sai da lateral contrária. Séries: 6 duelos em cada papel.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4), m(-1, 12, 'A'), a(7, 6, 'D'), b(-1, 11)],
@@ -299,7 +299,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, 1 cone, bolas',
     descricao:
-      'Objetivo: escolher entre rematar e contornar, com os olhos no GR. Organização: os avançados saem, um a um, de um cone a 20 m da baliza. Regras: conduz-se para a baliza e o GR sai quando quiser; há cinco segundos para marcar. Se ele fica na linha, chega-se mais perto e coloca-se; se sai, remata-se antes de ele parar ou passa-se-lhe ao lado. Mãos do GR na bola acabam o duelo, sem choques. Pontos-chave: toques compridos só até à área, fugir para o lado do pé em que ele se apoia. Variantes: o GR começa de joelhos; dois avançados com uma bola. Séries: 8 duelos por jogador.',
+      'Objetivo: escolher entre rematar e contornar, com os olhos no GR. Organização: quatro avançados saem, um a um, de um cone a 20 m da baliza. Regras: conduz-se para a baliza e o GR sai quando quiser; há cinco segundos para marcar. Se ele fica na linha, chega-se mais perto e coloca-se; se sai, remata-se antes de ele parar ou passa-se-lhe ao lado. Mãos do GR na bola acabam o duelo, sem choques. Pontos-chave: toques compridos só até à área, fugir para o lado do pé em que ele se apoia. Variantes: o GR começa de joelhos; dois avançados com uma bola. Séries: 8 duelos por jogador.',
     desenho: desenho('area', [
       [...[gr(), c(0, 19.4), m(0.6, 17.6), b(0.6, 16.7), l('drib', 0.6, 16.7, 1.2, 10.4), l('move', 0, 0.6, 0.6, 5)]],
       [
@@ -320,7 +320,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, 1 manequim, bolas',
     descricao:
-      'Objetivo: dar efeito à bola para ela se fechar sobre o poste mais distante. Organização: um manequim à entrada da área, descaído para um lado, tapa a baliza a R, 4 m atrás dele; P está ao centro. Duas duplas, à vez; nos Sub-11, tudo 5 m mais perto. Regras: P passa a R, que desvia a bola um metro para dentro e remata logo, para ela sair por fora do manequim e voltar. Golo com curva vale três, a direito vale um. Pontos-chave: bater do lado de fora da bola com a base do dedo grande, pé a acabar cruzado. Variantes: de primeira; do outro lado, com o outro pé. Séries: 12 remates por jogador, a trocar aos seis.',
+      'Objetivo: dar efeito à bola para ela se fechar sobre o poste mais distante. Organização: um manequim à entrada da área, descaído para um lado, tapa a baliza a R, 4 m atrás dele; P está ao centro. Duas duplas, à vez; nos Sub-11, tudo 5 m mais perto. Regras: P passa a R, que desvia a bola um metro para dentro e remata logo: ela contorna o manequim, vai a sair e volta ao poste. Golo com curva vale três, a direito vale um. Pontos-chave: bater do lado de fora da bola com a base do dedo grande, pé a acabar cruzado. Variantes: de primeira; do outro lado, com o outro pé. Séries: 8 remates por jogador, a trocar aos quatro.',
     desenho: desenho('area', [
       [...[gr(), ma(-5.4, 13.2), m(3, 19.2, 'P'), m(-9.4, 17.6, 'R'), b(2, 19)], l('pass', 2, 19, -8.6, 17)],
       [
@@ -340,38 +340,18 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-15',
     duracaoMin: 12,
     intensidade: 3,
-    material: 'Baliza, GR, 4 cones, bolas',
+    material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'Objetivo: meter a bola nas costas da defesa sem lhe dar tempo de recuar. Organização: quatro cones a 14 m da baliza são a defesa. O extremo (E) está aberto, à altura da entrada da área; 1 e 2 ao centro, atrás dos cones. Dois trios, à vez. Regras: 2 joga em E, que cruza ao segundo toque para entre os cones e o GR. O 1 só passa os cones depois de a bola sair; o 2 fica para a sobra. Golo de 1 vale dois, de 2 vale um. Pontos-chave: E ajeita já virado para a área, bola tensa, 1 a arrancar em curva. Variantes: defesas em vez dos cones; 1 e 2 trocam à última hora. Séries: 15 cruzamentos por trio.',
+      'Objetivo: cruzar sem ter de passar o defesa. Organização: o extremo (E) aberto, à altura da entrada da área, e um defesa 8 m à frente dele; 1 e 2 ao centro. Dois trios, à vez. Regras: 2 joga em E e o defesa sai-lhe. E não o finta: empurra a bola dois metros para o lado da linha e cruza logo, antes de ficar tapado. O 1 vai ao segundo poste, o 2 ao primeiro. Golo é ponto do trio, bola cortada é do defesa, que troca às seis. Pontos-chave: empurrar quando ele já vem lançado, bater à volta da perna dele. Variantes: cruzamento rasteiro nos Benjamins; E puxa para dentro e cruza com o outro pé. Séries: 12 cruzamentos por trio.',
     desenho: desenho('area', [
       [
-        ...[
-          gr(),
-          c(-9, 14.8),
-          c(-3, 14.8),
-          c(3, 14.8),
-          c(9, 14.8),
-          m(17, 18, 'E'),
-          m(-6, 17.4, '1'),
-          m(3, 19, '2'),
-          b(4, 18.8),
-        ],
-        l('pass', 4, 18.8, 16, 17.6),
+        ...[gr(), m(14.4, 15.6, 'E'), m(-6, 17.4, '1'), m(5, 18.8, '2'), a(8.4, 7.6), b(5.9, 18.4)],
+        ...[l('pass', 5.9, 18.4, 13.5, 15.2), l('move', 8.4, 7.6, 11, 12.6)],
       ],
       [
-        ...[
-          gr(),
-          c(-9, 14.8),
-          c(-3, 14.8),
-          c(3, 14.8),
-          c(9, 14.8),
-          m(17, 18, 'E'),
-          m(-6, 17.4, '1'),
-          m(3, 19, '2'),
-          b(16, 17.6),
-        ],
-        ...[cruz(16, 17.6, -2, 6), l('move', -6, 17.4, -5.8, 11), l('move', -5.8, 11, -2.8, 6.6)],
-        ...[l('move', 3, 19, 0.4, 16), l('shot', -2, 6, 2.4, 0.4)],
+        ...[gr(), m(14.4, 15.6, 'E'), m(-6, 17.4, '1'), m(5, 18.8, '2'), a(11, 12.6), b(13.9, 14.8)],
+        ...[l('drib', 13.9, 14.8, 17, 12.6), cruz(17, 12.6, -4.4, 5), l('move', -6, 17.4, -5.2, 5.8)],
+        ...[l('move', 5, 18.8, 7, 9.8), l('move', 7, 9.8, 4.2, 5.4), l('shot', -4.4, 5, -2.6, 0.4)],
       ],
     ]),
   }),
@@ -638,7 +618,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza móvel, 2 arcos (janelas), 1 bola por criança',
     descricao:
-      'Objetivo: escolher um alvo e rematar para ele. Organização: dois arcos em pé, presos aos postes e a tocar no chão, são as janelas da casa; o resto da baliza é a porta. Rematam três crianças de cada vez, de 5 m. Regras: a bola é um gato que se esqueceu da chave. Diz-se «janela» ou «porta» e chuta-se o gato para dentro: pela janela ganha três sardinhas, pela porta uma. Somam todos até às trinta. Pontos-chave: pé de apoio a apontar para a janela, mais jeito do que força. Variantes: só vale a janela do lado contrário; os Traquinas chutam com o gato a andar. Séries: 10 remates cada um.',
+      'Objetivo: escolher um alvo e rematar para ele. Organização: dois arcos em pé, presos aos postes e a tocar no chão, são as janelas da casa; o resto da baliza é a porta. Rematam três crianças de cada vez, de 5 m, e as outras apanham as bolas. Regras: a bola é um gato que se esqueceu da chave. Diz-se «janela» ou «porta» e remata-se para lá: pela janela o gato ganha três sardinhas, pela porta uma. Somam todos até às trinta. Pontos-chave: pé de apoio a apontar para a janela, mais jeito do que força. Variantes: só vale a janela do lado contrário; os Traquinas rematam com a bola a andar. Séries: 10 remates cada um.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), ar(-3.6, 1.2), ar(3.6, 1.2), m(-5, 9), m(0, 11), m(5, 9), b(-4.6, 8), b(0, 10), b(4.6, 8)],
@@ -662,7 +642,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '3 balizas pequenas, 1 bola por criança',
     descricao:
-      'Objetivo: levantar os olhos antes de rematar. Organização: três balizas pequenas lado a lado, a 10 m das crianças; partem três de cada vez. Regras: enquanto elas conduzem, o treinador passeia por trás das balizas e, de repente, senta-se atrás de uma. Essa ficou guardada! Vira-se a bola e marca-se numa das outras. Golo na guardada é do treinador, que o festeja muito. Volta-se por fora. Pontos-chave: espreitar a cada dois toques, virar com a parte de fora do pé, chutar só depois de escolher. Variantes: o treinador muda de ideias; uma criança faz de guarda. Séries: 10 viagens.',
+      'Objetivo: levantar os olhos antes de rematar. Organização: três balizas pequenas lado a lado, a 10 m das crianças; partem três de cada vez. Regras: enquanto elas conduzem, o treinador passeia por trás das balizas e, de repente, senta-se atrás de uma. Essa ficou guardada! Mudam de rumo e marcam numa das outras. Golo na guardada é do treinador, que o festeja muito. Volta-se por fora. Pontos-chave: espreitar a cada dois toques, virar com a parte de fora do pé, chutar só depois de escolher. Variantes: o treinador muda de ideias; uma criança faz de guarda. Séries: 10 viagens.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -787,7 +767,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza móvel, GR (urso), 1 bola por criança',
     descricao:
-      'Objetivo: ver o lado vazio da baliza com a bola a andar. Organização: uma criança é o urso (GR); as outras partem de 10 m, da esquerda e da direita, com uma bola cada. Regras: o urso abraça-se a um poste e ressona. Uma criança aproxima-se com toques muito leves, aponta com o braço para o lado vazio e remata para lá. Só o barulho do remate acorda o urso, que pode correr à bola. Depois ele muda de poste e já vem outra. Pontos-chave: toques que não se ouvem, ver o urso antes de chutar. Variantes: urso ao meio, que cai para um lado; vêm duas crianças juntas. Séries: 8 remates cada um, com ursos à vez.',
+      'Objetivo: ver o lado vazio da baliza com a bola a andar. Organização: uma criança é o urso (GR); outras quatro partem de 10 m, da esquerda e da direita, com uma bola cada. Regras: o urso abraça-se a um poste e ressona. Uma criança aproxima-se com toques muito leves, aponta com o braço para o lado vazio e remata para lá. Só o barulho do remate acorda o urso, que pode correr à bola. Depois ele muda de poste e já vem outra. Pontos-chave: toques que não se ouvem, ver o urso antes de chutar. Variantes: urso ao meio, que cai para um lado; vêm duas crianças juntas. Séries: 8 remates cada um, com ursos à vez.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), p('gk', -3.4, 1.8), m(-2, 12), m(5.4, 11.6), b(-1.6, 11.1), b(5, 10.7)],
@@ -842,7 +822,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza móvel, 1 cone (estátua), 1 bola por par',
     descricao:
-      'Objetivo: deixar a bola parada para um amigo a rematar. Organização: pares a 10 m da baliza; a meio caminho há um cone, que é a estátua da praça. Regras: o primeiro espião leva a mala, que é a bola, até à estátua, pisa-a para ela ficar quieta e continua a correr como se nada fosse. O segundo vem uns passos atrás e remata-a para a baliza. Se ela bater no poste e voltar, o primeiro está lá para a meter. Trocam a cada missão. Pontos-chave: sola em cima e fugir para o lado, o segundo a dar espaço. Variantes: largar a mala com o calcanhar; os Traquinas podem fingir e rematar. Séries: 12 missões por par.',
+      'Objetivo: deixar a bola parada para um amigo a rematar. Organização: três pares a 10 m da baliza; a meio caminho há um cone, que é a estátua da praça. Regras: o primeiro espião leva a mala, que é a bola, até à estátua, pisa-a para ela ficar quieta e continua a correr como se nada fosse. O segundo vem uns passos atrás e remata-a para a baliza. Se ela bater no poste e voltar, o primeiro está lá para a meter. Trocam a cada missão. Pontos-chave: sola em cima e fugir para o lado, o segundo a dar espaço. Variantes: largar a mala com o calcanhar; os Traquinas podem fingir e rematar. Séries: 12 missões por par.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), c(0.6, 7), m(-3.4, 10.2), m(-6.8, 12.2), b(-2.7, 9.6)],
@@ -989,7 +969,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '8 cones, coletes, bolas',
     descricao:
-      'Objetivo: desistir do canto cheio e levar a bola ao outro. Organização: 3 contra 3 num quadrado de 15 m. Dois cones fazem de cada canto um porto; cada equipa tem dois, em cantos opostos. Regras: a bola é um barco. Marca quem a para com a sola num porto da sua equipa e grita «terra!». Se há muita gente à entrada, vira-se o barco e vai-se ao porto da outra ponta. Ninguém pode esperar lá dentro. Pontos-chave: contar quantos tapam a entrada, rodar com o corpo entre eles e a bola, um amigo a caminho do outro porto. Variantes: só se entra a passo; atracar com um passe. Séries: 4 jogos de 2 min.',
+      'Objetivo: desistir do canto cheio e levar a bola ao outro. Organização: 3 contra 3 num quadrado de 15 m. Dois cones fazem de cada canto um porto; cada equipa tem dois, em cantos opostos, marcados com um colete. Regras: a bola é um barco. Marca quem a para com a sola num porto da sua equipa e grita «terra!». Muita gente à entrada? Vira-se o barco e vai-se ao outro porto. Ninguém pode esperar lá dentro. Pontos-chave: contar quantos tapam a entrada, rodar com o corpo entre eles e a bola, um amigo a caminho do outro porto. Variantes: só se entra a passo; atracar com um passe. Séries: 4 jogos de 2 min.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -1033,7 +1013,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '2 balizas pequenas, coletes, bolas',
     descricao:
-      'Objetivo: ver o campo todo e ir para onde se faz falta. Organização: 3 contra 3 num campo de 15 × 12 m, uma baliza pequena em cada ponta e duas bolas em jogo. Regras: as duas contam ao mesmo tempo, por isso uma equipa pode atacar com uma e defender a outra. Bola que entra fica na baliza até a segunda entrar também; só então o treinador lança mais duas. Ganha quem meter mais. Pontos-chave: dizer «eu fico» ou «eu vou», do golo correr logo para a outra bola. Variantes: uma das bolas é de ouro e vale dois; uma terceira entra de surpresa. Séries: 4 × 2 min 30 s.',
+      'Objetivo: ver o campo todo e ir para onde se faz falta. Organização: 3 contra 3 num campo de 15 × 12 m, uma baliza pequena em cada ponta e duas bolas em jogo. Regras: as duas contam ao mesmo tempo, por isso uma equipa pode atacar com uma e defender a outra. Bola que entra fica na baliza até a segunda entrar também; só então o treinador lança mais duas. Ganha quem meter mais. Pontos-chave: dizer «eu fico» ou «eu vou», depois do golo ir logo à outra bola. Variantes: uma das bolas é de ouro e vale dois; uma terceira entra de surpresa. Séries: 4 × 2 min 30 s.',
     desenho: desenho('quadrado', [
       [
         ...[mg(0, 0.4), mg(0, 12.6, 180), m(-5, 8), m(-6.4, 3.6), m(3.4, 10.8), a(5, 5.2), a(6.4, 9), a(-2, 2.6)],
@@ -1057,7 +1037,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '5 arcos (ilhas), 5 cones baixos, coletes, 1 bola por criança',
     descricao:
-      'Objetivo: parar a bola em muitos sítios e ver onde se é preciso. Organização: cinco ilhas, que são arcos, com um cone baixo dentro de cada uma; duas equipas, todos com bola. Regras: uns querem vulcões, com o cone de bico para cima; os outros querem lagos, com o cone ao contrário. Leva-se a bola até uma ilha, para-se com a sola, vira-se o cone com a mão e parte-se para outra. Ninguém fica de guarda. Ao apito contam-se vulcões e lagos. Pontos-chave: procurar a ilha que está errada, sola antes da mão. Variantes: virar com o cotovelo; nos Petizes, a ilha do meio vale dois. Séries: 5 × 1 min.',
+      'Objetivo: conduzir a olhar à volta e parar a bola onde se quer. Organização: cinco ilhas, que são arcos, cada uma com um cone baixo; duas equipas, todos com bola. Regras: uns querem vulcões, com o cone de bico para cima; os outros querem lagos, com ele ao contrário. Leva-se a bola até uma ilha, para-se com a sola, vira-se o cone com a mão e parte-se para outra. Em cada ilha cabe uma criança e ninguém fica de guarda. Ao apito contam-se vulcões e lagos. Pontos-chave: procurar a ilha que está errada, sola antes da mão. Variantes: virar com o cotovelo; nos Petizes, a ilha do meio vale dois. Séries: 5 × 1 min.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-5.8, 3), ar(5.6, 2.6), ar(0, 6.6), ar(-5, 10.6), ar(5.8, 10.4)],
