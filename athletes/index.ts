@@ -1,22 +1,14 @@
 export {
   buscarEquipa,
-  buscarEquipas,
-  type EquipaVista,
-  type LinhaDeEquipa,
   lerEquipa,
-  lerEquipas,
   lerEquipasDoAdjunto,
 } from './equipa/leituras';
-export type { LinhaDeMembro } from './equipa/membros';
 export {
   guardarPapel,
   lerPapel,
-  limparCodigo,
-  marcaDoPapel,
   type Papel,
   podeApagarJogo,
   podeConvocar,
-  podeEditarEquipa,
   podeOperar,
   podeRegistar,
 } from './equipa/papeis';

@@ -1,1 +1,1 @@
-export { PONTA_ABRE, PONTA_L, pontaDeSeta } from './pecas/pontaDeSeta';
+export { pontaDeSeta } from './pecas/pontaDeSeta';

@@ -1,6 +1,6 @@
 import { PRODUTO, type Publico } from '@/data/produto';
 
-export interface Categoria {
+interface Categoria {
   readonly id: string;
   readonly label: string;
   readonly cor: string;

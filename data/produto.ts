@@ -16,8 +16,8 @@ export type Perfil =
 export type Publico = 'gr' | 'campo' | 'ambos';
 export type TreinoDe = 'gr' | 'campo';
 export type PapelPretendido = 'coordenador' | 'adjunto';
-export type Instrumento = 'diaDeJogo' | 'analiseDePose' | 'niveis' | 'rotinasDeCampo';
-export type OutroSitio = 'brenn_sulo_app' | 'orvel_quane_app' | 'orvel_quane_web';
+type Instrumento = 'diaDeJogo' | 'analiseDePose' | 'niveis' | 'rotinasDeCampo';
+type OutroSitio = 'brenn_sulo_app' | 'orvel_quane_app' | 'orvel_quane_web';
 
 export interface Produto {
   readonly id: ProdutoId;

@@ -28,7 +28,7 @@ export interface Atleta extends Linha {
   user_id: number | null;
 }
 
-export type ModoDoDrill = 'cronometrada' | 'livre';
+type ModoDoDrill = 'cronometrada' | 'livre';
 export type TargetMode = 'temporizado' | 'sequencial' | 'sequencialVermelhos';
 
 export interface Resultado extends Linha {
@@ -92,7 +92,7 @@ export interface Mesociclo extends Linha {
   foco: string;
 }
 
-export type TargetType = 'group' | 'athlete';
+type TargetType = 'group' | 'athlete';
 /** The parameters of a plan or instance item. Only `paramsVersion` is always there. */
 export type Params = { paramsVersion: number } & Record<string, unknown>;
 

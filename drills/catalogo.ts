@@ -6,7 +6,7 @@ import { DIFFICULTY_LEVELS, GONOGO_LEVELS, type Nivel, REACAO_LEVELS, SIMON_LEVE
 
 export type DrillId = 'pose' | 'reacao' | 'gonogo' | 'simon' | 'reacao-sala' | 'flash' | 'flash-timeout';
 /** What a summary line reads of a result. */
-export type LinhaDeResultado = Pick<Resultado, 'modo' | 'duracaoMs' | 'acertos' | 'erros' | 'falsosPositivos'>;
+type LinhaDeResultado = Pick<Resultado, 'modo' | 'duracaoMs' | 'acertos' | 'erros' | 'falsosPositivos'>;
 
 export interface Drill {
   readonly id: DrillId;

@@ -1,5 +1,5 @@
 export { lerAtletaAtual } from './atletaAtual';
-export { DRILLS, type Drill, type DrillId, drillById, encontrarDrill } from './catalogo';
+export { type DrillId, drillById, encontrarDrill } from './catalogo';
 export type * from './contrato.dados';
 export * from './escada';
 export * from './estatisticas';

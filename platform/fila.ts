@@ -1,7 +1,7 @@
 import type { Db } from '@/data/db';
 
 /** What a binding supplies; the rest of the interface follows from it. */
-export type Ligacao = Pick<Db, 'exec' | 'run' | 'all' | 'close'>;
+type Ligacao = Pick<Db, 'exec' | 'run' | 'all' | 'close'>;
 
 type Correr = <T>(passo: () => Promise<T>) => Promise<T>;
 

@@ -1,1 +1,1 @@
-export { type ObservacaoApresentada, observacoesApresentadas } from './observacoes/observacoes';
+export { observacoesApresentadas } from './observacoes/observacoes';

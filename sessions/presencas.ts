@@ -8,7 +8,6 @@ export interface Registo {
 }
 
 export const NOMES_DE_AUSENCIA = { falta: 'Falta', justificada: 'Justificada', dispensado: 'Dispensado' } as const;
-export type Ausencia = keyof typeof NOMES_DE_AUSENCIA;
 
 const CICLO: readonly string[] = ['presente', 'falta', 'justificada', 'dispensado'];
 

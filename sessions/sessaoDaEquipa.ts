@@ -81,7 +81,7 @@ export function removerFase<S extends ComFases>(sessao: S, removida: number): S 
   return { ...sessao, fases, itens };
 }
 
-export interface Orcamento {
+interface Orcamento {
   usado: number;
   total: number;
   /** Negative when over. */

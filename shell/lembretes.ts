@@ -6,7 +6,7 @@ export function cadenciaMedicaoDias(idade: number | null | undefined): number {
   return idade != null && idade >= 12 && idade <= 15 ? 90 : 180;
 }
 
-export interface EstadoDoLembrete {
+interface EstadoDoLembrete {
   atrasado: boolean;
   diasDesde?: number;
   cadenciaDias: number;

@@ -4,7 +4,7 @@ import { PRODUTO } from '@/data/produto';
 import { getSetting, setSetting } from '@/data/store';
 import { darkTokens, resolveTheme, type Theme, type ThemePref, type ThemeTokens, tokensFor } from './cores';
 
-export interface RegistoDoTema {
+interface RegistoDoTema {
   tokens: ThemeTokens;
   theme: Theme;
   pref: ThemePref;

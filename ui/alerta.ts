@@ -50,7 +50,7 @@ export function confirmar(
   ]);
 }
 
-export type Papel = 'principal' | 'perigo' | 'neutro';
+type Papel = 'principal' | 'perigo' | 'neutro';
 
 /** How a button of an alert looks. */
 export function papelDoBotao(botao: BotaoDeAlerta, ultimo: boolean): Papel {

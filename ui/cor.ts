@@ -1,7 +1,7 @@
 import type { Theme, ThemeTokens } from '@/shell/cores';
 import { VEREDICTO_COR } from './constantes';
 
-export type Estado = 'bom' | 'aviso' | 'mau' | 'info';
+type Estado = 'bom' | 'aviso' | 'mau' | 'info';
 /** One of the twelve roles of the theme, a state, or `#RRGGBB`. */
 export type Cor = keyof ThemeTokens | Estado | `#${string}`;
 

@@ -1,7 +1,7 @@
 export const LARGURA = 300;
 const MARGEM = 10;
 
-export interface Ponto {
+interface Ponto {
   x: number;
   y: number;
 }

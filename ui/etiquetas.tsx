@@ -42,7 +42,7 @@ export function Chip({ label, active, onPress, dot }: ChipProps) {
   );
 }
 
-export type Tone = 'solid' | 'soft' | 'muted' | 'outline';
+type Tone = 'solid' | 'soft' | 'muted' | 'outline';
 
 interface BadgeProps {
   label: string;

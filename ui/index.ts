@@ -12,7 +12,7 @@ export { BackHeader, BrandHeader } from './cabecalhos';
 export { Campo, Input, Label, SearchField, Toggle, Visto } from './campos';
 export { HeroCard, NavCard } from './cartoes';
 export { Ecras, useCobrirEcras } from './cobertura';
-export type { Cor, Estado } from './cor';
+export type { Cor } from './cor';
 export { Deslizante } from './Deslizante';
 export { Escolha, type Opcao } from './Escolha';
 export { Badge, CategoryLabel, Chip, faseTone } from './etiquetas';

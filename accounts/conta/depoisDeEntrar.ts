@@ -25,7 +25,7 @@ const POR_ACABAR = 'entradaPorAcabar';
 export const acabarEntrada = () => setSetting(POR_ACABAR, '');
 
 /** What a finished sign-in asks for next; null when the account's menu simply stays. */
-export type Passo = 'onboarding' | 'semPerfil' | 'verificacao' | null;
+type Passo = 'onboarding' | 'semPerfil' | 'verificacao' | null;
 
 export async function passoSeguinte(auth: Auth): Promise<Passo> {
   const { id, tipo, verificacao } = auth.user;

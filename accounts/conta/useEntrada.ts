@@ -11,7 +11,7 @@ import { appAlert } from '@/ui';
 import { OPCOES_REGISTO, type OpcaoRegisto } from '../perfis';
 import { adiarOnboarding, aindaEstaSessao, anotarEntrada, passoSeguinte } from './depoisDeEntrar';
 
-export interface Campos {
+interface Campos {
   aba: 'login' | 'registo';
   nome: string;
   email: string;

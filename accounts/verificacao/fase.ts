@@ -14,7 +14,7 @@ export function faseDaVerificacao(estado: EstadoDaVerificacao | undefined): Fase
   return { fase: 'form', recusada, motivo: (recusada && estado.verificacao?.motivo) || null };
 }
 
-export const ePdf = (nome: string | null): nome is string => /\.pdf$/i.test(nome ?? '');
+const ePdf = (nome: string | null): nome is string => /\.pdf$/i.test(nome ?? '');
 
 /** The server tells a PDF by its name. */
 export const nomeDoPdf = (nome: string | null): string => (ePdf(nome) ? nome : `${nome || 'documento'}.pdf`);

@@ -27,7 +27,7 @@ export const bandaCor = (banda: string): Cor => CORES[umDe(BANDAS, banda) ? band
 export const comUnidade = (valor: number, protocolo: AssessmentProtocol | undefined): string =>
   protocolo ? `${valor} ${protocolo.unit}` : String(valor);
 
-export const BARRA_MINIMA = 12;
+const BARRA_MINIMA = 12;
 export const BARRA_MAXIMA = 84;
 
 /** The lowest value gets the shortest bar and the highest the tallest; equal values all get the shortest. */

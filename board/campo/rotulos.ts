@@ -5,7 +5,7 @@ import type { Texto } from '../pecas/primitiva';
 import { CONTORNO, type Marca, type Rotulo } from './vocabulario';
 
 /** No word on the canvas is smaller than this many points. */
-export const LETRA_MINIMA = 10;
+const LETRA_MINIMA = 10;
 
 /** `pontosPorUnidade` is how many screen points one unit of `tam` takes; a picture without it keeps its sizes. */
 export const tamanhoLegivel = (tam: number, pontosPorUnidade?: number) =>

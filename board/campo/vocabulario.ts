@@ -67,7 +67,7 @@ export const bandeira = (topo: XY, largura: number, meiaAltura: number, op?: num
 export const larguraLinha = (f: Frame) => entre((f.ppm() * 0.12) / f.scene.k, 1.6, 3.4);
 
 /** n + 1 values from 0 to 1. */
-export const fracoes = (n: number) => Array.from({ length: n + 1 }, (_, i) => i / n);
+const fracoes = (n: number) => Array.from({ length: n + 1 }, (_, i) => i / n);
 
 /** Angle 0 points out into the pitch, π/2 towards +x. */
 export const arco = (cx: number, cy: number, r: number, de: number, ate: number, n = 26): PontoDoMundo[] =>

@@ -17,8 +17,8 @@ import { type Edicao, juntar, novoId, tirar, trocar } from './edicao';
 import { maisPerto, raioDaPeca } from './maisPerto';
 
 /** Canvas points that a finger may slip and still be tapping. */
-export const LIMIAR = 12;
-export const TOQUE_LONGO_MS = 420;
+const LIMIAR = 12;
+const TOQUE_LONGO_MS = 420;
 /** How far a touch reaches, in radii of a piece. */
 const ALCANCE = 1.35;
 

@@ -6,7 +6,7 @@ type Doca = readonly FerramentaId[];
 export const DOCA_ORDEM: Doca = ['select', 'pan', 'erase', 'gk', 'ball', 'att', 'mate', 'move', 'shot', 'arc'];
 export const DOCA_CAMPO: Doca = ['select', 'pan', 'erase', 'ball', 'mate', 'att', 'cone', 'move', 'pass', 'drib'];
 
-export interface Arranjo {
+interface Arranjo {
   doca: Doca;
   /** The dock that the app shows: two fingers pan, so it needs no tool for that. */
   docaApp: Doca;

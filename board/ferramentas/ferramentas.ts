@@ -22,7 +22,7 @@ export const FAMILIAS: readonly Familia[] = ['pecas', 'tracos', 'gr'];
 
 export type FerramentaId = 'select' | 'pan' | 'erase' | TipoDePeca | TipoDeLinha | `${'mate' | 'att'}.${Posicao}`;
 
-export interface PecaAColocar {
+interface PecaAColocar {
   t: TipoDePeca;
   pos?: Posicao;
 }

@@ -34,7 +34,7 @@ export const safeDe = ({ cima, baixo, esq, dir }: Margens): SafeBox => ({
 });
 
 /** The margins counted from the canvas's own edges: each grows by what the cover fit cuts off on its side. */
-export function margensNoEcra({ cima, baixo, esq, dir }: Margens, largura: number, altura: number): Margens {
+function margensNoEcra({ cima, baixo, esq, dir }: Margens, largura: number, altura: number): Margens {
   const corte = paraViewBox(0, 0, largura, altura);
   return { cima: cima + corte.y, baixo: baixo + corte.y, esq: esq + corte.x, dir: dir + corte.x };
 }

@@ -10,7 +10,7 @@ export interface PedidoDaTela extends Ecra {
   passos: readonly Passo[];
 }
 
-export interface EstadoDaTela {
+interface EstadoDaTela {
   pedido: PedidoDaTela;
   frame: Frame;
   /** What a refit shows: the drawing's elements, or the whole template. */

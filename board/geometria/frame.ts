@@ -21,7 +21,7 @@ export interface ViewState {
   readonly focal: number;
 }
 
-export interface Enquadrado extends ViewState {
+interface Enquadrado extends ViewState {
   readonly mod: ModDims;
   readonly template: TemplateId;
   readonly safe: SafeBox;

@@ -27,7 +27,7 @@ export interface OuvinteDeGestos {
 }
 
 /** The wheel has no end of its own: it has ended when it was still for this long. */
-export const RODA_PARADA_MS = 150;
+const RODA_PARADA_MS = 150;
 
 function parDe([a, b]: readonly XY[]) {
   if (!a || !b) return undefined;

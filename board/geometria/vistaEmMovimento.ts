@@ -8,7 +8,7 @@ export const SOBRA = 140;
 /** Fingers that were still for this long get a sharp picture. */
 export const REPOUSO_MS = 160;
 
-export interface Desenhado {
+interface Desenhado {
   frame: Frame;
   largura: number;
   altura: number;

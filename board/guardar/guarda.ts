@@ -3,11 +3,11 @@ import { TEMPLATES, templateAMostrar } from '../geometria/templates';
 import { ConflitoDiagrama, type RepositorioDeDiagramas } from './repositorio';
 
 /** After this long without an answer, the built-in drawing stands in. */
-export const ESPERA_MS = 1000;
+const ESPERA_MS = 1000;
 /** How often a save goes again over a copy that this board itself left on the server. */
 const REPETICOES = 3;
 
-export interface EstadoDoDesenho {
+interface EstadoDoDesenho {
   /** What the board shows; it has at least one step. */
   desenho: Diagrama;
   /** Goes up whenever another drawing takes the place of the one shown. */

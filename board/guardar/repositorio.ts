@@ -10,7 +10,7 @@ import {
   jaNaoExiste,
 } from '@/data/api';
 
-export interface CopiaGuardada {
+interface CopiaGuardada {
   diagrama: Diagrama;
   /** The server's stamp of this copy: only ever handed back. */
   updatedAt: string;

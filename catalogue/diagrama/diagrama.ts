@@ -6,7 +6,7 @@ export const DIAGRAMA_VERSAO_POSICOES = 3;
 export const DIAGRAMA_VERSAO_MATERIAL = 4;
 export const VERSAO_MAXIMA = DIAGRAMA_VERSAO_MATERIAL;
 
-export const VISTAS = ['cima', 'frente', 'persp'] as const;
+const VISTAS = ['cima', 'frente', 'persp'] as const;
 export type Vista = (typeof VISTAS)[number];
 export type Passo = Elemento[];
 
@@ -26,7 +26,7 @@ export interface Diagrama {
   notes?: string;
 }
 
-export type Leitura = { ok: true; migrado: boolean; diagrama: Diagrama } | { ok: false; motivo: string };
+type Leitura = { ok: true; migrado: boolean; diagrama: Diagrama } | { ok: false; motivo: string };
 
 // Documents are compared as text to find unsaved changes, so the order of the keys here is part of the format.
 function limparElemento(e: Elemento): Elemento {

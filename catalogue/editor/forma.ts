@@ -3,7 +3,7 @@ import type { CamposDoExercicio } from '@/data/store';
 import type { Exercicio } from '@/data/tipos';
 import { publicoDe } from '../publicos';
 
-export type Forma = Omit<CamposDoExercicio, 'copiaDe'>;
+type Forma = Omit<CamposDoExercicio, 'copiaDe'>;
 
 const NOVA: Forma = {
   nome: '',

@@ -13,7 +13,7 @@ export function slug(nome: string): string {
 }
 
 /** Routine exercises that the catalogue no longer holds, since a goalkeeper exercise says the same. */
-export const SLUGS_RETIRADOS: readonly string[] = [
+const SLUGS_RETIRADOS: readonly string[] = [
   'afundo-bulgaro',
   'ponte-de-gluteo',
   'prancha-lateral',

@@ -5,7 +5,7 @@ import type { CategoriaLivre, PosicaoDaRotina, Rotina } from './tipos';
 export type { CategoriaLivre, ExercicioDeRotina, Rotina } from './tipos';
 export { CATEGORIAS_LIVRES, ROTINAS_LIVRES };
 
-export interface GrupoDeRotinas {
+interface GrupoDeRotinas {
   info: CategoriaLivre;
   rotinas: Rotina[];
 }

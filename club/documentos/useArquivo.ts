@@ -8,7 +8,7 @@ import type { Desfecho } from '../useDesfecho';
 import { type Mudanca, useMudanca } from '../useMudanca';
 import { validadeAEnviar } from './regras';
 
-export interface Envio {
+interface Envio {
   clube: number;
   atleta: string;
   tipo: Pick<TipoDocumento, 'chave' | 'tem_validade'>;

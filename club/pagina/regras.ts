@@ -1,7 +1,7 @@
 import type { DadosDaEntidade, IdentidadeDoClube, ValidacaoDoClube } from '@/data/api';
 import { dataLocal } from '@/ui/datas';
 
-export type Registo = Record<keyof IdentidadeDoClube, string>;
+type Registo = Record<keyof IdentidadeDoClube, string>;
 
 export const REGISTO_VAZIO: Registo = {
   nome: '',

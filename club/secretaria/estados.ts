@@ -3,7 +3,7 @@ import type { Chave } from '@/shell/traducao';
 
 export const VERDE = '#46BE71';
 export const AMBAR = '#E0A73E';
-export const AZUL = '#6FA8DC';
+const AZUL = '#6FA8DC';
 export const VERMELHO = '#E5484D';
 const CINZENTO = '#8A8F98';
 

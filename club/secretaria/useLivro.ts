@@ -10,7 +10,7 @@ import {
 import { useCarregar } from '@/shell/carregar';
 import { useFiltrada } from './useFiltrada';
 
-export interface Livro {
+interface Livro {
   quotas: Quota[];
   totais: TotaisDePrestacoes;
   /** Absent while those of another filter are on their way. */

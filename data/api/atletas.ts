@@ -1,7 +1,7 @@
 import { type Corpo, comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
 import type { TreinoProativo } from './treinos';
 
-export type EstadoDaLigacao = 'pendente' | 'aceite' | 'rejeitado' | (string & {});
+type EstadoDaLigacao = 'pendente' | 'aceite' | 'rejeitado' | (string & {});
 /** A link as the coach sees it. */
 export interface LigacaoDoTreinador {
   id: number;

@@ -5,7 +5,7 @@ import type { Parte } from '@/platform/envio.tipos';
 import { API_BASE } from './ambiente';
 import { getAuth } from './auth';
 
-export type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 const SEM_LIGACAO = 'Sem ligação ao servidor. Verifica a internet.';
 const SESSAO_EXPIRADA = 'Sessão inválida ou expirada.';

@@ -7,8 +7,8 @@ import { del, get, patch, post } from './pedidos';
 /** The key `two_factor_required` is there only when a second factor is due. */
 export type RespostaDoLogin = Auth | { two_factor_required: unknown; challenge: string };
 /** The key `needs_profile` is there only for a Google account without a profile. */
-export type RespostaDoGoogle = Auth | { needs_profile: unknown; email: string };
-export interface RespostaDaConta {
+type RespostaDoGoogle = Auth | { needs_profile: unknown; email: string };
+interface RespostaDaConta {
   user: User;
 }
 export interface InscricaoTwoFactor {

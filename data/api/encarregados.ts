@@ -15,7 +15,7 @@ export interface SugestaoClinica {
   atleta_nome: string;
 }
 /** What the guardian of the signed-in athlete has allowed. */
-export interface EstadoDoConsentimento {
+interface EstadoDoConsentimento {
   status: 'nenhum' | 'pendente' | (string & {});
   guardian_email?: string | null;
   allow_ranking: boolean;
@@ -23,21 +23,21 @@ export interface EstadoDoConsentimento {
 }
 
 /** A coach linked to a child, read-only ones too. */
-export interface TreinadorDoEducando {
+interface TreinadorDoEducando {
   id: number;
   nome: string;
   clube: string | null;
   desde: string | null;
 }
 /** A guardian's request to a physiotherapist, or the link that came of it. */
-export interface FisioDoEducando {
+interface FisioDoEducando {
   id: number;
   atleta_id: string;
   fisio_nome: string;
   status: 'pendente' | 'aceite';
 }
 /** What a physiotherapist left the guardian with a note. */
-export interface ResumoDoFisio {
+interface ResumoDoFisio {
   id: number;
   fisio: string;
   resumo: string;

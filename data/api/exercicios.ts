@@ -10,7 +10,7 @@ export interface PastaDeExercicios {
 export interface RespostaDasPastas {
   pastas: PastaDeExercicios[];
 }
-export interface BibliotecaGlobal {
+interface BibliotecaGlobal {
   exercicios?: Record<string, unknown>[];
   serverTime: string;
 }

@@ -9,7 +9,7 @@ export const nomeDoUri = (uri: string, semNome: string): string => uri.slice(uri
 
 const TIPOS_DE_IMAGEM: Record<string, string> = { png: 'image/png', heic: 'image/heic' };
 const TIPOS_DE_DOCUMENTO: Record<string, string> = { pdf: 'application/pdf', png: 'image/png' };
-export const tipoDeImagem = (nome: string): string => TIPOS_DE_IMAGEM[extensao(nome)] ?? 'image/jpeg';
+const tipoDeImagem = (nome: string): string => TIPOS_DE_IMAGEM[extensao(nome)] ?? 'image/jpeg';
 export const tipoDeDocumento = (nome: string): string => TIPOS_DE_DOCUMENTO[extensao(nome)] ?? 'image/jpeg';
 
 /** Posts one picture as the form's only part. */

@@ -32,7 +32,7 @@ export interface Convocatoria {
   };
 }
 /** A child's call-up as the guardian's home shows it. */
-export interface ConvocatoriaDoEducando extends Omit<Convocatoria['jogo'], 'data'> {
+interface ConvocatoriaDoEducando extends Omit<Convocatoria['jogo'], 'data'> {
   data?: string | null;
   resposta: 'confirmado' | 'nao_pode' | (string & {}) | null;
 }

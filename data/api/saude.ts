@@ -12,7 +12,7 @@ export interface VinculoDoFisio {
   atleta_nome: string;
 }
 /** An observation in the service's plain wording; a referral has its title and `encaminhamento` alone. */
-export interface ObservacaoSimples {
+interface ObservacaoSimples {
   faltaId: string;
   titulo: string;
   margemTexto?: string;
@@ -65,7 +65,7 @@ export interface PlanoFisio<Item = ItemPlanoFisio> {
 }
 /** A plan as the physiotherapist who prescribed it sees it. */
 export type PlanoDoFisio = PlanoFisio & { arquivado: boolean };
-export interface NovoPlanoFisio {
+interface NovoPlanoFisio {
   atletaId: string;
   titulo: string;
   objetivo?: string;
@@ -80,7 +80,7 @@ export interface ExercicioFisio {
   categoria: ItemPlanoFisio['categoria'];
 }
 /** A plan as the coach sees it: what and how much, never how. */
-export type PlanoPrescrito = PlanoFisio<Pick<ItemPlanoFisio, 'nome' | 'series' | 'repeticoes'>>;
+type PlanoPrescrito = PlanoFisio<Pick<ItemPlanoFisio, 'nome' | 'series' | 'repeticoes'>>;
 /** A message between an athlete's guardian and physiotherapist. */
 export interface MensagemClinica {
   id: number;

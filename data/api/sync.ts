@@ -12,7 +12,7 @@ export interface Envio {
   respondida: number;
 }
 /** The unsent rows by list. */
-export type CorpoDoPush = ListasDoSync & { envio?: Envio };
+type CorpoDoPush = ListasDoSync & { envio?: Envio };
 
 export const apiPush = (token: string, corpo: CorpoDoPush) =>
   req<RespostaDoPush>('/sync/push', 'POST', corpo, token, LIMITE_LONGO_MS);

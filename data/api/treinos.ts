@@ -2,7 +2,7 @@ import type { Assignment, ItemDoTreino } from '@/data/tipos';
 import { comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
 
 /** A training for one athlete; the server applies one `client_op_id` once. */
-export interface NovaAtribuicao {
+interface NovaAtribuicao {
   atleta_id: string;
   title: string;
   session_id?: string;

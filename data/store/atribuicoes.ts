@@ -18,8 +18,8 @@ export interface AtribuicaoPorEnviar {
   scheduledFor: string | null;
 }
 export type AtribuicaoEquipaPorEnviar = Omit<AtribuicaoPorEnviar, 'atletaId'> & { teamRef: string };
-export type OpDeAtribuicao = 'complete' | 'delete';
-export interface OpAtribuicaoPorEnviar {
+type OpDeAtribuicao = 'complete' | 'delete';
+interface OpAtribuicaoPorEnviar {
   id: string;
   op: OpDeAtribuicao;
   assignmentId: number;

@@ -5,7 +5,7 @@ import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { eObjeto, lerJson } from './linhas';
 
 /** What the live bench keeps of one game. The store only looks into its sheet. */
-export interface BancoGuardado {
+interface BancoGuardado {
   ficha?: DadosDaFicha | null;
 }
 

@@ -13,7 +13,7 @@ export interface EquipaLocal {
 }
 
 /** `undoAddMember` takes back an addition that the server may have heard of. */
-export type OpDeEquipa = 'addMember' | 'undoAddMember' | 'removeMember' | 'updateTeam' | 'deleteTeam';
+type OpDeEquipa = 'addMember' | 'undoAddMember' | 'removeMember' | 'updateTeam' | 'deleteTeam';
 export interface OpEquipaPorEnviar {
   id: string;
   op: OpDeEquipa;

@@ -16,7 +16,7 @@ const LISTA = 'teams:list';
 const daEquipa = (id: number) => `team:${id}`;
 const dosTreinos = (id: number) => `team:${id}:assignments`;
 
-export interface Guardada<T> {
+interface Guardada<T> {
   dados: T;
   pedidaEm: string;
 }

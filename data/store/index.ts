@@ -1,7 +1,7 @@
 export { clearDeletion, enqueueDeletion, listDeletions } from './apagados';
 export * from './atletas';
 export * from './atribuicoes';
-export { aoSairemDoBanco, type BancoGuardado, fichaSemNomes, guardarBanco, lerBanco, listarBancos } from './bancos';
+export { aoSairemDoBanco, fichaSemNomes, guardarBanco, lerBanco, listarBancos } from './bancos';
 export { contaAberta, donoDosRegistos, entrarNaConta, getDb, initDb, sairDaConta, sairPeloBloqueio } from './base';
 export * from './biblioteca';
 export { aplicarAlteracoes, aplicarAlteracoesDoCatalogo, seedExerciciosIfNeeded } from './catalogo';

@@ -8,7 +8,7 @@ import { alterar, contarPor, eObjeto, inserir, inserirTodas, type Linha } from '
 import { getSessionPlan, listSessionPlanItems } from './planos';
 
 type Ausencias = SessionInstance['ausencias'];
-export type CamposDaInstancia = Omit<SessionInstance, 'id' | 'createdAt' | 'syncedAt' | 'ausencias'> & {
+type CamposDaInstancia = Omit<SessionInstance, 'id' | 'createdAt' | 'syncedAt' | 'ausencias'> & {
   ausencias?: Ausencias;
 };
 

@@ -9,7 +9,7 @@ import { alterar, contarPor, inserir } from './linhas';
 
 type DaLinha = 'id' | 'createdAt' | 'syncedAt';
 export type CamposDoPlano = Omit<SessionPlan, DaLinha | 'createdBy'> & { createdBy?: string };
-export type CamposDoItem = Omit<SessionPlanItem, DaLinha>;
+type CamposDoItem = Omit<SessionPlanItem, DaLinha>;
 
 const colunasDoPlano = ({ nome, escalao, fase, origin, targetType, targetRef, createdBy = '' }: CamposDoPlano) => ({
   nome,

@@ -85,7 +85,7 @@ export async function listResultadosByAtleta(atletaId: string): Promise<Resultad
   ]);
 }
 
-export type Pontuacao = Pick<Resultado, 'drill' | 'levelId' | 'speed' | 'pontos' | 'createdAt'>;
+type Pontuacao = Pick<Resultado, 'drill' | 'levelId' | 'speed' | 'pontos' | 'createdAt'>;
 
 /**
  * What statistics need of the same results, of every drill or of one. They cross from the database as a single text:

@@ -8,7 +8,7 @@ import { eLista, eObjeto, inserir, lerJson } from './linhas';
 export const MAX_TENTATIVAS_REPLAY = 5;
 const MAIOR_ERRO = 300;
 
-export interface ParticipanteOffline {
+interface ParticipanteOffline {
   deviceId: string;
   userId: number | null;
 }

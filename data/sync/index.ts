@@ -6,7 +6,7 @@ import { receber, receberCatalogo, resetSyncState } from './receber';
 import { reconstruirSalas } from './salas';
 import { noSeuTurno } from './turno';
 
-export { markDirty, runSyncNow, setSyncRunner, suspenderSync, syncNow } from './agenda';
+export { markDirty, runSyncNow, setSyncRunner, syncNow } from './agenda';
 export { pendingFromPush } from './enviar';
 export { resetSyncState } from './receber';
 

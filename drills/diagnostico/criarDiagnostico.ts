@@ -7,7 +7,7 @@ import type { bleDiagnostico } from './bleDiagnostico.textos';
 
 type Texto = keyof typeof bleDiagnostico;
 
-export interface LinhaDoRegisto {
+interface LinhaDoRegisto {
   n: number;
   texto: Texto;
   valores?: Record<string, string | number>;

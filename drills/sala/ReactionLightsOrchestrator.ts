@@ -21,7 +21,7 @@ export interface RoomCallbacks {
   onResult?: (payload: unknown) => void;
 }
 
-export interface OrchestratorDeps extends RoomCallbacks, Clock {
+interface OrchestratorDeps extends RoomCallbacks, Clock {
   transport: RoomTransport;
   /** Initialised already. */
   queue: OfflineQueue;

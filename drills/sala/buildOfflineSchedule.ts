@@ -1,6 +1,6 @@
 import { resolveDifficulty } from '../escada';
 
-export interface Stimulus {
+interface Stimulus {
   type: string;
   value?: string;
   action?: string;

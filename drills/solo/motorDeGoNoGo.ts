@@ -2,9 +2,9 @@ import { type Medicao, medir } from '../motor/medicao';
 import { type Ambiente, criarEstado, type Motor } from '../motor/motor';
 import { GONOGO_TRIALS, type GoNoGoLevel, goScore, NOGO_INHIBIT_REWARD, NOGO_PENALTY } from '../niveis';
 
-export type Estimulo = 'go' | 'nogo';
+type Estimulo = 'go' | 'nogo';
 
-export interface Marcador {
+interface Marcador {
   /** Stimuli resolved so far. */
   feitos: number;
   pontos: number;
@@ -21,7 +21,7 @@ export interface EstadoDoGoNoGo extends Marcador {
   fase: 'arming' | Estimulo | 'early' | 'done';
 }
 
-export interface MotorDeGoNoGo extends Motor<EstadoDoGoNoGo>, Medicao {}
+interface MotorDeGoNoGo extends Motor<EstadoDoGoNoGo>, Medicao {}
 
 const ZERO: Marcador = { feitos: 0, pontos: 0, acertos: 0, erros: 0, falsosPositivos: 0 };
 const ESPERA_MINIMA_MS = 700;

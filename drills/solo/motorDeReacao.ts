@@ -10,7 +10,7 @@ export interface EstadoDaReacao {
   tempos: readonly number[];
 }
 
-export interface MotorDeReacao extends Motor<EstadoDaReacao>, Medicao {}
+interface MotorDeReacao extends Motor<EstadoDaReacao>, Medicao {}
 
 const ESPERA_MINIMA_MS = 1200;
 const ESPERA_A_MAIS_MS = 2300;

@@ -9,7 +9,7 @@ export interface EstadoDoSimon {
   aceso: number | null;
 }
 
-export interface MotorDeSimon extends Motor<EstadoDoSimon> {
+interface MotorDeSimon extends Motor<EstadoDoSimon> {
   /** A finger landed on a pad at this instant. */
   tocou: (instante: number, pad: number) => void;
 }

@@ -7,7 +7,7 @@ import { dataLocal } from '@/ui/datas';
 import { type Ambito, itemDe, type Sugestao } from './regras';
 
 /** An item of the plan being written; `chave` tells apart two of the same name. */
-export type ItemEscrito = ItemPlanoFisio & { chave: number };
+type ItemEscrito = ItemPlanoFisio & { chave: number };
 
 const PLANO_EM_BRANCO = { titulo: '', objetivo: '', itens: [] as readonly ItemEscrito[] };
 const EXERCICIO_EM_BRANCO = { aberto: false, nome: '', descricao: '' };

@@ -39,7 +39,7 @@ export interface ServidorDoBanco {
   fechar(duracao: number): Promise<DadosDaFicha>;
 }
 
-export interface Portas {
+interface Portas {
   /** Writes must land in the order of the calls. */
   guardar(estado: EstadoDoBanco): Promise<void>;
   /** Null without a session of the account that owns this bench. */

@@ -14,7 +14,7 @@ function daEpoca(jogos: Jogos, hoje: string): JogoDoAtleta[] {
   return jogos.filter(({ data }) => data >= desde && data <= hoje);
 }
 
-export interface EstatisticasDaEpoca extends EstatisticasDoJogo {
+interface EstatisticasDaEpoca extends EstatisticasDoJogo {
   /** The games that count: those with a match sheet. */
   fichas: number;
   /** Null for whoever kept goal in none of them. */

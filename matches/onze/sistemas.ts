@@ -2,7 +2,7 @@ import { temBaliza } from '../registos/sistema';
 
 /** Players a side, the goalkeeper included. */
 export const FORMATOS = [11, 9, 7, 5, 3] as const;
-export type Formato = (typeof FORMATOS)[number];
+type Formato = (typeof FORMATOS)[number];
 
 /** The first of each format is its default. */
 export const SISTEMAS: Readonly<Record<Formato, readonly [string, ...string[]]>> = {
@@ -27,7 +27,7 @@ export function formatoDoEscalao(escalao: string | null | undefined): Formato {
 }
 
 /** A place on the pitch, in percent from the left and from the top. Our goal is at the bottom. */
-export interface Lugar {
+interface Lugar {
   slot: number;
   x: number;
   y: number;

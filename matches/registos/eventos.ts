@@ -28,7 +28,7 @@ export const TIPO_INICIAL: Readonly<Record<Modo, TipoDeEvento>> = {
   penalti: 'penalti_falhado',
 };
 
-export type TipoComPar = Exclude<TipoDeEvento, 'golo' | 'substituicao' | 'defesa'>;
+type TipoComPar = Exclude<TipoDeEvento, 'golo' | 'substituicao' | 'defesa'>;
 
 /** The two types between which a mode's editor switches. */
 export const PARES: Readonly<Partial<Record<Modo, readonly [TipoComPar, TipoComPar]>>> = {

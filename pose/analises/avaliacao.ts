@@ -38,7 +38,7 @@ export function avaliacaoDe(analise: PoseAnalise, observacoes: readonly Observac
   return foiMedida(analise) ? avaliarGeral(observacoes) : null;
 }
 
-export type Situacao = 'aProcessar' | 'falhou' | 'naoMedida' | 'medida';
+type Situacao = 'aProcessar' | 'falhou' | 'naoMedida' | 'medida';
 
 export function situacaoDe(analise: PoseAnalise): Situacao {
   if (analise.status === 'a_processar' || analise.status === 'pendente') return 'aProcessar';

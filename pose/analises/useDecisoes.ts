@@ -8,7 +8,7 @@ import { useACadaConsulta } from './useACadaConsulta';
 
 const ler = async () => ({ atuais: await getDecisoesObs(), descartadas: await getDescartadasObs() });
 
-export type Decidir = (analise: PoseAnalise, faltaId: string, decisao: Decisao) => void;
+type Decidir = (analise: PoseAnalise, faltaId: string, decisao: Decisao) => void;
 
 /** What the reader made of each observation. A decision shows at once, and reaches the server when it can. */
 export function useDecisoes() {

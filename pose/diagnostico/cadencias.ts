@@ -2,7 +2,7 @@ import type { DispositivoDeCamara, FormatoDeCamara } from '@/platform/camara.tip
 import { type Lang, translate } from '@/shell/traducao';
 
 /** The formats of one frame rate, with the size of the largest. */
-export interface Escalao {
+interface Escalao {
   fps: number;
   larg: number;
   alt: number;

@@ -1,7 +1,7 @@
 import { correuBem, entregar, LIMITE_MS, lerJson, semLigacao } from '@/data/api/cliente';
 import type { Metrica, PoseAnalise } from '@/data/tipos';
 
-export interface EstadoDoJob {
+interface EstadoDoJob {
   estado: 'pendente' | 'a_processar' | 'pronta' | 'falhou';
   /** Only of a job that is `pronta`. */
   metricas?: PoseAnalise['metricas'];

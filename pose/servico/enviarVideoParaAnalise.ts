@@ -4,7 +4,7 @@ import type { PoseAnalise } from '@/data/tipos';
 import { enviarFormulario } from '@/platform/envio';
 import type { Ficheiro, Parte } from '@/platform/envio.tipos';
 
-export interface VideoEnviado {
+interface VideoEnviado {
   jobId: string;
   readToken: string;
   /** The address of the service that took the job; it is asked there for the result. */

@@ -81,7 +81,7 @@ export const semMarca = (e: Edicao, id: string): Edicao => ({
   marcas: e.marcas.filter((marca) => marca.id !== id),
 });
 
-export interface ToqueNoPalco {
+interface ToqueNoPalco {
   ponto: Ponto;
   /** Where the clip stands, in milliseconds. */
   instante: number;

@@ -1,7 +1,7 @@
 import { CONJUNTOS, configuracao, type Definicoes } from '@/app.config';
 import { CHAVE_DO_TEMPO_REAL } from '@/server/salas/tempoReal/chave';
 
-export interface Escolhas {
+interface Escolhas {
   /** The settings to build with. */
   definicoes: Definicoes;
   /** The ports of this computer that the phones must reach as their own. */

@@ -1,5 +1,5 @@
 /** A text and where it stands on an A4 page, in points from the lower left corner. */
-export type Escrito = readonly [x: number, y: number, texto: string];
+type Escrito = readonly [x: number, y: number, texto: string];
 
 /** A PDF of one page, in a font that every reader has. Its texts must be in Latin-1. */
 export function escreverPdf(escritos: readonly Escrito[], letra = 10): Buffer {

@@ -35,7 +35,7 @@ const tabelas: Tabelas = {
   },
 };
 
-export const lerFotograma = ({ db, agora }: Momento, analise: string) =>
+const lerFotograma = ({ db, agora }: Momento, analise: string) =>
   db.first<Fotograma>(`SELECT * FROM fotogramas WHERE analise = ? AND ${EM_PRAZO}`, [analise, agora]);
 
 /** The first still of an analysis stays. */

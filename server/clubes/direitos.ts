@@ -4,7 +4,7 @@ import { naoEncontrado, semDireito } from '../http/recusa';
 import type { Autor, Direito } from '../http/rota';
 import type { Conta } from '../nucleo/conta';
 
-export type PapelNoClube = 'dirigente' | PapelDePessoal;
+type PapelNoClube = 'dirigente' | PapelDePessoal;
 /** An administrator of the service has the role `admin` in every club. */
 type Papel = PapelNoClube | 'admin';
 

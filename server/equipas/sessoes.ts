@@ -55,7 +55,7 @@ export const sessoesEntre = (db: Db, equipa: Valor, de: string, ate: string) =>
   ]);
 
 /** What the phone's row of a session doesn't hold. A phase names its exercises by the ids of the session's items. */
-export interface Detalhes {
+interface Detalhes {
   nome?: string;
   hora?: string;
   duracaoMin?: number;

@@ -7,7 +7,7 @@ import { gravar, lerLinha } from '../nucleo/linhas';
 import type { Momento } from '../nucleo/tabela';
 
 /** A proposed exercise, decided or not. */
-export interface Proposta {
+interface Proposta {
   /** `7:abc` is the exercise `abc` of account 7, whose phones sync it; a plain number was sent without being on a phone. */
   id: string;
   nome: string;
@@ -34,7 +34,7 @@ export const lerPropostas = (db: Db): Promise<Proposta[]> =>
 export const lerProposta = (db: Db, id: string) =>
   db.first<Proposta>(`SELECT * FROM (${PROPOSTAS}) WHERE id = ?`, [id]);
 
-export interface DecisaoDaProposta {
+interface DecisaoDaProposta {
   estado: 'approved' | 'rejected';
   /** For whom it is from now on; without one it stays as it was proposed. */
   publico?: Publico;

@@ -35,7 +35,7 @@ export const ISOLADA = {
 const emGzip = promisify(gzip);
 const emBrotli = promisify(brotliCompress);
 
-export interface Entregue {
+interface Entregue {
   estado: number;
   cabecalhos: Record<string, string>;
   corpo: Buffer | string;

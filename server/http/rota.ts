@@ -4,7 +4,7 @@ import type { Tabelas } from '../nucleo/tabela';
 import type { Campos, Lido } from './entrada';
 import type { Tentativas } from './tentativas';
 
-export type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+type Metodo = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 type Params<C extends string> = C extends `${string}:${infer P}/${infer Resto}`
   ? { [K in P]: string } & Params<`/${Resto}`>

@@ -11,7 +11,7 @@ export const EDICOES: Readonly<Record<string, { produto: ProdutoId; nome: string
  * What happens to a request instead of a plain answer. `recusar`: an error status, nothing applied. `cortar`: the
  * connection breaks before anything is applied. `perder`: applied, but the answer never arrives.
  */
-export type Efeito = 'recusar' | 'cortar' | 'perder';
+type Efeito = 'recusar' | 'cortar' | 'perder';
 
 export interface Falha {
   efeito: Efeito;
@@ -35,7 +35,7 @@ export interface Condicoes {
   falhas: Falha[];
 }
 
-export interface Registado {
+interface Registado {
   telefone: string;
   em: string;
   metodo: string;

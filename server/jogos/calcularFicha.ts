@@ -10,7 +10,7 @@ export interface JogoACalcular {
   eventos: readonly DadosDoEvento[];
 }
 
-export interface Participacao extends Pick<ContaDoAtleta, 'minutos' | 'intervalos'> {
+interface Participacao extends Pick<ContaDoAtleta, 'minutos' | 'intervalos'> {
   /** Null for whoever never kept goal. */
   golos_sofridos: number | null;
 }

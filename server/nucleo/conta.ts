@@ -38,7 +38,7 @@ export interface Conta {
 /** Whoever signs up with one of these proves the profession with a document. */
 const COM_DOCUMENTO: readonly Perfil[] = ['treinador_gr', 'treinador', 'profissional_saude', 'fisio'];
 
-export const tipoDe = (perfil: Perfil): Tipo =>
+const tipoDe = (perfil: Perfil): Tipo =>
   perfil === 'treinador_gr' || perfil === 'treinador' ? 'treinador' : (perfil as Tipo);
 
 export const precisaDeDocumento = (conta: Conta) => COM_DOCUMENTO.includes(conta.perfil) && !conta.verificado;

@@ -5,7 +5,7 @@ import { Conteudo } from '../http/rota';
 import { novoToken } from '../http/segredos';
 
 /** Whose picture it is: `foto:<account>`, `emblema:<account>` or `equipa:<team>`. */
-export type Chave = `${'foto' | 'emblema' | 'equipa'}:${number}`;
+type Chave = `${'foto' | 'emblema' | 'equipa'}:${number}`;
 
 export const imagem = ficheiro('image/jpeg', 'image/png', 'image/heic', 'image/webp');
 

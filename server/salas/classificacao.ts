@@ -19,7 +19,7 @@ interface Melhor {
 }
 
 /** First name and initial: a ranking that everybody reads gives away no more of a child. */
-export function nomePublico(nome: string): string {
+function nomePublico(nome: string): string {
   const [primeiro = '', ...outros] = nome.trim().split(/\s+/);
   const ultimo = outros.at(-1);
   return ultimo ? `${primeiro} ${ultimo[0]?.toUpperCase()}.` : primeiro;

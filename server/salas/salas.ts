@@ -20,7 +20,7 @@ export interface Sala {
   terminada_em: string | null;
 }
 
-export interface Participante extends RoomParticipant {
+interface Participante extends RoomParticipant {
   conta: number;
 }
 

@@ -28,7 +28,7 @@ const tabelas: Tabelas = {
 };
 
 /** The state that was set last; null for an athlete who never had one. */
-export async function estadoClinicoDe(db: Db, atleta: string): Promise<EstadoClinico | null> {
+async function estadoClinicoDe(db: Db, atleta: string): Promise<EstadoClinico | null> {
   const ultimo = await db.first<{ estado: Estado; nota: string | null; fisio_nome: string | null; segue: number }>(
     `SELECT e.estado, e.nota, f.nome AS fisio_nome, EXISTS (
        SELECT 1 FROM vinculos v JOIN linhas l ON l.user_id = v.atleta AND l.tabela = 'atletas'

@@ -12,7 +12,7 @@ const semAcentos = (texto: string) => texto.normalize('NFD').replace(/\p{M}/gu, 
 const percentagem = ({ nota, nota_max }: TesteEscolar) => Math.round(((nota ?? 0) * 100_000) / nota_max) / 1000;
 
 /** An alert, and the test whose grade is the lower one. */
-export type AlertaDoTeste = AlertaEscolar & { teste: number };
+type AlertaDoTeste = AlertaEscolar & { teste: number };
 
 /** The subjects whose latest grade is well below the one before; the tests come oldest first. */
 export function alertasDe(testes: readonly TesteEscolar[]): AlertaDoTeste[] {

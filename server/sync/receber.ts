@@ -9,7 +9,7 @@ import { anotarCorrecao } from './nascimento';
 type Campos = { [L in ListaDoSync]: readonly (keyof ListasDoSync[L][number])[] };
 
 /** What the server keeps of each row. */
-export const CAMPOS = {
+const CAMPOS = {
   atletas: ['id', 'nome', 'dataNascimento', 'escalao', 'posicao', 'sexo', 'user_id', 'createdAt'],
   resultados: [
     ...(['id', 'atletaId', 'atletaNome', 'drill', 'levelId', 'speed', 'modo', 'sequencial', 'targetMode'] as const),

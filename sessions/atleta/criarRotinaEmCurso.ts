@@ -6,7 +6,7 @@ export interface Feedback {
 }
 
 /** The writes of one run; those of a kind take effect in the order in which they are called. */
-export interface Gravador {
+interface Gravador {
   alternar(posicao: number): Promise<unknown>;
   feedback(feedback: Feedback): Promise<void>;
   concluir(): Promise<unknown>;

@@ -5,7 +5,7 @@ import { iniciarEntregaHost } from '../entrega/iniciarEntregaHost';
 import type { Entrega, Hello } from '../entrega/mensagens';
 import type { Elegiveis } from './computarElegiveis';
 
-export interface Destinatario {
+interface Destinatario {
   userId: number;
   nome: string;
   /** `peloServidor`: too large for the link. `naoPreparado`: it couldn't be queued, so nothing was sent. */

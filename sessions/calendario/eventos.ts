@@ -11,7 +11,7 @@ export type EventoDoCalendario = { dia: string; cor: CorDeLinha; nome: string; m
   | { grupo: GrupoDeAtribuicoes }
 );
 
-export interface Fontes {
+interface Fontes {
   jogos: readonly JogoDoTreinador[];
   sessoes: readonly SessionInstance[];
   planos: readonly Pick<SessionPlan, 'id' | 'nome'>[];

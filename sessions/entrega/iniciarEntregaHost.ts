@@ -13,7 +13,7 @@ import {
 const REPETIR_MS = 1500;
 
 /** The room didn't open; or a delivery doesn't fit the link, which is told once. */
-export type FalhaDoHost = { tipo: 'arranque'; erro: unknown } | { tipo: 'grandeDemais'; entrega: Entrega };
+type FalhaDoHost = { tipo: 'arranque'; erro: unknown } | { tipo: 'grandeDemais'; entrega: Entrega };
 
 interface Opcoes {
   roomCode: string;
@@ -24,7 +24,7 @@ interface Opcoes {
   onErro?: (falha: FalhaDoHost) => void;
 }
 
-export interface EntregaHost {
+interface EntregaHost {
   /** Takes the whole list; what isn't confirmed goes now, and again until it is. */
   entregar(entregas: readonly Entrega[]): void;
   /** From the call on nothing is sent or told. Completes when the advertising has stopped; never rejects. */

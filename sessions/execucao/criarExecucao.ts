@@ -15,7 +15,7 @@ export type MudancaDoItem = Partial<Pick<SessionInstanceItem, 'done' | 'cargaKg'
 type MudancaDaSessao = Partial<Pick<SessionInstance, 'presencas' | 'ausencias' | 'date' | 'status'>>;
 
 /** The writes of a row take effect in the order in which they are called. */
-export interface Gravador {
+interface Gravador {
   sessao(id: string, sessao: SessionInstance): Promise<void>;
   item(id: string, mudanca: MudancaDoItem): Promise<void>;
   aoFalhar(): void;

@@ -5,7 +5,7 @@ import type { Exercicio, SessionPlan, SessionPlanItem } from '@/data/tipos';
 /** The server takes no longer title for a training, and a queue would offer it for ever. */
 export const NOME_MAXIMO = 200;
 
-export type Forma = Pick<SessionPlan, 'nome' | 'escalao' | 'fase' | 'origin' | 'targetType' | 'targetRef'>;
+type Forma = Pick<SessionPlan, 'nome' | 'escalao' | 'fase' | 'origin' | 'targetType' | 'targetRef'>;
 type Campos = Pick<
   SessionPlanItem,
   'exerciseId' | 'autonomo' | 'sets' | 'restSec' | 'durationSec' | 'notes' | 'params'

@@ -8,7 +8,7 @@ import { gravarRascunho } from './noTelefone';
 import { comIds, type ItemEditado, NOME_MAXIMO, type Passo, type Rascunho } from './rascunho';
 
 /** A plan as it has just been saved. */
-export interface PlanoGuardado {
+interface PlanoGuardado {
   id: string;
   title: string;
   itens: readonly ItemEditado[];

@@ -36,7 +36,7 @@ const EXEMPLOS = {
   },
 } satisfies Record<string, Record<Vista, Valores>>;
 
-export type Exemplo = keyof typeof EXEMPLOS;
+type Exemplo = keyof typeof EXEMPLOS;
 
 /** The last metric has no value: its name tells whoever reads the table that none of this was measured. */
 export function metricasDeExemplo(exemplo: Exemplo, vista: Vista): PoseAnalise['metricas'] {

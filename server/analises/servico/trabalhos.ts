@@ -11,7 +11,7 @@ export const VIDA_DO_TRABALHO_MS = 24 * 3_600_000;
 
 export const daquiA = (agora: string, ms: number) => new Date(Date.parse(agora) + ms).toISOString();
 
-export interface Trabalho {
+interface Trabalho {
   id: string;
   /** Hash of the read token. */
   leitura: string;

@@ -19,7 +19,7 @@ interface Factos {
 }
 
 /** A guardian's grant ends with the 18th birthday; any no holds until a club asks again. */
-export function estadoDe({ ultima, pedido, temTexto, adulto }: Factos): EstadoDoModulo {
+function estadoDe({ ultima, pedido, temTexto, adulto }: Factos): EstadoDoModulo {
   if (ultima?.decisao === 'aceite') return adulto && ultima.papel === 'encarregado' ? 'caducado' : 'aceite';
   if (ultima && !pedido) return ultima.decisao;
   return temTexto ? 'por_responder' : 'sem_texto';

@@ -1,6 +1,6 @@
 import { lerDia, lerHora } from '../campos';
 
-export interface Encontro {
+interface Encontro {
   numero: number;
   jornada: number | null;
   data: string;

@@ -9,7 +9,7 @@ export interface Membro {
 }
 
 /** Hears of each phone that comes into a channel or goes. */
-export interface Porteiro {
+interface Porteiro {
   entrou(canal: string, membro: Membro, dizer: (evento: string, dados: object) => void): void;
   saiu(canal: string, membro: Membro, como: 'de propósito' | 'a ligação caiu'): void;
 }
