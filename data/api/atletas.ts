@@ -1,4 +1,4 @@
-import { type Corpo, comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
+import { comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
 import type { TreinoProativo } from './treinos';
 
 type EstadoDaLigacao = 'pendente' | 'aceite' | 'rejeitado' | (string & {});
@@ -99,10 +99,10 @@ export const apiCriarNota = (
   token: string,
   nota: { texto: string; atleta_ids: string[]; rever: boolean; session_label?: string },
 ) => post(token, '/notas', nota);
-export const apiAtualizarNota = (token: string, notaId: Id, campos: Corpo) =>
+export const apiAtualizarNota = (token: string, notaId: Id, campos: Partial<Pick<NotaDoDiario, 'texto' | 'rever'>>) =>
   patch(token, rota`/notas/${notaId}`, campos);
 export const apiApagarNota = (token: string, notaId: Id) => del(token, rota`/notas/${notaId}`);
-export const apiNotasARever = (token: string) => get(token, '/notas/a-rever');
+export const apiNotasARever = (token: string) => get<unknown>(token, '/notas/a-rever');
 
 export const apiAtletaProactive = (token: string, atletaId: string) =>
   get<{ workouts: Omit<TreinoProativo, 'atleta_id'>[] }>(token, rota`/atletas/${atletaId}/proactive-workouts`);

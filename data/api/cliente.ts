@@ -173,7 +173,7 @@ interface OpcoesDoEnvio {
 }
 
 /** One form with files. Its refusals carry neither `status` nor `body`. */
-export async function enviar<R = unknown>(
+export async function enviar<R = void>(
   token: string,
   path: string,
   partes: readonly Parte[],

@@ -161,7 +161,8 @@ export const apiCriarPartilha = (
     dias: partilha.dias,
   });
 export const apiRevogarPartilha = (token: string, id: Id) => post(token, rota`/guardian/partilhas/${id}/revogar`);
-export const apiAcessosPartilha = (token: string, id: Id) => get(token, rota`/guardian/partilhas/${id}/acessos`);
+export const apiAcessosPartilha = (token: string, id: Id) =>
+  get<unknown>(token, rota`/guardian/partilhas/${id}/acessos`);
 
 export const apiTreinadoresEE = (token: string, atletaId: string) =>
   get<{ treinadores: TreinadorDoEducando[] }>(token, rota`/guardian/treinadores?atleta_id=${atletaId}`);

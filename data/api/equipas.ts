@@ -1,7 +1,7 @@
 import type { Assignment } from '@/data/tipos';
 import type { AssessmentProgress } from './atletas';
 import { enviarImagem } from './ficheiros';
-import { type Corpo, del, get, type Id, patch, post, rota } from './pedidos';
+import { del, get, type Id, patch, post, rota } from './pedidos';
 
 /** The strongest of the caller's roles on a team; "clube" is the club's direction. */
 export type PapelNaEquipa = 'treinador' | 'adjunto' | 'administrativo' | 'clube';
@@ -108,7 +108,8 @@ export const apiTeamAssignments = (token: string, teamId: Id) =>
 
 export const apiListClubes = (token: string) =>
   get<{ clubes: (Clube & { proposal_status: string })[] }>(token, '/clubes');
-export const apiProporClube = (token: string, clube: Corpo) => post<{ clube: Clube }>(token, '/clubes', clube);
+export const apiProporClube = (token: string, clube: { nome: string; tipo: 'clube' | 'escola' }) =>
+  post<{ clube: Clube }>(token, '/clubes', clube);
 
 /** What a club's office lets the coach know of an athlete. */
 export interface SinaisDoClube {

@@ -1,5 +1,5 @@
 import type { AlteracaoDoCatalogo } from '@/data/tipos';
-import { type Corpo, comConsulta, del, get, type Id, post, put, rota } from './pedidos';
+import { comConsulta, del, get, type Id, post, put, rota } from './pedidos';
 
 export interface PastaDeExercicios {
   id: number;
@@ -36,8 +36,10 @@ export const apiGlobalLibraryStatus = (token: string) =>
   get<{ latest?: string | null }>(token, '/library/global/status');
 export const apiCatalogoAlteracoes = (token: string) =>
   get<{ alteracoes?: AlteracaoDoCatalogo[] }>(token, '/catalogo/alteracoes');
-export const apiProporExercicio = (token: string, proposta: Corpo) =>
-  post<{ proposal_status: string }>(token, '/exercicios', proposta);
+export const apiProporExercicio = (
+  token: string,
+  proposta: { nome: string; categoria: string; escalaoMin?: string; escalaoMax?: string; descricao?: string },
+) => post<{ proposal_status: string }>(token, '/exercicios', proposta);
 
 export const caminhoDiagrama = (exercicioId: string): string => rota`/diagramas/${exercicioId}`;
 

@@ -2,8 +2,6 @@ import { req } from './cliente';
 
 /** Ids are the server's numbers, or texts that the phone made; routes carry both as text. */
 export type Id = number | string;
-/** The body of a call whose screen does not stand yet. */
-export type Corpo = Record<string, unknown>;
 
 /** Writes the path of an endpoint; every parameter goes in encoded. */
 export const rota = (textos: TemplateStringsArray, ...parametros: Id[]): string =>
@@ -17,8 +15,9 @@ export function comConsulta(path: string, filtros: Record<string, Id | null | un
   return partes.length ? `${path}?${partes.join('&')}` : path;
 }
 
-export const get = <R = unknown>(token: string, path: string) => req<R>(path, 'GET', undefined, token);
-export const post = <R = unknown>(token: string, path: string, corpo?: unknown) => req<R>(path, 'POST', corpo, token);
-export const put = <R = unknown>(token: string, path: string, corpo?: unknown) => req<R>(path, 'PUT', corpo, token);
-export const patch = <R = unknown>(token: string, path: string, corpo?: unknown) => req<R>(path, 'PATCH', corpo, token);
-export const del = <R = unknown>(token: string, path: string, corpo?: unknown) => req<R>(path, 'DELETE', corpo, token);
+// A change answers nothing, unless its line says what.
+export const get = <R>(token: string, path: string) => req<R>(path, 'GET', undefined, token);
+export const post = <R = void>(token: string, path: string, corpo?: unknown) => req<R>(path, 'POST', corpo, token);
+export const put = <R = void>(token: string, path: string, corpo?: unknown) => req<R>(path, 'PUT', corpo, token);
+export const patch = <R = void>(token: string, path: string, corpo?: unknown) => req<R>(path, 'PATCH', corpo, token);
+export const del = <R = void>(token: string, path: string, corpo?: unknown) => req<R>(path, 'DELETE', corpo, token);

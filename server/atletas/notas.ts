@@ -76,7 +76,6 @@ export const NOTAS: Familia = {
             created_at: agora,
           });
         }
-        return { criadas: atletas.size };
       },
     }),
     rota({

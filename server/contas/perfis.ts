@@ -26,7 +26,6 @@ const enviarFoto = (caminho: string, quem: typeof CONTA) =>
     async faz({ db, conta, corpo }) {
       await exigirAutorizacao({ db, conta });
       await guardarImagem(db, `foto:${conta.id}`, corpo.photo);
-      return { ok: true };
     },
   });
 const apagarFoto = (caminho: string, quem: typeof CONTA) =>
@@ -68,7 +67,6 @@ const rotas = [
     async faz({ db, conta, corpo }) {
       await exigirAutorizacao({ db, conta });
       await guardarImagem(db, `emblema:${conta.id}`, corpo.emblema);
-      return { ok: true };
     },
   }),
   rota({

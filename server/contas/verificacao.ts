@@ -46,7 +46,6 @@ const rotas = [
         [conta.id, corpo.tipo_documento, corpo.ficheiro.base64, corpo.ficheiro.tipo, agora],
       );
       await escreverEmail(db, conta.email, 'Recebemos o teu documento', 'Avisamos-te quando for validado.', agora);
-      return { status: 'pendente' };
     },
   }),
 ];

@@ -202,7 +202,6 @@ export const rotas = [
     entrada: { emblema: imagem },
     async faz({ db, corpo, params }) {
       await guardarImagem(db, `equipa:${Number(params.equipa)}`, corpo.emblema);
-      return { ok: true };
     },
   }),
   rota({
