@@ -107,8 +107,8 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
   "the account's consent": {
     fazer: (m) => m.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'recusado' }),
     muda: {
-      ...Object.fromEntries([...TODOS.split(' '), 'ligacao'].map((q) => [q, 'nada'])),
-      atleta: 'menos clipe video',
+      // To everybody but the athlete.
+      ...Object.fromEntries([...TODOS.split(' ').slice(1), 'ligacao'].map((q) => [q, 'nada'])),
       encarregada: 'só conta',
       treinadora: 'só flash',
       direcaoDaEquipa: 'só quota',

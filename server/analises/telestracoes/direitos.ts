@@ -8,9 +8,12 @@ type Regra = (autor: Autor, telestracao: Telestracao) => Promise<boolean>;
 export const ehOTreinador: Regra = async (autor, { treinador, atleta }) =>
   treinador === autor.conta.id && podeEscreverSobre(autor, atleta);
 
-/** It needs no link: what was shared stays the athlete's. */
+/** It needs neither a link nor a guardian's consent: what was shared stays the athlete's. */
 export const ehOAtleta: Regra = async (autor, { visivel, atleta }) =>
-  !!visivel && (await perfilDe(autor.db, autor.conta.id))?.id === atleta && podeEscreverSobre(autor, atleta);
+  !!visivel && (await perfilDe(autor.db, autor.conta.id))?.id === atleta;
+
+/** Without consent nothing that comes from the athlete is kept. */
+const podeResponder: Regra = async (autor, t) => (await ehOAtleta(autor, t)) && podeEscreverSobre(autor, t.atleta);
 
 export const podeVer: Regra = async (autor, t) => (await ehOTreinador(autor, t)) || ehOAtleta(autor, t);
 
@@ -20,8 +23,11 @@ const direito = (nome: string, regra: Regra): Direito => ({
 });
 
 export const O_TREINADOR = direito('o treinador que a fez, enquanto pode escrever sobre o atleta', ehOTreinador);
-export const O_ATLETA = direito('o atleta, enquanto lhe está visível', ehOAtleta);
-export const OS_DOIS = direito(`${O_TREINADOR.nome}, e ${O_ATLETA.nome}`, podeVer);
+export const O_ATLETA = direito(
+  'o atleta, enquanto lhe está visível e o encarregado autoriza os dados',
+  podeResponder,
+);
+export const OS_DOIS = direito(`${O_TREINADOR.nome}, e o atleta, enquanto lhe está visível`, podeVer);
 
 export async function soAsQue(regra: Regra, autor: Autor, todas: Telestracao[]): Promise<Telestracao[]> {
   const pode = await Promise.all(todas.map((t) => regra(autor, t)));

@@ -93,7 +93,7 @@ test('only its coach and, while it is shared, its athlete get anything of it', a
   expect([await consegue(ines), await estadoDe(url)]).toEqual(['', 403]);
 });
 
-test('the coach loses it with the link, also at an address given before; the athlete keeps it until consent goes', async () => {
+test('the coach loses it with the link, also at an address given before; the athlete keeps it, also without consent', async () => {
   const url = await endereco(ana);
   for (const [estado, so_leitura] of [['aceite', '1'], ['terminada']] as const) {
     await ligar(ana, estado, so_leitura);
@@ -103,7 +103,7 @@ test('the coach loses it with the link, also at an address given before; the ath
   await ligar(ana, 'aceite');
   expect([await estadoDe(url), await consegue(ana)]).toEqual([200, DO_TREINADOR]);
   await c.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'recusado' });
-  expect([await consegue(ana), await consegue(ines)]).toEqual(['', '']);
+  expect([await consegue(ana), await consegue(ines)]).toEqual(['', 'ler clipe me']);
 });
 
 test('a save answers what was sent, and refuses what no editor could have made', async () => {
