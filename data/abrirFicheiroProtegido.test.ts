@@ -42,6 +42,13 @@ test.each([
   expect(copias()).toEqual([]);
 });
 
+test('without network it says so, not what the phone says', async () => {
+  const semRede = () => {
+    throw new TypeError('Failed to fetch');
+  };
+  await expect(abrir('a.pdf', semRede)).rejects.toThrow('Sem ligação ao servidor.');
+});
+
 test('a file that arrives after its screen has closed is neither shown nor kept', async () => {
   const abertura = abrir('a.pdf');
   ecra.abort();

@@ -33,11 +33,8 @@ export async function abrirFicheiroProtegido(
   { titulo = nome, semFicheiro }: Dizeres = {},
 ): Promise<void> {
   const copia = `${Date.now()}-${nomeSeguro(nome)}`;
-  const { status, uri } = await entregar(
-    token,
-    LIMITE_LONGO_MS,
-    (sinal) => descarregar(url, { Authorization: `Bearer ${token}` }, copia, sinal),
-    (erro) => erro,
+  const { status, uri } = await entregar(token, LIMITE_LONGO_MS, (sinal) =>
+    descarregar(url, { Authorization: `Bearer ${token}` }, copia, sinal),
   ).catch((erro: unknown) => {
     apagar(copia);
     throw semFicheiro ? new Error(semFicheiro) : erro;

@@ -134,3 +134,24 @@ test("a closed screen remembers no plan, and a withdrawn physiotherapist's scree
   await expect(telefone.botao('Prescrever')).toHaveCount(0);
   await expect(telefone.texto('Recuperação do joelho')).toHaveCount(0);
 });
+
+test('a note that finds no network stays before her eyes, also when the record no longer opens', async ({
+  telefone,
+}) => {
+  await telefone.abrirComo('filipa');
+  await telefone.botao(/^Tomás Nogueira/).click();
+  await telefone.campo('Só tu vês').fill('Dor ao saltar.');
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Guardar nota').click();
+  await telefone.ok('Sem ligação ao servidor.');
+  await telefone.botao(/^Planos/).click();
+  await expect(telefone.texto('Não foi possível carregar.')).toBeVisible();
+  await telefone.voltar();
+  await expect(telefone.texto('Não foi possível abrir a ficha.')).toBeVisible();
+  await expect(telefone.campo('Só tu vês')).toHaveValue('Dor ao saltar.');
+
+  await telefone.rede();
+  await telefone.botao('Guardar nota').click();
+  await expect(telefone.botao('Apagar nota: Dor ao saltar.')).toBeVisible();
+  await expect(telefone.campo('Só tu vês')).toHaveValue('');
+});

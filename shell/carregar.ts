@@ -15,6 +15,11 @@ export interface Carga<T> {
   recusada: boolean;
   /** Loads again; never rejects. */
   recarregar: () => Promise<void>;
+  /**
+   * Waits for an action. Of one that fails only the answer may have been lost, so the screen then shows how things
+   * stand. Where that can't be loaded it stays as it was, unless the server refuses it.
+   */
+  conferirSeFalhar: <R>(acao: Promise<R>) => Promise<R>;
   aRecarregar: boolean;
   /**
    * Shows what an action's answer brought, or what follows from it for the data that are there at that moment. A load
@@ -22,6 +27,9 @@ export interface Carga<T> {
    */
   substituir: (dados: T | ((antes: T | undefined) => T | undefined)) => Promise<void>;
 }
+
+/** What a piece of a screen needs to change what the screen has loaded. */
+export type Recarga = Pick<Carga<unknown>, 'recarregar' | 'conferirSeFalhar'>;
 
 type Pedaco = string | number | boolean | null | undefined;
 
@@ -89,12 +97,23 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
     await consultas.cancelQueries({ queryKey: chave, exact: true });
     consultas.setQueryData<T>(chave, dados);
   };
+  const conferir = async () => {
+    const dados = await carregar().catch((erro) => largarSeRecusada(chave, erro));
+    // A screen that has closed meanwhile remembers nothing.
+    if (consultas.getQueryState(chave)) await substituir(dados);
+  };
+  const conferirSeFalhar: Carga<T>['conferirSeFalhar'] = (acao) =>
+    acao.catch((falha) => {
+      conferir().catch(() => {});
+      throw falha;
+    });
   return {
     estado: ESTADO[status],
     dados: data,
     erro: error?.message ?? null,
     recusada: semAcesso(error),
     recarregar,
+    conferirSeFalhar,
     aRecarregar: isFetching,
     substituir,
   };

@@ -1,7 +1,7 @@
 import { type Carga, useCarregar, useCarregarLocal } from './carregar';
 import { useRecarregarAoEnviar } from './sincronizar';
 
-export interface CargaGuardada<T> extends Omit<Carga<T>, 'substituir'> {
+export interface CargaGuardada<T> extends Omit<Carga<T>, 'substituir' | 'conferirSeFalhar'> {
   /** Shows a change that was just written on the phone, without asking the server. */
   reler: () => Promise<void>;
   /** The server has answered since the screen opened. */

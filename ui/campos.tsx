@@ -43,6 +43,7 @@ export function Campo({ label, cor, minHeight, style, ...campo }: CampoProps) {
   // A field of several lines is as tall as its text. The phone sees to that by itself; the browser has to be told.
   const [altura, setAltura] = useState<number>();
   const medir = campo.multiline && process.env.EXPO_OS === 'web';
+  if (!campo.value && altura) setAltura(undefined);
   return (
     <View style={style}>
       <Label id={legenda} cor={cor}>

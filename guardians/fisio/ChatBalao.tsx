@@ -13,7 +13,7 @@ import type { AbrirFicheiro } from '@/shell/useAbrirFicheiro';
 import { Cartao, Fila, Icon, Ligacao, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { dataHoraLocal } from '@/ui/datas';
-import { type Conversa, mudarConversa } from './mudarConversa';
+import type { Conversa } from './useChatEscrita';
 
 const AZUL = '#4A8FD0';
 const DO_OUTRO_LADO = { light: '#EAF2FB', dark: 'rgba(74,143,208,0.14)' };
@@ -96,8 +96,8 @@ function Acoes({ mensagem, sou, conversa }: Omit<Props, 'abrirFicheiro'>) {
   const { id, autor, tipo, partilhavel_treinador: partilhavel, partilhado, recomendacao_feita: feita } = mensagem;
   const { fazer } = useAcao(
     async ({ token }, mudar: (token: string, id: number) => Promise<unknown>) => {
-      await mudarConversa(conversa, token, () => mudar(token, id));
-      await conversa.carga.recarregar();
+      await conversa.conferirSeFalhar(mudar(token, id));
+      await conversa.recarregar();
     },
     { titulo: t('chatClinico.actionFailTitle'), semSessao: false },
   );

@@ -9,7 +9,6 @@ import { BackHeader, Carregado, Cartao, Fila, Icon, Puxar, Screen, Text } from '
 import { useDeixarCapturar } from '@/ui/useProtegerEcra';
 import { ChatCompositor } from './ChatCompositor';
 import { ChatMensagens } from './ChatMensagens';
-import type { Conversa } from './mudarConversa';
 import { useChatEscrita } from './useChatEscrita';
 
 /** Below it the keyboard of a small phone is open, and the messages need the room. */
@@ -19,11 +18,10 @@ const ALTURA_PARA_A_NOTA = 400;
 export function ChatClinico() {
   const { t } = useI18n();
   const { atletaId = '', nome } = useParametros('chat-clinico');
-  const carga = useCarregar(['chat-clinico', atletaId], ({ token }) => apiChatClinico(token, atletaId), {
+  const conversa = useCarregar(['chat-clinico', atletaId], ({ token }) => apiChatClinico(token, atletaId), {
     esquecer: true,
   });
-  const conversa: Conversa = { atletaId, carga };
-  const escrita = useChatEscrita(conversa);
+  const escrita = useChatEscrita(atletaId, conversa);
   const abrirFicheiro = useAbrirFicheiro();
   useDeixarCapturar();
   const [baixo, setBaixo] = useState(false);
@@ -31,19 +29,19 @@ export function ChatClinico() {
   return (
     <Screen scroll={false}>
       <BackHeader title={nome ? t('chatClinico.titleWith', { nome }) : t('chatClinico.title')} />
-      {carga.estado === 'erro' ? (
-        <ScrollView style={{ flex: 1 }} refreshControl={<Puxar aoPuxar={carga.recarregar} />}>
+      {conversa.estado === 'erro' ? (
+        <ScrollView style={{ flex: 1 }} refreshControl={<Puxar aoPuxar={conversa.recarregar} />}>
           <Cartao cor="danger" testID="falha">
             <Fila gap={10}>
               <Icon name="alert-triangle" size={18} cor="danger" />
               <Text role="alert" letra="nota" cor="danger" style={{ flex: 1 }}>
-                {carga.erro || t('chatClinico.couldNotOpen')}
+                {conversa.erro || t('chatClinico.couldNotOpen')}
               </Text>
             </Fila>
           </Cartao>
         </ScrollView>
       ) : (
-        <Carregado carga={carga} semSessao={t('chatClinico.signInToOpen')}>
+        <Carregado carga={conversa} semSessao={t('chatClinico.signInToOpen')}>
           {({ sou, mensagens }) => (
             <View
               style={{ flex: 1 }}

@@ -4,7 +4,7 @@ import { useI18n } from '@/shell/i18n';
 import type { AbrirFicheiro } from '@/shell/useAbrirFicheiro';
 import { Aviso, Puxar } from '@/ui';
 import { ChatBalao } from './ChatBalao';
-import type { Conversa } from './mudarConversa';
+import type { Conversa } from './useChatEscrita';
 
 interface Props {
   sou: MensagemClinica['autor'];
@@ -31,7 +31,7 @@ export function ChatMensagens({ sou, mensagens, conversa, abrirFicheiro }: Props
       )}
       ListEmptyComponent={<Aviso texto={t('chatClinico.noMessages')} />}
       // The browser knows no pull, and would turn the list upside down for it.
-      refreshControl={process.env.EXPO_OS === 'web' ? undefined : <Puxar aoPuxar={conversa.carga.recarregar} />}
+      refreshControl={process.env.EXPO_OS === 'web' ? undefined : <Puxar aoPuxar={conversa.recarregar} />}
       contentContainerStyle={{ gap: 10, paddingVertical: 4 }}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}

@@ -28,10 +28,19 @@ export function FisioFicha() {
     },
     { esquecer: true },
   );
-  const notaNova = useNotaNova(atletaId, carga.recarregar);
+  const notaNova = useNotaNova(atletaId, carga);
+  // While the record doesn't load, no other way leads to a note that was being written. A refusal takes it away too.
+  const { nota, resumo } = notaNova;
+  const falhou = carga.estado === 'erro' || carga.estado === 'semSessao';
+  const porGuardar = falhou && !carga.recusada && !!(nota || resumo);
 
   return (
-    <EcraDoEducando title={nome || t('fisioFicha.recordTitle')} carga={carga} erro={t('fisioFicha.loadError')}>
+    <EcraDoEducando
+      title={nome || t('fisioFicha.recordTitle')}
+      carga={carga}
+      erro={t('fisioFicha.loadError')}
+      depois={porGuardar && <NotaNova {...notaNova} />}
+    >
       {({ ficha, notas, tecnico }) => (
         <Pilha gap={12}>
           {!tecnico && (
@@ -59,7 +68,7 @@ export function FisioFicha() {
           <Identificacao atleta={ficha.atleta} />
           <Corpo medicoes={ficha.medicoes} tecnico={tecnico} />
           <Postura ficha={ficha} tecnico={tecnico} />
-          <Notas notas={notas} recarregar={carga.recarregar} />
+          <Notas notas={notas} carga={carga} />
           <NotaNova {...notaNova} />
           <Text letra="detalhe">{t('fisioFicha.footer')}</Text>
         </Pilha>

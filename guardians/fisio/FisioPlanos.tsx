@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { apiArquivarPlanoFisio, apiExerciciosFisio, apiPlanosFisio, type PlanoDoFisio } from '@/data/api';
 import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
-import { useCarregar, useCarregarLocal } from '@/shell/carregar';
+import { type Recarga, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
@@ -25,7 +25,7 @@ async function lerCatalogo(): Promise<Sugestao[]> {
 export function FisioPlanos() {
   const { t } = useI18n();
   const { atletaId = '', nome } = useParametros('fisio-planos');
-  const { estado, dados, recusada, recarregar } = useCarregar(
+  const carga = useCarregar(
     ['planos-prescritos', atletaId],
     async ({ token }) => {
       const [{ planos }, { exercicios }] = await Promise.all([
@@ -36,8 +36,9 @@ export function FisioPlanos() {
     },
     { esquecer: true },
   );
+  const { estado, dados, recusada } = carga;
   const catalogo = useCarregarLocal(['exercicios-de-fisio'], lerCatalogo).dados ?? [];
-  const rascunho = useRascunho(atletaId, recarregar);
+  const rascunho = useRascunho(atletaId, carga);
   useProtegerEcra();
 
   const falhou = estado === 'erro' || estado === 'semSessao';
@@ -64,7 +65,7 @@ export function FisioPlanos() {
                 <Aviso texto={t('fisioPlanos.nonePrescribed')} />
               )}
               {dados?.planos.map((plano) => (
-                <Plano key={plano.id} plano={plano} recarregar={recarregar} />
+                <Plano key={plano.id} plano={plano} carga={carga} />
               ))}
             </>
           )}
@@ -76,14 +77,20 @@ export function FisioPlanos() {
   );
 }
 
-function Plano({ plano, recarregar }: { plano: PlanoDoFisio; recarregar: () => Promise<void> }) {
+function Plano({ plano, carga }: { plano: PlanoDoFisio; carga: Recarga }) {
   const { t } = useI18n();
   const { id, titulo, objetivo, arquivado, itens } = plano;
-  const { fazer: arquivar } = useAcao(({ token }) => apiArquivarPlanoFisio(token, id).finally(recarregar), {
-    titulo: t('fisioPlanos.archiveFailTitle'),
-    semMensagem: t('fisioPlanos.needInternet'),
-    semSessao: t('fisioPlanos.signIn'),
-  });
+  const { fazer: arquivar } = useAcao(
+    async ({ token }) => {
+      await carga.conferirSeFalhar(apiArquivarPlanoFisio(token, id));
+      await carga.recarregar();
+    },
+    {
+      titulo: t('fisioPlanos.archiveFailTitle'),
+      semMensagem: t('fisioPlanos.needInternet'),
+      semSessao: t('fisioPlanos.signIn'),
+    },
+  );
   const label = t('fisioPlanos.archiveBtn');
   const perguntar = () =>
     confirmar(t('fisioPlanos.archiveTitle'), t('fisioPlanos.archiveBody'), {

@@ -1,4 +1,5 @@
 import { apiApagarNotaFisio, type NotaFisio } from '@/data/api';
+import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { BotaoDeIcone, Cartao, confirmar, Fila, Label, Pilha, Text } from '@/ui';
@@ -7,17 +8,19 @@ import { dataEscrita } from '../dataEscrita';
 
 interface Props {
   notas: readonly NotaFisio[];
-  recarregar: () => Promise<void>;
+  carga: Recarga;
 }
 
 /** The physiotherapist's notes; of each, only the summary reaches the guardian. */
-export function Notas({ notas, recarregar }: Props) {
+export function Notas({ notas, carga }: Props) {
   const { t } = useI18n();
-  const { fazer: apagar } = useAcao(({ token }, id: number) => apiApagarNotaFisio(token, id).finally(recarregar), {
-    titulo: t('fisioFicha.deleteFailTitle'),
-    semMensagem: t('fisioFicha.tryWithNetwork'),
-    semSessao: false,
-  });
+  const { fazer: apagar } = useAcao(
+    async ({ token }, id: number) => {
+      await carga.conferirSeFalhar(apiApagarNotaFisio(token, id));
+      await carga.recarregar();
+    },
+    { titulo: t('fisioFicha.deleteFailTitle'), semMensagem: t('fisioFicha.tryWithNetwork'), semSessao: false },
+  );
   const perguntar = (id: number) =>
     confirmar(t('fisioFicha.deleteNoteTitle'), t('fisioFicha.deleteNoteBody'), {
       label: t('common.delete'),

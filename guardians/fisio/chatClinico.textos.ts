@@ -26,6 +26,10 @@ export const chatClinico = {
   send: { pt: 'Enviar', en: 'Send' },
   sendFailTitle: { pt: 'Não foi possível enviar', en: "Couldn't send" },
   attachFailTitle: { pt: 'Não foi possível anexar', en: "Couldn't attach" },
+  wrongFile: {
+    pt: 'Este ficheiro não serve. Escolhe um PDF ou uma imagem.',
+    en: "This file won't do. Choose a PDF or an image.",
+  },
   actionFailTitle: { pt: 'Não foi possível', en: "Couldn't do that" },
   downloadFailTitle: { pt: 'Não foi possível descarregar', en: "Couldn't download" },
 } as const satisfies Textos;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { itemDe, type Sugestao, sugestoes, textoDaMetrica } from './regras';
+import { itemDe, nomeDoAnexo, type Sugestao, sugestoes, textoDaMetrica } from './regras';
 
 const exercicio = (id: number, nome: string, categoria: Sugestao['categoria'] = 'forca'): Sugestao => ({
   id,
@@ -30,4 +30,14 @@ test.each([
   [{ valor: null, std: 0.1 }, null],
 ])('a metric of %j reads %s', (metrica, texto) => {
   expect(textoDaMetrica(metrica)).toBe(texto);
+});
+
+test.each([
+  ['Relatório', 'application/pdf', 'Relatório.pdf'],
+  ['exame.PDF', 'application/pdf', 'exame.PDF'],
+  ['foto.heic', 'image/heic', 'foto.heic'],
+  [null, null, 'anexo'],
+  ['carta.docx', 'application/msword', null],
+])('a file %s of the type %s is sent as %s', (nome, mime, enviado) => {
+  expect(nomeDoAnexo({ nome, mime })).toBe(enviado);
 });

@@ -1,5 +1,6 @@
 import type { ExercicioFisio, ItemPlanoFisio } from '@/data/api';
 import type { Metrica } from '@/data/tipos';
+import type { CopiaDoDocumento } from '@/platform/documentos.tipos';
 
 export type Ambito = ItemPlanoFisio['categoria'];
 /** What a plan's exercises are for, in the order in which they are offered. */
@@ -51,4 +52,14 @@ export function textoDaMetrica({ valor, std }: Partial<Metrica>): string | null 
   if (valor == null) return null;
   const casas = Math.abs(valor) < 2 ? 2 : 1;
   return valor.toFixed(casas) + (std == null ? '' : ` ±${std.toFixed(casas)}`);
+}
+
+/**
+ * The name under which a file is sent, by whose ending both sides know its type; null for what is neither a PDF nor a
+ * picture, which the phone's list of files may offer all the same.
+ */
+export function nomeDoAnexo({ nome, mime }: Pick<CopiaDoDocumento, 'nome' | 'mime'>): string | null {
+  const dado = nome || 'anexo';
+  if (mime === 'application/pdf') return /\.pdf$/i.test(dado) ? dado : `${dado}.pdf`;
+  return !mime || mime.startsWith('image/') ? dado : null;
 }

@@ -1,14 +1,21 @@
 import { useState } from 'react';
-import { apiEnviarMensagemClinica, apiEnviarMensagemClinicaAnexo, type MensagemClinica } from '@/data/api';
+import {
+  type apiChatClinico,
+  apiEnviarMensagemClinica,
+  apiEnviarMensagemClinicaAnexo,
+  type MensagemClinica,
+} from '@/data/api';
 import { escolherDocumento, largarDocumento } from '@/platform/documentos';
+import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { type Conversa, mudarConversa } from './mudarConversa';
+import { nomeDoAnexo } from './regras';
+
+export type Conversa = Carga<Awaited<ReturnType<typeof apiChatClinico>>>;
 
 /** What is being written, which outlives failed loads, and the ways to send it. */
-export function useChatEscrita(conversa: Conversa) {
+export function useChatEscrita(atletaId: string, conversa: Conversa) {
   const { t } = useI18n();
-  const { atletaId, carga } = conversa;
   const [texto, setTexto] = useState('');
   const [recomenda, setRecomenda] = useState(false);
   const escrito = texto.trim();
@@ -20,18 +27,20 @@ export function useChatEscrita(conversa: Conversa) {
       if (oQue === 'texto') {
         if (!escrito) return;
         const tipo = sou === 'fisio' && recomenda ? 'recomendacao' : 'mensagem';
-        await mudarConversa(conversa, token, () => apiEnviarMensagemClinica(token, atletaId, { texto: escrito, tipo }));
+        await conversa.conferirSeFalhar(apiEnviarMensagemClinica(token, atletaId, { texto: escrito, tipo }));
         setRecomenda(false);
       } else {
         const escolha = await escolherDocumento('pdfOuImagem');
         if (escolha.tipo !== 'escolhido') return;
-        const { uri, nome } = escolha;
-        await mudarConversa(conversa, token, () =>
-          apiEnviarMensagemClinicaAnexo(token, atletaId, uri, nome || 'anexo', escrito),
-        ).finally(largarDocumento);
+        const enviarFicheiro = async () => {
+          const nome = nomeDoAnexo(escolha);
+          if (!nome) throw new Error(t('chatClinico.wrongFile'));
+          await conversa.conferirSeFalhar(apiEnviarMensagemClinicaAnexo(token, atletaId, escolha.uri, nome, escrito));
+        };
+        await enviarFicheiro().finally(largarDocumento);
       }
       enviado();
-      await carga.recarregar();
+      await conversa.recarregar();
     },
     {
       titulo: (oQue) => t(oQue === 'texto' ? 'chatClinico.sendFailTitle' : 'chatClinico.attachFailTitle'),

@@ -1,21 +1,18 @@
 import { useState } from 'react';
 import { apiGuardarNotaFisio } from '@/data/api';
+import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 
 /** The note being written. It outlasts a record that fails to load. */
-export function useNotaNova(atletaId: string, recarregar: () => Promise<void>) {
+export function useNotaNova(atletaId: string, { conferirSeFalhar, recarregar }: Recarga) {
   const { t } = useI18n();
   const [nota, setNota] = useState('');
   const [resumo, setResumo] = useState('');
   const { fazer, aFazer } = useAcao(
     async ({ token }) => {
-      await apiGuardarNotaFisio(token, { atletaId, nota: nota.trim(), resumo: resumo.trim() || null }).catch(
-        (falha) => {
-          // With only the answer lost it is there, and must be seen before it is saved again.
-          void recarregar();
-          throw falha;
-        },
+      await conferirSeFalhar(
+        apiGuardarNotaFisio(token, { atletaId, nota: nota.trim(), resumo: resumo.trim() || null }),
       );
       setNota('');
       setResumo('');

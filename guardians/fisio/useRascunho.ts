@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiCriarExercicioFisio, apiCriarPlanoFisio, type ItemPlanoFisio } from '@/data/api';
+import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
@@ -13,7 +14,7 @@ const PLANO_EM_BRANCO = { titulo: '', objetivo: '', itens: [] as readonly ItemEs
 const EXERCICIO_EM_BRANCO = { aberto: false, nome: '', descricao: '' };
 
 /** The plan being written, and the exercise that is created for it. Both outlast the form, and a load that fails. */
-export function useRascunho(atletaId: string, recarregar: () => Promise<void>) {
+export function useRascunho(atletaId: string, { conferirSeFalhar, recarregar }: Recarga) {
   const { t } = useI18n();
   const [aberto, setAberto] = useState(false);
   const [plano, setPlano] = useState(PLANO_EM_BRANCO);
@@ -28,24 +29,19 @@ export function useRascunho(atletaId: string, recarregar: () => Promise<void>) {
       return { ...antes, itens: [...antes.itens, { ...itemDe(escolhido), chave }] };
     });
 
-  /** With only the answer lost it is there, and must be seen before it is sent again. */
-  const mostrarEFalhar = (falha: unknown) => {
-    void recarregar();
-    throw falha;
-  };
-
   const prescrever = useAcao(
     async ({ token }) => {
       const titulo = plano.titulo.trim();
       if (!titulo) return appAlert(t('fisioPlanos.needTitleTitle'), t('fisioPlanos.needTitleBody'));
       if (!plano.itens.length) return appAlert(t('fisioPlanos.emptyPlanTitle'), t('fisioPlanos.emptyPlanBody'));
-      await apiCriarPlanoFisio(token, {
+      const novo = {
         atletaId,
         titulo,
         objetivo: plano.objetivo.trim() || undefined,
         inicio: dataLocal(new Date().toISOString()),
         itens: plano.itens.map(({ chave, ...item }) => item),
-      }).catch(mostrarEFalhar);
+      };
+      await conferirSeFalhar(apiCriarPlanoFisio(token, novo));
       setAberto(false);
       // What was written while a slow network took the plan isn't thrown away.
       setPlano((agora) => (agora === plano ? PLANO_EM_BRANCO : agora));
@@ -56,11 +52,12 @@ export function useRascunho(atletaId: string, recarregar: () => Promise<void>) {
 
   const criar = useAcao(
     async ({ token }) => {
-      const { exercicio: criado } = await apiCriarExercicioFisio(token, {
+      const novo = {
         nome: exercicio.nome.trim(),
         categoria: ambito,
         descricao: exercicio.descricao.trim() || undefined,
-      }).catch(mostrarEFalhar);
+      };
+      const { exercicio: criado } = await conferirSeFalhar(apiCriarExercicioFisio(token, novo));
       setExercicio(EXERCICIO_EM_BRANCO);
       await recarregar();
       juntar({ nome: criado.nome, categoria: ambito });
