@@ -23,10 +23,7 @@ const direito = (nome: string, regra: Regra): Direito => ({
 });
 
 export const O_TREINADOR = direito('o treinador que a fez, enquanto pode escrever sobre o atleta', ehOTreinador);
-export const O_ATLETA = direito(
-  'o atleta, enquanto lhe está visível e o encarregado autoriza os dados',
-  podeResponder,
-);
+export const O_ATLETA = direito('o atleta, enquanto lhe está visível e o encarregado autoriza os dados', podeResponder);
 export const OS_DOIS = direito(`${O_TREINADOR.nome}, e o atleta, enquanto lhe está visível`, podeVer);
 
 export async function soAsQue(regra: Regra, autor: Autor, todas: Telestracao[]): Promise<Telestracao[]> {
