@@ -12,7 +12,6 @@ import { TEXTOS as ui } from '@/ui/index.textos';
 import { bioLock } from './bioLock.textos';
 import { common } from './common.textos';
 import { consentPendingBanner } from './consentPendingBanner.textos';
-import { rotas } from './rotas.textos';
 
 /** What each folder offers. A new dictionary goes into its folder's `index.textos.ts`, not here. */
 export const POR_PASTA = [
@@ -27,7 +26,7 @@ export const POR_PASTA = [
   pose,
   sessions,
   ui,
-  { bioLock, common, consentPendingBanner, rotas },
+  { bioLock, common, consentPendingBanner },
 ] as const;
 
 type Juntos<L> = L extends readonly [infer Um, ...infer Resto] ? Um & Juntos<Resto> : unknown;

@@ -16,16 +16,13 @@ interface Props<T> {
   erro?: ReactNode;
   /** What stands there while it loads, in place of the spinner. */
   espera?: ReactNode;
-  /** For a card that is only there when it has data: nothing shows while it waits, nor when it fails. */
-  silencioso?: boolean;
   children: (dados: T) => ReactNode;
 }
 
 /** Shows a load. Data that are known stay, also while they load again and after a reload that failed. */
-export function Carregado<T>({ carga, semSessao, erro, espera = <Espera />, silencioso, children }: Props<T>) {
+export function Carregado<T>({ carga, semSessao, erro, espera = <Espera />, children }: Props<T>) {
   const { t } = useI18n();
   if (carga.dados !== undefined) return children(carga.dados);
-  if (silencioso) return null;
   if (carga.estado === 'semSessao') {
     const dito = semSessao ?? t('common.semSessao');
     return typeof dito === 'string' ? <Aviso texto={dito} /> : dito;
@@ -39,14 +36,13 @@ export function Carregado<T>({ carga, semSessao, erro, espera = <Espera />, sile
 interface EsperaProps {
   /** Small and without room around it, inside a row or a button. */
   pequena?: boolean;
-  cor?: Cor;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Stands where something will be. */
-export function Espera({ pequena, cor = 'accent', style }: EsperaProps) {
+export function Espera({ pequena, style }: EsperaProps) {
   const { t } = useI18n();
-  const { pintar } = useAspeto();
+  const { tokens } = useAspeto();
   return (
     <View
       accessible
@@ -54,7 +50,7 @@ export function Espera({ pequena, cor = 'accent', style }: EsperaProps) {
       aria-label={t('common.loading')}
       style={[{ alignItems: 'center', justifyContent: 'center' }, !pequena && { paddingVertical: 60 }, style]}
     >
-      <ActivityIndicator aria-hidden size={pequena ? 'small' : 'large'} color={pintar(cor)} />
+      <ActivityIndicator aria-hidden size={pequena ? 'small' : 'large'} color={tokens.accent} />
     </View>
   );
 }

@@ -6,13 +6,12 @@ import { moverComRato } from './rato';
 const FOLGA = 6;
 
 interface Props {
-  gap?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** A row that scrolls sideways. */
-export function Deslizante({ gap = 7, style, children }: Props) {
+export function Deslizante({ style, children }: Props) {
   const fila = useRef<ScrollView>(null);
   useEffect(() => moverComRato(fila.current?.getScrollableNode()), []);
   return (
@@ -22,7 +21,7 @@ export function Deslizante({ gap = 7, style, children }: Props) {
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={[{ flexGrow: 0, flexShrink: 0, marginVertical: -FOLGA }, style]}
-      contentContainerStyle={{ gap, paddingVertical: FOLGA }}
+      contentContainerStyle={{ gap: 7, paddingVertical: FOLGA }}
     >
       {children}
     </ScrollView>

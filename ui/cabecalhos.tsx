@@ -15,12 +15,10 @@ interface BackHeaderProps {
   onBack?: () => void;
   /** A picture before the title. */
   inicio?: ReactNode;
-  /** An action at the row's end. */
-  fim?: ReactNode;
 }
 
 /** The first row of a screen that was opened from another one. */
-export function BackHeader({ title, subtitle, onBack, inicio, fim }: BackHeaderProps) {
+export function BackHeader({ title, subtitle, onBack, inicio }: BackHeaderProps) {
   const { tokens } = useAspeto();
   const { t } = useI18n();
   const router = useRouter();
@@ -40,7 +38,6 @@ export function BackHeader({ title, subtitle, onBack, inicio, fim }: BackHeaderP
           </Text>
         )}
       </View>
-      {fim}
     </View>
   );
 }
