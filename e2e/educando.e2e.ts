@@ -1,8 +1,29 @@
+import { centroDe } from './centroDe.apoio';
 import { expect, type Telefone, test } from './teste.apoio';
 import { preparar } from './visita.apoio';
 
 const linha = ({ page }: Telefone, nome: string) => page.getByTestId('atleta-do-plantel').filter({ hasText: nome });
 const responder = (telefone: Telefone, name: string) => telefone.alerta.getByRole('button', { name }).click();
+
+/** The second tap comes at the very moment when the first has taken that button away. */
+async function tocarDuasVezes({ page, botao }: Telefone, nome: string): Promise<void> {
+  await botao(nome).scrollIntoViewIfNeeded();
+  const onde = await centroDe(botao(nome));
+  const segundo = page.evaluate(
+    ({ x, y, nome }) =>
+      new Promise<void>((tocou) =>
+        new MutationObserver((_, vigia) => {
+          if (document.querySelector(`[aria-label="${nome}"]`)) return;
+          vigia.disconnect();
+          (document.elementFromPoint(x, y) as HTMLElement).click();
+          tocou();
+        }).observe(document, { subtree: true, childList: true }),
+      ),
+    { ...onde, nome },
+  );
+  await botao(nome).click();
+  await segundo;
+}
 
 test('a guardian answers two clubs and takes every access back', async ({ telefone, outroTelefone }) => {
   test.slow();
@@ -13,8 +34,8 @@ test('a guardian answers two clubs and takes every access back', async ({ telefo
 
   await preparar(telefone, { quem: 'helena', edicao: 'orvel' });
   await telefone.botao(/^Quem está conectado/).click();
+  await tocarDuasVezes(telefone, 'Recusar: Escola de Guarda-Redes da Serra');
   await telefone.botao('Aceitar: União do Vale').click();
-  await telefone.botao('Recusar: Escola de Guarda-Redes da Serra').click();
   await expect(telefone.texto('ligado ao clube · só leitura')).toBeVisible();
   await expect(telefone.texto('Escola de Guarda-Redes da Serra')).toBeHidden();
 

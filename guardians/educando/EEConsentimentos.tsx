@@ -4,6 +4,7 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { Badge, Cartao, Fila, Interruptor, Label, Pilha, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { AMBAR, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { Direitos } from './Direitos';
@@ -83,6 +84,8 @@ export function EEConsentimentos() {
               )}
             </Cartao>
             <Direitos nome={nome} />
+            {/* A second tap would switch back what the first has just switched, or what the screen has just shown. */}
+            <Resguardo key={`${allow_ranking} ${allow_pose}`} />
           </Pilha>
         );
       }}

@@ -3,6 +3,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { confirmar, Ligacao, Linha, Pilha, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { OURO } from '../cores';
 import { NoDisco } from '../NoDisco';
 import { Seccao } from './Seccao';
@@ -22,6 +23,8 @@ export function ClubesComAcesso({ atletaId }: { atletaId?: string }) {
         <Clube key={`${clube.atleta_id} ${clube.entidade_id}`} clube={clube} aoMudar={recarregar} />
       ))}
       <Text letra="detalhe">{t('clubesAcesso.nota')}</Text>
+      {/* An answered request makes room for the next one, which a second tap would answer too. */}
+      <Resguardo key={clubes.map(({ entidade_id, status }) => `${entidade_id} ${status}`).join()} />
     </Seccao>
   );
 }

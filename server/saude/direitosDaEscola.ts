@@ -71,6 +71,10 @@ export const lerTeste = (db: Db, id: string | undefined) =>
 
 export const noTeste = (pode: 'pode_escrever' | 'pode_apagar', nome: string): Direito => ({
   nome,
-  pode: async (pedido) =>
-    !!(await exigirEscola(pedido, (await lerTeste(pedido.db, pedido.params.testeId))?.atleta, pode)),
+  async pode(pedido) {
+    const atleta = (await lerTeste(pedido.db, pedido.params.testeId))?.atleta;
+    // One answer for both, so that nobody finds out which tests there are.
+    if (!(await daEscola(pedido, atleta))) throw semDireito('Este teste já foi apagado, ou não é teu.');
+    return !!(await exigirEscola(pedido, atleta, pode));
+  },
 });

@@ -30,6 +30,8 @@ test('the family writes, the coach reads and is logged, and a withdrawal takes t
   expect([await marcar(helena), await marcar(ines, { disciplina: 'História' }), await marcar(ana)]).toEqual([
     204, 204, 403,
   ]);
+  // Her phone never heard the answer, so she saves once more: it is still one test.
+  await marcar(helena);
   const abertos = () =>
     ler<{ acessos: AcessoAoModulo[] }>(helena, `/consentimentos/self-${ines.id}/escolar/acessos`).then(
       (r) => r.acessos,

@@ -102,6 +102,11 @@ const rotas = [
       exigirNota(nota, nota_max);
       const escola = await exigirEscola(pedido, pedido.params.atletaId, 'pode_escrever');
       const teste = { atleta: escola.linha.id, disciplina: disciplina.trim(), data, nota, nota_max };
+      // Whoever never heard the answer saves once more.
+      const jaVeio = (await testesDe(pedido.db, teste.atleta)).some(
+        (t) => t.disciplina === teste.disciplina && t.data === data && t.nota === nota && t.nota_max === nota_max,
+      );
+      if (jaVeio) return;
       await comAviso(pedido, escola, () => inserir(pedido.db, 'testes_escolares', teste));
     },
   }),
