@@ -52,6 +52,8 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   await expect(filipa.interruptor(/^Enviar como recomendação/)).not.toBeChecked();
   await noPainel(olga, 'Acompanhamento clínico', 'Abrir');
   await expect(mensagem(olga, 'Raio-X')).toBeInViewport({ ratio: 1 });
+  await expect(olga.titulo('Acompanhamento clínico')).toBeVisible();
+  await expect(olga.texto('Tomás Nogueira').filter({ visible: true })).toBeVisible();
 
   await escrever.fill('Folha para ter em casa');
   await anexar(filipa, 'plano da semana.pdf', 'application/pdf');

@@ -175,9 +175,12 @@ export const apiEstadoClinico = (token: string, atletaId: string) =>
   get<{ atual: EstadoClinico | null }>(token, rota`/atletas/${atletaId}/estado-clinico`);
 export const apiEstadosClinicosDoTreinador = (token: string) =>
   get<{ estados: (EstadoClinico & { atleta_id: string })[] }>(token, '/coach/estado-clinico');
-/** `sou` is the side on which the signed-in person writes. */
+/** `sou` is the side on which the signed-in person writes; `nome` is the athlete's. */
 export const apiChatClinico = (token: string, atletaId: string) =>
-  get<{ sou: MensagemClinica['autor']; mensagens: MensagemClinica[] }>(token, rota`/atletas/${atletaId}/chat-clinico`);
+  get<{ sou: MensagemClinica['autor']; nome?: string; mensagens: MensagemClinica[] }>(
+    token,
+    rota`/atletas/${atletaId}/chat-clinico`,
+  );
 export const apiEnviarMensagemClinica = (
   token: string,
   atletaId: string,

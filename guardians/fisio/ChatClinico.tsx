@@ -28,7 +28,11 @@ export function ChatClinico() {
 
   return (
     <Screen scroll={false}>
-      <BackHeader title={nome ? t('chatClinico.titleWith', { nome }) : t('chatClinico.title')} />
+      {/* A notice leads here without the name, and who follows two children must not write about the wrong one. */}
+      <BackHeader
+        title={nome ? t('chatClinico.titleWith', { nome }) : t('chatClinico.title')}
+        subtitle={nome ? undefined : conversa.dados?.nome}
+      />
       {conversa.estado === 'erro' ? (
         <ScrollView style={{ flex: 1 }} refreshControl={<Puxar aoPuxar={conversa.recarregar} />}>
           <Cartao cor="danger" testID="falha">

@@ -46,7 +46,8 @@ export const rotas = [
     async faz(pedido): ReturnType<typeof apiChatClinico> {
       const participante = await exigirParticipante(pedido, pedido.params.atletaId);
       const mensagens = await mensagensDe(pedido.db, participante);
-      return { sou: participante.sou, mensagens: mensagens.map(paraOTelefone) };
+      const { nome } = JSON.parse(participante.linha.dados);
+      return { sou: participante.sou, nome, mensagens: mensagens.map(paraOTelefone) };
     },
   }),
   rota({
