@@ -59,8 +59,8 @@ export async function cenario(opcoes: Opcoes = {}) {
     telefone,
     acao,
     /** A sample person, signed in on a phone of their own. */
-    async daAmostra(quem: string) {
-      const seu = telefone(`${quem}.orvel`);
+    async daAmostra(quem: string, edicao: 'orvel' | 'brenn' = 'orvel') {
+      const seu = telefone(`${quem}.${edicao}`);
       await seu.entrar(emailDe(quem));
       return seu;
     },

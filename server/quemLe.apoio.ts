@@ -1,4 +1,3 @@
-import { emailDe } from './amostra/amostra';
 import { cenario } from './cenario.apoio';
 import { FAMILIAS } from './familias';
 import { inserir } from './nucleo/inserir';
@@ -75,22 +74,17 @@ const LIGACAO = 'exemplo-viva';
 export async function criancaMarcada() {
   const c = await cenario();
   const { db } = c.servidor;
-  const entrar = async (quem: string) => {
-    const telefone = c.telefone(`${quem}.orvel`);
-    await telefone.entrar(emailDe(quem));
-    return telefone;
-  };
   const pessoas = {
-    atleta: await entrar('ines'),
-    encarregada: await entrar('helena'),
-    outraEncarregada: await entrar('olga'),
-    treinadora: await entrar('ana'),
-    soLeitura: await entrar('rui'),
-    adjunto: await entrar('sergio'),
-    fisio: await entrar('nuno'),
-    fisioDoClube: await entrar('filipa'),
-    direcaoDaEquipa: await entrar('jorge'),
-    direcaoLigada: await entrar('amelia'),
+    atleta: await c.daAmostra('ines'),
+    encarregada: await c.daAmostra('helena'),
+    outraEncarregada: await c.daAmostra('olga'),
+    treinadora: await c.daAmostra('ana'),
+    soLeitura: await c.daAmostra('rui'),
+    adjunto: await c.daAmostra('sergio'),
+    fisio: await c.daAmostra('nuno'),
+    fisioDoClube: await c.daAmostra('filipa'),
+    direcaoDaEquipa: await c.daAmostra('jorge'),
+    direcaoLigada: await c.daAmostra('amelia'),
   };
   const conta = pessoas.atleta.id;
   const atleta = `self-${conta}`;

@@ -9,11 +9,7 @@ let rui: TelefoneDeTeste;
 let ana: TelefoneDeTeste;
 beforeEach(async () => {
   c = await cenario();
-  const como = async (quem: string) => {
-    const telefone = c.telefone(`${quem}.brenn`);
-    await telefone.entrar(emailDe(quem));
-    return telefone;
-  };
+  const como = (quem: string) => c.daAmostra(quem, 'brenn');
   [alice, rui, ana] = [await como('alice'), await como('rui'), await como('ana')];
 });
 afterEach(() => c.servidor.parar());

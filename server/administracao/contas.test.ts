@@ -11,8 +11,7 @@ let c: Awaited<ReturnType<typeof cenario>>;
 let alice: TelefoneDeTeste;
 beforeAll(async () => {
   c = await cenario({ relogio: () => agora });
-  alice = c.telefone('alice.brenn');
-  await alice.entrar(emailDe('alice'));
+  alice = await c.daAmostra('alice', 'brenn');
 });
 afterAll(() => c.servidor.parar());
 

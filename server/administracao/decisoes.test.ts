@@ -7,8 +7,7 @@ let c: Awaited<ReturnType<typeof cenario>>;
 let alice: TelefoneDeTeste;
 beforeAll(async () => {
   c = await cenario();
-  alice = c.telefone('alice.brenn');
-  await alice.entrar(emailDe('alice'));
+  alice = await c.daAmostra('alice', 'brenn');
 });
 afterAll(() => c.servidor.parar());
 

@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { emailDe } from '../amostra/amostra';
 import { cenario } from '../cenario.apoio';
 import { FAMILIAS } from '../familias';
 
@@ -12,10 +11,7 @@ afterAll(() => c.servidor.parar());
 const ROTAS = FAMILIAS.rotas.filter(({ caminho }) => caminho.startsWith('/admin'));
 
 test('only administrators get through any route of the administration, and only for as long as they are', async () => {
-  const alice = c.telefone('alice.brenn');
-  const jorge = c.telefone('jorge.brenn');
-  await alice.entrar(emailDe('alice'));
-  await jorge.entrar(emailDe('jorge'));
+  const [alice, jorge] = [await c.daAmostra('alice', 'brenn'), await c.daAmostra('jorge', 'brenn')];
   // No record has the id 0, so a route that lets somebody through changes nothing.
   const estados = (quem: typeof alice) =>
     Promise.all(

@@ -6,7 +6,6 @@ import type {
   PreVisualizacaoDoCalendario,
   RegistoDeConsentimento,
 } from '@/data/api';
-import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
 const DIA_MS = 86_400_000;
@@ -16,8 +15,7 @@ let c: Awaited<ReturnType<typeof cenario>>;
 let alice: TelefoneDeTeste;
 beforeAll(async () => {
   c = await cenario({ relogio: () => agora });
-  alice = c.telefone('alice.brenn');
-  await alice.entrar(emailDe('alice'));
+  alice = await c.daAmostra('alice', 'brenn');
 });
 afterAll(() => c.servidor.parar());
 
@@ -82,8 +80,7 @@ test('the state tells only what is true, and the figures leave out what was dele
     versoes: { api: expect.stringMatching(/^\d+\.\d+/), consola: null, app: null },
   });
 
-  const ana = c.telefone('ana.brenn');
-  await ana.entrar(emailDe('ana'));
+  const ana = await c.daAmostra('ana', 'brenn');
   const texto = await (await fetch(`http://127.0.0.1:${c.servidor.porta}/_dev/calendario.txt`)).text();
   const equipa = (await ana.pedir<{ teams: { id: number }[] }>('GET', '/teams')).corpo.teams[0]?.id;
   const calendario = `/teams/${equipa}/calendario`;

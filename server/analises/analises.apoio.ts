@@ -1,4 +1,3 @@
-import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
 export interface Trabalho {
@@ -10,12 +9,6 @@ export interface Trabalho {
 export async function cenarioDeAnalises() {
   let adiantado = 0;
   const c = await cenario({ relogio: () => Date.now() + adiantado });
-
-  async function entrar(quem: string) {
-    const telefone = c.telefone(`${quem}.orvel`);
-    await telefone.entrar(emailDe(quem));
-    return telefone;
-  }
 
   async function aoServico<T>(url: string, token: string, body?: FormData) {
     const resposta = await fetch(url, {
@@ -62,5 +55,5 @@ export async function cenarioDeAnalises() {
     return resposta.status;
   }
 
-  return { ...c, entrar, licenca, passar, filmar, verFotograma };
+  return { ...c, entrar: c.daAmostra, licenca, passar, filmar, verFotograma };
 }

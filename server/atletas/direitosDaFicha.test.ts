@@ -10,11 +10,6 @@ let ana: TelefoneDeTeste;
 let tomas: TelefoneDeTeste;
 let dele: string;
 
-async function daAmostra(quem: string) {
-  const telefone = c.telefone(`${quem}.orvel`);
-  await telefone.entrar(emailDe(quem));
-  return telefone;
-}
 const ler = async <T>(quem: TelefoneDeTeste, caminho: string) => (await quem.pedir<T>('GET', caminho)).corpo;
 const ligar = (treinador: TelefoneDeTeste, estado: string, so_leitura = '0') =>
   c.acao('ligacoes', { treinador: String(treinador.id), atleta: 'tomas', estado, so_leitura });
@@ -26,8 +21,8 @@ async function treinadorDeTomas(nome: string, so_leitura = '0') {
 
 beforeEach(async () => {
   c = await cenario();
-  ana = await daAmostra('ana');
-  tomas = await daAmostra('tomas');
+  ana = await c.daAmostra('ana');
+  tomas = await c.daAmostra('tomas');
   dele = `self-${tomas.id}`;
 });
 afterEach(() => c.servidor.parar());
@@ -38,10 +33,10 @@ test("who gets what of an athlete's file", async () => {
     soLeitura: await treinadorDeTomas('leitor', '1'),
     antigo: await treinadorDeTomas('antigo'),
     adjunto: await c.pessoa('adjunto', 'treinador_gr'),
-    encarregada: await daAmostra('helena'),
+    encarregada: await c.daAmostra('helena'),
     atleta: tomas,
-    fisio: await daAmostra('filipa'),
-    estranho: await daAmostra('rui'),
+    fisio: await c.daAmostra('filipa'),
+    estranho: await c.daAmostra('rui'),
   };
   await ligar(quem.antigo, 'terminada');
   const { db } = c.servidor;
@@ -76,7 +71,7 @@ test("who gets what of an athlete's file", async () => {
   }
   expect(recebem).toEqual(direitos);
 
-  const decide = await daAmostra('olga').then(async (olga) => {
+  const decide = await c.daAmostra('olga').then(async (olga) => {
     const { consentimentos } = await ler<{ consentimentos: { pode_revogar: boolean }[] }>(olga, '/me/consentimentos');
     return consentimentos[0]?.pode_revogar ? olga : tomas;
   });
@@ -89,7 +84,7 @@ test('an athlete gets their own plans in force, with how to do them', async () =
   expect(await ler(tomas, '/me/fisio-planos')).toMatchObject({
     planos: [{ titulo: 'Recuperação do joelho', itens: [{ execucao: expect.stringContaining('Costas') }, {}, {}] }],
   });
-  for (const outro of [await daAmostra('ines'), await c.pessoa('semperfil', 'atleta')]) {
+  for (const outro of [await c.daAmostra('ines'), await c.pessoa('semperfil', 'atleta')]) {
     expect(await ler(outro, '/me/fisio-planos')).toEqual({ planos: [] });
   }
   expect((await ana.pedir('GET', '/me/fisio-planos')).estado).toBe(403);
@@ -190,7 +185,7 @@ test('only the coach who made a child invites the guardian, whose no outlasts a 
   const convidar = async (quem: TelefoneDeTeste, atleta_id: string, guardian_email = 'mae@teste.test') =>
     (await quem.pedir('POST', '/consents/managed', { atleta_id, guardian_email })).estado;
   const recusas = {
-    estranho: await convidar(await daAmostra('rui'), 'pequeno'),
+    estranho: await convidar(await c.daAmostra('rui'), 'pequeno'),
     soLeitura: await convidar(await treinadorDeTomas('leitor', '1'), dele),
     atleta: await convidar(tomas, dele),
     comConta: await convidar(ana, dele),

@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { EquipaComMembros, EquipaDaLista, LigacaoDoTreinador } from '@/data/api';
 import type { Assignment } from '@/data/tipos';
-import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -188,10 +187,7 @@ test("a request's notice reaches the coach's phone when it has network, and nobo
 });
 
 test("a coach's clinical states are those of the athletes' files, without the athletes who are only read", async () => {
-  const [ana, tomas, ines] = [c.telefone(), c.telefone(), c.telefone()];
-  await ana.entrar(emailDe('ana'));
-  await tomas.entrar(emailDe('tomas'));
-  await ines.entrar(emailDe('ines'));
+  const [ana, tomas, ines] = [await c.daAmostra('ana'), await c.daAmostra('tomas'), await c.daAmostra('ines')];
   const daFicha = async ({ id }: TelefoneDeTeste) => ({
     atleta_id: `self-${id}`,
     ...(await ler<{ atual: object }>(ana, `/atletas/self-${id}/estado-clinico`)).atual,

@@ -16,11 +16,7 @@ beforeEach(async () => {
 });
 afterEach(() => c.servidor.parar());
 
-async function como(quem: string) {
-  const telefone = c.telefone(`${quem}.brenn`);
-  await telefone.entrar(emailDe(quem));
-  return telefone;
-}
+const como = (quem: string) => c.daAmostra(quem, 'brenn');
 const idDe = async (tabela: string, nome: string) =>
   (await c.servidor.db.first<{ id: number }>(`SELECT id FROM ${tabela} WHERE nome = ?`, [nome]))?.id ?? 0;
 const codigoDe = async (quem: string) => (await pessoa(c.servidor.db, quem)).codigo;

@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { apiMedicoesEE } from '@/data/api';
-import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -9,8 +8,7 @@ let ines: string;
 beforeAll(async () => {
   c = await cenario();
   for (const quem of ['helena', 'vasco', 'ines', 'ana']) {
-    pessoas[quem] = c.telefone(`${quem}.orvel`);
-    await pessoas[quem].entrar(emailDe(quem));
+    pessoas[quem] = await c.daAmostra(quem);
   }
   ines = `self-${pessoas.ines?.id}`;
 });

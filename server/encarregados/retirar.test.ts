@@ -19,11 +19,6 @@ beforeEach(async () => {
 });
 afterEach(() => c.servidor.parar());
 
-async function como(quem: string) {
-  const telefone = c.telefone(`${quem}.orvel`);
-  await telefone.entrar(emailDe(quem));
-  return telefone;
-}
 const ler = async <F extends (...dados: never[]) => Promise<unknown>>(quem: TelefoneDeTeste, caminho: string) =>
   (await quem.pedir<Awaited<ReturnType<F>>>('GET', caminho)).corpo;
 const estado = async (quem: TelefoneDeTeste, metodo: string, caminho: string, corpo?: object) =>
@@ -37,7 +32,12 @@ async function retirarTreinador(encarregado: TelefoneDeTeste, atleta: string, no
 }
 
 test('a coach whom the guardian removed reads nothing, and the child can’t ask for them again until 18', async () => {
-  const [ana, helena, ines, olga] = [await como('ana'), await como('helena'), await como('ines'), await como('olga')];
+  const [ana, helena, ines, olga] = [
+    await c.daAmostra('ana'),
+    await c.daAmostra('helena'),
+    await c.daAmostra('ines'),
+    await c.daAmostra('olga'),
+  ];
   const dela = `self-${ines.id}`;
   const pedirDeNovo = async (atleta: TelefoneDeTeste) =>
     estado(atleta, 'POST', '/coach-links', { coach_code: await codigoDe('ana') });
@@ -53,14 +53,19 @@ test('a coach whom the guardian removed reads nothing, and the child can’t ask
   await c.acao('ligacoes', { treinador: 'ana', atleta: 'ines', estado: 'aceite' });
   expect(await estado(ana, 'GET', `/atletas/${dela}/carga`)).toBe(200);
 
-  const gabriel = await como('gabriel');
+  const gabriel = await c.daAmostra('gabriel');
   await c.acao('ligacoes', { treinador: 'ana', atleta: 'gabriel', estado: 'aceite' });
-  expect(await retirarTreinador(await como('teresa'), `self-${gabriel.id}`, 'Ana Figueiredo')).toBe(204);
+  expect(await retirarTreinador(await c.daAmostra('teresa'), `self-${gabriel.id}`, 'Ana Figueiredo')).toBe(204);
   expect(await pedirDeNovo(gabriel)).toBe(204);
 });
 
 test('a removed physiotherapist is out, with the plans archived; the family keeps the summaries', async () => {
-  const [ana, filipa, olga, tomas] = [await como('ana'), await como('filipa'), await como('olga'), await como('tomas')];
+  const [ana, filipa, olga, tomas] = [
+    await c.daAmostra('ana'),
+    await c.daAmostra('filipa'),
+    await c.daAmostra('olga'),
+    await c.daAmostra('tomas'),
+  ];
   const dele = `self-${tomas.id}`;
   const doFisio = () =>
     Promise.all(['ficha', 'notas', 'planos'].map((o) => estado(filipa, 'GET', `/fisio/${o}?atleta_id=${dele}`)));
@@ -70,7 +75,7 @@ test('a removed physiotherapist is out, with the plans archived; the family keep
   expect(resumos.resumos).toHaveLength(1);
 
   const id = (await ler<typeof apiFisiosEE>(olga, '/guardian/fisios')).fisios[0]?.id;
-  expect(await estado(await como('helena'), 'POST', `/guardian/fisios/${id}/retirar`)).toBe(403);
+  expect(await estado(await c.daAmostra('helena'), 'POST', `/guardian/fisios/${id}/retirar`)).toBe(403);
   expect(await estado(olga, 'POST', `/guardian/fisios/${id}/retirar`)).toBe(204);
   expect([await doFisio(), await clinico()]).toMatchObject([[403, 403, 403], { atual: { orfao: true } }]);
   expect((await tomas.pedir('GET', '/me/fisio-planos')).corpo).toEqual({ planos: [] });
@@ -90,10 +95,10 @@ test('a removed physiotherapist is out, with the plans archived; the family keep
 
 test('a club reads a child once a guardian accepts, until the family leaves', async () => {
   const [alice, helena, ines, olga] = [
-    await como('alice'),
-    await como('helena'),
-    await como('ines'),
-    await como('olga'),
+    await c.daAmostra('alice'),
+    await c.daAmostra('helena'),
+    await c.daAmostra('ines'),
+    await c.daAmostra('olga'),
   ];
   const clubes = async (quem: TelefoneDeTeste) => (await ler<typeof apiMeusClubes>(quem, '/me/clubes')).clubes;
   const clube = async (nome: string, quem = helena) =>
@@ -140,7 +145,7 @@ test.each<{ quem: string; mae: string; diz: boolean[]; mostra: boolean; fez18?: 
   { quem: 'matilde', mae: 'paulo', diz: [false, true], mostra: true },
   { quem: 'matilde', mae: 'paulo', diz: [false], mostra: true, fez18: true },
 ])('the photo in the ranking, and the child’s own switch: %o', async ({ quem, mae, diz, mostra, fez18 }) => {
-  const [atleta, encarregado] = [await como(quem), await como(mae)];
+  const [atleta, encarregado] = [await c.daAmostra(quem), await c.daAmostra(mae)];
   const ranking = async () =>
     (await ler<typeof apiGlobalRanking>(atleta, '/ranking/global?drill=simon&levelId=normal&order=DESC')).rows ?? [];
   const fotos = async () => (await ranking()).flatMap((r) => r.foto_ref ?? []);
@@ -170,7 +175,7 @@ test.each<{ quem: string; mae: string; diz: boolean[]; mostra: boolean; fez18?: 
 });
 
 test('the analyses follow the switch, and all of it the account’s consent', async () => {
-  const [helena, ines, olga] = [await como('helena'), await como('ines'), await como('olga')];
+  const [helena, ines, olga] = [await c.daAmostra('helena'), await c.daAmostra('ines'), await c.daAmostra('olga')];
   const dela = `atleta_id=self-${ines.id}`;
   const analises = () => ler<typeof apiAnalisesEE>(helena, `/guardian/analises?${dela}`);
   const antes = await analises();

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import type { Adjunto, EquipaDaLista, SessaoDaLista, SessaoPartilhada } from '@/data/api';
 import type { Assignment } from '@/data/tipos';
-import { DIA_MS, emailDe } from '../amostra/amostra';
+import { DIA_MS } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 import { FAMILIAS } from '../familias';
 import { apagarConta } from '../nucleo/apagarOuFundir';
@@ -10,11 +10,7 @@ import { type Conta, contaDe } from '../nucleo/conta';
 let c: Awaited<ReturnType<typeof cenario>>;
 afterEach(() => c.servidor.parar());
 
-async function como(quem: string) {
-  const telefone = c.telefone(`${quem}.brenn`);
-  await telefone.entrar(emailDe(quem));
-  return telefone;
-}
+const como = (quem: string) => c.daAmostra(quem, 'brenn');
 
 /** Rui's sample team, of which Bartolomeu is the assistant. */
 async function juvenis() {

@@ -1,7 +1,6 @@
 import { onTestFinished } from 'vitest';
 import type { DadosDaFicha, DadosDoJogo, TipoDeEvento } from '@/data/api';
 import { somarDias } from '@/data/dias';
-import { emailDe } from '../amostra/amostra';
 import { cenario } from '../cenario.apoio';
 import { type Aviso, aoAvisar } from '../nucleo/avisar';
 import { diaLocal } from '../nucleo/diaLocal';
@@ -20,8 +19,7 @@ export async function jogoNovo() {
   });
 
   async function como(quem: string) {
-    const telefone = c.telefone(`${quem}.brenn`);
-    await telefone.entrar(emailDe(quem));
+    const telefone = await c.daAmostra(quem, 'brenn');
     await telefone.pedir('POST', '/push/token', { token: quem, platform: 'android' });
     return telefone;
   }

@@ -1,14 +1,12 @@
 import { expect, onTestFinished, test } from 'vitest';
 import type { JogoDoAtleta } from '@/data/api';
-import { emailDe } from '../amostra/amostra';
 import { cenario } from '../cenario.apoio';
 
 test('only an athlete gets their own matches, as far back as they ask', async () => {
   const c = await cenario();
   onTestFinished(() => c.servidor.parar());
   async function minutos(quem: string, dias: number | string) {
-    const telefone = c.telefone();
-    await telefone.entrar(emailDe(quem));
+    const telefone = await c.daAmostra(quem);
     const { estado, corpo } = await telefone.pedir<{ jogos: JogoDoAtleta[] }>('GET', `/me/jogos?dias=${dias}`);
     return estado === 200 ? corpo.jogos.map((jogo) => jogo.minutos ?? jogo.estado) : estado;
   }

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { CargaSemanal, FichaFisio, ItemPlanoFisio, NotaFisio, PlanoDoFisio } from '@/data/api';
 import { segundaDe, somarDias } from '@/data/dias';
-import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -9,18 +8,13 @@ let filipa: TelefoneDeTeste;
 let nuno: TelefoneDeTeste;
 let dela: string;
 
-async function daAmostra(quem: string) {
-  const telefone = c.telefone(`${quem}.orvel`);
-  await telefone.entrar(emailDe(quem));
-  return telefone;
-}
 const ler = async <T>(quem: TelefoneDeTeste, caminho: string) => (await quem.pedir<T>('GET', caminho)).corpo;
 
 beforeEach(async () => {
   c = await cenario();
-  filipa = await daAmostra('filipa');
-  nuno = await daAmostra('nuno');
-  dela = `self-${(await daAmostra('matilde')).id}`;
+  filipa = await c.daAmostra('filipa');
+  nuno = await c.daAmostra('nuno');
+  dela = `self-${(await c.daAmostra('matilde')).id}`;
 });
 afterEach(() => c.servidor.parar());
 
@@ -62,7 +56,7 @@ test('two physiotherapists of one athlete each have their own notes and plans', 
 });
 
 test('a plan counts in the weekly load from the week in which it begins', async () => {
-  const ana = await daAmostra('ana');
+  const ana = await c.daAmostra('ana');
   const hoje = new Date().toISOString().slice(0, 10);
   const carga = async (dia: string) =>
     (await ler<{ carga: CargaSemanal }>(ana, `/atletas/${dela}/carga?dia=${dia}`)).carga.fisio;
@@ -105,7 +99,7 @@ test('a new exercise is its writer’s at once, and one proposal, also when it i
 });
 
 test('the record has finished analyses in plain words, and none while the guardian has them switched off', async () => {
-  const ines = await daAmostra('ines');
+  const ines = await c.daAmostra('ines');
   const id = `self-${ines.id}`;
   await ines.push({ poseAnalises: [{ id: 'por-acabar', atletaId: id, vista: 'frontal', status: 'falhou' }] });
   const ficha = () => ler<FichaFisio>(nuno, `/fisio/ficha?atleta_id=${id}`);

@@ -1,16 +1,10 @@
 import { afterAll, expect, test } from 'vitest';
-import { emailDe } from '../amostra/amostra';
 import { cenario } from '../cenario.apoio';
 
-const { servidor, telefone } = await cenario();
+const { servidor, daAmostra } = await cenario();
 afterAll(() => servidor.parar());
 
-async function como(quem: string) {
-  const seu = telefone(`${quem}.orvel`);
-  await seu.entrar(emailDe(quem));
-  return seu;
-}
-const [ana, tomas, matilde] = [await como('ana'), await como('tomas'), await como('matilde')];
+const [ana, tomas, matilde] = [await daAmostra('ana'), await daAmostra('tomas'), await daAmostra('matilde')];
 const equipa = await servidor.db.first<{ id: number }>("SELECT id FROM equipas WHERE nome LIKE '%sábado'");
 const aEquipa = `/teams/${equipa?.id}/assign`;
 const dados = async (titulo: string) =>
@@ -27,7 +21,7 @@ test.each([
   ['items that are none', 'ana', { items: [{ ordem: 1, exerciseId: 'x', sets: {}, autonomo: true }] }, 422],
 ])('no training is given by or with %s', async (title, quem, mais, estado) => {
   const treino = { title, client_op_id: title, atleta_id: `self-${tomas.id}`, ...mais };
-  const pessoa = await como(quem);
+  const pessoa = await daAmostra(quem);
   for (const caminho of ['/assignments', aEquipa]) {
     expect((await pessoa.pedir('POST', caminho, treino)).estado).toBe(estado);
   }

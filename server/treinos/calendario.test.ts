@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { JogoDoTreinador } from '@/data/api';
 import type { Assignment } from '@/data/tipos';
-import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -10,17 +9,11 @@ beforeEach(async () => {
 });
 afterEach(() => c.servidor.parar());
 
-async function como(quem: string) {
-  const telefone = c.telefone(`${quem}.orvel`);
-  await telefone.entrar(emailDe(quem));
-  return telefone;
-}
-
 const treinosDe = async (quem: TelefoneDeTeste) =>
   (await quem.pedir<{ assignments: Assignment[] }>('GET', '/coach/assignments')).corpo.assignments;
 
 test('rescheduling moves what a team or an athlete has not done, of what the caller is shown', async () => {
-  const ana = await como('ana');
+  const ana = await c.daAmostra('ana');
   const amostra = await treinosDe(ana);
   const [tomas, ines] = ['Tomás', 'Inês'].map((nome) => amostra.find((a) => a.team && a.atleta?.nome.startsWith(nome)));
   const [team_id, atleta_id] = [tomas?.team_id, tomas?.atleta_id];
@@ -35,7 +28,7 @@ test('rescheduling moves what a team or an athlete has not done, of what the cal
     return (await quem.pedir('POST', '/coach/assignments/reschedule', mudanca)).corpo.movidos;
   };
 
-  expect(await mover(1, 2, team_id, await como('rui'))).toBe(0);
+  expect(await mover(1, 2, team_id, await c.daAmostra('rui'))).toBe(0);
   expect([await mover(1, 2, team_id), await mover(1, 3, null)]).toEqual([2, 1]);
   const feito = (await saltos()).find((a) => a.team && a.atleta_id === atleta_id);
   await ana.pedir('PATCH', `/assignments/${feito?.id}/complete`);
@@ -53,7 +46,8 @@ test('rescheduling moves what a team or an athlete has not done, of what the cal
 });
 
 test('a coach gets the matches of the teams that they lead or assist, and nobody else gets any', async () => {
-  const pedir = async (quem: string) => (await como(quem)).pedir<{ jogos: JogoDoTreinador[] }>('GET', '/coach/jogos');
+  const pedir = async (quem: string) =>
+    (await c.daAmostra(quem)).pedir<{ jogos: JogoDoTreinador[] }>('GET', '/coach/jogos');
   const equipas = async (quem: string) => [...new Set((await pedir(quem)).corpo.jogos.map((j) => j.team_nome))];
   expect(await equipas('ana')).toEqual(['Guarda-redes seniores', 'Guarda-redes da formação']);
   expect(await equipas('bartolomeu')).toEqual(['Juvenis femininos']);
@@ -61,6 +55,6 @@ test('a coach gets the matches of the teams that they lead or assist, and nobody
 
   const [jogo] = (await pedir('rui')).corpo.jogos;
   expect(jogo).toMatchObject({ hora: '17:00', em_casa: true, adversario: 'Juventude do Pinhal' });
-  await (await como('rui')).pedir('DELETE', `/teams/${jogo?.team_id}`);
+  await (await c.daAmostra('rui')).pedir('DELETE', `/teams/${jogo?.team_id}`);
   expect([await equipas('rui'), await equipas('bartolomeu')]).toEqual([[], []]);
 });

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { DadosDeTelestracao } from '@/data/api';
-import { DIA_MS, emailDe } from '../../amostra/amostra';
+import { DIA_MS } from '../../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../../cenario.apoio';
 import { FAMILIAS } from '../../familias';
 import { apagarConta } from '../../nucleo/apagarOuFundir';
@@ -21,11 +21,6 @@ let ines: TelefoneDeTeste;
 /** A telestration of Inês, by Ana, with a clip, and shared. */
 let dela: string;
 
-async function como(quem: string) {
-  const telefone = c.telefone(`${quem}.orvel`);
-  await telefone.entrar(emailDe(quem));
-  return telefone;
-}
 const criar = (quem: TelefoneDeTeste, atleta_id = `self-${ines.id}`) =>
   quem.pedir<Uma>('POST', '/telestracoes', { atleta_id, instance_item_id: 'item', titulo: 'Queda' });
 function subir(quem: TelefoneDeTeste, { bytes = CLIPE, type = 'video/mp4', ms = '4000' } = {}) {
@@ -66,7 +61,7 @@ const DO_ATLETA = 'ler clipe visto me';
 beforeEach(async () => {
   adiantado = 0;
   c = await cenario({ relogio: () => Date.now() + adiantado });
-  [ana, ines] = [await como('ana'), await como('ines')];
+  [ana, ines] = [await c.daAmostra('ana'), await c.daAmostra('ines')];
   dela = `/telestracoes/${(await criar(ana)).corpo.telestracao.id}`;
   await subir(ana);
   await ana.pedir('PUT', dela, ESCRITA);
@@ -80,7 +75,8 @@ test('only its coach and, while it is shared, its athlete get anything of it', a
   expect(`/telestracoes/${(await criar(colega)).corpo.telestracao.id}`).not.toBe(dela);
   expect(`/telestracoes/${(await criar(ana)).corpo.telestracao.id}`).toBe(dela);
   expect([(await criar(ines)).estado, (await criar(ana, 'ninguem')).estado]).toEqual([403, 422]);
-  for (const outro of [colega, await como('tomas'), await como('helena')]) expect(await consegue(outro)).toBe('');
+  for (const outro of [colega, await c.daAmostra('tomas'), await c.daAmostra('helena')])
+    expect(await consegue(outro)).toBe('');
 
   await c.acao('analise-tecnica', { atleta: `self-${ines.id}`, ligada: '0' });
   expect([await consegue(ana), await consegue(ines)]).toEqual([DO_TREINADOR, DO_ATLETA]);
@@ -172,7 +168,7 @@ test("a merge keeps both athletes' of one exercise, and an account takes its own
       apagarConta({ db, agora: new Date().toISOString(), tabelas: FAMILIAS.tabelas }, (await contaDe(db, id)) as Conta),
     );
   const antes = await quantas('telestracoes');
-  await apagar(await como('tomas'));
+  await apagar(await c.daAmostra('tomas'));
   expect(await quantas('telestracoes')).toBe(antes - 3);
   await apagar(ana);
   expect([await quantas('telestracoes'), await quantas('clipes')]).toEqual([0, 0]);

@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { AssessmentRecord, EquipaDaLista, MinhaAvaliacao, ProgressoDoAtleta, TeamBenchmark } from '@/data/api';
-import { emailDe } from '../../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -9,11 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => c.servidor.parar());
 
-async function como(quem: string) {
-  const telefone = c.telefone(`${quem}.brenn`);
-  await telefone.entrar(emailDe(quem));
-  return telefone;
-}
+const como = (quem: string) => c.daAmostra(quem, 'brenn');
 const ler = async <T>(quem: TelefoneDeTeste, caminho: string) => (await quem.pedir<T>('GET', caminho)).corpo;
 const ligar = (treinador: TelefoneDeTeste, atleta: TelefoneDeTeste, estado = 'aceite', so_leitura = '0') =>
   c.acao('ligacoes', { treinador: String(treinador.id), atleta: String(atleta.id), estado, so_leitura });

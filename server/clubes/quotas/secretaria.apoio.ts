@@ -1,6 +1,5 @@
 import { onTestFinished } from 'vitest';
 import type { apiMinhasQuotas, apiPrestacoes, NovaQuota, Quota } from '@/data/api';
-import { emailDe } from '../../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../../cenario.apoio';
 
 export type Livro = Awaited<ReturnType<typeof apiPrestacoes>>;
@@ -16,11 +15,7 @@ export async function secretaria(inicio: string) {
   const { db } = c.servidor;
   await db.run('DELETE FROM quotas');
 
-  async function como(quem: string) {
-    const telefone = c.telefone(`${quem}.brenn`);
-    await telefone.entrar(emailDe(quem));
-    return telefone;
-  }
+  const como = (quem: string) => c.daAmostra(quem, 'brenn');
   const idDe = async (tabela: string, nome: string) =>
     ((await db.first(`SELECT id FROM ${tabela} WHERE nome = ?`, [nome])) as { id: number }).id;
   const clube = await idDe('clubes', 'Atlético da Ribeira');

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { apiCriarPartilha, apiPartilhas } from '@/data/api';
-import { DIA_MS, emailDe } from '../../amostra/amostra';
+import { DIA_MS } from '../../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -9,8 +9,7 @@ let ines: string;
 let agora = Date.now();
 beforeAll(async () => {
   c = await cenario({ relogio: () => agora });
-  helena = c.telefone('helena.orvel');
-  await helena.entrar(emailDe('helena'));
+  helena = await c.daAmostra('helena');
   const { corpo } = await helena.pedir<{ educandos: { atleta_id: string }[] }>('GET', '/guardian/educandos');
   ines = corpo.educandos[0]?.atleta_id ?? '';
 });
@@ -115,8 +114,7 @@ test.each<[string, object]>([
 
 test("another child's guardian neither sees nor makes nor withdraws one", async () => {
   const { id } = await criar();
-  const vasco = c.telefone('vasco.orvel');
-  await vasco.entrar(emailDe('vasco'));
+  const vasco = await c.daAmostra('vasco');
   const pedida = { atleta_id: ines, destinatario: '', escopo: ['crescimento'], dias: 7 };
   expect((await vasco.pedir('GET', `/guardian/partilhas?atleta_id=${ines}`)).estado).toBe(403);
   expect((await vasco.pedir('POST', '/guardian/partilhas', pedida)).estado).toBe(403);

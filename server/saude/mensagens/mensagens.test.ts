@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { apiChatClinico, apiFisiosEE, apiFisioVinculos, apiNotasClinicasTreinador } from '@/data/api';
-import { emailDe } from '../../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../../cenario.apoio';
 import { aoAvisar } from '../../nucleo/avisar';
 
@@ -13,11 +12,7 @@ let chat: string;
 beforeEach(async () => {
   c = await cenario();
   const nomes = ['olga', 'filipa', 'tomas', 'ana', 'helena', 'nuno'] as const;
-  const telefones = nomes.map(async (nome) => {
-    const telefone = c.telefone(`${nome}.orvel`);
-    await telefone.entrar(emailDe(nome));
-    return [nome, telefone] as const;
-  });
+  const telefones = nomes.map(async (nome) => [nome, await c.daAmostra(nome)] as const);
   quem = Object.fromEntries(await Promise.all(telefones)) as typeof quem;
   chat = `/atletas/self-${quem.tomas.id}/chat-clinico`;
 });
