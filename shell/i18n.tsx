@@ -15,7 +15,7 @@ import {
   type Valores,
 } from './traducao';
 
-export { type Chave, getActiveLang, type Lang, localeAtivo, t, translate } from './traducao';
+export { type Chave, getActiveLang, localeAtivo, t, translate } from './traducao';
 
 definirLinguaDosErrosBle(getActiveLang);
 

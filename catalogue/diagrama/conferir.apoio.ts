@@ -18,7 +18,7 @@ export const depoisDasSetas = (passo: readonly Elemento[], quantas?: number) =>
   fases(parados(passo), passo.filter(eSeta).slice(0, quantas)).fim;
 
 /** How far an arrow may start from the player who runs, from the ball, and from the player who dribbles it. */
-export interface Alcances {
+interface Alcances {
   corrida: number;
   bola: number;
   condutor: number;

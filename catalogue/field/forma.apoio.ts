@@ -89,7 +89,7 @@ const DURACOES = [3, 4, 5, 6, 8, 10, 12, 15, 18, 20];
 
 const BRASILEIRAS = /\b(goleir[oa]s?|gols?|times?|zagueir[oa]s?|escanteios?)\b/;
 
-export const ROTULOS = ['Objetivo', 'Organização', 'Regras', 'Pontos-chave', 'Variantes', 'Séries'] as const;
+const ROTULOS = ['Objetivo', 'Organização', 'Regras', 'Pontos-chave', 'Variantes', 'Séries'] as const;
 const EM_SECCOES = new RegExp(`^${ROTULOS.map((rotulo) => `${rotulo}: \\S.*`).join('\\. ')}\\.$`);
 const CORRIDO = /\. Pontos-chave( \([^)]+\))?: \S.*\.$/;
 

@@ -1,6 +1,6 @@
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
-export interface Trabalho {
+interface Trabalho {
   job_id: string;
   read_token: string;
 }

@@ -18,7 +18,7 @@ export interface Tempo {
 }
 
 const ZERO = { cortado: 0, perdido: 0, recusado: 0, portal: 0, atrasado: 0 };
-export const BOM_TEMPO: Tempo = { ...ZERO, demoraMs: 50 };
+const BOM_TEMPO: Tempo = { ...ZERO, demoraMs: 50 };
 const TEMPOS: readonly Tempo[] = [
   BOM_TEMPO,
   { ...ZERO, perdido: 0.1, demoraMs: 4000 },
