@@ -122,7 +122,7 @@ const rotas = [
     metodo: 'POST',
     caminho: '/admin/clubes/:clube/devolver',
     quem: ADMINISTRADOR,
-    entrada: { nota: texto({ max: 500 }) },
+    entrada: { nota: comRecusa(texto({ max: 500 }), 'O motivo tem 500 letras no máximo.') },
     faz: (pedido) => decidirClube(pedido, pedido.params.clube, 'rejected', pedido.corpo.nota.trim()),
   }),
 ];

@@ -23,13 +23,14 @@ test('an exercise is approved for the chosen audience, whichever way it came and
   const exercicio = { id: 'igual', categoria: 'tecnica', publico: 'gr', proposalStatus: 'pending' };
   await lara.push({ exercicios: [{ ...exercicio, nome: 'Da Lara' }] });
   await ivo.push({ exercicios: [{ ...exercicio, nome: 'Do Ivo' }] });
-  await lara.pedir('POST', '/exercicios', { nome: 'Enviado', categoria: 'forca' });
+  // The answer to the first was lost.
+  for (const _ of [1, 2]) await lara.pedir('POST', '/exercicios', { nome: 'Enviado', categoria: 'forca' });
   const pendentes = async () => {
     const { corpo } = await alice.pedir<ExercicioProposto[]>('GET', '/admin/exercicios/pending');
     return corpo.filter((e) => /Lara|Ivo|Enviado/.test(e.nome));
   };
-  const [daLara, doIvo, enviado] = await pendentes();
-  expect([daLara, doIvo, enviado]).toMatchObject([
+  const [daLara, doIvo, enviado, ...repetidos] = await pendentes();
+  expect([daLara, doIvo, enviado, ...repetidos]).toMatchObject([
     { nome: 'Da Lara', categoria: 'tecnica', autor: 'lara@teste.test', publico: 'gr' },
     { nome: 'Do Ivo' },
     { nome: 'Enviado', publico: null },

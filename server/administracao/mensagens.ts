@@ -1,6 +1,6 @@
 import type { apiAdminMessages } from '@/data/api';
 import type { Amostra } from '../amostra/amostra';
-import { texto } from '../http/entrada';
+import { comRecusa, texto } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
 import { rota } from '../http/rota';
 import { escreverEmail } from '../nucleo/conta';
@@ -38,14 +38,18 @@ const rotas = [
     metodo: 'POST',
     caminho: '/admin/messages/:mensagem/reply',
     quem: ADMINISTRADOR,
-    entrada: { reply: texto({ min: 1 }) },
+    entrada: {
+      reply: comRecusa(texto({ min: 1, max: 20_000 }), 'Escreve uma resposta, com 20 000 letras no máximo.'),
+    },
     async faz({ db, params, corpo, agora }) {
-      const mensagem = await db.first<{ id: number; email: string; assunto: string | null }>(
-        'SELECT id, email, assunto FROM mensagens_de_contacto WHERE id = ?',
+      const mensagem = await db.first<{ id: number; email: string; assunto: string | null; resposta: string | null }>(
+        'SELECT id, email, assunto, resposta FROM mensagens_de_contacto WHERE id = ?',
         [params.mensagem],
       );
       if (!mensagem) throw naoEncontrado(JA_NAO_HA);
       const resposta = corpo.reply.trim();
+      // The same again is one whose reply was lost: it was mailed.
+      if (resposta === mensagem.resposta) return;
       await db.run('UPDATE mensagens_de_contacto SET resposta = ? WHERE id = ?', [resposta, mensagem.id]);
       await escreverEmail(db, mensagem.email, `Re: ${mensagem.assunto ?? 'a tua mensagem'}`, resposta, agora);
     },

@@ -54,12 +54,14 @@ test('a child’s consent is one line, with the days of request and answer, and 
   expect(await linhas()).toMatchObject([{ status: 'pending', requestedAt: new Date(agora).toISOString() }]);
 });
 
-test('an answer is mailed and may be corrected; a deleted message can’t be answered', async () => {
+test('an answer is mailed once and may be corrected; a deleted message can’t be answered', async () => {
   const lista = () => ler<MensagemDeContacto[]>('messages');
   const [primeira] = await lista();
   const caminho = `/admin/messages/${primeira?.id}`;
   const responder = async (reply: string) => (await alice.pedir('POST', `${caminho}/reply`, { reply })).estado;
-  expect([await responder(' '), await responder(' Podes. '), await responder('Já podes.')]).toEqual([422, 204, 204]);
+  expect([await responder(' '), await responder(' Podes. ')]).toEqual([422, 204]);
+  // Its reply was lost, so it is sent again.
+  expect([await responder('Podes.'), await responder('Já podes.')]).toEqual([204, 204]);
   expect((await lista())[0]).toMatchObject({ status: 'replied', reply: 'Já podes.' });
   const recebidas = await c.servidor.db.all('SELECT texto FROM emails WHERE para = ? ORDER BY id', [
     primeira?.email ?? '',

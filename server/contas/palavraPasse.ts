@@ -1,12 +1,15 @@
 import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
-import { texto } from '../http/entrada';
+import { comRecusa, texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { guardarPalavraPasse } from '../http/segredos';
 import { terminarSessoes } from '../nucleo/conta';
 
 /** A password as it was typed: blanks count. */
-export const palavraPasse = texto({ max: TAMANHO_DA_PALAVRA_PASSE.max });
+export const palavraPasse = comRecusa(
+  texto({ max: TAMANHO_DA_PALAVRA_PASSE.max }),
+  `A palavra-passe tem ${TAMANHO_DA_PALAVRA_PASSE.max} caracteres no máximo.`,
+);
 
 /** What is stored of a new password. */
 export function novaPalavraPasse(valor: string): string {

@@ -11,7 +11,7 @@ import type {
 } from '@/data/api';
 import type { Db } from '@/data/db';
 import type { AlteracaoDoCatalogo } from '@/data/tipos';
-import { opcional, texto } from '../http/entrada';
+import { comRecusa, opcional, texto } from '../http/entrada';
 import { COM_SESSAO, CONTA, type Direito, rota } from '../http/rota';
 import { propor } from './propor';
 
@@ -47,6 +47,8 @@ export async function alteracoesDoCatalogo(db: Db): Promise<AlteracaoDoCatalogo[
     oculto: !!oculto,
   }));
 }
+
+const escalao = opcional(comRecusa(texto({ max: 20 }), 'Um escalão tem 20 letras no máximo.'));
 
 export const rotas = [
   rota({
@@ -130,14 +132,20 @@ export const rotas = [
     caminho: '/exercicios',
     quem: CONTA,
     entrada: {
-      nome: texto({ min: 1, max: 200 }),
+      nome: comRecusa(texto({ min: 1, max: 200 }), 'Escreve um nome, com 200 letras no máximo.'),
       categoria: texto({ min: 1, max: 60 }),
-      escalaoMin: opcional(texto({ max: 20 })),
-      escalaoMax: opcional(texto({ max: 20 })),
-      descricao: opcional(texto({ max: 5000 })),
+      escalaoMin: escalao,
+      escalaoMax: escalao,
+      descricao: opcional(comRecusa(texto({ max: 5000 }), 'As instruções têm 5000 letras no máximo.')),
     },
     async faz(pedido): ReturnType<typeof apiProporExercicio> {
-      await propor(pedido, pedido.corpo);
+      const { db, conta, corpo } = pedido;
+      // The same again, still undecided, is one whose reply was lost.
+      const feita = await db.first("SELECT 1 FROM propostas WHERE de = ? AND dados = ? AND estado = 'pending'", [
+        conta.id,
+        JSON.stringify(corpo),
+      ]);
+      if (!feita) await propor(pedido, corpo);
       return { proposal_status: 'pending' };
     },
   }),
