@@ -1,3 +1,4 @@
+import type { ContaAdmin } from '@/data/api';
 import { expect, PALAVRA_PASSE, type Telefone, test } from './teste.apoio';
 
 const cartao = ({ page }: Telefone, testId: string, hasText: string | RegExp) =>
@@ -54,7 +55,8 @@ test('a school that a coach proposes and a club that an administrator makes reac
   const correio = () => servico.db.all('SELECT texto FROM emails WHERE para = ?', ['sergio@exemplo.test']);
   expect(JSON.stringify(await correio())).toContain('Já existe com outro nome.');
 
-  await alice.botao('+ Criar clube/escola').click();
+  // A bouncing finger doesn't close it again.
+  await alice.botao('+ Criar clube/escola').dblclick();
   await alice.botao('Criar').click();
   await alice.ok('Escreve o nome do clube/escola.');
   await alice.campo('Nome').fill('União do Vale');
@@ -97,7 +99,7 @@ test('an account that an administrator makes is blocked with work still on the p
   const dina = await outroTelefone();
   const conta = cartao(alice, 'conta', email);
   await abrirArea(alice, /^Contas/, 'Contas');
-  await alice.botao('+ Criar conta').click();
+  await alice.botao('+ Criar conta').dblclick();
   await alice.campo('Nome').fill('Ádina Moita');
   await alice.campo('Email').fill(' Dina@Exemplo.test ');
   await alice.campo('Password (mín. 6)').fill('12345');
@@ -122,12 +124,10 @@ test('an account that an administrator makes is blocked with work still on the p
   await dina.botao('Adicionar').click();
   await expect(dina.texto('Gaspar Lima')).toBeVisible();
 
-  // The reply to the block is lost, and the list can't be loaded again: the next press doesn't undo it.
-  await alice.rede({ falhas: [{ efeito: 'perder', metodo: 'POST' }, { efeito: 'cortar' }] });
-  await alice.botao('Bloquear Ádina Moita').click();
-  await alice.ok('Sem ligação ao servidor');
-  await expect(alice.botao('Tentar de novo')).toBeVisible();
-  await alice.rede();
+  // A colleague has just blocked it too: a press on the list of before doesn't undo that.
+  const colega = await servico.como('alice');
+  const contas = await colega.pedir<ContaAdmin[]>('GET', '/admin/users');
+  await colega.pedir('POST', `/admin/users/${contas.find((c) => c.email === email)?.id}/block`, {});
   await alice.botao('Bloquear Ádina Moita').click();
   await expect(conta).toContainText('BLOQUEADO');
 
@@ -137,7 +137,10 @@ test('an account that an administrator makes is blocked with work still on the p
   await dina.entrar(email);
   await dina.ok('Esta conta está bloqueada.');
 
+  // The answer is lost, and the list shows that it was done.
+  await alice.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', vezes: 1 }] });
   await alice.botao('Desbloquear Ádina Moita').click();
+  await alice.ok('Sem ligação ao servidor');
   await expect(conta).not.toContainText('BLOQUEADO');
   const chegou = () => servico.db.all("SELECT 1 FROM linhas WHERE json_extract(dados, '$.nome') = 'Gaspar Lima'");
   expect(await chegou()).toHaveLength(0);

@@ -57,6 +57,7 @@ function Clubes() {
     <ListaDeAdmin
       ref={lista}
       carga={carga}
+      aberto={aberto === 'novo' ? aberto : id}
       itens={({ clubes }) => clubes}
       keyExtractor={(clube) => String(clube.id)}
       initialNumToRender={6}

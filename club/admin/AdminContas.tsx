@@ -33,9 +33,9 @@ function Contas() {
 
   const alternar = ({ id, blocked }: ContaAdmin) =>
     decisao.fazer(async (token) => {
-      // One request blocks and unblocks. A row that couldn't be loaded again may already be what was asked for.
-      if (carga.erro && (await apiAdminUsers(token)).find((conta) => conta.id === id)?.blocked !== blocked) return;
-      await apiAdminToggleBlock(token, id);
+      // One request blocks and unblocks. A colleague, or a try whose answer was lost, may have done it already.
+      const hoje = (await apiAdminUsers(token)).find((conta) => conta.id === id);
+      if (hoje?.blocked === blocked) await apiAdminToggleBlock(token, id);
     });
   const apagar = ({ id, nome }: ContaAdmin) =>
     confirmar(t('adminContas.apagarTitle', { nome }), t('adminContas.apagarBody'), {
@@ -47,6 +47,7 @@ function Contas() {
     <Rascunho value={[palavraPasse, setPalavraPasse]}>
       <ListaDeAdmin
         carga={carga}
+        aberto={comFormulario}
         itens={(contas) => contas}
         keyExtractor={(conta) => String(conta.id)}
         initialNumToRender={6}

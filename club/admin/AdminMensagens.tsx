@@ -35,6 +35,7 @@ function Mensagens() {
     <Rascunho value={[resposta, setResposta]}>
       <ListaDeAdmin
         carga={carga}
+        aberto={aResponder}
         itens={(mensagens) => mensagens}
         keyExtractor={(mensagem) => String(mensagem.id)}
         initialNumToRender={5}

@@ -2,6 +2,7 @@ import type { ReactElement, ReactNode, Ref } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 import type { Carga } from '@/shell/carregar';
 import { Aviso, Carregado, FalhaAoRecarregar, Pilha, Puxar } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { SoParaAdministradores } from './EcraDeAdmin';
 
 interface Props<T, I> extends Pick<FlatListProps<I>, 'renderItem' | 'keyExtractor' | 'initialNumToRender'> {
@@ -13,6 +14,8 @@ interface Props<T, I> extends Pick<FlatListProps<I>, 'renderItem' | 'keyExtracto
   resumo?: (dados: T) => ReactNode;
   vazio?: string;
   fundo?: ReactElement;
+  /** Which form is open. Opening and closing one moves the rows from under a finger that taps twice. */
+  aberto?: string | number | null;
   ref?: Ref<FlatList<I>>;
 }
 
@@ -20,28 +23,31 @@ interface Props<T, I> extends Pick<FlatListProps<I>, 'renderItem' | 'keyExtracto
  * All that an administration screen has below its header. It says that there is nothing only when the server said so:
  * a failed load is told with a retry, above what was loaded before.
  */
-export function ListaDeAdmin<T, I>({ carga, itens, topo, resumo, vazio, fundo, ...lista }: Props<T, I>) {
+export function ListaDeAdmin<T, I>({ carga, itens, topo, resumo, vazio, fundo, aberto, ...lista }: Props<T, I>) {
   if (carga.recusada) return <SoParaAdministradores />;
   const { dados, erro, recarregar } = carga;
   return (
-    <FlatList
-      {...lista}
-      tabIndex={0}
-      data={dados === undefined ? [] : itens(dados)}
-      ListHeaderComponent={
-        <Pilha gap={12}>
-          {dados !== undefined && <FalhaAoRecarregar texto={erro} repetir={recarregar} />}
-          {topo}
-          {dados !== undefined && resumo?.(dados)}
-        </Pilha>
-      }
-      ListEmptyComponent={<Carregado carga={carga}>{() => !!vazio && <Aviso texto={vazio} />}</Carregado>}
-      ListFooterComponent={fundo}
-      refreshControl={<Puxar aoPuxar={recarregar} />}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={{ gap: 12 }}
-      windowSize={5}
-    />
+    <>
+      <FlatList
+        {...lista}
+        tabIndex={0}
+        data={dados === undefined ? [] : itens(dados)}
+        ListHeaderComponent={
+          <Pilha gap={12}>
+            {dados !== undefined && <FalhaAoRecarregar texto={erro} repetir={recarregar} />}
+            {topo}
+            {dados !== undefined && resumo?.(dados)}
+          </Pilha>
+        }
+        ListEmptyComponent={<Carregado carga={carga}>{() => !!vazio && <Aviso texto={vazio} />}</Carregado>}
+        ListFooterComponent={fundo}
+        refreshControl={<Puxar aoPuxar={recarregar} />}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ gap: 12 }}
+        windowSize={5}
+      />
+      <Resguardo key={aberto} />
+    </>
   );
 }

@@ -3,6 +3,7 @@ import { apiAdminCreateUser, type NovaContaAdmin } from '@/data/api';
 import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Campo, Cartao, Escolha, Ligacao, Pilha, PrimaryButton } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { rotuloDoTipo, TIPOS_DE_CONTA } from './tiposDeConta';
 import type { Decisao } from './useDecisao';
 
@@ -66,6 +67,7 @@ export function NovaConta({ decisao }: { decisao: Decisao }) {
           />
         </Cartao>
       )}
+      <Resguardo key={String(aberto)} />
     </Pilha>
   );
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { apiAdminAprovarClube, apiAdminDevolverClube, type PropostaDeClube } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Input, Label, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { Acoes } from '../secretaria/Acoes';
 import { juntar } from './juntar';
 import { Nome } from './Nome';
@@ -69,6 +70,7 @@ export function PropostasDeClube({ propostas, decisao }: Props) {
           )}
         </Cartao>
       ))}
+      <Resguardo key={aDevolver} />
     </>
   );
 }
