@@ -5,7 +5,7 @@ import type { Atleta, Medicao, Sexo } from '@/data/tipos';
 import { apagarLinha } from './apagados';
 import { getDb } from './base';
 import { nowIso, uuid } from './ids';
-import { alterar, inserir, type Linha } from './linhas';
+import { alterar, inserir, type Linha, porNome } from './linhas';
 
 const ULTIMA_PRIMEIRO = 'ORDER BY medido_em DESC, createdAt DESC, rowid DESC';
 
@@ -57,11 +57,9 @@ export const setAtletaSexo = (id: string, sexo: Sexo | null): Promise<void> => a
 /** The athlete's results and measurements stay. */
 export const deleteAtleta = (id: string): Promise<void> => apagarLinha('atletas', id);
 
-/** By name, whatever its case. SQLite alone would put Álvaro and Íris after Zé. */
+/** By name. */
 export async function listAtletas(db?: Db): Promise<Atleta[]> {
-  const atletas = await (db ?? (await getDb())).all<Atleta>('SELECT * FROM atletas ORDER BY nome COLLATE NOCASE');
-  const { compare } = new Intl.Collator('pt');
-  return atletas.sort((a, b) => compare(a.nome, b.nome));
+  return porNome(await (db ?? (await getDb())).all<Atleta>('SELECT * FROM atletas ORDER BY nome COLLATE NOCASE'));
 }
 
 export async function createMedicao({

@@ -367,6 +367,18 @@ export const CASOS: Record<string, () => Promise<void>> = {
     igual([await correr('c'), (await atribuicoesCache('athlete')).map((a) => a.id)], ['8', [7, 8]]);
   },
 
+  'names with accents and capitals stand where a reader looks for them': async () => {
+    for (const nome of ['zona', 'Área', 'Bola']) {
+      await createAtleta({ nome, dataNascimento: '2012-05-01' });
+      await createExercicio({ ...exercicio, nome });
+      await createSessionPlan({ ...novoPlano, nome, fase: nome === 'Bola' ? 'iniciacao' : 'formacao' });
+    }
+    const nomes = (linhas: { nome: string }[]) => linhas.map(({ nome }) => nome);
+    igual(nomes(await listAtletas()), ['Área', 'Bola', 'zona']);
+    igual(nomes(await listExercicios()), ['Área', 'Bola', 'zona']);
+    igual(nomes(await listSessionPlans()), ['Área', 'zona', 'Bola']);
+  },
+
   'rankings: equal points share the better place, the earlier run stands first': async () => {
     const pose = { ...run, drill: 'pose', speed: 2 };
     for (const pontos of [10, 30, 20]) await saveResultado({ ...pose, pontos });

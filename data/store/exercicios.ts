@@ -3,7 +3,7 @@ import type { Exercicio, ProposalStatus } from '@/data/tipos';
 import { apagarLinha } from './apagados';
 import { getDb } from './base';
 import { nowIso, uuid } from './ids';
-import { alterar, inserir } from './linhas';
+import { alterar, inserir, porNome } from './linhas';
 
 type Editavel =
   'nome' | 'categoria' | 'fase' | 'escalaoMin' | 'escalaoMax' | 'duracaoMin' | 'intensidade' | 'material' | 'descricao';
@@ -92,8 +92,9 @@ export async function duplicarExercicio(id: string): Promise<Exercicio | null> {
 
 export const deleteExercicio = (id: string): Promise<void> => apagarLinha('exercicios', id);
 
+/** By name. */
 export async function listExercicios(): Promise<Exercicio[]> {
-  return (await getDb()).all('SELECT * FROM exercicios ORDER BY nome COLLATE NOCASE');
+  return porNome(await (await getDb()).all<Exercicio>('SELECT * FROM exercicios ORDER BY nome COLLATE NOCASE'));
 }
 
 export async function getExercicio(id: string): Promise<Exercicio | null> {

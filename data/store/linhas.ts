@@ -55,6 +55,16 @@ export const eObjeto = (lido: unknown): lido is Record<string, unknown> =>
   typeof lido === 'object' && lido !== null && !Array.isArray(lido);
 export const eLista = (lido: unknown): lido is unknown[] => Array.isArray(lido);
 
+/**
+ * Sorts by name, whatever its case: SQLite alone would put Álvaro and Íris after Zé. Rows of one group stay together,
+ * the groups in the order of their texts.
+ */
+export function porNome<T extends { nome: string }>(linhas: T[], grupoDe: (linha: T) => string = () => ''): T[] {
+  const { compare } = new Intl.Collator('pt');
+  const porGrupo = (a: string, b: string) => Number(a > b) - Number(a < b);
+  return linhas.sort((a, b) => porGrupo(grupoDe(a), grupoDe(b)) || compare(a.nome, b.nome));
+}
+
 /** How many rows there are for each value of a column. */
 export async function contarPor(db: Db, tabela: string, coluna: string): Promise<Map<string, number>> {
   const linhas = await db.all<{ valor: string; n: number }>(

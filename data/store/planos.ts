@@ -5,7 +5,7 @@ import { apagarLinha, enterrar } from './apagados';
 import { getDb } from './base';
 import { type LinhaDeItemDoPlano, lerItemDoPlano, lerPlano } from './formas';
 import { nowIso, uuid } from './ids';
-import { alterar, contarPor, inserir } from './linhas';
+import { alterar, contarPor, inserir, porNome } from './linhas';
 
 type DaLinha = 'id' | 'createdAt' | 'syncedAt';
 export type CamposDoPlano = Omit<SessionPlan, DaLinha | 'createdBy'> & { createdBy?: string };
@@ -55,11 +55,12 @@ export async function getSessionPlan(id: string, db?: Db): Promise<SessionPlan |
   return linha && lerPlano(linha);
 }
 
+/** By phase, then by name. */
 export async function listSessionPlans(): Promise<SessionPlan[]> {
   const linhas = await (await getDb()).all<SessionPlan>(
     'SELECT * FROM session_plans ORDER BY fase, nome COLLATE NOCASE',
   );
-  return linhas.map(lerPlano);
+  return porNome(linhas.map(lerPlano), ({ fase }) => fase);
 }
 
 async function criarItem(db: Db, campos: CamposDoItem): Promise<SessionPlanItem> {
