@@ -85,6 +85,8 @@ export async function criancaMarcada() {
     fisioDoClube: await c.daAmostra('filipa'),
     direcaoDaEquipa: await c.daAmostra('jorge'),
     direcaoLigada: await c.daAmostra('amelia'),
+    // Of the service: she opens a club's office as support, and nothing of training, school or health.
+    administradora: await c.daAmostra('alice'),
   };
   const conta = pessoas.atleta.id;
   const atleta = `self-${conta}`;

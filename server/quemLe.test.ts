@@ -4,12 +4,12 @@ import { criancaMarcada, type Leitura, MARCAS, type Marca } from './quemLe.apoio
 
 /** Everybody with an account: the photo is in the rankings. */
 const TODOS =
-  'atleta encarregada outraEncarregada treinadora soLeitura adjunto fisio fisioDoClube direcaoDaEquipa direcaoLigada';
+  'atleta encarregada outraEncarregada treinadora soLeitura adjunto fisio fisioDoClube direcaoDaEquipa direcaoLigada administradora';
 
 const QUEM_LE: Record<Marca, string> = {
-  nome: 'atleta encarregada treinadora soLeitura adjunto fisio direcaoDaEquipa direcaoLigada ligacao',
+  nome: 'atleta encarregada treinadora soLeitura adjunto fisio direcaoDaEquipa direcaoLigada administradora ligacao',
   // The club's physiotherapist was asked to follow her, and hasn't answered.
-  conta: 'atleta encarregada treinadora soLeitura fisio fisioDoClube',
+  conta: 'atleta encarregada treinadora soLeitura fisio fisioDoClube administradora',
   nascimento: 'atleta treinadora soLeitura fisio',
   telefone: 'atleta',
   foto: TODOS,
@@ -36,9 +36,9 @@ const QUEM_LE: Record<Marca, string> = {
   anexo: 'encarregada fisio',
   escola: 'atleta encarregada treinadora',
   destinatario: 'encarregada',
-  quota: 'atleta encarregada direcaoDaEquipa',
-  documento: 'atleta encarregada direcaoDaEquipa',
-  ficheiro: 'atleta encarregada direcaoDaEquipa',
+  quota: 'atleta encarregada direcaoDaEquipa administradora',
+  documento: 'atleta encarregada direcaoDaEquipa administradora',
+  ficheiro: 'atleta encarregada direcaoDaEquipa administradora',
 };
 
 /** They say who, whether and when, and nothing of the athlete's. */
@@ -65,7 +65,12 @@ const autorizar = ({ pessoas, atleta: atleta_id }: Mundo, mudanca: object) =>
 const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: Record<string, string> }> = {
   'a coach': {
     fazer: (m) => retirar(m, '/guardian/treinadores', 'Ana Figueiredo', 'retirar'),
-    muda: { treinadora: 'só foto flash', adjunto: 'só foto', direcaoDaEquipa: 'só foto quota' },
+    muda: {
+      treinadora: 'só foto flash',
+      adjunto: 'só foto',
+      direcaoDaEquipa: 'só foto quota',
+      administradora: 'menos documento ficheiro',
+    },
   },
   'a physiotherapist': {
     fazer: (m) => retirar(m, '/guardian/fisios', 'Nuno Barreto', 'retirar'),
@@ -101,6 +106,7 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
       fisioDoClube: 'só conta',
       direcaoDaEquipa: 'menos foto',
       direcaoLigada: 'só nome',
+      administradora: 'menos foto',
     },
   },
   'a share link': { fazer: (m) => retirar(m, '/guardian/partilhas', true, 'revogar'), muda: { ligacao: 'nada' } },
@@ -112,6 +118,7 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
       encarregada: 'só conta',
       treinadora: 'só flash',
       direcaoDaEquipa: 'só quota',
+      administradora: 'só conta quota',
     },
   },
 };
