@@ -17,15 +17,18 @@ interface Props {
 interface LigacaoProps extends Props {
   centro?: boolean;
   sublinhada?: boolean;
-  /** For the screen reader, where the label alone doesn't say what it acts on. */
+  /** What it acts on, where several links say the same: the screen reader reads it after the label. */
+  de?: string;
+  /** In place of the label, for the screen reader. */
   'aria-label'?: string;
 }
 
 /** An action that is only a text. */
-export function Ligacao({ label, cor = 'accent', icon, centro, sublinhada, style, ...toque }: LigacaoProps) {
+export function Ligacao({ label, cor = 'accent', icon, centro, sublinhada, de, style, ...toque }: LigacaoProps) {
   const { corDoTexto } = useAspeto();
   return (
     <Toque
+      {...(de && { 'aria-label': `${label} ${de}` })}
       {...toque}
       folga={{ x: 6, y: 8 }}
       opacidade={0.7}

@@ -108,12 +108,7 @@ function Treinador({ ligacao, carga }: { ligacao: LigacaoDoAtleta; carga: Return
     });
   const estado = ESTADOS.find((este) => este.status === status);
   return (
-    <Linha
-      title={nome}
-      fim={
-        status === 'aceite' && <Ligacao label={label} aria-label={`${label} ${nome}`} cor="mau" onPress={perguntar} />
-      }
-    >
+    <Linha title={nome} fim={status === 'aceite' && <Ligacao label={label} de={nome} cor="mau" onPress={perguntar} />}>
       <Text letra="detalhe" cor={estado?.cor}>
         {estado ? t(estado.texto) : status}
       </Text>

@@ -67,7 +67,7 @@ export function Registo({ registo, protocolo, soLer, edicao, editar, resultados 
     <Fila gap={12}>
       <Ligacao
         label={t('common.edit')}
-        aria-label={`${t('common.edit')} ${title}, ${date}`}
+        de={`${title}, ${date}`}
         disabled={!id}
         onPress={() => editar({ valor: String(value), data: date })}
       />

@@ -59,7 +59,7 @@ export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao,
           <Cartao style={{ padding: 0, borderRadius: 8 }}>
             <Ligacao
               label={t('common.edit')}
-              aria-label={`${t('common.edit')} ${atleta.nome}`}
+              de={atleta.nome}
               onPress={() => editar(atleta)}
               style={{ paddingHorizontal: 10 }}
             />

@@ -82,18 +82,12 @@ function CartaoDaMensagem({ mensagem, decisao, aResponder, abrir }: Props) {
         <Acoes>
           <Ligacao
             label={t('adminMensagens.responder')}
-            aria-label={`${t('adminMensagens.responder')} ${nome}`}
+            de={nome}
             cor="bom"
             disabled={decisao.aFazer}
             onPress={() => abrir(mensagem)}
           />
-          <Ligacao
-            label={t('adminMensagens.apagar')}
-            aria-label={`${t('adminMensagens.apagar')} ${nome}`}
-            cor="mau"
-            disabled={decisao.aFazer}
-            onPress={apagar}
-          />
+          <Ligacao label={t('adminMensagens.apagar')} de={nome} cor="mau" disabled={decisao.aFazer} onPress={apagar} />
         </Acoes>
       )}
     </Cartao>

@@ -33,24 +33,18 @@ export function CartaoDaConta({ conta, decisao, comFormulario, abrirFormulario, 
         <Acoes>
           <Ligacao
             label={bloqueio}
-            aria-label={`${bloqueio} ${nome}`}
+            de={nome}
             cor={blocked ? 'bom' : 'aviso'}
             disabled={decisao.aFazer}
             onPress={alternar}
           />
           <Ligacao
             label={t('adminContas.password')}
-            aria-label={`${t('adminContas.password')} ${nome}`}
+            de={nome}
             disabled={decisao.aFazer}
             onPress={() => abrirFormulario(id)}
           />
-          <Ligacao
-            label={t('adminContas.apagar')}
-            aria-label={`${t('adminContas.apagar')} ${nome}`}
-            cor="mau"
-            disabled={decisao.aFazer}
-            onPress={apagar}
-          />
+          <Ligacao label={t('adminContas.apagar')} de={nome} cor="mau" disabled={decisao.aFazer} onPress={apagar} />
         </Acoes>
       )}
     </Cartao>

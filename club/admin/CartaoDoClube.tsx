@@ -27,19 +27,8 @@ export function CartaoDoClube({ clube, ocupado, editar, eliminar }: Props) {
       <Text letra="detalhe">{juntar(localidade ?? '—', proposal_status, is_global && t('adminClubes.global'))}</Text>
       <Text letra="miudo">{juntar(...contas)}</Text>
       <Acoes>
-        <Ligacao
-          label={t('common.edit')}
-          aria-label={`${t('common.edit')} ${nome}`}
-          disabled={ocupado}
-          onPress={editar}
-        />
-        <Ligacao
-          label={t('common.delete')}
-          aria-label={`${t('common.delete')} ${nome}`}
-          cor="mau"
-          disabled={ocupado}
-          onPress={eliminar}
-        />
+        <Ligacao label={t('common.edit')} de={nome} disabled={ocupado} onPress={editar} />
+        <Ligacao label={t('common.delete')} de={nome} cor="mau" disabled={ocupado} onPress={eliminar} />
       </Acoes>
     </Cartao>
   );

@@ -54,14 +54,14 @@ export function PropostasDeClube({ propostas, decisao }: Props) {
             <Acoes>
               <Ligacao
                 label={t('common.approve')}
-                aria-label={`${t('common.approve')} ${nome}`}
+                de={nome}
                 cor="bom"
                 disabled={decisao.aFazer}
                 onPress={() => decisao.fazer((token) => apiAdminAprovarClube(token, id))}
               />
               <Ligacao
                 label={t('common.sendBack')}
-                aria-label={`${t('common.sendBack')} ${nome}`}
+                de={nome}
                 cor="mau"
                 disabled={decisao.aFazer}
                 onPress={() => setADevolver(id)}

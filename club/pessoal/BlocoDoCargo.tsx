@@ -38,7 +38,7 @@ export function BlocoDoCargo({ cargo, membros, gere, ocupado, codigo, escrever, 
             gere && (
               <Ligacao
                 label={t('subscricao.retirar')}
-                aria-label={`${t('subscricao.retirar')} ${membro.nome ?? ''}`}
+                de={membro.nome ?? ''}
                 cor="textMuted"
                 disabled={ocupado}
                 onPress={() => retirar(membro)}
