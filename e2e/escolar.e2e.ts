@@ -60,12 +60,14 @@ test('a guardian grants the school follow-up, the grades come and fall, and a wi
   await expect(ana.texto(/^16,5.20$/)).toBeVisible();
   await expect(ana.botao('Marcar teste')).toBeHidden();
 
+  await helena.page.setViewportSize({ width: 320, height: 568 });
   await helena.abrir('/consentimentos-modulos');
   await helena.botao('Ver quem abriu').first().click();
   await expect(helena.texto(/^Ana Figueiredo · /).first()).toBeVisible();
   await helena.botao('Retirar autorização').click();
   await expect(helena.alerta).toContainText('os dados escolares de Inês');
-  await helena.alerta.getByRole('button', { name: 'Retirar autorização' }).click();
+  // The second tap falls on no button that lay under the question.
+  await helena.alerta.getByRole('button', { name: 'Retirar autorização' }).dblclick();
   await expect(helena.texto('Autorização retirada')).toBeVisible();
 
   // Back at the app, the coach's open screen loads again.

@@ -5,6 +5,7 @@ import { type Alerta, type BotaoDeAlerta, receberAlertas } from './alerta';
 import { MOTOR } from './animacao';
 import { CartaoDeAlerta } from './CartaoDeAlerta';
 import { useCobrirEcras } from './cobertura';
+import { Resguardo } from './Resguardo';
 
 const ESBATER_MS = 150;
 
@@ -22,6 +23,7 @@ const fechar = (atual: Estado): Estado => ({ ...atual, aberto: false });
 export function AlertHost() {
   // While an alert fades out it is still there to be seen, but no longer to be pressed.
   const [{ alerta, aberto }, mudar] = useState(SEM_ALERTA);
+  const [respostas, setRespostas] = useState(0);
   const [opacidade] = useState(() => new Animated.Value(0));
   const janela = useRef<View>(null);
   useCobrirEcras(aberto);
@@ -59,22 +61,32 @@ export function AlertHost() {
   // An action may open the next alert, so the dialog closes first.
   const escolher = (botao: BotaoDeAlerta) => {
     mudar(fechar);
+    setRespostas((antes) => antes + 1);
     botao.onPress?.();
   };
 
-  if (!alerta) return null;
   return (
-    <Animated.View
-      ref={janela}
-      role="alertdialog"
-      tabIndex={-1}
-      aria-modal
-      aria-label={alerta.title || alerta.message}
-      aria-hidden={!aberto}
-      style={[StyleSheet.absoluteFill, estilos.fundo, { opacity: opacidade, pointerEvents: aberto ? 'auto' : 'none' }]}
-    >
-      <CartaoDeAlerta {...alerta} aoEscolher={escolher} />
-    </Animated.View>
+    <>
+      {alerta && (
+        <Animated.View
+          ref={janela}
+          role="alertdialog"
+          tabIndex={-1}
+          aria-modal
+          aria-label={alerta.title || alerta.message}
+          aria-hidden={!aberto}
+          style={[
+            StyleSheet.absoluteFill,
+            estilos.fundo,
+            { opacity: opacidade, pointerEvents: aberto ? 'auto' : 'none' },
+          ]}
+        >
+          <CartaoDeAlerta {...alerta} aoEscolher={escolher} />
+        </Animated.View>
+      )}
+      {/* The second tap on an answer would fall on whatever the alert had covered. */}
+      {!aberto && respostas > 0 && <Resguardo key={respostas} />}
+    </>
   );
 }
 
