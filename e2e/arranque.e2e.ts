@@ -17,12 +17,31 @@ test('every route opens', async ({ telefone, page }) => {
   expect(erros).toEqual([]);
 });
 
+test('the start page opens a phone that says whose it is beside it, asks nothing, and leads back', async ({
+  page,
+  servico,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goto(servico.pagina('/?lingua=en'));
+  await page.getByRole('link', { name: /^A coach/ }).click();
+  await expect(page.getByRole('button', { name: /^Training/ })).toBeVisible();
+  const aoLado = page.getByRole('complementary');
+  await expect(aoLado).toContainText('Ana Figueiredo');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(page.locator('#moldura')).toHaveCount(0);
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await aoLado.getByRole('link', { name: 'Other phones' }).click();
+  await expect(page.getByRole('heading', { name: 'Everybody' })).toBeVisible();
+});
+
 test('the start page leads to phones in three editions', async ({ page, servico }) => {
   await page.goto(servico.pagina());
   for (const edicao of ['Orvel Quane', 'Brenn Sulo', 'Quiro Danvel']) {
     await expect(page.getByRole('heading', { name: edicao })).toBeVisible();
   }
-  await page.getByText('Ecrãs').first().click();
+  await page.getByRole('link', { name: 'Todos os ecrãs' }).first().click();
   await page.getByRole('link', { name: 'exercicio-edit ana' }).click();
   await expect(page).toHaveURL(/ana\.orvel.*exercicio-edit\?id=./);
 });

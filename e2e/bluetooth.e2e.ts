@@ -57,7 +57,7 @@ test('the phone asks for the permission, and what keeps it off the air is told',
   await telefone.botao('Permitir').click();
   await expect(registo(telefone)).toContainText(/não consegue criar salas por Bluetooth.*permissões BLE negadas/);
 
-  await page.goto(servico.pagina());
+  await page.goto(servico.pagina('/_dev/telefones'));
   const cartao = page.locator('section', { has: page.locator('form[action="/_dev/radio/ana.orvel"]') });
   await cartao.getByText('Bluetooth: Normal').click();
   await cartao.getByRole('button', { name: 'Desligado' }).click();

@@ -8,7 +8,7 @@ function contar(comRede: boolean): void {
   for (const ouvir of [...ouvintes]) ouvir(comRede);
 }
 
-/** In the browser the phone's network is its switch "Sem rede" on the server's start page. */
+/** In the browser the phone's network is its switch "Sem rede" on the server's page "Telefones". */
 export function aoMudarRede(ouvir: (comRede: boolean) => void): () => void {
   // Outside a page there is no switch.
   if (!globalThis.location) return () => {};

@@ -7,12 +7,13 @@ import { abrirBase } from '@/platform/sqlite.node';
 import { encherComAmostra } from './amostra/amostra';
 import { criarServicoDeAnalise } from './analises/servico/criarServicoDeAnalise';
 import { CAMINHO_DO_SERVICO } from './analises/servico/trabalhos';
+import { molduraDe } from './dev/moldura';
 import { criarDev } from './dev/rotas';
 import { FAMILIAS } from './familias';
 import { criarAoVivo } from './http/aoVivo';
 import { criarApi, type Resposta } from './http/api';
 import { enviar, enviarJson, enviarResposta, lerCorpo } from './http/corpo';
-import { criarEstaticos, type Manifesto } from './http/estaticos';
+import { comManifesto, criarEstaticos, type Manifesto } from './http/estaticos';
 import { Recusa } from './http/recusa';
 import { Conteudo } from './http/rota';
 import { CAMINHO_DOS_AVISOS, servirAvisos } from './http/servirAvisos';
@@ -158,9 +159,14 @@ export async function criarServidor({
     if (destino.caminho.startsWith('/_dev/') || !destino.telefone) return dev(req, res, destino, url);
     if (!destino.produto) return enviar(res, 404, 'O endereço de um telefone acaba em orvel, brenn ou quiro.');
     if (destino.caminho.startsWith(CAMINHO_DO_DETETOR)) return servirDetetor(res, destino.caminho);
-    if (aoVivo) return aoVivo.entregar(req, res, manifesto(destino, host));
+    const preparar = (pagina: string) =>
+      comManifesto(pagina, manifesto(destino, host)).replace(
+        '</body>',
+        () => `${molduraDe(destino, port).texto}</body>`,
+      );
+    if (aoVivo) return aoVivo.entregar(req, res, preparar);
     const aceita = String(req.headers['accept-encoding'] ?? '');
-    const { estado, cabecalhos, corpo } = await entregar(destino.caminho, aceita, manifesto(destino, host));
+    const { estado, cabecalhos, corpo } = await entregar(destino.caminho, aceita, preparar);
     enviar(res, estado, corpo, cabecalhos);
   }
 

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { definirLinguaDosErrosBle } from '@/ble/ErroBle';
 import { getSetting, setSetting } from '@/data/store';
-import { anunciarLingua } from '@/platform/lingua';
+import { anunciarLingua, linguaDeFabrica } from '@/platform/lingua';
 import { LinguaDaMemoria } from './memoria';
 import {
   type Argumentos,
@@ -42,7 +42,7 @@ export function I18nProvider({ children }: { children: ReactNode }) {
     let aqui = true;
     getSetting('langPref').then(
       (guardada) => {
-        const escolhida = LANGS.find((l) => l === guardada);
+        const escolhida = LANGS.find((l) => l === (guardada || linguaDeFabrica()));
         if (!aqui || !escolhida) return;
         setActiveLang(escolhida);
         mudar(escolhida);

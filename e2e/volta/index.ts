@@ -1,6 +1,6 @@
 /**
- * The tour: every built screen, as somebody sees it. The browser's test, the photos and the start page's links all come
- * from it, so it is plain data. A new screen gets its rows in its feature's file.
+ * The tour: every built screen, as somebody sees it. The browser's test, the photos and the links of the server's page
+ * "Ecrãs" all come from it, so it is plain data. A new screen gets its rows in its feature's file.
  */
 import type { Db } from '@/data/db';
 import { caminho, type Rota } from '@/shell/rotas';

@@ -2,13 +2,15 @@ import { mkdirSync, readdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { abrirServico } from '@/e2e/servico.apoio';
-import { Telefone } from '@/e2e/Telefone.apoio';
-import { preparar, sossegar, visitar } from '@/e2e/visita.apoio';
+import type { Telefone } from '@/e2e/Telefone.apoio';
+import { sossegar, visitar } from '@/e2e/visita.apoio';
 import { POR_PASTA, VOLTA } from '@/e2e/volta';
 import type { Paragem } from '@/e2e/volta/paragem';
 import configuracao from '@/playwright.config';
 import { LANGS, type Lang } from '@/shell/traducao';
 import { ALTURA_DA_FOLHA, type Foto, folha } from './folhas';
+import { fotografarMontra } from './montra';
+import { falar, prepararTelefone } from './telefone';
 
 /** Another build's photos lie beside those of this one, to be compared. */
 const PASTA = join('.fotos', process.env.APP_DIR ? 'outra' : 'atual');
@@ -102,23 +104,12 @@ function porTelefone(paragens: readonly Paragem[]): [Paragem, ...Paragem[]][] {
 
 async function numTelefone(browser: Browser, paragens: [Paragem, ...Paragem[]], fotos: Map<Paragem, Foto[]>) {
   const servico = await abrirServico();
-  const { locale, timezoneId } = configuracao.use ?? {};
-  const page = await browser.newPage({ locale, timezoneId });
-  page.setDefaultTimeout(30_000);
-  // The compiler of this script wraps each named function, also in those that are sent to the page.
-  await page.addInitScript('globalThis.__name = (f) => f');
-  const telefone = await Telefone.novo(page, servico, 'fotos');
-  await preparar(telefone, paragens[0]);
+  const telefone = await prepararTelefone(browser, servico, paragens[0]);
   for (const lang of LANGS) {
-    if (lang !== 'pt') {
-      // The gallery stores the language of its address, as the settings would.
-      await telefone.abrir(`/galeria?lang=${lang}`);
-      await page.getByRole('heading').first().waitFor();
-      await sossegar(page);
-    }
+    if (lang !== 'pt') await falar(telefone, lang);
     for (const p of paragens) fotos.set(p, [...(fotos.get(p) ?? []), ...(await fotografar(telefone, p, lang))]);
   }
-  await page.close();
+  await telefone.page.close();
   await servico.parar();
   for (const p of paragens) await guardar(browser, p.nome, fotos.get(p) ?? []);
 }
@@ -135,6 +126,11 @@ async function resumir(browser: Browser, primeiras: readonly Foto[]): Promise<vo
 }
 
 async function tirar(nomes: string[]): Promise<void> {
+  if (nomes[0] === 'montra') {
+    const browser = await chromium.launch(configuracao.use?.launchOptions);
+    await fotografarMontra(browser, nomes.slice(1));
+    return browser.close();
+  }
   const paragens = nomes.length ? [...new Set(nomes.flatMap(escolher))] : VOLTA;
   mkdirSync(PASTA, { recursive: true });
   const browser = await chromium.launch(configuracao.use?.launchOptions);

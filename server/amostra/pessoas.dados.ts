@@ -9,7 +9,8 @@ export interface Pessoa {
   nome: string;
   perfil: Perfil;
   edicoes: readonly ('orvel' | 'brenn' | 'quiro')[];
-  nota: string;
+  /** What is worth knowing of this person before opening the phone. */
+  nota: { pt: string; en: string };
   clube?: string;
   papel_pretendido?: 'adjunto' | 'coordenador';
   is_admin?: boolean;
@@ -25,7 +26,10 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Ana Figueiredo',
     perfil: 'treinador_gr',
     edicoes: ['orvel', 'brenn'],
-    nota: 'Treina os guarda-redes de dois clubes; tem plantel, equipas e atletas ligados.',
+    nota: {
+      pt: 'Treina os guarda-redes de dois clubes; tem plantel, equipas e atletas ligados.',
+      en: 'Coaches the goalkeepers of two clubs; has a squad, teams and linked athletes.',
+    },
     clube: 'Atlético da Ribeira',
     verificado: true,
   },
@@ -34,7 +38,10 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Bartolomeu Vasconcelos de Albuquerque e Magalhães',
     perfil: 'treinador_gr',
     edicoes: ['orvel', 'brenn'],
-    nota: 'Nome comprido; tem alguns dias para enviar o documento.',
+    nota: {
+      pt: 'Nome comprido; tem alguns dias para enviar o documento.',
+      en: 'A long name; has a few days left to send the document.',
+    },
     clube: 'Associação Recreativa, Cultural e Desportiva de São Bartolomeu da Serra',
     graca: 9,
   },
@@ -43,7 +50,7 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Rui Tavares',
     perfil: 'treinador',
     edicoes: ['brenn'],
-    nota: 'Treinador principal de uma equipa de campo.',
+    nota: { pt: 'Treinador principal de uma equipa de campo.', en: 'Head coach of a field team.' },
     clube: 'Atlético da Ribeira',
     verificado: true,
   },
@@ -52,7 +59,10 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Sérgio Valente',
     perfil: 'treinador',
     edicoes: ['brenn'],
-    nota: 'Adjunto do Rui, com a conta verificada; regista os jogos no banco.',
+    nota: {
+      pt: 'Adjunto do Rui, com a conta verificada; regista os jogos no banco.',
+      en: "Rui's assistant, with a verified account; records the matches from the bench.",
+    },
     clube: 'Atlético da Ribeira',
     papel_pretendido: 'adjunto',
     verificado: true,
@@ -62,7 +72,10 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Carla Mourão',
     perfil: 'treinador',
     edicoes: ['brenn'],
-    nota: 'Registou-se como adjunta e espera que a nomeiem; a conta ainda está por verificar.',
+    nota: {
+      pt: 'Registou-se como adjunta e espera que a nomeiem; a conta ainda está por verificar.',
+      en: 'Signed up as an assistant and waits to be named; the account is not verified yet.',
+    },
     papel_pretendido: 'adjunto',
   },
   {
@@ -70,7 +83,10 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Tomás Nogueira',
     perfil: 'atleta',
     edicoes: ['orvel'],
-    nota: 'Guarda-redes de 17 anos, ligado à Ana, com muitos resultados.',
+    nota: {
+      pt: 'Guarda-redes de 17 anos, ligado à Ana, com muitos resultados.',
+      en: 'Goalkeeper of 17, linked to Ana, with many results.',
+    },
     clube: 'Atlético da Ribeira',
   },
   {
@@ -78,7 +94,10 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Leonor Salgado',
     perfil: 'atleta',
     edicoes: ['orvel'],
-    nota: 'Sénior, com um pedido de ligação à Ana por responder.',
+    nota: {
+      pt: 'Sénior, com um pedido de ligação à Ana por responder.',
+      en: 'Plays with the seniors; her request to be linked to Ana has no answer yet.',
+    },
     clube: 'União do Vale',
   },
   {
@@ -86,7 +105,10 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Inês Carvalhal',
     perfil: 'atleta',
     edicoes: ['orvel'],
-    nota: 'Tem 12 anos; a mãe, Helena, autorizou a conta.',
+    nota: {
+      pt: 'Tem 12 anos; a mãe, Helena, autorizou a conta.',
+      en: 'Is 12; her mother, Helena, consented to the account.',
+    },
     clube: 'Atlético da Ribeira',
   },
   {
@@ -94,14 +116,17 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Duarte Pimenta',
     perfil: 'atleta',
     edicoes: ['orvel'],
-    nota: 'Ainda não tem autorização do encarregado: nada dele fica no servidor, e começa por completar o perfil.',
+    nota: {
+      pt: 'Ainda não tem autorização do encarregado: nada dele fica no servidor, e começa por completar o perfil.',
+      en: "Has no guardian's consent yet: nothing of his stays on the server, and he begins by completing the profile.",
+    },
   },
   {
     quem: 'matilde',
     nome: 'Matilde Sequeira',
     perfil: 'atleta',
     edicoes: ['quiro'],
-    nota: 'Média de 16 anos.',
+    nota: { pt: 'Média de 16 anos.', en: 'Midfielder of 16.' },
     clube: 'Atlético da Ribeira',
   },
   {
@@ -109,42 +134,54 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Simão Novais',
     perfil: 'atleta',
     edicoes: ['orvel', 'quiro'],
-    nota: 'Acabou de se registar: ainda não completou o perfil.',
+    nota: {
+      pt: 'Acabou de se registar: ainda não completou o perfil.',
+      en: 'Has just signed up: the profile is still to be completed.',
+    },
   },
   {
     quem: 'helena',
     nome: 'Helena Carvalhal',
     perfil: 'encarregado',
     edicoes: ['orvel', 'quiro'],
-    nota: 'Encarregada de educação da Inês.',
+    nota: { pt: 'Encarregada de educação da Inês.', en: 'Guardian of Inês.' },
   },
   {
     quem: 'vasco',
     nome: 'Vasco Pimenta',
     perfil: 'encarregado',
     edicoes: ['orvel', 'quiro'],
-    nota: 'Ainda sem educando ligado; o pedido do Duarte está no correio dele.',
+    nota: {
+      pt: 'Ainda sem educando ligado; o pedido do Duarte está no correio dele.',
+      en: "No child linked yet; Duarte's request is in his mail.",
+    },
   },
   {
     quem: 'olga',
     nome: 'Olga Nogueira',
     perfil: 'encarregado',
     edicoes: ['orvel', 'quiro'],
-    nota: 'Encarregada de educação do Tomás, que faz 18 anos em março de cada época.',
+    nota: {
+      pt: 'Encarregada de educação do Tomás, que faz 18 anos em março de cada época.',
+      en: 'Guardian of Tomás, who turns 18 in March of each season.',
+    },
   },
   {
     quem: 'paulo',
     nome: 'Paulo Sequeira',
     perfil: 'encarregado',
     edicoes: ['quiro', 'orvel'],
-    nota: 'Encarregado de educação da Matilde.',
+    nota: { pt: 'Encarregado de educação da Matilde.', en: 'Guardian of Matilde.' },
   },
   {
     quem: 'gabriel',
     nome: 'Gabriel Serrano',
     perfil: 'atleta',
     edicoes: ['orvel'],
-    nota: 'Acabou de fazer 18 anos: responde agora por si, e já não a mãe, Teresa.',
+    nota: {
+      pt: 'Acabou de fazer 18 anos: responde agora por si, e já não a mãe, Teresa.',
+      en: 'Has just turned 18: now answers for himself, and no longer his mother, Teresa.',
+    },
     clube: 'União do Vale',
   },
   {
@@ -152,14 +189,17 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Teresa Serrano',
     perfil: 'encarregado',
     edicoes: ['orvel', 'quiro'],
-    nota: 'Encarregada de educação do Gabriel até ele fazer 18 anos, há dias.',
+    nota: {
+      pt: 'Encarregada de educação do Gabriel até ele fazer 18 anos, há dias.',
+      en: 'Guardian of Gabriel until he turned 18, days ago.',
+    },
   },
   {
     quem: 'filipa',
     nome: 'Filipa Andrade',
     perfil: 'fisio',
     edicoes: ['orvel', 'brenn'],
-    nota: 'Fisioterapeuta do clube.',
+    nota: { pt: 'Fisioterapeuta do clube.', en: "The club's physiotherapist." },
     clube: 'Atlético da Ribeira',
     verificado: true,
   },
@@ -168,7 +208,10 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Nuno Barreto',
     perfil: 'fisio',
     edicoes: ['orvel', 'brenn'],
-    nota: 'Fisioterapeuta com a conta por verificar; tem alguns dias para enviar o documento.',
+    nota: {
+      pt: 'Fisioterapeuta com a conta por verificar; tem alguns dias para enviar o documento.',
+      en: 'Physiotherapist whose account is not verified yet; has a few days to send the document.',
+    },
     graca: 12,
   },
   {
@@ -176,7 +219,7 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Jorge Lacerda',
     perfil: 'dirigente',
     edicoes: ['orvel', 'brenn'],
-    nota: 'Dirige o Atlético da Ribeira.',
+    nota: { pt: 'Dirige o Atlético da Ribeira.', en: 'Runs Atlético da Ribeira.' },
     clube: 'Atlético da Ribeira',
   },
   {
@@ -184,7 +227,7 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Sónia Batalha',
     perfil: 'administrativo',
     edicoes: ['brenn'],
-    nota: 'Trata da secretaria do clube.',
+    nota: { pt: 'Trata da secretaria do clube.', en: "Runs the club's office." },
     clube: 'Atlético da Ribeira',
   },
   {
@@ -192,7 +235,7 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Alice Monteiro',
     perfil: 'treinador',
     edicoes: ['orvel', 'brenn', 'quiro'],
-    nota: 'Administradora do serviço.',
+    nota: { pt: 'Administradora do serviço.', en: 'Administrator of the service.' },
     is_admin: true,
     verificado: true,
   },
@@ -201,7 +244,10 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Graça Meireles',
     perfil: 'dirigente',
     edicoes: ['orvel', 'brenn'],
-    nota: 'Dirigente ainda sem clube registado; tem o email por confirmar.',
+    nota: {
+      pt: 'Dirigente ainda sem clube registado; tem o email por confirmar.',
+      en: 'Director with no club registered yet; the e-mail address is still to be confirmed.',
+    },
     emailConfirmado: false,
   },
   {
@@ -209,7 +255,10 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Henrique Sarmento',
     perfil: 'treinador',
     edicoes: ['orvel', 'brenn'],
-    nota: 'Coordena o futebol do Atlético da Ribeira e da União do Vale.',
+    nota: {
+      pt: 'Coordena o futebol do Atlético da Ribeira e da União do Vale.',
+      en: 'Coordinates the football of Atlético da Ribeira and União do Vale.',
+    },
     papel_pretendido: 'coordenador',
     verificado: true,
   },
@@ -218,7 +267,7 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Amélia Rocha',
     perfil: 'dirigente',
     edicoes: ['brenn'],
-    nota: 'Dirige a União do Vale.',
+    nota: { pt: 'Dirige a União do Vale.', en: 'Runs União do Vale.' },
     clube: 'União do Vale',
   },
   {
@@ -226,7 +275,7 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Otávio Brandão',
     perfil: 'administrativo',
     edicoes: ['brenn'],
-    nota: 'Trata da secretaria da União do Vale.',
+    nota: { pt: 'Trata da secretaria da União do Vale.', en: 'Runs the office of União do Vale.' },
     clube: 'União do Vale',
   },
 ];

@@ -30,6 +30,12 @@ table{border-collapse:collapse;width:100%;font-size:14px}td,th{border-bottom:1px
 nav{display:flex;gap:16px;flex-wrap:wrap;margin:12px 0}.r{overflow-x:auto}
 `;
 
-export const pagina = (titulo: string, corpo: Html): string =>
-  html`<!doctype html><html lang="pt-PT"><head><meta charset="utf-8"><title>${titulo}</title><meta name="viewport" content="width=device-width, initial-scale=1"><style>${new Html(ESTILO)}</style></head><body><main>${corpo}</main></body></html>`
+interface Aspeto {
+  lingua?: string;
+  /** Rules of this page's own, after those that all share. */
+  estilo?: string;
+}
+
+export const pagina = (titulo: string, corpo: Html, { lingua = 'pt-PT', estilo = '' }: Aspeto = {}): string =>
+  html`<!doctype html><html lang="${lingua}"><head><meta charset="utf-8"><title>${titulo}</title><meta name="viewport" content="width=device-width, initial-scale=1"><style>${new Html(ESTILO + estilo)}</style></head><body><main>${corpo}</main></body></html>`
     .texto;

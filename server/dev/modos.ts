@@ -1,6 +1,6 @@
 import type { Condicoes } from '../http/telefones';
 
-/** The states of a phone's network that the start page offers. */
+/** The states of a phone's network that the page "Telefones" offers. */
 export const MODOS = {
   normal: { rotulo: 'Normal', condicoes: {} },
   lento: { rotulo: 'Lenta', condicoes: { atrasoMs: 3000 } },

@@ -4,26 +4,40 @@ import { enderecoDe, VOLTA } from '@/e2e/volta';
 import { caminho } from '@/shell/rotas';
 import { rotas } from '@/shell/rotas.textos';
 import { emailDe } from '../amostra/amostra';
-import { PALAVRA_PASSE, type Pessoa } from '../amostra/pessoas.dados';
+import { PESSOAS, type Pessoa } from '../amostra/pessoas.dados';
 import { type Condicoes, EDICOES, type Telefones } from '../http/telefones';
 import type { Comandos } from '../radio/criarComandos';
 import { Html, html, pagina } from './html';
+import { NOVOS } from './inicio';
 import { MODOS, type Modo } from './modos';
-
-/** Phones fresh from the shop: nobody has signed in on them. */
-const NOVOS = ['novo1', 'novo2'];
+import { VOLTAR } from './paginasDeDecisao';
 
 const emScript = (valor: unknown) => new Html(JSON.stringify(valor).replaceAll('<', '\\u003c'));
 
-/** Stores a session as the phone's secure store would, and goes to the app: to the path after a `#`, else home. */
-export const paginaDeEntrada = ({ token, user }: { token: string; user: User }): string =>
+interface Entrada {
+  /** Null leaves whoever is signed in on the phone. */
+  sessao: { token: string; user: User } | null;
+  lingua: string | null;
+}
+
+/**
+ * Stores a session as the phone's secure store would, and goes to the app: to the path after a `#`, else home. Somebody
+ * who is signed in already has answered long ago whether the app may send notices, so it doesn't ask.
+ */
+export const paginaDeEntrada = ({ sessao, lingua }: Entrada): string =>
   pagina(
-    'A entrar…',
-    html`<p>A entrar como ${user.nome}…</p><script>
-      localStorage.setItem('segredo:authToken', ${emScript(token)});
-      localStorage.setItem('segredo:authUser', ${emScript(JSON.stringify(user))});
+    '…',
+    html`<script>{
+      const { sessao, lingua } = ${emScript({ sessao, lingua })};
+      if (lingua) localStorage.setItem('lingua', lingua);
+      if (sessao) {
+        localStorage.setItem('segredo:authToken', sessao.token);
+        localStorage.setItem('segredo:authUser', JSON.stringify(sessao.user));
+        const telefone = JSON.parse(localStorage.getItem('telefone') ?? '{}');
+        localStorage.setItem('telefone', JSON.stringify({ permissaoDeAvisos: 'granted', ...telefone }));
+      }
       location.replace(location.origin + '/' + location.hash.slice(2));
-    </script>`,
+    }</script>`,
   );
 
 const modoDe = (condicoes: Condicoes): Modo =>
@@ -37,7 +51,6 @@ const modoDe = (condicoes: Condicoes): Modo =>
         }) ?? 'normal');
 
 interface Contexto {
-  db: Db;
   telefones: Telefones;
   comandos: Comandos;
   porta: number;
@@ -64,15 +77,29 @@ function registosDoServico(origem: string, { quem }: Pessoa): Html {
 function cartao(contexto: Contexto, telefone: string, pessoa?: Pessoa): Html {
   const origem = `http://${telefone}.localhost:${contexto.porta}`;
   return html`<section class="c"><h3>${pessoa?.nome ?? 'Telefone novo'}</h3>
-    ${pessoa ? html`<p class="m">${pessoa.nota}</p><small>${emailDe(pessoa.quem)}</small>` : html`<p class="m">Sem conta.</p>`}
+    ${pessoa ? html`<p class="m">${pessoa.nota.pt}</p><small>${emailDe(pessoa.quem)}</small>` : html`<p class="m">Sem conta.</p>`}
     <div class="b">
       ${pessoa && html`<a class="l p" href="${origem}/_dev/entrar?como=${pessoa.quem}">Abrir com sessão</a>`}
       <a class="l" href="${origem}/">${pessoa ? 'Abrir como está' : 'Abrir'}</a>
     </div>${pessoa?.is_admin && registosDoServico(origem, pessoa)}${rede(contexto, telefone)}${contexto.comandos.painel(telefone)}</section>`;
 }
 
+/** Each phone with its network, its radio and its clock. */
+export function paginaDosTelefones(contexto: Contexto): string {
+  return pagina(
+    'Telefones',
+    html`<h1>Telefones</h1>${VOLTAR}
+    <p class="m">Cada endereço é um telefone, com os seus dados e a sua rede. Abre cada um num só separador.</p>
+    ${Object.entries(EDICOES).map(
+      ([id, { nome, para }]) => html`<h2>${nome} <small>${para.pt}</small></h2><div class="g">
+        ${PESSOAS.filter((p) => p.edicoes.some((edicao) => edicao === id)).map((p) => cartao(contexto, `${p.quem}.${id}`, p))}
+        ${NOVOS.map((n) => cartao(contexto, `${n}.${id}`))}</div>`,
+    )}`,
+  );
+}
+
 /** A link for each stop of the tour. One whose sample record is gone, as a person may have deleted it, has none. */
-async function ecras({ db, porta }: Contexto, edicao: string): Promise<Html> {
+async function ecras(db: Db, porta: number, edicao: string): Promise<Html> {
   const ligacoes = VOLTA.filter((paragem) => paragem.edicao === edicao).map(async (paragem) => {
     const { nome, quem } = paragem;
     const caminho = await enderecoDe(paragem, db).catch(() => null);
@@ -80,24 +107,13 @@ async function ecras({ db, porta }: Contexto, edicao: string): Promise<Html> {
     const destino = quem ? `${origem}/_dev/entrar?como=${quem}#${caminho}` : origem + caminho;
     return caminho && html`<a class="l" href="${destino}">${nome} <small>${quem}</small></a>`;
   });
-  return html`<details><summary>Ecrãs</summary><div class="b">${await Promise.all(ligacoes)}</div></details><br>`;
+  return html`<h2 id="${edicao}">${EDICOES[edicao]?.nome}</h2><div class="b">${await Promise.all(ligacoes)}</div>`;
 }
 
-export async function paginaInicial(contexto: Contexto, pessoas: readonly Pessoa[]): Promise<string> {
-  const ecrasDasEdicoes = await Promise.all(Object.keys(EDICOES).map((id) => ecras(contexto, id)));
+export async function paginaDosEcras(db: Db, porta: number): Promise<string> {
+  const dasEdicoes = await Promise.all(Object.keys(EDICOES).map((id) => ecras(db, porta, id)));
   return pagina(
-    'Telefones',
-    html`<h1>Telefones</h1>
-    <p class="m">Cada endereço é um telefone, com os seus dados e a sua rede. Abre cada um num só separador.</p>
-    <p>Palavra-passe de toda a gente: <strong>${PALAVRA_PASSE}</strong></p>
-    <nav><a href="/_dev/decisoes">Decisões dos outros</a><a href="/_dev/correio">Correio</a><a href="/_dev/servico-de-analise">Serviço de análise</a><a href="/_dev/pedidos">Pedidos à API</a><a href="/_dev/direitos">Direitos</a></nav>
-    <p>Um calendário de jogos para importar: <a href="/_dev/calendario.txt">em texto</a> ou <a href="/_dev/calendario.pdf" download>em PDF</a>.</p>
-    ${Object.entries(EDICOES).map(
-      ([id, { nome, para }], n) => html`<h2>${nome} <small>${para} ·
-        <a href="http://galeria.${id}.localhost:${contexto.porta}/galeria">Componentes</a></small></h2>
-        ${ecrasDasEdicoes[n]}<div class="g">
-        ${pessoas.filter((p) => p.edicoes.some((edicao) => edicao === id)).map((p) => cartao(contexto, `${p.quem}.${id}`, p))}
-        ${NOVOS.map((n) => cartao(contexto, `${n}.${id}`))}</div>`,
-    )}`,
+    'Ecrãs',
+    html`<h1>Ecrãs</h1>${VOLTAR}<p class="m">Cada ecrã abre no telefone de quem o nome diz.</p>${dasEdicoes}`,
   );
 }

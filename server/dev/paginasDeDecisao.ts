@@ -4,8 +4,11 @@ import { TODOS } from '../http/rota';
 import type { Telefones } from '../http/telefones';
 import { quadro, type Registo } from './formularios';
 import { html, pagina } from './html';
+import { BASTIDORES } from './inicio.textos';
 
-export const VOLTAR = html`<nav><a href="/">Telefones</a><a href="/_dev/decisoes">Decisões dos outros</a><a href="/_dev/correio">Correio</a><a href="/_dev/servico-de-analise">Serviço de análise</a><a href="/_dev/pedidos">Pedidos à API</a><a href="/_dev/direitos">Direitos</a></nav>`;
+export const VOLTAR = html`<nav><a href="/">Início</a>${BASTIDORES.map(
+  ({ caminho, nome }) => html`<a href="${caminho}">${nome.pt}</a>`,
+)}</nav>`;
 
 export async function paginaDeDecisoes(db: Db, porta: number): Promise<string> {
   const seccoes = await Promise.all(FAMILIAS.decisoes.map((decisao) => decisao(db, porta)));

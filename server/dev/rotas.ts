@@ -1,21 +1,28 @@
+import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { basename, join } from 'node:path';
 import type { Db } from '@/data/db';
-import { PESSOAS } from '../amostra/pessoas.dados';
+import type { Lang } from '@/shell/traducao';
 import { paginaDoServico } from '../analises/servico/paginaDoServico';
 import { FAMILIAS } from '../familias';
 import { criarApi } from '../http/api';
 import { enviar, enviarJson, enviarResposta, lerCorpo } from '../http/corpo';
 import { type Campo, lista, logico, numero, objeto, opcional, umDe } from '../http/entrada';
-import { Recusa } from '../http/recusa';
-import { rota, TODOS } from '../http/rota';
+import { naoEncontrado, Recusa } from '../http/recusa';
+import { Conteudo, rota, TODOS } from '../http/rota';
 import type { Destino, Falha, Telefones } from '../http/telefones';
 import { abrirSessao } from '../nucleo/conta';
 import type { Comandos } from '../radio/criarComandos';
 import { html, pagina } from './html';
+import { paginaInicial } from './inicio';
+import { linguaDe } from './lingua';
 import { MODOS, type Modo } from './modos';
-import { paginaDeEntrada, paginaInicial } from './paginas';
+import { paginaDeEntrada, paginaDosEcras, paginaDosTelefones } from './paginas';
 import { paginaDeDecisoes, paginaDoCorreio, paginaDosDireitos, paginaDosPedidos, VOLTAR } from './paginasDeDecisao';
 import { pessoa } from './pessoa';
+
+/** The screens on the start page and in the README, made by `npm run fotos montra`. */
+export const IMAGENS = join('server', 'dev', 'imagens');
 
 const paginaDaRecusa = ({ message }: { message: string }) => pagina('Não foi possível', html`<p>${message}</p>`);
 const enviarPagina = (res: ServerResponse, corpo: string, estado = 200) =>
@@ -75,18 +82,36 @@ export function criarDev({ db, agora, telefones, comandos }: Pecas) {
       faz: ({ consulta }) => telefones.limparRegisto(consulta.get('telefone') ?? undefined),
     }),
   ];
-  const responder = criarApi(db, { ...FAMILIAS, rotas: [...daRede, ...comandos.rotas, ...FAMILIAS.acoes] }, agora);
+  const imagens = rota({
+    metodo: 'GET',
+    caminho: '/_dev/imagens/:nome',
+    quem: TODOS,
+    async faz({ params }) {
+      const bytes = await readFile(join(IMAGENS, basename(params.nome))).catch(() => null);
+      if (!bytes) throw naoEncontrado('Não há nenhuma imagem com este nome.');
+      return new Conteudo('image/webp', bytes);
+    },
+  });
+  const responder = criarApi(
+    db,
+    { ...FAMILIAS, rotas: [imagens, ...daRede, ...comandos.rotas, ...FAMILIAS.acoes] },
+    agora,
+  );
 
-  async function entrarComo(quem: string): Promise<string> {
-    return db.transaction(async (tx) => {
-      return paginaDeEntrada(await abrirSessao(tx, await pessoa(tx, quem), agora()));
-    });
+  /** Without `como` the phone opens as it was left. */
+  async function entrar({ searchParams }: URL): Promise<string> {
+    const quem = searchParams.get('como');
+    const lingua = searchParams.get('lingua');
+    const abrir = async (tx: Db) => abrirSessao(tx, await pessoa(tx, quem ?? ''), agora());
+    return paginaDeEntrada({ sessao: quem === null ? null : await db.transaction(abrir), lingua });
   }
 
   /** The pages that people open. */
-  const paginas: Record<string, (url: URL, porta: number) => Promise<string> | string> = {
-    '/': (_, porta) => paginaInicial({ db, telefones, comandos, porta }, PESSOAS),
-    '/_dev/entrar': (url) => entrarComo(url.searchParams.get('como') ?? ''),
+  const paginas: Record<string, (url: URL, porta: number, lingua: Lang) => Promise<string> | string> = {
+    '/': (_, porta, lingua) => paginaInicial(db, porta, lingua),
+    '/_dev/entrar': entrar,
+    '/_dev/telefones': (_, porta) => paginaDosTelefones({ telefones, comandos, porta }),
+    '/_dev/ecras': (_, porta) => paginaDosEcras(db, porta),
     '/_dev/decisoes': (_, porta) => paginaDeDecisoes(db, porta),
     '/_dev/correio': () => paginaDoCorreio(db),
     '/_dev/servico-de-analise': () => paginaDoServico(db, VOLTAR),
@@ -100,7 +125,9 @@ export function criarDev({ db, agora, telefones, comandos }: Pecas) {
     if (metodo !== 'GET' && deFora) return enviarJson(res, 403, { message: 'Só as páginas deste servidor.' });
     const mostrar = metodo === 'GET' && paginas[destino.caminho];
     if (mostrar) {
-      const corpo = await Promise.resolve(mostrar(url, req.socket.localPort ?? 0)).catch((erro) => {
+      const lingua = linguaDe(req, url);
+      if (url.searchParams.has('lingua')) res.setHeader('Set-Cookie', `lingua=${lingua}; Path=/; SameSite=Lax`);
+      const corpo = await Promise.resolve(mostrar(url, req.socket.localPort ?? 0, lingua)).catch((erro) => {
         if (erro instanceof Recusa) return erro;
         throw erro;
       });

@@ -3,7 +3,7 @@ import { connect } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { text } from 'node:stream/consumers';
 import { enviar } from './corpo';
-import { comManifesto, ISOLADA, type Manifesto } from './estaticos';
+import { ISOLADA, type PrepararPagina } from './estaticos';
 import { destinoDe } from './telefones';
 
 /** Where an open page notices that this server has started again: it then loads anew, with the channel to the bundler. */
@@ -27,7 +27,7 @@ export function criarAoVivo(porta: number) {
     host: `localhost:${porta}`,
   });
 
-  function entregar(req: IncomingMessage, res: ServerResponse, manifesto: Manifesto): void {
+  function entregar(req: IncomingMessage, res: ServerResponse, preparar: PrepararPagina): void {
     if (req.url === SINAL) {
       res.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' }).flushHeaders();
       return;
@@ -39,7 +39,7 @@ export function criarAoVivo(porta: number) {
         res.writeHead(estado, { ...cabecalhos, ...ISOLADA });
         return resposta.pipe(res);
       }
-      const pagina = comManifesto(await text(resposta), manifesto) + OUVIR_O_SINAL;
+      const pagina = preparar(await text(resposta)) + OUVIR_O_SINAL;
       enviar(res, estado, pagina, { 'Content-Type': 'text/html; charset=utf-8', ...ISOLADA });
     });
     pedido.on('error', () => enviar(res, 502, 'O construtor da app não responde.'));

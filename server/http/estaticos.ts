@@ -55,7 +55,7 @@ export function criarEstaticos(pasta: string) {
     return como === 'gzip' ? emGzip(bytes) : emBrotli(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } });
   }
 
-  return async function entregar(caminho: string, aceita: string, manifesto: Manifesto): Promise<Entregue> {
+  return async function entregar(caminho: string, aceita: string, preparar: PrepararPagina): Promise<Entregue> {
     const pedido = caminho === '/' ? null : await lerFicheiro(caminho);
     const nome = pedido ? caminho : '/index.html';
     // Browsers ask for it by themselves; a missing one is no fault to report.
@@ -75,7 +75,7 @@ export function criarEstaticos(pasta: string) {
       Vary: 'Accept-Encoding',
     };
     if (nome === '/index.html') {
-      return { estado: 200, cabecalhos, corpo: comManifesto(bytes.toString('utf8'), manifesto) };
+      return { estado: 200, cabecalhos, corpo: preparar(bytes.toString('utf8')) };
     }
     const como = aceita.includes('br') ? 'br' : aceita.includes('gzip') ? 'gzip' : null;
     if (!como || !COMPRIME.test(nome)) return { estado: 200, cabecalhos, corpo: bytes };
@@ -88,6 +88,9 @@ export function criarEstaticos(pasta: string) {
     return { estado: 200, cabecalhos: { ...cabecalhos, 'Content-Encoding': como }, corpo: await feito };
   };
 }
+
+/** Writes into the app's page what is this phone's own. */
+export type PrepararPagina = (pagina: string) => string;
 
 /** The native manifest, which on a phone is part of the installed app. */
 export interface Manifesto {

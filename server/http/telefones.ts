@@ -1,11 +1,23 @@
 import type { ProdutoId } from '@/data/produto';
 
 /** The last part of a phone's host name says which edition runs on it. */
-export const EDICOES: Readonly<Record<string, { produto: ProdutoId; nome: string; para: string }>> = {
-  orvel: { produto: 'orvel_quane', nome: 'Orvel Quane', para: 'Guarda-redes, e quem os treina e acompanha' },
-  brenn: { produto: 'brenn_sulo', nome: 'Brenn Sulo', para: 'Treinadores e quem dirige o clube' },
-  quiro: { produto: 'quiro_danvel', nome: 'Quiro Danvel', para: 'Jogadores de campo' },
-};
+export const EDICOES: Readonly<Record<string, { produto: ProdutoId; nome: string; para: { pt: string; en: string } }>> =
+  {
+    orvel: {
+      produto: 'orvel_quane',
+      nome: 'Orvel Quane',
+      para: {
+        pt: 'Guarda-redes, e quem os treina e acompanha',
+        en: 'Goalkeepers, and those who coach and support them',
+      },
+    },
+    brenn: {
+      produto: 'brenn_sulo',
+      nome: 'Brenn Sulo',
+      para: { pt: 'Treinadores e quem dirige o clube', en: 'Coaches, and those who run the club' },
+    },
+    quiro: { produto: 'quiro_danvel', nome: 'Quiro Danvel', para: { pt: 'Jogadores de campo', en: 'Field players' } },
+  };
 
 /**
  * What happens to a request instead of a plain answer. `recusar`: an error status, nothing applied. `cortar`: the

@@ -3,7 +3,7 @@ import { logico, numero, opcional, umDe } from '../http/entrada';
 import { rota, TODOS } from '../http/rota';
 import { type CondicoesDoRadio, RADIO_NORMAL, type Radio } from './criarRadio';
 
-/** The faults that the start page offers. Each is switched on and off by itself, so they add up. */
+/** The faults that the page "Telefones" offers. Each is switched on and off by itself, so they add up. */
 const DEFEITOS = {
   perde: { rotulo: 'Perde 10 %', condicoes: { perda: 0.1 } },
   lento: { rotulo: 'Atrasa 10 a 60 ms', condicoes: { atrasoMs: 10, variacaoMs: 50 } },
@@ -31,7 +31,7 @@ function alternar(condicoes: CondicoesDoRadio, defeito: Defeito): CondicoesDoRad
   return { ...condicoes, ...(tem(condicoes, defeito) ? normais : DEFEITOS[defeito].condicoes) };
 }
 
-/** Each phone's Bluetooth and clock, as the start page and the tests set them. */
+/** Each phone's Bluetooth and clock, as the page "Telefones" and the tests set them. */
 export function criarComandos(radio: Radio) {
   const desvios = new Map<string, number>();
   const desvioDoRelogio = (telefone: string) => desvios.get(telefone) ?? 0;

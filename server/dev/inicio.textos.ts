@@ -1,0 +1,125 @@
+import type { Textos } from '@/shell/textos';
+
+/** What the start page says. */
+export const inicio = {
+  titulo: { pt: 'O treino e o clube, no telemóvel', en: 'Training and the club, on the phone' },
+  oQueE: {
+    pt: 'Uma app para treinar futebol e tratar do clube: o treinador planeia e regista, o atleta treina e vê o que melhora, a família decide quem lê os dados dos menores. No campo funciona sem rede, e sincroniza assim que a há.',
+    en: 'An app for football training and club work: coaches plan and record, athletes train and see what improves, families decide who reads the data of minors. It works on the pitch without a network, and synchronises once there is one.',
+  },
+  comecar: { pt: 'Experimenta como…', en: 'Try it as…' },
+  treinadora: { pt: 'Treinadora', en: 'A coach' },
+  treinadoraTxt: {
+    pt: 'Planeia um treino de guarda-redes, dirige-o no campo e vê como evolui o plantel.',
+    en: 'Plan a goalkeeper training, run it on the pitch and see how the squad progresses.',
+  },
+  atleta: { pt: 'Atleta', en: 'An athlete' },
+  atletaTxt: {
+    pt: 'Treina a reação, faz o que a Ana te marcou e segue o teu progresso.',
+    en: 'Train your reactions, do what Ana assigned and follow your progress.',
+  },
+  encarregada: { pt: 'Encarregada de educação', en: 'A guardian' },
+  encarregadaTxt: {
+    pt: 'Vê o que a app guarda da Inês, de 12 anos, e decide quem o pode ler.',
+    en: 'See what the app keeps of Inês, who is 12, and decide who may read it.',
+  },
+  clube: { pt: 'Clube', en: 'A club' },
+  clubeTxt: {
+    pt: 'Acompanha as equipas, os jogos e a assiduidade do Atlético da Ribeira.',
+    en: 'Follow the teams, matches and attendance of Atlético da Ribeira.',
+  },
+  abrir: { pt: 'Abrir o telefone', en: 'Open the phone' },
+  comoFunciona: {
+    pt: 'Cada pessoa tem o seu telefone, que abre aqui no browser, com os seus dados. A tecla Esc é o botão Voltar. As pessoas e os números são inventados, e o que fizeres fica neste computador.',
+    en: 'Everybody has a phone of their own, which opens here in the browser with its own data. The Esc key is its Back button. People and figures are made up, and what you do stays on this computer. Their records are in Portuguese.',
+  },
+  pessoas: { pt: 'Toda a gente', en: 'Everybody' },
+  pessoasTxt: {
+    pt: 'Escolhe a pessoa e a app em que a queres ver. Para ver duas ao mesmo tempo, abre cada uma no seu separador.',
+    en: 'Choose a person, and the app to see them in. To see two at once, open each in a tab of its own.',
+  },
+  treinadores: { pt: 'Treinadores', en: 'Coaches' },
+  atletas: { pt: 'Atletas', en: 'Athletes' },
+  encarregados: { pt: 'Encarregados de educação', en: 'Guardians' },
+  fisios: { pt: 'Fisioterapeutas', en: 'Physiotherapists' },
+  clubes: { pt: 'Clubes', en: 'Clubs' },
+  servico: { pt: 'Serviço', en: 'The service' },
+  edicoes: { pt: 'As três apps', en: 'The three apps' },
+  edicoesTxt: {
+    pt: 'Num telefone novo ainda ninguém entrou: cria lá a tua conta, ou entra com a de uma destas pessoas. A palavra-passe é a mesma para todas:',
+    en: 'Nobody has signed in on a new phone: create an account of your own there, or sign in as one of these people. They all have the same password:',
+  },
+  telefoneNovo: { pt: 'Telefone novo', en: 'New phone' },
+  outroNovo: { pt: 'Outro telefone novo', en: 'Another new phone' },
+  ecras: { pt: 'Todos os ecrãs', en: 'All screens' },
+  componentes: { pt: 'Componentes', en: 'Components' },
+  bastidores: { pt: 'Nos bastidores', en: 'Behind the scenes' },
+  bastidoresTxt: {
+    pt: 'Este servidor faz as vezes do serviço verdadeiro. Aqui vês o que ele faz, e respondes por quem não está.',
+    en: 'This server stands in for the real service. Here you see what it does, and answer for those who are away. These pages are in Portuguese.',
+  },
+  calendario: { pt: 'Calendário de jogos', en: 'Match calendar' },
+  calendarioTxt: {
+    pt: 'Um exemplo para importar numa equipa:',
+    en: 'An example to import into a team:',
+  },
+  emTexto: { pt: 'em texto', en: 'as text' },
+  emPdf: { pt: 'em PDF', en: 'as a PDF' },
+} satisfies Textos;
+
+/** The server's other pages, in the order of their menu. */
+export const BASTIDORES = [
+  {
+    caminho: '/_dev/telefones',
+    nome: { pt: 'Telefones', en: 'Phones' },
+    diz: {
+      pt: 'Tira a rede a um telefone, estraga-lhe o Bluetooth ou o relógio, ou abre-o como ficou. Nos da Alice estão também os registos do serviço.',
+      en: 'Take a phone’s network away, spoil its Bluetooth or its clock, or open it as it was left. Alice’s also have the service’s logs.',
+    },
+  },
+  {
+    caminho: '/_dev/decisoes',
+    nome: { pt: 'Decisões dos outros', en: 'Decisions of others' },
+    diz: {
+      pt: 'Verifica uma conta, valida um clube, aceita um pedido ou autoriza uma conta de menor.',
+      en: 'Verify an account, validate a club, accept a request or consent to a minor’s account.',
+    },
+  },
+  {
+    caminho: '/_dev/correio',
+    nome: { pt: 'Correio', en: 'Mail' },
+    diz: {
+      pt: 'Os emails que o serviço enviaria. Daqui não sai nenhum.',
+      en: 'The e-mails that the service would send. None leaves this computer.',
+    },
+  },
+  {
+    caminho: '/_dev/servico-de-analise',
+    nome: { pt: 'Serviço de análise', en: 'Analysis service' },
+    diz: {
+      pt: 'Responde às análises de postura com números inventados, sem olhar para o vídeo. Escolhe aqui as respostas.',
+      en: 'Answers posture analyses with made-up figures, without looking at the video. Choose the answers here.',
+    },
+  },
+  {
+    caminho: '/_dev/pedidos',
+    nome: { pt: 'Pedidos à API', en: 'API requests' },
+    diz: {
+      pt: 'O que cada telefone pediu ao servidor, e o que recebeu.',
+      en: 'What each phone asked of the server, and what it got.',
+    },
+  },
+  {
+    caminho: '/_dev/direitos',
+    nome: { pt: 'Direitos', en: 'Rights' },
+    diz: { pt: 'Quem pode fazer cada pedido.', en: 'Who may make each request.' },
+  },
+] as const;
+
+/** Around a phone in a wide window. */
+export const moldura = {
+  telefoneDe: { pt: 'Telefone de', en: 'Phone of' },
+  telefoneNovo: { pt: 'Telefone novo', en: 'New phone' },
+  esc: { pt: 'é o botão Voltar', en: 'is the Back button' },
+  outros: { pt: 'Outros telefones', en: 'Other phones' },
+} satisfies Textos;
