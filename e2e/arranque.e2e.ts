@@ -41,7 +41,7 @@ test('the start page leads to phones in three editions', async ({ page, servico 
   for (const edicao of ['Orvel Quane', 'Brenn Sulo', 'Quiro Danvel']) {
     await expect(page.getByRole('heading', { name: edicao })).toBeVisible();
   }
-  await page.getByRole('link', { name: 'Todos os ecrãs' }).first().click();
+  await page.getByRole('link', { name: 'Ecrãs' }).click();
   await page.getByRole('link', { name: 'exercicio-edit ana' }).click();
   await expect(page).toHaveURL(/ana\.orvel.*exercicio-edit\?id=./);
 });

@@ -72,7 +72,7 @@ export function instalar() {
   const marca = join('node_modules', '.instalado');
   const pedido = hash(readFileSync('package-lock.json'));
   if (existsSync(marca) && readFileSync(marca, 'utf8') === pedido) return;
-  console.log('A instalar as dependências…');
+  console.log('A instalar as dependências, o que pode demorar alguns minutos…');
   correr('npm', ['ci', '--no-audit', '--no-fund']);
   writeFileSync(marca, pedido);
 }
@@ -101,7 +101,7 @@ function construir(pasta, paraQue, opcoes) {
   const marca = join(pasta, '.fontes');
   const agora = hash(fontes());
   if (existsSync(marca) && readFileSync(marca, 'utf8') === agora) return;
-  console.log(`A construir a app para ${paraQue}…`);
+  console.log(`A construir a app para ${paraQue}, o que demora um minuto ou dois…`);
   correrCalado(binario('expo'), ['export', ...opcoes, '--output-dir', pasta]);
   mkdirSync(pasta, { recursive: true });
   writeFileSync(marca, agora);

@@ -25,8 +25,8 @@ export const inicio = {
   },
   clube: { pt: 'Clube', en: 'A club' },
   clubeTxt: {
-    pt: 'Acompanha as equipas, os jogos e a assiduidade do Atlético da Ribeira.',
-    en: 'Follow the teams, matches and attendance of Atlético da Ribeira.',
+    pt: 'Acompanha na «Visão do clube» as equipas, os jogos e a assiduidade do Atlético da Ribeira.',
+    en: 'Follow the teams, matches and attendance of Atlético da Ribeira in its “Club overview”.',
   },
   abrir: { pt: 'Abrir o telefone', en: 'Open the phone' },
   comoFunciona: {
@@ -46,18 +46,18 @@ export const inicio = {
   servico: { pt: 'Serviço', en: 'The service' },
   edicoes: { pt: 'As três apps', en: 'The three apps' },
   edicoesTxt: {
-    pt: 'Num telefone novo ainda ninguém entrou: cria lá a tua conta, ou entra com a de uma destas pessoas. A palavra-passe é a mesma para todas:',
-    en: 'Nobody has signed in on a new phone: create an account of your own there, or sign in as one of these people. They all have the same password:',
+    pt: 'Num telefone novo ainda ninguém entrou: o botão redondo, em cima, leva à conta. Cria lá uma tua, ou entra com a de uma destas pessoas, que têm todas a mesma palavra-passe:',
+    en: 'Nobody has signed in on a new phone: the round button at the top leads to the account. Create one of your own there, or sign in as one of these people, who all have the same password:',
   },
   telefoneNovo: { pt: 'Telefone novo', en: 'New phone' },
   outroNovo: { pt: 'Outro telefone novo', en: 'Another new phone' },
-  ecras: { pt: 'Todos os ecrãs', en: 'All screens' },
-  componentes: { pt: 'Componentes', en: 'Components' },
   bastidores: { pt: 'Nos bastidores', en: 'Behind the scenes' },
   bastidoresTxt: {
     pt: 'Este servidor faz as vezes do serviço verdadeiro. Aqui vês o que ele faz, e respondes por quem não está.',
     en: 'This server stands in for the real service. Here you see what it does, and answer for those who are away. These pages are in Portuguese.',
   },
+  componentes: { pt: 'Componentes', en: 'Components' },
+  componentesTxt: { pt: 'As peças de que os ecrãs são feitos, em', en: 'What the screens are made of, in' },
   calendario: { pt: 'Calendário de jogos', en: 'Match calendar' },
   calendarioTxt: {
     pt: 'Um exemplo para importar numa equipa:',
@@ -113,6 +113,14 @@ export const BASTIDORES = [
     caminho: '/_dev/direitos',
     nome: { pt: 'Direitos', en: 'Rights' },
     diz: { pt: 'Quem pode fazer cada pedido.', en: 'Who may make each request.' },
+  },
+  {
+    caminho: '/_dev/ecras',
+    nome: { pt: 'Ecrãs', en: 'Screens' },
+    diz: {
+      pt: 'Cada ecrã das três apps, aberto por quem o usa.',
+      en: 'Each screen of the three apps, opened by somebody who uses it.',
+    },
   },
 ] as const;
 

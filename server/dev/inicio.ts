@@ -1,5 +1,4 @@
-import type { Db } from '@/data/db';
-import { enderecoDe, VOLTA } from '@/e2e/volta';
+import { VOLTA } from '@/e2e/volta';
 import type { Textos } from '@/shell/textos';
 import type { Lang } from '@/shell/traducao';
 import { emailDe } from '../amostra/amostra';
@@ -20,7 +19,7 @@ export function enderecoDoTelefone(telefone: string, porta: number, lingua: Lang
   return `http://${telefone}.localhost:${porta}/_dev/entrar?${consulta}`;
 }
 
-/** Who shows best what the app does for their kind: the stop of the tour that opens, and its picture in `imagens/`. */
+/** Who shows best what the app does for their kind, with the stop of the tour on their picture in `imagens/`. */
 export const COMECOS = [
   { paragem: 'home-treinador-gr', imagem: 'treinadora', papel: inicio.treinadora, diz: inicio.treinadoraTxt },
   { paragem: 'home-atleta', imagem: 'atleta', papel: inicio.atleta, diz: inicio.atletaTxt },
@@ -53,19 +52,17 @@ ul{list-style:none;margin:0;padding:0}.p .b{margin:0;flex:none}
 `;
 
 /** What somebody sees who opens the server for the first time. */
-export async function paginaInicial(db: Db, porta: number, lingua: Lang): Promise<string> {
+export function paginaInicial(porta: number, lingua: Lang): string {
   const t = (par: Par) => par[lingua];
   const ligacao = (href: string, texto: string, nome?: string) =>
     html`<a class="l" href="${href}"${nome && html` aria-label="${nome}"`}>${texto}</a>`;
 
-  async function comeco({ paragem: nome, papel, diz, imagem }: (typeof COMECOS)[number]): Promise<Html> {
+  function comeco({ paragem: nome, papel, diz, imagem }: (typeof COMECOS)[number]): Html {
     const paragem = VOLTA.find((p) => p.nome === nome);
     const pessoa = PESSOAS.find((p) => p.quem === paragem?.quem);
     if (!paragem || !pessoa) throw new Error(`Ninguém da amostra abre «${nome}».`);
-    // Somebody may have deleted the record that the screen shows.
-    const ecra = await enderecoDe(paragem, db).catch(() => '/');
     const telefone = enderecoDoTelefone(`${pessoa.quem}.${paragem.edicao}`, porta, lingua, pessoa.quem);
-    return html`<a class="c" href="${telefone}#${ecra}">
+    return html`<a class="c" href="${telefone}">
       <img src="/_dev/imagens/${imagem}.${lingua}.webp" alt="" width="390" height="844">
       <div><h3>${t(papel)}</h3><small>${pessoa.nome}</small><p>${t(diz)}</p><span>${t(inicio.abrir)} →</span></div></a>`;
   }
@@ -81,9 +78,7 @@ export async function paginaInicial(db: Db, porta: number, lingua: Lang): Promis
     })}</div></li>`;
   const edicao = ([id, { nome, para }]: [string, (typeof EDICOES)[string]]): Html => html`<section class="c">
     <h3>${nome}</h3><p class="m">${t(para)}</p><div class="b">
-    ${NOVOS.map((novo, n) => ligacao(enderecoDoTelefone(`${novo}.${id}`, porta, lingua), t(n ? inicio.outroNovo : inicio.telefoneNovo)))}
-    ${ligacao(`/_dev/ecras#${id}`, t(inicio.ecras))}
-    ${ligacao(`http://galeria.${id}.localhost:${porta}/galeria?lang=${lingua}`, t(inicio.componentes))}</div></section>`;
+    ${NOVOS.map((novo, n) => ligacao(enderecoDoTelefone(`${novo}.${id}`, porta, lingua), t(n ? inicio.outroNovo : inicio.telefoneNovo)))}</div></section>`;
 
   return pagina(
     t(inicio.titulo),
@@ -95,13 +90,19 @@ export async function paginaInicial(db: Db, porta: number, lingua: Lang): Promis
           ${l === 'pt' ? 'Português' : 'English'}</a>`,
       )}</nav></header>
     <h1>${t(inicio.titulo)}</h1><p class="o">${t(inicio.oQueE)}</p>
-    <h2>${t(inicio.comecar)}</h2><div class="q">${await Promise.all(COMECOS.map(comeco))}</div><p class="m">${t(inicio.comoFunciona)}</p>
+    <h2>${t(inicio.comecar)}</h2><div class="q">${COMECOS.map(comeco)}</div><p class="m">${t(inicio.comoFunciona)}</p>
     <h2>${t(inicio.pessoas)}</h2><p class="m">${t(inicio.pessoasTxt)}</p>
     ${GRUPOS.map(({ nome, de }) => html`<section class="c p"><h3>${t(nome)}</h3><ul>${PESSOAS.filter(de).map(linha)}</ul></section>`)}
     <h2>${t(inicio.edicoes)}</h2><p class="m">${t(inicio.edicoesTxt)} <strong>${PALAVRA_PASSE}</strong></p>
     <div class="t">${Object.entries(EDICOES).map(edicao)}</div>
     <h2>${t(inicio.bastidores)}</h2><p class="m">${t(inicio.bastidoresTxt)}</p>
     <div class="t">${BASTIDORES.map(({ caminho, nome, diz }) => html`<section class="c"><h3><a href="${caminho}">${t(nome)}</a></h3><p class="m">${t(diz)}</p></section>`)}
+      <section class="c"><h3>${t(inicio.componentes)}</h3><p class="m">${t(inicio.componentesTxt)} ${Object.entries(
+        EDICOES,
+      ).map(
+        ([id, { nome }], n) =>
+          html`${n > 0 && ', '}<a href="http://galeria.${id}.localhost:${porta}/galeria?lang=${lingua}">${nome}</a>`,
+      )}.</p></section>
       <section class="c"><h3>${t(inicio.calendario)}</h3><p class="m">${t(inicio.calendarioTxt)}
         <a href="/_dev/calendario.txt">${t(inicio.emTexto)}</a>, <a href="/_dev/calendario.pdf" download>${t(inicio.emPdf)}</a>.</p></section></div>`,
     { lingua, estilo: ESTILO },

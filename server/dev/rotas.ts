@@ -108,7 +108,7 @@ export function criarDev({ db, agora, telefones, comandos }: Pecas) {
 
   /** The pages that people open. */
   const paginas: Record<string, (url: URL, porta: number, lingua: Lang) => Promise<string> | string> = {
-    '/': (_, porta, lingua) => paginaInicial(db, porta, lingua),
+    '/': (_, porta, lingua) => paginaInicial(porta, lingua),
     '/_dev/entrar': entrar,
     '/_dev/telefones': (_, porta) => paginaDosTelefones({ telefones, comandos, porta }),
     '/_dev/ecras': (_, porta) => paginaDosEcras(db, porta),
