@@ -3,6 +3,7 @@ import { copiarTexto } from '@/platform/areaDeTransferencia';
 import { partilharTexto } from '@/platform/partilha';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Ligacao, SecondaryButton, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { AZUL_VERDE } from '../cores';
 
 const emSilencio = () => {}; // Code and link are still there for another try.
@@ -39,6 +40,8 @@ export function LigacaoCriada({ criada, largar }: { criada: PartilhaCriada; larg
         />
       </Fila>
       <Ligacao centro label={t('eePartilhas.jaAnotei')} onPress={largar} />
+      {/* It appears where the form was, and a second tap there could drop the code unseen. */}
+      <Resguardo />
     </Cartao>
   );
 }
