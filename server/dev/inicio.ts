@@ -14,7 +14,7 @@ type Par = Textos[string];
 export const NOVOS = ['novo1', 'novo2'];
 
 /** Opens a phone in a language, signed in as this person or as it was left. */
-export function enderecoDoTelefone(telefone: string, porta: number, lingua: Lang, quem?: string): string {
+function enderecoDoTelefone(telefone: string, porta: number, lingua: Lang, quem?: string): string {
   const consulta = new URLSearchParams({ ...(quem && { como: quem }), lingua });
   return `http://${telefone}.localhost:${porta}/_dev/entrar?${consulta}`;
 }

@@ -1,4 +1,4 @@
-import type { Textos } from './textos';
+import type { Textos } from '@/shell/textos';
 
 /** What the server's own pages call each route. */
 export const rotas = {
