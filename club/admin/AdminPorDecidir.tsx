@@ -65,6 +65,7 @@ function Fila() {
   return (
     <ListaDeAdmin
       carga={carga}
+      aberto={documentos.mostrado}
       itens={linhas}
       keyExtractor={({ key }) => String(key)}
       resumo={({ metricas, exercicios, verificacoes }) => {

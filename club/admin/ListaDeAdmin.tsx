@@ -14,7 +14,7 @@ interface Props<T, I> extends Pick<FlatListProps<I>, 'renderItem' | 'keyExtracto
   resumo?: (dados: T) => ReactNode;
   vazio?: string;
   fundo?: ReactElement;
-  /** Which form is open. Opening and closing one moves the rows from under a finger that taps twice. */
+  /** Which form or document is open. Opening or closing one moves the rows under a finger that taps twice. */
   aberto?: string | number | null;
   ref?: Ref<FlatList<I>>;
 }
