@@ -138,7 +138,7 @@ test('an account that an administrator makes is blocked with work still on the p
   await dina.ok('Esta conta está bloqueada.');
 
   // The answer is lost, and the list shows that it was done.
-  await alice.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', vezes: 1 }] });
+  await alice.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/admin', vezes: 1 }] });
   await alice.botao('Desbloquear Ádina Moita').click();
   await alice.ok('Sem ligação ao servidor');
   await expect(conta).not.toContainText('BLOQUEADO');
@@ -205,9 +205,8 @@ test('the logs open from the server’s own page, and list the support access of
   await expect(bartolomeu.texto(/Apoio ao utilizador/)).toBeVisible();
   await page.goto(servico.pagina());
   for (const registo of ['Consentimentos', 'Impressões', 'Acessos do suporte']) {
-    // One on each of the administrator's three phones.
-    await expect(page.getByRole('link', { name: registo, exact: true })).toHaveCount(3);
+    await expect(page.getByRole('link', { name: registo, exact: true })).toBeVisible();
   }
-  await page.getByRole('link', { name: 'Acessos do suporte', exact: true }).first().click();
+  await page.getByRole('link', { name: 'Acessos do suporte', exact: true }).click();
   await expect(page.getByText('Apoio ao utilizador → Bartolomeu')).toBeVisible({ timeout: 30_000 });
 });

@@ -54,7 +54,7 @@ test('an administrator looks at two documents, verifies one account, and the oth
 
   // The answer to the first decision is lost: the list, loaded again, shows that it was taken.
   await tocar(alice, 'Carla Mourão', 'Aprovar');
-  await alice.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', vezes: 1 }] });
+  await alice.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/admin', vezes: 1 }] });
   await responder(alice, 'Confirmar');
   await alice.ok('Sem ligação ao servidor');
   await expect(cartao(alice, 'Carla Mourão')).toBeHidden();

@@ -1,14 +1,19 @@
 import { VOLTA } from '@/e2e/volta';
+import { caminho } from '@/shell/rotas';
 import type { Textos } from '@/shell/textos';
 import type { Lang } from '@/shell/traducao';
 import { emailDe } from '../amostra/amostra';
 import { PALAVRA_PASSE, PESSOAS, type Pessoa } from '../amostra/pessoas.dados';
 import { EDICOES } from '../http/telefones';
+import { rotas } from './ecras.textos';
 import { type Html, html, pagina } from './html';
 import { BASTIDORES, inicio } from './inicio.textos';
 import { LINGUAS } from './lingua';
 
 type Par = Textos[string];
+
+/** Screens for administrators to which none of the app leads. */
+export const REGISTOS_DO_SERVICO = ['admin-consentimentos', 'admin-impressoes', 'admin-suporte'] as const;
 
 /** Phones fresh from the shop: nobody has signed in on them. */
 export const NOVOS = ['novo1', 'novo2'];
@@ -66,16 +71,21 @@ export function paginaInicial(porta: number, lingua: Lang): string {
       <img src="/_dev/imagens/${imagem}.${lingua}.webp" alt="" width="390" height="844">
       <div><h3>${t(papel)}</h3><small>${pessoa.nome}</small><p>${t(diz)}</p><span>${t(inicio.abrir)} →</span></div></a>`;
   }
+  const registo = (telefone: string, quem: string) => (rota: (typeof REGISTOS_DO_SERVICO)[number], n: number) =>
+    html`${n ? ' · ' : ' '}<a href="${enderecoDoTelefone(telefone, porta, lingua, quem)}#${caminho(rota)}">${t(rotas[rota])}</a>`;
   const linha = ({
     quem,
     nome,
     nota,
     edicoes,
+    is_admin,
   }: Pessoa): Html => html`<li><div><strong>${nome}</strong> <small>${emailDe(quem)}</small>
-    <p class="m">${t(nota)}</p></div><div class="b">${edicoes.map((id) => {
-      const app = EDICOES[id]?.nome ?? id;
-      return ligacao(enderecoDoTelefone(`${quem}.${id}`, porta, lingua, quem), app, `${nome}, ${app}`);
-    })}</div></li>`;
+    <p class="m">${t(nota)}${is_admin && REGISTOS_DO_SERVICO.map(registo(`${quem}.${edicoes[0]}`, quem))}</p></div><div class="b">${edicoes.map(
+      (id) => {
+        const app = EDICOES[id]?.nome ?? id;
+        return ligacao(enderecoDoTelefone(`${quem}.${id}`, porta, lingua, quem), app, `${nome}, ${app}`);
+      },
+    )}</div></li>`;
   const edicao = ([id, { nome, para }]: [string, (typeof EDICOES)[string]]): Html => html`<section class="c">
     <h3>${nome}</h3><p class="m">${t(para)}</p><div class="b">
     ${NOVOS.map((novo, n) => ligacao(enderecoDoTelefone(`${novo}.${id}`, porta, lingua), t(n ? inicio.outroNovo : inicio.telefoneNovo)))}</div></section>`;

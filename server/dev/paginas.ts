@@ -8,7 +8,7 @@ import { type Condicoes, EDICOES, type Telefones } from '../http/telefones';
 import type { Comandos } from '../radio/criarComandos';
 import { rotas } from './ecras.textos';
 import { Html, html, pagina } from './html';
-import { NOVOS } from './inicio';
+import { NOVOS, REGISTOS_DO_SERVICO } from './inicio';
 import { MODOS, type Modo } from './modos';
 import { VOLTAR } from './paginasDeDecisao';
 
@@ -64,9 +64,6 @@ function rede({ telefones }: Contexto, telefone: string): Html {
         html`<button name="modo" value="${modo}" aria-pressed="${modo === atual}">${MODOS[modo].rotulo}</button>`,
     )}</form></details>`;
 }
-
-/** No screen of the app leads there. */
-const REGISTOS_DO_SERVICO = ['admin-consentimentos', 'admin-impressoes', 'admin-suporte'] as const;
 
 function registosDoServico(origem: string, { quem }: Pessoa): Html {
   return html`<p class="m">Registos do serviço:</p><div class="b">${REGISTOS_DO_SERVICO.map(
