@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/athletes/ecras').then((m) => m.Plantel));
+export default aoAbrir(() => import('@/athletes/ecras').then((m) => m.Atletas));

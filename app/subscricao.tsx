@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/club/ecras').then((m) => m.PaginaDoClube));
+export default aoAbrir(() => import('@/club/ecras').then((m) => m.SubscricaoScreen));

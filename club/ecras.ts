@@ -11,7 +11,7 @@ export { AdminPorDecidir } from './admin/AdminPorDecidir';
 export { AdminSistema } from './admin/AdminSistema';
 export { AdminSuporte } from './admin/AdminSuporte';
 export { MeusDocumentosScreen } from './familia/MeusDocumentosScreen';
-export { PaginaDoClube } from './pagina/PaginaDoClube';
+export { SubscricaoScreen } from './pagina/SubscricaoScreen';
 export { ClubeScreen } from './pessoal/ClubeScreen';
 export { Secretaria } from './secretaria/Secretaria';
 export { ClubeEquipas } from './visao/ClubeEquipas';

@@ -1,6 +1,6 @@
 export { BleDiagnostico } from './diagnostico/BleDiagnostico';
-export { Flash } from './flash/Flash';
 export { FlashHistory } from './flash/FlashHistory';
+export { FlashScreen } from './flash/FlashScreen';
 export { DrillsHub } from './hub/DrillsHub';
 export { GlobalRanking } from './rankings/GlobalRanking';
 export { Rankings } from './rankings/Rankings';

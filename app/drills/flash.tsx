@@ -1,3 +1,3 @@
 import { aoAbrir } from '@/shell/aoAbrir';
 
-export default aoAbrir(() => import('@/drills/ecras').then((m) => m.Flash));
+export default aoAbrir(() => import('@/drills/ecras').then((m) => m.FlashScreen));

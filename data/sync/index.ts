@@ -3,7 +3,7 @@ import { type Corrida, comecarCorrida } from './corrida';
 import { enviarLapides, enviarLinhas } from './enviar';
 import { despejarFilas } from './filas';
 import { receber, receberCatalogo, resetSyncState } from './receber';
-import { reconstruirSalas } from './salas';
+import { reconstruirSalasOffline } from './salas';
 import { noSeuTurno } from './turno';
 
 export { markDirty, runSyncNow, setSyncRunner, syncNow } from './agenda';
@@ -54,7 +54,7 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   // What had to wait for the pull may be named by the queues too.
   const depois = haMais ? await enviarLinhas(corrida) : 0;
   await despejarFilas(corrida);
-  await reconstruirSalas(corrida);
+  await reconstruirSalasOffline(corrida);
   if (depois === null) return { pushed, pulled, retidas: await porqueRetidas(corrida) };
   return { pushed: pushed + depois, pulled };
 }

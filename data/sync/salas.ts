@@ -92,7 +92,7 @@ async function reconstruir(corrida: Corrida, sala: SalaOffline): Promise<void> {
 }
 
 /** Rebuilds on the server the drill rooms that were played without it. One that fails holds up none of the others. */
-export async function reconstruirSalas(corrida: Corrida): Promise<{ reconstruidas: number; falhadas: number }> {
+export async function reconstruirSalasOffline(corrida: Corrida): Promise<{ reconstruidas: number; falhadas: number }> {
   const contas = { reconstruidas: 0, falhadas: 0 };
   for (const sala of await salasOfflinePendentes(corrida.db)) {
     corrida.confirmar();

@@ -22,7 +22,7 @@ import { UsarNosDrills } from './UsarNosDrills';
 const recarregarComRede = () => aoVoltarARede(() => void recarregarAVista());
 
 /** One athlete as the coach sees them: who they are, what they must not do today, how they grow and perform. */
-export function Ficha() {
+export function AtletaFicha() {
   const { t } = useI18n();
   const { atletaId = '' } = useParametros('atleta');
   const carga = useCarregarLocal(['ficha', atletaId], () => lerFicha(atletaId), { esquecer: true });

@@ -15,7 +15,7 @@ import { eFaltaDeRede, oQueOferece, textoDoPapel } from './regras';
 import { usePaginaDoClube } from './usePaginaDoClube';
 
 /** Where a director registers a club, proves it and names its people. */
-export function PaginaDoClube() {
+export function SubscricaoScreen() {
   const { t } = useI18n();
   const pagina = usePaginaDoClube();
   const desfecho = useDesfecho();

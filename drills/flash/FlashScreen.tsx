@@ -26,7 +26,7 @@ function pedirParaSair(motor: MotorDoFlash): void {
 }
 
 /** One athlete and several phones on the pitch: the coach's conducts the runs, the others light as targets. */
-export function Flash() {
+export function FlashScreen() {
   const [motor] = useState(() => criarMotorDoFlash());
   const estado = useSyncExternalStore(motor.ouvir, motor.ler);
   const [daSala, escolherSala] = useState(SALA_INICIAL);

@@ -35,7 +35,7 @@ import { usePlantel } from './usePlantel';
 const POSICOES = posicoesAoCriar(PRODUTO);
 
 /** The coach's roster: the athletes kept on this phone, with or without an account, and the teams. */
-export function Plantel() {
+export function Atletas() {
   const { t } = useI18n();
   const { carga, restricoes, recarregar } = usePlantel();
   useSincronizarAoFocar(recarregar);
