@@ -3,6 +3,7 @@ import { Cartao, PrimaryButton, Text } from '@/ui';
 import { useCarregar } from './carregar';
 import { useI18n } from './i18n';
 import { useNavegar } from './navegar';
+import { useRecarregarAoEnviar } from './sincronizar';
 
 const AMBAR = '#F59E0B';
 
@@ -10,7 +11,9 @@ const AMBAR = '#F59E0B';
 export function ConsentPendingBanner() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const { dados: pendente } = useCarregar(['por-autorizar'], () => isSyncPending());
+  const { dados: pendente, recarregar } = useCarregar(['por-autorizar'], () => isSyncPending());
+  // The guardian's answer comes with the reply to what is sent, also when there is nothing to receive.
+  useRecarregarAoEnviar(recarregar);
   if (!pendente) return null;
   return (
     <Cartao cor={AMBAR} tinta style={{ borderRadius: 12, padding: 14 }}>

@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { aoVirParaAFrente } from '@/platform/frente';
-import { consultas } from './sessao';
+import { useRecarregarAoVoltar } from './sincronizar';
 
 /**
  * The moment that a screen speaks of. The app may stay open for days, so it is new at each focus and whenever the app
@@ -9,13 +9,11 @@ import { consultas } from './sessao';
  */
 export function useAgora(): Date {
   const [agora, setAgora] = useState(() => new Date());
+  useRecarregarAoVoltar();
   useFocusEffect(
     useCallback(() => {
       setAgora(new Date());
-      return aoVirParaAFrente(() => {
-        setAgora(new Date());
-        void consultas.invalidateQueries();
-      });
+      return aoVirParaAFrente(() => setAgora(new Date()));
     }, []),
   );
   return agora;

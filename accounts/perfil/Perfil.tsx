@@ -1,11 +1,9 @@
-import { useFocusEffect } from 'expo-router';
 import { PRODUTO } from '@/data/produto';
 import { ClubesComAcesso } from '@/guardians';
-import { aoVirParaAFrente } from '@/platform/frente';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { consultas, useSessao } from '@/shell/sessao';
-import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import { useSessao } from '@/shell/sessao';
+import { useRecarregarAoVoltar, useSincronizarAoFocar } from '@/shell/sincronizar';
 import { Aviso, BackHeader, Carregado, Pilha, Screen, Text } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Classificacao } from './Classificacao';
@@ -16,9 +14,6 @@ import { Identidade } from './Identidade';
 import { Medicoes } from './Medicoes';
 import { Posicao } from './Posicao';
 import { Treinadores } from './Treinadores';
-
-/** While the app was away, a guardian or a coach may have answered. */
-const recarregarAoVoltar = () => aoVirParaAFrente(() => void consultas.invalidateQueries());
 
 /** The signed-in athlete's own profile. */
 export function Perfil() {
@@ -38,7 +33,7 @@ function DoAtleta() {
   const { substituir } = useNavegar();
   const carga = usePerfilNoTelefone();
   useSincronizarAoFocar(carga.recarregar);
-  useFocusEffect(recarregarAoVoltar);
+  useRecarregarAoVoltar();
 
   /** Shows a change of the own record at once; when it can't be kept, the screen tells what holds. */
   const mudar: MudarAtleta = (campos, gravar) => {

@@ -7,6 +7,7 @@ import {
   type TipoDocumento,
 } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
+import { useRecarregarAoVoltar } from '@/shell/sincronizar';
 import { useFiltrada } from '../secretaria/useFiltrada';
 
 interface Situacao {
@@ -30,6 +31,7 @@ export function useSituacao(clube: number) {
     },
     { esquecer: true },
   );
+  useRecarregarAoVoltar();
   const { dados, filtrar } = useFiltrada(carga, {
     nome: 'documentosDoClube',
     filtro,

@@ -4,6 +4,7 @@ import { apiChatClinico } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
+import { useRecarregarAoVoltar } from '@/shell/sincronizar';
 import { useAbrirFicheiro } from '@/shell/useAbrirFicheiro';
 import { BackHeader, Carregado, Cartao, Fila, Icon, Puxar, Screen, Text } from '@/ui';
 import { useDeixarCapturar } from '@/ui/useProtegerEcra';
@@ -23,6 +24,7 @@ export function ChatClinico() {
   });
   const escrita = useChatEscrita(atletaId, conversa);
   const abrirFicheiro = useAbrirFicheiro();
+  useRecarregarAoVoltar();
   useDeixarCapturar();
   const [baixo, setBaixo] = useState(false);
 
