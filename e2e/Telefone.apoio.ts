@@ -158,6 +158,13 @@ export class Telefone {
     await expect(this.alerta.filter({ hasText: diz })).toBeHidden();
   }
 
+  /** Presses the button that opens the phone's file picker, and chooses a file of this name there. */
+  async anexar(botao: Nome, name: string, mimeType = 'application/pdf', dentro = '%PDF-1.4'): Promise<void> {
+    const escolha = this.page.waitForEvent('filechooser');
+    await this.botao(botao).click();
+    await (await escolha).setFiles({ name, mimeType, buffer: Buffer.from(dentro) });
+  }
+
   /** The phone's Back key. */
   async voltar(): Promise<void> {
     await this.page.keyboard.press('Escape');
@@ -169,6 +176,16 @@ export class Telefone {
     await this.page.getByPlaceholder('Email').fill(email);
     await this.page.getByPlaceholder('Palavra-passe').fill(palavraPasse);
     await this.botao('Entrar').click();
+  }
+
+  /** Signs up on the account screen, as the app offers it to this kind of user. */
+  async criarConta(perfil: string, nome: string, email: string): Promise<void> {
+    await this.separador('Criar conta').click();
+    await this.opcao(perfil).click();
+    await this.page.getByPlaceholder('Nome').fill(nome);
+    await this.page.getByPlaceholder('Email').fill(email);
+    await this.page.getByPlaceholder('Palavra-passe').fill(PALAVRA_PASSE);
+    await this.botao('Criar conta').click();
   }
 
   /** Signs out on the account screen. */

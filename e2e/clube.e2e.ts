@@ -1,29 +1,9 @@
-import type { Locator } from '@playwright/test';
+import { decidir, retaguarda } from './retaguarda.apoio';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 import { preparar } from './visita.apoio';
 
-/** The server's own page, in a tab beside the phone. */
-async function retaguarda({ page, servico }: Telefone) {
-  const pagina = await page.context().newPage();
-  return async (texto: string, botao: string | RegExp) => {
-    await pagina.goto(servico.pagina('/_dev/decisoes'));
-    const linha = pagina.getByRole('row').filter({ hasText: texto });
-    return linha.filter({ has: pagina.getByRole('button', { name: botao }) });
-  };
-}
-
-/** Presses a button of that page, and waits until the page shows that it was done. */
-async function decidir(linha: Locator, name: string): Promise<void> {
-  await linha.getByRole('button', { name }).click();
-  await linha.page().waitForLoadState();
-  await expect(linha.getByRole('button', { name })).toBeHidden();
-}
-
-async function enviarProva(telefone: Telefone, name: string, mimeType: string): Promise<void> {
-  const pedido = telefone.page.waitForEvent('filechooser');
-  await telefone.botao(/^(Enviar|Trocar) documento$/).click();
-  await (await pedido).setFiles({ name, mimeType, buffer: Buffer.from('ata') });
-}
+const enviarProva = (telefone: Telefone, name: string, mimeType: string) =>
+  telefone.anexar(/^(Enviar|Trocar) documento$/, name, mimeType);
 
 const codigoDe = async (servico: Servico, quem: string) =>
   (await (await servico.como(quem)).pedir<{ coach_code: string }>('GET', '/coach/code')).coach_code;

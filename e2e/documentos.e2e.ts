@@ -6,11 +6,8 @@ import { expect, type Telefone, test } from './teste.apoio';
 const EXAME = 'Exame médico-desportivo';
 const DAQUI_A_MUITO = '2099-06-30';
 
-async function escolherFicheiro(telefone: Telefone, name: string, mimeType = 'application/pdf') {
-  const pedido = telefone.page.waitForEvent('filechooser');
-  await telefone.botao('Escolher foto ou PDF').click();
-  await (await pedido).setFiles({ name, mimeType, buffer: Buffer.from(`dentro de ${name}`) });
-}
+const escolherFicheiro = (telefone: Telefone, name: string, mimeType?: string) =>
+  telefone.anexar('Escolher foto ou PDF', name, mimeType, `dentro de ${name}`);
 
 const responderAoPainel = ({ page }: Telefone, titulo: string, name: string) =>
   page.getByRole('dialog', { name: titulo }).getByRole('button', { name }).click();

@@ -1,5 +1,7 @@
 import type { Perfil } from '@/data/produto';
 import type { Auth } from '@/data/tipos';
+import { guardarPalavraPasse } from '@/server/http/segredos';
+import { criarConta } from '@/server/nucleo/conta';
 import { criarServidor, type Opcoes } from '@/server/servidor';
 
 export const PALAVRA_PASSE = 'treino123';
@@ -34,6 +36,15 @@ export async function abrirServico(opcoes: Opcoes = {}) {
     async novaPessoa(nome: string, perfil: Perfil): Promise<string> {
       const email = `${nome}@teste.test`;
       await pedir('POST', `${API}/register`, { nome, email, password: PALAVRA_PASSE, perfil });
+      return email;
+    },
+
+    /** Somebody whom only the service itself can make. Gives the address to sign in with. */
+    async pessoaDaCasa(nome: string, perfil: 'dirigente' | 'admin'): Promise<string> {
+      const email = `${perfil}@teste.test`;
+      const nova = { nome, email, perfil, palavra_passe: guardarPalavraPasse(PALAVRA_PASSE) };
+      const { id } = await criarConta(servidor.db, nova, new Date().toISOString());
+      await servidor.db.run('UPDATE contas SET is_admin = ? WHERE id = ?', [perfil === 'admin' ? 1 : 0, id]);
       return email;
     },
 

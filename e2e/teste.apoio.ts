@@ -7,6 +7,11 @@ export { expect } from '@playwright/test';
 export { PALAVRA_PASSE, type Servico } from './servico.apoio';
 export type { Telefone };
 
+interface Opcoes {
+  /** False starts the test's server without the sample people. */
+  amostra: boolean;
+}
+
 interface Pecas {
   /** The test's own server: whatever it does to the sample people, no other test sees. */
   servico: Servico;
@@ -22,10 +27,10 @@ const nomeDe = (titulo: string) => (titulo.toLowerCase().match(/[a-z0-9]+/g) ?? 
 /** A request that a slow network still holds back would otherwise reach a server that has stopped. */
 const desligar = (telefone: Telefone) => telefone.rede({ semRede: true });
 
-export const test = base.extend<Pecas>({
-  // biome-ignore lint/correctness/noEmptyPattern: the runner reads from this pattern what a fixture needs.
-  servico: async ({}, usar) => {
-    const servico = await abrirServico();
+export const test = base.extend<Pecas & Opcoes>({
+  amostra: [true, { option: true }],
+  servico: async ({ amostra }, usar) => {
+    const servico = await abrirServico({ amostra });
     await usar(servico);
     await servico.parar();
   },

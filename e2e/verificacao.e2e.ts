@@ -1,10 +1,6 @@
 import { expect, type Telefone, test } from './teste.apoio';
 
-async function anexarPdf(telefone: Telefone, name: string): Promise<void> {
-  const pedido = telefone.page.waitForEvent('filechooser');
-  await telefone.botao('Anexar PDF').click();
-  await (await pedido).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
-}
+const anexarPdf = (telefone: Telefone, name: string) => telefone.anexar('Anexar PDF', name);
 
 test('a coach puts the document off, sends it from the home, is refused with a reason, and is verified in the end', async ({
   telefone,

@@ -40,6 +40,8 @@ export interface Opcoes {
   bundler?: number;
   /** Folder of the server's own database, or `:memory:`. */
   dados?: string;
+  /** False leaves a new database without the sample people. */
+  amostra?: boolean;
   /** Milliseconds since 1970. */
   relogio?: () => number;
   /** The version that the browser build reports about itself. */
@@ -55,6 +57,7 @@ export async function criarServidor({
   app = 'dist',
   bundler,
   dados = ':memory:',
+  amostra = true,
   relogio = Date.now,
   versao = '0.1.0',
   esperaPeloAnfitriaoMs,
@@ -66,7 +69,9 @@ export async function criarServidor({
     ultimo = Math.max(ultimo, relogio());
     return new Date(ultimo).toISOString();
   };
-  await prepararBase(db, FAMILIAS.tabelas, (tx) => encherComAmostra(tx, FAMILIAS, agora()));
+  await prepararBase(db, FAMILIAS.tabelas, async (tx) => {
+    if (amostra) await encherComAmostra(tx, FAMILIAS, agora());
+  });
   const limpar = () => db.transaction((tx) => apagarCaducadas({ db: tx, agora: agora() }, FAMILIAS.tabelas));
   await limpar();
 
