@@ -32,7 +32,7 @@ test('a coach puts the document off, sends it from the home, is refused with a r
   await submeter.click();
   await expect(telefone.texto('Em análise')).toBeVisible();
   const enviados = telefone.pedidos('/verificacoes');
-  expect(enviados.map((p) => p.estado)).toEqual([0, 200]);
+  expect(enviados.map((p) => p.estado)).toEqual([0, 204]);
   expect(enviados[1]?.corpo).toMatchObject({
     ficheiro: { nome: 'Diploma.PDF', tipo: 'application/pdf' },
     tipo_documento: 'certificado_curso',
