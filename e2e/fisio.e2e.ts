@@ -1,4 +1,5 @@
 import { expect, test } from './teste.apoio';
+import { preparar } from './visita.apoio';
 
 test.use({ timezoneId: 'UTC' });
 
@@ -138,7 +139,8 @@ test("a closed screen remembers no plan, and a withdrawn physiotherapist's scree
 test('a note that finds no network stays before her eyes, also when the record no longer opens', async ({
   telefone,
 }) => {
-  await telefone.abrirComo('filipa');
+  // The first sync reloads what is on show: it has to be over before the network fails.
+  await preparar(telefone, { quem: 'filipa', edicao: 'orvel' });
   await telefone.botao(/^Tomás Nogueira/).click();
   await telefone.campo('Só tu vês').fill('Dor ao saltar.');
   await telefone.rede({ semRede: true });

@@ -179,8 +179,11 @@ test('a child asks the guardian from the profile, and only then a coach', async 
   expect(pedido?.corpo).toEqual({ atleta_id: expect.any(String), guardian_email: 'mae@teste.test' });
 
   await decidir(servico, email, 'dados', 'aceite');
+  const enviados = telefone.pedidos('/sync/push').length;
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(codigo).toBeVisible();
+  // A coach can only be asked once the profile itself has arrived.
+  await expect.poll(() => telefone.pedidos('/sync/push').length).toBeGreaterThan(enviados);
   await codigo.fill('nenhum');
   await telefone.botao('Enviar pedido').click();
   await telefone.ok('Código inválido');
@@ -196,7 +199,8 @@ test('a child asks the guardian from the profile, and only then a coach', async 
   await telefone.botao('Desligar Ana Figueiredo').click();
   await expect(telefone.alerta).toContainText('Deixar de estar ligado a Ana Figueiredo?');
   await telefone.botao('Desligar').click();
-  await expect(telefone.texto('Ana Figueiredo')).toBeHidden();
+  await expect(telefone.botao('Desligar Ana Figueiredo')).toBeHidden();
+  await expect(telefone.texto('Ana Figueiredo')).toHaveCount(0);
   const { links } = await ana.pedir<{ links: { athlete_nome: string }[] }>('GET', '/coach-links');
   expect(links.map((l) => l.athlete_nome)).not.toContain('pequeno');
 });
