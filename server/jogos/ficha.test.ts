@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { CargaSemanal, JogoDoAtleta } from '@/data/api';
+import type { CargaSemanal, Convocatoria, JogoDoAtleta } from '@/data/api';
 import { atualizarJogo } from './atualizarJogo';
 import { hoje, jogoNovo } from './jogos.apoio';
 
@@ -66,26 +66,29 @@ test('a line-up gives each starter who is called up one place of the system', as
   });
 });
 
-test('closing gives the athlete minutes, figures and load; every correction rewrites them and none adds', async () => {
-  const { como, ids, id, convocar, onze, registar, pedir, linha } = await jogoNovo();
+test('closing ends the call-up and gives minutes, figures and load; every correction rewrites them', async () => {
+  const { como, ids, id, novo, convocar, onze, registar, pedir, linha } = await jogoNovo();
   const { ines, enzo, daniela } = ids;
   const dela = await como('ines');
   async function vista() {
     const { jogos } = (await dela.pedir<{ jogos: JogoDoAtleta[] }>('GET', '/me/jogos')).corpo;
     const { carga } = (await dela.pedir<{ carga: CargaSemanal }>('GET', `/atletas/${ines}/carga?dia=${hoje()}`)).corpo;
-    return { ...jogos.find(({ jogo_id }) => jogo_id === id), carga: carga.jogos.minutos };
+    const { convocatorias } = (await dela.pedir<{ convocatorias: Convocatoria[] }>('GET', '/me/convocatorias')).corpo;
+    const naHome = convocatorias.some(({ jogo }) => jogo.adversario === novo.adversario);
+    return { ...jogos.find(({ jogo_id }) => jogo_id === id), carga: carga.jogos.minutos, naHome };
   }
   await convocar([ines, enzo, daniela]);
   await onze(ines);
   await registar(10, 'defesa', ines);
   const { eventos, contas } = (await registar(30, 'substituicao', ines, enzo)).corpo;
   expect(contas).toMatchObject({ [ines]: { intervalos: [[0, 30]], defesas: 1 }, [enzo]: { intervalos: [[30, null]] } });
-  expect(await vista()).toMatchObject({ minutos: null, estatisticas: null, golos_casa: null, carga: 0 });
+  expect(await vista()).toMatchObject({ minutos: null, estatisticas: null, golos_casa: null, carga: 0, naHome: true });
 
   await pedir('POST', '/ficha/fechar', { duracao_min: 60 });
   await pedir('POST', '/ficha/fechar', { duracao_min: 60 });
   expect(await vista()).toMatchObject({
     ...{ minutos: 30, parte: '1a', golos_sofridos: 0, golos_casa: 0, golos_fora: 0, carga: 30 },
+    naHome: false,
     estatisticas: { defesas: 1 },
   });
   expect(await linha(daniela)).toMatchObject({ minutos: 0, golos_sofridos: null });

@@ -53,9 +53,11 @@ async function jogosDoAtleta({ db, agora }: Momento, atleta: string, dias: numbe
   return Promise.all(jogos.map(({ id }) => comoOAtletaVe(db, id, atleta)));
 }
 
-/** Soonest first; today's stay for the whole day. */
+/** Soonest first; today's game stays until its sheet is closed. */
 const proximasConvocatorias = async (momento: Momento, atleta: string) =>
-  (await jogosDoAtleta(momento, atleta, 0)).filter(({ estado }) => estado === 'convocado').reverse();
+  (await jogosDoAtleta(momento, atleta, 0))
+    .filter(({ estado, estatisticas }) => estado === 'convocado' && !estatisticas)
+    .reverse();
 
 /** A match counts once it has minutes, also on its own day. */
 export const cargaDosJogos: Fonte = ({ db }, atleta) =>
