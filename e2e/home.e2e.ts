@@ -1,4 +1,4 @@
-import { expect, test } from './teste.apoio';
+import { expect, type Servico, test } from './teste.apoio';
 import type { Edicao } from './volta/paragem';
 
 const CASAS: readonly [Edicao, string | null, string, string][] = [
@@ -65,19 +65,45 @@ test('nothing of one athlete is left for the next person on the phone', async ({
   await expect(telefone.texto(/Tomás|condicionado|Encosta/)).toHaveCount(0);
 });
 
+/** A daughter whose account her mother has authorised, and the code that links the two. */
+async function maeEFilha(servico: Servico) {
+  const filha = await servico.como(await servico.novaPessoa('rosa', 'atleta'));
+  const atleta_id = `self-${filha.id}`;
+  const mae = await servico.novaPessoa('mae', 'encarregado');
+  await filha.pedir('POST', '/consents', { atleta_id, guardian_email: mae });
+  const aceite = { atleta: String(filha.id), genero: 'dados', estado: 'aceite' };
+  const { codigo } = (await servico.pedir('POST', '/_dev/consentimentos', aceite)) as { codigo: string };
+  return { filha, atleta_id, mae, codigo };
+}
+
+test('what a guardian or a physiotherapist did shows at once, also when only the answer was lost', async ({
+  telefone: mae,
+  outroTelefone,
+  servico,
+}) => {
+  const { mae: email, codigo } = await maeEFilha(servico);
+  await mae.abrirComo(email);
+  await mae.campo('Código (8 caracteres)').fill(codigo);
+  await mae.rede({ falhas: [{ efeito: 'perder', caminho: '/guardian/claim' }] });
+  await mae.botao('Ligar educando').click();
+  await mae.ok('Sem ligação ao servidor');
+  await expect(mae.texto('O TEU EDUCANDO')).toBeVisible();
+
+  const filipa = await outroTelefone();
+  await filipa.abrirComo('filipa');
+  await filipa.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/fisio' }] });
+  await filipa.botao('Aceitar').click();
+  await filipa.ok('Sem ligação ao servidor');
+  await expect(filipa.botao('Aceitar')).toHaveCount(0);
+});
+
 test('a guardian links a child by code, answers a suggestion, and keeps the child in view offline', async ({
   telefone,
   page,
   servico,
 }) => {
-  const filha = await servico.como(await servico.novaPessoa('rosa', 'atleta'));
-  const atleta_id = `self-${filha.id}`;
-  const mae = await servico.novaPessoa('mae', 'encarregado');
-  await filha.pedir('POST', '/consents', { atleta_id, guardian_email: mae });
-  const quem = { atleta: String(filha.id) };
-  const aceite = { ...quem, genero: 'dados', estado: 'aceite' };
-  const { codigo } = (await servico.pedir('POST', '/_dev/consentimentos', aceite)) as { codigo: string };
-  await servico.pedir('POST', '/_dev/ligacoes', { ...quem, treinador: 'ana', estado: 'aceite' });
+  const { filha, atleta_id, mae, codigo } = await maeEFilha(servico);
+  await servico.pedir('POST', '/_dev/ligacoes', { atleta: String(filha.id), treinador: 'ana', estado: 'aceite' });
   await filha.pedir('POST', '/sync/push', {
     atletas: [{ id: atleta_id, nome: 'rosa', user_id: filha.id }],
     poseAnalises: [{ id: 'da-rosa', atletaId: atleta_id, vista: 'lateral' }],

@@ -1,5 +1,5 @@
 import { apiFisioDecidir, apiFisioVinculos, type VinculoDoFisio } from '@/data/api';
-import { useCarregar } from '@/shell/carregar';
+import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -32,7 +32,12 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
           </Text>
         )}
         {pedidos.map((link) => (
-          <Pedido key={link.id} link={link} aoResponder={(status) => mostrarResposta(link.id, status)} />
+          <Pedido
+            key={link.id}
+            link={link}
+            conferirSeFalhar={carga.conferirSeFalhar}
+            aoResponder={(status) => mostrarResposta(link.id, status)}
+          />
         ))}
         {aceites.map(({ id, atleta_id, atleta_nome }) => (
           <NavCard
@@ -50,12 +55,17 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
   );
 }
 
+interface PedidoProps extends Pick<Recarga, 'conferirSeFalhar'> {
+  link: VinculoDoFisio;
+  aoResponder: (status: string) => Promise<void>;
+}
+
 /** A guardian's request; nothing changes before the service has the answer. */
-function Pedido({ link, aoResponder }: { link: VinculoDoFisio; aoResponder: (status: string) => Promise<void> }) {
+function Pedido({ link, conferirSeFalhar, aoResponder }: PedidoProps) {
   const { t } = useI18n();
   const { fazer: decidir } = useAcao(
     async ({ token }, decisao: 'accept' | 'reject') => {
-      await apiFisioDecidir(token, link.id, decisao);
+      await conferirSeFalhar(apiFisioDecidir(token, link.id, decisao));
       await aoResponder(decisao === 'accept' ? 'aceite' : 'rejeitado');
     },
     { titulo: t('home.naoResponder'), semMensagem: t('home.comLigacao') },

@@ -17,8 +17,8 @@ import { Sugestoes } from './Sugestoes';
 
 export function GuardianHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
-  const { dados, estado, recarregar } = useCarregar(['educandos'], ({ token }) => apiEducandos(token));
-  const [filho, ...outros] = dados?.educandos ?? [];
+  const carga = useCarregar(['educandos'], ({ token }) => apiEducandos(token));
+  const [filho, ...outros] = carga.dados?.educandos ?? [];
   return (
     <Moldura nome={nome} agora={agora} papel="home.roleEncarregado" faixas={<FaixasDaConta agora={agora} />}>
       {filho ? (
@@ -29,10 +29,10 @@ export function GuardianHome({ nome, agora }: PropsDaHome) {
             subtitle={outros.length ? t('home.educandoMais', { n: outros.length }) : t('home.educandoSub')}
             icon="user"
           />
-          <DoEducando filho={filho} agora={agora} temOutros={outros.length > 0} semRede={estado === 'erro'} />
+          <DoEducando filho={filho} agora={agora} temOutros={outros.length > 0} semRede={carga.estado === 'erro'} />
         </>
       ) : (
-        <SemEducando estado={estado} aoLigar={recarregar} />
+        <SemEducando carga={carga} />
       )}
     </Moldura>
   );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { apiGuardianClaim } from '@/data/api';
-import type { Carga } from '@/shell/carregar';
+import type { Carga, Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Cartao, Input, PrimaryButton, Text } from '@/ui';
@@ -12,16 +12,21 @@ const TITULOS = {
   pronto: 'home.semEducando',
 } as const;
 
+interface Props {
+  /** That of the guardian's children. */
+  carga: Recarga & Pick<Carga<unknown>, 'estado'>;
+}
+
 /** The code is the way in for a guardian whose e-mail got lost. */
-export function SemEducando({ estado, aoLigar }: { estado: Carga<unknown>['estado']; aoLigar: () => Promise<void> }) {
+export function SemEducando({ carga: { estado, recarregar, conferirSeFalhar } }: Props) {
   const { t } = useI18n();
   const [codigo, setCodigo] = useState('');
   const limpo = codigo.trim().toUpperCase();
   const { fazer, aFazer } = useAcao(
     async ({ token }) => {
-      const { educando: nome } = await apiGuardianClaim(token, limpo);
+      const { educando: nome } = await conferirSeFalhar(apiGuardianClaim(token, limpo));
       setCodigo('');
-      await aoLigar();
+      await recarregar();
       const texto = nome ? t('home.educandoLigadoNome', { nome }) : t('home.educandoLigadoGenerico');
       appAlert(t('home.educandoLigadoTitulo'), texto);
     },
