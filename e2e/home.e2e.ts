@@ -88,6 +88,11 @@ test('what a guardian or a physiotherapist did shows at once, also when only the
   await mae.botao('Ligar educando').click();
   await mae.ok('Sem ligação ao servidor');
   await expect(mae.texto('O TEU EDUCANDO')).toBeVisible();
+  await mae.rede({ semRede: true });
+  await mae.reabrir();
+  await expect(mae.titulo('Sem ligação')).toBeVisible();
+  await mae.rede();
+  await expect(mae.texto('O TEU EDUCANDO')).toBeVisible();
 
   const filipa = await outroTelefone();
   await filipa.abrirComo('filipa');

@@ -2,8 +2,9 @@ import { useFocusEffect, useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { aoEnviar } from '@/data/sync';
 import { runSyncNow } from '@/data/sync/agenda';
+import { aoVoltarARede } from '@/platform/aoVoltarARede';
 import { aoVirParaAFrente } from '@/platform/frente';
-import { fimDasLeituras } from './carregar';
+import { fimDasLeituras, recarregarAVista } from './carregar';
 import { consultas } from './sessao';
 
 /**
@@ -38,3 +39,8 @@ const recarregarAoVoltar = () => aoVirParaAFrente(() => void consultas.invalidat
 
 /** While the app was away somebody else may have answered, or ended this person's access: what is on show loads again. */
 export const useRecarregarAoVoltar = (): void => useFocusEffect(recarregarAoVoltar);
+
+const recarregarComRede = () => aoVoltarARede(() => void recarregarAVista());
+
+/** What could not be loaded without a network shows once there is one, for a screen that offers no retry. */
+export const useRecarregarComRede = (): void => useFocusEffect(recarregarComRede);

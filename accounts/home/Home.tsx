@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { PRODUTO, type Tipo, temArea } from '@/data/produto';
 import { useSessao } from '@/shell/sessao';
+import { useRecarregarComRede } from '@/shell/sincronizar';
 import { useAgora } from '@/shell/useAgora';
 import { useOnboardingAdiado } from '../conta/depoisDeEntrar';
 import { AdministrativoHome } from './AdministrativoHome';
@@ -26,6 +27,7 @@ export function Home() {
   const user = useSessao()?.user;
   const agora = useAgora();
   useOnboardingAdiado();
+  useRecarregarComRede();
 
   const nome = user?.nome ?? '';
   if (!user?.tipo && !temArea(PRODUTO, { tipo: 'atleta' })) return <ForaDaqui nome={nome} tipo={null} />;

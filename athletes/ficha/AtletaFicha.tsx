@@ -1,12 +1,10 @@
-import { useFocusEffect } from 'expo-router';
 import { FlatList } from 'react-native';
 import { CURRENT_ATLETA_KEY, setSetting } from '@/data/store';
-import { aoVoltarARede } from '@/platform/aoVoltarARede';
 import { recarregarAVista, useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { useRecarregarAoEnviar } from '@/shell/sincronizar';
+import { useRecarregarAoEnviar, useRecarregarComRede } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Pilha, Screen } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Abas } from './Abas';
@@ -18,8 +16,6 @@ import { Identidade } from './Identidade';
 import { lerFicha } from './lerFicha';
 import { NotasClinicas } from './NotasClinicas';
 import { UsarNosDrills } from './UsarNosDrills';
-
-const recarregarComRede = () => aoVoltarARede(() => void recarregarAVista());
 
 /** One athlete as the coach sees them: who they are, what they must not do today, how they grow and perform. */
 export function AtletaFicha() {
@@ -33,7 +29,7 @@ export function AtletaFicha() {
   // The server refuses everything about an athlete whom the phone has yet to send.
   useRecarregarAoEnviar(recarregarAVista);
   // Without network a clinical restriction is hidden, and nothing would tell the coach to ask again.
-  useFocusEffect(recarregarComRede);
+  useRecarregarComRede();
   useProtegerEcra();
 
   const coluna = (
