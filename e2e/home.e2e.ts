@@ -76,6 +76,19 @@ async function maeEFilha(servico: Servico) {
   return { filha, atleta_id, mae, codigo };
 }
 
+/** Runs in the page: presses a button, and tells whether a second tap would find another one there once it has gone. */
+function botaoNoLugar(botao: HTMLElement): Promise<boolean> {
+  const { x, y, width, height } = botao.getBoundingClientRect();
+  botao.click();
+  return new Promise((resolve) => {
+    const ver = () => {
+      if (botao.isConnected) requestAnimationFrame(ver);
+      else resolve(!!document.elementFromPoint(x + width / 2, y + height / 2)?.closest('[role=button], button'));
+    };
+    ver();
+  });
+}
+
 test('what a guardian or a physiotherapist did shows at once, also when only the answer was lost', async ({
   telefone: mae,
   outroTelefone,
@@ -95,11 +108,16 @@ test('what a guardian or a physiotherapist did shows at once, also when only the
   await expect(mae.texto('O TEU EDUCANDO')).toBeVisible();
 
   const filipa = await outroTelefone();
+  await servico.db.run("UPDATE vinculos SET estado = 'pendente'");
   await filipa.abrirComo('filipa');
+  const aceitar = filipa.botao('Aceitar');
+  await expect(aceitar).toHaveCount(3);
+  expect(await aceitar.first().evaluate(botaoNoLugar)).toBe(false);
+  await expect(aceitar).toHaveCount(2);
   await filipa.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/fisio' }] });
-  await filipa.botao('Aceitar').click();
+  await aceitar.first().click();
   await filipa.ok('Sem ligação ao servidor');
-  await expect(filipa.botao('Aceitar')).toHaveCount(0);
+  await expect(aceitar).toHaveCount(1);
 });
 
 test('a guardian links a child by code, answers a suggestion, and keeps the child in view offline', async ({

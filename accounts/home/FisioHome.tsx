@@ -4,6 +4,7 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Ligacao, NavCard, Pilha, PrimaryButton, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { FaixasDaConta } from '../faixas/FaixasDaConta';
 import { Moldura } from './Moldura';
 import type { PropsDaHome } from './regras';
@@ -50,6 +51,8 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
           />
         ))}
         {carga.estado === 'pronto' && links.length === 0 && <SemNinguem />}
+        {/* An answered request makes room for the next one, which a second tap would answer too. */}
+        <Resguardo key={pedidos.length} />
       </Pilha>
     </Moldura>
   );

@@ -6,22 +6,28 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { Resguardo } from '@/ui/Resguardo';
 import { Legenda } from './Legenda';
 
 /** Coaches suggest that a clinician should see an analysis; the guardian decides. `comNome` says of which child. */
 export function Sugestoes({ comNome }: { comNome: boolean }) {
   const { dados } = useCarregar(['sugestoes-ao-encarregado'], ({ token }) => apiEeSugestoes(token));
   const [respondidas, setRespondidas] = useState<readonly number[]>([]);
-  return dados?.sugestoes
-    .filter((s) => !respondidas.includes(s.id))
-    .map((s) => (
-      <Sugestao
-        key={s.id}
-        sugestao={s}
-        comNome={comNome}
-        aoResponder={() => setRespondidas((antes) => [...antes, s.id])}
-      />
-    ));
+  const porResponder = dados?.sugestoes.filter((s) => !respondidas.includes(s.id)) ?? [];
+  return (
+    <>
+      {porResponder.map((s) => (
+        <Sugestao
+          key={s.id}
+          sugestao={s}
+          comNome={comNome}
+          aoResponder={() => setRespondidas((antes) => [...antes, s.id])}
+        />
+      ))}
+      {/* The next one takes the place of an answered one, and a second tap would answer it too. */}
+      {respondidas.length > 0 && <Resguardo key={respondidas.length} />}
+    </>
+  );
 }
 
 interface SugestaoProps {
