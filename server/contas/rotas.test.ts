@@ -58,6 +58,15 @@ test('a registration whose answer was lost can be sent again, but opens nobody e
   expect(await registar({ perfil: 'encarregado' })).toBeUndefined();
 });
 
+test('a change of password whose answer was lost can be sent again', async () => {
+  const dona = await c.pessoa('muda', 'atleta');
+  const mudar = async (atual: string, nova: string) => (await dona.pedir('POST', '/password', { atual, nova })).estado;
+  const estados = [await mudar('errada1', 'nova123'), await mudar('treino123', 'nova123')];
+  expect([...estados, await mudar('treino123', 'nova123'), await mudar('treino123', 'outra123')]).toEqual([
+    422, 204, 204, 422,
+  ]);
+});
+
 test('whoever guesses waits longer each time, and the right password doesn’t shorten it', async () => {
   const dona = await c.pessoa('alvo', 'encarregado');
   const tentar = async (password: string) =>

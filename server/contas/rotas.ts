@@ -185,8 +185,9 @@ export const rotas = [
     quem: CONTA,
     entrada: { atual: palavraPasse, nova: palavraPasse },
     async faz({ db, conta, corpo, agora, sessao, confirmar }) {
+      // The new one is right too: it is already the account's when only the answer to the change was lost.
       await confirmar(agora, `palavra-passe ${conta.id}`, 'A palavra-passe atual não está certa.', () =>
-        confirmaPalavraPasse(corpo.atual, conta.palavra_passe),
+        [corpo.atual, corpo.nova].some((dita) => confirmaPalavraPasse(dita, conta.palavra_passe)),
       );
       await mudarPalavraPasse({ db, sessao }, conta.id, corpo.nova);
     },
