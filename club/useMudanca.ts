@@ -1,10 +1,7 @@
 import { recusouDeVez } from '@/data/api';
 import { type Acao, useAcao } from '@/shell/fazer';
+import { ressaltoPassado } from '@/ui/useRessalto';
 import type { Desfecho } from './useDesfecho';
-
-/** A change moves the rows: the second tap of a double one would exempt the next child, or undo the first. */
-const TOQUE_DUPLO_MS = 400;
-export const assentar = () => new Promise<void>((seguir) => setTimeout(seguir, TOQUE_DUPLO_MS));
 
 /** Sends one change, and answers with the notice of its success. */
 export type Mudanca = Acao<[enviar: (token: string) => Promise<string>]>;
@@ -20,6 +17,6 @@ export function useMudanca(desfecho: Desfecho, recarregar: () => Promise<void>):
     });
     desfecho.conseguiu(aviso);
     await recarregar();
-    await assentar();
+    await ressaltoPassado();
   }, desfecho.naLinha);
 }

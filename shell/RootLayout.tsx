@@ -102,6 +102,8 @@ function useServicos(): void {
     syncNow();
     imersivoAndroid();
     const pararFrente = aoVirParaAFrente(() => {
+      // While the app was away somebody else may have answered, or ended this person's access.
+      void consultas.invalidateQueries();
       syncNow();
       imersivoAndroid();
     });

@@ -120,8 +120,9 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
 }
 
 /**
- * Loads what a screen shows from the server, each time the screen gains focus. The key names everything that the
- * answer depends on, so a late answer for another athlete, week or account never reaches the screen.
+ * Loads what a screen shows from the server, each time the screen gains focus or the app comes back to the front. The
+ * key names everything that the answer depends on, so a late answer for another athlete, week or account never reaches
+ * the screen.
  */
 export function useCarregar<T>(
   chave: readonly Pedaco[],

@@ -1,11 +1,9 @@
-import { useFocusEffect, useIsFocused } from 'expo-router';
+import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { aoEnviar } from '@/data/sync';
 import { runSyncNow } from '@/data/sync/agenda';
 import { aoVoltarARede } from '@/platform/aoVoltarARede';
-import { aoVirParaAFrente } from '@/platform/frente';
 import { fimDasLeituras, recarregarAVista } from './carregar';
-import { consultas } from './sessao';
 
 /**
  * Asks for a sync each time the screen gains focus, and shows what it brought if the screen is still there. The
@@ -34,11 +32,6 @@ export function useRecarregarAoEnviar(recarregar: () => Promise<unknown>): void 
   const mostrar = useEffectEvent(() => void recarregar());
   useEffect(() => (emFoco ? aoEnviar(() => mostrar()) : undefined), [emFoco]);
 }
-
-const recarregarAoVoltar = () => aoVirParaAFrente(() => void consultas.invalidateQueries());
-
-/** While the app was away somebody else may have answered, or ended this person's access: what is on show loads again. */
-export const useRecarregarAoVoltar = (): void => useFocusEffect(recarregarAoVoltar);
 
 const recarregarComRede = () => aoVoltarARede(() => void recarregarAVista());
 

@@ -1,7 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { aoVirParaAFrente } from '@/platform/frente';
-import { useRecarregarAoVoltar } from './sincronizar';
 
 /**
  * The moment that a screen speaks of. The app may stay open for days, so it is new at each focus and whenever the app
@@ -9,7 +8,6 @@ import { useRecarregarAoVoltar } from './sincronizar';
  */
 export function useAgora(): Date {
   const [agora, setAgora] = useState(() => new Date());
-  useRecarregarAoVoltar();
   useFocusEffect(
     useCallback(() => {
       setAgora(new Date());

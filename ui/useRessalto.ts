@@ -2,6 +2,9 @@ import { useEffect, useState } from 'react';
 
 const RESSALTO_MS = 350;
 
+/** What has moved the rows stays busy until this ends: a second tap would do the same to the next row, or undo it. */
+export const ressaltoPassado = () => new Promise<void>((seguir) => setTimeout(seguir, RESSALTO_MS));
+
 /**
  * A cold finger bounces, and its second tap would do a thing twice, undo what the first did, or hit whatever has
  * come to lie under it. So for a moment after `assentar`, and after the tap that opened the screen, none counts.

@@ -3,7 +3,7 @@ import { ClubesComAcesso } from '@/guardians';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
-import { useRecarregarAoVoltar, useSincronizarAoFocar } from '@/shell/sincronizar';
+import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { Aviso, BackHeader, Carregado, Pilha, Screen, Text } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Classificacao } from './Classificacao';
@@ -33,7 +33,6 @@ function DoAtleta() {
   const { substituir } = useNavegar();
   const carga = usePerfilNoTelefone();
   useSincronizarAoFocar(carga.recarregar);
-  useRecarregarAoVoltar();
 
   /** Shows a change of the own record at once; when it can't be kept, the screen tells what holds. */
   const mudar: MudarAtleta = (campos, gravar) => {

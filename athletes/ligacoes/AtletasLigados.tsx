@@ -5,7 +5,6 @@ import { atletasSoLeitura, listAtletas } from '@/data/store';
 import { runSyncNow } from '@/data/sync/agenda';
 import type { Atleta, Auth } from '@/data/tipos';
 import { aoReceberAviso } from '@/platform/avisos';
-import { aoVirParaAFrente } from '@/platform/frente';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, BackHeader, Carregado, Cartao, Ligacao, Mensagem, Pilha, Screen, Text } from '@/ui';
@@ -46,7 +45,6 @@ export function AtletasLigados() {
   const haNovidades = useEffectEvent(() => {
     if (carga.estado !== 'semSessao') void carga.recarregar();
   });
-  useEffect(() => aoVirParaAFrente(() => haNovidades()), []);
   useEffect(() => aoReceberAviso(({ screen }) => screen === 'atletas-ligados' && haNovidades()), []);
 
   const falha = carga.estado === 'erro' && (carga.erro || t('atletasLigados.loadFail'));

@@ -7,7 +7,6 @@ import {
   type TipoDocumento,
 } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
-import { useRecarregarAoVoltar } from '@/shell/sincronizar';
 import { useFiltrada } from '../secretaria/useFiltrada';
 
 interface Situacao {
@@ -31,7 +30,6 @@ export function useSituacao(clube: number) {
     },
     { esquecer: true },
   );
-  useRecarregarAoVoltar();
   const { dados, filtrar } = useFiltrada(carga, {
     nome: 'documentosDoClube',
     filtro,

@@ -8,7 +8,6 @@ import {
   type TotaisDePrestacoes,
 } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
-import { useRecarregarAoVoltar } from '@/shell/sincronizar';
 import { useFiltrada } from './useFiltrada';
 
 interface Livro {
@@ -32,7 +31,6 @@ export function useLivro(clube: number) {
     },
     { esquecer: true },
   );
-  useRecarregarAoVoltar();
   const { dados, filtrar } = useFiltrada(carga, {
     nome: 'livroDoClube',
     filtro,

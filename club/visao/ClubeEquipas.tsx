@@ -6,7 +6,6 @@ import { porPontos, SEM_NOME } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { useRecarregarAoVoltar } from '@/shell/sincronizar';
 import {
   Aviso,
   BackHeader,
@@ -46,7 +45,6 @@ export function ClubeEquipas() {
     ({ token }) => lerClube(token, Number(entidadeId)),
     { esquecer: true },
   );
-  useRecarregarAoVoltar();
   const administrativo = dados?.meu_papel === 'administrativo';
 
   return (

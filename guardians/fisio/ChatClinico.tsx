@@ -4,7 +4,6 @@ import { apiChatClinico } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { useRecarregarAoVoltar } from '@/shell/sincronizar';
 import { useAbrirFicheiro } from '@/shell/useAbrirFicheiro';
 import { BackHeader, Carregado, Cartao, Fila, Icon, Puxar, Screen, Text } from '@/ui';
 import { useDeixarCapturar } from '@/ui/useProtegerEcra';
@@ -24,7 +23,6 @@ export function ChatClinico() {
   });
   const escrita = useChatEscrita(atletaId, conversa);
   const abrirFicheiro = useAbrirFicheiro();
-  useRecarregarAoVoltar();
   useDeixarCapturar();
   const [baixo, setBaixo] = useState(false);
 

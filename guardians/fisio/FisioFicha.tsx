@@ -5,7 +5,6 @@ import { modoTecnico } from '@/data/modoTecnico';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { useRecarregarAoVoltar } from '@/shell/sincronizar';
 import { Cartao, Label, Linha, Pilha, Text } from '@/ui';
 import { Crescimento, Ladrilho } from '../Crescimento';
 import { AMBAR, AZUL_VERDE } from '../cores';
@@ -29,7 +28,6 @@ export function FisioFicha() {
     },
     { esquecer: true },
   );
-  useRecarregarAoVoltar();
   const notaNova = useNotaNova(atletaId, carga);
   // While the record doesn't load, no other way leads to a note that was being written. A refusal takes it away too.
   const { nota, resumo } = notaNova;

@@ -5,7 +5,6 @@ import { type Recarga, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { useRecarregarAoVoltar } from '@/shell/sincronizar';
 import { Aviso, BackHeader, Cartao, confirmar, Fila, Ligacao, Pilha, Screen, SecondaryButton, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
@@ -40,7 +39,6 @@ export function FisioPlanos() {
   const { estado, dados, recusada } = carga;
   const catalogo = useCarregarLocal(['exercicios-de-fisio'], lerCatalogo).dados ?? [];
   const rascunho = useRascunho(atletaId, carga);
-  useRecarregarAoVoltar();
   useProtegerEcra();
 
   const falhou = estado === 'erro' || estado === 'semSessao';
