@@ -76,6 +76,9 @@ export class Telefone {
     await this.servico.pedir('PUT', `/_dev/telefones/${this.anfitriao}`, condicoes);
   }
 
+  /** Before its server stops: a request that a slow network still holds back would reach it too late. */
+  desligar = () => this.rede({ semRede: true });
+
   /** Sets its Bluetooth; what isn't named goes back to normal. */
   async radio(condicoes: Partial<CondicoesDoRadio> = {}): Promise<void> {
     await this.servico.pedir('PUT', `/_dev/radio/${this.anfitriao}`, condicoes);

@@ -24,9 +24,6 @@ interface Pecas {
 /** As much of a test's title as makes a host name. */
 const nomeDe = (titulo: string) => (titulo.toLowerCase().match(/[a-z0-9]+/g) ?? ['teste']).join('-').slice(0, 40);
 
-/** A request that a slow network still holds back would otherwise reach a server that has stopped. */
-const desligar = (telefone: Telefone) => telefone.rede({ semRede: true });
-
 export const test = base.extend<Pecas & Opcoes>({
   amostra: [true, { option: true }],
   servico: async ({ amostra }, usar) => {
@@ -37,7 +34,7 @@ export const test = base.extend<Pecas & Opcoes>({
   telefone: async ({ servico, page }, usar, { title }) => {
     const telefone = await Telefone.novo(page, servico, `${nomeDe(title)}-1`);
     await usar(telefone);
-    await desligar(telefone);
+    await telefone.desligar();
   },
   outroTelefone: async ({ servico, browser }, usar, { title }) => {
     const telefones: Telefone[] = [];
@@ -49,6 +46,9 @@ export const test = base.extend<Pecas & Opcoes>({
       telefones.push(telefone);
       return telefone;
     });
-    for (const telefone of telefones) await desligar(telefone).then(() => telefone.page.context().close());
+    for (const telefone of telefones) {
+      await telefone.desligar();
+      await telefone.page.context().close();
+    }
   },
 });

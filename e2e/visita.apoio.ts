@@ -55,6 +55,28 @@ export async function sossegar(page: Page, calmaMs = 150): Promise<void> {
   }, calmaMs);
 }
 
+/** Stops that one phone can show, one after the other. */
+export type PorTelefone = [Paragem, ...Paragem[]];
+
+const POR_TELEFONE = 15;
+
+/** The stops by phone: a few of one person, who needn't sign in for each. Those without network have their own. */
+export function porTelefone(paragens: readonly Paragem[]): PorTelefone[] {
+  const abertos = new Map<string, PorTelefone>();
+  const todos: PorTelefone[] = [];
+  for (const p of paragens) {
+    const chave = `${p.quem}.${p.edicao}.${p.semRede}`;
+    const aberto = abertos.get(chave);
+    if (aberto && aberto.length < POR_TELEFONE) aberto.push(p);
+    else {
+      const novo: PorTelefone = [p];
+      abertos.set(chave, novo);
+      todos.push(novo);
+    }
+  }
+  return todos.sort((a, b) => b.length - a.length);
+}
+
 /** Makes a new phone that of a stop's person, with their records on it. */
 export async function preparar(
   telefone: Telefone,

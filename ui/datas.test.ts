@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dataHoraLocal, dataLocal, diaMes, lerDia, passarDia } from './datas';
+import { dataHoraLocal, dataLocal, diaEHora, diaMes, diaMesAno, lerDia, passarDia } from './datas';
 
 test('timestamps show as the phone has them, bare dates and other texts as they are', () => {
   const antes = process.env.TZ;
@@ -7,6 +7,9 @@ test('timestamps show as the phone has them, bare dates and other texts as they 
   expect(dataLocal('2024-04-30T23:30:00Z')).toBe('2024-05-01');
   expect(dataHoraLocal('2024-04-30T23:30:00Z')).toBe('2024-05-01 00:30');
   expect(diaMes('2024-04-30T23:30:00Z')).toBe('01/05');
+  expect(diaMesAno('2024-04-30T23:30:00Z')).toBe('01/05/2024');
+  expect(diaEHora('2024-04-30T23:30:00Z')).toBe('01/05/2024 00:30');
+  expect(diaMesAno('2024-03-01')).toBe('01/03/2024');
   for (const valor of ['2024-03-01', '', 'abc'])
     expect([dataLocal(valor), dataHoraLocal(valor)]).toEqual([valor, valor]);
   expect(dataLocal(null)).toBe('');

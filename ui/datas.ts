@@ -13,9 +13,13 @@ function local(valor: string | null | undefined, comHora: boolean): string {
 export const dataLocal = (valor: string | null | undefined): string => local(valor, false);
 export const dataHoraLocal = (valor: string | null | undefined): string => local(valor, true);
 
-/** A calendar date as DD/MM/YYYY, the same in both languages. */
-export const diaMesAno = (data: string | null | undefined): string =>
-  (data ?? '').slice(0, 10).split('-').reverse().join('/');
+/** How a date or the day of a timestamp is written, the same in both languages: DD/MM/YYYY. What is no date stays. */
+export const diaMesAno = (valor: string | null | undefined): string =>
+  dataLocal(valor).replace(/^(\d{4})-(\d{2})-(\d{2})$/, '$3/$2/$1');
+
+/** The same with the time of day, as the phone's clock has it. */
+export const diaEHora = (valor: string | null | undefined): string =>
+  dataHoraLocal(valor).replace(/^(\d{4})-(\d{2})-(\d{2})/, '$3/$2/$1');
 
 /** The day of a date or a timestamp as DD/MM, for lists. What is no date stays as it is. */
 export function diaMes(valor: string): string {

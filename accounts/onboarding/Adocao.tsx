@@ -1,11 +1,9 @@
 import { idadeAnos } from '@/data/idade';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, PrimaryButton, SecondaryButton, Text } from '@/ui';
-import { dataLocal, diaMesAno } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import type { Candidato } from './inicio';
 import { Passo } from './Passo';
-
-const dataCurta = (momento: string) => diaMesAno(dataLocal(momento));
 
 interface Props {
   candidatos: Candidato[];
@@ -21,7 +19,7 @@ export function Adocao({ candidatos, aoEscolher }: Props) {
     const partes = [
       idade >= 0 && t('onboarding.candAnos', { n: idade }),
       t(treinos === 1 ? 'onboarding.candTreino' : 'onboarding.candTreinos', { n: treinos }),
-      t('onboarding.candCriado', { data: dataCurta(createdAt) }),
+      t('onboarding.candCriado', { data: diaMesAno(createdAt) }),
     ];
     return partes.filter(Boolean).join(' · ');
   };

@@ -2,6 +2,7 @@ import { setAtletaSexo } from '@/data/store';
 import type { Atleta, Medicao } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Icon, Text } from '@/ui';
+import { diaMesAno } from '@/ui/datas';
 import type { MudarAtleta } from './cargas';
 import { type Medida, UNIDADES } from './medidas';
 
@@ -66,7 +67,9 @@ function Atual({ tipo, medicoes }: { tipo: Medida; medicoes: readonly Medicao[] 
           </Text>
         )}
       </Text>
-      <Text letra="miudo">{ultima ? t('perfil.medidoA', { data: ultima.medido_em }) : t('perfil.semRegisto')}</Text>
+      <Text letra="miudo">
+        {ultima ? t('perfil.medidoA', { data: diaMesAno(ultima.medido_em) }) : t('perfil.semRegisto')}
+      </Text>
     </Cartao>
   );
 }

@@ -4,6 +4,7 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { consultas } from '@/shell/sessao';
 import { appAlert, confirmar, Fila, Ligacao, Pilha, Text } from '@/ui';
+import { diaMesAno } from '@/ui/datas';
 import { enviarFoto } from '@/ui/enviarFoto';
 import { FotoEditavel } from '@/ui/FotoEditavel';
 import { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
@@ -51,7 +52,7 @@ export function Identidade({ atleta }: { atleta: Atleta }) {
             {atleta.nome}
           </Text>
           <Text letra="nota">{t('perfil.escalaoLinha', { escalao: atleta.escalao, posicao })}</Text>
-          <Text letra="nota">{t('perfil.nascidoA', { data: atleta.dataNascimento })}</Text>
+          <Text letra="nota">{t('perfil.nascidoA', { data: diaMesAno(atleta.dataNascimento) })}</Text>
         </Pilha>
       </Fila>
       {foto.existe && (

@@ -19,7 +19,7 @@ import {
   Text,
 } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
-import { dataLocal } from '@/ui/datas';
+import { dataLocal, diaMesAno } from '@/ui/datas';
 import { type Medida, UNIDADES } from './medidas';
 
 const MEDIDAS = ['peso', 'altura'] as const satisfies readonly Medida[];
@@ -112,7 +112,8 @@ function Historico({ tipo, medicoes, apagar }: HistoricoProps) {
       <Text role="heading" letra="titulo">
         {t('perfil.historico', { label })}
       </Text>
-      {doTipo.map(({ id, valor, medido_em: data }) => {
+      {doTipo.map(({ id, valor, medido_em }) => {
+        const data = diaMesAno(medido_em);
         const titulo = t('perfil.apagarMedicao');
         const corpo = t('perfil.apagarMedicaoBody', { label: label.toLowerCase(), valor, unidade, data });
         const perguntar = () => confirmar(titulo, corpo, { label: t('perfil.apagar'), onPress: () => apagar(id) });

@@ -2,7 +2,7 @@ import type { AssessmentProtocol, AssessmentRecord } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { BotaoDeIcone, Cartao, confirmar, Fila, Ligacao, Linha, PrimaryButton, SecondaryButton } from '@/ui';
-import { dataLocal } from '@/ui/datas';
+import { dataLocal, diaMesAno } from '@/ui/datas';
 import { CampoDaData, CampoDoValor } from './campos';
 import { lerValor } from './lerValor';
 import { comUnidade, type Rascunho } from './regras';
@@ -22,7 +22,7 @@ interface Props {
 export function Registo({ registo, protocolo, soLer, edicao, editar, resultados }: Props) {
   const { t } = useI18n();
   const { id, value, context } = registo;
-  const date = dataLocal(registo.recorded_at);
+  const date = diaMesAno(registo.recorded_at);
 
   const falhas = { semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false } as const;
   const guardarEdicao = useAcao(
@@ -69,7 +69,7 @@ export function Registo({ registo, protocolo, soLer, edicao, editar, resultados 
         label={t('common.edit')}
         de={`${title}, ${date}`}
         disabled={!id}
-        onPress={() => editar({ valor: String(value), data: date })}
+        onPress={() => editar({ valor: String(value), data: dataLocal(registo.recorded_at) })}
       />
       <BotaoDeIcone
         icon="x"

@@ -1,6 +1,6 @@
 import { useI18n } from '@/shell/i18n';
 import { Aviso, BotaoDeIcone, Cartao, Fila, Icon, Input, Pilha, PrimaryButton, Text, Toque } from '@/ui';
-import { dataLocal } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { juntar } from '../formatos';
 import { Privado } from '../Nota';
 import { DoServidor, Lista } from './pecas';
@@ -55,7 +55,7 @@ function Notas({ atletaId }: { atletaId: string }) {
               <Cartao gap={0} cor={rever ? 'accent' : undefined} style={{ paddingTop: 6 }}>
                 <Fila>
                   <Text letra="detalhe" style={{ flex: 1 }}>
-                    {juntar(dataLocal(created_at), session_label, rever && t('atleta.reviewSuffix'))}
+                    {juntar(diaMesAno(created_at), session_label, rever && t('atleta.reviewSuffix'))}
                   </Text>
                   <BotaoDeIcone
                     icon="link-off"

@@ -17,6 +17,7 @@ import {
   Text,
 } from '@/ui';
 import { comAlfa } from '@/ui/cor';
+import { diaMesAno } from '@/ui/datas';
 import { iniciais } from '@/ui/iniciais';
 
 export const VERDE = '#46BE71';
@@ -122,7 +123,7 @@ export function Gerido({ gerido, aFundir, onPress }: { gerido: Atleta; aFundir: 
     <Linha
       abre={!aFundir}
       title={gerido.nome}
-      subtitle={[gerido.escalao, gerido.dataNascimento].filter(Boolean).join(' · ')}
+      subtitle={[gerido.escalao, diaMesAno(gerido.dataNascimento)].filter(Boolean).join(' · ')}
       fim={aFundir && <Espera pequena />}
       onPress={onPress}
       style={{ marginLeft: 20, marginBottom: 8 }}

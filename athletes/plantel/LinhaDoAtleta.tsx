@@ -2,6 +2,7 @@ import type { Atleta } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Badge, Cartao, Fila, Icon, Ligacao, Text, Toque } from '@/ui';
+import { diaMesAno } from '@/ui/datas';
 import { textoDaPosicao } from '../textoDaPosicao';
 import type { NoPlantel } from './usePlantel';
 
@@ -42,7 +43,7 @@ export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao,
         {/* Two texts, so that a narrow screen doesn't break the date at a hyphen. */}
         <Fila quebra gap={0}>
           <Text letra="detalhe">{atleta.dataNascimento ? `${detalhe} · ` : detalhe}</Text>
-          <Text letra="detalhe">{atleta.dataNascimento}</Text>
+          <Text letra="detalhe">{diaMesAno(atleta.dataNascimento)}</Text>
         </Fila>
         {!!restricao && (
           <Badge tone="outline" cor={AZUL} icon="alert-triangle" label={restricao} style={{ borderColor: AZUL }} />

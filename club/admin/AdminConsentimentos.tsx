@@ -2,7 +2,7 @@ import { apiAdminConsents, type RegistoDeConsentimento } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
-import { dataLocal } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { juntar } from './juntar';
 import { ListaDeAdmin } from './ListaDeAdmin';
@@ -37,8 +37,8 @@ function Consentimento(consentimento: RegistoDeConsentimento) {
   const { atleta, guardianName, guardianEmail, status, allowApp, allowRanking, emRisco } = consentimento;
   const { method, grantedAt, requestedAt } = consentimento;
   const quando = grantedAt
-    ? t('adminConsentimentos.dado', { data: dataLocal(grantedAt) })
-    : requestedAt && t('adminConsentimentos.pedido', { data: dataLocal(requestedAt) });
+    ? t('adminConsentimentos.dado', { data: diaMesAno(grantedAt) })
+    : requestedAt && t('adminConsentimentos.pedido', { data: diaMesAno(requestedAt) });
   return (
     <Registo title={atleta} cor={emRisco ? 'aviso' : undefined}>
       <Text letra="detalhe">{juntar(`${t('adminConsentimentos.ee')} ${guardianName ?? '—'}`, guardianEmail)}</Text>

@@ -2,7 +2,7 @@ import { apiPrintLogs, type RegistoDeImpressao } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
-import { dataLocal } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { juntar } from './juntar';
 import { ListaDeAdmin } from './ListaDeAdmin';
@@ -36,7 +36,7 @@ function Impressao({ tipo, atleta, por, em }: RegistoDeImpressao) {
   const { t } = useI18n();
   return (
     <Registo title={juntar(tipo, atleta)}>
-      <Text letra="detalhe">{juntar(t('common.by', { quem: por ?? '—' }), dataLocal(em))}</Text>
+      <Text letra="detalhe">{juntar(t('common.by', { quem: por ?? '—' }), diaMesAno(em))}</Text>
     </Registo>
   );
 }

@@ -3,7 +3,7 @@ import { apiAdminDeleteMessage, apiAdminMessages, apiAdminReplyMessage, type Men
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, confirmar, Fila, Ligacao, Pilha, PrimaryButton, SeparadorVertical, Text } from '@/ui';
-import { dataLocal } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { Acoes } from '../secretaria/Acoes';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { ListaDeAdmin } from './ListaDeAdmin';
@@ -72,7 +72,7 @@ function CartaoDaMensagem({ mensagem, decisao, aResponder, abrir }: Props) {
         {texto}
       </Text>
       <Text letra="detalhe">
-        {dataLocal(createdAt)}
+        {diaMesAno(createdAt)}
         {status === 'replied' && ` · ${t('adminMensagens.respondida')}`}
       </Text>
       {!!reply && <Resposta texto={reply} />}

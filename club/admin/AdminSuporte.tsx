@@ -2,7 +2,7 @@ import { type AcessoDeSuporteRegistado, apiSupportLogs } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
-import { dataLocal } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { juntar } from './juntar';
 import { ListaDeAdmin } from './ListaDeAdmin';
@@ -35,6 +35,6 @@ function Acessos() {
 
 const Acesso = ({ admin, utilizador, email, motivo, em }: AcessoDeSuporteRegistado) => (
   <Registo title={`${admin ?? '—'} → ${utilizador || email || '—'}`}>
-    <Text letra="detalhe">{juntar(motivo, dataLocal(em))}</Text>
+    <Text letra="detalhe">{juntar(motivo, diaMesAno(em))}</Text>
   </Registo>
 );

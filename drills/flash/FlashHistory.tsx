@@ -5,7 +5,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useVoltar } from '@/shell/useVoltar';
 import { Aviso, BackHeader, Carregado, Espera, Linha, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
-import { dataHoraLocal } from '@/ui/datas';
+import { diaEHora } from '@/ui/datas';
 import { FlashRankingTable } from './FlashRankingTable';
 import { runDoServidor } from './ranking';
 
@@ -57,7 +57,7 @@ function LinhaDaSessao({ sessao, onPress }: { sessao: FlashSessionInfo; onPress:
       numberOfLines={1}
       onPress={onPress}
     >
-      {!!last_finished_at && <Text letra="miudo">{dataHoraLocal(last_finished_at)}</Text>}
+      {!!last_finished_at && <Text letra="miudo">{diaEHora(last_finished_at)}</Text>}
     </Linha>
   );
 }

@@ -6,7 +6,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { Aviso, BackHeader, Carregado, confirmar, Ligacao, Linha, Screen, Separador, Text } from '@/ui';
-import { dataLocal } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { TARGET_MODES } from '../niveis';
 import { FiltroDeDrill } from './FiltroDeDrill';
 import { lerFiltro, nivelDe } from './filtro';
@@ -62,7 +62,7 @@ export function Rankings() {
           <Linha
             simples
             title={item.atletaNome}
-            subtitle={`${drill.rowSubtitle(item)} · ${dataLocal(item.createdAt)}`}
+            subtitle={`${drill.rowSubtitle(item)} · ${diaMesAno(item.createdAt)}`}
             numberOfLines={1}
             inicio={<LugarLocal lugar={index + 1} />}
             fim={

@@ -7,7 +7,7 @@ import {
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, confirmar, Fila, Label, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
-import { dataHoraLocal, diaMesAno } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { primeiroNome } from '@/ui/iniciais';
 import { AMBAR, CONTORNO_AMBAR } from '../cores';
 import { QuemAbriu } from './QuemAbriu';
@@ -126,7 +126,7 @@ export function CartaoDoModulo({ consentimento: k, aberto, aoAbrir, aFazer, agir
                 por: por ?? t('escolar.alguem'),
                 papel: t(`escolar.papel_${papel}`),
                 v: versao ?? '—',
-                data: diaMesAno(dataHoraLocal(em)),
+                data: diaMesAno(em),
               })}
             </Text>
           ))}

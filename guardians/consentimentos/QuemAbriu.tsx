@@ -3,7 +3,7 @@ import { type AcessoAoModulo, apiAcessosModulo } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Label, Ligacao, Pilha, Text } from '@/ui';
-import { dataHoraLocal, diaMesAno } from '@/ui/datas';
+import { diaEHora } from '@/ui/datas';
 
 const MOSTRADOS = 30;
 
@@ -20,15 +20,12 @@ export function QuemAbriu({ atletaId, modulo }: { atletaId: string; modulo: stri
     <Pilha gap={4}>
       <Label>{t('escolar.quemAbriu')}</Label>
       {!acessos.length && <Text letra="detalhe">{t('escolar.quemAbriuVazio')}</Text>}
-      {acessos.slice(0, MOSTRADOS).map(({ quem, em }, i) => {
-        const quando = dataHoraLocal(em);
-        return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the list is loaded once and never changes.
-          <Text key={i} letra="detalhe">
-            {`${quem} · ${diaMesAno(quando)} ${quando.slice(11, 16)}`}
-          </Text>
-        );
-      })}
+      {acessos.slice(0, MOSTRADOS).map(({ quem, em }, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the list is loaded once and never changes.
+        <Text key={i} letra="detalhe">
+          {`${quem} · ${diaEHora(em)}`}
+        </Text>
+      ))}
     </Pilha>
   );
 }

@@ -12,7 +12,7 @@ import { useI18n } from '@/shell/i18n';
 import type { AbrirFicheiro } from '@/shell/useAbrirFicheiro';
 import { Cartao, Fila, Icon, Ligacao, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
-import { dataHoraLocal } from '@/ui/datas';
+import { diaEHora } from '@/ui/datas';
 import type { Conversa } from './useChatEscrita';
 
 const AZUL = '#4A8FD0';
@@ -83,7 +83,7 @@ export function ChatBalao({ mensagem, sou, conversa, abrirFicheiro }: Props) {
           </Text>
         </Toque>
       )}
-      <Text letra="miudo">{dataHoraLocal(em).replace(' ', ' · ')}</Text>
+      <Text letra="miudo">{diaEHora(em).replace(' ', ' · ')}</Text>
       <Acoes mensagem={mensagem} sou={sou} conversa={conversa} />
     </Cartao>
   );

@@ -6,7 +6,7 @@ import { useNavegar } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
 import { Cartao, Fila, Icon, Ligacao, Pilha, Text, Toque } from '@/ui';
 import { VEREDICTO_COR } from '@/ui/constantes';
-import { dataLocal } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import type { ObservacaoApresentada } from '../observacoes/observacoes';
 import { type Avaliacao, avaliacaoDe, situacaoDe } from './avaliacao';
 import { Nota } from './Nota';
@@ -35,7 +35,7 @@ export function CartaoDeAnalise({ analise, observacoes, aberta, onPress, childre
               <Selo avaliacao={avaliacaoDe(analise, observacoes)} />
               <Pilha gap={0} style={{ flex: 1 }}>
                 <Text letra="forte">{`${analise.atletaNome || t('analises.semAtleta')} · ${analise.vista}`}</Text>
-                <Text letra="detalhe">{dataLocal(analise.createdAt)}</Text>
+                <Text letra="detalhe">{diaMesAno(analise.createdAt)}</Text>
               </Pilha>
               <Icon name={aberta ? 'chevron-down' : 'chevron-right'} size={16} cor="textMuted" />
             </Fila>

@@ -2,7 +2,7 @@ import type { PoseAnalise } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { BackHeader, Cartao, Fila, HeroCard, Icon, Label, Ligacao, Pilha, PrimaryButton, Screen, Text } from '@/ui';
-import { dataLocal } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { observacoesApresentadas } from '../observacoes/observacoes';
 import { DoTreinador } from '../telestracao/DoTreinador';
 import { analiseDoAtleta, avaliacaoDe, situacaoDe } from './avaliacao';
@@ -66,7 +66,7 @@ function UltimaAnalise({ analise }: { analise: PoseAnalise }) {
         {manchete && <Icon name={manchete.icon} size={26} cor={manchete.cor} />}
         <Pilha gap={2} style={{ flex: 1 }}>
           {manchete && <Text letra="titulo">{t(manchete.texto)}</Text>}
-          <Text letra="detalhe">{`${dataLocal(analise.createdAt)} · ${analise.vista}`}</Text>
+          <Text letra="detalhe">{`${diaMesAno(analise.createdAt)} · ${analise.vista}`}</Text>
         </Pilha>
       </Fila>
       {situacao !== 'medida' && <SemResultado analise={analise} />}

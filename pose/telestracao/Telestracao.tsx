@@ -7,7 +7,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useVoltar } from '@/shell/useVoltar';
 import { appAlert, BackHeader, Carregado, Mensagem, Pilha, Screen, Text } from '@/ui';
-import { dataLocal, diaMesAno } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { Editor } from './Editor';
 import { estaAlterada } from './edicao';
 import { Palco } from './Palco';
@@ -60,7 +60,7 @@ function TelestracaoAberta({ aberta, aoTopo }: { aberta: Aberta; aoTopo: () => v
   const sair = posso_editar && estaAlterada(aberto.edicao) ? perguntar : voltar;
   useVoltar(sair);
 
-  const expira = expira_em ? ` · ${t('telestracao.expira', { data: diaMesAno(dataLocal(expira_em)) })}` : '';
+  const expira = expira_em ? ` · ${t('telestracao.expira', { data: diaMesAno(expira_em) })}` : '';
   return (
     <>
       <BackHeader

@@ -1,6 +1,6 @@
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Label, PrimaryButton, Text } from '@/ui';
-import { dataLocal, diaMesAno } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { Comandos } from './Comandos';
 import type { Aberto } from './useTelestracao';
 
@@ -21,7 +21,7 @@ export function VistaDoAtleta({ aberto: { edicao, endereco, reproducao, marcarVi
       </Cartao>
       {documento.visto_em ? (
         <Text letra="forte" cor="success" centro>
-          {t('telestracao.vistoEm', { data: diaMesAno(dataLocal(documento.visto_em)) })}
+          {t('telestracao.vistoEm', { data: diaMesAno(documento.visto_em) })}
         </Text>
       ) : (
         <PrimaryButton

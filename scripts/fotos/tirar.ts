@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { abrirServico } from '@/e2e/servico.apoio';
 import type { Telefone } from '@/e2e/Telefone.apoio';
-import { sossegar, visitar } from '@/e2e/visita.apoio';
+import { type PorTelefone, porTelefone, sossegar, visitar } from '@/e2e/visita.apoio';
 import { POR_PASTA, VOLTA } from '@/e2e/volta';
 import type { Paragem } from '@/e2e/volta/paragem';
 import configuracao from '@/playwright.config';
@@ -92,17 +92,7 @@ async function guardar(browser: Browser, nome: string, fotos: readonly Foto[]): 
   console.log(ficheiros.join(' '));
 }
 
-/** The stops that one phone can show one after the other. One with presses or without network has its own. */
-function porTelefone(paragens: readonly Paragem[]): [Paragem, ...Paragem[]][] {
-  const grupos = new Map<string, [Paragem, ...Paragem[]]>();
-  for (const p of paragens) {
-    const chave = p.toques || p.semRede ? p.nome : `${p.quem}.${p.edicao}`;
-    if (!grupos.get(chave)?.push(p)) grupos.set(chave, [p]);
-  }
-  return [...grupos.values()].sort((a, b) => b.length - a.length);
-}
-
-async function numTelefone(browser: Browser, paragens: [Paragem, ...Paragem[]], fotos: Map<Paragem, Foto[]>) {
+async function numTelefone(browser: Browser, paragens: PorTelefone, fotos: Map<Paragem, Foto[]>) {
   const servico = await abrirServico();
   const telefone = await prepararTelefone(browser, servico, paragens[0]);
   for (const lang of LANGS) {
