@@ -33,6 +33,7 @@ for (const paragens of porTelefone(VOLTA)) {
     });
     test.afterAll(async () => {
       await telefone.desligar();
+      await telefone.page.context().close();
       await servico.parar();
     });
 
