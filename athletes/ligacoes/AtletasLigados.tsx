@@ -7,7 +7,7 @@ import type { Atleta, Auth } from '@/data/tipos';
 import { aoReceberAviso } from '@/platform/avisos';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { Aviso, BackHeader, Carregado, Cartao, Ligacao, Mensagem, Pilha, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Cartao, FalhaAoRecarregar, Screen, Text } from '@/ui';
 import { CartaoDoCodigo } from './CartaoDoCodigo';
 import { Gerido, Ligado, Pedido, VERDE } from './cartoes';
 import { useFusao } from './useFusao';
@@ -47,22 +47,17 @@ export function AtletasLigados() {
   });
   useEffect(() => aoReceberAviso(({ screen }) => screen === 'atletas-ligados' && haNovidades()), []);
 
-  const falha = carga.estado === 'erro' && (carga.erro || t('atletasLigados.loadFail'));
-  const semDados = falha && (
-    <Aviso role="alert" texto={falha} botao={{ label: t('common.retry'), onPress: carga.recarregar }} />
-  );
   return (
     <Screen scroll={false}>
       <BackHeader title={t('atletasLigados.title')} />
-      <Carregado carga={carga} semSessao={t('atletasLigados.signInCoach')} erro={semDados}>
+      <Carregado
+        carga={carga}
+        semSessao={t('atletasLigados.signInCoach')}
+        erro={carga.erro || t('atletasLigados.loadFail')}
+      >
         {(ligacoes) => (
           <>
-            {falha && (
-              <Pilha gap={2} style={{ marginBottom: 10 }}>
-                <Mensagem centro texto={falha} />
-                <Ligacao centro label={t('common.retry')} onPress={carga.recarregar} />
-              </Pilha>
-            )}
+            <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
             <Listas {...ligacoes} recarregar={carga.recarregar} />
           </>
         )}

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { apiChatClinico } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useAbrirFicheiro } from '@/shell/useAbrirFicheiro';
-import { BackHeader, Carregado, Cartao, Fila, Icon, Puxar, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Fila, Icon, Screen, Text } from '@/ui';
 import { useDeixarCapturar } from '@/ui/useProtegerEcra';
 import { ChatCompositor } from './ChatCompositor';
 import { ChatMensagens } from './ChatMensagens';
@@ -33,40 +33,32 @@ export function ChatClinico() {
         title={nome ? t('chatClinico.titleWith', { nome }) : t('chatClinico.title')}
         subtitle={nome ? undefined : conversa.dados?.nome}
       />
-      {conversa.estado === 'erro' ? (
-        <ScrollView style={{ flex: 1 }} refreshControl={<Puxar aoPuxar={conversa.recarregar} />}>
-          <Cartao cor="danger" testID="falha">
-            <Fila gap={10}>
-              <Icon name="alert-triangle" size={18} cor="danger" />
-              <Text role="alert" letra="nota" cor="danger" style={{ flex: 1 }}>
-                {conversa.erro || t('chatClinico.couldNotOpen')}
-              </Text>
-            </Fila>
-          </Cartao>
-        </ScrollView>
-      ) : (
-        <Carregado carga={conversa} semSessao={t('chatClinico.signInToOpen')}>
-          {({ sou, mensagens }) => (
-            <View
-              style={{ flex: 1 }}
-              onLayout={({ nativeEvent }) => setBaixo(nativeEvent.layout.height < ALTURA_PARA_A_NOTA)}
-            >
-              {!baixo && (
-                <Cartao cor="textMuted" style={{ borderStyle: 'dashed', padding: 11, marginBottom: 10 }}>
-                  <Fila gap={10}>
-                    <Icon name="lock" size={16} cor="textMuted" />
-                    <Text letra="detalhe" style={{ flex: 1 }}>
-                      {t('chatClinico.privateNote')}
-                    </Text>
-                  </Fila>
-                </Cartao>
-              )}
-              <ChatMensagens {...{ sou, mensagens, conversa, abrirFicheiro }} />
-              <ChatCompositor escrita={escrita} sou={sou} />
-            </View>
-          )}
-        </Carregado>
-      )}
+      <Carregado
+        carga={conversa}
+        semSessao={t('chatClinico.signInToOpen')}
+        erro={conversa.erro || t('chatClinico.couldNotOpen')}
+      >
+        {({ sou, mensagens }) => (
+          <View
+            style={{ flex: 1 }}
+            onLayout={({ nativeEvent }) => setBaixo(nativeEvent.layout.height < ALTURA_PARA_A_NOTA)}
+          >
+            {!baixo && (
+              <Cartao cor="textMuted" style={{ borderStyle: 'dashed', padding: 11, marginBottom: 10 }}>
+                <Fila gap={10}>
+                  <Icon name="lock" size={16} cor="textMuted" />
+                  <Text letra="detalhe" style={{ flex: 1 }}>
+                    {t('chatClinico.privateNote')}
+                  </Text>
+                </Fila>
+              </Cartao>
+            )}
+            <FalhaAoRecarregar texto={conversa.erro} repetir={conversa.recarregar} />
+            <ChatMensagens {...{ sou, mensagens, conversa, abrirFicheiro }} />
+            <ChatCompositor escrita={escrita} sou={sou} />
+          </View>
+        )}
+      </Carregado>
     </Screen>
   );
 }

@@ -1,7 +1,7 @@
 import { FlatList } from 'react-native';
 import type { Assignment } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
-import { Aviso, BackHeader, Carregado, Cartao, type Cor, Fila, Label, Screen, SecondaryButton, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Cartao, type Cor, Fila, Label, Screen, Text } from '@/ui';
 import { LinhaDoTreino } from './LinhaDoTreino';
 import { useAtribuidos } from './useAtribuidos';
 
@@ -9,18 +9,14 @@ import { useAtribuidos } from './useAtribuidos';
 export function Acompanhar() {
   const { t } = useI18n();
   const { carga, apagar } = useAtribuidos();
-  const falha = (
-    <Cartao cor="danger" gap={12}>
-      <Text role="alert" letra="nota" cor="text">
-        {carga.erro ?? t('acompanhar.offlineNoAssign')}
-      </Text>
-      <SecondaryButton label={t('common.retry')} onPress={() => carga.recarregar()} />
-    </Cartao>
-  );
   return (
     <Screen scroll={false}>
       <BackHeader title={t('acompanhar.title')} />
-      <Carregado carga={carga} semSessao={t('acompanhar.signInCoach')} erro={falha}>
+      <Carregado
+        carga={carga}
+        semSessao={t('acompanhar.signInCoach')}
+        erro={carga.erro ?? t('acompanhar.offlineNoAssign')}
+      >
         {(treinos) => <Lista treinos={treinos} apagar={apagar} />}
       </Carregado>
     </Screen>

@@ -6,19 +6,7 @@ import { clearActiveAssignment } from '@/data/store';
 import { runSyncNow, syncNow } from '@/data/sync/agenda';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import {
-  Aviso,
-  BackHeader,
-  Cartao,
-  Escolha,
-  Espera,
-  Mensagem,
-  Pilha,
-  Puxar,
-  Screen,
-  SecondaryButton,
-  Text,
-} from '@/ui';
+import { Aviso, BackHeader, Escolha, Espera, Pilha, Puxar, Screen, Text } from '@/ui';
 import { CartaoDoTreino } from './CartaoDoTreino';
 import { PlanosDoFisio } from './PlanosDoFisio';
 import { PorTuaConta, usePorTuaConta } from './PorTuaConta';
@@ -112,10 +100,6 @@ function SemTreinos({ carga }: { carga: ReturnType<typeof useTreinos> }) {
   if (carga.estado === 'semSessao') return <Aviso texto={t('meusTreinos.signInAssigned')} />;
   if (carga.desaparecida) return <Aviso texto={t('meusTreinos.noneAssigned')} />;
   if (carga.estado === 'carregar') return <Espera />;
-  return (
-    <Cartao cor="danger" gap={12}>
-      <Mensagem cor="text" texto={t('meusTreinos.offlineNoTraining')} />
-      <SecondaryButton label={t('common.retry')} onPress={carga.recarregar} />
-    </Cartao>
-  );
+  const botao = { label: t('common.retry'), onPress: carga.recarregar };
+  return <Aviso role="alert" texto={t('meusTreinos.offlineNoTraining')} botao={botao} />;
 }
