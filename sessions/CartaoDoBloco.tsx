@@ -23,9 +23,7 @@ export function CartaoDoBloco({ bloco: { nome, foco }, emEdicao, fim, children, 
       <Fila gap={10}>
         <View style={{ width: 3, alignSelf: 'stretch', borderRadius: 2, backgroundColor: tokens.accent }} />
         <Pilha gap={2} style={{ flex: 1 }}>
-          <Text letra="forte" numberOfLines={1}>
-            {nome}
-          </Text>
+          <Text letra="forte">{nome}</Text>
           {!!foco && (
             <Text letra="detalhe" numberOfLines={2}>
               {foco}

@@ -29,14 +29,10 @@ export function BackHeader({ title, subtitle, onBack, inicio }: BackHeaderProps)
       <BotaoDeIcone caixa icon="arrow-left" cor="accent" label={t('common.back')} onPress={onBack ?? voltar} />
       {inicio}
       <View style={{ flex: 1 }}>
-        <Text role="heading" numberOfLines={1} style={[estilos.titulo, { color: tokens.text }]}>
+        <Text role="heading" style={[estilos.titulo, { color: tokens.text }]}>
           {title}
         </Text>
-        {!!subtitle && (
-          <Text letra="detalhe" numberOfLines={1}>
-            {subtitle}
-          </Text>
-        )}
+        {!!subtitle && <Text letra="detalhe">{subtitle}</Text>}
       </View>
     </View>
   );

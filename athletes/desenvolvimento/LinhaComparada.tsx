@@ -89,9 +89,7 @@ function Moldura({ atleta, primeira, apagada, fim, children }: MolduraProps) {
         </Text>
       </Avatar>
       <Pilha gap={4} style={{ flex: 1 }}>
-        <Text letra="forte" numberOfLines={1}>
-          {atleta.nome}
-        </Text>
+        <Text letra="forte">{atleta.nome}</Text>
         {children}
       </Pilha>
       {fim}

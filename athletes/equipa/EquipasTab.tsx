@@ -124,13 +124,13 @@ function CartaoDaEquipa({ equipa, remover }: { equipa: LinhaDeEquipa; remover: (
         <Emblema uri={equipa.emblema} size={40} />
         <Pilha gap={2} style={{ flex: 1 }}>
           <Fila gap={6} quebra>
-            <Text letra="forte" numberOfLines={1} style={{ maxWidth: '100%' }}>
+            <Text letra="forte" style={{ maxWidth: '100%' }}>
               {name}
             </Text>
             {local && <Badge cor="aviso" label={t('atletas.toSync').toUpperCase()} />}
             {marca && <Badge cor="bom" label={t(marca).toUpperCase()} />}
           </Fila>
-          <Text letra="detalhe" numberOfLines={1}>
+          <Text letra="detalhe" numberOfLines={3}>
             {detalhes.filter(Boolean).join(' · ')}
           </Text>
         </Pilha>

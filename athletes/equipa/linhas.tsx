@@ -36,7 +36,6 @@ export function Membro({ membro, ligado, remover }: { membro: LinhaDeMembro; lig
     <Linha
       title={nome}
       subtitle={position_label}
-      numberOfLines={1}
       inicio={<Avatar nome={nome} size={36} />}
       fim={
         remover && <BotaoDeIcone icon="x" label={`${t('common.remove')} ${nome}`} onPress={() => perguntar(remover)} />
@@ -56,12 +55,7 @@ export function Sessao({ sessao: { id, nome, date, hora, treinador, minha } }: {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   return (
-    <Linha
-      abre
-      title={nome}
-      numberOfLines={1}
-      onPress={() => abrir(minha ? 'sessao-instancia' : 'sessao-equipa', { id: String(id) })}
-    >
+    <Linha abre title={nome} onPress={() => abrir(minha ? 'sessao-instancia' : 'sessao-equipa', { id: String(id) })}>
       <Text letra="detalhe">{[diaMesAno(date), hora?.slice(0, 5), treinador].filter(Boolean).join(' · ')}</Text>
       {minha ? <Badge cor="bom" label={t('pessoal.tua')} /> : <Badge tone="muted" label={t('pessoal.soLeitura')} />}
     </Linha>

@@ -17,7 +17,7 @@ export function Identidade({ ficha: { atletaId, atleta, nivel, soLeitura } }: { 
       <Fila gap={14}>
         <Foto nome={nome} uri={ligado ? photoUrl(atletaId) : null} />
         <Pilha style={{ flex: 1 }}>
-          <Text role="heading" letra="destaque" numberOfLines={1}>
+          <Text role="heading" letra="destaque">
             {nome}
           </Text>
           <Fila quebra gap={6}>

@@ -22,7 +22,7 @@ export function Proativos({ atletaId }: { atletaId: string }) {
               {(treino) => (
                 <Cartao gap={4} style={{ paddingVertical: 12 }}>
                   <Fila>
-                    <Text letra="forte" numberOfLines={1} style={{ flexShrink: 1 }}>
+                    <Text letra="forte" style={{ flexShrink: 1 }}>
                       {treino.routine_name}
                     </Text>
                     <Badge label={t('atleta.proactiveBadge')} />

@@ -51,7 +51,7 @@ function CartaoDoAtleta({ nome, fim, children }: { nome: string; fim?: ReactNode
             {iniciais(nome)}
           </Text>
         </Avatar>
-        <Text letra="forte" numberOfLines={1} style={{ flex: 1 }}>
+        <Text letra="forte" style={{ flex: 1 }}>
           {nome}
         </Text>
         {fim}

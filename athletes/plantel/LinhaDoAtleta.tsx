@@ -30,8 +30,8 @@ export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao,
   return (
     <Cartao testID="atleta-do-plantel" cor={atual ? 'accent' : undefined} gap={0} style={LINHA}>
       <Toque {...toques} style={{ flex: 1, justifyContent: 'center', gap: 4, padding: 14, paddingRight: 8 }}>
-        <Fila gap={6}>
-          <Text letra="forte" numberOfLines={1} style={{ flexShrink: 1 }}>
+        <Fila quebra gap={6}>
+          <Text letra="forte" style={{ flexShrink: 1 }}>
             {atleta.nome}
           </Text>
           {atleta.user_id === null ? (

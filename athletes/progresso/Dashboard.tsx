@@ -105,9 +105,7 @@ function Marcas({ marcas }: { marcas: readonly Marca[] }) {
           <Fila gap={10}>
             <IconeDoDrill drill={drill} alfa={0x1f / 255} />
             <Pilha gap={2} style={{ flex: 1 }}>
-              <Text letra="forte" numberOfLines={1}>
-                {drillLabel(drill)}
-              </Text>
+              <Text letra="forte">{drillLabel(drill)}</Text>
               <Text letra="detalhe">{`${n} ${t(sessoesDe(n))}`}</Text>
             </Pilha>
             <Pilha gap={0} style={{ alignItems: 'flex-end' }}>
@@ -137,7 +135,7 @@ function Recentes({ resultados }: { resultados: Progresso['recentes'] }) {
           {i > 0 && <Separador />}
           <Fila gap={10} style={{ paddingVertical: 11 }}>
             <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: drillVisual(drill).cor }} />
-            <Text letra="corpo" numberOfLines={1} style={{ flex: 1 }}>
+            <Text letra="corpo" style={{ flex: 1 }}>
               {drillLabel(drill)}
             </Text>
             <Text letra="forte">{fmtPontos(drill, pontos)}</Text>

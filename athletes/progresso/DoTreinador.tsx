@@ -23,12 +23,10 @@ export function DoTreinador({ avaliacoes }: { avaliacoes: readonly MinhaAvaliaca
       <Fila quebra gap={0} style={{ rowGap: 12 }}>
         {avaliacoes.map(({ protocol_key, band, label }) => (
           <Pilha key={protocol_key} accessible gap={1} style={{ width: '50%', paddingRight: 6 }}>
-            <Text letra="forte" peso={800} cor={conhecida(band) ? COR_DA_BANDA[band] : 'text'} numberOfLines={1}>
+            <Text letra="forte" peso={800} cor={conhecida(band) ? COR_DA_BANDA[band] : 'text'}>
               {conhecida(band) ? t(`dashboard.band_${band}`) : band}
             </Text>
-            <Text letra="detalhe" numberOfLines={1}>
-              {label}
-            </Text>
+            <Text letra="detalhe">{label}</Text>
           </Pilha>
         ))}
       </Fila>

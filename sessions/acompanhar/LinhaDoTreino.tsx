@@ -32,7 +32,6 @@ export function LinhaDoTreino({ treino, apagar }: { treino: Assignment; apagar: 
   return (
     <Linha
       title={nome}
-      numberOfLines={1}
       inicio={
         <Avatar size={36} style={{ backgroundColor: comAlfa(pintar(cor), 0.12) }}>
           <Text letra="detalhe" peso={700} cor={cor} allowFontScaling={false}>

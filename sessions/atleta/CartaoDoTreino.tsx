@@ -54,7 +54,7 @@ export function CartaoDoTreino({ treino, biblioteca, aberto, aoTocar, aoMudar }:
       <Toque aria-expanded={aberto} onPress={aoTocar} style={{ padding: 14 }}>
         <Fila gap={10}>
           <Pilha gap={5} style={{ flex: 1 }}>
-            <Text letra="forte" peso={700} numberOfLines={1}>
+            <Text letra="forte" peso={700}>
               {treino.title}
             </Text>
             <Fila gap={5}>

@@ -121,7 +121,6 @@ function LinhaDaRotina({ rotina, cor, pendente }: { rotina: Rotina; cor: string;
     <Linha
       abre
       title={rotina.nome}
-      numberOfLines={1}
       inicio={<View style={{ position: 'absolute', left: 0, top: 0, bottom: 0, width: 4, backgroundColor: cor }} />}
       onPress={() => abrir('treino-livre', { key: rotina.key })}
       style={{ marginTop: 8, overflow: 'hidden' }}

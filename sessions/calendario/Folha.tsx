@@ -18,7 +18,7 @@ export function Folha({ titulo, aoFechar, botao, children }: Props) {
   return (
     <Janela emBaixo nome={titulo} aoFechar={aoFechar}>
       <Fila>
-        <Text role="heading" letra="titulo" numberOfLines={1} style={{ flex: 1 }}>
+        <Text role="heading" letra="titulo" style={{ flex: 1 }}>
           {titulo}
         </Text>
         <BotaoDeIcone icon="x" label={t('common.close')} onPress={aoFechar} />

@@ -112,9 +112,7 @@ function LinhaDoPlano({ plano, ativo, onPress }: OpcaoProps & { plano: SessionPl
   return (
     <Toque role="radio" aria-checked={ativo} onPress={onPress} style={estilos.plano}>
       <Pilha gap={1} style={{ flex: 1 }}>
-        <Text letra="forte" numberOfLines={1}>
-          {plano.nome}
-        </Text>
+        <Text letra="forte">{plano.nome}</Text>
         {!!plano.escalao && <Text letra="miudo">{plano.escalao}</Text>}
       </Pilha>
       <View

@@ -62,7 +62,7 @@ const Presenca = memo(function Presenca({ id, nome, estado, fechada, aoTocar }: 
       </Text>
       <Fila gap={4}>
         {presente && <Icon name="check" size={13} cor="bom" strokeWidth={2.6} />}
-        <Text letra="detalhe" peso={presente ? 400 : 700} cor={CORES[estado]} numberOfLines={1} style={{ flex: 1 }}>
+        <Text letra="detalhe" peso={presente ? 400 : 700} cor={CORES[estado]} style={{ flex: 1 }}>
           {rotulo}
         </Text>
       </Fila>
