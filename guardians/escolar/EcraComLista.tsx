@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { Aviso, BackHeader, Pilha, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, FalhaAoRecarregar, Pilha, Screen } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 
 interface Props<T> {
@@ -20,19 +20,25 @@ interface Props<T> {
 export function EcraComLista<T>({ title, subtitle, antes, carga, semAcesso, children }: Props<T>) {
   const { t } = useI18n();
   useProtegerEcra();
-  const { estado, dados, recusada } = carga;
-  const falhou = estado === 'erro' || estado === 'semSessao';
+  const { estado, recusada, recarregar } = carga;
+  const naoLeu = t('escolar.erroLer');
   return (
     <Screen>
       <BackHeader title={title} subtitle={subtitle} />
       <Pilha gap={12}>
         {antes}
-        {falhou && (
-          <Text role="alert" letra="nota">
-            {(recusada && semAcesso) || t('escolar.erroLer')}
-          </Text>
-        )}
-        {dados !== undefined ? children(dados) : !falhou && <Aviso texto={t('common.loading')} />}
+        <Carregado
+          carga={carga}
+          semSessao={naoLeu}
+          erro={recusada && semAcesso ? <Aviso role="alert" texto={semAcesso} /> : naoLeu}
+        >
+          {(dados) => (
+            <>
+              <FalhaAoRecarregar texto={estado === 'pronto' ? null : naoLeu} repetir={recarregar} />
+              {children(dados)}
+            </>
+          )}
+        </Carregado>
       </Pilha>
     </Screen>
   );

@@ -2,7 +2,18 @@ import { apiSessaoGet, type SessaoPartilhada } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { BackHeader, Carregado, Cartao, Label, Linha, Mensagem, Pilha, Screen, SecondaryButton, Text } from '@/ui';
+import {
+  BackHeader,
+  Carregado,
+  Cartao,
+  FalhaAoRecarregar,
+  Label,
+  Linha,
+  Pilha,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
 import { exerciciosDe, quandoEOnde } from './resumo';
 
 /** A session that another coach planned for a team, to read. */
@@ -16,14 +27,10 @@ export function SessaoEquipa() {
   return (
     <Screen>
       <BackHeader title={carga.dados?.sessao.nome || t('pessoal.sessoesEquipa')} />
-      <Carregado
-        carga={carga}
-        semSessao={<Mensagem texto={semSessao} />}
-        erro={<Mensagem texto={carga.erro || t('common.actionFailed')} />}
-      >
+      <Carregado carga={carga} semSessao={semSessao}>
         {({ sessao, pode_editar }) => (
           <Pilha>
-            <Mensagem texto={carga.erro} />
+            <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
             <Resumo sessao={sessao} podeEditar={pode_editar === true} />
           </Pilha>
         )}
