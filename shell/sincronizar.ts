@@ -1,4 +1,4 @@
-import { useIsFocused } from 'expo-router';
+import { useFocusEffect, useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { aoEnviar } from '@/data/sync';
 import { runSyncNow } from '@/data/sync/agenda';
