@@ -120,6 +120,19 @@ test('with the mouse alone a field coach edits pieces and the pitch, and all of 
   });
 });
 
+test('a note longer than one may write is corrected without being cut', async ({ telefone, page, servico }) => {
+  const nota = { id: 1, t: 'text', x: 0, y: 5, lbl: 'Para a frente e para tras' };
+  const diagrama = JSON.stringify({ v: 2, steps: [[nota]] });
+  await (await servico.como('ana')).pedir('PUT', '/diagramas/com-nota', { diagrama });
+  await telefone.abrirComo('ana', '/prancheta?ex=com-nota');
+  await expect(subtitulo(telefone)).toHaveText('Passo 1 de 1 · 1 peça');
+  await (await naTela(page)).premir([0, 0]);
+  const etiqueta = telefone.campo('Etiqueta');
+  for (const tecla of ['End', 'Backspace', 'Backspace']) await etiqueta.press(tecla);
+  await page.keyboard.type('ás e mais nada');
+  await expect(etiqueta).toHaveValue('Para a frente e para trás');
+});
+
 test('a ball is raised by dragging it in a front view, which brings the figures when it is zoomed', async ({
   telefone,
   page,

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import {
   ALTURA_DECLARAVEL,
   type Elemento,
@@ -80,6 +81,8 @@ function Posicao({ elemento: { pos }, onMudar }: DoElemento) {
 }
 
 function Etiqueta({ elemento: { t, lbl }, onMudar }: DoElemento) {
+  // The catalogue's notes are longer: held to the limit, Android would cut them at the first letter typed.
+  const [maximo] = useState(() => Math.max(ETIQUETA_MAXIMA, lbl?.length ?? 0));
   return (
     <>
       <Legenda texto="Etiqueta" />
@@ -87,7 +90,7 @@ function Etiqueta({ elemento: { t, lbl }, onMudar }: DoElemento) {
         aria-label="Etiqueta"
         value={lbl ?? ''}
         placeholder={SUGESTAO[t] ?? 'Sem etiqueta'}
-        maxLength={ETIQUETA_MAXIMA}
+        maxLength={maximo}
         autoCorrect={false}
         disableFullscreenUI
         onChangeText={(texto) => onMudar({ lbl: texto || undefined })}
