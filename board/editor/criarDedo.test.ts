@@ -36,10 +36,11 @@ function prancheta(steps: Passo[], opcoes: Partial<Mesa> & { template?: Template
     apontar: vi.fn(),
     ...opcoes,
   };
-  const { umDedo, emCurso } = criarDedo(mesa);
+  const { umDedo, emCurso, usar } = criarDedo(mesa);
   return {
     ...umDedo,
     emCurso,
+    usar,
     mesa,
     visto,
     /** Where a point of the pitch is on the canvas. */
@@ -136,6 +137,15 @@ test('a cancelled touch leaves nothing behind', () => {
     expect(p.emCurso()).toBeUndefined();
   }
   expect(p.visto).toEqual(antes);
+});
+
+test('turning the phone lets go of what the finger holds', () => {
+  const p = prancheta([[peca(1, 'gk', 0, 2)]]);
+  p.pousar(p.em(0, 2));
+  p.mover(p.em(3, 4));
+  p.usar({ ...p.mesa, largura: ECRA.altura, altura: ECRA.largura });
+  p.levantar(p.em(5, 5));
+  expect([p.emCurso(), p.mesa.passos[0]]).toEqual([undefined, [peca(1, 'gk', 0, 2)]]);
 });
 
 test('from the front a ball rises by tenths, and comes down to the ground wherever it was taken hold of', () => {

@@ -150,6 +150,8 @@ export function criarDedo(inicial: Mesa) {
   return {
     umDedo: { pousar, mover, levantar, cancelar } satisfies UmDedo,
     usar(agora: Mesa) {
+      // The phone was turned: what the finger held would go wherever it now happens to be.
+      if (gesto && (agora.largura !== mesa.largura || agora.altura !== mesa.altura)) cancelar();
       mesa = agora;
     },
     emCurso: () => emCurso,
