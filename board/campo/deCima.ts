@@ -8,6 +8,7 @@ import {
   type Bola,
   bandeira,
   CAMPO,
+  caixaDe,
   cal,
   guia,
   LADOS,
@@ -42,7 +43,8 @@ function topoDoCampo(f: Frame, noTopo: (y: number) => number): Marca[] {
       pontos.map(([x, y]) => [x, noTopo(y)]),
       fechado,
     );
-  const baliza = caminhoDe(area(mod.gw, -mod.gd), true);
+  const rede = area(mod.gw, -mod.gd);
+  const baliza = caminhoDe(rede, true);
   return [
     cal(caminhoDe(area(mod.paW, mod.paD)), lw),
     cal(caminhoDe(area(mod.gaW, mod.gaD)), lw),
@@ -51,7 +53,10 @@ function topoDoCampo(f: Frame, noTopo: (y: number) => number): Marca[] {
     ...LADOS.map((lado) => cal(caminhoDe(arcoDoCanto(mod, lado, 8)), lw)),
     mancha(baliza, 'rgba(255,255,255,.10)'),
     mancha(baliza, REDE),
-    traco(baliza, { stroke: CAMPO.baliza, sw: Math.max(2.4, 1.5 * lw), join: 'round' }),
+    {
+      ...traco(baliza, { stroke: CAMPO.baliza, sw: Math.max(2.4, 1.5 * lw), join: 'round' }),
+      ocupa: [caixaDe(rede.map(([x, y]) => f.w2s([x, noTopo(y)])))],
+    },
   ];
 }
 

@@ -11,6 +11,7 @@ import {
   bandeira,
   CAMPO,
   CONTORNO,
+  caixaDe,
   LADOS,
   type Marca,
   mancha,
@@ -66,14 +67,15 @@ function baliza(camera: Camera, { gw, gh, gd }: ModDims): Marca[] {
   const topo = (s: number): Ponto => [(s * gw) / 2, 0, gh];
   const atras = (s: number): Ponto => [(s * gw) / 2, -gd, 0];
   const boca = [pe(-1), topo(-1), topo(1), pe(1)];
-  const cantos = [...boca, ...LADOS.map(atras)].map((p) => project(camera, p));
-  const [xs, ys] = [cantos.map(({ x }) => x), cantos.map(({ y }) => y)];
-  const caixa = { x0: Math.min(...xs), y0: Math.min(...ys) - 4, x1: Math.max(...xs), y1: Math.max(...ys) };
+  const caixa = caixaDe([...boca, ...LADOS.map(atras)].map((p) => project(camera, p)));
   return [
     ...poligono3d(camera, boca, 'rgba(255,255,255,.05)'),
     ...poligono3d(camera, boca, REDE, 0.7),
     ...poligono3d(camera, [topo(-1), topo(1), atras(1), atras(-1)], 'rgba(255,255,255,.07)'),
-    { ...linha3d(camera, boca, { stroke: CAMPO.baliza, sw: 6, cap: 'round', join: 'round' }), ocupa: [caixa] },
+    {
+      ...linha3d(camera, boca, { stroke: CAMPO.baliza, sw: 6, cap: 'round', join: 'round' }),
+      ocupa: [{ ...caixa, y0: caixa.y0 - 4 }],
+    },
     ...LADOS.map((s) => linha3d(camera, [topo(s), atras(s)], { stroke: CAMPO.baliza, sw: 3, op: 0.7 })),
   ];
 }

@@ -128,6 +128,16 @@ test('a label keeps clear of what floats over the canvas, and is not pulled in w
   expect(canto(marcacoes(ampliado, { ecra }))).toEqual(canto(marcacoes(ampliado)));
 });
 
+test('a label that gives way to a note does not cover the goal', () => {
+  const ecra = { largura: 320, altura: 420 };
+  const f = frameNoEcra({ dims: modDims('f11'), template: 'canto', margens: MARGENS_AO_ALTO, ...ecra });
+  const nota: Elemento = { id: 1, t: 'text', x: 0, y: 3.5, z: 0, lbl: 'Sai à bola' };
+  const rotulos = textos(marcacoes(f, { ecra, desenho: { steps: [[nota]], style: 'sym' } }));
+  const [a, b] = [f.w2s([-3, -1.8]), f.w2s([3, 0])];
+  const baliza = { x0: a.x, y0: a.y, x1: b.x, y1: b.y };
+  expect(palavras(rotulos.filter((r) => sobrepoem(caixaDoTexto(r), baliza)))).toEqual([]);
+});
+
 test('zoomed in on a wide front view, the goal has the posts of a goal and not of a wall', () => {
   const ecra = { largura: 390, altura: 560 };
   const f = frameNoEcra({ dims: modDims('f11'), template: 'cantoFE', margens: MARGENS_AO_ALTO, ...ecra });

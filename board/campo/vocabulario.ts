@@ -55,6 +55,12 @@ export function rotulo(txt: string, { x, y }: XY, estilo?: Partial<Rotulo>): Rot
   return { k: 'texto', x, y, txt, tam: 13, peso: 700, fill: CAMPO.dourado, op: 0.85, anchor: 'middle', ...estilo };
 }
 
+/** The smallest box around some points, for what a marking `ocupa`. */
+export function caixaDe(pontos: readonly XY[]): SafeBox {
+  const [xs, ys] = [pontos.map(({ x }) => x), pontos.map(({ y }) => y)];
+  return { x0: Math.min(...xs), y0: Math.min(...ys), x1: Math.max(...xs), y1: Math.max(...ys) };
+}
+
 /** A corner flag that flies from the top of its pole by `largura`, to the left when that is negative. */
 export const bandeira = (topo: XY, largura: number, meiaAltura: number, op?: number) =>
   mancha(
