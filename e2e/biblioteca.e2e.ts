@@ -79,8 +79,13 @@ test('folders need the network, and a name typed without it is still there when 
   await telefone.botao('Criar').click();
   await telefone.ok('Não foi possível guardar');
 
-  await telefone.rede();
+  // The folder is made, but its answer is lost: the list shows it, and the second try makes no other.
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/exercicio-pastas', vezes: 1 }] });
   await telefone.botao('Criar').click();
+  await telefone.ok('Não foi possível guardar');
+  await expect(page.getByRole('checkbox', { name: 'Terça' })).toBeVisible();
+  await telefone.botao('Criar').click();
+  await expect(page.getByPlaceholder('Nova pasta')).toHaveValue('');
   await page.getByRole('checkbox', { name: 'Terça' }).click();
   await expect(page.getByRole('checkbox', { name: 'Terça' })).toBeChecked();
   await telefone.voltar();

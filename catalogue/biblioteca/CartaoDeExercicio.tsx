@@ -17,6 +17,9 @@ interface Props {
   aoGuardar?: (item: ItemDaBiblioteca) => void;
 }
 
+/** A line may break after a dash, which would leave half an age group on each. */
+const semPartir = (escaloes: string) => escaloes.replace(/[-–]/g, '$&\u2060');
+
 export function CartaoDeExercicio({ item, comSubcategoria, guardado, aoGuardar }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
@@ -50,9 +53,9 @@ export function CartaoDeExercicio({ item, comSubcategoria, guardado, aoGuardar }
             <Etiqueta {...item} />
           </Fila>
           <Text letra="detalhe">
-            {`${categoria.label} · ${faseLabel(item.fase)} · ${item.escalaoMin}–${item.escalaoMax}`}
+            {`${categoria.label} · ${faseLabel(item.fase)} · ${semPartir(`${item.escalaoMin}–${item.escalaoMax}`)}`}
           </Text>
-          <Text letra="detalhe" numberOfLines={1}>
+          <Text letra="detalhe" numberOfLines={3}>
             {`${item.duracaoMin} min · ${intensidadeLabel(item.intensidade)}${material && ` · ${material}`}`}
           </Text>
         </Toque>

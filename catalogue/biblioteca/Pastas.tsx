@@ -88,7 +88,7 @@ function Pasta({ pasta: { id, nome, exercicios }, exercicio, mudar, aoApagar }: 
       <Toque role="checkbox" aria-checked={dentro} onPress={trocar.fazer} style={{ flex: 1, paddingVertical: 15 }}>
         <Fila gap={10}>
           <Icon name={dentro ? 'check' : 'plus'} size={18} cor={dentro ? 'accent' : 'textMuted'} />
-          <Text letra="corpo" style={{ flex: 1 }}>
+          <Text letra="corpo" style={{ flex: 1, minWidth: 0 }}>
             {nome}
           </Text>
         </Fila>

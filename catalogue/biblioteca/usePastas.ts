@@ -6,12 +6,15 @@ export type MudarPastas = (pedir: () => Promise<RespostaDasPastas>) => Promise<v
 
 /** The person's folders, which live on the server only. */
 export function usePastas() {
-  const { dados, substituir } = useCarregar(['pastas'], async ({ token }) => (await apiPastas(token)).pastas);
+  const { dados, substituir, conferirSeFalhar } = useCarregar(
+    ['pastas'],
+    async ({ token }) => (await apiPastas(token)).pastas,
+  );
   const ultima = useRef<Promise<unknown>>(Promise.resolve());
 
   /** One request after the other: each answer holds all folders, and a late one would undo what came after it. */
   const mudar: MudarPastas = (pedir) => {
-    const feito = ultima.current.then(async () => substituir((await pedir()).pastas));
+    const feito = ultima.current.then(async () => substituir((await conferirSeFalhar(pedir())).pastas));
     ultima.current = feito.catch(() => {});
     return feito;
   };

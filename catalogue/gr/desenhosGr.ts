@@ -10,29 +10,29 @@ const aAndar = (legenda: string): Novo[] => [
   ...corredores(),
   ...FAIXAS.map((x) => m(x, 1.7)),
   ...FAIXAS.map((x) => l('move', x, 1.7, x, 9.6)),
-  nota(0, 13.6, legenda),
+  nota(0, 14.2, legenda),
 ];
 
 /** The built-in drawings of the goalkeeper exercises, by exercise. */
 export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
   'base-aq-1': desenho('quadrado', [
-    [tr(0, 10), m(-6, 4), m(-2, 3), m(2, 3), m(6, 4), nota(0, 13.4, 'Roda tornozelos, anca e ombros')],
+    [tr(0, 10), m(-6, 4), m(-2, 3), m(2, 3), m(6, 4), nota(0, 14.2, 'Roda tornozelos, anca e ombros')],
     [
       ...[tr(0, 10), m(-6, 4), m(-2, 3), m(2, 3), m(6, 4)],
       ...[l('move', -6, 4, -6, 10), l('move', -2, 3, -2, 9), l('move', 2, 3, 2, 9), l('move', 6, 4, 6, 10)],
-      nota(0, 13.4, 'Trote leve, braços a rodar'),
+      nota(0, 14.2, 'Trote leve, braços a rodar'),
     ],
   ]),
   'base-aq-2': desenho('quadrado', [
     [
       ...[p('gk', 0, 3), tr(0, 10), b(0, 4.1)],
       l('pass', 0, 4.1, 0, 8.9),
-      nota(0, 13.4, 'Bola à volta da cintura e devolve'),
+      nota(0, 14.2, 'Bola à volta da cintura e devolve'),
     ],
     [
       ...[p('gk', 0, 3), tr(0, 10), b(0, 8.9)],
       cruz(0, 8.9, 0, 4.1),
-      nota(0, 13.4, 'Agarra: baixa, ao peito e por fim alta'),
+      nota(0, 14.2, 'Agarra: baixa, ao peito e por fim alta'),
     ],
   ]),
   'base-aq-5': desenho('quadrado', [
@@ -40,19 +40,19 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...[esc(-2.5, 2.5), c(6.5, 4.6), c(-1.4, 7.4), c(6.8, 10.4), m(-7, 2.5)],
       ...[l('move', -7, 2.5, 1.5, 2.5), l('move', 1.5, 2.5, 5, 4.8), l('move', 5, 4.8, 0, 7.2)],
       l('move', 0, 7.2, 5, 10),
-      nota(0, 13.4, 'Pés rápidos, olhos em frente'),
+      nota(0, 14.2, 'Pés rápidos, olhos em frente'),
     ],
   ]),
   'base-aq-6': desenho('quadrado', [
     [
       ...[col(-2.4, 3.6), col(2.4, 3.6), p('gk', 0, 3.6), tr(0, 9.8), b(-0.95, 9.8), b(0.95, 9.8)],
       l('pass', -0.95, 9.8, -2.4, 4.2),
-      nota(0, 13.4, 'Sentado: agarra e rola de lado'),
+      nota(0, 14.2, 'Sentado: agarra e rola de lado'),
     ],
     [
       ...[col(-2.4, 3.6), col(2.4, 3.6), p('gk', 0, 3.6), tr(0, 9.8), b(-2.4, 4.2), b(0.95, 9.8)],
       l('pass', 0.95, 9.8, 2.4, 4.2),
-      nota(0, 13.4, 'De joelhos: cai com a bola à frente'),
+      nota(0, 14.2, 'De joelhos: cai com a bola à frente'),
     ],
   ]),
   'base-aq-7': desenho('quadrado', [
@@ -60,7 +60,7 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...[c(-5.5, 3), c(5.5, 3), c(-5.5, 9), c(5.5, 9), m(0, 5.4), tr(0, 10.6)],
       ...[nota(-5.5, 1.2, 'verde'), nota(5.5, 1.2, 'azul'), nota(-5.5, 10.8, 'amarelo'), nota(5.5, 10.8, 'vermelho')],
       l('move', 0, 5.4, 4.1, 3.6),
-      nota(0, 13.4, 'Ouve «azul» e toca no cone azul'),
+      nota(0, 14.2, 'Ouve «azul» e toca no cone azul'),
     ],
   ]),
   'base-tec-1': desenho('area', [
@@ -211,17 +211,17 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
     [
       ...[c(0, 0.4), c(0, 11), c(-6.5, 11), c(6.5, 11), p('gk', 0, 2.2)],
       l('move', 0, 2.2, 0, 8),
-      nota(0, 13.6, 'Arranca de frente até ao meio'),
+      nota(0, 14.2, 'Arranca de frente até ao meio'),
     ],
     [
       ...[c(0, 0.4), c(0, 11), c(-6.5, 11), c(6.5, 11), p('gk', 0, 8)],
       ...[l('move', 0, 8, -5.6, 9.5), l('move', -5.6, 9.5, 5.6, 9.5)],
-      nota(0, 13.6, 'De lado, anca baixa, toca nos cones'),
+      nota(0, 14.2, 'De lado, anca baixa, toca nos cones'),
     ],
     [
       ...[c(0, 0.4), c(0, 11), c(-6.5, 11), c(6.5, 11), p('gk', 5.6, 9.5)],
       ...[l('move', 5.6, 9.5, 0, 8), l('move', 0, 8, 0, 2.2)],
-      nota(0, 13.6, 'Volta ao meio e recua de costas'),
+      nota(0, 14.2, 'Volta ao meio e recua de costas'),
     ],
   ]),
   'base-ag-5': desenho('quadrado', [
@@ -292,19 +292,19 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
     [
       ...[ba(-3, 3.6), ba(-3, 6.2), ba(-3, 8.8), tr(5, 6.2), m(-3, 1.5)],
       l('move', -3, 1.5, -3, 11),
-      nota(0, 13.6, 'Virado para o treinador, salta de lado'),
+      nota(0, 14.2, 'Virado para o treinador, salta de lado'),
     ],
     [
       ...[ba(-3, 3.6), ba(-3, 6.2), ba(-3, 8.8), tr(5, 6.2), m(-3, 11)],
       ...[l('move', -3, 11, 1.5, 7), l('move', 1.5, 7, -1.6, 1.5)],
-      nota(0, 13.6, 'Aterra e volta logo ao início'),
+      nota(0, 14.2, 'Aterra e volta logo ao início'),
     ],
   ]),
   'base-pli-5': desenho('quadrado', [
     [
       tr(7.5, 6.2),
       ...[-6, -2, 2].flatMap((x) => [ba(x, 6.2), m(x, 4.2), l('move', x, 4.2, x, 8.6)]),
-      nota(0, 13.6, 'Virado para o treinador, aterra num pé'),
+      nota(0, 14.2, 'Virado para o treinador, aterra num pé'),
     ],
   ]),
   'base-mob-1': desenho('quadrado', [aAndar('Joelho ao peito, depois abre a anca')]),
@@ -326,13 +326,13 @@ export const DESENHOS_GR: Readonly<Record<string, Diagrama>> = {
       ...corredores(),
       ...FAIXAS.map((x) => m(x, 9.6)),
       ...FAIXAS.map((x) => l('move', x, 9.6, x, 1.7)),
-      nota(0, 13.6, 'Agora de costas, sem rodar o tronco'),
+      nota(0, 14.2, 'Agora de costas, sem rodar o tronco'),
     ],
   ]),
   'base-mob-9': desenho('quadrado', [
     [
       ...[2.5, 6, 9.5].flatMap((y) => [c(-7, y), c(7, y), m(-5.5, y), l('move', -5.5, y, 5.5, y)]),
-      nota(0, 13.4, 'De lado, abre bem os braços e o peito'),
+      nota(0, 14.2, 'De lado, abre bem os braços e o peito'),
     ],
   ]),
   'base-esp-1': desenho('area', [

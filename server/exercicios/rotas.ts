@@ -15,11 +15,11 @@ import { comRecusa, opcional, texto } from '../http/entrada';
 import { COM_SESSAO, CONTA, type Direito, rota } from '../http/rota';
 import { propor } from './propor';
 
+const { compare } = new Intl.Collator('pt');
+
 async function pastasDe(db: Db, conta: number) {
-  const pastas = await db.all<{ id: number; nome: string }>(
-    'SELECT id, nome FROM pastas WHERE conta = ? ORDER BY nome',
-    [conta],
-  );
+  const pastas = await db.all<{ id: number; nome: string }>('SELECT id, nome FROM pastas WHERE conta = ?', [conta]);
+  pastas.sort((a, b) => compare(a.nome, b.nome));
   const comExercicios = pastas.map(async (pasta) => {
     const dentro = await db.all<{ exercicio: string }>('SELECT exercicio FROM pastas_exercicios WHERE pasta = ?', [
       pasta.id,
@@ -63,7 +63,10 @@ export const rotas = [
     quem: CONTA,
     entrada: { nome: texto({ min: 1, max: 60 }) },
     async faz({ db, conta, corpo }): ReturnType<typeof apiCriarPasta> {
-      await db.run('INSERT INTO pastas (conta, nome) VALUES (?, ?)', [conta.id, corpo.nome.trim()]);
+      const nome = corpo.nome.trim();
+      // The same name again is a folder whose reply was lost.
+      const feita = await db.first('SELECT 1 FROM pastas WHERE conta = ? AND nome = ?', [conta.id, nome]);
+      if (!feita) await db.run('INSERT INTO pastas (conta, nome) VALUES (?, ?)', [conta.id, nome]);
       return pastasDe(db, conta.id);
     },
   }),
