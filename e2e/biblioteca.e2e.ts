@@ -96,8 +96,10 @@ test('folders need the network, and a name typed without it is still there when 
   await telefone.botao('Apagar Terça').click();
   await telefone.alerta.getByRole('button', { name: 'Apagar' }).click();
   await expect(telefone.texto('Ainda não tens pastas.')).toBeVisible();
-  await telefone.botao('Fechar').click();
+  // The second tap of a double one opens none of the exercises that lay below the button.
+  await telefone.botao('Fechar').dblclick();
   await expect(contagem(telefone)).toHaveText(/^(\d+) de \1 /);
+  await expect(page).toHaveURL(/\/exercicios$/);
 });
 
 test('a field coach chooses whom to train, for every screen and for the next start', async ({ telefone, page }) => {
