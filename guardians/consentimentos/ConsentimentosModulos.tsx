@@ -4,7 +4,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Text } from '@/ui';
-import { EcraComLista } from '../escolar/EcraComLista';
+import { EcraDoEducando } from '../educando/EcraDoEducando';
 import { CartaoDoModulo } from './CartaoDoModulo';
 
 const chaveDe = ({ atleta_id, modulo }: ConsentimentoModulo) => `${atleta_id}|${modulo}`;
@@ -32,7 +32,12 @@ export function ConsentimentosModulos() {
   );
 
   return (
-    <EcraComLista title={t('escolar.titulo')} antes={<Text letra="nota">{t('escolar.intro')}</Text>} carga={carga}>
+    <EcraDoEducando
+      erro={t('escolar.erroLer')}
+      title={t('escolar.titulo')}
+      antes={<Text letra="nota">{t('escolar.intro')}</Text>}
+      carga={carga}
+    >
       {({ consentimentos }) =>
         consentimentos.length ? (
           consentimentos.map((k) => (
@@ -49,6 +54,6 @@ export function ConsentimentosModulos() {
           <Aviso texto={t('escolar.vazio')} />
         )
       }
-    </EcraComLista>
+    </EcraDoEducando>
   );
 }

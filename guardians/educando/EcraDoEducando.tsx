@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import type { Carga } from '@/shell/carregar';
-import { useI18n } from '@/shell/i18n';
-import { Aviso, BackHeader, Pilha, Screen } from '@/ui';
+import { Aviso, BackHeader, Carregado, FalhaAoRecarregar, Pilha, Screen } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 
 interface Props<T> {
@@ -10,9 +9,11 @@ interface Props<T> {
   subtitle?: string;
   /** Of `useCarregar` with `esquecer`, so that a closed screen remembers nothing of the child. */
   carga: Carga<T>;
-  /** The line in place of the content after a failed load. */
+  /** What a failed load says. */
   erro: string;
-  /** What stands there during the first load, in place of its text. */
+  /** What stands there instead where the server refuses. */
+  semAcesso?: string;
+  /** What stands there during the first load, in place of the spinner. */
   espera?: ReactNode;
   /** Above and below the content, however its load stands. */
   antes?: ReactNode;
@@ -20,26 +21,28 @@ interface Props<T> {
   children: (dados: T) => ReactNode;
 }
 
-/**
- * The frame of the guardian's screens for one child. A failed load takes the content away until the screen gains focus
- * again, so what somebody types or has chosen is a state of the screen itself, never of a piece inside `children`.
- */
-export function EcraDoEducando<T>({ title, subtitle, carga, erro, espera, antes, depois, children }: Props<T>) {
-  const { t } = useI18n();
+/** The frame of the screens about somebody's child. */
+export function EcraDoEducando<T>({ title, subtitle, carga, erro, semAcesso, ...resto }: Props<T>) {
+  const { espera, antes, depois, children } = resto;
   useProtegerEcra();
-  const { estado, dados } = carga;
-
-  const conteudo = () => {
-    if (estado === 'erro' || estado === 'semSessao') return <Aviso role="alert" texto={erro} />;
-    if (dados !== undefined) return children(dados);
-    return espera === undefined ? <Aviso texto={t('common.loading')} /> : espera;
-  };
   return (
     <Screen>
       <BackHeader title={title} subtitle={subtitle} />
       <Pilha gap={12}>
         {antes}
-        {conteudo()}
+        <Carregado
+          carga={carga}
+          semSessao={erro}
+          erro={carga.recusada && semAcesso ? <Aviso role="alert" texto={semAcesso} /> : erro}
+          espera={espera}
+        >
+          {(dados) => (
+            <>
+              <FalhaAoRecarregar texto={carga.estado === 'pronto' ? null : erro} repetir={carga.recarregar} />
+              {children(dados)}
+            </>
+          )}
+        </Carregado>
         {depois}
       </Pilha>
     </Screen>

@@ -14,8 +14,8 @@ import { useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
 import { appAlert, confirmar, Label, Pilha, SecondaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { EcraDoEducando } from '../educando/EcraDoEducando';
 import { Descida } from './Descida';
-import { EcraComLista } from './EcraComLista';
 import { LinhaDoTeste } from './LinhaDoTeste';
 import { type Escala, lerNota, separarTestes } from './regras';
 import { type TesteEscrito, TesteNovo } from './TesteNovo';
@@ -82,10 +82,11 @@ export function Escolar() {
     });
 
   return (
-    <EcraComLista
+    <EcraDoEducando
       title={t('escolar.escolarTitulo')}
       subtitle={nome && t('escolar.de', { nome })}
       carga={carga}
+      erro={t('escolar.erroLer')}
       semAcesso={t('escolar.semAcesso')}
     >
       {({ estado, pode_escrever, pode_apagar, testes, alertas }) => {
@@ -133,6 +134,6 @@ export function Escolar() {
           </>
         );
       }}
-    </EcraComLista>
+    </EcraDoEducando>
   );
 }

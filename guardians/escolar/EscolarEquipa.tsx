@@ -5,8 +5,8 @@ import { useNavegar } from '@/shell/navegar';
 import { Aviso, Cartao, Fila, Icon, Label, Pilha, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { CONTORNO_AMBAR } from '../cores';
+import { EcraDoEducando } from '../educando/EcraDoEducando';
 import { Descida } from './Descida';
-import { EcraComLista } from './EcraComLista';
 import { notaTexto } from './regras';
 
 /** How school goes for a coach's athletes, of those whose family allows it. */
@@ -14,7 +14,7 @@ export function EscolarEquipa() {
   const { t } = useI18n();
   const carga = useCarregar(['escolar-da-equipa'], ({ token }) => apiEscolarTreinador(token), { esquecer: true });
   return (
-    <EcraComLista
+    <EcraDoEducando
       title={t('escolar.coachTitulo')}
       antes={
         <Text letra="nota" style={{ fontStyle: 'italic' }}>
@@ -22,6 +22,7 @@ export function EscolarEquipa() {
         </Text>
       }
       carga={carga}
+      erro={t('escolar.erroLer')}
     >
       {({ atletas }) =>
         atletas.length ? (
@@ -30,7 +31,7 @@ export function EscolarEquipa() {
           <Aviso texto={t('escolar.coachVazio')} />
         )
       }
-    </EcraComLista>
+    </EcraDoEducando>
   );
 }
 
