@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { darClipe } from './clipe.apoio';
 import { expect, type Telefone, test } from './teste.apoio';
 
@@ -75,4 +76,31 @@ test('an athlete who was made without network reaches the server before her clip
   await telefone.rede();
   await telefone.botao('Enviar para análise').click();
   await expect(page).toHaveURL(/\/analises$/);
+});
+
+test('who leaves while a clip is on its way is told that it failed, or finds its analysis in the list', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  await telefone.abrirComo('ana', '/analises');
+  for (const resposta of [
+    { tipo: 'recusarEnvio', estado: 500 },
+    { tipo: 'boa', demoraMs: 3_600_000 },
+  ]) {
+    const deQuem = `${telefone.nome}.${telefone.edicao}`;
+    await servico.pedir('POST', '/_dev/servico-de-analise', { telefone: deQuem, ...resposta });
+    await telefone.botao('+ Nova análise').click();
+    await telefone.opcao(/^Inês Carvalhal · /).click();
+    await darClipe(telefone, 'Galeria', 2);
+    await expect(telefone.texto('vídeo pronto')).toBeVisible();
+    const envio = new Promise<Route>((reter) => void page.route(/\/jobs$/, reter, { times: 1 }));
+    await telefone.botao('Enviar para análise').click();
+    const retido = await envio;
+    await telefone.voltar();
+    await expect(telefone.botao('+ Nova análise')).toBeVisible();
+    await retido.continue();
+    if (resposta.estado) await telefone.ok('O upload falhou (500).');
+  }
+  await expect(page.getByTestId('analise').first()).toContainText('a processar no servidor…');
 });

@@ -107,7 +107,7 @@ function QuemJoga({ atleta }: Pick<Props, 'atleta'>) {
         cor={atleta ? 'accent' : 'textMuted'}
         title={atleta?.nome ?? t('drillPoseSpike.escolherAtleta')}
         subtitle={atleta && t('drillPoseSpike.contaTop100', { escalao: atleta.escalao })}
-        numberOfLines={1}
+        numberOfLines={2}
         onPress={() => abrir('atletas')}
         style={{ flex: 1 }}
       />

@@ -1,14 +1,17 @@
 import { useNavigation } from 'expo-router';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { getAuth } from '@/data/api';
+import { vezDaSessao } from '@/data/api/auth';
 import { createPoseAnalise } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta, PoseAnalise } from '@/data/tipos';
 import { escolherVideo } from '@/platform/videos';
 import type { OrigemDoVideo, Video } from '@/platform/videos.tipos';
+import { recarregarAVista } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
+import { appAlert } from '@/ui';
 import { enviarVideoParaAnalise } from '../servico/enviarVideoParaAnalise';
 import { useGuardaDoVideo } from '../servico/useGuardaDoVideo';
 import { MAX_DUR_SEC, validarVideo } from '../servico/validarVideo';
@@ -32,6 +35,7 @@ export function useCaptura() {
   const guarda = useGuardaDoVideo();
   const [video, setVideo] = useState<Video | null>(null);
   const [erro, setErro] = useState<string | null>(null);
+  const vez = useRef<number>(null);
 
   const ficarCom = (novo: Video | null) => {
     guarda.guardar(novo?.uri ?? null);
@@ -61,16 +65,25 @@ export function useCaptura() {
       if (!atleta) return setErro(t('analiseCaptura.escolheAtleta'));
       if (!video) return setErro(t('analiseCaptura.gravaVideo'));
       setErro(null);
+      vez.current = vezDaSessao();
       await guarda.durante(video.uri, async () => {
         const auth = await getAuth();
         if (!auth) throw new Error(t('analiseCaptura.iniciaSessao'));
         await submeter(auth.token, atleta, vista, video);
       });
       ficarCom(null);
-      // Whoever has left meanwhile keeps the screen that they are on.
+      // Whoever has left meanwhile keeps the screen that they are on, which may be the list that the analysis belongs in.
       if (navegacao.isFocused()) reabrir('analises');
+      else void recarregarAVista();
     },
-    { emLinha: setErro, semMensagem: t('analiseCaptura.falhouSubmissao') },
+    {
+      // A clip takes minutes to send: who has left would wait for its result for ever. Signing out cuts it off unasked.
+      emLinha(falha) {
+        if (navegacao.isFocused()) setErro(falha);
+        else if (vez.current === vezDaSessao()) appAlert(t('analiseCaptura.title'), falha);
+      },
+      semMensagem: t('analiseCaptura.falhouSubmissao'),
+    },
   );
 
   return { video, erro, escolher: escolha.fazer, enviar: envio.fazer, aEnviar: envio.aFazer };

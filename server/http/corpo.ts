@@ -1,9 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { MAX_BYTES } from '@/pose/servico/validarVideo';
 import { Recusa } from './recusa';
 import { Conteudo, decodificar } from './rota';
 import { troco } from './troco';
 
-const LIMITE = 64 * 1024 * 1024;
+/** The largest clip fits, with its form and a little more: who sends a slightly larger one is told its size. */
+const LIMITE = MAX_BYTES + 4 * 1024 * 1024;
 /** Far more nesting than any record has; much deeper JSON can be read, but not written again. */
 const NIVEIS = 64;
 

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { DadosDeTelestracao } from '@/data/api';
 import { DIA_MS } from '../../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../../cenario.apoio';
@@ -7,6 +7,7 @@ import { FAMILIAS } from '../../familias';
 import { apagarConta } from '../../nucleo/apagarOuFundir';
 import { type Conta, contaDe } from '../../nucleo/conta';
 import { CLIPE_DA_AMOSTRA } from './amostra';
+import { LIMITES } from './registos';
 
 type Uma = { telestracao: DadosDeTelestracao };
 const CLIPE = readFileSync(CLIPE_DA_AMOSTRA);
@@ -66,7 +67,10 @@ beforeEach(async () => {
   await subir(ana);
   await ana.pedir('PUT', dela, ESCRITA);
 });
-afterEach(() => c.servidor.parar());
+afterEach(() => {
+  vi.restoreAllMocks();
+  return c.servidor.parar();
+});
 
 test('only its coach and, while it is shared, its athlete get anything of it', async () => {
   const colega = await c.pessoa('colega', 'treinador_gr');
@@ -124,9 +128,14 @@ test('a clip is judged as the editor judges it, and must be a video', async () =
   const estados: number[] = [];
   for (const envio of envios) estados.push((await subir(ana, envio)).estado);
   expect(estados).toEqual([200, 200, 422, 422, 422]);
-  const grande = await subir(ana, { bytes: Buffer.alloc(61 * 1024 * 1024) });
-  expect(grande).toEqual({ estado: 422, corpo: { message: 'O clipe tem 61 MB e o limite é 60 MB.' } });
-}, 30_000);
+
+  const { limites } = (await ana.pedir<Uma>('GET', dela)).corpo.telestracao;
+  expect(limites).toEqual({ segundos: 30, bytes: 60 * 1024 * 1024 });
+  // The upload is held to what the editor was told. A clip beyond the real limit keeps a busy computer for half a minute.
+  vi.spyOn(LIMITES, 'bytes', 'get').mockReturnValue(1024 * 1024);
+  const grande = await subir(ana, { bytes: Buffer.alloc(2 * 1024 * 1024) });
+  expect(grande).toEqual({ estado: 422, corpo: { message: 'O clipe tem 2 MB e o limite é 1 MB.' } });
+});
 
 test('its address answers ranges for an hour and is in no log; after 30 days the clip is gone and the marks stay', async () => {
   const url = await endereco(ines);
