@@ -61,7 +61,7 @@ test('a coach marks up a clip of one of those present, and only he watches the m
   await ana.botao('Seta 2: ir para 0:04,0').click({ delay: 1500 });
   await expect(ana.texto('Seta · 1 posição')).toBeVisible();
   await ana.botao('Texto').click();
-  await tocar(ana, 0.5);
+  await tocar(ana, 0.98);
   await ana.campo('Texto curto').fill('Pés vivos');
   for (const [ferramenta, ...pontos] of [
     ['Linha à mão livre', 0.1, 0.3],
@@ -112,7 +112,7 @@ test('a coach marks up a clip of one of those present, and only he watches the m
   await tomas.rede();
   await tomas.botao(/^Tentar/).click();
   await expect(tomas.texto('Segue o círculo.').last()).toBeVisible();
-  await expect(tomas.texto('Pés vivos')).toBeVisible();
+  await expect(tomas.texto('Pés vivos')).toBeInViewport({ ratio: 0.99 });
   await tocar(tomas, 0.5);
   const passou = await circulo(tomas).evaluateHandle((forma) => {
     const onde = () => Number(forma.getAttribute('cx')) / Number(forma.closest('svg')?.getAttribute('width'));

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Line, Polygon, Rect } from 'react-native-svg';
 import { pontaDeSeta } from '@/board';
@@ -44,7 +45,12 @@ export function Desenho({ edicao: { marcas, selecionada, pendente }, reproducao,
         ))}
         {pendente && <Circle cx={pendente.x * largura} cy={pendente.y * altura} r={3} fill={NO_PALCO.texto} />}
       </Svg>
-      {postas.map((posta) => posta.marca.tipo === 'texto' && <Etiqueta key={posta.marca.id} {...posta} />)}
+      {postas.map(
+        (posta) =>
+          posta.marca.tipo === 'texto' && (
+            <Etiqueta key={posta.marca.id} {...posta} largura={largura} altura={altura} />
+          ),
+      )}
     </View>
   );
 }
@@ -91,11 +97,19 @@ function Forma({ marca, a, b, selecionada, raio }: Posta & { raio: number }) {
   }
 }
 
-function Etiqueta({ marca, a, selecionada }: Posta) {
+/** The nearest place to `onde` where something of this size lies inside the stage. */
+const caber = (onde: number, tamanho: number, palco: number) => Math.max(0, Math.min(onde, palco - tamanho));
+
+/** At an edge it moves inwards, or the athlete would read half of it. */
+function Etiqueta({ marca, a, selecionada, largura, altura }: Posta & Pick<Props, 'largura' | 'altura'>) {
   const { t } = useI18n();
-  const transform = [{ translateX: a.x - 40 }, { translateY: a.y - 14 }];
+  const [{ width, height }, medir] = useState({ width: 0, height: 0 });
+  const transform = [{ translateX: caber(a.x - 40, width, largura) }, { translateY: caber(a.y - 14, height, altura) }];
   return (
-    <View style={[estilos.etiqueta, { transform, borderColor: corDaMarca(marca), opacity: selecionada ? 1 : 0.82 }]}>
+    <View
+      onLayout={({ nativeEvent }) => medir(nativeEvent.layout)}
+      style={[estilos.etiqueta, { transform, borderColor: corDaMarca(marca), opacity: selecionada ? 1 : 0.82 }]}
+    >
       <Text letra="detalhe" peso={700} numberOfLines={1} style={{ color: NO_PALCO.texto }}>
         {marca.texto?.trim() || t('telestracao.textoCurto')}
       </Text>
