@@ -1,7 +1,6 @@
 import { useNavigation } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { getAuth } from '@/data/api';
-import { vezDaSessao } from '@/data/api/auth';
 import { createPoseAnalise } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta, PoseAnalise } from '@/data/tipos';
@@ -11,8 +10,8 @@ import { recarregarAVista } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { appAlert } from '@/ui';
 import { enviarVideoParaAnalise } from '../servico/enviarVideoParaAnalise';
+import { useDizerDoEnvio } from '../servico/useDizerDoEnvio';
 import { useGuardaDoVideo } from '../servico/useGuardaDoVideo';
 import { MAX_DUR_SEC, validarVideo } from '../servico/validarVideo';
 
@@ -35,7 +34,7 @@ export function useCaptura() {
   const guarda = useGuardaDoVideo();
   const [video, setVideo] = useState<Video | null>(null);
   const [erro, setErro] = useState<string | null>(null);
-  const vez = useRef<number>(null);
+  const dizerDoEnvio = useDizerDoEnvio(t('analiseCaptura.title'), setErro);
 
   const ficarCom = (novo: Video | null) => {
     guarda.guardar(novo?.uri ?? null);
@@ -65,7 +64,6 @@ export function useCaptura() {
       if (!atleta) return setErro(t('analiseCaptura.escolheAtleta'));
       if (!video) return setErro(t('analiseCaptura.gravaVideo'));
       setErro(null);
-      vez.current = vezDaSessao();
       await guarda.durante(video.uri, async () => {
         const auth = await getAuth();
         if (!auth) throw new Error(t('analiseCaptura.iniciaSessao'));
@@ -76,14 +74,7 @@ export function useCaptura() {
       if (navegacao.isFocused()) reabrir('analises');
       else void recarregarAVista();
     },
-    {
-      // A clip takes minutes to send: who has left would wait for its result for ever. Signing out cuts it off unasked.
-      emLinha(falha) {
-        if (navegacao.isFocused()) setErro(falha);
-        else if (vez.current === vezDaSessao()) appAlert(t('analiseCaptura.title'), falha);
-      },
-      semMensagem: t('analiseCaptura.falhouSubmissao'),
-    },
+    { emLinha: dizerDoEnvio, semMensagem: t('analiseCaptura.falhouSubmissao') },
   );
 
   return { video, erro, escolher: escolha.fazer, enviar: envio.fazer, aEnviar: envio.aFazer };

@@ -13,6 +13,7 @@ import { escolherVideo } from '@/platform/videos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
+import { useDizerDoEnvio } from '../servico/useDizerDoEnvio';
 import { useGuardaDoVideo } from '../servico/useGuardaDoVideo';
 import { emSegundos, excesso } from './documento';
 import { abrirEdicao, aEnviar, depoisDeGravar, depoisDeSubir } from './edicao';
@@ -31,6 +32,7 @@ export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => v
   const { t } = useI18n();
   const fechar = useVoltarDaqui();
   const guarda = useGuardaDoVideo();
+  const dizerDoEnvio = useDizerDoEnvio(t('telestracao.title'), dizer);
   const reproducao = useReproducao();
   const [edicao, mudar] = useState(() => abrirEdicao(aberta.documento));
   const [endereco, setEndereco] = useState(aberta.endereco);
@@ -90,7 +92,7 @@ export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => v
       mostrar(null);
       await pedirEndereco(auth);
     },
-    naLinha(t('telestracao.subidaFalhou')),
+    { ...naLinha(t('telestracao.subidaFalhou')), emLinha: dizerDoEnvio },
   );
 
   const marcarVisto = useAcao(
