@@ -133,6 +133,8 @@ function Botao({ opcao, forma, suave, cheia, minWidth, enche, ativa, igual, disa
         centro
         cor={cor}
         peso={aba ? 700 : peso}
+        // Segments and tabs share a row: much larger, their words would break in two.
+        maxFontSizeMultiplier={forma === 'chips' ? undefined : 1.15}
         style={{ flexShrink: 1, fontSize: forma === 'chips' || cheia ? 12 : 13 }}
       >
         {label}

@@ -157,12 +157,11 @@ export function Label({ children, cor = 'textMuted', style, id }: LabelProps) {
 
 const estilos = StyleSheet.create({
   campo: { borderWidth: StyleSheet.hairlineWidth, borderRadius: 10, paddingVertical: 11, paddingHorizontal: 13 },
-  texto: { minHeight: 44, fontSize: 14, fontFamily: familiaDoPeso() },
+  texto: { minWidth: 0, minHeight: 44, fontSize: 14, fontFamily: familiaDoPeso() },
   procura: { flexDirection: 'row', alignItems: 'center', paddingVertical: 0, paddingRight: 0 },
   // The field itself covers the icon and reaches over the frame, so that all of it takes a tap.
   resto: {
     flex: 1,
-    minWidth: 0,
     minHeight: 44,
     marginVertical: -4,
     marginLeft: -29,

@@ -100,7 +100,13 @@ export function NavCard({ icon, title, subtitle, onPress, wide = false, badge = 
   );
   const textos = (
     <>
-      <Text style={{ fontSize: 14, fontWeight: 700, color: tokens.text }}>{title}</Text>
+      {/* Two cards share a row: much larger, a long word would break in two. */}
+      <Text
+        maxFontSizeMultiplier={wide ? undefined : 1.2}
+        style={{ fontSize: 14, fontWeight: 700, color: tokens.text }}
+      >
+        {title}
+      </Text>
       <Text style={{ fontSize: 10, marginTop: 2, color: tokens.textMuted }}>{subtitle}</Text>
     </>
   );
