@@ -4,6 +4,7 @@ import { apiJogos, type DadosDoJogo } from '@/data/api';
 import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
+import { useRecarregarComRede } from '@/shell/sincronizar';
 import { useAgora } from '@/shell/useAgora';
 import { Aviso, BackHeader, Carregado, Cartao, Label, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
 import { jogosComBanco } from '../banco/jogosComBanco';
@@ -21,6 +22,7 @@ export function Jogos() {
   const { abrir } = useNavegar();
   const { id = '', name = '', papel = '' } = useParametros('jogos');
   const agora = useAgora();
+  useRecarregarComRede();
   const carga = useCarregar(['jogos', id], async ({ token }) => {
     if (!doServidor(id)) throw new Error();
     const lista = await apiJogos(token, id);
