@@ -41,8 +41,10 @@ test('a guardian and her child answer a call-up and change it; a failure hides n
   await helena.rede({ semRede: true });
   await daMae.getByRole('button', { name: 'Vai' }).click();
   await helena.ok('A resposta não foi enviada');
-  await helena.rede();
+  // Only the word that it arrived is lost, and the card shows that it did.
+  await helena.rede({ falhas: [{ efeito: 'perder', metodo: 'POST' }] });
   await daMae.getByRole('radio', { name: 'Escola' }).click();
+  await helena.ok('A resposta não foi enviada');
   await expect(daMae).toContainText('Respondeu que não pode (Escola).Respondeu o encarregado de educação.');
   await expect(daMae.getByRole('radio')).toHaveCount(0);
   expect(await paraAna()).toMatchObject({ resposta: 'nao_pode', resposta_motivo: 'escola' });

@@ -162,6 +162,7 @@ test('the sheet is filled in over a bad network and closed, and a correction rea
   await escolha('Quem marcou', 'Lara Coutinho').click();
   await escolha('Assistência', 'Matilde Sequeira').click();
   await guardarSemResposta();
+  await expect(eventos).toContainText('Lara Coutinho marca.');
   await escolha('Quem marcou', 'Matilde Sequeira').click();
   await expect(escolha('Assistência', 'Sem assistência')).toBeChecked();
   await telefone.botao('Guardar').click();

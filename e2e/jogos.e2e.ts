@@ -80,7 +80,18 @@ test('a friendly is added, called up for, answered, edited and deleted', async (
   await telefone.ok('Faltam dados');
   await telefone.campo('DATA').fill('2040-05-05');
   await telefone.opcao('Fora').click();
+  // He is back on the list, which has been read, before the server gets the new game.
+  const { page } = telefone;
+  let largar = () => {};
+  const largado = new Promise<void>((seguir) => {
+    largar = seguir;
+  });
+  await page.route(/\/teams\/\d+\/jogos$/, (pedido) => largado.then(() => pedido.continue()), { times: 1 });
   await telefone.botao('Criar amigável').click();
+  const lida = page.waitForResponse((resposta) => resposta.url().endsWith('/jogos'));
+  await telefone.botao('Voltar').click();
+  await lida;
+  largar();
   await noAlerta(telefone, 'Voltar');
   await telefone.botao(/5\s*MAI\s*@ Os Leões/).click();
 
@@ -186,6 +197,9 @@ test('after a restart without network the list still leads to a bench that was o
   await expect(telefone.titulo('Registo no banco')).toBeHidden();
   await telefone.botao('Voltar').click();
   await expect(telefone.botao(/jornada|Importar/)).toHaveText([/União do Vale/]);
+  await telefone.rede();
+  await expect(telefone.botao('Importar calendário')).toBeVisible();
+  await telefone.rede({ semRede: true });
   await telefone.reabrir();
   await expect(telefone.texto(SEM_REDE)).toBeVisible();
   await expect(telefone.botao(/jornada|Importar/)).toHaveText([/União do Vale/]);

@@ -98,9 +98,11 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
     consultas.setQueryData<T>(chave, dados);
   };
   const conferir = async () => {
+    const versao = () => consultas.getQueryState(chave)?.dataUpdateCount;
+    const antes = versao();
     const dados = await carregar().catch((erro) => largarSeRecusada(chave, erro));
-    // A screen that has closed meanwhile remembers nothing.
-    if (consultas.getQueryState(chave)) await substituir(dados);
+    // What has arrived meanwhile is newer, and a screen that has closed remembers nothing.
+    if (antes !== undefined && antes === versao()) await substituir(dados);
   };
   const conferirSeFalhar: Carga<T>['conferirSeFalhar'] = (acao) =>
     acao.catch((falha) => {

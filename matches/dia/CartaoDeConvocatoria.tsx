@@ -9,8 +9,8 @@ import { type Educando, prazoLegivel, quandoEOnde, quemRespondeu, respostaDada, 
 interface Props {
   jogo: JogoDoAtleta;
   educando: Educando;
-  /** Takes the game as the server has it after an answer. */
-  aoResponder: (jogo: JogoDoAtleta) => Promise<void>;
+  /** Shows the game that an answer brings; rejects when it fails. */
+  aoResponder: (resposta: ReturnType<typeof apiResponderConvocatoria>) => Promise<void>;
 }
 
 /** A game to come, on which the family says whether the athlete goes. */
@@ -21,7 +21,7 @@ export function CartaoDeConvocatoria({ jogo, educando, aoResponder }: Props) {
     async ({ token }, resposta: Omit<RespostaDaFamilia, 'atleta_id'>) => {
       const { jogo_id, atleta_id } = jogo;
       if (!atleta_id) return;
-      await aoResponder((await apiResponderConvocatoria(token, jogo_id, { atleta_id, ...resposta })).jogo);
+      await aoResponder(apiResponderConvocatoria(token, jogo_id, { atleta_id, ...resposta }));
       setAMudar(false);
     },
     { titulo: t('diaDeJogo.naoRespondeu'), semMensagem: '', semSessao: false },

@@ -31,8 +31,12 @@ export function DiaDeJogo() {
   const expirou = useContaDosRegistos() !== undefined && carga.estado === 'semSessao';
   const jogos = carga.estado === 'semSessao' && !expirou ? [] : carga.dados;
 
-  const aoResponder = (novo: JogoDoAtleta) =>
-    carga.substituir((antes) => antes?.map((jogo) => (jogo.jogo_id === novo.jogo_id ? { ...jogo, ...novo } : jogo)));
+  const aoResponder = async (resposta: Promise<{ jogo: JogoDoAtleta }>) => {
+    const { jogo: novo } = await carga.conferirSeFalhar(resposta);
+    await carga.substituir((antes) =>
+      antes?.map((jogo) => (jogo.jogo_id === novo.jogo_id ? { ...jogo, ...novo } : jogo)),
+    );
+  };
   const proximos = proximosJogos(jogos ?? [], hoje);
 
   return (

@@ -39,7 +39,7 @@ export const prazoLegivel = (prazo: string): string =>
 
 function participacao({ estado, minutos, parte }: JogoDoAtleta): string {
   if (estado !== 'convocado') return t('diaDeJogo.indisponivel');
-  if (minutos === null) return t('diaDeJogo.porRegistar');
+  if (minutos == null) return t('diaDeJogo.porRegistar');
   return porPontos(t('diaDeJogo.jogou', { min: minutos }), parte && t(`diaDeJogo.parte_${parte}`));
 }
 
@@ -66,6 +66,6 @@ export function oQueFez(jogo: JogoDoAtleta): string {
     ficha && titular && t('diaDeJogo.titular'),
     ...DA_FICHA.map((campo) => ficha && ficha[campo] > 0 && contar(campo, ficha[campo])),
     ficha?.vermelho && t('diaDeJogo.expulso'),
-    golos_sofridos !== null && contar('sofridos', golos_sofridos),
+    golos_sofridos != null && contar('sofridos', golos_sofridos),
   );
 }

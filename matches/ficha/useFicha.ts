@@ -3,6 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { apiGuardarLinhas, type DadosDaFicha, getAuth, type MudancaDaLinha } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
+import { useMostrarNaFrente } from '../useMostrarNaFrente';
 import { exigirFicha } from './pedidos';
 import { useCargaDaFicha } from './useCargaDaFicha';
 
@@ -17,6 +18,7 @@ export function useFicha(id: string) {
   const carga = useCargaDaFicha(id, t('ficha.erroCarregar'));
   const ultima = useRef<Promise<unknown>>(Promise.resolve());
   const [porGuardar, setPorGuardar] = useState<readonly MudancaDaLinha[]>([]);
+  const mostrarNaFrente = useMostrarNaFrente();
   const visitas = useRef(0);
   useFocusEffect(
     useCallback(() => {
@@ -28,9 +30,10 @@ export function useFicha(id: string) {
     const auth = await getAuth();
     if (!auth) return false;
     const visita = visitas.current;
-    const resposta = await pedido(auth.token);
+    const resposta = await carga.conferirSeFalhar(pedido(auth.token));
     if (resposta === undefined) return true;
     await carga.substituir(exigirFicha(resposta));
+    mostrarNaFrente();
     // The coach was on another screen meanwhile, and may have changed there what this reply doesn't know of.
     if (visitas.current !== visita) void carga.recarregar();
     return true;

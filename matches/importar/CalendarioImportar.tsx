@@ -15,6 +15,7 @@ import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { appAlert, BackHeader, Espera, Screen } from '@/ui';
 import { useRessalto } from '@/ui/useRessalto';
 import { CaixaDeErro } from '../CaixaDeErro';
+import { useMostrarNaFrente } from '../useMostrarNaFrente';
 import { ConfirmarJogos } from './ConfirmarJogos';
 import { EscolherCalendario } from './EscolherCalendario';
 import { EscolherClube } from './EscolherClube';
@@ -29,6 +30,7 @@ export function CalendarioImportar() {
   const { t } = useI18n();
   const { id = '' } = useParametros('calendario-importar');
   const voltar = useVoltarDaqui();
+  const mostrarNaFrente = useMostrarNaFrente();
   const [passo, setPasso] = useState<Passo>({ tipo: 'escolher' });
   const { fazer, aFazer, erro } = useAcao(({ token }, pedir: (token: string) => Promise<void>) => pedir(token), {
     emLinha: true,
@@ -65,6 +67,7 @@ export function CalendarioImportar() {
   const importar = (leitura: PreVisualizacaoDoCalendario, clube: string, excluir: number[]) =>
     fazer(async (token) => {
       const { criados, atualizados } = await apiCalendarioImportar(token, id, leitura.token, clube, excluir);
+      mostrarNaFrente();
       const feito = atualizados
         ? t('calendarioImportar.importedBodyWithUpdated', { criados, atualizados })
         : t('calendarioImportar.importedBody', { criados });

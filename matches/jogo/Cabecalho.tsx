@@ -8,6 +8,7 @@ import { diaMesAno } from '@/ui/datas';
 import { largarBanco } from '../banco/largarBancos';
 import { porPontos } from '../porPontos';
 import { tituloDoJogo } from '../registos/nomes';
+import { useMostrarNaFrente } from '../useMostrarNaFrente';
 import type { Aplicar } from './buscarJogo';
 import { EditarJogo } from './EditarJogo';
 import { useRascunho } from './useRascunho';
@@ -16,6 +17,7 @@ import { useRascunho } from './useRascunho';
 export function Cabecalho({ jogo, papel, aplicar }: { jogo: DadosDoJogo; papel: Papel; aplicar: Aplicar }) {
   const { t } = useI18n();
   const voltar = useVoltarDaqui();
+  const mostrarNaFrente = useMostrarNaFrente();
   const [aEditar, setAEditar] = useRascunho<boolean>();
   const { id, data, hora, em_casa, jornada, recinto } = jogo;
 
@@ -26,6 +28,7 @@ export function Cabecalho({ jogo, papel, aplicar }: { jogo: DadosDoJogo; papel: 
         if (!jaNaoExiste(erro)) throw erro;
       });
       await largarBanco(id);
+      mostrarNaFrente();
       voltar();
     },
     { titulo: t('jogo.naoEliminar'), semSessao: false },

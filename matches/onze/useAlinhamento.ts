@@ -5,6 +5,7 @@ import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { exigirFicha } from '../ficha/pedidos';
+import { useMostrarNaFrente } from '../useMostrarNaFrente';
 import { type Alinhamento, type Alvo, alinhamentoDe, onzeDe, tocar } from './alinhamento';
 import { aoMudarSistema, type Colocacao, paraOBanco } from './colocacao';
 
@@ -17,11 +18,13 @@ export function useAlinhamento(ficha: DadosDaFicha, substituir: Carga<DadosDaFic
   useFocusEffect(useCallback(() => setRascunho(null), []));
   const alinhamento = rascunho ?? alinhamentoDe(ficha);
   const { colocacao } = alinhamento;
+  const mostrarNaFrente = useMostrarNaFrente();
 
   const guardar = useAcao(
     async ({ token }) => {
       const nova = exigirFicha(await apiGuardarOnze(token, ficha.jogo.id, onzeDe(alinhamento)));
       await substituir(nova);
+      mostrarNaFrente();
       setRascunho(alinhamentoDe(nova));
       setGuardado(true);
     },
