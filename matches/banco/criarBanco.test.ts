@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ApiError, type DadosDaFicha } from '@/data/api';
+import { ApiError, type DadosDaFicha, type DadosDoJogo } from '@/data/api';
 import { BANCO_VAZIO, criarBanco, type EstadoDoBanco } from './criarBanco';
 import { evento, fichaCom } from './ficha.apoio';
 import { eventosVistos } from './fila';
@@ -15,7 +15,7 @@ function abrir(ficha = com()) {
     new Promise<DadosDaFicha>((resolve, reject) => {
       pedidos.set(nome, (resposta) => (resposta instanceof Error ? reject(resposta) : resolve(resposta as never)));
     });
-  const telefone = { cheio: false, sessao: true, guardado: BANCO_VAZIO as EstadoDoBanco, alarme: () => {} };
+  const telefone = { agora: 0, cheio: false, sessao: true, guardado: BANCO_VAZIO as EstadoDoBanco, alarme: () => {} };
   const recusas: string[][] = [];
   let cops = 0;
   const banco = criarBanco(
@@ -34,7 +34,7 @@ function abrir(ficha = com()) {
               enviar: (o) => pedir(o.op === 'criar' ? o.cop : `apagar ${o.eventoId}`),
             }
           : null,
-      agora: () => 0,
+      agora: () => telefone.agora,
       novoCop: () => `op-${++cops}`,
       daquiA(_ms, fazer) {
         telefone.alarme = fazer;
@@ -129,6 +129,21 @@ test('neither a late load nor a late closing takes a record off the bench', asyn
   await responder('fechar', com(1));
   await responder('op-2', com(1, 2));
   expect([vistos(), banco.ver().relogio.desde]).toEqual([['op-1', 'op-2'], null]);
+});
+
+test('a sheet that was closed elsewhere stops the clock at that moment, and only once', async () => {
+  const { banco, telefone, responder } = abrir();
+  const jogo = { id: 1, ficha_fechada_em: '1970-01-01T01:30:00Z' } as DadosDoJogo;
+  banco.andar();
+  telefone.agora = 86_400_000;
+  void banco.carregar();
+  await responder('ficha', fichaCom({ jogo }));
+  expect(banco.ver().relogio).toEqual({ parte: 1, desde: null, acumulado: 90 * 60_000 });
+
+  banco.andar();
+  void banco.carregar();
+  await responder('ficha', fichaCom({ jogo }));
+  expect(banco.ver().relogio.desde).toBe(telefone.agora);
 });
 
 test('a failed write is told until it succeeds; nothing goes without a session or once the bench is closed', async () => {

@@ -106,6 +106,13 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     if (vista.ficha) await mudar({ ficha: null });
   }
 
+  /** Once the sheet is closed the match is over, also when that was done elsewhere or by somebody else. */
+  function relogioCom({ jogo }: DadosDaFicha): RelogioDeJogo {
+    const agora = portas.agora();
+    if (!jogo.ficha_fechada_em || vista.ficha?.jogo.ficha_fechada_em) return vista.relogio;
+    return pausar(vista.relogio, Math.min(Date.parse(jogo.ficha_fechada_em) || agora, agora));
+  }
+
   async function carregar(): Promise<void> {
     const [esta, aceitesAntes] = [++cargas, aceites];
     mostrar({ aCarregar: true });
@@ -121,13 +128,15 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
       return mostrar(recusada ? { erro, semAcesso: erro, semRede: false } : { erro, semRede: true });
     }
     // A load that began before the last accepted change may not hold it.
-    void mudar({ ...(aceites === aceitesAntes && { ficha: resposta }), erro: null, semRede: false, semAcesso: null });
+    const nova = aceites === aceitesAntes && { ficha: resposta, relogio: relogioCom(resposta) };
+    void mudar({ ...nova, erro: null, semRede: false, semAcesso: null });
     void enviar();
   }
 
   function aceitar(operacao: OperacaoDaFila, ficha: DadosDaFicha): void {
     aceites += 1;
-    void mudar({ ficha, fila: semRespondidas(vista.fila, [operacao], ficha.eventos), semRede: false, semAcesso: null });
+    const fila = semRespondidas(vista.fila, [operacao], ficha.eventos);
+    void mudar({ ficha, relogio: relogioCom(ficha), fila, semRede: false, semAcesso: null });
   }
 
   async function enviarUma(servidor: ServidorDoBanco, { cop }: OperacaoDaFila): Promise<DadosDaFicha | null> {
