@@ -198,6 +198,7 @@ test('after a restart without network the list still leads to a bench that was o
   await telefone.botao('Voltar').click();
   await expect(telefone.botao(/jornada|Importar/)).toHaveText([/União do Vale/]);
   await telefone.rede();
+  await telefone.botao('Tentar de novo').click();
   await expect(telefone.botao('Importar calendário')).toBeVisible();
   await telefone.rede({ semRede: true });
   await telefone.reabrir();

@@ -34,7 +34,7 @@ export function Acoes({ aberta, onPress }: { aberta: Acao | undefined; onPress: 
             backgroundColor: fundo,
           }}
         >
-          <Text letra="destaque" centro style={{ color, fontSize: 17 }}>
+          <Text letra="destaque" centro maxFontSizeMultiplier={1.1} style={{ color, fontSize: 17 }}>
             {t(`banco.${acao}`)}
           </Text>
         </Toque>

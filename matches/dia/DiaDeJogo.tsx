@@ -7,7 +7,7 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useContaDosRegistos } from '@/shell/sessao';
 import { useAgora } from '@/shell/useAgora';
-import { BackHeader, Cartao, Espera, FalhaAoRecarregar, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Cartao, Espera, FalhaAoRecarregar, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
 import { dataLocal } from '@/ui/datas';
 import { CartaoDeConvocatoria } from './CartaoDeConvocatoria';
 import { proximosJogos } from './epoca';
@@ -43,7 +43,16 @@ export function DiaDeJogo() {
     <Screen scroll={false}>
       <BackHeader title={variante('titulo', educando)} />
       {carga.estado === 'carregar' && <Espera />}
-      {carga.estado === 'erro' && <FalhaAoRecarregar texto={variante('erro', educando)} repetir={carga.recarregar} />}
+      {carga.estado === 'erro' && !jogos && (
+        <Aviso
+          role="alert"
+          texto={variante('erro', educando)}
+          botao={{ label: t('common.retry'), onPress: carga.recarregar }}
+        />
+      )}
+      {carga.estado === 'erro' && jogos && (
+        <FalhaAoRecarregar texto={variante('erro', educando)} repetir={carga.recarregar} />
+      )}
       {expirou && <Mensagem texto={variante('erro', educando)} />}
       {jogos && (
         <FlatList

@@ -19,9 +19,7 @@ export function LinhaDeJogo({ jogo }: { jogo: JogoDoAtleta }) {
           {diaMes(jogo.data)}
         </Text>
         <Pilha gap={2} style={{ flex: 1 }}>
-          <Text letra="forte" numberOfLines={1}>
-            {jogo.adversario}
-          </Text>
+          <Text letra="forte">{jogo.adversario}</Text>
           <Text letra="detalhe">{semPartirNumeros(oQueFez(jogo))}</Text>
         </Pilha>
         {resultado && (

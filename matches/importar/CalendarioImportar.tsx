@@ -12,9 +12,8 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
-import { appAlert, BackHeader, Espera, Screen } from '@/ui';
+import { appAlert, BackHeader, Espera, Mensagem, Screen } from '@/ui';
 import { useRessalto } from '@/ui/useRessalto';
-import { CaixaDeErro } from '../CaixaDeErro';
 import { useMostrarNaFrente } from '../useMostrarNaFrente';
 import { ConfirmarJogos } from './ConfirmarJogos';
 import { EscolherCalendario } from './EscolherCalendario';
@@ -80,7 +79,7 @@ export function CalendarioImportar() {
     // Each step scrolls by itself, so that a failure shows also from the end of a long list.
     <Screen scroll={false}>
       <BackHeader title={t('calendarioImportar.title')} />
-      <CaixaDeErro texto={erro} />
+      <Mensagem texto={erro} />
       {passo.tipo === 'escolher' && <EscolherCalendario ocupado={aFazer} lerPdf={lerPdf} lerTexto={lerTexto} />}
       {passo.tipo === 'clube' && (
         <EscolherClube

@@ -5,8 +5,17 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
-import { BackHeader, Carregado, Fila, Ligacao, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
-import { CaixaDeErro } from '../CaixaDeErro';
+import {
+  BackHeader,
+  Carregado,
+  FalhaAoRecarregar,
+  Fila,
+  Pilha,
+  PrimaryButton,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
 import { jaPassou } from '../registos/jogo';
 import { type Aplicar, buscarJogo, type JogoLido } from './buscarJogo';
 import { Cabecalho } from './Cabecalho';
@@ -35,15 +44,15 @@ function JogoMarcado({ id, papel }: { id: string; papel: string | undefined }) {
   const carga = useCarregar(['jogo', id, papel], ({ token }) => buscarJogo(token, id, papel), { esquecer: true });
   const aplicar: Aplicar = (mudanca) => carga.substituir((antes) => antes && { ...antes, ...mudanca(antes) });
   return (
-    <>
-      {/* After a failed reload the game stays below it, and with the game the way back to its bench. */}
-      <CaixaDeErro texto={carga.estado === 'erro' ? carga.erro || t('jogo.erroCarregar') : null}>
-        <Ligacao centro label={t('common.retry')} onPress={carga.recarregar} />
-      </CaixaDeErro>
-      <Carregado carga={carga} semSessao={t('jogo.semSessao')} erro={false}>
-        {(lido) => <Pagina lido={lido} agora={agora} aplicar={aplicar} />}
-      </Carregado>
-    </>
+    <Carregado carga={carga} semSessao={t('jogo.semSessao')} erro={carga.erro || t('jogo.erroCarregar')}>
+      {(lido) => (
+        <Pilha gap={16}>
+          {/* After a failed reload the game stays, and with the game the way back to its bench. */}
+          <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
+          <Pagina lido={lido} agora={agora} aplicar={aplicar} />
+        </Pilha>
+      )}
+    </Carregado>
   );
 }
 

@@ -4,12 +4,10 @@ import { apiJogos, type DadosDoJogo } from '@/data/api';
 import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { useRecarregarComRede } from '@/shell/sincronizar';
 import { useAgora } from '@/shell/useAgora';
 import { Aviso, BackHeader, Carregado, Cartao, Label, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
 import { jogosComBanco } from '../banco/jogosComBanco';
 import { largarBancosSemJogo } from '../banco/largarBancos';
-import { CaixaDeErro } from '../CaixaDeErro';
 import { jaPassou } from '../registos/jogo';
 import { LinhaJogo } from './LinhaJogo';
 
@@ -22,7 +20,6 @@ export function Jogos() {
   const { abrir } = useNavegar();
   const { id = '', name = '', papel = '' } = useParametros('jogos');
   const agora = useAgora();
-  useRecarregarComRede();
   const carga = useCarregar(['jogos', id], async ({ token }) => {
     if (!doServidor(id)) throw new Error();
     const lista = await apiJogos(token, id);
@@ -34,7 +31,11 @@ export function Jogos() {
     <Screen scroll={false}>
       <BackHeader title={name ? t('jogos.titleTeam', { name }) : t('jogos.title')} />
       {carga.estado === 'erro' ? (
-        <SoBancos equipa={id} erro={carga.erro || t(doServidor(id) ? 'jogos.erroCarregar' : 'jogos.erroSync')} />
+        <SoBancos
+          equipa={id}
+          erro={carga.erro || t(doServidor(id) ? 'jogos.erroCarregar' : 'jogos.erroSync')}
+          repetir={carga.recarregar}
+        />
       ) : (
         <Carregado carga={carga} semSessao={t('jogos.semSessao')}>
           {({ jogos, clube_externo_nome }) => (
@@ -80,13 +81,13 @@ export function Jogos() {
 }
 
 /** Without the server no game opens, but a bench that is stored on the phone does. */
-function SoBancos({ equipa, erro }: { equipa: string; erro: string }) {
+function SoBancos({ equipa, erro, repetir }: { equipa: string; erro: string; repetir: () => Promise<void> }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { dados = [] } = useCarregarLocal(['jogosComBanco', equipa], () => jogosComBanco(equipa));
   return (
     <Lista seccoes={[{ titulo: t('jogo.abrirBanco'), data: dados }]} abrir={(id) => abrir('banco', { id })}>
-      <CaixaDeErro texto={erro} />
+      <Aviso role="alert" texto={erro} botao={{ label: t('common.retry'), onPress: repetir }} />
     </Lista>
   );
 }

@@ -23,9 +23,7 @@ export function LinhaJogo({ jogo, onPress }: { jogo: DadosDoJogo; onPress: () =>
         </Pilha>
         <SeparadorVertical />
         <Pilha gap={2} style={{ flex: 1 }}>
-          <Text letra="forte" numberOfLines={1}>
-            {tituloDoJogo(jogo)}
-          </Text>
+          <Text letra="forte">{tituloDoJogo(jogo)}</Text>
           <Text letra="detalhe">
             {porPontos(
               hora?.slice(0, 5),
