@@ -16,12 +16,9 @@ async function resultados({ db }: Servico): Promise<string[]> {
 }
 
 async function abrirDrill(telefone: Telefone, quem: string, atleta: RegExp): Promise<void> {
-  // The athletes come with the first sync, and the screen reads them when it opens.
-  await telefone.abrirComo(quem, '/drills');
-  await expect(async () => {
-    await telefone.abrir('/drills/sala-reacao');
-    await telefone.opcao(atleta).first().click({ timeout: 2000 });
-  }).toPass();
+  // On a new phone the athletes come with the first sync, while the screen is open.
+  await telefone.abrirComo(quem, '/drills/sala-reacao');
+  await telefone.opcao(atleta).first().click();
 }
 
 async function criar(anfitriao: Telefone, estimulos: number): Promise<string> {
@@ -143,6 +140,10 @@ test('a stimulus that was up while the app was away does not count, and the next
     }, estado);
   await abrirDrill(telefone, 'tomas', /Tomás/);
   await criar(telefone, 30);
+  // The second tap of a double one would fall on another way to stop.
+  await telefone.botao('Sair').dblclick();
+  await expect(telefone.opcao('Por nº de estímulos')).toBeChecked();
+  await telefone.botao('Criar sala (anfitrião)').click();
   await telefone.botao('Iniciar treino').click();
   await telefone.botao('TOCA').waitFor();
   await frente('hidden');

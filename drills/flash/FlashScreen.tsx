@@ -4,6 +4,7 @@ import { manterAcordado } from '@/platform/acordado';
 import { useSessao } from '@/shell/sessao';
 import { t } from '@/shell/traducao';
 import { confirmar } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { useDrillBackground } from '../multi/useDrillBackground';
 import { Alvo } from './Alvo';
 import { AlvoParado } from './AlvoParado';
@@ -48,27 +49,36 @@ export function FlashScreen() {
   }, [luz, vigia]);
 
   const comum = { estado, motor, sair: () => pedirParaSair(motor) };
-  switch (fase) {
-    case 'idle':
-      return <PrepararSala estado={estado} motor={motor} escolhas={daSala} escolher={escolherSala} />;
-    case 'host-lobby':
-      return <PrepararRun {...comum} escolhas={daRun} escolher={escolherRun} />;
-    case 'host-running':
-    case 'host-paused':
-      return <RunEmCurso {...comum} />;
-    case 'host-summary':
-    case 'host-ranking':
-      return <DepoisDaRun {...comum} />;
-    case 'target-running':
-      return (
-        <Alvo
-          estado={estado}
-          apareceu={motor.apareceu}
-          aoTocar={(instante) => motor.tocou(instante, vigia.wasInterrupted())}
-        />
-      );
-    case 'target-lobby':
-    case 'target-done':
-      return <AlvoParado estado={estado} sair={motor.sair} />;
-  }
+  const vista = () => {
+    switch (fase) {
+      case 'idle':
+        return <PrepararSala estado={estado} motor={motor} escolhas={daSala} escolher={escolherSala} />;
+      case 'host-lobby':
+        return <PrepararRun {...comum} escolhas={daRun} escolher={escolherRun} />;
+      case 'host-running':
+      case 'host-paused':
+        return <RunEmCurso {...comum} />;
+      case 'host-summary':
+      case 'host-ranking':
+        return <DepoisDaRun {...comum} />;
+      case 'target-running':
+        return (
+          <Alvo
+            estado={estado}
+            apareceu={motor.apareceu}
+            aoTocar={(instante) => motor.tocou(instante, vigia.wasInterrupted())}
+          />
+        );
+      case 'target-lobby':
+      case 'target-done':
+        return <AlvoParado estado={estado} sair={motor.sair} />;
+    }
+  };
+  return (
+    <>
+      {vista()}
+      {/* Not over a target, which may light at once. */}
+      {fase !== 'target-running' && <Resguardo key={fase} />}
+    </>
+  );
 }

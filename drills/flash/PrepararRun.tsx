@@ -1,6 +1,7 @@
 import { listAtletas } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import {
   BackHeader,
   Carregado,
@@ -37,6 +38,8 @@ interface Props {
 export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) {
   const { t } = useI18n();
   const carga = useCarregarLocal(['atletasDoFlash'], () => listAtletas(), { esquecer: true });
+  // On a new phone the coach may be here before the athletes are.
+  useSincronizarAoFocar(carga.recarregar);
   const [pagina, mostrarErro] = useErroNoTopo();
   const atletaCom = (id: string | undefined) => carga.dados?.find((atleta) => atleta.id === id) ?? null;
   const mudar = (mudancas: Partial<EscolhasDaRun>) => escolher({ ...escolhas, ...mudancas });

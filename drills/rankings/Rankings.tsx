@@ -63,7 +63,6 @@ export function Rankings() {
             simples
             title={item.atletaNome}
             subtitle={`${drill.rowSubtitle(item)} · ${diaMesAno(item.createdAt)}`}
-            numberOfLines={1}
             inicio={<LugarLocal lugar={index + 1} />}
             fim={
               <Text letra="titulo" cor="accent">

@@ -1,6 +1,7 @@
 import { CURRENT_ATLETA_KEY, getSetting, listAtletas } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Escolha, Espera, Input, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
 import { MAX_LEVEL, MIN_LEVEL } from '../escada';
@@ -29,6 +30,8 @@ async function lerAtletas() {
 export function Preparar({ estado, motor, escolhas, escolher }: Props) {
   const { t } = useI18n();
   const carga = useCarregarLocal(['atletasDaSala'], lerAtletas, { esquecer: true });
+  // On a new phone somebody may be here before their athletes are.
+  useSincronizarAoFocar(carga.recarregar);
   const [pagina, mostrarErro] = useErroNoTopo();
   const atleta = escolhas.atleta ?? carga.dados?.sugerido ?? null;
   const mudar = (mudancas: Partial<Escolhas>) => escolher({ ...escolhas, ...mudancas });

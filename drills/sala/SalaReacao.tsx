@@ -2,18 +2,19 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'reac
 import { manterAcordado } from '@/platform/acordado';
 import { useI18n } from '@/shell/i18n';
 import { BackHeader, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { useDrillBackground } from '../multi/useDrillBackground';
 import { DepoisDosToques } from '../solo/DepoisDosToques';
 import { Classificacao } from './Classificacao';
 import { Jogo } from './Jogo';
-import { criarMotorDaSala } from './motorDaSala';
+import { criarMotorDaSala, type MotorDaSala } from './motorDaSala';
 import { Preparar } from './Preparar';
 import { ESCOLHAS_INICIAIS } from './regras';
 import { SalaDeEspera } from './SalaDeEspera';
+import type { EstadoDaSala } from './tipos';
 
 /** The reaction drill on several phones: one makes a room, the others join it, and they light in turn. */
 export function SalaReacao() {
-  const { t } = useI18n();
   const [motor] = useState(() => criarMotorDaSala());
   const estado = useSyncExternalStore(motor.ouvir, motor.ler);
   const [escolhas, escolher] = useState(ESCOLHAS_INICIAIS);
@@ -28,13 +29,21 @@ export function SalaReacao() {
     if (estimulo) vigia.arm();
   }, [estimulo, vigia]);
 
-  if (fase === 'idle') return <Preparar {...{ estado, motor, escolhas, escolher }} />;
-  if (fase === 'lobby') return <SalaDeEspera estado={estado} motor={motor} />;
-  if (fase === 'running') {
-    return (
-      <Jogo estado={estado} motor={motor} aoTocar={(instante) => vigia.wasInterrupted() || motor.tocou(instante)} />
-    );
-  }
+  const aoTocar = (instante: number) => vigia.wasInterrupted() || motor.tocou(instante);
+  return (
+    <>
+      {fase === 'idle' && <Preparar {...{ estado, motor, escolhas, escolher }} />}
+      {fase === 'lobby' && <SalaDeEspera estado={estado} motor={motor} />}
+      {fase === 'running' && <Jogo estado={estado} motor={motor} aoTocar={aoTocar} />}
+      {fase === 'finished' && <SalaTerminada estado={estado} motor={motor} />}
+      {/* Not over a guest's arena, which may light at once. */}
+      {(fase !== 'running' || estado.anfitriao) && <Resguardo key={fase} />}
+    </>
+  );
+}
+
+function SalaTerminada({ estado, motor }: { estado: EstadoDaSala; motor: MotorDaSala }) {
+  const { t } = useI18n();
   return (
     <DepoisDosToques>
       <Screen>
