@@ -60,7 +60,7 @@ function Fileira({ tipo, celulas }: { tipo: 'titulos' | 'primeira' | 'outra'; ce
           <Text
             key={coluna}
             role={titulos ? 'columnheader' : 'cell'}
-            numberOfLines={1}
+            numberOfLines={coluna === 'nome' ? 2 : 1}
             maxFontSizeMultiplier={1.1}
             letra={titulos ? 'miudo' : deQuem ? 'nota' : 'detalhe'}
             cor={realce ? 'accent' : titulos ? undefined : 'text'}
