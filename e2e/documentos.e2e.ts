@@ -21,7 +21,9 @@ const descargas = (page: Page) =>
 
 const linha = ({ page }: Telefone, id: string, hasText: string) => page.getByTestId(id).filter({ hasText });
 const tocar = (telefone: Telefone, id: string, texto: string, name: string) =>
-  linha(telefone, id, texto).getByRole('button', { name, exact: true }).click();
+  linha(telefone, id, texto)
+    .getByRole('button', { name: new RegExp(`^${name}`) })
+    .click();
 
 test('a certificate goes from the family to the office, is refused, sent again and validated', async ({
   telefone: helena,
@@ -66,7 +68,7 @@ test('a certificate goes from the family to the office, is refused, sent again a
 
   await responderAoPainel(helena, 'Documento recusado', 'Abrir');
   await expect(exame.filter({ visible: true })).toContainText('Recusado: Falta a assinatura');
-  await helena.botao('Apagar').click();
+  await helena.botao('Apagar Atestado da Inês.pdf').click();
   await helena.alerta.getByRole('button', { name: 'Apagar' }).click();
   await expect(exame.filter({ visible: true })).toContainText('Caducado');
   await helena.botao(`Enviar ${EXAME}`).click();

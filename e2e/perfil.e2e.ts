@@ -255,10 +255,12 @@ test('a coach changes the own details, which every screen then shows', async ({ 
   await telefone.voltar();
 
   await telefone.botao('Editar perfil').click();
+  await page.setViewportSize({ width: 390, height: 400 }); // What an open keyboard leaves.
   const nome = page.getByPlaceholder('Nome');
   await nome.fill(' A ');
   await telefone.botao('Guardar').click();
   await expect(page.getByRole('alert')).toHaveText('O nome não pode ficar vazio.');
+  await expect(page.getByRole('alert')).toBeInViewport();
   await nome.fill(' Aurélio Matos ');
   await page.getByPlaceholder('Telefone').fill('912 345 678');
   await telefone.rede({ semRede: true });

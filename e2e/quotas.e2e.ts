@@ -44,14 +44,14 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   await expect(totais).toHaveText('Por pagar24,10 €Em atraso0,00 €Pago0,00 €');
   expect(await daInes()).toMatchObject({ em_dia: true, por_pagar_centimos: 1205 });
 
-  await telefone.botao('Editar').click();
+  await telefone.botao('Editar Mensalidade').click();
   const valor = telefone.page.getByTestId('quota-em-edicao').getByRole('textbox', { name: 'Valor (€)' });
   await expect(valor).toHaveValue('12,05');
   await valor.fill('20');
   await telefone.botao('Guardar').click();
   await expect(telefone.texto('20,00 € · Mensal · dia 8')).toBeVisible();
   await entraOGaspar();
-  await telefone.botao('Gerar prestações').click();
+  await telefone.botao('Gerar prestações Mensalidade').click();
   await expect(telefone.texto('1 prestação(ões) gerada(s).')).toBeVisible();
   await expect(totais).toContainText('Por pagar44,10 €');
 
@@ -89,7 +89,7 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   await expect(totais).toHaveText('Por pagar12,05 €Em atraso0,00 €Pago0,00 €');
   expect(await daInes()).toMatchObject({ por_pagar_centimos: 1205 });
   await telefone.opcao('Anulada').click();
-  await expect(linha('')).toHaveText([/Gaspar Rebelo.*20,00 €/]);
+  await expect(linha('')).toHaveText([/Gaspar Rebelo.*20,00\s€/]);
 });
 
 test('a double tap changes one row, a failed reload leaves the success standing, and a lost role takes the names away', async ({
@@ -121,19 +121,22 @@ test('a double tap changes one row, a failed reload leaves the success standing,
       await saiu;
       tocar();
     });
-  await expect(telefone.botao('Ativar')).toBeEnabled();
+  await expect(telefone.botao('Ativar Transporte')).toBeEnabled();
   expect(telefone.pedidos(/reabrir$/)).toHaveLength(1);
 
   await telefone.rede({ falhas: [{ efeito: 'cortar', metodo: 'GET', caminho: '/entidades' }] });
-  await telefone.botao('Ativar').click();
+  await telefone.botao('Ativar Transporte').click();
   await expect(telefone.botao('Tentar de novo')).toBeVisible();
   await expect(telefone.texto('Feito.')).toBeVisible();
   await telefone.rede();
   await telefone.botao('Tentar de novo').click();
-  await expect(telefone.botao('Ativar')).toBeHidden();
+  await expect(telefone.botao('Ativar Transporte')).toBeHidden();
 
   await servico.pedir('POST', '/_dev/papeis', { pessoa: 'sonia', papel: 'administrativo', tem: '0' });
-  await telefone.botao('Reabrir').first().click();
+  await telefone
+    .botao(/^Reabrir /)
+    .first()
+    .click();
   await expect(linha('')).toHaveCount(0);
   await expect(telefone.texto('Mensalidade')).toHaveCount(0);
 });

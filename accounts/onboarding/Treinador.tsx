@@ -35,7 +35,7 @@ export function Treinador() {
       icon="link"
       titulo={t('onboarding.treinadorTitulo')}
       texto={t('onboarding.treinadorSub', { produto: PRODUTO.nome })}
-      botoes={<PrimaryButton label={t(`onboarding.${botao}`)} onPress={codigo ? ligar.fazer : casa} />}
+      botoes={<PrimaryButton label={t(`onboarding.${botao}`)} onPress={codigo || ligar.aFazer ? ligar.fazer : casa} />}
     >
       <Campo
         label={t('onboarding.labelCodigo')}

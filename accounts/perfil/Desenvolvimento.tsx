@@ -3,6 +3,7 @@ import type { Atleta, Medicao } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Icon, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { semPartir } from '@/ui/semPartir';
 import type { MudarAtleta } from './cargas';
 import { type Medida, UNIDADES } from './medidas';
 
@@ -68,7 +69,7 @@ function Atual({ tipo, medicoes }: { tipo: Medida; medicoes: readonly Medicao[] 
         )}
       </Text>
       <Text letra="miudo">
-        {ultima ? t('perfil.medidoA', { data: diaMesAno(ultima.medido_em) }) : t('perfil.semRegisto')}
+        {ultima ? semPartir(t('perfil.medidoA', { data: diaMesAno(ultima.medido_em) })) : t('perfil.semRegisto')}
       </Text>
     </Cartao>
   );

@@ -1,3 +1,4 @@
+import { ScrollView } from 'react-native';
 import type { User } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -15,7 +16,7 @@ export function PerfilTreinador() {
   const { t } = useI18n();
   const auth = useSessao();
   return (
-    <Screen>
+    <Screen scroll={false}>
       <BackHeader title={t('perfilTreinador.title')} />
       {auth === undefined ? <Espera /> : auth ? <DaConta key={auth.user.id} user={auth.user} /> : <SemSessao />}
     </Screen>
@@ -27,15 +28,22 @@ function DaConta({ user }: { user: User }) {
   const perfil = usePerfilDaConta(user);
   const { erro, aEditar, editar } = perfil;
   return (
-    <Pilha gap={18}>
+    <Pilha gap={12} style={{ flex: 1 }}>
+      {/* It doesn't scroll: with the keyboard open, the button that failed is far below. */}
       <Mensagem centro cor="danger" texto={erro} />
-      <Foto user={user} perfil={perfil} />
-      <Pilha gap={0}>
-        <Label>{t('perfilTreinador.dadosPessoais')}</Label>
-        {aEditar ? <EditarDados perfil={perfil} /> : <Dados user={user} />}
-      </Pilha>
-      {precisaVerificacao(user.perfil) && <Verificacao verificado={!!user.verificado} />}
-      {!aEditar && <PrimaryButton icon="chevron-right" label={t('perfilTreinador.editarPerfil')} onPress={editar} />}
+      <ScrollView
+        contentContainerStyle={{ gap: 18 }}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        <Foto user={user} perfil={perfil} />
+        <Pilha gap={0}>
+          <Label>{t('perfilTreinador.dadosPessoais')}</Label>
+          {aEditar ? <EditarDados perfil={perfil} /> : <Dados user={user} />}
+        </Pilha>
+        {precisaVerificacao(user.perfil) && <Verificacao verificado={!!user.verificado} />}
+        {!aEditar && <PrimaryButton icon="chevron-right" label={t('perfilTreinador.editarPerfil')} onPress={editar} />}
+      </ScrollView>
     </Pilha>
   );
 }

@@ -33,9 +33,11 @@ export function LinhaDoDocumento({ documento, nomeDoTipo, decisao, decidir, arqu
   const { t } = useI18n();
   const { id, nome_original, estado, validade, motivo, enviado_papel, enviado_em } = documento;
   const envio = { papel: t(`secretaria.papel_${enviado_papel}`), dia: dataCurta(dataLocal(enviado_em)) };
+  const de = `${nomeDoTipo}, ${envio.dia}`;
   const comecar = (acao: Decisao['acao'], texto: string) => (
     <Ligacao
       label={t(`secretaria.${acao}`)}
+      de={de}
       cor={CORES[acao]}
       onPress={() => decidir({ documento: id, acao, texto })}
     />
@@ -50,11 +52,17 @@ export function LinhaDoDocumento({ documento, nomeDoTipo, decisao, decidir, arqu
         <Decidir decisao={decisao} decidir={decidir} arquivo={arquivo} />
       ) : (
         <Acoes>
-          <Ligacao label={t('secretaria.abrir')} disabled={abertura.aFazer} onPress={() => abertura.fazer(documento)} />
+          <Ligacao
+            label={t('secretaria.abrir')}
+            de={de}
+            disabled={abertura.aFazer}
+            onPress={() => abertura.fazer(documento)}
+          />
           {estado !== 'validado' && comecar('validar', validade ?? '')}
           {estado === 'pendente' && comecar('recusar', '')}
           <Ligacao
             label={t('secretaria.apagar')}
+            de={de}
             cor="textMuted"
             disabled={arquivo.ocupado}
             onPress={() => arquivo.apagar(id)}

@@ -57,6 +57,7 @@ function LinhaDoTipo({ clube, acao, tipo }: Props & { tipo: TipoDocumento }) {
         <Acoes>
           <Ligacao
             label={t(ativo ? 'secretaria.desativar' : 'secretaria.reativar')}
+            de={nome}
             cor={ativo ? 'textMuted' : 'accent'}
             disabled={acao.aFazer}
             onPress={() => alternar(id)}

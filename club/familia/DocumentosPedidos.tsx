@@ -54,6 +54,7 @@ export function DocumentosPedidos(props: Props) {
             </Text>
             <Ligacao
               label={t('secretaria.apagar')}
+              de={documento.nome_original}
               cor="textMuted"
               disabled={arquivo.ocupado}
               onPress={() => arquivo.apagar(documento.id)}

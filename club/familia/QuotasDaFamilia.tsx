@@ -1,6 +1,7 @@
 import type { QuotasNoClube } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Label, Pilha, Text } from '@/ui';
+import { semPartir } from '@/ui/semPartir';
 import { ComEstado } from '../documentos/ComEstado';
 import { periodoLegivel } from '../secretaria/datas';
 import { euros } from '../secretaria/dinheiro';
@@ -33,7 +34,9 @@ function Prestacoes({ quotas }: { quotas: QuotasNoClube }) {
         <ComEstado
           key={prestacao.id}
           detalhe
-          texto={`${prestacao.quota || '—'} · ${periodoLegivel(prestacao.periodo)} · ${euros(prestacao.valor_centimos)}`}
+          texto={semPartir(
+            `${prestacao.quota || '—'} · ${periodoLegivel(prestacao.periodo)} · ${euros(prestacao.valor_centimos)}`,
+          )}
           estado={estadoDaPrestacao(prestacao)}
         />
       ))}

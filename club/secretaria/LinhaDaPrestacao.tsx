@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { MudancaDePrestacao, Prestacao } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Fila, Ligacao, Text } from '@/ui';
+import { semPartir } from '@/ui/semPartir';
 import { Acoes } from './Acoes';
 import { dataCurta, periodoLegivel } from './datas';
 import { euros } from './dinheiro';
@@ -26,9 +27,11 @@ export function LinhaDaPrestacao({ prestacao, ocupada, pagar, mudar, formulario 
     estado === 'paga'
       ? t('secretaria.pagaEm', { dia: dataCurta(prestacao.pago_em), metodo: prestacao.metodo || '—' })
       : t('secretaria.vence', { dia: dataCurta(prestacao.vencimento) });
+  const de = [atleta_nome, quota, periodoLegivel(periodo)].filter(Boolean).join(', ');
   const mudanca = (qual: MudancaDePrestacao) => (
     <Ligacao
       label={t(`secretaria.${qual}`)}
+      de={de}
       cor={qual === 'anular' ? 'textMuted' : 'accent'}
       disabled={ocupada}
       onPress={() => mudar(id, qual)}
@@ -42,12 +45,14 @@ export function LinhaDaPrestacao({ prestacao, ocupada, pagar, mudar, formulario 
         </Text>
         <Pilula label={t(chave)} cor={cor} />
       </Fila>
-      <Text letra="detalhe">{`${quota || '—'} · ${periodoLegivel(periodo)} · ${euros(valor_centimos)}`}</Text>
+      <Text letra="detalhe">
+        {semPartir(`${quota || '—'} · ${periodoLegivel(periodo)} · ${euros(valor_centimos)}`)}
+      </Text>
       <Text letra="detalhe">{nota ? `${quando} · ${nota}` : quando}</Text>
       {estado === 'pendente' ? (
         formulario || (
           <Acoes>
-            <Ligacao label={t('secretaria.marcarPaga')} onPress={() => pagar(id)} />
+            <Ligacao label={t('secretaria.marcarPaga')} de={de} onPress={() => pagar(id)} />
             {mudanca('isentar')}
             {mudanca('anular')}
           </Acoes>

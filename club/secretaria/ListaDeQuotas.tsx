@@ -58,13 +58,14 @@ function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => vo
       </Fila>
       <Text letra="detalhe">{`${euros(valor_centimos)} · ${t(`secretaria.${periodicidade}`)}${dia}`}</Text>
       <Acoes>
-        <Ligacao label={t('secretaria.editar')} onPress={editar} />
+        <Ligacao label={t('secretaria.editar')} de={nome} onPress={editar} />
         <Ligacao
           label={t(ativa ? 'secretaria.desativar' : 'secretaria.ativar')}
+          de={nome}
           disabled={acao.aFazer}
           onPress={alternar}
         />
-        {ativa && <Ligacao label={t('secretaria.gerar')} disabled={acao.aFazer} onPress={gerar} />}
+        {ativa && <Ligacao label={t('secretaria.gerar')} de={nome} disabled={acao.aFazer} onPress={gerar} />}
       </Acoes>
     </Pilha>
   );

@@ -3,10 +3,8 @@ import type { EquipaNaVisao, JogoNaVisao } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, type Cor, Fila, Icon, Label, Ligacao, Pilha, Separador, Text, Toque } from '@/ui';
+import { semPartir } from '@/ui/semPartir';
 import { linhaDaSessao, linhaDoJogo, nomeDoTecnico } from './linhas';
-
-/** A line may break after a dash, which would leave half a score on each. */
-const semPartirResultado = (texto: string) => texto.replace(/–(?=\d+$)/, '–\u2060');
 
 /** A team in the overview: its games and sessions open from their lines. */
 export function CartaoDaEquipa({ equipa }: { equipa: EquipaNaVisao }) {
@@ -16,7 +14,7 @@ export function CartaoDaEquipa({ equipa }: { equipa: EquipaNaVisao }) {
   const jogo = (dados: JogoNaVisao, cor?: Cor) => (
     <Entrada
       key={dados.id}
-      texto={semPartirResultado(linhaDoJogo(dados))}
+      texto={semPartir(linhaDoJogo(dados))}
       cor={cor}
       onPress={() => abrir('jogo', { id: String(dados.id), papel: 'clube' })}
     />
@@ -62,6 +60,7 @@ export function CartaoDaEquipa({ equipa }: { equipa: EquipaNaVisao }) {
       </Bloco>
       <Ligacao
         label={t('pessoal.abrirEquipa')}
+        de={nome}
         onPress={() => abrir('equipa', { id: String(equipa.id), name: nome })}
       />
     </Cartao>

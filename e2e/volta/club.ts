@@ -29,7 +29,7 @@ export const CLUB: readonly Paragem[] = [
   {
     nome: 'secretaria-documentos-atleta',
     ...DA_SONIA,
-    toques: ['secretaria.documentos', 'secretaria.filtroPorValidar', { igual: 'Matilde' }, 'secretaria.validar'],
+    toques: ['secretaria.documentos', 'secretaria.filtroPorValidar', { igual: 'Matilde' }, 'secretaria.recusar'],
     mostra: 'secretaria.cancelar',
   },
   {
