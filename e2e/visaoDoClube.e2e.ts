@@ -26,6 +26,9 @@ test('the director reads the overview, and opens a game, a session and a team fr
   await telefone.voltar();
   await expect(telefone.page.getByRole('alert')).toContainText('Sem ligação ao servidor');
   await expect(juvenis).toBeHidden();
+  await telefone.rede();
+  await telefone.botao('Tentar de novo').click();
+  await expect(juvenis).toBeVisible();
 });
 
 test("the office lists teams and athletes and goes to a team's games; the names go with the role", async ({

@@ -11,6 +11,7 @@ import {
   BackHeader,
   Cartao,
   Escolha,
+  FalhaAoRecarregar,
   Linha,
   Mensagem,
   Pilha,
@@ -40,7 +41,7 @@ export function ClubeEquipas() {
   const { t } = useI18n();
   const { entidadeId } = useParametros('clube-equipas');
   const [aba, setAba] = useState<'equipas' | 'atletas'>('equipas');
-  const { dados, estado } = useCarregar(
+  const { dados, estado, recarregar } = useCarregar(
     ['equipasDoClube', entidadeId],
     ({ token }) => lerClube(token, Number(entidadeId)),
     { esquecer: true },
@@ -51,7 +52,8 @@ export function ClubeEquipas() {
     <Screen scroll={false}>
       <BackHeader title={dados?.entidade.nome ?? t('pessoal.clubeTitulo')} />
       <Pilha gap={12} style={{ marginBottom: 12 }}>
-        {(estado === 'erro' || estado === 'semSessao') && <Mensagem cor="textMuted" texto={t('pessoal.erroLer')} />}
+        {estado === 'semSessao' && <Mensagem cor="textMuted" texto={t('pessoal.erroLer')} />}
+        {estado === 'erro' && <FalhaAoRecarregar texto={t('pessoal.erroLer')} repetir={recarregar} />}
         {estado === 'carregar' && <Text letra="nota">{t('common.loading')}</Text>}
         {administrativo && (
           <Cartao cor={VERDE} style={{ padding: 12, borderColor: `${VERDE}66`, backgroundColor: `${VERDE}14` }}>

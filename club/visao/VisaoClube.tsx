@@ -4,7 +4,7 @@ import { porPontos } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Aviso, BackHeader, Carregado, Mensagem, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, FalhaAoRecarregar, Mensagem, Screen, Text } from '@/ui';
 import { CartaoDaEquipa } from './CartaoDaEquipa';
 
 /** How each of a club's teams is doing, for those who run it. */
@@ -20,7 +20,10 @@ export function VisaoClube() {
     <Screen scroll={false}>
       <BackHeader title={porPontos(t('pessoal.visaoTitulo'), carga.dados?.entidade.nome)} />
       {carga.estado === 'erro' ? (
-        <Mensagem texto={carga.erro || t(entidadeId ? 'common.actionFailed' : 'clube.semSessao')} />
+        <FalhaAoRecarregar
+          texto={carga.erro || t(entidadeId ? 'common.actionFailed' : 'clube.semSessao')}
+          repetir={carga.recarregar}
+        />
       ) : (
         <Carregado carga={carga} semSessao={<Mensagem texto={t('clube.semSessao')} />}>
           {({ equipas }) => (
