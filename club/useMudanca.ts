@@ -1,6 +1,6 @@
 import { recusouDeVez } from '@/data/api';
 import { type Acao, useAcao } from '@/shell/fazer';
-import { ressaltoPassado } from '@/ui/useRessalto';
+import { passarRessalto } from '@/ui/useRessalto';
 import type { Desfecho } from './useDesfecho';
 
 /** Sends one change, and answers with the notice of its success. */
@@ -17,6 +17,7 @@ export function useMudanca(desfecho: Desfecho, recarregar: () => Promise<void>):
     });
     desfecho.conseguiu(aviso);
     await recarregar();
-    await ressaltoPassado();
+    // A change moves the rows: the second tap of a double one would exempt the next child, or undo the first.
+    await passarRessalto();
   }, desfecho.naLinha);
 }

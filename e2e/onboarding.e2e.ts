@@ -1,5 +1,6 @@
 import type { ListasDoSync } from '@/data/tipos';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
+import { toqueDuplo } from './toqueDuplo.apoio';
 
 async function escreverAtleta(telefone: Telefone, nome: string): Promise<void> {
   await telefone.campo('Nome').fill(nome);
@@ -62,7 +63,7 @@ test('who trained without an account finds the old profile again, and its result
   await telefone.opcao('Masculino').click();
   for (let vez = 0; vez < 6; vez++) await telefone.botao('Ano: menos um').click();
   await telefone.rede({ falhas: [{ efeito: 'cortar', caminho: '/sync', vezes: 1 }] });
-  await telefone.botao('Continuar').click();
+  await toqueDuplo(telefone.botao('Continuar'));
 
   await expect(telefone.titulo('Tens um treinador?')).toBeVisible();
   await page.getByRole('textbox').fill('nenhum');

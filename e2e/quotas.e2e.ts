@@ -1,5 +1,6 @@
 import type { apiMinhasQuotas } from '@/data/api';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
+import { toqueDuplo } from './toqueDuplo.apoio';
 
 /** Sónia's way from her home into the office. */
 async function abrirSecretaria(telefone: Telefone) {
@@ -123,6 +124,19 @@ test('a double tap changes one row, a failed reload leaves the success standing,
     });
   await expect(telefone.botao('Ativar Transporte')).toBeEnabled();
   expect(telefone.pedidos(/reabrir$/)).toHaveLength(1);
+
+  // A form that closes brings other rows' actions under the finger.
+  await telefone.opcao('Por pagar').click();
+  await telefone
+    .botao(/^Marcar paga /)
+    .first()
+    .click();
+  await toqueDuplo(telefone.botao('Cancelar'));
+  await telefone.botao('Editar Mensalidade').click();
+  await toqueDuplo(telefone.botao('Cancelar'));
+  await expect(telefone.botao('Editar Mensalidade')).toBeVisible();
+  expect(telefone.pedidos(/entidades/).filter(({ metodo }) => metodo !== 'GET')).toHaveLength(1);
+  await telefone.opcao('Paga').click();
 
   await telefone.rede({ falhas: [{ efeito: 'cortar', metodo: 'GET', caminho: '/entidades' }] });
   await telefone.botao('Ativar Transporte').click();

@@ -2,9 +2,6 @@ import { useEffect, useState } from 'react';
 
 const RESSALTO_MS = 350;
 
-/** What has moved the rows stays busy until this ends: a second tap would do the same to the next row, or undo it. */
-export const ressaltoPassado = () => new Promise<void>((seguir) => setTimeout(seguir, RESSALTO_MS));
-
 /**
  * A cold finger bounces, and its second tap would do a thing twice, undo what the first did, or hit whatever has
  * come to lie under it. So for a moment after `assentar`, and after the tap that opened the screen, none counts.
@@ -18,3 +15,6 @@ export function useRessalto() {
   }, [aAssentar]);
   return { aAssentar, assentar: () => setAAssentar(true) };
 }
+
+/** For an action that moves or uncovers other controls: it stays busy until a second tap can't hit them any more. */
+export const passarRessalto = () => new Promise<void>((seguir) => setTimeout(seguir, RESSALTO_MS));

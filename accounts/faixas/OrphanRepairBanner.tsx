@@ -6,6 +6,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Cartao, Fila, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { passarRessalto } from '@/ui/useRessalto';
 
 type Candidato = NonNullable<Awaited<ReturnType<typeof findOrphanCandidate>>>;
 
@@ -44,6 +45,8 @@ export function OrphanRepairBanner() {
       else if (await recuperar(token, candidato)) {
         appAlert(t('orphanRepairBanner.recoveredTitle'), t('orphanRepairBanner.recoveredBody', { n }));
       } else appAlert(t('orphanRepairBanner.notYoursTitle'), t('orphanRepairBanner.notYoursBody'));
+      // The banner goes, and what lies below comes up under the finger.
+      await passarRessalto();
       setTratado(orphan.id);
     },
     { titulo: t('orphanRepairBanner.failTitle'), semMensagem: t('orphanRepairBanner.failBody') },

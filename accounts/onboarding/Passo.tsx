@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native';
 import { PRODUTO } from '@/data/produto';
 import { Avatar, Icon, type IconName, Pilha, Screen, Text } from '@/ui';
 import { comAlfa } from '@/ui/cor';
+import { Resguardo } from '@/ui/Resguardo';
 
 const VERDE = '#46BE71';
 
@@ -45,6 +46,8 @@ export function Passo({ icon, titulo, texto, feito, children, botoes }: Props) {
       <Pilha gap={10} style={{ paddingTop: 14 }}>
         {botoes}
       </Pilha>
+      {/* The next step has its button in the same place: a second tap would skip it unread. */}
+      <Resguardo />
     </Screen>
   );
 }

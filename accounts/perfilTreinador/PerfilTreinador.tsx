@@ -5,6 +5,7 @@ import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { BackHeader, Cartao, Espera, Icon, Label, Linha, Mensagem, Pilha, PrimaryButton, Screen } from '@/ui';
 import { Inicial } from '@/ui/Inicial';
+import { Resguardo } from '@/ui/Resguardo';
 import { precisaVerificacao } from '../perfis';
 import { Dados } from './Dados';
 import { EditarDados } from './EditarDados';
@@ -44,6 +45,7 @@ function DaConta({ user }: { user: User }) {
         {precisaVerificacao(user.perfil) && <Verificacao verificado={!!user.verificado} />}
         {!aEditar && <PrimaryButton icon="chevron-right" label={t('perfilTreinador.editarPerfil')} onPress={editar} />}
       </ScrollView>
+      <Resguardo key={String(aEditar)} />
     </Pilha>
   );
 }

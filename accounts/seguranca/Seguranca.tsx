@@ -2,6 +2,7 @@ import { useFocusEffect } from 'expo-router';
 import { useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
 import { BackHeader, Pilha, Screen } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { atualizarContaAoFocar } from '../contaAtual';
 import { Biometria } from './Biometria';
 import { DuploFator } from './DuploFator';
@@ -31,6 +32,7 @@ function Cartoes() {
     <Pilha gap={14}>
       <DuploFator fator={fator} aFazer={aFazer} />
       <Biometria bloqueio={bloqueio} aFazer={aFazer} />
+      <Resguardo key={fator.passo.tipo} />
     </Pilha>
   );
 }

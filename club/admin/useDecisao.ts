@@ -1,7 +1,7 @@
 import { type Acao, useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
-import { ressaltoPassado } from '@/ui/useRessalto';
+import { passarRessalto } from '@/ui/useRessalto';
 
 /**
  * Sends one change. What belongs only to a success, such as closing the form, stands at its end. `semMensagem` is for a
@@ -21,7 +21,7 @@ export function useDecisao(recarregar: () => Promise<void>): Decisao {
         appAlert(t('common.didntWork'), (falha instanceof Error && falha.message) || semMensagem),
       );
       await recarregar();
-      await ressaltoPassado();
+      await passarRessalto();
     },
     { semSessao: false },
   );

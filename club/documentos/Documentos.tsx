@@ -4,6 +4,7 @@ import { recarregarAVista } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import type { AbrirFicheiro } from '@/shell/useAbrirFicheiro';
 import { Carregado, Cartao, Escolha, Pilha, Text } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
 import type { Desfecho } from '../useDesfecho';
 import { useMudanca } from '../useMudanca';
@@ -94,6 +95,8 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
           />
         )}
       </Carregado>
+      {/* What opens or closes moves the rows, and some of their actions ask nothing. */}
+      <Resguardo key={`${pasta?.atleta} ${pasta?.decisao?.documento}`} />
     </>
   );
 }

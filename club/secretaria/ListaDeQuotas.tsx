@@ -1,4 +1,4 @@
-import { Fragment, useState } from 'react';
+import { type Dispatch, Fragment, type SetStateAction, useState } from 'react';
 import { apiAtualizarQuota, apiGerarQuota, type Quota } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
@@ -15,9 +15,15 @@ interface Props {
   acao: Mudanca;
 }
 
-export function ListaDeQuotas({ quotas, ...aba }: Omit<Props, 'quota'> & { quotas: Quota[] }) {
+interface ListaProps extends Omit<Props, 'quota'> {
+  quotas: Quota[];
+  /** The fee whose form is open. */
+  emEdicao: number | null;
+  setEmEdicao: Dispatch<SetStateAction<number | null>>;
+}
+
+export function ListaDeQuotas({ quotas, emEdicao, setEmEdicao, ...aba }: ListaProps) {
   const { t } = useI18n();
-  const [emEdicao, setEmEdicao] = useState<number | null>(null);
   // A save that ends late doesn't close the form of another fee, opened meanwhile.
   const fechar = (id: number) => setEmEdicao((aberta) => (aberta === id ? null : aberta));
   return (

@@ -3,6 +3,7 @@ import { FlatList, useWindowDimensions } from 'react-native';
 import { apiMudarPrestacao, apiPagarPrestacao, type MudancaDePrestacao } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Carregado, Espera, Pilha } from '@/ui';
+import { Resguardo } from '@/ui/Resguardo';
 import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
 import type { Desfecho } from '../useDesfecho';
 import { useMudanca } from '../useMudanca';
@@ -24,6 +25,7 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
   const acao = useMudanca(desfecho, carga.recarregar);
   // It is kept here because its row leaves the list with a filter, or when it is scrolled far away.
   const [pagamento, setPagamento] = useState<PagamentoEscrito | null>(null);
+  const [emEdicao, setEmEdicao] = useState<number | null>(null);
 
   const fechar = (id: number) => setPagamento((aberto) => (aberto?.prestacao === id ? null : aberto));
   const pagar = (prestacao: number) => setPagamento({ prestacao, metodo: 'numerario', data: hoje(), nota: '' });
@@ -43,7 +45,7 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
   const topo = livro && (
     <Pilha gap={12}>
       <CriarQuota clube={clube} acao={acao} />
-      <ListaDeQuotas clube={clube} acao={acao} quotas={livro.quotas} />
+      <ListaDeQuotas clube={clube} acao={acao} quotas={livro.quotas} {...{ emEdicao, setEmEdicao }} />
       <FiltroETotais filtro={filtro} filtrar={filtrar} totais={livro.totais} />
     </Pilha>
   );
@@ -94,6 +96,8 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
           />
         )}
       </Carregado>
+      {/* A form that closes moves the rows: a second tap on "Cancelar" would cancel the next child's instalment. */}
+      <Resguardo key={`${emEdicao} ${pagamento?.prestacao}`} />
     </>
   );
 }
