@@ -12,10 +12,12 @@ export type Inicio =
   | { passo: 'perfil' };
 
 async function estadoDoPerfil(auth: Auth) {
+  // After a sync of this session the phone holds what the server has. Asked first, since one may end in between:
+  // asked second, it would vouch for a reading from before it.
+  const sincronizou = await getSetting('lastPull');
   const atleta = await getMyAtleta(auth.user.id);
   if (atleta?.dataNascimento) return 'completo';
-  // After a sync of this session the phone holds what the server has.
-  return atleta || (await getSetting('lastPull')) ? 'porCompletar' : perfilProprio(auth);
+  return atleta || sincronizou ? 'porCompletar' : perfilProprio(auth);
 }
 
 /** Where an athlete's onboarding begins. */
