@@ -42,7 +42,7 @@ test('a coach times a sprint, records it, corrects it and deletes another', asyn
 
   // The reload after a removal leaves the stopwatch running.
   await telefone.botao(/^Apagar 3.12 s/).click();
-  await expect(telefone.alerta).toContainText(/Apagar o valor 3.12 de \d{4}-\d\d-\d\d\?/);
+  await expect(telefone.alerta).toContainText(/Apagar o valor 3.12 de \d\d\/\d\d\/\d{4}\?/);
   await responder(telefone, 'Apagar');
   await expect(telefone.titulo('Histórico · 2')).toBeVisible();
   await page.clock.setFixedTime(partida + 2996);

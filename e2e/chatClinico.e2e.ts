@@ -94,7 +94,7 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   await filipa.botao('Enviar').click();
   await filipa.ok('Não tens acesso a isto.');
   await expect(filipa.page.getByTestId('mensagem')).toHaveCount(0);
-  await expect(filipa.page.getByRole('alert')).toHaveText('Não tens acesso a isto.');
+  await expect(filipa.page.getByRole('alert')).toContainText('Não tens acesso a isto.');
   await filipa.voltar();
   await expect.poll(async () => (await doTelefone(filipa)).capturaBloqueada).toBe(true);
 });

@@ -132,7 +132,7 @@ test('the diary keeps a draft through another tab and a lost network, saves it, 
 }) => {
   await comoAna(telefone, 'Tomás Nogueira');
   await telefone.separador('Diário').click();
-  await expect(telefone.texto(/^\d{4}-\d\d-\d\d · Guarda-redes seniores$/)).toBeVisible();
+  await expect(telefone.texto(/^\d\d\/\d\d\/\d{4} · Guarda-redes seniores$/)).toBeVisible();
   const campo = telefone.campo('Acrescentar ao diário…');
   const rever = page.getByRole('checkbox', { name: /^Marcar a rever/ });
   await campo.fill('Pega mais alta.');
