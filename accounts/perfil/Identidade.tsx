@@ -48,7 +48,7 @@ export function Identidade({ atleta }: { atleta: Atleta }) {
           onPress={trocar.fazer}
         />
         <Pilha gap={0} style={{ flex: 1 }}>
-          <Text role="heading" letra="destaque" numberOfLines={1}>
+          <Text role="heading" letra="destaque">
             {atleta.nome}
           </Text>
           <Text letra="nota">{t('perfil.escalaoLinha', { escalao: atleta.escalao, posicao })}</Text>

@@ -54,7 +54,6 @@ function LinhaDaSessao({ sessao, onPress }: { sessao: FlashSessionInfo; onPress:
       abre
       title={`${t('drillFlashHistory.room', { code })} · ${runs}`}
       subtitle={atletas.join(', ')}
-      numberOfLines={1}
       onPress={onPress}
     >
       {!!last_finished_at && <Text letra="miudo">{diaEHora(last_finished_at)}</Text>}

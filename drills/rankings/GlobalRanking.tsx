@@ -52,7 +52,6 @@ function Classificado({ atleta, lugar, pontos }: { atleta: GlobalRankingRow; lug
     <Linha
       simples
       title={nome_publico}
-      numberOfLines={1}
       inicio={
         <LugarGlobal lugar={lugar}>
           <Avatar nome={nome_publico} uri={foto_ref && rankingPhotoUrl(foto_ref)} />
@@ -69,7 +68,7 @@ function Classificado({ atleta, lugar, pontos }: { atleta: GlobalRankingRow; lug
         <Fila gap={4}>
           {!!escalao && <Text letra="miudo">{`${escalao} ·`}</Text>}
           {!!emblema_ref && <Avatar quadrado size={14} nome={clube} uri={rankingEmblemaUrl(emblema_ref)} />}
-          <Text letra="miudo" numberOfLines={1} style={{ flex: 1 }}>
+          <Text letra="miudo" style={{ flex: 1 }}>
             {clube}
           </Text>
         </Fila>

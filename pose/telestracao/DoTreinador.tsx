@@ -20,7 +20,7 @@ export function DoTreinador() {
         <Cartao key={id} cor={visto_em ? undefined : 'accent'} onPress={() => abrir('telestracao', { id: String(id) })}>
           <Fila gap={8}>
             <Icon name="video" size={17} cor={visto_em ? 'textMuted' : 'accent'} />
-            <Text letra="forte" numberOfLines={1} style={{ flex: 1 }}>
+            <Text letra="forte" style={{ flex: 1 }}>
               {titulo || t('telestracao.semNome')}
             </Text>
             {!visto_em && <Pinta cor={accent} role="img" aria-label={t('telestracao.porVer')} />}
