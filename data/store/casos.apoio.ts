@@ -63,6 +63,7 @@ import {
   listSessionPlans,
   marcarEquipaSincronizada,
   marcarOpAtribuicaoEnviada,
+  markAllUnsynced,
   markSynced,
   medicoesPorAtleta,
   opsEquipaPorEnviar,
@@ -303,6 +304,28 @@ export const CASOS: Record<string, () => Promise<void>> = {
     await applyServerSessionInstances([{ id: 's', ausencias: [], presencas: null }], T1);
     const s = await getSessionInstance('s');
     igual([s?.ausencias, s?.presencas, s?.status], [{}, [], 'planeada']);
+  },
+
+  'of a pull only the rows that differ are written': async () => {
+    const [igualzinho, mudado, regressado] = [
+      { id: 'a', nome: 'Zé "\n" Ção' },
+      { id: 'b', nome: 'Antes' },
+      { id: 'c', nome: 'Assim' },
+    ];
+    await applyServerAtletas([igualzinho, mudado, regressado], T1);
+    const de = async () => (await listAtletas()).map(({ id, nome, syncedAt }) => [id, nome, syncedAt]).sort();
+    await applyServerAtletas(
+      [igualzinho, { ...mudado, nome: 'Depois' }, { ...regressado, nome: 'De passagem' }, regressado],
+      T2,
+    );
+    igual(await de(), [
+      ['a', igualzinho.nome, T1],
+      ['b', 'Depois', T2],
+      ['c', 'Assim', T2],
+    ]);
+    await markAllUnsynced();
+    await applyServerAtletas([igualzinho], T2);
+    igual(await porEnviarDe('atletas'), ['b', 'c']);
   },
 
   'unreadable stored JSON reads as the default': async () => {

@@ -5,7 +5,7 @@ import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { conteudo } from './conteudo';
 import { nowIso } from './ids';
-import { EM_LISTA, eLista, inserirTodas, type Linha, lerJson } from './linhas';
+import { DAS_LINHAS, EM_LISTA, eLista, inserirTodas, type Linha, lerJson, lugar } from './linhas';
 
 const semeado = () => `seedExerciciosV${conteudo().versaoDoCatalogo}`;
 const ALTERACOES = 'catalogoAlteracoes';
@@ -57,8 +57,8 @@ async function escrever(tx: Db, exercicios: readonly ExercicioBase[]): Promise<v
   const escritas = [...ALTERAVEIS, 'publico', 'oculto'] as const;
   const valores = exercicios.map((e) => [e.id, ...ALTERAVEIS.map((campo) => e[campo]), e.publico, e.oculto ? 1 : 0]);
   await tx.run(
-    `UPDATE exercicios SET ${escritas.map((coluna, i) => `${coluna} = novo.value->>${i + 1}`).join(', ')}
-     FROM json_each(?) AS novo WHERE exercicios.id = novo.value->>0 AND exercicios.origem = 'base'`,
+    `UPDATE exercicios SET ${escritas.map((coluna, n) => `${coluna} = ${lugar(n + 1)}`).join(', ')}
+     ${DAS_LINHAS} WHERE exercicios.id = ${lugar(0)} AND exercicios.origem = 'base'`,
     [JSON.stringify(valores)],
   );
 }

@@ -23,16 +23,20 @@ export async function alterar(db: Db, tabela: string, id: string, campos: Linha)
 }
 
 /**
- * Writes any number of rows by one statement: the rows travel as one JSON text, so no limit of parameters applies.
- * `aoRepetir` is the clause for ids that exist already.
+ * `FROM` for lists that travel as one JSON text, so that no limit of parameters applies: a row is an array, whose places
+ * `lugar` reads. The limit, which is none, has SQLite write each row out once and not again for every place.
  */
+export const DAS_LINHAS = 'FROM (SELECT value AS linha FROM json_each(?) LIMIT -1)';
+export const lugar = (n: number): string => `json_extract(linha, '$[${n}]')`;
+
+/** Writes any number of rows by one statement. `aoRepetir` is the clause for ids that exist already. */
 export async function inserirTodas(db: Db, tabela: string, linhas: readonly Linha[], aoRepetir: string): Promise<void> {
   const colunas = Object.keys(linhas[0] ?? {});
   if (!colunas.length) return;
   const valores = linhas.map((linha) => colunas.map((coluna) => linha[coluna]));
   await db.run(
     `INSERT INTO ${tabela} (${colunas.join(', ')})
-     SELECT ${colunas.map((_, i) => `value->>${i}`).join(', ')} FROM json_each(?) WHERE true ${aoRepetir}`,
+     SELECT ${colunas.map((_, n) => lugar(n)).join(', ')} ${DAS_LINHAS} WHERE true ${aoRepetir}`,
     [JSON.stringify(valores)],
   );
 }

@@ -130,7 +130,27 @@ const COLUNAS: Record<ListaDoSync, (r: Recebida) => Linha> = {
 /** A result is a fact of this phone: over an existing one the server changes only whose it is and its score. */
 const SOBRE_UM_RESULTADO = ['atletaId', 'assignment_id', 'pontos', 'acertos', 'erros'];
 
+/**
+ * The rows that don't stand here already just as they came: after a sign-in the server sends all that the phone has. Those
+ * keep the time of the pull before, which nobody reads.
+ */
+async function soAsQueMudam(db: Db, tabela: string, linhas: Linha[], reescritas: string[]): Promise<Linha[]> {
+  if (!(await db.first(`SELECT 1 FROM ${tabela} WHERE syncedAt <> '' LIMIT 1`))) return linhas;
+  const comparadas = ['id', ...reescritas];
+  const tidas = await db.first<{ linhas: string | null }>(
+    `SELECT group_concat(json_array(${comparadas.join(', ')}), char(10)) AS linhas FROM ${tabela}
+     WHERE syncedAt <> '' AND id ${EM_LISTA}`,
+    [JSON.stringify(linhas.map(({ id }) => id))],
+  );
+  const iguais = new Set(tidas?.linhas?.split('\n'));
+  const mudam = linhas.filter((linha) => !iguais.has(JSON.stringify(comparadas.map((coluna) => linha[coluna]))));
+  // Of several versions of one row the last one holds, also when it is what stands here.
+  const ids = new Set(mudam.map(({ id }) => id));
+  return linhas.filter(({ id }) => ids.has(id));
+}
+
 async function aplicar(lista: ListaDoSync, linhas: readonly Recebida[], serverTime: string, db?: Db): Promise<void> {
+  const base = db ?? (await getDb());
   const prontas = linhas
     .filter((r) => r.id != null)
     .map((r) => ({
@@ -141,14 +161,15 @@ async function aplicar(lista: ListaDoSync, linhas: readonly Recebida[], serverTi
     }));
   const [primeira] = prontas;
   if (!primeira) return;
+  const tabela = TABELA_DA_LISTA[lista];
   const reescritas =
     lista === 'resultados'
       ? SOBRE_UM_RESULTADO
       : Object.keys(primeira).filter((coluna) => !['id', 'createdAt', 'syncedAt'].includes(coluna));
   await inserirTodas(
-    db ?? (await getDb()),
-    TABELA_DA_LISTA[lista],
-    prontas,
+    base,
+    tabela,
+    await soAsQueMudam(base, tabela, prontas, reescritas),
     `ON CONFLICT (id) DO UPDATE SET ${[...reescritas, 'syncedAt'].map((c) => `${c} = excluded.${c}`).join(', ')}`,
   );
 }
