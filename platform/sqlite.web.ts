@@ -12,7 +12,6 @@ const SEM_LUGAR = 'Este navegador já não tem lugar para os dados de mais uma c
 const PREPARAR = `
   PRAGMA page_size = 32768;
   PRAGMA locking_mode = EXCLUSIVE;
-  PRAGMA journal_mode = WAL;
   PRAGMA wal_autocheckpoint = 100;
   PRAGMA cache_size = -16000;
 `;

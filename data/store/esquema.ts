@@ -343,12 +343,11 @@ const FILA_DE_EQUIPAS = 'team_assignment_outbox';
 const FILA_POR_ACABAR = 'team_assignment_outbox_new';
 
 async function lerColunas(db: Db): Promise<Map<string, Set<string>>> {
-  const linhas = await db.all<{ tabela: string; coluna: string }>(
-    "SELECT m.name AS tabela, c.name AS coluna FROM sqlite_master m, pragma_table_info(m.name) c WHERE m.type = 'table'",
+  const tabelas = await db.all<{ tabela: string; colunas: string }>(
+    `SELECT m.name AS tabela, group_concat(c.name) AS colunas
+     FROM sqlite_master m, pragma_table_info(m.name) c WHERE m.type = 'table' GROUP BY m.name`,
   );
-  const colunas = new Map<string, Set<string>>();
-  for (const { tabela, coluna } of linhas) colunas.set(tabela, (colunas.get(tabela) ?? new Set()).add(coluna));
-  return colunas;
+  return new Map(tabelas.map(({ tabela, colunas }) => [tabela, new Set(colunas.split(','))]));
 }
 
 /** An older queue of team assignments holds the number of the server's team; now a reference may be local too. */

@@ -56,8 +56,10 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
     const db = await abrirBase(ficheiro);
     try {
       // A commit is on the disk when it is done: what was tapped survives an empty battery.
-      await db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA temp_store = MEMORY;');
+      await db.exec('PRAGMA synchronous = FULL; PRAGMA temp_store = MEMORY;');
       await prepararEsquema(db);
+      // Last, so that a new file gets its tables without the detour through a log.
+      await db.exec('PRAGMA journal_mode = WAL;');
       await vigiarEdicoes(db);
       return db;
     } catch (erro) {
