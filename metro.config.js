@@ -1,3 +1,4 @@
+const { mkdirSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -8,6 +9,30 @@ config.resolver.assetExts.push('wasm');
 const raiz = __dirname.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
 config.resolver.blockList = [new RegExp(`^${raiz}[/\\\\](android|dist[^/\\\\]*|\\.dados|e2e)[/\\\\]`)];
 
+/**
+ * Writes the texts of each language into a file of its own, so that the browser's start loads one language. Only in a
+ * build: in development a changed text has to show at once.
+ */
+function separarTextos() {
+  const pasta = join(__dirname, '.textos');
+  const { metadeDe } = require('tsx/cjs/api').require('./shell/metades.ts', __filename);
+  mkdirSync(pasta, { recursive: true });
+  for (const lingua of ['pt', 'en']) writeFileSync(join(pasta, `${lingua}.json`), JSON.stringify(metadeDe(lingua)));
+  const metades = join(pasta, 'metades.js');
+  writeFileSync(
+    metades,
+    `import pt from './pt.json';
+const metades = { pt };
+export const metadeDe = (lingua) => metades[lingua];
+export async function carregarMetade(lingua) {
+  metades[lingua] ??= (await import('./en.json')).default;
+}
+`,
+  );
+  return metades;
+}
+const textos = process.env.NODE_ENV === 'production' ? separarTextos() : null;
+
 // What the React Compiler remembers in the app's own code must follow the language: see `shell/memoria.ts`.
 const memoria = join(__dirname, 'shell', 'memoria.ts');
 const pacotes = join(__dirname, 'node_modules');
@@ -15,6 +40,7 @@ config.resolver.resolveRequest = (contexto, nome, plataforma) => {
   const quem = contexto.originModulePath;
   // The camera library would bring a megabyte of animation code along, for a kind of view that the app doesn't use.
   if (nome === 'react-native-reanimated' && quem.includes('react-native-vision-camera')) return { type: 'empty' };
+  if (textos && plataforma === 'web' && nome === './metades') return { type: 'sourceFile', filePath: textos };
   return nome === 'react/compiler-runtime' && quem !== memoria && !quem.startsWith(pacotes)
     ? { type: 'sourceFile', filePath: memoria }
     : contexto.resolveRequest(contexto, nome, plataforma);

@@ -3,6 +3,7 @@ import { definirLinguaDosErrosBle } from '@/ble/ErroBle';
 import { getSetting, setSetting } from '@/data/store';
 import { anunciarLingua, linguaDeFabrica } from '@/platform/lingua';
 import { LinguaDaMemoria } from './memoria';
+import { carregarMetade } from './metades';
 import {
   type Argumentos,
   type Chave,
@@ -21,34 +22,34 @@ definirLinguaDosErrosBle(getActiveLang);
 
 export interface RegistoDaTraducao {
   lang: Lang;
-  setLang: (lang: Lang) => void;
+  /** Fails where the texts of that language can't be fetched; the app then stays as it was. */
+  setLang: (lang: Lang) => Promise<void>;
   t: <K extends Chave>(chave: K, ...valores: Argumentos<K>) => string;
 }
 
-function registo(lang: Lang, setLang: (lang: Lang) => void): RegistoDaTraducao {
+function registo(lang: Lang, setLang: RegistoDaTraducao['setLang']): RegistoDaTraducao {
   return { lang, setLang, t: (chave, ...[valores]) => translate(lang, chave, valores as Valores | undefined) };
 }
 
-const Contexto = createContext(registo(DEFAULT_LANG, () => {}));
+const Contexto = createContext(registo(DEFAULT_LANG, async () => {}));
 
 export function I18nProvider({ children }: { children: ReactNode }) {
   const [lang, mudar] = useState<Lang>(DEFAULT_LANG);
-  const usar = (nova: Lang) => {
-    setActiveLang(nova);
-    mudar(nova);
-  };
-
   useEffect(() => {
     let aqui = true;
-    getSetting('langPref').then(
-      (guardada) => {
-        const escolhida = LANGS.find((l) => l === (guardada || linguaDeFabrica()));
-        if (!aqui || !escolhida) return;
-        setActiveLang(escolhida);
-        mudar(escolhida);
-      },
-      () => {}, // Without the setting Portuguese stays.
-    );
+    const usar = async (procurada: string | null) => {
+      const escolhida = LANGS.find((l) => l === procurada);
+      if (!escolhida) return;
+      await carregarMetade(escolhida);
+      if (!aqui) return;
+      setActiveLang(escolhida);
+      mudar(escolhida);
+    };
+    // The choice is in the store, which opens later. Without it, or without its texts, the language stays.
+    const deFabrica = usar(linguaDeFabrica()).catch(() => {});
+    Promise.all([getSetting('langPref'), deFabrica])
+      .then(([guardada]) => usar(guardada))
+      .catch(() => {});
     return () => {
       aqui = false;
     };
@@ -56,8 +57,10 @@ export function I18nProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => anunciarLingua(lang), [lang]);
 
-  const setLang = (nova: Lang) => {
-    usar(nova);
+  const setLang = async (nova: Lang) => {
+    await carregarMetade(nova);
+    setActiveLang(nova);
+    mudar(nova);
     setSetting('langPref', nova).catch(() => {}); // The choice still holds for this run.
   };
 

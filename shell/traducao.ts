@@ -1,7 +1,9 @@
-import { DICIONARIOS } from './dicionario';
+import type { DICIONARIOS } from './dicionario';
+import { metadeDe } from './metades';
+import type { Lang } from './textos';
 
-export const LANGS = ['pt', 'en'] as const;
-export type Lang = (typeof LANGS)[number];
+export type { Lang } from './textos';
+export const LANGS = ['pt', 'en'] as const satisfies readonly Lang[];
 export const DEFAULT_LANG: Lang = 'pt';
 
 type D = typeof DICIONARIOS;
@@ -22,29 +24,16 @@ export type Argumentos<K extends Chave> = [MarcasDe<TextoDe<K>>] extends [never]
   ? [valores?: Valores]
   : [valores: Record<MarcasDe<TextoDe<K>>, string | number>];
 
-type Metade = Record<string, Record<string, string>>;
-
-function pick(lang: Lang): Metade {
-  return Object.fromEntries(
-    Object.entries(DICIONARIOS).map(([nome, textos]) => [
-      nome,
-      Object.fromEntries(Object.entries(textos).map(([chave, par]) => [chave, par[lang]])),
-    ]),
-  );
-}
-
-/** The mounted table, built once. */
-export const dict: Record<Lang, Metade> = { pt: pick('pt'), en: pick('en') };
-
-function lookup(lang: string, chave: string): string | undefined {
+function lookup(lang: Lang, chave: string): string | undefined {
   const [nome = '', texto = '', ...resto] = chave.split('.');
-  if (resto.length > 0 || !Object.hasOwn(dict, lang)) return undefined;
-  const metade = dict[lang as Lang];
-  return Object.hasOwn(metade, nome) && Object.hasOwn(metade[nome] ?? {}, texto) ? metade[nome]?.[texto] : undefined;
+  const metade = resto.length === 0 ? metadeDe(lang) : undefined;
+  return metade && Object.hasOwn(metade, nome) && Object.hasOwn(metade[nome] ?? {}, texto)
+    ? metade[nome]?.[texto]
+    : undefined;
 }
 
 /** The text of a key that is only known at run time; an unknown key comes back as itself. */
-export function translate(lang: string, chave: string, valores?: Valores): string {
+export function translate(lang: Lang, chave: string, valores?: Valores): string {
   let texto = lookup(lang, chave) ?? lookup(DEFAULT_LANG, chave);
   if (texto === undefined) return chave;
   // Splitting instead of replacing: no character of a value, such as "$&", has a meaning of its own.

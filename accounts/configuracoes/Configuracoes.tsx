@@ -1,5 +1,6 @@
 import { definirFraseNotif, fraseNotifAtiva } from '@/shell/avisos';
 import { useCarregarLocal } from '@/shell/carregar';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
@@ -18,6 +19,7 @@ const IDIOMAS = [
 
 export function Configuracoes() {
   const { t, lang, setLang } = useI18n();
+  const lingua = useAcaoLocal(setLang);
   const tipo = useSessao()?.user.tipo;
   const privacidade = () => appAlert(t('configuracoes.privacy'), t('configuracoes.privacyBody'));
   return (
@@ -31,7 +33,7 @@ export function Configuracoes() {
           label={t('configuracoes.language')}
           opcoes={IDIOMAS}
           value={lang}
-          onChange={setLang}
+          onChange={lingua.fazer}
         />
         <Sincronizacao />
         <Atualizacoes />

@@ -18,7 +18,7 @@ function useEndereco(): void {
   const { lang, setLang } = useI18n();
   useEffect(() => {
     if ((tema === 'light' || tema === 'dark') && tema !== pref) setPref(tema);
-    if ((lingua === 'pt' || lingua === 'en') && lingua !== lang) setLang(lingua);
+    if ((lingua === 'pt' || lingua === 'en') && lingua !== lang) void setLang(lingua);
   });
 }
 
