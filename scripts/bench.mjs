@@ -1,5 +1,9 @@
-// `npm run bench [-- name …]`: prints the figures that the app is held to; without a name, all of them.
-import { readdirSync, rmSync } from 'node:fs';
+// `npm run bench [-- name …]`: measures the figures that the app is held to, all of them or those of the named
+// benchmarks, and ends with one table. An aim that is missed fails nothing; a benchmark that breaks does, at the end.
+import { spawnSync } from 'node:child_process';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { binario, construirParaNavegador, correr, instalar } from './comum.mjs';
 
 const nomeDe = (ficheiro) => ficheiro.replace(/\.m?ts$/, '');
@@ -12,13 +16,55 @@ if (desconhecido) {
 }
 const escolhidos = pedidos.length ? todos.filter((f) => pedidos.includes(nomeDe(f))) : todos;
 
+/** Runs a benchmark; gives the figures that it handed over, and whether it came to its end. */
+function medir(ficheiro) {
+  const pasta = mkdtempSync(join(tmpdir(), 'bench-'));
+  const quadro = join(pasta, 'quadro');
+  writeFileSync(quadro, '');
+  const { status } = spawnSync(
+    binario('tsx'),
+    ['--tsconfig', 'scripts/bench/tsconfig.json', `scripts/bench/${ficheiro}`],
+    { stdio: 'inherit', env: { ...process.env, QUADRO: quadro }, shell: process.platform === 'win32' },
+  );
+  const linhas = readFileSync(quadro, 'utf8').split('\n').filter(Boolean);
+  rmSync(pasta, { recursive: true, force: true });
+  return { nome: nomeDe(ficheiro), figuras: linhas.map((linha) => JSON.parse(linha)), acabou: status === 0 };
+}
+
+/** What is shown is what is compared. */
+const arredondar = (valor) => Number(valor.toFixed(Math.abs(valor) < 10 ? 1 : 0));
+
+function linhaDe({ grupo, figura, valor, unidade, ate, desde }) {
+  const medido = arredondar(valor);
+  const alvo = ate === undefined ? desde && `desde ${arredondar(desde)}` : `até ${arredondar(ate)}`;
+  const cumpre = ate === undefined ? medido >= arredondar(desde) : medido <= arredondar(ate);
+  return [`${grupo}: ${figura}`, `${medido} ${unidade}`, alvo ?? '', alvo ? (cumpre ? 'sim' : 'NÃO') : ''];
+}
+
+function mostrarQuadro(medicoes) {
+  const linhas = medicoes.flatMap(({ nome, figuras, acabou }) => [
+    [`— ${nome}`, '', '', acabou ? '' : 'NÃO ACABOU'],
+    ...figuras.map(linhaDe),
+  ]);
+  const colunas = [['Figura', 'Medido', 'Alvo', 'Cumprido'], ...linhas];
+  const largura = (coluna) => Math.max(...colunas.map((linha) => linha[coluna].length));
+  const larguras = [0, 1, 2].map(largura);
+  console.log('');
+  for (const [figura, medido, alvo, cumprido] of colunas) {
+    const partes = [figura.padEnd(larguras[0]), medido.padStart(larguras[1]), alvo.padEnd(larguras[2]), cumprido];
+    console.log(partes.join('  ').trimEnd());
+  }
+}
+
 instalar();
 construirParaNavegador();
 if (escolhidos.includes('arranque.mts')) {
   rmSync('dist-android', { recursive: true, force: true });
   correr(binario('expo'), ['export', '--platform', 'android', '--output-dir', 'dist-android']);
 }
-for (const ficheiro of escolhidos) {
+const medicoes = escolhidos.map((ficheiro) => {
   console.log(`\n— ${nomeDe(ficheiro)}`);
-  correr(binario('tsx'), ['--tsconfig', 'scripts/bench/tsconfig.json', `scripts/bench/${ficheiro}`]);
-}
+  return medir(ficheiro);
+});
+mostrarQuadro(medicoes);
+process.exit(medicoes.every(({ acabou }) => acabou) ? 0 : 1);

@@ -1,4 +1,5 @@
 // What the benchmarks that run in a browser share.
+import { appendFileSync } from 'node:fs';
 import { type Browser, chromium, type Locator, type Page } from '@playwright/test';
 import { abrirServico, type Servico } from '../e2e/servico.apoio';
 import { construirParaNavegador, encontrarChromium } from './comum.mjs';
@@ -84,12 +85,36 @@ export async function medirLetras(page: Page, texto: string, aparece = 'body'): 
   return tempos;
 }
 
-export const UM_FRAME = 'um frame, 17 ms';
+/** A frame of the screen, in whole milliseconds. */
+export const UM_FRAME = 17;
 
-/** Prints one figure, with its aim if it has one. */
-export function mostrar(figura: string, valores: number[], ate?: string): void {
-  const ordem = [...valores].sort((a, b) => a - b);
-  const ms = (valor = Number.NaN) => `${valor.toFixed(0).padStart(4)} ms`;
-  const resumo = `mediana ${ms(ordem[ordem.length >> 1])} · melhor ${ms(ordem[0])} · pior ${ms(ordem.at(-1))}`;
-  console.log(`  ${figura.padEnd(31)} ${resumo}${ate ? `  (até ${ate})` : ''}`);
+interface Alvo {
+  ate?: number;
+  /** For what is to be as large as possible. */
+  desde?: number;
+}
+
+let grupo = '';
+
+/** Says on what the figures that follow are measured. */
+export function titulo(texto: string): void {
+  grupo = texto;
+  console.log(texto);
+}
+
+/** Hands a figure to the table that ends `npm run bench`. */
+export function anotar(figura: string, valor: number, unidade: string, alvo: Alvo = {}): void {
+  const { QUADRO } = process.env;
+  if (QUADRO) appendFileSync(QUADRO, `${JSON.stringify({ grupo, figura, valor, unidade, ...alvo })}\n`);
+}
+
+export const mediana = (valores: number[]): number =>
+  [...valores].sort((a, b) => a - b)[valores.length >> 1] ?? Number.NaN;
+
+/** Prints one figure; the table gets its median, with the aim if it has one. */
+export function mostrar(figura: string, valores: number[], ate?: number): void {
+  const ms = (valor: number) => `${valor.toFixed(0).padStart(4)} ms`;
+  const resumo = `mediana ${ms(mediana(valores))} · melhor ${ms(Math.min(...valores))} · pior ${ms(Math.max(...valores))}`;
+  console.log(`  ${figura.padEnd(31)} ${resumo}`);
+  anotar(figura, mediana(valores), 'ms', { ate });
 }

@@ -3,6 +3,7 @@
 import { spawn } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import type { Browser, CDPSession } from '@playwright/test';
+import { anotar } from './cronometro';
 
 export const FRAME_MS = 1000 / 60;
 
@@ -78,13 +79,22 @@ export async function comCarga<T>(passos: () => Promise<T>): Promise<T> {
   }
 }
 
-export function resumir(nome: string, oQue: string, diferencas: number[]): void {
+/** Prints how far off some moments are, and holds the median, and the spread if need be, to an aim. */
+export function resumir(
+  nome: string,
+  oQue: string,
+  diferencas: number[],
+  ate: { mediana: number; dispersao?: number },
+) {
   if (!diferencas.length || diferencas.some(Number.isNaN)) throw new Error(`${nome}: faltam ${oQue} no traço.`);
   const ordem = [...diferencas].sort((a, b) => a - b);
   const em = (parte: number) => ordem[Math.round(parte * (ordem.length - 1))] ?? Number.NaN;
   const pior = ordem.reduce((a, b) => (Math.abs(b) > Math.abs(a) ? b : a));
+  const dispersao = em(0.95) - em(0.05);
   const ms = (valor: number) => `${valor.toFixed(1)} ms`;
   console.log(
-    `${nome.padEnd(12)} ${ordem.length} ${oQue} · mediana ${ms(em(0.5))} · dispersão (5–95 %) ${ms(em(0.95) - em(0.05))} · pior ${ms(pior)}`,
+    `${nome.padEnd(12)} ${ordem.length} ${oQue} · mediana ${ms(em(0.5))} · dispersão (5–95 %) ${ms(dispersao)} · pior ${ms(pior)}`,
   );
+  anotar(`${nome}, mediana`, em(0.5), 'ms', { ate: ate.mediana });
+  anotar(`${nome}, dispersão`, dispersao, 'ms', { ate: ate.dispersao });
 }

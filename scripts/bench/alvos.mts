@@ -3,7 +3,7 @@
 import type { Marco } from '../../platform/camara.tipos';
 import { marcosDaFigura } from '../../platform/marcosDaFigura';
 import type { Telefone } from '../../platform/telefone.web';
-import { comBancada, mostrar, novoTelefone, UM_FRAME } from '../cronometro';
+import { comBancada, mostrar, novoTelefone, titulo, UM_FRAME } from '../cronometro';
 
 const FOTOGRAMAS = 450;
 /** The hand reaches the green three times a second. */
@@ -66,7 +66,7 @@ await comBancada(async (servico, browser) => {
       POR_ACERTO,
     ] as const);
     const zonas = await page.locator('[data-testid=zona-vazia]').count();
-    console.log(`${zonas} zonas, 30 fotogramas por segundo${rate > 1 ? `, processador ${rate} vezes mais lento` : ''}`);
+    titulo(`${zonas} zonas, 30 fotogramas por segundo${rate > 1 ? `, processador ${rate} vezes mais lento` : ''}`);
     mostrar('do fotograma à marca', marca, UM_FRAME);
     mostrar('do fotograma ao acerto', acerto, UM_FRAME);
   }

@@ -6,10 +6,9 @@ import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { criarServidor } from '../../server/servidor';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
+import { anotar, mostrar, titulo } from '../cronometro';
 
 const VEZES = 7;
-
-const mediana = (valores: number[]) => valores.sort((a, b) => a - b)[valores.length >> 1] ?? Number.NaN;
 
 /** Runs in the page: notes when the first text of the app was drawn. */
 function notarPrimeiroTexto() {
@@ -87,25 +86,49 @@ const { frio, quente, ecra } = await medir(browser, servidor.porta);
 await browser.close();
 await servidor.parar();
 
-const ms = (valores: number[]) => `${Math.round(mediana(valores))} ms`;
-console.log(`Primeiro texto: ${ms(frio.map((m) => m.texto))} a frio, ${ms(quente.map((m) => m.texto))} depois`);
-console.log(
-  `Primeiro toque respondido, com o ecrã de arranque pelo meio: ${ms(frio.map((m) => m.toque))} a frio, ` +
-    `${ms(quente.map((m) => m.toque))} depois`,
+titulo('A frio');
+mostrar(
+  'primeiro texto',
+  frio.map((m) => m.texto),
 );
-console.log(`Abrir um ecrã pela primeira vez: ${ms(ecra)}`);
+// Between the two lies the splash.
+mostrar(
+  'primeiro toque respondido',
+  frio.map((m) => m.toque),
+);
+mostrar('um ecrã pela primeira vez', ecra, 60);
+titulo('Depois');
+mostrar(
+  'primeiro texto',
+  quente.map((m) => m.texto),
+  180,
+);
+mostrar(
+  'primeiro toque respondido',
+  quente.map((m) => m.toque),
+);
 
+/** Prints the size of some scripts together. */
+function pesar(figura: string, scripts: string[], ate?: number): void {
+  const soma = (tamanhoDe: (ficheiro: string) => number) =>
+    scripts.reduce((total, ficheiro) => total + tamanhoDe(ficheiro), 0) / 1000;
+  const kb = soma((f) => statSync(f).size);
+  const comprimido = soma((f) => gzipSync(readFileSync(f)).length);
+  console.log(`  ${figura.padEnd(31)} ${kb.toFixed(0)} kB, ${comprimido.toFixed(0)} kB comprimido`);
+  anotar(figura, kb, 'kB', { ate });
+}
+
+titulo('Tamanhos');
 const inicial = [...readFileSync('dist/index.html', 'utf8').matchAll(/src="\/([^"]+\.js)"/g)].map(
   (m) => `dist/${m[1]}`,
 );
-const kb = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
-const soma = (valores: number[]) => valores.reduce((a, b) => a + b, 0);
-console.log(
-  `JavaScript do arranque: ${kb(soma(inicial.map((f) => statSync(f).size)))}, ` +
-    `${kb(soma(inicial.map((f) => gzipSync(readFileSync(f)).length)))} comprimido`,
-);
+pesar('scripts do arranque', inicial, 2000);
 // What two lazily loaded pieces both import ends up here, unasked.
-const comum = inicial.filter((f) => f.includes('__common'));
-console.log(`Disso, o script comum: ${kb(soma(comum.map((f) => statSync(f).size)))}`);
-const android = ficheiros('dist-android').filter((f) => f.endsWith('.hbc'));
-console.log(`Pacote para Android: ${kb(soma(android.map((f) => statSync(f).size)))}`);
+pesar(
+  '… deles, o comum',
+  inicial.filter((f) => f.includes('__common')),
+);
+pesar(
+  'pacote para Android',
+  ficheiros('dist-android').filter((f) => f.endsWith('.hbc')),
+);

@@ -1,6 +1,6 @@
 // How fast a record shows on the bench, with a hundred waiting and no network.
 // Run it alone with `npm run bench -- banco`.
-import { comBancada, medirToque, mostrar, novoTelefone, UM_FRAME } from '../cronometro';
+import { comBancada, medirToque, mostrar, novoTelefone, titulo, UM_FRAME } from '../cronometro';
 
 const A_ESPERA = 100;
 const TOQUES = 15;
@@ -33,7 +33,7 @@ await comBancada(async (servico, browser) => {
     await botao('Lara Coutinho').click();
     marcados.push(await registar('Joana Mourato'));
   }
-  console.log(`${A_ESPERA} registos por enviar, sem rede`);
+  titulo(`${A_ESPERA} registos por enviar, sem rede`);
   mostrar('do toque ao golo sofrido', sofridos, UM_FRAME);
   mostrar('do toque ao golo, num painel', marcados, UM_FRAME);
 });

@@ -2,7 +2,17 @@
 // Run it alone with `npm run bench -- biblioteca`.
 import type { Browser, CDPSession, Page } from '@playwright/test';
 import { EXERCICIOS_DE_CAMPO } from '../../catalogue/field/exerciciosDeCampo';
-import { comBancada, medirLetras, medirToque, mostrar, novoTelefone, recomecar, UM_FRAME } from '../cronometro';
+import {
+  anotar,
+  comBancada,
+  medirLetras,
+  medirToque,
+  mostrar,
+  novoTelefone,
+  recomecar,
+  titulo,
+  UM_FRAME,
+} from '../cronometro';
 
 const PRIMEIRAS = 5;
 const ABERTURAS = 12;
@@ -71,14 +81,13 @@ async function escrever(page: Page): Promise<number[]> {
   return tempos;
 }
 
-async function deslizar(page: Page, cdp: CDPSession): Promise<string> {
+async function deslizar(page: Page, cdp: CDPSession) {
   await page.waitForTimeout(500);
   await page.evaluate(vigiarVazios);
   for (const yDistance of [-9000, 9000, -9000]) {
     await cdp.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance, speed: VELOCIDADE });
   }
-  const { frames, comVazio } = await page.evaluate(() => Object.assign(globalThis.vazios, { aVer: false }));
-  return `${comVazio} de ${frames} frames`;
+  return page.evaluate(() => Object.assign(globalThis.vazios, { aVer: false }));
 }
 
 async function medir(browser: Browser, caso: Caso, abrandar = 1): Promise<void> {
@@ -97,16 +106,18 @@ async function medir(browser: Browser, caso: Caso, abrandar = 1): Promise<void> 
   const aberturas: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) aberturas.push(await abrirBiblioteca(page, endereco));
   const letras = await escrever(page);
-  console.log(`${linhas}${abrandar > 1 ? `, processador ${abrandar} vezes mais lento` : ''}`);
+  titulo(`${linhas}${abrandar > 1 ? `, processador ${abrandar} vezes mais lento` : ''}`);
   // The aims are for a processor at its own speed.
-  const ate = (alvo: string) => (abrandar > 1 ? undefined : alvo);
-  if (abrandar === 1) mostrar('primeira vez, com a sementeira', primeiras, '500 ms');
-  mostrar('do toque aos primeiros cartões', aberturas, ate('100 ms'));
+  const ate = (alvo: number) => (abrandar > 1 ? undefined : alvo);
+  if (abrandar === 1) mostrar('primeira vez, com a sementeira', primeiras, 500);
+  mostrar('do toque aos primeiros cartões', aberturas, ate(100));
   mostrar('da tecla à lista', letras, ate(UM_FRAME));
-  console.log(`  cartões em falta ao deslizar    ${await deslizar(page, cdp)}`);
+  const { comVazio, frames } = await deslizar(page, cdp);
+  console.log(`  cartões em falta ao deslizar    ${comVazio} de ${frames} frames`);
+  anotar('cartões em falta ao deslizar', comVazio, 'frames', { ate: ate(0) });
   const desenhos: number[] = [];
   for (let i = 0; i < DESENHOS; i++) desenhos.push(await abrirDesenho(page, caso));
-  mostrar('do toque ao primeiro desenho', desenhos, ate('300 ms'));
+  mostrar('do toque ao primeiro desenho', desenhos, ate(300));
   await page.close();
 }
 

@@ -1,5 +1,5 @@
 // How fast the month view steps over 2,000 assigned trainings. Run it alone with `npm run bench -- calendario`.
-import { comBancada, medirToque, mostrar, novoTelefone } from '../cronometro';
+import { comBancada, medirToque, mostrar, novoTelefone, titulo } from '../cronometro';
 
 const TREINOS = 2000;
 const DIAS = 365;
@@ -30,6 +30,6 @@ await comBancada(async (servico, browser) => {
   const passos: number[] = [];
   const seguinte = page.getByRole('button', { name: 'Mês seguinte' });
   for (let n = 1; n <= PASSOS; n++) passos.push(await medirToque(seguinte, seletorDoMes(n), { desde: 'pointerup' }));
-  console.log(`${TREINOS} treinos atribuídos`);
-  mostrar('do toque ao mês seguinte', passos, '100 ms');
+  titulo(`${TREINOS} treinos atribuídos`);
+  mostrar('do toque ao mês seguinte', passos, 100);
 });

@@ -1,7 +1,7 @@
 // How fast an administrator's list of 2,000 accounts shows its rows, and its forms answer a letter.
 // Run it alone with `npm run bench -- contas`.
 import type { Page } from '@playwright/test';
-import { comBancada, medirLetras, medirToque, mostrar, novoTelefone, recomecar, UM_FRAME } from '../cronometro';
+import { comBancada, medirLetras, medirToque, mostrar, novoTelefone, recomecar, titulo, UM_FRAME } from '../cronometro';
 
 const CONTAS = 2000;
 const ABERTURAS = 10;
@@ -38,8 +38,8 @@ await comBancada(async (servico, browser) => {
 
   const tempos: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) tempos.push(await abrir(page, endereco));
-  console.log(await page.getByText(/^Contas \(/).innerText());
-  mostrar('da resposta às primeiras linhas', tempos, '200 ms');
+  titulo(await page.getByText(/^Contas \(/).innerText());
+  mostrar('da resposta às primeiras linhas', tempos, 200);
 
   await page.getByRole('button', { name: '+ Criar conta' }).click();
   const escrever = async (name: string) => {

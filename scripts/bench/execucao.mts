@@ -1,7 +1,7 @@
 // How fast an attendance tap in a squad of 30 is shown and stored, and how fast a list of 300 sessions opens.
 // Run it alone with `npm run bench -- execucao`.
 import type { Page } from '@playwright/test';
-import { comBancada, medirToque, mostrar, novoTelefone, recomecar, UM_FRAME } from '../cronometro';
+import { comBancada, medirToque, mostrar, novoTelefone, recomecar, titulo, UM_FRAME } from '../cronometro';
 
 const ATLETAS = 30;
 const SESSOES = 300;
@@ -71,10 +71,10 @@ await comBancada(async (servico, browser) => {
 
   const aberturas: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) aberturas.push(await abrirLista(page, endereco));
-  console.log(`${SESSOES} sessões`);
-  mostrar('do toque às primeiras linhas', aberturas, '100 ms');
+  titulo(`${SESSOES} sessões`);
+  mostrar('do toque às primeiras linhas', aberturas, 100);
   const { mostrado, guardado } = await marcarPresencas(page);
-  console.log(`Presenças de ${ATLETAS} atletas`);
+  titulo(`Presenças de ${ATLETAS} atletas`);
   mostrar('do toque ao ecrã', mostrado, UM_FRAME);
-  mostrar('do toque a ficar guardado', guardado, '50 ms');
+  mostrar('do toque a ficar guardado', guardado, 50);
 });

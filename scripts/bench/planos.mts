@@ -1,6 +1,6 @@
 // How fast the plan editor's picker answers a letter, over a large library and under a long plan.
 // Run it alone with `npm run bench -- planos`.
-import { comBancada, medirLetras, mostrar, novoTelefone, UM_FRAME } from '../cronometro';
+import { comBancada, medirLetras, mostrar, novoTelefone, titulo, UM_FRAME } from '../cronometro';
 
 const PROPRIOS = 1000;
 const ITENS = 12;
@@ -27,6 +27,6 @@ await comBancada(async (servico, browser) => {
     await page.waitForTimeout(600);
     letras.push(...(await medirLetras(page, procura, '[data-testid=exercicio-a-escolher]')));
   }
-  console.log(`O catálogo e ${PROPRIOS} exercícios próprios, num plano de ${ITENS}`);
+  titulo(`O catálogo e ${PROPRIOS} exercícios próprios, num plano de ${ITENS}`);
   mostrar('da tecla à lista', letras, UM_FRAME);
 });

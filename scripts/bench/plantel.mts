@@ -1,6 +1,6 @@
 // How fast a squad of 300 athletes opens, its form answers a letter, and its comparison shows.
 // Run it alone with `npm run bench -- plantel`.
-import { comBancada, medirLetras, medirToque, mostrar, novoTelefone, recomecar, UM_FRAME } from '../cronometro';
+import { comBancada, medirLetras, medirToque, mostrar, novoTelefone, recomecar, titulo, UM_FRAME } from '../cronometro';
 
 const ATLETAS = 300;
 const MESES_MEDIDOS = 6;
@@ -40,10 +40,10 @@ await comBancada(async (servico, browser) => {
     }
     return tempos;
   };
-  console.log(`${ATLETAS} atletas, ${measurements.length} medições`);
-  mostrar('do toque às primeiras linhas', await abrir('/', /^Atletas/, 'atleta-do-plantel'), '100 ms');
+  titulo(`${ATLETAS} atletas, ${measurements.length} medições`);
+  mostrar('do toque às primeiras linhas', await abrir('/', /^Atletas/, 'atleta-do-plantel'), 100);
   await page.getByPlaceholder('Nome', { exact: true }).click();
   await page.waitForTimeout(1000);
   mostrar('da tecla à letra', await medirLetras(page, NOME), UM_FRAME);
-  mostrar('do toque à comparação', await abrir('/atletas', /Desenvolvimento/, 'atleta-comparado'), '200 ms');
+  mostrar('do toque à comparação', await abrir('/atletas', /Desenvolvimento/, 'atleta-comparado'), 200);
 });

@@ -3,7 +3,7 @@
 import { setTimeout as pausa } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
 import { campoDe, naTela } from '../../e2e/prancheta.apoio';
-import { comBancada, medirToque, mostrar, novoTelefone } from '../cronometro';
+import { anotar, comBancada, medirToque, mostrar, novoTelefone, titulo } from '../cronometro';
 
 const MOVIMENTOS = 180;
 const FRAME_MS = 1000 / 60;
@@ -47,12 +47,13 @@ async function medirGesto(page: Page, figura: string, mover: (parte: number) => 
   const frames = instantes.slice(1).map((instante, i) => instante - (instantes[i] ?? instante));
   const porSegundo = (1000 * frames.length) / frames.reduce((soma, ms) => soma + ms, 0);
   console.log(
-    `  ${figura.padEnd(31)} ${porSegundo.toFixed(0)} frames/s · o mais longo ${Math.max(...frames).toFixed(0)} ms  (60 frames/s)`,
+    `  ${figura.padEnd(31)} ${porSegundo.toFixed(0)} frames/s · o mais longo ${Math.max(...frames).toFixed(0)} ms`,
   );
+  anotar(figura, porSegundo, 'frames/s', { desde: 60 });
 }
 
 async function medir(page: Page, lentidao: number): Promise<void> {
-  console.log(lentidao > 1 ? `Com o processador ${lentidao} vezes mais lento` : 'À velocidade normal');
+  titulo(lentidao > 1 ? `Com o processador ${lentidao} vezes mais lento` : 'À velocidade normal');
   await page.getByText('Passo 1 de 1 · 40 peças').waitFor();
   const { cdp, dedos } = await naTela(page);
   console.log(`  ${await campoDe(page).locator('path, circle, ellipse, rect').count()} formas no campo`);

@@ -1,6 +1,6 @@
 // How fast the progress and a drill's evolution show for an athlete with 5,000 results.
 // Run it alone with `npm run bench -- progresso`.
-import { comBancada, medirToque, mostrar, novoTelefone, recomecar } from '../cronometro';
+import { comBancada, medirToque, mostrar, novoTelefone, recomecar, titulo } from '../cronometro';
 
 const RESULTADOS = 5000;
 const POR_ENVIO = 250;
@@ -46,8 +46,8 @@ await comBancada(async (servico, browser) => {
       await medirToque(page.getByRole('radio', { name: 'Tudo' }), '[role=radio]:last-child[aria-checked=true]'),
     );
   }
-  console.log(`${RESULTADOS} resultados`);
-  mostrar('do toque ao progresso', tempos.progresso, '200 ms');
-  mostrar('do toque à evolução', tempos.evolucao, '200 ms');
+  titulo(`${RESULTADOS} resultados`);
+  mostrar('do toque ao progresso', tempos.progresso, 200);
+  mostrar('do toque à evolução', tempos.evolucao, 200);
   mostrar('de «Tudo» à curva inteira', tempos.tudo);
 });

@@ -5,6 +5,7 @@ import { setTimeout as pausa } from 'node:timers/promises';
 import { type CDPSession, chromium, type Page } from '@playwright/test';
 import { criarServidor } from '../../server/servidor';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
+import { titulo } from '../cronometro';
 import { comCarga, FRAME_MS, reacoesDe, resumir, tocar, tracar } from '../traco';
 
 const CORRIDAS = 20;
@@ -62,10 +63,11 @@ const executavel = encontrarChromium();
 construirParaNavegador(process.env.APP_DIR);
 const servidor = await criarServidor({ porta: 0, app: process.env.APP_DIR ?? 'dist', dados: ':memory:' });
 const endereco = `http://reacao.orvel.localhost:${servidor.porta}`;
-console.log(`Reação medida menos reação verdadeira (um frame são ${FRAME_MS.toFixed(1)} ms)`);
+titulo('Reação medida menos reação verdadeira');
+const ate = { mediana: FRAME_MS, dispersao: FRAME_MS / 2 };
 try {
-  resumir('em descanso', 'toques', await medir(endereco, executavel));
-  resumir('ocupado', 'toques', await comCarga(() => medir(endereco, executavel)));
+  resumir('em descanso', 'toques', await medir(endereco, executavel), ate);
+  resumir('ocupado', 'toques', await comCarga(() => medir(endereco, executavel)), ate);
 } finally {
   await servidor.parar();
 }

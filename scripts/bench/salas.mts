@@ -8,6 +8,7 @@ import { type Browser, chromium, expect } from '@playwright/test';
 import { abrirServico, type Servico } from '../../e2e/servico.apoio';
 import { Telefone } from '../../e2e/Telefone.apoio';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
+import { titulo } from '../cronometro';
 import { comCarga, estimulosDe, FRAME_MS, reacoesDe, resumir, tocar, tracar } from '../traco';
 
 /** A phone estimates the room's clock once, so its error stays for a whole room: `SALAS=20` steadies the figure. */
@@ -146,10 +147,11 @@ const emDescansoEOcupado = async <T,>(medir: () => Promise<T>): Promise<[T, T]> 
   await comCarga(medir),
 ];
 
-function mostrar(titulo: string, oQue: string, [descanso = [], ocupado = []]: number[][]): void {
-  console.log(titulo);
-  resumir('em descanso', oQue, descanso);
-  resumir('ocupado', oQue, ocupado);
+function mostrar(medido: string, oQue: string, [descanso = [], ocupado = []]: number[][]): void {
+  titulo(medido);
+  const ate = { mediana: FRAME_MS };
+  resumir('em descanso', oQue, descanso, ate);
+  resumir('ocupado', oQue, ocupado, ate);
 }
 
 const construcao = process.env.APP_DIR ?? 'dist';

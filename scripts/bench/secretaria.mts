@@ -2,7 +2,7 @@
 // Run it alone with `npm run bench -- secretaria`.
 import type { Page } from '@playwright/test';
 import type { apiCreateTeam, apiPrestacoes } from '@/data/api';
-import { comBancada, medirLetras, medirToque, mostrar, novoTelefone, recomecar, UM_FRAME } from '../cronometro';
+import { comBancada, medirLetras, medirToque, mostrar, novoTelefone, recomecar, titulo, UM_FRAME } from '../cronometro';
 
 const ATLETAS = 300;
 const QUOTAS = 10;
@@ -49,7 +49,7 @@ await comBancada(async (servico, browser) => {
     'GET',
     `/entidades/${clube_id}/prestacoes`,
   );
-  console.log(`${ATLETAS} atletas, ${livro.prestacoes.length} prestações`);
+  titulo(`${ATLETAS} atletas, ${livro.prestacoes.length} prestações`);
 
   const page = await novoTelefone(browser);
   const endereco = `http://sonia.brenn.localhost:${servico.porta}`;
@@ -57,7 +57,7 @@ await comBancada(async (servico, browser) => {
   await page.getByRole('button', { name: /^Quotas e documentos/ }).waitFor();
   const tempos: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) tempos.push(await abrir(page, endereco));
-  mostrar('da resposta às primeiras linhas', tempos, '200 ms');
+  mostrar('da resposta às primeiras linhas', tempos, 200);
 
   const escrever = async (name: string) => {
     await page.getByRole('textbox', { name }).click();

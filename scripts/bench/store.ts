@@ -1,5 +1,9 @@
-// Measures the phone's store on Node's binding. Run it alone with
-// `npx tsx --tsconfig scripts/bench/tsconfig.json scripts/bench/store.ts`.
+// Measures the phone's store on Node's binding, and how much of a pull's time SQLite itself would need. Run it alone with
+// `npm run bench -- store`.
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import Database from 'libsql';
 import {
   applyServerResultados,
   createAtleta,
@@ -9,6 +13,7 @@ import {
   markAllUnsynced,
   markSynced,
 } from '@/data/store';
+import { anotar, mediana, mostrar, titulo } from '../cronometro';
 
 const VEZES = 9;
 
@@ -29,30 +34,90 @@ const resultados = Array.from({ length: 10_000 }, (_, i) => ({
   createdAt: '2026-01-01T10:00:00.000Z',
 }));
 
-async function medir(oQue: string, passos: () => Promise<unknown>, antes: () => Promise<unknown> = async () => {}) {
+type Passos = () => Promise<unknown>;
+
+async function cronometrar(passos: Passos): Promise<number> {
+  const inicio = performance.now();
+  await passos();
+  return performance.now() - inicio;
+}
+
+async function medir(oQue: string, passos: Passos, antes: Passos = async () => {}): Promise<void> {
   const tempos: number[] = [];
   for (let i = 0; i < VEZES; i++) {
     await antes();
-    const inicio = performance.now();
-    await passos();
-    tempos.push(performance.now() - inicio);
+    tempos.push(await cronometrar(passos));
   }
-  tempos.sort((a, b) => a - b);
-  const [melhor = 0, mediana = 0] = [tempos[0], tempos[VEZES >> 1]];
-  console.log(`${oQue.padEnd(44)} ${mediana.toFixed(1).padStart(7)} ms   (melhor ${melhor.toFixed(1)})`);
+  mostrar(oQue, tempos);
+}
+
+/**
+ * The floor: SQLite by itself, with one prepared statement for each row, on a table like the store's. Gives the function
+ * that empties it and the one that writes the rows.
+ */
+async function abrirSQLite() {
+  const pasta = mkdtempSync(join(tmpdir(), 'sqlite-'));
+  process.once('exit', () => rmSync(pasta, { recursive: true, force: true }));
+  const base = new Database(join(pasta, 'chao.db'));
+  base.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;');
+  const db = await getDb();
+  const esquema = "SELECT sql FROM sqlite_master WHERE tbl_name = 'resultados' AND sql IS NOT NULL";
+  for (const { sql } of await db.all<{ sql: string }>(esquema)) base.exec(sql);
+
+  const colunas = [...Object.keys(resultados[0] ?? {}), 'syncedAt'];
+  const escrever = base.prepare(
+    `INSERT INTO resultados (${colunas.join(', ')}) VALUES (${colunas.map(() => '?').join(', ')})
+     ON CONFLICT (id) DO UPDATE SET atletaId = excluded.atletaId, pontos = excluded.pontos,
+       acertos = excluded.acertos, erros = excluded.erros, syncedAt = excluded.syncedAt`,
+  );
+  return {
+    esvaziar: async () => base.exec('DELETE FROM resultados'),
+    escrever: async (syncedAt: string) => {
+      base.exec('BEGIN IMMEDIATE');
+      for (const resultado of resultados) escrever.run([...Object.values(resultado), syncedAt]);
+      base.exec('COMMIT');
+    },
+  };
+}
+
+/** Takes turns with the floor, so that whatever else the computer does slows down both. */
+async function compararComSQLite(): Promise<void> {
+  const db = await getDb();
+  const chao = await abrirSQLite();
+  const tempos = {
+    novos: [] as number[],
+    chaoDosNovos: [] as number[],
+    iguais: [] as number[],
+    chaoDosIguais: [] as number[],
+  };
+  for (let i = 0; i < VEZES; i++) {
+    await chao.esvaziar();
+    await db.run('DELETE FROM resultados');
+    tempos.chaoDosNovos.push(await cronometrar(() => chao.escrever('agora')));
+    tempos.novos.push(await cronometrar(() => applyServerResultados(resultados, 'agora')));
+    tempos.chaoDosIguais.push(await cronometrar(() => chao.escrever('depois')));
+    tempos.iguais.push(await cronometrar(() => applyServerResultados(resultados, 'depois')));
+  }
+  const mostrarContra = (figura: string, nossos: number[], doChao: number[], ate: number) => {
+    mostrar(figura, nossos);
+    mostrar('… só o SQLite', doChao);
+    const vezes = mediana(nossos) / mediana(doChao);
+    console.log(`  ${'… em vezes'.padEnd(31)} ${vezes.toFixed(2)}`);
+    anotar(`${figura}, em vezes o SQLite`, vezes, 'vezes', { ate });
+  };
+  titulo('10 000 resultados de uma receção');
+  mostrarContra('novos', tempos.novos, tempos.chaoDosNovos, 1.5);
+  mostrarContra('que já cá estão', tempos.iguais, tempos.chaoDosIguais, 1);
 }
 
 async function medirTudo(): Promise<void> {
   await initDb();
+  await compararComSQLite();
+
   const db = await getDb();
-  await medir(
-    'Aplicar 10 000 resultados novos',
-    () => applyServerResultados(resultados, 'agora'),
-    () => db.run('DELETE FROM resultados'),
-  );
-  await medir('Aplicar 10 000 resultados que já cá estão', () => applyServerResultados(resultados, 'depois'));
-  await medir('Ler o que há para enviar, quando não há nada', () => getUnsynced());
-  await medir('Guardar um atleta', () => createAtleta({ nome: 'Ana', dataNascimento: '2012-01-01' }));
+  titulo('Outras');
+  await medir('ler o que há para enviar: nada', () => getUnsynced());
+  await medir('guardar um atleta', () => createAtleta({ nome: 'Ana', dataNascimento: '2012-01-01' }));
 
   await db.run("DELETE FROM resultados WHERE id >= '00001000'");
   let enviadas = await getUnsynced();
@@ -60,8 +125,8 @@ async function medirTudo(): Promise<void> {
     await markAllUnsynced();
     enviadas = await getUnsynced();
   };
-  await medir('Ler 1000 linhas por enviar', () => getUnsynced(), markAllUnsynced);
-  await medir('Marcar 1000 linhas como enviadas', () => markSynced(enviadas, 'agora'), mil);
+  await medir('ler 1000 linhas por enviar', () => getUnsynced(), markAllUnsynced);
+  await medir('marcar 1000 linhas enviadas', () => markSynced(enviadas, 'agora'), mil);
 }
 
 void medirTudo();

@@ -3,14 +3,11 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { cenario } from '../../server/cenario.apoio';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
+import { mostrar, titulo } from '../cronometro';
 
 const VEZES = 5;
 
 type Cenario = Awaited<ReturnType<typeof cenario>>;
-
-const mediana = (valores: number[]) => valores.sort((a, b) => a - b)[valores.length >> 1] ?? Number.NaN;
-const dizer = (oQue: string, valores: number[]) =>
-  console.log(`${oQue.padEnd(58)} ${Math.round(mediana(valores)).toString().padStart(5)} ms`);
 
 /** A coach whose results are on the server already, sent by another phone. */
 async function treinadorCom({ pessoa }: Cenario, quem: string, quantos: number): Promise<string> {
@@ -70,7 +67,7 @@ async function medirNoNode(mundo: Cenario, muitos: string): Promise<void> {
   await comecarSessao(auth);
   const db = await getDb();
 
-  const medir = async (oQue: string, preparar: () => Promise<unknown>) => {
+  const medir = async (oQue: string, preparar: () => Promise<unknown>, ate?: number) => {
     const tempos: number[] = [];
     for (let i = 0; i < VEZES; i++) {
       await preparar();
@@ -79,12 +76,18 @@ async function medirNoNode(mundo: Cenario, muitos: string): Promise<void> {
       await runSync(auth.token);
       tempos.push(performance.now() - inicio - tempoDoServidor(mundo, nome));
     }
-    dizer(`Node: ${oQue}`, tempos);
+    mostrar(oQue, tempos, ate);
   };
-  await medir('receber 10 000 resultados, com a viagem', async () => {
-    await db.run('DELETE FROM resultados');
-    await resetSyncState();
-  });
+  titulo('No Node, com a viagem');
+  await medir(
+    'receber 10 000 resultados',
+    async () => {
+      await db.run('DELETE FROM resultados');
+      await resetSyncState();
+    },
+    100,
+  );
+  await medir('recebê-los outra vez', () => resetSyncState());
   await medir('enviar 1000 linhas', () =>
     db.run('UPDATE resultados SET syncedAt = NULL WHERE id IN (SELECT id FROM resultados LIMIT 1000)'),
   );
@@ -174,13 +177,14 @@ async function medirNoNavegador(browser: Browser, mundo: Cenario, muitos: string
     await outra.context().close();
   }
   const ms = (corridas: Corrida[]) => corridas.map((c) => c.ms);
-  dizer('Navegador: guardar 10 000 resultados recebidos', ms(receber));
-  dizer(
-    'Navegador: maior espera de um toque entretanto',
+  titulo('No navegador, desde a resposta');
+  mostrar('guardar 10 000 resultados', ms(receber), 1000);
+  mostrar(
+    'maior espera de um toque',
     receber.map((c) => c.parada),
   );
-  dizer('Navegador: guardar 1000 linhas reenviadas e recebidas', ms(enviar));
-  dizer('Navegador: uma corrida sem nada para fazer', ms(vazia));
+  mostrar('guardar 1000 linhas reenviadas', ms(enviar));
+  mostrar('uma corrida sem nada para fazer', ms(vazia));
 }
 
 construirParaNavegador();
