@@ -32,13 +32,14 @@ function medir(ficheiro) {
 }
 
 /** What is shown is what is compared. */
-const arredondar = (valor) => Number(valor.toFixed(Math.abs(valor) < 10 ? 1 : 0));
+const arredondar = (valor) => Number((valor ?? Number.NaN).toFixed(Math.abs(valor) < 10 ? 2 : 0));
 
 function linhaDe({ grupo, figura, valor, unidade, ate, desde }) {
   const medido = arredondar(valor);
-  const alvo = ate === undefined ? desde && `desde ${arredondar(desde)}` : `até ${arredondar(ate)}`;
-  const cumpre = ate === undefined ? medido >= arredondar(desde) : medido <= arredondar(ate);
-  return [`${grupo}: ${figura}`, `${medido} ${unidade}`, alvo ?? '', alvo ? (cumpre ? 'sim' : 'NÃO') : ''];
+  const linha = [`${grupo}: ${figura}`, `${medido} ${unidade}`];
+  if (ate !== undefined) return [...linha, `até ${arredondar(ate)}`, medido <= arredondar(ate) ? 'sim' : 'NÃO'];
+  if (desde !== undefined) return [...linha, `desde ${arredondar(desde)}`, medido >= arredondar(desde) ? 'sim' : 'NÃO'];
+  return [...linha, '', ''];
 }
 
 function mostrarQuadro(medicoes) {
@@ -46,11 +47,11 @@ function mostrarQuadro(medicoes) {
     [`— ${nome}`, '', '', acabou ? '' : 'NÃO ACABOU'],
     ...figuras.map(linhaDe),
   ]);
-  const colunas = [['Figura', 'Medido', 'Alvo', 'Cumprido'], ...linhas];
-  const largura = (coluna) => Math.max(...colunas.map((linha) => linha[coluna].length));
+  const todas = [['Figura', 'Medido', 'Alvo', 'Cumprido'], ...linhas];
+  const largura = (coluna) => Math.max(...todas.map((linha) => linha[coluna].length));
   const larguras = [0, 1, 2].map(largura);
   console.log('');
-  for (const [figura, medido, alvo, cumprido] of colunas) {
+  for (const [figura, medido, alvo, cumprido] of todas) {
     const partes = [figura.padEnd(larguras[0]), medido.padStart(larguras[1]), alvo.padEnd(larguras[2]), cumprido];
     console.log(partes.join('  ').trimEnd());
   }
