@@ -143,7 +143,7 @@ test('an athlete reads plain words, also signed out, and an unverified coach get
   await enviarClipe(tomas, /^Tomás/, { tipo: 'expirada', demoraMs: 0 });
   await tomas.botao('Gravar outra vez').click(NA_CONSULTA);
   await enviarClipe(tomas, /^Tomás/, { tipo: 'instavel', demoraMs: 0 });
-  await expect(ultima).toHaveText(/^[\d-]+ · frontalNão foi possível medir/, NA_CONSULTA);
+  await expect(ultima).toHaveText(/^[\d/]+ · frontalNão foi possível medir/, NA_CONSULTA);
   await tomas.botao('Gravar outra vez').click();
   await enviarClipe(tomas, /^Tomás/, { tipo: 'sensivel', demoraMs: 0 });
   await expect(ultima).toContainText(/Continua a treinar!.*um treinador ver isto.*afastar um pouco/, NA_CONSULTA);
