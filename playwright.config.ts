@@ -17,7 +17,8 @@ export default defineConfig({
     locale: 'pt-PT',
     timezoneId: 'Europe/Lisbon',
     actionTimeout: 15_000,
-    trace: 'retain-on-failure',
+    // A film of each test would take a seventh of the time; the pages themselves are in the trace.
+    trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: {
       executablePath: process.env.CHROMIUM,
       // Chromium refuses to start as root with its sandbox on.
