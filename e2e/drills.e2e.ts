@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type Telefone, test } from './teste.apoio';
+import { preparar } from './visita.apoio';
 
 /** The stage is one large button, named after the word on it. */
 const palco = (telefone: Telefone, palavra: string) => telefone.botao(new RegExp(`^${palavra}`));
@@ -99,7 +100,8 @@ test('no sync starts during a run; one that was asked for starts when the run is
 });
 
 test('a late global ranking never replaces that of the drill chosen since', async ({ telefone, page }) => {
-  await telefone.abrirComo('ana');
+  // The first sync reloads what is on show, which would take the button away before the tap.
+  await preparar(telefone, { quem: 'ana', edicao: 'orvel' });
   await telefone.abrir('/global?drill=reacao&levelId=t5');
   await expect(telefone.texto('Tomás N.')).toBeVisible();
 

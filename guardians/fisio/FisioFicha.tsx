@@ -29,10 +29,10 @@ export function FisioFicha() {
     { esquecer: true },
   );
   const notaNova = useNotaNova(atletaId, carga);
-  // While the record doesn't load, no other way leads to a note that was being written. A refusal takes it away too.
+  // Without the record no other way leads to a note that was being written. A refusal takes it away too.
   const { nota, resumo } = notaNova;
   const falhou = carga.estado === 'erro' || carga.estado === 'semSessao';
-  const porGuardar = falhou && !carga.recusada && !!(nota || resumo);
+  const porGuardar = falhou && !carga.dados && !carga.recusada && !!(nota || resumo);
 
   return (
     <EcraDoEducando

@@ -5,7 +5,19 @@ import { type Recarga, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Aviso, BackHeader, Cartao, confirmar, Fila, Ligacao, Pilha, Screen, SecondaryButton, Text } from '@/ui';
+import {
+  Aviso,
+  BackHeader,
+  Cartao,
+  confirmar,
+  FalhaAoRecarregar,
+  Fila,
+  Ligacao,
+  Pilha,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { PlanoNovo } from './PlanoNovo';
@@ -36,7 +48,7 @@ export function FisioPlanos() {
     },
     { esquecer: true },
   );
-  const { estado, dados, recusada } = carga;
+  const { estado, dados, recusada, recarregar } = carga;
   const catalogo = useCarregarLocal(['exercicios-de-fisio'], lerCatalogo).dados ?? [];
   const rascunho = useRascunho(atletaId, carga);
   useProtegerEcra();
@@ -47,7 +59,14 @@ export function FisioPlanos() {
       <Screen>
         <BackHeader title={t('fisioPlanos.title')} subtitle={nome && t('fisioPlanos.ofName', { nome })} />
         <Pilha gap={12}>
-          {falhou && <Aviso role="alert" texto={t('fisioPlanos.loadError')} />}
+          {falhou && !dados && (
+            <Aviso
+              role="alert"
+              texto={t('fisioPlanos.loadError')}
+              botao={recusada ? undefined : { label: t('common.retry'), onPress: recarregar }}
+            />
+          )}
+          {falhou && dados && <FalhaAoRecarregar texto={t('fisioPlanos.loadError')} repetir={recarregar} />}
           {/* Nothing of an athlete whom the person no longer follows; what was being written comes back with the access. */}
           {!recusada && (
             <>
