@@ -39,6 +39,8 @@ test('a calendar comes in as a PDF, and again as a changed text that doubles no 
   await (await escolha).setFiles({ name: 'taca.pdf', mimeType: 'application/pdf', buffer });
   await expect(telefone.titulo('Li 12 jogos')).toBeVisible();
   await expect(telefone.texto('1 linha(s) que não percebi')).toBeVisible();
+  // Until the clubs take taps their guard is waiting, and it would wait for ever on a clock that stands still.
+  await expect(telefone.opcao('Atlético da Ribeira')).toBeEnabled();
   // The second half of a double tap lands on a game, and leaves it ticked.
   await telefone.pararRelogio();
   await telefone.opcao('Atlético da Ribeira').click();
