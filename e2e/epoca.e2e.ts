@@ -210,6 +210,8 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await expect(duarte.texto('Rondo com saída')).toBeVisible();
     await duarte.botao('Marcar como concluído').click();
     await expect(duarte.botao(/^Sair a jogar/)).toContainText('Concluído por ti');
+    // It shows at once and is sent on the side; the coach's list is read when she opens it.
+    await expect.poll(() => duarte.pedidos(/\/complete$/).length).toBe(1);
   });
 
   await test.step('she calls him up for today, his mother answers, and the match is recorded from the bench', async () => {
