@@ -72,7 +72,7 @@ interface TreinoProps {
 export function Treino({ treino: { title, status, scheduled_for }, nome, acoes }: TreinoProps) {
   const { t } = useI18n();
   const feito = status === 'completed';
-  const detalhe = [nome, scheduled_for?.slice(0, 10)].filter(Boolean).join(' · ');
+  const detalhe = [nome, diaMesAno(scheduled_for?.slice(0, 10))].filter(Boolean).join(' · ');
   const sobre = (acao: string) => `${acao} ${title} · ${detalhe}`;
   const perguntar = (onPress: () => void) =>
     confirmar(t('equipa.deleteAssignTitle'), t('equipa.deleteAssignBody', { title }), {
