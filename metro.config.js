@@ -46,4 +46,11 @@ config.resolver.resolveRequest = (contexto, nome, plataforma) => {
     : contexto.resolveRequest(contexto, nome, plataforma);
 };
 
+// A module is loaded when it is first used, not when one that names it is: the start needs only a part of them.
+const opcoes = config.transformer.getTransformOptions;
+config.transformer.getTransformOptions = async (...pedido) => {
+  const dadas = await opcoes(...pedido);
+  return { ...dadas, transform: { ...dadas.transform, inlineRequires: true } };
+};
+
 module.exports = config;

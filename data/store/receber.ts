@@ -253,6 +253,7 @@ export async function tirarPorEnviar(
     const tabela = TABELA_DA_LISTA[lista];
     const editadas = await base.all<{ id: string }>(`SELECT id FROM ${tabela} WHERE ${porEnviar(tabela)}`);
     const daqui = new Set(editadas.map((linha) => linha.id));
+    if (!daqui.size && !apagados.size) continue;
     const dono = Object.entries(ITENS).find(([, [itens]]) => itens === tabela);
     resto[lista] = linhas.filter(
       (r) =>

@@ -6,12 +6,14 @@ import { type CDPSession, chromium, type Page } from '@playwright/test';
 import { criarServidor } from '../../server/servidor';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
 import { titulo } from '../cronometro';
-import { comCarga, FRAME_MS, reacoesDe, resumir, tocar, tracar } from '../traco';
+import { comCarga, FRAME_MS, reacoesDe, resumir, tocar, tracar } from '../traco.mjs';
 
 const CORRIDAS = 20;
 const POR_CORRIDA = 10;
 /** Shortens the drill's waits to at most 105 ms; the robot mostly taps later than that. */
 const RITMO = 0.03;
+/** On a busy processor the robot still taps when the result is up: where that has no button, or it would play again. */
+const SEM_BOTOES_Y = 800;
 
 /** Runs in the page: marks each change to green, so that the trace tells which frame was the first to show it. */
 function marcarVerdes(ritmo: number) {
@@ -29,7 +31,7 @@ async function correr(page: Page, cdp: CDPSession): Promise<number[]> {
   const tempos = page.getByText(/^#\d+ · \d+ ms$/);
   await pausa(200);
   for (let i = 1; i <= POR_CORRIDA || (i < 50 && !(await tempos.first().isVisible())); i++) {
-    await tocar(cdp);
+    await tocar(cdp, SEM_BOTOES_Y);
     await pausa(160 + Math.random() * 80);
   }
   return (await tempos.allTextContents()).map((texto) => Number(/(\d+) ms/.exec(texto)?.[1]));

@@ -9,7 +9,7 @@ import { abrirServico, type Servico } from '../../e2e/servico.apoio';
 import { Telefone } from '../../e2e/Telefone.apoio';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
 import { titulo } from '../cronometro';
-import { comCarga, estimulosDe, FRAME_MS, reacoesDe, resumir, tocar, tracar } from '../traco';
+import { comCarga, estimulosDe, FRAME_MS, reacoesDe, resumir, tocar, tracar } from '../traco.mjs';
 
 /** A phone estimates the room's clock once, so its error stays for a whole room: `SALAS=20` steadies the figure. */
 const SALAS = Number(process.env.SALAS ?? 3);

@@ -5,7 +5,13 @@ import { cenario } from '../../server/cenario.apoio';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
 import { mostrar, titulo } from '../cronometro';
 
-const VEZES = 5;
+const VEZES = { noNode: 15, noNavegador: 5 };
+
+declare global {
+  /** When the first reply to a pull had arrived. */
+  var respondido: number | undefined;
+  var corrida: Promise<Corrida>;
+}
 
 type Cenario = Awaited<ReturnType<typeof cenario>>;
 
@@ -41,6 +47,21 @@ function tempoDoServidor({ servidor }: Cenario, telefone: string): number {
   return pedidos.reduce((soma, { ms }) => soma + ms, 0);
 }
 
+/** Notes when the first reply to a pull was there, under Node and in a page. */
+function notarRespostas(): void {
+  const pedir = globalThis.fetch;
+  globalThis.fetch = async (...pedido) => {
+    const resposta = await pedir(...pedido);
+    const ler = resposta.text.bind(resposta);
+    resposta.text = async () => {
+      const texto = await ler();
+      if (resposta.url.includes('/sync/pull')) globalThis.respondido ??= performance.now();
+      return texto;
+    };
+    return resposta;
+  };
+}
+
 async function medirNoNode(mundo: Cenario, muitos: string): Promise<void> {
   const nome = 'node.orvel';
   const guardados = new Map<string, string>();
@@ -67,31 +88,42 @@ async function medirNoNode(mundo: Cenario, muitos: string): Promise<void> {
   await comecarSessao(auth);
   const db = await getDb();
 
-  const medir = async (oQue: string, preparar: () => Promise<unknown>, ate?: number) => {
-    const tempos: number[] = [];
-    for (let i = 0; i < VEZES; i++) {
+  const medir = async (preparar: () => Promise<unknown>) => {
+    const corridas: { toda: number; desdeAResposta: number }[] = [];
+    for (let i = 0; i < VEZES.noNode; i++) {
       await preparar();
       tempoDoServidor(mundo, nome);
+      globalThis.respondido = undefined;
       const inicio = performance.now();
       await runSync(auth.token);
-      tempos.push(performance.now() - inicio - tempoDoServidor(mundo, nome));
+      const fim = performance.now();
+      corridas.push({
+        toda: fim - inicio - tempoDoServidor(mundo, nome),
+        desdeAResposta: fim - (globalThis.respondido ?? Number.NaN),
+      });
     }
-    mostrar(oQue, tempos, ate);
+    return corridas;
   };
-  titulo('No Node, com a viagem');
-  await medir(
-    'receber 10 000 resultados',
-    async () => {
-      await db.run('DELETE FROM resultados');
-      await resetSyncState();
-    },
-    100,
-  );
-  await medir('recebê-los outra vez', () => resetSyncState());
-  await medir('enviar 1000 linhas', () =>
+  notarRespostas();
+  const novos = await medir(async () => {
+    await db.run('DELETE FROM resultados');
+    await resetSyncState();
+  });
+  const repetidos = await medir(resetSyncState);
+  const enviados = await medir(() =>
     db.run('UPDATE resultados SET syncedAt = NULL WHERE id IN (SELECT id FROM resultados LIMIT 1000)'),
   );
-  await medir('uma corrida sem nada para fazer', async () => {});
+  const vazias = await medir(async () => {});
+
+  // The server writes its long reply in this same process: only what follows is the phone's.
+  titulo('No Node, desde a resposta');
+  const desdeAResposta = (corridas: typeof novos) => corridas.map((c) => c.desdeAResposta);
+  mostrar('guardar 10 000 resultados', desdeAResposta(novos), 100);
+  mostrar('guardá-los outra vez', desdeAResposta(repetidos));
+  titulo('No Node, com a viagem');
+  const todas = (corridas: typeof novos) => corridas.map((c) => c.toda);
+  mostrar('enviar 1000 linhas', todas(enviados));
+  mostrar('uma corrida sem nada para fazer', todas(vazias));
 }
 
 interface Corrida {
@@ -103,9 +135,8 @@ interface Corrida {
 /** Presses a row of the settings and waits for what it says at the end; the time counts from the reply to the pull. */
 async function premir(page: Page, linha: string, fim: string): Promise<Corrida> {
   await page.evaluate((esperado) => {
-    const estado = globalThis as unknown as { respondido?: number; corrida?: Promise<Corrida> };
-    estado.respondido = undefined;
-    estado.corrida = new Promise((resolve) => {
+    globalThis.respondido = undefined;
+    globalThis.corrida = new Promise((resolve) => {
       let parada = 0;
       let antes = performance.now();
       const ver = () => {
@@ -113,7 +144,7 @@ async function premir(page: Page, linha: string, fim: string): Promise<Corrida> 
         parada = Math.max(parada, agora - antes);
         antes = agora;
         if (!document.body.textContent?.includes(esperado)) return requestAnimationFrame(ver);
-        return resolve({ ms: agora - (estado.respondido ?? Number.NaN), parada });
+        return resolve({ ms: agora - (globalThis.respondido ?? Number.NaN), parada });
       };
       requestAnimationFrame(ver);
     });
@@ -121,23 +152,7 @@ async function premir(page: Page, linha: string, fim: string): Promise<Corrida> 
   await page.getByRole('button', { name: linha }).click();
   const confirmar = page.getByRole('alertdialog').getByRole('button', { name: 'Reenviar tudo' });
   if (linha.startsWith('Forçar')) await confirmar.click();
-  return page.evaluate(() => (globalThis as unknown as { corrida: Promise<Corrida> }).corrida);
-}
-
-/** Runs in the page: notes when the first reply to a pull was there. */
-function notarRespostas(): void {
-  const pedir = globalThis.fetch;
-  globalThis.fetch = async (...pedido) => {
-    const resposta = await pedir(...pedido);
-    const ler = resposta.text.bind(resposta);
-    resposta.text = async () => {
-      const texto = await ler();
-      const estado = globalThis as unknown as { respondido?: number };
-      if (resposta.url.includes('/sync/pull')) estado.respondido ??= performance.now();
-      return texto;
-    };
-    return resposta;
-  };
+  return page.evaluate(() => globalThis.corrida);
 }
 
 async function medirNoNavegador(browser: Browser, mundo: Cenario, muitos: string, alguns: string): Promise<void> {
@@ -166,7 +181,7 @@ async function medirNoNavegador(browser: Browser, mundo: Cenario, muitos: string
   const receber: Corrida[] = [];
   const enviar: Corrida[] = [];
   const vazia: Corrida[] = [];
-  for (let i = 0; i < VEZES; i++) {
+  for (let i = 0; i < VEZES.noNavegador; i++) {
     const cheia = await abrir(`muitos${i}.orvel`, muitos);
     receber.push(await premir(cheia, 'Sincronizar agora', 'recebidos 10001'));
     vazia.push(await premir(cheia, 'Sincronizar agora', 'enviados 0 · recebidos 0'));

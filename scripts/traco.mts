@@ -62,8 +62,8 @@ export function reacoesDe(traco: Evento[], marca: string): number[] {
   });
 }
 
-export async function tocar(cdp: CDPSession): Promise<void> {
-  await cdp.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 195, y: 420 }] });
+export async function tocar(cdp: CDPSession, y = 420): Promise<void> {
+  await cdp.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 195, y }] });
   await cdp.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
