@@ -30,6 +30,8 @@ import { useFontes } from './useFontes';
 import { vigiarCopias } from './vigiarCopias';
 
 mostrarAvisosComAppAberta();
+// The records open while the first screen is drawn; whoever asks for them waits for this, or opens them anew.
+initDb().catch(() => {});
 
 /** The navigation bar hides; where the phone refuses, it stays. */
 function imersivoAndroid(): void {

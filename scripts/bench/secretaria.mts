@@ -73,5 +73,7 @@ await comBancada(async (servico, browser) => {
     .getByRole('button', { name: /^Atleta inventado/ })
     .first()
     .click();
+  // Touched while the card still opens, the browser's list loses its place and draws all 300; a phone's doesn't.
+  await page.waitForTimeout(800);
   mostrar('da tecla à letra, documento', await escrever('Válido até'), UM_FRAME);
 });
