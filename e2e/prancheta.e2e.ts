@@ -209,6 +209,24 @@ test('a drawing outlives a failed load and a lost reply, and is never saved over
   await expect(subtitulo(segundo)).toHaveText(original);
 });
 
+test('a sign-in that expires while she draws costs her nothing: she signs in again and saves', async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  await telefone.abrirComo('ana', DA_QUEDA);
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  await (await naTela(page)).clicar([0, 0]);
+  await servico.db.run('DELETE FROM sessoes');
+  await telefone.botao('Gravar o desenho').click();
+  await telefone.alerta.getByRole('button', { name: 'Iniciar sessão' }).click();
+  await telefone.entrar('ana@exemplo.test');
+  await expect(telefone.botao('Terminar sessão')).toBeVisible();
+  await telefone.voltar();
+  await expect(subtitulo(telefone)).toContainText('por gravar');
+  await gravar(telefone, `Guardado em «${QUEDA}».`);
+});
+
 test('focus, a turn of the phone and presenting; Back closes one thing at a time', async ({ telefone, page }) => {
   await page.clock.install();
   await telefone.abrirComo('ana', '/prancheta?ex=base-esp-4');

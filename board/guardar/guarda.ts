@@ -1,4 +1,5 @@
 import { type Diagrama, diagramaVazio, novoDiagrama, serializar } from '@/catalogue/diagrama';
+import { sessaoMorta } from '@/data/api';
 import { TEMPLATES, templateAMostrar } from '../geometria/templates';
 import { ConflitoDiagrama, type RepositorioDeDiagramas } from './repositorio';
 
@@ -23,7 +24,8 @@ interface EstadoDoDesenho {
   aGravar: boolean;
 }
 
-export type Gravacao = { tipo: 'gravado' } | { tipo: 'conflito' } | { tipo: 'falhou'; erro: string };
+export type Gravacao =
+  { tipo: 'gravado' } | { tipo: 'conflito' } | { tipo: 'falhou'; erro: string; semSessao: boolean };
 type Contar = (gravacao: Gravacao) => void;
 
 interface Ambiente {
@@ -121,7 +123,9 @@ export function criarGuarda(ex: string | undefined, { repositorio, daPlataforma,
     const fim = await enviar(id, documentoDe(estado.desenho)).then(
       (): Gravacao => ({ tipo: 'gravado' }),
       (erro): Gravacao =>
-        erro instanceof ConflitoDiagrama ? { tipo: 'conflito' } : { tipo: 'falhou', erro: mensagemDe(erro) },
+        erro instanceof ConflitoDiagrama
+          ? { tipo: 'conflito' }
+          : { tipo: 'falhou', erro: mensagemDe(erro), semSessao: sessaoMorta(erro) },
     );
     gravacao = null;
     emDuvida = fim.tipo !== 'gravado';

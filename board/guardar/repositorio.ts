@@ -8,6 +8,7 @@ import {
   atualDoConflito,
   getAuth,
   jaNaoExiste,
+  semSessao,
 } from '@/data/api';
 
 interface CopiaGuardada {
@@ -41,7 +42,7 @@ export interface RepositorioDeDiagramas {
 
 async function token(): Promise<string> {
   const auth = await getAuth();
-  if (!auth) throw new Error('Sessão terminada. Inicia sessão para gravar o desenho.');
+  if (!auth) throw semSessao('Sessão terminada. Inicia sessão para gravar o desenho.');
   return auth.token;
 }
 

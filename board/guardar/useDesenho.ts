@@ -1,6 +1,8 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { carregarDesenho } from '@/catalogue';
-import { appAlert } from '@/ui';
+import { t } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { appAlert, confirmar } from '@/ui';
 import { criarGuarda, type Gravacao } from './guarda';
 import { repoApp } from './repositorio';
 
@@ -14,7 +16,7 @@ const guardaDe = (ex: string | undefined) =>
     },
   });
 
-function alertar(gravacao: Gravacao, nome: string | undefined): void {
+function alertar(gravacao: Gravacao, nome: string | undefined, entrar: () => void): void {
   if (gravacao.tipo === 'gravado') {
     appAlert('Desenho gravado', nome ? `Guardado em «${nome}».` : 'Guardado neste exercício.');
   } else if (gravacao.tipo === 'conflito') {
@@ -22,11 +24,20 @@ function alertar(gravacao: Gravacao, nome: string | undefined): void {
       'Este desenho mudou noutro sítio',
       'Foi gravado noutro lado depois de o teres aberto — provavelmente na consola. Não gravei por cima. Sai e volta a abrir para veres a versão nova.',
     );
+  } else if (gravacao.semSessao) {
+    // The drawing stays open below the sign-in: nobody has to give it up to be able to save it.
+    confirmar('Não consegui gravar', gravacao.erro, {
+      cancelar: t('common.close'),
+      label: t('conta.iniciarSessao'),
+      style: 'default',
+      onPress: entrar,
+    });
   } else appAlert('Não consegui gravar', gravacao.erro);
 }
 
 /** The drawing of the exercise `ex`, loaded once per opening; without `ex`, a draft. A save tells how it ended. */
 export function useDesenho(ex: string | undefined, nome: string | undefined) {
+  const { abrir } = useNavegar();
   const guarda = useMemo(() => guardaDe(ex), [ex]);
   const estado = useSyncExternalStore(guarda.ouvir, guarda.estado);
   useEffect(() => {
@@ -34,7 +45,7 @@ export function useDesenho(ex: string | undefined, nome: string | undefined) {
     return guarda.fechar;
   }, [guarda]);
 
-  const contar = (gravacao: Gravacao) => alertar(gravacao, nome);
+  const contar = (gravacao: Gravacao) => alertar(gravacao, nome, () => abrir('conta'));
   return {
     ...estado,
     mudar: guarda.mudar,

@@ -31,10 +31,10 @@ export class ApiError extends Error {
 }
 
 export const semLigacao = () => new ApiError(SEM_LIGACAO);
-export const sessaoExpirada = () =>
-  new ApiError(`${SESSAO_EXPIRADA} Inicia sessão de novo.`, undefined, undefined, true);
+export const semSessao = (mensagem: string) => new ApiError(mensagem, undefined, undefined, true);
+export const sessaoExpirada = () => semSessao(`${SESSAO_EXPIRADA} Inicia sessão de novo.`);
 
-/** True when the server itself says that it no longer knows the session. */
+/** True when the server itself says that it no longer knows the session, or there is none left to ask with. */
 export const sessaoMorta = (erro: unknown) => erro instanceof ApiError && erro.status === undefined && erro.daApi;
 
 /** True when the server itself says that the record is gone. */

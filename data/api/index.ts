@@ -10,6 +10,7 @@ export {
   recusouDeVez,
   semAcesso,
   semLigacao,
+  semSessao,
   sessaoMorta,
   setUnauthorizedHandler,
 } from './cliente';
