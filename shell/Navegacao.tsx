@@ -1,9 +1,10 @@
-import { Stack, useRouter } from 'expo-router';
+import { Stack, useGlobalSearchParams, usePathname, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { aoVoltar } from '@/platform/voltar';
 import { AlertHost, AnimatedSplash, Ecras } from '@/ui';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { BioLock } from './BioLock';
 import { ORDEM_DA_PILHA } from './rotas';
 import { useTheme } from './tema';
@@ -19,6 +20,11 @@ function useTeclaVoltar(): void {
       return true;
     });
   }, [router]);
+}
+
+/** The second tap of a double one would mark, choose or open something on the screen that the first has brought. */
+function ResguardoDoNovoEcra() {
+  return <ResguardoAoMudar de={JSON.stringify([usePathname(), useGlobalSearchParams()])} />;
 }
 
 /** The screens and what lies above them: alerts, then the lock, then the splash. */
@@ -41,6 +47,7 @@ export function Navegacao({ splashDone, onSplashDone }: { splashDone: boolean; o
           ))}
         </Stack>
       </Ecras>
+      <ResguardoDoNovoEcra />
       <AlertHost />
       <BioLock />
       {!splashDone && <AnimatedSplash onDone={onSplashDone} />}

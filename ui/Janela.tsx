@@ -5,7 +5,7 @@ import { aoVoltar } from '@/platform/voltar';
 import { MOTOR } from './animacao';
 import { useAspeto } from './aspeto';
 import { Cobrivel } from './cobertura';
-import { Resguardo } from './Resguardo';
+import { ResguardoAoMudar } from './Resguardo';
 
 const ESBATER_MS = 150;
 const SUBIDA = 240;
@@ -13,13 +13,11 @@ const SUBIDA = 240;
 /** A screen and the dialog that it opened. Part of the screen's own tree, so alerts and the lock stay above it. */
 export function ComJanela({ janela, children }: { janela: ReactNode; children: ReactNode }) {
   const aberta = !!janela;
-  const [{ estava, mudancas }, setEstado] = useState({ estava: aberta, mudancas: 0 });
-  if (estava !== aberta) setEstado({ estava: aberta, mudancas: mudancas + 1 });
   return (
     <View style={{ flex: 1 }}>
       <Cobrivel coberto={aberta}>{children}</Cobrivel>
       {janela}
-      {mudancas > 0 && <Resguardo key={mudancas} />}
+      <ResguardoAoMudar de={String(aberta)} />
     </View>
   );
 }

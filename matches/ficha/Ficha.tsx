@@ -6,6 +6,7 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
 import { Aviso, BackHeader, Carregado, Escolha, FalhaAoRecarregar, Pilha, Screen, Text } from '@/ui';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { jaPassou } from '../registos/jogo';
 import { tituloDoJogo } from '../registos/nomes';
 import { Assiduidade } from './Assiduidade';
@@ -87,6 +88,8 @@ function Abas({ ficha, mesa, rolarAte }: { ficha: DadosDaFicha; mesa: Mesa; rola
           }
         />
       )}
+      {/* The editor moves the events, and scrolls itself under the finger. */}
+      <ResguardoAoMudar de={String(edicao?.numero)} />
     </>
   );
 }

@@ -5,6 +5,7 @@ import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Campo, confirmar, Escolha, Fila, Label, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { Stepper } from '@/ui/Stepper';
 import { agendarPlano } from '../agendarPlano';
 import { PainelAtribuir } from '../atribuir/PainelAtribuir';
@@ -132,6 +133,8 @@ export function Formulario({ plano, date, deslizar }: Props) {
       {!!id && (
         <SecondaryButton icon="trash" cor="danger" label={t('sessaoPlano.removerPlano')} onPress={() => remover(id)} />
       )}
+      {/* An exercise lies where the button was that opens the list, and the plan's own button where the list closes. */}
+      <ResguardoAoMudar de={String(aEscolher)} />
     </Pilha>
   );
 }
