@@ -1,7 +1,7 @@
 import { carregarCatalogo, carregarRotinas, VERSAO_DO_CATALOGO } from '@/catalogue';
 import { ligarConteudo } from '@/data/store';
 
-export { RootLayout as default } from '@/shell/RootLayout';
+export { RootLayout as default } from '@/frame/RootLayout';
 
 ligarConteudo({
   versaoDoCatalogo: VERSAO_DO_CATALOGO,

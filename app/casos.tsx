@@ -1,5 +1,5 @@
-import { aoAbrir } from '@/shell/aoAbrir';
+import { aoAbrir } from '@/frame/aoAbrir';
 
 export default process.env.EXPO_OS === 'web'
-  ? aoAbrir(() => import('@/shell/CasosDoStore').then((m) => m.CasosDoStore))
+  ? aoAbrir(() => import('@/frame/CasosDoStore').then((m) => m.CasosDoStore))
   : () => null;

@@ -1,4 +1,4 @@
-import { aoAbrir } from '@/shell/aoAbrir';
+import { aoAbrir } from '@/frame/aoAbrir';
 
 // For those who build the app: an installed one shows nothing here.
 export default __DEV__ || process.env.EXPO_OS === 'web'

@@ -1,3 +1,4 @@
+export { ConsentPendingBanner } from './ConsentPendingBanner';
 export {
   buscarEquipa,
   lerEquipa,

@@ -1,6 +1,6 @@
 import { useI18n } from '@/shell/i18n';
 import { FalhaAoRecarregar, Pilha, Text } from '@/ui';
-import { VERMELHO } from './secretaria/estados';
+import { VERMELHO } from './estados';
 import type { Desfecho } from './useDesfecho';
 
 interface Props {

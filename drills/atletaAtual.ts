@@ -1,6 +1,6 @@
+import { runSyncNow } from '@/data/agenda';
 import { getAuth } from '@/data/api';
 import { CURRENT_ATLETA_KEY, getSetting, listAtletas } from '@/data/store';
-import { runSyncNow } from '@/data/sync/agenda';
 import type { Atleta } from '@/data/tipos';
 
 /** The athlete for whom the drills record; null when none is chosen or the chosen one is gone. */

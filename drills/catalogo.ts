@@ -1,8 +1,8 @@
 import type { Resultado } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 import { DIFFICULTY_LADDER } from './escada';
-import { decodeFlashPontos } from './flash/pontos';
 import { DIFFICULTY_LEVELS, GONOGO_LEVELS, type Nivel, REACAO_LEVELS, SIMON_LEVELS } from './niveis';
+import { decodeFlashPontos } from './pontosDoFlash';
 
 export type DrillId = 'pose' | 'reacao' | 'gonogo' | 'simon' | 'reacao-sala' | 'flash' | 'flash-timeout';
 /** What a summary line reads of a result. */

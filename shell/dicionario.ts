@@ -1,17 +1,17 @@
 import { TEXTOS as accounts } from '@/accounts/index.textos';
+import { consentPendingBanner } from '@/athletes/consentPendingBanner.textos';
 import { TEXTOS as athletes } from '@/athletes/index.textos';
 import { TEXTOS as board } from '@/board/index.textos';
 import { TEXTOS as catalogue } from '@/catalogue/index.textos';
 import { TEXTOS as club } from '@/club/index.textos';
 import { TEXTOS as drills } from '@/drills/index.textos';
+import { bioLock } from '@/frame/bioLock.textos';
 import { TEXTOS as guardians } from '@/guardians/index.textos';
 import { TEXTOS as matches } from '@/matches/index.textos';
 import { TEXTOS as pose } from '@/pose/index.textos';
 import { TEXTOS as sessions } from '@/sessions/index.textos';
 import { TEXTOS as ui } from '@/ui/index.textos';
-import { bioLock } from './bioLock.textos';
 import { common } from './common.textos';
-import { consentPendingBanner } from './consentPendingBanner.textos';
 
 /** What each folder offers. A new dictionary goes into its folder's `index.textos.ts`, not here. */
 export const POR_PASTA = [

@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import { getAuth } from '@/data/api';
 import type { Auth } from '@/data/tipos';
-import { appAlert } from '@/ui';
+
+import { appAlert } from './alerta';
 import { useI18n } from './i18n';
 
 export interface Acao<A extends unknown[]> {

@@ -1,7 +1,7 @@
 import { useFocusEffect, useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
+import { runSyncNow } from '@/data/agenda';
 import { aoEnviar } from '@/data/sync';
-import { runSyncNow } from '@/data/sync/agenda';
 import { aoVoltarARede } from '@/platform/aoVoltarARede';
 import { fimDasLeituras, recarregarAVista } from './carregar';
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, type View } from 'react-native';
 import { aoVoltar } from '@/platform/voltar';
-import { type Alerta, type BotaoDeAlerta, receberAlertas } from './alerta';
+import { type Alerta, type BotaoDeAlerta, receberAlertas } from '@/shell/alerta';
 import { MOTOR } from './animacao';
 import { CartaoDeAlerta } from './CartaoDeAlerta';
 import { useCobrirEcras } from './cobertura';

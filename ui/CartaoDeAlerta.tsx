@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { type Alerta, type BotaoDeAlerta, papelDoBotao } from '@/shell/alerta';
 import { useI18n } from '@/shell/i18n';
-import { type Alerta, type BotaoDeAlerta, papelDoBotao } from './alerta';
 import { useAspeto } from './aspeto';
 import { ON_GOLD } from './constantes';
 import { Dourado } from './Dourado';

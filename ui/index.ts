@@ -1,7 +1,7 @@
+export { appAlert, confirmar } from '@/shell/alerta';
 export { AlertHost } from './AlertHost';
 export { AnimatedSplash } from './AnimatedSplash';
 export { Avatar } from './Avatar';
-export { appAlert, confirmar } from './alerta';
 export { Fila, Pilha } from './arrumacao';
 export { Barra } from './Barra';
 export { BrandMark } from './BrandMark';

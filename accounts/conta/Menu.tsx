@@ -17,7 +17,7 @@ import {
   Text,
   UserAvatar,
 } from '@/ui';
-import { useCodigoPessoal } from '../home/useCodigoPessoal';
+import { useCodigoPessoal } from '../useCodigoPessoal';
 
 const EMBLEMAS: Partial<Record<Tipo, Extract<Chave, `conta.badge${string}`>>> = {
   treinador: 'conta.badgeTreinador',

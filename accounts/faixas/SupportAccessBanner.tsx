@@ -3,7 +3,7 @@ import { useCarregar } from '@/shell/carregar';
 import { localeAtivo, useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { Cartao, Fila, Icon, Text } from '@/ui';
-import { acessosRecentes } from '../home/regras';
+import { acessosRecentes } from './acessosRecentes';
 
 const AZUL = '#4AA3E0';
 const FUNDO = { dark: `${AZUL}14`, light: `${AZUL}0F` };

@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { NivelCard } from '@/athletes';
+import { ConsentPendingBanner, NivelCard } from '@/athletes';
 import { MeusDocumentosEntrada } from '@/club';
 import { apiMinhasConvocatorias } from '@/data/api';
 import { PRODUTO, temInstrumento } from '@/data/produto';
@@ -7,7 +7,6 @@ import { getMyAtleta, getPorque, ultimoTreinoEm } from '@/data/store';
 import type { Auth } from '@/data/tipos';
 import { EscolarEntradas } from '@/guardians';
 import { ensureFraseDiariaNotif } from '@/shell/avisos';
-import { ConsentPendingBanner } from '@/shell/ConsentPendingBanner';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';

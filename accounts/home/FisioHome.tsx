@@ -6,9 +6,9 @@ import { useNavegar } from '@/shell/navegar';
 import { Cartao, Ligacao, NavCard, Pilha, PrimaryButton, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { FaixasDaConta } from '../faixas/FaixasDaConta';
+import { useCodigoPessoal } from '../useCodigoPessoal';
 import { Moldura } from './Moldura';
 import type { PropsDaHome } from './regras';
-import { useCodigoPessoal } from './useCodigoPessoal';
 
 export function FisioHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();

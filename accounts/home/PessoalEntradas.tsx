@@ -5,8 +5,8 @@ import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { translate, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert, Cartao, NavCard, SecondaryButton, Text } from '@/ui';
+import { useCodigoPessoal } from '../useCodigoPessoal';
 import { clubesComVisao, comNome } from './regras';
-import { useCodigoPessoal } from './useCodigoPessoal';
 
 /** The ways into what somebody does for a club or as an assistant; a director's own clubs only with `dirigente`. */
 export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) {

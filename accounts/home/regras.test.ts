@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { primeiroNome } from '@/ui/iniciais';
-import { acessosRecentes, aosPares, clubesComVisao, detalheDoJogo, precisaDoPorque, saudacao } from './regras';
+import { aosPares, clubesComVisao, detalheDoJogo, precisaDoPorque, saudacao } from './regras';
 
 const AGORA = new Date('2026-03-10T12:00:00.000Z');
 const ha = (dias: number, ms = 0) => new Date(AGORA.getTime() - dias * 86_400_000 - ms).toISOString();
@@ -31,12 +31,6 @@ test('after three whole days without a drill an athlete is reminded of the own d
     ['', ha(30), false],
   ];
   for (const [sonho, treino, lembra] of casos) expect(precisaDoPorque(sonho, treino, AGORA)).toBe(lembra);
-});
-
-test('support accesses show for thirty days, newest first', () => {
-  const acesso = (em: string | null) => ({ por: 'S', motivo: 'M', em });
-  const lista = [ha(30), ha(30, 1), null, 'ontem', ha(1)].map(acesso);
-  expect(acessosRecentes(lista, AGORA).map((a) => a.em)).toEqual([ha(1), ha(30)]);
 });
 
 test('a club that somebody directs and coordinates has one overview, and one without a name has an empty one', () => {

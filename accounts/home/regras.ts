@@ -1,4 +1,4 @@
-import type { AcessoDeSuporte, ClubeDoPessoal, Convocatoria, EntidadeGerida, PapeisDePessoal } from '@/data/api';
+import type { ClubeDoPessoal, Convocatoria, EntidadeGerida, PapeisDePessoal } from '@/data/api';
 import { diaMesAno } from '@/ui/datas';
 
 const DIA_MS = 86_400_000;
@@ -29,17 +29,6 @@ export const detalheDoJogo = ({ data, hora, recinto }: JogoDaConvocatoria, onde:
 export function precisaDoPorque(sonho: string, ultimoTreino: string | null, agora: Date): boolean {
   if (!sonho || !ultimoTreino) return false;
   return Math.floor((agora.getTime() - Date.parse(ultimoTreino)) / DIA_MS) >= 3;
-}
-
-/** The support's accesses of the last 30 days, newest first. */
-export function acessosRecentes(
-  acessos: readonly AcessoDeSuporte[],
-  agora: Date,
-): (AcessoDeSuporte & { em: string })[] {
-  const desde = agora.getTime() - 30 * DIA_MS;
-  return acessos
-    .flatMap(({ em, ...resto }) => (em && Date.parse(em) >= desde ? [{ ...resto, em }] : []))
-    .sort((a, b) => (a.em < b.em ? 1 : a.em > b.em ? -1 : 0));
 }
 
 /** A club may have no name yet; it then reads as an empty one. */

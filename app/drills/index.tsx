@@ -1,3 +1,3 @@
-import { aoAbrir } from '@/shell/aoAbrir';
+import { aoAbrir } from '@/frame/aoAbrir';
 
 export default aoAbrir(() => import('@/drills/ecras').then((m) => m.DrillsHub));

@@ -1,4 +1,4 @@
-import { syncNow } from '@/data/sync/agenda';
+import { syncNow } from '@/data/agenda';
 import { useAcaoLocal } from '@/shell/fazer';
 
 /** Writes a change on the phone, shows it at once, and asks for the sync run that sends it. */

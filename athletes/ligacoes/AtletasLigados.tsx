@@ -1,8 +1,8 @@
 import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
 import { SectionList } from 'react-native';
+import { runSyncNow } from '@/data/agenda';
 import { apiCoachCode, apiCoachLinks, type LigacaoDoTreinador } from '@/data/api';
 import { atletasSoLeitura, listAtletas } from '@/data/store';
-import { runSyncNow } from '@/data/sync/agenda';
 import type { Atleta, Auth } from '@/data/tipos';
 import { aoReceberAviso } from '@/platform/avisos';
 import { useCarregar } from '@/shell/carregar';

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, View } from 'react-native';
+import { runSyncNow } from '@/data/agenda';
 import { PRODUTO } from '@/data/produto';
 import { aoSairemAtletas, CURRENT_ATLETA_KEY, deleteAtleta, getSetting, setSetting } from '@/data/store';
-import { runSyncNow } from '@/data/sync/agenda';
 import type { Atleta } from '@/data/tipos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { apiMyAssessments } from '@/data/api';
-import { ConsentPendingBanner } from '@/shell/ConsentPendingBanner';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -19,6 +18,7 @@ import {
   SeparadorVertical,
   Text,
 } from '@/ui';
+import { ConsentPendingBanner } from '../ConsentPendingBanner';
 import { DoTreinador } from './DoTreinador';
 import { drillVisual } from './drillVisual';
 import { lerProgresso, type Progresso } from './leituras';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { FlatList } from 'react-native';
+import { runSyncNow } from '@/data/agenda';
 import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
-import { runSyncNow } from '@/data/sync/agenda';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';

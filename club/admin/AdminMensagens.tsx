@@ -4,7 +4,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, confirmar, Fila, Ligacao, Pilha, PrimaryButton, SeparadorVertical, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
-import { Acoes } from '../secretaria/Acoes';
+import { Acoes } from '../Acoes';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { ListaDeAdmin } from './ListaDeAdmin';
 import { Nome } from './Nome';

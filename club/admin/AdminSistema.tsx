@@ -12,7 +12,7 @@ import {
 import { useCarregar } from '@/shell/carregar';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { Cartao, type Cor, Fila, Label, Linha, Pilha, Separador, Text } from '@/ui';
-import { Pilula } from '../secretaria/Pilula';
+import { Pilula } from '../Pilula';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { dataEHora, type LinhaDeEstado, linhasEstado } from './estadoDoSistema';
 import { juntar } from './juntar';

@@ -2,7 +2,7 @@ import { apiAdminSetPassword, type ContaAdmin } from '@/data/api';
 import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Cartao, Input, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
-import { Acoes } from '../secretaria/Acoes';
+import { Acoes } from '../Acoes';
 import { juntar } from './juntar';
 import { Nome } from './Nome';
 import { useRascunho } from './rascunho';

@@ -1,7 +1,7 @@
 import type { ClubeAdmin } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Ligacao, Text } from '@/ui';
-import { Acoes } from '../secretaria/Acoes';
+import { Acoes } from '../Acoes';
 import { juntar } from './juntar';
 import { Nome } from './Nome';
 

@@ -3,7 +3,7 @@ import { apiAdminAprovarClube, apiAdminDevolverClube, type PropostaDeClube } fro
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Input, Label, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
-import { Acoes } from '../secretaria/Acoes';
+import { Acoes } from '../Acoes';
 import { juntar } from './juntar';
 import { Nome } from './Nome';
 import type { Decisao } from './useDecisao';

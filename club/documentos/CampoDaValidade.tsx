@@ -1,6 +1,6 @@
 import { useI18n } from '@/shell/i18n';
 import { Campo } from '@/ui';
-import { FORMA_DE_DATA } from '../secretaria/datas';
+import { FORMA_DE_DATA } from '../datas';
 
 export function CampoDaValidade(campo: { value: string; onChangeText: (texto: string) => void }) {
   const { t } = useI18n();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { SituacaoDoAtleta } from '@/data/api';
 import { Cartao, Toque } from '@/ui';
-import { ESTADOS_DOCUMENTO } from '../secretaria/estados';
+import { ESTADOS_DOCUMENTO } from '../estados';
 import { ComEstado } from './ComEstado';
 import { comValidade } from './comValidade';
 import { tiposAMostrar } from './regras';

@@ -1,7 +1,7 @@
 import { useI18n } from '@/shell/i18n';
 import { Fila, Icon, type IconName, Text } from '@/ui';
-import type { EstadoDaPilula } from '../secretaria/estados';
-import { Pilula } from '../secretaria/Pilula';
+import type { EstadoDaPilula } from '../estados';
+import { Pilula } from '../Pilula';
 
 interface Props {
   texto: string;

@@ -1,6 +1,6 @@
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
-import { VERMELHO } from '../secretaria/estados';
+import { VERMELHO } from '../estados';
 
 export function MotivoDaRecusa({ motivo }: { motivo?: string | null }) {
   const { t } = useI18n();

@@ -7,8 +7,8 @@ import {
 } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Chip, Fila, Input, Label, Ligacao, Pilha, SecondaryButton, Separador, Text } from '@/ui';
-import { Acoes } from '../secretaria/Acoes';
-import { Pilula } from '../secretaria/Pilula';
+import { Acoes } from '../Acoes';
+import { Pilula } from '../Pilula';
 import type { Mudanca } from '../useMudanca';
 
 const EM_BRANCO: NovoTipoDocumento = { nome: '', tem_validade: false, obrigatorio: true };

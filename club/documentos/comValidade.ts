@@ -1,5 +1,5 @@
 import { t } from '@/shell/traducao';
-import { dataCurta } from '../secretaria/datas';
+import { dataCurta } from '../datas';
 
 export const validoAte = (validade: string): string => t('secretaria.validoAte', { dia: dataCurta(validade) });
 

@@ -1,6 +1,6 @@
 import type { Documento, SituacaoDoTipo, TipoDocumento } from '@/data/api';
-import { temFormaDeData } from '../secretaria/datas';
-import { ESTADOS_DOCUMENTO, type EstadoDaPilula } from '../secretaria/estados';
+import { temFormaDeData } from '../datas';
+import { ESTADOS_DOCUMENTO, type EstadoDaPilula } from '../estados';
 
 /** The open form of one document: the expiry with which it is validated, or the reason why it is refused. */
 export interface Decisao {

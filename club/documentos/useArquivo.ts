@@ -3,7 +3,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { confirmar } from '@/ui';
 import { comFicheiroEscolhido } from '../comFicheiroEscolhido';
-import { mimeDoFicheiro } from '../secretaria/mimeDoFicheiro';
+import { mimeDoFicheiro } from '../mimeDoFicheiro';
 import type { Desfecho } from '../useDesfecho';
 import { type Mudanca, useMudanca } from '../useMudanca';
 import { validadeAEnviar } from './regras';

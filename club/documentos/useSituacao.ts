@@ -7,7 +7,7 @@ import {
   type TipoDocumento,
 } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
-import { useFiltrada } from '../secretaria/useFiltrada';
+import { useFiltrada } from '../useFiltrada';
 
 interface Situacao {
   /** Also those that are switched off. */

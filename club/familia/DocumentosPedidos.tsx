@@ -8,7 +8,7 @@ import { validoAte } from '../documentos/comValidade';
 import { MotivoDaRecusa } from '../documentos/MotivoDaRecusa';
 import { envioCompleto, estadoDoDocumento } from '../documentos/regras';
 import type { Arquivo } from '../documentos/useArquivo';
-import { ESTADOS_DOCUMENTO } from '../secretaria/estados';
+import { ESTADOS_DOCUMENTO } from '../estados';
 import { type AtletaNoClube, pedeEnvio, podeApagar } from './regras';
 
 /** The screen's one open upload form: of which athlete, club and type, and the expiry typed in it. */

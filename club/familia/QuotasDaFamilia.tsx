@@ -2,10 +2,10 @@ import type { QuotasNoClube } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Label, Pilha, Text } from '@/ui';
 import { semPartir } from '@/ui/semPartir';
+import { periodoLegivel } from '../datas';
 import { ComEstado } from '../documentos/ComEstado';
-import { periodoLegivel } from '../secretaria/datas';
+import { estadoDaPrestacao } from '../estados';
 import { euros } from '../secretaria/dinheiro';
-import { estadoDaPrestacao } from '../secretaria/estados';
 import { estadoDasQuotas } from './regras';
 
 export function QuotasDaFamilia({ quotas }: { quotas?: QuotasNoClube }) {

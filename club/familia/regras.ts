@@ -6,7 +6,7 @@ import type {
   QuotasNoClube,
   SituacaoDoTipo,
 } from '@/data/api';
-import { AMBAR, type Estado, VERDE, VERMELHO } from '../secretaria/estados';
+import { AMBAR, type Estado, VERDE, VERMELHO } from '../estados';
 
 /** All that stands between one athlete and one club. */
 export interface AtletaNoClube extends DocumentosNoClube {

@@ -3,7 +3,7 @@ import { apiRegistarClube, type DadosDaEntidade, type IdentidadeDoClube, type Mi
 import { MAXIMOS_DO_CLUBE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Input, PrimaryButton, Text } from '@/ui';
-import { VERMELHO } from '../secretaria/estados';
+import { VERMELHO } from '../estados';
 import type { Desfecho } from '../useDesfecho';
 import { useMudanca } from '../useMudanca';
 import { identidadeDe, REGISTO_VAZIO } from './regras';

@@ -1,8 +1,8 @@
 import type { FiltroDePrestacoes, TotaisDePrestacoes } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { type Cor, Escolha, Fila, Label, Pilha, Text } from '@/ui';
+import { VERMELHO } from '../estados';
 import { euros } from './dinheiro';
-import { VERMELHO } from './estados';
 import { Fatia } from './Fatia';
 
 const FILTROS = [

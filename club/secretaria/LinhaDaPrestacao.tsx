@@ -3,12 +3,12 @@ import type { MudancaDePrestacao, Prestacao } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Fila, Ligacao, Text } from '@/ui';
 import { semPartir } from '@/ui/semPartir';
-import { Acoes } from './Acoes';
-import { dataCurta, periodoLegivel } from './datas';
+import { Acoes } from '../Acoes';
+import { dataCurta, periodoLegivel } from '../datas';
+import { estadoDaPrestacao } from '../estados';
+import { Pilula } from '../Pilula';
 import { euros } from './dinheiro';
-import { estadoDaPrestacao } from './estados';
 import { Fatia } from './Fatia';
-import { Pilula } from './Pilula';
 
 interface Props {
   prestacao: Prestacao;

@@ -2,12 +2,12 @@ import { type Dispatch, Fragment, type SetStateAction, useState } from 'react';
 import { apiAtualizarQuota, apiGerarQuota, type Quota } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
+import { Acoes } from '../Acoes';
+import { VERDE } from '../estados';
+import { Pilula } from '../Pilula';
 import type { Mudanca } from '../useMudanca';
-import { Acoes } from './Acoes';
 import { euros, valorParaEditar } from './dinheiro';
-import { VERDE } from './estados';
 import { lerNomeEValor } from './formularios';
-import { Pilula } from './Pilula';
 
 interface Props {
   clube: number;

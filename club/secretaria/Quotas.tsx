@@ -4,11 +4,11 @@ import { apiMudarPrestacao, apiPagarPrestacao, type MudancaDePrestacao } from '@
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Carregado, Espera, Pilha } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
+import { hoje } from '../datas';
 import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
 import type { Desfecho } from '../useDesfecho';
 import { useMudanca } from '../useMudanca';
 import { CriarQuota } from './CriarQuota';
-import { hoje } from './datas';
 import { Fatia } from './Fatia';
 import { FiltroETotais } from './FiltroETotais';
 import { lerPagamento, type PagamentoEscrito } from './formularios';

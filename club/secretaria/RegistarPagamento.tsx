@@ -1,7 +1,7 @@
 import { useI18n } from '@/shell/i18n';
 import { Campo, Escolha, Input, Ligacao, Pilha } from '@/ui';
-import { Acoes } from './Acoes';
-import { FORMA_DE_DATA, temFormaDeData } from './datas';
+import { Acoes } from '../Acoes';
+import { FORMA_DE_DATA, temFormaDeData } from '../datas';
 import { METODOS, type PagamentoEscrito } from './formularios';
 
 interface Props {

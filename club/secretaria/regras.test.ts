@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { dataCurta, hoje, periodoLegivel, temFormaDeData } from './datas';
+import { dataCurta, hoje, periodoLegivel, temFormaDeData } from '../datas';
+import { estadoDaPrestacao } from '../estados';
+import { mimeDoFicheiro } from '../mimeDoFicheiro';
 import { centimosDe, euros, valorParaEditar } from './dinheiro';
-import { estadoDaPrestacao } from './estados';
 import { lerQuota, QUOTA_EM_BRANCO } from './formularios';
-import { mimeDoFicheiro } from './mimeDoFicheiro';
 
 test.each<readonly [string, number | null]>([
   ['12,50', 1250],

@@ -8,7 +8,7 @@ import {
   type TotaisDePrestacoes,
 } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
-import { useFiltrada } from './useFiltrada';
+import { useFiltrada } from '../useFiltrada';
 
 interface Livro {
   quotas: Quota[];

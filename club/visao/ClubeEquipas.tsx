@@ -20,8 +20,8 @@ import {
   Separador,
   Text,
 } from '@/ui';
-import { VERDE } from '../secretaria/estados';
-import { Pilula } from '../secretaria/Pilula';
+import { VERDE } from '../estados';
+import { Pilula } from '../Pilula';
 import { nomeDoTecnico } from './linhas';
 
 /** Both lists or neither. A refusal wins over another failure: it has to take the children's names off the screen. */

@@ -1,6 +1,6 @@
+import { markDirty } from '@/data/agenda';
 import type { Db, Valor } from '@/data/db';
 import { escalaoFor } from '@/data/escaloes';
-import { markDirty } from '@/data/sync/agenda';
 import type { Atleta, Medicao, Sexo } from '@/data/tipos';
 import { apagarLinha } from './apagados';
 import { getDb } from './base';

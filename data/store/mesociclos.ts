@@ -1,4 +1,4 @@
-import { markDirty } from '@/data/sync/agenda';
+import { markDirty } from '@/data/agenda';
 import type { Mesociclo } from '@/data/tipos';
 import { apagarLinha } from './apagados';
 import { getDb } from './base';

@@ -1,6 +1,6 @@
+import { markDirty } from '@/data/agenda';
 import type { Db } from '@/data/db';
 import { PRODUTO } from '@/data/produto';
-import { markDirty } from '@/data/sync/agenda';
 import type { Atleta, Sexo } from '@/data/tipos';
 import { enterrar } from './apagados';
 import { identidade } from './atletas';

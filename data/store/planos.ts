@@ -1,5 +1,5 @@
+import { markDirty } from '@/data/agenda';
 import type { Db } from '@/data/db';
-import { markDirty } from '@/data/sync/agenda';
 import type { SessionPlan, SessionPlanItem } from '@/data/tipos';
 import { apagarLinha, enterrar } from './apagados';
 import { getDb } from './base';

@@ -1,5 +1,5 @@
+import { markDirty } from '@/data/agenda';
 import type { Db } from '@/data/db';
-import { markDirty } from '@/data/sync/agenda';
 import type { PlanoBase } from '@/data/tipos';
 import { contaAberta, getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';

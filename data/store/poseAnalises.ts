@@ -1,5 +1,5 @@
+import { markDirty } from '@/data/agenda';
 import type { Db } from '@/data/db';
-import { markDirty } from '@/data/sync/agenda';
 import type { DecisaoSobreObservacao, PoseAnalise } from '@/data/tipos';
 import { getDb } from './base';
 import { type LinhaDePoseAnalise, lerPoseAnalise } from './formas';

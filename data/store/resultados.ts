@@ -1,4 +1,4 @@
-import { markDirty } from '@/data/sync/agenda';
+import { markDirty } from '@/data/agenda';
 import type { Resultado, TargetMode } from '@/data/tipos';
 import { getDb } from './base';
 import { nowIso, uuid } from './ids';

@@ -1,6 +1,6 @@
+import { syncNow } from '@/data/agenda';
 import type { FlashStopType, RoomSettings } from '@/data/api/salas';
 import type { Db } from '@/data/db';
-import { syncNow } from '@/data/sync/agenda';
 import { getDb } from './base';
 import { nowIso, uuid } from './ids';
 import { eLista, eObjeto, inserir, lerJson } from './linhas';

@@ -6,7 +6,7 @@ import { receber, receberCatalogo, resetSyncState } from './receber';
 import { reconstruirSalasOffline } from './salas';
 import { noSeuTurno } from './turno';
 
-export { markDirty, runSyncNow, setSyncRunner, syncNow } from './agenda';
+export { markDirty, runSyncNow, setSyncRunner, syncNow } from '@/data/agenda';
 export { pendingFromPush } from './enviar';
 export { resetSyncState } from './receber';
 

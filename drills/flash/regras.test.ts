@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { decodeFlashPontos, flashRankPontos } from './pontos';
+import { decodeFlashPontos, flashRankPontos } from '../pontosDoFlash';
 import { configsDiffer, type FlashRunEntry, rankRuns } from './ranking';
 import { configDaRun, RUN_INICIAL, resultadoDaRun } from './regras';
 

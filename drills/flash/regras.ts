@@ -2,7 +2,7 @@ import type { FlashStopType, RoomSettings } from '@/data/api';
 import type { NovoResultado } from '@/data/store';
 import { MIN_LEVEL } from '../escada';
 import { CORES_INICIAIS, type CoresDoDrill } from '../multi/cores';
-import { flashRankPontos, PIOR_MEDIA_MS } from './pontos';
+import { flashRankPontos, PIOR_MEDIA_MS } from '../pontosDoFlash';
 import type { FlashRunEntry } from './ranking';
 
 /** What is chosen before a room is made or joined. */

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { suspenderSync } from '@/data/sync/agenda';
+import { suspenderSync } from '@/data/agenda';
 import { agora, esperar } from '@/platform/instantes';
 import type { Ambiente, Motor } from './motor';
 

@@ -1,4 +1,4 @@
-import { suspenderSync } from '@/data/sync/agenda';
+import { suspenderSync } from '@/data/agenda';
 import { t } from '@/shell/traducao';
 import { criarEstado } from '../motor/motor';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { syncNow } from '@/data/agenda';
 import { atribuicoesCache, enfileirarOpAtribuicao, removerAtribuicaoCache } from '@/data/store';
-import { syncNow } from '@/data/sync/agenda';
 import { useAcaoLocal } from '@/shell/fazer';
 import { usePrimeiroDoTelefone } from '@/shell/usePrimeiroDoTelefone';
 import { buscarTreinos } from '../buscarTreinos';

@@ -1,3 +1,4 @@
+import { syncNow } from '@/data/agenda';
 import {
   aplicarConclusaoCache,
   armActiveAssignment,
@@ -5,7 +6,6 @@ import {
   referenciaDoTreino,
   removerAtribuicoesBlePorOpIds,
 } from '@/data/store';
-import { syncNow } from '@/data/sync/agenda';
 import type { Assignment, AssignmentItem } from '@/data/tipos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';

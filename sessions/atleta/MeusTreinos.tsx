@@ -1,9 +1,9 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { FlatList } from 'react-native';
+import { runSyncNow, syncNow } from '@/data/agenda';
 import { apiMeusPlanosFisio } from '@/data/api';
 import { clearActiveAssignment } from '@/data/store';
-import { runSyncNow, syncNow } from '@/data/sync/agenda';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, BackHeader, Escolha, Espera, Pilha, Puxar, Screen, Text } from '@/ui';

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
+import { syncNow } from '@/data/agenda';
 import { eCategoriaPrivada } from '@/data/store';
-import { syncNow } from '@/data/sync/agenda';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';

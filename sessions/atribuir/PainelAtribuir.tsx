@@ -1,8 +1,8 @@
 import { groupByEscalao } from '@/data/escaloes';
 import { useI18n } from '@/shell/i18n';
 import { Carregado, Cartao, Escolha, Espera, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { AVista } from '../AVista';
 import { DiaDoTreino } from '../DiaDoTreino';
-import { AVista } from '../planos/AVista';
 import { PainelDaEntrega } from './PainelDaEntrega';
 import type { Atribuicao } from './useAtribuir';
 import type { Destino } from './useDestino';

@@ -6,9 +6,9 @@ import { runSync } from '@/data/sync';
 import { pedirPermissoesBle } from '@/platform/permissoesBle';
 import { t } from '@/shell/traducao';
 import { appAlert, confirmar } from '@/ui';
-import { lerExercicios, porId } from '../planos/noTelefone';
-import type { Plano } from '../planos/usePlano';
+import { lerExercicios, porId } from '../exercicios';
 import { isoDate, parseIso } from '../semana';
+import type { PedidoDeEntrega } from './abrirEntrega';
 import { atribuirAEquipa, type Desfecho, type Treino } from './atribuirAEquipa';
 import { computarElegiveis } from './computarElegiveis';
 import { lerDestinatarios } from './lerDestinatarios';
@@ -48,8 +48,15 @@ const DAR: Record<Modo, (token: string, aQuem: string, treino: Treino) => Promis
 const candidatos = async (modo: Modo, escolhido: string) =>
   modo === 'atleta' ? [escolhido] : ((await lerEquipa(escolhido))?.membros.map((m) => m.atleta_id) ?? []);
 
+interface Editor {
+  /** Saves the plan as it stands. Null, once the coach has been told why, when nothing was saved. */
+  persist: () => Promise<({ id: string } & Pick<PedidoDeEntrega, 'title' | 'itens'>) | null>;
+  /** The one guard of all that saves. */
+  fazer: (seFalhar: string, passos: () => Promise<void>) => Promise<void>;
+}
+
 /** The assignment panel's state. It lives with the editor, so closing the panel keeps the choices and the delivery. */
-export function useAtribuir({ persist, fazer }: Plano, date: string | undefined) {
+export function useAtribuir({ persist, fazer }: Editor, date: string | undefined) {
   const [aberto, setAberto] = useState(!!date);
   const [dia, setDia] = useState(() => (date && isoDate(parseIso(date)) === date ? date : isoDate(new Date())));
   const [aAtribuir, setAAtribuir] = useState(false);

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { FlatList } from 'react-native';
 import { useBibliotecaAPostos } from '@/catalogue';
+import { runSyncNow } from '@/data/agenda';
 import { FASES, faseLabel } from '@/data/escaloes';
-import { runSyncNow } from '@/data/sync/agenda';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';

@@ -1,6 +1,6 @@
 import { FlatList } from 'react-native';
+import { runSyncNow } from '@/data/agenda';
 import { deleteSessionInstance } from '@/data/store';
-import { runSyncNow } from '@/data/sync/agenda';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
+import { runSyncNow } from '@/data/agenda';
 import { createMesociclo, deleteMesociclo, listMesociclos, updateMesociclo } from '@/data/store';
-import { runSyncNow } from '@/data/sync/agenda';
 import type { Mesociclo } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';

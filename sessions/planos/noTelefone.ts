@@ -2,13 +2,10 @@ import {
   createSessionPlan,
   getDb,
   getSessionPlan,
-  listExercicios,
   listSessionPlanItems,
   replaceSessionPlanItems,
-  seedExerciciosIfNeeded,
   updateSessionPlan,
 } from '@/data/store';
-import type { Exercicio } from '@/data/tipos';
 import { type Rascunho, rascunhoDe } from './rascunho';
 
 /** Null when the phone doesn't have the plan. */
@@ -17,11 +14,6 @@ export const lerRascunho = async (id: string): Promise<Rascunho | null> =>
     const plano = await getSessionPlan(id, tx);
     return plano && rascunhoDe(plano, await listSessionPlanItems(id, tx));
   });
-
-/** Every exercise on the phone, also on one that has never opened the library. */
-export const lerExercicios = (): Promise<Exercicio[]> => seedExerciciosIfNeeded().then(listExercicios);
-
-export const porId = (exercicios: readonly Exercicio[]) => new Map(exercicios.map((e) => [e.id, e]));
 
 /** Writes the plan with its items, all or nothing, and gives their ids. Null when the plan has been deleted. */
 export const gravarRascunho = async ({ id: anterior, forma, itens }: Rascunho) =>

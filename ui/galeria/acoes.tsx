@@ -1,6 +1,6 @@
+import type { BotaoDeAlerta } from '@/shell/alerta';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, BotaoDeIcone, confirmar, Fila, Ligacao, PrimaryButton, SecondaryButton } from '@/ui';
-import type { BotaoDeAlerta } from '@/ui/alerta';
 import { CartaoDeAlerta } from '@/ui/CartaoDeAlerta';
 import { nada, Seccao } from './Seccao';
 

@@ -1,4 +1,4 @@
-import type { Textos } from './textos';
+import type { Textos } from '@/shell/textos';
 
 export const consentPendingBanner = {
   title: { pt: 'Guardado só neste telemóvel', en: 'Saved only on this phone' },

@@ -2,11 +2,11 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { PRODUTO } from '@/data/produto';
 import { aoVoltar } from '@/platform/voltar';
+import { estaBloqueado, pedirDesbloqueio } from '@/shell/bloqueio';
+import { useI18n } from '@/shell/i18n';
+import { sairPeloBloqueio } from '@/shell/sair';
+import { useTheme } from '@/shell/tema';
 import { BrandMark, Espera, Fila, Ligacao, Mensagem, Pilha, PrimaryButton, Text, useCobrirEcras } from '@/ui';
-import { estaBloqueado, pedirDesbloqueio } from './bloqueio';
-import { useI18n } from './i18n';
-import { sairPeloBloqueio } from './sair';
-import { useTheme } from './tema';
 
 const COBERTURA = { zIndex: 900, alignItems: 'center', justifyContent: 'center', padding: 32 } as const;
 

@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
+import { setSyncRunner, syncNow } from '@/data/agenda';
 import { getAuth, setUnauthorizedHandler } from '@/data/api';
 import { expirarSessao, retomarSessao } from '@/data/sessao';
 import {
@@ -11,7 +12,6 @@ import {
   repairSessionPlanCreatedByIfNeeded,
 } from '@/data/store';
 import { aoReceber, runSync } from '@/data/sync';
-import { setSyncRunner, syncNow } from '@/data/sync/agenda';
 import { avisarServidor } from '@/data/terminadas';
 import type { Auth } from '@/data/tipos';
 import { aoVoltarARede } from '@/platform/aoVoltarARede';
@@ -19,13 +19,13 @@ import { comSplash, registosAbertos } from '@/platform/arranque';
 import { aoTocarAviso, mostrarAvisosComAppAberta, ultimoAvisoTocado } from '@/platform/avisos';
 import { esconderBarra } from '@/platform/barra';
 import { aoVirParaAFrente } from '@/platform/frente';
+import { abrirAviso, cancelarAvisosDoAtleta, registarPush } from '@/shell/avisos';
+import { recarregarTudo } from '@/shell/carregar';
+import { I18nProvider, t } from '@/shell/i18n';
+import { anotarRecusa, consultas, largarAtletas } from '@/shell/sessao';
+import { ThemeProvider } from '@/shell/tema';
 import { appAlert } from '@/ui';
-import { abrirAviso, cancelarAvisosDoAtleta, registarPush } from './avisos';
-import { recarregarTudo } from './carregar';
-import { I18nProvider, t } from './i18n';
 import { Navegacao } from './Navegacao';
-import { anotarRecusa, consultas, largarAtletas } from './sessao';
-import { ThemeProvider } from './tema';
 import { useFontes } from './useFontes';
 import { vigiarCopias } from './vigiarCopias';
 

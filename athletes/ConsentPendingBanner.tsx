@@ -1,9 +1,9 @@
 import { isSyncPending } from '@/data/store';
+import { useCarregar } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useRecarregarAoEnviar } from '@/shell/sincronizar';
 import { Cartao, PrimaryButton, Text } from '@/ui';
-import { useCarregar } from './carregar';
-import { useI18n } from './i18n';
-import { useNavegar } from './navegar';
-import { useRecarregarAoEnviar } from './sincronizar';
 
 const AMBAR = '#F59E0B';
 

@@ -1,8 +1,8 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { recarregarApp } from '@/platform/atualizacoes';
+import { t } from '@/shell/i18n';
 import { appAlert } from '@/ui';
 import { Amparo } from './Amparo';
-import { t } from './i18n';
 
 /** In the browser a screen's code can be missing: the server stopped, or has a newer build by now. */
 function naoAbriu(): void {

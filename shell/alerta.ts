@@ -1,5 +1,5 @@
-import { t } from '@/shell/traducao';
 import { alertaDoSistema } from './alertaDoSistema';
+import { t } from './traducao';
 
 export interface BotaoDeAlerta {
   text: string;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { CASOS, telefoneNovo } from '@/data/store/casos.apoio';
+import { useTheme } from '@/shell/tema';
 import { BackHeader, Screen, Text } from '@/ui';
-import { useTheme } from './tema';
 
 /** They begin with empty records, so only the browser phone of this name runs them. */
 const TELEFONE = /^casos\./;

@@ -1,9 +1,9 @@
 import { Component, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { useI18n } from '@/shell/i18n';
+import { consultas } from '@/shell/sessao';
+import { useTheme } from '@/shell/tema';
 import { BackHeader, Screen, SecondaryButton, Text } from '@/ui';
-import { useI18n } from './i18n';
-import { consultas } from './sessao';
-import { useTheme } from './tema';
 
 function EcraFalhado({ erro, aoRepetir }: { erro: unknown; aoRepetir: () => void }) {
   const { t } = useI18n();

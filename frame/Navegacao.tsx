@@ -3,11 +3,11 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { aoVoltar } from '@/platform/voltar';
+import { ORDEM_DA_PILHA } from '@/shell/rotas';
+import { useTheme } from '@/shell/tema';
 import { AlertHost, AnimatedSplash, Ecras } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { BioLock } from './BioLock';
-import { ORDEM_DA_PILHA } from './rotas';
-import { useTheme } from './tema';
 
 /** In the browser nothing else turns the Back key into one screen back; on the phone the stack does it by itself. */
 function useTeclaVoltar(): void {
