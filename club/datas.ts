@@ -1,4 +1,4 @@
-import { dataLocal, diaMesAno } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 
 /** What a date field shows while it is empty, the same in both languages. */
 export const FORMA_DE_DATA = 'aaaa-mm-dd';
@@ -7,9 +7,6 @@ export const dataCurta = (data: string | null | undefined): string => diaMesAno(
 
 /** Only the shape: whether the day exists is for the server to say. */
 export const temFormaDeData = (texto: string): boolean => /^\d{4}-\d{2}-\d{2}$/.test(texto.trim());
-
-/** The day on the phone's own calendar. */
-export const hoje = (agora = new Date()): string => dataLocal(agora.toISOString());
 
 export const periodoLegivel = (periodo: string): string =>
   periodo === 'unica' ? '—' : periodo.replace(/^(\d{4})-(\d{2})$/, '$2/$1');

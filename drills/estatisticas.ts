@@ -1,3 +1,4 @@
+import { addDays } from '@/data/dias';
 import type { Resultado } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 import { dataLocal } from '@/ui/datas';
@@ -122,13 +123,6 @@ export function contarRecordes(linhas: Linhas): number {
   return total;
 }
 
-/** The calendar day before, counted without a time zone: a day of 23 or 25 hours is still one day. */
-function diaAnterior(dia: string): string {
-  const data = new Date(`${dia}T00:00:00Z`);
-  data.setUTCDate(data.getUTCDate() - 1);
-  return data.toISOString().slice(0, 10);
-}
-
 /** The days in a row with a result, back from the latest day that has one. */
 export function streakDias(linhas: Linhas): number {
   const dias = new Set(linhas.map((l) => dataLocal(l.createdAt)));
@@ -136,7 +130,7 @@ export function streakDias(linhas: Linhas): number {
   let seguidos = 0;
   while (dia && dias.has(dia)) {
     seguidos += 1;
-    dia = diaAnterior(dia);
+    dia = addDays(dia, -1);
   }
   return seguidos;
 }

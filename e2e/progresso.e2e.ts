@@ -1,4 +1,4 @@
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
 // The sample's days are counted on the server's calendar.
@@ -16,7 +16,7 @@ async function medir(servico: Servico, quem: string, alturas: [number, number][]
     atleta_id: `self-${atleta.id}`,
     tipo: 'altura',
     valor,
-    medido_em: somarDias(new Date().toISOString(), -dias),
+    medido_em: addDays(new Date().toISOString(), -dias),
     createdAt: new Date(Date.now() + i).toISOString(),
   }));
   await atleta.pedir('POST', '/sync/push', { measurements });

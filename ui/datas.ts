@@ -1,3 +1,5 @@
+import { isoDate } from '@/data/dias';
+
 const DATA = /^\d{4}-\d{2}-\d{2}$/;
 const dois = (n: number) => String(n).padStart(2, '0');
 
@@ -5,7 +7,7 @@ function local(valor: string | null | undefined, comHora: boolean): string {
   if (!valor || DATA.test(valor)) return valor ?? '';
   const momento = new Date(valor);
   if (Number.isNaN(momento.getTime())) return valor;
-  const data = `${momento.getFullYear()}-${dois(momento.getMonth() + 1)}-${dois(momento.getDate())}`;
+  const data = isoDate(momento);
   return comHora ? `${data} ${dois(momento.getHours())}:${dois(momento.getMinutes())}` : data;
 }
 

@@ -2,6 +2,7 @@ import { useFocusEffect } from 'expo-router';
 import { ConsentPendingBanner, NivelCard } from '@/athletes';
 import { MeusDocumentosEntrada } from '@/club';
 import { apiMinhasConvocatorias } from '@/data/api';
+import { hoje } from '@/data/dias';
 import { PRODUTO, temInstrumento } from '@/data/produto';
 import { getMyAtleta, getPorque, ultimoTreinoEm } from '@/data/store';
 import type { Auth } from '@/data/tipos';
@@ -11,7 +12,6 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { HeroCard, Pilha } from '@/ui';
-import { dataLocal } from '@/ui/datas';
 import { FaixasDaConta } from '../faixas/FaixasDaConta';
 import { MedicaoLembrete } from '../faixas/MedicaoLembrete';
 import { OrphanRepairBanner } from '../faixas/OrphanRepairBanner';
@@ -55,7 +55,7 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
   useFocusEffect(agendarFrase);
 
   const jogo = chamadas?.convocatorias[0]?.jogo;
-  const hoje = dataLocal(agora.toISOString());
+  const dia = hoje(agora);
   const faixas = (
     <>
       <FaixasDaConta agora={agora} />
@@ -70,10 +70,10 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
       <Pilha gap={12} style={{ marginBottom: 12 }}>
         {eu?.id && <EstadoClinicoCard atletaId={eu.id} />}
         {jogo && (
-          <ConvocatoriaCard jogo={jogo} legenda={t(jogo.data === hoje ? 'home.jogasHoje' : 'home.estasConvocado')} />
+          <ConvocatoriaCard jogo={jogo} legenda={t(jogo.data === dia ? 'home.jogasHoje' : 'home.estasConvocado')} />
         )}
         <EscolarEntradas />
-        {temInstrumento(PRODUTO, 'niveis') && <NivelCard hoje={hoje} onPress={() => abrir('nivel')} />}
+        {temInstrumento(PRODUTO, 'niveis') && <NivelCard hoje={dia} onPress={() => abrir('nivel')} />}
         <Citacao texto={fraseDoDia(agora, FRASES)} />
         {eu && precisaDoPorque(eu.sonho, eu.ultimoTreino, agora) && <Porque sonho={eu.sonho} />}
       </Pilha>

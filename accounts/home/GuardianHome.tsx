@@ -1,12 +1,12 @@
 import { MeusDocumentosEntrada } from '@/club';
 import { apiConvocatoriaDoEducando, apiEducandos, type Educando } from '@/data/api';
+import { hoje } from '@/data/dias';
 import { PRODUTO, temInstrumento } from '@/data/produto';
 import { EscolarEntradas } from '@/guardians';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { type Navegar, useNavegar } from '@/shell/navegar';
 import { HeroCard, type IconName, NavCard, Pilha } from '@/ui';
-import { dataLocal } from '@/ui/datas';
 import { primeiroNome } from '@/ui/iniciais';
 import { FaixasDaConta } from '../faixas/FaixasDaConta';
 import { ConvocatoriaCard } from './ConvocatoriaCard';
@@ -75,7 +75,7 @@ function DoEducando({ filho, agora, temOutros, semRede }: DoEducandoProps) {
   const entrada = { atletaId: filho.atleta_id, nome: filho.nome };
   // Without any network the last known call-up is better than none.
   const jogo = chamada.estado === 'erro' && !semRede ? null : chamada.dados?.convocatoria;
-  const joga = jogo?.data === dataLocal(agora.toISOString());
+  const joga = jogo?.data === hoje(agora);
   const respostas: Record<string, string> = { confirmado: t('home.eeVai'), nao_pode: t('home.eeNaoPode') };
 
   return (

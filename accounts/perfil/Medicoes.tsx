@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { hoje } from '@/data/dias';
 import { createMedicao, deleteMedicao } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Auth, Medicao } from '@/data/tipos';
@@ -19,7 +20,7 @@ import {
   Text,
 } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
-import { dataLocal, diaMesAno } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { type Medida, UNIDADES } from './medidas';
 
 const MEDIDAS = ['peso', 'altura'] as const satisfies readonly Medida[];
@@ -35,7 +36,7 @@ export function Medicoes({ atletaId, medicoes, recarregar }: Props) {
   const { t } = useI18n();
   const [tipo, setTipo] = useState<Medida>('peso');
   const [escrito, setEscrito] = useState('');
-  const [medidoEm, setMedidoEm] = useState(() => dataLocal(new Date().toISOString()));
+  const [medidoEm, setMedidoEm] = useState(() => hoje());
   const nomeDe = (medida: Medida) => ({ label: t(`perfil.${medida}`), unidade: UNIDADES[medida] });
   const { label, unidade } = nomeDe(tipo);
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { AssessmentProtocol } from '@/data/api';
+import { hoje } from '@/data/dias';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Escolha, Ligacao, PrimaryButton } from '@/ui';
-import { dataLocal } from '@/ui/datas';
 import { Cronometro } from './Cronometro';
 import { CampoDaData, CampoDoValor } from './campos';
 import { lerValor } from './lerValor';
@@ -13,7 +13,7 @@ import type { Resultados } from './useResultados';
 
 const emBranco = (): Rascunho & { metodo: string | null } => ({
   valor: '',
-  data: dataLocal(new Date().toISOString()),
+  data: hoje(),
   metodo: null,
 });
 

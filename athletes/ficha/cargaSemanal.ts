@@ -1,8 +1,8 @@
 import type { CargaSemanal } from '@/data/api';
-import { segundaDe, somarDias } from '@/data/dias';
+import { addDays, hoje, startOfWeek } from '@/data/dias';
 import { localeAtivo, t } from '@/shell/traducao';
 import type { Cor } from '@/ui';
-import { dataLocal, lerDia } from '@/ui/datas';
+import { lerDia } from '@/ui/datas';
 import { COR_DA_FISIO } from './regras';
 
 export const COR_DOS_JOGOS = '#CC6B52';
@@ -14,8 +14,7 @@ export const GENEROS = [
 ] as const;
 
 /** The Monday, on the phone's calendar, of the week so many weeks from this one. */
-export const segundaISO = (semanas: number, hoje: Date = new Date()): string =>
-  somarDias(segundaDe(dataLocal(hoje.toISOString())), semanas * 7);
+export const segundaISO = (semanas: number, agora?: Date): string => addDays(startOfWeek(hoje(agora)), semanas * 7);
 
 /** "3–9 mar.", or "29 dez. – 4 jan." across two months. */
 export function fmtIntervalo(inicio: string, fim: string): string {

@@ -1,7 +1,7 @@
+import { hoje } from '@/data/dias';
 import { useI18n } from '@/shell/i18n';
 import { useAgora } from '@/shell/useAgora';
 import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Fila, Icon, Label, Pilha, Screen, Text } from '@/ui';
-import { dataLocal } from '@/ui/datas';
 import { ComBola } from './ComBola';
 import { CONQUISTAS, type Conquista, conquistasDe } from './conquistas';
 import { type Habito, habitoDe, minutosComBola, type NivelProgresso, nivelDe } from './regras';
@@ -10,7 +10,7 @@ import { useAtividades } from './useAtividades';
 /** The athlete's level, run of days and achievements. */
 export function NivelDoAtleta() {
   const { t } = useI18n();
-  const hoje = dataLocal(useAgora().toISOString());
+  const dia = hoje(useAgora());
   const carga = useAtividades();
   return (
     <Screen>
@@ -20,8 +20,8 @@ export function NivelDoAtleta() {
           <Pilha gap={12}>
             <FalhaAoRecarregar texto={falha} repetir={carga.recarregar} />
             <Nivel nivel={nivelDe(minutosComBola(atividades))} />
-            <Serie habito={habitoDe(atividades, hoje)} />
-            <Conquistas ganhas={conquistasDe(atividades, hoje)} />
+            <Serie habito={habitoDe(atividades, dia)} />
+            <Conquistas ganhas={conquistasDe(atividades, dia)} />
             <Text letra="detalhe">{t('diaDeJogo.comoSobe')}</Text>
           </Pilha>
         )}

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import { conquistasDe } from './conquistas';
 import { type Atividade, habitoDe, minutosComBola, nivelDe } from './regras';
 
 // The clocks went forward two days before.
 const HOJE = '2025-04-01';
 const em = (dias: number, tipo: Atividade['tipo'] = 'drill', minutos = 0) => ({
-  dia: somarDias(HOJE, dias),
+  dia: addDays(HOJE, dias),
   tipo,
   minutos,
 });

@@ -1,4 +1,4 @@
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 
 export interface Atividade {
   /** YYYY-MM-DD. */
@@ -47,9 +47,9 @@ export interface Habito {
 export function habitoDe(atividades: readonly Atividade[], hoje: string): Habito {
   const dias = new Set(atividades.map(({ dia }) => dia).filter((dia) => dia <= hoje && !Number.isNaN(Date.parse(dia))));
   const seguidosAte = new Map<string, number>();
-  for (const dia of [...dias].sort()) seguidosAte.set(dia, 1 + (seguidosAte.get(somarDias(dia, -1)) ?? 0));
+  for (const dia of [...dias].sort()) seguidosAte.set(dia, 1 + (seguidosAte.get(addDays(dia, -1)) ?? 0));
   return {
-    atual: seguidosAte.get(hoje) ?? seguidosAte.get(somarDias(hoje, -1)) ?? 0,
+    atual: seguidosAte.get(hoje) ?? seguidosAte.get(addDays(hoje, -1)) ?? 0,
     melhor: Math.max(0, ...seguidosAte.values()),
     hojeFeito: dias.has(hoje),
   };

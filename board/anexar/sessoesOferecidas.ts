@@ -1,4 +1,5 @@
 import type { SessaoDoCalendario } from '@/data/api';
+import { parseIso } from '@/data/dias';
 
 /** The month of a day and the one after it, as YYYY-MM. */
 export function esteMesEOSeguinte(hoje: string): [string, string] {
@@ -13,8 +14,7 @@ export function sessoesOferecidas(sessoes: readonly SessaoDoCalendario[], hoje: 
 }
 
 export function diaDaSessao(data: string): string {
-  const [ano = 0, mes = 1, dia = 1] = data.slice(0, 10).split('-').map(Number);
-  return new Date(ano, mes - 1, dia).toLocaleDateString('pt-PT', {
+  return parseIso(data).toLocaleDateString('pt-PT', {
     weekday: 'short',
     day: '2-digit',
     month: '2-digit',

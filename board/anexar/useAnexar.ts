@@ -1,10 +1,10 @@
 import { type ComponentProps, useState } from 'react';
 import { apiCoachCalendario, apiExercicioSessoes, apiSessaoAcrescentarItem, apiSessaoGet, getAuth } from '@/data/api';
+import { hoje } from '@/data/dias';
 import { getExercicio } from '@/data/store';
 import { syncNow } from '@/data/sync';
 import { useAcaoLocal } from '@/shell/fazer';
 import { appAlert } from '@/ui';
-import { dataLocal } from '@/ui/datas';
 import type { DesenhoAberto } from '../guardar/useDesenho';
 import type { FolhaAnexar } from './FolhaAnexar';
 import { itemAAnexar } from './itemAAnexar';
@@ -22,13 +22,13 @@ async function tokenDeAgora(): Promise<string> {
 }
 
 async function lerOferta(token: string, ex: string): Promise<Oferta> {
-  const hoje = dataLocal(new Date().toISOString());
+  const dia = hoje();
   const [meses, comEle] = await Promise.all([
-    Promise.all(esteMesEOSeguinte(hoje).map((mes) => apiCoachCalendario(token, mes))),
+    Promise.all(esteMesEOSeguinte(dia).map((mes) => apiCoachCalendario(token, mes))),
     apiExercicioSessoes(token, ex),
   ]);
   const sessoes = meses.flatMap((mes) => mes.sessoes ?? []);
-  return { sessoes: sessoesOferecidas(sessoes, hoje), jaAnexadas: new Set(comEle.sessoes) };
+  return { sessoes: sessoesOferecidas(sessoes, dia), jaAnexadas: new Set(comEle.sessoes) };
 }
 
 const lerFases = async (sessao: string) => (await apiSessaoGet(await tokenDeAgora(), sessao)).sessao?.fases ?? [];

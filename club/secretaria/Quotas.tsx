@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { FlatList, useWindowDimensions } from 'react-native';
 import { apiMudarPrestacao, apiPagarPrestacao, type MudancaDePrestacao } from '@/data/api';
+import { hoje } from '@/data/dias';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Carregado, Espera, Pilha } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
-import { hoje } from '../datas';
 import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
 import type { Desfecho } from '../useDesfecho';
 import { useMudanca } from '../useMudanca';

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { dataCurta, hoje, periodoLegivel, temFormaDeData } from '../datas';
+import { hoje } from '@/data/dias';
+import { dataCurta, periodoLegivel, temFormaDeData } from '../datas';
 import { estadoDaPrestacao } from '../estados';
 import { mimeDoFicheiro } from '../mimeDoFicheiro';
 import { centimosDe, euros, valorParaEditar } from './dinheiro';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { apiCriarExercicioFisio, apiCriarPlanoFisio, type ItemPlanoFisio } from '@/data/api';
+import { hoje } from '@/data/dias';
 import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
-import { dataLocal } from '@/ui/datas';
 import { type Ambito, itemDe, type Sugestao } from './regras';
 
 /** An item of the plan being written; `chave` tells apart two of the same name. */
@@ -38,7 +38,7 @@ export function useRascunho(atletaId: string, { conferirSeFalhar, recarregar }: 
         atletaId,
         titulo,
         objetivo: plano.objetivo.trim() || undefined,
-        inicio: dataLocal(new Date().toISOString()),
+        inicio: hoje(),
         itens: plano.itens.map(({ chave, ...item }) => item),
       };
       await conferirSeFalhar(apiCriarPlanoFisio(token, novo));

@@ -1,6 +1,7 @@
 import { FlatList } from 'react-native';
 import { CargaSemanalCard } from '@/athletes';
 import { apiJogosDoEducando, apiMeusJogos, type JogoDoAtleta } from '@/data/api';
+import { hoje } from '@/data/dias';
 import { getMyAtleta } from '@/data/store';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -8,7 +9,6 @@ import { useParametros } from '@/shell/navegar';
 import { useContaDosRegistos } from '@/shell/sessao';
 import { useAgora } from '@/shell/useAgora';
 import { Aviso, BackHeader, Cartao, Espera, FalhaAoRecarregar, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
-import { dataLocal } from '@/ui/datas';
 import { CartaoDeConvocatoria } from './CartaoDeConvocatoria';
 import { proximosJogos } from './epoca';
 import { variante } from './frases';
@@ -22,7 +22,7 @@ export function DiaDeJogo() {
   const { t } = useI18n();
   const { atletaId, nome = '' } = useParametros('dia-de-jogo');
   const educando = atletaId ? { nome } : null;
-  const hoje = dataLocal(useAgora().toISOString());
+  const dia = hoje(useAgora());
   const carga = useCarregar(['diaDeJogo', atletaId], async ({ token }) => {
     const { jogos } = await (atletaId ? apiJogosDoEducando(token, atletaId, DIAS) : apiMeusJogos(token, DIAS));
     return jogos ?? [];
@@ -37,7 +37,7 @@ export function DiaDeJogo() {
       antes?.map((jogo) => (jogo.jogo_id === novo.jogo_id ? { ...jogo, ...novo } : jogo)),
     );
   };
-  const proximos = proximosJogos(jogos ?? [], hoje);
+  const proximos = proximosJogos(jogos ?? [], dia);
 
   return (
     <Screen scroll={false}>
@@ -57,7 +57,7 @@ export function DiaDeJogo() {
       {jogos && (
         <FlatList
           tabIndex={0}
-          data={jogos.filter(({ data }) => data <= hoje)}
+          data={jogos.filter(({ data }) => data <= dia)}
           keyExtractor={({ jogo_id }) => String(jogo_id)}
           renderItem={({ item }) => <LinhaDeJogo jogo={item} />}
           ListHeaderComponent={
@@ -69,7 +69,7 @@ export function DiaDeJogo() {
                   <CartaoDeConvocatoria key={jogo.jogo_id} jogo={jogo} educando={educando} aoResponder={aoResponder} />
                 ))}
               </Pilha>
-              <NumerosDaEpoca jogos={jogos} hoje={hoje} />
+              <NumerosDaEpoca jogos={jogos} hoje={dia} />
               {!educando && <EstaSemana />}
               <Label>{variante('jogos', educando)}</Label>
             </Pilha>

@@ -1,4 +1,5 @@
 import { getAuth } from '@/data/api/auth';
+import { hoje } from '@/data/dias';
 import { faseFor } from '@/data/escaloes';
 import {
   type CamposDoPlano,
@@ -7,13 +8,11 @@ import {
   getDb,
   getDecisoesObs,
   listAtletas,
-  nowIso,
   PARAMS_VERSION,
   replaceSessionPlanItems,
 } from '@/data/store';
 import type { Exercicio, PoseAnalise } from '@/data/tipos';
 import { AQUECIMENTO_SUGERIDO } from '@/sessions';
-import { dataLocal } from '@/ui/datas';
 import { observacoesApresentadas } from '../observacoes/observacoes';
 import { exerciciosPorId } from './exerciciosPorId';
 import { escolherAquecimento, montarRascunho } from './rascunho';
@@ -50,7 +49,7 @@ export async function criarPlanoRascunho(analise: PoseAnalise, tecnico: boolean)
   const fase = escalao ? faseFor(escalao) : 'formacao';
   const itens = itensDe(escolherAquecimento([...exercicios.values()], escalao, fase), escolhidos, exercicios);
   const campos: CamposDoPlano = {
-    nome: `Plano — ${analise.atletaNome || 'atleta'} — ${dataLocal(nowIso())} (rascunho)`,
+    nome: `Plano — ${analise.atletaNome || 'atleta'} — ${hoje()} (rascunho)`,
     escalao: escalao ?? 'Sub-15',
     fase,
     origin: 'generated',

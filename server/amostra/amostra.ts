@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import { addDays } from '@/data/dias';
 import { type ListaDoSync, TABELA_DA_LISTA } from '@/data/tipos';
 import type { Autor } from '../http/rota';
 import { guardarPalavraPasse } from '../http/segredos';
@@ -40,7 +41,7 @@ async function criarPessoa(db: Db, pessoa: Pessoa, palavra_passe: string, agora:
     { emailConfirmado: true, ...pessoa, email: emailDe(pessoa.quem), palavra_passe },
     agora,
   );
-  const ate = pessoa.graca ? new Date(Date.parse(agora) + pessoa.graca * DIA_MS).toISOString().slice(0, 10) : null;
+  const ate = pessoa.graca ? addDays(agora, pessoa.graca) : null;
   await db.run('UPDATE contas SET clube = ?, is_admin = ?, verificado = ?, graca_ate = ? WHERE id = ?', [
     pessoa.clube ?? null,
     pessoa.is_admin ? 1 : 0,

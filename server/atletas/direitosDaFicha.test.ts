@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { CargaSemanal, NotaDoDiario, SinaisDoClube } from '@/data/api';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
@@ -144,7 +144,7 @@ test('the latest clinical state holds, and is orphaned when its physiotherapist 
 test('the load counts a plan each week until it is archived, and a match once it has minutes', async () => {
   const hoje = new Date().toISOString().slice(0, 10);
   const semana = async (ha: number) =>
-    (await ler<{ carga: CargaSemanal }>(ana, `/atletas/${dele}/carga?dia=${somarDias(hoje, -7 * ha)}`)).carga;
+    (await ler<{ carga: CargaSemanal }>(ana, `/atletas/${dele}/carga?dia=${addDays(hoje, -7 * ha)}`)).carga;
   const semanas = await Promise.all([7, 6, 5, 4, 3, 2, 1, 0].map(semana));
   expect(semanas.map(({ fisio }) => fisio.au)).toEqual([0, 24, 24, 24, 0, 0, 108, 108]);
   expect(semanas.map(({ jogos }) => jogos.minutos)).toEqual([0, 0, 45, 45, 15, 90, 60, 0]);

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { DadosDaEntidade, MinhasEntidades } from '@/data/api';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import type { Auth } from '@/data/tipos';
 import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
@@ -116,7 +116,7 @@ test('a club takes no team and no staff until its proof is accepted; each decisi
   expect(await (await documento()).text()).toBe('segunda');
   await expect(decidir('recusada', ' ')).rejects.toThrow('motivo');
   await decidir('recusada', 'Ilegível');
-  const prazo = somarDias(diaLocal(new Date().toISOString()), 30);
+  const prazo = addDays(diaLocal(new Date().toISOString()), 30);
   expect((await pagina(rui, id)).entidade.validacao).toEqual({ estado: 'recusada', motivo: 'Ilegível', prazo });
   expect((await documento()).status).toBe(404);
 

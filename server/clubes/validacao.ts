@@ -1,5 +1,5 @@
 import type { apiEnviarDocumentoDoClube } from '@/data/api';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import { diaMesAno } from '@/ui/datas';
 import { Recusa } from '../http/recusa';
 import { rota } from '../http/rota';
@@ -67,7 +67,7 @@ export async function validarClube(momento: Momento, clube: Clube): Promise<void
 
 export async function recusarProva(momento: Momento, clube: Clube, motivo: string): Promise<void> {
   if (!motivo) throw new Recusa(422, 'Escreve o motivo da recusa.');
-  const prazo = somarDias(diaLocal(momento.agora), DIAS_PARA_OUTRO_DOCUMENTO);
+  const prazo = addDays(diaLocal(momento.agora), DIAS_PARA_OUTRO_DOCUMENTO);
   const texto = `O documento de «${clube.nome}» não foi aceite: «${motivo}» Envia outro até ${diaMesAno(prazo)}.`;
   await encerrar(momento, clube, 'O documento do clube não foi aceite', texto);
   await momento.db.run("UPDATE clubes SET validacao = 'recusada', motivo = ?, prazo = ? WHERE id = ?", [

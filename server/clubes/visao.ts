@@ -7,7 +7,7 @@ import type {
   EquipaNaVisao,
   JogoNaVisao,
 } from '@/data/api';
-import { segundaDe, somarDias } from '@/data/dias';
+import { addDays, startOfWeek } from '@/data/dias';
 import { nossoResultado } from '@/matches/registos/jogo';
 import { adjuntosDe } from '../equipas/adjuntos';
 import { membrosDe } from '../equipas/membros';
@@ -47,11 +47,11 @@ function naVisao({ id, data, hora, em_casa, adversario, golos_casa, golos_fora }
 
 async function comoVai(autor: Autor, equipa: EquipaDoClube): Promise<EquipaNaVisao> {
   const hoje = diaLocal(autor.agora);
-  const segunda = segundaDe(hoje);
+  const segunda = startOfWeek(hoje);
   const jogos = await jogosDaEquipa(autor.db, equipa.id);
   // Today's game is the next one until it has a score or a closed sheet.
   const proximo = jogos.find((jogo) => jogo.data >= hoje && !jogo.ficha_fechada_em && !nossoResultado(jogo));
-  const sessoes = await sessoesEntre(autor.db, equipa.id, segunda, somarDias(segunda, 6));
+  const sessoes = await sessoesEntre(autor.db, equipa.id, segunda, addDays(segunda, 6));
   return {
     ...equipa,
     proximo_jogo: proximo ? naVisao(proximo) : null,

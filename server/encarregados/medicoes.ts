@@ -1,5 +1,5 @@
 import type { apiMedicoesEE, MedicaoEE } from '@/data/api';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import { comRecusa, dia, numero, texto, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
@@ -67,7 +67,7 @@ const rotas = [
       const { min, max, recusa } = LIMITES[tipo];
       if (valor < min || valor > max) throw new Recusa(422, recusa);
       // A phone east of here is in the next day before the server is.
-      if (medido_em > somarDias(agora.slice(0, 10), 1)) throw new Recusa(422, 'Essa data ainda não chegou.');
+      if (medido_em > addDays(agora.slice(0, 10), 1)) throw new Recusa(422, 'Essa data ainda não chegou.');
 
       const { dono, id: atleta } = linha;
       // Whoever never heard the answer saves once more.

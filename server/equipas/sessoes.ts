@@ -1,7 +1,7 @@
 import type { apiSessaoGet, apiSessoesDaEquipa, SessaoPartilhada } from '@/data/api';
 import type { Db, Valor } from '@/data/db';
+import { addDays } from '@/data/dias';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
-import { DIA_MS } from '../amostra/amostra';
 import { naoEncontrado } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import type { Familia } from '../nucleo/familia';
@@ -127,8 +127,7 @@ export const SESSOES_DA_EQUIPA: Familia = {
       caminho: '/teams/:equipa/sessoes',
       quem: VER_SESSOES,
       async faz({ db, conta, params, agora }): ReturnType<typeof apiSessoesDaEquipa> {
-        const dia = (dias: number) => new Date(Date.parse(agora) + dias * DIA_MS).toISOString().slice(0, 10);
-        const achadas = await sessoesEntre(db, params.equipa, dia(-DIAS), dia(DIAS));
+        const achadas = await sessoesEntre(db, params.equipa, addDays(agora, -DIAS), addDays(agora, DIAS));
         const sessoes = achadas.map(({ id, nome, date, hora, treinador, dono }) => ({
           ...{ id, nome, date, hora, treinador },
           minha: dono === conta.id,

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { Convocatoria, DadosDoJogo, JogoDoAtleta, LinhaDeAssiduidade } from '@/data/api';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import { inicioDaEpoca } from '@/matches/registos/jogo';
 import { hoje, jogoNovo } from './jogos.apoio';
 
@@ -133,7 +133,7 @@ test('attendance counts what was marked since September, in the team’s games a
   await ana.push({
     sessionInstances: [
       { ...sessao, id: 'conta', presencas: [enzo], ausencias: { [ines]: 'justificada' } },
-      { ...sessao, id: 'da-epoca-passada', presencas: [enzo], date: somarDias(inicio, -1) },
+      { ...sessao, id: 'da-epoca-passada', presencas: [enzo], date: addDays(inicio, -1) },
       { ...sessao, id: 'sem-equipa', presencas: [enzo], targetRef: null },
       { ...sessao, id: 'sem-registo', presencas: [], status: 'planeada' },
     ],
@@ -151,6 +151,6 @@ test('attendance counts what was marked since September, in the team’s games a
       .map((l) => `${l?.jogos_presente}/${l?.jogos} ${l?.treinos_presente}/${l?.treinos}`);
   }
   expect(await contas()).toEqual(['1/1 0/1', '0/1 1/1', '0/0 0/0']);
-  await pedir('PATCH', '', { data: somarDias(inicio, -1) });
+  await pedir('PATCH', '', { data: addDays(inicio, -1) });
   expect(await contas()).toEqual(['0/0 0/1', '0/0 1/1', '0/0 0/0']);
 });

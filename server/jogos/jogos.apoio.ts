@@ -1,11 +1,11 @@
 import { onTestFinished } from 'vitest';
 import type { DadosDaFicha, DadosDoJogo, TipoDeEvento } from '@/data/api';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import { cenario } from '../cenario.apoio';
 import { type Aviso, aoAvisar } from '../nucleo/avisar';
 import { diaLocal } from '../nucleo/diaLocal';
 
-export const hoje = (mais = 0) => somarDias(diaLocal(new Date().toISOString()), mais);
+export const hoje = (mais = 0) => addDays(diaLocal(new Date().toISOString()), mais);
 
 /** The sample people around a new away game of Ana's youth team, to which nobody is called up yet. */
 export async function jogoNovo() {

@@ -6,7 +6,7 @@ import type {
   JogoDoAtleta,
 } from '@/data/api';
 import type { Db } from '@/data/db';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import type { Fonte } from '../atletas/carga/cargaDaSemana';
 import { numero } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
@@ -48,7 +48,7 @@ async function jogosDoAtleta({ db, agora }: Momento, atleta: string, dias: numbe
      JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = c.atleta
      WHERE c.atleta = ? AND j.data >= ? AND ((e.apagada = 0 AND ${COM_LIGACAO}) OR j.data < ? OR c.minutos IS NOT NULL)
      ORDER BY j.data DESC, j.hora DESC, j.id DESC`,
-    [atleta, somarDias(hoje, -dias), hoje],
+    [atleta, addDays(hoje, -dias), hoje],
   );
   return Promise.all(jogos.map(({ id }) => comoOAtletaVe(db, id, atleta)));
 }

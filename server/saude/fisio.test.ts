@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { CargaSemanal, FichaFisio, ItemPlanoFisio, NotaFisio, PlanoDoFisio } from '@/data/api';
-import { segundaDe, somarDias } from '@/data/dias';
+import { addDays, startOfWeek } from '@/data/dias';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -60,12 +60,12 @@ test('a plan counts in the weekly load from the week in which it begins', async 
   const hoje = new Date().toISOString().slice(0, 10);
   const carga = async (dia: string) =>
     (await ler<{ carga: CargaSemanal }>(ana, `/atletas/${dela}/carga?dia=${dia}`)).carga.fisio;
-  const inicio = somarDias(segundaDe(hoje), -1);
+  const inicio = addDays(startOfWeek(hoje), -1);
   const itens = [ITEM, { ...ITEM, minutos: null }];
   expect((await filipa.pedir('POST', '/fisio/planos', { atleta_id: dela, titulo: 'x', inicio, itens })).estado).toBe(
     204,
   );
-  expect([await carga(somarDias(inicio, -7)), await carga(inicio), await carga(hoje)]).toEqual([
+  expect([await carga(addDays(inicio, -7)), await carga(inicio), await carga(hoje)]).toEqual([
     { au: 0, minutos: 0 },
     { au: 50, minutos: 10 },
     { au: 50, minutos: 10 },

@@ -1,6 +1,6 @@
 import type { apiMeusPlanosFisio, apiPlanosFisioDoAtleta, ItemPlanoFisio, PlanoFisio } from '@/data/api';
 import type { Db } from '@/data/db';
-import { segundaDe, somarDias } from '@/data/dias';
+import { addDays, startOfWeek } from '@/data/dias';
 import type { Amostra } from '../amostra/amostra';
 import type { Entrada, Fonte } from '../atletas/carga/cargaDaSemana';
 import { rota } from '../http/rota';
@@ -44,11 +44,11 @@ const planosEmVigor = async (db: Db, atleta: string): Promise<PlanoFisio[]> =>
 /** Each item counts once a week, from the week in which its plan starts to the last before it was archived. */
 export const cargaDaFisio: Fonte = async ({ db, agora }, atleta) => {
   // A phone east of here is in the next week before the server is.
-  const amanha = somarDias(agora.slice(0, 10), 1);
+  const amanha = addDays(agora.slice(0, 10), 1);
   const entradas: Entrada[] = [];
   for (const { inicio, arquivado_em, itens } of await planosDe(db, atleta)) {
-    const fim = arquivado_em ? somarDias(segundaDe(diaLocal(arquivado_em)), -1) : amanha;
-    for (let dia = segundaDe(inicio); dia <= fim; dia = somarDias(dia, 7)) {
+    const fim = arquivado_em ? addDays(startOfWeek(diaLocal(arquivado_em)), -1) : amanha;
+    for (let dia = startOfWeek(inicio); dia <= fim; dia = addDays(dia, 7)) {
       for (const { minutos, intensidade } of itens) {
         entradas.push({ dia, genero: 'fisio', minutos: minutos ?? 0, esforco: intensidade });
       }

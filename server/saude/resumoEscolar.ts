@@ -1,5 +1,5 @@
 import type { AlertaEscolar, AtletaNaEscola, TesteEscolar } from '@/data/api';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 
 /** Points of 100 by which a grade has to drop. */
 const QUEDA = 10;
@@ -36,7 +36,7 @@ export function resumoEscolar(
   hoje: string,
 ): Pick<AtletaNaEscola, 'alertas' | 'proximos' | 'recentes'> {
   const entre = (de: number, ate: number) =>
-    testes.filter(({ data }) => data >= somarDias(hoje, de) && data <= somarDias(hoje, ate));
+    testes.filter(({ data }) => data >= addDays(hoje, de) && data <= addDays(hoje, ate));
   return {
     alertas: alertasDe(testes).map(semTeste),
     proximos: entre(0, DIAS_PROXIMOS).filter(({ nota }) => nota === null),

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { lerEquipa } from '@/athletes';
 import { getAuth, sessaoMorta } from '@/data/api';
+import { hoje, isoDate, parseIso } from '@/data/dias';
 import { enfileirarAtribuicao } from '@/data/store';
 import { runSync } from '@/data/sync';
 import { pedirPermissoesBle } from '@/platform/permissoesBle';
 import { t } from '@/shell/traducao';
 import { appAlert, confirmar } from '@/ui';
 import { lerExercicios, porId } from '../exercicios';
-import { isoDate, parseIso } from '../semana';
 import type { PedidoDeEntrega } from './abrirEntrega';
 import { atribuirAEquipa, type Desfecho, type Treino } from './atribuirAEquipa';
 import { computarElegiveis } from './computarElegiveis';
@@ -58,7 +58,7 @@ interface Editor {
 /** The assignment panel's state. It lives with the editor, so closing the panel keeps the choices and the delivery. */
 export function useAtribuir({ persist, fazer }: Editor, date: string | undefined) {
   const [aberto, setAberto] = useState(!!date);
-  const [dia, setDia] = useState(() => (date && isoDate(parseIso(date)) === date ? date : isoDate(new Date())));
+  const [dia, setDia] = useState(() => (date && isoDate(parseIso(date)) === date ? date : hoje()));
   const [aAtribuir, setAAtribuir] = useState(false);
   const destino = useDestino();
   const entrega = useEntrega();

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { addDays, hoje, startOfWeek } from '@/data/dias';
 import { deleteSessionInstance, listMesociclos, listSessionInstancesByRange, listSessionPlans } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
@@ -8,7 +9,7 @@ import { useSessao } from '@/shell/sessao';
 import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { CartaoDoBloco } from '../CartaoDoBloco';
-import { addDays, dayLabel, isoDate, startOfWeek } from '../semana';
+import { dayLabel } from '../semana';
 import { Legenda, Navegacao } from './cabecalho';
 import { type EventoDoCalendario, eventosPorDia } from './eventos';
 import type { GrupoDeAtribuicoes } from './grupos';
@@ -29,10 +30,10 @@ export function Calendario() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const eTreinador = useSessao()?.user.tipo === 'treinador';
-  const [hoje] = useState(() => isoDate(new Date()));
+  const [esteDia] = useState(() => hoje());
   const [vista, setVista] = useState<Vista>('semana');
-  const [posicoes, setPosicoes] = useState({ semana: startOfWeek(hoje), mes: hoje });
-  const [escolhido, escolher] = useState(hoje);
+  const [posicoes, setPosicoes] = useState({ semana: startOfWeek(esteDia), mes: esteDia });
+  const [escolhido, escolher] = useState(esteDia);
   const [folha, setFolha] = useState<{ dia: string } | { grupo: GrupoDeAtribuicoes } | null>(null);
 
   const aVista = periodoDe(vista, posicoes[vista]);
@@ -107,10 +108,10 @@ export function Calendario() {
                   <CartaoDoBloco key={bloco.id} bloco={bloco} />
                 ))}
               {vista === 'semana' ? (
-                <Semana inicio={posicoes.semana} hoje={hoje} porDia={porDia} gestos={gestos} />
+                <Semana inicio={posicoes.semana} hoje={esteDia} porDia={porDia} gestos={gestos} />
               ) : (
                 <>
-                  <Mes mes={posicoes.mes} hoje={hoje} escolhido={escolhido} porDia={porDia} escolher={escolher} />
+                  <Mes mes={posicoes.mes} hoje={esteDia} escolhido={escolhido} porDia={porDia} escolher={escolher} />
                   <DetalheDoDia dia={escolhido} eventos={porDia.get(escolhido) ?? []} gestos={gestos} />
                 </>
               )}

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
 import { runSyncNow } from '@/data/agenda';
+import { addDays, hoje } from '@/data/dias';
 import { createMesociclo, deleteMesociclo, listMesociclos, updateMesociclo } from '@/data/store';
 import type { Mesociclo } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
@@ -27,7 +28,6 @@ import {
 import { diaMes } from '@/ui/datas';
 import { CartaoDoBloco } from '../CartaoDoBloco';
 import { DiaDoTreino } from '../DiaDoTreino';
-import { addDays, isoDate } from '../semana';
 import { semanasDe } from './semanasDe';
 
 /** `id` is that of the block being edited, null for a new one. */
@@ -35,7 +35,7 @@ type Rascunho = Pick<Mesociclo, 'nome' | 'foco' | 'inicio' | 'fim'> & { id: stri
 
 /** Four weeks from today. */
 function rascunhoNovo(): Rascunho {
-  const inicio = isoDate(new Date());
+  const inicio = hoje();
   return { id: null, nome: '', foco: '', inicio, fim: addDays(inicio, 27) };
 }
 

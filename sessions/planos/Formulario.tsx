@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { hoje } from '@/data/dias';
 import { FASES } from '@/data/escaloes';
 import { deleteSessionPlan, uuid } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
@@ -12,7 +13,6 @@ import { agendarPlano } from '../agendarPlano';
 import { PainelAtribuir } from '../atribuir/PainelAtribuir';
 import { useAtribuir } from '../atribuir/useAtribuir';
 import { lerExercicios, porId } from '../exercicios';
-import { isoDate } from '../semana';
 import { CartaoDoItem } from './CartaoDoItem';
 import { PainelAgendar } from './PainelAgendar';
 import { addExercicio, NOME_MAXIMO, setEscalao, setForma } from './rascunho';
@@ -37,7 +37,7 @@ export function Formulario({ plano, date, deslizar }: Props) {
   const atribuicao = useAtribuir(plano, date);
   const [aEscolher, setAEscolher] = useState(false);
   const [aAgendar, setAAgendar] = useState(false);
-  const [dia, setDia] = useState(() => isoDate(new Date()));
+  const [dia, setDia] = useState(() => hoje());
   const seccao = `${t('sessaoPlano.exercicios')} (${itens.length})`;
 
   const guardar = () =>

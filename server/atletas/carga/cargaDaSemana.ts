@@ -1,5 +1,5 @@
 import type { CargaSemanal, GeneroDeCarga, ParteDaCarga } from '@/data/api';
-import { segundaDe, somarDias } from '@/data/dias';
+import { addDays, startOfWeek } from '@/data/dias';
 import type { Momento } from '../../nucleo/tabela';
 
 /** What a minute weighs. */
@@ -27,14 +27,14 @@ function somar(entradas: readonly Entrada[]): ParteDaCarga {
 
 /** The load from Monday to Sunday around a day, and how it compares with the week before. */
 export function cargaDaSemana(entradas: readonly Entrada[], dia: string): CargaSemanal {
-  const inicio = segundaDe(dia);
-  const fim = somarDias(inicio, 6);
+  const inicio = startOfWeek(dia);
+  const fim = addDays(inicio, 6);
   const daSemana = entradas.filter((e) => e.dia >= inicio && e.dia <= fim);
   const deAntes = entradas.filter((e) => e.dia < inicio);
   const de = (genero: GeneroDeCarga) => somar(daSemana.filter((e) => e.genero === genero));
 
   const total = somar(daSemana);
-  const segundaAnterior = somarDias(inicio, -7);
+  const segundaAnterior = addDays(inicio, -7);
   const anterior = somar(deAntes.filter((e) => e.dia >= segundaAnterior)).au;
   const variacao = anterior ? (total.au - anterior) / anterior : null;
   const porque = somar(deAntes).au ? 'semana_vazia' : 'inicio_dos_dados';

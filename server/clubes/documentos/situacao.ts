@@ -1,5 +1,5 @@
 import type { Documento, SinaisDoClube, SituacaoDoTipo, TipoDocumento } from '@/data/api';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 
 /** A document with no more days than these left is about to expire. */
 const DIAS_A_CADUCAR = 30;
@@ -18,7 +18,7 @@ function emVigor({ chave }: Tipo, enviados: Enviados, hoje: string) {
   if (!melhor) return { estado: 'em_falta', validade: null } as const;
   const { validade } = melhor;
   if (ultimoDia(melhor) < hoje) return { estado: 'caducado', validade } as const;
-  return { estado: ultimoDia(melhor) > somarDias(hoje, DIAS_A_CADUCAR) ? 'em_dia' : 'a_caducar', validade } as const;
+  return { estado: ultimoDia(melhor) > addDays(hoje, DIAS_A_CADUCAR) ? 'em_dia' : 'a_caducar', validade } as const;
 }
 
 /** Until a type is in order, what was sent to mend it says more than what is in force. */

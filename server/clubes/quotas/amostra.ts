@@ -1,6 +1,6 @@
 import type { NovaQuota } from '@/data/api';
 import type { Db } from '@/data/db';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import type { Amostra } from '../../amostra/amostra';
 import { amostra as equipas } from '../../equipas/amostra';
 import { diaLocal } from '../../nucleo/diaLocal';
@@ -14,7 +14,7 @@ const METODOS = ['MB WAY', 'Transferência', 'Numerário', 'Multibanco'];
 
 /** The first day of the month so many before a day's. */
 const mesesAntes = (dia: string, meses: number): string =>
-  meses ? mesesAntes(somarDias(`${dia.slice(0, 7)}-01`, -1), meses - 1) : `${dia.slice(0, 7)}-01`;
+  meses ? mesesAntes(addDays(`${dia.slice(0, 7)}-01`, -1), meses - 1) : `${dia.slice(0, 7)}-01`;
 
 /** A fee with the days on which the office generated it, the first being that of its creation. */
 type Exemplo = NovaQuota & { dias: [string, ...string[]]; inativa?: true; doVale?: true };
@@ -39,7 +39,7 @@ const quotasAte = (hoje: string): Exemplo[] => [
     valor_centimos: 4250,
     periodicidade: 'unica',
     dia_vencimento: 8,
-    dias: [somarDias(hoje, -5)],
+    dias: [addDays(hoje, -5)],
   },
   {
     nome: 'Transporte',
@@ -62,7 +62,7 @@ const quotasAte = (hoje: string): Exemplo[] => [
     valor_centimos: 3500,
     periodicidade: 'unica',
     dia_vencimento: 8,
-    dias: [somarDias(hoje, -3)],
+    dias: [addDays(hoje, -3)],
     doVale: true,
   },
 ];
@@ -83,7 +83,7 @@ async function pagarTudo(db: Db, dia: string, hoje: string): Promise<void> {
   for (const { id } of await db.all<{ id: number }>("SELECT id FROM prestacoes WHERE estado = 'pendente'")) {
     await db.run("UPDATE prestacoes SET estado = 'paga', pago_em = min(?, ?), metodo = ? WHERE id = ?", [
       hoje,
-      somarDias(dia, id % 5),
+      addDays(dia, id % 5),
       METODOS[id % METODOS.length] ?? null,
       id,
     ]);

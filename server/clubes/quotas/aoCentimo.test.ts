@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { EstadoDePrestacao, Periodicidade, SinaisDoClube } from '@/data/api';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import { minhasQuotas, secretaria } from './secretaria.apoio';
 
 const PASSOS = 120;
@@ -88,8 +88,8 @@ test.each([1, 2, 3])(
 
     function cobrar(quota: Quota): number {
       const periodo = periodoDe(quota, hoje);
-      const marcado = somarDias(`${periodo === 'unica' ? hoje.slice(0, 7) : periodo}-01`, quota.dia - 1);
-      const vence = periodo === 'unica' ? somarDias(hoje, 30) : ([marcado, hoje].sort()[1] as string);
+      const marcado = addDays(`${periodo === 'unica' ? hoje.slice(0, 7) : periodo}-01`, quota.dia - 1);
+      const vence = periodo === 'unica' ? addDays(hoje, 30) : ([marcado, hoje].sort()[1] as string);
       const faltam = [...membros].filter((atleta) => !doPeriodo(atleta, { quota, periodo }).length);
       for (const atleta of faltam)
         dividas.push({ quota, atleta, periodo, valor: quota.valor, vence, estado: 'pendente' });
@@ -167,7 +167,7 @@ test.each([1, 2, 3])(
         }
       },
       async esperar() {
-        hoje = somarDias(hoje, 1 + ate(60));
+        hoje = addDays(hoje, 1 + ate(60));
         s.relogio.agora = `${hoje}T12:00:00Z`;
       },
     };

@@ -1,5 +1,5 @@
 import type { Quota } from '@/data/api';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 
 const DIAS_PARA_PAGAR_UMA_UNICA = 30;
 
@@ -18,7 +18,7 @@ function mesEmCurso({ periodicidade, criada_em }: Calendario, hoje: string): str
 /** The period and the due date of an instalment that is made today. Nobody is late before having been asked. */
 export function prazos(quota: Calendario, hoje: string): { periodo: string; vencimento: string } {
   if (quota.periodicidade === 'unica') {
-    return { periodo: 'unica', vencimento: somarDias(hoje, DIAS_PARA_PAGAR_UMA_UNICA) };
+    return { periodo: 'unica', vencimento: addDays(hoje, DIAS_PARA_PAGAR_UMA_UNICA) };
   }
   const periodo = mesEmCurso(quota, hoje);
   const marcado = `${periodo}-${String(quota.dia_vencimento).padStart(2, '0')}`;

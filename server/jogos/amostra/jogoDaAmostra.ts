@@ -1,5 +1,5 @@
 import type { Valor } from '@/data/db';
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import type { Amostra } from '../../amostra/amostra';
 import { diaLocal } from '../../nucleo/diaLocal';
 import { inserir } from '../../nucleo/inserir';
@@ -19,7 +19,7 @@ export async function jogoDaAmostra(
 ): Promise<number> {
   const emCasa = onde === 'casa';
   const local = { em_casa: Number(emCasa), recinto: emCasa ? 'Campo da Ribeira' : null };
-  const data = somarDias(diaLocal(a.agora), dias);
+  const data = addDays(diaLocal(a.agora), dias);
   const jogo = await inserir(a.db, 'jogos', { data, hora, adversario, ...local, ...colunas });
   for (const [quem, linha] of Object.entries(linhas)) {
     await inserir(a.db, 'convocados', { jogo, atleta: a.atleta(quem), estado: 'convocado', ...linha });

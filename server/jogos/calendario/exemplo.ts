@@ -1,4 +1,4 @@
-import { somarDias } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import { inicioDaEpoca } from '@/matches/registos/jogo';
 import { escreverPdf } from '../../amostra/escreverPdf';
 import { Conteudo, rota, TODOS } from '../../http/rota';
@@ -21,7 +21,7 @@ const JORNADAS = [...VOLTA, ...VOLTA.map(([a, b, c, d]) => [b, a, d, c] as const
 function linhasDoExemplo(hoje: string): string[] {
   const ano = Number(inicioDaEpoca(hoje).slice(0, 4));
   const jornadas = JORNADAS.flatMap(([a, b, c, d], n) => {
-    const dia = somarDias(hoje, 14 + 7 * n);
+    const dia = addDays(hoje, 14 + 7 * n);
     const jogo = (numero: number, hora: string, [casa, recinto]: readonly string[], [fora]: readonly string[]) =>
       [numero, dia, n === JORNADAS.length - 1 ? '' : hora, casa, fora, recinto].join('; ');
     return ['', `Jornada ${n + 1}`, jogo(101 + 2 * n, '10:30', a, b), jogo(102 + 2 * n, '15:00', c, d)];
