@@ -21,6 +21,7 @@ import { esconderBarra } from '@/platform/barra';
 import { aoVirParaAFrente } from '@/platform/frente';
 import { abrirAviso, cancelarAvisosDoAtleta, registarPush } from '@/shell/avisos';
 import { recarregarTudo } from '@/shell/carregar';
+import { textoDaFalha } from '@/shell/falha';
 import { I18nProvider, t } from '@/shell/i18n';
 import { anotarRecusa, consultas, largarAtletas } from '@/shell/sessao';
 import { ThemeProvider } from '@/shell/tema';
@@ -63,7 +64,7 @@ async function mostrarRecebido(): Promise<void> {
 
 /** Each later call opens the database again by itself; only a browser tab in the way is for the person to close. */
 function semDados(erro: unknown): void {
-  if (process.env.EXPO_OS === 'web' && erro instanceof Error) appAlert(t('common.error'), erro.message);
+  if (process.env.EXPO_OS === 'web' && erro instanceof Error) appAlert(t('common.error'), textoDaFalha(erro));
 }
 
 async function abrirRegistos(): Promise<Auth | null> {

@@ -1,16 +1,19 @@
 import { useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useId } from 'react';
-import { semAcesso } from '@/data/api';
+import { faltaRede, semAcesso } from '@/data/api';
 import type { Auth } from '@/data/tipos';
+import { textoDaFalha } from './falha';
 import { consultas, eLocal, useContaDosRegistos, useSessao } from './sessao';
 
 export interface Carga<T> {
   estado: 'carregar' | 'pronto' | 'erro' | 'semSessao';
   /** What is known, also while it loads again and after a reload that failed, unless the server refused it. */
   dados: T | undefined;
-  /** The message of the last load, when it failed. */
+  /** The message of the last load, when it failed, in the person's language. */
   erro: string | null;
+  /** It failed for want of a network. */
+  semRede: boolean;
   /** The server itself answered that this isn't the person's to see, or is gone. */
   recusada: boolean;
   /** Loads again; never rejects. */
@@ -112,7 +115,8 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
   return {
     estado: ESTADO[status],
     dados: data,
-    erro: error?.message ?? null,
+    erro: error && textoDaFalha(error),
+    semRede: faltaRede(error),
     recusada: semAcesso(error),
     recarregar,
     conferirSeFalhar,

@@ -3,6 +3,7 @@ import { getAuth } from '@/data/api';
 import type { Auth } from '@/data/tipos';
 
 import { appAlert } from './alerta';
+import { textoDaFalha } from './falha';
 import { useI18n } from './i18n';
 
 export interface Acao<A extends unknown[]> {
@@ -47,7 +48,7 @@ export function useAcaoLocal<A extends unknown[]>(
     setErro(null);
     await acao(...dados).catch((falha: unknown) => {
       const texto = (de?: Texto<A>) => (typeof de === 'function' ? de(...dados) : de);
-      const dito = (falha instanceof Error && falha.message) || (texto(semMensagem) ?? t('common.actionFailed'));
+      const dito = textoDaFalha(falha) || (texto(semMensagem) ?? t('common.actionFailed'));
       if (typeof emLinha === 'function') emLinha(dito);
       else if (emLinha) setErro(dito);
       else appAlert(texto(titulo) ?? t('common.error'), dito);

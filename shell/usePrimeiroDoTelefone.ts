@@ -35,6 +35,7 @@ export function usePrimeiroDoTelefone<T>(
     estado: semSessao ? 'semSessao' : dados ? 'pronto' : semDados,
     dados,
     erro: servidor.erro ?? telefone.erro,
+    semRede: servidor.semRede,
     recusada: servidor.recusada,
     aRecarregar: servidor.aRecarregar,
     confirmada: servidor.dados === true,

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { contarSalasOffline, reporSalasFalhadas, ultimoErroDeReplay } from '@/data/store';
 import { type ContasDaCorrida, reenviarTudo, runSync } from '@/data/sync';
 import { useCarregarLocal } from '@/shell/carregar';
+import { textoDaFalha } from '@/shell/falha';
 import { useAcao, useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
@@ -49,7 +50,7 @@ export function useSincronizacao() {
   const estado = () => {
     if (aCorrer) return t('configuracoes.syncing');
     if (!fim) return t('configuracoes.tapToSync');
-    if ('erro' in fim) return fim.erro || t(TEXTOS[fim.modo].falha);
+    if ('erro' in fim) return textoDaFalha(fim.erro) || t(TEXTOS[fim.modo].falha);
     const { pushed, pulled, retidas } = fim.contas;
     if (retidas === 'semPerfil') return t('consentPendingBanner.title');
     if (retidas) return `${t('consentPendingBanner.title')}. ${t('consentPendingBanner.body')}`;

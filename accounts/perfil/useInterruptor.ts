@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import type { Auth } from '@/data/tipos';
+import { textoDaFalha } from '@/shell/falha';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
@@ -18,7 +19,7 @@ export function useInterruptor(guardado: boolean, guardar: (auth: Auth, valor: b
     setPedido(valor);
     fila.current = fila.current
       .then(() => guardar(auth, valor))
-      .catch((erro: Error) => appAlert(t('perfil.naoFoiPossivel'), erro.message || t('perfil.tentaDeNovo')))
+      .catch((erro) => appAlert(t('perfil.naoFoiPossivel'), textoDaFalha(erro) || t('perfil.tentaDeNovo')))
       .then(() => setPedido((atual) => (atual === valor ? undefined : atual)));
   });
   return { value: pedido ?? guardado, onValueChange: mudar.fazer };

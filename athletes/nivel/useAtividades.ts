@@ -1,3 +1,4 @@
+import { textoDaFalha } from '@/shell/falha';
 import { usePrimeiroDoTelefone } from '@/shell/usePrimeiroDoTelefone';
 import { buscarJogos, carregarAtividades } from './atividades';
 
@@ -5,7 +6,7 @@ const SEM_CONTA = { atividades: [], falha: null };
 
 async function ler() {
   const falhas: string[] = [];
-  const atividades = await carregarAtividades((erro) => falhas.push(erro.message));
+  const atividades = await carregarAtividades((erro) => falhas.push(textoDaFalha(erro)));
   return { atividades, falha: falhas[0] ?? null };
 }
 

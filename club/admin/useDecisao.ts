@@ -1,3 +1,4 @@
+import { textoDaFalha } from '@/shell/falha';
 import { type Acao, useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
@@ -18,7 +19,7 @@ export function useDecisao(recarregar: () => Promise<void>): Decisao {
   return useAcao(
     async ({ token }, enviar: (token: string) => Promise<unknown>, semMensagem = t('common.actionFailed')) => {
       await enviar(token).catch((falha: unknown) =>
-        appAlert(t('common.didntWork'), (falha instanceof Error && falha.message) || semMensagem),
+        appAlert(t('common.didntWork'), textoDaFalha(falha) || semMensagem),
       );
       await recarregar();
       await passarRessalto();

@@ -34,6 +34,9 @@ export const semLigacao = () => new ApiError(SEM_LIGACAO);
 export const semSessao = (mensagem: string) => new ApiError(mensagem, undefined, undefined, true);
 export const sessaoExpirada = () => semSessao(`${SESSAO_EXPIRADA} Inicia sessão de novo.`);
 
+/** True when no usable answer came: for want of a network, or because a Wi-Fi's login page answered. */
+export const faltaRede = (erro: unknown) => erro instanceof ApiError && erro.message === SEM_LIGACAO;
+
 /** True when the server itself says that it no longer knows the session, or there is none left to ask with. */
 export const sessaoMorta = (erro: unknown) => erro instanceof ApiError && erro.status === undefined && erro.daApi;
 

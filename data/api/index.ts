@@ -6,6 +6,7 @@ export { aoMudarAuth, clearAuth, getAuth, guardarConta, setAuth } from './auth';
 export {
   ApiError,
   apiCall,
+  faltaRede,
   jaNaoExiste,
   recusouDeVez,
   semAcesso,

@@ -1,4 +1,5 @@
 import { suspenderSync } from '@/data/agenda';
+import { textoDaFalha } from '@/shell/falha';
 import { t } from '@/shell/traducao';
 import { criarEstado } from '../motor/motor';
 
@@ -15,8 +16,7 @@ interface Estadia {
   sair: () => Promise<void>;
 }
 
-export const mensagemDe = (erro: unknown): string =>
-  (erro instanceof Error && erro.message) || t('common.actionFailed');
+export const mensagemDe = (erro: unknown): string => textoDaFalha(erro) || t('common.actionFailed');
 
 /** A phone's stays in a drill's rooms, one after another. A failure to get in leaves again and shows in `erro`. */
 export function criarVisitas<E extends { erro: string | null; ocupado: boolean }, V extends Estadia>(

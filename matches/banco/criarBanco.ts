@@ -7,9 +7,10 @@ import {
   type TipoDeEvento,
 } from '@/data/api';
 import { fichaSemNomes } from '@/data/store';
+import { textoDaFalha } from '@/shell/falha';
 import { eFicha } from './eFicha';
 import { faltaAcesso } from './faltaAcesso';
-import { desfazer, enviarFila, marcarTentada, mensagemDe, type OperacaoDaFila, semRespondidas } from './fila';
+import { desfazer, enviarFila, marcarTentada, type OperacaoDaFila, semRespondidas } from './fila';
 import { andar, minutoDoRegisto, pausar, RELOGIO_PARADO, type RelogioDeJogo, segundaParte } from './relogio';
 
 /** What the phone keeps of a game. */
@@ -122,7 +123,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     mostrar({ aCarregar: false });
     if (!resposta) return;
     if ('erro' in resposta) {
-      const erro = mensagemDe(resposta.erro);
+      const erro = textoDaFalha(resposta.erro);
       if (jaNaoExiste(resposta.erro)) void largarFicha();
       const recusada = faltaAcesso(resposta.erro) || semAcesso(resposta.erro);
       return mostrar(recusada ? { erro, semAcesso: erro, semRede: false } : { erro, semRede: true });

@@ -1,4 +1,5 @@
 import { type DadosDaFicha, type EventoDeJogo, type EventoGuardado, recusouDeVez } from '@/data/api';
+import { textoDaFalha } from '@/shell/falha';
 import { faltaAcesso } from './faltaAcesso';
 
 interface Criar {
@@ -71,8 +72,6 @@ export interface ResultadoDoEnvio {
   semAcesso: string | null;
 }
 
-export const mensagemDe = (erro: unknown): string => (erro instanceof Error ? erro.message : '');
-
 /**
  * Sends one operation after the other, and never rejects. `enviar` gives null for one that is done without a sheet.
  * What is dropped is lost, so only the server's own final refusal drops anything.
@@ -88,10 +87,10 @@ export async function enviarFila(
       ficha = (await enviar(operacao)) ?? ficha;
     } catch (erro) {
       const parou = { fila: fila.slice(i), ficha, recusas };
-      if (faltaAcesso(erro)) return { ...parou, semRede: false, semAcesso: mensagemDe(erro) };
+      if (faltaAcesso(erro)) return { ...parou, semRede: false, semAcesso: textoDaFalha(erro) };
       if (!recusouDeVez(erro)) return { ...parou, semRede: true, semAcesso: null };
       // Nobody misses a record that they undid.
-      if (!estaDesfeita(operacao)) recusas.push(mensagemDe(erro));
+      if (!estaDesfeita(operacao)) recusas.push(textoDaFalha(erro));
     }
   }
   return { fila: [], ficha, recusas, semRede: false, semAcesso: null };

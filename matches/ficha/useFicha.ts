@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { apiGuardarLinhas, type DadosDaFicha, getAuth, type MudancaDaLinha } from '@/data/api';
+import { textoDaFalha } from '@/shell/falha';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
 import { useMostrarNaFrente } from '../useMostrarNaFrente';
@@ -43,7 +44,7 @@ export function useFicha(id: string) {
     const esta = ultima.current
       .then(() => enviar(pedido))
       .catch((falha: unknown) => {
-        appAlert(titulo ?? t('ficha.naoGuardou'), falha instanceof Error ? falha.message : '');
+        appAlert(titulo ?? t('ficha.naoGuardou'), textoDaFalha(falha));
         return false;
       });
     ultima.current = esta;

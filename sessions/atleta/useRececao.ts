@@ -4,6 +4,7 @@ import { getAuth } from '@/data/api';
 import { guardarAtribuicaoBle, uuid } from '@/data/store';
 import type { Assignment, Auth } from '@/data/tipos';
 import { pedirPermissoesBle } from '@/platform/permissoesBle';
+import { textoDaFalha } from '@/shell/falha';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
@@ -43,7 +44,7 @@ export function useRececao(aoGuardar: () => Promise<void>) {
   useEffect(() => (emFoco ? () => sair() : undefined), [emFoco]);
 
   const falhar = (erro: unknown) =>
-    mostrar({ fase: 'erro', texto: (erro instanceof Error && erro.message) || t('meusTreinos.bleConnectFail') });
+    mostrar({ fase: 'erro', texto: textoDaFalha(erro) || t('meusTreinos.bleConnectFail') });
 
   const ligar = async (roomCode: string, { user }: Auth) => {
     sessao.current = iniciarReceberGuest({
