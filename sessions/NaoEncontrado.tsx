@@ -6,5 +6,5 @@ import { Aviso, Espera } from '@/ui';
 export function NaoEncontrado({ texto, recarregar }: { texto: string; recarregar: () => Promise<void> }) {
   const [procurado, setProcurado] = useState(false);
   useSincronizarAoFocar(() => recarregar().then(() => setProcurado(true)));
-  return procurado ? <Aviso role="alert" texto={texto} /> : <Espera />;
+  return procurado ? <Aviso tipo="falha" texto={texto} /> : <Espera />;
 }

@@ -28,5 +28,6 @@ export const common = {
   screenFailed: { pt: 'Não foi possível mostrar este ecrã.', en: 'This screen could not be shown.' },
   sessionExpired: { pt: 'Sessão expirada.', en: 'Session expired.' },
   semSessao: { pt: 'Inicia sessão.', en: 'Sign in.' },
+  goAccount: { pt: 'Ir para Conta', en: 'Go to Account' },
   by: { pt: 'por {quem}', en: 'by {quem}' },
 } as const satisfies Textos;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native';
 import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
 import { useAspeto } from './aspeto';
 import { PrimaryButton } from './botoes';
 import type { Cor } from './cor';
@@ -9,28 +10,28 @@ import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
 interface Props<T> {
-  carga: Pick<Carga<T>, 'estado' | 'dados' | 'erro' | 'recarregar'>;
-  /** What stands there without an account: a text, or something else. */
-  semSessao?: ReactNode;
-  /** What stands there after a failure: a text in place of the failure's own, or something in place of it all. */
-  erro?: ReactNode;
+  carga: Pick<Carga<T>, 'estado' | 'dados' | 'erro' | 'recusada' | 'recarregar'>;
+  /** What somebody without an account reads there. */
+  semSessao?: string;
+  /** In place of a failure's own text. */
+  erro?: string;
+  /** In place of the server's message, where it refuses or no longer has it. */
+  recusa?: string;
   /** What stands there while it loads, in place of the spinner. */
   espera?: ReactNode;
   children: (dados: T) => ReactNode;
 }
 
 /** Shows a load. Data that are known stay, also while they load again and after a reload that failed. */
-export function Carregado<T>({ carga, semSessao, erro, espera = <Espera />, children }: Props<T>) {
+export function Carregado<T>({ carga, semSessao, erro, recusa, espera = <Espera />, children }: Props<T>) {
   const { t } = useI18n();
   if (carga.dados !== undefined) return children(carga.dados);
-  if (carga.estado === 'semSessao') {
-    const dito = semSessao ?? t('common.semSessao');
-    return typeof dito === 'string' ? <Aviso texto={dito} /> : dito;
-  }
+  if (carga.estado === 'semSessao') return <SemSessao texto={semSessao} />;
   if (carga.estado !== 'erro') return espera;
-  const falha = erro ?? (carga.erro || t('common.actionFailed'));
-  if (typeof falha !== 'string') return falha;
-  return <Aviso role="alert" texto={falha} botao={{ label: t('common.retry'), onPress: carga.recarregar }} />;
+  // Trying again would get the same answer.
+  if (carga.recusada) return <Aviso tipo="falha" texto={recusa || carga.erro || t('common.actionFailed')} />;
+  const repetir = { label: t('common.retry'), onPress: carga.recarregar };
+  return <Aviso tipo="falha" texto={erro || carga.erro || t('common.actionFailed')} botao={repetir} />;
 }
 
 interface EsperaProps {
@@ -55,21 +56,35 @@ export function Espera({ pequena, style }: EsperaProps) {
   );
 }
 
+const ICONES = { vazio: 'inbox', falha: 'alert-triangle', semSessao: 'user' } as const satisfies Record<
+  string,
+  IconName
+>;
+
 interface AvisoProps {
+  /** Why there is nothing. */
+  tipo?: keyof typeof ICONES;
   texto: string;
   title?: string;
+  /** In place of the one that its kind has. */
   icon?: IconName;
   botao?: { label: string; onPress: () => void };
-  role?: 'alert';
   style?: StyleProp<ViewStyle>;
 }
 
-/** Says why there is nothing to show, and what can be done about it. */
-export function Aviso({ texto, title, icon, botao, role, style }: AvisoProps) {
+/**
+ * Says why there is nothing to show, and what can be done about it. Where the room below is free, it stands in the upper
+ * third of that.
+ */
+export function Aviso({ tipo = 'vazio', texto, title, icon = ICONES[tipo], botao, style }: AvisoProps) {
   const { tokens } = useAspeto();
   return (
-    <View role={role} style={[{ alignItems: 'center', gap: 8, paddingVertical: 28 }, style]}>
-      {icon && <Icon name={icon} size={30} color={tokens.textMuted} />}
+    <View
+      role={tipo === 'falha' ? 'alert' : undefined}
+      style={[{ flexGrow: 1, alignItems: 'center', gap: 8, paddingVertical: 20 }, style]}
+    >
+      <View style={{ flexGrow: 1 }} />
+      <Icon name={icon} size={30} color={tokens.textMuted} />
       {!!title && (
         <Text role="heading" letra="titulo" centro>
           {title}
@@ -81,8 +96,17 @@ export function Aviso({ texto, title, icon, botao, role, style }: AvisoProps) {
       {botao && (
         <PrimaryButton block={false} label={botao.label} onPress={() => botao.onPress()} style={{ marginTop: 12 }} />
       )}
+      <View style={{ flexGrow: 4 }} />
     </View>
   );
+}
+
+/** Stands in place of what needs an account. */
+export function SemSessao({ title, texto }: { title?: string; texto?: string }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const entrar = { label: t('common.goAccount'), onPress: () => abrir('conta') };
+  return <Aviso tipo="semSessao" title={title} texto={texto || t('common.semSessao')} botao={entrar} />;
 }
 
 /** How an action or a reload ended, in a line of the screen; nothing without a text. */

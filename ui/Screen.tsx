@@ -32,7 +32,7 @@ export function Screen({ children, scroll = true, aoPuxar, ref }: Props) {
         <ScrollView
           ref={ref}
           style={{ flex: 1 }}
-          contentContainerStyle={margens}
+          contentContainerStyle={[{ flexGrow: 1 }, margens]}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           refreshControl={aoPuxar && <Puxar aoPuxar={aoPuxar} />}

@@ -6,7 +6,7 @@ export { Fila, Pilha } from './arrumacao';
 export { Barra } from './Barra';
 export { BrandMark } from './BrandMark';
 export { PrimaryButton, SecondaryButton } from './botoes';
-export { Aviso, Carregado, Espera, Mensagem } from './Carregado';
+export { Aviso, Carregado, Espera, Mensagem, SemSessao } from './Carregado';
 export { Cartao } from './Cartao';
 export { BackHeader, BrandHeader } from './cabecalhos';
 export { Campo, Input, Label, SearchField, Toggle, Visto } from './campos';

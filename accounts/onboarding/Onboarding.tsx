@@ -1,7 +1,7 @@
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
-import { Aviso, Espera, PrimaryButton, Screen, SecondaryButton } from '@/ui';
+import { Espera, PrimaryButton, Screen, SecondaryButton, SemSessao } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Adocao } from './Adocao';
 import { Consentimento } from './Consentimento';
@@ -14,7 +14,7 @@ import { usePasso } from './usePasso';
 export function Onboarding() {
   const auth = useSessao();
   if (auth === undefined) return <ACarregar />;
-  if (auth?.user.tipo !== 'atleta') return <SemSessao />;
+  if (auth?.user.tipo !== 'atleta') return <SoParaAtletas />;
   return <Passos key={auth.user.id} nomeDaConta={auth.user.nome} />;
 }
 
@@ -69,16 +69,11 @@ function ACarregar() {
   );
 }
 
-function SemSessao() {
+function SoParaAtletas() {
   const { t } = useI18n();
-  const { substituir } = useNavegar();
   return (
-    <Screen scroll={false}>
-      <Aviso
-        texto={t('onboarding.semSessaoMsg')}
-        botao={{ label: t('onboarding.irParaConta'), onPress: () => substituir('conta') }}
-        style={{ flex: 1, justifyContent: 'center' }}
-      />
+    <Screen>
+      <SemSessao texto={t('onboarding.semSessaoMsg')} />
     </Screen>
   );
 }

@@ -5,7 +5,6 @@ export const onboarding = {
     pt: 'Inicia sessão como atleta em Conta para criar o teu perfil.',
     en: 'Sign in as an athlete under Account to create your profile.',
   },
-  irParaConta: { pt: 'Ir para Conta', en: 'Go to Account' },
   adocaoTitulo: { pt: 'Já usaste a app aqui?', en: 'Have you used the app here before?' },
   adocaoSubOne: {
     pt: 'Encontrámos um perfil criado neste telemóvel. Se um é teu, adota-o para manteres o teu histórico de treinos. Se não, cria um perfil novo.',

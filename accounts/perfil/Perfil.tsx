@@ -4,7 +4,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { Aviso, BackHeader, Carregado, Pilha, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Pilha, Screen, SemSessao, Text } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Classificacao } from './Classificacao';
 import { Clube } from './Clube';
@@ -23,7 +23,7 @@ export function Perfil() {
   return (
     <Screen>
       <BackHeader title={t('perfil.title')} />
-      {user && user.tipo !== 'atleta' ? <Aviso texto={t('perfil.semSessao')} /> : <DoAtleta />}
+      {user && user.tipo !== 'atleta' ? <SemSessao texto={t('perfil.semSessao')} /> : <DoAtleta />}
     </Screen>
   );
 }

@@ -31,7 +31,7 @@ export function AtletaAvaliacao() {
   return (
     <Screen scroll={false}>
       <BackHeader title={t('atletaAvaliacao.title')} />
-      <Carregado carga={carga} semSessao={t('atletaAvaliacao.noSession')} erro={falha}>
+      <Carregado carga={carga} semSessao={t('atletaAvaliacao.noSession')} erro={falha ?? undefined}>
         {({ protocol, progress }) => (
           <FlatList
             tabIndex={0}

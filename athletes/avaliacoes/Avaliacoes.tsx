@@ -35,7 +35,7 @@ export function Avaliacoes() {
     <Screen scroll={false}>
       <BackHeader title={name || t('avaliacoes.title')} />
       <Carregado carga={carga} semSessao={t('avaliacoes.noSession')} erro={carga.erro || t('avaliacoes.loadError')}>
-        {(escolhas) => <Benchmark {...escolhas} fixa={teamId} />}
+        {(escolhas) => <Benchmark {...escolhas} fixa={teamId} nome={name} />}
       </Carregado>
     </Screen>
   );
@@ -44,10 +44,12 @@ export function Avaliacoes() {
 interface BenchmarkProps extends Awaited<ReturnType<typeof lerEscolhas>> {
   /** The team that the screen was opened for. */
   fixa: string | undefined;
+  nome: string | undefined;
 }
 
-function Benchmark({ protocolos, equipas, fixa }: BenchmarkProps) {
+function Benchmark({ protocolos, equipas, fixa, nome }: BenchmarkProps) {
   const { t } = useI18n();
+  const { abrir } = useNavegar();
   const [escolhida, escolherEquipa] = useState<string>();
   const [escolhido, escolherProtocolo] = useState<string>();
   const equipa = fixa || escolhida;
@@ -111,16 +113,24 @@ function Benchmark({ protocolos, equipas, fixa }: BenchmarkProps) {
       )}
     </Pilha>
   );
-  const semLinhas = equipa ? (
-    <Carregado
-      carga={carga}
-      erro={erro && <Aviso role="alert" title={t('avaliacoes.loadFailTitle')} texto={erro} botao={repetir} />}
-    >
-      {(lidos) => <Aviso texto={t(lidos ? 'avaliacoes.noAthletes' : 'avaliacoes.teamNotSent')} />}
-    </Carregado>
-  ) : (
-    <Aviso texto={t('avaliacoes.pickTeam')} />
-  );
+  const name = (fixa ? nome : equipas.find(({ routeId }) => routeId === equipa)?.name) || t('equipa.teamFallback');
+  const juntar = { label: name, onPress: () => equipa && abrir('equipa', { id: equipa, name }) };
+  const semLinhas =
+    erro && !atletas ? (
+      <Aviso tipo="falha" title={t('avaliacoes.loadFailTitle')} texto={erro} botao={repetir} />
+    ) : equipa ? (
+      <Carregado carga={carga}>
+        {(lidos) =>
+          lidos ? (
+            <Aviso texto={t('avaliacoes.noAthletes')} botao={juntar} />
+          ) : (
+            <Aviso texto={t('avaliacoes.teamNotSent')} />
+          )
+        }
+      </Carregado>
+    ) : (
+      <Aviso texto={t('avaliacoes.pickTeam')} />
+    );
 
   return (
     <FlatList

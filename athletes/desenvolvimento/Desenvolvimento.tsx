@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { FlatList } from 'react-native';
 import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
 import {
   Aviso,
   BackHeader,
@@ -25,6 +26,7 @@ import { PLANTEL, useGrupo } from './useGrupo';
 /** The coach's private comparison of the squad's bodies, or a team's, by one metric at a time. */
 export function Desenvolvimento() {
   const { t } = useI18n();
+  const { abrir } = useNavegar();
   useProtegerEcra();
   const { carga, equipas, grupo, escolher, atletas, aEsperaDosMembros } = useGrupo();
   const [metrica, setMetrica] = useState<Metrica>('altura');
@@ -32,8 +34,12 @@ export function Desenvolvimento() {
     { value: PLANTEL, label: t('desenvolvimento.squad') },
     ...equipas.map(({ routeId, name }) => ({ value: routeId, label: name })),
   ];
-  const vazio = t(grupo === PLANTEL ? 'desenvolvimento.emptySquad' : 'desenvolvimento.emptyTeam');
-  const semAtletas = aEsperaDosMembros ? <Espera /> : <Aviso texto={vazio} />;
+  const equipa = equipas.find(({ routeId }) => routeId === grupo);
+  const juntar = equipa
+    ? { label: equipa.name, onPress: () => abrir('equipa', { id: equipa.routeId, name: equipa.name }) }
+    : { label: t('atletas.title'), onPress: () => abrir('atletas') };
+  const vazio = t(equipa ? 'desenvolvimento.emptyTeam' : 'desenvolvimento.emptySquad');
+  const semAtletas = aEsperaDosMembros ? <Espera /> : <Aviso texto={vazio} botao={juntar} />;
   return (
     <Screen scroll={false}>
       <BackHeader title={t('desenvolvimento.title')} />

@@ -23,7 +23,7 @@ interface DoServidorProps<T> {
 /** A tab's list from the server: `erro` stands in its place, or above what was known before. */
 export function DoServidor<T>({ carga, erro, children }: DoServidorProps<T>) {
   return (
-    <Carregado carga={carga} erro={erro} semSessao={erro}>
+    <Carregado carga={carga} erro={erro}>
       {(dados) => (
         <Pilha>
           <FalhaAoRecarregar texto={carga.estado === 'erro' ? erro : null} repetir={carga.recarregar} />

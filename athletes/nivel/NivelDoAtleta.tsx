@@ -1,7 +1,19 @@
 import { hoje } from '@/data/dias';
 import { useI18n } from '@/shell/i18n';
 import { useAgora } from '@/shell/useAgora';
-import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Fila, Icon, Label, Pilha, Screen, Text } from '@/ui';
+import {
+  BackHeader,
+  Carregado,
+  Cartao,
+  FalhaAoRecarregar,
+  Fila,
+  Icon,
+  Label,
+  Pilha,
+  Screen,
+  SemSessao,
+  Text,
+} from '@/ui';
 import { ComBola } from './ComBola';
 import { CONQUISTAS, type Conquista, conquistasDe } from './conquistas';
 import { type Habito, habitoDe, minutosComBola, type NivelProgresso, nivelDe } from './regras';
@@ -18,6 +30,7 @@ export function NivelDoAtleta() {
       <Carregado carga={carga}>
         {({ atividades, falha }) => (
           <Pilha gap={12}>
+            {carga.estado === 'semSessao' && <SemSessao />}
             <FalhaAoRecarregar texto={falha} repetir={carga.recarregar} />
             <Nivel nivel={nivelDe(minutosComBola(atividades))} />
             <Serie habito={habitoDe(atividades, dia)} />

@@ -17,6 +17,7 @@ import {
   Label,
   Pilha,
   Screen,
+  SemSessao,
   Separador,
   Text,
 } from '@/ui';
@@ -65,7 +66,7 @@ export function DrillEvolucao() {
         {carga.dados && <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />}
         <Carregado carga={carga} semSessao={t('drillEvolucao.loginAtleta')}>
           {(dados) => {
-            if (!dados) return <Aviso texto={t('drillEvolucao.loginAtleta')} />;
+            if (!dados) return <SemSessao texto={t('drillEvolucao.loginAtleta')} />;
             if (!evolucao?.pontos.length) return <Aviso texto={t('drillEvolucao.semRegistos')} />;
             return <Periodo drill={drill} evolucao={evolucao} estirao={dados.janela} />;
           }}

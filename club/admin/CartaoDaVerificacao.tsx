@@ -120,7 +120,7 @@ function Imagem({ id }: { id: number }) {
   if (!token) return null;
   if (falhou) {
     const botao = { label: t('common.retry'), onPress: () => setFalhou(false) };
-    return <Aviso role="alert" texto={t('adminPorDecidir.cantFetchDoc')} botao={botao} />;
+    return <Aviso tipo="falha" texto={t('adminPorDecidir.cantFetchDoc')} botao={botao} />;
   }
   return (
     <FotoComToken

@@ -11,7 +11,7 @@ import { Pessoas } from '../pessoal/Pessoas';
 import { type Desfecho, useDesfecho } from '../useDesfecho';
 import { Comecar } from './Comecar';
 import { Entidade } from './Entidade';
-import { eFaltaDeRede, oQueOferece, textoDoPapel } from './regras';
+import { oQueOferece, textoDoPapel } from './regras';
 import { usePaginaDoClube } from './usePaginaDoClube';
 
 /** Where a director registers a club, proves it and names its people. */
@@ -21,13 +21,13 @@ export function SubscricaoScreen() {
   const desfecho = useDesfecho();
   const { minhas, clube, recarregar } = pagina;
   // After a success the page stays, and a reload that fails has its own line.
-  const semRede = eFaltaDeRede(minhas.erro ?? clube.erro) && !desfecho.aviso;
+  const semRede = (minhas.semRede || clube.semRede) && !desfecho.aviso;
 
   return (
     <Screen scroll={false}>
       <BackHeader title={clube.dados?.entidade.nome ?? t('subscricao.title')} />
       {semRede ? (
-        <Aviso texto={t('subscricao.semRede')} botao={{ label: t('common.retry'), onPress: recarregar }} />
+        <Aviso tipo="falha" texto={t('subscricao.semRede')} botao={{ label: t('common.retry'), onPress: recarregar }} />
       ) : (
         <LinhasDoDesfecho desfecho={desfecho} recarga={pagina.falhaDaRecarga} repetir={recarregar} />
       )}

@@ -1,11 +1,11 @@
-import { apiEnviarDocumentoDoClube, type DadosDaEntidade, type ValidacaoDoClube } from '@/data/api';
+import { apiEnviarDocumentoDoClube, type DadosDaEntidade, faltaRede, type ValidacaoDoClube } from '@/data/api';
 import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, PrimaryButton, Text } from '@/ui';
 import { comFicheiroEscolhido } from '../comFicheiroEscolhido';
 import type { Desfecho } from '../useDesfecho';
-import { cartaoDaValidacao, eFaltaDeRede } from './regras';
+import { cartaoDaValidacao } from './regras';
 
 interface Props {
   clube: number;
@@ -25,7 +25,7 @@ export function Validacao({ clube, validacao, enviaDocumento, desfecho, carga }:
         const envio = apiEnviarDocumentoDoClube(token, clube, uri, nome || 'documento.pdf', mime || 'application/pdf');
         const dados = await envio.catch((falha: Error) => {
           // The club may have been validated meanwhile.
-          if (!eFaltaDeRede(falha.message)) void carga.recarregar();
+          if (!faltaRede(falha)) void carga.recarregar();
           throw falha;
         });
         await carga.substituir(dados);

@@ -59,5 +59,3 @@ export function dia(data: string | null): string {
   if (Number.isNaN(meioDia.getTime())) return data;
   return meioDia.toLocaleDateString('pt-PT', { day: 'numeric', month: 'long', year: 'numeric' });
 }
-
-export const eFaltaDeRede = (erro: string | null) => !!erro && /ligação/i.test(erro);

@@ -9,11 +9,11 @@ import { useNavegar, useParametros } from '@/shell/navegar';
 import {
   Aviso,
   BackHeader,
+  Carregado,
   Cartao,
   Escolha,
   FalhaAoRecarregar,
   Linha,
-  Mensagem,
   Pilha,
   Screen,
   SecondaryButton,
@@ -41,56 +41,56 @@ export function ClubeEquipas() {
   const { t } = useI18n();
   const { entidadeId } = useParametros('clube-equipas');
   const [aba, setAba] = useState<'equipas' | 'atletas'>('equipas');
-  const { dados, estado, recarregar } = useCarregar(
-    ['equipasDoClube', entidadeId],
-    ({ token }) => lerClube(token, Number(entidadeId)),
-    { esquecer: true },
-  );
-  const administrativo = dados?.meu_papel === 'administrativo';
+  const carga = useCarregar(['equipasDoClube', entidadeId], ({ token }) => lerClube(token, Number(entidadeId)), {
+    esquecer: true,
+  });
 
   return (
     <Screen scroll={false}>
-      <BackHeader title={dados?.entidade.nome ?? t('pessoal.clubeTitulo')} />
-      <Pilha gap={12} style={{ marginBottom: 12 }}>
-        {estado === 'semSessao' && <Mensagem cor="textMuted" texto={t('pessoal.erroLer')} />}
-        {estado === 'erro' && <FalhaAoRecarregar texto={t('pessoal.erroLer')} repetir={recarregar} />}
-        {estado === 'carregar' && <Text letra="nota">{t('common.loading')}</Text>}
-        {administrativo && (
-          <Cartao cor={VERDE} style={{ padding: 12, borderColor: `${VERDE}66`, backgroundColor: `${VERDE}14` }}>
-            <Pilula label={t('pessoal.administrativo')} cor={VERDE} />
-            <Text letra="detalhe">{t('pessoal.eAdministrativoTxt')}</Text>
-          </Cartao>
+      <BackHeader title={carga.dados?.entidade.nome ?? t('pessoal.clubeTitulo')} />
+      <Carregado carga={carga} erro={t('pessoal.erroLer')}>
+        {({ meu_papel, equipas, atletas }) => (
+          <>
+            <Pilha gap={12} style={{ marginBottom: 12 }}>
+              <FalhaAoRecarregar texto={carga.erro && t('pessoal.erroLer')} repetir={carga.recarregar} />
+              {meu_papel === 'administrativo' && (
+                <Cartao cor={VERDE} style={{ padding: 12, borderColor: `${VERDE}66`, backgroundColor: `${VERDE}14` }}>
+                  <Pilula label={t('pessoal.administrativo')} cor={VERDE} />
+                  <Text letra="detalhe">{t('pessoal.eAdministrativoTxt')}</Text>
+                </Cartao>
+              )}
+              <Escolha
+                label={t('pessoal.clubeTitulo')}
+                opcoes={[
+                  { value: 'equipas', label: `${t('pessoal.equipas')} · ${equipas.length}` },
+                  { value: 'atletas', label: `${t('pessoal.atletas')} · ${atletas.length}` },
+                ]}
+                value={aba}
+                onChange={setAba}
+              />
+            </Pilha>
+            {aba === 'equipas' ? (
+              <FlatList
+                {...LISTA}
+                key={aba}
+                data={equipas}
+                keyExtractor={({ id }) => String(id)}
+                renderItem={({ item }) => <Equipa equipa={item} comJogos={meu_papel === 'administrativo'} />}
+                ListEmptyComponent={<Aviso texto={t('pessoal.semEquipas')} />}
+              />
+            ) : (
+              <FlatList
+                {...LISTA}
+                key={aba}
+                data={atletas}
+                renderItem={({ item }) => <Atleta atleta={item} />}
+                ItemSeparatorComponent={Separador}
+                ListEmptyComponent={<Aviso texto={t('pessoal.semAtletas')} />}
+              />
+            )}
+          </>
         )}
-        {dados && (
-          <Escolha
-            label={t('pessoal.clubeTitulo')}
-            opcoes={(['equipas', 'atletas'] as const).map((value) => ({
-              value,
-              label: `${t(`pessoal.${value}`)} · ${dados[value].length}`,
-            }))}
-            value={aba}
-            onChange={setAba}
-          />
-        )}
-      </Pilha>
-      {dados && aba === 'equipas' && (
-        <FlatList
-          {...LISTA}
-          data={dados.equipas}
-          keyExtractor={({ id }) => String(id)}
-          renderItem={({ item }) => <Equipa equipa={item} comJogos={administrativo} />}
-          ListEmptyComponent={<Aviso texto={t('pessoal.semEquipas')} />}
-        />
-      )}
-      {dados && aba === 'atletas' && (
-        <FlatList
-          {...LISTA}
-          data={dados.atletas}
-          renderItem={({ item }) => <Atleta atleta={item} />}
-          ItemSeparatorComponent={Separador}
-          ListEmptyComponent={<Aviso texto={t('pessoal.semAtletas')} />}
-        />
-      )}
+      </Carregado>
     </Screen>
   );
 }

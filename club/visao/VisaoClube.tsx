@@ -4,7 +4,7 @@ import { porPontos } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Aviso, BackHeader, Carregado, FalhaAoRecarregar, Mensagem, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, FalhaAoRecarregar, Screen, Text } from '@/ui';
 import { CartaoDaEquipa } from './CartaoDaEquipa';
 
 /** How each of a club's teams is doing, for those who run it. */
@@ -19,14 +19,10 @@ export function VisaoClube() {
   return (
     <Screen scroll={false}>
       <BackHeader title={porPontos(t('pessoal.visaoTitulo'), carga.dados?.entidade.nome)} />
-      {carga.estado === 'erro' ? (
-        <FalhaAoRecarregar
-          texto={carga.erro || t(entidadeId ? 'common.actionFailed' : 'clube.semSessao')}
-          repetir={carga.recarregar}
-        />
-      ) : (
-        <Carregado carga={carga} semSessao={<Mensagem texto={t('clube.semSessao')} />}>
-          {({ equipas }) => (
+      <Carregado carga={carga} semSessao={t('clube.semSessao')}>
+        {({ equipas }) => (
+          <>
+            <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
             <FlatList
               tabIndex={0}
               data={equipas}
@@ -38,9 +34,9 @@ export function VisaoClube() {
               initialNumToRender={4}
               windowSize={5}
             />
-          )}
-        </Carregado>
-      )}
+          </>
+        )}
+      </Carregado>
     </Screen>
   );
 }

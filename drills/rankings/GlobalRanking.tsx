@@ -3,7 +3,7 @@ import { FlatList } from 'react-native';
 import { apiGlobalRanking, type GlobalRankingRow, rankingEmblemaUrl, rankingPhotoUrl } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { useNavegar, useParametros } from '@/shell/navegar';
+import { useParametros } from '@/shell/navegar';
 import { Avatar, Aviso, BackHeader, Carregado, Fila, Linha, Mensagem, Screen, Separador, Text } from '@/ui';
 import { FiltroDeDrill } from './FiltroDeDrill';
 import { lerFiltro, nivelDe } from './filtro';
@@ -12,7 +12,6 @@ import { LugarGlobal } from './LugarGlobal';
 /** The best score of each athlete over all accounts, for one drill at one level. */
 export function GlobalRanking() {
   const { t } = useI18n();
-  const { abrir } = useNavegar();
   const parametros = useParametros('global');
   const [filtro, mudar] = useState(() => lerFiltro(parametros));
   const { drill } = filtro;
@@ -21,12 +20,11 @@ export function GlobalRanking() {
     apiGlobalRanking(token, drill.id, nivel.id, drill.order),
   );
 
-  const entrar = { label: t('global.goAccount'), onPress: () => abrir('conta') };
   return (
     <Screen scroll={false}>
       <BackHeader title={t('global.title')} />
       <FiltroDeDrill textos="global" filtro={filtro} mudar={mudar} />
-      <Carregado carga={carga} semSessao={<Aviso texto={t('global.noauth')} botao={entrar} />}>
+      <Carregado carga={carga} semSessao={t('global.noauth')}>
         {({ rows }) => (
           <FlatList
             tabIndex={0}

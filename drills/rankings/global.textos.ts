@@ -9,7 +9,6 @@ export const global = {
     pt: 'Inicia sessão para ver a classificação global entre todas as contas.',
     en: 'Sign in to see the global ranking across all accounts.',
   },
-  goAccount: { pt: 'Ir para Conta', en: 'Go to Account' },
   empty: { pt: 'Ainda não há resultados para {drill} · {level}.', en: 'No results yet for {drill} · {level}.' },
   record: { pt: 'registo', en: 'record' },
   records: { pt: 'registos', en: 'records' },

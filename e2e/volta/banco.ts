@@ -27,5 +27,5 @@ export const BANCO: readonly Paragem[] = [
     ...doRui('Associação Recreativa, Cultural e Desportiva de São Bartolomeu da Serra'),
     mostra: 'banco.semOnze',
   },
-  { nome: 'banco-sem-rede', ...HOJE, semRede: true, mostra: 'banco.tentarDeNovo' },
+  { nome: 'banco-sem-rede', ...HOJE, semRede: true, mostra: 'common.retry' },
 ];

@@ -138,5 +138,5 @@ export const DRILLS: readonly Paragem[] = [
     mostra: { igual: 'Leonor S.' },
   },
   { nome: 'global-sem-rede', rota: 'global', quem: 'tomas', edicao: 'orvel', semRede: true, mostra: 'common.retry' },
-  { nome: 'global-sem-conta', rota: 'global', quem: null, edicao: 'orvel', mostra: 'global.goAccount' },
+  { nome: 'global-sem-conta', rota: 'global', quem: null, edicao: 'orvel', mostra: 'common.goAccount' },
 ];

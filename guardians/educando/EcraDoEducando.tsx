@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { Carga } from '@/shell/carregar';
-import { Aviso, BackHeader, Carregado, FalhaAoRecarregar, Pilha, Screen } from '@/ui';
+import { BackHeader, Carregado, FalhaAoRecarregar, Pilha, Screen } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 
 interface Props<T> {
@@ -11,7 +11,7 @@ interface Props<T> {
   carga: Carga<T>;
   /** What a failed load says. */
   erro: string;
-  /** What stands there instead where the server refuses. */
+  /** In place of the server's message, where it refuses. */
   semAcesso?: string;
   /** What stands there during the first load, in place of the spinner. */
   espera?: ReactNode;
@@ -28,14 +28,9 @@ export function EcraDoEducando<T>({ title, subtitle, carga, erro, semAcesso, ...
   return (
     <Screen>
       <BackHeader title={title} subtitle={subtitle} />
-      <Pilha gap={12}>
+      <Pilha gap={12} style={!depois && { flexGrow: 1 }}>
         {antes}
-        <Carregado
-          carga={carga}
-          semSessao={erro}
-          erro={carga.recusada && semAcesso ? <Aviso role="alert" texto={semAcesso} /> : erro}
-          espera={espera}
-        >
+        <Carregado carga={carga} erro={erro} recusa={semAcesso} espera={espera}>
           {(dados) => (
             <>
               <FalhaAoRecarregar texto={carga.estado === 'pronto' ? null : erro} repetir={carga.recarregar} />

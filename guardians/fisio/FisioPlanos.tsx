@@ -8,6 +8,7 @@ import { useParametros } from '@/shell/navegar';
 import {
   Aviso,
   BackHeader,
+  Carregado,
   Cartao,
   confirmar,
   FalhaAoRecarregar,
@@ -48,25 +49,20 @@ export function FisioPlanos() {
     },
     { esquecer: true },
   );
-  const { estado, dados, recusada, recarregar } = carga;
+  const { estado, dados, erro, recusada } = carga;
   const catalogo = useCarregarLocal(['exercicios-de-fisio'], lerCatalogo).dados ?? [];
   const rascunho = useRascunho(atletaId, carga);
   useProtegerEcra();
 
-  const falhou = estado === 'erro' || estado === 'semSessao';
   return (
     <View style={{ flex: 1 }}>
       <Screen>
         <BackHeader title={t('fisioPlanos.title')} subtitle={nome && t('fisioPlanos.ofName', { nome })} />
         <Pilha gap={12}>
-          {falhou && !dados && (
-            <Aviso
-              role="alert"
-              texto={t('fisioPlanos.loadError')}
-              botao={recusada ? undefined : { label: t('common.retry'), onPress: recarregar }}
-            />
-          )}
-          {falhou && dados && <FalhaAoRecarregar texto={t('fisioPlanos.loadError')} repetir={recarregar} />}
+          {/* A plan can be written while the others load. */}
+          <Carregado carga={carga} erro={t('fisioPlanos.loadError')} espera={null}>
+            {() => <FalhaAoRecarregar texto={erro && t('fisioPlanos.loadError')} repetir={carga.recarregar} />}
+          </Carregado>
           {/* Nothing of an athlete whom the person no longer follows; what was being written comes back with the access. */}
           {!recusada && (
             <>

@@ -31,8 +31,8 @@ function BancoAberto({ id, banco }: { id: string; banco: BancoDoJogo }) {
 
   if (!ficha) {
     if (vista.aCarregar) return <Espera />;
-    const deNovo = { label: t('banco.tentarDeNovo'), onPress: banco.carregar };
-    return <Aviso role="alert" texto={vista.erro || t('banco.erroCarregar')} botao={deNovo} />;
+    const deNovo = { label: t('common.retry'), onPress: banco.carregar };
+    return <Aviso tipo="falha" texto={vista.erro || t('banco.erroCarregar')} botao={deNovo} />;
   }
   const definir = { label: t('banco.definirOnze'), onPress: () => abrir('onze', { id }) };
   return (

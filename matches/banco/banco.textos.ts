@@ -6,7 +6,6 @@ export const banco = {
     pt: 'Não foi possível abrir o jogo. Abre-o uma vez com rede: depois funciona sem ela.',
     en: "Couldn't open the match. Open it once with a connection: after that it works without one.",
   },
-  tentarDeNovo: { pt: 'Tentar de novo', en: 'Try again' },
   semOnze: {
     pt: 'Falta o onze: é dele que saem os minutos.',
     en: 'The starting line-up is missing: the minutes come from it.',

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { FlatList } from 'react-native';
 import { CargaSemanalCard } from '@/athletes';
 import { apiJogosDoEducando, apiMeusJogos, type JogoDoAtleta } from '@/data/api';
@@ -8,7 +9,7 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useContaDosRegistos } from '@/shell/sessao';
 import { useAgora } from '@/shell/useAgora';
-import { Aviso, BackHeader, Cartao, Espera, FalhaAoRecarregar, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Label, Pilha, Screen, SemSessao, Text } from '@/ui';
 import { CartaoDeConvocatoria } from './CartaoDeConvocatoria';
 import { proximosJogos } from './epoca';
 import { variante } from './frases';
@@ -19,7 +20,6 @@ const DIAS = 365;
 
 /** An athlete's call-ups, season and past games; with `atletaId`, a child's as the guardian sees them. */
 export function DiaDeJogo() {
-  const { t } = useI18n();
   const { atletaId, nome = '' } = useParametros('dia-de-jogo');
   const educando = atletaId ? { nome } : null;
   const dia = hoje(useAgora());
@@ -27,9 +27,8 @@ export function DiaDeJogo() {
     const { jogos } = await (atletaId ? apiJogosDoEducando(token, atletaId, DIAS) : apiMeusJogos(token, DIAS));
     return jogos ?? [];
   });
-  // A session that has expired is a failure, not a season without games.
-  const expirou = useContaDosRegistos() !== undefined && carga.estado === 'semSessao';
-  const jogos = carga.estado === 'semSessao' && !expirou ? [] : carga.dados;
+  // A session that has expired is no season without games.
+  const semConta = useContaDosRegistos() === undefined && carga.estado === 'semSessao';
 
   const aoResponder = async (resposta: Promise<{ jogo: JogoDoAtleta }>) => {
     const { jogo: novo } = await carga.conferirSeFalhar(resposta);
@@ -37,49 +36,53 @@ export function DiaDeJogo() {
       antes?.map((jogo) => (jogo.jogo_id === novo.jogo_id ? { ...jogo, ...novo } : jogo)),
     );
   };
-  const proximos = proximosJogos(jogos ?? [], dia);
 
   return (
     <Screen scroll={false}>
       <BackHeader title={variante('titulo', educando)} />
-      {carga.estado === 'carregar' && <Espera />}
-      {carga.estado === 'erro' && !jogos && (
-        <Aviso
-          role="alert"
-          texto={variante('erro', educando)}
-          botao={{ label: t('common.retry'), onPress: carga.recarregar }}
-        />
-      )}
-      {carga.estado === 'erro' && jogos && (
-        <FalhaAoRecarregar texto={variante('erro', educando)} repetir={carga.recarregar} />
-      )}
-      {expirou && <Mensagem texto={variante('erro', educando)} />}
-      {jogos && (
-        <FlatList
-          tabIndex={0}
-          data={jogos.filter(({ data }) => data <= dia)}
-          keyExtractor={({ jogo_id }) => String(jogo_id)}
-          renderItem={({ item }) => <LinhaDeJogo jogo={item} />}
-          ListHeaderComponent={
-            <Pilha gap={20} style={{ marginBottom: 8 }}>
-              <Pilha>
-                <Label>{t('diaDeJogo.proximo')}</Label>
-                {proximos.length === 0 && <SemJogos texto={variante('semProximo', educando)} />}
-                {proximos.map((jogo) => (
-                  <CartaoDeConvocatoria key={jogo.jogo_id} jogo={jogo} educando={educando} aoResponder={aoResponder} />
-                ))}
-              </Pilha>
-              <NumerosDaEpoca jogos={jogos} hoje={dia} />
-              {!educando && <EstaSemana />}
-              <Label>{variante('jogos', educando)}</Label>
-            </Pilha>
-          }
-          ListEmptyComponent={<SemJogos texto={variante('semJogos', educando)} />}
-          showsVerticalScrollIndicator={false}
-          windowSize={5}
-        />
-      )}
+      <Carregado carga={{ ...carga, dados: semConta ? [] : carga.dados }} erro={variante('erro', educando)}>
+        {(jogos) => (
+          <>
+            <FalhaAoRecarregar texto={carga.erro && variante('erro', educando)} repetir={carga.recarregar} />
+            <FlatList
+              tabIndex={0}
+              data={jogos.filter(({ data }) => data <= dia)}
+              keyExtractor={({ jogo_id }) => String(jogo_id)}
+              renderItem={({ item }) => <LinhaDeJogo jogo={item} />}
+              ListHeaderComponent={
+                <Pilha gap={20} style={{ marginBottom: 8 }}>
+                  {semConta && <SemSessao />}
+                  <Proximos jogos={proximosJogos(jogos, dia)} educando={educando} aoResponder={aoResponder} />
+                  <NumerosDaEpoca jogos={jogos} hoje={dia} />
+                  {!educando && <EstaSemana />}
+                  <Label>{variante('jogos', educando)}</Label>
+                </Pilha>
+              }
+              ListEmptyComponent={<SemJogos texto={variante('semJogos', educando)} />}
+              showsVerticalScrollIndicator={false}
+              windowSize={5}
+            />
+          </>
+        )}
+      </Carregado>
     </Screen>
+  );
+}
+
+type ProximosProps = Pick<ComponentProps<typeof CartaoDeConvocatoria>, 'educando' | 'aoResponder'> & {
+  jogos: readonly JogoDoAtleta[];
+};
+
+function Proximos({ jogos, educando, aoResponder }: ProximosProps) {
+  const { t } = useI18n();
+  return (
+    <Pilha>
+      <Label>{t('diaDeJogo.proximo')}</Label>
+      {jogos.length === 0 && <SemJogos texto={variante('semProximo', educando)} />}
+      {jogos.map((jogo) => (
+        <CartaoDeConvocatoria key={jogo.jogo_id} jogo={jogo} educando={educando} aoResponder={aoResponder} />
+      ))}
+    </Pilha>
   );
 }
 

@@ -5,7 +5,7 @@ import type { DadosDaFicha } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
-import { Aviso, BackHeader, Carregado, Escolha, FalhaAoRecarregar, Pilha, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, Escolha, FalhaAoRecarregar, Pilha, Screen, Text } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { jaPassou } from '../registos/jogo';
 import { tituloDoJogo } from '../registos/nomes';
@@ -27,12 +27,11 @@ export function Ficha() {
   const mesa = useFicha(id);
   const { carga } = mesa;
   const ecra = useRef<ScrollView>(null);
-  const repetir = { label: t('ficha.tentarDeNovo'), onPress: carga.recarregar };
   return (
     <Screen ref={ecra}>
       <BackHeader title={t('ficha.titulo')} />
       <Pilha gap={12}>
-        <Carregado carga={carga} erro={<Aviso role="alert" texto={carga.erro ?? ''} botao={repetir} />}>
+        <Carregado carga={carga}>
           {(ficha) => <Abas ficha={ficha} mesa={mesa} rolarAte={(y) => ecra.current?.scrollTo({ y })} />}
         </Carregado>
       </Pilha>

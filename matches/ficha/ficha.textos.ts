@@ -6,7 +6,6 @@ export const ficha = {
     pt: 'Não foi possível abrir o jogo. A ficha corrige-se com rede; ao vivo, regista no banco.',
     en: "Couldn't open the match. The sheet is corrected online; live, record from the bench.",
   },
-  tentarDeNovo: { pt: 'Tentar de novo', en: 'Try again' },
   naoGuardou: { pt: 'Não foi guardado', en: 'Not saved' },
   aba_convocados: { pt: 'Convocados', en: 'Squad' },
   aba_ficha: { pt: 'Ficha', en: 'Sheet' },

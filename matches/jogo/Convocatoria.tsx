@@ -1,6 +1,7 @@
 import { type Papel, podeConvocar } from '@/athletes';
 import { PRODUTO } from '@/data/produto';
 import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
 import { Aviso, Badge, Cartao, Escolha, Fila, Label, Pilha, PrimaryButton, Text } from '@/ui';
 import type { LinhaDoPlantel } from './plantel';
 import type { Plantel } from './usePlantel';
@@ -14,9 +15,11 @@ const COR_DA_RESPOSTA = {
 } as const;
 
 /** Who is called up and what they answered; whoever may, changes it here. */
-export function Convocatoria({ papel, plantel }: { papel: Papel; plantel: Plantel }) {
+export function Convocatoria({ equipa, papel, plantel }: { equipa: number; papel: Papel; plantel: Plantel }) {
   const { t } = useI18n();
+  const { abrir } = useNavegar();
   const convoca = podeConvocar(papel);
+  const juntar = { label: t('equipa.teamFallback'), onPress: () => abrir('equipa', { id: String(equipa), name: '' }) };
   const ajuda = PRODUTO.registoDeJogo ? 'jogo.convocatoriaAjudaPlantel' : 'jogo.convocatoriaAjuda';
   return (
     <Pilha>
@@ -47,7 +50,7 @@ export function Convocatoria({ papel, plantel }: { papel: Papel; plantel: Plante
           )}
         </Cartao>
       ))}
-      {plantel.linhas.length === 0 && <Aviso texto={t('jogo.semGuardaRedes')} />}
+      {plantel.linhas.length === 0 && <Aviso texto={t('jogo.semGuardaRedes')} botao={convoca ? juntar : undefined} />}
       {convoca && (
         <PrimaryButton
           label={t('jogo.guardarConvocatoria')}

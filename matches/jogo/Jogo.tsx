@@ -71,7 +71,7 @@ function Pagina({ lido, agora, aplicar }: { lido: JogoLido; agora: Date; aplicar
       {papel === 'administrativo' && <Text letra="nota">{t('pessoal.eAdministrativoTxt')}</Text>}
       {papel === 'clube' && <Text letra="nota">{t('pessoal.eClubeTxt')}</Text>}
       {PRODUTO.registoDeJogo && podeRegistar(papel) && <Registo id={String(jogo.id)} />}
-      {!emResultado && <Convocatoria papel={papel} plantel={plantel} />}
+      {!emResultado && <Convocatoria equipa={jogo.team_id} papel={papel} plantel={plantel} />}
       {emResultado && podeRegistar(papel) && <Resultado jogo={jogo} plantel={plantel} />}
       {temResultado && podeRegistar(papel) && (
         <SecondaryButton

@@ -87,7 +87,7 @@ function SoBancos({ equipa, erro, repetir }: { equipa: string; erro: string; rep
   const { dados = [] } = useCarregarLocal(['jogosComBanco', equipa], () => jogosComBanco(equipa));
   return (
     <Lista seccoes={[{ titulo: t('jogo.abrirBanco'), data: dados }]} abrir={(id) => abrir('banco', { id })}>
-      <Aviso role="alert" texto={erro} botao={{ label: t('common.retry'), onPress: repetir }} />
+      <Aviso tipo="falha" texto={erro} botao={{ label: t('common.retry'), onPress: repetir }} />
     </Lista>
   );
 }

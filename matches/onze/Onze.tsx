@@ -3,7 +3,6 @@ import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import {
-  Aviso,
   BackHeader,
   Carregado,
   Cartao,
@@ -32,13 +31,10 @@ export function Onze() {
   const { t } = useI18n();
   const { id = '' } = useParametros('onze');
   const carga = useCargaDaFicha(id, t('onze.erroCarregar'));
-  const repetir = { label: t('onze.tentarDeNovo'), onPress: carga.recarregar };
   return (
     <Screen>
       <BackHeader title={t('onze.titulo')} />
-      <Carregado carga={carga} erro={<Aviso role="alert" texto={carga.erro ?? ''} botao={repetir} />}>
-        {(ficha) => <Equipa ficha={ficha} carga={carga} />}
-      </Carregado>
+      <Carregado carga={carga}>{(ficha) => <Equipa ficha={ficha} carga={carga} />}</Carregado>
     </Screen>
   );
 }

@@ -6,7 +6,6 @@ export const onze = {
     pt: 'Não foi possível abrir o jogo. O onze define-se com rede.',
     en: "Couldn't open the match. The line-up needs a connection.",
   },
-  tentarDeNovo: { pt: 'Tentar de novo', en: 'Try again' },
   semConvocados: {
     pt: 'Ainda não há convocados. Convoca primeiro os atletas, neste jogo.',
     en: 'No one is called up yet. Call up the players first, in this match.',

@@ -27,12 +27,11 @@ export function Telestracao() {
     },
     { esquecer: true },
   );
-  const erro = id ? carga.erro || t('telestracao.naoAbriu') : t('telestracao.semSessao');
   const rolo = useRef<ScrollView>(null);
   return (
     <Screen ref={rolo}>
       {!carga.dados && <BackHeader title={t('telestracao.title')} />}
-      <Carregado carga={carga} semSessao={t('telestracao.semSessao')} erro={erro}>
+      <Carregado carga={carga} semSessao={t('telestracao.semSessao')} erro={carga.erro || t('telestracao.naoAbriu')}>
         {(aberta) => <TelestracaoAberta key={id} aberta={aberta} aoTopo={() => rolo.current?.scrollTo({ y: 0 })} />}
       </Carregado>
     </Screen>

@@ -1,6 +1,7 @@
 import { FlatList } from 'react-native';
 import type { Assignment } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
 import { Aviso, BackHeader, Carregado, Cartao, type Cor, Fila, Label, Screen, Text } from '@/ui';
 import { LinhaDoTreino } from './LinhaDoTreino';
 import { useAtribuidos } from './useAtribuidos';
@@ -25,6 +26,8 @@ export function Acompanhar() {
 
 function Lista({ treinos, apagar }: { treinos: Assignment[]; apagar: (id: number) => unknown }) {
   const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const planos = { label: t('sessoes.title'), onPress: () => abrir('sessoes') };
   const feitos = treinos.filter(({ status }) => status === 'completed');
   const pendentes = treinos.filter(({ status }) => status !== 'completed');
   const sob = (legenda: 'acompanhar.groupToDo' | 'acompanhar.groupDone', lista: Assignment[]) =>
@@ -49,7 +52,7 @@ function Lista({ treinos, apagar }: { treinos: Assignment[]; apagar: (id: number
           <Conta n={treinos.length} de={t('acompanhar.statTotal')} cor="text" />
         </Fila>
       }
-      ListEmptyComponent={<Aviso texto={t('acompanhar.noneAssigned')} />}
+      ListEmptyComponent={<Aviso texto={t('acompanhar.noneAssigned')} botao={planos} />}
     />
   );
 }

@@ -6,7 +6,7 @@ import { apiMeusPlanosFisio } from '@/data/api';
 import { clearActiveAssignment } from '@/data/store';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { Aviso, BackHeader, Escolha, Espera, Pilha, Puxar, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Escolha, Espera, Pilha, Puxar, Screen, SemSessao, Text } from '@/ui';
 import { CartaoDoTreino } from './CartaoDoTreino';
 import { PlanosDoFisio } from './PlanosDoFisio';
 import { PorTuaConta, usePorTuaConta } from './PorTuaConta';
@@ -97,9 +97,9 @@ export function MeusTreinos() {
 function SemTreinos({ carga }: { carga: ReturnType<typeof useTreinos> }) {
   const { t } = useI18n();
   if (carga.estado === 'pronto') return null;
-  if (carga.estado === 'semSessao') return <Aviso texto={t('meusTreinos.signInAssigned')} />;
+  if (carga.estado === 'semSessao') return <SemSessao texto={t('meusTreinos.signInAssigned')} />;
   if (carga.desaparecida) return <Aviso texto={t('meusTreinos.noneAssigned')} />;
   if (carga.estado === 'carregar') return <Espera />;
   const botao = { label: t('common.retry'), onPress: carga.recarregar };
-  return <Aviso role="alert" texto={t('meusTreinos.offlineNoTraining')} botao={botao} />;
+  return <Aviso tipo="falha" texto={t('meusTreinos.offlineNoTraining')} botao={botao} />;
 }

@@ -6,7 +6,6 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import {
-  Aviso,
   appAlert,
   BackHeader,
   Carregado,
@@ -17,6 +16,7 @@ import {
   Pilha,
   PrimaryButton,
   Screen,
+  SemSessao,
   Text,
 } from '@/ui';
 import { ExercicioDaRotina } from './ExercicioDaRotina';
@@ -41,7 +41,7 @@ export function TreinoLivre() {
     <Screen>
       {carga.dados ? <Cabecalho {...carga.dados} /> : <BackHeader title={t('meusTreinos.tabOwn')} />}
       <Carregado carga={carga}>
-        {(aberta) => (aberta ? <EmCurso {...aberta} /> : <Aviso texto={t('treinoLivre.signIn')} />)}
+        {(aberta) => (aberta ? <EmCurso {...aberta} /> : <SemSessao texto={t('treinoLivre.signIn')} />)}
       </Carregado>
     </Screen>
   );

@@ -20,14 +20,13 @@ import { exerciciosDe, quandoEOnde } from './resumo';
 export function SessaoEquipa() {
   const { t } = useI18n();
   const { id } = useParametros('sessao-equipa');
-  const semSessao = t('clube.semSessao');
-  const carga = useCarregar(['sessao-da-equipa', id, semSessao], ({ token }) =>
-    id ? apiSessaoGet(token, id) : Promise.reject(new Error(semSessao)),
+  const carga = useCarregar(['sessao-da-equipa', id], ({ token }) =>
+    id ? apiSessaoGet(token, id) : Promise.reject(new Error()),
   );
   return (
     <Screen>
       <BackHeader title={carga.dados?.sessao.nome || t('pessoal.sessoesEquipa')} />
-      <Carregado carga={carga} semSessao={semSessao}>
+      <Carregado carga={carga} semSessao={t('clube.semSessao')}>
         {({ sessao, pode_editar }) => (
           <Pilha>
             <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />

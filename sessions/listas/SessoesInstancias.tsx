@@ -13,6 +13,7 @@ import { useSessoes } from './useSessoes';
 /** Every dated session, planned or done, newest first. */
 export function SessoesInstancias() {
   const { t } = useI18n();
+  const { abrir } = useNavegar();
   const carga = useSessoes();
   useSincronizarAoFocar(carga.recarregar);
   const eliminar = useAcaoLocal(async (id: string) => {
@@ -28,6 +29,7 @@ export function SessoesInstancias() {
         onPress: () => eliminar.fazer(id),
       },
     );
+  const planos = { label: t('sessoes.title'), onPress: () => abrir('sessoes') };
 
   return (
     <Screen scroll={false}>
@@ -42,7 +44,7 @@ export function SessoesInstancias() {
             windowSize={5}
             showsVerticalScrollIndicator={false}
             refreshControl={<Puxar aoPuxar={() => runSyncNow().then(carga.recarregar)} />}
-            ListEmptyComponent={<Aviso texto={t('sessoesInstancias.empty')} />}
+            ListEmptyComponent={<Aviso texto={t('sessoesInstancias.empty')} botao={planos} />}
             ListFooterComponent={
               sessoes.length > 0 ? (
                 <Text letra="detalhe" centro>
