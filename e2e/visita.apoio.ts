@@ -91,6 +91,13 @@ export async function preparar(
   if (semRede) await telefone.rede({ semRede });
 }
 
+/** The gallery stores the language of its address, as the settings would. */
+export async function falar(telefone: Telefone, lang: Lang): Promise<void> {
+  await telefone.abrir(`/galeria?lang=${lang}`);
+  await telefone.page.getByRole('heading').first().waitFor();
+  await sossegar(telefone.page);
+}
+
 const CONTROLOS = ['button', 'tab', 'radio', 'link', 'switch', 'checkbox'] as const;
 
 /** The control with this label, or else the first whose label contains it, as a card's does its title. */

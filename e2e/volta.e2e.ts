@@ -1,10 +1,12 @@
 import { readdirSync } from 'node:fs';
+import type { Page } from '@playwright/test';
 import { faltasDeAcesso } from './acessibilidade.apoio';
 import { abrirServico, type Servico } from './servico.apoio';
 import { Telefone } from './Telefone.apoio';
 import { expect, test } from './teste.apoio';
-import { porTelefone, preparar, sossegar, visitar } from './visita.apoio';
+import { falar, porTelefone, preparar, sossegar, visitar } from './visita.apoio';
 import { VOLTA } from './volta';
+import { ler } from './volta/texto';
 
 /** The router's own files, and the page that is itself a test. */
 const SEM_PARAGEM = /^[_+]|^casos$/;
@@ -17,6 +19,19 @@ test('every route has a stop', () => {
   expect(rotas.filter((rota) => !SEM_PARAGEM.test(rota) && !VOLTA.some((p) => p.rota === rota))).toEqual([]);
 });
 
+/** What Portuguese says of a failure, or to somebody signed out. */
+const FALHA_EM_PORTUGUES = /ligação|sessão|não foi possível|falhou|tenta[rs]? /i;
+
+/** In English, a phone without network or account shows whatever tells its failures in Portuguese alone. */
+async function faltasDoQueDiz(page: Page): Promise<string[]> {
+  const linhas = (await page.locator('body').innerText()).split('\n');
+  const faltas = linhas.filter((linha) => FALHA_EM_PORTUGUES.test(linha));
+  const mandaEntrar = linhas.find((linha) => /^(please )?sign in\b.*\.$/i.test(linha));
+  const conta = page.getByRole('button', { name: ler('common.goAccount', 'en') });
+  if (mandaEntrar && !(await conta.count())) faltas.push(`no way to the account: ${mandaEntrar}`);
+  return faltas;
+}
+
 for (const paragens of porTelefone(VOLTA)) {
   test.describe(() => {
     // They share a phone, so one after the other.
@@ -24,12 +39,14 @@ for (const paragens of porTelefone(VOLTA)) {
     let servico: Servico;
     let telefone: Telefone;
     let erros: string[] = [];
+    const lang = paragens[0].quem && !paragens[0].semRede ? 'pt' : 'en';
 
     test.beforeAll(async ({ browser }) => {
       servico = await abrirServico();
       telefone = await Telefone.novo(await browser.newPage(), servico, 'volta');
       telefone.page.on('pageerror', (erro) => erros.push(erro.message));
       await preparar(telefone, paragens[0]);
+      if (lang === 'en') await falar(telefone, lang);
     });
     test.afterAll(async () => {
       await telefone.desligar();
@@ -42,9 +59,10 @@ for (const paragens of porTelefone(VOLTA)) {
         const { page } = telefone;
         erros = [];
         await page.emulateMedia({ colorScheme: 'light' });
-        await visitar(telefone, paragem);
+        await visitar(telefone, paragem, lang);
 
         const faltas = await faltasDeAcesso(page, paragem.coresFixas);
+        if (lang === 'en') faltas.push(...(await faltasDoQueDiz(page)));
         await page.emulateMedia({ colorScheme: 'dark' });
         await sossegar(page, 50);
         faltas.push(...(await faltasDeAcesso(page, paragem.coresFixas, 'color-contrast')));

@@ -28,10 +28,8 @@ export function Carregado<T>({ carga, semSessao, erro, recusa, espera = <Espera 
   if (carga.dados !== undefined) return children(carga.dados);
   if (carga.estado === 'semSessao') return <SemSessao texto={semSessao} />;
   if (carga.estado !== 'erro') return espera;
-  // Trying again would get the same answer.
-  if (carga.recusada) return <Aviso tipo="falha" texto={recusa || carga.erro || t('common.actionFailed')} />;
-  const repetir = { label: t('common.retry'), onPress: carga.recarregar };
-  return <Aviso tipo="falha" texto={erro || carga.erro || t('common.actionFailed')} botao={repetir} />;
+  const falha = (carga.recusada ? recusa : erro) || carga.erro || t('common.actionFailed');
+  return <Aviso tipo="falha" texto={falha} botao={{ label: t('common.retry'), onPress: carga.recarregar }} />;
 }
 
 interface EsperaProps {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
-import { Aviso, BackHeader, Espera, Screen } from '@/ui';
+import { Aviso, BackHeader, Espera, Screen, SemSessao } from '@/ui';
 
 interface Props {
   title: string;
@@ -12,11 +12,14 @@ interface Props {
 
 /** The frame of every administration screen, and its gate. */
 export function EcraDeAdmin({ title, scroll = false, children }: Props) {
+  const { t } = useI18n();
   const auth = useSessao();
   return (
     <Screen scroll={scroll}>
       <BackHeader title={title} />
-      {auth === undefined ? <Espera /> : auth?.user.is_admin ? children : <SoParaAdministradores />}
+      {auth === undefined && <Espera />}
+      {auth === null && <SemSessao texto={t('common.adminOnly')} />}
+      {auth && (auth.user.is_admin ? children : <SoParaAdministradores />)}
     </Screen>
   );
 }

@@ -48,7 +48,7 @@ export function ClubeEquipas() {
   return (
     <Screen scroll={false}>
       <BackHeader title={carga.dados?.entidade.nome ?? t('pessoal.clubeTitulo')} />
-      <Carregado carga={carga} erro={t('pessoal.erroLer')}>
+      <Carregado carga={carga} erro={t('pessoal.erroLer')} recusa={t('pessoal.erroLer')}>
         {({ meu_papel, equipas, atletas }) => (
           <>
             <Pilha gap={12} style={{ marginBottom: 12 }}>

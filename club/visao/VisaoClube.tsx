@@ -4,7 +4,7 @@ import { porPontos } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Aviso, BackHeader, Carregado, FalhaAoRecarregar, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Screen, Text } from '@/ui';
 import { CartaoDaEquipa } from './CartaoDaEquipa';
 
 /** How each of a club's teams is doing, for those who run it. */
@@ -16,25 +16,24 @@ export function VisaoClube() {
     return apiVisaoDoClube(token, Number(entidadeId));
   });
 
+  // What could not be checked doesn't show.
+  const certa = { ...carga, dados: carga.estado === 'erro' ? undefined : carga.dados };
   return (
     <Screen scroll={false}>
       <BackHeader title={porPontos(t('pessoal.visaoTitulo'), carga.dados?.entidade.nome)} />
-      <Carregado carga={carga} semSessao={t('clube.semSessao')}>
+      <Carregado carga={certa} semSessao={t('clube.semSessao')}>
         {({ equipas }) => (
-          <>
-            <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
-            <FlatList
-              tabIndex={0}
-              data={equipas}
-              keyExtractor={({ id }) => String(id)}
-              renderItem={({ item }) => <CartaoDaEquipa equipa={item} />}
-              ListHeaderComponent={<Text letra="nota">{t('pessoal.visaoSoLeitura')}</Text>}
-              ListEmptyComponent={<Aviso texto={t('pessoal.semEquipas')} />}
-              showsVerticalScrollIndicator={false}
-              initialNumToRender={4}
-              windowSize={5}
-            />
-          </>
+          <FlatList
+            tabIndex={0}
+            data={equipas}
+            keyExtractor={({ id }) => String(id)}
+            renderItem={({ item }) => <CartaoDaEquipa equipa={item} />}
+            ListHeaderComponent={<Text letra="nota">{t('pessoal.visaoSoLeitura')}</Text>}
+            ListEmptyComponent={<Aviso texto={t('pessoal.semEquipas')} />}
+            showsVerticalScrollIndicator={false}
+            initialNumToRender={4}
+            windowSize={5}
+          />
         )}
       </Carregado>
     </Screen>

@@ -1,8 +1,9 @@
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { BackHeader, Linha, Mensagem, Pilha, Screen } from '@/ui';
+import { BackHeader, Linha, Pilha, Screen } from '@/ui';
 import { CoresDaSessao } from '../multi/CoresDaSessao';
 import { CriarOuEntrar } from '../multi/CriarOuEntrar';
+import { ErroDaSala } from '../multi/ErroDaSala';
 import { EscolhaDaLigacao } from '../multi/EscolhaDaLigacao';
 import { Explicacao } from '../multi/Explicacao';
 import { useErroNoTopo } from '../multi/useErroNoTopo';
@@ -26,7 +27,7 @@ export function PrepararSala({ estado, motor, escolhas, escolher }: Props) {
     <Screen ref={pagina}>
       <BackHeader title={t('drillFlash.title')} />
       <Pilha gap={20}>
-        <Mensagem centro texto={estado.erro} />
+        <ErroDaSala texto={estado.erro} />
         <Explicacao icon="bolt" texto={t('drillFlash.infoConfig')} />
         <EscolhaDaLigacao
           textos="drillFlash"

@@ -2,11 +2,12 @@ import { CURRENT_ATLETA_KEY, getSetting, listAtletas } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { BackHeader, Carregado, Escolha, Espera, Input, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, Escolha, Espera, Input, Label, Pilha, Screen, Text } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
 import { MAX_LEVEL, MIN_LEVEL } from '../escada';
 import { CoresDaSessao } from '../multi/CoresDaSessao';
 import { CriarOuEntrar } from '../multi/CriarOuEntrar';
+import { ErroDaSala } from '../multi/ErroDaSala';
 import { EscolhaDaLigacao } from '../multi/EscolhaDaLigacao';
 import { Explicacao } from '../multi/Explicacao';
 import { useErroNoTopo } from '../multi/useErroNoTopo';
@@ -48,7 +49,7 @@ export function Preparar({ estado, motor, escolhas, escolher }: Props) {
     <Screen ref={pagina}>
       <BackHeader title={t('drillSalaReacao.title')} />
       <Pilha gap={20}>
-        <Mensagem texto={estado.erro} />
+        <ErroDaSala texto={estado.erro} />
         <Explicacao icon="devices" texto={t('drillSalaReacao.infoConfig')} />
 
         <Pilha gap={0}>

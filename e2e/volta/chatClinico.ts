@@ -12,6 +12,6 @@ export const CHAT_CLINICO: readonly Paragem[] = [
     ...sobre('Tomás Nogueira'),
     quem: 'olga',
     semRede: true,
-    mostra: { igual: 'Sem ligação ao servidor. Verifica a internet.' },
+    mostra: 'common.retry',
   },
 ];

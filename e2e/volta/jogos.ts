@@ -16,7 +16,7 @@ export const JOGOS: readonly Paragem[] = [
     nome: 'jogos-sem-rede',
     ...LISTA,
     semRede: true,
-    mostra: { igual: 'Sem ligação ao servidor. Verifica a internet.' },
+    mostra: 'common.retry',
   },
   { nome: 'jogo', ...A_VIR, mostra: 'jogo.respostaNaoPode' },
   { nome: 'jogo-sem-rede', ...A_VIR, semRede: true, mostra: 'common.retry' },

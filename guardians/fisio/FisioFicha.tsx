@@ -39,6 +39,7 @@ export function FisioFicha() {
       title={nome || t('fisioFicha.recordTitle')}
       carga={carga}
       erro={t('fisioFicha.loadError')}
+      semAcesso={t('fisioFicha.loadError')}
       depois={porGuardar && <NotaNova {...notaNova} />}
     >
       {({ ficha, notas, tecnico }) => (

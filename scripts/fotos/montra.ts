@@ -2,12 +2,12 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Browser } from '@playwright/test';
 import { abrirServico } from '@/e2e/servico.apoio';
-import { sossegar, visitar } from '@/e2e/visita.apoio';
+import { falar, sossegar, visitar } from '@/e2e/visita.apoio';
 import { VOLTA } from '@/e2e/volta';
 import { COMECOS } from '@/server/dev/inicio';
 import { IMAGENS } from '@/server/dev/rotas';
 import { LANGS, type Lang } from '@/shell/traducao';
-import { falar, prepararTelefone } from './telefone';
+import { prepararTelefone } from './telefone';
 
 interface Quadro {
   imagem: string;

@@ -1,10 +1,9 @@
 import type { Browser } from '@playwright/test';
 import type { Servico } from '@/e2e/servico.apoio';
 import { Telefone } from '@/e2e/Telefone.apoio';
-import { preparar, sossegar } from '@/e2e/visita.apoio';
+import { preparar } from '@/e2e/visita.apoio';
 import type { Paragem } from '@/e2e/volta/paragem';
 import configuracao from '@/playwright.config';
-import type { Lang } from '@/shell/traducao';
 
 /** A phone to photograph, with the records of a stop's person. */
 export async function prepararTelefone(browser: Browser, servico: Servico, paragem: Paragem): Promise<Telefone> {
@@ -16,11 +15,4 @@ export async function prepararTelefone(browser: Browser, servico: Servico, parag
   const telefone = await Telefone.novo(page, servico, 'fotos');
   await preparar(telefone, paragem);
   return telefone;
-}
-
-/** The gallery stores the language of its address, as the settings would. */
-export async function falar(telefone: Telefone, lang: Lang): Promise<void> {
-  await telefone.abrir(`/galeria?lang=${lang}`);
-  await telefone.page.getByRole('heading').first().waitFor();
-  await sossegar(telefone.page);
 }

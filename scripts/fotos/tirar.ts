@@ -3,14 +3,14 @@ import { join } from 'node:path';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { abrirServico } from '@/e2e/servico.apoio';
 import type { Telefone } from '@/e2e/Telefone.apoio';
-import { type PorTelefone, porTelefone, sossegar, visitar } from '@/e2e/visita.apoio';
+import { falar, type PorTelefone, porTelefone, sossegar, visitar } from '@/e2e/visita.apoio';
 import { POR_PASTA, VOLTA } from '@/e2e/volta';
 import type { Paragem } from '@/e2e/volta/paragem';
 import configuracao from '@/playwright.config';
 import { LANGS, type Lang } from '@/shell/traducao';
 import { ALTURA_DA_FOLHA, type Foto, folha } from './folhas';
 import { fotografarMontra } from './montra';
-import { falar, prepararTelefone } from './telefone';
+import { prepararTelefone } from './telefone';
 
 /** Another build's photos lie beside those of this one, to be compared. */
 const PASTA = join('.fotos', process.env.APP_DIR ? 'outra' : 'atual');
