@@ -43,6 +43,34 @@ test('the search field and chips take a whole finger, and a mouse moves a row of
   await expect(ultima).toBeChecked();
 });
 
+test("rows pass to the phone's very edges, and the first and the last stand clear of them", async ({
+  telefone,
+  page,
+}) => {
+  const altura = page.viewportSize()?.height ?? 0;
+  await telefone.abrirComo('ana', '/atletas');
+  const titulo = telefone.titulo('Atletas');
+  const emCima = (await caixa(titulo)).y;
+  const noCartao = (y: number) =>
+    page.evaluate((y) => !!document.elementFromPoint(195, y)?.closest('[data-testid=atleta-do-plantel]'), y);
+  // A finger scrolls from the corner too.
+  await page.mouse.move(1, altura - 1);
+  for (const bordo of [1, altura - 1]) {
+    await expect(async () => {
+      await page.mouse.wheel(0, 30);
+      expect(await noCartao(bordo)).toBe(true);
+    }).toPass({ intervals: [50] });
+  }
+
+  const fim = telefone.texto(/^Toca para selecionar/);
+  await expect(async () => {
+    await page.mouse.wheel(0, 9000);
+    expect(altura - (await caixa(fim)).bottom).toBeCloseTo(28, 0);
+  }).toPass({ intervals: [50] });
+  await page.mouse.wheel(0, -9000);
+  await expect.poll(async () => (await caixa(titulo)).y).toBe(emCima);
+});
+
 test('a loaded list outlasts a failing server and a lost network, but not a refusal', async ({ telefone }) => {
   await telefone.abrirComo('ana', '/global?drill=reacao&levelId=t5');
   const linha = telefone.texto('Tomás N.');

@@ -8,6 +8,7 @@ import { SUP } from './sup';
 
 interface Props {
   children: ReactNode;
+  /** Without it, a `Lista` inside scrolls to the phone's edges. */
   scroll?: boolean;
   /** What a pull from the top does. */
   aoPuxar?: () => Promise<unknown>;
@@ -15,15 +16,20 @@ interface Props {
   ref?: Ref<ScrollView>;
 }
 
-/** The frame of every screen: background, margins clear of the phone's edges, and scrolling. */
-export function Screen({ children, scroll = true, aoPuxar, ref }: Props) {
-  const { tokens, theme } = useAspeto();
+/** How far what a screen shows stays from the phone's edges. */
+export function useMargens() {
   const insets = useSafeAreaInsets();
-  const margens = {
+  return {
     paddingTop: Math.max(insets.top, 14) + 6,
     paddingBottom: insets.bottom + 28,
     paddingHorizontal: 18,
   };
+}
+
+/** The frame of every screen: background, margins clear of the phone's edges, and scrolling. */
+export function Screen({ children, scroll = true, aoPuxar, ref }: Props) {
+  const { tokens, theme } = useAspeto();
+  const margens = useMargens();
   const escuro = theme === 'dark';
   return (
     <KeyboardAvoidingView behavior="padding" style={{ flex: 1, backgroundColor: escuro ? SUP.ecra : tokens.bg }}>

@@ -23,6 +23,7 @@ export { Icon, type IconName } from './Icon';
 export { Interruptor } from './Interruptor';
 export { BotaoDeIcone, Ligacao } from './Ligacao';
 export { Linha } from './Linha';
+export { Lista } from './Lista';
 export { lerMedida, lerNumero } from './numero';
 export { Puxar } from './Puxar';
 export { Screen } from './Screen';

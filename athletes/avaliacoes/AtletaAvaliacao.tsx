@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Aviso, BackHeader, Carregado, FalhaAoRecarregar, Fila, Ligacao, Pilha, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, FalhaAoRecarregar, Fila, Ligacao, Lista, Pilha, Screen, Text } from '@/ui';
 import { NovoRegisto } from './NovoRegisto';
 import { Registo } from './Registo';
 import { Resumo } from './Resumo';
@@ -33,8 +32,8 @@ export function AtletaAvaliacao() {
       <BackHeader title={t('atletaAvaliacao.title')} />
       <Carregado carga={carga} semSessao={t('atletaAvaliacao.noSession')} erro={falha ?? undefined}>
         {({ protocol, progress }) => (
-          <FlatList
-            tabIndex={0}
+          <Lista
+            comCampos
             data={history.toReversed()}
             keyExtractor={({ id }, i) => (id ? String(id) : `sem id ${i}`)}
             renderItem={({ item }) => (
@@ -47,7 +46,7 @@ export function AtletaAvaliacao() {
                 resultados={resultados}
               />
             )}
-            ListHeaderComponent={
+            topo={
               <Pilha gap={14} style={{ marginBottom: 12 }}>
                 <Pilha gap={2}>
                   <Text role="heading" letra="destaque">
@@ -78,11 +77,7 @@ export function AtletaAvaliacao() {
                 />
               </Pilha>
             }
-            ListEmptyComponent={aberto ? null : <Aviso texto={t('atletaAvaliacao.noRecords')} />}
-            keyboardShouldPersistTaps="handled"
-            showsVerticalScrollIndicator={false}
-            // On Android a field in a clipped header loses the keyboard.
-            removeClippedSubviews={false}
+            vazio={!aberto && t('atletaAvaliacao.noRecords')}
           />
         )}
       </Carregado>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, View } from 'react-native';
+import { View } from 'react-native';
 import type { AssessmentProtocol } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -15,6 +15,7 @@ import {
   Fila,
   Icon,
   Label,
+  Lista,
   Pilha,
   Screen,
   Text,
@@ -133,14 +134,13 @@ function Benchmark({ protocolos, equipas, fixa, nome }: BenchmarkProps) {
     );
 
   return (
-    <FlatList
+    <Lista
       data={atletas}
       keyExtractor={({ atletaId }) => atletaId}
       renderItem={({ item }) => <LinhaDoAtleta atleta={item} protocolKey={chave} protocolo={protocolo} />}
-      ListHeaderComponent={cabeca}
-      ListEmptyComponent={semLinhas}
-      ListFooterComponent={atletas?.length ? <Text letra="detalhe">{t('avaliacoes.tapAthleteHint')}</Text> : null}
-      showsVerticalScrollIndicator={false}
+      topo={cabeca}
+      vazio={semLinhas}
+      fundo={!!atletas?.length && <Text letra="detalhe">{t('avaliacoes.tapAthleteHint')}</Text>}
     />
   );
 }

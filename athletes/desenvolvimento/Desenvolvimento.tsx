@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import {
@@ -12,6 +11,7 @@ import {
   FalhaAoRecarregar,
   Fila,
   Label,
+  Lista,
   Pilha,
   Screen,
   Text,
@@ -72,13 +72,13 @@ function Comparacao({ atletas, metrica }: { atletas: AtletaMedido[]; metrica: Me
   const deMaturacao = metrica === 'maturacao';
   const order = t(deMaturacao ? 'desenvolvimento.maturationOrder' : 'desenvolvimento.sizeOrder');
   return (
-    <FlatList
+    <Lista
       data={linhas}
       keyExtractor={({ atleta }) => atleta.id}
       renderItem={({ item, index }) => (
         <LinhaComparada linha={item} metrica={metrica} resumo={resumo} primeira={index === 0} />
       )}
-      ListHeaderComponent={
+      topo={
         <Pilha gap={14}>
           {resumo && (
             <Fila testID="resumo-da-comparacao" quebra>
@@ -90,7 +90,7 @@ function Comparacao({ atletas, metrica }: { atletas: AtletaMedido[]; metrica: Me
           <Label>{t('desenvolvimento.byAthlete', { order })}</Label>
         </Pilha>
       }
-      ListFooterComponent={
+      fundo={
         <Pilha gap={12} style={{ marginTop: 4 }}>
           {deMaturacao && <Nota texto={t('desenvolvimento.maturationHint')} />}
           <Privado texto={t('desenvolvimento.fenceNote')} />
@@ -98,7 +98,6 @@ function Comparacao({ atletas, metrica }: { atletas: AtletaMedido[]; metrica: Me
       }
       initialNumToRender={8}
       windowSize={5}
-      showsVerticalScrollIndicator={false}
     />
   );
 }

@@ -1,5 +1,4 @@
 import { type ReactElement, useState } from 'react';
-import { FlatList } from 'react-native';
 import { apiSessoesDaEquipa, apiTeamStaff } from '@/data/api';
 import { groupByEscalao } from '@/data/escaloes';
 import { listAtletas } from '@/data/store';
@@ -8,7 +7,7 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
 import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
-import { BackHeader, Carregado, Label, Ligacao, Pilha, Screen, Separador, Text } from '@/ui';
+import { BackHeader, Carregado, Label, Ligacao, Lista, Pilha, Screen, Separador, Text } from '@/ui';
 import { AdjuntosEquipa } from './AdjuntosEquipa';
 import type { EquipaVista } from './leituras';
 import { Candidato, Membro, Sessao, Titulo, Treino } from './linhas';
@@ -131,17 +130,15 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
   // A season's trainings and a club's squad are long. What holds typed text stands in the list's head and foot, which
   // stay mounted however far it scrolls.
   return (
-    <FlatList
+    <Lista
+      comCampos
       data={[...dosMembros, ...(dasSessoes ?? []), ...dosTreinos].filter((linha) => linha !== false)}
       keyExtractor={({ key }) => String(key)}
       renderItem={({ item }) => item}
       initialNumToRender={20}
-      keyboardShouldPersistTaps="handled"
-      removeClippedSubviews={false}
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={{ gap: 8 }}
-      ListHeaderComponent={<Topo equipa={equipa} carga={carga} />}
-      ListFooterComponent={
+      gap={8}
+      topo={<Topo equipa={equipa} carga={carga} />}
+      fundo={
         <Pilha style={{ marginTop: 4 }}>
           <Text letra="detalhe">
             {t('equipa.footerA')}

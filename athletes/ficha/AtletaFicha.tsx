@@ -1,11 +1,10 @@
-import { FlatList } from 'react-native';
 import { CURRENT_ATLETA_KEY, setSetting } from '@/data/store';
 import { recarregarAVista, useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar, useRecarregarComRede } from '@/shell/sincronizar';
-import { BackHeader, Carregado, Pilha, Screen } from '@/ui';
+import { BackHeader, Carregado, Lista, Pilha, Screen } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Abas } from './Abas';
 import { CargaSemanalCard } from './CargaSemanalCard';
@@ -33,40 +32,36 @@ export function AtletaFicha() {
   useProtegerEcra();
 
   const coluna = (
-    <>
-      <BackHeader title={t('atleta.title')} />
-      <Carregado carga={carga}>
-        {(ficha) => (
-          <Pilha key={atletaId} gap={12}>
-            <Identidade ficha={ficha} />
-            {!!atletaId && (
-              <>
-                <CargaSemanalCard atletaId={atletaId} />
-                <EscolarFichaCard atletaId={atletaId} nome={ficha.atleta?.nome} />
-                <ClubeSinais atletaId={atletaId} />
-              </>
-            )}
-            {ficha.atleta && !ficha.soLeitura && (
-              <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />
-            )}
-            <EstadoClinico atletaId={atletaId} />
-            <NotasClinicas atletaId={atletaId} />
-            <Abas ficha={ficha} />
-          </Pilha>
-        )}
-      </Carregado>
-    </>
+    <Carregado carga={carga}>
+      {(ficha) => (
+        <Pilha key={atletaId} gap={12}>
+          <Identidade ficha={ficha} />
+          {!!atletaId && (
+            <>
+              <CargaSemanalCard atletaId={atletaId} />
+              <EscolarFichaCard atletaId={atletaId} nome={ficha.atleta?.nome} />
+              <ClubeSinais atletaId={atletaId} />
+            </>
+          )}
+          {ficha.atleta && !ficha.soLeitura && (
+            <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />
+          )}
+          <EstadoClinico atletaId={atletaId} />
+          <NotasClinicas atletaId={atletaId} />
+          <Abas ficha={ficha} />
+        </Pilha>
+      )}
+    </Carregado>
   );
   return (
     <Screen scroll={false}>
       {/* A list without rows of its own: the tabs' long lists scroll with it, and draw only what is near. */}
-      <FlatList
+      <Lista
+        comCampos
         data={null}
         renderItem={null}
-        ListHeaderComponent={coluna}
-        keyboardShouldPersistTaps="handled"
-        removeClippedSubviews={false}
-        showsVerticalScrollIndicator={false}
+        cabecalho={<BackHeader title={t('atleta.title')} />}
+        topo={coluna}
       />
     </Screen>
   );

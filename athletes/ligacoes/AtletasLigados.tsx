@@ -1,5 +1,4 @@
 import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
-import { SectionList } from 'react-native';
 import { runSyncNow } from '@/data/agenda';
 import { apiCoachCode, apiCoachLinks, type LigacaoDoTreinador } from '@/data/api';
 import { atletasSoLeitura, listAtletas } from '@/data/store';
@@ -7,7 +6,7 @@ import type { Atleta, Auth } from '@/data/tipos';
 import { aoReceberAviso } from '@/platform/avisos';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { Aviso, BackHeader, Carregado, Cartao, FalhaAoRecarregar, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Cartao, FalhaAoRecarregar, Lista, Screen, Text } from '@/ui';
 import { CartaoDoCodigo } from './CartaoDoCodigo';
 import { Gerido, Ligado, Pedido, VERDE } from './cartoes';
 import { useFusao } from './useFusao';
@@ -58,7 +57,7 @@ export function AtletasLigados() {
         {(ligacoes) => (
           <>
             <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
-            <Listas {...ligacoes} recarregar={carga.recarregar} />
+            <Seccoes {...ligacoes} recarregar={carga.recarregar} />
           </>
         )}
       </Carregado>
@@ -66,15 +65,9 @@ export function AtletasLigados() {
   );
 }
 
-/** A link's card or, with `gerido`, one entry of its merge panel: a squad may have hundreds. */
-interface Item {
-  ligacao: LigacaoDoTreinador;
-  gerido?: Atleta;
-}
-
 type Props = Ligacoes & { recarregar: () => Promise<void> };
 
-function Listas({ codigo, pedidos, ligados, geridos, soLeitura, recarregar }: Props) {
+function Seccoes({ codigo, pedidos, ligados, geridos, soLeitura, recarregar }: Props) {
   const { t } = useI18n();
   /** The link whose merge panel is open. */
   const [aFundir, setAFundir] = useState<number | null>(null);
@@ -91,59 +84,57 @@ function Listas({ codigo, pedidos, ligados, geridos, soLeitura, recarregar }: Pr
     void runSyncNow().then(recarregar);
   });
 
-  const seccao = (titulo: string, ligacoes: LigacaoDoTreinador[], vazia: ReactElement) => ({
-    titulo,
-    vazia,
-    total: ligacoes.length,
-    data: ligacoes.flatMap((ligacao): Item[] => [
-      { ligacao },
-      ...(ligacao.id === aFundir && ligacao.status === 'aceite' ? geridos : []).map((gerido) => ({ ligacao, gerido })),
-    ]),
-  });
-  const desenhar = ({ item: { ligacao, gerido } }: { item: Item }) => {
-    if (gerido) {
-      return (
-        <Gerido gerido={gerido} aFundir={gerido.id === geridoAFundir} onPress={() => confirmarFusao(gerido, ligacao)} />
-      );
-    }
-    if (ligacao.status === 'pendente') return <Pedido ligacao={ligacao} aoMudar={aoMudar} />;
+  const linhaDe = (ligacao: LigacaoDoTreinador) => {
+    if (ligacao.status === 'pendente') return <Pedido key={ligacao.id} ligacao={ligacao} aoMudar={aoMudar} />;
     const aberto = aFundir === ligacao.id;
     const abrirFundir = () => setAFundir(aberto ? null : ligacao.id);
     const podeFundir = geridos.length > 0 && !soLeitura.includes(ligacao.atleta_id ?? '');
-    return <Ligado {...{ ligacao, aoMudar, podeFundir, aberto, abrirFundir }} />;
+    return <Ligado key={ligacao.id} {...{ ligacao, aoMudar, podeFundir, aberto, abrirFundir }} />;
   };
+  // A row for each entry of the merge panel: a squad may have hundreds.
+  const painelDe = (ligacao: LigacaoDoTreinador) =>
+    (ligacao.id === aFundir && ligacao.status === 'aceite' ? geridos : []).map((gerido) => (
+      <Gerido
+        key={gerido.id}
+        gerido={gerido}
+        aFundir={gerido.id === geridoAFundir}
+        onPress={() => confirmarFusao(gerido, ligacao)}
+      />
+    ));
+  const seccao = (titulo: string, ligacoes: LigacaoDoTreinador[], vazia: ReactElement) => [
+    <Text key={titulo} role="heading" letra="titulo" style={{ marginTop: 18, marginBottom: 10 }}>
+      {titulo}
+      {ligacoes.length > 0 && <Text peso={700} cor={VERDE}>{` · ${ligacoes.length}`}</Text>}
+    </Text>,
+    ...(ligacoes.length ? ligacoes.flatMap((ligacao) => [linhaDe(ligacao), ...painelDe(ligacao)]) : [vazia]),
+  ];
 
   const semPedidos = (
-    <Cartao cor="line" style={{ borderStyle: 'dashed', padding: 0 }}>
+    <Cartao key="sem pedidos" cor="line" style={{ borderStyle: 'dashed', padding: 0 }}>
       <Aviso icon="inbox" texto={t('atletasLigados.noRequests')} style={{ paddingVertical: 18 }} />
     </Cartao>
   );
-  const semLigados = <Text letra="nota">{t('atletasLigados.noLinked')}</Text>;
+  const semLigados = (
+    <Text key="sem ligados" letra="nota">
+      {t('atletasLigados.noLinked')}
+    </Text>
+  );
   return (
-    <SectionList
-      sections={[
-        seccao(t('atletasLigados.requests'), pedidos, semPedidos),
-        seccao(t('atletasLigados.linked'), ligados, semLigados),
+    <Lista
+      data={[
+        ...seccao(t('atletasLigados.requests'), pedidos, semPedidos),
+        ...seccao(t('atletasLigados.linked'), ligados, semLigados),
       ]}
-      keyExtractor={({ ligacao, gerido }) => gerido?.id ?? String(ligacao.id)}
-      renderSectionHeader={({ section: { titulo, total } }) => (
-        <Text role="heading" letra="titulo" style={{ marginTop: 18, marginBottom: 10 }}>
-          {titulo}
-          {total > 0 && <Text peso={700} cor={VERDE}>{` · ${total}`}</Text>}
-        </Text>
-      )}
-      renderSectionFooter={({ section: { total, vazia } }) => (total ? null : vazia)}
-      renderItem={desenhar}
-      ListHeaderComponent={<CartaoDoCodigo codigo={codigo} />}
-      ListFooterComponent={
+      keyExtractor={({ key }) => String(key)}
+      renderItem={({ item }) => item}
+      topo={<CartaoDoCodigo codigo={codigo} />}
+      fundo={
         <Text letra="detalhe" style={{ marginTop: 16 }}>
           {t('atletasLigados.footerA')}
           <Text peso={700}>{t('atletasLigados.footerTrainings')}</Text>
           {t('atletasLigados.footerB')}
         </Text>
       }
-      stickySectionHeadersEnabled={false}
-      showsVerticalScrollIndicator={false}
     />
   );
 }

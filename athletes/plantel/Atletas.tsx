@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { FlatList, View } from 'react-native';
+import type { FlatList } from 'react-native';
 import { runSyncNow } from '@/data/agenda';
 import { PRODUTO } from '@/data/produto';
 import { aoSairemAtletas, CURRENT_ATLETA_KEY, deleteAtleta, getSetting, setSetting } from '@/data/store';
@@ -20,8 +20,8 @@ import {
   type IconName,
   Label,
   Linha,
+  Lista,
   Pilha,
-  Puxar,
   Screen,
   Text,
 } from '@/ui';
@@ -71,9 +71,8 @@ export function Atletas() {
     });
   };
 
-  const cabeca = (
-    <View>
-      <BackHeader title={t('atletas.title')} />
+  const topo = (
+    <>
       <Cartao style={{ padding: 4, marginBottom: 14 }}>
         <Fila role="tablist" aria-label={t('atletas.title')} gap={4}>
           <SegBtn icon="users" label={t('atletas.squad')} active={noPlantel} onPress={() => setAba('plantel')} />
@@ -96,7 +95,7 @@ export function Atletas() {
           )}
         </Carregado>
       </Pilha>
-    </View>
+    </>
   );
   const fimDoPlantel = carga.dados?.length ? (
     <Text letra="miudo" centro>
@@ -108,8 +107,9 @@ export function Atletas() {
 
   return (
     <Screen scroll={false}>
-      <FlatList
+      <Lista
         ref={lista}
+        comCampos
         data={noPlantel ? carga.dados : null}
         keyExtractor={({ atleta }) => atleta.id}
         renderItem={({ item }) => (
@@ -121,16 +121,13 @@ export function Atletas() {
             remover={remover}
           />
         )}
-        ListHeaderComponent={cabeca}
-        ListFooterComponent={noPlantel ? fimDoPlantel : <EquipasTab />}
-        refreshControl={<Puxar aoPuxar={() => runSyncNow().then(recarregar)} />}
+        cabecalho={<BackHeader title={t('atletas.title')} />}
+        topo={topo}
+        fundo={noPlantel ? fimDoPlantel : <EquipasTab />}
+        aoPuxar={() => runSyncNow().then(recarregar)}
         // The form takes most of the first screenful.
         initialNumToRender={2}
         windowSize={5}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        // On Android a field in a clipped header loses the keyboard.
-        removeClippedSubviews={false}
       />
     </Screen>
   );

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import { type EvolucaoDoDrill, evolucaoDoDrill, PERIODOS, type PeriodoId, type PontoDaEvolucao } from '@/drills';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -15,6 +14,7 @@ import {
   FalhaAoRecarregar,
   Fila,
   Label,
+  Lista,
   Pilha,
   Screen,
   SemSessao,
@@ -46,43 +46,43 @@ export function DrillEvolucao() {
   const evolucao = evolucaoDoDrill(resultados, drill, periodo, { levelId: filtro.nivel?.id, speed: filtro.speed });
   const sessoes = evolucao?.pontos.toReversed() ?? [];
 
+  const cabecalho = (
+    <BackHeader
+      title={drillLabel(drill)}
+      subtitle={atletaNome ? t('drillEvolucao.evolucaoDe', { nome: atletaNome }) : t('drillEvolucao.aTuaEvolucao')}
+      inicio={<IconeDoDrill drill={drill} alfa={0x22 / 255} />}
+    />
+  );
   const topo = (
-    <>
-      <BackHeader
-        title={drillLabel(drill)}
-        subtitle={atletaNome ? t('drillEvolucao.evolucaoDe', { nome: atletaNome }) : t('drillEvolucao.aTuaEvolucao')}
-        inicio={<IconeDoDrill drill={drill} alfa={0x22 / 255} />}
+    <Pilha gap={14}>
+      <Filtros filtro={filtro} escolher={(novo) => setEscolhido((antes) => ({ ...antes, ...novo }))} />
+      <Escolha
+        enche
+        minWidth={39}
+        label={t('drillEvolucao.periodo')}
+        opcoes={PERIODOS.map(({ id, label }) => ({ value: id, label }))}
+        value={periodo}
+        onChange={setPeriodo}
       />
-      <Pilha gap={14}>
-        <Filtros filtro={filtro} escolher={(novo) => setEscolhido((antes) => ({ ...antes, ...novo }))} />
-        <Escolha
-          enche
-          minWidth={39}
-          label={t('drillEvolucao.periodo')}
-          opcoes={PERIODOS.map(({ id, label }) => ({ value: id, label }))}
-          value={periodo}
-          onChange={setPeriodo}
-        />
-        {carga.dados && <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />}
-        <Carregado carga={carga} semSessao={t('drillEvolucao.loginAtleta')}>
-          {(dados) => {
-            if (!dados) return <SemSessao texto={t('drillEvolucao.loginAtleta')} />;
-            if (!evolucao?.pontos.length) return <Aviso texto={t('drillEvolucao.semRegistos')} />;
-            return <Periodo drill={drill} evolucao={evolucao} estirao={dados.janela} />;
-          }}
-        </Carregado>
-      </Pilha>
-    </>
+      {carga.dados && <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />}
+      <Carregado carga={carga} semSessao={t('drillEvolucao.loginAtleta')}>
+        {(dados) => {
+          if (!dados) return <SemSessao texto={t('drillEvolucao.loginAtleta')} />;
+          if (!evolucao?.pontos.length) return <Aviso texto={t('drillEvolucao.semRegistos')} />;
+          return <Periodo drill={drill} evolucao={evolucao} estirao={dados.janela} />;
+        }}
+      </Carregado>
+    </Pilha>
   );
   return (
     <Screen scroll={false}>
-      <FlatList
+      <Lista
         data={sessoes}
         renderItem={({ item }) => <Sessao drill={drill} ponto={item} />}
-        ListHeaderComponent={topo}
+        cabecalho={cabecalho}
+        topo={topo}
         ItemSeparatorComponent={Separador}
         windowSize={5}
-        showsVerticalScrollIndicator={false}
       />
     </Screen>
   );

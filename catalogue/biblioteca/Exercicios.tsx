@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { FlatList } from 'react-native';
+import type { FlatList } from 'react-native';
 import { runSyncNow } from '@/data/agenda';
 import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
@@ -7,7 +7,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { Aviso, BackHeader, Carregado, Fila, Pilha, PrimaryButton, Puxar, Screen, SearchField, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Fila, Lista, Pilha, PrimaryButton, Screen, SearchField, Text } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { useCatalogoVisivel } from '../visibilidade';
 import { CartaoDeExercicio } from './CartaoDeExercicio';
@@ -67,15 +67,14 @@ export function Exercicios() {
     >
       <Screen scroll={false}>
         <BackHeader title={t('exercicios.library')} />
-        <Pilha gap={12}>
+        <Pilha gap={12} style={{ marginBottom: 4 }}>
           <TreinoDeEscolha />
           <SearchField value={texto} onChangeText={procurar} placeholder={t('exercicios.searchPlaceholder')} />
         </Pilha>
-        <FlatList
+        <Lista
           // The other kind of training begins at the top.
           key={treinoDe}
           ref={naLista}
-          style={{ marginTop: 4 }}
           data={lista}
           // By place: a search then changes the texts of the cards on show instead of making others.
           keyExtractor={(_, lugar) => String(lugar)}
@@ -89,34 +88,34 @@ export function Exercicios() {
           )}
           initialNumToRender={6}
           windowSize={5}
-          refreshControl={<Puxar aoPuxar={atualizar} />}
-          keyboardShouldPersistTaps="handled"
+          aoPuxar={atualizar}
           // The browser also counts the scrolling that a shorter list causes, and would take the field's focus away.
           keyboardDismissMode={process.env.EXPO_OS === 'web' ? 'none' : 'on-drag'}
-          showsVerticalScrollIndicator={false}
-          ListHeaderComponent={
+          topo={
             <Pilha gap={10} style={{ paddingTop: 6, paddingBottom: 12 }}>
               <FiltrosDaBiblioteca filtros={filtros} mudar={setFiltros} pastas={pastas} />
               {global.haNovos && <FaixaDeNovos aFazer={global.receber.aFazer} onPress={global.receber.fazer} />}
             </Pilha>
           }
-          ListEmptyComponent={
+          vazio={
             <Carregado carga={carga} espera={null}>
               {() => lista && <Aviso texto={t('exercicios.noMatch')} />}
             </Carregado>
           }
+          rodape={
+            <Fila gap={12}>
+              <Text letra="detalhe" style={{ flex: 1 }}>
+                {lista && dados ? t('exercicios.count', { shown: lista.length, total: dados.length }) : ''}
+              </Text>
+              <PrimaryButton
+                block={false}
+                icon="plus"
+                label={t('exercicios.new')}
+                onPress={() => abrir('exercicio-edit')}
+              />
+            </Fila>
+          }
         />
-        <Fila gap={12} style={{ paddingTop: 10 }}>
-          <Text letra="detalhe" style={{ flex: 1 }}>
-            {lista && dados ? t('exercicios.count', { shown: lista.length, total: dados.length }) : ''}
-          </Text>
-          <PrimaryButton
-            block={false}
-            icon="plus"
-            label={t('exercicios.new')}
-            onPress={() => abrir('exercicio-edit')}
-          />
-        </Fila>
       </Screen>
     </ComJanela>
   );

@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import { recarregarAVista } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import type { AbrirFicheiro } from '@/shell/useAbrirFicheiro';
-import { Carregado, Cartao, Escolha, Pilha, Text } from '@/ui';
+import { Carregado, Cartao, Escolha, Lista, Pilha, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
 import type { Desfecho } from '../useDesfecho';
@@ -50,7 +49,7 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
       opcoes={FILTROS.map(([value, texto]) => ({ value, label: t(`secretaria.${texto}`) }))}
       value={filtro}
       onChange={filtrar}
-      style={{ paddingTop: 6 }}
+      style={{ paddingTop: 6, marginBottom: 12 }}
     />
   );
   const semAtletas = (
@@ -63,8 +62,8 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
       <LinhasDoDesfecho desfecho={desfecho} recarga={carga.dados && carga.erro} repetir={carga.recarregar} />
       <Carregado carga={{ ...carga, dados: situacao }} semSessao={t('clube.semSessao')}>
         {({ atletas, tipos }) => (
-          <FlatList
-            tabIndex={0}
+          <Lista
+            comCampos
             data={atletas}
             keyExtractor={({ atleta_id }) => atleta_id}
             renderItem={({ item }) => (
@@ -78,20 +77,15 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
                 )}
               </CartaoDoAtleta>
             )}
-            ListHeaderComponent={filtros}
-            ListFooterComponent={
+            topo={filtros}
+            fundo={
               <Pilha gap={12}>
                 <Carregado carga={carga}>{() => !atletas?.length && semAtletas}</Carregado>
                 <TiposDeDocumento clube={clube} tipos={tipos} acao={acaoDosTipos} />
               </Pilha>
             }
-            ListHeaderComponentStyle={{ marginBottom: 12 }}
             initialNumToRender={8}
             windowSize={5}
-            // Android takes the keyboard away from a field whose view it has clipped.
-            removeClippedSubviews={false}
-            keyboardShouldPersistTaps="handled"
-            showsVerticalScrollIndicator={false}
           />
         )}
       </Carregado>

@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import { apiMeusDocumentos, apiMinhasQuotas } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { Aviso, BackHeader, Carregado, Cartao, Screen } from '@/ui';
+import { Aviso, BackHeader, Carregado, Cartao, Lista, Screen } from '@/ui';
 import { useArquivo } from '../documentos/useArquivo';
 import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
 import { useDesfecho } from '../useDesfecho';
@@ -32,8 +31,8 @@ export function MeusDocumentosScreen() {
       <Carregado carga={carga} semSessao={t('clube.semSessao')}>
         {({ cartoes }) =>
           cartoes ? (
-            <FlatList
-              tabIndex={0}
+            <Lista
+              comCampos
               data={cartoes}
               keyExtractor={({ chave }) => chave}
               renderItem={({ item }) => (
@@ -42,11 +41,7 @@ export function MeusDocumentosScreen() {
                   <DocumentosPedidos cartao={item} envio={envio} escrever={setEnvio} arquivo={arquivo} />
                 </Cartao>
               )}
-              contentContainerStyle={{ gap: 12 }}
-              // Android takes the keyboard away from a field whose view it has clipped.
-              removeClippedSubviews={false}
-              keyboardShouldPersistTaps="handled"
-              showsVerticalScrollIndicator={false}
+              gap={12}
             />
           ) : (
             <Aviso texto={t('secretaria.nadaDoClube')} />

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { FlatList, useWindowDimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
 import { apiMudarPrestacao, apiPagarPrestacao, type MudancaDePrestacao } from '@/data/api';
 import { hoje } from '@/data/dias';
 import { useI18n } from '@/shell/i18n';
-import { Aviso, Carregado, Espera, Pilha } from '@/ui';
+import { Aviso, Carregado, Espera, Lista, Pilha } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
 import type { Desfecho } from '../useDesfecho';
@@ -63,8 +63,8 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
       <LinhasDoDesfecho desfecho={desfecho} recarga={carga.dados && carga.erro} repetir={carga.recarregar} />
       <Carregado carga={{ ...carga, dados: livro }} semSessao={t('clube.semSessao')}>
         {({ prestacoes }) => (
-          <FlatList
-            tabIndex={0}
+          <Lista
+            comCampos
             data={prestacoes}
             keyExtractor={({ id }) => String(id)}
             renderItem={({ item }) => (
@@ -85,14 +85,10 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
                 }
               />
             )}
-            ListHeaderComponent={topo}
-            ListFooterComponent={fundo}
+            topo={topo}
+            fundo={fundo}
             initialNumToRender={8}
             windowSize={5}
-            // Android takes the keyboard away from a field whose view it has clipped.
-            removeClippedSubviews={false}
-            keyboardShouldPersistTaps="handled"
-            showsVerticalScrollIndicator={false}
           />
         )}
       </Carregado>

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import { textoDaPosicao } from '@/athletes';
 import { type AtletaDoClube, apiAtletasDoClube, apiEquipasDoClube, type EquipaDoClube, semAcesso } from '@/data/api';
 import { porPontos, SEM_NOME } from '@/matches';
@@ -7,13 +6,13 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import {
-  Aviso,
   BackHeader,
   Carregado,
   Cartao,
   Escolha,
   FalhaAoRecarregar,
   Linha,
+  Lista,
   Pilha,
   Screen,
   SecondaryButton,
@@ -34,7 +33,7 @@ async function lerClube(token: string, clube: number) {
   return { ...equipas, atletas };
 }
 
-const LISTA = { tabIndex: 0, showsVerticalScrollIndicator: false, initialNumToRender: 14, windowSize: 5 } as const;
+const LISTA = { initialNumToRender: 14, windowSize: 5 };
 
 /** A club's teams and athletes; the office goes on from a team to its games. */
 export function ClubeEquipas() {
@@ -70,22 +69,22 @@ export function ClubeEquipas() {
               />
             </Pilha>
             {aba === 'equipas' ? (
-              <FlatList
+              <Lista
                 {...LISTA}
                 key={aba}
                 data={equipas}
                 keyExtractor={({ id }) => String(id)}
                 renderItem={({ item }) => <Equipa equipa={item} comJogos={meu_papel === 'administrativo'} />}
-                ListEmptyComponent={<Aviso texto={t('pessoal.semEquipas')} />}
+                vazio={t('pessoal.semEquipas')}
               />
             ) : (
-              <FlatList
+              <Lista
                 {...LISTA}
                 key={aba}
                 data={atletas}
                 renderItem={({ item }) => <Atleta atleta={item} />}
                 ItemSeparatorComponent={Separador}
-                ListEmptyComponent={<Aviso texto={t('pessoal.semAtletas')} />}
+                vazio={t('pessoal.semAtletas')}
               />
             )}
           </>

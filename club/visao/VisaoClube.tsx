@@ -1,10 +1,9 @@
-import { FlatList } from 'react-native';
 import { apiVisaoDoClube } from '@/data/api';
 import { porPontos } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Aviso, BackHeader, Carregado, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, Lista, Screen, Text } from '@/ui';
 import { CartaoDaEquipa } from './CartaoDaEquipa';
 
 /** How each of a club's teams is doing, for those who run it. */
@@ -23,14 +22,12 @@ export function VisaoClube() {
       <BackHeader title={porPontos(t('pessoal.visaoTitulo'), carga.dados?.entidade.nome)} />
       <Carregado carga={certa} semSessao={t('clube.semSessao')}>
         {({ equipas }) => (
-          <FlatList
-            tabIndex={0}
+          <Lista
             data={equipas}
             keyExtractor={({ id }) => String(id)}
             renderItem={({ item }) => <CartaoDaEquipa equipa={item} />}
-            ListHeaderComponent={<Text letra="nota">{t('pessoal.visaoSoLeitura')}</Text>}
-            ListEmptyComponent={<Aviso texto={t('pessoal.semEquipas')} />}
-            showsVerticalScrollIndicator={false}
+            topo={<Text letra="nota">{t('pessoal.visaoSoLeitura')}</Text>}
+            vazio={t('pessoal.semEquipas')}
             initialNumToRender={4}
             windowSize={5}
           />

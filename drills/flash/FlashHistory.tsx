@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { FlatList } from 'react-native';
 import { apiFlashRuns, apiFlashSessions, type FlashSessionInfo } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useVoltar } from '@/shell/useVoltar';
-import { Aviso, BackHeader, Carregado, Espera, Linha, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, Espera, Linha, Lista, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
 import { diaEHora } from '@/ui/datas';
 import { FlashRankingTable } from './FlashRankingTable';
 import { runDoServidor } from './ranking';
@@ -24,26 +23,24 @@ export function FlashHistory() {
       <BackHeader title={t('drillFlashHistory.title')} />
       <Carregado carga={carga} espera={ESPERA} semSessao={t('drillFlashHistory.loginPrimeiro')}>
         {({ sessions, sessions: [ultima] }) => (
-          <FlatList
+          <Lista
             data={sessions}
             keyExtractor={({ room_id }) => String(room_id)}
             renderItem={({ item }) => <LinhaDaSessao sessao={item} onPress={() => abrir(item)} />}
-            ItemSeparatorComponent={Intervalo}
-            ListHeaderComponent={
-              <Pilha gap={12} style={{ paddingTop: 3, paddingBottom: 16 }}>
+            gap={10}
+            topo={
+              <Pilha gap={12} style={{ paddingTop: 3, paddingBottom: 6 }}>
                 <Mensagem centro texto={vista.erro ?? carga.erro} />
                 {ultima && <PrimaryButton label={t('drillFlashHistory.reabrirUltima')} onPress={() => abrir(ultima)} />}
               </Pilha>
             }
-            ListEmptyComponent={<Aviso texto={t('drillFlashHistory.semSessoes')} />}
+            vazio={t('drillFlashHistory.semSessoes')}
           />
         )}
       </Carregado>
     </Screen>
   );
 }
-
-const Intervalo = () => <Pilha style={{ height: 10 }} />;
 
 function LinhaDaSessao({ sessao, onPress }: { sessao: FlashSessionInfo; onPress: () => void }) {
   const { t } = useI18n();

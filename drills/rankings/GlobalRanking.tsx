@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import { apiGlobalRanking, type GlobalRankingRow, rankingEmblemaUrl, rankingPhotoUrl } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Avatar, Aviso, BackHeader, Carregado, Fila, Linha, Mensagem, Screen, Separador, Text } from '@/ui';
+import { Avatar, BackHeader, Carregado, Fila, Linha, Lista, Mensagem, Screen, Separador, Text } from '@/ui';
 import { FiltroDeDrill } from './FiltroDeDrill';
 import { lerFiltro, nivelDe } from './filtro';
 import { LugarGlobal } from './LugarGlobal';
@@ -26,15 +25,14 @@ export function GlobalRanking() {
       <FiltroDeDrill textos="global" filtro={filtro} mudar={mudar} />
       <Carregado carga={carga} semSessao={t('global.noauth')}>
         {({ rows }) => (
-          <FlatList
-            tabIndex={0}
+          <Lista
             data={rows ?? []}
             renderItem={({ item, index }) => (
               <Classificado atleta={item} lugar={index + 1} pontos={drill.scoreText(item.best)} />
             )}
             ItemSeparatorComponent={Separador}
-            ListHeaderComponent={<Mensagem texto={carga.erro} />}
-            ListEmptyComponent={<Aviso texto={t('global.empty', { drill: drill.short, level: nivel.label })} />}
+            topo={<Mensagem texto={carga.erro} />}
+            vazio={t('global.empty', { drill: drill.short, level: nivel.label })}
           />
         )}
       </Carregado>

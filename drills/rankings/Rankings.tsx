@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { FlatList, useWindowDimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
 import { deleteResultadosByLevel, topByDrill } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Aviso, BackHeader, Carregado, confirmar, Ligacao, Linha, Screen, Separador, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, confirmar, Ligacao, Linha, Lista, Screen, Separador, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { TARGET_MODES } from '../niveis';
 import { FiltroDeDrill } from './FiltroDeDrill';
@@ -55,8 +55,7 @@ export function Rankings() {
     <Screen scroll={false}>
       <BackHeader title={t('rankings.title')} />
       {!baixo && topo}
-      <FlatList
-        tabIndex={0}
+      <Lista
         data={carga.dados}
         renderItem={({ item, index }) => (
           <Linha
@@ -73,8 +72,8 @@ export function Rankings() {
           />
         )}
         ItemSeparatorComponent={Separador}
-        ListHeaderComponent={baixo ? topo : null}
-        ListEmptyComponent={
+        topo={baixo && topo}
+        vazio={
           <Carregado carga={carga} espera={null}>
             {() => <Aviso texto={t('rankings.empty', tabela)} />}
           </Carregado>

@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-import { FlatList } from 'react-native';
 import { CargaSemanalCard } from '@/athletes';
 import { apiJogosDoEducando, apiMeusJogos, type JogoDoAtleta } from '@/data/api';
 import { hoje } from '@/data/dias';
@@ -9,7 +8,7 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useContaDosRegistos } from '@/shell/sessao';
 import { useAgora } from '@/shell/useAgora';
-import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Label, Pilha, Screen, SemSessao, Text } from '@/ui';
+import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Label, Lista, Pilha, Screen, SemSessao, Text } from '@/ui';
 import { CartaoDeConvocatoria } from './CartaoDeConvocatoria';
 import { proximosJogos } from './epoca';
 import { variante } from './frases';
@@ -44,12 +43,11 @@ export function DiaDeJogo() {
         {(jogos) => (
           <>
             <FalhaAoRecarregar texto={carga.erro && variante('erro', educando)} repetir={carga.recarregar} />
-            <FlatList
-              tabIndex={0}
+            <Lista
               data={jogos.filter(({ data }) => data <= dia)}
               keyExtractor={({ jogo_id }) => String(jogo_id)}
               renderItem={({ item }) => <LinhaDeJogo jogo={item} />}
-              ListHeaderComponent={
+              topo={
                 <Pilha gap={20} style={{ marginBottom: 8 }}>
                   {semConta && <SemSessao />}
                   <Proximos jogos={proximosJogos(jogos, dia)} educando={educando} aoResponder={aoResponder} />
@@ -58,8 +56,7 @@ export function DiaDeJogo() {
                   <Label>{variante('jogos', educando)}</Label>
                 </Pilha>
               }
-              ListEmptyComponent={<SemJogos texto={variante('semJogos', educando)} />}
-              showsVerticalScrollIndicator={false}
+              vazio={<SemJogos texto={variante('semJogos', educando)} />}
               windowSize={5}
             />
           </>

@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import type { JogoDoCalendario } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, Fila, Icon, Pilha, PrimaryButton, Text, Toque } from '@/ui';
+import { Cartao, Fila, Icon, Lista, Pilha, PrimaryButton, Text, Toque } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { porPontos } from '../porPontos';
 import { tituloDoJogo } from '../registos/nomes';
@@ -23,29 +22,27 @@ export function ConfirmarJogos({ jogos, ocupado, importar }: Props) {
     setExcluidos((antes) => (antes.includes(numero) ? antes.filter((n) => n !== numero) : [...antes, numero]));
 
   return (
-    <>
-      <FlatList
-        tabIndex={0}
-        data={jogos}
-        keyExtractor={({ numero }) => String(numero)}
-        contentContainerStyle={{ gap: 8 }}
-        ListHeaderComponent={
-          <Pergunta
-            texto={t('calendarioImportar.confirmMatches')}
-            ajuda={t('calendarioImportar.confirmHelp', { aCriar, total: jogos.length })}
-          />
-        }
-        renderItem={({ item }) => (
-          <Encontro jogo={item} marcado={!excluidos.includes(item.numero)} ocupado={ocupado} trocar={trocar} />
-        )}
-      />
-      <PrimaryButton
-        label={t('calendarioImportar.createMatches', { n: aCriar })}
-        disabled={ocupado}
-        onPress={() => importar(excluidos)}
-        style={{ marginTop: 12 }}
-      />
-    </>
+    <Lista
+      data={jogos}
+      keyExtractor={({ numero }) => String(numero)}
+      gap={8}
+      topo={
+        <Pergunta
+          texto={t('calendarioImportar.confirmMatches')}
+          ajuda={t('calendarioImportar.confirmHelp', { aCriar, total: jogos.length })}
+        />
+      }
+      renderItem={({ item }) => (
+        <Encontro jogo={item} marcado={!excluidos.includes(item.numero)} ocupado={ocupado} trocar={trocar} />
+      )}
+      rodape={
+        <PrimaryButton
+          label={t('calendarioImportar.createMatches', { n: aCriar })}
+          disabled={ocupado}
+          onPress={() => importar(excluidos)}
+        />
+      }
+    />
   );
 }
 

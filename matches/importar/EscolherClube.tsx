@@ -1,7 +1,6 @@
-import { FlatList } from 'react-native';
 import type { PreVisualizacaoDoCalendario } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, Fila, Icon, Pilha, Text, Toque } from '@/ui';
+import { Cartao, Fila, Icon, Lista, Pilha, Text, Toque } from '@/ui';
 import { porPontos } from '../porPontos';
 import { Pergunta } from './Pergunta';
 
@@ -18,12 +17,11 @@ export function EscolherClube({ leitura, escolhido, ocupado, escolher }: Props) 
   const { total_jogos, competicao, escalao, epoca, avisos, clubes } = leitura;
   const prova = porPontos(competicao, escalao, epoca);
   return (
-    <FlatList
-      tabIndex={0}
+    <Lista
       data={Object.entries(clubes)}
       keyExtractor={([chave]) => chave}
-      contentContainerStyle={{ gap: 8 }}
-      ListHeaderComponent={
+      gap={8}
+      topo={
         <Pilha gap={16}>
           <Cartao title={t('calendarioImportar.readMatches', { total: total_jogos })} gap={4}>
             {!!prova && <Text letra="nota">{prova}</Text>}

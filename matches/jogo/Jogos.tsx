@@ -1,11 +1,22 @@
 import type { ReactElement } from 'react';
-import { SectionList } from 'react-native';
 import { apiJogos, type DadosDoJogo } from '@/data/api';
 import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
-import { Aviso, BackHeader, Carregado, Cartao, Label, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import {
+  Aviso,
+  BackHeader,
+  Carregado,
+  Cartao,
+  Label,
+  Lista,
+  Pilha,
+  PrimaryButton,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
 import { jogosComBanco } from '../banco/jogosComBanco';
 import { largarBancosSemJogo } from '../banco/largarBancos';
 import { jaPassou } from '../registos/jogo';
@@ -39,7 +50,7 @@ export function Jogos() {
       ) : (
         <Carregado carga={carga} semSessao={t('jogos.semSessao')}>
           {({ jogos, clube_externo_nome }) => (
-            <Lista
+            <Encontros
               seccoes={[
                 { titulo: t('jogos.aVir'), data: jogos.filter((jogo) => !jaPassou(jogo, agora)) },
                 { titulo: t('jogos.jaJogados'), data: jogos.filter((jogo) => jaPassou(jogo, agora)).reverse() },
@@ -72,7 +83,7 @@ export function Jogos() {
                   </Cartao>
                 )}
               </Pilha>
-            </Lista>
+            </Encontros>
           )}
         </Carregado>
       )}
@@ -86,30 +97,32 @@ function SoBancos({ equipa, erro, repetir }: { equipa: string; erro: string; rep
   const { abrir } = useNavegar();
   const { dados = [] } = useCarregarLocal(['jogosComBanco', equipa], () => jogosComBanco(equipa));
   return (
-    <Lista seccoes={[{ titulo: t('jogo.abrirBanco'), data: dados }]} abrir={(id) => abrir('banco', { id })}>
+    <Encontros seccoes={[{ titulo: t('jogo.abrirBanco'), data: dados }]} abrir={(id) => abrir('banco', { id })}>
       <Aviso tipo="falha" texto={erro} botao={{ label: t('common.retry'), onPress: repetir }} />
-    </Lista>
+    </Encontros>
   );
 }
 
-interface ListaProps {
+interface EncontrosProps {
   seccoes: { titulo: string; data: DadosDoJogo[] }[];
   abrir: (id: string) => void;
   /** Above the games. */
   children: ReactElement;
 }
 
-function Lista({ seccoes, abrir, children }: ListaProps) {
+function Encontros({ seccoes, abrir, children }: EncontrosProps) {
   return (
-    <SectionList
-      tabIndex={0}
-      sections={seccoes.filter(({ data }) => data.length > 0)}
-      keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => <LinhaJogo jogo={item} onPress={() => abrir(String(item.id))} />}
-      renderSectionHeader={({ section }) => <Label style={{ marginTop: 16, marginBottom: 8 }}>{section.titulo}</Label>}
-      ListHeaderComponent={children}
-      stickySectionHeadersEnabled={false}
-      showsVerticalScrollIndicator={false}
+    <Lista
+      data={seccoes.flatMap(({ titulo, data }) => (data.length ? [titulo, ...data] : []))}
+      keyExtractor={(item) => (typeof item === 'string' ? item : String(item.id))}
+      renderItem={({ item }) =>
+        typeof item === 'string' ? (
+          <Label style={{ marginTop: 16, marginBottom: 8 }}>{item}</Label>
+        ) : (
+          <LinhaJogo jogo={item} onPress={() => abrir(String(item.id))} />
+        )
+      }
+      topo={children}
       initialNumToRender={14}
       windowSize={5}
     />

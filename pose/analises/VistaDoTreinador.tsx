@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import { modoTecnico } from '@/data/modoTecnico';
 import { chaveDaDecisao } from '@/data/store';
 import type { PoseAnalise } from '@/data/tipos';
@@ -7,7 +6,7 @@ import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
-import { Aviso, BackHeader, Carregado, Cartao, Escolha, Ligacao, Linha, Pilha, Puxar, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Cartao, Escolha, Ligacao, Linha, Lista, Pilha, Screen, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { observacoesApresentadas } from '../observacoes/observacoes';
 import { exerciciosPorId } from '../plano/exerciciosPorId';
@@ -127,14 +126,13 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
       <BackHeader title={t('analises.titulo')} />
       <Carregado carga={carga}>
         {() => (
-          <FlatList
+          <Lista
             data={itensDe(filtradas, descartadas, aRever)}
             keyExtractor={({ chave }) => chave}
             renderItem={desenhar}
-            ListHeaderComponent={topo}
-            refreshControl={<Puxar aoPuxar={aoPuxar} />}
-            contentContainerStyle={{ gap: 10 }}
-            showsVerticalScrollIndicator={false}
+            topo={topo}
+            aoPuxar={aoPuxar}
+            gap={10}
             windowSize={5}
           />
         )}

@@ -1,8 +1,7 @@
-import { FlatList } from 'react-native';
 import type { Assignment } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Aviso, BackHeader, Carregado, Cartao, type Cor, Fila, Label, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Cartao, type Cor, Fila, Label, Lista, Screen, Text } from '@/ui';
 import { LinhaDoTreino } from './LinhaDoTreino';
 import { useAtribuidos } from './useAtribuidos';
 
@@ -18,13 +17,13 @@ export function Acompanhar() {
         semSessao={t('acompanhar.signInCoach')}
         erro={carga.erro ?? t('acompanhar.offlineNoAssign')}
       >
-        {(treinos) => <Lista treinos={treinos} apagar={apagar} />}
+        {(treinos) => <Treinos treinos={treinos} apagar={apagar} />}
       </Carregado>
     </Screen>
   );
 }
 
-function Lista({ treinos, apagar }: { treinos: Assignment[]; apagar: (id: number) => unknown }) {
+function Treinos({ treinos, apagar }: { treinos: Assignment[]; apagar: (id: number) => unknown }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const planos = { label: t('sessoes.title'), onPress: () => abrir('sessoes') };
@@ -33,7 +32,7 @@ function Lista({ treinos, apagar }: { treinos: Assignment[]; apagar: (id: number
   const sob = (legenda: 'acompanhar.groupToDo' | 'acompanhar.groupDone', lista: Assignment[]) =>
     lista.length ? [t(legenda, { n: lista.length }), ...lista] : [];
   return (
-    <FlatList
+    <Lista
       data={[...sob('acompanhar.groupToDo', pendentes), ...sob('acompanhar.groupDone', feitos)]}
       keyExtractor={(item) => (typeof item === 'string' ? item : String(item.id))}
       renderItem={({ item }) =>
@@ -43,16 +42,15 @@ function Lista({ treinos, apagar }: { treinos: Assignment[]; apagar: (id: number
           <LinhaDoTreino treino={item} apagar={apagar} />
         )
       }
-      contentContainerStyle={{ gap: 8 }}
-      showsVerticalScrollIndicator={false}
-      ListHeaderComponent={
+      gap={8}
+      topo={
         <Fila style={{ alignItems: 'stretch' }}>
           <Conta n={feitos.length} de={t('acompanhar.statDone')} cor="success" />
           <Conta n={pendentes.length} de={t('acompanhar.statPending')} cor="aviso" />
           <Conta n={treinos.length} de={t('acompanhar.statTotal')} cor="text" />
         </Fila>
       }
-      ListEmptyComponent={<Aviso texto={t('acompanhar.noneAssigned')} botao={planos} />}
+      vazio={<Aviso texto={t('acompanhar.noneAssigned')} botao={planos} />}
     />
   );
 }

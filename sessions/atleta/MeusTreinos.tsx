@@ -1,12 +1,11 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { FlatList } from 'react-native';
 import { runSyncNow, syncNow } from '@/data/agenda';
 import { apiMeusPlanosFisio } from '@/data/api';
 import { clearActiveAssignment } from '@/data/store';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { Aviso, BackHeader, Escolha, Espera, Pilha, Puxar, Screen, SemSessao, Text } from '@/ui';
+import { Aviso, BackHeader, Escolha, Espera, Lista, Pilha, Screen, SemSessao, Text } from '@/ui';
 import { CartaoDoTreino } from './CartaoDoTreino';
 import { PlanosDoFisio } from './PlanosDoFisio';
 import { PorTuaConta, usePorTuaConta } from './PorTuaConta';
@@ -57,7 +56,7 @@ export function MeusTreinos() {
       {aba === 'livre' ? (
         <PorTuaConta carga={livre} />
       ) : (
-        <FlatList
+        <Lista
           data={treinos.dados}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => (
@@ -69,11 +68,9 @@ export function MeusTreinos() {
               aoMudar={aoMudar}
             />
           )}
-          contentContainerStyle={{ gap: 10 }}
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-          refreshControl={treinos.estado === 'semSessao' ? undefined : <Puxar aoPuxar={puxar} />}
-          ListHeaderComponent={
+          gap={10}
+          aoPuxar={treinos.estado === 'semSessao' ? undefined : puxar}
+          topo={
             <Pilha gap={14} style={{ marginBottom: 4 }}>
               <ReceberPorBluetooth rececao={rececao} />
               <Text letra="nota">{t('meusTreinos.coachIntro')}</Text>

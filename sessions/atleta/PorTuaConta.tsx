@@ -1,11 +1,11 @@
-import { SectionList, View } from 'react-native';
+import { View } from 'react-native';
 import { type CategoriaLivre, carregarRotinas, type Rotina } from '@/catalogue';
 import { PRODUTO, temInstrumento } from '@/data/produto';
 import { eCategoriaPrivada, getPorque, rotinasPendentesKeys } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Badge, Carregado, Cartao, Fila, Icon, Label, Linha, Pilha, Text } from '@/ui';
+import { Badge, Carregado, Cartao, Fila, Icon, Label, Linha, Lista, Pilha, Text } from '@/ui';
 import { COR_DO_PORQUE } from '@/ui/constantes';
 import { lerMeuAtleta } from './lerMeuAtleta';
 
@@ -15,7 +15,10 @@ async function lerPorTuaConta() {
   return {
     porque,
     pendentes: eu ? await rotinasPendentesKeys(eu.id) : [],
-    seccoes: grupos.map(({ info, rotinas }) => ({ key: info.id, info, data: rotinas })),
+    linhas: grupos.flatMap(({ info, rotinas }) => [
+      { key: info.id, info, quantas: rotinas.length },
+      ...rotinas.map((rotina) => ({ key: rotina.key, info, rotina })),
+    ]),
   };
 }
 
@@ -26,16 +29,17 @@ export function PorTuaConta({ carga }: { carga: ReturnType<typeof usePorTuaConta
   const { t } = useI18n();
   return (
     <Carregado carga={carga}>
-      {({ porque, pendentes, seccoes }) => (
-        <SectionList
-          sections={seccoes}
-          renderSectionHeader={({ section }) => <Categoria info={section.info} quantas={section.data.length} />}
-          renderItem={({ item, section }) => (
-            <LinhaDaRotina rotina={item} cor={section.info.cor} pendente={pendentes.includes(item.key)} />
-          )}
-          stickySectionHeadersEnabled={false}
-          showsVerticalScrollIndicator={false}
-          ListHeaderComponent={
+      {({ porque, pendentes, linhas }) => (
+        <Lista
+          data={linhas}
+          renderItem={({ item }) =>
+            'rotina' in item ? (
+              <LinhaDaRotina rotina={item.rotina} cor={item.info.cor} pendente={pendentes.includes(item.key)} />
+            ) : (
+              <Categoria info={item.info} quantas={item.quantas} />
+            )
+          }
+          topo={
             <Pilha gap={14}>
               <CartaoDoPorque {...porque} />
               <Text letra="nota">{t('meusTreinos.ownIntro')}</Text>

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { FlatList } from 'react-native';
 import { useBibliotecaAPostos } from '@/catalogue';
 import { runSyncNow } from '@/data/agenda';
 import { FASES, faseLabel } from '@/data/escaloes';
@@ -18,9 +17,9 @@ import {
   faseTone,
   Icon,
   type IconName,
+  Lista,
   Pilha,
   PrimaryButton,
-  Puxar,
   Screen,
   Text,
 } from '@/ui';
@@ -44,13 +43,12 @@ export function Sessoes() {
   return (
     <Screen scroll={false}>
       <BackHeader title={t('sessoes.title')} />
-      <FlatList
+      <Lista
         data={carga.dados?.filter((plano) => fase === 'todas' || plano.fase === fase)}
         renderItem={({ item }) => <CartaoDoPlano plano={item} />}
-        contentContainerStyle={{ gap: 10 }}
-        showsVerticalScrollIndicator={false}
-        refreshControl={<Puxar aoPuxar={() => runSyncNow().then(carga.recarregar)} />}
-        ListHeaderComponent={
+        gap={10}
+        aoPuxar={() => runSyncNow().then(carga.recarregar)}
+        topo={
           <Pilha gap={16} style={{ marginBottom: 6 }}>
             <Fila style={{ alignItems: 'stretch' }}>
               <AccessCard icon="book-2" label={t('sessoes.library')} onPress={() => abrir('exercicios')} />
@@ -60,14 +58,16 @@ export function Sessoes() {
             <Escolha enche label={t('sessoes.fase')} opcoes={fases} value={fase} onChange={setFase} />
           </Pilha>
         }
-        ListEmptyComponent={<Carregado carga={carga}>{() => <Aviso texto={t('sessoes.emptyPlans')} />}</Carregado>}
-      />
-      <PrimaryButton
-        block={false}
-        icon="plus"
-        label={t('sessoes.new')}
-        onPress={() => abrir('sessao-plano')}
-        style={{ alignSelf: 'flex-end', marginTop: 12 }}
+        vazio={<Carregado carga={carga}>{() => <Aviso texto={t('sessoes.emptyPlans')} />}</Carregado>}
+        rodape={
+          <PrimaryButton
+            block={false}
+            icon="plus"
+            label={t('sessoes.new')}
+            onPress={() => abrir('sessao-plano')}
+            style={{ alignSelf: 'flex-end' }}
+          />
+        }
       />
     </Screen>
   );

@@ -1,11 +1,10 @@
-import { FlatList } from 'react-native';
 import { runSyncNow } from '@/data/agenda';
 import { deleteSessionInstance } from '@/data/store';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { Aviso, BackHeader, Badge, Carregado, Cartao, confirmar, Fila, Icon, Puxar, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Badge, Carregado, Cartao, confirmar, Fila, Icon, Lista, Screen, Text } from '@/ui';
 import { dateLongLabel } from '../semana';
 import type { SessaoDaLista } from './lerListas';
 import { useSessoes } from './useSessoes';
@@ -36,21 +35,20 @@ export function SessoesInstancias() {
       <BackHeader title={t('sessoesInstancias.title')} />
       <Carregado carga={carga}>
         {(sessoes) => (
-          <FlatList
+          <Lista
             data={sessoes}
             renderItem={({ item }) => <CartaoDaSessao sessao={item} onLongPress={() => perguntar(item)} />}
-            contentContainerStyle={{ gap: 10 }}
+            gap={10}
             initialNumToRender={8}
             windowSize={5}
-            showsVerticalScrollIndicator={false}
-            refreshControl={<Puxar aoPuxar={() => runSyncNow().then(carga.recarregar)} />}
-            ListEmptyComponent={<Aviso texto={t('sessoesInstancias.empty')} botao={planos} />}
-            ListFooterComponent={
-              sessoes.length > 0 ? (
+            aoPuxar={() => runSyncNow().then(carga.recarregar)}
+            vazio={<Aviso texto={t('sessoesInstancias.empty')} botao={planos} />}
+            fundo={
+              sessoes.length > 0 && (
                 <Text letra="detalhe" centro>
                   {t('sessoesInstancias.hint')}
                 </Text>
-              ) : null
+              )
             }
           />
         )}

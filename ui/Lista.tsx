@@ -1,0 +1,87 @@
+import type { ReactElement, Ref } from 'react';
+import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
+import { useAspeto } from './aspeto';
+import { Aviso } from './Carregado';
+import { Puxar } from './Puxar';
+import { useMargens } from './Screen';
+
+type Elemento = ReactElement | false | null;
+type DasLinhas =
+  | 'data'
+  | 'renderItem'
+  | 'keyExtractor'
+  | 'ItemSeparatorComponent'
+  | 'initialNumToRender'
+  | 'windowSize'
+  | 'keyboardDismissMode';
+
+interface Props<T> extends Pick<FlatListProps<T>, DasLinhas> {
+  /** The screen's header, where it scrolls away with the rows. */
+  cabecalho?: ReactElement;
+  /** Above the rows, below them, and in their place when there are none. */
+  topo?: Elemento;
+  fundo?: Elemento;
+  vazio?: string | Elemento;
+  /** Between the rows. */
+  gap?: number;
+  /** What a pull from the top does. */
+  aoPuxar?: () => Promise<unknown>;
+  /** It holds fields: on Android, one whose view was clipped loses the keyboard. */
+  comCampos?: boolean;
+  /** Stays at the phone's lower edge while the rows pass. */
+  rodape?: ReactElement;
+  ref?: Ref<FlatList<T>>;
+}
+
+/** The list of a `Screen` that doesn't scroll itself. It draws the rows that are near, and they pass to the phone's edges. */
+export function Lista<T>(props: Props<T>) {
+  const { cabecalho, topo, fundo, vazio, gap, aoPuxar, comCampos, rodape, ref, ...linhas } = props;
+  const { tokens } = useAspeto();
+  const { paddingTop, paddingBottom, paddingHorizontal } = useMargens();
+  return (
+    <View
+      style={{
+        flex: 1,
+        marginTop: cabecalho && -paddingTop,
+        marginBottom: -paddingBottom,
+        marginHorizontal: -paddingHorizontal,
+      }}
+    >
+      <FlatList
+        {...linhas}
+        ref={ref}
+        tabIndex={0}
+        ListHeaderComponent={
+          cabecalho ? (
+            <>
+              {cabecalho}
+              {topo}
+            </>
+          ) : (
+            topo || null
+          )
+        }
+        ListFooterComponent={fundo || null}
+        ListEmptyComponent={typeof vazio === 'string' ? <Aviso texto={vazio} /> : vazio || null}
+        refreshControl={aoPuxar && <Puxar aoPuxar={aoPuxar} />}
+        removeClippedSubviews={comCampos ? false : undefined}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{
+          flexGrow: 1,
+          gap,
+          paddingHorizontal,
+          paddingTop: cabecalho && paddingTop,
+          paddingBottom: rodape ? 12 : paddingBottom,
+        }}
+      />
+      {rodape && (
+        <View style={[estilos.rodape, { borderColor: tokens.line, paddingHorizontal, paddingBottom }]}>{rodape}</View>
+      )}
+    </View>
+  );
+}
+
+const estilos = StyleSheet.create({
+  rodape: { paddingTop: 12, borderTopWidth: StyleSheet.hairlineWidth },
+});
