@@ -31,9 +31,18 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   await filipa.botao(/^Conversar com o encarregado/).click();
   await expect.poll(async () => (await servico.db.all('SELECT 1 FROM tokens_push')).length).toBe(2);
   await expect(mensagem(filipa, 'Consulta de ortopedia'), 'it opens at the newest').toBeInViewport({ ratio: 1 });
-  const alturaDe = async (texto: string) => (await filipa.texto(texto).first().boundingBox())?.y ?? 0;
+  const alturaDe = async (texto: string) => (await filipa.texto(texto).last().boundingBox())?.y ?? 0;
   expect(await alturaDe('Consulta de ortopedia')).toBeGreaterThan(await alturaDe('É. Usa-a só nos treinos'));
   expect(await alturaDe('Consulta de ortopedia')).toBeLessThan(await alturaDe('Permitir partilha com o treinador'));
+  await expect(filipa.page.getByTestId('mensagem').last(), 'it is read in order').toContainText(
+    'Consulta de ortopedia',
+  );
+  const ecra = filipa.page.viewportSize() ?? { width: 390, height: 844 };
+  await filipa.page.setViewportSize({ ...ecra, height: ecra.height - 300 });
+  await expect(mensagem(filipa, 'Consulta de ortopedia'), 'it stays there over the keyboard').toBeInViewport({
+    ratio: 1,
+  });
+  await filipa.page.setViewportSize(ecra);
   expect((await doTelefone(filipa)).capturaBloqueada, 'over a screen that blocks it').toBe(false);
 
   // What doesn't arrive stays in the composer, with its mark.

@@ -1,4 +1,5 @@
-import { FlatList } from 'react-native';
+import { useDeferredValue, useLayoutEffect, useRef } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView } from 'react-native';
 import type { MensagemClinica } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import type { AbrirFicheiro } from '@/shell/useAbrirFicheiro';
@@ -14,27 +15,55 @@ interface Props {
   abrirFicheiro: AbrirFicheiro;
 }
 
-/** The messages, the newest at the bottom. A component of its own, so that none is drawn again for each letter typed. */
+/** More than a tall phone shows: the older ones are drawn once it is open. */
+const PRIMEIRAS = 15;
+/** Whoever is this close to the end reads the newest message. */
+const PERTO = 40;
+
+/**
+ * The messages, the newest at the bottom, where the conversation opens. A component of its own, so that none is drawn
+ * again for each letter typed. Not an inverted list: a screen reader would read that backwards.
+ */
 export function ChatMensagens({ sou, mensagens, conversa, abrirFicheiro }: Props) {
   const { t } = useI18n();
+  const lista = useRef<ScrollView>(null);
+  const noFim = useRef(true);
+  const aVista = useDeferredValue(mensagens, mensagens.slice(-PRIMEIRAS));
+  const ultima = aVista.at(-1);
+
+  const ficarNoFim = () => {
+    if (noFim.current) lista.current?.scrollToEnd({ animated: false });
+  };
+  const anotar = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    noFim.current = contentSize.height - layoutMeasurement.height - contentOffset.y < PERTO;
+  };
+  // Whoever has just written wants to see it, wherever they were reading.
+  const escrevi = ultima?.autor === sou && ultima.id;
+  useLayoutEffect(() => {
+    if (escrevi) noFim.current = true;
+  }, [escrevi]);
+  useLayoutEffect(ficarNoFim, [aVista]);
+
   return (
-    <FlatList
+    <ScrollView
+      ref={lista}
       style={{ flex: 1 }}
       tabIndex={0}
-      // It begins at the newest message and stays there while the keyboard opens. So the pull that loads again
-      // starts at that end too.
-      inverted={mensagens.length > 0}
-      data={mensagens.toReversed()}
-      keyExtractor={({ id }) => String(id)}
-      renderItem={({ item }) => (
-        <ChatBalao mensagem={item} sou={sou} conversa={conversa} abrirFicheiro={abrirFicheiro} />
-      )}
-      ListEmptyComponent={<Aviso texto={t('chatClinico.noMessages')} />}
-      // The browser knows no pull, and would turn the list upside down for it.
-      refreshControl={process.env.EXPO_OS === 'web' ? undefined : <Puxar aoPuxar={conversa.recarregar} />}
+      onScroll={anotar}
+      scrollEventThrottle={16}
+      // The keyboard makes it shorter, and letters that come late make it longer.
+      onLayout={ficarNoFim}
+      onContentSizeChange={ficarNoFim}
+      refreshControl={<Puxar aoPuxar={conversa.recarregar} />}
       contentContainerStyle={{ gap: 10, paddingVertical: 4 }}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
-    />
+    >
+      {aVista.map((mensagem) => (
+        <ChatBalao key={mensagem.id} {...{ mensagem, sou, conversa, abrirFicheiro }} />
+      ))}
+      {aVista.length === 0 && <Aviso texto={t('chatClinico.noMessages')} />}
+    </ScrollView>
   );
 }
