@@ -1,5 +1,5 @@
 import { useI18n } from '@/shell/i18n';
-import { FalhaAoRecarregar, Pilha, Text } from '@/ui';
+import { FalhaAoRecarregar, Mensagem, Pilha } from '@/ui';
 import { VERMELHO } from './estados';
 import type { Desfecho } from './useDesfecho';
 
@@ -16,16 +16,8 @@ export function LinhasDoDesfecho({ desfecho: { erro, aviso }, recarga, repetir }
   if (!erro && !aviso && !recarga) return null;
   return (
     <Pilha gap={4} style={{ paddingBottom: 10 }}>
-      {!!erro && (
-        <Text role="alert" letra="nota" peso={700} cor={VERMELHO}>
-          {erro}
-        </Text>
-      )}
-      {!!aviso && (
-        <Text role="status" aria-live="polite" letra="nota" peso={700} cor="bom">
-          {aviso}
-        </Text>
-      )}
+      <Mensagem texto={erro} peso={700} cor={VERMELHO} />
+      <Mensagem role="status" texto={aviso} peso={700} cor="bom" />
       {!!recarga && <FalhaAoRecarregar texto={t('clube.desatualizado', { erro: recarga })} repetir={repetir} />}
     </Pilha>
   );

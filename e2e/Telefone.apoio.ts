@@ -146,7 +146,8 @@ export class Telefone {
   campo = (nome: Nome) => this.papel('textbox', nome);
   opcao = (nome: Nome) => this.papel('radio', nome);
   separador = (nome: Nome) => this.papel('tab', nome);
-  interruptor = (nome: Nome) => this.papel('switch', nome);
+  /** By a part of its name, which ends in what its row explains. */
+  interruptor = (nome: Nome) => this.page.getByRole('switch', { name: nome });
   /** Finds a part of a text too. */
   texto = (texto: Nome) => this.page.getByText(texto);
 

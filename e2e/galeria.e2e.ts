@@ -36,6 +36,26 @@ test('the splash ends even when no animation runs', async ({ telefone, page }) =
   await expect(fora).toHaveAttribute('aria-pressed', 'true');
 });
 
+test('the space bar turns what a finger turns, and a sheet stands still for whoever asked for less motion', async ({
+  telefone,
+  page,
+}) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await telefone.abrir('/galeria');
+  for (const papel of ['switch', 'checkbox', 'radio', 'tab'] as const) {
+    const parado = page.getByRole(papel, papel === 'tab' ? { selected: false } : { checked: false });
+    const outro = await parado.first().elementHandle();
+    await outro?.press('Space');
+    const estado = papel === 'tab' ? 'aria-selected' : 'aria-checked';
+    await expect.poll(() => outro?.getAttribute(estado), papel).toBe('true');
+  }
+  await page.evaluate(() => {
+    window.requestAnimationFrame = () => 0;
+  });
+  await telefone.botao('Janela emBaixo').click();
+  await expect(page.getByRole('dialog')).toHaveCSS('transform', 'matrix(1, 0, 0, 1, 0, 0)');
+});
+
 test('every control has a name in the language of the app', async ({ telefone, page }) => {
   telefone.edicao = 'brenn';
   await telefone.abrir('/galeria?lang=en');

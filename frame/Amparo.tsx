@@ -4,11 +4,13 @@ import { useI18n } from '@/shell/i18n';
 import { consultas } from '@/shell/sessao';
 import { useTheme } from '@/shell/tema';
 import { BackHeader, Screen, SecondaryButton, Text } from '@/ui';
+import { useFalar } from '@/ui/falar';
 
 function EcraFalhado({ erro, aoRepetir }: { erro: unknown; aoRepetir: () => void }) {
   const { t } = useI18n();
   const { tokens } = useTheme();
   const [aRepetir, setARepetir] = useState(false);
+  useFalar(t('common.screenFailed'));
   // The screen would first draw what is remembered, which may be what it fell over. Loaded anew rather than dropped:
   // the screens below keep theirs.
   const repetir = () => {
@@ -18,7 +20,7 @@ function EcraFalhado({ erro, aoRepetir }: { erro: unknown; aoRepetir: () => void
   return (
     <Screen>
       <BackHeader title={t('common.error')} />
-      <View testID="ecra-falhado" role="alert" style={{ gap: 10, paddingVertical: 40 }}>
+      <View testID="ecra-falhado" role="alert" collapsable={false} style={{ gap: 10, paddingVertical: 40 }}>
         <Text style={{ fontSize: 14, textAlign: 'center', color: tokens.text }}>{t('common.screenFailed')}</Text>
         {erro instanceof Error && (
           <Text style={{ fontSize: 12, textAlign: 'center', color: tokens.textMuted }}>{erro.message}</Text>

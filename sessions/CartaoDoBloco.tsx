@@ -10,7 +10,7 @@ interface Props {
   /** At the card's end. */
   fim?: ReactNode;
   onPress?: () => void;
-  onLongPress?: () => void;
+  onLongPress?: (() => void) | null;
   /** Below name and focus. */
   children?: ReactNode;
 }

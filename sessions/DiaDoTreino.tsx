@@ -6,7 +6,7 @@ import { DatePicker } from '@/ui/DatePicker';
 export function DiaDoTreino({ label, ...dia }: { label: string; value: string; onChange: (dia: string) => void }) {
   return (
     <View>
-      <Label>{label}</Label>
+      <Label campo>{label}</Label>
       <DatePicker {...dia} maxYear={new Date().getFullYear() + 2} />
     </View>
   );

@@ -2,9 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, type View } from 'react-native';
 import { aoVoltar } from '@/platform/voltar';
 import { type Alerta, type BotaoDeAlerta, receberAlertas } from '@/shell/alerta';
-import { MOTOR } from './animacao';
+import { MOTOR, useSemMovimento } from './animacao';
 import { CartaoDeAlerta } from './CartaoDeAlerta';
 import { useCobrirEcras } from './cobertura';
+import { falar } from './falar';
 import { Resguardo } from './Resguardo';
 
 const ESBATER_MS = 150;
@@ -26,27 +27,30 @@ export function AlertHost() {
   const [respostas, setRespostas] = useState(0);
   const [opacidade] = useState(() => new Animated.Value(0));
   const janela = useRef<View>(null);
+  const parado = useSemMovimento();
   useCobrirEcras(aberto);
 
   useEffect(() => receberAlertas((novo) => mudar({ alerta: novo, aberto: true })), []);
 
   useEffect(() => {
-    const animacao = Animated.timing(opacidade, { toValue: aberto ? 1 : 0, duration: ESBATER_MS, ...MOTOR });
+    const animacao = Animated.timing(opacidade, {
+      toValue: aberto ? 1 : 0,
+      duration: parado ? 0 : ESBATER_MS,
+      ...MOTOR,
+    });
     // By then the next alert may be there.
     animacao.start(({ finished }) => {
       if (finished) mudar((atual) => (atual.aberto ? atual : SEM_ALERTA));
     });
     return () => animacao.stop();
-  }, [aberto, opacidade]);
+  }, [aberto, opacidade, parado]);
 
-  // A screen reader in the browser reads a dialog when the keyboard goes there; the phone's reads it by itself.
   useEffect(() => {
-    if (process.env.EXPO_OS === 'web' && alerta) janela.current?.focus();
-  }, [alerta]);
-
-  // The phone's keyboard could cover the buttons.
-  useEffect(() => {
-    if (process.env.EXPO_OS !== 'web' && alerta) Keyboard.dismiss();
+    if (!alerta) return;
+    falar(alerta.title, alerta.message);
+    // A screen reader in the browser reads a dialog when the keyboard goes there; the phone's could cover the buttons.
+    if (process.env.EXPO_OS === 'web') janela.current?.focus();
+    else Keyboard.dismiss();
   }, [alerta]);
 
   // Back closes it and runs nothing, not even "cancel".

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 import { PRODUTO } from '@/data/produto';
-import { MOTOR } from './animacao';
+import { MOTOR, useSemMovimento } from './animacao';
 import { colors } from './colors';
 import { ARRANQUE } from './marca';
 
@@ -14,6 +14,7 @@ export function AnimatedSplash({ onDone }: { onDone: () => void }) {
   const [escala] = useState(() => new Animated.Value(0.86));
   const [cortina] = useState(() => new Animated.Value(1));
   const acabar = useEffectEvent(onDone);
+  const parado = useSemMovimento();
 
   useEffect(() => {
     let correr = true;
@@ -41,13 +42,16 @@ export function AnimatedSplash({ onDone }: { onDone: () => void }) {
   }, [imagem, escala, cortina]);
 
   return (
-    <Animated.View testID="splash" style={[StyleSheet.absoluteFill, estilos.fundo, { opacity: cortina }]}>
+    <Animated.View testID="splash" style={[StyleSheet.absoluteFill, estilos.fundo, !parado && { opacity: cortina }]}>
       <Animated.Image
         source={ARRANQUE.imagem}
         accessible
         aria-label={PRODUTO.nome}
         resizeMode="contain"
-        style={{ width: ARRANQUE.largura, height: ARRANQUE.altura, opacity: imagem, transform: [{ scale: escala }] }}
+        style={[
+          { width: ARRANQUE.largura, height: ARRANQUE.altura },
+          !parado && { opacity: imagem, transform: [{ scale: escala }] },
+        ]}
       />
     </Animated.View>
   );

@@ -1,11 +1,11 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native';
 import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useAspeto } from './aspeto';
 import { PrimaryButton } from './botoes';
-import type { Cor } from './cor';
+import { useFalar } from './falar';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
@@ -76,9 +76,12 @@ interface AvisoProps {
  */
 export function Aviso({ tipo = 'vazio', texto, title, icon = ICONES[tipo], botao, style }: AvisoProps) {
   const { tokens } = useAspeto();
+  const falhou = tipo === 'falha';
+  useFalar(falhou ? [title, texto].filter(Boolean).join('\n') : null);
   return (
     <View
-      role={tipo === 'falha' ? 'alert' : undefined}
+      role={falhou ? 'alert' : undefined}
+      collapsable={!falhou}
       style={[{ flexGrow: 1, alignItems: 'center', gap: 8, paddingVertical: 20 }, style]}
     >
       <View style={{ flexGrow: 1 }} />
@@ -107,19 +110,18 @@ export function SemSessao({ title, texto }: { title?: string; texto?: string }) 
   return <Aviso tipo="semSessao" title={title} texto={texto || t('common.semSessao')} botao={entrar} />;
 }
 
-/** How an action or a reload ended, in a line of the screen; nothing without a text. */
-export function Mensagem({
-  texto,
-  cor = 'danger',
-  centro,
-}: {
+interface MensagemProps extends Omit<ComponentProps<typeof Text>, 'children' | 'role' | 'aria-live'> {
   texto: string | null | undefined;
-  cor?: Cor;
-  centro?: boolean;
-}) {
+  /** The browser's screen reader interrupts itself for an alert. */
+  role?: 'alert' | 'status';
+}
+
+/** How an action or a reload ended, in a line of the screen, and said aloud; nothing without a text. */
+export function Mensagem({ texto, role = 'alert', ...resto }: MensagemProps) {
+  useFalar(texto);
   if (!texto) return null;
   return (
-    <Text role="alert" letra="nota" cor={cor} centro={centro}>
+    <Text role={role} letra="nota" cor="danger" {...resto}>
       {texto}
     </Text>
   );

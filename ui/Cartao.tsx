@@ -16,7 +16,7 @@ interface Props {
   tinta?: boolean;
   gap?: number;
   onPress?: () => void;
-  onLongPress?: () => void;
+  onLongPress?: (() => void) | null;
   /** The name of a card that is pressed, where its texts don't say what it opens. */
   'aria-label'?: string;
   accessibilityHint?: string;

@@ -40,7 +40,12 @@ function Coluna({ legenda, valor, aoPassar }: ColunaProps) {
   const { t } = useI18n();
   const seta = [estilos.seta, { color: tokens.accent }];
   return (
-    <View role="group" aria-label={legenda} style={[estilos.coluna, { backgroundColor: tokens.surface }]}>
+    <View
+      role="group"
+      aria-label={legenda}
+      collapsable={false}
+      style={[estilos.coluna, { backgroundColor: tokens.surface }]}
+    >
       <Text style={{ fontSize: 11, color: tokens.textMuted }}>{legenda}</Text>
       <Toque
         aria-label={t('datePicker.up', { campo: legenda })}

@@ -53,6 +53,8 @@ export function Escolha<V extends string | number | boolean | null>(props: Props
     <View
       role={forma === 'abas' ? 'tablist' : 'radiogroup'}
       aria-label={label}
+      // Android would leave out a view that only lays out.
+      collapsable={false}
       style={[estilos.grupo, (enche || props.cheia) && { gap: 5 }, !desliza && [{ flexWrap: 'wrap' }, style]]}
     >
       {opcoes.map((opcao) => (
@@ -72,7 +74,7 @@ export function Escolha<V extends string | number | boolean | null>(props: Props
   if (!props.legenda) return escolha;
   return (
     <View style={props.style}>
-      <Label>{label}</Label>
+      <Label campo>{label}</Label>
       {escolha}
     </View>
   );

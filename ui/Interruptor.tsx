@@ -1,7 +1,8 @@
 import { Fila, Pilha } from './arrumacao';
-import { Toggle } from './campos';
+import { Calha } from './campos';
 import type { Cor } from './cor';
 import { Text } from './Text';
+import { Toque } from './Toque';
 
 interface Props {
   title: string;
@@ -12,19 +13,27 @@ interface Props {
   onValueChange: (valor: boolean) => void;
 }
 
-/** A switch beside what it does. */
+/** A switch beside what it does; all of the row takes the tap. */
 export function Interruptor({ title, subtitle, cor, value, onValueChange }: Props) {
   return (
-    <Fila gap={12}>
-      <Pilha gap={3} style={{ flex: 1 }}>
-        <Text letra="forte">{title}</Text>
-        {!!subtitle && (
-          <Text letra="detalhe" cor={cor}>
-            {subtitle}
-          </Text>
-        )}
-      </Pilha>
-      <Toggle label={title} value={value} onValueChange={onValueChange} />
-    </Fila>
+    <Toque
+      role="switch"
+      aria-checked={value}
+      folga={{ x: 0, y: 12 }}
+      opacidade={1}
+      onPress={() => onValueChange(!value)}
+    >
+      <Fila gap={12}>
+        <Pilha gap={3} style={{ flex: 1 }}>
+          <Text letra="forte">{title}</Text>
+          {!!subtitle && (
+            <Text letra="detalhe" cor={cor}>
+              {subtitle}
+            </Text>
+          )}
+        </Pilha>
+        <Calha value={value} />
+      </Fila>
+    </Toque>
   );
 }

@@ -2,9 +2,10 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { Animated, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { aoVoltar } from '@/platform/voltar';
-import { MOTOR } from './animacao';
+import { MOTOR, useSemMovimento } from './animacao';
 import { useAspeto } from './aspeto';
 import { Cobrivel } from './cobertura';
+import { useFalar } from './falar';
 import { ResguardoAoMudar } from './Resguardo';
 
 const ESBATER_MS = 150;
@@ -36,17 +37,23 @@ export function Janela({ nome, aoFechar, emBaixo, children }: JanelaProps) {
   const insets = useSafeAreaInsets();
   const [opacidade] = useState(() => new Animated.Value(0));
   const caixa = useRef<View>(null);
+  const parado = useSemMovimento();
   const fechar = useEffectEvent(aoFechar);
 
   useEffect(() => {
-    Animated.timing(opacidade, { toValue: 1, duration: ESBATER_MS, ...MOTOR }).start();
-    // A screen reader in the browser reads a dialog when the keyboard goes there; the phone's reads it by itself.
+    // A screen reader in the browser reads a dialog when the keyboard goes there.
     if (process.env.EXPO_OS === 'web') caixa.current?.focus();
     return aoVoltar(() => {
       fechar();
       return true;
     });
-  }, [opacidade]);
+  }, []);
+
+  useFalar(nome);
+
+  useEffect(() => {
+    Animated.timing(opacidade, { toValue: 1, duration: parado ? 0 : ESBATER_MS, ...MOTOR }).start();
+  }, [opacidade, parado]);
 
   return (
     <Animated.View style={[StyleSheet.absoluteFill, estilos.veu, { opacity: opacidade }]}>

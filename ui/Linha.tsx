@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
+import { Calha } from './campos';
 import { type Cor, comAlfa } from './cor';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
@@ -22,10 +23,12 @@ interface Props {
   perigo?: boolean;
   /** A row that opens something ends in a chevron. */
   abre?: boolean;
+  /** A row that switches something ends in a switch, which is on or off; `onPress` turns it. */
+  ligado?: boolean;
   /** Without a surface of its own, for rows inside a card or a long list. */
   simples?: boolean;
   onPress?: () => void;
-  onLongPress?: () => void;
+  onLongPress?: (() => void) | null;
   style?: StyleProp<ViewStyle>;
   /** Below the texts: badges, a further line. */
   children?: ReactNode;
@@ -51,6 +54,7 @@ export function Linha(props: Props) {
     >
       <Corpo
         {...(Corpo === Toque && { onPress, onLongPress })}
+        {...(props.ligado !== undefined && { role: 'switch', 'aria-checked': props.ligado })}
         style={[
           estilos.corpo,
           { paddingVertical: simples ? 6 : 12, paddingLeft: margem, paddingRight: fim ? 10 : margem },
@@ -69,6 +73,7 @@ export function Linha(props: Props) {
           )}
           {props.children}
         </View>
+        {props.ligado !== undefined && <Calha value={props.ligado} />}
         {abre && <Icon name="chevron-right" size={15} color={tokens.textMuted} />}
       </Corpo>
       {fim}

@@ -26,7 +26,7 @@ interface Props extends ComponentPropsWithRef<typeof TextoDaPlataforma> {
 }
 
 /** The app's text. Its weight picks the font file, so the weight itself goes back to normal. */
-export function Text({ letra, cor, peso, centro, style, ...resto }: Props) {
+export function Text({ letra, cor, peso, centro, style, 'aria-live': vivo, ...resto }: Props) {
   const { corDoTexto } = useAspeto();
   const [forma, corDaLetra] = letra ? LETRAS[letra] : [];
   const aCor = cor ?? corDaLetra;
@@ -40,6 +40,8 @@ export function Text({ letra, cor, peso, centro, style, ...resto }: Props) {
   return (
     <TextoDaPlataforma
       {...resto}
+      // The phone's text knows it only by this name.
+      accessibilityLiveRegion={vivo === 'off' ? 'none' : vivo}
       style={{ ...estilo, fontFamily: familiaDoPeso(estilo.fontWeight), fontWeight: 'normal' }}
     />
   );

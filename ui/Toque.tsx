@@ -1,7 +1,18 @@
 import type { ReactNode } from 'react';
-import { Pressable, type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type AccessibilityActionEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { COM_TECLADO } from './teclado';
 
-interface Props extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
+interface Props extends Omit<PressableProps, 'style' | 'children' | 'hitSlop' | 'onLongPress'> {
+  /** A command; `null` where there is none, since without a handler a long press counts as a tap. */
+  onLongPress?: (() => void) | null;
   style?: StyleProp<ViewStyle>;
   /** How it is drawn while pressed. */
   opacidade?: number;
@@ -13,6 +24,18 @@ interface Props extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
 /** A child is placed from inside the border, while the touch area counts from outside it. */
 const borda = (style: Props['style']) => StyleSheet.flatten(style)?.borderWidth ?? 0;
 
+const nada = () => {};
+
+/** Lets a screen reader give the command of a long press. What runs until the finger lifts would never end there. */
+function semDedo({ onLongPress, onPressOut, accessible }: Props) {
+  if (!onLongPress || onPressOut || accessible === false) return undefined;
+  return {
+    accessibilityActions: [{ name: 'longpress' }],
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
+      nativeEvent.actionName === 'longpress' && onLongPress(),
+  };
+}
+
 /** Everything that can be pressed in the kit. */
 export function Toque({ style, opacidade = 0.9, folga = 0, children, ...resto }: Props) {
   const { x, y } = typeof folga === 'number' ? { x: folga, y: folga } : folga;
@@ -20,7 +43,10 @@ export function Toque({ style, opacidade = 0.9, folga = 0, children, ...resto }:
     <Pressable
       role="button"
       hitSlop={{ top: y, bottom: y, left: x, right: x }}
+      {...COM_TECLADO}
+      {...semDedo(resto)}
       {...resto}
+      onLongPress={resto.onLongPress === null ? nada : resto.onLongPress}
       style={({ pressed }) => [style, pressed && { opacity: opacidade }]}
     >
       {children}

@@ -2,9 +2,12 @@ import { View, type ViewProps } from 'react-native';
 
 type Props = ViewProps & { gap?: number };
 
+/** Android leaves out a view that only lays out, and with it what a screen reader would say of it. */
+const ficar = (props: ViewProps) => (props.role || props['aria-label'] || props['aria-live']) && { collapsable: false };
+
 /** One below the other. */
 export function Pilha({ gap = 8, style, ...resto }: Props) {
-  return <View {...resto} style={[{ gap }, style]} />;
+  return <View {...ficar(resto)} {...resto} style={[{ gap }, style]} />;
 }
 
 interface FilaProps extends Props {
@@ -18,6 +21,7 @@ interface FilaProps extends Props {
 export function Fila({ gap = 8, quebra, entre, style, ...resto }: FilaProps) {
   return (
     <View
+      {...ficar(resto)}
       {...resto}
       style={[
         { flexDirection: 'row', alignItems: 'center', gap },

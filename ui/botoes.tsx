@@ -16,6 +16,9 @@ interface Botao {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Without a name of its own, Android goes on calling a button "busy" that was so once. */
+const quePodeOcupar = (label: string, aFazer = false) => ({ 'aria-label': label, 'aria-busy': aFazer });
+
 interface PrimaryButtonProps extends Botao {
   block?: boolean;
   /** Filled with the theme's accent, in place of the gradient. */
@@ -31,9 +34,9 @@ export function PrimaryButton(props: PrimaryButtonProps) {
   const tinta = liso ? tokens.onAccent : ON_GOLD;
   return (
     <Toque
+      {...quePodeOcupar(label, aFazer)}
       onPress={onPress}
       disabled={disabled || aFazer}
-      aria-busy={aFazer}
       folga={{ x: 0, y: 3 }}
       style={[block && estilos.aLargura, disabled && { opacity: 0.45 }, style]}
     >
@@ -63,9 +66,9 @@ export function SecondaryButton({ label, icon, onPress, disabled, aFazer, cor, s
   const { cores, corDoTexto } = useAspeto();
   return (
     <Toque
+      {...quePodeOcupar(label, aFazer)}
       onPress={onPress}
       disabled={disabled || aFazer}
-      aria-busy={aFazer}
       folga={{ x: 0, y: 1 }}
       style={[
         estilos.linha,

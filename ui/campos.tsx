@@ -98,7 +98,6 @@ interface ToggleProps {
 }
 
 export function Toggle({ value, onValueChange, label }: ToggleProps) {
-  const { tokens, cores } = useAspeto();
   return (
     <Toque
       role="switch"
@@ -107,13 +106,24 @@ export function Toggle({ value, onValueChange, label }: ToggleProps) {
       folga={{ x: 8, y: 12 }}
       opacidade={1}
       onPress={() => onValueChange(!value)}
+    >
+      <Calha value={value} />
+    </Toque>
+  );
+}
+
+/** The picture of a switch, inside what takes the tap. */
+export function Calha({ value }: { value: boolean }) {
+  const { tokens, cores } = useAspeto();
+  return (
+    <View
       style={[
         estilos.calha,
         { backgroundColor: value ? tokens.accent : cores.borda, alignItems: value ? 'flex-end' : 'flex-start' },
       ]}
     >
       <View style={[estilos.puxador, { backgroundColor: value ? tokens.onAccent : cores.puxador }]} />
-    </Toque>
+    </View>
   );
 }
 
@@ -143,13 +153,19 @@ interface LabelProps {
   children: ReactNode;
   cor?: Cor;
   style?: StyleProp<TextStyle>;
+  /** For the field that it names. */
   id?: string;
+  /** It names one field, choice or figure, which stands right below it. */
+  campo?: boolean;
 }
 
-/** The caption above a field. */
-export function Label({ children, cor = 'textMuted', style, id }: LabelProps) {
+/** Below the screen's own title; only the browser knows levels. */
+const TITULO = { role: 'heading', 'aria-level': 2 } as const;
+
+/** The caption above a field, or above a section: then it is a heading, so that a screen reader can go from one to the next. */
+export function Label({ children, cor = 'textMuted', style, id, campo = !!id }: LabelProps) {
   return (
-    <Text id={id} cor={cor} style={[estilos.legenda, style]}>
+    <Text id={id} {...(!campo && TITULO)} cor={cor} style={[estilos.legenda, style]}>
       {children}
     </Text>
   );

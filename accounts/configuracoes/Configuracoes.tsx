@@ -5,7 +5,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { useTheme } from '@/shell/tema';
-import { appAlert, BackHeader, Escolha, Linha, Pilha, Screen, Toggle } from '@/ui';
+import { appAlert, BackHeader, Escolha, Linha, Pilha, Screen } from '@/ui';
 import { AlterarPassword } from './AlterarPassword';
 import { Atualizacoes } from './Atualizacoes';
 import { Grupo } from './Grupo';
@@ -82,7 +82,8 @@ function FraseDoDia() {
         icon="bulb"
         title={t('configuracoes.phraseOfDay')}
         subtitle={t('configuracoes.phraseSub')}
-        fim={<Toggle label={t('configuracoes.phraseOfDay')} value={ativa} onValueChange={alternarFrase} />}
+        ligado={ativa}
+        onPress={() => alternarFrase(!ativa)}
       />
     </Grupo>
   );

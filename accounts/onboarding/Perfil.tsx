@@ -62,7 +62,7 @@ export function Perfil({ nomeDaConta, adotado, seguir }: Props) {
         autoComplete="name"
       />
       <Pilha gap={0}>
-        <Label>{t('onboarding.labelDob')}</Label>
+        <Label campo>{t('onboarding.labelDob')}</Label>
         <DatePicker value={dataNascimento} onChange={setDataNascimento} />
       </Pilha>
       <Escolha

@@ -84,7 +84,7 @@ export function Medicoes({ atletaId, medicoes, recarregar }: Props) {
           inputMode="decimal"
         />
         <Pilha gap={0}>
-          <Label>{t('perfil.dataMedicao')}</Label>
+          <Label campo>{t('perfil.dataMedicao')}</Label>
           <DatePicker value={medidoEm} onChange={setMedidoEm} />
         </Pilha>
         <PrimaryButton label={t(registar.aFazer ? 'perfil.aRegistar' : 'perfil.registar')} onPress={registar.fazer} />

@@ -16,7 +16,7 @@ export function Documento({ documento, anexar }: Pick<EnvioDoDocumento, 'documen
   const anexarPdf = () => anexar('pdf');
   return (
     <Pilha gap={0}>
-      <Label>{t('verificacao.documento')}</Label>
+      <Label campo>{t('verificacao.documento')}</Label>
       {documento ? (
         <Anexo {...documento} onTrocar={documento.nome === null ? anexarFoto : anexarPdf} />
       ) : (

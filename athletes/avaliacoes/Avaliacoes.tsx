@@ -76,7 +76,7 @@ function Benchmark({ protocolos, equipas, fixa, nome }: BenchmarkProps) {
     <Pilha gap={14} style={{ marginBottom: 10 }}>
       {!fixa && (
         <View>
-          <Label>{t('avaliacoes.team')}</Label>
+          <Label campo>{t('avaliacoes.team')}</Label>
           {equipas.length ? (
             <Escolha
               label={t('avaliacoes.team')}

@@ -27,7 +27,7 @@ export function CampoDaData(data: Props) {
   const { t } = useI18n();
   return (
     <View>
-      <Label>{t('atletaAvaliacao.dateLabel')}</Label>
+      <Label campo>{t('atletaAvaliacao.dateLabel')}</Label>
       <DatePicker {...data} maxYear={new Date().getFullYear() + 1} />
     </View>
   );

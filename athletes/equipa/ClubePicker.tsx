@@ -35,7 +35,9 @@ export function ClubePicker({ token, value, onChange }: Props) {
   };
   return (
     <Pilha>
-      <Label style={{ marginBottom: 0 }}>{t('clubePicker.label')}</Label>
+      <Label campo style={{ marginBottom: 0 }}>
+        {t('clubePicker.label')}
+      </Label>
       {carga.estado === 'erro' && !clubes.length ? (
         <Text letra="detalhe">{t('clubePicker.semRede')}</Text>
       ) : (

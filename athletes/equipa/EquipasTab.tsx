@@ -117,7 +117,7 @@ function CartaoDaEquipa({ equipa, remover }: { equipa: LinhaDeEquipa; remover: (
   return (
     <Cartao
       onPress={() => abrir('equipa', { id: routeId, name })}
-      onLongPress={() => podeEditarEquipa(papel) && remover()}
+      onLongPress={podeEditarEquipa(papel) ? remover : null}
       style={{ padding: 12 }}
     >
       <Fila gap={12}>

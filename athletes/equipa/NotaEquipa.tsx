@@ -69,7 +69,9 @@ export function NotaEquipa({ membros, equipaNome, aCarregar }: Props) {
         style={{ minHeight: 88, textAlignVertical: 'top' }}
       />
       <Fila entre>
-        <Label style={{ marginBottom: 0 }}>{t('notaEquipa.presentes')}</Label>
+        <Label campo style={{ marginBottom: 0 }}>
+          {t('notaEquipa.presentes')}
+        </Label>
         <Ligacao
           label={t(estaoTodos ? 'notaEquipa.desmarcarTodos' : 'notaEquipa.marcarTodos')}
           onPress={() => escolher(estaoTodos ? [] : todos)}

@@ -5,6 +5,7 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar, useRecarregarComRede } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Lista, Pilha, Screen } from '@/ui';
+import { falar } from '@/ui/falar';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Abas } from './Abas';
 import { CargaSemanalCard } from './CargaSemanalCard';
@@ -24,6 +25,7 @@ export function AtletaFicha() {
   const usarNosDrills = useAcaoLocal(async () => {
     await setSetting(CURRENT_ATLETA_KEY, atletaId);
     await carga.substituir((ficha) => ficha && { ...ficha, nosDrills: true });
+    falar(t('atleta.currentInDrills'));
   });
   // The server refuses everything about an athlete whom the phone has yet to send.
   useRecarregarAoEnviar(recarregarAVista);

@@ -16,7 +16,9 @@ export function CartaoDoCodigo({ codigo }: { codigo: string }) {
 
   return (
     <Cartao gap={12}>
-      <Label style={{ textAlign: 'center', marginBottom: -6 }}>{t('atletasLigados.yourCode')}</Label>
+      <Label campo style={{ textAlign: 'center', marginBottom: -6 }}>
+        {t('atletasLigados.yourCode')}
+      </Label>
       <Text selectable letra="figura" cor="accent" centro style={{ letterSpacing: 3 }}>
         {codigo}
       </Text>

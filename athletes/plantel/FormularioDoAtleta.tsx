@@ -61,7 +61,7 @@ export function FormularioDoAtleta({ atleta, posicoes, aoGuardar, aoFechar }: Pr
     <Cartao title={t(atleta ? 'atletas.editAthlete' : 'atletas.newAthlete')} gap={14}>
       <Input placeholder={t('atletas.name')} value={nome} onChangeText={setNome} autoCapitalize="words" />
       <Pilha gap={0}>
-        <Label>{t('atletas.dobAgeGroup', { escalao })}</Label>
+        <Label campo>{t('atletas.dobAgeGroup', { escalao })}</Label>
         <DatePicker value={campos.dataNascimento} onChange={(dataNascimento) => mudar({ dataNascimento })} />
       </Pilha>
       <Escolha

@@ -24,8 +24,7 @@ export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao,
   const detalhe = [atleta.escalao, comPosicao && posicao].filter(Boolean).join(' · ');
   const toques = {
     onPress: () => abrir('atleta', { atletaId: atleta.id }),
-    // Without a handler a long press would count as a tap.
-    onLongPress: () => !soLeitura && remover(atleta),
+    onLongPress: soLeitura ? null : () => remover(atleta),
   };
   return (
     <Cartao testID="atleta-do-plantel" cor={atual ? 'accent' : undefined} gap={0} style={LINHA}>

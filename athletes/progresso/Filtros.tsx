@@ -22,7 +22,7 @@ export function Filtros({ filtro, escolher }: { filtro: Filtro; escolher: (novo:
         />
       ) : (
         <Pilha gap={0}>
-          <Label>{t('drillEvolucao.nivel')}</Label>
+          <Label campo>{t('drillEvolucao.nivel')}</Label>
           <Text letra="forte">{nivel.label}</Text>
         </Pilha>
       )}

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAspeto } from '@/ui/aspeto';
+import { useFalar } from '@/ui/falar';
 
 const ALTURA_MAXIMA = 0.72;
 export const LARGURA_MAXIMA = 720;
@@ -25,9 +26,10 @@ export function Painel({ nome, veu, cabeca, onFechar, children }: Props) {
   const { height } = useWindowDimensions();
   const painel = useRef<View>(null);
   useEffect(() => {
-    // A screen reader in the browser reads a dialog when the keyboard goes there; the phone's reads it by itself.
+    // A screen reader in the browser reads a dialog when the keyboard goes there.
     if (process.env.EXPO_OS === 'web') painel.current?.focus();
   }, []);
+  useFalar(nome);
 
   return (
     <View style={StyleSheet.absoluteFill}>
@@ -48,6 +50,7 @@ export function Painel({ nome, veu, cabeca, onFechar, children }: Props) {
           tabIndex={-1}
           aria-modal
           aria-label={nome}
+          collapsable={false}
           style={[
             estilos.painel,
             { maxHeight: height * ALTURA_MAXIMA, backgroundColor: cores.alerta, borderColor: tokens.line },

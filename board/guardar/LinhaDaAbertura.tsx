@@ -14,7 +14,7 @@ export function LinhaDaAbertura({ erro, provisorio, repetir, style }: Props) {
       <Pilha gap={2} style={{ flex: 1 }}>
         <Mensagem texto={erro && `Não consegui abrir o desenho. ${erro}`} />
         {provisorio && (
-          <Text letra="detalhe" role="status">
+          <Text letra="detalhe" role="status" aria-live="polite">
             Desenho original do exercício — só para ver e apresentar.
           </Text>
         )}

@@ -9,7 +9,9 @@ export function TreinoDeEscolha() {
   if (!escolhe) return null;
   return (
     <Fila quebra>
-      <Label style={{ marginBottom: 0 }}>{t('exercicios.treinoDe')}</Label>
+      <Label campo style={{ marginBottom: 0 }}>
+        {t('exercicios.treinoDe')}
+      </Label>
       <Escolha
         label={t('exercicios.treinoDe')}
         opcoes={[

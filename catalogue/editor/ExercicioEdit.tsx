@@ -127,7 +127,7 @@ function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
         onChange={(fase) => mudar({ fase })}
       />
       <View>
-        <Label>{t('exercicioEdit.ageRange')}</Label>
+        <Label campo>{t('exercicioEdit.ageRange')}</Label>
         <Fila quebra>
           {(['escalaoMin', 'escalaoMax'] as const).map((ponta) => (
             <Stepper

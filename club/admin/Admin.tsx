@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { apiAdminExerciciosPend, apiAdminMessages, apiAdminMetricasPend, apiAdminVerificacoesPend } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -84,9 +83,5 @@ function Areas() {
 
 function Seccao({ nome }: { nome: 'decisoes' | 'gerir' }) {
   const { t } = useI18n();
-  return (
-    <View role="heading" style={{ marginTop: 8 }}>
-      <Label style={{ marginBottom: 0 }}>{t(`admin.${nome}`)}</Label>
-    </View>
-  );
+  return <Label style={{ marginTop: 8, marginBottom: 0 }}>{t(`admin.${nome}`)}</Label>;
 }

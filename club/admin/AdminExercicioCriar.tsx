@@ -53,7 +53,7 @@ export function AdminExercicioCriar() {
           onChange={setCategoria}
         />
         <Pilha gap={0}>
-          <Label>{t('adminExercicioCriar.ageGroups')}</Label>
+          <Label campo>{t('adminExercicioCriar.ageGroups')}</Label>
           <Fila>
             <Escalao lado="min" value={escalaoMin} onChangeText={setEscalaoMin} />
             <Text letra="nota" peso={700}>

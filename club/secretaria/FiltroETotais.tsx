@@ -47,7 +47,9 @@ export function FiltroETotais({ filtro, filtrar, totais }: Props) {
 function Total({ label, centimos, cor }: { label: string; centimos: number; cor?: Cor }) {
   return (
     <Pilha accessible gap={2}>
-      <Label style={{ marginBottom: 0 }}>{label}</Label>
+      <Label campo style={{ marginBottom: 0 }}>
+        {label}
+      </Label>
       <Text letra="titulo" cor={cor}>
         {euros(centimos)}
       </Text>

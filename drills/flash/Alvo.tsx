@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { aoAparecer, aoPousar } from '@/platform/instantes';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
-import { Text } from '@/ui';
+import { Mensagem, Text } from '@/ui';
 import { CORES_INICIAIS, lowContrast, tintaSobre } from '../multi/cores';
 import { SEM_GESTOS } from '../solo/Palco';
 import { avisoDoFlash } from './avisoDoFlash';
@@ -46,11 +46,12 @@ export function Alvo({ estado, apareceu, aoTocar }: Props) {
           …
         </Text>
       )}
-      {!!aviso && (
-        <Text role="alert" centro style={[estilos.aviso, { bottom: bottom + 24, color: legivel('#EF4444', fundo) }]}>
-          {aviso}
-        </Text>
-      )}
+      <Mensagem
+        texto={aviso}
+        letra="miudo"
+        centro
+        style={[estilos.aviso, { bottom: bottom + 24, color: legivel('#EF4444', fundo) }]}
+      />
     </View>
   );
 }
@@ -72,5 +73,5 @@ function Toca({ luz, tinta, apareceu }: { luz: Luz; tinta: string; apareceu: Pro
 const estilos = StyleSheet.create({
   pad: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   palavra: { fontSize: 42, pointerEvents: 'none' },
-  aviso: { position: 'absolute', left: 18, right: 18, fontSize: 11, pointerEvents: 'none' },
+  aviso: { position: 'absolute', left: 18, right: 18, pointerEvents: 'none' },
 });

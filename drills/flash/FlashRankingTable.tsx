@@ -23,7 +23,7 @@ export function FlashRankingTable({ runs }: { runs: readonly FlashRunEntry[] }) 
   return (
     <Pilha gap={12}>
       {configsDiffer(runs) && <Mensagem centro cor="aviso" texto={t('flashRankingTable.differ')} />}
-      <View role="table" style={{ gap: 4 }}>
+      <Pilha role="table" gap={4}>
         <Fileira
           tipo="titulos"
           celulas={['#', titulo('athlete'), '✓/✗', titulo('rate'), titulo('time'), titulo('avg')]}
@@ -31,7 +31,7 @@ export function FlashRankingTable({ runs }: { runs: readonly FlashRunEntry[] }) 
         {rankRuns(runs).map((run, i) => (
           <Fileira key={runs.indexOf(run)} tipo={i === 0 ? 'primeira' : 'outra'} celulas={celulasDe(run, i + 1)} />
         ))}
-      </View>
+      </Pilha>
       <Text letra="detalhe" centro>
         {t('flashRankingTable.sortedBy', { criterio })}
       </Text>
@@ -47,6 +47,7 @@ function Fileira({ tipo, celulas }: { tipo: 'titulos' | 'primeira' | 'outra'; ce
   return (
     <View
       role="row"
+      collapsable={false}
       style={[
         estilos.fileira,
         titulos && [estilos.titulos, { borderBottomColor: tokens.line }],

@@ -53,15 +53,15 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
       <Pilha gap={20}>
         <Mensagem centro texto={avisoDoFlash(estado)} />
         <Pilha gap={0} style={{ alignItems: 'center' }}>
-          <Label>{t('drillFlash.codigoAlvos')}</Label>
+          <Label campo>{t('drillFlash.codigoAlvos')}</Label>
           <CodigoDaSala grande codigo={estado.sala?.code} />
-          <Text role="status" letra="forte">
+          <Text role="status" aria-live="polite" letra="forte">
             {t('drillFlash.alvosLigados', { n: estado.alvos.length })}
           </Text>
         </Pilha>
 
         <Pilha gap={0}>
-          <Label>{t('drillFlash.atleta')}</Label>
+          <Label campo>{t('drillFlash.atleta')}</Label>
           <Carregado carga={carga} espera={<Espera pequena />}>
             {(atletas) =>
               atletas.length === 0 ? (
@@ -110,7 +110,7 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
         </Pilha>
 
         <Pilha gap={4}>
-          <Label>{t('drillFlash.dificuldadeRitmo')}</Label>
+          <Label campo>{t('drillFlash.dificuldadeRitmo')}</Label>
           <DifficultySlider
             value={escolhas.nivel}
             onChange={(nivel) => mudar({ nivel })}

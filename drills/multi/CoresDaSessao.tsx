@@ -24,7 +24,9 @@ export function CoresDaSessao({ textos, value, onChange }: Props) {
   const { baseColor, targetColor } = value;
   return (
     <Pilha>
-      <Label style={{ marginBottom: -2 }}>{t(`${textos}.coresSessao`)}</Label>
+      <Label campo style={{ marginBottom: -2 }}>
+        {t(`${textos}.coresSessao`)}
+      </Label>
       <Fila style={{ alignItems: 'stretch' }}>
         {(['baseColor', 'targetColor'] as const).map((qual) => (
           <Cartao

@@ -53,7 +53,7 @@ export function Preparar({ estado, motor, escolhas, escolher }: Props) {
         <Explicacao icon="devices" texto={t('drillSalaReacao.infoConfig')} />
 
         <Pilha gap={0}>
-          <Label>{t('drillSalaReacao.atletaEsteDispositivo')}</Label>
+          <Label campo>{t('drillSalaReacao.atletaEsteDispositivo')}</Label>
           <Carregado carga={carga} espera={<Espera pequena />}>
             {({ atletas }) =>
               atletas.length === 0 ? (
@@ -71,7 +71,7 @@ export function Preparar({ estado, motor, escolhas, escolher }: Props) {
         </Pilha>
 
         <Pilha gap={4}>
-          <Label>{t('drillSalaReacao.dificuldadeAnfitriao')}</Label>
+          <Label campo>{t('drillSalaReacao.dificuldadeAnfitriao')}</Label>
           <DifficultySlider
             value={escolhas.nivel}
             onChange={(nivel) => mudar({ nivel })}

@@ -30,7 +30,7 @@ export function SalaDeEspera({ estado, motor }: { estado: EstadoDaSala; motor: M
         <Mensagem texto={estado.erro} />
         {perdida ? <Mensagem centro texto={t('ligacaoDaSala.perdida')} /> : <AvisoDaLigacao ligacao={estado.ligacao} />}
         <Cartao gap={12} style={{ alignItems: 'center', paddingVertical: 26 }}>
-          <Label>{t('drillSalaReacao.codigoDaSala')}</Label>
+          <Label campo>{t('drillSalaReacao.codigoDaSala')}</Label>
           <CodigoDaSala codigo={sala?.code} />
           <Cartao tinta style={{ maxWidth: '100%', paddingVertical: 7, paddingHorizontal: 14 }}>
             <Fila>
@@ -41,7 +41,7 @@ export function SalaDeEspera({ estado, motor }: { estado: EstadoDaSala; motor: M
             </Fila>
           </Cartao>
           {deviceIds.length > 0 && (
-            <Text role="status" letra="forte">
+            <Text role="status" aria-live="polite" letra="forte">
               {t('drillSalaReacao.atletasLigados', { n: deviceIds.length })}
             </Text>
           )}

@@ -14,6 +14,7 @@ import {
   Icon,
   type IconName,
   Ligacao,
+  Mensagem,
   Pilha,
   PrimaryButton,
   Screen,
@@ -172,11 +173,9 @@ function QuemCorre({ nome, textos }: { nome: string | undefined; textos: TextosD
 function Registado({ nota }: { nota: string }) {
   return (
     <Cartao tinta>
-      <Fila role="status" gap={10}>
+      <Fila gap={10}>
         <Icon name="trophy" size={18} />
-        <Text letra="nota" cor="text" style={{ flex: 1 }}>
-          {nota}
-        </Text>
+        <Mensagem role="status" texto={nota} cor="text" style={{ flex: 1 }} />
       </Fila>
     </Cartao>
   );

@@ -7,7 +7,9 @@ const ENORME = { fontSize: 58, lineHeight: 72 };
 export function Pontuacao({ legenda, valor, unidade }: { legenda: string; valor: string; unidade: string }) {
   return (
     <Pilha gap={0} style={{ alignItems: 'center', paddingTop: 18 }}>
-      <Label style={{ marginBottom: 0 }}>{legenda}</Label>
+      <Label campo style={{ marginBottom: 0 }}>
+        {legenda}
+      </Label>
       <Text letra="figura" cor="accent" adjustsFontSizeToFit numberOfLines={1} style={ENORME}>
         {valor}
       </Text>

@@ -12,6 +12,7 @@ import { PALAVRA_PASSE, type Servico } from '../servico.apoio';
 import type { Edicao } from '../volta/paragem';
 import { executar } from './execucao.apoio';
 import type { Disco } from './nativo/aparelho';
+import { ehControlo, faltasDeAcesso, nomeDe } from './nativo/leitor';
 import { ehTexto, textoDe, type Vista } from './nativo/vistas';
 import { explicar } from './pacote.apoio';
 
@@ -19,13 +20,9 @@ const PACIENCIA_MS = 20_000;
 const CALMA_MS = 80;
 /** A screen that never rests is taken as it is after this long. */
 const DESASSOSSEGO_MS = 5000;
-const CONTROLO = /^(button|tab|radio|link|switch|checkbox)$/;
 
 const normal = (texto: string) => texto.replace(/\s+/g, ' ').trim().toLowerCase();
-const nomeDe = (vista: Vista): string =>
-  normal(vista.props.accessibilityLabel ?? vista.props['aria-label'] ?? textoDe(vista));
-const ehControlo = ({ tipo, props }: Vista) =>
-  tipo === 'AndroidSwitch' || CONTROLO.test(props.role ?? props.accessibilityRole);
+const chama = (vista: Vista) => normal(nomeDe(vista));
 
 /** An Android phone with the app that `npm run android` would put on it, at the cable of a development server. */
 export class Telemovel {
@@ -112,9 +109,7 @@ export class Telemovel {
   async tocar(nome: string): Promise<void> {
     const controlo = await this.ate(`There is no "${nome}" to press`, () => {
       const controlos = this.vistas().filter((v) => ehControlo(v) && !v.props.accessibilityState?.disabled);
-      return (
-        controlos.find((v) => nomeDe(v) === normal(nome)) ?? controlos.find((v) => nomeDe(v).includes(normal(nome)))
-      );
+      return controlos.find((v) => chama(v) === normal(nome)) ?? controlos.find((v) => chama(v).includes(normal(nome)));
     });
     if (controlo.tipo === 'AndroidSwitch')
       return this.app?.vistas.emitir(controlo, 'topChange', { value: !controlo.props.on });
@@ -136,10 +131,26 @@ export class Telemovel {
     }
   }
 
+  /** Gives a control's command from the screen reader's menu, without a finger. */
+  async mandar(nome: string, actionName: string): Promise<void> {
+    const controlo = await this.ate(`"${nome}" offers no "${actionName}"`, () =>
+      this.vistas().find(
+        (v) =>
+          chama(v).includes(normal(nome)) &&
+          v.props.accessibilityActions?.some(({ name }: { name: string }) => name === actionName),
+      ),
+    );
+    this.app?.vistas.emitir(controlo, 'topAccessibilityAction', { actionName });
+  }
+
+  /** Waits until the screen reader was told to say this. */
+  ouvir = (texto: string): Promise<unknown> =>
+    this.ate(`"${texto}" was not said`, () => this.feito.some((f) => f.startsWith('falar ') && f.includes(texto)));
+
   /** One touch event on the view with this label: the fingers on it, counted from its middle. The last is the one concerned. */
   async dedos(nome: string, evento: 'Start' | 'Move' | 'End', ...pontos: [x: number, y: number][]): Promise<void> {
     const vista = await this.ate(`There is no "${nome}" to touch`, () =>
-      this.vistas().find((v) => nomeDe(v) === normal(nome)),
+      this.vistas().find((v) => chama(v) === normal(nome)),
     );
     const { etiqueta: target, caixa: { width = 0, height = 0 } = {} } = vista.identidade;
     const dedos = pontos.map(([dx, dy], identifier) => {
@@ -200,6 +211,12 @@ export class Telemovel {
     const faltas = [...this.faltas];
     this.faltas.clear();
     if (faltas.length) throw this.erro(faltas.slice(0, 5).join('\n'));
+  }
+
+  /** Throws what keeps somebody with a screen reader from using the screen in front. */
+  conferirAcesso(): void {
+    const faltas = faltasDeAcesso(this.vistas());
+    if (faltas.length) throw this.erro(faltas.join('\n'));
   }
 
   private erro(texto: string): Error {

@@ -1,5 +1,8 @@
 import { translate } from '@/shell/traducao';
 import { PALAVRA_PASSE } from '../servico.apoio';
+import { enderecoDe, VOLTA } from '../volta';
+import { nomeDe } from './nativo/leitor';
+import { ehTexto, textoDe, visiveis } from './nativo/vistas';
 import { expect, test } from './teste.apoio';
 
 test('historias/drill: signs in by the form, plays a drill, and its result reaches the server', async ({
@@ -202,4 +205,47 @@ test('historias/correio: a request about the data reaches the mail app whole, wh
   await android.tocar('Exportar os dados');
   const pedido = await android.ate('No app was asked to open it', () => android.feito.find((f) => /^abrir/.test(f)));
   expect(pedido).toMatch(/^abrir mailto:[^?]+\?subject=[^&?]+Z%C3%A9%20%26%20Filhos%3F&body=[^&?]+%0A$/);
+});
+
+test('historias/leitor: who only hears the phone is told of failures and questions, and needs no finger', async ({
+  telemovel,
+  servico,
+}) => {
+  const android = telemovel();
+  await android.arrancar('/conta');
+  await android.escrever(translate('pt', 'conta.phEmail'), 'helena@exemplo.test');
+  await android.escrever(translate('pt', 'conta.phPassword'), 'outra-qualquer');
+  await android.tocar('Entrar');
+  await android.ouvir('O email ou a palavra-passe não estão certos.');
+  await android.tocar('OK');
+  // The button has been busy once, and is still called the same.
+  await android.escrever(translate('pt', 'conta.phPassword'), PALAVRA_PASSE);
+  await android.tocar('Entrar');
+  await android.ver('Terminar sessão');
+
+  await android.abrir('/');
+  await android.tocar('Quem está conectado');
+  await android.tocar('Retirar');
+  await android.ouvir(translate('pt', 'eeTreinadores.retirarTreinadorTitulo'));
+
+  const doTreinador = telemovel('brenn');
+  await doTreinador.entrarComo('rui');
+  await doTreinador.arrancar();
+  await doTreinador.abrir('/atletas');
+  await doTreinador.mandar('Alice Fontes', 'longpress');
+  await doTreinador.ouvir('Remover Alice Fontes?');
+
+  const ficha = VOLTA.find(({ nome }) => nome === 'ficha-convocados');
+  if (!ficha) throw new Error('The tour has lost its call-up.');
+  await doTreinador.arrancar(await enderecoDe(ficha, servico.db));
+  await doTreinador.ver('Confirmou');
+  doTreinador.conferirAcesso();
+  const convocados = doTreinador.vistas().filter(({ props }) => props.testID === 'convocado');
+  const respostas = doTreinador
+    .vistas()
+    .filter((v) => v.props.role === 'radiogroup' && textoDe(v).includes('Confirmou'));
+  expect(respostas.length).toBe(convocados.length);
+  for (const [n, grupo] of respostas.entries()) {
+    expect(convocados[n]?.filhos.flatMap(visiveis).filter(ehTexto).map(textoDe)).toContain(nomeDe(grupo));
+  }
 });

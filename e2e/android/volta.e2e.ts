@@ -24,6 +24,7 @@ for (const [pasta, paragens] of Object.entries(POR_PASTA)) {
       }
       await android.ver(ler(mostra, 'pt'));
       await android.sossegar();
+      android.conferirAcesso();
     });
   }
 }

@@ -34,7 +34,7 @@ export function TesteNovo({ teste, hoje, onChange, aoGuardar, aoCancelar }: Prop
         onChangeText={(disciplina) => mudar({ disciplina })}
       />
       <Pilha gap={0}>
-        <Label>{t('escolar.data')}</Label>
+        <Label campo>{t('escolar.data')}</Label>
         <DatePicker
           value={teste.data ?? hoje}
           onChange={(data) => mudar({ data })}

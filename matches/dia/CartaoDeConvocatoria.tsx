@@ -46,7 +46,7 @@ export function CartaoDeConvocatoria({ jogo, educando, aoResponder }: Props) {
       <Separador />
       {resposta && (
         <Pilha gap={3}>
-          <Text letra="forte" peso={700} aria-live="polite">
+          <Text letra="forte" peso={700} role="status">
             {resposta}
           </Text>
           {quem && <Text letra="detalhe">{quem}</Text>}

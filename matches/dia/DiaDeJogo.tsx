@@ -9,9 +9,10 @@ import { useParametros } from '@/shell/navegar';
 import { useContaDosRegistos } from '@/shell/sessao';
 import { useAgora } from '@/shell/useAgora';
 import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Label, Lista, Pilha, Screen, SemSessao, Text } from '@/ui';
+import { falar } from '@/ui/falar';
 import { CartaoDeConvocatoria } from './CartaoDeConvocatoria';
 import { proximosJogos } from './epoca';
-import { variante } from './frases';
+import { respostaDada, variante } from './frases';
 import { LinhaDeJogo } from './LinhaDeJogo';
 import { NumerosDaEpoca } from './NumerosDaEpoca';
 
@@ -34,6 +35,7 @@ export function DiaDeJogo() {
     await carga.substituir((antes) =>
       antes?.map((jogo) => (jogo.jogo_id === novo.jogo_id ? { ...jogo, ...novo } : jogo)),
     );
+    falar(respostaDada(novo, educando));
   };
 
   return (

@@ -3,7 +3,7 @@ import { apiEnviarLembrete, type DadosDaFicha } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Cartao, type Cor, Fila, Linha, Pilha, SecondaryButton, Text } from '@/ui';
+import { Cartao, type Cor, Fila, Linha, Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
 import { resumoDasRespostas } from '../registos/convocatoria';
 import { porNumero } from '../registos/nomes';
 import { VERMELHO } from './cores';
@@ -124,13 +124,13 @@ function Lembrete({ jogo, faltam, mesa }: { jogo: number; faltam: number; mesa: 
           onPress={() => lembrar.fazer()}
         />
       )}
-      <Pilha aria-live="polite">
-        {avisadas !== null && (
-          <Text letra="nota" cor={avisadas > 0 ? 'bom' : 'aviso'}>
-            {avisadas > 0 ? t('ficha.lembreteEnviado', { n: avisadas }) : t('ficha.lembreteNinguem')}
-          </Text>
-        )}
-      </Pilha>
+      {avisadas !== null && (
+        <Mensagem
+          role="status"
+          texto={avisadas > 0 ? t('ficha.lembreteEnviado', { n: avisadas }) : t('ficha.lembreteNinguem')}
+          cor={avisadas > 0 ? 'bom' : 'aviso'}
+        />
+      )}
     </Pilha>
   );
 }

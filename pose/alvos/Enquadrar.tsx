@@ -38,7 +38,7 @@ export function Enquadrar({ channel, deitado, linhaDeEstado, aoComecar, aoCancel
       <View style={[estilos.guia, { borderColor: ok ? colors.go : comAlfa(colors.accent, 0.6) }]} />
       <Frente>
         {linhaDeEstado}
-        <Fila role="status" gap={10} style={[PLACA, estilos.faixa]}>
+        <Fila role="status" aria-live="polite" gap={10} style={[PLACA, estilos.faixa]}>
           <View style={[estilos.sinal, { backgroundColor: SINAL[estado] }]} />
           <Text letra="destaque" style={{ flexShrink: 1 }}>
             {dica || t('drillPoseSpike.aProcurarTe')}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
-import { Text } from '@/ui';
+import { Mensagem, Text } from '@/ui';
 import type { PoseChannel } from '../camara/PoseChannel';
 import { PLACA } from './Frente';
 
@@ -78,9 +78,13 @@ function Camara({ channel, compacta }: { channel: PoseChannel; compacta: boolean
         style={estilos.sombra}
       >{`${t('drillPoseSpike.camara')} · ${hz} fps${compacta ? '' : ` · ${ms} ms`}`}</Text>
       {!compacta && recusada && (
-        <Text role="alert" letra="detalhe" peso={600} cor="aviso" style={{ textAlign: 'right' }}>
-          {t('cameraDiagnostico.semPermissao')}
-        </Text>
+        <Mensagem
+          texto={t('cameraDiagnostico.semPermissao')}
+          letra="detalhe"
+          peso={600}
+          cor="aviso"
+          style={{ textAlign: 'right' }}
+        />
       )}
       {!compacta && !!erro && (
         <Text letra="miudo" cor="danger" numberOfLines={4} style={{ textAlign: 'right' }}>

@@ -41,7 +41,7 @@ export function AnaliseCaptura() {
       <Pilha gap={18}>
         <Text letra="nota">{t('analiseCaptura.intro', { max: MAX_DUR_SEC })}</Text>
         <Pilha gap={4}>
-          <Label>{t('analiseCaptura.atleta')}</Label>
+          <Label campo>{t('analiseCaptura.atleta')}</Label>
           <Carregado carga={carga} espera={<Espera pequena />}>
             {(atletas) =>
               atletas.length ? (
@@ -59,7 +59,7 @@ export function AnaliseCaptura() {
           </Carregado>
         </Pilha>
         <Pilha gap={4}>
-          <Label>{t('analiseCaptura.vista')}</Label>
+          <Label campo>{t('analiseCaptura.vista')}</Label>
           <Escolha
             label={t('analiseCaptura.vista')}
             opcoes={VISTAS.map((value) => ({ value, label: t(`analiseCaptura.${value}`) }))}

@@ -82,11 +82,7 @@ function Imagem({ channel, CameraView, aGravar }: PoseSource & { aGravar: boolea
   return (
     <View style={estilos.imagem} onLayout={({ nativeEvent }) => medirVista(channel, nativeEvent.layout)}>
       <CameraView />
-      {recusada && (
-        <Text role="alert" letra="forte" centro style={estilos.recusa}>
-          {t('cameraDiagnostico.semPermissao')}
-        </Text>
-      )}
+      {recusada && <Mensagem texto={t('cameraDiagnostico.semPermissao')} letra="forte" centro style={estilos.recusa} />}
       <Fila gap={10} style={estilos.canto}>
         <Text letra="detalhe" peso={600} style={{ color: colors.text }}>
           {t(veAnca ? 'spikeImpulsao.ancaVisivel' : 'spikeImpulsao.ancaNaoVista')}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { LeitorDeVideo } from '@/platform/LeitorDeVideo';
 import { useI18n } from '@/shell/i18n';
-import { Espera, Fila, Pilha, PrimaryButton, Text } from '@/ui';
+import { Espera, Fila, Mensagem, Pilha, PrimaryButton, Text } from '@/ui';
 import { Desenho, NO_PALCO } from './Desenho';
 import { emMegas } from './documento';
 import { noPalco } from './edicao';
@@ -79,9 +79,7 @@ function PorMostrar({ aberto }: { aberto: Aberto }) {
   if (escolherClipe.aFazer && !aSubir) return <Espera pequena />;
   return (
     <>
-      <Text role="alert" letra="forte" centro style={{ color: NO_PALCO.texto }}>
-        {t('telestracao.naoToca')}
-      </Text>
+      <Mensagem texto={t('telestracao.naoToca')} letra="forte" centro style={{ color: NO_PALCO.texto }} />
       <Fila quebra style={{ justifyContent: 'center' }}>
         <PrimaryButton
           block={false}

@@ -86,7 +86,7 @@ function EmCurso({ rotina, emCurso }: RotinaAberta) {
   return (
     <Pilha gap={14}>
       <Text letra="nota">{rotina.descricao}</Text>
-      <Text role="status" letra="forte" cor="accent">
+      <Text role="status" aria-live="polite" letra="forte" cor="accent">
         {t('treinoLivre.progress', { done: feitos.length, total: rotina.exercicios.length })}
       </Text>
       <Pilha>

@@ -76,10 +76,12 @@ export function Calendario() {
     ]);
   };
   const premir = (evento: EventoDoCalendario) => {
-    if (!('grupo' in evento) || !eTreinador) return;
+    if (!('grupo' in evento) || !eTreinador) return null;
     const { grupo } = evento;
-    if (grupo.done < grupo.total) setFolha({ grupo });
-    else appAlert(t('calendario.nothingToMoveTitle'), t('calendario.nothingToMoveBody'));
+    return () => {
+      if (grupo.done < grupo.total) setFolha({ grupo });
+      else appAlert(t('calendario.nothingToMoveTitle'), t('calendario.nothingToMoveBody'));
+    };
   };
 
   // A slow reply closes its own sheet only, not one that was opened meanwhile.

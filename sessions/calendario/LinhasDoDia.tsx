@@ -6,7 +6,8 @@ import { type EventoDoCalendario, textoDe } from './eventos';
 export interface Gestos {
   novo: (dia: string) => void;
   tocar: (evento: EventoDoCalendario) => void;
-  premir: (evento: EventoDoCalendario) => void;
+  /** What a long press does with this line, if anything. */
+  premir: (evento: EventoDoCalendario) => (() => void) | null;
 }
 
 interface Props {
@@ -23,7 +24,7 @@ export function LinhasDoDia({ eventos, gestos, tinta }: Props) {
       // biome-ignore lint/suspicious/noArrayIndexKey: lines hold no state, and two of them may read the same.
       key={n}
       onPress={() => gestos.tocar(evento)}
-      onLongPress={() => gestos.premir(evento)}
+      onLongPress={gestos.premir(evento)}
       style={[estilos.linha, tinta && { backgroundColor: `${evento.cor}1f` }]}
     >
       <View style={[estilos.barra, { backgroundColor: evento.cor }, !tinta && { marginVertical: 8 }]} />

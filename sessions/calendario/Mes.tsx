@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, Fila, SecondaryButton, Text, Toque } from '@/ui';
+import { Cartao, Fila, Pilha, SecondaryButton, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { dateLongLabel, dayLabel, parseIso } from '../semana';
 import { type EventoDoCalendario, pontosDe, textoDe } from './eventos';
@@ -57,7 +57,12 @@ export function Mes({ mes, hoje, escolhido, porDia, escolher }: Props) {
   };
 
   return (
-    <View role="radiogroup" aria-label={t('calendario.month')} style={{ marginHorizontal: Math.min(0, sobra / 2) }}>
+    <Pilha
+      role="radiogroup"
+      aria-label={t('calendario.month')}
+      gap={0}
+      style={{ marginHorizontal: Math.min(0, sobra / 2) }}
+    >
       <Fila aria-hidden gap={0} style={{ marginBottom: 4 }}>
         {[0, 1, 2, 3, 4, 5, 6].map((coluna) => (
           <Text key={coluna} letra="miudo" centro style={{ flex: 1 }}>
@@ -71,7 +76,7 @@ export function Mes({ mes, hoje, escolhido, porDia, escolher }: Props) {
           {dias.map(celula)}
         </Fila>
       ))}
-    </View>
+    </Pilha>
   );
 }
 

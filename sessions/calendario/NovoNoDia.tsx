@@ -63,7 +63,7 @@ export function NovoNoDia({ dia, planos, aoFechar, aoMudar }: Props) {
   return (
     <Folha titulo={t('calendario.newOnDay', { dia: dayLabel(dia) })} aoFechar={aoFechar} botao={botao}>
       <View>
-        <Label>{t('calendario.whatToDo')}</Label>
+        <Label campo>{t('calendario.whatToDo')}</Label>
         <Fila role="radiogroup" aria-label={t('calendario.whatToDo')} style={{ alignItems: 'stretch' }}>
           {(['agendar', 'atribuir'] as const).map((um) => (
             <CartaoDoModo key={um} modo={um} ativo={um === modo} onPress={() => setModo(um)} />
@@ -72,14 +72,14 @@ export function NovoNoDia({ dia, planos, aoFechar, aoMudar }: Props) {
       </View>
       {modo !== 'menu' && (
         <View>
-          <Label>{t('calendario.choosePlan')}</Label>
+          <Label campo>{t('calendario.choosePlan')}</Label>
           <SearchField value={procura} onChangeText={setProcura} placeholder={t('calendario.searchPlan')} />
           <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ maxHeight: 200, marginTop: 6 }}>
-            <View role="radiogroup" aria-label={t('calendario.choosePlan')}>
+            <Pilha role="radiogroup" aria-label={t('calendario.choosePlan')} gap={0}>
               {achados.map((um) => (
                 <LinhaDoPlano key={um.id} plano={um} ativo={um === plano} onPress={() => escolher(um.id)} />
               ))}
-            </View>
+            </Pilha>
             {achados.length === 0 && <Aviso texto={t('calendario.noPlans')} />}
           </ScrollView>
         </View>

@@ -49,6 +49,7 @@ const Presenca = memo(function Presenca({ id, nome, estado, fechada, aoTocar }: 
   return (
     <Tecla
       aria-label={`${nome}, ${rotulo}`}
+      aria-live="polite"
       accessibilityHint={fechada ? undefined : t('sessaoInstancia.tocarMuda')}
       disabled={fechada}
       onPress={() => aoTocar(id)}

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { type ScrollView, View } from 'react-native';
+import type { ScrollView } from 'react-native';
 import { runSyncNow } from '@/data/agenda';
 import { addDays, hoje } from '@/data/dias';
 import { createMesociclo, deleteMesociclo, listMesociclos, updateMesociclo } from '@/data/store';
@@ -135,9 +135,9 @@ function Formulario({ rascunho, mudar, guardar, cancelar }: FormularioProps) {
       <Input placeholder={t('mesociclos.namePlaceholder')} value={nome} onChangeText={(nome) => mudar({ nome })} />
       <Input placeholder={t('mesociclos.focusPlaceholder')} value={foco} onChangeText={(foco) => mudar({ foco })} />
       {DATAS.map(([campo, legenda]) => (
-        <View key={campo} role="group" aria-label={t(legenda)}>
+        <Pilha key={campo} role="group" aria-label={t(legenda)}>
           <DiaDoTreino label={t(legenda)} value={rascunho[campo]} onChange={(data) => mudar({ [campo]: data })} />
-        </View>
+        </Pilha>
       ))}
       <Fila>
         <PrimaryButton label={t(id ? 'common.save' : 'common.add')} onPress={guardar} style={METADE} />

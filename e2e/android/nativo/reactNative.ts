@@ -53,7 +53,7 @@ export const modulosDoReactNative = (aparelho: Aparelho): Modulos => ({
   AccessibilityInfo: {
     isReduceMotionEnabled: diz(false),
     isTouchExplorationEnabled: diz(false),
-    ...inerte('announceForAccessibility'),
+    announceForAccessibility: (texto: string) => aparelho.fez(`falar ${texto}`),
   },
   Appearance: { ...COM_EVENTOS, getColorScheme: () => 'dark', setColorScheme: nada },
   AppState: {

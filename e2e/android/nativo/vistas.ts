@@ -17,6 +17,8 @@ interface Identidade {
   alvo: unknown;
   caixa?: Caixa;
   imagem?: string;
+  /** What Android tells the screen reader of it. */
+  descricao?: string;
 }
 
 /** A native view as React Native's renderer describes it; styles come flattened among the props. */
@@ -35,6 +37,12 @@ const LINHA = 20;
 
 export const textoDe = (vista: Vista): string =>
   vista.tipo === 'RCTRawText' ? vista.props.text : vista.filhos.map(textoDe).join(TEXTO.test(vista.tipo) ? '' : ' ');
+
+/** Android writes a description only when it has one, so that without a name a button stays busy that was so once. */
+function descrever({ identidade, props: { accessibilityLabel, accessibilityState } }: Vista): void {
+  const ditos = [accessibilityLabel, accessibilityState?.busy && 'ocupado'].filter(Boolean);
+  if (ditos.length) identidade.descricao = ditos.join(', ');
+}
 
 export const ehTexto = (vista: Vista): boolean => TEXTO.test(vista.tipo);
 
@@ -66,6 +74,7 @@ export function criarVistas(aparelho: Aparelho) {
   /** No real layout: enough for a chart to get a width and for a list to draw the rows that a phone would. */
   function dispor(vista: Vista, y: number, largura: number, alturaDoPai?: number): number {
     const { props, filhos, identidade, tipo } = vista;
+    descrever(vista);
     const width = typeof props.width === 'number' ? props.width : largura;
     const emFila = props.flexDirection === 'row';
     let height = 0;

@@ -1,0 +1,2 @@
+/** What a control needs for the keyboard; the phone presses by itself what was chosen there. */
+export const COM_TECLADO = {};
