@@ -15,6 +15,9 @@ export function AnimatedSplash({ onDone }: { onDone: () => void }) {
   const [cortina] = useState(() => new Animated.Value(1));
   const acabar = useEffectEvent(onDone);
   const parado = useSemMovimento();
+  // The animation runs all the same, since it gives the splash its length.
+  const aVista = (valor: Animated.Value) =>
+    valor.interpolate({ inputRange: [0, 1], outputRange: parado ? [1, 1] : [0, 1] });
 
   useEffect(() => {
     let correr = true;
@@ -42,16 +45,18 @@ export function AnimatedSplash({ onDone }: { onDone: () => void }) {
   }, [imagem, escala, cortina]);
 
   return (
-    <Animated.View testID="splash" style={[StyleSheet.absoluteFill, estilos.fundo, !parado && { opacity: cortina }]}>
+    <Animated.View testID="splash" style={[StyleSheet.absoluteFill, estilos.fundo, { opacity: aVista(cortina) }]}>
       <Animated.Image
         source={ARRANQUE.imagem}
         accessible
         aria-label={PRODUTO.nome}
         resizeMode="contain"
-        style={[
-          { width: ARRANQUE.largura, height: ARRANQUE.altura },
-          !parado && { opacity: imagem, transform: [{ scale: escala }] },
-        ]}
+        style={{
+          width: ARRANQUE.largura,
+          height: ARRANQUE.altura,
+          opacity: aVista(imagem),
+          transform: [{ scale: aVista(escala) }],
+        }}
       />
     </Animated.View>
   );

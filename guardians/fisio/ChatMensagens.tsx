@@ -56,7 +56,7 @@ export function ChatMensagens({ sou, mensagens, conversa, abrirFicheiro }: Props
       onLayout={ficarNoFim}
       onContentSizeChange={ficarNoFim}
       refreshControl={<Puxar aoPuxar={conversa.recarregar} />}
-      contentContainerStyle={{ gap: 10, paddingVertical: 4 }}
+      contentContainerStyle={{ flexGrow: 1, gap: 10, paddingVertical: 4 }}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
     >

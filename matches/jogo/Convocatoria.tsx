@@ -29,7 +29,8 @@ export function Convocatoria({ equipa, papel, plantel }: { equipa: number; papel
       </Pilha>
       {plantel.linhas.map((linha) => (
         <Cartao key={linha.id} testID="atleta" style={{ padding: 10 }}>
-          <Fila>
+          {/* Read as one, so that nobody hears an answer without whose it is. */}
+          <Fila accessible>
             <Text letra="forte" style={{ flex: 1 }}>
               {linha.nome}
             </Text>
