@@ -178,6 +178,7 @@ test('blocks are kept without network, show in the calendar and reach her second
   const nome = page.getByPlaceholder(/^Nome/);
   const mesDoFim = dia(telefone, 'Fim').getByRole('group', { name: 'Mês' });
 
+  await telefone.botao('Novo bloco (mesociclo)').click();
   await nome.fill('  ');
   await telefone.botao('Adicionar').click();
   await telefone.ok('Falta o nome');

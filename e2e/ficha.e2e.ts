@@ -261,6 +261,7 @@ test('the file of a child who was just added fills in once the server has the ch
   await telefone.abrirComo('ana', '/atletas');
   await expect(telefone.texto('Afonso Barreto')).toBeVisible();
   const envio = new Promise<Route>((reter) => void page.route(/sync\/push/, reter, { times: 1 }));
+  await telefone.botao('Novo atleta').click();
   await page.getByRole('textbox').fill('Abel Novo');
   await telefone.botao('Adicionar').click();
   await abrirFicha(telefone, 'Abel Novo');

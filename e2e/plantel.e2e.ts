@@ -72,6 +72,24 @@ test('a squad made without network is the same on the second phone', async ({ te
   await expect(segundo.page).toHaveURL(/\/atleta\?atletaId=/);
 });
 
+test('a squad opens on its athletes, and whoever adds some opens the form once', async ({ telefone }) => {
+  await telefone.abrirComo('ana', '/atletas');
+  const nome = telefone.campo('Nome');
+  const formulario = telefone.botao('Novo atleta');
+  await expect(linhas(telefone).nth(4)).toBeInViewport({ ratio: 1 });
+  await expect(nome).toHaveCount(0);
+  await formulario.dblclick();
+  await nome.fill('Abel');
+  await formulario.click();
+  await expect(nome).toHaveCount(0);
+  await formulario.click();
+  await expect(nome).toHaveValue('Abel');
+  await telefone.botao('Adicionar').click();
+  await expect(linha(telefone, 'Abel')).toBeVisible();
+  await adicionar(telefone, 'Abílio');
+  await expect(nome).toHaveValue('');
+});
+
 test('rows tell who is linked or restricted, and one that is only read takes no change', async ({ telefone, page }) => {
   await telefone.abrirComo('ana', '/atletas');
   await expect(linha(telefone, 'Tomás Nogueira')).toContainText(/ligado.*Treino condicionado/);
@@ -136,6 +154,7 @@ test('a merge leaves one Leonor, also of a profile that the server had not heard
   await telefone.abrirComo('ana', '/atletas');
   await expect(linha(telefone, 'Leonor S.')).toBeVisible();
   await telefone.rede({ falhas: [{ efeito: 'cortar', caminho: '/sync' }] });
+  await telefone.botao('Novo atleta').click();
   await adicionar(telefone, 'Nonô');
   await telefone.botao(/^Atletas ligados/).click();
   await telefone.botao('Aceitar').click();

@@ -11,6 +11,7 @@ import {
   Cartao,
   confirmar,
   Escolha,
+  Grupo,
   Input,
   Label,
   Linha,
@@ -113,14 +114,16 @@ function Historico({ tipo, medicoes, apagar }: HistoricoProps) {
       <Text role="heading" letra="titulo">
         {t('perfil.historico', { label })}
       </Text>
-      {doTipo.map(({ id, valor, medido_em }) => {
-        const data = diaMesAno(medido_em);
-        const titulo = t('perfil.apagarMedicao');
-        const corpo = t('perfil.apagarMedicaoBody', { label: label.toLowerCase(), valor, unidade, data });
-        const perguntar = () => confirmar(titulo, corpo, { label: t('perfil.apagar'), onPress: () => apagar(id) });
-        const fim = <BotaoDeIcone icon="x" label={`${titulo}: ${valor} ${unidade}, ${data}`} onPress={perguntar} />;
-        return <Linha key={id} title={`${valor} ${unidade}`} subtitle={data} fim={fim} />;
-      })}
+      <Grupo>
+        {doTipo.map(({ id, valor, medido_em }) => {
+          const data = diaMesAno(medido_em);
+          const titulo = t('perfil.apagarMedicao');
+          const corpo = t('perfil.apagarMedicaoBody', { label: label.toLowerCase(), valor, unidade, data });
+          const perguntar = () => confirmar(titulo, corpo, { label: t('perfil.apagar'), onPress: () => apagar(id) });
+          const fim = <BotaoDeIcone icon="x" label={`${titulo}: ${valor} ${unidade}, ${data}`} onPress={perguntar} />;
+          return <Linha simples key={id} title={`${valor} ${unidade}`} subtitle={data} fim={fim} />;
+        })}
+      </Grupo>
     </Pilha>
   );
 }

@@ -7,7 +7,7 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
 import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
-import { BackHeader, Carregado, Label, Ligacao, Lista, Pilha, Screen, Separador, Text } from '@/ui';
+import { BackHeader, Carregado, emGrupo, Label, Ligacao, Lista, Pilha, Screen, Separador, Text } from '@/ui';
 import { AdjuntosEquipa } from './AdjuntosEquipa';
 import type { EquipaVista } from './leituras';
 import { Candidato, Membro, Sessao, Titulo, Treino } from './linhas';
@@ -50,6 +50,8 @@ function useSoDoServidor({ routeId, papel }: EquipaVista, confirmada: boolean) {
   useRecarregarAoEnviar(sessoes.recarregar);
   return { pessoal, sessoes: sessoes.dados };
 }
+
+const GAP = 8;
 
 const nota = (chave: string, texto: string) => (
   <Text key={chave} letra="nota">
@@ -96,14 +98,17 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
     </Titulo>,
     ...(aAdicionar ? [...candidatos(), <Separador key="fim dos candidatos" />] : []),
     !membros.length && !aAdicionar && nota('sem atletas', t('equipa.noAthletes')),
-    ...membros.map((membro) => (
-      <Membro
-        key={`membro ${membro.atleta_id}`}
-        membro={membro}
-        ligado={!!atletas.get(membro.atleta_id)?.user_id}
-        remover={edita ? () => mudar(() => removerMembro(routeId, membro)) : undefined}
-      />
-    )),
+    ...emGrupo(
+      membros.map((membro) => (
+        <Membro
+          key={`membro ${membro.atleta_id}`}
+          membro={membro}
+          ligado={!!atletas.get(membro.atleta_id)?.user_id}
+          remover={edita ? () => mudar(() => removerMembro(routeId, membro)) : undefined}
+        />
+      )),
+      GAP,
+    ),
   ];
   const dasSessoes = sessoes && [
     <Titulo key="sessoes" texto={t('pessoal.sessoesEquipa')} quantos={sessoes.length} />,
@@ -136,7 +141,7 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
       keyExtractor={({ key }) => String(key)}
       renderItem={({ item }) => item}
       initialNumToRender={20}
-      gap={8}
+      gap={GAP}
       topo={<Topo equipa={equipa} carga={carga} />}
       fundo={
         <Pilha style={{ marginTop: 4 }}>

@@ -34,6 +34,7 @@ export function Membro({ membro, ligado, remover }: { membro: LinhaDeMembro; lig
     });
   return (
     <Linha
+      simples
       title={nome}
       subtitle={position_label}
       inicio={<Avatar nome={nome} size={36} />}

@@ -122,19 +122,17 @@ function Seccoes({ codigo, pedidos, ligados, geridos, soLeitura, recarregar }: P
   return (
     <Lista
       data={[
+        <CartaoDoCodigo key="codigo" codigo={codigo} />,
         ...seccao(t('atletasLigados.requests'), pedidos, semPedidos),
         ...seccao(t('atletasLigados.linked'), ligados, semLigados),
-      ]}
-      keyExtractor={({ key }) => String(key)}
-      renderItem={({ item }) => item}
-      topo={<CartaoDoCodigo codigo={codigo} />}
-      fundo={
-        <Text letra="detalhe" style={{ marginTop: 16 }}>
+        <Text key="nota" letra="detalhe" style={{ marginTop: 16 }}>
           {t('atletasLigados.footerA')}
           <Text peso={700}>{t('atletasLigados.footerTrainings')}</Text>
           {t('atletasLigados.footerB')}
-        </Text>
-      }
+        </Text>,
+      ]}
+      keyExtractor={({ key }) => String(key)}
+      renderItem={({ item }) => item}
     />
   );
 }

@@ -24,6 +24,7 @@ import {
   Pilha,
   Screen,
   Text,
+  useAbertura,
 } from '@/ui';
 import { EquipasTab } from '../equipa/EquipasTab';
 import { posicoesAoCriar } from '../posicoes';
@@ -45,6 +46,7 @@ export function Atletas() {
 
   // `vez` makes the form start afresh, also for the athlete who is in it already.
   const [edicao, setEdicao] = useState<{ atleta: Atleta | null; vez: number }>({ atleta: null, vez: 0 });
+  const abertura = useAbertura(carga.dados?.length);
   const porNoFormulario = (atleta: Atleta | null) => setEdicao(({ vez }) => ({ atleta, vez: vez + 1 }));
   // Whoever leaves the phone, by hand or by a pull, leaves the form too.
   const emEdicao = edicao.atleta?.id;
@@ -54,6 +56,7 @@ export function Atletas() {
   useEffect(() => aoSairemAtletas((ids) => largar(ids)), []);
   const editar = (atleta: Atleta) => {
     porNoFormulario(atleta);
+    abertura.abrir();
     lista.current?.scrollToOffset({ offset: 0, animated: false });
   };
 
@@ -86,6 +89,7 @@ export function Atletas() {
           key={edicao.vez}
           atleta={edicao.atleta}
           posicoes={POSICOES}
+          abertura={abertura}
           aoGuardar={recarregar}
           aoFechar={() => porNoFormulario(null)}
         />
@@ -125,8 +129,7 @@ export function Atletas() {
         topo={topo}
         fundo={noPlantel ? fimDoPlantel : <EquipasTab />}
         aoPuxar={() => runSyncNow().then(recarregar)}
-        // The form takes most of the first screenful.
-        initialNumToRender={2}
+        initialNumToRender={7}
         windowSize={5}
       />
     </Screen>

@@ -4,7 +4,18 @@ import { CURRENT_ATLETA_KEY, createAtleta, getSetting, setSetting, updateAtleta 
 import type { Atleta, Posicao } from '@/data/tipos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, Cartao, Escolha, Fila, Input, Label, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
+import {
+  type Abertura,
+  appAlert,
+  CartaoQueAbre,
+  Escolha,
+  Fila,
+  Input,
+  Label,
+  Pilha,
+  PrimaryButton,
+  SecondaryButton,
+} from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
 
 type Campos = Pick<Atleta, 'dataNascimento' | 'sexo' | 'posicao'>;
@@ -28,13 +39,14 @@ interface Props {
   /** Whom it edits; null for a new athlete. The form reads it once: give it a new key for another. */
   atleta: Atleta | null;
   posicoes: readonly Posicao[];
+  abertura: Abertura;
   aoGuardar: () => void;
   /** The edit is over, saved or not. */
   aoFechar: () => void;
 }
 
 /** It keeps its own state, so that a letter typed here draws nothing of the list. */
-export function FormularioDoAtleta({ atleta, posicoes, aoGuardar, aoFechar }: Props) {
+export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFechar }: Props) {
   const { t } = useI18n();
   const [iniciais] = useState(() => camposDe(atleta));
   const [nome, setNome] = useState(atleta?.nome ?? '');
@@ -58,7 +70,7 @@ export function FormularioDoAtleta({ atleta, posicoes, aoGuardar, aoFechar }: Pr
 
   const escalao = escalaoDoNascimento(campos.dataNascimento) ?? '—';
   return (
-    <Cartao title={t(atleta ? 'atletas.editAthlete' : 'atletas.newAthlete')} gap={14}>
+    <CartaoQueAbre title={t(atleta ? 'atletas.editAthlete' : 'atletas.newAthlete')} abertura={abertura} gap={14}>
       <Input placeholder={t('atletas.name')} value={nome} onChangeText={setNome} autoCapitalize="words" />
       <Pilha gap={0}>
         <Label campo>{t('atletas.dobAgeGroup', { escalao })}</Label>
@@ -94,6 +106,6 @@ export function FormularioDoAtleta({ atleta, posicoes, aoGuardar, aoFechar }: Pr
       ) : (
         <PrimaryButton icon="plus" label={t('common.add')} onPress={guardar.fazer} />
       )}
-    </Cartao>
+    </CartaoQueAbre>
   );
 }

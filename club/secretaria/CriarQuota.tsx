@@ -1,12 +1,20 @@
 import { useState } from 'react';
 import { apiCriarQuota } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
-import { Campo, Cartao, Escolha, Input, PrimaryButton } from '@/ui';
+import { Campo, CartaoQueAbre, Escolha, Input, PrimaryButton, useAbertura } from '@/ui';
 import type { Mudanca } from '../useMudanca';
 import { lerQuota, PERIODICIDADES, QUOTA_EM_BRANCO, type QuotaEscrita } from './formularios';
 
-export function CriarQuota({ clube, acao }: { clube: number; acao: Mudanca }) {
+interface Props {
+  clube: number;
+  acao: Mudanca;
+  /** How many fees the club has. */
+  quotas: number;
+}
+
+export function CriarQuota({ clube, acao, quotas }: Props) {
   const { t } = useI18n();
+  const abertura = useAbertura(quotas);
   const [escrita, setEscrita] = useState(QUOTA_EM_BRANCO);
   const mudar = (campos: Partial<QuotaEscrita>) => setEscrita((antes) => ({ ...antes, ...campos }));
   const criar = () =>
@@ -17,7 +25,7 @@ export function CriarQuota({ clube, acao }: { clube: number; acao: Mudanca }) {
     });
 
   return (
-    <Cartao title={t('secretaria.novaQuota')} gap={12}>
+    <CartaoQueAbre title={t('secretaria.novaQuota')} abertura={abertura} gap={12}>
       <Input
         placeholder={t('secretaria.nomeQuota')}
         aria-label={t('secretaria.nomeQuota')}
@@ -52,6 +60,6 @@ export function CriarQuota({ clube, acao }: { clube: number; acao: Mudanca }) {
         disabled={acao.aFazer || escrita.nome.trim().length < 2 || !escrita.valor}
         onPress={criar}
       />
-    </Cartao>
+    </CartaoQueAbre>
   );
 }

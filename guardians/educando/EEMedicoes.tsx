@@ -4,7 +4,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { appAlert, Label, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
+import { appAlert, Grupo, Label, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
 import { Crescimento } from '../Crescimento';
 import { AZUL_VERDE } from '../cores';
 import { Recado } from '../Recado';
@@ -90,10 +90,15 @@ function Historico({ medicoes, recarregar }: { medicoes: readonly MedicaoEE[]; r
   return (
     <Pilha>
       <Label style={{ marginTop: 8, marginBottom: 0 }}>{t('eeMedicoes.secaoHistorico')}</Label>
-      {!medicoes.length && <Text letra="nota">{t('eeMedicoes.semMedicoes')}</Text>}
-      {medicoes.toReversed().map((medicao) => (
-        <LinhaDaMedicao key={medicao.id} medicao={medicao} recarregar={recarregar} />
-      ))}
+      {medicoes.length ? (
+        <Grupo>
+          {medicoes.toReversed().map((medicao) => (
+            <LinhaDaMedicao key={medicao.id} medicao={medicao} recarregar={recarregar} />
+          ))}
+        </Grupo>
+      ) : (
+        <Text letra="nota">{t('eeMedicoes.semMedicoes')}</Text>
+      )}
     </Pilha>
   );
 }

@@ -35,6 +35,7 @@ export function LinhaDaMedicao({ medicao, recarregar }: Props) {
   };
   return (
     <Linha
+      simples
       title={title}
       subtitle={data + (meu ? t('eeMedicoes.registadaPorTi') : '')}
       fim={

@@ -3,7 +3,7 @@ import { apiEnviarLembrete, type DadosDaFicha } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Cartao, type Cor, Fila, Linha, Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
+import { Cartao, type Cor, Fila, Grupo, Linha, Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
 import { resumoDasRespostas } from '../registos/convocatoria';
 import { porNumero } from '../registos/nomes';
 import { VERMELHO } from './cores';
@@ -70,11 +70,11 @@ export function Convocados({ ficha: { jogo, convocatoria }, mesa, membros, nomes
 
       <Titulo>{t('ficha.naoConvocados')}</Titulo>
       {deFora.length > 0 ? (
-        <Cartao gap={0} style={{ paddingVertical: 4 }}>
+        <Grupo>
           {deFora.map(({ atleta_id, porque }) => (
             <Linha simples key={atleta_id} title={nomes(atleta_id)} fim={<Text letra="detalhe">{porque}</Text>} />
           ))}
-        </Cartao>
+        </Grupo>
       ) : (
         membros && <Text letra="nota">{t('ficha.plantelTodo')}</Text>
       )}

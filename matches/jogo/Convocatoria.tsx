@@ -1,8 +1,9 @@
+import { View } from 'react-native';
 import { type Papel, podeConvocar } from '@/athletes';
 import { PRODUTO } from '@/data/produto';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Aviso, Badge, Cartao, Escolha, Fila, Label, Pilha, PrimaryButton, Text } from '@/ui';
+import { Aviso, Badge, Cartao, Escolha, Fila, Grupo, Label, Linha, Pilha, PrimaryButton, Text } from '@/ui';
 import type { LinhaDoPlantel } from './plantel';
 import type { Plantel } from './usePlantel';
 
@@ -27,16 +28,16 @@ export function Convocatoria({ equipa, papel, plantel }: { equipa: number; papel
         <Label>{t('jogo.convocatoria')}</Label>
         <Text letra="nota">{t(convoca ? ajuda : 'pessoal.convocatoriaSoLeitura')}</Text>
       </Pilha>
-      {plantel.linhas.map((linha) => (
-        <Cartao key={linha.id} testID="atleta" style={{ padding: 10 }}>
-          {/* Read as one, so that nobody hears an answer without whose it is. */}
-          <Fila accessible>
-            <Text letra="forte" style={{ flex: 1 }}>
-              {linha.nome}
-            </Text>
-            <Resposta chave={linha.resposta} />
-          </Fila>
-          {convoca ? (
+      {convoca &&
+        plantel.linhas.map((linha) => (
+          <Cartao key={linha.id} testID="atleta" style={{ padding: 10 }}>
+            {/* Read as one, so that nobody hears an answer without whose it is. */}
+            <Fila accessible>
+              <Text letra="forte" style={{ flex: 1 }}>
+                {linha.nome}
+              </Text>
+              <Resposta chave={linha.resposta} />
+            </Fila>
             <Escolha
               forma="segmentos"
               suave={linha.estado !== 'convocado'}
@@ -46,11 +47,17 @@ export function Convocatoria({ equipa, papel, plantel }: { equipa: number; papel
               disabled={plantel.aGuardar}
               onChange={(estado) => plantel.mudar(linha.id, { estado })}
             />
-          ) : (
-            <Text letra="detalhe">{t(ROTULOS[linha.estado])}</Text>
-          )}
-        </Cartao>
-      ))}
+          </Cartao>
+        ))}
+      {!convoca && plantel.linhas.length > 0 && (
+        <Grupo>
+          {plantel.linhas.map(({ id, nome, estado, resposta }) => (
+            <View key={id} accessible testID="atleta">
+              <Linha simples title={nome} subtitle={t(ROTULOS[estado])} fim={<Resposta chave={resposta} />} />
+            </View>
+          ))}
+        </Grupo>
+      )}
       {plantel.linhas.length === 0 && <Aviso texto={t('jogo.semGuardaRedes')} botao={convoca ? juntar : undefined} />}
       {convoca && (
         <PrimaryButton

@@ -9,6 +9,7 @@ import {
   Escolha,
   FalhaAoRecarregar,
   Fila,
+  Grupo,
   Linha,
   Pilha,
   PrimaryButton,
@@ -119,7 +120,7 @@ function Equipa({ ficha, carga }: { ficha: DadosDaFicha; carga: Carga<DadosDaFic
       {fora.length > 0 && (
         <>
           <Titulo>{t('onze.fora')}</Titulo>
-          <Cartao gap={0} style={{ paddingVertical: 4 }}>
+          <Grupo>
             {fora.map((linha) => (
               <Linha
                 simples
@@ -132,7 +133,7 @@ function Equipa({ ficha, carga }: { ficha: DadosDaFicha; carga: Carga<DadosDaFic
                 }
               />
             ))}
-          </Cartao>
+          </Grupo>
         </>
       )}
 

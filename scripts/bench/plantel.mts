@@ -42,6 +42,7 @@ await comBancada(async (servico, browser) => {
   };
   titulo(`${ATLETAS} atletas, ${measurements.length} medições`);
   mostrar('do toque às primeiras linhas', await abrir('/', /^Atletas/, 'atleta-do-plantel'), 100);
+  await page.getByRole('button', { name: 'Novo atleta' }).click();
   await page.getByPlaceholder('Nome', { exact: true }).click();
   await page.waitForTimeout(1000);
   mostrar('da tecla à letra', await medirLetras(page, NOME), UM_FRAME);

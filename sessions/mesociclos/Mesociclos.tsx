@@ -9,11 +9,13 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import {
+  type Abertura,
   Aviso,
   appAlert,
   BackHeader,
   Carregado,
   Cartao,
+  CartaoQueAbre,
   confirmar,
   Fila,
   Icon,
@@ -24,6 +26,7 @@ import {
   Screen,
   SecondaryButton,
   Text,
+  useAbertura,
 } from '@/ui';
 import { diaMes } from '@/ui/datas';
 import { CartaoDoBloco } from '../CartaoDoBloco';
@@ -47,6 +50,7 @@ export function Mesociclos() {
   useSincronizarAoFocar(carga.recarregar);
   const [vazio] = useState(rascunhoNovo);
   const [rascunho, setRascunho] = useState(vazio);
+  const abertura = useAbertura(carga.dados?.length);
   const mudar = (campos: Partial<Rascunho>) => setRascunho((antes) => ({ ...antes, ...campos }));
 
   const guardar = useAcaoLocal(async () => {
@@ -70,6 +74,7 @@ export function Mesociclos() {
 
   const editar = (bloco: Mesociclo) => {
     setRascunho(bloco);
+    abertura.abrir();
     ecra.current?.scrollTo({ y: 0 });
   };
   const perguntar = ({ id, nome }: Mesociclo) =>
@@ -82,6 +87,7 @@ export function Mesociclos() {
     <Screen ref={ecra} aoPuxar={() => runSyncNow().then(carga.recarregar)}>
       <BackHeader title={t('mesociclos.title')} />
       <Formulario
+        abertura={abertura}
         rascunho={rascunho}
         mudar={mudar}
         guardar={() => guardar.fazer()}
@@ -115,6 +121,7 @@ export function Mesociclos() {
 }
 
 interface FormularioProps {
+  abertura: Abertura;
   rascunho: Rascunho;
   mudar: (campos: Partial<Rascunho>) => void;
   guardar: () => void;
@@ -127,11 +134,11 @@ const DATAS = [
   ['fim', 'mesociclos.end'],
 ] as const;
 
-function Formulario({ rascunho, mudar, guardar, cancelar }: FormularioProps) {
+function Formulario({ abertura, rascunho, mudar, guardar, cancelar }: FormularioProps) {
   const { t } = useI18n();
   const { id, nome, foco } = rascunho;
   return (
-    <Cartao title={t(id ? 'mesociclos.editBlock' : 'mesociclos.newBlock')} gap={12}>
+    <CartaoQueAbre title={t(id ? 'mesociclos.editBlock' : 'mesociclos.newBlock')} abertura={abertura} gap={12}>
       <Input placeholder={t('mesociclos.namePlaceholder')} value={nome} onChangeText={(nome) => mudar({ nome })} />
       <Input placeholder={t('mesociclos.focusPlaceholder')} value={foco} onChangeText={(foco) => mudar({ foco })} />
       {DATAS.map(([campo, legenda]) => (
@@ -143,7 +150,7 @@ function Formulario({ rascunho, mudar, guardar, cancelar }: FormularioProps) {
         <PrimaryButton label={t(id ? 'common.save' : 'common.add')} onPress={guardar} style={METADE} />
         {!!id && <SecondaryButton label={t('common.cancel')} onPress={cancelar} style={METADE} />}
       </Fila>
-    </Cartao>
+    </CartaoQueAbre>
   );
 }
 

@@ -2,14 +2,14 @@ import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
-import { AnimatedSplash, BackHeader, Screen } from '@/ui';
+import { AnimatedSplash, BackHeader, emGrupo, Linha, Lista, Screen } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { Alertas, Botoes, Ligacoes } from './acoes';
 import { Barras, Cargas, Curvas, Etiquetas } from './dados';
 import { Campos, Cursores, Datas, Escolhas } from './formularios';
 import { Cores, Icones, Letras, Marca } from './identidade';
 import { type FormaDaJanela, JanelaDeExemplo, Janelas } from './janelas';
-import { Avatares, Cabecalhos, Cartoes, Destaques, Linhas } from './superficies';
+import { Avatares, Cabecalhos, Cartoes, Destaques, Linhas, Listas } from './superficies';
 
 /** Theme and language from the address: `/galeria?tema=light&lang=en`. The edition is that of the phone. */
 function useEndereco(): void {
@@ -24,6 +24,8 @@ function useEndereco(): void {
 
 const demorar = () => new Promise<void>((feito) => setTimeout(feito, 1000));
 
+const LINHAS = Array.from({ length: 40 }, (_, i) => `emGrupo ${i + 1}`);
+
 /** Every shared component in every state, for whoever designs and for screenshot tests. */
 export function Galeria() {
   useEndereco();
@@ -31,29 +33,44 @@ export function Galeria() {
   const [janela, setJanela] = useState<FormaDaJanela | null>(null);
   return (
     <ComJanela janela={janela && <JanelaDeExemplo forma={janela} aoFechar={() => setJanela(null)} />}>
-      <Screen aoPuxar={demorar}>
-        <BackHeader title="Galeria" />
-        <Letras />
-        <Cartoes />
-        <Linhas />
-        <Botoes />
-        <Ligacoes />
-        <Escolhas />
-        <Campos />
-        <Cargas />
-        <Etiquetas />
-        <Barras />
-        <Avatares />
-        <Cabecalhos />
-        <Destaques />
-        <Alertas />
-        <Janelas aoAbrir={setJanela} />
-        <Datas />
-        <Cursores />
-        <Curvas />
-        <Marca aoArrancar={() => setArranque(true)} />
-        <Icones />
-        <Cores />
+      <Screen scroll={false}>
+        <Lista
+          comCampos
+          aoPuxar={demorar}
+          cabecalho={<BackHeader title="Galeria" />}
+          topo={
+            <>
+              <Letras />
+              <Cartoes />
+              <Linhas />
+              <Botoes />
+              <Ligacoes />
+              <Escolhas />
+              <Campos />
+              <Cargas />
+              <Etiquetas />
+              <Barras />
+              <Avatares />
+              <Cabecalhos />
+              <Destaques />
+              <Alertas />
+              <Janelas aoAbrir={setJanela} />
+              <Datas />
+              <Cursores />
+              <Curvas />
+              <Marca aoArrancar={() => setArranque(true)} />
+              <Icones />
+              <Cores />
+              <Listas />
+            </>
+          }
+          data={emGrupo(
+            LINHAS.map((linha) => <Linha key={linha} simples title={linha} />),
+            0,
+          )}
+          keyExtractor={({ key }) => String(key)}
+          renderItem={({ item }) => item}
+        />
       </Screen>
       {arranque && <AnimatedSplash onDone={() => setArranque(false)} />}
     </ComJanela>

@@ -7,7 +7,9 @@ import {
   BotaoDeIcone,
   BrandHeader,
   Cartao,
+  CartaoQueAbre,
   Fila,
+  Grupo,
   HeroCard,
   Icon,
   Ligacao,
@@ -17,6 +19,7 @@ import {
   SeparadorVertical,
   Text,
   UserAvatar,
+  useAbertura,
 } from '@/ui';
 import { FotoEditavel } from '@/ui/FotoEditavel';
 import { nada, Seccao } from './Seccao';
@@ -65,6 +68,23 @@ export function Linhas() {
           <Text letra="titulo">74 kg</Text>
         </Fila>
       </Cartao>
+    </Seccao>
+  );
+}
+
+/** The gallery itself is a `Lista`, and ends in its rows. */
+export function Listas() {
+  const { t } = useI18n();
+  const abertura = useAbertura(1);
+  return (
+    <Seccao nome="Grupo · CartaoQueAbre · Lista">
+      <Grupo>
+        <Linha simples title="Ana Marques" subtitle="2026-03-14" />
+        <Linha simples title="Rui" fim={<BotaoDeIcone icon="x" label={t('common.close')} onPress={nada} />} />
+      </Grupo>
+      <CartaoQueAbre title="CartaoQueAbre" abertura={abertura}>
+        <Text letra="nota">{t('conta.terminarBody')}</Text>
+      </CartaoQueAbre>
     </Seccao>
   );
 }
