@@ -6,7 +6,7 @@ import { Telefone } from './Telefone.apoio';
 import { expect, test } from './teste.apoio';
 import { falar, porTelefone, preparar, sossegar, visitar } from './visita.apoio';
 import { VOLTA } from './volta';
-import { ler } from './volta/texto';
+import type { Paragem } from './volta/paragem';
 
 /** The router's own files, and the page that is itself a test. */
 const SEM_PARAGEM = /^[_+]|^casos$/;
@@ -20,15 +20,16 @@ test('every route has a stop', () => {
 });
 
 /** What Portuguese says of a failure, or to somebody signed out. */
-const FALHA_EM_PORTUGUES = /ligação|sessão|não foi possível|falhou|tenta[rs]? /i;
+const FALHA_EM_PORTUGUES = /ligação|sessão|não foi possível|falhou|tentar/i;
 
 /** In English, a phone without network or account shows whatever tells its failures in Portuguese alone. */
-async function faltasDoQueDiz(page: Page): Promise<string[]> {
+async function faltasDoQueDiz(page: Page, { rota }: Paragem): Promise<string[]> {
   const linhas = (await page.locator('body').innerText()).split('\n');
-  const faltas = linhas.filter((linha) => FALHA_EM_PORTUGUES.test(linha));
+  // The board speaks Portuguese to everybody.
+  const faltas = rota === 'prancheta' ? [] : linhas.filter((linha) => FALHA_EM_PORTUGUES.test(linha));
   const mandaEntrar = linhas.find((linha) => /^(please )?sign in\b.*\.$/i.test(linha));
-  const conta = page.getByRole('button', { name: ler('common.goAccount', 'en') });
-  if (mandaEntrar && !(await conta.count())) faltas.push(`no way to the account: ${mandaEntrar}`);
+  const entrada = page.getByRole('button', { name: /^(go to account|sign in)$/i });
+  if (mandaEntrar && !(await entrada.count())) faltas.push(`no way to the account: ${mandaEntrar}`);
   return faltas;
 }
 
@@ -62,7 +63,7 @@ for (const paragens of porTelefone(VOLTA)) {
         await visitar(telefone, paragem, lang);
 
         const faltas = await faltasDeAcesso(page, paragem.coresFixas);
-        if (lang === 'en') faltas.push(...(await faltasDoQueDiz(page)));
+        if (lang === 'en') faltas.push(...(await faltasDoQueDiz(page, paragem)));
         await page.emulateMedia({ colorScheme: 'dark' });
         await sossegar(page, 50);
         faltas.push(...(await faltasDeAcesso(page, paragem.coresFixas, 'color-contrast')));

@@ -103,11 +103,11 @@ export function Aviso({ tipo = 'vazio', texto, title, icon = ICONES[tipo], botao
 }
 
 /** Stands in place of what needs an account. */
-export function SemSessao({ title, texto }: { title?: string; texto?: string }) {
+export function SemSessao({ texto }: { texto?: string }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const entrar = { label: t('common.goAccount'), onPress: () => abrir('conta') };
-  return <Aviso tipo="semSessao" title={title} texto={texto || t('common.semSessao')} botao={entrar} />;
+  return <Aviso tipo="semSessao" texto={texto || t('common.semSessao')} botao={entrar} />;
 }
 
 interface MensagemProps extends Omit<ComponentProps<typeof Text>, 'children' | 'role' | 'aria-live'> {
