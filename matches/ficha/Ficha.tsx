@@ -30,7 +30,7 @@ export function Ficha() {
   return (
     <Screen ref={ecra}>
       <BackHeader title={t('ficha.titulo')} />
-      <Pilha gap={12}>
+      <Pilha gap={12} style={{ flexGrow: 1 }}>
         <Carregado carga={carga}>
           {(ficha) => <Abas ficha={ficha} mesa={mesa} rolarAte={(y) => ecra.current?.scrollTo({ y })} />}
         </Carregado>

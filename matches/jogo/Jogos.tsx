@@ -96,9 +96,11 @@ function SoBancos({ equipa, erro, repetir }: { equipa: string; erro: string; rep
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { dados = [] } = useCarregarLocal(['jogosComBanco', equipa], () => jogosComBanco(equipa));
+  const falha = <Aviso tipo="falha" texto={erro} botao={{ label: t('common.retry'), onPress: repetir }} />;
+  if (!dados.length) return falha;
   return (
     <Encontros seccoes={[{ titulo: t('jogo.abrirBanco'), data: dados }]} abrir={(id) => abrir('banco', { id })}>
-      <Aviso tipo="falha" texto={erro} botao={{ label: t('common.retry'), onPress: repetir }} />
+      {falha}
     </Encontros>
   );
 }
