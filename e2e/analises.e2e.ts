@@ -45,10 +45,10 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
 
   await nova.getByText('2 observações').click();
   await expect(todos(ana, 'metrica')).toHaveText([
-    'racio_apoios0.88 ±0.03mau',
-    'altura_maos0.81 ±0.02bom',
-    'assimetria_idx0.04 ±0.01bom',
-    'joelho_valgo_idx0.3 ±0.03mau',
+    'Rácio dos apoios0.88 ±0.03mau',
+    'Altura das mãos0.81 ±0.02bom',
+    'Índice de assimetria0.04 ±0.01bom',
+    'Índice de valgo do joelho0.3 ±0.03mau',
     'exemplo_nao_medido—',
   ]);
   await expect(observacao(ana, 'joelhos para dentro')).toContainText(/Observação sensível.*Deteção: 82%/);

@@ -39,7 +39,7 @@ test('a school that a coach proposes and a club that an administrator makes reac
   await abrirArea(alice, /^Clubes e escolas/, 'Clubes e escolas');
   await alice.botao('Aprovar Luvas de Ouro').click();
   await expect(cartao(alice, 'clube-proposto', 'Luvas de Ouro')).toBeHidden();
-  await expect(cartao(alice, 'clube', 'Luvas de Ouro')).toContainText('approved · global');
+  await expect(cartao(alice, 'clube', 'Luvas de Ouro')).toContainText('aprovado · global');
 
   // A note that couldn't be sent is still there for the next try.
   await alice.botao('Devolver Sporting Clube das Olarias').click();
@@ -81,7 +81,7 @@ test('a school that a coach proposes and a club that an administrator makes reac
   await expect(alice.campo('Nome')).toBeInViewport();
   await alice.campo('Localidade (opcional)').fill('Zambujal');
   await alice.botao('Guardar alterações').click();
-  await expect(cartao(alice, 'clube', 'Zambujal')).toContainText('Zambujal · approved · global');
+  await expect(cartao(alice, 'clube', 'Zambujal')).toContainText('Zambujal · aprovado · global');
   await alice.botao('Eliminar Zambujal Futebol Clube').click();
   await expect(alice.alerta).toContainText('1 equipa(s) ligada(s) ficam sem clube.');
   await responder(alice, 'Eliminar');

@@ -2,6 +2,7 @@ import { drillPoseSpike } from './alvos/drillPoseSpike.textos';
 import { analises } from './analises/analises.textos';
 import { analiseCaptura } from './captura/analiseCaptura.textos';
 import { cameraDiagnostico } from './diagnostico/cameraDiagnostico.textos';
+import { medidas } from './medidas.textos';
 import { spikeImpulsao } from './salto/spikeImpulsao.textos';
 import { telestracao } from './telestracao/telestracao.textos';
 
@@ -11,6 +12,7 @@ export const TEXTOS = {
   analises,
   cameraDiagnostico,
   drillPoseSpike,
+  medidas,
   spikeImpulsao,
   telestracao,
 } as const;

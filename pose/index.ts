@@ -1,1 +1,2 @@
+export { lerMedida } from './lerMedida';
 export { observacoesApresentadas } from './observacoes/observacoes';

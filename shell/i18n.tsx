@@ -16,7 +16,7 @@ import {
   type Valores,
 } from './traducao';
 
-export { type Chave, getActiveLang, localeAtivo, t, translate } from './traducao';
+export { type Chave, emPalavras, getActiveLang, localeAtivo, t, translate } from './traducao';
 
 definirLinguaDosErrosBle(getActiveLang);
 

@@ -54,5 +54,12 @@ export function t<K extends Chave>(chave: K, ...[valores]: Argumentos<K>): strin
   return translate(ativa, chave, valores as Valores | undefined);
 }
 
+/** The words for a stored value, by the key that ends in it; a value without words stays as it comes. */
+export function emPalavras(prefixo: `${keyof D & string}.${string}`, valor: string): string {
+  const chave = prefixo + valor;
+  const texto = translate(ativa, chave);
+  return texto === chave ? valor : texto;
+}
+
 /** The locale for dates and sorting. */
 export const localeAtivo = (): 'en-GB' | 'pt-PT' => (ativa === 'en' ? 'en-GB' : 'pt-PT');

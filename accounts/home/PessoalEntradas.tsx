@@ -87,7 +87,12 @@ function AdjuntoSemRede() {
 function AEspera({ espera }: { espera: NonNullable<PapeisDePessoal['a_espera']> }) {
   const { t, lang } = useI18n();
   const codigo = useCodigoPessoal();
+  const { quem_nomeia, pelo_quem = `por ${quem_nomeia}` } = espera;
   const papel = translate(lang, `dados.perfil_${espera.papel}`).toLowerCase();
+  // The service says it in Portuguese; in English it follows from the role.
+  const nomeia = espera.papel === 'adjunto' ? 'Treinador' : 'Clube';
+  const pelo = t(`pessoal.pelo${nomeia}`, { dito: pelo_quem });
+  const quem = t(`pessoal.quem${nomeia}`, { dito: quem_nomeia });
   // A refused copy is no news: the code stands in the text.
   const copiar = (texto: string) =>
     copiarTexto(texto).then(
@@ -95,12 +100,8 @@ function AEspera({ espera }: { espera: NonNullable<PapeisDePessoal['a_espera']> 
       () => {},
     );
   return (
-    <Cartao
-      cor="aviso"
-      tinta
-      title={t('pessoal.aEsperaTitulo', { pelo: espera.pelo_quem ?? `por ${espera.quem_nomeia}` })}
-    >
-      <Text letra="nota">{t('pessoal.aEsperaTxt', { papel, codigo: codigo ?? '…', quem: espera.quem_nomeia })}</Text>
+    <Cartao cor="aviso" tinta title={t('pessoal.aEsperaTitulo', { pelo })}>
+      <Text letra="nota">{t('pessoal.aEsperaTxt', { papel, codigo: codigo ?? '…', quem })}</Text>
       {!!codigo && <SecondaryButton icon="copy" label={t('pessoal.copiarCodigo')} onPress={() => copiar(codigo)} />}
     </Cartao>
   );

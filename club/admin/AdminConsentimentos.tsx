@@ -1,6 +1,6 @@
 import { apiAdminConsents, type RegistoDeConsentimento } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
-import { useI18n } from '@/shell/i18n';
+import { emPalavras, useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { EcraDeAdmin } from './EcraDeAdmin';
@@ -36,6 +36,7 @@ function Consentimento(consentimento: RegistoDeConsentimento) {
   const { t } = useI18n();
   const { atleta, guardianName, guardianEmail, status, allowApp, allowRanking, emRisco } = consentimento;
   const { method, grantedAt, requestedAt } = consentimento;
+  const estado = emPalavras('adminConsentimentos.estado_', status);
   const quando = grantedAt
     ? t('adminConsentimentos.dado', { data: diaMesAno(grantedAt) })
     : requestedAt && t('adminConsentimentos.pedido', { data: diaMesAno(requestedAt) });
@@ -43,7 +44,7 @@ function Consentimento(consentimento: RegistoDeConsentimento) {
     <Registo title={atleta} cor={emRisco ? 'aviso' : undefined}>
       <Text letra="detalhe">{juntar(`${t('adminConsentimentos.ee')} ${guardianName ?? '—'}`, guardianEmail)}</Text>
       <Text letra="detalhe" cor={status === 'granted' ? 'bom' : 'aviso'}>
-        {juntar(status, allowApp && 'app', allowRanking && 'ranking', emRisco && t('adminConsentimentos.emRisco'))}
+        {juntar(estado, allowApp && 'app', allowRanking && 'ranking', emRisco && t('adminConsentimentos.emRisco'))}
       </Text>
       <Text letra="detalhe">{juntar(method ?? '—', quando)}</Text>
     </Registo>

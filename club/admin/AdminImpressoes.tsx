@@ -3,6 +3,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { documentoImpresso } from './documentoImpresso';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { juntar } from './juntar';
 import { ListaDeAdmin } from './ListaDeAdmin';
@@ -35,7 +36,7 @@ function Impressoes() {
 function Impressao({ tipo, atleta, por, em }: RegistoDeImpressao) {
   const { t } = useI18n();
   return (
-    <Registo title={juntar(tipo, atleta)}>
+    <Registo title={juntar(documentoImpresso(tipo, t), atleta)}>
       <Text letra="detalhe">{juntar(t('common.by', { quem: por ?? '—' }), diaMesAno(em))}</Text>
     </Registo>
   );

@@ -13,6 +13,7 @@ import { useCarregar } from '@/shell/carregar';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { Cartao, type Cor, Fila, Label, Linha, Pilha, Separador, Text } from '@/ui';
 import { Pilula } from '../Pilula';
+import { documentoImpresso } from './documentoImpresso';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { dataEHora, type LinhaDeEstado, linhasEstado } from './estadoDoSistema';
 import { juntar } from './juntar';
@@ -139,11 +140,6 @@ function Numeros({ numeros }: { numeros: NumerosDoSistema }) {
   );
 }
 
-const DOCUMENTOS: Readonly<Record<string, 'adminSistema.printAnalysis' | 'adminSistema.printSheet'>> = {
-  analise: 'adminSistema.printAnalysis',
-  ficha: 'adminSistema.printSheet',
-};
-
 function LinhaDoSistema({ item }: { item: Item }) {
   const { t } = useI18n();
   if (item.tipo === 'legenda') return <Legenda>{t(item.texto)}</Legenda>;
@@ -152,9 +148,7 @@ function LinhaDoSistema({ item }: { item: Item }) {
     `${t('common.by', { quem: quem ?? '—' })} · ${dataEHora(item.registo.em)}`;
   if (item.tipo === 'impressao') {
     const { tipo, atleta } = item.registo;
-    const documento = DOCUMENTOS[tipo];
-    const title = juntar(documento ? t(documento) : tipo, atleta);
-    return <Linha title={title} subtitle={por(item.registo.por)} />;
+    return <Linha title={juntar(documentoImpresso(tipo, t), atleta)} subtitle={por(item.registo.por)} />;
   }
   const { utilizador, email, admin, motivo } = item.registo;
   return (

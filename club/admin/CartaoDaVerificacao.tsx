@@ -7,7 +7,7 @@ import {
 } from '@/data/api';
 import { podePartilharFicheiros } from '@/platform/partilha';
 import { type Acao, useAcao } from '@/shell/fazer';
-import { useI18n } from '@/shell/i18n';
+import { emPalavras, useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
 import { type AbrirFicheiro, useAbrirFicheiro } from '@/shell/useAbrirFicheiro';
 import { Aviso, Cartao, confirmar, Fila, FotoComToken, Ligacao, Text } from '@/ui';
@@ -77,7 +77,12 @@ export function CartaoDaVerificacao({ verificacao, documentos, decisao }: Props)
       <Text letra="forte" peso={700}>
         {nome || email || t('adminPorDecidir.account')}
       </Text>
-      <Text letra="detalhe">{t('adminPorDecidir.docLine', { perfil: perfil || '—', tipo: tipoDocumento })}</Text>
+      <Text letra="detalhe">
+        {t('adminPorDecidir.docLine', {
+          perfil: perfil ? emPalavras('dados.perfil_', perfil) : '—',
+          tipo: emPalavras('verificacao.', tipoDocumento),
+        })}
+      </Text>
       <Documento verificacao={verificacao} documentos={documentos} />
       <Fila>
         <Botao label={t('common.approve')} cor="bom" disabled={decisao.aFazer} onPress={aprovar} />

@@ -1,9 +1,10 @@
 import type { ClubeAdmin } from '@/data/api';
-import { useI18n } from '@/shell/i18n';
+import { emPalavras, useI18n } from '@/shell/i18n';
 import { Cartao, Ligacao, Text } from '@/ui';
 import { Acoes } from '../Acoes';
 import { juntar } from './juntar';
 import { Nome } from './Nome';
+import { rotuloDoTipoDeClube } from './tiposDeClube';
 
 interface Props {
   clube: ClubeAdmin;
@@ -16,6 +17,7 @@ export function CartaoDoClube({ clube, ocupado, editar, eliminar }: Props) {
   const { t } = useI18n();
   const { nome, tipo, localidade, proposal_status, is_global, membros } = clube;
   const { equipas, treinadores, atletas } = membros;
+  const estado = emPalavras('adminClubes.estado_', proposal_status);
   const contas = [
     t(equipas === 1 ? 'adminClubes.team' : 'adminClubes.teams', { n: equipas }),
     t(treinadores === 1 ? 'adminClubes.coach' : 'adminClubes.coaches', { n: treinadores }),
@@ -23,8 +25,8 @@ export function CartaoDoClube({ clube, ocupado, editar, eliminar }: Props) {
   ];
   return (
     <Cartao gap={4} testID="clube">
-      <Nome nome={nome} depois={tipo} />
-      <Text letra="detalhe">{juntar(localidade ?? '—', proposal_status, is_global && t('adminClubes.global'))}</Text>
+      <Nome nome={nome} depois={rotuloDoTipoDeClube(tipo, t)} />
+      <Text letra="detalhe">{juntar(localidade ?? '—', estado, is_global && t('adminClubes.global'))}</Text>
       <Text letra="miudo">{juntar(...contas)}</Text>
       <Acoes>
         <Ligacao label={t('common.edit')} de={nome} disabled={ocupado} onPress={editar} />

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { categoriaInfo } from '@/catalogue';
 import { apiAdminApproveExercicio, apiAdminRejectExercicio, type ExercicioProposto } from '@/data/api';
 import type { Publico } from '@/data/produto';
 import { useI18n } from '@/shell/i18n';
@@ -37,7 +38,7 @@ export function CartaoDoExercicio({ exercicio, publicos, decisao }: Props) {
       <Text letra="forte" peso={700}>
         {nome}
       </Text>
-      <Text letra="detalhe">{`${categoria} · ${t('common.by', { quem: autor })}`}</Text>
+      <Text letra="detalhe">{`${categoriaInfo(categoria).label} · ${t('common.by', { quem: autor })}`}</Text>
       <EscolhaPublico valor={publico} onChange={(escolhido) => publicos.escolher(id, escolhido)} />
       <Fila>
         <Botao

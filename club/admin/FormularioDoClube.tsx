@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { apiAdminAtualizarClube, apiAdminCriarClube, type ClubeAdmin } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Campo, Cartao, Escolha, PrimaryButton } from '@/ui';
+import { rotuloDoTipoDeClube, TIPOS_DE_CLUBE } from './tiposDeClube';
 import type { Decisao } from './useDecisao';
 
 interface Props {
@@ -38,10 +39,7 @@ export function FormularioDoClube({ clube, decisao, fechar }: Props) {
       <Escolha
         legenda
         label={t('adminClubes.tipo')}
-        opcoes={[
-          { value: 'clube', label: t('adminClubes.tipoClube') },
-          { value: 'escola', label: t('adminClubes.tipoEscola') },
-        ]}
+        opcoes={TIPOS_DE_CLUBE.map((value) => ({ value, label: rotuloDoTipoDeClube(value, t) }))}
         value={tipo}
         onChange={setTipo}
       />

@@ -6,6 +6,7 @@ import { Resguardo } from '@/ui/Resguardo';
 import { Acoes } from '../Acoes';
 import { juntar } from './juntar';
 import { Nome } from './Nome';
+import { rotuloDoTipoDeClube } from './tiposDeClube';
 import type { Decisao } from './useDecisao';
 
 interface Props {
@@ -35,7 +36,7 @@ export function PropostasDeClube({ propostas, decisao }: Props) {
       <Label style={{ marginBottom: 0 }}>{t('adminClubes.propostas')}</Label>
       {propostas.map(({ id, nome, tipo, localidade, proposto_por }) => (
         <Cartao key={id} gap={4} testID="clube-proposto">
-          <Nome nome={nome} depois={tipo} />
+          <Nome nome={nome} depois={rotuloDoTipoDeClube(tipo, t)} />
           <Text letra="detalhe">
             {juntar(localidade ?? '—', proposto_por && t('common.by', { quem: proposto_por }))}
           </Text>

@@ -1,5 +1,5 @@
 import type { TipoDeConta } from '@/data/api';
-import type { Chave, RegistoDaTraducao } from '@/shell/i18n';
+import { type Chave, emPalavras, type RegistoDaTraducao } from '@/shell/i18n';
 
 const ROTULOS = {
   treinador: 'adminContas.tipoTreinador',
@@ -13,5 +13,6 @@ export const TIPOS_DE_CONTA = Object.keys(ROTULOS) as TipoDeConta[];
 
 const temRotulo = (tipo: string): tipo is TipoDeConta => Object.hasOwn(ROTULOS, tipo);
 
-/** Any other type reads as the server names it. */
-export const rotuloDoTipo = (tipo: string, t: RegistoDaTraducao['t']) => (temRotulo(tipo) ? t(ROTULOS[tipo]) : tipo);
+/** Any other type reads as at sign-up. */
+export const rotuloDoTipo = (tipo: string, t: RegistoDaTraducao['t']) =>
+  temRotulo(tipo) ? t(ROTULOS[tipo]) : emPalavras('dados.perfil_', tipo);

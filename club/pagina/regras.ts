@@ -1,4 +1,5 @@
 import type { DadosDaEntidade, IdentidadeDoClube, ValidacaoDoClube } from '@/data/api';
+import { localeAtivo } from '@/shell/traducao';
 import { dataLocal } from '@/ui/datas';
 
 type Registo = Record<keyof IdentidadeDoClube, string>;
@@ -52,10 +53,10 @@ export function cartaoDaValidacao({ estado, motivo, prazo }: ValidacaoDoClube) {
   } as const;
 }
 
-/** The long Portuguese date, in both languages. A bare date is the same day in every time zone. */
+/** The long date. A bare date is the same day in every time zone. */
 export function dia(data: string | null): string {
   if (!data) return '—';
   const meioDia = new Date(`${dataLocal(data)}T12:00:00`);
   if (Number.isNaN(meioDia.getTime())) return data;
-  return meioDia.toLocaleDateString('pt-PT', { day: 'numeric', month: 'long', year: 'numeric' });
+  return meioDia.toLocaleDateString(localeAtivo(), { day: 'numeric', month: 'long', year: 'numeric' });
 }

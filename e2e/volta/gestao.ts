@@ -42,6 +42,6 @@ export const GESTAO: readonly Paragem[] = [
     ...DA_ALICE,
     mostra: 'adminConsentimentos.emRisco',
   },
-  { nome: 'admin-impressoes', rota: 'admin-impressoes', ...DA_ALICE, mostra: { igual: 'analise' } },
+  { nome: 'admin-impressoes', rota: 'admin-impressoes', ...DA_ALICE, mostra: 'adminSistema.printAnalysis' },
   { nome: 'admin-suporte', rota: 'admin-suporte', ...DA_ALICE, mostra: { igual: 'Bartolomeu' } },
 ];

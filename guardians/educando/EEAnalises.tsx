@@ -1,5 +1,5 @@
 import { type AnaliseEE, apiAnalisesEE } from '@/data/api';
-import { observacoesApresentadas } from '@/pose';
+import { lerMedida, observacoesApresentadas } from '@/pose';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
@@ -102,7 +102,9 @@ function Analise({ analise }: { analise: AnaliseEE }) {
           ) : (
             <>
               {!!dica && dica !== titulo && <Text letra="nota">{dica}</Text>}
-              {!!confiancaTexto && <Text letra="detalhe">{t('eeAnalises.detecao', { conf: confiancaTexto })}</Text>}
+              {!!confiancaTexto && (
+                <Text letra="detalhe">{t('eeAnalises.detecao', { conf: lerMedida(confiancaTexto) })}</Text>
+              )}
             </>
           )}
         </Pilha>

@@ -1,5 +1,5 @@
 import type { AnaliseDaFicha, FichaFisio } from '@/data/api';
-import { observacoesApresentadas } from '@/pose';
+import { lerMedida, observacoesApresentadas } from '@/pose';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Label, Pilha, Text } from '@/ui';
 import { dataEscrita } from '../dataEscrita';
@@ -41,8 +41,10 @@ function Analise({ analise, tecnico }: { analise: AnaliseDaFicha; tecnico: boole
       {observacoes.map(({ faltaId, titulo, margemTexto, confiancaTexto, encaminhamento }) => (
         <Pilha key={faltaId} gap={3}>
           <Text letra="forte">{titulo}</Text>
-          {!!margemTexto && <Text letra="detalhe">{margemTexto}</Text>}
-          {!!confiancaTexto && <Text letra="detalhe">{t('fisioFicha.detection', { txt: confiancaTexto })}</Text>}
+          {!!margemTexto && <Text letra="detalhe">{lerMedida(margemTexto)}</Text>}
+          {!!confiancaTexto && (
+            <Text letra="detalhe">{t('fisioFicha.detection', { txt: lerMedida(confiancaTexto) })}</Text>
+          )}
           {!!encaminhamento && <Text letra="nota">{encaminhamento}</Text>}
         </Pilha>
       ))}
@@ -60,7 +62,7 @@ function Medidas({ metricas }: Pick<AnaliseDaFicha, 'metricas'>) {
     <Fila quebra gap={6}>
       {medidas.map(({ nome, texto }) => (
         <Cartao key={nome} gap={1} style={{ paddingHorizontal: 10, paddingVertical: 6, borderRadius: 10 }}>
-          <Text letra="miudo">{nome}</Text>
+          <Text letra="miudo">{lerMedida(nome)}</Text>
           <Text letra="detalhe" cor="text" peso={600}>
             {texto}
           </Text>

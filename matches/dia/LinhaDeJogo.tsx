@@ -1,4 +1,5 @@
 import type { JogoDoAtleta } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Pilha, Text } from '@/ui';
 import { diaMes } from '@/ui/datas';
 import { resultadoDe } from './epoca';
@@ -11,6 +12,7 @@ const semPartirNumeros = (texto: string) => texto.replace(/(\d) /g, '$1\u00A0');
 
 /** A past game, with our goals first. */
 export function LinhaDeJogo({ jogo }: { jogo: JogoDoAtleta }) {
+  const { t } = useI18n();
   const resultado = resultadoDe(jogo);
   return (
     <Cartao testID="jogo" style={{ padding: 12, marginBottom: 8 }}>
@@ -24,7 +26,7 @@ export function LinhaDeJogo({ jogo }: { jogo: JogoDoAtleta }) {
         </Pilha>
         {resultado && (
           <Text letra="forte" peso={800} cor={COR[resultado.letra]}>
-            {`${resultado.letra} ${resultado.nosso}–${resultado.deles}`}
+            {`${t(`diaDeJogo.letra_${resultado.letra}`)} ${resultado.nosso}–${resultado.deles}`}
           </Text>
         )}
       </Fila>

@@ -1,5 +1,5 @@
 import type { JogoDoAtleta } from '@/data/api';
-import { t } from '@/shell/traducao';
+import { localeAtivo, t } from '@/shell/traducao';
 import { diaMes } from '@/ui/datas';
 import { porPontos } from '../porPontos';
 import type { diaDeJogo } from './diaDeJogo.textos';
@@ -33,9 +33,9 @@ export function quemRespondeu({ resposta_papel }: JogoDoAtleta, educando: Educan
   return resposta_papel === 'atleta' && educando ? t('diaDeJogo.ee_respondeuAtleta', educando) : null;
 }
 
-/** Weekday and time, in Portuguese in both languages. */
+/** Weekday and time. */
 export const prazoLegivel = (prazo: string): string =>
-  new Date(prazo).toLocaleString('pt-PT', { weekday: 'long', hour: '2-digit', minute: '2-digit' });
+  new Date(prazo).toLocaleString(localeAtivo(), { weekday: 'long', hour: '2-digit', minute: '2-digit' });
 
 function participacao({ estado, minutos, parte }: JogoDoAtleta): string {
   if (estado !== 'convocado') return t('diaDeJogo.indisponivel');

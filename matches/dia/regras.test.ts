@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { EstatisticasDoJogo, JogoDoAtleta } from '@/data/api';
+import { setActiveLang } from '@/shell/traducao';
 import { estatisticasDaEpoca, proximoJogo, proximosJogos, resultadoDe, resumoDaEpoca, ultimoJogo } from './epoca';
 import { oQueFez, prazoLegivel, quemRespondeu, respostaDada } from './frases';
 
@@ -107,6 +108,10 @@ test.each<[Partial<JogoDoAtleta>, (string | null)[], (string | null)[]]>([
   expect(dito).toEqual([aoAtleta, aoEncarregado]);
 });
 
-test('a deadline keeps its local hour', () => {
-  expect(prazoLegivel('2026-07-02T20:00:00')).toMatch(/^quinta-feira.* 20:00$/);
+test('a deadline keeps its local hour, and its weekday is in the language of whoever reads', () => {
+  const prazo = () => prazoLegivel('2026-07-02T20:00:00');
+  expect(prazo()).toMatch(/^quinta-feira.* 20:00$/);
+  setActiveLang('en');
+  expect(prazo()).toMatch(/^Thursday.* 20:00$/);
+  setActiveLang('pt');
 });

@@ -1,5 +1,5 @@
 import type { ContaDoAtleta, DadosDaFicha, DadosDoEvento, LinhaDeAssiduidade, LinhaDeConvocatoria } from '@/data/api';
-import { t } from '@/shell/traducao';
+import { localeAtivo, t } from '@/shell/traducao';
 import { diaMes } from '@/ui/datas';
 import { porPontos } from '../porPontos';
 import { percentagemDeAssiduidade } from '../registos/convocatoria';
@@ -27,9 +27,8 @@ export function resumoDoJogo({ jogo, duracao }: Pick<DadosDaFicha, 'jogo' | 'dur
   return porPontos(jogo.escalao, jogo.competicao, quando, !!duracao && `2 × ${Math.floor(duracao / 2)} min`);
 }
 
-/** In Portuguese in both languages. */
 export const prazoPorExtenso = (momento: string): string =>
-  new Date(momento).toLocaleString('pt-PT', {
+  new Date(momento).toLocaleString(localeAtivo(), {
     weekday: 'long',
     day: 'numeric',
     month: 'short',

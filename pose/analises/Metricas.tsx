@@ -1,5 +1,6 @@
 import { useI18n } from '@/shell/i18n';
 import { Fila, Pilha, Separador, Text } from '@/ui';
+import { lerMedida } from '../lerMedida';
 import type { Medidas } from '../observacoes/observacoes';
 import { classeDaMetrica } from './avaliacao';
 
@@ -9,7 +10,7 @@ const CLASSES = [
   { classe: 'mau', texto: 'analises.clsMau', cor: 'mau' },
 ] as const;
 
-/** What the service measured, in its own names and order. */
+/** What the service measured, in its own order. */
 export function Metricas({ analise }: { analise: Medidas }) {
   const nomes = Object.keys(analise.metricas);
   if (!nomes.length) return null;
@@ -33,7 +34,7 @@ function LinhaDeMetrica({ analise, nome }: { analise: Medidas; nome: string }) {
       <Separador />
       <Fila gap={6} testID="metrica" style={{ paddingVertical: 7 }}>
         <Text letra="detalhe" style={{ flex: 1 }}>
-          {nome}
+          {lerMedida(nome)}
         </Text>
         <Text letra="detalhe" cor="text" peso={600} style={{ maxWidth: '45%' }}>
           {`${valor ?? '—'}${std === null ? '' : ` ±${std}`}`}

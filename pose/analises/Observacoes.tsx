@@ -5,6 +5,7 @@ import type { Exercicio } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Fila, Icon, Pilha, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
+import { lerMedida } from '../lerMedida';
 import type { ObservacaoApresentada } from '../observacoes/observacoes';
 import { Nota } from './Nota';
 
@@ -46,7 +47,8 @@ function Caixa({ observacao, exercicios, decisaoDe, decidir }: Comuns & { observ
       {sensivel && !encaminhamento && <Nota icon="alert-triangle" cor="mau" texto={t('analises.obsSensivel')} />}
       {!!confiancaTexto && (
         <Text letra="detalhe">
-          {t('analises.detecao', { conf: confiancaTexto }) + (margemTexto ? ` · ${margemTexto}` : '')}
+          {t('analises.detecao', { conf: lerMedida(confiancaTexto) }) +
+            (margemTexto ? ` · ${lerMedida(margemTexto)}` : '')}
         </Text>
       )}
       {!!dica && dica !== titulo && <Nota icon="bulb" texto={dica} />}

@@ -19,6 +19,7 @@ const BIBLIOTECA = new Map([['queda', { descricao: 'Cai de lado.', material: 'Co
 test.each<[Partial<AssignmentItem>, string[]]>([
   [{ sets: 1, durationSec: 0, restSec: 30, material: 'Nenhum' }, ['1 série · descanso 30s']],
   [{ sets: 3, durationSec: 45, notes: 'Devagar' }, ['3 séries · 45s', 'Nota: Devagar']],
+  [{ durationSec: 1200, restSec: 90 }, ['20 min · descanso 90s']],
   [{ exerciseId: 'queda', notes: AQUECIMENTO_SUGERIDO }, ['Cai de lado.', 'Material: Colchão']],
   [{ exerciseId: 'queda', descricao: 'De joelhos.', material: 'Nenhum' }, ['De joelhos.']],
 ])('the lines of an item %j', (item, linhas) => {

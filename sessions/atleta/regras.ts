@@ -23,10 +23,13 @@ export function estadoDoTreino({ status, concluida_por }: Assignment): string {
   return concluida_por === 'treinador' ? `${concluido} ${t('meusTreinos.byCoach')}` : concluido;
 }
 
+const duracao = (segundos: number): string =>
+  segundos < 60 ? `${segundos}s` : t('sessaoInstancia.min', { n: Math.round(segundos / 60) });
+
 const resumoItem = ({ sets, durationSec, restSec }: AssignmentItem): string =>
   juntar(
     sets && `${sets} ${t(sets === 1 ? 'meusTreinos.set' : 'meusTreinos.sets')}`,
-    durationSec && `${durationSec}s`,
+    durationSec && duracao(durationSec),
     restSec && t('meusTreinos.rest', { n: restSec }),
   );
 

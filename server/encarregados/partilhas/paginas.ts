@@ -1,4 +1,6 @@
 import type { AnaliseLida } from '@/data/api';
+import { medidas } from '@/pose/medidas.textos';
+import type { Textos } from '@/shell/textos';
 import { alturaDe, curva, LARGURA } from '@/ui/curva';
 import { diaMesAno } from '@/ui/datas';
 import { type Html, html, pagina } from '../../dev/html';
@@ -81,25 +83,17 @@ const crescimento = (medicoes: readonly MedicaoLida[]) => html`<section><h2>Peso
 
 const VISTAS = { frontal: 'vista de frente', lateral: 'vista de lado' };
 
-/** What the analysis service calls its measures, for somebody who has never seen them. */
-const MEDIDAS: Readonly<Record<string, string>> = {
-  altura_maos: 'Altura das mãos',
-  assimetria_idx: 'Índice de assimetria',
-  flexao_joelho: 'Flexão do joelho',
-  inclinacao_tronco: 'Inclinação do tronco',
-  joelho_sobre_pe: 'Joelho sobre o pé',
-  joelho_valgo_idx: 'Índice de valgo do joelho',
-  racio_apoios: 'Rácio dos apoios',
-};
+/** For somebody who has never seen what the analysis service calls its measures. */
+const nomeDaMedida = (nome: string) => (medidas as Textos)[nome]?.pt ?? nome.replaceAll('_', ' ');
 
 function analise({ vista, metricas, createdAt }: AnaliseLida): Html {
-  const medidas = Object.entries(metricas).flatMap(([nome, { valor, std }]) =>
+  const linhas = Object.entries(metricas).flatMap(([nome, { valor, std }]) =>
     valor === null
       ? []
-      : html`<tr><td>${MEDIDAS[nome] ?? nome.replaceAll('_', ' ')}</td><td>${numero(valor)}${std ? ` ± ${numero(std)}` : ''}</td></tr>`,
+      : html`<tr><td>${nomeDaMedida(nome)}</td><td>${numero(valor)}${std ? ` ± ${numero(std)}` : ''}</td></tr>`,
   );
   return html`<div class="c"><h3>${diaMesAno(diaLocal(createdAt))} · ${VISTAS[vista]}</h3>
-    ${medidas.length ? html`<table>${medidas}</table>` : html`<p class="m">Sem valores medidos.</p>`}</div>`;
+    ${linhas.length ? html`<table>${linhas}</table>` : html`<p class="m">Sem valores medidos.</p>`}</div>`;
 }
 
 const postura = (analises: readonly AnaliseLida[] | null) => html`<section><h2>Análises de postura</h2>
