@@ -44,6 +44,8 @@ export const secretaria = {
   geradas: { pt: '{n} prestação(ões) gerada(s).', en: '{n} instalment(s) generated.' },
   semQuotas: { pt: 'Ainda não há quotas.', en: 'No fees yet.' },
   valorInvalido: { pt: 'Indica um valor em euros.', en: 'Enter an amount in euros.' },
+  anularTitulo: { pt: 'Anular esta prestação?', en: 'Cancel this instalment?' },
+  anularPrestacao: { pt: 'Anular prestação', en: 'Cancel instalment' },
   prestacoes: { pt: 'Prestações', en: 'Instalments' },
   totalPorPagar: { pt: 'Por pagar', en: 'Due' },
   totalEmAtraso: { pt: 'Em atraso', en: 'Overdue' },

@@ -58,6 +58,7 @@ test('a new phone schedules and assigns from a day without network, and the sess
   await telefone.voltar();
   await telefone.botao('Correção da queda lateral').click();
   await telefone.botao('Remover').click();
+  await telefone.botao('Eliminar').click();
   await expect(telefone.texto('Sem eventos neste dia.')).toBeVisible();
 
   await telefone.botao('Agendar ou atribuir neste dia').click();

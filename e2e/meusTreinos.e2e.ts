@@ -166,6 +166,7 @@ test("a Bluetooth copy gives way to the server's training, which gets the copy's
   await sala.leave();
   await telefone.botao(/^Descartado/).click();
   await telefone.botao('Descartar este treino').click();
+  await telefone.alerta.getByRole('button', { name: 'Descartar' }).click();
   await expect(treino(telefone, 'por sincronizar')).toHaveText([/^Aceite07\/03/]);
 
   await telefone.botao(/^Aceite/).click();

@@ -85,6 +85,9 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   await expect(telefone.texto('Esta prestação já está isenta.')).toBeVisible();
   await expect(linha('Enzo').getByRole('button')).toHaveText(['Reabrir']);
   await tocar('Gaspar', 'Anular');
+  await telefone.alerta.getByRole('button', { name: 'Voltar' }).click();
+  await tocar('Gaspar', 'Anular');
+  await telefone.alerta.getByRole('button', { name: 'Anular prestação' }).click();
   await expect(totais).toHaveText('Por pagar0,00 €Em atraso0,00 €Pago12,05 €');
   await tocar('Inês', 'Reabrir');
   await expect(totais).toHaveText('Por pagar12,05 €Em atraso0,00 €Pago0,00 €');

@@ -56,7 +56,7 @@ export function Identidade({ atleta }: { atleta: Atleta }) {
         </Pilha>
       </Fila>
       {foto.existe && (
-        <Ligacao sublinhada cor="textMuted" label={t('perfil.removerFoto')} disabled={aFazer} onPress={perguntar} />
+        <Ligacao sublinhada cor="danger" label={t('perfil.removerFoto')} disabled={aFazer} onPress={perguntar} />
       )}
     </Pilha>
   );

@@ -120,7 +120,9 @@ function Historico({ tipo, medicoes, apagar }: HistoricoProps) {
           const titulo = t('perfil.apagarMedicao');
           const corpo = t('perfil.apagarMedicaoBody', { label: label.toLowerCase(), valor, unidade, data });
           const perguntar = () => confirmar(titulo, corpo, { label: t('perfil.apagar'), onPress: () => apagar(id) });
-          const fim = <BotaoDeIcone icon="x" label={`${titulo}: ${valor} ${unidade}, ${data}`} onPress={perguntar} />;
+          const fim = (
+            <BotaoDeIcone icon="x" cor="danger" label={`${titulo}: ${valor} ${unidade}, ${data}`} onPress={perguntar} />
+          );
           return <Linha simples key={id} title={`${valor} ${unidade}`} subtitle={data} fim={fim} />;
         })}
       </Grupo>

@@ -32,7 +32,7 @@ export function Foto({ user, perfil: { foto, fazer, aFazer } }: { user: User; pe
         {user.verificado && <Badge cor="bom" label={t('perfilTreinador.verificado')} />}
         <Badge label={t(conhecido ? `dados.perfil_${user.perfil}` : 'perfilTreinador.treinador').toUpperCase()} />
       </Fila>
-      {foto.existe && <Ligacao sublinhada cor="textMuted" label={remover} disabled={aFazer} onPress={perguntar} />}
+      {foto.existe && <Ligacao sublinhada cor="danger" label={remover} disabled={aFazer} onPress={perguntar} />}
     </Pilha>
   );
 }

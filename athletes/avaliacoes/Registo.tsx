@@ -73,6 +73,7 @@ export function Registo({ registo, protocolo, soLer, edicao, editar, resultados 
       />
       <BotaoDeIcone
         icon="x"
+        cor="danger"
         label={`${t('atletaAvaliacao.deleteBtn')} ${title}, ${date}`}
         disabled={!id || apagar.aFazer}
         onPress={perguntar}

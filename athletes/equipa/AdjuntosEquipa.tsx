@@ -46,7 +46,7 @@ export function AdjuntosEquipa({ teamId, staff, onMudou }: Props) {
         <Linha
           key={adjunto.id}
           title={adjunto.nome ?? '—'}
-          fim={<BotaoDeIcone icon="x" label={t('pessoal.retirar')} onPress={() => retirar(adjunto)} />}
+          fim={<BotaoDeIcone icon="x" cor="danger" label={t('pessoal.retirar')} onPress={() => retirar(adjunto)} />}
         >
           <Text letra="detalhe" cor="bom">
             {t('pessoal.ativo')}

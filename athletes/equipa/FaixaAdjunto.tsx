@@ -16,7 +16,7 @@ export function FaixaAdjunto({ onSair }: { onSair: () => void }) {
         </Text>
       </Fila>
       <Text letra="nota">{t('pessoal.eAdjuntoTxt')}</Text>
-      <Ligacao sublinhada cor="text" label={t('pessoal.sair')} onPress={onSair} style={{ alignSelf: 'flex-start' }} />
+      <Ligacao sublinhada cor="danger" label={t('pessoal.sair')} onPress={onSair} style={{ alignSelf: 'flex-start' }} />
     </Cartao>
   );
 }

@@ -39,7 +39,14 @@ export function Membro({ membro, ligado, remover }: { membro: LinhaDeMembro; lig
       subtitle={position_label}
       inicio={<Avatar nome={nome} size={36} />}
       fim={
-        remover && <BotaoDeIcone icon="x" label={`${t('common.remove')} ${nome}`} onPress={() => perguntar(remover)} />
+        remover && (
+          <BotaoDeIcone
+            icon="x"
+            cor="danger"
+            label={`${t('common.remove')} ${nome}`}
+            onPress={() => perguntar(remover)}
+          />
+        )
       }
     >
       {(pending || ligado) && (
@@ -81,7 +88,7 @@ export function Treino({ treino: { title, status, scheduled_for }, nome, acoes }
       onPress,
     });
   const apagar = acoes && (
-    <BotaoDeIcone icon="x" label={sobre(t('equipa.delete'))} onPress={() => perguntar(acoes.apagar)} />
+    <BotaoDeIcone icon="x" cor="danger" label={sobre(t('equipa.delete'))} onPress={() => perguntar(acoes.apagar)} />
   );
   return (
     <Linha title={title} subtitle={detalhe} fim={apagar}>

@@ -59,6 +59,7 @@ function Notas({ atletaId }: { atletaId: string }) {
                   </Text>
                   <BotaoDeIcone
                     icon="link-off"
+                    cor="danger"
                     label={`${t('atleta.delete')}: ${texto.slice(0, 60)}`}
                     disabled={aApagar}
                     onPress={() => apagarNotaDiario(id)}

@@ -93,7 +93,7 @@ function Pasta({ pasta: { id, nome, exercicios }, exercicio, mudar, aoApagar }: 
           </Text>
         </Fila>
       </Toque>
-      <BotaoDeIcone icon="trash" label={`${t('exercicios.apagarPasta')} ${nome}`} onPress={perguntar} />
+      <BotaoDeIcone icon="trash" cor="danger" label={`${t('exercicios.apagarPasta')} ${nome}`} onPress={perguntar} />
     </Fila>
   );
 }

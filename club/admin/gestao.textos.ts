@@ -29,6 +29,7 @@ export const adminClubes = {
   estado_pending: { pt: 'por decidir', en: 'to decide' },
   estado_approved: { pt: 'aprovado', en: 'approved' },
   estado_rejected: { pt: 'devolvido', en: 'sent back' },
+  estado_registado: { pt: 'registado', en: 'registered' },
   global: { pt: 'global', en: 'global' },
   todos: { pt: 'Todos ({n})', en: 'All ({n})' },
   team: { pt: '{n} equipa', en: '{n} team' },

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { MudancaDePrestacao, Prestacao } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
-import { Fila, Ligacao, Text } from '@/ui';
+import { confirmar, Fila, Ligacao, Text } from '@/ui';
 import { semPartir } from '@/ui/semPartir';
 import { Acoes } from '../Acoes';
 import { dataCurta, periodoLegivel } from '../datas';
@@ -28,13 +28,20 @@ export function LinhaDaPrestacao({ prestacao, ocupada, pagar, mudar, formulario 
       ? t('secretaria.pagaEm', { dia: dataCurta(prestacao.pago_em), metodo: prestacao.metodo || '—' })
       : t('secretaria.vence', { dia: dataCurta(prestacao.vencimento) });
   const de = [atleta_nome, quota, periodoLegivel(periodo)].filter(Boolean).join(', ');
+  // Each way out has words of its own: "Cancelar" beside "Anular" would read as the same.
+  const anular = () =>
+    confirmar(t('secretaria.anularTitulo'), de, {
+      label: t('secretaria.anularPrestacao'),
+      onPress: () => mudar(id, 'anular'),
+      cancelar: t('common.back'),
+    });
   const mudanca = (qual: MudancaDePrestacao) => (
     <Ligacao
       label={t(`secretaria.${qual}`)}
       de={de}
       cor={qual === 'anular' ? 'textMuted' : 'accent'}
       disabled={ocupada}
-      onPress={() => mudar(id, qual)}
+      onPress={qual === 'anular' ? anular : () => mudar(id, qual)}
     />
   );
   return (

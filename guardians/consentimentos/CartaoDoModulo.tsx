@@ -112,7 +112,13 @@ export function CartaoDoModulo({ consentimento: k, aberto, aoAbrir, aFazer, agir
             />
           )}
           {k.pode_revogar && (
-            <SecondaryButton label={t('escolar.revogar')} disabled={aFazer} onPress={revogar} style={{ flexGrow: 1 }} />
+            <SecondaryButton
+              cor="danger"
+              label={t('escolar.revogar')}
+              disabled={aFazer}
+              onPress={revogar}
+              style={{ flexGrow: 1 }}
+            />
           )}
         </Fila>
       )}

@@ -48,7 +48,12 @@ export function LinhaDoTreino({ treino, apagar }: { treino: Assignment; apagar: 
           ) : (
             <Icon name={estado === 'pendente' ? 'clock' : 'circle-check'} size={20} cor={cor} />
           )}
-          <BotaoDeIcone icon="x" label={`${t('acompanhar.del')} ${nome} · ${detalhe}`} onPress={perguntar} />
+          <BotaoDeIcone
+            icon="x"
+            cor="danger"
+            label={`${t('acompanhar.del')} ${nome} · ${detalhe}`}
+            onPress={perguntar}
+          />
         </Fila>
       }
     >

@@ -13,6 +13,7 @@ import { useNavegar } from '@/shell/navegar';
 import {
   Badge,
   Cartao,
+  confirmar,
   Fila,
   Icon,
   Label,
@@ -137,16 +138,18 @@ function Concluido({ treino }: { treino: Assignment }) {
   );
 }
 
-function Descartar({ treino: { client_op_id }, aoMudar }: DoTreino) {
+function Descartar({ treino: { client_op_id, title }, aoMudar }: DoTreino) {
   const { t } = useI18n();
   const descartar = useAcaoLocal(async () => {
     if (client_op_id) await removerAtribuicoesBlePorOpIds([client_op_id]);
     await aoMudar();
   });
+  const perguntar = () =>
+    confirmar(t('meusTreinos.discardTitle'), title, { label: t('meusTreinos.discard'), onPress: descartar.fazer });
   return (
     <Pilha>
       <Text letra="nota">{t('meusTreinos.bleOnlyHint')}</Text>
-      <Ligacao centro cor="danger" label={t('meusTreinos.discardTraining')} onPress={descartar.fazer} />
+      <Ligacao centro cor="danger" label={t('meusTreinos.discardTraining')} onPress={perguntar} />
     </Pilha>
   );
 }

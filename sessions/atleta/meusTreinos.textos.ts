@@ -88,6 +88,8 @@ export const meusTreinos = {
     en: 'Arrived via Bluetooth. Connect to the internet once to sync it and be able to mark it complete.',
   },
   discardTraining: { pt: 'Descartar este treino', en: 'Discard this session' },
+  discardTitle: { pt: 'Descartar este treino?', en: 'Discard this session?' },
+  discard: { pt: 'Descartar', en: 'Discard' },
   logDrill: { pt: 'Registar um drill para este treino', en: 'Log a drill for this session' },
   resultLinked: {
     pt: 'O resultado fica ligado a este treino e conta no teu progresso e no ranking, como qualquer drill.',

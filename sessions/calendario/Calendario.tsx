@@ -9,6 +9,7 @@ import { useSessao } from '@/shell/sessao';
 import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { CartaoDoBloco } from '../CartaoDoBloco';
+import { perguntarSeElimina } from '../perguntarSeElimina';
 import { dayLabel } from '../semana';
 import { Legenda, Navegacao } from './cabecalho';
 import { type EventoDoCalendario, eventosPorDia } from './eventos';
@@ -69,9 +70,10 @@ export function Calendario() {
     if ('jogo' in evento) return abrir('jogos', { id: String(evento.jogo.teamId), name: evento.jogo.teamNome ?? '' });
     if ('grupo' in evento) return abrir('acompanhar');
     const { id, date } = evento.inst;
+    const perguntar = () => perguntarSeElimina(date, () => remover.fazer(id));
     appAlert(evento.nome, dayLabel(date), [
       { text: t('calendario.open'), style: 'default', onPress: () => abrir('sessao-instancia', { id }) },
-      { text: t('common.remove'), style: 'destructive', onPress: () => void remover.fazer(id) },
+      { text: t('common.remove'), style: 'destructive', onPress: perguntar },
       { text: t('common.cancel'), style: 'cancel' },
     ]);
   };

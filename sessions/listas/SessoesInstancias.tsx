@@ -4,7 +4,8 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { Aviso, BackHeader, Badge, Carregado, Cartao, confirmar, Fila, Icon, Lista, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Badge, Carregado, Cartao, Fila, Icon, Lista, Screen, Text } from '@/ui';
+import { perguntarSeElimina } from '../perguntarSeElimina';
 import { dateLongLabel } from '../semana';
 import type { SessaoDaLista } from './lerListas';
 import { useSessoes } from './useSessoes';
@@ -19,15 +20,7 @@ export function SessoesInstancias() {
     await deleteSessionInstance(id);
     void carga.recarregar();
   });
-  const perguntar = ({ id, date }: SessaoDaLista) =>
-    confirmar(
-      t('sessoesInstancias.eliminarTitle'),
-      t('sessoesInstancias.eliminarBody', { data: dateLongLabel(date) }),
-      {
-        label: t('common.delete'),
-        onPress: () => eliminar.fazer(id),
-      },
-    );
+  const perguntar = ({ id, date }: SessaoDaLista) => perguntarSeElimina(date, () => eliminar.fazer(id));
   const planos = { label: t('sessoes.title'), onPress: () => abrir('sessoes') };
 
   return (
