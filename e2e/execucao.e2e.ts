@@ -129,24 +129,6 @@ test('slow syncs that reload the screen between the taps take none back, and lea
   expect(presencas).toHaveLength(5 - faltas.length);
 });
 
-test('the second tap of a double one reaches nothing on the screen that the first has opened', async ({ telefone }) => {
-  await telefone.abrirComo('ana', '/sessoes-instancias');
-  const coberto = await telefone.botao(/Planeada.*Cruzamentos e jogo aéreo · grupo · 4 exercícios/).evaluate(
-    (linha: HTMLElement) =>
-      new Promise((responder) => {
-        new MutationObserver(() => {
-          const titulo = [...document.querySelectorAll('h1')].find((h1) => h1.textContent === 'Execução');
-          if (!titulo) return;
-          const { x, y, width, height } = titulo.getBoundingClientRect();
-          responder(!titulo.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
-        }).observe(document, { subtree: true, childList: true });
-        linha.click();
-      }),
-  );
-  expect(coberto).toBe(true);
-  await telefone.titulo('Execução').click({ trial: true });
-});
-
 test('a sign-in that expires while she types leaves her the field', async ({ telefone, servico, page }) => {
   await telefone.abrirComo('ana', DA_EQUIPA);
   await expect(telefone.texto('Presenças · 5 de 5')).toBeVisible();

@@ -24,7 +24,7 @@ function useTeclaVoltar(): void {
 
 /** The second tap of a double one would mark, choose or open something on the screen that the first has brought. */
 function ResguardoDoNovoEcra() {
-  return <ResguardoAoMudar de={JSON.stringify([usePathname(), useGlobalSearchParams()])} />;
+  return <ResguardoAoMudar soNoToque de={JSON.stringify([usePathname(), useGlobalSearchParams()])} />;
 }
 
 /** The screens and what lies above them: alerts, then the lock, then the splash. */

@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native';
 import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -38,10 +38,17 @@ interface EsperaProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Stands where something will be. */
+const CALMA_MS = 250;
+
+/** Stands where something will be. It keeps its room from the start, and shows only once that takes a while. */
 export function Espera({ pequena, style }: EsperaProps) {
   const { t } = useI18n();
   const { tokens } = useAspeto();
+  const [demora, setDemora] = useState(false);
+  useEffect(() => {
+    const calma = setTimeout(() => setDemora(true), CALMA_MS);
+    return () => clearTimeout(calma);
+  }, []);
   return (
     <View
       accessible
@@ -49,7 +56,7 @@ export function Espera({ pequena, style }: EsperaProps) {
       aria-label={t('common.loading')}
       style={[{ alignItems: 'center', justifyContent: 'center' }, !pequena && { paddingVertical: 60 }, style]}
     >
-      <ActivityIndicator aria-hidden size={pequena ? 'small' : 'large'} color={tokens.accent} />
+      <ActivityIndicator aria-hidden animating={demora} size={pequena ? 'small' : 'large'} color={tokens.accent} />
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { toqueRecente } from './ultimoToque';
 import { useRessalto } from './useRessalto';
 
 /**
@@ -11,9 +12,34 @@ export function Resguardo() {
   return aAssentar && <View collapsable={false} style={StyleSheet.absoluteFill} />;
 }
 
+const RAIO = 24;
+// In the browser a press counts from the window's edge, and a wide window has the app in its middle.
+const NA_JANELA = (process.env.EXPO_OS === 'web' ? { position: 'fixed' } : { position: 'absolute' }) as ViewStyle;
+
+/** The same for whatever has come to lie under the finger, and nothing beside it. */
+function ResguardoDoToque() {
+  const { aAssentar } = useRessalto();
+  const [toque] = useState(toqueRecente);
+  if (!aAssentar || !toque) return null;
+  const { x, y } = toque;
+  return (
+    <View
+      collapsable={false}
+      style={[NA_JANELA, { left: x - RAIO, top: y - RAIO, width: 2 * RAIO, height: 2 * RAIO }]}
+    />
+  );
+}
+
+interface Props {
+  de: string;
+  /** Only where the last press was: all else takes touches at once. */
+  soNoToque?: boolean;
+}
+
 /** The same each time that `de` changes, but not when it first appears. */
-export function ResguardoAoMudar({ de }: { de: string }) {
+export function ResguardoAoMudar({ de, soNoToque }: Props) {
   const [{ antes, mudancas }, setEstado] = useState({ antes: de, mudancas: 0 });
   if (antes !== de) setEstado({ antes: de, mudancas: mudancas + 1 });
-  return mudancas > 0 && <Resguardo key={mudancas} />;
+  if (!mudancas) return null;
+  return soNoToque ? <ResguardoDoToque key={mudancas} /> : <Resguardo key={mudancas} />;
 }

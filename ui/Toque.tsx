@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import {
   type AccessibilityActionEvent,
+  type GestureResponderEvent,
   Pressable,
   type PressableProps,
   type StyleProp,
@@ -9,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { COM_TECLADO } from './teclado';
+import { notarToque } from './ultimoToque';
 
 interface Props extends Omit<PressableProps, 'style' | 'children' | 'hitSlop' | 'onLongPress'> {
   /** A command; `null` where there is none, since without a handler a long press counts as a tap. */
@@ -37,8 +39,12 @@ function semDedo({ onLongPress, onPressOut, accessible }: Props) {
 }
 
 /** Everything that can be pressed in the kit. */
-export function Toque({ style, opacidade = 0.9, folga = 0, children, ...resto }: Props) {
+export function Toque({ style, opacidade = 0.9, folga = 0, onPress, children, ...resto }: Props) {
   const { x, y } = typeof folga === 'number' ? { x: folga, y: folga } : folga;
+  const premir = (evento: GestureResponderEvent) => {
+    notarToque(evento);
+    onPress?.(evento);
+  };
   return (
     <Pressable
       role="button"
@@ -47,6 +53,7 @@ export function Toque({ style, opacidade = 0.9, folga = 0, children, ...resto }:
       {...semDedo(resto)}
       {...resto}
       onLongPress={resto.onLongPress === null ? nada : resto.onLongPress}
+      onPress={onPress && premir}
       style={({ pressed }) => [style, pressed && { opacity: opacidade }]}
     >
       {children}

@@ -54,12 +54,7 @@ export function EquipasTab() {
       <Label style={{ marginTop: 12, marginBottom: 0 }}>
         {carga.dados ? `${t('atletas.teams')} · ${carga.dados.length}` : t('atletas.teams')}
       </Label>
-      <Carregado
-        carga={carga}
-        espera={<Aviso texto={t('common.loading')} />}
-        semSessao={t('atletas.signInCoachTeams')}
-        erro={t('atletas.teamsOfflineEmpty')}
-      >
+      <Carregado carga={carga} semSessao={t('atletas.signInCoachTeams')} erro={t('atletas.teamsOfflineEmpty')}>
         {(equipas) => (
           <>
             {equipas.map((equipa) => (
