@@ -72,3 +72,49 @@ test('a spinner has its room at once, and shows only when the answer takes a whi
   await expect(espera.locator('svg')).toBeVisible();
   expect(await espera.boundingBox()).toEqual(lugar);
 });
+
+/**
+ * Runs in the page: on each frame, where this button stands, and whether a press where it stands, or stood up to 300 ms
+ * ago, would hit another one.
+ */
+function vigiarBotao(nome: string): void {
+  const vigia = { lugares: [] as number[], enganos: [] as string[] };
+  const antes: { x: number; y: number; em: number }[] = [];
+  const ver = () => {
+    requestAnimationFrame(ver);
+    const botoes = [...document.querySelectorAll<HTMLElement>('[role=button]')];
+    const botao = botoes.find((b) => b.textContent.includes(nome));
+    if (!botao) return;
+    const { x, y, width, height } = botao.getBoundingClientRect();
+    if (vigia.lugares.at(-1) !== y) vigia.lugares.push(y);
+    const em = performance.now();
+    antes.push({ x: x + width / 2, y: y + height / 2, em });
+    for (const lugar of antes.filter((l) => em - l.em <= 300)) {
+      const outro = document.elementFromPoint(lugar.x, lugar.y)?.closest('[role=button]');
+      if (outro && outro !== botao) vigia.enganos.push(outro.textContent);
+    }
+  };
+  requestAnimationFrame(ver);
+  Object.assign(globalThis, { vigia });
+}
+
+test('late cards never come under the finger, and from the second opening on nothing moves', async ({
+  telefone,
+  page,
+}) => {
+  await page.setViewportSize({ width: 390, height: 1600 });
+  await page.addInitScript(vigiarBotao, 'Quem está conectado');
+  const vigia = () => page.evaluate(() => (globalThis as unknown as { vigia: { lugares: number[] } }).vigia);
+  await telefone.rede({ respostaMs: 3000 });
+  await telefone.abrirComo('helena');
+  await expect(telefone.botao('Aceitar').first()).toBeVisible({ timeout: 20_000 });
+  await page.waitForTimeout(500);
+  const primeira = await vigia();
+  expect(primeira).toMatchObject({ enganos: [] });
+  expect(primeira.lugares.length).toBeGreaterThan(1);
+
+  await telefone.reabrir();
+  await expect(telefone.botao('Aceitar').first()).toBeVisible({ timeout: 20_000 });
+  await page.waitForTimeout(500);
+  expect(await vigia()).toEqual({ lugares: primeira.lugares.slice(-1), enganos: [] });
+});

@@ -73,6 +73,31 @@ export function fimDasLeituras(): Promise<unknown> {
   return Promise.allSettled(leituras.map(({ promise }) => promise));
 }
 
+/** What the screen in front has never shown, and waits for. */
+const primeirasCargas = () =>
+  consultas.isFetching({ type: 'active', predicate: ({ state }) => state.status === 'pending' });
+
+/** A load that ends may draw what begins the next one, and what it draws has yet to be measured. */
+const ASSENTAR_MS = 50;
+
+/** Calls back once the screen in front has loaded all that it shows, until the returned function is called. */
+export function aoFimDasPrimeirasCargas(acabaram: () => void): () => void {
+  let aAssentar: ReturnType<typeof setTimeout> | undefined;
+  const ver = () => {
+    if (!primeirasCargas()) aAssentar ??= setTimeout(acabaram, ASSENTAR_MS);
+    else {
+      clearTimeout(aAssentar);
+      aAssentar = undefined;
+    }
+  };
+  const parar = consultas.getQueryCache().subscribe(ver);
+  ver();
+  return () => {
+    parar();
+    clearTimeout(aAssentar);
+  };
+}
+
 function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pode: boolean, opcoes?: Opcoes): Carga<T> {
   const emFoco = useIsFocused();
   const abertura = useId();

@@ -30,6 +30,7 @@ export { lerMedida, lerNumero } from './numero';
 export { Puxar } from './Puxar';
 export { Screen } from './Screen';
 export { Separador, SeparadorVertical } from './Separador';
+export { Tardios } from './Tardios';
 export { type Letra, Text } from './Text';
 export { Toque } from './Toque';
 export { UserAvatar } from './UserAvatar';

@@ -11,7 +11,7 @@ import { ensureFraseDiariaNotif } from '@/shell/avisos';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { HeroCard, Pilha } from '@/ui';
+import { HeroCard, Pilha, Tardios } from '@/ui';
 import { FaixasDaConta } from '../faixas/FaixasDaConta';
 import { MedicaoLembrete } from '../faixas/MedicaoLembrete';
 import { OrphanRepairBanner } from '../faixas/OrphanRepairBanner';
@@ -65,27 +65,36 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
     </>
   );
 
+  const cartoes = (
+    <>
+      {eu?.id && <EstadoClinicoCard atletaId={eu.id} />}
+      {jogo && (
+        <ConvocatoriaCard jogo={jogo} legenda={t(jogo.data === dia ? 'home.jogasHoje' : 'home.estasConvocado')} />
+      )}
+      <EscolarEntradas />
+      {temInstrumento(PRODUTO, 'niveis') && <NivelCard hoje={dia} onPress={() => abrir('nivel')} />}
+    </>
+  );
+  const porque = eu && precisaDoPorque(eu.sonho, eu.ultimoTreino, agora) && <Porque sonho={eu.sonho} />;
+
   return (
     <Moldura nome={nome} agora={agora} papel="home.roleAtleta" faixas={faixas}>
-      <Pilha gap={12} style={{ marginBottom: 12 }}>
-        {eu?.id && <EstadoClinicoCard atletaId={eu.id} />}
-        {jogo && (
-          <ConvocatoriaCard jogo={jogo} legenda={t(jogo.data === dia ? 'home.jogasHoje' : 'home.estasConvocado')} />
-        )}
-        <EscolarEntradas />
-        {temInstrumento(PRODUTO, 'niveis') && <NivelCard hoje={dia} onPress={() => abrir('nivel')} />}
-        <Citacao texto={fraseDoDia(agora, FRASES)} />
-        {eu && precisaDoPorque(eu.sonho, eu.ultimoTreino, agora) && <Porque sonho={eu.sonho} />}
-      </Pilha>
-      <HeroCard
-        title={t('home.athleteHeroTitle')}
-        subtitle={t('home.athleteHeroSub')}
-        onPress={() => abrir('drills/index')}
-      />
-      <Pilha gap={12}>
-        <Atalhos atalhos={ATALHOS.filter((atalho) => atalho !== false)} />
-        <MeusDocumentosEntrada />
-      </Pilha>
+      <Tardios nome="atleta" cartoes={cartoes}>
+        <Pilha gap={12}>
+          <Citacao texto={fraseDoDia(agora, FRASES)} />
+          <Tardios nome="porque" cartoes={porque}>
+            <HeroCard
+              title={t('home.athleteHeroTitle')}
+              subtitle={t('home.athleteHeroSub')}
+              onPress={() => abrir('drills/index')}
+            />
+            <Pilha gap={12}>
+              <Atalhos atalhos={ATALHOS.filter((atalho) => atalho !== false)} />
+              <MeusDocumentosEntrada />
+            </Pilha>
+          </Tardios>
+        </Pilha>
+      </Tardios>
     </Moldura>
   );
 }

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { MeusDocumentosEntrada } from '@/club';
 import { apiConvocatoriaDoEducando, apiEducandos, type Educando } from '@/data/api';
 import { hoje } from '@/data/dias';
@@ -6,18 +7,20 @@ import { EscolarEntradas } from '@/guardians';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { type Navegar, useNavegar } from '@/shell/navegar';
-import { HeroCard, type IconName, NavCard, Pilha } from '@/ui';
+import { HeroCard, type IconName, NavCard, Pilha, Tardios } from '@/ui';
 import { primeiroNome } from '@/ui/iniciais';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { FaixasDaConta } from '../faixas/FaixasDaConta';
 import { ConvocatoriaCard } from './ConvocatoriaCard';
 import { Moldura } from './Moldura';
 import type { PropsDaHome } from './regras';
 import { SemEducando } from './SemEducando';
-import { Sugestoes } from './Sugestoes';
+import { Sugestoes, useSugestoes } from './Sugestoes';
 
 export function GuardianHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const carga = useCarregar(['educandos'], ({ token }) => apiEducandos(token));
+  const sugestoes = useSugestoes();
   const [filho, ...outros] = carga.dados?.educandos ?? [];
   return (
     <Moldura nome={nome} agora={agora} papel="home.roleEncarregado" faixas={<FaixasDaConta agora={agora} />}>
@@ -29,7 +32,11 @@ export function GuardianHome({ nome, agora }: PropsDaHome) {
             subtitle={outros.length ? t('home.educandoMais', { n: outros.length }) : t('home.educandoSub')}
             icon="user"
           />
-          <DoEducando filho={filho} agora={agora} temOutros={outros.length > 0} semRede={carga.estado === 'erro'} />
+          <DoEducando filho={filho} agora={agora} semRede={carga.estado === 'erro'}>
+            <Sugestoes {...sugestoes} comNome={outros.length > 0} />
+          </DoEducando>
+          {/* The next one takes the place of an answered one, and a second tap would answer it too. */}
+          <ResguardoAoMudar de={String(sugestoes.respondidas)} />
         </>
       ) : (
         <SemEducando carga={carga} />
@@ -59,12 +66,13 @@ const COM_ANALISE = temInstrumento(PRODUTO, 'analiseDePose');
 interface DoEducandoProps {
   filho: Educando;
   agora: Date;
-  temOutros: boolean;
   /** The list of children itself could not be loaded again. */
   semRede: boolean;
+  /** What the guardian has to answer, above all else. */
+  children: ReactNode;
 }
 
-function DoEducando({ filho, agora, temOutros, semRede }: DoEducandoProps) {
+function DoEducando({ filho, agora, semRede, children }: DoEducandoProps) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const chamada = useCarregar(['convocatoria-do-educando', filho.atleta_id], ({ token }) =>
@@ -78,9 +86,9 @@ function DoEducando({ filho, agora, temOutros, semRede }: DoEducandoProps) {
   const joga = jogo?.data === hoje(agora);
   const respostas: Record<string, string> = { confirmado: t('home.eeVai'), nao_pode: t('home.eeNaoPode') };
 
-  return (
-    <Pilha gap={12}>
-      <Sugestoes comNome={temOutros} />
+  const cartoes = (
+    <>
+      {children}
       {jogo && (
         <ConvocatoriaCard
           jogo={jogo}
@@ -90,17 +98,23 @@ function DoEducando({ filho, agora, temOutros, semRede }: DoEducandoProps) {
         />
       )}
       <EscolarEntradas />
-      {ENTRADAS.filter((e) => e.nome !== 'Analise' || COM_ANALISE).map((e) => (
-        <NavCard
-          key={e.nome}
-          wide
-          icon={e.icon}
-          title={t(`home.guardian${e.nome}Titulo`)}
-          subtitle={t(`home.guardian${e.nome}Sub`)}
-          onPress={() => e.abrir(abrir, entrada)}
-        />
-      ))}
-      <MeusDocumentosEntrada />
-    </Pilha>
+    </>
+  );
+  return (
+    <Tardios nome="educando" cartoes={cartoes}>
+      <Pilha gap={12}>
+        {ENTRADAS.filter((e) => e.nome !== 'Analise' || COM_ANALISE).map((e) => (
+          <NavCard
+            key={e.nome}
+            wide
+            icon={e.icon}
+            title={t(`home.guardian${e.nome}Titulo`)}
+            subtitle={t(`home.guardian${e.nome}Sub`)}
+            onPress={() => e.abrir(abrir, entrada)}
+          />
+        ))}
+        <MeusDocumentosEntrada />
+      </Pilha>
+    </Tardios>
   );
 }

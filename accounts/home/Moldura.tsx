@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { BrandHeader, Pilha, Screen, Text } from '@/ui';
+import { BrandHeader, Pilha, Screen, Tardios, Text } from '@/ui';
 import { primeiroNome } from '@/ui/iniciais';
 import { type PropsDaHome, saudacao } from './regras';
 
@@ -21,16 +21,15 @@ export function Moldura({ nome, agora, papel, nomeInteiro, faixas, children }: P
   return (
     <Screen>
       <BrandHeader initial={nome} onAvatarPress={() => abrir('conta')} />
-      <Pilha gap={14} style={{ marginBottom: 16 }}>
-        {faixas}
-        <Pilha gap={0}>
+      <Tardios nome="faixas" gap={14} cartoes={faixas}>
+        <Pilha gap={0} style={{ marginBottom: 16 }}>
           <Text letra="nota">{t(saudacao(agora))}</Text>
           <Text role="heading" letra="figura">
             {(nomeInteiro ? nome : primeiroNome(nome)) || t(papel)}
           </Text>
         </Pilha>
-      </Pilha>
-      {children}
+        {children}
+      </Tardios>
     </Screen>
   );
 }

@@ -6,28 +6,29 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
-import { Resguardo } from '@/ui/Resguardo';
 import { Legenda } from './Legenda';
 
-/** Coaches suggest that a clinician should see an analysis; the guardian decides. `comNome` says of which child. */
-export function Sugestoes({ comNome }: { comNome: boolean }) {
+/** What coaches suggest to a guardian, without what was answered since. */
+export function useSugestoes() {
   const { dados } = useCarregar(['sugestoes-ao-encarregado'], ({ token }) => apiEeSugestoes(token));
   const [respondidas, setRespondidas] = useState<readonly number[]>([]);
-  const porResponder = dados?.sugestoes.filter((s) => !respondidas.includes(s.id)) ?? [];
-  return (
-    <>
-      {porResponder.map((s) => (
-        <Sugestao
-          key={s.id}
-          sugestao={s}
-          comNome={comNome}
-          aoResponder={() => setRespondidas((antes) => [...antes, s.id])}
-        />
-      ))}
-      {/* The next one takes the place of an answered one, and a second tap would answer it too. */}
-      {respondidas.length > 0 && <Resguardo key={respondidas.length} />}
-    </>
-  );
+  return {
+    porResponder: dados?.sugestoes.filter((s) => !respondidas.includes(s.id)) ?? [],
+    respondidas: respondidas.length,
+    aoResponder: (id: number) => setRespondidas((antes) => [...antes, id]),
+  };
+}
+
+interface Props extends Pick<ReturnType<typeof useSugestoes>, 'porResponder' | 'aoResponder'> {
+  /** Says of which child. */
+  comNome: boolean;
+}
+
+/** Coaches suggest that a clinician should see an analysis; the guardian decides. */
+export function Sugestoes({ porResponder, aoResponder, comNome }: Props) {
+  return porResponder.map((s) => (
+    <Sugestao key={s.id} sugestao={s} comNome={comNome} aoResponder={() => aoResponder(s.id)} />
+  ));
 }
 
 interface SugestaoProps {

@@ -4,7 +4,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar, useRecarregarComRede } from '@/shell/sincronizar';
-import { BackHeader, Carregado, Lista, Pilha, Screen } from '@/ui';
+import { BackHeader, Carregado, Lista, Pilha, Screen, Tardios } from '@/ui';
 import { falar } from '@/ui/falar';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Abas } from './Abas';
@@ -33,24 +33,34 @@ export function AtletaFicha() {
   useRecarregarComRede();
   useProtegerEcra();
 
+  const doServidor = (nome?: string) => (
+    <>
+      <CargaSemanalCard atletaId={atletaId} />
+      <EscolarFichaCard atletaId={atletaId} nome={nome} />
+      <ClubeSinais atletaId={atletaId} />
+    </>
+  );
+  const clinicos = (
+    <>
+      <EstadoClinico atletaId={atletaId} />
+      <NotasClinicas atletaId={atletaId} />
+    </>
+  );
   const coluna = (
     <Carregado carga={carga}>
       {(ficha) => (
         <Pilha key={atletaId} gap={12}>
           <Identidade ficha={ficha} />
-          {!!atletaId && (
-            <>
-              <CargaSemanalCard atletaId={atletaId} />
-              <EscolarFichaCard atletaId={atletaId} nome={ficha.atleta?.nome} />
-              <ClubeSinais atletaId={atletaId} />
-            </>
-          )}
-          {ficha.atleta && !ficha.soLeitura && (
-            <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />
-          )}
-          <EstadoClinico atletaId={atletaId} />
-          <NotasClinicas atletaId={atletaId} />
-          <Abas ficha={ficha} />
+          <Tardios nome="ficha" cartoes={!!atletaId && doServidor(ficha.atleta?.nome)}>
+            <Pilha gap={12}>
+              {ficha.atleta && !ficha.soLeitura && (
+                <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />
+              )}
+              <Tardios nome="fichaClinica" cartoes={clinicos}>
+                <Abas ficha={ficha} />
+              </Tardios>
+            </Pilha>
+          </Tardios>
         </Pilha>
       )}
     </Carregado>

@@ -15,6 +15,15 @@ export async function setSetting(key: string, value: string, db?: Db): Promise<v
   await gravarDefinicao(db ?? (await getDb()), key, value);
 }
 
+/** The settings whose keys begin like this, by the rest of their keys. */
+export async function getSettings(inicio: string): Promise<Record<string, string>> {
+  const linhas = await (await getDb()).all<{ key: string; value: string }>(
+    'SELECT key, value FROM settings WHERE substr(key, 1, ?) = ?',
+    [inicio.length, inicio],
+  );
+  return Object.fromEntries(linhas.map(({ key, value }) => [key.slice(inicio.length), value]));
+}
+
 /** The last reply stored under a key; null when there is none. Fails on a text that is not JSON. */
 export async function cacheGet<T>(key: string, db?: Db): Promise<T | null> {
   const linha = await (db ?? (await getDb())).first<{ data: string }>('SELECT data FROM api_cache WHERE key = ?', [

@@ -5,7 +5,7 @@ import { useTheme } from '@/shell/tema';
 import { AnimatedSplash, BackHeader, emGrupo, Linha, Lista, Screen } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { Alertas, Botoes, Ligacoes } from './acoes';
-import { Barras, Cargas, Curvas, Etiquetas } from './dados';
+import { Barras, Cargas, Chegadas, Curvas, Etiquetas } from './dados';
 import { Campos, Cursores, Datas, Escolhas } from './formularios';
 import { Cores, Icones, Letras, Marca } from './identidade';
 import { type FormaDaJanela, JanelaDeExemplo, Janelas } from './janelas';
@@ -48,6 +48,7 @@ export function Galeria() {
               <Escolhas />
               <Campos />
               <Cargas />
+              <Chegadas />
               <Etiquetas />
               <Barras />
               <Avatares />

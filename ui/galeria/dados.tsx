@@ -15,6 +15,7 @@ import {
   FalhaAoRecarregar,
   Fila,
   Mensagem,
+  Tardios,
   Text,
 } from '@/ui';
 import { CATEGORIA_COR, VEREDICTO_COR } from '@/ui/constantes';
@@ -38,6 +39,16 @@ export function Cargas() {
       <Mensagem texto={t('configuracoes.passwordTooShort')} />
       <Mensagem cor="bom" texto={t('configuracoes.passwordChanged')} />
       <FalhaAoRecarregar texto={t('common.actionFailed')} repetir={async () => {}} />
+    </Seccao>
+  );
+}
+
+export function Chegadas() {
+  return (
+    <Seccao nome="Tardios">
+      <Tardios nome="galeria" cartoes={<Cartao title="1" cor="accent" tinta />}>
+        <Cartao title="2" />
+      </Tardios>
     </Seccao>
   );
 }
