@@ -1,8 +1,5 @@
 import { diaMesAno } from '@/ui/datas';
 
-/** What a date field shows while it is empty, the same in both languages. */
-export const FORMA_DE_DATA = 'aaaa-mm-dd';
-
 export const dataCurta = (data: string | null | undefined): string => diaMesAno(data) || '—';
 
 /** Only the shape: whether the day exists is for the server to say. */

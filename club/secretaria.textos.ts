@@ -59,6 +59,7 @@ export const secretaria = {
   transferencia: { pt: 'Transferência', en: 'Bank transfer' },
   mbway: { pt: 'MB WAY', en: 'MB WAY' },
   multibanco: { pt: 'Multibanco', en: 'Multibanco' },
+  formaDaData: { pt: 'aaaa-mm-dd', en: 'yyyy-mm-dd' },
   dataPagamento: { pt: 'Data do pagamento', en: 'Payment date' },
   nota: { pt: 'Nota (opcional)', en: 'Note (optional)' },
   confirmarPagamento: { pt: 'Registar pagamento', en: 'Record payment' },

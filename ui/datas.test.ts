@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { dataHoraLocal, dataLocal, diaEHora, diaMes, diaMesAno, lerDia, passarDia } from './datas';
+import { arrumarData, dataHoraLocal, dataLocal, diaEHora, diaMes, diaMesAno, lerDia, passarDia } from './datas';
 
 test('timestamps show as the phone has them, bare dates and other texts as they are', () => {
   const antes = process.env.TZ;
@@ -32,4 +32,41 @@ test.each([
   ['2030-05-05', 'ano', 1, '1970-05-05'],
 ] as const)('from %j, %s %i gives %s', (de, parte, passo, para) => {
   expect(passarDia(lerDia(de), parte, passo, ANOS)).toBe(para);
+});
+
+test.each([
+  // Typed
+  ['2026', '2026'],
+  ['20260', '2026-0'],
+  ['2026-030', '2026-03-0'],
+  ['2026-03-011', '2026-03-01'],
+  ['2026x', '2026'],
+  // Deleted
+  ['2026-03-', '2026-03'],
+  ['2026-', '2026'],
+  // Pasted
+  ['2026-03-01', '2026-03-01'],
+  [' 20260301 ', '2026-03-01'],
+  ['2026-03-01T20:00:00Z', '2026-03-01'],
+  ['01/03/2026', '2026-03-01'],
+  // Edited in the middle
+  ['2026--05', '2026--05'],
+  ['2026-1-05', '2026-1-05'],
+  ['-03-05', '-03-05'],
+  ['202603-05', '2026-03-05'],
+])('of %j a date field keeps %j', (texto, data) => {
+  expect(arrumarData(texto)).toBe(data);
+});
+
+test.each([
+  ['2026-03-01', '2026-03-01'],
+  ['2026-03-012', '2026-03-01 2'],
+  ['2026-03-01 200', '2026-03-01 20:0'],
+  ['2026-03-01 20:', '2026-03-01 20'],
+  ['2026-03-01 ', '2026-03-01'],
+  ['2026-03-01T20:00:00Z', '2026-03-01 20:00'],
+  ['01/03/2026 20:00', '2026-03-01 20:00'],
+  ['2026-03- 20:00', '2026-03- 20:00'],
+])('of %j a field for date and time keeps %j', (texto, data) => {
+  expect(arrumarData(texto, true)).toBe(data);
 });

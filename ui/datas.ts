@@ -29,6 +29,32 @@ export function diaMes(valor: string): string {
   return partes.length === 3 ? `${partes[2]}/${partes[1]}` : valor;
 }
 
+/** With their separators, also while a part in the middle is typed anew, as in 2026--05. */
+const POR_ACABAR = /^\d{0,4}(-\d{0,2}(-\d{0,2}( \d{0,2}(:\d{0,2})?)?)?)?$/;
+const SEPARADORES = [
+  [4, '-'],
+  [7, '-'],
+  [10, ' '],
+  [13, ':'],
+] as const;
+
+/** How long a date is in a field, and with its time. */
+export const comprimentoDaData = (comHora?: boolean): number => (comHora ? 16 : 10);
+
+/**
+ * A date as it is being typed, AAAA-MM-DD with or without HH:MM, of which only the figures count. Each separator comes
+ * with the figure after it and goes with it, so that deleting never stops at one.
+ */
+export function arrumarData(texto: string, comHora?: boolean): string {
+  const comprimento = comprimentoDaData(comHora);
+  if (texto.length <= comprimento && POR_ACABAR.test(texto)) return texto.replace(/\D+$/, '');
+  // A date copied from a list begins with its day.
+  let data = texto.replace(/^\s*(\d\d)\/(\d\d)\/(\d{4})/, '$3$2$1').replace(/\D/g, '');
+  for (const [onde, sinal] of SEPARADORES)
+    if (data.length > onde) data = data.slice(0, onde) + sinal + data.slice(onde);
+  return data.slice(0, comprimento);
+}
+
 export interface Dia {
   ano: number;
   mes: number;

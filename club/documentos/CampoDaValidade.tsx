@@ -1,8 +1,7 @@
 import { useI18n } from '@/shell/i18n';
-import { Campo } from '@/ui';
-import { FORMA_DE_DATA } from '../datas';
+import { CampoDeData } from '@/ui/CampoDeData';
 
 export function CampoDaValidade(campo: { value: string; onChangeText: (texto: string) => void }) {
   const { t } = useI18n();
-  return <Campo label={t('secretaria.validadeAte')} placeholder={FORMA_DE_DATA} {...campo} />;
+  return <CampoDeData label={t('secretaria.validadeAte')} placeholder={t('secretaria.formaDaData')} {...campo} />;
 }

@@ -1,7 +1,8 @@
 import { useI18n } from '@/shell/i18n';
-import { Campo, Escolha, Input, Ligacao, Pilha } from '@/ui';
+import { Escolha, Input, Ligacao, Pilha } from '@/ui';
+import { CampoDeData } from '@/ui/CampoDeData';
 import { Acoes } from '../Acoes';
-import { FORMA_DE_DATA, temFormaDeData } from '../datas';
+import { temFormaDeData } from '../datas';
 import { METODOS, type PagamentoEscrito } from './formularios';
 
 interface Props {
@@ -23,9 +24,9 @@ export function RegistarPagamento({ escrito, escrever, ocupada, registar }: Prop
         value={escrito.metodo}
         onChange={(metodo) => escrever({ ...escrito, metodo })}
       />
-      <Campo
+      <CampoDeData
         label={t('secretaria.dataPagamento')}
-        placeholder={FORMA_DE_DATA}
+        placeholder={t('secretaria.formaDaData')}
         value={escrito.data}
         onChangeText={(data) => escrever({ ...escrito, data })}
       />

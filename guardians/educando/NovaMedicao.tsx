@@ -1,6 +1,7 @@
 import type { MedicaoEE } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Input, Ligacao, PrimaryButton } from '@/ui';
+import { CampoDeData } from '@/ui/CampoDeData';
 
 /** A measurement as it is being typed. */
 export interface Rascunho {
@@ -38,11 +39,10 @@ export function NovaMedicao({ rascunho, escrever, guardar, aGuardar, cancelar }:
         onChangeText={(novo) => escrever({ ...rascunho, valor: novo })}
         inputMode="decimal"
       />
-      <Input
+      <CampoDeData
         placeholder={t('eeMedicoes.placeholderData')}
         value={data}
         onChangeText={(nova) => escrever({ ...rascunho, data: nova })}
-        autoCapitalize="none"
       />
       <PrimaryButton label={t(aGuardar ? 'eeMedicoes.guardando' : 'eeMedicoes.guardarMedicao')} onPress={guardar} />
       <Ligacao centro cor="textMuted" label={t('common.cancel')} onPress={cancelar} />

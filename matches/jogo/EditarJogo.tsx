@@ -3,6 +3,7 @@ import { apiAtualizarJogo, type DadosDoJogo } from '@/data/api';
 import { PRODUTO } from '@/data/produto';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Campo, Escolha, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { CampoDeData } from '@/ui/CampoDeData';
 import type { Aplicar } from './buscarJogo';
 import { type Detalhes, detalhesAEnviar, detalhesDe, escaloesPara, soDigitos } from './formularios';
 import { useGuardar } from './useGuardar';
@@ -30,14 +31,24 @@ export function EditarJogo({ jogo, aplicar, fechar }: { jogo: DadosDoJogo; aplic
   return (
     <Pilha gap={12}>
       <Fila>
-        <Campo label={t('jogo.data')} placeholder={t('jogo.dataFormato')} {...campo('data')} style={{ flex: 3 }} />
+        <CampoDeData
+          label={t('jogo.data')}
+          placeholder={t('jogo.dataFormato')}
+          {...campo('data')}
+          style={{ flex: 3 }}
+        />
         <Campo label={t('jogo.hora')} placeholder="HH:MM" {...campo('hora')} style={{ flex: 2 }} />
       </Fila>
       {PRODUTO.registoDeJogo && (
         <>
           <Campo label={t('jogo.concentracao')} placeholder="HH:MM" {...campo('concentracao')} />
           <Pilha gap={4}>
-            <Campo label={t('jogo.respostaAte')} placeholder={t('jogo.respostaAteFormato')} {...campo('prazo')} />
+            <CampoDeData
+              comHora
+              label={t('jogo.respostaAte')}
+              placeholder={t('jogo.respostaAteFormato')}
+              {...campo('prazo')}
+            />
             <Text letra="detalhe">{t('jogo.respostaAteAjuda')}</Text>
           </Pilha>
           <Campo

@@ -3,6 +3,7 @@ import { apiCriarJogo } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { appAlert, Campo, Escolha, Pilha, PrimaryButton } from '@/ui';
+import { CampoDeData } from '@/ui/CampoDeData';
 import { useGuardar } from './useGuardar';
 
 const VAZIO = { adversario: '', data: '', hora: '' };
@@ -35,7 +36,7 @@ export function NovoAmigavel({ equipa }: { equipa: string }) {
   return (
     <Pilha gap={14}>
       <Campo label={t('jogo.adversario')} placeholder={t('jogo.adversarioPlaceholder')} {...campo('adversario')} />
-      <Campo label={t('jogo.data')} placeholder={t('jogo.dataFormato')} {...campo('data')} />
+      <CampoDeData label={t('jogo.data')} placeholder={t('jogo.dataFormato')} {...campo('data')} />
       <Campo label={t('jogo.horaOpcional')} placeholder="HH:MM" {...campo('hora')} />
       <Escolha
         suave

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Escolha, Fila, Input, Interruptor, type Opcao, SearchField, Toggle, Visto } from '@/ui';
+import { CampoDeData } from '@/ui/CampoDeData';
 import { CATEGORIA_COR } from '@/ui/constantes';
 import { DatePicker } from '@/ui/DatePicker';
 import { DifficultySlider } from '@/ui/DifficultySlider';
@@ -63,9 +64,19 @@ export function Campos() {
 }
 
 export function Datas() {
+  const { t } = useI18n();
   const [data, setData] = useState('2012-02-29');
+  const [prazo, setPrazo] = useState('');
   return (
-    <Seccao nome="DatePicker">
+    <Seccao nome="CampoDeData · DatePicker">
+      <CampoDeData label="CampoDeData" placeholder={t('jogo.dataFormato')} value={data} onChangeText={setData} />
+      <CampoDeData
+        comHora
+        label="comHora"
+        placeholder={t('jogo.respostaAteFormato')}
+        value={prazo}
+        onChangeText={setPrazo}
+      />
       <DatePicker value={data} onChange={setData} />
       <DatePicker value="" onChange={nada} />
     </Seccao>
