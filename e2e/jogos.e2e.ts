@@ -120,7 +120,9 @@ test('a friendly is added, called up for, answered, edited and deleted', async (
 
   await telefone.botao('Editar').click();
   await telefone.campo('HORA').fill('25:00');
-  await telefone.campo('RESPONDER ATÉ (OPCIONAL)').fill('2040-05-03 20:00');
+  await telefone.campo('RESPONDER ATÉ (OPCIONAL)').pressSequentially('20400504');
+  await telefone.campo('RESPONDER ATÉ (OPCIONAL)').press('Backspace');
+  await telefone.campo('RESPONDER ATÉ (OPCIONAL)').pressSequentially('32000');
   await telefone.opcao('Sub-15').click();
   await telefone.botao('Guardar').click();
   await telefone.ok('A hora não é válida');
