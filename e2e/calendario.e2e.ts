@@ -52,6 +52,7 @@ test('a new phone schedules and assigns from a day without network, and the sess
   await telefone.opcao(/^Qui, 8 março/).click();
   await telefone.botao('Mês seguinte').click();
   await expect(telefone.titulo('Abril 2040')).toBeVisible();
+  await expect(telefone.titulo('QUI, 8 MARÇO')).toBeVisible();
   await telefone.botao('Correção da queda lateral').click();
   await telefone.botao('Abrir').click();
   await expect(page.getByRole('group', { name: /^1 · / })).toHaveAccessibleName(/^1 · \p{Lu}\p{Ll}/u);
@@ -62,6 +63,7 @@ test('a new phone schedules and assigns from a day without network, and the sess
   await expect(telefone.texto('Sem eventos neste dia.')).toBeVisible();
 
   await telefone.botao('Agendar ou atribuir neste dia').click();
+  await expect(telefone.titulo('Novo em Qui, 8 março')).toBeVisible();
   await telefone.opcao(/^Atribuir treino/).click();
   await telefone.opcao(/^Força e reação em casa/).click();
   await telefone.botao('Continuar para atribuir').click();
@@ -69,7 +71,7 @@ test('a new phone schedules and assigns from a day without network, and the sess
   await page.getByTestId('atribuir').getByRole('button', { name: 'Atribuir', exact: true }).click();
   await telefone.ok('Treino atribuído');
   await telefone.voltar();
-  await expect(telefone.titulo('QUI 8')).toBeVisible();
+  await expect(telefone.titulo('QUI, 8 MARÇO')).toBeVisible();
   await telefone.rede();
   await expect(telefone.botao('Força e reação em casa · 0/1 feito')).toBeVisible();
 });

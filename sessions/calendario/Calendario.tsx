@@ -10,13 +10,13 @@ import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen } fro
 import { ComJanela } from '@/ui/Janela';
 import { CartaoDoBloco } from '../CartaoDoBloco';
 import { perguntarSeElimina } from '../perguntarSeElimina';
-import { dayLabel } from '../semana';
+import { dateLongLabel, dayLabel } from '../semana';
 import { Legenda, Navegacao } from './cabecalho';
 import { type EventoDoCalendario, eventosPorDia } from './eventos';
 import type { GrupoDeAtribuicoes } from './grupos';
 import { DetalheDoDia, Mes } from './Mes';
 import { NovoNoDia } from './NovoNoDia';
-import { comODia, passarMes, periodoDe, type Vista } from './periodo';
+import { comODia, eDoMes, passarMes, periodoDe, type Vista } from './periodo';
 import { Reagendar } from './Reagendar';
 import { Semana } from './Semana';
 import { useDoServidor } from './useDoServidor';
@@ -51,6 +51,9 @@ export function Calendario() {
     await deleteSessionInstance(id);
     recarregar();
   });
+
+  /** The chosen day stays while the months move on, and is then named with its own. */
+  const nomeDe = (dia: string) => (vista === 'mes' && !eDoMes(dia, posicoes.mes) ? dateLongLabel(dia) : dayLabel(dia));
 
   const mudarVista = (outra: Vista) => {
     setVista(outra);
@@ -91,7 +94,7 @@ export function Calendario() {
   const janela =
     folha &&
     ('dia' in folha ? (
-      <NovoNoDia dia={folha.dia} planos={planos} {...daFolha} />
+      <NovoNoDia dia={folha.dia} nome={nomeDe(folha.dia)} planos={planos} {...daFolha} />
     ) : (
       <Reagendar grupo={folha.grupo} {...daFolha} />
     ));
@@ -116,7 +119,12 @@ export function Calendario() {
               ) : (
                 <>
                   <Mes mes={posicoes.mes} hoje={esteDia} escolhido={escolhido} porDia={porDia} escolher={escolher} />
-                  <DetalheDoDia dia={escolhido} eventos={porDia.get(escolhido) ?? []} gestos={gestos} />
+                  <DetalheDoDia
+                    dia={escolhido}
+                    nome={nomeDe(escolhido)}
+                    eventos={porDia.get(escolhido) ?? []}
+                    gestos={gestos}
+                  />
                 </>
               )}
               <Ligacao centro label={t('calendario.periodization')} onPress={() => abrir('mesociclos')} />

@@ -1,13 +1,15 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Pilha, SecondaryButton, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
-import { dateLongLabel, dayLabel, parseIso } from '../semana';
+import { dateLongLabel, parseIso } from '../semana';
 import { type EventoDoCalendario, pontosDe, textoDe } from './eventos';
 import { type Gestos, LinhasDoDia } from './LinhasDoDia';
-import { grelhaDoMes } from './periodo';
+import { eDoMes, grelhaDoMes } from './periodo';
+import { Sinal } from './Sinal';
 
 const CELULA = 44;
+const SINAL = 7;
 const MARGENS_DO_ECRA = 36;
 
 interface Props {
@@ -29,7 +31,7 @@ export function Mes({ mes, hoje, escolhido, porDia, escolher }: Props) {
 
   const celula = (dia: string) => {
     const eventos = porDia.get(dia) ?? [];
-    const doMes = dia.slice(0, 7) === mes.slice(0, 7);
+    const doMes = eDoMes(dia, mes);
     const eHoje = dia === hoje;
     return (
       <Toque
@@ -47,9 +49,9 @@ export function Mes({ mes, hoje, escolhido, porDia, escolher }: Props) {
         <Text letra="corpo" peso={eHoje ? 800 : 500} cor={eHoje ? 'accent' : doMes ? 'text' : 'textMuted'}>
           {parseIso(dia).getDate()}
         </Text>
-        <Fila gap={3} style={{ height: 6 }}>
+        <Fila gap={3} style={{ height: SINAL }}>
           {pontosDe(eventos).map((cor) => (
-            <View key={cor} style={[estilos.ponto, { backgroundColor: cor }]} />
+            <Sinal key={cor} cor={cor} lado={SINAL} />
           ))}
         </Fila>
       </Toque>
@@ -82,14 +84,15 @@ export function Mes({ mes, hoje, escolhido, porDia, escolher }: Props) {
 
 interface DetalheProps {
   dia: string;
+  nome: string;
   eventos: readonly EventoDoCalendario[];
   gestos: Gestos;
 }
 
-export function DetalheDoDia({ dia, eventos, gestos }: DetalheProps) {
+export function DetalheDoDia({ dia, nome, eventos, gestos }: DetalheProps) {
   const { t } = useI18n();
   return (
-    <Cartao title={dayLabel(dia).toUpperCase()} gap={4}>
+    <Cartao title={nome.toUpperCase()} gap={4}>
       {eventos.length === 0 && <Text letra="nota">{t('calendario.noEventsDay')}</Text>}
       <LinhasDoDia eventos={eventos} gestos={gestos} />
       <SecondaryButton
@@ -113,5 +116,4 @@ const estilos = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'transparent',
   },
-  ponto: { width: 6, height: 6, borderRadius: 3 },
 });

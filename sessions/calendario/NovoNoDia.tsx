@@ -8,7 +8,6 @@ import { Aviso, Fila, Icon, Label, Pilha, PrimaryButton, SearchField, Text, Toqu
 import { useAspeto } from '@/ui/aspeto';
 import { comAlfa } from '@/ui/cor';
 import { agendarPlano } from '../agendarPlano';
-import { dayLabel } from '../semana';
 import { Folha } from './Folha';
 import { CORES } from './grupos';
 
@@ -25,13 +24,14 @@ type Modo = keyof typeof MODOS;
 
 interface Props {
   dia: string;
+  nome: string;
   planos: readonly SessionPlan[];
   aoFechar: () => void;
   aoMudar: () => void;
 }
 
 /** Schedules a plan on a day, or leads on to assigning it for that day. */
-export function NovoNoDia({ dia, planos, aoFechar, aoMudar }: Props) {
+export function NovoNoDia({ dia, nome, planos, aoFechar, aoMudar }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const [modo, setModo] = useState<Modo | 'menu'>('menu');
@@ -61,7 +61,7 @@ export function NovoNoDia({ dia, planos, aoFechar, aoMudar }: Props) {
     />
   );
   return (
-    <Folha titulo={t('calendario.newOnDay', { dia: dayLabel(dia) })} aoFechar={aoFechar} botao={botao}>
+    <Folha titulo={t('calendario.newOnDay', { dia: nome })} aoFechar={aoFechar} botao={botao}>
       <View>
         <Label campo>{t('calendario.whatToDo')}</Label>
         <Fila role="radiogroup" aria-label={t('calendario.whatToDo')} style={{ alignItems: 'stretch' }}>

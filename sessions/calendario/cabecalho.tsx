@@ -1,9 +1,9 @@
-import { View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { BotaoDeIcone, Escolha, Fila, Text } from '@/ui';
 import { parseIso, weekRangeLabel } from '../semana';
 import { CORES } from './grupos';
 import type { Vista } from './periodo';
+import { Sinal } from './Sinal';
 
 interface NavegacaoProps {
   vista: Vista;
@@ -65,7 +65,7 @@ export function Legenda() {
     <Fila quebra gap={12} style={{ rowGap: 4 }}>
       {LEGENDA.map(([cor, texto]) => (
         <Fila key={cor} gap={5}>
-          <View style={{ width: 9, height: 9, borderRadius: 2, backgroundColor: cor }} />
+          <Sinal cor={cor} lado={9} />
           <Text letra="miudo">{t(texto)}</Text>
         </Fila>
       ))}

@@ -14,6 +14,8 @@ export function passarMes(dia: string, meses: number): string {
   return isoDate(new Date(data.getFullYear(), data.getMonth() + meses, 1));
 }
 
+export const eDoMes = (dia: string, mes: string): boolean => dia.slice(0, 7) === mes.slice(0, 7);
+
 /** Always six weeks, from the Monday on or before the first of this day's month. */
 export function grelhaDoMes(dia: string): string[][] {
   const primeiro = startOfWeek(passarMes(dia, 0));
