@@ -25,6 +25,8 @@ const linhas = (drill: string, levelId: string, pontos: number[], speed = 0): Li
 const emDias = (...datas: string[]) =>
   datas.map((createdAt) => ({ ...linhas('reacao', 't5', [300])[0], createdAt })) as LinhaDeEstatistica[];
 
+const ate = (n: number) => Array.from({ length: n }, (_, i) => `2026-03-0${i + 1}T12:00:00Z`);
+
 test('the summary covers the level with most results, better or worse in the direction of the drill', () => {
   const todas = [
     ...linhas('gonogo', 'base', [500, 900, 500]),
@@ -34,9 +36,25 @@ test('the summary covers the level with most results, better or worse in the dir
     ...linhas('reacao', 't3', [200, 201, 202]),
   ];
   expect(resumoPorDrill(todas)).toEqual([
-    { drill: 'reacao', levelId: 't5', n: 4, melhor: 250, serie: [300, 280, 290, 250], tendencia: 'melhorou' },
-    { drill: 'gonogo', levelId: 'base', n: 3, melhor: 900, serie: [500, 900, 500], tendencia: 'estavel' },
-    { drill: 'simon', levelId: 'lento', n: 1, melhor: 4, serie: [4], tendencia: 'estavel' },
+    {
+      drill: 'reacao',
+      levelId: 't5',
+      n: 4,
+      melhor: 250,
+      serie: [300, 280, 290, 250],
+      datas: ate(4),
+      tendencia: 'melhorou',
+    },
+    {
+      drill: 'gonogo',
+      levelId: 'base',
+      n: 3,
+      melhor: 900,
+      serie: [500, 900, 500],
+      datas: ate(3),
+      tendencia: 'estavel',
+    },
+    { drill: 'simon', levelId: 'lento', n: 1, melhor: 4, serie: [4], datas: ate(1), tendencia: 'estavel' },
   ]);
   // Records count every level; a first result, an equal one and an unknown drill count nothing.
   expect(contarRecordes(todas)).toBe(3);

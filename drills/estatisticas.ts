@@ -79,6 +79,8 @@ export interface ResumoDoDrill {
   melhor: number;
   /** The scores in time order. */
   serie: number[];
+  /** When each of them was made. */
+  datas: string[];
   tendencia: 'melhorou' | 'piorou' | 'estavel';
 }
 
@@ -96,13 +98,15 @@ export function resumoPorDrill(linhas: Linhas): ResumoDoDrill[] {
     if (!drill) return [];
     const asc = drill.order === 'ASC';
     const levelId = nivelModal(doDrill);
-    const serie = porTempo(doDrill.filter((l) => l.levelId === levelId)).map((l) => l.pontos);
+    const doNivel = porTempo(doDrill.filter((l) => l.levelId === levelId));
+    const serie = doNivel.map((l) => l.pontos);
     return {
       drill: drill.id,
       levelId,
       n: serie.length,
       melhor: melhorDe(serie, asc),
       serie,
+      datas: doNivel.map((l) => l.createdAt),
       tendencia: tendencia(serie, asc),
     };
   });

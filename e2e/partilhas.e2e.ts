@@ -25,7 +25,7 @@ test('a height that the guardian records reaches the phones of child and coach, 
   await helena.ok('Sem ligação ao servidor');
   await helena.botao('Guardar medição').click();
   await expect(helena.texto(/registada por ti/)).toHaveCount(1);
-  await expect(helena.texto('163.5 cm')).toHaveCount(2);
+  await expect(helena.texto('163.5 cm')).toHaveCount(3);
 
   const ines = await outroTelefone();
   await ines.abrirComo('ines', '/perfil');

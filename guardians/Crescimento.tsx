@@ -6,8 +6,8 @@ import { EvolucaoChart } from '@/ui/EvolucaoChart';
 type Textos = Record<MedicaoEE['tipo'], string>;
 
 interface Props {
-  /** Oldest first. */
-  medicoes: readonly Pick<MedicaoEE, 'tipo' | 'valor'>[];
+  /** Oldest first. The physiotherapist's come without their days. */
+  medicoes: readonly (Pick<MedicaoEE, 'tipo' | 'valor'> & { medido_em?: string })[];
   /** Above the current values, and above the curves. */
   legendas: Textos;
   titulos: Textos;
@@ -23,21 +23,36 @@ const TIPOS = [
 
 /** How a child grows: the current height and weight, and the curve of each. */
 export function Crescimento({ medicoes, legendas, titulos, semCurva, children }: Props) {
-  const valoresDe = (tipo: MedicaoEE['tipo']) => medicoes.filter((m) => m.tipo === tipo).map(({ valor }) => valor);
+  const series = TIPOS.map(([tipo, unidade]) => {
+    const serie = medicoes.filter((m) => m.tipo === tipo);
+    return {
+      tipo,
+      valores: serie.map(({ valor }) => valor),
+      dias: serie.flatMap(({ medido_em }) => medido_em ?? []),
+      escrever: (valor: number | string) => `${valor} ${unidade}`,
+    };
+  });
   return (
     <Pilha gap={12}>
       <Fila quebra gap={10} style={{ alignItems: 'stretch' }}>
-        {TIPOS.map(([tipo, unidade]) => (
-          <Ladrilho key={tipo} legenda={legendas[tipo]} valor={`${valoresDe(tipo).at(-1) ?? '—'} ${unidade}`} />
+        {series.map(({ tipo, valores, escrever }) => (
+          <Ladrilho key={tipo} legenda={legendas[tipo]} valor={escrever(valores.at(-1) ?? '—')} />
         ))}
         {children}
       </Fila>
-      {TIPOS.map(([tipo]) => (
+      {series.map(({ tipo, valores, dias, escrever }) => (
         <Cartao key={tipo}>
           <Text role="heading" letra="forte">
             {titulos[tipo]}
           </Text>
-          <EvolucaoChart values={valoresDe(tipo)} accent="#46BE71" height={110} emptyLabel={semCurva} />
+          <EvolucaoChart
+            values={valores}
+            dias={dias}
+            escrever={escrever}
+            accent="#46BE71"
+            height={110}
+            emptyLabel={semCurva}
+          />
         </Cartao>
       ))}
     </Pilha>

@@ -1,12 +1,19 @@
 import { View } from 'react-native';
 import Svg, { Circle, Line, Polyline } from 'react-native-svg';
 import { useI18n } from '@/shell/i18n';
+import { Fila, Pilha } from './arrumacao';
 import { useAspeto } from './aspeto';
 import { alturaDe, curva, LARGURA } from './curva';
+import { diaMesAno } from './datas';
 import { Text } from './Text';
 
 interface Props {
+  /** In the order to draw. */
   values: readonly number[];
+  /** The day or moment of each value, where they are known. */
+  dias?: readonly string[];
+  /** A value with its unit. */
+  escrever: (valor: number) => string;
   /** The curve, the grid and the text without a curve; the theme's colours unless given. */
   accent?: string;
   line?: string;
@@ -15,8 +22,8 @@ interface Props {
   emptyLabel?: string;
 }
 
-/** How a measure went over time. */
-export function EvolucaoChart({ values, height = 120, emptyLabel, ...cores }: Props) {
+/** How a measure went over time, from its first value to its last, which are written below. */
+export function EvolucaoChart({ values, dias, escrever, height = 120, emptyLabel, ...cores }: Props) {
   const { t } = useI18n();
   const { tokens } = useAspeto();
   const { accent = tokens.accent, line = tokens.line, muted = tokens.textMuted } = cores;
@@ -29,24 +36,37 @@ export function EvolucaoChart({ values, height = 120, emptyLabel, ...cores }: Pr
     );
   }
   const pontos = curva(values, height);
+  const [primeiro = 0] = values;
+  const ultimo = values.at(-1) ?? 0;
+  const legenda = (valor: number, dia?: string) => (dia ? `${escrever(valor)}\n${diaMesAno(dia)}` : escrever(valor));
   return (
-    <View accessible role="img" aria-label={values.join(', ')}>
-      <Svg width="100%" height={height} viewBox={`0 0 ${LARGURA} ${height}`} aria-hidden>
-        {[0.25, 0.5, 0.75].map((f) => (
-          <Line key={f} x1={0} x2={LARGURA} y1={alturaDe(f, height)} y2={alturaDe(f, height)} stroke={line} />
-        ))}
-        <Polyline
-          points={pontos.map(({ x, y }) => `${x.toFixed(1)},${y.toFixed(1)}`).join(' ')}
-          fill="none"
-          stroke={accent}
-          strokeWidth={2.5}
-          strokeLinecap="round"
-          strokeLinejoin="round"
-        />
-        {pontos.map(({ x, y }, i) => (
-          <Circle key={x} cx={x} cy={y} r={i === pontos.length - 1 ? 4 : 3} fill={accent} />
-        ))}
-      </Svg>
-    </View>
+    <Pilha gap={4}>
+      <View accessible role="img" aria-label={values.join(', ')}>
+        <Svg width="100%" height={height} viewBox={`0 0 ${LARGURA} ${height}`} aria-hidden>
+          {[0.25, 0.5, 0.75].map((f) => (
+            <Line key={f} x1={0} x2={LARGURA} y1={alturaDe(f, height)} y2={alturaDe(f, height)} stroke={line} />
+          ))}
+          <Polyline
+            points={pontos.map(({ x, y }) => `${x.toFixed(1)},${y.toFixed(1)}`).join(' ')}
+            fill="none"
+            stroke={accent}
+            strokeWidth={2.5}
+            strokeLinecap="round"
+            strokeLinejoin="round"
+          />
+          {pontos.map(({ x, y }, i) => (
+            <Circle key={x} cx={x} cy={y} r={i === pontos.length - 1 ? 4 : 3} fill={accent} />
+          ))}
+        </Svg>
+      </View>
+      <Fila entre style={{ alignItems: 'flex-start' }}>
+        <Text letra="detalhe" style={{ flexShrink: 1 }}>
+          {legenda(primeiro, dias?.[0])}
+        </Text>
+        <Text letra="detalhe" style={{ flexShrink: 1, textAlign: 'right' }}>
+          {legenda(ultimo, dias?.at(-1))}
+        </Text>
+      </Fila>
+    </Pilha>
   );
 }

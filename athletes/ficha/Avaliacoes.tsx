@@ -46,7 +46,15 @@ function Protocolo({ avaliacao: { protocolo, lida }, onPress }: { avaliacao: Ava
       {lida?.progress ? (
         <Pilha>
           <Progresso progresso={lida.progress} unidade={protocolo.unit} />
-          {lida.valores.length > 1 && <EvolucaoChart values={lida.valores} height={56} accent={AZUL_DAS_AVALIACOES} />}
+          {lida.history.length > 1 && (
+            <EvolucaoChart
+              values={lida.history.map(({ value }) => value)}
+              dias={lida.history.map(({ recorded_at }) => recorded_at)}
+              escrever={(valor) => `${valor} ${protocolo.unit}`}
+              height={56}
+              accent={AZUL_DAS_AVALIACOES}
+            />
+          )}
         </Pilha>
       ) : (
         <Text letra="nota" cor={lida ? undefined : 'danger'}>

@@ -24,7 +24,7 @@ interface Props {
 export function Corpo({ ficha: { atletaId, atleta, medicoes }, convite, serie, onSerie }: Props) {
   const { t } = useI18n();
   const { alturas, altura, peso, imc, historico } = medidasDoCorpo(medicoes);
-  const curva = serieDe(medicoes, serie).map(({ valor }) => valor);
+  const curva = serieDe(medicoes, serie);
   return (
     <>
       <Seccao title={t('atleta.currentMeasurements')}>
@@ -52,7 +52,9 @@ export function Corpo({ ficha: { atletaId, atleta, medicoes }, convite, serie, o
             />
           </Fila>
           <EvolucaoChart
-            values={curva}
+            values={curva.map(({ valor }) => valor)}
+            dias={curva.map(({ medido_em }) => medido_em)}
+            escrever={(valor) => `${valor} ${serie === 'altura' ? 'cm' : 'kg'}`}
             emptyLabel={t(curva.length ? 'atleta.oneMeasurement' : 'atleta.noMeasurements')}
           />
           <Nota texto={t('atleta.growthNote')} />

@@ -51,7 +51,7 @@ export function Desempenho({ ficha: { atletaId, atleta, drills }, drill, onDrill
 
 function Curva({ resumo }: { resumo: ResumoDoDrill }) {
   const { t } = useI18n();
-  const { label, scoreLabel, order } = drillById(resumo.drill);
+  const { label, scoreLabel, scoreText, order } = drillById(resumo.drill);
   return (
     <>
       <Pilha gap={2}>
@@ -60,7 +60,13 @@ function Curva({ resumo }: { resumo: ResumoDoDrill }) {
         </Text>
         <Text letra="detalhe">{juntar(scoreLabel, order === 'ASC' && t('atleta.lowerIsBetter'))}</Text>
       </Pilha>
-      <EvolucaoChart values={resumo.serie} emptyLabel={t('atleta.oneRecord')} />
+      <EvolucaoChart
+        values={resumo.serie}
+        dias={resumo.datas}
+        // A score of two figures has no label, and names its units itself.
+        escrever={(pontos) => (scoreLabel ? `${pontos} ${scoreLabel}` : scoreText(pontos))}
+        emptyLabel={t('atleta.oneRecord')}
+      />
     </>
   );
 }

@@ -1,17 +1,17 @@
 import {
   ApiError,
-  type AssessmentProgress,
   type AssessmentProtocol,
   apiAssessProtocols,
   apiAthleteProgress,
+  type ProgressoDoAtleta,
 } from '@/data/api';
 import { porData } from '@/data/dias';
 
 export interface Avaliacao {
   chave: string;
   protocolo: AssessmentProtocol;
-  /** Null when the request for this protocol failed, which is not the same as having no results. Oldest value first. */
-  lida: { progress: AssessmentProgress | null; valores: number[] } | null;
+  /** Null when the request for this protocol failed, which is not the same as having no results. Oldest result first. */
+  lida: Pick<ProgressoDoAtleta, 'progress' | 'history'> | null;
 }
 
 /** An athlete on every protocol. One that fails leaves the others; a refusal of the athlete fails them all. */
@@ -19,7 +19,7 @@ export async function lerAvaliacoes(token: string, atletaId: string): Promise<Av
   const { protocols } = await apiAssessProtocols(token);
   const ler = async (chave: string) => {
     const { progress, history } = await apiAthleteProgress(token, atletaId, chave);
-    return { progress, valores: porData(history, 'recorded_at').map(({ value }) => value) };
+    return { progress, history: porData(history, 'recorded_at') };
   };
   const avaliacoes = Object.entries(protocols).map(async ([chave, protocolo]) => {
     const lida = await ler(chave).catch((falha) => {

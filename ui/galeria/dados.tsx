@@ -100,10 +100,15 @@ export function Etiquetas() {
 
 export function Curvas() {
   const { tokens } = useTheme();
-  const cores = { accent: tokens.accent, line: tokens.line, muted: tokens.textMuted };
+  const cores = {
+    escrever: (valor: number) => `${valor} cm`,
+    accent: tokens.accent,
+    line: tokens.line,
+    muted: tokens.textMuted,
+  };
   return (
     <Seccao nome="EvolucaoChart">
-      <EvolucaoChart values={[12, 14, 13, 17, 16, 21]} {...cores} />
+      <EvolucaoChart values={[12, 14, 21]} dias={['2025-09-01', '2025-10-03', '2026-03-01']} {...cores} />
       <EvolucaoChart values={[5, 5, 5]} height={80} {...cores} />
       <EvolucaoChart values={[1]} height={40} {...cores} />
       <EvolucaoChart values={[]} height={40} {...cores} />
