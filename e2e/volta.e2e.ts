@@ -28,7 +28,7 @@ async function faltasDoQueDiz(page: Page, { rota }: Paragem): Promise<string[]> 
   // The board speaks Portuguese to everybody.
   const faltas = rota === 'prancheta' ? [] : linhas.filter((linha) => FALHA_EM_PORTUGUES.test(linha));
   const mandaEntrar = linhas.find((linha) => /^(please )?sign in\b.*\.$/i.test(linha));
-  const entrada = page.getByRole('button', { name: /^(go to account|sign in)$/i });
+  const entrada = page.getByRole('button', { name: /^(go to account|sign in)/i });
   if (mandaEntrar && !(await entrada.count())) faltas.push(`no way to the account: ${mandaEntrar}`);
   return faltas;
 }
