@@ -6,11 +6,24 @@ import { PALETAS } from '@/ui/paletas.dados';
 
 const AXE = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
-/** The editions' palettes are the brands' own: a text in one of their colours stays, whatever its contrast. */
-const DA_MARCA = Object.entries(PALETAS)
-  .flatMap(([edicao, paleta]) => [paleta, tokensFor('light', edicao), tokensFor('dark', edicao)])
-  .flatMap((cores) => Object.values(cores).flat())
-  .map(String);
+/** What stands on the brands' own accents is theirs, whatever its contrast. (On a gradient none is measured.) */
+const ACENTOS = new Set(
+  Object.keys(PALETAS).flatMap((edicao) =>
+    (['light', 'dark'] as const).map((tema) => tokensFor(tema, edicao).accent.toLowerCase()),
+  ),
+);
+const BRILHOS = Object.values(PALETAS).map(({ brilhoEcra }) => brilhoEcra);
+
+/** Runs in the page. Contrast can't be measured on the glow of the dark screens: it becomes its brightest colour. */
+function alisarBrilho(brilhos: string[]): void {
+  for (const gradiente of document.querySelectorAll('radialGradient')) {
+    const cor = gradiente.querySelector('stop')?.getAttribute('stop-color') ?? '';
+    const desenho = gradiente.closest('svg');
+    if (!desenho?.parentElement || !brilhos.includes(cor)) continue;
+    desenho.parentElement.style.backgroundColor = cor;
+    desenho.style.display = 'none';
+  }
+}
 
 const CONTROLOS = 'button link tab radio checkbox switch textbox searchbox combobox slider spinbutton menuitem';
 /** A control's line in the page's outline, with no name after its role. */
@@ -23,8 +36,9 @@ const SEM_NOME = new RegExp(`^\\s*- (${CONTROLOS.replaceAll(' ', '|')})(?![\\w]|
 const DE_NOME_FIXO = /aria-label="O meu nível"|data-testid="(camisola|com-desenho)"/;
 
 /** What keeps somebody with a screen reader or weak sight from using the open screen; `so` checks one rule alone. */
-export async function faltasDeAcesso(page: Page, coresFixas: readonly string[] = [], so?: string): Promise<string[]> {
+export async function faltasDeAcesso(page: Page, so?: string): Promise<string[]> {
   await page.evaluate(`globalThis.axe || (() => { ${AXE} })(), 0`);
+  await page.evaluate(alisarBrilho, BRILHOS);
   const { violations } = await page.evaluate(
     (regra) =>
       (globalThis as unknown as { axe: typeof Axe }).axe.run({
@@ -33,12 +47,11 @@ export async function faltasDeAcesso(page: Page, coresFixas: readonly string[] =
       }),
     so,
   );
-  const fixas = new Set([...DA_MARCA, ...coresFixas].map((cor) => cor.toLowerCase()));
   const graves = violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) =>
       nodes
-        .filter(({ any }) => id !== 'color-contrast' || !fixas.has(any[0]?.data?.fgColor))
+        .filter(({ any }) => id !== 'color-contrast' || !ACENTOS.has(any[0]?.data?.bgColor))
         .filter(({ html }) => id !== 'label-content-name-mismatch' || !DE_NOME_FIXO.test(html))
         .map(({ html, failureSummary }) => `${id}: ${html.replace(/ (class|style)="[^"]*"/g, '')} ${failureSummary}`),
     );

@@ -62,11 +62,11 @@ for (const paragens of porTelefone(VOLTA)) {
         await page.emulateMedia({ colorScheme: 'light' });
         await visitar(telefone, paragem, lang);
 
-        const faltas = await faltasDeAcesso(page, paragem.coresFixas);
+        const faltas = await faltasDeAcesso(page);
         if (lang === 'en') faltas.push(...(await faltasDoQueDiz(page, paragem)));
         await page.emulateMedia({ colorScheme: 'dark' });
         await sossegar(page, 50);
-        faltas.push(...(await faltasDeAcesso(page, paragem.coresFixas, 'color-contrast')));
+        faltas.push(...(await faltasDeAcesso(page, 'color-contrast')));
         expect(faltas).toEqual([]);
         expect(erros).toEqual([]);
       });

@@ -2,13 +2,11 @@ import { Component, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { consultas } from '@/shell/sessao';
-import { useTheme } from '@/shell/tema';
 import { BackHeader, Screen, SecondaryButton, Text } from '@/ui';
 import { useFalar } from '@/ui/falar';
 
 function EcraFalhado({ erro, aoRepetir }: { erro: unknown; aoRepetir: () => void }) {
   const { t } = useI18n();
-  const { tokens } = useTheme();
   const [aRepetir, setARepetir] = useState(false);
   useFalar(t('common.screenFailed'));
   // The screen would first draw what is remembered, which may be what it fell over. Loaded anew rather than dropped:
@@ -21,9 +19,11 @@ function EcraFalhado({ erro, aoRepetir }: { erro: unknown; aoRepetir: () => void
     <Screen>
       <BackHeader title={t('common.error')} />
       <View testID="ecra-falhado" role="alert" collapsable={false} style={{ gap: 10, paddingVertical: 40 }}>
-        <Text style={{ fontSize: 14, textAlign: 'center', color: tokens.text }}>{t('common.screenFailed')}</Text>
+        <Text centro>{t('common.screenFailed')}</Text>
         {erro instanceof Error && (
-          <Text style={{ fontSize: 12, textAlign: 'center', color: tokens.textMuted }}>{erro.message}</Text>
+          <Text letra="detalhe" centro>
+            {erro.message}
+          </Text>
         )}
       </View>
       <SecondaryButton label={t('common.retry')} onPress={repetir} disabled={aRepetir} />

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { CASOS, telefoneNovo } from '@/data/store/casos.apoio';
-import { useTheme } from '@/shell/tema';
 import { BackHeader, Screen, Text } from '@/ui';
 
 /** They begin with empty records, so only the browser phone of this name runs them. */
@@ -25,7 +24,6 @@ async function correr(dizer: (resultado: Resultado) => void): Promise<void> {
 
 /** Runs the store's own cases against the browser's database, as the logic tests do under Node. */
 export function CasosDoStore() {
-  const { tokens } = useTheme();
   const [resultados, setResultados] = useState<Resultado[]>([]);
   useEffect(() => {
     if (!TELEFONE.test(globalThis.location?.hostname ?? '')) return;
@@ -35,7 +33,7 @@ export function CasosDoStore() {
     <Screen>
       <BackHeader title={`${resultados.length} / ${Object.keys(CASOS).length}`} />
       {resultados.map(({ nome, falha }) => (
-        <Text key={nome} role="listitem" style={{ color: falha ? tokens.danger : tokens.text, marginBottom: 8 }}>
+        <Text key={nome} role="listitem" cor={falha ? 'danger' : 'text'} style={{ marginBottom: 8 }}>
           {falha ? `✗ ${nome}: ${falha}` : `✓ ${nome}`}
         </Text>
       ))}

@@ -16,7 +16,7 @@ export function BrandMark({ size = 42 }: { size?: number }) {
 }
 
 function Desenho({ size }: { size: number }) {
-  const { tokens, theme } = useTheme();
+  const { theme } = useTheme();
   const id = useId();
   if (EMBLEMA?.tipo === 'imagem') {
     const largura = Math.round(size * EMBLEMA.proporcao);
@@ -28,9 +28,11 @@ function Desenho({ size }: { size: number }) {
   }
   const [primeira, segunda] = PRODUTO.palavra;
   return (
-    <Text numberOfLines={1} style={{ fontSize: Math.round(size * 0.48), fontWeight: 800, color: tokens.text }}>
+    <Text numberOfLines={1} peso={800} style={{ fontSize: Math.round(size * 0.48) }}>
       {primeira}
-      <Text style={{ fontWeight: 800, color: tokens.accent }}>{segunda}</Text>
+      <Text cor="accent" peso={800}>
+        {segunda}
+      </Text>
     </Text>
   );
 }

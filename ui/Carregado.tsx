@@ -82,7 +82,6 @@ interface AvisoProps {
  * third of that.
  */
 export function Aviso({ tipo = 'vazio', texto, title, icon = ICONES[tipo], botao, style }: AvisoProps) {
-  const { tokens } = useAspeto();
   const falhou = tipo === 'falha';
   useFalar(falhou ? [title, texto].filter(Boolean).join('\n') : null);
   return (
@@ -92,7 +91,7 @@ export function Aviso({ tipo = 'vazio', texto, title, icon = ICONES[tipo], botao
       style={[{ flexGrow: 1, alignItems: 'center', gap: 8, paddingVertical: 20 }, style]}
     >
       <View style={{ flexGrow: 1 }} />
-      <Icon name={icon} size={30} color={tokens.textMuted} />
+      <Icon name={icon} size={30} cor="textMuted" />
       {!!title && (
         <Text role="heading" letra="titulo" centro>
           {title}

@@ -38,11 +38,15 @@ export function CartaoDeAlerta({ title, message, buttons, aoEscolher }: Props) {
       {/* With large letters on a small phone only the text scrolls: the answers stay in reach. */}
       <ScrollView style={estilos.texto}>
         {!!title && (
-          <Text role="heading" style={[estilos.titulo, { color: tokens.text }]}>
+          <Text role="heading" style={estilos.titulo}>
             {title}
           </Text>
         )}
-        {!!message && <Text style={[estilos.mensagem, { color: tokens.textMuted }]}>{message}</Text>}
+        {!!message && (
+          <Text letra="nota" style={{ marginBottom: 16 }}>
+            {message}
+          </Text>
+        )}
         {muitos && respostas}
       </ScrollView>
       {!muitos && respostas}
@@ -60,9 +64,9 @@ interface BotaoProps {
 }
 
 function Botao({ botao, ultimo, lado, onPress }: BotaoProps) {
-  const { tokens, cores } = useAspeto();
+  const { tokens, cores, corDoTexto } = useAspeto();
   const papel = papelDoBotao(botao, ultimo);
-  const cor = { principal: ON_GOLD, perigo: tokens.danger, neutro: tokens.textMuted }[papel];
+  const cor = { principal: ON_GOLD, perigo: corDoTexto('danger'), neutro: corDoTexto('textMuted') }[papel];
   const rotulo = <Text style={[estilos.rotulo, { color: cor }]}>{botao.text}</Text>;
   const superficie =
     papel === 'perigo'
@@ -91,7 +95,6 @@ const estilos = StyleSheet.create({
   },
   texto: { flexGrow: 0, flexShrink: 1 },
   titulo: { fontSize: 16, fontWeight: 800, marginBottom: 6 },
-  mensagem: { fontSize: 13, lineHeight: 19, marginBottom: 16 },
   metade: { flex: 1 },
   botao: {
     flexGrow: 1,

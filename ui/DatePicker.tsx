@@ -38,7 +38,6 @@ interface ColunaProps {
 function Coluna({ legenda, valor, aoPassar }: ColunaProps) {
   const { tokens } = useAspeto();
   const { t } = useI18n();
-  const seta = [estilos.seta, { color: tokens.accent }];
   return (
     <View
       role="group"
@@ -46,23 +45,27 @@ function Coluna({ legenda, valor, aoPassar }: ColunaProps) {
       collapsable={false}
       style={[estilos.coluna, { backgroundColor: tokens.surface }]}
     >
-      <Text style={{ fontSize: 11, color: tokens.textMuted }}>{legenda}</Text>
+      <Text letra="miudo">{legenda}</Text>
       <Toque
         aria-label={t('datePicker.up', { campo: legenda })}
         folga={8}
         style={estilos.toque}
         onPress={() => aoPassar(1)}
       >
-        <Text style={seta}>▲</Text>
+        <Text cor="accent" style={estilos.seta}>
+          ▲
+        </Text>
       </Toque>
-      <Text style={[estilos.valor, { color: tokens.text }]}>{valor}</Text>
+      <Text style={estilos.valor}>{valor}</Text>
       <Toque
         aria-label={t('datePicker.down', { campo: legenda })}
         folga={8}
         style={estilos.toque}
         onPress={() => aoPassar(-1)}
       >
-        <Text style={seta}>▼</Text>
+        <Text cor="accent" style={estilos.seta}>
+          ▼
+        </Text>
       </Toque>
     </View>
   );

@@ -90,7 +90,7 @@ export function DifficultySlider(props: Props) {
         onResponderMove={seguir}
         style={[estilos.pista, { touchAction: 'none', userSelect: 'none' } as ViewStyle]}
       >
-        <View style={[estilos.calha, { backgroundColor: theme === 'light' ? '#E2DED2' : cores.borda }]}>
+        <View style={[estilos.calha, { backgroundColor: theme === 'light' ? tokens.line : cores.borda }]}>
           {value !== null && <View style={[estilos.calha, { width: centro, backgroundColor: tokens.accent }]} />}
         </View>
         {pontos.map((valor) => (

@@ -25,8 +25,8 @@ interface Props {
 /** How a measure went over time, from its first value to its last, which are written below. */
 export function EvolucaoChart({ values, dias, escrever, height = 120, emptyLabel, ...cores }: Props) {
   const { t } = useI18n();
-  const { tokens } = useAspeto();
-  const { accent = tokens.accent, line = tokens.line, muted = tokens.textMuted } = cores;
+  const { tokens, corDoTexto } = useAspeto();
+  const { accent = tokens.accent, line = tokens.line, muted = corDoTexto('textMuted') } = cores;
   if (values.length < 2) {
     const vazio = emptyLabel ?? t(values.length === 1 ? 'evolucaoChart.onePoint' : 'evolucaoChart.noData');
     return (

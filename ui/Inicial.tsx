@@ -7,7 +7,7 @@ import { Text } from './Text';
 /** The disc that stands for the own photo while there is none. */
 export function Inicial({ nome = '', size, dourado }: { nome?: string; size: number; dourado?: boolean }) {
   const letra = nome.trim().charAt(0).toUpperCase() || '?';
-  const { tokens, cores } = useAspeto();
+  const { cores } = useAspeto();
   const disco = [estilos.centro, { width: size, height: size, borderRadius: size / 2 }];
   const fontSize = size * 0.38;
   if (dourado) {
@@ -19,7 +19,9 @@ export function Inicial({ nome = '', size, dourado }: { nome?: string; size: num
   }
   return (
     <View style={[disco, { borderWidth: 1, backgroundColor: cores.disco, borderColor: cores.borda }]}>
-      <Text style={{ fontSize, fontWeight: 600, color: tokens.accent }}>{letra}</Text>
+      <Text cor="accent" peso={600} style={{ fontSize }}>
+        {letra}
+      </Text>
     </View>
   );
 }

@@ -74,7 +74,7 @@ export function Linha(props: Props) {
           {props.children}
         </View>
         {props.ligado !== undefined && <Calha value={props.ligado} />}
-        {abre && <Icon name="chevron-right" size={15} color={tokens.textMuted} />}
+        {abre && <Icon name="chevron-right" size={15} cor="textMuted" />}
       </Corpo>
       {fim}
     </View>

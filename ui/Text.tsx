@@ -1,4 +1,4 @@
-import type { ComponentPropsWithRef } from 'react';
+import { type ComponentPropsWithRef, createContext, type ReactNode, use } from 'react';
 import { StyleSheet, Text as TextoDaPlataforma, type TextStyle } from 'react-native';
 import { useAspeto } from './aspeto';
 import type { Cor } from './cor';
@@ -18,17 +18,24 @@ const LETRAS = {
 export type Letra = keyof typeof LETRAS;
 
 interface Props extends ComponentPropsWithRef<typeof TextoDaPlataforma> {
-  /** Size, weight and colour. Without it the text sets none of them, so that it inherits inside another. */
+  /** Size, weight and colour: `corpo`, unless it stands inside another text, from which it then inherits them. */
   letra?: Letra;
   cor?: Cor;
   peso?: 400 | 500 | 600 | 700 | 800;
   centro?: boolean;
 }
 
+const DentroDeTexto = createContext(false);
+
+/** Most texts are plain, and need to tell nobody that they are texts. */
+const temOutros = (children: ReactNode): boolean =>
+  Array.isArray(children) ? children.some(temOutros) : typeof children === 'object' && children !== null;
+
 /** The app's text. Its weight picks the font file, so the weight itself goes back to normal. */
-export function Text({ letra, cor, peso, centro, style, 'aria-live': vivo, ...resto }: Props) {
+export function Text({ letra, cor, peso, centro, style, 'aria-live': vivo, children, ...resto }: Props) {
   const { corDoTexto } = useAspeto();
-  const [forma, corDaLetra] = letra ? LETRAS[letra] : [];
+  const dentro = use(DentroDeTexto);
+  const [forma, corDaLetra] = letra || !dentro ? LETRAS[letra ?? 'corpo'] : [];
   const aCor = cor ?? corDaLetra;
   const estilo = StyleSheet.flatten<TextStyle>([
     forma,
@@ -43,6 +50,8 @@ export function Text({ letra, cor, peso, centro, style, 'aria-live': vivo, ...re
       // The phone's text knows it only by this name.
       accessibilityLiveRegion={vivo === 'off' ? 'none' : vivo}
       style={{ ...estilo, fontFamily: familiaDoPeso(estilo.fontWeight), fontWeight: 'normal' }}
-    />
+    >
+      {temOutros(children) ? <DentroDeTexto value>{children}</DentroDeTexto> : children}
+    </TextoDaPlataforma>
   );
 }

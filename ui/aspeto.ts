@@ -1,4 +1,5 @@
-import { darkTokens, type Theme } from '@/shell/cores';
+import { PRODUTO } from '@/data/produto';
+import { darkTokens, lightTokens, type Theme, type ThemeTokens, tokensFor } from '@/shell/cores';
 import { useTheme } from '@/shell/tema';
 import { type Cor, corDe, corDeTexto } from './cor';
 import { PALETAS } from './paletas.dados';
@@ -21,21 +22,37 @@ const escuras = (sup: typeof SUP) => ({
   bordaPerigo: 'rgba(176,82,76,0.55)',
 });
 
-/** The surfaces of the kit: fixed colours in the light theme, the edition's palette in the dark one. */
+const BEGES = {
+  campo: '#F4F2EC',
+  neutro: '#F4F2EC',
+  segmento: '#F1EEE6',
+  disco: '#EAE7DD',
+  borda: '#D8D3C4',
+  bordaVoltar: '#E2DED2',
+};
+
+/** On another edition's bluish white the beiges would look soiled. */
+const emVezDosBeges = ({ bg, line }: ThemeTokens): typeof BEGES => ({
+  campo: bg,
+  neutro: bg,
+  segmento: bg,
+  disco: bg,
+  borda: line,
+  bordaVoltar: line,
+});
+
+const CLAROS = tokensFor('light', PRODUTO.id);
+
+/** The surfaces of the kit: mostly fixed colours in the light theme, the edition's palette in the dark one. */
 const SUPERFICIES = {
   light: {
+    ...(CLAROS === lightTokens ? BEGES : emVezDosBeges(CLAROS)),
     cartao: '#FFFFFF',
-    campo: '#F4F2EC',
-    borda: '#D8D3C4',
-    bordaVoltar: '#E2DED2',
     apagado: '#B0B8AA',
-    disco: '#EAE7DD',
     etiqueta: 'rgba(138,150,142,0.14)',
     puxador: '#FFFFFF',
     alerta: '#FFFFFF',
     janela: '#FFFFFF',
-    neutro: '#F4F2EC',
-    segmento: '#F1EEE6',
     perigo: 'rgba(180,35,31,0.08)',
     bordaPerigo: 'rgba(180,35,31,0.40)',
   },
@@ -52,6 +69,6 @@ export function useAspeto() {
     theme,
     cores: tokens === darkTokens ? FIXAS : SUPERFICIES[theme],
     pintar: (cor: Cor) => corDe(cor, tokens),
-    corDoTexto: (cor: Cor) => corDeTexto(cor, tokens, theme),
+    corDoTexto: (cor: Cor) => corDeTexto(cor, tokens),
   };
 }

@@ -2,7 +2,6 @@ import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
-import { useAspeto } from './aspeto';
 import { BrandMark } from './BrandMark';
 import { BotaoDeIcone } from './Ligacao';
 import { Text } from './Text';
@@ -19,7 +18,6 @@ interface BackHeaderProps {
 
 /** The first row of a screen that was opened from another one. */
 export function BackHeader({ title, subtitle, onBack, inicio }: BackHeaderProps) {
-  const { tokens } = useAspeto();
   const { t } = useI18n();
   const router = useRouter();
   // A screen opened by its address has nothing below it.
@@ -29,7 +27,7 @@ export function BackHeader({ title, subtitle, onBack, inicio }: BackHeaderProps)
       <BotaoDeIcone caixa icon="arrow-left" cor="accent" label={t('common.back')} onPress={onBack ?? voltar} />
       {inicio}
       <View style={{ flex: 1 }}>
-        <Text role="heading" style={[estilos.titulo, { color: tokens.text }]}>
+        <Text role="heading" style={estilos.titulo}>
           {title}
         </Text>
         {!!subtitle && <Text letra="detalhe">{subtitle}</Text>}

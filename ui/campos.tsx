@@ -13,10 +13,10 @@ type InputProps = ComponentProps<typeof TextInput> &
   ({ placeholder: string } | { 'aria-labelledby': string } | { 'aria-label': string } | { accessibilityLabel: string });
 
 export function Input({ style, ...resto }: InputProps) {
-  const { tokens, cores } = useAspeto();
+  const { tokens, cores, corDoTexto } = useAspeto();
   return (
     <TextInput
-      placeholderTextColor={tokens.textMuted}
+      placeholderTextColor={corDoTexto('textMuted')}
       {...resto}
       style={[
         estilos.campo,
@@ -67,20 +67,20 @@ interface SearchFieldProps {
 }
 
 export function SearchField({ value, onChangeText, placeholder, autoFocus }: SearchFieldProps) {
-  const { tokens, cores } = useAspeto();
+  const { tokens, cores, corDoTexto } = useAspeto();
   const { t } = useI18n();
   const convite = placeholder ?? t('searchField.placeholder');
   const [emFoco, setEmFoco] = useState(false);
   const borderColor = emFoco ? tokens.accent : cores.borda;
   return (
     <View style={[estilos.campo, estilos.procura, { backgroundColor: cores.campo, borderColor }]}>
-      <Icon name="search" size={16} color={tokens.textMuted} />
+      <Icon name="search" size={16} cor="textMuted" />
       <TextInput
         role="searchbox"
         value={value}
         onChangeText={onChangeText}
         placeholder={convite}
-        placeholderTextColor={tokens.textMuted}
+        placeholderTextColor={corDoTexto('textMuted')}
         autoFocus={autoFocus}
         onFocus={() => setEmFoco(true)}
         onBlur={() => setEmFoco(false)}

@@ -92,7 +92,7 @@ interface NavCardProps {
 
 export function NavCard({ icon, title, subtitle, onPress, wide = false, badge = 0 }: NavCardProps) {
   const { tokens, cores } = useAspeto();
-  const desenho = <Icon name={icon} size={21} color={tokens.accent} />;
+  const desenho = <Icon name={icon} size={21} />;
   const contagem = badge > 0 && (
     <View style={[estilos.contagem, { backgroundColor: tokens.accent }]}>
       <Text style={{ fontSize: 11, fontWeight: 800, color: tokens.onAccent }}>{badge}</Text>
@@ -101,13 +101,12 @@ export function NavCard({ icon, title, subtitle, onPress, wide = false, badge = 
   const textos = (
     <>
       {/* Two cards share a row: much larger, a long word would break in two. */}
-      <Text
-        maxFontSizeMultiplier={wide ? undefined : 1.2}
-        style={{ fontSize: 14, fontWeight: 700, color: tokens.text }}
-      >
+      <Text letra="forte" peso={700} maxFontSizeMultiplier={wide ? undefined : 1.2}>
         {title}
       </Text>
-      <Text style={{ fontSize: 10, marginTop: 2, color: tokens.textMuted }}>{subtitle}</Text>
+      <Text cor="textMuted" style={{ fontSize: 10, marginTop: 2 }}>
+        {subtitle}
+      </Text>
     </>
   );
   const superficie = [estilos.mosaico, { backgroundColor: cores.cartao, borderColor: tokens.line }];

@@ -1,23 +1,65 @@
 import { expect, test } from 'vitest';
-import { darkTokens, lightTokens } from '@/shell/cores';
-import { type Cor, corDeTexto } from './cor';
+import { type Theme, tokensFor } from '@/shell/cores';
+import { type Cor, canais, contraste, corDe, corDeTexto } from './cor';
+import { PALETAS } from './paletas.dados';
+import { supDe } from './sup';
 
-function contrasteNoClaro(hex: string): number {
-  const luz = (cor: string) =>
-    [0.2126, 0.7152, 0.0722].reduce(
-      (soma, peso, i) => soma + peso * (Number.parseInt(cor.slice(1 + 2 * i, 3 + 2 * i), 16) / 255) ** 2.2,
-      0,
-    );
-  return (luz(lightTokens.bg) + 0.05) / (luz(hex) + 0.05);
+const EDICOES = ['orvel_quane', 'brenn_sulo', 'quiro_danvel'] as const;
+const TEXTOS: Cor[] = [
+  'text',
+  'textMuted',
+  'accent',
+  'accentStrong',
+  'success',
+  'danger',
+  'bom',
+  'aviso',
+  'mau',
+  'info',
+];
+const FIXAS: Cor[] = ['#F59E0B', '#FFD23F', '#22C55E', '#94A3B8', '#EC4899', '#3B82F6', '#8B0000'];
+
+/** `#RRGGBB` or `rgba(…)` as it looks on what lies below. */
+function sobre(fundo: number[], cor: string): number[] {
+  if (cor.startsWith('#')) return canais(cor);
+  const [r = 0, g = 0, b = 0, alfa = 0] = (cor.match(/[\d.]+/g) ?? []).map(Number);
+  return [r, g, b].map((c, i) => c * alfa + (fundo[i] ?? 0) * (1 - alfa));
 }
 
-test.each<Cor>(['bom', 'aviso', 'mau', 'info', '#F59E0B', '#FFD23F', '#22C55E', '#94A3B8'])(
-  '%s can be read as text in the light theme',
-  (cor) => expect(contrasteNoClaro(corDeTexto(cor, lightTokens, 'light'))).toBeGreaterThanOrEqual(4.5),
+function superficies(edicao: (typeof EDICOES)[number], theme: Theme): Record<string, number[]> {
+  const { bg, surface, elevated } = tokensFor(theme, edicao);
+  const lisas = { bg: canais(bg), surface: canais(surface), elevated: canais(elevated) };
+  if (theme === 'light') return lisas;
+  const sup = supDe(PALETAS[edicao]);
+  const brilho = canais(sup.brilhoEcra);
+  const cartao = sobre(brilho, sup.cartaoA(0.7));
+  return { ...lisas, brilho, cartao, campo: sobre(cartao, sup.fundoA(0.6)) };
+}
+
+test.each(EDICOES.flatMap((edicao) => (['light', 'dark'] as const).map((theme) => [edicao, theme] as const)))(
+  'every colour can be read as text on every surface of %s in its %s theme, also on a tint',
+  (edicao, theme) => {
+    const tokens = tokensFor(theme, edicao);
+    const ilegiveis = [...TEXTOS, ...FIXAS].flatMap((cor) =>
+      Object.entries(superficies(edicao, theme)).flatMap(([nome, fundo]) => {
+        const [r, g, b] = canais(corDe(cor, tokens));
+        const tinta = cor === 'textMuted' ? tokens.accentSoft : `rgba(${r},${g},${b},0.14)`;
+        const texto = canais(corDeTexto(cor, tokens));
+        return [fundo, sobre(fundo, tinta)]
+          .map((por) => contraste(texto, por))
+          .filter((razao) => razao < 4.5)
+          .map((razao) => `${cor} on ${nome}: ${razao.toFixed(2)}`);
+      }),
+    );
+    expect(ilegiveis).toEqual([]);
+  },
 );
 
-test('the dark theme, the roles of an edition and white keep their colour', () => {
-  expect(corDeTexto('#F59E0B', darkTokens, 'dark')).toBe('#F59E0B');
-  expect(corDeTexto('accent', lightTokens, 'light')).toBe(lightTokens.accent);
-  expect(corDeTexto('#FFFFFF', lightTokens, 'light')).toBe('#FFFFFF');
+test('a colour that can be read stays, and so does what stands on a fill', () => {
+  const [claro, escuro] = [tokensFor('light'), tokensFor('dark')];
+  expect(corDeTexto('#F59E0B', escuro)).toBe('#F59E0B');
+  expect(corDeTexto('accent', escuro)).toBe(escuro.accent);
+  expect(corDeTexto('onAccent', claro)).toBe(claro.onAccent);
+  expect(corDeTexto('#FFFFFF', claro)).toBe('#FFFFFF');
+  expect(corDeTexto('#0E1116', escuro)).toBe('#0E1116');
 });

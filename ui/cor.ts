@@ -1,5 +1,6 @@
-import type { Theme, ThemeTokens } from '@/shell/cores';
+import type { ThemeTokens } from '@/shell/cores';
 import { VEREDICTO_COR } from './constantes';
+import { PALETAS } from './paletas.dados';
 
 type Estado = 'bom' | 'aviso' | 'mau' | 'info';
 /** One of the twelve roles of the theme, a state, or `#RRGGBB`. */
@@ -15,34 +16,16 @@ const ESTADOS: Record<Estado, string> = {
 const ePapel = (cor: Cor, tokens: ThemeTokens): cor is keyof ThemeTokens => cor in tokens;
 const eEstado = (cor: Cor): cor is Estado => cor in ESTADOS;
 export const canais = (hex: string) => [1, 3, 5].map((i) => Number.parseInt(hex.slice(i, i + 2), 16));
-const emHex = (rgb: number[]) => `#${rgb.map((c) => c.toString(16).padStart(2, '0')).join('')}` as const;
+const emHex = (rgb: number[]) =>
+  `#${rgb
+    .map((c) => c.toString(16).padStart(2, '0'))
+    .join('')
+    .toUpperCase()}`;
 
 /** The relative luminance by which contrast is measured. */
 export function luminancia(rgb: number[]): number {
   const [r = 0, g = 0, b = 0] = rgb.map((c) => (c <= 10 ? c / 255 / 12.92 : ((c / 255 + 0.055) / 1.055) ** 2.4));
   return 0.2126 * r + 0.7152 * g + 0.0722 * b;
-}
-
-/** Up to here a text has a contrast of 4.5 to 1 on the light theme's backgrounds, also on a tinted card. */
-const LEGIVEL = 0.13;
-/** Above this a colour is a white, which only ever stands on a fill of its own. */
-const BRANCO = 0.85;
-
-function escurecer(hex: string): string {
-  let rgb = canais(hex);
-  if (luminancia(rgb) <= LEGIVEL || luminancia(rgb) > BRANCO) return hex;
-  while (luminancia(rgb) > LEGIVEL) rgb = rgb.map((c) => Math.floor(c * 0.95));
-  return emHex(rgb);
-}
-
-/** From here a text has that contrast on the dark theme's cards. */
-const LEGIVEL_NO_ESCURO = 0.26;
-
-/** A fixed colour for a text on a dark card, with as much white in it as it takes to be read. */
-export function aclarar(hex: `#${string}`): `#${string}` {
-  let rgb = canais(hex);
-  while (luminancia(rgb) < LEGIVEL_NO_ESCURO) rgb = rgb.map((c) => Math.ceil(c + (255 - c) * 0.03));
-  return emHex(rgb);
 }
 
 /** A colour as a fill, a border or a mark. */
@@ -51,12 +34,57 @@ export function corDe(cor: Cor, tokens: ThemeTokens): string {
   return eEstado(cor) ? ESTADOS[cor] : cor;
 }
 
-/** A colour as text: on a light background the states' and other fixed colours are too pale to read. */
-export function corDeTexto(cor: Cor, tokens: ThemeTokens, theme: Theme): string {
-  if (theme === 'dark' || ePapel(cor, tokens)) return corDe(cor, tokens);
-  if (cor === 'bom') return tokens.success;
-  if (cor === 'mau') return tokens.danger;
-  return cor === 'aviso' ? '#8A5B00' : escurecer(corDe(cor, tokens));
+export const contraste = (uma: number[], outra: number[]): number => {
+  const [clara = 0, escura = 0] = [luminancia(uma), luminancia(outra)].sort((a, b) => b - a);
+  return (clara + 0.05) / (escura + 0.05);
+};
+
+const misturar = (uma: number[], outra: number[], quanto: number) =>
+  uma.map((c, i) => c + ((outra[i] ?? c) - c) * quanto);
+
+const LEGIVEL = 4.5;
+/** The strongest tint on which texts stand: a badge's of its own colour, a chosen card's of the accent. */
+const TINTA = 0.14;
+/** These roles are surfaces, or only ever stand on a fill. */
+const SEM_TEXTO = new Set<Cor>(['bg', 'surface', 'elevated', 'line', 'onAccent', 'accentSoft']);
+/** What the light themes have for texts in place of a colour that is meant for fills. */
+const NO_CLARO: { [cor in Cor]?: Cor } = { accent: 'accentStrong', bom: 'success', mau: 'danger' };
+
+/** The background, the cards and the glow of the edition whose tokens these are. */
+function superficiesDe(tokens: ThemeTokens): number[][] {
+  const brilho = Object.values(PALETAS).find(({ ecra }) => ecra === tokens.bg)?.brilhoEcra;
+  return [tokens.bg, tokens.surface, tokens.elevated, brilho ?? tokens.bg].map(canais);
+}
+
+function calcular(cor: Cor, tokens: ThemeTokens): string {
+  const escuro = luminancia(canais(tokens.bg)) < luminancia(canais(tokens.text));
+  const hex = corDe((!escuro && NO_CLARO[cor]) || cor, tokens);
+  if (SEM_TEXTO.has(cor)) return hex;
+  const propria = canais(hex);
+  // About as dark or as light as the surfaces: an ink, which only ever stands on a fill.
+  if (escuro ? luminancia(propria) < 0.03 : luminancia(propria) > 0.85) return hex;
+  const tinta = canais(cor === 'textMuted' ? tokens.accent : corDe(cor, tokens));
+  const fundos = superficiesDe(tokens).flatMap((fundo) => [fundo, misturar(fundo, tinta, TINTA)]);
+  let rgb = propria;
+  for (let parte = 0.98; fundos.some((fundo) => contraste(rgb, fundo) < LEGIVEL); parte -= 0.02)
+    // Towards black all channels sink alike; towards white the low ones rise first, which keeps the colour strong.
+    rgb = propria.map((c) => Math.round(escuro ? 255 * (c / 255) ** parte : c * parte));
+  return emHex(rgb);
+}
+
+const CALCULADAS = new Map<ThemeTokens, Map<Cor, string>>();
+
+/**
+ * A colour as text or icon: itself where it can be read on every surface of its edition, plain or tinted, or else as
+ * much darker or lighter as that takes.
+ */
+export function corDeTexto(cor: Cor, tokens: ThemeTokens): string {
+  const calculadas = CALCULADAS.get(tokens) ?? new Map<Cor, string>();
+  const conhecida = calculadas.get(cor);
+  if (conhecida) return conhecida;
+  const texto = calcular(cor, tokens);
+  CALCULADAS.set(tokens, calculadas.set(cor, texto));
+  return texto;
 }
 
 /** `#RRGGBB` with an opacity from 0 to 1; a colour that has one already stays. */

@@ -33,9 +33,7 @@ export function Chip({ label, active, onPress, dot }: ChipProps) {
       ]}
     >
       {dot && <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: dot }} />}
-      <Text
-        style={{ flexShrink: 1, fontSize: 12, fontWeight: 600, color: active ? tokens.onAccent : tokens.textMuted }}
-      >
+      <Text cor={active ? 'onAccent' : 'textMuted'} peso={600} style={{ flexShrink: 1, fontSize: 12 }}>
         {label}
       </Text>
     </Toque>
@@ -57,9 +55,9 @@ export function Badge({ label, tone = 'soft', cor, icon, style }: BadgeProps) {
   const { tokens, cores, pintar, corDoTexto } = useAspeto();
   const doTom = {
     solid: [tokens.accent, tokens.onAccent],
-    soft: [tokens.accentSoft, tokens.accent],
-    muted: [cores.etiqueta, tokens.textMuted],
-    outline: ['transparent', tokens.textMuted],
+    soft: [tokens.accentSoft, corDoTexto('accent')],
+    muted: [cores.etiqueta, corDoTexto('textMuted')],
+    outline: ['transparent', corDoTexto('textMuted')],
   }[tone];
   const daCor = (propria: Cor) =>
     tone === 'solid'

@@ -56,7 +56,7 @@ function Metric({ valor, legenda, cor }: { valor: number | string; legenda: stri
 /** The history below says the same to a screen reader. */
 function Barras({ valores }: { valores: number[] }) {
   const { tokens, theme } = useAspeto();
-  const antiga = theme === 'dark' ? '#26382C' : '#E2DED2';
+  const antiga = theme === 'dark' ? '#26382C' : tokens.line;
   return (
     <Fila aria-hidden gap={0} style={{ height: BARRA_MAXIMA, alignItems: 'flex-end' }}>
       {alturasDasBarras(valores).map((height, i) => (

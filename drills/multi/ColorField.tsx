@@ -13,10 +13,7 @@ interface Props {
   hideLabel?: boolean;
 }
 
-const CAIXA = {
-  light: { backgroundColor: '#F4F2EC', borderColor: '#D8D3C4' },
-  dark: { backgroundColor: 'rgba(8,12,9,0.6)', borderColor: '#2A3D31' },
-};
+const NO_ESCURO = { backgroundColor: 'rgba(8,12,9,0.6)', borderColor: '#2A3D31' };
 
 /** A colour, typed or picked from the palette. What is typed stays in the field until it is a whole colour. */
 export function ColorField({ label, value, onChange, hideLabel }: Props) {
@@ -52,7 +49,7 @@ export function ColorField({ label, value, onChange, hideLabel }: Props) {
           autoCapitalize="characters"
           autoCorrect={false}
           maxLength={7}
-          style={[{ width: 108, textAlign: 'center' }, CAIXA[theme]]}
+          style={[{ width: 108, textAlign: 'center' }, theme === 'dark' && NO_ESCURO]}
         />
       </Fila>
       <Fila quebra gap={10} role="radiogroup" aria-label={label}>

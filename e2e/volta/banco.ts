@@ -6,7 +6,6 @@ const doRui = (adversario: string) =>
     parametros: { id: idDe('jogos', { adversario, competicao: 'Liga Feminina de Juvenis' }) },
     quem: 'rui',
     edicao: 'brenn',
-    coresFixas: ['#4e7a10', '#a8400a', '#7a6710', '#0e6f86'],
   }) as const;
 const HOJE = doRui('União do Vale');
 

@@ -2,11 +2,10 @@ import { idDe, type Paragem } from './paragem';
 
 const PAGINA = { rota: 'subscricao', edicao: 'brenn' } as const;
 const CLUBES = { rota: 'clube', edicao: 'brenn' } as const;
-const coresFixas = ['#e5484d'];
 
 export const PAGINA_DO_CLUBE: readonly Paragem[] = [
   { nome: 'subscricao', ...PAGINA, quem: 'jorge', mostra: { igual: 'Sónia Batalha' } },
-  { nome: 'subscricao-registo', ...PAGINA, edicao: 'orvel', quem: 'graca', mostra: 'subscricao.semNif', coresFixas },
+  { nome: 'subscricao-registo', ...PAGINA, edicao: 'orvel', quem: 'graca', mostra: 'subscricao.semNif' },
   { nome: 'subscricao-recusada', ...PAGINA, quem: 'bartolomeu', mostra: 'subscricao.valRecusada' },
   {
     nome: 'subscricao-coordenador',

@@ -50,6 +50,4 @@ export type Paragem = { [R in keyof Ecras]: Destino<R> }[keyof Ecras] & {
   mostra: Texto;
   /** The network goes after the phone's first sync, before the screen opens. */
   semRede?: true;
-  /** Text colours beside the palettes' that the screen's design fixes, as `#rrggbb`: their contrast isn't judged. */
-  coresFixas?: readonly string[];
 };

@@ -1,9 +1,7 @@
 import type { Paragem } from './paragem';
 
 const DA_ALICE = { quem: 'alice', edicao: 'brenn' } as const;
-/** The label on the green of "Aprovar" is white by design. */
-const coresFixas = ['#ffffff'];
-const FILA = { rota: 'admin-por-decidir', ...DA_ALICE, coresFixas } as const;
+const FILA = { rota: 'admin-por-decidir', ...DA_ALICE } as const;
 
 /** What an administrator decides. */
 export const POR_DECIDIR: readonly Paragem[] = [
@@ -18,12 +16,11 @@ export const POR_DECIDIR: readonly Paragem[] = [
     mostra: 'adminMetricas.reason4',
   },
   { nome: 'admin-por-decidir-sem-rede', ...FILA, semRede: true, mostra: 'common.retry' },
-  { nome: 'admin-metricas', rota: 'admin-metricas', ...DA_ALICE, coresFixas, mostra: { igual: 'Rui Tavares' } },
+  { nome: 'admin-metricas', rota: 'admin-metricas', ...DA_ALICE, mostra: { igual: 'Rui Tavares' } },
   {
     nome: 'admin-exercicios',
     rota: 'admin-exercicios',
     ...DA_ALICE,
-    coresFixas,
     mostra: { igual: 'Duas balizas, uma decisão' },
   },
   {

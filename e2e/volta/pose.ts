@@ -1,7 +1,6 @@
 import type { Paragem } from './paragem';
 
-/** The red of a bad rating and the white on it are the design's. */
-const ANALISES = { rota: 'analises', edicao: 'orvel', coresFixas: ['#c25b54', '#ffffff'] } as const;
+const ANALISES = { rota: 'analises', edicao: 'orvel' } as const;
 
 export const POSE: readonly Paragem[] = [
   { nome: 'analises', ...ANALISES, quem: 'ana', semRede: true, mostra: 'analises.semFaltas' },

@@ -1,8 +1,7 @@
 import { idDaLinha, type Paragem } from './paragem';
 
 const TOMAS = { quem: 'tomas', edicao: 'orvel' } as const;
-/** An achievement still to earn is faded by design; this is its text in the light theme. */
-const NIVEL = { rota: 'nivel', edicao: 'quiro', coresFixas: ['#6e8090'] } as const;
+const NIVEL = { rota: 'nivel', edicao: 'quiro' } as const;
 
 const comoAna = (atletaNome: string, drill: string) =>
   ({

@@ -2,9 +2,7 @@ import type { ReactNode } from 'react';
 import type { DadosDaFicha, EventoGuardado } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { useTheme } from '@/shell/tema';
 import { Cartao, Fila, Ligacao, Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
-import { aclarar } from '@/ui/cor';
 import { Marcador } from '../banco/Marcador';
 import { MODOS } from '../registos/eventos';
 import { COR_DO_EVENTO } from './cores';
@@ -93,14 +91,13 @@ export function FichaDeJogo({ ficha, nomes, abrirEditor, fecho, editor }: Props)
 
 function Acontecimento({ evento, texto, editar }: { evento: EventoGuardado; texto: string; editar: () => void }) {
   const { t } = useI18n();
-  const { theme } = useTheme();
   const cor = COR_DO_EVENTO[evento.tipo];
   const tipo = t(`ficha.ev_${evento.tipo}`);
   return (
     <Fila testID="acontecimento" gap={10}>
       <Text letra="titulo" style={{ minWidth: 32 }}>{`${evento.minuto}'`}</Text>
       <Pilha gap={0} style={{ flex: 1 }}>
-        <Text letra="forte" peso={800} cor={theme === 'dark' ? aclarar(cor) : cor}>
+        <Text letra="forte" peso={800} cor={cor}>
           {tipo}
         </Text>
         <Text letra="nota" cor="text">
