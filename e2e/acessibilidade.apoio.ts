@@ -14,15 +14,31 @@ const ACENTOS = new Set(
 );
 const BRILHOS = Object.values(PALETAS).map(({ brilhoEcra }) => brilhoEcra);
 
-/** Runs in the page. Contrast can't be measured on the glow of the dark screens: it becomes its brightest colour. */
-function alisarBrilho(brilhos: string[]): void {
+/**
+ * Runs in the page. Contrast can't be measured on the glow of the dark screens, so it becomes its brightest colour, nor
+ * under the empty views that widen a touch area, so they go. Returns what brings both back.
+ */
+function alisar(brilhos: string[]): () => void {
+  const mudados: [HTMLElement | SVGElement, string | null][] = [];
+  const vestir = (elemento: HTMLElement | SVGElement, estilo: string) => {
+    mudados.push([elemento, elemento.getAttribute('style')]);
+    elemento.style.cssText += estilo;
+  };
   for (const gradiente of document.querySelectorAll('radialGradient')) {
     const cor = gradiente.querySelector('stop')?.getAttribute('stop-color') ?? '';
     const desenho = gradiente.closest('svg');
     if (!desenho?.parentElement || !brilhos.includes(cor)) continue;
-    desenho.parentElement.style.backgroundColor = cor;
-    desenho.style.display = 'none';
+    vestir(desenho, ';display:none');
+    vestir(desenho.parentElement, `;background:${cor}`);
   }
+  for (const vazio of document.querySelectorAll<HTMLElement>('div:empty')) {
+    const { position, backgroundColor, backgroundImage } = getComputedStyle(vazio);
+    if (position === 'absolute' && backgroundColor === 'rgba(0, 0, 0, 0)' && backgroundImage === 'none')
+      vestir(vazio, ';display:none');
+  }
+  return () => {
+    for (const [elemento, estilo] of mudados) elemento.setAttribute('style', estilo ?? '');
+  };
 }
 
 const CONTROLOS = 'button link tab radio checkbox switch textbox searchbox combobox slider spinbutton menuitem';
@@ -38,7 +54,7 @@ const DE_NOME_FIXO = /aria-label="O meu nível"|data-testid="(camisola|com-desen
 /** What keeps somebody with a screen reader or weak sight from using the open screen; `so` checks one rule alone. */
 export async function faltasDeAcesso(page: Page, so?: string): Promise<string[]> {
   await page.evaluate(`globalThis.axe || (() => { ${AXE} })(), 0`);
-  await page.evaluate(alisarBrilho, BRILHOS);
+  const desfazer = await page.evaluateHandle(alisar, BRILHOS);
   const { violations } = await page.evaluate(
     (regra) =>
       (globalThis as unknown as { axe: typeof Axe }).axe.run({
@@ -47,6 +63,7 @@ export async function faltasDeAcesso(page: Page, so?: string): Promise<string[]>
       }),
     so,
   );
+  await desfazer.evaluate((f) => f());
   const graves = violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) =>

@@ -1,23 +1,14 @@
 import { expect, test } from 'vitest';
 import { type Theme, tokensFor } from '@/shell/cores';
-import { type Cor, canais, contraste, corDe, corDeTexto } from './cor';
+import { type Cor, canais, comAlfa, contraste, corDe, corDeTexto } from './cor';
 import { PALETAS } from './paletas.dados';
 import { supDe } from './sup';
 
 const EDICOES = ['orvel_quane', 'brenn_sulo', 'quiro_danvel'] as const;
-const TEXTOS: Cor[] = [
-  'text',
-  'textMuted',
-  'accent',
-  'accentStrong',
-  'success',
-  'danger',
-  'bom',
-  'aviso',
-  'mau',
-  'info',
-];
-const FIXAS: Cor[] = ['#F59E0B', '#FFD23F', '#22C55E', '#94A3B8', '#EC4899', '#3B82F6', '#8B0000'];
+const ESTADOS = ['bom', 'aviso', 'mau', 'info'] as const;
+const PAPEIS = ['text', 'textMuted', 'accent', 'accentStrong', 'success', 'danger'] as const;
+const FIXAS = ['#F59E0B', '#FFD23F', '#22C55E', '#94A3B8', '#EC4899', '#3B82F6', '#8B0000', '#0000FF'] as const;
+const CORES: Cor[] = [...PAPEIS, ...ESTADOS, ...FIXAS];
 
 /** `#RRGGBB` or `rgba(…)` as it looks on what lies below. */
 function sobre(fundo: number[], cor: string): number[] {
@@ -40,14 +31,16 @@ test.each(EDICOES.flatMap((edicao) => (['light', 'dark'] as const).map((theme) =
   'every colour can be read as text on every surface of %s in its %s theme, also on a tint',
   (edicao, theme) => {
     const tokens = tokensFor(theme, edicao);
-    const ilegiveis = [...TEXTOS, ...FIXAS].flatMap((cor) =>
+    const ilegiveis = CORES.flatMap((cor) =>
       Object.entries(superficies(edicao, theme)).flatMap(([nome, fundo]) => {
-        const [r, g, b] = canais(corDe(cor, tokens));
-        const tinta = cor === 'textMuted' ? tokens.accentSoft : `rgba(${r},${g},${b},0.14)`;
+        const tintas =
+          cor === 'textMuted'
+            ? [tokens.accentSoft, ...ESTADOS.map((estado) => comAlfa(corDe(estado, tokens), 0.1))]
+            : [comAlfa(corDe(cor, tokens), 0.2)];
         const texto = canais(corDeTexto(cor, tokens));
-        return [fundo, sobre(fundo, tinta)]
+        return [fundo, ...(nome === 'elevated' ? [] : tintas.map((tinta) => sobre(fundo, tinta)))]
           .map((por) => contraste(texto, por))
-          .filter((razao) => razao < 4.5)
+          .filter((razao) => !(razao >= 4.5))
           .map((razao) => `${cor} on ${nome}: ${razao.toFixed(2)}`);
       }),
     );

@@ -16,16 +16,17 @@ const ESTADOS: Record<Estado, string> = {
 const ePapel = (cor: Cor, tokens: ThemeTokens): cor is keyof ThemeTokens => cor in tokens;
 const eEstado = (cor: Cor): cor is Estado => cor in ESTADOS;
 export const canais = (hex: string) => [1, 3, 5].map((i) => Number.parseInt(hex.slice(i, i + 2), 16));
-const emHex = (rgb: number[]) =>
-  `#${rgb
-    .map((c) => c.toString(16).padStart(2, '0'))
-    .join('')
-    .toUpperCase()}`;
+const emHex = (rgb: number[]) => `#${rgb.map((c) => Math.round(c).toString(16).padStart(2, '0')).join('')}`;
 
-/** The relative luminance by which contrast is measured. */
-export function luminancia(rgb: number[]): number {
+function luminancia(rgb: number[]): number {
   const [r = 0, g = 0, b = 0] = rgb.map((c) => (c <= 10 ? c / 255 / 12.92 : ((c / 255 + 0.055) / 1.055) ** 2.4));
   return 0.2126 * r + 0.7152 * g + 0.0722 * b;
+}
+
+/** From 1 to 21: how well two colours can be told apart. */
+export function contraste(uma: number[], outra: number[]): number {
+  const [clara = 0, escura = 0] = [luminancia(uma), luminancia(outra)].sort((a, b) => b - a);
+  return (clara + 0.05) / (escura + 0.05);
 }
 
 /** A colour as a fill, a border or a mark. */
@@ -34,26 +35,29 @@ export function corDe(cor: Cor, tokens: ThemeTokens): string {
   return eEstado(cor) ? ESTADOS[cor] : cor;
 }
 
-export const contraste = (uma: number[], outra: number[]): number => {
-  const [clara = 0, escura = 0] = [luminancia(uma), luminancia(outra)].sort((a, b) => b - a);
-  return (clara + 0.05) / (escura + 0.05);
-};
-
 const misturar = (uma: number[], outra: number[], quanto: number) =>
   uma.map((c, i) => c + ((outra[i] ?? c) - c) * quanto);
 
 const LEGIVEL = 4.5;
-/** The strongest tint on which texts stand: a badge's of its own colour, a chosen card's of the accent. */
+/** How much of a colour tints a card or a badge at most, and a badge on such a card. */
 const TINTA = 0.14;
+const TINTA_DUPLA = 0.22;
 /** These roles are surfaces, or only ever stand on a fill. */
 const SEM_TEXTO = new Set<Cor>(['bg', 'surface', 'elevated', 'line', 'onAccent', 'accentSoft']);
 /** What the light themes have for texts in place of a colour that is meant for fills. */
 const NO_CLARO: { [cor in Cor]?: Cor } = { accent: 'accentStrong', bom: 'success', mau: 'danger' };
 
-/** The background, the cards and the glow of the edition whose tokens these are. */
-function superficiesDe(tokens: ThemeTokens): number[][] {
+/** Where a text in this colour may stand in the edition whose tokens these are. */
+function fundosDe(cor: Cor, tokens: ThemeTokens): number[][] {
   const brilho = Object.values(PALETAS).find(({ ecra }) => ecra === tokens.bg)?.brilhoEcra;
-  return [tokens.bg, tokens.surface, tokens.elevated, brilho ?? tokens.bg].map(canais);
+  const lisos = [tokens.bg, tokens.surface, brilho ?? tokens.bg].map(canais);
+  // Notes stand on cards of every tint, other colours on their own.
+  const notas = cor === 'textMuted';
+  const tintas = notas ? [tokens.accent, ...Object.values(ESTADOS)] : [corDe(cor, tokens)];
+  const tingidos = tintas.flatMap((tinta) =>
+    lisos.map((liso) => misturar(liso, canais(tinta), notas ? TINTA : TINTA_DUPLA)),
+  );
+  return [canais(tokens.elevated), ...lisos, ...tingidos];
 }
 
 function calcular(cor: Cor, tokens: ThemeTokens): string {
@@ -63,13 +67,12 @@ function calcular(cor: Cor, tokens: ThemeTokens): string {
   const propria = canais(hex);
   // About as dark or as light as the surfaces: an ink, which only ever stands on a fill.
   if (escuro ? luminancia(propria) < 0.03 : luminancia(propria) > 0.85) return hex;
-  const tinta = canais(cor === 'textMuted' ? tokens.accent : corDe(cor, tokens));
-  const fundos = superficiesDe(tokens).flatMap((fundo) => [fundo, misturar(fundo, tinta, TINTA)]);
-  let rgb = propria;
-  for (let parte = 0.98; fundos.some((fundo) => contraste(rgb, fundo) < LEGIVEL); parte -= 0.02)
+  const fundos = fundosDe(cor, tokens);
+  let texto = hex;
+  for (let parte = 0.98; fundos.some((fundo) => contraste(canais(texto), fundo) < LEGIVEL); parte -= 0.02)
     // Towards black all channels sink alike; towards white the low ones rise first, which keeps the colour strong.
-    rgb = propria.map((c) => Math.round(escuro ? 255 * (c / 255) ** parte : c * parte));
-  return emHex(rgb);
+    texto = emHex(propria.map((c) => (escuro ? 255 * (Math.max(c, 12) / 255) ** parte : c * parte)));
+  return texto;
 }
 
 const CALCULADAS = new Map<ThemeTokens, Map<Cor, string>>();

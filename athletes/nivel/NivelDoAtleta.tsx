@@ -80,7 +80,7 @@ function Conquistas({ ganhas }: { ganhas: ReadonlySet<Conquista['id']> }) {
 function Trofeu({ conquista: { nome, descricao }, ganha }: { conquista: Conquista; ganha: boolean }) {
   const { t } = useI18n();
   return (
-    <Cartao cor={ganha ? 'accent' : 'line'} style={{ paddingVertical: 12, opacity: ganha ? 1 : 0.6 }}>
+    <Cartao cor={ganha ? 'accent' : 'line'} style={{ paddingVertical: 12, opacity: ganha ? 1 : 0.7 }}>
       <Fila gap={13}>
         <Icon name={ganha ? 'trophy' : 'lock'} size={20} cor={ganha ? 'accent' : 'textMuted'} />
         <Pilha gap={2} style={{ flex: 1 }}>

@@ -25,7 +25,7 @@ interface Props {
 
 /** As many of the edition's tools as fit, and the way to all others. */
 export function Doca({ deitado, escolhida, espaco, registo = 'sym', onEscolher, onAbrirGaveta }: Props) {
-  const { tokens } = useAspeto();
+  const { tokens, corDoTexto } = useAspeto();
   const [medida, setMedida] = useState<{ deitado: boolean; espaco: number } | null>(null);
   // What was measured before the phone turned is the other side's length.
   const disponivel = medida?.deitado === deitado ? medida.espaco : espaco;
@@ -46,7 +46,7 @@ export function Doca({ deitado, escolhida, espaco, registo = 'sym', onEscolher, 
           aria-label={ARRANJO.nome(id)}
           deitado={deitado}
           legenda={ARRANJO.nome(id)}
-          glifo={{ id, registo, cor: id === escolhida ? tokens.onAccent : tokens.textMuted }}
+          glifo={{ id, registo, cor: id === escolhida ? tokens.onAccent : corDoTexto('textMuted') }}
           style={{ backgroundColor: id === escolhida ? tokens.accent : tokens.surface }}
           onPress={() => onEscolher(id)}
         />
@@ -55,7 +55,7 @@ export function Doca({ deitado, escolhida, espaco, registo = 'sym', onEscolher, 
         aria-label="Todas as ferramentas"
         deitado={deitado}
         legenda="Tudo"
-        glifo={{ id: 'tudo', cor: substituiu ? tokens.accent : tokens.textMuted }}
+        glifo={{ id: 'tudo', cor: corDoTexto(substituiu ? 'accent' : 'textMuted') }}
         style={{ borderWidth: 1, borderColor: substituiu ? tokens.accent : tokens.line }}
         onPress={() => onAbrirGaveta()}
       />

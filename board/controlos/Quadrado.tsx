@@ -16,7 +16,7 @@ interface Props extends Omit<ComponentProps<typeof Toque>, 'children' | 'onPress
 
 /** A square button of the board; however small, it answers on 44 by 44. */
 export function Quadrado({ rotulo, lado, cheio, onPress, desenhar, style, ...resto }: Props) {
-  const { tokens } = useAspeto();
+  const { tokens, corDoTexto } = useAspeto();
   return (
     <Toque
       aria-label={rotulo}
@@ -30,7 +30,7 @@ export function Quadrado({ rotulo, lado, cheio, onPress, desenhar, style, ...res
         style,
       ]}
     >
-      {desenhar(cheio ? tokens.onAccent : tokens.textMuted)}
+      {desenhar(cheio ? tokens.onAccent : corDoTexto('textMuted'))}
     </Toque>
   );
 }

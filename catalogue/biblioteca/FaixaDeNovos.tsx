@@ -16,7 +16,7 @@ export function FaixaDeNovos({ aFazer, onPress }: { aFazer: boolean; onPress: ()
   const { t } = useI18n();
   return (
     <Toque disabled={aFazer} onPress={() => onPress()} style={FAIXA}>
-      <Text letra="nota" peso={700} cor="#5EEAD4" centro>
+      <Text letra="nota" peso={700} cor="#14B8A6" centro>
         {t(aFazer ? 'exercicios.updatingLibrary' : 'exercicios.libraryBanner')}
       </Text>
     </Toque>

@@ -1,4 +1,5 @@
 import { useAspeto } from '@/ui/aspeto';
+import { NO_COLORIDO } from '@/ui/constantes';
 import type { Cor } from '@/ui/cor';
 import { Text } from '@/ui/Text';
 import { Toque } from '@/ui/Toque';
@@ -25,7 +26,7 @@ export function Botao({ label, cor, ghost, disabled, onPress }: Props) {
         disabled && { opacity: 0.5 },
       ]}
     >
-      <Text letra="forte" peso={700} centro cor={ghost ? cor : '#FFFFFF'}>
+      <Text letra="forte" peso={700} centro cor={ghost ? cor : NO_COLORIDO}>
         {label}
       </Text>
     </Toque>

@@ -1,4 +1,4 @@
-import { canais, luminancia } from '@/ui/cor';
+import { canais, contraste } from '@/ui/cor';
 
 export const COLOR_PALETTE = [
   '#46BE71',
@@ -23,16 +23,15 @@ export interface CoresDoDrill {
 
 export const CORES_INICIAIS: CoresDoDrill = { baseColor: '#111A14', targetColor: '#46BE71' };
 
-function luzDe(cor: string): number | null {
+function ler(cor: string): number[] | null {
   const digitos = /^#?([0-9a-f]{6})$/i.exec(cor.trim())?.[1];
-  return digitos ? luminancia(canais(`#${digitos}`)) : null;
+  return digitos ? canais(`#${digitos}`) : null;
 }
 
 /** From 1 to 21, with two decimals; null when either text isn't a colour. */
 export function contrastRatio(a: string, b: string): number | null {
-  const [luzA, luzB] = [luzDe(a), luzDe(b)];
-  if (luzA === null || luzB === null) return null;
-  return Math.round(((Math.max(luzA, luzB) + 0.05) / (Math.min(luzA, luzB) + 0.05)) * 100) / 100;
+  const [uma, outra] = [ler(a), ler(b)];
+  return uma && outra && Math.round(contraste(uma, outra) * 100) / 100;
 }
 
 export const lowContrast = (a: string, b: string): boolean =>

@@ -1,10 +1,8 @@
 import { View } from 'react-native';
 import { Text } from '@/ui';
-import { useAspeto } from '@/ui/aspeto';
 
 /** How a consent stands: a dot and a text, outlined. */
 export function Selo({ cor, label }: { cor: `#${string}`; label: string }) {
-  const { corDoTexto } = useAspeto();
   return (
     <View
       style={{
@@ -22,7 +20,7 @@ export function Selo({ cor, label }: { cor: `#${string}`; label: string }) {
       }}
     >
       <View style={{ width: 7, height: 7, borderRadius: 3.5, backgroundColor: cor }} />
-      <Text letra="detalhe" peso={600} style={{ flexShrink: 1, color: corDoTexto(cor) }}>
+      <Text letra="detalhe" peso={600} cor={cor} style={{ flexShrink: 1 }}>
         {label}
       </Text>
     </View>

@@ -6,7 +6,7 @@ const ACOES = [
   { acao: 'golo', fundo: 'rgba(168,204,48,.18)', borda: '#5E8F14', dark: '#B9DA4A', light: '#4E7A10' },
   { acao: 'sofrido', fundo: 'rgba(242,106,27,.14)', borda: '#C9500E', dark: '#FF9A5C', light: '#A8400A' },
   { acao: 'cartao', fundo: 'rgba(242,213,60,.14)', borda: '#9C8A1F', dark: '#F2D53C', light: '#7A6710' },
-  { acao: 'substituicao', fundo: 'rgba(31,165,188,.22)', borda: '#1FA5BC', dark: '#6FD0E2', light: '#0E6F86' },
+  { acao: 'substituicao', fundo: 'rgba(31,165,188,.22)', borda: '#1FA5BC', dark: '#82D7E7', light: '#0D667B' },
 ] as const;
 export type Acao = (typeof ACOES)[number]['acao'];
 
@@ -34,7 +34,7 @@ export function Acoes({ aberta, onPress }: { aberta: Acao | undefined; onPress: 
             backgroundColor: fundo,
           }}
         >
-          <Text letra="destaque" centro maxFontSizeMultiplier={1.1} style={{ color, fontSize: 17 }}>
+          <Text letra="destaque" cor={color} centro maxFontSizeMultiplier={1.1} style={{ fontSize: 17 }}>
             {t(`banco.${acao}`)}
           </Text>
         </Toque>

@@ -56,7 +56,7 @@ function Selo({ avaliacao }: { avaliacao: Avaliacao | null }) {
   const [label, backgroundColor, color] = {
     BOM: [t('analises.bom'), verde, '#062012'],
     ACEITAVEL: [t('analises.avaliacaoAceitavel'), VEREDICTO_COR.aceitavel, '#241E0C'],
-    MAU: [t('analises.avaliacaoMau'), VEREDICTO_COR.mau, '#FFFFFF'],
+    MAU: [t('analises.avaliacaoMau'), VEREDICTO_COR.mau, '#1A0605'],
     nenhuma: ['—', 'rgba(151,167,156,0.2)', '#97A79C'],
   }[avaliacao ?? 'nenhuma'];
   return (
