@@ -33,10 +33,8 @@ test.each(EDICOES.flatMap((edicao) => (['light', 'dark'] as const).map((theme) =
     const tokens = tokensFor(theme, edicao);
     const ilegiveis = CORES.flatMap((cor) =>
       Object.entries(superficies(edicao, theme)).flatMap(([nome, fundo]) => {
-        const tintas =
-          cor === 'textMuted'
-            ? [tokens.accentSoft, ...ESTADOS.map((estado) => comAlfa(corDe(estado, tokens), 0.1))]
-            : [comAlfa(corDe(cor, tokens), 0.2)];
+        const deCartoes = [tokens.accentSoft, ...ESTADOS.map((estado) => comAlfa(corDe(estado, tokens), 0.1))];
+        const tintas = cor === 'textMuted' ? deCartoes : [...deCartoes, comAlfa(corDe(cor, tokens), 0.2)];
         const texto = canais(corDeTexto(cor, tokens));
         return [fundo, ...(nome === 'elevated' ? [] : tintas.map((tinta) => sobre(fundo, tinta)))]
           .map((por) => contraste(texto, por))

@@ -39,9 +39,6 @@ const misturar = (uma: number[], outra: number[], quanto: number) =>
   uma.map((c, i) => c + ((outra[i] ?? c) - c) * quanto);
 
 const LEGIVEL = 4.5;
-/** How much of a colour tints a card or a badge at most, and a badge on such a card. */
-const TINTA = 0.14;
-const TINTA_DUPLA = 0.22;
 /** These roles are surfaces, or only ever stand on a fill. */
 const SEM_TEXTO = new Set<Cor>(['bg', 'surface', 'elevated', 'line', 'onAccent', 'accentSoft']);
 /** What the light themes have for texts in place of a colour that is meant for fills. */
@@ -51,13 +48,11 @@ const NO_CLARO: { [cor in Cor]?: Cor } = { accent: 'accentStrong', bom: 'success
 function fundosDe(cor: Cor, tokens: ThemeTokens): number[][] {
   const brilho = Object.values(PALETAS).find(({ ecra }) => ecra === tokens.bg)?.brilhoEcra;
   const lisos = [tokens.bg, tokens.surface, brilho ?? tokens.bg].map(canais);
-  // Notes stand on cards of every tint, other colours on their own.
-  const notas = cor === 'textMuted';
-  const tintas = notas ? [tokens.accent, ...Object.values(ESTADOS)] : [corDe(cor, tokens)];
-  const tingidos = tintas.flatMap((tinta) =>
-    lisos.map((liso) => misturar(liso, canais(tinta), notas ? TINTA : TINTA_DUPLA)),
-  );
-  return [canais(tokens.elevated), ...lisos, ...tingidos];
+  const tingidos = (tinta: string, quanto: number) => lisos.map((liso) => misturar(liso, canais(tinta), quanto));
+  const cartoes = [tingidos(tokens.accent, 0.14), ...Object.values(ESTADOS).map((estado) => tingidos(estado, 0.1))];
+  // A badge of the colour itself, on a card that has its tint too.
+  const etiqueta = cor === 'textMuted' ? [] : tingidos(corDe(cor, tokens), 0.22);
+  return [canais(tokens.elevated), ...lisos, ...cartoes.flat(), ...etiqueta];
 }
 
 function calcular(cor: Cor, tokens: ThemeTokens): string {
