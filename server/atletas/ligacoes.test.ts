@@ -175,15 +175,23 @@ test("a request's notice reaches the coach's phone when it has network, and nobo
   const pedir = async (coach_code: string) => {
     const { eva } = await novaAtleta();
     await eva.pedir('POST', '/coach-links', { coach_code });
-    return `eva${contador - 1}@teste.test pediu para se ligar a ti. Responde em Atletas ligados.`;
+  };
+  const aviso = {
+    corpo: 'Um atleta pediu para se ligar a ti. Responde em Atletas ligados.',
+    data: { screen: 'atletas-ligados' },
   };
   const codigos = [await codigoDe(ana), await codigoDe(rui)] as const;
 
+  const [paraAna, paraRui] = [daAna(), doRui()];
+  const chegou = (qual: Promise<object>) => Promise.race([qual, 'nada']);
   c.servidor.telefones.definir('avisada.orvel', { semRede: true });
-  const [paraAna, paraRui] = [await pedir(codigos[0]), await pedir(codigos[1])];
-  expect(await doRui()).toMatchObject({ corpo: paraRui });
+  await pedir(codigos[0]);
+  expect(await chegou(paraAna)).toBe('nada');
   c.servidor.telefones.definir('avisada.orvel', {});
-  expect(await daAna()).toMatchObject({ corpo: paraAna, data: { screen: 'atletas-ligados' } });
+  expect(await paraAna).toMatchObject(aviso);
+  expect(await chegou(paraRui)).toBe('nada');
+  await pedir(codigos[1]);
+  expect(await paraRui).toMatchObject(aviso);
 });
 
 test("a coach's clinical states are those of the athletes' files, without the athletes who are only read", async () => {

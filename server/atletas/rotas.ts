@@ -104,7 +104,11 @@ export const rotas = [
       const titulo = 'Novo pedido de ligação';
       const pedido = `${conta.nome} pediu para se ligar a ti. Responde em Atletas ligados.`;
       await escreverEmail(db, treinador.email, titulo, pedido, agora);
-      await avisar({ db, depois }, treinador.id, { titulo, corpo: pedido, data: { screen: 'atletas-ligados' } });
+      await avisar({ db, depois }, treinador.id, {
+        titulo,
+        corpo: 'Um atleta pediu para se ligar a ti. Responde em Atletas ligados.',
+        data: { screen: 'atletas-ligados' },
+      });
     },
   }),
   rota({

@@ -30,7 +30,7 @@ export async function pedirResposta(
     const [nome = ''] = String(JSON.parse(linha.dados).nome ?? '')
       .trim()
       .split(/\s+/);
-    const aviso = { titulo, corpo: `${descrever(jogo)}. ${nome} vai?`, data: { ...data, atletaId, nome } };
+    const aviso = { titulo, corpo: `${descrever(jogo)}. O teu educando vai?`, data: { ...data, atletaId, nome } };
     const sql = 'SELECT encarregado FROM educandos WHERE atleta = ?';
     for (const { encarregado } of await db.all<{ encarregado: number }>(sql, [linha.user_id])) {
       await avisar(autor, encarregado, aviso);
@@ -51,7 +51,7 @@ export async function avisarDaFalta(autor: Autor, jogo: DadosDoJogo, atleta: str
   const linha = conta && (await linhasVisiveis({ ...autor, conta }, jogo)).find((l) => l.atleta_id === atleta);
   if (!linha) return;
   await avisar(autor, conta.id, {
-    titulo: `${linha.atleta.nome} não pode ir ao jogo`,
+    titulo: 'Um atleta não pode ir ao jogo',
     corpo: `${descrever(jogo)} (${MOTIVO[linha.resposta_motivo ?? 'outro']}).`,
     data: { screen: 'jogo', jogoId: jogo.id },
   });

@@ -37,7 +37,11 @@ test('a call-up reaches the family once, their answers reach the coach, and a re
     { para: 'ines', data: { screen: 'dia-de-jogo' } },
     { para: 'helena', data: { screen: 'dia-de-jogo', atletaId: ids.ines, nome: 'Inês' } },
   ];
-  const avisados = () => avisos().map(({ para, data }) => ({ para, data }));
+  const avisados = () =>
+    avisos().map(({ para, data, titulo, corpo }) => {
+      expect(`${titulo} ${corpo}`, 'on a locked phone').not.toContain('Inês');
+      return { para, data };
+    });
   const emCasa = async () => {
     const { corpo } = await ines.pedir<{ convocatorias: Convocatoria[] }>('GET', '/me/convocatorias');
     return corpo.convocatorias.map(({ jogo }) => jogo.adversario);

@@ -1,5 +1,6 @@
 import type { Autor } from '../http/rota';
 
+/** Title and text show on a locked phone: they name no child. */
 export interface Aviso {
   titulo: string;
   corpo: string;

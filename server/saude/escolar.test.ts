@@ -80,7 +80,7 @@ test('no test has an impossible date, another scale, a grade outside it or no su
   for (const campos of recusados) expect(await marcar(ines, campos), JSON.stringify(campos)).toBe(422);
 });
 
-test('a grade that drops tells the guardians once, without the grade', async () => {
+test('a grade that drops tells the guardians once, without the grade or the child’s name', async () => {
   await helena.pedir('POST', '/push/token', { token: 'navegador:helena', platform: 'android' });
   const avisos: Aviso[] = [];
   onTestFinished(aoAvisar((_, aviso) => avisos.push(aviso)));
@@ -97,6 +97,6 @@ test('a grade that drops tells the guardians once, without the grade', async () 
   expect(avisos.map(({ data }) => data)).toEqual([
     { screen: 'escolar', atletaId: `self-${ines.id}`, nome: 'Inês Carvalhal' },
   ]);
-  expect(avisos.map(({ titulo, corpo }) => titulo + corpo).join()).not.toMatch(/\d/);
+  expect(avisos.map(({ titulo, corpo }) => titulo + corpo).join()).not.toMatch(/\d|Inês/);
   expect(await ler(helena, escola)).toMatchObject({ alertas: [{ disciplina: 'matematica', de: 75, para: 62.5 }] });
 });

@@ -48,7 +48,7 @@ async function comAviso(autor: Autor, deQuem: Educando, escrever: () => Promise<
   for (const encarregado of await encarregadosDe(db, atleta.id)) {
     await avisar(autor, encarregado.id, {
       titulo: 'Acompanhamento escolar',
-      corpo: `Uma nota de ${nome} desceu.`,
+      corpo: 'Uma nota do teu educando desceu.',
       data: { screen: 'escolar', atletaId: linha.id, nome },
     });
   }

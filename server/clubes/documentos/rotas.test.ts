@@ -177,7 +177,13 @@ test('an upload needs an active type, a PDF or picture, and a real expiry where 
 test('a decision reaches the filters, the coach and the family, and each side is told once', async () => {
   const s = await arquivo();
   const avisos: string[] = [];
-  onTestFinished(aoAvisar(({ token }, { data }) => avisos.push(`${token} ${Object.values(data).join(' ')}`)));
+  const noEcra: string[] = [];
+  onTestFinished(
+    aoAvisar(({ token }, { titulo, corpo, data }) => {
+      avisos.push(`${token} ${Object.values(data).join(' ')}`);
+      noEcra.push(`${titulo} ${corpo}`);
+    }),
+  );
   for (const quem of TODOS) {
     const { id } = await s.como(quem);
     await s.db.run(
@@ -231,6 +237,7 @@ test('a decision reaches the filters, the coach and the family, and each side is
   expect(await como()).toMatchObject({ estado: 'a_caducar', filtros: ['a_caducar'], emFalta: 0, avisos: [] });
   s.relogio.agora = '2026-07-03T23:01:00Z';
   expect(await como(), 'at local midnight').toMatchObject({ estado: 'caducado', filtros: ['em_falta'], emFalta: 1 });
+  expect(noEcra.join(), 'on a locked phone').not.toContain('Inês');
 });
 
 test('documents move with a merge, and go with the athlete', async () => {

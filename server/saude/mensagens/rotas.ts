@@ -26,7 +26,7 @@ const fisiosDe = ({ db }: Autor, atleta: number) =>
     [atleta],
   );
 
-/** It names no child and says nothing of what was written: it shows on a locked phone. */
+/** It says nothing of what was written: it shows on a locked phone. */
 async function avisarOutroLado(autor: Autor, { sou, atleta, linha }: Participante): Promise<void> {
   const fisios = async () => (await fisiosDe(autor, atleta.id)).filter((f) => acessoDe(f, autor.agora) !== 'fechado');
   for (const { id } of sou === 'ee' ? await fisios() : await encarregadosDe(autor.db, atleta.id)) {
