@@ -203,7 +203,7 @@ test('only the coach who made a child invites the guardian, whose no outlasts a 
   expect(await convidar(ana, 'pequeno')).toBe(204);
   const { db } = c.servidor;
   expect(await db.all("SELECT assunto FROM emails WHERE para = 'mae@teste.test'")).toEqual([
-    { assunto: 'Ana Figueiredo, sobre os treinos de Zé Pequeno' },
+    { assunto: 'Ana F., sobre os treinos de Zé P.' },
   ]);
 
   expect(await analiseTecnicaLigada(db, 'pequeno')).toBe(true);

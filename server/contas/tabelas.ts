@@ -50,7 +50,8 @@ export const tabelas: Tabelas = {
   emails: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, para TEXT NOT NULL, assunto TEXT NOT NULL, texto TEXT NOT NULL,
-      em TEXT NOT NULL`,
+      em TEXT NOT NULL, de INTEGER REFERENCES contas ON DELETE SET NULL`,
+    indices: ['de'],
     aoApagarConta: ({ db }, { email }) => db.run('DELETE FROM emails WHERE para = ?', [email]),
     fica: { colunas: ['assunto', 'texto'], porque: 'Mail that went to somebody else is theirs.' },
   },

@@ -2,8 +2,10 @@ import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
 import { pessoa } from '../dev/pessoa';
 import { texto, umDe } from '../http/entrada';
-import { naoEncontrado } from '../http/recusa';
+import { naoEncontrado, Recusa } from '../http/recusa';
 import { rota, TODOS } from '../http/rota';
+import { quemResponde } from '../nucleo/educandos';
+import { consentimentoDe } from './consentimento';
 
 export const acoes = [
   rota({
@@ -13,12 +15,21 @@ export const acoes = [
     entrada: { atleta: texto(), genero: umDe('dados', 'ranking'), estado: umDe('pendente', 'aceite', 'recusado') },
     async faz({ db, corpo, agora }) {
       const atleta = await pessoa(db, corpo.atleta);
-      const { changes } = await db.run(
-        'UPDATE consentimentos SET estado = ?, respondido_em = ? WHERE conta = ? AND genero = ?',
-        [corpo.estado, corpo.estado === 'pendente' ? null : agora, atleta.id, corpo.genero],
-      );
-      if (!changes) throw naoEncontrado(`${atleta.nome} ainda não pediu esta autorização.`);
-      return db.first('SELECT codigo FROM consentimentos WHERE conta = ? AND genero = ?', [atleta.id, corpo.genero]);
+      const pedido = await consentimentoDe(db, atleta.id, corpo.genero);
+      if (!pedido) throw naoEncontrado(`${atleta.nome} ainda não pediu esta autorização.`);
+      // A letter may be older than the link to a guardian, whose say it then is.
+      if (corpo.estado === 'aceite' && pedido.estado === 'pendente') {
+        const respondem = await quemResponde(db, atleta, pedido, agora);
+        if (!respondem.some(({ email }) => email === pedido.email)) {
+          throw new Recusa(422, `${pedido.email} já não responde por ${atleta.nome}.`);
+        }
+      }
+      await db.run('UPDATE consentimentos SET estado = ?, respondido_em = ? WHERE id = ?', [
+        corpo.estado,
+        corpo.estado === 'pendente' ? null : agora,
+        pedido.id,
+      ]);
+      return { codigo: pedido.codigo };
     },
   }),
 ];

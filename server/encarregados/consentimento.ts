@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import { quemRespondeu } from '../nucleo/educandos';
 
 export type Genero = 'dados' | 'ranking';
 export interface Consentimento {
@@ -16,8 +17,5 @@ export interface Consentimento {
 export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
   db.first<Consentimento>('SELECT * FROM consentimentos WHERE conta = ? AND genero = ?', [conta, genero]);
 
-/** True from a guardian's first answer on, also when the child has asked again since. */
-export const encarregadoRespondeu = async (db: Db, conta: number) =>
-  !!(await db.first("SELECT 1 FROM consentimentos WHERE conta = ? AND (estado <> 'pendente' OR respondido_antes)", [
-    conta,
-  ]));
+/** True from a guardian's first answer on. */
+export const encarregadoRespondeu = async (db: Db, conta: number) => !!(await quemRespondeu(db, conta));

@@ -2,11 +2,12 @@ import { email, texto } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { rota } from '../http/rota';
 import { atletaConhecido } from '../nucleo/atletaConhecido';
-import { escreverEmail } from '../nucleo/conta';
 import { ehTreinadorDe, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { lerLinha } from '../nucleo/linhas';
+import { nomeNaCarta } from '../nucleo/nomePublico';
 import type { Tabelas } from '../nucleo/tabela';
+import { escreverCarta } from './escreverCarta';
 
 const tabelas: Tabelas = {
   /** The guardian whom a coach last wrote to about a child without an account. */
@@ -40,8 +41,8 @@ const rotas = [
       if (linha.user_id) throw new Recusa(422, 'Este atleta tem conta própria: é por ela que se pede a autorização.');
       const para = corpo.guardian_email;
       await db.run('INSERT OR REPLACE INTO convites (atleta, email, em) VALUES (?, ?, ?)', [atleta, para, agora]);
-      const { nome } = JSON.parse(linha.dados);
-      await escreverEmail(db, para, `${conta.nome}, sobre os treinos de ${nome}`, convite(conta.nome, nome), agora);
+      const [treinador, nome] = [nomeNaCarta(conta.nome), nomeNaCarta(String(JSON.parse(linha.dados).nome))];
+      await escreverCarta(pedido, para, `${treinador}, sobre os treinos de ${nome}`, convite(treinador, nome));
     },
   }),
 ];

@@ -1,14 +1,15 @@
 import type { apiConsentStatus, apiEducandos, apiGuardianClaim } from '@/data/api';
-import type { Db } from '@/data/db';
 import { email, opcional, texto } from '../http/entrada';
 import { semDireito } from '../http/recusa';
-import { rota } from '../http/rota';
+import { type Autor, rota } from '../http/rota';
 import { novoCodigo } from '../http/segredos';
-import type { Conta } from '../nucleo/conta';
-import { contaDe, escreverEmail } from '../nucleo/conta';
+import { contaDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
+import { quemDecide, quemResponde } from '../nucleo/educandos';
 import { lerLinha, perfilDe } from '../nucleo/linhas';
+import { nomeNaCarta } from '../nucleo/nomePublico';
 import { type Consentimento, consentimentoDe, type Genero } from './consentimento';
+import { escreverCarta } from './escreverCarta';
 
 interface PedidoAoEncarregado {
   atleta_id: string;
@@ -16,24 +17,29 @@ interface PedidoAoEncarregado {
   guardian_name?: string;
 }
 
-async function pedir(db: Db, conta: Conta, genero: Genero, corpo: PedidoAoEncarregado, agora: string): Promise<void> {
+async function pedir(autor: Autor, genero: Genero, corpo: PedidoAoEncarregado): Promise<void> {
+  const { db, conta, agora } = autor;
   // The record of a minor may still be on the phone alone; one that the server holds has to be the athlete's own.
   const linha = await lerLinha(db, 'atletas', 0, corpo.atleta_id);
   if (linha && linha.dono !== conta.id) throw semDireito();
   // The guardian who agreed stays on record; a request that comes again asks nobody.
   if ((await consentimentoDe(db, conta.id, genero))?.estado === 'aceite') return;
+  const indicado = { email: corpo.guardian_email, nome: corpo.guardian_name ?? null };
+  const respondem = await quemResponde(db, conta, indicado, agora);
+  const [primeiro] = respondem;
+  if (!primeiro) return;
   await db.run(
     `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em)
      VALUES (?, ?, ?, ?, ?, 'pendente', ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
      atleta = excluded.atleta, email = excluded.email, nome = excluded.nome, em = excluded.em, estado = 'pendente',
      respondido_em = NULL,
      respondido_antes = respondido_antes OR estado <> 'pendente'`,
-    [conta.id, corpo.atleta_id, genero, corpo.guardian_email, corpo.guardian_name ?? null, novoCodigo(8), agora],
+    [conta.id, corpo.atleta_id, genero, primeiro.email, primeiro.nome, novoCodigo(8), agora],
   );
   const oQue =
     genero === 'dados' ? 'guardar e partilhar os dados de treino' : 'mostrar a fotografia nas classificações';
-  const frase = `${conta.nome} pede a tua autorização para ${oQue}.`;
-  await escreverEmail(db, corpo.guardian_email, 'Pedido de autorização', frase, agora);
+  const frase = `${nomeNaCarta(conta.nome)} pede a tua autorização para ${oQue}.`;
+  for (const { email } of respondem) await escreverCarta(autor, email, 'Pedido de autorização', frase);
 }
 
 export const rotas = [
@@ -42,22 +48,24 @@ export const rotas = [
     caminho: '/consents',
     quem: so('atleta'),
     entrada: { atleta_id: texto({ min: 1 }), guardian_email: email, guardian_name: opcional(texto({ max: 120 })) },
-    faz: ({ db, conta, corpo, agora }) => pedir(db, conta, 'dados', corpo, agora),
+    faz: (pedido) => pedir(pedido, 'dados', pedido.corpo),
   }),
   rota({
     metodo: 'POST',
     caminho: '/consents/ranking',
     quem: so('atleta'),
     entrada: { atleta_id: texto({ min: 1 }), guardian_email: email },
-    faz: ({ db, conta, corpo, agora }) => pedir(db, conta, 'ranking', corpo, agora),
+    faz: (pedido) => pedir(pedido, 'ranking', pedido.corpo),
   }),
   rota({
     metodo: 'GET',
     caminho: '/consents/status',
     quem: so('atleta'),
-    async faz({ db, conta }): ReturnType<typeof apiConsentStatus> {
-      const dados = await consentimentoDe(db, conta.id, 'dados');
-      const ranking = await consentimentoDe(db, conta.id, 'ranking');
+    async faz({ db, conta, agora }): ReturnType<typeof apiConsentStatus> {
+      // An adult waits for nobody's answer, also when one is still outstanding.
+      const ler = async (genero: Genero) =>
+        quemDecide(conta, agora) === 'atleta' ? null : consentimentoDe(db, conta.id, genero);
+      const [dados, ranking] = [await ler('dados'), await ler('ranking')];
       return {
         status: dados?.estado ?? 'nenhum',
         allow_ranking: ranking?.estado === 'aceite',

@@ -128,13 +128,15 @@ export async function terminarSessoes(db: Db, conta: number, menos = ''): Promis
   await db.run('DELETE FROM sessoes WHERE conta_id = ? AND resumo <> ?', [conta, menos]);
 }
 
-/** What the service would send; the development page shows it. */
+/** What the service would send; the development page shows it. `de` is the account that chose the address. */
 export async function escreverEmail(
   db: Db,
   para: string,
   assunto: string,
   texto: string,
   agora: string,
+  de: number | null = null,
 ): Promise<void> {
-  await db.run('INSERT INTO emails (para, assunto, texto, em) VALUES (?, ?, ?, ?)', [para, assunto, texto, agora]);
+  const valores = [para, assunto, texto, agora, de];
+  await db.run('INSERT INTO emails (para, assunto, texto, em, de) VALUES (?, ?, ?, ?, ?)', valores);
 }

@@ -63,8 +63,37 @@ export function fez18({ nascimento }: Pick<Conta, 'nascimento'>, agora: string):
   return `${Number(nascimento.slice(0, 4)) + 18}${nascimento.slice(4)}` <= diaLocal(agora);
 }
 
+/** Who answers for an athlete, whatever the consent. */
+export const quemDecide = (atleta: Pick<Conta, 'nascimento'>, agora: string) =>
+  fez18(atleta, agora) ? 'atleta' : 'encarregado';
+
 /** An athlete's guardians, for what they are told. */
 export const encarregadosDe = (db: Db, atleta: number) =>
   db.all<Conta>('SELECT c.* FROM educandos e JOIN contas c ON c.id = e.encarregado WHERE e.atleta = ? ORDER BY c.id', [
     atleta,
   ]);
+
+export type Endereco = Pick<Conta, 'email'> & { nome: string | null };
+
+/** Whoever has answered for an athlete by letter, also when the child has asked again since; a no counts before a yes. */
+export const quemRespondeu = (db: Db, atleta: number) =>
+  db.first<Endereco>(
+    `SELECT email, nome FROM consentimentos WHERE conta = ? AND (estado <> 'pendente' OR respondido_antes)
+     ORDER BY estado = 'aceite', id LIMIT 1`,
+    [atleta],
+  );
+
+/**
+ * Whom a question about an athlete's consent goes to, whatever the consent; nobody once the athlete decides. The child's
+ * word (`indicado`) counts only while there is neither a linked guardian nor an address that has answered before.
+ */
+export async function quemResponde(
+  db: Db,
+  atleta: Pick<Conta, 'id' | 'nascimento'>,
+  indicado: Endereco,
+  agora: string,
+): Promise<readonly Endereco[]> {
+  if (quemDecide(atleta, agora) === 'atleta') return [];
+  const encarregados = await encarregadosDe(db, atleta.id);
+  return encarregados.length ? encarregados : [(await quemRespondeu(db, atleta.id)) ?? indicado];
+}

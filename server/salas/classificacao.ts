@@ -6,6 +6,7 @@ import { AUTORIZADA } from '../nucleo/acessos';
 import { diaLocal } from '../nucleo/diaLocal';
 import type { Familia } from '../nucleo/familia';
 import { lerImagem, refDaImagem } from '../nucleo/imagens';
+import { nomePublico } from '../nucleo/nomePublico';
 
 interface Melhor {
   conta: number;
@@ -16,13 +17,6 @@ interface Melhor {
   escalao: string | null;
   best: number;
   tentativas: number;
-}
-
-/** First name and initial: a ranking that everybody reads gives away no more of a child. */
-function nomePublico(nome: string): string {
-  const [primeiro = '', ...outros] = nome.trim().split(/\s+/);
-  const ultimo = outros.at(-1);
-  return ultimo ? `${primeiro} ${ultimo[0]?.toUpperCase()}.` : primeiro;
 }
 
 /** The photo shows while the athlete wants it and the guardian allows it; the parameter is today. */

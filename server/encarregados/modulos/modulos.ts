@@ -52,5 +52,3 @@ export async function moduloDe(db: Db, { linha, atleta }: Educando, modulo: stri
   });
   return { estado, texto: texto ?? null, clubes: pedidos.map(({ nome }) => nome), historico };
 }
-
-export const quemDecide = ({ atleta }: Educando, agora: string) => (fez18(atleta, agora) ? 'atleta' : 'encarregado');

@@ -3,16 +3,16 @@ import { atletasDaFamilia } from '../../clubes/clubesDaFamilia';
 import { inteiro, umDe } from '../../http/entrada';
 import { naoEncontrado, Recusa } from '../../http/recusa';
 import { type Autor, CONTA, type Direito, rota } from '../../http/rota';
-import { daFamilia, type Educando, exigirFamilia } from '../../nucleo/educandos';
+import { daFamilia, type Educando, exigirFamilia, quemDecide } from '../../nucleo/educandos';
 import { inserir } from '../../nucleo/inserir';
 import { acessosDe } from './acessos';
-import { MODULOS, moduloDe, quemDecide } from './modulos';
+import { MODULOS, moduloDe } from './modulos';
 
 const DECIDE: Direito = {
   nome: 'o encarregado até o atleta fazer 18 anos, e depois só o atleta',
   async pode(pedido) {
     const deQuem = await daFamilia(pedido, pedido.params.atletaId);
-    return !!deQuem && papelDe(pedido, deQuem) === quemDecide(deQuem, pedido.agora);
+    return !!deQuem && papelDe(pedido, deQuem) === quemDecide(deQuem.atleta, pedido.agora);
   },
 };
 
@@ -25,7 +25,7 @@ async function consentimentoDe(autor: Autor, deQuem: Educando, modulo: string): 
   const papel = papelDe(autor, deQuem);
   // What an adult has answered is no longer the guardian's business.
   if (papel === 'encarregado' && historico[0]?.papel === 'atleta') return null;
-  const decide = quemDecide(deQuem, autor.agora);
+  const decide = quemDecide(deQuem.atleta, autor.agora);
   return {
     atleta_id: deQuem.linha.id,
     atleta_nome: JSON.parse(deQuem.linha.dados).nome,

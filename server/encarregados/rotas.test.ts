@@ -1,0 +1,111 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { apiConsentStatus, apiGlobalRanking } from '@/data/api';
+import { emailDe } from '../amostra/amostra';
+import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
+
+const HORA_MS = 3_600_000;
+const AMIGA = 'amiga@teste.test';
+
+let agora: number;
+let c: Awaited<ReturnType<typeof cenario>>;
+beforeEach(async () => {
+  agora = Date.now();
+  c = await cenario({ relogio: () => agora });
+});
+afterEach(() => c.servidor.parar());
+
+const cartasPara = async (email: string) =>
+  (await c.servidor.db.all<{ texto: string }>('SELECT texto FROM emails WHERE para = ? ORDER BY id', [email])).map(
+    ({ texto }) => texto,
+  );
+const pedir = async (quem: TelefoneDeTeste, caminho: '/consents' | '/consents/ranking', guardian_email = AMIGA) =>
+  (await quem.pedir('POST', caminho, { atleta_id: `self-${quem.id}`, guardian_email })).estado;
+const responder = (quem: TelefoneDeTeste, genero: 'dados' | 'ranking', estado: string) =>
+  c.acao('consentimentos', { atleta: String(quem.id), genero, estado });
+const fazer18 = ({ id }: TelefoneDeTeste) =>
+  c.servidor.db.run("UPDATE contas SET nascimento = '2000-01-01' WHERE id = ?", [id]);
+
+test('what a guardian refused stays refused, whomever the child asks, until the guardian says yes', async () => {
+  const [ana, helena, ines] = [await c.daAmostra('ana'), await c.daAmostra('helena'), await c.daAmostra('ines')];
+  const foto = await c.servidor.db.first<{ ref: string }>('SELECT ref FROM imagens WHERE chave = ?', [
+    `foto:${ines.id}`,
+  ]);
+  const aberto = async () => {
+    const ranking = '/ranking/global?drill=simon&levelId=normal&order=DESC';
+    const { rows } = (await ana.pedir<Awaited<ReturnType<typeof apiGlobalRanking>>>('GET', ranking)).corpo;
+    return {
+      treinadora: (await ana.pedir('GET', `/atletas/self-${ines.id}/carga`)).estado === 200,
+      foto: !!rows?.some(({ foto_ref }) => foto_ref === foto?.ref),
+    };
+  };
+  const autorizar = async (mudanca: object) =>
+    (await helena.pedir('POST', '/guardian/autorizacoes', { atleta_id: `self-${ines.id}`, ...mudanca })).estado;
+  expect(await aberto()).toEqual({ treinadora: true, foto: true });
+
+  await autorizar({ allow_ranking: false });
+  await responder(ines, 'dados', 'recusado');
+  expect([await pedir(ines, '/consents'), await pedir(ines, '/consents/ranking')]).toEqual([204, 204]);
+  expect(await cartasPara(AMIGA)).toEqual([]);
+  expect(await cartasPara(emailDe('helena'))).toEqual([
+    'Inês C. pede a tua autorização para guardar e partilhar os dados de treino.',
+    'Inês C. pede a tua autorização para mostrar a fotografia nas classificações.',
+  ]);
+  expect(await aberto()).toEqual({ treinadora: false, foto: false });
+
+  await responder(ines, 'dados', 'aceite');
+  expect(await aberto()).toEqual({ treinadora: true, foto: false });
+  await autorizar({ allow_ranking: true });
+  expect(await aberto()).toEqual({ treinadora: true, foto: true });
+
+  await autorizar({ allow_ranking: false });
+  await fazer18(ines);
+  expect(await pedir(ines, '/consents/ranking')).toBe(204);
+  expect([await cartasPara(AMIGA), (await cartasPara(emailDe('helena'))).length]).toEqual([[], 2]);
+  expect([await autorizar({ allow_ranking: false }), await autorizar({ allow_pose: false })]).toEqual([422, 422]);
+  expect(await aberto()).toEqual({ treinadora: true, foto: true });
+});
+
+test('without a linked guardian, the address that has answered before is asked, and only it can agree', async () => {
+  const lia = await c.pessoa('lia', 'atleta');
+  const estado = async () =>
+    (await lia.pedir<Awaited<ReturnType<typeof apiConsentStatus>>>('GET', '/consents/status')).corpo;
+  await pedir(lia, '/consents', 'engano@teste.test');
+  await pedir(lia, '/consents', 'mae@teste.test');
+  await pedir(lia, '/consents/ranking');
+  await responder(lia, 'dados', 'recusado');
+  await expect(responder(lia, 'ranking', 'aceite')).rejects.toThrow('já não responde');
+
+  await pedir(lia, '/consents');
+  await pedir(lia, '/consents/ranking');
+  const recebidas = ['engano@teste.test', 'mae@teste.test', AMIGA].map(async (e) => (await cartasPara(e)).length);
+  expect(await Promise.all(recebidas)).toEqual([1, 3, 1]);
+  expect(await estado()).toMatchObject({ status: 'pendente', guardian_email: 'mae@teste.test' });
+  await responder(lia, 'ranking', 'aceite');
+  expect(await estado()).toMatchObject({ allow_ranking: true });
+
+  await fazer18(lia);
+  expect(await estado(), 'an adult waits for nobody').toMatchObject({ status: 'nenhum' });
+});
+
+test('letters to any address carry no link in a name, and only so many go out in a day', async () => {
+  const [ana, bia] = [await c.daAmostra('ana'), await c.pessoa('bia', 'atleta')];
+  await bia.pedir('PATCH', '/me', { nome: 'Prémio! Vê em http://premio.test/x?1' });
+  await pedir(bia, '/consents');
+  expect(await cartasPara(AMIGA)).toEqual([expect.stringMatching(/^Prémio X\. pede a tua autorização/)]);
+
+  await ana.push({ atletas: [{ id: 'pequeno', nome: 'www.premio.test' }] });
+  const convidar = async (guardian_email: string) => {
+    const { estado, corpo } = await ana.pedir('POST', '/consents/managed', { atleta_id: 'pequeno', guardian_email });
+    return estado === 422 ? corpo.message : estado;
+  };
+  const convites = [];
+  for (let vez = 0; vez < 4; vez++) convites.push(await convidar('mae@teste.test'));
+  expect(convites).toEqual([204, 204, 204, expect.stringContaining('3 pedidos à mesma pessoa')]);
+  expect((await cartasPara('mae@teste.test')).join()).not.toContain('www.');
+
+  for (let n = 3; n < 60; n++) expect(await convidar(`mae${n}@teste.test`)).toBe(204);
+  expect(await convidar('outra@teste.test')).toContain('60 pedidos');
+  expect(await pedir(bia, '/consents'), 'another account’s letters').toBe(204);
+  agora += 25 * HORA_MS;
+  expect(await convidar('mae@teste.test')).toBe(204);
+});

@@ -1,0 +1,10 @@
+/** First name and initial: what everybody may read gives away no more of a child. */
+export function nomePublico(nome: string): string {
+  const [primeiro = '', ...outros] = nome.trim().split(/\s+/);
+  const ultimo = outros.at(-1);
+  return ultimo ? `${primeiro} ${ultimo[0]?.toUpperCase()}.` : primeiro;
+}
+
+/** The same for a letter to an address that somebody typed, where a name could carry a link: only its letters count. */
+export const nomeNaCarta = (nome: string): string =>
+  nomePublico(nome.replace(/[^\p{L}\p{M}]+/gu, ' ').trim()) || 'Alguém';
