@@ -103,7 +103,7 @@ test('a call-up, a reminder and a "can\'t go" each lead to where they are dealt 
   await tocar(helena, 'Convocatória por responder');
   await expect(helena.titulo('Dia de jogo · Inês')).toBeVisible();
   await cartao(helena, 'Operário de Lagares').getByRole('radio', { name: 'Família' }).click();
-  await tocar(ana, 'Inês Carvalhal não pode ir ao jogo');
+  await tocar(ana, 'Um atleta não pode ir ao jogo');
   await expect(naLista).toContainText('Não pode');
 });
 
