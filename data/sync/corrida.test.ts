@@ -67,6 +67,28 @@ test('an answer that is not the server’s own loses neither rows nor deletions 
   expect(await porFazer()).toEqual([0, 0, 0]);
 });
 
+test('whoever sends everything again puts nothing back over what others wrote since', async () => {
+  const um = await telefoneDeTreinador();
+  const dois = await um.outroTelefone();
+  const sincronizar = ({ fazer, sync, token }: typeof dois) => fazer(() => sync.runSync(token));
+  const [ana, perdida] = await um.fazer(async () => [
+    await um.store.createAtleta({ ...atleta, nome: 'Ana' }),
+    await um.store.createAtleta(atleta),
+  ]);
+  await sincronizar(um);
+  await sincronizar(dois);
+  await dois.fazer(() => dois.store.updateAtleta(ana.id, { ...atleta, nome: 'Ana Maria' }));
+  await sincronizar(dois);
+  for (const tabela of ['linhas', 'vistas'])
+    await um.servico.db.run(`DELETE FROM ${tabela} WHERE id = ?`, [perdida.id]);
+
+  expect(await um.fazer(() => um.sync.reenviarTudo(um.token))).toEqual({ pushed: 2, pulled: 1 });
+  await sincronizar(dois);
+  for (const { fazer, store } of [um, dois]) {
+    expect((await fazer(store.listAtletas)).map(({ nome }) => nome)).toEqual(['Ana Maria', 'Rita']);
+  }
+});
+
 test.each([429, 503])('a deletion that meets a %i is sent again by the next run', async (estado) => {
   const { store, sync, servico, fazer, token, outroTelefone } = await telefoneDeTreinador();
   const { id } = await fazer(() => store.createAtleta(atleta));

@@ -41,13 +41,18 @@ function avisar(quem: Set<() => void>): void {
 const porqueRetidas = async ({ db }: Corrida) =>
   (await getSetting('syncPending', db)) === '1' ? 'porAutorizar' : 'semPerfil';
 
+async function receberEAvisar(corrida: Corrida) {
+  const recebido = await receber(corrida);
+  // Before any other request: an edit on a screen that still shows the former row would write the pulled one away.
+  if (recebido.mudou) avisar(ouvintes);
+  return recebido;
+}
+
 /** The order is fixed: what the queues name must be on the server before them. */
 async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida);
-  const { pulled, mudou, haMais } = await receber(corrida);
-  // Before any other request: an edit on a screen that still shows the former row would write the pulled one away.
-  if (mudou) avisar(ouvintes);
+  const { pulled, haMais } = await receberEAvisar(corrida);
   if (await receberCatalogo(corrida).catch(() => false)) avisar(ouvintes);
   // The queues tell of the athlete's trainings as much as the rows do.
   if (pushed === null) return { pushed: 0, pulled, retidas: await porqueRetidas(corrida) };
@@ -71,13 +76,13 @@ const correr = (corrida: Corrida): Promise<ContasDaCorrida> =>
 export const runSync = (token: string): Promise<ContasDaCorrida> =>
   noSeuTurno(async () => correr(await comecarCorrida(token)));
 
-/** Sends and fetches everything again. */
+/** Fetches and sends everything again, in this order: what this phone has missed must not go back over it. */
 export const reenviarTudo = (token: string): Promise<ContasDaCorrida> =>
   noSeuTurno(async () => {
     const corrida = await comecarCorrida(token);
-    await corrida.gravar(async (tx) => {
-      await markAllUnsynced(tx);
-      await resetSyncState(tx);
-    });
-    return correr(corrida);
+    await corrida.gravar(resetSyncState);
+    const { pulled } = await receberEAvisar(corrida);
+    await corrida.gravar(markAllUnsynced);
+    const contas = await correr(corrida);
+    return { ...contas, pulled: pulled + contas.pulled };
   });
