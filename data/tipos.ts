@@ -221,6 +221,8 @@ export const TABELA_DA_LISTA = {
 } as const satisfies Record<keyof ListasDoSync, string>;
 export type ListaDoSync = keyof ListasDoSync;
 export type TabelaDoSync = (typeof TABELA_DA_LISTA)[ListaDoSync];
+/** What a row of this list carries to the server and back. */
+export type ColunaDoSync<L extends ListaDoSync> = Exclude<keyof ListasDoSync[L][number], 'syncedAt'>;
 
 export interface RespostaDoPush {
   serverTime: string;

@@ -172,7 +172,9 @@ export async function criancaMarcada() {
 
   const pedir = async (url: string, token: string, corpo?: URLSearchParams): Promise<string> => {
     const headers = token ? { Authorization: `Bearer ${token}` } : undefined;
-    const resposta = await (await fetch(url, { method: corpo ? 'POST' : 'GET', headers, body: corpo })).text();
+    const lida = await fetch(url, { method: corpo ? 'POST' : 'GET', headers, body: corpo });
+    if (lida.status >= 500) throw new Error(`${url} falhou.`);
+    const resposta = await lida.text();
     // An address that is given away is read, too.
     const dado = /"url":"([^"]+)"/.exec(resposta)?.[1];
     return dado ? resposta + (await pedir(dado, '')) : resposta;

@@ -1,5 +1,5 @@
-import type { Db } from '@/data/db';
-import { type Apagado, type ListaDoSync, type RespostaDoPull, TABELA_DA_LISTA } from '@/data/tipos';
+import type { Db, Valor } from '@/data/db';
+import { type Apagado, type ColunaDoSync, type ListaDoSync, type RespostaDoPull, TABELA_DA_LISTA } from '@/data/tipos';
 import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
 import { CURRENT_ATLETA_KEY } from './definicoes';
@@ -21,8 +21,12 @@ const jsonDe = (valor: unknown, serve: (v: unknown) => boolean, senao: unknown) 
   JSON.stringify(serve(valor) ? valor : senao);
 const params = (valor: unknown) => jsonDe(valor, eObjeto, { paramsVersion: PARAMS_VERSION });
 
+/** The first two are added for all lists; the last is of older apps, and isn't pulled. */
+type ForaDaqui = 'id' | 'createdAt' | 'sequencial';
+type Colunas = { [L in ListaDoSync]: (r: Recebida) => Record<Exclude<ColunaDoSync<L>, ForaDaqui>, Valor> };
+
 /** For each list, what a pulled row writes; what it lacks takes a default, also over an existing row. */
-const COLUNAS: Record<ListaDoSync, (r: Recebida) => Linha> = {
+const COLUNAS: Colunas = {
   atletas: (r) => ({
     user_id: ouNulo(r.user_id),
     nome: texto(r.nome),

@@ -67,6 +67,24 @@ test('an answer that is not the server’s own loses neither rows nor deletions 
   expect(await porFazer()).toEqual([0, 0, 0]);
 });
 
+test('a text that the server cuts costs its row nothing else, and reads the same on each phone', async () => {
+  const um = await telefoneDeTreinador();
+  const escrito = { fase: 'formacao', escalaoMin: 'Sub-13', escalaoMax: 'Sénior', duracaoMin: 10, intensidade: 3 };
+  const exercicio = {
+    ...escrito,
+    nome: 'Saída',
+    categoria: 'tecnica',
+    material: '',
+    descricao: `x${'🥅'.repeat(15_000)}`,
+  };
+  await um.fazer(() => um.store.createExercicio(exercicio));
+  const dois = await um.outroTelefone();
+  for (const { fazer, sync, store, token } of [um, dois]) {
+    await fazer(() => sync.runSync(token));
+    expect(await fazer(store.listExercicios)).toMatchObject([{ ...exercicio, descricao: `x${'🥅'.repeat(9999)}` }]);
+  }
+});
+
 test('whoever sends everything again puts nothing back over what others wrote since', async () => {
   const um = await telefoneDeTreinador();
   const dois = await um.outroTelefone();

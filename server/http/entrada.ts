@@ -29,6 +29,16 @@ export const texto = ({ min = 0, max = 20_000 }: { min?: number; max?: number } 
     return valor.length > max ? recusar(nome, 'é demasiado longo') : valor;
   });
 
+/** Cuts a text that is too long, where a refusal would cost more than its end. */
+export const textoCortado = (max: number) =>
+  campo((valor, nome) =>
+    texto({ max: Infinity })
+      .ler(valor, nome)
+      .slice(0, max)
+      // Half of a character can't be stored.
+      .replace(/[\uD800-\uDBFF]$/, ''),
+  );
+
 export const numero = ({ min = -Infinity, max = Infinity }: { min?: number; max?: number } = {}) =>
   campo((valor, nome) =>
     typeof valor === 'number' && Number.isFinite(valor) && valor >= min && valor <= max
@@ -85,6 +95,16 @@ export const comRecusa = <T>(de: Campo<T>, recusa: string) =>
     }
   });
 
+/** What `de` reads, or undefined where it would refuse. */
+export function tentar<T>(de: Campo<T>, valor: unknown): T | undefined {
+  try {
+    return de.ler(valor, '');
+  } catch (erro) {
+    if (erro instanceof Recusa) return undefined;
+    throw erro;
+  }
+}
+
 export const ficheiro = (...tipos: string[]) =>
   campo((valor, nome) => {
     const lido = valor as Ficheiro | undefined;
@@ -99,6 +119,19 @@ export const objeto = campo((valor, nome) =>
     ? (valor as Record<string, unknown>)
     : recusar(nome, 'tem de ser um objeto'),
 );
+
+/** An object with any names; the entries that `de` refuses are left out. */
+export const mapa = <T>(de: Campo<T>) =>
+  campo((valor, nome) => {
+    const entradas = Object.entries(objeto.ler(valor, nome)).map(([chave, v]) => [chave, tentar(de, v)] as const);
+    return Object.fromEntries(entradas.filter((entrada): entrada is [string, T] => entrada[1] !== undefined));
+  });
+
+/** For what is kept as JSON: no longer than this once it is written out. */
+export const escritoEm = <T>(max: number, de: Campo<T>) =>
+  campo((valor, nome) =>
+    JSON.stringify(valor).length > max ? recusar(nome, 'é demasiado longo') : de.ler(valor, nome),
+  );
 
 export function ler<F extends Campos>(campos: F, corpo: unknown): Lido<F> {
   const origem = objeto.ler(corpo ?? {}, 'pedido');

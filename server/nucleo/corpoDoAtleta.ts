@@ -7,12 +7,16 @@ import { analisesDe } from './linhas';
 /** A synced measurement as the people who look after an athlete read it. */
 export type MedicaoLida = Pick<Medicao, 'id' | 'tipo' | 'valor' | 'medido_em'>;
 
-/** By date, and those of one day in the order in which they were recorded, so the last of a kind is the current one. */
+/**
+ * By date, and those of one day in the order in which they were recorded, so the last of a kind is the current one. A
+ * row may lack anything; without a value or a date it measures nothing.
+ */
 export const medicoesDe = (db: Db, atleta: string): Promise<MedicaoLida[]> =>
   db.all(
     `SELECT id, json_extract(dados, '$.tipo') AS tipo, json_extract(dados, '$.valor') AS valor,
        json_extract(dados, '$.medido_em') AS medido_em
      FROM linhas WHERE atleta = ? AND tabela = 'athlete_measurements' AND apagada = 0
+       AND valor IS NOT NULL AND medido_em IS NOT NULL
      ORDER BY medido_em, json_extract(dados, '$.createdAt'), id`,
     [atleta],
   );

@@ -1,4 +1,8 @@
 const EM_PORTUGAL = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Europe/Lisbon' });
 
-/** The day, as YYYY-MM-DD, that a moment falls on where the clubs are, whatever the computer's own time zone. */
-export const diaLocal = (momento: string): string => EM_PORTUGAL.format(new Date(momento));
+/**
+ * The day, as YYYY-MM-DD, that a moment falls on where the clubs are, whatever the computer's own time zone. What is no
+ * moment stays as it is.
+ */
+export const diaLocal = (momento: string): string =>
+  Number.isNaN(Date.parse(momento)) ? momento : EM_PORTUGAL.format(new Date(momento));

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { escalaoFor } from '@/data/escaloes';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 import { FAMILIAS } from '../familias';
 import { TODOS } from '../http/rota';
@@ -161,7 +162,7 @@ test('the ranking shows of a minor no more than the guardian allows', async () =
     c.acao('consentimentos', { atleta: String(menor.id), genero, estado });
   await decidir('dados', 'aceite');
   await menor.push({
-    atletas: [{ id, nome: 'J', dataNascimento: nascida, escalao: 'Sub-11', user_id: menor.id }],
+    atletas: [{ id, nome: 'J', dataNascimento: nascida, escalao: 'Compra em http://…', user_id: menor.id }],
     resultados: [7, 9, 3].map((pontos) => ({
       id: `j${pontos}`,
       atletaId: id,
@@ -181,7 +182,7 @@ test('the ranking shows of a minor no more than the guardian allows', async () =
     (await menor.pedir<{ rows: { foto_ref?: string }[] }>('GET', '/ranking/global?drill=simon&levelId=novo&order=DESC'))
       .corpo;
   const { rows } = await ranking();
-  expect(rows).toMatchObject([{ nome_publico: 'Joana P.', escalao: 'Sub-11', best: 9, tentativas: 3 }]);
+  expect(rows).toMatchObject([{ nome_publico: 'Joana P.', escalao: escalaoFor(nascida), best: 9, tentativas: 3 }]);
   const ver = () =>
     fetch(`${c.servidor.api('x.orvel')}/r/${rows[0]?.foto_ref}/photo`, {
       headers: { Authorization: `Bearer ${menor.token}` },

@@ -1,4 +1,5 @@
 import type { apiGlobalRanking } from '@/data/api';
+import { escalaoDoNascimento } from '@/data/escaloes';
 import { FOTO_AUTORIZADA } from '../encarregados/fotoNoRanking';
 import { Recusa } from '../http/recusa';
 import { COM_SESSAO, rota } from '../http/rota';
@@ -14,7 +15,7 @@ interface Melhor {
   clube: string | null;
   clube_publico: number;
   foto: number;
-  escalao: string | null;
+  nascimento: string | null;
   best: number;
   tentativas: number;
 }
@@ -24,7 +25,7 @@ const FOTO_PUBLICA = `c.foto_publica AND ${AUTORIZADA} AND ${FOTO_AUTORIZADA}`;
 
 /** Only athletes with an account of their own are ranked, and children only while the guardian allows their data. */
 const MELHORES = `
-SELECT c.id AS conta, c.nome, c.clube, c.clube_publico, json_extract(a.dados, '$.escalao') AS escalao,
+SELECT c.id AS conta, c.nome, c.clube, c.clube_publico, json_extract(a.dados, '$.dataNascimento') AS nascimento,
   ${FOTO_PUBLICA} AS foto,
   MELHOR(json_extract(r.dados, '$.pontos')) AS best, json_extract(r.dados, '$.createdAt') AS em,
   COUNT(*) AS tentativas
@@ -50,7 +51,8 @@ const rotas = [
       ]);
       const rows = linhas.map(async (l) => ({
         nome_publico: nomePublico(l.nome),
-        escalao: l.escalao || undefined,
+        // Not the one in the row: it could be any text, and everybody reads it.
+        escalao: escalaoDoNascimento(l.nascimento, new Date(agora)) ?? undefined,
         best: l.best,
         tentativas: l.tentativas,
         foto_ref: l.foto ? ((await refDaImagem(db, `foto:${l.conta}`)) ?? undefined) : undefined,

@@ -1,4 +1,17 @@
-import type { ListaDoSync, ListasDoSync, TabelaDoSync } from '@/data/tipos';
+import type { ColunaDoSync, ListaDoSync, ListasDoSync, Metrica, TabelaDoSync } from '@/data/tipos';
+import {
+  type Campo,
+  escritoEm,
+  lista,
+  logico,
+  mapa,
+  numero,
+  objeto,
+  ouNulo,
+  registo,
+  tentar,
+  textoCortado,
+} from '../http/entrada';
 import type { Autor } from '../http/rota';
 import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
 import { fundir } from '../nucleo/apagarOuFundir';
@@ -6,49 +19,74 @@ import { idDeHoje } from '../nucleo/atletaConhecido';
 import { anunciar, apagar, devolver, espacoDe, gravar, type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
 import { anotarCorrecao } from './nascimento';
 
-type Campos = { [L in ListaDoSync]: readonly (keyof ListasDoSync[L][number])[] };
+/** Texts of any value: an older app may send one that is no longer in use, and its row must not go for it. */
+type Aceite<T> = T extends string ? string : T extends object ? object : T;
+type Campos = {
+  [L in ListaDoSync]: { [C in ColunaDoSync<L>]-?: Campo<Aceite<ListasDoSync[L][number][C]> | null> };
+};
 
-/** What the server keeps of each row. */
-const CAMPOS = {
-  atletas: ['id', 'nome', 'dataNascimento', 'escalao', 'posicao', 'sexo', 'user_id', 'createdAt'],
-  resultados: [
-    ...(['id', 'atletaId', 'atletaNome', 'drill', 'levelId', 'speed', 'modo', 'sequencial', 'targetMode'] as const),
-    ...(['duracaoMs', 'pontos', 'acertos', 'erros', 'falsosPositivos', 'assignment_id', 'createdAt'] as const),
-  ],
-  exercicios: [
-    ...([
-      'id',
-      'origem',
-      'nome',
-      'categoria',
-      'subcategoria',
-      'proposalStatus',
-      'copiaDe',
-      'publico',
-      'oculto',
-    ] as const),
-    ...(['fase', 'escalaoMin', 'escalaoMax', 'duracaoMin', 'intensidade', 'material', 'descricao'] as const),
-    'createdAt',
-  ],
-  mesociclos: ['id', 'nome', 'inicio', 'fim', 'foco', 'createdAt'],
-  sessionPlans: ['id', 'nome', 'escalao', 'fase', 'origin', 'targetType', 'targetRef', 'createdBy', 'createdAt'],
-  sessionPlanItems: [
-    ...(['id', 'planId', 'ordem', 'exerciseId', 'autonomo', 'sets', 'restSec', 'durationSec', 'notes'] as const),
-    ...(['params', 'createdAt'] as const),
-  ],
-  sessionInstances: [
-    ...(['id', 'planId', 'targetType', 'targetRef', 'presencas', 'ausencias', 'date', 'status', 'createdAt'] as const),
-  ],
-  sessionInstanceItems: [
-    ...(['id', 'instanceId', 'ordem', 'exerciseId', 'exerciseNome', 'exerciseCategoria', 'sets', 'restSec'] as const),
-    ...(['durationSec', 'notes', 'params', 'done', 'cargaKg', 'notasExec', 'resultRef', 'createdAt'] as const),
-  ],
-  poseAnalises: [
-    ...(['id', 'atletaId', 'atletaNome', 'instanceItemId', 'vista', 'avaliacao', 'faltas', 'metricas'] as const),
-    ...(['status', 'createdAt'] as const),
-  ],
-  measurements: ['id', 'atleta_id', 'tipo', 'valor', 'medido_em', 'createdAt'],
-} as const satisfies Campos;
+/** Null and absent are as good as any value. */
+const cada =
+  <T>(de: Campo<T>) =>
+  <N extends string>(...nomes: N[]) =>
+    Object.fromEntries(nomes.map((nome) => [nome, ouNulo(de)])) as Record<N, Campo<T | null>>;
+const curto = textoCortado(2000);
+const textos = cada(curto);
+const textosLongos = cada(textoCortado(20_000));
+const numeros = cada(numero());
+const json = <T>(de: Campo<T>) => ouNulo(escritoEm(100_000, de));
+const metrica: Campo<Metrica> = registo({ ...numeros('valor', 'std'), ...textos('classe') });
+
+/** What the server keeps of each row. A wrong type costs the row; a long text is cut, and goes back as it was kept. */
+const CAMPOS: Campos = {
+  atletas: {
+    ...textos('id', 'nome', 'dataNascimento', 'escalao', 'posicao', 'sexo', 'createdAt'),
+    ...numeros('user_id'),
+  },
+  resultados: {
+    ...textos('id', 'atletaId', 'atletaNome', 'drill', 'levelId', 'modo', 'targetMode', 'assignment_id', 'createdAt'),
+    ...numeros('speed', 'sequencial', 'duracaoMs', 'pontos', 'acertos', 'erros', 'falsosPositivos'),
+  },
+  exercicios: {
+    ...textos('id', 'origem', 'nome', 'categoria', 'subcategoria', 'proposalStatus', 'copiaDe', 'publico'),
+    ...textos('fase', 'escalaoMin', 'escalaoMax', 'material', 'createdAt'),
+    ...textosLongos('descricao'),
+    ...numeros('oculto', 'duracaoMin', 'intensidade'),
+  },
+  mesociclos: {
+    ...textos('id', 'nome', 'inicio', 'fim', 'foco', 'createdAt'),
+  },
+  sessionPlans: {
+    ...textos('id', 'nome', 'escalao', 'fase', 'origin', 'targetType', 'targetRef', 'createdBy', 'createdAt'),
+  },
+  sessionPlanItems: {
+    ...textos('id', 'planId', 'exerciseId', 'createdAt'),
+    ...textosLongos('notes'),
+    ...numeros('ordem', 'sets', 'restSec', 'durationSec'),
+    autonomo: ouNulo(logico),
+    params: json(objeto),
+  },
+  sessionInstances: {
+    ...textos('id', 'planId', 'targetType', 'targetRef', 'date', 'status', 'createdAt'),
+    presencas: json(lista(curto, Infinity)),
+    ausencias: json(mapa(curto)),
+  },
+  sessionInstanceItems: {
+    ...textos('id', 'instanceId', 'exerciseId', 'exerciseNome', 'exerciseCategoria', 'done', 'resultRef', 'createdAt'),
+    ...textosLongos('notes', 'notasExec'),
+    ...numeros('ordem', 'sets', 'restSec', 'durationSec', 'cargaKg'),
+    params: json(objeto),
+  },
+  poseAnalises: {
+    ...textos('id', 'atletaId', 'atletaNome', 'instanceItemId', 'vista', 'avaliacao', 'status', 'createdAt'),
+    ...textosLongos('faltas'),
+    metricas: json(mapa(metrica)),
+  },
+  measurements: {
+    ...textos('id', 'atleta_id', 'tipo', 'medido_em', 'createdAt'),
+    ...numeros('valor'),
+  },
+};
 
 /** The record to which an item belongs. */
 const PAIS: Partial<Record<ListaDoSync, { tabela: TabelaDoSync; campo: string }>> = {
@@ -67,9 +105,13 @@ export const temId = (linha: Record<string, unknown>): linha is Dados =>
 const podeTerAcontecido = ({ pontos, duracaoMs }: Dados) =>
   [pontos, duracaoMs ?? 0].every((valor) => Number.isFinite(valor) && (valor as number) >= 0);
 
+/** An athlete's history: a linked coach adds to it, and changes or deletes nothing that stands there. */
+const SO_DO_DONO: readonly TabelaDoSync[] = ['resultados', 'athlete_measurements'];
+
 /** True when the account may change a shared row: it owns it, or it trains the linked athlete. */
-export async function podeEscrever({ db, conta }: Autor, linha: Pick<Linha, 'dono' | 'atleta'>): Promise<boolean> {
+export async function podeEscrever({ db, conta }: Autor, linha: Linha): Promise<boolean> {
   if (linha.dono === conta.id) return true;
+  if (SO_DO_DONO.includes(linha.tabela)) return false;
   const acesso = 'SELECT 1 FROM acessos WHERE conta = ? AND atleta = ? AND so_leitura = 0';
   return !!(await db.first(acesso, [conta.id, linha.atleta]));
 }
@@ -93,7 +135,8 @@ async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): P
     atleta: dados.id,
     pai: null,
     user_id,
-    dados: JSON.stringify({ ...dados, user_id }),
+    // Everybody around an athlete reads the name as a text.
+    dados: JSON.stringify({ ...dados, nome: dados.nome ?? '', user_id }),
     apagada: 0,
   };
   const perfil = user_id === conta.id && !antes?.user_id ? await perfilDe(db, conta.id) : null;
@@ -148,7 +191,7 @@ function comEstadoDaProposta(dados: Dados, antes: Linha | null): Dados {
   if (!decidido) return { ...dados, proposalStatus: dados.proposalStatus === 'none' ? 'none' : 'pending' };
   // The decision may have set the audience; a phone that hasn't heard of it still sends the former one.
   const porComparar = guardado.proposalStatus === dados.proposalStatus ? [] : ['publico'];
-  const mudou = CAMPOS.exercicios.some(
+  const mudou = Object.keys(CAMPOS.exercicios).some(
     (c) => ![...porComparar, 'proposalStatus'].includes(c) && JSON.stringify(dados[c]) !== JSON.stringify(guardado[c]),
   );
   return mudou
@@ -207,7 +250,11 @@ async function receberLinha(
   }
 }
 
-/** Takes one pushed row, or leaves it and has the next pull answer it. */
+/** Whether a row is kept just as the phone has it. */
+const ficaIgual = (dados: Dados, recebida: Record<string, unknown>) =>
+  JSON.stringify(dados) === JSON.stringify(Object.fromEntries(Object.keys(dados).map((c) => [c, recebida[c] ?? null])));
+
+/** Takes one pushed row, or leaves it. What the phone then has otherwise, the next pull answers. */
 export async function receber(
   autor: Autor,
   lista: ListaDoSync,
@@ -216,9 +263,10 @@ export async function receber(
 ): Promise<void> {
   const { db, conta, agora } = autor;
   if (!temId(recebida)) return;
-  const dados = Object.fromEntries(CAMPOS[lista].map((campo) => [campo, recebida[campo] ?? null])) as Dados;
+  const { id } = recebida;
+  const dados = tentar(registo(CAMPOS[lista]), recebida) as Dados | undefined;
   const espaco = espacoDe(tabela, conta.id);
-  const antes = await lerLinha(db, tabela, espaco, dados.id);
-  const aceite = !antes?.apagada && (await receberLinha(autor, lista, tabela, dados, antes));
-  if (!aceite) await devolver(db, conta.id, { tabela, espaco, id: dados.id }, agora);
+  const antes = await lerLinha(db, tabela, espaco, id);
+  const aceite = dados && !antes?.apagada && (await receberLinha(autor, lista, tabela, dados, antes));
+  if (!aceite || !ficaIgual(dados, recebida)) await devolver(db, conta.id, { tabela, espaco, id }, agora);
 }

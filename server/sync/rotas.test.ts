@@ -106,6 +106,27 @@ test('a coach sees and writes a linked athlete from the answer to the end of the
   expect([ids(depois.atletas), ids(depois.resultados), depois.deletions]).toEqual([[dela], ['r1', 'r2'], []]);
 });
 
+test('a linked coach adds to an athlete’s history, and can neither change nor delete what stands there', async () => {
+  const [ana, tomas] = [await c.daAmostra('ana'), await c.daAmostra('tomas')];
+  const historia = ({ resultados = [], measurements = [] }: Awaited<ReturnType<typeof ana.pull>>) => {
+    const seus = [...resultados, ...measurements].filter((l) => [l.atletaId, l.atleta_id].includes(`self-${tomas.id}`));
+    return seus.sort((a, b) => String(a.id).localeCompare(String(b.id)));
+  };
+  const antes = await tomas.pull();
+  const { resultados = [], measurements = [] } = antes;
+  expect([resultados.length, measurements.length]).not.toContain(0);
+  const { serverTime } = await ana.push({
+    resultados: resultados.map((r) => ({ ...r, pontos: 9999 })),
+    measurements: measurements.map((m) => ({ ...m, valor: 9999 })),
+  });
+  for (const { id } of resultados) await ana.pedir('DELETE', `/sync/resultados/${id}`);
+  for (const { id } of measurements) await ana.pedir('DELETE', `/sync/athlete_measurements/${id}`);
+
+  expect(historia(await tomas.pull())).toEqual(historia(antes));
+  const devolvidas = await ana.pull(serverTime);
+  expect([historia(devolvidas), devolvidas.deletions]).toEqual([historia(antes), []]);
+});
+
 test('an athlete whom a coach may only read comes back as the server has it', async () => {
   const treinador = await c.pessoa('sara', 'treinador_gr');
   const tito = await comPerfil('tito');

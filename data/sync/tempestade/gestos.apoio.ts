@@ -63,12 +63,13 @@ async function mexerNumAtleta({ store, acaso, n }: Momento): Promise<unknown> {
   return store.updateAtleta(atleta.id, dados);
 }
 
-async function treinar({ store, acaso, n }: Momento): Promise<unknown> {
+async function treinar({ store, acaso, n, user }: Momento): Promise<unknown> {
   const atleta = acaso.um(await store.listAtletas());
   if (!atleta) return null;
   if (acaso.sim(0.5)) return store.createMedicao({ atletaId: atleta.id, tipo: 'peso', valor: n + 0.1, medidoEm: DIA });
   const medicao = acaso.um(await store.listMedicoes(atleta.id));
-  if (medicao && acaso.sim(0.3)) return store.deleteMedicao(medicao.id);
+  const seu = atleta.user_id === null || atleta.user_id === user?.id;
+  if (medicao && seu && acaso.sim(0.3)) return store.deleteMedicao(medicao.id);
   return store.saveResultado({
     atletaId: atleta.id,
     atletaNome: atleta.nome,
