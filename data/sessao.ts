@@ -85,6 +85,6 @@ export async function terminarSessaoNoBloqueio(despedir: Despedida): Promise<voi
 
 /** The server no longer knows this session. That is no sign-out: whoever signs in again goes on as before. */
 export async function expirarSessao(token: string): Promise<void> {
-  // The session has ended also on a phone too full for the reset: the account's records keep a watermark that holds.
+  // On a full phone the reset fails, and the session has ended all the same: the records keep a watermark that holds.
   if (await clearAuth(token)) await resetSyncState().catch(() => {});
 }

@@ -22,7 +22,7 @@ async function tempestade(mundo: Mundo): Promise<string[]> {
   await servico.ligar(ana, bia);
   const pessoas: Pessoa[] = [];
   for (const nome of ['um', 'dois', 'tres', 'quatro']) {
-    pessoas.push(criarPessoa(await mundo.telefone(nome), { relogio, servico, acaso, livro, contas }));
+    pessoas.push(criarPessoa(await mundo.telefone(nome), { relogio, rede, servico, acaso, livro, contas }));
   }
 
   const agitacao = acaso.entre(0.01, 0.15);

@@ -1,8 +1,9 @@
 import { criarPerfil, GESTOS } from './gestos.apoio';
 import type { Donos, Livro } from './livro.apoio';
+import type { Rede } from './rede.apoio';
 import type { Acaso, Relogio } from './relogio.apoio';
 import type { Servico } from './servico.apoio';
-import { seSemEspaco, type Telefone } from './telefone.apoio';
+import { ignorarFaltaDeEspaco, type Telefone } from './telefone.apoio';
 
 /** Whose the rows will be that are written now on a phone. */
 interface Epoca {
@@ -14,6 +15,7 @@ interface Epoca {
 
 interface Mundo {
   relogio: Relogio;
+  rede: Rede;
   servico: Servico;
   acaso: Acaso;
   livro: Livro;
@@ -21,7 +23,7 @@ interface Mundo {
 }
 
 /** Whoever holds a phone: does one thing after the other, and does not wait for the network. */
-export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro, contas }: Mundo) {
+export function criarPessoa(telefone: Telefone, { relogio, rede, servico, acaso, livro, contas }: Mundo) {
   // Before the first sign-in everything waits for an account.
   const primeira = new Set<number>();
   let epoca: Epoca = { novos: primeira, resto: primeira };
@@ -76,15 +78,24 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
     await livro.escrever(await store.getDb(), donosDe, async () => gesto?.(momento));
   }
 
-  async function fazerAlgo(): Promise<void> {
+  /** Sends by hand what they have just written, and corrects it meanwhile. */
+  async function enviar(): Promise<void> {
     const { api, sync } = telefone.app;
-    if (acaso.sim(0.9)) return escrever();
-    if (acaso.sim(0.5)) return acaso.sim(0.5) ? entrar(acaso.um(contas) ?? 0) : sair();
-    if (acaso.sim(0.1)) return servico.esquecerSessoes();
+    const gesto = acaso.um(GESTOS);
+    await escrever(gesto);
     const auth = await api.getAuth();
     if (!auth) return;
     const correr = livro.comReenvios && acaso.sim(0.5) ? sync.reenviarTudo : sync.runSync;
     void correr(auth.token).catch(() => {});
+    const { processo } = telefone;
+    await new Promise<void>((resolve) => relogio.em(rede.demora(processo), resolve, processo));
+    await escrever(gesto);
+  }
+
+  async function fazerAlgo(): Promise<void> {
+    if (acaso.sim(0.9)) return escrever();
+    if (acaso.sim(0.5)) return acaso.sim(0.5) ? entrar(acaso.um(contas) ?? 0) : sair();
+    return acaso.sim(0.1) ? servico.esquecerSessoes() : enviar();
   }
 
   return {
@@ -96,7 +107,8 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
       await telefone.ligar();
       ocupada = false;
       const auth = await relogio.fazer(telefone.processo, () => telefone.app.api.getAuth());
-      if (!auth) return;
+      // On a full phone a sign-out that was refused may stay noted, and what is typed now goes to whoever comes next.
+      if (!auth || telefone.cheio) return;
       const sua = new Set([auth.user.id]);
       epoca = { novos: sua, resto: sua };
       aEspera = [];
@@ -108,7 +120,7 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
         0,
         () =>
           fazerAlgo()
-            .catch(seSemEspaco)
+            .catch(ignorarFaltaDeEspaco)
             .finally(() => {
               ocupada = false;
             }),

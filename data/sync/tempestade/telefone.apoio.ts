@@ -55,7 +55,7 @@ const soVivo = <T>(processo: Processo, passos: () => Promise<T>): Promise<T> =>
 class SemEspaco extends Error {}
 
 /** For whoever goes on after a full phone has kept nothing; any other failure is the app's own. */
-export function seSemEspaco(erro: unknown): void {
+export function ignorarFaltaDeEspaco(erro: unknown): void {
   if (!(erro instanceof SemEspaco)) throw erro;
 }
 
@@ -179,5 +179,5 @@ function arrancar({ api, sessao, sync }: App): void {
     if (auth) await sync.runSync(auth.token);
   });
   api.setUnauthorizedHandler((token) => void sessao.expirarSessao(token));
-  void sessao.retomarSessao().then(sync.syncNow, seSemEspaco);
+  void sessao.retomarSessao().then(sync.syncNow, ignorarFaltaDeEspaco);
 }
