@@ -2,7 +2,7 @@ import { clearAuth, eSessao, getAuth, largarSessao, setAuth } from '@/data/api/a
 import { cortarPedidos, semLigacao } from '@/data/api/cliente';
 import { contaAberta, entrarNaConta, sairDaConta, sairPeloBloqueio } from '@/data/store';
 import { resetSyncState } from '@/data/sync';
-import { noSeuTurno } from '@/data/sync/turno';
+import { noSeuTurno } from '@/data/sync/corrida';
 import type { Auth } from '@/data/tipos';
 import { anotarFim, avisarServidor } from './terminadas';
 
@@ -85,5 +85,6 @@ export async function terminarSessaoNoBloqueio(despedir: Despedida): Promise<voi
 
 /** The server no longer knows this session. That is no sign-out: whoever signs in again goes on as before. */
 export async function expirarSessao(token: string): Promise<void> {
-  if (await clearAuth(token)) await resetSyncState();
+  // On a full phone the reset fails, and the session has ended all the same: the records keep a watermark that holds.
+  if (await clearAuth(token)) await resetSyncState().catch(() => {});
 }

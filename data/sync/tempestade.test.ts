@@ -4,9 +4,13 @@ import { criarMundo, type Mundo, sementes } from './tempestade/mundo.apoio';
 import { criarPessoa, type Pessoa } from './tempestade/pessoa.apoio';
 import { provarServidor, provarTelefone } from './tempestade/prova.apoio';
 
+/** How likely a write finds no room, for a while. */
+const ESPACOS = [0, 0, 0, 0.02, 0.2, 1];
+
 /**
- * Several people edit, delete, change accounts and restart on several phones, while the network loses, delays and
- * repeats what it can. When all is quiet, every row stands everywhere as one and the same of the versions written.
+ * Several people edit, delete, change accounts and restart on several phones that now and then are full, while the
+ * network loses, delays and repeats what it can. When all is quiet, every row stands everywhere as one and the same of
+ * the versions written, and nothing that a phone has kept is missing.
  * A seed repeats its storm: `SEMENTES=7` runs that one, `SEMENTES=1-500` a long soak.
  */
 async function tempestade(mundo: Mundo): Promise<string[]> {
@@ -18,18 +22,20 @@ async function tempestade(mundo: Mundo): Promise<string[]> {
   await servico.ligar(ana, bia);
   const pessoas: Pessoa[] = [];
   for (const nome of ['um', 'dois', 'tres', 'quatro']) {
-    pessoas.push(criarPessoa(await mundo.telefone(nome), { relogio, servico, acaso, livro, contas }));
+    pessoas.push(criarPessoa(await mundo.telefone(nome), { relogio, rede, servico, acaso, livro, contas }));
   }
 
   const agitacao = acaso.entre(0.01, 0.15);
   const pressa = acaso.entre(300, 5000);
   for (let passo = 0; passo < 300; passo++) {
     if (acaso.sim(agitacao)) rede.mudarDeTempo();
+    if (acaso.sim(0.05)) for (const { telefone } of pessoas) telefone.cheio = acaso.um(ESPACOS) ?? 0;
     if (acaso.sim(agitacao / 2)) await acaso.um(pessoas)?.reiniciar();
     acaso.um(pessoas)?.agir();
     await relogio.correr(acaso.entre(0, acaso.sim(0.1) ? 60_000 : pressa));
   }
 
+  for (const { telefone } of pessoas) telefone.cheio = 0;
   rede.acalmar();
   await relogio.correr(600_000);
   const aVez = async (fazer: (pessoa: Pessoa, conta: number) => Promise<unknown>) => {

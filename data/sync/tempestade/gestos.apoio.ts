@@ -153,10 +153,15 @@ async function mexerNumaEquipa({ store, acaso, n, livro, user }: Momento): Promi
 async function darTreino({ store, acaso, n, livro, user }: Momento): Promise<unknown> {
   const atleta = acaso.um(await store.listAtletas());
   if (!atleta || !user) return null;
-  livro.treinos.add(`Treino ${n}`);
-  if (user.tipo === 'treinador') return store.enfileirarAtribuicao({ atletaId: atleta.id, title: `Treino ${n}` });
+  if (user.tipo === 'treinador') {
+    const title = `Treino ${n}`;
+    livro.treinos.add(title);
+    await store.enfileirarAtribuicao({ atletaId: atleta.id, title });
+    return livro.guardados.set(title, atleta.id);
+  }
   const { id } = await store.iniciarRotina(atleta.id, `rotina-${n}`, 3);
-  return store.concluirRotina(id);
+  await store.concluirRotina(id);
+  return livro.guardados.set(id, atleta.id);
 }
 
 export const GESTOS: readonly Gesto[] = [
@@ -169,6 +174,9 @@ export const GESTOS: readonly Gesto[] = [
   darSessao,
   darSessao,
   mexerNumaEquipa,
+  darTreino,
+  darTreino,
+  darTreino,
   darTreino,
   reparar,
   ({ store }) => store.seedSessionPlansIfNeeded(),

@@ -64,6 +64,8 @@ export function criarLivro(comReenvios: boolean) {
   const membros = new Map<string, string>();
   /** Trainings given to somebody, by title. */
   const treinos = new Set<string>();
+  /** The athletes of the trainings, by title, and of the finished routines, by id, that a phone has kept. */
+  const guardados = new Map<string, string>();
   const vigiadas = new WeakSet<Db>();
   let ultimo = 0;
 
@@ -96,22 +98,24 @@ export function criarLivro(comReenvios: boolean) {
     equipas,
     membros,
     treinos,
+    guardados,
     comReenvios,
     /** For a mark that no other edit writes. */
     novoNumero(): number {
       ultimo += 1;
       return ultimo;
     },
-    /** Lets somebody write, and notes what changed; `donosDe` says whose a new row is. */
+    /** Lets somebody write, and notes what changed, also before a failure; `donosDe` says whose a new row is. */
     async escrever(db: Db, donosDe: (chave: string) => Donos, passos: () => Promise<unknown>): Promise<void> {
       await vigiar(db);
-      await passos();
-      const notas = await db.transaction(async (tx) => {
-        const lidas = await tx.all<Nota>('SELECT * FROM diario ORDER BY rowid');
-        await tx.run('DELETE FROM diario');
-        return lidas;
+      await passos().finally(async () => {
+        const notas = await db.transaction(async (tx) => {
+          const lidas = await tx.all<Nota>('SELECT * FROM diario ORDER BY rowid');
+          await tx.exec('DELETE FROM diario');
+          return lidas;
+        });
+        for (const nota of notas) anotar(nota, donosDe(nota.chave));
       });
-      for (const nota of notas) anotar(nota, donosDe(nota.chave));
     },
   };
 }

@@ -1,8 +1,9 @@
 import { criarPerfil, GESTOS } from './gestos.apoio';
 import type { Donos, Livro } from './livro.apoio';
+import type { Rede } from './rede.apoio';
 import type { Acaso, Relogio } from './relogio.apoio';
 import type { Servico } from './servico.apoio';
-import type { Telefone } from './telefone.apoio';
+import { ignorarFaltaDeEspaco, type Telefone } from './telefone.apoio';
 
 /** Whose the rows will be that are written now on a phone. */
 interface Epoca {
@@ -14,6 +15,7 @@ interface Epoca {
 
 interface Mundo {
   relogio: Relogio;
+  rede: Rede;
   servico: Servico;
   acaso: Acaso;
   livro: Livro;
@@ -21,27 +23,25 @@ interface Mundo {
 }
 
 /** Whoever holds a phone: does one thing after the other, and does not wait for the network. */
-export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro, contas }: Mundo) {
+export function criarPessoa(telefone: Telefone, { relogio, rede, servico, acaso, livro, contas }: Mundo) {
   // Before the first sign-in everything waits for an account.
   const primeira = new Set<number>();
   let epoca: Epoca = { novos: primeira, resto: primeira };
   /** Sets that the next account to sign in joins. */
   let aEspera = [primeira];
   let ocupada = false;
-  let aMudarDeConta = false;
 
-  const fora = (resto: Set<number>): void => {
-    const novos = new Set<number>();
-    epoca = { novos, resto };
-    aEspera = [novos];
+  /** Until a change of account has worked, a row may land with whoever was here before, or with whoever comes next. */
+  const duvidar = (...contas: number[]): void => {
+    const incerta = new Set([...epoca.resto, ...contas]);
+    epoca = { novos: incerta, resto: incerta };
+    aEspera.push(incerta);
   };
 
   async function entrar(conta: number): Promise<void> {
     const auth = await servico.entrar(conta);
     for (const espera of aEspera) espera.add(conta);
-    // Until it has worked, a row may still land with whoever was here before.
-    const incerta = new Set([...epoca.resto, conta]);
-    epoca = { novos: incerta, resto: incerta };
+    duvidar(conta);
     await telefone.app.sessao.comecarSessao(auth);
     const sua = new Set([conta]);
     epoca = { novos: sua, resto: sua };
@@ -56,15 +56,16 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
     const { api, sessao } = telefone.app;
     if (!(await api.getAuth())) return;
     const antes = epoca.resto;
+    const novos = new Set<number>();
+    duvidar();
     if (acaso.sim(0.3)) {
       await sessao.terminarSessaoNoBloqueio(async () => {});
-      const deNinguem = new Set<number>();
-      epoca = { novos: deNinguem, resto: deNinguem };
-      aEspera = [deNinguem];
+      epoca = { novos, resto: novos };
     } else {
       await sessao.terminarSessao(async () => {});
-      fora(antes);
+      epoca = { novos, resto: antes };
     }
+    aEspera.push(novos);
   }
 
   async function escrever(gesto = acaso.um(GESTOS)): Promise<void> {
@@ -77,21 +78,24 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
     await livro.escrever(await store.getDb(), donosDe, async () => gesto?.(momento));
   }
 
-  async function mudarDeConta(): Promise<void> {
-    aMudarDeConta = true;
-    await (acaso.sim(0.5) ? entrar(acaso.um(contas) ?? 0) : sair());
-    aMudarDeConta = false;
-  }
-
-  async function fazerAlgo(): Promise<void> {
+  /** Sends by hand what they have just written, and corrects it meanwhile. */
+  async function enviar(): Promise<void> {
     const { api, sync } = telefone.app;
-    if (acaso.sim(0.9)) return escrever();
-    if (acaso.sim(0.5)) return mudarDeConta();
-    if (acaso.sim(0.1)) return servico.esquecerSessoes();
+    const gesto = acaso.um(GESTOS);
+    await escrever(gesto);
     const auth = await api.getAuth();
     if (!auth) return;
     const correr = livro.comReenvios && acaso.sim(0.5) ? sync.reenviarTudo : sync.runSync;
     void correr(auth.token).catch(() => {});
+    const { processo } = telefone;
+    await new Promise<void>((resolve) => relogio.em(rede.demora(processo), resolve, processo));
+    await escrever(gesto);
+  }
+
+  async function fazerAlgo(): Promise<void> {
+    if (acaso.sim(0.9)) return escrever();
+    if (acaso.sim(0.5)) return acaso.sim(0.5) ? entrar(acaso.um(contas) ?? 0) : sair();
+    return acaso.sim(0.1) ? servico.esquecerSessoes() : enviar();
   }
 
   return {
@@ -103,16 +107,11 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
       await telefone.ligar();
       ocupada = false;
       const auth = await relogio.fazer(telefone.processo, () => telefone.app.api.getAuth());
-      if (auth) {
-        const sua = new Set([auth.user.id]);
-        epoca = { novos: sua, resto: sua };
-        aEspera = [];
-      } else if (aMudarDeConta) {
-        const incerta = new Set(epoca.resto);
-        epoca = { novos: incerta, resto: incerta };
-        aEspera = [incerta];
-      }
-      aMudarDeConta = false;
+      // On a full phone a sign-out that was refused may stay noted, and what is typed now goes to whoever comes next.
+      if (!auth || telefone.cheio) return;
+      const sua = new Set([auth.user.id]);
+      epoca = { novos: sua, resto: sua };
+      aEspera = [];
     },
     agir(): void {
       if (ocupada) return;
@@ -120,9 +119,11 @@ export function criarPessoa(telefone: Telefone, { relogio, servico, acaso, livro
       relogio.em(
         0,
         () =>
-          fazerAlgo().finally(() => {
-            ocupada = false;
-          }),
+          fazerAlgo()
+            .catch(ignorarFaltaDeEspaco)
+            .finally(() => {
+              ocupada = false;
+            }),
         telefone.processo,
       );
     },

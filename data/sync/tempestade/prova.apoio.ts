@@ -54,6 +54,11 @@ export async function provarServidor({ db }: Servico, livro: Livro): Promise<str
   return [...faltas, ...(await provarEquipas(db, livro)), ...(await provarTreinos(db, livro))];
 }
 
+async function atletasVivos(db: Db): Promise<Set<string>> {
+  const atletas = await db.all<{ id: string }>("SELECT id FROM linhas WHERE tabela = 'atletas' AND apagada = 0");
+  return new Set(atletas.map((a) => a.id));
+}
+
 async function provarEquipas(db: Db, { equipas, membros }: Livro): Promise<string[]> {
   const feitas = await db.all<{ localId: string; nome: string | null; atletas: string | null }>(
     `SELECT o.id AS localId, iif(e.apagada, NULL, e.nome) AS nome,
@@ -61,9 +66,7 @@ async function provarEquipas(db: Db, { equipas, membros }: Livro): Promise<strin
      FROM equipas e JOIN operacoes o ON json_extract(o.resposta, '$.team.id') = e.id`,
   );
   const nomes = new Map(feitas.map((equipa) => [equipa.localId, equipa.nome]));
-  const vivos = new Set(
-    (await db.all<{ id: string }>("SELECT id FROM linhas WHERE tabela = 'atletas' AND apagada = 0")).map((a) => a.id),
-  );
+  const vivos = await atletasVivos(db);
   const [todas] = await db.all<{ n: number }>('SELECT count(*) AS n FROM equipas');
   return [
     ...(todas?.n === nomes.size ? [] : ['a team was made twice']),
@@ -78,11 +81,19 @@ async function provarEquipas(db: Db, { equipas, membros }: Livro): Promise<strin
   ];
 }
 
-async function provarTreinos(db: Db, { treinos }: Livro): Promise<string[]> {
+async function provarTreinos(db: Db, { treinos, guardados }: Livro): Promise<string[]> {
   const dados = await db.all<{ titulo: string; n: number }>(
     'SELECT titulo, count(*) AS n FROM atribuicoes GROUP BY titulo',
   );
-  return dados.flatMap(({ titulo, n }) => (n === 1 && treinos.has(titulo) ? [] : [`${titulo} was given ${n} times`]));
+  const rotinas = await db.all<{ id: string }>('SELECT id FROM rotinas');
+  const chegaram = new Set([...dados.map((d) => d.titulo), ...rotinas.map((r) => r.id)]);
+  const vivos = await atletasVivos(db);
+  return [
+    ...dados.flatMap(({ titulo, n }) => (n === 1 && treinos.has(titulo) ? [] : [`${titulo} was given ${n} times`])),
+    ...[...guardados].flatMap(([treino, atleta]) =>
+      chegaram.has(treino) || !vivos.has(atleta) ? [] : [`${treino} has never arrived`],
+    ),
+  ];
 }
 
 /** What one phone shows of the signed-in account that differs from the server's records. */

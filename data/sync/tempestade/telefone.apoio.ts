@@ -52,8 +52,16 @@ const soVivo = <T>(processo: Processo, passos: () => Promise<T>): Promise<T> =>
       })
     : nunca();
 
-function deUmProcesso(processo: Processo, base: Db): Db {
-  const dentro = (tx: Db): Db => {
+class SemEspaco extends Error {}
+
+/** For whoever goes on after a full phone has kept nothing; any other failure is the app's own. */
+export function ignorarFaltaDeEspaco(erro: unknown): void {
+  if (!(erro instanceof SemEspaco)) throw erro;
+}
+
+/** `caber` fails while the phone is full. Scripts always find room: that is how the storm clears its own diary. */
+function deUmProcesso(processo: Processo, base: Db, caber: () => void): Db {
+  const dentro = (tx: Db, aoEscrever: () => void): Db => {
     const passo =
       <A extends unknown[], T>(fazer: (...args: A) => Promise<T>) =>
       (...args: A): Promise<T> =>
@@ -61,19 +69,39 @@ function deUmProcesso(processo: Processo, base: Db): Db {
         processo.vivo ? fazer(...args) : Promise.reject(new Error('killed'));
     return {
       exec: passo(tx.exec),
-      run: passo(tx.run),
+      run: passo(async (sql, valores) => {
+        aoEscrever();
+        return tx.run(sql, valores);
+      }),
       all: passo(tx.all) as Db['all'],
       first: passo(tx.first) as Db['first'],
-      transaction: (passos) => passos(dentro(tx)),
+      transaction: (passos) => passos(dentro(tx, aoEscrever)),
       close: tx.close,
     };
   };
   return {
     exec: (sql) => soVivo(processo, () => base.exec(sql)),
-    run: (sql, valores) => soVivo(processo, () => base.run(sql, valores)),
+    run: (sql, valores) =>
+      soVivo(processo, async () => {
+        caber();
+        return base.run(sql, valores);
+      }),
     all: (sql, valores) => soVivo(processo, () => base.all(sql, valores)),
     first: (sql, valores) => soVivo(processo, () => base.first(sql, valores)),
-    transaction: (passos) => soVivo(processo, () => base.transaction((tx) => passos(dentro(tx)))),
+    transaction: (passos) =>
+      soVivo(processo, () =>
+        base.transaction(async (tx) => {
+          let escreveu = false;
+          const aoEscrever = () => {
+            escreveu = true;
+            caber();
+          };
+          const feito = await passos(dentro(tx, aoEscrever));
+          // What fitted step by step may still find no room as a whole.
+          if (escreveu) caber();
+          return feito;
+        }),
+      ),
     close: () => soVivo(processo, () => base.close()),
   };
 }
@@ -91,11 +119,16 @@ export function criarTelefone(nome: string, { relogio, rede, acaso, pasta }: Mun
   let arranques = 0;
   let abertas: Db[] = [];
   mkdirSync(join(pasta, nome), { recursive: true });
+  const caber = () => {
+    if (telefone.cheio && acaso.sim(telefone.cheio)) throw new SemEspaco('database or disk is full');
+  };
 
   const telefone = {
     nome,
     processo: { vivo: false, desvio: 0 } as Processo,
     app: {} as App,
+    /** How likely a write finds no room. */
+    cheio: 0,
 
     /** Starts the app as its root does. */
     async ligar(): Promise<void> {
@@ -120,7 +153,7 @@ export function criarTelefone(nome: string, { relogio, rede, acaso, pasta }: Mun
             const base = await abrirBase(ficheiro(f));
             await base.exec('PRAGMA synchronous = OFF');
             abertas.push(base);
-            return deUmProcesso(processo, base);
+            return deUmProcesso(processo, base, caber);
           }),
       }));
       const app = await carregarApp();
@@ -146,5 +179,5 @@ function arrancar({ api, sessao, sync }: App): void {
     if (auth) await sync.runSync(auth.token);
   });
   api.setUnauthorizedHandler((token) => void sessao.expirarSessao(token));
-  void sessao.retomarSessao().then(sync.syncNow);
+  void sessao.retomarSessao().then(sync.syncNow, ignorarFaltaDeEspaco);
 }
