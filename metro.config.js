@@ -1,5 +1,5 @@
 const { mkdirSync, writeFileSync } = require('node:fs');
-const { join } = require('node:path');
+const { dirname, join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -33,14 +33,17 @@ export async function carregarMetade(lingua) {
 }
 const textos = process.env.NODE_ENV === 'production' ? separarTextos() : null;
 
+const shell = join(__dirname, 'shell');
 // What the React Compiler remembers in the app's own code must follow the language: see `shell/memoria.ts`.
-const memoria = join(__dirname, 'shell', 'memoria.ts');
+const memoria = join(shell, 'memoria.ts');
 const pacotes = join(__dirname, 'node_modules');
 config.resolver.resolveRequest = (contexto, nome, plataforma) => {
   const quem = contexto.originModulePath;
   // The camera library would bring a megabyte of animation code along, for a kind of view that the app doesn't use.
   if (nome === 'react-native-reanimated' && quem.includes('react-native-vision-camera')) return { type: 'empty' };
-  if (textos && plataforma === 'web' && nome === './metades') return { type: 'sourceFile', filePath: textos };
+  if (textos && plataforma === 'web' && nome === './metades' && dirname(quem) === shell) {
+    return { type: 'sourceFile', filePath: textos };
+  }
   return nome === 'react/compiler-runtime' && quem !== memoria && !quem.startsWith(pacotes)
     ? { type: 'sourceFile', filePath: memoria }
     : contexto.resolveRequest(contexto, nome, plataforma);

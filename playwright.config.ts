@@ -11,7 +11,7 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: [['list']],
-  outputDir: 'test-results',
+  outputDir: 'test-results/navegador',
   use: {
     viewport: { width: 390, height: 844 },
     locale: 'pt-PT',

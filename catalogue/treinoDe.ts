@@ -1,3 +1,4 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { TreinoDe } from '@/data/produto';
 
 interface Memoria {
@@ -11,18 +12,15 @@ type Conta = number | null;
 export function criarTreinoDe({ ler, guardar }: Memoria) {
   let conta: Conta | undefined;
   let escolha: TreinoDe | undefined;
-  const ouvintes = new Set<() => void>();
+  const { ouvir, avisar } = criarAudiencia();
 
   const mudar = (nova: TreinoDe) => {
     escolha = nova;
-    for (const ouvinte of ouvintes) ouvinte();
+    avisar();
   };
 
   return {
-    ouvir(ouvinte: () => void): () => void {
-      ouvintes.add(ouvinte);
-      return () => ouvintes.delete(ouvinte);
-    },
+    ouvir,
 
     /** Undefined until it is known what this account chose last. */
     de: (aConta: Conta | undefined) => (aConta === conta ? escolha : undefined),

@@ -2,7 +2,7 @@ import { clearAuth, eSessao, getAuth, largarSessao, setAuth } from '@/data/api/a
 import { cortarPedidos, semLigacao } from '@/data/api/cliente';
 import { contaAberta, entrarNaConta, sairDaConta, sairPeloBloqueio } from '@/data/store';
 import { resetSyncState } from '@/data/sync';
-import { noSeuTurno } from '@/data/sync/turno';
+import { noSeuTurno } from '@/data/sync/corrida';
 import type { Auth } from '@/data/tipos';
 import { anotarFim, avisarServidor } from './terminadas';
 

@@ -1,10 +1,11 @@
 import { apiLogout } from '@/data/api';
 import { sessaoMorta } from '@/data/api/cliente';
+import { criarTurno } from '@/data/criarTurno';
 import { guardarSegredo, lerSegredo } from '@/platform/segredos';
 
 const CHAVE = 'sessoesTerminadas';
 
-let ultimaEscrita: Promise<unknown> = Promise.resolve();
+const naVez = criarTurno();
 
 async function ler(): Promise<string[]> {
   try {
@@ -15,12 +16,8 @@ async function ler(): Promise<string[]> {
 }
 
 /** A note that can't be kept stops nobody from signing out. */
-function mudar(lista: (tokens: string[]) => string[]): Promise<unknown> {
-  ultimaEscrita = ultimaEscrita
-    .then(async () => guardarSegredo(CHAVE, JSON.stringify(lista(await ler()))))
-    .catch(() => {});
-  return ultimaEscrita;
-}
+const mudar = (lista: (tokens: string[]) => string[]): Promise<unknown> =>
+  naVez(async () => guardarSegredo(CHAVE, JSON.stringify(lista(await ler())))).catch(() => {});
 
 /** Notes a session that is about to end, so that the server hears of it even if the app ends first. */
 export const anotarFim = (token: string): Promise<unknown> => mudar((tokens) => [...tokens, token]);

@@ -13,6 +13,8 @@ export const COM_CAMARA = {
     ...launchOptions,
     args: [
       ...(launchOptions?.args ?? []),
+      // A browser without a window can't show the question for the camera.
+      '--use-fake-ui-for-media-stream',
       '--use-fake-device-for-media-stream',
       // A JPEG in 4:2:0; with any other the camera opens and nobody is ever found.
       `--use-file-for-fake-video-capture=${resolve('e2e/imagens/pessoa.mjpeg')}`,

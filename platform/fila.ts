@@ -1,9 +1,10 @@
 import type { Db } from '@/data/db';
 
 /** What a binding supplies; the rest of the interface follows from it. */
-type Ligacao = Pick<Db, 'exec' | 'run' | 'all' | 'close'>;
+export type Ligacao = Pick<Db, 'exec' | 'run' | 'all' | 'close'>;
 
-type Correr = <T>(passo: () => Promise<T>) => Promise<T>;
+/** Runs a step, at once or in its turn. */
+export type Correr = <T>(passo: () => Promise<T>) => Promise<T>;
 
 function operacoes(ligacao: Ligacao, correr: Correr): Pick<Db, 'exec' | 'run' | 'all' | 'first'> {
   return {
@@ -37,12 +38,12 @@ function pegaDaTransacao(ligacao: Ligacao): { tx: Db; largar: () => void } {
 
 /**
  * Makes a whole `Db` of a single connection. One connection serves every caller, so whoever calls while a
- * transaction is open waits for its end; only the transaction's own handle goes through.
+ * transaction is open waits for its end; only the transaction's own handle goes through. `vigiar` may watch who waits.
  */
-export function emFila(ligacao: Ligacao): Db {
+export function emFila(ligacao: Ligacao, vigiar = (naVez: Correr): Correr => naVez): Db {
   let ultima: Promise<unknown> = Promise.resolve();
   let fechada = false;
-  const naVez: Correr = (passo) => {
+  const naVez = vigiar((passo) => {
     const seAberta = async () => {
       if (fechada) throw new Error('Esta base de dados já foi fechada.');
       return passo();
@@ -50,7 +51,7 @@ export function emFila(ligacao: Ligacao): Db {
     const feito = ultima.then(seAberta);
     ultima = feito.catch(() => {});
     return feito;
-  };
+  });
 
   return {
     ...operacoes(ligacao, naVez),

@@ -1,9 +1,10 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import Database from 'libsql';
 import type { Db, Valor } from '@/data/db';
-import { emFila } from './fila';
+import { type Correr, emFila, type Ligacao } from './fila';
 
 let pasta: string | undefined;
 
@@ -35,6 +36,59 @@ function ligaveis(valores: readonly Valor[]): readonly Valor[] {
   return valores;
 }
 
+const PACIENCIA_MS = 5000;
+
+interface Transacao {
+  de: Ligacao;
+  aberta: boolean;
+}
+
+/** The transactions around the running code. One store serves all files: each further one slows every promise. */
+const aVolta = new AsyncLocalStorage<readonly Transacao[]>();
+const abertasAVolta = () => (aVolta.getStore() ?? []).filter(({ aberta }) => aberta);
+
+/**
+ * Whoever forgets the handle `tx` inside a transaction waits for itself, and every later caller with it. After a while
+ * such a call fails; not at once, since one that nobody waits for is sound and has its turn when the transaction ends.
+ */
+function comVigia(ligacao: Ligacao): Db {
+  const vigiar =
+    (naVez: Correr): Correr =>
+    (passo) => {
+      const transacao = abertasAVolta().find(({ de }) => de === ligacao);
+      if (!transacao) return naVez(passo);
+      // Made here, its stack shows the call.
+      const erro = new Error('Dentro de uma transação só se usa a pega «tx»: esta chamada espera pelo fim dela.');
+      return new Promise((cumprir, falhar) => {
+        let desistiu = false;
+        const espera = setTimeout(() => {
+          if (!transacao.aberta) return;
+          desistiu = true;
+          falhar(erro);
+        }, PACIENCIA_MS);
+        naVez(async () => {
+          clearTimeout(espera);
+          if (desistiu) throw erro;
+          return passo();
+        }).then(cumprir, falhar);
+      });
+    };
+
+  const db = emFila(ligacao, vigiar);
+  return {
+    ...db,
+    transaction: (passos) =>
+      db.transaction(async (tx) => {
+        const esta = { de: ligacao, aberta: true };
+        try {
+          return await aVolta.run([...abertasAVolta(), esta], () => passos(tx));
+        } finally {
+          esta.aberta = false;
+        }
+      }),
+  };
+}
+
 /** Node's binding of the database interface, for tests, benchmarks and the development server. */
 export async function abrirBase(ficheiro: string): Promise<Db> {
   const lugar = caminho(ficheiro);
@@ -49,7 +103,7 @@ export async function abrirBase(ficheiro: string): Promise<Db> {
     }
     return preparada;
   };
-  return emFila({
+  return comVigia({
     exec: async (sql) => {
       // Statements prepared before a table is altered would keep the old columns.
       if (/\b(ALTER|DROP)\b/i.test(sql)) preparadas.clear();

@@ -109,13 +109,27 @@ function construir(pasta, paraQue, opcoes) {
 
 export const construirParaNavegador = (pasta = 'dist') => construir(pasta, 'o navegador', ['--platform', 'web']);
 
-/** The phone's release bundle as text, which Node can run. */
+/** The phone's release bundle as text, which Node can run, and from which its bytecode is made. */
 export const construirParaNode = () =>
-  construir('dist-pacote', 'Android', ['--platform', 'android', '--no-bytecode', '--source-maps']);
+  construir('dist-pacote', 'Android', ['--platform', 'android', '--no-bytecode', '--no-minify', '--source-maps']);
 
-/** Finds a Chromium, else installs the system's package, else says what to do. */
-export function encontrarChromium() {
-  const nomes = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const HERMESC = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
+
+/** Makes of that bundle what runs on the phone, as the release build does. */
+export function compilarParaAndroid() {
+  const pasta = 'dist-pacote/_expo/static/js/android';
+  const texto = readdirSync(pasta).find((f) => f.endsWith('.js'));
+  const hermesc = join(RAIZ, 'node_modules', 'hermes-compiler', 'hermesc', HERMESC[process.platform] ?? HERMESC.linux);
+  correrCalado(hermesc, ['-emit-binary', '-O', '-w', '-out', 'dist-pacote/pacote.hbc', join(pasta, texto)]);
+}
+
+/**
+ * Finds a Chromium, else installs the system's package, else says what to do. With `semJanela` it prefers Debian's
+ * without a window: the same engine, in which tests take a third less time.
+ */
+export function encontrarChromium({ semJanela = false } = {}) {
+  const inteiros = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+  const nomes = semJanela ? ['chromium-headless-shell', ...inteiros] : inteiros;
   const procurar = () => {
     if (process.env.CHROMIUM && existsSync(process.env.CHROMIUM)) return process.env.CHROMIUM;
     const pastas = (process.env.PATH ?? '').split(process.platform === 'win32' ? ';' : ':');
@@ -124,7 +138,7 @@ export function encontrarChromium() {
       '/Applications/Chromium.app/Contents/MacOS/Chromium',
       'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
     ];
-    return [...pastas.flatMap((p) => nomes.map((n) => join(p, n))), ...fixos].find(existsSync);
+    return [...nomes.flatMap((n) => pastas.map((p) => join(p, n))), ...fixos].find(existsSync);
   };
   const achado = procurar();
   if (achado) return achado;

@@ -1,23 +1,14 @@
 // `npm test`: type check, lint, logic tests, then the tests of the running app.
 // `npm test -- FILE …`: those test files and nothing else. What follows the files goes to their runner: `-g title`.
+// `npm test -- --tudo`: all that has to pass before a change lands, as `.ci/run` asks for it.
 import { existsSync } from 'node:fs';
 import { relative } from 'node:path';
-import { binario, construirParaNavegador, correr, encontrarChromium, instalar, RAIZ } from './comum.mjs';
-
-function passo(nome, comando, ...argumentos) {
-  console.log(`\n— ${nome}`);
-  correr(binario(comando), argumentos);
-}
-
-const logica = (...argumentos) => passo('Testes da lógica', 'vitest', 'run', ...argumentos);
-
-function naApp(...argumentos) {
-  process.env.CHROMIUM = encontrarChromium();
-  if (!process.env.APP_DIR) construirParaNavegador();
-  passo('Testes da app a correr', 'playwright', 'test', ...argumentos);
-}
+import { binario, construirParaNavegador, encontrarChromium, instalar, RAIZ } from './comum.mjs';
+import { juntos, passo, passoCurto, resumirNoFim, testes } from './passos.mjs';
 
 const argumentos = process.argv.slice(2);
+const tudo = argumentos[0] === '--tudo';
+if (tudo) argumentos.shift();
 const primeiraOpcao = argumentos.findIndex((a) => a.startsWith('-'));
 const opcoes = primeiraOpcao < 0 ? [] : argumentos.splice(primeiraOpcao);
 const ficheiros = argumentos.map((a) => relative(RAIZ, a).replaceAll('\\', '/'));
@@ -27,17 +18,55 @@ if (emFalta) {
   process.exit(1);
 }
 
-instalar();
-if (ficheiros.length === 0) {
-  passo('Tipos', 'tsc', '--noEmit', '-p', 'tsconfig.json');
-  passo('Tipos (telemóvel)', 'tsc', '--noEmit', '-p', 'tsconfig.android.json');
-  passo('Tipos (navegador)', 'tsc', '--noEmit', '-p', 'tsconfig.web.json');
-  passo('Regras do código', 'biome', 'check', '--error-on-warnings');
-  logica();
-  naApp(...opcoes);
-} else {
+/** Where it can't be installed, a whole Chromium does. */
+const instalarSemJanela = () =>
+  passo(
+    'Chromium sem janela',
+    'sh',
+    ['-c', `(apt-get update && apt-get install -y chromium-headless-shell) >/dev/null || true`],
+    {
+      ambiente: { DEBIAN_FRONTEND: 'noninteractive' },
+      aoLado: true,
+    },
+  );
+
+/** A step beside the browser tests, on what they leave of the processor. */
+const discreto = (nome, comando, ...argumentos) => passo(nome, comando, argumentos, { aoLado: true, semPressa: true });
+
+const prepararAndroid = async () =>
+  (await discreto('Pacote para Android', 'node', 'scripts/pacote.mjs', '--construir')) &&
+  (await discreto('Projeto nativo', binario('expo'), 'prebuild', '--platform', 'android', '--no-install', '--clean')) &&
+  (await discreto('Permissões', binario('tsx'), 'scripts/android/permissoes.ts'));
+
+async function verificar() {
+  if (tudo) resumirNoFim();
+  passoCurto('Dependências', instalar);
+  await juntos(passo('Tipos', binario('tsc'), ['--noEmit', '-p', 'tsconfig.json']));
+  await juntos(passo('Tipos (telemóvel)', binario('tsc'), ['--noEmit', '-p', 'tsconfig.android.json']));
+  await juntos(passo('Tipos (navegador)', binario('tsc'), ['--noEmit', '-p', 'tsconfig.web.json']));
+  await juntos(passo('Regras do código', binario('biome'), ['check', '--error-on-warnings']));
+  await juntos(
+    testes('Testes da lógica', 'vitest'),
+    process.env.APP_DIR ? true : passo('App para o navegador', 'node', ['scripts/construir.mjs'], { aoLado: true }),
+    tudo && !existsSync('/usr/bin/chromium-headless-shell') ? instalarSemJanela() : true,
+  );
+  process.env.CHROMIUM = encontrarChromium({ semJanela: true });
+  await juntos(testes('Testes da app a correr', 'playwright', opcoes), tudo ? prepararAndroid() : true);
+  if (!tudo) return;
+  await juntos(testes('A app para Android, a correr', 'playwright', ['--config', 'e2e/android']));
+  await juntos(testes('Tempestades', 'vitest', ['--config', 'scripts/tempestades.config.mts']));
+}
+
+async function soEstes() {
+  instalar();
   const daApp = ficheiros.filter((f) => /^e2e(\/|$)/.test(f));
   const daLogica = ficheiros.filter((f) => !daApp.includes(f));
-  if (daLogica.length) logica(...daLogica, ...opcoes);
-  if (daApp.length) naApp(...daApp, ...opcoes);
+  if (daLogica.length) await juntos(passo('Testes da lógica', binario('vitest'), ['run', ...daLogica, ...opcoes]));
+  if (!daApp.length) return;
+  process.env.CHROMIUM = encontrarChromium({ semJanela: true });
+  if (!process.env.APP_DIR) construirParaNavegador();
+  await juntos(passo('Testes da app a correr', binario('playwright'), ['test', ...daApp, ...opcoes]));
 }
+
+if (ficheiros.length) await soEstes();
+else await verificar();

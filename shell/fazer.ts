@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { getAuth } from '@/data/api';
 import type { Auth } from '@/data/tipos';
-
 import { appAlert } from './alerta';
 import { textoDaFalha } from './falha';
 import { useI18n } from './i18n';

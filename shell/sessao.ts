@@ -1,6 +1,7 @@
 import { type Query, QueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { aoMudarAuth, getAuth } from '@/data/api';
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { Auth } from '@/data/tipos';
 
 /** A screen keeps its data while it lies below another for as long as a training, where they can't be fetched again. */
@@ -34,7 +35,7 @@ let atual: Auth | null | undefined;
 /** The signed-in account, or the one whose session has expired since: its records stay open. */
 let dosRegistos: number | undefined;
 let tokenRecusado: string | undefined;
-const ouvintes = new Set<() => void>();
+const ecras = criarAudiencia();
 
 /** Says that this session's end, when it comes, is no sign-out. */
 export function anotarRecusa(token: string): void {
@@ -54,7 +55,7 @@ function tomar(auth: Auth | null): void {
     consultas.removeQueries({ predicate: (consulta) => !eLocal(consulta) });
     void consultas.invalidateQueries();
   } else if (outraConta) consultas.clear();
-  for (const ouvinte of ouvintes) ouvinte();
+  ecras.avisar();
 }
 
 /** The records were set aside: nothing read from them stays, also when the session had expired before. */
@@ -62,7 +63,7 @@ export function largarRegistos(): void {
   if (dosRegistos === undefined) return;
   dosRegistos = undefined;
   consultas.clear();
-  for (const ouvinte of ouvintes) ouvinte();
+  ecras.avisar();
 }
 
 async function reler(): Promise<void> {
@@ -72,13 +73,12 @@ async function reler(): Promise<void> {
 let aOuvir = false;
 
 function ouvir(ouvinte: () => void): () => void {
-  ouvintes.add(ouvinte);
   if (!aOuvir) {
     aOuvir = true;
     aoMudarAuth(() => void reler());
     void reler();
   }
-  return () => ouvintes.delete(ouvinte);
+  return ecras.ouvir(ouvinte);
 }
 
 /** The signed-in account: null when signed out, undefined until the phone has told. */

@@ -1,9 +1,13 @@
 import type { ReactElement, Ref } from 'react';
-import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
+import { FlatList, type FlatListProps, InteractionManager, StyleSheet, View } from 'react-native';
 import { useAspeto } from './aspeto';
 import { Aviso } from './Carregado';
 import { Puxar } from './Puxar';
 import { useMargens } from './Screen';
+
+// A list draws the rows that aren't in view yet once the page is idle, and a browser may not say so until something
+// moves. With a deadline, they come by a timer.
+if (process.env.EXPO_OS === 'web') InteractionManager.setDeadline(50);
 
 type Elemento = ReactElement | false | null;
 type DasLinhas =

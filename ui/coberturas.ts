@@ -1,16 +1,12 @@
 import { useSyncExternalStore } from 'react';
+import { criarAudiencia } from '@/data/criarAudiencia';
 
 let coberturas = 0;
-const ouvintes = new Set<() => void>();
+const { ouvir, avisar } = criarAudiencia();
 
 export function contarCoberturas(quantas: number): void {
   coberturas += quantas;
-  for (const ouvir of ouvintes) ouvir();
-}
-
-function ouvir(ouvinte: () => void): () => void {
-  ouvintes.add(ouvinte);
-  return () => ouvintes.delete(ouvinte);
+  avisar();
 }
 
 export const haCobertura = () => coberturas > 0;

@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
+import { criarTurno } from '@/data/criarTurno';
 import type { Auth } from '@/data/tipos';
 import { textoDaFalha } from '@/shell/falha';
 import { useAcao } from '@/shell/fazer';
@@ -13,14 +14,15 @@ import { appAlert } from '@/ui';
 export function useInterruptor(guardado: boolean, guardar: (auth: Auth, valor: boolean) => Promise<void>) {
   const { t } = useI18n();
   const [pedido, setPedido] = useState<boolean>();
-  const fila = useRef(Promise.resolve());
+  const [naVez] = useState(criarTurno);
 
   const mudar = useAcao(async (auth, valor: boolean) => {
     setPedido(valor);
-    fila.current = fila.current
-      .then(() => guardar(auth, valor))
-      .catch((erro) => appAlert(t('perfil.naoFoiPossivel'), textoDaFalha(erro) || t('perfil.tentaDeNovo')))
-      .then(() => setPedido((atual) => (atual === valor ? undefined : atual)));
+    void naVez(() =>
+      guardar(auth, valor)
+        .catch((erro) => appAlert(t('perfil.naoFoiPossivel'), textoDaFalha(erro) || t('perfil.tentaDeNovo')))
+        .then(() => setPedido((atual) => (atual === valor ? undefined : atual))),
+    );
   });
   return { value: pedido ?? guardado, onValueChange: mudar.fazer };
 }

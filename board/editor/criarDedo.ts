@@ -8,6 +8,7 @@ import {
   type Passo,
   pointOf,
 } from '@/catalogue/diagrama';
+import { criarAudiencia } from '@/data/criarAudiencia';
 import { type FerramentaId, pecaDaFerramenta } from '../ferramentas/ferramentas';
 import { paraViewBox } from '../geometria/enquadramento';
 import type { Frame } from '../geometria/frame';
@@ -63,13 +64,13 @@ export function criarDedo(inicial: Mesa) {
   let gesto: Gesto | undefined;
   let emCurso: EmCurso | undefined;
   let toqueLongo: ReturnType<typeof setTimeout> | undefined;
-  const ouvintes = new Set<() => void>();
+  const { ouvir, avisar } = criarAudiencia();
 
   const naCena = (frame: Frame, { x, y }: XY) => frame.toScene(paraViewBox(x, y, mesa.largura, mesa.altura));
 
   function mostrar(agora: EmCurso | undefined) {
     emCurso = agora;
-    for (const avisar of ouvintes) avisar();
+    avisar();
   }
 
   function cancelar() {
@@ -155,10 +156,7 @@ export function criarDedo(inicial: Mesa) {
       mesa = agora;
     },
     emCurso: () => emCurso,
-    ouvir(avisar: () => void) {
-      ouvintes.add(avisar);
-      return () => void ouvintes.delete(avisar);
-    },
+    ouvir,
   };
 }
 

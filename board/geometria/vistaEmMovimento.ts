@@ -1,3 +1,4 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
 import { frameMovido, janelaDe, semelhanca } from './enquadramento';
 import type { Frame } from './frame';
 import type { DoisDedos } from './gestos';
@@ -33,7 +34,7 @@ export function criarVistaEmMovimento(inicial: Desenhado, desenhar: (frame: Fram
   let adiantado: Frame | undefined;
   let pedido: Frame | undefined;
   let repouso: ReturnType<typeof setTimeout> | undefined;
-  const ouvintes = new Set<() => void>();
+  const { ouvir, avisar } = criarAudiencia();
 
   function assentar() {
     clearTimeout(repouso);
@@ -44,7 +45,7 @@ export function criarVistaEmMovimento(inicial: Desenhado, desenhar: (frame: Fram
 
   function adiantar(frame: Frame | undefined) {
     adiantado = frame;
-    for (const avisar of ouvintes) avisar();
+    avisar();
   }
 
   const gestos: DoisDedos = {
@@ -74,9 +75,6 @@ export function criarVistaEmMovimento(inicial: Desenhado, desenhar: (frame: Fram
       if (!vemDeUmGesto || agora.frame === adiantado) adiantar(undefined);
     },
     adiantado: () => adiantado,
-    subscrever(avisar: () => void) {
-      ouvintes.add(avisar);
-      return () => void ouvintes.delete(avisar);
-    },
+    subscrever: ouvir,
   };
 }

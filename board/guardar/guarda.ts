@@ -1,5 +1,6 @@
 import { type Diagrama, diagramaVazio, novoDiagrama, serializar } from '@/catalogue/diagrama';
 import { sessaoMorta } from '@/data/api';
+import { criarAudiencia } from '@/data/criarAudiencia';
 import { TEMPLATES, templateAMostrar } from '../geometria/templates';
 import { ConflitoDiagrama, type RepositorioDeDiagramas } from './repositorio';
 
@@ -54,7 +55,7 @@ export function criarGuarda(ex: string | undefined, { repositorio, daPlataforma,
     alterado: false,
     aGravar: false,
   };
-  const ouvintes = new Set<() => void>();
+  const { ouvir, avisar } = criarAudiencia();
   /** The drawing as last loaded or saved, and the server's stamp of it. */
   let textoGravado: string | null = null;
   let carimbo: string | null = null;
@@ -66,7 +67,7 @@ export function criarGuarda(ex: string | undefined, { repositorio, daPlataforma,
 
   function por(novo: Partial<EstadoDoDesenho>): void {
     estado = { ...estado, ...novo };
-    for (const ouvir of ouvintes) ouvir();
+    avisar();
   }
 
   const difere = (desenho: Diagrama) => textoGravado !== null && serializar(documentoDe(desenho)) !== textoGravado;
@@ -145,10 +146,7 @@ export function criarGuarda(ex: string | undefined, { repositorio, daPlataforma,
 
   return {
     estado: () => estado,
-    ouvir(ouvir: () => void): () => void {
-      ouvintes.add(ouvir);
-      return () => ouvintes.delete(ouvir);
-    },
+    ouvir,
     /** Loads, or tries again after a failure. A drawing that has opened is never loaded a second time. */
     abrir,
     /** Drops the result of a load that is under way. */

@@ -1,5 +1,6 @@
-import { useRef } from 'react';
+import { useState } from 'react';
 import { apiPastas, type RespostaDasPastas } from '@/data/api';
+import { criarTurno } from '@/data/criarTurno';
 import { useCarregar } from '@/shell/carregar';
 
 export type MudarPastas = (pedir: () => Promise<RespostaDasPastas>) => Promise<void>;
@@ -10,13 +11,9 @@ export function usePastas() {
     ['pastas'],
     async ({ token }) => (await apiPastas(token)).pastas,
   );
-  const ultima = useRef<Promise<unknown>>(Promise.resolve());
+  const [naVez] = useState(criarTurno);
 
   /** One request after the other: each answer holds all folders, and a late one would undo what came after it. */
-  const mudar: MudarPastas = (pedir) => {
-    const feito = ultima.current.then(async () => substituir((await conferirSeFalhar(pedir())).pastas));
-    ultima.current = feito.catch(() => {});
-    return feito;
-  };
+  const mudar: MudarPastas = (pedir) => naVez(async () => substituir((await conferirSeFalhar(pedir())).pastas));
   return { pastas: dados ?? [], mudar };
 }

@@ -1,19 +1,16 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
+import { criarTurno } from '@/data/criarTurno';
 import type { Auth, User } from '@/data/tipos';
 import { apagarSegredo, guardarSegredo, lerSegredo } from '@/platform/segredos';
 
 const TOKEN = 'authToken';
 const CONTA = 'authUser';
 
-let ultimo: Promise<unknown> = Promise.resolve();
 let vez = 0;
-const ouvintes = new Set<() => void>();
+const { ouvir, avisar } = criarAudiencia();
 
 /** The session is two entries: nobody reads or writes one while the other is on its way. */
-function naVez<T>(passos: () => Promise<T>): Promise<T> {
-  const feito = ultimo.then(passos, passos);
-  ultimo = feito.catch(() => {});
-  return feito;
-}
+const naVez = criarTurno();
 
 /** A reply may lack the account that its type promises: an empty 2xx to a POST or PATCH is a success. */
 function eConta(valor: unknown): valor is User {
@@ -36,10 +33,6 @@ async function ler(): Promise<Auth | null> {
   }
 }
 
-function avisar(): void {
-  for (const ouvir of ouvintes) ouvir();
-}
-
 /** Changes with each sign-in and sign-out, so that work begun for one session can tell that it is over. */
 export const vezDaSessao = (): number => vez;
 
@@ -48,11 +41,8 @@ export function largarSessao(): void {
   vez += 1;
 }
 
-/** Calls `ouvir` after each sign-in, sign-out and refresh of the account. */
-export function aoMudarAuth(ouvir: () => void): () => void {
-  ouvintes.add(ouvir);
-  return () => ouvintes.delete(ouvir);
-}
+/** Calls its listener after each sign-in, sign-out and refresh of the account. */
+export const aoMudarAuth = ouvir;
 
 /** Who is signed in; null when nobody is. Reads the secure store afresh each time. */
 export const getAuth = (): Promise<Auth | null> => naVez(ler);

@@ -1,4 +1,5 @@
 import type { DadosDaFicha } from '@/data/api';
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { Db } from '@/data/db';
 import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
@@ -37,11 +38,10 @@ export function fichaSemNomes(ficha: DadosDaFicha, ids: readonly string[]): Dado
   return { ...ficha, convocatoria, avisos: [] };
 }
 
-type Ouvinte = (jogoId: string, ids: readonly string[]) => void;
-const ouvintes = new Set<Ouvinte>();
+const { ouvir, avisar } = criarAudiencia<[jogoId: string, ids: readonly string[]]>();
 
 /** Tells whose names `tirarNomesDaEquipa` took from a stored bench, for whoever holds that bench in memory. */
-export const aoSairemDoBanco = (ouvinte: Ouvinte): void => void ouvintes.add(ouvinte);
+export const aoSairemDoBanco = ouvir;
 
 /**
  * An assistant knows the athletes only through their team, so they leave his phone when they leave the team, or he
@@ -55,7 +55,7 @@ export async function tirarNomesDaEquipa(tx: Db, equipa: number, ficam: readonly
     const ficha = fichaSemNomes(banco.ficha, saem);
     if (ficha === banco.ficha) continue;
     await guardarBanco(tx, jogoId, { ...banco, ficha });
-    for (const ouvinte of ouvintes) ouvinte(jogoId, saem);
+    avisar(jogoId, saem);
   }
 }
 

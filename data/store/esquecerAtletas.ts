@@ -1,16 +1,13 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { Db } from '@/data/db';
 import { tirarNomesDosBancos } from './bancos';
 import { gravarDefinicao } from './chaveValor';
 import { EM_LISTA, eLista, eObjeto, lerJson } from './linhas';
 
-type Ouvinte = (ids: readonly string[]) => void;
-const ouvintes = new Set<Ouvinte>();
+const { ouvir, avisar } = criarAudiencia<[ids: readonly string[]]>();
 
 /** Tells when athletes leave the phone, for whoever holds copies of them in memory. */
-export function aoSairemAtletas(ouvinte: Ouvinte): () => void {
-  ouvintes.add(ouvinte);
-  return () => ouvintes.delete(ouvinte);
-}
+export const aoSairemAtletas = ouvir;
 
 type Registo = Record<string, unknown>;
 type Guardado = { key: string; data: string };
@@ -64,7 +61,7 @@ export async function esquecerAtletas(tx: Db, ids: readonly string[]): Promise<v
     [JSON.stringify(ids)],
   );
   // What a listener reads now waits behind this transaction.
-  for (const ouvinte of ouvintes) ouvinte(ids);
+  avisar(ids);
 }
 
 /**

@@ -2,8 +2,8 @@ import type { Db, Valor } from '@/data/db';
 import { uuid } from './ids';
 import { EM_LISTA, inserirTodas, type Linha } from './linhas';
 
-/** The column that names a row, for every table, in the order in which they are handed over. */
-const CHAVE = {
+/** The column that names a row, for every table of the phone, in the order in which they are handed over. */
+export const CHAVE = {
   atletas: 'id',
   resultados: 'id',
   athlete_measurements: 'id',

@@ -1,5 +1,6 @@
 import { getAuth, vezDaSessao } from '@/data/api/auth';
 import { sessaoExpirada } from '@/data/api/cliente';
+import { criarTurno } from '@/data/criarTurno';
 import type { Db } from '@/data/db';
 import { contaAberta, getDb } from '@/data/store';
 import type { User } from '@/data/tipos';
@@ -16,6 +17,11 @@ export interface Corrida {
   /** Writes as one unit, unless the session has ended: a run without a session writes nothing more. */
   gravar<T>(passos: (tx: Db) => Promise<T>): Promise<T>;
 }
+
+/**
+ * One run at a time, whoever asks. The steps start after whatever is under way, so they carry the caller's own change.
+ */
+export const noSeuTurno = criarTurno();
 
 /** Begins a run for the stored session, whose own records must be the open ones. */
 export async function comecarCorrida(token: string): Promise<Corrida> {

@@ -1,10 +1,10 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
 import { getSetting, markAllUnsynced } from '@/data/store';
-import { type Corrida, comecarCorrida } from './corrida';
+import { type Corrida, comecarCorrida, noSeuTurno } from './corrida';
 import { enviarLapides, enviarLinhas } from './enviar';
 import { despejarFilas } from './filas';
 import { receber, receberCatalogo, resetSyncState } from './receber';
 import { reconstruirSalasOffline } from './salas';
-import { noSeuTurno } from './turno';
 
 export { markDirty, runSyncNow, setSyncRunner, syncNow } from '@/data/agenda';
 export { pendingFromPush } from './enviar';
@@ -18,25 +18,14 @@ export interface ContasDaCorrida {
   retidas?: 'semPerfil' | 'porAutorizar';
 }
 
-const ouvintes = new Set<() => void>();
+const aEsperaDeNovidades = criarAudiencia();
+const aEsperaDeEnvios = criarAudiencia();
 
-/** Calls `ouvir` after each pull that brought or removed something, whoever asked for the run. */
-export function aoReceber(ouvir: () => void): () => void {
-  ouvintes.add(ouvir);
-  return () => ouvintes.delete(ouvir);
-}
+/** Calls its listener after each pull that brought or removed something, whoever asked for the run. */
+export const aoReceber = aEsperaDeNovidades.ouvir;
 
-const aEsperaDeEnvios = new Set<() => void>();
-
-/** Calls `ouvir` at the end of each run that sent something, also one that failed afterwards. */
-export function aoEnviar(ouvir: () => void): () => void {
-  aEsperaDeEnvios.add(ouvir);
-  return () => aEsperaDeEnvios.delete(ouvir);
-}
-
-function avisar(quem: Set<() => void>): void {
-  for (const ouvir of quem) ouvir();
-}
+/** Calls its listener at the end of each run that sent something, also one that failed afterwards. */
+export const aoEnviar = aEsperaDeEnvios.ouvir;
 
 const porqueRetidas = async ({ db }: Corrida) =>
   (await getSetting('syncPending', db)) === '1' ? 'porAutorizar' : 'semPerfil';
@@ -44,7 +33,7 @@ const porqueRetidas = async ({ db }: Corrida) =>
 async function receberEAvisar(corrida: Corrida) {
   const recebido = await receber(corrida);
   // Before any other request: an edit on a screen that still shows the former row would write the pulled one away.
-  if (recebido.mudou) avisar(ouvintes);
+  if (recebido.mudou) aEsperaDeNovidades.avisar();
   return recebido;
 }
 
@@ -53,7 +42,7 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida);
   const { pulled, haMais } = await receberEAvisar(corrida);
-  if (await receberCatalogo(corrida).catch(() => false)) avisar(ouvintes);
+  if (await receberCatalogo(corrida).catch(() => false)) aEsperaDeNovidades.avisar();
   // The queues tell of the athlete's trainings as much as the rows do.
   if (pushed === null) return { pushed: 0, pulled, retidas: await porqueRetidas(corrida) };
   // What had to wait for the pull may be named by the queues too.
@@ -66,7 +55,7 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
 
 const correr = (corrida: Corrida): Promise<ContasDaCorrida> =>
   trocar(corrida).finally(() => {
-    if (corrida.enviou) avisar(aEsperaDeEnvios);
+    if (corrida.enviou) aEsperaDeEnvios.avisar();
   });
 
 /**

@@ -1,5 +1,6 @@
 import type { RoomTransport } from '@/ble/deviceMessage';
 import { type AparelhoBle, ESTE_APARELHO } from '@/ble/ligar';
+import { criarTurno } from '@/data/criarTurno';
 import { novoCodigoBle } from '../multi/codigo';
 import { mensagemDe } from '../multi/criarVisitas';
 import type { FlashCommands } from './FlashCommands';
@@ -10,18 +11,15 @@ export function createBleFlashCommands(
   onError?: (erro: Error) => void,
   aparelho: Pick<AparelhoBle, 'agora' | 'aleatorio'> = ESTE_APARELHO,
 ): FlashCommands {
-  let enviado = Promise.resolve();
-
   // One after the other: a transport mixes the frames of its sends, so a short message would overtake a light.
+  const naVez = criarTurno();
+
   function enviar(event: string, payload: object): Promise<void> {
     const transport = transporte();
     if (!transport) onError?.(new Error(`sem transporte para enviar ${event}`));
-    else {
-      enviado = enviado
-        .then(() => transport.send({ event, payload }))
-        .catch((erro) => onError?.(new Error(`${event}: ${mensagemDe(erro)}`)));
-    }
-    return enviado;
+    return naVez(async () => transport?.send({ event, payload })).catch((erro) =>
+      onError?.(new Error(`${event}: ${mensagemDe(erro)}`)),
+    );
   }
 
   return {

@@ -1,3 +1,5 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
+
 /** What an engine gets from outside. Instants are milliseconds on the monotonic clock. */
 export interface Ambiente {
   agora: () => number;
@@ -17,18 +19,13 @@ export interface Motor<E> {
 
 export function criarEstado<E>(inicial: E) {
   let estado = inicial;
-  const ouvintes = new Set<() => void>();
+  const { ouvir, avisar } = criarAudiencia();
   return {
     ler: () => estado,
-    ouvir: (ouvinte: () => void) => {
-      ouvintes.add(ouvinte);
-      return () => {
-        ouvintes.delete(ouvinte);
-      };
-    },
+    ouvir,
     mudar: (novo: E) => {
       estado = novo;
-      for (const ouvinte of ouvintes) ouvinte();
+      avisar();
     },
   };
 }

@@ -1,3 +1,5 @@
+import { criarTurno } from '@/data/criarTurno';
+
 /** A request that must reach the server, however long that takes. */
 export interface QueuedOp {
   /** Also travels in the body, so that the server applies the request once. */
@@ -65,7 +67,7 @@ export class OfflineQueue {
   private loaded = false;
   /** No pass runs before this instant. */
   private gate = 0;
-  private ultimoPasse: Promise<unknown> = Promise.resolve();
+  private readonly naVez = criarTurno();
 
   constructor(
     private readonly storage: QueueStorage,
@@ -108,9 +110,7 @@ export class OfflineQueue {
   /** One pass. It begins when the one before has ended, so that one failure never counts twice. */
   async flush(): Promise<FlushReport> {
     this.exigirInit();
-    const passe = this.ultimoPasse.then(() => this.passar()).finally(this.options.afterFlush);
-    this.ultimoPasse = passe.catch(() => {});
-    return passe;
+    return this.naVez(() => this.passar().finally(this.options.afterFlush));
   }
 
   private async passar(): Promise<FlushReport> {

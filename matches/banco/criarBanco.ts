@@ -6,6 +6,8 @@ import {
   semLigacao,
   type TipoDeEvento,
 } from '@/data/api';
+import { criarAudiencia } from '@/data/criarAudiencia';
+import { criarTurno } from '@/data/criarTurno';
 import { fichaSemNomes } from '@/data/store';
 import { textoDaFalha } from '@/shell/falha';
 import { eFicha } from './eFicha';
@@ -59,19 +61,18 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     ...guardado,
     ...{ aCarregar: true, erro: null, semRede: false, semAcesso: null, porGuardar: false },
   };
-  const ouvintes = new Set<() => void>();
+  const { ouvir, avisar } = criarAudiencia();
   let abertos = 0;
   let desarmar = () => {};
   let aoRecusar: (mensagens: string[]) => void = () => {};
   let aEnviar = false;
-  let ultimaMudanca: Promise<unknown> = Promise.resolve();
   let aceites = 0;
   let cargas = 0;
   const sairam: string[] = [];
 
   function mostrar(mudanca: Partial<VistaDoBanco>): void {
     vista = { ...vista, ...mudanca };
-    for (const ouvinte of ouvintes) ouvinte();
+    avisar();
   }
 
   /** Shows at once; settles when the write has ended, however it ends. */
@@ -86,11 +87,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   }
 
   /** Runs and the closing take turns, so that the last sheet to arrive is the newest. */
-  function naVez<T>(passos: () => Promise<T>): Promise<T> {
-    const feito = ultimaMudanca.then(passos);
-    ultimaMudanca = feito.catch(() => {});
-    return feito;
-  }
+  const naVez = criarTurno();
 
   async function pedirFicha(pedir: () => Promise<DadosDaFicha>): Promise<DadosDaFicha> {
     const jaTinhamSaido = sairam.length;
@@ -201,10 +198,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
 
   return {
     ver: (): VistaDoBanco => vista,
-    ouvir(ouvinte: () => void): () => void {
-      ouvintes.add(ouvinte);
-      return () => ouvintes.delete(ouvinte);
-    },
+    ouvir,
 
     /** For as long as a screen shows it; several may. Gives the way to close it. */
     abrir(avisarRecusas: typeof aoRecusar): () => void {

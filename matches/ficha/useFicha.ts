@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { apiGuardarLinhas, type DadosDaFicha, getAuth, type MudancaDaLinha } from '@/data/api';
+import { criarTurno } from '@/data/criarTurno';
 import { textoDaFalha } from '@/shell/falha';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
@@ -17,7 +18,7 @@ export type Agir = (pedido: Pedido, titulo?: string) => Promise<boolean>;
 export function useFicha(id: string) {
   const { t } = useI18n();
   const carga = useCargaDaFicha(id, t('ficha.erroCarregar'));
-  const ultima = useRef<Promise<unknown>>(Promise.resolve());
+  const [naVez] = useState(criarTurno);
   const [porGuardar, setPorGuardar] = useState<readonly MudancaDaLinha[]>([]);
   const mostrarNaFrente = useMostrarNaFrente();
   const visitas = useRef(0);
@@ -40,16 +41,13 @@ export function useFicha(id: string) {
     return true;
   }
 
-  const agir: Agir = (pedido, titulo) => {
-    const esta = ultima.current
-      .then(() => enviar(pedido))
-      .catch((falha: unknown) => {
+  const agir: Agir = (pedido, titulo) =>
+    naVez(() =>
+      enviar(pedido).catch((falha: unknown) => {
         appAlert(titulo ?? t('ficha.naoGuardou'), textoDaFalha(falha));
         return false;
-      });
-    ultima.current = esta;
-    return esta;
-  };
+      }),
+    );
 
   /** A card shows its change at once, and the stored values again if it fails. */
   async function mudarLinha(mudanca: MudancaDaLinha): Promise<void> {

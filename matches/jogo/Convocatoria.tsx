@@ -72,5 +72,5 @@ export function Convocatoria({ equipa, papel, plantel }: { equipa: number; papel
 
 function Resposta({ chave }: { chave: LinhaDoPlantel['resposta'] }) {
   const { t } = useI18n();
-  return chave && <Badge tone="muted" cor={COR_DA_RESPOSTA[chave]} label={t(chave)} />;
+  return chave && <Badge tone="muted" cor={COR_DA_RESPOSTA[chave]} label={t(chave)} style={{ alignSelf: 'center' }} />;
 }

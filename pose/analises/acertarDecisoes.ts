@@ -1,6 +1,7 @@
 import { apiMinhasDecisoes, apiPushDecisao } from '@/data/api/analises';
 import { getAuth } from '@/data/api/auth';
 import { recusouDeVez } from '@/data/api/cliente';
+import { criarTurno } from '@/data/criarTurno';
 import { decisoesPorEnviar, marcarDecisaoEnviada, receberDecisoes } from '@/data/store';
 import { comecarCorrida } from '@/data/sync/corrida';
 
@@ -19,7 +20,7 @@ async function trocar(): Promise<void> {
   await gravar((tx) => receberDecisoes(decisoes, tx));
 }
 
-let emCurso = Promise.resolve();
+const naVez = criarTurno();
 let seguinte: Promise<void> | null = null;
 
 /**
@@ -27,10 +28,9 @@ let seguinte: Promise<void> | null = null;
  * asked for earlier could undo a decision sent since. Never rejects: what failed waits for the next call.
  */
 export function acertarDecisoes(): Promise<void> {
-  seguinte ??= emCurso.then(() => {
+  seguinte ??= naVez(() => {
     seguinte = null;
-    emCurso = trocar().catch(() => {});
-    return emCurso;
-  });
+    return trocar();
+  }).catch(() => {});
   return seguinte;
 }

@@ -1,3 +1,4 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { Orientacoes, Tamanho } from '@/platform/camara.tipos';
 
 /** A landmark in fractions of the camera's view, from its top left corner; outside 0 to 1 when it is out of sight. */
@@ -43,24 +44,21 @@ export interface PoseChannel {
 }
 
 export function createChannel(): PoseChannel {
-  const listeners = new Set<() => void>();
+  const { ouvir, avisar } = criarAudiencia();
   const channel: PoseChannel = {
     allPoints: [],
     metrics: { inferenceMs: 0, hz: 0 },
     frameCount: 0,
     viewSize: { w: 0, h: 0 },
     status: { permission: false },
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe: ouvir,
     push(frame, allPoints, inferenceMs) {
       channel.frame = frame;
       channel.allPoints = allPoints;
       channel.frameCount += 1;
       const antes = channel.metrics.inferenceMs;
       channel.metrics.inferenceMs = antes === 0 ? inferenceMs : 0.8 * antes + 0.2 * inferenceMs;
-      for (const listener of listeners) listener();
+      avisar();
     },
   };
   return channel;

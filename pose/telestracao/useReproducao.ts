@@ -1,22 +1,20 @@
 import { useState, useSyncExternalStore } from 'react';
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { Leitor } from '@/platform/leitor.tipos';
 
 function criarReproducao() {
-  const ouvintes = new Set<() => void>();
+  const { ouvir, avisar } = criarAudiencia();
   let estado = { posicao: 0, aTocar: false };
   let leitor: Leitor | null = null;
   function mudar(novo: Partial<typeof estado>): void {
     estado = { ...estado, ...novo };
-    for (const ouvir of ouvintes) ouvir();
+    avisar();
   }
 
   return {
     posicao: () => estado.posicao,
     aTocar: () => estado.aTocar,
-    escutar(ouvir: () => void): () => void {
-      ouvintes.add(ouvir);
-      return () => void ouvintes.delete(ouvir);
-    },
+    escutar: ouvir,
     ligar(novo: Leitor | null): void {
       leitor = novo;
     },

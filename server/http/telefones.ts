@@ -1,3 +1,4 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { ProdutoId } from '@/data/produto';
 
 /** The last part of a phone's host name says which edition runs on it. */
@@ -60,8 +61,6 @@ interface Registado {
   resposta: unknown;
 }
 
-type AoMudar = (telefone: string, condicoes: Condicoes) => unknown;
-
 const normais = (): Condicoes => ({ semRede: false, atrasoMs: 0, respostaMs: 0, variacaoMs: 0, falhas: [] });
 const MAXIMO_DE_REGISTOS = 2000;
 /** What never enters the log: it is shown on a page and kept by tests. */
@@ -72,7 +71,7 @@ const SEGREDOS =
 export function criarTelefones() {
   const condicoes = new Map<string, Condicoes>();
   const registo: Registado[] = [];
-  const ouvintes = new Set<AoMudar>();
+  const { ouvir, avisar } = criarAudiencia<[telefone: string, condicoes: Condicoes]>();
   const de = (telefone: string): Condicoes => condicoes.get(telefone) ?? normais();
 
   return {
@@ -86,13 +85,10 @@ export function criarTelefones() {
       { semRede = false, atrasoMs = 0, respostaMs = 0, variacaoMs = 0, falhas = [] }: Partial<Condicoes>,
     ): void {
       condicoes.set(telefone, { semRede, atrasoMs, respostaMs, variacaoMs, falhas: falhas.map((f) => ({ ...f })) });
-      for (const ouvir of ouvintes) ouvir(telefone, de(telefone));
+      avisar(telefone, de(telefone));
     },
-    /** Calls `ouvir` each time a phone's conditions are set, until the returned function is called. */
-    aoMudar(ouvir: AoMudar): () => void {
-      ouvintes.add(ouvir);
-      return () => void ouvintes.delete(ouvir);
-    },
+    /** Calls its listener each time a phone's conditions are set, until the returned function is called. */
+    aoMudar: ouvir,
     /** The failure that meets this request, counted off. */
     falhaPara(telefone: string, metodo: string, caminho: string): Falha | undefined {
       const { falhas } = de(telefone);

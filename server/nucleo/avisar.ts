@@ -1,3 +1,4 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { Autor } from '../http/rota';
 
 /** Title and text show on a locked phone: they name no child. */
@@ -14,19 +15,15 @@ export interface Destinatario {
   sessao: string;
 }
 
-type Carteiro = (para: Destinatario, aviso: Aviso) => void;
-const carteiros = new Set<Carteiro>();
+const carteiros = criarAudiencia<[para: Destinatario, aviso: Aviso]>();
 
 /** Takes part in delivering notices, until the function that it gives is called. */
-export function aoAvisar(carteiro: Carteiro): () => void {
-  carteiros.add(carteiro);
-  return () => carteiros.delete(carteiro);
-}
+export const aoAvisar = carteiros.ouvir;
 
 /** Sends a push notice to the phones that an account registered, once all that the request wrote is kept. */
 export async function avisar({ db, depois }: Pick<Autor, 'db' | 'depois'>, conta: number, aviso: Aviso): Promise<void> {
   const telefones = await db.all<Destinatario>('SELECT token, sessao FROM tokens_push WHERE conta_id = ?', [conta]);
   depois(() => {
-    for (const para of telefones) for (const entregar of carteiros) entregar(para, aviso);
+    for (const para of telefones) carteiros.avisar(para, aviso);
   });
 }

@@ -1,3 +1,4 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { RotinaProativa, Rpe } from '@/data/store';
 
 export interface Feedback {
@@ -32,11 +33,11 @@ export function criarRotinaEmCurso(run: Pick<RotinaProativa, 'done_idx' | 'rpe' 
   let vista: Vista = { feitos: run.done_idx, rpe: run.rpe, nota: run.note ?? '', fechada: false };
   let rpeGravado = run.rpe;
   let ultimaEscrita = 0;
-  const ouvintes = new Set<() => void>();
+  const { ouvir, avisar } = criarAudiencia();
 
   function mostrar(mudanca: Partial<Vista>): void {
     vista = { ...vista, ...mudanca };
-    for (const ouvinte of ouvintes) ouvinte();
+    avisar();
   }
 
   function virar(posicao: number): void {
@@ -64,10 +65,7 @@ export function criarRotinaEmCurso(run: Pick<RotinaProativa, 'done_idx' | 'rpe' 
 
   return {
     ver: () => vista,
-    ouvir(ouvinte: () => void): () => void {
-      ouvintes.add(ouvinte);
-      return () => ouvintes.delete(ouvinte);
-    },
+    ouvir,
     alternar(posicao: number): void {
       if (vista.fechada) return;
       virar(posicao);

@@ -1,3 +1,4 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
 import { haRegisto, proximoEstadoDePresenca } from '../presencas';
 
@@ -43,11 +44,11 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
   let vista: Execucao = primeira;
   /** The register written for a squad that wasn't known yet. */
   let provisorio: string | null = null;
-  const ouvintes = new Set<() => void>();
+  const { ouvir, avisar } = criarAudiencia();
 
   function mostrar(nova: Execucao): void {
     vista = nova;
-    for (const ouvinte of ouvintes) ouvinte();
+    avisar();
   }
 
   function ficarCom(fica: (edicao: Edicao) => boolean): void {
@@ -78,10 +79,7 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
 
   return {
     ver: () => vista,
-    ouvir(ouvinte: () => void): () => void {
-      ouvintes.add(ouvinte);
-      return () => ouvintes.delete(ouvinte);
-    },
+    ouvir,
     receber(leitura: Leitura): void {
       if (leitura.pedidaEm <= lida.pedidaEm) return;
       lida = leitura;
