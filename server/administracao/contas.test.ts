@@ -39,6 +39,8 @@ test('a blocked account is signed out and every way in answers 403, until it is 
     const pagina = await fetch(`http://127.0.0.1:${c.servidor.porta}/_dev/entrar?como=${email}`);
     return [...respostas.map((r) => r.estado), pagina.status];
   };
+  // Google's word for an address that nobody has confirmed would drop the password.
+  await c.acao('confirmacoes', { pessoa: String(ze.id) });
   expect(await entradas()).toEqual([200, 200, 200, 200]);
 
   expect((await bloquear(ze)).estado).toBe(204);
@@ -85,7 +87,7 @@ test('an account that an administrator makes signs in as typed, has no privilege
   expect((await entrar('     ')).estado).toBe(422);
 });
 
-test('a new password ends the sessions of its account but the own one, keeps two factors and is mailed nowhere', async () => {
+test('a new password ends the sessions of its account but the own one, drops the second factor and is mailed nowhere', async () => {
   const ivo = await c.pessoa('ivo', 'atleta');
   const { secret } = (await ivo.pedir<{ secret: string }>('POST', '/2fa/enable')).corpo;
   await ivo.pedir('POST', '/2fa/confirm', { code: codigoTotp(secret, passoTotp(agora)) });
@@ -95,11 +97,11 @@ test('a new password ends the sessions of its account but the own one, keeps two
   expect((await ivo.pedir('GET', '/me')).estado).toBe(401);
   const entrar = async (password: string) =>
     (await ivo.pedir('POST', '/login', { email: 'ivo@teste.test', password })).corpo;
-  expect(await entrar('segredo')).not.toHaveProperty('challenge');
-  expect(await entrar(' segredo ')).toHaveProperty('two_factor_required');
-  expect(await correioDe('ivo@teste.test')).toContainEqual(
-    expect.objectContaining({ assunto: 'A tua palavra-passe mudou', texto: expect.not.stringContaining('segredo') }),
-  );
+  expect(await entrar('segredo')).not.toHaveProperty('token');
+  expect(await entrar(' segredo ')).toHaveProperty('user.two_factor', false);
+  const [carta] = (await correioDe('ivo@teste.test')).filter(({ assunto }) => assunto === 'A tua palavra-passe mudou');
+  expect(carta?.texto).toContain('desativou o duplo fator');
+  expect(carta?.texto).not.toContain('segredo');
 
   expect((await mudar(alice.id, 'treino123')).estado).toBe(204);
   expect((await alice.pedir('GET', '/me')).estado).toBe(200);

@@ -1,6 +1,7 @@
 import type { apiAdminUsers, ContaAdmin } from '@/data/api';
 import { type Amostra, emailDe } from '../amostra/amostra';
 import { mudarPalavraPasse, novaPalavraPasse, palavraPasse } from '../contas/palavraPasse';
+import { desligarSegundoFator } from '../contas/segundoFator';
 import { comRecusa, email, texto, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
@@ -78,10 +79,12 @@ const rotas = [
     entrada: { password: palavraPasse },
     async faz(pedido) {
       const { db, corpo, agora } = pedido;
-      const { id, email } = await contaDoPedido(pedido);
+      const { id, email, totp_ativo } = await contaDoPedido(pedido);
       await mudarPalavraPasse(pedido, id, corpo.password);
-      const frase =
-        'A administração do serviço mudou a palavra-passe da tua conta e terminou as sessões. Pede-lhe a nova.';
+      // Whoever picked up an unlocked phone can have switched it on, and its owner has no codes.
+      await desligarSegundoFator(db, id);
+      const fator = totp_ativo ? ', desativou o duplo fator' : '';
+      const frase = `A administração do serviço mudou a palavra-passe da tua conta${fator} e terminou as sessões. Pede-lhe a nova.`;
       await escreverEmail(db, email, 'A tua palavra-passe mudou', frase, agora);
     },
   }),

@@ -67,15 +67,41 @@ test('a change of password whose answer was lost can be sent again', async () =>
   ]);
 });
 
-test('whoever guesses waits longer each time, and the right password doesn’t shorten it', async () => {
+test('whoever guesses waits longer each time, and the right password doesn’t shorten it; its owner never waits', async () => {
   const dona = await c.pessoa('alvo', 'encarregado');
-  const tentar = async (password: string) =>
-    (await c.telefone().pedir('POST', '/login', { email: 'alvo@teste.test', password })).estado;
+  const tentar = async (password: string, telefone?: string) =>
+    (await c.telefone(telefone).pedir('POST', '/login', { email: 'alvo@teste.test', password })).estado;
   for (let i = 0; i < 5; i++) expect(await tentar(`errada${i}`)).toBe(422);
-  expect(await tentar('treino123')).toBe(422);
+  expect([await tentar('treino123'), await tentar('treino123', 'alvo.orvel')]).toEqual([422, 200]);
   expect((await dona.pedir('GET', '/me')).estado).toBe(200);
   agora += DEZ_MINUTOS;
   expect(await tentar('treino123')).toBe(200);
+});
+
+test('an account that a stranger made with somebody’s address is its owner’s alone once Google vouches for her', async () => {
+  const estranho = await c.pessoa('mae', 'encarregado');
+  const { secret } = (await estranho.pedir<{ secret: string }>('POST', '/2fa/enable')).corpo;
+  await estranho.pedir('POST', '/2fa/confirm', { code: codigoTotp(secret, passoTotp(agora)) });
+  const comPalavraPasse = { email: 'mae@teste.test', password: 'treino123' };
+  const { challenge } = (await estranho.pedir('POST', '/login', comPalavraPasse)).corpo;
+  agora += MEIO_MINUTO;
+
+  const comGoogle = async () => {
+    const mae = c.telefone('mae-dela.orvel');
+    const { user, token } = (await mae.pedir<Auth>('POST', '/auth/google', { id_token: 'google:mae@teste.test' }))
+      .corpo;
+    expect(user).toMatchObject({ id: estranho.id, two_factor: false });
+    return Object.assign(mae, { token });
+  };
+  const mae = await comGoogle();
+  expect((await estranho.pedir('GET', '/me')).estado).toBe(401);
+  expect((await estranho.pedir('POST', '/login', comPalavraPasse)).estado).toBe(422);
+  for (const segredo of [secret, '']) {
+    const code = codigoTotp(segredo, passoTotp(agora));
+    expect((await estranho.pedir('POST', '/login/2fa', { challenge, code })).estado).toBe(422);
+  }
+  await comGoogle();
+  expect((await mae.pedir('GET', '/me')).estado).toBe(200);
 });
 
 test('a push token goes with whoever signed in last on the phone, and ends with the session', async () => {

@@ -13,7 +13,7 @@ import type { Db } from '@/data/db';
 import type { Perfil } from '@/data/produto';
 import { email, opcional, ouNulo, texto, umDe } from '../http/entrada';
 import { Recusa } from '../http/recusa';
-import { CONTA, rota, TODOS } from '../http/rota';
+import { CONTA, type Origem, rota, TODOS } from '../http/rota';
 import {
   confirmaPalavraPasse,
   novoCodigoDeRecuperacao,
@@ -25,8 +25,17 @@ import {
 } from '../http/segredos';
 import { exigirAutorizacao } from '../nucleo/acessos';
 import type { Conta } from '../nucleo/conta';
-import { abrirSessao, contaDe, criarConta, escreverEmail, type NovaConta, userDe } from '../nucleo/conta';
+import {
+  abrirSessao,
+  contaDe,
+  criarConta,
+  escreverEmail,
+  type NovaConta,
+  terminarSessoes,
+  userDe,
+} from '../nucleo/conta';
 import { mudarPalavraPasse, novaPalavraPasse, palavraPasse } from './palavraPasse';
+import { confirmarSegundoFator, desligarSegundoFator } from './segundoFator';
 
 const perfilDeRegisto = umDe<Perfil>('treinador_gr', 'treinador', 'atleta', 'encarregado', 'fisio', 'administrativo');
 const papelPretendido = ouNulo(umDe('adjunto', 'coordenador'));
@@ -35,19 +44,15 @@ const DEZ_MINUTOS_MS = 10 * 60_000;
 const EMISSORES: Readonly<Record<string, string>> = { brenn_sulo: 'Brenn Sulo', quiro_danvel: 'Quiro Danvel' };
 const CODIGO_ERRADO = 'O código não está certo.';
 
-/** A code of the authenticator app, or one of the recovery codes, which is then used up. */
-async function confirmarSegundoFator(db: Db, conta: Conta, codigo: string, agora: string): Promise<boolean> {
-  const lido = codigo.trim();
-  const passo = passoDoCodigo(conta.totp_segredo ?? '', lido, Date.parse(agora), conta.totp_passo);
-  if (passo) {
-    await db.run('UPDATE contas SET totp_passo = ? WHERE id = ?', [passo, conta.id]);
-    return true;
-  }
-  const { changes } = await db.run('DELETE FROM codigos_de_recuperacao WHERE conta_id = ? AND resumo = ?', [
-    conta.id,
-    resumoDaRecuperacao(lido),
-  ]);
-  return changes > 0;
+/** Wrong guesses make the phone that guesses wait, and never the account's owner. */
+const aEntrar = ({ corpo, origem }: { corpo: { email: string }; origem?: Origem }) =>
+  `entrar ${corpo.email} ${origem?.telefone}`;
+
+/** Anybody can sign up with an address of somebody else: whoever did leaves when its owner comes. */
+async function entregarAoDono(db: Db, { id }: Conta): Promise<void> {
+  await db.run('UPDATE contas SET palavra_passe = NULL, email_confirmado = 1 WHERE id = ?', [id]);
+  await desligarSegundoFator(db, id);
+  await terminarSessoes(db, id);
 }
 
 /** Whoever never heard that the account was made sends the same form again. */
@@ -69,12 +74,12 @@ export const rotas = [
       perfil: perfilDeRegisto,
       papel_pretendido: papelPretendido,
     },
-    async faz({ db, corpo, agora, confirmar }): ReturnType<typeof apiRegister> {
+    async faz({ db, corpo, agora, origem, confirmar }): ReturnType<typeof apiRegister> {
       const existente = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [corpo.email]);
       if (existente) {
         const jaExiste = 'Já existe uma conta com este email.';
         if (!mesmoRegisto(existente, corpo)) throw new Recusa(422, jaExiste);
-        await confirmar(agora, `entrar ${corpo.email}`, jaExiste, () =>
+        await confirmar(agora, aEntrar({ corpo, origem }), jaExiste, () =>
           confirmaPalavraPasse(corpo.password, existente.palavra_passe),
         );
         return abrirSessao(db, existente, agora);
@@ -89,11 +94,11 @@ export const rotas = [
     caminho: '/login',
     quem: TODOS,
     entrada: { email, password: palavraPasse },
-    async faz({ db, corpo, agora, confirmar }): ReturnType<typeof apiLogin> {
+    async faz({ db, corpo, agora, origem, confirmar }): ReturnType<typeof apiLogin> {
       const achada = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [corpo.email]);
       const conta = await confirmar(
         agora,
-        `entrar ${corpo.email}`,
+        aEntrar({ corpo, origem }),
         'O email ou a palavra-passe não estão certos.',
         () => confirmaPalavraPasse(corpo.password, achada?.palavra_passe ?? null) && achada,
       );
@@ -134,7 +139,10 @@ export const rotas = [
       if (!endereco) throw new Recusa(422, 'O Google não confirmou esta conta.');
       const seu = email.ler(endereco, 'email');
       const conta = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [seu]);
-      if (conta) return abrirSessao(db, conta, agora);
+      if (conta) {
+        if (!conta.email_confirmado) await entregarAoDono(db, conta);
+        return abrirSessao(db, (await contaDe(db, conta.id)) as Conta, agora);
+      }
       if (!corpo.perfil) return { needs_profile: true, email: seu };
       const nova = {
         nome: seu.split('@')[0] as string,
@@ -239,8 +247,7 @@ export const rotas = [
       await confirmar(agora, `codigo ${conta.id}`, CODIGO_ERRADO, () =>
         confirmarSegundoFator(db, conta, corpo.code, agora),
       );
-      await db.run('UPDATE contas SET totp_ativo = 0, totp_segredo = NULL WHERE id = ?', [conta.id]);
-      await db.run('DELETE FROM codigos_de_recuperacao WHERE conta_id = ?', [conta.id]);
+      await desligarSegundoFator(db, conta.id);
     },
   }),
   rota({
