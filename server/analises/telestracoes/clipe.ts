@@ -47,13 +47,13 @@ export const rotasDoClipe = [
       await inserir(pedido.db, 'enderecos_de_clipes', {
         resumo: resumo(token),
         telestracao: id,
-        conta: pedido.conta.id,
+        sessao: pedido.sessao,
         expira_em: daquiA(pedido.agora, VIDA_DO_ENDERECO_MS),
       });
       return { url: `${pedido.origem?.api ?? ''}/clipes?token=${token}` };
     },
   }),
-  // A player sends no session: the address stands for the account that asked for it, with that account's rights of now.
+  // A player sends no session: the address stands for the one that asked for it, with its account's rights of now.
   rota({
     metodo: 'GET',
     caminho: '/clipes',
@@ -61,7 +61,8 @@ export const rotasDoClipe = [
     async faz(pedido) {
       const { db, agora, consulta } = pedido;
       const dado = await db.first<Conta & { telestracao: number }>(
-        `SELECT c.*, e.telestracao FROM enderecos_de_clipes e JOIN contas c ON c.id = e.conta
+        `SELECT c.*, e.telestracao FROM enderecos_de_clipes e
+         JOIN sessoes s ON s.resumo = e.sessao JOIN contas c ON c.id = s.conta_id
          WHERE e.resumo = ? AND e.expira_em > ?`,
         [resumo(consulta.get('token') ?? ''), agora],
       );

@@ -21,11 +21,11 @@ export const TELESTRACOES: Familia = {
         tipo TEXT NOT NULL, base64 TEXT NOT NULL`,
       caduca: 'expira_em <= ?',
     },
-    /** Who was given which address of a clip; only the hash of its token is kept. */
+    /** Which session was given which address of a clip; only the hash of its token is kept. */
     enderecos_de_clipes: {
       colunas: `
         resumo TEXT PRIMARY KEY, telestracao INTEGER NOT NULL REFERENCES clipes ON DELETE CASCADE,
-        conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, expira_em TEXT NOT NULL`,
+        sessao TEXT NOT NULL REFERENCES sessoes ON DELETE CASCADE, expira_em TEXT NOT NULL`,
       caduca: 'expira_em <= ?',
     },
   },

@@ -166,6 +166,16 @@ test('its address answers ranges for an hour and is in no log; after 30 days the
   expect((await ines.pedir<Uma>('GET', dela)).corpo.telestracao).toMatchObject({ ...ESCRITA, tem_video: false });
 });
 
+test('its address ends with the session that asked for it, and with no other', async () => {
+  const outro = await c.daAmostra('ines');
+  const urls = [await endereco(ines), await endereco(outro)];
+  const estados = () => Promise.all(urls.map(estadoDe));
+  await ines.pedir('POST', '/logout');
+  expect(await estados()).toEqual([404, 200]);
+  await (await c.daAmostra('ines')).pedir('POST', '/password', { atual: 'treino123', nova: 'outra123' });
+  expect(await estados()).toEqual([404, 404]);
+});
+
 test("a merge keeps both athletes' of one exercise, and an account takes its own along", async () => {
   await criar(ana, 'plantel-1');
   await ana.pedir('POST', `/atletas/plantel-1/merge-into/self-${ines.id}`);
