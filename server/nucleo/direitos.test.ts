@@ -1,8 +1,11 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { escalaoFor } from '@/data/escaloes';
+import { imagemDaAmostra } from '../amostra/imagem';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 import { FAMILIAS } from '../familias';
 import { TODOS } from '../http/rota';
+
+const IMAGEM = Buffer.from(imagemDaAmostra('emblema').base64, 'base64');
 
 let c: Awaited<ReturnType<typeof cenario>>;
 beforeAll(async () => {
@@ -121,7 +124,7 @@ test('no picture, club or request to a coach of a child is taken before the guar
   const { coach_code } = (await treinador.pedir('GET', '/coach/code')).corpo;
   const com = (campo: string) => {
     const formulario = new FormData();
-    formulario.append(campo, new File([new Uint8Array([1])], 'x.png', { type: 'image/png' }));
+    formulario.append(campo, new File([IMAGEM], 'x.png', { type: 'image/png' }));
     return formulario;
   };
   const tentar = async () => {
@@ -172,7 +175,7 @@ test('the ranking shows of a minor no more than the guardian allows', async () =
     })),
   });
   const foto = new FormData();
-  foto.append('photo', new File([new Uint8Array([1, 2])], 'eu.png', { type: 'image/png' }));
+  foto.append('photo', new File([IMAGEM], 'eu.png', { type: 'image/png' }));
   await menor.pedir('POST', '/athlete/photo', foto);
   expect((await menor.pedir('PATCH', '/athlete/profile', { foto_publica: true })).estado).toBe(403);
 

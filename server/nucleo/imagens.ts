@@ -1,13 +1,37 @@
 import type { Db } from '@/data/db';
-import { type Ficheiro, ficheiro } from '../http/entrada';
-import { naoEncontrado } from '../http/recusa';
+import { comRecusa, type Ficheiro, ficheiro } from '../http/entrada';
+import { naoEncontrado, Recusa } from '../http/recusa';
 import { Conteudo } from '../http/rota';
 import { novoToken } from '../http/segredos';
 
 /** Whose picture it is: `foto:<account>`, `emblema:<account>` or `equipa:<team>`. */
 type Chave = `${'foto' | 'emblema' | 'equipa'}:${number}`;
 
-export const imagem = ficheiro('image/jpeg', 'image/png', 'image/heic', 'image/webp');
+const MAXIMO_MB = 15;
+/** How each kind begins, a letter for each byte. */
+const INICIOS = {
+  'image/jpeg': /^\xff\xd8\xff/,
+  'image/png': /^\x89PNG\r\n/,
+  'image/webp': /^RIFF.{4}WEBP/s,
+  // One of the brands that follow each other, four letters each.
+  'image/heic': /^.{4}ftyp(?:.{4})*?hei[cxms]/s,
+};
+const INICIO_EM_BASE64 = 88;
+
+/** A picture is served as what its first bytes say: phones go by the file's name. */
+export const imagem = comRecusa<Ficheiro>(
+  {
+    ler(valor, nome) {
+      const lido = ficheiro(String((valor as Ficheiro | undefined)?.tipo)).ler(valor, nome);
+      const inicio = Buffer.from(lido.base64.slice(0, INICIO_EM_BASE64), 'base64').toString('latin1');
+      const [tipo] = Object.entries(INICIOS).find(([, comeca]) => comeca.test(inicio)) ?? [];
+      const cabe = Buffer.byteLength(lido.base64, 'base64') <= MAXIMO_MB * 1024 * 1024;
+      if (!tipo || !cabe) throw new Recusa(422, 'Esta imagem não serve.');
+      return { ...lido, tipo };
+    },
+  },
+  `A imagem tem de ser JPEG, PNG, HEIC ou WebP, com ${MAXIMO_MB} MB no máximo.`,
+);
 
 /** Each upload gets a new public reference, so that an old one leads nowhere. */
 export const guardarImagem = (db: Db, chave: Chave, { tipo, base64 }: Ficheiro) =>
