@@ -20,9 +20,12 @@ export function lerDia(valor: unknown): string | null {
   }
 }
 
+/** An object can fail at being turned into a text. */
+const comoTexto = (valor: unknown) => (typeof valor === 'string' ? valor : '');
+
 /** HH:MM, or null for a time that no clock shows. */
 export function lerHora(valor: unknown): string | null {
-  const [, horas, minutos] = /^([01]?\d|2[0-3]):([0-5]\d)(?::[0-5]\d)?$/.exec(String(valor)) ?? [];
+  const [, horas, minutos] = /^([01]?\d|2[0-3]):([0-5]\d)(?::[0-5]\d)?$/.exec(comoTexto(valor)) ?? [];
   return horas ? `${horas.padStart(2, '0')}:${minutos}` : null;
 }
 
@@ -31,7 +34,7 @@ export const hora = (qual: string) => escrito(`${qual} não é válida. Escreve-
 
 /** Local time, which stays without an offset: with one, each save of the form would move it. */
 export const prazo = escrito('O prazo de resposta não é válido. Escreve-o como AAAA-MM-DD HH:MM.', (valor) => {
-  const [, data, horas] = /^(.{10})(?:T| +)(.+)$/.exec(String(valor)) ?? [];
+  const [, data, horas] = /^(.{10})(?:T| +)(.+)$/.exec(comoTexto(valor)) ?? [];
   return lerDia(data) && lerHora(horas) && `${data}T${lerHora(horas)}:00`;
 });
 
