@@ -1,3 +1,4 @@
+import { deflateSync } from 'node:zlib';
 import { expect, test } from 'vitest';
 import { escreverPdf } from '../../amostra/escreverPdf';
 import { lerCalendario } from './lerCalendario';
@@ -53,4 +54,20 @@ test('a PDF that is drawn by columns is read by rows', async () => {
     [40, 680, '2; 2026-09-27; ;'],
   ]);
   expect(await textoDoPdf(pdf)).toBe('1; 2026-09-20; 10:30; Águias (B); Vale;\n2; 2026-09-27; ; Vale; Águias (B);');
+});
+
+test('a PDF that unpacks to more than 10 MB is refused, unless that is in its pictures', async () => {
+  const empacotado = deflateSync(Buffer.alloc(11 * 1024 * 1024, '0 0 m '));
+  const com = (dicionario: string, dados = empacotado) => {
+    const objeto = `9 0 obj\n<< /Filter /FlateDecode /Length ${dados.length} ${dicionario} >>\nstream\n`;
+    const [cabecalho, resto] = escreverPdf([[40, 700, JOGO]])
+      .toString('latin1')
+      .split(/(?<=^%PDF-1.4\n)/);
+    const partes = [cabecalho, objeto, dados.toString('latin1'), '\nendstream\nendobj\n', resto];
+    return textoDoPdf(Buffer.from(partes.join(''), 'latin1'));
+  };
+  await expect(com('')).rejects.toThrow('demasiado grande');
+  // Readers take what comes before a fault at the end.
+  await expect(com('', empacotado.subarray(0, -10))).rejects.toThrow('demasiado grande');
+  expect(await com('/Type /XObject /Subtype /Image')).toBe(JOGO);
 });

@@ -1,3 +1,4 @@
+import { createInflateRaw } from 'node:zlib';
 import { Recusa } from '../../http/recusa';
 
 interface Pedaco {
@@ -28,7 +29,44 @@ function linhasDe(pagina: readonly Pedaco[]): string[] {
   return linhas.map(juntar);
 }
 
+const MAXIMO_DESEMPACOTADO = 10 * 1024 * 1024;
+/** What a stream counts at least: a million empty ones take their time too. */
+const MINIMO_POR_FLUXO = 1024;
+/** The two bytes before the packed data, which say how they are packed. */
+const CABECALHO = 2;
+
+/** How long packed data become, up to where they break off or exceed what is allowed. Others count as they are. */
+async function tamanhoReal(dados: Buffer): Promise<number> {
+  let tamanho = 0;
+  const aberto = createInflateRaw();
+  aberto.end(dados.subarray(CABECALHO));
+  try {
+    for await (const pedaco of aberto) {
+      tamanho += pedaco.length;
+      if (tamanho > MAXIMO_DESEMPACOTADO) break;
+    }
+  } catch {
+    // The reader, too, takes what comes before a fault.
+  }
+  return Math.max(tamanho, dados.length, MINIMO_POR_FLUXO);
+}
+
+/** Whether it can be read without holding everybody up. Its pictures don't count: nobody unpacks them. */
+async function cabe(pdf: Buffer): Promise<boolean> {
+  let total = 0;
+  for (const parte of pdf.toString('latin1').split('endstream')) {
+    const [, antes, dados] = /^(.*?)>>\s*stream(?:\r\n?|\n)(.*)$/s.exec(parte) ?? [];
+    if (antes === undefined || dados === undefined || /\/Subtype\s*\/Image\b/.test(antes)) continue;
+    total += await tamanhoReal(Buffer.from(dados, 'latin1'));
+    if (total > MAXIMO_DESEMPACOTADO) return false;
+  }
+  return true;
+}
+
 export async function textoDoPdf(bytes: Buffer): Promise<string> {
+  if (!(await cabe(bytes))) {
+    throw new Recusa(422, 'Este PDF é demasiado grande. Escolhe outro, ou cola o texto do calendário.');
+  }
   // Large, and only needed here.
   const { extractTextItems } = await import('unpdf');
   // A copy: the reader refuses a Buffer, and empties what it gets.
