@@ -85,7 +85,7 @@ export async function criarServidor({
   const radio = criarRadio();
   const fiosDoRadio = servirRadio(radio);
   const comandos = criarComandos(radio);
-  const dev = criarDev({ db, agora, telefones, comandos });
+  const dev = criarDev({ db, agora, telefones, comandos, tempoReal });
 
   function manifesto(destino: Destino, host: string): Manifesto {
     const { hostname, port } = new URL(`http://${host}`);
@@ -184,11 +184,18 @@ export async function criarServidor({
       else enviarJson(res, 500, { message: 'O servidor falhou.' });
     });
   });
+  // Outside of a promise, whatever fails here would end the server.
   http.on('upgrade', (req, ponta, inicio) => {
-    if (sockets.aceitar(req, ponta, inicio)) return;
-    if (req.url === CAMINHO_DO_RADIO) fiosDoRadio.ligar(req, ponta, inicio);
-    else if (aoVivo) aoVivo.ligar(req, ponta, inicio);
-    else ponta.destroy();
+    ponta.on('error', () => ponta.destroy());
+    try {
+      if (sockets.aceitar(req, ponta, inicio)) return;
+      if (req.url === CAMINHO_DO_RADIO) fiosDoRadio.ligar(req, ponta, inicio);
+      else if (aoVivo) aoVivo.ligar(req, ponta, inicio);
+      else ponta.destroy();
+    } catch (erro) {
+      console.error(erro);
+      ponta.destroy();
+    }
   });
   await new Promise<void>((pronto, falhou) => {
     http.once('error', falhou);

@@ -9,7 +9,7 @@ import { criarApi } from '../http/api';
 import { enviar, enviarJson, enviarResposta, lerCorpo } from '../http/corpo';
 import { type Campo, lista, logico, numero, objeto, opcional, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
-import { Conteudo, rota, TODOS } from '../http/rota';
+import { Conteudo, type Difusor, rota, TODOS } from '../http/rota';
 import type { Destino, Falha, Telefones } from '../http/telefones';
 import { abrirSessao } from '../nucleo/conta';
 import type { Comandos } from '../radio/criarComandos';
@@ -35,10 +35,11 @@ interface Pecas {
   agora: () => string;
   telefones: Telefones;
   comandos: Comandos;
+  tempoReal: Difusor;
 }
 
 /** The server's own pages, and the requests by which a test does what their buttons do. */
-export function criarDev({ db, agora, telefones, comandos }: Pecas) {
+export function criarDev({ db, agora, telefones, comandos, tempoReal }: Pecas) {
   const daRede = [
     rota({
       metodo: 'GET',
@@ -96,6 +97,7 @@ export function criarDev({ db, agora, telefones, comandos }: Pecas) {
     db,
     { ...FAMILIAS, rotas: [imagens, ...daRede, ...comandos.rotas, ...FAMILIAS.acoes] },
     agora,
+    tempoReal,
   );
 
   /** Without `como` the phone opens as it was left. */

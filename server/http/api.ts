@@ -33,6 +33,7 @@ const SEM_CANAIS: Difusor = {
   assinar() {
     throw new Recusa(503, 'Este servidor não tem canais em tempo real.');
   },
+  async conferirSessoes() {},
   difundir() {},
 };
 
@@ -68,7 +69,12 @@ export function criarApi(
   return async function responder(http: PedidoHttp): Promise<Resposta> {
     const visto: Visto = { conta: null, paraDepois: [] };
     try {
-      const corpo = await db.transaction((tx) => aplicar(tx, http, visto));
+      const corpo = await db.transaction(async (tx) => {
+        const dado = await aplicar(tx, http, visto);
+        // Sessions end in many ways, also with their account; whoever is out must hear nothing of what follows.
+        if (http.metodo !== 'GET') await tempoReal.conferirSessoes(tx);
+        return dado;
+      });
       for (const fazer of visto.paraDepois) {
         await Promise.resolve()
           .then(fazer)

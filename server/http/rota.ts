@@ -14,8 +14,10 @@ type Params<C extends string> = C extends `${string}:${infer P}/${infer Resto}`
 
 /** The real-time channels, as routes use them. */
 export interface Difusor {
-  /** What lets this socket into the channel as this member. */
-  assinar(socket: string, canal: string, membro: string): string;
+  /** What lets this socket into the channel as this member, for as long as the session lasts. */
+  assinar(socket: string, canal: string, membro: string, sessao: string): string;
+  /** Hangs up on the phones whose session has ended. */
+  conferirSessoes(db: Db): Promise<void>;
   /** It can't be taken back: call it through `depois`. */
   difundir(canal: string, evento: string, dados: object): void;
 }

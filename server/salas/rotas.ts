@@ -136,7 +136,7 @@ export const rotas = [
       if (!/^\d+\.\d+$/.test(socket_id)) throw new Recusa(422, 'O campo «socket_id» não é de uma ligação.');
       const membro: Membro = { user_id: String(p.conta.id), user_info: { anfitriao: sala?.sessao === p.sessao } };
       const channel_data = JSON.stringify(membro);
-      return { auth: p.tempoReal.assinar(socket_id, channel_name, channel_data), channel_data };
+      return { auth: p.tempoReal.assinar(socket_id, channel_name, channel_data, p.sessao), channel_data };
     },
   }),
   rota({

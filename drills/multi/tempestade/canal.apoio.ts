@@ -50,7 +50,10 @@ export function criarCanal({ relogio, rede, servico, acaso }: Mundo) {
       if (!rede.temRede(processo)) partir(0);
       if (!aberto()) return;
       descer(() => aberto() && socket.onopen?.());
-      ligacao = servico.tempoReal.ligar((data) => descer(() => aberto() && socket.onmessage?.({ data })));
+      ligacao = servico.tempoReal.ligar({
+        enviar: (data) => descer(() => aberto() && socket.onmessage?.({ data })),
+        cortar: () => partir(0),
+      });
     });
     return socket;
   }

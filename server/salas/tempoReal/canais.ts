@@ -17,6 +17,9 @@ interface Porteiro {
 interface Ligacao {
   id: string;
   enviar(texto: string): void;
+  cortar(): void;
+  /** Those with which it was let into channels. */
+  sessoes: Set<string>;
 }
 
 /** After this silence a phone asks whether the server is still there. */
@@ -45,8 +48,11 @@ export function criarCanais(porteiro: Porteiro) {
   const canais = new Map<string, Map<Ligacao, Membro>>();
   let ligacoes = 0;
 
-  const assinar: Difusor['assinar'] = (socket, canal, membro) =>
-    `${CHAVE_DO_TEMPO_REAL}:${createHmac('sha256', segredo).update(`${socket}:${canal}:${membro}`).digest('hex')}`;
+  /** The session stands at its end: to phones it is all one text. */
+  const assinar: Difusor['assinar'] = (socket, canal, membro, sessao) => {
+    const assinatura = createHmac('sha256', segredo).update(`${socket}:${canal}:${membro}:${sessao}`).digest('hex');
+    return `${CHAVE_DO_TEMPO_REAL}:${assinatura}:${sessao}`;
+  };
 
   const difundir: Difusor['difundir'] = (canal, evento, dados) => {
     const texto = trama(evento, dados, canal);
@@ -56,11 +62,14 @@ export function criarCanais(porteiro: Porteiro) {
   const membrosDe = (canal: string) => [...(canais.get(canal)?.values() ?? [])];
   const esta = (canal: string, { user_id }: Membro) => membrosDe(canal).some((m) => m.user_id === user_id);
 
-  function membroAssinado({ id }: Ligacao, canal: string, { auth, channel_data }: Record<string, unknown>) {
+  function membroAssinado({ id, sessoes }: Ligacao, canal: string, { auth, channel_data }: Record<string, unknown>) {
     if (typeof auth !== 'string' || typeof channel_data !== 'string') return null;
+    const sessao = auth.slice(auth.lastIndexOf(':') + 1);
     const dada = Buffer.from(auth);
-    const certa = Buffer.from(assinar(id, canal, channel_data));
-    return dada.length === certa.length && timingSafeEqual(dada, certa) ? (JSON.parse(channel_data) as Membro) : null;
+    const certa = Buffer.from(assinar(id, canal, channel_data, sessao));
+    if (dada.length !== certa.length || !timingSafeEqual(dada, certa)) return null;
+    sessoes.add(sessao);
+    return JSON.parse(channel_data) as Membro;
   }
 
   function entrar(ligacao: Ligacao, canal: string, pedido: Record<string, unknown>): void {
@@ -89,10 +98,13 @@ export function criarCanais(porteiro: Porteiro) {
     porteiro.saiu(canal, membro, como);
   }
 
+  const presentes = (): Pick<Ligacao, 'sessoes' | 'cortar'>[] =>
+    [...canais.values()].flatMap((dentro) => [...dentro.keys()]);
+
   /** Takes a new connection; its owner tells what arrives on it, and when it has ended. */
-  function ligar(enviar: Ligacao['enviar']) {
+  function ligar({ enviar, cortar }: Pick<Ligacao, 'enviar' | 'cortar'>) {
     ligacoes += 1;
-    const ligacao: Ligacao = { id: `${ligacoes}.${randomInt(1e9)}`, enviar };
+    const ligacao: Ligacao = { id: `${ligacoes}.${randomInt(1e9)}`, enviar, cortar, sessoes: new Set() };
     const recusar = (message: string) => enviar(trama('pusher:error', { code: null, message }));
     enviar(trama('pusher:connection_established', { socket_id: ligacao.id, activity_timeout: SILENCIO_S }));
     return {
@@ -111,6 +123,6 @@ export function criarCanais(porteiro: Porteiro) {
     };
   }
 
-  return { assinar, difundir, ligar };
+  return { assinar, difundir, ligar, presentes };
 }
 export type Canais = ReturnType<typeof criarCanais>;

@@ -29,6 +29,15 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
     canais.difundir(canal, evento, dados);
   };
 
+  const conferirSessoes: Difusor['conferirSessoes'] = async (tx) => {
+    const presentes = canais.presentes();
+    if (!presentes.length) return;
+    const abertas = (await tx.all<{ resumo: string }>('SELECT resumo FROM sessoes')).map(({ resumo }) => resumo);
+    for (const { sessoes, cortar } of presentes) {
+      if (![...sessoes].every((sessao) => abertas.includes(sessao))) cortar();
+    }
+  };
+
   function terminar(canal: string): void {
     esperas.delete(canal);
     terminarSala(db, codigoDoCanal(canal), agora()).then(() => difundir(canal, 'RoomFinished', {}), console.error);
@@ -36,6 +45,8 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
 
   const canais = criarCanais({
     entrou(canal, { user_info }, dizer) {
+      // The signature can be older than the sign-out.
+      conferirSessoes(db).catch(console.error);
       if (user_info.anfitriao) contar(canal, 1);
       const horario = horarios.get(canal);
       if (horario) {
@@ -57,6 +68,7 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
   return {
     ...canais,
     difundir,
+    conferirSessoes,
     /** A server that stops ends no room: its phones come back to the next one. */
     parar(): void {
       parado = true;

@@ -34,7 +34,10 @@ export function criarSockets(canais: Canais, telefones: Telefones) {
   function servir(socket: WebSocket, telefone: string): void {
     const [aChegar, aSair] = [emFila(), emFila()];
     const chega = (passo: () => void) => aChegar(telefones.demora(telefone, 'atrasoMs'), passo);
-    const ligacao = canais.ligar((texto) => aSair(telefones.demora(telefone, 'respostaMs'), () => socket.send(texto)));
+    const ligacao = canais.ligar({
+      enviar: (texto) => aSair(telefones.demora(telefone, 'respostaMs'), () => socket.send(texto)),
+      cortar: () => socket.terminate(),
+    });
     let respondeu = true;
     const pings = setInterval(() => {
       if (respondeu) socket.ping();

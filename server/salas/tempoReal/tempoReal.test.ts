@@ -81,15 +81,38 @@ test('the room ends when the phone that made it leaves, not another of its accou
   await emBreve(() => expect(tardio.ouviu('RoomFinished')).toEqual([{}]));
 });
 
+test('a phone is out of the channel with its session, and an older signature lets it in no more', async () => {
+  const [ana, tomas, outro] = [await como('ana'), await como('tomas'), await como('tomas')];
+  const sala = await criar(ana);
+  await sala.entrar(tomas, 't');
+  const [daAna, doTomas, doOutro] = [await sala.escutar(ana), await sala.escutar(tomas), await sala.escutar(outro)];
+  const tardio = await mesa.socket();
+  const assinatura = (await sala.autorizar(tomas, tardio.id)).corpo;
+
+  const fim = once(doTomas.ws, 'close');
+  await tomas.pedir('POST', '/logout');
+  await fim;
+  const fimDoTardio = once(tardio.ws, 'close');
+  tardio.dizer('pusher:subscribe', { channel: sala.canal, ...assinatura });
+  await fimDoTardio;
+  await doOutro.emDia();
+  expect(daAna.ouviu('pusher_internal:member_removed')).toEqual([]);
+
+  const fimDoOutro = once(doOutro.ws, 'close');
+  await mesa.c.acao('contas', { pessoa: String(tomas.id), faz: 'terminar' });
+  await fimDoOutro;
+  await emBreve(() => expect(daAna.ouviu('pusher_internal:member_removed')).toHaveLength(1));
+});
+
 test('a host whose connection breaks has thirty seconds to be back', async () => {
   const sala = await criar(await como('ana'));
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const tempoReal = criarTempoReal(mesa.c.servidor.db, () => new Date().toISOString());
   const ligar = (anfitriao: boolean) => {
     const tramas: { event: string; data: string }[] = [];
-    const ligacao = tempoReal.ligar((texto) => tramas.push(JSON.parse(texto)));
+    const ligacao = tempoReal.ligar({ enviar: (texto) => tramas.push(JSON.parse(texto)), cortar() {} });
     const channel_data = JSON.stringify({ user_id: '1', user_info: { anfitriao } });
-    const auth = tempoReal.assinar(JSON.parse(tramas[0]?.data ?? '').socket_id, sala.canal, channel_data);
+    const auth = tempoReal.assinar(JSON.parse(tramas[0]?.data ?? '').socket_id, sala.canal, channel_data, '');
     ligacao.receber(JSON.stringify({ event: 'pusher:subscribe', data: { channel: sala.canal, auth, channel_data } }));
     return { ...ligacao, tramas };
   };
