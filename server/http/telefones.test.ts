@@ -1,8 +1,10 @@
+import { once } from 'node:events';
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { get } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { WebSocket } from 'ws';
 import { cenario } from '../cenario.apoio';
 import type { Condicoes } from './telefones';
 
@@ -83,4 +85,9 @@ test('a host name is a phone, with the app of its edition', async () => {
   expect((await ver('eva.brenn.localhost', '/falta.js')).estado).toBe(404);
   expect((await ver('eva.brenn.localhost', '/..%2f..%2fetc/passwd')).texto).toContain('__MANIFESTO__');
   expect((await ver('longe.exemplo.test', '/')).estado).toBe(403);
+});
+
+test('a socket to an address that nobody can read costs only that socket', async () => {
+  await once(new WebSocket(`ws://127.0.0.1:${c.servidor.porta}/_telefone/%ff/app/x`), 'close');
+  expect((await ver('eva.brenn.localhost', '/')).estado).toBe(200);
 });

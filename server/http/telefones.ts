@@ -1,5 +1,6 @@
 import { criarAudiencia } from '@/data/criarAudiencia';
 import type { ProdutoId } from '@/data/produto';
+import { decodificar } from './rota';
 
 /** The last part of a phone's host name says which edition runs on it. */
 export const EDICOES: Readonly<Record<string, { produto: ProdutoId; nome: string; para: { pt: string; en: string } }>> =
@@ -144,7 +145,7 @@ export function destinoDe(host: string, caminho: string): Destino | null {
   const prefixo = PREFIXO.exec(caminho);
   const ehEsteComputador = nome === 'localhost' || nome === '127.0.0.1' || nome === '[::1]';
   if (!ehEsteComputador && !nome.endsWith('.localhost')) return null;
-  const telefone = ehEsteComputador ? decodeURIComponent(prefixo?.[1] ?? '') : nome.slice(0, -'.localhost'.length);
+  const telefone = ehEsteComputador ? decodificar(prefixo?.[1] ?? '') : nome.slice(0, -'.localhost'.length);
   const partes = telefone.split('.');
   const edicao = EDICOES[partes.at(-1) ?? ''];
   return {
