@@ -137,10 +137,10 @@ test("a Bluetooth copy gives way to the server's training, which gets the copy's
 }) => {
   const resultados = await vigiarResultados(servico);
   const { id: targetUserId } = await servico.como('tomas');
-  const atleta = { id: `self-${targetUserId}`, nome: 'Tomás' };
+  const atletaId = `self-${targetUserId}`;
   const entrega = (opId: string): Entrega => {
     const itens = [{ exerciseId: 'base-for-1', autonomo: true, sets: 3, restSec: 0, durationSec: 0, notes: null }];
-    const campos = { opId, title: opId, scheduledFor: '2031-03-07', atleta, itens, lib: new Map() };
+    const campos = { opId, title: opId, scheduledFor: '2031-03-07', atletaId, itens, lib: new Map() };
     return { targetUserId, opId, coachNome: 'Ana', assignment: construirAtribuicaoBle(campos) };
   };
   const porEntregar = ['Recusado', 'Descartado', 'Aceite'].map(entrega);
@@ -178,7 +178,7 @@ test("a Bluetooth copy gives way to the server's training, which gets the copy's
   await expect.poll(resultados).toEqual([null]);
 
   const ana = await servico.como('ana');
-  await ana.pedir('POST', '/assignments', { atleta_id: atleta.id, title: 'Aceite', client_op_id: 'Aceite' });
+  await ana.pedir('POST', '/assignments', { atleta_id: atletaId, title: 'Aceite', client_op_id: 'Aceite' });
   await telefone.voltar();
   await expect(treino(telefone, 'Aceite')).toHaveText([/^AceiteSem dataPor fazer/]);
   await expect.poll(resultados).toEqual([String((await treinoNoServidor(servico, 'Aceite'))?.id)]);

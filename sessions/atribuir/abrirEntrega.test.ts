@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { criarConvidadoBle } from '@/ble/ligar';
 import { criarRadioDeTeste } from '@/ble/radio.apoio';
 import { criarAcaso } from '@/data/sync/tempestade/relogio.apoio';
 import type { Assignment } from '@/data/tipos';
 import { iniciarReceberGuest } from '../entrega/iniciarReceberGuest';
+import { ASSIGN_DELIVER, ASSIGN_HELLO } from '../entrega/mensagens';
 import { TREINO } from '../entrega/treino.apoio';
 import { abrirEntrega, type EstadoDaEntrega, type PedidoDeEntrega } from './abrirEntrega';
 import { computarElegiveis } from './computarElegiveis';
@@ -50,7 +52,7 @@ function sala(semente = 1, mudanca: Partial<PedidoDeEntrega> = {}) {
     return recebidos;
   }
   const linhas = () => estado.destinatarios.map(({ nome, estado }) => `${nome} ${estado}`).sort();
-  return { radio, fila, enfileirar, entrar, linhas };
+  return { radio, fila, enfileirar, entrar, linhas, codigo: () => estado.roomCode };
 }
 
 test.each([1, 2, 3, 4, 5])('over a link that loses frames each chosen athlete is served once (%i)', async (semente) => {
@@ -92,4 +94,17 @@ test('a training too large for the link goes through the server', async () => {
   entrar('tomas', 1);
   await passar(5000);
   expect([linhas(), fila]).toEqual([['Tomás peloServidor'], ['tomas']]);
+});
+
+test('a stranger who guesses account numbers hears no name of an athlete', async () => {
+  const { radio, linhas, codigo } = sala();
+  const estranho = criarConvidadoBle(undefined, radio.telefone('estranho'));
+  const ouvido: string[] = [];
+  estranho.on(ASSIGN_DELIVER, (entrega) => ouvido.push(JSON.stringify(entrega)));
+  await Promise.all([estranho.join(codigo()), passar(3000)]);
+  for (let userId = 1; userId <= 20; userId++) await estranho.send({ event: ASSIGN_HELLO, payload: { userId } });
+  await passar(5000);
+  expect(linhas()).toEqual(['Inês aEnviar', 'Tomás aEnviar']);
+  expect(ouvido.length).toBeGreaterThan(2);
+  expect(ouvido.join()).not.toMatch(new RegExp(ATLETAS.map(({ nome }) => nome).join('|')));
 });

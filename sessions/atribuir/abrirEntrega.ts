@@ -20,7 +20,7 @@ export interface EstadoDaEntrega {
 }
 
 /** What is delivered and to whom, as it stood when the code was drawn. */
-export interface PedidoDeEntrega extends Omit<TreinoAEntregar, 'opId' | 'atleta'> {
+export interface PedidoDeEntrega extends Omit<TreinoAEntregar, 'opId' | 'atletaId'> {
   sessionId: string;
   coachNome: string;
   elegiveis: Elegiveis;
@@ -65,7 +65,7 @@ export function abrirEntrega(
     destinatarios.set(userId, { userId, nome: atleta.nome, estado: opId ? 'aEnviar' : 'naoPreparado' });
     contar();
     if (!opId) return void reservadas.delete(userId);
-    const assignment = construirAtribuicaoBle({ ...treino, opId, atleta });
+    const assignment = construirAtribuicaoBle({ ...treino, opId, atletaId: atleta.id });
     entregas.push({ targetUserId: userId, opId, coachNome, assignment });
     host.entregar([...entregas]);
     sincronizar();

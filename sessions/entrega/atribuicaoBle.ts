@@ -12,14 +12,14 @@ interface Treino {
   opId: string;
   title: string;
   scheduledFor: string;
-  atleta: { id: string; nome: string };
+  atletaId: string;
 }
 type Item = Omit<AssignmentItem, 'id' | 'ordem' | 'autonomo'>;
 
-const copia = ({ opId, title, scheduledFor, atleta }: Treino, itens: readonly Item[]): Assignment => ({
+const copia = ({ opId, title, scheduledFor, atletaId }: Treino, itens: readonly Item[]): Assignment => ({
   id: idSinteticoBle(opId),
   team_id: 0,
-  atleta_id: atleta.id,
+  atleta_id: atletaId,
   session_id: null,
   title,
   notes: null,
@@ -28,7 +28,8 @@ const copia = ({ opId, title, scheduledFor, atleta }: Treino, itens: readonly It
   completed_at: null,
   concluida_por: null,
   client_op_id: opId,
-  atleta: { id: atleta.id, nome: atleta.nome },
+  // Every phone in the room hears it, and the one that it is for knows the name.
+  atleta: { id: atletaId, nome: '' },
   items: itens.map(({ exerciseId, exerciseNome, descricao, material, sets, restSec, durationSec, notes }, k) => ({
     ...{ id: -(k + 1), ordem: k, exerciseId, exerciseNome, descricao, material },
     ...{ sets, restSec, durationSec, notes, autonomo: true },
@@ -77,10 +78,10 @@ function eItem(valor: unknown): valor is Item {
 export function lerEntrega(payload: unknown): Entrega | null {
   const { targetUserId, opId, coachNome, assignment } = campos(payload);
   const { title, scheduled_for: scheduledFor, atleta, items } = campos(assignment);
-  const { id, nome } = campos(atleta);
+  const { id: atletaId } = campos(atleta);
   if (typeof targetUserId !== 'number' || !eTexto(opId) || !opId || !eTexto(coachNome)) return null;
   if (!eTexto(title) || !eTexto(scheduledFor) || !/^\d{4}-\d\d-\d\d$/.test(scheduledFor)) return null;
-  if (!eTexto(id) || !eTexto(nome) || !Array.isArray(items) || !items.every(eItem)) return null;
-  const treino = { opId, title, scheduledFor, atleta: { id, nome } };
+  if (!eTexto(atletaId) || !Array.isArray(items) || !items.every(eItem)) return null;
+  const treino = { opId, title, scheduledFor, atletaId };
   return { targetUserId, opId, coachNome, assignment: copia(treino, items) };
 }

@@ -20,5 +20,5 @@ export const entregaPara = (targetUserId: number, opId = `op-${targetUserId}`): 
   targetUserId,
   opId,
   coachNome: 'Ana',
-  assignment: construirAtribuicaoBle({ ...TREINO, opId, atleta: { id: `self-${targetUserId}`, nome: 'Tomás' } }),
+  assignment: construirAtribuicaoBle({ ...TREINO, opId, atletaId: `self-${targetUserId}` }),
 });
