@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { MENSAGENS } from '../multi/mensagens';
 import { FlashHostSession } from './FlashHostSession';
 import type { FlashRunConfig, FlashRunSummary } from './FlashRun';
 
@@ -17,7 +18,9 @@ function correr(cfg: Partial<FlashRunConfig>, acaso = () => 0) {
     },
     relatar(correct: boolean, reaction_time_ms: number | null, diferente = {}) {
       const { currentTarget: device_id, currentSequence: sequence } = run.sessao;
-      run.sessao.onResult({ flash_run_id: RUN, device_id, sequence, correct, reaction_time_ms, ...diferente });
+      const dito = { flash_run_id: RUN, device_id, sequence, correct, reaction_time_ms, ...diferente };
+      const relato = MENSAGENS.flash.ResultRecorded.ler(dito);
+      if (relato) run.sessao.onResult(relato);
     },
     sessao: new FlashHostSession(
       { deviceIds: ['a', 'b'], stop: { type: 'targets', n: 3 }, timeoutMs: null, ...cfg },

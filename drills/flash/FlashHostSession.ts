@@ -1,4 +1,3 @@
-import { campos, eInteiro, lerId } from '../multi/campos';
 import type { FlashResultBody } from './FlashCommands';
 import type { FlashRunConfig } from './FlashRun';
 import { FlashSession, type FlashSessionIo } from './FlashSession';
@@ -43,15 +42,11 @@ export class FlashHostSession {
     this.emit();
   }
 
-  /** Takes the payload of any "ResultRecorded". */
-  onResult(payload: unknown): void {
-    const { flash_run_id, device_id: dito, sequence, correct, reaction_time_ms: ms } = campos(payload);
-    const device_id = lerId(dito);
-    if (flash_run_id !== this.runId || !device_id || !eInteiro(sequence) || typeof correct !== 'boolean') return;
-    const reaction_time_ms = eInteiro(ms) ? ms : null;
-    if (device_id === this.currentTarget && sequence === this.currentSequence) {
-      this.io.onCounted?.({ flash_run_id: this.runId, device_id, sequence, correct, reaction_time_ms });
-    }
+  /** Takes any report of the room, also of an earlier run. */
+  onResult(relato: FlashResultBody): void {
+    const { flash_run_id, device_id, sequence, correct, reaction_time_ms } = relato;
+    if (flash_run_id !== this.runId) return;
+    if (device_id === this.currentTarget && sequence === this.currentSequence) this.io.onCounted?.(relato);
     this.session.onDeviceResult(device_id, sequence, correct, reaction_time_ms);
     this.emit();
   }

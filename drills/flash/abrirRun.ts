@@ -27,7 +27,7 @@ async function registarRun(registo: Registo, run: Omit<Parameters<typeof abrirRu
 
 /** Opens a run on the server or in the room's record, and ties its session to the room's commands and reports. */
 export async function abrirRun(
-  { ambiente: { aparelho }, sala, comandos, transport, ler, mudar }: NaSala,
+  { ambiente: { aparelho }, sala, comandos, ouvir, ler, mudar }: NaSala,
   registo: Registo | null,
   pedida: Omit<FlashRunEntry, 'summary'>,
   aoTerminar: (run: FlashRunEntry) => void,
@@ -89,7 +89,7 @@ export async function abrirRun(
     comecar(): void {
       const inicio = aparelho.agora();
       aParar.push(
-        transport.on('ResultRecorded', (payload) => sessao.onResult(payload)),
+        ouvir('ResultRecorded', (relato) => sessao.onResult(relato)),
         repetir(PASSO_MS, () => sessao.tick()),
       );
       if (porDuracao) aParar.push(repetir(CRONOMETRO_MS, () => mudar({ decorridoMs: aparelho.agora() - inicio })));

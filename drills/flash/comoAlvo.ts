@@ -1,9 +1,6 @@
-import { campos, eInteiro } from '../multi/campos';
 import { createReactionTimer } from '../multi/createReactionTimer';
 import { criarSaudacao } from '../multi/criarSaudacao';
 import type { Luz, NaSala, Papel } from './tipos';
-
-const lerCor = (valor: unknown) => (typeof valor === 'string' && /^#[0-9a-f]{6}$/i.test(valor) ? valor : undefined);
 
 /** A light that comes this soon after its tap has crossed the report on the way. */
 const CRUZAMENTO_MS = 2000;
@@ -11,17 +8,7 @@ const CRUZAMENTO_MS = 2000;
 const mesma = (a: Omit<Luz, 'vez'>, b: Luz | null) => a.flashRunId === b?.flashRunId && a.sequence === b.sequence;
 
 /** A target: it lights when it is told to, measures the tap and reports it. It keeps nothing. */
-export function comoAlvo({
-  ambiente,
-  escolhas,
-  deviceId,
-  userId,
-  sala,
-  comandos,
-  transport,
-  ler,
-  mudar,
-}: NaSala): Papel {
+export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos, ouvir, ler, mudar }: NaSala): Papel {
   const cronometro = createReactionTimer(ambiente.monotonic);
   const saudacao =
     escolhas.ligacao === 'offline' ? criarSaudacao(() => comandos.announceSelf(deviceId, userId), mudar) : null;
@@ -78,23 +65,16 @@ export function comoAlvo({
   }
 
   const escutas = [
-    transport.on('FlashTargetLit', (payload) => {
-      const { deviceId: quem, flashRunId, sequence, timeoutMs } = campos(payload);
+    ouvir('FlashTargetLit', ({ deviceId: quem, ...luz }) => {
       // The server ends the room of a command phone that it lost for long; one that lights targets again is back.
       if (ler().fase === 'target-done' && !quem) return;
       if (quem !== deviceId) return escurecer('target-running');
-      atender({
-        flashRunId: eInteiro(flashRunId) ? flashRunId : null,
-        sequence: eInteiro(sequence) ? sequence : 0,
-        timeoutMs: eInteiro(timeoutMs) ? timeoutMs : null,
-      });
+      atender(luz);
     }),
-    transport.on('RoomFinished', () => escurecer('target-done')),
-    transport.on('RoomParams', (payload) => {
-      const { baseColor, targetColor } = campos(payload);
-      // The reaction room doesn't tell that colour.
-      if (targetColor !== undefined) saudacao?.respondida();
-      mudar({ sala: { ...sala, params: { baseColor: lerCor(baseColor), targetColor: lerCor(targetColor) } } });
+    ouvir('RoomFinished', () => escurecer('target-done')),
+    ouvir('RoomParams', (params) => {
+      saudacao?.respondida();
+      mudar({ sala: { ...sala, params } });
     }),
   ];
 

@@ -1,6 +1,5 @@
 import { adicionarDeviceNaSalaOffline, saveResultado } from '@/data/store';
 import { t } from '@/shell/traducao';
-import { campos, eInteiro, lerId } from '../multi/campos';
 import { criarRegisto } from '../multi/criarRegisto';
 import { BACKGROUND_PAUSE_THRESHOLD_MS } from '../multi/criarVigia';
 import { abrirRun, type RunAberta } from './abrirRun';
@@ -11,17 +10,15 @@ import type { NaSala, Papel } from './tipos';
 
 /** The phone that makes the room: it takes the targets in and conducts one athlete's run after another. */
 export function comoComando(naSala: NaSala): Papel {
-  const { escolhas, deviceId, comandos, transport, ler, mudar, falhou } = naSala;
+  const { escolhas, deviceId, comandos, ouvir, ler, mudar, falhou } = naSala;
   const registo = escolhas.ligacao === 'offline' ? criarRegisto(falhou) : null;
   let run: RunAberta | null = null;
 
-  const deixarDeAdmitir = transport.on('ParticipantJoined', (payload) => {
-    const { device_id, user_id } = campos(campos(payload).participant);
-    const alvo = lerId(device_id);
-    if (!alvo || alvo === deviceId) return;
+  const deixarDeAdmitir = ouvir('ParticipantJoined', ({ device_id: alvo, user_id }) => {
+    if (alvo === deviceId) return;
     if (!ler().alvos.includes(alvo)) mudar({ alvos: [...ler().alvos, alvo] });
     comandos.sendRoomParams(escolhas.cores);
-    registo?.anotar((sala) => adicionarDeviceNaSalaOffline(sala, alvo, eInteiro(user_id) ? user_id : null));
+    registo?.anotar((sala) => adicionarDeviceNaSalaOffline(sala, alvo, user_id));
   });
 
   function aoTerminar(terminada: FlashRunEntry): void {

@@ -1,7 +1,7 @@
-import type { RoomTransport } from '@/ble/deviceMessage';
 import type { EstadoDaLigacao } from '@/ble/ligar';
 import type { AmbienteDaSala } from '../multi/ambiente';
 import type { Ecra } from '../multi/criarVisitas';
+import type { Ouvir } from '../multi/mensagens';
 import type { FlashCommands, FlashRoomRef } from './FlashCommands';
 import type { FlashRunEntry } from './ranking';
 import type { EscolhasDaRun, EscolhasDaSala } from './regras';
@@ -51,7 +51,7 @@ export interface NaSala extends Ecra<EstadoDoFlash> {
   userId: number;
   sala: FlashRoomRef;
   comandos: FlashCommands;
-  transport: RoomTransport;
+  ouvir: Ouvir<'flash'>;
   aberta: () => boolean;
   falhou: (erro: unknown) => void;
 }

@@ -5,6 +5,7 @@ import { t } from '@/shell/traducao';
 import { getDeviceId } from '../ligacao/getDeviceId';
 import type { AmbienteDaSala } from '../multi/ambiente';
 import { type Ecra, mensagemDe } from '../multi/criarVisitas';
+import { criarEscuta } from '../multi/mensagens';
 import { comoAlvo } from './comoAlvo';
 import { comoComando } from './comoComando';
 import { createBleFlashCommands } from './createBleFlashCommands';
@@ -70,8 +71,10 @@ export function visitar({ ambiente, escolhas, codigo, ecraAberto }: Pedido, ecra
 
     mudar({ sala });
     transport = criarTransporte();
+    const doOutroLado = codigo === null ? 'convidado' : 'anfitriao';
+    const ouvir = criarEscuta('flash', transport, escolhas.ligacao === 'online' ? 'servidor' : doOutroLado);
     papel = (codigo === null ? comoComando : comoAlvo)({
-      ...{ ambiente, escolhas, deviceId, userId: auth.user.id, sala, comandos, transport, ler: ecra.ler, mudar },
+      ...{ ambiente, escolhas, deviceId, userId: auth.user.id, sala, comandos, ouvir, ler: ecra.ler, mudar },
       aberta: () => aberta,
       falhou: (erro) => mudar({ erro: mensagemDe(erro) }),
     });

@@ -2,6 +2,7 @@ import type { RoomTransport } from '@/ble/deviceMessage';
 import type { RoomResultBody } from '@/data/api';
 import { type ClockSync, runClockSync, serverToLocal } from '../multi/clockSync';
 import { createReactionTimer, type ReactionTimer } from '../multi/createReactionTimer';
+import type { Ouvir, Resultado } from '../multi/mensagens';
 import {
   buildOfflineSchedule,
   type RandomSource,
@@ -18,11 +19,13 @@ export interface RoomCallbacks {
   onScheduled?: (localMs: number) => void;
   onStarted?: () => void;
   onFinished?: () => void;
-  onResult?: (payload: unknown) => void;
+  onResult?: (resultado: Resultado) => void;
 }
 
 interface OrchestratorDeps extends RoomCallbacks, Clock {
   transport: RoomTransport;
+  /** What the room says on that transport. */
+  ouvir: Ouvir<'sala'>;
   /** Initialised already. */
   queue: OfflineQueue;
   deviceId: string;
@@ -63,18 +66,16 @@ export class ReactionLightsOrchestrator {
   }
 
   async connect(roomCode: string): Promise<void> {
-    const { transport, now, clockSyncRounds, interProbeDelayMs, onStarted, onFinished, onResult } = this.deps;
+    const { transport, ouvir, now, clockSyncRounds, interProbeDelayMs, onStarted, onFinished, onResult } = this.deps;
     // Before the join: a room may speak in the moment in which it lets the phone in.
     this.removedores = [
-      transport.on<{ events?: unknown } | null>('EventsScheduled', (payload) => {
-        if (Array.isArray(payload?.events)) this.onEventsScheduled(payload.events);
-      }),
-      transport.on('RoomStarted', () => onStarted?.()),
-      transport.on('RoomFinished', () => {
+      ouvir('EventsScheduled', ({ events }) => this.onEventsScheduled(events)),
+      ouvir('RoomStarted', () => onStarted?.()),
+      ouvir('RoomFinished', () => {
         this.stop();
         onFinished?.();
       }),
-      transport.on('ResultRecorded', (payload) => onResult?.(payload)),
+      ouvir('ResultRecorded', (resultado) => onResult?.(resultado)),
     ];
     await transport.join(roomCode);
     const sleep = (ms: number) => new Promise<void>((acordar) => this.deps.setTimer(acordar, ms));
@@ -112,7 +113,7 @@ export class ReactionLightsOrchestrator {
     const meus = events.filter((evento) => evento.targetDeviceId === deviceId && evento.fireAtServerMs !== jaAceso);
     this.cancelar();
     this.cancelar = scheduleStimuli(meus, offsetMs, acender, this.deps, { lateToleranceMs: TOLERANCIA_MS });
-    const fim = Math.max(0, ...events.map(({ fireAtServerMs }) => fireAtServerMs ?? 0));
+    const fim = Math.max(0, ...events.map(({ fireAtServerMs }) => fireAtServerMs));
     if (fim > 0) onScheduled?.(serverToLocal(fim, offsetMs));
   }
 

@@ -1,9 +1,8 @@
 import { adicionarDeviceNaSalaOffline, registarResultadoOffline } from '@/data/store';
-import { campos, eInteiro, lerId } from '../multi/campos';
 import { novoCodigoBle } from '../multi/codigo';
 import { criarRegisto } from '../multi/criarRegisto';
+import type { Resultado } from '../multi/mensagens';
 import type { StimulusEvent } from './buildOfflineSchedule';
-import type { Resultado } from './mensagens';
 import { participantIdDeDevice } from './participantIdDeDevice';
 import { definicoesDaSala } from './regras';
 import { createReactionLightsBleSession } from './sessoes';
@@ -61,31 +60,26 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
     );
   };
 
-  const { orchestrator, transport, init, dispose } = createReactionLightsBleSession(
+  const { orchestrator, transport, ouvir, init, dispose } = createReactionLightsBleSession(
     // Only the host starts and ends its room, so it doesn't listen for that.
     {
       role: 'host',
       deviceId,
       roomId: 0,
       onStimulus: visita.eventos.onStimulus,
-      onResult: (payload) => partilhar(visita.receber(payload)),
+      onResult: (resultado) => partilhar(visita.receber(resultado)),
     },
     ambiente,
   );
 
-  transport.on('ParticipantJoined', (payload) => {
-    const { device_id, user_id } = campos(payload);
-    const convidado = lerId(device_id);
-    if (!convidado) return;
+  ouvir('ParticipantJoined', ({ device_id: convidado, user_id }) => {
     if (!deviceIds.includes(convidado)) deviceIds = [...deviceIds, convidado];
     visita.mudar({ deviceIds });
     void porEmDia();
-    registo.anotar((sala) => adicionarDeviceNaSalaOffline(sala, convidado, eInteiro(user_id) ? user_id : null));
+    registo.anotar((sala) => adicionarDeviceNaSalaOffline(sala, convidado, user_id));
   });
 
-  transport.on('PedirPlacar', (payload) =>
-    dizer('Placar', { para: campos(payload).participant_id, snapshot: placar.snapshot() }),
-  );
+  ouvir('PedirPlacar', ({ participant_id: para }) => dizer('Placar', { para, snapshot: placar.snapshot() }));
 
   return {
     orchestrator,

@@ -1,9 +1,7 @@
 import type { DeviceMessage } from '@/ble/deviceMessage';
 import type { EstadoDaLigacao } from '@/ble/ligar';
 import { clampLevel } from '../escada';
-import { campos, eInteiro, lerId } from '../multi/campos';
 import { criarSaudacao } from '../multi/criarSaudacao';
-import { eSnapshot } from './mensagens';
 import { participantIdDeDevice } from './participantIdDeDevice';
 import { createReactionLightsBleSession } from './sessoes';
 import type { Presenca, Sala, Visita } from './tipos';
@@ -60,33 +58,30 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
     correio.enviar('PedirPlacar', { participant_id: participantId });
     saudacao.comecar();
   };
-  const { orchestrator, transport, init, dispose } = createReactionLightsBleSession(
+  const { orchestrator, transport, ouvir, init, dispose } = createReactionLightsBleSession(
     { ...visita.eventos, role: 'guest', deviceId, roomId: 0, onResult: visita.receber, onEstadoLigacao },
     ambiente,
   );
 
-  transport.on('RoomParams', (payload) => {
-    const { baseColor, targetColor, difficulty_level: nivel } = campos(payload);
-    // Only Flash tells that colour.
-    if (targetColor === undefined) saudacao.respondida();
-    const difficulty_level = eInteiro(nivel) ? clampLevel(nivel) : sala.difficulty_level;
-    sala = { ...sala, difficulty_level, params: { baseColor: lerId(baseColor) } };
+  ouvir('RoomParams', ({ baseColor, difficulty_level: nivel }) => {
+    saudacao.respondida();
+    const difficulty_level = nivel === null ? sala.difficulty_level : clampLevel(nivel);
+    sala = { ...sala, difficulty_level, params: { baseColor } };
     visita.mudar({ sala });
   });
 
-  transport.on('EventsScheduled', () => {
+  ouvir('EventsScheduled', () => {
     faltaOHorario = false;
   });
 
   // One lost frame spoils a schedule, and the host answers a greeting with it. Asked for once: it fills the air.
-  transport.on('RoomStarted', () => {
+  ouvir('RoomStarted', () => {
     if (faltaOHorario && entrou) saudacao.comecar();
     faltaOHorario = false;
   });
 
-  transport.on('Placar', (payload) => {
-    const { para, snapshot } = campos(payload);
-    if (para === participantId && eSnapshot(snapshot)) placar.adotar(snapshot, participantId);
+  ouvir('Placar', ({ para, snapshot }) => {
+    if (para === participantId) placar.adotar(snapshot, participantId);
   });
 
   return {

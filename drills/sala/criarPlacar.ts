@@ -1,5 +1,5 @@
+import type { Resultado } from '../multi/mensagens';
 import { GroupStatsAccumulator, type ParticipantStats, type StatsSnapshotEntry } from './GroupStatsAccumulator';
-import type { Resultado } from './mensagens';
 
 /** The live ranking of one room. */
 export function criarPlacar(aoMudar: (classificacao: ParticipantStats[]) => void) {

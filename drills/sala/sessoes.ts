@@ -3,6 +3,7 @@ import { criarAnfitriaoBle, criarConvidadoBle, type EstadoDaLigacao } from '@/bl
 import { uuid } from '@/data/store';
 import type { ReverbConfig } from '../ligacao/ReverbTransport';
 import { type AmbienteDaSala, ESTE_TELEFONE } from '../multi/ambiente';
+import { criarEscuta } from '../multi/mensagens';
 import { createHttpSender } from './createHttpSender';
 import { createKeyValueStorageAdapter } from './createKeyValueStorageAdapter';
 import { flushOnReconnect } from './flushOnReconnect';
@@ -56,7 +57,8 @@ export function createReactionLightsSession(opcoes: OpcoesOnline, ambiente = EST
     afterFlush: enviarQuandoPuder,
   });
   const transport = ambiente.criarCanal(opcoes.reverb, opcoes.onEstadoLigacao);
-  const orchestrator = new ReactionLightsOrchestrator({ ...opcoes, ...relogios(ambiente), transport, queue });
+  const ouvir = criarEscuta('sala', transport, 'servidor');
+  const orchestrator = new ReactionLightsOrchestrator({ ...opcoes, ...relogios(ambiente), transport, ouvir, queue });
 
   return {
     orchestrator,
@@ -80,13 +82,15 @@ export function createReactionLightsBleSession(opcoes: OpcoesBle, ambiente = EST
   const { role, onEstadoLigacao } = opcoes;
   const { aparelho } = ambiente;
   const transport = role === 'host' ? criarAnfitriaoBle(aparelho) : criarConvidadoBle(onEstadoLigacao, aparelho);
+  const ouvir = criarEscuta('sala', transport, role === 'host' ? 'convidado' : 'anfitriao');
   const queue = new OfflineQueue({ load: async () => [], save: async () => {} }, async () => {});
   const orchestrator = new ReactionLightsOrchestrator({
     ...opcoes,
     ...relogios(ambiente),
     ...BLE_TUNING,
     transport,
+    ouvir,
     queue,
   });
-  return { orchestrator, transport, role, init: () => queue.init(), dispose: () => orchestrator.disconnect() };
+  return { orchestrator, transport, ouvir, role, init: () => queue.init(), dispose: () => orchestrator.disconnect() };
 }

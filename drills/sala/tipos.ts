@@ -2,10 +2,10 @@ import type { EstadoDaLigacao } from '@/ble/ligar';
 import type { Room } from '@/data/api';
 import type { Auth } from '@/data/tipos';
 import type { AmbienteDaSala } from '../multi/ambiente';
+import type { Resultado } from '../multi/mensagens';
 import type { StimulusEvent } from './buildOfflineSchedule';
 import type { Placar } from './criarPlacar';
 import type { ParticipantStats } from './GroupStatsAccumulator';
-import type { Resultado } from './mensagens';
 import type { ReactionLightsOrchestrator, RoomCallbacks } from './ReactionLightsOrchestrator';
 import type { Escolhas } from './regras';
 
@@ -42,7 +42,7 @@ export interface Visita {
   mudar: (mudancas: Partial<EstadoDaSala>) => void;
   falhou: (erro: unknown) => void;
   /** Counts another phone's result, and gives it back unless it is this phone's own or was counted before. */
-  receber: (payload: unknown) => Resultado | null;
+  receber: (resultado: Resultado) => Resultado | null;
 }
 
 /** How a phone is in a room: through the server, or over Bluetooth as the host or as a guest. */

@@ -9,7 +9,6 @@ import type { StimulusEvent } from './buildOfflineSchedule';
 import { comoAnfitriaoBle } from './comoAnfitriaoBle';
 import { comoConvidadoBle } from './comoConvidadoBle';
 import { criarPlacar } from './criarPlacar';
-import { lerResultado } from './mensagens';
 import { peloServidor } from './peloServidor';
 import { duracaoMaximaMs, type Escolhas, esperaPeloFimMs, resultadoDaSala } from './regras';
 import type { EstadoDaSala, Presenca, Visita } from './tipos';
@@ -80,10 +79,8 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     toques.then(guardar).catch(() => {});
   }
 
-  const receber: Visita['receber'] = (payload) => {
-    const resultado = lerResultado(payload);
-    return resultado && resultado.participant_id !== ler().participantId && placar.contar(resultado) ? resultado : null;
-  };
+  const receber: Visita['receber'] = (resultado) =>
+    resultado.participant_id !== ler().participantId && placar.contar(resultado) ? resultado : null;
 
   async function entrar(): Promise<void> {
     const auth = await getAuth();
