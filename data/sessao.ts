@@ -1,9 +1,10 @@
 import { clearAuth, eSessao, getAuth, largarSessao, setAuth } from '@/data/api/auth';
 import { cortarPedidos, semLigacao } from '@/data/api/cliente';
-import { contaAberta, entrarNaConta, sairDaConta, sairPeloBloqueio } from '@/data/store';
+import { contaAberta, entrarNaConta, prepararSaida, sairDaConta, sairPeloBloqueio } from '@/data/store';
 import { resetSyncState } from '@/data/sync';
 import { noSeuTurno } from '@/data/sync/corrida';
 import type { Auth } from '@/data/tipos';
+import { esquecerSaida, guardarSaida, lerSaida } from './saidaPorAnotar';
 import { anotarFim, avisarServidor } from './terminadas';
 
 /**
@@ -17,6 +18,15 @@ function pararCorrida(token: string | undefined): void {
   if (token) cortarPedidos(token);
 }
 
+/** Notes a sign-out for which the phone had no room. To whoever signs in as the same account it means nothing any more. */
+async function reporSaida(quemEntra?: number): Promise<void> {
+  const saida = await lerSaida();
+  if (!saida || saida.conta === quemEntra) return;
+  await sairDaConta(saida);
+  await resetSyncState();
+  await esquecerSaida();
+}
+
 /** Begins a session that the server has just given: first the account's records, then the session itself. */
 export async function comecarSessao(auth: Auth): Promise<void> {
   if (!eSessao(auth)) throw semLigacao();
@@ -24,7 +34,10 @@ export async function comecarSessao(auth: Auth): Promise<void> {
   pararCorrida(anterior?.token);
   await noSeuTurno(async () => {
     if (anterior && anterior.user.id !== auth.user.id) await clearAuth();
+    await reporSaida(auth.user.id);
     await entrarNaConta(auth.user.id);
+    // Or no session begins: when it expires, its account must not count as signed out.
+    await esquecerSaida();
     await setAuth(auth);
   });
 }
@@ -32,7 +45,8 @@ export async function comecarSessao(auth: Auth): Promise<void> {
 /** At each start, before anything is read: gives the stored session, with its account's records open. */
 export async function retomarSessao(): Promise<Auth | null> {
   const auth = await getAuth();
-  if (auth && (await contaAberta()) !== auth.user.id) await noSeuTurno(() => entrarNaConta(auth.user.id));
+  if (!auth) await noSeuTurno(async () => (await getAuth()) ?? reporSaida()).catch(() => {});
+  else if ((await contaAberta()) !== auth.user.id) await noSeuTurno(() => entrarNaConta(auth.user.id));
   return auth;
 }
 
@@ -52,35 +66,47 @@ async function despedirDe(auth: Auth | null, despedir: Despedida): Promise<void>
   clearTimeout(relogio);
 }
 
-/** Signs out. The account's records stay on the phone, and open. */
-export async function terminarSessao(despedir: Despedida): Promise<void> {
-  const auth = await getAuth();
-  await despedirDe(auth, despedir);
-  await sairDaConta();
+async function largarConta(auth: Auth | null): Promise<void> {
   pararCorrida(auth?.token);
   if (auth) await anotarFim(auth.token);
   await clearAuth();
-  await resetSyncState();
   void avisarServidor();
 }
 
-/** Signs out somebody who could not unlock the app: the account's records are set aside, out of sight. */
+const conseguiu = (escrita: Promise<unknown>): Promise<boolean> =>
+  escrita.then(
+    () => true,
+    () => false,
+  );
+
+/**
+ * Signs out, also on a full phone. The account's records stay there, and open; until the sign-out is noted among them,
+ * the lock counts the account as present.
+ */
+export async function terminarSessao(despedir: Despedida): Promise<void> {
+  const auth = await getAuth();
+  await despedirDe(auth, despedir);
+  const saida = await prepararSaida().catch(() => null);
+  const anotada = await conseguiu(sairDaConta(saida));
+  await largarConta(auth);
+  const reposta = await conseguiu(resetSyncState());
+  if (!saida || (anotada && reposta)) return;
+  // Somebody may have signed in meanwhile.
+  await noSeuTurno(async () => (await getAuth()) ?? guardarSaida(saida));
+}
+
+/**
+ * Signs out somebody who could not unlock the app: the account's records are set aside, out of sight. If that fails the
+ * session has ended all the same, and the records keep the phone locked; so nothing else may say that the account left.
+ */
 export async function terminarSessaoNoBloqueio(despedir: Despedida): Promise<void> {
   const auth = await getAuth();
   await despedirDe(auth, despedir);
-  await sairDaConta();
-  pararCorrida(auth?.token);
+  await largarConta(auth);
   await noSeuTurno(async () => {
     await resetSyncState();
     await sairPeloBloqueio();
-    if (auth) await anotarFim(auth.token);
-    await clearAuth();
-  }).catch(async (erro) => {
-    // The records could not be put out of sight, so the phone stays locked and signed in.
-    await retomarSessao();
-    throw erro;
   });
-  void avisarServidor();
 }
 
 /** The server no longer knows this session. That is no sign-out: whoever signs in again goes on as before. */

@@ -91,6 +91,8 @@ test('a screen that throws says so, with a way back and a retry that loads anew'
   await telefone.abrir('/global');
   const falha = telefone.texto('Não foi possível mostrar este ecrã.');
   await expect(falha).toBeVisible();
+  // React's own message names addresses of its site.
+  await expect(page.getByTestId('ecra-falhado')).toHaveText('Não foi possível mostrar este ecrã.');
   await page.getByRole('button', { name: 'Voltar' }).click();
   await expect(page.getByRole('button', { name: 'A minha conta' })).toBeVisible();
 

@@ -108,3 +108,33 @@ test('signing out from the lock without a network puts the records out of reach,
   await telefone.abrir('/atletas');
   await expect(atleta).toBeVisible();
 });
+
+test('a lost phone stays locked after its session was ended elsewhere, and signing out from there shows no athlete', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  const atleta = telefone.texto('Afonso Barreto');
+  const desbloquear = telefone.botao('Desbloquear');
+  await telefone.responde({ biometria: 'aceita' });
+  await telefone.abrirComo('ana', '/atletas');
+  await expect(atleta).toBeVisible();
+  await telefone.abrir('/seguranca');
+  await telefone.botao('Ativar bloqueio').click();
+  await expect(telefone.texto('Ativo neste aparelho.')).toBeVisible();
+
+  await telefone.responde({ biometria: 'recusa' });
+  await servico.db.run('DELETE FROM sessoes');
+  await telefone.abrir('/atletas');
+  await page.waitForFunction(() => !localStorage.getItem('segredo:authToken'));
+  await desbloquear.click();
+  await expect(desbloquear).toBeVisible();
+  await telefone.reabrir();
+  await desbloquear.click();
+  await expect(desbloquear).toBeVisible();
+
+  await telefone.botao('Terminar sessão').click();
+  await expect(telefone.texto('Ainda não há atletas')).toBeVisible();
+  await expect(desbloquear).toBeHidden();
+  await expect(atleta).toHaveCount(0);
+});

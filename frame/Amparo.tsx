@@ -5,7 +5,7 @@ import { consultas } from '@/shell/sessao';
 import { BackHeader, Screen, SecondaryButton, Text } from '@/ui';
 import { useFalar } from '@/ui/falar';
 
-function EcraFalhado({ erro, aoRepetir }: { erro: unknown; aoRepetir: () => void }) {
+function EcraFalhado({ aoRepetir }: { aoRepetir: () => void }) {
   const { t } = useI18n();
   const [aRepetir, setARepetir] = useState(false);
   useFalar(t('common.screenFailed'));
@@ -18,13 +18,8 @@ function EcraFalhado({ erro, aoRepetir }: { erro: unknown; aoRepetir: () => void
   return (
     <Screen>
       <BackHeader title={t('common.error')} />
-      <View testID="ecra-falhado" role="alert" collapsable={false} style={{ gap: 10, paddingVertical: 40 }}>
+      <View testID="ecra-falhado" role="alert" collapsable={false} style={{ paddingVertical: 40 }}>
         <Text centro>{t('common.screenFailed')}</Text>
-        {erro instanceof Error && (
-          <Text letra="detalhe" centro>
-            {erro.message}
-          </Text>
-        )}
       </View>
       <SecondaryButton label={t('common.retry')} onPress={repetir} disabled={aRepetir} />
     </Screen>
@@ -32,20 +27,22 @@ function EcraFalhado({ erro, aoRepetir }: { erro: unknown; aoRepetir: () => void
 }
 
 interface Estado {
-  falha: { erro: unknown } | null;
+  falhou: boolean;
 }
 
-/** Shows the failure in place of a screen that throws; without it React would take the whole app down. */
+/**
+ * Stands in place of a screen that throws; without it React would take the whole app down. What React says of it is for
+ * the console alone.
+ */
 export class Amparo extends Component<{ children: ReactNode }, Estado> {
-  override state: Estado = { falha: null };
+  override state: Estado = { falhou: false };
 
-  static getDerivedStateFromError(erro: unknown): Estado {
-    return { falha: { erro } };
+  static getDerivedStateFromError(): Estado {
+    return { falhou: true };
   }
 
   override render() {
-    const { falha } = this.state;
-    if (!falha) return this.props.children;
-    return <EcraFalhado erro={falha.erro} aoRepetir={() => this.setState({ falha: null })} />;
+    if (!this.state.falhou) return this.props.children;
+    return <EcraFalhado aoRepetir={() => this.setState({ falhou: false })} />;
   }
 }

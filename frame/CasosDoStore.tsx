@@ -16,7 +16,7 @@ async function correr(dizer: (resultado: Resultado) => void): Promise<void> {
       .then(caso)
       .then(
         () => null,
-        (erro) => String(erro?.message ?? erro),
+        (erro) => String(erro?.message || erro?.cause || erro),
       );
     dizer({ nome, falha });
   }

@@ -64,7 +64,8 @@ async function mostrarRecebido(): Promise<void> {
 
 /** Each later call opens the database again by itself; only a browser tab in the way is for the person to close. */
 function semDados(erro: unknown): void {
-  if (process.env.EXPO_OS === 'web' && erro instanceof Error) appAlert(t('common.error'), textoDaFalha(erro));
+  const texto = process.env.EXPO_OS === 'web' && textoDaFalha(erro);
+  if (texto) appAlert(t('common.error'), texto);
 }
 
 async function abrirRegistos(): Promise<Auth | null> {

@@ -3,16 +3,24 @@ import type { Db } from '@/data/db';
 /** What a binding supplies; the rest of the interface follows from it. */
 export type Ligacao = Pick<Db, 'exec' | 'run' | 'all' | 'close'>;
 
+/** A database's own words are for nobody: the error keeps them as its cause, and the screen says what it couldn't do. */
+export const semTexto = (cause: unknown): Error => new Error('', { cause });
+
+export const calar = <T>(passo: Promise<T>): Promise<T> =>
+  passo.catch((causa) => {
+    throw semTexto(causa);
+  });
+
 /** Runs a step, at once or in its turn. */
 export type Correr = <T>(passo: () => Promise<T>) => Promise<T>;
 
 function operacoes(ligacao: Ligacao, correr: Correr): Pick<Db, 'exec' | 'run' | 'all' | 'first'> {
   return {
-    exec: (sql) => correr(() => ligacao.exec(sql)),
-    run: (sql, valores) => correr(() => ligacao.run(sql, valores)),
-    all: (sql, valores) => correr(() => ligacao.all(sql, valores)),
+    exec: (sql) => correr(() => calar(ligacao.exec(sql))),
+    run: (sql, valores) => correr(() => calar(ligacao.run(sql, valores))),
+    all: (sql, valores) => correr(() => calar(ligacao.all(sql, valores))),
     first: <T>(sql: string, valores?: Parameters<Db['first']>[1]) =>
-      correr(async () => (await ligacao.all<T>(sql, valores))[0] ?? null),
+      correr(async () => (await calar(ligacao.all<T>(sql, valores)))[0] ?? null),
   };
 }
 
@@ -20,7 +28,7 @@ function operacoes(ligacao: Ligacao, correr: Correr): Pick<Db, 'exec' | 'run' | 
 function pegaDaTransacao(ligacao: Ligacao): { tx: Db; largar: () => void } {
   let aberta = true;
   const correr: Correr = async (passo) => {
-    if (!aberta) throw new Error('Esta transação já acabou.');
+    if (!aberta) throw semTexto('Esta transação já acabou.');
     return passo();
   };
   const tx: Db = {
@@ -45,7 +53,7 @@ export function emFila(ligacao: Ligacao, vigiar = (naVez: Correr): Correr => naV
   let fechada = false;
   const naVez = vigiar((passo) => {
     const seAberta = async () => {
-      if (fechada) throw new Error('Esta base de dados já foi fechada.');
+      if (fechada) throw semTexto('Esta base de dados já foi fechada.');
       return passo();
     };
     const feito = ultima.then(seAberta);
@@ -58,11 +66,11 @@ export function emFila(ligacao: Ligacao, vigiar = (naVez: Correr): Correr => naV
     transaction: (passos) =>
       naVez(async () => {
         const { tx, largar } = pegaDaTransacao(ligacao);
-        await ligacao.exec('BEGIN IMMEDIATE');
+        await calar(ligacao.exec('BEGIN IMMEDIATE'));
         try {
           const resultado = await passos(tx);
           largar();
-          await ligacao.exec('COMMIT');
+          await calar(ligacao.exec('COMMIT'));
           return resultado;
         } catch (erro) {
           largar();

@@ -5,8 +5,8 @@ afterEach(() => void vi.useRealTimers());
 
 test.each([true, {}, undefined])('%o can’t be bound: the statement fails and the process lives on', async (valor) => {
   const db = await abrirBase(':memory:');
-  await expect(db.run('SELECT ?', [valor as never])).rejects.toThrow(TypeError);
-  await expect(db.all('SELECT ?', [valor as never])).rejects.toThrow(TypeError);
+  await expect(db.run('SELECT ?', [valor as never])).rejects.toMatchObject({ cause: expect.any(TypeError) });
+  await expect(db.all('SELECT ?', [valor as never])).rejects.toMatchObject({ cause: expect.any(TypeError) });
   expect(await db.first('SELECT ? AS um', [1])).toEqual({ um: 1 });
 });
 

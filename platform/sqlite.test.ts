@@ -13,7 +13,8 @@ test('a failed transaction leaves nothing, and other callers wait for it', async
   });
   const depois = db.run('UPDATE t SET n = n + 10');
 
-  await expect(falhada).rejects.toThrow();
+  // The database's English is for nobody to read.
+  await expect(falhada).rejects.toMatchObject({ message: '', cause: { message: expect.stringContaining('UNIQUE') } });
   expect(await depois).toEqual({ changes: 1 });
   expect(await db.all('SELECT * FROM t')).toEqual([{ id: 'a', n: 11 }]);
   expect(await db.first('SELECT * FROM t WHERE id = ?', ['b'])).toBeNull();

@@ -1,12 +1,15 @@
 import { deleteDatabaseAsync } from 'expo-sqlite';
 import type { Db } from '@/data/db';
+import { calar } from './fila';
 import { abrir } from './sqlite.expo';
 
 /** The phone's binding of the database interface. */
-export const abrirBase = (ficheiro: string): Promise<Db> => abrir(ficheiro);
+export const abrirBase = (ficheiro: string): Promise<Db> => calar(abrir(ficheiro));
 
-export async function apagarBase(ficheiro: string): Promise<void> {
+async function apagar(ficheiro: string): Promise<void> {
   // Opening it creates a missing file and takes its journal in, so that neither an error nor a remnant stays.
   await (await abrir(ficheiro, 'PRAGMA journal_mode = DELETE')).close();
   await deleteDatabaseAsync(ficheiro);
 }
+
+export const apagarBase = (ficheiro: string): Promise<void> => calar(apagar(ficheiro));

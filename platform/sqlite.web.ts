@@ -1,5 +1,6 @@
 import { deleteDatabaseAsync } from 'expo-sqlite';
 import type { Db } from '@/data/db';
+import { calar, semTexto } from './fila';
 import { abrir } from './sqlite.expo';
 
 const OUTRO_SEPARADOR = 'A aplicação já está aberta noutro separador. Fecha-o e recarrega esta página.';
@@ -58,7 +59,7 @@ let lugares: Promise<void> | undefined;
 function emPalavras(erro: unknown): unknown {
   // The worker keeps its first failure to itself: later calls only tell that it never got the files.
   if (/NoModificationAllowedError|Invalid VFS state/.test(String(erro))) return new Error(OUTRO_SEPARADOR);
-  return /unable to open database file/.test(String(erro)) ? new Error(SEM_LUGAR) : erro;
+  return /unable to open database file/.test(String(erro)) ? new Error(SEM_LUGAR) : semTexto(erro);
 }
 
 /** The browser's binding: the same library keeps the files in the origin, for one tab at a time. */
@@ -70,5 +71,5 @@ export async function abrirBase(ficheiro: string): Promise<Db> {
 }
 
 export async function apagarBase(ficheiro: string): Promise<void> {
-  for (const fim of ['', '-journal', '-wal']) await deleteDatabaseAsync(ficheiro + fim);
+  for (const fim of ['', '-journal', '-wal']) await calar(deleteDatabaseAsync(ficheiro + fim));
 }

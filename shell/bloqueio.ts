@@ -1,5 +1,6 @@
 import { getAuth } from '@/data/api';
 import { PRODUTO } from '@/data/produto';
+import { contaAberta } from '@/data/store';
 import { autenticar, temBiometriaRegistada, temSensor } from '@/platform/biometria';
 import { apagarSegredo, guardarSegredo, lerSegredo } from '@/platform/segredos';
 import { t } from './traducao';
@@ -35,11 +36,13 @@ export async function pedirDesbloqueio(): Promise<boolean> {
 /** No answer counts as a yes: in doubt the app stays locked. */
 const ouSim = (pergunta: Promise<boolean>) => pergunta.catch(() => true);
 
+/** An expired session leaves the account's records open, so it is no sign-out. */
+const haConta = async () => (await getAuth()) !== null || (await contaAberta()) !== null;
+
 /**
- * Whether this start of the app is locked. With the lock on, only the phone's own word that nothing is enrolled opens
- * it without the prompt.
+ * Whether this start of the app is locked. With the lock on, only a sign-out, or the phone's own word that nothing is
+ * enrolled, opens it without the prompt. The switch comes first: without the lock, nobody waits for the records.
  */
 export async function estaBloqueado(): Promise<boolean> {
-  const comSessao = getAuth().then((auth) => auth !== null);
-  return (await ouSim(comSessao)) && (await ouSim(ligado())) && (await ouSim(haBiometria()));
+  return (await ouSim(ligado())) && (await ouSim(haConta())) && (await ouSim(haBiometria()));
 }

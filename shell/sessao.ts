@@ -58,16 +58,19 @@ function tomar(auth: Auth | null): void {
   ecras.avisar();
 }
 
-/** The records were set aside: nothing read from them stays, also when the session had expired before. */
-export function largarRegistos(): void {
-  if (dosRegistos === undefined) return;
-  dosRegistos = undefined;
-  consultas.clear();
-  ecras.avisar();
-}
-
 async function reler(): Promise<void> {
   tomar(await getAuth().catch(() => null));
+}
+
+/**
+ * The records were set aside: nothing read from them stays, also when the session had expired before, or before this
+ * start. Ends once the screens have read what took their place.
+ */
+export async function largarRegistos(): Promise<void> {
+  await reler();
+  dosRegistos = undefined;
+  ecras.avisar();
+  await consultas.resetQueries({ predicate: eLocal });
 }
 
 let aOuvir = false;

@@ -3,13 +3,13 @@ import { Fila } from './arrumacao';
 import { Mensagem } from './Carregado';
 import { Ligacao } from './Ligacao';
 
-/** Stands above data that are still those of before; nothing without a text. */
+/** Stands above data that are still those of before; nothing while `texto` is null. */
 export function FalhaAoRecarregar({ texto, repetir }: { texto: string | null; repetir: () => Promise<void> }) {
   const { t } = useI18n();
-  if (!texto) return null;
+  if (texto === null) return null;
   return (
     <Fila quebra entre>
-      <Mensagem texto={texto} />
+      <Mensagem texto={texto || t('common.actionFailed')} />
       <Ligacao label={t('common.retry')} onPress={repetir} />
     </Fila>
   );

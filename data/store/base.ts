@@ -1,11 +1,16 @@
 import { abrirBase, apagarBase } from '@/platform/sqlite';
 import { criarFicheiros } from './ficheiros';
 
-export const { getDb, entrarNaConta, sairDaConta, sairPeloBloqueio, contaAberta, donoDosRegistos, fechar } =
-  criarFicheiros({
-    abrirBase,
-    apagarBase,
-  });
+export const {
+  getDb,
+  entrarNaConta,
+  prepararSaida,
+  sairDaConta,
+  sairPeloBloqueio,
+  contaAberta,
+  donoDosRegistos,
+  fechar,
+} = criarFicheiros({ abrirBase, apagarBase });
 
 export async function initDb(): Promise<void> {
   await getDb();

@@ -133,7 +133,7 @@ test('whoever asks during a change gets the file that it leads to, and nobody wr
   const mudanca = t.entrarNaConta(2);
   expect(await ver(t)).toBe('');
   await mudanca;
-  await expect(antiga.run('DELETE FROM atletas')).rejects.toThrow('fechada');
+  await expect(antiga.run('DELETE FROM atletas')).rejects.toMatchObject({ cause: expect.stringContaining('fechada') });
 });
 
 test('a change that fails leaves the file that was open', async () => {

@@ -37,6 +37,11 @@ interface Registo {
   porTirar: Record<string, Chaves | 'tudo'>;
 }
 
+/** A sign-out and whose it was, for when there is no room to note it here. */
+export interface SaidaDaConta extends Saida {
+  conta: number;
+}
+
 const REGISTO_INICIAL: Registo = { aberto: PRIMEIRO, contas: {}, saida: null, porTirar: {} };
 const eRegisto = (lido: unknown): lido is Registo => eObjeto(lido) && typeof lido.aberto === 'string';
 
@@ -159,6 +164,12 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
 
   const donoDe = (ficheiro: string) => Object.keys(registo.contas).find((conta) => registo.contas[conta] === ficheiro);
 
+  async function prepararSaida(): Promise<SaidaDaConta | null> {
+    const db = await getDb();
+    const conta = donoDe(registo.aberto);
+    return conta && !registo.saida ? { conta: Number(conta), ...(await marcarSaida(db, nowIso())) } : null;
+  }
+
   function nomeLivre(): string {
     const usados = new Set([registo.aberto, ...Object.values(registo.contas)]);
     let n = 2;
@@ -243,14 +254,20 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
         return passarPara(destino, { ...registo.contas, [userId]: destino }, dono ? doDono : reunirTudo);
       }),
 
-    /** Notes a sign-out, before the session is cleared: the account's records stay open. */
-    sairDaConta: (): Promise<void> =>
-      mudar(async (db) => {
-        if (donoDe(registo.aberto) && !registo.saida) await gravar({ saida: await marcarSaida(db, nowIso()) });
-        return db;
-      }),
+    /** What a sign-out notes now; null when no account is there to leave. */
+    prepararSaida,
 
-    /** Sets the account's records aside, before the session is cleared: who can't unlock the app doesn't see them. */
+    /** Notes a sign-out, also an earlier one: the account's records stay open. */
+    sairDaConta: async (saida?: SaidaDaConta | null): Promise<void> => {
+      const esta = saida ?? (await prepararSaida());
+      await mudar(async (db) => {
+        const daAberta = esta && donoDe(registo.aberto) === String(esta.conta);
+        if (daAberta && !registo.saida) await gravar({ saida: { em: esta.em, atletas: esta.atletas } });
+        return db;
+      });
+    },
+
+    /** Sets the account's records aside: who can't unlock the app doesn't see them. */
     sairPeloBloqueio: (): Promise<void> =>
       mudar(async (db) => (donoDe(registo.aberto) ? passarPara(nomeLivre(), registo.contas, async () => ({})) : db)),
 

@@ -2,7 +2,16 @@ export { clearDeletion, enqueueDeletion, listDeletions } from './apagados';
 export * from './atletas';
 export * from './atribuicoes';
 export { aoSairemDoBanco, fichaSemNomes, guardarBanco, lerBanco, listarBancos } from './bancos';
-export { contaAberta, donoDosRegistos, entrarNaConta, getDb, initDb, sairDaConta, sairPeloBloqueio } from './base';
+export {
+  contaAberta,
+  donoDosRegistos,
+  entrarNaConta,
+  getDb,
+  initDb,
+  prepararSaida,
+  sairDaConta,
+  sairPeloBloqueio,
+} from './base';
 export * from './biblioteca';
 export { aplicarAlteracoes, aplicarAlteracoesDoCatalogo, seedExerciciosIfNeeded } from './catalogo';
 export { type Conteudo, conteudo, ligarConteudo } from './conteudo';

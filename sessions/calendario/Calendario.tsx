@@ -43,6 +43,7 @@ export function Calendario() {
   const epoca = useCarregarLocal(['calendario', 'epoca'], lerEpoca);
   const sessoes = useCarregarLocal(['calendario', de, ate], () => listSessionInstancesByRange(de, ate));
   const { jogos, grupos, recarregar: perguntar } = useDoServidor();
+  const falha = sessoes.erro ?? epoca.erro;
   const planos = epoca.dados?.planos ?? [];
   const porDia = eventosPorDia({ jogos, grupos, planos, sessoes: sessoes.dados ?? [] }, { de, ate });
 
@@ -108,7 +109,7 @@ export function Calendario() {
             <Pilha gap={12}>
               <Navegacao vista={vista} posicao={posicoes[vista]} passar={passar} mudarVista={mudarVista} />
               <Legenda />
-              <Mensagem texto={sessoes.erro ?? epoca.erro} />
+              {falha !== null && <Mensagem texto={falha || t('common.actionFailed')} />}
               {blocos
                 .filter(({ inicio, fim }) => inicio <= aVista.ate && fim >= aVista.de)
                 .map((bloco) => (

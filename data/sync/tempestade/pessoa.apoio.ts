@@ -107,7 +107,7 @@ export function criarPessoa(telefone: Telefone, { relogio, rede, servico, acaso,
       await telefone.ligar();
       ocupada = false;
       const auth = await relogio.fazer(telefone.processo, () => telefone.app.api.getAuth());
-      // On a full phone a sign-out that was refused may stay noted, and what is typed now goes to whoever comes next.
+      // On a full phone a sign-out that was cut short may stay noted, and what is typed now goes to whoever comes next.
       if (!auth || telefone.cheio) return;
       const sua = new Set([auth.user.id]);
       epoca = { novos: sua, resto: sua };
