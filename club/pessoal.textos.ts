@@ -26,6 +26,12 @@ export const pessoal = {
     pt: 'Crias, editas e apagas jogos. A convocatória e o registo do jogo são dos treinadores.',
     en: 'You create, edit and delete games. Call-ups and game records belong to the coaches.',
   },
+  retirarDoClube: { pt: 'Retirar do clube', en: 'Remove from the club' },
+  retirarDoClubeTitulo: { pt: 'Retirar {equipa} do clube?', en: 'Remove {equipa} from the club?' },
+  retirarDoClubeTxt: {
+    pt: 'O clube deixa de ver a equipa, que continua com o treinador. As prestações já geradas ficam.',
+    en: 'The club will no longer see the team, which stays with its coach. Instalments already generated remain.',
+  },
   sessoesEquipa: { pt: 'Sessões da equipa', en: 'Team sessions' },
   semSessoesEquipa: {
     pt: 'Sem sessões nos 30 dias antes e depois de hoje.',

@@ -62,7 +62,7 @@ test('a director confirms her address, registers a club, is refused once and end
   await expect(page).toHaveURL(/secretaria\?entidadeId=\d+&nome=Estrela/);
 });
 
-test('a director names a coordinator, who names the other two roles and loses the page when he is removed', async ({
+test('a director names a coordinator, who names physiotherapists but no office, and loses the page when he is removed', async ({
   telefone: jorge,
   outroTelefone,
   servico,
@@ -99,9 +99,12 @@ test('a director names a coordinator, who names the other two roles and loses th
   await rui.botao('Fechar').click();
   await rui.botao(/^Clube/).click();
   await rui.botao(/: Atlético da Ribeira$/).click();
-  await nomear(rui, 'Administrativo', await codigoDe(servico, 'otavio'));
-  await expect(bloco(rui, 'Administrativo')).toContainText('Otávio Brandão');
-  await expect(bloco(rui, 'Coordenador de futebol').getByRole('button')).toHaveCount(0);
+  await nomear(rui, 'Fisioterapeuta do clube', await codigoDe(servico, 'nuno'));
+  await expect(bloco(rui, 'Fisioterapeuta do clube')).toContainText('Nuno Barreto');
+  await expect(bloco(rui, 'Administrativo')).toContainText('Sónia Batalha');
+  for (const cargo of ['Coordenador de futebol', 'Administrativo']) {
+    await expect(bloco(rui, cargo).getByRole('button').or(bloco(rui, cargo).getByRole('textbox'))).toHaveCount(0);
+  }
   await expect(rui.botao(/^Quotas e documentos/)).toBeHidden();
 
   await jorge.botao('Retirar Rui Tavares').click();
@@ -133,7 +136,7 @@ test('support opens a club from the server’s page, and a coordinator of two cl
   await preparar(telefone, { quem: 'henrique', edicao: 'brenn' });
   await telefone.abrir('/subscricao');
   await expect(troca).toBeVisible();
-  await telefone.campo('Código da pessoa').fill('AB');
+  await telefone.campo('Código do fisioterapeuta').fill('AB');
   await telefone.rede({ falhas: [{ metodo: 'GET', efeito: 'recusar' }] });
   await telefone.opcao('União do Vale').click();
   await expect(telefone.botao('Tentar de novo')).toBeVisible();
@@ -142,5 +145,5 @@ test('support opens a club from the server’s page, and a coordinator of two cl
   await telefone.botao('Tentar de novo').click();
   await expect(telefone.texto('Amélia Rocha')).toBeVisible();
   await expect(troca).toBeHidden();
-  await expect(telefone.campo('Código da pessoa')).toHaveValue('AB');
+  await expect(telefone.campo('Código do fisioterapeuta')).toHaveValue('AB');
 });

@@ -59,3 +59,32 @@ test("the office lists teams and athletes and goes to a team's games; the names 
   await expect(telefone.opcao(/^Atletas/)).toBeHidden();
   await expect(equipa(telefone, 'Juvenis femininos')).toBeHidden();
 });
+
+test('a club lets teams go: the director from the team, the office from its card', async ({
+  telefone: jorge,
+  outroTelefone,
+}) => {
+  const [JUVENIS, SABADO] = ['Juvenis femininos', 'Treino específico de sábado'];
+  const confirmar = async (telefone: Telefone, nome: string) => {
+    await expect(telefone.alerta).toContainText(`Retirar ${nome} do clube?`);
+    await telefone.alerta.getByRole('button', { name: 'Retirar do clube' }).click();
+  };
+  jorge.edicao = 'brenn';
+  await jorge.abrirComo('jorge');
+  await jorge.botao(/^Visão do clube/).click();
+  await equipa(jorge, JUVENIS).getByRole('button', { name: 'Abrir a equipa' }).click();
+  await jorge.botao('Retirar do clube').click();
+  await confirmar(jorge, JUVENIS);
+  await expect(jorge.titulo('Visão do clube · Atlético da Ribeira')).toBeVisible();
+  await expect(equipa(jorge, SABADO)).toBeVisible();
+  await expect(equipa(jorge, JUVENIS)).toHaveCount(0);
+
+  const sonia = await outroTelefone('brenn');
+  await sonia.abrirComo('sonia');
+  await sonia.botao(/^Administrativo · Atlético da Ribeira/).click();
+  await expect(sonia.opcao('Equipas · 2')).toBeVisible();
+  await equipa(sonia, SABADO).getByRole('button', { name: 'Retirar do clube' }).click();
+  await confirmar(sonia, SABADO);
+  await expect(equipa(sonia, SABADO)).toHaveCount(0);
+  await expect(sonia.opcao('Equipas · 1')).toBeVisible();
+});

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { apiRetirarAdjunto, apiTeamStaff, semAcesso } from '@/data/api';
+import { apiRetirarAdjunto, apiRetirarDoClube, apiTeamStaff, semAcesso } from '@/data/api';
 import { esquecerEquipa, getDb } from '@/data/store';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
-import { Cartao, confirmar, Fila, Pilha, SecondaryButton, Text } from '@/ui';
+import { Cartao, confirmar, Fila, Ligacao, Pilha, SecondaryButton, Text } from '@/ui';
 import { Edicao } from './Edicao';
 import { Emblema } from './Emblema';
 import { FaixaAdjunto } from './FaixaAdjunto';
@@ -23,21 +23,30 @@ export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuard
   const emblema = equipa.emblema !== falhado && equipa.emblema;
   const edita = podeEditarEquipa(papel);
 
-  const sair = useAcao(
+  /** Ends what gives the account its role here. */
+  const largar = useAcao(
     async ({ token, user }) => {
       const db = await getDb();
-      // A refusal says that the appointment is over already: the reply to an earlier try may have been lost.
+      // A refusal says that the role is over already: the reply to an earlier try may have been lost.
       const pessoal = await apiTeamStaff(token, id).catch((erro) => (semAcesso(erro) ? null : Promise.reject(erro)));
-      const minha = pessoal?.adjuntos.find(({ user_id }) => user_id === user.id);
-      if (pessoal && !minha) return;
-      if (minha) await apiRetirarAdjunto(token, id, minha.id);
+      if (pessoal && papel === 'clube') await apiRetirarDoClube(token, id);
+      else if (pessoal) {
+        const minha = pessoal.adjuntos.find(({ user_id }) => user_id === user.id);
+        if (!minha) return;
+        await apiRetirarAdjunto(token, id, minha.id);
+      }
       await esquecerEquipa(db, Number(id));
       voltar();
     },
     { titulo: t('pessoal.erro'), semSessao: false },
   );
   const sairDeAdjunto = () =>
-    confirmar(t('pessoal.sairTitulo'), t('pessoal.sairTxt'), { label: t('pessoal.sair'), onPress: sair.fazer });
+    confirmar(t('pessoal.sairTitulo'), t('pessoal.sairTxt'), { label: t('pessoal.sair'), onPress: largar.fazer });
+  const retirarDoClube = () =>
+    confirmar(t('pessoal.retirarDoClubeTitulo', { equipa: name }), t('pessoal.retirarDoClubeTxt'), {
+      label: t('pessoal.retirarDoClube'),
+      onPress: largar.fazer,
+    });
 
   return (
     <Pilha gap={10}>
@@ -59,6 +68,14 @@ export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuard
         <Cartao cor="bom" tinta gap={4}>
           <Text letra="forte">{t('pessoal.eClube')}</Text>
           <Text letra="nota">{t('pessoal.eClubeTxt')}</Text>
+          <Ligacao
+            sublinhada
+            cor="danger"
+            label={t('pessoal.retirarDoClube')}
+            disabled={largar.aFazer}
+            onPress={retirarDoClube}
+            style={{ alignSelf: 'flex-start' }}
+          />
         </Cartao>
       )}
       {edita && (

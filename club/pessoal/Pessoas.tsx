@@ -9,7 +9,7 @@ import { CARGOS, type Cargo, type Codigos } from './cargos';
 
 interface Props {
   dados: DadosDaEntidade;
-  pode: { validado: boolean; gereCoordenadores: boolean };
+  pode: { validado: boolean; gereCoordenadores: boolean; secretaria: boolean };
   codigos: Codigos;
   setCodigos: Dispatch<SetStateAction<Codigos>>;
   desfecho: Desfecho;
@@ -21,6 +21,7 @@ export function Pessoas({ dados, pode, codigos, setCodigos, desfecho, recarregar
   const { t } = useI18n();
   const { entidade, membros = [] } = dados;
   const { fazer: mudar, aFazer } = useMudanca(desfecho, recarregar);
+  const gere = { coordenador: pode.gereCoordenadores, fisio: true, administrativo: pode.secretaria };
 
   const escrever = ({ papel }: Cargo, codigo: string) => setCodigos((antes) => ({ ...antes, [papel]: codigo }));
   const nomear = (cargo: Cargo, codigo: string) =>
@@ -51,7 +52,7 @@ export function Pessoas({ dados, pode, codigos, setCodigos, desfecho, recarregar
             key={cargo.papel}
             cargo={cargo}
             membros={membros.filter(({ papel }) => papel === cargo.papel)}
-            gere={cargo.papel !== 'coordenador' || pode.gereCoordenadores}
+            gere={gere[cargo.papel]}
             ocupado={aFazer}
             codigo={codigos[cargo.papel]}
             escrever={(codigo) => escrever(cargo, codigo)}

@@ -1,16 +1,26 @@
 import { useState } from 'react';
 import { textoDaPosicao } from '@/athletes';
-import { type AtletaDoClube, apiAtletasDoClube, apiEquipasDoClube, type EquipaDoClube, semAcesso } from '@/data/api';
+import {
+  type AtletaDoClube,
+  apiAtletasDoClube,
+  apiEquipasDoClube,
+  apiRetirarDoClube,
+  type EquipaDoClube,
+  semAcesso,
+} from '@/data/api';
 import { porPontos, SEM_NOME } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
+import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import {
   BackHeader,
   Carregado,
   Cartao,
+  confirmar,
   Escolha,
   FalhaAoRecarregar,
+  Ligacao,
   Linha,
   Lista,
   Pilha,
@@ -43,6 +53,18 @@ export function ClubeEquipas() {
   const carga = useCarregar(['equipasDoClube', entidadeId], ({ token }) => lerClube(token, Number(entidadeId)), {
     esquecer: true,
   });
+  const { fazer, aFazer } = useAcao(
+    async ({ token }, equipa: number) => {
+      await carga.conferirSeFalhar(apiRetirarDoClube(token, equipa));
+      await carga.recarregar();
+    },
+    { titulo: t('pessoal.erro') },
+  );
+  const retirar = ({ id, nome }: EquipaDoClube) =>
+    confirmar(t('pessoal.retirarDoClubeTitulo', { equipa: nome }), t('pessoal.retirarDoClubeTxt'), {
+      label: t('pessoal.retirarDoClube'),
+      onPress: () => fazer(id),
+    });
 
   return (
     <Screen scroll={false}>
@@ -74,7 +96,12 @@ export function ClubeEquipas() {
                 key={aba}
                 data={equipas}
                 keyExtractor={({ id }) => String(id)}
-                renderItem={({ item }) => <Equipa equipa={item} comJogos={meu_papel === 'administrativo'} />}
+                renderItem={({ item }) => (
+                  <Equipa
+                    equipa={item}
+                    daSecretaria={meu_papel === 'administrativo' && { retirar: () => retirar(item), ocupado: aFazer }}
+                  />
+                )}
                 vazio={t('pessoal.semEquipas')}
               />
             ) : (
@@ -94,7 +121,13 @@ export function ClubeEquipas() {
   );
 }
 
-function Equipa({ equipa, comJogos }: { equipa: EquipaDoClube; comJogos: boolean }) {
+interface PropsDaEquipa {
+  equipa: EquipaDoClube;
+  /** What only the office does with a team. */
+  daSecretaria: false | { retirar: () => void; ocupado: boolean };
+}
+
+function Equipa({ equipa, daSecretaria }: PropsDaEquipa) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { id, nome, treinador, atletas, adjuntos } = equipa;
@@ -109,14 +142,23 @@ function Equipa({ equipa, comJogos }: { equipa: EquipaDoClube; comJogos: boolean
       {adjuntos.map((adjunto) => (
         <Text key={adjunto.id} letra="nota">{`${t('pessoal.adjunto')}: ${nomeDoTecnico(adjunto)}`}</Text>
       ))}
-      {comJogos && (
-        <SecondaryButton
-          icon="calendar-plus"
-          cor="accent"
-          label={t('pessoal.abrirJogos')}
-          onPress={() => abrir('jogos', { id: String(id), name: nome, papel: 'administrativo' })}
-          style={{ marginTop: 8 }}
-        />
+      {daSecretaria && (
+        <Pilha gap={8} style={{ marginTop: 8 }}>
+          <SecondaryButton
+            icon="calendar-plus"
+            cor="accent"
+            label={t('pessoal.abrirJogos')}
+            onPress={() => abrir('jogos', { id: String(id), name: nome, papel: 'administrativo' })}
+          />
+          <Ligacao
+            cor="danger"
+            label={t('pessoal.retirarDoClube')}
+            de={nome}
+            disabled={daSecretaria.ocupado}
+            onPress={daSecretaria.retirar}
+            style={{ alignSelf: 'flex-start' }}
+          />
+        </Pilha>
       )}
     </Cartao>
   );

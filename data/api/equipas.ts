@@ -81,6 +81,9 @@ export const apiUpdateTeam = (
   description?: string | null,
   clubeId?: number | null,
 ) => patch(token, rota`/teams/${teamId}`, corpoDaEquipa(name, description, clubeId));
+/** For the club's own people; the coach chooses a club by `apiUpdateTeam`. */
+export const apiRetirarDoClube = (token: string, teamId: Id) =>
+  patch(token, rota`/teams/${teamId}`, { clube_id: null });
 export const apiDeleteTeam = (token: string, teamId: Id) => del(token, rota`/teams/${teamId}`);
 export const apiUploadTeamEmblema = (token: string, teamId: Id, uri: string) =>
   enviarImagem(token, rota`/teams/${teamId}/emblema`, 'emblema', uri, 'emblema.jpg');

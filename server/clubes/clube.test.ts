@@ -151,9 +151,10 @@ test('each role takes the code of its kind of account, from those who may give i
     ['jorge', 'administrativos', 'helena', 422],
     ['alice', 'coordenadores', 'carla', 204],
     ['henrique', 'coordenadores', 'ana', 403],
-    ['henrique', 'administrativos', 'henrique', 422],
-    ['henrique', 'administrativos', 'ana', 204],
-    ['henrique', 'administrativos', 'otavio', 204],
+    ['henrique', 'administrativos', 'otavio', 403],
+    ['sonia', 'administrativos', 'sonia', 422],
+    ['sonia', 'administrativos', 'ana', 204],
+    ['jorge', 'administrativos', 'otavio', 204],
     ['sonia', 'fisios', 'filipa', 403],
     ['amelia', 'fisios', 'filipa', 403],
   ] as const;
@@ -179,7 +180,7 @@ test('each role takes the code of its kind of account, from those who may give i
   expect((await tentar(certo)).corpo.message, 'a right code wipes out no wrong one').toContain('Demasiadas tentativas');
 });
 
-test('a role is removed only in its own club, a coordinator’s not by a coordinator, and its access ends at once', async () => {
+test('a role is removed only in its own club, by those who may give it, and its access ends at once', async () => {
   const [casa, vale] = [await idDe('clubes', CLUBE_DA_CASA), await idDe('clubes', 'União do Vale')];
   const [jorge, henrique, amelia] = [await como('jorge'), await como('henrique'), await como('amelia')];
   const retirar = async (quem: TelefoneDeTeste, clube: number, papel: string) => {
@@ -195,11 +196,45 @@ test('a role is removed only in its own club, a coordinator’s not by a coordin
   expect(await retirar(amelia, casa, 'fisio')).toBe(403);
   expect(await retirar(amelia, vale, 'fisio')).toBe(404);
   expect(await retirar(jorge, casa, 'dirigente')).toBe(404);
-  expect(await retirar(henrique, casa, 'coordenador')).toBe(403);
+  for (const papel of ['coordenador', 'administrativo']) expect(await retirar(henrique, casa, papel)).toBe(403);
+  for (const papel of ['coordenador', 'fisio']) expect(await retirar(await como('sonia'), casa, papel)).toBe(403);
   expect(await retirar(henrique, casa, 'fisio')).toBe(204);
   expect(await acessos()).toEqual([200, 200, 200]);
   expect(await retirar(jorge, casa, 'coordenador')).toBe(204);
   expect(await acessos()).toEqual([403, 403, 200]);
+});
+
+test('a club’s direction and office let a team go, and change nothing else of it', async () => {
+  const { db } = c.servidor;
+  const [casa, equipa] = [await idDe('clubes', CLUBE_DA_CASA), await idDe('equipas', 'Juvenis femininos')];
+  const ler = () =>
+    db.first<{ clube: number | null }>('SELECT nome, descricao, clube FROM equipas WHERE id = ?', [equipa]);
+  const mudar = async (quem: string, corpo: object) =>
+    (await (await como(quem)).pedir('PATCH', `/teams/${equipa}`, corpo)).estado;
+  const antes = await ler();
+
+  for (const quem of ['bartolomeu', 'filipa', 'amelia', 'alice', 'ana', 'matilde']) {
+    expect([quem, await mudar(quem, { clube_id: null })]).toEqual([quem, 403]);
+  }
+  for (const corpo of [
+    {},
+    { name: 'Do clube' },
+    { clube_id: casa },
+    { clube_id: await idDe('clubes', 'União do Vale') },
+  ]) {
+    expect(await mudar('jorge', corpo)).toBe(403);
+  }
+  expect(await ler()).toEqual(antes);
+
+  // An assistant of the team and its own coach may be in the office too.
+  for (const pessoa of ['bartolomeu', 'rui']) await c.acao('papeis', { pessoa, papel: 'administrativo', tem: '1' });
+  for (const quem of ['jorge', 'henrique', 'sonia', 'bartolomeu', 'rui']) {
+    const corpo = { clube_id: null, ...(quem !== 'rui' && { name: 'Do clube', description: 'Do clube' }) };
+    expect([quem, await mudar(quem, corpo)]).toEqual([quem, 204]);
+    expect(await ler()).toEqual({ ...antes, clube: null });
+    if (quem !== 'rui') expect([quem, await mudar(quem, corpo)]).toEqual([quem, 403]);
+    await db.run('UPDATE equipas SET clube = ? WHERE id = ?', [casa, equipa]);
+  }
 });
 
 test('a club’s athletes are the members of its teams, each once, and a child only while the guardian agrees', async () => {

@@ -74,7 +74,7 @@ const DA_GESTAO = 'o dirigente, os coordenadores e a administração do serviço
 
 export const VER_CLUBE = direito(DA_GESTAO, GESTAO, { antesDeValidado: true });
 export const PROVAR_CLUBE = direito('o dirigente do clube', ['dirigente'], { antesDeValidado: true });
-/** The overview, and naming and removing physiotherapists and office staff. */
+/** The overview, and naming and removing physiotherapists. */
 export const GERIR_CLUBE = direito(DA_GESTAO, GESTAO);
 /** Naming and removing coordinators. */
 export const DIRIGIR_CLUBE = direito('o dirigente e a administração do serviço', ['dirigente', 'admin']);
@@ -83,7 +83,7 @@ export const VER_EQUIPAS_DO_CLUBE = direito(
   'o dirigente, os coordenadores, os administrativos e a administração do serviço',
   [...GESTAO, 'administrativo'],
 );
-/** Fees, instalments, document types and documents. */
+/** Fees, instalments, document types and documents, and naming and removing those who keep them. */
 export const SECRETARIA = direito('o dirigente, os administrativos e a administração do serviço', [
   'dirigente',
   'administrativo',

@@ -5,7 +5,14 @@ import { naoEncontrado, Recusa, semDireito } from '../http/recusa';
 import { rota } from '../http/rota';
 import { contaDoCodigo } from '../nucleo/conta';
 import type { Familia } from '../nucleo/familia';
-import { clubeDoPedido, DIRIGIR_CLUBE, type DireitoNoClube, GERIR_CLUBE } from './direitos';
+import {
+  clubeDoPedido,
+  DIRIGIR_CLUBE,
+  type DireitoNoClube,
+  GERIR_CLUBE,
+  SECRETARIA,
+  VER_EQUIPAS_DO_CLUBE,
+} from './direitos';
 
 interface Cargo {
   /** The last part of the address at which somebody is named. */
@@ -32,7 +39,8 @@ const CARGOS: Record<PapelDePessoal, Cargo> = {
   },
   administrativo: {
     lista: 'administrativos',
-    quem: GERIR_CLUBE,
+    // Whoever could name office staff could open the children's papers, by a second account of their own.
+    quem: SECRETARIA,
     tipos: ['administrativo', 'treinador'],
     ninguem: 'Não há nenhum administrativo nem treinador com este código.',
   },
@@ -47,7 +55,7 @@ const nomear = ([papel, { lista, quem, tipos, ninguem }]: [string, Cargo]) =>
     async faz(pedido) {
       const { db, conta, corpo, agora, confirmarCodigo } = pedido;
       const dono = await contaDoCodigo(db, corpo.codigo);
-      // A coordinator would otherwise open the office to themselves.
+      // On the teams the office's role goes before the direction's, and shows less.
       if (dono?.id === conta.id) throw new Recusa(422, 'Este código é o teu: ninguém se nomeia a si próprio.');
       const nomeado = await confirmarCodigo(
         agora,
@@ -63,7 +71,7 @@ const nomear = ([papel, { lista, quem, tipos, ninguem }]: [string, Cargo]) =>
 const retirar = rota({
   metodo: 'DELETE',
   caminho: '/entidades/:clube/membros/:membro',
-  quem: { ...GERIR_CLUBE, nome: `${GERIR_CLUBE.nome}; os coordenadores não retiram coordenadores` },
+  quem: { ...VER_EQUIPAS_DO_CLUBE, nome: 'quem nomeia para o papel que a pessoa tem' },
   async faz(pedido) {
     const { db, params } = pedido;
     const membro = await db.first<{ id: number; papel: PapelDePessoal }>(

@@ -1,5 +1,6 @@
 import type { PapelNaEquipa } from '@/data/api';
 import type { Db } from '@/data/db';
+import { papeisNoClube } from '../clubes/direitos';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import type { Autor, Direito } from '../http/rota';
 import type { Conta } from '../nucleo/conta';
@@ -52,3 +53,14 @@ export const PAPEIS_COM_SESSOES: readonly PapelNaEquipa[] = ['treinador', 'adjun
 export const VER_SESSOES = comPapel('os treinadores da equipa e a direção do clube', ...PAPEIS_COM_SESSOES);
 export const EDITAR_EQUIPA = comPapel('o treinador da equipa', 'treinador');
 export const NOMEAR = comPapel('o treinador da equipa e a direção do clube', 'treinador', 'clube');
+
+const DO_CLUBE: readonly string[] = ['dirigente', 'coordenador', 'administrativo'];
+/** Any coach can put a team into a club, so the club's people can take it out, also those with another role on it. */
+export const EDITAR_OU_RETIRAR_DO_CLUBE: Direito = {
+  nome: 'o treinador da equipa; a direção e os administrativos do clube só a retiram do clube',
+  async pode(pedido) {
+    const { papel, clube } = await equipaDoPedido(pedido);
+    if (papel === 'treinador') return true;
+    return clube !== null && (await papeisNoClube(pedido.db, pedido.conta, clube)).some((p) => DO_CLUBE.includes(p));
+  },
+};

@@ -9,8 +9,8 @@ import type {
 import { MAXIMOS_DA_EQUIPA } from '@/data/api/maximos';
 import type { Db } from '@/data/db';
 import { A_ESCOLHA } from '../clubes/aEscolha';
-import { inteiro, ouNulo, texto } from '../http/entrada';
-import { naoEncontrado, Recusa } from '../http/recusa';
+import { inteiro, opcional, ouNulo, texto } from '../http/entrada';
+import { naoEncontrado, Recusa, semDireito } from '../http/recusa';
 import { type Autor, CONTA, rota } from '../http/rota';
 import { umaVez } from '../http/umaVez';
 import { atletaConhecido } from '../nucleo/atletaConhecido';
@@ -20,7 +20,7 @@ import { guardarImagem, imagem, lerImagem, refDaImagem } from '../nucleo/imagens
 import { inserir } from '../nucleo/inserir';
 import { adjuntosDe, retirarAdjuntos } from './adjuntos';
 import { membrosDe } from './membros';
-import { EDITAR_EQUIPA, equipaDoPedido, equipasDe, NOMEAR, VER_EQUIPA } from './papeis';
+import { EDITAR_EQUIPA, EDITAR_OU_RETIRAR_DO_CLUBE, equipaDoPedido, equipasDe, NOMEAR, VER_EQUIPA } from './papeis';
 
 const clubeDe = (db: Db, id: number | null) =>
   id
@@ -103,13 +103,24 @@ export const rotas = [
   rota({
     metodo: 'PATCH',
     caminho: '/teams/:equipa',
-    quem: EDITAR_EQUIPA,
-    entrada: campos,
+    quem: EDITAR_OU_RETIRAR_DO_CLUBE,
+    // What isn't sent stays as it is.
+    entrada: {
+      name: opcional(campos.name),
+      description: opcional(campos.description),
+      clube_id: opcional(campos.clube_id),
+    },
     async faz(pedido) {
       const { db, corpo } = pedido;
       const equipa = await equipaDoPedido(pedido);
-      const clube = corpo.clube_id === equipa.clube ? equipa.clube : await clubeAoAlcance(pedido, corpo.clube_id);
-      const valores = [corpo.name.trim(), corpo.description, clube, equipa.id];
+      if (equipa.papel !== 'treinador') {
+        if (corpo.clube_id !== null) throw semDireito();
+        await db.run('UPDATE equipas SET clube = NULL WHERE id = ?', [equipa.id]);
+        return;
+      }
+      const { name = equipa.nome, description = equipa.descricao, clube_id = equipa.clube } = corpo;
+      const clube = clube_id === equipa.clube ? equipa.clube : await clubeAoAlcance(pedido, clube_id);
+      const valores = [name.trim(), description, clube, equipa.id];
       await db.run('UPDATE equipas SET nome = ?, descricao = ?, clube = ? WHERE id = ?', valores);
     },
   }),
