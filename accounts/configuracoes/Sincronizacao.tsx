@@ -43,7 +43,7 @@ export function Sincronizacao() {
               perigo
               icon="alert-triangle"
               title={t('configuracoes.sessionsNotUploaded', { n: falhadas })}
-              subtitle={erro ?? t('configuracoes.tapTryAgain')}
+              subtitle={erro || t('configuracoes.tapTryAgain')}
               onPress={tentarDeNovo}
             />
           )}
