@@ -1,11 +1,11 @@
 import { useSyncExternalStore } from 'react';
 import { lembrar, telefone } from './telefone.web';
 
-const ouvintes = new Set<() => void>();
+const MUDOU = 'letramudou';
 
-function ouvir(mudou: () => void) {
-  ouvintes.add(mudou);
-  return () => void ouvintes.delete(mudou);
+function ouvir(aoMudar: () => void) {
+  addEventListener(MUDOU, aoMudar);
+  return () => removeEventListener(MUDOU, aoMudar);
 }
 
 /** The browser has no such setting for one page, so each phone in it remembers its own. */
@@ -14,5 +14,5 @@ export const useLetra = (): number => useSyncExternalStore(ouvir, () => telefone
 export function mudarLetra(letra: number): void {
   telefone.letra = letra;
   lembrar();
-  for (const mudou of ouvintes) mudou();
+  dispatchEvent(new Event(MUDOU));
 }
