@@ -226,7 +226,7 @@ test('a coach chooses who plays, sees the ranking, and is told when a run could 
     };
   });
   await parar(telefone);
-  await expect(cartao(telefone)).toContainText(/1\d\d1 verdes · 0 vermelhosNão foi possível guardar este resultado/);
+  await expect(cartao(telefone)).toContainText(/1\d\d1 verdes\s· 0 vermelhosNão foi possível guardar este resultado/);
   await telefone.botao('Fechar').click();
   await expect(telefone.botao('Começar')).toBeVisible();
 });

@@ -41,7 +41,7 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
   await expect.poll(() => ana.pedidos(/\/jobs\/./).length).toBeGreaterThan(1);
   await ana.rede({ falhas: [{ efeito: 'cortar', caminho: '/sync' }] });
   await servico.db.run('UPDATE trabalhos_de_analise SET acaba = ?', [new Date(0).toISOString()]);
-  await expect(nova).toContainText(/^MAUInês Carvalhal · frontal.*2 observações/, NA_CONSULTA);
+  await expect(nova).toContainText(/^MAUInês Carvalhal\s· frontal.*2 observações/, NA_CONSULTA);
 
   await nova.getByText('2 observações').click();
   await expect(todos(ana, 'metrica')).toHaveText([
@@ -143,7 +143,7 @@ test('an athlete reads plain words, also signed out, and an unverified coach get
   await enviarClipe(tomas, /^Tomás/, { tipo: 'expirada', demoraMs: 0 });
   await tomas.botao('Gravar outra vez').click(NA_CONSULTA);
   await enviarClipe(tomas, /^Tomás/, { tipo: 'instavel', demoraMs: 0 });
-  await expect(ultima).toHaveText(/^[\d/]+ · frontalNão foi possível medir/, NA_CONSULTA);
+  await expect(ultima).toHaveText(/^[\d/]+\s· frontalNão foi possível medir/, NA_CONSULTA);
   await tomas.botao('Gravar outra vez').click();
   await enviarClipe(tomas, /^Tomás/, { tipo: 'sensivel', demoraMs: 0 });
   await expect(ultima).toContainText(/Continua a treinar!.*um treinador ver isto.*afastar um pouco/, NA_CONSULTA);

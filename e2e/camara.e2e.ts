@@ -25,7 +25,7 @@ test('a coach estimates a jump without network, with and without calibration', a
     await telefone.botao('A gravar… salta agora').click();
     await page.clock.runFor(2000);
     await expect(
-      telefone.texto(/^deslocamento 15.0% do frame · baseline 0.570 · pico 0.420 · 12\d amostras$/),
+      telefone.texto(/^deslocamento 15.0% do frame\s· baseline 0.570\s· pico 0.420\s· 12\d amostras$/),
     ).toBeVisible();
   };
   await saltar();

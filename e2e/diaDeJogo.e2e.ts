@@ -35,7 +35,7 @@ test('a guardian and her child answer a call-up and change it; a failure hides n
   await helena.abrirComo('helena');
   await abrirDaCasa(helena);
   await expect(helena.titulo('Dia de jogo · Inês')).toBeVisible();
-  await expect(linha(helena, 'Recreativo da Ponte')).toContainText(/fora · 30\smin.* · 2\ssofridosD 2–3/);
+  await expect(linha(helena, 'Recreativo da Ponte')).toContainText(/fora\s· 30\smin.*\s· 2\ssofridosD 2–3/);
   await expect(helena.texto('Esta semana')).toBeHidden();
   const daMae = cartao(helena, ADVERSARIO);
   await helena.rede({ semRede: true });

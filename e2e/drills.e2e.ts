@@ -29,8 +29,8 @@ test('without a network each drill records for the current athlete, in the Top 1
   await telefone.opcao('3').click();
   await telefone.botao('Começar').click();
   for (let i = 0; i < 3; i++) await palco(telefone, 'JÁ!').click();
-  await expect(telefone.texto(/^#\d · \d+ ms$/)).toHaveCount(3);
-  await expect(nota(page)).toHaveText(/^Registado no Top 100 · Vicente · \d+ ms \(3 tentativas\)\.$/);
+  await expect(telefone.texto(/^#\d\s· \d+\sms$/)).toHaveCount(3);
+  await expect(nota(page)).toHaveText(/^Registado no Top 100\s· Vicente\s· \d+\sms \(3 tentativas\)\.$/);
 
   await telefone.abrir('/drills/go-no-go');
   await telefone.opcao('Avançado').click();

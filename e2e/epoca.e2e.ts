@@ -334,7 +334,7 @@ test('a club, a family and a season, from nothing to the last deletion', async (
 
     await artur.botao('Visão do clube').click();
     const equipa = artur.page.getByTestId('equipa');
-    await expect(equipa).toContainText(/1 atleta\(s\).*Célia Ramalho.*Grupo do Penedo · 1–.?0/);
+    await expect(equipa).toContainText(/1 atleta\(s\).*Célia Ramalho.*Grupo do Penedo\s· 1–.?0/);
     await expect(equipa).toContainText('Sem sessões esta semana.');
   });
 

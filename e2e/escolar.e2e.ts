@@ -63,7 +63,7 @@ test('a guardian grants the school follow-up, the grades come and fall, and a wi
   await helena.page.setViewportSize({ width: 320, height: 568 });
   await helena.abrir('/consentimentos-modulos');
   await helena.botao('Ver quem abriu').first().click();
-  await expect(helena.texto(/^Ana Figueiredo · /).first()).toBeVisible();
+  await expect(helena.texto(/^Ana Figueiredo\s· /).first()).toBeVisible();
   await helena.botao('Retirar autorização').click();
   await expect(helena.alerta).toContainText('os dados escolares de Inês');
   // The second tap falls on no button that lay under the question.

@@ -132,7 +132,7 @@ test('the diary keeps a draft through another tab and a lost network, saves it, 
 }) => {
   await comoAna(telefone, 'Tomás Nogueira');
   await telefone.separador('Diário').click();
-  await expect(telefone.texto(/^\d\d\/\d\d\/\d{4} · Guarda-redes seniores$/)).toBeVisible();
+  await expect(telefone.texto(/^\d\d\/\d\d\/\d{4}\s· Guarda-redes seniores$/)).toBeVisible();
   const campo = telefone.campo('Acrescentar ao diário…');
   const rever = page.getByRole('checkbox', { name: /^Marcar a rever/ });
   await campo.fill('Pega mais alta.');
@@ -205,7 +205,7 @@ test('each return to the file shows what is new, what failed and, once refused, 
   };
   await comoAna(telefone, 'Tomás Nogueira');
   await telefone.separador('Avaliações').click();
-  await expect(telefone.botao(/^Impulsão vertical/)).toContainText(/Elite52 cm59.5 cm▲ 14%/);
+  await expect(telefone.botao(/^Impulsão vertical/)).toContainText(/Elite52\scm59.5\scm▲ 14%/);
 
   await sairEVoltar(async () => {
     const recorded_at = new Date().toISOString().slice(0, 10);
@@ -216,7 +216,7 @@ test('each return to the file shows what is new, what failed and, once refused, 
       falhas: [{ efeito: 'recusar', estado: 500, caminho: `/atletas/${tomas}/assessments/sprint` }],
     });
   });
-  await expect(telefone.botao(/^Impulsão vertical/)).toContainText(/Em desenvolvimento52 cm13 cm▼ 75%/);
+  await expect(telefone.botao(/^Impulsão vertical/)).toContainText(/Em desenvolvimento52\scm13\scm▼ 75%/);
   await expect(telefone.botao(/^Sprint de 20 m/)).toContainText('Não foi possível carregar as avaliações');
   await expect(telefone.titulo('Alta clínica')).toBeVisible();
 
@@ -227,7 +227,7 @@ test('each return to the file shows what is new, what failed and, once refused, 
   });
   await expect(telefone.botao('Tentar de novo')).toBeVisible();
   await expect(
-    telefone.texto(/Impulsão vertical|Alta clínica|Notas clínicas|Ver testes|Clube · | AU/).filter({ visible: true }),
+    telefone.texto(/Impulsão vertical|Alta clínica|Notas clínicas|Ver testes|Clube\s· |\sAU/).filter({ visible: true }),
   ).toHaveCount(0);
   await telefone.separador('Corpo').click();
   await expect(telefone.titulo('Medições atuais')).toBeVisible();

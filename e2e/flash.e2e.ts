@@ -85,14 +85,14 @@ for (const ligacao of ['online', 'offline'] as const) {
     await expect(primeiro.botao('TOCA')).toHaveCSS('background-color', 'rgb(255, 210, 63)');
     expect([await acordado(ana), await acordado(primeiro)]).toEqual([['flash-drill'], ['flash-drill']]);
     for (let i = 0; i < 3; i++) await tocar(alvos);
-    await expect(resumo(ana)).toContainText(/apresentados3.*3 · 0.*100%.*\d ms/);
+    await expect(resumo(ana)).toContainText(/apresentados3.*3\s· 0.*100%.*\d\sms/);
     await expect(ana.botao(/Ver ranking/)).toBeHidden();
 
     await ana.botao('Nova run (outro atleta)').click();
     await ana.interruptor('Timeout por alvo (ms)').click();
     await ana.campo('Timeout por alvo (ms)').fill('20');
     await iniciar(ana, 'Hugo Sobral', 'Por duração (s)', 2);
-    await expect(resumo(ana)).toContainText(/apresentados1.*0 · 1.*0%$/);
+    await expect(resumo(ana)).toContainText(/apresentados1.*0\s· 1.*0%$/);
     await ana.botao('Ver ranking da sessão (2)').click();
     await expect(linhas(ana)).toHaveText([/^1Tomás Nogueira3\/0100%/, /^2Hugo Sobral0\/10%[\d.]+s—$/]);
     await expect(ana.texto('configurações diferentes')).toBeVisible();

@@ -27,6 +27,21 @@ for (const [edicao, quem, diz, leva] of CASAS) {
   });
 }
 
+test('a phone keeps its letter size, and large letters get one card to a row', async ({ telefone, page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  for (const [letra, lado, corpo] of [
+    ['1.3', 0, '18.2px'],
+    ['1', 148, '14px'],
+  ] as const) {
+    await telefone.abrir(`/galeria?letra=${letra}`);
+    await expect(page.getByText('forte: ação e reação')).toHaveCSS('font-size', corpo);
+    await telefone.abrirComo('ana');
+    const [treinos, atletas] = [telefone.botao(/^Treinos/), telefone.botao(/Atletas plantel/)];
+    await expect(treinos.getByText('Treinos')).toHaveCSS('font-size', corpo);
+    expect(((await atletas.boundingBox())?.x ?? 0) - ((await treinos.boundingBox())?.x ?? 0)).toBe(lado);
+  }
+});
+
 test('a second tap opens no second screen, so one Back leads home', async ({ telefone, page }) => {
   await telefone.abrir();
   await telefone.botao(/Os meus treinos/).evaluate((cartao: HTMLElement) => {

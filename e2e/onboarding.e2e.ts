@@ -45,7 +45,7 @@ test('who trained without an account finds the old profile again, and its result
   await telefone.entrar(email);
   await expect(telefone.titulo('Já usaste a app aqui?')).toBeVisible();
   expect(enviados(telefone)).toEqual([]);
-  await expect(telefone.texto(/· 1 treino · criado a \d\d\/\d\d\/\d{4}/)).toBeVisible();
+  await expect(telefone.texto(/· 1 treino\s· criado a \d\d\/\d\d\/\d{4}/)).toBeVisible();
   await telefone
     .botao(/É o meu — adotar/)
     .first()

@@ -80,7 +80,7 @@ test('a plan built without network is the same on her second phone', async ({ te
   const segundo = await outroTelefone();
   await segundo.abrirComo('ana', '/sessoes');
   await segundo.botao(/^Terça à chuva.*Rendimento/).click();
-  await expect(cartoes(segundo)).toHaveText([/1 · Agachamento/, /2 · Queda lateral/]);
+  await expect(cartoes(segundo)).toHaveText([/1\s· Agachamento/, /2\s· Queda lateral/]);
   const la = cartao(segundo, 'Agachamento');
   await expect(campo(la, 'Séries')).toHaveValue('4');
   await expect(campo(la, 'Peso(kg)')).toHaveValue('7.5');
@@ -102,7 +102,7 @@ test('scheduling saves the plan and leads to a group session, with no way back i
   await expect(botao(agendar, 'Agendar')).toBeInViewport();
   await agendar.getByRole('group', { name: 'Ano' }).getByRole('button').first().click({ clickCount: 2 });
   await botao(agendar, 'Agendar').dblclick();
-  await expect(telefone.texto(/^Presenças · /)).toBeVisible();
+  await expect(telefone.texto(/^Presenças\s· /)).toBeVisible();
   await telefone.voltar();
   await expect(page).toHaveURL(/\/sessoes$/);
 

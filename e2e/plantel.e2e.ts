@@ -38,7 +38,7 @@ test('a squad made without network is the same on the second phone', async ({ te
   await telefone.separador('Plantel').click();
   await adicionar(telefone, 'bia');
   await expect(telefone.opcao('Guarda-redes')).toBeChecked();
-  await expect(linhas(telefone)).toHaveText([/^bia.*Defesa · 01\/01\/\d{4}Editar$/, /^Zita.*Guarda-redes.*Atual/]);
+  await expect(linhas(telefone)).toHaveText([/^bia.*Defesa\s· 01\/01\/\d{4}Editar$/, /^Zita.*Guarda-redes.*Atual/]);
 
   // A form that gives no sex leaves the stored one.
   await telefone.botao('Editar bia').click();

@@ -41,7 +41,7 @@ test('an administrator looks at two documents, verifies one account, and the oth
 
   await alice.abrirComo('alice', '/conta');
   await alice.botao('Administração').click();
-  const contagem = alice.texto(/^\d+ por decidir · a mesma fila/);
+  const contagem = alice.texto(/^\d+ por decidir\s· a mesma fila/);
   const antes = Number((await contagem.innerText()).split(' ')[0]);
   await alice.botao(/Por decidir.*Métricas/).click();
   await tocar(alice, 'Carla Mourão', 'Ver documento');

@@ -54,7 +54,7 @@ test('without network Ana follows a drill of Tomás by period, level and speed, 
 
   await telefone.opcao('10 tentativas').click();
   await expect(resumo(telefone)).toHaveText('309 msMelhor313 msMédia312 msÚltima');
-  await expect(sessoes(telefone)).toHaveText([/^\d\d\/\d\d312 ms$/, /309 msrecorde$/, /318 ms$/]);
+  await expect(sessoes(telefone)).toHaveText([/^\d\d\/\d\d312\sms$/, /309\smsrecorde$/, /318\sms$/]);
   await telefone.opcao('Semana').click();
   await expect(telefone.texto('Ainda não há registos deste drill neste período.')).toBeVisible();
 

@@ -73,7 +73,7 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   await telefone.botao('Registar pagamento').click();
   await expect(linha('Inês')).toBeHidden();
   await telefone.opcao('Todas').click();
-  await expect(linha('Inês')).toContainText(/paga a \d\d\/\d\d\/\d{4} · MB WAY · Recibo 7/);
+  await expect(linha('Inês')).toContainText(/paga a \d\d\/\d\d\/\d{4}\s· MB WAY\s· Recibo 7/);
   expect(await daInes()).toMatchObject({ por_pagar_centimos: 0, prestacoes: [{ estado: 'paga' }] });
 
   // The reply is lost, and the second try is refused: the row catches up all the same.

@@ -2,7 +2,7 @@ import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
 const lugares = ({ page }: Telefone) => page.getByTestId('lugar');
 const tempos = async (telefone: Telefone) =>
-  (await lugares(telefone).allInnerTexts()).map((lugar) => /\d+ ms/.exec(lugar)?.[0]);
+  (await lugares(telefone).allInnerTexts()).map((lugar) => /\d+\sms/.exec(lugar)?.[0]);
 const acordado = ({ page }: Telefone) => page.evaluate('telefone.acordado');
 const tocar = (telefone: Telefone) => telefone.botao('TOCA').click();
 
@@ -153,5 +153,5 @@ test('a stimulus that was up while the app was away does not count, and the next
   await expect(telefone.texto('Sem reações ainda.')).toBeVisible();
   await tocar(telefone);
   await telefone.botao('Terminar').click();
-  await expect(lugares(telefone)).toHaveText([/^1Tu\d+ ms100%$/]);
+  await expect(lugares(telefone)).toHaveText([/^1Tu\d+\sms100%$/]);
 });

@@ -52,7 +52,7 @@ test("the office lists teams and athletes and goes to a team's games; the names 
 
   await irAosJogosEVoltar(() => telefone.rede({ semRede: true }));
   await telefone.opcao(/^Atletas · \d+/).click();
-  await expect(barbara.locator('..')).toContainText(/Sub-\d+ · Defesa/);
+  await expect(barbara.locator('..')).toContainText(/Sub-\d+\s· Defesa/);
 
   await telefone.rede();
   await irAosJogosEVoltar(() => servico.db.run("DELETE FROM papeis WHERE papel = 'administrativo'"));

@@ -25,6 +25,7 @@ export type Fotos = Igual<typeof import('./fotos'), typeof import('./fotos.web')
 export type Frente = Igual<typeof import('./frente'), typeof import('./frente.web')>;
 export type Instantes = Igual<typeof import('./instantes'), typeof import('./instantes.web')>;
 export type Google = Igual<typeof import('./google'), typeof import('./google.web')>;
+export type Letra = Igual<typeof import('./letra'), typeof import('./letra.web')>;
 export type Lingua = Igual<typeof import('./lingua'), typeof import('./lingua.web')>;
 export type MostrarEm = Igual<typeof import('./mostrarEm'), typeof import('./mostrarEm.web')>;
 export type Orientacao = Igual<typeof import('./orientacao'), typeof import('./orientacao.web')>;

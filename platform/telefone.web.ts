@@ -44,6 +44,8 @@ export interface Telefone {
   ritmo: number;
   /** False starts the app without its splash. */
   splash: boolean;
+  /** How many times their normal size its letters have. */
+  letra: number;
   /** True until the start has opened the account's records, or has failed to. */
   aAbrirRegistos: boolean;
 }
@@ -74,6 +76,7 @@ const inicial: Telefone = {
   acordado: [],
   ritmo: 1,
   splash: true,
+  letra: 1,
   aAbrirRegistos: true,
   ...lido(),
   falhas: {},
@@ -91,8 +94,8 @@ pagina.telefone = telefone;
 
 /** Keeps what a phone would keep when the app is closed. */
 export function lembrar(): void {
-  const { biometria, permissaoDeAvisos, permissaoDeBluetooth } = telefone;
-  localStorage.setItem(CHAVE, JSON.stringify({ biometria, permissaoDeAvisos, permissaoDeBluetooth }));
+  const { biometria, permissaoDeAvisos, permissaoDeBluetooth, letra } = telefone;
+  localStorage.setItem(CHAVE, JSON.stringify({ biometria, permissaoDeAvisos, permissaoDeBluetooth, letra }));
 }
 
 /** A panel of the phone's own, above the app: a text and its answers. */

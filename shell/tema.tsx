@@ -2,6 +2,7 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 import { useColorScheme } from 'react-native';
 import { PRODUTO } from '@/data/produto';
 import { getSetting, setSetting } from '@/data/store';
+import { useLetra } from '@/platform/letra';
 import { darkTokens, resolveTheme, type Theme, type ThemePref, type ThemeTokens, tokensFor } from './cores';
 
 interface RegistoDoTema {
@@ -9,6 +10,8 @@ interface RegistoDoTema {
   theme: Theme;
   pref: ThemePref;
   setPref: (pref: ThemePref) => void;
+  /** How many times their normal size the letters have, by the phone's settings. */
+  letra: number;
 }
 
 const SEM_PROVIDER: RegistoDoTema = {
@@ -16,6 +19,7 @@ const SEM_PROVIDER: RegistoDoTema = {
   theme: 'dark',
   pref: 'system',
   setPref: () => {},
+  letra: 1,
 };
 
 const Contexto = createContext(SEM_PROVIDER);
@@ -24,6 +28,7 @@ const ePref = (valor: string | null): valor is ThemePref => valor === 'dark' || 
 
 export function ThemeProvider({ children }: { children: ReactNode }) {
   const sistema = useColorScheme();
+  const letra = useLetra();
   const [pref, mudar] = useState<ThemePref>('system');
 
   useEffect(() => {
@@ -45,7 +50,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     setSetting('themePref', nova).catch(() => {}); // The choice still holds for this run.
   };
 
-  return <Contexto value={{ tokens: tokensFor(theme, PRODUTO.id), theme, pref, setPref }}>{children}</Contexto>;
+  return <Contexto value={{ tokens: tokensFor(theme, PRODUTO.id), theme, pref, setPref, letra }}>{children}</Contexto>;
 }
 
 /** Over a camera's picture the kit is dark and gold, whatever the theme. */

@@ -1,8 +1,10 @@
 import { type ComponentPropsWithRef, createContext, type ReactNode, use } from 'react';
 import { StyleSheet, Text as TextoDaPlataforma, type TextStyle } from 'react-native';
 import { useAspeto } from './aspeto';
+import { aumentar } from './aumentar';
 import type { Cor } from './cor';
 import { familiaDoPeso } from './fontes';
+import { comLigacoes } from './semPartir';
 
 const LETRAS = {
   figura: [{ fontSize: 24, fontWeight: 800 }, 'text'],
@@ -27,13 +29,16 @@ interface Props extends ComponentPropsWithRef<typeof TextoDaPlataforma> {
 
 const DentroDeTexto = createContext(false);
 
-/** Most texts are plain, and need to tell nobody that they are texts. */
 const temOutros = (children: ReactNode): boolean =>
   Array.isArray(children) ? children.some(temOutros) : typeof children === 'object' && children !== null;
 
+/** Most texts are plain, and need to tell nobody that they are texts. */
+const paraDentro = (children: ReactNode) =>
+  temOutros(children) ? <DentroDeTexto value>{children}</DentroDeTexto> : children;
+
 /** The app's text. Its weight picks the font file, so the weight itself goes back to normal. */
 export function Text({ letra, cor, peso, centro, style, 'aria-live': vivo, children, ...resto }: Props) {
-  const { corDoTexto } = useAspeto();
+  const { corDoTexto, letra: vezes } = useAspeto();
   const dentro = use(DentroDeTexto);
   const [forma, corDaLetra] = letra || !dentro ? LETRAS[letra ?? 'corpo'] : [];
   const aCor = cor ?? corDaLetra;
@@ -49,9 +54,16 @@ export function Text({ letra, cor, peso, centro, style, 'aria-live': vivo, child
       {...resto}
       // The phone's text knows it only by this name.
       accessibilityLiveRegion={vivo === 'off' ? 'none' : vivo}
-      style={{ ...estilo, fontFamily: familiaDoPeso(estilo.fontWeight), fontWeight: 'normal' }}
+      // Large letters would break long words without a hyphen. Only Android knows this.
+      android_hyphenationFrequency={vezes > 1 ? 'normal' : undefined}
+      style={{
+        ...aumentar(estilo, vezes, resto),
+        fontFamily: familiaDoPeso(estilo.fontWeight),
+        fontWeight: 'normal',
+      }}
     >
-      {temOutros(children) ? <DentroDeTexto value>{children}</DentroDeTexto> : children}
+      {/* What can be selected is copied as it is. */}
+      {typeof children === 'string' && !resto.selectable ? comLigacoes(children) : paraDentro(children)}
     </TextoDaPlataforma>
   );
 }

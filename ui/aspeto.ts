@@ -63,10 +63,11 @@ const SUPERFICIES = {
 const FIXAS = escuras(supDe(PALETAS.orvel_quane));
 
 export function useAspeto() {
-  const { tokens, theme } = useTheme();
+  const { tokens, theme, letra } = useTheme();
   return {
     tokens,
     theme,
+    letra,
     cores: tokens === darkTokens ? FIXAS : SUPERFICIES[theme],
     pintar: (cor: Cor) => corDe(cor, tokens),
     corDoTexto: (cor: Cor) => corDeTexto(cor, tokens),

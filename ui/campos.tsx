@@ -2,6 +2,7 @@ import { type ComponentProps, type ReactNode, useId, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useAspeto } from './aspeto';
+import { aumentar } from './aumentar';
 import type { Cor } from './cor';
 import { familiaDoPeso } from './fontes';
 import { Icon } from './Icon';
@@ -13,16 +14,16 @@ type InputProps = ComponentProps<typeof TextInput> &
   ({ placeholder: string } | { 'aria-labelledby': string } | { 'aria-label': string } | { accessibilityLabel: string });
 
 export function Input({ style, ...resto }: InputProps) {
-  const { tokens, cores, corDoTexto } = useAspeto();
+  const { tokens, cores, letra, corDoTexto } = useAspeto();
+  const doTexto = StyleSheet.flatten<TextStyle>([estilos.texto, style]);
   return (
     <TextInput
       placeholderTextColor={corDoTexto('textMuted')}
       {...resto}
       style={[
         estilos.campo,
-        estilos.texto,
         { color: tokens.text, backgroundColor: cores.campo, borderColor: cores.borda, outlineColor: tokens.accent },
-        style,
+        aumentar(doTexto, letra),
       ]}
     />
   );
@@ -67,7 +68,7 @@ interface SearchFieldProps {
 }
 
 export function SearchField({ value, onChangeText, placeholder, autoFocus }: SearchFieldProps) {
-  const { tokens, cores, corDoTexto } = useAspeto();
+  const { tokens, cores, letra, corDoTexto } = useAspeto();
   const { t } = useI18n();
   const convite = placeholder ?? t('searchField.placeholder');
   const [emFoco, setEmFoco] = useState(false);
@@ -84,7 +85,11 @@ export function SearchField({ value, onChangeText, placeholder, autoFocus }: Sea
         autoFocus={autoFocus}
         onFocus={() => setEmFoco(true)}
         onBlur={() => setEmFoco(false)}
-        style={[estilos.texto, estilos.resto, { color: tokens.text, outlineWidth: 0, outlineStyle: 'solid' }]}
+        style={[
+          aumentar(estilos.texto, letra),
+          estilos.resto,
+          { color: tokens.text, outlineWidth: 0, outlineStyle: 'solid' },
+        ]}
       />
     </View>
   );

@@ -6,6 +6,7 @@ import { useAspeto } from './aspeto';
 import { GOLD, GOLD_SOFT_BG, GOLD_SOFT_BORDER, HERO, HERO_SUB, HERO_TEXT, ON_GOLD, STRIPE } from './constantes';
 import { Dourado } from './Dourado';
 import { Icon, type IconName } from './Icon';
+import { cabeSemPartir } from './larguraDoTexto';
 import { SUP } from './sup';
 import { Text } from './Text';
 import { Toque } from './Toque';
@@ -81,6 +82,14 @@ function FundoDoHeroi() {
   );
 }
 
+const ALMOFADA = 15;
+/** The size of `forte`. */
+const TITULO_DO_CARTAO = 14;
+
+/** Whether a card this wide, without `wide`, breaks no word of its title. */
+export const cabeNoCartao = (title: string, largura: number, letra: number): boolean =>
+  cabeSemPartir(title, TITULO_DO_CARTAO * letra, largura - 2 * ALMOFADA);
+
 interface NavCardProps {
   icon: IconName;
   title: string;
@@ -100,8 +109,7 @@ export function NavCard({ icon, title, subtitle, onPress, wide = false, badge = 
   );
   const textos = (
     <>
-      {/* Two cards share a row: much larger, a long word would break in two. */}
-      <Text letra="forte" peso={700} maxFontSizeMultiplier={wide ? undefined : 1.2}>
+      <Text letra="forte" peso={700}>
         {title}
       </Text>
       <Text cor="textMuted" style={{ fontSize: 10, marginTop: 2 }}>
@@ -115,8 +123,8 @@ export function NavCard({ icon, title, subtitle, onPress, wide = false, badge = 
     return (
       <Toque onPress={onPress} style={[superficie, estilos.largo]}>
         {desenho}
-        {contagem}
         <View style={{ flex: 1 }}>{textos}</View>
+        {contagem}
         <Icon name="chevron-right" size={16} color={cores.apagado} />
       </Toque>
     );
@@ -160,7 +168,7 @@ const estilos = StyleSheet.create({
   baseDoHeroi: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
   caixaDoIcone: { width: 46, height: 46, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
   mosaico: { borderRadius: 16, borderWidth: StyleSheet.hairlineWidth },
-  naGrelha: { flex: 1, padding: 15 },
+  naGrelha: { flex: 1, padding: ALMOFADA },
   largo: { flexDirection: 'row', alignItems: 'center', gap: 13, paddingVertical: 15, paddingHorizontal: 16 },
   topoDoMosaico: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 9 },
   contagem: {

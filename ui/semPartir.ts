@@ -1,3 +1,9 @@
-/** For narrow places: a date, a score or an amount stays whole where the line breaks. */
+/** A "·" that would begin a line, and a number's unit. */
+const ESPACO_QUE_LIGA = / (?= *·)|(?<=\d) (?=(?:ms|s|min|h|m|cm|km|kg|fps|pts|AU|KB|MB)(?![\wÀ-ÿ])|[%€°])/g;
+
+/** What holds for every text: no line begins with a "·", or with the unit of a number. */
+export const comLigacoes = (texto: string): string => texto.replace(ESPACO_QUE_LIGA, '\u00A0');
+
+/** For facts in narrow places: dates, scores, age groups and what a number counts stay whole too. */
 export const semPartir = (texto: string): string =>
-  texto.replace(/(\d[-–])(?=\d)/g, '$1\u2060').replaceAll(' €', '\u00A0€');
+  texto.replace(/(?<=\d)[-–](?=\S)|[-–](?=\d)/g, '$&\u2060').replace(/(\d) /g, '$1\u00A0');

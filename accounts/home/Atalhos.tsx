@@ -1,7 +1,11 @@
+import { useWindowDimensions } from 'react-native';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import type { Rota, Rotas } from '@/shell/rotas';
+import { useTheme } from '@/shell/tema';
 import { Fila, type IconName, NavCard } from '@/ui';
+import { cabeNoCartao } from '@/ui/cartoes';
+import { useMargens } from '@/ui/Screen';
 import { aosPares } from './regras';
 
 type DaHome = Extract<Chave, `home.${string}` | `diaDeJogo.home${string}`>;
@@ -16,9 +20,26 @@ export interface Atalho {
   badge?: number;
 }
 
-/** Cards two by two, where a last one alone takes the whole width; with `largos` each of them does. */
+const ENTRE = 12;
+/** In a wider window the browser shows the app like this. */
+const LARGURA_MAXIMA = 480;
+
+/** Whether a row takes two cards without breaking a word of any title. */
+function useCabemAosPares(titulos: readonly string[]): boolean {
+  const { letra } = useTheme();
+  const { width } = useWindowDimensions();
+  const { paddingHorizontal } = useMargens();
+  const largura = (Math.min(width, LARGURA_MAXIMA) - 2 * paddingHorizontal - ENTRE) / 2;
+  return titulos.every((titulo) => cabeNoCartao(titulo, largura, letra));
+}
+
+/**
+ * Cards two by two, where a last one alone takes the whole width; with `largos`, or with letters too large for pairs,
+ * each of them does.
+ */
 export function Atalhos({ atalhos, largos }: { atalhos: readonly Atalho[]; largos?: boolean }) {
   const { t } = useI18n();
+  const cabem = useCabemAosPares(atalhos.map(({ titulo }) => t(titulo)));
   const { abrir } = useNavegar();
   const cartao = ({ titulo, rota, ...resto }: Atalho, wide: boolean) => (
     <NavCard
@@ -30,12 +51,12 @@ export function Atalhos({ atalhos, largos }: { atalhos: readonly Atalho[]; largo
       onPress={() => abrir(rota)}
     />
   );
-  if (largos) return atalhos.map((atalho) => cartao(atalho, true));
+  if (largos || !cabem) return atalhos.map((atalho) => cartao(atalho, true));
   return aosPares(atalhos).map((par) =>
     par.length === 1 ? (
       par.map((atalho) => cartao(atalho, true))
     ) : (
-      <Fila key={par[0]?.rota} gap={12} style={{ alignItems: 'stretch' }}>
+      <Fila key={par[0]?.rota} gap={ENTRE} style={{ alignItems: 'stretch' }}>
         {par.map((atalho) => cartao(atalho, false))}
       </Fila>
     ),

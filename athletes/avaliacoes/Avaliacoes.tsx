@@ -5,6 +5,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
+import { useTheme } from '@/shell/tema';
 import {
   Aviso,
   BackHeader,
@@ -20,6 +21,7 @@ import {
   Screen,
   Text,
 } from '@/ui';
+import { semPartir } from '@/ui/semPartir';
 import { Banda } from './Banda';
 import { type AtletaNaEquipa, lerBenchmark, lerEscolhas } from './leituras';
 import { comUnidade, tendLabel } from './regras';
@@ -153,6 +155,7 @@ interface LinhaProps {
 
 function LinhaDoAtleta({ atleta: { atletaId, name, teamId, progress, soLer }, protocolKey, protocolo }: LinhaProps) {
   const { t } = useI18n();
+  const { letra } = useTheme();
   const { abrir } = useNavegar();
   const abrirAtleta = () =>
     abrir('atleta-avaliacao', { atletaId, name, protocolKey, teamId: String(teamId), ...(soLer && { soLer: '1' }) });
@@ -161,19 +164,19 @@ function LinhaDoAtleta({ atleta: { atletaId, name, teamId, progress, soLer }, pr
     tendLabel('avaliacoes', progress.trend),
     `${progress.samples} ${t(progress.samples === 1 ? 'avaliacoes.record' : 'avaliacoes.records')}`,
   ];
+  const banda = progress && <Banda ecra="avaliacoes" banda={progress.band} />;
   return (
     <Cartao onPress={abrirAtleta} gap={2} style={{ paddingVertical: 12, marginBottom: 8 }}>
       <Fila>
-        <Text letra="forte" numberOfLines={2} style={{ flex: 1 }}>
+        <Text letra="forte" style={{ flex: 1 }}>
           {name}
         </Text>
-        {progress ? (
-          <Banda ecra="avaliacoes" banda={progress.band} />
-        ) : (
-          <Icon name="chevron-right" size={15} cor="textMuted" />
-        )}
+        {!progress && <Icon name="chevron-right" size={15} cor="textMuted" />}
+        {letra <= 1 && banda}
       </Fila>
-      <Text letra="detalhe">{detalhe ? detalhe.join(' · ') : t('avaliacoes.noRecordsYet')}</Text>
+      {/* Beside it, large letters would leave the name no room. */}
+      {letra > 1 && banda && <Fila style={{ marginVertical: 3 }}>{banda}</Fila>}
+      <Text letra="detalhe">{detalhe ? semPartir(detalhe.join(' · ')) : t('avaliacoes.noRecordsYet')}</Text>
     </Cartao>
   );
 }

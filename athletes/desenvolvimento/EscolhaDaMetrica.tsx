@@ -9,9 +9,9 @@ const LARGURA_PARA_IGUAIS = 360;
 
 export function EscolhaDaMetrica({ value, onChange }: { value: Metrica; onChange: (metrica: Metrica) => void }) {
   const { t } = useI18n();
-  const { tokens } = useAspeto();
-  const { width, fontScale } = useWindowDimensions();
-  const iguais = width / fontScale >= LARGURA_PARA_IGUAIS;
+  const { tokens, letra } = useAspeto();
+  const { width } = useWindowDimensions();
+  const iguais = width / letra >= LARGURA_PARA_IGUAIS;
   return (
     <Cartao style={{ padding: 3, borderRadius: 13 }}>
       <Fila role="tablist" aria-label={t('desenvolvimento.title')} gap={0} quebra={!iguais}>

@@ -84,7 +84,7 @@ function Semana({ carga }: { carga: CargaSemanal | undefined }) {
       <Fila quebra entre style={{ rowGap: 4 }}>
         <Text letra="nota" cor="text">
           {t('cargaSemanalCard.total')} <Text peso={800}>{fmtMin(carga.total.minutos)}</Text>
-          <Text cor="textMuted"> · {carga.total.au} AU</Text>
+          <Text cor="textMuted">{` · ${carga.total.au} AU`}</Text>
         </Text>
         <Text letra="detalhe" peso={600} cor={variacao.cor} style={{ flexShrink: 1 }}>
           {variacao.texto}

@@ -15,7 +15,7 @@ export function ClubeSinais({ atletaId }: { atletaId: string }) {
       {clubes.map((clube) => (
         <Pilha key={clube.entidade_id} gap={4}>
           <Text role="heading" letra="titulo">
-            {t('secretaria.sinaisTitulo')} · {clube.nome}
+            {`${t('secretaria.sinaisTitulo')} · ${clube.nome}`}
           </Text>
           {linhasDoClube(clube).map(({ texto, cor }) => (
             <Text key={texto} letra="nota" peso={600} cor={cor}>

@@ -1,3 +1,4 @@
+import { larguraDoTexto } from '@/ui/larguraDoTexto';
 import { CRESCIMENTO } from '../geometria/finuraDe';
 import { entre, type XY } from '../geometria/medidas';
 import { medidasDe, type SafeBox } from '../geometria/templates';
@@ -11,17 +12,10 @@ const LETRA_MINIMA = 10;
 export const tamanhoLegivel = (tam: number, pontosPorUnidade?: number) =>
   pontosPorUnidade ? Math.max(tam, LETRA_MINIMA / pontosPorUnidade) : tam;
 
-/** Of the app's letters, in ems; there is no measuring text before it is drawn. */
-function larguraDaLetra(letra: string) {
-  if (' .,·iíjl'.includes(letra)) return 0.27;
-  if ('ftrº1'.includes(letra)) return 0.42;
-  return letra === 'm' ? 0.9 : 0.6;
-}
-
 const ANTES_DA_ANCORA = { start: 0, middle: 0.5, end: 1 };
 
 export function caixaDoTexto({ x = 0, y, txt, tam, anchor = 'middle' }: Texto): SafeBox {
-  const largura = [...txt].reduce((soma, letra) => soma + larguraDaLetra(letra), 0) * tam;
+  const largura = larguraDoTexto(txt, tam);
   const x0 = x - largura * ANTES_DA_ANCORA[anchor];
   return { x0, y0: y - 0.8 * tam, x1: x0 + largura, y1: y + 0.2 * tam };
 }

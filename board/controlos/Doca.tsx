@@ -8,10 +8,12 @@ import type { FerramentaId } from '../ferramentas/ferramentas';
 import type { Registo } from '../pecas/realista';
 import { ARRANJO } from './arranjoDaEdicao';
 import { Glifo } from './Glifo';
-import { COLUNA } from './medidas';
+import { COLUNA, MAIOR_LETRA } from './medidas';
 
-const AO_ALTO = { slot: 48, crome: 56 };
-const DEITADO = { slot: 46, crome: 56 };
+/** Upright, it holds a tool's name in letters of normal size. */
+const SLOT = { aoAlto: 62, deitado: 46 };
+const CROME = 56;
+const ENTRE = 2;
 
 interface Props {
   deitado: boolean;
@@ -25,11 +27,12 @@ interface Props {
 
 /** As many of the edition's tools as fit, and the way to all others. */
 export function Doca({ deitado, escolhida, espaco, registo = 'sym', onEscolher, onAbrirGaveta }: Props) {
-  const { tokens, corDoTexto } = useAspeto();
+  const { tokens, letra, corDoTexto } = useAspeto();
   const [medida, setMedida] = useState<{ deitado: boolean; espaco: number } | null>(null);
   // What was measured before the phone turned is the other side's length.
   const disponivel = medida?.deitado === deitado ? medida.espaco : espaco;
-  const cabem = cabemNaDoca({ espaco: disponivel, ...(deitado ? DEITADO : AO_ALTO) }, ARRANJO.docaApp.length);
+  const slot = deitado ? SLOT.deitado : SLOT.aoAlto * Math.min(letra, MAIOR_LETRA);
+  const cabem = cabemNaDoca({ espaco: disponivel, slot, crome: CROME }, ARRANJO.docaApp.length);
   const { mostrar, substituiu } = docaVisivel(ARRANJO.docaApp, cabem, escolhida);
 
   return (
@@ -47,7 +50,10 @@ export function Doca({ deitado, escolhida, espaco, registo = 'sym', onEscolher, 
           deitado={deitado}
           legenda={ARRANJO.nome(id)}
           glifo={{ id, registo, cor: id === escolhida ? tokens.onAccent : corDoTexto('textMuted') }}
-          style={{ backgroundColor: id === escolhida ? tokens.accent : tokens.surface }}
+          style={[
+            { backgroundColor: id === escolhida ? tokens.accent : tokens.surface },
+            !deitado && { width: slot - ENTRE },
+          ]}
           onPress={() => onEscolher(id)}
         />
       ))}
@@ -81,7 +87,13 @@ function BotaoDaDoca({ deitado, legenda, glifo, style, ...resto }: BotaoProps) {
         <Glifo {...glifo} tam={deitado ? 19 : 20} />
       </View>
       {!deitado && (
-        <Text numberOfLines={1} maxFontSizeMultiplier={1} peso={600} style={[estilos.legenda, { color: glifo.cor }]}>
+        <Text
+          letra="miudo"
+          peso={600}
+          numberOfLines={1}
+          maxFontSizeMultiplier={MAIOR_LETRA}
+          style={[estilos.legenda, { color: glifo.cor }]}
+        >
           {legenda}
         </Text>
       )}
@@ -96,5 +108,5 @@ const estilos = StyleSheet.create({
   aoAlto: { width: 46, height: 56 },
   deitado: { width: 50, height: 44 },
   glifo: { height: 30, justifyContent: 'center' },
-  legenda: { maxWidth: '100%', fontSize: 8.5, letterSpacing: -0.2 },
+  legenda: { maxWidth: '100%', letterSpacing: -0.2 },
 });

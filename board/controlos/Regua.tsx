@@ -3,6 +3,7 @@ import { Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { comAlfa } from '@/ui/cor';
 import { calcularRegua, larguraRegua, ROTULO_FOLGA, ROTULO_LARGURA } from './calcularRegua';
+import { MAIOR_LETRA } from './medidas';
 
 interface Props {
   /** Screen pixels to a metre. */
@@ -21,7 +22,13 @@ export function Regua({ ppmEcra, max = 92 }: Props) {
         <View style={{ width: max }}>
           <View style={[estilos.barra, { width: barra, borderColor: tokens.accent }]} />
         </View>
-        <Text letra="miudo" peso={700} numberOfLines={1} style={{ width: ROTULO_LARGURA }}>
+        <Text
+          letra="miudo"
+          peso={700}
+          numberOfLines={1}
+          maxFontSizeMultiplier={MAIOR_LETRA}
+          style={{ width: ROTULO_LARGURA }}
+        >
           {rotulo}
         </Text>
       </View>

@@ -1,15 +1,19 @@
 import { Fragment } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { escolhido } from '@/ui/escolhido';
 import { GAVETA } from '../controlos/arranjoDaEdicao';
 import { Glifo } from '../controlos/Glifo';
 import { Legenda } from '../controlos/Legenda';
-import { Painel } from '../controlos/Painel';
+import { MAIOR_LETRA } from '../controlos/medidas';
+import { LARGURA_MAXIMA, MARGEM, Painel } from '../controlos/Painel';
 import type { FerramentaId } from '../ferramentas/ferramentas';
 import type { Registo } from '../pecas/realista';
 import { Grade } from './Grade';
+
+/** With its margins, the longest word of a tool's name in letters of normal size. */
+const LUGAR = 68;
 
 interface Props {
   escolhida: FerramentaId;
@@ -20,14 +24,17 @@ interface Props {
 
 /** Every tool of the edition, by family. */
 export function Gaveta({ escolhida, registo, onEscolher, onFechar }: Props) {
-  const { tokens, cores } = useAspeto();
+  const { tokens, cores, letra } = useAspeto();
+  const { width } = useWindowDimensions();
+  const lugar = LUGAR * Math.min(letra, MAIOR_LETRA);
+  const colunas = Math.min(4, Math.floor((Math.min(width, LARGURA_MAXIMA) - 2 * MARGEM) / lugar));
   return (
     <Painel nome="Todas as ferramentas" veu={0.45} onFechar={onFechar}>
       {GAVETA.map(({ familia, itens }) => (
         <Fragment key={familia}>
           <Legenda texto={familia} />
           <Grade
-            colunas={4}
+            colunas={colunas}
             itens={itens}
             desenhar={({ id, nome }) => (
               <Toque
@@ -45,7 +52,7 @@ export function Gaveta({ escolhida, registo, onEscolher, onFechar }: Props) {
                   letra="miudo"
                   cor={id === escolhida ? 'accent' : 'text'}
                   numberOfLines={2}
-                  maxFontSizeMultiplier={1.1}
+                  maxFontSizeMultiplier={MAIOR_LETRA}
                   centro
                 >
                   {nome}

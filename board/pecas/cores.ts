@@ -25,6 +25,9 @@ export const OBJ = {
   colchao: '#2F6FB0',
 } as const;
 
+/** The rim of the own team's discs. */
+export const BRANCO = '#F7F9F6';
+
 export const COACH_SYM = '#C39A4A';
 
 /** The gold of the goalkeeper's symbol, from top to bottom. */

@@ -19,6 +19,8 @@ export interface OpcoesDoCorpo {
   longs?: boolean;
   arms?: 'cross';
   shorts?: string;
+  /** Standing: a rim of this colour around the whole figure. */
+  aro?: string;
   /** The outline of the clothes, for a kit so dark that the usual one would lose it in the grass. */
   contorno?: string;
 }

@@ -36,6 +36,13 @@ const BRACO_CRUZADO =
 const CABELO = 'M0 -110.6C7 -110.6 11.8 -105 10.4 -96Q9.2 -99 8.4 -102.8Q4.6 -105 0 -104.4';
 const CARACOIS = parDeRodas(5.6, -109.2, 3.1) + roda(0, -110.6, 3.3) + parDeRodas(9.2, -104.6, 2.6);
 
+const SILHUETA =
+  par(COXA + MEIA + CHUTEIRA + ANTEBRACO) +
+  simetrico(CALCOES) +
+  simetrico(CAMISOLAS.curta) +
+  roda(0, -98, 10.2) +
+  CARACOIS;
+
 const pernasEquipadas = (kit: Kit, { shorts = CORPO.calcoes }: OpcoesDoCorpo): Primitiva[] => [
   forma(par(COXA), CORPO.pele),
   forma(par(MEIA), CORPO.meias),
@@ -106,6 +113,7 @@ const bracosCruzados = (kit: Kit, o: OpcoesDoCorpo) => [
 /** A player standing on y = 0, seen from the front. */
 export function corpoDeFrente(kit: Kit, o: OpcoesDoCorpo = {}): Primitiva[] {
   const corpo = [
+    ...(o.aro ? [risco(SILHUETA, o.aro, 6)] : []),
     ...(o.longs ? calcas : pernasEquipadas)(kit, o),
     ...(o.gk || o.arms ? [] : [forma(par(ANTEBRACO), CORPO.pele, { stroke: CORPO.peleNaSombra, sw: 0.6 })]),
     ...camisola(kit, o),

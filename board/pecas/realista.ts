@@ -1,5 +1,5 @@
 import type { Diagrama } from '@/catalogue/diagrama';
-import { KIT, type Kit, OBJ } from './cores';
+import { BRANCO, KIT, type Kit, OBJ } from './cores';
 import type { OpcoesDoCorpo } from './corpo';
 import { corpoDeCima } from './corpoDeCima';
 import { corpoDeFrente } from './corpoDeFrente';
@@ -78,7 +78,7 @@ export const realista = desenhosPorTipo({
     dePe: () => corpoDeFrente(KIT.gk, GUARDA_REDES),
   },
   att: jogador(KIT.att, 'A', { stripe: true }),
-  mate: jogador(KIT.mate, 'J'),
+  mate: jogador(KIT.mate, 'J', { aro: BRANCO }),
   joker: jogador(KIT.joker, 'N'),
   coach: { deCima: () => corpoDeCima(KIT.coach, TREINADOR), dePe: () => corpoDeFrente(KIT.coach, TREINADOR) },
   ball: { deCima: () => [elipse(1, 2.5, 9, 7, 'rgba(0,0,0,.32)'), ...bola()], dePe: bola },

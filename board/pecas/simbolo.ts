@@ -1,5 +1,5 @@
 import type { TipoDePeca } from '@/catalogue/diagrama';
-import { COACH_SYM, GRADIENTE, KIT, OBJ } from './cores';
+import { BRANCO, COACH_SYM, GRADIENTE, KIT, OBJ } from './cores';
 import { type Desenhos, desenhosPorTipo } from './desenhosPorTipo';
 import { disco, elipse, etiqueta, forma, HALO, letras, par, parDeRodas, placa, REDONDO, risco, roda } from './formas';
 import type { Primitiva } from './primitiva';
@@ -9,7 +9,6 @@ import type { Primitiva } from './primitiva';
 const OURO = OBJ.dourado;
 const TINTA = '#0d1a11';
 const SOBRE_OURO = '#12200f';
-const BRANCO = '#F7F9F6';
 const CLARO = '#F4F7F2';
 const VEU_DOURADO = 'rgba(230,197,124,.10)';
 const SOMBRA = 'rgba(0,0,0,.3)';
@@ -34,9 +33,16 @@ function figura(cor: string, bracosNoAr = false): Primitiva[] {
   return [...membros, forma(TRONCO, cor, suave(1.2)), disco(12, cor, { cy: -92, ...suave(1.2) })];
 }
 
-const jogador = (cor: string, letra: string, deCima: (rotulo: string) => Primitiva[]) => ({
+const ARO = 3.4;
+/** Behind a standing team-mate: the white rim of the own team's discs, for who can't tell the kits' colours apart. */
+const aroDaFigura = [
+  risco(BRACOS_CAIDOS + par('M8 -42L11 -2'), BRANCO, 9 + 2 * ARO, REDONDO),
+  risco(TRONCO + roda(0, -92, 12), BRANCO, 2 * ARO, REDONDO),
+];
+
+const jogador = (cor: string, letra: string, deCima: (rotulo: string) => Primitiva[], atras: Primitiva[] = []) => ({
   deCima: (rotulo = letra) => deCima(rotulo),
-  dePe: (rotulo = letra) => [...figura(cor), etiqueta(rotulo, CLARO)],
+  dePe: (rotulo = letra) => [...atras, ...figura(cor), etiqueta(rotulo, CLARO)],
 });
 
 const armacao = (meia: number, fundo: number, boca = 0) => `M${-meia} ${boca}V${-fundo}H${meia}V${boca}`;
@@ -61,11 +67,16 @@ const SIMBOLOS: Required<Pick<Desenhos, Exclude<TipoDePeca, 'angle'>>> = {
     dePe: () => figura(KIT.gk.main, true),
   },
   att: jogador(KIT.att.main, 'A', (rotulo) => [disco(18, KIT.att.main, suave(1.5)), noDisco(rotulo, '#fff')]),
-  mate: jogador(KIT.mate.main, 'J', (rotulo) => [
-    disco(18, KIT.mate.main, { stroke: BRANCO, sw: 3.4 }),
-    disco(19.7, 'none', { stroke: 'rgba(0,0,0,.35)', sw: 1 }),
-    noDisco(rotulo, TINTA),
-  ]),
+  mate: jogador(
+    KIT.mate.main,
+    'J',
+    (rotulo) => [
+      disco(18, KIT.mate.main, { stroke: BRANCO, sw: ARO }),
+      disco(19.7, 'none', { stroke: 'rgba(0,0,0,.35)', sw: 1 }),
+      noDisco(rotulo, TINTA),
+    ],
+    aroDaFigura,
+  ),
   joker: jogador(KIT.joker.main, 'N', (rotulo) => [
     disco(18, KIT.joker.main, { stroke: BRANCO, sw: 2.4, dash: '5 3.5' }),
     noDisco(rotulo, '#fff'),

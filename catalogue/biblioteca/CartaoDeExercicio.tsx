@@ -4,6 +4,7 @@ import type { Exercicio } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Badge, BotaoDeIcone, Cartao, Fila, Text, Toque } from '@/ui';
+import { semPartir } from '@/ui/semPartir';
 import { categoriaInfo, intensidadeLabel } from '../taxonomia';
 import type { ItemDaBiblioteca } from './lista';
 
@@ -16,9 +17,6 @@ interface Props {
   /** Missing without an account, which has no folders. */
   aoGuardar?: (item: ItemDaBiblioteca) => void;
 }
-
-/** A line may break after a dash, which would leave half an age group on each. */
-const semPartir = (escaloes: string) => escaloes.replace(/[-–]/g, '$&\u2060');
 
 export function CartaoDeExercicio({ item, comSubcategoria, guardado, aoGuardar }: Props) {
   const { t } = useI18n();

@@ -26,10 +26,11 @@ export function Acoes({ aberta, onPress }: { aberta: Acao | undefined; onPress: 
             flexGrow: 1,
             flexBasis: '45%',
             minHeight: 72,
-            paddingHorizontal: 4,
             justifyContent: 'center',
             borderRadius: 16,
+            // Opened, it has no less room for its word.
             borderWidth: acao === aberta ? 4 : 1.5,
+            paddingHorizontal: acao === aberta ? 1 : 3.5,
             borderColor: borda,
             backgroundColor: fundo,
           }}

@@ -48,11 +48,11 @@ export function Bolas({ label, linhas, marcado, onPress }: Props) {
                   borderColor: tokens.text,
                 }}
               >
-                <Text letra="destaque" centro cor={ativo ? 'onAccent' : NO_VERDE}>
+                <Text letra="destaque" centro cor={ativo ? 'onAccent' : NO_VERDE} maxFontSizeMultiplier={1.3}>
                   {linha.numero ?? [...nome][0]}
                 </Text>
               </Pilha>
-              <Text letra="detalhe" cor="text" peso={ativo ? 800 : 500} numberOfLines={1}>
+              <Text letra="detalhe" cor="text" peso={ativo ? 800 : 500} numberOfLines={1} maxFontSizeMultiplier={1.3}>
                 {primeiroNome(linha)}
               </Text>
             </Toque>

@@ -24,7 +24,12 @@ export function Cronometro({ banco, relogio, duracao, assentar }: Props) {
     <Pilha gap={6} style={{ marginBottom: 6 }}>
       <Fila gap={10}>
         <Fila quebra gap={0} style={{ flex: 1, columnGap: 10, alignItems: 'baseline' }}>
-          <Text role="timer" letra="figura" style={{ fontSize: 32, fontVariant: ['tabular-nums'] }}>
+          <Text
+            role="timer"
+            letra="figura"
+            maxFontSizeMultiplier={1.3}
+            style={{ fontSize: 32, fontVariant: ['tabular-nums'] }}
+          >
             {mostrador(segundosDeJogo(relogio, agora, duracao))}
           </Text>
           <Text letra="nota">{t(relogio.parte === 1 ? 'banco.parte1' : 'banco.parte2')}</Text>

@@ -2,13 +2,11 @@ import type { JogoDoAtleta } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Pilha, Text } from '@/ui';
 import { diaMes } from '@/ui/datas';
+import { semPartir } from '@/ui/semPartir';
 import { resultadoDe } from './epoca';
 import { oQueFez } from './frases';
 
 const COR = { V: 'success', E: 'textMuted', D: 'danger' } as const;
-
-/** A line never ends between a number and what it counts. */
-const semPartirNumeros = (texto: string) => texto.replace(/(\d) /g, '$1\u00A0');
 
 /** A past game, with our goals first. */
 export function LinhaDeJogo({ jogo }: { jogo: JogoDoAtleta }) {
@@ -22,7 +20,7 @@ export function LinhaDeJogo({ jogo }: { jogo: JogoDoAtleta }) {
         </Text>
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{jogo.adversario}</Text>
-          <Text letra="detalhe">{semPartirNumeros(oQueFez(jogo))}</Text>
+          <Text letra="detalhe">{semPartir(oQueFez(jogo))}</Text>
         </Pilha>
         {resultado && (
           <Text letra="forte" peso={800} cor={COR[resultado.letra]}>

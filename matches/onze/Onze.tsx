@@ -77,7 +77,7 @@ function Equipa({ ficha, carga }: { ficha: DadosDaFicha; carga: Carga<DadosDaFic
           <SecondaryButton
             label={t('onze.paraOBanco', { nome: nomeDe(ocupante) })}
             onPress={() => mexer.paraOBanco(slot)}
-            style={{ flex: 1, paddingVertical: 2, paddingHorizontal: 8 }}
+            style={{ flex: 1, minHeight: 44, paddingVertical: 2, paddingHorizontal: 8 }}
           />
         )}
         <Text role="heading" letra="titulo">

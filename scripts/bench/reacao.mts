@@ -28,13 +28,13 @@ function marcarVerdes(ritmo: number) {
 
 /** Plays one run and returns the times that the app shows. */
 async function correr(page: Page, cdp: CDPSession): Promise<number[]> {
-  const tempos = page.getByText(/^#\d+ · \d+ ms$/);
+  const tempos = page.getByText(/^#\d+\s· \d+\sms$/);
   await pausa(200);
   for (let i = 1; i <= POR_CORRIDA || (i < 50 && !(await tempos.first().isVisible())); i++) {
     await tocar(cdp, SEM_BOTOES_Y);
     await pausa(160 + Math.random() * 80);
   }
-  return (await tempos.allTextContents()).map((texto) => Number(/(\d+) ms/.exec(texto)?.[1]));
+  return (await tempos.allTextContents()).map((texto) => Number(/(\d+)\sms/.exec(texto)?.[1]));
 }
 
 async function medir(endereco: string, executablePath: string): Promise<number[]> {

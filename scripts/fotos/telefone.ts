@@ -13,6 +13,7 @@ export async function prepararTelefone(browser: Browser, servico: Servico, parag
   // The compiler of this script wraps each named function, also in those that are sent to the page.
   await page.addInitScript('globalThis.__name = (f) => f');
   const telefone = await Telefone.novo(page, servico, 'fotos');
+  await telefone.responde({ letra: Number(process.env.LETRA ?? 1) });
   await preparar(telefone, paragem);
   return telefone;
 }

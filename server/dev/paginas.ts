@@ -18,23 +18,26 @@ interface Entrada {
   /** Null leaves whoever is signed in on the phone. */
   sessao: { token: string; user: User } | null;
   lingua: string | null;
+  /** How many times their normal size the phone's letters get. */
+  letra: string | null;
 }
 
 /**
  * Stores a session as the phone's secure store would, and goes to the app: to the path after a `#`, else home. Somebody
  * who is signed in already has answered long ago whether the app may send notices, so it doesn't ask.
  */
-export const paginaDeEntrada = ({ sessao, lingua }: Entrada): string =>
+export const paginaDeEntrada = ({ sessao, lingua, letra }: Entrada): string =>
   pagina(
     '…',
     html`<script>{
-      const { sessao, lingua } = ${emScript({ sessao, lingua })};
+      const { sessao, lingua, letra } = ${emScript({ sessao, lingua, letra: Number(letra) })};
       if (lingua) localStorage.setItem('lingua', lingua);
+      const antes = JSON.parse(localStorage.getItem('telefone') ?? '{}');
+      const telefone = { ...(sessao && { permissaoDeAvisos: 'granted' }), ...antes, ...(letra && { letra }) };
+      localStorage.setItem('telefone', JSON.stringify(telefone));
       if (sessao) {
         localStorage.setItem('segredo:authToken', sessao.token);
         localStorage.setItem('segredo:authUser', JSON.stringify(sessao.user));
-        const telefone = JSON.parse(localStorage.getItem('telefone') ?? '{}');
-        localStorage.setItem('telefone', JSON.stringify({ permissaoDeAvisos: 'granted', ...telefone }));
       }
       location.replace(location.origin + '/' + location.hash.slice(2));
     }</script>`,
@@ -71,6 +74,13 @@ function registosDoServico(origem: string, { quem }: Pessoa): Html {
   )}</div>`;
 }
 
+/** Sizes in which a phone can be opened, as its settings would have them. */
+const LETRAS = [
+  ['1', 'normal'],
+  ['1.3', 'grande'],
+  ['2', 'enorme'],
+] as const;
+
 function cartao(contexto: Contexto, telefone: string, pessoa?: Pessoa): Html {
   const origem = `http://${telefone}.localhost:${contexto.porta}`;
   return html`<section class="c"><h3>${pessoa?.nome ?? 'Telefone novo'}</h3>
@@ -78,7 +88,8 @@ function cartao(contexto: Contexto, telefone: string, pessoa?: Pessoa): Html {
     <div class="b">
       ${pessoa && html`<a class="l p" href="${origem}/_dev/entrar?como=${pessoa.quem}">Abrir com sessão</a>`}
       <a class="l" href="${origem}/">${pessoa ? 'Abrir como está' : 'Abrir'}</a>
-    </div>${pessoa?.is_admin && registosDoServico(origem, pessoa)}${rede(contexto, telefone)}${contexto.comandos.painel(telefone)}</section>`;
+    </div><p class="m">Letra: ${LETRAS.map(([letra, nome]) => html`<a href="${origem}/_dev/entrar?letra=${letra}">${nome}</a> `)}</p>
+    ${pessoa?.is_admin && registosDoServico(origem, pessoa)}${rede(contexto, telefone)}${contexto.comandos.painel(telefone)}</section>`;
 }
 
 /** Each phone with its network, its radio and its clock. */

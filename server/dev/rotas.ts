@@ -104,8 +104,9 @@ export function criarDev({ db, agora, telefones, comandos, tempoReal }: Pecas) {
   async function entrar({ searchParams }: URL): Promise<string> {
     const quem = searchParams.get('como');
     const lingua = searchParams.get('lingua');
+    const letra = searchParams.get('letra');
     const abrir = async (tx: Db) => abrirSessao(tx, await pessoa(tx, quem ?? ''), agora());
-    return paginaDeEntrada({ sessao: quem === null ? null : await db.transaction(abrir), lingua });
+    return paginaDeEntrada({ sessao: quem === null ? null : await db.transaction(abrir), lingua, letra });
   }
 
   /** The pages that people open. */

@@ -1,5 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
+import { mudarLetra } from '@/platform/letra';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { AnimatedSplash, BackHeader, emGrupo, Linha, Lista, Screen } from '@/ui';
@@ -11,14 +12,15 @@ import { Cores, Icones, Letras, Marca } from './identidade';
 import { type FormaDaJanela, JanelaDeExemplo, Janelas } from './janelas';
 import { Avatares, Cabecalhos, Cartoes, Destaques, Linhas, Listas } from './superficies';
 
-/** Theme and language from the address: `/galeria?tema=light&lang=en`. The edition is that of the phone. */
+/** Theme, language and letter size from the address: `/galeria?tema=light&lang=en&letra=1.3`. The edition is the phone's. */
 function useEndereco(): void {
-  const { tema, lang: lingua } = useLocalSearchParams<{ tema?: string; lang?: string }>();
-  const { pref, setPref } = useTheme();
+  const { tema, lang: lingua, letra: vezes } = useLocalSearchParams<{ tema?: string; lang?: string; letra?: string }>();
+  const { pref, setPref, letra } = useTheme();
   const { lang, setLang } = useI18n();
   useEffect(() => {
     if ((tema === 'light' || tema === 'dark') && tema !== pref) setPref(tema);
     if ((lingua === 'pt' || lingua === 'en') && lingua !== lang) void setLang(lingua);
+    if (Number(vezes) > 0 && Number(vezes) !== letra) mudarLetra(Number(vezes));
   });
 }
 
