@@ -77,7 +77,7 @@ const RELATORIOS = join(RAIZ, 'test-results', 'relatorios');
 
 /** A step that runs tests. Its report says how long each of them took. */
 export function testes(nome, corredor, argumentos = [], opcoes = {}) {
-  const relatorio = join(RELATORIOS, `${passos.length}.json`);
+  const relatorio = join(RELATORIOS, `${process.pid}-${passos.length}.json`);
   const [comando, ...pedido] =
     corredor === 'vitest'
       ? ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${relatorio}`]

@@ -54,7 +54,7 @@ async function verificar() {
   await juntos(testes('Testes da app a correr', 'playwright', opcoes), tudo ? prepararAndroid() : true);
   if (!tudo) return;
   await juntos(testes('A app para Android, a correr', 'playwright', ['--config', 'e2e/android']));
-  await juntos(testes('Tempestades', 'vitest', ['--config', 'scripts/tempestades.config.mts']));
+  await juntos(passo('Tempestades', 'node', ['scripts/tempestades.mjs']));
 }
 
 async function soEstes() {
