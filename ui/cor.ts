@@ -63,10 +63,13 @@ function calcular(cor: Cor, tokens: ThemeTokens): string {
   // About as dark or as light as the surfaces: an ink, which only ever stands on a fill.
   if (escuro ? luminancia(propria) < 0.03 : luminancia(propria) > 0.85) return hex;
   const fundos = fundosDe(cor, tokens);
+  // By a power rather than a share of white or black, so that the colour keeps its strength. A channel at 0 would stay.
+  const clarear = (c: number, parte: number) => 255 * (Math.max(c, 12) / 255) ** parte;
+  const escurecer = (c: number, parte: number) => parte * 255 * (c / 255) ** (2 - parte);
+  const mudar = escuro ? clarear : escurecer;
   let texto = hex;
   for (let parte = 0.98; fundos.some((fundo) => contraste(canais(texto), fundo) < LEGIVEL); parte -= 0.02)
-    // Towards black all channels sink alike; towards white the low ones rise first, which keeps the colour strong.
-    texto = emHex(propria.map((c) => (escuro ? 255 * (Math.max(c, 12) / 255) ** parte : c * parte)));
+    texto = emHex(propria.map((c) => mudar(c, parte)));
   return texto;
 }
 
