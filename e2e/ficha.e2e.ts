@@ -117,9 +117,7 @@ test('Ana invites the guardian of a small child, who switches the analysis off',
   await expect(campo).toHaveValue('');
 
   await page.goto(servico.pagina('/_dev/correio'));
-  await expect(page.getByRole('row', { name: /mae@barreto.test/ })).toContainText(
-    'Ana Figueiredo treina Afonso Barreto',
-  );
+  await expect(page.getByRole('row', { name: /mae@barreto.test/ })).toContainText('Ana F. treina Afonso B.');
   await page.goto(servico.pagina('/_dev/decisoes'));
   const linha = page.getByRole('row', { name: /mae@barreto.test/ });
   await linha.getByRole('button', { name: 'Desligar' }).click();

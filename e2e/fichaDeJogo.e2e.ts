@@ -64,9 +64,9 @@ test('the coach reminds the silent, answers for one, and sets numbers and presen
   await expect(telefone.texto('Ainda não há presenças')).toBeHidden();
   await telefone.rede({ falhas: [{ efeito: 'recusar', metodo: 'GET', caminho: `/jogos/${id}/ficha`, estado: 500 }] });
   await telefone.botao('Tentar de novo').click();
-  await expect(page.getByTestId('assiduidade').getByText(/ %$/)).toHaveCount(3);
+  await expect(page.getByTestId('assiduidade').getByText(/\s%$/)).toHaveCount(3);
   await telefone.botao('Ver o plantel todo').click();
-  await expect(page.getByTestId('assiduidade').getByText(/ %$/)).toHaveCount(14);
+  await expect(page.getByTestId('assiduidade').getByText(/\s%$/)).toHaveCount(14);
 
   // The reminder stays told as sent, although the reload after it fails.
   await telefone.botao('Enviar lembrete (3)').click();

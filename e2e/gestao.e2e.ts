@@ -167,7 +167,7 @@ test('messages are answered, corrected and deleted, and the badge follows; an an
   servico,
 }) => {
   await alice.abrirComo('alice', '/admin');
-  await alice.botao(/^3 Mensagens/).click();
+  await alice.botao(/^Mensagens.* 3$/).click();
   const mensagem = cartao(alice, 'mensagem', 'Teresa Magro');
   await alice.botao('Responder Teresa Magro').click();
   await alice.campo('Responder').fill('Pode criar a conta com ela.');
@@ -191,7 +191,7 @@ test('messages are answered, corrected and deleted, and the badge follows; an an
   await responder(alice, 'Apagar');
   await expect(cartao(alice, 'mensagem', 'Helena Carvalhal')).toBeHidden();
   await alice.botao('Voltar').click();
-  await expect(alice.botao(/^1 Mensagens/)).toBeVisible();
+  await expect(alice.botao(/^Mensagens.* 1$/)).toBeVisible();
 });
 
 test('the logs open from the server’s own page, and list the support access of which its account’s owner is told', async ({
