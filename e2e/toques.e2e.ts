@@ -106,15 +106,20 @@ test('late cards never come under the finger, and from the second opening on not
   await page.addInitScript(vigiarBotao, 'Quem está conectado');
   const vigia = () => page.evaluate(() => (globalThis as unknown as { vigia: { lugares: number[] } }).vigia);
   await telefone.rede({ respostaMs: 3000 });
+  // The last of the cards may come after the others are shown.
+  const todosOsCartoes = async () => {
+    for (const cartao of ['Aceitar', /Inês (joga hoje|está convocado)/, 'Há um pedido de autorização']) {
+      await expect(telefone.texto(cartao).first()).toBeVisible({ timeout: 20_000 });
+    }
+    await page.waitForTimeout(500);
+  };
   await telefone.abrirComo('helena');
-  await expect(telefone.botao('Aceitar').first()).toBeVisible({ timeout: 20_000 });
-  await page.waitForTimeout(500);
+  await todosOsCartoes();
   const primeira = await vigia();
   expect(primeira).toMatchObject({ enganos: [] });
   expect(primeira.lugares.length).toBeGreaterThan(1);
 
   await telefone.reabrir();
-  await expect(telefone.botao('Aceitar').first()).toBeVisible({ timeout: 20_000 });
-  await page.waitForTimeout(500);
+  await todosOsCartoes();
   expect(await vigia()).toEqual({ lugares: primeira.lugares.slice(-1), enganos: [] });
 });
