@@ -45,6 +45,17 @@ test('no change of the birth date gets a child past a guardian who has answered'
   expect((await treinador.pull()).atletas).toEqual([]);
 });
 
+test('a first birth date that comes after the guardian’s answer can only be a child’s', async () => {
+  const { atleta, treinador, escreve, pedir, responder } = await ligados('eva');
+  await pedir();
+  await responder('aceite');
+  await responder('recusado');
+  for (const data of [com(25), com(16), com(11), com(25)]) expect(await escreve(atleta, data), data).toBe(true);
+  expect((await treinador.pull()).atletas).toEqual([]);
+  await responder('aceite');
+  expect(await escreve(atleta, com(11))).toBe(false);
+});
+
 test('a coach’s slip makes no child of an adult, who can also take back a slip of their own', async () => {
   const { atleta, treinador, escreve } = await ligados('rui');
   await escreve(atleta, com(25));

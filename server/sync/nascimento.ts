@@ -21,12 +21,13 @@ export async function anotarCorrecao({ db, conta }: Autor, antes: Linha, dados: 
   await db.run('INSERT OR IGNORE INTO nascimentos_corrigidos (conta, data) VALUES (?, ?)', [antes.user_id, data ?? '']);
 }
 
-async function podeMudarPara({ db, conta }: Autor, data: string | null): Promise<boolean> {
+async function podeMudarPara({ db, conta, agora }: Autor, data: string | null): Promise<boolean> {
   if (data === conta.nascimento) return false;
   const deOutro = 'SELECT 1 FROM nascimentos_corrigidos WHERE conta = ? AND data = ?';
   if (await db.first(deOutro, [conta.id, data ?? ''])) return false;
-  // Forgetting the date would let any other in afterwards.
-  const recua = conta.nascimento !== null && (data === null || data < conta.nascimento);
+  // Forgetting the date would let any other in afterwards, and only a child's date explains why a guardian was asked.
+  const recua =
+    data === null || (conta.nascimento ? data < conta.nascimento : !precisaDeConsentimento(data, new Date(agora)));
   return !(recua && (await encarregadoRespondeu(db, conta.id)));
 }
 
