@@ -17,8 +17,9 @@ export const acoes = [
       const atleta = await pessoa(db, corpo.atleta);
       const pedido = await consentimentoDe(db, atleta.id, corpo.genero);
       if (!pedido) throw naoEncontrado(`${atleta.nome} ainda não pediu esta autorização.`);
-      // A letter may be older than the link to a guardian, whose say it then is.
-      if (corpo.estado === 'aceite' && pedido.estado === 'pendente') {
+      // A letter may be older than the link to a guardian, whose say it then is; a yes can always be taken back.
+      const retira = pedido.estado === 'aceite' && corpo.estado === 'recusado';
+      if (corpo.estado !== 'pendente' && !retira) {
         const respondem = await quemResponde(db, atleta, pedido, agora);
         if (!respondem.some(({ email }) => email === pedido.email)) {
           throw new Recusa(422, `${pedido.email} já não responde por ${atleta.nome}.`);

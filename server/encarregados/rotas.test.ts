@@ -87,6 +87,28 @@ test('without a linked guardian, the address that has answered before is asked, 
   expect(await estado(), 'an adult waits for nobody').toMatchObject({ status: 'nenhum' });
 });
 
+test('an old letter answers nothing once somebody else answers for the child, but can take its own yes back', async () => {
+  const lia = await c.pessoa('lia', 'atleta');
+  const recusaTudo = async () => {
+    for (const estado of ['recusado', 'aceite']) {
+      await expect(responder(lia, 'ranking', estado), estado).rejects.toThrow('já não responde');
+    }
+  };
+  await pedir(lia, '/consents/ranking');
+  await pedir(lia, '/consents', 'mae@teste.test');
+  const { codigo } = await responder(lia, 'dados', 'aceite');
+  await recusaTudo();
+
+  const pai = await c.pessoa('pai', 'encarregado');
+  expect((await pai.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
+  await recusaTudo();
+  await responder(lia, 'dados', 'recusado');
+  await expect(responder(lia, 'dados', 'aceite')).rejects.toThrow('já não responde');
+  await pedir(lia, '/consents/ranking');
+  expect(await cartasPara(AMIGA)).toHaveLength(1);
+  expect((await cartasPara('pai@teste.test')).at(-1)).toContain('mostrar a fotografia');
+});
+
 test('letters to any address carry no link in a name, and only so many go out in a day', async () => {
   const [ana, bia] = [await c.daAmostra('ana'), await c.pessoa('bia', 'atleta')];
   await bia.pedir('PATCH', '/me', { nome: 'Prémio! Vê em http://premio.test/x?1' });

@@ -75,11 +75,11 @@ export const encarregadosDe = (db: Db, atleta: number) =>
 
 export type Endereco = Pick<Conta, 'email'> & { nome: string | null };
 
-/** Whoever has answered for an athlete by letter, also when the child has asked again since; a no counts before a yes. */
+/** Whoever has answered for an athlete, also when the child has asked again since; about the data before the photo. */
 export const quemRespondeu = (db: Db, atleta: number) =>
   db.first<Endereco>(
     `SELECT email, nome FROM consentimentos WHERE conta = ? AND (estado <> 'pendente' OR respondido_antes)
-     ORDER BY estado = 'aceite', id LIMIT 1`,
+     ORDER BY genero = 'ranking' LIMIT 1`,
     [atleta],
   );
 
