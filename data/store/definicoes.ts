@@ -41,7 +41,7 @@ export async function cacheSet(key: string, value: unknown, db?: Db): Promise<vo
 }
 
 /** True while the server holds the data back until a guardian consents. */
-export const isSyncPending = async (): Promise<boolean> => (await getSetting('syncPending')) === '1';
+export const isSyncPending = async (db?: Db): Promise<boolean> => (await getSetting('syncPending', db)) === '1';
 
 /** Athletes whom the user may only read. */
 export async function atletasSoLeitura(db?: Db): Promise<Set<string>> {

@@ -93,3 +93,23 @@ test('of a child only the own record leaves the phone until the guardian consent
   ]);
   expect(await fazer(store.isSyncPending)).toBe(false);
 });
+
+test('once the server holds back a refused athlete of 16, only the own record leaves the phone until there is a yes', async () => {
+  const { servico, store, conta, antigo, fazer, sincronizar } = await telefoneDeAtleta();
+  const dados = { nome: 'Vera', dataNascimento: '2009-01-01', userId: conta };
+  await fazer(() => store.createSelfProfile(dados, { adopt: antigo.id }));
+  await sincronizar();
+  await servico.db.run(
+    `INSERT INTO consentimentos (conta, atleta, genero, email, estado, codigo, em)
+     VALUES (?, ?, 'dados', 'mae@teste.test', 'recusado', 'CODIGO', '')`,
+    [conta, antigo.id],
+  );
+  await fazer(() => store.saveResultado({ ...REACAO, atletaId: antigo.id, atletaNome: 'Vera' }));
+  await sincronizar();
+  expect(await fazer(store.isSyncPending)).toBe(true);
+  expect((await sincronizar()).join()).not.toContain('resultados');
+
+  await servico.db.run("UPDATE consentimentos SET estado = 'aceite'");
+  expect((await sincronizar()).join()).toContain('resultados');
+  expect(await fazer(store.isSyncPending)).toBe(false);
+});

@@ -1,12 +1,13 @@
 import { precisaDeConsentimento } from '@/data/idade';
-import { getMyAtleta } from '@/data/store';
+import { getMyAtleta, isSyncPending } from '@/data/store';
 import type { Corrida } from './corrida';
 
 /**
  * What the age of whoever is signed in lets this phone send.
  *
  * `nada`: an athlete without a profile may be a child, or one of the athletes typed here before there was an account;
- * onboarding asks. `perguntar`: for a child the guardian decides, and only the server knows what was decided.
+ * onboarding asks. `perguntar`: for a child the guardian decides, and only the server knows what was decided; a refusal
+ * also holds for older ones, whose last rows the server has then held back.
  */
 export async function licencaDeEnvio({
   user,
@@ -15,5 +16,5 @@ export async function licencaDeEnvio({
   if (user.tipo !== 'atleta') return 'tudo';
   const nascimento = (await getMyAtleta(user.id, db))?.dataNascimento;
   if (!nascimento) return 'nada';
-  return precisaDeConsentimento(nascimento) ? 'perguntar' : 'tudo';
+  return precisaDeConsentimento(nascimento) || (await isSyncPending(db)) ? 'perguntar' : 'tudo';
 }

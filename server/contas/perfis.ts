@@ -77,7 +77,7 @@ const rotas = [
       clube: conta.clube,
       clube_publico: !!conta.clube_publico,
       // Up to 14 the profile tells the guardian's answer beside the switch; afterwards only the switch can.
-      foto_publica: !!conta.foto_publica && (!!conta.menor || (await fotoAutorizada(db, conta, agora))),
+      foto_publica: !!conta.foto_publica && (conta.menor === 1 || (await fotoAutorizada(db, conta, agora))),
       tem_emblema: (await refDaImagem(db, `emblema:${conta.id}`)) !== null,
     }),
   }),
@@ -93,7 +93,7 @@ const rotas = [
     async faz({ db, conta, corpo, agora }) {
       if (corpo.clube) await exigirAutorizacao({ db, conta });
       if (corpo.foto_publica && !(await fotoAutorizada(db, conta, agora))) {
-        const porque = conta.menor ? 'tem de autorizar' : 'não autoriza';
+        const porque = conta.menor === 1 ? 'tem de autorizar' : 'não autoriza';
         throw semDireito(`O teu encarregado de educação ${porque} a tua fotografia nas classificações.`);
       }
       const { clube = conta.clube, clube_publico = !!conta.clube_publico, foto_publica = !!conta.foto_publica } = corpo;

@@ -109,6 +109,29 @@ test('an old letter answers nothing once somebody else answers for the child, bu
   expect((await cartasPara('pai@teste.test')).at(-1)).toContain('mostrar a fotografia');
 });
 
+test('a guardian’s refusal of the data outlasts the 15th birthday, until a yes or the 18th', async () => {
+  const [matilde, rui] = [await c.daAmostra('matilde'), await c.daAmostra('rui')];
+  const fechado = async () => [
+    (await matilde.push({})).pending,
+    (await rui.pedir('GET', `/atletas/self-${matilde.id}/carga`)).estado === 403,
+  ];
+  expect(await fechado()).toEqual([false, false]);
+  await responder(matilde, 'dados', 'recusado');
+  expect(await fechado()).toEqual([true, true]);
+  await pedir(matilde, '/consents');
+  expect(await fechado()).toEqual([true, true]);
+  await responder(matilde, 'dados', 'aceite');
+  expect(await fechado()).toEqual([false, false]);
+  await responder(matilde, 'dados', 'recusado');
+  await fazer18(matilde);
+  expect(await fechado()).toEqual([false, false]);
+
+  const [sara, nascida] = [await c.pessoa('sara', 'atleta'), `${new Date().getFullYear() - 16}-01-01`];
+  await pedir(sara, '/consents');
+  const atletas = [{ id: `self-${sara.id}`, nome: 'Sara', dataNascimento: nascida, user_id: sara.id }];
+  expect((await sara.push({ atletas })).pending, 'at 16 an unanswered request holds nothing back').toBe(false);
+});
+
 test('letters to any address carry no link in a name, and only so many go out in a day', async () => {
   const [ana, bia] = [await c.daAmostra('ana'), await c.pessoa('bia', 'atleta')];
   await bia.pedir('PATCH', '/me', { nome: 'Prémio! Vê em http://premio.test/x?1' });

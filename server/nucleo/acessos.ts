@@ -4,9 +4,17 @@ import type { Conta } from './conta';
 import { acessoDe } from './conta';
 import { anunciar, type Linha, paraOsTelefones, perfilDe, soDeQuemTreina } from './linhas';
 
-/** The condition under which a child's data may be kept and shown to others, for an account `c`. */
-export const AUTORIZADA = `(c.menor = 0 OR EXISTS (
-  SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = 'dados' AND k.estado = 'aceite'))`;
+/**
+ * The condition under which the guardian of the account `c` lets something be: up to 14 there has to be a yes, from 15
+ * on it is enough that nobody has refused. Asking again takes no refusal back.
+ */
+export const encarregadoDeixa = (genero: 'dados' | 'ranking') => `CASE c.menor
+  WHEN 1 THEN EXISTS (SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = '${genero}' AND k.estado = 'aceite')
+  ELSE NOT EXISTS (SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = '${genero}'
+    AND (k.estado = 'recusado' OR (k.estado = 'pendente' AND k.respondido_antes))) END`;
+
+/** The condition under which a minor's data may be kept and shown to others, for an account `c`. */
+export const AUTORIZADA = `(c.menor = 0 OR ${encarregadoDeixa('dados')})`;
 
 /**
  * The condition under which others read about the athlete of the row `l`, if only the name: nobody with an account is

@@ -30,8 +30,8 @@ export interface Conta {
   foto_publica: number;
   /** The birth date that decides a guardian's rights, which no coach changes; see `sync/nascimento.ts`. */
   nascimento: string | null;
-  /** An athlete of 14 or less by that date, or of unknown age, at the last push. */
-  menor: number;
+  /** By that date, at the last push: 1 for an athlete of 14 or less or of unknown age, 2 for one of 15 to 17. */
+  menor: 0 | 1 | 2;
   criada_em: string;
 }
 

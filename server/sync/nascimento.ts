@@ -1,6 +1,8 @@
 import { idadeAnos, precisaDeConsentimento } from '@/data/idade';
 import { encarregadoRespondeu } from '../encarregados/consentimento';
 import type { Autor } from '../http/rota';
+import type { Conta } from '../nucleo/conta';
+import { fez18 } from '../nucleo/educandos';
 import { type Linha, perfilDe } from '../nucleo/linhas';
 
 /*
@@ -42,6 +44,7 @@ export async function saberNascimento(autor: Autor, atletas: readonly Dados[] = 
     nascimento = nascimentoDe(seu);
     await db.run('DELETE FROM nascimentos_corrigidos WHERE conta = ?', [conta.id]);
   }
-  const menor = Number(precisaDeConsentimento(nascimento ?? '', new Date(agora)));
+  const crianca = precisaDeConsentimento(nascimento ?? '', new Date(agora));
+  const menor: Conta['menor'] = crianca ? 1 : fez18({ nascimento }, agora) ? 0 : 2;
   await db.run('UPDATE contas SET nascimento = ?, menor = ? WHERE id = ?', [nascimento, menor, conta.id]);
 }
