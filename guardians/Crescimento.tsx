@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { MedicaoEE } from '@/data/api';
 import { Cartao, Fila, Pilha, Text } from '@/ui';
+import { useAspeto } from '@/ui/aspeto';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
 
 type Textos = Record<MedicaoEE['tipo'], string>;
@@ -61,8 +62,9 @@ export function Crescimento({ medicoes, legendas, titulos, semCurva, children }:
 
 /** One figure under its caption, beside others like it. */
 export function Ladrilho({ legenda, valor }: { legenda: string; valor: string }) {
+  const { letra } = useAspeto();
   return (
-    <Cartao gap={4} style={{ flexGrow: 1, flexBasis: 96 }}>
+    <Cartao gap={4} style={{ flexGrow: 1, flexBasis: 96 * letra }}>
       <Text letra="detalhe">{legenda}</Text>
       <Text letra="destaque">{valor}</Text>
     </Cartao>

@@ -6,6 +6,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
 import { Cartao, confirmar, Fila, Ligacao, Pilha, SecondaryButton, Text } from '@/ui';
+import { useAspeto } from '@/ui/aspeto';
 import { Edicao } from './Edicao';
 import { Emblema } from './Emblema';
 import { FaixaAdjunto } from './FaixaAdjunto';
@@ -17,6 +18,7 @@ import { podeEditarEquipa } from './papeis';
 export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada<EquipaVista> }) {
   const { t } = useI18n();
   const { abrir, voltar } = useNavegar();
+  const { letra } = useAspeto();
   const [aEditar, setAEditar] = useState(false);
   const { routeId: id, name, description, clube, papel } = equipa;
   const [falhado, setFalhado] = useState<string>();
@@ -79,18 +81,18 @@ export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuard
         </Cartao>
       )}
       {edita && (
-        <Fila style={{ alignItems: 'stretch' }}>
+        <Fila quebra style={{ alignItems: 'stretch' }}>
           <SecondaryButton
             icon="chart-line"
             label={t('equipa.assessments')}
             onPress={() => abrir('avaliacoes', { teamId: id, name })}
-            style={{ flex: 1 }}
+            style={{ flexGrow: 1, flexBasis: 130 * letra }}
           />
           <SecondaryButton
             icon="settings"
             label={t(aEditar ? 'common.close' : 'equipa.editTeam')}
             onPress={() => setAEditar(!aEditar)}
-            style={{ flex: 1 }}
+            style={{ flexGrow: 1, flexBasis: 130 * letra }}
           />
         </Fila>
       )}

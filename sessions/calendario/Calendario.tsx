@@ -54,7 +54,11 @@ export function Calendario() {
   });
 
   /** The chosen day stays while the months move on, and is then named with its own. */
-  const nomeDe = (dia: string) => (vista === 'mes' && !eDoMes(dia, posicoes.mes) ? dateLongLabel(dia) : dayLabel(dia));
+  const nomeDe = (dia: string) => {
+    if (vista === 'semana' || eDoMes(dia, posicoes.mes)) return dayLabel(dia);
+    const ano = dia.slice(0, 4);
+    return posicoes.mes.startsWith(ano) ? dateLongLabel(dia) : `${dateLongLabel(dia)} ${ano}`;
+  };
 
   const mudarVista = (outra: Vista) => {
     setVista(outra);

@@ -23,6 +23,7 @@ import {
   Screen,
   Text,
 } from '@/ui';
+import { useAspeto } from '@/ui/aspeto';
 import { lerPlanos, type PlanoDaLista } from './lerListas';
 import { useSessoes } from './useSessoes';
 
@@ -50,7 +51,7 @@ export function Sessoes() {
         aoPuxar={() => runSyncNow().then(carga.recarregar)}
         topo={
           <Pilha gap={16} style={{ marginBottom: 6 }}>
-            <Fila style={{ alignItems: 'stretch' }}>
+            <Fila quebra style={{ alignItems: 'stretch' }}>
               <AccessCard icon="book-2" label={t('sessoes.library')} onPress={() => abrir('exercicios')} />
               <AccessCard icon="history" label={t('sessoes.completed')} onPress={() => abrir('sessoes-instancias')} />
               <AccessCard icon="list-check" label={t('sessoes.track')} onPress={() => abrir('acompanhar')} />
@@ -74,8 +75,13 @@ export function Sessoes() {
 }
 
 function AccessCard({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
+  const { letra } = useAspeto();
   return (
-    <Cartao gap={6} onPress={onPress} style={{ flex: 1, alignItems: 'center', paddingHorizontal: 2 }}>
+    <Cartao
+      gap={6}
+      onPress={onPress}
+      style={{ flexGrow: 1, flexBasis: 84 * letra, alignItems: 'center', paddingHorizontal: 2 }}
+    >
       <Icon name={icon} size={20} />
       <Text letra="detalhe" cor="text" peso={600} centro>
         {label}
@@ -89,8 +95,8 @@ function CartaoDoPlano({ plano: { id, nome, fase, escalao, nItens } }: { plano: 
   const { abrir } = useNavegar();
   return (
     <Cartao gap={4} onPress={() => abrir('sessao-plano', { id })}>
-      <Fila style={{ alignItems: 'flex-start' }}>
-        <Text letra="forte" style={{ flex: 1 }}>
+      <Fila quebra style={{ alignItems: 'flex-start' }}>
+        <Text letra="forte" style={{ flex: 1, minWidth: '65%' }}>
           {nome}
         </Text>
         <Badge label={faseLabel(fase)} tone={faseTone(fase)} />
