@@ -28,7 +28,7 @@ const tocar = (page: Page, botao: string, titulo: string) =>
       const quadro = () => new Promise(requestAnimationFrame);
       const alvo = () =>
         [...document.querySelectorAll<HTMLElement>('[role=button]')].find((b) =>
-          b.textContent.includes(nome as string),
+          b.textContent.replace(/\s/g, ' ').includes(nome as string),
         );
       while (document.querySelector('[data-testid=splash]') || !alvo()) await quadro();
       const inicio = performance.now();
