@@ -2,6 +2,7 @@
 // pull of 10,000 results, 1,000 rows to send, and a run with nothing to do. Run it alone with `npm run bench -- sync`.
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { cenario } from '../../server/cenario.apoio';
+import { comLigacoes } from '../../ui/semPartir';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
 import { mostrar, titulo } from '../cronometro';
 
@@ -184,7 +185,7 @@ async function medirNoNavegador(browser: Browser, mundo: Cenario, muitos: string
   for (let i = 0; i < VEZES.noNavegador; i++) {
     const cheia = await abrir(`muitos${i}.orvel`, muitos);
     receber.push(await premir(cheia, 'Sincronizar agora', 'recebidos 10001'));
-    vazia.push(await premir(cheia, 'Sincronizar agora', 'enviados 0 · recebidos 0'));
+    vazia.push(await premir(cheia, 'Sincronizar agora', comLigacoes('enviados 0 · recebidos 0')));
     await cheia.context().close();
     const outra = await abrir(`alguns${i}.orvel`, alguns);
     await premir(outra, 'Sincronizar agora', 'recebidos 1001');
