@@ -87,7 +87,7 @@ test('a match is recorded through a lost reply, an undo and a restart without ne
     "20'Entra Rita Galvão, sai Lara Coutinhopor enviar",
     "11'Golo de Lara Coutinho",
   ]);
-  await expect(faixa).toContainText('Sem rede. 3 por enviar');
+  await expect(faixa).toContainText('Sem rede. 2 por enviar');
   await expect(faixa).toContainText('só seguem enquanto este ecrã estiver aberto');
   await tocar('Passar à 2.ª parte', 'Começar');
   await expect(page.getByRole('timer')).toHaveText('40:00');

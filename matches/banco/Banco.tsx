@@ -1,20 +1,19 @@
-import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { Aviso, BackHeader, Carregado, Espera, Pilha, Screen } from '@/ui';
-import { bancoDoJogo } from './bancoDoJogo';
 import type { BancoDoJogo } from './criarBanco';
 import { FaixaDoEnvio } from './FaixaDoEnvio';
 import { PedirDuracao } from './PedirDuracao';
 import { temOnze } from './quadroDoJogo';
 import { Registo } from './Registo';
+import { useBanco } from './useBanco';
 import { useBancoAberto } from './useBancoAberto';
 
 /** What a coach holds on the touchline: clock, score and records, with or without network. */
 export function Banco() {
   const { t } = useI18n();
   const { id = '' } = useParametros('banco');
-  const carga = useCarregarLocal(['banco', id], () => bancoDoJogo(id), { esquecer: true });
+  const carga = useBanco(id);
   return (
     <Screen scroll={false}>
       <BackHeader title={t('banco.titulo')} />

@@ -2,6 +2,7 @@ import { useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
 import { Cartao, Pilha, Text } from '@/ui';
 import type { VistaDoBanco } from './criarBanco';
+import { porEnviar } from './fila';
 
 /**
  * What waits, and why. It stands below what scrolls: always in sight, and coming or going with each record it moves no
@@ -11,7 +12,7 @@ export function FaixaDoEnvio({ vista }: { vista: VistaDoBanco }) {
   const { t } = useI18n();
   const semSessao = useSessao() === null;
   const { semRede, semAcesso, porGuardar } = vista;
-  const n = vista.fila.length;
+  const n = porEnviar(vista.ficha?.eventos ?? [], vista.fila);
   const impedimento = semSessao ? t('common.semSessao') : semAcesso;
 
   const linhas: string[] = [];

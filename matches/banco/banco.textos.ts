@@ -85,6 +85,11 @@ export const banco = {
     pt: 'Os registos por enviar só seguem enquanto este ecrã estiver aberto.',
     en: 'Waiting records only go up while this screen is open.',
   },
+  faltamAqui: {
+    pt: 'Faltam aqui registos deste telemóvel ({n} por enviar). Abre o banco para os enviar.',
+    en: "Records from this phone aren't here yet ({n} to send). Open the bench to send them.",
+  },
+  abrir: { pt: 'Abrir o banco', en: 'Open the bench' },
   naoGuardado: {
     pt: 'Não foi possível guardar neste telemóvel ({n} por enviar). Não feches a app: podes perder o relógio e o que falta enviar.',
     en: "Couldn't save on this phone ({n} to send). Don't close the app: you may lose the clock and what is still waiting.",

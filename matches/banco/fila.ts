@@ -35,6 +35,10 @@ export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): E
   return [...eventos.filter(({ id }) => !apagados.has(id)), ...aEspera].filter((e) => !desfeitos.has(e.client_op_id));
 }
 
+/** How many records wait: those that show so or, while only other operations wait, these. Never 0 before all has gone. */
+export const porEnviar = (eventos: readonly EventoGuardado[], fila: Fila): number =>
+  eventosVistos(eventos, fila).filter(({ cop }) => cop).length || fila.length;
+
 export const marcarTentada = (fila: Fila, cop: string): Fila =>
   fila.map((o) => (o.op === 'criar' && o.cop === cop ? { ...o, fase: o.fase ?? 'tentada' } : o));
 

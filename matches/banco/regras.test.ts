@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { LinhaDeConvocatoria } from '@/data/api';
 import { evento, fichaCom } from './ficha.apoio';
-import type { OperacaoDaFila } from './fila';
+import { desfazer, marcarTentada, type OperacaoDaFila, porEnviar } from './fila';
 import { quadroDoJogo, textoDe } from './quadroDoJogo';
 import { andar, minutoDoRelogio, mostrador, pausar, RELOGIO_PARADO, segundaParte, segundosDeJogo } from './relogio';
 
@@ -69,4 +69,12 @@ test('the five latest records come by minute, and within a minute the last recor
     'Autogolo do adversário',
   ]);
   expect(golos).toEqual({ nossos: 3, deles: 2 });
+});
+
+test('as many wait as show so, and while only undone records wait, these', () => {
+  const tentada = marcarTentada([aEspera(1), aEspera(2), aEspera(3)], 'op-1');
+  const desfeita = desfazer(tentada, evento(1), 'op-4', []);
+  const soDesfeitas = desfeita.slice(0, 1);
+  expect([tentada, desfeita, soDesfeitas, []].map((fila) => porEnviar([], fila))).toEqual([3, 2, 1, 0]);
+  expect(porEnviar([evento(2)], desfeita)).toBe(1);
 });

@@ -1,0 +1,20 @@
+import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { Cartao, SecondaryButton, Text } from '@/ui';
+import { usePorEnviar } from './usePorEnviar';
+
+/** Says on a game's other screens that records of this phone are missing there, and leads to the bench. */
+export function FaltamRegistos({ jogoId }: { jogoId: string }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const n = usePorEnviar(jogoId);
+  if (!n) return null;
+  return (
+    <Cartao tinta cor="aviso" gap={10} style={{ padding: 12 }}>
+      <Text letra="nota" peso={700} cor="text">
+        {t('banco.faltamAqui', { n })}
+      </Text>
+      <SecondaryButton label={t('banco.abrir')} onPress={() => abrir('banco', { id: jogoId })} />
+    </Cartao>
+  );
+}

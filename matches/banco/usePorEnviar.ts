@@ -1,0 +1,14 @@
+import { useSyncExternalStore } from 'react';
+import { porEnviar } from './fila';
+import { useBanco } from './useBanco';
+
+const NADA_A_OUVIR = () => () => {};
+
+/** How many records of a game wait on this phone's bench, which sends them only while it is open. */
+export function usePorEnviar(jogoId: string): number {
+  const { dados: banco } = useBanco(jogoId);
+  return useSyncExternalStore(banco?.ouvir ?? NADA_A_OUVIR, () => {
+    const { ficha, fila = [] } = banco?.ver() ?? {};
+    return porEnviar(ficha?.eventos ?? [], fila);
+  });
+}
