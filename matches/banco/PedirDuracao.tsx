@@ -3,7 +3,7 @@ import { apiAtualizarJogo } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Pilha, PrimaryButton, Text } from '@/ui';
-import { soDigitos } from '../jogo/formularios';
+import { soDigitos } from '../soDigitos';
 
 /** For a game whose age group says nothing about its length. */
 export function PedirDuracao({ id, aoGuardar }: { id: string; aoGuardar: () => Promise<void> }) {

@@ -1,9 +1,9 @@
 import { apiApagarEvento, apiCriarEvento, apiFecharFicha, apiFicha, getAuth } from '@/data/api';
 import type { Db } from '@/data/db';
 import { aoSairemAtletas, aoSairemDoBanco, getDb, guardarBanco, lerBanco } from '@/data/store';
+import { eFicha } from '../registos/eFicha';
+import { novoCop } from '../registos/novoCop';
 import { BANCO_VAZIO, type BancoDoJogo, criarBanco, type ServidorDoBanco } from './criarBanco';
-import { eFicha } from './eFicha';
-import { novoCop } from './novoCop';
 
 async function servidorDe(db: Db, jogoId: string): Promise<ServidorDoBanco | null> {
   const auth = await getAuth();

@@ -10,8 +10,8 @@ import { criarAudiencia } from '@/data/criarAudiencia';
 import { criarTurno } from '@/data/criarTurno';
 import { fichaSemNomes } from '@/data/store';
 import { textoDaFalha } from '@/shell/falha';
-import { eFicha } from './eFicha';
-import { faltaAcesso } from './faltaAcesso';
+import { eFicha } from '../registos/eFicha';
+import { faltaAcesso } from '../registos/faltaAcesso';
 import { desfazer, enviarFila, marcarTentada, type OperacaoDaFila, semRespondidas } from './fila';
 import { andar, minutoDoRegisto, pausar, RELOGIO_PARADO, type RelogioDeJogo, segundaParte } from './relogio';
 

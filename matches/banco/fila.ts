@@ -1,6 +1,6 @@
 import { type DadosDaFicha, type EventoDeJogo, type EventoGuardado, recusouDeVez } from '@/data/api';
 import { textoDaFalha } from '@/shell/falha';
-import { faltaAcesso } from './faltaAcesso';
+import { faltaAcesso } from '../registos/faltaAcesso';
 
 interface Criar {
   op: 'criar';

@@ -1,8 +1,8 @@
 import type { DadosDoJogo } from '@/data/api';
 import { listarBancos } from '@/data/store';
+import { eFicha } from '../registos/eFicha';
 import { contagemDeGolos } from '../registos/eventos';
 import type { EstadoDoBanco } from './criarBanco';
-import { eFicha } from './eFicha';
 import { eventosVistos } from './fila';
 
 /** With the score that the bench shows, which the server doesn't know while records wait. */

@@ -3,9 +3,9 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Carregado, Cartao, Espera, FalhaAoRecarregar, Ligacao, Linha, Text } from '@/ui';
 import { SEM_NOME } from '../registos/nomes';
+import { Titulo } from '../Titulo';
 import { VERMELHO } from './cores';
 import { type Nomes, porAssiduidade } from './leitura';
-import { Titulo } from './Titulo';
 
 const PRIMEIROS = 3;
 const ASSIDUO = 75;

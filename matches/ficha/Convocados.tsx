@@ -6,10 +6,10 @@ import { useNavegar } from '@/shell/navegar';
 import { Cartao, type Cor, Fila, Grupo, Linha, Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
 import { resumoDasRespostas } from '../registos/convocatoria';
 import { porNumero } from '../registos/nomes';
+import { Titulo } from '../Titulo';
 import { VERMELHO } from './cores';
 import { LinhaConvocado } from './LinhaConvocado';
 import { type Membro, type Nomes, prazoPorExtenso } from './leitura';
-import { Titulo } from './Titulo';
 import type { Mesa } from './useFicha';
 import { useOrdemParada } from './useOrdemParada';
 

@@ -2,7 +2,7 @@ import { apiFecharFicha, type DadosDaFicha } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Pilha, PrimaryButton, Text } from '@/ui';
-import { soDigitos } from '../jogo/formularios';
+import { soDigitos } from '../soDigitos';
 import { BotoesDoFormulario } from './BotoesDoFormulario';
 import { duracaoValida } from './leitura';
 import type { Agir } from './useFicha';

@@ -3,13 +3,13 @@ import type { DadosDaFicha, EventoGuardado } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Fila, Ligacao, Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
-import { Marcador } from '../banco/Marcador';
+import { Marcador } from '../Marcador';
 import { MODOS } from '../registos/eventos';
+import { Titulo } from '../Titulo';
 import { COR_DO_EVENTO } from './cores';
 import { type Edicao, edicaoDe, edicaoNova } from './edicao';
 import { type Nomes, textoDoEvento } from './leitura';
 import { MinutosPorAtleta } from './MinutosPorAtleta';
-import { Titulo } from './Titulo';
 
 interface Props {
   ficha: DadosDaFicha;

@@ -4,8 +4,8 @@ import type { LinhaDeConvocatoria, MudancaDaLinha, RespostaAConvocatoria } from 
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Input, Pilha, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
-import { soDigitos } from '../jogo/formularios';
 import { MOTIVOS } from '../registos/convocatoria';
+import { soDigitos } from '../soDigitos';
 import { VERMELHO } from './cores';
 
 const COR_DA_RESPOSTA = { pendente: 'line', confirmado: 'bom', nao_pode: VERMELHO } as const;

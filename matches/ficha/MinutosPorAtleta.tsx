@@ -3,8 +3,8 @@ import type { ContaDoAtleta, DadosDaFicha, LinhaDeConvocatoria } from '@/data/ap
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Pilha, Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { Titulo } from '../Titulo';
 import { escalaDe, type Nomes, papelNoJogo, porMinutosJogados, textoDaConta, trocosDaBarra } from './leitura';
-import { Titulo } from './Titulo';
 
 export function MinutosPorAtleta({ ficha, nomes }: { ficha: DadosDaFicha; nomes: Nomes }) {
   const { t } = useI18n();

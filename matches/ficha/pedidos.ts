@@ -7,14 +7,8 @@ import {
   type DadosDoEvento,
   jaNaoExiste,
 } from '@/data/api';
-import { t } from '@/shell/traducao';
-import { eFicha } from '../banco/eFicha';
-import { novoCop } from '../banco/novoCop';
-
-export function exigirFicha(resposta: unknown): DadosDaFicha {
-  if (!eFicha(resposta)) throw new Error(t('common.actionFailed'));
-  return resposta;
-}
+import { exigirFicha } from '../registos/exigirFicha';
+import { novoCop } from '../registos/novoCop';
 
 const CAMPOS = ['tipo', 'minuto', 'atleta_id', 'atleta2_id', 'de_penalti'] as const;
 

@@ -1,6 +1,6 @@
 import { apiFicha, type DadosDaFicha } from '@/data/api';
 import { type Carga, useCarregar } from '@/shell/carregar';
-import { exigirFicha } from './pedidos';
+import { exigirFicha } from '../registos/exigirFicha';
 
 /**
  * A game's sheet, as the server has it now: the bench may have changed it since a former opening. A failure reads as

@@ -5,8 +5,8 @@ import { criarTurno } from '@/data/criarTurno';
 import { textoDaFalha } from '@/shell/falha';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
+import { exigirFicha } from '../registos/exigirFicha';
 import { useMostrarNaFrente } from '../useMostrarNaFrente';
-import { exigirFicha } from './pedidos';
 import { useCargaDaFicha } from './useCargaDaFicha';
 
 type Pedido = (token: string) => Promise<DadosDaFicha | undefined>;

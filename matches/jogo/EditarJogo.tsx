@@ -4,8 +4,9 @@ import { PRODUTO } from '@/data/produto';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Campo, Escolha, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { CampoDeData } from '@/ui/CampoDeData';
+import { soDigitos } from '../soDigitos';
 import type { Aplicar } from './buscarJogo';
-import { type Detalhes, detalhesAEnviar, detalhesDe, escaloesPara, soDigitos } from './formularios';
+import { type Detalhes, detalhesAEnviar, detalhesDe, escaloesPara } from './formularios';
 import { useGuardar } from './useGuardar';
 
 /** The form in a game's header. */

@@ -1,7 +1,7 @@
 import type { DadosDoJogo } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Cartao, Fila, Input, Label, Pilha, PrimaryButton, Text } from '@/ui';
-import { soDigitos } from './formularios';
+import { soDigitos } from '../soDigitos';
 import type { Plantel } from './usePlantel';
 
 /** The score, home side first, and each called-up goalkeeper's minutes and goals conceded. */

@@ -1,8 +1,6 @@
 import type { DadosDoJogo, MudancaDoJogo } from '@/data/api';
 import { ESCALOES } from '@/data/escaloes';
 
-export const soDigitos = (texto: string, quantos: number): string => texto.replace(/\D/g, '').slice(0, quantos);
-
 const numeroOuNulo = (texto: string) => (texto === '' ? null : Number(texto));
 
 /** The header's form, as it is typed. */

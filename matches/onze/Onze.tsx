@@ -17,10 +17,10 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
-import { Titulo } from '../ficha/Titulo';
 import { useCargaDaFicha } from '../ficha/useCargaDaFicha';
 import { nomeDe, primeiroNome } from '../registos/nomes';
 import { formatoDoSistema, temBaliza } from '../registos/sistema';
+import { Titulo } from '../Titulo';
 import { onzeDe, repartir } from './alinhamento';
 import { Disco } from './Disco';
 import { Relvado } from './Relvado';

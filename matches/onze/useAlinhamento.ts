@@ -4,7 +4,7 @@ import { apiGuardarOnze, type DadosDaFicha } from '@/data/api';
 import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { exigirFicha } from '../ficha/pedidos';
+import { exigirFicha } from '../registos/exigirFicha';
 import { useMostrarNaFrente } from '../useMostrarNaFrente';
 import { type Alinhamento, type Alvo, alinhamentoDe, onzeDe, tocar } from './alinhamento';
 import { aoMudarSistema, type Colocacao, paraOBanco } from './colocacao';
