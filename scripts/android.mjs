@@ -1,6 +1,6 @@
 // `npm run android`: builds the release app and installs it on every connected phone.
 // `npm run android -- --ligar`: only leads the phones to the development server again, after their cable was out.
-import { binario, correr, instalar } from './comum.mjs';
+import { correr, instalar } from './comum.mjs';
 
 instalar();
-correr(binario('tsx'), ['scripts/android/instalar.ts', ...process.argv.slice(2)]);
+correr('tsx', ['scripts/android/instalar.ts', ...process.argv.slice(2)]);

@@ -1,10 +1,9 @@
 // `npm run bench [-- name …]`: measures the figures that the app is held to, all of them or those of the named
 // benchmarks, and ends with one table. An aim that is missed fails nothing; a benchmark that breaks does, at the end.
-import { spawnSync } from 'node:child_process';
 import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { binario, construirParaNavegador, correr, instalar } from './comum.mjs';
+import { construirParaNavegador, correr, executar, instalar } from './comum.mjs';
 
 const nomeDe = (ficheiro) => ficheiro.replace(/\.m?ts$/, '');
 const todos = readdirSync('scripts/bench').filter((f) => /\.m?ts$/.test(f));
@@ -21,11 +20,9 @@ function medir(ficheiro) {
   const pasta = mkdtempSync(join(tmpdir(), 'bench-'));
   const quadro = join(pasta, 'quadro');
   writeFileSync(quadro, '');
-  const { status } = spawnSync(
-    binario('tsx'),
-    ['--tsconfig', 'scripts/bench/tsconfig.json', `scripts/bench/${ficheiro}`],
-    { stdio: 'inherit', env: { ...process.env, QUADRO: quadro }, shell: process.platform === 'win32' },
-  );
+  const { status } = executar('tsx', ['--tsconfig', 'scripts/bench/tsconfig.json', `scripts/bench/${ficheiro}`], {
+    ambiente: { QUADRO: quadro },
+  });
   const linhas = readFileSync(quadro, 'utf8').split('\n').filter(Boolean);
   rmSync(pasta, { recursive: true, force: true });
   return { nome: nomeDe(ficheiro), figuras: linhas.map((linha) => JSON.parse(linha)), acabou: status === 0 };
@@ -61,7 +58,7 @@ instalar();
 construirParaNavegador();
 if (escolhidos.includes('arranque.mts')) {
   rmSync('dist-android', { recursive: true, force: true });
-  correr(binario('expo'), ['export', '--platform', 'android', '--output-dir', 'dist-android']);
+  correr('expo', ['export', '--platform', 'android', '--output-dir', 'dist-android']);
 }
 const medicoes = escolhidos.map((ficheiro) => {
   console.log(`\n— ${nomeDe(ficheiro)}`);

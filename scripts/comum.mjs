@@ -15,26 +15,51 @@ if (maior < 20 || (maior === 20 && menor < 19)) {
   process.exit(1);
 }
 
-/** Runs a command and ends this process with its code when it fails. */
-export function correr(comando, argumentos, ambiente = {}) {
-  const { status, error } = spawnSync(comando, argumentos, {
+/** What each command of a package runs. */
+const GUIOES = {
+  biome: '@biomejs/biome/bin/biome',
+  expo: 'expo/bin/cli',
+  playwright: '@playwright/test/cli.js',
+  tsc: 'typescript/bin/tsc',
+  tsx: 'tsx/dist/cli.mjs',
+  vitest: 'vitest/vitest.mjs',
+};
+
+/** The program and arguments that start a command as it stands: a shell would break paths at their spaces. */
+export function semShell(comando, argumentos) {
+  if (comando === 'node') return [process.execPath, argumentos];
+  if (!Object.hasOwn(GUIOES, comando)) return [comando, argumentos];
+  return [process.execPath, [join(RAIZ, 'node_modules', GUIOES[comando]), ...argumentos]];
+}
+
+/**
+ * Runs a command to its end and tells how it went.
+ * @param {string} comando
+ * @param {string[]} argumentos
+ * @param {import('node:child_process').SpawnSyncOptions & { ambiente?: Record<string, string | undefined> }} opcoes
+ */
+export function executar(comando, argumentos, { ambiente = {}, ...opcoes } = {}) {
+  const resultado = spawnSync(...semShell(comando, argumentos), {
     stdio: 'inherit',
     env: { ...process.env, ...ambiente },
-    shell: process.platform === 'win32',
+    ...opcoes,
   });
-  if (error) console.error(error.message);
+  if (resultado.error) console.error(resultado.error.message);
+  return resultado;
+}
+
+/** Runs a command and ends this process with its code when it fails. */
+export function correr(comando, argumentos, ambiente = {}) {
+  const { status } = executar(comando, argumentos, { ambiente });
   if (status !== 0) process.exit(status ?? 1);
 }
 
 /** Runs a command whose words matter only when it fails. */
 function correrCalado(comando, argumentos) {
-  const { status, error, stdout, stderr } = spawnSync(comando, argumentos, {
-    encoding: 'utf8',
-    maxBuffer: 64 * 1024 * 1024,
-    shell: process.platform === 'win32',
-  });
+  const opcoes = { stdio: 'pipe', encoding: 'utf8', maxBuffer: 64 * 1024 * 1024 };
+  const { status, stdout, stderr } = executar(comando, argumentos, opcoes);
   if (status === 0) return;
-  console.error(error?.message ?? `${stdout}${stderr}`);
+  console.error(`${stdout ?? ''}${stderr ?? ''}`);
   process.exit(status ?? 1);
 }
 
@@ -63,8 +88,6 @@ export async function portaDaApp() {
   return process.exit(1);
 }
 
-export const binario = (nome) => join(RAIZ, 'node_modules', '.bin', nome);
-
 const hash = (texto) => createHash('sha256').update(texto).digest('hex');
 
 /** Installs the packages when they are missing or the lock file has changed since. */
@@ -73,7 +96,9 @@ export function instalar() {
   const pedido = hash(readFileSync('package-lock.json'));
   if (existsSync(marca) && readFileSync(marca, 'utf8') === pedido) return;
   console.log('A instalar as dependências, o que pode demorar alguns minutos…');
-  correr('npm', ['ci', '--no-audit', '--no-fund']);
+  // On Windows npm is a script that only a shell runs.
+  const { status } = spawnSync('npm ci --no-audit --no-fund', { stdio: 'inherit', shell: true });
+  if (status !== 0) process.exit(status ?? 1);
   writeFileSync(marca, pedido);
 }
 
@@ -102,7 +127,7 @@ function construir(pasta, paraQue, opcoes) {
   const agora = hash(fontes());
   if (existsSync(marca) && readFileSync(marca, 'utf8') === agora) return;
   console.log(`A construir a app para ${paraQue}, o que demora um minuto ou dois…`);
-  correrCalado(binario('expo'), ['export', ...opcoes, '--output-dir', pasta]);
+  correrCalado('expo', ['export', ...opcoes, '--output-dir', pasta]);
   mkdirSync(pasta, { recursive: true });
   writeFileSync(marca, agora);
 }
@@ -121,6 +146,15 @@ export function compilarParaAndroid() {
   const texto = readdirSync(pasta).find((f) => f.endsWith('.js'));
   const hermesc = join(RAIZ, 'node_modules', 'hermes-compiler', 'hermesc', HERMESC[process.platform] ?? HERMESC.linux);
   correrCalado(hermesc, ['-emit-binary', '-O', '-w', '-out', 'dist-pacote/pacote.hbc', join(pasta, texto)]);
+}
+
+/** Installs a package of Debian or Ubuntu, where that takes no password. */
+export function instalarDoSistema(pacote) {
+  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return;
+  console.log(`A instalar o pacote ${pacote} do sistema…`);
+  const ambiente = { DEBIAN_FRONTEND: 'noninteractive' };
+  executar('apt-get', ['update'], { ambiente, stdio: 'ignore' });
+  executar('apt-get', ['install', '-y', pacote], { ambiente, stdio: ['ignore', 'ignore', 'inherit'] });
 }
 
 /**
@@ -142,11 +176,7 @@ export function encontrarChromium({ semJanela = false } = {}) {
   };
   const achado = procurar();
   if (achado) return achado;
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('Não há Chromium: a instalar o pacote do sistema…');
-    spawnSync('apt-get', ['update'], { stdio: 'ignore' });
-    spawnSync('apt-get', ['install', '-y', 'chromium'], { stdio: ['ignore', 'ignore', 'inherit'] });
-  }
+  instalarDoSistema('chromium');
   const instalado = procurar();
   if (instalado) return instalado;
   console.error(

@@ -1,10 +1,10 @@
 // `npm run exercicios [-- which … --folhas --pares --cegas]`: see `exercicios/ver.ts`.
-import { binario, correr, encontrarChromium, instalar } from './comum.mjs';
+import { correr, encontrarChromium, instalar } from './comum.mjs';
 
 instalar();
 const argumentos = process.argv.slice(2);
 const comFolhas = argumentos.some((a) => a === '--folhas' || a === '--cegas');
-correr(binario('tsx'), ['--tsconfig', 'scripts/exercicios/tsconfig.json', 'scripts/exercicios/ver.ts', ...argumentos], {
+correr('tsx', ['--tsconfig', 'scripts/exercicios/tsconfig.json', 'scripts/exercicios/ver.ts', ...argumentos], {
   NODE_ENV: 'production',
   ...(comFolhas && { CHROMIUM: encontrarChromium() }),
 });

@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { constants, setPriority } from 'node:os';
 import { join, relative } from 'node:path';
-import { binario, RAIZ } from './comum.mjs';
+import { RAIZ, semShell } from './comum.mjs';
 
 const inicio = performance.now();
 const segundosDesde = (quando) => (performance.now() - quando) / 1000;
@@ -38,10 +38,9 @@ export async function passo(nome, comando, argumentos = [], { ambiente = {}, aoL
     process.stdout.write(titulo);
     aFalar = true;
   }
-  const filho = spawn(comando, argumentos, {
+  const filho = spawn(...semShell(comando, argumentos), {
     stdio: aoLado ? ['ignore', 'pipe', 'pipe'] : 'inherit',
     env: { ...process.env, ...ambiente },
-    shell: process.platform === 'win32',
   });
   if (semPressa && filho.pid) setPriority(filho.pid, constants.priority.PRIORITY_BELOW_NORMAL);
   const palavras = [];
@@ -82,7 +81,7 @@ export function testes(nome, corredor, argumentos = [], opcoes = {}) {
     corredor === 'vitest'
       ? ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${relatorio}`]
       : ['test', '--reporter=list,json'];
-  return passo(nome, binario(corredor), [comando, ...pedido, ...argumentos], {
+  return passo(nome, corredor, [comando, ...pedido, ...argumentos], {
     ...opcoes,
     ambiente: { ...opcoes.ambiente, PLAYWRIGHT_JSON_OUTPUT_FILE: relatorio },
   });

@@ -3,7 +3,7 @@
 // `npm test -- --tudo`: all that has to pass before a change lands, as `.ci/run` asks for it.
 import { existsSync } from 'node:fs';
 import { relative } from 'node:path';
-import { binario, construirParaNavegador, encontrarChromium, instalar, RAIZ } from './comum.mjs';
+import { construirParaNavegador, encontrarChromium, instalar, RAIZ } from './comum.mjs';
 import { juntos, passo, passoCurto, resumirNoFim, testes } from './passos.mjs';
 
 const argumentos = process.argv.slice(2);
@@ -19,32 +19,23 @@ if (emFalta) {
 }
 
 /** Where it can't be installed, a whole Chromium does. */
-const instalarSemJanela = () =>
-  passo(
-    'Chromium sem janela',
-    'sh',
-    ['-c', `(apt-get update && apt-get install -y chromium-headless-shell) >/dev/null || true`],
-    {
-      ambiente: { DEBIAN_FRONTEND: 'noninteractive' },
-      aoLado: true,
-    },
-  );
+const instalarSemJanela = () => passo('Chromium sem janela', 'node', ['scripts/semJanela.mjs'], { aoLado: true });
 
 /** A step beside the browser tests, on what they leave of the processor. */
 const discreto = (nome, comando, ...argumentos) => passo(nome, comando, argumentos, { aoLado: true, semPressa: true });
 
 const prepararAndroid = async () =>
   (await discreto('Pacote para Android', 'node', 'scripts/pacote.mjs', '--construir')) &&
-  (await discreto('Projeto nativo', binario('expo'), 'prebuild', '--platform', 'android', '--no-install', '--clean')) &&
-  (await discreto('Permissões', binario('tsx'), 'scripts/android/permissoes.ts'));
+  (await discreto('Projeto nativo', 'expo', 'prebuild', '--platform', 'android', '--no-install', '--clean')) &&
+  (await discreto('Permissões', 'tsx', 'scripts/android/permissoes.ts'));
 
 async function verificar() {
   if (tudo) resumirNoFim();
   passoCurto('Dependências', instalar);
-  await juntos(passo('Tipos', binario('tsc'), ['--noEmit', '-p', 'tsconfig.json']));
-  await juntos(passo('Tipos (telemóvel)', binario('tsc'), ['--noEmit', '-p', 'tsconfig.android.json']));
-  await juntos(passo('Tipos (navegador)', binario('tsc'), ['--noEmit', '-p', 'tsconfig.web.json']));
-  await juntos(passo('Regras do código', binario('biome'), ['check', '--error-on-warnings']));
+  await juntos(passo('Tipos', 'tsc', ['--noEmit', '-p', 'tsconfig.json']));
+  await juntos(passo('Tipos (telemóvel)', 'tsc', ['--noEmit', '-p', 'tsconfig.android.json']));
+  await juntos(passo('Tipos (navegador)', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']));
+  await juntos(passo('Regras do código', 'biome', ['check', '--error-on-warnings']));
   await juntos(
     testes('Testes da lógica', 'vitest'),
     process.env.APP_DIR ? true : passo('App para o navegador', 'node', ['scripts/construir.mjs'], { aoLado: true }),
@@ -61,11 +52,11 @@ async function soEstes() {
   instalar();
   const daApp = ficheiros.filter((f) => /^e2e(\/|$)/.test(f));
   const daLogica = ficheiros.filter((f) => !daApp.includes(f));
-  if (daLogica.length) await juntos(passo('Testes da lógica', binario('vitest'), ['run', ...daLogica, ...opcoes]));
+  if (daLogica.length) await juntos(passo('Testes da lógica', 'vitest', ['run', ...daLogica, ...opcoes]));
   if (!daApp.length) return;
   process.env.CHROMIUM = encontrarChromium({ semJanela: true });
   if (!process.env.APP_DIR) construirParaNavegador();
-  await juntos(passo('Testes da app a correr', binario('playwright'), ['test', ...daApp, ...opcoes]));
+  await juntos(passo('Testes da app a correr', 'playwright', ['test', ...daApp, ...opcoes]));
 }
 
 if (ficheiros.length) await soEstes();
