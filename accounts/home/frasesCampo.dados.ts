@@ -42,7 +42,7 @@ export const FRASES_CAMPO: readonly string[] = [
   'O árbitro também se engana. Segue jogo.',
   'O último passe vale tanto como o golo.',
   'Mexe-te para ajudar, não para aparecer.',
-  'Diz “boa tentativa” a quem falhou.',
+  'Diz «boa tentativa» a quem falhou.',
   'Se te dói, avisa. Parar a tempo também é jogar bem.',
   'Passa para o espaço, não só para o pé.',
   'Um jogo menos bom não diz quem tu és.',

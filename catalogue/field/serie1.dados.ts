@@ -462,7 +462,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, bolas',
     descricao:
-      'O médio vem de 25 m e joga no apoio, de costas à entrada da área; passa-lhe ao lado sem abrandar e recebe lá dentro. Remata ao primeiro ou ao segundo toque; de primeira, o golo vale dois. Às seis tabelas, troca-se o apoio. Pontos-chave: passe forte ao pé, arrancar com o passe, devolver para o espaço e não para o corpo.',
+      'O médio vem de 25 m (17 nos Sub-11) e joga no apoio, de costas à entrada da área; passa-lhe ao lado sem abrandar e recebe lá dentro. Remata ao primeiro ou ao segundo toque; de primeira vale dois. Às seis, troca-se o apoio. Pontos-chave: passe forte ao pé, arrancar com o passe, devolver para o espaço e não para o corpo.',
     desenho: desenho('area', [
       [
         gr(),
@@ -488,7 +488,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, 3 cones, bolas',
     descricao:
-      'O extremo parte do cone a 15 m da linha de fundo, leva a bola até ela e passa rasteiro para trás. Um colega corre ao primeiro poste; o outro trava na marca de penálti e remata de primeira. Dez bolas de cada lado, a rodar os três. Pontos-chave: olhar antes do último toque, quem remata não chega antes da bola.',
+      'O extremo parte do cone a 15 m (10 nos Sub-11) da linha de fundo, leva a bola até ela e passa rasteiro para trás. Um colega corre ao primeiro poste; o outro trava na marca de penálti e remata de primeira. Dez bolas por lado, a rodar os três. Pontos-chave: olhar antes do último toque, quem remata não chega antes da bola.',
     desenho: desenho('area', [
       [
         gr(),
@@ -517,9 +517,9 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 15,
     intensidade: 4,
-    material: 'Baliza, GR, bolas, coletes',
+    material: 'Baliza, GR, bolas leves (de espuma antes dos 12 anos), coletes',
     descricao:
-      'Cruza-se alto do corredor, por cima da pequena área. Quem chega ao segundo poste não remata: devolve ao meio, onde o colega finaliza contra um defesa. Doze bolas de cada lado; de primeira, o golo vale dois. Pontos-chave: devolver antes de o GR se recolocar, entrar nas costas do defesa. Sub-13: bola leve, lançada à mão.',
+      'Cruza-se alto, por cima da pequena área. Quem chega ao segundo poste não remata: devolve ao meio, onde o colega finaliza contra um defesa. Doze bolas de cada lado, até cinco cabeceamentos por jogador e treino. Pontos-chave: devolver antes de o GR se recolocar, entrar nas costas do defesa. Sub-13: bola lançada à mão.',
     desenho: desenho('area', [
       [
         gr(),
@@ -578,7 +578,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, 1 cone, bolas',
     descricao:
-      'Remata-se uma bola parada a 16 m, contorna-se o cone três passos atrás e ataca-se a segunda, que um colega empurra da direita. Ponto só com dois golos seguidos. Quatro voltas e trocam; três séries cada um. Pontos-chave: não ficar a ver o remate, passos curtos à volta do cone, chegar à segunda com o corpo por cima dela.',
+      'Remata-se uma bola parada a 16 m (11 nos Sub-11), contorna-se o cone três passos atrás e ataca-se a segunda, que um colega empurra da direita. Ponto só com dois golos seguidos. Três séries de quatro voltas. Pontos-chave: não ficar a ver o remate, passos curtos à volta do cone, chegar à segunda com o corpo por cima dela.',
     desenho: desenho('area', [
       [
         gr(),
@@ -885,7 +885,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: 'Baliza, GR, cones, coletes, bolas',
     descricao:
-      'Três equipas de quatro. A 1 ataca a baliza, a 2 defende-a e a 3 espera atrás dos cones, a 35 m. Acabado o ataque, a 2 passa a bola à 3 e vai por fora para o lugar dela; a 3 ataca já e a 1 defende. Três jogos de quatro minutos. Pontos-chave: atacar antes de a 1 fechar, quem perdeu recua à baliza e só depois vai à bola.',
+      'Três equipas de quatro. A 1 ataca a baliza, a 2 defende-a e a 3 espera atrás dos cones, a 35 m (25 nos Sub-11). Acabado o ataque, a 2 passa a bola à 3 e vai por fora para o lugar dela; a 3 ataca já e a 1 defende. Três jogos de quatro minutos. Pontos-chave: atacar antes de a 1 fechar, quem perdeu recua primeiro à baliza.',
     desenho: desenho('meio', [
       [
         gr(),
@@ -930,7 +930,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 5,
     material: 'Baliza, GR, 2 mini-balizas, coletes, bolas',
     descricao:
-      '6 contra 6 em 45 × 35 m: uns atacam a baliza com GR, os outros duas mini-balizas. Quem recupera tem oito segundos, contados alto, para marcar, e o golo vale três; depois, só dez passes dão ponto. Quatro jogos de três minutos. Pontos-chave: primeiro passe para a frente, três a correr com ele, guardar se não há espaço.',
+      '6 contra 6 em 45 × 35 m: uns atacam a baliza, os outros duas mini-balizas. Quem recupera tem oito segundos, contados em voz alta, para marcar, e o golo vale três; depois, só dez passes dão ponto. Quatro jogos de três minutos. Pontos-chave: primeiro passe para a frente, três a correr com ele, guardar se não há espaço.',
     desenho: desenho('meio', [
       [
         gr(),
@@ -1326,7 +1326,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'O marcador (C) joga curto no 2, que conduz até à esquina da área e cruza quando a defesa já subiu. O 1 e o 3 atacam a baliza; o 4 fica para a sobra. Dez cantos, cinco de cada lado; golo na sobra vale dois. Pontos-chave: 2 recebe virado para a área, corridas só quando ele levanta a cabeça, C sai logo do fora de jogo.',
+      'O marcador (C) joga curto no 2, que conduz até à esquina da área e cruza para o pé quando a defesa já subiu. O 1 e o 3 atacam a baliza; o 4 fica para a sobra. Cinco cantos de cada lado; golo na sobra vale dois. Pontos-chave: 2 recebe virado para a área, corridas só quando ele levanta a cabeça, C sai logo do fora de jogo.',
     desenho: desenho('canto', [
       [
         gr(),

@@ -159,7 +159,7 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 4,
     intensidade: 2,
-    material: 'Barreiras baixas ou corda',
+    material: 'Corda ou barreiras baixas que caem ao toque',
     descricao:
       'Objetivo: abrir a anca e dobrar bem as pernas. Organização: duas filas curtas, cada uma com três vedações abaixo do joelho. Regras: a primeira vedação passa-se por cima, a rodar o joelho para fora; a segunda finge que é muito alta e contorna-se de cócoras, como quem passa por baixo. Na terceira cada um escolhe. Volta-se por fora. Pontos-chave: pé puxado para cima, rabo perto dos calcanhares, não ter pressa de chegar. Variantes: mãos na cabeça; com uma corda esticada, passar mesmo por baixo dela. Séries: 4 passagens.',
     desenho: desenho('quadrado', [
@@ -184,7 +184,7 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 3,
     intensidade: 1,
-    material: '1 arco por criança',
+    material: '1 arco plano por criança',
     descricao:
       'Objetivo: soltar a anca e o fundo das costas. Organização: cada criança de pé dentro do seu arco, que é o tacho, com os pés afastados. Regras: de mãos na cintura, a anca é a colher e mexe a sopa em círculos cada vez maiores. O treinador prova, diz «falta sal» e a colher gira para o outro lado. Pontos-chave: pés colados ao fundo do tacho, cabeça quase parada, joelhos soltos. Variantes: desenhar um oito com a colher; a sopa engrossou e mexe-se em câmara lenta. Séries: 3 sopas, 10 voltas para cada lado.',
     desenho: desenho('quadrado', [

@@ -121,9 +121,9 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 10,
     intensidade: 2,
-    material: '1 bola leve por par',
+    material: '1 bola leve por par (de espuma antes dos 12 anos)',
     descricao:
-      'Pares a 5 m. O 1 lança por baixo, com as mãos; o 2 cabeceia para os pés dele, e fazem dez passes rasteiros até ao lançamento seguinte. Segurança: seis cabeceamentos por jogador, nem mais um. Ponto se o 1 parar a bola com a sola. Pontos-chave: olhos abertos, ir buscá-la com a testa, bater na metade de cima.',
+      'Pares a 5 m. O 1 lança por baixo, com as mãos; o 2 cabeceia para os pés dele, e fazem dez passes rasteiros até ao lançamento seguinte. Segurança: até cinco cabeceamentos por jogador e treino. Ponto se o 1 parar a bola com a sola. Pontos-chave: olhos abertos, ir buscá-la com a testa, bater na metade de cima.',
     desenho: desenho('quadrado', [
       [
         m(-3, 10, '1'),
@@ -315,9 +315,9 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 12,
     intensidade: 3,
-    material: 'Baliza, GR, bolas leves, 2 cones',
+    material: 'Baliza, GR, bolas leves (de espuma antes dos 12 anos), 2 cones',
     descricao:
-      'Treinador e colega, um de cada lado, lançam à mão para 7 m da baliza, à vez. Quem finaliza parte do seu cone, salta a um pé e cabeceia para o chão; se a bola bater antes da linha, o golo vale dois. Três bolas de cada lado por jogador. Pontos-chave: esperar antes de correr, último passo comprido, braços a puxar.',
+      'Treinador e colega, um de cada lado, lançam à mão para 7 m da baliza, à vez. Quem finaliza parte do seu cone, salta a um pé e cabeceia para o chão; se a bola bater antes da linha, o golo vale dois. Até cinco cabeceamentos por jogador e treino. Pontos-chave: esperar antes de correr, último passo comprido, braços a puxar.',
     desenho: desenho('area', [
       [
         gr(),
@@ -350,7 +350,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, bolas, coletes',
     descricao:
-      'O P passa rasteiro e forte para dois avançados em linha, a 15 m da baliza, com um defesa atrás deles. O primeiro deixa a bola passar entre as pernas e vira para a área; o segundo remata ou devolve-lha. Dez bolas de cada lado. Pontos-chave: pedir a bola como quem a vai dominar, virar mal ela passe.',
+      'O P passa rasteiro e forte para dois avançados em linha, a 15 m (10 nos Sub-11) da baliza, com um defesa atrás deles. O primeiro deixa a bola passar entre as pernas e vira para a área; o segundo remata ou devolve-lha. Dez bolas de cada lado. Pontos-chave: pedir a bola como quem a vai dominar, virar assim que ela passa.',
     desenho: desenho('area', [
       [
         gr(),
@@ -405,7 +405,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, 2 cones, coletes, bolas',
     descricao:
-      'O avançado arranca com a bola a 35 m da baliza; o perseguidor sai 4 m atrás, ao primeiro toque. Só vale rematar dentro da área. Seis corridas cada um. Variante: o perseguidor parte de lado. Pontos-chave: toques compridos, cortar-lhe o caminho, ver o GR antes de rematar. Por trás, não há carrinhos.',
+      'O avançado arranca com a bola a 35 m (22 nos Sub-11) da baliza; o perseguidor sai 4 m atrás, ao primeiro toque. Só vale rematar dentro da área. Seis corridas cada um. Variante: o perseguidor parte de lado. Pontos-chave: toques compridos, cortar-lhe o caminho, ver o GR antes de rematar. Por trás, não há carrinhos.',
     desenho: desenho('meio', [
       [
         gr(),
@@ -1132,9 +1132,9 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 15,
     intensidade: 4,
-    material: 'Baliza, GR, coletes, bolas (leves nos Sub-13)',
+    material: 'Baliza, GR, coletes, bolas leves (de espuma antes dos 12 anos)',
     descricao:
-      'Três defesas e um médio contra três atacantes; cruza-se (Cr) à vez de cada lado. Cada defesa ataca a bola na sua zona e o médio fica com a sobra. Alívio para fora da área vale um ponto, golo vale três. Três séries de oito bolas. Pontos-chave: ver a bola e o homem, ir de frente, aliviar alto e para o lado.',
+      'Três defesas e um médio contra três atacantes; cruza-se (Cr) à vez de cada lado. Cada defesa ataca a bola na sua zona e o médio fica na sobra. Cada alívio vale um ponto. Três séries de oito bolas, até cinco cabeceamentos por jogador e treino. Pontos-chave: ver a bola e o homem, ir de frente, aliviar alto e para o lado.',
     desenho: desenho('area', [
       [
         gr(),
@@ -1204,9 +1204,9 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 15,
     intensidade: 4,
-    material: 'Baliza, GR, coletes, bolas',
+    material: 'Baliza, GR, coletes, bolas leves',
     descricao:
-      'O central (DC) bate comprido no avançado (PL), que disputa a bola com um defesa. Três colegas contra dois cercam a queda; quem a ganhar tem oito segundos para rematar. Quinze bolas; troca o PL de três em três. Pontos-chave: arrancar com a bola no ar, um à frente e dois atrás do duelo, jogar logo para a frente.',
+      'O central (DC) bate comprido no avançado (PL), em duelo com um defesa. Três contra dois cercam a queda; quem ganhar a bola remata em oito segundos. Quinze bolas, três por par; até cinco cabeceamentos por jogador e treino. Pontos-chave: sair com a bola no ar, um à frente e dois atrás do duelo, jogar logo para a frente.',
     desenho: desenho('meio', [
       [
         gr(),
@@ -1275,9 +1275,9 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 15,
     intensidade: 3,
-    material: 'Baliza, GR, coletes, bolas',
+    material: 'Baliza, GR, coletes, bolas leves (de espuma antes dos 12 anos)',
     descricao:
-      'Três jogadores (Z) guardam o primeiro poste, o meio da pequena área e a marca de penálti; outros quatro marcam os três que entram. Bate o adversário (C). Dezasseis cantos, oito de cada lado; bola fora da área vale um ponto. Pontos-chave: Z parado até a bola sair, atacá-la de frente, subir todos com o alívio.',
+      'Três jogadores (Z) guardam o primeiro poste, o meio da pequena área e a marca de penálti; outros quatro marcam os três que entram. Bate o adversário (C). Oito cantos de cada lado, até cinco cabeceamentos por jogador e treino. Pontos-chave: Z parado até a bola sair, atacá-la de frente, subir todos com o alívio.',
     desenho: desenho('canto', [
       [
         gr(),
@@ -1311,7 +1311,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'Livre a 17 m da linha de fundo, ao lado da área. Três correm em comboio para o segundo poste e levam os três defesas; o 4 corta por trás deles para o primeiro, onde cai a bola. Dez livres de cada lado. Pontos-chave: o comboio arranca quando o marcador baixa o braço, o 4 espera dois segundos, bola tensa e baixa.',
+      'Livre a 17 m da linha de fundo, ao lado da área. Três correm em comboio para o segundo poste e levam os três defesas; o 4 corta por trás deles para o primeiro, onde remata com o pé. Dez livres de cada lado. Pontos-chave: o comboio arranca quando o marcador baixa o braço, o 4 espera dois segundos, bola tensa e baixa.',
     desenho: desenho('area', [
       [
         gr(),

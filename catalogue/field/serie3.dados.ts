@@ -40,7 +40,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança, 5 cones',
     descricao:
-      'Objetivo: levar a bola junto ao pé, também nas curvas. Organização: um parque de 12 m com cinco árvores, que são cones; cada criança passeia o seu cão, que é a bola. Regras: a trela é curta e o cão nunca se afasta mais de um passo. Em cada árvore cheira o tronco todo, com uma volta inteira ao cone. Depois das cinco, senta-se e o dono faz-lhe uma festa. Pontos-chave: virar com a parte de fora do pé, muitos toques à volta do tronco, esperar se a árvore tem gente. Variantes: dar a volta para o outro lado; ao grito «um gato!», o cão corre até à árvore mais longe. Séries: 5 passeios.',
+      'Objetivo: levar a bola junto ao pé, também nas curvas. Organização: um parque de 12 m com cinco cones a fazer de árvores; cada criança leva a bola a passear, como se fosse um cão. Regras: a trela é curta e o cão nunca se afasta mais de um passo. Em cada árvore cheira o tronco todo, com uma volta inteira ao cone. Depois das cinco, senta-se e o dono faz-lhe uma festa. Pontos-chave: virar com a parte de fora do pé, muitos toques à volta do tronco, esperar se a árvore tem gente. Variantes: dar a volta para o outro lado; ao grito «um gato!», o cão corre até à árvore mais longe. Séries: 5 passeios.',
     desenho: desenho('quadrado', [
       [
         ...[c(-4.6, 4), c(4.6, 4), c(0, 9.4), c(-6.6, 10.8), c(6.6, 10.8)],
@@ -91,7 +91,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 8,
     intensidade: 2,
-    material: '6 arcos, 1 bola por criança',
+    material: '6 arcos planos, 1 bola por criança',
     descricao:
       'Objetivo: parar a bola num sítio pequeno. Organização: seis garagens, que são arcos, no centro da cidade; os carros passeiam à volta. Regras: conduz-se sem pressa até ouvir «garagem!». Então cada um estaciona a bola dentro de um arco e fica de pé ao lado. Só há uma lei: na garagem cabem dois carros, e o terceiro procura outra. Com todos arrumados, buzina-se e volta-se à estrada. Pontos-chave: abrandar antes do arco, último toque com a sola, ver de longe que garagem está vazia. Variantes: entrar de marcha atrás, a puxar a bola; fechar uma garagem para obras. Séries: 8 estacionamentos.',
     desenho: desenho('quadrado', [
@@ -393,7 +393,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 bola por par',
     descricao:
-      'Objetivo: passar devagar e com direção. Organização: pares a 2 m; o crocodilo «C» está sentado com as pernas abertas e o amigo de pé, com um peixe, que é a bola. Regras: empurra-se o peixe para dentro da boca. Quando ele entra, as pernas fecham-se, «nhac!», e o crocodilo devolve-o a rolar com as mãos. Ao fim de cinco peixes trocam de lugar. Pontos-chave: olhar para a boca, empurrar com a parte de dentro do pé, deixar o pé ir atrás da bola. Variantes: crocodilo com pouca fome, de boca mais fechada; dar de comer com o outro pé. Séries: 4 × 5 peixes cada um.',
+      'Objetivo: passar devagar e com direção. Organização: pares a 2 m; o crocodilo «C» está sentado com as pernas abertas e o amigo, de pé, finge que a bola é um peixe. Regras: empurra-se o peixe para dentro da boca. Quando ele entra, as pernas fecham-se, «nhac!», e o crocodilo devolve-o a rolar com as mãos. Ao fim de cinco peixes trocam de lugar. Pontos-chave: olhar para a boca, empurrar com a parte de dentro do pé, deixar o pé ir atrás da bola. Variantes: crocodilo com pouca fome, de boca mais fechada; dar de comer com o outro pé. Séries: 4 × 5 peixes cada um.',
     desenho: desenho('quadrado', [
       [
         ...[m(-5.4, 6.4, 'C'), m(0, 6.4, 'C'), m(5.4, 6.4, 'C')],
@@ -587,7 +587,7 @@ export const CAMPO_BASE_3: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 8,
     intensidade: 2,
-    material: '7 arcos, 1 bola por criança',
+    material: '7 arcos planos, 1 bola por criança',
     descricao:
       'Objetivo: desviar a bola sem a deixar fugir. Organização: choveu muito e ficaram sete poças entre as duas margens de um campo de 10 m. Regras: atravessa-se de uma margem à outra sem que a bola ou os pés toquem na água. Quem pisa uma poça sacode o pé e continua. Na margem vira-se logo e volta-se por outro caminho, a contar as travessias a seco. Pontos-chave: dar toques pequenos entre as poças, contornar com a bola do lado seco, procurar o caminho mais largo. Variantes: de mão dada com um amigo; a poça do meio tem um sapo e é preciso dar-lhe a volta. Séries: 5 × 1 min.',
     desenho: desenho('quadrado', [

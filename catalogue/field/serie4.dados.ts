@@ -41,7 +41,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 8,
     intensidade: 2,
-    material: '12 arcos (ou macaca riscada no chão)',
+    material: '12 arcos planos (ou macaca riscada no chão)',
     descricao:
       'Objetivo: alternar entre um pé e dois pés sem se desequilibrar. Organização: macacas de seis arcos, um, dois, um, dois, com três crianças no máximo em cada uma. Regras: no arco sozinho cai-se num pé; nos arcos a par, um pé em cada. Na última casa dá-se meia-volta com um salto e regressa-se pelo mesmo caminho, enquanto os amigos contam as casas sem falhas. Pontos-chave: dobrar o joelho em cada queda, braços soltos, esperar um instante antes do pé-coxinho. Variantes: atirar um colete para uma casa e saltar por cima dela; os Pré-petizes usam os dois pés em todo o lado. Séries: 8 macacas.',
     desenho: desenho('quadrado', [
@@ -175,7 +175,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 8,
     intensidade: 3,
-    material: '6 barreiras baixas (10–15 cm)',
+    material: '6 barreiras baixas que caem ao toque (10–15 cm)',
     descricao:
       'Objetivo: levantar bem os joelhos a andar de lado. Organização: duas filas de três troncos, a 2 m uma da outra; quem vai por uma vê sempre quem vai pela outra. Regras: caminham os dois de lado, frente a frente, e passam cada tronco com um pé e depois com o outro. Têm de o fazer ao mesmo tempo, como se estivessem ligados. Regressam a correr por fora do bosque e trocam de fila. Pontos-chave: joelho à altura da anca, pousar o pé sem o arrastar, peito virado para o colega. Variantes: dizer bom dia por cima de cada tronco; dois apoios rápidos entre eles. Séries: 8 travessias, 4 em cada fila.',
     desenho: desenho('quadrado', [
@@ -308,7 +308,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 8,
     intensidade: 3,
-    material: '5 arcos (ilhas), 1 colete',
+    material: '5 arcos planos (ilhas), 1 colete',
     descricao:
       'Objetivo: reagir a um grito e escolher para onde fugir. Organização: cinco ilhas espalhadas pelo mar e um tubarão «T» de colete vestido. Regras: as crianças nadam à vontade enquanto o tubarão dorme. Ao grito «tubarão!», têm de pôr os dois pés numa ilha antes de serem tocadas; cabem dois amigos em cada uma. Quem é tocado veste o colete e é o tubarão seguinte. Pontos-chave: nadar perto de uma ilha vazia, olhar antes de correr, dar a mão a quem chega. Variantes: a maré leva uma ilha; os Pré-petizes jogam com o treinador a fazer de T. Séries: 8 gritos.',
     desenho: desenho('quadrado', [
@@ -387,7 +387,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 10,
     intensidade: 3,
-    material: '4 estacas, 6 arcos, 1 cone',
+    material: '4 estacas, 6 arcos planos, 1 cone',
     descricao:
       'Objetivo: ligar várias corridas diferentes sem parar. Organização: circuito em U, com quatro árvores de um lado, uma rocha ao fundo e seis poças do outro. Regras: serpenteia-se entre as árvores, dá-se a volta à rocha e pisa-se cada poça com um pé, a salpicar muito. Entra uma criança de três em três segundos, e quem sai das poças volta logo ao início. Pontos-chave: passos curtos à volta da rocha, um pé em cada poça, olhar já para a poça seguinte. Variantes: floresta à noite, devagar e em silêncio; poças a pés juntos. Séries: 3 × 2 min 30 s de passeio.',
     desenho: desenho('quadrado', [
@@ -570,7 +570,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 2,
-    material: '5 arcos (lagares)',
+    material: '5 arcos planos (lagares)',
     descricao:
       'Objetivo: acordar os pés e os tornozelos. Organização: uma roda de cinco lagares, com uma ou duas crianças em cada um. Regras: pisam-se as uvas com o pé inteiro e o joelho bem alto, primeiro devagar e depois cada vez mais depressa. Quando o treinador prova o sumo e diz «está doce!», sai-se com cuidado para não sujar ninguém e passa-se ao lagar do lado. Pontos-chave: pousar o pé todo e não só a ponta, costas direitas, mãos nos ombros do amigo se forem dois. Variantes: pisar só com os calcanhares; dar a volta ao lagar sem deixar de pisar. Séries: 8 lagares de 20 s.',
     desenho: desenho('quadrado', [
@@ -727,7 +727,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 3,
-    material: '6 arcos',
+    material: '6 arcos planos',
     descricao:
       'Objetivo: aterrar num pé e ficar lá. Organização: dois caminhos de três arcos na diagonal, a meio metro uns dos outros, com três crianças no máximo em cada um. Regras: vai-se de arco em arco ao pé-coxinho, e em cada um conta-se «um, dois, três» sem pousar o outro pé. Quem perder o equilíbrio pousa, ri-se e conta outra vez. Entra o seguinte mal o primeiro arco fica livre. Volta-se a andar e repete-se com o outro pé. Pontos-chave: cair com o joelho dobrado, saltos baixinhos, braços como asas. Variantes: contar até cinco; tocar no chão com a mão antes de sair do arco. Séries: 4 caminhos por pé.',
     desenho: desenho('quadrado', [
@@ -982,7 +982,7 @@ export const CAMPO_BASE_4: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 2,
-    material: '6 arcos (pedras)',
+    material: '6 arcos planos (pedras)',
     descricao:
       'Objetivo: dar passos grandes com o joelho bem apoiado. Organização: duas fileiras de pedras desencontradas, de uma margem à outra; entra uma criança quando a da frente já vai na terceira pedra. Regras: dá-se um passo comprido para a pedra seguinte, que fica do outro lado, dobra-se o joelho e espera-se dois segundos que passe um peixe. Só então se avança. Pé na água? Sacode-se e segue da mesma pedra. Pontos-chave: joelho por cima do pé, tronco alto, pousar o calcanhar sem barulho. Variantes: levar um colete ao ombro; peixe gordo, que demora cinco segundos a passar. Séries: 8 travessias.',
     desenho: desenho('quadrado', [

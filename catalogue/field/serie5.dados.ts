@@ -44,9 +44,9 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 10,
     intensidade: 4,
-    material: '4 cones (2 cores), bolas',
+    material: '4 cones (2 cores) e 2 bolas por estação',
     descricao:
-      'Objetivo: sair da bola para um sprint sem perder tempo. Organização: um quadrado de 8 m com dois cones de cada cor; o jogador ao centro, o treinador com bolas num dos lados. Regras: trocam passes de primeira. Quando o treinador diz uma cor, o jogador larga tudo, sprinta até um dos dois cones dessa cor, toca-lhe e volta a tempo do passe seguinte. Às vezes a cor demora, para ninguém arrancar antes. Pontos-chave: ficar nas pontas dos pés, rodar a anca antes de correr, travar de frente para a bola. Variantes: correr para a cor que não foi dita; passar com o pé fraco. Séries: 4 × 5 saídas, um minuto de pausa entre séries.',
+      'Objetivo: sair da bola para um sprint sem perder tempo. Organização: uma estação por cada quatro jogadores, com um colega a fazer de treinador. Um quadrado de 8 m com dois cones de cada cor; o jogador ao centro, o treinador com bolas num dos lados. Regras: trocam passes de primeira. Quando o treinador diz uma cor, o jogador sprinta até um dos dois cones dessa cor, toca-lhe e volta a tempo do passe seguinte. Pontos-chave: ficar nas pontas dos pés, rodar a anca antes de correr, travar de frente para a bola. Variantes: correr para a cor que não foi dita; passar com o pé fraco. Séries: 4 × 5 saídas, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[c(-6.4, 2.2), c(6.4, 2.2), c(6.4, 11), c(-6.4, 11), nota(-6.4, 0.6, 'azul'), nota(6.4, 0.6, 'verde')],
@@ -126,7 +126,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 8,
     intensidade: 4,
-    material: '4 cones, 1 colete',
+    material: '4 cones e 1 colete por par',
     descricao:
       'Objetivo: defender de lado sem cruzar os pés. Organização: duas portas de 1,5 m, a 5 m uma da outra; «D» está à frente delas e «A», o atacante sem bola, a 4 m. Regras: A finge e ataca uma das portas. D desliza e tem de lá chegar primeiro, com os dois pés entre os cones. Há seis segundos para decidir o duelo. Só D ganha pontos, por isso trocam de papel em cada duelo. Pontos-chave: olhar para a cintura de A, passos curtos e rápidos, só correr quando ele já escolheu. Variantes: A pode voltar atrás uma vez; D começa de costas. Séries: 3 × 6 duelos, um minuto entre séries.',
     desenho: desenho('quadrado', [
@@ -182,7 +182,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 10,
     intensidade: 4,
-    material: '6 barreiras baixas, 2 cones',
+    material: '6 barreiras baixas que caem ao toque, 2 cones',
     descricao:
       'Objetivo: sair em sprint logo depois de um apoio lateral. Organização: duas pistas de três barreiras, a um passo largo umas das outras, e um cone 8 m à frente de cada pista. Regras: sempre virado para o cone, passam-se as três barreiras de lado e volta-se a passar a última. Mal o pé pousa, arranca-se até ao cone. As duas pistas partem juntas, em sentidos contrários. Pontos-chave: joelho alto sem inclinar o corpo, pé a pousar debaixo da anca, primeiro passo para a frente e não para cima. Variantes: sinal para arrancar a meio; acabar com bola. Séries: 2 × 5, a segunda a partir da outra ponta, com minuto e meio de pausa.',
     desenho: desenho('quadrado', [
@@ -226,9 +226,9 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 10,
     intensidade: 4,
-    material: 'Bolas, 2 cones',
+    material: '2 cones e 2 bolas por estação',
     descricao:
-      'Objetivo: levantar-se do chão e reagir a uma bola que não se via. Organização: «D» deitado de barriga ao centro de um quadrado de 10 m; dois cones marcam uma linha atrás dele e o treinador passeia do outro lado com bolas. Regras: sem aviso, a bola é passada rasteira para lá da linha. D levanta-se e tem de a cortar antes de ela passar. Se consegue, devolve-a e deita-se virado para outro lado. Pontos-chave: mãos a empurrar debaixo do peito, olhar primeiro e correr depois, chegar com o pé de lado. Variantes: começar sentado; dois D e só o chamado se levanta. Séries: 3 × 6 bolas por jogador, um minuto entre séries.',
+      'Objetivo: levantar-se e reagir a uma bola que não se via. Organização: uma estação por cada quatro jogadores, com um colega a fazer de treinador. «D» deitado de barriga ao centro de um quadrado de 10 m; dois cones marcam uma linha atrás dele e o treinador anda do outro lado com bolas. Regras: sem aviso, a bola é passada rasteira para lá da linha. D levanta-se e corta-a antes de ela passar. Depois deita-se virado para outro lado. Pontos-chave: mãos debaixo do peito, olhar antes de correr, chegar com o pé de lado. Variantes: começar sentado; dois D e só o chamado se levanta. Séries: 3 × 6 bolas, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -299,9 +299,9 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 10,
     intensidade: 4,
-    material: 'Bolas, 2 cones',
+    material: '2 cones e 2 bolas por estação',
     descricao:
-      'Objetivo: arrancar no instante em que a bola aparece. Organização: o jogador está de costas para o treinador, a 3 m dele, em apoios rápidos no lugar; uma linha de cones 12 m à frente. Regras: a bola passa rente a um dos lados, a rolar ou a saltitar. Só quando a vê é que ele arranca, e tem de a dominar antes da linha. Traz a bola de volta a conduzir, por fora, e entra o colega. Pontos-chave: apoios baixos sem parar, não espreitar para trás, primeiro passo já para a bola. Variantes: o treinador finge dois passes; bola pelo ar, por cima da cabeça. Séries: 3 × 5 bolas, um minuto entre séries.',
+      'Objetivo: arrancar no instante em que a bola aparece. Organização: uma estação por cada quatro jogadores, com um colega a fazer de treinador. O jogador está de costas para o treinador, a 3 m, em apoios rápidos no lugar; uma linha de cones 12 m à frente. Regras: a bola passa rente a um dos lados, a rolar ou a saltitar. Ele só arranca quando a vê e domina-a antes da linha. Traz a bola de volta por fora e entra outro. Pontos-chave: apoios baixos sem parar, não espreitar, primeiro passo já para a bola. Variantes: o treinador finge dois passes; bola pelo ar, por cima da cabeça. Séries: 3 × 5 bolas, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -395,9 +395,9 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 10,
     intensidade: 4,
-    material: '2 manequins, 1 cone',
+    material: '2 manequins (ou cones altos) e 1 cone por estação',
     descricao:
-      'Objetivo: aproximar-se de um portador sem ser ultrapassado. Organização: dois manequins a 10 m um do outro; «D» parte de um cone, 8 m à frente deles, com o treinador nas costas. Regras: o treinador diz esquerda ou direita. D corre a fundo para esse manequim, trava à distância de um braço e recua 3 m de lado, como se ele conduzisse para o meio. Volta ao cone de costas. Pontos-chave: muitos passos curtos na travagem, um pé à frente do outro, corpo de lado a fechar o centro. Variantes: colegas com bola em vez de manequins; sair com sinal visual. Séries: 3 × 6 saídas, um minuto entre séries.',
+      'Objetivo: chegar a um portador sem ser ultrapassado. Organização: uma estação por cada quatro jogadores, com um colega a fazer de treinador. Dois manequins a 10 m um do outro; «D» parte de um cone, 8 m à frente deles, o treinador nas costas. Regras: à voz de «esquerda» ou «direita», D corre para esse manequim, trava a um braço dele e recua 3 m de lado, como se ele conduzisse para o meio. Volta ao cone de costas. Pontos-chave: travar com passos curtos, um pé à frente do outro, corpo de lado a fechar o centro. Variantes: colegas com bola em vez de manequins; sair a um gesto. Séries: 3 × 6 saídas, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [...[ma(-5, 11), ma(5, 11), c(0, 2.6), tr(0, 0.8), m(0, 4.4, 'D'), l('move', -0.3, 4.8, -4.4, 8.4)]],
       [
@@ -537,7 +537,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-15',
     duracaoMin: 8,
     intensidade: 3,
-    material: '6 arcos, 2 cones',
+    material: '6 arcos planos, 2 cones',
     descricao:
       'Objetivo: passar de passos curtos e rápidos para passadas compridas. Organização: seis arcos em linha, o primeiro espaço curto e o último quase uma passada de corrida. Regras: pousa-se um pé em cada arco, sempre com o mesmo ritmo, por isso é o comprimento que tem de crescer. Ao sair do último, faz-se a curva do cone e aguentam-se mais 10 m sem mudar a cadência. O seguinte parte quando o da frente sai dos arcos. Pontos-chave: pé a bater debaixo da anca, joelho à frente, braços a marcar o compasso. Variantes: começar pelo espaço maior; bater palmas ao ritmo do colega. Séries: 2 × 5 passagens, um minuto entre séries.',
     desenho: desenho('quadrado', [
@@ -652,7 +652,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 10,
     intensidade: 4,
-    material: '2 cones, coletes, bolas',
+    material: '2 cones e 1 bola por trio, coletes',
     descricao:
       'Objetivo: sair do centro para a linha sem abrir o caminho da baliza. Organização: «D» protege um cone que é o centro da área; dois colegas de colete, um ao meio com bola e o outro junto à linha, onde está outro cone. Regras: enquanto a bola está ao meio, D não larga o seu cone. Mal ela vai para fora, corre em arco e chega ao extremo pelo lado de dentro, para o empurrar contra a linha. Duelo de três segundos. Pontos-chave: sair durante o passe, curva e não reta, usar a linha como ajuda. Variantes: o extremo pode devolver; D começa a um passo do cone. Séries: 2 × 5 por lado, com dois minutos de pausa.',
     desenho: desenho('quadrado', [
@@ -683,9 +683,9 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 10,
     intensidade: 5,
-    material: '6 cones de 3 cores, 1 bola',
+    material: '6 cones de 3 cores e 1 bola por estação',
     descricao:
-      'Objetivo: guardar uma segunda informação enquanto se corre a fundo. Organização: seis cones à volta de um círculo de 10 m, dois de cada cor; o jogador ao centro e o treinador de fora. Regras: o treinador aponta um cone e, ao mesmo tempo, diz outra cor. Corre-se ao cone apontado, toca-se, e dali a um da cor que se ouviu. Se ele levantar a bola, anula-se tudo e volta-se ao centro. Há sete segundos para tudo. Pontos-chave: repetir a segunda cor em silêncio, travar já virado para ela, sair baixo. Variantes: trocar a ordem dos sinais; receber um passe no último cone. Séries: 2 × 5 saídas, um minuto entre saídas.',
+      'Objetivo: guardar uma segunda informação enquanto se corre. Organização: uma estação por cada quatro jogadores, com um colega a fazer de treinador. Seis cones num círculo de 10 m, dois de cada cor; o jogador ao centro, o treinador de fora. Regras: o treinador aponta um cone e, ao mesmo tempo, diz outra cor. Corre-se ao cone apontado, toca-se, e dali a um da cor que se ouviu. Se ele levantar a bola, volta-se ao centro. Pontos-chave: repetir a segunda cor em silêncio, travar já virado para ela, sair baixo. Variantes: trocar a ordem dos sinais; receber um passe no último cone. Séries: 2 × 5 saídas, um minuto entre saídas.',
     desenho: desenho('quadrado', [
       [
         ...[c(-4, 1.6), c(4, 1.6), c(7, 6.5), c(4, 11.4), c(-4, 11.4), c(-7, 6.5), tr(0, 0.6), m(0, 6.5)],
@@ -1055,7 +1055,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 12,
     intensidade: 3,
-    material: '4 cones, 2 barreiras baixas, Escada de coordenação, bolas',
+    material: '4 cones, 2 barreiras baixas que caem ao toque, Escada de coordenação, bolas',
     descricao:
       'Objetivo: preparar pés, anca e passe em pouco tempo. Organização: quatro estações num quadrado de 15 m, com o grupo dividido por elas. Regras: na primeira faz-se corrida de costas entre cones, na segunda passes curtos entre dois cones, na terceira passam-se barreiras baixas de lado e na quarta uma escada. Aos 45 segundos o treinador apita e avança-se uma estação. Em cada volta o ritmo sobe um pouco. Pontos-chave: chegar e começar logo, fazer bem antes de acelerar, ajudar a repor o material. Variantes: juntar uma bola às barreiras; cada grupo inventa a quarta estação. Séries: 3 voltas de 4 × 45 s, com 15 para mudar.',
     desenho: desenho('quadrado', [
@@ -1241,9 +1241,9 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-15',
     duracaoMin: 8,
     intensidade: 2,
-    material: '1 bola leve, 4 cones, coletes',
+    material: '1 bola leve (de espuma antes dos 12 anos), 4 cones, coletes',
     descricao:
-      'Objetivo: aquecer a correr e habituar a testa à bola. Organização: 5 contra 5 com a bola nas mãos num campo de 20 × 15 m. Regras: só se passa de uma maneira: lança-se à cabeça de um colega, que cabeceia sem saltar para um terceiro, e este agarra. Três vezes seguidas valem um ponto. Com a bola na mão não se corre, e a outra equipa só a pode intercetar no ar. Pontos-chave: lançar por baixo e com cuidado, testa e olhos abertos, o terceiro mexe-se primeiro. Variantes: trocar a cabeça pelo peito; marcar com a mão atrás da linha. Séries: 4 × 90 s, no máximo dez cabeceamentos cada um.',
+      'Objetivo: aquecer a correr e habituar a testa à bola. Organização: 5 contra 5 com a bola nas mãos num campo de 20 × 15 m. Regras: só se passa de uma maneira: lança-se à cabeça de um colega, que cabeceia sem saltar para um terceiro, e este agarra. Três vezes seguidas valem um ponto. Com a bola na mão não se corre, e a outra equipa só a pode intercetar no ar. Pontos-chave: lançar por baixo e com cuidado, testa e olhos abertos, o terceiro mexe-se primeiro. Variantes: trocar a cabeça pelo peito; marcar com a mão atrás da linha. Séries: 4 × 90 s, até cinco cabeceamentos por jogador e treino; depois, com o peito.',
     desenho: desenho('quadrado', [
       [
         ...[c(-7.6, 0.9), c(7.6, 0.9), c(7.6, 12.1), c(-7.6, 12.1), m(-4.8, 9.6), b(-4, 9), m(0, 4.2), m(5.8, 3.6)],
@@ -1314,7 +1314,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-15',
     duracaoMin: 8,
     intensidade: 3,
-    material: '2 arcos, coletes, 1 bola',
+    material: '2 arcos planos, coletes, 1 bola',
     descricao:
       'Objetivo: procurar o passe longo depois de passes curtos. Organização: 4 contra 4 num campo de 20 × 12 m; o capitão «C» de cada equipa está dentro de um arco, no topo que ela ataca. Regras: marca-se quando o capitão recebe um passe rasteiro e prende a bola com a sola, sem sair do arco. Quem lhe passou fica a capitão e ele vem jogar. Ninguém pode defender a menos de 2 m do arco. Pontos-chave: dois passes curtos chamam o adversário, capitão a mostrar o pé onde quer a bola, quem passa corre logo para o arco. Variantes: dois arcos por equipa; o capitão pode devolver de primeira. Séries: 4 × 90 s, com 30 de pausa.',
     desenho: desenho('quadrado', [
@@ -1431,7 +1431,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por grupo',
     descricao:
-      'Objetivo: afinar o toque e juntar o grupo antes do jogo. Organização: rodas de cinco, com 5 m de largura. Regras: a bola não pode cair. Um toque para a dominar, outro para a dar a um colega, que se chama pelo nome. Vale tudo menos as mãos. Se cair, todos tocam no chão com as duas mãos e a conta volta ao zero. A melhor marca da semana fica escrita no balneário. Pontos-chave: bola à altura do joelho do colega, pés a mexer o tempo todo, ajudar o vizinho com um terceiro toque quando é preciso. Variantes: um toque só; a roda anda para a direita. Séries: 4 × 90 s.',
+      'Objetivo: afinar o toque e juntar o grupo antes do jogo. Organização: rodas de cinco, com 5 m de largura. Regras: a bola não pode cair. Um toque para a dominar, outro para a dar a um colega, que se chama pelo nome. Vale tudo menos as mãos e a cabeça. Se cair, todos tocam no chão com as duas mãos e a conta volta ao zero. A melhor marca da semana fica escrita no balneário. Pontos-chave: bola à altura do joelho do colega, pés a mexer o tempo todo, ajudar o vizinho com um terceiro toque quando é preciso. Variantes: um toque só; a roda anda para a direita. Séries: 4 × 90 s.',
     desenho: desenho('quadrado', [
       [
         ...[

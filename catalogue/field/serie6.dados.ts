@@ -122,9 +122,9 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 10,
     intensidade: 3,
-    material: '1 bola leve por grupo, 1 cone',
+    material: '1 bola leve por grupo (de espuma antes dos 12 anos), 1 cone',
     descricao:
-      'Objetivo: desviar a bola de cabeça para um lado escolhido à última hora. Organização: grupos de quatro. L tem a bola nas mãos; a 6 m, junto a um cone, está um colega e, abertos dos dois lados, os alvos (Al). Regras: L lança por baixo, em balão. Já com a bola no ar, um dos alvos levanta a mão e é para ele que se cabeceia. Ponto se a agarrar com um passo, no máximo; depois rodam os quatro. Pontos-chave: virar ombros e testa para o alvo, um pé à frente do outro, olhos abertos. Variantes: vale a mão que se baixar; o alvo devolve com o pé. Séries: no máximo 8 cabeceamentos por jogador, 6 nos Benjamins.',
+      'Objetivo: desviar a bola de cabeça para um lado escolhido à última hora. Organização: grupos de quatro. L tem a bola nas mãos; a 6 m, junto a um cone, está um colega e, abertos dos dois lados, os alvos (Al). Regras: L lança por baixo, em balão. Já com a bola no ar, um dos alvos levanta a mão e é para ele que se cabeceia. Ponto se a agarrar com um passo, no máximo; depois rodam os quatro. Pontos-chave: virar ombros e testa para o alvo, um pé à frente do outro, olhos abertos. Variantes: vale a mão que se baixar; o alvo devolve com o pé. Séries: até cinco cabeceamentos por jogador e treino.',
     desenho: desenho('quadrado', [
       [
         ...[c(0, 0.6), m(0, 12, 'L'), m(0, 2.4), m(-6.4, 10, 'Al'), m(6.4, 10, 'Al'), b(0, 11)],
@@ -192,9 +192,9 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 15,
     intensidade: 3,
-    material: 'Baliza, GR, bolas',
+    material: 'Baliza, GR, bolas leves (de espuma antes dos 12 anos)',
     descricao:
-      'Objetivo: atacar o mesmo cruzamento em dois tempos. Organização: o extremo (E) com bola na esquina da área, 1 e 2 à entrada dela; outro trio do lado contrário, à vez. Regras: E conduz pelo corredor e cruza pelo ar. O 1 corre a fundo para o primeiro poste; o 2 deixa-o ganhar dois passos e aparece no segundo. Finaliza-se de primeira; golo do 2 vale dois. Trocam de funções a cada três bolas. Pontos-chave: E espreita a área no penúltimo toque, 1 corre mesmo que a bola não seja para ele. Variantes: cruzamento rasteiro nos Benjamins; um defesa marca o 1. Séries: 18 cruzamentos por trio.',
+      'Objetivo: atacar o mesmo cruzamento em dois tempos. Organização: o extremo (E) com bola na esquina da área, 1 e 2 à entrada dela; outro trio do lado contrário, à vez. Regras: E conduz pelo corredor e cruza pelo ar. O 1 corre a fundo para o primeiro poste; o 2 deixa-o ganhar dois passos e aparece no segundo. Finaliza-se de primeira; golo do 2 vale dois. Rodam a cada três bolas. Pontos-chave: E espreita a área no penúltimo toque, 1 corre mesmo que a bola não seja para ele. Variantes: cruzamento rasteiro nos Benjamins; um defesa marca o 1. Séries: 18 cruzamentos por trio, até cinco cabeceamentos por jogador e treino.',
     desenho: desenho('area', [
       [...[gr(), m(-20, 16, 'E'), m(-3, 17, '1'), m(4, 18, '2'), b(-19.4, 15.6), l('drib', -19.4, 15.6, -18, 7)]],
       [
@@ -275,7 +275,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, 1 cone, bolas',
     descricao:
-      'Objetivo: rematar sem ajeitar uma bola que cruza a área. Organização: um passador (P) em cada lado da área, à altura da marca de penálti; R atrás de um cone, ao centro, a 18 m da baliza. Regras: os dois P armam o pé, mas só um passa, paralelo à linha de fundo. R arranca com o passe e remata de primeira com o pé mais longe de quem o fez; com o outro pé, o golo não conta. Pontos-chave: atrasar a corrida até perceber a força do passe, encostar em vez de chutar. Variantes: passe a saltitar; o P que enganou ataca a recarga. Séries: 12 remates por jogador, a rodar aos quatro.',
+      'Objetivo: rematar sem ajeitar uma bola que cruza a área. Organização: um passador (P) em cada lado da área, à altura da marca de penálti; R atrás de um cone, ao centro, a 18 m (12 nos Sub-11) da baliza. Regras: os dois P armam o pé, mas só um passa, paralelo à linha de fundo. R arranca com o passe e remata de primeira com o pé mais longe de quem o fez; com o outro pé, o golo não conta. Pontos-chave: atrasar a corrida até perceber a força do passe, encostar em vez de chutar. Variantes: passe a saltitar; o P que enganou ataca a recarga. Séries: 12 remates por jogador, a rodar aos quatro.',
     desenho: desenho('area', [
       [
         ...[gr(), c(0.4, 17.4), m(16, 11, 'P'), m(-16, 11, 'P'), m(-1.6, 18.6, 'R'), b(15, 10.8), b(-15, 10.8)],
@@ -299,7 +299,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, 1 cone, bolas',
     descricao:
-      'Objetivo: escolher entre rematar e contornar, com os olhos no GR. Organização: quatro avançados saem, um a um, de um cone a 20 m da baliza. Regras: conduz-se para a baliza e o GR sai quando quiser; há cinco segundos para marcar. Se ele fica na linha, chega-se mais perto e coloca-se; se sai, remata-se antes de ele parar ou passa-se-lhe ao lado. Mãos do GR na bola acabam o duelo, sem choques. Pontos-chave: toques compridos só até à área, fugir para o lado do pé em que ele se apoia. Variantes: o GR começa de joelhos; dois avançados com uma bola. Séries: 8 duelos por jogador.',
+      'Objetivo: escolher entre rematar e contornar, com os olhos no GR. Organização: quatro avançados saem, um a um, de um cone a 20 m (14 nos Sub-11) da baliza. Regras: conduz-se para a baliza e o GR sai quando quiser; há cinco segundos para marcar. Se ele fica na linha, chega-se mais perto e coloca-se; se sai, remata-se antes de ele parar ou passa-se-lhe ao lado. Mãos do GR na bola acabam o duelo, sem choques. Pontos-chave: toques compridos só até à área, fugir para o lado do pé em que ele se apoia. Variantes: o GR começa de joelhos; dois avançados com uma bola. Séries: 8 duelos por jogador.',
     desenho: desenho('area', [
       [...[gr(), c(0, 19.4), m(0.6, 17.6), b(0.6, 16.7), l('drib', 0.6, 16.7, 1.2, 10.4), l('move', 0, 0.6, 0.6, 5)]],
       [
@@ -340,9 +340,9 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-15',
     duracaoMin: 12,
     intensidade: 3,
-    material: 'Baliza, GR, coletes, bolas',
+    material: 'Baliza, GR, coletes, bolas leves (de espuma antes dos 12 anos)',
     descricao:
-      'Objetivo: cruzar sem ter de passar o defesa. Organização: o extremo (E) aberto, à altura da entrada da área, e um defesa 8 m à frente dele; 1 e 2 ao centro. Dois trios, à vez. Regras: 2 joga em E e o defesa sai-lhe. E não o finta: empurra a bola dois metros para o lado da linha e cruza logo, antes de ficar tapado. O 1 vai ao segundo poste, o 2 ao primeiro. Golo é ponto do trio, bola cortada é do defesa, que troca às seis. Pontos-chave: empurrar quando ele já vem lançado, bater à volta da perna dele. Variantes: cruzamento rasteiro nos Benjamins; E puxa para dentro e cruza com o outro pé. Séries: 12 cruzamentos por trio.',
+      'Objetivo: cruzar sem ter de passar o defesa. Organização: o extremo (E) aberto, à altura da entrada da área, e um defesa 8 m à frente dele; 1 e 2 ao centro. Dois trios, à vez. Regras: 2 joga em E e o defesa sai-lhe. E não o finta: empurra a bola dois metros para o lado da linha e cruza logo, antes de ficar tapado. O 1 vai ao segundo poste, o 2 ao primeiro. O defesa troca às seis bolas. Pontos-chave: empurrar quando ele já vem lançado, bater à volta da perna dele. Variantes: cruzamento rasteiro nos Benjamins; E cruza de dentro com o outro pé. Séries: 12 cruzamentos por trio, até cinco cabeceamentos por jogador e treino.',
     desenho: desenho('area', [
       [
         ...[gr(), m(14.4, 15.6, 'E'), m(-6, 17.4, '1'), m(5, 18.8, '2'), a(8.4, 7.6), b(5.9, 18.4)],
@@ -728,9 +728,9 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 8,
     intensidade: 3,
-    material: 'Baliza móvel, 6 arcos (pegadas), bolas',
+    material: 'Baliza móvel, 6 arcos planos (pegadas), bolas',
     descricao:
-      'Objetivo: chegar à bola com os passos certos para rematar. Organização: dois caminhos de três arcos são pegadas de dinossauro; no fim de cada um, a 4 m da baliza, há um ovo, que é a bola. Regras: um pé em cada pegada, com passos enormes e um rugido. Na última já se vê o ovo: chuta-se para o ninho antes que a mãe acorde. Depois vai-se buscá-lo, deixa-se no mesmo sítio e entra-se no outro caminho. Pontos-chave: dobrar o joelho ao pisar, abrandar na última pegada. Variantes: começar com o outro pé; os Traquinas partem a par e ganha o primeiro golo. Séries: 10 ovos cada um.',
+      'Objetivo: chegar à bola com os passos certos para rematar. Organização: dois caminhos de três arcos são pegadas de dinossauro; no fim de cada um, a 4 m da baliza, a bola faz de ovo. Regras: um pé em cada pegada, com passos enormes e um rugido. Na última já se vê o ovo: chuta-se para o ninho antes que a mãe acorde. Depois vai-se buscá-lo, deixa-se no mesmo sítio e entra-se no outro caminho. Pontos-chave: dobrar o joelho ao pisar, abrandar na última pegada. Variantes: começar com o outro pé; os Traquinas partem a par e ganha o primeiro golo. Séries: 10 ovos cada um.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), ar(-4.4, 11.2), ar(-6.6, 9), ar(-4, 7.2), ar(3.6, 10.8), ar(6.4, 9.4), ar(4.8, 6.8)],
@@ -791,7 +791,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza móvel, 1 bola por criança',
     descricao:
-      'Objetivo: virar-se com a bola e rematar num instante. Organização: as crianças a 6 m da baliza, de costas para ela e a três passos umas das outras, com a sola em cima de um presente, que é a bola. Regras: é uma festa e não se pode espreitar. Ao grito «surpresa!», puxam todas a bola para trás, dão meia-volta e mandam o presente para a baliza. Se for «ainda não!», ninguém se mexe. Vão buscá-los juntas e trocam de pé. Pontos-chave: puxar para o lado do pé e não contra ele, rodar a ver a bola. Variantes: sinal com um toque no ombro; os Traquinas têm três segundos. Séries: 12 festas.',
+      'Objetivo: virar-se com a bola e rematar num instante. Organização: as crianças a 6 m da baliza, de costas para ela e a três passos umas das outras, com a sola em cima da bola, que hoje é um presente. Regras: é uma festa e não se pode espreitar. Ao grito «surpresa!», puxam todas a bola para trás, dão meia-volta e mandam o presente para a baliza. Se for «ainda não!», ninguém se mexe. Vão buscá-los juntas e trocam de pé. Pontos-chave: puxar para o lado do pé e não contra ele, rodar a ver a bola. Variantes: sinal com um toque no ombro; os Traquinas têm três segundos. Séries: 12 festas.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), m(-5, 8.2), m(0, 8.6), m(5, 8.2), b(-5, 9.2), b(0, 9.6), b(5, 9.2)],
@@ -1035,7 +1035,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 8,
     intensidade: 3,
-    material: '5 arcos (ilhas), 5 cones baixos, coletes, 1 bola por criança',
+    material: '5 arcos planos (ilhas), 5 cones baixos, coletes, 1 bola por criança',
     descricao:
       'Objetivo: conduzir a olhar à volta e parar a bola onde se quer. Organização: cinco ilhas, que são arcos, cada uma com um cone baixo; duas equipas, todos com bola. Regras: uns querem vulcões, com o cone de bico para cima; os outros querem lagos, com ele ao contrário. Leva-se a bola até uma ilha, para-se com a sola, vira-se o cone com a mão e parte-se para outra. Em cada ilha cabe uma criança e ninguém fica de guarda. Ao apito contam-se vulcões e lagos. Pontos-chave: procurar a ilha que está errada, sola antes da mão. Variantes: virar com o cotovelo; nos Petizes, a ilha do meio vale dois. Séries: 5 × 1 min.',
     desenho: desenho('quadrado', [
@@ -1065,7 +1065,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '11 cones, coletes, bolas',
     descricao:
-      'Objetivo: dar a volta à defesa até se ver o alvo. Organização: 2 contra 2 num quadrado de 12 m. Ao centro está uma torre de três cones; à volta dela, um fosso de 2 m com crocodilos, onde ninguém põe o pé. Regras: a torre pode ser atacada de qualquer lado, com um remate que atravesse o fosso. Quem defende corre à volta para a tapar. Torre tocada vale um ponto; bola que passa para o outro lado é de quem a apanhar. Pontos-chave: passar ao amigo que ninguém está a ver, chutar mal se abra uma fresta. Variantes: torre derrubada vale três; 3 contra 2. Séries: 5 jogos de 90 s.',
+      'Objetivo: dar a volta à defesa até se ver o alvo. Organização: 2 contra 2 num quadrado de 12 m. Ao centro está uma torre de três cones; à volta dela, um fosso de 2 m com crocodilos, onde ninguém põe o pé. Regras: a torre pode ser atacada de qualquer lado, com um remate que atravesse o fosso. Quem defende corre à volta para a tapar. Torre tocada vale um ponto; bola que passa para o outro lado é de quem a apanhar. Pontos-chave: passar ao amigo que ninguém está a ver, chutar assim que se abra uma fresta. Variantes: torre derrubada vale três; 3 contra 2. Séries: 5 jogos de 90 s.',
     desenho: desenho('quadrado', [
       [
         ...[c(-0.6, 7), c(0.6, 7), c(0, 5.8), c(-3.3, 5), c(3.3, 5), c(-3.3, 8), c(3.3, 8)],

@@ -14,7 +14,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: sentir a bola debaixo do pé. Organização: padeiros lado a lado, a dois passos uns dos outros, cada um com a sua massa, que é a bola. Regras: pousa-se a sola em cima e rola-se a massa devagar, para a frente e para trás. Ao «agora estica!», rola-se para os lados. Quando o treinador bate palmas, muda-se de pé. Pontos-chave: joelho solto, peso no pé que fica no chão, bola sempre tapada pela sola. Variantes: nos Traquinas, amassar e dizer quantos dedos mostra o treinador; fazer um pão comprido, a andar com a bola debaixo da sola. Séries: 4 × 30 s com cada pé.',
+      'Objetivo: sentir a bola debaixo do pé. Organização: padeiros lado a lado, a dois passos uns dos outros; a bola de cada um é a massa do pão. Regras: pousa-se a sola em cima e rola-se a massa devagar, para a frente e para trás. Ao «agora estica!», rola-se para os lados. Quando o treinador bate palmas, muda-se de pé. Pontos-chave: joelho solto, peso no pé que fica no chão, bola sempre tapada pela sola. Variantes: nos Traquinas, amassar e dizer quantos dedos mostra o treinador; fazer um pão comprido, a andar com a bola debaixo da sola. Séries: 4 × 30 s com cada pé.',
     desenho: desenho('quadrado', [
       [
         ...[m(-6, 5), b(-6, 5.9), m(-2.2, 5), b(-2.2, 5.9), m(1.6, 5), b(1.6, 5.9), m(5.4, 5), b(5.4, 5.9)],
@@ -296,7 +296,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 3,
-    material: '6 arcos, bolas',
+    material: '6 arcos planos, bolas',
     descricao:
       'Objetivo: levar e trazer a bola com cuidado. Organização: uma horta com seis covas, que são os arcos; metade das crianças semeia, a outra metade colhe. Regras: quem semeia mete uma bola em cada cova vazia. Quem colhe tira-a de lá e deixa-a no meio da horta. Trabalham todos ao mesmo tempo e só com os pés. Ao apito, contam-se as covas cheias e troca-se de trabalho. Pontos-chave: parar a bola dentro do arco, escolher a cova antes de partir, não tirar a bola a ninguém. Variantes: semear com um passe de fora da cova; nos Traquinas, uma toupeira leva as bolas para longe. Séries: 5 × 1 min.',
     desenho: desenho('quadrado', [
@@ -374,7 +374,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 2,
-    material: '1 barreira baixa, 2 cones, 1 bola por criança',
+    material: '1 barreira baixa que cai ao toque, 2 cones, 1 bola por criança',
     descricao:
       'Objetivo: empurrar a bola e ganhar-lhe a corrida. Organização: uma ponte baixa, com um cone de cada lado, e duas crianças em cada margem; se forem mais, montam-se outras pontes. Regras: empurra-se a bola por baixo da ponte e corre-se por fora do cone para a apanhar do outro lado antes que ela fuja para o mar. Quem a apanha põe-lhe o pé em cima e acena ao próximo. Pontos-chave: empurrar a direito e devagar, arrancar logo, passar pela bola e virar-se para ela. Variantes: ir por um lado e voltar pelo outro; nos Traquinas, saem dois ao mesmo tempo, um de cada margem. Séries: 10 pontes.',
     desenho: desenho('quadrado', [
@@ -442,7 +442,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 6,
     intensidade: 1,
-    material: '3 arcos, bolas',
+    material: '3 arcos planos, bolas',
     descricao:
       'Objetivo: dar ao passe só a força de que ele precisa. Organização: três camas, que são arcos, a distâncias diferentes da linha; uma criança diante de cada cama. Regras: passa-se a bola tão devagarinho que ela adormeça dentro do arco. Se passou por cima da cama, foi com força a mais; se ficou pelo caminho, faltou embalo. Bola que dorme fica a dormir até as três estarem deitadas, e então acordam-se todas. Pontos-chave: pé de apoio ao lado da bola, empurrar e não chutar, ver onde ela para. Variantes: trocar de cama; nos Petizes, as camas ficam um passo mais longe em cada noite. Séries: 6 noites.',
     desenho: desenho('quadrado', [
@@ -502,7 +502,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: apoiar-se num pé enquanto o outro toca na bola. Organização: uma banda espalhada pelo campo, cada criança atrás do seu tambor, que é a bola. Regras: toca-se em cima do tambor com a parte da frente da sola, um pé e depois o outro, ao ritmo das palmas do treinador. Quando ele grita «roda!», continua-se a tocar e dá-se meia volta ao tambor, até ficar do outro lado. Pontos-chave: pé leve que sobe logo, saltitar na ponta do pé de apoio, braços a ajudar. Variantes: tocar muito baixinho; nos Petizes, uma criança inventa o ritmo e as outras respondem. Séries: 5 músicas de 40 s.',
+      'Objetivo: apoiar-se num pé enquanto o outro toca na bola. Organização: uma banda espalhada pelo campo; as bolas são os tambores, e cada criança fica atrás do seu. Regras: toca-se em cima do tambor com a parte da frente da sola, um pé e depois o outro, ao ritmo das palmas do treinador. Quando ele grita «roda!», continua-se a tocar e dá-se meia volta ao tambor, até ficar do outro lado. Pontos-chave: pé leve que sobe logo, saltitar na ponta do pé de apoio, braços a ajudar. Variantes: tocar muito baixinho; nos Petizes, uma criança inventa o ritmo e as outras respondem. Séries: 5 músicas de 40 s.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -546,7 +546,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 6,
     intensidade: 2,
-    material: '4 arcos, 4 cones, 1 bola por criança',
+    material: '4 arcos planos, 4 cones, 1 bola por criança',
     descricao:
       'Objetivo: parar a bola onde se quer. Organização: duas ruas, cada uma com duas paragens, que são arcos, e um terminal ao fundo; os autocarros partem um atrás do outro. Regras: para-se a bola em cada paragem, abre-se a porta e conta-se «um, dois, entrou!». Só depois se segue viagem, e no terminal muda-se de rua. Quem passa sem parar volta atrás, porque ficou gente à espera. Pontos-chave: abrandar antes do arco, sola em cima da bola, arrancar com um toque curto. Variantes: levar um passageiro atrás; nos Petizes, o treinador fecha uma paragem. Séries: 8 viagens.',
     desenho: desenho('quadrado', [
@@ -571,9 +571,9 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 6,
     intensidade: 2,
-    material: '5 arcos, 1 bola por criança',
+    material: '5 arcos planos, 1 bola por criança',
     descricao:
-      'Objetivo: sair com a bola mal alguém chega. Organização: cinco baloiços, que são arcos, num parque de 10 m; sete ou oito crianças, cada uma com a sua bola. Regras: quem está num baloiço embala a bola de um pé para o outro. Quem vem a conduzir para ao lado e pede «agora eu!». O amigo sai logo com a bola, à procura de outro baloiço. Ninguém pode dizer que não. Pontos-chave: levantar a cabeça enquanto se embala, sair pelo lado contrário a quem chega. Variantes: embalar com a sola, para a frente e para trás; nos Petizes, só se repete um baloiço depois de passar por todos. Séries: 4 × 75 s.',
+      'Objetivo: sair com a bola assim que alguém chega. Organização: cinco baloiços, que são arcos, num parque de 10 m; sete ou oito crianças, cada uma com a sua bola. Regras: quem está num baloiço embala a bola de um pé para o outro. Quem vem a conduzir para ao lado e pede «agora eu!». O amigo sai logo com a bola, à procura de outro baloiço. Ninguém pode dizer que não. Pontos-chave: levantar a cabeça enquanto se embala, sair pelo lado contrário a quem chega. Variantes: embalar com a sola, para a frente e para trás; nos Petizes, só se repete um baloiço depois de passar por todos. Séries: 4 × 75 s.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-4.6, 3.4), ar(4.6, 3.4), ar(0, 8.4), ar(-6, 10.6), ar(6, 10.6)],
@@ -626,7 +626,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 1,
     material: '1 bola por criança',
     descricao:
-      'Objetivo: passar e receber ao mesmo tempo. Organização: pares a 3 m, cada criança com a sua prenda, que é a bola. Regras: contam juntos «um, dois, para ti!» e passam os dois no mesmo instante, cada bola pelo seu lado da rua. Para-se a prenda que chega, diz-se o que lá vem dentro e faz-se nova troca. Se as prendas chocam, afastam-se um passo para o lado. Pontos-chave: apontar ao lado combinado, passar devagar, olhar para a bola que vem e não para a que vai. Variantes: parar com um pé e passar com o outro; nos Petizes, um deles só diz o lado no último momento. Séries: 4 × 10 trocas.',
+      'Objetivo: passar e receber ao mesmo tempo. Organização: pares a 3 m; as duas bolas são prendas, uma de cada criança. Regras: contam juntos «um, dois, para ti!» e passam os dois no mesmo instante, cada bola pelo seu lado da rua. Para-se a prenda que chega, diz-se o que lá vem dentro e faz-se nova troca. Se as prendas chocam, afastam-se um passo para o lado. Pontos-chave: apontar ao lado combinado, passar devagar, olhar para a bola que vem e não para a que vai. Variantes: parar com um pé e passar com o outro; nos Petizes, um deles só diz o lado no último momento. Séries: 4 × 10 trocas.',
     desenho: desenho('quadrado', [
       [
         ...[m(-5, 2), b(-5.9, 2.8), m(-5, 11), b(-4.1, 10.2), m(0, 2), b(-0.9, 2.8), m(0, 11), b(0.9, 10.2)],
@@ -843,7 +843,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 6,
     intensidade: 2,
-    material: '5 arcos, 1 bola por par',
+    material: '5 arcos planos, 1 bola por par',
     descricao:
       'Objetivo: passar e ir logo para um sítio novo. Organização: cinco nenúfares, que são arcos, em ziguezague a 2 m uns dos outros, de uma margem à outra; dois sapos nos dois primeiros. Regras: a bola só se recebe em cima de um nenúfar. Quem passa corre para o que vem a seguir ao do amigo, e assim vão os dois até à outra margem. O par seguinte parte quando eles vão a meio. Pontos-chave: passar e arrancar, virar-se para a bola ao chegar, pará-la antes de a dar. Variantes: fazer logo a viagem de volta; nos Petizes, dois toques em cada nenúfar, um para parar e outro para passar. Séries: 8 travessias.',
     desenho: desenho('quadrado', [

@@ -276,7 +276,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'Objetivo: bloquear o remate à entrada da área. Organização: dois «D» defendem a área com o GR; três duplas de atacantes partem, à vez, a 20 m da baliza. Regras: o defesa mais perto fecha a linha entre a bola e a baliza, com os braços atrás das costas. O outro fica atrás, pronto para a recarga. Bloqueio vale um ponto, golo vale dois a quem ataca. Ao fim de seis ataques defende outra dupla. Pontos-chave: chegar com passos curtos, de frente e de pé até ao remate, quem recua tapa o poste mais longe. Variantes: os atacantes têm três segundos; começar com os defesas virados para a baliza. Séries: 4 × 6 ataques.',
+      'Objetivo: bloquear o remate à entrada da área. Organização: dois «D» defendem a área com o GR; três duplas de atacantes partem, à vez, a 20 m (12 nos Sub-9) da baliza. Regras: o defesa mais perto fecha a linha entre a bola e a baliza, de braços atrás das costas. O outro fica atrás, pronto para a recarga. Bloqueio vale um ponto, golo vale dois a quem ataca. Ao fim de seis ataques defende outra dupla. Pontos-chave: chegar com passos curtos, de frente e de pé até ao remate, quem recua tapa o poste mais longe. Variantes: os atacantes têm três segundos; começar com os defesas virados para a baliza. Séries: 4 × 6 ataques.',
     desenho: desenho('area', [
       [
         ...[gr(), m(2, 10, 'D'), m(7, 7, 'D'), a(-4, 19.4), b(-3.4, 18.6), a(7, 18.6)],
@@ -355,7 +355,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'Objetivo: atrair a pressão e mudar o lado da saída. Organização: GR, dois laterais abertos e «M» à entrada da área contra dois adversários. Regras: o GR joga num lateral e a pressão vai atrás da bola. M mostra-se nas costas dela, recebe e vira para o lateral contrário, que avança com a bola dominada. Chegar aos 25 m vale um ponto. Ninguém pode bater para a frente. Pontos-chave: esperar que o adversário saia, M de lado antes de receber, o lateral longe começa aberto. Variantes: pressionam três; M pode rodar e sair ele próprio. Séries: 5 × 2 min 30 s.',
+      'Objetivo: atrair a pressão e mudar o lado da saída. Organização: GR, dois laterais abertos e «M» à entrada da área contra dois adversários. Regras: o GR joga num lateral e a pressão vai atrás da bola. M mostra-se nas costas dela, recebe e vira para o lateral contrário, que avança com a bola dominada. Chegar aos 25 m (15 nos Sub-9) vale um ponto. Ninguém pode bater para a frente. Pontos-chave: esperar que o adversário saia, M de lado antes de receber, o lateral longe começa aberto. Variantes: pressionam três; M pode rodar e sair ele próprio. Séries: 5 × 2 min 30 s.',
     desenho: desenho('area', [
       [
         ...[gr(), m(-12, 8), m(12, 8), m(0, 12, 'M'), a(-5, 12), a(5, 12), b(0, 1.2)],
@@ -411,7 +411,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'Objetivo: criar dois contra um no corredor. Organização: no corredor direito, um extremo e um lateral contra um defesa; ao centro, um avançado com o seu marcador. Regras: o extremo conduz para dentro e leva o defesa consigo. O lateral «L» corre por fora, pelas costas dele, e recebe em velocidade para cruzar rasteiro. Se o defesa segue L, o extremo remata ou combina ao centro. Pontos-chave: L parte quando o extremo vira para dentro, passe para a frente da corrida, olhar a área antes de cruzar. Variantes: um segundo defesa; começar com passe longo do central. Séries: 10 ataques por lado.',
+      'Objetivo: criar dois contra um no corredor. Organização: no corredor direito, a 30 m da baliza (18 nos Sub-9), um extremo e um lateral contra um defesa; ao centro, um avançado com o seu marcador. Regras: o extremo conduz para dentro e leva o defesa consigo. O lateral «L» corre por fora, pelas costas dele, e recebe em velocidade para cruzar rasteiro. Se o defesa segue L, o extremo remata ou combina ao centro. Pontos-chave: L parte quando o extremo vira para dentro, passe para a frente da corrida, olhar a área antes de cruzar. Variantes: um segundo defesa; começar com passe longo do central. Séries: 10 ataques por lado.',
     desenho: desenho('meio', [
       [
         ...[gr(), m(20, 30), b(19.4, 29.3), a(18, 22), m(24, 42, 'L'), m(-2, 16), a(1.6, 12.6)],
@@ -438,9 +438,9 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-13',
     duracaoMin: 12,
     intensidade: 3,
-    material: 'Baliza, GR, bolas, coletes',
+    material: 'Baliza, GR, bolas leves (de espuma antes dos 12 anos), coletes',
     descricao:
-      'Objetivo: atacar um canto em sítios combinados. Organização: um marcador no canto e três companheiros juntos na marca de penálti, contra dois defesas e o GR. Regras: quando o marcador levanta o braço, «1» ataca o primeiro poste, «2» o meio da baliza e «3» para à entrada da área, à espera da sobra. Cada um grita o seu lugar antes de correr. Seis cantos e rodam as tarefas. Pontos-chave: esperar pelo balanço do marcador, correr para a bola e não para a baliza, «3» sempre de frente. Variantes: trocar os caminhos de «1» e «2»; até aos Benjamins, canto rasteiro e remate com o pé. Séries: 4 × 6 cantos, a mudar de lado.',
+      'Objetivo: atacar um canto em sítios combinados. Organização: um marcador no canto e três colegas juntos na marca de penálti, contra dois defesas e o GR. Regras: quando o marcador levanta o braço, «1» ataca o primeiro poste, «2» o meio da baliza e «3» para à entrada da área, à espera da sobra. Cada um grita o seu lugar e corre. Rodam a cada seis cantos. Pontos-chave: esperar o balanço do marcador, correr para a bola e não para a baliza, «3» sempre de frente. Variantes: trocar os caminhos de «1» e «2»; até aos Benjamins, canto rasteiro e remate com o pé. Séries: 4 × 6 cantos, até cinco cabeceamentos por jogador e treino.',
     desenho: desenho('canto', [
       [
         ...[
@@ -482,7 +482,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza, GR, 3 manequins, bolas',
     descricao:
-      'Objetivo: abrir o ângulo de um livre direto. Organização: bola parada a 18 m da baliza, barreira de três manequins e dois jogadores prontos a partir. Regras: o primeiro corre como se fosse rematar, mas só empurra a bola dois passos para o lado. O segundo, que já vem lançado, remata pela abertura. Cada par inventa o seu sinal de partida e tem quatro tentativas antes de dar a vez. Pontos-chave: o engano tem de parecer verdade, toque macio e à frente do colega, remate rasteiro ao lado da barreira. Variantes: fingir o toque e rematar mesmo; um defesa sai da barreira ao toque. Séries: 2 × 4 livres por par.',
+      'Objetivo: abrir o ângulo de um livre direto. Organização: bola parada a 18 m (11 nos Sub-9) da baliza, barreira de três manequins e dois jogadores prontos a partir. Regras: o primeiro corre como se fosse rematar, mas só empurra a bola dois passos para o lado. O segundo, que já vem lançado, remata pela abertura. Cada par inventa o seu sinal de partida e tem quatro tentativas antes de dar a vez. Pontos-chave: o engano tem de parecer verdade, toque macio e à frente do colega, remate rasteiro ao lado da barreira. Variantes: fingir o toque e rematar mesmo; um defesa sai da barreira ao toque. Séries: 2 × 4 livres por par.',
     desenho: desenho('area', [
       [
         ...[gr(), ma(-2.2, 9), ma(0, 9), ma(2.2, 9), b(0, 18), m(-1.6, 19.2), m(8.6, 19.6)],
@@ -506,7 +506,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'Objetivo: receber nas costas dos médios adversários. Organização: dois centrais e «M» contra uma linha de três e outra de dois, com 14 m entre elas; um avançado e o GR ao fundo. Regras: os centrais trocam a bola com calma. M esconde-se atrás da primeira linha e só aparece quando a bola chega a quem pode passar. Recebe meio virado e sai para a baliza com o avançado. Passe cortado é ponto da defesa, remate é ponto do ataque. Pontos-chave: olhar por cima do ombro antes de pedir, afastar-se e voltar, primeiro toque para a frente. Variantes: a primeira linha pode recuar; M tem dois toques. Séries: 3 × 4 min.',
+      'Objetivo: receber nas costas dos médios adversários. Organização: dois centrais e «M» contra uma linha de três e outra de dois, com 14 m (8 nos Sub-9) entre elas; um avançado e o GR ao fundo. Regras: os centrais trocam a bola com calma. M esconde-se atrás da primeira linha e só aparece quando a bola chega a quem pode passar. Recebe meio virado e sai para a baliza com o avançado. Passe cortado é ponto da defesa, remate é ponto do ataque. Pontos-chave: olhar por cima do ombro antes de pedir, afastar-se e voltar, primeiro toque para a frente. Variantes: a primeira linha pode recuar; M tem dois toques. Séries: 3 × 4 min.',
     desenho: desenho('meio', [
       [
         ...[
@@ -554,7 +554,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, 4 cones, coletes, bolas',
     descricao:
-      'Objetivo: atacar a baliza no instante em que se rouba a bola. Organização: 4x4 num quadrado de 16 m, perto da linha do meio; o GR espera na baliza. Regras: uma equipa guarda a bola e ganha um ponto por cada seis passes. Se a outra a rouba, foge do quadrado, a passar ou a conduzir, e tem dez segundos para marcar, o que vale três. Só dois dos que a perderam podem ir atrás. Pontos-chave: o primeiro olhar é para a baliza, dois fogem logo por fora, conduzir a direito enquanto ninguém sai. Variantes: podem voltar três; o primeiro passe tem de sair do quadrado. Séries: 5 × 2 min, a trocar quem começa.',
+      'Objetivo: atacar a baliza no instante em que se rouba a bola. Organização: 4x4 num quadrado de 16 m, a 30 m da baliza (18 nos Sub-9); o GR espera na baliza. Regras: uma equipa guarda a bola e ganha um ponto por cada seis passes. Se a outra a rouba, foge do quadrado, a passar ou a conduzir, e tem dez segundos para marcar, o que vale três. Só dois dos que a perderam podem ir atrás. Pontos-chave: o primeiro olhar é para a baliza, dois fogem logo por fora, conduzir a direito enquanto ninguém sai. Variantes: podem voltar três; o primeiro passe tem de sair do quadrado. Séries: 5 × 2 min, a trocar quem começa.',
     desenho: desenho('meio', [
       [
         ...[gr(), c(-9, 28), c(9, 28), c(-9, 44), c(9, 44), m(0.5, 35), b(0.8, 34.1), m(6, 31), m(-6, 31), m(-5, 41.5)],
@@ -581,7 +581,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'Objetivo: libertar alguém para receber um lançamento. Organização: lançamento a 25 m da linha de fundo; dois companheiros perto, cada um com o seu marcador. Regras: o «1», que está mais à frente, foge para a baliza e leva o marcador. O «2» aparece no lugar que ele deixou, recebe no pé e devolve de primeira a quem lançou, já dentro do campo. Daí cruza-se ou joga-se por dentro. Pontos-chave: a fuga vem antes da aproximação, lançar para o pé mais longe do marcador, entrar logo em campo. Variantes: lançar para «1» se ninguém o seguir; sem devolução, rodar e sair. Séries: 8 lançamentos por lado.',
+      'Objetivo: libertar alguém para receber um lançamento. Organização: lançamento a 25 m (15 nos Sub-9) da linha de fundo; dois companheiros perto, cada um com o seu marcador. Regras: o «1», que está mais à frente, foge para a baliza e leva o marcador. O «2» aparece no lugar que ele deixou, recebe no pé e devolve de primeira a quem lançou, já dentro do campo. Daí cruza-se rasteiro ou joga-se por dentro. Pontos-chave: a fuga vem antes da aproximação, lançar para o pé mais longe do marcador, entrar logo em campo. Variantes: lançar para «1» se ninguém o seguir; sem devolução, rodar e sair. Séries: 8 lançamentos por lado.',
     desenho: desenho('meio', [
       [
         ...[gr(), m(33.4, 25), b(32.6, 25), m(24, 21, '1'), a(21, 18.6), m(13, 30, '2'), a(10, 26.4)],
@@ -608,7 +608,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 3,
-    material: '6 arcos',
+    material: '6 arcos planos',
     descricao:
       'Objetivo: olhar em volta e decidir depressa para onde correr. Organização: uma praça com seis casas à volta, que são arcos; o treinador está à janela, do lado de fora. Regras: passeia-se na praça até ao grito «terramoto!». Nesse instante o treinador mostra um, dois ou três dedos, e é esse o número de amigos em cada casa. Quem sobrar abriga-se ao pé dele e volta logo à praça. Pontos-chave: cabeça a rodar enquanto se passeia, travar antes do arco, chamar quem falta. Variantes: passear às escuras, devagar; os Traquinas não podem repetir a casa. Séries: 2 × 6 terramotos.',
     desenho: desenho('quadrado', [
@@ -847,7 +847,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '1 arco por par',
     descricao:
-      'Objetivo: ultrapassar um alvo em movimento e travar à frente dele. Organização: pares com um arco, todos a rolar na mesma direção e com 3 m entre pares. Regras: um faz rolar o arco de pé, como uma roda. O outro corre ao lado dele, passa-lhe à frente, vira-se e agarra-o com as duas mãos antes que caia. Trocam de tarefa para o caminho de volta. Pontos-chave: arrancar mal o arco sai da mão, correr com espaço ao lado, baixar-se para agarrar. Variantes: para os mais novos, é o treinador que lança os arcos; os Traquinas dão uma volta sobre si antes de correr. Séries: 6 arcos cada um.',
+      'Objetivo: ultrapassar um alvo em movimento e travar à frente dele. Organização: pares com um arco, todos a rolar na mesma direção e com 3 m entre pares. Regras: um faz rolar o arco de pé, como uma roda. O outro corre ao lado dele, passa-lhe à frente, vira-se e agarra-o com as duas mãos antes que caia. Trocam de tarefa para o caminho de volta. Pontos-chave: arrancar assim que o arco sai da mão, correr com espaço ao lado, baixar-se para agarrar. Variantes: para os mais novos, é o treinador que lança os arcos; os Traquinas dão uma volta sobre si antes de correr. Séries: 6 arcos cada um.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-4, 6.5), ar(4, 6.5), m(-4, 1.8), m(-6.6, 2.4), m(4, 1.8), m(6.6, 2.4)],
@@ -874,7 +874,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 1,
-    material: '1 arco por criança',
+    material: '1 arco plano por criança',
     descricao:
       'Objetivo: fortalecer as mãos e os ombros com pouco peso. Organização: cada aranha de gatas, com as mãos dentro da sua teia, que é um arco, e os joelhos na relva. Regras: as mãos ficam presas na teia e são os joelhos que andam à volta, devagar, até ao sítio de onde saíram. Descansa-se sentado nos calcanhares e dá-se a volta para o outro lado. Se passar uma mosca, a aranha solta uma pata para a apanhar. Pontos-chave: dedos abertos, braços quase esticados, barriga que não cai. Variantes: joelhos na teia e mãos a passear; os Traquinas andam com os joelhos no ar. Séries: 3 teias para cada lado.',
     desenho: desenho('quadrado', [

@@ -80,7 +80,7 @@ export const CAMPO_BASE_9: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-11',
     duracaoMin: 6,
     intensidade: 2,
-    material: '4 arcos',
+    material: '4 arcos planos',
     descricao:
       'Objetivo: aterrar em equilíbrio e segurar a posição. Organização: quatro arcos que não escorreguem, lado a lado, um jogador à frente de cada um e um colega a ver. Regras: salto curto a pés juntos para dentro do arco e três segundos quieto como uma pedra. O colega dá um ponto se não houve barulho e outro se os pés não mexeram. Trocam a cada três saltos. Pontos-chave: dobrar tornozelos, joelhos e anca, pés à largura dos ombros, olhar em frente. Variantes: partir de lado; fechar os olhos já parado. Séries: 4 × 3 saltos cada um.',
     desenho: desenho('quadrado', [
@@ -104,7 +104,7 @@ export const CAMPO_BASE_9: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-11',
     duracaoMin: 6,
     intensidade: 3,
-    material: '8 barreiras baixas (15 cm)',
+    material: '8 barreiras baixas que caem ao toque (15 cm)',
     descricao:
       'Objetivo: ligar vários saltos verticais sem perder a postura. Organização: duas filas com quatro barreiras que caiam ao toque, a um passo largo umas das outras. Regras: salta-se a primeira a pés juntos e para-se; as outras três são seguidas, com um só toque no chão entre elas. Regressa-se a andar por fora. Pontos-chave: puxar os joelhos para cima, cair na parte da frente do pé, braços a subir com o salto. Variantes: parar depois de cada barreira; os Benjamins fazem as quatro sem paragem. Séries: 5 passagens, uma por minuto.',
     desenho: desenho('quadrado', [
@@ -200,7 +200,7 @@ export const CAMPO_BASE_9: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-11',
     duracaoMin: 5,
     intensidade: 2,
-    material: '2 caixotes baixos (20 cm)',
+    material: '2 caixotes firmes (20 cm)',
     descricao:
       'Objetivo: amortecer uma queda pequena com as duas pernas. Organização: pares; «S» em pé no caixote e «O» ao lado, de olhos fechados, a ouvir. Regras: S dá um passo para fora do caixote e cai nos dois pés ao mesmo tempo. «O» levanta o polegar se não ouviu nada. Ao fim de seis trocam. Pontos-chave: passo em frente e não salto para cima, joelhos alinhados com os pés, sentar um pouco a anca. Variantes: cair sobre uma linha; ficar dois segundos em baixo antes de subir o tronco. Séries: 2 × 6 descidas cada um.',
     desenho: desenho('quadrado', [
@@ -303,7 +303,7 @@ export const CAMPO_BASE_9: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-13',
     duracaoMin: 8,
     intensidade: 4,
-    material: '2 caixotes (30 cm), cones',
+    material: '2 caixotes firmes (30 cm), cones',
     descricao:
       'Objetivo: passar de um salto forte para uma corrida forte. Organização: duas faixas com um caixote a um passo da partida e um cone 10 m à frente. Regras: salto a dois pés para cima do caixote, um instante bem direito, descida com um passo e sprint até ao cone. Só quando os dois estão direitos lá em cima é que o treinador manda correr. Pontos-chave: pisar o caixote com o pé todo, descer sem saltar, primeiros passos curtos e inclinados. Variantes: partir já em cima do caixote; os Traquinas sobem um pé de cada vez. Séries: 6 repetições, uma por minuto.',
     desenho: desenho('quadrado', [
@@ -403,7 +403,7 @@ export const CAMPO_BASE_9: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-13',
     duracaoMin: 5,
     intensidade: 3,
-    material: '1 balão (ou bola leve) por par',
+    material: '1 balão (ou bola de espuma) por par',
     descricao:
       'Objetivo: saltar no momento certo e tocar com a testa. Organização: pares a três passos, com um balão cheio; «P» lança e «S» salta. Regras: P empurra o balão para cima, ao meio dos dois. S espera, salta a dois pés e toca-lhe com a testa quando ele já não sobe mais. Cinco vezes e mudam de papel. Pontos-chave: não saltar cedo, olhos abertos, pescoço firme, queda ao lado do colega. Variantes: devolver para as mãos de P; os Infantis usam uma bola de espuma. Séries: 3 × 5 saltos cada um.',
     desenho: desenho('quadrado', [
@@ -452,7 +452,7 @@ export const CAMPO_BASE_9: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-13',
     duracaoMin: 8,
     intensidade: 4,
-    material: '6 barreiras baixas (20–30 cm), bolas',
+    material: '6 barreiras baixas que caem ao toque (20–30 cm), bolas',
     descricao:
       'Objetivo: passar a bola logo depois de saltos rápidos. Organização: duas filas com três barreiras e um colega com bola a 5 m da última. Regras: três saltos a pés juntos, quase sem parar no chão. O colega passa quando se salta a terceira barreira, e a bola é devolvida de primeira com a parte de dentro. Quem saltou vai passar a seguir. Pontos-chave: mola nos tornozelos, levantar já os olhos no segundo salto, pé firme no passe. Variantes: devolver com o pé fraco; controlar e devolver. Séries: 2 × 5 passagens, dois minutos de pausa.',
     desenho: desenho('quadrado', [
@@ -646,7 +646,7 @@ export const CAMPO_BASE_9: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-13',
     duracaoMin: 6,
     intensidade: 2,
-    material: '2 caixotes (20–30 cm)',
+    material: '2 caixotes firmes (20–30 cm)',
     descricao:
       'Objetivo: subir com a força de uma perna de cada vez. Organização: pares por caixote; enquanto um trabalha, o outro descansa ao lado e conta. Regras: pousa-se um pé inteiro no caixote e sobe-se só com essa perna, sem dar balanço com a que ficou em baixo. Fica-se direito um segundo e desce-se devagar pelo mesmo sítio. Um treinador por perto segura quem hesita. Pontos-chave: inclinar um pouco o tronco, joelho na direção do segundo dedo do pé. Variantes: descer em três segundos; subir com os braços cruzados. Séries: 3 × 6 por perna.',
     desenho: desenho('quadrado', [
@@ -739,7 +739,7 @@ export const CAMPO_BASE_9: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-13',
     duracaoMin: 6,
     intensidade: 3,
-    material: '2 caixotes (40 cm)',
+    material: '2 caixotes firmes (40 cm)',
     descricao:
       'Objetivo: controlar a descida com uma só perna. Organização: de costas para o caixote, uma perna esticada à frente; o par está diante dele, de mãos estendidas. Regras: desce-se devagar até tocar no caixote sem lá cair e levanta-se com a mesma perna. O par tem as mãos sempre ao alcance e segura ao primeiro desequilíbrio. Pontos-chave: joelho firme e sem fugir para dentro, braços à frente, peso no calcanhar. Variantes: usar um banco mais alto, para descer menos; levantar com as duas pernas e descer com uma. Séries: 3 × 5 por perna.',
     desenho: desenho('quadrado', [

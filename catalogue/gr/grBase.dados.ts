@@ -59,7 +59,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Bolas, colchão (opcional)',
     descricao:
-      'Sentado e depois de joelhos, agarrar bolas lançadas à mão para o lado e deixar-se cair sobre a coxa e o lado do tronco, nunca sobre o cotovelo — o corpo habitua-se ao chão.',
+      'Sentado e depois de joelhos, agarrar bolas lançadas à mão para o lado e cair sobre a coxa e o lado do tronco, nunca sobre o cotovelo, 3 × 5 por lado — habitua o corpo ao chão.',
   },
   {
     id: 'base-aq-7',
@@ -87,7 +87,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Bolas',
     descricao:
-      'Parado em posição de base, encaixar bolas lançadas à mão, ora altas, ora rasteiras. Polegares juntos nas altas, mindinhos juntos nas baixas e o corpo sempre atrás da bola.',
+      'Parado em posição de base, encaixar bolas lançadas à mão, ora altas, ora rasteiras, 4 × 10. Polegares juntos nas altas, mindinhos nas baixas e o corpo sempre atrás da bola.',
   },
   {
     id: 'base-tec-7',
@@ -101,7 +101,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas',
     descricao:
-      'Sair do poste com passos laterais curtos, assentar os dois pés e só então encaixar o remate do treinador — quem ainda vai em movimento quando a bola parte chega tarde.',
+      'Sair do poste com passos laterais curtos, assentar os dois pés e só então encaixar o remate do treinador, 3 × 5 por lado — quem ainda se mexe quando a bola parte chega tarde.',
   },
   {
     id: 'base-tec-5',
@@ -115,7 +115,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas',
     descricao:
-      'Remates com forças e alturas diferentes: encaixar os que vêm ao corpo e desviar para longe os fortes ou colocados — na dúvida, para o lado, nunca para a frente.',
+      'Remates com forças e alturas diferentes: encaixar os que vêm ao corpo e desviar para longe os fortes ou colocados, 4 × 8 — na dúvida, para o lado, nunca para a frente.',
   },
   {
     id: 'base-tec-9',
@@ -129,7 +129,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Baliza, cones',
     descricao:
-      'Percorrer em arco os cones de um poste ao outro, com passos curtos e sem cruzar os pés, e parar em cada um em posição de base, joelhos fletidos e mãos à frente.',
+      'Percorrer em arco os cones de um poste ao outro, com passos curtos e sem cruzar os pés, e parar em cada um em posição de base, joelhos fletidos e mãos à frente, 3 × 4.',
   },
   {
     id: 'base-tec-2',
@@ -143,7 +143,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas, colchão (opcional)',
     descricao:
-      'Passo curto na direção da bola e queda por ordem: perna, anca, tronco e ombro, nunca sobre o cotovelo. Uma mão fica atrás da bola e a outra por cima, a prendê-la ao chão.',
+      'Passo curto para a bola e queda por ordem: perna, anca, tronco e ombro, nunca sobre o cotovelo. Uma mão atrás da bola e a outra por cima, a prendê-la ao chão, 3 × 5 por lado.',
   },
   {
     id: 'base-tec-8',
@@ -157,7 +157,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas, colchão',
     descricao:
-      'Remates rasteiros para os dois lados: baixar primeiro as mãos, empurrar com a perna do lado da bola e ir buscá-la à frente do corpo, em vez de cair para trás.',
+      'Remates rasteiros para os dois lados: baixar primeiro as mãos, empurrar com a perna do lado da bola e ir buscá-la à frente do corpo, em vez de cair para trás, 3 × 5 por lado.',
   },
   {
     id: 'base-tec-10',
@@ -171,7 +171,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Bolas, colchão (opcional)',
     descricao:
-      'Passo de ajuste, impulso forte com a perna do lado da bola e corpo esticado na diagonal, com bolas lançadas à mão até a queda sair limpa e só depois com remates.',
+      'Passo de ajuste, impulso com a perna do lado da bola e corpo esticado na diagonal, com bolas lançadas à mão até a queda sair limpa e só depois com remates, 3 × 4 por lado.',
   },
   {
     id: 'base-tec-11',
@@ -185,7 +185,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas',
     descricao:
-      'Quando não dá para agarrar, desviar de mão aberta por cima da barra ou, se a bola vier cruzada, para lá do segundo poste — punho firme e toque curto, sem palmada.',
+      'Quando não dá para agarrar, desviar de mão aberta por cima da barra ou, se a bola vier cruzada, para lá do segundo poste, 3 × 6 — punho firme e toque curto, sem palmada.',
   },
   {
     id: 'base-tec-12',
@@ -199,7 +199,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas, baliza',
     descricao:
-      'Ler primeiro a trajetória, sair depois sem hesitar e agarrar a bola no ponto mais alto, com um joelho levantado a proteger — quem sai cedo demais fica a meio caminho.',
+      'Ler primeiro a trajetória, sair depois sem hesitar e agarrar a bola no ponto mais alto, com um joelho levantado a proteger, 4 × 6 — quem sai cedo demais fica a meio caminho.',
   },
   {
     id: 'base-tec-13',
@@ -213,7 +213,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas, cones',
     descricao:
-      'Encurtar a distância enquanto o adversário conduz, travar quando ele arma o remate e fazer a mancha de tronco direito e braços abertos — não se deitar antes do remate.',
+      'Encurtar a distância enquanto o adversário conduz, travar quando ele arma o remate e fazer a mancha de tronco direito e braços abertos, 3 × 6 — não se deitar antes do remate.',
   },
   {
     id: 'base-tec-6',
@@ -227,7 +227,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas, cones',
     descricao:
-      'Receber o atraso com o corpo aberto, afastar a bola de quem pressiona e passar entre dois cones ao segundo ou terceiro toque — olhar em volta antes de a bola chegar.',
+      'Receber o atraso com o corpo aberto, afastar a bola de quem pressiona e passar entre dois cones ao segundo ou terceiro toque, 4 × 8 — olhar em volta antes de a bola chegar.',
   },
   {
     id: 'base-tec-3',
@@ -241,7 +241,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Bolas, cones',
     descricao:
-      'Rolar a bola até aos cones mais próximos e lançá-la por cima do ombro para os mais distantes, com o pé contrário à frente e o braço a apontar para o alvo.',
+      'Rolar a bola até aos cones mais próximos e lançá-la por cima do ombro para os mais distantes, com o pé contrário à frente e o braço a apontar para o alvo, 4 × 8.',
   },
   {
     id: 'base-tec-4',
@@ -255,7 +255,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 2,
     material: 'Bolas',
     descricao:
-      'Séries curtas de pontapés de baliza e de bola a rolar para alvos combinados, com o pé de apoio ao lado da bola — primeiro a precisão, depois a distância.',
+      'Séries curtas de pontapés de baliza e de bola a rolar para alvos combinados, com o pé de apoio ao lado da bola, 4 × 6 — primeiro a precisão, depois a distância.',
   },
   {
     id: 'base-ag-1',
@@ -269,7 +269,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Escada de agilidade',
     descricao:
-      'Um pé em cada espaço, depois os dois e depois de lado — aprende-se cada padrão devagar e só se acelera quando os pés já não tocam na escada.',
+      'Um pé em cada espaço, depois os dois e depois de lado, 3 × 4 — aprende-se cada padrão devagar e só se acelera quando os pés já não tocam na escada.',
   },
   {
     id: 'base-ag-5',
@@ -283,7 +283,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Cones',
     descricao:
-      'Frente a frente entre cones, copiar de imediato os passos do treinador durante 15 a 20 segundos, com o peso na frente dos pés e sem cruzar as pernas.',
+      'Frente a frente entre cones, copiar de imediato os passos do treinador, 6 × 20 segundos, com o peso na frente dos pés e sem cruzar as pernas.',
   },
   {
     id: 'base-ag-4',
@@ -297,7 +297,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Cones',
     descricao:
-      'Correr até ao cone do meio, deslocar-se de lado até um cone e depois até ao outro e voltar de costas ao início — travar com o corpo baixo e recuperar bem entre séries.',
+      'Correr até ao cone do meio, deslocar-se de lado até um cone e depois até ao outro e voltar de costas ao início, 3 × 4 — travar com o corpo baixo e recuperar bem entre séries.',
   },
   {
     id: 'base-ag-2',
@@ -311,7 +311,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Cones, bolas',
     descricao:
-      'Ir e voltar de poste a poste em passos laterais rápidos e, à voz do treinador, parar e defender um remate para um dos lados — decidir bem com as pernas já cansadas.',
+      'Ir e voltar de poste a poste em passos laterais rápidos e, à voz do treinador, parar e defender um remate para um dos lados, 3 × 6 — decidir bem com as pernas já cansadas.',
   },
   {
     id: 'base-ag-6',
@@ -325,7 +325,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Colchão, bolas',
     descricao:
-      'Cambalhota à frente no colchão, de queixo colado ao peito e sem apoiar a cabeça, levantar e encaixar logo a bola do treinador — orientar-se depressa depois de rodar.',
+      'Cambalhota à frente no colchão, de queixo colado ao peito e sem apoiar a cabeça, levantar e encaixar logo a bola do treinador, 3 × 6 — orientar-se depressa depois de rodar.',
   },
   {
     id: 'base-ag-7',
@@ -339,7 +339,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Bolas, colchão',
     descricao:
-      'Defender uma bola rasteira em queda, meter os pés debaixo do corpo e defender logo uma segunda do outro lado — levantar virado para a bola, sem a perder de vista.',
+      'Defender uma bola rasteira em queda, meter os pés debaixo do corpo e defender uma segunda do outro lado, 3 × 4 por lado — levantar virado para a bola, sem a perder de vista.',
   },
   {
     id: 'base-ag-3',
@@ -353,7 +353,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Cones coloridos, bolas',
     descricao:
-      'O treinador diz uma cor, o guarda-redes toca no cone dessa cor e volta ao centro para encaixar a bola. Ensina a reagir depressa sem perder a posição de base.',
+      'O treinador diz uma cor, o guarda-redes toca no cone dessa cor e volta ao centro para encaixar a bola, 4 × 8. Ensina a reagir depressa sem perder a posição de base.',
   },
   {
     id: 'base-ag-8',
@@ -367,7 +367,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Bolas, barreira/desviador',
     descricao:
-      'Remates rasteiros contra uma barreira ou um desviador, que mudam a direção da bola a poucos metros — ficar baixo e defender com a mão ou o pé que chegar primeiro.',
+      'Remates rasteiros contra uma barreira ou um desviador, que mudam a direção da bola a poucos metros, 4 × 8 — ficar baixo e defender com a mão ou o pé que chegar primeiro.',
   },
   {
     id: 'base-pli-6',
@@ -605,7 +605,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Bolas, cones',
     descricao:
-      'O avançado arranca isolado de um cone e o guarda-redes decide: sair aos pés se a bola se adianta, aguentar de pé se ela vai colada — as mãos chegam sempre primeiro.',
+      'O avançado arranca isolado de um cone e o guarda-redes decide: sair aos pés se a bola se adianta, aguentar de pé se ela vai colada, 3 × 6 — as mãos chegam sempre primeiro.',
   },
   {
     id: 'base-esp-3',
@@ -619,7 +619,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas',
     descricao:
-      'Remates de 16 a 20 metros, de frente e dos dois lados, com tempo para voltar à posição entre um e outro — o que não se agarra sai para os lados.',
+      'Remates de 16 a 20 metros, de frente e dos dois lados, com tempo para voltar à posição entre um e outro, 4 × 6 — o que não se agarra sai para os lados.',
   },
   {
     id: 'base-esp-8',
@@ -633,7 +633,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Bolas, coletes',
     descricao:
-      'Um remate e logo uma segunda bola solta, disputada por dois avançados e um defesa — levantar depressa e voltar a tapar a baliza antes de ir à bola.',
+      'Um remate e logo uma segunda bola solta, disputada por dois avançados e um defesa, 3 × 6 — levantar depressa e voltar a tapar a baliza antes de ir à bola.',
   },
   {
     id: 'base-esp-7',
@@ -661,7 +661,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 4,
     material: 'Bolas, balizas',
     descricao:
-      'Cruzamentos dos dois corredores com avançados e defesas na área — decidir cedo entre sair e ficar, avisar em voz alta e agarrar ou socar para longe.',
+      'Cruzamentos dos dois corredores com avançados e defesas na área, 4 × 6 — decidir cedo entre sair e ficar, avisar em voz alta e agarrar ou socar para longe.',
   },
   {
     id: 'base-esp-4',
@@ -675,7 +675,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas, barreira',
     descricao:
-      'Livres frontais, livres laterais e cantos em sequência, com o guarda-redes a montar a barreira e a distribuir marcações — a barreira tapa um lado, ele responde pelo outro.',
+      'Livres frontais, livres laterais e cantos em sequência, com o guarda-redes a montar a barreira e a distribuir marcações, 3 × 6 — a barreira tapa um lado, ele defende o outro.',
   },
   {
     id: 'base-esp-6',
@@ -689,7 +689,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas, coletes',
     descricao:
-      'Sair a jogar com dois centrais e um médio contra dois adversários que pressionam — atrair, encontrar o colega livre e jogar longo quando não há passe seguro.',
+      'Sair a jogar com dois centrais e um médio contra dois adversários que pressionam, 4 × 6 — atrair, encontrar o colega livre e jogar longo quando não há passe seguro.',
   },
   {
     id: 'base-esp-9',
@@ -703,7 +703,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas, cones',
     descricao:
-      'Bolas metidas nas costas de uma linha de cones, com um avançado a correr atrás delas — partir adiantado e, se não der para chegar primeiro, recuar logo.',
+      'Bolas metidas nas costas de uma linha de cones, com um avançado a correr atrás delas, 4 × 6 — partir adiantado e, se não der para chegar primeiro, recuar logo.',
   },
   {
     id: 'base-esp-10',
@@ -717,7 +717,7 @@ export const GR_BASE: readonly Readonly<ExercicioBase>[] = [
     intensidade: 3,
     material: 'Bolas, coletes',
     descricao:
-      'Agarrar o remate, levantar a cabeça e lançar em três segundos o colega que arranca pelo corredor — se ele estiver marcado, guardar a bola e acalmar o jogo.',
+      'Agarrar o remate, levantar a cabeça e lançar em três segundos o colega que arranca pelo corredor, 3 × 6 — se ele estiver marcado, guardar a bola e acalmar o jogo.',
   },
   {
     id: 'base-esp-5',

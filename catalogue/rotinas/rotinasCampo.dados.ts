@@ -441,7 +441,7 @@ export const ROTINAS_CAMPO: readonly Rotina<Categoria>[] = [
     posicao: 'def',
     material: '1 bola leve',
     descricao:
-      'Ganhar no ar é sobretudo saltar a tempo. Usa uma bola leve e cabeceia poucas vezes; se tens menos de 12 anos, agarra-a com as mãos em vez de cabeceares.',
+      'Ganhar no ar é sobretudo saltar a tempo. Usa uma bola leve e cabeceia até cinco vezes por treino; se tens menos de 12 anos, agarra-a com as mãos em vez de cabeceares.',
     exercicios: [
       {
         nome: 'Tempo de salto',

@@ -451,7 +451,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
       {
         nome: 'Dislocates com toalha',
         alvo: 'Chegar mais alto sem o ombro prender',
-        medida: '8',
+        medida: '8 vezes',
         dica: 'Segura uma toalha com as mãos bem afastadas e leva-a, de braços esticados, por cima da cabeça até às costas. Se prender, afasta mais as mãos.',
       },
       {
@@ -735,7 +735,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
       {
         nome: 'Rolo de punho',
         alvo: 'Antebraços e punhos',
-        medida: '3×',
+        medida: '3 vezes',
         dica: 'Ata uma ponta da corda ao meio de um pau e um peso leve à outra. Roda os punhos até a enrolares toda e desenrola devagar.',
       },
       {
@@ -891,13 +891,13 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
       {
         nome: 'Sprint 5-10m com paragem',
         alvo: 'Travar sem perder o equilíbrio',
-        medida: '6×',
+        medida: '6 vezes',
         dica: 'Corre 5 metros numa vez e 10 na seguinte. Trava com passos curtos e joelhos dobrados.',
       },
       {
         nome: 'Mudança de direção em T',
         alvo: 'Travar e sair para outro lado',
-        medida: '4×',
+        medida: '4 vezes',
         dica: 'Faz um T com quatro cones. Corre em frente até ao do meio, vai de lado a cada ponta e volta ao início de costas.',
       },
       {
@@ -927,26 +927,26 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Mergulho baixo (de agachamento)',
         alvo: 'Atirar o corpo de perto do chão',
         medida: '5 p/ lado',
-        dica: 'De cócoras, empurra com o pé do lado para onde vais e desliza sobre a coxa e as costelas, com as duas mãos à frente.',
+        dica: 'Em relva ou num tapete grosso, de cócoras, empurra com o pé do lado para onde vais e desliza sobre a coxa e as costelas, com as duas mãos à frente.',
         erro: 'Cair em cima do cotovelo.',
       },
       {
         nome: 'Aterragem e recuperação',
         alvo: 'Ligar a queda à segunda defesa',
         medida: '4 p/ lado',
-        dica: 'Cai de lado a partir de cócoras, encolhe as pernas debaixo de ti e volta a ficar de pé, de frente para o campo.',
+        dica: 'Em relva ou num tapete grosso, cai de lado a partir de cócoras, encolhe as pernas debaixo de ti e volta a ficar de pé, de frente para o campo.',
       },
       {
         nome: 'Rolar e levantar',
         alvo: 'Guardar a bola depois da defesa',
         medida: '4 p/ lado',
-        dica: 'Deita-te de lado com a bola abraçada ao peito, rola pelas costas para o outro lado e levanta-te sem a largar.',
+        dica: 'Em relva ou num tapete grosso, deita-te de lado com a bola abraçada ao peito, rola pelas costas para o outro lado e levanta-te sem a largar.',
       },
       {
         nome: 'Mergulho à bola parada',
         alvo: 'Ir buscar a bola em vez de esperar por ela',
         medida: '5 p/ lado',
-        dica: 'Põe a bola a dois passos de ti, ao lado e um pouco à frente. Mergulha baixo: uma mão atrás dela, a outra por cima.',
+        dica: 'Em relva ou num tapete grosso, põe a bola a dois passos de ti, ao lado e um pouco à frente. Mergulha baixo: uma mão atrás dela, a outra por cima.',
       },
     ],
   },
@@ -967,13 +967,13 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
         nome: 'Queda + levantar em 2s',
         alvo: 'Rapidez para a recarga',
         medida: '5 p/ lado',
-        dica: 'De joelhos, cai de lado com controlo e conta «um, dois» em voz alta. Ao «dois» já estás de pé.',
+        dica: 'Em relva ou num tapete grosso, de joelhos, cai de lado com controlo e conta «um, dois» em voz alta. Ao «dois» já estás de pé.',
       },
       {
         nome: 'Rolamento defensivo + posição',
         alvo: 'Acabar a rolar e já a ver o jogo',
         medida: '4 p/ lado',
-        dica: 'Rola sobre o ombro, com o queixo ao peito, e acaba em posição de base, com as mãos e os olhos em frente.',
+        dica: 'Em relva ou num tapete grosso, rola sobre o ombro, com o queixo ao peito, e acaba em posição de base, com as mãos e os olhos em frente.',
       },
       {
         nome: 'Prancha para posição de base',
@@ -1051,7 +1051,7 @@ export const ROTINAS_LIVRES: readonly Rotina<Categoria>[] = [
       {
         nome: 'Encolher e soltar ombros',
         alvo: 'Deixar sair a tensão',
-        medida: '10',
+        medida: '10 vezes',
         dica: 'Leva os ombros às orelhas, conta até três e deixa-os cair.',
       },
       {
