@@ -14,7 +14,7 @@ async function clube(agora: string) {
   return { ...s, equipa, ler, juvenis };
 }
 
-test('the overview has the next game and the last three scores, by the local day', async () => {
+test('the overview has the next game and the last three scores of those that are over, by the local day', async () => {
   // Half past midnight of the 6th in Portugal.
   const { db, equipa, juvenis } = await clube('2026-07-05T23:30:00Z');
   await db.run('DELETE FROM jogos');
@@ -36,7 +36,10 @@ test('the overview has the next game and the last three scores, by the local day
   };
   expect(await datas()).toEqual(['2026-07-06', ['2026-06-28', '2026-06-21', '2026-06-14']]);
 
+  // Today's match is under way, then closed.
   await db.run("UPDATE jogos SET golos_casa = 1, golos_fora = 0 WHERE data = '2026-07-06'");
+  expect(await datas()).toEqual(['2026-07-06', ['2026-06-28', '2026-06-21', '2026-06-14']]);
+  await db.run("UPDATE jogos SET ficha_fechada_em = '2026-07-06T10:00:00Z' WHERE data = '2026-07-06'");
   expect(await datas()).toEqual(['2026-07-13', ['2026-07-06', '2026-06-28', '2026-06-21']]);
 });
 

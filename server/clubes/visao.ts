@@ -14,7 +14,7 @@ import { membrosDe } from '../equipas/membros';
 import { sessoesEntre } from '../equipas/sessoes';
 import { type Autor, rota } from '../http/rota';
 import { somaDaAssiduidade } from '../jogos/assiduidade';
-import { jogosDaEquipa } from '../jogos/registos';
+import { acabou, jogosDaEquipa } from '../jogos/registos';
 import { diaLocal } from '../nucleo/diaLocal';
 import type { Familia } from '../nucleo/familia';
 import { atletasDoClube } from './atletasDoClube';
@@ -46,16 +46,15 @@ function naVisao({ id, data, hora, em_casa, adversario, golos_casa, golos_fora }
 }
 
 async function comoVai(autor: Autor, equipa: EquipaDoClube): Promise<EquipaNaVisao> {
-  const hoje = diaLocal(autor.agora);
-  const segunda = startOfWeek(hoje);
+  const segunda = startOfWeek(diaLocal(autor.agora));
   const jogos = await jogosDaEquipa(autor.db, equipa.id);
-  // Today's game is the next one until it has a score or a closed sheet.
-  const proximo = jogos.find((jogo) => jogo.data >= hoje && !jogo.ficha_fechada_em && !nossoResultado(jogo));
+  const proximo = jogos.find((jogo) => !acabou(jogo, autor.agora));
+  const resultados = jogos.filter((jogo) => acabou(jogo, autor.agora) && nossoResultado(jogo));
   const sessoes = await sessoesEntre(autor.db, equipa.id, segunda, addDays(segunda, 6));
   return {
     ...equipa,
     proximo_jogo: proximo ? naVisao(proximo) : null,
-    ultimos_resultados: jogos.filter(nossoResultado).slice(-RESULTADOS).reverse().map(naVisao),
+    ultimos_resultados: resultados.slice(-RESULTADOS).reverse().map(naVisao),
     assiduidade: await somaDaAssiduidade(autor, equipa.id),
     sessoes_semana: sessoes.map(({ id, date, hora, nome, treinador }) => ({ id, date, hora, nome, treinador })),
   };

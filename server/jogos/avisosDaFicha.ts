@@ -3,6 +3,9 @@ import { MODO_DE, porMinuto } from '@/matches/registos/eventos';
 import { type JogoACalcular, titularesDe } from './calcularFicha';
 import type { RegrasDoJogo } from './regrasDoEscalao';
 
+/** How far beyond its length a match ordinarily goes, in minutes. */
+const DESCONTOS = 15;
+
 /** What can't have happened as it was recorded. It is kept all the same: a refusal would lose it on the bench. */
 export function avisosDaFicha(
   { linhas, eventos }: Pick<JogoACalcular, 'linhas' | 'eventos'>,
@@ -17,7 +20,7 @@ export function avisosDaFicha(
   for (const evento of porMinuto(eventos)) {
     const { tipo, minuto, atleta_id, atleta2_id } = evento;
     const avisar = (texto: string) => avisos.add(`Aos ${minuto}': ${texto}.`);
-    if (duracao !== null && minuto > duracao) avisar(`o jogo só tem ${duracao} minutos`);
+    if (duracao !== null && minuto > duracao + DESCONTOS) avisar(`o jogo só tem ${duracao} minutos`);
 
     // A card can be shown on the bench, and without a line-up nobody knows who was playing.
     const emJogo = MODO_DE[tipo] === 'cartao' || !titulares.length ? [] : [atleta_id, tipo === 'golo' && atleta2_id];

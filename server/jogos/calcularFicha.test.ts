@@ -21,6 +21,12 @@ test.each([
   ['30 golo_sofrido, 30 sub G B, 30 golo_sofrido, 60 sub B C', '2-2', 80, 'G 30 -1, A 80 todo, B 30 -1, C 20 -0'],
   ['20 sub G B, 60 sub A G, 70 golo_sofrido', '2-2', 80, 'G 40 -0, A 60, B 60 -1'],
   ['20 vermelho G, 30 golo_sofrido', '2-2', 80, 'G 20 -0, A 80 todo'],
+  [
+    '20 vermelho G, 25 sub A B, 30 golo_sofrido, 45 sub B C, 50 golo_sofrido',
+    '2-2',
+    80,
+    'G 20 -0, A 25, B 20 -1, C 35 -1',
+  ],
   ['84 sub A B, 85 golo_sofrido', '2-2', 80, 'G 80 todo -1, A 80 todo, B 0'],
   ['10 sub B A, 20 sub B C', '2-2', 80, 'G 80 todo -0, A 80 todo, C 60'],
   ['30 sub A B', '2-2', null, 'G 90 -0, A 30, B 60'],
@@ -35,7 +41,8 @@ test.each([
 
 test.each([
   ['10 amarelo B, 20 sub A B, 20 golo B G, 80 defesa G', []],
-  ['81 golo_sofrido', ["Aos 81': o jogo só tem 80 minutos."]],
+  ['95 golo_sofrido', []],
+  ['96 golo_sofrido', ["Aos 96': o jogo só tem 80 minutos."]],
   ['10 golo B C', ["Aos 10': B não estava em campo.", "Aos 10': C não estava em campo."]],
   ['10 sub A G', ["Aos 10': G entra, mas já estava em campo."]],
   ['5 vermelho B, 10 sub A B', ["Aos 10': B entra depois de uma expulsão."]],

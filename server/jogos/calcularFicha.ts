@@ -25,7 +25,7 @@ export const titularesDe = (linhas: JogoACalcular['linhas']): string[] =>
 export function calcularFicha({ sistema, duracao, linhas, eventos }: JogoACalcular): Map<string, Participacao> {
   const fim = duracao ?? Math.max(DURACAO_PRESUMIDA, ...eventos.map(({ minuto }) => minuto));
   const campo = criarCampo(titularesDe(linhas));
-  const naBaliza = new Set(linhas.filter((l) => l.slot === 0 && temBaliza(sistema ?? '')).map((l) => l.atleta_id));
+  let naBaliza = temBaliza(sistema ?? '') ? linhas.find(({ slot }) => slot === 0)?.atleta_id : undefined;
   const jogaram = new Map<string, Participacao>();
 
   /** Opens and ends spells to match who is on the pitch now. */
@@ -34,7 +34,7 @@ export function calcularFicha({ sistema, duracao, linhas, eventos }: JogoACalcul
       const seu = jogaram.get(id) ?? { minutos: 0, intervalos: [], golos_sofridos: null };
       jogaram.set(id, seu);
       if (seu.intervalos.at(-1)?.[1] !== null) seu.intervalos.push([minuto, null]);
-      if (naBaliza.has(id)) seu.golos_sofridos ??= 0;
+      if (id === naBaliza) seu.golos_sofridos ??= 0;
     }
     for (const [id, { intervalos }] of jogaram) {
       const ultimo = intervalos.at(-1);
@@ -45,12 +45,14 @@ export function calcularFicha({ sistema, duracao, linhas, eventos }: JogoACalcul
   acertar(0);
   for (const evento of porMinuto(eventos)) {
     const { tipo, atleta_id: sai, atleta2_id: entra } = evento;
-    if (tipo === 'substituicao' && sai && entra && naBaliza.delete(sai)) naBaliza.add(entra);
+    // Once the goalkeeper is sent off, whoever comes on next keeps goal, for whichever player.
+    const rende = naBaliza && (naBaliza === sai || !campo.emCampo.has(naBaliza));
+    if (tipo === 'substituicao' && sai && entra && rende) naBaliza = entra;
     campo.jogar(evento);
     acertar(evento.minuto);
-    if (MODO_DE[tipo] !== 'sofrido') continue;
-    for (const [id, seu] of jogaram) {
-      if (naBaliza.has(id) && campo.emCampo.has(id)) seu.golos_sofridos = (seu.golos_sofridos ?? 0) + 1;
+    const guardaRedes = naBaliza && campo.emCampo.has(naBaliza) && jogaram.get(naBaliza);
+    if (guardaRedes && MODO_DE[tipo] === 'sofrido') {
+      guardaRedes.golos_sofridos = (guardaRedes.golos_sofridos ?? 0) + 1;
     }
   }
   for (const seu of jogaram.values()) {

@@ -74,6 +74,11 @@ test('a call-up reaches the family once, their answers reach the coach, and a re
   expect(await linha(ids.ines)).toMatchObject({ resposta_motivo: 'familia', resposta_papel: 'treinador', numero: 0 });
   await mudar({ resposta: 'pendente' });
   expect(await linha(ids.ines)).toMatchObject({ resposta_motivo: null, resposta_papel: null, presente: false });
+  await pedir('POST', '/ficha/fechar', { duracao_min: 60 });
+  expect([
+    (await responder(ines, 'nao_pode', 'outro')).estado,
+    (await pedir('POST', '/convocatoria/lembrete')).corpo,
+  ]).toEqual([422, { contas: 0 }]);
   expect(avisados()).toEqual([]);
 });
 

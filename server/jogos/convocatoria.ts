@@ -12,7 +12,6 @@ import { lista, ouNulo, registo, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { exigirAutorizacao } from '../nucleo/acessos';
-import { diaLocal } from '../nucleo/diaLocal';
 import { so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
@@ -21,7 +20,7 @@ import { idDeAtleta } from './campos';
 import { atletasDaFamilia, CONVOCAR, ehDaFamilia, jogoDoPedido, REGISTAR_JOGO } from './direitos';
 import { refazerMinutos } from './ficha';
 import { comoOAtletaVe } from './jogosDoAtleta';
-import { eventosDe, linhasDe, linhasVisiveis, mudarLinha } from './registos';
+import { acabou, eventosDe, linhasDe, linhasVisiveis, mudarLinha } from './registos';
 
 async function linhasDaFamilia(autor: Autor, jogo: DadosDoJogo) {
   const linhas = await linhasDe(autor.db, jogo.id);
@@ -91,8 +90,7 @@ export const CONVOCATORIA: Familia = {
         const { jogo } = await jogoDoPedido(pedido);
         const novos = await convocar(pedido, jogo, new Map(pedido.corpo.atletas.map((a) => [a.atleta_id, a.estado])));
         // Whoever is added afterwards, to be given their minutes, isn't asked whether they will go.
-        const acabou = jogo.data < diaLocal(pedido.agora) || jogo.ficha_fechada_em;
-        if (!acabou) await pedirResposta(pedido, jogo, novos, 'convocatoria');
+        if (!acabou(jogo, pedido.agora)) await pedirResposta(pedido, jogo, novos, 'convocatoria');
         return { convocatoria: await linhasVisiveis(pedido, jogo) };
       },
     }),
@@ -102,6 +100,7 @@ export const CONVOCATORIA: Familia = {
       quem: REGISTAR_JOGO,
       async faz(pedido): ReturnType<typeof apiEnviarLembrete> {
         const { jogo } = await jogoDoPedido(pedido);
+        if (acabou(jogo, pedido.agora)) return { contas: 0 };
         const semResposta = (await linhasVisiveis(pedido, jogo))
           .filter(({ estado, resposta }) => estado === 'convocado' && resposta === 'pendente')
           .map(({ atleta_id }) => atleta_id);
@@ -114,11 +113,12 @@ export const CONVOCATORIA: Familia = {
       quem: so('atleta', 'encarregado'),
       entrada: { atleta_id: idDeAtleta, resposta: umDe('confirmado', 'nao_pode'), motivo: ouNulo(umDe(...MOTIVOS)) },
       async faz(pedido): ReturnType<typeof apiResponderConvocatoria> {
-        const { db, conta, corpo } = pedido;
+        const { db, conta, corpo, agora } = pedido;
         const { atleta_id, resposta } = corpo;
         if (!(await ehDaFamilia(pedido, atleta_id))) throw semDireito();
         await exigirAutorizacao(pedido);
         const { jogo } = await jogoDoPedido(pedido);
+        if (acabou(jogo, agora)) throw new Recusa(422, 'Este jogo já acabou.');
         const linha = (await linhasDe(db, jogo.id)).find((l) => l.atleta_id === atleta_id);
         if (linha?.estado !== 'convocado') throw new Recusa(422, 'Este atleta não está convocado para este jogo.');
 

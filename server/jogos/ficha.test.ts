@@ -36,7 +36,11 @@ test('only a malformed event or an athlete without a line is refused, and only a
       .corpo;
     return `${jogo.golos_casa}-${jogo.golos_fora}`;
   };
-  expect([await corrigir('autogolo'), await corrigir('defesa'), await corrigir('golo')]).toEqual(['1-0', '0-0', '0-1']);
+  expect([await corrigir('autogolo'), await corrigir('defesa'), await corrigir('golo')]).toEqual([
+    '1-0',
+    'null-null',
+    '0-1',
+  ]);
   // A calendar moves the game to our ground.
   expect(await atualizarJogo(db, (await ficha()).jogo, { em_casa: true })).toMatchObject({
     golos_casa: 1,
@@ -66,6 +70,24 @@ test('a line-up gives each starter who is called up one place of the system', as
   });
 });
 
+test.each([
+  ['somebody else takes it', '2-2', 3],
+  ['the new system lacks it', '3', 0],
+])('a starter whose link has ended keeps the place until %s', async (_, sistema, slot) => {
+  const { c, db, ids, convocar, onze, pedir } = await jogoNovo();
+  const { ines, enzo, daniela, gaspar } = ids;
+  await convocar([ines, enzo, daniela, gaspar]);
+  await onze(enzo, daniela, gaspar, ines);
+  await db.run('UPDATE convocados SET capitao = (atleta = ?)', [ines]);
+  await c.acao('ligacoes', { atleta: 'ines', treinador: 'ana', estado: 'terminada' });
+  const guardar = async (sistema: string, slot: number) => {
+    await pedir('PUT', '/onze', { sistema, titulares: [{ atleta_id: enzo, slot }] });
+    return db.first('SELECT slot, capitao FROM convocados WHERE atleta = ? ORDER BY jogo DESC', [ines]);
+  };
+  expect(await guardar('2-2', 0)).toEqual({ slot: 3, capitao: 1 });
+  expect(await guardar(sistema, slot)).toEqual({ slot: null, capitao: 0 });
+});
+
 test('closing ends the call-up and gives minutes, figures and load; every correction rewrites them', async () => {
   const { como, ids, id, novo, convocar, onze, registar, pedir, linha } = await jogoNovo();
   const { ines, enzo, daniela } = ids;
@@ -93,7 +115,7 @@ test('closing ends the call-up and gives minutes, figures and load; every correc
   });
   expect(await linha(daniela)).toMatchObject({ minutos: 0, golos_sofridos: null });
 
-  await registar(40, 'golo_sofrido');
+  const golo = (await registar(40, 'golo_sofrido')).corpo.eventos.at(-1)?.id;
   expect(await linha(enzo)).toMatchObject({ minutos: 30, golos_sofridos: 1 });
   await pedir('DELETE', `/eventos/${eventos[1]?.id}`);
   expect(await vista()).toMatchObject({ minutos: 60, parte: 'todo', golos_sofridos: 1, golos_casa: 1, carga: 60 });
@@ -101,8 +123,19 @@ test('closing ends the call-up and gives minutes, figures and load; every correc
   await pedir('PATCH', '', { duracao_min: 50 });
   expect((await pedir('PATCH', '', { duracao_min: null })).estado).toBe(422);
   expect(await vista()).toMatchObject({ minutos: 50, carga: 50 });
+  const escritos = [
+    await pedir('PATCH', '', { golos_casa: 3 }),
+    await pedir('POST', '/minutos', { minutos: [{ atleta_id: ines, minutos: 5 }] }),
+  ];
+  for (const recusado of escritos) {
+    expect(recusado).toMatchObject({ estado: 422, corpo: { message: expect.stringContaining('na ficha') } });
+  }
   await onze(enzo);
-  expect(await vista()).toMatchObject({ minutos: 0, titular: false, golos_sofridos: null, carga: 0 });
+  await pedir('DELETE', `/eventos/${golo}`);
+  expect(await vista()).toMatchObject({
+    ...{ minutos: 0, titular: false, golos_sofridos: null, carga: 0 },
+    ...{ golos_casa: 0, golos_fora: 0 },
+  });
 });
 
 test('nothing impossible happens in the sample games', async () => {

@@ -1,6 +1,8 @@
-import type { ContaDoAtleta, DadosDaFicha } from '@/data/api';
+import type { ContaDoAtleta, DadosDaFicha, DadosDoJogo } from '@/data/api';
 import type { Db } from '@/data/db';
+import { PRODUTOS } from '@/data/produto';
 import { contagemDeGolos } from '@/matches/registos/eventos';
+import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { avisosDaFicha } from './avisosDaFicha';
 import { calcularFicha, estatisticasDe } from './calcularFicha';
@@ -44,10 +46,19 @@ export async function refazerMinutos(db: Db, id: number): Promise<void> {
   }
 }
 
+/** Counts the goals. Until the sheet is closed, none is no score: the game may still be to come. */
 export async function refazerResultado(db: Db, id: number): Promise<void> {
-  const { em_casa } = await lerJogo(db, id);
+  const { em_casa, ficha_fechada_em } = await lerJogo(db, id);
   const { nossos, deles } = contagemDeGolos(await eventosDe(db, id));
+  if (!nossos && !deles && !ficha_fechada_em) return mudarJogo(db, id, { golos_casa: null, golos_fora: null });
   await mudarJogo(db, id, { golos_casa: em_casa ? nossos : deles, golos_fora: em_casa ? deles : nossos });
+}
+
+/** The score and the minutes of a closed sheet follow from what it records, and are never typed over it. */
+export function exigirFichaAberta({ ficha_fechada_em }: DadosDoJogo): void {
+  if (!ficha_fechada_em) return;
+  const onde = PRODUTOS.brenn_sulo.nome;
+  throw new Recusa(422, `A ficha deste jogo está fechada. Corrige o resultado e os minutos na ficha, no ${onde}.`);
 }
 
 export async function fecharFicha(db: Db, id: number, duracao_min: number, agora: string): Promise<void> {

@@ -4,6 +4,7 @@ import { naoEncontrado } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { VISIVEL } from '../nucleo/acessos';
 import { acessoDe } from '../nucleo/conta';
+import { diaLocal } from '../nucleo/diaLocal';
 
 /** A record as SQLite gives it: its flags are numbers. */
 type Guardado<T, Flags extends keyof T> = Omit<T, Flags> & Record<Flags, number | null>;
@@ -27,6 +28,10 @@ export async function lerJogo(db: Db, id: Valor): Promise<DadosDoJogo> {
   if (!jogo) throw naoEncontrado('Este jogo já não existe.');
   return jogo;
 }
+
+/** A game is over once its day has passed or its sheet is closed; until then it is one to come, also while it is played. */
+export const acabou = ({ data, ficha_fechada_em }: DadosDoJogo, agora: string): boolean =>
+  data < diaLocal(agora) || !!ficha_fechada_em;
 
 /** Every line of a game, without names and whoever asks: for counting. Replies take `linhasVisiveis`. */
 export async function linhasDe(db: Db, jogo: number): Promise<LinhaDeConvocatoria[]> {

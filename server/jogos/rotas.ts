@@ -6,6 +6,7 @@ import { inserir } from '../nucleo/inserir';
 import { atualizarJogo } from './atualizarJogo';
 import { apagavel, dataDoJogo, duracao, golos, hora, prazo } from './campos';
 import { APAGAR_JOGO, EDITAR_JOGO, exigirRegisto, jogoDoPedido } from './direitos';
+import { exigirFichaAberta } from './ficha';
 import { jogosDaEquipa, jogosOnde, lerJogo } from './registos';
 
 export const rotas = [
@@ -65,7 +66,10 @@ export const rotas = [
     async faz(pedido): ReturnType<typeof apiAtualizarJogo> {
       const { db, corpo } = pedido;
       const { jogo, papel } = await jogoDoPedido(pedido);
-      if (corpo.golos_casa !== undefined || corpo.golos_fora !== undefined) exigirRegisto(papel);
+      if (corpo.golos_casa !== undefined || corpo.golos_fora !== undefined) {
+        exigirRegisto(papel);
+        exigirFichaAberta(jogo);
+      }
       // The body holds the keys of `entrada` and no others.
       return { jogo: await atualizarJogo(db, jogo, corpo) };
     },

@@ -7,8 +7,8 @@ import { Recusa } from '../http/recusa';
 import { rota } from '../http/rota';
 import { apagavel, duracao, entre, golos, idDeAtleta } from './campos';
 import { jogoDoPedido, REGISTAR_JOGO } from './direitos';
-import { fecharFicha, fichaDe, refazerMinutos } from './ficha';
-import { linhasVisiveis, mudarJogo, mudarLinha } from './registos';
+import { exigirFichaAberta, fecharFicha, fichaDe, refazerMinutos } from './ficha';
+import { linhasDe, linhasVisiveis, mudarJogo, mudarLinha } from './registos';
 
 type Linhas = readonly Required<LinhaDeConvocatoria>[];
 
@@ -98,8 +98,14 @@ export const rotasDaFicha = [
       for (const atleta of lugares.keys()) exigirConvocado(linhas, atleta);
 
       await mudarJogo(db, jogo.id, { sistema });
-      for (const { atleta_id: id } of linhas) {
-        await mudarLinha(db, jogo.id, id, { slot: lugares.get(id) ?? null, capitao: id === capitao_id });
+      for (const { atleta_id: id, slot, capitao } of await linhasDe(db, jogo.id)) {
+        const escondida = !linhas.some(({ atleta_id }) => atleta_id === id);
+        // Whoever the coach no longer sees keeps only a place that is there and that nobody else takes.
+        const fica = escondida && slot !== null && slot < formato && !ocupados.has(slot);
+        await mudarLinha(db, jogo.id, id, {
+          slot: fica ? slot : (lugares.get(id) ?? null),
+          capitao: fica ? capitao && !capitao_id : id === capitao_id,
+        });
       }
       await refazerMinutos(db, jogo.id);
       return fichaDe(pedido, jogo.id);
@@ -120,6 +126,7 @@ export const rotasDaFicha = [
     },
     async faz(pedido) {
       const { jogo } = await jogoDoPedido(pedido);
+      exigirFichaAberta(jogo);
       const linhas = await linhasVisiveis(pedido, jogo);
       for (const { atleta_id, minutos, golos_sofridos } of pedido.corpo.minutos) {
         exigirConvocado(linhas, atleta_id);
