@@ -1,7 +1,7 @@
 import { fmt } from '@/catalogue/diagrama';
-import { finuraDe } from '../geometria/finuraDe';
 import type { Frame } from '../geometria/frame';
 import type { XY } from '../geometria/medidas';
+import { finuraDe } from '../geometria/noEcra';
 import type { Elevation, Lado } from '../geometria/templates';
 import { caminho } from '../pecas/primitiva';
 import type { Vidro } from './rotulos';

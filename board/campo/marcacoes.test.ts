@@ -11,11 +11,12 @@ import {
 } from '../geometria/enquadramento';
 import { frameAjustado } from '../geometria/frame';
 import { TEMPLATES, type TemplateId } from '../geometria/templates';
+import { caixaDoTexto } from '../pecas/caixaDoTexto';
+import { coneDeAngulo } from '../pecas/coneDeAngulo';
 import type { Primitiva } from '../pecas/primitiva';
-import { coneDeAngulo } from './coneDeAngulo';
 import { type ContextoDoCampo, marcacoes } from './marcacoes';
 import { ocupadoPor } from './ocupadoPor';
-import { caixaDoTexto, sobrepoem } from './rotulos';
+import { sobrepoem } from './rotulos';
 
 const frame = (template: TemplateId, mod: ModId = 'f11') =>
   frameAjustado(modDims(mod), template, safeDe(MARGENS_AO_ALTO));
@@ -56,9 +57,9 @@ test('a corner to the near post flies almost 8 m high', () => {
 
 test('the angle is cut a third of the way out, at most 4,5 m, and only where there are posts', () => {
   const f = frame('angulo');
-  const cortes = [20, 10, 0].flatMap((y) => coneDeAngulo(f, 0, y).filter((p) => p.k === 'circulo'));
+  const cortes = [20, 10, 0].flatMap((y) => coneDeAngulo(0, y, { f }).filter((p) => p.k === 'circulo'));
   expect(cortes.map(({ cy = 0 }) => f.s2w({ x: 0, y: cy })[1].toFixed(2))).toEqual(['4.50', '3.40', '0.00']);
-  expect([...coneDeAngulo(frame('baliza'), 0, 9), ...coneDeAngulo(frame('quadrado'), 0, 9)]).toEqual([]);
+  expect([...coneDeAngulo(0, 9, { f: frame('baliza') }), ...coneDeAngulo(0, 9, { f: frame('quadrado') })]).toEqual([]);
 });
 
 describe.each([

@@ -1,15 +1,15 @@
 import type { Diagrama } from '@/catalogue/diagrama';
 import { enquadrar, janelaDe, paraViewBox } from '../geometria/enquadramento';
-import { finuraDe, tracejadoFino } from '../geometria/finuraDe';
 import type { Frame } from '../geometria/frame';
 import { VB_H, VB_W, type XY } from '../geometria/medidas';
+import { finuraDe, tamanhoDoRotulo, tracejadoFino } from '../geometria/noEcra';
 import type { SafeBox } from '../geometria/templates';
 import type { Primitiva } from '../pecas/primitiva';
 import { campoInteiro, guiasDeAngulo, marcasDeCanto, quadradoDeTrabalho } from './deCima';
 import { type Alcado, alturasDaBaliza, cantoDeFrente, corteLateral, zonasDaBaliza } from './deFrente';
 import { emPerspetiva } from './emPerspetiva';
 import { ocupadoPor } from './ocupadoPor';
-import { comRotulosLegiveis, letraNoEcra, type Vidro } from './rotulos';
+import { comRotulosLegiveis, type Vidro } from './rotulos';
 import type { Bola, Marca } from './vocabulario';
 
 export interface ContextoDoCampo {
@@ -76,7 +76,7 @@ export function marcacoes(f: Frame, ctx: ContextoDoCampo = {}): Primitiva[] {
   const pxPorUnidade = enquadrar(largura, altura).k;
   const vidro: Vidro = {
     janela: convertida(janelaDe(largura, altura), f.toScene),
-    letra: (tam) => letraNoEcra(tam, f.scene.k, pxPorUnidade),
+    letra: (tam) => tamanhoDoRotulo(tam, { f, pxPorUnidade }),
   };
   const marcas = doTemplate(f, ctx, vidro);
   const naCena = ({ x, y }: XY) => f.toScene(paraViewBox(x, y, largura, altura));

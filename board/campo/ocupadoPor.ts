@@ -1,8 +1,8 @@
 import { type Elemento, isPiece } from '@/catalogue/diagrama';
 import type { SafeBox } from '../geometria/templates';
+import { caixaDoTexto } from '../pecas/caixaDoTexto';
 import { desenhoDaPeca, type Olhar } from '../pecas/desenhoDaPeca';
 import { fraseDaTrajetoria } from '../pecas/fraseDaTrajetoria';
-import { caixaDoTexto } from './rotulos';
 
 const emVolta = (x: number, y = x): SafeBox[] => [{ x0: -x, y0: -y, x1: x, y1: y }];
 

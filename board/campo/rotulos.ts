@@ -1,24 +1,7 @@
-import { larguraDoTexto } from '@/ui/larguraDoTexto';
-import { CRESCIMENTO } from '../geometria/finuraDe';
 import { entre, type XY } from '../geometria/medidas';
 import { medidasDe, type SafeBox } from '../geometria/templates';
-import type { Texto } from '../pecas/primitiva';
+import { caixaDoTexto } from '../pecas/caixaDoTexto';
 import { CONTORNO, type Marca, type Rotulo } from './vocabulario';
-
-/** No word on the canvas is smaller than this many points. */
-const LETRA_MINIMA = 10;
-
-/** `pontosPorUnidade` is how many screen points one unit of `tam` takes; a picture without it keeps its sizes. */
-export const tamanhoLegivel = (tam: number, pontosPorUnidade?: number) =>
-  pontosPorUnidade ? Math.max(tam, LETRA_MINIMA / pontosPorUnidade) : tam;
-
-const ANTES_DA_ANCORA = { start: 0, middle: 0.5, end: 1 };
-
-export function caixaDoTexto({ x = 0, y, txt, tam, anchor = 'middle' }: Texto): SafeBox {
-  const largura = larguraDoTexto(txt, tam);
-  const x0 = x - largura * ANTES_DA_ANCORA[anchor];
-  return { x0, y0: y - 0.8 * tam, x1: x0 + largura, y1: y + 0.2 * tam };
-}
 
 export const sobrepoem = (a: SafeBox, b: SafeBox) => a.x0 < b.x1 && b.x0 < a.x1 && a.y0 < b.y1 && b.y0 < a.y1;
 
@@ -88,10 +71,6 @@ export interface Vidro {
   /** The size that a label of size `tam` really gets. */
   letra(tam: number): number;
 }
-
-/** `k` is the scene's scale. */
-export const letraNoEcra = (tam: number, k: number, pxPorUnidade: number) =>
-  tamanhoLegivel(tam * Math.min(1, CRESCIMENTO / k), k * pxPorUnidade);
 
 function realcado(rotulo: Rotulo, tam: number): Rotulo {
   const op = Math.max(OPACIDADE_MINIMA, rotulo.op ?? 1);

@@ -1,8 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { endOf, findAt, isLine, type Passo, pointOf } from '@/catalogue/diagrama';
 import { Relvado } from '../campo/Relvado';
-import { finuraDe } from '../geometria/finuraDe';
-import { Camada } from '../geometria/Tela';
+import { finuraDe, raioDaPeca } from '../geometria/noEcra';
 import type { SafeBox } from '../geometria/templates';
 import type { TelaViva } from '../geometria/useTela';
 import type { Olhar } from '../pecas/desenhoDaPeca';
@@ -11,7 +10,7 @@ import { Grelha } from '../pecas/Grelha';
 import { Punhos } from '../pecas/Punhos';
 import { Rascunho } from '../pecas/Traco';
 import type { Dedo, EmCurso } from './criarDedo';
-import { raioDaPeca } from './maisPerto';
+import { Camada } from './Tela';
 import type { Editor } from './useEditor';
 
 /** A line's handles, in radii of a piece. */

@@ -6,10 +6,10 @@ import { comAlfa } from '@/ui/cor';
 import { SUP } from '@/ui/sup';
 import { larguraRegua } from '../controlos/calcularRegua';
 import { Regua } from '../controlos/Regua';
-import { Tela } from '../geometria/Tela';
 import type { SafeBox } from '../geometria/templates';
 import type { TelaViva } from '../geometria/useTela';
 import { Camadas } from './Camadas';
+import { Tela } from './Tela';
 import { useDedo } from './useDedo';
 import type { Editor } from './useEditor';
 

@@ -98,7 +98,9 @@ export function useEditor({ desenho, mudar, editavel, alterado }: DesenhoAberto)
     definir,
     editar,
     sair,
-    escolherFerramenta: (ferramenta: FerramentaId) => por({ ferramenta, selecao: null, gaveta: false }),
+    /** The arrow just drawn stays selected for whoever goes on to turn it. */
+    escolherFerramenta: (ferramenta: FerramentaId) =>
+      por({ ferramenta, gaveta: false, ...(ferramenta !== 'select' && { selecao: null }) }),
     abrirCampo: seAbriu(() => por({ folha: 'campo' })),
     trocarRegisto: seAbriu(() => definir({ style: desenho.style === 'real' ? 'sym' : 'real' })),
     definirTerreno: (mod: ModId, terreno: Terreno) => mudar((d) => ({ ...d, field: { ...d.field, [mod]: terreno } })),

@@ -23,6 +23,7 @@ import { ondeEsta } from './ondeEsta';
 
 const ETIQUETA_MAXIMA = 12;
 const SUGESTAO: Partial<Record<string, string>> = { att: 'A', mate: 'J', coach: 'T' };
+const COM_LETRA_NO_DISCO = ['mate', 'att', 'joker'];
 
 interface DoElemento {
   elemento: Elemento;
@@ -95,7 +96,11 @@ function Etiqueta({ elemento: { t, lbl }, onMudar }: DoElemento) {
         disableFullscreenUI
         onChangeText={(texto) => onMudar({ lbl: texto || undefined })}
       />
-      <Text letra="detalhe">Aparece por baixo da peça. Até 12 caracteres.</Text>
+      <Text letra="detalhe">
+        {COM_LETRA_NO_DISCO.includes(t)
+          ? 'Até 3 caracteres no disco; um nome, até 12, por baixo.'
+          : 'Aparece por baixo da peça. Até 12 caracteres.'}
+      </Text>
     </>
   );
 }

@@ -1,34 +1,55 @@
 import { memo } from 'react';
 import { Circle, G, Rect } from 'react-native-svg';
-import { type Elemento, endOf, isLine, isPiece, pointOf, samplePoints } from '@/catalogue/diagrama';
-import { coneDeAngulo } from '../campo/coneDeAngulo';
+import { type Elemento, isLine, isPiece, samplePoints } from '@/catalogue/diagrama';
 import { TRACO } from '../ferramentas/notacao';
-import { finuraDe, tracejadoFino } from '../geometria/finuraDe';
 import type { XY } from '../geometria/medidas';
+import { escalaDaPeca, finuraDe, lugarDe, tracejadoFino } from '../geometria/noEcra';
+import { coneDeAngulo } from './coneDeAngulo';
 import { C } from './cores';
 import type { Olhar } from './desenhoDaPeca';
 import { fraseDaTrajetoria } from './fraseDaTrajetoria';
+import { linhaAVista } from './linhaAVista';
 import { Peca } from './Peca';
 import { Primitivas } from './Primitivas';
-import { recuoDaLinha } from './recuoDaLinha';
 import { Traco, TracoPorPontos } from './Traco';
 
 type DoPasso = Olhar & { passo: readonly Elemento[] };
-type DoElemento = Olhar & { e: Elemento; recuo: number };
+
+/** Where an element shows in the scene, and between which points its line does: plain numbers, which compare. */
+interface OndeSeVe {
+  x: number;
+  y: number;
+  deX?: number;
+  deY?: number;
+  ateX?: number;
+  ateY?: number;
+}
+type DoElemento = Olhar & OndeSeVe & { e: Elemento };
+
+function ondeSeVe(e: Elemento, passo: readonly Elemento[], olhar: Olhar): OndeSeVe {
+  const lugar = lugarDe(e, passo, olhar);
+  if (!isLine(e.t)) return lugar;
+  const [de, ate] = linhaAVista(e, passo, olhar);
+  return { ...lugar, deX: de.x, deY: de.y, ateX: ate.x, ateY: ate.y };
+}
+
+interface PropsDosElementos extends DoPasso {
+  selecionado?: number | null;
+  /** The whole step, when only some of its elements are drawn. */
+  entre?: readonly Elemento[];
+}
 
 /** One step, in the order in which its elements were made. Only those that changed are rendered again. */
-export function Elementos({ passo, selecionado, f, registo, pxPorUnidade }: DoPasso & { selecionado?: number | null }) {
+export function Elementos({ passo, entre = passo, selecionado, ...olhar }: PropsDosElementos) {
   return (
     <G>
       {passo.map((e, i) => (
         <UmElemento
           key={chaveDe(e, i, passo)}
           e={e}
-          recuo={recuoDaLinha(e, passo, f)}
           escolhido={e.id === selecionado}
-          f={f}
-          registo={registo}
-          pxPorUnidade={pxPorUnidade}
+          {...ondeSeVe(e, entre, olhar)}
+          {...olhar}
         />
       ))}
     </G>
@@ -59,20 +80,22 @@ const UmElemento = memo(function UmElemento({ escolhido, ...props }: DoElemento 
   );
 });
 
-function Desenho({ e, recuo, ...olhar }: DoElemento) {
-  const { f, pxPorUnidade } = olhar;
-  if (e.t === 'angle') return <Primitivas ps={coneDeAngulo(f, e.x, e.y, pxPorUnidade)} />;
-  if (isPiece(e.t)) return <Peca e={e} {...olhar} />;
+function Desenho({ e, x, y, deX = x, deY = y, ateX = x, ateY = y, ...olhar }: DoElemento) {
+  const { f } = olhar;
+  if (e.t === 'angle') return <Primitivas ps={coneDeAngulo(e.x, e.y, olhar)} />;
+  if (isPiece(e.t)) return <Peca e={e} x={x} y={y} {...olhar} />;
   if (!isLine(e.t)) return null;
-  const [a, b] = [f.w2s(pointOf(e)), f.w2s(endOf(e))];
+  const [a, b] = [
+    { x: deX, y: deY },
+    { x: ateX, y: ateY },
+  ];
   const finura = finuraDe(f);
   if (e.t === 'zone') return <Zona a={a} b={b} finura={finura} />;
   const estilo = { ...TRACO[e.t], finura };
   if (e.t === 'arc' && f.view !== 'cima') return <TracoPorPontos pontos={samplePoints(e).map(f.w2s)} {...estilo} />;
-  const t = recuo && recuo / Math.hypot(b.x - a.x, b.y - a.y);
   return (
     <>
-      <Traco a={{ x: a.x + (b.x - a.x) * t, y: a.y + (b.y - a.y) * t }} b={b} {...estilo} />
+      <Traco a={a} b={b} {...estilo} />
       {e.t === 'arc' && <Primitivas ps={fraseDaTrajetoria(e, olhar)} />}
     </>
   );
@@ -94,13 +117,13 @@ function Zona({ a, b, finura }: { a: XY; b: XY; finura: number }) {
   );
 }
 
-function Anel({ e, f }: DoElemento) {
-  const { x, y } = f.w2s(pointOf(e));
+function Anel({ e, x, y, ...olhar }: DoElemento) {
+  const { f } = olhar;
   return (
     <Circle
       cx={x}
       cy={y}
-      r={24 * f.pieceScale(pointOf(e))}
+      r={24 * escalaDaPeca(e, olhar)}
       fill="none"
       stroke={C.dourado}
       strokeWidth={2 * finuraDe(f)}

@@ -7,9 +7,9 @@ import { Primitivas } from './Primitivas';
 
 const Figura = memo(Primitivas);
 
-/** A piece. Its figure is drawn once, and from then on only placed. */
-export function Peca({ e, ...olhar }: Olhar & { e: Elemento }) {
-  const { x, y, escala, rot, haste, figura, palavras } = desenhoDaPeca(e, olhar);
+/** A piece at a scene point. Its figure is drawn once, and from then on only placed. */
+export function Peca({ e, x, y, ...olhar }: Olhar & { e: Elemento; x: number; y: number }) {
+  const { escala, rot, haste, figura, palavras } = desenhoDaPeca(e, olhar);
   return (
     <G transform={`translate(${x.toFixed(2)} ${y.toFixed(2)}) rotate(${rot}) scale(${escala})`}>
       {haste > 0 && (

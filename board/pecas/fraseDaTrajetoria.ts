@@ -1,7 +1,7 @@
 import { type Elemento, endOf, fraseDaAltura, pointOf } from '@/catalogue/diagrama';
-import { tamanhoLegivel } from '../campo/rotulos';
 import { TRACO } from '../ferramentas/notacao';
 import { VB_W, type XY } from '../geometria/medidas';
+import { tamanhoLegivel } from '../geometria/noEcra';
 import type { Olhar } from './desenhoDaPeca';
 import { HALO, letras } from './formas';
 import type { Texto } from './primitiva';
@@ -17,10 +17,11 @@ function aoLadoDe(a: XY, b: XY, tam: number) {
 }
 
 /** From above no height can be seen, so that of a ball in the air is written. Nothing for any other element or view. */
-export function fraseDaTrajetoria(e: Elemento, { f, pxPorUnidade }: Olhar): Texto[] {
+export function fraseDaTrajetoria(e: Elemento, olhar: Olhar): Texto[] {
+  const { f } = olhar;
   const frase = f.view === 'cima' && fraseDaAltura(e);
   if (!frase) return [];
-  const tam = tamanhoLegivel(12, pxPorUnidade && f.scene.k * pxPorUnidade);
+  const tam = tamanhoLegivel(12, olhar);
   const { y, ...lugar } = aoLadoDe(f.w2s(pointOf(e)), f.w2s(endOf(e)), tam);
   return [letras(frase, y, tam, TRACO.arc.cor, { ...lugar, op: 0.8, ...HALO })];
 }

@@ -10,8 +10,6 @@ import type { Primitiva } from './primitiva';
 /** Symbols or realistic figures. */
 export type Registo = Diagrama['style'];
 
-/** A figure's height in its own units, for judging its size on screen. */
-export const FIG_ALTURA = 104;
 /** On fewer screen pixels than these a figure is a smudge, and its symbol is drawn. */
 export const LOD_PX = 60;
 

@@ -5,13 +5,13 @@ import { createElement } from 'react';
 import { renderToStaticMarkup } from 'react-dom/server';
 import { caixaDosElementos, enquadrar, frameNoEcra, MARGENS_AO_ALTO } from '@/board/geometria/enquadramento';
 import { medidasDe, templateAMostrar } from '@/board/geometria/templates';
-import { DesenhoParado } from '@/board/pecas/DesenhoParado';
 import { type Diagrama, modDims } from '@/catalogue/diagrama';
 import { comMovimento } from '@/catalogue/diagrama/movimento';
 import { PARECIDOS } from '@/catalogue/field/excecoes.apoio';
 import type { ExercicioBase } from '@/data/tipos';
 import configuracao from '@/playwright.config';
 import { Html, html } from '@/server/dev/html';
+import { DesenhoParado } from './DesenhoParado';
 
 export type Desenhado = ExercicioBase & { desenho: Diagrama };
 

@@ -1,11 +1,11 @@
 import Svg, { G } from 'react-native-svg';
+import { Relvado } from '@/board/campo/Relvado';
+import { bolaDoPasso } from '@/board/campo/vocabulario';
+import { caixaDosElementos, enquadrar, frameNoEcra, janelaDe, MARGENS_AO_ALTO } from '@/board/geometria/enquadramento';
+import { medidasDe, templateAMostrar } from '@/board/geometria/templates';
+import { ComDefinicoes } from '@/board/pecas/ComDefinicoes';
+import { Elementos } from '@/board/pecas/Elementos';
 import { type Diagrama, modDims } from '@/catalogue/diagrama';
-import { Relvado } from '../campo/Relvado';
-import { bolaDoPasso } from '../campo/vocabulario';
-import { caixaDosElementos, enquadrar, frameNoEcra, janelaDe, MARGENS_AO_ALTO } from '../geometria/enquadramento';
-import { medidasDe, templateAMostrar } from '../geometria/templates';
-import { ComDefinicoes } from './ComDefinicoes';
-import { Elementos } from './Elementos';
 
 interface Props {
   diagrama: Diagrama;

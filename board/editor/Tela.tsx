@@ -1,15 +1,15 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import Svg, { G } from 'react-native-svg';
+import { enquadrar, janelaDe, semelhanca } from '../geometria/enquadramento';
+import type { Frame } from '../geometria/frame';
+import type { UmDedo } from '../geometria/gestos';
+import { VB_H, VB_W } from '../geometria/medidas';
+import { Superficie } from '../geometria/Superficie';
+import { medidasDe } from '../geometria/templates';
+import type { TelaViva } from '../geometria/useTela';
+import { SOBRA } from '../geometria/vistaEmMovimento';
 import { ComDefinicoes } from '../pecas/ComDefinicoes';
-import { enquadrar, janelaDe, semelhanca } from './enquadramento';
-import type { Frame } from './frame';
-import type { UmDedo } from './gestos';
-import { VB_H, VB_W } from './medidas';
-import { Superficie } from './Superficie';
-import { medidasDe } from './templates';
-import type { TelaViva } from './useTela';
-import { SOBRA } from './vistaEmMovimento';
 
 /** A browser then moves or paints this view without painting those around it again. */
 const EM_CAMADA_PROPRIA = process.env.EXPO_OS === 'web' && ({ willChange: 'transform' } as object);

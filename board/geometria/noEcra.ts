@@ -1,0 +1,112 @@
+import { type Elemento, isLine, pointOf } from '@/catalogue/diagrama';
+import type { Frame } from './frame';
+import type { XY } from './medidas';
+
+// How large a thing is on the canvas, where it is drawn, and how far a finger reaches.
+
+export interface NoEcra {
+  f: Frame;
+  /** Screen points per viewBox unit. A thumbnail gives none, and keeps the sizes of the drawings. */
+  pxPorUnidade?: number;
+}
+
+/** So many screen points in units of the scene, or of a drawing at that scale. */
+const emUnidades = (pontos: number, { f, pxPorUnidade }: NoEcra, escala = 1) =>
+  pxPorUnidade ? pontos / (pxPorUnidade * f.scene.k * escala) : 0;
+
+// Letters
+
+/** No word on the canvas is smaller than this many points. */
+const LETRA_MINIMA = 10;
+/** On a disc, where letters stand out and room is short. */
+const LETRA_NO_DISCO = 9;
+
+/** `escala` is that of the drawing to which the word belongs. */
+export const tamanhoLegivel = (tam: number, ecra: NoEcra, escala?: number) =>
+  Math.max(tam, emUnidades(LETRA_MINIMA, ecra, escala));
+
+export const letraMinimaNoDisco = (ecra: NoEcra, escala: number) => emUnidades(LETRA_NO_DISCO, ecra, escala);
+
+/** A front view's zoom lets letters and lines grow by this much and no more, so that coming closer makes room. */
+const CRESCIMENTO = 1.3;
+
+/** A label of the pitch. */
+export const tamanhoDoRotulo = (tam: number, ecra: NoEcra) =>
+  tamanhoLegivel(tam * Math.min(1, CRESCIMENTO / ecra.f.scene.k), ecra);
+
+// Lines
+
+/** Scene units per metre at which a line's width is in proportion to the players. */
+const EM_PROPORCAO = 80;
+
+/**
+ * What the widths, dashes and heads of lines are multiplied by. A front view zooms the whole scene: in a wide one an
+ * arrow's head would stay as large as a player.
+ */
+export const finuraDe = ({ elev, scene }: Frame) =>
+  elev ? Math.min(1, Math.max(CRESCIMENTO / scene.k, elev.fpm / EM_PROPORCAO)) : 1;
+
+export const tracejadoFino = (dash: string | undefined, finura: number) =>
+  dash?.replace(/[\d.]+/g, (n) => String(Number(n) * finura));
+
+// Pieces
+
+/** A player's disc from above is no smaller than this many points, nor is what is wider than a disc. */
+const DISCO_MINIMO = 24;
+/** In its own units. */
+const DISCO = 36;
+const MAIS_LARGAS: Partial<Record<string, number>> = { goal: 156, ladder: 104, mat: 52, steps3: 78 };
+
+/** The scale at which a piece is drawn. Where pieces stand, their height is read against the goal, and none grows. */
+export function escalaDaPeca(e: Elemento, { f, pxPorUnidade }: NoEcra) {
+  const natural = f.pieceScale(pointOf(e));
+  if (f.view !== 'cima' || !pxPorUnidade || e.t === 'text') return natural;
+  return Math.max(natural, DISCO_MINIMO / ((MAIS_LARGAS[e.t] ?? DISCO) * pxPorUnidade));
+}
+
+/** A figure's height in its own units. */
+const FIG_ALTURA = 104;
+
+/** How many points high a figure is, for judging whether its details can be seen. */
+export function alturaDaFigura(escala: number, { f, pxPorUnidade }: NoEcra) {
+  // The front views zoom by the scene alone: were it left out, no zoom would ever bring their figures.
+  const zoom = f.view === 'frente' ? f.scene.k : 1;
+  return pxPorUnidade && FIG_ALTURA * escala * zoom * pxPorUnidade;
+}
+
+/** The rims from above, in a piece's own units, of what a line would make unreadable. */
+const BORDA: Partial<Record<string, number>> = { gk: 22, mate: 20, att: 19, joker: 20, coach: 18, ball: 10 };
+
+export const bordaDe = (e: Elemento, ecra: NoEcra) => (BORDA[e.t] ?? 0) * escalaDaPeca(e, ecra);
+
+/** A ball at somebody's feet would cover his letter: from above it lies on his rim, in its own direction. */
+function lugarDaBola(bola: Elemento, passo: readonly Elemento[], ecra: NoEcra): XY {
+  const { w2s } = ecra.f;
+  const { x, y } = w2s(pointOf(bola));
+  let lugar = { x, y };
+  let menor = Number.POSITIVE_INFINITY;
+  for (const e of passo) {
+    if (e.t === 'ball') continue;
+    const dele = w2s(pointOf(e));
+    const distancia = Math.hypot(x - dele.x, y - dele.y);
+    const borda = bordaDe(e, ecra);
+    if (distancia >= Math.min(borda, menor)) continue;
+    menor = distancia;
+    const [ux, uy] = distancia ? [(x - dele.x) / distancia, (y - dele.y) / distancia] : [1, 0];
+    lugar = { x: dele.x + ux * borda, y: dele.y + uy * borda };
+  }
+  return lugar;
+}
+
+/** Where a piece or the start of a line is drawn among the others of its step, in the scene. */
+export function lugarDe(e: Elemento, passo: readonly Elemento[], ecra: NoEcra): XY {
+  const { view, w2s } = ecra.f;
+  if (view !== 'cima' || !ecra.pxPorUnidade || e.t === 'zone') return w2s(pointOf(e));
+  const bola = isLine(e.t) ? passo.find(({ t, x, y }) => t === 'ball' && x === e.x && y === e.y) : e;
+  return bola?.t === 'ball' ? lugarDaBola(bola, passo, ecra) : w2s(pointOf(e));
+}
+
+// The finger
+
+/** The radius of a piece, in scene units, for picking it and for the handles of a line. */
+export const raioDaPeca = (f: Frame) => Math.max(10, 0.55 * f.ppm()) / f.scene.k;
