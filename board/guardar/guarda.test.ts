@@ -54,16 +54,21 @@ beforeEach(({ task }) => {
 });
 
 const DE_ORIGEM = novoDiagrama({ steps: [[{ id: 1, t: 'gk', x: 0, y: 1, z: 0 }]], notes: 'de origem' });
-const caminho = () => `/diagramas/${encodeURIComponent(ex)}`;
-const noServidor = async () => JSON.parse((await ana.pedir<{ diagrama: string }>('GET', caminho())).corpo.diagrama);
-const guardado = (partes: Partial<Diagrama>) =>
-  ana.pedir('PUT', caminho(), { diagrama: serializar(novoDiagrama(partes)) });
+const caminho = (id: string) => `/diagramas/${encodeURIComponent(id)}`;
+const noServidor = async (id = ex) =>
+  JSON.parse((await ana.pedir<{ diagrama: string }>('GET', caminho(id))).corpo.diagrama);
+const guardado = (partes: Partial<Diagrama>, id = ex) =>
+  ana.pedir('PUT', caminho(id), { diagrama: serializar(novoDiagrama(partes)) });
 
-function prancheta(deOrigem: Diagrama | null = DE_ORIGEM) {
+/** `originais` are those that the exercise was copied from, the nearest first; the last has the built-in drawing. */
+function prancheta(deOrigem: Diagrama | null = DE_ORIGEM, originais: string[] = []) {
+  const linhagem = [ex, ...originais];
   const relogios = new Set<() => void>();
   const guarda = criarGuarda(ex, {
     repositorio: repoApp(),
-    daPlataforma: async () => deOrigem,
+    daPlataforma: async (id) => (id === linhagem.at(-1) ? structuredClone(deOrigem) : null),
+    // Its end leads back to its start.
+    originalDe: async (id) => linhagem[(linhagem.indexOf(id) + 1) % linhagem.length] ?? null,
     daquiA(_, fazer) {
       relogios.add(fazer);
       return () => relogios.delete(fazer);
@@ -75,8 +80,8 @@ function prancheta(deOrigem: Diagrama | null = DE_ORIGEM) {
     anotar: (notes: string) => guarda.mudar((d) => ({ ...d, notes })),
   };
 }
-async function aberta(deOrigem?: Diagrama | null) {
-  const nova = prancheta(deOrigem);
+async function aberta(...como: Parameters<typeof prancheta>) {
+  const nova = prancheta(...como);
   await nova.abrir();
   return nova;
 }
@@ -100,9 +105,9 @@ test.each([
   expect(p.estado()).toMatchObject({ alterado: true, desenho: { notes: 'novo' } });
 });
 
-test('a slow load shows the built-in drawing, which stays as it is framed when nothing is stored', async () => {
+test('a slow load shows the built-in drawing, also of a copy, and it stays as framed when nothing is stored', async () => {
   const largar = reter();
-  const p = prancheta();
+  const p = prancheta(DE_ORIGEM, ['copiado']);
   const abertura = p.abrir();
   expect(p.estado().desenho).toEqual(diagramaVazio());
   await p.passarUmSegundo();
@@ -130,6 +135,22 @@ test('a stored drawing opens unchanged, and a save keeps what the board does not
   p.mudar((d) => ({ ...d, template: 'perspE' }));
   await p.gravar(contar);
   expect(await noServidor()).toMatchObject({ template: 'perspE', view: 'persp' });
+});
+
+test.each([
+  [['cópia', 'modelo'], 'cópia'],
+  [['modelo'], 'modelo'],
+  [[], 'de origem'],
+])("with drawings of %j, a copy's copy opens with the nearest and then has its own", async (comDesenho, notes) => {
+  const originais = ['cópia', 'modelo'].map((qual) => `${qual} ${ex}`);
+  for (const qual of comDesenho) await guardado({ notes: qual, nome: qual }, `${qual} ${ex}`);
+  const p = await aberta(DE_ORIGEM, originais);
+  expect(p.estado()).toMatchObject({ alterado: false, editavel: true, desenho: { notes } });
+  p.anotar('a minha');
+  await p.gravar(contar);
+  expect([contado, await noServidor()]).toEqual([['gravado'], expect.not.objectContaining({ nome: notes })]);
+  expect((await aberta(DE_ORIGEM, originais)).estado().desenho.notes).toBe('a minha');
+  for (const qual of comDesenho) expect(await noServidor(`${qual} ${ex}`)).toMatchObject({ notes: qual });
 });
 
 test('of two phones the later one is told, and overwrites nothing however often it tries', async () => {

@@ -32,6 +32,8 @@ type Contar = (gravacao: Gravacao) => void;
 interface Ambiente {
   repositorio: Pick<RepositorioDeDiagramas, 'carregar' | 'guardar'>;
   daPlataforma(exercicioId: string): Promise<Diagrama | null>;
+  /** The exercise that this one is a copy of. */
+  originalDe(exercicioId: string): Promise<string | null>;
   /** Returns what cancels it. */
   daquiA(ms: number, fazer: () => void): () => void;
 }
@@ -44,7 +46,7 @@ const comPasso = (desenho: Diagrama): Diagrama => (desenho.steps.length ? desenh
 const mensagemDe = (erro: unknown) => (erro instanceof Error && erro.message) || 'Erro desconhecido.';
 
 /** Holds the drawing of one opening of the board, and keeps it from being lost or written over another. No `ex`: a draft. */
-export function criarGuarda(ex: string | undefined, { repositorio, daPlataforma, daquiA }: Ambiente) {
+export function criarGuarda(ex: string | undefined, { repositorio, daPlataforma, originalDe, daquiA }: Ambiente) {
   let estado: EstadoDoDesenho = {
     desenho: diagramaVazio(),
     abertura: 0,
@@ -73,7 +75,20 @@ export function criarGuarda(ex: string | undefined, { repositorio, daPlataforma,
   const difere = (desenho: Diagrama) => textoGravado !== null && serializar(documentoDe(desenho)) !== textoGravado;
 
   const aMostrar = (desenho: Diagrama) =>
-    desenho === estado.desenho ? {} : { desenho: comPasso(desenho), abertura: estado.abertura + 1 };
+    serializar(desenho) === serializar(estado.desenho)
+      ? {}
+      : { desenho: comPasso(desenho), abertura: estado.abertura + 1 };
+
+  /** Until a copy has a drawing of its own, it shows its original's: goes up from copy to original until one is found. */
+  async function naLinhagem<T>(procurar: (id: string) => Promise<T | null>): Promise<T | null> {
+    const vistos = new Set<string>();
+    for (let id = ex ?? null; id && !vistos.has(id); id = await originalDe(id)) {
+      vistos.add(id);
+      const achado = await procurar(id);
+      if (achado) return achado;
+    }
+    return null;
+  }
 
   async function abrir(): Promise<void> {
     if (!ex || estado.editavel) return;
@@ -81,7 +96,7 @@ export function criarGuarda(ex: string | undefined, { repositorio, daPlataforma,
     let largada = false;
     const mostrarDaPlataforma = async () => {
       // Only a stand-in: what the coach needs to hear is how the load itself ends.
-      const desenho = await daPlataforma(ex).catch(() => null);
+      const desenho = await naLinhagem(daPlataforma).catch(() => null);
       if (desenho && !largada && !estado.editavel) por({ ...aMostrar(desenho), provisorio: true });
     };
     const pararRelogio = daquiA(ESPERA_MS, mostrarDaPlataforma);
@@ -91,10 +106,15 @@ export function criarGuarda(ex: string | undefined, { repositorio, daPlataforma,
     };
     por({ aAbrir: true, erro: null });
     try {
-      const copia = await repositorio.carregar(ex);
-      const desenho = copia?.diagrama ?? (await daPlataforma(ex)) ?? estado.desenho;
+      const achado = await naLinhagem(async (id) => {
+        const copia = await repositorio.carregar(id);
+        if (copia) return id === ex ? copia : { diagrama: { ...copia.diagrama, nome: undefined }, updatedAt: null };
+        const deOrigem = await daPlataforma(id);
+        return deOrigem && { diagrama: deOrigem, updatedAt: null };
+      });
       if (largada) return;
-      carimbo = copia?.updatedAt ?? null;
+      const desenho = achado?.diagrama ?? estado.desenho;
+      carimbo = achado?.updatedAt ?? null;
       textoGravado = serializar(documentoDe(comPasso(desenho)));
       por({ ...aMostrar(desenho), aAbrir: false, editavel: true, provisorio: false });
     } catch (erro) {

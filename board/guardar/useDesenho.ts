@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { carregarDesenho } from '@/catalogue';
+import { getExercicio } from '@/data/store';
 import { t } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert, confirmar } from '@/ui';
@@ -10,6 +11,7 @@ const guardaDe = (ex: string | undefined) =>
   criarGuarda(ex, {
     repositorio: repoApp(),
     daPlataforma: carregarDesenho,
+    originalDe: async (id) => (await getExercicio(id))?.copiaDe ?? null,
     daquiA(ms, fazer) {
       const relogio = setTimeout(fazer, ms);
       return () => clearTimeout(relogio);
@@ -48,6 +50,7 @@ export function useDesenho(ex: string | undefined, nome: string | undefined) {
   const contar = (gravacao: Gravacao) => alertar(gravacao, nome, () => abrir('conta'));
   return {
     ...estado,
+    rascunho: !ex,
     mudar: guarda.mudar,
     repetir: guarda.abrir,
     gravar: () => guarda.gravar(contar),
