@@ -24,13 +24,16 @@ async function daGaveta({ page, botao }: Telefone, ferramenta: string) {
   await page.getByRole('dialog').getByRole('button', { name: ferramenta, exact: true }).click();
 }
 
-test('a draft from the home takes pieces and all six lines, and is left without a question', async ({
+test('a draft from the home takes pieces and all six lines, and asks before it is dropped', async ({
   telefone,
   page,
 }) => {
   await telefone.abrirComo('ana');
-  await telefone.botao(/Prancheta de drills/).click();
+  const entrada = telefone.botao(/Prancheta de drills/);
+  await entrada.click();
   await expect(subtitulo(telefone)).toHaveText('Passo 1 de 1 · 0 peças · rascunho, não grava');
+  await telefone.voltar();
+  await entrada.click();
   await expect(telefone.botao('Gravar o desenho')).toBeHidden();
   const tela = await naTela(page);
   await tela.clicar([0, -100]);
@@ -47,8 +50,14 @@ test('a draft from the home takes pieces and all six lines, and is left without 
   await expect(subtitulo(telefone)).toContainText('7 peças');
   await tela.clicar([80, -60]);
   await expect(subtitulo(telefone)).toContainText('6 peças');
+  await telefone.botao('Novo passo').click();
   await telefone.voltar();
-  await expect(telefone.botao(/Prancheta de drills/)).toBeVisible();
+  await expect(telefone.alerta).toContainText('Um rascunho não fica gravado.');
+  await telefone.botao('Continuar aqui').click();
+  await expect(subtitulo(telefone)).toHaveText('Passo 2 de 2 · 0 peças · rascunho, não grava');
+  await telefone.botao('Voltar').click();
+  await telefone.botao('Sair sem gravar').click();
+  await expect(entrada).toBeVisible();
 });
 
 test('with the mouse alone a field coach edits pieces and the pitch, and all of it is saved', async ({
@@ -209,6 +218,30 @@ test('a drawing outlives a failed load and a lost reply, and is never saved over
   await expect(subtitulo(segundo)).toHaveText(original);
 });
 
+test("a copy opens with its original's drawing, and what is drawn in it stays out of the original", async ({
+  telefone,
+  page,
+}) => {
+  await telefone.abrirComo('ana', DA_QUEDA);
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  const original = await subtitulo(telefone).innerText();
+  await telefone.abrir('/exercicios');
+  await page.getByRole('searchbox').fill(QUEDA);
+  await telefone.botao(new RegExp(`^${QUEDA}`)).click();
+  await page.getByLabel('Nome', { exact: true }).fill('Queda à chuva');
+  await telefone.botao('Guardar como cópia minha').click();
+  await page.getByRole('searchbox').fill('chuva');
+  await telefone.botao('Desenhar Queda à chuva na prancheta').click();
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  await expect(subtitulo(telefone)).toHaveText(original);
+
+  await telefone.botao('Novo passo').click();
+  await gravar(telefone, 'Guardado em «Queda à chuva».');
+  await telefone.abrir(DA_QUEDA);
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  await expect(subtitulo(telefone)).toHaveText(original);
+});
+
 test('a sign-in that expires while she draws costs her nothing: she signs in again and saves', async ({
   telefone,
   servico,
@@ -265,6 +298,26 @@ test('focus, a turn of the phone and presenting; Back closes one thing at a time
   await telefone.botao('Sair sem gravar').click();
   await expect(campoDe(page)).toBeHidden();
   expect(telefone.pedidos(/^\/diagramas/).map(({ metodo }) => metodo)).toEqual(['GET']);
+});
+
+test('presenting shows the whole exercise, and nothing of what draws it', async ({ telefone, page, servico }) => {
+  await telefone.abrirComo(await servico.novaPessoa('sem-desenhos', 'treinador_gr'), '/prancheta?ex=base-esp-4');
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  const grelha = campoDe(page).locator('[stroke="rgba(255,255,255,0.10)"]');
+  const apresentar = telefone.botao('Apresentar');
+  await apresentar.click();
+  const inteiro = (await escala(telefone).getAttribute('aria-label')) ?? '';
+  await telefone.voltar();
+  await (await naTela(page)).ir([0, 0]);
+  for (let i = 0; i < 4; i++) await page.mouse.wheel(0, -300);
+  await expect(escala(telefone)).not.toHaveAccessibleName(inteiro);
+  await expect(grelha).toHaveCount(1);
+
+  await apresentar.click();
+  await expect(escala(telefone)).toHaveAccessibleName(inteiro);
+  await expect(grelha).toHaveCount(0);
+  await expect(telefone.botao('Reproduzir os passos')).toBeVisible();
+  await expect(telefone.botao('Novo passo')).toBeHidden();
 });
 
 test('an attached exercise is saved first, and is in the session on both phones', async ({

@@ -17,7 +17,8 @@ interface Props {
   atual: number;
   aReproduzir: boolean;
   onIr: (passo: number) => void;
-  onNovo: () => void;
+  /** Without it no step can be added. */
+  onNovo?: () => void;
   onReproduzir: () => void;
 }
 
@@ -28,7 +29,9 @@ export function Passos({ deitado, total, atual, aReproduzir, onIr, onNovo, onRep
     <View style={deitado ? estilos.coluna : estilos.fila}>
       {/* Android can't change the direction of a view that scrolls. */}
       <Numeros key={String(deitado)} deitado={deitado} total={total} atual={atual} onIr={onIr} />
-      <Quadrado rotulo="Novo passo" lado={LADO} onPress={onNovo} desenhar={(cor) => <Glifo id="mais" cor={cor} />} />
+      {onNovo && (
+        <Quadrado rotulo="Novo passo" lado={LADO} onPress={onNovo} desenhar={(cor) => <Glifo id="mais" cor={cor} />} />
+      )}
       <Quadrado
         rotulo={aReproduzir ? 'Parar' : 'Reproduzir os passos'}
         lado={LADO}

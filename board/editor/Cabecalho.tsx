@@ -15,16 +15,17 @@ interface Props {
   editor: Editor;
   aberto: DesenhoAberto;
   nome?: string;
-  rascunho: boolean;
   deitado: boolean;
   largura: number;
   onAjustar: () => void;
+  onApresentar: () => void;
 }
 
 /** Upright, the buttons stand beside the chips: in the title's row they would leave no room for the title. */
-export function Cabecalho({ editor, aberto, nome, rascunho, deitado, largura, onAjustar }: Props) {
+export function Cabecalho({ editor, aberto, nome, deitado, largura, onAjustar, onApresentar }: Props) {
   const { tokens } = useAspeto();
-  const { desenho, por } = editor;
+  const { desenho } = editor;
+  const { rascunho } = aberto;
   const lado = deitado ? 36 : 38;
   const botao = (rotulo: string, glifo: GlifoDeControlo, onPress: () => void, aceso = false) => (
     <Quadrado
@@ -35,7 +36,7 @@ export function Cabecalho({ editor, aberto, nome, rascunho, deitado, largura, on
     />
   );
   const anotado = !!(desenho.cat || desenho.notes);
-  const diagrama = botao('Diagrama: competência e notas', 'info', () => por({ folha: 'diagrama' }), anotado);
+  const diagrama = botao('Diagrama: competência e notas', 'info', editor.abrirDiagrama, anotado);
   const estreito = !deitado && largura < ESTREITO;
 
   const comandos = (
@@ -46,15 +47,15 @@ export function Cabecalho({ editor, aberto, nome, rascunho, deitado, largura, on
         podeFantasma={editor.atual > 0}
         registo={desenho.style}
         onCampo={editor.abrirCampo}
-        onGrelha={() => por({ grelha: !editor.grelha })}
+        onGrelha={editor.trocarGrelha}
         onFantasma={editor.trocarFantasma}
         onRegisto={editor.trocarRegisto}
       />
       <Fila gap={44 - lado}>
         {botao('Ajustar o enquadramento', 'ajustar', onAjustar)}
         {!estreito && diagrama}
-        {botao('Foco para desenhar', 'foco', () => por({ foco: true }))}
-        {botao('Apresentar', 'apresentar', () => por({ apresentar: true, foco: false, selecao: null }))}
+        {botao('Foco para desenhar', 'foco', () => editor.mudarDeModo('foco'))}
+        {botao('Apresentar', 'apresentar', onApresentar)}
         {deitado && !rascunho && <Gravar aberto={aberto} lado={lado} />}
       </Fila>
     </Fila>
@@ -81,7 +82,7 @@ export function Cabecalho({ editor, aberto, nome, rascunho, deitado, largura, on
             maxFontSizeMultiplier={1.1}
             style={{ lineHeight: 13 }}
           >
-            {subtitulo(editor, aberto, rascunho)}
+            {subtitulo(editor, aberto)}
           </Text>
         </View>
         {estreito && diagrama}
@@ -92,7 +93,7 @@ export function Cabecalho({ editor, aberto, nome, rascunho, deitado, largura, on
   );
 }
 
-function subtitulo({ atual, total, passo }: Editor, { aAbrir, alterado }: DesenhoAberto, rascunho: boolean): string {
+function subtitulo({ atual, total, passo }: Editor, { aAbrir, alterado, rascunho }: DesenhoAberto): string {
   if (aAbrir) return 'A abrir o desenho…';
   const onde = `Passo ${atual + 1} de ${total} · ${passo.length} ${passo.length === 1 ? 'peça' : 'peças'}`;
   if (rascunho) return `${onde} · rascunho, não grava`;

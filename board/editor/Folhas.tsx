@@ -14,7 +14,7 @@ interface Props {
 
 /** The sheet or the drawer that is open. */
 export function Folhas({ editor, exercicio, aLerSessoes, onAnexar }: Props) {
-  const { desenho, peca, folha, por, definir } = editor;
+  const { desenho, peca, folha, definir, fecharFolhas } = editor;
   if (peca) {
     return (
       <FolhaPeca
@@ -22,7 +22,7 @@ export function Folhas({ editor, exercicio, aLerSessoes, onAnexar }: Props) {
         onMudar={(partes) => editor.mudarPeca(peca, partes)}
         onDuplicar={() => editor.duplicar(peca)}
         onApagar={() => editor.apagar(peca)}
-        onFechar={() => por({ peca: null })}
+        onFechar={fecharFolhas}
       />
     );
   }
@@ -34,11 +34,8 @@ export function Folhas({ editor, exercicio, aLerSessoes, onAnexar }: Props) {
         passo={editor.passo}
         onMudar={definir}
         onTerreno={editor.definirTerreno}
-        onTemplate={(template) => {
-          definir({ template });
-          por({ selecao: null, folha: null });
-        }}
-        onFechar={() => por({ folha: null })}
+        onTemplate={editor.escolherTemplate}
+        onFechar={fecharFolhas}
       />
     );
   }
@@ -51,7 +48,7 @@ export function Folhas({ editor, exercicio, aLerSessoes, onAnexar }: Props) {
         aLerSessoes={aLerSessoes}
         onMudar={definir}
         onAnexar={onAnexar}
-        onFechar={() => por({ folha: null })}
+        onFechar={fecharFolhas}
       />
     );
   }
@@ -60,7 +57,7 @@ export function Folhas({ editor, exercicio, aLerSessoes, onAnexar }: Props) {
       escolhida={editor.ferramenta}
       registo={desenho.style}
       onEscolher={editor.escolherFerramenta}
-      onFechar={() => por({ gaveta: false })}
+      onFechar={fecharFolhas}
     />
   );
 }

@@ -29,7 +29,7 @@ interface Props {
 /** The canvas, and what floats over it: the scale bar, the way out of a mode and, on the phone's side, the header. */
 export function Palco({ editor, tela, deitado, cabecalho, onLayout }: Props) {
   const { tokens, theme } = useAspeto();
-  const { foco, apresentar, por } = editor;
+  const { modo, mudarDeModo } = editor;
   const { largura, altura } = tela;
   const dedo = useDedo(editor, tela);
   const [alturaDoCabecalho, setAlturaDoCabecalho] = useState(0);
@@ -39,10 +39,10 @@ export function Palco({ editor, tela, deitado, cabecalho, onLayout }: Props) {
     largura: larguraRegua(pista) + MARGEM,
     altura: REGUA.altura,
   });
-  const pilula = caixa(apresentar && deitado ? MARGEM : largura - MARGEM - PILULA.largura, MARGEM, PILULA);
+  const pilula = caixa(modo === 'apresentar' && deitado ? MARGEM : largura - MARGEM - PILULA.largura, MARGEM, PILULA);
   const tapado = [
     regua,
-    ...(foco || apresentar ? [pilula] : []),
+    ...(modo !== 'desenhar' ? [pilula] : []),
     ...(cabecalho ? [caixa(0, 0, { largura, altura: alturaDoCabecalho })] : []),
   ];
   // The palette's own background is dark, and the light theme's letters are too.
@@ -66,19 +66,19 @@ export function Palco({ editor, tela, deitado, cabecalho, onLayout }: Props) {
           {cabecalho}
         </View>
       )}
-      {(foco || apresentar) && (
+      {modo !== 'desenhar' && (
         <Toque
           folga={6}
           opacidade={0.7}
-          onPress={() => por({ foco: false, apresentar: false })}
+          onPress={() => mudarDeModo('desenhar')}
           style={[
             estilos.pilula,
-            apresentar && deitado ? { left: MARGEM } : { right: MARGEM },
+            modo === 'apresentar' && deitado ? { left: MARGEM } : { right: MARGEM },
             { backgroundColor: comAlfa(tokens.bg, 0.9), borderColor: tokens.line },
           ]}
         >
           <Text letra="detalhe" cor="text" peso={600} maxFontSizeMultiplier={1.15}>
-            {apresentar ? 'Fechar apresentação' : 'Sair do foco'}
+            {modo === 'apresentar' ? 'Fechar apresentação' : 'Sair do foco'}
           </Text>
         </Toque>
       )}

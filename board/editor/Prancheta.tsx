@@ -31,9 +31,8 @@ export function Prancheta() {
   const aberto = useDesenho(ex, nome);
   const anexar = useAnexar(ex, nome, aberto);
   const editor = useEditor(aberto);
-  const { desenho, foco, apresentar, por } = editor;
+  const { desenho, modo, mostra, comFolha } = editor;
 
-  const comFolha = !!(editor.peca || editor.folha || editor.gaveta);
   const comAlerta = useEcrasCobertos();
   const { largura, altura, deitado, comTeclado } = useJanela(comFolha);
   const [medida, setMedida] = useState({ width: 0, height: 0 });
@@ -49,30 +48,35 @@ export function Prancheta() {
   });
   const medirTela = ({ nativeEvent: { layout } }: LayoutChangeEvent) => setMedida(layout);
 
-  const cabecalho = !foco && !apresentar && (
+  function apresentar() {
+    tela.repor();
+    editor.mudarDeModo('apresentar');
+  }
+
+  const cabecalho = mostra.cabecalho && (
     <Cabecalho
       editor={editor}
       aberto={aberto}
       nome={nome}
-      rascunho={!ex}
       deitado={deitado}
       largura={largura}
       onAjustar={tela.ajustar}
+      onApresentar={apresentar}
     />
   );
   // Never over the canvas: on the phone's side it would hide the goal.
-  const linha = !foco && !apresentar && (
+  const linha = mostra.cabecalho && (
     <LinhaDaAbertura {...aberto} style={{ padding: 10, paddingTop: deitado ? 6 : 0 }} />
   );
   // Tools would promise edits that a drawing which hasn't opened doesn't take.
-  const doca = !apresentar && !aberto.erro && !aberto.provisorio && (
+  const doca = mostra.ferramentas && !aberto.erro && !aberto.provisorio && (
     <Doca
       deitado={deitado}
       escolhida={editor.ferramenta}
       espaco={deitado ? altura : largura}
       registo={desenho.style}
       onEscolher={editor.escolherFerramenta}
-      onAbrirGaveta={() => por({ gaveta: true })}
+      onAbrirGaveta={editor.abrirGaveta}
     />
   );
   const folhas = comFolha && (
@@ -106,22 +110,22 @@ export function Prancheta() {
               />
               {deitado && linha}
             </View>
-            {!foco && (
+            {mostra.passos && (
               <Passos
                 deitado={deitado}
                 total={editor.total}
                 atual={editor.atual}
                 aReproduzir={editor.aReproduzir}
-                onIr={(atual) => por({ atual, aReproduzir: false })}
-                onNovo={editor.novoPasso}
-                onReproduzir={() => por({ aReproduzir: !editor.aReproduzir })}
+                onIr={editor.irPara}
+                onNovo={mostra.ferramentas ? editor.novoPasso : undefined}
+                onReproduzir={() => editor.reproduzir(!editor.aReproduzir)}
               />
             )}
             {!deitado && doca}
           </View>
         </ComJanela>
       </ComJanela>
-      <Resguardo key={[comFolha, !!anexar.folha, comAlerta, foco, apresentar].join()} />
+      <Resguardo key={[comFolha, !!anexar.folha, comAlerta, modo].join()} />
     </View>
   );
 }

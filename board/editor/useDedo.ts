@@ -6,7 +6,7 @@ import type { Editor } from './useEditor';
 
 /** Binds the finger to the editor and its canvas. */
 export function useDedo(editor: Editor, { frame, movimento, largura, altura }: TelaViva): Dedo {
-  const { desenho, atual, total, ferramenta, grelha, apresentar, aReproduzir, editavel, editar, por } = editor;
+  const { desenho, atual, total, ferramenta, grelha, apresentar, aReproduzir, editavel, editar } = editor;
   const mesa: Mesa = {
     // Just after the wheel, what shows is ahead of what is drawn.
     frame: () => movimento.adiantado() ?? frame,
@@ -19,13 +19,13 @@ export function useDedo(editor: Editor, { frame, movimento, largura, altura }: T
     apresentar,
     editavel,
     editar,
-    selecionar: (selecao) => por({ selecao }),
-    abrirPeca: (peca) => por({ peca, selecao: peca.id }),
+    selecionar: editor.selecionar,
+    abrirPeca: editor.abrirPeca,
     apontar(x, arrastou) {
       // A touch that a second finger joined was cancelled, and never ends here.
       const fim = toqueEmApresentar({ x, largura, atual, total, arrastou, doisDedos: false, aReproduzir });
-      if (fim.pararReproducao) por({ aReproduzir: false });
-      if (fim.destino !== null) por({ atual: fim.destino });
+      if (fim.pararReproducao) editor.reproduzir(false);
+      if (fim.destino !== null) editor.irPara(fim.destino);
     },
   };
   const [dedo] = useState(() => criarDedo(mesa));

@@ -5,12 +5,19 @@ import { useVoltar } from '@/shell/useVoltar';
 import { appAlert, confirmar } from '@/ui';
 import { ARRANJO } from '../controlos/arranjoDaEdicao';
 import type { FerramentaId } from '../ferramentas/ferramentas';
-import { templateAMostrar } from '../geometria/templates';
+import { type TemplateId, templateAMostrar } from '../geometria/templates';
 import type { DesenhoAberto } from '../guardar/useDesenho';
 import { copiaDe, type Edicao, juntar, noPasso, novoId, tirar, trocar } from './edicao';
 import { oQueOVoltarFaz } from './oQueOVoltarFaz';
 
 const PASSO_MS = 900;
+
+/** What each mode leaves on the screen. A team is shown the exercise, and nothing of what drew it. */
+const MODOS = {
+  desenhar: { cabecalho: true, passos: true, ferramentas: true },
+  foco: { cabecalho: false, passos: false, ferramentas: true },
+  apresentar: { cabecalho: false, passos: true, ferramentas: false },
+};
 
 /** All of the editor's state that is not the drawing. */
 interface Estado {
@@ -24,8 +31,7 @@ interface Estado {
   grelha: boolean;
   fantasma: boolean;
   aReproduzir: boolean;
-  foco: boolean;
-  apresentar: boolean;
+  modo: keyof typeof MODOS;
 }
 
 const AO_ABRIR: Estado = {
@@ -38,20 +44,30 @@ const AO_ABRIR: Estado = {
   grelha: true,
   fantasma: true,
   aReproduzir: false,
-  foco: false,
-  apresentar: false,
+  modo: 'desenhar',
 };
+
+const SEM_FOLHAS = { peca: null, folha: null, gaveta: false } satisfies Partial<Estado>;
 
 const AO_VOLTAR = {
   fecharFolhaDaPeca: { peca: null },
   fecharFolha: { folha: null },
   fecharGaveta: { gaveta: false },
-  sairDeApresentar: { apresentar: false },
-  sairDoFoco: { foco: false },
+  sairDeApresentar: { modo: 'desenhar' },
+  sairDoFoco: { modo: 'desenhar' },
 } satisfies Record<string, Partial<Estado>>;
 
+/** What leaving would cost; nothing while all is saved, or a draft is empty. */
+function perdaAoSair({ rascunho, desenho, alterado }: DesenhoAberto): string | null {
+  if (alterado) return 'Se saíres agora, perdes o que desenhaste desde a última gravação.';
+  return rascunho && desenho.steps.some((passo) => passo.length > 0)
+    ? 'Um rascunho não fica gravado. Se saíres agora, perdes o que desenhaste.'
+    : null;
+}
+
 /** What the coach is doing with an open drawing: step, tool, sheets and modes, playback, and the way out. */
-export function useEditor({ desenho, mudar, editavel, alterado }: DesenhoAberto) {
+export function useEditor(aberto: DesenhoAberto) {
+  const { desenho, mudar, editavel } = aberto;
   const { voltar } = useNavegar();
   const [estado, setEstado] = useState(AO_ABRIR);
   const por = (novo: Partial<Estado>) => setEstado((antes) => ({ ...antes, ...novo }));
@@ -60,7 +76,8 @@ export function useEditor({ desenho, mudar, editavel, alterado }: DesenhoAberto)
   const total = desenho.steps.length;
   if (estado.atual >= total) por({ atual: total - 1 });
   if (estado.aReproduzir && total < 2) por({ aReproduzir: false });
-  const { atual, aReproduzir, peca, folha, fantasma } = estado;
+  const { atual, aReproduzir, peca, folha, gaveta, grelha, fantasma, modo } = estado;
+  const mostra = MODOS[modo];
 
   useEffect(() => {
     if (!aReproduzir) return;
@@ -69,15 +86,17 @@ export function useEditor({ desenho, mudar, editavel, alterado }: DesenhoAberto)
   }, [aReproduzir, total]);
 
   function sair() {
-    if (!alterado) return voltar();
-    confirmar('Tens alterações por gravar', 'Se saíres agora, perdes o que desenhaste desde a última gravação.', {
+    const perda = perdaAoSair(aberto);
+    if (!perda) return voltar();
+    confirmar('Tens alterações por gravar', perda, {
       cancelar: 'Continuar aqui',
       label: 'Sair sem gravar',
       onPress: voltar,
     });
   }
   useVoltar(() => {
-    const oQue = oQueOVoltarFaz({ ...estado, folhaDaPeca: !!peca, folha: !!folha });
+    const modos = { apresentar: modo === 'apresentar', foco: modo === 'foco' };
+    const oQue = oQueOVoltarFaz({ folhaDaPeca: !!peca, folha: !!folha, gaveta, ...modos });
     if (oQue === 'sairDaPrancheta') sair();
     else por(AO_VOLTAR[oQue]);
   });
@@ -89,18 +108,35 @@ export function useEditor({ desenho, mudar, editavel, alterado }: DesenhoAberto)
 
   return {
     ...estado,
+    grelha: grelha && mostra.ferramentas,
+    fantasma: fantasma && mostra.ferramentas,
+    mostra,
+    apresentar: modo === 'apresentar',
+    comFolha: !!(peca || folha || gaveta),
     desenho,
     editavel,
     total,
     passo: desenho.steps[atual] ?? [],
     template: templateAMostrar(desenho.template, desenho.view),
-    por,
     definir,
     editar,
     sair,
     /** The arrow just drawn stays selected for whoever goes on to turn it. */
     escolherFerramenta: (ferramenta: FerramentaId) =>
       por({ ferramenta, gaveta: false, ...(ferramenta !== 'select' && { selecao: null }) }),
+    selecionar: (selecao: number | null) => por({ selecao }),
+    abrirPeca: (e: Elemento) => por({ peca: e, selecao: e.id }),
+    abrirGaveta: () => por({ gaveta: true }),
+    abrirDiagrama: () => por({ folha: 'diagrama' }),
+    fecharFolhas: () => por(SEM_FOLHAS),
+    mudarDeModo: (novo: Estado['modo']) => por({ modo: novo, ...(novo === 'apresentar' && { selecao: null }) }),
+    irPara: (passo: number) => por({ atual: passo, aReproduzir: false }),
+    reproduzir: (sim: boolean) => por({ aReproduzir: sim }),
+    trocarGrelha: () => por({ grelha: !grelha }),
+    escolherTemplate(template: TemplateId) {
+      definir({ template });
+      por({ selecao: null, ...SEM_FOLHAS });
+    },
     abrirCampo: seAbriu(() => por({ folha: 'campo' })),
     trocarRegisto: seAbriu(() => definir({ style: desenho.style === 'real' ? 'sym' : 'real' })),
     definirTerreno: (mod: ModId, terreno: Terreno) => mudar((d) => ({ ...d, field: { ...d.field, [mod]: terreno } })),
@@ -123,11 +159,11 @@ export function useEditor({ desenho, mudar, editavel, alterado }: DesenhoAberto)
       // A drawing from a phone whose clock is ahead may already hold this very moment as an id.
       const id = Math.max(Date.now(), novoId(desenho.steps));
       editar(atual, juntar(copiaDe(e, id)));
-      por({ selecao: id, peca: null });
+      por({ selecao: id, ...SEM_FOLHAS });
     },
     apagar(e: Elemento) {
       editar(atual, tirar(e.id));
-      por({ selecao: null, peca: null });
+      por({ selecao: null, ...SEM_FOLHAS });
     },
   };
 }

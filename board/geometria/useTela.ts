@@ -57,6 +57,8 @@ export function useTela({ mod, template, field, margens, larguraEcra, alturaEcra
     movimento,
     /** Shows the whole template again. */
     ajustar: () => setEstado((atual) => telaAjustada(atual.pedido, 'template')),
+    /** Undoes what fingers have zoomed and panned. */
+    repor: () => setEstado(({ alvo }) => telaAjustada(pedido, alvo)),
   };
 }
 
