@@ -62,7 +62,7 @@ test('a field coach finds, reads, plays and copies the field exercises, as the s
   await telefone.rede({ semRede: true });
   await procurar(telefone, lido.nome);
   await cartao(telefone, lido.nome).click();
-  await expect(page.getByLabel('Descrição')).toHaveValue(lido.descricao);
+  await expect(page.getByLabel('Descrição')).toHaveValue(/\.\nPontos-chave: .+\.\nVariante: /);
   await page.getByLabel('Nome', { exact: true }).fill('O meu aquecimento');
   await telefone.botao('Guardar como cópia minha').click();
   await procurar(telefone, 'o meu');

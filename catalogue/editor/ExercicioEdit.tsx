@@ -27,7 +27,7 @@ import {
 import { Stepper } from '@/ui/Stepper';
 import { CATEGORIAS_DO_PRODUTO, INTENSIDADES, intensidadeLabel } from '../taxonomia';
 import { useCatalogoVisivel } from '../visibilidade';
-import { formaDe, setDuracao, setEscalao } from './forma';
+import { aGuardar, formaDe, setDuracao, setEscalao } from './forma';
 
 /** Writes a new exercise, changes an own one, or makes an own copy of one that everybody has. */
 export function ExercicioEdit() {
@@ -69,7 +69,7 @@ function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
     if (aSair.current) return;
     const nome = forma.nome.trim();
     if (!nome) return appAlert(t('exercicioEdit.missingNameTitle'), t('exercicioEdit.missingNameBody'));
-    const campos = { ...forma, nome, publico };
+    const campos = { ...aGuardar(forma, original), nome, publico };
     // One that was removed on another phone meanwhile begins anew, so that what was written isn't lost.
     const guardado = proprio && (await updateExercicio(original.id, campos));
     if (!guardado) await createExercicio({ ...campos, copiaDe: proprio ? original.copiaDe : original?.id });

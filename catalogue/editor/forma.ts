@@ -1,6 +1,7 @@
 import { ESCALOES, escalaoIndex } from '@/data/escaloes';
 import type { CamposDoExercicio } from '@/data/store';
 import type { Exercicio } from '@/data/tipos';
+import { emLinhas } from '../emLinhas';
 import { publicoDe } from '../publicos';
 
 type Forma = Omit<CamposDoExercicio, 'copiaDe'>;
@@ -21,10 +22,15 @@ const NOVA: Forma = {
 export function formaDe(exercicio: Exercicio | null): Forma {
   if (!exercicio) return NOVA;
   const { nome, categoria, subcategoria, fase, escalaoMin, escalaoMax } = exercicio;
-  const { duracaoMin, intensidade, material, descricao } = exercicio;
+  const { duracaoMin, intensidade, material } = exercicio;
+  const descricao = emLinhas(exercicio.descricao);
   const resto = { duracaoMin, intensidade, material, descricao, publico: publicoDe(exercicio) };
   return { nome, categoria, subcategoria, fase, escalaoMin, escalaoMax, ...resto };
 }
+
+/** What the form stores: a text that nobody touched is the exercise's own, and not as the field shows it. */
+export const aGuardar = (forma: Forma, exercicio: Exercicio | null): Forma =>
+  exercicio && forma.descricao === emLinhas(exercicio.descricao) ? { ...forma, descricao: exercicio.descricao } : forma;
 
 const noutroEscalao = (escalao: string, passo: number) =>
   ESCALOES[Math.min(Math.max(escalaoIndex(escalao) + passo, 0), ESCALOES.length - 1)] as string;

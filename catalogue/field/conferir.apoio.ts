@@ -5,6 +5,7 @@ import type { Falha } from './falha.apoio';
 import { forma } from './forma.apoio';
 import { material } from './material.apoio';
 import { movimento } from './movimento.apoio';
+import { seguranca } from './seguranca.apoio';
 import { textos } from './textos.apoio';
 
 /** Everything that the rules have against these entries; `nomes` are those of the rest of the catalogue. */
@@ -15,6 +16,7 @@ export function conferir(exercicios: readonly ExercicioDeCampo[], nomes: readonl
     ...desenhos(exercicios),
     ...material(exercicios),
     ...movimento(exercicios),
+    ...seguranca(exercicios),
   ];
   const excetuada = (e: (typeof EXCECOES)[number], f: Falha) =>
     f.regra === e.regra && f.ids.includes(e.id) && f.oQue.includes(e.oQue);

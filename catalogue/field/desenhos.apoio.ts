@@ -5,7 +5,7 @@ import type { ExercicioDeCampo } from './exerciciosDeCampo';
 import { type Falha, simples } from './falha.apoio';
 import type { Par } from './textos.apoio';
 
-/** How far two counterparts may lie apart, as a part of the drawing's longer side. */
+/** How far two counterparts may lie apart, as a part of the drawing's side. */
 const FOLGA = 0.1;
 const QUASE_TUDO = 0.9;
 const ACESSORIOS = ['cone', 'coach'];
@@ -16,7 +16,6 @@ type Pontos = readonly number[];
 
 /** A drawing's elements by kind, centred and scaled, so that two of them can be laid on each other. */
 interface Figura {
-  id: string;
   total: number;
   porTipo: ReadonlyMap<string, readonly Pontos[]>;
 }
@@ -28,19 +27,21 @@ const semRepetidos = (elementos: readonly Elemento[]) => [
   ...new Map(elementos.map((e) => [[e.t, ...pontosDe(e)].join(), e])).values(),
 ];
 
-function figuraDe({ id, desenho }: ExercicioDeCampo): Figura {
+/** Scaled by the longer side, or stretched to a square, in which a squeezed copy shows. */
+function figuraDe({ desenho }: ExercicioDeCampo, esticada: boolean): Figura {
   const elementos = semRepetidos(desenho.steps.flat().filter(({ t }) => t !== 'text'));
   const daCaixa = elementos.filter((e) => eSeta(e) || NA_CAIXA.includes(e.t)).map(pontosDe);
   const eixo = (k: number) => daCaixa.flatMap((pontos) => pontos.filter((_, i) => i % 2 === k));
-  const [xs, ys] = [eixo(0), eixo(1)];
-  const lado = Math.max(Math.max(...xs) - Math.min(...xs), Math.max(...ys) - Math.min(...ys)) || 1;
-  const centro = [xs, ys].map((valores) => (Math.max(...valores) + Math.min(...valores)) / 2);
+  const pontas = [eixo(0), eixo(1)].map((valores) => [Math.min(...valores), Math.max(...valores)] as const);
+  const maior = Math.max(...pontas.map(([min, max]) => max - min));
+  const centro = pontas.map(([min, max]) => (min + max) / 2);
+  const lado = pontas.map(([min, max]) => (esticada ? max - min : maior) || 1);
   const porTipo = new Map<string, Pontos[]>();
   for (const e of elementos) {
-    const pontos = pontosDe(e).map((valor, i) => (valor - (centro[i % 2] ?? 0)) / lado);
+    const pontos = pontosDe(e).map((valor, i) => (valor - (centro[i % 2] ?? 0)) / (lado[i % 2] ?? 1));
     porTipo.set(e.t, [...(porTipo.get(e.t) ?? []), pontos]);
   }
-  return { id, total: elementos.length, porTipo };
+  return { total: elementos.length, porTipo };
 }
 
 /** As it is, turned by quarters, and each of them mirrored. */
@@ -99,25 +100,22 @@ function comparar(a: Figura, b: Figura, contar: (as: readonly Pontos[], bs: read
   return { parte: comuns / maior, iguais: comuns >= QUASE_TUDO * maior || (soAcessorios && comuns >= maior - 1) };
 }
 
-function melhorPosicao(a: Figura, b: Figura): Comparacao {
-  const comparacoes = POSICOES.map((virar) =>
-    comparar(a, b, (as, bs) => (as.length && bs.length ? casados(as, bs.map(virar)) : 0)),
-  );
-  const parte = Math.max(...comparacoes.map((c) => c.parte));
-  return { parte, iguais: comparacoes.some((c) => c.iguais) };
-}
+const emCadaPosicao = (a: Figura, b: Figura): Comparacao[] =>
+  POSICOES.map((virar) => comparar(a, b, (as, bs) => (as.length && bs.length ? casados(as, bs.map(virar)) : 0)));
 
 /** The pairs of drawings that have at least `minimo` in common, or pass for the same, the likest first. */
 export function paresDeDesenhos(exercicios: readonly ExercicioDeCampo[], minimo = 1): (Par & Comparacao)[] {
-  const figuras = exercicios.map(figuraDe);
+  const figuras = exercicios.map((e) => ({ id: e.id, normal: figuraDe(e, false), esticada: figuraDe(e, true) }));
   return figuras
     .flatMap((a, i) =>
       figuras.slice(i + 1).flatMap((b) => {
         // The kinds alone tell most pairs apart.
-        const possivel = comparar(a, b, (as, bs) => Math.min(as.length, bs.length));
+        const possivel = comparar(a.normal, b.normal, (as, bs) => Math.min(as.length, bs.length));
         if (possivel.parte < minimo && !possivel.iguais) return [];
-        const par = { ids: [a.id, b.id] as const, ...melhorPosicao(a, b) };
-        return par.parte >= minimo || par.iguais ? [par] : [];
+        const comparacoes = [...emCadaPosicao(a.normal, b.normal), ...emCadaPosicao(a.esticada, b.esticada)];
+        const parte = Math.max(...comparacoes.map((c) => c.parte));
+        const iguais = comparacoes.some((c) => c.iguais);
+        return parte >= minimo || iguais ? [{ ids: [a.id, b.id] as const, parte, iguais }] : [];
       }),
     )
     .sort((a, b) => b.parte - a.parte);
@@ -128,7 +126,7 @@ const notasDe = ({ desenho }: ExercicioDeCampo) =>
 
 /** Whether two drawings may look alike. */
 export const podemParecer = (ids: readonly string[]) =>
-  PARECIDOS.some((grupo) => ids.every((id) => grupo.ids.includes(id)));
+  PARECIDOS.some((grupo) => ids.every((id) => grupo.includes(id)));
 
 /** No drawing passes for another one. Where a posture is the exercise the notes must tell them apart. */
 export function desenhos(exercicios: readonly ExercicioDeCampo[]): Falha[] {

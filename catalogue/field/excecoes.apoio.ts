@@ -86,23 +86,20 @@ export const EXCECOES: readonly Excecao[] = [
     oQue: 'a seta pass',
     porque: 'o segundo passo mostra também o passe que acabou de chegar',
   },
+  { id: 'base-agc-50', regra: 'seguranca', oQue: 'arcos', porque: 'o arco rola de pé' },
+  { id: 'base-fi-37', regra: 'seguranca', oQue: 'arcos', porque: 'os arcos estão em pé, presos aos postes' },
+  { id: 'base-pvc-25', regra: 'seguranca', oQue: 'arcos', porque: 'o arco anda nas mãos' },
+  { id: 'base-fi-45', regra: 'seguranca', oQue: 'barreiras', porque: 'só as bolas lhe tocam' },
 ];
-
-const ate = (n: number, familia: string, de = 1) =>
-  Array.from({ length: n - de + 1 }, (_, i) => `base-${familia}-${de + i}`);
 
 /**
- * Entries whose drawings may look alike, since a posture or a gait is the exercise. Their notes name it, and no two
- * share one.
+ * Entries whose drawings may look alike within their group, since a posture or a gait is the exercise. Their notes name
+ * it, and no two share one.
  */
-export const PARECIDOS: readonly { ids: readonly string[]; porque: string }[] = [
-  {
-    ids: [
-      ...ate(20, 'mbc'),
-      ...['base-tc-31', 'base-tc-44', 'base-tc-52', 'base-aqc-37', 'base-pvc-14', 'base-pvc-29', 'base-pvc-33'],
-      ...['base-pvc-34', 'base-plc-3', 'base-plc-10', 'base-plc-15', 'base-frc-1', 'base-frc-3', 'base-frc-5'],
-      ...['base-frc-10', 'base-frc-11', 'base-frc-13', 'base-frc-14', 'base-frc-15'],
-    ],
-    porque: 'fazem-se no lugar e em grupo, quase sempre nas mesmas formações, e é a postura que as distingue',
-  },
-];
+export const PARECIDOS: readonly (readonly string[])[] = [
+  ['pvc-29', 'frc-13'],
+  ['pvc-34', 'frc-3', 'mbc-19'],
+  ['plc-3', 'frc-1', 'mbc-1', 'mbc-2', 'mbc-4', 'mbc-14', 'mbc-18'],
+  ['frc-10', 'mbc-3', 'mbc-10', 'mbc-16', 'mbc-17'],
+  ['mbc-11', 'mbc-12'],
+].map((grupo) => grupo.map((id) => `base-${id}`));

@@ -66,6 +66,10 @@ const CERTOS: ExercicioDeCampo[] = [
 
 const [corrido, emSeccoes] = CERTOS as [ExercicioDeCampo, ExercicioDeCampo];
 const noQuadrado = (...passos: Parameters<typeof desenho>[1]) => ({ desenho: desenho('quadrado', passos) });
+const noMeio = (distancia: string): Partial<ExercicioDeCampo> => ({
+  descricao: emSeccoes.descricao.replace('a 10 m da linha', distancia),
+  desenho: { ...emSeccoes.desenho, template: 'meio' },
+});
 const frente = [m(-5, 2), m(5, 2), b(5, 2.6), a(0, 8)];
 
 const ESTRAGADOS: [string, Partial<ExercicioDeCampo>, RegExp][] = [
@@ -81,6 +85,12 @@ const ESTRAGADOS: [string, Partial<ExercicioDeCampo>, RegExp][] = [
   ['a pass without a ball', noQuadrado([...frente, l('pass', -5, 2.4, 0, 7)]), /a seta pass .* não parte do que move/],
   ['a run that leads nowhere', noQuadrado([...frente, l('move', 0, 8, 5, 8)], frente), /falta att onde a seta acaba/],
   ['a goal that wanders', noQuadrado([...frente, mg(0, 12, 180)], [...frente, mg(2, 12, 180)]), /o material muda/],
+  ['hoops that slip away', { material: '4 cones, 2 arcos, bolas' }, /os arcos não são planos/],
+  ['a box that tips over', { material: '4 cones, 1 caixote (30 cm), bolas' }, /os caixotes não são firmes/],
+  ['hurdles that stay up', { material: '4 cones, 2 barreiras baixas, bolas' }, /as barreiras não caem ao toque/],
+  ['headers without end', { nome: 'Cabeceia para casa' }, /cabeceia-se sem limite/],
+  ['a hard ball to head', { nome: 'Cabecear para casa' }, /cabeceia-se uma bola que não é leve/],
+  ["an adult's distance", noMeio('a 20 m da linha'), /20 m, e não diz quanto é nos Sub-5/],
   ['two steps that are the same', noQuadrado(frente, frente), /o seguinte é igual/],
   ['a drawing outside the pitch', noQuadrado([...frente, m(0, 15)]), /sai do campo/],
 ];
@@ -93,27 +103,29 @@ test('the rules find nothing in a sound entry, and each finds its fault in a spo
   }
 });
 
-/** Turned by a quarter, moved, twice as large and with a cone less. */
-const outraVez = ({ steps, ...resto }: ExercicioDeCampo['desenho']) => ({
+/** Turned by a quarter, moved, twice as long, `largura` times as wide and with a cone less. */
+const outraVez = ({ steps, ...resto }: ExercicioDeCampo['desenho'], largura: number) => ({
   ...resto,
   template: 'meio',
   steps: steps.map((passo) =>
     passo.slice(1).map(({ x, y, x2, y2, ...e }) => {
-      const virado = { ...e, x: 2 * y - 10, y: 20 - 2 * x };
-      return x2 === undefined || y2 === undefined ? virado : { ...virado, x2: 2 * y2 - 10, y2: 20 - 2 * x2 };
+      const virado = { ...e, x: largura * y - 10, y: 20 - 2 * x };
+      return x2 === undefined || y2 === undefined ? virado : { ...virado, x2: largura * y2 - 10, y2: 20 - 2 * x2 };
     }),
   ),
 });
 
 test('an entry that says or draws what another one does is found', () => {
   const casa = { ...emSeccoes, id: 'base-aqc-2', nome: 'Casas trocadas com chapéu' };
-  const copia = { ...casa, descricao: casa.descricao.replace(/\d+/g, '3'), desenho: outraVez(casa.desenho) };
-  const falhas = conferir([emSeccoes, copia, { ...copia, id: 'base-aqc-3' }], NOMES).map(emTexto);
+  const copia = { ...casa, descricao: casa.descricao.replace(/\d+/g, '3'), desenho: outraVez(casa.desenho, 2) };
+  const espremida = { ...copia, id: 'base-aqc-3', desenho: outraVez(casa.desenho, 1 / 2) };
+  const falhas = conferir([emSeccoes, copia, espremida], NOMES).map(emTexto);
   for (const falha of [
     /descrições têm 100 % em comum/,
     /secção repetida: conduzir/,
     /frase batida: /,
     /aqc-1 e base-aqc-2 · desenhos/,
+    /aqc-1 e base-aqc-3 · desenhos/,
   ])
     expect(falhas.join('\n')).toMatch(falha);
 });

@@ -1,6 +1,6 @@
 import type { ExercicioDeCampo } from './exerciciosDeCampo';
 
-export type Regra = 'forma' | 'textos' | 'desenhos' | 'material' | 'movimento';
+export type Regra = 'forma' | 'textos' | 'desenhos' | 'material' | 'movimento' | 'seguranca';
 
 /** What a rule has against one entry, or against two. */
 export interface Falha {

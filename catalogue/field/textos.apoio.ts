@@ -1,3 +1,4 @@
+import { ROTULO } from '../emLinhas';
 import type { ExercicioDeCampo } from './exerciciosDeCampo';
 import { type Falha, simples } from './falha.apoio';
 import { eCorrida } from './forma.apoio';
@@ -8,11 +9,11 @@ export interface Par {
   parte: number;
 }
 
-const ROTULO = /(?:^|\. )((?:Objetivo|Organização|Regras|Pontos-chave|Variantes?|Séries)(?: \([^)]*\))?): /;
+const SECCAO = new RegExp(`(?:^|\\. )(${ROTULO}): `);
 
 /** The sections that tell an exercise from the others: every one but the set-up and the dose, in plain words. */
 function seccoes(descricao: string): { rotulo: string; palavras: string[] }[] {
-  const [inicio = '', ...resto] = descricao.split(ROTULO);
+  const [inicio = '', ...resto] = descricao.split(SECCAO);
   const todas = [{ rotulo: '', texto: inicio }];
   for (let i = 0; i < resto.length; i += 2) todas.push({ rotulo: resto[i] ?? '', texto: resto[i + 1] ?? '' });
   return todas

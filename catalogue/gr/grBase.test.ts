@@ -11,6 +11,8 @@ const COMECA_EM: Record<Fase, Escalao[]> = {
   rendimento: ['Sub-15', 'Sub-17'],
 };
 
+const COM_DOSE = ['tecnica', 'agilidade', 'especifico'];
+
 /** Every rule of form and safety that the exercise breaks. */
 function faltas(e: ExercicioBase): string[] {
   const frases = e.descricao.split(/(?<=[.!?])\s+/).length;
@@ -21,6 +23,7 @@ function faltas(e: ExercicioBase): string[] {
     'lasts too short or too long': !Number.isInteger(e.duracaoMin) || e.duracaoMin < 4 || e.duracaoMin > 20,
     'is too intense': ![1, 2, 3, 4].includes(e.intensidade),
     'cools down too hard': e.subcategoria === 'Retorno à calma' && e.intensidade > 1,
+    'says no dose': COM_DOSE.includes(e.categoria) && !/×|séries de/i.test(e.descricao),
     'is not told in one or two whole sentences': frases > 2 || !/^\p{Lu}.*[^.]\.$/u.test(e.descricao),
   };
   return Object.entries(regras).flatMap(([regra, quebrada]) => (quebrada ? `${e.id} ${regra}` : []));

@@ -119,7 +119,7 @@ const baralhar = <T>(lista: readonly T[]): T[] =>
     .map(({ valor }) => valor);
 
 const semNotas = (e: Desenhado): Desenhado =>
-  PARECIDOS.some(({ ids }) => ids.includes(e.id))
+  PARECIDOS.some((grupo) => grupo.includes(e.id))
     ? e
     : { ...e, desenho: { ...e.desenho, steps: e.desenho.steps.map((passo) => passo.filter(({ t }) => t !== 'text')) } };
 

@@ -1,3 +1,4 @@
+import { emLinhas } from '@/catalogue';
 import { syncNow } from '@/data/agenda';
 import {
   aplicarConclusaoCache,
@@ -99,7 +100,7 @@ function Item({ lugar, item, biblioteca }: { lugar: number; item: AssignmentItem
           {resumo}
         </Text>
       )}
-      {!!descricao && <Text letra="nota">{descricao}</Text>}
+      {!!descricao && <Text letra="nota">{emLinhas(descricao)}</Text>}
       {!!material && <Text letra="detalhe">{material}</Text>}
       {!!nota && (
         <Text letra="nota" cor="text">
