@@ -128,7 +128,7 @@ test('closing ends the call-up and gives minutes, figures and load; every correc
     await pedir('POST', '/minutos', { minutos: [{ atleta_id: ines, minutos: 5 }] }),
   ];
   for (const recusado of escritos) {
-    expect(recusado).toMatchObject({ estado: 422, corpo: { message: expect.stringContaining('na ficha') } });
+    expect(recusado).toMatchObject({ estado: 422, corpo: { message: expect.stringContaining('na ficha de jogo') } });
   }
   await onze(enzo);
   await pedir('DELETE', `/eventos/${golo}`);

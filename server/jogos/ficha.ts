@@ -1,6 +1,5 @@
 import type { ContaDoAtleta, DadosDaFicha, DadosDoJogo } from '@/data/api';
 import type { Db } from '@/data/db';
-import { PRODUTOS } from '@/data/produto';
 import { contagemDeGolos } from '@/matches/registos/eventos';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
@@ -57,8 +56,10 @@ export async function refazerResultado(db: Db, id: number): Promise<void> {
 /** The score and the minutes of a closed sheet follow from what it records, and are never typed over it. */
 export function exigirFichaAberta({ ficha_fechada_em }: DadosDoJogo): void {
   if (!ficha_fechada_em) return;
-  const onde = PRODUTOS.brenn_sulo.nome;
-  throw new Recusa(422, `A ficha deste jogo está fechada. Corrige o resultado e os minutos na ficha, no ${onde}.`);
+  throw new Recusa(
+    422,
+    'A ficha deste jogo está fechada. Corrige o resultado e os minutos na ficha de jogo, no Brenn Sulo.',
+  );
 }
 
 export async function fecharFicha(db: Db, id: number, duracao_min: number, agora: string): Promise<void> {
