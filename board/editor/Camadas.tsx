@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { endOf, findAt, isLine, type Passo, pointOf } from '@/catalogue/diagrama';
+import { findAt, type Passo } from '@/catalogue/diagrama';
 import { Relvado } from '../campo/Relvado';
 import { finuraDe, raioDaPeca } from '../geometria/noEcra';
 import type { SafeBox } from '../geometria/templates';
@@ -7,13 +7,15 @@ import type { TelaViva } from '../geometria/useTela';
 import type { Olhar } from '../pecas/desenhoDaPeca';
 import { Elementos, Fantasma } from '../pecas/Elementos';
 import { Grelha } from '../pecas/Grelha';
-import { Punhos } from '../pecas/Punhos';
+import { linhaAVista } from '../pecas/linhaAVista';
+import { Punho } from '../pecas/Punho';
 import { Rascunho } from '../pecas/Traco';
+import { temPunho } from './achar';
 import type { Dedo, EmCurso } from './criarDedo';
 import { Camada } from './Tela';
 import type { Editor } from './useEditor';
 
-/** A line's handles, in radii of a piece. */
+/** A line's handle, in radii of a piece. */
 const PUNHO = 0.42;
 
 interface Props {
@@ -43,11 +45,12 @@ export function Camadas({ editor, tela: { frame, largura, altura, pxPorUnidade }
           olhar={olhar}
           passo={passo.filter(({ id }) => id !== arrastado)}
           selecao={apresentar || arrastado !== undefined ? null : selecao}
+          ferramenta={ferramenta}
         />
       </Camada>
       {aMexer && (
         <Camada {...quadro} aMexer>
-          <SobODedo dedo={dedo} olhar={olhar} atual={atual} ferramenta={ferramenta} />
+          <SobODedo dedo={dedo} olhar={olhar} passo={passo} atual={atual} ferramenta={ferramenta} />
         </Camada>
       )}
     </>
@@ -75,30 +78,34 @@ function RelvadoDoPasso({ editor: { desenho, passo, atual }, quadro: { frame, ..
 function SobODedo({
   dedo,
   olhar,
+  passo,
   atual,
   ferramenta,
-}: Pick<Editor, 'atual' | 'ferramenta'> & { dedo: Dedo; olhar: Olhar }) {
+}: Pick<Editor, 'passo' | 'atual' | 'ferramenta'> & { dedo: Dedo; olhar: Olhar }) {
   const emCurso = useSyncExternalStore(dedo.ouvir, dedo.emCurso);
   if (emCurso?.tipo === 'rascunho')
     return <Rascunho de={emCurso.de} ate={emCurso.ate} tipo={ferramenta} finura={finuraDe(olhar.f)} />;
   const e = arrastadoEm(emCurso, atual);
-  return e && <ComSelecao olhar={olhar} passo={[e]} selecao={e.id} />;
+  if (!e) return null;
+  const entre = passo.map((parado) => (parado.id === e.id ? e : parado));
+  return <ComSelecao olhar={olhar} passo={[e]} entre={entre} selecao={e.id} ferramenta={ferramenta} />;
 }
 
-interface DoPasso {
+interface DoPasso extends Pick<Editor, 'selecao' | 'ferramenta'> {
   olhar: Olhar;
   passo: Passo;
-  selecao: number | null;
+  /** The whole step, when only what is dragged is drawn. */
+  entre?: Passo;
 }
 
-function ComSelecao({ olhar, passo, selecao }: DoPasso) {
+function ComSelecao({ olhar, passo, entre = passo, selecao, ferramenta }: DoPasso) {
   const { f } = olhar;
   const e = findAt(passo, selecao);
   return (
     <>
-      <Elementos passo={passo} selecionado={selecao} {...olhar} />
-      {e && isLine(e.t) && (
-        <Punhos a={f.w2s(pointOf(e))} b={f.w2s(endOf(e))} raio={PUNHO * raioDaPeca(f)} finura={finuraDe(f)} />
+      <Elementos passo={passo} entre={entre} selecionado={selecao} {...olhar} />
+      {e && temPunho(e, ferramenta) && (
+        <Punho em={linhaAVista(e, entre, olhar)[1]} raio={PUNHO * raioDaPeca(f)} finura={finuraDe(f)} />
       )}
     </>
   );

@@ -6,7 +6,7 @@ import type { Editor } from './useEditor';
 
 /** Binds the finger to the editor and its canvas. */
 export function useDedo(editor: Editor, { frame, movimento, largura, altura }: TelaViva): Dedo {
-  const { desenho, atual, total, ferramenta, grelha, apresentar, aReproduzir, editavel, editar } = editor;
+  const { desenho, atual, total, ferramenta, selecao, grelha, apresentar, aReproduzir, editavel, editar } = editor;
   const mesa: Mesa = {
     // Just after the wheel, what shows is ahead of what is drawn.
     frame: () => movimento.adiantado() ?? frame,
@@ -15,6 +15,7 @@ export function useDedo(editor: Editor, { frame, movimento, largura, altura }: T
     passos: desenho.steps,
     atual,
     ferramenta,
+    selecao,
     grelha,
     apresentar,
     editavel,

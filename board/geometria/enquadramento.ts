@@ -1,6 +1,14 @@
-import type { Elemento, ModDims, ModId, Passo, Terreno } from '@/catalogue/diagrama';
+import {
+  type Elemento,
+  endOf,
+  type ModDims,
+  type ModId,
+  type Passo,
+  pointOf,
+  type Terreno,
+} from '@/catalogue/diagrama';
 import { createFrame, type Frame, fitView, frameAjustado, PLAN_S_MIN, panBy, planoCom, zoomAt } from './frame';
-import { VB_H, VB_W, type XY } from './medidas';
+import { type PontoDoMundo, VB_H, VB_W, type XY } from './medidas';
 import { medidasDe, type SafeBox, TEMPLATES, type TemplateId } from './templates';
 
 /** In viewBox units. */
@@ -46,6 +54,12 @@ export const janelaDe = (largura: number, altura: number) =>
 export const chaveDoEnquadramento = (mod: ModId, template: string, field: Terreno | undefined, m: Margens) =>
   [mod, template, field ? `${field.L}x${field.W}` : '-', m.cima, m.baixo, m.esq, m.dir].join('|');
 
+/** The ground that a drawing may use goes on for so many metres around the pitch. */
+const EM_REDOR = 40;
+
+export const noTerreno = ({ W, L }: ModDims, [x, y]: PontoDoMundo) =>
+  Math.abs(x) <= W / 2 + EM_REDOR && y >= -EM_REDOR && y <= L + EM_REDOR;
+
 /** Metres around the outermost elements, for their figures and labels. */
 const FOLGA = 2;
 /** About the metres that a letter of a note takes. */
@@ -54,17 +68,21 @@ const LETRA_DE_NOTA = 0.42;
 const folgaAosLados = ({ t, lbl = '' }: Elemento) =>
   Math.max(FOLGA, t === 'text' ? (lbl.length * LETRA_DE_NOTA) / 2 : 0);
 
-/** The ground that the elements of all steps cover, with both ends of each line and each note's width; nothing without any. */
-export function caixaDosElementos(passos: readonly Passo[]): SafeBox | undefined {
-  const elementos = passos.flat();
-  if (elementos.length === 0) return undefined;
-  const xs = elementos.flatMap((e) => [e.x, e.x2 ?? e.x].flatMap((x) => [x - folgaAosLados(e), x + folgaAosLados(e)]));
-  const ys = elementos.flatMap((e) => [e.y, e.y2 ?? e.y]);
+/**
+ * The ground that the elements of all steps cover, with both ends of each line and each note's width; nothing without
+ * any. A stored drawing may hold strays: what lies far from the pitch doesn't count.
+ */
+export function caixaDosElementos(passos: readonly Passo[], mod: ModDims): SafeBox | undefined {
+  const pontos = passos.flat().flatMap((e) => {
+    const folga = folgaAosLados(e);
+    return [pointOf(e), endOf(e)].filter((p) => noTerreno(mod, p)).map(([x, y]) => ({ x, y, folga }));
+  });
+  if (pontos.length === 0) return undefined;
   return {
-    x0: Math.min(...xs),
-    y0: Math.min(...ys) - FOLGA,
-    x1: Math.max(...xs),
-    y1: Math.max(...ys) + FOLGA,
+    x0: Math.min(...pontos.map(({ x, folga }) => x - folga)),
+    y0: Math.min(...pontos.map(({ y }) => y)) - FOLGA,
+    x1: Math.max(...pontos.map(({ x, folga }) => x + folga)),
+    y1: Math.max(...pontos.map(({ y }) => y)) + FOLGA,
   };
 }
 

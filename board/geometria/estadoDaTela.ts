@@ -20,7 +20,7 @@ interface EstadoDaTela {
 }
 
 export function telaAjustada(pedido: PedidoDaTela, alvo: EstadoDaTela['alvo']): EstadoDaTela {
-  const caixa = alvo === 'elementos' ? caixaDosElementos(pedido.passos) : undefined;
+  const caixa = alvo === 'elementos' ? caixaDosElementos(pedido.passos, pedido.dims) : undefined;
   return { pedido, frame: frameNoEcra(pedido, caixa), alvo: caixa ? 'elementos' : 'template', tocada: false };
 }
 

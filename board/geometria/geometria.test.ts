@@ -116,12 +116,19 @@ describe('framing on the elements', () => {
 
   test.each<TemplateId>(['area', 'inteiro'])('%s shows every step and both ends of a line', (template) => {
     const passos = [[peca(-30, 2)], [peca(0, 10, { t: 'pass', x2: 25, y2: 80 })]];
-    const f = frameNoEcra({ ...TELEFONE, template }, caixaDosElementos(passos));
+    const f = frameNoEcra({ ...TELEFONE, template }, caixaDosElementos(passos, F11));
     expect([noEcra(f, [-30, 2]), noEcra(f, [25, 80])].every(aVista)).toBe(true);
   });
 
+  test('what lies more than 40 m outside the pitch is left out, and alone it shows the template', () => {
+    const [perdida, nota] = [peca(0, 5000), peca(-70, 10)];
+    expect(caixaDosElementos([[perdida, nota]], F11)).toEqual(caixaDosElementos([[nota]], F11));
+    const { alvo, frame } = telaAjustada(pedido({ passos: [[perdida]] }), 'elementos');
+    expect([alvo, frame.plan]).toEqual(['template', frameNoEcra(TELEFONE).plan]);
+  });
+
   test('one piece alone is not blown up', () => {
-    const f = frameNoEcra(TELEFONE, caixaDosElementos([[peca(4, 4)]]));
+    const f = frameNoEcra(TELEFONE, caixaDosElementos([[peca(4, 4)]], F11));
     expect(f.plan.s).toBe(fitView(F11, 'area', SAFE).plan.s);
     expect(noEcra(f, [4, 4])).toEqual(perto({ x: 195, y: 280 }));
   });
@@ -141,7 +148,7 @@ describe('framing on the elements', () => {
     ['a loaded drawing is framed, whatever its template', vazia, { abertura: 1, template: 'meio' }, 'elementos'],
   ] as const)('%s', (_, antes, mudanca, fica) => {
     const novo = pedido(mudanca as Partial<PedidoDaTela>);
-    const caixa = fica === 'elementos' ? caixaDosElementos(novo.passos) : undefined;
+    const caixa = fica === 'elementos' ? caixaDosElementos(novo.passos, novo.dims) : undefined;
     const depois = telaPara(antes, novo);
     if (fica === 'igual') expect(depois.frame).toBe(antes.frame);
     else expect(depois).toMatchObject({ tocada: false, frame: { plan: frameNoEcra(novo, caixa).plan } });

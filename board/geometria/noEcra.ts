@@ -1,6 +1,7 @@
 import { type Elemento, isLine, pointOf } from '@/catalogue/diagrama';
 import type { Frame } from './frame';
 import type { XY } from './medidas';
+import type { SafeBox } from './templates';
 
 // How large a thing is on the canvas, where it is drawn, and how far a finger reaches.
 
@@ -55,13 +56,33 @@ export const tracejadoFino = (dash: string | undefined, finura: number) =>
 const DISCO_MINIMO = 24;
 /** In its own units. */
 const DISCO = 36;
-const MAIS_LARGAS: Partial<Record<string, number>> = { goal: 156, ladder: 104, mat: 52, steps3: 78 };
+
+/** The rims from above, in a piece's own units, of what a line would make unreadable. */
+const BORDA: Partial<Record<string, number>> = { gk: 22, mate: 20, att: 19, joker: 20, coach: 18, ball: 10 };
+/** Half the width and half the height of what is no disc from above. */
+const MEDIDAS: Partial<Record<string, readonly [number, number]>> = {
+  goal: [78, 33],
+  ladder: [52, 18],
+  mat: [26, 20],
+  minigoal: [16, 27],
+  steps3: [39, 25],
+};
+/** They stand as high as a person. */
+const ALTAS = ['gk', 'mate', 'att', 'joker', 'coach', 'ghost', 'dummy', 'pole'];
+
+/** About what a piece covers around the point where it stands, in its own units. */
+export function corpoDe(t: string, view: Frame['view']): SafeBox {
+  if (view !== 'cima' && ALTAS.includes(t)) return { x0: -29, y0: -110, x1: 29, y1: 6 };
+  const [x, y = x] = MEDIDAS[t] ?? [BORDA[t] ?? 20];
+  return { x0: -x, y0: -y, x1: x, y1: y };
+}
 
 /** The scale at which a piece is drawn. Where pieces stand, their height is read against the goal, and none grows. */
 export function escalaDaPeca(e: Elemento, { f, pxPorUnidade }: NoEcra) {
   const natural = f.pieceScale(pointOf(e));
   if (f.view !== 'cima' || !pxPorUnidade || e.t === 'text') return natural;
-  return Math.max(natural, DISCO_MINIMO / ((MAIS_LARGAS[e.t] ?? DISCO) * pxPorUnidade));
+  const largura = Math.max(DISCO, 2 * (MEDIDAS[e.t]?.[0] ?? 0));
+  return Math.max(natural, DISCO_MINIMO / (largura * pxPorUnidade));
 }
 
 /** A figure's height in its own units. */
@@ -73,9 +94,6 @@ export function alturaDaFigura(escala: number, { f, pxPorUnidade }: NoEcra) {
   const zoom = f.view === 'frente' ? f.scene.k : 1;
   return pxPorUnidade && FIG_ALTURA * escala * zoom * pxPorUnidade;
 }
-
-/** The rims from above, in a piece's own units, of what a line would make unreadable. */
-const BORDA: Partial<Record<string, number>> = { gk: 22, mate: 20, att: 19, joker: 20, coach: 18, ball: 10 };
 
 export const bordaDe = (e: Elemento, ecra: NoEcra) => (BORDA[e.t] ?? 0) * escalaDaPeca(e, ecra);
 
@@ -108,5 +126,16 @@ export function lugarDe(e: Elemento, passo: readonly Elemento[], ecra: NoEcra): 
 
 // The finger
 
-/** The radius of a piece, in scene units, for picking it and for the handles of a line. */
+/** Points from a piece's middle, or from the start of a line, within which a touch means it. */
+const ALCANCE_CERTO = 12;
+/** Points within which a touch can still mean it. */
+const ALCANCE_LARGO = 22;
+
+/** For picking, and for the handle of a line; in scene units. */
 export const raioDaPeca = (f: Frame) => Math.max(10, 0.55 * f.ppm()) / f.scene.k;
+
+/** How far a finger reaches, in scene units. */
+export const alcanceDoDedo = (ecra: NoEcra) => ({
+  certo: Math.max(emUnidades(ALCANCE_CERTO, ecra), 1.35 * raioDaPeca(ecra.f)),
+  largo: emUnidades(ALCANCE_LARGO, ecra),
+});

@@ -183,7 +183,7 @@ test('a drawing opens with the whole of a note that is wider than the rest of it
     altura: 500,
   } as const;
   const { x, escala, palavras } = desenhoDaPeca(nota, {
-    f: frameNoEcra(ecra, caixaDosElementos([[peca('gk'), nota]])),
+    f: frameNoEcra(ecra, caixaDosElementos([[peca('gk'), nota]], ecra.dims)),
   });
   const fim = Math.max(...palavras.map((p) => x + caixaDoTexto(p).x1 * escala));
   expect(fim).toBeGreaterThan(x);

@@ -1,4 +1,4 @@
-import { type Elemento, endOf, isLine } from '@/catalogue/diagrama';
+import { type Elemento, endOf, isLine, samplePoints } from '@/catalogue/diagrama';
 import { TRACO } from '../ferramentas/notacao';
 import { entre, type XY } from '../geometria/medidas';
 import { bordaDe, lugarDe, type NoEcra } from '../geometria/noEcra';
@@ -45,4 +45,11 @@ export function linhaAVista(e: Elemento, passo: readonly Elemento[], ecra: NoEcr
   }
   if (!ecra.pxPorUnidade) return [ao(inicio, u, entre(de, 0, Math.max(0, comprimento - ponta))), fim];
   return [ao(inicio, u, de), ao(inicio, u, Math.max(ate, de + minimo))];
+}
+
+/** The points through which a line is drawn. */
+export function percursoAVista(e: Elemento, passo: readonly Elemento[], ecra: NoEcra): XY[] {
+  if (e.t === 'arc' && ecra.f.view !== 'cima') return samplePoints(e).map(ecra.f.w2s);
+  const [a, b] = linhaAVista(e, passo, ecra);
+  return e.t === 'zone' ? [a, { x: b.x, y: a.y }, b, { x: a.x, y: b.y }, a] : [a, b];
 }

@@ -26,9 +26,10 @@ const LARGURA = POR_FILA * (TELA.largura + MARGEM) + MARGEM;
 
 /** How much of the canvas's height the drawing takes: the pitch goes on above and below. */
 function alturaUsada({ mod, view, template, steps }: Diagrama): number {
-  const caixa = caixaDosElementos(steps);
+  const dims = modDims(mod);
+  const caixa = caixaDosElementos(steps, dims);
   if (!caixa) return TELA.altura;
-  const ecra = { dims: modDims(mod), template: templateAMostrar(template, view), margens: MARGENS_AO_ALTO, ...TELA };
+  const ecra = { dims, template: templateAMostrar(template, view), margens: MARGENS_AO_ALTO, ...TELA };
   const pontosPorMetro = frameNoEcra(ecra, caixa).plan.s * enquadrar(TELA.largura, TELA.altura).k;
   return Math.min(TELA.altura, Math.ceil(medidasDe(caixa).h * pontosPorMetro) + MARGEM);
 }
