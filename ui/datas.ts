@@ -38,6 +38,9 @@ const SEPARADORES = [
   [13, ':'],
 ] as const;
 
+/** Begun with its day, also as the hyphens fall while it is typed, 3112-20-14: no month has the number of a century. */
+const DIA_PRIMEIRO = /^\s*(0[1-9]|[12]\d|3[01])\D?(0[1-9]|1[0-2])\D?(19|20)-?(\d\d)/;
+
 /** How long a date is in a field, and with its time. */
 export const comprimentoDaData = (comHora?: boolean): number => (comHora ? 16 : 10);
 
@@ -47,9 +50,9 @@ export const comprimentoDaData = (comHora?: boolean): number => (comHora ? 16 : 
  */
 export function arrumarData(texto: string, comHora?: boolean): string {
   const comprimento = comprimentoDaData(comHora);
-  if (texto.length <= comprimento && POR_ACABAR.test(texto)) return texto.replace(/\D+$/, '');
-  // A date copied from a list begins with its day.
-  let data = texto.replace(/^\s*(\d\d)\/(\d\d)\/(\d{4})/, '$3$2$1').replace(/\D/g, '');
+  const doAno = texto.replace(DIA_PRIMEIRO, '$3$4$2$1');
+  if (doAno === texto && texto.length <= comprimento && POR_ACABAR.test(texto)) return texto.replace(/\D+$/, '');
+  let data = doAno.replace(/\D/g, '');
   for (const [onde, sinal] of SEPARADORES)
     if (data.length > onde) data = data.slice(0, onde) + sinal + data.slice(onde);
   return data.slice(0, comprimento);
