@@ -88,6 +88,14 @@ test('a squad opens on its athletes, and whoever adds some opens the form once',
   await expect(linha(telefone, 'Abel')).toBeVisible();
   await adicionar(telefone, 'Abílio');
   await expect(nome).toHaveValue('');
+
+  await nome.fill('Ad');
+  await telefone.botao('Editar Abel').click();
+  await expect(nome).toHaveValue('Abel');
+  await telefone.botao('Editar atleta').click();
+  await telefone.botao('Editar atleta · Abel').click();
+  await telefone.botao('Cancelar').click();
+  await expect(nome).toHaveValue('Ad');
 });
 
 test('rows tell who is linked or restricted, and one that is only read takes no change', async ({ telefone, page }) => {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { FlatList } from 'react-native';
+import { type FlatList, View } from 'react-native';
 import { runSyncNow } from '@/data/agenda';
 import { PRODUTO } from '@/data/produto';
 import { aoSairemAtletas, CURRENT_ATLETA_KEY, deleteAtleta, getSetting, setSetting } from '@/data/store';
@@ -74,6 +74,12 @@ export function Atletas() {
     });
   };
 
+  const doFormulario = {
+    posicoes: POSICOES,
+    abertura,
+    aoGuardar: recarregar,
+    aoFechar: () => porNoFormulario(null),
+  };
   const topo = (
     <>
       <Cartao style={{ padding: 4, marginBottom: 14 }}>
@@ -82,17 +88,13 @@ export function Atletas() {
           <SegBtn icon="shield" label={t('atletas.teams')} active={!noPlantel} onPress={() => setAba('equipas')} />
         </Fila>
       </Cartao>
-      {/* Hidden, not removed: the form keeps its values while the other tab shows. */}
+      {/* Hidden, not removed: a new athlete's form keeps its values while another form or the other tab shows. */}
       <Pilha gap={10} style={!noPlantel && { display: 'none' }}>
         <Acessos />
-        <FormularioDoAtleta
-          key={edicao.vez}
-          atleta={edicao.atleta}
-          posicoes={POSICOES}
-          abertura={abertura}
-          aoGuardar={recarregar}
-          aoFechar={() => porNoFormulario(null)}
-        />
+        {edicao.atleta && <FormularioDoAtleta key={edicao.vez} atleta={edicao.atleta} {...doFormulario} />}
+        <View style={edicao.atleta && { display: 'none' }}>
+          <FormularioDoAtleta atleta={null} {...doFormulario} />
+        </View>
         <Carregado carga={carga}>
           {({ length }) => (
             <Label style={{ marginTop: 10, marginBottom: 10 }}>{[t('atletas.squad'), length].join(' · ')}</Label>

@@ -69,8 +69,9 @@ export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFe
   });
 
   const escalao = escalaoDoNascimento(campos.dataNascimento) ?? '—';
+  const title = [t(atleta ? 'atletas.editAthlete' : 'atletas.newAthlete'), !abertura.aberto && atleta?.nome];
   return (
-    <CartaoQueAbre title={t(atleta ? 'atletas.editAthlete' : 'atletas.newAthlete')} abertura={abertura} gap={14}>
+    <CartaoQueAbre title={title.filter(Boolean).join(' · ')} abertura={abertura} gap={14}>
       <Input placeholder={t('atletas.name')} value={nome} onChangeText={setNome} autoCapitalize="words" />
       <Pilha gap={0}>
         <Label campo>{t('atletas.dobAgeGroup', { escalao })}</Label>
