@@ -3,22 +3,21 @@ import { apiGuardianClaim } from '@/data/api';
 import type { Carga, Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, Cartao, Input, PrimaryButton, Text } from '@/ui';
+import { Aviso, appAlert, Cartao, Input, PrimaryButton, Text } from '@/ui';
 
 const TITULOS = {
   carregar: 'common.loading',
   semSessao: 'common.loading',
-  erro: 'home.semLigacao',
   pronto: 'home.semEducando',
 } as const;
 
 interface Props {
   /** That of the guardian's children. */
-  carga: Recarga & Pick<Carga<unknown>, 'estado'>;
+  carga: Recarga & Pick<Carga<unknown>, 'estado' | 'erro' | 'semRede'>;
 }
 
 /** The code is the way in for a guardian whose e-mail got lost. */
-export function SemEducando({ carga: { estado, recarregar, conferirSeFalhar } }: Props) {
+export function SemEducando({ carga: { estado, erro, semRede, recarregar, conferirSeFalhar } }: Props) {
   const { t } = useI18n();
   const [codigo, setCodigo] = useState('');
   const limpo = codigo.trim().toUpperCase();
@@ -33,9 +32,15 @@ export function SemEducando({ carga: { estado, recarregar, conferirSeFalhar } }:
     { titulo: t('home.naoLigar'), semMensagem: t('home.verificaCodigo') },
   );
   const ligar = () => limpo && fazer();
+  if (estado === 'erro') {
+    const falha = semRede
+      ? { title: t('home.semLigacao'), texto: t('home.semEducandoRede') }
+      : { texto: erro || t('common.actionFailed') };
+    return <Aviso tipo="falha" {...falha} botao={{ label: t('common.retry'), onPress: recarregar }} />;
+  }
   return (
     <Cartao title={t(TITULOS[estado])} gap={10}>
-      <Text letra="nota">{t(estado === 'erro' ? 'home.semEducandoRede' : 'home.semEducandoTxt')}</Text>
+      <Text letra="nota">{t('home.semEducandoTxt')}</Text>
       {estado === 'pronto' && (
         <>
           <Input
