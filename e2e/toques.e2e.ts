@@ -74,19 +74,23 @@ test('a spinner has its room at once, and shows only when the answer takes a whi
 });
 
 /**
- * Runs in the page: on each frame, where this button stands, and whether a press where it stands, or stood up to 300 ms
- * ago, would hit another one.
+ * Runs in the page: on each frame, where these texts stand once they are drawn, and whether a press where the first one's
+ * button stands, or stood up to 300 ms ago, would hit another one.
  */
-function vigiarBotao(nome: string): void {
-  const vigia = { lugares: [] as number[], enganos: [] as string[] };
+function vigiar(textos: string[]): void {
+  const vigia = { lugares: textos.map((): number[] => []), enganos: [] as string[] };
   const antes: { x: number; y: number; em: number }[] = [];
   const ver = () => {
     requestAnimationFrame(ver);
-    const botoes = [...document.querySelectorAll<HTMLElement>('[role=button]')];
-    const botao = botoes.find((b) => b.textContent.includes(nome));
+    const escritos = [...document.querySelectorAll<HTMLElement>('[dir=auto]')];
+    const achados = textos.map((texto) => escritos.find((e) => e.textContent.includes(texto)));
+    achados.forEach((achado, i) => {
+      const y = achado?.checkVisibility({ visibilityProperty: true }) && achado.getBoundingClientRect().y;
+      if (typeof y === 'number' && vigia.lugares[i]?.at(-1) !== y) vigia.lugares[i]?.push(y);
+    });
+    const botao = achados[0]?.closest('[role=button]');
     if (!botao) return;
     const { x, y, width, height } = botao.getBoundingClientRect();
-    if (vigia.lugares.at(-1) !== y) vigia.lugares.push(y);
     const em = performance.now();
     antes.push({ x: x + width / 2, y: y + height / 2, em });
     for (const lugar of antes.filter((l) => em - l.em <= 300)) {
@@ -102,24 +106,21 @@ test('late cards never come under the finger, and from the second opening on not
   telefone,
   page,
 }) => {
+  const textos = ['Quem está conectado', 'Aceitar', 'Falta responder', 'Há um pedido de autorização'];
   await page.setViewportSize({ width: 390, height: 1600 });
-  await page.addInitScript(vigiarBotao, 'Quem está conectado');
-  const vigia = () => page.evaluate(() => (globalThis as unknown as { vigia: { lugares: number[] } }).vigia);
+  await page.addInitScript(vigiar, textos);
   await telefone.rede({ respostaMs: 3000 });
-  // The last of the cards may come after the others are shown.
-  const todosOsCartoes = async () => {
-    for (const cartao of ['Aceitar', /Inês (joga hoje|está convocado)/, 'Há um pedido de autorização']) {
-      await expect(telefone.texto(cartao).first()).toBeVisible({ timeout: 20_000 });
-    }
+  const ver = async () => {
+    // The call-up can be asked for only once the children have come, and may follow the other cards.
+    for (const texto of textos) await expect(telefone.texto(texto).first()).toBeVisible({ timeout: 20_000 });
     await page.waitForTimeout(500);
+    return page.evaluate(() => (globalThis as unknown as { vigia: { lugares: number[][]; enganos: string[] } }).vigia);
   };
   await telefone.abrirComo('helena');
-  await todosOsCartoes();
-  const primeira = await vigia();
-  expect(primeira).toMatchObject({ enganos: [] });
-  expect(primeira.lugares.length).toBeGreaterThan(1);
+  const primeira = await ver();
+  expect(primeira.enganos).toEqual([]);
+  expect(primeira.lugares[0]?.length).toBeGreaterThan(1);
 
   await telefone.reabrir();
-  await todosOsCartoes();
-  expect(await vigia()).toEqual({ lugares: primeira.lugares.slice(-1), enganos: [] });
+  expect(await ver()).toEqual({ lugares: primeira.lugares.map((lugares) => lugares.slice(-1)), enganos: [] });
 });

@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type LayoutChangeEvent, View, type ViewStyle } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 import { getSettings, setSetting } from '@/data/store';
 import { aoFimDasPrimeirasCargas, useCarregarLocal } from '@/shell/carregar';
 import { useSessao } from '@/shell/sessao';
@@ -9,16 +9,20 @@ import { ResguardoAoMudar } from './Resguardo';
 
 const CHAVE = 'altura:';
 
+/** By the names of the cards. */
+type Alturas = Record<string, number>;
+
 /** All heights are read at once, so that a piece that is drawn later has its own from its first frame on. */
-function useAlturaGuardada(nome: string) {
+function useAlturasGuardadas(nome: string) {
   const { dados, substituir } = useCarregarLocal(['alturas'], () => getSettings(CHAVE));
-  const guardada = Number(dados?.[nome] ?? 0);
-  const guardar = (altura: number) => {
-    if (!dados || altura === guardada) return;
-    void substituir((antes) => ({ ...antes, [nome]: String(altura) }));
-    setSetting(CHAVE + nome, String(altura)).catch(() => {}); // Then the next opening moves once.
+  const guardadas: Alturas = JSON.parse(dados?.[nome] || '{}');
+  const guardar = (alturas: Alturas) => {
+    const texto = JSON.stringify(alturas);
+    if (!dados || texto === dados[nome]) return;
+    void substituir((antes) => ({ ...antes, [nome]: texto }));
+    setSetting(CHAVE + nome, texto).catch(() => {}); // Then the next opening moves once.
   };
-  return { guardada, guardar };
+  return { guardadas, guardar };
 }
 
 const PACIENCIA_MS = 5000;
@@ -51,10 +55,10 @@ const CARTOES = { position: 'absolute', top: ARO, left: ARO, right: ARO } as con
 const POR_MOSTRAR = { opacity: 0, visibility: 'hidden' } as ViewStyle;
 
 interface Props {
-  /** Under this name the height is kept until the next opening. */
+  /** Under this name the heights are kept until the next opening. */
   nome: string;
-  /** What the server may add above the rest; each card is followed by `gap`. */
-  cartoes: ReactNode;
+  /** What the server may add above the rest, each under a name of its own; a card is followed by `gap`. */
+  cartoes: Record<string, ReactNode>;
   gap?: number;
   /** What stands below, and would move. */
   children: ReactNode;
@@ -62,13 +66,13 @@ interface Props {
 
 /**
  * Cards that come late, above what doesn't. They are drawn in one go, once the screen's first loads have ended; until
- * then they have the room that they took last time. Cards are measured before they get more room or less, so that
- * nothing takes a press from the very frame on that moves it.
+ * then each has the room that it took last time, so that one that comes after the others moves none of them. Cards are
+ * measured before they get more room or less, so that nothing takes a press from the very frame on that moves it.
  */
 export function Tardios({ nome, cartoes, gap = 12, children }: Props) {
   const { chegaram, aVista } = useChegada();
-  const { guardada, guardar } = useAlturaGuardada(nome);
-  const [{ altura, porSi }, setMedida] = useState({ altura: 0, porSi: 0 });
+  const { guardadas, guardar } = useAlturasGuardadas(nome);
+  const [{ alturas, porSi }, setMedidas] = useState<{ alturas: Alturas; porSi: Alturas }>({ alturas: {}, porSi: {} });
   const tocados = useRef(0);
 
   const lembrar = useEffectEvent(guardar);
@@ -80,29 +84,39 @@ export function Tardios({ nome, cartoes, gap = 12, children }: Props) {
     tocados.current = Date.now();
     return false;
   };
-  const medir = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+  const medir = (cartao: string, altura: number) => {
     // Whoever opens or pages a card expects it to change, and may press it again at once.
     const doToque = aVista && Date.now() - tocados.current < DO_TOQUE_MS;
-    setMedida((antes) => ({ altura: layout.height, porSi: doToque ? antes.porSi : layout.height }));
+    setMedidas((antes) => ({
+      alturas: { ...antes.alturas, [cartao]: altura },
+      porSi: doToque ? antes.porSi : { ...antes.porSi, [cartao]: altura },
+    }));
   };
-  const espaco = (precisam: number) => (chegaram ? precisam : Math.max(aVista ? precisam : 0, guardada));
+  const nomes = Object.keys(cartoes);
+  const espaco = (cartao: string, { [cartao]: precisa = 0 }: Alturas) =>
+    chegaram ? precisa : Math.max(aVista ? precisa : 0, guardadas[cartao] ?? 0);
 
   return (
     <View>
-      <View style={{ height: espaco(altura) + ARO, margin: -ARO, marginBottom: 0, overflow: 'hidden' }}>
-        <Pilha
-          gap={gap}
-          aria-hidden={!aVista}
-          onLayout={medir}
-          onStartShouldSetResponderCapture={verToque}
-          style={[CARTOES, !aVista && POR_MOSTRAR]}
+      {nomes.map((cartao) => (
+        <View
+          key={cartao}
+          style={{ height: espaco(cartao, alturas) + ARO, margin: -ARO, marginBottom: 0, overflow: 'hidden' }}
         >
-          {cartoes}
-          <View />
-        </Pilha>
-      </View>
+          <Pilha
+            gap={gap}
+            aria-hidden={!aVista}
+            onLayout={({ nativeEvent }) => medir(cartao, nativeEvent.layout.height)}
+            onStartShouldSetResponderCapture={verToque}
+            style={[CARTOES, !aVista && POR_MOSTRAR]}
+          >
+            {cartoes[cartao]}
+            <View />
+          </Pilha>
+        </View>
+      ))}
       {children}
-      <ResguardoAoMudar de={[aVista ? porSi : guardada, espaco(porSi)].join()} />
+      <ResguardoAoMudar de={nomes.map((cartao) => espaco(cartao, porSi)).join()} />
     </View>
   );
 }

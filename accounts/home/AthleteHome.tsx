@@ -12,7 +12,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { HeroCard, Pilha, Tardios } from '@/ui';
-import { FaixasDaConta } from '../faixas/FaixasDaConta';
+import { faixasDaConta } from '../faixas/faixasDaConta';
 import { MedicaoLembrete } from '../faixas/MedicaoLembrete';
 import { OrphanRepairBanner } from '../faixas/OrphanRepairBanner';
 import { type Atalho, Atalhos } from './Atalhos';
@@ -56,25 +56,20 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
 
   const jogo = chamadas?.convocatorias[0]?.jogo;
   const dia = hoje(agora);
-  const faixas = (
-    <>
-      <FaixasDaConta agora={agora} />
-      <ConsentPendingBanner />
-      <OrphanRepairBanner />
-      <MedicaoLembrete />
-    </>
-  );
-
-  const cartoes = (
-    <>
-      {eu?.id && <EstadoClinicoCard atletaId={eu.id} />}
-      {jogo && (
-        <ConvocatoriaCard jogo={jogo} legenda={t(jogo.data === dia ? 'home.jogasHoje' : 'home.estasConvocado')} />
-      )}
-      <EscolarEntradas />
-      {temInstrumento(PRODUTO, 'niveis') && <NivelCard hoje={dia} onPress={() => abrir('nivel')} />}
-    </>
-  );
+  const faixas = {
+    ...faixasDaConta(agora),
+    autorizacao: <ConsentPendingBanner />,
+    historico: <OrphanRepairBanner />,
+    medicao: <MedicaoLembrete />,
+  };
+  const cartoes = {
+    clinico: eu?.id && <EstadoClinicoCard atletaId={eu.id} />,
+    jogo: jogo && (
+      <ConvocatoriaCard jogo={jogo} legenda={t(jogo.data === dia ? 'home.jogasHoje' : 'home.estasConvocado')} />
+    ),
+    escolar: <EscolarEntradas />,
+    nivel: temInstrumento(PRODUTO, 'niveis') && <NivelCard hoje={dia} onPress={() => abrir('nivel')} />,
+  };
   const porque = eu && precisaDoPorque(eu.sonho, eu.ultimoTreino, agora) && <Porque sonho={eu.sonho} />;
 
   return (
@@ -82,7 +77,7 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
       <Tardios nome="atleta" cartoes={cartoes}>
         <Pilha gap={12}>
           <Citacao texto={fraseDoDia(agora, FRASES)} />
-          <Tardios nome="porque" cartoes={porque}>
+          <Tardios nome="porque" cartoes={{ porque }}>
             <HeroCard
               title={t('home.athleteHeroTitle')}
               subtitle={t('home.athleteHeroSub')}

@@ -4,7 +4,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { HeroCard, Pilha } from '@/ui';
-import { FaixasDaConta } from '../faixas/FaixasDaConta';
+import { faixasDaConta } from '../faixas/faixasDaConta';
 import { type Atalho, Atalhos } from './Atalhos';
 import { Moldura } from './Moldura';
 import { PessoalEntradas } from './PessoalEntradas';
@@ -30,7 +30,7 @@ export function CoachHome({ nome, agora }: PropsDaHome) {
   ];
 
   return (
-    <Moldura nome={nome} agora={agora} papel="home.roleTreinador" nomeInteiro faixas={<FaixasDaConta agora={agora} />}>
+    <Moldura nome={nome} agora={agora} papel="home.roleTreinador" nomeInteiro faixas={faixasDaConta(agora)}>
       <HeroCard
         eyebrow={t('home.coachEyebrow')}
         title={t('home.coachHeroTitle')}

@@ -5,7 +5,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Ligacao, NavCard, Pilha, PrimaryButton, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
-import { FaixasDaConta } from '../faixas/FaixasDaConta';
+import { faixasDaConta } from '../faixas/faixasDaConta';
 import { useCodigoPessoal } from '../useCodigoPessoal';
 import { Moldura } from './Moldura';
 import type { PropsDaHome } from './regras';
@@ -24,7 +24,7 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
   };
 
   return (
-    <Moldura nome={nome} agora={agora} papel="home.roleFisio" faixas={<FaixasDaConta agora={agora} />}>
+    <Moldura nome={nome} agora={agora} papel="home.roleFisio" faixas={faixasDaConta(agora)}>
       <Pilha gap={12}>
         {carga.estado === 'erro' && <Text letra="nota">{t('home.fisioSemRede')}</Text>}
         {pedidos.length > 0 && (

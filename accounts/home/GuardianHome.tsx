@@ -10,7 +10,7 @@ import { type Navegar, useNavegar } from '@/shell/navegar';
 import { HeroCard, type IconName, NavCard, Pilha, Tardios } from '@/ui';
 import { primeiroNome } from '@/ui/iniciais';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
-import { FaixasDaConta } from '../faixas/FaixasDaConta';
+import { faixasDaConta } from '../faixas/faixasDaConta';
 import { ConvocatoriaCard } from './ConvocatoriaCard';
 import { Moldura } from './Moldura';
 import type { PropsDaHome } from './regras';
@@ -23,7 +23,7 @@ export function GuardianHome({ nome, agora }: PropsDaHome) {
   const sugestoes = useSugestoes();
   const [filho, ...outros] = carga.dados?.educandos ?? [];
   return (
-    <Moldura nome={nome} agora={agora} papel="home.roleEncarregado" faixas={<FaixasDaConta agora={agora} />}>
+    <Moldura nome={nome} agora={agora} papel="home.roleEncarregado" faixas={faixasDaConta(agora)}>
       {filho ? (
         <>
           <HeroCard
@@ -86,20 +86,18 @@ function DoEducando({ filho, agora, semRede, children }: DoEducandoProps) {
   const joga = jogo?.data === hoje(agora);
   const respostas: Record<string, string> = { confirmado: t('home.eeVai'), nao_pode: t('home.eeNaoPode') };
 
-  const cartoes = (
-    <>
-      {children}
-      {jogo && (
-        <ConvocatoriaCard
-          jogo={jogo}
-          legenda={t(joga ? 'home.eeJogaHoje' : 'home.eeConvocado', { nome })}
-          resposta={respostas[jogo.resposta ?? ''] ?? t('home.eePorResponder')}
-          onPress={() => abrir('dia-de-jogo', { atletaId: filho.atleta_id, nome })}
-        />
-      )}
-      <EscolarEntradas />
-    </>
-  );
+  const cartoes = {
+    sugestoes: children,
+    jogo: jogo && (
+      <ConvocatoriaCard
+        jogo={jogo}
+        legenda={t(joga ? 'home.eeJogaHoje' : 'home.eeConvocado', { nome })}
+        resposta={respostas[jogo.resposta ?? ''] ?? t('home.eePorResponder')}
+        onPress={() => abrir('dia-de-jogo', { atletaId: filho.atleta_id, nome })}
+      />
+    ),
+    escolar: <EscolarEntradas />,
+  };
   return (
     <Tardios nome="educando" cartoes={cartoes}>
       <Pilha gap={12}>

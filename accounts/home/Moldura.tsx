@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { BrandHeader, Pilha, Screen, Tardios, Text } from '@/ui';
@@ -10,12 +10,12 @@ interface Props extends PropsDaHome {
   papel: Extract<Chave, `home.role${string}`>;
   nomeInteiro?: boolean;
   /** What the account has to be told, above the greeting. */
-  faixas?: ReactNode;
+  faixas?: ComponentProps<typeof Tardios>['cartoes'];
   children: ReactNode;
 }
 
 /** What all homes have in common: whose phone this is, at the first glance. */
-export function Moldura({ nome, agora, papel, nomeInteiro, faixas, children }: Props) {
+export function Moldura({ nome, agora, papel, nomeInteiro, faixas = {}, children }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   return (

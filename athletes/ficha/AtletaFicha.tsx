@@ -33,25 +33,21 @@ export function AtletaFicha() {
   useRecarregarComRede();
   useProtegerEcra();
 
-  const doServidor = (nome?: string) => (
-    <>
-      <CargaSemanalCard atletaId={atletaId} />
-      <EscolarFichaCard atletaId={atletaId} nome={nome} />
-      <ClubeSinais atletaId={atletaId} />
-    </>
-  );
-  const clinicos = (
-    <>
-      <EstadoClinico atletaId={atletaId} />
-      <NotasClinicas atletaId={atletaId} />
-    </>
-  );
+  const doServidor = (nome?: string) => ({
+    carga: <CargaSemanalCard atletaId={atletaId} />,
+    escolar: <EscolarFichaCard atletaId={atletaId} nome={nome} />,
+    clube: <ClubeSinais atletaId={atletaId} />,
+  });
+  const clinicos = {
+    estado: <EstadoClinico atletaId={atletaId} />,
+    notas: <NotasClinicas atletaId={atletaId} />,
+  };
   const coluna = (
     <Carregado carga={carga}>
       {(ficha) => (
         <Pilha key={atletaId} gap={12}>
           <Identidade ficha={ficha} />
-          <Tardios nome="ficha" cartoes={!!atletaId && doServidor(ficha.atleta?.nome)}>
+          <Tardios nome="ficha" cartoes={atletaId ? doServidor(ficha.atleta?.nome) : {}}>
             <Pilha gap={12}>
               {ficha.atleta && !ficha.soLeitura && (
                 <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />

@@ -46,7 +46,7 @@ export function Cargas() {
 export function Chegadas() {
   return (
     <Seccao nome="Tardios">
-      <Tardios nome="galeria" cartoes={<Cartao title="1" cor="accent" tinta />}>
+      <Tardios nome="galeria" cartoes={{ cartao: <Cartao title="1" cor="accent" tinta /> }}>
         <Cartao title="2" />
       </Tardios>
     </Seccao>
