@@ -124,11 +124,15 @@ test('a closed sheet shows in result, minutes, season and load, and so does its 
   await abrirDaCasa(telefone);
   await expect(jogo).toContainText('minutos por registar');
   await expect(numeros).toHaveText(['1convocatórias0jogos jogados0minutos—min por jogo']);
+  const convocatoria = cartao(telefone, 'União do Vale');
+  await expect(convocatoria.getByRole('button', { name: 'Mudar a resposta' })).toBeVisible();
 
   await registar('golo', 12);
   await rui.pedir('POST', `/jogos/${jogo_id}/ficha/fechar`, { duracao_min: 80 });
   await voltarAOlhar(telefone);
   await expect(jogo).toContainText('fora · 80 min · jogo todo · titular · 1 goloV 1–0');
+  await expect(convocatoria).toBeVisible();
+  await expect(convocatoria.getByRole('button')).toHaveCount(0);
   await expect(numeros).toHaveText([/1jogos jogados80minutos80min por jogo/, /^1golos.*0defesas0amarelos$/]);
 
   await registar('vermelho', 55);

@@ -13,8 +13,30 @@ interface Props {
   aoResponder: (resposta: ReturnType<typeof apiResponderConvocatoria>) => Promise<void>;
 }
 
-/** A game to come, on which the family says whether the athlete goes. */
+/** A call-up. Once the match was played, today's card asks nothing any more. */
 export function CartaoDeConvocatoria({ jogo, educando, aoResponder }: Props) {
+  const { t } = useI18n();
+  return (
+    <Cartao testID="convocatoria" gap={12}>
+      <Pilha gap={3}>
+        <Text role="heading" letra="destaque">
+          {jogo.adversario}
+        </Text>
+        <Text letra="nota">{quandoEOnde(jogo)}</Text>
+        {!!jogo.recinto && <Text letra="nota">{jogo.recinto}</Text>}
+        {!!jogo.concentracao && (
+          <Text letra="nota" cor="text">
+            {t('diaDeJogo.concentracao', { hora: jogo.concentracao.slice(0, 5) })}
+          </Text>
+        )}
+      </Pilha>
+      {!jogo.estatisticas && <Resposta {...{ jogo, educando, aoResponder }} />}
+    </Cartao>
+  );
+}
+
+/** Where the family says whether the athlete goes. */
+function Resposta({ jogo, educando, aoResponder }: Props) {
   const { t } = useI18n();
   const [aMudar, setAMudar] = useState(false);
   const { fazer: responder, aFazer } = useAcao(
@@ -30,19 +52,7 @@ export function CartaoDeConvocatoria({ jogo, educando, aoResponder }: Props) {
   const quem = quemRespondeu(jogo, educando);
 
   return (
-    <Cartao testID="convocatoria" gap={12}>
-      <Pilha gap={3}>
-        <Text role="heading" letra="destaque">
-          {jogo.adversario}
-        </Text>
-        <Text letra="nota">{quandoEOnde(jogo)}</Text>
-        {!!jogo.recinto && <Text letra="nota">{jogo.recinto}</Text>}
-        {!!jogo.concentracao && (
-          <Text letra="nota" cor="text">
-            {t('diaDeJogo.concentracao', { hora: jogo.concentracao.slice(0, 5) })}
-          </Text>
-        )}
-      </Pilha>
+    <>
       <Separador />
       {resposta && (
         <Pilha gap={3}>
@@ -84,6 +94,6 @@ export function CartaoDeConvocatoria({ jogo, educando, aoResponder }: Props) {
         </Pilha>
       )}
       <Text letra="miudo">{variante('quemResponde', educando)}</Text>
-    </Cartao>
+    </>
   );
 }
