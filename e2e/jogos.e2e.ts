@@ -117,6 +117,10 @@ test('a friendly is added, called up for, answered, edited and deleted', async (
   await telefone.naFrente(true);
   await expect(atleta(telefone, 'Matilde')).toContainText('Confirmou');
   await expect(estado(telefone, 'Bárbara', 'Convocado')).toBeChecked();
+  await telefone.botao('Onze inicial').click();
+  await expect(telefone.botao('Guardar o onze')).toBeVisible();
+  await telefone.voltar();
+  await expect(estado(telefone, 'Bárbara', 'Convocado')).toBeChecked();
 
   await telefone.botao('Editar').click();
   await telefone.campo('HORA').fill('25:00');

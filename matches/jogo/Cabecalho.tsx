@@ -1,3 +1,5 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
 import { type Papel, podeApagarJogo, podeOperar } from '@/athletes';
 import { apiApagarJogo, type DadosDoJogo, jaNaoExiste } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
@@ -11,14 +13,15 @@ import { tituloDoJogo } from '../registos/nomes';
 import { useMostrarNaFrente } from '../useMostrarNaFrente';
 import type { Aplicar } from './buscarJogo';
 import { EditarJogo } from './EditarJogo';
-import { useRascunho } from './useRascunho';
 
 /** Against whom, when and where, with the ways to change or delete the game. */
 export function Cabecalho({ jogo, papel, aplicar }: { jogo: DadosDoJogo; papel: Papel; aplicar: Aplicar }) {
   const { t } = useI18n();
   const voltar = useVoltarDaqui();
   const mostrarNaFrente = useMostrarNaFrente();
-  const [aEditar, setAEditar] = useRascunho<boolean>();
+  const [aEditar, setAEditar] = useState(false);
+  // The game may have changed on the screen that the coach comes back from, and the form would write its old details.
+  useFocusEffect(useCallback(() => setAEditar(false), []));
   const { id, data, hora, em_casa, jornada, recinto } = jogo;
 
   const apagar = useAcao(

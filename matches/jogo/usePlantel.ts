@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { apiAtualizarJogo, apiDefinirConvocatoria, apiRegistarMinutos } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { appAlert } from '@/ui';
@@ -6,22 +7,24 @@ import type { Aplicar, JogoLido } from './buscarJogo';
 import { golosAEnviar, type Marcador, marcadorDe } from './formularios';
 import { comMinutos, convocatoriaAEnviar, fundir, type Mudancas, minutosAEnviar } from './plantel';
 import { useGuardar } from './useGuardar';
-import { useRascunho } from './useRascunho';
 
 export type Plantel = ReturnType<typeof usePlantel>;
 
-/** The call-up and the result as they stand on the screen. They take turns there, and each outlives the other's. */
+/**
+ * The call-up and the result as they stand on the screen. What was changed there lies over what the server has by then,
+ * also after a look at another screen. The two take turns, and each outlives the other's save.
+ */
 export function usePlantel(lido: JogoLido, aplicar: Aplicar) {
   const { t } = useI18n();
   const { jogo, membros, convocatoria } = lido;
-  const [mudancas, setMudancas] = useRascunho<Mudancas>();
-  const [escrito, setEscrito] = useRascunho<Partial<Marcador>>();
-  const linhas = fundir(membros, convocatoria, mudancas ?? {}, t('jogo.atletaFallback'));
+  const [mudancas, setMudancas] = useState<Mudancas>({});
+  const [escrito, setEscrito] = useState<Partial<Marcador>>({});
+  const linhas = fundir(membros, convocatoria, mudancas, t('jogo.atletaFallback'));
   const marcador = { ...marcadorDe(jogo), ...escrito };
 
   /** After a save the screen shows what is stored; only what belongs to the other form stays. */
   const ficarCom = (resto: (mudanca: Mudancas[string]) => Mudancas[string]) =>
-    setMudancas((antes) => Object.fromEntries(Object.entries(antes ?? {}).map(([id, dele]) => [id, resto(dele)])));
+    setMudancas((antes) => Object.fromEntries(Object.entries(antes).map(([id, dele]) => [id, resto(dele)])));
 
   const guardarConvocatoria = useGuardar(async ({ token }) => {
     const guardada = await apiDefinirConvocatoria(token, jogo.id, convocatoriaAEnviar(linhas, lido, new Date()));
@@ -42,7 +45,7 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar) {
       await apiRegistarMinutos(token, jogo.id, minutos);
       await aplicar((antes) => ({ convocatoria: comMinutos(antes.convocatoria, minutos) }));
     }
-    setEscrito(undefined);
+    setEscrito({});
     ficarCom(({ estado }) => ({ estado }));
     appAlert(t('jogo.guardado'), t('jogo.guardadoBody'));
   });
@@ -53,7 +56,7 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar) {
     /** A change made meanwhile would look saved without being so. */
     aGuardar: guardarConvocatoria.aFazer || guardarResultado.aFazer,
     mudar: (id: string, campos: Mudancas[string]) =>
-      setMudancas((antes) => ({ ...antes, [id]: { ...antes?.[id], ...campos } })),
+      setMudancas((antes) => ({ ...antes, [id]: { ...antes[id], ...campos } })),
     marcar: (campos: Partial<Marcador>) => setEscrito((antes) => ({ ...antes, ...campos })),
     guardarConvocatoria,
     guardarResultado,
