@@ -53,7 +53,7 @@ export function Convocados({ ficha: { jogo, convocatoria }, mesa, membros, nomes
       {!!jogo.resposta_ate && (
         <Text letra="nota">{t('ficha.respostasAte', { quando: prazoPorExtenso(jogo.resposta_ate) })}</Text>
       )}
-      <Lembrete jogo={jogo.id} faltam={passou ? 0 : resumo.semResposta} mesa={mesa} />
+      <Lembrete jogo={jogo.id} faltam={passou || jogo.ficha_fechada_em ? 0 : resumo.semResposta} mesa={mesa} />
 
       <Titulo>{t('ficha.convocadosTitulo')}</Titulo>
       {convocados.length === 0 && <Text letra="nota">{t('ficha.ninguemConvocado')}</Text>}

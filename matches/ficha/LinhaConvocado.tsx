@@ -4,6 +4,7 @@ import type { LinhaDeConvocatoria, MudancaDaLinha, RespostaAConvocatoria } from 
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Input, Pilha, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { porPontos } from '../porPontos';
 import { MOTIVOS } from '../registos/convocatoria';
 import { soDigitos } from '../soDigitos';
 import { VERMELHO } from './cores';
@@ -49,7 +50,7 @@ export function LinhaConvocado({ linha, nome, porGuardar, mudar, aoEscrever }: P
             <Text letra="miudo">{t('ficha.respondeu', { quem: t(`ficha.papel_${linha.resposta_papel}`) })}</Text>
           )}
         </Pilha>
-        <Presenca nome={nome} presente={!!vista.presente} mudar={(presente) => mudar({ presente })} />
+        <Presenca nome={nome} presente={vista.presente} mudar={(presente) => mudar({ presente })} />
       </Fila>
       <Escolha<RespostaAConvocatoria>
         enche
@@ -117,14 +118,23 @@ function Camisola({ label, numero, mudar, aoEscrever }: CamisolaProps) {
   );
 }
 
-function Presenca({ nome, presente, mudar }: { nome: string; presente: boolean; mudar: (presente: boolean) => void }) {
+interface PresencaProps {
+  nome: string;
+  /** Null while nothing was marked. */
+  presente: boolean | null;
+  mudar: (presente: boolean) => void;
+}
+
+function Presenca({ nome, presente, mudar }: PresencaProps) {
   const { t } = useI18n();
   const { cores, pintar } = useAspeto();
+  const faltou = presente === false;
+  const cor = presente ? 'bom' : faltou ? VERMELHO : undefined;
   return (
     <Toque
       role="checkbox"
-      aria-checked={presente}
-      aria-label={t('ficha.esteveDe', { nome })}
+      aria-checked={!!presente}
+      aria-label={porPontos(t('ficha.esteveDe', { nome }), faltou && t('ficha.faltou'))}
       onPress={() => mudar(!presente)}
       style={{
         minWidth: 84,
@@ -133,11 +143,11 @@ function Presenca({ nome, presente, mudar }: { nome: string; presente: boolean; 
         paddingHorizontal: 6,
         borderRadius: 10,
         borderWidth: 1,
-        borderColor: presente ? pintar('bom') : cores.borda,
+        borderColor: cor ? pintar(cor) : cores.borda,
       }}
     >
-      <Text letra="detalhe" centro peso={600} cor={presente ? 'bom' : undefined}>
-        {`${presente ? '✓ ' : ''}${t('ficha.presente')}`}
+      <Text letra="detalhe" centro peso={600} cor={cor}>
+        {faltou ? t('ficha.faltou') : `${presente ? '✓ ' : ''}${t('ficha.presente')}`}
       </Text>
     </Toque>
   );

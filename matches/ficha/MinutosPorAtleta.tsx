@@ -49,7 +49,7 @@ function Atleta({ linha, nome, conta, escala }: AtletaProps) {
         <Text letra="forte" style={{ flex: 1 }}>
           {`${linha.numero == null ? '' : `${linha.numero} · `}${nome}${linha.capitao ? ' (C)' : ''}`}
         </Text>
-        <Text letra="miudo">{t(papelNoJogo(linha))}</Text>
+        <Text letra="miudo">{t(papelNoJogo(linha, conta))}</Text>
         <Text letra="titulo" style={{ minWidth: 30, textAlign: 'right' }}>{`${conta?.minutos ?? '–'}'`}</Text>
       </Fila>
       <View

@@ -53,11 +53,16 @@ test('the minutes list the starters first, then by minutes and number, each with
     linha('faltou', { presente: false }),
     linha('não pôde', { resposta: 'nao_pode', numero: 20 }),
     linha('de fora', { estado: 'indisponivel' }),
-    linha('entrou', { numero: 30 }),
+    linha('entrou', { numero: 30, presente: false, resposta: 'nao_pode' }),
     linha('saiu cedo', { titular: true, presente: false }),
   ];
-  const contas = { entrou: conta({ minutos: 80 }), 'saiu cedo': conta({ minutos: 10 }) };
-  expect(porMinutosJogados({ convocatoria, contas }).map((l) => [l.atleta_id, papelNoJogo(l)])).toEqual([
+  const contas: Record<string, ContaDoAtleta> = {
+    entrou: conta({ minutos: 80, intervalos: [[0, 80]] }),
+    'saiu cedo': conta({ minutos: 10 }),
+  };
+  expect(
+    porMinutosJogados({ convocatoria, contas }).map((l) => [l.atleta_id, papelNoJogo(l, contas[l.atleta_id])]),
+  ).toEqual([
     ['saiu cedo', 'ficha.titular'],
     ['entrou', 'ficha.suplente'],
     ['não pôde', 'ficha.faltou'],

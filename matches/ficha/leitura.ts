@@ -77,8 +77,10 @@ export function porMinutosJogados({ convocatoria, contas }: Pick<DadosDaFicha, '
     );
 }
 
-export function papelNoJogo({ titular, presente, resposta }: LinhaDeConvocatoria) {
+/** Whoever was on the pitch was there, whatever was answered or marked before. */
+export function papelNoJogo({ titular, presente, resposta }: LinhaDeConvocatoria, conta: ContaDoAtleta | undefined) {
   if (titular) return 'ficha.titular';
+  if (conta?.intervalos.length) return 'ficha.suplente';
   return presente === false || resposta === 'nao_pode' ? 'ficha.faltou' : 'ficha.suplente';
 }
 
