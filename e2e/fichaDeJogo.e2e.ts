@@ -1,4 +1,4 @@
-import type { DadosDaFicha, JogoDoAtleta } from '@/data/api';
+import type { DadosDaFicha, DadosDoJogo, JogoDoAtleta, VisaoDoClube } from '@/data/api';
 import { expect, type Telefone, test } from './teste.apoio';
 
 const DE_HOJE = 'União do Vale';
@@ -96,6 +96,7 @@ test('the coach reminds the silent, answers for one, and sets numbers and presen
   await telefone.campo('Número de Ema Vilhena').fill('07');
   await presente.click();
   await expect(presente).not.toBeChecked();
+  await expect(presente).toHaveText('Faltou');
   const enviadas = () => telefone.pedidos(/\/linhas$/).map(({ corpo }) => corpo?.linhas);
   expect(enviadas()).toHaveLength(2);
   primeira.largar();
@@ -224,6 +225,62 @@ test('the sheet is filled in over a bad network and closed, and a correction rea
   await telefone.botao('Eliminar').click();
   await expect(page.getByTestId('resultado')).toHaveText('0 – 0');
   expect(await daMatilde()).toMatchObject({ minutos: 35, estatisticas: { golos: 0 } });
+});
+
+test('records that wait on a phone are missed on the game and its sheet, and once sent everybody reads the same', async ({
+  telefone,
+  servico,
+}) => {
+  const { id, rui, noServidor } = await abrirJogo(telefone, 'rui', 'jogo', DE_HOJE);
+  const tocar = async (...botoes: string[]) => {
+    for (const botao of botoes) await telefone.botao(botao).click();
+  };
+  const falta = telefone.texto('Faltam aqui registos deste telemóvel (7 por enviar)').filter({ visible: true });
+  await tocar('Registar no banco', 'Começar');
+  await telefone.rede({ semRede: true });
+  await tocar('Golo', 'Matilde Sequeira', 'Sem assistência', 'Golo sofrido', 'Golo', 'Foi autogolo do adversário');
+  await tocar('Substituição', 'Lara Coutinho', 'Rita Galvão', 'Sai Lara Coutinho, entra Rita Galvão');
+  await tocar('Cartão', 'Diana Seabra', 'Cartão', 'Joana Mourato', 'Cartão', 'Diana Seabra', 'Voltar');
+  // The game screen reads the bench from the phone's own records.
+  await expect(falta).toBeVisible();
+  await telefone.rede();
+  await telefone.reabrir();
+
+  await expect(falta).toBeVisible();
+  await tocar('Ficha de jogo');
+  await telefone.separador('Ficha').click();
+  await expect(telefone.botao('+ Golo')).toBeVisible();
+  await expect(falta).toBeVisible();
+  await expect(telefone.botao('Fechar a ficha')).toBeHidden();
+  await expect(telefone.texto('Ainda nada registado')).toBeHidden();
+  expect((await noServidor()).eventos).toEqual([]);
+
+  await telefone.botao('Abrir o banco').filter({ visible: true }).click();
+  await expect.poll(async () => (await noServidor()).eventos.length).toBe(7);
+  await telefone.voltar();
+  await expect(telefone.page.getByTestId('acontecimento')).toHaveCount(7);
+  await expect(telefone.texto('Faltam aqui')).toBeHidden();
+  await expect(telefone.page.getByTestId('resultado')).toHaveText('1 – 2');
+  await tocar('Fechar a ficha', 'Fechar a ficha');
+  await expect(telefone.texto('Ficha fechada.')).toBeVisible();
+
+  const { jogo, eventos } = await noServidor();
+  expect(eventos).toHaveLength(7);
+  const { jogos } = await rui.pedir<{ jogos: DadosDoJogo[] }>('GET', `/teams/${jogo.team_id}/jogos`);
+  const matilde = await servico.como('matilde');
+  const daMatilde = (await matilde.pedir<{ jogos: JogoDoAtleta[] }>('GET', '/me/jogos')).jogos;
+  const clube = await servico.db.first<{ clube: number }>('SELECT clube FROM equipas WHERE id = ?', [jogo.team_id]);
+  const jorge = await servico.como('jorge');
+  const { equipas } = await jorge.pedir<VisaoDoClube>('GET', `/entidades/${clube?.clube}/visao`);
+  const naVisao = equipas.find((equipa) => equipa.id === jogo.team_id);
+  expect(naVisao?.proximo_jogo?.id).not.toBe(id);
+  const lidos = [
+    jogo,
+    jogos.find((outro) => outro.id === id),
+    daMatilde.find(({ jogo_id }) => jogo_id === id),
+    naVisao?.ultimos_resultados[0],
+  ];
+  for (const lido of lidos) expect(lido).toMatchObject({ adversario: DE_HOJE, golos_casa: 1, golos_fora: 2 });
 });
 
 test('an assistant sets the line-up and goes on to the bench, and the office reads why it may not', async ({

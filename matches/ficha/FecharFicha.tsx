@@ -9,14 +9,16 @@ import type { Agir } from './useFicha';
 
 interface Props {
   ficha: DadosDaFicha;
+  /** Records that wait on this phone's bench: without them the athletes would get wrong minutes. */
+  porEnviar: number;
   agir: Agir;
   /** As typed; null while the form is shut. */
   duracao: string | null;
   setDuracao: (duracao: string | null) => void;
 }
 
-/** The button that closes the sheet, its form, or the word that it is closed. */
-export function FecharFicha({ ficha, agir, duracao, setDuracao }: Props) {
+/** The button that closes the sheet, its form, or the word that it is closed. Nothing while records wait. */
+export function FecharFicha({ ficha, porEnviar, agir, duracao, setDuracao }: Props) {
   const { t } = useI18n();
   const fechar = useAcaoLocal(async () => {
     const fechou = await agir((token) => apiFecharFicha(token, ficha.jogo.id, Number(duracao)), t('ficha.naoFechou'));
@@ -30,6 +32,7 @@ export function FecharFicha({ ficha, agir, duracao, setDuracao }: Props) {
       </Text>
     );
   }
+  if (porEnviar > 0) return null;
   if (duracao === null) {
     return <PrimaryButton label={t('ficha.fechar')} onPress={() => setDuracao(String(ficha.duracao ?? ''))} />;
   }

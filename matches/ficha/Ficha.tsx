@@ -7,6 +7,8 @@ import { useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
 import { BackHeader, Carregado, Escolha, FalhaAoRecarregar, Pilha, Screen, Text } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
+import { FaltamRegistos } from '../banco/FaltamRegistos';
+import { usePorEnviar } from '../banco/usePorEnviar';
 import { jaPassou } from '../registos/jogo';
 import { tituloDoJogo } from '../registos/nomes';
 import { Assiduidade } from './Assiduidade';
@@ -25,6 +27,7 @@ export function Ficha() {
   const { t } = useI18n();
   const { id = '' } = useParametros('ficha');
   const mesa = useFicha(id);
+  const porEnviar = usePorEnviar(id);
   const { carga } = mesa;
   const ecra = useRef<ScrollView>(null);
   return (
@@ -32,15 +35,22 @@ export function Ficha() {
       <BackHeader title={t('ficha.titulo')} />
       <Pilha gap={12} style={{ flexGrow: 1 }}>
         <Carregado carga={carga}>
-          {(ficha) => <Abas ficha={ficha} mesa={mesa} rolarAte={(y) => ecra.current?.scrollTo({ y })} />}
+          {(ficha) => <Abas {...{ ficha, porEnviar, mesa }} rolarAte={(y) => ecra.current?.scrollTo({ y })} />}
         </Carregado>
       </Pilha>
     </Screen>
   );
 }
 
+interface AbasProps {
+  ficha: DadosDaFicha;
+  porEnviar: number;
+  mesa: Mesa;
+  rolarAte: (y: number) => void;
+}
+
 /** It and the tabs have no view of their own, so that a piece's `y` is how far to scroll to have it near the top. */
-function Abas({ ficha, mesa, rolarAte }: { ficha: DadosDaFicha; mesa: Mesa; rolarAte: (y: number) => void }) {
+function Abas({ ficha, porEnviar, mesa, rolarAte }: AbasProps) {
   const { t } = useI18n();
   const { jogo } = ficha;
   const { carga, agir } = mesa;
@@ -65,6 +75,7 @@ function Abas({ ficha, mesa, rolarAte }: { ficha: DadosDaFicha; mesa: Mesa; rola
         <Text letra="detalhe">{resumoDoJogo(ficha)}</Text>
       </Pilha>
       <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
+      <FaltamRegistos jogoId={String(jogo.id)} />
       <Escolha
         forma="abas"
         label={t('ficha.titulo')}
@@ -79,9 +90,9 @@ function Abas({ ficha, mesa, rolarAte }: { ficha: DadosDaFicha; mesa: Mesa; rola
         </>
       ) : (
         <FichaDeJogo
-          {...{ ficha, nomes }}
+          {...{ ficha, porEnviar, nomes }}
           abrirEditor={setEdicao}
-          fecho={<FecharFicha {...{ ficha, agir, duracao, setDuracao }} />}
+          fecho={<FecharFicha {...{ ficha, porEnviar, agir, duracao, setDuracao }} />}
           editor={
             edicao && <EditorDeEvento key={edicao.numero} {...{ ficha, nomes, agir, edicao, setEdicao, rolarAte }} />
           }

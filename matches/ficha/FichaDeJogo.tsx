@@ -4,7 +4,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Fila, Ligacao, Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
 import { Marcador } from '../Marcador';
-import { MODOS } from '../registos/eventos';
+import { MODOS, porMinuto } from '../registos/eventos';
 import { Titulo } from '../Titulo';
 import { COR_DO_EVENTO } from './cores';
 import { type Edicao, edicaoDe, edicaoNova } from './edicao';
@@ -13,6 +13,8 @@ import { MinutosPorAtleta } from './MinutosPorAtleta';
 
 interface Props {
   ficha: DadosDaFicha;
+  /** How many records are missing here, because they wait on this phone's bench. */
+  porEnviar: number;
   nomes: Nomes;
   abrirEditor: (edicao: Edicao) => void;
   /** Below the score. */
@@ -21,12 +23,12 @@ interface Props {
   editor: ReactNode;
 }
 
-export function FichaDeJogo({ ficha, nomes, abrirEditor, fecho, editor }: Props) {
+export function FichaDeJogo({ ficha, porEnviar, nomes, abrirEditor, fecho, editor }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { jogo, limite_substituicoes: limite } = ficha;
   const [casa, fora] = [jogo.golos_casa ?? 0, jogo.golos_fora ?? 0];
-  const eventos = [...ficha.eventos].sort((a, b) => a.minuto - b.minuto || a.id - b.id);
+  const eventos = porMinuto(ficha.eventos);
   const substituicoes = eventos.filter(({ tipo }) => tipo === 'substituicao').length;
   const esgotadas = limite != null && substituicoes >= limite;
 
@@ -69,9 +71,8 @@ export function FichaDeJogo({ ficha, nomes, abrirEditor, fecho, editor }: Props)
         </Text>
       )}
       {editor}
-      {eventos.length === 0 ? (
-        <Text letra="nota">{t('ficha.nadaRegistado')}</Text>
-      ) : (
+      {eventos.length + porEnviar === 0 && <Text letra="nota">{t('ficha.nadaRegistado')}</Text>}
+      {eventos.length > 0 && (
         <Cartao gap={14}>
           {eventos.map((evento) => (
             <Acontecimento

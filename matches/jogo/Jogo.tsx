@@ -16,6 +16,7 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { FaltamRegistos } from '../banco/FaltamRegistos';
 import { jaPassou } from '../registos/jogo';
 import { type Aplicar, buscarJogo, type JogoLido } from './buscarJogo';
 import { Cabecalho } from './Cabecalho';
@@ -70,6 +71,7 @@ function Pagina({ lido, agora, aplicar }: { lido: JogoLido; agora: Date; aplicar
       <Cabecalho jogo={jogo} papel={papel} aplicar={aplicar} />
       {papel === 'administrativo' && <Text letra="nota">{t('pessoal.eAdministrativoTxt')}</Text>}
       {papel === 'clube' && <Text letra="nota">{t('pessoal.eClubeTxt')}</Text>}
+      {PRODUTO.registoDeJogo && <FaltamRegistos jogoId={String(jogo.id)} />}
       {PRODUTO.registoDeJogo && podeRegistar(papel) && <Registo id={String(jogo.id)} />}
       {!emResultado && <Convocatoria equipa={jogo.team_id} papel={papel} plantel={plantel} />}
       {emResultado && podeRegistar(papel) && <Resultado jogo={jogo} plantel={plantel} />}
