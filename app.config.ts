@@ -1,13 +1,5 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
-import {
-  AndroidConfig,
-  type ConfigPlugin,
-  withAndroidManifest,
-  withAndroidStyles,
-  withDangerousMod,
-} from 'expo/config-plugins';
+import { require as carregar } from 'tsx/cjs/api';
 
 /** The edition of this build. The three editions differ by this value alone; see `data/produto.ts`. */
 const EDICOES = {
@@ -33,64 +25,13 @@ export const PASTA_DOS_MODELOS = '.modelos';
 
 /** What takes several settings is off unless all of them are there. */
 export const CONJUNTOS = {
-  push: ['PUSH_PROJECT_ID', 'GOOGLE_SERVICES_FILE', 'NOTIFICATION_ICON'],
+  push: ['PUSH_PROJECT_ID', 'GOOGLE_SERVICES_FILE'],
   atualizacoes: ['UPDATES_URL', 'RUNTIME_VERSION'],
   tempoReal: ['REVERB_KEY', 'REVERB_HOST'],
 } as const;
 
 /** The README's table, as the environment gives it. */
 export type Definicoes = Readonly<Record<string, string | undefined>>;
-
-/** The window that the phone shows until the app draws: the edition's background, where the template puts its logo. */
-const janelaDeArranque: ConfigPlugin = (config) =>
-  withAndroidStyles(config, (estilos) => {
-    estilos.modResults = AndroidConfig.Styles.assignStylesValue(estilos.modResults, {
-      add: true,
-      parent: { name: 'Theme.App.SplashScreen', parent: 'AppTheme' },
-      name: 'android:windowBackground',
-      value: '@color/activityBackground',
-    });
-    return estilos;
-  });
-
-const SEGURANCA_DA_REDE = `<?xml version="1.0" encoding="utf-8"?>
-<network-security-config>
-  <base-config cleartextTrafficPermitted="false" />
-  <domain-config cleartextTrafficPermitted="true">
-    <domain includeSubdomains="false">localhost</domain>
-  </domain-config>
-</network-security-config>
-`;
-
-/** Plain HTTP only for `localhost`, which `adb reverse` leads to the development server. */
-const httpSoLocal: ConfigPlugin = (config) => {
-  const comFicheiro = withDangerousMod(config, [
-    'android',
-    (projeto) => {
-      const pasta = join(projeto.modRequest.platformProjectRoot, 'app/src/main/res/xml');
-      mkdirSync(pasta, { recursive: true });
-      writeFileSync(join(pasta, 'network_security_config.xml'), SEGURANCA_DA_REDE);
-      return projeto;
-    },
-  ]);
-  return withAndroidManifest(comFicheiro, (manifesto) => {
-    const app = AndroidConfig.Manifest.getMainApplicationOrThrow(manifesto.modResults);
-    app.$['android:networkSecurityConfig'] = '@xml/network_security_config';
-    return manifesto;
-  });
-};
-
-/** The pose detector's library reports its use to its maker; without this service its reports have no way out. */
-const semRelatoriosDeUso: ConfigPlugin = (config) =>
-  withAndroidManifest(config, (manifesto) => {
-    const nome = 'com.google.android.datatransport.runtime.backends.TransportBackendDiscovery';
-    const app = AndroidConfig.Manifest.getMainApplicationOrThrow(
-      AndroidConfig.Manifest.ensureToolsAvailable(manifesto.modResults),
-    );
-    const outros = (app.service ?? []).filter(({ $ }) => $['android:name'] !== nome);
-    app.service = [...outros, { $: { 'android:name': nome, 'tools:node': 'remove' } }];
-    return manifesto;
-  });
 
 export function configuracao(definicoes: Definicoes): ExpoConfig {
   const pedida = definicoes.PRODUTO ?? '';
@@ -125,7 +66,7 @@ export function configuracao(definicoes: Definicoes): ExpoConfig {
       'expo-sqlite',
       'expo-secure-store',
       ['expo-font', { fonts: FONTES.map((nome) => `./assets/fonts/${nome}.ttf`) }],
-      ['expo-notifications', { icon: definicoes.NOTIFICATION_ICON || undefined }],
+      ['expo-notifications', { icon: `./assets/marca/${produto}/aviso.png` }],
       'expo-local-authentication',
       ['expo-image-picker', { microphonePermission: false }],
       'expo-document-picker',
@@ -155,4 +96,8 @@ export function configuracao(definicoes: Definicoes): ExpoConfig {
   };
 }
 
-export default () => semRelatoriosDeUso(httpSoLocal(janelaDeArranque(configuracao(process.env))));
+export default () => {
+  // Expo reads this file alone; another one in TypeScript takes tsx.
+  const projeto: typeof import('./scripts/android/projeto') = carregar('./scripts/android/projeto.ts', __filename);
+  return projeto.AJUSTES.reduce((config, ajustar) => ajustar(config), configuracao(process.env));
+};

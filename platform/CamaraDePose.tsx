@@ -72,7 +72,6 @@ function ComDetetor(props: CamaraDePoseProps & { device: CameraDevice }) {
       style={StyleSheet.absoluteFill}
       device={device}
       isActive
-      photo
       pixelFormat="rgb"
       androidPreviewViewType="texture-view"
       resizeMode={resizeMode}

@@ -2,7 +2,7 @@ import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
-import { dirname, join } from 'node:path';
+import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const RAIZ = join(dirname(fileURLToPath(import.meta.url)), '..');
@@ -62,6 +62,10 @@ function correrCalado(comando, argumentos) {
   console.error(`${stdout ?? ''}${stderr ?? ''}`);
   process.exit(status ?? 1);
 }
+
+/** Where the programs of these names may lie, from the first folder of the path to the last. */
+export const noCaminho = (...nomes) =>
+  nomes.flatMap((nome) => (process.env.PATH ?? '').split(delimiter).map((pasta) => join(pasta, nome)));
 
 /** Starts a command of an installed package and leaves it running. */
 export function deixarACorrer(argumentos, ambiente = {}) {
@@ -166,13 +170,12 @@ export function encontrarChromium({ semJanela = false } = {}) {
   const nomes = semJanela ? ['chromium-headless-shell', ...inteiros] : inteiros;
   const procurar = () => {
     if (process.env.CHROMIUM && existsSync(process.env.CHROMIUM)) return process.env.CHROMIUM;
-    const pastas = (process.env.PATH ?? '').split(process.platform === 'win32' ? ';' : ':');
     const fixos = [
       '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
       '/Applications/Chromium.app/Contents/MacOS/Chromium',
       'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
     ];
-    return [...nomes.flatMap((n) => pastas.map((p) => join(p, n))), ...fixos].find(existsSync);
+    return [...noCaminho(...nomes), ...fixos].find(existsSync);
   };
   const achado = procurar();
   if (achado) return achado;

@@ -83,6 +83,11 @@ async function fotografar(ficheiro: string, largura: number, altura: number, esc
 
 const comAltura = (svg: string, altura: number) => svg.replace('<svg ', `<svg height="${altura}" `);
 
+/** The emblem as Android shows it beside a notice: white, and transparent where it has the background's colour. */
+const emBranco = (svg: string, fundo: string) =>
+  `<style>svg { width: 88px; height: 88px } mask path { fill: #fff } mask path[fill="${fundo}"] { fill: #000 }</style>
+  ${svg.replace(/(<svg[^>]*>)(.*)(?=<\/svg>)/s, '$1<mask id="forma">$2</mask><rect width="100%" height="100%" fill="#fff" mask="url(#forma)"/>')}`;
+
 for (const [id, { palavra, emblema, arranque, imagem, cor, fundo, icone }] of Object.entries(MARCAS)) {
   const [primeira, segunda] = palavra;
   const nome = `${primeira}${imagem ? '<br>' : ' '}<span style="color:${cor}">${segunda}</span>`;
@@ -101,5 +106,6 @@ for (const [id, { palavra, emblema, arranque, imagem, cor, fundo, icone }] of Ob
   }
   const centro = `<style>body { background: ${fundo} }</style>${comAltura(emblema, icone)}`;
   await fotografar(`assets/marca/${id}/icone.png`, 1024, 1024, 1, centro);
+  await fotografar(`assets/marca/${id}/aviso.png`, 96, 96, 1, emBranco(emblema, fundo));
 }
 await navegador.close();

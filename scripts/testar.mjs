@@ -27,7 +27,7 @@ const discreto = (nome, comando, ...argumentos) => passo(nome, comando, argument
 const prepararAndroid = async () =>
   (await discreto('Pacote para Android', 'node', 'scripts/pacote.mjs', '--construir')) &&
   (await discreto('Projeto nativo', 'expo', 'prebuild', '--platform', 'android', '--no-install', '--clean')) &&
-  (await discreto('Permissões', 'tsx', 'scripts/android/permissoes.ts'));
+  (await discreto('Projeto nativo, conferido', 'tsx', 'scripts/android/conferirProjeto.ts'));
 
 async function verificar() {
   if (tudo) resumirNoFim();

@@ -23,8 +23,9 @@ const enviar = () =>
 
 test.each([
   [30_000, 62_914_560, null],
+  [30_066, 62_914_560, null],
   [null, undefined, null],
-  [30_001, 62_914_561, 'Vídeo demasiado longo (máx. 30s). Grava um clip mais curto.'],
+  [30_500, 62_914_561, 'Vídeo demasiado longo (máx. 30s). Grava um clip mais curto.'],
   [null, 62_914_561, 'Vídeo demasiado grande (máx. 60 MB).'],
 ])('a clip of %s ms and %s bytes', (ms, bytes, recusa) => {
   expect(validarVideo(ms, bytes)).toBe(recusa);

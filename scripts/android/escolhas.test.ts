@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { configuracao, type Definicoes } from '@/app.config';
 import { destinoDe } from '@/server/http/telefones';
-import { escolher, lerTelemoveis } from './escolhas';
+import { escolher } from './escolhas';
 
 const SERVICO = { API_BASE: 'https://servico.test/api' };
-const PUSH = { PUSH_PROJECT_ID: 'p', GOOGLE_SERVICES_FILE: 'google.json', NOTIFICATION_ICON: 'icone.png' };
+const PUSH = { PUSH_PROJECT_ID: 'p', GOOGLE_SERVICES_FILE: 'google.json' };
 
 function com(pedidas: Definicoes) {
   const escolhas = escolher(pedidas, (ficheiro) => !ficheiro.startsWith('perdido'));
@@ -46,7 +46,7 @@ test.each<[Definicoes, string]>([
 test('push and updates are off until all their settings are there, and what lacks is told', () => {
   const meio = com({ PUSH_PROJECT_ID: 'p', UPDATES_URL: 'https://novo.test' });
   expect(meio.config).toMatchObject({ extra: { pushProjectId: '' }, updates: { enabled: false } });
-  expect(meio.resumo.join('\n')).toMatch(/falta GOOGLE_SERVICES_FILE, NOTIFICATION_ICON.*falta RUNTIME_VERSION/s);
+  expect(meio.resumo.join('\n')).toMatch(/falta GOOGLE_SERVICES_FILE\).*falta RUNTIME_VERSION/s);
 
   expect(com({ ...PUSH, UPDATES_URL: 'https://novo.test', RUNTIME_VERSION: '1' }).config).toMatchObject({
     extra: { pushProjectId: 'p' },
@@ -54,9 +54,4 @@ test('push and updates are off until all their settings are there, and what lack
     updates: { url: 'https://novo.test' },
     runtimeVersion: '1',
   });
-});
-
-test('tells the phones that are ready from those that are not', () => {
-  const saida = 'List of devices attached\r\nA1\tdevice\r\nB2\tunauthorized\r\nemulator-5554\tdevice\r\n\r\n';
-  expect(lerTelemoveis(saida)).toEqual({ prontos: ['A1', 'emulator-5554'], outros: ['B2 (unauthorized)'] });
 });

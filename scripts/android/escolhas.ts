@@ -54,10 +54,8 @@ export function escolher(pedidas: Definicoes, existe: (ficheiro: string) => bool
   if (host) verEndereco('REVERB_HOST', `${scheme}://${host}:${port}`);
   if (definicoes.UPDATES_URL) verEndereco('UPDATES_URL', definicoes.UPDATES_URL);
   if (definicoes.PRIVACY_URL) verEndereco('PRIVACY_URL', definicoes.PRIVACY_URL);
-  for (const nome of ['GOOGLE_SERVICES_FILE', 'NOTIFICATION_ICON']) {
-    const ficheiro = definicoes[nome];
-    if (ficheiro && !existe(ficheiro)) erros.push(`${nome}: não há o ficheiro «${ficheiro}».`);
-  }
+  const doGoogle = definicoes.GOOGLE_SERVICES_FILE;
+  if (doGoogle && !existe(doGoogle)) erros.push(`GOOGLE_SERVICES_FILE: não há o ficheiro «${doGoogle}».`);
 
   const estado = (nome: string, precisa: readonly string[]) => {
     const emFalta = precisa.filter((definicao) => !definicoes[definicao]);
@@ -71,13 +69,4 @@ export function escolher(pedidas: Definicoes, existe: (ficheiro: string) => bool
     estado('Pedidos das famílias sobre os seus dados', ['SUPPORT_EMAIL', 'PRIVACY_URL']),
   ];
   return { definicoes, portas: [...portas], resumo, erros };
-}
-
-/** Reads what `adb devices` prints. A phone that is listed but not `device` waits for its owner's leave, or is off. */
-export function lerTelemoveis(saida: string): { prontos: string[]; outros: string[] } {
-  const linhas = [...saida.matchAll(/^(\S+)\t(.+?)\r?$/gm)];
-  return {
-    prontos: linhas.filter(([, , estado]) => estado === 'device').map(([, serie = '']) => serie),
-    outros: linhas.filter(([, , estado]) => estado !== 'device').map(([, serie, estado]) => `${serie} (${estado})`),
-  };
 }

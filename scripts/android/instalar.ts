@@ -1,68 +1,112 @@
-import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { homedir } from 'node:os';
-import { join, resolve } from 'node:path';
+import { dirname, join } from 'node:path';
 import { configuracao, PASTA_DOS_MODELOS } from '@/app.config';
-import { escolher, lerTelemoveis } from './escolhas';
+import { executar, noCaminho, RAIZ } from '../comum.mjs';
+import { escolher } from './escolhas';
 import { garantirModelo } from './garantirModelo';
-import { remendarCamara } from './remendarCamara';
+import { estaPronto, type Java, lerTelemoveis, porqueEspera, type Telemovel, verMaquina } from './maquina';
+import { remendarPacotes } from './remendos';
 
 const APK = 'android/app/build/outputs/apk/release/app-release.apk';
 const WINDOWS = process.platform === 'win32';
+const programa = (nome: string) => (WINDOWS ? `${nome}.exe` : nome);
+
+/** Where Android Studio puts its own Java. */
+const DO_ANDROID_STUDIO = [
+  '/Applications/Android Studio.app/Contents/jbr/Contents/Home',
+  join(homedir(), 'Applications/Android Studio.app/Contents/jbr/Contents/Home'),
+  join(process.env.ProgramFiles ?? 'C:\\Program Files', 'Android/Android Studio/jbr'),
+  join(homedir(), 'AppData/Local/Programs/Android Studio/jbr'),
+  ...['/opt/android-studio', '/usr/local/android-studio', '/snap/android-studio/current'].map((p) => join(p, 'jbr')),
+  join(homedir(), 'android-studio/jbr'),
+  join(homedir(), '.local/share/JetBrains/Toolbox/apps/android-studio/jbr'),
+];
 
 const { definicoes, portas, resumo, erros } = escolher(process.env, existsSync);
 const config = configuracao(definicoes);
-const sdk =
-  process.env.ANDROID_HOME ||
-  process.env.ANDROID_SDK_ROOT ||
-  ['Android/Sdk', 'Library/Android/sdk', 'AppData/Local/Android/Sdk'].map((p) => join(homedir(), p)).find(existsSync);
-const adb = join(sdk ?? '', 'platform-tools', WINDOWS ? 'adb.exe' : 'adb');
+const sdk = [
+  process.env.ANDROID_HOME,
+  process.env.ANDROID_SDK_ROOT,
+  ...['Android/Sdk', 'Library/Android/sdk', 'AppData/Local/Android/Sdk'].map((p) => join(homedir(), p)),
+].find((pasta) => pasta && existsSync(join(pasta, 'platform-tools', programa('adb'))));
+const adb = join(sdk ?? '', 'platform-tools', programa('adb'));
 
 function parar(...linhas: string[]): never {
   console.error(linhas.join('\n'));
   process.exit(1);
 }
 
-/** Tells whether the command went well. */
-function correr(comando: string, argumentos: string[], cwd?: string): boolean {
-  const env = { ...process.env, ...definicoes, ANDROID_HOME: sdk };
-  const { status, error } = spawnSync(comando, argumentos, {
-    cwd,
-    env,
-    stdio: 'inherit',
-    shell: WINDOWS && comando !== adb,
+/** What a program says, on either of its outputs. */
+function perguntar(comando: string, ...argumentos: string[]): string {
+  const { stdout, stderr } = executar(comando, argumentos, { stdio: 'pipe' });
+  return `${stdout}${stderr}`;
+}
+
+function verJava(caminho: string): Java[] {
+  const resposta = perguntar(caminho, '-XshowSettings:properties', '-version');
+  const versao = /version "([^"]+)"/.exec(resposta)?.[1];
+  const casa = /java\.home = (.+?)\s*$/m.exec(resposta)?.[1] ?? dirname(dirname(caminho));
+  return versao ? [{ versao, caminho, casa }] : [];
+}
+
+function procurarJavas(): Java[] {
+  const java = programa('java');
+  const naPasta = (casa: string) => join(casa, 'bin', java);
+  const daVariavel = process.env.JAVA_HOME ? [naPasta(process.env.JAVA_HOME)] : [];
+  const sitios = [daVariavel, noCaminho(java), DO_ANDROID_STUDIO.map(naPasta)];
+  return sitios.flatMap((sitio) => sitio.find(existsSync) ?? []).flatMap(verJava);
+}
+
+function procurarTelemoveis(): Telemovel[] {
+  return lerTelemoveis(perguntar(adb, 'devices')).map((telemovel) => {
+    if (!estaPronto(telemovel)) return telemovel;
+    const processador = perguntar(adb, '-s', telemovel.serie, 'shell', 'getprop', 'ro.product.cpu.abi').trim();
+    return { ...telemovel, processador };
   });
-  if (error) console.error(error.message);
-  return status === 0;
 }
 
-function temJava(): boolean {
-  const java = process.env.JAVA_HOME ? join(process.env.JAVA_HOME, 'bin', 'java') : 'java';
-  return Number(/version "(\d+)/.exec(spawnSync(java, ['-version'], { encoding: 'utf8' }).stderr ?? '')?.[1]) >= 17;
-}
+const procurarMaquina = () =>
+  verMaquina({
+    javas: procurarJavas(),
+    sdk,
+    licencaAceite: existsSync(join(sdk ?? '', 'licenses/android-sdk-license')),
+    telemoveis: sdk ? procurarTelemoveis() : [],
+    windows: WINDOWS,
+    pasta: RAIZ,
+    jaConstruida: existsSync(APK),
+  });
 
-function construir(): void {
+function construir({ java, ambiente, processadores, avisos }: ReturnType<typeof verMaquina>): void {
   // A project made for other settings would keep what they put into it.
   const marca = 'android/.definicoes';
-  const pedido = createHash('sha256')
-    .update(JSON.stringify(config) + readFileSync('app.config.ts') + readFileSync('package-lock.json'))
-    .digest('hex');
-  const limpar = existsSync(marca) && readFileSync(marca, 'utf8') === pedido ? [] : ['--clean'];
-  if (!correr(resolve('node_modules/.bin/expo'), ['prebuild', '--platform', 'android', '--no-install', ...limpar])) {
+  const pedido = createHash('sha256').update(JSON.stringify(config));
+  for (const ficheiro of ['app.config.ts', 'scripts/android/projeto.ts', 'package.json', 'package-lock.json']) {
+    pedido.update(readFileSync(ficheiro));
+  }
+  const digital = pedido.digest('hex');
+  const limpar = existsSync(marca) && readFileSync(marca, 'utf8') === digital ? [] : ['--clean'];
+  const preparar = ['prebuild', '--platform', 'android', '--no-install', ...limpar];
+  if (executar('expo', preparar, { ambiente: { ...definicoes, ...ambiente } }).status !== 0) {
     parar('Não foi possível gerar o projeto para Android.');
   }
-  writeFileSync(marca, pedido);
-  if (!correr(resolve('android', WINDOWS ? 'gradlew.bat' : 'gradlew'), [':app:assembleRelease'], 'android')) {
-    parar('O Gradle não conseguiu construir a app.');
-  }
+  writeFileSync(marca, digital);
+
+  console.log(`\nA construir para ${processadores.join(', ')}…`);
+  const gradle = ['-jar', 'gradle/wrapper/gradle-wrapper.jar', ':app:assembleRelease'];
+  const { status } = executar(java?.caminho ?? '', [...gradle, `-PreactNativeArchitectures=${processadores}`], {
+    cwd: 'android',
+    ambiente: { ...definicoes, ...ambiente },
+  });
+  if (status !== 0) parar('O Gradle não conseguiu construir a app.', ...avisos);
   console.log(`\nConstruída: ${APK}`);
 }
 
 /** Tells whether all went well on this phone. */
 function noTelemovel(serie: string, instalar: boolean): boolean {
   const passo = (feito: string, ...argumentos: string[]) => {
-    const correu = correr(adb, ['-s', serie, ...argumentos]);
+    const correu = executar(adb, ['-s', serie, ...argumentos]).status === 0;
     console.log(`${serie}: ${correu ? feito : `falhou «adb ${argumentos.join(' ')}»`}`);
     return correu;
   };
@@ -77,24 +121,29 @@ async function principal(argumentos: string[]): Promise<void> {
   if (argumentos.some((a) => a !== '--ligar')) parar('Usa npm run android, ou npm run android -- --ligar.');
   const soLigar = argumentos.length > 0;
   console.log(`${resumo.join('\n')}\n`);
-  if (!sdk || !existsSync(adb))
-    erros.push('Falta o Android SDK: instala o Android Studio, ou indica a pasta em ANDROID_HOME.');
-  if (!soLigar && !temJava()) erros.push('Falta o Java 17 ou mais recente.');
+  const maquina = procurarMaquina();
+  if (!soLigar || !sdk) erros.push(...maquina.erros);
   if (erros.length) parar(...erros, 'Nada foi construído.');
   if (!soLigar) {
+    for (const aviso of maquina.avisos) console.warn(aviso);
     try {
       await garantirModelo(PASTA_DOS_MODELOS);
-      remendarCamara();
+      remendarPacotes();
     } catch (erro) {
       parar((erro as Error).message, 'Nada foi construído.');
     }
-    construir();
+    construir(maquina);
   }
 
-  const { prontos, outros } = lerTelemoveis(spawnSync(adb, ['devices'], { encoding: 'utf8' }).stdout ?? '');
-  for (const outro of outros) console.error(`Não responde: ${outro}. Autoriza a depuração USB no telemóvel.`);
-  if (!prontos.length) parar('Falta um telemóvel: liga-o por cabo, com a depuração USB ativa, e repete.');
-  if (prontos.map((serie) => noTelemovel(serie, !soLigar)).includes(false)) process.exitCode = 1;
+  const telemoveis = procurarTelemoveis();
+  const prontos = telemoveis.filter(estaPronto);
+  for (const telemovel of telemoveis) if (!estaPronto(telemovel)) console.warn(porqueEspera(telemovel));
+  if (!prontos.length) {
+    console.warn('Falta um telemóvel: liga-o por cabo, com a depuração USB ativa, e repete.');
+    if (soLigar) process.exitCode = 1;
+    return;
+  }
+  if (prontos.map(({ serie }) => noTelemovel(serie, !soLigar)).includes(false)) process.exitCode = 1;
 
   for (const porta of portas) {
     await fetch(`http://127.0.0.1:${porta}/`, { signal: AbortSignal.timeout(3000) }).catch(() =>

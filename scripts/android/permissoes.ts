@@ -1,9 +1,7 @@
-// After `expo prebuild`: fails unless the app asks for exactly the permissions of this list. It reads the generated
-// manifest and those of the native packages, which Gradle merges into it; not those of what Gradle itself downloads.
-import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+/** What the app asks for, and nothing else. */
 const PRECISAS: Record<string, string> = {
   INTERNET: 'the service',
   ACCESS_NETWORK_STATE: 'noticing that the network is back',
@@ -33,44 +31,29 @@ function permissoesDe(manifesto: string): { nome: string; retirada: boolean }[] 
   }));
 }
 
-/** The Android folders of the packages that get linked into the app. */
-function pastasNativas(): string[] {
-  const perguntar = (comando: string) =>
-    JSON.parse(
-      execFileSync(
-        process.execPath,
-        ['node_modules/expo/bin/autolinking', comando, '--platform', 'android', '--json'],
-        {
-          encoding: 'utf8',
-        },
-      ),
-    );
-  const doExpo: { projects: { sourceDir: string }[] }[] = perguntar('resolve').modules;
-  const outros: { platforms: { android: { sourceDir: string } } }[] = Object.values(
-    perguntar('react-native-config').dependencies,
+/**
+ * Where the app asks for more or less than the list. It reads the generated manifest and those of the native packages,
+ * which Gradle merges into it; not those of what Gradle itself downloads.
+ */
+export function verPermissoes(gerado: string, pastasNativas: readonly string[]): string[] {
+  const dosPacotes = pastasNativas.flatMap(
+    (pasta) =>
+      // A package with both builds with the newer one.
+      ['AndroidManifestNew.xml', 'AndroidManifest.xml'].map((nome) => join(pasta, 'src/main', nome)).find(existsSync) ??
+      [],
   );
-  return [...doExpo.flatMap((m) => m.projects), ...outros.map((m) => m.platforms.android)].map((p) => p.sourceDir);
+  const pedidas = new Map(
+    [...dosPacotes, gerado].flatMap((onde) => permissoesDe(onde).map(({ nome }) => [nome, onde] as const)),
+  );
+  for (const { nome, retirada } of permissoesDe(gerado)) if (retirada) pedidas.delete(nome);
+  return [
+    ...[...pedidas]
+      .filter(([nome]) => !(nome in PRECISAS))
+      .map(
+        ([nome, onde]) => `Permissão a mais: ${nome}, em ${onde}. Junta-a à lista, ou às DISPENSADAS de app.config.ts.`,
+      ),
+    ...Object.entries(PRECISAS)
+      .filter(([nome]) => !pedidas.has(nome))
+      .map(([nome, razao]) => `Permissão em falta: ${nome} (${razao}).`),
+  ];
 }
-
-const GERADO = 'android/app/src/main/AndroidManifest.xml';
-const dosPacotes = pastasNativas().flatMap(
-  (pasta) =>
-    // A package with both builds with the newer one.
-    ['AndroidManifestNew.xml', 'AndroidManifest.xml'].map((nome) => join(pasta, 'src/main', nome)).find(existsSync) ??
-    [],
-);
-const pedidas = new Map(
-  [...dosPacotes, GERADO].flatMap((onde) => permissoesDe(onde).map(({ nome }) => [nome, onde] as const)),
-);
-for (const { nome, retirada } of permissoesDe(GERADO)) if (retirada) pedidas.delete(nome);
-
-const faltas = [
-  ...[...pedidas]
-    .filter(([nome]) => !(nome in PRECISAS))
-    .map(([nome, onde]) => `A mais: ${nome}, em ${onde}. Junta-a a esta lista, ou às DISPENSADAS de app.config.ts.`),
-  ...Object.entries(PRECISAS)
-    .filter(([nome]) => !pedidas.has(nome))
-    .map(([nome, razao]) => `Em falta: ${nome} (${razao}).`),
-];
-console.log(faltas.join('\n') || `A app pede as ${pedidas.size} permissões da lista, e mais nenhuma.`);
-process.exitCode = faltas.length ? 1 : 0;
