@@ -50,6 +50,8 @@ test('the routines make the exercises that are in use, in their order and with s
       .map((nome) => `base-pw-${nome}`),
   );
   expect(derivados.filter((e) => subcategoriaOrdem(e.subcategoria) === 99)).toEqual([]);
+  // A routine's bare "8" says nothing in the middle of a text.
+  expect(derivados.filter((e) => /\. \d+×?\. /.test(e.descricao)).map((e) => e.id)).toEqual([]);
   // A stray word in a cue ("posterior", "recorda") shows here.
   expect(contar(derivados, (e) => e.material)).toEqual({
     Nenhum: 67,
