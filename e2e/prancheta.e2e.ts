@@ -308,14 +308,20 @@ test('presenting shows the whole exercise, and nothing of what draws it', async 
   await apresentar.click();
   const inteiro = (await escala(telefone).getAttribute('aria-label')) ?? '';
   await telefone.voltar();
-  await (await naTela(page)).ir([0, 0]);
+  const tela = await naTela(page);
+  await tela.ir([0, 0]);
   for (let i = 0; i < 4; i++) await page.mouse.wheel(0, -300);
   await expect(escala(telefone)).not.toHaveAccessibleName(inteiro);
+  await daGaveta(telefone, 'Trajetória');
+  await tela.arrastar([-100, 150], [60, 150]);
+  // The exercise's own trajectory has no height either. Each text lies over its outline.
+  const semAltura = page.locator('svg text:not([fill="none"])', { hasText: 'altura não declarada' });
+  await expect(semAltura).toHaveCount(1);
   await expect(grelha).toHaveCount(1);
 
   await apresentar.click();
   await expect(escala(telefone)).toHaveAccessibleName(inteiro);
-  await expect(grelha).toHaveCount(0);
+  await expect(grelha.or(semAltura)).toHaveCount(0);
   await expect(telefone.botao('Reproduzir os passos')).toBeVisible();
   await expect(telefone.botao('Novo passo')).toBeHidden();
 });

@@ -79,7 +79,7 @@ export function quadradoDeTrabalho(f: Frame): Marca[] {
     cal(noMundo(f, cantos, true), larguraLinha(f), { op: 0.7, dash: '14 10' }),
     cal(reta(f, [0, 1], [0, 9]), 1.4, { op: 0.3 }),
     cal(reta(f, [-6, 5], [6, 5]), 1.4, { op: 0.3 }),
-    rotulo('zona de trabalho · 12 × 8 m', f.w2s([0, 0.3]), { fill: CAMPO.linha, tam: 14 }),
+    rotulo('zona de trabalho', f.w2s([0, 0.3]), { fill: CAMPO.linha, tam: 14 }),
   ];
 }
 

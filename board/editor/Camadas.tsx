@@ -28,7 +28,7 @@ interface Props {
 
 /** The pitch, the step, and what follows the finger: three pictures, so that a move paints only the last. */
 export function Camadas({ editor, tela: { frame, largura, altura, pxPorUnidade }, dedo, tapado }: Props) {
-  const { desenho, passo, atual, apresentar, selecao, ferramenta } = editor;
+  const { desenho, passo, atual, selecao, ferramenta } = editor;
   const aMexer = useSyncExternalStore(dedo.ouvir, () => !!dedo.emCurso());
   const arrastado = useSyncExternalStore(dedo.ouvir, () => arrastadoEm(dedo.emCurso(), atual)?.id);
   const quadro = { frame, largura, altura };
@@ -38,13 +38,13 @@ export function Camadas({ editor, tela: { frame, largura, altura, pxPorUnidade }
       <Camada {...quadro}>
         <RelvadoDoPasso editor={editor} quadro={quadro} dedo={dedo} tapado={tapado} />
         {editor.grelha && <Grelha f={frame} />}
-        {editor.fantasma && !apresentar && atual > 0 && <Fantasma passo={desenho.steps[atual - 1] ?? []} {...olhar} />}
+        {editor.fantasma && atual > 0 && <Fantasma passo={desenho.steps[atual - 1] ?? []} {...olhar} />}
       </Camada>
       <Camada {...quadro}>
         <ComSelecao
           olhar={olhar}
           passo={passo.filter(({ id }) => id !== arrastado)}
-          selecao={apresentar || arrastado !== undefined ? null : selecao}
+          selecao={arrastado !== undefined ? null : selecao}
           ferramenta={ferramenta}
         />
       </Camada>

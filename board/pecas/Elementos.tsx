@@ -24,7 +24,7 @@ interface OndeSeVe {
   ateX?: number;
   ateY?: number;
 }
-type DoElemento = Olhar & OndeSeVe & { e: Elemento };
+type DoElemento = Olhar & OndeSeVe & { e: Elemento; escolhido: boolean };
 
 function ondeSeVe(e: Elemento, passo: readonly Elemento[], olhar: Olhar): OndeSeVe {
   const lugar = lugarDe(e, passo, olhar);
@@ -69,7 +69,8 @@ export function Fantasma(props: DoPasso) {
   );
 }
 
-const UmElemento = memo(function UmElemento({ escolhido, ...props }: DoElemento & { escolhido: boolean }) {
+const UmElemento = memo(function UmElemento(props: DoElemento) {
+  const { escolhido } = props;
   const opacidade = escolhido ? 1 : 0.92;
   // Not `opacity`: for each group that has one, Android makes a bitmap of the whole canvas at every paint.
   return (
@@ -80,7 +81,7 @@ const UmElemento = memo(function UmElemento({ escolhido, ...props }: DoElemento 
   );
 });
 
-function Desenho({ e, x, y, deX = x, deY = y, ateX = x, ateY = y, ...olhar }: DoElemento) {
+function Desenho({ escolhido, e, x, y, deX = x, deY = y, ateX = x, ateY = y, ...olhar }: DoElemento) {
   const { f } = olhar;
   if (e.t === 'angle') return <Primitivas ps={coneDeAngulo(e.x, e.y, olhar)} />;
   if (isPiece(e.t)) return <Peca e={e} x={x} y={y} {...olhar} />;
@@ -96,7 +97,7 @@ function Desenho({ e, x, y, deX = x, deY = y, ateX = x, ateY = y, ...olhar }: Do
   return (
     <>
       <Traco a={a} b={b} {...estilo} />
-      {e.t === 'arc' && <Primitivas ps={fraseDaTrajetoria(e, olhar)} />}
+      {e.t === 'arc' && <Primitivas ps={fraseDaTrajetoria(e, olhar, escolhido)} />}
     </>
   );
 }

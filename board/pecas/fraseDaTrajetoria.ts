@@ -16,10 +16,13 @@ function aoLadoDe(a: XY, b: XY, tam: number) {
   return { x: x + 6 * lado, y: porCima ? y - 6 : y + 3 + tam, anchor: lado > 0 ? 'start' : 'end' } as const;
 }
 
-/** From above no height can be seen, so that of a ball in the air is written. Nothing for any other element or view. */
-export function fraseDaTrajetoria(e: Elemento, olhar: Olhar): Texto[] {
+/**
+ * From above no height can be seen, so that of a ball in the air is written. That none was declared is said only of the
+ * selected one: it tells a team nothing. Nothing for any other element or view.
+ */
+export function fraseDaTrajetoria(e: Elemento, olhar: Olhar, escolhida = false): Texto[] {
   const { f } = olhar;
-  const frase = f.view === 'cima' && fraseDaAltura(e);
+  const frase = f.view === 'cima' && (escolhida || e.alturaDeclarada !== undefined) && fraseDaAltura(e);
   if (!frase) return [];
   const tam = tamanhoLegivel(12, olhar);
   const { y, ...lugar } = aoLadoDe(f.w2s(pointOf(e)), f.w2s(endOf(e)), tam);
