@@ -133,6 +133,27 @@ test('a coach marks up a clip of one of those present, and only he watches the m
   await expect(partilhada.getByRole('img')).toBeHidden();
 });
 
+test('what she saved on one phone is not lost to older marks on another, and she is told', async ({
+  telefone: primeiro,
+  outroTelefone,
+}) => {
+  const nota = ({ page }: Telefone) => page.getByRole('textbox', { name: /O que é que ele deve olhar/ });
+  const segundo = await outroTelefone();
+  for (const telefone of [primeiro, segundo]) await telefone.abrirComo('ana', '/telestracao?id=2');
+  await nota(primeiro).fill('Entra mais cedo.');
+  await primeiro.botao('Guardar análise').click();
+  await expect(primeiro.botao('Guardado')).toBeDisabled();
+
+  await expect(palco(segundo)).toBeVisible();
+  await tocar(segundo, 0.4);
+  await segundo.botao('Guardar análise').click();
+  await expect(segundo.texto('Esta análise mudou noutro sítio')).toBeInViewport();
+  await expect(segundo.botao('Guardar análise')).toBeEnabled();
+  await segundo.reabrir();
+  await expect(nota(segundo)).toHaveValue('Entra mais cedo.');
+  await expect(segundo.botao('Apagar marca')).toHaveCount(1);
+});
+
 test('unsaved changes can be left behind without a network, or saved on the way out', async ({ telefone, page }) => {
   const nota = telefone.campo(/O que é que ele deve olhar/);
   await telefone.abrirComo('ana', '/sessao-instancia?id=sessao-do-tomas');

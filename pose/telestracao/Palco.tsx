@@ -6,7 +6,7 @@ import { Espera, Fila, Mensagem, Pilha, PrimaryButton, Text } from '@/ui';
 import { Desenho, NO_PALCO } from './Desenho';
 import { emMegas } from './documento';
 import { noPalco } from './edicao';
-import { paraFracao } from './marcas';
+import { PROPORCAO, paraFracao } from './marcas';
 import type { Aberto } from './useTelestracao';
 
 /** The 16:9 box with the clip and its marks. Positions are fractions of the box, whatever the picture's own shape. */
@@ -100,7 +100,7 @@ export function EscolherClipe({ aberto: { aSubir, escolherClipe } }: { aberto: A
 }
 
 const estilos = StyleSheet.create({
-  palco: { aspectRatio: 16 / 9, borderRadius: 14, overflow: 'hidden', backgroundColor: '#000000' },
+  palco: { aspectRatio: PROPORCAO, borderRadius: 14, overflow: 'hidden', backgroundColor: '#000000' },
   // Marks outlive their clip; they show faintly behind the words.
   aviso: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 12, backgroundColor: 'rgba(0,0,0,0.88)' },
 });

@@ -1,7 +1,7 @@
 import type { DadosDeTelestracao, FerramentaDeTelestracao, MarcaDeTelestracao } from '@/data/api';
 import { paraGravar } from './documento';
 import { temSegundoPonto } from './ferramentas';
-import { declarar, PALETA, type Ponto } from './marcas';
+import { declarar, PALETA, type Ponto, PROPORCAO } from './marcas';
 
 /** The document as the server last told it, and beside it what the coach has made of it since. */
 export interface Edicao {
@@ -90,11 +90,16 @@ interface ToqueNoPalco {
   rotulo: string;
 }
 
+/** Of the stage's width: two points that are no further apart are a double tap, not an arrow. */
+const DISTANCIA_MINIMA = 0.05;
+const distancia = (a: Ponto, b: Ponto) => Math.hypot(a.x - b.x, (a.y - b.y) / PROPORCAO);
+
 /** A tap keys the selected mark at this instant; with none selected it begins a new one. */
 export function noPalco(e: Edicao, { ponto, instante, agora, rotulo }: ToqueNoPalco): Edicao {
   const marca = marcaSelecionada(e);
   const tipo = marca?.tipo ?? e.ferramenta;
   if (temSegundoPonto(tipo) && !e.pendente) return { ...e, pendente: ponto };
+  if (e.pendente && distancia(e.pendente, ponto) <= DISTANCIA_MINIMA) return e;
   const t = Math.round(instante);
   const chave = e.pendente ? { t, ...e.pendente, x2: ponto.x, y2: ponto.y } : { t, ...ponto };
   if (marca) return { ...mudarMarca(e, marca.id, (m) => declarar(m, chave)), pendente: null };

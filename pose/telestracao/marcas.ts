@@ -3,6 +3,8 @@ import type { ChaveDeMarca, MarcaDeTelestracao } from '@/data/api';
 export const MAX_TEXTO = 40;
 export const MAX_CHAVES = 12;
 export const PALETA = ['#E6C57C', '#46BE71', '#E0A73E', '#6AA9E0', '#EF6A6A'] as const;
+/** The stage's width over its height. */
+export const PROPORCAO = 16 / 9;
 /** The colour of this screen's warnings. */
 export const AMBAR = '#E0A73E';
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { ChaveDeMarca, DadosDeTelestracao, MarcaDeTelestracao } from '@/data/api';
 import { alvosDasChaves } from './alvosDasChaves';
+import { criarGravador } from './criarGravador';
 import { paraGravar, relogio } from './documento';
 import {
   abrirEdicao,
@@ -79,6 +80,51 @@ test("a half-drawn arrow that is deleted lends its first point to no other tool'
   e = tocar({ ...e, ferramenta: 'circulo' }, 0.3, 500);
   expect(e.marcas).toMatchObject([{ id: '7-0', nome: 'seta 1', chaves: [{ t: 0, x: 0.1, x2: 0.2 }] }]);
   expect(tocar(semMarca(e, '7-0'), 0.4).marcas[0]?.chaves).toStrictEqual([{ t: 0, x: 0.4, y: 0 }]);
+});
+
+test('a second point beside the first is a double tap, and the arrow still waits for its end', () => {
+  const ponto = (x: number, y: number) => ({ ponto: { x, y }, instante: 0, agora: 7, rotulo: 'Seta' });
+  const meia = noPalco(comFerramenta(abrirEdicao(VAZIA), 'seta'), ponto(0.5, 0.5));
+  // The same share of the height is a shorter way.
+  for (const [x, y] of [
+    [0.5, 0.5],
+    [0.54, 0.5],
+    [0.5, 0.58],
+  ] as const)
+    expect(noPalco(meia, ponto(x, y))).toBe(meia);
+  expect(noPalco(meia, ponto(0.5, 0.6)).marcas[0]?.chaves).toStrictEqual([{ t: 0, x: 0.5, y: 0.5, x2: 0.5, y2: 0.6 }]);
+});
+
+test("a save stops at another phone's changes, not at what this one has sent, nor at a new clip", async () => {
+  let noServidor = VAZIA;
+  const gravar = criarGravador(VAZIA);
+  const guardar = (nota: string, perdeResposta = false) =>
+    gravar(paraGravar({ titulo: 'Queda', nota, visivelAoAtleta: false, marcas: [] }), {
+      ler: async () => ({ telestracao: noServidor }),
+      gravar: async (escrito) => {
+        noServidor = { ...noServidor, ...escrito };
+        if (perdeResposta) throw new Error('lost');
+        return { telestracao: noServidor };
+      },
+    });
+
+  await expect(guardar('Um', true)).rejects.toThrow();
+  noServidor = { ...noServidor, duracao_ms: 4000 };
+  expect(await guardar('Dois')).toMatchObject({ nota: 'Dois' });
+
+  for (const mudanca of [
+    { titulo: 'Outro' },
+    { nota: 'De outro' },
+    { visivel_ao_atleta: true },
+    { marcas: [marca(A)] },
+  ]) {
+    const antes = noServidor;
+    noServidor = { ...antes, ...mudanca };
+    expect(await guardar('Três')).toBeNull();
+    expect(noServidor).toMatchObject(mudanca);
+    noServidor = antes;
+  }
+  expect(await guardar('Três')).toMatchObject({ nota: 'Três' });
 });
 
 test("a save's late reply neither takes a new clip away nor calls later changes saved; a newer one may end the clip", () => {

@@ -9,6 +9,10 @@ export const telestracao = {
     en: 'An analysis belongs to an athlete — mark attendance first.',
   },
   naoGravou: { pt: 'Não consegui guardar.', en: "Couldn't save." },
+  mudouNoutroSitio: {
+    pt: 'Esta análise mudou noutro sítio depois de a abrires. Não guardei por cima: sai e volta a abrir para veres a versão nova.',
+    en: "This analysis was changed elsewhere after you opened it. I didn't save over it: leave and open it again to see the new version.",
+  },
   semNome: { pt: 'Análise sem nome', en: 'Untitled analysis' },
   fica: {
     pt: 'Fica no exercício onde aconteceu. Não sai daqui: não há ficheiro nem partilha.',

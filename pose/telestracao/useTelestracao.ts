@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import {
+  apiTelestracao,
   apiTelestracaoApagar,
   apiTelestracaoEndereco,
   apiTelestracaoGravar,
@@ -15,6 +16,7 @@ import { useI18n } from '@/shell/i18n';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { useDizerDoEnvio } from '../servico/useDizerDoEnvio';
 import { useGuardaDoVideo } from '../servico/useGuardaDoVideo';
+import { criarGravador } from './criarGravador';
 import { emSegundos, excesso } from './documento';
 import { abrirEdicao, aEnviar, depoisDeGravar, depoisDeSubir } from './edicao';
 import { useReproducao } from './useReproducao';
@@ -37,6 +39,7 @@ export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => v
   const [edicao, mudar] = useState(() => abrirEdicao(aberta.documento));
   const [endereco, setEndereco] = useState(aberta.endereco);
   const [aSubir, setASubir] = useState(false);
+  const [gravarSeIgual] = useState(() => criarGravador(aberta.documento));
   const gravacao = useRef<Promise<unknown>>(null);
   const { documento } = edicao;
   const { id, limites } = documento;
@@ -54,8 +57,12 @@ export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => v
 
   async function enviar({ token }: Auth): Promise<void> {
     dizer(null);
-    const { telestracao } = await apiTelestracaoGravar(token, id, aEnviar(edicao));
-    mudar((e) => depoisDeGravar(e, telestracao, documento));
+    const gravado = await gravarSeIgual(aEnviar(edicao), {
+      ler: () => apiTelestracao(token, id),
+      gravar: (escrito) => apiTelestracaoGravar(token, id, escrito),
+    });
+    if (!gravado) throw new Error(t('telestracao.mudouNoutroSitio'));
+    mudar((e) => depoisDeGravar(e, gravado, documento));
   }
   const gravar = useAcao(
     (auth) => {
