@@ -8,12 +8,13 @@ import { Cartao, Fila, Icon, Ligacao, Pilha, Text, Toque } from '@/ui';
 import { VEREDICTO_COR } from '@/ui/constantes';
 import { diaMesAno } from '@/ui/datas';
 import type { ObservacaoApresentada } from '../observacoes/observacoes';
-import { type Avaliacao, avaliacaoDe, situacaoDe } from './avaliacao';
+import type { Avaliacao, Leitura } from './avaliacao';
 import { Nota } from './Nota';
 
 interface Lida {
   analise: PoseAnalise;
   observacoes: readonly ObservacaoApresentada[];
+  leitura: Leitura;
 }
 
 interface Props extends Lida {
@@ -24,15 +25,16 @@ interface Props extends Lida {
 }
 
 /** A finger opens or closes it anywhere. For a screen reader only its head is the button, so the rest can be reached. */
-export function CartaoDeAnalise({ analise, observacoes, aberta, onPress, children }: Props) {
+export function CartaoDeAnalise({ aberta, onPress, children, ...lida }: Props) {
   const { t } = useI18n();
+  const { analise, leitura } = lida;
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={onPress}>
       <Cartao gap={12} testID="analise">
         <Pilha>
           <Toque aria-expanded={aberta} folga={6} onPress={onPress}>
             <Fila gap={10}>
-              <Selo avaliacao={avaliacaoDe(analise, observacoes)} />
+              <Selo avaliacao={leitura.avaliacao} />
               <Pilha gap={0} style={{ flex: 1 }}>
                 <Text letra="forte">{`${analise.atletaNome || t('analises.semAtleta')} · ${analise.vista}`}</Text>
                 <Text letra="detalhe">{diaMesAno(analise.createdAt)}</Text>
@@ -40,7 +42,7 @@ export function CartaoDeAnalise({ analise, observacoes, aberta, onPress, childre
               <Icon name={aberta ? 'chevron-down' : 'chevron-right'} size={16} cor="textMuted" />
             </Fila>
           </Toque>
-          <Resumo analise={analise} observacoes={observacoes} />
+          <Resumo {...lida} />
         </Pilha>
         {aberta && children}
       </Cartao>
@@ -68,10 +70,9 @@ function Selo({ avaliacao }: { avaliacao: Avaliacao | null }) {
   );
 }
 
-function Resumo({ analise, observacoes }: Lida) {
+function Resumo({ analise, observacoes, leitura: { situacao, avaliacao } }: Lida) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const situacao = situacaoDe(analise);
   const n = observacoes.length;
   if (situacao === 'aProcessar') return <Nota icon="clock" cor="aviso" texto={t('analises.aProcessar')} />;
   if (situacao === 'falhou') {
@@ -86,6 +87,8 @@ function Resumo({ analise, observacoes }: Lida) {
   if (situacao === 'naoMedida') return <Nota icon="info-circle" cor="textMuted" texto={t('analises.naoMedida')} />;
   if (n)
     return <Text letra="nota">{t(n === 1 ? 'analises.observacaoSingular' : 'analises.observacaoPlural', { n })}</Text>;
+  // What the server didn't find good is in the badge and in the metrics.
+  if (avaliacao !== 'BOM') return null;
   return (
     <Text letra="nota" cor="success">
       {t('analises.semFaltas')}

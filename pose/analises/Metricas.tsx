@@ -1,8 +1,8 @@
+import type { Metrica, PoseAnalise } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { Fila, Pilha, Separador, Text } from '@/ui';
 import { lerMedida } from '../lerMedida';
-import type { Medidas } from '../observacoes/observacoes';
-import { classeDaMetrica } from './avaliacao';
+import type { Leitura } from './avaliacao';
 
 const CLASSES = [
   { classe: 'bom', texto: 'analises.clsBom', cor: 'success' },
@@ -10,24 +10,31 @@ const CLASSES = [
   { classe: 'mau', texto: 'analises.clsMau', cor: 'mau' },
 ] as const;
 
+interface Props extends Pick<PoseAnalise, 'metricas'>, Pick<Leitura, 'classes'> {}
+
 /** What the service measured, in its own order. */
-export function Metricas({ analise }: { analise: Medidas }) {
-  const nomes = Object.keys(analise.metricas);
-  if (!nomes.length) return null;
+export function Metricas({ metricas, classes }: Props) {
+  const linhas = Object.entries(metricas);
+  if (!linhas.length) return null;
   return (
     <Pilha gap={0}>
-      {nomes.map((nome) => (
-        <LinhaDeMetrica key={nome} analise={analise} nome={nome} />
+      {linhas.map(([nome, metrica]) => (
+        <LinhaDeMetrica key={nome} {...{ nome, metrica }} classe={classes[nome]} />
       ))}
       <Separador />
     </Pilha>
   );
 }
 
-function LinhaDeMetrica({ analise, nome }: { analise: Medidas; nome: string }) {
+interface PropsDaLinha {
+  nome: string;
+  metrica: Metrica | null;
+  classe: string | null | undefined;
+}
+
+function LinhaDeMetrica({ nome, metrica, classe }: PropsDaLinha) {
   const { t } = useI18n();
-  const { valor, std = null } = analise.metricas[nome] ?? {};
-  const classe = classeDaMetrica(analise, nome);
+  const { valor, std = null } = metrica ?? {};
   const conhecida = CLASSES.find((c) => c.classe === classe);
   return (
     <>

@@ -5,7 +5,7 @@ import { BackHeader, Cartao, Fila, HeroCard, Icon, Label, Ligacao, Pilha, Primar
 import { diaMesAno } from '@/ui/datas';
 import { observacoesApresentadas } from '../observacoes/observacoes';
 import { DoTreinador } from '../telestracao/DoTreinador';
-import { analiseDoAtleta, avaliacaoDe, situacaoDe } from './avaliacao';
+import { analiseDoAtleta, type Leitura, lerAnalise } from './avaliacao';
 import { Nota } from './Nota';
 
 const MANCHETES = {
@@ -13,6 +13,12 @@ const MANCHETES = {
   ACEITAVEL: { texto: 'analises.quaseLa', icon: 'thumb-up', cor: 'aviso' },
   MAU: { texto: 'analises.continuaTreinar', icon: 'bulb', cor: 'mau' },
 } as const;
+
+/** As the athlete reads it. */
+function ler(analise: PoseAnalise) {
+  const observacoes = observacoesApresentadas(analise, false);
+  return { observacoes, ...lerAnalise(analise, observacoes) };
+}
 
 interface Props {
   analises: readonly PoseAnalise[];
@@ -38,7 +44,7 @@ export function VistaDoAtleta({ analises, aoPuxar }: Props) {
       </HeroCard>
       <Pilha gap={18}>
         {/* Or the former result would pass for that of the clip just sent. */}
-        {maisNova && maisNova !== analise && <SemResultado analise={maisNova} />}
+        {maisNova && maisNova !== analise && <SemResultado situacao={ler(maisNova).situacao} />}
         <DoTreinador />
         {analise ? (
           <Pilha>
@@ -56,10 +62,8 @@ export function VistaDoAtleta({ analises, aoPuxar }: Props) {
 
 function UltimaAnalise({ analise }: { analise: PoseAnalise }) {
   const { t } = useI18n();
-  const observacoes = observacoesApresentadas(analise, false);
-  const situacao = situacaoDe(analise);
-  const avaliacao = situacao !== 'falhou' && avaliacaoDe(analise, observacoes);
-  const manchete = avaliacao && MANCHETES[avaliacao];
+  const { observacoes, situacao, avaliacao } = ler(analise);
+  const manchete = situacao !== 'falhou' && avaliacao && MANCHETES[avaliacao];
   return (
     <Cartao gap={12} testID="ultima-analise">
       <Fila gap={12}>
@@ -69,8 +73,8 @@ function UltimaAnalise({ analise }: { analise: PoseAnalise }) {
           <Text letra="detalhe">{`${diaMesAno(analise.createdAt)} · ${analise.vista}`}</Text>
         </Pilha>
       </Fila>
-      {situacao !== 'medida' && <SemResultado analise={analise} />}
-      {situacao === 'medida' && !observacoes.length && (
+      {situacao !== 'medida' && <SemResultado situacao={situacao} />}
+      {situacao === 'medida' && avaliacao === 'BOM' && !observacoes.length && (
         <Nota icon="check" cor="success" texto={t('analises.tudoBem')} />
       )}
       {situacao === 'medida' &&
@@ -80,10 +84,9 @@ function UltimaAnalise({ analise }: { analise: PoseAnalise }) {
 }
 
 /** Why there are no tips for a clip: not yet, or never. */
-function SemResultado({ analise }: { analise: PoseAnalise }) {
+function SemResultado({ situacao }: Pick<Leitura, 'situacao'>) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const situacao = situacaoDe(analise);
   if (situacao === 'aProcessar') return <Nota icon="clock" cor="aviso" texto={t('analises.aVerVideo')} />;
   return (
     <Pilha>

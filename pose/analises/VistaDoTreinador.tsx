@@ -10,6 +10,7 @@ import { Aviso, BackHeader, Carregado, Cartao, Escolha, Ligacao, Linha, Lista, P
 import { Resguardo } from '@/ui/Resguardo';
 import { observacoesApresentadas } from '../observacoes/observacoes';
 import { exerciciosPorId } from '../plano/exerciciosPorId';
+import { lerAnalise } from './avaliacao';
 import { CartaoDeAnalise } from './CartaoDeAnalise';
 import { CriarPlano } from './CriarPlano';
 import { type Descartada, descartadasDe } from './descartadas';
@@ -64,18 +65,19 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
   const cartao = (analise: PoseAnalise) => {
     const { id, status } = analise;
     const observacoes = observacoesApresentadas(analise, tecnico);
+    const leitura = lerAnalise(analise, observacoes);
     const decisaoDe = (faltaId: string) => carga.dados?.atuais[chaveDaDecisao(id, faltaId)];
     const daPlano = observacoes.some((o) => o.exercicioIds?.length && decisaoDe(o.faltaId) === 'aceite');
     return (
       <CartaoDeAnalise
-        {...{ analise, observacoes }}
+        {...{ analise, observacoes, leitura }}
         aberta={aberta === id}
         onPress={() => setAberta(aberta === id ? null : id)}
       >
         {status === 'pronta' && (
           <MomentoMedido analiseId={id} aberto={comImagem === id} mostrar={(sim) => setComImagem(sim ? id : null)} />
         )}
-        <Metricas analise={analise} />
+        <Metricas metricas={analise.metricas} classes={leitura.classes} />
         <Observacoes
           {...{ observacoes, exercicios, decisaoDe }}
           decidir={(faltaId, decisao) => decidir(analise, faltaId, decisao)}

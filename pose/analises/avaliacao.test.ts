@@ -2,10 +2,12 @@ import { expect, test } from 'vitest';
 import type { PoseAnalise } from '@/data/tipos';
 import { medidas, type Valores } from '../observacoes/medidas.apoio';
 import { observacoesApresentadas } from '../observacoes/observacoes';
-import { analiseDoAtleta, avaliacaoDe, classeDaMetrica, situacaoDe } from './avaliacao';
+import { analiseDoAtleta, lerAnalise } from './avaliacao';
 
 const analise = (valores: Valores, resto: Partial<PoseAnalise> = {}) =>
   ({ status: 'pronta', avaliacao: null, ...medidas('frontal', valores), ...resto }) as PoseAnalise;
+
+const ler = (a: PoseAnalise) => lerAnalise(a, observacoesApresentadas(a, false));
 
 test.each<[string, PoseAnalise, string | null, string]>([
   ['without a fault', analise({ racio_apoios: 1.2, altura_maos: null }), 'BOM', 'medida'],
@@ -14,6 +16,11 @@ test.each<[string, PoseAnalise, string | null, string]>([
   ['with a referral, however slight', analise({ joelho_valgo_idx: 0.2 }), 'MAU', 'medida'],
   ['that the server rated', analise({ racio_apoios: 1.2 }, { avaliacao: 'MAU' }), 'MAU', 'medida'],
   ['with an unknown rating', analise({ racio_apoios: 1.2 }, { avaliacao: 'ótimo' }), null, 'medida'],
+  ['that the server rated by what only it measures', analise({}, { avaliacao: 'BOM' }), 'BOM', 'medida'],
+  ['of which the server classed a metric', analise({ so_dele: [1, null, 'bom'] }), 'BOM', 'medida'],
+  ['with a worse class than our findings', analise({ racio_apoios: 1.2, so_dele: [1, 0, 'Mau'] }), 'MAU', 'medida'],
+  ['with worse findings than its class', analise({ racio_apoios: [0.85, 0, 'bom'] }), 'ACEITAVEL', 'medida'],
+  ['with a class, but no value', analise({ so_dele: [null, null, 'bom'] }), null, 'naoMedida'],
   ['without metrics', analise({}), null, 'naoMedida'],
   ['without values', analise({ racio_apoios: null }), null, 'naoMedida'],
   ['too unsteady', analise({ racio_apoios: [0.7, 0.3], altura_maos: [0.8, 0.2] }), null, 'naoMedida'],
@@ -21,7 +28,7 @@ test.each<[string, PoseAnalise, string | null, string]>([
   ['that waits', analise({}, { status: 'pendente' }), null, 'aProcessar'],
   ['that failed', analise({}, { status: 'falhou' }), null, 'falhou'],
 ])('an analysis %s', (_, a, avaliacao, situacao) => {
-  expect([avaliacaoDe(a, observacoesApresentadas(a, false)), situacaoDe(a)]).toEqual([avaliacao, situacao]);
+  expect(ler(a)).toMatchObject({ avaliacao, situacao });
 });
 
 test.each<[Valores, string | null]>([
@@ -36,7 +43,7 @@ test.each<[Valores, string | null]>([
   [{ inclinacao_tronco: [null, null, 'bom'] }, null],
   [{ racio_apoios: 1.2 }, null],
 ])('seen from the side, %j is classed %s', (valores, classe) => {
-  expect(classeDaMetrica(medidas('lateral', valores), Object.keys(valores)[0] ?? '')).toBe(classe);
+  expect(Object.values(ler({ ...analise({}), ...medidas('lateral', valores) }).classes)).toEqual([classe]);
 });
 
 test('an athlete reads the latest analysis with a result, or else the latest', () => {

@@ -7,8 +7,17 @@ import {
   valorFirme,
 } from '../observacoes/observacoes';
 
-const AVALIACOES = ['BOM', 'ACEITAVEL', 'MAU'] as const;
+/** The worst first. A metric's class is one of them in lower case. */
+const AVALIACOES = ['MAU', 'ACEITAVEL', 'BOM'] as const;
 export type Avaliacao = (typeof AVALIACOES)[number];
+
+export interface Leitura {
+  situacao: 'aProcessar' | 'falhou' | 'naoMedida' | 'medida';
+  /** None for an analysis of which nothing could be judged. */
+  avaliacao: Avaliacao | null;
+  /** Of each metric, in lower case. */
+  classes: Record<string, string | null>;
+}
 
 /** What the fault table makes of a metric. Good is only what was measured steadily enough to rule out each fault. */
 function julgar(analise: Medidas, nome: string): 'bom' | 'mau' | null {
@@ -18,32 +27,39 @@ function julgar(analise: Medidas, nome: string): 'bom' | 'mau' | null {
   return faltas.every((falta) => valorFirme(falta, analise.metricas[nome]) !== null) ? 'bom' : null;
 }
 
-/** In lower case; the server's own class goes first. */
-export function classeDaMetrica(analise: Medidas, nome: string): string | null {
-  const { valor = null, classe } = analise.metricas[nome] ?? {};
-  return valor === null ? null : classe?.toLowerCase() || julgar(analise, nome);
-}
-
-const foiMedida = (analise: Medidas) => Object.keys(analise.metricas).some((nome) => julgar(analise, nome));
-
 /** A referral tells no strength, and counts as the strongest. */
-export function avaliarGeral(observacoes: readonly ObservacaoApresentada[]): Avaliacao {
+function avaliarGeral(observacoes: readonly ObservacaoApresentada[]): Avaliacao {
   if (!observacoes.length) return 'BOM';
   return observacoes.some(({ confiancaOrd = 3 }) => confiancaOrd === 3) ? 'MAU' : 'ACEITAVEL';
 }
 
-/** The server's rating when there is one; none for an analysis of which nothing could be judged. */
-export function avaliacaoDe(analise: PoseAnalise, observacoes: readonly ObservacaoApresentada[]): Avaliacao | null {
-  if (analise.avaliacao) return AVALIACOES.find((conhecida) => conhecida === analise.avaliacao) ?? null;
-  return foiMedida(analise) ? avaliarGeral(observacoes) : null;
+function situacaoDe({ status }: PoseAnalise, medida: boolean): Leitura['situacao'] {
+  if (status === 'a_processar' || status === 'pendente') return 'aProcessar';
+  if (status === 'falhou') return 'falhou';
+  return medida ? 'medida' : 'naoMedida';
 }
 
-type Situacao = 'aProcessar' | 'falhou' | 'naoMedida' | 'medida';
-
-export function situacaoDe(analise: PoseAnalise): Situacao {
-  if (analise.status === 'a_processar' || analise.status === 'pendente') return 'aProcessar';
-  if (analise.status === 'falhou') return 'falhou';
-  return foiMedida(analise) ? 'medida' : 'naoMedida';
+/**
+ * How an analysis stands, for all who show it. The server's own rating and classes go first. Where it rates only
+ * metrics, the worst of those counts beside what the phone has found itself.
+ */
+export function lerAnalise(analise: PoseAnalise, observacoes: readonly ObservacaoApresentada[]): Leitura {
+  const metricas = Object.keys(analise.metricas).map((nome) => {
+    const { valor = null, classe } = analise.metricas[nome] ?? {};
+    return { nome, doServidor: (valor !== null && classe?.toLowerCase()) || null, daApp: julgar(analise, nome) };
+  });
+  const classes = Object.fromEntries(metricas.map(({ nome, doServidor, daApp }) => [nome, doServidor ?? daApp]));
+  const notas = analise.avaliacao
+    ? [analise.avaliacao]
+    : [
+        ...metricas.map(({ doServidor }) => doServidor?.toUpperCase()),
+        metricas.some(({ daApp }) => daApp) && avaliarGeral(observacoes),
+      ];
+  return {
+    situacao: situacaoDe(analise, !!analise.avaliacao || Object.values(classes).some(Boolean)),
+    avaliacao: AVALIACOES.find((avaliacao) => notas.includes(avaliacao)) ?? null,
+    classes,
+  };
 }
 
 /** Of analyses that come newest first: the latest with a result, or else the latest. */
