@@ -78,6 +78,20 @@ test('an athlete who was made without network reaches the server before her clip
   await expect(page).toHaveURL(/\/analises$/);
 });
 
+test('an athlete films only himself, whomever else he has in his list', async ({ telefone, page }) => {
+  await telefone.abrirComo('tomas', '/analise-captura');
+  const atletas = page.getByRole('radiogroup', { name: 'Atleta' }).getByRole('radio');
+  await expect(atletas).toHaveText([/^Tomás/]);
+  await telefone.abrir('/atletas');
+  await telefone.botao('Novo atleta').click();
+  await telefone.campo('Nome').fill('Amigo');
+  await telefone.botao('Adicionar').click();
+  await expect(page.getByTestId('atleta-do-plantel').filter({ hasText: 'Amigo' })).toBeVisible();
+  await telefone.abrir('/analise-captura');
+  await expect(atletas).toHaveText([/^Tomás/]);
+  await expect(atletas).toBeChecked();
+});
+
 test('who leaves while a clip is on its way is told that it failed, or finds its analysis in the list', async ({
   telefone,
   page,

@@ -174,6 +174,38 @@ test('an athlete reads plain words, also signed out, and an unverified coach get
   await expect(cartoes(treinador).first()).not.toContainText(/%|Criar plano/);
 });
 
+test('on a new phone an athlete waits for his analyses, and one that only the server judged reads as measured', async ({
+  telefone: tomas,
+  outroTelefone,
+  servico,
+}) => {
+  const metricas = JSON.stringify({ tempo_de_reacao: { valor: 0.4, std: null, classe: 'bom' } });
+  await servico.db.run(
+    `UPDATE linhas SET dados = json_set(dados, '$.avaliacao', 'BOM', '$.metricas', json(?)) WHERE id = ?`,
+    [metricas, 'analise-tomas-lateral-aceitavel'],
+  );
+  // Whatever shows for a moment counts.
+  await tomas.page.addInitScript(() => {
+    const ver = () => {
+      if (document.body?.textContent?.includes('Ainda não tens análises')) document.documentElement.dataset.vazio = '';
+    };
+    new MutationObserver(ver).observe(document, { subtree: true, childList: true, characterData: true });
+  });
+  await tomas.rede({ falhas: [{ efeito: 'cortar', caminho: '/sync' }] });
+  await tomas.abrirComo('tomas', '/analises');
+  await expect(tomas.texto('Sem ligação ao servidor')).toBeVisible(NA_CONSULTA);
+  await tomas.rede();
+  await tomas.botao(/^Tentar/).click();
+  await expect(todos(tomas, 'ultima-analise')).toContainText(/Boa base!.*Está tudo bem/);
+  await expect(tomas.page.locator('html')).not.toHaveAttribute('data-vazio');
+
+  const ana = await outroTelefone();
+  await ana.abrirComo('ana', '/analises');
+  const julgada = cartoes(ana).filter({ hasText: /^BOMTomás.*lateral.*Sem faltas/ });
+  await julgada.first().click();
+  await expect(todos(ana, 'metrica')).toHaveText(['tempo_de_reacao0.4bom']);
+});
+
 test("a child's analyses leave the screen with the guardian's switch, and the coach's with the link", async ({
   telefone: ana,
   outroTelefone,

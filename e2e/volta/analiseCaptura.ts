@@ -10,7 +10,7 @@ export const ANALISE_CAPTURA: readonly Paragem[] = [
     quem: 'tomas',
     semRede: true,
     toques: ['analiseCaptura.lateral', 'analiseCaptura.enviar'],
-    mostra: 'analiseCaptura.escolheAtleta',
+    mostra: 'analiseCaptura.gravaVideo',
   },
   { nome: 'analise-captura-vazia', ...CAPTURA, quem: 'bartolomeu', mostra: 'analiseCaptura.semAtletas' },
 ];

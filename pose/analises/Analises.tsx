@@ -1,4 +1,4 @@
-import { donoDosRegistos, listAtletas, listPoseAnalises } from '@/data/store';
+import { listPoseAnalises } from '@/data/store';
 import { runSyncNow } from '@/data/sync';
 import { recarregarAVista, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -6,16 +6,16 @@ import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Screen } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
+import { atletaDaConta } from '../atletaDaConta';
+import { esperarRegistos } from '../esperarRegistos';
 import { consultarPendentes } from '../servico/consultarPendentes';
 import { useACadaConsulta } from './useACadaConsulta';
 import { VistaDoAtleta } from './VistaDoAtleta';
 import { VistaDoTreinador } from './VistaDoTreinador';
 
-/** An account's records stay open when its session ends, and an athlete's are still an athlete's then. */
 async function ler() {
-  const conta = await donoDosRegistos();
-  const deAtleta = !!conta && (await listAtletas()).some(({ user_id }) => user_id === conta);
-  return { analises: await listPoseAnalises(), deAtleta };
+  await esperarRegistos();
+  return { analises: await listPoseAnalises(), deAtleta: !!(await atletaDaConta()) };
 }
 
 const aoPuxar = () => runSyncNow().then(recarregarAVista);
@@ -27,7 +27,8 @@ export function Analises() {
   const sessao = useSessao();
   // A former opening's list may hold a child whom the reader may no longer see.
   const carga = useCarregarLocal(['analises'], ler, { esquecer: true });
-  useSincronizarAoFocar(recarregarAVista);
+  // A list that couldn't be read comes by itself when a later run succeeds.
+  useSincronizarAoFocar(async () => void (carga.dados && (await recarregarAVista())));
   useACadaConsulta(async () => (await consultarPendentes()) && carga.recarregar());
 
   const { dados } = carga;

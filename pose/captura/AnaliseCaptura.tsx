@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { listAtletas } from '@/data/store';
 import type { PoseAnalise } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -20,6 +19,7 @@ import {
 } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { MAX_DUR_SEC } from '../servico/validarVideo';
+import { atletasAFilmar } from './atletasAFilmar';
 import { useCaptura } from './useCaptura';
 
 const VISTAS = ['frontal', 'lateral'] as const;
@@ -28,11 +28,11 @@ const VISTAS = ['frontal', 'lateral'] as const;
 export function AnaliseCaptura() {
   useProtegerEcra();
   const { t } = useI18n();
-  const carga = useCarregarLocal(['atletas-a-filmar'], () => listAtletas());
-  const [atletaId, setAtletaId] = useState<string | null>(null);
+  const carga = useCarregarLocal(['atletas-a-filmar'], atletasAFilmar);
+  const [escolhido, escolherAtleta] = useState<string | null>(null);
   const [vista, setVista] = useState<PoseAnalise['vista']>('frontal');
   const { video, erro, escolher, enviar, aEnviar } = useCaptura();
-  const atleta = carga.dados?.find(({ id }) => id === atletaId);
+  const atleta = carga.dados?.proprio ?? carga.dados?.atletas.find(({ id }) => id === escolhido);
   const duracao = video?.duracaoMs ? ` (~${Math.round(video.duracaoMs / 1000)}s)` : '';
 
   return (
@@ -43,13 +43,13 @@ export function AnaliseCaptura() {
         <Pilha gap={4}>
           <Label campo>{t('analiseCaptura.atleta')}</Label>
           <Carregado carga={carga} espera={<Espera pequena />}>
-            {(atletas) =>
+            {({ atletas }) =>
               atletas.length ? (
                 <Escolha
                   label={t('analiseCaptura.atleta')}
                   opcoes={atletas.map(({ id, nome, escalao }) => ({ value: id, label: `${nome} · ${escalao}` }))}
-                  value={atletaId}
-                  onChange={setAtletaId}
+                  value={atleta?.id}
+                  onChange={escolherAtleta}
                   disabled={aEnviar}
                 />
               ) : (

@@ -1,0 +1,28 @@
+import { getAuth } from '@/data/api';
+import { getSetting } from '@/data/store';
+import { runSync, runSyncNow } from '@/data/sync';
+
+let espera: { token: string; fim: Promise<unknown> } | null = null;
+
+async function receber(token: string): Promise<void> {
+  await runSyncNow();
+  // That one never says how it went, and some pulls leave no mark.
+  if (!(await getSetting('lastPull'))) await runSync(token);
+}
+
+/**
+ * On a new phone the account's records come with the first pull: waits for that, and fails when it does. All wait for
+ * the same one, since each pull makes the screens read anew.
+ */
+export async function esperarRegistos(): Promise<void> {
+  const auth = await getAuth();
+  if (!auth || (await getSetting('lastPull'))) return;
+  if (espera?.token !== auth.token) {
+    const esta = { token: auth.token, fim: receber(auth.token) };
+    esta.fim.catch(() => {
+      if (espera === esta) espera = null;
+    });
+    espera = esta;
+  }
+  await espera.fim;
+}
