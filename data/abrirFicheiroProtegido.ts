@@ -21,8 +21,8 @@ export interface Dizeres {
 }
 
 /**
- * Downloads a file that only some may read, and hands it to the share sheet. The copy stays until `ecraFechado` fires:
- * the app that shows it may not have read it when the sheet returns.
+ * Downloads a file that only some may read, and hands it to an app that shows it. The copy stays until `ecraFechado`
+ * fires: that app may not have read it yet when it returns.
  */
 export async function abrirFicheiroProtegido(
   url: string,

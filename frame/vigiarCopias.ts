@@ -1,9 +1,15 @@
 import { aoMudarAuth, getAuth } from '@/data/api';
 import { apagarDescargas } from '@/platform/descargas';
 import { largarDocumento } from '@/platform/documentos';
+import { arrumarVideos, esvaziarSeletor } from '@/platform/videos';
 
-function apagarCopias(): void {
-  for (const apagar of [apagarDescargas, largarDocumento]) {
+/** Somebody who was filming when the app was ended finds that clip again. */
+const NO_INICIO = [apagarDescargas, largarDocumento, arrumarVideos];
+/** The chosen clips stay: one may still be on its way, and its screen deletes it. */
+const COM_A_SESSAO = [apagarDescargas, largarDocumento, esvaziarSeletor];
+
+function apagarCopias(copias: readonly (() => void)[]): void {
+  for (const apagar of copias) {
     try {
       apagar();
     } catch {
@@ -12,8 +18,9 @@ function apagarCopias(): void {
   }
 }
 
-/** Deletes the downloaded and the picked documents: now, and whenever a session ends until the result is called. */
+/** Deletes the app's copies of papers, photos and clips: now, and whenever a session ends until the result is called. */
 export function vigiarCopias(): () => void {
-  apagarCopias();
-  return aoMudarAuth(() => void getAuth().then((auth) => auth || apagarCopias(), apagarCopias));
+  apagarCopias(NO_INICIO);
+  const acabou = () => apagarCopias(COM_A_SESSAO);
+  return aoMudarAuth(() => void getAuth().then((auth) => auth || acabou(), acabou));
 }

@@ -1,9 +1,6 @@
-import { Directory, File, Paths } from 'expo-file-system';
 import { launchImageLibraryAsync, requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
 import type { FotoEscolhida, PedidoDeFoto } from './fotos.tipos';
-
-/** The picker leaves a copy of each of its steps here. */
-const doSeletor = () => new Directory(Paths.cache, 'ImagePicker');
+import { arrumarSeletor } from './seletor';
 
 /** Asks the person for one of the phone's pictures. */
 export async function escolherFoto({ qualidade, quadrada }: PedidoDeFoto): Promise<FotoEscolhida> {
@@ -15,16 +12,8 @@ export async function escolherFoto({ qualidade, quadrada }: PedidoDeFoto): Promi
     allowsEditing: quadrada,
     aspect: [1, 1],
   });
-  if (!assets?.[0]) return { tipo: 'cancelada' };
-  const pasta = new Directory(Paths.cache, 'fotos');
-  pasta.create({ idempotent: true });
-  const foto = new File(assets[0].uri);
-  await foto.move(pasta);
-  if (doSeletor().exists) doSeletor().delete();
-  return { tipo: 'escolhida', uri: foto.uri };
+  return assets?.[0] ? { tipo: 'escolhida', uri: assets[0].uri } : { tipo: 'cancelada' };
 }
 
-export function largarFoto(uri: string): void {
-  const foto = new File(uri);
-  if (foto.exists) foto.delete();
-}
+/** Each step of the picker has left a copy beside this one: they go too. */
+export const largarFoto = (_uri: string): void => arrumarSeletor();

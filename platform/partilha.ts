@@ -1,3 +1,5 @@
+import { File } from 'expo-file-system';
+import { startActivityAsync } from 'expo-intent-launcher';
 import { isAvailableAsync, shareAsync } from 'expo-sharing';
 import { Share } from 'react-native';
 
@@ -8,7 +10,16 @@ export async function partilharTexto(texto: string): Promise<void> {
 
 export const podePartilharFicheiros = (): Promise<boolean> => isAvailableAsync();
 
-/** Offers a file to the phone's other apps. It returns when the sheet closes: the app chosen may read the file later. */
+/** Android's flag that lets the app that is opened read the file. */
+const PODE_LER = 1;
+
+/**
+ * Opens a file in an app that shows it, or offers it to the phone's other apps where none does. It returns when that
+ * app or the sheet closes, or sooner: the file may still be read later.
+ */
 export async function partilharFicheiro(uri: string, mime: string, titulo: string): Promise<void> {
-  await shareAsync(uri, { mimeType: mime, dialogTitle: titulo });
+  const ficheiro = { data: new File(uri).contentUri, type: mime, flags: PODE_LER };
+  await startActivityAsync('android.intent.action.VIEW', ficheiro).catch(() =>
+    shareAsync(uri, { mimeType: mime, dialogTitle: titulo }),
+  );
 }

@@ -5,17 +5,31 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
-import { type OrigemDoVideo, VIDEO_SEM_DADOS, type VideoEscolhido } from './videos.tipos';
+import { arrumarSeletor, esvaziarSeletor, ultimoClipe } from './seletor';
+import { type OrigemDoVideo, VIDEO_SEM_DADOS, type Video, type VideoEscolhido } from './videos.tipos';
 
-let arrumada = false;
+export { esvaziarSeletor };
 
 /** The copies lie in a folder of their own, so that those left behind by an app that was killed are found again. */
-function pasta(): Directory {
-  const videos = new Directory(Paths.cache, 'videos');
-  if (!arrumada && videos.exists) videos.delete();
-  arrumada = true;
-  videos.create({ idempotent: true });
-  return videos;
+const pasta = () => new Directory(Paths.cache, 'videos');
+
+let arrumados = false;
+
+/**
+ * Deletes what the run before has left, apart from a clip that `recuperarVideo` may give back. It works once in a run:
+ * later there may be a copy that is wanted.
+ */
+export function arrumarVideos(): void {
+  if (arrumados) return;
+  arrumados = true;
+  if (pasta().exists) pasta().delete();
+  arrumarSeletor();
+}
+
+async function guardar(copia: File): Promise<void> {
+  arrumarVideos();
+  pasta().create({ idempotent: true });
+  await copia.move(pasta());
 }
 
 /**
@@ -29,7 +43,7 @@ export async function escolherVideo(origem: OrigemDoVideo, maxSegundos: number):
   const item = (await (camara ? launchCameraAsync(opcoes) : launchImageLibraryAsync(opcoes))).assets?.[0];
   if (!item) return { tipo: 'cancelado' };
   const copia = new File(item.uri);
-  await copia.move(pasta());
+  await guardar(copia);
   const video = {
     uri: copia.uri,
     nome: item.fileName || VIDEO_SEM_DADOS.nome,
@@ -38,6 +52,15 @@ export async function escolherVideo(origem: OrigemDoVideo, maxSegundos: number):
     bytes: item.fileSize || copia.size || null,
   };
   return { tipo: 'escolhido', video };
+}
+
+/** The clip that somebody was filming when Android ended the app behind the camera. It is told once, if there is one. */
+export async function recuperarVideo(): Promise<Video | null> {
+  const copia = ultimoClipe();
+  if (!copia) return null;
+  await guardar(copia);
+  esvaziarSeletor();
+  return { uri: copia.uri, ...VIDEO_SEM_DADOS, duracaoMs: null, bytes: copia.size };
 }
 
 /** Deletes the app's copy; the one in the phone's library stays. */

@@ -1,6 +1,6 @@
 import { pedirFicheiro } from './galeria.web';
 import { telefone } from './telefone.web';
-import { type OrigemDoVideo, VIDEO_SEM_DADOS, type VideoEscolhido } from './videos.tipos';
+import { type OrigemDoVideo, VIDEO_SEM_DADOS, type Video, type VideoEscolhido } from './videos.tipos';
 
 /** Null for a clip that the browser can't read, or that doesn't say how long it is. */
 function duracaoMs(uri: string): Promise<number | null> {
@@ -31,6 +31,11 @@ export async function escolherVideo(origem: OrigemDoVideo, _maxSegundos: number)
   };
   return { tipo: 'escolhido', video };
 }
+
+/** A browser tab keeps its clips in memory, so none outlasts it. */
+export const arrumarVideos = (): void => {};
+export const esvaziarSeletor = (): void => {};
+export const recuperarVideo = async (): Promise<Video | null> => null;
 
 export function largarVideo(uri: string): void {
   URL.revokeObjectURL(uri);

@@ -26,10 +26,11 @@ async function emSilencio(passos: () => Promise<unknown>): Promise<void> {
 
 let pergunta: Promise<PermissaoDeAvisos> | null = null;
 
-/** Asks the person once, however many notices wait for the answer. */
+/** Asks the person once in a run, whoever wants to know: after a first "no" Android calls the question open again. */
 function pedirPermissao(): Promise<PermissaoDeAvisos> {
-  pergunta ??= pedirPermissaoDeAvisos().finally(() => {
+  pergunta ??= pedirPermissaoDeAvisos().catch((erro) => {
     pergunta = null;
+    throw erro;
   });
   return pergunta;
 }

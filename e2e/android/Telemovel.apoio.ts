@@ -11,7 +11,7 @@ import { EDICOES } from '@/server/http/telefones';
 import { PALAVRA_PASSE, type Servico } from '../servico.apoio';
 import type { Edicao } from '../volta/paragem';
 import { executar } from './execucao.apoio';
-import type { Disco } from './nativo/aparelho';
+import type { Disco, Feitio } from './nativo/aparelho';
 import { ehControlo, faltasDeAcesso, nomeDe } from './nativo/leitor';
 import { ehTexto, textoDe, type Vista } from './nativo/vistas';
 import { explicar } from './pacote.apoio';
@@ -28,6 +28,7 @@ const chama = (vista: Vista) => normal(nomeDe(vista));
 export class Telemovel {
   /** What the app made the phone do, oldest first. */
   readonly feito: string[] = [];
+  readonly feitio: Feitio = { recusaAvisos: false, semLeitor: false };
   private readonly faltas = new Set<string>();
   private readonly disco: Disco = {
     segredos: new Map(),
@@ -58,12 +59,19 @@ export class Telemovel {
     this.disco.segredos.set('authToken', token).set('authUser', JSON.stringify(user));
   }
 
+  /** Puts a file into the app's cache, as if it had been written there this long ago. */
+  deixarNaCache(caminho: string, haMinutos = 0): void {
+    const ficheiro = { conteudo: Buffer.from(caminho), mudadoEm: Date.now() - haMinutos * 60_000 };
+    this.disco.cache.set(`file:///cache/${caminho}`, ficheiro);
+  }
+
   /** Starts the app anew, by its icon or by a link, and waits until it has nothing more to load. */
   async arrancar(caminho?: string): Promise<void> {
     this.app?.terminar();
     this.app = executar({
       config: this.config,
       disco: this.disco,
+      feitio: this.feitio,
       ligacaoInicial: caminho ? this.ligacao(caminho) : null,
       falta: (texto, pilha) => this.faltas.add(explicar(texto, pilha)),
       fez: (oQue) => this.feito.push(oQue),

@@ -41,7 +41,7 @@ const COMO_O_HERMES = `(procurou) => {
 /** React Native's level of `console.warn`. */
 const AVISO = 2;
 
-type Telemovel = Pick<Aparelho, 'config' | 'disco' | 'ligacaoInicial' | 'falta' | 'fez'>;
+type Telemovel = Pick<Aparelho, 'config' | 'disco' | 'feitio' | 'ligacaoInicial' | 'falta' | 'fez'>;
 
 /** Starts the app: one run of the bundle, in a realm of its own. */
 export function executar(telemovel: Telemovel) {

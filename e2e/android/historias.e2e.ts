@@ -63,6 +63,65 @@ test('historias/sistema: asks for leave to remind, hides the bar on each return,
   await android.ate('The daily phrase was not scheduled', () => vezes('agendar frase-diaria'));
 });
 
+test('historias/avisos: who has just said no to notices is not asked again by the home', async ({ telemovel }) => {
+  const android = telemovel();
+  const perguntas = () => android.feito.filter((f) => f === 'perguntar por avisos').length;
+  android.feitio.recusaAvisos = true;
+  await android.entrarComo('tomas');
+  await android.arrancar();
+  await android.ate('Nobody asked', perguntas);
+  await android.abrir('/conta');
+  await android.voltar();
+  await android.ver('Tomás');
+  expect(perguntas()).toBe(1);
+});
+
+test('historias/lingua: choosing English changes every label at once, and keeps what was typed', async ({
+  telemovel,
+}) => {
+  const android = telemovel();
+  await android.arrancar('/conta');
+  await android.tocar('Criar conta');
+  await android.escrever(translate('pt', 'conta.phEmail'), 'a.meio@');
+  await android.ver('Encarregado de Educação');
+  await android.abrir('/configuracoes');
+  await android.tocar('English');
+  await android.ver(translate('en', 'configuracoes.title'));
+  await android.voltar();
+  // This label is read through a getter, by a component that is given nothing new.
+  await android.ver('Parent or guardian');
+  expect(android.vistas().filter((v) => v.props.text === 'a.meio@')).toHaveLength(1);
+});
+
+test('historias/clipe: a clip filmed while Android ended the app is ready to be sent, and other copies go', async ({
+  telemovel,
+  servico,
+}) => {
+  const android = telemovel();
+  const apagados = () => android.feito.flatMap((f) => f.match(/^apagar file:\/\/\/cache\/(.*)/)?.[1] ?? []);
+  android.deixarNaCache('ImagePicker/antigo.mp4', 16);
+  android.deixarNaCache('ImagePicker/foto.jpeg');
+  android.deixarNaCache('videos/da-vez-anterior.mp4');
+  android.deixarNaCache('ImagePicker/filmado.mp4', 14);
+  await android.entrarComo('ana');
+  await android.arrancar();
+  expect(apagados().sort()).toEqual(['ImagePicker/antigo.mp4', 'ImagePicker/foto.jpeg', 'videos/da-vez-anterior.mp4']);
+
+  await android.abrir('/analise-captura');
+  await android.ver('vídeo pronto');
+  await android.tocar('Tomás Nogueira');
+  await android.tocar('Enviar para análise');
+  await android.ate('The clip was not sent', () => servico.db.first('SELECT 1 FROM trabalhos_de_analise'));
+  await android.ate('The sent copy was left behind', () => apagados().includes('videos/filmado.mp4'));
+
+  android.deixarNaCache('ImagePicker/de-quem-sai.mp4');
+  await android.abrir('/conta');
+  await android.tocar('Terminar sessão');
+  await android.ver('Cancelar');
+  await android.tocar('Terminar');
+  await android.ate('A copy outlasts the session', () => apagados().includes('ImagePicker/de-quem-sai.mp4'));
+});
+
 test('historias/sala: plays a reaction room over the real-time channel, and the tap reaches the server', async ({
   telemovel,
   servico,
@@ -128,7 +187,7 @@ test('historias/flash: one phone conducts a run and another is its target', asyn
   await alvo.ver('Sessão terminada');
 });
 
-test('historias/documento: downloads a paper with the token, shares it, and deletes it with the screen', async ({
+test('historias/documento: downloads a paper with the token, has an app show it, and deletes it with the screen', async ({
   telemovel,
   servico,
 }) => {
@@ -140,8 +199,11 @@ test('historias/documento: downloads a paper with the token, shares it, and dele
     await android.tocar(toque);
     await android.sossegar();
   }
+  await android.ate('No app was asked to show it', () => fez(/^android.intent.action.VIEW application\/pdf %PDF/));
+  expect(fez(/^partilhar|^apagar/)).toBe(false);
+  android.feitio.semLeitor = true;
+  await android.tocar('Abrir');
   await android.ate('Nothing was shared', () => fez(/^partilhar Exame médico-desportivo.pdf application\/pdf %PDF/));
-  expect(fez(/^apagar/)).toBe(false);
 
   await servico.pedir('POST', '/_dev/papeis', { pessoa: 'sonia', papel: 'administrativo', tem: '0' });
   await android.tocar('Abrir');
@@ -149,7 +211,7 @@ test('historias/documento: downloads a paper with the token, shares it, and dele
   await android.tocar('OK');
   await android.tocar(translate('pt', 'common.back'));
   const apagados = () => android.feito.filter((f) => /^apagar .*descargas\/\d+-Exame m_dico-desportivo.pdf$/.test(f));
-  await android.ate('A copy was left behind', () => apagados().length === 2);
+  await android.ate('A copy was left behind', () => apagados().length === 3);
 });
 
 test('historias/envio: a picked paper arrives under its own name, and its copy goes however the upload ends', async ({

@@ -1,10 +1,10 @@
 import { useNavigation } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { getAuth } from '@/data/api';
 import { createPoseAnalise } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta, PoseAnalise } from '@/data/tipos';
-import { escolherVideo } from '@/platform/videos';
+import { escolherVideo, recuperarVideo } from '@/platform/videos';
 import type { OrigemDoVideo, Video } from '@/platform/videos.tipos';
 import { recarregarAVista } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
@@ -41,16 +41,27 @@ export function useCaptura() {
     setVideo(novo);
   };
 
+  const receber = (novo: Video) => {
+    const recusa = validarVideo(novo.duracaoMs, novo.bytes);
+    // Also a refused clip is taken first, so that its copy is deleted.
+    ficarCom(novo);
+    if (recusa) ficarCom(null);
+    setErro(recusa);
+  };
+  const recuperar = useEffectEvent(async () => {
+    const deixado = await recuperarVideo();
+    if (deixado) receber(deixado);
+  });
+  useEffect(() => {
+    // Without it the clip is filmed again, as if there were none.
+    recuperar().catch(() => {});
+  }, []);
+
   const escolha = useAcaoLocal(
     async (origem: OrigemDoVideo) => {
       const escolhido = await escolherVideo(origem, MAX_DUR_SEC);
       if (escolhido.tipo === 'semPermissao') setErro(t('analiseCaptura.semPermissaoCamara'));
-      if (escolhido.tipo !== 'escolhido') return;
-      const recusa = validarVideo(escolhido.video.duracaoMs, escolhido.video.bytes);
-      // Also a refused clip is taken first, so that its copy is deleted.
-      ficarCom(escolhido.video);
-      if (recusa) ficarCom(null);
-      setErro(recusa);
+      if (escolhido.tipo === 'escolhido') receber(escolhido.video);
     },
     {
       emLinha: setErro,

@@ -1,18 +1,32 @@
 import type { ExpoConfig } from 'expo/config';
 
+interface Ficheiro {
+  conteudo: Buffer;
+  mudadoEm: number;
+}
+
 /** What outlasts the app. */
 export interface Disco {
   segredos: Map<string, string>;
   /** The files of its cache folder, by address. */
-  cache: Map<string, Buffer>;
+  cache: Map<string, Ficheiro>;
   /** Where its databases lie. */
   pasta: string;
+}
+
+/** What differs from phone to phone, and from person to person. */
+export interface Feitio {
+  /** Says no when asked about notices. */
+  recusaAvisos: boolean;
+  /** Has no app that shows a PDF. */
+  semLeitor: boolean;
 }
 
 /** What a stand-in may use of the phone around it. */
 export interface Aparelho {
   config: ExpoConfig;
   disco: Disco;
+  feitio: Feitio;
   /** The link with which the app was started. */
   ligacaoInicial: string | null;
   /** Fails the test; a stack trace of the bundle tells where. */

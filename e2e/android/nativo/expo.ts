@@ -10,14 +10,15 @@ export function fontesDe({ config }: Aparelho): string[] {
   return (opcoes?.fonts ?? []).map((ficheiro: string) => parse(ficheiro).name);
 }
 
-/** As from Android 13 on: "denied" until the person is asked. They say yes. */
-function permissaoDeAvisos() {
+/** As from Android 13 on: "denied" until the person says yes, and after a first no it may be asked once more. */
+function permissaoDeAvisos({ feitio, fez }: Aparelho) {
   let status = 'denied';
   const getPermissionsAsync = async () => ({ status, granted: status === 'granted', canAskAgain: true });
   return {
     getPermissionsAsync,
     requestPermissionsAsync() {
-      status = 'granted';
+      fez('perguntar por avisos');
+      if (!feitio.recusaAvisos) status = 'granted';
       return getPermissionsAsync();
     },
   };
@@ -78,7 +79,7 @@ export function modulosDoExpo(aparelho: Aparelho): Modulos {
     ExpoNotificationCategoriesModule: {},
     ExpoNotificationChannelGroupManager: {},
     ExpoNotificationChannelManager: { setNotificationChannelAsync: responde(null) },
-    ExpoNotificationPermissionsModule: permissaoDeAvisos(),
+    ExpoNotificationPermissionsModule: permissaoDeAvisos(aparelho),
     ExpoNotificationPresenter: {},
     ExpoNotificationScheduler: {
       scheduleNotificationAsync: async (id: string) => fez(`agendar ${id}`),

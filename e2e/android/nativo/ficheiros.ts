@@ -7,9 +7,14 @@ const ESCOLHIDO = {
   mimeType: 'application/pdf',
 };
 
-/** A disk that holds only what was downloaded or picked, the picker, and the share sheet that reads from it. */
+/** Other apps get at a file only by such an address. */
+const PARA_OUTRAS = 'content://cache/';
+
+/** A disk that holds only what was downloaded, picked or left, the picker, and the apps that files are handed to. */
 export function ficheiros(aparelho: Aparelho): Modulos {
   const guardados = aparelho.disco.cache;
+  const guardar = (uri: string, conteudo: Buffer) => void guardados.set(uri, { conteudo, mudadoEm: Date.now() });
+  const inicioDe = (uri: string) => guardados.get(uri)?.conteudo.subarray(0, 4);
 
   class Caminho {
     constructor(public uri: string) {}
@@ -21,12 +26,24 @@ export function ficheiros(aparelho: Aparelho): Modulos {
     get exists() {
       return this.dentro.length > 0;
     }
+    get size() {
+      return guardados.get(this.uri)?.conteudo.length ?? 0;
+    }
+    get lastModified() {
+      return guardados.get(this.uri)?.mudadoEm ?? null;
+    }
+    get contentUri() {
+      return this.uri.replace('file:///cache/', PARA_OUTRAS);
+    }
+    listAsRecords() {
+      return this.dentro.map((uri) => ({ isDirectory: false, uri }));
+    }
     async move(pasta: Caminho) {
-      const conteudo = guardados.get(this.uri);
-      if (!conteudo) throw new Error(`There is no ${this.uri}`);
+      const ficheiro = guardados.get(this.uri);
+      if (!ficheiro) throw new Error(`There is no ${this.uri}`);
       guardados.delete(this.uri);
       this.uri = `${pasta.uri.replace(/\/$/, '')}/${this.uri.split('/').at(-1)}`;
-      guardados.set(this.uri, conteudo);
+      guardados.set(this.uri, ficheiro);
     }
     delete() {
       for (const uri of this.dentro) {
@@ -41,20 +58,29 @@ export function ficheiros(aparelho: Aparelho): Modulos {
     ExponentFileSystem: {
       async downloadResumableStartAsync(url: string, uri: string, _id: string, { headers }: RequestInit) {
         const { status, corpo } = await pedir(aparelho, url, { headers });
-        guardados.set(uri, corpo);
+        guardar(uri, corpo);
         return { status, uri };
       },
       networkTaskCancelAsync: responde(),
     },
     ExpoDocumentPicker: {
       async getDocumentAsync() {
-        guardados.set(ESCOLHIDO.uri, Buffer.from('%PDF-1.4'));
+        guardar(ESCOLHIDO.uri, Buffer.from('%PDF-1.4'));
         return { canceled: false, assets: [ESCOLHIDO] };
       },
     },
     ExpoSharing: {
       shareAsync: async (uri: string, { mimeType, dialogTitle }: Record<string, string>) =>
-        aparelho.fez(`partilhar ${dialogTitle} ${mimeType} ${guardados.get(uri)?.subarray(0, 4)}`),
+        aparelho.fez(`partilhar ${dialogTitle} ${mimeType} ${inicioDe(uri)}`),
+    },
+    ExpoIntentLauncher: {
+      async startActivity(acao: string, { data, type, flags }: { data: string; type: string; flags: number }) {
+        if (aparelho.feitio.semLeitor) throw new Error('No Activity found to handle Intent');
+        // Without the flag the other app may not read the file.
+        const lido = flags === 1 && inicioDe(data.replace(PARA_OUTRAS, 'file:///cache/'));
+        aparelho.fez(`${acao} ${type} ${lido}`);
+        return { resultCode: 0 };
+      },
     },
   };
 }

@@ -54,7 +54,7 @@ const FRONTEIRA = 'fronteira';
 /** Each part goes with the headers that the app gave it. */
 function formulario({ disco }: Aparelho, partes: Parte[]) {
   const pedacos = partes.flatMap(({ headers, string, uri = '' }) => {
-    const conteudo = string ?? disco.cache.get(uri);
+    const conteudo = string ?? disco.cache.get(uri)?.conteudo;
     if (conteudo === undefined) throw new Error(`There is no ${uri}`);
     const linhas = (Array.isArray(headers) ? headers : Object.entries(headers)).map((par) => par.join(': '));
     return [[`--${FRONTEIRA}`, ...linhas, '', ''].join('\r\n'), conteudo, '\r\n'];
