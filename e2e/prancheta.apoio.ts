@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 type Dedo = readonly [x: number, y: number];
 
@@ -23,6 +23,9 @@ export async function naTela(page: Page) {
     await page.mouse.move(x, y, { steps: 3 });
     await page.mouse.up({ button });
   }
+  /** The fingers that are down; a `touchEnd` names those that lift, or none for all. */
+  const dedos = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...dedos: Dedo[]) =>
+    cdp.send('Input.dispatchTouchEvent', { type, touchPoints: dedos.map((dedo, id) => ({ ...naPagina(dedo), id })) });
   return {
     cdp,
     ir,
@@ -35,8 +38,19 @@ export async function naTela(page: Page) {
       await page.getByRole('dialog').waitFor();
       await page.mouse.up();
     },
-    /** The fingers that are down; a `touchEnd` names those that lift, or none for all. */
-    dedos: (type: 'touchStart' | 'touchMove' | 'touchEnd', ...dedos: Dedo[]) =>
-      cdp.send('Input.dispatchTouchEvent', { type, touchPoints: dedos.map((dedo, id) => ({ ...naPagina(dedo), id })) }),
+    dedos,
+    /** One finger: a tap, or a drag. */
+    async dedo(de: Dedo, ate?: Dedo) {
+      await dedos('touchStart', de);
+      if (ate)
+        for (const t of [0.5, 1])
+          await dedos('touchMove', [de[0] + (ate[0] - de[0]) * t, de[1] + (ate[1] - de[1]) * t]);
+      await dedos('touchEnd');
+    },
+    /** The middle of something drawn on it. */
+    async onde(desenhado: Locator): Promise<Dedo> {
+      const { x, y, width: w, height: h } = (await desenhado.boundingBox()) ?? caixa;
+      return [x + w / 2 - caixa.x - width / 2, y + h / 2 - caixa.y - height / 2];
+    },
   };
 }

@@ -44,6 +44,7 @@ test('a draft from the home takes pieces and all six lines, and asks before it i
   }
   await expect(subtitulo(telefone)).toContainText('7 peças');
 
+  await telefone.botao('Selecionar').click();
   await tela.arrastar([0, -100], [80, -60]);
   await telefone.botao('Apagar').click();
   await tela.clicar([0, -100]);
@@ -401,6 +402,83 @@ test('without network a built-in drawing is still presented', async ({ telefone,
 
 test.describe('with fingers', () => {
   test.use({ hasTouch: true });
+
+  test('a finger does what the tool in hand says: a player is moved, arrows begin at their balls, turn and go', async ({
+    telefone,
+    page,
+  }) => {
+    await telefone.abrirComo('ana', '/prancheta?ex=novo');
+    await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+    const { ir, dedo, onde } = await naTela(page);
+    const colega = campoDe(page).getByText('J', { exact: true }).last();
+    await daGaveta(telefone, 'Colega');
+    await ir([-150, 150]);
+    await dedo([-150, 150]);
+    for (let n = 0; n < 20; n++) {
+      const [x, y] = await onde(colega);
+      const [dx, dy] = [13 * Math.cos(n), 13 * Math.sin(n)];
+      await dedo([x + dx, y + dy], [x + dx + 15, y + dy - 15]);
+      const [agoraX] = await onde(colega);
+      expect(agoraX).toBeGreaterThan(x + 8);
+    }
+    await expect(subtitulo(telefone)).toContainText('1 peça ·');
+
+    const bolas = [-100, 0, 100] as const;
+    await telefone.botao('Bola').click();
+    for (const x of bolas) await dedo([x, 40]);
+    await daGaveta(telefone, 'Remate');
+    await ir([0, 200]);
+    for (const x of bolas) await dedo([x + 6, 46], [x / 4, -80]);
+    await telefone.botao('Selecionar').click();
+    await dedo([25, -80], [120, -60]);
+    await telefone.botao('Apagar').click();
+    await dedo([0, -30]);
+    await gravar(telefone);
+    const [passo = []] = (await guardado(telefone, 'ana', 'novo')).steps;
+    const [, esquerda, , direita] = passo;
+    expect(passo.map(({ t }) => t)).toEqual(['mate', 'ball', 'ball', 'ball', 'shot', 'shot']);
+    expect(passo.slice(-2)).toMatchObject([esquerda, direita].map((bola) => ({ x: bola?.x, y: bola?.y })));
+    expect(passo[5]?.x2).toBeGreaterThan(direita?.x ?? 0);
+  });
+
+  test('the eraser tells an arrow from its ball, and a player dragged into the sky is still in sight', async ({
+    telefone,
+    page,
+  }) => {
+    await telefone.abrirComo('ana', '/prancheta?ex=base-tec-5');
+    await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+    const { ir, dedo, onde } = await naTela(page);
+    const remate = campoDe(page).locator('path[stroke="#EF6A66"]');
+    const bola = campoDe(page).locator('circle[r="9"]');
+    await telefone.botao('Apagar').click();
+    await dedo(await onde(remate));
+    await expect(remate).toHaveCount(0);
+    await expect(bola).toHaveCount(1);
+    await dedo(await onde(bola));
+    await expect(bola).toHaveCount(0);
+    await expect(subtitulo(telefone)).toContainText('4 peças');
+
+    const escolher = async (template: string) => {
+      await telefone.botao('Campo: modalidade e vista').click();
+      await telefone.botao(template).click();
+      await ir([0, 0]);
+    };
+    await escolher('Perspetiva: Canto esquerdo');
+    await daGaveta(telefone, 'Colega');
+    await ir([0, 0]);
+    const aoAlto = -((await campoDe(page).boundingBox())?.height ?? 0) / 2 + 4;
+    await dedo([0, aoAlto]);
+    await expect(subtitulo(telefone)).toContainText('4 peças');
+    await dedo([0, 60]);
+    await expect(subtitulo(telefone)).toContainText('5 peças');
+    await dedo([0, 60], [0, aoAlto]);
+    await escolher('De cima: Grande área');
+    await gravar(telefone);
+    await telefone.abrir('/prancheta?ex=base-tec-5');
+    await expect(subtitulo(telefone)).toContainText('5 peças');
+    await expect(campoDe(page).getByText('J', { exact: true }).last()).toBeInViewport();
+    await expect(campoDe(page).getByText('GR', { exact: true }).last()).toBeInViewport();
+  });
 
   test('a pinch whose fingers land and lift one after the other only zooms', async ({ telefone, page }) => {
     await telefone.abrirComo('ana', '/prancheta?ex=novo');

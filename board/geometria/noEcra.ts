@@ -20,7 +20,7 @@ const emUnidades = (pontos: number, { f, pxPorUnidade }: NoEcra, escala = 1) =>
 /** No word on the canvas is smaller than this many points. */
 const LETRA_MINIMA = 10;
 /** On a disc, where letters stand out and room is short. */
-const LETRA_NO_DISCO = 9;
+const LETRA_NO_DISCO = 9.05;
 
 /** `escala` is that of the drawing to which the word belongs. */
 export const tamanhoLegivel = (tam: number, ecra: NoEcra, escala?: number) =>
@@ -52,8 +52,8 @@ export const tracejadoFino = (dash: string | undefined, finura: number) =>
 
 // Pieces
 
-/** A player's disc from above is no smaller than this many points, nor is what is wider than a disc. */
-const DISCO_MINIMO = 24;
+/** A player's disc from above is 24 points wide, however a screen rounds it, and so is what is wider than a disc. */
+const DISCO_MINIMO = 24.05;
 /** In its own units. */
 const DISCO = 36;
 

@@ -146,13 +146,13 @@ test.each([
     for (const t of ['gk', 'mate', 'att', 'joker', 'coach']) {
       const { escala, figura } = desenhoDaPeca(peca(t, { pos: 'av' }), { f, pxPorUnidade });
       const letras = figura.flatMap((p) => (p.k === 'texto' ? p.tam * escala * pxPorUnidade : []));
-      expect(36 * escala * pxPorUnidade).toBeGreaterThan(23.999);
+      expect(36 * escala * pxPorUnidade).toBeGreaterThan(24);
       expect(letras).toEqual([expect.closeTo(Math.max(9, ...letras))]);
     }
     expect(desenhoDaPeca(peca('mate'), { f, pxPorUnidade, registo: 'real' }).figura).toEqual(
       realista('mate').slice(0, -1),
     );
-    expect(104 * desenhoDaPeca(peca('ladder'), { f, pxPorUnidade }).escala * pxPorUnidade).toBeGreaterThan(23.999);
+    expect(104 * desenhoDaPeca(peca('ladder'), { f, pxPorUnidade }).escala * pxPorUnidade).toBeGreaterThan(24);
     expect(desenhoDaPeca(peca('text'), { f, pxPorUnidade }).escala).toBe(f.pieceScale([0, 5]));
   }
 });
