@@ -20,6 +20,8 @@ const responde =
 /** What happens to the app's next requests, one each; those after them go through. */
 let falhas: Falha[];
 let pedidos: string[];
+/** What the last one carried. */
+let corpo: unknown;
 
 /** Holds the next request until it is let go. */
 function reter(depois: Falha = (entregar) => entregar()): () => void {
@@ -44,6 +46,7 @@ beforeAll(async () => {
   vi.stubGlobal('fetch', (url: string, opcoes: RequestInit) => {
     if (!url.startsWith('app:')) return real(url, opcoes);
     pedidos.push(opcoes.method as string);
+    corpo = opcoes.body;
     const entregar = () => real(url.replace('app:', c.servidor.api('treinadora.orvel')), opcoes);
     return falhas.shift()?.(entregar) ?? entregar();
   });
@@ -148,6 +151,7 @@ test.each([
   expect(p.estado()).toMatchObject({ alterado: false, editavel: true, desenho: { notes } });
   p.anotar('a minha');
   await p.gravar(contar);
+  expect(corpo).not.toContain('updated_at_esperado');
   expect([contado, await noServidor()]).toEqual([['gravado'], expect.not.objectContaining({ nome: notes })]);
   expect((await aberta(DE_ORIGEM, originais)).estado().desenho.notes).toBe('a minha');
   for (const qual of comDesenho) expect(await noServidor(`${qual} ${ex}`)).toMatchObject({ notes: qual });
