@@ -5,6 +5,7 @@ import { NO_COLORIDO } from './constantes';
 import type { Cor } from './cor';
 import { Deslizante } from './Deslizante';
 import { Icon, type IconName } from './Icon';
+import { larguraSemPartir } from './larguraDoTexto';
 import { Text } from './Text';
 import { Toque } from './Toque';
 
@@ -95,7 +96,8 @@ interface BotaoProps {
 
 function Botao({ opcao, forma, suave, cheia, minWidth, enche, ativa, igual, disabled, onPress }: BotaoProps) {
   const { label, icon, cor: propria } = opcao;
-  const { tokens, cores, corDoTexto } = useAspeto();
+  const { tokens, cores, letra, corDoTexto } = useAspeto();
+  const tamanho = forma === 'chips' || cheia ? 12 : 13;
   const aba = forma === 'abas';
   const liso = forma === 'segmentos' && !suave;
   const parada = {
@@ -121,6 +123,9 @@ function Botao({ opcao, forma, suave, cheia, minWidth, enche, ativa, igual, disa
       style={[
         estilos.opcao,
         estilos[forma],
+        // With larger letters a segment goes on in the next row before one of its words breaks in two.
+        forma === 'segmentos' &&
+          letra > 1 && { flexBasis: Math.max(64, larguraSemPartir(label, tamanho * letra) + 10) },
         enche && estilos.enche,
         !!minWidth && { minWidth },
         cheia && { paddingHorizontal: 3 },
@@ -135,9 +140,9 @@ function Botao({ opcao, forma, suave, cheia, minWidth, enche, ativa, igual, disa
         centro
         cor={cor}
         peso={aba ? 700 : peso}
-        // Segments and tabs share a row: much larger, their words would break in two.
-        maxFontSizeMultiplier={forma === 'chips' ? undefined : 1.15}
-        style={{ flexShrink: 1, fontSize: forma === 'chips' || cheia ? 12 : 13 }}
+        // Tabs share a row: much larger, their words would break in two.
+        maxFontSizeMultiplier={aba ? 1.15 : undefined}
+        style={{ flexShrink: 1, fontSize: tamanho }}
       >
         {label}
       </Text>

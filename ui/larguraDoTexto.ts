@@ -8,6 +8,9 @@ function larguraDaLetra(letra: string) {
 export const larguraDoTexto = (texto: string, tamanho: number): number =>
   [...texto].reduce((soma, letra) => soma + larguraDaLetra(letra), 0) * tamanho;
 
-/** Whether a line this wide takes each of its words whole. */
+/** How wide a line has to be to take each of its words whole. */
+export const larguraSemPartir = (texto: string, tamanho: number): number =>
+  Math.max(...texto.split(' ').map((palavra) => larguraDoTexto(palavra, tamanho)));
+
 export const cabeSemPartir = (texto: string, tamanho: number, largura: number): boolean =>
-  texto.split(' ').every((palavra) => larguraDoTexto(palavra, tamanho) <= largura);
+  larguraSemPartir(texto, tamanho) <= largura;

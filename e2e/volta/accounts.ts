@@ -10,6 +10,14 @@ export const ACCOUNTS: readonly Paragem[] = [
   { nome: 'home-atleta', rota: 'index', quem: 'tomas', edicao: 'orvel', mostra: { igual: 'Desportivo da Encosta' } },
   { nome: 'home-jogadora', rota: 'index', quem: 'matilde', edicao: 'quiro', mostra: { igual: 'Matilde' } },
   { nome: 'home-encarregada', rota: 'index', quem: 'helena', edicao: 'orvel', mostra: { igual: 'Inês' } },
+  {
+    nome: 'home-encarregada-sem-rede',
+    rota: 'index',
+    quem: 'helena',
+    edicao: 'orvel',
+    semRede: true,
+    mostra: 'home.semLigacao',
+  },
   { nome: 'home-fisio', rota: 'index', quem: 'filipa', edicao: 'orvel', mostra: { igual: 'Tomás Nogueira' } },
   { nome: 'home-dirigente', rota: 'index', quem: 'jorge', edicao: 'brenn', mostra: { igual: 'Jorge' } },
   {

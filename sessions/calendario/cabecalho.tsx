@@ -1,5 +1,6 @@
 import { useI18n } from '@/shell/i18n';
 import { BotaoDeIcone, Escolha, Fila, Text } from '@/ui';
+import { useAspeto } from '@/ui/aspeto';
 import { parseIso, weekRangeLabel } from '../semana';
 import { CORES } from './grupos';
 import type { Vista } from './periodo';
@@ -15,6 +16,7 @@ interface NavegacaoProps {
 
 export function Navegacao({ vista, posicao, passar, mudarVista }: NavegacaoProps) {
   const { t } = useI18n();
+  const { letra } = useAspeto();
   const mensal = vista === 'mes';
   const dia = parseIso(posicao);
   const mes = `${t('calendario.meses').split('|')[dia.getMonth()]} ${dia.getFullYear()}`;
@@ -46,7 +48,7 @@ export function Navegacao({ vista, posicao, passar, mudarVista }: NavegacaoProps
         ]}
         value={vista}
         onChange={mudarVista}
-        style={{ flexGrow: 1, flexBasis: 140 }}
+        style={{ flexGrow: 1, flexBasis: 140 * letra }}
       />
     </Fila>
   );
