@@ -89,7 +89,9 @@ test('a match is recorded through a lost reply, an undo and a restart without ne
   ]);
   await expect(faixa).toContainText('Sem rede. 2 por enviar');
   await expect(faixa).toContainText('só seguem enquanto este ecrã estiver aberto');
-  await tocar('Passar à 2.ª parte', 'Começar');
+  await tocar('Passar à 2.ª parte');
+  await telefone.alerta.getByRole('button', { name: 'Passar à 2.ª parte' }).click();
+  await tocar('Começar');
   await expect(page.getByRole('timer')).toHaveText('40:00');
   await expect(telefone.botao('Fechar a ficha')).toBeHidden();
 
@@ -174,6 +176,37 @@ test('an assistant who loses the role reads why and keeps the records', async ({
   await telefone.naFrente(true);
   await expect(faixa).toBeEmpty();
   expect(await jogo.eventos()).toEqual(["0' golo", "0' golo_sofrido"]);
+});
+
+test('a friendly without a length is recorded without network, and an open second bench follows it', async ({
+  telefone,
+  outroTelefone,
+  servico,
+}) => {
+  const jogo = await jogoDeHoje(servico);
+  const { resultado, faixa, tocar } = noBanco(telefone);
+  await servico.db.run('UPDATE jogos SET escalao = NULL WHERE id = ?', [jogo.id]);
+  const sergio = await outroTelefone('brenn');
+  await sergio.abrirComo('sergio', jogo.caminho);
+  await expect(sergio.campo('Duração do jogo em minutos')).toBeVisible();
+
+  await telefone.abrirComo('rui', jogo.caminho);
+  await telefone.campo('Duração do jogo em minutos').fill('8');
+  await telefone.rede({ semRede: true });
+  await tocar('Guardar');
+  await telefone.ok(/10.*150/);
+  await telefone.campo('Duração do jogo em minutos').fill('60');
+  await tocar('Guardar', 'Começar', 'Golo sofrido');
+  // A card comes before the answer who assisted.
+  await tocar('Golo', 'Alice Fontes', 'Cartão');
+  await expect(resultado).toHaveText('1 – 1');
+  await expect(faixa).toContainText('Sem rede. 2 por enviar');
+
+  await telefone.rede();
+  await expect(noBanco(sergio).resultado).toHaveText('1 – 1', { timeout: 40_000 });
+  expect((await jogo.ficha()).duracao).toBe(60);
+  await tocar('Golo', 'Lara Coutinho', 'Voltar');
+  await expect(noBanco(sergio).resultado).toHaveText('1 – 2', { timeout: 20_000 });
 });
 
 test('bench, line-up and bench again are one bench', async ({ telefone, servico }) => {

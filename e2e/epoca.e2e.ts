@@ -245,9 +245,11 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await celia.botao('Guardar').click();
     await celia.botao('Começar').click();
     await celia.relogio(12 * 60_000);
-    for (const toque of ['Golo', 'Duarte Salema', 'Sem assistência', 'Passar à 2.ª parte', 'Começar']) {
+    for (const toque of ['Golo', 'Duarte Salema', 'Sem assistência', 'Passar à 2.ª parte']) {
       await celia.botao(toque).click();
     }
+    await responder(celia, 'Passar à 2.ª parte');
+    await celia.botao('Começar').click();
     await celia.botao('Fechar a ficha').click();
     await responder(celia, 'Fechar a ficha');
     await celia.ok('Ficha fechada');

@@ -3,6 +3,7 @@ import { useNavegar, useParametros } from '@/shell/navegar';
 import { Aviso, BackHeader, Carregado, Espera, Pilha, Screen } from '@/ui';
 import type { BancoDoJogo } from './criarBanco';
 import { FaixaDoEnvio } from './FaixaDoEnvio';
+import { duracaoDoJogo } from './fila';
 import { PedirDuracao } from './PedirDuracao';
 import { temOnze } from './quadroDoJogo';
 import { Registo } from './Registo';
@@ -26,23 +27,24 @@ function BancoAberto({ id, banco }: { id: string; banco: BancoDoJogo }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const vista = useBancoAberto(banco);
-  const { ficha, relogio, fila } = vista;
+  const { ficha, relogio, fila, golo } = vista;
 
   if (!ficha) {
     if (vista.aCarregar) return <Espera />;
     const deNovo = { label: t('common.retry'), onPress: banco.carregar };
-    return <Aviso tipo="falha" texto={vista.erro || t('banco.erroCarregar')} botao={deNovo} />;
+    return <Aviso tipo="falha" texto={vista.entrave?.texto || t('banco.erroCarregar')} botao={deNovo} />;
   }
+  const duracao = duracaoDoJogo(ficha, fila);
   const definir = { label: t('banco.definirOnze'), onPress: () => abrir('onze', { id }) };
   return (
     <>
       <Pilha style={{ flex: 1 }}>
         {!temOnze(ficha) ? (
           <Aviso icon="users" texto={t('banco.semOnze')} botao={definir} />
-        ) : !ficha.duracao ? (
-          <PedirDuracao id={id} aoGuardar={banco.carregar} />
+        ) : !duracao ? (
+          <PedirDuracao banco={banco} />
         ) : (
-          <Registo banco={banco} ficha={ficha} duracao={ficha.duracao} relogio={relogio} fila={fila} />
+          <Registo {...{ banco, ficha, duracao, relogio, fila, golo }} />
         )}
       </Pilha>
       <FaixaDoEnvio vista={vista} />

@@ -1,5 +1,5 @@
 import { useI18n } from '@/shell/i18n';
-import { Fila, Ligacao, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { confirmar, Fila, Ligacao, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import type { BancoDoJogo } from './criarBanco';
 import { mostrador, type RelogioDeJogo, segundosDeJogo } from './relogio';
 import { useInstante } from './useInstante';
@@ -19,8 +19,13 @@ export function Cronometro({ banco, relogio, duracao, assentar }: Props) {
     assentar();
     mudar();
   };
+  const passar = () =>
+    confirmar(t('banco.passarTitulo'), t('banco.passarCorpo'), {
+      label: t('banco.passarSegunda'),
+      onPress: tocar(banco.segundaParte),
+    });
   return (
-    // The link can't be taken back, so it keeps away from the button and from the actions below.
+    // The link keeps away from the button and from the actions below.
     <Pilha gap={6} style={{ marginBottom: 6 }}>
       <Fila gap={10}>
         <Fila quebra gap={0} style={{ flex: 1, columnGap: 10, alignItems: 'baseline' }}>
@@ -43,11 +48,7 @@ export function Cronometro({ banco, relogio, duracao, assentar }: Props) {
         </Pilha>
       </Fila>
       {relogio.parte === 1 && (
-        <Ligacao
-          label={t('banco.passarSegunda')}
-          onPress={tocar(banco.segundaParte)}
-          style={{ alignSelf: 'flex-start' }}
-        />
+        <Ligacao label={t('banco.passarSegunda')} onPress={passar} style={{ alignSelf: 'flex-start' }} />
       )}
     </Pilha>
   );

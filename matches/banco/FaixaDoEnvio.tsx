@@ -11,19 +11,20 @@ import { porEnviar } from './fila';
 export function FaixaDoEnvio({ vista }: { vista: VistaDoBanco }) {
   const { t } = useI18n();
   const semSessao = useSessao() === null;
-  const { semRede, semAcesso, porGuardar } = vista;
+  const { entrave, porGuardar } = vista;
   const n = porEnviar(vista.ficha?.eventos ?? [], vista.fila);
-  const impedimento = semSessao ? t('common.semSessao') : semAcesso;
+  const recusa = entrave?.tipo === 'recusa' ? entrave.texto : null;
+  const impedimento = semSessao ? t('common.semSessao') : recusa;
 
   const linhas: string[] = [];
   // After a failed write nothing may promise that the records are safe.
   if (porGuardar) linhas.push(t('banco.naoGuardado', { n }), impedimento ?? '');
   else if (impedimento !== null) linhas.push(`${impedimento} ${t('banco.filaGuardada', { n })}`);
-  else if (semRede) linhas.push(t('banco.semRede', { n }));
+  else if (entrave) linhas.push(t('banco.semRede', { n }));
   else if (n > 0) linhas.push(t('banco.aEnviar', { n }));
   const texto = linhas.join(' ').trim();
   const grave = porGuardar || impedimento !== null;
-  const cor = grave ? 'mau' : semRede ? 'aviso' : 'info';
+  const cor = grave ? 'mau' : entrave ? 'aviso' : 'info';
 
   return (
     <Pilha role="status" aria-live="polite">

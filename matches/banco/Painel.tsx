@@ -11,7 +11,7 @@ export type CorDoCartao = 'amarelo' | 'vermelho';
 /** The open panel, with what has been chosen in it. */
 export type PainelAberto =
   | { tipo: 'golo' }
-  | { tipo: 'assistencia'; marcador: string }
+  | { tipo: 'assistencia'; marcador: string | null }
   | { tipo: 'cartao' }
   | { tipo: 'substituicao'; sai?: string; entra?: string };
 
@@ -24,21 +24,20 @@ interface Props {
   cartao: CorDoCartao;
   mudarCartao: (cor: CorDoCartao) => void;
   registar: (tipo: TipoDeEvento, atleta?: string, atleta2?: string) => void;
+  /** Leads to the question who assisted. */
+  marcar: (marcador: string) => void;
+  assistir: (atleta: string | null) => void;
 }
 
 export function Painel(props: Props) {
   const { t } = useI18n();
-  const { painel, mudar, quadro, minuto, cartao, mudarCartao, registar } = props;
+  const { painel, quadro, minuto, cartao, mudarCartao, registar, marcar, assistir } = props;
   switch (painel.tipo) {
     case 'golo':
       return (
         <>
           {minuto}
-          <Bolas
-            label={t('banco.quemMarcou')}
-            linhas={quadro.emCampo}
-            onPress={(marcador) => mudar({ tipo: 'assistencia', marcador })}
-          />
+          <Bolas label={t('banco.quemMarcou')} linhas={quadro.emCampo} onPress={marcar} />
           <Ligacao centro label={t('banco.autogoloDeles')} onPress={() => registar('golo')} />
         </>
       );
@@ -49,9 +48,9 @@ export function Painel(props: Props) {
           <Bolas
             label={t('banco.assistiu', { nome: nomeDe(quadro.plantel.find((l) => l.atleta_id === marcador)) })}
             linhas={quadro.emCampo.filter((l) => l.atleta_id !== marcador)}
-            onPress={(assistiu) => registar('golo', marcador, assistiu)}
+            onPress={assistir}
           />
-          <SecondaryButton label={t('banco.semAssistencia')} onPress={() => registar('golo', marcador)} />
+          <SecondaryButton label={t('banco.semAssistencia')} onPress={() => assistir(null)} />
         </>
       );
     }

@@ -1,21 +1,17 @@
 import { useState } from 'react';
-import { apiAtualizarJogo } from '@/data/api';
-import { useAcao } from '@/shell/fazer';
+import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Pilha, PrimaryButton, Text } from '@/ui';
 import { soDigitos } from '../soDigitos';
+import type { BancoDoJogo } from './criarBanco';
 
 /** For a game whose age group says nothing about its length. */
-export function PedirDuracao({ id, aoGuardar }: { id: string; aoGuardar: () => Promise<void> }) {
+export function PedirDuracao({ banco }: { banco: BancoDoJogo }) {
   const { t } = useI18n();
   const [minutos, setMinutos] = useState('');
-  const guardarDuracao = useAcao(
-    async ({ token }) => {
-      await apiAtualizarJogo(token, id, { duracao_min: Number(minutos) });
-      await aoGuardar();
-    },
-    { titulo: t('banco.erroCarregar'), semSessao: false },
-  );
+  const guardarDuracao = useAcaoLocal(() => banco.definirDuracao(Number(minutos)), {
+    titulo: t('banco.erroCarregar'),
+  });
   return (
     <Pilha gap={14}>
       <Text letra="corpo">{t('banco.semDuracao')}</Text>

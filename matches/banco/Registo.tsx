@@ -3,11 +3,12 @@ import { type LayoutChangeEvent, ScrollView, View } from 'react-native';
 import type { DadosDaFicha, TipoDeEvento } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Text } from '@/ui';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useRessalto } from '@/ui/useRessalto';
 import { Marcador } from '../Marcador';
 import { type Acao, Acoes } from './Acoes';
 import { Cronometro } from './Cronometro';
-import type { BancoDoJogo, EstadoDoBanco } from './criarBanco';
+import type { BancoDoJogo, VistaDoBanco } from './criarBanco';
 import { FecharFicha } from './FecharFicha';
 import type { EventoVisto } from './fila';
 import { Minuto } from './Minuto';
@@ -15,16 +16,16 @@ import { type CorDoCartao, Painel, type PainelAberto } from './Painel';
 import { quadroDoJogo } from './quadroDoJogo';
 import { Ultimos } from './Ultimos';
 
-interface Props extends EstadoDoBanco {
+interface Props extends Pick<VistaDoBanco, 'relogio' | 'fila' | 'golo'> {
   banco: BancoDoJogo;
   ficha: DadosDaFicha;
   duracao: number;
 }
 
 /** The bench while the match is recorded. */
-export function Registo({ banco, ficha, duracao, relogio, fila }: Props) {
+export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
   const { t } = useI18n();
-  const [painel, setPainel] = useState<PainelAberto | null>(null);
+  const [escolhido, setPainel] = useState<PainelAberto | null>(null);
   const [cartao, setCartao] = useState<CorDoCartao>('amarelo');
   const [acerto, setAcerto] = useState(0);
   const { aAssentar, assentar } = useRessalto();
@@ -32,19 +33,25 @@ export function Registo({ banco, ficha, duracao, relogio, fila }: Props) {
   const alturaDaLista = useRef(0);
   const quadro = quadroDoJogo(ficha, fila);
   const fechada = !!ficha.jogo.ficha_fechada_em;
+  const painel: PainelAberto | null = golo ? { tipo: 'assistencia', marcador: golo.dados.atleta_id } : escolhido;
 
   const mudarPainel = (novo: PainelAberto | null) => {
     assentar();
+    banco.assistir(null);
     setPainel(novo);
   };
-  const registar = (tipo: TipoDeEvento, atleta?: string, atleta2?: string) => {
+  /** Does what ends a panel. */
+  const gravar = (fazer: () => void) => {
     // A slow phone may take the second tap before its views have learnt to refuse it.
     if (aAssentar) return;
-    banco.registar(tipo, acerto, atleta, atleta2);
-    mudarPainel(null);
+    fazer();
+    assentar();
+    setPainel(null);
     setAcerto(0);
-    if (painel) lista.current?.scrollTo({ y: 0, animated: false });
+    if (painel && !banco.ver().golo) lista.current?.scrollTo({ y: 0, animated: false });
   };
+  const registar = (tipo: TipoDeEvento, atleta?: string, atleta2?: string) =>
+    gravar(() => banco.registar(tipo, acerto, atleta, atleta2));
   const tocar = (acao: Acao) => {
     if (acao === 'sofrido') registar('golo_sofrido');
     else mudarPainel(painel?.tipo === acao ? null : { tipo: acao });
@@ -77,15 +84,19 @@ export function Registo({ banco, ficha, duracao, relogio, fila }: Props) {
           <Cartao gap={12} style={{ padding: 12 }}>
             <Painel
               {...{ painel, quadro, cartao, registar }}
+              marcar={(marcador) => gravar(() => banco.marcar(acerto, marcador))}
+              assistir={(atleta) => gravar(() => banco.assistir(atleta))}
               mudar={mudarPainel}
               mudarCartao={setCartao}
               minuto={<Minuto relogio={relogio} duracao={duracao} acerto={acerto} onChange={setAcerto} />}
             />
           </Cartao>
+          {/* Another phone's substitution moves the players. */}
+          <ResguardoAoMudar de={quadro.emCampo.map(({ atleta_id }) => atleta_id).join()} />
         </View>
       )}
       <Ultimos eventos={quadro.ultimos} plantel={quadro.plantel} desfazer={desfazer} />
-      {relogio.parte === 2 && !fechada && !fila.length && <FecharFicha banco={banco} duracao={duracao} />}
+      {relogio.parte === 2 && !fechada && !fila.length && !golo && <FecharFicha banco={banco} duracao={duracao} />}
       {fechada && (
         <Text letra="nota" centro>
           {t('banco.fechadaCorpo')}

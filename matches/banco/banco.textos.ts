@@ -16,6 +16,10 @@ export const banco = {
     en: 'This age group has no set duration. How many minutes is the match?',
   },
   duracao: { pt: 'Duração do jogo em minutos', en: 'Match duration in minutes' },
+  duracaoFora: {
+    pt: 'A duração do jogo tem de estar entre {min} e {max} minutos.',
+    en: 'The match has to last between {min} and {max} minutes.',
+  },
   guardarDuracao: { pt: 'Guardar', en: 'Save' },
   nos: { pt: 'Nós', en: 'Us' },
   parte1: { pt: '1.ª parte', en: '1st half' },
@@ -23,6 +27,11 @@ export const banco = {
   comecar: { pt: 'Começar', en: 'Start' },
   pausar: { pt: 'Pausar', en: 'Pause' },
   passarSegunda: { pt: 'Passar à 2.ª parte', en: 'Go to the 2nd half' },
+  passarTitulo: { pt: 'Passar à 2.ª parte?', en: 'Go to the 2nd half?' },
+  passarCorpo: {
+    pt: 'O relógio da 1.ª parte acaba aqui e não volta atrás.',
+    en: "The first half's clock ends here and can't be brought back.",
+  },
   semRede: {
     pt: 'Sem rede. {n} por enviar: ficam guardados neste telemóvel.',
     en: "No connection. {n} waiting to send: they're safe on this phone.",

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { noCampo } from './campo.apoio';
+import { quadroDoJogo } from './quadroDoJogo';
 
 const DEMORA = { timeout: 60_000 };
 type Campo = Awaited<ReturnType<typeof noCampo>>;
@@ -20,6 +21,12 @@ test('a bench has one owner, and stays with the account that recorded', DEMORA, 
   expect(campo.banco).toBe(doRui);
 
   mundo.rede.definir(telefone.processo, { cortado: 1 });
+  // A goal tried out and undone leaves no score on a game still to come.
+  await campo.fazer(() => doRui.registar('golo_sofrido', 0));
+  const [tentado] = doRui.ver().fila.map(({ cop }) => cop);
+  await campo.fazer(() => doRui.desfazer({ client_op_id: tentado ?? '' }));
+  expect(await comBanco(campo)).toEqual([[campo.jogo, null]]);
+
   await campo.fazer(() => doRui.registar('golo_sofrido', 0));
   expect([await comBanco(campo), await comBanco(campo, 999)]).toEqual([[[campo.jogo, 1]], []]);
   // His assistant, who may record this game too, signs in while Rui's bench is still open.
@@ -36,6 +43,40 @@ test('a bench has one owner, and stays with the account that recorded', DEMORA, 
   await campo.abrir();
   await mundo.relogio.correr(60_000);
   expect(await noServidor(campo)).toEqual([{ tipo: 'golo_sofrido' }]);
+});
+
+const MINUTO = 60_000;
+
+test.each([
+  ['a substitute of half-time who soon goes off', 80, 42.3, 1.5, [9, 14, 13], [43, 0, 37]],
+  ['a goalkeeper who rests until just after half-time', 50, 27.5, 1.2, [1, 14, 1], [50, 0, 50]],
+] as const)('added time mixes up nobody: %s', DEMORA, async (_caso, duracao, primeira, segunda, trocas, minutos) => {
+  const campo = await noCampo();
+  const { banco, fazer, mundo, jogo } = campo;
+  await mundo.servico.db.run('UPDATE jogos SET duracao_min = ? WHERE id = ?', [duracao, jogo]);
+  const linha = (n: number) => banco.ver().ficha?.convocatoria.find(({ numero }) => numero === n);
+  const trocar = (sai: number, entra: number) =>
+    fazer(() => banco.registar('substituicao', 0, linha(sai)?.atleta_id, linha(entra)?.atleta_id));
+
+  await fazer(banco.andar);
+  await mundo.relogio.correr(primeira * MINUTO);
+  await fazer(banco.pausar);
+  await trocar(trocas[0], trocas[1]);
+  await fazer(banco.segundaParte);
+  await fazer(banco.andar);
+  await mundo.relogio.correr(segunda * MINUTO);
+  await trocar(trocas[1], trocas[2]);
+  await mundo.relogio.correr(15 * MINUTO);
+  await fazer(() => banco.registar('golo_sofrido', 0));
+  await mundo.relogio.correr(MINUTO);
+
+  const { ficha, fila } = banco.ver();
+  const emCampo = ficha && quadroDoJogo(ficha, fila).emCampo.map(({ numero }) => numero);
+  expect(emCampo).toHaveLength(11);
+  expect([emCampo?.includes(trocas[1]), emCampo?.includes(trocas[2])]).toEqual([false, true]);
+  await fazer(() => banco.fechar(duracao));
+  expect(trocas.map((n) => linha(n)?.minutos)).toEqual(minutos);
+  expect([linha(1)?.golos_sofridos, linha(14)?.golos_sofridos ?? 0]).toEqual([1, 0]);
 });
 
 test.each(['list', 'bench'])(

@@ -1,9 +1,30 @@
-import { apiApagarEvento, apiCriarEvento, apiFecharFicha, apiFicha, getAuth } from '@/data/api';
+import {
+  apiApagarEvento,
+  apiAtualizarJogo,
+  apiCriarEvento,
+  apiFecharFicha,
+  apiFicha,
+  type DadosDaFicha,
+  getAuth,
+} from '@/data/api';
 import type { Db } from '@/data/db';
 import { aoSairemAtletas, aoSairemDoBanco, getDb, guardarBanco, lerBanco } from '@/data/store';
 import { eFicha } from '../registos/eFicha';
 import { novoCop } from '../registos/novoCop';
 import { BANCO_VAZIO, type BancoDoJogo, criarBanco, type ServidorDoBanco } from './criarBanco';
+import type { OperacaoDaFila } from './fila';
+
+async function enviar(token: string, jogoId: string, operacao: OperacaoDaFila): Promise<DadosDaFicha> {
+  switch (operacao.op) {
+    case 'criar':
+      return apiCriarEvento(token, jogoId, operacao.dados);
+    case 'apagar':
+      return apiApagarEvento(token, jogoId, operacao.eventoId);
+    case 'duracao':
+      await apiAtualizarJogo(token, jogoId, { duracao_min: operacao.minutos });
+      return apiFicha(token, jogoId);
+  }
+}
 
 async function servidorDe(db: Db, jogoId: string): Promise<ServidorDoBanco | null> {
   const auth = await getAuth();
@@ -12,8 +33,7 @@ async function servidorDe(db: Db, jogoId: string): Promise<ServidorDoBanco | nul
   const { token } = auth;
   return {
     ficha: () => apiFicha(token, jogoId),
-    enviar: (o) =>
-      o.op === 'criar' ? apiCriarEvento(token, jogoId, o.dados) : apiApagarEvento(token, jogoId, o.eventoId),
+    enviar: (operacao) => enviar(token, jogoId, operacao),
     fechar: (duracao) => apiFecharFicha(token, jogoId, duracao),
   };
 }

@@ -31,7 +31,7 @@ function abrir(ficha = com()) {
           ? {
               ficha: () => pedir('ficha'),
               fechar: () => pedir('fechar'),
-              enviar: (o) => pedir(o.op === 'criar' ? o.cop : `apagar ${o.eventoId}`),
+              enviar: (o) => pedir(o.op === 'apagar' ? `apagar ${o.eventoId}` : o.cop),
             }
           : null,
       agora: () => telefone.agora,
@@ -62,24 +62,24 @@ function abrir(ficha = com()) {
 }
 
 test.each([
-  ['no network', new ApiError('Sem ligação'), { semRede: true, semAcesso: null }],
-  ['a server failure', daApi(503), { semRede: true, semAcesso: null }],
-  ['too many requests', daApi(429), { semRede: true, semAcesso: null }],
-  ["a proxy's refusal", new ApiError('Erro 403', 403, {}), { semRede: true, semAcesso: null }],
-  ['an empty success', {}, { semRede: true, semAcesso: null }],
-  ['a refusal of access', daApi(403, { modulo: 'registo' }), { semRede: false, semAcesso: 'Erro 403' }],
-])('%s stops the run and keeps every record for the next', async (_caso, resposta, situacao) => {
+  ['no network', new ApiError('Sem ligação'), 'rede'],
+  ['a server failure', daApi(503), 'rede'],
+  ['too many requests', daApi(429), 'rede'],
+  ["a proxy's refusal", new ApiError('Erro 403', 403, {}), 'rede'],
+  ['an empty success', {}, 'rede'],
+  ['a refusal of access', daApi(403, { modulo: 'registo' }), 'recusa'],
+])('%s stops the run and keeps every record for the next', async (_caso, resposta, tipo) => {
   const { banco, telefone, responder, aEspera, vistos, recusas } = abrir();
   banco.registar('golo', 0);
   banco.registar('golo', 0);
   await responder('op-1', resposta);
-  expect(banco.ver()).toMatchObject(situacao);
+  expect(banco.ver().entrave?.tipo).toBe(tipo);
   expect([await aEspera(), vistos(), telefone.guardado.fila.length, recusas]).toEqual([[], ['op-1', 'op-2'], 2, []]);
 
   telefone.alarme();
   await responder('op-1', com(1));
   await responder('op-2', com(1, 2));
-  expect(banco.ver()).toMatchObject({ fila: [], semRede: false, semAcesso: null });
+  expect(banco.ver()).toMatchObject({ fila: [], entrave: null });
 });
 
 test('refused records go and are told once; a refused delete shows its record again', async () => {
@@ -159,4 +159,72 @@ test('a failed write is told until it succeeds; nothing goes without a session o
   fechar();
   banco.insistir();
   expect(await aEspera()).toEqual([]);
+});
+
+test('with nothing to send, an open bench fetches what another phone has recorded', async () => {
+  const { banco, telefone, responder, vistos, aEspera, fechar } = abrir();
+  void banco.carregar();
+  await responder('ficha', com());
+  telefone.alarme();
+  await responder('ficha', com(7));
+  expect([vistos(), await aEspera()]).toEqual([['op-7'], []]);
+  fechar();
+  telefone.alarme();
+  expect(await aEspera()).toEqual([]);
+});
+
+test.each([
+  ['the answer', ({ banco }) => banco.assistir('B'), ['Alice B']],
+  ['no answer', ({ banco }) => banco.assistir(null), ['Alice null']],
+  ['another record', ({ banco }) => banco.registar('golo_sofrido', 0), ['Alice null', 'null null']],
+  ['the undo of an earlier one', ({ banco }) => banco.desfazer(evento(7)), ['Alice null']],
+  ['the end of the app', () => {}, ['Alice null']],
+] satisfies [string, (aberto: ReturnType<typeof abrir>) => void, string[]][])(
+  'a goal that has its scorer outlasts %s, at its own minute',
+  async (_caso, sair, esperado) => {
+    const aberto = abrir(com(7));
+    const { banco, telefone } = aberto;
+    telefone.sessao = false;
+    banco.andar();
+    telefone.agora = 12.5 * 60_000;
+    banco.marcar(-1, 'Alice');
+    telefone.agora = 20 * 60_000;
+    sair(aberto);
+    await assentar();
+    const dados = telefone.guardado.fila.flatMap((o) => (o.op === 'criar' ? [o.dados] : []));
+    expect(dados.map(({ atleta_id, atleta2_id }) => `${atleta_id} ${atleta2_id}`)).toEqual(esperado);
+    expect(dados[0]?.minuto).toBe(12);
+  },
+);
+
+test.each([
+  ['no network', new ApiError('Sem ligação')],
+  ['no session', null],
+])('with %s a length waits like a record, and counts meanwhile', async (_caso, falha) => {
+  const { banco, telefone, responder, aEspera } = abrir(fichaCom({ duracao: null }));
+  telefone.sessao = !!falha;
+  const curta = banco.definirDuracao(8);
+  if (falha) await responder('op-1', falha);
+  await expect(curta).rejects.toThrow(/10.*150/);
+
+  void banco.definirDuracao(60);
+  if (falha) for (const _vez of ['asked', 'queued']) await responder('op-2', falha);
+  await assentar();
+  banco.segundaParte();
+  banco.andar();
+  telefone.agora = 60_000;
+  banco.registar('golo_sofrido', 0);
+  telefone.sessao = true;
+  if (falha) await responder('op-2', falha);
+  telefone.alarme();
+  expect(await aEspera()).toEqual(['op-2']);
+  await responder('op-2', fichaCom({ duracao: 60 }));
+  expect(telefone.guardado.fila).toMatchObject([{ dados: { minuto: 31 } }]);
+});
+
+test('a length that the server refuses is told, and never kept', async () => {
+  const { banco, responder } = abrir(fichaCom({ duracao: null }));
+  const pedido = banco.definirDuracao(60);
+  await Promise.all([responder('op-1', daApi(403)), expect(pedido).rejects.toThrow('Erro 403')]);
+  expect(banco.ver().fila).toEqual([]);
 });

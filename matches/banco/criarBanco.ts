@@ -2,6 +2,7 @@ import {
   type DadosDaFicha,
   type EventoDeJogo,
   jaNaoExiste,
+  recusouDeVez,
   semAcesso,
   semLigacao,
   type TipoDeEvento,
@@ -10,9 +11,20 @@ import { criarAudiencia } from '@/data/criarAudiencia';
 import { criarTurno } from '@/data/criarTurno';
 import { fichaSemNomes } from '@/data/store';
 import { textoDaFalha } from '@/shell/falha';
+import { t } from '@/shell/traducao';
 import { eFicha } from '../registos/eFicha';
 import { faltaAcesso } from '../registos/faltaAcesso';
-import { desfazer, enviarFila, marcarTentada, type OperacaoDaFila, semRespondidas } from './fila';
+import { DURACAO } from '../registos/jogo';
+import {
+  type Criar,
+  desfazer,
+  duracaoDoJogo,
+  enviarFila,
+  eventosVistos,
+  marcarTentada,
+  type OperacaoDaFila,
+  semRespondidas,
+} from './fila';
 import { andar, minutoDoRegisto, pausar, RELOGIO_PARADO, type RelogioDeJogo, segundaParte } from './relogio';
 
 /** What the phone keeps of a game. */
@@ -24,13 +36,18 @@ export interface EstadoDoBanco {
 }
 export const BANCO_VAZIO: EstadoDoBanco = { ficha: null, relogio: RELOGIO_PARADO, fila: [] };
 
+/** Why the last request came to nothing. The server's refusal has its words; anything else may pass by itself. */
+export interface Entrave {
+  tipo: 'recusa' | 'rede';
+  texto: string;
+}
+
 /** What is known only while the app runs. */
 interface Situacao {
   aCarregar: boolean;
-  /** The message of the last load, when it failed. */
-  erro: string | null;
-  semRede: boolean;
-  semAcesso: string | null;
+  entrave: Entrave | null;
+  /** It has its scorer, and is about to be told who assisted. */
+  golo: Criar | null;
   /** The last write failed: what is on show would not outlive the app. */
   porGuardar: boolean;
 }
@@ -59,7 +76,7 @@ const INSISTIR_MS = 15_000;
 export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   let vista: VistaDoBanco = {
     ...guardado,
-    ...{ aCarregar: true, erro: null, semRede: false, semAcesso: null, porGuardar: false },
+    ...{ aCarregar: true, entrave: null, golo: null, porGuardar: false },
   };
   const { ouvir, avisar } = criarAudiencia();
   let abertos = 0;
@@ -75,11 +92,14 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     avisar();
   }
 
+  /** The goal in question stands at the end, so whatever comes between it and its answer leaves it recorded. */
+  const filaComGolo = () => (vista.golo ? [...vista.fila, vista.golo] : vista.fila);
+
   /** Shows at once; settles when the write has ended, however it ends. */
   async function mudar(mudanca: Partial<VistaDoBanco>): Promise<void> {
     mostrar(mudanca);
-    const { ficha, relogio, fila } = vista;
-    const porGuardar = await portas.guardar({ ficha, relogio, fila }).then(
+    const { ficha, relogio } = vista;
+    const porGuardar = await portas.guardar({ ficha, relogio, fila: filaComGolo() }).then(
       () => false,
       () => true,
     );
@@ -120,21 +140,20 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     mostrar({ aCarregar: false });
     if (!resposta) return;
     if ('erro' in resposta) {
-      const erro = textoDaFalha(resposta.erro);
       if (jaNaoExiste(resposta.erro)) void largarFicha();
-      const recusada = faltaAcesso(resposta.erro) || semAcesso(resposta.erro);
-      return mostrar(recusada ? { erro, semAcesso: erro, semRede: false } : { erro, semRede: true });
+      const tipo = faltaAcesso(resposta.erro) || semAcesso(resposta.erro) ? 'recusa' : 'rede';
+      return mostrar({ entrave: { tipo, texto: textoDaFalha(resposta.erro) } });
     }
     // A load that began before the last accepted change may not hold it.
     const nova = aceites === aceitesAntes && { ficha: resposta, relogio: relogioCom(resposta) };
-    void mudar({ ...nova, erro: null, semRede: false, semAcesso: null });
+    void mudar({ ...nova, entrave: null });
     void enviar();
   }
 
   function aceitar(operacao: OperacaoDaFila, ficha: DadosDaFicha): void {
     aceites += 1;
     const fila = semRespondidas(vista.fila, [operacao], ficha.eventos);
-    void mudar({ ficha, relogio: relogioCom(ficha), fila, semRede: false, semAcesso: null });
+    void mudar({ ficha, relogio: relogioCom(ficha), fila, entrave: null });
   }
 
   async function enviarUma(servidor: ServidorDoBanco, { cop }: OperacaoDaFila): Promise<DadosDaFicha | null> {
@@ -160,9 +179,11 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     const levada = vista.fila;
     if (!servidor || !levada.length) return false;
     const { fila, recusas, semRede, semAcesso } = await enviarFila(levada, (operacao) => enviarUma(servidor, operacao));
+    const recusa: Entrave | null = semAcesso === null ? null : { tipo: 'recusa', texto: semAcesso };
+    const entrave: Entrave | null = semRede ? { tipo: 'rede', texto: '' } : recusa;
     const respondidas = levada.filter((operacao) => !fila.includes(operacao));
-    if (!respondidas.length) mostrar({ semRede, semAcesso });
-    else void mudar({ fila: semRespondidas(vista.fila, respondidas, vista.ficha?.eventos ?? []), semRede, semAcesso });
+    if (!respondidas.length) mostrar({ entrave });
+    else void mudar({ fila: semRespondidas(vista.fila, respondidas, vista.ficha?.eventos ?? []), entrave });
     if (recusas.length) aoRecusar(recusas);
     return !fila.length;
   }
@@ -177,11 +198,11 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     if (foiTudo) await enviar();
   }
 
-  /** Tries again whatever is left undone. */
+  /** Tries again whatever is left undone. With nothing to send, it looks what other phones have recorded. */
   function insistir(): void {
     if (vista.porGuardar) void mudar({});
-    if (vista.erro !== null && vista.ficha && !vista.aCarregar) void carregar();
-    void enviar();
+    if (vista.fila.length) void enviar();
+    else if (vista.ficha && !vista.aCarregar) void carregar();
   }
 
   function armar(): void {
@@ -192,8 +213,16 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   }
 
   function mudarFila(fila: EstadoDoBanco['fila']): void {
-    void mudar({ fila });
+    void mudar({ fila, golo: null });
     void enviar();
+  }
+
+  /** At the clock's minute, moved by `acerto`. */
+  function criar(tipo: TipoDeEvento, acerto: number, atleta_id: string | null, atleta2_id: string | null): Criar {
+    const cop = portas.novoCop();
+    const duracao = (vista.ficha && duracaoDoJogo(vista.ficha, vista.fila)) ?? 0;
+    const minuto = minutoDoRegisto(vista.relogio, portas.agora(), duracao, acerto);
+    return { op: 'criar', cop, dados: { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop } };
   }
 
   return {
@@ -214,17 +243,40 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
 
     andar: () => void mudar({ relogio: andar(vista.relogio, portas.agora()) }),
     pausar: () => void mudar({ relogio: pausar(vista.relogio, portas.agora()) }),
-    segundaParte: () => void mudar({ relogio: segundaParte() }),
+    segundaParte() {
+      const registados = eventosVistos(vista.ficha?.eventos ?? [], filaComGolo());
+      void mudar({ relogio: segundaParte(Math.max(0, ...registados.map(({ minuto }) => minuto))) });
+    },
 
-    /** At the clock's minute, moved by `acerto`. */
-    registar(tipo: TipoDeEvento, acerto: number, atleta_id: string | null = null, atleta2_id: string | null = null) {
-      const cop = portas.novoCop();
-      const minuto = minutoDoRegisto(vista.relogio, portas.agora(), vista.ficha?.duracao ?? 0, acerto);
-      const dados = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop };
-      mudarFila([...vista.fila, { op: 'criar', cop, dados }]);
+    /**
+     * Where the server can't be asked, the length waits like a record and counts meanwhile. Rejects when the server
+     * refuses it, or would.
+     */
+    definirDuracao: (minutos: number): Promise<void> =>
+      naVez(async () => {
+        const operacao = { op: 'duracao', cop: portas.novoCop(), minutos } as const;
+        const servidor = await servidorSeHouver();
+        try {
+          if (servidor) return aceitar(operacao, await pedirFicha(() => servidor.enviar(operacao)));
+        } catch (erro) {
+          if (recusouDeVez(erro)) throw erro;
+        }
+        if (minutos < DURACAO.min || minutos > DURACAO.max) throw new Error(t('banco.duracaoFora', DURACAO));
+        mudarFila([...filaComGolo(), operacao]);
+      }),
+
+    registar: (tipo: TipoDeEvento, acerto: number, atleta: string | null = null, atleta2: string | null = null) =>
+      mudarFila([...filaComGolo(), criar(tipo, acerto, atleta, atleta2)]),
+    /** A goal of which only the assist is still to be told. */
+    marcar: (acerto: number, marcador: string) =>
+      void mudar({ fila: filaComGolo(), golo: criar('golo', acerto, marcador, null) }),
+    /** Ends the question of the goal, if one is open; null says that nobody assisted, or that nobody answered. */
+    assistir(atleta2_id: string | null): void {
+      const { golo, fila } = vista;
+      if (golo) mudarFila([...fila, { ...golo, dados: { ...golo.dados, atleta2_id } }]);
     },
     desfazer: (evento: Pick<EventoDeJogo, 'client_op_id'>) =>
-      mudarFila(desfazer(vista.fila, evento, portas.novoCop(), vista.ficha?.eventos ?? [])),
+      mudarFila(desfazer(filaComGolo(), evento, portas.novoCop(), vista.ficha?.eventos ?? [])),
 
     /** False without a session; rejects when the sheet did not close. */
     fechar: (duracao: number): Promise<boolean> =>

@@ -2,7 +2,7 @@ import { type DadosDaFicha, type EventoDeJogo, type EventoGuardado, recusouDeVez
 import { textoDaFalha } from '@/shell/falha';
 import { faltaAcesso } from '../registos/faltaAcesso';
 
-interface Criar {
+export interface Criar {
   op: 'criar';
   cop: string;
   dados: Omit<EventoDeJogo, 'id' | 'de_penalti'>;
@@ -17,7 +17,12 @@ interface Apagar {
   cop: string;
   eventoId: number;
 }
-export type OperacaoDaFila = Criar | Apagar;
+interface Duracao {
+  op: 'duracao';
+  cop: string;
+  minutos: number;
+}
+export type OperacaoDaFila = Criar | Apagar | Duracao;
 type Fila = readonly OperacaoDaFila[];
 
 /** One that still waits has a `cop` and no `id`. */
@@ -34,6 +39,10 @@ export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): E
   const aEspera = fila.flatMap((o) => (o.op === 'criar' && !noServidor.has(o.cop) ? [{ ...o.dados, cop: o.cop }] : []));
   return [...eventos.filter(({ id }) => !apagados.has(id)), ...aEspera].filter((e) => !desfeitos.has(e.client_op_id));
 }
+
+/** The match's length: the one that waits to be sent, or the sheet's. */
+export const duracaoDoJogo = ({ duracao }: DadosDaFicha, fila: Fila): number | null =>
+  fila.find((o) => o.op === 'duracao')?.minutos ?? duracao;
 
 /** How many records wait: those that show so or, while only other operations wait, these. Never 0 before all has gone. */
 export const porEnviar = (eventos: readonly EventoGuardado[], fila: Fila): number =>

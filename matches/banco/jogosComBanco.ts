@@ -2,16 +2,18 @@ import type { DadosDoJogo } from '@/data/api';
 import { listarBancos } from '@/data/store';
 import { eFicha } from '../registos/eFicha';
 import { contagemDeGolos } from '../registos/eventos';
+import { resultadoDaFicha } from '../registos/jogo';
 import type { EstadoDoBanco } from './criarBanco';
 import { eventosVistos } from './fila';
 
-/** With the score that the bench shows, which the server doesn't know while records wait. */
+/** With the score that the bench shows, which the server doesn't know while goals wait. */
 function jogoDe({ ficha, fila = [] }: Partial<EstadoDoBanco>): DadosDoJogo[] {
   if (!eFicha(ficha)) return [];
   const { jogo, eventos } = ficha;
-  if (!fila.length) return [jogo];
-  const { nossos, deles } = contagemDeGolos(eventosVistos(eventos, fila));
-  return [{ ...jogo, golos_casa: jogo.em_casa ? nossos : deles, golos_fora: jogo.em_casa ? deles : nossos }];
+  const [enviados, todos] = [contagemDeGolos(eventos), contagemDeGolos(eventosVistos(eventos, fila))];
+  // A score that was typed survives all else that waits.
+  const igual = enviados.nossos === todos.nossos && enviados.deles === todos.deles;
+  return [igual ? jogo : { ...jogo, ...resultadoDaFicha(jogo, todos) }];
 }
 
 /** The team's games whose bench opens without network, the latest first. */

@@ -5,6 +5,8 @@ export interface RelogioDeJogo {
   desde: number | null;
   /** The milliseconds run in this half before `desde`. */
   acumulado: number;
+  /** The second half's lowest minute: what it brings comes after all that the first half, with its added time, did. */
+  minimo?: number;
 }
 
 export const RELOGIO_PARADO: RelogioDeJogo = { parte: 1, desde: null, acumulado: 0 };
@@ -19,7 +21,7 @@ export const andar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
 export const pausar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
   relogio.desde === null ? relogio : { ...relogio, desde: null, acumulado: decorrido(relogio, agora) };
 
-export const segundaParte = (): RelogioDeJogo => ({ ...RELOGIO_PARADO, parte: 2 });
+export const segundaParte = (minimo = 0): RelogioDeJogo => ({ ...RELOGIO_PARADO, parte: 2, minimo });
 
 export function segundosDeJogo(relogio: RelogioDeJogo, agora: number, duracao: number): number {
   const inicio = relogio.parte === 2 ? Math.floor(duracao / 2) * 60 : 0;
@@ -28,7 +30,7 @@ export function segundosDeJogo(relogio: RelogioDeJogo, agora: number, duracao: n
 
 /** As football counts: the first second is already minute 1. */
 export const minutoDoRelogio = (relogio: RelogioDeJogo, agora: number, duracao: number): number =>
-  Math.ceil(segundosDeJogo(relogio, agora, duracao) / 60);
+  Math.max(relogio.minimo ?? 0, Math.ceil(segundosDeJogo(relogio, agora, duracao) / 60));
 
 /** The minute that a record gets, after the coach's own correction. */
 export const minutoDoRegisto = (relogio: RelogioDeJogo, agora: number, duracao: number, acerto: number): number =>

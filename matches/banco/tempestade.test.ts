@@ -7,6 +7,7 @@ import { type EventoVisto, eventosVistos } from './fila';
 import { quadroDoJogo } from './quadroDoJogo';
 
 const DURACAO = 80;
+const MINUTO = 60_000;
 const TEMPOS: readonly Partial<Tempo>[] = [
   {},
   { demoraMs: 5000 },
@@ -20,9 +21,10 @@ const resumo = (eventos: readonly DadosDoEvento[]) =>
   eventos.map(({ minuto, tipo, atleta_id, atleta2_id }) => `${minuto}' ${tipo} ${atleta_id} ${atleta2_id}`);
 
 type Quem = string | null;
+type Linha = DadosDoEvento & { parte: 1 | 2 };
 
-/** What the coach's book adds up to: counted one minute at a time, without the app's or the server's rules. */
-function contar(titulares: readonly string[], caderno: readonly DadosDoEvento[]) {
+/** What the coach's book adds up to, in the order in which things happened and without the app's or server's rules. */
+function contar(titulares: readonly string[], caderno: readonly Linha[]) {
   const emCampo = new Set<Quem>(titulares);
   const [avisadas, expulsas] = [new Set<Quem>(), new Set<Quem>()];
   const minutos = new Map<Quem, number>();
@@ -31,25 +33,30 @@ function contar(titulares: readonly string[], caderno: readonly DadosDoEvento[])
   const golos = { nossos: 0, deles: 0 };
   const somar = (contas: Map<Quem, number>, quem: Quem, n: number) => contas.set(quem, (contas.get(quem) ?? 0) + n);
 
-  const ultimo = Math.max(DURACAO, ...caderno.map(({ minuto }) => minuto));
-  for (let minuto = 0; minuto <= ultimo; minuto++) {
-    for (const { tipo, atleta_id: quem, atleta2_id: entra } of caderno.filter((e) => e.minuto === minuto)) {
-      if (tipo === 'golo') golos.nossos++;
-      if (tipo === 'golo_sofrido') golos.deles++;
-      if (tipo === 'golo_sofrido' && emCampo.has(naBaliza)) somar(sofridos, naBaliza, 1);
-      if (tipo === 'vermelho' || (tipo === 'amarelo' && avisadas.has(quem))) {
-        emCampo.delete(quem);
-        expulsas.add(quem);
-      }
-      if (tipo === 'amarelo') avisadas.add(quem);
-      if (tipo !== 'substituicao') continue;
+  let agora = 0;
+  const jogarAte = (minuto: number) => {
+    const jogados = Math.min(minuto, DURACAO) - Math.min(agora, DURACAO);
+    for (const quem of emCampo) somar(minutos, quem, jogados);
+    agora = minuto;
+  };
+  const aconteceu = [...caderno].sort((a, b) => a.parte - b.parte || a.minuto - b.minuto);
+  for (const { minuto, tipo, atleta_id: quem, atleta2_id: entra } of aconteceu) {
+    jogarAte(minuto);
+    if (tipo === 'golo') golos.nossos++;
+    if (tipo === 'golo_sofrido') golos.deles++;
+    if (tipo === 'golo_sofrido' && emCampo.has(naBaliza)) somar(sofridos, naBaliza, 1);
+    if (tipo === 'vermelho' || (tipo === 'amarelo' && avisadas.has(quem))) {
       emCampo.delete(quem);
-      emCampo.add(entra);
-      if (quem === naBaliza) naBaliza = entra;
-      somar(sofridos, naBaliza, 0);
+      expulsas.add(quem);
     }
-    if (minuto < DURACAO) for (const quem of emCampo) somar(minutos, quem, 1);
+    if (tipo === 'amarelo') avisadas.add(quem);
+    if (tipo !== 'substituicao') continue;
+    emCampo.delete(quem);
+    emCampo.add(entra);
+    if (!emCampo.has(naBaliza)) naBaliza = entra;
+    somar(sofridos, naBaliza, 0);
   }
+  jogarAte(DURACAO);
   return { emCampo, expulsas, minutos, sofridos, golos };
 }
 
@@ -76,10 +83,23 @@ test.each(sementes('1-6'))(
     const plantel = linhas.map(({ atleta }) => atleta);
     const titulares = linhas.filter(({ slot }) => slot !== null).map(({ atleta }) => atleta);
     expect([plantel.length, titulares.length]).toEqual([14, 11]);
-    let caderno: DadosDoEvento[] = [];
+    let caderno: Linha[] = [];
     let tempo: Partial<Tempo> = {};
-    let aDesfazer: { escrito: DadosDoEvento; visto: EventoVisto } | undefined;
-    let [inicio, apito] = [0, 0];
+    let aDesfazer: { escrito: Linha; visto: EventoVisto } | undefined;
+    let parte: Linha['parte'] = 1;
+    // No minute of a half is lower: the second comes after all that the first has brought.
+    let primeiro = 0;
+    // The coach's own watch of this half. It follows the phone's time, which a restart may set back.
+    let [jogado, apito]: [number, number | null] = [0, null];
+    const tempoDaParte = () => jogado + (apito === null ? 0 : Math.max(0, Date.now() - apito));
+
+    async function apitar(): Promise<void> {
+      await fazer(() => {
+        [jogado, apito] = [tempoDaParte(), apito === null ? Date.now() : null];
+        if (apito === null) campo.banco.pausar();
+        else campo.banco.andar();
+      });
+    }
 
     /** The players come from the book, never from what the bench offers. */
     function escolher() {
@@ -91,10 +111,17 @@ test.each(sementes('1-6'))(
     }
 
     function registar(tipo: DadosDoEvento['tipo'], acerto: number, atleta_id: Quem = null, atleta2_id: Quem = null) {
-      const segundos = Math.max(0, Math.floor((Date.now() - apito) / 1000));
-      const minuto = Math.max(0, inicio + Math.ceil(segundos / 60) + acerto);
-      campo.banco.registar(tipo, acerto, atleta_id, atleta2_id);
-      caderno.push({ tipo, minuto, atleta_id, atleta2_id });
+      const inicio = parte === 1 ? 0 : DURACAO / 2;
+      const agora = Math.max(primeiro, inicio + Math.ceil(Math.floor(tempoDaParte() / 1000) / 60));
+      // Moved by hand, it stays within its half.
+      const minuto = Math.max(primeiro, agora + acerto);
+      campo.banco.registar(tipo, minuto - agora, atleta_id, atleta2_id);
+      caderno.push({ tipo, minuto, atleta_id, atleta2_id, parte });
+    }
+
+    function trocar(): void {
+      const { uma, suplente } = escolher();
+      if (suplente) registar('substituicao', 0, uma, suplente);
     }
 
     function jogada(): void {
@@ -123,14 +150,31 @@ test.each(sementes('1-6'))(
       aDesfazer = undefined;
     }
 
-    for (inicio of [0, DURACAO / 2]) {
-      apito = await fazer(() => {
-        if (inicio) campo.banco.segundaParte();
-        campo.banco.andar();
-        return Date.now();
+    /** Some are changed before the coach thinks of the clock, some after. */
+    async function intervalo(): Promise<void> {
+      await apitar();
+      await fazer(trocar);
+      await relogio.correr(acaso.entre(5, 15) * MINUTO);
+      await fazer(() => {
+        campo.banco.segundaParte();
+        [parte, jogado, primeiro] = [2, 0, Math.max(0, ...caderno.map(({ minuto }) => minuto))];
+        if (acaso.sim(0.5)) trocar();
       });
+    }
+
+    for (const estaParte of [1, 2]) {
+      if (estaParte === 2) await intervalo();
+      await apitar();
+      let pausa = acaso.entre(5, 35) * MINUTO;
       // With added time.
-      while (Date.now() < apito + 43 * 60_000) {
+      while (tempoDaParte() < 43 * MINUTO) {
+        if (tempoDaParte() > pausa) {
+          pausa = Number.POSITIVE_INFINITY;
+          await apitar();
+          await fazer(jogada);
+          await relogio.correr(acaso.entre(1, 5) * MINUTO);
+          await apitar();
+        }
         if (acaso.sim(0.15)) tempo = acaso.um(TEMPOS) ?? {};
         rede.definir(telefone.processo, tempo);
         if (acaso.sim(0.03)) {

@@ -11,6 +11,13 @@ import type { BancoDoJogo, VistaDoBanco } from './criarBanco';
 export function useBancoAberto(banco: BancoDoJogo): VistaDoBanco {
   // A tag of its own: the upper of two benches on the stack must not let the lower one fall asleep.
   const ecra = useId();
+  // Before the bench closes, so that a goal without its answer still goes up.
+  useFocusEffect(
+    useCallback(() => {
+      void banco.carregar();
+      return () => banco.assistir(null);
+    }, [banco]),
+  );
   useEffect(() => {
     const largar = [
       banco.abrir((recusas) => appAlert(t('banco.recusado'), recusas.join('\n'))),
@@ -22,6 +29,5 @@ export function useBancoAberto(banco: BancoDoJogo): VistaDoBanco {
       for (const parar of largar) parar();
     };
   }, [banco, ecra]);
-  useFocusEffect(useCallback(() => void banco.carregar(), [banco]));
   return useSyncExternalStore(banco.ouvir, banco.ver);
 }

@@ -15,6 +15,15 @@ export function nossoResultado({ em_casa, golos_casa, golos_fora }: ComResultado
   return em_casa ? { nossos: golos_casa, deles: golos_fora } : { nossos: golos_fora, deles: golos_casa };
 }
 
+/** The score that a sheet's goals make. Until it is closed, none is no score: the game may still be to come. */
+export function resultadoDaFicha(
+  { em_casa, ficha_fechada_em }: Pick<DadosDoJogo, 'em_casa' | 'ficha_fechada_em'>,
+  { nossos, deles }: { nossos: number; deles: number },
+): Pick<DadosDoJogo, 'golos_casa' | 'golos_fora'> {
+  if (!nossos && !deles && !ficha_fechada_em) return { golos_casa: null, golos_fora: null };
+  return em_casa ? { golos_casa: nossos, golos_fora: deles } : { golos_casa: deles, golos_fora: nossos };
+}
+
 /** The season of matches starts on 1 September, a month after that of the age groups. */
 export function inicioDaEpoca(dia: string): string {
   const [ano = 0, mes = 0] = dia.split('-').map(Number);

@@ -3,7 +3,7 @@ import type { TipoDeEvento } from '@/data/api';
 import { chaveDaResposta, percentagemDeAssiduidade, resumoDasRespostas } from './convocatoria';
 import { candidatos, quemEstaEmCampo } from './emCampo';
 import { dadosDoEvento, eventoCompleto } from './eventos';
-import { inicioDaEpoca, jaPassou, nossoResultado } from './jogo';
+import { inicioDaEpoca, jaPassou, nossoResultado, resultadoDaFicha } from './jogo';
 
 test('a game is played when its local day is over, shows our goals first, and has a season from September', () => {
   const jogo = { data: '2026-03-29', em_casa: false, golos_casa: 0, golos_fora: 2 };
@@ -14,6 +14,14 @@ test('a game is played when its local day is over, shows our goals first, and ha
   expect(nossoResultado(jogo)).toEqual({ nossos: 2, deles: 0 });
   expect(nossoResultado({ ...jogo, golos_fora: null })).toBeNull();
   expect(['2026-08-31', '2026-09-01'].map(inicioDaEpoca)).toEqual(['2025-09-01', '2026-09-01']);
+});
+
+test.each([
+  [null, 0, 1, { golos_casa: 1, golos_fora: 0 }],
+  [null, 0, 0, { golos_casa: null, golos_fora: null }],
+  ['2026-03-29T12:00:00Z', 0, 0, { golos_casa: 0, golos_fora: 0 }],
+])('away, with the sheet closed at %s, %i–%i is the score %o', (ficha_fechada_em, nossos, deles, resultado) => {
+  expect(resultadoDaFicha({ em_casa: false, ficha_fechada_em }, { nossos, deles })).toEqual(resultado);
 });
 
 test.each([
