@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { LINHAS, PECAS } from '@/catalogue/diagrama';
-import { simbolo } from '../pecas/simbolo';
 import { arranjoDaPrancheta, cabemNaDoca, docaVisivel } from './arranjo';
 import { FERRAMENTA_POR_ID, FERRAMENTAS, ferramentasDe, pecaDaFerramenta } from './ferramentas';
 
@@ -15,12 +14,6 @@ test('every piece and line can be picked from the drawer of every edition, and p
     ...naGaveta(false),
   ]);
   expect([FERRAMENTAS.length, FERRAMENTA_POR_ID.size]).toEqual([38, 38]);
-});
-
-test('a tool has an outline exactly when it has no symbol to show', () => {
-  for (const { id, glifo } of FERRAMENTAS) {
-    expect(simbolo(pecaDaFerramenta(id)?.t ?? id).length === 0, id).toBe(glifo !== undefined);
-  }
 });
 
 test.each([

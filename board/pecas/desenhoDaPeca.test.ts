@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type Elemento, modDims, PECAS } from '@/catalogue/diagrama';
+import { FERRAMENTAS, pecaDaFerramenta } from '../ferramentas/ferramentas';
 import {
   caixaDosElementos,
   enquadrar,
@@ -38,6 +39,12 @@ test('every piece but the angle has a symbol, and people, ball and cone a figure
     ]);
   }
   expect([simbolo('move'), simbolo('toString')]).toEqual([[], []]);
+});
+
+test('a tool has an outline exactly when it has no symbol to show', () => {
+  for (const { id, glifo } of FERRAMENTAS) {
+    expect(simbolo(pecaDaFerramenta(id)?.t ?? id).length === 0, id).toBe(glifo !== undefined);
+  }
 });
 
 test.each([
