@@ -19,6 +19,11 @@ export const falhas = {
     pt: 'Autorização recusada pelo serviço de análise.',
     en: 'The analysis service refused the authorisation.',
   },
+  videoLongo: {
+    pt: 'Vídeo demasiado longo (máx. {x}s). Grava um clip mais curto.',
+    en: 'This video is too long (max. {x}s). Record a shorter clip.',
+  },
+  videoGrande: { pt: 'Vídeo demasiado grande (máx. {x} MB).', en: 'This video is too big (max. {x} MB).' },
   semFicheiro: { pt: 'Sem acesso a este ficheiro.', en: "You can't open this file." },
   guardado: { pt: 'Guardado em {x}', en: 'Saved in {x}' },
   outroSeparador: {

@@ -7,6 +7,7 @@ import type { Atleta, PoseAnalise } from '@/data/tipos';
 import { escolherVideo, recuperarVideo } from '@/platform/videos';
 import type { OrigemDoVideo, Video } from '@/platform/videos.tipos';
 import { recarregarAVista } from '@/shell/carregar';
+import { textoDaFalha } from '@/shell/falha';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -46,7 +47,7 @@ export function useCaptura() {
     // Also a refused clip is taken first, so that its copy is deleted.
     ficarCom(novo);
     if (recusa) ficarCom(null);
-    setErro(recusa);
+    setErro(recusa && textoDaFalha(recusa));
   };
   const recuperar = useEffectEvent(async () => {
     const deixado = await recuperarVideo();
