@@ -11,8 +11,8 @@ async function receber(token: string): Promise<void> {
 }
 
 /**
- * On a new phone the account's records come with the first pull: waits for that, and fails when it does. All wait for
- * the same one, since each pull makes the screens read anew.
+ * For who finds nothing on the phone: on a new one the account's records come with the first pull. Waits for that, and
+ * fails when it does. All wait for the same one, since each pull makes the screens read anew.
  */
 export async function esperarRegistos(): Promise<void> {
   const auth = await getAuth();

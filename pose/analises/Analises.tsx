@@ -14,8 +14,12 @@ import { VistaDoAtleta } from './VistaDoAtleta';
 import { VistaDoTreinador } from './VistaDoTreinador';
 
 async function ler() {
-  await esperarRegistos();
-  return { analises: await listPoseAnalises(), deAtleta: !!(await atletaDaConta()) };
+  let analises = await listPoseAnalises();
+  if (!analises.length) {
+    await esperarRegistos();
+    analises = await listPoseAnalises();
+  }
+  return { analises, deAtleta: !!(await atletaDaConta()) };
 }
 
 const aoPuxar = () => runSyncNow().then(recarregarAVista);
