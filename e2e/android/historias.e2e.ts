@@ -237,6 +237,17 @@ test('historias/envio: a picked paper arrives under its own name, and its copy g
   ]);
 });
 
+test("historias/foto: a new photo is sent, and none of the picker's copies stays", async ({ telemovel, servico }) => {
+  const android = telemovel();
+  await android.entrarComo('tomas');
+  await android.arrancar();
+  await android.abrir('/perfil');
+  await android.tocar('Mudar foto');
+  const apagadas = () => android.feito.filter((f) => /^apagar .*ImagePicker\/(inteira|cortada)/.test(f));
+  await android.ate('The copies were left behind', () => apagadas().length === 2);
+  expect(await servico.db.first("SELECT 1 FROM imagens WHERE base64 = '/9j/4A=='")).toBeTruthy();
+});
+
 test('historias/analise: the still shows from memory, and an accepted observation becomes a plan', async ({
   telemovel,
 }) => {

@@ -52,7 +52,6 @@ export function modulosDoExpo(aparelho: Aparelho): Modulos {
     ExpoLocalAuthentication: { hasHardwareAsync: responde(true), isEnrolledAsync: responde(true) },
     ExpoNavigationBar: { setHidden: async (escondida: boolean) => fez(escondida ? 'esconder barra' : 'mostrar barra') },
     ExponentConstants: { executionEnvironment: 'bare', manifest: JSON.stringify(config) },
-    ExponentImagePicker: {},
     ExpoRouter: {},
     ExpoScreenOrientation: { lockAsync: async (modo: number) => fez(modo === 0 ? 'deixar rodar' : 'pôr ao alto') },
     ExpoScreenCapture: { preventScreenCapture: responde(), allowScreenCapture: responde() },

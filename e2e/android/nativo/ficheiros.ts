@@ -69,6 +69,15 @@ export function ficheiros(aparelho: Aparelho): Modulos {
         return { canceled: false, assets: [ESCOLHIDO] };
       },
     },
+    ExponentImagePicker: {
+      requestMediaLibraryPermissionsAsync: responde({ granted: true }),
+      /** The whole picture stays beside the square that was cut out of it. */
+      async launchImageLibraryAsync() {
+        const copias = ['inteira', 'cortada'].map((nome) => `file:///cache/ImagePicker/${nome}.jpeg`);
+        for (const uri of copias) guardar(uri, Buffer.from('ffd8ffe0', 'hex'));
+        return { canceled: false, assets: [{ uri: copias[1] }] };
+      },
+    },
     ExpoSharing: {
       shareAsync: async (uri: string, { mimeType, dialogTitle }: Record<string, string>) =>
         aparelho.fez(`partilhar ${dialogTitle} ${mimeType} ${inicioDe(uri)}`),
