@@ -1,6 +1,7 @@
 import type { ContaDoAtleta, DadosDaFicha, DadosDoJogo } from '@/data/api';
 import type { Db } from '@/data/db';
 import { contagemDeGolos } from '@/matches/registos/eventos';
+import { resultadoDaFicha } from '@/matches/registos/jogo';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { avisosDaFicha } from './avisosDaFicha';
@@ -45,12 +46,8 @@ export async function refazerMinutos(db: Db, id: number): Promise<void> {
   }
 }
 
-/** Counts the goals. Until the sheet is closed, none is no score: the game may still be to come. */
 export async function refazerResultado(db: Db, id: number): Promise<void> {
-  const { em_casa, ficha_fechada_em } = await lerJogo(db, id);
-  const { nossos, deles } = contagemDeGolos(await eventosDe(db, id));
-  if (!nossos && !deles && !ficha_fechada_em) return mudarJogo(db, id, { golos_casa: null, golos_fora: null });
-  await mudarJogo(db, id, { golos_casa: em_casa ? nossos : deles, golos_fora: em_casa ? deles : nossos });
+  await mudarJogo(db, id, resultadoDaFicha(await lerJogo(db, id), contagemDeGolos(await eventosDe(db, id))));
 }
 
 /** The score and the minutes of a closed sheet follow from what it records, and are never typed over it. */
