@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { findAt, type Passo } from '@/catalogue/diagrama';
 import { Relvado } from '../campo/Relvado';
-import { finuraDe, raioDaPeca } from '../geometria/noEcra';
+import { finuraDe, raioDoPunho } from '../geometria/noEcra';
 import type { SafeBox } from '../geometria/templates';
 import type { TelaViva } from '../geometria/useTela';
 import type { Olhar } from '../pecas/desenhoDaPeca';
@@ -14,9 +14,6 @@ import { temPunho } from './achar';
 import type { Dedo, EmCurso } from './criarDedo';
 import { Camada } from './Tela';
 import type { Editor } from './useEditor';
-
-/** A line's handle, in radii of a piece. */
-const PUNHO = 0.42;
 
 interface Props {
   editor: Editor;
@@ -105,7 +102,7 @@ function ComSelecao({ olhar, passo, entre = passo, selecao, ferramenta }: DoPass
     <>
       <Elementos passo={passo} entre={entre} selecionado={selecao} {...olhar} />
       {e && temPunho(e, ferramenta) && (
-        <Punho em={linhaAVista(e, entre, olhar)[1]} raio={PUNHO * raioDaPeca(f)} finura={finuraDe(f)} />
+        <Punho em={linhaAVista(e, entre, olhar)[1]} raio={raioDoPunho(olhar)} finura={finuraDe(f)} />
       )}
     </>
   );

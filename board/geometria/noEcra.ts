@@ -131,8 +131,13 @@ const ALCANCE_CERTO = 12;
 /** Points within which a touch can still mean it. */
 const ALCANCE_LARGO = 22;
 
-/** For picking, and for the handle of a line; in scene units. */
-export const raioDaPeca = (f: Frame) => Math.max(10, 0.55 * f.ppm()) / f.scene.k;
+/** Points from the middle of a line's handle to its rim: smaller, nobody would take it for one. */
+const PUNHO_MINIMO = 5;
+
+/** For picking, in scene units. */
+const raioDaPeca = (f: Frame) => Math.max(10, 0.55 * f.ppm()) / f.scene.k;
+
+export const raioDoPunho = (ecra: NoEcra) => Math.max(emUnidades(PUNHO_MINIMO, ecra), 0.42 * raioDaPeca(ecra.f));
 
 /** How far a finger reaches, in scene units. */
 export const alcanceDoDedo = (ecra: NoEcra) => ({
