@@ -78,7 +78,7 @@ test('an athlete who was made without network reaches the server before her clip
   await expect(page).toHaveURL(/\/analises$/);
 });
 
-test('an athlete films only himself, whomever else he has in his list', async ({ telefone, page }) => {
+test('an athlete films only himself, whomever else he has in his list', async ({ telefone, page, servico }) => {
   await telefone.abrirComo('tomas', '/analise-captura');
   const atletas = page.getByRole('radiogroup', { name: 'Atleta' }).getByRole('radio');
   await expect(atletas).toHaveText([/^Tomás/]);
@@ -90,6 +90,10 @@ test('an athlete films only himself, whomever else he has in his list', async ({
   await telefone.abrir('/analise-captura');
   await expect(atletas).toHaveText([/^Tomás/]);
   await expect(atletas).toBeChecked();
+
+  await telefone.abrirComo(await servico.novaPessoa('olga', 'atleta'), '/analise-captura');
+  await telefone.botao('Completar perfil').click();
+  await expect(page).toHaveURL(/\/onboarding$/);
 });
 
 test('who leaves while a clip is on its way is told that it failed, or finds its analysis in the list', async ({

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import type { PoseAnalise } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
+import { useSessao } from '@/shell/sessao';
 import {
   BackHeader,
   Carregado,
@@ -10,6 +12,7 @@ import {
   Fila,
   Icon,
   Label,
+  Ligacao,
   Mensagem,
   Pilha,
   PrimaryButton,
@@ -53,7 +56,7 @@ export function AnaliseCaptura() {
                   disabled={aEnviar}
                 />
               ) : (
-                <Text letra="nota">{t('analiseCaptura.semAtletas')}</Text>
+                <SemAtletas />
               )
             }
           </Carregado>
@@ -102,5 +105,19 @@ export function AnaliseCaptura() {
         <PrimaryButton label={t('analiseCaptura.enviar')} onPress={() => enviar(atleta, vista)} aFazer={aEnviar} />
       </Pilha>
     </Screen>
+  );
+}
+
+/** An athlete who has put off their profile has nobody else to film. */
+function SemAtletas() {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const eAtleta = useSessao()?.user.tipo === 'atleta';
+  if (!eAtleta) return <Text letra="nota">{t('analiseCaptura.semAtletas')}</Text>;
+  return (
+    <Fila quebra entre>
+      <Text letra="nota">{t('perfil.semPerfil')}</Text>
+      <Ligacao label={t('perfil.completarPerfil')} onPress={() => abrir('onboarding')} />
+    </Fila>
   );
 }
