@@ -2,7 +2,6 @@ export { lerAtletaAtual } from './atletaAtual';
 export { type DrillId, drillById, encontrarDrill } from './catalogo';
 export type * from './contrato.dados';
 export * from './escada';
-export * from './estatisticas';
 export { type Ambiente, criarEstado, type Motor } from './motor/motor';
 export { useMotor } from './motor/useMotor';
 export * from './niveis';

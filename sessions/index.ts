@@ -1,5 +1,1 @@
-export * from './aquecimento';
-export * from './minutos';
-export * from './presencas';
-export * from './semana';
-export * from './sessaoDaEquipa';
+export { AQUECIMENTO_SUGERIDO } from './aquecimento';

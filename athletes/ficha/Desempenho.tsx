@@ -1,8 +1,9 @@
-import { type DrillId, drillById, type ResumoDoDrill } from '@/drills';
+import { type DrillId, drillById } from '@/drills';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Escolha, Fila, Icon, Pilha, Text } from '@/ui';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
+import type { ResumoDoDrill } from '../estatisticas';
 import { juntar } from '../formatos';
 import type { DadosDaFicha } from './lerFicha';
 import { Proativos } from './Proativos';

@@ -7,7 +7,7 @@ import {
   listResultadosByAtleta,
   niveisDosAtletas,
 } from '@/data/store';
-import { resumoPorDrill } from '@/drills';
+import { resumoPorDrill } from '../estatisticas';
 
 /** All that the phone holds of an athlete. The read-only mark comes with the rest, so no tab is drawn without it. */
 export async function lerFicha(atletaId: string) {

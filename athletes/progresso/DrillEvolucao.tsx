@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { type EvolucaoDoDrill, evolucaoDoDrill, PERIODOS, type PeriodoId, type PontoDaEvolucao } from '@/drills';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
@@ -22,6 +21,7 @@ import {
   Text,
 } from '@/ui';
 import { diaMes } from '@/ui/datas';
+import { type EvolucaoDoDrill, evolucaoDoDrill, PERIODOS, type PeriodoId, type PontoDaEvolucao } from '../estatisticas';
 import { Nota } from '../Nota';
 import { type JanelaCrescimento, janelaParaIndices } from './crescimento';
 import { EvoChart } from './EvoChart';

@@ -1,11 +1,11 @@
 import { useId } from 'react';
 import { View } from 'react-native';
 import Svg, { Defs, Line, LinearGradient, Path, Rect, Stop, Text as TextoDoDesenho } from 'react-native-svg';
-import type { PontoDaEvolucao } from '@/drills';
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { familiaDoPeso } from '@/ui/fontes';
+import type { PontoDaEvolucao } from '../estatisticas';
 import type { JanelaIndices } from './crescimento';
 import { COR_DO_ESTIRAO } from './regras';
 import { CAIXA, tracar } from './tracar';

@@ -1,5 +1,5 @@
 import { atletasSoLeitura, getMyAtleta, listMedicoes, listPontuacoes } from '@/data/store';
-import { contarRecordes, streakDias } from '@/drills';
+import { contarRecordes, streakDias } from '../estatisticas';
 import { medicoesQueContam } from '../medicoes';
 import { sinalCrescimento } from './crescimento';
 import { melhoresMarcas } from './regras';

@@ -1,7 +1,8 @@
 import type { MinhaAvaliacao } from '@/data/api';
 import { porData } from '@/data/dias';
-import { encontrarDrill, type LinhaDeEstatistica, niveisDoDrill, velocidadesDoDrill } from '@/drills';
+import { encontrarDrill } from '@/drills';
 import { dataLocal } from '@/ui/datas';
+import { type LinhaDeEstatistica, niveisDoDrill, velocidadesDoDrill } from '../estatisticas';
 
 /** The colour of all that speaks of a growth spurt. */
 export const COR_DO_ESTIRAO = '#2BC4B0';

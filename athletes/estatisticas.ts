@@ -1,9 +1,8 @@
 import { addDays } from '@/data/dias';
 import type { Resultado } from '@/data/tipos';
+import { type DrillId, encontrarDrill, type Nivel, SPEED_LEVELS } from '@/drills';
 import { t } from '@/shell/traducao';
 import { dataLocal } from '@/ui/datas';
-import { type DrillId, encontrarDrill } from './catalogo';
-import { type Nivel, SPEED_LEVELS } from './niveis';
 
 /**
  * Figures out of one athlete's stored results. They come newest first, and where counts are equal the drill or level
