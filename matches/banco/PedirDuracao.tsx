@@ -9,9 +9,7 @@ import type { BancoDoJogo } from './criarBanco';
 export function PedirDuracao({ banco }: { banco: BancoDoJogo }) {
   const { t } = useI18n();
   const [minutos, setMinutos] = useState('');
-  const guardarDuracao = useAcaoLocal(() => banco.definirDuracao(Number(minutos)), {
-    titulo: t('banco.erroCarregar'),
-  });
+  const guardarDuracao = useAcaoLocal(() => banco.definirDuracao(Number(minutos)), { titulo: t('ficha.naoGuardou') });
   return (
     <Pilha gap={14}>
       <Text letra="corpo">{t('banco.semDuracao')}</Text>
