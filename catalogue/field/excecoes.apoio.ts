@@ -16,6 +16,7 @@ export const EXCECOES: readonly Excecao[] = [
     oQue: 'ball',
     porque: 'as bolas já estão com as crianças, do exercício anterior',
   },
+  { id: 'base-fi-26', regra: 'material', oQue: 'cone', porque: 'os cones são as balizas dos outros trios' },
   ...['mate onde a seta acaba', 'a seta drib'].map(
     (oQue): Excecao => ({
       id: 'base-mbc-7',
@@ -73,7 +74,7 @@ export const EXCECOES: readonly Excecao[] = [
     porque: 'os dois cones da chegada só entram no segundo passo',
   },
   { id: 'base-tc-33', regra: 'movimento', oQue: 'o material muda', porque: 'os cones derrubados saem do desenho' },
-  { id: 'base-fi-49', regra: 'movimento', oQue: 'o material muda', porque: 'o espantalho derrubado sai do desenho' },
+  { id: 'base-fi-49', regra: 'movimento', oQue: 'o material muda', porque: 'o despertador derrubado sai do desenho' },
   { id: 'base-fi-20', regra: 'movimento', oQue: 'o material muda', porque: 'o cone derrubado sai do desenho' },
   { id: 'base-jr-28', regra: 'movimento', oQue: 'o material muda', porque: 'o cone derrubado sai do desenho' },
   ...['base-fi-27', 'base-fi-31'].map(

@@ -82,6 +82,7 @@ const ESTRAGADOS: [string, Partial<ExercicioDeCampo>, RegExp][] = [
   ['a name that the goalkeepers have', { nome: 'AQUECIMENTO DE MAOS COM BOLA' }, /tem o nome de/],
   ['an undrawn goalkeeper', { material: `${emSeccoes.material}, GR` }, /GR/],
   ['unlisted equipment', { material: 'Cones, coletes' }, /não está no material: ball/],
+  ['undrawn equipment', { material: `${emSeccoes.material}, 2 balizas` }, /não está desenhado: goal/],
   ['a pass without a ball', noQuadrado([...frente, l('pass', -5, 2.4, 0, 7)]), /a seta pass .* não parte do que move/],
   ['a run that leads nowhere', noQuadrado([...frente, l('move', 0, 8, 5, 8)], frente), /falta att onde a seta acaba/],
   ['a goal that wanders', noQuadrado([...frente, mg(0, 12, 180)], [...frente, mg(2, 12, 180)]), /o material muda/],

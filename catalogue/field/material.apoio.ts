@@ -18,13 +18,30 @@ const NOMES: Readonly<Record<string, RegExp>> = {
 
 export const EQUIPAMENTO = Object.keys(NOMES).filter((tipo) => tipo !== 'ball');
 
-/** Everything drawn is listed, and a goalkeeper who is needed is drawn. */
+/** What else may be drawn for it: a zone is marked with cones. */
+const NO_LUGAR_DE: Readonly<Record<string, readonly string[]>> = {
+  cone: ['zone'],
+  minigoal: ['goal'],
+  goal: ['minigoal'],
+};
+
+/** What the list asks for besides the goal that the pitch itself brings. Alternatives and purposes stand in brackets. */
+function pedido({ material, desenho }: ExercicioDeCampo): string {
+  const lista = simples(material).replace(/ \([^)]*\)/g, '');
+  return desenho.template === 'quadrado' ? lista : lista.replace(/\bbaliza\b/, '');
+}
+
+/** Everything drawn is listed, everything listed is drawn, and so is a goalkeeper who is needed. */
 export const material = (exercicios: readonly ExercicioDeCampo[]): Falha[] =>
   exercicios.flatMap((e) => {
     const desenhados = new Set(e.desenho.steps.flat().map(({ t }) => t));
-    const emFalta = Object.keys(NOMES).filter((t) => desenhados.has(t) && !NOMES[t]?.test(simples(e.material)));
+    const desenhado = (tipo: string) => [tipo, ...(NO_LUGAR_DE[tipo] ?? [])].some((t) => desenhados.has(t));
+    const tipos = Object.entries(NOMES);
+    const porListar = tipos.filter(([tipo, nomes]) => desenhados.has(tipo) && !nomes.test(simples(e.material)));
+    const porDesenhar = tipos.filter(([tipo, nomes]) => !desenhado(tipo) && nomes.test(pedido(e)));
     return falhas('material', e, [
-      ...emFalta.map((tipo) => `está desenhado e não está no material: ${tipo}`),
+      ...porListar.map(([tipo]) => `está desenhado e não está no material: ${tipo}`),
+      ...porDesenhar.map(([tipo]) => `está no material e não está desenhado: ${tipo}`),
       /\bGR\b/.test(e.material) && !desenhados.has('gk') && 'o material pede GR e não há nenhum no desenho',
     ]);
   });

@@ -548,11 +548,11 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sénior',
     duracaoMin: 12,
     intensidade: 2,
-    material: 'Baliza, GR, bolas (leves nos Sub-13)',
+    material: 'Baliza, GR, 3 cones altos, bolas',
     descricao:
-      'Bola parada a 20 m, três colegas em barreira a 9 m dela, a tapar um poste. Bate-se com jeito, sem força, para passar por cima e cair junto a esse poste. Segurança: na barreira, braços à frente da cara e pés no chão. Seis livres cada um. Pontos-chave: corrida na diagonal, pé por baixo e por fora, acabar com o pé alto.',
+      'Bola parada a 20 m, três cones altos em barreira a 9 m dela, a tapar um poste. Bate-se com jeito, sem força, para passar por cima e cair junto a esse poste. Segurança: ninguém faz de barreira. Seis livres cada um. Pontos-chave: corrida na diagonal, pé por baixo e por fora, acabar com o pé alto.',
     desenho: desenho('area', [
-      [gr(-1.5, 0.6), m(0.4, 20), m(0.4, 11.2), m(2.5, 11.2), m(4.6, 11.2), b(1.2, 19.4), cruz(1.2, 19.4, 3.1, 0.2)],
+      [gr(-1.5, 0.6), m(0.4, 20), c(0.8, 11.2), c(2, 11.2), c(3.2, 11.2), b(1.2, 19.4), cruz(1.2, 19.4, 3.1, 0.2)],
     ]),
   }),
   ex({
@@ -898,6 +898,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
       [
         gr(),
         gr(0, 50),
+        mg(0, 51.8, 180),
         m(-3, 14),
         m(8, 15.4),
         m(-11, 19),

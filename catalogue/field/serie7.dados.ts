@@ -366,7 +366,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
   }),
   ex({
     id: 'base-aqc-41',
-    nome: 'A bola por baixo, eu à volta',
+    nome: 'De que lado abre a portagem?',
     categoria: 'aquecimento',
     subcategoria: 'Aquecimento',
     fase: 'iniciacao',
@@ -374,17 +374,18 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-9',
     duracaoMin: 6,
     intensidade: 2,
-    material: '1 barreira baixa que cai ao toque, 2 cones, 1 bola por criança',
+    material: '1 barreira baixa que cai ao toque e 2 cones por grupo, 1 bola por criança',
     descricao:
-      'Objetivo: empurrar a bola e ganhar-lhe a corrida. Organização: uma ponte baixa, com um cone de cada lado, e duas crianças em cada margem; se forem mais, montam-se outras pontes. Regras: empurra-se a bola por baixo da ponte e corre-se por fora do cone para a apanhar do outro lado antes que ela fuja para o mar. Quem a apanha põe-lhe o pé em cima e acena ao próximo. Pontos-chave: empurrar a direito e devagar, arrancar logo, passar pela bola e virar-se para ela. Variantes: ir por um lado e voltar pelo outro; nos Traquinas, saem dois ao mesmo tempo, um de cada margem. Séries: 10 pontes.',
+      'Objetivo: ver o caminho com a bola no pé. Organização: grupos de quatro. Uma barreira, com um cone a dois passos de cada lado, é a portagem; atrás dela está o portageiro, e os outros vêm de carro, de 8 m. Regras: conduz-se direito à portagem. Quando faltam três passos, o portageiro levanta um braço, e a bola passa desse lado, entre a barreira e o cone. Volta-se por fora, e já vem outro carro. Pontos-chave: toques curtos à chegada, procurar o braço e não a bola, passar sem travar. Variantes: dois braços no ar mandam parar; nos Traquinas, passa-se do lado contrário ao braço. Séries: 4 × 1 min, a rodar o portageiro.',
     desenho: desenho('quadrado', [
       [
-        ...[ba(0, 6.5), c(-2.5, 6.5), c(2.5, 6.5), m(0, 1.2), b(0, 2.2), m(-5.6, 11.6), b(-4.7, 11.6)],
-        ...[l('pass', 0, 2.2, 0, 10.6), l('move', 0.4, 1.4, 5, 5.4)],
+        ...[ba(0, 6.5), c(-2.5, 6.5), c(2.5, 6.5), m(0, 8.6)],
+        ...[m(0, 0.8), b(0, 1.7), m(-3.4, 0.8), b(-3.4, 1.7), m(3.4, 0.8), b(3.4, 1.7), l('drib', 0, 1.7, 0, 4.4)],
       ],
       [
-        ...[ba(0, 6.5), c(-2.5, 6.5), c(2.5, 6.5), m(5.2, 5.8), b(0, 10.8), m(-5.6, 11.6), b(-4.7, 11.6)],
-        ...[l('move', 5.2, 6.2, 1.2, 10.6), nota(-4.4, 3.4, 'Chega antes da bola!')],
+        ...[ba(0, 6.5), c(-2.5, 6.5), c(2.5, 6.5), m(0, 8.6), nota(5, 8.6, 'Braço no ar')],
+        ...[m(0, 3.5), b(0, 4.4), m(-3.4, 0.8), b(-3.4, 1.7), m(3.4, 0.8), b(3.4, 1.7)],
+        ...[l('drib', 0, 4.4, 1.7, 6), l('drib', 1.7, 6, 1.7, 11.6)],
       ],
     ]),
   }),
@@ -944,7 +945,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
   }),
   ex({
     id: 'base-fi-49',
-    nome: 'O chapéu do espantalho',
+    nome: 'Cala o despertador!',
     categoria: 'finalizacao',
     subcategoria: 'Remate',
     fase: 'iniciacao',
@@ -952,17 +953,17 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     escalaoMax: 'Sub-7',
     duracaoMin: 6,
     intensidade: 2,
-    material: '2 cones por criança, 1 bola por criança',
+    material: '1 cone por criança, 1 bola por criança',
     descricao:
-      'Objetivo: acertar num alvo de muito perto. Organização: cada criança faz o seu espantalho com um cone e outro em cima, que é o chapéu, e fica a dois passos dele; todos virados para o mesmo lado. Regras: chuta-se a bola para deitar o espantalho abaixo. Se caiu, monta-se de novo com o chapéu bem posto e dá-se um passo atrás. Se ficou de pé, dá-se um passo à frente e tenta-se outra vez. Pontos-chave: olhar para os pés do espantalho, um passo e chuta, bola a rolar pelo chão. Variantes: trocar de espantalho com um amigo; nos Petizes, chutar com o pé que se usa menos. Séries: 12 chapéus.',
+      'Objetivo: levantar-se depressa e chutar com pontaria. Organização: crianças em linha, a dois passos umas das outras, cada uma deitada ao lado da sua bola; três passos à frente está o seu cone, que é o despertador. Regras: dorme-se até ao «trrim!». O treinador toca três vezes, devagar, e quem derruba o despertador antes da última acordou a horas. Depois ninguém chuta: vão todas buscar as bolas, levantam os cones e voltam para a cama. Pontos-chave: empurrar o chão com as mãos, pôr-se atrás da bola, olhar para o cone. Variantes: dormir de barriga para baixo; nos Petizes, ao «miau!» do gato ninguém se levanta. Séries: 10 manhãs.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-5, 4), c(0, 4), c(5, 4), m(-5, 8.4), b(-5, 7.4), m(0, 8.4), b(0, 7.4), m(5, 8.4), b(5, 7.4)],
-        l('shot', -5, 7.4, -5, 4.8),
+        ...[c(-5, 4), c(0, 4), c(5, 4), m(-5, 8.4), b(-5, 7.4), m(-1.2, 8), b(0, 8), m(3.8, 8), b(5, 8)],
+        ...[l('shot', -5, 7.4, -5, 4.8), nota(0, 11, '«Trrim!» Levanta e chuta')],
       ],
       [
-        ...[c(0, 4), c(5, 4), m(-5, 8.4), b(-5, 4.4), m(0, 8.4), b(0, 7.4), m(5, 8.4), b(5, 7.4)],
-        ...[l('shot', 0, 7.4, 0, 4.8), l('move', -5, 8, -5, 5.8), nota(0, 11, 'Caiu! Monta outra vez')],
+        ...[c(0, 4), c(5, 4), m(-5, 8.4), b(-5, 4.4), m(0, 9), b(0, 8), m(5, 9), b(5, 8)],
+        ...[l('shot', 0, 8, 0, 4.8), l('shot', 5, 8, 5, 4.8), nota(0, 11, 'Um já se calou')],
       ],
     ]),
   }),

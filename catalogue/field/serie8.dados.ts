@@ -610,7 +610,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: '6 arcos planos',
     descricao:
-      'Objetivo: olhar em volta e decidir depressa para onde correr. Organização: uma praça com seis casas à volta, que são arcos; o treinador está à janela, do lado de fora. Regras: passeia-se na praça até ao grito «terramoto!». Nesse instante o treinador mostra um, dois ou três dedos, e é esse o número de amigos em cada casa. Quem sobrar abriga-se ao pé dele e volta logo à praça. Pontos-chave: cabeça a rodar enquanto se passeia, travar antes do arco, chamar quem falta. Variantes: passear às escuras, devagar; os Traquinas não podem repetir a casa. Séries: 2 × 6 terramotos.',
+      'Objetivo: olhar em volta e decidir depressa para onde correr. Organização: uma praça com seis casas à volta, que são arcos; o treinador está à janela. Regras: passeia-se na praça até ao grito «terramoto!». Nesse instante o treinador mostra um, dois ou três dedos, e é esse o número de casas por onde cada um passa antes de se abrigar na última. Se já lá estiver alguém, corre para outra. Quem sobrar vai ter com o treinador. Pontos-chave: cabeça a rodar enquanto se passeia, travar antes do arco, escolher já a casa seguinte. Variantes: passear ao pé-coxinho; os Traquinas não podem repetir a casa. Séries: 2 × 6 terramotos.',
     desenho: desenho('quadrado', [
       [
         ...[ar(-5, 2.5), ar(0, 2), ar(5, 3), ar(-4.5, 10.5), ar(0.5, 11), ar(5.5, 10), tr(8.2, 6.5)],
