@@ -17,12 +17,16 @@ export default defineConfig({
     locale: 'pt-PT',
     timezoneId: 'Europe/Lisbon',
     actionTimeout: 15_000,
-    // A film of each test would take a seventh of the time; the pages themselves are in the trace.
-    trace: { mode: 'retain-on-failure', screenshots: false },
+    // A trace of every test would take a sixth of the time: `npm test -- e2e/FILE --trace retain-on-failure`.
+    trace: 'off',
     launchOptions: {
       executablePath: process.env.CHROMIUM,
-      // Chromium refuses to start as root with its sandbox on.
-      args: process.getuid?.() === 0 ? ['--no-sandbox'] : [],
+      args: [
+        // Each test starts the database anew: making its code faster costs more than the faster code saves.
+        '--js-flags=--liftoff-only',
+        // Chromium refuses to start as root with its sandbox on.
+        ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
+      ],
     },
   },
 });

@@ -3,8 +3,7 @@ import { naTela } from './prancheta.apoio';
 import { decidir, retaguarda } from './retaguarda.apoio';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
-// Seven phones at once: their pictures would take longer than the story.
-test.use({ amostra: false, trace: { mode: 'retain-on-failure', screenshots: false } });
+test.use({ amostra: false });
 
 const CLUBE = 'Sporting do Arneiro';
 const EXAME = 'Exame médico-desportivo';
