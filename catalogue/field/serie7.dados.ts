@@ -955,7 +955,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 cone por criança, 1 bola por criança',
     descricao:
-      'Objetivo: levantar-se depressa e chutar com pontaria. Organização: crianças em linha, a dois passos umas das outras, cada uma deitada ao lado da sua bola; três passos à frente está o seu cone, que é o despertador. Regras: dorme-se até ao «trrim!». O treinador toca três vezes, devagar, e quem derruba o despertador antes da última acordou a horas. Depois ninguém chuta: vão todas buscar as bolas, levantam os cones e voltam para a cama. Pontos-chave: empurrar o chão com as mãos, pôr-se atrás da bola, olhar para o cone. Variantes: dormir de barriga para baixo; nos Petizes, ao «miau!» do gato ninguém se levanta. Séries: 10 manhãs.',
+      'Objetivo: levantar-se depressa e chutar com pontaria. Organização: crianças em linha, a dois passos umas das outras, cada uma deitada ao lado da sua bola; três passos à frente, um cone é o despertador. Regras: dorme-se até ao «trrim!». O treinador toca três vezes, devagar, e quem derruba o despertador antes da última acordou a horas. Depois ninguém chuta: vão todas buscar as bolas, levantam os cones e voltam para a cama. Pontos-chave: empurrar o chão com as mãos, pôr-se atrás da bola, olhar para o cone. Variantes: dormir de barriga para baixo; nos Petizes, ao «miau!» do gato ninguém se levanta. Séries: 10 manhãs.',
     desenho: desenho('quadrado', [
       [
         ...[c(-5, 4), c(0, 4), c(5, 4), m(-5, 8.4), b(-5, 7.4), m(-1.2, 8), b(0, 8), m(3.8, 8), b(5, 8)],
