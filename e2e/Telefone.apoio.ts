@@ -111,6 +111,9 @@ export class Telefone {
     );
   }
 
+  /** The app syncs when it comes to the front. */
+  sincronizar = () => this.naFrente(true);
+
   /** How the phone itself answers, now and after each start: its sensor, its permissions, the pace of its drills. */
   async responde(respostas: Partial<Respostas>): Promise<void> {
     this.respostas = { ...this.respostas, ...respostas };

@@ -14,10 +14,9 @@ const por = (telefone: Telefone, postura: Postura) =>
   telefone.filmar({ ve: marcosDaFigura({ ...SEM_MAOS, ...postura }) });
 
 /** Gives what tells the results that have reached the server since. */
-async function vigiarResultados({ db }: Servico) {
-  const todos = () => db.all<{ id: string; dados: string }>("SELECT id, dados FROM linhas WHERE tabela = 'resultados'");
-  const antigos = new Set((await todos()).map(({ id }) => id));
-  return async () => (await todos()).filter(({ id }) => !antigos.has(id)).map(({ dados }) => JSON.parse(dados));
+async function vigiarResultados({ linhas }: Servico) {
+  const antigos = new Set((await linhas('resultados')).map(({ id }) => id));
+  return async () => (await linhas('resultados')).filter(({ id }) => !antigos.has(id));
 }
 
 /** Presses what starts the countdown. Until `parar`, only the test moves the clock. */

@@ -97,8 +97,7 @@ test('a team made without network is assessed once the server has it', async ({ 
   await telefone.rede();
   await telefone.botao('Tentar de novo').click();
   await telefone.opcao('Tempo de reação').click();
-  // Coming back to the app asks for a sync.
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await telefone.sincronizar();
   await telefone.botao(/^Afonso Barreto/).click();
   await telefone.botao('+ Registar').click();
   await expect(page.getByRole('radio')).toHaveCount(0);

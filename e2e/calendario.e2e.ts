@@ -7,8 +7,6 @@ const dia = ({ page }: Telefone, nome: string) => page.getByRole('group', { name
 const linhas = (telefone: Telefone, nome: string) =>
   dia(telefone, nome).getByRole('button').filter({ hasText: /.{8}/ });
 const contagens = ({ page }: Telefone) => page.getByTestId('contagem');
-/** The app syncs when it comes to the front. */
-const sincronizar = ({ page }: Telefone) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
 /** Makes it that day at noon on the phone. */
 const acertar = (telefone: Telefone, data: string) => telefone.relogio(Date.parse(`${data}T12:00`) - Date.now());
@@ -164,7 +162,7 @@ test('a training deleted without network stays gone from follow-up and calendar,
   await expect(contagens(telefone)).toHaveText(['4fizeram', '4pendentes', '8total']);
   expect(await treinosDaAna(servico)).toHaveLength(9);
   await telefone.rede();
-  await sincronizar(telefone);
+  await telefone.sincronizar();
   await expect.poll(() => treinosDaAna(servico)).toHaveLength(8);
 });
 
@@ -217,7 +215,7 @@ test('blocks are kept without network, show in the calendar and reach her second
   await outro.botao(/^Taça/).click(PREMIR);
   await outro.botao('Remover').click();
   await expect(async () => {
-    for (const um of [outro, telefone]) await sincronizar(um);
+    for (const um of [outro, telefone]) await um.sincronizar();
     await expect(telefone.botao(/^Taça/)).toBeHidden({ timeout: 1000 });
   }).toPass();
   await telefone.botao('Guardar').click();

@@ -22,7 +22,7 @@ test('a director confirms her address, registers a club, is refused once and end
   await expect(telefone.texto('Link enviado. Vê o teu email.')).toBeVisible();
 
   await decidir(await linhaDe('Graça Meireles', 'Confirmar o email'), 'Confirmar o email');
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await telefone.sincronizar();
   await expect(telefone.titulo('Confirma o teu email')).toBeHidden();
   await telefone.botao('Registar o clube').click();
   await expect(telefone.texto('Já há um clube registado com este NIF.')).toBeInViewport();

@@ -92,7 +92,7 @@ test('no sync starts during a run; one that was asked for starts when the run is
   await page.waitForTimeout(3000);
   const antes = pulls();
 
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await telefone.sincronizar();
   await page.waitForTimeout(700);
   expect(pulls()).toBe(antes);
   await telefone.voltar();

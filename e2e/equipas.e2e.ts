@@ -8,10 +8,6 @@ const JUVENIS = 'Juvenis femininos';
 const cartao = (telefone: Telefone, nome: string) => telefone.botao(new RegExp(`^${nome}`));
 const aVista = (telefone: Telefone, texto: string | RegExp) => telefone.texto(texto).filter({ visible: true });
 
-/** Coming back to the app asks for a sync. */
-const virParaAFrente = (telefone: Telefone) =>
-  telefone.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-
 async function idDe(servico: Servico, nome: string): Promise<number> {
   return ((await servico.db.first('SELECT id FROM equipas WHERE nome = ?', [nome])) as { id: number }).id;
 }
@@ -67,7 +63,7 @@ test('a team made without network exists once, also when the reply to its creati
   await expect(telefone.botao('Jogos e convocatórias')).toBeHidden();
 
   await telefone.rede();
-  await virParaAFrente(telefone);
+  await telefone.sincronizar();
   await expect(aVista(telefone, 'por sincronizar')).toHaveCount(0);
   await expect(telefone.botao('Jogos e convocatórias')).toBeVisible();
   await expect(telefone.titulo('Atletas · 2')).toBeVisible();
@@ -88,7 +84,7 @@ test('a team made without network exists once, also when the reply to its creati
   await responder(telefone, 'Remover');
   await expect(cartao(telefone, FORMACAO)).toBeHidden();
   await telefone.rede();
-  await virParaAFrente(telefone);
+  await telefone.sincronizar();
   const nomes = async () => (await ana.pedir<{ teams: EquipaDaLista[] }>('GET', '/teams')).teams.map((e) => e.name);
   await expect.poll(nomes).not.toContain(FORMACAO);
 });
@@ -164,7 +160,7 @@ test('a training completed and one deleted without network stay so, and reach th
   await expect(telefone.texto('Concluído')).toBeVisible();
 
   await telefone.rede();
-  await virParaAFrente(telefone);
+  await telefone.sincronizar();
   const rui = await servico.como('rui');
   await expect
     .poll(async () => (await rui.pedir<{ assignments: Assignment[] }>('GET', `/teams/${id}/assignments`)).assignments)

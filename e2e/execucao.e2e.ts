@@ -1,19 +1,11 @@
 import type { Locator } from '@playwright/test';
-import { expect, type Servico, type Telefone, test } from './teste.apoio';
+import { expect, type Telefone, test } from './teste.apoio';
 
 const DA_EQUIPA = '/sessao-instancia?id=sessao-de-hoje';
 const atleta = (telefone: Telefone, nome: string, estado = '') => telefone.botao(new RegExp(`^${nome}.*, ${estado}`));
 const exercicio = ({ page }: Telefone, ordem: number) => page.getByRole('group', { name: new RegExp(`^${ordem} · `) });
 const carga = (cartao: Locator) => cartao.getByRole('textbox', { name: 'Carga (kg)' });
 const notas = (cartao: Locator) => cartao.getByRole('textbox', { name: 'Notas execução' });
-/** The app syncs when it comes to the front. */
-const sincronizar = ({ page }: Telefone) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-
-/** A row as the server has it; null once it is deleted. */
-async function noServidor({ db }: Servico, id: string) {
-  const linha = await db.first<{ dados: string }>('SELECT dados FROM linhas WHERE id = ? AND NOT apagada', [id]);
-  return linha && JSON.parse(linha.dados);
-}
 
 test('the hub has the built-in plans beside her own after the first pull, and filters by phase', async ({
   telefone,
@@ -85,8 +77,10 @@ test('without network every tap and digit outlives a closed app, and reaches her
   await estaTudo(telefone);
 
   await telefone.rede();
-  await sincronizar(telefone);
-  await expect.poll(() => noServidor(servico, 'sessao-do-plantel-2')).toMatchObject({ cargaKg: 27.5 });
+  await telefone.sincronizar();
+  await expect
+    .poll(() => servico.linha('session_instance_items', 'sessao-do-plantel-2'))
+    .toMatchObject({ cargaKg: 27.5 });
   const segundo = await outroTelefone();
   await segundo.abrirComo('ana', '/sessao-instancia?id=sessao-do-plantel');
   await estaTudo(segundo);
@@ -103,8 +97,10 @@ test('slow syncs that reload the screen between the taps take none back, and lea
 
   /** Her other phone renames the plan, which this one shows once it has pulled and reloaded. */
   async function entretanto(nome: string, fazer: () => Promise<void>) {
-    await emCasa.pedir('POST', '/sync/push', { sessionPlans: [{ ...(await noServidor(servico, 'plano-1')), nome }] });
-    await sincronizar(telefone);
+    await emCasa.pedir('POST', '/sync/push', {
+      sessionPlans: [{ ...(await servico.linha('session_plans', 'plano-1')), nome }],
+    });
+    await telefone.sincronizar();
     do await fazer();
     while (!(await telefone.texto(`${nome} · grupo`).isVisible()));
   }
@@ -122,8 +118,10 @@ test('slow syncs that reload the screen between the taps take none back, and lea
   await telefone.page.keyboard.type('5');
   await expect(campo).toHaveValue('7,5');
 
-  await expect.poll(() => noServidor(servico, 'sessao-de-hoje-1'), { timeout: 20_000 }).toMatchObject({ cargaKg: 7.5 });
-  const { presencas, ausencias } = await noServidor(servico, 'sessao-de-hoje');
+  await expect
+    .poll(() => servico.linha('session_instance_items', 'sessao-de-hoje-1'), { timeout: 20_000 })
+    .toMatchObject({ cargaKg: 7.5 });
+  const { presencas, ausencias } = await servico.linha('session_instances', 'sessao-de-hoje');
   const faltas = Object.values(toques).flatMap((n) => (n % 4 ? [CICLO[n % 4]?.toLowerCase()] : []));
   expect(Object.values(ausencias)).toEqual(faltas);
   expect(presencas).toHaveLength(5 - faltas.length);
@@ -136,7 +134,7 @@ test('a sign-in that expires while she types leaves her the field', async ({ tel
   await campo.pressSequentially('Vento ');
   await servico.db.run('DELETE FROM sessoes');
   const recusa = page.waitForResponse((resposta) => resposta.status() === 401);
-  await sincronizar(telefone);
+  await telefone.sincronizar();
   await recusa;
   await page.keyboard.type('forte de norte', { delay: 60 });
   await expect(campo).toHaveValue('Vento forte de norte');
@@ -148,7 +146,7 @@ test("on a slow network a team's session is taken at once, done, reopened and mo
   servico,
   page,
 }) => {
-  const { date } = await noServidor(servico, 'sessao-de-hoje');
+  const { date } = await servico.linha('session_instances', 'sessao-de-hoje');
   await telefone.abrirComo('ana', '/sessoes-instancias');
   const daEquipa = telefone.botao(/Planeada.*Cruzamentos e jogo aéreo · grupo · 4 exercícios/);
   await daEquipa.click();
@@ -180,9 +178,9 @@ test("on a slow network a team's session is taken at once, done, reopened and mo
 
   await telefone.rede();
   await telefone.reabrir();
-  await expect.poll(() => noServidor(servico, 'sessao-do-tomas')).toBeNull();
+  await expect.poll(() => servico.linha('session_instances', 'sessao-do-tomas')).toBeNull();
   await expect
-    .poll(() => noServidor(servico, 'sessao-de-hoje'))
+    .poll(() => servico.linha('session_instances', 'sessao-de-hoje'))
     .toMatchObject({
       status: 'planeada',
       date: expect.stringMatching(`^${Number(date.slice(0, 4)) + 1}`),
@@ -195,7 +193,7 @@ test("an athlete's session hides the warm-up marker, is analysed as his, and say
   outroTelefone,
   servico,
 }) => {
-  const { targetRef } = await noServidor(servico, 'sessao-do-tomas');
+  const { targetRef } = await servico.linha('session_instances', 'sessao-do-tomas');
   await telefone.abrirComo('ana', '/sessao-instancia?id=sessao-do-tomas');
   await expect(exercicio(telefone, 1)).toContainText('10 min');
   await expect(telefone.texto(/AQUECIMENTO_SUGERIDO|Presenças/)).toHaveCount(0);
@@ -212,7 +210,7 @@ test("an athlete's session hides the warm-up marker, is analysed as his, and say
   await segundo.abrirComo('ana', '/sessao-instancia?id=sessao-do-tomas');
   await segundo.botao('Eliminar sessão').click();
   await segundo.alerta.getByRole('button', { name: 'Eliminar', exact: true }).click();
-  await expect.poll(() => noServidor(servico, 'sessao-do-tomas'), { timeout: 20_000 }).toBeNull();
-  await sincronizar(telefone);
+  await expect.poll(() => servico.linha('session_instances', 'sessao-do-tomas'), { timeout: 20_000 }).toBeNull();
+  await telefone.sincronizar();
   await expect(telefone.texto('Esta sessão não existe')).toBeVisible();
 });

@@ -18,13 +18,10 @@ async function treinoNoServidor(servico: Servico, titulo: string) {
 }
 
 /** Gives what tells the `assignment_id` of each result that has reached the server since. */
-async function vigiarResultados({ db }: Servico) {
-  const todos = () =>
-    db.all<{ id: string; treino: string | null }>(
-      "SELECT id, dados->>'assignment_id' AS treino FROM linhas WHERE tabela = 'resultados'",
-    );
-  const antigos = new Set((await todos()).map(({ id }) => id));
-  return async () => (await todos()).filter(({ id }) => !antigos.has(id)).map(({ treino }) => treino);
+async function vigiarResultados({ linhas }: Servico) {
+  const antigos = new Set((await linhas('resultados')).map(({ id }) => id));
+  return async () =>
+    (await linhas('resultados')).filter(({ id }) => !antigos.has(id)).map(({ assignment_id }) => assignment_id);
 }
 
 async function jogarReacao(telefone: Telefone): Promise<void> {
@@ -52,7 +49,7 @@ async function receberNovidade(telefone: Telefone, quem: string): Promise<void> 
   const trouxe = telefone.page.waitForResponse(
     async (r) => r.url().includes('/sync/pull') && (await r.text()).includes(id),
   );
-  await telefone.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await telefone.sincronizar();
   await trouxe;
 }
 

@@ -180,7 +180,7 @@ test('a child asks the guardian from the profile, and only then a coach', async 
 
   await decidir(servico, email, 'dados', 'aceite');
   const enviados = telefone.pedidos('/sync/push').length;
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await telefone.sincronizar();
   await expect(codigo).toBeVisible();
   // A coach can only be asked once the profile itself has arrived.
   await expect.poll(() => telefone.pedidos('/sync/push').length).toBeGreaterThan(enviados);

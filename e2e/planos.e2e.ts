@@ -9,8 +9,6 @@ const cartao = ({ page }: Telefone, nome: string) => page.getByRole('group', { n
 const campo = (onde: Locator, name: string) => onde.getByRole('textbox', { name });
 const botao = (onde: Locator, name: string) => onde.getByRole('button', { name, exact: true });
 const painel = ({ page }: Telefone) => page.getByTestId('atribuir');
-/** The app syncs when it comes to the front. */
-const sincronizar = ({ page }: Telefone) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
 async function adicionar(telefone: Telefone, nome: string): Promise<void> {
   await telefone.botao('+ Adicionar exercício').click();
@@ -44,10 +42,8 @@ async function seriesDe(servico: Servico, quem: string, titulo: string) {
       .map(({ items }) => items.map(({ sets }) => sets));
 }
 
-async function noServidor({ db }: Servico, tabela: string, campo: string, valor: string) {
-  const sql = 'SELECT dados FROM linhas WHERE tabela = ? AND dados->>? = ? AND NOT apagada ORDER BY dados->>?';
-  return (await db.all<{ dados: string }>(sql, [tabela, campo, valor, 'ordem'])).map((l) => JSON.parse(l.dados));
-}
+const comNome = async (servico: Servico, nome: string) =>
+  (await servico.linhas('session_plans')).filter((plano) => plano.nome === nome);
 
 test('a plan built without network is the same on her second phone', async ({ telefone, outroTelefone, servico }) => {
   await telefone.abrirComo('ana', '/sessoes');
@@ -76,7 +72,7 @@ test('a plan built without network is the same on her second phone', async ({ te
   await expect(telefone.botao(/^Terça à chuva.*Sub-17 · 2 exercícios$/)).toHaveCount(1);
 
   await telefone.rede();
-  await expect.poll(() => noServidor(servico, 'session_plans', 'nome', 'Terça à chuva')).toHaveLength(1);
+  await expect.poll(() => comNome(servico, 'Terça à chuva')).toHaveLength(1);
   const segundo = await outroTelefone();
   await segundo.abrirComo('ana', '/sessoes');
   await segundo.botao(/^Terça à chuva.*Rendimento/).click();
@@ -108,14 +104,12 @@ test('scheduling saves the plan and leads to a group session, with no way back i
 
   await telefone.rede();
   const daquiADois = async () =>
-    (await noServidor(servico, 'session_instances', 'planId', 'plano-3')).filter(({ date }) =>
-      date.startsWith(new Date().getFullYear() + 2),
+    (await servico.linhas('session_instances')).filter(
+      ({ planId, date }) => planId === 'plano-3' && date.startsWith(new Date().getFullYear() + 2),
     );
   await expect.poll(daquiADois).toMatchObject([{ targetType: 'group', targetRef: null }]);
-  expect((await noServidor(servico, 'session_plan_items', 'planId', 'plano-3'))[0]).toMatchObject({
-    sets: 2,
-    notes: 'AQUECIMENTO_SUGERIDO',
-  });
+  const itens = (await servico.linhas('session_plan_items')).filter(({ planId }) => planId === 'plano-3');
+  expect(itens.find(({ ordem }) => ordem === 0)).toMatchObject({ sets: 2, notes: 'AQUECIMENTO_SUGERIDO' });
 });
 
 test('what another phone does never touches the form, and a plan that it removes cannot be saved', async ({
@@ -130,12 +124,12 @@ test('what another phone does never touches the form, and a plan that it removes
     sessionPlans: [{ id: 'plano-1', nome: 'Do outro telemóvel' }],
     exercicios: [{ id: 'exercicio-da-ana-1', nome: 'Com outro nome' }],
   });
-  await sincronizar(telefone);
+  await telefone.sincronizar();
   await expect(cartao(telefone, 'Com outro nome')).toBeVisible();
   await expect(telefone.campo('Nome')).toHaveValue('A meio de escrever');
 
   await ana.pedir('DELETE', '/sync/session_plans/plano-1');
-  await sincronizar(telefone);
+  await telefone.sincronizar();
   await expect(telefone.texto('Este plano já não existe.')).toBeVisible();
   await expect(telefone.botao('Guardar')).toBeHidden();
 });
@@ -161,7 +155,7 @@ test('a new plan, assigned with network and then changed and assigned again, sta
   await atribuir(telefone, 'Uma equipa', SABADO, /2 de 5 atleta\(s\) receberam\.\s+3 sem conta ligada/);
   expect([await tomas(), await ines()]).toEqual([[[null, 2], [5]], [[5]]]);
   expect(telefone.pedidos(/assign$/)).toMatchObject([{ corpo: { scheduled_for: '2031-03-05' } }]);
-  expect(await noServidor(servico, 'session_plans', 'nome', 'Novo')).toHaveLength(1);
+  expect(await comNome(servico, 'Novo')).toHaveLength(1);
   expect(telefone.pedidos(/^\/sync\/session_plan_items/)).toHaveLength(1);
 });
 
@@ -197,7 +191,7 @@ test('without network, with lost replies and after a refusal, everybody has each
   await telefone.rede();
   await expect.poll(ines).toEqual([1, 2].map((sets) => [sets, 4, null]));
   expect(await tomas()).toEqual([1, 2, 2].map((sets) => [sets, 4, null]));
-  expect(await noServidor(servico, 'session_plans', 'id', 'plano-3')).toEqual([]);
+  expect(await servico.linha('session_plans', 'plano-3')).toBeNull();
 });
 
 test('an athlete whom she only reads is not on offer, and a plan removed elsewhere goes to no team', async ({

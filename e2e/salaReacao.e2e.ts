@@ -9,9 +9,8 @@ const tocar = (telefone: Telefone) => telefone.botao('TOCA').click();
 const reacoes = async ({ db }: Servico) => (await db.all('SELECT id FROM reacoes WHERE run IS NULL')).length;
 
 /** The results of the room's drill that the phones have synchronised, as "athlete level hits". */
-async function resultados({ db }: Servico): Promise<string[]> {
-  const linhas = await db.all<{ dados: string }>("SELECT DISTINCT id, dados FROM linhas WHERE tabela = 'resultados'");
-  const daSala = linhas.map(({ dados }) => JSON.parse(dados)).filter(({ drill }) => drill === 'reacao-sala');
+async function resultados({ linhas }: Servico): Promise<string[]> {
+  const daSala = (await linhas('resultados')).filter(({ drill }) => drill === 'reacao-sala');
   return daSala.map(({ atletaNome, levelId, acertos }) => `${atletaNome.split(' ')[0]} ${levelId} ${acertos}`).sort();
 }
 

@@ -1,5 +1,5 @@
 import type { Perfil } from '@/data/produto';
-import type { Auth } from '@/data/tipos';
+import type { Auth, TabelaDoSync } from '@/data/tipos';
 import { guardarPalavraPasse } from '@/server/http/segredos';
 import { criarConta } from '@/server/nucleo/conta';
 import { criarServidor, type Opcoes } from '@/server/servidor';
@@ -24,11 +24,20 @@ export async function abrirServico(opcoes: Opcoes = {}) {
     return texto ? JSON.parse(texto) : (null as T);
   }
 
+  /** The synchronised rows that one table has on the server, without the deleted ones. */
+  async function linhas(tabela: TabelaDoSync) {
+    const vivas = 'SELECT dados FROM linhas WHERE tabela = ? AND NOT apagada';
+    return (await servidor.db.all<{ dados: string }>(vivas, [tabela])).map(({ dados }) => JSON.parse(dados));
+  }
+
   const API = '/_telefone/outro/api';
 
   return {
     ...servidor,
     pedir,
+    linhas,
+    /** One of them; null once it is deleted. */
+    linha: async (tabela: TabelaDoSync, id: string) => (await linhas(tabela)).find((l) => l.id === id) ?? null,
     /** The address of one of the server's own pages. */
     pagina: (caminho = '/') => `http://localhost:${servidor.porta}${caminho}`,
 

@@ -9,8 +9,7 @@ test('historias/drill: signs in by the form, plays a drill, and its result reach
   telemovel,
   servico,
 }) => {
-  const resultados = async () =>
-    await servico.db.all<{ id: string; dados: string }>("SELECT id, dados FROM linhas WHERE tabela = 'resultados'");
+  const resultados = () => servico.linhas('resultados');
   const antigos = new Set((await resultados()).map(({ id }) => id));
   const android = telemovel();
   await android.arrancar('/conta');
@@ -39,7 +38,7 @@ test('historias/drill: signs in by the form, plays a drill, and its result reach
   const novo = await android.ate('The result did not reach the server', async () =>
     (await resultados()).find(({ id }) => !antigos.has(id)),
   );
-  expect(JSON.parse(novo.dados)).toMatchObject({ drill: 'reacao', levelId: 't3' });
+  expect(novo).toMatchObject({ drill: 'reacao', levelId: 't3' });
 });
 
 test('historias/sistema: asks for leave to remind, hides the bar on each return, and an alert puts the keyboard away', async ({
