@@ -30,5 +30,7 @@ export interface FlashCommands {
   /** Completes when the transport may be left; never rejects. */
   endRoom(): Promise<void>;
   announceSelf(deviceId: string, userId: number): void;
+  /** Completes when the goodbye is out. */
+  announceLeaving(deviceId: string): Promise<void>;
   sendRoomParams(cores: CoresDoDrill): void;
 }

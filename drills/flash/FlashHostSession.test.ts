@@ -30,7 +30,9 @@ function correr(cfg: Partial<FlashRunConfig>, acaso = () => 0) {
         random: acaso,
         sendLight: (alvo, sequence) => passos.push(alvo ? `luz ${alvo}${sequence}` : 'apagar'),
         postMiss: (alvo, sequence) => passos.push(`falha ${alvo}${sequence}`),
-        onCounted: ({ device_id, sequence }) => passos.push(`conta ${device_id}${sequence}`),
+        onResolved({ deviceId, sequence }, hostTimeout) {
+          if (!hostTimeout) passos.push(`conta ${deviceId}${sequence}`);
+        },
         finishRun(summary) {
           passos.push('fim');
           run.fim = summary;

@@ -5,8 +5,6 @@ import { FlashSession, type FlashSessionIo } from './FlashSession';
 export interface FlashHostIo extends FlashSessionIo {
   /** One action can call it several times. */
   onUpdate?: (successes: number, misses: number, currentTarget: string | null) => void;
-  /** A report that resolves the lit target, before whatever follows from it. */
-  onCounted?: (report: FlashResultBody) => void;
 }
 
 /** A run in a room: it takes the room's reports, ends with every target off, and tells of each change. */
@@ -21,6 +19,7 @@ export class FlashHostSession {
     this.session = new FlashSession(cfg, {
       now: io.now,
       random: io.random,
+      onResolved: io.onResolved,
       sendLight: (deviceId, sequence, timeoutMs) => {
         io.sendLight(deviceId, sequence, timeoutMs);
         this.emit();
@@ -46,7 +45,6 @@ export class FlashHostSession {
   onResult(relato: FlashResultBody): void {
     const { flash_run_id, device_id, sequence, correct, reaction_time_ms } = relato;
     if (flash_run_id !== this.runId) return;
-    if (device_id === this.currentTarget && sequence === this.currentSequence) this.io.onCounted?.(relato);
     this.session.onDeviceResult(device_id, sequence, correct, reaction_time_ms);
     this.emit();
   }

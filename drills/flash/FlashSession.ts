@@ -1,6 +1,6 @@
 import { FlashRun, type FlashRunConfig, type FlashRunDeps, type FlashRunSummary } from './FlashRun';
 
-export interface FlashSessionIo extends Pick<FlashRunDeps, 'now' | 'random'> {
+export interface FlashSessionIo extends Pick<FlashRunDeps, 'now' | 'random' | 'onResolved'> {
   /** Without a device it switches every target off. */
   sendLight: (deviceId: string | null, sequence: number, timeoutMs: number | null) => void;
   /** A miss that the command phone declared. */
@@ -20,8 +20,9 @@ export class FlashSession extends FlashRun {
       onLight: (deviceId, sequence) => io.sendLight(deviceId, sequence, cfg.timeoutMs),
       // A target goes dark by itself: at its tap, at its timeout, or when another one lights.
       onExtinguish: () => {},
-      onResolved: ({ deviceId, sequence }, hostTimeout) => {
-        if (hostTimeout) io.postMiss(deviceId, sequence);
+      onResolved(record, hostTimeout) {
+        if (hostTimeout) io.postMiss(record.deviceId, record.sequence);
+        io.onResolved?.(record, hostTimeout);
       },
       onFinish: io.finishRun,
     });

@@ -1,5 +1,6 @@
 import { abrirRunOffline, descartarRunOffline, fecharRunOffline, registarResultadoOffline } from '@/data/store';
 import { resolveDifficulty } from '../escada';
+import type { Presentes } from '../multi/criarPresentes';
 import type { Registo } from '../multi/criarRegisto';
 import { repetir } from '../multi/repetir';
 import { FlashHostSession } from './FlashHostSession';
@@ -10,6 +11,9 @@ import type { NaSala } from './tipos';
 const PASSO_MS = 100;
 const CRONOMETRO_MS = 200;
 const REPETIR_A_LUZ_MS = 3000;
+/** What a target may leave unanswered before the run goes on without it. */
+const LUZES_REPETIDAS = 5;
+const FALHAS_DECLARADAS = 2;
 const ESPERA_PELO_DESCARTE_MS = 2000;
 
 /** A run in the record that a Bluetooth room keeps for the server. */
@@ -27,7 +31,8 @@ async function registarRun(registo: Registo, run: Omit<Parameters<typeof abrirRu
 
 /** Opens a run on the server or in the room's record, and ties its session to the room's commands and reports. */
 export async function abrirRun(
-  { ambiente: { aparelho }, sala, comandos, ouvir, ler, mudar }: NaSala,
+  { ambiente: { aparelho }, sala, comandos, ouvir, mudar }: NaSala,
+  presentes: Presentes,
   registo: Registo | null,
   pedida: Omit<FlashRunEntry, 'summary'>,
   aoTerminar: (run: FlashRunEntry) => void,
@@ -36,6 +41,8 @@ export async function abrirRun(
   const { stopType, level, timeoutMs } = config;
   const porDuracao = stopType === 'duration';
   const stopValue = config.stopValue * (porDuracao ? 1000 : 1);
+  /** The targets that may light. When all have gone, the last one's light waits for whoever comes. */
+  let alvos = presentes.outros();
   const flash_run_id = await comandos.startRun(sala.id, {
     atleta_id: atletaId,
     stop_type: stopType,
@@ -47,7 +54,9 @@ export async function abrirRun(
     registo && (await registarRun(registo, { atletaId, stopType, stopValue, timeoutMs, difficultyLevel: level }));
 
   const cfg: FlashRunConfig = {
-    deviceIds: ler().alvos,
+    get deviceIds() {
+      return alvos;
+    },
     stop: porDuracao ? { type: 'duration', ms: stopValue } : { type: 'targets', n: stopValue },
     timeoutMs,
     interTargetMs: resolveDifficulty(level).intervalMs,
@@ -64,16 +73,19 @@ export async function abrirRun(
       const acender = () => comandos.light(sala.id, { device_id, sequence, flash_run_id, timeout_ms });
       acender();
       pararDeRepetir();
+      if (!device_id || timeout_ms !== null) return;
       // Without a timeout no miss is declared, so one lost light or report would hold the run up for good.
-      if (device_id && timeout_ms === null) pararDeRepetir = repetir(REPETIR_A_LUZ_MS, acender);
+      pararDeRepetir = repetir(REPETIR_A_LUZ_MS, () => {
+        acender();
+        presentes.calou(device_id, LUZES_REPETIDAS);
+      });
     },
-    postMiss(device_id, sequence) {
-      comandos.postMiss(sala.id, { device_id, flash_run_id, sequence });
-      registada?.contar(device_id, sequence, false, null);
-    },
-    onCounted(relato) {
+    postMiss: (device_id, sequence) => comandos.postMiss(sala.id, { device_id, flash_run_id, sequence }),
+    onResolved({ deviceId, sequence, outcome, reactionTimeMs }, hostTimeout) {
       pararDeRepetir();
-      registada?.contar(relato.device_id, relato.sequence, relato.correct, relato.reaction_time_ms);
+      registada?.contar(deviceId, sequence, outcome === 'success', reactionTimeMs);
+      if (hostTimeout) presentes.calou(deviceId, FALHAS_DECLARADAS);
+      else presentes.ouvido(deviceId);
     },
     finishRun(summary) {
       parar();
@@ -84,10 +96,20 @@ export async function abrirRun(
     onUpdate: (successes, misses, alvo) => mudar({ aoVivo: { successes, misses, alvo } }),
   });
 
+  /** A light on a target that has gone passes to another one. */
+  function mudaramOsAlvos(novos: readonly string[]): void {
+    if (novos.length === 0) return;
+    alvos = novos;
+    const { currentTarget } = sessao;
+    if (currentTarget && !alvos.includes(currentTarget)) sessao.discardCurrent(true);
+  }
+
   return {
     sessao,
+    mudaramOsAlvos,
     comecar(): void {
       const inicio = aparelho.agora();
+      mudaramOsAlvos(presentes.outros());
       aParar.push(
         ouvir('ResultRecorded', (relato) => sessao.onResult(relato)),
         repetir(PASSO_MS, () => sessao.tick()),

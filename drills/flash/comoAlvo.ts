@@ -10,8 +10,14 @@ const mesma = (a: Omit<Luz, 'vez'>, b: Luz | null) => a.flashRunId === b?.flashR
 /** A target: it lights when it is told to, measures the tap and reports it. It keeps nothing. */
 export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos, ouvir, ler, mudar }: NaSala): Papel {
   const cronometro = createReactionTimer(ambiente.monotonic);
-  const saudacao =
-    escolhas.ligacao === 'offline' ? criarSaudacao(() => comandos.announceSelf(deviceId, userId), mudar) : null;
+  const porBluetooth = escolhas.ligacao === 'offline';
+  /** Through the server the way into the room is the greeting too. */
+  const saudar = () =>
+    porBluetooth
+      ? comandos.announceSelf(deviceId, userId)
+      : void comandos.joinRoom(sala.code, deviceId).catch(() => {});
+  const despedir = () => comandos.announceLeaving(deviceId);
+  const saudacao = porBluetooth ? criarSaudacao({ saudar, despedir }, mudar) : null;
   let vezes = 0;
   /** The last light, when it named this phone and hasn't been reported. The pad may be dark all the same. */
   let porRelatar: Luz | null = null;
@@ -56,6 +62,8 @@ export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos,
     else if (tocada && mesma(pedida, tocada.luz)) {
       if (ambiente.monotonic() - tocada.em > CRUZAMENTO_MS) tocada.relatar();
     } else if (!mesma(pedida, porRelatar)) acender(pedida);
+    // The command phone would take a slow athlete for a target that has gone.
+    else if (ler().luz) saudar();
   }
 
   function escurecer(fase: 'target-running' | 'target-done'): void {
@@ -84,8 +92,9 @@ export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos,
       if (ler().fase === 'idle') mudar({ fase: 'target-lobby' });
     },
     aoMudarLigacao(ligacao) {
-      if (ligacao === 'ligado') saudacao?.comecar();
-      else saudacao?.parar();
+      if (ligacao !== 'ligado') saudacao?.parar();
+      else if (saudacao) saudacao.comecar();
+      else saudar();
     },
     apareceu(luz, instante) {
       if (luz.vez !== vezes) return;
@@ -107,14 +116,16 @@ export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos,
       relatarToque();
     },
     regressou() {
+      // It may have been given up. Without a link, the greeting waits for that.
+      if ((ler().ligacao ?? 'ligado') === 'ligado') saudar();
       // With a timeout the command phone declares the miss; without one it would wait for good.
       if (porRelatar?.timeoutMs === null) acender(porRelatar);
       else apagar();
     },
     async fechar() {
-      saudacao?.parar();
       clearTimeout(prazo);
       for (const deixar of escutas) deixar();
+      await saudacao?.sair();
     },
   };
 }

@@ -1,5 +1,6 @@
 import { adicionarDeviceNaSalaOffline, saveResultado } from '@/data/store';
 import { t } from '@/shell/traducao';
+import { criarPresentes } from '../multi/criarPresentes';
 import { criarRegisto } from '../multi/criarRegisto';
 import { BACKGROUND_PAUSE_THRESHOLD_MS } from '../multi/criarVigia';
 import { abrirRun, type RunAberta } from './abrirRun';
@@ -14,11 +15,20 @@ export function comoComando(naSala: NaSala): Papel {
   const registo = escolhas.ligacao === 'offline' ? criarRegisto(falhou) : null;
   let run: RunAberta | null = null;
 
-  const deixarDeAdmitir = ouvir('ParticipantJoined', ({ device_id: alvo, user_id }) => {
-    if (alvo === deviceId) return;
-    if (!ler().alvos.includes(alvo)) mudar({ alvos: [...ler().alvos, alvo] });
-    comandos.sendRoomParams(escolhas.cores);
-    registo?.anotar((sala) => adicionarDeviceNaSalaOffline(sala, alvo, user_id));
+  const presentes = criarPresentes(ouvir, {
+    proprio: deviceId,
+    saudou({ device_id: alvo, user_id }) {
+      comandos.sendRoomParams(escolhas.cores);
+      registo?.anotar((sala) => adicionarDeviceNaSalaOffline(sala, alvo, user_id));
+    },
+    mudou(alvos) {
+      mudar({ alvos });
+      run?.mudaramOsAlvos(alvos);
+    },
+  });
+  const deixarDeOuvir = ouvir('ResultRecorded', ({ device_id, reaction_time_ms }) => {
+    // Through the server a miss that this phone declared comes back as its target's report. It has no time.
+    if (registo || reaction_time_ms !== null) presentes.ouvido(device_id);
   });
 
   function aoTerminar(terminada: FlashRunEntry): void {
@@ -35,7 +45,7 @@ export function comoComando(naSala: NaSala): Papel {
     mudar({ erro: null, ocupado: true });
     try {
       const pedida = { atletaId: atleta.id, atletaNome: atleta.nome, config: configDaRun(escolhasDaRun) };
-      run = await abrirRun(naSala, registo, pedida, aoTerminar);
+      run = await abrirRun(naSala, presentes, registo, pedida, aoTerminar);
       if (naSala.aberta()) run.comecar();
       else await run.abandonar();
     } catch (erro) {
@@ -45,6 +55,8 @@ export function comoComando(naSala: NaSala): Papel {
   }
 
   return {
+    aoMudarContas: presentes.noCanal,
+    aoFalharEnvio: presentes.perdoar,
     async ligado() {
       const params = definicoesDaSala(escolhas.cores);
       await registo?.abrir({ mode: 'flash', params, participantes: [], hostDeviceId: deviceId });
@@ -65,7 +77,8 @@ export function comoComando(naSala: NaSala): Papel {
     },
     perdiaARun: () => shouldDiscardRun('explicit-exit', run?.sessao),
     async fechar() {
-      deixarDeAdmitir();
+      deixarDeOuvir();
+      presentes.parar();
       await run?.abandonar();
       await Promise.all([comandos.endRoom(), registo?.largar().catch(falhou)]);
     },

@@ -34,6 +34,7 @@ export function createBleFlashCommands(
     discardRun: async () => {},
     endRoom: () => enviar('RoomFinished', {}),
     announceSelf: (device_id, user_id) => void enviar('ParticipantJoined', { participant: { device_id, user_id } }),
+    announceLeaving: (device_id) => enviar('ParticipantLeft', { device_id }),
     sendRoomParams: (cores) => void enviar('RoomParams', cores),
   };
 }

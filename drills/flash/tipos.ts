@@ -66,6 +66,10 @@ export interface Papel {
   fechar: () => Promise<void>;
   /** The link, which had stood, broke or is back. */
   aoMudarLigacao?: (ligacao: EstadoDaLigacao) => void;
+  /** The accounts in the server's channel; null while this phone is out of it itself. */
+  aoMudarContas?: (contas: readonly number[] | null) => void;
+  /** A message of this phone's didn't leave it. */
+  aoFalharEnvio?: () => void;
   iniciarRun?: (escolhas: EscolhasDaRun) => Promise<void>;
   retomar?: () => void;
   perdiaARun?: () => boolean;

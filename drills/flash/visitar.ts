@@ -42,15 +42,25 @@ export function visitar({ ambiente, escolhas, codigo, ecraAberto }: Pedido, ecra
     const { tempoReal } = ambiente;
     if (!tempoReal) throw new Error(t('drillFlash.indisponivelBuild'));
     return {
-      comandos: createServerFlashCommands(() => token, ecraAberto),
-      criarTransporte: () => ambiente.criarCanal({ ...tempoReal, apiBaseUrl: API_BASE, authToken: token }, onEstado),
+      comandos: createServerFlashCommands(
+        () => token,
+        ecraAberto,
+        () => papel?.aoFalharEnvio?.(),
+      ),
+      criarTransporte: () =>
+        ambiente.criarCanal({ ...tempoReal, apiBaseUrl: API_BASE, authToken: token }, onEstado, (contas) =>
+          papel?.aoMudarContas?.(contas),
+        ),
     };
   }
 
   async function porBluetooth() {
     if (!(await ambiente.pedirPermissoesBle())) throw new Error(t('drillFlash.semPermissoesBle'));
     const { aparelho } = ambiente;
-    const naoSeguiu = ({ message: msg }: Error) => mudar({ erro: t('drillFlash.bleErro', { msg }) });
+    const naoSeguiu = ({ message: msg }: Error) => {
+      mudar({ erro: t('drillFlash.bleErro', { msg }) });
+      papel?.aoFalharEnvio?.();
+    };
     return {
       comandos: createBleFlashCommands(() => transport, naoSeguiu, aparelho),
       criarTransporte: () => (codigo === null ? criarAnfitriaoBle(aparelho) : criarConvidadoBle(onEstado, aparelho)),

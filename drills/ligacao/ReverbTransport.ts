@@ -1,4 +1,4 @@
-import Pusher, { type ChannelAuthorizationHandler } from 'pusher-js';
+import Pusher, { type ChannelAuthorizationHandler, type PresenceChannel } from 'pusher-js';
 import type { EstadoDaLigacao } from '@/ble/centralAdapter';
 import { chamarAParte, criarOuvintes } from '@/ble/criarOuvintes';
 import type { DeviceMessage, RoomTransport } from '@/ble/deviceMessage';
@@ -39,6 +39,8 @@ export class ReverbTransport implements RoomTransport {
   constructor(
     private readonly config: ReverbConfig,
     private readonly onEstado?: (estado: EstadoDaLigacao) => void,
+    /** The accounts in the channel, whenever they change; null while this phone is out of it itself. */
+    private readonly onContas?: (contas: readonly number[] | null) => void,
   ) {}
 
   readonly on = this.ouvintes.on;
@@ -55,8 +57,9 @@ export class ReverbTransport implements RoomTransport {
       let aceite = false;
       let relogio = setTimeout(() => desistir(semLigacao()), LIMITE_MS);
 
-      const contar = (estado: EstadoDaLigacao) =>
-        chamarAParte(() => aceite && this.sair === sair && this.onEstado?.(estado));
+      const seEstiver = (fazer: () => unknown) => chamarAParte(() => aceite && this.sair === sair && fazer());
+      const contar = (estado: EstadoDaLigacao) => seEstiver(() => this.onEstado?.(estado));
+      const contarContas = () => seEstiver(() => this.onContas?.(Object.keys(canal.members.members).map(Number)));
 
       const cliente = this.criarCliente((erro) => {
         if (!aceite) return desistir(erro);
@@ -84,15 +87,21 @@ export class ReverbTransport implements RoomTransport {
       };
       this.sair = sair;
 
-      const canal = cliente.subscribe(nome);
+      const canal = cliente.subscribe(nome) as PresenceChannel;
       for (const evento of EVENTOS) canal.bind(evento, (payload: unknown) => this.ouvintes.emit(evento, payload));
       canal.bind('pusher:subscription_succeeded', () => {
         aceite = true;
         clearTimeout(relogio);
         entrou();
         contar('ligado');
+        contarContas();
       });
-      cliente.connection.bind('connecting', () => contar('a-religar'));
+      canal.bind('pusher:member_added', contarContas);
+      canal.bind('pusher:member_removed', contarContas);
+      cliente.connection.bind('connecting', () => {
+        contar('a-religar');
+        seEstiver(() => this.onContas?.(null));
+      });
       cliente.connection.bind('error', (erro: ErroDoCanal & { error?: ErroDoCanal }) => {
         const { type, data } = erro.error ?? erro;
         if (!aceite && type === 'PusherError') desistir(data?.message ? new ApiError(data.message) : semLigacao());

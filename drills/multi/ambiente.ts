@@ -1,10 +1,10 @@
 import type { RoomTransport } from '@/ble/deviceMessage';
-import { type AparelhoBle, ESTE_APARELHO, type EstadoDaLigacao } from '@/ble/ligar';
+import { type AparelhoBle, ESTE_APARELHO } from '@/ble/ligar';
 import { REVERB_CONFIG, type TempoReal } from '@/data/api';
 import { agora } from '@/platform/instantes';
 import { pedirPermissoesBle } from '@/platform/permissoesBle';
 import { aoMudarRede } from '@/platform/rede';
-import { type ReverbConfig, ReverbTransport } from '../ligacao/ReverbTransport';
+import { ReverbTransport } from '../ligacao/ReverbTransport';
 
 /** What a room takes from the phone, beside its records and the API. A simulated phone brings its own. */
 export interface AmbienteDaSala {
@@ -13,7 +13,7 @@ export interface AmbienteDaSala {
   monotonic: () => number;
   pedirPermissoesBle: () => Promise<boolean>;
   tempoReal: TempoReal | null;
-  criarCanal: (config: ReverbConfig, onEstado?: (estado: EstadoDaLigacao) => void) => RoomTransport;
+  criarCanal: (...com: ConstructorParameters<typeof ReverbTransport>) => RoomTransport;
   aoMudarRede: typeof aoMudarRede;
 }
 
@@ -22,6 +22,6 @@ export const ESTE_TELEFONE: AmbienteDaSala = {
   monotonic: agora,
   pedirPermissoesBle,
   tempoReal: REVERB_CONFIG,
-  criarCanal: (config, onEstado) => new ReverbTransport(config, onEstado),
+  criarCanal: (...com) => new ReverbTransport(...com),
   aoMudarRede,
 };

@@ -3,12 +3,19 @@ import { repetir } from './repetir';
 
 const NOVA_SAUDACAO_MS = 2000;
 const SAUDACOES = 5;
+const ESPERA_PELA_DESPEDIDA_MS = 500;
+
+interface Dizer {
+  saudar: () => void;
+  /** Completes when the goodbye is out. */
+  despedir: () => Promise<void>;
+}
 
 /**
- * A Bluetooth guest's greeting, repeated until the host answers: either message can be lost. The host of the other
- * drill lets the guest connect and never answers, which the person is then told.
+ * What a Bluetooth guest says of itself. It repeats its greeting until the host answers: either message can be lost.
+ * The host of the other drill lets the guest connect and never answers, which the person is then told.
  */
-export function criarSaudacao(saudar: () => void, mudar: (mudancas: { erro: string | null }) => void) {
+export function criarSaudacao({ saudar, despedir }: Dizer, mudar: (mudancas: { erro: string | null }) => void) {
   let parar = () => {};
   let desistiu = false;
   return {
@@ -29,5 +36,12 @@ export function criarSaudacao(saudar: () => void, mudar: (mudancas: { erro: stri
       desistiu = false;
     },
     parar: () => parar(),
+    /** Before the link is given up, so that the host doesn't wait for this phone. */
+    async sair(): Promise<void> {
+      parar();
+      // Without a link nobody hears it.
+      const dita = despedir().catch(() => {});
+      await Promise.race([dita, new Promise<void>((passou) => setTimeout(passou, ESPERA_PELA_DESPEDIDA_MS))]);
+    },
   };
 }

@@ -20,6 +20,7 @@ const EXEMPLOS: Exemplos = {
     RoomFinished: {},
     ResultRecorded: { participant_id: 7, reaction_time_ms: 999, correct: true, device_id: ESTRANHO, client_op_id: 'x' },
     ParticipantJoined: { device_id: ESTRANHO, user_id: 1 },
+    ParticipantLeft: { device_id: ESTRANHO },
     RoomParams: { baseColor: '#FF0000', difficulty_level: 3 },
     PedirPlacar: { participant_id: 7 },
     Placar: { para: 7, snapshot: [{ participant_id: 7, total: 1, correct: 1, sum: 1, best: 1 }] },
@@ -29,6 +30,7 @@ const EXEMPLOS: Exemplos = {
     RoomFinished: {},
     ResultRecorded: { flash_run_id: 1, device_id: ESTRANHO, sequence: 1, reaction_time_ms: 1, correct: true },
     ParticipantJoined: { participant: { device_id: ESTRANHO, user_id: 1 } },
+    ParticipantLeft: { device_id: ESTRANHO },
     RoomParams: { baseColor: '#FF0000', targetColor: '#00FF00' },
   },
 };

@@ -29,9 +29,20 @@ const lerCor = (valor: unknown) => (typeof valor === 'string' && /^#[0-9a-f]{6}$
 
 const semCampos = () => ({});
 
-function lerParticipante({ device_id, user_id }: Campos) {
+/** A phone that comes into a room, and its account. */
+export interface Participante {
+  device_id: string;
+  user_id: number | null;
+}
+
+function lerParticipante({ device_id, user_id }: Campos): Participante | null {
   const id = lerId(device_id);
   return id ? { device_id: id, user_id: inteiroOuNulo(user_id) } : null;
+}
+
+function lerSaida({ device_id }: Campos): Pick<Participante, 'device_id'> | null {
+  const id = lerId(device_id);
+  return id ? { device_id: id } : null;
 }
 
 function lerEstimulo(valor: unknown): StimulusEvent[] {
@@ -91,6 +102,7 @@ export const MENSAGENS = {
     RoomFinished: { de: ['anfitriao'], ler: semCampos },
     ResultRecorded: { de: ['anfitriao', 'convidado'], ler: lerResultado },
     ParticipantJoined: { de: ['convidado'], ler: lerParticipante },
+    ParticipantLeft: { de: ['convidado'], ler: lerSaida },
     RoomParams: {
       de: ['anfitriao'],
       // Only Flash tells the other colour.
@@ -122,6 +134,7 @@ export const MENSAGENS = {
     RoomFinished: { de: ['anfitriao'], ler: semCampos },
     ResultRecorded: { de: ['convidado'], ler: lerRelato },
     ParticipantJoined: { de: ['convidado'], ler: ({ participant }) => lerParticipante(campos(participant)) },
+    ParticipantLeft: { de: ['convidado'], ler: lerSaida },
     RoomParams: {
       de: ['anfitriao'],
       ler: ({ baseColor, targetColor }) =>
@@ -139,6 +152,12 @@ export type Ouvir<D extends Drill> = <E extends keyof Mensagens[D] & string>(
   evento: E,
   handler: (mensagem: Lida<D, E>) => unknown,
 ) => () => void;
+
+type OuvirUma<E, P> = (evento: E, handler: (mensagem: P) => unknown) => () => void;
+
+/** What the phones of either drill say of their coming and going. */
+export type OuvirChegadas = OuvirUma<'ParticipantJoined', Participante> &
+  OuvirUma<'ParticipantLeft', Pick<Participante, 'device_id'>>;
 
 /** Lets a phone hear of its room only what the other side may say: `deQuem` is who speaks to it. */
 export function criarEscuta<D extends Drill>(

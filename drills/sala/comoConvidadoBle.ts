@@ -44,7 +44,10 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
   const correio = criarCorreio((mensagem) => transport.send(mensagem));
   let sala: Sala = { id: 0, code, difficulty_level: escolhas.nivel, params: {} };
   const saudacao = criarSaudacao(
-    () => correio.enviar('ParticipantJoined', { device_id: deviceId, user_id: auth.user.id }),
+    {
+      saudar: () => correio.enviar('ParticipantJoined', { device_id: deviceId, user_id: auth.user.id }),
+      despedir: () => transport.send({ event: 'ParticipantLeft', payload: { device_id: deviceId } }),
+    },
     visita.mudar,
   );
   let entrou = false;
@@ -93,10 +96,10 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
       if (visita.aberta()) saudacao.comecar();
     },
     reagiu: (resultado) => correio.enviar('ResultRecorded', resultado),
-    fechar() {
-      saudacao.parar();
+    async fechar() {
       correio.fechar();
-      return dispose();
+      await saudacao.sair();
+      await dispose();
     },
   };
 }
