@@ -1,5 +1,7 @@
 import { useI18n } from '@/shell/i18n';
+import { useVoltar } from '@/shell/useVoltar';
 import { BackHeader, Cartao, Fila, Mensagem, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { useVoltarDaSala } from '../multi/useVoltarDaSala';
 import { FlashRankingTable } from './FlashRankingTable';
 import type { MotorDoFlash } from './motorDoFlash';
 import type { FlashRunEntry } from './ranking';
@@ -9,11 +11,17 @@ import type { EstadoDoFlash } from './tipos';
 /** The command phone after a run: its summary, or the ranking of the room's runs. */
 export function DepoisDaRun({ estado, motor, sair }: { estado: EstadoDoFlash; motor: MotorDoFlash; sair: () => void }) {
   const { t } = useI18n();
-  const { runs } = estado;
-  const ultima = estado.fase === 'host-summary' ? runs.at(-1) : undefined;
+  const { runs, alvos } = estado;
+  const noRanking = estado.fase === 'host-ranking';
+  const ultima = noRanking ? undefined : runs.at(-1);
+  const voltarDaSala = useVoltarDaSala(!noRanking && alvos.length > 0, motor.sair);
+  useVoltar(motor.verResumo, noRanking);
   return (
     <Screen>
-      <BackHeader title={t(ultima ? 'drillFlash.title' : 'drillFlash.rankingSessao')} onBack={sair} />
+      <BackHeader
+        title={t(noRanking ? 'drillFlash.rankingSessao' : 'drillFlash.title')}
+        onBack={noRanking ? motor.verResumo : voltarDaSala}
+      />
       <Pilha gap={20}>
         <Mensagem centro texto={estado.erro} />
         {ultima ? <Resumo run={ultima} /> : <FlashRankingTable runs={runs} />}

@@ -20,7 +20,9 @@ import {
 import { DifficultySlider } from '@/ui/DifficultySlider';
 import { MAX_LEVEL, MIN_LEVEL, resolveDifficulty } from '../escada';
 import { CodigoDaSala } from '../multi/CodigoDaSala';
+import { ComoEntrar } from '../multi/ComoEntrar';
 import { useErroNoTopo } from '../multi/useErroNoTopo';
+import { useVoltarDaSala } from '../multi/useVoltarDaSala';
 import { avisoDoFlash } from './avisoDoFlash';
 import type { MotorDoFlash } from './motorDoFlash';
 import { type EscolhasDaRun, lerInteiro, segundos } from './regras';
@@ -41,6 +43,7 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
   // On a new phone the coach may be here before the athletes are.
   useSincronizarAoFocar(carga.recarregar);
   const [pagina, mostrarErro] = useErroNoTopo();
+  const voltar = useVoltarDaSala(estado.alvos.length > 0, motor.sair);
   const atletaCom = (id: string | undefined) => carga.dados?.find((atleta) => atleta.id === id) ?? null;
   const mudar = (mudancas: Partial<EscolhasDaRun>) => escolher({ ...escolhas, ...mudancas });
   // Who was chosen for an earlier run may have been renamed or removed since.
@@ -49,12 +52,13 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
 
   return (
     <Screen ref={pagina}>
-      <BackHeader title={t('drillFlash.title')} onBack={sair} />
+      <BackHeader title={t('drillFlash.title')} onBack={voltar} />
       <Pilha gap={20}>
         <Mensagem centro texto={avisoDoFlash(estado)} />
         <Pilha gap={0} style={{ alignItems: 'center' }}>
           <Label campo>{t('drillFlash.codigoAlvos')}</Label>
           <CodigoDaSala grande codigo={estado.sala?.code} />
+          <ComoEntrar codigo={estado.sala?.code} />
           <Text role="status" aria-live="polite" letra="forte">
             {t('drillFlash.alvosLigados', { n: estado.alvos.length })}
           </Text>

@@ -1,6 +1,6 @@
 import { t } from '@/shell/traducao';
 import { ESTE_TELEFONE } from '../multi/ambiente';
-import { lerCodigo } from '../multi/codigo';
+import { conselhoSobre, lerCodigo } from '../multi/codigo';
 import { criarVisitas } from '../multi/criarVisitas';
 import type { EscolhasDaRun, EscolhasDaSala } from './regras';
 import type { EstadoDoFlash, Luz } from './tipos';
@@ -32,10 +32,11 @@ export function criarMotorDoFlash(ambiente = ESTE_TELEFONE) {
   function abrir(escolhas: EscolhasDaSala, codigo: string | null): Promise<void> {
     ecraAberto = true;
     const pedido = { ambiente, escolhas, codigo, ecraAberto: () => ecraAberto };
-    return visitas.abrir(visitar(pedido, visitas), { anfitriao: codigo === null });
+    const conselho = conselhoSobre(codigo, escolhas.ligacao);
+    return visitas.abrir(visitar(pedido, visitas), { anfitriao: codigo === null }, conselho);
   }
 
-  const entreRuns = (fase: 'host-lobby' | 'host-ranking') => () => {
+  const entreRuns = (fase: 'host-lobby' | 'host-summary' | 'host-ranking') => () => {
     if (ler().fase === 'host-summary' || ler().fase === 'host-ranking') mudar({ fase });
   };
 
@@ -51,6 +52,7 @@ export function criarMotorDoFlash(ambiente = ESTE_TELEFONE) {
     iniciarRun: async (escolhas: EscolhasDaRun) => papel()?.iniciarRun?.(escolhas),
     retomar: () => papel()?.retomar?.(),
     novaRun: entreRuns('host-lobby'),
+    verResumo: entreRuns('host-summary'),
     verRanking: entreRuns('host-ranking'),
     /** The first frame of a light was drawn, at this instant of the monotonic clock. */
     apareceu: (luz: Luz, instante: number) => papel()?.apareceu?.(luz, instante),

@@ -46,15 +46,15 @@ export function criarVisitas<E extends { erro: string | null; ocupado: boolean }
     await saida;
   }
 
-  /** Does nothing while the phone is in another room. */
-  async function abrir(esta: V, inicio: Partial<E>): Promise<void> {
+  /** Does nothing while the phone is in another room. A failure is told with the advice, if there is one. */
+  async function abrir(esta: V, inicio: Partial<E>, conselho: string | null = null): Promise<void> {
     if (visita) return;
     visita = esta;
     mudar({ ...inicio, erro: null, ocupado: true });
     // The Bluetooth of the room before must have stopped, or its stop would end this one.
     await saida;
     await esta.entrar().catch(async (erro) => {
-      if (visita === esta) await sair(mensagemDe(erro));
+      if (visita === esta) await sair([mensagemDe(erro), conselho ?? []].flat().join('\n'));
     });
   }
 

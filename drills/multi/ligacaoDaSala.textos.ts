@@ -10,4 +10,14 @@ export const ligacaoDaSala = {
     pt: 'A sala não responde. Confirma que o código é deste drill, sai e volta a entrar.',
     en: "The room doesn't answer. Check that the code is for this drill, leave and join again.",
   },
+  porBluetooth: {
+    pt: 'Sala por Bluetooth (código de 4 algarismos): para entrar, escolhe «Offline (Bluetooth)».',
+    en: 'Bluetooth room (4-digit code): to join, choose “Offline (Bluetooth)”.',
+  },
+  terminarTitulo: { pt: 'Terminar a sala para todos?', en: 'End the room for everybody?' },
+  terminarCorpo: {
+    pt: 'Os outros telemóveis saem também, e para voltar é preciso um código novo.',
+    en: 'The other phones leave too, and coming back takes a new code.',
+  },
+  terminar: { pt: 'Terminar', en: 'End' },
 } as const satisfies Textos;
