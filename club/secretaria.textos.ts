@@ -31,6 +31,10 @@ export const secretaria = {
   anual: { pt: 'Anual', en: 'Yearly' },
   unica: { pt: 'Única', en: 'One-off' },
   diaVencimento: { pt: 'Dia de vencimento (1 a 28)', en: 'Due day (1 to 28)' },
+  valorNasPendentes: {
+    pt: 'O valor passa também para as prestações deste período ainda por pagar.',
+    en: "The amount also goes to this period's instalments that are still unpaid.",
+  },
   criarQuota: { pt: 'Criar quota', en: 'Create fee' },
   quotaCriada: { pt: 'Quota criada: {n} prestação(ões) gerada(s).', en: 'Fee created: {n} instalment(s) generated.' },
   ativa: { pt: 'Ativa', en: 'Active' },

@@ -38,23 +38,28 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   await telefone.campo('Valor (€)').fill('12,505');
   await telefone.botao('Criar quota').click();
   await expect(telefone.texto('Indica um valor em euros.')).toBeVisible();
-  await telefone.campo('Valor (€)').fill('12,05');
+  await telefone.campo('Valor (€)').fill('120,5');
   await telefone.botao('Criar quota').click();
   await expect(telefone.texto('Quota criada: 2 prestação(ões) gerada(s).')).toBeVisible();
   await expect(telefone.campo('Nome da quota')).toHaveValue('');
-  await expect(totais).toHaveText('Por pagar24,10 €Em atraso0,00 €Pago0,00 €');
-  expect(await daInes()).toMatchObject({ em_dia: true, por_pagar_centimos: 1205 });
+  await expect(totais).toHaveText('Por pagar241,00 €Em atraso0,00 €Pago0,00 €');
+  expect(await daInes()).toMatchObject({ em_dia: true, por_pagar_centimos: 12_050 });
 
+  // The comma stood in the wrong place, and the families were to pay by another day.
   await telefone.botao('Editar Mensalidade').click();
-  const valor = telefone.page.getByTestId('quota-em-edicao').getByRole('textbox', { name: 'Valor (€)' });
-  await expect(valor).toHaveValue('12,05');
-  await valor.fill('20');
+  const emEdicao = (nome: string) =>
+    telefone.page.getByTestId('quota-em-edicao').getByRole('textbox', { name: nome, exact: true });
+  await expect(emEdicao('Valor (€)')).toHaveValue('120,5');
+  await emEdicao('Valor (€)').fill('12,05');
+  await emEdicao('Dia de vencimento (1 a 28)').fill('15');
   await telefone.botao('Guardar').click();
-  await expect(telefone.texto('20,00 € · Mensal · dia 8')).toBeVisible();
+  await expect(telefone.texto('12,05 € · Mensal · dia 15')).toBeVisible();
+  await expect(totais).toContainText('Por pagar24,10 €');
+  expect(await daInes()).toMatchObject({ em_dia: true, por_pagar_centimos: 1205 });
   await entraOGaspar();
   await telefone.botao('Gerar prestações Mensalidade').click();
   await expect(telefone.texto('1 prestação(ões) gerada(s).')).toBeVisible();
-  await expect(totais).toContainText('Por pagar44,10 €');
+  await expect(totais).toContainText('Por pagar36,15 €');
 
   // The network goes in the middle of a payment: what was typed outlasts that, and a look at another filter.
   await tocar('Inês', 'Marcar paga');
@@ -92,8 +97,12 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   await tocar('Inês', 'Reabrir');
   await expect(totais).toHaveText('Por pagar12,05 €Em atraso0,00 €Pago0,00 €');
   expect(await daInes()).toMatchObject({ por_pagar_centimos: 1205 });
+  // That was a slip: two touches put the payment back as it was.
+  await tocar('Inês', 'Marcar paga');
+  await telefone.botao('Registar pagamento').click();
+  await expect(linha('Inês')).toContainText(/paga a \d\d\/\d\d\/\d{4}\s· MB WAY\s· Recibo 7/);
   await telefone.opcao('Anulada').click();
-  await expect(linha('')).toHaveText([/Gaspar Rebelo.*20,00\s€/]);
+  await expect(linha('')).toHaveText([/Gaspar Rebelo.*12,05\s€/]);
 });
 
 test('a double tap changes one row, a failed reload leaves the success standing, and a lost role takes the names away', async ({

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { apiCriarQuota } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
-import { Campo, CartaoQueAbre, Escolha, Input, PrimaryButton, useAbertura } from '@/ui';
+import { CartaoQueAbre, Escolha, Input, PrimaryButton, useAbertura } from '@/ui';
 import type { Mudanca } from '../useMudanca';
+import { CampoDoDia } from './CampoDoDia';
 import { lerQuota, PERIODICIDADES, QUOTA_EM_BRANCO, type QuotaEscrita } from './formularios';
 
 interface Props {
@@ -46,15 +47,7 @@ export function CriarQuota({ clube, acao, quotas }: Props) {
         value={escrita.periodicidade}
         onChange={(periodicidade) => mudar({ periodicidade })}
       />
-      {escrita.periodicidade !== 'unica' && (
-        <Campo
-          label={t('secretaria.diaVencimento')}
-          placeholder={t('secretaria.diaVencimento')}
-          keyboardType="number-pad"
-          value={escrita.dia}
-          onChangeText={(dia) => mudar({ dia: dia.replace(/\D/g, '').slice(0, 2) })}
-        />
-      )}
+      {escrita.periodicidade !== 'unica' && <CampoDoDia value={escrita.dia} mudar={(dia) => mudar({ dia })} />}
       <PrimaryButton
         label={t('secretaria.criarQuota')}
         disabled={acao.aFazer || escrita.nome.trim().length < 2 || !escrita.valor}

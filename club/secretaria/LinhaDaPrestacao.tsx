@@ -13,7 +13,7 @@ import { Fatia } from './Fatia';
 interface Props {
   prestacao: Prestacao;
   ocupada: boolean;
-  pagar: (prestacao: number) => void;
+  pagar: () => void;
   mudar: (prestacao: number, mudanca: MudancaDePrestacao) => void;
   /** Stands in place of the actions. */
   formulario: ReactNode;
@@ -59,7 +59,7 @@ export function LinhaDaPrestacao({ prestacao, ocupada, pagar, mudar, formulario 
       {estado === 'pendente' ? (
         formulario || (
           <Acoes>
-            <Ligacao label={t('secretaria.marcarPaga')} de={de} onPress={() => pagar(id)} />
+            <Ligacao label={t('secretaria.marcarPaga')} de={de} onPress={pagar} />
             {mudanca('isentar')}
             {mudanca('anular')}
           </Acoes>

@@ -6,8 +6,9 @@ import { Acoes } from '../Acoes';
 import { VERDE } from '../estados';
 import { Pilula } from '../Pilula';
 import type { Mudanca } from '../useMudanca';
-import { euros, valorParaEditar } from './dinheiro';
-import { lerNomeEValor } from './formularios';
+import { CampoDoDia } from './CampoDoDia';
+import { euros } from './dinheiro';
+import { lerEdicao, quotaParaEditar } from './formularios';
 
 interface Props {
   clube: number;
@@ -79,18 +80,27 @@ function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => vo
 
 function EditarQuota({ clube, quota, acao, fechar }: Props & { fechar: () => void }) {
   const { t } = useI18n();
-  const [nome, setNome] = useState(quota.nome);
-  const [valor, setValor] = useState(valorParaEditar(quota.valor_centimos));
+  // As the form was opened: a colleague's change that a reload brings isn't this person's.
+  const [antes] = useState(quota);
+  const [escrita, setEscrita] = useState(() => quotaParaEditar(quota));
+  const mudar = (campos: Partial<typeof escrita>) => setEscrita((atual) => ({ ...atual, ...campos }));
   const guardar = () =>
     acao.fazer(async (token) => {
-      await apiAtualizarQuota(token, clube, quota.id, lerNomeEValor({ nome, valor }));
+      await apiAtualizarQuota(token, clube, quota.id, lerEdicao(antes, escrita));
       fechar();
       return t('secretaria.feito');
     });
   return (
     <Pilha gap={10} testID="quota-em-edicao">
-      <Campo label={t('secretaria.nomeQuota')} value={nome} onChangeText={setNome} />
-      <Campo label={t('secretaria.valor')} keyboardType="decimal-pad" value={valor} onChangeText={setValor} />
+      <Campo label={t('secretaria.nomeQuota')} value={escrita.nome} onChangeText={(nome) => mudar({ nome })} />
+      <Campo
+        label={t('secretaria.valor')}
+        keyboardType="decimal-pad"
+        value={escrita.valor}
+        onChangeText={(valor) => mudar({ valor })}
+      />
+      <Text letra="detalhe">{t('secretaria.valorNasPendentes')}</Text>
+      {quota.periodicidade !== 'unica' && <CampoDoDia value={escrita.dia} mudar={(dia) => mudar({ dia })} />}
       <Acoes>
         <Ligacao label={t('secretaria.guardar')} disabled={acao.aFazer} onPress={guardar} />
         <Ligacao label={t('secretaria.cancelar')} cor="textMuted" onPress={fechar} />

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { apiMudarPrestacao, apiPagarPrestacao, type MudancaDePrestacao } from '@/data/api';
-import { hoje } from '@/data/dias';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Carregado, Espera, Lista, Pilha } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
@@ -11,7 +10,7 @@ import { useMudanca } from '../useMudanca';
 import { CriarQuota } from './CriarQuota';
 import { Fatia } from './Fatia';
 import { FiltroETotais } from './FiltroETotais';
-import { lerPagamento, type PagamentoEscrito } from './formularios';
+import { lerPagamento, type PagamentoEscrito, pagamentoDe } from './formularios';
 import { LinhaDaPrestacao } from './LinhaDaPrestacao';
 import { ListaDeQuotas } from './ListaDeQuotas';
 import { RegistarPagamento } from './RegistarPagamento';
@@ -28,7 +27,6 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
   const [emEdicao, setEmEdicao] = useState<number | null>(null);
 
   const fechar = (id: number) => setPagamento((aberto) => (aberto?.prestacao === id ? null : aberto));
-  const pagar = (prestacao: number) => setPagamento({ prestacao, metodo: 'numerario', data: hoje(), nota: '' });
   const registar = (escrito: PagamentoEscrito) =>
     acao.fazer(async (token) => {
       await apiPagarPrestacao(token, clube, escrito.prestacao, lerPagamento(escrito));
@@ -71,7 +69,7 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
               <LinhaDaPrestacao
                 prestacao={item}
                 ocupada={acao.aFazer}
-                pagar={pagar}
+                pagar={() => setPagamento(pagamentoDe(item))}
                 mudar={mudar}
                 formulario={
                   pagamento?.prestacao === item.id && (

@@ -1,6 +1,8 @@
-import type { NovaQuota, Pagamento, Periodicidade } from '@/data/api';
+import type { NovaQuota, Pagamento, Periodicidade, Prestacao, Quota } from '@/data/api';
+import { hoje } from '@/data/dias';
 import { t } from '@/shell/i18n';
-import { centimosDe } from './dinheiro';
+import { secretaria } from '../secretaria.textos';
+import { centimosDe, valorParaEditar } from './dinheiro';
 
 const DIA_HABITUAL = 8;
 
@@ -22,18 +24,39 @@ export interface PagamentoEscrito {
   nota: string;
 }
 
+/** What a new payment's form opens with: what was recorded before the instalment was reopened, if anything. */
+export function pagamentoDe({ id, metodo, pago_em, nota }: Prestacao): PagamentoEscrito {
+  // It was stored in the language of whoever recorded it.
+  const conhecido = METODOS.find((um) => metodo === secretaria[um].pt || metodo === secretaria[um].en);
+  return { prestacao: id, metodo: conhecido ?? 'numerario', data: pago_em ?? hoje(), nota: nota ?? '' };
+}
+
+export const quotaParaEditar = ({ nome, valor_centimos, dia_vencimento }: Quota) => ({
+  nome,
+  valor: valorParaEditar(valor_centimos),
+  dia: `${dia_vencimento}`,
+});
+
 /** Fails, in words for the error line, when the amount is none. */
-export function lerNomeEValor({ nome, valor }: Pick<QuotaEscrita, 'nome' | 'valor'>) {
+function lerNomeEValor({ nome, valor }: Pick<QuotaEscrita, 'nome' | 'valor'>) {
   const valor_centimos = centimosDe(valor);
   if (valor_centimos === null) throw new Error(t('secretaria.valorInvalido'));
   return { nome: nome.trim(), valor_centimos };
 }
 
+const diaDe = (escrito: string, semNenhum: number) => Math.min(Number(escrito) || semNenhum, 28);
+
 export const lerQuota = (escrita: QuotaEscrita): NovaQuota => ({
   ...lerNomeEValor(escrita),
   periodicidade: escrita.periodicidade,
-  dia_vencimento: Math.min(Number(escrita.dia) || DIA_HABITUAL, 28),
+  dia_vencimento: diaDe(escrita.dia, DIA_HABITUAL),
 });
+
+/** A due day that is sent moves the due dates, so it goes only when it was changed. */
+export function lerEdicao({ dia_vencimento: antes }: Quota, escrita: Omit<QuotaEscrita, 'periodicidade'>) {
+  const dia_vencimento = diaDe(escrita.dia, antes);
+  return { ...lerNomeEValor(escrita), ...(dia_vencimento !== antes && { dia_vencimento }) };
+}
 
 export const lerPagamento = ({ metodo, data, nota }: PagamentoEscrito): Pagamento => ({
   metodo: t(`secretaria.${metodo}`),

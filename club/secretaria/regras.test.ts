@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest';
+import type { Prestacao, Quota } from '@/data/api';
 import { hoje } from '@/data/dias';
 import { dataCurta, periodoLegivel, temFormaDeData } from '../datas';
 import { estadoDaPrestacao } from '../estados';
 import { mimeDoFicheiro } from '../mimeDoFicheiro';
 import { centimosDe, euros, valorParaEditar } from './dinheiro';
-import { lerQuota, QUOTA_EM_BRANCO } from './formularios';
+import { lerEdicao, lerQuota, pagamentoDe, QUOTA_EM_BRANCO, quotaParaEditar } from './formularios';
 
 test.each<readonly [string, number | null]>([
   ['12,50', 1250],
@@ -32,6 +33,25 @@ test('a due day is one that every month has', () => {
     (dia) => lerQuota({ ...QUOTA_EM_BRANCO, valor: '1', dia }).dia_vencimento,
   );
   expect(dias).toEqual([8, 8, 1, 28, 28]);
+});
+
+test('an edited fee sends its due day only when that was changed', () => {
+  const quota = { id: 1, nome: 'Seguro', valor_centimos: 1205, periodicidade: 'anual', dia_vencimento: 5, ativa: true };
+  const enviados = ['5', '', '05', '31'].map((dia) =>
+    lerEdicao(quota as Quota, { ...quotaParaEditar(quota as Quota), dia }),
+  );
+  const igual = { nome: 'Seguro', valor_centimos: 1205 };
+  expect(enviados).toEqual([igual, igual, igual, { ...igual, dia_vencimento: 28 }]);
+});
+
+test.each([
+  ['Bank transfer', '2026-07-03', 'Recibo 7', 'transferencia', '2026-07-03', 'Recibo 7'],
+  ['Transferência', '2026-07-03', null, 'transferencia', '2026-07-03', ''],
+  ['Cheque', '2026-07-03', null, 'numerario', '2026-07-03', ''],
+  [null, null, null, 'numerario', hoje(), ''],
+])('a payment recorded as %s on %s (%s) comes back into the form', (metodo, pago_em, nota, ...esperado) => {
+  const escrito = pagamentoDe({ id: 1, metodo, pago_em, nota } as Prestacao);
+  expect([escrito.metodo, escrito.data, escrito.nota]).toEqual(esperado);
 });
 
 test('dates are only reordered and checked for their shape', () => {

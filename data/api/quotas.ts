@@ -56,7 +56,7 @@ export const apiAtualizarQuota = (
   token: string,
   entidadeId: Id,
   quotaId: Id,
-  campos: Partial<Pick<Quota, 'nome' | 'valor_centimos' | 'ativa'>>,
+  campos: Partial<Omit<Quota, 'id' | 'periodicidade'>>,
 ) => patch<{ quota: Quota }>(token, rota`/entidades/${entidadeId}/quotas/${quotaId}`, campos);
 export const apiGerarQuota = (token: string, entidadeId: Id, quotaId: Id) =>
   post<{ geradas: number }>(token, rota`/entidades/${entidadeId}/quotas/${quotaId}/gerar`, {});

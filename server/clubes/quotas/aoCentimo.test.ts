@@ -67,14 +67,15 @@ test.each([1, 2, 3])(
       [`self-${ines.id}`, 'Inês Carvalhal'],
       [`self-${tomas.id}`, 'Tomás Nogueira'],
     ]);
+    const atletas = new Set(nomes.keys());
     const membros = new Set<string>();
     const quotas: Quota[] = [];
     const dividas: Divida[] = [];
     let novos = 0;
 
-    const semConta = () => de([...nomes.keys()].filter((id) => !familias.has(id)));
+    const semConta = () => de([...atletas].filter((id) => !familias.has(id)));
     const pendentes = (lista: Divida[]) => lista.filter(({ estado }) => estado === 'pendente');
-    const atrasadas = (lista: Divida[]) => pendentes(lista).filter(({ vence }) => vence < hoje);
+    const atrasadas = (lista: Divida[]) => pendentes(lista).filter(({ vence, valor }) => vence < hoje && valor);
     const doAtleta = (id: string) => dividas.filter(({ atleta }) => atleta === id);
     const doPeriodo = (id: string, { quota, periodo }: Pick<Divida, 'quota' | 'periodo'>) =>
       doAtleta(id).filter((d) => d.quota === quota && d.periodo === periodo);
@@ -86,17 +87,23 @@ test.each([1, 2, 3])(
       return resposta;
     }
 
-    function cobrar(quota: Quota): number {
+    function prazoDe(quota: Quota) {
       const periodo = periodoDe(quota, hoje);
-      const marcado = addDays(`${periodo === 'unica' ? hoje.slice(0, 7) : periodo}-01`, quota.dia - 1);
-      const vence = periodo === 'unica' ? addDays(hoje, 30) : ([marcado, hoje].sort()[1] as string);
-      const faltam = [...membros].filter((atleta) => !doPeriodo(atleta, { quota, periodo }).length);
+      const marcado = periodo === 'unica' ? hoje : addDays(`${periodo}-01`, quota.dia - 1);
+      return { periodo, vence: marcado > hoje ? marcado : addDays(hoje, 30) };
+    }
+
+    function cobrar(quota: Quota): number {
+      const { periodo, vence } = prazoDe(quota);
+      const feitas = dividas.filter((d) => d.quota === quota && d.periodo === periodo);
+      const deNovo = feitas.every(({ estado }) => estado === 'anulada');
+      const faltam = [...membros].filter((id) => deNovo || !doPeriodo(id, { quota, periodo }).length);
       for (const atleta of faltam)
         dividas.push({ quota, atleta, periodo, valor: quota.valor, vence, estado: 'pendente' });
       return faltam.length;
     }
 
-    async function entrar(atleta_id = de([...nomes.keys()])) {
+    async function entrar(atleta_id = de([...atletas])) {
       await enviar(() => ana.pedir('POST', `/teams/${equipa}/members`, { atleta_id }));
       if (atleta_id) membros.add(atleta_id);
     }
@@ -106,6 +113,7 @@ test.each([1, 2, 3])(
       async novoAtleta() {
         const id = `novo-${++novos}`;
         nomes.set(id, `Atleta ${novos}`);
+        atletas.add(id);
         await ana.push({ atletas: [{ id, nome: nomes.get(id) }] });
         await entrar(id);
       },
@@ -119,10 +127,10 @@ test.each([1, 2, 3])(
         const atleta = semConta();
         if (!atleta) return;
         await enviar(() => ana.pedir('DELETE', `/sync/atletas/${atleta}`));
-        for (const de of [nomes, membros]) de.delete(atleta);
+        for (const de of [atletas, membros]) de.delete(atleta);
       },
       async fundir() {
-        const [origem, destino] = [semConta(), de([...nomes.keys()])];
+        const [origem, destino] = [semConta(), de([...atletas])];
         if (!origem || !destino || origem === destino) return;
         await enviar(() => ana.pedir('POST', `/atletas/${origem}/merge-into/${destino}`));
         const conta = (id: string, d: Divida) => doPeriodo(id, d).some(({ estado }) => estado !== 'anulada');
@@ -133,7 +141,7 @@ test.each([1, 2, 3])(
         for (const divida of aAnular) divida.estado = 'anulada';
         for (const divida of doAtleta(origem)) divida.atleta = destino;
         if (membros.delete(origem)) membros.add(destino);
-        nomes.delete(origem);
+        atletas.delete(origem);
       },
       async criar() {
         const periodicidade = de(['mensal', 'anual', 'unica'] as const) as Periodicidade;
@@ -147,11 +155,21 @@ test.each([1, 2, 3])(
       },
       async editar() {
         const quota = de(quotas) as Quota;
-        Object.assign(quota, { valor: ate(20_000), ativa: ate(3) > 0 });
-        await enviar(() => s.pedir('PATCH', `quotas/${quota.id}`, { valor_centimos: quota.valor, ativa: quota.ativa }));
+        const outroDia = quota.periodicidade !== 'unica' && !ate(2) ? 1 + ate(28) : quota.dia;
+        const mudouDeDia = outroDia !== quota.dia;
+        Object.assign(quota, { valor: ate(5) && ate(20_000), dia: outroDia, ativa: ate(3) > 0 });
+        const corpo = {
+          valor_centimos: quota.valor,
+          ativa: quota.ativa,
+          ...(mudouDeDia && { dia_vencimento: quota.dia }),
+        };
+        await enviar(() => s.pedir('PATCH', `quotas/${quota.id}`, corpo));
+        const { periodo, vence } = prazoDe(quota);
+        for (const divida of pendentes(dividas).filter((d) => d.quota === quota && d.periodo === periodo)) {
+          Object.assign(divida, { valor: quota.valor, ...(mudouDeDia && { vence }) });
+        }
       },
-      async gerar() {
-        const quota = de(quotas) as Quota;
+      async gerar(quota = de(quotas) as Quota) {
         const resposta = await enviar(() => s.pedir('POST', `quotas/${quota.id}/gerar`, {}));
         expect(resposta).toMatchObject(quota.ativa ? { corpo: { geradas: cobrar(quota) } } : { estado: 422 });
       },
@@ -166,6 +184,16 @@ test.each([1, 2, 3])(
           if (pode) divida.estado = estado;
         }
       },
+      /** As after a fee that was made by mistake. */
+      async anularPeriodo() {
+        const quota = de(quotas) as Quota;
+        const { periodo } = prazoDe(quota);
+        for (const divida of pendentes(dividas).filter((d) => d.quota === quota && d.periodo === periodo)) {
+          await s.pedir('POST', `prestacoes/${divida.id}/anular`, {});
+          divida.estado = 'anulada';
+        }
+        await passos.gerar(quota);
+      },
       async esperar() {
         hoje = addDays(hoje, 1 + ate(60));
         s.relogio.agora = `${hoje}T12:00:00Z`;
@@ -179,7 +207,7 @@ test.each([1, 2, 3])(
       valor_centimos: d.valor,
       vencimento: d.vence,
       estado: d.estado,
-      em_atraso: d.estado === 'pendente' && d.vence < hoje,
+      em_atraso: atrasadas([d]).length > 0,
     });
     const porId = <T extends { id?: number }>(lista: T[]) => [...lista].sort((a, b) => (a.id ?? 0) - (b.id ?? 0));
 
@@ -188,7 +216,11 @@ test.each([1, 2, 3])(
       for (const nova of dividas.filter(({ id }) => !id)) {
         const { quota, periodo, atleta } = nova;
         nova.id = prestacoes.find(
-          (p) => p.quota === quota.nome && p.periodo === periodo && p.atleta_nome === nomes.get(atleta),
+          (p) =>
+            p.quota === quota.nome &&
+            p.periodo === periodo &&
+            p.atleta_nome === nomes.get(atleta) &&
+            !dividas.some(({ id }) => id === p.id),
         )?.id;
       }
       expect(porId(prestacoes)).toMatchObject(porId(dividas).map(linhaDe));

@@ -8,14 +8,18 @@ export interface QuotaGuardada extends Calendario, Omit<Quota, 'ativa'> {
   ativa: number;
 }
 
-/** Charges the current period to each of the club's athletes who hasn't been charged it yet, and says to how many. */
+/**
+ * Charges the current period to each of the club's athletes who hasn't been charged it yet, and says to how many. A
+ * period of which everything was cancelled is charged anew; else the cancelled ones stay as the office left them.
+ */
 export async function gerar(db: Db, quota: QuotaGuardada, hoje: string): Promise<number> {
   const { periodo, vencimento } = prazos(quota, hoje);
-  const feitas = await db.all<{ atleta: string | null }>(
-    'SELECT atleta FROM prestacoes WHERE quota = ? AND periodo = ?',
+  const feitas = await db.all<Pick<Lancada, 'atleta' | 'estado'>>(
+    'SELECT atleta, estado FROM prestacoes WHERE quota = ? AND periodo = ?',
     [quota.id, periodo],
   );
-  const jaTem = new Set(feitas.map(({ atleta }) => atleta));
+  const contam = feitas.some(({ estado }) => estado !== 'anulada') ? feitas : [];
+  const jaTem = new Set(contam.map(({ atleta }) => atleta));
   const faltam = (await atletasDoClube(db, quota.clube)).filter(({ atleta_id }) => !jaTem.has(atleta_id));
   for (const { atleta_id } of faltam) {
     await db.run('INSERT INTO prestacoes (quota, atleta, periodo, valor_centimos, vencimento) VALUES (?, ?, ?, ?, ?)', [
@@ -27,6 +31,21 @@ export async function gerar(db: Db, quota: QuotaGuardada, hoje: string): Promise
     ]);
   }
   return faltam.length;
+}
+
+/** Puts right what is still owed of the current period: its amount, its due date, or both. */
+export async function acertarPendentes(
+  db: Db,
+  quota: QuotaGuardada,
+  hoje: string,
+  mudou: { valor: boolean; dia: boolean },
+): Promise<void> {
+  const { periodo, vencimento } = prazos(quota, hoje);
+  await db.run(
+    `UPDATE prestacoes SET valor_centimos = coalesce(?, valor_centimos), vencimento = coalesce(?, vencimento)
+     WHERE quota = ? AND periodo = ? AND estado = 'pendente'`,
+    [mudou.valor ? quota.valor_centimos : null, mudou.dia ? vencimento : null, quota.id, periodo],
+  );
 }
 
 type Lancada = Omit<Prestacao, 'atleta_nome'> & { atleta: string | null };
@@ -42,7 +61,9 @@ export async function prestacoesDe(db: Db, clube: number, hoje: string, atleta?:
      WHERE q.clube = ? ${atleta === undefined ? '' : 'AND p.atleta = ?'} ORDER BY p.vencimento DESC, q.id DESC, p.id`,
     atleta === undefined ? [clube] : [clube, atleta],
   );
-  return linhas.map((linha) => ({ ...linha, em_atraso: linha.estado === 'pendente' && linha.vencimento < hoje }));
+  const atrasada = ({ estado, vencimento, valor_centimos }: (typeof linhas)[number]) =>
+    estado === 'pendente' && vencimento < hoje && valor_centimos > 0;
+  return linhas.map((linha) => ({ ...linha, em_atraso: atrasada(linha) }));
 }
 
 export const passaNoFiltro = (prestacao: Lancada, filtro: string): boolean =>

@@ -1,7 +1,8 @@
 import type { Quota } from '@/data/api';
 import { addDays } from '@/data/dias';
 
-const DIAS_PARA_PAGAR_UMA_UNICA = 30;
+/** For a one-off, and for what is made on its due day or later. */
+const DIAS_PARA_PAGAR = 30;
 
 export interface Calendario extends Pick<Quota, 'periodicidade' | 'dia_vencimento'> {
   criada_em: string;
@@ -17,10 +18,9 @@ function mesEmCurso({ periodicidade, criada_em }: Calendario, hoje: string): str
 
 /** The period and the due date of an instalment that is made today. Nobody is late before having been asked. */
 export function prazos(quota: Calendario, hoje: string): { periodo: string; vencimento: string } {
-  if (quota.periodicidade === 'unica') {
-    return { periodo: 'unica', vencimento: addDays(hoje, DIAS_PARA_PAGAR_UMA_UNICA) };
-  }
+  const em30Dias = addDays(hoje, DIAS_PARA_PAGAR);
+  if (quota.periodicidade === 'unica') return { periodo: 'unica', vencimento: em30Dias };
   const periodo = mesEmCurso(quota, hoje);
   const marcado = `${periodo}-${String(quota.dia_vencimento).padStart(2, '0')}`;
-  return { periodo, vencimento: marcado < hoje ? hoje : marcado };
+  return { periodo, vencimento: marcado > hoje ? marcado : em30Dias };
 }

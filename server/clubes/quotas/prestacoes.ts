@@ -1,4 +1,4 @@
-import type { apiMinhasQuotas, apiPrestacoes, EstadoDePrestacao, Pagamento } from '@/data/api';
+import type { apiMinhasQuotas, apiPrestacoes, EstadoDePrestacao, Prestacao } from '@/data/api';
 import type { Db } from '@/data/db';
 import { ouNulo, texto, umDe } from '../../http/entrada';
 import { naoEncontrado, Recusa } from '../../http/recusa';
@@ -14,14 +14,19 @@ const FILTRO = ouNulo(umDe('pendente', 'em_atraso', 'paga', 'isenta', 'anulada')
 const NOTA = ouNulo(texto({ max: 300 }));
 const UMA = '/entidades/:clube/prestacoes/:prestacao';
 
-/** An instalment only ever leaves "pendente" or goes back to it; what was noted of the former state goes. */
+type Registado = Pick<Prestacao, 'pago_em' | 'metodo' | 'nota'>;
+
+/**
+ * An instalment only ever leaves "pendente" or goes back to it. Reopening keeps what was recorded, so that a payment
+ * that was reopened by mistake can be put back.
+ */
 async function passarA(
   estado: EstadoDePrestacao,
   { db, params }: { db: Db; params: { clube: string; prestacao: string } },
-  { pago_em, metodo, nota }: Partial<Pagamento> = {},
+  registar: (antes: Registado) => Registado = (antes) => antes,
 ): Promise<void> {
-  const prestacao = await db.first<{ id: number; estado: EstadoDePrestacao }>(
-    'SELECT p.id, p.estado FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE q.clube = ? AND p.id = ?',
+  const prestacao = await db.first<Registado & { id: number; estado: EstadoDePrestacao }>(
+    'SELECT p.id, p.estado, p.pago_em, p.metodo, p.nota FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE q.clube = ? AND p.id = ?',
     [params.clube, params.prestacao],
   );
   if (!prestacao) throw naoEncontrado('Esta prestação não existe.');
@@ -29,11 +34,12 @@ async function passarA(
   if (porPagar === (estado === 'pendente')) {
     throw new Recusa(422, `Esta prestação já está ${porPagar ? 'por pagar' : prestacao.estado}.`);
   }
+  const { pago_em, metodo, nota } = registar(prestacao);
   await db.run('UPDATE prestacoes SET estado = ?, pago_em = ?, metodo = ?, nota = ? WHERE id = ?', [
     estado,
-    pago_em ?? null,
-    metodo?.trim() ?? null,
-    nota?.trim() || null,
+    pago_em,
+    metodo,
+    nota,
     prestacao.id,
   ]);
 }
@@ -44,7 +50,12 @@ const dispensar = (acao: 'isentar' | 'anular', estado: EstadoDePrestacao) =>
     caminho: `${UMA}/${acao}` as const,
     quem: SECRETARIA,
     entrada: { nota: NOTA },
-    faz: (pedido) => passarA(estado, pedido, pedido.corpo),
+    faz: (pedido) =>
+      passarA(estado, pedido, ({ nota }) => ({
+        pago_em: null,
+        metodo: null,
+        nota: pedido.corpo.nota?.trim() || nota,
+      })),
   });
 
 export const rotasDasPrestacoes = [
@@ -77,7 +88,8 @@ export const rotasDasPrestacoes = [
       if (pedido.corpo.pago_em > diaLocal(pedido.agora)) {
         throw new Recusa(422, 'A data do pagamento não pode ser depois de hoje.');
       }
-      return passarA('paga', pedido, pedido.corpo);
+      const { metodo, pago_em, nota } = pedido.corpo;
+      return passarA('paga', pedido, () => ({ pago_em, metodo: metodo.trim(), nota: nota?.trim() || null }));
     },
   }),
   dispensar('isentar', 'isenta'),

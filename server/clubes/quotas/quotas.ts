@@ -6,7 +6,7 @@ import { rota } from '../../http/rota';
 import { diaLocal } from '../../nucleo/diaLocal';
 import { inserir } from '../../nucleo/inserir';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
-import { gerar, type QuotaGuardada } from './livro';
+import { acertarPendentes, gerar, type QuotaGuardada } from './livro';
 
 // The office reads these refusals as they are, so they speak of the form and not of its fields' names.
 const inteiroEntre = (min: number, max: number, recusa: string): Campo<number> => ({
@@ -79,16 +79,27 @@ export const rotasDasQuotas = [
     metodo: 'PATCH',
     caminho: '/entidades/:clube/quotas/:quota',
     quem: SECRETARIA,
-    entrada: { nome: opcional(NOME), valor_centimos: opcional(CENTIMOS), ativa: opcional(logico) },
-    async faz({ db, params, corpo }): ReturnType<typeof apiAtualizarQuota> {
+    entrada: {
+      nome: opcional(NOME),
+      valor_centimos: opcional(CENTIMOS),
+      dia_vencimento: opcional(DIA_DO_MES),
+      ativa: opcional(logico),
+    },
+    async faz({ db, params, corpo, agora }): ReturnType<typeof apiAtualizarQuota> {
       const { id, clube, ...antes } = await lerQuota(db, params.clube, params.quota);
-      await db.run('UPDATE quotas SET nome = ?, valor_centimos = ?, ativa = ? WHERE id = ?', [
+      await db.run('UPDATE quotas SET nome = ?, valor_centimos = ?, dia_vencimento = ?, ativa = ? WHERE id = ?', [
         corpo.nome === undefined ? antes.nome : await nomeLivre(db, clube, corpo.nome, id),
         corpo.valor_centimos ?? antes.valor_centimos,
+        corpo.dia_vencimento ?? antes.dia_vencimento,
         Number(corpo.ativa ?? antes.ativa),
         id,
       ]);
-      return { quota: paraFora(await lerQuota(db, clube, id)) };
+      const quota = await lerQuota(db, clube, id);
+      await acertarPendentes(db, quota, diaLocal(agora), {
+        valor: corpo.valor_centimos !== undefined,
+        dia: quota.dia_vencimento !== antes.dia_vencimento && quota.periodicidade !== 'unica',
+      });
+      return { quota: paraFora(quota) };
     },
   }),
   rota({

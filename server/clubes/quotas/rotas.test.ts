@@ -47,11 +47,12 @@ test('a fee needs whole cents and a name of its own, also in an edit', async () 
     expect(estados, JSON.stringify(errado)).toEqual([422, 422]);
   }
   expect((await s.criar({ nome: 'Nova', dia_vencimento: 29 })).estado).toBe(422);
+  expect((await s.pedir('PATCH', outra, { dia_vencimento: 29 })).estado).toBe(422);
+  expect(await s.livro()).toEqual(antes);
 
   const { corpo } = await s.pedir('PATCH', outra, { nome: 'Seguro', valor_centimos: 0, ativa: false });
   expect(corpo).toMatchObject({ quota: { valor_centimos: 0, ativa: false } });
   expect((await s.pedir('POST', `${outra}/gerar`, {})).estado).toBe(422);
-  expect(await s.livro()).toEqual(antes);
 });
 
 test('days turn at local midnight, for what is overdue and for the date of a payment', async () => {
@@ -69,7 +70,10 @@ test('days turn at local midnight, for what is overdue and for the date of a pay
   await pagar('2026-07-09');
   expect(daInes(await s.livro('paga'))).toMatchObject([{ ...PAGAMENTO, pago_em: '2026-07-09', em_atraso: false }]);
   await s.pedir('POST', `${uma}/reabrir`, {});
-  expect(daInes(await s.livro('pendente'))).toEqual([{ ...emAtraso, pago_em: null, metodo: null, nota: null }]);
+  const reaberta = { ...emAtraso, ...PAGAMENTO, pago_em: '2026-07-09' };
+  expect(daInes(await s.livro('pendente'))).toEqual([reaberta]);
+  await s.pedir('POST', `${uma}/anular`, {});
+  expect(daInes(await s.livro('anulada'))).toMatchObject([{ pago_em: null, metodo: null, nota: PAGAMENTO.nota }]);
 });
 
 test('a child who was in the books twice owes a period once after the merge', async () => {
