@@ -11,7 +11,7 @@ export function definirLinguaDosErrosBle(atual: typeof lingua): void {
 export class ErroBle extends Error {
   constructor(
     readonly motivo: keyof typeof errosBle,
-    valores: Record<string, number> = {},
+    readonly valores: Record<string, number> = {},
   ) {
     super(errosBle[motivo][lingua()].replace(/\{(\w+)\}/g, (_, nome) => String(valores[nome])));
   }

@@ -1,3 +1,4 @@
+import { setTimeout as pausa } from 'node:timers/promises';
 import { expect, type Page } from '@playwright/test';
 import type { Cena } from '@/platform/camara.tipos';
 import type { Telefone as Respostas } from '@/platform/telefone.web';
@@ -153,6 +154,13 @@ export class Telefone {
   interruptor = (nome: Nome) => this.page.getByRole('switch', { name: nome });
   /** Finds a part of a text too. */
   texto = (texto: Nome) => this.page.getByText(texto);
+
+  /** Taps the reaction room's light, after as long as a person needs: a quicker tap doesn't count. */
+  async reagir(): Promise<void> {
+    await this.botao('TOCA').waitFor();
+    await pausa(250);
+    await this.botao('TOCA').click();
+  }
 
   get alerta() {
     return this.page.getByRole('alertdialog');

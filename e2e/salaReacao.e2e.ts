@@ -4,7 +4,6 @@ const lugares = ({ page }: Telefone) => page.getByTestId('lugar');
 const tempos = async (telefone: Telefone) =>
   (await lugares(telefone).allInnerTexts()).map((lugar) => /\d+\sms/.exec(lugar)?.[0]);
 const acordado = ({ page }: Telefone) => page.evaluate('telefone.acordado');
-const tocar = (telefone: Telefone) => telefone.botao('TOCA').click();
 
 const reacoes = async ({ db }: Servico) => (await db.all('SELECT id FROM reacoes WHERE run IS NULL')).length;
 
@@ -57,13 +56,13 @@ test('online: three phones light in turn and share a ranking; taps made without 
 
   await ana.botao('Iniciar treino').click();
   await Promise.all([
-    tocar(ana),
-    tocar(tomas),
+    ana.reagir(),
+    tomas.reagir(),
     (async () => {
       await leonor.botao(/Prepara-te|TOCA/).waitFor();
       await leonor.rede({ semRede: true });
       expect(await acordado(leonor)).toEqual(['reacao-drill']);
-      await tocar(leonor);
+      await leonor.reagir();
     })(),
   ]);
   await expect(ana.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
@@ -105,12 +104,12 @@ test('Bluetooth: a guest whose link is cut says so, plays on and catches up; the
   await expect(ana.texto('Atletas ligados: 2')).toBeVisible();
   await ana.botao('Iniciar treino').click();
   await Promise.all([
-    tocar(ana),
+    ana.reagir(),
     (async () => {
       await expect(tomas.botao(/Prepara-te|TOCA/)).toHaveCSS('background-color', 'rgb(0, 0, 170)');
       await tomas.radio({ cortado: true });
       await expect(tomas.texto('Ligação perdida — a tentar religar.')).toBeVisible();
-      await tocar(tomas);
+      await tomas.reagir();
     })(),
   ]);
   for (const telefone of [ana, tomas]) await expect(lugares(telefone)).toHaveCount(1);
@@ -150,7 +149,34 @@ test('a stimulus that was up while the app was away does not count, and the next
   await frente('visible');
   await expect(telefone.texto(/Saíste da app durante \d+s/)).toBeVisible();
   await expect(telefone.texto('Sem reações ainda.')).toBeVisible();
-  await tocar(telefone);
+  await telefone.reagir();
   await telefone.botao('Terminar').click();
   await expect(lugares(telefone)).toHaveText([/^1Tu\d+\sms100%$/]);
+});
+
+test("a host's Back asks before the others lose the room, and in play keeps the result", async ({
+  telefone: ana,
+  outroTelefone,
+  servico,
+}) => {
+  const tomas = await outroTelefone();
+  const antes = await resultados(servico);
+  await Promise.all([abrirDrill(ana, 'ana', /Mafalda/), abrirDrill(tomas, 'tomas', /Tomás/)]);
+  await entrar(tomas, '4321');
+  await expect(tomas.texto('para entrar, escolhe «Offline (Bluetooth)»')).toBeInViewport();
+  await entrar(tomas, await criar(ana, 30));
+  await expect(tomas.texto('Entraste. À espera do anfitrião…')).toBeVisible();
+
+  const perguntou = () => expect(ana.alerta).toContainText('Terminar a sala para todos?');
+  await ana.botao('Voltar').click();
+  await perguntou();
+  await ana.alerta.getByRole('button', { name: 'Cancelar' }).click();
+  await ana.botao('Iniciar treino').click();
+  await ana.reagir();
+  await expect(lugares(ana)).toHaveCount(1);
+  await ana.voltar();
+  await perguntou();
+  await ana.alerta.getByRole('button', { name: 'Terminar' }).click();
+  for (const telefone of [ana, tomas]) await expect(telefone.titulo('Sessão terminada')).toBeVisible();
+  await expect.poll(() => resultados(servico)).toEqual([...antes, 'Mafalda 1 1'].sort());
 });

@@ -8,7 +8,7 @@ async function jogarSemRede(telefone: Telefone): Promise<void> {
   await telefone.opcao('Offline (Bluetooth)').click();
   await telefone.botao('Criar sala (anfitrião)').click();
   await telefone.botao('Iniciar treino').click();
-  await telefone.texto(/^TOCA$/).click();
+  await telefone.reagir();
   await telefone.botao('Terminar').click();
   await telefone.botao('Nova sala').click();
 }

@@ -1,6 +1,7 @@
 import { criarOuvintes } from '@/ble/criarOuvintes';
 import { criarRadioDeTeste } from '@/ble/radio.apoio';
 import { criarMundo } from '@/data/sync/tempestade/mundo.apoio';
+import type { Telefone } from '@/data/sync/tempestade/telefone.apoio';
 import type { AmbienteDaSala } from './ambiente';
 
 /** Phones with the app's own records and API, clocks that are minutes apart, and a radio between them. */
@@ -10,10 +11,8 @@ export async function criarGinasioVazio() {
   const ar = { vivo: true, desvio: 0 };
   const radio = criarRadioDeTeste({ aleatorio: acaso.numero, esperar: (ms, fazer) => relogio.em(ms, fazer, ar) });
 
-  /** A signed-in phone with one athlete. An engine that is imported next, before another phone is made, is this one's. */
-  async function novoTelefone(nome: string) {
-    const telefone = await mundo.telefone(nome);
-    const { app, processo } = telefone;
+  /** What the app on a phone does and hears, until it is ended. */
+  function abrir({ nome, app, processo }: Telefone) {
     /** Does something on this phone, and lets no more time pass than that takes. */
     async function fazer<T>(passos: () => T | Promise<T>): Promise<T> {
       let acabou = false;
@@ -25,15 +24,13 @@ export async function criarGinasioVazio() {
       for (let i = 0; i < 6000 && !acabou; i++) await relogio.correr(10);
       return feito;
     }
-    const auth = await servico.entrar(await servico.registar(nome, 'treinador_gr'));
-    await fazer(() => app.sessao.comecarSessao(auth));
-    const atleta = await fazer(() => app.store.createAtleta({ nome, dataNascimento: '2000-01-01' }));
 
     const monotonic = () => Date.now() - processo.desvio;
+    const aparelho = radio.telefone(nome, { correr: (passo) => relogio.em(0, passo, processo) });
     /** The server's channel, on which the test says what arrives. */
     const canal = criarOuvintes();
     const ambiente: AmbienteDaSala = {
-      aparelho: radio.telefone(nome, { correr: (passo) => relogio.em(0, passo, processo) }),
+      aparelho,
       monotonic,
       pedirPermissoesBle: async () => true,
       tempoReal: { key: 'chave', host: 'canal.test', port: 1, scheme: 'http' },
@@ -48,14 +45,34 @@ export async function criarGinasioVazio() {
     };
 
     return {
+      nome,
       app,
-      auth,
-      atleta,
+      processo,
       ambiente,
       fazer,
+      matar: aparelho.matar,
       agora: monotonic,
       ouvirDoCanal: (evento: string, payload = {}) => fazer(() => canal.emit(evento, payload)),
       ler: <T>(sql: string) => fazer(async () => (await app.store.getDb()).all<T>(sql)),
+    };
+  }
+
+  /** A signed-in phone with one athlete. An engine that is imported next, before another phone is made, is this one's. */
+  async function novoTelefone(nome: string) {
+    const telefone = await mundo.telefone(nome);
+    const { app, fazer, ...aberto } = abrir(telefone);
+    const auth = await servico.entrar(await servico.registar(nome, 'treinador_gr'));
+    await fazer(() => app.sessao.comecarSessao(auth));
+    const atleta = await fazer(() => app.store.createAtleta({ nome, dataNascimento: '2000-01-01' }));
+    return {
+      ...{ ...aberto, app, fazer, auth, atleta },
+      /** Ends the app in the middle of whatever it does, and opens it again. */
+      async reabrir() {
+        await telefone.matar();
+        aberto.matar();
+        await telefone.ligar();
+        return { ...abrir(telefone), auth, atleta };
+      },
     };
   }
 

@@ -6,6 +6,7 @@ import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
 import { CORES_INICIAIS, tintaSobre } from '../multi/cores';
+import { useVoltarDaSala } from '../multi/useVoltarDaSala';
 import { SEM_GESTOS } from '../solo/Palco';
 import { AvisoDaLigacao } from './AvisoDaLigacao';
 import type { StimulusEvent } from './buildOfflineSchedule';
@@ -26,6 +27,8 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const { atleta, ausenciaMs, estimulo } = estado;
   const base = estado.sala?.params.baseColor;
+  // So the host's own result is kept.
+  useVoltarDaSala(estado.acompanhado, motor.terminar);
 
   return (
     <Pilha
@@ -49,8 +52,12 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
           // A new element for each stimulus: the first frame of an old one is long past.
           <Disco key={estimulo.fireAtServerMs} estimulo={estimulo} apareceu={motor.apareceu} />
         ) : (
-          <Text letra="destaque" style={[{ pointerEvents: 'none' }, !!base && { color: tintaSobre(base) }]}>
-            {t('drillSalaReacao.preparaTe')}
+          <Text
+            centro
+            letra="destaque"
+            style={[{ pointerEvents: 'none', padding: 20 }, !!base && { color: tintaSobre(base) }]}
+          >
+            {t(estado.semVez ? 'drillSalaReacao.semVez' : 'drillSalaReacao.preparaTe')}
           </Text>
         )}
       </View>

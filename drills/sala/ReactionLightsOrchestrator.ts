@@ -16,7 +16,7 @@ export interface RoomCallbacks {
   /** One of this phone's stimuli lights. `localMs` is when it was due, on this phone's wall clock. */
   onStimulus: (evento: StimulusEvent, localMs: number) => void;
   /** A schedule was armed. `localMs` is when its last stimulus is due, on whichever phone. */
-  onScheduled?: (localMs: number) => void;
+  onScheduled?: (localMs: number, temVez: boolean) => void;
   onStarted?: () => void;
   onFinished?: () => void;
   onResult?: (resultado: Resultado) => void;
@@ -87,11 +87,17 @@ export class ReactionLightsOrchestrator {
     await api(`/rooms/${this.deps.roomId}/start`, { method: 'POST' });
   }
 
-  /** The host's wall clock is the room's. The time that the sending takes comes off the lead time. */
-  async startOffline(pedido: Omit<ScheduleRequest, 'serverNowMs' | 'leadMs'>): Promise<StimulusEvent[]> {
-    const { transport, now, leadMs, random } = this.deps;
+  /**
+   * The host's wall clock is the room's. The time that the sending takes comes off the lead time. A schedule that may be
+   * too long for one message needs a way of its own to the guests.
+   */
+  async startOffline(
+    pedido: Omit<ScheduleRequest, 'serverNowMs' | 'leadMs'>,
+    enviar = (events: StimulusEvent[]) => this.deps.transport.send({ event: 'EventsScheduled', payload: { events } }),
+  ): Promise<StimulusEvent[]> {
+    const { now, leadMs, random } = this.deps;
     const events = buildOfflineSchedule({ ...pedido, serverNowMs: now(), leadMs }, random);
-    await transport.send({ event: 'EventsScheduled', payload: { events } });
+    await enviar(events);
     this.onEventsScheduled(events);
     return events;
   }
@@ -114,17 +120,13 @@ export class ReactionLightsOrchestrator {
     this.cancelar();
     this.cancelar = scheduleStimuli(meus, offsetMs, acender, this.deps, { lateToleranceMs: TOLERANCIA_MS });
     const fim = Math.max(0, ...events.map(({ fireAtServerMs }) => fireAtServerMs));
-    if (fim > 0) onScheduled?.(serverToLocal(fim, offsetMs));
+    const temVez = !!this.ultimo || meus.some((e) => serverToLocal(e.fireAtServerMs, offsetMs) > this.deps.now());
+    if (fim > 0) onScheduled?.(serverToLocal(fim, offsetMs), temVez);
   }
 
   /** The first frame of a stimulus was drawn: its reaction counts from there. */
   apareceu(evento: StimulusEvent, instante: number): void {
     if (evento === this.ultimo) this.timer.apareceu(instante);
-  }
-
-  /** Whether a finger that landed at this instant answers the stimulus that is up. */
-  aceso(instante: number): boolean {
-    return this.timer.aceso(instante);
   }
 
   /** Measures the one reaction that a stimulus takes, and queues it for the server. */

@@ -14,6 +14,8 @@ import {
   Text,
 } from '@/ui';
 import { CodigoDaSala } from '../multi/CodigoDaSala';
+import { ComoEntrar } from '../multi/ComoEntrar';
+import { useVoltarDaSala } from '../multi/useVoltarDaSala';
 import { AvisoDaLigacao } from './AvisoDaLigacao';
 import type { MotorDaSala } from './motorDaSala';
 import type { EstadoDaSala } from './tipos';
@@ -23,15 +25,17 @@ export function SalaDeEspera({ estado, motor }: { estado: EstadoDaSala; motor: M
   const { t } = useI18n();
   const { sala, atleta, anfitriao, deviceIds } = estado;
   const perdida = estado.ligacao === 'perdido';
+  const voltar = useVoltarDaSala(estado.acompanhado, motor.sair);
   return (
     <Screen>
-      <BackHeader title={t('drillSalaReacao.title')} onBack={motor.sair} />
+      <BackHeader title={t('drillSalaReacao.title')} onBack={voltar} />
       <Pilha gap={18}>
         <Mensagem texto={estado.erro} />
         {perdida ? <Mensagem centro texto={t('ligacaoDaSala.perdida')} /> : <AvisoDaLigacao ligacao={estado.ligacao} />}
         <Cartao gap={12} style={{ alignItems: 'center', paddingVertical: 26 }}>
           <Label campo>{t('drillSalaReacao.codigoDaSala')}</Label>
           <CodigoDaSala codigo={sala?.code} />
+          <ComoEntrar codigo={sala?.code} />
           <Cartao tinta style={{ maxWidth: '100%', paddingVertical: 7, paddingHorizontal: 14 }}>
             <Fila>
               <Icon name="users" size={16} />
@@ -57,9 +61,9 @@ export function SalaDeEspera({ estado, motor }: { estado: EstadoDaSala; motor: M
         {!anfitriao && !perdida && !estado.erro && (
           <>
             <Text letra="nota" centro>
-              {t('drillSalaReacao.entraste')}
+              {t(estado.semVez ? 'drillSalaReacao.semVez' : 'drillSalaReacao.entraste')}
             </Text>
-            <Espera pequena />
+            {!estado.semVez && <Espera pequena />}
           </>
         )}
         <SecondaryButton label={t('drillSalaReacao.sair')} onPress={motor.sair} />

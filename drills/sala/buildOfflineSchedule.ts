@@ -67,14 +67,22 @@ function preencher(pedido: ScheduleRequest, sortear: RandomSource): [string, Sti
   });
 }
 
+const MUDAR_PARA = 'move_to:';
+
+/** The action that a stimulus asks for on a phone: its own, or on the harder levels a run to the opposite phone. */
+function acaoEm({ deviceIds, difficultyLevel }: Pick<ScheduleRequest, 'deviceIds' | 'difficultyLevel'>) {
+  const n = deviceIds.length;
+  const invertido = resolveDifficulty(difficultyLevel).mappingComplexity === 'inverted' && n > 1;
+  const oposto = (id: string) => deviceIds[(deviceIds.indexOf(id) + Math.floor(n / 2)) % n];
+  return (id: string, propria: string | null) => (invertido ? MUDAR_PARA + oposto(id) : propria);
+}
+
 /** The stimuli of a whole room, decided ahead. */
 export function buildOfflineSchedule(pedido: ScheduleRequest, sortear: RandomSource = aoAcaso): StimulusEvent[] {
   const { deviceIds, serverNowMs, leadMs = 500 } = pedido;
-  const n = deviceIds.length;
-  if (n === 0) return [];
-  const { intervalMs, mappingComplexity } = resolveDifficulty(pedido.difficultyLevel);
-  const invertido = mappingComplexity === 'inverted' && n > 1;
-  const oposto = (id: string) => deviceIds[(deviceIds.indexOf(id) + Math.floor(n / 2)) % n];
+  if (deviceIds.length === 0) return [];
+  const { intervalMs } = resolveDifficulty(pedido.difficultyLevel);
+  const acao = acaoEm(pedido);
   return preencher(pedido, sortear).flatMap((acesos, sequence) =>
     acesos.map(([targetDeviceId, { type, value, action }]) => ({
       sequence,
@@ -82,7 +90,32 @@ export function buildOfflineSchedule(pedido: ScheduleRequest, sortear: RandomSou
       fireAtServerMs: serverNowMs + leadMs + sequence * intervalMs,
       stimulusType: type,
       stimulusValue: value ?? null,
-      expectedAction: invertido ? `move_to:${oposto(targetDeviceId)}` : (action ?? null),
+      expectedAction: acao(targetDeviceId, action ?? null),
     })),
   );
+}
+
+/** The schedule with its turns from an instant on dealt among these phones. When and what lights stays as it was. */
+export function redistribuir(
+  horario: readonly StimulusEvent[],
+  pedido: Pick<ScheduleRequest, 'deviceIds' | 'syncMode' | 'difficultyLevel'>,
+  desdeMs: number,
+  sortear: RandomSource = aoAcaso,
+): StimulusEvent[] {
+  const { deviceIds, syncMode } = pedido;
+  if (deviceIds.length === 0) return [...horario];
+  const acao = acaoEm(pedido);
+  const vezes = new Map<number, StimulusEvent[]>();
+  for (const evento of horario) {
+    if (evento.fireAtServerMs >= desdeMs) vezes.set(evento.sequence, [...(vezes.get(evento.sequence) ?? []), evento]);
+  }
+  const saco = tirarDoSaco(deviceIds, vezes.size, sortear);
+  const dadas = [...vezes.values()].flatMap((acesos, vez) =>
+    (syncMode === 'single_random' ? saco.slice(vez, vez + 1) : deviceIds).map((targetDeviceId, i) => {
+      const modelo = acesos[i % acesos.length] as StimulusEvent;
+      const propria = modelo.expectedAction?.startsWith(MUDAR_PARA) ? null : modelo.expectedAction;
+      return { ...modelo, targetDeviceId, expectedAction: acao(targetDeviceId, propria) };
+    }),
+  );
+  return [...horario.filter(({ fireAtServerMs }) => fireAtServerMs < desdeMs), ...dadas];
 }

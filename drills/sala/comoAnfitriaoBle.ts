@@ -1,15 +1,15 @@
+import { BLE_TUNING } from '@/ble/constantes';
 import { adicionarDeviceNaSalaOffline, registarResultadoOffline } from '@/data/store';
 import { novoCodigoBle } from '../multi/codigo';
+import { criarPresentes } from '../multi/criarPresentes';
 import { criarRegisto } from '../multi/criarRegisto';
 import type { Resultado } from '../multi/mensagens';
-import type { StimulusEvent } from './buildOfflineSchedule';
+import { redistribuir } from './buildOfflineSchedule';
+import { criarHorario } from './criarHorario';
 import { participantIdDeDevice } from './participantIdDeDevice';
 import { definicoesDaSala } from './regras';
 import { createReactionLightsBleSession } from './sessoes';
 import type { Presenca, Visita } from './tipos';
-
-/** How far a guest's reading of the room's clock may lag. */
-const FOLGA_MS = 1000;
 
 /** Hosts a room over Bluetooth: schedules it, relays the results between the guests, and records them all. */
 export function comoAnfitriaoBle(visita: Visita): Presenca {
@@ -18,28 +18,39 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
   const { sync_mode, difficulty_level, params } = definicoes;
   const code = novoCodigoBle(ambiente.aparelho.aleatorio());
   const registo = criarRegisto(visita.falhou);
-  let deviceIds = [deviceId];
-  let horario: StimulusEvent[] = [];
+  const horario = criarHorario((mensagem) => transport.send(mensagem), ambiente.aparelho.agora);
   let terminada = false;
   visita.mudar({
     sala: { id: 0, code, difficulty_level, params },
     participantId: participantIdDeDevice(deviceId),
-    deviceIds,
+    deviceIds: [deviceId],
   });
 
   // A guest that misses a message asks for the ranking when it is back, and ends the room by itself.
   const dizer = (event: string, payload = {}) => transport.send({ event, payload }).catch(() => {});
   const dizerParams = () => dizer('RoomParams', { baseColor: params.baseColor, difficulty_level });
 
-  /** For a guest that came late or was out of reach. The last stimulus always goes: it tells when the room ends. */
+  /** For a guest that came late or was out of reach. */
   async function porEmDia(): Promise<void> {
+    const enviado = horario.enviar().catch(() => {});
     await dizerParams();
     if (terminada) return dizer('RoomFinished');
-    if (horario.length === 0) return;
-    const desde = ambiente.aparelho.agora() - FOLGA_MS;
-    const events = horario.slice(horario.findIndex(({ fireAtServerMs }) => fireAtServerMs > desde));
-    await dizer('EventsScheduled', { events });
-    await dizer('RoomStarted');
+    await enviado;
+    if (horario.vezes().length > 0) await dizer('RoomStarted');
+  }
+
+  const quemJoga = () => ({
+    deviceIds: [deviceId, ...presentes.outros()],
+    syncMode: sync_mode,
+    difficultyLevel: difficulty_level,
+  });
+
+  /** The coming turns go to whoever is there now, except those that are due before the word can arrive. */
+  function darVezes(): void {
+    const desdeMs = ambiente.aparelho.agora() + BLE_TUNING.leadMs;
+    const vezes = redistribuir(horario.vezes(), quemJoga(), desdeMs);
+    horario.mudar(vezes).catch(() => {});
+    orchestrator.onEventsScheduled(vezes);
   }
 
   const partilhar = (resultado: Resultado | null) => {
@@ -72,11 +83,16 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
     ambiente,
   );
 
-  ouvir('ParticipantJoined', ({ device_id: convidado, user_id }) => {
-    if (!deviceIds.includes(convidado)) deviceIds = [...deviceIds, convidado];
-    visita.mudar({ deviceIds });
-    void porEmDia();
-    registo.anotar((sala) => adicionarDeviceNaSalaOffline(sala, convidado, user_id));
+  const presentes = criarPresentes(ouvir, {
+    proprio: deviceId,
+    mudou(outros) {
+      visita.mudar({ deviceIds: [deviceId, ...outros], acompanhado: outros.length > 0 });
+      if (horario.vezes().length > 0) darVezes();
+    },
+    saudou({ device_id: convidado, user_id }) {
+      void porEmDia();
+      registo.anotar((sala) => adicionarDeviceNaSalaOffline(sala, convidado, user_id));
+    },
   });
 
   ouvir('PedirPlacar', ({ participant_id: para }) => dizer('Placar', { para, snapshot: placar.snapshot() }));
@@ -91,23 +107,28 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
     },
     reagiu: partilhar,
     async comecar() {
-      horario = await orchestrator.startOffline({
-        deviceIds,
-        syncMode: sync_mode,
-        difficultyLevel: difficulty_level,
-        params: { stimuli: params.stimuli, rounds: params.rounds, durationMs: params.duration_ms },
+      const { stimuli, rounds, duration_ms: durationMs } = params;
+      const pedido = { ...quemJoga(), params: { stimuli, rounds, durationMs } };
+      await orchestrator.startOffline(pedido, horario.mudar).catch((erro) => {
+        horario.acabou();
+        throw erro;
       });
+      // Somebody may have come or gone while it was on its way.
+      orchestrator.onEventsScheduled(horario.vezes());
       // The parameters once more: a guest that missed them would save its result under its own level.
       void dizer('RoomStarted').then(dizerParams);
     },
     async terminar() {
       terminada = true;
+      horario.acabou();
       await dizer('RoomFinished');
       visita.eventos.onFinished();
     },
     fechar() {
       // Untold, the guests would take the host's leaving for a broken link. The transport stops after its sends.
-      if (!terminada && deviceIds.length > 1) void dizer('RoomFinished');
+      if (!terminada && presentes.outros().length > 0) void dizer('RoomFinished');
+      presentes.parar();
+      horario.acabou();
       return dispose().finally(registo.largar);
     },
   };

@@ -2,6 +2,7 @@ import type { DeviceMessage } from '@/ble/deviceMessage';
 import type { EstadoDaLigacao } from '@/ble/ligar';
 import { clampLevel } from '../escada';
 import { criarSaudacao } from '../multi/criarSaudacao';
+import { repetir } from '../multi/repetir';
 import { participantIdDeDevice } from './participantIdDeDevice';
 import { createReactionLightsBleSession } from './sessoes';
 import type { Presenca, Sala, Visita } from './tipos';
@@ -52,14 +53,31 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
   );
   let entrou = false;
   let faltaOHorario = true;
+  let deixarDePedir = () => {};
   visita.mudar({ sala, participantId });
+
+  /** It goes behind the results that wait, so the ranking that comes back has them, and none that is tapped later. */
+  function pedirPlacar(): void {
+    placar.pediu();
+    correio.enviar('PedirPlacar', { participant_id: participantId });
+  }
+
+  function apresentar(): void {
+    deixarDePedir();
+    deixarDePedir = repetir(NOVA_TENTATIVA_MS, pedirPlacar);
+    pedirPlacar();
+    saudacao.comecar();
+  }
+
+  function calar(): void {
+    deixarDePedir();
+    saudacao.parar();
+  }
 
   const onEstadoLigacao = (ligacao: EstadoDaLigacao) => {
     visita.mudar({ ligacao });
-    if (ligacao !== 'ligado' || !entrou) return saudacao.parar();
-    // It goes behind the results that wait, so the ranking that comes back has them.
-    correio.enviar('PedirPlacar', { participant_id: participantId });
-    saudacao.comecar();
+    if (ligacao === 'ligado' && entrou) apresentar();
+    else calar();
   };
   const { orchestrator, transport, ouvir, init, dispose } = createReactionLightsBleSession(
     { ...visita.eventos, role: 'guest', deviceId, roomId: 0, onResult: visita.receber, onEstadoLigacao },
@@ -84,7 +102,9 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
   });
 
   ouvir('Placar', ({ para, snapshot }) => {
-    if (para === participantId) placar.adotar(snapshot, participantId);
+    if (para !== participantId) return;
+    deixarDePedir();
+    placar.adotar(snapshot, participantId, visita.comPassado());
   });
 
   return {
@@ -93,10 +113,11 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
       await init();
       await orchestrator.connect(code);
       entrou = true;
-      if (visita.aberta()) saudacao.comecar();
+      if (visita.aberta()) apresentar();
     },
     reagiu: (resultado) => correio.enviar('ResultRecorded', resultado),
     async fechar() {
+      deixarDePedir();
       correio.fechar();
       await saudacao.sair();
       await dispose();

@@ -29,6 +29,10 @@ export const drillSalaReacao = {
   },
   toca: { pt: 'TOCA', en: 'TAP' },
   preparaTe: { pt: 'Prepara-te…', en: 'Get ready…' },
+  semVez: {
+    pt: 'O treino já começou e este telemóvel não tem vez. Entra na próxima sala.',
+    en: 'The training has already started, and this phone gets no turn. Join the next room.',
+  },
   terminar: { pt: 'Terminar', en: 'Finish' },
   codigoDaSala: { pt: 'Código da sala', en: 'Room code' },
   atletaNenhum: { pt: '— (nenhum: não regista)', en: "— (none: won't count)" },

@@ -145,17 +145,35 @@ test('nobody is left waiting for a Bluetooth host that has finished or left', as
   expect(rui.motor.ler().fase).toBe('finished');
 });
 
-test('a schedule too long to send returns the host to the lobby; an early end lights nothing more', async () => {
-  const [ana] = await salaBle({ valor: '999' });
+test('a schedule too long for one message lights to its end; an early end lights nothing more', async () => {
+  const ana = await ginasio.jogador('ana');
+  const rui = await ginasio.jogador('rui');
+  ginasio.radio.definir('rui', { mtu: 23 });
+  await ana.criar({ ...BLE, valor: '70' });
+  await rui.entrar(ana.motor.ler().sala?.code, BLE);
   await ana.fazer(ana.motor.comecar);
-  await passar(5000);
-  expect(ana.motor.ler()).toMatchObject({ fase: 'lobby', erro: expect.stringContaining('demasiado grande') });
+  await passar(175_000);
+  expect([ana, rui].map(({ luzes, motor }) => [luzes.length, motor.ler().fase])).toEqual([
+    [35, 'finished'],
+    [35, 'finished'],
+  ]);
 
   await ana.fazer(ana.motor.sair);
   await ana.criar(BLE);
   await ana.fazer(() => Promise.all([ana.motor.comecar(), ana.motor.terminar()]));
   await passar(30_000);
-  expect([ana.motor.ler().fase, ana.luzes, await guardados(ana)]).toEqual(['finished', [], []]);
+  expect([ana.motor.ler().fase, ana.luzes.length, await guardados(ana)]).toMatchObject(['finished', 35, [{}]]);
+});
+
+test('whoever taps without pause has no reactions', async () => {
+  const ana = await ginasio.jogador('ana');
+  ana.reacaoMs = null;
+  await ana.criar({ ...BLE, valor: '10' });
+  await ana.fazer(() => setInterval(() => ana.motor.tocou(), 90));
+  await ana.fazer(ana.motor.comecar);
+  await passar(30_000);
+  expect(ana.motor.ler()).toMatchObject({ fase: 'finished', classificacao: [] });
+  expect([ana.luzes.length, await guardados(ana)]).toEqual([10, []]);
 });
 
 test('what fails on the way in is told, and leaves no room behind and nothing on the air', async () => {

@@ -1,6 +1,6 @@
 import { t } from '@/shell/traducao';
 import { ESTE_TELEFONE } from '../multi/ambiente';
-import { lerCodigo } from '../multi/codigo';
+import { conselhoSobre, lerCodigo } from '../multi/codigo';
 import { criarVisitas } from '../multi/criarVisitas';
 import type { StimulusEvent } from './buildOfflineSchedule';
 import type { Escolhas } from './regras';
@@ -20,6 +20,8 @@ const FORA: EstadoDaSala = {
   classificacao: [],
   ligacao: null,
   ausenciaMs: null,
+  acompanhado: false,
+  semVez: false,
 };
 
 /** The reaction room of one phone, one room after another. Nothing here rejects: a failure shows in `erro`. */
@@ -27,10 +29,11 @@ export function criarMotorDaSala(ambiente = ESTE_TELEFONE) {
   const visitas = criarVisitas<EstadoDaSala, ReturnType<typeof visitar>>(FORA, ({ fase }) => fase === 'running');
   const { ler, ouvir, mudar, atual, sair } = visitas;
   const abrir = (escolhas: Escolhas, codigo: string | null) =>
-    visitas.abrir(visitar(ambiente, escolhas, codigo, visitas), {
-      anfitriao: codigo === null,
-      atleta: escolhas.atleta,
-    });
+    visitas.abrir(
+      visitar(ambiente, escolhas, codigo, visitas),
+      { anfitriao: codigo === null, atleta: escolhas.atleta },
+      conselhoSobre(codigo, escolhas.ligacao),
+    );
 
   return {
     ler,
@@ -45,7 +48,7 @@ export function criarMotorDaSala(ambiente = ESTE_TELEFONE) {
     terminar: async () => atual()?.terminar(),
     /** The first frame of a stimulus was drawn, at this instant of the monotonic clock. */
     apareceu: (estimulo: StimulusEvent, instante: number) => atual()?.apareceu(estimulo, instante),
-    /** A finger landed, at this instant or now. */
+    /** A finger landed in the arena, lit or dark, at this instant or now. */
     tocou: (instante?: number) => atual()?.tocou(instante),
     /** The app is in front again. */
     regressou: (ausenciaMs: number) => atual()?.regressou(ausenciaMs),

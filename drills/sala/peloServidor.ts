@@ -1,5 +1,6 @@
 import { API_BASE, apiCall, apiCreateRoom, apiFinishRoom, apiJoinRoom } from '@/data/api';
 import { t } from '@/shell/traducao';
+import { criarPresentes } from '../multi/criarPresentes';
 import { definicoesDaSala } from './regras';
 import { createReactionLightsSession } from './sessoes';
 import type { Presenca, Visita } from './tipos';
@@ -18,7 +19,7 @@ export async function peloServidor(visita: Visita, codigo: string | null): Promi
   visita.mudar({ sala: room, participantId: participant?.id ?? null });
 
   const api = { apiBaseUrl: API_BASE, authToken: auth.token };
-  const { orchestrator, init, dispose } = createReactionLightsSession(
+  const { orchestrator, ouvirChegadas, init, dispose } = createReactionLightsSession(
     {
       ...api,
       ...visita.eventos,
@@ -28,9 +29,14 @@ export async function peloServidor(visita: Visita, codigo: string | null): Promi
       roomId: room.id,
       onResult: visita.receber,
       onEstadoLigacao: (ligacao) => visita.mudar({ ligacao }),
+      onContas: (contas) => presentes.noCanal(contas),
     },
     ambiente,
   );
+  const presentes = criarPresentes(ouvirChegadas, {
+    proprio: deviceId,
+    mudou: (outros) => visita.mudar({ acompanhado: codigo === null && outros.length > 0 }),
+  });
   return {
     orchestrator,
     async ligar() {
@@ -41,6 +47,9 @@ export async function peloServidor(visita: Visita, codigo: string | null): Promi
     async terminar() {
       await apiFinishRoom(auth.token, room.id);
     },
-    fechar: dispose,
+    fechar() {
+      presentes.parar();
+      return dispose();
+    },
   };
 }

@@ -1,16 +1,26 @@
 import type { AmbienteDaSala } from '../multi/ambiente';
 import { criarGinasioVazio } from '../multi/ginasio.apoio';
+import { criarCanal } from '../multi/tempestade/canal.apoio';
 import { ESCOLHAS_INICIAIS, type Escolhas } from './regras';
 
-/** A gym whose phones play the reaction room, each with an athlete who taps what lights. */
-export async function criarGinasio() {
+/**
+ * A gym whose phones play the reaction room, each with an athlete who taps what lights. With `comCanal` they hear the
+ * server's own channel; without it a test says what arrives.
+ */
+export async function criarGinasio({ comCanal = false } = {}) {
   const ginasio = await criarGinasioVazio();
+  const canal = comCanal ? criarCanal(ginasio) : null;
+  type Telefone = Omit<Awaited<ReturnType<typeof ginasio.novoTelefone>>, 'reabrir'>;
 
-  async function jogador(nome: string, diferente: Partial<AmbienteDaSala> = {}) {
-    const telefone = await ginasio.novoTelefone(nome);
-    const { atleta, fazer, agora: monotonic } = telefone;
+  async function jogar(telefone: Telefone, diferente: Partial<AmbienteDaSala>) {
+    const { nome, processo, atleta, fazer, agora: monotonic } = telefone;
+    const { ESTE_TELEFONE } = await import('../multi/ambiente');
+    const doCanal = canal && {
+      tempoReal: canal.definicoes(nome, processo),
+      criarCanal: ESTE_TELEFONE.criarCanal,
+    };
     const { criarMotorDaSala } = await import('./motorDaSala');
-    const motor = criarMotorDaSala({ ...telefone.ambiente, ...diferente });
+    const motor = criarMotorDaSala({ ...telefone.ambiente, ...doCanal, ...diferente });
 
     /** When each stimulus lit, by the right time. The athlete sees it 20 ms later, and takes `reacaoMs` from there. */
     const luzes: { sequence: number; em: number }[] = [];
@@ -33,6 +43,13 @@ export async function criarGinasio() {
       luzes,
       criar: (escolhas: Partial<Escolhas>) => fazer(() => motor.criar(com(escolhas))),
       entrar: (codigo = '', escolhas: Partial<Escolhas> = {}) => fazer(() => motor.entrar(com(escolhas), codigo)),
+    });
+  }
+
+  async function jogador(nome: string, diferente: Partial<AmbienteDaSala> = {}) {
+    const { reabrir, ...telefone } = await ginasio.novoTelefone(nome);
+    return Object.assign(await jogar(telefone, diferente), {
+      reabrir: async () => jogar(await reabrir(), diferente),
     });
   }
 

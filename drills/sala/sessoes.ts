@@ -1,7 +1,7 @@
 import { BLE_TUNING } from '@/ble/constantes';
 import { criarAnfitriaoBle, criarConvidadoBle, type EstadoDaLigacao } from '@/ble/ligar';
 import { uuid } from '@/data/store';
-import type { ReverbConfig } from '../ligacao/ReverbTransport';
+import type { ReverbConfig, ReverbTransport } from '../ligacao/ReverbTransport';
 import { type AmbienteDaSala, ESTE_TELEFONE } from '../multi/ambiente';
 import { criarEscuta } from '../multi/mensagens';
 import { createHttpSender } from './createHttpSender';
@@ -17,6 +17,8 @@ interface Opcoes extends RoomCallbacks {
 }
 
 interface OpcoesOnline extends Opcoes {
+  /** The accounts in the room's channel; null while this phone is out of it. */
+  onContas?: ConstructorParameters<typeof ReverbTransport>[2];
   reverb: ReverbConfig;
   apiBaseUrl: string;
   authToken: string;
@@ -56,13 +58,15 @@ export function createReactionLightsSession(opcoes: OpcoesOnline, ambiente = EST
     userId: opcoes.userId,
     afterFlush: enviarQuandoPuder,
   });
-  const transport = ambiente.criarCanal(opcoes.reverb, opcoes.onEstadoLigacao);
+  const transport = ambiente.criarCanal(opcoes.reverb, opcoes.onEstadoLigacao, opcoes.onContas);
   const ouvir = criarEscuta('sala', transport, 'servidor');
   const orchestrator = new ReactionLightsOrchestrator({ ...opcoes, ...relogios(ambiente), transport, ouvir, queue });
 
   return {
     orchestrator,
     queue,
+    // The server tells of those who come in Flash's words.
+    ouvirChegadas: criarEscuta('flash', transport, 'servidor'),
     async init(): Promise<void> {
       await queue.init();
       pararDeOuvirARede = flushOnReconnect(queue, { subscribe: ambiente.aoMudarRede });

@@ -28,6 +28,10 @@ export interface EstadoDaSala {
   ligacao: EstadoDaLigacao | null;
   /** For how long the app was away, until the next stimulus. */
   ausenciaMs: number | null;
+  /** Somebody else is in this host's room. */
+  acompanhado: boolean;
+  /** The others play, and this phone has had no turn and gets none. */
+  semVez: boolean;
 }
 
 /** What the way into a room gets from the room's engine. Once the room is left, none of it reaches the screen. */
@@ -39,9 +43,11 @@ export interface Visita {
   placar: Placar;
   eventos: Required<Pick<RoomCallbacks, 'onStimulus' | 'onScheduled' | 'onStarted' | 'onFinished'>>;
   aberta: () => boolean;
+  /** Whether what was tapped on this phone before this stay is this athlete's. */
+  comPassado: () => boolean;
   mudar: (mudancas: Partial<EstadoDaSala>) => void;
   falhou: (erro: unknown) => void;
-  /** Counts another phone's result, and gives it back unless it is this phone's own or was counted before. */
+  /** Counts a result, and gives it back unless it was counted before. Over Bluetooth this phone's own don't count. */
   receber: (resultado: Resultado) => Resultado | null;
 }
 

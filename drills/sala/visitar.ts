@@ -8,10 +8,12 @@ import { type Ecra, mensagemDe } from '../multi/criarVisitas';
 import type { StimulusEvent } from './buildOfflineSchedule';
 import { comoAnfitriaoBle } from './comoAnfitriaoBle';
 import { comoConvidadoBle } from './comoConvidadoBle';
+import { criarJuiz } from './criarJuiz';
 import { criarPlacar } from './criarPlacar';
+import { anotarJogador, outroJogou } from './jogadores';
 import { peloServidor } from './peloServidor';
 import { duracaoMaximaMs, type Escolhas, esperaPeloFimMs, resultadoDaSala } from './regras';
-import type { EstadoDaSala, Presenca, Visita } from './tipos';
+import type { EstadoDaSala, Presenca, Sala, Visita } from './tipos';
 
 async function escolherPresenca(visita: Visita, codigo: string | null): Promise<Presenca> {
   if (visita.escolhas.ligacao === 'online') return peloServidor(visita, codigo);
@@ -32,12 +34,22 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   /** The taps that are still being measured and queued. */
   let toques: Promise<unknown> = Promise.resolve();
   let regressoMs = 0;
+  let comPassado = true;
+  /** The room, until it is noted that this athlete has tapped in it. */
+  let porAnotar: Sala | null = null;
+  /** The schedule has a turn for this phone. */
+  let temVez = false;
 
   const mudar: Visita['mudar'] = (mudancas) => {
     if (aberta) ecra.mudar(mudancas);
   };
   const falhou = (erro: unknown) => mudar({ erro: mensagemDe(erro) });
   const placar = criarPlacar((classificacao) => mudar({ classificacao }));
+  const juiz = criarJuiz((instante) => {
+    if (!presenca) return;
+    toques = Promise.all([toques, reagir(presenca, ler().participantId, instante).catch(falhou)]);
+    mudar({ estimulo: null });
+  });
 
   function agendarFim(qual: keyof typeof fins, ms: number): void {
     clearTimeout(fins[qual]);
@@ -61,17 +73,22 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   function onStimulus(estimulo: StimulusEvent, localMs: number): void {
     onStarted();
     // Android holds timers back while the app is away, and runs them all on its return.
-    if (localMs >= regressoMs) mudar({ estimulo, ausenciaMs: null });
+    if (localMs < regressoMs) return;
+    juiz.acendeu();
+    mudar({ estimulo, ausenciaMs: null });
   }
 
   function onFinished(): void {
     if (!aberta || dito === 'finished') return;
+    // A room that was over when the phone came in has had its result, if the phone was there for the end.
+    const jogava = dito === 'running';
     dito = 'finished';
     parar();
+    juiz.apagou();
     const { fase, sala, participantId } = ler();
     if (fase !== 'idle') mudar({ fase: 'finished', estimulo: null });
     const guardar = async () => {
-      const conta = participantId !== null && placar.de(participantId);
+      const conta = jogava && participantId !== null && placar.de(participantId);
       if (conta && escolhas.atleta)
         await saveResultado(resultadoDaSala(escolhas.atleta, sala?.difficulty_level ?? 1, conta));
     };
@@ -79,21 +96,35 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     toques.then(guardar).catch(() => {});
   }
 
-  const receber: Visita['receber'] = (resultado) =>
-    resultado.participant_id !== ler().participantId && placar.contar(resultado) ? resultado : null;
+  const receber: Visita['receber'] = (resultado) => {
+    const meu = resultado.participant_id === ler().participantId;
+    // Over Bluetooth the phone's own line comes with the host's ranking.
+    if (meu && (escolhas.ligacao === 'offline' || !comPassado || !resultado.client_op_id)) return null;
+    if (dito === 'lobby' && codigo !== null && !meu) mudar({ semVez: !temVez });
+    return placar.contar(resultado) ? resultado : null;
+  };
 
   async function entrar(): Promise<void> {
     const auth = await getAuth();
     if (!auth) throw new Error(t('drillSalaReacao.loginPrimeiro'));
     deviceId = await getDeviceId();
     if (!aberta) return;
-    const onScheduled = (ultimoMs: number) =>
+    const onScheduled = (ultimoMs: number, comVez: boolean) => {
+      temVez = comVez;
+      mudar({ semVez: !comVez });
       agendarFim('proprio', esperaPeloFimMs(ultimoMs - ambiente.aparelho.agora()));
+    };
     const eventos = { onStimulus, onScheduled, onStarted, onFinished };
     presenca = await escolherPresenca(
-      { ambiente, auth, deviceId, escolhas, placar, eventos, aberta: () => aberta, mudar, falhou, receber },
+      {
+        ...{ ambiente, auth, deviceId, escolhas, placar, eventos, mudar, falhou, receber },
+        aberta: () => aberta,
+        comPassado: () => comPassado,
+      },
       codigo,
     );
+    porAnotar = ler().sala;
+    comPassado = !porAnotar || !(await outroJogou(porAnotar, escolhas.atleta));
     await (aberta ? presenca.ligar() : presenca.fechar());
     mudar({ fase: dito, ocupado: false });
   }
@@ -116,7 +147,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     await presenca?.terminar?.().catch(falhou);
   }
 
-  async function reagir({ orchestrator, reagiu }: Presenca, participant_id: number | null, instante?: number) {
+  async function reagir({ orchestrator, reagiu }: Presenca, participant_id: number | null, instante: number) {
     const { reactionTimeMs, clientOpId } = await orchestrator.registerReaction({
       via: 'touch',
       correct: true,
@@ -133,22 +164,23 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     };
     placar.contar(resultado);
     reagiu?.(resultado);
+    const sala = porAnotar;
+    porAnotar = null;
+    if (sala) await anotarJogador(sala, escolhas.atleta);
   }
 
   return {
     entrar,
     comecar,
     terminar,
-    apareceu: (estimulo: StimulusEvent, instante: number) => presenca?.orchestrator.apareceu(estimulo, instante),
-    tocou(instante?: number): void {
-      const { estimulo, participantId } = ler();
-      // The landing decides, not its handling: a finger that came down in the dark answers nothing.
-      if (!estimulo || !presenca?.orchestrator.aceso(instante ?? ambiente.monotonic())) return;
-      toques = Promise.all([toques, reagir(presenca, participantId, instante).catch(falhou)]);
-      mudar({ estimulo: null });
+    apareceu(estimulo: StimulusEvent, instante: number): void {
+      presenca?.orchestrator.apareceu(estimulo, instante);
+      if (ler().estimulo === estimulo) juiz.apareceu(instante);
     },
+    tocou: (instante = ambiente.monotonic()) => juiz.tocou(instante),
     regressou(ausenciaMs: number): void {
       regressoMs = ambiente.aparelho.agora();
+      juiz.apagou();
       mudar({ estimulo: null, ausenciaMs: ausenciaMs > BACKGROUND_PAUSE_THRESHOLD_MS ? ausenciaMs : null });
     },
     async sair(): Promise<void> {

@@ -132,6 +132,10 @@ test('historias/sala: plays a reaction room over the real-time channel, and the 
   await android.abrir('/drills/sala-reacao');
   await android.tocar('Criar sala (anfitrião)');
   await android.tocar('Iniciar treino');
+  await android.ver('TOCA');
+  // A touch sooner than anybody can react leaves the light up.
+  const visto = performance.now();
+  await android.ate('The clock stands still', () => performance.now() - visto > 250);
   await android.tocar('TOCA');
   await android.ver('100%');
   await android.ate('The tap did not reach the server', () =>

@@ -34,6 +34,7 @@ const SEM_CANAIS: Difusor = {
     throw new Recusa(503, 'Este servidor não tem canais em tempo real.');
   },
   async conferirSessoes() {},
+  contas: () => [],
   difundir() {},
 };
 

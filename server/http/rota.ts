@@ -18,6 +18,8 @@ export interface Difusor {
   assinar(socket: string, canal: string, membro: string, sessao: string): string;
   /** Hangs up on the phones whose session has ended. */
   conferirSessoes(db: Db): Promise<void>;
+  /** Those whose phones are in the channel. */
+  contas(canal: string): readonly number[];
   /** It can't be taken back: call it through `depois`. */
   difundir(canal: string, evento: string, dados: object): void;
 }

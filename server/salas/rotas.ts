@@ -1,5 +1,4 @@
-import type { apiCreateRoom, apiJoinRoom, RoomParams } from '@/data/api';
-import { buildOfflineSchedule, slotCount } from '@/drills/sala/buildOfflineSchedule';
+import type { apiCreateRoom, apiJoinRoom } from '@/data/api';
 import { inteiro, lista, logico, numero, opcional, ouNulo, registo, texto, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { COM_SESSAO, CONTA, type Direito, type Pedido, rota } from '../http/rota';
@@ -9,6 +8,7 @@ import { runDe } from './flash';
 import {
   ANFITRIAO,
   admitir,
+  canalDe,
   codigoDoCanal,
   comoRoom,
   criarSala,
@@ -18,16 +18,13 @@ import {
   PARTICIPANTE,
   participa,
   participanteDe,
-  participantesDe,
   type Sala,
   salaDe,
   salaDoCodigo,
   terminarSala,
 } from './salas';
 import type { Membro } from './tempoReal/canais';
-
-const ANTECEDENCIA_MS = 1500;
-const MAXIMO_DE_ESTIMULOS = 2000;
+import { montarHorario } from './vezes';
 
 const curto = texto({ max: 60 });
 const PARAMS = registo({
@@ -61,22 +58,6 @@ async function quemJoga({ db, conta, sessao }: Omit<Pedido, 'params' | 'corpo'>,
   if (dito !== null) return (await retida(db, dito)) ? null : dito;
   // The host's own phone brings in another one only in a replay, and then doesn't know who held it.
   return sessao === sala.sessao ? null : conta.id;
-}
-
-function montarHorario(sala: Sala, deviceIds: string[], agora: string) {
-  const { stimuli, rounds, duration_ms: durationMs }: RoomParams = JSON.parse(sala.params);
-  const pedido = {
-    deviceIds,
-    syncMode: sala.sync_mode,
-    difficultyLevel: sala.nivel,
-    params: { stimuli, rounds, durationMs },
-  };
-  // Counted before it is built: a schedule of any length could be asked for.
-  const deCadaVez = sala.sync_mode === 'single_random' ? 1 : deviceIds.length;
-  if (slotCount(pedido) * deCadaVez > MAXIMO_DE_ESTIMULOS) {
-    throw new Recusa(422, `Uma sala tem no máximo ${MAXIMO_DE_ESTIMULOS} estímulos.`);
-  }
-  return buildOfflineSchedule({ ...pedido, serverNowMs: Date.parse(agora), leadMs: ANTECEDENCIA_MS });
 }
 
 export const rotas = [
@@ -146,8 +127,8 @@ export const rotas = [
     async faz(p) {
       const sala = await salaDe(p);
       if (sala.terminada_em) throw jaTerminou();
-      const telefones = (await participantesDe(p.db, sala)).map(({ device_id }) => device_id);
-      difundir(p, sala, 'EventsScheduled', { events: montarHorario(sala, telefones, p.agora) });
+      const noCanal = p.tempoReal.contas(canalDe(sala));
+      difundir(p, sala, 'EventsScheduled', { events: await montarHorario(p.db, sala, noCanal, p.agora) });
       difundir(p, sala, 'RoomStarted');
       return {};
     },

@@ -117,7 +117,20 @@ export async function terminarSala(db: Db, codigo: string, agora: string, dito: 
   await db.run('UPDATE salas SET terminada_em = coalesce(?, terminada_em, ?) WHERE codigo = ?', [dito, agora, codigo]);
 }
 
+/** All the room's reactions, as its channel told each of them. */
+export async function resultadosDe(db: Db, sala: Sala) {
+  const linhas = await db.all<{ correct: number }>(
+    `SELECT r.participante AS participant_id, p.device_id, r.client_op_id, r.run AS flash_run_id, r.sequence,
+       r.reaction_time_ms, r.correct
+     FROM reacoes r JOIN participantes p ON p.id = r.participante WHERE r.sala = ? ORDER BY r.id`,
+    [sala.id],
+  );
+  return linhas.map((linha) => ({ ...linha, correct: !!linha.correct }));
+}
+
 const PREFIXO_DO_CANAL = 'presence-room.';
+
+export const canalDe = ({ codigo }: Sala) => PREFIXO_DO_CANAL + codigo;
 
 /** Empty for a channel that is no room's. */
 export const codigoDoCanal = (canal: string) =>
@@ -125,5 +138,5 @@ export const codigoDoCanal = (canal: string) =>
 
 /** Tells the room's phones, once all that the request wrote is kept. */
 export function difundir(pedido: Pick<Pedido, 'depois' | 'tempoReal'>, sala: Sala, evento: string, dados = {}): void {
-  pedido.depois(() => pedido.tempoReal.difundir(PREFIXO_DO_CANAL + sala.codigo, evento, dados));
+  pedido.depois(() => pedido.tempoReal.difundir(canalDe(sala), evento, dados));
 }

@@ -60,6 +60,7 @@ export function criarCanais(porteiro: Porteiro) {
   };
 
   const membrosDe = (canal: string) => [...(canais.get(canal)?.values() ?? [])];
+  const contas: Difusor['contas'] = (canal) => membrosDe(canal).map(({ user_id }) => Number(user_id));
   const esta = (canal: string, { user_id }: Membro) => membrosDe(canal).some((m) => m.user_id === user_id);
 
   function membroAssinado({ id, sessoes }: Ligacao, canal: string, { auth, channel_data }: Record<string, unknown>) {
@@ -123,6 +124,6 @@ export function criarCanais(porteiro: Porteiro) {
     };
   }
 
-  return { assinar, difundir, ligar, presentes };
+  return { assinar, contas, difundir, ligar, presentes };
 }
 export type Canais = ReturnType<typeof criarCanais>;

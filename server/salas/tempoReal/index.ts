@@ -1,6 +1,8 @@
 import type { Db } from '@/data/db';
+import type { StimulusEvent } from '@/drills/sala/buildOfflineSchedule';
 import type { Difusor } from '../../http/rota';
-import { codigoDoCanal, salaDoCodigo, terminarSala } from '../salas';
+import { codigoDoCanal, resultadosDe, salaDoCodigo, terminarSala } from '../salas';
+import { acertarHorario, type Chegada, telefonesDe } from '../vezes';
 import { criarCanais } from './canais';
 
 const ESPERA_PELO_ANFITRIAO_MS = 30_000;
@@ -11,7 +13,7 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
   const socketsDoAnfitriao = new Map<string, number>();
   const esperas = new Map<string, ReturnType<typeof setTimeout>>();
   /** The schedule of each room in play, for a phone that was not in the channel at the start. */
-  const horarios = new Map<string, object>();
+  const horarios = new Map<string, { events: readonly StimulusEvent[] }>();
   let parado = false;
 
   function contar(canal: string, mais: 1 | -1): number {
@@ -24,7 +26,7 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
   }
 
   const difundir: Difusor['difundir'] = (canal, evento, dados) => {
-    if (evento === 'EventsScheduled') horarios.set(canal, dados);
+    if (evento === 'EventsScheduled') horarios.set(canal, dados as { events: StimulusEvent[] });
     if (evento === 'RoomFinished') horarios.delete(canal);
     canais.difundir(canal, evento, dados);
   };
@@ -43,8 +45,25 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
     terminarSala(db, codigoDoCanal(canal), agora()).then(() => difundir(canal, 'RoomFinished', {}), console.error);
   }
 
+  /** Somebody came in or left during play: the coming turns go to whoever is there. */
+  async function darVezes(canal: string, chegada: Chegada): Promise<void> {
+    const sala = await salaDoCodigo(db, codigoDoCanal(canal));
+    if (!sala) return;
+    const telefones = await telefonesDe(db, sala);
+    const horario = horarios.get(canal)?.events ?? [];
+    const events = acertarHorario(sala, telefones, horario, canais.contas(canal), agora(), chegada);
+    if (events) difundir(canal, 'EventsScheduled', { events });
+  }
+
+  /** What a phone that comes in late or again has missed. */
+  async function porEmDia(canal: string, dizer: (evento: string, dados: object) => void): Promise<void> {
+    const sala = await salaDoCodigo(db, codigoDoCanal(canal));
+    if (sala?.modo === 'sala') for (const resultado of await resultadosDe(db, sala)) dizer('ResultRecorded', resultado);
+    if (!sala || sala.terminada_em) dizer('RoomFinished', {});
+  }
+
   const canais = criarCanais({
-    entrou(canal, { user_info }, dizer) {
+    entrou(canal, { user_id, user_info }, dizer) {
       // The signature can be older than the sign-out.
       conferirSessoes(db).catch(console.error);
       if (user_info.anfitriao) contar(canal, 1);
@@ -53,12 +72,18 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
         dizer('EventsScheduled', horario);
         dizer('RoomStarted', {});
       }
-      salaDoCodigo(db, codigoDoCanal(canal)).then((sala) => {
-        if (!sala || sala.terminada_em) dizer('RoomFinished', {});
-      }, console.error);
+      porEmDia(canal, dizer).catch(console.error);
+      if (horario) darVezes(canal, { conta: Number(user_id), como: 'entrou' }).catch(console.error);
     },
-    saiu(canal, { user_info }, como) {
-      if (!user_info.anfitriao || parado) return;
+    saiu(canal, { user_id, user_info }, como) {
+      if (parado) return;
+      if (!user_info.anfitriao) {
+        const conta = Number(user_id);
+        // With its last phone, and not for a link that broke: that phone plays on.
+        const deVez = como === 'de propósito' && !canais.contas(canal).includes(conta);
+        if (deVez && horarios.has(canal)) darVezes(canal, { conta, como: 'saiu' }).catch(console.error);
+        return;
+      }
       const ficam = contar(canal, -1);
       if (como === 'de propósito') terminar(canal);
       else if (!ficam) esperas.set(canal, setTimeout(terminar, esperaMs, canal));

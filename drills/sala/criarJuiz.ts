@@ -1,0 +1,58 @@
+/** Nobody reacts to a light sooner than this. */
+const CEDO_MS = 100;
+/** Whoever touches the dark arena in this time before a light has to let go of it for as long. */
+const SOSSEGO_MS = 250;
+
+interface Luz {
+  /** When its first frame was drawn; null until that is told, which may be after a touch. */
+  vista: number | null;
+  /** The arena was touched shortly before. */
+  inquieta: boolean;
+  porJulgar: number[];
+}
+
+/** Tells an answer to a light from a finger that taps without pause. A touch that answers nothing leaves the light up. */
+export function criarJuiz(responder: (instante: number) => void) {
+  let luz: Luz | null = null;
+  /** The last touch that answered nothing. */
+  let emVao = Number.NEGATIVE_INFINITY;
+
+  function responde(instante: number, { vista, inquieta }: Luz): boolean {
+    if (vista === null || instante - vista < CEDO_MS) return false;
+    return !inquieta || instante - Math.max(vista, emVao) >= SOSSEGO_MS;
+  }
+
+  function tocou(instante: number): void {
+    if (luz?.vista === null) luz.porJulgar.push(instante);
+    else if (luz && responde(instante, luz)) {
+      luz = null;
+      responder(instante);
+    } else {
+      // The finger landed in the dark, and the app heard of it after the frame.
+      if (luz && instante < luz.vista) luz.inquieta ||= luz.vista - instante <= SOSSEGO_MS;
+      emVao = Math.max(emVao, instante);
+    }
+  }
+
+  function apagou(): void {
+    emVao = Math.max(emVao, ...(luz?.porJulgar ?? []));
+    luz = null;
+  }
+
+  return {
+    tocou,
+    apagou,
+    /** A light is put up, in place of any before it. */
+    acendeu(): void {
+      apagou();
+      luz = { vista: null, inquieta: false, porJulgar: [] };
+    },
+    /** The first frame of the light was drawn. */
+    apareceu(instante: number): void {
+      if (luz?.vista !== null) return;
+      luz.vista = instante;
+      luz.inquieta = instante - emVao <= SOSSEGO_MS;
+      luz.porJulgar.splice(0).forEach(tocou);
+    },
+  };
+}
