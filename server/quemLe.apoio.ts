@@ -81,6 +81,8 @@ export async function criancaMarcada() {
     treinadora: await c.daAmostra('ana'),
     soLeitura: await c.daAmostra('rui'),
     adjunto: await c.daAmostra('sergio'),
+    // Her guardian removed him, and he assists in her team all the same.
+    adjuntoRetirado: await c.daAmostra('bartolomeu'),
     fisio: await c.daAmostra('nuno'),
     fisioDoClube: await c.daAmostra('filipa'),
     direcaoDaEquipa: await c.daAmostra('jorge'),
@@ -95,7 +97,12 @@ export async function criancaMarcada() {
 
   await c.acao('ligacoes', { treinador: 'rui', atleta: 'ines', estado: 'aceite', so_leitura: '1' });
   const equipa = await id('SELECT min(equipa) AS id FROM membros WHERE atleta = ?', atleta);
-  await inserir(db, 'adjuntos', { equipa, conta: pessoas.adjunto.id });
+  for (const { id } of [pessoas.adjunto, pessoas.adjuntoRetirado]) {
+    await inserir(db, 'adjuntos', { equipa, conta: id });
+  }
+  await c.acao('ligacoes', { treinador: 'bartolomeu', atleta: 'ines', estado: 'aceite' });
+  const retirada = await id('SELECT id FROM ligacoes WHERE treinador = ?', pessoas.adjuntoRetirado.id);
+  await pessoas.encarregada.pedir('POST', `/guardian/treinadores/${retirada}/retirar`);
   const doVale = await id(
     "SELECT d.id FROM ligacoes_a_clubes d JOIN clubes k ON k.id = d.clube WHERE d.atleta = ? AND k.nome = 'União do Vale'",
     conta,

@@ -4,7 +4,7 @@ import { criancaMarcada, type Leitura, MARCAS, type Marca } from './quemLe.apoio
 
 /** Everybody with an account: the photo is in the rankings. */
 const TODOS =
-  'atleta encarregada outraEncarregada treinadora soLeitura adjunto fisio fisioDoClube direcaoDaEquipa direcaoLigada administradora';
+  'atleta encarregada outraEncarregada treinadora soLeitura adjunto adjuntoRetirado fisio fisioDoClube direcaoDaEquipa direcaoLigada administradora';
 
 const QUEM_LE: Record<Marca, string> = {
   nome: 'atleta encarregada treinadora soLeitura adjunto fisio direcaoDaEquipa direcaoLigada administradora ligacao',
@@ -19,8 +19,8 @@ const QUEM_LE: Record<Marca, string> = {
   resultado: 'atleta treinadora soLeitura',
   // Who hosted the room; the child's name is only there while the host may read it.
   flash: 'treinadora',
-  avaliacao: 'atleta encarregada treinadora soLeitura adjunto fisio direcaoDaEquipa',
-  rotina: 'atleta encarregada treinadora soLeitura fisio',
+  avaliacao: 'atleta encarregada treinadora soLeitura adjunto direcaoDaEquipa',
+  rotina: 'atleta encarregada treinadora soLeitura',
   treino: 'atleta treinadora',
   ausencia: 'atleta encarregada treinadora adjunto direcaoDaEquipa',
   clipe: 'atleta treinadora',
@@ -103,6 +103,7 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
     muda: {
       outraEncarregada: 'nada',
       adjunto: 'menos foto',
+      adjuntoRetirado: 'nada',
       fisioDoClube: 'só conta',
       direcaoDaEquipa: 'menos foto',
       direcaoLigada: 'só nome',
@@ -110,6 +111,14 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
     },
   },
   'a share link': { fazer: (m) => retirar(m, '/guardian/partilhas', true, 'revogar'), muda: { ligacao: 'nada' } },
+  "a guardian's say at 18": {
+    fazer: (m) => m.servidor.db.run("UPDATE contas SET nascimento = '2000-01-01' WHERE id = ?", [m.pessoas.atleta.id]),
+    muda: {
+      encarregada: 'menos conversa partilhada anexo escola',
+      treinadora: 'menos escola',
+      ligacao: 'nada',
+    },
+  },
   "the account's consent": {
     fazer: (m) => m.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'recusado' }),
     muda: {

@@ -164,8 +164,12 @@ export const apiRevogarPartilha = (token: string, id: Id) => post(token, rota`/g
 export const apiAcessosPartilha = (token: string, id: Id) =>
   get<unknown>(token, rota`/guardian/partilhas/${id}/acessos`);
 
+/** `encarregados` are the names of the child's other guardians. */
 export const apiTreinadoresEE = (token: string, atletaId: string) =>
-  get<{ treinadores: TreinadorDoEducando[] }>(token, rota`/guardian/treinadores?atleta_id=${atletaId}`);
+  get<{ treinadores: TreinadorDoEducando[]; encarregados?: string[] }>(
+    token,
+    rota`/guardian/treinadores?atleta_id=${atletaId}`,
+  );
 export const apiEeRetirarTreinador = (token: string, id: Id) => post(token, rota`/guardian/treinadores/${id}/retirar`);
 export const apiFisiosEE = (token: string) => get<{ fisios: FisioDoEducando[] }>(token, '/guardian/fisios');
 export const apiLigarFisio = (token: string, atletaId: string, codigo: string) =>

@@ -85,6 +85,8 @@ type PlanoPrescrito = PlanoFisio<Pick<ItemPlanoFisio, 'nome' | 'series' | 'repet
 export interface MensagemClinica {
   id: number;
   autor: 'fisio' | 'ee';
+  /** The writer's name, where the athlete has several physiotherapists. */
+  de?: string;
   tipo: 'mensagem' | 'recomendacao';
   texto: string | null;
   anexo?: { nome: string } | null;

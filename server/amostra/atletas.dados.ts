@@ -27,7 +27,8 @@ const gr = (
 
 /** The athletes with accounts of their own. */
 export const COM_CONTA: readonly (AtletaDaAmostra & { quem: string })[] = [
-  { quem: 'tomas', ...gr('Tomás Nogueira', [17, '03-14'], ['M', 184, 76], 0.85), nivel: 'semi_profissional' },
+  // 17 all through the season: his mother answers for him in every month.
+  { quem: 'tomas', ...gr('Tomás Nogueira', [17, '08-02'], ['M', 184, 76], 0.85), nivel: 'semi_profissional' },
   { quem: 'leonor', ...gr('Leonor Salgado', [24, '11-02'], ['F', 173, 66], 0.95), nivel: 'profissional' },
   { quem: 'ines', ...gr('Inês Carvalhal', [12, '06-21'], ['F', 156, 45], 0.6), nivel: 'amador' },
   { quem: 'matilde', ...gr('Matilde Sequeira', [16, '01-30'], ['F', 165, 56], 0.7), posicao: 'med' },

@@ -162,8 +162,8 @@ export const PESSOAS: readonly Pessoa[] = [
     perfil: 'encarregado',
     edicoes: ['orvel', 'quiro'],
     nota: {
-      pt: 'Encarregada de educação do Tomás, que faz 18 anos em março de cada época.',
-      en: 'Guardian of Tomás, who turns 18 in March of each season.',
+      pt: 'Encarregada de educação do Tomás; fala com a fisioterapeuta dele.',
+      en: 'Guardian of Tomás; writes to his physiotherapist.',
     },
   },
   {

@@ -129,7 +129,7 @@ test('a coach whose link ends loses even the analyses that she made; the athlete
     numTelefoneNovo: { ana: 'apagada', ines: 'vem' },
     token: [403, 200],
     verFotograma: [403, 200],
-    naHelena: true,
+    naHelena: false,
   });
   await ana.push({
     poseAnalises: [
@@ -234,6 +234,20 @@ test('an analysis has one open suggestion, and another once the guardian has dis
     { analise_id: 'a', estado: 'dispensada' },
     { analise_id: 'a', estado: 'aceite' },
   ]);
+});
+
+test('a suggestion goes with the link of its coach, and makes room for a colleague', async () => {
+  const rui = await c.entrar('rui');
+  await c.filmar(ines, INES, 'a');
+  await ligar(rui, 'aceite');
+  await sugerir(ana, 'a');
+  const deQuem = async () => (await sugestoes()).map(({ treinador }) => treinador);
+  const id = (await sugestoes()).at(-1)?.id;
+  await ligar(ana, 'terminada');
+  expect([await deQuem(), await estado(helena, `/guardian/sugestoes/${id}/aceitar`, {})]).toEqual([[], 403]);
+  await sugerir(rui, 'a');
+  await ligar(ana, 'aceite');
+  expect(await deQuem(), 'hers about another analysis is back').toEqual(['Ana Figueiredo', 'Rui Tavares']);
 });
 
 test("a merge moves analyses, stills and jobs, and the athlete keeps them when the coach's account goes", async () => {

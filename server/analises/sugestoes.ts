@@ -23,6 +23,10 @@ const tabelas: Tabelas = {
   },
 };
 
+/** A suggestion `s` waits for an answer only while its coach is linked to the athlete. */
+const DE_PE = `(s.estado <> 'pendente' OR EXISTS (
+  SELECT 1 FROM ligacoes g JOIN linhas p ON p.tabela = 'atletas' AND p.espaco = 0 AND p.user_id = g.atleta
+  WHERE p.id = s.atleta AND g.treinador = s.treinador AND g.estado = 'aceite'))`;
 const LIGADA = 's.atleta NOT IN (SELECT atleta FROM analises_desligadas)';
 
 /** The suggestions `s` about the children `c` of the guardian who is the parameter. */
@@ -31,7 +35,7 @@ const DO_ENCARREGADO = `sugestoes s JOIN linhas l ON l.tabela = 'atletas' AND l.
 
 const sugestaoPedida = ({ db, conta, params }: Pick<Pedido, 'db' | 'conta' | 'params'>) =>
   db.first<{ id: number; atleta: string; estado: Estado }>(
-    `SELECT s.id, s.atleta, s.estado FROM ${DO_ENCARREGADO} WHERE s.id = ?`,
+    `SELECT s.id, s.atleta, s.estado FROM ${DO_ENCARREGADO} WHERE s.id = ? AND ${DE_PE}`,
     [conta.id, params.id ?? ''],
   );
 
@@ -79,6 +83,8 @@ const rotas = [
       if (!(await db.first('SELECT 1 FROM educandos WHERE atleta = ?', [atleta.user_id]))) {
         throw new Recusa(422, 'Este atleta não tem nenhum encarregado de educação ligado.');
       }
+      // One whose coach has gone makes room.
+      await db.run(`DELETE FROM sugestoes AS s WHERE s.analise = ? AND NOT ${DE_PE}`, [analise.id]);
       await db.run(
         `INSERT INTO sugestoes (analise, atleta, treinador, estado, em) SELECT ?, ?, ?, 'pendente', ?
          WHERE NOT EXISTS (SELECT 1 FROM sugestoes WHERE analise = ? AND estado = 'pendente')`,
@@ -100,7 +106,7 @@ const rotas = [
       return {
         sugestoes: await db.all(
           `SELECT s.analise AS analise_id, s.estado FROM sugestoes s
-           WHERE s.atleta IN (SELECT value FROM json_each(?)) AND ${LIGADA} ORDER BY s.id`,
+           WHERE s.atleta IN (SELECT value FROM json_each(?)) AND ${LIGADA} AND ${DE_PE} ORDER BY s.id`,
           [JSON.stringify(atletas)],
         ),
       };
@@ -117,7 +123,7 @@ const rotas = [
              s.atleta AS atleta_id, c.nome AS atleta_nome
            FROM ${DO_ENCARREGADO} JOIN contas t ON t.id = s.treinador
            JOIN linhas a ON a.tabela = 'pose_analyses' AND a.espaco = 0 AND a.id = s.analise
-           WHERE s.estado = 'pendente' AND ${LIGADA} AND s.atleta = coalesce(?, s.atleta) ORDER BY s.id`,
+           WHERE s.estado = 'pendente' AND ${LIGADA} AND ${DE_PE} AND s.atleta = coalesce(?, s.atleta) ORDER BY s.id`,
           [conta.id, consulta.get('atleta_id') || null],
         ),
       };

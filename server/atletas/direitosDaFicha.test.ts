@@ -46,7 +46,7 @@ test("who gets what of an athlete's file", async () => {
   ]);
   await db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [quem.encarregada.id, tomas.id]);
 
-  const QUEM_LE = ['treinadora', 'soLeitura', 'encarregada', 'atleta', 'fisio'];
+  const QUEM_LE = ['treinadora', 'soLeitura', 'encarregada', 'atleta'];
   const direitos = {
     [`/atletas/${dele}/carga`]: QUEM_LE,
     [`/atletas/${dele}/proactive-workouts`]: QUEM_LE,

@@ -6,7 +6,7 @@ import { type Direito, rota } from '../http/rota';
 import { atletaConhecido } from '../nucleo/atletaConhecido';
 import { ehTreinadorDe, SEU_TREINADOR, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
-import { inserir } from '../nucleo/inserir';
+import { haPouco, inserir, inserirUmaVez } from '../nucleo/inserir';
 
 const QUEM_A_ESCREVEU: Direito = {
   nome: 'quem escreveu a nota, enquanto for treinador do atleta',
@@ -67,14 +67,14 @@ export const NOTAS: Familia = {
         for (const id of corpo.atleta_ids) atletas.add(await atletaConhecido(pedido, id));
         if (!atletas.size) throw new Recusa(422, 'Escolhe pelo menos um atleta.');
         for (const atleta of atletas) {
-          await inserir(db, 'notas', {
+          const nota = {
             treinador: conta.id,
             atleta,
             texto: corpo.texto.trim(),
             session_label: corpo.session_label,
             rever: Number(corpo.rever ?? false),
-            created_at: agora,
-          });
+          };
+          await inserirUmaVez(db, 'notas', nota, { created_at: agora }, haPouco('created_at', agora));
         }
       },
     }),

@@ -1,6 +1,6 @@
 import type { Db } from '@/data/db';
 import type { Autor } from '../http/rota';
-import { VISIVEL } from '../nucleo/acessos';
+import { VISIVEL_NO_CLUBE } from '../nucleo/acessos';
 import { acessoDe } from '../nucleo/conta';
 
 /** Who is an athlete of which validated club, through a team or a link of their own, as seen by an account with the access of the first parameter. */
@@ -13,7 +13,7 @@ FROM (
   WHERE d.estado = 'aceite') s
 JOIN clubes k ON k.id = s.clube AND k.validacao = 'validada'
 JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = s.atleta AND l.apagada = 0
-WHERE ${VISIVEL}`;
+WHERE ${VISIVEL_NO_CLUBE}`;
 
 export interface AtletaDoClube {
   atleta_id: string;

@@ -1,25 +1,20 @@
 import type { apiAtualizarAutorizacoes, apiAutorizacoes } from '@/data/api';
 import { definirAnaliseTecnica } from '../analises/interruptor';
 import { logico, opcional, texto } from '../http/entrada';
-import { Recusa } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { novoCodigo } from '../http/segredos';
 import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
 import { so } from '../nucleo/direitos';
-import { type Educando, exigirEducando, quemDecide } from '../nucleo/educandos';
+import { type Educando, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { consentimentoDe } from './consentimento';
 import { fotoAutorizada } from './fotoNoRanking';
 
-function exigirQueDecida({ agora }: Autor, { atleta }: Educando): void {
-  if (quemDecide(atleta, agora) === 'atleta') throw new Recusa(422, `${atleta.nome} já fez 18 anos e decide por si.`);
-}
-
 /** The guardian answers as to a letter, whether or not the child has asked. */
 async function decidirFoto(autor: Autor, educando: Educando, sim: boolean): Promise<void> {
-  exigirQueDecida(autor, educando);
   const { db, conta, agora } = autor;
   const { linha, atleta } = educando;
+  exigirQueDecida(autor, atleta);
   await db.run(
     `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em, respondido_em)
      VALUES (?, ?, 'ranking', ?, ?, ?, ?, ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
@@ -64,7 +59,7 @@ export const AUTORIZACOES: Familia = {
         const educando = await exigirEducando(pedido, atleta_id);
         if (allow_ranking !== undefined) await decidirFoto(pedido, educando, allow_ranking);
         // An adult has no such switch, so a guardian can still take back a "no" of earlier days.
-        if (allow_pose === false) exigirQueDecida(pedido, educando);
+        if (allow_pose === false) exigirQueDecida(pedido, educando.atleta);
         if (allow_pose !== undefined) await definirAnaliseTecnica(pedido, educando.linha.id, allow_pose);
         return lerInterruptores(pedido, educando);
       },

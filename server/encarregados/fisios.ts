@@ -5,7 +5,7 @@ import { rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
 import { contaDoCodigo } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
-import { exigirEducando } from '../nucleo/educandos';
+import { exigirEducando, exigirQueDecida } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { perfilDe } from '../nucleo/linhas';
 import { resumosDe } from '../saude/notasDoFisio';
@@ -36,6 +36,7 @@ export const FISIOS: Familia = {
       async faz(pedido) {
         const { db, conta, corpo, agora, confirmarCodigo } = pedido;
         const { atleta } = await exigirEducando(pedido, corpo.atleta_id);
+        exigirQueDecida(pedido, atleta);
         const fisio = await confirmarCodigo(
           agora,
           `fisio ${conta.id}`,

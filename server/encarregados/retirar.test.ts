@@ -44,6 +44,9 @@ test('a coach whom the guardian removed reads nothing, and the child can’t ask
   const { treinadores } = await ler<typeof apiTreinadoresEE>(helena, `/guardian/treinadores?atleta_id=${dela}`);
   const retirar = `/guardian/treinadores/${treinadores[0]?.id}/retirar`;
   expect([await estado(olga, 'POST', retirar), await estado(ines, 'POST', retirar)]).toEqual([403, 403]);
+  await c.servidor.db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [olga.id, ines.id]);
+  const { encarregados } = await ler<typeof apiTreinadoresEE>(helena, `/guardian/treinadores?atleta_id=${dela}`);
+  expect(encarregados, 'the other guardian').toEqual(['Olga Nogueira']);
 
   expect(await retirarTreinador(helena, dela, 'Ana Figueiredo')).toBe(204);
   expect(await estado(ana, 'GET', `/atletas/${dela}/carga`)).toBe(403);

@@ -2,12 +2,12 @@ import type { apiTreinadoresEE } from '@/data/api';
 import { semDireito } from '../http/recusa';
 import { rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
-import { exigirEducando } from '../nucleo/educandos';
+import { encarregadosDe, exigirEducando } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { type Par, terminarLigacao } from '../nucleo/ligacoes';
 import { perfilDe } from '../nucleo/linhas';
 
-/** The coaches who read a child's data, and taking that back. */
+/** The coaches and other guardians who read a child's data, and taking it back from the coaches. */
 export const TREINADORES: Familia = {
   rotas: [
     rota({
@@ -16,12 +16,14 @@ export const TREINADORES: Familia = {
       quem: so('encarregado'),
       async faz(pedido): ReturnType<typeof apiTreinadoresEE> {
         const { atleta } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
+        const outros = (await encarregadosDe(pedido.db, atleta.id)).filter(({ id }) => id !== pedido.conta.id);
         return {
           treinadores: await pedido.db.all(
             `SELECT g.id, t.nome, t.clube, g.em AS desde FROM ligacoes g JOIN contas t ON t.id = g.treinador
              WHERE g.atleta = ? AND g.estado = 'aceite' ORDER BY t.nome`,
             [atleta.id],
           ),
+          encarregados: outros.map(({ nome }) => nome),
         };
       },
     }),

@@ -1,6 +1,5 @@
 import type { Autor } from '../http/rota';
-import { VISIVEL } from '../nucleo/acessos';
-import { acessoDe } from '../nucleo/conta';
+import { quemPergunta, VISIVEL } from '../nucleo/acessos';
 
 interface Membro {
   id: number;
@@ -13,12 +12,12 @@ interface Membro {
 const { compare } = new Intl.Collator('pt');
 
 /** The members of a team whom the caller may see, by the name that the athlete's record has now. */
-export async function membrosDe({ db, conta, agora }: Autor, equipa: number): Promise<Membro[]> {
-  const membros = await db.all<Membro>(
+export async function membrosDe(autor: Autor, equipa: number): Promise<Membro[]> {
+  const membros = await autor.db.all<Membro>(
     `SELECT m.id, m.atleta AS atleta_id, m.posicao AS position_label, json_extract(l.dados, '$.nome') AS nome, l.user_id
      FROM membros m JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0
      WHERE m.equipa = ? AND ${VISIVEL} ORDER BY m.id`,
-    [equipa, acessoDe(conta, agora)],
+    [equipa, ...quemPergunta(autor)],
   );
   return membros.sort((a, b) => compare(a.nome, b.nome));
 }

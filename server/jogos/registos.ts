@@ -2,8 +2,7 @@ import type { DadosDoJogo, EventoGuardado, LinhaDeConvocatoria } from '@/data/ap
 import type { Db, Valor } from '@/data/db';
 import { naoEncontrado } from '../http/recusa';
 import type { Autor } from '../http/rota';
-import { VISIVEL } from '../nucleo/acessos';
-import { acessoDe } from '../nucleo/conta';
+import { quemPergunta, VISIVEL } from '../nucleo/acessos';
 import { diaLocal } from '../nucleo/diaLocal';
 
 /** A record as SQLite gives it: its flags are numbers. */
@@ -56,17 +55,17 @@ export const COM_LIGACAO = `(l.user_id IS NULL OR EXISTS (
 
 /** The lines that a team's staff get and may change, by name. */
 export async function linhasVisiveis(
-  { db, conta, agora }: Pick<Autor, 'db' | 'conta' | 'agora'>,
+  autor: Pick<Autor, 'db' | 'conta' | 'agora'>,
   jogo: DadosDoJogo,
 ): Promise<Required<LinhaDeConvocatoria>[]> {
-  const atletas = await db.all<{ id: string; nome: string }>(
+  const atletas = await autor.db.all<{ id: string; nome: string }>(
     `SELECT l.id, coalesce(l.dados ->> 'nome', '') AS nome FROM convocados v
      JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = v.atleta AND l.apagada = 0
      JOIN equipas e ON e.id = ? WHERE v.jogo = ? AND ${VISIVEL} AND ${COM_LIGACAO}`,
-    [jogo.team_id, jogo.id, acessoDe(conta, agora)],
+    [jogo.team_id, jogo.id, ...quemPergunta(autor)],
   );
   const nomes = new Map(atletas.map(({ id, nome }) => [id, nome]));
-  const linhas = (await linhasDe(db, jogo.id)).flatMap((linha) => {
+  const linhas = (await linhasDe(autor.db, jogo.id)).flatMap((linha) => {
     const nome = nomes.get(linha.atleta_id);
     return nome === undefined ? [] : { ...linha, atleta: { nome } };
   });

@@ -1,5 +1,6 @@
 import type { Db } from '@/data/db';
 import { semDireito } from '../http/recusa';
+import type { Autor } from '../http/rota';
 import type { Conta } from './conta';
 import { acessoDe } from './conta';
 import { anunciar, type Linha, paraOsTelefones, perfilDe, soDeQuemTreina } from './linhas';
@@ -17,11 +18,25 @@ export const encarregadoDeixa = (genero: 'dados' | 'ranking') => `CASE c.menor
 export const AUTORIZADA = `(c.menor = 0 OR ${encarregadoDeixa('dados')})`;
 
 /**
- * The condition under which others read about the athlete of the row `l`, if only the name: nobody with an account is
- * behind it, or the asking account's access (the parameter) is open and a minor's guardian agrees.
+ * The condition under which a club reads the name of the athlete of the row `l`: nobody with an account is behind it, or
+ * the asking account's access (the parameter) is open and a minor's guardian agrees.
  */
-export const VISIVEL = `(l.user_id IS NULL OR (? <> 'fechado' AND EXISTS (
+export const VISIVEL_NO_CLUBE = `(l.user_id IS NULL OR (? <> 'fechado' AND EXISTS (
   SELECT 1 FROM contas c WHERE c.id = l.user_id AND ${AUTORIZADA})))`;
+
+/** The condition under which no guardian of the athlete `l` has removed the asking account, which is the parameter. */
+export const SEM_RETIRADA = `NOT EXISTS (
+  SELECT 1 FROM ligacoes r WHERE r.atleta = l.user_id AND r.treinador = ? AND r.retirada)`;
+
+/**
+ * The condition under which others read about the athlete `l` through a team. Whoever was removed doesn't come back as
+ * a colleague's assistant. `quemPergunta` gives its parameters.
+ */
+export const VISIVEL = `(${VISIVEL_NO_CLUBE} AND ${SEM_RETIRADA})`;
+export const quemPergunta = ({ conta, agora }: Pick<Autor, 'conta' | 'agora'>): [string, number] => [
+  acessoDe(conta, agora),
+  conta.id,
+];
 
 /** True while a minor's guardian has not consented: the service keeps nothing that comes from this account. */
 export async function retida(db: Db, conta: number): Promise<boolean> {

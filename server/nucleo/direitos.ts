@@ -50,6 +50,12 @@ export const LER_ATLETA: Direito = {
   },
 };
 
+/** For how an athlete trains and plays: a physiotherapist is given the body, and nothing of this. */
+export const LER_O_TREINO: Direito = {
+  nome: 'o próprio, quem o criou, o encarregado, e treinadores com ligação aceite',
+  pode: async (pedido) => pedido.conta.tipo !== 'fisio' && LER_ATLETA.pode(pedido),
+};
+
 /** The athletes of a coach: those whom the coach made, and the linked ones, who may be read-only. */
 export async function atletasDoTreinador({ db, conta, agora }: Autor): Promise<Acesso[]> {
   if (conta.tipo !== 'treinador') return [];

@@ -1,5 +1,5 @@
 import type { Db } from '@/data/db';
-import { semDireito } from '../http/recusa';
+import { Recusa, semDireito } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { idDeHoje } from './atletaConhecido';
 import { type Conta, contaDe } from './conta';
@@ -66,6 +66,11 @@ export function fez18({ nascimento }: Pick<Conta, 'nascimento'>, agora: string):
 /** Who answers for an athlete, whatever the consent. */
 export const quemDecide = (atleta: Pick<Conta, 'nascimento'>, agora: string) =>
   fez18(atleta, agora) ? 'atleta' : 'encarregado';
+
+/** Refuses a guardian what is the athlete's own from the 18th birthday on. */
+export function exigirQueDecida({ agora }: Pick<Autor, 'agora'>, atleta: Conta, estado = 422): void {
+  if (fez18(atleta, agora)) throw new Recusa(estado, `${atleta.nome} já fez 18 anos e decide por si.`);
+}
 
 /** An athlete's guardians, for what they are told. */
 export const encarregadosDe = (db: Db, atleta: number) =>

@@ -10,7 +10,7 @@ import { avisar } from '../nucleo/avisar';
 import { so } from '../nucleo/direitos';
 import { type Educando, encarregadosDe, fez18 } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { inserir } from '../nucleo/inserir';
+import { inserir, inserirUmaVez } from '../nucleo/inserir';
 import type { Tabelas } from '../nucleo/tabela';
 import { acompanhados, daEscola, ESCREVE, exigirEscola, LE, lerTeste, MODULO, noTeste } from './direitosDaEscola';
 import { alertasDe, resumoEscolar, semTeste } from './resumoEscolar';
@@ -102,12 +102,7 @@ const rotas = [
       exigirNota(nota, nota_max);
       const escola = await exigirEscola(pedido, pedido.params.atletaId, 'pode_escrever');
       const teste = { atleta: escola.linha.id, disciplina: disciplina.trim(), data, nota, nota_max };
-      // Whoever never heard the answer saves once more.
-      const jaVeio = (await testesDe(pedido.db, teste.atleta)).some(
-        (t) => t.disciplina === teste.disciplina && t.data === data && t.nota === nota && t.nota_max === nota_max,
-      );
-      if (jaVeio) return;
-      await comAviso(pedido, escola, () => inserir(pedido.db, 'testes_escolares', teste));
+      await comAviso(pedido, escola, () => inserirUmaVez(pedido.db, 'testes_escolares', teste));
     },
   }),
   rota({

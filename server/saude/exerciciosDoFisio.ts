@@ -1,11 +1,11 @@
-import type { apiCriarExercicioFisio, apiExerciciosFisio, ExercicioFisio } from '@/data/api';
+import type { apiCriarExercicioFisio, apiExerciciosFisio } from '@/data/api';
 import type { Amostra } from '../amostra/amostra';
 import { propor } from '../exercicios/propor';
 import { opcional, texto, umDe } from '../http/entrada';
 import { rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
-import { inserir } from '../nucleo/inserir';
+import { inserir, inserirUmaVez } from '../nucleo/inserir';
 import type { Tabelas } from '../nucleo/tabela';
 
 /** What a physiotherapist's exercise can be for. */
@@ -43,14 +43,8 @@ const rotas = [
     async faz(pedido): ReturnType<typeof apiCriarExercicioFisio> {
       const { db, conta, corpo } = pedido;
       const novo = { nome: corpo.nome.trim(), categoria: corpo.categoria, descricao: corpo.descricao?.trim() || null };
-      // The same again is one whose reply was lost.
-      const feito = await db.first<ExercicioFisio>(
-        'SELECT id, nome, categoria FROM exercicios_fisio WHERE fisio = ? AND nome = ? AND categoria = ? AND descricao IS ?',
-        [conta.id, novo.nome, novo.categoria, novo.descricao],
-      );
-      if (feito) return { exercicio: feito };
-      const id = await inserir(db, 'exercicios_fisio', { fisio: conta.id, ...novo });
-      await propor(pedido, { ...novo, descricao: novo.descricao ?? undefined });
+      const { id, nova } = await inserirUmaVez(db, 'exercicios_fisio', { fisio: conta.id, ...novo });
+      if (nova) await propor(pedido, { ...novo, descricao: novo.descricao ?? undefined });
       return { exercicio: { id, nome: novo.nome, categoria: novo.categoria } };
     },
   }),

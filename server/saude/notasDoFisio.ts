@@ -7,7 +7,7 @@ import { type Direito, rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
 import { exigirPaciente } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { inserir } from '../nucleo/inserir';
+import { haPouco, inserir, inserirUmaVez } from '../nucleo/inserir';
 import type { Tabelas } from '../nucleo/tabela';
 
 const tabelas: Tabelas = {
@@ -72,13 +72,13 @@ const rotas = [
       const { db, conta, corpo, agora } = pedido;
       const { linha } = await exigirPaciente(pedido, corpo.atleta_id);
       if (!corpo.nota.trim()) throw new Recusa(422, 'Escreve uma nota.');
-      await inserir(db, 'notas_fisio', {
+      const nota = {
         atleta: linha.id,
         fisio: conta.id,
         nota: corpo.nota.trim(),
         resumo: corpo.resumo?.trim() || null,
-        em: agora,
-      });
+      };
+      await inserirUmaVez(db, 'notas_fisio', nota, { em: agora }, haPouco('em', agora));
     },
   }),
   rota({

@@ -5,7 +5,7 @@ import { type Direito, rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
 import { exigirPaciente } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { inserir } from '../nucleo/inserir';
+import { inserirUmaVez } from '../nucleo/inserir';
 import { CATEGORIA } from './exerciciosDoFisio';
 import { planosDe } from './planos';
 
@@ -64,14 +64,15 @@ const rotas = [
       const { db, conta, corpo } = pedido;
       const { linha } = await exigirPaciente(pedido, corpo.atleta_id);
       if (!corpo.itens.length) throw new Recusa(422, 'Junta pelo menos um exercício.');
-      await inserir(db, 'planos_fisio', {
+      const plano = {
         atleta: linha.id,
         fisio: conta.id,
         titulo: corpo.titulo.trim(),
         objetivo: corpo.objetivo?.trim() || null,
-        inicio: corpo.inicio,
         itens: JSON.stringify(corpo.itens),
-      });
+      };
+      // Midnight may have passed between the two.
+      await inserirUmaVez(db, 'planos_fisio', plano, { inicio: corpo.inicio }, 'arquivado_em IS NULL');
     },
   }),
   rota({

@@ -2,8 +2,9 @@ import type { apiFisioVinculos } from '@/data/api';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import { type Direito, rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
-import { acessoDe } from '../nucleo/conta';
+import { acessoDe, type Conta } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
+import { exigirQueDecida } from '../nucleo/educandos';
 
 const PEDIDO_AO_FISIO: Direito = {
   nome: 'o fisioterapeuta a quem foi pedido',
@@ -17,11 +18,19 @@ const responder = (decisao: 'accept' | 'reject', estado: 'aceite' | 'rejeitado')
     caminho: `/fisio/vinculos/:id/${decisao}`,
     quem: PEDIDO_AO_FISIO,
     async faz({ db, conta, params, agora }) {
-      if (estado === 'aceite' && acessoDe(conta, agora) === 'fechado') {
-        throw semDireito('Verifica a tua conta para acompanhares atletas com conta.');
+      const { id } = params as { id: string };
+      if (estado === 'aceite') {
+        if (acessoDe(conta, agora) === 'fechado') {
+          throw semDireito('Verifica a tua conta para acompanhares atletas com conta.');
+        }
+        // A guardian asked, whose say may have ended since.
+        const pendente =
+          "SELECT c.* FROM vinculos v JOIN contas c ON c.id = v.atleta WHERE v.id = ? AND v.estado = 'pendente'";
+        const atleta = await db.first<Conta>(pendente, [id]);
+        if (atleta) exigirQueDecida({ agora }, atleta);
       }
       const sql = "UPDATE vinculos SET estado = ?, em = ? WHERE id = ? AND estado = 'pendente'";
-      const { changes } = await db.run(sql, [estado, agora, (params as { id: string }).id]);
+      const { changes } = await db.run(sql, [estado, agora, id]);
       if (!changes) throw naoEncontrado('Este pedido já não está à espera.');
     },
   });

@@ -15,9 +15,8 @@ import { dia, inteiro, ler, lista, logico, numero, opcional, ouNulo, texto } fro
 import { naoEncontrado, semDireito } from '../http/recusa';
 import { type Autor, type Direito, rota } from '../http/rota';
 import { umaVez } from '../http/umaVez';
-import { VISIVEL } from '../nucleo/acessos';
+import { quemPergunta, SEM_RETIRADA, VISIVEL } from '../nucleo/acessos';
 import { atletaConhecido } from '../nucleo/atletaConhecido';
-import { acessoDe } from '../nucleo/conta';
 import { ehTreinadorDe, so } from '../nucleo/direitos';
 import { TREINO_COM_LIGACAO } from '../nucleo/ligacoes';
 import { perfilDe } from '../nucleo/linhas';
@@ -80,11 +79,11 @@ const listar = async (db: Db, onde: string, valores: (string | number)[]) => {
   return { assignments: achadas.map(comoViaja) };
 };
 
-/** For coaches and clubs: only trainings of athletes whom they may see. The parameter is their `acessoDe`. */
+/** For coaches and clubs: only trainings of athletes whom they may see. Its parameters are those of `quemPergunta`. */
 const A_VISTA = `${TREINO_COM_LIGACAO} AND l.apagada = 0 AND ${VISIVEL}`;
 
-const listarDosOutros = ({ db, conta, agora }: Autor, onde: string, ...valores: (string | number)[]) =>
-  listar(db, `${onde} AND ${A_VISTA}`, [...valores, acessoDe(conta, agora)]);
+const listarDosOutros = (autor: Autor, onde: string, ...valores: (string | number)[]) =>
+  listar(autor.db, `${onde} AND ${A_VISTA}`, [...valores, ...quemPergunta(autor)]);
 
 const medida = ouNulo(numero());
 const ITEM = {
@@ -141,8 +140,12 @@ async function papelNaAtribuicao({
   const a = await db.first<Atribuicao>('SELECT * FROM atribuicoes WHERE id = ? AND apagada = 0', [id]);
   if (!a) throw naoEncontrado('Este treino já não existe.');
   if ((await perfilDe(db, conta.id))?.id === a.atleta) return 'atleta';
-  const comLigacao = await db.first(`SELECT 1 FROM atribuicoes t WHERE t.id = ? AND ${TREINO_COM_LIGACAO}`, [id]);
-  if (!comLigacao) throw naoEncontrado('Este treino já não existe.');
+  const aoAlcance = await db.first(
+    `SELECT 1 FROM atribuicoes t LEFT JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = t.atleta
+     WHERE t.id = ? AND ${TREINO_COM_LIGACAO} AND ${SEM_RETIRADA}`,
+    [id, conta.id],
+  );
+  if (!aoAlcance) throw naoEncontrado('Este treino já não existe.');
   const treina = `SELECT 1 FROM atribuicoes t WHERE t.id = ? AND ((${DADO_POR}) OR ${TREINA_A_EQUIPA})`;
   if (await db.first(treina, [a.id, conta.id, conta.id, conta.id])) return 'treinador';
   const antigo = await db.first('SELECT 1 FROM antigos_adjuntos WHERE equipa = ? AND conta = ?', [a.equipa, conta.id]);
@@ -221,14 +224,15 @@ export const rotas = [
     caminho: '/coach/assignments/reschedule',
     quem: so('treinador'),
     entrada: { title: texto(), from: dia, to: dia, team_id: ouNulo(inteiro), atleta_id: ouNulo(texto()) },
-    async faz({ db, conta, corpo, agora }): ReturnType<typeof apiRescheduleAssignments> {
+    async faz(pedido): ReturnType<typeof apiRescheduleAssignments> {
+      const { db, conta, corpo } = pedido;
       // With a team the phone also names its first athlete; the whole team moves.
       const atleta = corpo.team_id === null ? corpo.atleta_id : null;
       const porFazer = `${TODAS} AND ${DADO_POR} AND ${A_VISTA} AND t.estado <> 'completed'
         AND t.titulo = ? AND substr(t.para, 1, 10) = ? AND ${EQUIPA_ATUAL} IS ? AND (? IS NULL OR t.atleta = ?)`;
       const { changes } = await db.run(`UPDATE atribuicoes SET para = ? WHERE id IN (SELECT id FROM (${porFazer}))`, [
         corpo.to,
-        ...[conta.id, conta.id, acessoDe(conta, agora)],
+        ...[conta.id, conta.id, ...quemPergunta(pedido)],
         ...[corpo.title, corpo.from, corpo.team_id, atleta, atleta],
       ]);
       return { movidos: changes };

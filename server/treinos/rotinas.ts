@@ -3,7 +3,7 @@ import { numero, ouNulo, texto, umDe } from '../http/entrada';
 import { semDireito } from '../http/recusa';
 import { rota } from '../http/rota';
 import { retida } from '../nucleo/acessos';
-import { LER_ATLETA, so } from '../nucleo/direitos';
+import { LER_O_TREINO, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { lerLinha } from '../nucleo/linhas';
 import type { Tabelas } from '../nucleo/tabela';
@@ -52,7 +52,7 @@ const rotas = [
   rota({
     metodo: 'GET',
     caminho: '/atletas/:atletaId/proactive-workouts',
-    quem: LER_ATLETA,
+    quem: LER_O_TREINO,
     async faz({ db, params }): ReturnType<typeof apiAtletaProactive> {
       const feitas = await db.all<{ id: string; dados: string; done_at: string }>(
         'SELECT id, dados, done_at FROM rotinas WHERE atleta = ? ORDER BY done_at DESC LIMIT 200',

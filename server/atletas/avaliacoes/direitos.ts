@@ -2,7 +2,7 @@ import { membrosDe } from '../../equipas/membros';
 import { equipasDe } from '../../equipas/papeis';
 import { naoEncontrado, semDireito } from '../../http/recusa';
 import type { Autor, Direito } from '../../http/rota';
-import { ehTreinadorDe, LER_ATLETA } from '../../nucleo/direitos';
+import { ehTreinadorDe, LER_O_TREINO } from '../../nucleo/direitos';
 
 /** The teams in which the caller sees the athlete: `equipa`, or any of theirs. */
 async function ondeOVe(autor: Autor, atleta: string, equipa?: number) {
@@ -14,9 +14,9 @@ async function ondeOVe(autor: Autor, atleta: string, equipa?: number) {
 }
 
 export const LER_AVALIACOES: Direito = {
-  nome: `${LER_ATLETA.nome}; adjuntos e direção de uma equipa em que vejam o atleta`,
+  nome: `${LER_O_TREINO.nome}; adjuntos e direção de uma equipa em que vejam o atleta`,
   pode: async (pedido) =>
-    (await LER_ATLETA.pode(pedido)) ||
+    (await LER_O_TREINO.pode(pedido)) ||
     (await ondeOVe(pedido, pedido.params.atletaId ?? '')).some(({ papel }) => papel === 'adjunto' || papel === 'clube'),
 };
 

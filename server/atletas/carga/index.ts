@@ -2,7 +2,7 @@ import type { apiCargaSemanal } from '@/data/api';
 import { dia } from '../../http/entrada';
 import { rota } from '../../http/rota';
 import { cargaDosJogos } from '../../jogos/jogosDoAtleta';
-import { LER_ATLETA } from '../../nucleo/direitos';
+import { LER_O_TREINO } from '../../nucleo/direitos';
 import type { Familia } from '../../nucleo/familia';
 import { cargaDaFisio } from '../../saude/planos';
 import { cargaDosTreinos } from '../../treinos/cargaDosTreinos';
@@ -15,7 +15,7 @@ const rotas = [
   rota({
     metodo: 'GET',
     caminho: '/atletas/:atletaId/carga',
-    quem: LER_ATLETA,
+    quem: LER_O_TREINO,
     async faz(pedido): ReturnType<typeof apiCargaSemanal> {
       const pedida = dia.ler(pedido.consulta.get('dia') ?? pedido.agora.slice(0, 10), 'dia');
       const entradas = await Promise.all(FONTES.map((fonte) => fonte(pedido, pedido.params.atletaId)));

@@ -4,9 +4,9 @@ import type { Campo } from '../../http/entrada';
 import { Recusa } from '../../http/recusa';
 import { type Origem, type Pedido, rota, TODOS } from '../../http/rota';
 import { confirmaPalavraPasse, resumo } from '../../http/segredos';
-import { contaDe } from '../../nucleo/conta';
+import { type Conta, contaDe } from '../../nucleo/conta';
 import { analisesAcabadas, medicoesDe } from '../../nucleo/corpoDoAtleta';
-import { exigirEducando } from '../../nucleo/educandos';
+import { exigirEducando, fez18 } from '../../nucleo/educandos';
 import { paginaDoCodigo, paginaDosDados, paginaFechada } from './paginas';
 
 const CAMINHO = '/partilha';
@@ -24,24 +24,30 @@ interface Partilha {
   codigo: string;
   escopo: string;
   expira_em: string;
+  revogada_em: string | null;
 }
+
+/** Whether a link opens: until its time is over or somebody withdraws it, and while its guardian has a say. */
+export const abre = (
+  { revogada_em, expira_em }: Pick<Partilha, 'revogada_em' | 'expira_em'>,
+  { bloqueada }: Pick<Conta, 'bloqueada'>,
+  atleta: Conta,
+  agora: string,
+): boolean => !revogada_em && expira_em > agora && !bloqueada && !fez18(atleta, agora);
 
 type Visita = Pick<Pedido, 'db' | 'agora' | 'sessao' | 'tabelas' | 'depois'> & { params: { token: string } };
 
 /** The link of this address and its child, while the link is open: it shows what its guardian may read at this moment. */
 async function partilhaAberta(visita: Visita) {
   const { db, agora, params } = visita;
-  const partilha = await db.first<Partilha>(
-    'SELECT * FROM partilhas WHERE resumo = ? AND revogada_em IS NULL AND expira_em > ?',
-    [resumo(params.token), agora],
-  );
+  const partilha = await db.first<Partilha>('SELECT * FROM partilhas WHERE resumo = ?', [resumo(params.token)]);
   const conta = partilha && (await contaDe(db, partilha.encarregado));
   if (!conta) return null;
   const educando = await exigirEducando({ ...visita, conta }, partilha.atleta).catch((erro: unknown) => {
     if (erro instanceof Recusa) return null;
     throw erro;
   });
-  return educando && { ...partilha, linha: educando.linha };
+  return educando && abre(partilha, conta, educando.atleta, agora) ? { ...partilha, linha: educando.linha } : null;
 }
 
 const contar = (db: Db, coluna: 'aberturas' | 'tentativas_falhadas', id: number) =>

@@ -84,6 +84,13 @@ test('an expired, a withdrawn and an unknown link are one page, also with the ri
   agora += 1000;
   await fechada(aCaducar);
 
+  const deBloqueada = await criar();
+  const bloquear = (sim: 0 | 1) => c.servidor.db.run('UPDATE contas SET bloqueada = ? WHERE id = ?', [sim, helena.id]);
+  await bloquear(1);
+  await fechada(deBloqueada);
+  expect((await lista()).some(({ viva }) => viva)).toBe(false);
+  await bloquear(0);
+
   // The child's account is no longer allowed: nothing of hers shows to anybody else.
   const viva = await criar();
   await c.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'recusado' });

@@ -6,13 +6,13 @@ import { Recusa } from '../../http/recusa';
 import { rota } from '../../http/rota';
 import { guardarPalavraPasse, novoCodigo, novoToken, resumo } from '../../http/segredos';
 import { so } from '../../nucleo/direitos';
-import { exigirEducando } from '../../nucleo/educandos';
+import { exigirEducando, exigirQueDecida } from '../../nucleo/educandos';
 import { inserir } from '../../nucleo/inserir';
-import { enderecoDaPartilha } from './abrir';
+import { abre, enderecoDaPartilha } from './abrir';
 
 const PRAZOS: readonly number[] = [7, 14, 30];
 
-type Guardada = Omit<PartilhaEE, 'escopo' | 'viva'> & { escopo: string };
+type Guardada = Omit<PartilhaEE, 'escopo' | 'viva'> & { escopo: string; bloqueada: number };
 
 export const rotas = [
   rota({
@@ -21,17 +21,17 @@ export const rotas = [
     quem: so('encarregado'),
     async faz(pedido): ReturnType<typeof apiPartilhas> {
       const { db, consulta, agora } = pedido;
-      const { linha } = await exigirEducando(pedido, consulta.get('atleta_id'));
+      const { linha, atleta } = await exigirEducando(pedido, consulta.get('atleta_id'));
       const partilhas = await db.all<Guardada>(
-        `SELECT id, destinatario, escopo, expira_em, revogada_em, aberturas, tentativas_falhadas
-         FROM partilhas WHERE atleta = ? ORDER BY id DESC`,
+        `SELECT p.id, destinatario, escopo, expira_em, revogada_em, aberturas, tentativas_falhadas, c.bloqueada
+         FROM partilhas p JOIN contas c ON c.id = p.encarregado WHERE atleta = ? ORDER BY p.id DESC`,
         [linha.id],
       );
       return {
-        partilhas: partilhas.map((partilha) => ({
+        partilhas: partilhas.map(({ bloqueada, ...partilha }) => ({
           ...partilha,
           escopo: JSON.parse(partilha.escopo),
-          viva: !partilha.revogada_em && partilha.expira_em > agora,
+          viva: abre(partilha, { bloqueada }, atleta, agora),
         })),
       };
     },
@@ -48,7 +48,8 @@ export const rotas = [
     },
     async faz(pedido): ReturnType<typeof apiCriarPartilha> {
       const { db, conta, corpo, agora, origem } = pedido;
-      const { linha } = await exigirEducando(pedido, corpo.atleta_id);
+      const { linha, atleta } = await exigirEducando(pedido, corpo.atleta_id);
+      exigirQueDecida(pedido, atleta);
       const escopo = [...new Set(corpo.escopo)];
       if (!escopo.length) throw new Recusa(422, 'Escolhe o que vai ser partilhado.');
       if (!PRAZOS.includes(corpo.dias)) throw new Recusa(422, 'Uma ligação dura 7, 14 ou 30 dias.');

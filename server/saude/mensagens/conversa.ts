@@ -2,7 +2,7 @@ import type { MensagemClinica } from '@/data/api';
 import type { Db } from '@/data/db';
 import { semDireito } from '../../http/recusa';
 import type { Autor } from '../../http/rota';
-import { type Educando, exigirEducando, exigirPaciente } from '../../nucleo/educandos';
+import { type Educando, exigirEducando, exigirPaciente, exigirQueDecida } from '../../nucleo/educandos';
 
 /** Somebody who takes part in the conversation about an athlete. */
 export interface Participante extends Educando {
@@ -10,10 +10,14 @@ export interface Participante extends Educando {
   conta: number;
 }
 
-/** The child's guardians and the linked physiotherapists; neither the athlete nor a coach. */
+/** The guardians, until the athlete is 18, and the linked physiotherapists; neither the athlete nor a coach. */
 export async function exigirParticipante(autor: Autor, atletaId: string | undefined): Promise<Participante> {
   const { id: conta, tipo } = autor.conta;
-  if (tipo === 'encarregado') return { ...(await exigirEducando(autor, atletaId)), sou: 'ee', conta };
+  if (tipo === 'encarregado') {
+    const educando = await exigirEducando(autor, atletaId);
+    exigirQueDecida(autor, educando.atleta, 403);
+    return { ...educando, sou: 'ee', conta };
+  }
   if (tipo === 'fisio') return { ...(await exigirPaciente(autor, atletaId)), sou: 'fisio', conta };
   throw semDireito();
 }
@@ -21,6 +25,7 @@ export async function exigirParticipante(autor: Autor, atletaId: string | undefi
 interface Guardada extends Pick<MensagemClinica, 'id' | 'tipo' | 'texto' | 'em'> {
   atleta: string;
   de: number;
+  nome: string;
   do_fisio: number;
   anexo_nome: string | null;
   partilhavel: number;
@@ -31,7 +36,7 @@ interface Guardada extends Pick<MensagemClinica, 'id' | 'tipo' | 'texto' | 'em'>
 /** A guardian reads all of it; a physiotherapist what they wrote, and the guardians' messages since they were accepted. */
 export const mensagensDe = (db: Db, { linha, atleta, sou, conta }: Participante): Promise<Guardada[]> =>
   db.all(
-    `SELECT m.id, m.atleta, m.autor AS de, c.tipo = 'fisio' AS do_fisio, m.tipo, m.texto, m.anexo_nome, m.partilhavel,
+    `SELECT m.id, m.atleta, m.autor AS de, c.nome, c.tipo = 'fisio' AS do_fisio, m.tipo, m.texto, m.anexo_nome, m.partilhavel,
        m.partilhada, m.feita, m.em
      FROM mensagens_clinicas m JOIN contas c ON c.id = m.autor
      WHERE m.atleta = ? AND (? = 'ee' OR m.autor = ? OR (c.tipo <> 'fisio' AND m.em >= (
@@ -40,9 +45,20 @@ export const mensagensDe = (db: Db, { linha, atleta, sou, conta }: Participante)
     [linha.id, sou, conta, conta, atleta.id],
   );
 
-export const paraOTelefone = (mensagem: Guardada): MensagemClinica => ({
+/** Whether "the physiotherapist" could be more than one person: of those who follow the athlete, or wrote once. */
+export async function temVariosFisios(db: Db, { linha, atleta }: Educando): Promise<boolean> {
+  const fisios = await db.all(
+    `SELECT fisio FROM vinculos WHERE atleta = ? AND estado = 'aceite'
+     UNION SELECT m.autor FROM mensagens_clinicas m JOIN contas c ON c.id = m.autor AND c.tipo = 'fisio' WHERE m.atleta = ?`,
+    [atleta.id, linha.id],
+  );
+  return fisios.length > 1;
+}
+
+export const paraOTelefone = (mensagem: Guardada, comNome: boolean): MensagemClinica => ({
   id: mensagem.id,
   autor: mensagem.do_fisio ? 'fisio' : 'ee',
+  ...(comNome && { de: mensagem.nome }),
   tipo: mensagem.tipo,
   texto: mensagem.texto,
   anexo: mensagem.anexo_nome === null ? null : { nome: mensagem.anexo_nome },

@@ -118,6 +118,27 @@ test('the coach reads a message once the physiotherapist allows it and the guard
   expect(await estado(quem.olga, 'POST', chat, { texto: '  ' })).toBe(422);
 });
 
+test('"Ok", an answer and "Ok" are three messages and three notices, however often the last is sent', async () => {
+  for (const nome of ['olga', 'filipa'] as const) {
+    await quem[nome].pedir('POST', '/push/token', { token: nome, platform: 'android' });
+  }
+  const avisos: string[] = [];
+  const parar = aoAvisar(({ token }) => avisos.push(token));
+  for (const nome of ['olga', 'filipa', 'olga', 'olga'] as const) await enviar(quem[nome], 'Ok');
+  parar();
+  expect((await ler(quem.olga)).mensagens.slice(-3).map((m) => m.autor)).toEqual(['ee', 'fisio', 'ee']);
+  expect(avisos).toEqual(['filipa', 'olga', 'filipa']);
+});
+
+test('where a child has two physiotherapists, each message names its writer', async () => {
+  const conversa = `/atletas/self-${(await c.daAmostra('matilde')).id}/chat-clinico`;
+  const paulo = await c.daAmostra('paulo');
+  for (const telefone of [paulo, quem.filipa, quem.nuno]) await telefone.pedir('POST', conversa, { texto: 'Olá' });
+  const { mensagens } = (await paulo.pedir<Conversa>('GET', conversa)).corpo;
+  expect(mensagens.map((m) => m.de)).toEqual(['Paulo Sequeira', 'Filipa Andrade', 'Nuno Barreto']);
+  expect((await ler(quem.olga)).mensagens.filter((m) => m.de)).toEqual([]);
+});
+
 test('a message tells the other side, in words that say nothing of it', async () => {
   for (const nome of ['olga', 'filipa', 'tomas', 'ana'] as const) {
     await quem[nome].pedir('POST', '/push/token', { token: `token-${nome}`, platform: 'android' });

@@ -5,13 +5,20 @@ import { type Autor, Conteudo, rota } from '../../http/rota';
 import { avisar } from '../../nucleo/avisar';
 import { acessoDe, type Conta } from '../../nucleo/conta';
 import { so } from '../../nucleo/direitos';
-import { encarregadosDe } from '../../nucleo/educandos';
-import { inserir } from '../../nucleo/inserir';
-import { exigirMensagem, exigirParticipante, mensagensDe, type Participante, paraOTelefone } from './conversa';
+import { encarregadosDe, fez18 } from '../../nucleo/educandos';
+import { haPouco, inserirUmaVez } from '../../nucleo/inserir';
+import {
+  exigirMensagem,
+  exigirParticipante,
+  mensagensDe,
+  type Participante,
+  paraOTelefone,
+  temVariosFisios,
+} from './conversa';
 
 const OS_DOIS_LADOS = {
   ...so('encarregado', 'fisio'),
-  nome: 'os encarregados do atleta, e os fisioterapeutas com ligação aceite',
+  nome: 'os encarregados do atleta até aos 18 anos, e os fisioterapeutas com ligação aceite',
 };
 
 /** The phone sends every other kind of picture as a JPEG. */
@@ -47,7 +54,8 @@ export const rotas = [
       const participante = await exigirParticipante(pedido, pedido.params.atletaId);
       const mensagens = await mensagensDe(pedido.db, participante);
       const { nome } = JSON.parse(participante.linha.dados);
-      return { sou: participante.sou, nome, mensagens: mensagens.map(paraOTelefone) };
+      const varios = await temVariosFisios(pedido.db, participante);
+      return { sou: participante.sou, nome, mensagens: mensagens.map((m) => paraOTelefone(m, varios)) };
     },
   }),
   rota({
@@ -70,7 +78,10 @@ export const rotas = [
       if (sou === 'ee' && !(await fisiosDe(pedido, atleta.id)).length) {
         throw new Recusa(422, 'Ainda não há nenhum fisioterapeuta que acompanhe o teu educando.');
       }
-      await inserir(db, 'mensagens_clinicas', {
+      if (fez18(atleta, agora)) {
+        throw new Recusa(422, `${atleta.nome} já fez 18 anos, e os encarregados já não leem esta conversa.`);
+      }
+      const mensagem = {
         atleta: linha.id,
         autor: conta.id,
         tipo,
@@ -78,9 +89,12 @@ export const rotas = [
         anexo_nome: anexo ? anexo.nome || 'anexo' : null,
         anexo_tipo: anexo?.tipo ?? null,
         anexo_base64: anexo?.base64 ?? null,
-        em: agora,
-      });
-      await avisarOutroLado(pedido, participante);
+      };
+      // The same words after somebody else's are a new answer.
+      const repete = `${haPouco('em', agora)} AND id = (
+        SELECT max(id) FROM mensagens_clinicas m WHERE m.atleta = mensagens_clinicas.atleta)`;
+      const { nova } = await inserirUmaVez(db, 'mensagens_clinicas', mensagem, { em: agora }, repete);
+      if (nova) await avisarOutroLado(pedido, participante);
     },
   }),
   rota({
