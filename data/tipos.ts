@@ -206,6 +206,9 @@ export interface ListasDoSync {
   measurements: Medicao[];
 }
 
+/** The columns of athletes' rows that were changed since the server had them last, by the athlete's id. */
+export type Mudancas = Record<string, string[]>;
+
 /** Lists travel under their own names, tombstones and deletions under the table's. */
 export const TABELA_DA_LISTA = {
   atletas: 'atletas',

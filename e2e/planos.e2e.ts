@@ -109,7 +109,8 @@ test('scheduling saves the plan and leads to a group session, with no way back i
     );
   await expect.poll(daquiADois).toMatchObject([{ targetType: 'group', targetRef: null }]);
   const itens = (await servico.linhas('session_plan_items')).filter(({ planId }) => planId === 'plano-3');
-  expect(itens.find(({ ordem }) => ordem === 0)).toMatchObject({ sets: 2, notes: 'AQUECIMENTO_SUGERIDO' });
+  const [primeiro] = itens.sort((a, b) => a.ordem - b.ordem);
+  expect(primeiro).toMatchObject({ sets: 2, notes: 'AQUECIMENTO_SUGERIDO' });
 });
 
 test('what another phone does never touches the form, and a plan that it removes cannot be saved', async ({

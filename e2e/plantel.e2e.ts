@@ -1,4 +1,5 @@
 import type { EquipaComMembros, EquipaDaLista } from '@/data/api';
+import { escalaoFor } from '@/data/escaloes';
 import type { RespostaDoPull } from '@/data/tipos';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
@@ -70,6 +71,35 @@ test('a squad made without network is the same on the second phone', async ({ te
   await expect(linhas(segundo)).toHaveText([/^Ângela/, /^Beatriz.*Defesa/]);
   await linha(segundo, 'Ângela').getByText('Ângela').click();
   await expect(segundo.page).toHaveURL(/\/atleta\?atletaId=/);
+});
+
+test('a name corrected while the family corrects the birth date: both stay', async ({ telefone, servico }) => {
+  const ines = await servico.como('ines');
+  const id = `self-${ines.id}`;
+  await telefone.abrirComo('ana', '/atletas');
+  await telefone.botao('Editar Inês Carvalhal').click();
+  await telefone.campo('Nome').fill('Inês Reis');
+  const atletas = [{ ...(await servico.linha('atletas', id)), dataNascimento: '2012-02-23' }];
+  await ines.pedir('POST', '/sync/push', { atletas });
+  await telefone.sincronizar();
+  await expect(telefone.page.getByRole('group', { name: 'Dia' }).filter({ visible: true })).toContainText('23');
+  await expect(telefone.campo('Nome')).toHaveValue('Inês Reis');
+  await telefone.botao('Guardar').click();
+  await expect(linha(telefone, 'Inês Reis')).toContainText('23/02/2012');
+  await expect.poll(() => servico.linha('atletas', id)).toMatchObject({ ...atletas[0], nome: 'Inês Reis' });
+});
+
+test('on 1 August everybody stands in the new age group, and nobody was saved again', async ({ telefone, servico }) => {
+  const agosto = new Date(new Date().getFullYear() + 2, 7, 1, 12);
+  await telefone.relogio(agosto.getTime() - Date.now());
+  await telefone.abrirComo('ana', '/atletas');
+  const ana = await servico.como('ana');
+  const { atletas = [] } = await ana.pedir<RespostaDoPull>('GET', '/sync/pull');
+  expect(atletas.length).toBeGreaterThan(5);
+  for (const { nome, dataNascimento } of atletas) {
+    await expect(linha(telefone, String(nome))).toContainText(escalaoFor(String(dataNascimento), agosto));
+  }
+  expect(telefone.pedidos('/sync/push').flatMap(({ corpo }) => corpo?.atletas)).toEqual([]);
 });
 
 test('a squad opens on its athletes, and whoever adds some opens the form once', async ({ telefone }) => {

@@ -49,11 +49,12 @@ export function Atletas() {
   const abertura = useAbertura(carga.dados?.length);
   const porNoFormulario = (atleta: Atleta | null) => setEdicao(({ vez }) => ({ atleta, vez: vez + 1 }));
   // Whoever leaves the phone, by hand or by a pull, leaves the form too.
-  const emEdicao = edicao.atleta?.id;
+  const { atleta: escolhido } = edicao;
   const largar = useEffectEvent(
-    (ids: readonly string[]) => emEdicao && ids.includes(emEdicao) && porNoFormulario(null),
+    (ids: readonly string[]) => escolhido && ids.includes(escolhido.id) && porNoFormulario(null),
   );
   useEffect(() => aoSairemAtletas((ids) => largar(ids)), []);
+  const emEdicao = carga.dados?.find(({ atleta }) => atleta.id === escolhido?.id)?.atleta ?? escolhido;
   const editar = (atleta: Atleta) => {
     porNoFormulario(atleta);
     abertura.abrir();
@@ -91,8 +92,8 @@ export function Atletas() {
       {/* Hidden, not removed: a new athlete's form keeps its values while another form or the other tab shows. */}
       <Pilha gap={10} style={!noPlantel && { display: 'none' }}>
         <Acessos />
-        {edicao.atleta && <FormularioDoAtleta key={edicao.vez} atleta={edicao.atleta} {...doFormulario} />}
-        <View style={edicao.atleta && { display: 'none' }}>
+        {emEdicao && <FormularioDoAtleta key={edicao.vez} atleta={emEdicao} {...doFormulario} />}
+        <View style={emEdicao && { display: 'none' }}>
           <FormularioDoAtleta atleta={null} {...doFormulario} />
         </View>
         <Carregado carga={carga}>

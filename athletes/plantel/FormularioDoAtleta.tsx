@@ -18,25 +18,26 @@ import {
 } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
 
-type Campos = Pick<Atleta, 'dataNascimento' | 'sexo' | 'posicao'>;
+type Campos = Pick<Atleta, 'nome' | 'dataNascimento' | 'sexo' | 'posicao'>;
 
 const IDADE_INICIAL = 10;
 const METADE = { flexBasis: '50%', flexShrink: 1 } as const;
 
 const camposDe = (atleta: Atleta | null): Campos => ({
+  nome: atleta?.nome ?? '',
   dataNascimento: atleta?.dataNascimento ?? `${new Date().getFullYear() - IDADE_INICIAL}-01-01`,
   sexo: atleta?.sexo ?? null,
   posicao: atleta?.posicao || 'GR',
 });
 
 /** The first athlete becomes the one for whom the drills record. */
-async function criar(dados: Campos & { nome: string }): Promise<void> {
+async function criar(dados: Campos): Promise<void> {
   const { id } = await createAtleta(dados);
   if (!(await getSetting(CURRENT_ATLETA_KEY))) await setSetting(CURRENT_ATLETA_KEY, id);
 }
 
 interface Props {
-  /** Whom it edits; null for a new athlete. The form reads it once: give it a new key for another. */
+  /** Whom it edits, as the phone has them now; null for a new athlete. Another one needs a new key. */
   atleta: Atleta | null;
   posicoes: readonly Posicao[];
   abertura: Abertura;
@@ -45,25 +46,26 @@ interface Props {
   aoFechar: () => void;
 }
 
-/** It keeps its own state, so that a letter typed here draws nothing of the list. */
+/**
+ * It holds only what was changed in it: what others correct meanwhile shows here, and stays. Its state is its own, so that
+ * a letter typed here draws nothing of the list.
+ */
 export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFechar }: Props) {
   const { t } = useI18n();
-  const [iniciais] = useState(() => camposDe(atleta));
-  const [nome, setNome] = useState(atleta?.nome ?? '');
-  const [campos, setCampos] = useState(iniciais);
-  const mudar = (novos: Partial<Campos>) => setCampos((antes) => ({ ...antes, ...novos }));
+  const [mudados, setMudados] = useState<Partial<Campos>>({});
+  const mudar = (novos: Partial<Campos>) => setMudados((antes) => ({ ...antes, ...novos }));
+  const campos = { ...camposDe(atleta), ...mudados };
 
   const guardar = useAcaoLocal(async () => {
-    if (!nome.trim()) return appAlert(t('atletas.nameMissing'), t('atletas.nameMissingAthlete'));
+    if (!campos.nome.trim()) return appAlert(t('atletas.nameMissing'), t('atletas.nameMissingAthlete'));
     if (atleta) {
       // A form without a sex leaves the stored one.
-      await updateAtleta(atleta.id, { ...campos, nome, sexo: campos.sexo ?? undefined });
+      await updateAtleta(atleta.id, { ...mudados, sexo: mudados.sexo ?? undefined });
       aoFechar();
     } else {
-      await criar({ ...campos, nome });
+      await criar(campos);
       // What was typed meanwhile is the next athlete's.
-      setNome((escrito) => (escrito === nome ? '' : escrito));
-      setCampos(iniciais);
+      setMudados(({ nome }) => (nome === campos.nome ? {} : { nome }));
     }
     aoGuardar();
   });
@@ -72,7 +74,12 @@ export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFe
   const title = [t(atleta ? 'atletas.editAthlete' : 'atletas.newAthlete'), !abertura.aberto && atleta?.nome];
   return (
     <CartaoQueAbre title={title.filter(Boolean).join(' · ')} abertura={abertura} gap={14}>
-      <Input placeholder={t('atletas.name')} value={nome} onChangeText={setNome} autoCapitalize="words" />
+      <Input
+        placeholder={t('atletas.name')}
+        value={campos.nome}
+        onChangeText={(nome) => mudar({ nome })}
+        autoCapitalize="words"
+      />
       <Pilha gap={0}>
         <Label campo>{t('atletas.dobAgeGroup', { escalao })}</Label>
         <DatePicker value={campos.dataNascimento} onChange={(dataNascimento) => mudar({ dataNascimento })} />

@@ -1,4 +1,4 @@
-import type { ListasDoSync, RespostaDoPull, RespostaDoPush } from '@/data/tipos';
+import type { ListasDoSync, Mudancas, RespostaDoPull, RespostaDoPush } from '@/data/tipos';
 import { LIMITE_LONGO_MS, req } from './cliente';
 import { comConsulta, del, post, rota } from './pedidos';
 
@@ -11,8 +11,8 @@ export interface Envio {
   /** The last push whose answer arrived. */
   respondida: number;
 }
-/** The unsent rows by list. */
-type CorpoDoPush = ListasDoSync & { envio?: Envio };
+/** The unsent rows by list. An athlete's row counts whole unless `mudancas` names the athlete. */
+type CorpoDoPush = ListasDoSync & { envio?: Envio; mudancas?: Mudancas };
 
 export const apiPush = (token: string, corpo: CorpoDoPush) =>
   req<RespostaDoPush>('/sync/push', 'POST', corpo, token, LIMITE_LONGO_MS);

@@ -4,15 +4,15 @@ import { escalaoFor } from '@/data/escaloes';
 import type { Atleta, Medicao, Sexo } from '@/data/tipos';
 import { apagarLinha } from './apagados';
 import { getDb } from './base';
+import { type LinhaDeAtleta, lerAtleta } from './formas';
 import { nowIso, uuid } from './ids';
-import { alterar, inserir, type Linha, porNome } from './linhas';
+import { alterar, inserir, porNome } from './linhas';
 
 const ULTIMA_PRIMEIRO = 'ORDER BY medido_em DESC, createdAt DESC, rowid DESC';
 
 interface DadosDoAtleta {
   nome: string;
   dataNascimento: string;
-  /** Absent keeps what is stored. */
   sexo?: Sexo | null;
   posicao?: string;
 }
@@ -40,26 +40,48 @@ export async function createAtleta(dados: DadosDoAtleta): Promise<Atleta> {
   return atleta;
 }
 
-async function alterarAtleta(id: string, campos: Linha): Promise<void> {
-  await alterar(await getDb(), 'atletas', id, campos);
+/** Which of these columns `antes` has otherwise. */
+export const colunasMudadas = (antes: Partial<Atleta>, depois: Partial<Atleta>): string[] =>
+  (Object.keys(depois) as (keyof Atleta)[]).filter((coluna) => depois[coluna] !== antes[coluna]);
+
+/**
+ * Every change that this phone makes to an athlete's row. Others change the same row elsewhere, so it notes which
+ * columns the server has to take from here.
+ */
+export async function alterarAtleta(db: Db, id: string, campos: Partial<Atleta>): Promise<boolean> {
+  return db.transaction(async (tx) => {
+    const antes = await tx.first<LinhaDeAtleta>('SELECT * FROM atletas WHERE id = ?', [id]);
+    if (!antes) return false;
+    const novas = colunasMudadas(antes, campos);
+    if (antes.syncedAt && !novas.length) return true;
+    const notadas: string[] | null = antes.syncedAt ? [] : antes.mudadas && JSON.parse(antes.mudadas);
+    const mudadas = notadas && JSON.stringify([...new Set([...notadas, ...novas])]);
+    return alterar(tx, 'atletas', id, { ...campos, mudadas });
+  });
+}
+
+/** Writes what it is given, and nothing else. */
+export async function updateAtleta(id: string, dados: Partial<DadosDoAtleta>): Promise<void> {
+  const { nome, dataNascimento, sexo, posicao } = dados;
+  await alterarAtleta(await getDb(), id, {
+    ...(nome !== undefined && { nome: nome.trim() }),
+    ...(dataNascimento !== undefined && { dataNascimento, escalao: escalaoFor(dataNascimento) }),
+    ...(sexo !== undefined && { sexo }),
+    ...(posicao !== undefined && { posicao }),
+  });
   markDirty();
 }
 
-export const updateAtleta = (id: string, dados: DadosDoAtleta): Promise<void> =>
-  alterarAtleta(id, {
-    ...identidade(dados),
-    ...(dados.posicao !== undefined && { posicao: dados.posicao }),
-  });
-
-export const setAtletaPosicao = (id: string, posicao: string): Promise<void> => alterarAtleta(id, { posicao });
-export const setAtletaSexo = (id: string, sexo: Sexo | null): Promise<void> => alterarAtleta(id, { sexo });
+export const setAtletaPosicao = (id: string, posicao: string): Promise<void> => updateAtleta(id, { posicao });
+export const setAtletaSexo = (id: string, sexo: Sexo | null): Promise<void> => updateAtleta(id, { sexo });
 
 /** The athlete's results and measurements stay. */
 export const deleteAtleta = (id: string): Promise<void> => apagarLinha('atletas', id);
 
 /** By name. */
 export async function listAtletas(db?: Db): Promise<Atleta[]> {
-  return porNome(await (db ?? (await getDb())).all<Atleta>('SELECT * FROM atletas ORDER BY nome COLLATE NOCASE'));
+  const linhas = await (db ?? (await getDb())).all<LinhaDeAtleta>('SELECT * FROM atletas ORDER BY nome COLLATE NOCASE');
+  return porNome(linhas.map(lerAtleta));
 }
 
 export async function createMedicao({

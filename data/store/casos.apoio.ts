@@ -2,6 +2,7 @@
  * What the store must do, as plain functions that throw: they run under Node and, against the browser's database, in a
  * page of the app.
  */
+import { escalaoFor } from '@/data/escaloes';
 import type { AlteracaoDoCatalogo, Assignment, ExercicioBase, PlanoBase, Resultado } from '@/data/tipos';
 import { abrirBase, apagarBase } from '@/platform/sqlite';
 import {
@@ -43,6 +44,7 @@ import {
   getDb,
   getDecisoesObs,
   getExercicio,
+  getMyAtleta,
   getSessionInstance,
   getSetting,
   getUnsynced,
@@ -74,6 +76,8 @@ import {
   saveResultado,
   seedExerciciosIfNeeded,
   seedSessionPlansIfNeeded,
+  setAtletaPosicao,
+  setAtletaSexo,
   setSetting,
   tentarEquipa,
   tirarPorEnviar,
@@ -236,6 +240,46 @@ export const CASOS: Record<string, () => Promise<void>> = {
     await markSynced(await getUnsynced(), T2);
     igual([await porEnviarDe('atletas'), b.id.length], [[], 36]);
   },
+
+  'the columns changed in an athlete that the server has are noted, until it has them too': async () => {
+    const { id } = await createAtleta({ nome: 'Ana', dataNascimento: '2012-01-01' });
+    const notadas = async () => (await getUnsynced()).mudancas;
+    await updateAtleta(id, { nome: 'Ana Reis' });
+    igual(await notadas(), {});
+    await markSynced(await getUnsynced(), T1);
+    await updateAtleta(id, { nome: 'Ana Reis' });
+    igual(await porEnviarDe('atletas'), []);
+
+    await updateAtleta(id, { nome: 'Ana', posicao: 'def' });
+    const enviadas = await getUnsynced();
+    await setAtletaSexo(id, 'F');
+    igual([enviadas.mudancas, await notadas()], [{ [id]: ['nome', 'posicao'] }, { [id]: ['nome', 'posicao', 'sexo'] }]);
+    await markSynced(enviadas, T1);
+    igual(await notadas(), { [id]: ['sexo'] });
+    await applyServerAtletas([{ id, nome: 'Ana' }], T2);
+    await markAllUnsynced();
+    igual([await porEnviarDe('atletas'), await notadas()], [[id], {}]);
+  },
+
+  "an athlete's age group is today's, whatever is stored; without a birth date that can be read the stored one counts":
+    async () => {
+      const deHoje = escalaoFor('2013-05-20');
+      await applyServerAtletas(
+        [
+          { id: 'a', nome: 'Ana', dataNascimento: '2013-05-20', escalao: 'Sub-5', user_id: 7 },
+          { id: 'b', nome: 'Bia', dataNascimento: '?', escalao: 'Sub-5' },
+        ],
+        T1,
+      );
+      igual(
+        (await listAtletas()).map((a) => a.escalao),
+        [deHoje, 'Sub-5'],
+      );
+      igual((await getMyAtleta(7))?.escalao, deHoje);
+      await setAtletaPosicao('a', 'def');
+      const { listas, mudancas } = await getUnsynced();
+      igual([listas.atletas.map((a) => a.escalao), mudancas], [[deHoje], { a: ['posicao'] }]);
+    },
 
   'what a pull must not write is taken from it': async () => {
     const editado = await createAtleta({ nome: 'Meu', dataNascimento: '2012-01-01' });

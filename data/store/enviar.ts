@@ -1,7 +1,15 @@
 import type { Db } from '@/data/db';
-import { type ListaDoSync, type ListasDoSync, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
+import {
+  type Atleta,
+  type ListaDoSync,
+  type ListasDoSync,
+  type Mudancas,
+  TABELA_DA_LISTA,
+  type TabelaDoSync,
+} from '@/data/tipos';
+import { colunasMudadas } from './atletas';
 import { getDb } from './base';
-import { LEITURA } from './formas';
+import { LEITURA, type LinhaDeAtleta, lerAtleta } from './formas';
 import { EM_LISTA } from './linhas';
 import { soltarPlanosTocados } from './planosBase';
 
@@ -17,6 +25,7 @@ export const porEnviar = (tabela: TabelaDoSync): string => `syncedAt IS NULL AND
 /** What a push sends, and up to which local edit it was read. */
 export interface PorEnviar {
   listas: ListasDoSync;
+  mudancas: Mudancas;
   ateEdicao: number;
 }
 
@@ -30,8 +39,28 @@ export async function getUnsynced(db?: Db): Promise<PorEnviar> {
       const linhas = await tx.all<never>(`SELECT * FROM ${tabela} WHERE ${porEnviar(tabela)}`);
       listas[lista] = linhas.map(LEITURA[lista] as (linha: never) => unknown);
     }
-    return { listas: listas as unknown as ListasDoSync, ateEdicao: ultima?.vez ?? 0 };
+    const notas = await tx.all<{ id: string; mudadas: string }>(
+      'SELECT id, mudadas FROM atletas WHERE syncedAt IS NULL AND mudadas IS NOT NULL',
+    );
+    return {
+      listas: listas as unknown as ListasDoSync,
+      mudancas: Object.fromEntries(notas.map(({ id, mudadas }) => [id, JSON.parse(mudadas)])),
+      ateEdicao: ultima?.vez ?? 0,
+    };
   });
+}
+
+/** The server has these rows now as they were sent: of those edited since, only what differs remains to be told. */
+async function anotarOResto(tx: Db, enviados: readonly Atleta[]): Promise<void> {
+  await tx.run('UPDATE atletas SET mudadas = NULL WHERE syncedAt IS NOT NULL AND mudadas IS NOT NULL');
+  const editados = await tx.all<LinhaDeAtleta>(`SELECT * FROM atletas WHERE syncedAt IS NULL AND id ${EM_LISTA}`, [
+    JSON.stringify(enviados.map(({ id }) => id)),
+  ]);
+  const porId = new Map(enviados.map((atleta) => [atleta.id, atleta]));
+  for (const linha of editados) {
+    const mudadas = colunasMudadas(porId.get(linha.id) ?? {}, lerAtleta(linha));
+    await tx.run('UPDATE atletas SET mudadas = ? WHERE id = ?', [JSON.stringify(mudadas), linha.id]);
+  }
 }
 
 /** Marks what was sent, except for the rows that were edited since they were read: those go again. */
@@ -46,6 +75,7 @@ export async function markSynced({ listas, ateEdicao }: PorEnviar, serverTime: s
         [serverTime, JSON.stringify(listas[lista].map((linha) => linha.id)), tabela, ateEdicao],
       );
     }
+    if (listas.atletas.length) await anotarOResto(tx, listas.atletas);
   });
 }
 

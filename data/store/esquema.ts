@@ -14,7 +14,8 @@ CREATE TABLE IF NOT EXISTS atletas (
   posicao TEXT NOT NULL,
   sexo TEXT,
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  mudadas TEXT
 );
 CREATE TABLE IF NOT EXISTS resultados (
   id TEXT PRIMARY KEY NOT NULL,
@@ -324,6 +325,7 @@ const COLUNAS_NOVAS: readonly [tabela: string, coluna: string, tipo: string][] =
   ['team_assignment_outbox', 'itens', 'TEXT'],
   ['deletions', 'pai', 'TEXT'],
   ['pose_obs_decisoes', 'porEnviar', 'INTEGER NOT NULL DEFAULT 0'],
+  ['atletas', 'mudadas', 'TEXT'],
 ];
 
 /** Without the watermark the next pull brings every row again. */

@@ -1,3 +1,4 @@
+import { escalaoDoNascimento } from '@/data/escaloes';
 import type {
   Atleta,
   Exercicio,
@@ -25,6 +26,20 @@ export type LinhaDePoseAnalise = Guardada<PoseAnalise, 'metricas'> & {
   pollUrl: string | null;
   readToken: string | null;
 };
+
+export type LinhaDeAtleta = Atleta & {
+  /**
+   * Which columns were changed since the server last had the row, as a list; null while it is in sync, and where all of
+   * them count.
+   */
+  mudadas: string | null;
+};
+
+/** The age group follows from the birth date: the stored one may be last season's. */
+export const lerAtleta = <L extends LinhaDeAtleta>({ mudadas, ...linha }: L) => ({
+  ...linha,
+  escalao: escalaoDoNascimento(linha.dataNascimento) ?? linha.escalao,
+});
 
 /** A built-in plan that waits for the first pull is marked with an empty text; to readers it is simply not sent. */
 const porSincronizar = (syncedAt: string | null) => syncedAt || null;
@@ -69,7 +84,7 @@ const comoEsta = <T>(linha: T): T => linha;
 
 /** For each list of the sync exchange, how its rows read. */
 export const LEITURA = {
-  atletas: comoEsta<Atleta>,
+  atletas: lerAtleta<LinhaDeAtleta>,
   resultados: comoEsta<Resultado>,
   exercicios: comoEsta<Exercicio>,
   mesociclos: comoEsta<Mesociclo>,

@@ -3,17 +3,21 @@ import type { Db } from '@/data/db';
 import { PRODUTO } from '@/data/produto';
 import type { Atleta, Sexo } from '@/data/tipos';
 import { enterrar } from './apagados';
-import { identidade } from './atletas';
+import { alterarAtleta, identidade } from './atletas';
 import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { CURRENT_ATLETA_KEY, getSetting, setSetting } from './definicoes';
-import { type LinhaDeInstancia, lerInstancia } from './formas';
+import { type LinhaDeAtleta, type LinhaDeInstancia, lerAtleta, lerInstancia } from './formas';
 import { nowIso } from './ids';
 import { alterar, eLista, inserir, lerJson } from './linhas';
 
 /** The signed-in athlete's own profile: the athlete row that carries the account's id. */
 export async function getMyAtleta(userId: number, db?: Db): Promise<Atleta | null> {
-  return (db ?? (await getDb())).first('SELECT * FROM atletas WHERE user_id = ? ORDER BY rowid LIMIT 1', [userId]);
+  const linha = await (db ?? (await getDb())).first<LinhaDeAtleta>(
+    'SELECT * FROM atletas WHERE user_id = ? ORDER BY rowid LIMIT 1',
+    [userId],
+  );
+  return linha && lerAtleta(linha);
 }
 
 /** For an athlete, the drills record results for the own profile. */
@@ -65,11 +69,11 @@ export async function createSelfProfile(
     const existingByUserId = await getMyAtleta(dados.userId, tx);
     const { kind, atletaId } = planSelfProfile({ existingByUserId, choice, newId: novo.id });
     if (kind === 'create') await inserir(tx, 'atletas', { ...novo });
-    else if (!(await alterar(tx, 'atletas', atletaId, { ...identidade(dados), user_id: dados.userId }))) {
+    else if (!(await alterarAtleta(tx, atletaId, { ...identidade(dados), user_id: dados.userId }))) {
       return { ...novo, id: atletaId };
     }
     await gravarDefinicao(tx, CURRENT_ATLETA_KEY, atletaId);
-    return tx.first<Atleta>('SELECT * FROM atletas WHERE id = ?', [atletaId]);
+    return getMyAtleta(dados.userId, tx);
   });
   markDirty();
   return perfil ?? novo;
@@ -82,11 +86,12 @@ export const unclaimedCandidates = <T extends Pick<Atleta, 'user_id' | 'syncedAt
 type AtletaComTreinos = Atleta & { treinos: number };
 
 async function atletasComTreinos(db: Db): Promise<AtletaComTreinos[]> {
-  return db.all(
+  const linhas = await db.all<LinhaDeAtleta & { treinos: number }>(
     `SELECT a.*, coalesce(r.treinos, 0) AS treinos FROM atletas a
      LEFT JOIN (SELECT atletaId, count(*) AS treinos FROM resultados GROUP BY atletaId) r ON r.atletaId = a.id
      ORDER BY a.rowid`,
   );
+  return linhas.map(lerAtleta);
 }
 
 export async function listUnclaimedProfiles(): Promise<

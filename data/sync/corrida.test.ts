@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import type { Atleta } from '@/data/tipos';
 import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
 
 let mundo: Mundo | undefined;
@@ -202,6 +203,69 @@ test('a pull that left out a row edited meanwhile is asked for again', async () 
   emVezDoServidor((pedido) => (pedido === 'GET /sync/pull' ? doServidor : null));
   await fazer(() => sync.runSync(token));
   expect(await ver()).toEqual(['De outro telefone', doServidor.serverTime]);
+});
+
+test.each([
+  ['coach', 'athlete'],
+  ['athlete', 'coach'],
+])('what the %s changes about an athlete takes back nothing that the %s has changed', async (quem) => {
+  const dela = await telefoneDeTreinador();
+  const { servico, conta, emVezDoServidor } = dela;
+  const ines = await servico.registar('ines', 'atleta');
+  const daInes = await dela.outroTelefone(ines);
+  const perfil = { nome: 'Inês', dataNascimento: '2000-03-04', userId: ines };
+  const { id } = await daInes.fazer(() => daInes.store.createSelfProfile(perfil));
+  await servico.ligar(conta, ines);
+
+  const sincronizar = ({ fazer, sync, token }: typeof daInes) => fazer(() => sync.runSync(token));
+  const mudar = ({ fazer, store }: typeof daInes, dados: Parameters<typeof store.updateAtleta>[1]) =>
+    fazer(() => store.updateAtleta(id, dados));
+  await sincronizar(daInes);
+  await sincronizar(dela);
+  const [um, outro] = quem === 'coach' ? [dela, daInes] : [daInes, dela];
+  const estado = async () => {
+    for (const telefone of [um, outro, um]) await sincronizar(telefone);
+    const [linha] = await servico.db.all<{ dados: string }>("SELECT dados FROM linhas WHERE tabela = 'atletas'");
+    const noServidor = JSON.parse(linha?.dados ?? '');
+    for (const { fazer, store } of [um, outro]) {
+      const [{ syncedAt, ...atleta }] = (await fazer(store.listAtletas)) as [Atleta];
+      expect(atleta).toEqual(noServidor);
+    }
+    return noServidor;
+  };
+
+  await mudar(um, { nome: 'Inês Reis' });
+  await mudar(outro, { dataNascimento: '2009-03-04', posicao: 'def' });
+  await sincronizar(outro);
+  expect(await estado()).toMatchObject({ nome: 'Inês Reis', dataNascimento: '2009-03-04', posicao: 'def' });
+
+  // The answer is lost. The name is corrected elsewhere before the row goes again, with a further change.
+  const { responder } = servico;
+  servico.responder = (pedido) =>
+    responder(pedido).then((resposta) =>
+      pedido.caminho === '/sync/push' ? { estado: 503, corpo: {}, conta: null } : resposta,
+    );
+  await mudar(um, { nome: 'Ines' });
+  await expect(sincronizar(um)).rejects.toThrow();
+  servico.responder = responder;
+  await sincronizar(outro);
+  await mudar(outro, { nome: 'Inês Carvalhal' });
+  await sincronizar(outro);
+  await mudar(um, { sexo: 'F' });
+  expect(await estado()).toMatchObject({ nome: 'Inês Carvalhal', sexo: 'F' });
+
+  // Changed again while the row is on its way: what the server has taken by then counts no more.
+  await mudar(um, { nome: 'Inês R.' });
+  emVezDoServidor(async (pedido) => {
+    if (pedido === 'POST /sync/push') await um.store.updateAtleta(id, { posicao: 'ala' });
+    return null;
+  });
+  await sincronizar(um);
+  emVezDoServidor(() => null);
+  await sincronizar(outro);
+  await mudar(outro, { nome: 'Inês C.' });
+  await sincronizar(outro);
+  expect(await estado()).toMatchObject({ nome: 'Inês C.', posicao: 'ala', sexo: 'F' });
 });
 
 test('an athlete deleted on another phone leaves the screens and the drills', async () => {

@@ -31,7 +31,7 @@ const proximoEnvio = ({ gravar }: Corrida): Promise<Envio> =>
 /** Sends these rows in one request and marks them, unless the server holds them back. Tells whether it kept them. */
 async function empurrar(corrida: Corrida, porEnviar: PorEnviar): Promise<boolean> {
   const envio = await proximoEnvio(corrida);
-  const resposta = await apiPush(corrida.token, { ...porEnviar.listas, envio });
+  const resposta = await apiPush(corrida.token, { ...porEnviar.listas, envio, mudancas: porEnviar.mudancas });
   if (!resposta.serverTime) throw semLigacao();
   await corrida.gravar(async (tx) => {
     if (!resposta.pending) await markSynced(porEnviar, resposta.serverTime, tx);
@@ -44,10 +44,16 @@ async function empurrar(corrida: Corrida, porEnviar: PorEnviar): Promise<boolean
 
 const quantas = (listas: ListasDoSync) => Object.values(listas).reduce((total, linhas) => total + linhas.length, 0);
 
-const soOPerfil = ({ atletas, ...outras }: ListasDoSync, userId: number): ListasDoSync => ({
-  ...(Object.fromEntries(Object.keys(outras).map((lista) => [lista, []])) as unknown as typeof outras),
-  atletas: atletas.filter((atleta) => atleta.user_id === userId),
-});
+/** The own profile alone, of all that waits. */
+function soOPerfil({ listas, mudancas, ateEdicao }: PorEnviar, userId: number): PorEnviar {
+  const atletas = listas.atletas.filter((atleta) => atleta.user_id === userId);
+  const vazias = Object.fromEntries(Object.keys(listas).map((lista) => [lista, []])) as unknown as ListasDoSync;
+  return {
+    listas: { ...vazias, atletas },
+    mudancas: Object.fromEntries(Object.entries(mudancas).filter(([id]) => atletas.some((atleta) => atleta.id === id))),
+    ateEdicao,
+  };
+}
 
 /** Sends every unsent row. Gives their number, or null while the athlete's data must stay on the phone. */
 export async function enviarLinhas(corrida: Corrida): Promise<number | null> {
@@ -56,9 +62,11 @@ export async function enviarLinhas(corrida: Corrida): Promise<number | null> {
   const porEnviar = await getUnsynced(corrida.db);
   const total = quantas(porEnviar.listas);
   if (licenca === 'perguntar') {
-    const perfil = soOPerfil(porEnviar.listas, corrida.user.id);
-    if (!(await empurrar(corrida, { ...porEnviar, listas: perfil }))) return null;
-    if (quantas(perfil) === total) return total;
+    const perfil = soOPerfil(porEnviar, corrida.user.id);
+    if (!(await empurrar(corrida, perfil))) return null;
+    if (quantas(perfil.listas) === total) return total;
+    // It goes once more with the rest, but others may have written over it in between.
+    for (const { id } of perfil.listas.atletas) porEnviar.mudancas[id] = [];
   }
   return (await empurrar(corrida, porEnviar)) ? total : null;
 }

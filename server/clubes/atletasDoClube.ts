@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import { escalaoDoNascimento } from '@/data/escaloes';
 import type { Autor } from '../http/rota';
 import { VISIVEL_NO_CLUBE } from '../nucleo/acessos';
 import { acessoDe } from '../nucleo/conta';
@@ -6,7 +7,7 @@ import { acessoDe } from '../nucleo/conta';
 /** Who is an athlete of which validated club, through a team or a link of their own, as seen by an account with the access of the first parameter. */
 const PERTENCAS = `
 SELECT DISTINCT k.id AS entidade_id, k.nome AS clube, l.id AS atleta_id, json_extract(l.dados, '$.nome') AS nome, l.user_id,
-  nullif(l.dados ->> 'escalao', '') AS escalao, nullif(l.dados ->> 'posicao', '') AS posicao
+  l.dados ->> 'dataNascimento' AS nascimento, nullif(l.dados ->> 'escalao', '') AS escalao, nullif(l.dados ->> 'posicao', '') AS posicao
 FROM (
   SELECT e.clube, m.atleta FROM membros m JOIN equipas e ON e.id = m.equipa AND e.apagada = 0
   UNION SELECT d.clube, p.id FROM ligacoes_a_clubes d JOIN linhas p ON p.tabela = 'atletas' AND p.user_id = d.atleta
@@ -35,11 +36,17 @@ export async function atletasDoClube(
   clube: number,
   quem?: Pick<Autor, 'conta' | 'agora'>,
 ): Promise<AtletaDoClube[]> {
-  const atletas = await db.all<AtletaDoClube>(
-    `SELECT atleta_id, nome, user_id, escalao, posicao FROM (${PERTENCAS}) WHERE entidade_id = ? ORDER BY atleta_id`,
+  const atletas = await db.all<AtletaDoClube & { nascimento: string | null }>(
+    `SELECT atleta_id, nome, user_id, nascimento, escalao, posicao FROM (${PERTENCAS}) WHERE entidade_id = ? ORDER BY atleta_id`,
     [quem ? acessoDe(quem.conta, quem.agora) : 'aberto', clube],
   );
-  return atletas.sort((a, b) => compare(a.nome, b.nome));
+  const hoje = quem && new Date(quem.agora);
+  return atletas
+    .map(({ nascimento, ...atleta }) => ({
+      ...atleta,
+      escalao: escalaoDoNascimento(nascimento, hoje) ?? atleta.escalao,
+    }))
+    .sort((a, b) => compare(a.nome, b.nome));
 }
 
 /** The same from the other end: the clubs of which somebody is an athlete. */

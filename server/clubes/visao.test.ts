@@ -82,8 +82,10 @@ test('teams and athletes: each athlete once, none of a deleted team, and only wh
     treinador: { nome: expect.stringContaining('Rui') },
     adjuntos: [{ nome: expect.stringContaining('Bartolomeu') }, { nome: expect.stringContaining('Sérgio') }],
   });
+  // Saved seasons ago.
+  await db.run("UPDATE linhas SET dados = json_set(dados, '$.escalao', 'Sub-5') WHERE tabela = 'atletas'");
   expect((await atletas('sonia')).filter(({ nome }) => nome === 'Inês Carvalhal')).toEqual([
-    { id: expect.any(String), nome: 'Inês Carvalhal', escalao: expect.stringMatching(/^Sub-/), posicao: 'GR' },
+    { id: expect.any(String), nome: 'Inês Carvalhal', escalao: expect.stringMatching(/^Sub-1/), posicao: 'GR' },
   ]);
 
   await acao('papeis', { pessoa: 'carla', papel: 'administrativo', tem: '1' });

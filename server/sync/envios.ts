@@ -1,5 +1,5 @@
 import type { Envio } from '@/data/api/sync';
-import { ler, numero, opcional, texto } from '../http/entrada';
+import { ler, lista, mapa, numero, opcional, texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { resumo } from '../http/segredos';
@@ -7,6 +7,8 @@ import { resumo } from '../http/segredos';
 export const envio = opcional<Envio>({
   ler: (valor) => ler({ de: texto({ min: 1, max: 100 }), ordem: numero(), respondida: numero() }, valor),
 });
+
+export const mudancas = opcional(mapa(lista(texto({ max: 100 }))));
 
 /** Refuses a push that comes after a newer one of the same phone, and forgets those that the phone has heard of. */
 export async function comecarEnvio({ db, conta }: Autor, { de, ordem, respondida }: Envio): Promise<void> {
@@ -37,4 +39,30 @@ export async function jaVeio(
     [conta.id, de, tabela, linha.id, ordem, novo],
   );
   return !changes;
+}
+
+/** A push of which nothing was kept has brought nothing. */
+export async function esquecerEnvio({ db, conta }: Autor, { de, ordem }: Envio): Promise<void> {
+  await db.run('DELETE FROM envios WHERE conta = ? AND de = ? AND ordem = ?', [conta.id, de, ordem]);
+}
+
+/** What people type about an athlete, and whose it is. */
+const COLUNAS_DO_ATLETA = ['nome', 'dataNascimento', 'posicao', 'sexo', 'user_id', 'createdAt'];
+
+/**
+ * The columns of an athlete's row that the server has to take: those that its phone has changed, where it says which,
+ * and that no push before this one has brought already.
+ */
+export async function colunasQueContam(
+  autor: Autor,
+  envio: Envio | undefined,
+  mudadas: readonly string[] = COLUNAS_DO_ATLETA,
+  linha: Record<string, unknown> & { id: string },
+): Promise<string[]> {
+  const contam: string[] = [];
+  for (const coluna of COLUNAS_DO_ATLETA.filter((c) => mudadas.includes(c))) {
+    const valor = { id: linha.id, valor: linha[coluna] };
+    if (!envio || !(await jaVeio(autor, envio, `atletas.${coluna}`, valor))) contam.push(coluna);
+  }
+  return contam;
 }

@@ -16,6 +16,7 @@ async function ligados(quem: string) {
   await c.acao('ligacoes', { treinador: String(treinador.id), atleta: String(atleta.id), estado: 'aceite' });
   const id = `self-${atleta.id}`;
   return {
+    id,
     atleta,
     treinador,
     /** True when the push is held. */
@@ -65,4 +66,24 @@ test('a coach’s slip makes no child of an adult, who can also take back a slip
   expect(await escreve(atleta, com(5))).toBe(false);
 
   expect([await escreve(atleta, com(6)), await escreve(atleta, com(24))]).toEqual([true, false]);
+});
+
+test('a birth date that only goes along says nothing, and a change that was held back still counts', async () => {
+  const { id, atleta, escreve, pedir, responder } = await ligados('gil');
+  const mudarNome = (ordem: number, dataNascimento: string) =>
+    atleta.push({
+      envio: { de: 'gil', ordem, respondida: 0 },
+      mudancas: { [id]: ['nome'] },
+      atletas: [{ id, nome: `Gil ${dataNascimento}`, dataNascimento, user_id: atleta.id }],
+    });
+  await escreve(atleta, com(25));
+  expect(await mudarNome(1, com(5))).toMatchObject({ pending: false });
+  expect((await atleta.pull()).atletas).toMatchObject([{ nome: `Gil ${com(5)}`, dataNascimento: com(25) }]);
+
+  await escreve(atleta, com(11));
+  await pedir();
+  expect(await mudarNome(2, com(6))).toMatchObject({ pending: true });
+  await responder('aceite');
+  expect(await mudarNome(3, com(6))).toMatchObject({ pending: false });
+  expect((await atleta.pull()).atletas).toMatchObject([{ nome: `Gil ${com(6)}` }]);
 });

@@ -254,19 +254,34 @@ async function receberLinha(
 const ficaIgual = (dados: Dados, recebida: Record<string, unknown>) =>
   JSON.stringify(dados) === JSON.stringify(Object.fromEntries(Object.keys(dados).map((c) => [c, recebida[c] ?? null])));
 
-/** Takes one pushed row, or leaves it. What the phone then has otherwise, the next pull answers. */
+/** An athlete's row with these columns as they came, and the others as they stand here. */
+function comOQueFica(recebida: Dados, antes: Linha | null, contam: readonly string[]): Record<string, unknown> {
+  if (!antes || antes.apagada) return recebida;
+  const daqui = JSON.parse(antes.dados);
+  // The age group goes with the birth date.
+  const veioDe = (coluna: string) =>
+    contam.includes(coluna === 'escalao' ? 'dataNascimento' : coluna) ? recebida : daqui;
+  return Object.fromEntries(Object.keys(CAMPOS.atletas).map((coluna) => [coluna, veioDe(coluna)[coluna]]));
+}
+
+/**
+ * Takes one pushed row, or leaves it. What the phone then has otherwise, the next pull answers. Of an athlete's row
+ * only the columns in `contam` are taken.
+ */
 export async function receber(
   autor: Autor,
   lista: ListaDoSync,
   tabela: TabelaDoSync,
   recebida: Record<string, unknown>,
+  contam?: readonly string[],
 ): Promise<void> {
   const { db, conta, agora } = autor;
   if (!temId(recebida)) return;
   const { id } = recebida;
-  const dados = tentar(registo(CAMPOS[lista]), recebida) as Dados | undefined;
   const espaco = espacoDe(tabela, conta.id);
   const antes = await lerLinha(db, tabela, espaco, id);
+  const linha = contam ? comOQueFica(recebida, antes, contam) : recebida;
+  const dados = tentar(registo(CAMPOS[lista]), linha) as Dados | undefined;
   const aceite = dados && !antes?.apagada && (await receberLinha(autor, lista, tabela, dados, antes));
   if (!aceite || !ficaIgual(dados, recebida)) await devolver(db, conta.id, { tabela, espaco, id }, agora);
 }

@@ -9,7 +9,7 @@ import { apagarAtleta } from '../nucleo/apagarOuFundir';
 import { terminarLigacao } from '../nucleo/ligacoes';
 import { apagar, devolver, espacoDe, lerLinha } from '../nucleo/linhas';
 import { copiarItensEmFalta } from '../treinos/itens';
-import { comecarEnvio, envio, jaVeio } from './envios';
+import { colunasQueContam, comecarEnvio, envio, esquecerEnvio, jaVeio, mudancas } from './envios';
 import { saberNascimento } from './nascimento';
 import { podeEscrever, receber, temId } from './receber';
 
@@ -24,6 +24,7 @@ export const rotas = [
     quem: CONTA,
     entrada: {
       envio,
+      mudancas,
       atletas: linhasDe,
       resultados: linhasDe,
       exercicios: linhasDe,
@@ -38,14 +39,25 @@ export const rotas = [
     async faz(pedido): ReturnType<typeof apiPush> {
       const { db, conta, corpo, agora } = pedido;
       if (corpo.envio) await comecarEnvio(pedido, corpo.envio);
-      await saberNascimento(pedido, corpo.atletas);
-      if (await retida(db, conta.id)) return { serverTime: agora, pending: true };
+      const contam = new Map<unknown, string[]>();
+      for (const atleta of corpo.atletas?.filter(temId) ?? []) {
+        contam.set(atleta, await colunasQueContam(pedido, corpo.envio, corpo.mudancas?.[atleta.id], atleta));
+      }
+      await saberNascimento(
+        pedido,
+        corpo.atletas?.filter((atleta) => contam.get(atleta)?.includes('dataNascimento')),
+      );
+      if (await retida(db, conta.id)) {
+        if (corpo.envio) await esquecerEnvio(pedido, corpo.envio);
+        return { serverTime: agora, pending: true };
+      }
       await acertarAcessos(db, conta, agora);
       for (const [nome, tabela] of LISTAS) {
         for (const linha of corpo[nome] ?? []) {
           if (!temId(linha)) continue;
-          if (corpo.envio && (await jaVeio(pedido, corpo.envio, tabela, linha))) continue;
-          await receber(pedido, nome, tabela, linha);
+          const colunas = contam.get(linha);
+          if (!colunas && corpo.envio && (await jaVeio(pedido, corpo.envio, tabela, linha))) continue;
+          await receber(pedido, nome, tabela, linha, colunas);
         }
       }
       if (corpo.sessionPlans?.length) await copiarItensEmFalta(db, conta.id);

@@ -57,10 +57,10 @@ const plano = (n: number) => ({
 
 async function mexerNumAtleta({ store, acaso, n }: Momento): Promise<unknown> {
   const atleta = umOuNovo(acaso, await store.listAtletas());
-  const dados = { nome: `Atleta ${n}`, dataNascimento: NASCIMENTO };
-  if (!atleta) return store.createAtleta(dados);
+  const dados = { nome: `Atleta ${n}`, posicao: `Lugar ${n}` };
+  if (!atleta) return store.createAtleta({ ...dados, dataNascimento: NASCIMENTO });
   if (atleta.user_id === null && acaso.sim(0.1)) return store.deleteAtleta(atleta.id);
-  return store.updateAtleta(atleta.id, dados);
+  return store.updateAtleta(atleta.id, acaso.sim(0.5) ? { nome: dados.nome } : { posicao: dados.posicao });
 }
 
 async function treinar({ store, acaso, n, user }: Momento): Promise<unknown> {

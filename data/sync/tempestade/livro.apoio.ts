@@ -1,18 +1,18 @@
 import type { Db } from '@/data/db';
 import type { TabelaDoSync } from '@/data/tipos';
 
-/** The column into which the edits of the simulation write, each a mark of its own. */
-export const MARCA = {
-  atletas: 'nome',
-  resultados: 'pontos',
-  exercicios: 'nome',
-  mesociclos: 'nome',
-  session_plans: 'nome',
-  session_plan_items: 'notes',
-  session_instances: 'presencas',
-  session_instance_items: 'notasExec',
-  athlete_measurements: 'valor',
-} as const satisfies Partial<Record<TabelaDoSync, string>>;
+/** The columns into which the edits of the simulation write, each a mark of its own. */
+export const MARCAS = {
+  atletas: ['nome', 'posicao'],
+  resultados: ['pontos'],
+  exercicios: ['nome'],
+  mesociclos: ['nome'],
+  session_plans: ['nome'],
+  session_plan_items: ['notes'],
+  session_instances: ['presencas'],
+  session_instance_items: ['notasExec'],
+  athlete_measurements: ['valor'],
+} as const satisfies Partial<Record<TabelaDoSync, readonly string[]>>;
 
 /** Sets that may still grow. */
 export type Donos = readonly ReadonlySet<number>[];
@@ -20,8 +20,8 @@ export type Donos = readonly ReadonlySet<number>[];
 export interface Historia {
   /** The accounts to which the row may belong in the end; one made while nobody is signed in waits for somebody. */
   donos: Donos;
-  /** Each version, with those that it was written over. */
-  versoes: Map<string, Set<string>>;
+  /** Each version of each marked column, with those that it was written over. */
+  versoes: Map<string, Map<string, Set<string>>>;
   /** The plan or session with which an item goes. */
   pai: string;
 }
@@ -35,19 +35,23 @@ const PAI: Partial<Record<TabelaDoSync, string>> = {
 interface Nota {
   tipo: 'nova' | 'mudada' | 'apagada';
   chave: string;
+  coluna: string;
   antes: string;
   depois: string;
   pai: string;
 }
 
-const GATILHOS = Object.entries(MARCA)
-  .map(
-    ([tabela, marca]) => `
-    CREATE TEMP TRIGGER nova_${tabela} AFTER INSERT ON main.${tabela} WHEN NEW.syncedAt IS NULL
-      BEGIN INSERT INTO diario VALUES ('nova', '${tabela}/' || NEW.id, '', coalesce(NEW.${marca}, ''), ${PAI[tabela as TabelaDoSync] ?? "''"}); END;
-    CREATE TEMP TRIGGER mudada_${tabela} AFTER UPDATE ON main.${tabela} WHEN NEW.syncedAt IS NULL
-      BEGIN INSERT INTO diario VALUES
-        ('mudada', '${tabela}/' || NEW.id, coalesce(OLD.${marca}, ''), coalesce(NEW.${marca}, ''), ${PAI[tabela as TabelaDoSync] ?? "''"}); END;`,
+const GATILHOS = (Object.keys(MARCAS) as (keyof typeof MARCAS)[])
+  .flatMap((tabela) =>
+    MARCAS[tabela].map((marca) => {
+      const linha = `'${tabela}/' || NEW.id, '${marca}'`;
+      const depois = `coalesce(NEW.${marca}, ''), ${PAI[tabela] ?? "''"}`;
+      return `
+        CREATE TEMP TRIGGER nova_${tabela}_${marca} AFTER INSERT ON main.${tabela} WHEN NEW.syncedAt IS NULL
+          BEGIN INSERT INTO diario VALUES ('nova', ${linha}, '', ${depois}); END;
+        CREATE TEMP TRIGGER mudada_${tabela}_${marca} AFTER UPDATE ON main.${tabela} WHEN NEW.syncedAt IS NULL
+          BEGIN INSERT INTO diario VALUES ('mudada', ${linha}, coalesce(OLD.${marca}, ''), ${depois}); END;`;
+    }),
   )
   .join('');
 
@@ -72,13 +76,13 @@ export function criarLivro(comReenvios: boolean) {
   async function vigiar(db: Db): Promise<void> {
     if (vigiadas.has(db)) return;
     vigiadas.add(db);
-    await db.exec(`CREATE TEMP TABLE diario (tipo, chave, antes, depois, pai); ${GATILHOS}
+    await db.exec(`CREATE TEMP TABLE diario (tipo, chave, coluna, antes, depois, pai); ${GATILHOS}
       CREATE TEMP TRIGGER apagada AFTER INSERT ON main.deletions
-        BEGIN INSERT INTO diario VALUES ('apagada', NEW.collection || '/' || NEW.id, '', '', ''); END;`);
+        BEGIN INSERT INTO diario VALUES ('apagada', NEW.collection || '/' || NEW.id, '', '', '', ''); END;`);
   }
 
   /** Built-in plans are left out: each account has its own under the same id. */
-  function anotar({ tipo, chave, antes, depois, pai }: Nota, donos: Donos): void {
+  function anotar({ tipo, chave, coluna, antes, depois, pai }: Nota, donos: Donos): void {
     if (/\/spi?-/.test(chave + pai)) return;
     if (tipo === 'apagada') {
       apagadas.add(chave);
@@ -87,8 +91,10 @@ export function criarLivro(comReenvios: boolean) {
     const historia = historias.get(chave) ?? { donos, versoes: new Map(), pai };
     historias.set(chave, historia);
     const versao = String(depois);
-    const anteriores = historia.versoes.get(versao) ?? new Set();
-    historia.versoes.set(versao, anteriores);
+    const daColuna = historia.versoes.get(coluna) ?? new Map<string, Set<string>>();
+    historia.versoes.set(coluna, daColuna);
+    const anteriores = daColuna.get(versao) ?? new Set();
+    daColuna.set(versao, anteriores);
     if (tipo === 'mudada' && String(antes) !== versao) anteriores.add(String(antes));
   }
 

@@ -1,11 +1,11 @@
 import type { Db } from '@/data/db';
 import { type ListaDoSync, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
-import { type Historia, type Livro, MARCA } from './livro.apoio';
+import type { Livro, MARCAS } from './livro.apoio';
 import type { Servico } from './servico.apoio';
 import type { App } from './telefone.apoio';
 
 interface Linha {
-  tabela: keyof typeof MARCA;
+  tabela: keyof typeof MARCAS;
   id: string;
   dono: number;
   atleta: string | null;
@@ -14,14 +14,17 @@ interface Linha {
 
 const chaveDe = ({ tabela, id }: Pick<Linha, 'tabela' | 'id'>) => `${tabela}/${id}`;
 
-function marcaDe({ tabela, dados }: Linha): string {
-  const valor = JSON.parse(dados)[MARCA[tabela]] ?? '';
+function marcaDe({ dados }: Linha, coluna: string): string {
+  const valor = JSON.parse(dados)[coluna] ?? '';
   return typeof valor === 'object' ? JSON.stringify(valor) : String(valor);
 }
 
+/** With which position every own profile begins, on each phone that makes it. */
+const POSICAO_INICIAL = 'GR';
+
 /** True when somebody wrote over this version having seen it. */
-const ultrapassada = ({ versoes }: Historia, marca: string): boolean =>
-  [...versoes.values()].some((anteriores) => anteriores.has(marca));
+const ultrapassada = (versoes: ReadonlyMap<string, ReadonlySet<string>>, marca: string): boolean =>
+  marca !== POSICAO_INICIAL && [...versoes.values()].some((anteriores) => anteriores.has(marca));
 
 /** What is wrong with the server's records, given what people wrote. */
 export async function provarServidor({ db }: Servico, livro: Livro): Promise<string[]> {
@@ -40,15 +43,17 @@ export async function provarServidor({ db }: Servico, livro: Livro): Promise<str
       if (!foi && !fundidos.has(chave.slice('atletas/'.length))) faltas.push(`${chave} is lost`);
       continue;
     }
-    const marca = marcaDe(linha);
     // What belongs to an athlete belongs to whoever keeps the athlete.
     const atleta = linha.tabela !== 'atletas' && porChave.get(`atletas/${linha.atleta}`);
     const certo = atleta ? atleta.dono === linha.dono : historia.donos.some((donos) => donos.has(linha.dono));
     if (!certo) faltas.push(`${chave} has reached ${linha.dono}`);
     if (foi) faltas.push(`${chave} came back after its deletion`);
-    if (!historia.versoes.has(marca)) faltas.push(`${chave}: nobody wrote "${marca}"`);
-    else if (!livro.comReenvios && ultrapassada(historia, marca)) {
-      faltas.push(`${chave}: "${marca}" stands again over a later edit`);
+    for (const [coluna, versoes] of historia.versoes) {
+      const marca = marcaDe(linha, coluna);
+      if (!versoes.has(marca)) faltas.push(`${chave}: nobody wrote "${marca}"`);
+      else if (!livro.comReenvios && ultrapassada(versoes, marca)) {
+        faltas.push(`${chave}: "${marca}" stands again over a later edit`);
+      }
     }
   }
   return [...faltas, ...(await provarEquipas(db, livro)), ...(await provarTreinos(db, livro))];
