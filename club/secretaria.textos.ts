@@ -76,6 +76,7 @@ export const secretaria = {
   filtroPorValidar: { pt: 'Por validar', en: 'To validate' },
   semAtletas: { pt: 'Nenhum atleta com este filtro.', en: 'No athletes with this filter.' },
   validoAte: { pt: 'válido até {dia}', en: 'valid until {dia}' },
+  jaNaoEDoClube: { pt: 'Já não é atleta do clube.', en: 'No longer an athlete of the club.' },
   abrir: { pt: 'Abrir', en: 'Open' },
   validar: { pt: 'Validar', en: 'Validate' },
   validadeAte: { pt: 'Válido até', en: 'Valid until' },

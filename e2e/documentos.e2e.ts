@@ -146,3 +146,30 @@ test('the office keeps the types, uploads for a child without an account, and lo
   await expect(telefone.page.getByTestId('atleta-do-clube')).toHaveCount(0);
   expect(await descargas(telefone.page)).toEqual([]);
 });
+
+test('the office opens and deletes the papers of a child whom the coach has removed', async ({ telefone, servico }) => {
+  const gaspar = await servico.db.first<{ id: string }>(
+    "SELECT id FROM linhas WHERE tabela = 'atletas' AND dados ->> 'nome' = 'Gaspar Rebelo'",
+  );
+  await (await servico.como('ana')).pedir('DELETE', `/sync/atletas/${gaspar?.id}`);
+  telefone.edicao = 'brenn';
+  await telefone.abrirComo('sonia');
+  await telefone.botao(/^Quotas e documentos/).click();
+  await telefone.separador('Documentos').click();
+  // He stands after the club's athletes.
+  await telefone.campo('Nome do documento').scrollIntoViewIfNeeded();
+  await expect(linha(telefone, 'atleta-do-clube', 'Gaspar Rebelo')).toHaveText(
+    'Gaspar RebeloJá não é atleta do clube.',
+  );
+  await telefone.botao(/^Gaspar Rebelo/).click();
+  await tocar(telefone, 'documento', EXAME, 'Abrir');
+  await expect.poll(() => descargas(telefone.page)).toHaveLength(1);
+  await expect(telefone.botao('Escolher foto ou PDF')).toBeHidden();
+  for (const papel of [EXAME, 'Documento de identificação']) {
+    await tocar(telefone, 'documento', papel, 'Apagar');
+    await telefone.alerta.getByRole('button', { name: 'Apagar' }).click();
+    await expect(telefone.texto('Documento apagado.')).toBeInViewport();
+    await expect(linha(telefone, 'documento', papel)).toBeHidden();
+  }
+  await expect(telefone.texto('Gaspar Rebelo')).toBeHidden();
+});

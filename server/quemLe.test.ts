@@ -68,7 +68,7 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
     muda: {
       treinadora: 'só foto flash',
       adjunto: 'só foto',
-      direcaoDaEquipa: 'só foto quota',
+      direcaoDaEquipa: 'só nome foto quota',
       administradora: 'menos documento ficheiro',
     },
   },

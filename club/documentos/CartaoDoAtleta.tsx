@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import type { SituacaoDoAtleta } from '@/data/api';
-import { Cartao, Toque } from '@/ui';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Text, Toque } from '@/ui';
 import { ESTADOS_DOCUMENTO } from '../estados';
 import { ComEstado } from './ComEstado';
 import { comValidade } from './comValidade';
-import { tiposAMostrar } from './regras';
+import { saiuDoClube, tiposAMostrar } from './regras';
 
 interface Props {
   atleta: SituacaoDoAtleta;
@@ -13,7 +14,10 @@ interface Props {
   children: ReactNode;
 }
 
-export function CartaoDoAtleta({ atleta: { atleta_id, atleta_nome, em_dia, tipos }, alternar, children }: Props) {
+export function CartaoDoAtleta({ atleta, alternar, children }: Props) {
+  const { t } = useI18n();
+  const { atleta_id, atleta_nome, em_dia, tipos } = atleta;
+  const saiu = saiuDoClube(atleta);
   return (
     <Cartao testID="atleta-do-clube" gap={6} style={{ marginBottom: 12 }}>
       <Toque
@@ -24,8 +28,9 @@ export function CartaoDoAtleta({ atleta: { atleta_id, atleta_nome, em_dia, tipos
         <ComEstado
           icon={children ? 'chevron-down' : 'chevron-right'}
           texto={atleta_nome}
-          estado={ESTADOS_DOCUMENTO[em_dia ? 'em_dia' : 'em_falta']}
+          estado={saiu ? undefined : ESTADOS_DOCUMENTO[em_dia ? 'em_dia' : 'em_falta']}
         />
+        {saiu && <Text letra="detalhe">{t('secretaria.jaNaoEDoClube')}</Text>}
       </Toque>
       {tiposAMostrar(tipos).map(({ tipo, nome, validade, estado }) => (
         <ComEstado key={tipo} detalhe texto={comValidade(nome, validade)} estado={ESTADOS_DOCUMENTO[estado]} />

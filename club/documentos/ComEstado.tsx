@@ -5,7 +5,7 @@ import { Pilula } from '../Pilula';
 
 interface Props {
   texto: string;
-  estado: EstadoDaPilula;
+  estado?: EstadoDaPilula;
   /** A small line, in place of a record's bold name. */
   detalhe?: boolean;
   icon?: IconName;
@@ -20,7 +20,7 @@ export function ComEstado({ texto, estado, detalhe, icon }: Props) {
       <Text letra={detalhe ? 'detalhe' : 'forte'} peso={detalhe ? undefined : 700} style={{ flex: 1 }}>
         {texto}
       </Text>
-      <Pilula label={t(estado.chave)} cor={estado.cor} />
+      {estado && <Pilula label={t(estado.chave)} cor={estado.cor} />}
     </Fila>
   );
 }

@@ -9,6 +9,7 @@ import type { Desfecho } from '../useDesfecho';
 import { useMudanca } from '../useMudanca';
 import { CartaoDoAtleta } from './CartaoDoAtleta';
 import { type PastaAberta, PastaDoAtleta } from './PastaDoAtleta';
+import { saiuDoClube } from './regras';
 import { TiposDeDocumento } from './TiposDeDocumento';
 import { useArquivo } from './useArquivo';
 import { useSituacao } from './useSituacao';
@@ -72,6 +73,7 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
                   <PastaDoAtleta
                     {...{ clube, pasta, escrever, arquivo, abrirFicheiro }}
                     tipos={ativos}
+                    recebe={!saiuDoClube(item)}
                     recarregarLista={carga.recarregar}
                   />
                 )}

@@ -28,11 +28,13 @@ interface Props {
   arquivo: Arquivo;
   abrirFicheiro: AbrirFicheiro;
   recarregarLista: () => Promise<void>;
+  /** Whether the office may add to them: not for somebody who has left. */
+  recebe: boolean;
 }
 
 /** The files sent for one athlete, and the office's own upload. */
 export function PastaDoAtleta(props: Props) {
-  const { clube, pasta, escrever, tipos, arquivo, abrirFicheiro } = props;
+  const { clube, pasta, escrever, tipos, arquivo, abrirFicheiro, recebe } = props;
   const { atleta, decisao } = pasta;
   const { t } = useI18n();
   const carga = useCarregar(
@@ -78,7 +80,7 @@ export function PastaDoAtleta(props: Props) {
                 <Separador />
               </Fragment>
             ))}
-            <CarregarPeloAtleta {...props} />
+            {recebe && <CarregarPeloAtleta {...props} />}
           </>
         )}
       </Carregado>

@@ -1,4 +1,4 @@
-import type { Documento, SituacaoDoTipo, TipoDocumento } from '@/data/api';
+import type { Documento, SituacaoDoAtleta, SituacaoDoTipo, TipoDocumento } from '@/data/api';
 import { temFormaDeData } from '../datas';
 import { ESTADOS_DOCUMENTO, type EstadoDaPilula } from '../estados';
 
@@ -22,6 +22,9 @@ export const envioCompleto = (tipo: ComValidade | undefined, validade: string): 
 /** The hidden field may still hold what was typed for another type. */
 export const validadeAEnviar = (tipo: ComValidade, validade: string): string | null =>
   tipo.tem_validade ? validade.trim() : null;
+
+/** Every club asks something of its athletes. */
+export const saiuDoClube = ({ tipos }: Pick<SituacaoDoAtleta, 'tipos'>): boolean => !tipos.length;
 
 /** Nobody misses an optional document. */
 export const tiposAMostrar = (tipos: readonly SituacaoDoTipo[]) =>

@@ -45,6 +45,7 @@ export interface SituacaoDoAtleta {
   atleta_nome: string;
   /** Every required type has a validated document in date. */
   em_dia: boolean;
+  /** Empty for somebody who has left the club, which still holds their papers. */
   tipos: SituacaoDoTipo[];
 }
 

@@ -19,7 +19,7 @@ export type EstadoDePrestacao = 'pendente' | 'paga' | 'isenta' | 'anulada';
 /** What one athlete owes of a fee for one period. */
 export interface Prestacao {
   id: number;
-  /** Missing once the athlete has left the club. */
+  /** Missing when the athlete's account is deleted, or the name is kept from the caller. */
   atleta_nome?: string | null;
   quota?: string | null;
   /** YYYY-MM, or "unica". */

@@ -26,6 +26,7 @@ export interface AtletaDoClube {
 }
 
 const { compare } = new Intl.Collator('pt');
+export const porNome = (a: { nome: string }, b: { nome: string }) => compare(a.nome, b.nome);
 
 /**
  * A club's athletes, each once, by name. With `quem` only those whom that caller may see, which are fewer while a
@@ -46,7 +47,7 @@ export async function atletasDoClube(
       ...atleta,
       escalao: escalaoDoNascimento(nascimento, hoje) ?? atleta.escalao,
     }))
-    .sort((a, b) => compare(a.nome, b.nome));
+    .sort(porNome);
 }
 
 /** The same from the other end: the clubs of which somebody is an athlete. */

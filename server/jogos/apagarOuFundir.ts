@@ -15,7 +15,7 @@ async function trocarNosEventos(db: Db, de: string, para: string, jogo: number |
  * The score and the others' minutes must outlive a deleted athlete. So the events stay, with the place in the line-up
  * that they start from, under an id that is nobody's and differs from game to game.
  */
-export async function esquecerNosEventos({ db }: Momento, atleta: string): Promise<void> {
+export async function esquecerNosEventos({ db }: Momento, { id: atleta }: Linha): Promise<void> {
   const jogos = await db.all<{ jogo: number }>(
     'SELECT DISTINCT jogo FROM eventos_de_jogo WHERE ? IN (atleta, atleta2)',
     [atleta],

@@ -5,15 +5,15 @@ import type { Momento, Tabelas } from './tabela';
 /** Any request will do. What happens to each table stands in its own declaration. */
 type ComTabelas = Momento & { tabelas: Tabelas };
 
-async function apagarRegistosDoAtleta(momento: ComTabelas, id: string): Promise<void> {
+async function apagarRegistosDoAtleta(momento: ComTabelas, linha: Linha): Promise<void> {
   for (const [nome, { atleta = [], fica, aoApagarAtleta }] of Object.entries(momento.tabelas)) {
     if (aoApagarAtleta) {
-      await aoApagarAtleta(momento, id);
+      await aoApagarAtleta(momento, linha);
       continue;
     }
     const ficam = fica && !fica.colunas ? (fica.onde ?? 'TRUE') : 'FALSE';
     for (const coluna of atleta) {
-      await momento.db.run(`DELETE FROM ${nome} WHERE ${coluna} = ? AND (${ficam}) IS NOT TRUE`, [id]);
+      await momento.db.run(`DELETE FROM ${nome} WHERE ${coluna} = ? AND (${ficam}) IS NOT TRUE`, [linha.id]);
     }
   }
 }
@@ -21,17 +21,15 @@ async function apagarRegistosDoAtleta(momento: ComTabelas, id: string): Promise<
 /** Deletes an athlete who has no account. */
 export async function apagarAtleta(momento: ComTabelas, linha: Linha): Promise<void> {
   await apagar(momento.db, linha, momento.agora);
-  await apagarRegistosDoAtleta(momento, linha.id);
+  await apagarRegistosDoAtleta(momento, linha);
 }
 
 /** Deletes an account with everything that it owns; what coaches saw of it goes from their phones at the next pull. */
 export async function apagarConta(momento: ComTabelas, conta: Conta): Promise<void> {
   const { db, tabelas } = momento;
-  const atletas = await db.all<{ id: string }>("SELECT id FROM linhas WHERE tabela = 'atletas' AND dono = ?", [
-    conta.id,
-  ]);
+  const atletas = await db.all<Linha>("SELECT * FROM linhas WHERE tabela = 'atletas' AND dono = ?", [conta.id]);
   for (const tabela of Object.values(tabelas)) await tabela.aoApagarConta?.(momento, conta);
-  for (const { id } of atletas) await apagarRegistosDoAtleta(momento, id);
+  for (const linha of atletas) await apagarRegistosDoAtleta(momento, linha);
   await db.run('DELETE FROM contas WHERE id = ?', [conta.id]);
 }
 

@@ -32,8 +32,8 @@ export interface Tabela {
   fica?: { porque: string; onde?: string; colunas?: readonly string[] };
   /** For what no cascade reaches; it runs while the account and its rows are still there. */
   aoApagarConta?(momento: Momento, conta: Conta): Promise<unknown>;
-  /** Takes the place of deleting by `atleta`. */
-  aoApagarAtleta?(momento: Momento, atleta: string): Promise<unknown>;
+  /** Takes the place of deleting by `atleta`; it gets the athlete's row as it was before anything was blanked. */
+  aoApagarAtleta?(momento: Momento, atleta: Linha): Promise<unknown>;
   /** Takes the place of moving by `atleta`. */
   aoFundir?(momento: Momento, origem: Linha, destino: Linha): Promise<unknown>;
 }

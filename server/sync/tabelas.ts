@@ -22,8 +22,8 @@ export const tabelas: Tabelas = {
       for (const linha of linhas) await apagar(db, { ...linha, user_id: null }, agora);
     },
     // Results stay in their coach's history; analyses go with the athlete, as the guardian's switch over them does.
-    async aoApagarAtleta({ db, agora }, atleta) {
-      for (const analise of await analisesDe(db, atleta)) await apagar(db, analise, agora);
+    async aoApagarAtleta({ db, agora }, { id }) {
+      for (const analise of await analisesDe(db, id)) await apagar(db, analise, agora);
     },
     aoFundir: fundirLinhas,
     fica: {

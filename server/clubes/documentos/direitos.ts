@@ -7,10 +7,17 @@ import { type DocumentoArquivado, documentoDoPedido } from './arquivo';
 
 type Pasta = Pick<DocumentoArquivado, 'clube' | 'atleta'>;
 
-/** The office sees the papers of whoever is the club's athlete now, and of nobody whose name is kept from the caller. */
+const temConta = ({ db }: Autor, atleta: string) =>
+  db.first("SELECT 1 FROM linhas WHERE tabela = 'atletas' AND espaco = 0 AND id = ? AND user_id IS NOT NULL", [atleta]);
+
+/**
+ * The office sees the papers of whoever is the club's athlete now, and of nobody whose name is kept from the caller.
+ * Those of an athlete without an account stay the club's: nobody else could ever delete them.
+ */
 const daSecretaria = async (autor: Autor, { clube, atleta }: Pasta) =>
   (await SECRETARIA.podeEm(autor, clube)) &&
-  (await atletasDoClube(autor.db, clube, autor)).some(({ atleta_id }) => atleta_id === atleta);
+  ((await atletasDoClube(autor.db, clube, autor)).some(({ atleta_id }) => atleta_id === atleta) ||
+    !(await temConta(autor, atleta)));
 
 const daFamilia = async ({ db, conta }: Autor, { atleta }: Pasta) =>
   (await atletasDaFamilia(db, conta)).some(({ atleta_id }) => atleta_id === atleta);
@@ -23,13 +30,13 @@ export const pastaDoPedido = async (pedido: Autor & { params: { clube?: string; 
 
 /** As what somebody sends a document; null for whoever may not. */
 export async function papelDeQuemEnvia(autor: Autor, pasta: Pasta): Promise<Documento['enviado_papel'] | null> {
-  if (!(await daFamilia(autor, pasta))) return (await daSecretaria(autor, pasta)) ? 'clube' : null;
   const clubes = await clubesDoAtleta(autor.db, pasta.atleta);
   if (!clubes.some(({ entidade_id }) => entidade_id === pasta.clube)) return null;
+  if (!(await daFamilia(autor, pasta))) return (await daSecretaria(autor, pasta)) ? 'clube' : null;
   return autor.conta.tipo === 'atleta' ? 'atleta' : 'encarregado';
 }
 
-const A_SECRETARIA = 'a secretaria do clube, enquanto o atleta for do clube';
+const A_SECRETARIA = 'a secretaria do clube, enquanto o atleta for do clube ou se não tiver conta';
 
 export const VER_PASTA: Direito = {
   nome: A_SECRETARIA,

@@ -8,9 +8,10 @@ import type {
 import { ouNulo, umDe } from '../../http/entrada';
 import { CONTA, rota } from '../../http/rota';
 import { diaLocal } from '../../nucleo/diaLocal';
-import { atletasDoClube } from '../atletasDoClube';
+import { atletasDoClube, porNome } from '../atletasDoClube';
 import { clubesDaFamilia } from '../clubesDaFamilia';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
+import { quemConsta } from '../registosDoClube';
 import { documentosDe } from './arquivo';
 import { pastaDoPedido, VER_PASTA } from './direitos';
 import { sinaisDosDocumentos, situacaoDosTipos } from './situacao';
@@ -31,7 +32,8 @@ export const rotasDasListas = [
       const filtro = FILTRO.ler(consulta.get('filtro') || null, 'filtro');
       const { id: clube } = await clubeDoPedido(pedido);
       const [tipos, hoje] = [await tiposAtivos(db, clube), diaLocal(agora)];
-      const atletas = (await atletasDoClube(db, clube, pedido)).map(async ({ atleta_id, nome }) => {
+      const daqui = await atletasDoClube(db, clube, pedido);
+      const atletas = daqui.map(async ({ atleta_id, nome }) => {
         const enviados = await documentosDe(db, clube, atleta_id);
         return {
           atleta_id,
@@ -40,7 +42,13 @@ export const rotasDasListas = [
           tipos: situacaoDosTipos(tipos, enviados, hoje),
         };
       });
-      return { atletas: (await Promise.all(atletas)).filter((atleta) => !filtro || passaNoFiltro(atleta, filtro)) };
+      // Nothing is asked of those who have left, but somebody has to be able to delete their papers.
+      const antigos = (await quemConsta(pedido, clube, 'documentos'))
+        .filter(({ atleta_id, user_id }) => !user_id && !daqui.some((atleta) => atleta.atleta_id === atleta_id))
+        .sort(porNome)
+        .map(({ atleta_id, nome }) => ({ atleta_id, atleta_nome: nome, em_dia: true, tipos: [] }));
+      const todos = [...(await Promise.all(atletas)), ...antigos];
+      return { atletas: todos.filter((atleta) => !filtro || passaNoFiltro(atleta, filtro)) };
     },
   }),
   rota({

@@ -240,7 +240,7 @@ test('a decision reaches the filters, the coach and the family, and each side is
   expect(noEcra.join(), 'on a locked phone').not.toContain('Inês');
 });
 
-test('documents move with a merge, and go with the athlete', async () => {
+test('documents move with a merge', async () => {
   const s = await arquivo();
   const [ana, atletas] = [await s.como('ana'), await s.lista()];
   const [enzo, gaspar] = ['Enzo', 'Gaspar'].map(
@@ -249,8 +249,39 @@ test('documents move with a merge, and go with the athlete', async () => {
   const { id } = (await s.enviar(s.sonia, EXAME, enzo)).corpo;
   await ana.pedir('POST', `/atletas/${enzo}/merge-into/${gaspar}`);
   expect(await s.daPasta(gaspar)).toContainEqual(expect.objectContaining({ id }));
-  await ana.pedir('DELETE', `/sync/atletas/${gaspar}`);
-  expect((await s.sonia.pedir('GET', `/documentos/${id}/ficheiro`)).estado).toBe(404);
+});
+
+test("a club keeps the papers and the names that others tidy up, until the athlete's own account is deleted", async () => {
+  const s = await arquivo();
+  const [ana, alice, rui] = [await s.como('ana'), await s.como('alice'), await s.como('rui')];
+  await s.criar();
+  const guardados = async () =>
+    (await s.db.first<{ n: number }>('SELECT count(*) AS n FROM documentos WHERE clube = ?', [s.clube]))?.n ?? 0;
+  const doEnzo = async (filtro = '') =>
+    (await s.lista(filtro)).find(({ atleta_nome }) => atleta_nome === 'Enzo Malheiro');
+  const semNome = async () => (await s.livro()).prestacoes.filter(({ atleta_nome }) => !atleta_nome).length;
+  const [antes, livro] = [await guardados(), await s.livro()];
+  const enzo = (await doEnzo())?.atleta_id ?? '';
+
+  await ana.pedir('DELETE', `/sync/atletas/${enzo}`);
+  await alice.pedir('DELETE', `/admin/users/${rui.id}`);
+  expect(await guardados()).toBe(antes);
+  expect(await s.livro()).toEqual(livro);
+  expect(await doEnzo()).toEqual({ atleta_id: enzo, atleta_nome: 'Enzo Malheiro', em_dia: true, tipos: [] });
+  expect(await doEnzo('em_falta')).toBeUndefined();
+  expect((await s.enviar(s.sonia, EXAME, enzo)).estado).toBe(403);
+
+  const [papel] = await s.daPasta(enzo);
+  const doVale = await s.como('otavio');
+  expect((await doVale.pedir('GET', `/documentos/${papel?.id}/ficheiro`)).estado).toBe(403);
+  expect((await s.sonia.pedir('GET', `/documentos/${papel?.id}/ficheiro`)).estado).toBe(200);
+  expect((await s.sonia.pedir('DELETE', `/documentos/${papel?.id}`)).estado).toBe(204);
+  expect([await s.daPasta(enzo), await doEnzo(), await guardados()]).toEqual([[], undefined, antes - 1]);
+
+  const daInes = (await s.daPasta()).length;
+  await alice.pedir('DELETE', `/admin/users/${(await s.como('ines')).id}`);
+  expect([await guardados(), await semNome()]).toEqual([antes - 1 - daInes, 1]);
+  expect((await s.livro()).totais).toEqual(livro.totais);
 });
 
 test('the sample club has papers in all six states, and they open', async () => {

@@ -1,4 +1,5 @@
 import type { Tabelas } from '../../nucleo/tabela';
+import { FICA_NO_CLUBE, guardarNome } from '../registosDoClube';
 
 const DO_CLUBE = 'id INTEGER PRIMARY KEY AUTOINCREMENT, clube INTEGER NOT NULL REFERENCES clubes ON DELETE CASCADE';
 
@@ -13,10 +14,15 @@ export const tabelas: Tabelas = {
   /** `tipo` is a type's `chave`. The file is the last column, so that a list is read without it. */
   documentos: {
     colunas: `
-      ${DO_CLUBE}, atleta TEXT NOT NULL, tipo TEXT NOT NULL, estado TEXT NOT NULL, validade TEXT, motivo TEXT,
+      ${DO_CLUBE}, atleta TEXT NOT NULL, nome TEXT, tipo TEXT NOT NULL, estado TEXT NOT NULL, validade TEXT, motivo TEXT,
       enviado_papel TEXT NOT NULL, enviado_em TEXT NOT NULL,
       nome_original TEXT NOT NULL, mime TEXT NOT NULL, base64 TEXT NOT NULL`,
     indices: ['atleta'],
     atleta: ['atleta'],
+    aoApagarAtleta: ({ db }, atleta) =>
+      atleta.user_id
+        ? db.run('DELETE FROM documentos WHERE atleta = ?', [atleta.id])
+        : guardarNome(db, 'documentos', atleta),
+    fica: FICA_NO_CLUBE,
   },
 };

@@ -63,6 +63,7 @@ test.each([1, 2, 3])(
       [`self-${ines.id}`, helena],
       [`self-${tomas.id}`, tomas],
     ]);
+    /** Also of those who were deleted: the books go on naming them. */
     const nomes = new Map([
       [`self-${ines.id}`, 'Inês Carvalhal'],
       [`self-${tomas.id}`, 'Tomás Nogueira'],
@@ -225,7 +226,7 @@ test.each([1, 2, 3])(
       }
       expect(porId(prestacoes)).toMatchObject(porId(dividas).map(linhaDe));
       expect(porId(prestacoes).map(({ atleta_nome }) => atleta_nome)).toEqual(
-        porId(dividas).map(({ atleta }) => (membros.has(atleta) ? nomes.get(atleta) : undefined)),
+        porId(dividas).map(({ atleta }) => nomes.get(atleta)),
       );
       const pagas = dividas.filter(({ estado }) => estado === 'paga');
       const porFiltro = { pendente: pendentes(dividas), em_atraso: atrasadas(dividas), paga: pagas };

@@ -4,10 +4,10 @@ import { ouNulo, texto, umDe } from '../../http/entrada';
 import { naoEncontrado, Recusa } from '../../http/recusa';
 import { CONTA, rota } from '../../http/rota';
 import { diaLocal } from '../../nucleo/diaLocal';
-import { atletasDoClube } from '../atletasDoClube';
 import { DIA_ESCRITO } from '../campos';
 import { clubesDaFamilia } from '../clubesDaFamilia';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
+import { quemConsta } from '../registosDoClube';
 import { emDia, passaNoFiltro, prestacoesDe, totaisDe } from './livro';
 
 const FILTRO = ouNulo(umDe('pendente', 'em_atraso', 'paga', 'isenta', 'anulada'));
@@ -68,7 +68,7 @@ export const rotasDasPrestacoes = [
       const filtro = FILTRO.ler(consulta.get('estado') || null, 'estado');
       const { id: clube } = await clubeDoPedido(pedido);
       const nomes = new Map<string | null, string>(
-        (await atletasDoClube(db, clube, pedido)).map(({ atleta_id, nome }) => [atleta_id, nome]),
+        (await quemConsta(pedido, clube, 'prestacoes')).map(({ atleta_id, nome }) => [atleta_id, nome]),
       );
       const todas = await prestacoesDe(db, clube, diaLocal(agora));
       return {

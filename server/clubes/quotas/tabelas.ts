@@ -1,5 +1,6 @@
 import type { Linha } from '../../nucleo/linhas';
 import type { Momento, Tabelas } from '../../nucleo/tabela';
+import { FICA_NO_CLUBE, guardarNome } from '../registosDoClube';
 
 /** A cancelled twin doesn't count: an office that saw a child twice has cancelled one, and is still owed the other. */
 const DO_OUTRO = `
@@ -25,15 +26,20 @@ export const tabelas: Tabelas = {
       ativa INTEGER NOT NULL DEFAULT 1, criada_em TEXT NOT NULL`,
     semPessoas: true,
   },
-  /** What one athlete owes of a fee for one period. Those of a deleted athlete stay in the books, as nobody's. */
+  /** What one athlete owes of a fee for one period. With an athlete's own account only the name leaves the books. */
   prestacoes: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, quota INTEGER NOT NULL REFERENCES quotas ON DELETE CASCADE, atleta TEXT,
+      nome TEXT,
       periodo TEXT NOT NULL, valor_centimos INTEGER NOT NULL, vencimento TEXT NOT NULL,
       estado TEXT NOT NULL DEFAULT 'pendente', pago_em TEXT, metodo TEXT, nota TEXT`,
     indices: ['atleta', 'quota, periodo'],
     atleta: ['atleta'],
-    aoApagarAtleta: ({ db }, atleta) => db.run('UPDATE prestacoes SET atleta = NULL WHERE atleta = ?', [atleta]),
+    aoApagarAtleta: ({ db }, atleta) =>
+      atleta.user_id
+        ? db.run('UPDATE prestacoes SET atleta = NULL WHERE atleta = ?', [atleta.id])
+        : guardarNome(db, 'prestacoes', atleta),
+    fica: FICA_NO_CLUBE,
     aoFundir,
   },
 };

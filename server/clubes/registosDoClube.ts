@@ -1,0 +1,29 @@
+import type { Db } from '@/data/db';
+import type { Autor } from '../http/rota';
+import { VISIVEL_NO_CLUBE } from '../nucleo/acessos';
+import { acessoDe } from '../nucleo/conta';
+import type { Linha } from '../nucleo/linhas';
+import type { Tabela } from '../nucleo/tabela';
+
+/** The rows of a club's fees and papers outlive an athlete without an account; their `nome` is then the last one. */
+export const FICA_NO_CLUBE: Tabela['fica'] = {
+  onde: 'nome IS NOT NULL',
+  porque: "Who owed what, and the papers of the office, are the club's: a coach who tidies up a squad takes none.",
+};
+
+export const guardarNome = (db: Db, tabela: 'prestacoes' | 'documentos', { id, dados }: Linha) =>
+  db.run(`UPDATE ${tabela} SET nome = ? WHERE atleta = ? AND nome IS NULL`, [JSON.parse(dados).nome ?? null, id]);
+
+const DO_CLUBE = {
+  prestacoes: 'SELECT p.atleta, p.nome FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE q.clube = ?',
+  documentos: 'SELECT atleta, nome FROM documentos WHERE clube = ?',
+};
+
+/** Whom a club's fees or papers are about, also those who have left or were deleted, as far as the caller may read the name. */
+export const quemConsta = ({ db, conta, agora }: Autor, clube: number, onde: keyof typeof DO_CLUBE) =>
+  db.all<{ atleta_id: string; nome: string; user_id: number | null }>(
+    `SELECT DISTINCT r.atleta AS atleta_id, coalesce(l.dados ->> 'nome', r.nome) AS nome, l.user_id
+     FROM (${DO_CLUBE[onde]}) r
+     LEFT JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = r.atleta WHERE ${VISIVEL_NO_CLUBE}`,
+    [clube, acessoDe(conta, agora)],
+  );
