@@ -1,7 +1,7 @@
 import type { apiAdminClubes, apiAdminClubesPendentes, ClubeAdmin, ClubeEditado } from '@/data/api';
 import { MAXIMOS_DO_CLUBE } from '@/data/api/maximos';
 import type { Db } from '@/data/db';
-import { lerClube } from '../clubes/direitos';
+import { type Clube, lerClube } from '../clubes/direitos';
 import { eliminarClube } from '../clubes/eliminarClube';
 import { aprovadoComo, decidirClube } from '../clubes/propostas';
 import { comRecusa, ouNulo, texto } from '../http/entrada';
@@ -28,13 +28,13 @@ const campos = {
   ),
 };
 
-/** What was typed, ready to keep. An edited club keeps a type that no form offers. */
-async function conferir(db: Db, escrito: ClubeEditado, antes?: { id: number; tipo: string; estado: string }) {
+/** What was typed, ready to keep. An edited club may keep a type that no form offers, and its name. */
+async function conferir(db: Db, escrito: ClubeEditado, antes?: Clube) {
   const { tipo } = escrito;
   if (!TIPOS.includes(tipo) && tipo !== antes?.tipo) throw new Recusa(422, 'Escolhe clube ou escola.');
   const clube = { nome: escrito.nome.trim(), tipo, localidade: escrito.localidade?.trim() || null };
-  const aprovado = !antes || antes.estado === 'approved';
-  if (aprovado && (await aprovadoComo(db, clube, antes?.id))) {
+  const aEscolher = !antes || (antes.estado === 'approved' && (antes.nome !== clube.nome || antes.tipo !== tipo));
+  if (aEscolher && (await aprovadoComo(db, clube, antes?.id))) {
     throw new Recusa(422, `Já há «${clube.nome}», do mesmo tipo.`);
   }
   return clube;

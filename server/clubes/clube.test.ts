@@ -131,6 +131,54 @@ test('a club takes no team and no staff until its proof is accepted; each decisi
   ]);
 });
 
+test('a proved club takes over the teams for which coaches had proposed it, also from a phone without network', async () => {
+  const [graca, alice] = [await como('graca'), await como('alice')];
+  const treinadores = await Promise.all(['ana', 'rui'].map(como));
+  const equipas: { id: number; antigo: number }[] = [];
+  for (const quem of treinadores) {
+    const proposto = await quem.pedir<{ clube: { id: number } }>('POST', '/clubes', { nome: 'Novo FC', tipo: 'clube' });
+    const antigo = proposto.corpo.clube.id;
+    const nova = { name: 'Novos', clube_id: antigo, client_op_id: 'novos' };
+    const { id } = (await quem.pedir<{ team: { id: number } }>('POST', '/teams', nova)).corpo.team;
+    await quem.push({ atletas: [{ id: `de-${quem.id}`, nome: 'Zeca' }] });
+    await quem.pedir('POST', `/teams/${id}/members`, { atleta_id: `de-${quem.id}` });
+    equipas.push({ id, antigo });
+  }
+  const aEscolha = async () => {
+    const listas = treinadores.map((quem) => quem.pedir<{ clubes: { id: number; nome: string }[] }>('GET', '/clubes'));
+    const nomes = (await Promise.all(listas)).map(({ corpo }) => corpo.clubes.map(({ nome }) => nome));
+    return nomes.map((de) => de.filter((nome) => nome.startsWith('Novo FC')));
+  };
+
+  await c.acao('confirmacoes', { pessoa: 'graca' });
+  const { id } = (await registar(graca, { localidade: 'Vale' })).corpo.entidade;
+  await provar(graca, id);
+  await c.acao(`clubes/${id}/validacao`, { estado: 'validada' });
+  expect(await aEscolha()).toEqual([['Novo FC'], ['Novo FC']]);
+
+  // Her phone was without network, and still knows the club that she had proposed.
+  const [daAna] = equipas;
+  await treinadores[0]?.pedir('PATCH', `/teams/${daAna?.id}`, { name: 'Benjamins', clube_id: daAna?.antigo });
+  const naEquipa = 'SELECT nome, clube FROM equipas WHERE id IN (?, ?) ORDER BY nome';
+  expect(
+    await c.servidor.db.all(
+      naEquipa,
+      equipas.map((equipa) => equipa.id),
+    ),
+  ).toEqual([
+    { nome: 'Benjamins', clube: id },
+    { nome: 'Novos', clube: id },
+  ]);
+  const quota = { nome: 'Seguro', valor_centimos: 900, periodicidade: 'unica', dia_vencimento: 8 };
+  expect((await graca.pedir('POST', `/entidades/${id}/quotas`, quota)).corpo).toMatchObject({ geradas: 2 });
+
+  // A club of another town is another club, and its coaches have to find it.
+  const criar = async (localidade: string | null) =>
+    (await alice.pedir('POST', '/admin/clubes', { nome: 'Novo FC', tipo: 'clube', localidade })).estado;
+  expect([await criar(null), await criar('vale'), await criar('Serra')]).toEqual([422, 422, 204]);
+  expect((await aEscolha())[0]).toEqual(['Novo FC (Serra)', 'Novo FC (Vale)']);
+});
+
 test('a club that was never validated goes with its director, and frees its NIF; a validated one stays', async () => {
   const rui = await como('rui');
   await provar(rui, (await registar(rui, { nif: '501' })).corpo.entidade.id);

@@ -12,21 +12,36 @@ interface Registado extends Clube {
   estado: string;
   de: number | null;
 }
-type Nomeado = Pick<Clube, 'nome' | 'tipo'>;
+type Nomeado = Pick<Clube, 'nome' | 'tipo'> & { localidade?: string | null };
+interface Homonimo extends Clube {
+  estado: 'approved' | 'pending';
+  /** Nobody works for it, and it has neither books nor papers. */
+  deserto: number;
+}
 
-/** An approved club of this name and type, other than `menos`. */
-export const aprovadoComo = (db: Db, { nome, tipo }: Nomeado, menos: number | null = null) =>
-  db.first<Clube>(
-    "SELECT id, nome, tipo FROM clubes WHERE nome = ? AND tipo = ? AND estado = 'approved' AND id IS NOT ?",
-    [nome, tipo, menos],
+/**
+ * The approved and proposed clubs of this name and type, other than `menos`: one club, entered more than once. Only
+ * where both name a town, and not the same one, are they two.
+ */
+export const homonimosDe = (db: Db, { nome, tipo, localidade = null }: Nomeado, menos: number | null = null) =>
+  db.all<Homonimo>(
+    `SELECT id, nome, tipo, estado, NOT (
+       EXISTS (SELECT 1 FROM papeis WHERE clube = k.id) OR EXISTS (SELECT 1 FROM documentos WHERE clube = k.id)
+       OR EXISTS (SELECT 1 FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE q.clube = k.id)) AS deserto
+     FROM clubes k WHERE nome = ? AND tipo = ? AND coalesce(localidade = ? COLLATE NOCASE, TRUE)
+     AND estado IN ('approved', 'pending') AND id IS NOT ? ORDER BY id`,
+    [nome, tipo, localidade, menos],
   );
+
+export const aprovadoComo = async (db: Db, clube: Nomeado, menos?: number) =>
+  (await homonimosDe(db, clube, menos)).find(({ estado }) => estado === 'approved');
 
 /** A name that everybody may pick already, or that waits, isn't proposed twice; one that was sent back waits again. */
 export async function proporClube({ db, conta, agora }: Autor, proposto: Nomeado): Promise<{ clube: Clube }> {
   const nome = proposto.nome.trim();
   const { tipo } = proposto;
   const aprovado = await aprovadoComo(db, { nome, tipo });
-  if (aprovado) return { clube: aprovado };
+  if (aprovado) return { clube: { id: aprovado.id, nome, tipo } };
   const seu = await db.first<Registado>('SELECT id, estado FROM clubes WHERE nome = ? AND tipo = ? AND de = ?', [
     nome,
     tipo,
@@ -49,7 +64,7 @@ export async function decidirClube(
   estado: 'approved' | 'rejected',
   nota = '',
 ): Promise<void> {
-  const clube = await db.first<Registado>('SELECT id, nome, tipo, estado, de FROM clubes WHERE id = ?', [id]);
+  const clube = await db.first<Registado & Nomeado>('SELECT * FROM clubes WHERE id = ?', [id]);
   if (!clube) throw naoEncontrado('Esta proposta já não existe.');
   if (clube.estado !== 'pending') throw jaDecidido();
   const aprovada = estado === 'approved';

@@ -57,7 +57,9 @@ export const rotas = [
     quem: COM_SESSAO,
     faz: async ({ db, conta }): ReturnType<typeof apiListClubes> => ({
       clubes: await db.all(
-        `SELECT id, nome, tipo, estado AS proposal_status FROM clubes WHERE ${A_ESCOLHA} ORDER BY nome`,
+        `SELECT id, tipo, estado AS proposal_status,
+           iif(count(*) OVER (PARTITION BY nome) > 1, nome || coalesce(' (' || localidade || ')', ''), nome) AS nome
+         FROM clubes WHERE ${A_ESCOLHA} ORDER BY nome`,
         [conta.id],
       ),
     }),

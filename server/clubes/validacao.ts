@@ -10,6 +10,7 @@ import type { Momento, Tabelas } from '../nucleo/tabela';
 import { PAPEL_ENVIADO } from './campos';
 import { type Clube, clubeDoPedido, contasComPapel, PROVAR_CLUBE } from './direitos';
 import { paginaDoClube } from './paginaDoClube';
+import { homonimosDe } from './propostas';
 
 const DIAS_PARA_OUTRO_DOCUMENTO = 30;
 
@@ -60,9 +61,19 @@ async function encerrar({ db, agora }: Momento, clube: Clube, assunto: string, t
   }
 }
 
+/** Coaches may have proposed the club before its director came. Its teams are then the proved club's. */
+async function juntarHomonimos({ db }: Momento, clube: Clube): Promise<void> {
+  for (const { id, deserto } of await homonimosDe(db, clube, clube.id)) {
+    if (!deserto) continue;
+    await db.run('UPDATE equipas SET clube = ? WHERE clube = ?', [clube.id, id]);
+    await db.run('DELETE FROM clubes WHERE id = ?', [id]);
+  }
+}
+
 export async function validarClube(momento: Momento, clube: Clube): Promise<void> {
   await encerrar(momento, clube, 'Clube validado', `O clube «${clube.nome}» está validado. Já podes juntar pessoas.`);
   await momento.db.run("UPDATE clubes SET validacao = 'validada', estado = 'approved' WHERE id = ?", [clube.id]);
+  await juntarHomonimos(momento, clube);
 }
 
 export async function recusarProva(momento: Momento, clube: Clube, motivo: string): Promise<void> {

@@ -119,7 +119,9 @@ export const rotas = [
         return;
       }
       const { name = equipa.nome, description = equipa.descricao, clube_id = equipa.clube } = corpo;
-      const clube = clube_id === equipa.clube ? equipa.clube : await clubeAoAlcance(pedido, clube_id);
+      // A phone without network may still send a club that has gone into its namesake, and the team with it.
+      const fica = clube_id === equipa.clube || (clube_id !== null && !(await clubeDe(db, clube_id)));
+      const clube = fica ? equipa.clube : await clubeAoAlcance(pedido, clube_id);
       const valores = [name.trim(), description, clube, equipa.id];
       await db.run('UPDATE equipas SET nome = ?, descricao = ?, clube = ? WHERE id = ?', valores);
     },
