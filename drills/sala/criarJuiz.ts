@@ -14,7 +14,7 @@ interface Luz {
 /** Tells an answer to a light from a finger that taps without pause. A touch that answers nothing leaves the light up. */
 export function criarJuiz(responder: (instante: number) => void) {
   let luz: Luz | null = null;
-  /** The last touch that answered nothing. */
+  /** The last touch in the dark, or of a finger that hasn't let go since. */
   let emVao = Number.NEGATIVE_INFINITY;
 
   function responde(instante: number, { vista, inquieta }: Luz): boolean {
@@ -30,7 +30,7 @@ export function criarJuiz(responder: (instante: number) => void) {
     } else {
       // The finger landed in the dark, and the app heard of it after the frame.
       if (luz && instante < luz.vista) luz.inquieta ||= luz.vista - instante <= SOSSEGO_MS;
-      emVao = Math.max(emVao, instante);
+      if (!luz || luz.inquieta) emVao = Math.max(emVao, instante);
     }
   }
 

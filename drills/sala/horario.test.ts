@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { buildOfflineSchedule, type ScheduleRequest, type StimulusEvent } from './buildOfflineSchedule';
+import { buildOfflineSchedule, redistribuir, type ScheduleRequest, type StimulusEvent } from './buildOfflineSchedule';
 import { scheduleStimuli } from './scheduleStimuli';
 
 const PEDIDO: ScheduleRequest = {
@@ -52,6 +52,24 @@ test.each([
   let tiradas = 0;
   const eventos = horario({ syncMode, params: { stimuli, rounds: 2 } }, (n) => tiradas++ % n);
   expect(eventos.map((e) => e.stimulusValue).join('')).toBe(valores);
+});
+
+test.each([
+  ['single_random', 1, null, 3],
+  ['single_random', 7, 'move_to:D', 3],
+  ['all_simultaneous', 1, null, 6],
+])('in %s at level %i the coming turns go to whoever is there now', (syncMode, difficultyLevel, acao, quantas) => {
+  const antes = horario({ syncMode, difficultyLevel, params: { rounds: 9 } });
+  const desdeMs = antes.find(({ sequence }) => sequence === 3)?.fireAtServerMs ?? 0;
+  const depois = redistribuir(antes, { deviceIds: ['A', 'D'], syncMode, difficultyLevel }, desdeMs);
+  const passadas = antes.filter(({ sequence }) => sequence < 3);
+  expect(depois.slice(0, passadas.length)).toEqual(passadas);
+  const novas = depois.slice(passadas.length);
+  const doA = novas.filter(({ targetDeviceId }) => targetDeviceId === 'A');
+  expect([doA.length, novas.length - doA.length]).toEqual([quantas, quantas]);
+  expect(doA[0]).toMatchObject({ expectedAction: acao, stimulusValue: '#22c55e' });
+  const instantes = (eventos: StimulusEvent[]) => [...new Set(eventos.map((e) => `${e.sequence} ${e.fireAtServerMs}`))];
+  expect(instantes(depois)).toEqual(instantes(antes));
 });
 
 test('events fire on the local clock, late ones only within the tolerance, and none after the cancel', () => {

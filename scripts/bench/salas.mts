@@ -43,7 +43,8 @@ function marcarLuzes(nome: string) {
     if (!luz.singleNodeValue || luz.singleNodeValue === ultima) return;
     ultima = luz.singleNodeValue;
     performance.mark(nome);
-    Reflect.get(globalThis, 'acendeu')();
+    // The robot reacts to what it sees: a tap that comes too soon after the first frame doesn't count.
+    requestAnimationFrame(() => requestAnimationFrame(Reflect.get(globalThis, 'acendeu')));
   }).observe(document, { subtree: true, childList: true });
 }
 
@@ -119,7 +120,7 @@ async function medirSalas(browser: Browser, telefones: [Robo, ...Robo[]]) {
         medido[ligacao].push(Math.max(...instantes) - Math.min(...instantes));
       }
       if (ligacao === 'canal') for (const t of telefones) medido.sala.push(...(await erros(t, traco, POR_SALA)));
-      await anfitriao.botao('Terminar').click();
+      // The room ends by itself, on a busy computer before anybody could press that.
       await todos((telefone) => telefone.botao('Nova sala').click());
     }
   }
