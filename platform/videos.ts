@@ -5,6 +5,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { calar } from './calar';
 import { arrumarSeletor, esvaziarSeletor, ultimoClipe } from './seletor';
 import { type OrigemDoVideo, VIDEO_SEM_DADOS, type Video, type VideoEscolhido } from './videos.tipos';
 
@@ -41,7 +42,7 @@ export async function escolherVideo(origem: OrigemDoVideo, maxSegundos: number):
   if (camara && !(await requestCameraPermissionsAsync()).granted) return { tipo: 'semPermissao' };
   const opcoes: ImagePickerOptions = { mediaTypes: ['videos'], videoMaxDuration: maxSegundos, quality: 1 };
   const escolha = camara ? launchCameraAsync(opcoes) : launchImageLibraryAsync(opcoes);
-  const { assets } = await escolha.catch((erro) => {
+  const { assets } = await calar(escolha).catch((erro) => {
     // Half a copy would later pass for a clip that somebody was filming.
     esvaziarSeletor();
     throw erro;
