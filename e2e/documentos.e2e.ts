@@ -67,10 +67,11 @@ test('a certificate goes from the family to the office, is refused, sent again a
   await expect(sonia.texto('Recusado: Falta a assinatura')).toBeVisible();
 
   await responderAoPainel(helena, 'Documento recusado', 'Abrir');
-  await expect(exame.filter({ visible: true })).toContainText('Recusado: Falta a assinatura');
+  // Its screen was open, and stands there once.
+  await expect(exame).toContainText('Recusado: Falta a assinatura');
   await helena.botao('Apagar Atestado da Inês.pdf').click();
   await helena.alerta.getByRole('button', { name: 'Apagar' }).click();
-  await expect(exame.filter({ visible: true })).toContainText('Caducado');
+  await expect(exame).toContainText('Caducado');
   await helena.botao(`Enviar ${EXAME}`).click();
   await helena.campo('Válido até').fill(DAQUI_A_MUITO);
   await escolherFicheiro(helena, 'assinado.png', 'image/png');

@@ -255,7 +255,7 @@ test('records that wait on a phone are missed on the game and its sheet, and onc
   await expect(telefone.texto('Ainda nada registado')).toBeHidden();
   expect((await noServidor()).eventos).toEqual([]);
 
-  await telefone.botao('Abrir o banco').filter({ visible: true }).click();
+  await tocar('Abrir o banco');
   await expect.poll(async () => (await noServidor()).eventos.length).toBe(7);
   await telefone.voltar();
   await expect(telefone.page.getByTestId('acontecimento')).toHaveCount(7);

@@ -174,6 +174,13 @@ test('score and minutes are typed after a game, and what is emptied shows as it 
   await guardar({ jogo: { golos_casa: null, golos_fora: null }, convocatoria: [{ minutos: 75, golos_sofridos: 1 }] });
   await expect(minutos).toHaveValue('75');
   await expect(nos).toHaveValue('');
+
+  const ana = await servico.como('ana');
+  await ana.pedir('POST', `/jogos/${id}/ficha/fechar`, { duracao_min: 70 });
+  await telefone.reabrir();
+  await expect(telefone.texto('A ficha deste jogo está fechada.')).toBeVisible();
+  await expect(telefone.page.getByTestId('resultado')).toHaveText('0 – 0');
+  await expect(telefone.botao('Guardar')).toBeHidden();
 });
 
 test('each role is offered what it may do with a game', async ({ outroTelefone, servico }) => {

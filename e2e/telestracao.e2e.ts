@@ -36,6 +36,10 @@ test('a coach marks up a clip of one of those present, and only he watches the m
   const aberta = new URL(page.url());
   await darClipe(ana, 'Escolher clipe', 31);
   await expect(ana.texto('O clipe tem 31 s e o limite é 30 s.')).toBeVisible();
+  await ana.rede({ semRede: true });
+  await darClipe(ana, 'Escolher clipe', 2);
+  await expect(ana.texto('Sem ligação ao servidor')).toBeVisible();
+  await ana.rede();
   const seletor = page.waitForEvent('filechooser');
   await ana.botao('Escolher clipe').click();
   await (await seletor).setFiles(CLIPE_DA_AMOSTRA);

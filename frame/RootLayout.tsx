@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { useRouter } from 'expo-router';
+import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { setSyncRunner, syncNow } from '@/data/agenda';
 import { getAuth, setUnauthorizedHandler } from '@/data/api';
@@ -20,9 +20,10 @@ import { aoTocarAviso, mostrarAvisosComAppAberta, ultimoAvisoTocado } from '@/pl
 import { esconderBarra } from '@/platform/barra';
 import { aoVirParaAFrente } from '@/platform/frente';
 import { abrirAviso, cancelarAvisosDoAtleta, registarPush } from '@/shell/avisos';
-import { recarregarTudo } from '@/shell/carregar';
+import { recarregarAVista, recarregarTudo } from '@/shell/carregar';
 import { textoDaFalha } from '@/shell/falha';
 import { I18nProvider, t } from '@/shell/i18n';
+import { jaMostra } from '@/shell/rotas';
 import { anotarRecusa, consultas, largarAtletas } from '@/shell/sessao';
 import { ThemeProvider } from '@/shell/tema';
 import { appAlert } from '@/ui';
@@ -91,9 +92,15 @@ async function prepararDados(registos: Promise<Auth | null>, abrir: (endereco: s
 
 function useServicos(): void {
   const router = useRouter();
+  const navegacao = useNavigationContainerRef();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the services live as long as the root, whatever it draws.
   useEffect(() => {
-    const abrir = (endereco: string) => router.push(endereco);
+    const abrir = (destino: string) => {
+      const ecra = navegacao.getCurrentRoute();
+      // A notice about what is in front brings its news there, not a second copy of the screen.
+      if (ecra && jaMostra(ecra, destino)) void recarregarAVista();
+      else router.push(destino);
+    };
     const registos = abrirRegistos();
     registos.then(registosAbertos, registosAbertos);
     prepararDados(registos, abrir).catch(() => {});

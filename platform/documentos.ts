@@ -7,6 +7,7 @@ import {
   requestCameraPermissionsAsync,
   requestMediaLibraryPermissionsAsync,
 } from 'expo-image-picker';
+import { calar } from './calar';
 import { type DocumentoEscolhido, type OrigemDoDocumento, TIPOS_ACEITES } from './documentos.tipos';
 
 const FOTO: ImagePickerOptions = { mediaTypes: ['images'], quality: 0.7 };
@@ -26,14 +27,14 @@ async function fotografia(origem: 'camara' | 'galeria'): Promise<DocumentoEscolh
   const camara = origem === 'camara';
   const { granted } = await (camara ? requestCameraPermissionsAsync() : requestMediaLibraryPermissionsAsync());
   if (!granted) return { tipo: 'semPermissao' };
-  const { assets } = await (camara ? launchCameraAsync(FOTO) : launchImageLibraryAsync(FOTO));
+  const { assets } = await calar(camara ? launchCameraAsync(FOTO) : launchImageLibraryAsync(FOTO));
   return assets?.[0] ? guardar(assets[0].uri, null) : { tipo: 'cancelado' };
 }
 
 /** Asks the person for a document: a photo taken now, one of the phone's, or a file. It replaces the one before. */
 export async function escolherDocumento(origem: OrigemDoDocumento): Promise<DocumentoEscolhido> {
   if (origem === 'camara' || origem === 'galeria') return fotografia(origem);
-  const { assets } = await getDocumentAsync({ type: TIPOS_ACEITES[origem], copyToCacheDirectory: true });
+  const { assets } = await calar(getDocumentAsync({ type: TIPOS_ACEITES[origem], copyToCacheDirectory: true }));
   return assets?.[0] ? guardar(assets[0].uri, assets[0].name, assets[0].mimeType) : { tipo: 'cancelado' };
 }
 

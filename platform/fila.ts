@@ -1,15 +1,8 @@
 import type { Db } from '@/data/db';
+import { calar, semTexto } from './calar';
 
 /** What a binding supplies; the rest of the interface follows from it. */
 export type Ligacao = Pick<Db, 'exec' | 'run' | 'all' | 'close'>;
-
-/** A database's own words are for nobody: the error keeps them as its cause, and the screen says what it couldn't do. */
-export const semTexto = (cause: unknown): Error => new Error('', { cause });
-
-export const calar = <T>(passo: Promise<T>): Promise<T> =>
-  passo.catch((causa) => {
-    throw semTexto(causa);
-  });
 
 /** Runs a step, at once or in its turn. */
 export type Correr = <T>(passo: () => Promise<T>) => Promise<T>;

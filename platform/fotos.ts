@@ -1,4 +1,5 @@
 import { launchImageLibraryAsync, requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
+import { calar } from './calar';
 import type { FotoEscolhida, PedidoDeFoto } from './fotos.tipos';
 import { arrumarSeletor } from './seletor';
 
@@ -6,12 +7,14 @@ import { arrumarSeletor } from './seletor';
 export async function escolherFoto({ qualidade, quadrada }: PedidoDeFoto): Promise<FotoEscolhida> {
   const { granted } = await requestMediaLibraryPermissionsAsync();
   if (!granted) return { tipo: 'semPermissao' };
-  const { assets } = await launchImageLibraryAsync({
-    mediaTypes: ['images'],
-    quality: qualidade,
-    allowsEditing: quadrada,
-    aspect: [1, 1],
-  });
+  const { assets } = await calar(
+    launchImageLibraryAsync({
+      mediaTypes: ['images'],
+      quality: qualidade,
+      allowsEditing: quadrada,
+      aspect: [1, 1],
+    }),
+  );
   return assets?.[0] ? { tipo: 'escolhida', uri: assets[0].uri } : { tipo: 'cancelada' };
 }
 

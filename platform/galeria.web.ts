@@ -1,3 +1,4 @@
+import { calar } from './calar';
 import type { PedidoDeFoto } from './fotos.tipos';
 import { painel } from './telefone.web';
 
@@ -36,5 +37,5 @@ export async function daGaleria(pedido?: PedidoDeFoto): Promise<Blob | 'cancelad
   ]);
   if (!veFotografias) return 'semPermissao';
   const imagem = await pedirFicheiro('image/*');
-  return imagem ? emJpeg(imagem, pedido) : 'cancelada';
+  return imagem ? calar(emJpeg(imagem, pedido)) : 'cancelada';
 }

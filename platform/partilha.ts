@@ -2,6 +2,7 @@ import { File } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import { isAvailableAsync, shareAsync } from 'expo-sharing';
 import { Share } from 'react-native';
+import { calar } from './calar';
 
 /** Offers a text to the phone's other apps. Android doesn't tell whether it was sent. */
 export async function partilharTexto(texto: string): Promise<void> {
@@ -20,6 +21,6 @@ const PODE_LER = 1;
 export async function partilharFicheiro(uri: string, mime: string, titulo: string): Promise<void> {
   const ficheiro = { data: new File(uri).contentUri, type: mime, flags: PODE_LER };
   await startActivityAsync('android.intent.action.VIEW', ficheiro).catch(() =>
-    shareAsync(uri, { mimeType: mime, dialogTitle: titulo }),
+    calar(shareAsync(uri, { mimeType: mime, dialogTitle: titulo })),
   );
 }

@@ -1,6 +1,6 @@
 import { deleteDatabaseAsync } from 'expo-sqlite';
 import type { Db } from '@/data/db';
-import { calar } from './fila';
+import { calar } from './calar';
 import { abrir } from './sqlite.expo';
 
 /** The phone's binding of the database interface. */

@@ -1,6 +1,6 @@
 import { deleteDatabaseAsync } from 'expo-sqlite';
 import type { Db } from '@/data/db';
-import { calar, semTexto } from './fila';
+import { calar, semTexto } from './calar';
 import { abrir } from './sqlite.expo';
 
 const OUTRO_SEPARADOR = 'A aplicação já está aberta noutro separador. Fecha-o e recarrega esta página.';

@@ -5,6 +5,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { calar } from './calar';
 import { arrumarSeletor, esvaziarSeletor, ultimoClipe } from './seletor';
 import { type OrigemDoVideo, VIDEO_SEM_DADOS, type Video, type VideoEscolhido } from './videos.tipos';
 
@@ -40,7 +41,13 @@ export async function escolherVideo(origem: OrigemDoVideo, maxSegundos: number):
   const camara = origem === 'camara';
   if (camara && !(await requestCameraPermissionsAsync()).granted) return { tipo: 'semPermissao' };
   const opcoes: ImagePickerOptions = { mediaTypes: ['videos'], videoMaxDuration: maxSegundos, quality: 1 };
-  const item = (await (camara ? launchCameraAsync(opcoes) : launchImageLibraryAsync(opcoes))).assets?.[0];
+  const escolha = camara ? launchCameraAsync(opcoes) : launchImageLibraryAsync(opcoes);
+  const { assets } = await calar(escolha).catch((erro) => {
+    // Half a copy would later pass for a clip that somebody was filming.
+    esvaziarSeletor();
+    throw erro;
+  });
+  const item = assets?.[0];
   if (!item) return { tipo: 'cancelado' };
   const copia = new File(item.uri);
   await guardar(copia);

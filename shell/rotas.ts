@@ -171,12 +171,19 @@ export function caminho(rota: Rota): string {
   return `/${rota}`.replace(/\/index$/, '') || '/';
 }
 
+const paresDe = (parametros: object = {}): string[] =>
+  Object.entries(parametros)
+    .filter(([, valor]) => valor !== undefined)
+    .map(([nome, valor]) => `${nome}=${encodeURIComponent(valor)}`);
+
 /** The full address of a route, as the router takes it. */
 export function endereco<R extends Rota>(rota: R, ...[parametros]: ParametrosDe<R>): string {
-  const pares = Object.entries((parametros ?? {}) as Record<string, string | undefined>);
-  const busca = pares
-    .filter((par): par is [string, string] => par[1] !== undefined)
-    .map(([nome, valor]) => `${nome}=${encodeURIComponent(valor)}`)
-    .join('&');
+  const busca = paresDe(parametros).join('&');
   return busca ? `${caminho(rota)}?${busca}` : caminho(rota);
+}
+
+/** Whether an open screen shows what an address names; it may have been told more. */
+export function jaMostra({ name, params }: { name: string; params?: object }, destino: string): boolean {
+  const [onde, ...pedidos] = destino.split(/[?&]/);
+  return onde === caminho(name as Rota) && pedidos.every((par) => paresDe(params).includes(par));
 }

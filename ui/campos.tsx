@@ -51,6 +51,7 @@ export function Campo({ label, cor, minHeight, style, ...campo }: CampoProps) {
         {label}
       </Label>
       <Input
+        numberOfLines={medir ? 1 : undefined}
         onContentSizeChange={medir ? ({ nativeEvent }) => setAltura(nativeEvent.contentSize.height + 2) : undefined}
         {...campo}
         aria-labelledby={legenda}

@@ -7,10 +7,7 @@ export async function enviarFoto(
   enviar: (uri: string) => Promise<unknown>,
   semPermissao: () => void,
 ): Promise<boolean> {
-  const escolha = await escolherFoto(pedido).catch(() => {
-    // The picker's own messages speak to developers; without one the caller's text is shown.
-    throw new Error();
-  });
+  const escolha = await escolherFoto(pedido);
   if (escolha.tipo === 'semPermissao') semPermissao();
   if (escolha.tipo !== 'escolhida') return false;
   await enviar(escolha.uri).finally(() => largarFoto(escolha.uri));

@@ -97,8 +97,19 @@ export function alturaDaFigura(escala: number, { f, pxPorUnidade }: NoEcra) {
 
 export const bordaDe = (e: Elemento, ecra: NoEcra) => (BORDA[e.t] ?? 0) * escalaDaPeca(e, ecra);
 
+/** Each line of a step asks for all of its balls. */
+const lugares = new WeakMap<Elemento, NoEcra & { passo: readonly Elemento[]; lugar: XY }>();
+
+function lugarDaBola(bola: Elemento, passo: readonly Elemento[], { f, pxPorUnidade }: NoEcra): XY {
+  const sabido = lugares.get(bola);
+  if (sabido?.passo === passo && sabido.f === f && sabido.pxPorUnidade === pxPorUnidade) return sabido.lugar;
+  const lugar = procurarLugar(bola, passo, { f, pxPorUnidade });
+  lugares.set(bola, { f, pxPorUnidade, passo, lugar });
+  return lugar;
+}
+
 /** A ball at somebody's feet would cover his letter: from above it lies on his rim, in its own direction. */
-function lugarDaBola(bola: Elemento, passo: readonly Elemento[], ecra: NoEcra): XY {
+function procurarLugar(bola: Elemento, passo: readonly Elemento[], ecra: NoEcra): XY {
   const { w2s } = ecra.f;
   const { x, y } = w2s(pointOf(bola));
   let lugar = { x, y };

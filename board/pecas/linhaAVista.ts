@@ -7,6 +7,8 @@ import { PONTA_POR_LARGURA } from './pontaDeSeta';
 /** What shows of an arrow's shaft at the least, in scene units. */
 const HASTE_MINIMA = 6;
 
+const distancia = (a: XY, b: XY) => Math.hypot(a.x - b.x, a.y - b.y);
+
 const ao = ({ x, y }: XY, u: XY, distancia: number): XY => ({ x: x + u.x * distancia, y: y + u.y * distancia });
 
 /**
@@ -19,7 +21,7 @@ export function linhaAVista(e: Elemento, passo: readonly Elemento[], ecra: NoEcr
   const [inicio, fim] = [lugarDe(e, passo, ecra), w2s(endOf(e))];
   if (view !== 'cima' || !isLine(e.t) || e.t === 'zone') return [inicio, fim];
   const verdadeiro = w2s([e.x, e.y]);
-  const comprimento = Math.hypot(fim.x - verdadeiro.x, fim.y - verdadeiro.y);
+  const comprimento = distancia(fim, verdadeiro);
   if (comprimento < 0.5) return [inicio, fim];
 
   const ponta = PONTA_POR_LARGURA * TRACO[e.t].largura;
@@ -28,7 +30,7 @@ export function linhaAVista(e: Elemento, passo: readonly Elemento[], ecra: NoEcr
   // From a ball that lies on its player's rim, a short line would turn round to reach its end.
   const chega = (fim.x - inicio.x) * rumo.x + (fim.y - inicio.y) * rumo.y >= minimo;
   const alvo = chega ? fim : ao(inicio, rumo, minimo);
-  const total = Math.hypot(alvo.x - inicio.x, alvo.y - inicio.y);
+  const total = distancia(alvo, inicio);
   const u = { x: (alvo.x - inicio.x) / total, y: (alvo.y - inicio.y) / total };
 
   let [de, ate] = [0, total];

@@ -154,6 +154,10 @@ function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
         onChange={(intensidade) => mudar({ intensidade })}
       />
       <Campo
+        multiline
+        scrollEnabled={false}
+        minHeight={44}
+        submitBehavior="blurAndSubmit"
         label={t('exercicioEdit.material')}
         placeholder={t('exercicioEdit.materialPlaceholder')}
         value={forma.material}

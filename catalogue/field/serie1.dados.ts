@@ -462,7 +462,7 @@ export const CAMPO_BASE: readonly ExercicioDeCampo[] = [
     intensidade: 3,
     material: 'Baliza, GR, bolas',
     descricao:
-      'O médio vem de 25 m (17 nos Sub-11) e joga no apoio, de costas à entrada da área; passa-lhe ao lado sem abrandar e recebe lá dentro. Remata ao primeiro ou ao segundo toque; de primeira vale dois. Às seis, troca-se o apoio. Pontos-chave: passe forte ao pé, arrancar com o passe, devolver para o espaço e não para o corpo.',
+      'O médio vem de 25 m (17 nos Sub-11) e joga no apoio, de costas à entrada da área; passa-lhe ao lado sem abrandar e recebe lá dentro. Remata a um ou dois toques; de primeira, o golo vale dois. Às seis tabelas, troca o apoio. Pontos-chave: passe forte ao pé, arrancar com o passe, devolver para o espaço e não para o corpo.',
     desenho: desenho('area', [
       [
         gr(),

@@ -550,7 +550,7 @@ export const CAMPO_BASE_2: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza, GR, 3 cones altos, bolas',
     descricao:
-      'Bola parada a 20 m, três cones altos em barreira a 9 m dela, a tapar um poste. Bate-se com jeito, sem força, para passar por cima e cair junto a esse poste. Segurança: ninguém faz de barreira. Seis livres cada um. Pontos-chave: corrida na diagonal, pé por baixo e por fora, acabar com o pé alto.',
+      'Bola parada a 20 m, três cones altos em barreira a 9 m dela, a tapar um poste. Bate-se com jeito, sem força, para passar por cima e cair junto a esse poste. Segurança: ninguém faz de barreira. Quatro livres cada um. Pontos-chave: corrida na diagonal, pé por baixo e por fora, acabar com o pé alto.',
     desenho: desenho('area', [
       [gr(-1.5, 0.6), m(0.4, 20), c(0.8, 11.2), c(2, 11.2), c(3.2, 11.2), b(1.2, 19.4), cruz(1.2, 19.4, 3.1, 0.2)],
     ]),

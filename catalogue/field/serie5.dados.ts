@@ -228,7 +228,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '2 cones e 2 bolas por estação',
     descricao:
-      'Objetivo: levantar-se e reagir a uma bola que não se via. Organização: uma estação por cada quatro jogadores, com um colega a fazer de treinador. «D» deitado de barriga ao centro de um quadrado de 10 m; dois cones marcam uma linha atrás dele e o treinador anda do outro lado com bolas. Regras: sem aviso, a bola é passada rasteira para lá da linha. D levanta-se e corta-a antes de ela passar. Depois deita-se virado para outro lado. Pontos-chave: mãos debaixo do peito, olhar antes de correr, chegar com o pé de lado. Variantes: começar sentado; dois D e só o chamado se levanta. Séries: 3 × 6 bolas, um minuto entre séries.',
+      'Objetivo: levantar-se e reagir a uma bola que não se via. Organização: uma estação por cada quatro jogadores, com um colega a fazer de treinador. «D» deitado de barriga ao centro de um quadrado de 10 m; dois cones marcam uma linha atrás dele e o treinador anda do outro lado com bolas. Regras: sem aviso, a bola sai rasteira para a linha, bem ao lado de D. Ele levanta-se e corta-a a tempo. Depois deita-se virado para outro lado. Pontos-chave: mãos debaixo do peito, olhar antes de correr, chegar com o pé de lado. Variantes: começar sentado; dois D e só o chamado se levanta. Séries: 3 × 6 bolas, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[
@@ -301,7 +301,7 @@ export const CAMPO_BASE_5: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: '2 cones e 2 bolas por estação',
     descricao:
-      'Objetivo: arrancar no instante em que a bola aparece. Organização: uma estação por cada quatro jogadores, com um colega a fazer de treinador. O jogador está de costas para o treinador, a 3 m, em apoios rápidos no lugar; uma linha de cones 12 m à frente. Regras: a bola passa rente a um dos lados, a rolar ou a saltitar. Ele só arranca quando a vê e domina-a antes da linha. Traz a bola de volta por fora e entra outro. Pontos-chave: apoios baixos sem parar, não espreitar, primeiro passo já para a bola. Variantes: o treinador finge dois passes; bola pelo ar, por cima da cabeça. Séries: 3 × 5 bolas, um minuto entre séries.',
+      'Objetivo: arrancar no instante em que a bola aparece. Organização: uma estação por cada quatro jogadores, com um colega a fazer de treinador. O jogador está de costas para o treinador, a 3 m, em apoios rápidos no lugar; uma linha de cones 12 m à frente. Regras: a bola passa rente a um dos lados, a rolar ou a saltitar. Ele só arranca quando a vê e domina-a antes da linha. Traz a bola de volta por fora e entra outro. Pontos-chave: apoios baixos sem parar, não espreitar, primeiro passo já para a bola. Variantes: o treinador finge dois passes; bola lançada à mão, por cima. Séries: 3 × 5 bolas, um minuto entre séries.',
     desenho: desenho('quadrado', [
       [
         ...[

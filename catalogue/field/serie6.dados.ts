@@ -678,7 +678,7 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza móvel, 5 cones (horas), 1 bola por criança',
     descricao:
-      'Objetivo: rematar à mesma baliza de ângulos diferentes. Organização: cinco cones em meia-lua, a 5 m da baliza, são as horas; cada criança começa na sua, com uma bola. Regras: o treinador dá as badaladas. À primeira remata quem está na uma, à segunda quem está nas duas, e assim até às cinco. Vão buscar as bolas e avançam todos uma hora; das cinco volta-se à uma. Ao fim do dia contam-se os golos. Pontos-chave: dar a volta à bola até ver a baliza de frente, de lado apontar ao poste mais longe. Variantes: relógio maluco, com as horas baralhadas; os Traquinas jogam com GR. Séries: 2 dias, 10 remates cada um.',
+      'Objetivo: rematar à mesma baliza de ângulos diferentes. Organização: cinco cones em meia-lua, a 5 m da baliza, são as horas; há até três crianças em cada hora, todas com bola. Regras: o treinador dá as badaladas. À primeira remata quem está na uma, à segunda quem está nas duas, e assim até às cinco. Vão buscar as bolas e avançam todos uma hora; das cinco volta-se à uma. Ao fim do dia contam-se os golos. Pontos-chave: dar a volta à bola até ver a baliza de frente, de lado apontar ao poste mais longe. Variantes: relógio maluco, com as horas baralhadas; os Traquinas jogam com GR. Séries: 2 dias, 10 remates cada um.',
     desenho: desenho('quadrado', [
       [
         ...[bm(0, 0.4), c(-7.8, 4.2), c(-6.2, 9.8), c(0, 12.6), c(6.2, 9.8), c(7.8, 4.2)],

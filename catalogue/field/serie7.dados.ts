@@ -376,7 +376,7 @@ export const CAMPO_BASE_7: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: '1 barreira baixa que cai ao toque e 2 cones por grupo, 1 bola por criança',
     descricao:
-      'Objetivo: ver o caminho com a bola no pé. Organização: grupos de quatro. Uma barreira, com um cone a dois passos de cada lado, é a portagem; atrás dela está o portageiro, e os outros vêm de carro, de 8 m. Regras: conduz-se direito à portagem. Quando faltam três passos, o portageiro levanta um braço, e a bola passa desse lado, entre a barreira e o cone. Volta-se por fora, e já vem outro carro. Pontos-chave: toques curtos à chegada, procurar o braço e não a bola, passar sem travar. Variantes: dois braços no ar mandam parar; nos Traquinas, passa-se do lado contrário ao braço. Séries: 4 × 1 min, a rodar o portageiro.',
+      'Objetivo: ver o caminho com a bola no pé. Organização: grupos de quatro. Uma barreira, com um cone a dois passos de cada lado, é a portagem; atrás dela está o portageiro, e os outros partem de carro a 8 m. Regras: conduz-se direito à portagem. Quando faltam três passos, o portageiro levanta um braço, e a bola passa desse lado, entre a barreira e o cone. Volta-se por fora, e já vem outro carro. Pontos-chave: toques curtos à chegada, procurar o braço e não a bola, passar sem travar. Variantes: dois braços no ar mandam parar; nos Traquinas, passa-se do lado contrário ao braço. Séries: 4 × 1 min, a rodar o portageiro.',
     desenho: desenho('quadrado', [
       [
         ...[ba(0, 6.5), c(-2.5, 6.5), c(2.5, 6.5), m(0, 8.6)],

@@ -276,7 +276,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 4,
     material: 'Baliza, GR, coletes, bolas',
     descricao:
-      'Objetivo: bloquear o remate à entrada da área. Organização: dois «D» defendem a área com o GR; três duplas de atacantes partem, à vez, a 20 m (12 nos Sub-9) da baliza. Regras: o defesa mais perto fecha a linha entre a bola e a baliza, de braços atrás das costas. O outro fica atrás, pronto para a recarga. Bloqueio vale um ponto, golo vale dois a quem ataca. Ao fim de seis ataques defende outra dupla. Pontos-chave: chegar com passos curtos, de frente e de pé até ao remate, quem recua tapa o poste mais longe. Variantes: os atacantes têm três segundos; começar com os defesas virados para a baliza. Séries: 4 × 6 ataques.',
+      'Objetivo: bloquear o remate à entrada da área. Organização: dois «D» defendem a área com o GR; três duplas de atacantes partem, à vez, a 20 m (12 nos Sub-9) da baliza. Regras: o defesa mais perto fecha a linha entre a bola e a baliza, de braços junto ao corpo. O outro fica atrás, pronto para a recarga. Bloqueio vale um ponto, golo rasteiro vale dois. Ao fim de seis ataques defende outra dupla. Pontos-chave: chegar com passos curtos, de frente e de pé até ao remate, quem recua tapa o poste mais longe. Variantes: os atacantes têm três segundos; começar com os defesas virados para a baliza. Séries: 4 × 6 ataques.',
     desenho: desenho('area', [
       [
         ...[gr(), m(2, 10, 'D'), m(7, 7, 'D'), a(-4, 19.4), b(-3.4, 18.6), a(7, 18.6)],
@@ -482,7 +482,7 @@ export const CAMPO_BASE_8: readonly ExercicioDeCampo[] = [
     intensidade: 2,
     material: 'Baliza, GR, 3 manequins, bolas',
     descricao:
-      'Objetivo: abrir o ângulo de um livre direto. Organização: bola parada a 18 m (11 nos Sub-9) da baliza, barreira de três manequins e dois jogadores prontos a partir. Regras: o primeiro corre como se fosse rematar, mas só empurra a bola dois passos para o lado. O segundo, que já vem lançado, remata pela abertura. Cada par inventa o seu sinal de partida e tem quatro tentativas antes de dar a vez. Pontos-chave: o engano tem de parecer verdade, toque macio e à frente do colega, remate rasteiro ao lado da barreira. Variantes: fingir o toque e rematar mesmo; um defesa sai da barreira ao toque. Séries: 2 × 4 livres por par.',
+      'Objetivo: abrir o ângulo de um livre direto. Organização: bola parada a 18 m (11 nos Sub-9) da baliza, barreira de três manequins e dois jogadores prontos a partir. Regras: o primeiro corre como se fosse rematar, mas só empurra a bola dois passos para o lado. O segundo, que já vem lançado, remata pela abertura. Cada par inventa o seu sinal de partida e tem quatro tentativas antes de dar a vez. Pontos-chave: o engano tem de parecer verdade, toque macio e à frente do colega, remate rasteiro ao lado da barreira. Variantes: fingir o toque e rematar mesmo; um terceiro vai à recarga. Séries: 2 × 4 livres por par.',
     desenho: desenho('area', [
       [
         ...[gr(), ma(-2.2, 9), ma(0, 9), ma(2.2, 9), b(0, 18), m(-1.6, 19.2), m(8.6, 19.6)],

@@ -171,8 +171,8 @@ interface OpcoesDoEnvio {
   recusa?: (status: number, corpo: unknown) => string;
   comProduto?: boolean;
   limiteMs?: number;
-  /** The video of a telestration reports every refusal and every failure of the phone as it comes. */
-  tudoComoVem?: boolean;
+  /** The video of a telestration reports every refusal as it comes, also that of a session. */
+  recusasComoVem?: boolean;
 }
 
 /** One form with files. Its refusals carry neither `status` nor `body`. */
@@ -180,18 +180,15 @@ export async function enviar<R = void>(
   token: string,
   path: string,
   partes: readonly Parte[],
-  { recusa = (s) => `Erro ${s}`, comProduto, limiteMs = LIMITE_LONGO_MS, tudoComoVem }: OpcoesDoEnvio = {},
+  { recusa = (s) => `Erro ${s}`, comProduto, limiteMs = LIMITE_LONGO_MS, recusasComoVem }: OpcoesDoEnvio = {},
 ): Promise<R> {
   const cabecalhos: Record<string, string> = { Accept: 'application/json', Authorization: `Bearer ${token}` };
   if (comProduto) cabecalhos['X-Produto'] = PRODUTO.id;
-  const { status, texto } = await entregar(
-    token,
-    limiteMs,
-    (sinal) => enviarFormulario(API_BASE + path, cabecalhos, partes, sinal),
-    tudoComoVem ? (erro) => erro : undefined,
+  const { status, texto } = await entregar(token, limiteMs, (sinal) =>
+    enviarFormulario(API_BASE + path, cabecalhos, partes, sinal),
   );
   const corpo = lerJson(texto);
-  if (status === 401 && !tudoComoVem) {
+  if (status === 401 && !recusasComoVem) {
     await sessaoRecusada(token);
     throw new ApiError(SESSAO_EXPIRADA);
   }

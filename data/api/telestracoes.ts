@@ -70,6 +70,6 @@ export const apiTelestracaoSubirVideo = (token: string, id: Id, ficheiro: Fichei
   return enviar<Uma>(token, rota`/telestracoes/${id}/video`, partes, {
     recusa: (status) => `A subida falhou (${status}).`,
     limiteMs: LIMITE_DO_VIDEO_MS,
-    tudoComoVem: true,
+    recusasComoVem: true,
   });
 };

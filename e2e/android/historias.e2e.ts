@@ -113,6 +113,11 @@ test('historias/clipe: a clip filmed while Android ended the app is ready to be 
   await android.ate('The clip was not sent', () => servico.db.first('SELECT 1 FROM trabalhos_de_analise'));
   await android.ate('The sent copy was left behind', () => apagados().includes('videos/filmado.mp4'));
 
+  await android.abrir('/analise-captura');
+  await android.tocar('Galeria');
+  await android.ver('Não foi possível abrir a galeria.');
+  await android.ate('Half a clip was left behind', () => apagados().includes('ImagePicker/meio.mp4'));
+
   android.deixarNaCache('ImagePicker/de-quem-sai.mp4');
   await android.abrir('/conta');
   await android.tocar('Terminar sessão');

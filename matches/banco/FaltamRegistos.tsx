@@ -3,8 +3,14 @@ import { useNavegar } from '@/shell/navegar';
 import { Cartao, SecondaryButton, Text } from '@/ui';
 import { usePorEnviar } from './usePorEnviar';
 
+interface Props {
+  jogoId: string;
+  /** Where the screen's own way to the bench stands right below. */
+  semBotao?: boolean;
+}
+
 /** Says on a game's other screens that records of this phone are missing there, and leads to the bench. */
-export function FaltamRegistos({ jogoId }: { jogoId: string }) {
+export function FaltamRegistos({ jogoId, semBotao }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const n = usePorEnviar(jogoId);
@@ -14,7 +20,7 @@ export function FaltamRegistos({ jogoId }: { jogoId: string }) {
       <Text letra="nota" peso={700} cor="text">
         {t('banco.faltamAqui', { n })}
       </Text>
-      <SecondaryButton label={t('banco.abrir')} onPress={() => abrir('banco', { id: jogoId })} />
+      {!semBotao && <SecondaryButton label={t('banco.abrir')} onPress={() => abrir('banco', { id: jogoId })} />}
     </Cartao>
   );
 }

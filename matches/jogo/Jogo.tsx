@@ -23,6 +23,7 @@ import { Cabecalho } from './Cabecalho';
 import { Convocatoria } from './Convocatoria';
 import { NovoAmigavel } from './NovoAmigavel';
 import { Resultado } from './Resultado';
+import { ResultadoDaFicha } from './ResultadoDaFicha';
 import { usePlantel } from './usePlantel';
 
 /** One game of a team or, under the id "novo", the form for a friendly. */
@@ -71,10 +72,16 @@ function Pagina({ lido, agora, aplicar }: { lido: JogoLido; agora: Date; aplicar
       <Cabecalho jogo={jogo} papel={papel} aplicar={aplicar} />
       {papel === 'administrativo' && <Text letra="nota">{t('pessoal.eAdministrativoTxt')}</Text>}
       {papel === 'clube' && <Text letra="nota">{t('pessoal.eClubeTxt')}</Text>}
-      {PRODUTO.registoDeJogo && <FaltamRegistos jogoId={String(jogo.id)} />}
       {PRODUTO.registoDeJogo && podeRegistar(papel) && <Registo id={String(jogo.id)} />}
+      {PRODUTO.registoDeJogo && !podeRegistar(papel) && <FaltamRegistos jogoId={String(jogo.id)} />}
       {!emResultado && <Convocatoria equipa={jogo.team_id} papel={papel} plantel={plantel} />}
-      {emResultado && podeRegistar(papel) && <Resultado jogo={jogo} plantel={plantel} />}
+      {emResultado &&
+        podeRegistar(papel) &&
+        (jogo.ficha_fechada_em ? (
+          <ResultadoDaFicha jogo={jogo} linhas={plantel.linhas} />
+        ) : (
+          <Resultado jogo={jogo} plantel={plantel} />
+        ))}
       {temResultado && podeRegistar(papel) && (
         <SecondaryButton
           label={t(aConvocar ? 'jogo.voltarResultado' : 'jogo.editarConvocatoria')}
@@ -95,6 +102,7 @@ function Registo({ id }: { id: string }) {
         <SecondaryButton label={t('jogo.fichaDeJogo')} onPress={() => abrir('ficha', { id })} style={{ flex: 1 }} />
         <SecondaryButton label={t('jogo.definirOnze')} onPress={() => abrir('onze', { id })} style={{ flex: 1 }} />
       </Fila>
+      <FaltamRegistos semBotao jogoId={id} />
       <PrimaryButton icon="whistle" label={t('jogo.abrirBanco')} onPress={() => abrir('banco', { id })} />
     </Pilha>
   );

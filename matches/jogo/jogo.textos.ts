@@ -57,6 +57,10 @@ export const jogo = {
   nos: { pt: 'Nós', en: 'Us' },
   minutosPorGr: { pt: 'MINUTOS POR GUARDA-REDES', en: 'MINUTES PER GOALKEEPER' },
   minutosAjuda: { pt: 'É o que faz o jogo contar como carga.', en: "It's what makes the match count as load." },
+  daFicha: {
+    pt: 'A ficha deste jogo está fechada. O resultado e os minutos corrigem-se nela, no Brenn Sulo.',
+    en: 'The match sheet is closed. Score and minutes are corrected there, in Brenn Sulo.',
+  },
   ninguemConvocado: { pt: 'Ninguém ficou convocado neste jogo.', en: 'Nobody was called up for this match.' },
   min: { pt: 'min', en: 'min' },
   sofridos: { pt: 'sofr.', en: 'conc.' },

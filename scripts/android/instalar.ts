@@ -48,7 +48,7 @@ function verJava(caminho: string): Java[] {
   const resposta = perguntar(caminho, '-XshowSettings:properties', '-version');
   const versao = /version "([^"]+)"/.exec(resposta)?.[1];
   const casa = /java\.home = (.+?)\s*$/m.exec(resposta)?.[1] ?? dirname(dirname(caminho));
-  return versao ? [{ versao, caminho, casa }] : [];
+  return versao ? [{ versao, caminho, casa, compila: existsSync(join(casa, 'bin', programa('javac'))) }] : [];
 }
 
 function procurarJavas(): Java[] {

@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest';
 import { lerTelemoveis, verMaquina } from './maquina';
 
-const java = (versao: string, caminho = `/java-${versao}/bin/java`) => ({ versao, caminho, casa: `/java-${versao}` });
+const java = (versao: string) => ({
+  versao,
+  caminho: `/java-${versao}/bin/java`,
+  casa: `/java-${versao}`,
+  compila: !versao.endsWith('-jre'),
+});
 const PRONTO = { serie: 'A1', estado: 'device', processador: 'arm64-v8a' };
 const TUDO = {
   javas: [java('17.0.13')],
@@ -20,7 +25,8 @@ test('a computer with all that it takes builds for its phones alone, without a w
 test.each([
   [['25.0.1', '21.0.5', '17.0.13'], '21.0.5'],
   [['1.8.0_402', '16.0.2', '17'], '17'],
-  [['22', '25-ea'], undefined],
+  [['21.0.5-jre', '17.0.13'], '17.0.13'],
+  [['22', '25-ea', '17-jre'], undefined],
   [[], undefined],
 ])('of the Java versions %o it takes %s', (versoes, escolhida) => {
   const { java: achada, ambiente, erros } = verMaquina({ ...TUDO, javas: versoes.map((versao) => java(versao)) });

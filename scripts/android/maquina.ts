@@ -4,6 +4,8 @@ export interface Java {
   caminho: string;
   /** The folder that Java takes for its own. */
   casa: string;
+  /** Linux has packages that only run programs; with one of them Gradle starts, and then fails. */
+  compila: boolean;
 }
 
 export interface Telemovel {
@@ -42,9 +44,9 @@ const PROCESSADORES = ['arm64-v8a', 'armeabi-v7a', 'x86', 'x86_64'];
 const MAX_PASTA = 35;
 
 /** `1.8.0_402` is Java 8, as all were counted before 9. */
-const serve = ({ versao }: Java) => {
+const serve = ({ versao, compila }: Java) => {
   const maior = Number.parseInt(versao.replace(/^1\./, ''), 10);
-  return maior >= 17 && maior <= 21;
+  return compila && maior >= 17 && maior <= 21;
 };
 
 export const estaPronto = ({ estado }: Telemovel) => estado === 'device';
@@ -67,7 +69,9 @@ export function verMaquina({ javas, sdk, licencaAceite, telemoveis, windows, pas
   const avisos: string[] = [];
 
   if (!java) {
-    const outros = javas.map(({ versao, caminho }) => `o ${versao} em ${caminho}`).join(', ');
+    const outros = javas
+      .map(({ versao, caminho, compila }) => `o ${versao} em ${caminho}${compila ? '' : ', sem compilador'}`)
+      .join('; ');
     erros.push(
       `Falta um Java da versão 17 à 21: ${outros ? `há só ${outros}` : 'não há nenhum'}. O Android Studio traz um; outro indica-se em JAVA_HOME.`,
     );

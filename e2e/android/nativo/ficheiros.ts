@@ -71,8 +71,12 @@ export function ficheiros(aparelho: Aparelho): Modulos {
     },
     ExponentImagePicker: {
       requestMediaLibraryPermissionsAsync: responde({ granted: true }),
-      /** The whole picture stays beside the square that was cut out of it. */
-      async launchImageLibraryAsync() {
+      /** The whole picture stays beside the square that was cut out of it. A clip breaks off while it is copied. */
+      async launchImageLibraryAsync({ mediaTypes }: { mediaTypes: string[] }) {
+        if (mediaTypes.includes('videos')) {
+          guardar('file:///cache/ImagePicker/meio.mp4', Buffer.from('....ftyp'));
+          throw new Error('Failed to read');
+        }
         const copias = ['inteira', 'cortada'].map((nome) => `file:///cache/ImagePicker/${nome}.jpeg`);
         for (const uri of copias) guardar(uri, Buffer.from('ffd8ffe0', 'hex'));
         return { canceled: false, assets: [{ uri: copias[1] }] };
