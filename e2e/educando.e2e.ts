@@ -73,6 +73,43 @@ test('a guardian answers two clubs and takes every access back', async ({ telefo
   await expect(linha(daAna, 'Inês Carvalhal')).toBeHidden();
 });
 
+test('on a slow network, coaches, a physiotherapist and a share link that are removed one after the other all go', async ({
+  telefone: paulo,
+  servico,
+}) => {
+  const { id: matilde } = await servico.como('matilde');
+  const atleta_id = `self-${matilde}`;
+  await servico.db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [
+    (await servico.como('helena')).id,
+    matilde,
+  ]);
+  const outro = await servico.como('paulo');
+  await outro.pedir('POST', '/guardian/partilhas', {
+    ...{ atleta_id, destinatario: 'Clínica do Pé', escopo: ['crescimento'], dias: 7 },
+  });
+  // Without analyses no other screen leads to her links.
+  await outro.pedir('POST', '/guardian/autorizacoes', { atleta_id, allow_pose: false });
+
+  await preparar(paulo, { quem: 'paulo', edicao: 'orvel' });
+  await paulo.botao(/^Quem está conectado/).click();
+  await expect(paulo.texto('Helena Carvalhal')).toBeVisible();
+  await paulo.rede({ respostaMs: 3000 });
+  const saem = ['Rui Tavares', 'Filipa Andrade', 'Clínica do Pé'];
+  for (const nome of saem) {
+    await paulo.botao(`Retirar: ${nome}`).click();
+    await responder(paulo, 'Retirar');
+  }
+  for (const nome of saem) await expect(paulo.botao(`Retirar: ${nome}`)).toHaveCount(0, { timeout: 20_000 });
+
+  // Only the answer is lost.
+  await paulo.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/guardian/treinadores', vezes: 1 }] });
+  await paulo.botao('Retirar: Ana Figueiredo').click();
+  await responder(paulo, 'Retirar');
+  await paulo.ok('Sem ligação ao servidor');
+  await expect(paulo.texto('Ainda não há treinadores ligados.')).toBeVisible();
+  await expect(paulo.botao('Retirar: Nuno Barreto')).toBeVisible();
+});
+
 test('a guardian reads the analyses, switches them and the photo off and on, and writes about the data', async ({
   telefone,
   page,

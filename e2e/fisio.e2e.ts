@@ -157,3 +157,69 @@ test('a note that finds no network stays before her eyes, also when the record n
   await expect(telefone.botao('Apagar nota: Dor ao saltar.')).toBeVisible();
   await expect(telefone.campo('Só tu vês')).toHaveValue('');
 });
+
+test('Filipa, removed while her phone has no network, reads nothing more of Tomás; what she was writing stays', async ({
+  telefone: filipa,
+  servico,
+}) => {
+  const mensagens = filipa.page.getByTestId('mensagem');
+  const escrever = filipa.page.getByPlaceholder('Escreve uma mensagem…');
+  const voltarAoTelefone = () => filipa.naFrente(false).then(() => filipa.naFrente(true));
+  await preparar(filipa, { quem: 'filipa', edicao: 'orvel' });
+  await filipa.botao(/^Tomás Nogueira/).click();
+  await filipa.campo('Só tu vês').fill('Dor ao saltar.');
+  await filipa.botao(/^Conversar com o encarregado/).click();
+  await expect(mensagens).not.toHaveCount(0);
+  await escrever.fill('Como está hoje?');
+  await filipa.rede({ semRede: true });
+  await voltarAoTelefone();
+  await expect(mensagens).toHaveCount(0);
+  await filipa.rede();
+  await filipa.botao('Tentar de novo').click();
+  await expect(mensagens).not.toHaveCount(0);
+  await expect(escrever).toHaveValue('Como está hoje?');
+
+  await filipa.rede({ semRede: true });
+  const olga = await servico.como('olga');
+  const { fisios } = await olga.pedir<{ fisios: { id: number }[] }>('GET', '/guardian/fisios');
+  await olga.pedir('POST', `/guardian/fisios/${fisios[0]?.id}/retirar`);
+  await filipa.voltar();
+  await expect(filipa.texto('Não foi possível abrir a ficha.')).toBeVisible();
+  await expect(filipa.texto(/184 cm|tendão rotuliano|POSTURA/)).toHaveCount(0);
+  await expect(filipa.campo('Só tu vês')).toHaveValue('Dor ao saltar.');
+});
+
+test('a plan, a note and a message that Filipa sends again, because only the answer was lost, are there once', async ({
+  telefone: filipa,
+}) => {
+  const perder = (caminho: string) =>
+    filipa.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho, vezes: 1 }] });
+  const duasVezes = async (botao: string, caminho: string) => {
+    await perder(caminho);
+    await filipa.botao(botao).click();
+    await filipa.ok('Sem ligação ao servidor');
+    await filipa.botao(botao).click();
+  };
+  await preparar(filipa, { quem: 'filipa', edicao: 'orvel' });
+  await filipa.botao(/^Tomás Nogueira/).click();
+  await filipa.campo('Só tu vês').fill('Já salta.');
+  await duasVezes('Guardar nota', '/fisio/notas');
+  await expect(filipa.campo('Só tu vês')).toHaveValue('');
+  await expect(filipa.botao('Apagar nota: Já salta.')).toHaveCount(1);
+
+  await filipa.botao(/^Planos/).click();
+  await filipa.botao('Prescrever um plano').click();
+  await filipa.campo('Título (ex.: Mobilidade de anca)').fill('Core');
+  await filipa.opcao('Força').click();
+  await filipa.botao('Prancha').click();
+  await duasVezes('Prescrever', '/fisio/planos');
+  await expect(filipa.botao('Prescrever um plano')).toBeVisible();
+  await expect(filipa.botao('Arquivar: Core')).toHaveCount(1);
+
+  await filipa.voltar();
+  await filipa.botao(/^Conversar com o encarregado/).click();
+  await filipa.page.getByPlaceholder('Escreve uma mensagem…').fill('Ok');
+  await duasVezes('Enviar', '/atletas/');
+  await expect(filipa.page.getByPlaceholder('Escreve uma mensagem…')).toHaveValue('');
+  await expect(filipa.page.getByTestId('mensagem').getByText('Ok', { exact: true })).toHaveCount(1);
+});

@@ -91,5 +91,14 @@ test('a professional without an account opens a share link with its code, until 
 
   await rita.goto(url);
   await expect(rita.getByRole('heading')).toHaveText('Esta ligação não abre');
+
+  // One that is withdrawn while its code still shows takes the code with it.
+  await helena.botao('Criar ligação segura').click();
+  await helena.botao('Criar ligação').click();
+  await expect(helena.botao('Enviar ligação')).toBeVisible();
+  await helena.botao('Retirar: Sem destinatário').click();
+  await helena.alerta.getByRole('button', { name: 'Retirar' }).click();
+  await expect(helena.botao('Enviar ligação')).toHaveCount(0);
+  await expect(helena.page.getByTestId('codigo-da-partilha')).toHaveCount(0);
   await rita.context().close();
 });

@@ -41,6 +41,8 @@ const ESTADO = { pending: 'carregar', error: 'erro', success: 'pronto' } as cons
 interface Opcoes {
   /** Nothing of it stays in memory once the screen closes, so the next opening shows no former data. */
   esquecer?: boolean;
+  /** What was loaded leaves the screen when the next load fails, whatever the reason: the right to it may have ended. */
+  semPassado?: boolean;
 }
 
 interface OpcoesComConta extends Opcoes {
@@ -48,9 +50,9 @@ interface OpcoesComConta extends Opcoes {
   local?: boolean;
 }
 
-/** What somebody may no longer see leaves the screen; after any other failure it stays. */
-function largarSeRecusada(queryKey: readonly Pedaco[], erro: unknown): never {
-  const consulta = semAcesso(erro) && consultas.getQueryCache().find({ queryKey, exact: true });
+/** What somebody may no longer see leaves the screen; after any other failure it stays, unless nothing may. */
+function largarSeRecusada(queryKey: readonly Pedaco[], erro: unknown, semPassado?: boolean): never {
+  const consulta = (semPassado || semAcesso(erro)) && consultas.getQueryCache().find({ queryKey, exact: true });
   if (consulta) consulta.setState({ data: undefined, status: 'error', error: erro as Error });
   throw erro;
 }
@@ -109,7 +111,7 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
 
   const { data, error, status, refetch, isFetching } = useQuery({
     queryKey: chave,
-    queryFn: () => carregar().catch((erro) => largarSeRecusada(chave, erro)),
+    queryFn: () => carregar().catch((erro) => largarSeRecusada(chave, erro, opcoes?.semPassado)),
     enabled: pode,
     subscribed: emFoco,
     // It ends with its screen, so it needn't expire while that screen lies below another.

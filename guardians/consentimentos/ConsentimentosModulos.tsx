@@ -4,7 +4,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Text } from '@/ui';
-import { EcraDoEducando } from '../educando/EcraDoEducando';
+import { EcraDoEducando } from '../EcraDoEducando';
 import { CartaoDoModulo } from './CartaoDoModulo';
 
 const chaveDe = ({ atleta_id, modulo }: ConsentimentoModulo) => `${atleta_id}|${modulo}`;

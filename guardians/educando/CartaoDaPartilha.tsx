@@ -1,37 +1,30 @@
 import { apiRevogarPartilha, type PartilhaEE } from '@/data/api';
-import { useAcao } from '@/shell/fazer';
+import type { Recarga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, confirmar, Fila, Ligacao, Pilha, Text } from '@/ui';
+import { Cartao, Fila, Ligacao, Pilha, Text } from '@/ui';
+import { useRetirar } from '../useRetirar';
 import { diasQueFaltam } from './diasQueFaltam';
 
 interface Props {
   partilha: PartilhaEE;
   /** When it was loaded. */
   agoraMs: number;
-  recarregar: () => Promise<void>;
+  carga: Recarga;
 }
 
-/** A link and what became of it. Each is withdrawn on its own, so that none waits for another. */
-export function CartaoDaPartilha({ partilha, agoraMs, recarregar }: Props) {
+/** A link and what became of it. */
+export function CartaoDaPartilha({ partilha, agoraMs, carga }: Props) {
   const { t } = useI18n();
   const { id, escopo, viva, revogada_em, expira_em, aberturas: a, tentativas_falhadas: n } = partilha;
   const destinatario = partilha.destinatario || t('eePartilhas.semDestinatario');
-  const retirar = useAcao(
-    async ({ token }) => {
-      await apiRevogarPartilha(token, id);
-      await recarregar();
-    },
-    {
-      titulo: t('eePartilhas.naoRetirarTitulo'),
-      semMensagem: t('eePartilhas.naoRetirarTxt'),
-      semSessao: t('eePartilhas.signIn'),
-    },
-  );
-  const perguntar = () =>
-    confirmar(t('eePartilhas.retirarAcessoTitulo'), t('eePartilhas.retirarAcessoTxt'), {
-      label: t('eePartilhas.retirar'),
-      onPress: retirar.fazer,
-    });
+  const perguntar = useRetirar(carga, (token) => apiRevogarPartilha(token, id), {
+    titulo: t('eePartilhas.retirarAcessoTitulo'),
+    texto: t('eePartilhas.retirarAcessoTxt'),
+    label: t('eePartilhas.retirar'),
+    falhou: t('eePartilhas.naoRetirarTitulo'),
+    semMensagem: t('eePartilhas.naoRetirarTxt'),
+    semSessao: t('eePartilhas.signIn'),
+  });
 
   const nomeDo = (dado: string) =>
     t(dado === 'crescimento' ? 'eePartilhas.escopoCrescimento' : 'eePartilhas.escopoPostura');

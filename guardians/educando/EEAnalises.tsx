@@ -6,8 +6,8 @@ import { useNavegar, useParametros } from '@/shell/navegar';
 import { Cartao, Fila, Icon, Ligacao, Linha, Pilha, Text } from '@/ui';
 import { AMBAR, AZUL, AZUL_VERDE, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
+import { EcraDoEducando } from '../EcraDoEducando';
 import { NoDisco } from '../NoDisco';
-import { EcraDoEducando } from './EcraDoEducando';
 
 /** What coaches measured of one child's movement, in plain words, and the two ways of showing it to a clinician. */
 export function EEAnalises() {

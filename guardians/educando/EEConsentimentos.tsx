@@ -7,8 +7,8 @@ import { Badge, Cartao, Fila, Interruptor, Label, Pilha, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { AMBAR, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
+import { EcraDoEducando } from '../EcraDoEducando';
 import { Direitos } from './Direitos';
-import { EcraDoEducando } from './EcraDoEducando';
 
 /** What a guardian allows of one child, and the requests about the child's data. */
 export function EEConsentimentos() {

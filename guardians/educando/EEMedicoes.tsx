@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { apiMedicoesEE, apiRegistarMedicaoEE, type MedicaoEE } from '@/data/api';
-import { useCarregar } from '@/shell/carregar';
+import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { appAlert, Grupo, Label, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
 import { Crescimento } from '../Crescimento';
 import { AZUL_VERDE } from '../cores';
+import { EcraDoEducando } from '../EcraDoEducando';
 import { Recado } from '../Recado';
-import { EcraDoEducando } from './EcraDoEducando';
 import { LinhaDaMedicao } from './LinhaDaMedicao';
 import { NovaMedicao, type Rascunho } from './NovaMedicao';
 
@@ -78,14 +78,14 @@ export function EEMedicoes() {
               style={{ borderStyle: 'dashed', borderWidth: 1 }}
             />
           )}
-          <Historico medicoes={medicoes} recarregar={carga.recarregar} />
+          <Historico medicoes={medicoes} carga={carga} />
         </Pilha>
       )}
     </EcraDoEducando>
   );
 }
 
-function Historico({ medicoes, recarregar }: { medicoes: readonly MedicaoEE[]; recarregar: () => Promise<void> }) {
+function Historico({ medicoes, carga }: { medicoes: readonly MedicaoEE[]; carga: Recarga }) {
   const { t } = useI18n();
   return (
     <Pilha>
@@ -93,7 +93,7 @@ function Historico({ medicoes, recarregar }: { medicoes: readonly MedicaoEE[]; r
       {medicoes.length ? (
         <Grupo>
           {medicoes.toReversed().map((medicao) => (
-            <LinhaDaMedicao key={medicao.id} medicao={medicao} recarregar={recarregar} />
+            <LinhaDaMedicao key={medicao.id} medicao={medicao} carga={carga} />
           ))}
         </Grupo>
       ) : (

@@ -1,14 +1,22 @@
 import { useState } from 'react';
-import { apiCriarPartilha, apiPartilhas, type PartilhaCriada } from '@/data/api';
+import { apiCriarPartilha, apiPartilhas, type PartilhaCriada, type PartilhaEE } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { appAlert, Label, Pilha, SecondaryButton, Text } from '@/ui';
+import { EcraDoEducando } from '../EcraDoEducando';
 import { CartaoDaPartilha } from './CartaoDaPartilha';
-import { EcraDoEducando } from './EcraDoEducando';
 import { LigacaoCriada } from './LigacaoCriada';
 import { type Escolhas, NovaPartilha } from './NovaPartilha';
+
+/** The reply doesn't say which of the list it is: none of those that were there before. */
+type Feita = PartilhaCriada & { antes: readonly number[] };
+
+function foiRetirada({ antes }: Feita, partilhas: readonly PartilhaEE[]): boolean {
+  const novas = partilhas.filter(({ id }) => !antes.includes(id));
+  return novas.length > 0 && !novas.some(({ viva }) => viva);
+}
 
 /** The links by which a guardian shows part of a child's data to somebody without the app. */
 export function EEPartilhas() {
@@ -22,14 +30,17 @@ export function EEPartilhas() {
   const [aberto, setAberto] = useState(false);
   const [escolhas, setEscolhas] = useState<Escolhas>({ escopo: ['crescimento'], dias: 7, destinatario: '' });
   // Its code stands nowhere else, so leaving the screen loses it.
-  const [criada, setCriada] = useState<PartilhaCriada | null>(null);
+  const [feita, setFeita] = useState<Feita | null>(null);
+  const partilhas = carga.dados?.partilhas ?? [];
+  const criada = feita && !foiRetirada(feita, partilhas) ? feita : null;
 
   const criar = useAcao(
     async ({ token }) => {
       const { escopo, dias, destinatario } = escolhas;
       if (!escopo.length) return appAlert(t('eePartilhas.escolheTitulo'), t('eePartilhas.escolheTxt'));
       const pedida = { atletaId, escopo, dias, destinatario: destinatario.trim() };
-      setCriada((await apiCriarPartilha(token, pedida)).partilha);
+      const { partilha } = await carga.conferirSeFalhar(apiCriarPartilha(token, pedida));
+      setFeita({ ...partilha, antes: partilhas.map(({ id }) => id) });
       setAberto(false);
       setEscolhas((atuais) => ({ ...atuais, destinatario: '' }));
       await carga.recarregar();
@@ -50,7 +61,7 @@ export function EEPartilhas() {
       espera={null}
       antes={
         <>
-          {criada && <LigacaoCriada criada={criada} largar={() => setCriada(null)} />}
+          {criada && <LigacaoCriada criada={criada} largar={() => setFeita(null)} />}
           {aberto && (
             <NovaPartilha
               escolhas={escolhas}
@@ -77,7 +88,7 @@ export function EEPartilhas() {
           <Pilha>
             <Label style={{ marginTop: 8, marginBottom: 0 }}>{t('eePartilhas.secaoLigacoes')}</Label>
             {partilhas.map((partilha) => (
-              <CartaoDaPartilha key={partilha.id} partilha={partilha} agoraMs={agoraMs} recarregar={carga.recarregar} />
+              <CartaoDaPartilha key={partilha.id} partilha={partilha} agoraMs={agoraMs} carga={carga} />
             ))}
           </Pilha>
         )

@@ -1,38 +1,30 @@
 import { apiApagarMedicaoEE, type MedicaoEE } from '@/data/api';
-import { useAcao } from '@/shell/fazer';
+import type { Recarga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { BotaoDeIcone, confirmar, Linha } from '@/ui';
+import { BotaoDeIcone, Linha } from '@/ui';
 import { dataEscrita } from '../dataEscrita';
+import { useRetirar } from '../useRetirar';
 
 interface Props {
   medicao: MedicaoEE;
-  recarregar: () => Promise<void>;
+  carga: Recarga;
 }
 
-/** One measurement of the history. Each deletes on its own, so that none waits for another. */
-export function LinhaDaMedicao({ medicao, recarregar }: Props) {
+/** One measurement of the history. */
+export function LinhaDaMedicao({ medicao, carga }: Props) {
   const { t } = useI18n();
   const { id, tipo, valor, medido_em, meu } = medicao;
   const data = dataEscrita(medido_em, { day: '2-digit', month: 'short', year: '2-digit' }) || medido_em;
   const title = `${valor} ${tipo === 'altura' ? 'cm' : 'kg'}`;
-  const apagar = useAcao(
-    async ({ token }) => {
-      await apiApagarMedicaoEE(token, id);
-      await recarregar();
-    },
-    {
-      titulo: t('eeMedicoes.naoApagarTitulo'),
-      semMensagem: t('eeMedicoes.naoApagarTxt'),
-      semSessao: t('eeMedicoes.signIn'),
-    },
-  );
-  const perguntar = () => {
-    const nome = t(tipo === 'altura' ? 'eeMedicoes.tipoAltura' : 'eeMedicoes.tipoPeso');
-    confirmar(t('eeMedicoes.apagarMedicaoTitulo'), t('eeMedicoes.apagarMedicaoTxt', { tipo: nome, data }), {
-      label: t('eeMedicoes.apagar'),
-      onPress: apagar.fazer,
-    });
-  };
+  const nome = t(tipo === 'altura' ? 'eeMedicoes.tipoAltura' : 'eeMedicoes.tipoPeso');
+  const perguntar = useRetirar(carga, (token) => apiApagarMedicaoEE(token, id), {
+    titulo: t('eeMedicoes.apagarMedicaoTitulo'),
+    texto: t('eeMedicoes.apagarMedicaoTxt', { tipo: nome, data }),
+    label: t('eeMedicoes.apagar'),
+    falhou: t('eeMedicoes.naoApagarTitulo'),
+    semMensagem: t('eeMedicoes.naoApagarTxt'),
+    semSessao: t('eeMedicoes.signIn'),
+  });
   return (
     <Linha
       simples

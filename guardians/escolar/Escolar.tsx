@@ -14,7 +14,7 @@ import { useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
 import { appAlert, confirmar, Label, Pilha, SecondaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
-import { EcraDoEducando } from '../educando/EcraDoEducando';
+import { EcraDoEducando } from '../EcraDoEducando';
 import { Descida } from './Descida';
 import { LinhaDoTeste } from './LinhaDoTeste';
 import { type Escala, lerNota, separarTestes } from './regras';

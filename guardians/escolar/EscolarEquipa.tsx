@@ -5,7 +5,7 @@ import { useNavegar } from '@/shell/navegar';
 import { Aviso, Cartao, Fila, Icon, Label, Pilha, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { CONTORNO_AMBAR } from '../cores';
-import { EcraDoEducando } from '../educando/EcraDoEducando';
+import { EcraDoEducando } from '../EcraDoEducando';
 import { Descida } from './Descida';
 import { notaTexto } from './regras';
 

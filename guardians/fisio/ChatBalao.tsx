@@ -29,10 +29,14 @@ interface Props {
 export function ChatBalao({ mensagem, sou, conversa, abrirFicheiro }: Props) {
   const { t } = useI18n();
   const { theme, tokens } = useAspeto();
-  const { id, autor, tipo, texto, anexo, em } = mensagem;
+  const { id, autor, de, tipo, texto, anexo, em } = mensagem;
   const minha = autor === sou;
   const recomendacao = tipo === 'recomendacao';
-  const quem = t(autor === 'fisio' ? 'chatClinico.authorFisio' : 'chatClinico.authorEe');
+  const quem = [
+    t(autor === 'fisio' ? 'chatClinico.authorFisio' : 'chatClinico.authorEe'),
+    de,
+    recomendacao && t('chatClinico.recTag'),
+  ];
   const abrir = useAcao(
     ({ token }, nome: string) => abrirFicheiro(anexoClinicoUrl(id), token, nome, tipoDeDocumento(nome)),
     { titulo: t('chatClinico.downloadFailTitle'), semSessao: false },
@@ -52,7 +56,7 @@ export function ChatBalao({ mensagem, sou, conversa, abrirFicheiro }: Props) {
       }}
     >
       <Text letra="detalhe" peso={700} cor={minha ? 'accent' : AZUL}>
-        {recomendacao ? `${quem} · ${t('chatClinico.recTag')}` : quem}
+        {quem.filter(Boolean).join(' · ')}
       </Text>
       {!!texto && (
         <Text selectable letra="corpo" style={{ lineHeight: 20 }}>

@@ -5,7 +5,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useAbrirFicheiro } from '@/shell/useAbrirFicheiro';
-import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Fila, Icon, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, Cartao, Fila, Icon, Screen, Text } from '@/ui';
 import { useDeixarCapturar } from '@/ui/useProtegerEcra';
 import { ChatCompositor } from './ChatCompositor';
 import { ChatMensagens } from './ChatMensagens';
@@ -20,6 +20,7 @@ export function ChatClinico() {
   const { atletaId = '', nome } = useParametros('chat-clinico');
   const conversa = useCarregar(['chat-clinico', atletaId], ({ token }) => apiChatClinico(token, atletaId), {
     esquecer: true,
+    semPassado: true,
   });
   const escrita = useChatEscrita(atletaId, conversa);
   const abrirFicheiro = useAbrirFicheiro();
@@ -53,7 +54,6 @@ export function ChatClinico() {
                 </Fila>
               </Cartao>
             )}
-            <FalhaAoRecarregar texto={conversa.erro} repetir={conversa.recarregar} />
             <ChatMensagens {...{ sou, mensagens, conversa, abrirFicheiro }} />
             <ChatCompositor escrita={escrita} sou={sou} />
           </View>

@@ -8,7 +8,7 @@ import { useNavegar, useParametros } from '@/shell/navegar';
 import { Cartao, Label, Linha, Pilha, Text } from '@/ui';
 import { Crescimento, Ladrilho } from '../Crescimento';
 import { AMBAR, AZUL_VERDE } from '../cores';
-import { EcraDoEducando } from '../educando/EcraDoEducando';
+import { EcraDoEducando } from '../EcraDoEducando';
 import { Recado } from '../Recado';
 import { NotaNova } from './NotaNova';
 import { Notas } from './Notas';
@@ -26,7 +26,7 @@ export function FisioFicha() {
       const [ficha, { notas }] = await Promise.all([apiFichaFisio(token, atletaId), apiNotasFisio(token, atletaId)]);
       return { ficha, notas, tecnico: modoTecnico(user.perfil, user.verificado) };
     },
-    { esquecer: true },
+    { esquecer: true, semPassado: true },
   );
   const notaNova = useNotaNova(atletaId, carga);
   // Without the record no other way leads to a note that was being written. A refusal takes it away too.

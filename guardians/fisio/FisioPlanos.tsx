@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { apiArquivarPlanoFisio, apiExerciciosFisio, apiPlanosFisio, type PlanoDoFisio } from '@/data/api';
 import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
 import { type Recarga, useCarregar, useCarregarLocal } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import {
@@ -10,7 +9,6 @@ import {
   BackHeader,
   Carregado,
   Cartao,
-  confirmar,
   FalhaAoRecarregar,
   Fila,
   Ligacao,
@@ -21,6 +19,7 @@ import {
 } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
+import { useRetirar } from '../useRetirar';
 import { PlanoNovo } from './PlanoNovo';
 import { AMBITOS, linhaDoItem, type Sugestao } from './regras';
 import { useRascunho } from './useRascunho';
@@ -95,24 +94,16 @@ export function FisioPlanos() {
 function Plano({ plano, carga }: { plano: PlanoDoFisio; carga: Recarga }) {
   const { t } = useI18n();
   const { id, titulo, objetivo, arquivado, itens } = plano;
-  const { fazer: arquivar } = useAcao(
-    async ({ token }) => {
-      await carga.conferirSeFalhar(apiArquivarPlanoFisio(token, id));
-      await carga.recarregar();
-    },
-    {
-      titulo: t('fisioPlanos.archiveFailTitle'),
-      semMensagem: t('fisioPlanos.needInternet'),
-      semSessao: t('fisioPlanos.signIn'),
-    },
-  );
   const label = t('fisioPlanos.archiveBtn');
-  const perguntar = () =>
-    confirmar(t('fisioPlanos.archiveTitle'), t('fisioPlanos.archiveBody'), {
-      label,
-      onPress: arquivar,
-      style: 'default',
-    });
+  const perguntar = useRetirar(carga, (token) => apiArquivarPlanoFisio(token, id), {
+    titulo: t('fisioPlanos.archiveTitle'),
+    texto: t('fisioPlanos.archiveBody'),
+    label,
+    style: 'default',
+    falhou: t('fisioPlanos.archiveFailTitle'),
+    semMensagem: t('fisioPlanos.needInternet'),
+    semSessao: t('fisioPlanos.signIn'),
+  });
   return (
     <Cartao gap={6} testID="plano" style={arquivado && { opacity: 0.7 }}>
       <Fila entre>

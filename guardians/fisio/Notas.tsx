@@ -1,10 +1,10 @@
 import { apiApagarNotaFisio, type NotaFisio } from '@/data/api';
 import type { Recarga } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { BotaoDeIcone, Cartao, confirmar, Fila, Label, Pilha, Text } from '@/ui';
+import { BotaoDeIcone, Cartao, Fila, Label, Pilha, Text } from '@/ui';
 import { AZUL_VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
+import { useRetirar } from '../useRetirar';
 
 interface Props {
   notas: readonly NotaFisio[];
@@ -14,48 +14,51 @@ interface Props {
 /** The physiotherapist's notes; of each, only the summary reaches the guardian. */
 export function Notas({ notas, carga }: Props) {
   const { t } = useI18n();
-  const { fazer: apagar } = useAcao(
-    async ({ token }, id: number) => {
-      await carga.conferirSeFalhar(apiApagarNotaFisio(token, id));
-      await carga.recarregar();
-    },
-    { titulo: t('fisioFicha.deleteFailTitle'), semMensagem: t('fisioFicha.tryWithNetwork'), semSessao: false },
-  );
-  const perguntar = (id: number) =>
-    confirmar(t('fisioFicha.deleteNoteTitle'), t('fisioFicha.deleteNoteBody'), {
-      label: t('common.delete'),
-      onPress: () => apagar(id),
-    });
   return (
     <Pilha>
       <Label style={{ marginBottom: 0 }}>{t('fisioFicha.secNotes')}</Label>
-      {notas.map(({ id, em, nota, resumo }) => (
-        <Cartao key={id} style={{ paddingTop: 6 }}>
-          <Fila entre>
-            <Text letra="detalhe">{dataEscrita(em)}</Text>
-            <BotaoDeIcone
-              icon="trash"
-              cor="danger"
-              label={`${t('fisioFicha.deleteNoteTitle')}: ${nota.slice(0, 60)}`}
-              onPress={() => perguntar(id)}
-              style={{ marginRight: -8 }}
-            />
-          </Fila>
-          <Text letra="corpo">{nota}</Text>
-          {resumo ? (
-            <Pilha gap={3} style={{ borderLeftWidth: 3, borderLeftColor: AZUL_VERDE, paddingLeft: 10 }}>
-              <Text letra="detalhe" peso={700} cor={AZUL_VERDE}>
-                {t('fisioFicha.sharedWithGuardian')}
-              </Text>
-              <Text letra="nota" cor="text">
-                {resumo}
-              </Text>
-            </Pilha>
-          ) : (
-            <Text letra="miudo">{t('fisioFicha.onlyYouSee')}</Text>
-          )}
-        </Cartao>
+      {notas.map((nota) => (
+        <Nota key={nota.id} nota={nota} carga={carga} />
       ))}
     </Pilha>
+  );
+}
+
+function Nota({ nota: { id, em, nota, resumo }, carga }: { nota: NotaFisio; carga: Recarga }) {
+  const { t } = useI18n();
+  const perguntar = useRetirar(carga, (token) => apiApagarNotaFisio(token, id), {
+    titulo: t('fisioFicha.deleteNoteTitle'),
+    texto: t('fisioFicha.deleteNoteBody'),
+    label: t('common.delete'),
+    falhou: t('fisioFicha.deleteFailTitle'),
+    semMensagem: t('fisioFicha.tryWithNetwork'),
+    semSessao: false,
+  });
+  return (
+    <Cartao style={{ paddingTop: 6 }}>
+      <Fila entre>
+        <Text letra="detalhe">{dataEscrita(em)}</Text>
+        <BotaoDeIcone
+          icon="trash"
+          cor="danger"
+          label={`${t('fisioFicha.deleteNoteTitle')}: ${nota.slice(0, 60)}`}
+          onPress={perguntar}
+          style={{ marginRight: -8 }}
+        />
+      </Fila>
+      <Text letra="corpo">{nota}</Text>
+      {resumo ? (
+        <Pilha gap={3} style={{ borderLeftWidth: 3, borderLeftColor: AZUL_VERDE, paddingLeft: 10 }}>
+          <Text letra="detalhe" peso={700} cor={AZUL_VERDE}>
+            {t('fisioFicha.sharedWithGuardian')}
+          </Text>
+          <Text letra="nota" cor="text">
+            {resumo}
+          </Text>
+        </Pilha>
+      ) : (
+        <Text letra="miudo">{t('fisioFicha.onlyYouSee')}</Text>
+      )}
+    </Cartao>
   );
 }

@@ -1,11 +1,12 @@
 import { apiAceitarClube, apiMeusClubes, apiRecusarClube, apiSairDoClube, type ClubeComAcesso } from '@/data/api';
-import { useCarregar } from '@/shell/carregar';
+import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { confirmar, Ligacao, Linha, Pilha, Text } from '@/ui';
+import { Ligacao, Linha, Pilha, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { OURO } from '../cores';
 import { NoDisco } from '../NoDisco';
+import { useRetirar } from '../useRetirar';
 import { Seccao } from './Seccao';
 
 /**
@@ -14,13 +15,13 @@ import { Seccao } from './Seccao';
  */
 export function ClubesComAcesso({ atletaId }: { atletaId?: string }) {
   const { t } = useI18n();
-  const { dados, recarregar } = useCarregar(['meus-clubes'], ({ token }) => apiMeusClubes(token), { esquecer: true });
-  const clubes = (dados?.clubes ?? []).filter(({ atleta_id }) => !atletaId || atleta_id === atletaId);
+  const carga = useCarregar(['meus-clubes'], ({ token }) => apiMeusClubes(token), { esquecer: true });
+  const clubes = (carga.dados?.clubes ?? []).filter(({ atleta_id }) => !atletaId || atleta_id === atletaId);
   if (!clubes.length) return null;
   return (
     <Seccao titulo={t('clubesAcesso.secao')} total={clubes.length}>
       {clubes.map((clube) => (
-        <Clube key={`${clube.atleta_id} ${clube.entidade_id}`} clube={clube} aoMudar={recarregar} />
+        <Clube key={`${clube.atleta_id} ${clube.entidade_id}`} clube={clube} carga={carga} />
       ))}
       <Text letra="detalhe">{t('clubesAcesso.nota')}</Text>
       {/* An answered request makes room for the next one, which a second tap would answer too. */}
@@ -29,24 +30,47 @@ export function ClubesComAcesso({ atletaId }: { atletaId?: string }) {
   );
 }
 
-function Clube({ clube: c, aoMudar }: { clube: ClubeComAcesso; aoMudar: () => Promise<void> }) {
+function Clube({ clube: c, carga }: { clube: ClubeComAcesso; carga: Recarga }) {
   const { t } = useI18n();
   const { ligacao_id: ligacao, clube } = c;
-  const { fazer } = useAcao(
-    async ({ token }, pedir: typeof apiSairDoClube) => {
-      if (ligacao === null) return;
-      await pedir(token, ligacao);
-      await aoMudar();
-    },
-    { titulo: t('clubesAcesso.erroTitulo'), semMensagem: t('clubesAcesso.erroTxt'), semSessao: false },
-  );
   const pendente = c.status === 'pendente' && ligacao !== null;
   const comoLe = c.via === 'treinador' ? 'viaTreinador' : pendente ? 'pede' : 'ligado';
-  const sair = () =>
-    confirmar(t('clubesAcesso.sairTitulo'), t('clubesAcesso.sairTxt', { clube }), {
-      label: t('clubesAcesso.sair'),
-      onPress: () => fazer(apiSairDoClube),
-    });
+  return (
+    <Linha
+      title={clube}
+      subtitle={t(`clubesAcesso.${comoLe}`)}
+      inicio={<NoDisco icon="shield" cor={OURO} />}
+      style={pendente && { borderWidth: 1, borderColor: OURO }}
+      fim={ligacao !== null && (pendente || c.pode_sair) && <Acoes clube={c} ligacao={ligacao} carga={carga} />}
+    >
+      {pendente && !c.pode_aceitar && <Text letra="detalhe">{t('clubesAcesso.soEncarregado')}</Text>}
+      {c.via === 'treinador' && <Text letra="detalhe">{t('clubesAcesso.enquantoTreinador')}</Text>}
+    </Linha>
+  );
+}
+
+/** What the family answers to a club that asks, or the way out of one that reads. */
+function Acoes({ clube: c, ligacao, carga }: { clube: ClubeComAcesso; ligacao: number; carga: Recarga }) {
+  const { t } = useI18n();
+  const { clube, status, pode_aceitar } = c;
+  const falha = {
+    falhou: t('clubesAcesso.erroTitulo'),
+    semMensagem: t('clubesAcesso.erroTxt'),
+    semSessao: false,
+  } as const;
+  const { fazer: responder } = useAcao(
+    async ({ token }, pedir: typeof apiAceitarClube) => {
+      await carga.conferirSeFalhar(pedir(token, ligacao));
+      await carga.recarregar();
+    },
+    { titulo: falha.falhou, ...falha },
+  );
+  const sair = useRetirar(carga, (token) => apiSairDoClube(token, ligacao), {
+    titulo: t('clubesAcesso.sairTitulo'),
+    texto: t('clubesAcesso.sairTxt', { clube }),
+    label: t('clubesAcesso.sair'),
+    ...falha,
+  });
   const acao = (oQue: 'aceitar' | 'recusar' | 'sair', onPress: () => void) => {
     const label = t(`clubesAcesso.${oQue}`);
     return (
@@ -58,25 +82,12 @@ function Clube({ clube: c, aoMudar }: { clube: ClubeComAcesso; aoMudar: () => Pr
       />
     );
   };
+  if (status !== 'pendente') return acao('sair', sair);
   return (
-    <Linha
-      title={clube}
-      subtitle={t(`clubesAcesso.${comoLe}`)}
-      inicio={<NoDisco icon="shield" cor={OURO} />}
-      style={pendente && { borderWidth: 1, borderColor: OURO }}
-      fim={
-        pendente ? (
-          // Far enough apart that a thumb on one doesn't give the other answer.
-          <Pilha gap={16} style={{ paddingVertical: 8 }}>
-            {c.pode_aceitar && acao('aceitar', () => fazer(apiAceitarClube))}
-            {acao('recusar', () => fazer(apiRecusarClube))}
-          </Pilha>
-        ) : (
-          c.pode_sair && ligacao !== null && acao('sair', sair)
-        )
-      }
-    >
-      {pendente && !c.pode_aceitar && <Text letra="detalhe">{t('clubesAcesso.soEncarregado')}</Text>}
-    </Linha>
+    // Far enough apart that a thumb on one doesn't give the other answer.
+    <Pilha gap={16} style={{ paddingVertical: 8 }}>
+      {pode_aceitar && acao('aceitar', () => responder(apiAceitarClube))}
+      {acao('recusar', () => responder(apiRecusarClube))}
+    </Pilha>
   );
 }

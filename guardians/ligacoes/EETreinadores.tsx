@@ -3,6 +3,7 @@ import {
   apiEeRetirarTreinador,
   apiFisiosEE,
   apiLigarFisio,
+  apiPartilhas,
   apiResumosFisio,
   apiRetirarFisio,
   apiTreinadoresEE,
@@ -11,25 +12,33 @@ import { recarregarAVista, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { appAlert, Cartao, confirmar, Input, Label, Ligacao, Linha, Pilha, PrimaryButton, Text } from '@/ui';
+import { appAlert, Cartao, Input, Label, Linha, Pilha, PrimaryButton, Text } from '@/ui';
 import { AZUL, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
-import { EcraDoEducando } from '../educando/EcraDoEducando';
+import { EcraDoEducando } from '../EcraDoEducando';
+import { CartaoDaPartilha } from '../educando/CartaoDaPartilha';
 import { NoDisco } from '../NoDisco';
 import { Recado } from '../Recado';
 import { ClubesComAcesso } from './ClubesComAcesso';
+import { LinhaDeAcesso } from './LinhaDeAcesso';
 import { Seccao } from './Seccao';
 
 async function lerQuemAcede(token: string, atletaId: string) {
-  const [{ treinadores }, { fisios }, { resumos }] = await Promise.all([
+  const [{ treinadores, encarregados = [] }, { fisios }, { partilhas }, { resumos }] = await Promise.all([
     apiTreinadoresEE(token, atletaId),
     apiFisiosEE(token),
+    apiPartilhas(token, atletaId),
     apiResumosFisio(token, atletaId),
   ]);
-  return { treinadores, resumos, fisios: fisios.filter(({ atleta_id }) => atleta_id === atletaId) };
+  return {
+    ...{ treinadores, encarregados, resumos },
+    fisios: fisios.filter(({ atleta_id }) => atleta_id === atletaId),
+    partilhas: partilhas.filter(({ viva }) => viva),
+    agoraMs: Date.now(),
+  };
 }
 
-/** Who reads one child's data. The guardian takes a coach's or a physiotherapist's access back at once. */
+/** Everybody who reads one child's data. What the guardian takes back ends at once. */
 export function EETreinadores() {
   const { t } = useI18n();
   const { atletaId = '' } = useParametros('ee-treinadores');
@@ -37,17 +46,11 @@ export function EETreinadores() {
   const [codigo, setCodigo] = useState('');
   const semSessao = t('eeTreinadores.signIn');
 
-  const { fazer: retirar } = useAcao(
-    async ({ token }, pedir: typeof apiRetirarFisio, id: number) => {
-      await pedir(token, id);
-      // A club that read the child through this coach goes from its list too.
-      await recarregarAVista();
-    },
-    { titulo: t('eeTreinadores.naoRetirarTitulo'), semMensagem: t('eeTreinadores.naoRetirarTxt'), semSessao },
-  );
+  // A club that read the child through a removed coach goes from its list too.
+  const tudo = { ...carga, recarregar: recarregarAVista };
   const ligar = useAcao(
     async ({ token }) => {
-      await apiLigarFisio(token, atletaId, codigo.trim().toUpperCase());
+      await carga.conferirSeFalhar(apiLigarFisio(token, atletaId, codigo.trim().toUpperCase()));
       setCodigo('');
       await carga.recarregar();
       appAlert(t('eeTreinadores.pedidoEnviadoTitulo'), t('eeTreinadores.pedidoEnviadoTxt'));
@@ -55,15 +58,6 @@ export function EETreinadores() {
     { titulo: t('eeTreinadores.naoLigarTitulo'), semMensagem: t('eeTreinadores.naoLigarTxt'), semSessao },
   );
 
-  const botaoDeRetirar = (quem: 'Treinador' | 'Fisio', nome: string, pedir: typeof apiRetirarFisio, id: number) => {
-    const label = t('eeTreinadores.retirar');
-    const perguntar = () =>
-      confirmar(t(`eeTreinadores.retirar${quem}Titulo`), t(`eeTreinadores.retirar${quem}Txt`, { nome }), {
-        label,
-        onPress: () => retirar(pedir, id),
-      });
-    return <Ligacao label={label} aria-label={`${label}: ${nome}`} cor="danger" onPress={perguntar} />;
-  };
   const desde = (quando: string | null) => {
     const data = dataEscrita(quando, { month: 'short', year: 'numeric' });
     return data && t('eeTreinadores.desde', { data });
@@ -76,32 +70,58 @@ export function EETreinadores() {
   );
   return (
     <EcraDoEducando title={t('eeTreinadores.title')} carga={carga} erro={t('eeTreinadores.erroCarregar')} antes={nota}>
-      {({ treinadores, fisios, resumos }) => (
+      {({ treinadores, fisios, partilhas, encarregados, resumos, agoraMs }) => (
         <Pilha gap={18}>
           <Seccao titulo={t('eeTreinadores.secaoTreinadores')} total={treinadores.length}>
             {!treinadores.length && <Text letra="nota">{t('eeTreinadores.semTreinadores')}</Text>}
             {treinadores.map(({ id, nome, clube, desde: quando }) => (
-              <Linha
+              <LinhaDeAcesso
                 key={id}
-                title={nome}
+                quem="Treinador"
+                nome={nome}
                 subtitle={[clube, desde(quando)].filter(Boolean).join(' · ')}
-                inicio={<NoDisco icon="whistle" cor={AZUL} />}
-                fim={botaoDeRetirar('Treinador', nome, apiEeRetirarTreinador, id)}
+                icon="whistle"
+                cor={AZUL}
+                retirar={(token) => apiEeRetirarTreinador(token, id)}
+                carga={tudo}
               />
             ))}
+            {treinadores.length > 0 && <Text letra="detalhe">{t('eeTreinadores.oTreinadorVe')}</Text>}
           </Seccao>
           <Seccao titulo={t('eeTreinadores.secaoFisios')} total={fisios.length}>
             {fisios.map(({ id, fisio_nome: nome, status }) => (
-              <Linha
+              <LinhaDeAcesso
                 key={id}
-                title={nome}
+                quem="Fisio"
+                nome={nome}
                 subtitle={t(status === 'pendente' ? 'eeTreinadores.fisioPendente' : 'eeTreinadores.fisioAtivo')}
-                inicio={<NoDisco icon="activity" cor={VERDE} />}
-                fim={botaoDeRetirar('Fisio', nome, apiRetirarFisio, id)}
+                icon="activity"
+                cor={VERDE}
+                retirar={(token) => apiRetirarFisio(token, id)}
+                carga={carga}
               />
             ))}
           </Seccao>
+          {partilhas.length > 0 && (
+            <Seccao titulo={t('eeTreinadores.secaoPartilhas')} total={partilhas.length}>
+              {partilhas.map((partilha) => (
+                <CartaoDaPartilha key={partilha.id} partilha={partilha} agoraMs={agoraMs} carga={carga} />
+              ))}
+            </Seccao>
+          )}
           <ClubesComAcesso atletaId={atletaId} />
+          {encarregados.length > 0 && (
+            <Seccao titulo={t('eeTreinadores.secaoEncarregados')} total={encarregados.length}>
+              {encarregados.map((nome) => (
+                <Linha
+                  key={nome}
+                  title={nome}
+                  subtitle={t('eeTreinadores.veOMesmo')}
+                  inicio={<NoDisco icon="user" cor={AZUL} />}
+                />
+              ))}
+            </Seccao>
+          )}
           {resumos.length > 0 && (
             <Pilha>
               <Label>{t('eeTreinadores.secaoResumos')}</Label>

@@ -3,6 +3,10 @@ import type { Textos } from '@/shell/textos';
 export const clubesAcesso = {
   secao: { pt: 'CLUBES', en: 'CLUBS' },
   viaTreinador: { pt: 'por um treinador do clube · só leitura', en: 'through a club coach · read only' },
+  enquantoTreinador: {
+    pt: 'Vê os dados enquanto houver um treinador do clube ligado.',
+    en: 'It sees the data for as long as a coach of the club is linked.',
+  },
   pede: { pt: 'pede para ver os dados · só leitura', en: 'asks to see the data · read only' },
   ligado: { pt: 'ligado ao clube · só leitura', en: 'linked to the club · read only' },
   aceitar: { pt: 'Aceitar', en: 'Accept' },

@@ -13,9 +13,16 @@ export const eeTreinadores = {
   },
   secaoTreinadores: { pt: 'TREINADORES', en: 'COACHES' },
   semTreinadores: { pt: 'Ainda não há treinadores ligados.', en: 'No coaches are linked yet.' },
+  oTreinadorVe: {
+    pt: 'Um treinador vê treinos, resultados, avaliações, peso, altura, análises técnicas e estado clínico, e a escola se a autorizaste. Os adjuntos das equipas dele veem as avaliações e as respostas às convocatórias.',
+    en: 'A coach sees training sessions, results, assessments, weight, height, technical analyses and clinical state, and school if you allowed it. The assistants of their teams see the assessments and the answers to call-ups.',
+  },
   secaoFisios: { pt: 'FISIOTERAPEUTAS', en: 'PHYSIOTHERAPISTS' },
   fisioPendente: { pt: 'à espera que ele aceite', en: 'waiting for them to accept' },
   fisioAtivo: { pt: 'acesso a postura e crescimento', en: 'access to posture and growth' },
+  secaoPartilhas: { pt: 'LIGAÇÕES PARTILHADAS', en: 'SHARED LINKS' },
+  secaoEncarregados: { pt: 'OUTROS ENCARREGADOS', en: 'OTHER GUARDIANS' },
+  veOMesmo: { pt: 'vê o mesmo que tu', en: 'sees the same as you' },
   secaoResumos: { pt: 'O QUE O FISIOTERAPEUTA TE DEIXOU', en: 'WHAT THE PHYSIOTHERAPIST LEFT YOU' },
   addFisioTitulo: { pt: 'Adicionar um fisioterapeuta', en: 'Add a physiotherapist' },
   addFisioTxt: {

@@ -1,7 +1,5 @@
 import type { Amostra } from '../../amostra/amostra';
 import { clubeDaAmostra } from '../../clubes/amostra';
-import { contaDe } from '../../nucleo/conta';
-import { fez18 } from '../../nucleo/educandos';
 import { inserir } from '../../nucleo/inserir';
 import { TEXTO_ESCOLAR } from './textoEscolar.dados';
 
@@ -25,15 +23,10 @@ export async function amostra(a: Amostra): Promise<void> {
     const deQuem = { atleta: a.atleta(quem), clube: await clubeDaAmostra(a, clube) };
     await inserir(a.db, 'pedidos_de_modulos', { ...deQuem, ...pedido });
   }
-  const aceitar = (quem: string, papel: string, conta: number, dias: number) =>
-    inserir(a.db, 'decisoes_de_modulos', {
-      ...{ atleta: a.atleta(quem), modulo: 'escolar', decisao: 'aceite', versao: 1 },
-      ...{ conta, papel, em: a.instante(dias) },
-    });
   for (const { quem, encarregado } of AUTORIZACOES) {
-    await aceitar(quem, 'encarregado', a.conta(encarregado).id, -70);
+    await inserir(a.db, 'decisoes_de_modulos', {
+      ...{ atleta: a.atleta(quem), modulo: 'escolar', decisao: 'aceite', versao: 1 },
+      ...{ conta: a.conta(encarregado).id, papel: 'encarregado', em: a.instante(-70) },
+    });
   }
-  // Tomás turns 18 within the season; from then on it is he who has granted it, so that there is always something to see.
-  const tomas = await contaDe(a.db, a.conta('tomas').id);
-  if (tomas && fez18(tomas, a.agora)) await aceitar('tomas', 'atleta', tomas.id, 0);
 }

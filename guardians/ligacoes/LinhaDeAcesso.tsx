@@ -1,0 +1,37 @@
+import type { Recarga } from '@/shell/carregar';
+import { useI18n } from '@/shell/i18n';
+import { type IconName, Ligacao, Linha } from '@/ui';
+import { NoDisco } from '../NoDisco';
+import { useRetirar } from '../useRetirar';
+
+interface Props {
+  quem: 'Treinador' | 'Fisio';
+  nome: string;
+  subtitle: string;
+  icon: IconName;
+  cor: `#${string}`;
+  retirar: (token: string) => Promise<unknown>;
+  carga: Recarga;
+}
+
+/** Somebody who reads a child's data, until the guardian removes them. */
+export function LinhaDeAcesso({ quem, nome, subtitle, icon, cor, retirar, carga }: Props) {
+  const { t } = useI18n();
+  const label = t('eeTreinadores.retirar');
+  const perguntar = useRetirar(carga, retirar, {
+    titulo: t(`eeTreinadores.retirar${quem}Titulo`),
+    texto: t(`eeTreinadores.retirar${quem}Txt`, { nome }),
+    label,
+    falhou: t('eeTreinadores.naoRetirarTitulo'),
+    semMensagem: t('eeTreinadores.naoRetirarTxt'),
+    semSessao: t('eeTreinadores.signIn'),
+  });
+  return (
+    <Linha
+      title={nome}
+      subtitle={subtitle}
+      inicio={<NoDisco icon={icon} cor={cor} />}
+      fim={<Ligacao label={label} aria-label={`${label}: ${nome}`} cor="danger" onPress={perguntar} />}
+    />
+  );
+}
