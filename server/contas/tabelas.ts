@@ -29,10 +29,12 @@ export const tabelas: Tabelas = {
       token TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, sessao TEXT NOT NULL,
       plataforma TEXT NOT NULL`,
   },
+  /** `documento` is the club's paper that was opened, if it was one. */
   acessos_de_suporte: {
     colunas: `
       conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, por TEXT NOT NULL, motivo TEXT NOT NULL,
-      em TEXT NOT NULL`,
+      em TEXT NOT NULL, documento INTEGER`,
+    fica: { colunas: ['por'], porque: "People's record of who looked into their data; that takes no account." },
   },
   imagens: {
     colunas: 'chave TEXT PRIMARY KEY, ref TEXT NOT NULL UNIQUE, tipo TEXT NOT NULL, base64 TEXT NOT NULL',

@@ -3,7 +3,7 @@ import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
 import { Conteudo, rota } from '../../http/rota';
 import { DIA_ESCRITO, PAPEL_ENVIADO } from '../campos';
 import { arquivar, documentoDoPedido } from './arquivo';
-import { avisarFamilia, avisarSecretaria } from './avisos';
+import { avisarFamilia, avisarSecretaria, registarSuporte } from './avisos';
 import {
   APAGAR_DOCUMENTO,
   DECIDIR_DOCUMENTO,
@@ -52,7 +52,10 @@ export const rotasDosFicheiros = [
     metodo: 'GET',
     caminho: '/documentos/:documento/ficheiro',
     quem: LER_DOCUMENTO,
-    async faz({ db, params }) {
+    async faz(pedido) {
+      const { db, conta, params } = pedido;
+      const semSerSuporte = { ...pedido, conta: { ...conta, is_admin: 0 } };
+      if (!(await LER_DOCUMENTO.pode(semSerSuporte))) await registarSuporte(pedido, await documentoDoPedido(pedido));
       const sql = 'SELECT mime, base64 FROM documentos WHERE id = ?';
       const guardado = await db.first<{ mime: string; base64: string }>(sql, [params.documento]);
       if (!guardado) throw naoEncontrado();

@@ -1,6 +1,12 @@
 import { extractText } from 'unpdf';
 import { expect, onTestFinished, test } from 'vitest';
-import type { apiDocumentosDoClube, apiMeusDocumentos, Documento, TipoDocumento } from '@/data/api';
+import type {
+  apiDocumentosDoClube,
+  apiMeusAcessosSuporte,
+  apiMeusDocumentos,
+  Documento,
+  TipoDocumento,
+} from '@/data/api';
 import type { TelefoneDeTeste } from '../../cenario.apoio';
 import { aoAvisar } from '../../nucleo/avisar';
 import { minhasQuotas, secretaria } from '../quotas/secretaria.apoio';
@@ -238,6 +244,34 @@ test('a decision reaches the filters, the coach and the family, and each side is
   s.relogio.agora = '2026-07-03T23:01:00Z';
   expect(await como(), 'at local midnight').toMatchObject({ estado: 'caducado', filtros: ['em_falta'], emFalta: 1 });
   expect(noEcra.join(), 'on a locked phone').not.toContain('Inês');
+});
+
+test("the family reads on which day the service's support opened a paper, and which", async () => {
+  const s = await arquivo();
+  const [ines, alice] = [await s.como('ines'), await s.como('alice')];
+  const abrir = async (quem: TelefoneDeTeste, id: number) =>
+    expect((await quem.pedir('GET', `/documentos/${id}/ficheiro`)).estado).toBe(200);
+  const lidos = async (quem: TelefoneDeTeste) =>
+    (await quem.pedir<Awaited<ReturnType<typeof apiMeusAcessosSuporte>>>('GET', '/me/support-access')).corpo.acessos;
+
+  const [hoje, amanha] = ['2026-07-03T10:00:00.000Z', '2026-07-04T10:00:00.000Z'];
+  const exame = (await s.enviar(s.helena)).corpo.id;
+  for (const quem of [s.helena, s.sonia, ines]) await abrir(quem, exame);
+  expect(await lidos(ines)).toEqual([]);
+  await abrir(alice, exame);
+  await abrir(alice, exame);
+  const linha = { por: 'Alice Monteiro', motivo: 'Exame médico-desportivo, Atlético da Ribeira', em: hoje };
+  expect([await lidos(ines), await lidos(s.helena), await lidos(s.sonia)]).toEqual([[linha], [linha], []]);
+
+  await abrir(alice, (await s.enviar(s.helena)).corpo.id);
+  s.relogio.agora = amanha;
+  await abrir(alice, exame);
+  expect((await lidos(s.helena)).map(({ em }) => em)).toEqual([amanha, hoje, hoje]);
+
+  await s.acao('papeis', { pessoa: 'alice', papel: 'administrativo', tem: '1' });
+  s.relogio.agora = '2026-07-05T10:00:00Z';
+  await abrir(alice, exame);
+  expect(await lidos(ines)).toHaveLength(3);
 });
 
 test('documents move with a merge', async () => {
