@@ -3,12 +3,15 @@ import { criarGinasioVazio } from '../multi/ginasio.apoio';
 import { type EscolhasDaRun, type EscolhasDaSala, RUN_INICIAL, SALA_INICIAL } from './regras';
 import type { Luz } from './tipos';
 
-/** A pitch whose phones play Flash, with an athlete who taps the one that lights. */
-export async function criarCampo() {
-  const ginasio = await criarGinasioVazio();
+/**
+ * A pitch whose phones play Flash, with an athlete who taps the one that lights. With `comCanal` they hear the server's
+ * own channels.
+ */
+export async function criarCampo({ comCanal = false } = {}) {
+  const ginasio = await criarGinasioVazio({ comCanal });
 
-  async function jogador(nome: string, diferente: Partial<AmbienteDaSala> = {}) {
-    const telefone = await ginasio.novoTelefone(nome);
+  async function jogador(nome: string, { conta, ...diferente }: Partial<AmbienteDaSala> & { conta?: number } = {}) {
+    const telefone = await ginasio.novoTelefone(nome, conta);
     const { atleta, fazer, agora } = telefone;
     const { criarMotorDoFlash } = await import('./motorDoFlash');
     const motor = criarMotorDoFlash({ ...telefone.ambiente, ...diferente });

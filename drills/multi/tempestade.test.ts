@@ -14,7 +14,7 @@ const MAXIMO_DE_SALAS = 90;
 
 /**
  * Four phones play reaction rooms online, and both drills over Bluetooth, while links lose, delay and break, replies
- * vanish and apps restart. When all is quiet, every result that a queue took or a host recorded is on the server
+ * vanish, apps restart, and guests come and go. In calm air a Flash run ends by itself. When all is quiet, every result that a queue took or a host recorded is on the server
  * exactly once, except those of runs that never ended, which are not there at all.
  * A seed repeats its storm: `SEMENTES=7` runs that one, `SEMENTES=1-100` a long soak.
  */
@@ -22,7 +22,7 @@ async function tempestade(mundo: Mundo): Promise<string[]> {
   const { acaso, relogio, servico } = mundo;
   const ar = { vivo: true, desvio: 0 };
   const radio = criarRadioDeTeste({ aleatorio: acaso.numero, esperar: (ms, fazer) => relogio.em(ms, fazer, ar) });
-  const cena: Cena = { ...mundo, radio, canal: criarCanal(mundo), livro: criarLivro(), sala: 0 };
+  const cena: Cena = { ...mundo, radio, canal: criarCanal(mundo), livro: criarLivro(), sala: 0, calma: false };
   const doClube = await servico.registar('clube', 'treinador_gr');
   const jogadores: Jogador[] = [];
   for (const nome of ['ana', 'bia', 'rui', 'gil']) {

@@ -1,6 +1,5 @@
 import type { AmbienteDaSala } from '../multi/ambiente';
 import { criarGinasioVazio } from '../multi/ginasio.apoio';
-import { criarCanal } from '../multi/tempestade/canal.apoio';
 import { ESCOLHAS_INICIAIS, type Escolhas } from './regras';
 
 /**
@@ -8,19 +7,13 @@ import { ESCOLHAS_INICIAIS, type Escolhas } from './regras';
  * server's own channel; without it a test says what arrives.
  */
 export async function criarGinasio({ comCanal = false } = {}) {
-  const ginasio = await criarGinasioVazio();
-  const canal = comCanal ? criarCanal(ginasio) : null;
+  const ginasio = await criarGinasioVazio({ comCanal });
   type Telefone = Omit<Awaited<ReturnType<typeof ginasio.novoTelefone>>, 'reabrir'>;
 
   async function jogar(telefone: Telefone, diferente: Partial<AmbienteDaSala>) {
-    const { nome, processo, atleta, fazer, agora: monotonic } = telefone;
-    const { ESTE_TELEFONE } = await import('../multi/ambiente');
-    const doCanal = canal && {
-      tempoReal: canal.definicoes(nome, processo),
-      criarCanal: ESTE_TELEFONE.criarCanal,
-    };
+    const { atleta, fazer, agora: monotonic } = telefone;
     const { criarMotorDaSala } = await import('./motorDaSala');
-    const motor = criarMotorDaSala({ ...telefone.ambiente, ...doCanal, ...diferente });
+    const motor = criarMotorDaSala({ ...telefone.ambiente, ...diferente });
 
     /** When each stimulus lit, by the right time. The athlete sees it 20 ms later, and takes `reacaoMs` from there. */
     const luzes: { sequence: number; em: number }[] = [];

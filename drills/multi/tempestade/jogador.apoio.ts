@@ -11,6 +11,8 @@ export interface Cena extends Mundo {
   livro: Livro;
   /** The room that is played now, counted from 1. */
   sala: number;
+  /** Nothing goes wrong by itself, and nobody overlooks a light. */
+  calma: boolean;
 }
 
 const ATE_AO_FRAME_MS = 20;
@@ -58,7 +60,8 @@ export async function criarJogador(nome: string, contas: readonly number[], cena
         toques += 1;
         const [visto, ms] = [ambiente.monotonic() + ATE_AO_FRAME_MS, 150 + (toques % 400)];
         setTimeout(() => apareceu(luz, visto), ATE_AO_FRAME_MS);
-        if (acaso.sim(0.95)) setTimeout(() => acesa() === luz && tocar(visto + ms, ms), ATE_AO_FRAME_MS + ms + 10);
+        if (cena.calma || acaso.sim(0.95))
+          setTimeout(() => acesa() === luz && tocar(visto + ms, ms), ATE_AO_FRAME_MS + ms + 10);
       };
     }
     function tocarNaSala(instante: number, ms: number): void {

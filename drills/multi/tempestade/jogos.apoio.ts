@@ -1,4 +1,4 @@
-import { RUN_INICIAL } from '../../flash/regras';
+import { type EscolhasDaRun, RUN_INICIAL } from '../../flash/regras';
 import { ESCOLHAS_INICIAIS, type Escolhas } from '../../sala/regras';
 import { CORES_INICIAIS } from '../cores';
 import { type Clima, SEM_REDE } from './clima.apoio';
@@ -37,6 +37,11 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
       for (const { faz, app } of convidados) faz(() => app[drill].entrar(escolhas, codigo));
       await passar(ms, () => !convidados.some(ocupado));
     }
+    /** Now and then a guest leaves in the middle of the game. */
+    function partir(): void {
+      const { faz, app } = acaso.um(convidados) as Jogador;
+      if (acaso.sim(0.05)) faz(app[drill].sair);
+    }
     if (dentro(anfitriao)) await chamar(8000);
     await passar(500);
 
@@ -48,7 +53,7 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
       }
       if (ligacao === 'offline') await aCaminhoDeCasa(anfitriao);
     }
-    return { anfitriao, convidados, dentro, chamar, sair };
+    return { anfitriao, convidados, dentro, chamar, partir, sair };
   }
 
   /** The host's replay meets a network that comes and goes, now and then until it is given up. */
@@ -69,6 +74,7 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
       anfitriao.faz(anfitriao.app.sala.comecar);
       await passar(acaso.entre(1000, 4000));
       await aMeio();
+      sala.partir();
       if (acaso.sim(0.2)) await sala.chamar(1);
       if (acaso.sim(0.02)) anfitriao.faz(anfitriao.app.sala.terminar);
     }
@@ -108,23 +114,47 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
   }
 
   async function flash(): Promise<void> {
-    const { anfitriao, dentro, chamar, sair } = await abrir('flash', 'offline');
+    const { anfitriao, convidados, dentro, chamar, partir, sair } = await abrir('flash', 'offline');
     const aCorrer = () => ['host-running', 'host-paused'].includes(anfitriao.app.flash.ler().fase);
-    for (let run = 1, runs = inteiro(2, 4); run <= runs && dentro(anfitriao) && !aCorrer(); run++) {
-      const { store, flash } = anfitriao.app;
+    const iniciar = (nome: string, escolhas: Partial<EscolhasDaRun>) =>
       anfitriao.faz(async () => {
-        const atleta = await store.createAtleta({ nome: `run ${cena.sala}.${run}`, dataNascimento: '2000-01-01' });
+        const { store, flash } = anfitriao.app;
+        const atleta = await store.createAtleta({ nome: `run ${cena.sala}.${nome}`, dataNascimento: '2000-01-01' });
         livro.atleta(atleta);
         flash.novaRun();
         await flash.iniciarRun({
           ...RUN_INICIAL,
           atleta,
-          paragem: acaso.sim(0.5) ? 'targets' : 'duration',
           valor: String(inteiro(3, 8)),
-          comTimeout: acaso.sim(0.8),
-          timeout: String(inteiro(200, 900)),
           nivel: inteiro(10, 15),
+          ...escolhas,
         });
+      });
+
+    /** Without a timeout, and one of three targets dies in it for good. */
+    async function runEmCalma(): Promise<void> {
+      clima.acalmarRadio();
+      await chamar(8000);
+      cena.calma = true;
+      await relogio.correr(20_000);
+      const vivo = ({ app }: Jogador) => (app.flash.ler().ligacao ?? 'ligado') === 'ligado';
+      const alvos = convidados.filter((convidado) => dentro(convidado) && vivo(convidado));
+      if (dentro(anfitriao) && !aCorrer() && alvos.length > 2) {
+        iniciar('calma', {});
+        await relogio.correr(inteiro(200, 4000));
+        await (acaso.um(alvos) as Jogador).reiniciar();
+        await relogio.correr(120_000);
+        if (aCorrer()) livro.queixar(cena.sala, 'a run with two living targets does not end');
+      }
+      cena.calma = false;
+    }
+
+    for (let run = 1, runs = inteiro(2, 4); run <= runs && dentro(anfitriao) && !aCorrer(); run++) {
+      const { flash } = anfitriao.app;
+      iniciar(String(run), {
+        paragem: acaso.sim(0.5) ? 'targets' : 'duration',
+        comTimeout: acaso.sim(0.7),
+        timeout: String(inteiro(200, 900)),
       });
       // A run that outlasts the coach's patience is abandoned.
       for (let paciencia = acaso.sim(0.2) ? 3 : 40; paciencia > 0; paciencia--) {
@@ -132,12 +162,15 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
         if (!aCorrer()) break;
         // Coming back to the app throws the lit target away, whose report may be on its way.
         anfitriao.faz(acaso.sim(0.2) ? () => flash.regressou(acaso.entre(500, 6000)) : flash.retomar);
+        partir();
+        if (acaso.sim(0.05)) await chamar(1);
       }
       if (aCorrer() && acaso.sim(0.5)) await anfitriao.reiniciar();
       if (acaso.sim(0.5)) clima.acalmarRadio();
       await chamar(1);
       await passar(acaso.entre(0, 5000));
     }
+    await runEmCalma();
     await sair();
   }
 

@@ -40,6 +40,7 @@ export function criarLivro() {
   /** How many results of each phone a Bluetooth host has shown. */
   const placar = new Map<string, number>();
   const terminadas: string[] = [];
+  const queixas: string[] = [];
 
   const deQuem = (sala: number, telefone?: string) => `room ${sala}, ${telefone}`;
   const descrever = ({ sala, device_id, atleta, sequence, ms, correct }: Reacao) =>
@@ -49,6 +50,8 @@ export function criarLivro() {
   return {
     telefone: (deviceId: string, nome: string) => telefones.set(deviceId, nome),
     atleta: ({ id, nome }: { id: string; nome: string }) => nomes.set(id, nome),
+    /** Something that a person saw go wrong. */
+    queixar: (sala: number, queixa: string) => queixas.push(`room ${sala}: ${queixa}`),
     /** How many results the server must have. */
     devidos: () => devidos.size,
 
@@ -89,6 +92,7 @@ export function criarLivro() {
         return length === mostrados ? [] : `${quem}: the host counted ${mostrados}, the server has ${length}`;
       });
       return [
+        ...queixas,
         ...comparar([...devidos], reacoes.map(descrever), toques),
         ...comparar(terminadas, noHistorico),
         ...malContados,
