@@ -8,14 +8,14 @@ const runsTerminadas = async ({ db }: Servico) =>
   (await db.all('SELECT id FROM flash_runs WHERE terminada_em NOT NULL')).length;
 
 /** The target that is lit, once exactly one is. */
-async function aceso(alvos: Telefone[]): Promise<Telefone> {
+async function aceso(alvos: Telefone[], timeout?: number): Promise<Telefone> {
   let acesos: Telefone[] = [];
   const contar = async () => {
     const vistos = await Promise.all(alvos.map((alvo) => alvo.texto(/^TOCA$/).isVisible()));
     acesos = alvos.filter((_, i) => vistos[i]);
     return acesos.length;
   };
-  await expect.poll(contar, { intervals: [50] }).toBe(1);
+  await expect.poll(contar, { intervals: [50], timeout }).toBe(1);
   return acesos[0] as Telefone;
 }
 const tocar = async (alvos: Telefone[]) => (await aceso(alvos)).botao('TOCA').click();
@@ -98,6 +98,8 @@ for (const ligacao of ['online', 'offline'] as const) {
     await expect(ana.texto('configurações diferentes')).toBeVisible();
     const vistas = await linhas(ana).allTextContents();
 
+    await ana.voltar();
+    await expect(resumo(ana)).toBeVisible();
     await ana.botao('Sair').click();
     for (const alvo of alvos) await expect(alvo.titulo('Sessão terminada')).toBeVisible();
     await ana.rede();
@@ -151,6 +153,34 @@ test('the app is left during a run, on the command phone and on a target; the ab
   expect([await acordado(ana), await acordado(primeiro)]).toEqual([[], []]);
   await primeiro.botao('Sair').click();
   await expect(primeiro.campo('Código da sala')).toHaveValue('');
+});
+
+test('over Bluetooth a target whose battery is empty costs the run nothing, and a slip on Back no room', async ({
+  telefone: ana,
+  outroTelefone,
+}) => {
+  test.slow();
+  const alvos = [await outroTelefone(), await outroTelefone(), await outroTelefone()];
+  await montar(ana, alvos, 'offline');
+  await expect(ana.texto('para entrar, escolhe «Offline (Bluetooth)».')).toBeVisible();
+  await iniciar(ana, 'Tomás Nogueira', 'Por nº de alvos', 3);
+  await tocar(alvos);
+  const morto = await aceso(alvos);
+  await morto.page.close();
+  const vivos = alvos.filter((alvo) => alvo !== morto);
+  await (await aceso(vivos, 20_000)).botao('TOCA').click();
+  await tocar(vivos);
+  await expect(resumo(ana)).toContainText(/apresentados3.*3\s· 0/);
+
+  await ana.voltar();
+  await expect(ana.alerta).toContainText(/^Terminar a sala para todos\?Os outros telemóveis saem também/);
+  await ana.botao('Cancelar').click();
+  await ana.botao('Nova run (outro atleta)').click();
+  await expect(ana.texto('Alvos ligados: 2')).toBeVisible();
+  await ana.botao('Voltar').click();
+  await ana.alerta.getByRole('button', { name: 'Terminar' }).click();
+  for (const alvo of vivos) await expect(alvo.titulo('Sessão terminada')).toBeVisible();
+  await expect(ana.botao('Criar sala (comando)')).toBeVisible();
 });
 
 test('a past session that cannot be loaded leaves the list in view, and opens when the network is back', async ({

@@ -55,7 +55,7 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
       <BackHeader title={t('drillFlash.title')} onBack={voltar} />
       <Pilha gap={20}>
         <Mensagem centro texto={avisoDoFlash(estado)} />
-        <Pilha gap={0} style={{ alignItems: 'center' }}>
+        <Pilha gap={6} style={{ alignItems: 'center' }}>
           <Label campo>{t('drillFlash.codigoAlvos')}</Label>
           <CodigoDaSala grande codigo={estado.sala?.code} />
           <ComoEntrar codigo={estado.sala?.code} />

@@ -184,6 +184,7 @@ test('a way in that fails says why and leaves no room behind', async () => {
   expect(await erro(semNada, semNada.entrar(' 123 '))).toBe('Código inválido.');
 
   const rui = await campo.jogador('rui');
+  expect(await erro(rui, rui.entrar('4321'))).toMatch(/^Não há nenhuma sala com este código\.\nSala por Bluetooth/);
   expect(await erro(rui, rui.entrar('4321', BLE))).toBe('Sala não encontrada por BLE');
   campo.radio.definir('rui', { desligado: true });
   expect(await erro(rui, rui.criar(BLE))).toMatch(/Bluetooth/);
