@@ -105,7 +105,10 @@ export const pessoal = {
     pt: 'Administrativo — geres o calendário, as convocatórias e as pessoas do clube',
     en: 'Administrator — you manage the calendar, call-ups and people of the club',
   },
-  semEquipas: { pt: 'O clube ainda não tem equipas com treinador.', en: 'The club has no teams with a coach yet.' },
+  semEquipas: {
+    pt: 'O clube ainda não tem equipas com treinador. É o treinador que escolhe o clube, no formulário da equipa.',
+    en: "The club has no teams with a coach yet. It's the coach who chooses the club, in the team's form.",
+  },
   proximoJogo: { pt: 'Próximo jogo', en: 'Next game' },
   ultimos: { pt: 'Últimos resultados', en: 'Latest results' },
   assiduidade: { pt: 'Assiduidade', en: 'Attendance' },

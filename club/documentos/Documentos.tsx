@@ -40,8 +40,8 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
   const arquivo = useArquivo(desfecho, recarregarAVista, fecharDecisao);
   const acaoDosTipos = useMudanca(desfecho, carga.recarregar);
 
-  const ativos = situacao?.tipos.filter(({ ativo }) => ativo) ?? [];
-  const nova = { decisao: null, tipo: ativos[0]?.chave ?? null, validade: '' };
+  const primeiro = situacao?.tipos.find(({ ativo }) => ativo);
+  const nova = { decisao: null, tipo: primeiro?.chave ?? null, validade: '' };
   const alternar = (atleta: string) => setPasta((aberta) => (aberta?.atleta === atleta ? null : { ...nova, atleta }));
 
   const filtros = (
@@ -72,7 +72,7 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
                 {pasta?.atleta === item.atleta_id && (
                   <PastaDoAtleta
                     {...{ clube, pasta, escrever, arquivo, abrirFicheiro }}
-                    tipos={ativos}
+                    tipos={tipos}
                     recebe={!saiuDoClube(item)}
                     recarregarLista={carga.recarregar}
                   />

@@ -1,4 +1,4 @@
-import { apiRecusarDocumento, apiValidarDocumento, type Documento } from '@/data/api';
+import { apiRecusarDocumento, apiValidarDocumento, type Documento, type TipoDocumento } from '@/data/api';
 import type { Acao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Input, Ligacao, Pilha, Text } from '@/ui';
@@ -23,14 +23,16 @@ interface Formulario {
 
 interface Props extends Formulario {
   documento: Documento;
-  nomeDoTipo: string;
+  tipo?: TipoDocumento;
   /** Its form, while that is open. */
   decisao: Decisao | null;
   abertura: Acao<[Documento]>;
 }
 
-export function LinhaDoDocumento({ documento, nomeDoTipo, decisao, decidir, arquivo, abertura }: Props) {
+export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, abertura }: Props) {
   const { t } = useI18n();
+  // A type that was switched off goes by its `chave`.
+  const nomeDoTipo = tipo?.ativo ? tipo.nome : documento.tipo;
   const { id, nome_original, estado, validade, motivo, enviado_papel, enviado_em } = documento;
   const envio = { papel: t(`secretaria.papel_${enviado_papel}`), dia: dataCurta(dataLocal(enviado_em)) };
   const de = `${nomeDoTipo}, ${envio.dia}`;
@@ -49,7 +51,7 @@ export function LinhaDoDocumento({ documento, nomeDoTipo, decisao, decidir, arqu
       <Text letra="detalhe">{t('secretaria.enviadoPor', envio)}</Text>
       <MotivoDaRecusa motivo={motivo} />
       {decisao ? (
-        <Decidir decisao={decisao} decidir={decidir} arquivo={arquivo} />
+        <Decidir decisao={decisao} decidir={decidir} arquivo={arquivo} caduca={!!tipo?.tem_validade} />
       ) : (
         <Acoes>
           <Ligacao
@@ -73,7 +75,7 @@ export function LinhaDoDocumento({ documento, nomeDoTipo, decisao, decidir, arqu
   );
 }
 
-function Decidir({ decisao, decidir, arquivo }: Formulario & { decisao: Decisao }) {
+function Decidir({ decisao, decidir, arquivo, caduca }: Formulario & { decisao: Decisao; caduca: boolean }) {
   const { t } = useI18n();
   const { documento, acao, texto } = decisao;
   const campo = { value: texto, onChangeText: (novo: string) => decidir({ ...decisao, texto: novo }) };
@@ -85,7 +87,7 @@ function Decidir({ decisao, decidir, arquivo }: Formulario & { decisao: Decisao 
   return (
     <Pilha gap={10} style={{ marginTop: 8 }}>
       {acao === 'validar' ? (
-        <CampoDaValidade {...campo} />
+        caduca && <CampoDaValidade {...campo} />
       ) : (
         <Input placeholder={t('secretaria.motivo')} aria-label={t('secretaria.motivo')} {...campo} />
       )}

@@ -23,7 +23,7 @@ interface Props {
   clube: number;
   pasta: PastaAberta;
   escrever: (campos: Partial<PastaAberta>) => void;
-  /** The active ones. */
+  /** Also those that are switched off. */
   tipos: TipoDocumento[];
   arquivo: Arquivo;
   abrirFicheiro: AbrirFicheiro;
@@ -71,7 +71,7 @@ export function PastaDoAtleta(props: Props) {
               <Fragment key={documento.id}>
                 <LinhaDoDocumento
                   documento={documento}
-                  nomeDoTipo={tipos.find(({ chave }) => chave === documento.tipo)?.nome ?? documento.tipo}
+                  tipo={tipos.find(({ chave }) => chave === documento.tipo)}
                   decisao={decisao?.documento === documento.id ? decisao : null}
                   decidir={(nova) => escrever({ decisao: nova })}
                   arquivo={arquivo}
@@ -88,8 +88,9 @@ export function PastaDoAtleta(props: Props) {
   );
 }
 
-function CarregarPeloAtleta({ clube, pasta, escrever, tipos, arquivo }: Props) {
+function CarregarPeloAtleta({ clube, pasta, escrever, arquivo, ...props }: Props) {
   const { t } = useI18n();
+  const tipos = props.tipos.filter(({ ativo }) => ativo);
   const { atleta, validade } = pasta;
   const tipo = tipos.find(({ chave }) => chave === pasta.tipo);
   return (

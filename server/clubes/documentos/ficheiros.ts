@@ -12,7 +12,7 @@ import {
   papelDeQuemEnvia,
   pastaDoPedido,
 } from './direitos';
-import { tiposAtivos } from './tipos';
+import { tiposAtivos, tiposDoClube } from './tipos';
 
 export const rotasDosFicheiros = [
   rota({
@@ -69,10 +69,12 @@ export const rotasDosFicheiros = [
     entrada: { validade: ouNulo(DIA_ESCRITO) },
     async faz(pedido) {
       const documento = await documentoDoPedido(pedido);
-      await pedido.db.run(
-        "UPDATE documentos SET estado = 'validado', motivo = NULL, validade = coalesce(?, validade) WHERE id = ?",
-        [pedido.corpo.validade, documento.id],
-      );
+      const tipos = await tiposDoClube(pedido.db, documento.clube);
+      const comValidade = tipos.find(({ chave }) => chave === documento.tipo)?.tem_validade;
+      await pedido.db.run("UPDATE documentos SET estado = 'validado', motivo = NULL, validade = ? WHERE id = ?", [
+        (comValidade && (pedido.corpo.validade ?? documento.validade)) || null,
+        documento.id,
+      ]);
       // A repeat after a lost reply tells nobody twice.
       if (documento.estado !== 'validado') await avisarFamilia(pedido, documento, 'Documento validado');
     },

@@ -176,7 +176,11 @@ test('an upload needs an active type, a PDF or picture, and a real expiry where 
   }
   expect(await s.daPasta()).toEqual(antes);
 
-  await s.enviar(s.sonia, { tipo: 'autorizacao_de_saida', validade: '2020-01-01' });
+  const deSaida = { tipo: 'autorizacao_de_saida', validade: '2020-01-01' };
+  const { id } = (await s.enviar(s.helena, deSaida)).corpo;
+  await s.sonia.pedir('POST', `/documentos/${id}/validar`, { validade: deSaida.validade });
+  expect((await s.daPasta())[0]).toMatchObject({ estado: 'validado', validade: null, enviado_papel: 'encarregado' });
+  await s.enviar(s.sonia, deSaida);
   expect((await s.daPasta())[0]).toMatchObject({ estado: 'validado', validade: null, enviado_papel: 'clube' });
 });
 
