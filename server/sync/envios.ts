@@ -3,6 +3,7 @@ import { ler, lista, mapa, numero, opcional, texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { resumo } from '../http/segredos';
+import { COLUNAS_DO_ATLETA } from './receber';
 
 export const envio = opcional<Envio>({
   ler: (valor) => ler({ de: texto({ min: 1, max: 100 }), ordem: numero(), respondida: numero() }, valor),
@@ -46,9 +47,6 @@ export async function esquecerEnvio({ db, conta }: Autor, { de, ordem }: Envio):
   await db.run('DELETE FROM envios WHERE conta = ? AND de = ? AND ordem = ?', [conta.id, de, ordem]);
 }
 
-/** What people type about an athlete, and whose it is. */
-const COLUNAS_DO_ATLETA = ['nome', 'dataNascimento', 'posicao', 'sexo', 'user_id', 'createdAt'];
-
 /**
  * The columns of an athlete's row that the server has to take: those that its phone has changed, where it says which,
  * and that no push before this one has brought already.
@@ -56,8 +54,8 @@ const COLUNAS_DO_ATLETA = ['nome', 'dataNascimento', 'posicao', 'sexo', 'user_id
 export async function colunasQueContam(
   autor: Autor,
   envio: Envio | undefined,
-  mudadas: readonly string[] = COLUNAS_DO_ATLETA,
   linha: Record<string, unknown> & { id: string },
+  mudadas: readonly string[] = COLUNAS_DO_ATLETA,
 ): Promise<string[]> {
   const contam: string[] = [];
   for (const coluna of COLUNAS_DO_ATLETA.filter((c) => mudadas.includes(c))) {

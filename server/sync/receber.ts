@@ -88,6 +88,9 @@ const CAMPOS: Campos = {
   },
 };
 
+/** What may change in an athlete's row on its own: the age group goes with the birth date. */
+export const COLUNAS_DO_ATLETA = Object.keys(CAMPOS.atletas).filter((coluna) => !['id', 'escalao'].includes(coluna));
+
 /** The record to which an item belongs. */
 const PAIS: Partial<Record<ListaDoSync, { tabela: TabelaDoSync; campo: string }>> = {
   sessionPlanItems: { tabela: 'session_plans', campo: 'planId' },
@@ -258,7 +261,6 @@ const ficaIgual = (dados: Dados, recebida: Record<string, unknown>) =>
 function comOQueFica(recebida: Dados, antes: Linha | null, contam: readonly string[]): Record<string, unknown> {
   if (!antes || antes.apagada) return recebida;
   const daqui = JSON.parse(antes.dados);
-  // The age group goes with the birth date.
   const veioDe = (coluna: string) =>
     contam.includes(coluna === 'escalao' ? 'dataNascimento' : coluna) ? recebida : daqui;
   return Object.fromEntries(Object.keys(CAMPOS.atletas).map((coluna) => [coluna, veioDe(coluna)[coluna]]));

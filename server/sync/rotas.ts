@@ -39,9 +39,10 @@ export const rotas = [
     async faz(pedido): ReturnType<typeof apiPush> {
       const { db, conta, corpo, agora } = pedido;
       if (corpo.envio) await comecarEnvio(pedido, corpo.envio);
+      const mudadas = new Map(Object.entries(corpo.mudancas ?? {}));
       const contam = new Map<unknown, string[]>();
       for (const atleta of corpo.atletas?.filter(temId) ?? []) {
-        contam.set(atleta, await colunasQueContam(pedido, corpo.envio, corpo.mudancas?.[atleta.id], atleta));
+        contam.set(atleta, await colunasQueContam(pedido, corpo.envio, atleta, mudadas.get(atleta.id)));
       }
       await saberNascimento(
         pedido,

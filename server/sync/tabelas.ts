@@ -48,7 +48,7 @@ export const tabelas: Tabelas = {
       conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, de TEXT NOT NULL, ordem INTEGER NOT NULL,
       PRIMARY KEY (conta, de)`,
   },
-  /** The rows of pushes whose answer the phone has not confirmed. */
+  /** The rows of pushes whose answer the phone has not confirmed; an athlete's column by column. */
   envios: {
     colunas: `
       conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, de TEXT NOT NULL, tabela TEXT NOT NULL,

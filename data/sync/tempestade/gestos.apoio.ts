@@ -167,6 +167,8 @@ async function darTreino({ store, acaso, n, livro, user }: Momento): Promise<unk
 
 export const GESTOS: readonly Gesto[] = [
   mexerNumAtleta,
+  mexerNumAtleta,
+  mexerNumAtleta,
   treinar,
   treinar,
   mexerNumBloco,
