@@ -188,6 +188,10 @@ export const CASOS: Record<string, () => Promise<void>> = {
     await antiga.exec(`
       CREATE TABLE settings (key TEXT PRIMARY KEY, value TEXT);
       INSERT INTO settings VALUES ('lastPull', '${T1}');
+      CREATE TABLE atletas (id TEXT PRIMARY KEY, nome TEXT NOT NULL, dataNascimento TEXT NOT NULL,
+        escalao TEXT NOT NULL, posicao TEXT NOT NULL, sexo TEXT, createdAt TEXT NOT NULL, syncedAt TEXT);
+      INSERT INTO atletas VALUES ('a1', 'Ana', '2012-01-01', 'Sub-13', 'GR', NULL, '${T1}', NULL),
+        ('a2', 'Bia', '2012-01-01', 'Sub-13', 'GR', NULL, '${T1}', '${T2}');
       CREATE TABLE resultados (id TEXT PRIMARY KEY, atletaId TEXT NOT NULL, atletaNome TEXT NOT NULL,
         levelId TEXT NOT NULL, speed INTEGER NOT NULL, modo TEXT NOT NULL, sequencial INTEGER NOT NULL DEFAULT 0,
         duracaoMs INTEGER NOT NULL, pontos INTEGER NOT NULL, acertos INTEGER NOT NULL, erros INTEGER NOT NULL,
@@ -214,6 +218,9 @@ export const CASOS: Record<string, () => Promise<void>> = {
       ],
     );
     igual(await getSetting('lastPull'), null);
+    // Nobody knows what was changed in a row that waited already: all of it counts.
+    for (const id of ['a1', 'a2']) await updateAtleta(id, { nome: 'Outra' });
+    igual([await porEnviarDe('atletas'), (await getUnsynced()).mudancas], [['a1', 'a2'], { a2: ['nome'] }]);
     const db = await getDb();
     igual(await db.all('SELECT id, team_ref, scheduled_for, syncedAt FROM team_assignment_outbox ORDER BY id'), [
       { id: 'o1', team_ref: '42', scheduled_for: '2026-03-01', syncedAt: T2 },
