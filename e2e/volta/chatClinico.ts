@@ -8,6 +8,12 @@ export const CHAT_CLINICO: readonly Paragem[] = [
   { nome: 'chat-clinico-fisio', ...sobre('Tomás Nogueira'), quem: 'filipa', mostra: 'chatClinico.allowShare' },
   { nome: 'chat-clinico-vazia', ...sobre('Inês Carvalhal'), quem: 'helena', mostra: 'chatClinico.noMessages' },
   {
+    nome: 'chat-clinico-aos-18',
+    ...sobre('Gabriel Serrano'),
+    quem: 'teresa',
+    mostra: { igual: 'Gabriel Serrano já fez 18 anos e decide por si.' },
+  },
+  {
     nome: 'chat-clinico-sem-rede',
     ...sobre('Tomás Nogueira'),
     quem: 'olga',

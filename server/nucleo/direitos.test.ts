@@ -42,9 +42,9 @@ test("a child's data are read by the family, and by coaches and physiotherapists
   const podem = async () => {
     const leem: string[] = [];
     for (const [nome, telefone] of Object.entries(quem)) {
-      const respostas = ['estado-clinico', 'proactive-workouts'].map((o) =>
-        telefone.pedir('GET', `/atletas/${id}/${o}`),
-      );
+      // How she trains is nothing of a physiotherapist's.
+      const listas = nome === 'fisio' ? ['estado-clinico'] : ['estado-clinico', 'proactive-workouts'];
+      const respostas = listas.map((o) => telefone.pedir('GET', `/atletas/${id}/${o}`));
       // There is no photo: whoever may look for one gets 404.
       const foto = (await telefone.pedir('GET', `/athlete/${id}/photo`)).estado === 404;
       const estados = new Set([foto, ...(await Promise.all(respostas)).map((r) => r.estado === 200)]);
