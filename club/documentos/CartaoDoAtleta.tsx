@@ -30,8 +30,8 @@ export function CartaoDoAtleta({ atleta, alternar, children }: Props) {
           texto={atleta_nome}
           estado={saiu ? undefined : ESTADOS_DOCUMENTO[em_dia ? 'em_dia' : 'em_falta']}
         />
-        {saiu && <Text letra="detalhe">{t('secretaria.jaNaoEDoClube')}</Text>}
       </Toque>
+      {saiu && <Text letra="detalhe">{t('secretaria.jaNaoEDoClube')}</Text>}
       {tiposAMostrar(tipos).map(({ tipo, nome, validade, estado }) => (
         <ComEstado key={tipo} detalhe texto={comValidade(nome, validade)} estado={ESTADOS_DOCUMENTO[estado]} />
       ))}
