@@ -4,28 +4,39 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
 import { Cartao, PrimaryButton, Text } from '@/ui';
+import { useConsentimento } from './useConsentimento';
 
 const AMBAR = '#F59E0B';
 
 /** Tells a minor that their data stay on this phone until a guardian authorises the account. */
 export function ConsentPendingBanner() {
-  const { t } = useI18n();
-  const { abrir } = useNavegar();
-  const { dados: pendente, recarregar } = useCarregar(['por-autorizar'], () => isSyncPending());
+  const { dados: retido, recarregar } = useCarregar(['por-autorizar'], () => isSyncPending(), { local: true });
   // The guardian's answer comes with the reply to what is sent, also when there is nothing to receive.
   useRecarregarAoEnviar(recarregar);
-  if (!pendente) return null;
+  return retido ? <PorAutorizar /> : null;
+}
+
+function PorAutorizar() {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { dados } = useConsentimento();
+  // The next sync will find out too.
+  if (dados?.status === 'aceite') return null;
+  const pedido = dados?.status === 'pendente';
   return (
     <Cartao cor={AMBAR} tinta style={{ borderRadius: 12, padding: 14 }}>
       <Text letra="forte" peso={800} cor={AMBAR}>
         {t('consentPendingBanner.title')}
       </Text>
       <Text letra="nota">{t('consentPendingBanner.body')}</Text>
+      {pedido && dados.guardian_email && (
+        <Text letra="nota">{t('consentPendingBanner.askedWhom', { email: dados.guardian_email })}</Text>
+      )}
       <PrimaryButton
         liso
         block={false}
-        label={t('consentPendingBanner.askAuth')}
-        onPress={() => abrir('perfil')}
+        label={t(pedido ? 'perfil.reenviarPedido' : 'consentPendingBanner.askAuth')}
+        onPress={() => abrir('perfil', { primeiro: 'autorizacao' })}
         style={{ alignSelf: 'flex-start' }}
       />
     </Cartao>

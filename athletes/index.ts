@@ -20,3 +20,4 @@ export { imcDe } from './medicoes';
 export { NivelCard } from './nivel/NivelCard';
 export { usePlantelAPostos } from './plantel/usePlantelAPostos';
 export { textoDaPosicao } from './textoDaPosicao';
+export { useConsentimento } from './useConsentimento';

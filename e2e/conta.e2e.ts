@@ -7,12 +7,14 @@ test('an assistant coach signs up, is asked for a document, and comes back with 
   telefone.edicao = 'brenn';
   await telefone.abrir('/conta');
   await telefone.separador('Criar conta').click();
-  await telefone.opcao('Treinador adjunto').click();
   await page.getByPlaceholder('Email').fill(' Regista@Teste.test ');
   await page.getByPlaceholder('Palavra-passe').fill(' com espaços ');
   await telefone.botao('Criar conta').click();
   await telefone.ok('Escreve o teu nome.');
   await page.getByPlaceholder('Nome').fill('Rita Moura');
+  await telefone.botao('Criar conta').click();
+  await telefone.ok('Escolhe o que és');
+  await telefone.opcao('Treinador adjunto').click();
   await telefone.botao('Criar conta').click();
 
   await expect(page).toHaveURL(/verificacao\?passo=1/);
@@ -142,6 +144,8 @@ test('Google: closing it does nothing, a failure is told, an unknown account cho
   await google.click();
   await telefone.botao('google.nova@exemplo.test').click();
   await expect(telefone.texto('Nova conta com google.nova@exemplo.test')).toBeVisible();
+  await telefone.botao('Criar conta').click();
+  await telefone.ok('Escolhe o que és');
   await telefone.opcao('Encarregado de Educação').click();
   await telefone.botao('Criar conta').click();
   await expect(page.getByText('ENCARREGADO', { exact: true })).toBeVisible();

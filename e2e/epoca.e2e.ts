@@ -119,6 +119,7 @@ test('a club, a family and a season, from nothing to the last deletion', async (
   const branca = await novoTelefone('quiro', 'granted');
   await test.step('a boy of twelve signs up; his mother consents, and adds him by her code', async () => {
     await registar(duarte, 'Atleta', 'Duarte Salema');
+    await duarte.botao('Dia: mais um').click();
     await duarte.opcao('Masculino').click();
     await duarte.botao('Continuar').click();
     const daMae = await registar(branca, 'Encarregado de Educação', 'Branca Salema');

@@ -42,6 +42,37 @@ test('a phone keeps its letter size, and large letters get one card to a row', a
   }
 });
 
+test('a session that has expired is told, also at the next start; after a sign-out the home only shows the way in', async ({
+  telefone,
+  outroTelefone,
+  servico,
+}) => {
+  const brenn = await outroTelefone('brenn');
+  await brenn.abrirComo('ana');
+  await telefone.abrirComo('ana');
+  await expect(telefone.titulo('Ana Figueiredo')).toBeVisible();
+  await servico.db.run('DELETE FROM sessoes');
+  await brenn.sincronizar();
+  await expect(brenn.texto('Sessão expirada.')).toBeVisible();
+  await expect(brenn.botao('Entrar ou criar conta')).toBeVisible();
+  await telefone.sincronizar();
+  const expirou = telefone.botao('Sessão expirada. Entrar ou criar conta');
+  await expect(expirou).toBeVisible();
+  await telefone.reabrir();
+  await expirou.click();
+  await telefone.entrar('ana@exemplo.test');
+  await telefone.botao('Fechar').click();
+  await telefone.botao(/^Atletas/).click();
+  await expect(telefone.botao(/^Tomás Nogueira/)).toBeVisible();
+
+  await telefone.voltar();
+  await telefone.botao('A minha conta').click();
+  await telefone.sair();
+  await telefone.voltar();
+  await expect(telefone.botao('Entrar ou criar conta')).toBeVisible();
+  await expect(telefone.texto('Sessão expirada.')).toHaveCount(0);
+});
+
 test('a second tap opens no second screen, so one Back leads home', async ({ telefone, page }) => {
   await telefone.abrir();
   await telefone.botao(/Os meus treinos/).evaluate((cartao: HTMLElement) => {
@@ -212,7 +243,8 @@ test('an athlete gets an earlier history back; only a refusal that lasts gives i
 
   await telefone.rede();
   await telefone.botao(/Medir altura e peso/).click();
-  await expect(page).toHaveURL(/perfil$/);
+  await expect(page).toHaveURL(/perfil/);
+  await expect(telefone.botao('Registar')).toBeInViewport();
   await telefone.voltar();
   await telefone.botao(/É o meu/).click();
   await telefone.ok('Histórico recuperado');

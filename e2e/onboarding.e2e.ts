@@ -96,6 +96,7 @@ test('a child trains at once, but only the own record leaves the phone until the
   await expect(telefone.titulo('O teu perfil')).toBeVisible();
   await expect(telefone.texto('guarda-redes')).toBeHidden();
   await telefone.opcao('Feminino').click();
+  await telefone.botao('Dia: mais um').click();
   await telefone.rede({ semRede: true });
   await telefone.botao('Continuar').click();
 
@@ -130,6 +131,63 @@ test('a child trains at once, but only the own record leaves the phone until the
   await servico.pedir('POST', '/_dev/consentimentos', { atleta: email, genero: 'dados', estado: 'aceite' });
   await telefone.reabrir();
   await expect.poll(() => enviados(telefone)).toContainEqual(expect.objectContaining({ resultados: 1 }));
+});
+
+test('slips in the birth date and in the guardian’s address are put right, and nobody stays a child by mistake', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  const email = await servico.novaPessoa('gil', 'atleta');
+  const ano = telefone.page.getByRole('group', { name: 'Ano' });
+  const nascidoHa = (anos: number) => String(new Date().getFullYear() - anos);
+  await telefone.responde({ ritmo: 0.05 });
+  await telefone.abrir('/conta');
+  await telefone.entrar(email);
+  await telefone.opcao('Masculino').click();
+  await telefone.botao('Continuar').click();
+  await telefone.ok('Falta a data de nascimento');
+  await telefone.botao('Ano: mais um').click();
+  await telefone.botao('Continuar').click();
+  await telefone.botao('Corrigir a data de nascimento').click();
+  await expect(telefone.campo('Nome')).toHaveValue('gil');
+  await expect(telefone.opcao('Masculino')).toBeChecked();
+  await expect(ano).toContainText(nascidoHa(11));
+  await telefone.botao('Ano: menos um').click();
+  await telefone.botao('Continuar').click();
+  await telefone.campo(/^Nome do encarregado/).fill('Marta');
+  await telefone.campo(/^Email do encarregado/).fill('mae@gmial.test');
+  await telefone.botao('Enviar pedido').click();
+  await telefone.botao('Entrar na app').click();
+
+  await telefone.abrir('/drills/reacao-simples');
+  await reagir(telefone);
+  await telefone.abrir();
+  await expect(telefone.texto('O pedido foi para mae@gmial.test.')).toBeVisible();
+  await telefone.botao('Reenviar pedido').click();
+  await expect(page).toHaveURL(/perfil/);
+  await expect(telefone.texto('O pedido foi para mae@gmial.test.').last()).toBeInViewport();
+  await telefone.botao('Reenviar pedido').click();
+  const encarregado = page.getByPlaceholder('Email do encarregado de educação');
+  await expect(encarregado).toHaveValue('mae@gmial.test');
+  await encarregado.fill('mae@gmail.test');
+  await telefone.botao('Enviar pedido').click();
+  await telefone.ok('Enviámos o pedido');
+  await expect(telefone.texto('O pedido foi para mae@gmail.test.').last()).toBeVisible();
+
+  await telefone.botao('Corrigir a data de nascimento').click();
+  await expect(ano).toContainText(nascidoHa(12));
+  for (let vez = 0; vez < 5; vez++) await telefone.botao('Ano: menos um').click();
+  await telefone.botao('Continuar').click();
+  await expect(telefone.titulo('Tens um treinador?')).toBeVisible();
+  await telefone.botao('Entrar na app').click();
+  await expect.poll(() => enviados(telefone)).toContainEqual({ atletas: ['gil'], resultados: 1 });
+  await expect(telefone.titulo('gil')).toBeVisible();
+  await expect(telefone.texto('Guardado só neste telemóvel')).toBeHidden();
+  await telefone.botao('A minha conta').click();
+  await telefone.botao('O meu perfil').click();
+  await expect(telefone.campo('Código do treinador')).toBeVisible();
+  await expect(telefone.texto(/encarregado/)).toHaveCount(0);
 });
 
 test('on a new phone without a network, nobody makes a second profile', async ({ telefone }) => {

@@ -121,21 +121,19 @@ test("a child's photo goes public only with the guardian's leave, and private at
   const mostrar = telefone.interruptor('Mostrar a minha foto');
   await mostrar.click();
   await expect(mostrar).not.toBeChecked();
-  const encarregado = page.getByPlaceholder('Email do encarregado de educação');
-  await expect(encarregado).toHaveValue('mae@teste.test');
-  await encarregado.fill('pai');
-  await telefone.botao('Enviar pedido').first().click();
-  await telefone.ok('Escreve o email do encarregado de educação.');
-  await encarregado.fill(' Pai@Teste.test ');
+  // Her mother has answered before, so nobody else is asked.
+  const aQuem = telefone.texto('O pedido vai para mae@teste.test.');
+  await expect(aQuem).toBeVisible();
+  await expect(page.getByPlaceholder('Email do encarregado de educação')).toHaveCount(0);
   await telefone.botao('Enviar pedido').first().click();
   await telefone.ok('um pedido só sobre a foto');
   await expect(telefone.botao('Reenviar pedido da foto')).toBeVisible();
   const [pedido] = telefone.pedidos('/consents/ranking');
-  expect(pedido?.corpo).toMatchObject({ guardian_email: 'pai@teste.test' });
+  expect(pedido?.corpo).toMatchObject({ guardian_email: 'mae@teste.test' });
 
   await decidir(servico, email, 'ranking', 'aceite');
   await telefone.reabrir();
-  await expect(telefone.texto('A tua foto de rosto aparece no top global.')).toBeVisible();
+  await expect(telefone.texto('A tua foto de rosto não aparece no top global.')).toBeVisible();
   await telefone.rede({ atrasoMs: 400 });
   await mostrar.click();
   await expect(mostrar).toBeChecked();
@@ -146,6 +144,7 @@ test("a child's photo goes public only with the guardian's leave, and private at
   await telefone.rede();
   await mostrar.click();
   await expect.poll(fotoPublica).toBe(true);
+  await expect(telefone.texto('A tua foto de rosto aparece no top global.')).toBeVisible();
 
   await decidir(servico, email, 'ranking', 'recusado');
   await telefone.reabrir();
@@ -154,7 +153,7 @@ test("a child's photo goes public only with the guardian's leave, and private at
   await mostrar.click();
   await expect.poll(fotoPublica).toBe(false);
   await mostrar.click();
-  await expect(encarregado).toBeVisible();
+  await expect(aQuem).toBeVisible();
   await expect(mostrar).not.toBeChecked();
 });
 
@@ -162,6 +161,7 @@ test('a child asks the guardian from the profile, and only then a coach', async 
   const email = await servico.novaPessoa('pequeno', 'atleta');
   await telefone.abrir('/conta');
   await telefone.entrar(email);
+  await telefone.botao('Ano: mais um').click();
   await page.getByRole('radio', { name: 'Masculino' }).click();
   await telefone.botao('Continuar').click();
   await expect(telefone.texto('Autorização do encarregado')).toBeVisible();
@@ -171,6 +171,9 @@ test('a child asks the guardian from the profile, and only then a coach', async 
   await expect(telefone.texto('Falta a autorização do encarregado')).toBeVisible();
   await expect(codigo).toBeHidden();
   await telefone.botao('Pedir autorização').click();
+  await page.getByPlaceholder('Email do encarregado de educação').fill('mae');
+  await telefone.botao('Enviar pedido').click();
+  await telefone.ok('Escreve o email do encarregado de educação.');
   await page.getByPlaceholder('Email do encarregado de educação').fill(' Mae@Teste.test');
   await telefone.botao('Enviar pedido').click();
   await telefone.ok('Enviámos o pedido de autorização');

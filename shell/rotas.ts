@@ -20,8 +20,10 @@ export interface Rotas {
   'drills/sala-reacao': SemParametros;
   'drills/flash': SemParametros;
   'drills/flash-history': SemParametros;
-  onboarding: SemParametros;
-  perfil: SemParametros;
+  /** `corrigir` opens the own profile's form again. */
+  onboarding: { corrigir?: '1' };
+  /** `primeiro` is what the screen begins with. */
+  perfil: { primeiro?: 'medicao' | 'autorizacao' };
   dashboard: SemParametros;
   'drill-evolucao': { drill: string; atletaId?: string; atletaNome?: string };
   'meus-treinos': SemParametros;

@@ -20,7 +20,7 @@ interface Props {
 
 /** The signed-in user's photo, else the initial. */
 export function UserAvatar({ initial, size = 36, dourado = false }: Props) {
-  const { dados: uri } = useCarregar(['foto'], enderecoDaFoto);
+  const { dados: uri } = useCarregar(['foto'], enderecoDaFoto, { local: true });
   return (
     <Avatar nome={initial} uri={uri} size={size}>
       <Inicial nome={initial} size={size} dourado={dourado} />

@@ -3,7 +3,7 @@ import { Escolha, Pilha, Text } from '@/ui';
 import { notaDoRegisto, OPCOES_REGISTO, type OpcaoRegisto } from '../perfis';
 
 interface Props {
-  value: OpcaoRegisto;
+  value: OpcaoRegisto | null;
   onChange: (opcao: OpcaoRegisto) => void;
 }
 
@@ -16,12 +16,17 @@ export function EscolhaDoPerfil({ value, onChange }: Props) {
         legenda
         label={t('conta.perfilLabel')}
         opcoes={OPCOES_REGISTO.map(({ id, label }) => ({ value: id, label }))}
-        value={value.id}
-        onChange={(id) => onChange(OPCOES_REGISTO.find((opcao) => opcao.id === id) ?? value)}
+        value={value?.id}
+        onChange={(id) => {
+          const opcao = OPCOES_REGISTO.find((esta) => esta.id === id);
+          if (opcao) onChange(opcao);
+        }}
       />
-      <Text letra="detalhe" style={{ fontStyle: 'italic' }}>
-        {t(notaDoRegisto(value))}
-      </Text>
+      {value && (
+        <Text letra="detalhe" style={{ fontStyle: 'italic' }}>
+          {t(notaDoRegisto(value))}
+        </Text>
+      )}
     </Pilha>
   );
 }

@@ -9,6 +9,11 @@ export const conta = {
   faltamDadosBody: { pt: 'Preenche email e palavra-passe.', en: 'Fill in email and password.' },
   faltaNomeTitulo: { pt: 'Falta o nome', en: 'Name missing' },
   faltaNomeBody: { pt: 'Escreve o teu nome.', en: 'Enter your name.' },
+  faltaPerfilTitulo: { pt: 'Falta o perfil', en: 'Profile missing' },
+  faltaPerfilBody: {
+    pt: 'Escolhe o que és: depois não se pode mudar.',
+    en: "Choose what you are: it can't be changed later.",
+  },
   falhaRegisto: { pt: 'Falha no registo', en: 'Registration failed' },
   falhaLogin: { pt: 'Falha no início de sessão', en: 'Sign-in failed' },
   erroDesconhecido: { pt: 'Erro desconhecido.', en: 'Unknown error.' },

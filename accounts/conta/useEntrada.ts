@@ -8,7 +8,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert } from '@/ui';
-import { OPCOES_REGISTO, type OpcaoRegisto } from '../perfis';
+import type { OpcaoRegisto } from '../perfis';
 import { adiarOnboarding, aindaEstaSessao, anotarEntrada, passoSeguinte } from './depoisDeEntrar';
 
 interface Campos {
@@ -16,7 +16,8 @@ interface Campos {
   nome: string;
   email: string;
   password: string;
-  opcao: OpcaoRegisto;
+  /** What the account is for: it can't be changed later, so nothing is chosen at first. */
+  opcao: OpcaoRegisto | null;
   /** Set while a second factor is due. */
   desafio: string | null;
   codigo: string;
@@ -29,7 +30,7 @@ const VAZIOS: Campos = {
   nome: '',
   email: '',
   password: '',
-  opcao: OPCOES_REGISTO[0] as OpcaoRegisto,
+  opcao: null,
   desafio: null,
   codigo: '',
   google: null,
@@ -100,11 +101,14 @@ export function useEntrada() {
 
   const { aba, nome, password, opcao, desafio, codigo, google } = campos;
 
+  const faltaPerfil = () => appAlert(t('conta.faltaPerfilTitulo'), t('conta.faltaPerfilBody'));
+
   const autenticar = () => {
     const email = campos.email.trim().toLowerCase();
     if (!email || !password) return appAlert(t('conta.faltamDados'), t('conta.faltamDadosBody'));
     if (aba === 'login') return void entrar('falhaLogin', () => apiLogin(email, password));
     if (!nome.trim()) return appAlert(t('conta.faltaNomeTitulo'), t('conta.faltaNomeBody'));
+    if (!opcao) return faltaPerfil();
     const { perfil, papelPretendido } = opcao;
     void entrar('falhaRegisto', () => apiRegister(nome.trim(), email, password, perfil, papelPretendido));
   };
@@ -128,7 +132,10 @@ export function useEntrada() {
     autenticar,
     verificar,
     comGoogle: (idToken: string) => void entrarComGoogle(idToken),
-    criarComGoogle: () => void (google && entrarComGoogle(google.idToken, opcao)),
+    criarComGoogle: () => {
+      if (!opcao) return faltaPerfil();
+      if (google) void entrarComGoogle(google.idToken, opcao);
+    },
   };
 }
 export type Entrada = ReturnType<typeof useEntrada>;

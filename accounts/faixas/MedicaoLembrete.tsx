@@ -25,11 +25,11 @@ function agendarAviso(): void {
 export function MedicaoLembrete() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const { dados: texto } = useCarregar(['por-medir'], porMedir);
+  const { dados: texto } = useCarregar(['por-medir'], porMedir, { local: true });
   useFocusEffect(agendarAviso);
   if (!texto) return null;
   return (
-    <Cartao cor="aviso" tinta onPress={() => abrir('perfil')} style={{ paddingVertical: 8 }}>
+    <Cartao cor="aviso" tinta onPress={() => abrir('perfil', { primeiro: 'medicao' })} style={{ paddingVertical: 8 }}>
       <Linha
         simples
         abre

@@ -35,8 +35,10 @@ async function recuperar(token: string, { orphan, self }: Candidato): Promise<bo
 export function OrphanRepairBanner() {
   const { t } = useI18n();
   const [tratado, setTratado] = useState('');
-  const { dados, estado } = useCarregar(['historico-por-recuperar'], async ({ user }) =>
-    user.tipo === 'atleta' ? findOrphanCandidate(user.id) : null,
+  const { dados, estado } = useCarregar(
+    ['historico-por-recuperar'],
+    async ({ user }) => (user.tipo === 'atleta' ? findOrphanCandidate(user.id) : null),
+    { local: true },
   );
   const { fazer: responder, aFazer } = useAcao(
     async ({ token }, candidato: Candidato, eMeu: boolean) => {

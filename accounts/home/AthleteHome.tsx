@@ -18,6 +18,7 @@ import { OrphanRepairBanner } from '../faixas/OrphanRepairBanner';
 import { type Atalho, Atalhos } from './Atalhos';
 import { Citacao } from './Citacao';
 import { ConvocatoriaCard } from './ConvocatoriaCard';
+import { Entrar } from './Entrar';
 import { EstadoClinicoCard } from './EstadoClinicoCard';
 import { FRASES, fraseDoDia } from './fraseDoDia';
 import { Moldura } from './Moldura';
@@ -50,13 +51,14 @@ function agendarFrase(): void {
 export function AthleteHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const { dados: eu } = useCarregar(['eu'], lerAtleta);
+  const { dados: eu } = useCarregar(['eu'], lerAtleta, { local: true });
   const { dados: chamadas } = useCarregar(['convocatorias'], ({ token }) => apiMinhasConvocatorias(token));
   useFocusEffect(agendarFrase);
 
   const jogo = chamadas?.convocatorias[0]?.jogo;
   const dia = hoje(agora);
   const faixas = {
+    entrar: <Entrar />,
     ...faixasDaConta(agora),
     autorizacao: <ConsentPendingBanner />,
     historico: <OrphanRepairBanner />,

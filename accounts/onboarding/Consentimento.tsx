@@ -2,11 +2,18 @@ import { useState } from 'react';
 import { apiRequestConsent } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, Campo, PrimaryButton } from '@/ui';
+import { appAlert, Campo, PrimaryButton, SecondaryButton } from '@/ui';
 import { Passo } from './Passo';
 
+interface Props {
+  atletaId: string;
+  aoPedir: () => void;
+  /** Somebody older, whom a slip in the birth date has brought here, goes back. */
+  aoCorrigir: () => void;
+}
+
 /** A child asks the guardian's consent. */
-export function Consentimento({ atletaId, aoPedir }: { atletaId: string; aoPedir: () => void }) {
+export function Consentimento({ atletaId, aoPedir, aoCorrigir }: Props) {
   const { t } = useI18n();
   const [nome, setNome] = useState('');
   const [email, setEmail] = useState('');
@@ -27,7 +34,12 @@ export function Consentimento({ atletaId, aoPedir }: { atletaId: string; aoPedir
       icon="shield-check"
       titulo={t('onboarding.consentTitulo')}
       texto={t('onboarding.consentSub')}
-      botoes={<PrimaryButton label={botao} onPress={pedir.fazer} />}
+      botoes={
+        <>
+          <PrimaryButton label={botao} onPress={pedir.fazer} />
+          <SecondaryButton label={t('onboarding.corrigirNascimento')} disabled={pedir.aFazer} onPress={aoCorrigir} />
+        </>
+      }
     >
       <Campo
         label={t('onboarding.labelNomeEE')}

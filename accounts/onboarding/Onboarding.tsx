@@ -1,6 +1,9 @@
+import { precisaDeConsentimento } from '@/data/idade';
+import type { Atleta } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
-import { useNavegar } from '@/shell/navegar';
+import { useNavegar, useParametros } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
+import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { Espera, PrimaryButton, Screen, SecondaryButton, SemSessao } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Adocao } from './Adocao';
@@ -21,8 +24,17 @@ export function Onboarding() {
 function Passos({ nomeDaConta }: { nomeDaConta: string }) {
   const { t } = useI18n();
   const { casa } = useNavegar();
-  const { atual, seguir, comecar } = usePasso();
+  const voltar = useVoltarDaqui();
+  const corrigir = useParametros('onboarding').corrigir === '1';
+  const { atual, seguir, comecar } = usePasso(corrigir);
   useProtegerEcra();
+
+  const aoGuardar = (atleta: Atleta) => {
+    if (!precisaDeConsentimento(atleta.dataNascimento)) seguir({ passo: 'treinador' });
+    // The profile, where this began, has the request to the guardian too.
+    else if (corrigir) voltar();
+    else seguir({ passo: 'consentimento', atleta });
+  };
   switch (atual.passo) {
     case 'carregar':
       return <ACarregar />;
@@ -43,9 +55,23 @@ function Passos({ nomeDaConta }: { nomeDaConta: string }) {
     case 'adocao':
       return <Adocao candidatos={atual.candidatos} aoEscolher={(adotado) => seguir({ passo: 'perfil', adotado })} />;
     case 'perfil':
-      return <Perfil nomeDaConta={nomeDaConta} adotado={atual.adotado} seguir={seguir} />;
+      return (
+        <Perfil
+          nomeDaConta={nomeDaConta}
+          adotado={atual.adotado}
+          proprio={atual.proprio}
+          aoGuardar={aoGuardar}
+          aoDesistir={corrigir ? voltar : undefined}
+        />
+      );
     case 'consentimento':
-      return <Consentimento atletaId={atual.atletaId} aoPedir={() => seguir({ passo: 'aEsperar' })} />;
+      return (
+        <Consentimento
+          atletaId={atual.atleta.id}
+          aoPedir={() => seguir({ passo: 'aEsperar' })}
+          aoCorrigir={() => seguir({ passo: 'perfil', proprio: atual.atleta })}
+        />
+      );
     case 'aEsperar':
       return (
         <Passo

@@ -1,16 +1,14 @@
 import { useState } from 'react';
-import { precisaDeConsentimento } from '@/data/idade';
 import { PRODUTO } from '@/data/produto';
 import { createSelfProfile, type EscolhaDePerfil } from '@/data/store';
 import { runSync } from '@/data/sync';
-import type { Sexo } from '@/data/tipos';
+import type { Atleta, Sexo } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, Campo, Escolha, Label, Pilha, PrimaryButton, Text } from '@/ui';
+import { appAlert, Campo, Escolha, Label, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
 import type { Candidato } from './inicio';
 import { Passo } from './Passo';
-import type { PassoAtual } from './usePasso';
 
 const IDADE_INICIAL = 12;
 const nascimentoInicial = () => `${new Date().getFullYear() - IDADE_INICIAL}-01-01`;
@@ -19,27 +17,34 @@ interface Props {
   nomeDaConta: string;
   /** The earlier profile that becomes the account's. */
   adotado?: Candidato;
-  seguir: (passo: PassoAtual) => void;
+  /** The account's own profile, which has to be put right. */
+  proprio?: Atleta;
+  aoGuardar: (atleta: Atleta) => void;
+  /** Where there is something to go back to. */
+  aoDesistir?: () => void;
 }
 
 /** Name, birth date and sex of the athlete who signed in. */
-export function Perfil({ nomeDaConta, adotado, seguir }: Props) {
+export function Perfil({ nomeDaConta, adotado, proprio, aoGuardar, aoDesistir }: Props) {
   const { t } = useI18n();
-  const [nome, setNome] = useState(adotado ? (adotado.nome ?? '') : nomeDaConta);
-  const [dataNascimento, setDataNascimento] = useState(() => adotado?.dataNascimento || nascimentoInicial());
-  const [sexo, setSexo] = useState<Sexo>();
+  const antes = proprio ?? adotado;
+  const [nome, setNome] = useState(antes ? (antes.nome ?? '') : nomeDaConta);
+  /** Empty until somebody has said it: the date that the arrows start from is nobody's. */
+  const [dataNascimento, setDataNascimento] = useState(antes?.dataNascimento ?? '');
+  const [sexo, setSexo] = useState<Sexo | null>(proprio?.sexo ?? null);
 
   const criar = useAcao(
     async ({ token, user }) => {
       if (!nome.trim()) return appAlert(t('onboarding.faltaNomeTitulo'), t('onboarding.faltaNomeBody'));
+      if (!dataNascimento) {
+        return appAlert(t('onboarding.faltaNascimentoTitulo'), t('onboarding.faltaNascimentoBody'));
+      }
       if (!sexo) return appAlert(t('onboarding.faltaSexoTitulo'), t('onboarding.faltaSexoBody'));
       const escolha: EscolhaDePerfil = adotado ? { adopt: adotado.id } : { createNew: true };
-      const { id } = await createSelfProfile({ nome, dataNascimento, userId: user.id, sexo }, escolha);
+      const atleta = await createSelfProfile({ nome, dataNascimento, userId: user.id, sexo }, escolha);
       // The profile stands on the phone; whether the network is there changes nothing in what follows.
       runSync(token).catch(() => {});
-      seguir(
-        precisaDeConsentimento(dataNascimento) ? { passo: 'consentimento', atletaId: id } : { passo: 'treinador' },
-      );
+      aoGuardar(atleta);
     },
     { titulo: t('onboarding.criarFalhaTitulo'), semMensagem: t('onboarding.tentaDeNovo') },
   );
@@ -50,7 +55,10 @@ export function Perfil({ nomeDaConta, adotado, seguir }: Props) {
       titulo={t('onboarding.perfilTitulo')}
       texto={t('onboarding.perfilSub')}
       botoes={
-        <PrimaryButton label={t(criar.aFazer ? 'onboarding.aCriar' : 'onboarding.continuar')} onPress={criar.fazer} />
+        <>
+          <PrimaryButton label={t(criar.aFazer ? 'onboarding.aCriar' : 'onboarding.continuar')} onPress={criar.fazer} />
+          {aoDesistir && <SecondaryButton label={t('common.cancel')} onPress={aoDesistir} />}
+        </>
       }
     >
       <Campo
@@ -63,7 +71,7 @@ export function Perfil({ nomeDaConta, adotado, seguir }: Props) {
       />
       <Pilha gap={0}>
         <Label campo>{t('onboarding.labelDob')}</Label>
-        <DatePicker value={dataNascimento} onChange={setDataNascimento} />
+        <DatePicker value={dataNascimento || nascimentoInicial()} onChange={setDataNascimento} />
       </Pilha>
       <Escolha
         legenda

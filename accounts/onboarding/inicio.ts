@@ -1,5 +1,5 @@
 import { getMyAtleta, getSetting, listUnclaimedProfiles } from '@/data/store';
-import type { Auth } from '@/data/tipos';
+import type { Atleta, Auth } from '@/data/tipos';
 import { perfilProprio } from '../conta/depoisDeEntrar';
 
 export type Candidato = Awaited<ReturnType<typeof listUnclaimedProfiles>>[number];
@@ -9,7 +9,8 @@ export type Inicio =
   /** The server may hold a profile that this phone hasn't got yet; another one would overwrite or double it. */
   | { passo: 'porSaber' }
   | { passo: 'adocao'; candidatos: Candidato[] }
-  | { passo: 'perfil' };
+  /** With the own profile, when it is there already and has to be put right. */
+  | { passo: 'perfil'; proprio?: Atleta };
 
 async function estadoDoPerfil(auth: Auth) {
   // After a sync of this session the phone holds what the server has. Asked first, since one may end in between:
@@ -21,7 +22,9 @@ async function estadoDoPerfil(auth: Auth) {
 }
 
 /** Where an athlete's onboarding begins. */
-export async function comecarOnboarding(auth: Auth): Promise<Inicio> {
+export async function comecarOnboarding(auth: Auth, corrigir: boolean): Promise<Inicio> {
+  const proprio = corrigir && (await getMyAtleta(auth.user.id));
+  if (proprio) return { passo: 'perfil', proprio };
   const estado = await estadoDoPerfil(auth);
   if (estado === 'completo') return { passo: 'feito' };
   if (estado === 'desconhecido') return { passo: 'porSaber' };

@@ -62,6 +62,12 @@ export const onboarding = {
   enviarEntrar: { pt: 'Enviar pedido e entrar', en: 'Send request and enter' },
   faltaNomeTitulo: { pt: 'Falta o nome', en: 'Name missing' },
   faltaNomeBody: { pt: 'Escreve o teu nome.', en: 'Enter your name.' },
+  faltaNascimentoTitulo: { pt: 'Falta a data de nascimento', en: 'Date of birth missing' },
+  faltaNascimentoBody: {
+    pt: 'Usa as setas para pores o dia, o mês e o ano em que nasceste.',
+    en: 'Use the arrows to set the day, month and year you were born.',
+  },
+  corrigirNascimento: { pt: 'Corrigir a data de nascimento', en: 'Correct my date of birth' },
   faltaSexoTitulo: { pt: 'Falta o sexo', en: 'Sex missing' },
   faltaSexoBody: {
     pt: 'Escolhe o sexo — é necessário para o acompanhamento do desenvolvimento.',

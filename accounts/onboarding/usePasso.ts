@@ -1,5 +1,6 @@
 import { useIsFocused, useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { Atleta } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useNavegar } from '@/shell/navegar';
 import { acabarEntrada } from '../conta/depoisDeEntrar';
@@ -8,20 +9,20 @@ import { type Candidato, comecarOnboarding, type Inicio } from './inicio';
 export type PassoAtual =
   | Exclude<Inicio, { passo: 'feito' | 'perfil' }>
   | { passo: 'carregar' }
-  | { passo: 'perfil'; adotado?: Candidato }
-  | { passo: 'consentimento'; atletaId: string }
+  | { passo: 'perfil'; adotado?: Candidato; proprio?: Atleta }
+  | { passo: 'consentimento'; atleta: Atleta }
   | { passo: 'aEsperar' }
   | { passo: 'treinador' };
 
 /** The step on show. Each time the screen gains focus it finds out where to begin; whoever is done goes home. */
-export function usePasso() {
+export function usePasso(corrigir: boolean) {
   const { casa } = useNavegar();
   const navegacao = useNavigation();
   const emFoco = useIsFocused();
   const [atual, seguir] = useState<PassoAtual>({ passo: 'carregar' });
 
   const comecar = useAcao(async (auth) => {
-    const inicio = await comecarOnboarding(auth).catch((): Inicio => ({ passo: 'porSaber' }));
+    const inicio = await comecarOnboarding(auth, corrigir).catch((): Inicio => ({ passo: 'porSaber' }));
     if (!navegacao.isFocused()) return;
     if (inicio.passo === 'feito') casa();
     else seguir(inicio);

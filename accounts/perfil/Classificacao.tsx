@@ -1,9 +1,10 @@
+import { useConsentimento } from '@/athletes';
 import { apiRequestRankingConsent } from '@/data/api';
 import { precisaDeConsentimento } from '@/data/idade';
 import type { Atleta } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Interruptor } from '@/ui';
-import { useConsentimento, usePerfilPublico } from './cargas';
+import { usePerfilPublico } from './cargas';
 import { PedidoAoEncarregado, usePedidoAoEncarregado } from './PedidoAoEncarregado';
 import { useInterruptor } from './useInterruptor';
 
@@ -11,25 +12,25 @@ import { useInterruptor } from './useInterruptor';
 export function Classificacao({ atleta }: { atleta: Atleta }) {
   const { t } = useI18n();
   const { dados, guardar } = usePerfilPublico();
-  const { dados: consentimento, substituir, recarregar } = useConsentimento();
+  const { dados: consentimento, conferirSeFalhar, recarregar } = useConsentimento();
   const publica = useInterruptor(dados?.foto_publica ?? false, (auth, foto_publica) => guardar(auth, { foto_publica }));
   const pedido = usePedidoAoEncarregado(
     async ({ token }, email) => {
-      await apiRequestRankingConsent(token, atleta.id, email);
-      await substituir((antes) => antes && { ...antes, ranking_status: 'pendente' });
-      if (!consentimento) await recarregar();
+      await conferirSeFalhar(apiRequestRankingConsent(token, atleta.id, email));
+      await recarregar();
     },
     { enviado: t('perfil.pedidoFotoBody'), titulo: t('perfil.naoFoiPossivel'), semMensagem: t('perfil.tentaDeNovo') },
   );
 
   const porAutorizar = precisaDeConsentimento(atleta.dataNascimento) && !consentimento?.allow_ranking;
   const pendente = consentimento?.ranking_status === 'pendente';
+  const ligada = publica.value ? 'Ok' : 'Desligada';
   const falta = pendente ? 'Pendente' : consentimento?.ranking_status === 'recusado' ? 'Recusado' : 'Falta';
   return (
     <Cartao title={t('perfil.fotoClassificacoes')} gap={12}>
       <Interruptor
         title={t('perfil.mostrarMinhaFoto')}
-        subtitle={t(`perfil.fotoInfo${porAutorizar ? falta : 'Ok'}`)}
+        subtitle={t(`perfil.fotoInfo${porAutorizar ? falta : ligada}`)}
         cor={porAutorizar ? 'aviso' : undefined}
         value={publica.value}
         onValueChange={(valor) => (valor && porAutorizar ? pedido.abrir() : publica.onValueChange(valor))}
@@ -38,7 +39,7 @@ export function Classificacao({ atleta }: { atleta: Atleta }) {
         <PedidoAoEncarregado
           pedido={pedido}
           botao={t(pendente ? 'perfil.reenviarPedidoFoto' : 'perfil.pedirAutorizacaoFoto')}
-          sugerido={consentimento?.guardian_email}
+          consentimento={consentimento}
         />
       )}
     </Cartao>

@@ -2,7 +2,8 @@ import { useState } from 'react';
 import type { Auth } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, Input, PrimaryButton, SecondaryButton } from '@/ui';
+import { appAlert, Input, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { type Consentimento, encarregadoRespondeu } from './autorizacao';
 
 interface Textos {
   /** What the person reads once the request is on its way; the others tell its failure. */
@@ -31,24 +32,30 @@ interface Props {
   pedido: ReturnType<typeof usePedidoAoEncarregado>;
   /** The button that opens the form. */
   botao: string;
-  /** Stands in the field until something is typed. */
-  sugerido?: string | null;
+  consentimento: Consentimento | undefined;
 }
 
-export function PedidoAoEncarregado({ pedido, botao, sugerido }: Props) {
+export function PedidoAoEncarregado({ pedido, botao, consentimento }: Props) {
   const { t } = useI18n();
   if (!pedido.aberto) return <SecondaryButton label={botao} onPress={pedido.abrir} />;
-  const email = pedido.escrito ?? sugerido ?? '';
+  const conhecido = consentimento?.guardian_email ?? '';
+  // Whoever has answered before is asked again, whatever a child types.
+  const fixo = !!conhecido && !!consentimento && encarregadoRespondeu(consentimento);
+  const email = fixo ? conhecido : (pedido.escrito ?? conhecido);
   return (
     <>
-      <Input
-        placeholder={t('perfil.emailEE')}
-        value={email}
-        onChangeText={pedido.escrever}
-        autoCapitalize="none"
-        autoCorrect={false}
-        inputMode="email"
-      />
+      {fixo ? (
+        <Text letra="nota">{t('perfil.pedidoVaiPara', { email })}</Text>
+      ) : (
+        <Input
+          placeholder={t('perfil.emailEE')}
+          value={email}
+          onChangeText={pedido.escrever}
+          autoCapitalize="none"
+          autoCorrect={false}
+          inputMode="email"
+        />
+      )}
       <PrimaryButton
         label={t(pedido.enviar.aFazer ? 'perfil.aEnviar' : 'perfil.enviarPedido')}
         onPress={() => pedido.enviar.fazer(email)}

@@ -1,7 +1,7 @@
 import { PRODUTO } from '@/data/produto';
 import { ClubesComAcesso } from '@/guardians';
 import { useI18n } from '@/shell/i18n';
-import { useNavegar } from '@/shell/navegar';
+import { useNavegar, useParametros } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { Aviso, BackHeader, Carregado, Pilha, Screen, SemSessao, Text } from '@/ui';
@@ -31,6 +31,7 @@ export function Perfil() {
 function DoAtleta() {
   const { t } = useI18n();
   const { substituir } = useNavegar();
+  const { primeiro } = useParametros('perfil');
   const carga = usePerfilNoTelefone();
   useSincronizarAoFocar(carga.recarregar);
 
@@ -45,17 +46,21 @@ function DoAtleta() {
       {(perfil) => {
         if (!perfil) return <Aviso texto={t('perfil.semPerfil')} botao={completar} />;
         const { atleta, medicoes, nivel, retido } = perfil;
+        const autorizacao = <Treinadores atleta={atleta} retido={retido} />;
+        const medicao = <Medicoes atletaId={atleta.id} medicoes={medicoes} recarregar={carga.recarregar} />;
         return (
           <Pilha key={atleta.id} gap={14}>
+            {primeiro === 'medicao' && medicao}
+            {primeiro === 'autorizacao' && autorizacao}
             <Identidade atleta={atleta} />
             {PRODUTO.posicaoDoAtleta === 'campo' && <Posicao atleta={atleta} mudar={mudar} />}
             <Clube atletaId={atleta.id} />
             <Classificacao atleta={atleta} />
-            <Treinadores atletaId={atleta.id} retido={retido} />
+            {primeiro !== 'autorizacao' && autorizacao}
             <Text letra="nota">{t('perfil.nivel', { nivel: t(`atleta.nivel_${nivel}`) })}</Text>
             <ClubesComAcesso />
             <Desenvolvimento atleta={atleta} medicoes={medicoes} mudar={mudar} />
-            <Medicoes atletaId={atleta.id} medicoes={medicoes} recarregar={carga.recarregar} />
+            {primeiro !== 'medicao' && medicao}
           </Pilha>
         );
       }}

@@ -1,23 +1,25 @@
 import { useState } from 'react';
+import { useConsentimento } from '@/athletes';
 import { apiRequestCoachLink, apiRequestConsent, apiRevokeLink, type LigacaoDoAtleta } from '@/data/api';
+import type { Atleta } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
 import { appAlert, Cartao, confirmar, Input, Ligacao, Linha, Pilha, PrimaryButton, Text } from '@/ui';
-import { useConsentimento, useLigacoes } from './cargas';
+import { autorizacaoEmFalta, encarregadoRespondeu } from './autorizacao';
+import { useLigacoes } from './cargas';
 import { PedidoAoEncarregado, usePedidoAoEncarregado } from './PedidoAoEncarregado';
 
 /** The athlete's coaches. Whoever still needs a guardian's consent asks for that first. */
-export function Treinadores({ atletaId, retido }: { atletaId: string; retido: boolean }) {
+export function Treinadores({ atleta, retido }: { atleta: Atleta; retido: boolean }) {
   const { t } = useI18n();
   const status = useConsentimento().dados?.status;
   const ligacoes = useLigacoes();
-  const pendente = status === 'pendente';
-  // A guardian who has just agreed counts before the next sync has found out.
-  const falta = retido && status !== 'aceite';
+  const falta = autorizacaoEmFalta({ retido, status, nascimento: atleta.dataNascimento });
   return (
     <>
-      {falta || pendente ? (
-        <Autorizacao atletaId={atletaId} pendente={pendente} />
+      {falta ? (
+        <Autorizacao atletaId={atleta.id} pendente={falta === 'espera'} />
       ) : (
         <Ligar aoPedir={ligacoes.recarregar} />
       )}
@@ -37,12 +39,12 @@ export function Treinadores({ atletaId, retido }: { atletaId: string; retido: bo
 
 function Autorizacao({ atletaId, pendente }: { atletaId: string; pendente: boolean }) {
   const { t } = useI18n();
-  const { dados, substituir, recarregar } = useConsentimento();
+  const { abrir } = useNavegar();
+  const { dados, conferirSeFalhar, recarregar } = useConsentimento();
   const pedido = usePedidoAoEncarregado(
     async ({ token }, email) => {
-      await apiRequestConsent(token, atletaId, email);
-      await substituir((antes) => antes && { ...antes, status: 'pendente' });
-      if (!dados) await recarregar();
+      await conferirSeFalhar(apiRequestConsent(token, atletaId, email));
+      await recarregar();
     },
     { enviado: t('perfil.pedidoConsentBody'), titulo: t('perfil.naoEnviar'), semMensagem: t('perfil.verificaLigacao') },
   );
@@ -50,7 +52,18 @@ function Autorizacao({ atletaId, pendente }: { atletaId: string; pendente: boole
   return (
     <Cartao tinta cor="aviso" gap={12} title={t(pendente ? 'perfil.consentEsperaTitulo' : 'perfil.consentFaltaTitulo')}>
       <Text letra="nota">{t('perfil.consentBody', { extra }).trim()}</Text>
-      <PedidoAoEncarregado pedido={pedido} botao={t(pendente ? 'perfil.reenviarPedido' : 'perfil.pedirAutorizacao')} />
+      {pendente && dados?.guardian_email && (
+        <Text letra="forte">{t('consentPendingBanner.askedWhom', { email: dados.guardian_email })}</Text>
+      )}
+      <PedidoAoEncarregado
+        pedido={pedido}
+        botao={t(pendente ? 'perfil.reenviarPedido' : 'perfil.pedirAutorizacao')}
+        consentimento={dados}
+      />
+      {/* Afterwards the server takes no earlier date. */}
+      {dados && !encarregadoRespondeu(dados) && (
+        <Ligacao label={t('onboarding.corrigirNascimento')} onPress={() => abrir('onboarding', { corrigir: '1' })} />
+      )}
     </Cartao>
   );
 }

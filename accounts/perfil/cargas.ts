@@ -1,10 +1,4 @@
-import {
-  apiConsentStatus,
-  apiGetAthleteProfile,
-  apiMyCoachLinks,
-  apiUpdateAthleteProfile,
-  type PerfilDoAtleta,
-} from '@/data/api';
+import { apiGetAthleteProfile, apiMyCoachLinks, apiUpdateAthleteProfile, type PerfilDoAtleta } from '@/data/api';
 import { getMyAtleta, isSyncPending, listMedicoes, niveisDosAtletas } from '@/data/store';
 import type { Atleta, Auth, Medicao } from '@/data/tipos';
 import { useCarregar } from '@/shell/carregar';
@@ -37,9 +31,8 @@ async function lerPerfil(userId: number): Promise<PerfilNoTelefone | null> {
 }
 
 /** Null while the own profile lacks a birth date. */
-export const usePerfilNoTelefone = () => useCarregar(['perfil'], ({ user }) => lerPerfil(user.id));
+export const usePerfilNoTelefone = () => useCarregar(['perfil'], ({ user }) => lerPerfil(user.id), { local: true });
 
-export const useConsentimento = () => useCarregar(['consentimento'], ({ token }) => apiConsentStatus(token));
 export const useLigacoes = () => useCarregar(['treinadores-ligados'], ({ token }) => apiMyCoachLinks(token));
 
 /** What the athlete shows in the rankings. */

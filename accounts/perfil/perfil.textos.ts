@@ -68,6 +68,10 @@ export const perfil = {
     pt: 'A tua foto de rosto aparece no top global. Podes desligar a qualquer momento sem sair dos rankings.',
     en: 'Your face photo appears in the global top. You can turn it off at any time without leaving the rankings.',
   },
+  fotoInfoDesligada: {
+    pt: 'A tua foto de rosto não aparece no top global. Podes ligá-la a qualquer momento.',
+    en: "Your face photo doesn't appear in the global top. You can turn it on at any time.",
+  },
   fotoInfoPendente: {
     pt: 'Enviámos ao teu encarregado o pedido da foto. Assim que ele autorizar, podes ativá-la aqui.',
     en: "We've sent your guardian the photo request. Once they approve it, you can enable it here.",
@@ -112,6 +116,7 @@ export const perfil = {
     pt: 'Pede o código ao teu treinador e escreve-o aqui.',
     en: 'Ask your coach for the code and enter it here.',
   },
+  pedidoVaiPara: { pt: 'O pedido vai para {email}.', en: 'The request goes to {email}.' },
   pedidoEnviado: { pt: 'Pedido enviado', en: 'Request sent' },
   pedidoCoachBody: {
     pt: "Vais ver o estado em 'Os meus treinadores'. Fica pendente até o treinador aceitar.",

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { autorizacaoEmFalta, encarregadoRespondeu } from './autorizacao';
+
+const HOJE = new Date(2026, 4, 20);
+
+test.each([
+  ['2014-01-01', true, 'nenhum', 'falta'],
+  ['2014-01-01', true, 'pendente', 'espera'],
+  ['2014-01-01', false, 'pendente', 'espera'],
+  ['2014-01-01', true, 'recusado', 'falta'],
+  ['2014-01-01', true, 'aceite', null],
+  ['2011-05-21', false, 'pendente', 'espera'],
+  ['2011-05-20', false, 'pendente', null],
+  ['2009-01-01', true, 'pendente', 'espera'],
+  ['2009-01-01', false, undefined, null],
+] as const)('born %s, held back %s, asked: %s → %s', (nascimento, retido, status, falta) => {
+  expect(autorizacaoEmFalta({ retido, status, nascimento }, HOJE)).toBe(falta);
+});
+
+test('an answer about the photo alone also says who answers', () => {
+  const consentimento = { status: 'pendente', ranking_status: 'nenhum', allow_ranking: false };
+  expect(encarregadoRespondeu(consentimento)).toBe(false);
+  expect(encarregadoRespondeu({ ...consentimento, ranking_status: 'recusado' })).toBe(true);
+});
