@@ -145,12 +145,25 @@ test('nobody is left waiting for a Bluetooth host that has finished or left', as
   expect(rui.motor.ler().fase).toBe('finished');
 });
 
+/** A real link takes a frame at a time: a message as long as it may be is on its way for seconds. */
+function aoRitmoDoAr({ ambiente }: Jogador): void {
+  const modulo = ambiente.aparelho.getOrvelBleModule();
+  const notifyTx = modulo?.notifyTx;
+  Object.assign(modulo ?? {}, {
+    async notifyTx(base64: string) {
+      await new Promise((passou) => setTimeout(passou, 10));
+      await notifyTx?.(base64);
+    },
+  });
+}
+
 test('a schedule too long for one message lights to its end; an early end lights nothing more', async () => {
   const ana = await ginasio.jogador('ana');
   const rui = await ginasio.jogador('rui');
   ginasio.radio.definir('rui', { mtu: 23 });
   await ana.criar({ ...BLE, valor: '70' });
   await rui.entrar(ana.motor.ler().sala?.code, BLE);
+  aoRitmoDoAr(ana);
   await ana.fazer(ana.motor.comecar);
   await passar(175_000);
   expect([ana, rui].map(({ luzes, motor }) => [luzes.length, motor.ler().fase])).toEqual([
