@@ -87,7 +87,19 @@ test('over Bluetooth who presses "Sair" is gone at once, and the last target is 
   expect([presentes(ana), ana.motor.ler().runs.length]).toEqual([1, 1]);
 });
 
-test('with a timeout, two misses in a row that the command phone declares drop a target, and its report brings it back', async () => {
+test.each(['online', 'offline'] as const)(
+  '%s: with a timeout, a dead target is out for good after two misses in a row that the command phone declares',
+  async (ligacao) => {
+    campo = await criarCampo({ comCanal: ligacao === 'online' });
+    const { ana, alvos } = await sala(ligacao, ['um', 'dois'], await campo.servico.registar('clube', 'treinador_gr'));
+    await alvos[0]?.morrer();
+    await ana.iniciar({ valor: '20', comTimeout: true, timeout: '500', nivel: 15 });
+    await passar(60_000);
+    expect(ana.motor.ler()).toMatchObject({ alvos: { length: 1 }, runs: [{ summary: { misses: 2, successes: 18 } }] });
+  },
+);
+
+test('a report brings a target back that two declared misses had dropped', async () => {
   campo = await criarCampo();
   const { ana, alvos } = await sala('offline', ['um', 'dois']);
   campo.radio.definir('um', { atrasoMs: 12_000 });
