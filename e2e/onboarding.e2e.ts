@@ -163,17 +163,17 @@ test('slips in the birth date and in the guardian’s address are put right, and
   await telefone.abrir('/drills/reacao-simples');
   await reagir(telefone);
   await telefone.abrir();
-  await expect(telefone.texto('O pedido foi para mae@gmial.test.')).toBeVisible();
+  await expect(telefone.texto('O pedido foi para mae@gmial.test')).toBeVisible();
   await telefone.botao('Reenviar pedido').click();
   await expect(page).toHaveURL(/perfil/);
-  await expect(telefone.texto('O pedido foi para mae@gmial.test.').last()).toBeInViewport();
+  await expect(telefone.texto('O pedido foi para mae@gmial.test').last()).toBeInViewport();
   await telefone.botao('Reenviar pedido').click();
   const encarregado = page.getByPlaceholder('Email do encarregado de educação');
   await expect(encarregado).toHaveValue('mae@gmial.test');
   await encarregado.fill('mae@gmail.test');
   await telefone.botao('Enviar pedido').click();
   await telefone.ok('Enviámos o pedido');
-  await expect(telefone.texto('O pedido foi para mae@gmail.test.').last()).toBeVisible();
+  await expect(telefone.texto('O pedido foi para mae@gmail.test').last()).toBeVisible();
 
   await telefone.botao('Corrigir a data de nascimento').click();
   await expect(ano).toContainText(nascidoHa(12));

@@ -122,7 +122,7 @@ test("a child's photo goes public only with the guardian's leave, and private at
   await mostrar.click();
   await expect(mostrar).not.toBeChecked();
   // Her mother has answered before, so nobody else is asked.
-  const aQuem = telefone.texto('O pedido vai para mae@teste.test.');
+  const aQuem = telefone.texto('O pedido vai para mae@teste.test');
   await expect(aQuem).toBeVisible();
   await expect(page.getByPlaceholder('Email do encarregado de educação')).toHaveCount(0);
   await telefone.botao('Enviar pedido').first().click();

@@ -116,7 +116,7 @@ export const perfil = {
     pt: 'Pede o código ao teu treinador e escreve-o aqui.',
     en: 'Ask your coach for the code and enter it here.',
   },
-  pedidoVaiPara: { pt: 'O pedido vai para {email}.', en: 'The request goes to {email}.' },
+  pedidoVaiPara: { pt: 'O pedido vai para {email}', en: 'The request goes to {email}' },
   pedidoEnviado: { pt: 'Pedido enviado', en: 'Request sent' },
   pedidoCoachBody: {
     pt: "Vais ver o estado em 'Os meus treinadores'. Fica pendente até o treinador aceitar.",
