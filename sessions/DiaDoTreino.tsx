@@ -7,7 +7,7 @@ export function DiaDoTreino({ label, ...dia }: { label: string; value: string; o
   return (
     <View>
       <Label campo>{label}</Label>
-      <DatePicker {...dia} maxYear={new Date().getFullYear() + 2} />
+      <DatePicker seguida {...dia} maxYear={new Date().getFullYear() + 2} />
     </View>
   );
 }

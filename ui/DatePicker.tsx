@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useAspeto } from './aspeto';
-import { type Dia, lerDia, passarDia } from './datas';
+import { type Dia, lerDia, passarDia, seguirDia } from './datas';
 import { Text } from './Text';
 import { Toque } from './Toque';
+import { useSetaPresa } from './useSetaPresa';
 
 interface Props {
   value: string;
@@ -11,15 +12,18 @@ interface Props {
   minYear?: number;
   /** This year, unless given. */
   maxYear?: number;
+  /** After a month's last day comes the next month. A birth date, far from the one shown, is set part by part instead. */
+  seguida?: boolean;
 }
 
 /** A calendar date in three columns of large arrows. */
-export function DatePicker({ value, onChange, minYear = 1970, maxYear }: Props) {
+export function DatePicker({ value, onChange, minYear = 1970, maxYear, seguida }: Props) {
   const { t } = useI18n();
   const data = lerDia(value);
   const meses = t('datePicker.months').split(',');
+  const anos = { min: minYear, max: maxYear ?? new Date().getFullYear() };
   const passar = (parte: keyof Dia) => (passo: 1 | -1) =>
-    onChange(passarDia(data, parte, passo, { min: minYear, max: maxYear ?? new Date().getFullYear() }));
+    onChange((seguida ? seguirDia : passarDia)(data, parte, passo, anos));
   return (
     <View style={{ flexDirection: 'row', gap: 10 }}>
       <Coluna legenda={t('datePicker.day')} valor={String(data.dia).padStart(2, '0')} aoPassar={passar('dia')} />
@@ -46,28 +50,20 @@ function Coluna({ legenda, valor, aoPassar }: ColunaProps) {
       style={[estilos.coluna, { backgroundColor: tokens.surface }]}
     >
       <Text letra="miudo">{legenda}</Text>
-      <Toque
-        aria-label={t('datePicker.up', { campo: legenda })}
-        folga={8}
-        style={estilos.toque}
-        onPress={() => aoPassar(1)}
-      >
-        <Text cor="accent" style={estilos.seta}>
-          ▲
-        </Text>
-      </Toque>
+      <Seta sinal="▲" label={t('datePicker.up', { campo: legenda })} onStep={() => aoPassar(1)} />
       <Text style={estilos.valor}>{valor}</Text>
-      <Toque
-        aria-label={t('datePicker.down', { campo: legenda })}
-        folga={8}
-        style={estilos.toque}
-        onPress={() => aoPassar(-1)}
-      >
-        <Text cor="accent" style={estilos.seta}>
-          ▼
-        </Text>
-      </Toque>
+      <Seta sinal="▼" label={t('datePicker.down', { campo: legenda })} onStep={() => aoPassar(-1)} />
     </View>
+  );
+}
+
+function Seta({ sinal, label, onStep }: { sinal: string; label: string; onStep: () => void }) {
+  return (
+    <Toque aria-label={label} folga={8} {...useSetaPresa(onStep)} style={estilos.toque}>
+      <Text cor="accent" style={estilos.seta}>
+        {sinal}
+      </Text>
+    </Toque>
   );
 }
 

@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { Fila } from './arrumacao';
@@ -6,6 +5,7 @@ import { Cartao } from './Cartao';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 import { Toque } from './Toque';
+import { useSetaPresa } from './useSetaPresa';
 
 interface Props {
   label: string;
@@ -33,25 +33,9 @@ export function Stepper({ label, value, onStep, style }: Props) {
   );
 }
 
-const REPETIR_MS = 90;
-
-/** Goes on stepping while it is held. */
 function Seta({ icon, label, onStep }: { icon: IconName; label: string; onStep: () => void }) {
-  const [presa, setPresa] = useState(false);
-  const passar = useEffectEvent(onStep);
-  useEffect(() => {
-    if (!presa) return;
-    const relogio = setInterval(() => passar(), REPETIR_MS);
-    return () => clearInterval(relogio);
-  }, [presa]);
   return (
-    <Toque
-      aria-label={label}
-      onPress={onStep}
-      onLongPress={() => setPresa(true)}
-      onPressOut={() => setPresa(false)}
-      style={{ paddingHorizontal: 12, paddingVertical: 14 }}
-    >
+    <Toque aria-label={label} {...useSetaPresa(onStep)} style={{ paddingHorizontal: 12, paddingVertical: 14 }}>
       <Icon name={icon} size={20} />
     </Toque>
   );

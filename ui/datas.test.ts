@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { arrumarData, dataHoraLocal, dataLocal, diaEHora, diaMes, diaMesAno, lerDia, passarDia } from './datas';
+import { arrumarData, dataHoraLocal, dataLocal, diaEHora, diaMes, diaMesAno, lerDia, passarDia, seguirDia } from './datas';
 
 test('timestamps show as the phone has them, bare dates and other texts as they are', () => {
   const antes = process.env.TZ;
@@ -32,6 +32,21 @@ test.each([
   ['2030-05-05', 'ano', 1, '1970-05-05'],
 ] as const)('from %j, %s %i gives %s', (de, parte, passo, para) => {
   expect(passarDia(lerDia(de), parte, passo, ANOS)).toBe(para);
+});
+
+test.each([
+  ['2026-01-01', 'dia', -1, '2025-12-31'],
+  ['2024-02-29', 'dia', 1, '2024-03-01'],
+  ['2024-03-01', 'dia', -1, '2024-02-29'],
+  ['2024-03-15', 'dia', 1, '2024-03-16'],
+  ['2023-12-31', 'mes', 1, '2024-01-31'],
+  ['2024-01-31', 'mes', -1, '2023-12-31'],
+  ['2024-01-31', 'mes', 1, '2024-02-29'],
+  ['2026-12-31', 'dia', 1, '2026-12-31'],
+  ['1970-01-05', 'mes', -1, '1970-01-05'],
+  ['2026-05-05', 'ano', -1, '2025-05-05'],
+] as const)('on the calendar, from %j, %s %i gives %s', (de, parte, passo, para) => {
+  expect(seguirDia(lerDia(de), parte, passo, ANOS)).toBe(para);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { isoDate } from '@/data/dias';
+import { addDays, isoDate } from '@/data/dias';
 
 const DATA = /^\d{4}-\d{2}-\d{2}$/;
 const dois = (n: number) => String(n).padStart(2, '0');
@@ -74,11 +74,29 @@ const diasDoMes = (ano: number, mes: number) => new Date(Date.UTC(ano, mes, 0)).
 /** Beyond either end it comes back in at the other. */
 const rodar = (n: number, min: number, max: number) => (n < min ? max : n > max ? min : n);
 
+interface Anos {
+  min: number;
+  max: number;
+}
+
+const escreverDia = ({ ano, mes, dia }: Dia): string =>
+  `${ano}-${dois(mes)}-${dois(Math.min(dia, diasDoMes(ano, mes)))}`;
+
 /** One step of one part of a date; the other parts stay, except for a day that the new month doesn't have. */
-export function passarDia(de: Dia, parte: keyof Dia, passo: 1 | -1, anos: { min: number; max: number }): string {
+export function passarDia(de: Dia, parte: keyof Dia, passo: 1 | -1, anos: Anos): string {
   const ano = parte === 'ano' ? rodar(de.ano + passo, anos.min, anos.max) : de.ano;
   const mes = parte === 'mes' ? rodar(de.mes + passo, 1, 12) : de.mes;
-  const ultimo = diasDoMes(ano, mes);
-  const dia = parte === 'dia' ? rodar(de.dia + passo, 1, ultimo) : Math.min(de.dia, ultimo);
-  return `${ano}-${dois(mes)}-${dois(dia)}`;
+  const dia = parte === 'dia' ? rodar(de.dia + passo, 1, diasDoMes(ano, mes)) : de.dia;
+  return escreverDia({ ano, mes, dia });
+}
+
+/** The same on the calendar: the day carries over into the month, and the month into the year, as far as `anos` go. */
+export function seguirDia(de: Dia, parte: keyof Dia, passo: 1 | -1, anos: Anos): string {
+  if (parte === 'ano') return passarDia(de, parte, passo, anos);
+  const para =
+    parte === 'dia'
+      ? lerDia(addDays(escreverDia(de), passo))
+      : { ano: de.ano + Math.floor((de.mes - 1 + passo) / 12), mes: ((de.mes + passo + 11) % 12) + 1, dia: de.dia };
+  const foraDosAnos = para.ano !== de.ano && (para.ano < anos.min || para.ano > anos.max);
+  return escreverDia(foraDosAnos ? de : para);
 }

@@ -86,7 +86,7 @@ export function Medicoes({ atletaId, medicoes, recarregar }: Props) {
         />
         <Pilha gap={0}>
           <Label campo>{t('perfil.dataMedicao')}</Label>
-          <DatePicker value={medidoEm} onChange={setMedidoEm} />
+          <DatePicker seguida value={medidoEm} onChange={setMedidoEm} />
         </Pilha>
         <PrimaryButton label={t(registar.aFazer ? 'perfil.aRegistar' : 'perfil.registar')} onPress={registar.fazer} />
       </Cartao>

@@ -28,7 +28,7 @@ export function CampoDaData(data: Props) {
   return (
     <View>
       <Label campo>{t('atletaAvaliacao.dateLabel')}</Label>
-      <DatePicker {...data} maxYear={new Date().getFullYear() + 1} />
+      <DatePicker seguida {...data} maxYear={new Date().getFullYear() + 1} />
     </View>
   );
 }

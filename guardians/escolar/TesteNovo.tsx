@@ -36,6 +36,7 @@ export function TesteNovo({ teste, hoje, onChange, aoGuardar, aoCancelar }: Prop
       <Pilha gap={0}>
         <Label campo>{t('escolar.data')}</Label>
         <DatePicker
+          seguida
           value={teste.data ?? hoje}
           onChange={(data) => mudar({ data })}
           minYear={ano - 1}

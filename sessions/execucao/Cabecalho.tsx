@@ -62,6 +62,7 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
           {linhaDoPlano}
           {dataAberta && (
             <DatePicker
+              seguida
               value={sessao.date.slice(0, 10)}
               onChange={aoMudarData}
               maxYear={new Date().getFullYear() + 2}

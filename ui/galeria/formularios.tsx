@@ -77,7 +77,7 @@ export function Datas() {
         value={prazo}
         onChangeText={setPrazo}
       />
-      <DatePicker value={data} onChange={setData} />
+      <DatePicker seguida value={data} onChange={setData} />
       <DatePicker value="" onChange={nada} />
     </Seccao>
   );
