@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useId, useState } from 'react';
+import { type ComponentProps, type ReactNode, type Ref, useId, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useAspeto } from './aspeto';
@@ -10,8 +10,12 @@ import { Text } from './Text';
 import { Toque } from './Toque';
 
 /** A field needs a name for the screen reader: its placeholder, the `id` of its `Label`, or a text of its own. */
-type InputProps = ComponentProps<typeof TextInput> &
-  ({ placeholder: string } | { 'aria-labelledby': string } | { 'aria-label': string } | { accessibilityLabel: string });
+type InputProps = ComponentProps<typeof TextInput> & { ref?: Ref<TextInput> } & (
+    | { placeholder: string }
+    | { 'aria-labelledby': string }
+    | { 'aria-label': string }
+    | { accessibilityLabel: string }
+  );
 
 export function Input({ style, ...resto }: InputProps) {
   const { tokens, cores, letra, corDoTexto } = useAspeto();

@@ -1,5 +1,15 @@
 import { expect, test } from 'vitest';
-import { arrumarData, dataHoraLocal, dataLocal, diaEHora, diaMes, diaMesAno, lerDia, passarDia, seguirDia } from './datas';
+import {
+  arrumarData,
+  dataHoraLocal,
+  dataLocal,
+  diaEHora,
+  diaMes,
+  diaMesAno,
+  lerDia,
+  passarDia,
+  seguirDia,
+} from './datas';
 
 test('timestamps show as the phone has them, bare dates and other texts as they are', () => {
   const antes = process.env.TZ;

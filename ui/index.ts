@@ -20,7 +20,7 @@ export { Badge, CategoryLabel, Chip, faseTone } from './etiquetas';
 export { FalhaAoRecarregar } from './FalhaAoRecarregar';
 export { FotoComToken } from './FotoComToken';
 export { marcarFotoMudada, versaoFoto } from './foto';
-export { emGrupo, Grupo } from './Grupo';
+export { FatiaDoGrupo, Grupo } from './Grupo';
 export { Icon, type IconName } from './Icon';
 export { Interruptor } from './Interruptor';
 export { BotaoDeIcone, Ligacao } from './Ligacao';

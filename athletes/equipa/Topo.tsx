@@ -14,8 +14,15 @@ import type { EquipaVista } from './leituras';
 import { NotaEquipa } from './NotaEquipa';
 import { podeEditarEquipa } from './papeis';
 
+interface Props {
+  equipa: EquipaVista;
+  carga: CargaGuardada<EquipaVista>;
+  /** While athletes are added below: nothing new comes in here that the team didn't have then, and would move them. */
+  parado: EquipaVista | null;
+}
+
 /** What stands above the team's lists: who it is, the own role, and what that role may do with the team itself. */
-export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada<EquipaVista> }) {
+export function Topo({ equipa, carga, parado }: Props) {
   const { t } = useI18n();
   const { abrir, voltar } = useNavegar();
   const { letra } = useAspeto();
@@ -96,7 +103,7 @@ export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuard
           />
         </Fila>
       )}
-      {equipa.teamId !== null && (
+      {(parado ?? equipa).teamId !== null && (
         <SecondaryButton
           icon="calendar-plus"
           label={t('equipa.gamesCallups')}
@@ -104,7 +111,9 @@ export function Topo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuard
         />
       )}
       {edita && aEditar && <Edicao equipa={equipa} carga={carga} fechar={() => setAEditar(false)} />}
-      {edita && <NotaEquipa membros={equipa.membros} equipaNome={name} aCarregar={carga.aRecarregar} />}
+      {edita && parado?.membros.length !== 0 && (
+        <NotaEquipa membros={equipa.membros} equipaNome={name} aCarregar={carga.aRecarregar} />
+      )}
     </Pilha>
   );
 }

@@ -35,6 +35,7 @@ export const equipa = {
   saveTeam: { pt: 'Guardar equipa', en: 'Save team' },
   athletes: { pt: 'Atletas', en: 'Athletes' },
   addPlus: { pt: '+ Adicionar', en: '+ Add' },
+  added: { pt: 'Na equipa: {nome}', en: 'In the team: {nome}' },
   allInTeam: {
     pt: 'Todos os atletas do plantel já estão nesta equipa. Cria atletas em Atletas.',
     en: 'All squad athletes are already in this team. Create athletes in Athletes.',

@@ -1,4 +1,4 @@
-/** The rows of the team screen. A row without its action is that of somebody who may only look. */
+/** The rows of the team screen. */
 import type { ReactNode } from 'react';
 import type { SessaoDaLista } from '@/data/api';
 import type { Assignment, Atleta } from '@/data/tipos';
@@ -6,7 +6,12 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Avatar, Badge, BotaoDeIcone, confirmar, Fila, Icon, Ligacao, Linha, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { falar } from '@/ui/falar';
 import type { LinhaDeMembro } from './membros';
+import { adicionarMembro, apagarTreino, concluirTreino, removerMembro } from './mudancas';
+import { useMudar } from './useMudar';
+
+const ALTURA_DA_LIGACAO = 28;
 
 export const Titulo = ({ texto, quantos, children }: { texto: string; quantos: number; children?: ReactNode }) => (
   <Fila entre quebra style={{ marginTop: 12, rowGap: 0 }}>
@@ -15,39 +20,58 @@ export const Titulo = ({ texto, quantos, children }: { texto: string; quantos: n
   </Fila>
 );
 
-export function Candidato({ atleta, adicionar }: { atleta: Atleta; adicionar: () => void }) {
+/** What a row needs to change the team. Each has a guard of its own, so that quick taps on several all count. */
+interface DaEquipa {
+  equipa: string;
+  reler: () => Promise<void>;
+}
+
+export function Candidato({ atleta, dentro, equipa, reler }: DaEquipa & { atleta: Atleta; dentro: boolean }) {
   const { t } = useI18n();
+  const { fazer, aFazer } = useMudar(reler);
+  const visto = dentro || aFazer;
+  const adicionar = () => {
+    falar(t('equipa.added', { nome: atleta.nome }));
+    void fazer(() => adicionarMembro(equipa, atleta.id));
+  };
   return (
-    <Linha title={atleta.nome} inicio={<Icon name="plus" size={16} cor="accent" />} onPress={adicionar}>
+    <Linha
+      title={atleta.nome}
+      inicio={<Icon name={visto ? 'check' : 'plus'} size={16} cor={visto ? 'bom' : 'accent'} />}
+      onPress={dentro ? undefined : adicionar}
+    >
       {atleta.user_id !== null && <Badge label={t('equipa.linked')} />}
     </Linha>
   );
 }
 
-export function Membro({ membro, ligado, remover }: { membro: LinhaDeMembro; ligado: boolean; remover?: () => void }) {
+interface MembroProps extends DaEquipa {
+  membro: LinhaDeMembro;
+  /** If the phone has them: the row then opens their file. */
+  atleta: Atleta | undefined;
+  edita: boolean;
+}
+
+export function Membro({ membro, atleta, edita, equipa, reler }: MembroProps) {
   const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { fazer } = useMudar(reler);
   const { nome, position_label, pending } = membro;
-  const perguntar = (onPress: () => void) =>
+  const ligado = !!atleta?.user_id;
+  const perguntar = () =>
     confirmar(t('equipa.removeMemberTitle'), t('equipa.removeMemberBody', { nome }), {
       label: t('common.remove'),
-      onPress,
+      onPress: () => fazer(() => removerMembro(equipa, membro)),
     });
   return (
     <Linha
       simples
+      abre={!!atleta}
       title={nome}
       subtitle={position_label}
       inicio={<Avatar nome={nome} size={36} />}
-      fim={
-        remover && (
-          <BotaoDeIcone
-            icon="x"
-            cor="danger"
-            label={`${t('common.remove')} ${nome}`}
-            onPress={() => perguntar(remover)}
-          />
-        )
-      }
+      fim={edita && <BotaoDeIcone icon="x" cor="danger" label={`${t('common.remove')} ${nome}`} onPress={perguntar} />}
+      onPress={atleta && (() => abrir('atleta', { atletaId: atleta.id }))}
     >
       {(pending || ligado) && (
         <Fila gap={6} quebra>
@@ -70,40 +94,44 @@ export function Sessao({ sessao: { id, nome, date, hora, treinador, minha } }: {
   );
 }
 
-interface TreinoProps {
+interface TreinoProps extends DaEquipa {
   treino: Assignment;
   /** The athlete's name. */
   nome: string;
-  acoes?: { concluir: () => void; apagar: () => void };
+  regista: boolean;
 }
 
-export function Treino({ treino: { title, status, scheduled_for }, nome, acoes }: TreinoProps) {
+export function Treino({ treino: { id, title, status, scheduled_for }, nome, regista, reler }: TreinoProps) {
   const { t } = useI18n();
+  const concluir = useMudar(reler);
+  const apagar = useMudar(reler);
   const feito = status === 'completed';
   const detalhe = [nome, diaMesAno(scheduled_for?.slice(0, 10))].filter(Boolean).join(' · ');
   const sobre = (acao: string) => `${acao} ${title} · ${detalhe}`;
-  const perguntar = (onPress: () => void) =>
+  const perguntar = () =>
     confirmar(t('equipa.deleteAssignTitle'), t('equipa.deleteAssignBody', { title }), {
       label: t('equipa.delete'),
-      onPress,
+      onPress: () => apagar.fazer(() => apagarTreino(id)),
     });
-  const apagar = acoes && (
-    <BotaoDeIcone icon="x" cor="danger" label={sobre(t('equipa.delete'))} onPress={() => perguntar(acoes.apagar)} />
-  );
   return (
-    <Linha title={title} subtitle={detalhe} fim={apagar}>
-      <Fila gap={16}>
+    <Linha
+      title={title}
+      subtitle={detalhe}
+      fim={regista && <BotaoDeIcone icon="x" cor="danger" label={sobre(t('equipa.delete'))} onPress={perguntar} />}
+    >
+      {/* As tall without the link, so that the next row's stays under the finger. */}
+      <Fila gap={16} style={{ minHeight: regista ? ALTURA_DA_LIGACAO : undefined }}>
         <Badge
           cor={feito ? 'bom' : 'aviso'}
           label={t(feito ? 'equipa.completed' : 'equipa.pending')}
           style={{ alignSelf: 'center' }}
         />
-        {acoes && !feito && (
+        {regista && !feito && (
           <Ligacao
             icon="check"
             label={t('equipa.complete')}
             aria-label={sobre(t('equipa.complete'))}
-            onPress={acoes.concluir}
+            onPress={() => concluir.fazer(() => concluirTreino(id))}
           />
         )}
       </Fila>

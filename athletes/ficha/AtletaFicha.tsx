@@ -1,17 +1,20 @@
 import { CURRENT_ATLETA_KEY, setSetting } from '@/data/store';
-import { recarregarAVista, useCarregarLocal } from '@/shell/carregar';
+import type { Atleta } from '@/data/tipos';
+import { recarregarAVista, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar, useRecarregarComRede } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Lista, Pilha, Screen, Tardios } from '@/ui';
 import { falar } from '@/ui/falar';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
+import { buscarEstadoClinico } from '../estadosClinicos';
 import { Abas } from './Abas';
 import { CargaSemanalCard } from './CargaSemanalCard';
 import { ClubeSinais } from './ClubeSinais';
 import { EscolarFichaCard } from './EscolarFichaCard';
-import { EstadoClinico } from './EstadoClinico';
+import { EstadoClinico, estadoConhecido } from './EstadoClinico';
 import { Identidade } from './Identidade';
 import { lerFicha } from './lerFicha';
 import { NotasClinicas } from './NotasClinicas';
@@ -22,6 +25,9 @@ export function AtletaFicha() {
   const { t } = useI18n();
   const { atletaId = '' } = useParametros('atleta');
   const carga = useCarregarLocal(['ficha', atletaId], () => lerFicha(atletaId), { esquecer: true });
+  const clinica = useCarregar(['estado-clinico', atletaId], ({ token }) => buscarEstadoClinico(token, atletaId), {
+    esquecer: true,
+  });
   const usarNosDrills = useAcaoLocal(async () => {
     await setSetting(CURRENT_ATLETA_KEY, atletaId);
     await carga.substituir((ficha) => ficha && { ...ficha, nosDrills: true });
@@ -29,34 +35,33 @@ export function AtletaFicha() {
   });
   // The server refuses everything about an athlete whom the phone has yet to send.
   useRecarregarAoEnviar(recarregarAVista);
-  // Without network a clinical restriction is hidden, and nothing would tell the coach to ask again.
+  // A clinical state shows from the phone meanwhile, and nothing would tell the coach to ask again.
   useRecarregarComRede();
   useProtegerEcra();
 
-  const doServidor = (nome?: string) => ({
-    carga: <CargaSemanalCard atletaId={atletaId} />,
-    escolar: <EscolarFichaCard atletaId={atletaId} nome={nome} />,
+  const doServidor = (atleta: Atleta | null) => ({
+    carga: <CargaSemanalCard atletaId={atletaId} porSincronizar={!!atleta && !atleta.user_id && !atleta.syncedAt} />,
+    escolar: <EscolarFichaCard atletaId={atletaId} nome={atleta?.nome} />,
     clube: <ClubeSinais atletaId={atletaId} />,
   });
-  const clinicos = {
-    estado: <EstadoClinico atletaId={atletaId} />,
-    notas: <NotasClinicas atletaId={atletaId} />,
-  };
   const coluna = (
     <Carregado carga={carga}>
       {(ficha) => (
         <Pilha key={atletaId} gap={12}>
           <Identidade ficha={ficha} />
-          <Tardios nome="ficha" cartoes={atletaId ? doServidor(ficha.atleta?.nome) : {}}>
+          <EstadoClinico {...ficha} carga={clinica} />
+          <Tardios nome="ficha" cartoes={atletaId ? doServidor(ficha.atleta) : {}}>
             <Pilha gap={12}>
               {ficha.atleta && !ficha.soLeitura && (
                 <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />
               )}
-              <Tardios nome="fichaClinica" cartoes={clinicos}>
+              <Tardios nome="fichaClinica" cartoes={{ notas: <NotasClinicas atletaId={atletaId} /> }}>
                 <Abas ficha={ficha} />
               </Tardios>
             </Pilha>
           </Tardios>
+          {/* A restriction that has just come moves all that stands below. */}
+          <ResguardoAoMudar de={estadoConhecido({ ...ficha, carga: clinica })?.dados?.label ?? ''} />
         </Pilha>
       )}
     </Carregado>

@@ -7,14 +7,20 @@ import { useSessao } from '@/shell/sessao';
 import { BotaoDeIcone, Cartao, Espera, Fila, Separador, Text } from '@/ui';
 import { COR_DOS_JOGOS, comparacao, fmtIntervalo, fmtMin, GENEROS, segundaISO } from './cargaSemanal';
 
-/** An athlete's load in this week and the earlier ones; nothing without a session. */
-export function CargaSemanalCard({ atletaId }: { atletaId: string }) {
-  const auth = useSessao();
-  // The week that stays on screen while the next one loads is never another athlete's.
-  return auth ? <Semanas key={`${auth.user.id} ${atletaId}`} atletaId={atletaId} /> : null;
+interface Props {
+  atletaId: string;
+  /** The server doesn't have the athlete yet. */
+  porSincronizar?: boolean;
 }
 
-function Semanas({ atletaId }: { atletaId: string }) {
+/** An athlete's load in this week and the earlier ones; nothing without a session. */
+export function CargaSemanalCard(props: Props) {
+  const auth = useSessao();
+  // The week that stays on screen while the next one loads is never another athlete's.
+  return auth ? <Semanas key={`${auth.user.id} ${props.atletaId}`} {...props} /> : null;
+}
+
+function Semanas({ atletaId, porSincronizar }: Props) {
   const { t } = useI18n();
   const [{ semana, anterior }, setEscolha] = useState<{ semana: number; anterior?: CargaSemanal }>({ semana: 0 });
   const { dados, estado, recusada } = useCarregar(['carga', atletaId, semana], ({ token }) =>
@@ -49,7 +55,11 @@ function Semanas({ atletaId }: { atletaId: string }) {
           />
         </Fila>
       </Fila>
-      {estado === 'erro' ? <Text letra="nota">{t('cargaSemanalCard.offline')}</Text> : <Semana carga={carga} />}
+      {estado === 'erro' ? (
+        <Text letra="nota">{t(`cargaSemanalCard.${porSincronizar ? 'porSincronizar' : 'offline'}`)}</Text>
+      ) : (
+        <Semana carga={carga} />
+      )}
     </Cartao>
   );
 }

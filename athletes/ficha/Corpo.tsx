@@ -1,6 +1,7 @@
 import type { Medicao } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Icon, Input, Linha, PrimaryButton, Separador, Text } from '@/ui';
+import { diaMesAno } from '@/ui/datas';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
 import { serieDe } from '../medicoes';
 import { Nota, Privado } from '../Nota';
@@ -133,7 +134,7 @@ function Historico({ dias }: { dias: readonly DiaMedido[] }) {
       {dias.length ? (
         <Cartao style={{ paddingVertical: 6 }}>
           <Lista itens={dias} chave={({ dia }) => dia} entre={Separador}>
-            {(medido) => <Linha simples icon="ruler-2" title={medidasDoDia(medido)} subtitle={medido.dia} />}
+            {(medido) => <Linha simples icon="ruler-2" title={medidasDoDia(medido)} subtitle={diaMesAno(medido.dia)} />}
           </Lista>
         </Cartao>
       ) : (

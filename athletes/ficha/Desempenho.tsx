@@ -81,13 +81,16 @@ const TENDENCIAS = {
 function Resumo({ resumo, onPress }: { resumo: ResumoDoDrill; onPress: () => void }) {
   const { t } = useI18n();
   const drill = drillById(resumo.drill);
+  const nivel = drill.levels.find(({ id }) => id === resumo.levelId);
   const { texto, cor, icon } = TENDENCIAS[resumo.tendencia];
   return (
     <Cartao onPress={onPress} style={{ paddingVertical: 12 }}>
       <Fila>
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{drill.label}</Text>
-          <Text letra="detalhe">{juntar(registos(resumo.n), t('atleta.level', { level: resumo.levelId }))}</Text>
+          <Text letra="detalhe">
+            {juntar(registos(resumo.n), nivel?.label ?? t('atleta.level', { level: resumo.levelId }))}
+          </Text>
         </Pilha>
         <Pilha gap={2} style={{ alignItems: 'flex-end' }}>
           <Text letra="titulo" cor="accent">

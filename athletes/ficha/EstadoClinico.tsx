@@ -1,25 +1,43 @@
-import { apiEstadoClinico } from '@/data/api';
-import { useCarregar } from '@/shell/carregar';
+import type { EstadoGuardado } from '@/data/store';
+import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, Text } from '@/ui';
+import { Cartao, Fila, Icon, Text } from '@/ui';
+import { diaMesAno } from '@/ui/datas';
+import type { DadosDaFicha } from './lerFicha';
 
-/**
- * What the physiotherapist last said, and whether anybody still stands behind it. Hidden after any failure, and never
- * remembered from an earlier opening: the state, or the right to read it, may have changed since.
- */
-export function EstadoClinico({ atletaId }: { atletaId: string }) {
+type Props = Pick<DadosDaFicha, 'atleta' | 'soLeitura' | 'clinico'> & {
+  /** The server's own answer. */
+  carga: Carga<EstadoGuardado>;
+};
+
+/** What the physiotherapist last said, as far as the phone knows; undefined where it doesn't. */
+export const estadoConhecido = ({ clinico, carga }: Pick<Props, 'clinico' | 'carga'>) =>
+  carga.recusada ? undefined : (carga.dados ?? clinico);
+
+/** What an athlete must not do today. Until the server confirms it, the day on which it was said stands beside it. */
+export function EstadoClinico({ atleta, soLeitura, ...resto }: Props) {
   const { t } = useI18n();
-  const { dados, estado } = useCarregar(
-    ['estado-clinico', atletaId],
-    ({ token }) => apiEstadoClinico(token, atletaId),
-    { esquecer: true },
-  );
-  if (estado !== 'pronto' || !dados?.atual) return null;
+  const { estado } = resto.carga;
+  if (!atleta?.user_id || soLeitura || estado === 'semSessao') return null;
+  const conhecido = estadoConhecido(resto);
+  if (!conhecido) return <Text letra="nota">{estado === 'carregar' ? '…' : t('atleta.clinicalUnknown')}</Text>;
+  const { dados: atual, pedidaEm } = conhecido;
+  const data = diaMesAno(pedidaEm);
+  if (!atual) return <Text letra="nota">{t('atleta.clinicalNone', { data })}</Text>;
 
-  const { label, nota, orfao, fisio_nome: nome } = dados.atual;
+  const { label, nota, orfao, fisio_nome: nome } = atual;
   const porQuem = nome ? t('atleta.clinicalDefinedByNamed', { nome }) : t('atleta.clinicalDefinedBy');
+  const alta = atual.estado === 'alta';
+  const cor = alta ? 'bom' : orfao ? 'danger' : 'accent';
   return (
-    <Cartao title={label} icon="alert-triangle" cor={orfao ? 'danger' : 'accent'} tinta gap={6}>
+    <Cartao cor={cor} tinta gap={6}>
+      <Fila>
+        <Icon name={alta ? 'circle-check' : 'alert-triangle'} size={17} cor={cor} />
+        <Text role="heading" letra="titulo" peso={800} cor={cor} style={{ flex: 1 }}>
+          {label}
+        </Text>
+        {estado !== 'pronto' && <Text letra="detalhe">{data}</Text>}
+      </Fila>
       {!!nota && <Text letra="corpo">{nota}</Text>}
       <Text letra="detalhe">
         {orfao ? t('atleta.clinicalOrphanMeta', { nome: nome || t('atleta.physioFallback') }) : porQuem}

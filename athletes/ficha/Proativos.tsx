@@ -2,7 +2,7 @@ import { apiAtletaProactive } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Badge, Cartao, Fila, Text } from '@/ui';
-import { diaMes } from '@/ui/datas';
+import { diaMesAno } from '@/ui/datas';
 import { DoServidor, Lista, Seccao } from './pecas';
 import { resumoDoTreino } from './regras';
 
@@ -27,7 +27,7 @@ export function Proativos({ atletaId }: { atletaId: string }) {
                     </Text>
                     <Badge label={t('atleta.proactiveBadge')} />
                     <Text letra="detalhe" style={{ marginLeft: 'auto', flexShrink: 0 }}>
-                      {diaMes(treino.done_at)}
+                      {diaMesAno(treino.done_at)}
                     </Text>
                   </Fila>
                   <Text letra="detalhe">{resumoDoTreino(treino)}</Text>

@@ -18,6 +18,8 @@ export const atleta = {
   },
   clinicalDefinedBy: { pt: 'definido pelo fisioterapeuta', en: 'set by the physiotherapist' },
   clinicalDefinedByNamed: { pt: 'definido pelo fisioterapeuta {nome}', en: 'set by physiotherapist {nome}' },
+  clinicalNone: { pt: 'Sem restrições a {data}', en: 'No restrictions as of {data}' },
+  clinicalUnknown: { pt: 'Não se sabe se tem restrições.', en: 'Restrictions, if any, are not known.' },
   sharedClinicalNotes: { pt: 'Notas clínicas partilhadas', en: 'Shared clinical notes' },
   physioTitle: { pt: 'Fisioterapeuta', en: 'Physiotherapist' },
   recommendation: { pt: 'recomendação', en: 'recommendation' },
@@ -59,7 +61,7 @@ export const atleta = {
     pt: 'Indica o sexo do atleta (ao editar, ou o próprio no perfil) para estimar a maturação.',
     en: "Set the athlete's sex (when editing, or the athlete in their profile) to estimate maturation.",
   },
-  needHeight: { pt: 'Regista a altura para estimar a maturação.', en: 'Record height to estimate maturation.' },
+  needHeight: { pt: 'Falta a altura para estimar a maturação.', en: 'The height to estimate maturation is missing.' },
   yearsFromPeak: { pt: 'anos do pico', en: 'years from peak' },
   cmPerYear: { pt: 'cm/ano', en: 'cm/year' },
   mooreNote: {

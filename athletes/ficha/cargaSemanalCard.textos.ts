@@ -6,6 +6,10 @@ export const cargaSemanalCard = {
   fisio: { pt: 'Fisio', en: 'Physio' },
   jogos: { pt: 'Jogos', en: 'Matches' },
   offline: { pt: 'Sem ligação — a carga precisa de rede.', en: 'No connection — load needs the network.' },
+  porSincronizar: {
+    pt: 'Atleta por sincronizar — a carga aparece depois.',
+    en: 'Athlete to sync — the load shows afterwards.',
+  },
   vazio: { pt: 'Sem treino, fisio ou jogos nesta semana.', en: 'No training, physio or matches this week.' },
   total: { pt: 'Total', en: 'Total' },
   semBase: { pt: 'sem base anterior', en: 'no previous baseline' },

@@ -1,6 +1,8 @@
 import {
   atletasSoLeitura,
   CURRENT_ATLETA_KEY,
+  estadosClinicos,
+  getDb,
   getSetting,
   listAtletas,
   listMedicoes,
@@ -11,13 +13,14 @@ import { resumoPorDrill } from '../estatisticas';
 
 /** All that the phone holds of an athlete. The read-only mark comes with the rest, so no tab is drawn without it. */
 export async function lerFicha(atletaId: string) {
-  const [atletas, medicoes, resultados, atual, soLeitura, niveis] = await Promise.all([
+  const [atletas, medicoes, resultados, atual, soLeitura, niveis, clinicos] = await Promise.all([
     listAtletas(),
     listMedicoes(atletaId),
     listResultadosByAtleta(atletaId),
     getSetting(CURRENT_ATLETA_KEY),
     atletasSoLeitura(),
     niveisDosAtletas(),
+    getDb().then(estadosClinicos),
   ]);
   return {
     atletaId,
@@ -26,6 +29,7 @@ export async function lerFicha(atletaId: string) {
     drills: resumoPorDrill(resultados),
     nosDrills: atual === atletaId,
     soLeitura: soLeitura.has(atletaId),
+    clinico: clinicos.get(atletaId),
     nivel: String(niveis[atletaId] ?? 'amador'),
   };
 }

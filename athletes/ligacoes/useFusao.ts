@@ -6,6 +6,7 @@ import type { Atleta } from '@/data/tipos';
 import { useAcao, useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, confirmar } from '@/ui';
+import { diaMesAno } from '@/ui/datas';
 
 /** What the coach needs to tell whether two profiles are one person. The account's may not be on the phone yet. */
 async function comparar(gerido: Atleta, ligacao: LigacaoDoTreinador) {
@@ -16,10 +17,10 @@ async function comparar(gerido: Atleta, ligacao: LigacaoDoTreinador) {
   ]);
   return {
     loserNome: gerido.nome,
-    loserDob: gerido.dataNascimento || '?',
+    loserDob: diaMesAno(gerido.dataNascimento) || '?',
     loserN: seus.length,
     winnerNome: ligacao.athlete_nome,
-    winnerDob: daConta?.dataNascimento || '?',
+    winnerDob: diaMesAno(daConta?.dataNascimento) || '?',
     winnerN: osDaConta.length,
   };
 }

@@ -38,7 +38,7 @@ const POSICOES = posicoesAoCriar(PRODUTO);
 /** The coach's roster: the athletes kept on this phone, with or without an account, and the teams. */
 export function Atletas() {
   const { t } = useI18n();
-  const { carga, restricoes, recarregar } = usePlantel();
+  const { carga, restricaoDe, recarregar } = usePlantel();
   useSincronizarAoFocar(recarregar);
   const [aba, setAba] = useState<'plantel' | 'equipas'>('plantel');
   const noPlantel = aba === 'plantel';
@@ -123,7 +123,7 @@ export function Atletas() {
           <LinhaDoAtleta
             {...item}
             comPosicao={POSICOES.length > 1}
-            restricao={restricoes.get(item.atleta.id)}
+            restricao={restricaoDe(item)}
             editar={editar}
             remover={remover}
           />

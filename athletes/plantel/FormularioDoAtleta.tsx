@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { escalaoDoNascimento } from '@/data/escaloes';
 import { CURRENT_ATLETA_KEY, createAtleta, getSetting, setSetting, updateAtleta } from '@/data/store';
 import type { Atleta, Posicao } from '@/data/tipos';
@@ -12,11 +13,13 @@ import {
   Fila,
   Input,
   Label,
+  Mensagem,
   Pilha,
   PrimaryButton,
   SecondaryButton,
 } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
+import { passarRessalto } from '@/ui/useRessalto';
 
 type Campos = Pick<Atleta, 'nome' | 'dataNascimento' | 'sexo' | 'posicao'>;
 
@@ -53,6 +56,8 @@ interface Props {
 export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFechar }: Props) {
   const { t } = useI18n();
   const [mudados, setMudados] = useState<Partial<Campos>>({});
+  const [adicionado, setAdicionado] = useState('');
+  const campoDoNome = useRef<TextInput>(null);
   const mudar = (novos: Partial<Campos>) => setMudados((antes) => ({ ...antes, ...novos }));
   const campos = { ...camposDe(atleta), ...mudados };
 
@@ -64,22 +69,30 @@ export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFe
       aoFechar();
     } else {
       await criar(campos);
-      // What was typed meanwhile is the next athlete's.
-      setMudados(({ nome }) => (nome === campos.nome ? {} : { nome }));
+      setAdicionado(campos.nome.trim());
+      // A squad is of much the same age. What was typed meanwhile is the next athlete's.
+      setMudados(({ nome, sexo, ...ficam }) => ({ ...ficam, nome: nome === campos.nome ? '' : nome }));
+      campoDoNome.current?.focus();
     }
     aoGuardar();
+    // The second tap of a double one would ask for the next name.
+    if (!atleta) await passarRessalto();
   });
 
   const escalao = escalaoDoNascimento(campos.dataNascimento) ?? '—';
   const title = [t(atleta ? 'atletas.editAthlete' : 'atletas.newAthlete'), !abertura.aberto && atleta?.nome];
   return (
     <CartaoQueAbre title={title.filter(Boolean).join(' · ')} abertura={abertura} gap={14}>
-      <Input
-        placeholder={t('atletas.name')}
-        value={campos.nome}
-        onChangeText={(nome) => mudar({ nome })}
-        autoCapitalize="words"
-      />
+      <Pilha gap={6}>
+        <Input
+          ref={campoDoNome}
+          placeholder={t('atletas.name')}
+          value={campos.nome}
+          onChangeText={(nome) => mudar({ nome })}
+          autoCapitalize="words"
+        />
+        <Mensagem role="status" cor="bom" texto={adicionado && t('atletas.added', { nome: adicionado })} />
+      </Pilha>
       <Pilha gap={0}>
         <Label campo>{t('atletas.dobAgeGroup', { escalao })}</Label>
         <DatePicker value={campos.dataNascimento} onChange={(dataNascimento) => mudar({ dataNascimento })} />

@@ -9,7 +9,7 @@ import type { NoPlantel } from './usePlantel';
 const VERDE = '#46BE71';
 const AZUL = '#4A8FD0';
 
-interface Props extends NoPlantel {
+interface Props extends Omit<NoPlantel, 'clinico'> {
   comPosicao: boolean;
   restricao: string | undefined;
   editar: (atleta: Atleta) => void;

@@ -30,9 +30,10 @@ export const atletas = {
   noAccount: { pt: 'sem conta', en: 'no account' },
   current: { pt: 'Atual', en: 'Current' },
   squadHint: {
-    pt: 'Toca para selecionar · "Editar" para alterar · mantém premido para remover.',
-    en: 'Tap to select · "Edit" to change · long-press to remove.',
+    pt: 'Toca para abrir · "Editar" para alterar · mantém premido para remover.',
+    en: 'Tap to open · "Edit" to change · long-press to remove.',
   },
+  added: { pt: 'Ficou no plantel: {nome}', en: 'Now in the squad: {nome}' },
   nameMissing: { pt: 'Falta o nome', en: 'Name missing' },
   nameMissingAthlete: { pt: 'Escreve o nome do atleta.', en: "Enter the athlete's name." },
   removeAthleteTitle: { pt: 'Remover atleta', en: 'Remove athlete' },

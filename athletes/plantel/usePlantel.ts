@@ -1,35 +1,55 @@
-import { apiEstadosClinicosDoTreinador } from '@/data/api';
-import { atletasSoLeitura, CURRENT_ATLETA_KEY, getSetting, listAtletas } from '@/data/store';
+import {
+  atletasSoLeitura,
+  CURRENT_ATLETA_KEY,
+  type EstadoGuardado,
+  estadosClinicos,
+  getDb,
+  getSetting,
+  listAtletas,
+} from '@/data/store';
 import type { Atleta } from '@/data/tipos';
 import { useCarregar, useCarregarLocal } from '@/shell/carregar';
+import { diaMesAno } from '@/ui/datas';
+import { buscarEstadosClinicos } from '../estadosClinicos';
 
 export interface NoPlantel {
   atleta: Atleta;
   /** The one for whom the drills record. */
   atual: boolean;
   soLeitura: boolean;
+  /** As the phone has it. */
+  clinico: EstadoGuardado | undefined;
 }
 
 export async function lerPlantel(): Promise<NoPlantel[]> {
-  const [atletas, atual, soLeitura] = await Promise.all([
+  const [atletas, atual, soLeitura, clinicos] = await Promise.all([
     listAtletas(),
     getSetting(CURRENT_ATLETA_KEY),
     atletasSoLeitura(),
+    getDb().then(estadosClinicos),
   ]);
-  return atletas.map((atleta) => ({ atleta, atual: atleta.id === atual, soLeitura: soLeitura.has(atleta.id) }));
+  return atletas.map((atleta) => ({
+    atleta,
+    atual: atleta.id === atual,
+    soLeitura: soLeitura.has(atleta.id),
+    clinico: clinicos.get(atleta.id),
+  }));
 }
 
-/** The phone's athletes and, as far as the server has answered since the screen opened, their clinical restrictions. */
+/** The phone's athletes and their clinical restrictions, each with its day until the server has confirmed it. */
 export function usePlantel() {
   const carga = useCarregarLocal(['plantel'], lerPlantel);
-  const clinica = useCarregar(['estadosClinicos'], ({ token }) => apiEstadosClinicosDoTreinador(token), {
-    esquecer: true,
-  });
-  const condicionados = (clinica.dados?.estados ?? []).filter(({ estado }) => estado !== 'alta');
+  const clinica = useCarregar(['estadosClinicos'], ({ token }) => buscarEstadosClinicos(token), { esquecer: true });
+  const restricaoDe = ({ atleta, soLeitura, clinico }: NoPlantel): string | undefined => {
+    if (clinica.estado === 'semSessao' || soLeitura) return undefined;
+    const { dados: atual, pedidaEm } = (clinica.dados ? clinica.dados.get(atleta.id) : clinico) ?? {};
+    if (!atual || atual.estado === 'alta') return undefined;
+    return clinica.estado === 'pronto' ? atual.label : `${atual.label} · ${diaMesAno(pedidaEm)}`;
+  };
   return {
     carga,
-    /** The server's words for each restriction, by athlete. */
-    restricoes: new Map(condicionados.map(({ atleta_id, label }) => [atleta_id, label])),
+    /** In the server's words. */
+    restricaoDe,
     /** Settles with the phone's part; the server's follows when it can. */
     recarregar(): Promise<void> {
       if (clinica.estado !== 'semSessao') void clinica.recarregar();

@@ -41,6 +41,7 @@ import {
   enfileirarOpAtribuicao,
   enfileirarOpEquipa,
   equipasLocaisPorSincronizar,
+  estadosClinicos,
   getDb,
   getDecisoesObs,
   getExercicio,
@@ -51,6 +52,8 @@ import {
   guardarAtribuicaoBle,
   guardarAtribuicoesCache,
   guardarDoPull,
+  guardarEstadoClinico,
+  guardarEstadosClinicos,
   iniciarRotina,
   ligarConteudo,
   listAtletas,
@@ -781,6 +784,36 @@ export const CASOS: Record<string, () => Promise<void>> = {
       depois,
     );
     igual(await atribuicoesCache('coach'), depois.treinos);
+  },
+
+  'a clinical state stays with its day until the server no longer tells it, or the athlete is gone': async () => {
+    const parado = { estado: 'parado', label: 'Sem treinar', orfao: false, fisio_nome: null };
+    const deUm = [{ atleta_id: 'um', ...parado }];
+    await applyServerAtletas([{ id: 'um', user_id: 7 }, { id: 'dois', user_id: 8 }, { id: 'sem conta' }], T1);
+    const db = await getDb();
+    const ver = async () =>
+      [...(await estadosClinicos(db))]
+        .map(([id, { dados, pedidaEm }]) => `${id}: ${dados?.label ?? '-'} ${pedidaEm}`)
+        .sort();
+
+    await guardarEstadosClinicos(db, [...deUm, { atleta_id: 'de outra', ...parado }], '1');
+    igual(await ver(), ['dois: - 1', 'um: Sem treinar 1']);
+    await guardarEstadoClinico(db, 'dois', parado, '3');
+    await guardarEstadosClinicos(db, deUm, '2');
+    igual(await ver(), ['dois: Sem treinar 3', 'um: Sem treinar 2']);
+
+    // Whose state is no longer told is not without restrictions.
+    for (const quando of ['4', '5']) await guardarEstadosClinicos(db, deUm, quando);
+    igual(await ver(), ['um: Sem treinar 5']);
+    await guardarEstadoClinico(db, 'dois', null, '6');
+    await guardarEstadoClinico(db, 'um', false, '6');
+    igual(await ver(), ['dois: - 6']);
+
+    await setSetting('pull_so_leitura', '["dois"]');
+    igual(await ver(), []);
+    await setSetting('pull_so_leitura', '[]');
+    await applyServerDeletion('atletas', 'dois');
+    igual(await cacheGet('clinico:dois'), null);
   },
 
   'a linked athlete who leaves takes along the analyses that no sync knows': async () => {

@@ -11,38 +11,15 @@ import { type EquipaLocal, type OpEquipaPorEnviar, refsDaEquipa } from './equipa
 import { tirarDosPlanteis } from './esquecerAtletas';
 import { nowIso } from './ids';
 import { EM_LISTA } from './linhas';
+import { guardarResposta, respostaGuardada } from './respostas';
 
 const LISTA = 'teams:list';
 const daEquipa = (id: number) => `team:${id}`;
 const dosTreinos = (id: number) => `team:${id}:assignments`;
 
-interface Guardada<T> {
-  dados: T;
-  pedidaEm: string;
-}
-
-async function ler<T>(db: Db, chave: string): Promise<Guardada<T> | null> {
-  const linha = await db.first<{ data: string; updatedAt: string }>(
-    'SELECT data, updatedAt FROM api_cache WHERE key = ?',
-    [chave],
-  );
-  return linha && { dados: JSON.parse(linha.data), pedidaEm: linha.updatedAt };
-}
-
-/** False for a reply that a later one has overtaken. A time still to come tells only that the clock was set back. */
-async function guardar(db: Db, chave: string, dados: unknown, pedidaEm: string): Promise<boolean> {
-  const { changes } = await db.run(
-    `INSERT INTO api_cache (key, updatedAt, data) VALUES (?, ?, ?)
-     ON CONFLICT (key) DO UPDATE SET updatedAt = excluded.updatedAt, data = excluded.data
-     WHERE updatedAt <= excluded.updatedAt OR updatedAt > ?`,
-    [chave, pedidaEm, JSON.stringify(dados), nowIso()],
-  );
-  return changes > 0;
-}
-
-export const listaGuardada = (db: Db) => ler<EquipaDaLista[]>(db, LISTA);
-export const equipaGuardada = (db: Db, id: number) => ler<EquipaComMembros>(db, daEquipa(id));
-export const treinosGuardados = (db: Db, id: number) => ler<Assignment[]>(db, dosTreinos(id));
+export const listaGuardada = (db: Db) => respostaGuardada<EquipaDaLista[]>(db, LISTA);
+export const equipaGuardada = (db: Db, id: number) => respostaGuardada<EquipaComMembros>(db, daEquipa(id));
+export const treinosGuardados = (db: Db, id: number) => respostaGuardada<Assignment[]>(db, dosTreinos(id));
 
 /** The teams that were opened on this phone, whether or not it ever had the list. */
 export const equipasAbertas = (db: Db) =>
@@ -55,7 +32,7 @@ export const equipasAbertas = (db: Db) =>
 export function guardarLista(db: Db, equipas: readonly EquipaDaLista[], pedidaEm: string): Promise<void> {
   return db.transaction(async (tx) => {
     const antes = (await listaGuardada(tx))?.dados ?? [];
-    if (!(await guardar(tx, LISTA, equipas, pedidaEm))) return;
+    if (!(await guardarResposta(tx, LISTA, equipas, pedidaEm))) return;
     // A creation whose reply was lost: without this the team would stand in the list twice.
     for (const { id, client_op_id } of equipas) {
       await tx.run('UPDATE teams_outbox SET server_id = ?, syncedAt = ? WHERE local_id = ? AND server_id IS NULL', [
@@ -91,8 +68,8 @@ export function guardarEquipa(
     const fica = ({ atleta_id }: { atleta_id: string }) =>
       !sairam.includes(atleta_id) && !apagados.some(({ id }) => id === atleta_id);
     const members = (equipa.members ?? []).filter(fica);
-    if (!(await guardar(tx, daEquipa(equipa.id), { ...equipa, members }, pedidaEm))) return;
-    await guardar(tx, dosTreinos(equipa.id), treinos.filter(fica), pedidaEm);
+    if (!(await guardarResposta(tx, daEquipa(equipa.id), { ...equipa, members }, pedidaEm))) return;
+    await guardarResposta(tx, dosTreinos(equipa.id), treinos.filter(fica), pedidaEm);
 
     // An assistant's other copies of the team would go on naming whoever is no longer in it.
     const membros = members.map(({ atleta_id }) => atleta_id);

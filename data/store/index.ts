@@ -20,6 +20,12 @@ export * from './enviar';
 export * from './equipas';
 export * from './equipasGuardadas';
 export { aoSairemAtletas } from './esquecerAtletas';
+export {
+  type EstadoGuardado,
+  estadosClinicos,
+  guardarEstadoClinico,
+  guardarEstadosClinicos,
+} from './estadosClinicos';
 export * from './exercicios';
 export { nowIso, uuid } from './ids';
 export * from './instancias';

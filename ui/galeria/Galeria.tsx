@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { mudarLetra } from '@/platform/letra';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
-import { AnimatedSplash, BackHeader, emGrupo, Linha, Lista, Screen } from '@/ui';
+import { AnimatedSplash, BackHeader, FatiaDoGrupo, Linha, Lista, Screen } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { Alertas, Botoes, Ligacoes } from './acoes';
 import { Barras, Cargas, Chegadas, Curvas, Etiquetas } from './dados';
@@ -26,7 +26,7 @@ function useEndereco(): void {
 
 const demorar = () => new Promise<void>((feito) => setTimeout(feito, 1000));
 
-const LINHAS = Array.from({ length: 40 }, (_, i) => `emGrupo ${i + 1}`);
+const LINHAS = Array.from({ length: 40 }, (_, i) => `FatiaDoGrupo ${i + 1}`);
 
 /** Every shared component in every state, for whoever designs and for screenshot tests. */
 export function Galeria() {
@@ -67,12 +67,13 @@ export function Galeria() {
               <Listas />
             </>
           }
-          data={emGrupo(
-            LINHAS.map((linha) => <Linha key={linha} simples title={linha} />),
-            0,
+          data={LINHAS}
+          keyExtractor={(linha) => linha}
+          renderItem={({ item, index }) => (
+            <FatiaDoGrupo lugar={index} de={LINHAS.length}>
+              <Linha simples title={item} />
+            </FatiaDoGrupo>
           )}
-          keyExtractor={({ key }) => String(key)}
-          renderItem={({ item }) => item}
         />
       </Screen>
       {arranque && <AnimatedSplash onDone={() => setArranque(false)} />}

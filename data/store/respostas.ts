@@ -1,0 +1,41 @@
+/** What the server last said, as the phone keeps it: each reply with the time at which it was asked for. */
+import type { Db } from '@/data/db';
+import { nowIso } from './ids';
+
+export interface Guardada<T> {
+  dados: T;
+  pedidaEm: string;
+}
+
+export async function respostaGuardada<T>(db: Db, chave: string): Promise<Guardada<T> | null> {
+  const linha = await db.first<{ data: string; updatedAt: string }>(
+    'SELECT data, updatedAt FROM api_cache WHERE key = ?',
+    [chave],
+  );
+  return linha && { dados: JSON.parse(linha.data), pedidaEm: linha.updatedAt };
+}
+
+/** Those whose keys begin like this, by the rest of their keys. */
+export async function respostasGuardadas<T>(db: Db, inicio: string): Promise<Map<string, Guardada<T>>> {
+  const linhas = await db.all<{ key: string; data: string; updatedAt: string }>(
+    'SELECT key, data, updatedAt FROM api_cache WHERE substr(key, 1, ?) = ?',
+    [inicio.length, inicio],
+  );
+  return new Map(
+    linhas.map(({ key, data, updatedAt }) => [
+      key.slice(inicio.length),
+      { dados: JSON.parse(data), pedidaEm: updatedAt },
+    ]),
+  );
+}
+
+/** False for a reply that a later one has overtaken. A time still to come tells only that the clock was set back. */
+export async function guardarResposta(db: Db, chave: string, dados: unknown, pedidaEm: string): Promise<boolean> {
+  const { changes } = await db.run(
+    `INSERT INTO api_cache (key, updatedAt, data) VALUES (?, ?, ?)
+     ON CONFLICT (key) DO UPDATE SET updatedAt = excluded.updatedAt, data = excluded.data
+     WHERE updatedAt <= excluded.updatedAt OR updatedAt > ?`,
+    [chave, pedidaEm, JSON.stringify(dados), nowIso()],
+  );
+  return changes > 0;
+}
