@@ -118,6 +118,6 @@ function canto(f: Frame, s: number): Marca[] {
 
 export const marcasDeCanto = (f: Frame, ladoCanto: number): Marca[] => [
   ...LADOS.flatMap((s) => canto(f, s)),
-  rotulo('pequena área', f.w2s([0, 0.75 * f.mod.gaD])),
+  rotulo('pequena área', f.w2s([0, 0.75 * f.mod.gaD]), { nomeia: caixaDe(area(f.mod.gaW, f.mod.gaD).map(f.w2s)) }),
   ...postes(f, ladoCanto),
 ];

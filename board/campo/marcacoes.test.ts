@@ -139,6 +139,22 @@ test('a label that gives way to a note does not cover the goal', () => {
   expect(palavras(rotulos.filter((r) => sobrepoem(caixaDoTexto(r), baliza)))).toEqual([]);
 });
 
+test('the name of the small area keeps clear of arrows, and is left out rather than put elsewhere', () => {
+  const ecra = { largura: 390, altura: 624 };
+  const f = frameNoEcra({ dims: modDims('f11'), template: 'canto', margens: MARGENS_AO_ALTO, ...ecra });
+  const passe = (y: number): Elemento => ({ id: y, t: 'pass', x: -34, y, z: 0, x2: 20, y2: y, z2: 0 });
+  const alturas = (...passo: Elemento[]) =>
+    textos(marcacoes(f, { ecra, desenho: { steps: [passo], style: 'sym' } }))
+      .filter(({ txt }) => txt === 'pequena área')
+      .map((p) => f.s2w({ x: 0, y: p.y })[1]);
+  const [livre = 0] = alturas();
+  const [desviado = 0] = alturas(passe(livre - 0.5));
+  expect(desviado).not.toBeCloseTo(livre);
+  expect(desviado).toBeGreaterThan(0);
+  expect(desviado).toBeLessThan(5.5);
+  expect(alturas(passe(1), passe(3), passe(5))).toEqual([]);
+});
+
 test('zoomed in on a wide front view, the goal has the posts of a goal and not of a wall', () => {
   const ecra = { largura: 390, altura: 560 };
   const f = frameNoEcra({ dims: modDims('f11'), template: 'cantoFE', margens: MARGENS_AO_ALTO, ...ecra });

@@ -1,13 +1,26 @@
-import { type Elemento, isPiece } from '@/catalogue/diagrama';
+import { type Elemento, endOf, isPiece, pointOf } from '@/catalogue/diagrama';
 import { corpoDe } from '../geometria/noEcra';
 import type { SafeBox } from '../geometria/templates';
 import { caixaDoTexto } from '../pecas/caixaDoTexto';
 import { desenhoDaPeca, type Olhar } from '../pecas/desenhoDaPeca';
 import { fraseDaTrajetoria } from '../pecas/fraseDaTrajetoria';
+import { caixaDe } from './vocabulario';
 
-/** The boxes of an element that the pitch's labels keep clear of, in scene units: its words and its body. */
+/** Scene units: one box around a slanting arrow would take all the ground beside it. */
+const TROCO = 12;
+
+/** From above. A zone is drawn around what is in it, labels too, and in the other views arrows fly over the places. */
+function aoLongoDe(e: Elemento, { f }: Olhar): SafeBox[] {
+  if (f.view !== 'cima' || e.t === 'zone') return [];
+  const [a, b] = [f.w2s(pointOf(e)), f.w2s(endOf(e))];
+  const n = Math.ceil(Math.hypot(b.x - a.x, b.y - a.y) / TROCO);
+  const em = (i: number) => ({ x: a.x + ((b.x - a.x) * i) / n, y: a.y + ((b.y - a.y) * i) / n });
+  return Array.from({ length: n }, (_, i) => caixaDe([em(i), em(i + 1)]));
+}
+
+/** The boxes of an element that the pitch's labels keep clear of, in scene units: its words, and its body or line. */
 export function ocupadoPor(e: Elemento, olhar: Olhar): SafeBox[] {
-  if (!isPiece(e.t)) return fraseDaTrajetoria(e, olhar).map(caixaDoTexto);
+  if (!isPiece(e.t)) return [...fraseDaTrajetoria(e, olhar).map(caixaDoTexto), ...aoLongoDe(e, olhar)];
   const { x, y, escala, figura, palavras } = desenhoDaPeca(e, olhar);
   const { view } = olhar.f;
   // A front view's labels name the places behind the pieces, and stay there.

@@ -19,6 +19,8 @@ const deslocada = ({ x0, y0, x1, y1 }: SafeBox, { x, y }: XY): SafeBox => ({
   y1: y1 + y,
 });
 
+const contem = (a: SafeBox, b: SafeBox) => a.x0 <= b.x0 && a.y0 <= b.y0 && a.x1 >= b.x1 && a.y1 >= b.y1;
+
 /** Shifts to try, in quarters of the letter's size, the nearest first. */
 const EM_REDOR = Array.from({ length: 41 * 25 }, (_, i) => ({
   x: ((i % 41) - 20) * 2,
@@ -26,7 +28,7 @@ const EM_REDOR = Array.from({ length: 41 * 25 }, (_, i) => ({
 })).sort((a, b) => Math.hypot(a.x, a.y) - Math.hypot(b.x, b.y));
 const aoLongoDe = ({ x, y }: XY) => Array.from({ length: 33 }, (_, i) => ({ x: x * i, y: y * i }));
 
-/** The label at the nearest place that is inside the window and free; nothing for a scale's step that has none. */
+/** The label at the nearest place that is inside the window and free; nothing where it must stay and there is none. */
 function arrumar(rotulo: Rotulo, janela: SafeBox, ocupado: readonly SafeBox[]): Rotulo | undefined {
   const caixa = caixaDoTexto(rotulo);
   const paraDentro = ({ x, y }: XY): XY => ({
@@ -35,15 +37,18 @@ function arrumar(rotulo: Rotulo, janela: SafeBox, ocupado: readonly SafeBox[]): 
   });
   const livre = (desvio: XY) => !ocupado.some((outra) => sobrepoem(deslocada(caixa, desvio), outra));
   const em = ({ x, y }: XY) => ({ ...rotulo, x: rotulo.x + x, y: rotulo.y + y });
+  const { nomeia } = rotulo;
+  const meio = alargada(caixa, -medidasDe(caixa).w / 4, 0);
+  const noSitio = (desvio: XY) => !nomeia || contem(nomeia, deslocada(meio, desvio));
 
   const aVista = paraDentro({ x: 0, y: 0 });
   if (rotulo.dispensavel) return aVista.y === 0 && livre(aVista) ? em(aVista) : undefined;
   const passo = rotulo.tam / 4;
   for (const { x, y } of [...(rotulo.foge ? aoLongoDe(rotulo.foge) : []), ...EM_REDOR]) {
     const desvio = paraDentro({ x: aVista.x + x * passo, y: aVista.y + y * passo });
-    if (livre(desvio)) return em(desvio);
+    if (noSitio(desvio) && livre(desvio)) return em(desvio);
   }
-  return em(aVista);
+  return nomeia ? undefined : em(aVista);
 }
 
 /** A caption wider than the window goes on two lines, broken at its last dot. */

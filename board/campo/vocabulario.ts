@@ -15,6 +15,8 @@ export interface Rotulo extends Texto {
   foge?: XY;
   /** A step of a scale: left out rather than moved. */
   dispensavel?: true;
+  /** The ground that it names: left out rather than moved off it. */
+  nomeia?: SafeBox;
 }
 
 /** A marking; labels keep clear of the boxes that it `ocupa`. */

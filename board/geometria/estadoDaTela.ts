@@ -1,5 +1,5 @@
 import type { Passo } from '@/catalogue/diagrama';
-import { caixaDosElementos, type Ecra, frameNoEcra } from './enquadramento';
+import { caixaDosElementos, type Ecra, frameNoEcra, janelaDe } from './enquadramento';
 import type { Frame } from './frame';
 
 export interface PedidoDaTela extends Ecra {
@@ -22,6 +22,19 @@ interface EstadoDaTela {
 export function telaAjustada(pedido: PedidoDaTela, alvo: EstadoDaTela['alvo']): EstadoDaTela {
   const caixa = alvo === 'elementos' ? caixaDosElementos(pedido.passos, pedido.dims) : undefined;
   return { pedido, frame: frameNoEcra(pedido, caixa), alvo: caixa ? 'elementos' : 'template', tocada: false };
+}
+
+function mostraTudo({ w2s }: Frame, { passos, dims, largura, altura }: PedidoDaTela) {
+  const caixa = caixaDosElementos(passos, dims);
+  const { x0, y0, x1, y1 } = janelaDe(largura, altura);
+  const cantos = caixa ? [w2s([caixa.x0, caixa.y0]), w2s([caixa.x1, caixa.y1])] : [];
+  return cantos.every(({ x, y }) => x >= x0 && x <= x1 && y >= y0 && y <= y1);
+}
+
+/** As it last was fitted. Who has drawn beyond what the template shows sees the elements instead. */
+export function telaReposta({ alvo }: EstadoDaTela, pedido: PedidoDaTela): EstadoDaTela {
+  const reposta = telaAjustada(pedido, alvo);
+  return mostraTudo(reposta.frame, pedido) ? reposta : telaAjustada(pedido, 'elementos');
 }
 
 const campoDe = ({ dims, template }: Ecra) => [dims.id, dims.L, dims.W, template].join();

@@ -14,7 +14,7 @@ import {
   safeDe,
   semelhanca,
 } from './enquadramento';
-import { type PedidoDaTela, telaAjustada, telaPara } from './estadoDaTela';
+import { type PedidoDaTela, telaAjustada, telaPara, telaReposta } from './estadoDaTela';
 import { createFrame, type Frame, fitView, frameAjustado, zoomAt } from './frame';
 import type { PontoDoMundo } from './medidas';
 import { TEMPLATES, type TemplateId, templateAMostrar } from './templates';
@@ -136,6 +136,14 @@ describe('framing on the elements', () => {
   const aberta = telaAjustada(pedido(), 'elementos');
   const ampliada = { ...aberta, tocada: true };
   const vazia = telaAjustada(pedido({ passos: [[]] }), 'elementos');
+  test.each([
+    [20, 'template'],
+    [80, 'elementos'],
+  ])('a view put back, with a player %d m out, shows the %s', (y, alvo) => {
+    const reposta = telaReposta(vazia, pedido({ passos: [[peca(0, y)]] }));
+    expect([reposta.alvo, aVista(noEcra(reposta.frame, [0, y]))]).toEqual([alvo, true]);
+  });
+
   const deitado = { margens: MARGENS_DEITADO, largura: 700, altura: 390 };
   test.each([
     ['an edit moves nothing', aberta, { passos: [[peca(30, 50)]] }, 'igual'],

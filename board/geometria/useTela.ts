@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { type ModId, modDims, type Passo, type Terreno } from '@/catalogue/diagrama';
 import { chaveDoEnquadramento, enquadrar, type Margens } from './enquadramento';
-import { type PedidoDaTela, telaAjustada, telaPara } from './estadoDaTela';
+import { type PedidoDaTela, telaAjustada, telaPara, telaReposta } from './estadoDaTela';
 import type { TemplateId } from './templates';
 import { criarVistaEmMovimento } from './vistaEmMovimento';
 
@@ -58,7 +58,7 @@ export function useTela({ mod, template, field, margens, larguraEcra, alturaEcra
     /** Shows the whole template again. */
     ajustar: () => setEstado((atual) => telaAjustada(atual.pedido, 'template')),
     /** Undoes what fingers have zoomed and panned. */
-    repor: () => setEstado(({ alvo }) => telaAjustada(pedido, alvo)),
+    repor: () => setEstado((atual) => telaReposta(atual, pedido)),
   };
 }
 

@@ -39,13 +39,19 @@ interface PropsDosElementos extends DoPasso {
   entre?: readonly Elemento[];
 }
 
+/** From above a ball lies on the rim of who has it, also where it was made before him. */
+function bolasPorCima(passo: readonly Elemento[], { f, pxPorUnidade }: Olhar) {
+  if (f.view !== 'cima' || !pxPorUnidade) return passo;
+  return [...passo.filter(({ t }) => t !== 'ball'), ...passo.filter(({ t }) => t === 'ball')];
+}
+
 /** One step, in the order in which its elements were made. Only those that changed are rendered again. */
 export function Elementos({ passo, entre = passo, selecionado, ...olhar }: PropsDosElementos) {
   return (
     <G>
-      {passo.map((e, i) => (
+      {bolasPorCima(passo, olhar).map((e, i, todos) => (
         <UmElemento
-          key={chaveDe(e, i, passo)}
+          key={chaveDe(e, i, todos)}
           e={e}
           escolhido={e.id === selecionado}
           {...ondeSeVe(e, entre, olhar)}

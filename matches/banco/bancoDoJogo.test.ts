@@ -45,6 +45,27 @@ test('a bench has one owner, and stays with the account that recorded', DEMORA, 
   expect(await noServidor(campo)).toEqual([{ tipo: 'golo_sofrido' }]);
 });
 
+test.each([
+  ['fills a gap', null, 60],
+  ['gives way to one that another phone has set', 70, 70],
+])('a length that waited %s', DEMORA, async (_caso, doOutro, esperada) => {
+  const { mundo, telefone, jogo, banco, fazer } = await noCampo();
+  const mudar = 'UPDATE jogos SET escalao = NULL, duracao_min = ? WHERE id = ?';
+  await mundo.servico.db.run(mudar, [null, jogo]);
+  await fazer(() => void banco.carregar());
+  await mundo.relogio.correr(5000);
+  expect(banco.ver().ficha?.duracao).toBeNull();
+  mundo.rede.definir(telefone.processo, { cortado: 1 });
+  await fazer(() => void banco.definirDuracao(60));
+  await mundo.relogio.correr(60_000);
+  expect(banco.ver().fila).toMatchObject([{ op: 'duracao', minutos: 60 }]);
+
+  await mundo.servico.db.run(mudar, [doOutro, jogo]);
+  mundo.rede.acalmar();
+  await mundo.relogio.correr(60_000);
+  expect(banco.ver()).toMatchObject({ fila: [], ficha: { duracao: esperada } });
+});
+
 const MINUTO = 60_000;
 
 test.each([

@@ -20,9 +20,13 @@ async function enviar(token: string, jogoId: string, operacao: OperacaoDaFila): 
       return apiCriarEvento(token, jogoId, operacao.dados);
     case 'apagar':
       return apiApagarEvento(token, jogoId, operacao.eventoId);
-    case 'duracao':
+    case 'duracao': {
+      // While it waited another phone may have set one, and closed the sheet by it: that one stays.
+      const ficha = await apiFicha(token, jogoId);
+      if (ficha?.duracao) return ficha;
       await apiAtualizarJogo(token, jogoId, { duracao_min: operacao.minutos });
       return apiFicha(token, jogoId);
+    }
   }
 }
 
