@@ -157,11 +157,12 @@ test('the office opens and deletes the papers of a child whom the coach has remo
   await telefone.abrirComo('sonia');
   await telefone.botao(/^Quotas e documentos/).click();
   await telefone.separador('Documentos').click();
-  // He stands after the club's athletes.
-  await telefone.campo('Nome do documento').scrollIntoViewIfNeeded();
-  await expect(linha(telefone, 'atleta-do-clube', 'Gaspar Rebelo')).toHaveText(
-    'Gaspar RebeloJá não é atleta do clube.',
-  );
+  // He stands after the club's athletes, in a list that grows as it is scrolled.
+  const seu = linha(telefone, 'atleta-do-clube', 'Gaspar Rebelo');
+  await expect(async () => {
+    await telefone.campo('Nome do documento').scrollIntoViewIfNeeded();
+    await expect(seu).toHaveText('Gaspar RebeloJá não é atleta do clube.', { timeout: 500 });
+  }).toPass();
   await telefone.botao(/^Gaspar Rebelo/).click();
   await tocar(telefone, 'documento', EXAME, 'Abrir');
   await expect.poll(() => descargas(telefone.page)).toHaveLength(1);

@@ -114,10 +114,16 @@ test('a double tap changes one row, a failed reload leaves the success standing,
 
   const filtro = telefone.opcao('Paga');
   await filtro.evaluate((chip) => chip.scrollIntoView({ block: 'center' }));
-  const lugar = await filtro.boundingBox();
+  // Read at the touch: to reach what a cover still guards, a click may scroll once more.
+  const lugar = filtro.evaluate(
+    (chip) =>
+      new Promise<number>((dizer) => {
+        chip.addEventListener('click', () => dizer(chip.getBoundingClientRect().y), { once: true, capture: true });
+      }),
+  );
   await filtro.click();
   await expect(linha('').first()).toContainText('paga a');
-  expect(await filtro.boundingBox(), 'a filter stays under the finger').toEqual(lugar);
+  expect((await filtro.boundingBox())?.y, 'a filter stays under the finger').toBe(await lugar);
 
   // A double tap, whose second half comes as soon as the next child's row has moved under the finger.
   await linha('')
