@@ -87,6 +87,18 @@ test('without a linked guardian, the address that has answered before is asked, 
   expect(await estado(), 'an adult waits for nobody').toMatchObject({ status: 'nenhum' });
 });
 
+test('a child reads who answers now, not the mistyped address of an earlier request', async () => {
+  const lia = await c.pessoa('lia', 'atleta');
+  const aQuem = async () =>
+    (await lia.pedir<Awaited<ReturnType<typeof apiConsentStatus>>>('GET', '/consents/status')).corpo.guardian_email;
+  expect(await aQuem()).toBeNull();
+  await pedir(lia, '/consents', 'engano@teste.test');
+  expect(await aQuem()).toBe('engano@teste.test');
+  await pedir(lia, '/consents/ranking', 'mae@teste.test');
+  await responder(lia, 'ranking', 'aceite');
+  expect(await aQuem()).toBe('mae@teste.test');
+});
+
 test('an old letter answers nothing once somebody else answers for the child, but can take its own yes back', async () => {
   const lia = await c.pessoa('lia', 'atleta');
   const recusaTudo = async () => {

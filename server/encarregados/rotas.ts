@@ -66,11 +66,13 @@ export const rotas = [
       const ler = async (genero: Genero) =>
         quemDecide(conta, agora) === 'atleta' ? null : consentimentoDe(db, conta.id, genero);
       const [dados, ranking] = [await ler('dados'), await ler('ranking')];
+      const pedido = dados ?? ranking;
+      const [quem] = pedido ? await quemResponde(db, conta, pedido, agora) : [];
       return {
         status: dados?.estado ?? 'nenhum',
         allow_ranking: ranking?.estado === 'aceite',
         ranking_status: ranking?.estado ?? 'nenhum',
-        guardian_email: dados?.email ?? ranking?.email ?? null,
+        guardian_email: quem?.email ?? null,
       };
     },
   }),
