@@ -1,4 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
+import type { apiEducandos } from '@/data/api';
+import { cenario, type TelefoneDeTeste } from './cenario.apoio';
 import { FAMILIAS } from './familias';
 import { criancaMarcada, type Leitura, MARCAS, type Marca } from './quemLe.apoio';
 
@@ -174,4 +176,37 @@ test.each(Object.entries(RETIRADAS))('what withdrawing %s takes from whom, at on
     mudou[q] = perdidas.length < ficam.length ? `menos ${perdidas.join(' ')}` : resta;
   }
   expect(mudou).toEqual(muda);
+});
+
+test('of a child whose phone never synced after the yes, the guardian reads what there is, and nobody else anything', async () => {
+  const c = await cenario();
+  const [lia, mae] = [await c.pessoa('lia', 'atleta'), await c.pessoa('mae', 'encarregado')];
+  await lia.pedir('POST', '/consents', { atleta_id: 'no-telefone', guardian_email: 'mae@teste.test' });
+  const { codigo } = await c.acao('consentimentos', { atleta: String(lia.id), genero: 'dados', estado: 'aceite' });
+  await mae.pedir('POST', '/guardian/claim', { codigo });
+
+  const caminhos = FAMILIAS.rotas
+    .filter(({ metodo, caminho }) => metodo === 'GET' && /^\/guardian\/|:atletaId/.test(caminho))
+    .map(({ caminho }) => caminho.replace(':modulo', 'escolar').replace(':chave', 'sprint_20m'));
+  const ler = async (quem: TelefoneDeTeste, atleta: string) => {
+    const leituras = caminhos.map(async (caminho) => {
+      const { estado, corpo } = await quem.pedir('GET', `${caminho.replace(':atletaId', atleta)}?atleta_id=${atleta}`);
+      return { caminho, recusada: estado === 403, dela: JSON.stringify(corpo).includes('lia@') };
+    });
+    return Promise.all(leituras);
+  };
+  const recusadas = (leituras: Awaited<ReturnType<typeof ler>>) =>
+    leituras.filter((l) => l.recusada).map((l) => l.caminho);
+
+  const { educandos } = (await mae.pedir<Awaited<ReturnType<typeof apiEducandos>>>('GET', '/guardian/educandos')).corpo;
+  const dela = educandos[0]?.atleta_id ?? '';
+  const ines = `self-${(await c.daAmostra('ines')).id}`;
+  expect(recusadas(await ler(mae, dela))).toEqual(recusadas(await ler(await c.daAmostra('helena'), ines)));
+  for (const outro of ['olga', 'ana', 'filipa', 'tomas']) {
+    const leu = (await ler(await c.daAmostra(outro), dela)).filter(
+      (l) => l.dela || (!l.recusada && l.caminho.includes(':atletaId')),
+    );
+    expect(leu, outro).toEqual([]);
+  }
+  await c.servidor.parar();
 });

@@ -7,14 +7,12 @@ import { texto } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, CONTA, rota, TODOS } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
-import { exigirEducando } from '../nucleo/educandos';
+import { atletasDaFamilia, exigirEducando } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
-import { perfilDe } from '../nucleo/linhas';
 import type { Tabelas } from '../nucleo/tabela';
 import { clubeDaAmostra } from './amostra';
 import { clubesDoAtleta } from './atletasDoClube';
-import { atletasDaFamilia } from './clubesDaFamilia';
 import { lerClube } from './direitos';
 
 type Estado = 'pendente' | 'aceite' | 'recusada' | 'terminada';
@@ -30,13 +28,12 @@ const tabelas: Tabelas = {
 };
 
 /** A direct link wins the row of a club that also has the athlete in a team. */
-async function clubesComAcesso({ db, conta }: Autor, atleta_id: string): Promise<ClubeComAcesso[]> {
+async function clubesComAcesso({ db, conta }: Autor, quem: number, atleta_id: string): Promise<ClubeComAcesso[]> {
   const diretas = await db.all<Pick<ClubeComAcesso, 'entidade_id' | 'ligacao_id' | 'clube' | 'status'>>(
     `SELECT k.id AS entidade_id, d.id AS ligacao_id, k.nome AS clube, d.estado AS status
      FROM ligacoes_a_clubes d JOIN clubes k ON k.id = d.clube AND k.validacao = 'validada'
-     JOIN linhas l ON l.tabela = 'atletas' AND l.user_id = d.atleta AND l.id = ?
-     WHERE d.estado IN ('pendente', 'aceite') ORDER BY d.estado = 'pendente' DESC, k.nome`,
-    [atleta_id],
+     WHERE d.atleta = ? AND d.estado IN ('pendente', 'aceite') ORDER BY d.estado = 'pendente' DESC, k.nome`,
+    [quem],
   );
   const porEquipa = (await clubesDoAtleta(db, atleta_id)).filter(
     ({ entidade_id }) => !diretas.some((direta) => direta.entidade_id === entidade_id),
@@ -67,7 +64,7 @@ const responder = (verbo: 'aceitar' | 'recusar' | 'sair', de: Estado, para: Esta
         ]);
         if (!ligacao) return false;
         if (ligacao.atleta === pedido.conta.id) return verbo !== 'aceitar';
-        return !!(await exigirEducando(pedido, (await perfilDe(pedido.db, ligacao.atleta))?.id));
+        return !!(await exigirEducando(pedido, ligacao.atleta));
       },
     },
     async faz({ db, params, agora }) {
@@ -86,7 +83,7 @@ const rotas = [
     quem: CONTA,
     async faz(pedido): ReturnType<typeof apiMeusClubes> {
       const atletas = await atletasDaFamilia(pedido.db, pedido.conta);
-      const clubes = await Promise.all(atletas.map(({ atleta_id }) => clubesComAcesso(pedido, atleta_id)));
+      const clubes = await Promise.all(atletas.map((a) => clubesComAcesso(pedido, a.conta, a.atleta_id)));
       return { clubes: clubes.flat() };
     },
   }),

@@ -4,14 +4,14 @@ import { logico, opcional, ouNulo, texto } from '../http/entrada';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import { type Autor, CONTA, rota } from '../http/rota';
 import { exigirAutorizacao } from '../nucleo/acessos';
+import { lerAtleta } from '../nucleo/atletaDaConta';
 import { LER_ATLETA, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { apagarImagem, guardarImagem, imagem, lerImagem, refDaImagem } from '../nucleo/imagens';
-import { lerLinha } from '../nucleo/linhas';
 
 /** The account behind an athlete's record. */
 async function contaDoAtleta({ db }: Autor, atletaId: string): Promise<number> {
-  const linha = await lerLinha(db, 'atletas', 0, atletaId);
+  const linha = await lerAtleta(db, atletaId);
   if (!linha?.user_id) throw naoEncontrado('Não há imagem.');
   return linha.user_id;
 }

@@ -15,11 +15,20 @@ export async function paginaDeDecisoes(db: Db, porta: number): Promise<string> {
   return pagina('Decisões dos outros', html`<h1>Decisões dos outros</h1>${VOLTAR}${seccoes}`);
 }
 
+/** A letter line by line; the addresses of this server's own pages lead there. */
+const carta = (texto: unknown) =>
+  String(texto)
+    .split('\n')
+    .map(
+      (linha) =>
+        html`<br>${linha.split(/(\/_dev\/[\w#-]+)/).map((parte, i) => (i % 2 ? html`<a href="${parte}">${parte}</a>` : parte))}`,
+    );
+
 export async function paginaDoCorreio(db: Db): Promise<string> {
   const emails = await db.all<Registo>('SELECT * FROM emails ORDER BY id DESC LIMIT 200');
   const linhas = emails.map(
     (e) => html`<tr><td>${e.para}<br><small>${String(e.em).slice(0, 16).replace('T', ' ')}</small></td>
-      <td><strong>${e.assunto}</strong><br>${e.texto}</td></tr>`,
+      <td><strong>${e.assunto}</strong>${carta(e.texto)}</td></tr>`,
   );
   return pagina('Correio', html`<h1>Correio</h1>${VOLTAR}${quadro('O que o serviço enviaria', linhas)}`);
 }

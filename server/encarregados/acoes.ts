@@ -4,8 +4,16 @@ import { pessoa } from '../dev/pessoa';
 import { texto, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { rota, TODOS } from '../http/rota';
-import { quemResponde } from '../nucleo/educandos';
+import { escreverEmail } from '../nucleo/conta';
+import { encarregadosDe, quemResponde } from '../nucleo/educandos';
+import { nomeNaCarta } from '../nucleo/nomePublico';
 import { consentimentoDe } from './consentimento';
+
+const cartaDoCodigo = (atleta: string, codigo: string) =>
+  [
+    `Autorizaste a conta de ${atleta}.`,
+    `Para acompanhares ${atleta}, entra na app com a tua conta de encarregado de educação, ou cria uma, e escreve lá este código: ${codigo}`,
+  ].join('\n');
 
 export const acoes = [
   rota({
@@ -30,6 +38,12 @@ export const acoes = [
         corpo.estado === 'pendente' ? null : agora,
         pedido.id,
       ]);
+      const autorizou = corpo.genero === 'dados' && corpo.estado === 'aceite' && pedido.estado !== 'aceite';
+      const jaLigado = (await encarregadosDe(db, atleta.id)).some(({ email }) => email === pedido.email);
+      if (autorizou && !jaLigado) {
+        const carta = cartaDoCodigo(nomeNaCarta(atleta.nome), pedido.codigo);
+        await escreverEmail(db, pedido.email, 'O código do teu educando', carta, agora);
+      }
       return { codigo: pedido.codigo };
     },
   }),
@@ -44,7 +58,7 @@ export const decisoes: Decisao[] = [
     return quadro(
       'Autorizações dos encarregados',
       autorizacoes.map(
-        (k) => html`<tr><td>${k.nome_atleta}<br><small>${k.email}</small></td>
+        (k) => html`<tr id="autorizacao-${k.id}"><td>${k.nome_atleta}<br><small>${k.email}</small></td>
           <td>${k.genero === 'dados' ? 'dados de treino' : 'fotografia na classificação'}: ${k.estado}
             ${k.estado === 'aceite' && k.genero === 'dados' && html`<br>código para a encarregada ou o encarregado: <strong>${k.codigo}</strong>`}</td>
           <td>${botoes('consentimentos', { atleta: k.conta, genero: k.genero }, 'estado', { aceite: 'Autorizar', recusado: 'Recusar' })}</td></tr>`,

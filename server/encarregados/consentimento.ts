@@ -17,5 +17,9 @@ export interface Consentimento {
 export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
   db.first<Consentimento>('SELECT * FROM consentimentos WHERE conta = ? AND genero = ?', [conta, genero]);
 
+/** Where the guardian answers: on the page that stands for the one of the real letter's link. */
+export const ondeSeResponde = async (db: Db, conta: number, genero: Genero) =>
+  `/_dev/decisoes#autorizacao-${(await consentimentoDe(db, conta, genero))?.id}`;
+
 /** True from a guardian's first answer on. */
 export const encarregadoRespondeu = async (db: Db, conta: number) => !!(await quemRespondeu(db, conta));

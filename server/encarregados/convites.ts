@@ -23,7 +23,8 @@ const convite = (treinador: string, atleta: string) =>
     `${treinador} treina ${atleta} e pediu-nos que te escrevêssemos.`,
     'Na app ficam registados o nome, a data de nascimento, as presenças, os resultados dos treinos e das avaliações, ' +
       'a altura e o peso e, na análise técnica, medidas da postura tiradas de vídeos curtos.',
-    'Cria a tua conta de encarregado de educação na app para acompanhares tudo isto.',
+    `Para acompanhares tudo isto na app, ${atleta} cria primeiro uma conta de atleta e escreve lá o teu email. ` +
+      'Recebes então um pedido de autorização, e a tua resposta liga as vossas contas.',
     'Se preferires, podes desligar a análise técnica em /_dev/decisoes. O treino continua na mesma.',
   ].join('\n');
 

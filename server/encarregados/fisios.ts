@@ -3,11 +3,11 @@ import { texto } from '../http/entrada';
 import { semDireito } from '../http/recusa';
 import { rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
+import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
 import { contaDoCodigo } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { exigirEducando, exigirQueDecida } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { perfilDe } from '../nucleo/linhas';
 import { resumosDe } from '../saude/notasDoFisio';
 
 /** The physiotherapists whom a guardian links to a child. */
@@ -19,10 +19,10 @@ export const FISIOS: Familia = {
       quem: so('encarregado'),
       faz: async ({ db, conta }): ReturnType<typeof apiFisiosEE> => ({
         fisios: await db.all(
-          `SELECT v.id, l.id AS atleta_id, f.nome AS fisio_nome, v.estado AS status
+          `SELECT v.id, a.id AS atleta_id, f.nome AS fisio_nome, v.estado AS status
            FROM vinculos v JOIN educandos e ON e.atleta = v.atleta AND e.encarregado = ?
            JOIN contas f ON f.id = v.fisio JOIN contas c ON c.id = v.atleta AND ${AUTORIZADA}
-           JOIN linhas l ON l.user_id = c.id AND l.tabela = 'atletas' AND l.apagada = 0
+           JOIN ${ATLETAS_COM_CONTA} a ON a.conta = c.id
            WHERE v.estado IN ('pendente', 'aceite') ORDER BY f.nome`,
           [conta.id],
         ),
@@ -61,7 +61,7 @@ export const FISIOS: Familia = {
           [params.id],
         );
         if (!vinculo) throw semDireito();
-        const { linha } = await exigirEducando(pedido, (await perfilDe(db, vinculo.atleta))?.id);
+        const { linha } = await exigirEducando(pedido, vinculo.atleta);
         await db.run("UPDATE vinculos SET estado = 'retirado', em = ? WHERE id = ?", [agora, params.id]);
         // A prescription doesn't outlast whoever answers for it.
         await db.run(

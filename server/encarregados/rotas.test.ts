@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import type { apiConsentStatus, apiGlobalRanking } from '@/data/api';
+import type { apiConsentStatus, apiEducandos, apiGlobalRanking } from '@/data/api';
 import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
@@ -47,8 +47,8 @@ test('what a guardian refused stays refused, whomever the child asks, until the 
   expect([await pedir(ines, '/consents'), await pedir(ines, '/consents/ranking')]).toEqual([204, 204]);
   expect(await cartasPara(AMIGA)).toEqual([]);
   expect(await cartasPara(emailDe('helena'))).toEqual([
-    'Inês C. pede a tua autorização para guardar e partilhar os dados de treino.',
-    'Inês C. pede a tua autorização para mostrar a fotografia nas classificações.',
+    expect.stringMatching(/^Inês C\. pede a tua autorização para guardar e partilhar os dados de treino\./),
+    expect.stringMatching(/^Inês C\. pede a tua autorização para mostrar a fotografia nas classificações\./),
   ]);
   expect(await aberto()).toEqual({ treinadora: false, foto: false });
 
@@ -166,3 +166,39 @@ test('letters to any address carry no link in a name, and only so many go out in
   agora += 25 * HORA_MS;
   expect(await convidar('mae@teste.test')).toBe(204);
 });
+
+test.each(['the usual id', 'the id of a profile from before the account'])(
+  'what a guardian does before the child’s phone has sent its profile holds once that comes with %s',
+  async (qual) => {
+    const [lia, mae] = [await c.pessoa('lia', 'atleta'), await c.pessoa('mae', 'encarregado')];
+    await pedir(lia, '/consents', 'mae@teste.test');
+    await responder(lia, 'dados', 'aceite');
+    const codigo = /código: (\w{8})$/.exec((await cartasPara('mae@teste.test')).at(-1) ?? '')?.[1];
+    expect((await mae.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
+    const dela = async () =>
+      (await mae.pedir<Awaited<ReturnType<typeof apiEducandos>>>('GET', '/guardian/educandos')).corpo.educandos[0]
+        ?.atleta_id;
+    const antes = await dela();
+    const altura = { tipo: 'altura', valor: 151, medido_em: '2026-01-02' };
+    const fisio = await c.servidor.db.first<{ codigo: string }>("SELECT codigo FROM contas WHERE tipo = 'fisio'");
+    for (const [caminho, corpo] of [
+      ['/guardian/medicoes', altura],
+      ['/guardian/autorizacoes', { allow_pose: false }],
+      ['/guardian/fisios', fisio ?? {}],
+    ] as const) {
+      expect((await mae.pedir('POST', caminho, { atleta_id: antes, ...corpo })).estado, caminho).toBeLessThan(300);
+    }
+
+    const id = qual.startsWith('the usual') ? `self-${lia.id}` : 'de-antes';
+    await lia.push({ atletas: [{ id, nome: 'Lia', dataNascimento: '2014-03-07', user_id: lia.id }] });
+    expect(await dela()).toBe(id);
+    // Her screens may still have the former id.
+    for (const atleta of [antes, id]) {
+      const ler = async (oQue: string) => (await mae.pedir('GET', `/guardian/${oQue}?atleta_id=${atleta}`)).corpo;
+      expect(await ler('medicoes')).toMatchObject({ medicoes: [{ ...altura, meu: true }] });
+      expect(await ler('autorizacoes')).toMatchObject({ allow_pose: false });
+      expect(await ler('fisios')).toMatchObject({ fisios: [{ atleta_id: id }] });
+    }
+    expect((await lia.pull()).measurements).toMatchObject([{ atleta_id: id, valor: 151 }]);
+  },
+);

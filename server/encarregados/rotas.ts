@@ -1,14 +1,15 @@
-import type { apiConsentStatus, apiEducandos, apiGuardianClaim } from '@/data/api';
+import type { apiConsentStatus, apiEducandos, apiGuardianClaim, Educando } from '@/data/api';
 import { email, opcional, texto } from '../http/entrada';
 import { semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { novoCodigo } from '../http/segredos';
+import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
 import { contaDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { quemDecide, quemResponde } from '../nucleo/educandos';
-import { lerLinha, perfilDe } from '../nucleo/linhas';
+import { lerLinha } from '../nucleo/linhas';
 import { nomeNaCarta } from '../nucleo/nomePublico';
-import { type Consentimento, consentimentoDe, type Genero } from './consentimento';
+import { type Consentimento, consentimentoDe, type Genero, ondeSeResponde } from './consentimento';
 import { escreverCarta } from './escreverCarta';
 
 interface PedidoAoEncarregado {
@@ -38,8 +39,11 @@ async function pedir(autor: Autor, genero: Genero, corpo: PedidoAoEncarregado): 
   );
   const oQue =
     genero === 'dados' ? 'guardar e partilhar os dados de treino' : 'mostrar a fotografia nas classificações';
-  const frase = `${nomeNaCarta(conta.nome)} pede a tua autorização para ${oQue}.`;
-  for (const { email } of respondem) await escreverCarta(autor, email, 'Pedido de autorização', frase);
+  const carta = [
+    `${nomeNaCarta(conta.nome)} pede a tua autorização para ${oQue}.`,
+    `Vê o pedido e responde aqui: ${await ondeSeResponde(db, conta.id, genero)}`,
+  ].join('\n');
+  for (const { email } of respondem) await escreverCarta(autor, email, 'Pedido de autorização', carta);
 }
 
 export const rotas = [
@@ -81,15 +85,12 @@ export const rotas = [
     caminho: '/guardian/educandos',
     quem: so('encarregado'),
     async faz({ db, conta }): ReturnType<typeof apiEducandos> {
-      const filhos = await db.all<{ id: number; nome: string }>(
-        'SELECT c.id, c.nome FROM educandos e JOIN contas c ON c.id = e.atleta WHERE e.encarregado = ? ORDER BY c.nome',
+      const educandos = await db.all<Educando>(
+        `SELECT a.id AS atleta_id, c.nome FROM educandos e JOIN contas c ON c.id = e.atleta
+         JOIN ${ATLETAS_COM_CONTA} a ON a.conta = c.id WHERE e.encarregado = ? ORDER BY c.nome, c.id`,
         [conta.id],
       );
-      const educandos = filhos.map(async ({ id, nome }) => {
-        const atleta = (await perfilDe(db, id))?.id ?? (await consentimentoDe(db, id, 'dados'))?.atleta;
-        return { atleta_id: atleta ?? `self-${id}`, nome };
-      });
-      return { educandos: await Promise.all(educandos) };
+      return { educandos };
     },
   }),
   rota({

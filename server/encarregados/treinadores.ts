@@ -5,7 +5,6 @@ import { so } from '../nucleo/direitos';
 import { encarregadosDe, exigirEducando } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { type Par, terminarLigacao } from '../nucleo/ligacoes';
-import { perfilDe } from '../nucleo/linhas';
 
 /** The coaches and other guardians who read a child's data, and taking it back from the coaches. */
 export const TREINADORES: Familia = {
@@ -35,7 +34,7 @@ export const TREINADORES: Familia = {
         const { db, params } = pedido;
         const ligacao = await db.first<Par>('SELECT treinador, atleta FROM ligacoes WHERE id = ?', [params.id]);
         if (!ligacao) throw semDireito();
-        await exigirEducando(pedido, (await perfilDe(db, ligacao.atleta))?.id);
+        await exigirEducando(pedido, ligacao.atleta);
         await terminarLigacao(pedido, ligacao);
         await db.run('UPDATE ligacoes SET retirada = 1 WHERE id = ?', [params.id]);
       },

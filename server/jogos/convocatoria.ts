@@ -13,18 +13,19 @@ import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { exigirAutorizacao } from '../nucleo/acessos';
 import { so } from '../nucleo/direitos';
+import { atletasDaFamilia } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
 import { avisarDaFalta, pedirResposta } from './avisos';
 import { idDeAtleta } from './campos';
-import { atletasDaFamilia, CONVOCAR, ehDaFamilia, jogoDoPedido, REGISTAR_JOGO } from './direitos';
+import { CONVOCAR, ehDaFamilia, jogoDoPedido, REGISTAR_JOGO } from './direitos';
 import { refazerMinutos } from './ficha';
 import { comoOAtletaVe } from './jogosDoAtleta';
 import { acabou, eventosDe, linhasDe, linhasVisiveis, mudarLinha } from './registos';
 
-async function linhasDaFamilia(autor: Autor, jogo: DadosDoJogo) {
-  const linhas = await linhasDe(autor.db, jogo.id);
-  return (await atletasDaFamilia(autor)).flatMap(({ id, nome }) =>
+async function linhasDaFamilia({ db, conta }: Autor, jogo: DadosDoJogo) {
+  const linhas = await linhasDe(db, jogo.id);
+  return (await atletasDaFamilia(db, conta)).flatMap(({ atleta_id: id, atleta_nome: nome }) =>
     linhas.filter(({ atleta_id }) => atleta_id === id).map((linha) => ({ ...linha, atleta: { nome } })),
   );
 }

@@ -2,7 +2,7 @@ import type { DadosDoJogo, PapelNaEquipa } from '@/data/api';
 import { equipasDe } from '../equipas/papeis';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import type { Autor, Direito } from '../http/rota';
-import { retida } from '../nucleo/acessos';
+import { atletasDaFamilia } from '../nucleo/educandos';
 import { lerJogo } from './registos';
 
 /** The game that an address names as `:jogo`, and the caller's role on its team. */
@@ -42,24 +42,5 @@ export const REGISTAR_JOGO: Direito = {
   pode: async (pedido) => exigirRegisto((await jogoDoPedido(pedido)).papel),
 };
 
-/** The caller's own profile, or the children of a guardian who has not withdrawn consent. */
-export async function atletasDaFamilia({ db, conta }: Autor): Promise<{ id: string; nome: string }[]> {
-  const atletas = await db.all<{ id: string; nome: string; user_id: number }>(
-    `SELECT id, coalesce(dados ->> 'nome', '') AS nome, user_id FROM linhas WHERE tabela = 'atletas' AND apagada = 0
-     AND user_id IN (SELECT ? UNION SELECT atleta FROM educandos WHERE encarregado = ?)`,
-    [conta.id, conta.id],
-  );
-  const seus = [];
-  for (const { user_id, ...atleta } of atletas) {
-    if (user_id === conta.id || !(await retida(db, user_id))) seus.push(atleta);
-  }
-  return seus;
-}
-
-export const ehDaFamilia = async (autor: Autor, atleta: string | null): Promise<boolean> =>
-  (await atletasDaFamilia(autor)).some(({ id }) => id === atleta);
-
-export const SEU_ENCARREGADO: Direito = {
-  nome: 'o encarregado do atleta',
-  pode: (pedido) => pedido.conta.tipo === 'encarregado' && ehDaFamilia(pedido, pedido.consulta.get('atleta_id')),
-};
+export const ehDaFamilia = async ({ db, conta }: Autor, atleta: string): Promise<boolean> =>
+  (await atletasDaFamilia(db, conta)).some(({ atleta_id }) => atleta_id === atleta);

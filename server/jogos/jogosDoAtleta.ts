@@ -10,14 +10,14 @@ import { addDays } from '@/data/dias';
 import type { Fonte } from '../atletas/carga/cargaDaSemana';
 import { numero } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
-import { type Pedido, rota } from '../http/rota';
+import { type Autor, type Pedido, rota } from '../http/rota';
 import { diaLocal } from '../nucleo/diaLocal';
 import { so } from '../nucleo/direitos';
+import { exigirEducando } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { perfilDe } from '../nucleo/linhas';
 import type { Momento } from '../nucleo/tabela';
 import { estatisticasDe, parteJogada } from './calcularFicha';
-import { SEU_ENCARREGADO } from './direitos';
 import { contarJogo } from './ficha';
 import { COM_LIGACAO } from './registos';
 
@@ -72,7 +72,8 @@ const diasPedidos = ({ consulta }: Consulta, omissao: number) =>
   numero({ min: 0, max: 36_500 }).ler(Number(consulta.get('dias') || omissao), 'dias');
 /** An athlete whose profile hasn't arrived has no games. */
 const oProprio = async ({ db, conta }: Consulta) => (await perfilDe(db, conta.id))?.id ?? '';
-const oEducando = ({ consulta }: Consulta) => consulta.get('atleta_id') ?? '';
+const oEducando = async (pedido: Autor & Consulta) =>
+  (await exigirEducando(pedido, pedido.consulta.get('atleta_id'))).linha.id;
 
 /** An athlete's games, for the athlete and the guardians. */
 export const JOGOS_DO_ATLETA: Familia = {
@@ -88,9 +89,9 @@ export const JOGOS_DO_ATLETA: Familia = {
     rota({
       metodo: 'GET',
       caminho: '/guardian/jogos',
-      quem: SEU_ENCARREGADO,
+      quem: so('encarregado'),
       faz: async (pedido): ReturnType<typeof apiJogosDoEducando> => ({
-        jogos: await jogosDoAtleta(pedido, oEducando(pedido), diasPedidos(pedido, 365)),
+        jogos: await jogosDoAtleta(pedido, await oEducando(pedido), diasPedidos(pedido, 365)),
       }),
     }),
     rota({
@@ -105,9 +106,9 @@ export const JOGOS_DO_ATLETA: Familia = {
     rota({
       metodo: 'GET',
       caminho: '/guardian/convocatoria',
-      quem: SEU_ENCARREGADO,
+      quem: so('encarregado'),
       async faz(pedido): ReturnType<typeof apiConvocatoriaDoEducando> {
-        const [convocatoria = null] = await proximasConvocatorias(pedido, oEducando(pedido));
+        const [convocatoria = null] = await proximasConvocatorias(pedido, await oEducando(pedido));
         return { convocatoria };
       },
     }),

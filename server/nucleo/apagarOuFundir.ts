@@ -1,3 +1,4 @@
+import { linhaPorChegar } from './atletaDaConta';
 import type { Conta } from './conta';
 import { apagar, type Linha } from './linhas';
 import type { Momento, Tabelas } from './tabela';
@@ -29,7 +30,8 @@ export async function apagarConta(momento: ComTabelas, conta: Conta): Promise<vo
   const { db, tabelas } = momento;
   const atletas = await db.all<Linha>("SELECT * FROM linhas WHERE tabela = 'atletas' AND dono = ?", [conta.id]);
   for (const tabela of Object.values(tabelas)) await tabela.aoApagarConta?.(momento, conta);
-  for (const linha of atletas) await apagarRegistosDoAtleta(momento, linha);
+  // What guardians kept before the own row came stands under the id that it would have had.
+  for (const linha of [...atletas, linhaPorChegar(conta)]) await apagarRegistosDoAtleta(momento, linha);
   await db.run('DELETE FROM contas WHERE id = ?', [conta.id]);
 }
 

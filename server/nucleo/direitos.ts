@@ -2,9 +2,10 @@ import type { Db } from '@/data/db';
 import type { Tipo } from '@/data/produto';
 import type { Autor, Direito } from '../http/rota';
 import { type Acesso, atletasLigados, retida } from './acessos';
+import { lerAtleta } from './atletaDaConta';
 import type { Conta } from './conta';
 import { acessoDe } from './conta';
-import { type Linha, lerLinha } from './linhas';
+import type { Linha } from './linhas';
 
 const NOMES: Record<Tipo, string> = {
   treinador: 'treinadores',
@@ -45,7 +46,7 @@ export async function podeLerAtleta({ db, conta, agora }: Autor, linha: Linha): 
 export const LER_ATLETA: Direito = {
   nome: 'o próprio, quem o criou, o encarregado, e treinadores e fisioterapeutas com ligação aceite',
   async pode(pedido) {
-    const linha = await lerLinha(pedido.db, 'atletas', 0, pedido.params.atletaId ?? '');
+    const linha = await lerAtleta(pedido.db, pedido.params.atletaId ?? '');
     return !!linha && podeLerAtleta(pedido, linha);
   },
 };

@@ -1,11 +1,13 @@
 import type { Db } from '@/data/db';
 import { Recusa, semDireito } from '../http/recusa';
 import type { Autor } from '../http/rota';
+import { AUTORIZADA } from './acessos';
 import { idDeHoje } from './atletaConhecido';
+import { ATLETAS_COM_CONTA, atletaDaConta, lerAtleta } from './atletaDaConta';
 import { type Conta, contaDe } from './conta';
 import { diaLocal } from './diaLocal';
 import { ehEncarregado, ehFisioDele, podeLerAtleta } from './direitos';
-import { type Linha, lerLinha } from './linhas';
+import type { Linha } from './linhas';
 
 /** Somebody with an account, as the people who look after them reach them: the athlete's row, and the account. */
 export interface Educando {
@@ -15,15 +17,18 @@ export interface Educando {
 
 type Laco = (db: Db, conta: Conta, atleta: number) => Promise<unknown>;
 
+/** Whom a request is about: an athlete's id, or the account's. */
+type Quem = string | number | null | undefined;
+
 /** An athlete with an account, whoever asks: a rule of its own has to say who may. */
-export async function comConta(db: Db, atletaId: string): Promise<Educando | null> {
-  const linha = await lerLinha(db, 'atletas', 0, await idDeHoje(db, atletaId));
+export async function comConta(db: Db, quem: string | number): Promise<Educando | null> {
+  const linha = await (typeof quem === 'number' ? atletaDaConta(db, quem) : lerAtleta(db, await idDeHoje(db, quem)));
   const atleta = linha && !linha.apagada && linha.user_id && (await contaDe(db, linha.user_id));
   return atleta ? { linha, atleta } : null;
 }
 
-async function procurar(autor: Autor, atletaId: string | null | undefined, temLaco: Laco): Promise<Educando | null> {
-  const educando = atletaId ? await comConta(autor.db, atletaId) : null;
+async function procurar(autor: Autor, quem: Quem, temLaco: Laco): Promise<Educando | null> {
+  const educando = quem ? await comConta(autor.db, quem) : null;
   const pode =
     educando &&
     (await temLaco(autor.db, autor.conta, educando.atleta.id)) &&
@@ -41,8 +46,7 @@ async function exigir(procurado: Promise<Educando | null>): Promise<Educando> {
  * The child whom a `/guardian/…` request is about, for that child's guardians; everybody else gets 403. A request that
  * names a record by its id gives the athlete of that record, or nothing where there is no such record.
  */
-export const exigirEducando = (autor: Autor, atletaId: string | null | undefined) =>
-  exigir(procurar(autor, atletaId, ehEncarregado));
+export const exigirEducando = (autor: Autor, quem: Quem) => exigir(procurar(autor, quem, ehEncarregado));
 
 /** The same of a `/fisio/…` request, for the physiotherapists whose link to the athlete is accepted. */
 export const exigirPaciente = (autor: Autor, atletaId: string | null | undefined) =>
@@ -53,6 +57,14 @@ export const daFamilia = (autor: Autor, atletaId: string | null | undefined) =>
   procurar(autor, atletaId, async (db, conta, atleta) => conta.id === atleta || ehEncarregado(db, conta, atleta));
 
 export const exigirFamilia = (autor: Autor, atletaId: string | null | undefined) => exigir(daFamilia(autor, atletaId));
+
+/** The athlete whom an account is, and those whose guardian it is, while a minor's data are agreed to. */
+export const atletasDaFamilia = (db: Db, conta: Conta) =>
+  db.all<{ conta: number; atleta_id: string; atleta_nome: string }>(
+    `SELECT a.conta, a.id AS atleta_id, a.nome AS atleta_nome FROM ${ATLETAS_COM_CONTA} a JOIN contas c ON c.id = a.conta
+     WHERE c.id = ? OR (c.id IN (SELECT atleta FROM educandos WHERE encarregado = ?) AND ${AUTORIZADA}) ORDER BY c.id`,
+    [conta.id, conta.id],
+  );
 
 /**
  * Whether the athlete decides alone. It goes by the account's birth date, since a coach may change the one in the

@@ -2,6 +2,7 @@ import type { apiFisioVinculos } from '@/data/api';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import { type Direito, rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
+import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
 import { acessoDe, type Conta } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { exigirQueDecida } from '../nucleo/educandos';
@@ -42,9 +43,9 @@ export const rotas = [
     quem: so('fisio'),
     faz: async ({ db, conta }): ReturnType<typeof apiFisioVinculos> => ({
       links: await db.all(
-        `SELECT v.id, v.estado AS status, l.id AS atleta_id, c.nome AS atleta_nome
+        `SELECT v.id, v.estado AS status, a.id AS atleta_id, c.nome AS atleta_nome
          FROM vinculos v JOIN contas c ON c.id = v.atleta
-         LEFT JOIN linhas l ON l.user_id = c.id AND l.tabela = 'atletas' AND l.apagada = 0
+         JOIN ${ATLETAS_COM_CONTA} a ON a.conta = c.id
          WHERE v.fisio = ? AND v.estado IN ('pendente', 'aceite') AND ${AUTORIZADA} ORDER BY c.nome`,
         [conta.id],
       ),

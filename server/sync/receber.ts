@@ -16,6 +16,8 @@ import type { Autor } from '../http/rota';
 import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
 import { fundir } from '../nucleo/apagarOuFundir';
 import { idDeHoje } from '../nucleo/atletaConhecido';
+import { linhaPorChegar } from '../nucleo/atletaDaConta';
+import { encarregadosDe } from '../nucleo/educandos';
 import { anunciar, apagar, devolver, espacoDe, gravar, type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
 import { anotarCorrecao } from './nascimento';
 
@@ -142,10 +144,16 @@ async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): P
     dados: JSON.stringify({ ...dados, nome: dados.nome ?? '', user_id }),
     apagada: 0,
   };
-  const perfil = user_id === conta.id && !antes?.user_id ? await perfilDe(db, conta.id) : null;
+  const chegou = user_id === conta.id && !antes?.user_id;
+  const perfil = chegou && (await perfilDe(db, conta.id));
   await gravar(db, linha, agora, user_id === (dados.user_id ?? null) ? sessao : null);
   // Two phones that both made the own profile without network made one athlete twice.
   if (perfil && perfil.id !== linha.id) await fundir(autor, linha, perfil);
+  // An adopted profile has an id of its own, and guardians may have begun without it.
+  const esperada = linhaPorChegar(conta);
+  if (chegou && !perfil && linha.id !== esperada.id && (await encarregadosDe(db, conta.id)).length) {
+    await fundir(autor, esperada, linha);
+  }
   return true;
 }
 

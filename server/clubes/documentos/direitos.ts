@@ -1,7 +1,7 @@
 import type { Documento } from '@/data/api';
 import type { Autor, Direito } from '../../http/rota';
+import { atletasDaFamilia } from '../../nucleo/educandos';
 import { atletasDoClube, clubesDoAtleta } from '../atletasDoClube';
-import { atletasDaFamilia } from '../clubesDaFamilia';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
 import { type DocumentoArquivado, documentoDoPedido } from './arquivo';
 

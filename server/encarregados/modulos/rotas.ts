@@ -1,9 +1,8 @@
 import type { apiAcessosModulo, apiConsentimentosModulos, ConsentimentoModulo, DecisaoDoModulo } from '@/data/api';
-import { atletasDaFamilia } from '../../clubes/clubesDaFamilia';
 import { inteiro, umDe } from '../../http/entrada';
 import { naoEncontrado, Recusa } from '../../http/recusa';
 import { type Autor, CONTA, type Direito, rota } from '../../http/rota';
-import { daFamilia, type Educando, exigirFamilia, quemDecide } from '../../nucleo/educandos';
+import { atletasDaFamilia, daFamilia, type Educando, exigirFamilia, quemDecide } from '../../nucleo/educandos';
 import { inserir } from '../../nucleo/inserir';
 import { acessosDe } from './acessos';
 import { MODULOS, moduloDe } from './modulos';
