@@ -43,20 +43,24 @@ export async function montarHorario(
   return buildOfflineSchedule({ ...pedido, serverNowMs: Date.parse(agora), leadMs: ANTECEDENCIA_MS });
 }
 
-/** A phone keeps its turns while only its link is down. */
-export interface Chegada {
+/** Somebody came into a room's channel, or left the room. A phone whose link is down has done neither. */
+export interface Mudanca {
   conta: number;
   como: 'entrou' | 'saiu';
 }
 
-/** A room's schedule once somebody came into its channel or left the room; null when it stays as it is. */
+interface EmJogo {
+  sala: Sala;
+  telefones: readonly Telefone[];
+  noCanal: readonly number[];
+  horario: readonly StimulusEvent[];
+}
+
+/** The schedule with its coming turns dealt among whoever is there now; null when it stays as it is. */
 export function acertarHorario(
-  sala: Sala,
-  telefones: readonly Telefone[],
-  horario: readonly StimulusEvent[],
-  noCanal: readonly number[],
+  { sala, telefones, noCanal, horario }: EmJogo,
+  { conta, como }: Mudanca,
   agora: string,
-  { conta, como }: Chegada,
 ): StimulusEvent[] | null {
   const desdeMs = Date.parse(agora) + ANTECEDENCIA_MS;
   const comVez = new Set(horario.flatMap((e) => (e.fireAtServerMs < desdeMs ? [] : e.targetDeviceId)));

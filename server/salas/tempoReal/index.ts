@@ -2,7 +2,7 @@ import type { Db } from '@/data/db';
 import type { StimulusEvent } from '@/drills/sala/buildOfflineSchedule';
 import type { Difusor } from '../../http/rota';
 import { codigoDoCanal, resultadosDe, salaDoCodigo, terminarSala } from '../salas';
-import { acertarHorario, type Chegada, telefonesDe } from '../vezes';
+import { acertarHorario, type Mudanca, telefonesDe } from '../vezes';
 import { criarCanais } from './canais';
 
 const ESPERA_PELO_ANFITRIAO_MS = 30_000;
@@ -46,12 +46,13 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
   }
 
   /** Somebody came in or left during play: the coming turns go to whoever is there. */
-  async function darVezes(canal: string, chegada: Chegada): Promise<void> {
+  async function darVezes(canal: string, mudanca: Mudanca): Promise<void> {
     const sala = await salaDoCodigo(db, codigoDoCanal(canal));
     if (!sala) return;
     const telefones = await telefonesDe(db, sala);
     const horario = horarios.get(canal)?.events ?? [];
-    const events = acertarHorario(sala, telefones, horario, canais.contas(canal), agora(), chegada);
+    const emJogo = { sala, telefones, noCanal: canais.contas(canal), horario };
+    const events = acertarHorario(emJogo, mudanca, agora());
     if (events) difundir(canal, 'EventsScheduled', { events });
   }
 
