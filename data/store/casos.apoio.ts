@@ -796,18 +796,18 @@ export const CASOS: Record<string, () => Promise<void>> = {
         .map(([id, { dados, pedidaEm }]) => `${id}: ${dados?.label ?? '-'} ${pedidaEm}`)
         .sort();
 
-    await guardarEstadosClinicos(db, [...deUm, { atleta_id: 'de outra', ...parado }], '1');
-    igual(await ver(), ['dois: - 1', 'um: Sem treinar 1']);
-    await guardarEstadoClinico(db, 'dois', parado, '3');
-    await guardarEstadosClinicos(db, deUm, '2');
-    igual(await ver(), ['dois: Sem treinar 3', 'um: Sem treinar 2']);
+    await guardarEstadosClinicos(db, [...deUm, { atleta_id: 'de outra', ...parado }], '1.1');
+    igual(await ver(), ['dois: - 1.1', 'um: Sem treinar 1.1']);
+    await guardarEstadoClinico(db, 'dois', parado, '1.3');
+    await guardarEstadosClinicos(db, deUm, '1.2');
+    igual(await ver(), ['dois: Sem treinar 1.3', 'um: Sem treinar 1.2']);
 
     // Whose state is no longer told is not without restrictions.
-    for (const quando of ['4', '5']) await guardarEstadosClinicos(db, deUm, quando);
-    igual(await ver(), ['um: Sem treinar 5']);
-    await guardarEstadoClinico(db, 'dois', null, '6');
-    await guardarEstadoClinico(db, 'um', false, '6');
-    igual(await ver(), ['dois: - 6']);
+    for (const quando of ['1.4', '1.5']) await guardarEstadosClinicos(db, deUm, quando);
+    igual(await ver(), ['um: Sem treinar 1.5']);
+    await guardarEstadoClinico(db, 'dois', null, '1.6');
+    await guardarEstadoClinico(db, 'um', false, '1.6');
+    igual(await ver(), ['dois: - 1.6']);
 
     await setSetting('pull_so_leitura', '["dois"]');
     igual(await ver(), []);
