@@ -42,11 +42,12 @@ test('a team made without network exists once, also when the reply to its creati
   await telefone.botao('Adicionar').click();
   await expect(cartao(telefone, 'Provisória')).toContainText(/por sincronizar/i);
   await cartao(telefone, 'Provisória').click();
+  await telefone.botao('+ Adicionar').click();
   for (const nome of ['Afonso Barreto', 'Beatriz Lourenço', 'Daniela Quintas']) {
-    await telefone.botao('+ Adicionar').click();
     await telefone.botao(nome).click();
     await expect(telefone.botao(`Remover ${nome}`)).toBeVisible();
   }
+  await telefone.botao('Fechar').click();
   await telefone.botao('Remover Beatriz Lourenço').click();
   await responder(telefone, 'Remover');
   await telefone.botao('Editar equipa').click();
@@ -167,6 +168,23 @@ test('a training completed and one deleted without network stay so, and reach th
     .toMatchObject([{ title: 'Escada de coordenação', status: 'completed' }]);
 });
 
+test('four trainings completed in quick succession are all completed', async ({ telefone, servico, page }) => {
+  telefone.edicao = 'brenn';
+  const rui = await servico.como('rui');
+  const id = await idDe(servico, JUVENIS);
+  const titulos = ['Um', 'Dois', 'Três', 'Quatro'];
+  for (const title of titulos) await rui.pedir('POST', `/teams/${id}/assign`, { title, client_op_id: title });
+  await abrirEquipa(telefone, 'rui', JUVENIS);
+  await page.setViewportSize({ width: 390, height: 2600 });
+  const lugares = await Promise.all(
+    titulos.map((titulo) => telefone.botao(new RegExp(`^Concluir ${titulo} `)).boundingBox()),
+  );
+  for (const lugar of lugares) await page.mouse.click((lugar?.x ?? 0) + 10, (lugar?.y ?? 0) + 14);
+  const estados = () =>
+    servico.db.all("SELECT estado FROM atribuicoes WHERE titulo IN ('Um', 'Dois', 'Três', 'Quatro')");
+  await expect.poll(estados).toEqual(titulos.map(() => ({ estado: 'completed' })));
+});
+
 test('a note outlives a reload and a failure, and goes to those present who are still members', async ({
   telefone,
   servico,
@@ -179,7 +197,7 @@ test('a note outlives a reload and a failure, and goes to those present who are 
   await telefone.ok('Escreve o que queres registar.');
   const campo = page.getByPlaceholder(/^O que correu bem/);
   await campo.fill('  Boa saída aos pés. ');
-  await telefone.botao('Enzo Malheiro').click();
+  await telefone.botao('Enzo Malheiro').first().click();
   await page.getByRole('checkbox').click();
 
   const cargas = () => telefone.pedidos(/^\/teams\/\d+$/).length;

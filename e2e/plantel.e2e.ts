@@ -38,7 +38,9 @@ test('a squad made without network is the same on the second phone', async ({ te
   await telefone.separador('Equipas').click();
   await telefone.separador('Plantel').click();
   await adicionar(telefone, 'bia');
-  await expect(telefone.opcao('Guarda-redes')).toBeChecked();
+  // The next child keeps the position, and not the sex.
+  await expect(telefone.opcao('Defesa')).toBeChecked();
+  await expect(telefone.opcao('Feminino')).not.toBeChecked();
   await expect(linhas(telefone)).toHaveText([/^bia.*Defesa\s· 01\/01\/\d{4}Editar$/, /^Zita.*Guarda-redes.*Atual/]);
 
   // A form that gives no sex leaves the stored one.
@@ -126,6 +128,144 @@ test('a squad opens on its athletes, and whoever adds some opens the form once',
   await telefone.botao('Editar atleta · Abel').click();
   await telefone.botao('Cancelar').click();
   await expect(nome).toHaveValue('Ad');
+});
+
+const MESES = ['jan', 'fev', 'mar', 'abr', 'mai', 'jun', 'jul', 'ago', 'set', 'out', 'nov', 'dez'];
+
+/** Brings one part of the birth date from one place in `valores` to another as a thumb does, and counts its touches. */
+async function acertar({ page, botao }: Telefone, parte: string, valores: string[], de: number, para: number) {
+  const seta = (sentido: number) => botao(`${parte}: ${sentido > 0 ? 'mais' : 'menos'} um`);
+  const coluna = page.getByRole('group', { name: parte });
+  let toques = 0;
+  let onde = de;
+  if (Math.abs(para - de) > 3) {
+    await seta(para - de).hover();
+    await page.mouse.down();
+    await page.waitForFunction(([no, valor]) => no?.textContent?.includes(valor), [
+      await coluna.elementHandle(),
+      valores[para] ?? '',
+    ] as const);
+    await page.mouse.up();
+    toques++;
+    const texto = await coluna.innerText();
+    onde = valores.findIndex((valor) => texto.includes(valor));
+  }
+  for (; onde !== para; onde += Math.sign(para - onde)) {
+    await seta(para - onde).click();
+    toques++;
+  }
+  return toques;
+}
+
+test('a child is typed with 8 touches, and a team of 22 filled with 24 at five a second', async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  const email = await servico.novaPessoa('nova', 'treinador');
+  await telefone.abrirComo(email, '/atletas');
+  await telefone.campo('Nome').click();
+  const dois = (n: number) => String(n).padStart(2, '0');
+  const dias = Array.from({ length: 31 }, (_, i) => dois(i + 1));
+  const anos = Array.from({ length: 10 }, (_, i) => String(new Date().getFullYear() - 14 + i));
+  const nomes = Array.from({ length: 22 }, (_, i) => `Jogador ${String.fromCharCode(65 + i)}`);
+  const datas = [
+    [3, 4, 19],
+    [3, 10, 2],
+    [2, 1, 27],
+    [3, 7, 13],
+    [3, 8, 6],
+  ] as const;
+  const escritas: string[] = [];
+  let toques = 1;
+  let [ano, mes, dia]: readonly [number, number, number] = [4, 0, 0];
+  for (const [i, nome] of nomes.entries()) {
+    await page.keyboard.type(nome);
+    const data = datas[i];
+    if (data) {
+      toques += await acertar(telefone, 'Ano', anos, ano, data[0]);
+      toques += await acertar(telefone, 'Mês', MESES, mes, data[1]);
+      toques += await acertar(telefone, 'Dia', dias, dia, data[2]);
+      [ano, mes, dia] = data;
+      await telefone.opcao('Masculino').click();
+      toques += 2;
+    }
+    // The finger bounces.
+    await telefone.botao('Adicionar').dblclick();
+    await expect(telefone.texto(`Ficou no plantel: ${nome}`)).toBeVisible();
+    escritas.push(`${nome} ${anos[ano]}-${dois(mes + 1)}-${dias[dia]} ${data ? 'M' : null}`);
+  }
+  expect(toques / datas.length).toBeLessThanOrEqual(8);
+  await expect(telefone.alerta).toBeHidden();
+  const gravadas = async () =>
+    (await servico.linhas('atletas'))
+      .filter(({ nome }) => nome.startsWith('Jogador'))
+      .map(({ nome, dataNascimento, sexo }) => `${nome} ${dataNascimento} ${sexo}`)
+      .sort();
+  await expect.poll(gravadas).toEqual(escritas);
+
+  await telefone.separador('Equipas').click();
+  await telefone.botao('Nova equipa').click();
+  await page.getByPlaceholder('Nome da equipa').fill('Infantis');
+  await telefone.botao('Adicionar').click();
+  await telefone.botao(/^Infantis/).click();
+  await page.setViewportSize({ width: 390, height: 2600 });
+  await telefone.botao('+ Adicionar').click();
+  await expect(telefone.botao(/^Jogador /)).toHaveCount(22);
+  // Aimed at once, so that whatever moves under the finger makes a tap miss.
+  const lugares = await Promise.all(nomes.map((nome) => telefone.botao(nome).boundingBox()));
+  for (const lugar of lugares) {
+    await page.mouse.click((lugar?.x ?? 0) + 100, (lugar?.y ?? 0) + 20);
+    await page.waitForTimeout(200);
+  }
+  await telefone.botao('Fechar').click();
+  await expect(telefone.titulo('Atletas · 22')).toBeVisible();
+  await expect
+    .poll(
+      async () =>
+        (
+          await servico.db.all('SELECT 1 FROM membros m JOIN equipas e ON e.id = m.equipa WHERE e.nome = ?', [
+            'Infantis',
+          ])
+        ).length,
+    )
+    .toBe(22);
+  await telefone.botao(/^Jogador C/).click();
+  await expect(telefone.titulo('Jogador C')).toBeVisible();
+});
+
+test('without network, after a restart, restrictions stand in squad and file with the day they were told', async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  await servico.pedir('POST', '/_dev/ligacoes', { treinador: 'ana', atleta: 'leonor', estado: 'aceite' });
+  await telefone.abrirComo('ana', '/atletas');
+  await expect(linha(telefone, 'Leonor Salgado')).toContainText('ligado');
+  await telefone.reabrir();
+  await expect(linha(telefone, 'Tomás Nogueira')).toContainText(/Treino condicionado(?! ·)/);
+  const dia = await page.evaluate(() => new Date().toLocaleDateString('en-GB'));
+  await telefone.rede({ semRede: true });
+  await telefone.relogio(3 * 24 * 3600_000);
+  await telefone.reabrir();
+  await expect(linha(telefone, 'Tomás Nogueira')).toContainText(`Treino condicionado · ${dia}`);
+
+  const abrirFicha = (nome: string) => linha(telefone, nome).getByText(nome).click();
+  await abrirFicha('Tomás Nogueira');
+  await expect(telefone.titulo('Treino condicionado')).toBeVisible();
+  await expect(telefone.texto('Sem saltos nem mergulhos')).toBeVisible();
+  const porConfirmar = page.getByText(dia, { exact: true });
+  await expect(porConfirmar).toBeVisible();
+  await telefone.rede();
+  await expect(porConfirmar).toBeHidden();
+  await telefone.rede({ semRede: true });
+  await telefone.voltar();
+  await abrirFicha('Leonor Salgado');
+  await expect(telefone.texto(`Sem restrições a ${dia}`)).toBeVisible();
+  await telefone.voltar();
+  await abrirFicha('Enzo Malheiro');
+  await expect(telefone.titulo('Enzo Malheiro')).toBeVisible();
+  await expect(telefone.texto(/restrições/)).toHaveCount(0);
 });
 
 test('rows tell who is linked or restricted, and one that is only read takes no change', async ({ telefone, page }) => {

@@ -57,26 +57,32 @@ export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFe
   const { t } = useI18n();
   const [mudados, setMudados] = useState<Partial<Campos>>({});
   const [adicionado, setAdicionado] = useState('');
+  // The second tap of a double one finds no name any more, and mustn't ask for it.
+  const aRessaltar = useRef(false);
   const campoDoNome = useRef<TextInput>(null);
   const mudar = (novos: Partial<Campos>) => setMudados((antes) => ({ ...antes, ...novos }));
   const campos = { ...camposDe(atleta), ...mudados };
 
   const guardar = useAcaoLocal(async () => {
-    if (!campos.nome.trim()) return appAlert(t('atletas.nameMissing'), t('atletas.nameMissingAthlete'));
+    if (!campos.nome.trim()) {
+      return aRessaltar.current || appAlert(t('atletas.nameMissing'), t('atletas.nameMissingAthlete'));
+    }
     if (atleta) {
       // A form without a sex leaves the stored one.
       await updateAtleta(atleta.id, { ...mudados, sexo: mudados.sexo ?? undefined });
       aoFechar();
     } else {
       await criar(campos);
+      aRessaltar.current = true;
+      void passarRessalto().then(() => {
+        aRessaltar.current = false;
+      });
       setAdicionado(campos.nome.trim());
       // A squad is of much the same age. What was typed meanwhile is the next athlete's.
       setMudados(({ nome, sexo, ...ficam }) => ({ ...ficam, nome: nome === campos.nome ? '' : nome }));
       campoDoNome.current?.focus();
     }
     aoGuardar();
-    // The second tap of a double one would ask for the next name.
-    if (!atleta) await passarRessalto();
   });
 
   const escalao = escalaoDoNascimento(campos.dataNascimento) ?? '—';
