@@ -1,6 +1,13 @@
 import { clearAuth, eSessao, getAuth, largarSessao, setAuth } from '@/data/api/auth';
 import { cortarPedidos, semLigacao } from '@/data/api/cliente';
-import { contaAberta, entrarNaConta, prepararSaida, sairDaConta, sairPeloBloqueio } from '@/data/store';
+import {
+  contaAberta,
+  entrarNaConta,
+  largarAtletaAtual,
+  prepararSaida,
+  sairDaConta,
+  sairPeloBloqueio,
+} from '@/data/store';
 import { resetSyncState } from '@/data/sync';
 import { noSeuTurno } from '@/data/sync/corrida';
 import type { Auth } from '@/data/tipos';
@@ -18,12 +25,18 @@ function pararCorrida(token: string | undefined): void {
   if (token) cortarPedidos(token);
 }
 
+/** What a sign-out leaves of the account's records, last of all: no watermark, and nobody for whom the drills record. */
+async function fecharRegistos(): Promise<void> {
+  await resetSyncState();
+  await largarAtletaAtual();
+}
+
 /** Notes a sign-out for which the phone had no room. To whoever signs in as the same account it means nothing any more. */
 async function reporSaida(quemEntra?: number): Promise<void> {
   const saida = await lerSaida();
   if (!saida || saida.conta === quemEntra) return;
   await sairDaConta(saida);
-  await resetSyncState();
+  await fecharRegistos();
   await esquecerSaida();
 }
 
@@ -89,8 +102,8 @@ export async function terminarSessao(despedir: Despedida): Promise<void> {
   const saida = await prepararSaida().catch(() => null);
   const anotada = await conseguiu(sairDaConta(saida));
   await largarConta(auth);
-  const reposta = await conseguiu(resetSyncState());
-  if (!saida || (anotada && reposta)) return;
+  const fechados = await conseguiu(fecharRegistos());
+  if (!saida || (anotada && fechados)) return;
   // Somebody may have signed in meanwhile.
   await noSeuTurno(async () => (await getAuth()) ?? guardarSaida(saida));
 }
@@ -104,7 +117,7 @@ export async function terminarSessaoNoBloqueio(despedir: Despedida): Promise<voi
   await despedirDe(auth, despedir);
   await largarConta(auth);
   await noSeuTurno(async () => {
-    await resetSyncState();
+    await fecharRegistos();
     await sairPeloBloqueio();
   });
 }

@@ -1,4 +1,3 @@
-export { lerAtletaAtual } from './atletaAtual';
 export { type DrillId, drillById, encontrarDrill } from './catalogo';
 export type * from './contrato.dados';
 export * from './escada';

@@ -82,6 +82,32 @@ test('a run counts for an athlete whose profile is still on its way, and not at 
   await expect(telefone.botao('Começar')).toBeVisible();
 });
 
+test('after a sign-out the drills record for nobody: what others play meanwhile is not the athlete’s', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  await telefone.responde({ ritmo: 0.05 });
+  const quantos = async () => (await servico.linhas('resultados')).length;
+  const antes = await quantos();
+  const correr = async (atleta: string | RegExp) => {
+    await telefone.abrir('/drills/reacao-simples');
+    await expect(telefone.texto(atleta)).toBeVisible();
+    await telefone.opcao('3').click();
+    await telefone.botao('Começar').click();
+    for (let i = 0; i < 3; i++) await palco(telefone, 'JÁ!').click();
+  };
+  await telefone.abrirComo('tomas', '/conta');
+  await telefone.sair();
+  await correr('Sem atleta — escolhe em Atletas');
+  await expect(nota(page)).toContainText('resultado não registado');
+
+  await telefone.abrirComo('tomas');
+  await correr('Tomás Nogueira');
+  await expect(nota(page)).toContainText('Tomás Nogueira');
+  await expect.poll(quantos).toBe(antes + 1);
+});
+
 test('no sync starts during a run; one that was asked for starts when the run is left', async ({ telefone, page }) => {
   const pulls = () => telefone.pedidos(/^\/sync/).length;
   await telefone.abrirComo('tomas');

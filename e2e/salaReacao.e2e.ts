@@ -130,6 +130,37 @@ test('Bluetooth: a guest whose link is cut says so, plays on and catches up; the
   await expect.poll(() => resultados(servico)).toEqual([...antes, 'Mafalda 2 1', 'Tomás 2 1'].sort());
 });
 
+test('a coach who chose nobody stores no result; an athlete’s counts before the first sync has come', async ({
+  telefone: ana,
+  outroTelefone,
+  servico,
+}) => {
+  test.slow();
+  const tomas = await outroTelefone();
+  const antes = await resultados(servico);
+  await ana.abrirComo('ana', '/drills/sala-reacao');
+  await expect(ana.opcao(/Mafalda/)).toBeVisible();
+  await expect(ana.opcao('— (nenhum: não regista)')).toBeChecked();
+  await expect(ana.texto('Sem atleta selecionado')).toBeVisible();
+  await ana.opcao('Offline (Bluetooth)').click();
+  const codigo = await criar(ana, 2);
+
+  await tomas.rede({ atrasoMs: 2000, respostaMs: 2000 });
+  await tomas.abrirComo('tomas', '/drills/sala-reacao');
+  await expect(tomas.opcao('Tomás Nogueira')).toBeChecked();
+  await tomas.opcao('Offline (Bluetooth)').click();
+  await entrar(tomas, codigo);
+  await expect(tomas.texto('Atleta: Tomás Nogueira')).toBeVisible();
+  await expect(ana.texto('Atletas ligados: 2')).toBeVisible();
+  await ana.botao('Iniciar treino').click();
+  await Promise.all([ana.reagir(), tomas.reagir()]);
+  for (const telefone of [ana, tomas]) {
+    await expect(telefone.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
+  }
+  await ana.sincronizar();
+  await expect.poll(() => resultados(servico), { timeout: 40_000 }).toEqual([...antes, 'Tomás 1 1'].sort());
+});
+
 test('a stimulus that was up while the app was away does not count, and the next one does', async ({ telefone }) => {
   const frente = (estado: string) =>
     telefone.page.evaluate((value) => {

@@ -1,4 +1,4 @@
-import { CURRENT_ATLETA_KEY, setSetting } from '@/data/store';
+import { escolherAtletaAtual } from '@/data/store';
 import type { Atleta } from '@/data/tipos';
 import { recarregarAVista, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
@@ -29,7 +29,7 @@ export function AtletaFicha() {
     esquecer: true,
   });
   const usarNosDrills = useAcaoLocal(async () => {
-    await setSetting(CURRENT_ATLETA_KEY, atletaId);
+    await escolherAtletaAtual(atletaId);
     await carga.substituir((ficha) => ficha && { ...ficha, nosDrills: true });
     falar(t('atleta.currentInDrills'));
   });

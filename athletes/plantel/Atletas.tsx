@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type FlatList, View } from 'react-native';
 import { runSyncNow } from '@/data/agenda';
 import { PRODUTO } from '@/data/produto';
-import { aoSairemAtletas, CURRENT_ATLETA_KEY, deleteAtleta, getSetting, setSetting } from '@/data/store';
+import { aoSairemAtletas, deleteAtleta } from '@/data/store';
 import type { Atleta } from '@/data/tipos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -63,7 +63,6 @@ export function Atletas() {
 
   const apagar = useAcaoLocal(async ({ id }: Atleta) => {
     await deleteAtleta(id);
-    if ((await getSetting(CURRENT_ATLETA_KEY)) === id) await setSetting(CURRENT_ATLETA_KEY, '');
     void recarregar();
   });
   const remover = (atleta: Atleta) => {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { escalaoDoNascimento } from '@/data/escaloes';
-import { CURRENT_ATLETA_KEY, createAtleta, getSetting, setSetting, updateAtleta } from '@/data/store';
+import { createAtleta, escolherAtletaAtual, lerAtletaAtual, updateAtleta } from '@/data/store';
 import type { Atleta, Posicao } from '@/data/tipos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -36,7 +36,7 @@ const camposDe = (atleta: Atleta | null): Campos => ({
 /** The first athlete becomes the one for whom the drills record. */
 async function criar(dados: Campos): Promise<void> {
   const { id } = await createAtleta(dados);
-  if (!(await getSetting(CURRENT_ATLETA_KEY))) await setSetting(CURRENT_ATLETA_KEY, id);
+  if (!(await lerAtletaAtual())) await escolherAtletaAtual(id);
 }
 
 interface Props {

@@ -1,10 +1,9 @@
 import {
   atletasSoLeitura,
-  CURRENT_ATLETA_KEY,
   type EstadoGuardado,
   estadosClinicos,
   getDb,
-  getSetting,
+  lerAtletaAtual,
   listAtletas,
 } from '@/data/store';
 import type { Atleta } from '@/data/tipos';
@@ -24,13 +23,13 @@ export interface NoPlantel {
 export async function lerPlantel(): Promise<NoPlantel[]> {
   const [atletas, atual, soLeitura, clinicos] = await Promise.all([
     listAtletas(),
-    getSetting(CURRENT_ATLETA_KEY),
+    lerAtletaAtual(),
     atletasSoLeitura(),
     getDb().then(estadosClinicos),
   ]);
   return atletas.map((atleta) => ({
     atleta,
-    atual: atleta.id === atual,
+    atual: atleta.id === atual?.id,
     soLeitura: soLeitura.has(atleta.id),
     clinico: clinicos.get(atleta.id),
   }));

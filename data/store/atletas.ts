@@ -3,6 +3,7 @@ import type { Db, Valor } from '@/data/db';
 import { escalaoFor } from '@/data/escaloes';
 import type { Atleta, Medicao, Sexo } from '@/data/tipos';
 import { apagarLinha } from './apagados';
+import { largarAtletaAtual } from './atletaAtual';
 import { getDb } from './base';
 import { type LinhaDeAtleta, lerAtleta } from './formas';
 import { nowIso, uuid } from './ids';
@@ -76,7 +77,10 @@ export const setAtletaPosicao = (id: string, posicao: string): Promise<void> => 
 export const setAtletaSexo = (id: string, sexo: Sexo | null): Promise<void> => updateAtleta(id, { sexo });
 
 /** The athlete's results and measurements stay. */
-export const deleteAtleta = (id: string): Promise<void> => apagarLinha('atletas', id);
+export async function deleteAtleta(id: string): Promise<void> {
+  await apagarLinha('atletas', id);
+  await largarAtletaAtual(id);
+}
 
 /** By name. */
 export async function listAtletas(db?: Db): Promise<Atleta[]> {

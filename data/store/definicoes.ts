@@ -4,9 +4,6 @@ import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { nowIso } from './ids';
 import { eLista, eObjeto, lerJson } from './linhas';
 
-/** The athlete for whom the drills record results; empty when none is chosen. */
-export const CURRENT_ATLETA_KEY = 'currentAtletaId';
-
 export async function getSetting(key: string, db?: Db): Promise<string | null> {
   return lerDefinicao(db ?? (await getDb()), key);
 }

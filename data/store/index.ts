@@ -1,4 +1,5 @@
 export { clearDeletion, enqueueDeletion, listDeletions } from './apagados';
+export * from './atletaAtual';
 export * from './atletas';
 export * from './atribuicoes';
 export { aoSairemDoBanco, fichaSemNomes, guardarBanco, lerBanco, listarBancos } from './bancos';

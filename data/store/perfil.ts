@@ -3,28 +3,14 @@ import type { Db } from '@/data/db';
 import { PRODUTO } from '@/data/produto';
 import type { Atleta, Sexo } from '@/data/tipos';
 import { enterrar } from './apagados';
+import { CURRENT_ATLETA_KEY, escolherAtletaAtual, getMyAtleta } from './atletaAtual';
 import { alterarAtleta, identidade } from './atletas';
 import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
-import { CURRENT_ATLETA_KEY, getSetting, setSetting } from './definicoes';
+import { getSetting } from './definicoes';
 import { type LinhaDeAtleta, type LinhaDeInstancia, lerAtleta, lerInstancia } from './formas';
 import { nowIso } from './ids';
 import { alterar, eLista, inserir, lerJson } from './linhas';
-
-/** The signed-in athlete's own profile: the athlete row that carries the account's id. */
-export async function getMyAtleta(userId: number, db?: Db): Promise<Atleta | null> {
-  const linha = await (db ?? (await getDb())).first<LinhaDeAtleta>(
-    'SELECT * FROM atletas WHERE user_id = ? ORDER BY rowid LIMIT 1',
-    [userId],
-  );
-  return linha && lerAtleta(linha);
-}
-
-/** For an athlete, the drills record results for the own profile. */
-export async function ensureCurrentAtletaForAthlete(userId: number): Promise<void> {
-  const meu = await getMyAtleta(userId);
-  if (meu && (await getSetting(CURRENT_ATLETA_KEY)) !== meu.id) await setSetting(CURRENT_ATLETA_KEY, meu.id);
-}
 
 export type EscolhaDePerfil = { createNew: true } | { adopt: string };
 
@@ -72,7 +58,7 @@ export async function createSelfProfile(
     else if (!(await alterarAtleta(tx, atletaId, { ...identidade(dados), user_id: dados.userId }))) {
       return { ...novo, id: atletaId };
     }
-    await gravarDefinicao(tx, CURRENT_ATLETA_KEY, atletaId);
+    await escolherAtletaAtual(atletaId, tx);
     return getMyAtleta(dados.userId, tx);
   });
   markDirty();

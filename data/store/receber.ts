@@ -1,8 +1,8 @@
 import type { Db, Valor } from '@/data/db';
 import { type Apagado, type ColunaDoSync, type ListaDoSync, type RespostaDoPull, TABELA_DA_LISTA } from '@/data/tipos';
+import { CURRENT_ATLETA_KEY } from './atletaAtual';
 import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
-import { CURRENT_ATLETA_KEY } from './definicoes';
 import { porEnviar } from './enviar';
 import { esquecerAtletas, largarAnalisesPorAcabar, largarFalhadasSemAtleta } from './esquecerAtletas';
 import { EM_LISTA, eLista, eObjeto, inserirTodas, type Linha } from './linhas';

@@ -1,6 +1,7 @@
 import { listAtletas } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import {
   BackHeader,
@@ -42,6 +43,7 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
   const carga = useCarregarLocal(['atletasDoFlash'], () => listAtletas(), { esquecer: true });
   // On a new phone the coach may be here before the athletes are.
   useSincronizarAoFocar(carga.recarregar);
+  const eAtleta = useSessao()?.user.tipo === 'atleta';
   const [pagina, mostrarErro] = useErroNoTopo();
   const voltar = useVoltarDaSala(estado.alvos.length > 0, motor.sair);
   const atletaCom = (id: string | undefined) => carga.dados?.find((atleta) => atleta.id === id) ?? null;
@@ -69,7 +71,12 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
           <Carregado carga={carga} espera={<Espera pequena />}>
             {(atletas) =>
               atletas.length === 0 ? (
-                <Text letra="nota">{t('drillFlash.semAtletas')}</Text>
+                // The only one of a signed-in athlete is on its way.
+                eAtleta ? (
+                  <Espera pequena />
+                ) : (
+                  <Text letra="nota">{t('drillFlash.semAtletas')}</Text>
+                )
               ) : (
                 <Escolha
                   label={t('drillFlash.atleta')}

@@ -1,8 +1,9 @@
-import { CURRENT_ATLETA_KEY, getSetting, listAtletas } from '@/data/store';
+import { listAtletas, type QuemTreina, quemTreina } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { BackHeader, Carregado, Escolha, Espera, Input, Label, Pilha, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, Escolha, Espera, Input, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
 import { MAX_LEVEL, MIN_LEVEL } from '../escada';
 import { CoresDaSessao } from '../multi/CoresDaSessao';
@@ -22,9 +23,10 @@ interface Props {
   escolher: (escolhas: Escolhas) => void;
 }
 
-async function lerAtletas() {
-  const [atletas, atual] = await Promise.all([listAtletas(), getSetting(CURRENT_ATLETA_KEY)]);
-  return { atletas, sugerido: atletas.find(({ id }) => id === atual) ?? atletas[0] ?? null };
+/** Who may play on this phone, and who plays until somebody is chosen. */
+async function lerAtletas(): Promise<{ atletas: QuemTreina[]; atual: QuemTreina | null }> {
+  const [atletas, atual] = await Promise.all([listAtletas(), quemTreina()]);
+  return { atletas: atual && !atual.id ? [atual, ...atletas] : atletas, atual };
 }
 
 /** The choices for a room, and the two ways into one. */
@@ -34,11 +36,10 @@ export function Preparar({ estado, motor, escolhas, escolher }: Props) {
   // On a new phone somebody may be here before their athletes are.
   useSincronizarAoFocar(carga.recarregar);
   const [pagina, mostrarErro] = useErroNoTopo();
-  const atleta = escolhas.atleta ?? carga.dados?.sugerido ?? null;
   const mudar = (mudancas: Partial<Escolhas>) => escolher({ ...escolhas, ...mudancas });
 
-  const criar = () => motor.criar({ ...escolhas, atleta }).then(mostrarErro);
-  const entrar = (codigo: string) => motor.entrar({ ...escolhas, atleta }, codigo).then(mostrarErro);
+  const criar = () => motor.criar(escolhas).then(mostrarErro);
+  const entrar = (codigo: string) => motor.entrar(escolhas, codigo).then(mostrarErro);
 
   const paragens = [
     { value: 'rounds', label: t('drillSalaReacao.porNumEstimulos') },
@@ -55,18 +56,13 @@ export function Preparar({ estado, motor, escolhas, escolher }: Props) {
         <Pilha gap={0}>
           <Label campo>{t('drillSalaReacao.atletaEsteDispositivo')}</Label>
           <Carregado carga={carga} espera={<Espera pequena />}>
-            {({ atletas }) =>
-              atletas.length === 0 ? (
-                <Text letra="nota">{t('drillSalaReacao.semAtletas')}</Text>
-              ) : (
-                <Escolha
-                  label={t('drillSalaReacao.atletaEsteDispositivo')}
-                  opcoes={atletas.map(({ id, nome }) => ({ value: id, label: nome }))}
-                  value={atleta?.id}
-                  onChange={(escolhido) => mudar({ atleta: atletas.find(({ id }) => id === escolhido) })}
-                />
-              )
-            }
+            {({ atletas, atual }) => (
+              <EscolhaDoAtleta
+                atletas={atletas}
+                value={escolhas.atleta === undefined ? atual : escolhas.atleta}
+                onChange={(atleta) => mudar({ atleta })}
+              />
+            )}
           </Carregado>
         </Pilha>
 
@@ -115,5 +111,34 @@ export function Preparar({ estado, motor, escolhas, escolher }: Props) {
         />
       </Pilha>
     </Screen>
+  );
+}
+
+/** The option of whose own profile has yet to come; null is nobody's. */
+const A_CAMINHO = '';
+
+interface PropsDoAtleta {
+  atletas: readonly QuemTreina[];
+  value: QuemTreina | null;
+  onChange: (atleta: Escolhas['atleta']) => void;
+}
+
+function EscolhaDoAtleta({ atletas, value, onChange }: PropsDoAtleta) {
+  const { t } = useI18n();
+  const eAtleta = useSessao()?.user.tipo === 'atleta';
+  if (atletas.length === 0 && !eAtleta) return <Text letra="nota">{t('drillSalaReacao.semAtletas')}</Text>;
+  return (
+    <Pilha>
+      <Escolha<string | null>
+        label={t('drillSalaReacao.atletaEsteDispositivo')}
+        opcoes={[
+          { value: null, label: t('drillSalaReacao.atletaNenhum') },
+          ...atletas.map(({ id, nome }) => ({ value: id ?? A_CAMINHO, label: nome })),
+        ]}
+        value={value && (value.id ?? A_CAMINHO)}
+        onChange={(id) => onChange(id === A_CAMINHO ? undefined : (atletas.find((a) => a.id === id) ?? null))}
+      />
+      {!value && <Mensagem cor="aviso" texto={t('drillSalaReacao.semAtletaSelecionado')} />}
+    </Pilha>
   );
 }

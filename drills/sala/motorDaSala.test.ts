@@ -189,6 +189,23 @@ test('whoever taps without pause has no reactions', async () => {
   expect([ana.luzes.length, await guardados(ana)]).toEqual([10, []]);
 });
 
+test('a room stores its result for the current athlete, and for nobody while none is chosen', async () => {
+  const ana = await ginasio.jogador('ana');
+  const jogar = async (atleta?: null) => {
+    ana.luzes.length = 0;
+    await ana.criar({ ...BLE, valor: '1', atleta });
+    await ana.fazer(ana.motor.comecar);
+    await passar(10_000);
+    const { classificacao } = ana.motor.ler();
+    await ana.fazer(ana.motor.sair);
+    return [classificacao.length, (await guardados(ana)).length];
+  };
+  expect(await jogar()).toEqual([1, 0]);
+  await ana.fazer(() => ana.app.store.escolherAtletaAtual(ana.atleta.id));
+  expect(await jogar(null)).toEqual([1, 0]);
+  expect(await jogar()).toEqual([1, 1]);
+});
+
 test('what fails on the way in is told, and leaves no room behind and nothing on the air', async () => {
   const semNada = await ginasio.jogador('rui', { pedirPermissoesBle: async () => false, tempoReal: null });
   const ana = await ginasio.jogador('ana');

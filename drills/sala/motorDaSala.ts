@@ -31,7 +31,7 @@ export function criarMotorDaSala(ambiente = ESTE_TELEFONE) {
   const abrir = (escolhas: Escolhas, codigo: string | null) =>
     visitas.abrir(
       visitar(ambiente, escolhas, codigo, visitas),
-      { anfitriao: codigo === null, atleta: escolhas.atleta },
+      { anfitriao: codigo === null },
       conselhoSobre(codigo, escolhas.ligacao),
     );
 

@@ -1,13 +1,13 @@
 import type { RoomSettings } from '@/data/api';
-import type { NovoResultado } from '@/data/store';
+import type { NovoResultado, QuemTreina } from '@/data/store';
 import { MIN_LEVEL, resolveDifficulty } from '../escada';
 import { CORES_INICIAIS, type CoresDoDrill } from '../multi/cores';
 import type { ParticipantStats } from './GroupStatsAccumulator';
 
 /** What is chosen before a room is made or joined. */
 export interface Escolhas {
-  /** For whom this phone's result is saved. */
-  atleta: { id: string; nome: string } | null;
+  /** For whom this phone's result is saved. Until somebody chooses, even nobody, it is the drills' current athlete. */
+  atleta?: QuemTreina | null;
   nivel: number;
   paragem: 'rounds' | 'duration';
   /** As typed: the number of stimuli, or the seconds. */
@@ -17,7 +17,6 @@ export interface Escolhas {
 }
 
 export const ESCOLHAS_INICIAIS: Escolhas = {
-  atleta: null,
   nivel: MIN_LEVEL,
   paragem: 'rounds',
   valor: '10',

@@ -1,5 +1,6 @@
 import type { EstadoDaLigacao } from '@/ble/ligar';
 import type { Room } from '@/data/api';
+import type { QuemTreina } from '@/data/store';
 import type { Auth } from '@/data/tipos';
 import type { AmbienteDaSala } from '../multi/ambiente';
 import type { Resultado } from '../multi/mensagens';
@@ -18,7 +19,7 @@ export interface EstadoDaSala {
   erro: string | null;
   sala: Sala | null;
   anfitriao: boolean;
-  atleta: Escolhas['atleta'];
+  atleta: QuemTreina | null;
   participantId: number | null;
   /** Only a Bluetooth host knows them: its own first, then each guest. */
   deviceIds: readonly string[];

@@ -1,5 +1,5 @@
 import { getAuth } from '@/data/api';
-import { saveResultado } from '@/data/store';
+import { type QuemTreina, quemTreina, quemTreinou, saveResultado } from '@/data/store';
 import { t } from '@/shell/traducao';
 import { getDeviceId } from '../ligacao/getDeviceId';
 import type { AmbienteDaSala } from '../multi/ambiente';
@@ -27,6 +27,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   let aberta = true;
   let presenca: Presenca | null = null;
   let deviceId = '';
+  let atleta: QuemTreina | null = null;
   /** What the room has said of itself, which it may do before this phone is ready for the lobby. */
   let dito: 'lobby' | 'running' | 'finished' = 'lobby';
   /** The host's safety end, and this phone's own for when no word of the end reaches it. */
@@ -89,8 +90,8 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     if (fase !== 'idle') mudar({ fase: 'finished', estimulo: null });
     const guardar = async () => {
       const conta = jogava && participantId !== null && placar.de(participantId);
-      if (conta && escolhas.atleta)
-        await saveResultado(resultadoDaSala(escolhas.atleta, sala?.difficulty_level ?? 1, conta));
+      const quem = conta && (await quemTreinou(atleta));
+      if (quem) await saveResultado(resultadoDaSala(quem, sala?.difficulty_level ?? 1, conta));
     };
     // The ranking stays on the screen, and the room's own results go up all the same.
     toques.then(guardar).catch(() => {});
@@ -108,6 +109,8 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     const auth = await getAuth();
     if (!auth) throw new Error(t('drillSalaReacao.loginPrimeiro'));
     deviceId = await getDeviceId();
+    atleta = escolhas.atleta === undefined ? await quemTreina() : escolhas.atleta;
+    mudar({ atleta });
     if (!aberta) return;
     const onScheduled = (ultimoMs: number, comVez: boolean) => {
       temVez = comVez;
@@ -124,7 +127,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
       codigo,
     );
     porAnotar = ler().sala;
-    comPassado = !porAnotar || !(await outroJogou(porAnotar, escolhas.atleta));
+    comPassado = !porAnotar || !(await outroJogou(porAnotar, atleta));
     await (aberta ? presenca.ligar() : presenca.fechar());
     mudar({ fase: dito, ocupado: false });
   }
@@ -166,7 +169,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     reagiu?.(resultado);
     const sala = porAnotar;
     porAnotar = null;
-    if (sala) await anotarJogador(sala, escolhas.atleta);
+    if (sala) await anotarJogador(sala, atleta);
   }
 
   return {

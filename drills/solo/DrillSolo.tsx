@@ -1,6 +1,13 @@
 import { useIsFocused } from 'expo-router';
 import { type ComponentType, useEffect, useState } from 'react';
-import { clearActiveAssignment, getActiveAssignment, type NovoResultado, saveResultado } from '@/data/store';
+import {
+  clearActiveAssignment,
+  getActiveAssignment,
+  type NovoResultado,
+  quemTreina,
+  quemTreinou,
+  saveResultado,
+} from '@/data/store';
 import type { Resultado } from '@/data/tipos';
 import { aoSairDaFrente } from '@/platform/frente';
 import { useCarregarLocal } from '@/shell/carregar';
@@ -20,7 +27,6 @@ import {
   Screen,
   Text,
 } from '@/ui';
-import { lerAtletaAtual, lerQuemCorreu } from '../atletaAtual';
 import type { DrillId } from '../catalogo';
 import type { Nivel } from '../niveis';
 import { DepoisDosToques } from './DepoisDosToques';
@@ -54,7 +60,7 @@ type Vista<F> = { fase: 'idle' } | { fase: 'jogo' } | { fase: 'done'; fim: F; no
 export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
   const { t } = useI18n();
   const emFoco = useIsFocused();
-  const { dados: atleta } = useCarregarLocal(['atletaAtual'], lerAtletaAtual);
+  const { dados: atleta } = useCarregarLocal(['quemTreina'], quemTreina);
   const [indice, escolher] = useState(solo.nivelInicial);
   const [vista, mostrar] = useState<Vista<F>>({ fase: 'idle' });
   const nivel = solo.niveis[indice] as N;
@@ -75,7 +81,7 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
   const registar = async (fim: F): Promise<string> => {
     // Read first: the athlete may leave while their profile is still on its way.
     const treino = await getActiveAssignment();
-    const quem = atleta ?? (await lerQuemCorreu());
+    const quem = await quemTreinou(atleta ?? (await quemTreina()));
     if (!quem) return t(`${solo.textos}.semAtletaSave`);
     const run: NovoResultado = {
       atletaId: quem.id,

@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import type { Atleta } from '@/data/tipos';
+import type { QuemTreina } from '@/data/store';
 import { DIFFICULTY_LEVELS, RUN_DURATIONS, SPEED_LEVELS, TARGET_MODES } from '@/drills';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -23,7 +23,7 @@ import type { Definicoes, Definir } from './useDefinicoes';
 const PILULAS = { suave: true, enche: true } as const;
 
 interface Props {
-  atleta: Atleta | null;
+  atleta: QuemTreina | null;
   deitado: boolean;
   comRankings: boolean;
   escolhas: Escolhas;
@@ -106,7 +106,7 @@ function QuemJoga({ atleta }: Pick<Props, 'atleta'>) {
         icon="trophy"
         cor={atleta ? 'accent' : 'textMuted'}
         title={atleta?.nome ?? t('drillPoseSpike.escolherAtleta')}
-        subtitle={atleta && t('drillPoseSpike.contaTop100', { escalao: atleta.escalao })}
+        subtitle={atleta?.escalao && t('drillPoseSpike.contaTop100', { escalao: atleta.escalao })}
         numberOfLines={2}
         onPress={() => abrir('atletas')}
         style={{ flex: 1 }}

@@ -1,8 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
-import type { Atleta } from '@/data/tipos';
-import { lerAtletaAtual } from '@/drills';
+import { type QuemTreina, quemTreina } from '@/data/store';
 import { manterAcordado } from '@/platform/acordado';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -32,7 +31,7 @@ import { ZoneOverlay } from './ZoneOverlay';
 
 /** `corrida` is the countdown and the run; a finished run has its `desfecho` once the store has answered. */
 type Passo =
-  { fase: 'idle' } | { fase: 'framing' | 'corrida'; atleta: Atleta } | { fase: 'finished'; desfecho?: Desfecho };
+  { fase: 'idle' } | { fase: 'framing' | 'corrida'; atleta: QuemTreina } | { fase: 'finished'; desfecho?: Desfecho };
 
 /** The target drill: zones light up over the front camera's picture, and the athlete hits them with the hands. */
 export function PoseSpike() {
@@ -41,7 +40,7 @@ export function PoseSpike() {
   const emFoco = useIsFocused();
   const tipo = useSessao()?.user.tipo;
   const { channel, CameraView } = usePoseDetector();
-  const { dados: atleta = null, estado } = useCarregarLocal(['atletaAtual'], lerAtletaAtual);
+  const { dados: atleta = null, estado } = useCarregarLocal(['quemTreina'], quemTreina);
   const { definicoes, definir, aLer } = useDefinicoes();
   const registar = useRegistar();
   const [escolhas, setEscolhas] = useState(ESCOLHAS_INICIAIS);
@@ -76,7 +75,7 @@ export function PoseSpike() {
     setPontos(0);
     setPasso({ fase: definicoes.assistenteEnquadramento ? 'framing' : 'corrida', atleta });
   };
-  const terminar = async (marcador: Marcador, quem: Atleta) => {
+  const terminar = async (marcador: Marcador, quem: QuemTreina) => {
     setPontos(marcador.pontos);
     setPasso({ fase: 'finished' });
     const registo = await registar(prova, marcador, quem);

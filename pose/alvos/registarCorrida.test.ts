@@ -4,6 +4,7 @@ import { ESCOLHAS_INICIAIS, provaDe } from './escolhas';
 import { registarCorrida } from './registarCorrida';
 
 vi.mock('@/data/store', () => ({
+  quemTreinou: async (quem: unknown) => quem,
   saveResultado: vi.fn(async (run) => run),
   rankFor: vi.fn(async () => ({ rank: 1, total: 1 })),
 }));

@@ -1,5 +1,4 @@
-import { rankFor, saveResultado } from '@/data/store';
-import type { Atleta } from '@/data/tipos';
+import { type QuemTreina, quemTreinou, rankFor, saveResultado } from '@/data/store';
 import type { Marcador, Prova } from './correrAlvos';
 
 /** What became of a run: its rank, or why it has none. */
@@ -10,10 +9,12 @@ export type Registo =
 export async function registarCorrida(
   { nivel, speed, targetMode, duracaoMs }: Prova,
   { pontos, verdes, vermelhos }: Marcador,
-  atleta: Pick<Atleta, 'id' | 'nome'>,
+  quem: QuemTreina,
   treino: string,
 ): Promise<Registo> {
   if (duracaoMs === null) return { tipo: 'livre' };
+  const atleta = await quemTreinou(quem).catch(() => null);
+  if (!atleta) return { tipo: 'naoGuardado' };
   const guardado = await saveResultado(
     {
       atletaId: atleta.id,

@@ -1,7 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { clearActiveAssignment, getActiveAssignment } from '@/data/store';
-import type { Atleta } from '@/data/tipos';
+import { clearActiveAssignment, getActiveAssignment, type QuemTreina } from '@/data/store';
 import type { Marcador, Prova } from './correrAlvos';
 import { type Registo, registarCorrida } from './registarCorrida';
 
@@ -9,7 +8,7 @@ import { type Registo, registarCorrida } from './registarCorrida';
  * Gives what stores a run. The training that opened the screen goes to the first run stored: the screen remembers it,
  * so that it outlasts a visit to the athletes, and disarms it whenever it leaves the front, so that no other drill gets it.
  */
-export function useRegistar(): (prova: Prova, marcador: Marcador, atleta: Atleta) => Promise<Registo> {
+export function useRegistar(): (prova: Prova, marcador: Marcador, atleta: QuemTreina) => Promise<Registo> {
   const emFoco = useIsFocused();
   const treino = useRef<Promise<string>>(null);
   useEffect(() => {

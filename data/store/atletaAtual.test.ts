@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { criarMundo, type Mundo } from '@/data/sync/tempestade/mundo.apoio';
+
+let mundo: Mundo;
+beforeEach(async () => {
+  mundo = await criarMundo();
+});
+afterEach(() => mundo.fechar());
+
+const tomas = { nome: 'Tomás Nogueira', dataNascimento: '2000-03-04' };
+const ninguem = async () => {};
+
+async function telefone(nome: string) {
+  const aparelho = await mundo.telefone(nome);
+  const fazer = <T>(passos: () => Promise<T>) => mundo.relogio.fazer(aparelho.processo, passos);
+  return {
+    aparelho,
+    fazer,
+    async entrar(conta: number) {
+      const auth = await mundo.servico.entrar(conta);
+      await fazer(() => aparelho.app.sessao.comecarSessao(auth));
+      return auth;
+    },
+    quem: async () => (await fazer(aparelho.app.store.quemTreina))?.id ?? null,
+  };
+}
+
+const FINS = ['a sign-out', 'a sign-out from the lock', 'a sign-out on a full phone', 'an expired session'] as const;
+
+test.each(FINS)('%s: the drills go on for the same athlete only if the session expired', async (fim) => {
+  const { aparelho, fazer, entrar, quem } = await telefone('um');
+  const { sessao, store } = aparelho.app;
+  const deTomas = await entrar(await mundo.servico.registar('tomas', 'atleta'));
+  const { id } = await fazer(() => store.createSelfProfile({ ...tomas, userId: deTomas.user.id }));
+  const ana = await mundo.servico.registar('ana', 'treinador_gr');
+
+  /** While a sync ends that had begun before. */
+  async function acabar({ token, user }: typeof deTomas): Promise<void> {
+    if (fim === 'an expired session') return fazer(() => sessao.expirarSessao(token));
+    if (fim === 'a sign-out on a full phone') aparelho.cheio = 1;
+    const sair = fim === 'a sign-out from the lock' ? sessao.terminarSessaoNoBloqueio : sessao.terminarSessao;
+    await fazer(async () => {
+      const saida = sair(ninguem);
+      for (let i = 0; i < 20; i++) await store.ensureCurrentAtletaForAthlete(user.id).catch(ninguem);
+      await saida;
+      await store.ensureCurrentAtletaForAthlete(user.id).catch(ninguem);
+    });
+    if (!aparelho.cheio) return;
+    aparelho.cheio = 0;
+    await fazer(sessao.retomarSessao);
+  }
+
+  const expirou = fim === 'an expired session';
+  expect(await quem()).toBe(id);
+  await acabar(deTomas);
+  expect(await quem()).toBe(expirou ? id : null);
+  await entrar(deTomas.user.id);
+  expect(await quem()).toBe(id);
+
+  const daAna = await entrar(ana);
+  expect(await quem()).toBeNull();
+  const rita = await fazer(() => store.createAtleta({ ...tomas, nome: 'Rita' }));
+  await fazer(() => store.escolherAtletaAtual(rita.id));
+  await acabar(daAna);
+  await entrar(ana);
+  expect(await quem()).toBe(expirou ? rita.id : null);
+});
+
+test('on a new phone an athlete’s run waits for the own profile; who has none yet records for nobody', async () => {
+  const conta = await mundo.servico.registar('tomas', 'atleta');
+  const antigo = await telefone('um');
+  const { token } = await antigo.entrar(conta);
+  const { sync, store } = antigo.aparelho.app;
+  const { id } = await antigo.fazer(() => store.createSelfProfile({ ...tomas, userId: conta }));
+  await antigo.fazer(() => sync.runSync(token));
+
+  for (const [nome, dono, perfil] of [
+    ['dois', conta, id],
+    ['tres', await mundo.servico.registar('eva', 'atleta'), undefined],
+  ] as const) {
+    const { aparelho, fazer, entrar } = await telefone(nome);
+    const { user } = await entrar(dono);
+    const antes = await fazer(aparelho.app.store.quemTreina);
+    expect(antes).toEqual({ id: null, nome: user.nome });
+    expect((await fazer(() => aparelho.app.store.quemTreinou(antes)))?.id).toBe(perfil);
+    expect((await fazer(aparelho.app.store.quemTreina))?.id).toBe(perfil);
+  }
+});
