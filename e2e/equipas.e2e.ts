@@ -277,12 +277,15 @@ test('a removed assistant keeps the role offline, and loses the team with the se
   await telefone.rede({ semRede: true });
   const rui = await outroTelefone('brenn');
   await abrirEquipa(rui, 'rui', JUVENIS);
-  for (const quantos of [2, 1]) {
-    await expect(rui.titulo(`Adjuntos · ${quantos}`)).toBeVisible();
-    await rui.botao('Retirar').first().click();
+  await expect(rui.titulo('Adjuntos · 2')).toBeVisible();
+  // The second is confirmed before the server has answered the first.
+  await rui.rede({ atrasoMs: 2000 });
+  for (const qual of [0, 1]) {
+    await rui.botao('Retirar').nth(qual).click();
     await responder(rui, 'Retirar');
   }
   await expect(rui.texto('Ainda não há adjuntos')).toBeVisible();
+  await rui.rede();
 
   await telefone.reabrir();
   await expect(telefone.texto('És adjunto desta equipa')).toBeVisible();

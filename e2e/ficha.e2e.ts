@@ -124,7 +124,7 @@ test('Ana invites the guardian of a small child, who switches the analysis off',
   await expect(linha).toContainText('desligada');
 });
 
-test('the diary keeps a draft through another tab and a lost network, saves it, and deletes a note', async ({
+test('the diary keeps a draft through another tab and a lost network, saves it, and deletes two notes', async ({
   telefone,
   page,
 }) => {
@@ -150,10 +150,14 @@ test('the diary keeps a draft through another tab and a lost network, saves it, 
   await expect(telefone.texto(/· a rever$/)).toHaveCount(2);
   await expect(telefone.botao(/^Apagar: /).first()).toHaveAccessibleName('Apagar: Pega mais alta.');
 
-  await telefone.botao(/^Apagar: Impaciente/).click();
-  await telefone.botao('Apagar').click();
-  await expect(telefone.texto('Impaciente')).toHaveCount(0);
-  await expect(telefone.botao(/^Apagar: /)).toHaveCount(3);
+  // The second is confirmed before the server has answered the first.
+  await telefone.rede({ atrasoMs: 2000 });
+  for (const nota of [/^Apagar: Impaciente/, 'Apagar: Pega mais alta.']) {
+    await telefone.botao(nota).click();
+    await telefone.botao('Apagar').click();
+  }
+  await expect(telefone.botao(/^Apagar: /)).toHaveCount(2);
+  await expect(telefone.texto(/Impaciente|Pega mais alta/)).toHaveCount(0);
 
   await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/notas' }] });
   await campo.fill('Sem resposta.');

@@ -1,57 +1,41 @@
 import { useState } from 'react';
 import { type Adjunto, apiNomearAdjunto, apiRetirarAdjunto, type PessoalDaEquipa } from '@/data/api';
+import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, BotaoDeIcone, Cartao, confirmar, Input, Linha, Pilha, PrimaryButton, Text } from '@/ui';
+import { useRetirar } from '@/shell/useRetirar';
+import { appAlert, BotaoDeIcone, Cartao, Input, Linha, Pilha, PrimaryButton, Text } from '@/ui';
 import { Titulo } from './linhas';
 import { CODIGO_MAXIMO, CODIGO_MINIMO, limparCodigo } from './papeis';
 
 interface Props {
   teamId: string;
   staff: PessoalDaEquipa;
-  onMudou: (staff: PessoalDaEquipa) => void;
+  carga: Carga<PessoalDaEquipa | null>;
 }
 
-type Pedido = (token: string) => Promise<{ adjuntos: Adjunto[] }>;
-
 /** A team's assistants, and the form that appoints one by the personal code. Changes go straight to the server. */
-export function AdjuntosEquipa({ teamId, staff, onMudou }: Props) {
+export function AdjuntosEquipa({ teamId, staff, carga }: Props) {
   const { t } = useI18n();
   const [codigo, setCodigo] = useState('');
-  const agir = useAcao(
-    async ({ token }, pedir: Pedido, depois?: () => void) => {
-      onMudou({ ...staff, adjuntos: (await pedir(token)).adjuntos });
-      depois?.();
+  const { fazer, aFazer } = useAcao(
+    async ({ token }) => {
+      const { adjuntos } = await apiNomearAdjunto(token, teamId, codigo);
+      await carga.substituir((antes) => antes && { ...antes, adjuntos });
+      setCodigo('');
+      appAlert(t('pessoal.nomeado'));
     },
     { titulo: t('pessoal.erro'), semSessao: 'sem sessão' },
   );
-  const podeNomear = !agir.aFazer && codigo.length >= CODIGO_MINIMO;
-
-  const nomeado = () => {
-    setCodigo('');
-    appAlert(t('pessoal.nomeado'));
-  };
-  const nomear = () => podeNomear && agir.fazer((token) => apiNomearAdjunto(token, teamId, codigo), nomeado);
-  const retirar = ({ id, nome }: Adjunto) =>
-    confirmar(t('pessoal.retirarTitulo', { nome: nome ?? '' }), t('pessoal.retirarTxt'), {
-      label: t('pessoal.retirar'),
-      onPress: () => agir.fazer((token) => apiRetirarAdjunto(token, teamId, id)),
-    });
+  const podeNomear = !aFazer && codigo.length >= CODIGO_MINIMO;
+  const nomear = () => podeNomear && fazer();
 
   return (
     <Pilha>
       <Titulo texto={t('pessoal.adjuntos')} quantos={staff.adjuntos.length} />
       {!staff.adjuntos.length && <Text letra="nota">{t('pessoal.semAdjuntos')}</Text>}
       {staff.adjuntos.map((adjunto) => (
-        <Linha
-          key={adjunto.id}
-          title={adjunto.nome ?? '—'}
-          fim={<BotaoDeIcone icon="x" cor="danger" label={t('pessoal.retirar')} onPress={() => retirar(adjunto)} />}
-        >
-          <Text letra="detalhe" cor="bom">
-            {t('pessoal.ativo')}
-          </Text>
-        </Linha>
+        <LinhaDoAdjunto key={adjunto.id} teamId={teamId} adjunto={adjunto} carga={carga} />
       ))}
       <Cartao title={t('pessoal.nomearTitulo')} gap={10}>
         <Text letra="nota">{t('pessoal.nomearTxt')}</Text>
@@ -67,5 +51,32 @@ export function AdjuntosEquipa({ teamId, staff, onMudou }: Props) {
         <PrimaryButton label={t('pessoal.nomear')} onPress={nomear} style={!podeNomear && { opacity: 0.45 }} />
       </Cartao>
     </Pilha>
+  );
+}
+
+function LinhaDoAdjunto({ teamId, adjunto: { id, nome }, carga }: Omit<Props, 'staff'> & { adjunto: Adjunto }) {
+  const { t } = useI18n();
+  const retirar = async (token: string) => {
+    await apiRetirarAdjunto(token, teamId, id);
+    await carga.substituir(
+      (antes) => antes && { ...antes, adjuntos: antes.adjuntos.filter((adjunto) => adjunto.id !== id) },
+    );
+  };
+  const perguntar = useRetirar(carga, retirar, {
+    titulo: t('pessoal.retirarTitulo', { nome: nome ?? '' }),
+    texto: t('pessoal.retirarTxt'),
+    label: t('pessoal.retirar'),
+    falhou: t('pessoal.erro'),
+    semSessao: 'sem sessão',
+  });
+  return (
+    <Linha
+      title={nome ?? '—'}
+      fim={<BotaoDeIcone icon="x" cor="danger" label={t('pessoal.retirar')} onPress={perguntar} />}
+    >
+      <Text letra="detalhe" cor="bom">
+        {t('pessoal.ativo')}
+      </Text>
+    </Linha>
   );
 }

@@ -120,9 +120,7 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
             <Text peso={700}>{t('equipa.footerTrainings')}</Text>
             {t('equipa.footerB')}
           </Text>
-          {pessoal.dados?.pode_nomear && (
-            <AdjuntosEquipa teamId={routeId} staff={pessoal.dados} onMudou={pessoal.substituir} />
-          )}
+          {pessoal.dados?.pode_nomear && <AdjuntosEquipa teamId={routeId} staff={pessoal.dados} carga={pessoal} />}
         </Pilha>
       }
     />

@@ -10,7 +10,7 @@ import { Desempenho } from './Desempenho';
 import { Diario } from './Diario';
 import type { DadosDaFicha } from './lerFicha';
 import { useConvite } from './useConvite';
-import { useNotaNova } from './useDiario';
+import { useNotaNova } from './useNotaNova';
 
 const ABAS = [
   { value: 'corpo', texto: 'atleta.tabBody', privada: true },

@@ -1,10 +1,13 @@
+import { apiApagarNota, apiNotasDoAtleta, type NotaDoDiario } from '@/data/api';
+import { type Carga, useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useRetirar } from '@/shell/useRetirar';
 import { Aviso, BotaoDeIcone, Cartao, Fila, Icon, Input, Pilha, PrimaryButton, Text, Toque } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { juntar } from '../formatos';
 import { Privado } from '../Nota';
 import { DoServidor, Lista } from './pecas';
-import { type NotaNova, useDiario } from './useDiario';
+import type { NotaNova } from './useNotaNova';
 
 /** The coach's own notes about an athlete, which nobody else reads. */
 export function Diario({ atletaId, notaNova }: { atletaId: string; notaNova: NotaNova }) {
@@ -41,9 +44,11 @@ export function Diario({ atletaId, notaNova }: { atletaId: string; notaNova: Not
   );
 }
 
+type Diario = { notas: NotaDoDiario[] };
+
 function Notas({ atletaId }: { atletaId: string }) {
   const { t } = useI18n();
-  const { carga, aApagar, apagarNotaDiario } = useDiario(atletaId);
+  const carga = useCarregar(['diario', atletaId], ({ token }) => apiNotasDoAtleta(token, atletaId));
   return (
     <DoServidor carga={carga} erro={t('atleta.diaryOffline')}>
       {({ notas }) =>
@@ -51,27 +56,43 @@ function Notas({ atletaId }: { atletaId: string }) {
           <Aviso texto={t('atleta.noNotes')} />
         ) : (
           <Lista itens={notas} chave={({ id }) => String(id)}>
-            {({ id, texto, created_at, session_label, rever }) => (
-              <Cartao gap={0} cor={rever ? 'accent' : undefined} style={{ paddingTop: 6 }}>
-                <Fila>
-                  <Text letra="detalhe" style={{ flex: 1 }}>
-                    {juntar(diaMesAno(created_at), session_label, rever && t('atleta.reviewSuffix'))}
-                  </Text>
-                  <BotaoDeIcone
-                    icon="link-off"
-                    cor="danger"
-                    label={`${t('atleta.delete')}: ${texto.slice(0, 60)}`}
-                    disabled={aApagar}
-                    onPress={() => apagarNotaDiario(id)}
-                    style={{ marginRight: -8, marginBottom: 4 }}
-                  />
-                </Fila>
-                <Text letra="corpo">{texto}</Text>
-              </Cartao>
-            )}
+            {(nota) => <Nota nota={nota} carga={carga} />}
           </Lista>
         )
       }
     </DoServidor>
+  );
+}
+
+function Nota({ nota, carga }: { nota: NotaDoDiario; carga: Carga<Diario> }) {
+  const { t } = useI18n();
+  const { id, texto, created_at, session_label, rever } = nota;
+  const apagar = async (token: string) => {
+    await apiApagarNota(token, id);
+    await carga.substituir((antes) => antes && { notas: antes.notas.filter((outra) => outra.id !== id) });
+  };
+  const perguntar = useRetirar(carga, apagar, {
+    titulo: t('atleta.deleteNoteTitle'),
+    texto: t('atleta.deleteNoteBody'),
+    label: t('atleta.delete'),
+    falhou: t('atleta.deleteFailTitle'),
+    semSessao: false,
+  });
+  return (
+    <Cartao gap={0} cor={rever ? 'accent' : undefined} style={{ paddingTop: 6 }}>
+      <Fila>
+        <Text letra="detalhe" style={{ flex: 1 }}>
+          {juntar(diaMesAno(created_at), session_label, rever && t('atleta.reviewSuffix'))}
+        </Text>
+        <BotaoDeIcone
+          icon="link-off"
+          cor="danger"
+          label={`${t('atleta.delete')}: ${texto.slice(0, 60)}`}
+          onPress={perguntar}
+          style={{ marginRight: -8, marginBottom: 4 }}
+        />
+      </Fila>
+      <Text letra="corpo">{texto}</Text>
+    </Cartao>
   );
 }

@@ -1,8 +1,8 @@
 import { apiRevogarPartilha, type PartilhaEE } from '@/data/api';
 import type { Recarga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useRetirar } from '@/shell/useRetirar';
 import { Cartao, Fila, Ligacao, Pilha, Text } from '@/ui';
-import { useRetirar } from '../useRetirar';
 import { diasQueFaltam } from './diasQueFaltam';
 
 interface Props {

@@ -1,9 +1,9 @@
 import { apiApagarMedicaoEE, type MedicaoEE } from '@/data/api';
 import type { Recarga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useRetirar } from '@/shell/useRetirar';
 import { BotaoDeIcone, Linha } from '@/ui';
 import { dataEscrita } from '../dataEscrita';
-import { useRetirar } from '../useRetirar';
 
 interface Props {
   medicao: MedicaoEE;

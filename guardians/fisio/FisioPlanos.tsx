@@ -4,6 +4,7 @@ import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
 import { type Recarga, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
+import { useRetirar } from '@/shell/useRetirar';
 import {
   Aviso,
   BackHeader,
@@ -19,7 +20,6 @@ import {
 } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
-import { useRetirar } from '../useRetirar';
 import { PlanoNovo } from './PlanoNovo';
 import { AMBITOS, linhaDoItem, type Sugestao } from './regras';
 import { useRascunho } from './useRascunho';

@@ -1,10 +1,10 @@
 import { apiApagarNotaFisio, type NotaFisio } from '@/data/api';
 import type { Recarga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useRetirar } from '@/shell/useRetirar';
 import { BotaoDeIcone, Cartao, Fila, Label, Pilha, Text } from '@/ui';
 import { AZUL_VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
-import { useRetirar } from '../useRetirar';
 
 interface Props {
   notas: readonly NotaFisio[];

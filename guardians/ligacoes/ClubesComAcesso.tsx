@@ -2,11 +2,11 @@ import { apiAceitarClube, apiMeusClubes, apiRecusarClube, apiSairDoClube, type C
 import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useRetirar } from '@/shell/useRetirar';
 import { Ligacao, Linha, Pilha, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { OURO } from '../cores';
 import { NoDisco } from '../NoDisco';
-import { useRetirar } from '../useRetirar';
 import { Seccao } from './Seccao';
 
 /**

@@ -1,8 +1,8 @@
 import type { Recarga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useRetirar } from '@/shell/useRetirar';
 import { type IconName, Ligacao, Linha } from '@/ui';
 import { NoDisco } from '../NoDisco';
-import { useRetirar } from '../useRetirar';
 
 interface Props {
   quem: 'Treinador' | 'Fisio';

@@ -1,34 +1,8 @@
 import { useState } from 'react';
-import { apiApagarNota, apiCriarNota, apiNotasDoAtleta } from '@/data/api';
-import { useCarregar } from '@/shell/carregar';
+import { apiCriarNota } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { consultas } from '@/shell/sessao';
-import { confirmar } from '@/ui';
-
-/** The coach's notes about an athlete, and deleting one. */
-export function useDiario(atletaId: string) {
-  const { t } = useI18n();
-  const carga = useCarregar(['diario', atletaId], ({ token }) => apiNotasDoAtleta(token, atletaId));
-  const apagar = useAcao(
-    async ({ token }, id: number) => {
-      await apiApagarNota(token, id).catch((falha) => {
-        // It may be gone all the same: deleted on another phone, or with the answer lost.
-        void carga.recarregar();
-        throw falha;
-      });
-      await carga.substituir((antes) => antes && { notas: antes.notas.filter((nota) => nota.id !== id) });
-      void carga.recarregar();
-    },
-    { titulo: t('atleta.deleteFailTitle'), semSessao: false },
-  );
-  const apagarNotaDiario = (id: number) =>
-    confirmar(t('atleta.deleteNoteTitle'), t('atleta.deleteNoteBody'), {
-      label: t('atleta.delete'),
-      onPress: () => apagar.fazer(id),
-    });
-  return { carga, aApagar: apagar.aFazer, apagarNotaDiario };
-}
 
 /** The note being written. It lives longer than the diary's tab, so it reaches the list by its key. */
 export function useNotaNova(atletaId: string) {

@@ -1,6 +1,6 @@
-import type { Recarga } from '@/shell/carregar';
-import { useAcao } from '@/shell/fazer';
-import { confirmar } from '@/ui';
+import { confirmar } from './alerta';
+import type { Recarga } from './carregar';
+import { useAcao } from './fazer';
 
 interface Textos {
   titulo: string;
@@ -8,7 +8,7 @@ interface Textos {
   label: string;
   /** The title of the alert that tells a failure, and its text for one that says nothing itself. */
   falhou: string;
-  semMensagem: string;
+  semMensagem?: string;
   semSessao: string | false;
   /** For what can be had again. */
   style?: 'default';
