@@ -3,6 +3,7 @@ import { ler, lista, mapa, numero, opcional, texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { resumo } from '../http/segredos';
+import { porNascer } from './nascimento';
 import { COLUNAS_DO_ATLETA } from './receber';
 
 export const envio = opcional<Envio>({
@@ -49,7 +50,7 @@ export async function esquecerEnvio({ db, conta }: Autor, { de, ordem }: Envio):
 
 /**
  * The columns of an athlete's row that the server has to take: those that its phone has changed, where it says which,
- * and that no push before this one has brought already.
+ * that no push before this one has brought already, and that can be true.
  */
 export async function colunasQueContam(
   autor: Autor,
@@ -58,7 +59,8 @@ export async function colunasQueContam(
   mudadas: readonly string[] = COLUNAS_DO_ATLETA,
 ): Promise<string[]> {
   const contam: string[] = [];
-  for (const coluna of COLUNAS_DO_ATLETA.filter((c) => mudadas.includes(c))) {
+  const impossivel = porNascer(autor, linha) && 'dataNascimento';
+  for (const coluna of COLUNAS_DO_ATLETA.filter((c) => c !== impossivel && mudadas.includes(c))) {
     const valor = { id: linha.id, valor: linha[coluna] };
     if (!envio || !(await jaVeio(autor, envio, `atletas.${coluna}`, valor))) contam.push(coluna);
   }

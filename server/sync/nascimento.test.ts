@@ -87,3 +87,19 @@ test('a birth date that only goes along says nothing, and a change that was held
   expect(await mudarNome(3, com(6))).toMatchObject({ pending: false });
   expect((await atleta.pull()).atletas).toMatchObject([{ nome: `Gil ${com(6)}` }]);
 });
+
+test('a birth date after today is nobody’s: the known one stays, and without one there is none', async () => {
+  const { id, atleta, treinador, escreve } = await ligados('ivo');
+  await escreve(atleta, com(-1));
+  expect(await escreve(atleta, com(25))).toBe(false);
+  const novo = { id: 'novo', nome: 'Novo', dataNascimento: com(-1), escalao: 'Sub-5' };
+  await treinador.push({ atletas: [{ id, nome: 'Ivo Reis', dataNascimento: com(-1), user_id: atleta.id }, novo] });
+  const { atletas } = await treinador.pull();
+  expect(atletas).toHaveLength(2);
+  expect(atletas).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({ nome: 'Ivo Reis', dataNascimento: com(25) }),
+      expect.objectContaining({ nome: 'Novo', dataNascimento: null, escalao: null }),
+    ]),
+  );
+});

@@ -12,6 +12,13 @@ import { type Linha, perfilDe } from '../nucleo/linhas';
 
 type Dados = Record<string, unknown>;
 
+/** By so much the earliest calendar is ahead of the server's. */
+const ADIANTE_MS = 14 * 3_600_000;
+
+/** True for a birth date after today, wherever the phone is. It is nobody's, so the date that is known stays. */
+export const porNascer = ({ agora }: Autor, { dataNascimento: data }: Dados): boolean =>
+  typeof data === 'string' && Date.parse(data) > Date.parse(agora) + ADIANTE_MS;
+
 /** YYYY-MM-DD, or null for what is no date. */
 const nascimentoDe = ({ dataNascimento: data }: Dados) =>
   typeof data === 'string' && !Number.isNaN(idadeAnos(data)) ? data.slice(0, 10) : null;

@@ -19,7 +19,7 @@ import { idDeHoje } from '../nucleo/atletaConhecido';
 import { linhaPorChegar } from '../nucleo/atletaDaConta';
 import { encarregadosDe } from '../nucleo/educandos';
 import { anunciar, apagar, devolver, espacoDe, gravar, type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
-import { anotarCorrecao } from './nascimento';
+import { anotarCorrecao, porNascer } from './nascimento';
 
 /** Texts of any value: an older app may send one that is no longer in use, and its row must not go for it. */
 type Aceite<T> = T extends string ? string : T extends object ? object : T;
@@ -266,8 +266,15 @@ const ficaIgual = (dados: Dados, recebida: Record<string, unknown>) =>
   JSON.stringify(dados) === JSON.stringify(Object.fromEntries(Object.keys(dados).map((c) => [c, recebida[c] ?? null])));
 
 /** An athlete's row with these columns as they came, and the others as they stand here. */
-function comOQueFica(recebida: Dados, antes: Linha | null, contam: readonly string[]): Record<string, unknown> {
-  if (!antes || antes.apagada) return recebida;
+function comOQueFica(
+  autor: Autor,
+  recebida: Dados,
+  antes: Linha | null,
+  contam: readonly string[],
+): Record<string, unknown> {
+  if (!antes || antes.apagada) {
+    return porNascer(autor, recebida) ? { ...recebida, dataNascimento: null, escalao: null } : recebida;
+  }
   const daqui = JSON.parse(antes.dados);
   const veioDe = (coluna: string) =>
     contam.includes(coluna === 'escalao' ? 'dataNascimento' : coluna) ? recebida : daqui;
@@ -290,7 +297,7 @@ export async function receber(
   const { id } = recebida;
   const espaco = espacoDe(tabela, conta.id);
   const antes = await lerLinha(db, tabela, espaco, id);
-  const linha = contam ? comOQueFica(recebida, antes, contam) : recebida;
+  const linha = contam ? comOQueFica(autor, recebida, antes, contam) : recebida;
   const dados = tentar(registo(CAMPOS[lista]), linha) as Dados | undefined;
   const aceite = dados && !antes?.apagada && (await receberLinha(autor, lista, tabela, dados, antes));
   if (!aceite || !ficaIgual(dados, recebida)) await devolver(db, conta.id, { tabela, espaco, id }, agora);
