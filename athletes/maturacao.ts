@@ -3,7 +3,9 @@ import type { Atleta, Medicao } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 
 /** 365.25 days. */
-export const ANO_MS = 31_557_600_000;
+const ANO_MS = 31_557_600_000;
+/** 90 days: between heights that lie closer, a tape errs by more than anybody grows. */
+const ENTRE_ALTURAS_MS = 7_776_000_000;
 
 /** Where an athlete stands to the peak of height velocity. */
 export type EstadoPHV = 'antes' | 'circa' | 'depois';
@@ -72,12 +74,18 @@ export function maturacaoDe(
   return calcularMaturacao(atleta.sexo, atleta.dataNascimento, ultima.valor, new Date(ultima.medido_em));
 }
 
-/** The mean change a year from the first measurement to the last; null without two days. */
-export function velocidadeCrescimento(medicoes: readonly Medida[]): number | null {
-  const serie = porData(medicoes, 'medido_em');
+const msEntre = (antes: Medida, depois: Medida) => Date.parse(depois.medido_em) - Date.parse(antes.medido_em);
+
+/** Whether two heights lie far enough apart to tell a rate. */
+export const daoVelocidade = (antes: Medida, depois: Medida): boolean => msEntre(antes, depois) >= ENTRE_ALTURAS_MS;
+
+export const cmPorAno = (antes: Medida, depois: Medida): number =>
+  (depois.valor - antes.valor) / (msEntre(antes, depois) / ANO_MS);
+
+/** The mean growth a year from the first height to the last; null while these don't tell one. */
+export function velocidadeCrescimento(alturas: readonly Medida[]): number | null {
+  const serie = porData(alturas, 'medido_em');
   const [primeira] = serie;
   const ultima = serie.at(-1);
-  if (!primeira || !ultima) return null;
-  const anos = (Date.parse(ultima.medido_em) - Date.parse(primeira.medido_em)) / ANO_MS;
-  return anos > 0 ? (ultima.valor - primeira.valor) / anos : null;
+  return primeira && ultima && daoVelocidade(primeira, ultima) ? cmPorAno(primeira, ultima) : null;
 }

@@ -67,6 +67,9 @@ test('a coach times a sprint, records it, corrects it and deletes another', asyn
   await telefone.campo('Valor (s)').fill('2,9,5');
   await telefone.botao('Guardar').click();
   await telefone.ok('Escreve um número.');
+  await telefone.campo('Valor (s)').fill('0');
+  await telefone.botao('Guardar').click();
+  await telefone.ok('um tempo não pode ser 0');
   await telefone.campo('Valor (s)').fill('2,95');
   await telefone.botao('Guardar').click();
   await expect(telefone.botao(/^Editar /)).toHaveCount(3);
@@ -146,7 +149,10 @@ test('on a bad network no result seems lost: not without its answer, nor when th
   await expect(telefone.botao(/^Mafalda Rosa/)).toContainText('47 → 52 cm');
 });
 
-test("an assistant records for the team; the club's direction only looks", async ({ telefone, outroTelefone }) => {
+test("an assistant records for the team, where the coach may correct it; the club's direction only looks", async ({
+  telefone,
+  outroTelefone,
+}) => {
   const abrirMatilde = async (quem: Telefone, conta: string) => {
     await quem.abrirComo(conta, '/avaliacoes');
     await quem.opcao('Juvenis femininos').click();
@@ -161,7 +167,14 @@ test("an assistant records for the team; the club's direction only looks", async
   await expect(telefone.titulo('Histórico · 4')).toBeVisible();
   await telefone.botao(/^Apagar 3.33 s/).click();
   await responder(telefone, 'Apagar');
-  await telefone.ok('Só quem fez este registo');
+  await telefone.ok('Só quem fez este registo, ou o treinador do atleta');
+
+  const rui = await outroTelefone('brenn');
+  await abrirMatilde(rui, 'rui');
+  await rui.botao(/^Editar 3.3 s/).click();
+  await rui.campo('Valor (s)').fill('3.31');
+  await rui.botao('Guardar').click();
+  await expect(rui.botao(/^Editar 3.31 s/)).toBeVisible();
 
   const jorge = await outroTelefone('brenn');
   await abrirMatilde(jorge, 'jorge');
@@ -191,7 +204,9 @@ test('a coach compares the squad and a team, with and without network', async ({
   await acabaEm('DQDaniela Quintassem medição');
   await expect(linhas.filter({ hasText: 'Matilde' })).toHaveCount(0);
   await telefone.separador('Maturação').click();
-  await acabaEm('BLBeatriz Lourençosem sexo', 'DQDaniela Quintassem altura');
+  await acabaEm('MRMafalda Rosafora dos 9–16 anos', 'TNTomás Nogueirafora dos 9–16 anos');
+  await expect(linhas.filter({ hasText: 'Beatriz' })).toHaveText('BLBeatriz Lourençosem sexo');
+  await expect(linhas.filter({ hasText: 'Daniela' })).toHaveText('DQDaniela Quintassem altura');
   await telefone.opcao(FORMACAO).click();
   await expect(telefone.texto('Sem membros nesta equipa')).toBeVisible();
 
@@ -212,13 +227,16 @@ test('a coach compares the squad and a team, with and without network', async ({
     valor,
     medido_em,
   });
-  await linhas.last().click();
-  await expect(telefone.separador('Corpo')).toBeVisible();
-  await (await servico.como('ana')).pedir('POST', '/sync/push', {
-    measurements: [medida(130, '2023-01-01'), medida(142, '2024-01-01')],
-  });
-  await telefone.voltar();
-  await expect(linhas.first()).toContainText(/Daniela Quintas.*\+12,0cm\/ano/);
+  const medir = async (...measurements: ReturnType<typeof medida>[]) => {
+    await linhas.last().click();
+    await expect(telefone.separador('Corpo')).toBeVisible();
+    await (await servico.como('ana')).pedir('POST', '/sync/push', { measurements });
+    await telefone.voltar();
+  };
+  await medir(medida(150, '2024-01-01'), medida(150.5, '2024-01-11'));
+  await expect(linhas.last()).toHaveText('DQDaniela Quintasmenos de 90 dias entre medições');
+  await medir(medida(153, '2024-04-02'));
+  await expect(linhas.first()).toContainText(/Daniela Quintas.*\+11,9cm\/ano/);
   await telefone.opcao('Plantel').click();
   await telefone.opcao(FORMACAO).click();
   await expect(resumo).toContainText('6 / 6');

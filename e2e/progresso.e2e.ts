@@ -53,13 +53,13 @@ test('without network Ana follows a drill of Tomás by period, level and speed, 
   expect(Number(await banda.getAttribute('width'))).toBeCloseTo(41.6, 1);
 
   await telefone.opcao('10 tentativas').click();
-  await expect(resumo(telefone)).toHaveText('309 msMelhor313 msMédia312 msÚltima');
+  await expect(resumo(telefone)).toHaveText('309 msMelhor313 msMédia312 msÚltimaMenor é melhor.');
   await expect(sessoes(telefone)).toHaveText([/^\d\d\/\d\d312\sms$/, /309\smsrecorde$/, /318\sms$/]);
   await telefone.opcao('Semana').click();
   await expect(telefone.texto('Ainda não há registos deste drill neste período.')).toBeVisible();
 
   await telefone.voltar();
-  await telefone.botao(/nível iniciante/i).click();
+  await telefone.botao(/· Iniciante/).click();
   await expect(telefone.opcao('3')).toBeChecked();
   await telefone.opcao('6').click();
   await expect(resumo(telefone)).toHaveText('34Melhor31Média34Última');
@@ -87,7 +87,7 @@ test("a spurt shows to the athlete's coach, and not to one who may only read her
   await expect(rui.texto(NOTA_DO_ESTIRAO)).toBeVisible();
 });
 
-test('Tomás sees his progress and what his coach said; a corrected height is no spurt', async ({
+test('Tomás sees his progress and what his coach said; neither a corrected height nor half a centimetre is a spurt', async ({
   telefone,
   servico,
   page,
@@ -95,16 +95,19 @@ test('Tomás sees his progress and what his coach said; a corrected height is no
   await medir(servico, 'tomas', [
     [1, 194],
     [1, 184],
+    [0, 184.5],
   ]);
   await telefone.abrirComo('tomas');
   await telefone.botao(/^Progresso/).click();
   await expect(page.getByTestId('resumo-do-progresso')).toContainText('72sessões');
+  // His last drill was more than a week ago.
+  await expect(page.getByTestId('resumo-do-progresso')).toContainText('0dias seguidos');
   await expect(page.getByTestId('resultado-recente')).toHaveCount(15);
   await expect(telefone.texto('ExcelenteImpulsão vertical')).toBeVisible();
   await expect(telefone.texto(/^“.+”$/)).toBeVisible();
   await expect(telefone.titulo('Estás a crescer depressa')).toHaveCount(0);
 
-  await medir(servico, 'tomas', [[0, 185]]);
+  await medir(servico, 'tomas', [[0, 188]]);
   await telefone.botao(/^Reação simples 26 sessões/).click();
   await expect(telefone.texto('a tua evolução').last()).toBeVisible();
   await telefone.voltar();

@@ -33,7 +33,7 @@ export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }
   const mudar = (campos: Partial<typeof novo>) => setNovo((antes) => ({ ...antes, ...campos }));
   const guardarNovo = useAcao(
     async ({ token }) => {
-      const value = lerValor(novo.valor);
+      const value = lerValor(novo.valor, protocolo);
       if (value === null) return;
       await registar(token, { value, metodo: novo.metodo, recorded_at: novo.data });
       setNovo(emBranco());

@@ -27,7 +27,7 @@ export function Registo({ registo, protocolo, soLer, edicao, editar, resultados 
   const falhas = { semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false } as const;
   const guardarEdicao = useAcao(
     async ({ token }, { valor, data }: Rascunho) => {
-      const lido = lerValor(valor);
+      const lido = lerValor(valor, protocolo);
       if (lido === null) return;
       await resultados.corrigir(token, id, { value: lido, recorded_at: data });
       editar(null);

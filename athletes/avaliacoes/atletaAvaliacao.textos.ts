@@ -6,6 +6,10 @@ export const atletaAvaliacao = {
   noSession: { pt: 'Inicia sessão para ver a ficha.', en: 'Sign in to see the record.' },
   invalidValueTitle: { pt: 'Valor inválido', en: 'Invalid value' },
   invalidValueBody: { pt: 'Escreve um número.', en: 'Enter a number.' },
+  impossibleValueBody: {
+    pt: 'O valor não pode ser menor que 0, e um tempo não pode ser 0.',
+    en: "The value can't be below 0, and a time can't be 0.",
+  },
   recordFailTitle: { pt: 'Não foi possível registar', en: 'Could not record' },
   saveFailTitle: { pt: 'Não foi possível guardar', en: 'Could not save' },
   deleteFailTitle: { pt: 'Não foi possível apagar', en: 'Could not delete' },

@@ -32,7 +32,9 @@ export const desenvolvimento = {
   noMeasurement: { pt: 'sem medição', en: 'no measurement' },
   noSex: { pt: 'sem sexo', en: 'no sex' },
   noHeight: { pt: 'sem altura', en: 'no height' },
+  outsideAges: { pt: 'fora dos 9–16 anos', en: 'outside ages 9–16' },
   needTwo: { pt: '≥2 medições', en: '≥2 measurements' },
+  needDays: { pt: 'menos de 90 dias entre medições', en: 'less than 90 days between measurements' },
   unitYears: { pt: 'anos', en: 'yrs' },
   unitCmYear: { pt: 'cm/ano', en: 'cm/yr' },
 } as const satisfies Textos;

@@ -39,6 +39,12 @@ test.each([
     ['150 cm', 'sem medição', 'sem medição', 'sem sexo', '≥2 medições'],
   ],
   [
+    'past 16, and measured twice in a month',
+    'M',
+    [altura(170.5, '2028-01-30'), altura(170, '2028-01-01')],
+    ['171 cm', 'sem medição', 'sem medição', 'fora dos 9–16 anos', 'menos de 90 dias entre medições'],
+  ],
+  [
     'a height that fell',
     'F',
     [altura(152), altura(153.2, '2023-09-01'), peso(0)],

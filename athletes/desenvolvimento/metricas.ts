@@ -20,9 +20,11 @@ type ComValor = { atleta: Atleta; value: number; estado?: EstadoPHV };
 type SemValor = { atleta: Atleta; value: null; motivo: string };
 export type MetricRow = ComValor | SemValor;
 
+type Motivo = 'noMeasurement' | 'noSex' | 'noHeight' | 'outsideAges' | 'needTwo' | 'needDays';
+
 /** An athlete's figure on one metric, or why there is none. */
 export function computeRow(atleta: Atleta, medicoes: Medidas, metrica: Metrica, t: Tradutor): MetricRow {
-  const falta = (motivo: 'noMeasurement' | 'noSex' | 'noHeight' | 'needTwo'): SemValor => ({
+  const falta = (motivo: Motivo): SemValor => ({
     atleta,
     value: null,
     motivo: t(`desenvolvimento.${motivo}`),
@@ -41,11 +43,14 @@ export function computeRow(atleta: Atleta, medicoes: Medidas, metrica: Metrica, 
     case 'maturacao': {
       if (!atleta.sexo) return falta('noSex');
       const maturacao = maturacaoDe(atleta, medicoesQueContam(medicoes, 'altura'));
-      return maturacao ? { atleta, value: maturacao.offset, estado: maturacao.estado } : falta('noHeight');
+      if (!maturacao) return falta('noHeight');
+      // An adult's estimate would lead the children's, and squeeze their bars.
+      return maturacao.fiavel ? { atleta, value: maturacao.offset, estado: maturacao.estado } : falta('outsideAges');
     }
     case 'crescimento': {
-      const value = velocidadeCrescimento(medicoesQueContam(medicoes, 'altura'));
-      return value === null ? falta('needTwo') : { atleta, value };
+      const alturas = medicoesQueContam(medicoes, 'altura');
+      const value = velocidadeCrescimento(alturas);
+      return value === null ? falta(alturas.length < 2 ? 'needTwo' : 'needDays') : { atleta, value };
     }
   }
 }

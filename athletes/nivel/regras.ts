@@ -44,7 +44,7 @@ export interface Habito {
 }
 
 /** Days in a row with any activity. A run is current while it reaches today or yesterday, unlike `streakDias`. */
-export function habitoDe(atividades: readonly Atividade[], hoje: string): Habito {
+export function habitoDe(atividades: readonly Pick<Atividade, 'dia'>[], hoje: string): Habito {
   const dias = new Set(atividades.map(({ dia }) => dia).filter((dia) => dia <= hoje && !Number.isNaN(Date.parse(dia))));
   const seguidosAte = new Map<string, number>();
   for (const dia of [...dias].sort()) seguidosAte.set(dia, 1 + (seguidosAte.get(addDays(dia, -1)) ?? 0));

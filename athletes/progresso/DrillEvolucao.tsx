@@ -94,7 +94,7 @@ interface PeriodoProps {
   estirao: JanelaCrescimento | null;
 }
 
-function Periodo({ drill, evolucao: { pontos, melhor, media, ultima }, estirao }: PeriodoProps) {
+function Periodo({ drill, evolucao: { pontos, melhor, media, ultima, asc }, estirao }: PeriodoProps) {
   const { t } = useI18n();
   const datas = pontos.map(({ data }) => data);
   const banda = janelaParaIndices(datas, estirao);
@@ -106,6 +106,11 @@ function Periodo({ drill, evolucao: { pontos, melhor, media, ultima }, estirao }
           <Stat label={t('drillEvolucao.media')} value={fmtPontos(drill, media)} color="text" />
           <Stat label={t('drillEvolucao.ultima')} value={fmtPontos(drill, ultima)} color={COR_DO_RECORDE} />
         </Fila>
+        {asc && (
+          <Text letra="detalhe" centro>
+            {t('drillEvolucao.menorMelhor')}
+          </Text>
+        )}
         <EvoChart pontos={pontos} best={melhor} banda={banda} />
       </Cartao>
       {banda && (

@@ -4,15 +4,21 @@ import { janelaParaIndices, sinalCrescimento, velocidadesPorIntervalo } from './
 const alturas = (medidas: Record<string, number>) =>
   Object.entries(medidas).map(([medido_em, valor]) => ({ medido_em, valor }));
 
-test('each height is paired with the next in time, without those that are no measurement', () => {
-  const medidas = alturas({ '2025-01-01': 156, '2024-06-01': 0, ontem: 170, '': 160, '2024-01-01': 157 });
-  expect(velocidadesPorIntervalo([...medidas, { medido_em: '2025-01-01', valor: 180 }])).toEqual([
+test('each height is paired with the last one at least 90 days before it, without those that are no measurement', () => {
+  const medidas = { '2025-01-01': 156, '2024-06-01': 0, ontem: 170, '': 160, '2024-01-01': 157, '2024-10-04': 156.5 };
+  expect(velocidadesPorIntervalo(alturas(medidas))).toEqual([
+    { de: '2024-01-01', ate: '2024-10-04', cmAno: expect.closeTo((-0.5 * 365.25) / 277) },
     { de: '2024-01-01', ate: '2025-01-01', cmAno: expect.closeTo(-365.25 / 366) },
   ]);
+  expect(velocidadesPorIntervalo(alturas({ ...medidas, '2024-10-03': 156 })).at(-1)).toMatchObject({
+    de: '2024-10-03',
+  });
 });
 
 test.each([
   ['one height', { '2024-01-01': 150 }, null],
+  ['half a centimetre in ten days', { '2024-12-01': 150, '2024-12-11': 150.5 }, null],
+  ['3 cm in 92 days', { '2024-10-01': 150, '2025-01-01': 153 }, { de: '2024-10-01', ate: '2025-01-01' }],
   ['7 cm in 366 days', { '2024-01-01': 150, '2025-01-01': 157 }, null],
   ['7 cm in 365 days', { '2024-01-01': 150, '2024-12-31': 157 }, { de: '2024-01-01', ate: '2024-12-31' }],
   [

@@ -1,5 +1,5 @@
 import { porData } from '@/data/dias';
-import { ANO_MS } from '../maturacao';
+import { cmPorAno, daoVelocidade } from '../maturacao';
 
 export const LIMIAR_ESTIRAO_CM_ANO = 7;
 /** For so long after its last measurement a spurt is taken to go on. */
@@ -30,15 +30,16 @@ export interface JanelaIndices {
   to: number;
 }
 
-/** The growth between each height and the next, oldest first; `velocidadeCrescimento` is the rate over all of them. */
+/**
+ * The growth up to each height, oldest first, since the last one that lies far enough before it. `velocidadeCrescimento`
+ * is the rate over all of them.
+ */
 export function velocidadesPorIntervalo(alturas: readonly PontoAltura[]): IntervaloCrescimento[] {
   const validas = alturas.filter(({ valor, medido_em }) => valor > 0 && !Number.isNaN(Date.parse(medido_em)));
   const serie = porData(validas, 'medido_em');
-  return serie.flatMap((depois, i) => {
-    const antes = serie[i - 1];
-    if (!antes) return [];
-    const anos = (Date.parse(depois.medido_em) - Date.parse(antes.medido_em)) / ANO_MS;
-    return anos > 0 ? { de: antes.medido_em, ate: depois.medido_em, cmAno: (depois.valor - antes.valor) / anos } : [];
+  return serie.flatMap((depois) => {
+    const antes = serie.findLast((altura) => daoVelocidade(altura, depois));
+    return antes ? { de: antes.medido_em, ate: depois.medido_em, cmAno: cmPorAno(antes, depois) } : [];
   });
 }
 

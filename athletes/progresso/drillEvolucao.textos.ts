@@ -22,6 +22,7 @@ export const drillEvolucao = {
   melhor: { pt: 'Melhor', en: 'Best' },
   media: { pt: 'Média', en: 'Average' },
   ultima: { pt: 'Última', en: 'Latest' },
+  menorMelhor: { pt: 'Menor é melhor.', en: 'Lower is better.' },
   crescimentoNota: {
     pt: 'A zona marcada foi uma fase de crescimento rápido — se houve quebra aí, é normal. O corpo muda e a coordenação demora a ajustar-se.',
     en: 'The marked zone was a phase of rapid growth — a dip there is normal. The body changes and coordination takes time to adjust.',

@@ -1,6 +1,9 @@
+import { hoje } from '@/data/dias';
 import { atletasSoLeitura, getMyAtleta, listMedicoes, listPontuacoes } from '@/data/store';
-import { contarRecordes, streakDias } from '../estatisticas';
+import { dataLocal } from '@/ui/datas';
+import { contarRecordes } from '../estatisticas';
 import { medicoesQueContam } from '../medicoes';
+import { habitoDe } from '../nivel/regras';
 import { sinalCrescimento } from './crescimento';
 import { melhoresMarcas } from './regras';
 
@@ -17,10 +20,11 @@ export async function lerProgresso(userId: number) {
   const eu = await getMyAtleta(userId);
   if (!eu?.dataNascimento) return null;
   const [resultados, estirao] = await Promise.all([listPontuacoes(eu.id), lerEstirao(eu.id)]);
+  const dias = resultados.map(({ createdAt }) => ({ dia: dataLocal(createdAt) }));
   return {
     sessoes: resultados.length,
     recordes: contarRecordes(resultados),
-    seguidos: streakDias(resultados),
+    seguidos: habitoDe(dias, hoje()).atual,
     aCrescer: estirao.ativo,
     marcas: melhoresMarcas(resultados),
     recentes: resultados.slice(0, RECENTES),

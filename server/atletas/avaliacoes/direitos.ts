@@ -36,15 +36,19 @@ async function avaliaComoAdjunto(autor: Autor, atleta: string, equipa?: number):
 export const podeAvaliar = async (autor: Autor, atleta: string, equipa: number | null): Promise<boolean> =>
   (await ehTreinadorDe(autor, atleta)) || (equipa !== null && avaliaComoAdjunto(autor, atleta, equipa));
 
-export const QUEM_A_REGISTOU: Direito = {
-  nome: 'quem fez o registo, enquanto puder avaliar o atleta',
+/** Today's coach answers for every result, also for those of a coach who has left. */
+export const CORRIGIR_AVALIACAO: Direito = {
+  nome: 'o treinador do atleta, e o adjunto que fez o registo enquanto puder avaliar o atleta',
   async pode(pedido) {
     const registo = await pedido.db.first<{ autor: number; atleta: string }>(
       'SELECT autor, atleta FROM avaliacoes WHERE id = ?',
       [pedido.params.id ?? ''],
     );
     if (!registo) throw naoEncontrado('Este registo já não existe.');
-    if (registo.autor !== pedido.conta.id) throw semDireito('Só quem fez este registo o pode corrigir ou apagar.');
-    return (await ehTreinadorDe(pedido, registo.atleta)) || avaliaComoAdjunto(pedido, registo.atleta);
+    if (await ehTreinadorDe(pedido, registo.atleta)) return true;
+    if (registo.autor !== pedido.conta.id) {
+      throw semDireito('Só quem fez este registo, ou o treinador do atleta, o pode corrigir ou apagar.');
+    }
+    return avaliaComoAdjunto(pedido, registo.atleta);
   },
 };

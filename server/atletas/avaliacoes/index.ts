@@ -5,7 +5,7 @@ import { rotas } from './rotas';
 /** Physical tests by protocol, and how each athlete gets on in them. */
 export const AVALIACOES: Familia = {
   tabelas: {
-    /** A result goes with the account of whoever recorded it: nobody else could correct or delete it. */
+    /** A result goes with the account of whoever recorded it, though the athlete's coach may correct it. */
     avaliacoes: {
       colunas: `
         id INTEGER PRIMARY KEY AUTOINCREMENT, atleta TEXT NOT NULL,

@@ -57,6 +57,7 @@ test("who gets what of a child's assessments", async () => {
   await ligar(antigo, ines);
   await ligar(antigo, ines, 'terminada');
   const daAna = await novo(ana, dela);
+  const doAdjunto = await novo(adjunto, dela, { team_id });
 
   const pessoas = {
     ...{ treinadora: ana, adjunto, deOutra, leitor, antigo, propria: ines, mae: await como('helena') },
@@ -69,6 +70,7 @@ test("who gets what of a child's assessments", async () => {
     registar: (quem) => registar(quem, dela),
     registarNaEquipa: (quem) => registar(quem, dela, { team_id }),
     corrigir: (quem) => quem.pedir('PATCH', daAna, { value: 3.5 }),
+    corrigirDoAdjunto: (quem) => quem.pedir('PATCH', doAdjunto, { value: 3.5 }),
     // The one who may comes last, or the others would find it gone.
     apagar: (quem) => quem.pedir('DELETE', daAna),
   };
@@ -89,6 +91,7 @@ test("who gets what of a child's assessments", async () => {
     registar: ['treinadora'],
     registarNaEquipa: ['treinadora', 'adjunto'],
     corrigir: ['treinadora'],
+    corrigirDoAdjunto: ['treinadora', 'adjunto'],
     apagar: ['treinadora'],
   });
 
@@ -101,7 +104,7 @@ test("who gets what of a child's assessments", async () => {
   expect(JSON.stringify(await ler(adjunto, `/teams/${team_id}/benchmark/sprint_20m`))).not.toContain(dela);
 });
 
-test('a result is changed by who recorded it only while they may still record', async () => {
+test("a result is put right by the athlete's coach of today, and by who recorded it while they may still record", async () => {
   const { treinador, atleta, id } = await novoPar('dono');
   const adjunto = await c.pessoa('dono-j', 'treinador_gr');
   const criada = await treinador.pedir<{ team: { id: number } }>('POST', '/teams', { name: 'GR', client_op_id: 'gr' });
@@ -112,11 +115,19 @@ test('a result is changed by who recorded it only while they may still record', 
   const corrigir = async (quem: TelefoneDeTeste, registo: string) =>
     (await quem.pedir('PATCH', registo, { value: 3 })).estado;
 
-  expect([await corrigir(adjunto, doAdjunto), await corrigir(treinador, doAdjunto)]).toEqual([200, 403]);
+  expect([await corrigir(adjunto, doAdjunto), await corrigir(treinador, doAdjunto)]).toEqual([200, 200]);
+  expect(await adjunto.pedir('DELETE', doTreinador)).toMatchObject({
+    estado: 403,
+    corpo: { message: 'Só quem fez este registo, ou o treinador do atleta, o pode corrigir ou apagar.' },
+  });
   await ligar(treinador, atleta, 'aceite', '1');
   expect([await corrigir(adjunto, doAdjunto), (await registar(adjunto, id, { team_id })).estado]).toEqual([403, 403]);
   await ligar(treinador, atleta, 'terminada');
   expect([await corrigir(adjunto, doAdjunto), await corrigir(treinador, doTreinador)]).toEqual([403, 403]);
+  const seguinte = await c.pessoa('dono-s', 'treinador_gr');
+  await ligar(seguinte, atleta);
+  expect(await corrigir(seguinte, doTreinador)).toBe(200);
+  expect((await seguinte.pedir('DELETE', doAdjunto)).estado).toBe(204);
 });
 
 test('results count by their dates, for the coach and for the athlete', async () => {
@@ -144,6 +155,8 @@ test('what is no result is refused, and nothing of it is kept', async () => {
   const mausValores = [
     { value: '4' },
     { value: null },
+    { value: -5 },
+    { value: 0 },
     { recorded_at: '2025-02-30' },
     { recorded_at: '2025-02-01T10:00:00Z' },
   ];
@@ -155,6 +168,8 @@ test('what is no result is refused, and nothing of it is kept', async () => {
   for (const mau of maus) expect((await registar(treinador, id, mau)).estado, JSON.stringify(mau)).toBe(422);
   for (const mau of mausValores) expect((await treinador.pedir('PATCH', registo, mau)).estado).toBe(422);
   expect((await sprints(treinador, id)).history).toMatchObject([{ value: 3.4, recorded_at: '2025-03-01' }]);
+  // A jump may fail, while no time is 0.
+  expect((await registar(treinador, id, { protocol_key: 'vertical_jump', value: 0 })).estado).toBeLessThan(300);
 });
 
 test('a team lists its members by name, also those without a result', async () => {

@@ -1,3 +1,4 @@
+import { valorPossivel } from '@/athletes/avaliacoes/valorPossivel';
 import type {
   AssessmentRecord,
   apiAssessProtocols,
@@ -19,7 +20,7 @@ import { atletaDeHoje } from '../../nucleo/atletaConhecido';
 import { so } from '../../nucleo/direitos';
 import { inserir } from '../../nucleo/inserir';
 import { perfilDe } from '../../nucleo/linhas';
-import { LER_AVALIACOES, podeAvaliar, QUEM_A_REGISTOU } from './direitos';
+import { CORRIGIR_AVALIACAO, LER_AVALIACOES, podeAvaliar } from './direitos';
 import { progressoDe } from './progressoDe';
 import { PROTOCOLOS, type Protocolo, semLimites } from './protocolos';
 
@@ -29,6 +30,10 @@ function protocoloDe(chave: string): Protocolo {
   const protocolo = Object.hasOwn(PROTOCOLOS, chave) && PROTOCOLOS[chave];
   if (!protocolo) throw naoEncontrado('Este protocolo não existe.');
   return protocolo;
+}
+
+function exigirPossivel(valor: number, protocolo: string): void {
+  if (!valorPossivel(valor, protocoloDe(protocolo).unit)) throw new Recusa(422, 'Valor inválido.');
 }
 
 /** An athlete's results on a protocol by date, those of one day as they were recorded, and what they come to. */
@@ -112,6 +117,7 @@ export const rotas = [
     async faz(pedido): ReturnType<typeof apiCreateAssessment> {
       const { db, conta, corpo } = pedido;
       const { protocol_key: protocolo, value, metodo, recorded_at } = corpo;
+      exigirPossivel(value, protocolo);
       const { id: atleta } = await atletaDeHoje(db, corpo.atleta_id);
       if (!(await podeAvaliar(pedido, atleta, corpo.team_id))) throw semDireito('Não podes avaliar este atleta.');
       if (metodo !== null && !protocoloDe(protocolo).metodos?.includes(metodo)) {
@@ -124,9 +130,11 @@ export const rotas = [
   rota({
     metodo: 'PATCH',
     caminho: '/assessments/:id',
-    quem: QUEM_A_REGISTOU,
+    quem: CORRIGIR_AVALIACAO,
     entrada: { value: opcional(numero()), recorded_at: opcional(dia) },
     async faz({ db, params, corpo }): ReturnType<typeof apiUpdateAssessment> {
+      const de = await db.first<{ protocolo: string }>('SELECT protocolo FROM avaliacoes WHERE id = ?', [params.id]);
+      if (de && corpo.value !== undefined) exigirPossivel(corpo.value, de.protocolo);
       await db.run(
         'UPDATE avaliacoes SET value = coalesce(?, value), recorded_at = coalesce(?, recorded_at) WHERE id = ?',
         [corpo.value ?? null, corpo.recorded_at ?? null, params.id],
@@ -137,7 +145,7 @@ export const rotas = [
   rota({
     metodo: 'DELETE',
     caminho: '/assessments/:id',
-    quem: QUEM_A_REGISTOU,
+    quem: CORRIGIR_AVALIACAO,
     faz: async ({ db, params }) => void (await db.run('DELETE FROM avaliacoes WHERE id = ?', [params.id])),
   }),
 ];
