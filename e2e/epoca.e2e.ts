@@ -1,6 +1,6 @@
 import { diaLocal } from '@/server/nucleo/diaLocal';
 import { naTela } from './prancheta.apoio';
-import { decidir, retaguarda } from './retaguarda.apoio';
+import { autorizarPeloCorreio, decidir, retaguarda } from './retaguarda.apoio';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
 test.use({ amostra: false });
@@ -117,7 +117,7 @@ test('a club, a family and a season, from nothing to the last deletion', async (
 
   const duarte = await novoTelefone('quiro');
   const branca = await novoTelefone('quiro', 'granted');
-  await test.step('a boy of twelve signs up; his mother consents, and adds him by her code', async () => {
+  await test.step('a boy of twelve signs up, and his phone is switched off; his mother finds her way to him by her mail', async () => {
     await registar(duarte, 'Atleta', 'Duarte Salema');
     await duarte.botao('Dia: mais um').click();
     await duarte.opcao('Masculino').click();
@@ -129,12 +129,15 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await duarte.botao('Enviar pedido').click();
     await duarte.botao('Entrar na app').click();
     await expect(duarte.texto('Guardado só neste telemóvel')).toBeVisible();
+    await duarte.desligar();
 
-    await (await linhaDe(daMae, 'Autorizar')).getByRole('button', { name: 'Autorizar' }).click();
-    const codigo = (await linhaDe(daMae, 'Autorizar')).locator('strong');
-    await branca.campo('Código (8 caracteres)').fill(await codigo.innerText());
+    await branca.campo('Código (8 caracteres)').fill(await autorizarPeloCorreio(artur, daMae));
     await branca.botao('Ligar educando').click();
     await branca.ok('Duarte Salema está agora ligado à tua conta.');
+    await branca.botao(/^Quem está conectado/).click();
+    await expect(branca.texto('Ainda não há treinadores ligados.')).toBeVisible();
+    await voltar(branca);
+    await duarte.rede();
     await duarte.naFrente(true);
     await expect(duarte.texto('Guardado só neste telemóvel')).toBeHidden();
   });

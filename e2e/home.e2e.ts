@@ -1,3 +1,4 @@
+import { autorizarPeloCorreio } from './retaguarda.apoio';
 import { expect, type Servico, test } from './teste.apoio';
 import type { Edicao } from './volta/paragem';
 
@@ -134,6 +135,73 @@ function botaoNoLugar(botao: HTMLElement): Promise<boolean> {
     ver();
   });
 }
+
+test('a mother whose son’s phone is off consents by mail, opens all that is about him, and takes back what she allowed', async ({
+  telefone: mae,
+  servico,
+}) => {
+  const filho = await servico.como(await servico.novaPessoa('rafael', 'atleta'));
+  const email = await servico.novaPessoa('mae', 'encarregado');
+  await filho.pedir('POST', '/consents', { atleta_id: `self-${filho.id}`, guardian_email: email });
+  await mae.abrirComo(email);
+  await mae.campo('Código (8 caracteres)').fill(await autorizarPeloCorreio(mae, email));
+  await mae.botao('Ligar educando').click();
+  await mae.ok('rafael está agora ligado à tua conta.');
+
+  for (const [cartao, diz] of [
+    ['Dia de jogo', 'Próximo jogo'],
+    ['Quem está conectado', 'Ainda não há treinadores ligados.'],
+    ['Acompanhamento clínico', 'Ainda sem mensagens'],
+    ['Análises técnicas', 'Ainda não há análises'],
+    ['Peso e altura', 'Ainda não há medições'],
+    ['Consentimentos e dados', 'Funcionamento da conta'],
+  ] as const) {
+    await mae.botao(new RegExp(`^${cartao}`)).click();
+    await expect(mae.texto(new RegExp(diz, 'i')).filter({ visible: true }).first(), cartao).toBeVisible();
+    await expect(mae.texto('rafael').filter({ visible: true }).first(), cartao).toBeVisible();
+    if (cartao !== 'Consentimentos e dados') await mae.voltar();
+  }
+  const postura = mae.interruptor(/^Análise técnica/);
+  await postura.click();
+  await expect(postura).not.toBeChecked();
+  await mae.voltar();
+  await mae.botao(/^Análises técnicas/).click();
+  await expect(mae.titulo('Análise técnica desligada')).toBeVisible();
+});
+
+test('a guardian of two chooses the child by name, and is two taps from who reads that child’s data', async ({
+  telefone: helena,
+  servico,
+}) => {
+  const matilde = (await servico.como('matilde')).id;
+  const { id } = await servico.como('helena');
+  await servico.db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [id, matilde]);
+  await helena.abrirComo('helena');
+  const dizDaInes = helena.botao(/Inês joga hoje/);
+  await expect(dizDaInes).toBeVisible();
+  await expect(helena.titulo('Inês Carvalhal')).toBeVisible();
+
+  await helena.opcao('Matilde').click();
+  await helena.botao(/^Quem está conectado/).click();
+  await expect(helena.texto('de Matilde Sequeira')).toBeVisible();
+  await helena.botao('Retirar: Rui Tavares').click();
+  await helena.alerta.getByRole('button', { name: 'Retirar' }).click();
+  await expect(helena.botao('Retirar: Rui Tavares')).toHaveCount(0);
+  await helena.voltar();
+  await expect(helena.titulo('Matilde Sequeira')).toBeVisible();
+  await expect(dizDaInes, 'what waits for an answer stays, whoever is chosen').toBeVisible();
+  await helena.botao(/^Quotas e documentos/).click();
+  await expect(helena.titulo(/^Matilde Sequeira · /).first()).toBeVisible();
+  await expect(helena.titulo(/^Inês Carvalhal · /)).toHaveCount(0);
+  await helena.voltar();
+
+  await helena.botao('Ligar outro educando').click();
+  await expect(helena.campo('Código (8 caracteres)')).toBeVisible();
+  await servico.db.run('DELETE FROM educandos WHERE atleta = ?', [matilde]);
+  await helena.reabrir();
+  await expect(helena.texto('Inês Carvalhal')).toBeVisible();
+  await expect(helena.opcao('Matilde')).toHaveCount(0);
+});
 
 test('what a guardian or a physiotherapist did shows at once, also when only the answer was lost', async ({
   telefone: mae,

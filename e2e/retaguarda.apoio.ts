@@ -17,3 +17,18 @@ export async function decidir(linha: Locator, name: string): Promise<void> {
   await linha.page().waitForLoadState();
   await expect(linha.getByRole('button', { name })).toBeHidden();
 }
+
+/** A guardian reads the mail: follows the request's link, says yes, and finds the code in the next letter. */
+export async function autorizarPeloCorreio({ page, servico }: Telefone, email: string): Promise<string> {
+  const correio = await page.context().newPage();
+  const daMae = (texto: string) =>
+    correio.getByRole('row').filter({ hasText: email }).filter({ hasText: texto }).first();
+  await correio.goto(servico.pagina('/_dev/correio'));
+  await daMae('Pedido de autorização').getByRole('link').click();
+  await correio.locator('tr:target').getByRole('button', { name: 'Autorizar' }).click();
+  await daMae('dados de treino: aceite').waitFor();
+  await correio.getByRole('link', { name: 'Correio' }).click();
+  const carta = await daMae('O código do teu educando').innerText();
+  await correio.close();
+  return carta.split('código: ')[1]?.trim() ?? '';
+}

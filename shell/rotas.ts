@@ -59,7 +59,7 @@ export interface Rotas {
   jogo: { id: string; papel?: string; team?: string };
   'calendario-importar': { id: string; name?: string };
   'ee-consentimentos': { atletaId: string; nome?: string };
-  'ee-treinadores': { atletaId: string };
+  'ee-treinadores': { atletaId: string; nome?: string };
   'ee-medicoes': { atletaId: string; nome?: string };
   'ee-analises': { atletaId: string; nome?: string };
   'ee-partilhas': { atletaId: string; nome?: string };
@@ -80,7 +80,7 @@ export interface Rotas {
   clube: SemParametros;
   'dia-de-jogo': { atletaId?: string; nome?: string };
   ficha: { id: string; aba?: string };
-  'meus-documentos': SemParametros;
+  'meus-documentos': { atletaId?: string };
   nivel: SemParametros;
   onze: { id: string };
   'prancheta-spike': SemParametros;
@@ -184,8 +184,12 @@ export function endereco<R extends Rota>(rota: R, ...[parametros]: ParametrosDe<
   return busca ? `${caminho(rota)}?${busca}` : caminho(rota);
 }
 
-/** Whether an open screen shows what an address names; it may have been told more. */
+/** Whether an open screen shows what an address names. It may have been told more, but not to show one athlete alone. */
 export function jaMostra({ name, params }: { name: string; params?: object }, destino: string): boolean {
   const [onde, ...pedidos] = destino.split(/[?&]/);
-  return onde === caminho(name as Rota) && pedidos.every((par) => paresDe(params).includes(par));
+  const contam = paresDe(params);
+  const soUm = contam.find((par) => par.startsWith('atletaId='));
+  return (
+    onde === caminho(name as Rota) && pedidos.every((par) => contam.includes(par)) && (!soUm || pedidos.includes(soUm))
+  );
 }

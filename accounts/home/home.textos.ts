@@ -76,7 +76,8 @@ export const home = {
   naoLigar: { pt: 'Não foi possível ligar', en: "Couldn't connect" },
   verificaCodigo: { pt: 'Verifica o código e tenta de novo.', en: 'Check the code and try again.' },
   eyebrowEducando: { pt: 'O TEU EDUCANDO', en: 'YOUR CHILD' },
-  educandoMais: { pt: 'e mais {n}', en: 'and {n} more' },
+  escolheEducando: { pt: 'Toca no nome de quem queres ver', en: 'Tap the name of the child you want to see' },
+  outroEducando: { pt: 'Ligar outro educando', en: 'Connect another child' },
   educandoSub: { pt: 'acompanhamento e autorizações', en: 'follow-up and permissions' },
   sugestaoTreinador: { pt: 'Sugestão do treinador', en: "Coach's suggestion" },
   sugTexto: {
@@ -112,8 +113,8 @@ export const home = {
     en: 'You need an internet connection to see your child.',
   },
   semEducandoTxt: {
-    pt: 'Ligaste-te normalmente pelo link que recebeste por email depois de autorizares a conta. Se o email se perdeu, usa o código que apareceu nessa página.',
-    en: "You'd normally connect via the link you received by email after authorising the account. If the email got lost, use the code that appeared on that page.",
+    pt: 'Primeiro, o teu educando cria uma conta de atleta na app e escreve lá o teu email. Normalmente ligas-te pelo link ou pelo código que recebes por email depois de autorizares a conta. Se o email se perdeu, usa o código que apareceu na página da autorização.',
+    en: "First, your child creates an athlete's account in the app and types your email there. You normally connect through the link or the code that you get by email after authorising the account. If the email got lost, use the code that appeared on the authorisation page.",
   },
   phCodigoEducando: { pt: 'Código (8 caracteres)', en: 'Code (8 characters)' },
   aLigar: { pt: 'A ligar…', en: 'Connecting…' },

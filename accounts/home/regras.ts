@@ -1,5 +1,6 @@
-import type { ClubeDoPessoal, Convocatoria, EntidadeGerida, PapeisDePessoal } from '@/data/api';
+import type { ClubeDoPessoal, Convocatoria, Educando, EntidadeGerida, PapeisDePessoal } from '@/data/api';
 import { diaMesAno } from '@/ui/datas';
+import { primeiroNome } from '@/ui/iniciais';
 
 const DIA_MS = 86_400_000;
 
@@ -19,6 +20,15 @@ export function saudacao(agora: Date) {
 
 export const aosPares = <T>(lista: readonly T[]): T[][] =>
   lista.flatMap((_, i) => (i % 2 === 0 ? [lista.slice(i, i + 2)] : []));
+
+/** First names; the whole name of those who share one. */
+export function nomesCurtos(educandos: readonly Educando[]): string[] {
+  const curtos = educandos.map(({ nome }) => primeiroNome(nome));
+  return educandos.map(({ nome }, i) => {
+    const curto = curtos[i] ?? '';
+    return curtos.indexOf(curto) === curtos.lastIndexOf(curto) ? curto : nome;
+  });
+}
 
 export type JogoDaConvocatoria = Omit<Convocatoria['jogo'], 'data'> & { data?: string | null };
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { apiMeusDocumentos, apiMinhasQuotas } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useParametros } from '@/shell/navegar';
 import { Aviso, BackHeader, Carregado, Cartao, Lista, Screen } from '@/ui';
 import { useArquivo } from '../documentos/useArquivo';
 import { LinhasDoDesfecho } from '../LinhasDoDesfecho';
@@ -10,14 +11,15 @@ import { DocumentosPedidos, type EnvioAberto } from './DocumentosPedidos';
 import { QuotasDaFamilia } from './QuotasDaFamilia';
 import { cartoesDaFamilia } from './regras';
 
-/** What each club asks of a guardian's children, or of an athlete: fees and documents. */
+/** What each club asks of a guardian's children, of one of them, or of an athlete: fees and documents. */
 export function MeusDocumentosScreen() {
   const { t } = useI18n();
+  const { atletaId } = useParametros('meus-documentos');
   const carga = useCarregar(
-    ['meusDocumentos'],
+    ['meusDocumentos', atletaId],
     async ({ token }) => {
       const respostas = await Promise.all([apiMinhasQuotas(token), apiMeusDocumentos(token)]);
-      return { cartoes: cartoesDaFamilia(...respostas) };
+      return { cartoes: cartoesDaFamilia(...respostas, atletaId) };
     },
     { esquecer: true },
   );

@@ -16,13 +16,15 @@ export interface AtletaNoClube extends DocumentosNoClube {
   quotas?: QuotasNoClube;
 }
 
-/** The cards are those of the documents; null when neither reply has any club. */
+/** The cards are those of the documents, of all athletes or of one; null when neither reply has any club. */
 export function cartoesDaFamilia(
   quotas: Awaited<ReturnType<typeof apiMinhasQuotas>>,
   documentos: Awaited<ReturnType<typeof apiMeusDocumentos>>,
+  soDe?: string,
 ): AtletaNoClube[] | null {
-  if (![...quotas.atletas, ...documentos.atletas].some(({ clubes }) => clubes.length)) return null;
-  return documentos.atletas.flatMap(({ atleta_id, atleta_nome, clubes }) => {
+  const contam = ({ atleta_id }: { atleta_id: string }) => !soDe || atleta_id === soDe;
+  if (![...quotas.atletas, ...documentos.atletas].filter(contam).some(({ clubes }) => clubes.length)) return null;
+  return documentos.atletas.filter(contam).flatMap(({ atleta_id, atleta_nome, clubes }) => {
     const contas = quotas.atletas.find((atleta) => atleta.atleta_id === atleta_id)?.clubes;
     return clubes.map((clube) => ({
       ...clube,

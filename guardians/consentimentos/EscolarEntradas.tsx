@@ -6,13 +6,19 @@ import { Cartao, NavCard, Pilha, Text } from '@/ui';
 import { primeiroNome } from '@/ui/iniciais';
 import { comEscolarAceite, pedidosPorResponder } from '../escolar/regras';
 
+interface Props {
+  /** Says of which child everything is: a guardian may have several. */
+  comNome?: boolean;
+}
+
 /** A family's way to consents and school follow-up, once a club has asked for any. */
-export function EscolarEntradas() {
+export function EscolarEntradas({ comNome }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { dados } = useCarregar(['consentimentos-por-modulo'], ({ token }) => apiConsentimentosModulos(token));
   if (!dados?.consentimentos.length) return null;
-  const [pedido, ...outros] = pedidosPorResponder(dados.consentimentos);
+  const pedidos = pedidosPorResponder(dados.consentimentos);
+  const [pedido] = pedidos;
   const aceites = comEscolarAceite(dados.consentimentos);
 
   const pede = ({ clubes, atleta_nome, modulo, modulo_nome }: ConsentimentoModulo) => {
@@ -20,6 +26,12 @@ export function EscolarEntradas() {
     const nome = primeiroNome(atleta_nome);
     if (modulo === 'escolar') return t('escolar.bannerTxt', { clube, nome });
     return t('escolar.bannerModuloTxt', { clube, nome, modulo: modulo_nome });
+  };
+  const pedemVarios = () => {
+    const nomes = [...new Set(pedidos.map(({ atleta_nome }) => primeiroNome(atleta_nome)))].join(', ');
+    return comNome
+      ? t('escolar.bannerVariosDe', { n: pedidos.length, nomes })
+      : t('escolar.bannerVarios', { n: pedidos.length });
   };
   return (
     <Pilha gap={12}>
@@ -32,7 +44,7 @@ export function EscolarEntradas() {
           onPress={() => abrir('consentimentos-modulos')}
         >
           <Text letra="nota" cor="text">
-            {outros.length ? t('escolar.bannerVarios', { n: outros.length + 1 }) : pede(pedido)}
+            {pedidos.length > 1 ? pedemVarios() : pede(pedido)}
           </Text>
         </Cartao>
       )}
@@ -42,7 +54,7 @@ export function EscolarEntradas() {
           wide
           icon="school"
           title={t('escolar.homeEscolar')}
-          subtitle={[t('escolar.homeEscolarSub'), aceites.length > 1 && primeiroNome(atleta_nome)]
+          subtitle={[t('escolar.homeEscolarSub'), (comNome || aceites.length > 1) && primeiroNome(atleta_nome)]
             .filter(Boolean)
             .join(' · ')}
           onPress={() => abrir('escolar', { atletaId: atleta_id, nome: atleta_nome })}
@@ -53,7 +65,7 @@ export function EscolarEntradas() {
         icon="shield"
         title={t('escolar.homeAutorizacoes')}
         subtitle={t('escolar.homeAutorizacoesSub')}
-        badge={pedido ? outros.length + 1 : 0}
+        badge={pedidos.length}
         onPress={() => abrir('consentimentos-modulos')}
       />
     </Pilha>

@@ -61,7 +61,7 @@ export function EEAnalises() {
                 inicio={<NoDisco icon="activity" cor={VERDE} />}
                 title={t('eeAnalises.ligarFisio')}
                 subtitle={t('eeAnalises.ligarFisioSub')}
-                onPress={() => abrir('ee-treinadores', { atletaId })}
+                onPress={() => abrir('ee-treinadores', { atletaId, nome })}
               />
             </Cartao>
             <Text letra="detalhe">{t('eeAnalises.rodape')}</Text>

@@ -88,6 +88,10 @@ export const escolar = {
     pt: '{n} pedidos de autorização à espera da tua resposta.',
     en: '{n} permission requests waiting for your answer.',
   },
+  bannerVariosDe: {
+    pt: '{n} pedidos de autorização à espera da tua resposta, sobre {nomes}.',
+    en: '{n} permission requests waiting for your answer, about {nomes}.',
+  },
   homeAutorizacoes: { pt: 'Autorizações por módulo', en: 'Module permissions' },
   homeAutorizacoesSub: { pt: 'O que os clubes pedem e quem abriu', en: 'What clubs ask for and who opened it' },
   homeEscolar: { pt: 'Escolar', en: 'School' },

@@ -41,7 +41,7 @@ async function lerQuemAcede(token: string, atletaId: string) {
 /** Everybody who reads one child's data. What the guardian takes back ends at once. */
 export function EETreinadores() {
   const { t } = useI18n();
-  const { atletaId = '' } = useParametros('ee-treinadores');
+  const { atletaId = '', nome } = useParametros('ee-treinadores');
   const carga = useCarregar(['quem-acede', atletaId], ({ token }) => lerQuemAcede(token, atletaId), { esquecer: true });
   const [codigo, setCodigo] = useState('');
   const semSessao = t('eeTreinadores.signIn');
@@ -69,7 +69,13 @@ export function EETreinadores() {
     </Recado>
   );
   return (
-    <EcraDoEducando title={t('eeTreinadores.title')} carga={carga} erro={t('eeTreinadores.erroCarregar')} antes={nota}>
+    <EcraDoEducando
+      title={t('eeTreinadores.title')}
+      subtitle={nome && t('eeTreinadores.de', { nome })}
+      carga={carga}
+      erro={t('eeTreinadores.erroCarregar')}
+      antes={nota}
+    >
       {({ treinadores, fisios, partilhas, encarregados, resumos, agoraMs }) => (
         <Pilha gap={18}>
           <Seccao titulo={t('eeTreinadores.secaoTreinadores')} total={treinadores.length}>

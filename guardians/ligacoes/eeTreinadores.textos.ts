@@ -2,6 +2,7 @@ import type { Textos } from '@/shell/textos';
 
 export const eeTreinadores = {
   title: { pt: 'Quem acede aos dados', en: 'Who can access the data' },
+  de: { pt: 'de {nome}', en: 'of {nome}' },
   desde: { pt: 'desde {data}', en: 'since {data}' },
   notaTxt: {
     pt: 'Tens direito a saber quem acede aos dados do teu educando — e a retirar quem já não deve aceder.',
