@@ -70,6 +70,7 @@ test('a new phone schedules and assigns from a day without network, and the sess
   await telefone.ok('Treino atribuído');
   await telefone.voltar();
   await expect(telefone.titulo('QUI, 8 MARÇO')).toBeVisible();
+  await expect(telefone.botao('Força e reação em casa · por sincronizar')).toBeVisible();
   await telefone.rede();
   await expect(telefone.botao('Força e reação em casa · 0/1 feito')).toBeVisible();
 });
@@ -164,6 +165,47 @@ test('a training deleted without network stays gone from follow-up and calendar,
   await telefone.rede();
   await telefone.sincronizar();
   await expect.poll(() => treinosDaAna(servico)).toHaveLength(8);
+});
+
+test('a training given without network waits in follow-up, and one that is refused later is told with its athlete', async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  await telefone.abrirComo('ana', '/acompanhar');
+  await expect(contagens(telefone).last()).toHaveText('7total');
+  await telefone.abrir('/sessao-plano?id=plano-3');
+  await telefone.botao('Atribuir').click();
+  await expect(telefone.opcao('Tomás Nogueira')).toBeVisible();
+  await telefone.rede({ semRede: true });
+  const painel = page.getByTestId('atribuir');
+  async function dar(modo: string, quem: string, diz: string) {
+    if (!(await painel.isVisible())) await telefone.botao('Atribuir').click();
+    await telefone.opcao(modo).click();
+    await telefone.opcao(quem).click();
+    await painel.getByRole('button', { name: 'Atribuir', exact: true }).click();
+    await telefone.ok(diz);
+  }
+  await dar('Um atleta', 'Tomás Nogueira', 'Treino atribuído');
+  await dar('Uma equipa', 'Treino específico de sábado', 'assim que houver rede');
+  await telefone.abrir('/acompanhar');
+  await expect(telefone.texto('Por sincronizar')).toHaveCount(2);
+  await expect(contagens(telefone).last()).toHaveText('9total');
+  await telefone.botao(/^Apagar Treino específico de sábado · Correção/).click();
+  await telefone.botao('Apagar').click();
+  await expect(contagens(telefone).last()).toHaveText('8total');
+
+  // He ends the link before her phone is back.
+  const tomas = await servico.como('tomas');
+  await servico.db.run("UPDATE ligacoes SET estado = 'terminada' WHERE atleta = ?", [tomas.id]);
+  await telefone.rede();
+  await telefone.sincronizar();
+  await telefone.ok('"Correção da queda lateral" não chegou a Tomás Nogueira');
+  await telefone.reabrir();
+  await expect(contagens(telefone).first()).toBeVisible();
+  await expect(telefone.texto('Por sincronizar')).toHaveCount(0);
+  await expect(telefone.alerta).toBeHidden();
+  expect((await treinosDaAna(servico)).filter(({ title }) => title.startsWith('Correção'))).toEqual([]);
 });
 
 test('blocks are kept without network, show in the calendar and reach her second phone', async ({

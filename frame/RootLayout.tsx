@@ -5,6 +5,7 @@ import { setSyncRunner, syncNow } from '@/data/agenda';
 import { getAuth, setUnauthorizedHandler } from '@/data/api';
 import { expirarSessao, retomarSessao } from '@/data/sessao';
 import {
+  aoRecusarTreino,
   aoSairemAtletas,
   clearActiveAssignment,
   ensureCurrentAtletaForAthlete,
@@ -27,6 +28,7 @@ import { jaMostra } from '@/shell/rotas';
 import { anotarRecusa, consultas, largarAtletas } from '@/shell/sessao';
 import { ThemeProvider } from '@/shell/tema';
 import { appAlert } from '@/ui';
+import { dizerRecusados } from './dizerRecusados';
 import { Navegacao } from './Navegacao';
 import { useFontes } from './useFontes';
 import { vigiarCopias } from './vigiarCopias';
@@ -112,7 +114,11 @@ function useServicos(): void {
     });
     syncNow();
     imersivoAndroid();
+    const dizer = () => void dizerRecusados().catch(() => {});
+    void registos.then(dizer, dizer);
+    const pararRecusas = aoRecusarTreino(dizer);
     const pararFrente = aoVirParaAFrente(() => {
+      dizer();
       // While the app was away somebody else may have answered, or ended this person's access.
       void consultas.invalidateQueries();
       syncNow();
@@ -124,6 +130,7 @@ function useServicos(): void {
     const pararLimpeza = vigiarCopias();
     return () => {
       pararLimpeza();
+      pararRecusas();
       pararSaidas();
       pararRececao();
       pararFrente();

@@ -12,3 +12,5 @@ export const aoVirParaAFrente = (tratar: () => void): (() => void) => aoMudar(tr
 
 /** Calls `tratar` each time the app leaves the front: for a call, for another app, or because the screen goes off. */
 export const aoSairDaFrente = (tratar: () => void): (() => void) => aoMudar(false, tratar);
+
+export const estaNaFrente = (): boolean => AppState.currentState === 'active';

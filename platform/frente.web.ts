@@ -9,3 +9,4 @@ const aoMudar = (naFrente: boolean, tratar: () => void): (() => void) => {
 
 export const aoVirParaAFrente = (tratar: () => void): (() => void) => aoMudar(true, tratar);
 export const aoSairDaFrente = (tratar: () => void): (() => void) => aoMudar(false, tratar);
+export const estaNaFrente = (): boolean => document.visibilityState === 'visible';

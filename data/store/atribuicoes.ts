@@ -1,4 +1,5 @@
 import { markDirty } from '@/data/agenda';
+import { criarAudiencia } from '@/data/criarAudiencia';
 import type { Db } from '@/data/db';
 import type { Assignment } from '@/data/tipos';
 import { getDb } from './base';
@@ -6,6 +7,7 @@ import { atletasSoLeitura } from './definicoes';
 import { nowIso, uuid } from './ids';
 import { EM_LISTA, eObjeto, inserir, inserirTodas, lerJson } from './linhas';
 import { idNoServidor, ligarResultados } from './treinoArmado';
+import { FILAS } from './treinosSemPlano';
 
 /** What waits to be sent about assignments. A sent entry keeps its row, with the time at which the reply came. */
 
@@ -16,6 +18,8 @@ export interface AtribuicaoPorEnviar {
   sessionId: string | null;
   title: string;
   scheduledFor: string | null;
+  /** Taken back here, after the server or the athlete may have got it. */
+  retirada: boolean;
 }
 export type AtribuicaoEquipaPorEnviar = Omit<AtribuicaoPorEnviar, 'atletaId'> & { teamRef: string };
 type OpDeAtribuicao = 'complete' | 'delete';
@@ -31,20 +35,34 @@ interface Treino {
   scheduledFor?: string | null;
 }
 
+/**
+ * What has become of a queued training besides being sent. `tentada`: somebody may have it, so it can't just leave the
+ * queue. `retirada`: it has to be deleted there. `recusada`: the server won't have it, and the coach hasn't read so yet.
+ */
+type Estado = 'tentada' | 'retirada' | 'recusada';
+const [TENTADA, RETIRADA, RECUSADA]: readonly [Estado, Estado, Estado] = ['tentada', 'retirada', 'recusada'];
+
+/** `entregue`: the athlete gets it phone to phone as well. */
 export async function enfileirarAtribuicao({
   atletaId,
   sessionId,
   title,
   scheduledFor,
-}: Treino & { atletaId: string }): Promise<string> {
+  entregue,
+}: Treino & { atletaId: string; entregue?: boolean }): Promise<string> {
   const id = uuid();
-  await inserir(await getDb(), 'assignment_outbox', {
+  const db = await getDb();
+  // A training may be refused because its athlete has left the phone, and the coach still has to read whose it was.
+  const atleta = await db.first<{ nome: string }>('SELECT nome FROM atletas WHERE id = ?', [atletaId]);
+  await inserir(db, 'assignment_outbox', {
     id,
     atleta_id: atletaId,
+    atleta_nome: atleta?.nome ?? null,
     session_id: sessionId ?? null,
     title,
     scheduled_for: scheduledFor ?? null,
     createdAt: nowIso(),
+    estado: entregue ? TENTADA : null,
   });
   return id;
 }
@@ -76,24 +94,159 @@ export async function enfileirarOpAtribuicao(op: OpDeAtribuicao, assignmentId: n
   return id;
 }
 
-const TREINO = 'id, session_id AS sessionId, title, scheduled_for AS scheduledFor';
 /** In the order in which they were queued, also when the phone's clock was set back in between. */
 const POR_ENVIAR = 'WHERE syncedAt IS NULL ORDER BY rowid';
 
-export async function atribuicoesPorEnviar(db?: Db): Promise<AtribuicaoPorEnviar[]> {
-  return (db ?? (await getDb())).all(`SELECT ${TREINO}, atleta_id AS atletaId FROM assignment_outbox ${POR_ENVIAR}`);
-}
-
-/** Drops a refused training whose athlete has left the phone or may only be read: asking again would change nothing. */
-export async function largarAtribuicaoRecusada(id: string, db: Db): Promise<void> {
-  await db.run(
-    `DELETE FROM assignment_outbox WHERE id = ? AND (atleta_id NOT IN (SELECT id FROM atletas) OR atleta_id ${EM_LISTA})`,
-    [id, JSON.stringify([...(await atletasSoLeitura(db))])],
+async function porEnviar<T>(tabela: string, aQuem: string, db?: Db): Promise<T[]> {
+  const linhas = await (db ?? (await getDb())).all<{ estado: Estado | null }>(
+    `SELECT id, session_id AS sessionId, title, scheduled_for AS scheduledFor, estado, ${aQuem} FROM ${tabela} ${POR_ENVIAR}`,
   );
+  return linhas
+    .filter(({ estado }) => estado !== RECUSADA)
+    .map(({ estado, ...linha }) => ({ ...linha, retirada: estado === RETIRADA }) as T);
 }
 
-export async function atribuicoesEquipaPorEnviar(db?: Db): Promise<AtribuicaoEquipaPorEnviar[]> {
-  return (db ?? (await getDb())).all(`SELECT ${TREINO}, team_ref AS teamRef FROM team_assignment_outbox ${POR_ENVIAR}`);
+export const atribuicoesPorEnviar = (db?: Db) =>
+  porEnviar<AtribuicaoPorEnviar>('assignment_outbox', 'atleta_id AS atletaId', db);
+export const atribuicoesEquipaPorEnviar = (db?: Db) =>
+  porEnviar<AtribuicaoEquipaPorEnviar>('team_assignment_outbox', 'team_ref AS teamRef', db);
+
+/** To be called right before a training is sent. False when it was taken back meanwhile. */
+export async function tentarAtribuicao(id: string, tx: Db): Promise<boolean> {
+  let tentadas = 0;
+  for (const fila of FILAS) {
+    const { changes } = await tx.run(`UPDATE ${fila} SET estado = coalesce(estado, ?) WHERE id = ?`, [TENTADA, id]);
+    tentadas += changes;
+  }
+  return tentadas > 0;
+}
+
+/** Marks a training as sent, unless it was taken back while it was on its way. */
+export async function marcarAtribuicaoEnviada(
+  { id, retirada }: Pick<AtribuicaoPorEnviar, 'id' | 'retirada'>,
+  tx: Db,
+): Promise<void> {
+  for (const fila of FILAS) {
+    await tx.run(`UPDATE ${fila} SET syncedAt = ? WHERE id = ? AND (coalesce(estado, '') = ?) = ?`, [
+      nowIso(),
+      id,
+      RETIRADA,
+      Number(retirada),
+    ]);
+  }
+  // It was kept for a refusal, and the athlete may leave the phone.
+  await tx.run('UPDATE assignment_outbox SET atleta_nome = NULL WHERE id = ? AND syncedAt IS NOT NULL', [id]);
+}
+
+/** Takes back a training that the server's list doesn't have yet. One that may have arrived is deleted there, too. */
+export async function retirarAtribuicao(id: string): Promise<void> {
+  await (await getDb()).transaction(async (tx) => {
+    for (const fila of FILAS) {
+      await tx.run(`DELETE FROM ${fila} WHERE id = ? AND syncedAt IS NULL AND estado IS NULL`, [id]);
+      await tx.run(`UPDATE ${fila} SET estado = ?, syncedAt = NULL WHERE id = ?`, [RETIRADA, id]);
+    }
+    await tx.run('UPDATE assignment_outbox SET atleta_nome = NULL WHERE id = ?', [id]);
+  });
+}
+
+const { ouvir, avisar } = criarAudiencia();
+
+/** Tells when a training was refused for good. */
+export const aoRecusarTreino = ouvir;
+
+/**
+ * Gives up a refused training whose athlete has left the phone or may only be read: asking again would change nothing.
+ * It stays until the coach has been told.
+ */
+export async function largarAtribuicaoRecusada(id: string, db: Db): Promise<void> {
+  const { changes } = await db.run(
+    `UPDATE assignment_outbox SET estado = ?
+     WHERE id = ? AND estado <> ? AND (atleta_id NOT IN (SELECT id FROM atletas) OR atleta_id ${EM_LISTA})`,
+    [RECUSADA, id, RETIRADA, JSON.stringify([...(await atletasSoLeitura(db))])],
+  );
+  // What a listener reads now waits behind this transaction.
+  if (changes) avisar();
+}
+
+/** The refused trainings of which the coach has to be told. Each is given once. */
+export async function tirarRecusadas(): Promise<{ title: string; nome: string | null }[]> {
+  return (await getDb()).transaction(async (tx) => {
+    const recusadas = await tx.all<{ title: string; nome: string | null }>(
+      `SELECT title, coalesce((SELECT nome FROM atletas WHERE id = atleta_id), atleta_nome) AS nome
+       FROM assignment_outbox WHERE estado = ? ORDER BY rowid`,
+      [RECUSADA],
+    );
+    if (recusadas.length) await tx.run('DELETE FROM assignment_outbox WHERE estado = ?', [RECUSADA]);
+    return recusadas;
+  });
+}
+
+/** A team's training reaches each athlete under an id of its own, which begins with the operation's. */
+export const eDaOperacao = (id: string, { client_op_id }: Pick<Assignment, 'client_op_id'>): boolean =>
+  client_op_id === id || !!client_op_id?.startsWith(`${id}:`);
+
+const NOME_DA_EQUIPA = `coalesce(
+  (SELECT name FROM teams_outbox WHERE team_ref IN (local_id, CAST(server_id AS TEXT))),
+  (SELECT data ->> 'name' FROM api_cache WHERE key = 'team:' || team_ref),
+  (SELECT e.value ->> 'name' FROM api_cache, json_each(data) e
+   WHERE api_cache.key = 'teams:list' AND CAST(e.value ->> 'id' AS TEXT) = team_ref))`;
+
+/**
+ * The trainings that a list of the coach's, asked for at `pedidaEm`, doesn't have yet, in the form of those that it has:
+ * with a negative id, under their operation's id, and one for a whole team.
+ */
+export async function atribuicoesEmEspera(
+  lista: readonly Assignment[],
+  pedidaEm?: string | null,
+  db?: Db,
+): Promise<Assignment[]> {
+  const emEspera = `(syncedAt IS NULL OR syncedAt >= ?1) AND coalesce(estado, '') NOT IN ('${RETIRADA}', '${RECUSADA}')`;
+  const linhas = await (db ?? (await getDb())).all<{
+    id: number;
+    op: string;
+    title: string;
+    para: string | null;
+    atleta: string | null;
+    nome: string | null;
+    equipa: string | null;
+  }>(
+    `SELECT -2 * rowid AS id, id AS op, title, scheduled_for AS para, atleta_id AS atleta,
+       coalesce((SELECT nome FROM atletas WHERE id = atleta_id), atleta_nome) AS nome, NULL AS equipa
+     FROM assignment_outbox WHERE ${emEspera}
+     UNION ALL
+     SELECT -2 * rowid - 1, id, title, scheduled_for, NULL, NULL, ${NOME_DA_EQUIPA}
+     FROM team_assignment_outbox WHERE ${emEspera}`,
+    [pedidaEm ?? nowIso()],
+  );
+  return linhas
+    .filter(({ op }) => !lista.some((treino) => eDaOperacao(op, treino)))
+    .map(({ id, op, title, para, atleta, nome, equipa }) => ({
+      id,
+      team_id: null,
+      atleta_id: atleta ?? '',
+      session_id: null,
+      title,
+      notes: null,
+      scheduled_for: para,
+      status: 'pending',
+      completed_at: null,
+      concluida_por: null,
+      client_op_id: op,
+      atleta: atleta && nome ? { id: atleta, nome } : null,
+      team: atleta === null ? { id, name: equipa ?? '' } : null,
+      items: [],
+    }));
+}
+
+/** All that the coach has assigned, as far as the phone knows: what still waits to be sent comes first. */
+export async function atribuidasPeloTreinador(): Promise<Assignment[]> {
+  return (await getDb()).transaction(async (tx) => {
+    const lista = await atribuicoesCache('coach', tx);
+    const guardada = await tx.first<{ pedidaEm: string | null }>(
+      "SELECT min(updatedAt) AS pedidaEm FROM assignments_cache WHERE role = 'coach'",
+    );
+    return [...(await atribuicoesEmEspera(lista, guardada?.pedidaEm, tx)), ...lista];
+  });
 }
 
 export async function opsAtribuicaoPorEnviar(db?: Db): Promise<OpAtribuicaoPorEnviar[]> {
@@ -108,9 +261,7 @@ const marcarEm =
     await (db ?? (await getDb())).run(`UPDATE ${tabela} SET syncedAt = ? WHERE id = ?`, [nowIso(), id]);
   };
 
-export const marcarAtribuicaoEnviada = marcarEm('assignment_outbox');
 export const marcarOpAtribuicaoEnviada = marcarEm('assignment_ops_outbox');
-export const marcarAtribuicaoEquipaEnviada = marcarEm('team_assignment_outbox');
 export const marcarOpEquipaEnviada = marcarEm('team_ops_outbox');
 export const marcarProactiveSincronizado = marcarEm('proactive_local');
 
@@ -154,7 +305,6 @@ export async function guardarAtribuicoesCache(
   const ligados = await (db ?? (await getDb())).transaction(async (tx) => {
     const lista = await comOperacoes(role, assignments, pedidaEm, tx);
     await tx.run("DELETE FROM assignments_cache WHERE role = ? AND source = 'server'", [role]);
-    const updatedAt = nowIso();
     await inserirTodas(
       tx,
       'assignments_cache',
@@ -163,7 +313,7 @@ export async function guardarAtribuicoesCache(
         role,
         source: 'server',
         ord,
-        updatedAt,
+        updatedAt: pedidaEm,
         data: JSON.stringify(a),
       })),
       `ON CONFLICT (key) DO UPDATE SET role = excluded.role, source = excluded.source, ord = excluded.ord,
@@ -183,8 +333,8 @@ export async function guardarAtribuicoesCache(
   if (ligados) markDirty();
 }
 
-export async function atribuicoesCache(role: PapelNaCache): Promise<Assignment[]> {
-  const linhas = await (await getDb()).all<{ data: string }>(
+export async function atribuicoesCache(role: PapelNaCache, db?: Db): Promise<Assignment[]> {
+  const linhas = await (db ?? (await getDb())).all<{ data: string }>(
     'SELECT data FROM assignments_cache WHERE role = ? ORDER BY ord, updatedAt',
     [role],
   );

@@ -187,7 +187,9 @@ CREATE TABLE IF NOT EXISTS assignment_outbox (
   scheduled_for TEXT,
   createdAt TEXT NOT NULL,
   syncedAt TEXT,
-  itens TEXT
+  itens TEXT,
+  estado TEXT,
+  atleta_nome TEXT
 );
 CREATE TABLE IF NOT EXISTS team_assignment_outbox (
   id TEXT PRIMARY KEY NOT NULL,
@@ -197,7 +199,8 @@ CREATE TABLE IF NOT EXISTS team_assignment_outbox (
   scheduled_for TEXT,
   createdAt TEXT NOT NULL,
   syncedAt TEXT,
-  itens TEXT
+  itens TEXT,
+  estado TEXT
 );
 CREATE TABLE IF NOT EXISTS assignments_cache (
   key TEXT PRIMARY KEY NOT NULL,
@@ -326,6 +329,9 @@ const COLUNAS_NOVAS: readonly [tabela: string, coluna: string, tipo: string][] =
   ['deletions', 'pai', 'TEXT'],
   ['pose_obs_decisoes', 'porEnviar', 'INTEGER NOT NULL DEFAULT 0'],
   ['atletas', 'mudadas', 'TEXT'],
+  ['assignment_outbox', 'estado', 'TEXT'],
+  ['team_assignment_outbox', 'estado', 'TEXT'],
+  ['assignment_outbox', 'atleta_nome', 'TEXT'],
 ];
 
 /** Without the watermark the next pull brings every row again. */
@@ -336,6 +342,8 @@ const DEPOIS_DE_CRESCER: Readonly<Record<string, string>> = {
   resultados: "UPDATE resultados SET targetMode = 'sequencial' WHERE sequencial = 1 AND targetMode = 'temporizado'",
   // The sessions on the phone lack their absences.
   session_instances: PEDIR_TUDO,
+  assignment_outbox: `UPDATE assignment_outbox SET atleta_nome = (SELECT nome FROM atletas WHERE id = atleta_id)
+    WHERE syncedAt IS NULL`,
   // Older versions added this column next: one that was ended in between has kept its watermark.
   teams_outbox: PEDIR_TUDO,
 };

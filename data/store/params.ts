@@ -11,11 +11,14 @@ export function parseParams(texto: string | null | undefined): Params {
 
 const preenchido = (valor: unknown) => valor != null && valor !== '';
 
-/** One line that tells an item's parameters. */
-export function paramsResumo({ reps, weightKg, tempo, nivel, velocidade, estimulos }: Params): string {
+/** One line that tells an item's parameters; `escrever` gives the weight in the person's language. */
+export function paramsResumo(
+  { reps, weightKg, tempo, nivel, velocidade, estimulos }: Params,
+  escrever: (peso: number) => string = String,
+): string {
   const partes = [
     preenchido(reps) && `${reps} reps`,
-    Number(weightKg) > 0 && `${weightKg} kg`,
+    Number(weightKg) > 0 && `${escrever(Number(weightKg))} kg`,
     preenchido(tempo) && `tempo ${tempo}`,
     preenchido(nivel) && `nível ${nivel}`,
     preenchido(velocidade) && `v${velocidade}`,

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import type { Atleta } from '@/data/tipos';
+import type { Assignment, Atleta } from '@/data/tipos';
 import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
 
 let mundo: Mundo | undefined;
@@ -364,12 +364,17 @@ test.each(["estado = 'terminada'", 'so_leitura = 1'])(
     await dela.fazer(() => dela.sync.runSync(dela.token));
     await servico.ligar(conta, rita);
     const correr = () => fazer(() => sync.runSync(token).then(() => store.atribuicoesPorEnviar()));
+    await correr();
     await fazer(() => store.enfileirarAtribuicao({ atletaId: perfil.id, title: 'Força' }));
     emVezDoServidor((pedido) => (pedido === 'POST /assignments' ? AVARIA : null));
     expect(await correr()).toHaveLength(1);
     emVezDoServidor(() => null);
     await servico.db.run(`UPDATE ligacoes SET ${fim}`);
     expect([await correr(), await servico.db.all('SELECT id FROM atribuicoes')]).toEqual([[], []]);
+    // By now Rita may be gone from the phone.
+    expect(await fazer(store.atribuidasPeloTreinador)).toEqual([]);
+    expect(await fazer(store.tirarRecusadas)).toEqual([{ title: 'Força', nome: 'Rita' }]);
+    expect(await fazer(store.tirarRecusadas)).toEqual([]);
   },
 );
 
@@ -468,4 +473,37 @@ test('a team’s training waits for a member whose addition has to be tried agai
   await correr();
   await correr();
   expect(pedidos).toEqual(['members', 'members', 'assign']);
+});
+
+test('a training waits in the list until the server has it, and taken back it leaves wherever it had arrived', async () => {
+  const { store, servico, fazer, correr, treino } = await comPlano();
+  const { responder } = servico;
+  let perder = true;
+  servico.responder = async (pedido) => {
+    const resposta = await responder(pedido);
+    return perder && pedido.caminho === '/assignments' ? { estado: 503, corpo: {}, conta: null } : resposta;
+  };
+  const emEspera = () => fazer(store.atribuidasPeloTreinador);
+  const noServidor = () => servico.db.all('SELECT titulo, apagada FROM atribuicoes ORDER BY id');
+
+  const [porTentar, chegou] = await fazer(async () => [
+    await store.enfileirarAtribuicao({ ...treino, title: 'Por tentar' }),
+    await store.enfileirarAtribuicao(treino),
+  ]);
+  expect((await emEspera()).map((a) => [a.title, a.atleta?.nome, a.id < 0])).toEqual([
+    ['Por tentar', 'Rita', true],
+    ['Força', 'Rita', true],
+  ]);
+  await fazer(() => store.retirarAtribuicao(porTentar));
+  await correr();
+  expect([await noServidor(), await emEspera()]).toMatchObject([[{ titulo: 'Força', apagada: 0 }], [{ id: -4 }]]);
+
+  const listado = { client_op_id: chegou } as Assignment;
+  expect(await fazer(() => store.atribuicoesEmEspera([listado]))).toEqual([]);
+
+  await fazer(() => store.retirarAtribuicao(chegou));
+  expect(await emEspera()).toEqual([]);
+  perder = false;
+  await correr();
+  expect(await noServidor()).toEqual([{ titulo: 'Força', apagada: 1 }]);
 });

@@ -9,6 +9,7 @@ import {
 } from '@/data/api/equipas';
 import {
   apiAssignTeam,
+  apiCoachAssignments,
   apiCompleteAssignment,
   apiCreateAssignment,
   apiDeleteAssignment,
@@ -24,12 +25,12 @@ import {
   conteudo,
   type EquipaLocal,
   eCategoriaPrivada,
+  eDaOperacao,
   equipasLocaisPorSincronizar,
   itensDeixados,
   largarAdicaoSemAtleta,
   largarAtribuicaoRecusada,
   marcarAtribuicaoEnviada,
-  marcarAtribuicaoEquipaEnviada,
   marcarEquipaSincronizada,
   marcarOpAtribuicaoEnviada,
   marcarOpEquipaEnviada,
@@ -43,6 +44,7 @@ import {
   type RotinaProativa,
   resolverServerTeamId,
   tentarAddMembro,
+  tentarAtribuicao,
   tentarEquipa,
 } from '@/data/store';
 import type { Corrida } from './corrida';
@@ -101,12 +103,13 @@ async function despejarRotinas(corrida: Corrida): Promise<void> {
 
 /** Null while it has to wait: the server copies the plan's items, and the plan may have been saved after the push. */
 async function treinoAEnviar(
-  { db }: Corrida,
+  { db, gravar }: Corrida,
   { id, title, sessionId, scheduledFor }: Omit<AtribuicaoPorEnviar, 'atletaId'>,
 ): Promise<NovaAtribuicaoDeEquipa | null> {
   const porEnviar = sessionId !== null && (await planoPorEnviar(sessionId, db));
   const items = await itensDeixados(id, db);
   if (porEnviar && !items) return null;
+  if (!(await gravar((tx) => tentarAtribuicao(id, tx)))) return null;
   return {
     title,
     ...(sessionId && { session_id: sessionId }),
@@ -114,6 +117,18 @@ async function treinoAEnviar(
     client_op_id: id,
     ...(items && { items }),
   };
+}
+
+/**
+ * One that was taken back goes all the same, and is deleted there: under its id it can't arrive twice, and an athlete who
+ * got it phone to phone hears that it is gone.
+ */
+async function apagarSeRetirada({ token }: Corrida, { id, retirada }: Pick<AtribuicaoPorEnviar, 'id' | 'retirada'>) {
+  if (!retirada) return;
+  const { assignments } = await apiCoachAssignments(token);
+  for (const treino of (assignments ?? []).filter((um) => eDaOperacao(id, um))) {
+    await ouJaNaoExiste(apiDeleteAssignment(token, treino.id));
+  }
 }
 
 async function despejarAtribuicoes(corrida: Corrida): Promise<void> {
@@ -124,7 +139,8 @@ async function despejarAtribuicoes(corrida: Corrida): Promise<void> {
       if (recusouDeVez(erro)) await corrida.gravar((tx) => largarAtribuicaoRecusada(entrada.id, tx));
       throw erro;
     });
-    return (tx) => marcarAtribuicaoEnviada(entrada.id, tx);
+    await apagarSeRetirada(corrida, entrada);
+    return (tx) => marcarAtribuicaoEnviada(entrada, tx);
   });
 }
 
@@ -194,8 +210,10 @@ async function despejarAtribuicoesDeEquipas(
     const equipa = await resolverServerTeamId(entrada.teamRef, corrida.db);
     const treino = await treinoAEnviar(corrida, entrada);
     if (equipa === null || emEspera.has(equipa) || !treino) return null;
-    await apiAssignTeam(corrida.token, equipa, treino);
-    return (tx) => marcarAtribuicaoEquipaEnviada(entrada.id, tx);
+    const envio = apiAssignTeam(corrida.token, equipa, treino);
+    await (entrada.retirada ? ouJaNaoExiste(envio) : envio);
+    await apagarSeRetirada(corrida, entrada);
+    return (tx) => marcarAtribuicaoEnviada(entrada, tx);
   });
 }
 

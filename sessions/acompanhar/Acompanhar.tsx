@@ -23,7 +23,7 @@ export function Acompanhar() {
   );
 }
 
-function Treinos({ treinos, apagar }: { treinos: Assignment[]; apagar: (id: number) => unknown }) {
+function Treinos({ treinos, apagar }: { treinos: Assignment[]; apagar: (treino: Assignment) => unknown }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const planos = { label: t('sessoes.title'), onPress: () => abrir('sessoes') };

@@ -8,25 +8,33 @@ import { estadoDe, primeirasIniciais } from './regras';
 
 const ESTADOS = {
   pendente: { texto: 'acompanhar.statusPending', cor: 'aviso' },
+  porSincronizar: { texto: 'acompanhar.statusToSync', cor: 'info' },
   validado: { texto: 'acompanhar.statusValidated', cor: 'success' },
   reportado: { texto: 'acompanhar.statusReported', cor: 'textMuted' },
 } as const;
 
-export function LinhaDoTreino({ treino, apagar }: { treino: Assignment; apagar: (id: number) => unknown }) {
+interface Props {
+  treino: Assignment;
+  apagar: (treino: Assignment) => unknown;
+}
+
+export function LinhaDoTreino({ treino, apagar }: Props) {
   const { t } = useI18n();
   const { pintar } = useAspeto();
-  const { id, title, scheduled_for, atleta, team } = treino;
+  const { title, scheduled_for, atleta, team } = treino;
   const estado = estadoDe(treino);
   const { texto, cor } = ESTADOS[estado];
-  const nome = atleta?.nome || t('acompanhar.athlete');
+  // One that waits for a whole team is a single row.
+  const daEquipa = estado === 'porSincronizar' && team?.name;
+  const nome = daEquipa || atleta?.nome || t('acompanhar.athlete');
   const dia = scheduled_for ? diaMes(scheduled_for) : t('acompanhar.noDate');
-  const detalhe = [title, dia, team?.name].filter(Boolean).join(' · ');
+  const detalhe = [title, dia, !daEquipa && team?.name].filter(Boolean).join(' · ');
 
   const perguntar = () => {
-    const quem = atleta?.nome ? t('acompanhar.ofAthlete', { nome }) : '';
+    const quem = daEquipa || atleta?.nome ? t('acompanhar.ofAthlete', { nome }) : '';
     confirmar(t('acompanhar.deleteTitle'), t('acompanhar.deleteBody', { title, quem }), {
       label: t('acompanhar.del'),
-      onPress: () => apagar(id),
+      onPress: () => apagar(treino),
     });
   };
   return (
@@ -46,7 +54,7 @@ export function LinhaDoTreino({ treino, apagar }: { treino: Assignment; apagar: 
               <Icon name="check" size={13} color="#FFFFFF" strokeWidth={3} />
             </Avatar>
           ) : (
-            <Icon name={estado === 'pendente' ? 'clock' : 'circle-check'} size={20} cor={cor} />
+            <Icon name={estado === 'reportado' ? 'circle-check' : 'clock'} size={20} cor={cor} />
           )}
           <BotaoDeIcone
             icon="x"

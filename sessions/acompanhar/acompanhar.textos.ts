@@ -14,6 +14,7 @@ export const acompanhar = {
   del: { pt: 'Apagar', en: 'Delete' },
   statusPending: { pt: 'Pendente', en: 'Pending' },
   statusValidated: { pt: 'Validado por ti', en: 'Validated by you' },
+  statusToSync: { pt: 'Por sincronizar', en: 'To sync' },
   statusReported: { pt: 'Reportou · aguarda validação', en: 'Reported · awaiting validation' },
   athlete: { pt: 'Atleta', en: 'Athlete' },
   statDone: { pt: 'fizeram', en: 'done' },
@@ -22,6 +23,11 @@ export const acompanhar = {
   noneAssigned: {
     pt: 'Ainda não atribuíste treinos. Atribui a partir de um plano de sessão.',
     en: "You haven't assigned any sessions yet. Assign from a session plan.",
+  },
+  refusedTitle: { pt: 'Treino não entregue', en: 'Session not delivered' },
+  refusedBody: {
+    pt: '"{title}" não chegou a {nome}: já não lhe podes atribuir treinos.',
+    en: '"{title}" didn\'t reach {nome}: you can no longer assign them sessions.',
   },
   groupToDo: { pt: 'Por fazer · {n}', en: 'To do · {n}' },
   groupDone: { pt: 'Concluídos · {n}', en: 'Completed · {n}' },

@@ -1,6 +1,7 @@
 import type { Assignment } from '@/data/tipos';
 
-export function estadoDe({ status, concluida_por }: Pick<Assignment, 'status' | 'concluida_por'>) {
+export function estadoDe({ id, status, concluida_por }: Pick<Assignment, 'id' | 'status' | 'concluida_por'>) {
+  if (id < 0) return 'porSincronizar';
   if (status !== 'completed') return 'pendente';
   return concluida_por === 'treinador' ? 'validado' : 'reportado';
 }

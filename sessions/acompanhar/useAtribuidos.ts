@@ -1,23 +1,26 @@
 import { useState } from 'react';
 import { syncNow } from '@/data/agenda';
-import { atribuicoesCache, enfileirarOpAtribuicao, removerAtribuicaoCache } from '@/data/store';
+import {
+  atribuidasPeloTreinador,
+  enfileirarOpAtribuicao,
+  removerAtribuicaoCache,
+  retirarAtribuicao,
+} from '@/data/store';
+import type { Assignment } from '@/data/tipos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { usePrimeiroDoTelefone } from '@/shell/usePrimeiroDoTelefone';
 import { buscarTreinos } from '../buscarTreinos';
 
 /** What the coach has assigned, from the phone's copy. Deleting never waits for the network. */
 export function useAtribuidos() {
-  const lida = usePrimeiroDoTelefone(
-    'atribuidos',
-    () => atribuicoesCache('coach'),
-    (token) => buscarTreinos('coach', token),
-  );
+  const lida = usePrimeiroDoTelefone('atribuidos', atribuidasPeloTreinador, (token) => buscarTreinos('coach', token));
   const [apagados, setApagados] = useState<number[]>([]);
 
-  const apagar = useAcaoLocal(async (id: number) => {
+  const apagar = useAcaoLocal(async ({ id, client_op_id }: Assignment) => {
     setApagados((antes) => [...antes, id]);
     // Queued first: from then on no list that arrives can bring it back.
-    await enfileirarOpAtribuicao('delete', id).catch((falha) => {
+    const feito = id < 0 && client_op_id ? retirarAtribuicao(client_op_id) : enfileirarOpAtribuicao('delete', id);
+    await feito.catch((falha) => {
       setApagados((antes) => antes.filter((outro) => outro !== id));
       throw falha;
     });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { runSyncNow } from '@/data/agenda';
 import { addDays, hoje, startOfWeek } from '@/data/dias';
-import { deleteSessionInstance, listMesociclos, listSessionInstancesByRange, listSessionPlans } from '@/data/store';
+import { deleteSessionInstance, listMesociclos, listSessionInstancesByRange } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -9,6 +10,7 @@ import { useSessao } from '@/shell/sessao';
 import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { CartaoDoBloco } from '../CartaoDoBloco';
+import { lerPlanos } from '../listas/lerListas';
 import { perguntarSeElimina } from '../perguntarSeElimina';
 import { dateLongLabel, dayLabel } from '../semana';
 import { Legenda, Navegacao } from './cabecalho';
@@ -22,7 +24,7 @@ import { Semana } from './Semana';
 import { useDoServidor } from './useDoServidor';
 
 async function lerEpoca() {
-  const [blocos, planos] = await Promise.all([listMesociclos(), listSessionPlans()]);
+  const [blocos, planos] = await Promise.all([listMesociclos(), lerPlanos()]);
   return { blocos, planos };
 }
 
@@ -70,10 +72,14 @@ export function Calendario() {
     );
     void perguntar();
   };
-  const novo = (dia: string) => {
-    if (planos.length) setFolha({ dia });
-    else appAlert(t('calendario.noPlansTitle'), t('calendario.noPlansBody'));
-  };
+  const novo = useAcaoLocal(async (dia: string) => {
+    // A new coach's first plans come after the first sync, which may be under way.
+    const haPlanos = async () => planos.length > 0 || (await lerPlanos()).length > 0;
+    if (!(await haPlanos())) await runSyncNow();
+    if (!(await haPlanos())) return appAlert(t('calendario.noPlansTitle'), t('calendario.noPlansBody'));
+    if (!planos.length) void epoca.recarregar();
+    setFolha({ dia });
+  });
   const tocar = (evento: EventoDoCalendario) => {
     if ('jogo' in evento) return abrir('jogos', { id: String(evento.jogo.teamId), name: evento.jogo.teamNome ?? '' });
     if ('grupo' in evento) return abrir('acompanhar');
@@ -88,6 +94,7 @@ export function Calendario() {
   const premir = (evento: EventoDoCalendario) => {
     if (!('grupo' in evento) || !eTreinador) return null;
     const { grupo } = evento;
+    if (grupo.porSincronizar) return null;
     return () => {
       if (grupo.done < grupo.total) setFolha({ grupo });
       else appAlert(t('calendario.nothingToMoveTitle'), t('calendario.nothingToMoveBody'));
@@ -103,7 +110,7 @@ export function Calendario() {
     ) : (
       <Reagendar grupo={folha.grupo} {...daFolha} />
     ));
-  const gestos = { novo, tocar, premir };
+  const gestos = { novo: novo.fazer, tocar, premir };
   return (
     <ComJanela janela={janela}>
       <Screen>

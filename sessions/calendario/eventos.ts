@@ -38,7 +38,7 @@ const doGrupo = (grupo: GrupoDeAtribuicoes): EventoDoCalendario => ({
   dia: grupo.date,
   cor: grupo.cor,
   nome: grupo.nome,
-  meta: t('calendario.assignedFrac', { frac: grupo.frac }),
+  meta: grupo.porSincronizar ? t('meusTreinos.toSync') : t('calendario.assignedFrac', { frac: grupo.frac }),
   grupo,
 });
 

@@ -12,6 +12,8 @@ export interface GrupoDeAtribuicoes {
   total: number;
   cor: CorDeLinha;
   frac: string;
+  /** Still on this phone alone. */
+  porSincronizar: boolean;
 }
 
 export const CORES = { jogo: '#CC6B52', sessao: '#4AA3E0', feito: '#46BE71', pendente: '#E0A73E' } as const;
@@ -38,7 +40,7 @@ const diaDe = ({ scheduled_for }: Assignment) => scheduled_for?.slice(0, 10) ?? 
 
 function grupoDe(treinos: Assignment[]): GrupoDeAtribuicoes {
   const primeiro = treinos[0] as Assignment;
-  const { title, team, atleta, atleta_id } = primeiro;
+  const { id, title, team, atleta, atleta_id } = primeiro;
   const done = treinos.filter(({ status }) => status === 'completed').length;
   const total = treinos.length;
   return {
@@ -52,11 +54,14 @@ function grupoDe(treinos: Assignment[]): GrupoDeAtribuicoes {
     total,
     cor: done >= total / 2 ? CORES.feito : CORES.pendente,
     frac: `${done}/${total}`,
+    porSincronizar: id < 0,
   };
 }
 
 /** In the order in which each group first appears. A training without a day is in none. */
 export function agrupar(treinos: readonly Assignment[]): GrupoDeAtribuicoes[] {
-  const juntos = juntarPor(treinos.filter(diaDe), (a) => JSON.stringify([diaDe(a), a.title, destinatario(a)]));
+  const juntos = juntarPor(treinos.filter(diaDe), (a) =>
+    JSON.stringify([diaDe(a), a.title, a.id < 0, destinatario(a)]),
+  );
   return [...juntos.values()].map(grupoDe);
 }

@@ -1,7 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { apiCoachAssignments, apiCoachJogos } from '@/data/api';
-import { comOperacoes, nowIso } from '@/data/store';
+import { atribuicoesEmEspera, comOperacoes, nowIso } from '@/data/store';
+import type { Assignment } from '@/data/tipos';
 import { useCarregar } from '@/shell/carregar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
 import { agrupar, type GrupoDeAtribuicoes } from './grupos';
@@ -10,6 +11,17 @@ async function buscar(token: string) {
   const pedidaEm = nowIso();
   const [{ assignments }, { jogos }] = await Promise.all([apiCoachAssignments(token), apiCoachJogos(token)]);
   return { pedidaEm, treinos: assignments ?? [], jogos: jogos ?? [] };
+}
+
+interface Lista {
+  treinos: Assignment[];
+  pedidaEm: string;
+}
+
+/** The server's list as this phone has changed it, and what the phone has yet to send. */
+async function comODoTelefone({ treinos, pedidaEm }: Lista): Promise<Assignment[]> {
+  const emEspera = await atribuicoesEmEspera(treinos, pedidaEm);
+  return [...emEspera, ...(await comOperacoes('coach', treinos, pedidaEm))];
 }
 
 /** The coach's matches and assigned trainings. They last while the screen is open, and a failed load says nothing. */
@@ -21,12 +33,12 @@ export function useDoServidor() {
   const emFoco = useIsFocused();
   const [grupos, setGrupos] = useState<GrupoDeAtribuicoes[]>([]);
   useEffect(() => {
-    if (!dados) return setGrupos([]);
     if (!emFoco) return;
     let vale = true;
-    void comOperacoes('coach', dados.treinos, dados.pedidaEm)
+    const lista = dados ?? { treinos: [], pedidaEm: nowIso() };
+    void comODoTelefone(lista)
       // The screen's own load tells that the phone's records can't be read.
-      .catch(() => dados.treinos)
+      .catch(() => lista.treinos)
       .then((treinos) => vale && setGrupos(agrupar(treinos)));
     return () => {
       vale = false;
