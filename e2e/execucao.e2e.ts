@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test';
+import type { CargaSemanal } from '@/data/api';
 import { expect, type Telefone, test } from './teste.apoio';
 
 const DA_EQUIPA = '/sessao-instancia?id=sessao-de-hoje';
@@ -33,17 +34,17 @@ test('without network every tap and digit outlives a closed app, and reaches her
   page,
 }) => {
   await telefone.abrirComo('ana', '/sessao-instancia?id=sessao-do-plantel');
-  await expect(atleta(telefone, 'Afonso', 'presente')).toBeVisible();
+  await expect(atleta(telefone, 'Afonso', 'Por marcar')).toBeVisible();
   await telefone.rede({ semRede: true });
 
   const lugares = () =>
     telefone.botao(/, /).evaluateAll((todos) => JSON.stringify(todos.map((e) => e.getBoundingClientRect())));
   const antes = await lugares();
   for (const [nome, clickCount] of [
-    ['Afonso', 1],
-    ['Beatriz', 2],
-    ['Cristiano', 3],
-    ['Daniela', 4],
+    ['Afonso', 2],
+    ['Beatriz', 3],
+    ['Cristiano', 4],
+    ['Daniela', 1],
   ] as const) {
     await atleta(telefone, nome).click({ clickCount });
   }
@@ -61,7 +62,7 @@ test('without network every tap and digit outlives a closed app, and reaches her
   // What the app tries to send, in vain, it has read from its records.
   const guardado = page.waitForRequest((pedido) => !!pedido.postData()?.includes('Joelho para dentro'));
   await notas(forca).pressSequentially('Joelho para dentro');
-  await expect(carga(forca)).toHaveValue('27.5');
+  await expect(carga(forca)).toHaveValue('27,5');
   await guardado;
   await expect(notas(forca)).toBeFocused();
   await telefone.reabrir();
@@ -71,7 +72,7 @@ test('without network every tap and digit outlives a closed app, and reaches her
     for (const [nome, estado] of Object.entries(estados)) await expect(atleta(em, nome, estado)).toBeVisible();
     await expect(exercicio(em, 1).getByRole('radio', { name: 'Feito' })).toBeChecked();
     await expect(exercicio(em, 2).getByRole('radio', { name: 'Parcial' })).toBeChecked();
-    await expect(carga(exercicio(em, 2))).toHaveValue('27.5');
+    await expect(carga(exercicio(em, 2))).toHaveValue('27,5');
     await expect(notas(exercicio(em, 2))).toHaveValue('Joelho para dentro');
   }
   await estaTudo(telefone);
@@ -84,6 +85,48 @@ test('without network every tap and digit outlives a closed app, and reaches her
   const segundo = await outroTelefone();
   await segundo.abrirComo('ana', '/sessao-instancia?id=sessao-do-plantel');
   await estaTudo(segundo);
+});
+
+test('a session without a team is load for those whom she marked, and for nobody else', async ({
+  telefone,
+  servico,
+}) => {
+  const ana = await servico.como('ana');
+  const atletas = await servico.linhas('atletas');
+  const minutosDe = async (nome: string) => {
+    const { id } = atletas.find((um) => um.nome.startsWith(nome));
+    return (await ana.pedir<{ carga: CargaSemanal }>('GET', `/atletas/${id}/carga`)).carga.treino.minutos;
+  };
+  const [joao, ines] = [await minutosDe('João Pedro'), await minutosDe('Inês')];
+  await telefone.abrirComo('ana', '/sessoes');
+  await telefone.botao(/^Técnica \+ agilidade/).click();
+  await telefone.botao('Agendar').click();
+  await telefone.page.getByTestId('agendar').getByRole('button', { name: 'Agendar', exact: true }).click();
+  await expect(telefone.titulo('Presenças · 0')).toBeVisible();
+  const id = new URL(telefone.page.url()).searchParams.get('id') ?? '';
+  const feita = (presencas: unknown[]) =>
+    expect.poll(() => servico.linha('session_instances', id)).toMatchObject({ status: 'realizada', presencas });
+
+  const resposta = (qual: string) => exercicio(telefone, 1).getByRole('radio', { name: qual });
+  await resposta('Feito').click();
+  await telefone.botao('Marcar realizada').click();
+  await feita([]);
+  expect([await minutosDe('João Pedro'), await minutosDe('Inês')]).toEqual([joao, ines]);
+
+  await telefone.botao('Reabrir').click();
+  await resposta('Não').click();
+  await atleta(telefone, 'Inês').click();
+  await expect(atleta(telefone, 'Inês', 'presente')).toBeVisible();
+  await telefone.botao('Marcar realizada').click();
+  await feita([expect.any(String)]);
+  const itens = (await servico.linhas('session_instance_items')).filter(({ instanceId }) => instanceId === id);
+  const planeados = itens.reduce((soma, { durationSec }) => soma + Math.ceil(durationSec / 60), 0);
+  expect(planeados).toBeGreaterThan(0);
+  expect([await minutosDe('João Pedro'), await minutosDe('Inês')]).toEqual([joao, ines + planeados]);
+
+  await telefone.botao('Reabrir').click();
+  await telefone.botao('Marcar todos').click();
+  await expect(telefone.botao(/, Por marcar$/)).toHaveCount(0);
 });
 
 test('slow syncs that reload the screen between the taps take none back, and leave a field alone', async ({

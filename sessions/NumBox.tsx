@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Campo, lerNumero } from '@/ui';
+import { Campo, escreverNumero, lerNumero } from '@/ui';
 
 interface Props {
   label: string;
@@ -16,7 +16,7 @@ export function NumBox({ label, value, onChange, style }: Props) {
   return (
     <Campo
       label={label}
-      value={escrito ?? String(value ?? '')}
+      value={escrito ?? (value === null ? '' : escreverNumero(value))}
       onChangeText={(texto) => {
         // A comma that was hit twice would make the digits around it no number.
         if (/[.,].*[.,]/.test(texto)) return;

@@ -40,3 +40,13 @@ export function alternarPresenca<S extends Registo>(sessao: S, atleta: string, p
   const outros = outrosPresentes(sessao, atleta, plantel);
   return { ...sessao, presencas: esteve(sessao, atleta) ? outros : [...outros, atleta] };
 }
+
+/** The same where the squad isn't known: whom nobody has marked is neither present nor absent, and has no state. */
+export const estadoMarcado = ({ presencas, ausencias }: Registo, atleta: string): string | undefined =>
+  presencas.includes(atleta) ? 'presente' : ausencias?.[atleta];
+
+/** One tap there. The first on an athlete marks that one as present, and nobody else. */
+export const marcarSemPlantel = <S extends Registo>(sessao: S, atleta: string): S =>
+  estadoMarcado(sessao, atleta)
+    ? proximoEstadoDePresenca(sessao, atleta, [])
+    : { ...sessao, presencas: [...sessao.presencas, atleta] };

@@ -26,7 +26,7 @@ export { Interruptor } from './Interruptor';
 export { BotaoDeIcone, Ligacao } from './Ligacao';
 export { Linha } from './Linha';
 export { Lista } from './Lista';
-export { lerMedida, lerNumero } from './numero';
+export { escreverNumero, lerMedida, lerNumero } from './numero';
 export { Puxar } from './Puxar';
 export { Screen } from './Screen';
 export { Separador, SeparadorVertical } from './Separador';

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { lerMedida, lerNumero } from './numero';
+import { setActiveLang } from '@/shell/traducao';
+import { escreverNumero, lerMedida, lerNumero } from './numero';
 
 test.each([
   ['72,5', 72.5],
@@ -27,4 +28,10 @@ test.each([
   [' ', null],
 ])('«%s» is the number %s', (texto, valor) => {
   expect(lerNumero(texto)).toBe(valor);
+});
+
+test('a number reads as it is typed in each language', () => {
+  expect([12.5, -3].map(escreverNumero)).toEqual(['12,5', '-3']);
+  setActiveLang('en');
+  expect(escreverNumero(12.5)).toBe('12.5');
 });

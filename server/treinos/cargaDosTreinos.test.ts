@@ -41,6 +41,19 @@ test.each<[string, string, TelefoneDeTeste, object, number]>([
   expect(await treinoEm(date)).toEqual({ minutos, au: minutos * 5 });
 });
 
+test('a session marked done without any of its exercises counts as planned', async () => {
+  const sessao = { targetType: 'group', status: 'realizada', presencas: [TOMAS] };
+  const itens = [{ done: 'nao', durationSec: 600 }, { durationSec: 90 }];
+  await ana.push({
+    sessionInstances: ['manha', 'tarde'].map((id) => ({ ...sessao, id, date: '2020-04-06' })),
+    sessionInstanceItems: [
+      ...itens.map((item, n) => ({ ...item, id: `manha-${n}`, instanceId: 'manha' })),
+      ...ITENS.map((item, n) => ({ ...item, id: `tarde-${n}`, instanceId: 'tarde' })),
+    ],
+  });
+  expect((await treinoEm('2020-04-06')).minutos).toBe(12 + 12);
+});
+
 test('the sessions of a former coach stay in the load, and none from after the link ended', async () => {
   const antigo = await pessoa('antigo', 'treinador_gr');
   const ligar = (estado: string) => acao('ligacoes', { treinador: String(antigo.id), atleta: 'tomas', estado });

@@ -1,6 +1,7 @@
 import { rotinaByKey } from '@/catalogue/rotinas/rotinas';
 import type { Db } from '@/data/db';
 import type { Done } from '@/data/tipos';
+import { juntarPor } from '@/sessions/calendario/grupos';
 import { minutosPlaneados, realizado } from '@/sessions/minutos';
 import type { Entrada, Fonte } from '../atletas/carga/cargaDaSemana';
 import { itensDe } from './itens';
@@ -32,7 +33,7 @@ const QUEM_O_TREINA = `
 
 const ITENS_DAS_SESSOES_FEITAS = `
   WITH treina AS (${QUEM_O_TREINA})
-  SELECT CAST(s.dados->>'date' AS TEXT) AS dia, i.dados->>'done' AS done, i.dados->>'durationSec' AS durationSec
+  SELECT s.espaco, s.id AS sessao, CAST(s.dados->>'date' AS TEXT) AS dia, i.dados->>'done' AS done, i.dados->>'durationSec' AS durationSec
   FROM linhas s
   JOIN linhas i ON i.pai = s.id AND i.espaco = s.espaco AND i.tabela = 'session_instance_items' AND i.apagada = 0
   WHERE s.tabela = 'session_instances' AND s.espaco IN (SELECT conta FROM treina) AND s.apagada = 0
@@ -42,12 +43,24 @@ const ITENS_DAS_SESSOES_FEITAS = `
       WHEN 'athlete' THEN s.dados->>'targetRef' = ?
       ELSE ? IN (SELECT value FROM json_each(s.dados, '$.presencas') WHERE value IS NOT NULL) END`;
 
+interface ItemFeito {
+  espaco: number;
+  sessao: string;
+  dia: string;
+  done: Done | null;
+  durationSec: unknown;
+}
+
+/** Of a session that was marked done as a whole, with none of its exercises, the planned minutes count. */
+function daSessao(feitos: ItemFeito[]): Entrada {
+  const itens = comSegundos(feitos).map(({ done, durationSec }) => ({ done: done ?? 'nao', durationSec }));
+  const porMarcar = itens.every(({ done }) => done === 'nao');
+  return treino(feitos[0]?.dia ?? '', porMarcar ? minutosPlaneados(itens) : realizado({ itens }).real);
+}
+
 async function dasSessoes(db: Db, atleta: string): Promise<Entrada[]> {
-  const itens = await db.all<{ dia: string; done: Done; durationSec: unknown }>(
-    ITENS_DAS_SESSOES_FEITAS,
-    Array(5).fill(atleta),
-  );
-  return comSegundos(itens).map((item) => treino(item.dia, realizado({ itens: [item] }).real));
+  const itens = await db.all<ItemFeito>(ITENS_DAS_SESSOES_FEITAS, Array(5).fill(atleta));
+  return [...juntarPor(itens, ({ espaco, sessao }) => `${espaco} ${sessao}`).values()].map(daSessao);
 }
 
 async function dasAtribuicoes(db: Db, atleta: string): Promise<Entrada[]> {

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { categoriaInfo } from '@/catalogue';
 import type { SessionInstanceItem } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
-import { Campo, type Cor, Espera, Fila, Ligacao, Pilha, Text } from '@/ui';
+import { Campo, type Cor, Espera, escreverNumero, Fila, Ligacao, Pilha, Text } from '@/ui';
 import { notasVisiveis } from '../aquecimento';
 import { Moldura } from '../Moldura';
 import { NumBox } from '../NumBox';
@@ -109,7 +109,9 @@ export function ResumoDoItem({ item }: Pick<Props, 'item'>) {
   const { t } = useI18n();
   const resultado = RESULTADOS.find(({ done }) => done === item.done);
   const cor = resultado?.cor ?? 'textMuted';
-  const linha = [resumoSnapshot(item), item.cargaKg != null && `${item.cargaKg} kg`].filter(Boolean).join(' · ');
+  const linha = [resumoSnapshot(item), item.cargaKg != null && `${escreverNumero(item.cargaKg)} kg`]
+    .filter(Boolean)
+    .join(' · ');
   return (
     <Moldura {...molduraDe(item)}>
       <Fila>

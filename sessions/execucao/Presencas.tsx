@@ -1,32 +1,56 @@
 import { memo } from 'react';
 import { translate, useI18n } from '@/shell/i18n';
-import { type Cor, Espera, Fila, Icon, Label, Pilha, Text } from '@/ui';
-import { estadoDePresenca, type Registo } from '../presencas';
-import type { DoPlantel } from './plantel';
-import { Tecla } from './Tecla';
+import { type Cor, Espera, Fila, Icon, Label, Ligacao, Pilha, Text } from '@/ui';
+import { estadoDePresenca, estadoMarcado, type Registo } from '../presencas';
+import type { DoPlantel, Plantel } from './plantel';
+import { MAOS_FRIAS, Tecla } from './Tecla';
 
 interface Props {
   sessao: Registo;
   /** Null while the server is asked for it. */
-  plantel: DoPlantel[] | null;
+  plantel: Plantel | null;
   aoTocar: (atleta: string) => void;
+  /** Marks those as present who aren't marked. */
+  aoMarcarTodos: () => void;
 }
 
-export function Presencas({ sessao, plantel, aoTocar }: Props) {
+const POR_MARCAR = 'porMarcar';
+
+export function Presencas({ sessao, plantel, aoTocar, aoMarcarTodos }: Props) {
   const { t } = useI18n();
   if (!plantel) return <Espera />;
+  const { atletas, substituto } = plantel;
   const fechada = sessao.status === 'realizada';
-  const presentes = plantel.filter(({ id }) => estadoDePresenca(sessao, id) === 'presente').length;
+  const estadoDe = (id: string) =>
+    substituto ? (estadoMarcado(sessao, id) ?? POR_MARCAR) : estadoDePresenca(sessao, id);
+  const estados = atletas.map(({ id }) => estadoDe(id));
+  const presentes = estados.filter((estado) => estado === 'presente').length;
+  const titulo = substituto
+    ? t('sessaoInstancia.presencasSemPlantel', { presentes })
+    : t('sessaoInstancia.presencasDone', { presentes, total: atletas.length });
   return (
     <Pilha>
-      <Label style={{ marginBottom: 0 }}>
-        {t('sessaoInstancia.presencasDone', { presentes, total: plantel.length })}
-      </Label>
-      {plantel.length === 0 && <Text letra="nota">{t('sessaoInstancia.semAtletas')}</Text>}
-      {plantel.length > 0 && !fechada && <Text letra="detalhe">{t('sessaoInstancia.presencasAjuda')}</Text>}
+      <Fila entre>
+        <Label style={{ marginBottom: 0 }}>{titulo}</Label>
+        {substituto && !fechada && atletas.length > 0 && (
+          // It stays when all are marked, or the names would move from under the finger.
+          <Ligacao
+            label={t('sessaoInstancia.marcarTodos')}
+            disabled={!estados.includes(POR_MARCAR)}
+            onPress={aoMarcarTodos}
+            style={{ minHeight: MAOS_FRIAS }}
+          />
+        )}
+      </Fila>
+      {atletas.length === 0 && <Text letra="nota">{t('sessaoInstancia.semAtletas')}</Text>}
+      {atletas.length > 0 && !fechada && (
+        <Text letra="detalhe">
+          {t(substituto ? 'sessaoInstancia.presencasAjudaSemPlantel' : 'sessaoInstancia.presencasAjuda')}
+        </Text>
+      )}
       <Fila quebra entre gap={0} style={{ alignItems: 'stretch', rowGap: 8 }}>
-        {plantel.map(({ id, nome }) => (
-          <Presenca key={id} {...{ id, nome, fechada, aoTocar }} estado={estadoDePresenca(sessao, id)} />
+        {atletas.map(({ id, nome }) => (
+          <Presenca key={id} {...{ id, nome, fechada, aoTocar }} estado={estadoDe(id)} />
         ))}
       </Fila>
     </Pilha>
@@ -63,7 +87,12 @@ const Presenca = memo(function Presenca({ id, nome, estado, fechada, aoTocar }: 
       </Text>
       <Fila gap={4}>
         {presente && <Icon name="check" size={13} cor="bom" strokeWidth={2.6} />}
-        <Text letra="detalhe" peso={presente ? 400 : 700} cor={CORES[estado]} style={{ flex: 1 }}>
+        <Text
+          letra="detalhe"
+          peso={presente || estado === POR_MARCAR ? 400 : 700}
+          cor={CORES[estado]}
+          style={{ flex: 1 }}
+        >
           {rotulo}
         </Text>
       </Fila>

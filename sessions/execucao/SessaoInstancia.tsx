@@ -50,8 +50,9 @@ interface Props {
 function SessaoAberta({ lida, recarregar, deQuem }: Props) {
   const { t } = useI18n();
   const { voltar } = useNavegar();
-  const { sessao, itens, plantel, togglePresenca, toggleStatus, mudarData, patchItem } = useExecucao(lida, recarregar);
-  const analise = useAnalise(sessao, plantel, lida.atletas, deQuem);
+  const execucao = useExecucao(lida, recarregar);
+  const { sessao, itens, plantel, toggleStatus, mudarData, patchItem } = execucao;
+  const analise = useAnalise(sessao, plantel?.atletas ?? null, lida.atletas, deQuem);
   const eliminar = useAcaoLocal(() => deleteSessionInstance(sessao.id).then(voltar));
   const perguntar = () =>
     confirmar(
@@ -69,7 +70,14 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
         aoMudarEstado={toggleStatus}
         aoMudarData={mudarData}
       />
-      {sessao.targetType === 'group' && <Presencas sessao={sessao} plantel={plantel} aoTocar={togglePresenca} />}
+      {sessao.targetType === 'group' && (
+        <Presencas
+          sessao={sessao}
+          plantel={plantel}
+          aoTocar={execucao.togglePresenca}
+          aoMarcarTodos={execucao.marcarTodos}
+        />
+      )}
       <Pilha gap={10}>
         <Label style={{ marginBottom: 0 }}>{t('sessaoInstancia.exercicios', { n: itens.length })}</Label>
         {itens.map((item) =>

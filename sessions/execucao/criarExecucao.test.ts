@@ -6,7 +6,7 @@ import { agora, criarExecucao, type Execucao } from './criarExecucao';
 const PLANTEL = ['A', 'B', 'C'];
 
 /** A store whose writes end when the test says so. */
-function abrir(mudanca: Partial<SessionInstance> = {}) {
+function abrir(mudanca: Partial<SessionInstance> = {}, porAcertar = false) {
   const sessao = { id: 's', targetType: 'group', presencas: [], ausencias: {}, status: 'planeada', ...mudanca };
   const base = { sessao, itens: [{ id: 'i', done: 'nao', cargaKg: null } as SessionInstanceItem] } as Execucao;
   const emCurso: ((falha: boolean) => void)[] = [];
@@ -14,11 +14,13 @@ function abrir(mudanca: Partial<SessionInstance> = {}) {
     new Promise<void>((feito, falhou) =>
       emCurso.push((falha) => (falha ? falhou(new Error('disco cheio')) : feito(void Object.assign(base, efeito())))),
     );
-  const ler = () => ({ ...base, pedidaEm: agora() });
+  const ler = () => ({ ...base, pedidaEm: agora(), porAcertar });
   const aoFalhar = vi.fn();
+  const deixado = vi.fn();
   const execucao = criarExecucao(ler(), {
     sessao: (_, nova) => gravar(() => ({ sessao: nova })),
     item: (_, campos) => gravar(() => ({ itens: base.itens.map((item) => ({ ...item, ...campos })) })),
+    porAcertar: deixado,
     aoFalhar,
   });
   async function acabar(falha = false) {
@@ -26,7 +28,7 @@ function abrir(mudanca: Partial<SessionInstance> = {}) {
     await Promise.resolve();
   }
   const estados = (de = execucao.ver()) => PLANTEL.map((id) => estadoDePresenca(de.sessao, id)).join(' ');
-  return { execucao, base, ler, acabar, aoFalhar, estados };
+  return { execucao, base, ler, acabar, aoFalhar, deixado, estados };
 }
 
 test('each tap starts from the one before, and no reading from before its write takes it back', async () => {
@@ -81,11 +83,36 @@ test.each<[string, Partial<SessionInstance>, string[]]>([
   expect(base.sessao).toMatchObject({ status: 'realizada', presencas });
 });
 
-test('marked done before the server has told the squad, the register becomes that squad when it comes', async () => {
-  const { execucao, base, acabar } = abrir();
-  execucao.toggleStatus(PLANTEL, true);
+test('without a team nobody counts unmarked: the first tap means present, and a done session invents nobody', async () => {
+  const { execucao, base, acabar, deixado } = abrir();
+  const registo = () => [base.sessao.presencas.join(''), base.sessao.ausencias];
+  for (const id of ['A', 'B', 'B']) execucao.togglePresenca(id, null);
+  execucao.toggleStatus(null);
+  await acabar();
+  expect(registo()).toEqual(['A', { B: 'falta' }]);
+  execucao.marcarTodos(PLANTEL);
+  await acabar();
+  expect(registo()).toEqual(['AC', { B: 'falta' }]);
+  execucao.acertarPlantel(['D']);
+  expect([execucao.ver().sessao.presencas.join(''), deixado.mock.calls]).toEqual(['AC', []]);
+
+  const outra = abrir();
+  outra.execucao.toggleStatus(null);
+  await outra.acabar();
+  expect(outra.base.sessao).toMatchObject({ status: 'realizada', presencas: [] });
+});
+
+test("a register begun without the team's members takes them in when they come, also after a restart", async () => {
+  const campo = abrir({ targetRef: '7' });
+  for (const id of ['A', 'B', 'B']) campo.execucao.togglePresenca(id, null);
+  campo.execucao.toggleStatus(null);
+  await campo.acabar();
+  expect(campo.deixado.mock.calls).toEqual([[true]]);
+
+  const { execucao, base, acabar, deixado } = abrir(campo.base.sessao, true);
   execucao.acertarPlantel(['B', 'D']);
   execucao.acertarPlantel(['B', 'D', 'E']);
   await acabar();
-  expect(base.sessao).toMatchObject({ status: 'realizada', presencas: ['B', 'D'] });
+  expect(base.sessao).toMatchObject({ status: 'realizada', presencas: ['D'], ausencias: { B: 'falta' } });
+  expect(deixado.mock.calls).toEqual([[false]]);
 });

@@ -1,6 +1,7 @@
 import { criarAudiencia } from '@/data/criarAudiencia';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
-import { haRegisto, proximoEstadoDePresenca } from '../presencas';
+import { estadoMarcado, haRegisto, marcarSemPlantel, proximoEstadoDePresenca } from '../presencas';
+import { equipaDa } from './plantel';
 
 export interface Execucao {
   sessao: SessionInstance;
@@ -10,6 +11,8 @@ export interface Execucao {
 /** What the store held, and the `agora()` from before it was asked. */
 export interface Leitura extends Execucao {
   pedidaEm: number;
+  /** Its register was begun before the phone knew who is in its team. */
+  porAcertar: boolean;
 }
 
 export type MudancaDoItem = Partial<Pick<SessionInstanceItem, 'done' | 'cargaKg' | 'notasExec'>>;
@@ -19,8 +22,12 @@ type MudancaDaSessao = Partial<Pick<SessionInstance, 'presencas' | 'ausencias' |
 interface Gravador {
   sessao(id: string, sessao: SessionInstance): Promise<void>;
   item(id: string, mudanca: MudancaDoItem): Promise<void>;
+  porAcertar(sim: boolean): void;
   aoFalhar(): void;
 }
+
+/** The session's squad, by id; null while the phone's athletes stand in for it. */
+type Plantel = readonly string[] | null;
 
 interface Edicao {
   /** Sets values, never steps from them: it does no harm over a reading that holds it already. */
@@ -42,8 +49,7 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
   let lida = primeira;
   let edicoes: Edicao[] = [];
   let vista: Execucao = primeira;
-  /** The register written for a squad that wasn't known yet. */
-  let provisorio: string | null = null;
+  let { porAcertar } = primeira;
   const { ouvir, avisar } = criarAudiencia();
 
   function mostrar(nova: Execucao): void {
@@ -77,6 +83,12 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
       () => gravador.sessao(vista.sessao.id, vista.sessao),
     );
 
+  function deixarPorAcertar(sim: boolean): void {
+    if (sim === porAcertar || !equipaDa(vista.sessao)) return;
+    porAcertar = sim;
+    gravador.porAcertar(sim);
+  }
+
   return {
     ver: () => vista,
     ouvir,
@@ -86,24 +98,34 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
       ficarCom(({ gravadaEm }) => gravadaEm > leitura.pedidaEm);
     },
 
-    togglePresenca(atleta: string, plantel: readonly string[]): void {
-      const { presencas, ausencias } = proximoEstadoDePresenca(vista.sessao, atleta, plantel);
+    togglePresenca(atleta: string, plantel: Plantel): void {
+      const { presencas, ausencias } = plantel
+        ? proximoEstadoDePresenca(vista.sessao, atleta, plantel)
+        : marcarSemPlantel(vista.sessao, atleta);
       saveInstance({ presencas, ausencias });
+      if (!plantel) deixarPorAcertar(true);
     },
-    /**
-     * A done session counts as having a register, so without one all who showed as present are written into it. While
-     * the server is still asked for the squad, `plantel` is a guess that `acertarPlantel` corrects.
-     */
-    toggleStatus(plantel: readonly string[], incerto = false): void {
+    /** Marks all of these as present whom nobody has marked. */
+    marcarTodos(atletas: readonly string[]): void {
+      const { sessao } = vista;
+      const porMarcar = atletas.filter((id) => !estadoMarcado(sessao, id));
+      saveInstance({ presencas: [...sessao.presencas, ...porMarcar] });
+      deixarPorAcertar(true);
+    },
+    /** A done session counts as having a register, so without one all who showed as present are written into it. */
+    toggleStatus(plantel: Plantel): void {
       const { sessao } = vista;
       const semRegisto = sessao.targetType === 'group' && !haRegisto(sessao);
-      if (semRegisto && incerto) provisorio = plantel.join();
       const status = sessao.status === 'realizada' ? 'planeada' : 'realizada';
-      saveInstance(semRegisto ? { status, presencas: [...plantel] } : { status });
+      saveInstance(semRegisto ? { status, presencas: [...(plantel ?? [])] } : { status });
+      if (!plantel) deixarPorAcertar(true);
     },
+    /** The team's members have come: a register that was begun without them takes in those whom nobody has marked. */
     acertarPlantel(plantel: readonly string[]): void {
-      if (provisorio === vista.sessao.presencas.join()) saveInstance({ presencas: [...plantel] });
-      provisorio = null;
+      if (!porAcertar) return;
+      const { sessao } = vista;
+      if (haRegisto(sessao)) saveInstance({ presencas: plantel.filter((id) => !sessao.ausencias?.[id]) });
+      deixarPorAcertar(false);
     },
     mudarData: (date: string) => saveInstance({ date }),
     patchItem: (id: string, mudanca: MudancaDoItem) =>

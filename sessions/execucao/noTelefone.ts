@@ -1,8 +1,10 @@
 import {
   getSessionInstance,
   getSessionPlan,
+  getSetting,
   listAtletas,
   listSessionInstanceItems,
+  setSetting,
   updateSessionInstance,
   updateSessionInstanceItemExec,
 } from '@/data/store';
@@ -25,14 +27,20 @@ const itensDasSessoes = juntarEscritas(updateSessionInstanceItemExec);
 export const gravarSessao = sessoes.escrever;
 export const gravarItem = itensDasSessoes.escrever;
 
+const chaveDe = (sessao: string) => `plantel por acertar:${sessao}`;
+
+/** Outlives the app, since the team's members may only be known at home. */
+export const gravarPorAcertar = (sessao: string, sim: boolean) => setSetting(chaveDe(sessao), sim ? '1' : '');
+
 /** All that the phone itself knows for running a session; null when it doesn't have it. */
 export async function lerSessao(id: string): Promise<SessaoLida | null> {
   await Promise.all([sessoes.acabadas(), itensDasSessoes.acabadas()]);
   const pedidaEm = agora();
-  const [sessao, itens, atletas] = await Promise.all([
+  const [sessao, itens, atletas, porAcertar] = await Promise.all([
     getSessionInstance(id),
     listSessionInstanceItems(id),
     listAtletas(),
+    getSetting(chaveDe(id)),
   ]);
   if (!sessao) return null;
   const equipa = equipaDa(sessao);
@@ -42,6 +50,7 @@ export async function lerSessao(id: string): Promise<SessaoLida | null> {
   ]);
   return {
     pedidaEm,
+    porAcertar: porAcertar === '1',
     sessao,
     itens,
     plano: plano?.nome ?? null,

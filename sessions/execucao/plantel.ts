@@ -6,7 +6,17 @@ export interface DoPlantel {
   nome: string;
 }
 
-/** The team whose members are the session's squad; without one, the squad is every athlete on the phone. */
+/** Those whom a session shows. */
+export interface Plantel {
+  atletas: DoPlantel[];
+  /**
+   * Every athlete on the phone, for want of the squad: the session has no team, or the phone doesn't know its members.
+   * Who isn't marked then doesn't count.
+   */
+  substituto: boolean;
+}
+
+/** The team whose members are the session's squad, if it has one. */
 export const equipaDa = ({ targetType, targetRef }: SessionInstance): string | null =>
   (targetType === 'group' && targetRef) || null;
 

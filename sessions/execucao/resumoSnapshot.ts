@@ -1,6 +1,7 @@
 import { paramsResumo } from '@/data/store';
 import type { SessionInstanceItem } from '@/data/tipos';
 import { t } from '@/shell/traducao';
+import { escreverNumero } from '@/ui';
 
 type Planeado = Pick<SessionInstanceItem, 'sets' | 'params' | 'durationSec' | 'restSec'>;
 
@@ -8,7 +9,7 @@ type Planeado = Pick<SessionInstanceItem, 'sets' | 'params' | 'durationSec' | 'r
 export const resumoSnapshot = ({ sets, params, durationSec, restSec }: Planeado): string =>
   [
     sets != null && t('sessaoInstancia.series', { n: sets }),
-    paramsResumo(params),
+    paramsResumo(params, escreverNumero),
     durationSec != null && t('sessaoInstancia.min', { n: Math.round(durationSec / 60) }),
     restSec != null && t('sessaoInstancia.desc', { n: restSec }),
   ]

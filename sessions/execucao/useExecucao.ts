@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'reac
 import { t } from '@/shell/traducao';
 import { appAlert } from '@/ui';
 import { criarExecucao } from './criarExecucao';
-import { gravarItem, gravarSessao, type SessaoLida } from './noTelefone';
+import { gravarItem, gravarPorAcertar, gravarSessao, type SessaoLida } from './noTelefone';
 import { usePlantel } from './usePlantel';
 
 /** The session as the coach has just left it, its squad, and the edits. None of them is ever dropped or kept waiting. */
@@ -11,6 +11,7 @@ export function useExecucao(lida: SessaoLida, recarregar: () => Promise<void>) {
     criarExecucao(lida, {
       sessao: gravarSessao,
       item: gravarItem,
+      porAcertar: (sim) => void gravarPorAcertar(lida.sessao.id, sim).catch(() => {}),
       aoFalhar() {
         appAlert(t('sessaoInstancia.naoGuardou'), t('sessaoInstancia.naoGuardouBody'));
         void recarregar();
@@ -21,17 +22,19 @@ export function useExecucao(lida: SessaoLida, recarregar: () => Promise<void>) {
   const { sessao, itens } = useSyncExternalStore(execucao.ouvir, execucao.ver);
 
   const plantel = usePlantel(lida);
-  const ids = (plantel ?? lida.atletas).map(({ id }) => id);
+  const atletas = plantel?.atletas.map(({ id }) => id) ?? [];
+  const ids = plantel && !plantel.substituto ? atletas : null;
   useEffect(() => {
-    if (plantel) execucao.acertarPlantel(ids);
-  }, [execucao, plantel, ids]);
+    if (ids) execucao.acertarPlantel(ids);
+  }, [execucao, ids]);
 
   return {
     sessao,
     itens,
     plantel,
     togglePresenca: (atleta: string) => execucao.togglePresenca(atleta, ids),
-    toggleStatus: () => execucao.toggleStatus(ids, !plantel),
+    marcarTodos: () => execucao.marcarTodos(atletas),
+    toggleStatus: () => execucao.toggleStatus(ids),
     mudarData: execucao.mudarData,
     patchItem: execucao.patchItem,
   };
