@@ -1,3 +1,4 @@
+import { setTimeout as pausa } from 'node:timers/promises';
 import type { Locator } from '@playwright/test';
 import type { Assignment } from '@/data/tipos';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
@@ -79,8 +80,46 @@ test('a plan built without network is the same on her second phone', async ({ te
   await expect(cartoes(segundo)).toHaveText([/1\s· Agachamento/, /2\s· Queda lateral/]);
   const la = cartao(segundo, 'Agachamento');
   await expect(campo(la, 'Séries')).toHaveValue('4');
-  await expect(campo(la, 'Peso(kg)')).toHaveValue('7.5');
+  await expect(campo(la, 'Peso(kg)')).toHaveValue('7,5');
   await expect(la.getByRole('switch')).toBeChecked();
+});
+
+test('a plan in the making outlives the app, and is dropped only when she says so', async ({ telefone }) => {
+  const sairSemGuardar = telefone.alerta.getByRole('button', { name: 'Sair sem guardar' });
+  await telefone.abrirComo('ana', '/sessoes');
+  await telefone.botao(/^Nov/).click();
+  await telefone.campo('Nome').fill('Quinta à noite');
+  await adicionar(telefone, 'Coifa dos rotadores');
+  await campo(cartoes(telefone), 'Notas (opcional)').pressSequentially('Devagar, sem do');
+  // Android ends only an app that has been left.
+  await telefone.naFrente(false);
+  await pausa(1000);
+  await telefone.reabrir();
+  await expect(telefone.campo('Nome')).toHaveValue('Quinta à noite');
+  await expect(campo(cartoes(telefone), 'Notas (opcional)')).toHaveValue('Devagar, sem do');
+
+  await telefone.botao('+ Adicionar exercício').click();
+  const lista = telefone.page.getByRole('searchbox');
+  await expect(lista).toBeFocused();
+  // The first press puts the keyboard away.
+  for (const _ of ['keyboard', 'list']) await telefone.voltar();
+  await expect(lista).toBeHidden();
+  await telefone.voltar();
+  await telefone.alerta.getByRole('button', { name: 'Continuar aqui' }).click();
+  await telefone.botao('Criar plano').click();
+  await expect(telefone.campo('Nome')).toBeHidden();
+  await telefone.abrir('/sessoes');
+  const criado = telefone.botao(/^Quinta à noite/);
+  await criado.click();
+
+  await telefone.campo('Nome').fill('Sexta');
+  await telefone.botao('Voltar').click();
+  await sairSemGuardar.click();
+  await criado.click();
+  await expect(telefone.campo('Nome')).toHaveValue('Quinta à noite');
+  await telefone.botao('Voltar').click();
+  await telefone.botao(/^Nov/).click();
+  await expect(telefone.campo('Nome')).toHaveValue('');
 });
 
 test('scheduling saves the plan and leads to a group session, with no way back into the editor', async ({

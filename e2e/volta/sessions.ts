@@ -40,6 +40,12 @@ export const SESSIONS: readonly Paragem[] = [
     toques: ['sessaoPlano.atribuir', 'sessaoPlano.umaEquipa'],
     mostra: { igual: 'Treino específico de sábado' },
   },
+  {
+    nome: 'sessao-plano-por-guardar',
+    ...plano({ id: 'plano-1' }),
+    toques: [{ igual: 'Rendimento' }, 'common.back'],
+    mostra: 'sessaoPlano.porGuardarBody',
+  },
   { nome: 'sessao-plano-nao-existe', ...plano({ id: 'apagado' }), mostra: 'sessaoPlano.naoExiste' },
   { nome: 'sessao-instancia', ...sessao('sessao-de-hoje'), mostra: presencas(5, 5) },
   { nome: 'sessao-instancia-realizada', ...sessao('sessao-feita'), mostra: presencas(3, 5) },
@@ -53,7 +59,7 @@ export const SESSIONS: readonly Paragem[] = [
     nome: 'sessao-instancia-sem-rede',
     ...sessao('sessao-do-plantel'),
     semRede: true,
-    mostra: 'sessaoInstancia.presencasAjuda',
+    mostra: 'sessaoInstancia.presencasAjudaSemPlantel',
   },
   { nome: 'sessao-instancia-nao-existe', ...sessao('apagada'), mostra: 'sessaoInstancia.naoExiste' },
 ];

@@ -29,7 +29,7 @@ interface Props {
 export function Formulario({ plano, date, deslizar }: Props) {
   const { t } = useI18n();
   const { voltar, substituir } = useNavegar();
-  const { rascunho, mudar, persist, fazer, sair } = plano;
+  const { rascunho, mudar, persist, largar, fazer, sair } = plano;
   const { id, forma, itens } = rascunho;
   const exercicios = useCarregarLocal(['exercicios do plano'], lerExercicios);
   const lib = porId(exercicios.dados ?? []);
@@ -55,7 +55,12 @@ export function Formulario({ plano, date, deslizar }: Props) {
   const remover = (planId: string) =>
     confirmar(t('sessaoPlano.removerPlano'), t('sessaoPlano.removerPlanoBody', { nome: forma.nome }), {
       label: t('common.remove'),
-      onPress: () => fazer(t('sessaoPlano.naoRemover'), () => deleteSessionPlan(planId).then(() => sair(voltar))),
+      onPress: () =>
+        fazer(t('sessaoPlano.naoRemover'), async () => {
+          await deleteSessionPlan(planId);
+          largar();
+          sair(voltar);
+        }),
     });
 
   return (

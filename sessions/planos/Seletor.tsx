@@ -4,6 +4,7 @@ import { categoriaInfo, TreinoDeEscolha, useCatalogoVisivel } from '@/catalogue'
 import type { Exercicio } from '@/data/tipos';
 import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useVoltar } from '@/shell/useVoltar';
 import { Aviso, Carregado, Cartao, Espera, Ligacao, Linha, SearchField } from '@/ui';
 import { filtrarExercicios } from './filtrarExercicios';
 
@@ -22,6 +23,7 @@ export function Seletor({ carga, escalao, aoEscolher, aoFechar }: Props) {
   const { t } = useI18n();
   const { mostra } = useCatalogoVisivel();
   const [procura, setProcura] = useState('');
+  useVoltar(aoFechar);
   const lista = useRef<FlatList<Exercicio>>(null);
   const procurar = (texto: string) => {
     setProcura(texto);

@@ -2,24 +2,22 @@ import { useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { useParametros } from '@/shell/navegar';
-import { BackHeader, Carregado, Screen } from '@/ui';
+import { useNavegar, useParametros } from '@/shell/navegar';
+import { useVoltar } from '@/shell/useVoltar';
+import { BackHeader, Carregado, confirmar, Screen } from '@/ui';
 import { NaoEncontrado } from '../NaoEncontrado';
 import { Formulario } from './Formulario';
-import { lerRascunho } from './noTelefone';
-import { PLANO_NOVO, type Rascunho } from './rascunho';
-import { usePlano } from './usePlano';
+import { lerPlano, type PlanoLido } from './noTelefone';
+import { type Plano, usePlano } from './usePlano';
 
 /** Where a coach builds a plan, and schedules or assigns it. */
 export function SessaoPlano() {
-  const { t } = useI18n();
   const { id, date } = useParametros('sessao-plano');
   const ecra = useRef<ScrollView>(null);
   const props = { date, deslizar: (y: number) => ecra.current?.scrollTo({ y }) };
   return (
     <Screen ref={ecra}>
-      <BackHeader title={t('sessaoPlano.title')} />
-      {id ? <Abertura key={id} id={id} {...props} /> : <Editor inicial={PLANO_NOVO} {...props} />}
+      <Abertura key={id} id={id || null} {...props} />
     </Screen>
   );
 }
@@ -30,23 +28,51 @@ interface Props {
 }
 
 /** There is no form, and so nothing to save, before the plan has been read. */
-function Abertura({ id, ...props }: Props & { id: string }) {
+function Abertura({ id, ...props }: Props & { id: string | null }) {
   const { t } = useI18n();
-  const carga = useCarregarLocal(['plano', id], () => lerRascunho(id), { esquecer: true });
+  const carga = useCarregarLocal(['plano', id], () => lerPlano(id), { esquecer: true });
   // Kept here, since a session that expires takes every load with it.
-  const [inicial, setInicial] = useState<Rascunho>();
-  if (!inicial && carga.dados) setInicial(carga.dados);
-  if (inicial) return <Editor inicial={inicial} {...props} />;
+  const [lido, setLido] = useState<PlanoLido>();
+  if (!lido && carga.dados) setLido(carga.dados);
+  if (lido) return <Editor lido={lido} {...props} />;
   return (
-    <Carregado carga={carga}>
-      {() => <NaoEncontrado texto={t('sessaoPlano.naoExiste')} recarregar={carga.recarregar} />}
-    </Carregado>
+    <>
+      <BackHeader title={t('sessaoPlano.title')} />
+      <Carregado carga={carga}>{() => <NaoExiste procurar={carga.recarregar} />}</Carregado>
+    </>
   );
 }
 
-function Editor({ inicial, ...props }: Props & { inicial: Rascunho }) {
+function Editor({ lido, ...props }: Props & { lido: PlanoLido }) {
+  const plano = usePlano(lido);
+  return (
+    <>
+      <Cabecalho plano={plano} />
+      {plano.apagado ? <NaoExiste procurar={plano.procurar} /> : <Formulario plano={plano} {...props} />}
+    </>
+  );
+}
+
+/** The way out. It stands before the form, whose list of exercises thus hears the Back key first. */
+function Cabecalho({ plano: { alterado, apagado, sair, largar } }: { plano: Plano }) {
   const { t } = useI18n();
-  const plano = usePlano(inicial);
-  if (plano.apagado) return <NaoEncontrado texto={t('sessaoPlano.naoExiste')} recarregar={plano.procurar} />;
-  return <Formulario plano={plano} {...props} />;
+  const { voltar } = useNavegar();
+  const recuar = () => {
+    if (apagado || !alterado) return sair(voltar);
+    confirmar(t('sessaoPlano.porGuardar'), t('sessaoPlano.porGuardarBody'), {
+      cancelar: t('sessaoPlano.continuarAqui'),
+      label: t('sessaoPlano.sairSemGuardar'),
+      onPress() {
+        largar();
+        sair(voltar);
+      },
+    });
+  };
+  useVoltar(recuar);
+  return <BackHeader title={t('sessaoPlano.title')} onBack={recuar} />;
+}
+
+function NaoExiste({ procurar }: { procurar: () => Promise<void> }) {
+  const { t } = useI18n();
+  return <NaoEncontrado texto={t('sessaoPlano.naoExiste')} recarregar={procurar} />;
 }

@@ -3,6 +3,7 @@ import { filtrarExercicios } from './filtrarExercicios';
 import {
   addExercicio,
   comIds,
+  mesmoPlano,
   moveItem,
   type Passo,
   PLANO_NOVO,
@@ -52,6 +53,13 @@ test('the ids of a save find their items, whatever was edited while it ran', () 
   const { id, itens } = depoisDe(...TRES, removeItem(0), moveItem(0, 1), updateItem(1, { sets: 4 }), comIds('p', ids));
   expect(id).toBe('p');
   expect(itens).toMatchObject([{ id: undefined }, { id: 'id-b', sets: 4 }]);
+});
+
+test('a plan counts as changed by what it says, not by the ids that a save gives', () => {
+  const escrito = depoisDe(...TRES);
+  const muda = (passo: Passo) => !mesmoPlano(escrito, passo(escrito));
+  const passos = [comIds('p', new Map([['a', 'id-a']])), setForma({ nome: 'Terça' }), moveItem(0, 1), removeItem(2)];
+  expect([...passos, updateItem(0, { sets: 1 })].map(muda)).toEqual([false, true, false, true, true]);
 });
 
 test.each([

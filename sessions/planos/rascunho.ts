@@ -40,6 +40,13 @@ export const rascunhoDe = (
   itens: itens.map(({ planId, ordem, createdAt, syncedAt, ...item }) => ({ ...item, chave: item.id })),
 });
 
+/** Whether two drafts would be saved as the same plan. */
+export const mesmoPlano = (um: Rascunho, outro: Rascunho): boolean => {
+  const conteudo = ({ forma, itens }: Rascunho) =>
+    JSON.stringify([forma, itens.map(({ id, chave, ...campos }) => campos)]);
+  return conteudo(um) === conteudo(outro);
+};
+
 export type Passo = (rascunho: Rascunho) => Rascunho;
 
 export const setForma =

@@ -101,6 +101,18 @@ export const sessaoPlano = {
   subir: { pt: 'Subir', en: 'Move up' },
   descer: { pt: 'Descer', en: 'Move down' },
   naoExiste: { pt: 'Este plano já não existe.', en: 'This plan no longer exists.' },
+  porGuardar: { pt: 'Tens alterações por guardar', en: 'You have unsaved changes' },
+  porGuardarBody: {
+    pt: 'Se saíres agora, perdes o que ainda não guardaste.',
+    en: "If you leave now, you lose what you haven't saved yet.",
+  },
+  continuarAqui: { pt: 'Continuar aqui', en: 'Stay here' },
+  sairSemGuardar: { pt: 'Sair sem guardar', en: 'Leave without saving' },
+  equipaPorAbrir: { pt: 'Equipa por abrir', en: 'Team not opened yet' },
+  equipaPorAbrirBody: {
+    pt: 'Este telemóvel ainda não sabe quem está nesta equipa. Abre-a uma vez com rede e tenta de novo.',
+    en: "This phone doesn't know yet who is in this team. Open the team once with a connection and try again.",
+  },
   naoGuardou: { pt: 'Não foi possível guardar', en: 'Could not save' },
   naoGuardouBody: {
     pt: 'O plano não ficou guardado. O que escreveste continua aqui: tenta de novo.',
