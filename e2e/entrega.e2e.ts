@@ -21,7 +21,7 @@ test('with no network and a link that loses frames, a team gets a training by it
   await ana.opcao('Guarda-redes seniores').click();
   await ana.rede({ semRede: true });
   await ana.botao(POR_BLUETOOTH).click();
-  await ana.ok('Sem destinatários');
+  await ana.ok('Abre-a uma vez com rede');
   await ana.opcao(SABADO).click();
   await ana.botao(POR_BLUETOOTH).click();
   await expect(codigo(ana)).toHaveText(/^[1-9]\d{3}$/);

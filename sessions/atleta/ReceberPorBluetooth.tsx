@@ -37,6 +37,7 @@ export function ReceberPorBluetooth({ rececao }: { rececao: Rececao }) {
               {t('meusTreinos.bleWaiting')}
             </Text>
           </Fila>
+          {painel.semEntrega && <Mensagem cor="text" texto={t('meusTreinos.bleNotChosen')} />}
           <Ligacao centro cor="textMuted" label={t('common.cancel')} onPress={fechar} />
         </>
       ) : (

@@ -49,6 +49,10 @@ export const meusTreinos = {
     pt: 'À espera do treino… mantém os telemóveis perto.',
     en: 'Waiting for the session… keep the phones close.',
   },
+  bleNotChosen: {
+    pt: 'O teu treinador pode ainda não te ter escolhido para este treino. Fala com ele.',
+    en: 'Your coach may not have chosen you for this session yet. Have a word with them.',
+  },
   bleReceived: { pt: 'Treino recebido', en: 'Session received' },
   bleFrom: { pt: ' — de {coach}', en: ' — from {coach}' },
   bleAcceptSave: { pt: 'Aceitas guardar este treino?', en: 'Save this session?' },

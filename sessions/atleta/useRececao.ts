@@ -13,7 +13,9 @@ import { iniciarReceberGuest, type ReceberGuest } from '../entrega/iniciarRecebe
 const MENOR_CODIGO = 4;
 
 type Painel =
-  | { fase: 'fechado' | 'codigo' | 'espera' }
+  | { fase: 'fechado' | 'codigo' }
+  /** `semEntrega`: the coach's phone answers, and has nothing for this athlete. */
+  | { fase: 'espera'; semEntrega?: true }
   | { fase: 'recebido'; treino: Assignment; coachNome: string }
   | { fase: 'erro'; texto: string };
 
@@ -53,6 +55,7 @@ export function useRececao(aoGuardar: () => Promise<void>) {
       meuUserId: user.id,
       meuNome: user.nome,
       onRecebido: (treino, coachNome) => mostrar({ fase: 'recebido', treino, coachNome }),
+      onSemEntrega: () => mostrar({ fase: 'espera', semEntrega: true }),
       onErro: falhar,
     });
   };

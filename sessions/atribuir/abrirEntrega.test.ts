@@ -76,6 +76,15 @@ test('one account on two phones at once is one delivery', async () => {
   expect(telefones).toMatchObject([[{ client_op_id: 'op-1' }], [{ client_op_id: 'op-1' }]]);
 });
 
+test('an athlete who refused by mistake gets the same training again by the same code', async () => {
+  const { fila, entrar, linhas } = sala();
+  entrar('um', 1);
+  await passar(5000);
+  const outraVez = entrar('um, de novo', 1);
+  await passar(5000);
+  expect([fila, outraVez, linhas()]).toMatchObject([['tomas'], [{ client_op_id: 'op-1' }], ['Tomás recebido']]);
+});
+
 test('what cannot be queued is not delivered, and the athlete may try again', async () => {
   const { enfileirar, entrar, linhas } = sala();
   enfileirar.mockRejectedValueOnce(new Error('disk full'));

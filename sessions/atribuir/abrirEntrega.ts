@@ -57,7 +57,11 @@ export function abrirEntrega(
 
   async function onPresente({ userId }: Partial<Hello>): Promise<void> {
     const atleta = userId === undefined ? undefined : elegiveis.get(userId);
-    if (userId === undefined || !atleta || reservadas.has(userId)) return;
+    if (userId === undefined || !atleta) return;
+    // Who has had it and asks again may have refused it by mistake.
+    const feita = entregas.find(({ targetUserId }) => targetUserId === userId);
+    if (feita) return host.repetir(feita.opId);
+    if (reservadas.has(userId)) return;
     // Before the first wait: the same account may be calling from two phones.
     reservadas.add(userId);
     const { title, scheduledFor } = treino;

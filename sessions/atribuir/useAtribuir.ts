@@ -17,7 +17,8 @@ import { useEntrega } from './useEntrega';
 
 export type Atribuicao = ReturnType<typeof useAtribuir>;
 
-type Alerta = 'semSessao' | 'faltaAtleta' | 'faltaEquipa' | 'bluetooth' | 'semDestinatarios' | 'treinoAtribuido';
+type Alerta =
+  'semSessao' | 'faltaAtleta' | 'faltaEquipa' | 'bluetooth' | 'semDestinatarios' | 'equipaPorAbrir' | 'treinoAtribuido';
 const dizer = (alerta: Alerta) => appAlert(t(`sessaoPlano.${alerta}`), t(`sessaoPlano.${alerta}Body`));
 const FALTA = { atleta: 'faltaAtleta', equipa: 'faltaEquipa' } as const;
 
@@ -44,9 +45,14 @@ const DAR: Record<Modo, (token: string, aQuem: string, treino: Treino) => Promis
   },
 };
 
-/** Of a team, the members that the phone knows: those it had when it was last opened, and those added since. */
-const candidatos = async (modo: Modo, escolhido: string) =>
-  modo === 'atleta' ? [escolhido] : ((await lerEquipa(escolhido))?.membros.map((m) => m.atleta_id) ?? []);
+/**
+ * Of a team, the members that the phone knows: those it had when it was last opened, and those added since. Undefined
+ * for one that was never opened here.
+ */
+async function candidatos(modo: Modo, escolhido: string): Promise<string[] | undefined> {
+  if (modo === 'atleta') return [escolhido];
+  return (await lerEquipa(escolhido))?.membros.map(({ atleta_id }) => atleta_id);
+}
 
 interface Editor {
   /** Saves the plan as it stands. Null, once the coach has been told why, when nothing was saved. */
@@ -96,7 +102,9 @@ export function useAtribuir({ persist, fazer }: Editor, date: string | undefined
       if (!(await pedirPermissoesBle())) return dizer('bluetooth');
       const plano = await persist();
       if (!plano) return;
-      const elegiveis = computarElegiveis(await candidatos(modo, escolhido), await lerDestinatarios());
+      const ids = await candidatos(modo, escolhido);
+      if (!ids) return dizer('equipaPorAbrir');
+      const elegiveis = computarElegiveis(ids, await lerDestinatarios());
       if (!elegiveis.size) return dizer('semDestinatarios');
       const { id: sessionId, title, itens } = plano;
       const lib = porId(await lerExercicios());

@@ -11,7 +11,9 @@ let livre: Promise<unknown> = Promise.resolve();
 function abrirNaSuaVez(pedido: PedidoDeEntrega, aoMudar: (estado: EstadoDaEntrega) => void): () => void {
   let desistiu = false;
   let fechar: (() => Promise<void>) | undefined;
-  const ambiente = { aparelho: ESTE_APARELHO, enfileirar: enfileirarAtribuicao, sincronizar: syncNow, aoMudar };
+  const enfileirar = (treino: Parameters<typeof enfileirarAtribuicao>[0]) =>
+    enfileirarAtribuicao({ ...treino, entregue: true });
+  const ambiente = { aparelho: ESTE_APARELHO, enfileirar, sincronizar: syncNow, aoMudar };
   void livre.then(() => {
     if (!desistiu) fechar = abrirEntrega(pedido, ambiente);
   });

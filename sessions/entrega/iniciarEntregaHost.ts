@@ -27,6 +27,8 @@ interface Opcoes {
 interface EntregaHost {
   /** Takes the whole list; what isn't confirmed goes now, and again until it is. */
   entregar(entregas: readonly Entrega[]): void;
+  /** Sends a delivery that was confirmed once more, until it is confirmed again. */
+  repetir(opId: string): void;
   /** From the call on nothing is sent or told. Completes when the advertising has stopped; never rejects. */
   dispose(): Promise<void>;
 }
@@ -76,6 +78,10 @@ export function iniciarEntregaHost(
       entregas = lista;
       enviarPorConfirmar();
       relogio ??= setInterval(enviarPorConfirmar, REPETIR_MS);
+    },
+    repetir(opId) {
+      confirmadas.delete(opId);
+      if (!acabou) enviarPorConfirmar();
     },
     dispose() {
       acabou = true;

@@ -8,6 +8,9 @@ import { type Ack, ASSIGN_ACK, ASSIGN_DELIVER, ASSIGN_HELLO, entregaParaMim, typ
 /** How long, and how often, a phone that leaves still tries to say that it received. */
 const DESPEDIDA = { ms: 1500, tentativas: 5 };
 
+/** A coach's phone that has heard of this one sends at once what there is for it. */
+const SEM_ENTREGA_MS = 20_000;
+
 interface Opcoes {
   roomCode: string;
   deviceId: string;
@@ -16,6 +19,8 @@ interface Opcoes {
   /** Once for each training addressed to this account. */
   onRecebido: (assignment: Assignment, coachNome: string) => unknown;
   onEstado?: (estado: EstadoDaLigacao) => void;
+  /** The coach's phone has heard of this one long ago, and sends nothing: the training may be for others. */
+  onSemEntrega?: () => void;
   /**
    * Waiting is of no use, for the reason in `message`; another try is a new session. Never after `onRecebido`, which
    * may still follow it: a Hello that seemed to fail can have arrived.
@@ -30,13 +35,14 @@ export interface ReceberGuest {
 
 /** The athlete's side of a delivery. Throws at once when the phone can't give a Bluetooth manager. */
 export function iniciarReceberGuest(
-  { roomCode, deviceId, meuUserId: userId, meuNome: nome, onRecebido, onEstado, onErro }: Opcoes,
+  { roomCode, deviceId, meuUserId: userId, meuNome: nome, onRecebido, onEstado, onSemEntrega, onErro }: Opcoes,
   aparelho?: AparelhoBle,
 ): ReceberGuest {
   const recebidas = new Set<string>();
   /** Received, and no acknowledgement is known to have gone out. */
   const porConfirmar = new Set<string>();
   let saida: Promise<void> | null = null;
+  let espera: ReturnType<typeof setTimeout> | undefined;
 
   function falhar(erro: Error): void {
     if (!saida && !recebidas.size) onErro?.(erro);
@@ -65,9 +71,12 @@ export function iniciarReceberGuest(
   });
 
   const apresentar = () =>
-    transporte
-      .send({ event: ASSIGN_HELLO, payload: { deviceId, userId, nome } satisfies Hello })
-      .catch(() => falhar(new Error(t('entrega.semApresentacao'))));
+    transporte.send({ event: ASSIGN_HELLO, payload: { deviceId, userId, nome } satisfies Hello }).then(
+      () => {
+        espera = setTimeout(() => saida || recebidas.size || onSemEntrega?.(), SEM_ENTREGA_MS);
+      },
+      () => falhar(new Error(t('entrega.semApresentacao'))),
+    );
   void transporte
     .join(roomCode)
     .then(apresentar, (erro) => falhar(erro instanceof ErroBle ? erro : new Error(t('entrega.semLigacao'))));
@@ -87,6 +96,7 @@ export function iniciarReceberGuest(
 
   return {
     dispose() {
+      clearTimeout(espera);
       // A link that can't be closed is gone already.
       const sair = () => transporte.leave().catch(() => {});
       saida ??= porConfirmar.size ? despedir().then(sair) : sair();

@@ -21,7 +21,7 @@ function anfitriao() {
   return { ...ouve, ...iniciarEntregaHost({ roomCode, ...ouve }, radio.telefone('ana')) };
 }
 function convidado() {
-  const ouve = { onRecebido: vi.fn(), onErro: vi.fn() };
+  const ouve = { onRecebido: vi.fn(), onSemEntrega: vi.fn(), onErro: vi.fn() };
   const quem = { roomCode, deviceId: 'd', meuUserId: 7, meuNome: 'Tomás' };
   return { ...ouve, ...iniciarReceberGuest({ ...quem, ...ouve }, radio.telefone('tomas')) };
 }
@@ -121,6 +121,19 @@ test.each<[string, () => unknown, () => unknown, RegExp]>([
   depois();
   await passar(120_000);
   expect(guest.onErro.mock.calls).toEqual([[expect.objectContaining({ message: expect.stringMatching(diz) })]]);
+});
+
+test.each([
+  ['nothing', [], 1],
+  ['a training for somebody else', [entregaPara(8)], 1],
+  ['its training', [entregaPara(7)], 0],
+])('a guest that the room sends %s is told after 20 s that it may not have been chosen', async (_, lista, vezes) => {
+  anfitriao().entregar(lista);
+  const guest = convidado();
+  await passar(19_000);
+  expect(guest.onSemEntrega).not.toHaveBeenCalled();
+  await passar(10_000);
+  expect(guest.onSemEntrega).toHaveBeenCalledTimes(vezes);
 });
 
 test('a guest that gives up the search is told nothing', async () => {
