@@ -34,10 +34,10 @@ test('rescheduling moves what a team or an athlete has not done, of what the cal
   await ana.pedir('PATCH', `/assignments/${feito?.id}/complete`);
   expect(await mover(2, 4, team_id)).toBe(1);
   expect((await saltos()).map((a) => [a.scheduled_for, a.atleta_id, a.team_id])).toEqual([
-    ['2030-05-04', ines?.atleta_id, team_id],
-    ['2030-05-03', atleta_id, null],
-    ['2030-05-02', atleta_id, team_id],
     ['2030-05-01', ines?.atleta_id, null],
+    ['2030-05-03', atleta_id, null],
+    ['2030-05-04', ines?.atleta_id, team_id],
+    ['2030-05-02', atleta_id, team_id],
   ]);
 
   // Without her verification she is shown no athlete who has an account.

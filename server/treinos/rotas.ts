@@ -8,6 +8,7 @@ import type {
   NovaAtribuicaoDeEquipa,
 } from '@/data/api';
 import type { Db } from '@/data/db';
+import { porData } from '@/data/dias';
 import type { Assignment } from '@/data/tipos';
 import { membrosDe } from '../equipas/membros';
 import { REGISTAR_NA_EQUIPA, VER_EQUIPA } from '../equipas/papeis';
@@ -74,16 +75,28 @@ function comoViaja(a: Atribuicao): Assignment {
   };
 }
 
-const listar = async (db: Db, onde: string, valores: (string | number)[]) => {
-  const achadas = await db.all<Atribuicao>(`${TODAS} AND ${onde} ORDER BY t.para IS NULL, t.para DESC, t.id`, valores);
-  return { assignments: achadas.map(comoViaja) };
+/** Out of a list with the latest first: what is to be done from today on, soonest first, comes before the rest. */
+function porOrdem(treinos: Assignment[], hoje: string): Assignment[] {
+  const feitos = treinos.filter(({ status }) => status === 'completed');
+  const porFazer = treinos.filter(({ status }) => status !== 'completed');
+  const paraVir = porFazer.flatMap((treino) => {
+    const { scheduled_for } = treino;
+    return scheduled_for && scheduled_for >= hoje ? [{ ...treino, scheduled_for }] : [];
+  });
+  const atrasados = porFazer.filter(({ id }) => !paraVir.some((treino) => treino.id === id));
+  return [...porData(paraVir, 'scheduled_for'), ...atrasados, ...feitos];
+}
+
+const listar = async ({ db, agora }: Pick<Autor, 'db' | 'agora'>, onde: string, valores: (string | number)[]) => {
+  const achadas = await db.all<Atribuicao>(`${TODAS} AND ${onde} ORDER BY t.para DESC, t.id`, valores);
+  return { assignments: porOrdem(achadas.map(comoViaja), agora.slice(0, 10)) };
 };
 
 /** For coaches and clubs: only trainings of athletes whom they may see. Its parameters are those of `quemPergunta`. */
 const A_VISTA = `${TREINO_COM_LIGACAO} AND l.apagada = 0 AND ${VISIVEL}`;
 
 const listarDosOutros = (autor: Autor, onde: string, ...valores: (string | number)[]) =>
-  listar(autor.db, `${onde} AND ${A_VISTA}`, [...valores, ...quemPergunta(autor)]);
+  listar(autor, `${onde} AND ${A_VISTA}`, [...valores, ...quemPergunta(autor)]);
 
 const medida = ouNulo(numero());
 const ITEM = {
@@ -249,7 +262,7 @@ export const rotas = [
     metodo: 'GET',
     caminho: '/me/assignments',
     quem: so('atleta'),
-    async faz({ db, conta }): ReturnType<typeof apiMyAssignments> {
+    async faz({ db, conta, agora }): ReturnType<typeof apiMyAssignments> {
       const perfil = (await perfilDe(db, conta.id))?.id ?? '';
       // What a coach gave directly goes with the link; what came through a team stays.
       const ligado = `(t.equipa IS NOT NULL OR EXISTS (SELECT 1 FROM ligacoes g
@@ -258,7 +271,7 @@ export const rotas = [
         'SELECT client_op_id FROM atribuicoes WHERE atleta = ? AND apagada = 1 AND client_op_id IS NOT NULL',
         [perfil],
       );
-      const seus = await listar(db, `t.atleta = ? AND ${ligado}`, [perfil, conta.id]);
+      const seus = await listar({ db, agora }, `t.atleta = ? AND ${ligado}`, [perfil, conta.id]);
       return { ...seus, deleted_op_ids: apagadas.map((a) => a.client_op_id) };
     },
   }),
