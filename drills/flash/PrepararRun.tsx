@@ -71,12 +71,7 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
           <Carregado carga={carga} espera={<Espera pequena />}>
             {(atletas) =>
               atletas.length === 0 ? (
-                // The only one of a signed-in athlete is on its way.
-                eAtleta ? (
-                  <Espera pequena />
-                ) : (
-                  <Text letra="nota">{t('drillFlash.semAtletas')}</Text>
-                )
+                <Text letra="nota">{t(eAtleta ? 'drillFlash.semPerfil' : 'drillFlash.semAtletas')}</Text>
               ) : (
                 <Escolha
                   label={t('drillFlash.atleta')}

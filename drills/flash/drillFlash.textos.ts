@@ -49,6 +49,10 @@ export const drillFlash = {
   alvosLigados: { pt: 'Alvos ligados: {n}', en: 'Targets connected: {n}' },
   atleta: { pt: 'Atleta', en: 'Athlete' },
   semAtletas: { pt: 'Sem atletas. Cria um em Atletas primeiro.', en: 'No athletes. Create one in Athletes first.' },
+  semPerfil: {
+    pt: 'O teu perfil ainda não está neste telemóvel.',
+    en: "Your profile isn't on this phone yet.",
+  },
   paragem: { pt: 'Paragem', en: 'Stop' },
   porNumAlvos: { pt: 'Por nº de alvos', en: 'By number of targets' },
   porDuracao: { pt: 'Por duração (s)', en: 'By duration (s)' },
