@@ -343,7 +343,7 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await expect(equipa).toContainText('Sem sessões esta semana.');
   });
 
-  await test.step('his mother removes the coach: neither she nor the club has anything of him', async () => {
+  await test.step('his mother removes the coach: she has nothing of him, and the club only his fees', async () => {
     const daCelia = await servico.como('célia@teste.test');
     const oQueElaLe = async () => {
       const caminhos = ['/sync/pull', '/coach-links', '/coach/assignments', '/teams/1', '/jogos/1/ficha'];
@@ -364,8 +364,10 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await expect(celia.texto('Plantel · 0')).toBeVisible();
     await celia.separador('Equipas').click();
     await expect(celia.botao(/^Infantis/)).toContainText('0 atletas');
-    await olinda.naFrente(true);
-    await expect(aVista(olinda, 'Duarte Salema')).toHaveCount(0);
+    await olinda.separador('Documentos').click();
+    await expect(olinda.texto('Nenhum atleta com este filtro.')).toBeVisible();
+    await olinda.separador('Quotas').click();
+    await expect(aVista(olinda, 'Duarte Salema')).toHaveCount(1);
     await voltar(artur);
     await artur.botao('Visão do clube').click();
     await expect(artur.page.getByTestId('equipa')).toContainText('0 atleta(s)');

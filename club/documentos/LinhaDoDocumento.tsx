@@ -33,7 +33,8 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
   const { t } = useI18n();
   // A type that was switched off goes by its `chave`.
   const nomeDoTipo = tipo?.ativo ? tipo.nome : documento.tipo;
-  const { id, nome_original, estado, validade, motivo, enviado_papel, enviado_em } = documento;
+  const { id, nome_original, estado, motivo, enviado_papel, enviado_em } = documento;
+  const validade = tipo?.tem_validade ? documento.validade : null;
   const envio = { papel: t(`secretaria.papel_${enviado_papel}`), dia: dataCurta(dataLocal(enviado_em)) };
   const de = `${nomeDoTipo}, ${envio.dia}`;
   const comecar = (acao: Decisao['acao'], texto: string) => (

@@ -56,8 +56,10 @@ test('a proposed club is decided once: approved it is everybody’s, sent back i
     'approved',
     true,
   ]);
+  await criarEquipa(rui, 'Do Rui', igual);
   expect(await decidir(igual, 'aprovar')).toBe(422);
-  expect(await propor(rui, 'Escola da Ana')).toBe(id);
+  expect(await decidir(igual, 'devolver')).toBe(204);
+  expect([await clubeDaEquipa(rui, 'Do Rui'), await propor(rui, 'escola da Ana')]).toEqual([id, id]);
 });
 
 test('a club that an administrator makes has a name of its own, is in every picker, and counts each person once', async () => {

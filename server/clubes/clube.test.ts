@@ -135,8 +135,9 @@ test('a proved club takes over the teams for which coaches had proposed it, also
   const [graca, alice] = [await como('graca'), await como('alice')];
   const treinadores = await Promise.all(['ana', 'rui'].map(como));
   const equipas: { id: number; antigo: number }[] = [];
-  for (const quem of treinadores) {
-    const proposto = await quem.pedir<{ clube: { id: number } }>('POST', '/clubes', { nome: 'Novo FC', tipo: 'clube' });
+  for (const [i, quem] of treinadores.entries()) {
+    const clube = { nome: ['Novo FC', 'novo fc'][i], tipo: 'clube' };
+    const proposto = await quem.pedir<{ clube: { id: number } }>('POST', '/clubes', clube);
     const antigo = proposto.corpo.clube.id;
     const nova = { name: 'Novos', clube_id: antigo, client_op_id: 'novos' };
     const { id } = (await quem.pedir<{ team: { id: number } }>('POST', '/teams', nova)).corpo.team;
@@ -147,7 +148,7 @@ test('a proved club takes over the teams for which coaches had proposed it, also
   const aEscolha = async () => {
     const listas = treinadores.map((quem) => quem.pedir<{ clubes: { id: number; nome: string }[] }>('GET', '/clubes'));
     const nomes = (await Promise.all(listas)).map(({ corpo }) => corpo.clubes.map(({ nome }) => nome));
-    return nomes.map((de) => de.filter((nome) => nome.startsWith('Novo FC')));
+    return nomes.map((de) => de.filter((nome) => nome.toLowerCase().startsWith('novo fc')));
   };
 
   await c.acao('confirmacoes', { pessoa: 'graca' });

@@ -5,6 +5,12 @@ import { Recusa } from '../http/recusa';
 export const tirarDasEquipas = (db: Db, clube: number) =>
   db.run('UPDATE equipas SET clube = NULL WHERE clube = ?', [clube]);
 
+/** One club had been entered twice: the teams of `repetido` are `clube`'s. */
+export async function juntarClubes(db: Db, repetido: number, clube: number): Promise<void> {
+  await db.run('UPDATE equipas SET clube = ? WHERE clube = ?', [clube, repetido]);
+  await db.run('DELETE FROM clubes WHERE id = ?', [repetido]);
+}
+
 const PRESO = 'Este clube tem prestações ou documentos de atletas, que se perderiam. Não pode ser eliminado.';
 
 /** Its roles and links to athletes go with it. */

@@ -58,7 +58,7 @@ export const rotas = [
     faz: async ({ db, conta }): ReturnType<typeof apiListClubes> => ({
       clubes: await db.all(
         `SELECT id, tipo, estado AS proposal_status,
-           iif(count(*) OVER (PARTITION BY nome) > 1, nome || coalesce(' (' || localidade || ')', ''), nome) AS nome
+           iif(count(*) OVER (PARTITION BY nome COLLATE NOCASE) > 1, nome || coalesce(' (' || localidade || ')', ''), nome) AS nome
          FROM clubes WHERE ${A_ESCOLHA} ORDER BY nome`,
         [conta.id],
       ),

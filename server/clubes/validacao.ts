@@ -9,6 +9,7 @@ import type { Familia } from '../nucleo/familia';
 import type { Momento, Tabelas } from '../nucleo/tabela';
 import { PAPEL_ENVIADO } from './campos';
 import { type Clube, clubeDoPedido, contasComPapel, PROVAR_CLUBE } from './direitos';
+import { juntarClubes } from './eliminarClube';
 import { paginaDoClube } from './paginaDoClube';
 import { homonimosDe } from './propostas';
 
@@ -64,9 +65,7 @@ async function encerrar({ db, agora }: Momento, clube: Clube, assunto: string, t
 /** Coaches may have proposed the club before its director came. Its teams are then the proved club's. */
 async function juntarHomonimos({ db }: Momento, clube: Clube): Promise<void> {
   for (const { id, deserto } of await homonimosDe(db, clube, clube.id)) {
-    if (!deserto) continue;
-    await db.run('UPDATE equipas SET clube = ? WHERE clube = ?', [clube.id, id]);
-    await db.run('DELETE FROM clubes WHERE id = ?', [id]);
+    if (deserto) await juntarClubes(db, id, clube.id);
   }
 }
 

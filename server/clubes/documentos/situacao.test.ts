@@ -11,6 +11,11 @@ const ate = (validade: string | null) => exame('validado', validade);
 const PENDENTE = exame('pendente', '2026-01-01');
 const RECUSADO = { ...exame('recusado', '2027-01-01'), motivo: 'Ilegível' };
 
+test('a photo that was validated with a date is in order after it', () => {
+  const foto = { tipo: 'foto', estado: 'validado', validade: '2025-02-28' } as const;
+  expect(situacaoDosTipos(TIPOS, [foto], '2025-03-01')[1]).toMatchObject({ estado: 'em_dia', validade: null });
+});
+
 test.each([
   [[], 'em_falta', null, 'falta'],
   [[ate('2025-02-28')], 'caducado', '2025-02-28', 'falta'],

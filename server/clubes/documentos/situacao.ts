@@ -8,12 +8,14 @@ type Tipo = Omit<TipoDocumento, 'id' | 'ativo' | 'fabrica'>;
 /** One athlete's documents at one club, the newest first. */
 type Enviados = readonly Pick<Documento, 'tipo' | 'estado' | 'validade' | 'motivo'>[];
 
-const ultimoDia = ({ validade }: Enviados[number]) => validade ?? '9999-12-31';
+const ultimoDia = ({ validade }: Pick<Documento, 'validade'>) => validade ?? '9999-12-31';
 
 /** The validated document of a type that lasts longest, and how far it reaches. */
-function emVigor({ chave }: Tipo, enviados: Enviados, hoje: string) {
+function emVigor({ chave, tem_validade }: Tipo, enviados: Enviados, hoje: string) {
   const [melhor] = enviados
     .filter(({ tipo, estado }) => tipo === chave && estado === 'validado')
+    // Photos were once validated with a date too.
+    .map(({ validade }) => ({ validade: tem_validade ? validade : null }))
     .sort((a, b) => ultimoDia(b).localeCompare(ultimoDia(a)));
   if (!melhor) return { estado: 'em_falta', validade: null } as const;
   const { validade } = melhor;

@@ -6,6 +6,7 @@ import { rota } from '../../http/rota';
 import { diaLocal } from '../../nucleo/diaLocal';
 import { inserir } from '../../nucleo/inserir';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
+import { mesmoNome } from '../mesmoNome';
 import { acertarPendentes, gerar, type QuotaGuardada } from './livro';
 
 // The office reads these refusals as they are, so they speak of the form and not of its fields' names.
@@ -30,12 +31,10 @@ export async function lerQuota(db: Db, clube: Valor, id: Valor): Promise<QuotaGu
 
 const paraFora = ({ clube, criada_em, ativa, ...quota }: QuotaGuardada): Quota => ({ ...quota, ativa: !!ativa });
 
-const { compare } = new Intl.Collator('pt', { sensitivity: 'accent' });
-
 /** This is also what keeps a request that is sent again after a lost reply from charging everybody twice. */
 async function nomeLivre(db: Db, clube: number, pedido: string, daQuota?: number): Promise<string> {
   const nome = pedido.trim();
-  const repetido = (await quotasDe(db, clube)).some((outra) => outra.id !== daQuota && !compare(outra.nome, nome));
+  const repetido = (await quotasDe(db, clube)).some((outra) => outra.id !== daQuota && mesmoNome(outra.nome, nome));
   if (repetido) throw new Recusa(422, 'O clube já tem uma quota com este nome.');
   return nome;
 }
