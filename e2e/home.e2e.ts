@@ -1,3 +1,4 @@
+import { faltasDeAcesso } from './acessibilidade.apoio';
 import { autorizarPeloCorreio } from './retaguarda.apoio';
 import { expect, type Servico, test } from './teste.apoio';
 import type { Edicao } from './volta/paragem';
@@ -182,6 +183,7 @@ test('a guardian of two chooses the child by name, and is two taps from who read
   await expect(helena.titulo('Inês Carvalhal')).toBeVisible();
 
   await helena.opcao('Matilde').click();
+  expect(await faltasDeAcesso(helena.page)).toEqual([]);
   await helena.botao(/^Quem está conectado/).click();
   await expect(helena.texto('de Matilde Sequeira')).toBeVisible();
   await helena.botao('Retirar: Rui Tavares').click();

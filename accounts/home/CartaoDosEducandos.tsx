@@ -49,7 +49,7 @@ export function CartaoDosEducandos({ educandos, filho, escolher, carga }: Props)
         </Cartao>
       )}
       {/* The second tap of a double one would close it again. */}
-      <ResguardoAoMudar de={String(aLigarOutro)} soNoToque />
+      <ResguardoAoMudar de={String(aLigarOutro)} />
     </Pilha>
   );
 }

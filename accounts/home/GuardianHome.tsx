@@ -45,8 +45,8 @@ export function GuardianHome({ nome, agora }: PropsDaHome) {
           <Tardios nome="educando" cartoes={cartoes}>
             <Entradas filho={filho} comNome={varios} />
           </Tardios>
-          {/* The next one takes the place of an answered one, and a second tap would answer it too. */}
-          <ResguardoAoMudar de={String(sugestoes.respondidas)} />
+          {/* A second tap would answer what has taken the place of an answered one, or has moved with a longer name. */}
+          <ResguardoAoMudar de={`${sugestoes.respondidas} ${filho.atleta_id}`} />
         </>
       ) : (
         <SemEducando carga={carga} />

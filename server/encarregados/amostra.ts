@@ -1,6 +1,8 @@
 import { type Amostra, emailDe } from '../amostra/amostra';
 import { novoCodigo } from '../http/segredos';
+import { escreverEmail } from '../nucleo/conta';
 import { inserir } from '../nucleo/inserir';
+import { cartaDoPedido } from './consentimento';
 
 /** The children who are 14 or less; only one guardian has answered. */
 const MENORES = ['ines', 'duarte'];
@@ -30,6 +32,10 @@ export async function amostra(a: Amostra): Promise<void> {
       em: a.instante(dias),
       respondido_em: estado === 'aceite' ? a.instante(dias + 1) : null,
     });
+    if (estado === 'pendente') {
+      const { assunto, texto } = await cartaDoPedido(a.db, a.conta(filho), genero);
+      await escreverEmail(a.db, emailDe(encarregado), assunto, texto, a.instante(dias));
+    }
     if (estado === 'aceite' && genero === 'dados') {
       await inserir(a.db, 'educandos', { encarregado: a.conta(encarregado).id, atleta: conta });
     }

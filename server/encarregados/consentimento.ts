@@ -1,5 +1,7 @@
 import type { Db } from '@/data/db';
+import type { Conta } from '../nucleo/conta';
 import { quemRespondeu } from '../nucleo/educandos';
+import { nomeNaCarta } from '../nucleo/nomePublico';
 
 export type Genero = 'dados' | 'ranking';
 export interface Consentimento {
@@ -17,9 +19,19 @@ export interface Consentimento {
 export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
   db.first<Consentimento>('SELECT * FROM consentimentos WHERE conta = ? AND genero = ?', [conta, genero]);
 
-/** Where the guardian answers: on the page that stands for the one of the real letter's link. */
-export const ondeSeResponde = async (db: Db, conta: number, genero: Genero) =>
-  `/_dev/decisoes#autorizacao-${(await consentimentoDe(db, conta, genero))?.id}`;
+const O_QUE = { dados: 'guardar e partilhar os dados de treino', ranking: 'mostrar a fotografia nas classificações' };
+
+/** The letter with a child's request. Its link leads to the page that stands for the one on which guardians answer. */
+export async function cartaDoPedido(db: Db, { id, nome }: Pick<Conta, 'id' | 'nome'>, genero: Genero) {
+  const pedido = await consentimentoDe(db, id, genero);
+  return {
+    assunto: 'Pedido de autorização',
+    texto: [
+      `${nomeNaCarta(nome)} pede a tua autorização para ${O_QUE[genero]}.`,
+      `Vê o pedido e responde aqui: /_dev/decisoes#autorizacao-${pedido?.id}`,
+    ].join('\n'),
+  };
+}
 
 /** True from a guardian's first answer on. */
 export const encarregadoRespondeu = async (db: Db, conta: number) => !!(await quemRespondeu(db, conta));

@@ -8,8 +8,7 @@ import { contaDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { quemDecide, quemResponde } from '../nucleo/educandos';
 import { lerLinha } from '../nucleo/linhas';
-import { nomeNaCarta } from '../nucleo/nomePublico';
-import { type Consentimento, consentimentoDe, type Genero, ondeSeResponde } from './consentimento';
+import { type Consentimento, cartaDoPedido, consentimentoDe, type Genero } from './consentimento';
 import { escreverCarta } from './escreverCarta';
 
 interface PedidoAoEncarregado {
@@ -37,13 +36,8 @@ async function pedir(autor: Autor, genero: Genero, corpo: PedidoAoEncarregado): 
      respondido_antes = respondido_antes OR estado <> 'pendente'`,
     [conta.id, corpo.atleta_id, genero, primeiro.email, primeiro.nome, novoCodigo(8), agora],
   );
-  const oQue =
-    genero === 'dados' ? 'guardar e partilhar os dados de treino' : 'mostrar a fotografia nas classificações';
-  const carta = [
-    `${nomeNaCarta(conta.nome)} pede a tua autorização para ${oQue}.`,
-    `Vê o pedido e responde aqui: ${await ondeSeResponde(db, conta.id, genero)}`,
-  ].join('\n');
-  for (const { email } of respondem) await escreverCarta(autor, email, 'Pedido de autorização', carta);
+  const { assunto, texto } = await cartaDoPedido(db, conta, genero);
+  for (const { email } of respondem) await escreverCarta(autor, email, assunto, texto);
 }
 
 export const rotas = [
