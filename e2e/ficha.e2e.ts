@@ -86,6 +86,7 @@ test('a height that Inês records and corrects reaches the body tab, and is ther
   await telefone.separador('Desempenho').click();
   await telefone.opcao('Reação').click();
   await expect(telefone.texto('ms · menor é melhor')).toBeVisible();
+  await expect(telefone.botao(/^Reação simples/)).toContainText('5 tentativas');
   await expect(telefone.texto('Não foi possível carregar — precisa de ligação')).toBeVisible();
   await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 500, caminho: `/atletas/${dela}/proactive` }] });
   await expect(telefone.titulo('Treino condicionado')).toBeVisible();
@@ -269,6 +270,7 @@ test('the file of a child who was just added fills in once the server has the ch
   await abrirFicha(telefone, 'Abel Novo');
   await telefone.separador('Avaliações').click();
   await expect(telefone.botao('Tentar de novo')).toBeVisible();
+  await expect(telefone.texto('Atleta por sincronizar')).toBeVisible();
   await (await envio).continue();
   await expect(telefone.botao(/^Sprint de 20 m/)).toBeVisible();
   await expect(telefone.texto('Sem treino, fisio ou jogos nesta semana.')).toBeVisible();

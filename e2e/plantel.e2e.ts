@@ -243,7 +243,7 @@ test('without network, after a restart, restrictions stand in squad and file wit
   await telefone.abrirComo('ana', '/atletas');
   await expect(linha(telefone, 'Leonor Salgado')).toContainText('ligado');
   await telefone.reabrir();
-  await expect(linha(telefone, 'Tomás Nogueira')).toContainText(/Treino condicionado(?! ·)/);
+  await expect(linha(telefone, 'Tomás Nogueira')).toContainText(/Treino condicionado(?!\s·)/);
   const dia = await page.evaluate(() => new Date().toLocaleDateString('en-GB'));
   await telefone.rede({ semRede: true });
   await telefone.relogio(3 * 24 * 3600_000);

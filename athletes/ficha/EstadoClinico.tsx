@@ -31,12 +31,12 @@ export function EstadoClinico({ atleta, soLeitura, ...resto }: Props) {
   const cor = alta ? 'bom' : orfao ? 'danger' : 'accent';
   return (
     <Cartao cor={cor} tinta gap={6}>
-      <Fila>
+      <Fila gap={7}>
         <Icon name={alta ? 'circle-check' : 'alert-triangle'} size={17} cor={cor} />
         <Text role="heading" letra="titulo" peso={800} cor={cor} style={{ flex: 1 }}>
           {label}
         </Text>
-        {estado !== 'pronto' && <Text letra="detalhe">{data}</Text>}
+        {estado !== 'pronto' && <Text letra="miudo">{data}</Text>}
       </Fila>
       {!!nota && <Text letra="corpo">{nota}</Text>}
       <Text letra="detalhe">
