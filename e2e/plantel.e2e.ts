@@ -75,6 +75,20 @@ test('a squad made without network is the same on the second phone', async ({ te
   await expect(segundo.page).toHaveURL(/\/atleta\?atletaId=/);
 });
 
+test('nobody is born tomorrow', async ({ telefone, page }) => {
+  await page.clock.setFixedTime(new Date(2026, 0, 1, 12));
+  await telefone.abrir('/atletas');
+  await telefone.campo('Nome').fill('Zita');
+  // From the form's first date, ten years ago, to today.
+  for (let i = 0; i < 10; i++) await telefone.botao('Ano: mais um').click();
+  await telefone.botao('Dia: mais um').click();
+  await telefone.botao('Adicionar').click();
+  await telefone.ok('Este dia ainda não chegou.');
+  await telefone.botao('Dia: menos um').click();
+  await telefone.botao('Adicionar').click();
+  await expect(linha(telefone, 'Zita')).toContainText('01/01/2026');
+});
+
 test('a name corrected while the family corrects the birth date: both stay', async ({ telefone, servico }) => {
   const ines = await servico.como('ines');
   const id = `self-${ines.id}`;

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
+import { hoje } from '@/data/dias';
 import { escalaoDoNascimento } from '@/data/escaloes';
 import { createAtleta, escolherAtletaAtual, lerAtletaAtual, updateAtleta } from '@/data/store';
 import type { Atleta, Posicao } from '@/data/tipos';
@@ -67,6 +68,7 @@ export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFe
     if (!campos.nome.trim()) {
       return aRessaltar.current || appAlert(t('atletas.nameMissing'), t('atletas.nameMissingAthlete'));
     }
+    if (campos.dataNascimento > hoje()) return appAlert(t('atletas.dobWrong'), t('atletas.dobAhead'));
     if (atleta) {
       // A form without a sex leaves the stored one.
       await updateAtleta(atleta.id, { ...mudados, sexo: mudados.sexo ?? undefined });

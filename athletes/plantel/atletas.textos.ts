@@ -36,6 +36,11 @@ export const atletas = {
   added: { pt: 'Ficou no plantel: {nome}', en: 'Now in the squad: {nome}' },
   nameMissing: { pt: 'Falta o nome', en: 'Name missing' },
   nameMissingAthlete: { pt: 'Escreve o nome do atleta.', en: "Enter the athlete's name." },
+  dobWrong: { pt: 'Data de nascimento errada', en: 'Wrong date of birth' },
+  dobAhead: {
+    pt: 'Este dia ainda não chegou. Confirma o dia, o mês e o ano.',
+    en: "That day hasn't come yet. Check the day, the month and the year.",
+  },
   removeAthleteTitle: { pt: 'Remover atleta', en: 'Remove athlete' },
   removeAthleteBody: {
     pt: 'Remover {nome}? Os resultados já gravados mantêm-se.',
