@@ -189,7 +189,8 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await celia.botao(/^Rondo com saída/).click();
     await celia.botao('Agendar').click();
     await celia.page.getByTestId('agendar').getByRole('button', { name: 'Agendar', exact: true }).click();
-    await expect(celia.texto('Presenças · 1 de 1')).toBeVisible();
+    await celia.botao('Marcar todos').click();
+    await expect(celia.texto('Presenças · 1')).toBeVisible();
     await celia.rede({ semRede: true });
     await celia.opcao('Feito').click();
     await celia.botao('Marcar realizada').click();
