@@ -34,9 +34,9 @@ async function jogarReacao(telefone: Telefone): Promise<void> {
 /** Signed in, with profile and trainings on the phone. */
 async function abrirComoTomas(telefone: Telefone): Promise<void> {
   await telefone.responde({ ritmo: 0.05 });
-  await telefone.abrirComo('tomas', '/drills/simon');
-  await expect(telefone.texto('Tomás Nogueira')).toBeVisible();
-  await telefone.abrir('/meus-treinos');
+  await telefone.abrirComo('tomas', '/meus-treinos');
+  // A sync asks for these once it has written what the pull brought, his profile with it.
+  await expect.poll(() => telefone.pedidos('/catalogo/alteracoes')).not.toHaveLength(0);
   await expect(treino(telefone, QUEDA)).toBeVisible();
 }
 
