@@ -201,9 +201,9 @@ test('a training given without network waits in follow-up, and one that is refus
   await telefone.rede();
   await telefone.sincronizar();
   await telefone.ok('"Correção da queda lateral" não chegou a Tomás Nogueira');
+  await expect(telefone.texto('Por sincronizar')).toHaveCount(0);
   await telefone.reabrir();
   await expect(contagens(telefone).first()).toBeVisible();
-  await expect(telefone.texto('Por sincronizar')).toHaveCount(0);
   await expect(telefone.alerta).toBeHidden();
   expect((await treinosDaAna(servico)).filter(({ title }) => title.startsWith('Correção'))).toEqual([]);
 });

@@ -5,14 +5,13 @@ import { setSyncRunner, syncNow } from '@/data/agenda';
 import { getAuth, setUnauthorizedHandler } from '@/data/api';
 import { expirarSessao, retomarSessao } from '@/data/sessao';
 import {
-  aoRecusarTreino,
   aoSairemAtletas,
   clearActiveAssignment,
   ensureCurrentAtletaForAthlete,
   initDb,
   repairSessionPlanCreatedByIfNeeded,
 } from '@/data/store';
-import { aoReceber, runSync } from '@/data/sync';
+import { aoReceber, aoRecusarTreinos, runSync } from '@/data/sync';
 import { avisarServidor } from '@/data/terminadas';
 import type { Auth } from '@/data/tipos';
 import { aoVoltarARede } from '@/platform/aoVoltarARede';
@@ -116,7 +115,7 @@ function useServicos(): void {
     imersivoAndroid();
     const dizer = () => void dizerRecusados().catch(() => {});
     void registos.then(dizer, dizer);
-    const pararRecusas = aoRecusarTreino(dizer);
+    const pararRecusas = aoRecusarTreinos(dizer);
     const pararFrente = aoVirParaAFrente(() => {
       dizer();
       // While the app was away somebody else may have answered, or ended this person's access.

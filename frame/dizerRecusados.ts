@@ -8,8 +8,6 @@ export async function dizerRecusados(): Promise<void> {
   if (!estaNaFrente()) return;
   const recusados = await tirarRecusadas();
   if (!recusados.length) return;
-  const linhas = recusados.map(({ title, nome }) =>
-    t('acompanhar.refusedBody', { title, nome: nome ?? t('acompanhar.athlete') }),
-  );
+  const linhas = recusados.map((recusado) => t('acompanhar.refusedBody', recusado));
   appAlert(t('acompanhar.refusedTitle'), linhas.join('\n'));
 }

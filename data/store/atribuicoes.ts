@@ -1,5 +1,4 @@
 import { markDirty } from '@/data/agenda';
-import { criarAudiencia } from '@/data/criarAudiencia';
 import type { Db } from '@/data/db';
 import type { Assignment } from '@/data/tipos';
 import { getDb } from './base';
@@ -7,7 +6,6 @@ import { atletasSoLeitura } from './definicoes';
 import { nowIso, uuid } from './ids';
 import { EM_LISTA, eObjeto, inserir, inserirTodas, lerJson } from './linhas';
 import { idNoServidor, ligarResultados } from './treinoArmado';
-import { FILAS } from './treinosSemPlano';
 
 /** What waits to be sent about assignments. A sent entry keeps its row, with the time at which the reply came. */
 
@@ -42,6 +40,22 @@ interface Treino {
 type Estado = 'tentada' | 'retirada' | 'recusada';
 const [TENTADA, RETIRADA, RECUSADA]: readonly [Estado, Estado, Estado] = ['tentada', 'retirada', 'recusada'];
 
+/** Whom a queued training is for, as the phone names them now; null once they have left it. */
+const NOME_AGORA = {
+  assignment_outbox: '(SELECT nome FROM atletas WHERE id = atleta_id)',
+  team_assignment_outbox: `coalesce(
+    (SELECT name FROM teams_outbox WHERE team_ref IN (local_id, CAST(server_id AS TEXT)) AND deleted = 0),
+    (SELECT data ->> 'name' FROM api_cache WHERE key = 'team:' || team_ref),
+    (SELECT e.value ->> 'name' FROM api_cache, json_each(data) e
+     WHERE api_cache.key = 'teams:list' AND CAST(e.value ->> 'id' AS TEXT) = team_ref))`,
+};
+type Fila = keyof typeof NOME_AGORA;
+const FILAS = Object.keys(NOME_AGORA) as Fila[];
+
+/** A training may be refused because they have left the phone, and the coach still has to read who it was for. */
+const guardarNome = (db: Db, fila: Fila, id: string) =>
+  db.run(`UPDATE ${fila} SET nome = ${NOME_AGORA[fila]} WHERE id = ?`, [id]);
+
 /** `entregue`: the athlete gets it phone to phone as well. */
 export async function enfileirarAtribuicao({
   atletaId,
@@ -52,18 +66,16 @@ export async function enfileirarAtribuicao({
 }: Treino & { atletaId: string; entregue?: boolean }): Promise<string> {
   const id = uuid();
   const db = await getDb();
-  // A training may be refused because its athlete has left the phone, and the coach still has to read whose it was.
-  const atleta = await db.first<{ nome: string }>('SELECT nome FROM atletas WHERE id = ?', [atletaId]);
   await inserir(db, 'assignment_outbox', {
     id,
     atleta_id: atletaId,
-    atleta_nome: atleta?.nome ?? null,
     session_id: sessionId ?? null,
     title,
     scheduled_for: scheduledFor ?? null,
     createdAt: nowIso(),
     estado: entregue ? TENTADA : null,
   });
+  await guardarNome(db, 'assignment_outbox', id);
   return id;
 }
 
@@ -81,6 +93,7 @@ export async function enfileirarAtribuicaoEquipa({
      VALUES (?, ?, ?, ?, ?, ?) ON CONFLICT (id) DO NOTHING`,
     [id, teamRef, sessionId ?? null, title, scheduledFor ?? null, nowIso()],
   );
+  await guardarNome(db, 'team_assignment_outbox', id);
   return id;
 }
 
@@ -97,7 +110,7 @@ export async function enfileirarOpAtribuicao(op: OpDeAtribuicao, assignmentId: n
 /** In the order in which they were queued, also when the phone's clock was set back in between. */
 const POR_ENVIAR = 'WHERE syncedAt IS NULL ORDER BY rowid';
 
-async function porEnviar<T>(tabela: string, aQuem: string, db?: Db): Promise<T[]> {
+async function porEnviar<T>(tabela: Fila, aQuem: string, db?: Db): Promise<T[]> {
   const linhas = await (db ?? (await getDb())).all<{ estado: Estado | null }>(
     `SELECT id, session_id AS sessionId, title, scheduled_for AS scheduledFor, estado, ${aQuem} FROM ${tabela} ${POR_ENVIAR}`,
   );
@@ -134,8 +147,7 @@ export async function marcarAtribuicaoEnviada(
       Number(retirada),
     ]);
   }
-  // It was kept for a refusal, and the athlete may leave the phone.
-  await tx.run('UPDATE assignment_outbox SET atleta_nome = NULL WHERE id = ? AND syncedAt IS NOT NULL', [id]);
+  await tx.run('UPDATE assignment_outbox SET nome = NULL WHERE id = ? AND syncedAt IS NOT NULL', [id]);
 }
 
 /** Takes back a training that the server's list doesn't have yet. One that may have arrived is deleted there, too. */
@@ -145,38 +157,39 @@ export async function retirarAtribuicao(id: string): Promise<void> {
       await tx.run(`DELETE FROM ${fila} WHERE id = ? AND syncedAt IS NULL AND estado IS NULL`, [id]);
       await tx.run(`UPDATE ${fila} SET estado = ?, syncedAt = NULL WHERE id = ?`, [RETIRADA, id]);
     }
-    await tx.run('UPDATE assignment_outbox SET atleta_nome = NULL WHERE id = ?', [id]);
+    await tx.run('UPDATE assignment_outbox SET nome = NULL WHERE id = ?', [id]);
   });
 }
 
-const { ouvir, avisar } = criarAudiencia();
-
-/** Tells when a training was refused for good. */
-export const aoRecusarTreino = ouvir;
-
 /**
- * Gives up a refused training whose athlete has left the phone or may only be read: asking again would change nothing.
- * It stays until the coach has been told.
+ * Gives up a refused training whose athlete or team has left the phone, or whose athlete may only be read: asking again
+ * would change nothing. It stays until the coach has been told. False while there is hope.
  */
-export async function largarAtribuicaoRecusada(id: string, db: Db): Promise<void> {
-  const { changes } = await db.run(
-    `UPDATE assignment_outbox SET estado = ?
-     WHERE id = ? AND estado <> ? AND (atleta_id NOT IN (SELECT id FROM atletas) OR atleta_id ${EM_LISTA})`,
-    [RECUSADA, id, RETIRADA, JSON.stringify([...(await atletasSoLeitura(db))])],
-  );
-  // What a listener reads now waits behind this transaction.
-  if (changes) avisar();
+export async function largarAtribuicaoRecusada(id: string, db: Db): Promise<boolean> {
+  const marcar = (fila: Fila, ouAinda: string, ...valores: string[]) =>
+    db.run(
+      `UPDATE ${fila} SET estado = ? WHERE id = ? AND estado <> ? AND (${NOME_AGORA[fila]} IS NULL OR ${ouAinda})`,
+      [RECUSADA, id, RETIRADA, ...valores],
+    );
+  const soLeitura = JSON.stringify([...(await atletasSoLeitura(db))]);
+  const aAtleta = await marcar('assignment_outbox', `atleta_id ${EM_LISTA}`, soLeitura);
+  const aEquipa = await marcar('team_assignment_outbox', 'FALSE');
+  return aAtleta.changes + aEquipa.changes > 0;
 }
 
 /** The refused trainings of which the coach has to be told. Each is given once. */
-export async function tirarRecusadas(): Promise<{ title: string; nome: string | null }[]> {
+export async function tirarRecusadas(): Promise<{ title: string; nome: string }[]> {
   return (await getDb()).transaction(async (tx) => {
-    const recusadas = await tx.all<{ title: string; nome: string | null }>(
-      `SELECT title, coalesce((SELECT nome FROM atletas WHERE id = atleta_id), atleta_nome) AS nome
-       FROM assignment_outbox WHERE estado = ? ORDER BY rowid`,
-      [RECUSADA],
-    );
-    if (recusadas.length) await tx.run('DELETE FROM assignment_outbox WHERE estado = ?', [RECUSADA]);
+    const recusadas: { title: string; nome: string }[] = [];
+    for (const fila of FILAS) {
+      const linhas = await tx.all<{ title: string; nome: string | null }>(
+        `SELECT title, coalesce(${NOME_AGORA[fila]}, nome) AS nome FROM ${fila} WHERE estado = ? ORDER BY rowid`,
+        [RECUSADA],
+      );
+      if (linhas.length) await tx.run(`DELETE FROM ${fila} WHERE estado = ?`, [RECUSADA]);
+      // An older version queued it without a name, maybe long ago.
+      for (const { title, nome } of linhas) if (nome) recusadas.push({ title, nome });
+    }
     return recusadas;
   });
 }
@@ -184,12 +197,6 @@ export async function tirarRecusadas(): Promise<{ title: string; nome: string | 
 /** A team's training reaches each athlete under an id of its own, which begins with the operation's. */
 export const eDaOperacao = (id: string, { client_op_id }: Pick<Assignment, 'client_op_id'>): boolean =>
   client_op_id === id || !!client_op_id?.startsWith(`${id}:`);
-
-const NOME_DA_EQUIPA = `coalesce(
-  (SELECT name FROM teams_outbox WHERE team_ref IN (local_id, CAST(server_id AS TEXT))),
-  (SELECT data ->> 'name' FROM api_cache WHERE key = 'team:' || team_ref),
-  (SELECT e.value ->> 'name' FROM api_cache, json_each(data) e
-   WHERE api_cache.key = 'teams:list' AND CAST(e.value ->> 'id' AS TEXT) = team_ref))`;
 
 /**
  * The trainings that a list of the coach's, asked for at `pedidaEm`, doesn't have yet, in the form of those that it has:
@@ -208,19 +215,18 @@ export async function atribuicoesEmEspera(
     para: string | null;
     atleta: string | null;
     nome: string | null;
-    equipa: string | null;
   }>(
     `SELECT -2 * rowid AS id, id AS op, title, scheduled_for AS para, atleta_id AS atleta,
-       coalesce((SELECT nome FROM atletas WHERE id = atleta_id), atleta_nome) AS nome, NULL AS equipa
+       coalesce(${NOME_AGORA.assignment_outbox}, nome) AS nome
      FROM assignment_outbox WHERE ${emEspera}
      UNION ALL
-     SELECT -2 * rowid - 1, id, title, scheduled_for, NULL, NULL, ${NOME_DA_EQUIPA}
+     SELECT -2 * rowid - 1, id, title, scheduled_for, NULL, coalesce(${NOME_AGORA.team_assignment_outbox}, nome)
      FROM team_assignment_outbox WHERE ${emEspera}`,
     [pedidaEm ?? nowIso()],
   );
   return linhas
     .filter(({ op }) => !lista.some((treino) => eDaOperacao(op, treino)))
-    .map(({ id, op, title, para, atleta, nome, equipa }) => ({
+    .map(({ id, op, title, para, atleta, nome }) => ({
       id,
       team_id: null,
       atleta_id: atleta ?? '',
@@ -233,7 +239,7 @@ export async function atribuicoesEmEspera(
       concluida_por: null,
       client_op_id: op,
       atleta: atleta && nome ? { id: atleta, nome } : null,
-      team: atleta === null ? { id, name: equipa ?? '' } : null,
+      team: atleta === null ? { id, name: nome ?? '' } : null,
       items: [],
     }));
 }

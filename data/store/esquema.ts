@@ -189,7 +189,7 @@ CREATE TABLE IF NOT EXISTS assignment_outbox (
   syncedAt TEXT,
   itens TEXT,
   estado TEXT,
-  atleta_nome TEXT
+  nome TEXT
 );
 CREATE TABLE IF NOT EXISTS team_assignment_outbox (
   id TEXT PRIMARY KEY NOT NULL,
@@ -200,7 +200,8 @@ CREATE TABLE IF NOT EXISTS team_assignment_outbox (
   createdAt TEXT NOT NULL,
   syncedAt TEXT,
   itens TEXT,
-  estado TEXT
+  estado TEXT,
+  nome TEXT
 );
 CREATE TABLE IF NOT EXISTS assignments_cache (
   key TEXT PRIMARY KEY NOT NULL,
@@ -331,7 +332,8 @@ const COLUNAS_NOVAS: readonly [tabela: string, coluna: string, tipo: string][] =
   ['atletas', 'mudadas', 'TEXT'],
   ['assignment_outbox', 'estado', 'TEXT'],
   ['team_assignment_outbox', 'estado', 'TEXT'],
-  ['assignment_outbox', 'atleta_nome', 'TEXT'],
+  ['assignment_outbox', 'nome', 'TEXT'],
+  ['team_assignment_outbox', 'nome', 'TEXT'],
 ];
 
 /** Without the watermark the next pull brings every row again. */
@@ -342,7 +344,7 @@ const DEPOIS_DE_CRESCER: Readonly<Record<string, string>> = {
   resultados: "UPDATE resultados SET targetMode = 'sequencial' WHERE sequencial = 1 AND targetMode = 'temporizado'",
   // The sessions on the phone lack their absences.
   session_instances: PEDIR_TUDO,
-  assignment_outbox: `UPDATE assignment_outbox SET atleta_nome = (SELECT nome FROM atletas WHERE id = atleta_id)
+  assignment_outbox: `UPDATE assignment_outbox SET nome = (SELECT nome FROM atletas WHERE id = atleta_id)
     WHERE syncedAt IS NULL`,
   // Older versions added this column next: one that was ended in between has kept its watermark.
   teams_outbox: PEDIR_TUDO,

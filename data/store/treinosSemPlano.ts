@@ -2,8 +2,7 @@ import type { Db } from '@/data/db';
 import type { ItemDoTreino } from '@/data/tipos';
 import { EM_LISTA } from './linhas';
 
-/** The queues of given trainings: to an athlete, and to a team. */
-export const FILAS = ['assignment_outbox', 'team_assignment_outbox'];
+const FILAS = ['assignment_outbox', 'team_assignment_outbox'];
 
 /**
  * The server takes a training's items from its plan. When plans are about to go, the trainings that still wait to be

@@ -507,3 +507,18 @@ test('a training waits in the list until the server has it, and taken back it le
   await correr();
   expect(await noServidor()).toEqual([{ titulo: 'Força', apagada: 1 }]);
 });
+
+test('a training for a team that is gone waits until the phone knows it, and is then told once', async () => {
+  const { store, servico, fazer, correr } = await comPlano();
+  const teamRef = await fazer(() => store.criarEquipaLocal('Sub-15'));
+  await correr();
+  await fazer(() => store.enfileirarAtribuicaoEquipa({ teamRef, title: 'Força' }));
+  await servico.db.run('UPDATE equipas SET apagada = 1');
+  await correr();
+  expect(await fazer(store.atribuidasPeloTreinador)).toMatchObject([{ title: 'Força', team: { name: 'Sub-15' } }]);
+
+  await fazer(async () => store.guardarLista(await store.getDb(), [], store.nowIso()));
+  await correr();
+  expect(await fazer(store.atribuidasPeloTreinador)).toEqual([]);
+  expect(await fazer(store.tirarRecusadas)).toEqual([{ title: 'Força', nome: 'Sub-15' }]);
+});

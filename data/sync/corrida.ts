@@ -12,6 +12,8 @@ export interface Corrida {
   db: Db;
   /** Whether the server has taken anything from this run so far, or an offline room was tried. */
   enviou: boolean;
+  /** Whether the server refused a training for good. */
+  recusou: boolean;
   /** Fails once the session has ended. */
   confirmar(): void;
   /** Writes as one unit, unless the session has ended: a run without a session writes nothing more. */
@@ -37,6 +39,7 @@ export async function comecarCorrida(token: string): Promise<Corrida> {
     user: auth.user,
     db,
     enviou: false,
+    recusou: false,
     confirmar,
     gravar: (passos) =>
       db.transaction(async (tx) => {

@@ -131,14 +131,19 @@ async function apagarSeRetirada({ token }: Corrida, { id, retirada }: Pick<Atrib
   }
 }
 
+/** A refusal may be for good. */
+async function ouLargar(corrida: Corrida, { id }: Pick<AtribuicaoPorEnviar, 'id'>, envio: Promise<unknown>) {
+  await envio.catch(async (erro) => {
+    if (recusouDeVez(erro) && (await corrida.gravar((tx) => largarAtribuicaoRecusada(id, tx)))) corrida.recusou = true;
+    throw erro;
+  });
+}
+
 async function despejarAtribuicoes(corrida: Corrida): Promise<void> {
   await despejar(corrida, await atribuicoesPorEnviar(corrida.db), async (entrada) => {
     const treino = await treinoAEnviar(corrida, entrada);
     if (!treino) return null;
-    await apiCreateAssignment(corrida.token, { atleta_id: entrada.atletaId, ...treino }).catch(async (erro) => {
-      if (recusouDeVez(erro)) await corrida.gravar((tx) => largarAtribuicaoRecusada(entrada.id, tx));
-      throw erro;
-    });
+    await ouLargar(corrida, entrada, apiCreateAssignment(corrida.token, { atleta_id: entrada.atletaId, ...treino }));
     await apagarSeRetirada(corrida, entrada);
     return (tx) => marcarAtribuicaoEnviada(entrada, tx);
   });
@@ -211,7 +216,7 @@ async function despejarAtribuicoesDeEquipas(
     const treino = await treinoAEnviar(corrida, entrada);
     if (equipa === null || emEspera.has(equipa) || !treino) return null;
     const envio = apiAssignTeam(corrida.token, equipa, treino);
-    await (entrada.retirada ? ouJaNaoExiste(envio) : envio);
+    await ouLargar(corrida, entrada, entrada.retirada ? ouJaNaoExiste(envio) : envio);
     await apagarSeRetirada(corrida, entrada);
     return (tx) => marcarAtribuicaoEnviada(entrada, tx);
   });

@@ -20,12 +20,16 @@ export interface ContasDaCorrida {
 
 const aEsperaDeNovidades = criarAudiencia();
 const aEsperaDeEnvios = criarAudiencia();
+const aEsperaDeRecusas = criarAudiencia();
 
 /** Calls its listener after each pull that brought or removed something, whoever asked for the run. */
 export const aoReceber = aEsperaDeNovidades.ouvir;
 
-/** Calls its listener at the end of each run that sent something, also one that failed afterwards. */
+/** Calls its listener at the end of each run that took something out of a queue, also one that failed afterwards. */
 export const aoEnviar = aEsperaDeEnvios.ouvir;
+
+/** Calls its listener at the end of each run in which trainings were refused for good: `tirarRecusadas` gives them. */
+export const aoRecusarTreinos = aEsperaDeRecusas.ouvir;
 
 const porqueRetidas = async ({ db }: Corrida) =>
   (await getSetting('syncPending', db)) === '1' ? 'porAutorizar' : 'semPerfil';
@@ -55,7 +59,8 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
 
 const correr = (corrida: Corrida): Promise<ContasDaCorrida> =>
   trocar(corrida).finally(() => {
-    if (corrida.enviou) aEsperaDeEnvios.avisar();
+    if (corrida.enviou || corrida.recusou) aEsperaDeEnvios.avisar();
+    if (corrida.recusou) aEsperaDeRecusas.avisar();
   });
 
 /**

@@ -45,6 +45,21 @@ test('rescheduling moves what a team or an athlete has not done, of what the cal
   expect([await saltos(), await mover(4, 5, team_id)]).toEqual([[], 0]);
 });
 
+test('trainings begin with the next one to do; what was left undone and what is done follow, latest first', async () => {
+  const [ana, tomas] = [await c.daAmostra('ana'), await c.daAmostra('tomas')];
+  const dias = ['2020-01-01', '2020-02-01', '2020-03-01', '2020-04-01', '2090-01-01', '2090-02-01', undefined];
+  for (const [n, scheduled_for] of dias.entries()) {
+    const treino = { title: 'Ordem', atleta_id: `self-${tomas.id}`, scheduled_for, client_op_id: `ordem-${n}` };
+    await ana.pedir('POST', '/assignments', treino);
+  }
+  const ordem = async () => (await treinosDe(ana)).filter(({ title }) => title === 'Ordem');
+  for (const { id, scheduled_for } of await ordem()) {
+    if (scheduled_for && scheduled_for < '2020-03') await tomas.pedir('PATCH', `/assignments/${id}/complete`);
+  }
+  const esperada = ['2090-01', '2090-02', '2020-04', '2020-03', undefined, '2020-02', '2020-01'];
+  expect((await ordem()).map(({ scheduled_for }) => scheduled_for?.slice(0, 7))).toEqual(esperada);
+});
+
 test('a coach gets the matches of the teams that they lead or assist, and nobody else gets any', async () => {
   const pedir = async (quem: string) =>
     (await c.daAmostra(quem)).pedir<{ jogos: JogoDoTreinador[] }>('GET', '/coach/jogos');
