@@ -6,7 +6,7 @@ import { clubesDoAtleta } from './atletasDoClube';
 const credores = (db: Db, atleta: string) =>
   db.all<{ entidade_id: number; nome: string }>(
     `SELECT DISTINCT c.id AS entidade_id, c.nome FROM prestacoes p JOIN quotas q ON q.id = p.quota
-     JOIN clubes c ON c.id = q.clube WHERE p.atleta = ? AND p.estado = 'pendente' ORDER BY c.nome`,
+     JOIN clubes c ON c.id = q.clube WHERE p.atleta = ? AND p.estado = 'pendente' AND p.valor_centimos > 0 ORDER BY c.nome`,
     [atleta],
   );
 

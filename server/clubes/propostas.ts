@@ -15,6 +15,7 @@ interface Registado extends Clube {
 }
 type Nomeado = Pick<Clube, 'nome' | 'tipo'> & { localidade?: string | null };
 interface Homonimo extends Clube {
+  localidade: string | null;
   estado: 'approved' | 'pending';
   /** Nobody works for it, and it has neither books nor papers. */
   deserto: number;
@@ -30,7 +31,7 @@ export async function homonimosDe(
   menos: number | null = null,
 ): Promise<Homonimo[]> {
   const clubes = await db.all<Homonimo>(
-    `SELECT id, nome, tipo, estado, NOT (
+    `SELECT id, nome, tipo, localidade, estado, NOT (
        EXISTS (SELECT 1 FROM papeis WHERE clube = k.id) OR EXISTS (SELECT 1 FROM documentos WHERE clube = k.id)
        OR EXISTS (SELECT 1 FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE q.clube = k.id)) AS deserto
      FROM clubes k WHERE tipo = ? AND coalesce(localidade = ? COLLATE NOCASE, TRUE)

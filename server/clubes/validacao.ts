@@ -62,10 +62,15 @@ async function encerrar({ db, agora }: Momento, clube: Clube, assunto: string, t
   }
 }
 
-/** Coaches may have proposed the club before its director came. Its teams are then the proved club's. */
+/**
+ * Coaches may have proposed the club before its director came. Its teams are then the proved club's. One that names no
+ * town takes none from namesakes of different towns: it can't be both, and would read the children of a stranger's club.
+ */
 async function juntarHomonimos({ db }: Momento, clube: Clube): Promise<void> {
-  for (const { id, deserto } of await homonimosDe(db, clube, clube.id)) {
-    if (deserto) await juntarClubes(db, id, clube.id);
+  const homonimos = await homonimosDe(db, clube, clube.id);
+  const terras = new Set(homonimos.flatMap(({ localidade }) => localidade?.toLowerCase() ?? []));
+  for (const { id, deserto, localidade } of homonimos) {
+    if (deserto && !(localidade && terras.size > 1)) await juntarClubes(db, id, clube.id);
   }
 }
 

@@ -246,7 +246,7 @@ test.each([1, 2, 3])(
       for (const [atleta_id, familia] of familias) {
         const suas = doAtleta(atleta_id);
         const conta = { em_dia: !atrasadas(suas).length, por_pagar_centimos: soma(pendentes(suas)) };
-        const clubes = membros.has(atleta_id) || pendentes(suas).length ? [{ entidade_id: s.clube, ...conta }] : [];
+        const clubes = membros.has(atleta_id) || soma(pendentes(suas)) ? [{ entidade_id: s.clube, ...conta }] : [];
         const atletas = await minhasQuotas(familia);
         expect(atletas).toMatchObject([{ atleta_id, clubes }]);
         const prestacoes = atletas[0]?.clubes[0]?.prestacoes;
