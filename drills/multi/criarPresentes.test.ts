@@ -1,5 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
+import { criarOuvintes } from '@/ble/criarOuvintes';
 import { type Campo, criarCampo } from '../flash/campo.apoio';
+import { criarPresentes } from './criarPresentes';
+import type { OuvirChegadas } from './mensagens';
 
 let campo: Campo;
 afterEach(() => campo.fechar());
@@ -131,4 +134,19 @@ test('online an account is gone 15 s after it left the channel, but nobody while
   await entrar(um, ana, 'online');
   await passar(1000);
   expect(presentes(ana)).toBe(2);
+});
+
+test('an account that greets again just before its 15 s are over has time to come into the channel', async () => {
+  campo = await criarCampo();
+  const { on, emit } = criarOuvintes();
+  const presentes = criarPresentes(on as OuvirChegadas, { proprio: 'ana', mudou: () => {} });
+  const saudar = () => emit('ParticipantJoined', { device_id: 'um', user_id: 1 });
+  saudar();
+  presentes.noCanal([]);
+  await passar(14_900);
+  saudar();
+  await passar(300);
+  presentes.noCanal([1]);
+  await passar(20_000);
+  expect(presentes.outros()).toEqual(['um']);
 });

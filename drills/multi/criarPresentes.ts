@@ -43,6 +43,11 @@ export function criarPresentes(ouvir: OuvirChegadas, { proprio, saudou, mudou }:
   /** This phone's own link was down: what the others left unanswered may never have reached them. */
   const perdoar = () => silencios.clear();
 
+  function esperarPela(conta: number): void {
+    clearTimeout(saidas.get(conta));
+    saidas.set(conta, setTimeout(contaSaiu, ESPERA_PELA_CONTA_MS, conta));
+  }
+
   function contaSaiu(conta: number): void {
     saidas.delete(conta);
     for (const [id, dona] of contas) if (dona === conta) esquecer(id);
@@ -52,6 +57,8 @@ export function criarPresentes(ouvir: OuvirChegadas, { proprio, saudou, mudou }:
     ouvir('ParticipantJoined', (quem) => {
       if (quem.device_id === proprio) return;
       contas.set(quem.device_id, quem.user_id);
+      // Through the server it greets first, and comes into the channel a moment later.
+      if (quem.user_id !== null && saidas.has(quem.user_id)) esperarPela(quem.user_id);
       ouvido(quem.device_id);
       saudou?.(quem);
     }),
@@ -80,7 +87,7 @@ export function criarPresentes(ouvir: OuvirChegadas, { proprio, saudou, mudou }:
         if (!dentro || dentro.includes(conta)) {
           clearTimeout(saidas.get(conta));
           saidas.delete(conta);
-        } else if (!saidas.has(conta)) saidas.set(conta, setTimeout(contaSaiu, ESPERA_PELA_CONTA_MS, conta));
+        } else if (!saidas.has(conta)) esperarPela(conta);
       }
     },
 

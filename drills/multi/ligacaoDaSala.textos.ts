@@ -14,6 +14,10 @@ export const ligacaoDaSala = {
     pt: 'Sala por Bluetooth (código de 4 algarismos): para entrar, escolhe «Offline (Bluetooth)».',
     en: 'Bluetooth room (4-digit code): to join, choose “Offline (Bluetooth)”.',
   },
+  peloServidor: {
+    pt: 'As salas por Bluetooth têm um código de 4 algarismos. Para entrar com este, escolhe «Online».',
+    en: 'Bluetooth rooms have a 4-digit code. To join with this one, choose “Online”.',
+  },
   terminarTitulo: { pt: 'Terminar a sala para todos?', en: 'End the room for everybody?' },
   terminarCorpo: {
     pt: 'Os outros telemóveis saem também, e para voltar é preciso um código novo.',

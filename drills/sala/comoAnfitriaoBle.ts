@@ -1,4 +1,5 @@
 import { BLE_TUNING } from '@/ble/constantes';
+import { criarTurno } from '@/data/criarTurno';
 import { adicionarDeviceNaSalaOffline, registarResultadoOffline } from '@/data/store';
 import { novoCodigoBle } from '../multi/codigo';
 import { criarPresentes } from '../multi/criarPresentes';
@@ -28,6 +29,10 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
 
   // A guest that misses a message asks for the ranking when it is back, and ends the room by itself.
   const dizer = (event: string, payload = {}) => transport.send({ event, payload }).catch(() => {});
+  // One after the other: the transport mixes the frames of its sends, and a result that overtakes the ranking, or is
+  // overtaken by it, would be missing there or count twice.
+  const naVez = criarTurno();
+  const dizerNaVez = (event: string, payload: object) => naVez(() => dizer(event, payload));
   const dizerParams = () => dizer('RoomParams', { baseColor: params.baseColor, difficulty_level });
 
   /** For a guest that came late or was out of reach. */
@@ -55,7 +60,7 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
 
   const partilhar = (resultado: Resultado | null) => {
     if (!resultado) return;
-    void dizer('ResultRecorded', resultado);
+    void dizerNaVez('ResultRecorded', resultado);
     const { client_op_id: id, device_id, reaction_time_ms: reactionTimeMs, correct } = resultado;
     if (!device_id) return;
     registo.anotar((roomLocalId) =>
@@ -95,7 +100,7 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
     },
   });
 
-  ouvir('PedirPlacar', ({ participant_id: para }) => dizer('Placar', { para, snapshot: placar.snapshot() }));
+  ouvir('PedirPlacar', ({ participant_id: para }) => dizerNaVez('Placar', { para, snapshot: placar.snapshot() }));
 
   return {
     orchestrator,

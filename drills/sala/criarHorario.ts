@@ -20,8 +20,8 @@ function ateTodosTerem(vezes: readonly StimulusEvent[]): number {
 }
 
 /**
- * The schedule of a Bluetooth room, as its host tells it: the next few turns, then at once as many as one message takes.
- * Whatever is left follows when half of those are over.
+ * The schedule of a Bluetooth room, as its host tells it: the next few turns, then at once more and more of them, up to
+ * what one message takes. Whatever is left follows when half of those are over.
  */
 export function criarHorario(dizer: (mensagem: DeviceMessage) => Promise<void>, agora: () => number) {
   // Two at once would cross, and a guest could be left with the older one.
@@ -43,25 +43,36 @@ export function criarHorario(dizer: (mensagem: DeviceMessage) => Promise<void>, 
     }
   }
 
-  async function dizerParte(depressa: boolean): Promise<void> {
+  /** The next so many turns; without a number, just enough for a quick start. */
+  async function dizerParte(pedidas: number | null): Promise<void> {
     clearTimeout(espera);
     if (vezes.length === 0) return;
-    const desde = agora() - FOLGA_MS;
-    const porVir = vezes.slice(vezes.findIndex(({ fireAtServerMs }) => fireAtServerMs > desde));
-    const bastam = depressa ? Math.max(PRIMEIRAS, ateTodosTerem(porVir)) + 1 : porVir.length;
-    const ditas = await dizerAsPrimeiras(porVir, Math.min(bastam, porVir.length));
-    const meio = porVir[Math.floor(ditas / 2)];
-    if (meio && ditas < porVir.length) espera = setTimeout(continuar, depressa ? 0 : meio.fireAtServerMs - agora());
+    const inicio = agora();
+    const porVir = vezes.slice(vezes.findIndex(({ fireAtServerMs }) => fireAtServerMs > inicio - FOLGA_MS));
+    const futuras = porVir.filter(({ fireAtServerMs }) => fireAtServerMs > inicio);
+    const passadas = porVir.length - futuras.length;
+    const quantas = pedidas ?? passadas + Math.max(PRIMEIRAS, ateTodosTerem(futuras)) + 1;
+    const ditas = await dizerAsPrimeiras(porVir, Math.min(quantas, porVir.length));
+    if (ditas === porVir.length) return;
+    if (ditas < quantas) {
+      const meio = porVir[Math.floor(ditas / 2)] as StimulusEvent;
+      espera = setTimeout(continuar, meio.fireAtServerMs - agora(), Number.POSITIVE_INFINITY);
+      return;
+    }
+    // This part has replaced a longer one on the other phones: the next has to arrive before it runs out.
+    const resta = (porVir[ditas - 2] as StimulusEvent).fireAtServerMs - agora();
+    const cabem = Math.floor((resta * ditas) / Math.max(1, agora() - inicio));
+    espera = setTimeout(continuar, 0, Math.max(2 * ditas, cabem));
   }
 
   // Once the host has left, nobody is there to be told.
-  const continuar = () => naVez(() => dizerParte(false)).catch(() => {});
+  const continuar = (quantas: number) => naVez(() => dizerParte(quantas)).catch(() => {});
 
   /** To everybody: a guest that has it already lights nothing twice. */
   function enviar(): Promise<void> {
     porEnviar ??= naVez(() => {
       porEnviar = null;
-      return dizerParte(true);
+      return dizerParte(null);
     });
     return porEnviar;
   }

@@ -178,6 +178,36 @@ test('a schedule too long for one message lights to its end; an early end lights
   expect([ana.motor.ler().fase, ana.luzes.length, await guardados(ana)]).toMatchObject(['finished', 35, [{}]]);
 });
 
+test.each([3500, 3666])(
+  'a link that breaks for a moment after %i ms costs the other phones no light, and all end with one ranking',
+  async (ms) => {
+    const ana = await ginasio.jogador('ana');
+    await ana.criar({ ...BLE, nivel: 11, valor: '16' });
+    const convidados: Jogador[] = [];
+    for (const nome of ['rui', 'eva', 'gil']) {
+      const convidado = await ginasio.jogador(nome);
+      convidado.reacaoMs = 220 + 30 * convidados.length;
+      ginasio.radio.definir(nome, { mtu: 23, atrasoMs: 5 });
+      await convidado.entrar(ana.motor.ler().sala?.code, BLE);
+      convidados.push(convidado);
+    }
+    aoRitmoDoAr(ana);
+    await passar(500);
+    await ana.fazer(ana.motor.comecar);
+    await passar(ms);
+    ginasio.radio.cortar('eva');
+    await passar(40_000);
+    for (const quem of [ana, ...convidados]) {
+      expect(totais(quem)).toEqual([
+        [200, 4],
+        [220, 4],
+        [250, 4],
+        [280, 4],
+      ]);
+    }
+  },
+);
+
 test('whoever taps without pause has no reactions', async () => {
   const ana = await ginasio.jogador('ana');
   ana.reacaoMs = null;
@@ -218,7 +248,9 @@ test('what fails on the way in is told, and leaves no room behind and nothing on
   await falha(semNada, semNada.criar({}), /build de preview/);
   await falha(ana, ana.entrar(' 123 '), /Código inválido/);
   await falha(ana, ana.entrar('123456'), /nenhuma sala com este código/);
-  await falha(ana, ana.entrar('1234', BLE), /Sala não encontrada/);
+  await falha(ana, ana.entrar('1234'), /escolhe «Offline \(Bluetooth\)»/);
+  await falha(ana, ana.entrar('1234', BLE), /^Sala não encontrada por BLE$/);
+  await falha(ana, ana.entrar('123456', BLE), /Sala não encontrada.*\n.*escolhe «Online»/);
   ginasio.radio.definir('ana', { desligado: true });
   await falha(ana, ana.criar(BLE), /./);
   expect(await ginasio.servico.db.all('SELECT id FROM salas')).toEqual([]);
@@ -253,6 +285,17 @@ test('a schedule that comes before the clock estimate is armed after it, and the
   expect(ana.motor.ler()).toMatchObject({ estimulo: null, ausenciaMs: 4001, classificacao: [] });
   await passar(2200);
   expect(ana.motor.ler()).toMatchObject({ estimulo: { sequence: 1 }, ausenciaMs: null });
+});
+
+test('a guest in the lobby that hears a reaction, and gets no schedule soon after, is told that the others play', async () => {
+  const [ana, rui] = [await ginasio.jogador('ana'), await ginasio.jogador('rui')];
+  await ana.criar({});
+  await rui.entrar(ana.motor.ler().sala?.code);
+  await rui.ouvirDoCanal('ResultRecorded', { participant_id: 999, reaction_time_ms: 300, correct: true });
+  await passar(4000);
+  expect(rui.motor.ler()).toMatchObject({ fase: 'lobby', semVez: false });
+  await passar(2000);
+  expect(rui.motor.ler()).toMatchObject({ fase: 'lobby', semVez: true });
 });
 
 test('an online phone that never hears of the end finishes by itself and saves its result', async () => {

@@ -15,6 +15,9 @@ import { peloServidor } from './peloServidor';
 import { duracaoMaximaMs, type Escolhas, esperaPeloFimMs, resultadoDaSala } from './regras';
 import type { EstadoDaSala, Presenca, Sala, Visita } from './tipos';
 
+/** Whoever comes in during play hears the others' reactions before the schedule. */
+const ESPERA_PELO_HORARIO_MS = 5000;
+
 async function escolherPresenca(visita: Visita, codigo: string | null): Promise<Presenca> {
   if (visita.escolhas.ligacao === 'online') return peloServidor(visita, codigo);
   if (!(await visita.ambiente.pedirPermissoesBle())) throw new Error(t('drillSalaReacao.semPermissoesBle'));
@@ -97,11 +100,13 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     toques.then(guardar).catch(() => {});
   }
 
+  const dizerSemVez = () => dito === 'lobby' && mudar({ semVez: !temVez });
+
   const receber: Visita['receber'] = (resultado) => {
     const meu = resultado.participant_id === ler().participantId;
     // Over Bluetooth the phone's own line comes with the host's ranking.
     if (meu && (escolhas.ligacao === 'offline' || !comPassado || !resultado.client_op_id)) return null;
-    if (dito === 'lobby' && codigo !== null && !meu) mudar({ semVez: !temVez });
+    if (dito === 'lobby' && codigo !== null && !meu) setTimeout(dizerSemVez, ESPERA_PELO_HORARIO_MS);
     return placar.contar(resultado) ? resultado : null;
   };
 
