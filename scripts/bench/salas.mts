@@ -15,8 +15,8 @@ import { comCarga, estimulosDe, FRAME_MS, reacoesDe, resumir, tocar, tracar } fr
 const SALAS = Number(process.env.SALAS ?? 3);
 const POR_SALA = 3;
 const ALVOS = 12;
-/** A stimulus every 600 ms in the room, and 280 ms from a tap to the next target. */
-const NIVEL = { sala: 11, flash: 15 };
+/** A stimulus every 900 ms in the room, so that no late tap meets the next one; 280 ms from a tap to the next target. */
+const NIVEL = { sala: 8, flash: 15 };
 const DESVIOS_MS = [-240_000, 180_000, 420_000, -90_000];
 const LIGACOES = { canal: /^Online/, rádio: /^Offline/ };
 
@@ -35,7 +35,7 @@ function comTodosDeUmaVez(construcao: string): string {
   return pasta;
 }
 
-/** Runs in the page: marks each light for the trace, and tells the robot. Each light is a new element. */
+/** Runs in the page: marks each light for the trace, and tells the robot once it shows. Each light is a new element. */
 function marcarLuzes(nome: string) {
   let ultima: Node | null = null;
   new MutationObserver(() => {
@@ -43,9 +43,12 @@ function marcarLuzes(nome: string) {
     if (!luz.singleNodeValue || luz.singleNodeValue === ultima) return;
     ultima = luz.singleNodeValue;
     performance.mark(nome);
-    // The robot reacts to what it sees: a tap that comes too soon after the first frame doesn't count.
-    requestAnimationFrame(() => requestAnimationFrame(Reflect.get(globalThis, 'acendeu')));
   }).observe(document, { subtree: true, childList: true });
+  // A tap too soon after the first frame doesn't count, and on a busy computer that frame comes long after it was drawn.
+  // The app has its lights reported, and nothing else.
+  new PerformanceObserver((lista) => {
+    for (const _ of lista.getEntries()) Reflect.get(globalThis, 'acendeu')();
+  }).observe({ type: 'element' });
 }
 
 /** A phone with a wrong clock and slow links, and a robot that taps what lights. */
