@@ -23,10 +23,16 @@ test('the start page opens a phone that says whose it is beside it, asks nothing
 }) => {
   await page.setViewportSize({ width: 1280, height: 800 });
   await page.goto(servico.pagina('/?lingua=en'));
-  await page.getByRole('link', { name: /^A coach/ }).click();
-  await expect(page.getByRole('button', { name: /^Training/ })).toBeVisible();
+  let deixarVir = () => {};
+  const podeVir = new Promise<void>((resolve) => {
+    deixarVir = resolve;
+  });
+  await page.route('**/*.js', (script) => podeVir.then(() => script.continue()));
+  await page.getByRole('link', { name: /^A head coach/ }).click({ noWaitAfter: true });
   const aoLado = page.getByRole('complementary');
-  await expect(aoLado).toContainText('Ana Figueiredo');
+  await expect(aoLado).toHaveText(/^Phone of\s*Rui Tavares/, { useInnerText: true });
+  deixarVir();
+  await expect(page.getByRole('button', { name: /^Training/ })).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await page.setViewportSize({ width: 390, height: 844 });

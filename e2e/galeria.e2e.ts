@@ -73,15 +73,21 @@ test('the photo is fetched with the session, and without one the initial shows',
   const avatar = page.getByRole('button', { name: 'A minha conta' });
   const ponto = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
   let ha = true;
+  let pedidas = 0;
   await page.route('**/api/me/photo?*', (rota) => {
+    pedidas += 1;
     const comSessao = rota.request().headers().authorization?.startsWith('Bearer ');
     return rota.fulfill(ha && comSessao ? { contentType: 'image/gif', body: ponto } : { status: 404 });
   });
-  await telefone.abrirComo('ana', '/galeria');
+  await telefone.abrirComo('ana');
   await expect(avatar.locator('img')).toHaveAttribute('src', /^data:image/);
   ha = false;
   await telefone.reabrir();
   await expect(avatar).toHaveText('A');
+  pedidas = 0;
+  await avatar.click();
+  await expect(telefone.texto('ana@exemplo.test')).toBeVisible();
+  expect(pedidas).toBe(0);
 });
 
 test('a press counts although the photo under the finger is drawn meanwhile', async ({ telefone, page }) => {

@@ -122,6 +122,8 @@ test('a child trains at once, but only the own record leaves the phone until the
   const antes = enviados(telefone);
   expect(antes.length).toBeGreaterThan(0);
   expect(antes).toEqual(antes.map(() => ({ atletas: ['crianca'], resultados: 0 })));
+  // What the server knows nothing of isn't asked for: each refusal would be a red line in the browser's console.
+  expect(telefone.pedidos(/./).filter((pedido) => pedido.estado >= 400)).toEqual([]);
   await telefone.botao('A minha conta').click();
   await telefone.botao('Configurações').click();
   const sincronizar = telefone.botao(/Sincronizar agora/);

@@ -15,6 +15,9 @@ if (desconhecido) {
 }
 const escolhidos = pedidos.length ? todos.filter((f) => pedidos.includes(nomeDe(f))) : todos;
 
+/** A benchmark whose app is gone, or doesn't answer, ends all the same. */
+const PRAZO_MIN = 15;
+
 /** Runs a benchmark; gives the figures that it handed over, and whether it came to its end. */
 function medir(ficheiro) {
   const pasta = mkdtempSync(join(tmpdir(), 'bench-'));
@@ -22,6 +25,7 @@ function medir(ficheiro) {
   writeFileSync(quadro, '');
   const { status } = executar('tsx', ['--tsconfig', 'scripts/bench/tsconfig.json', `scripts/bench/${ficheiro}`], {
     ambiente: { QUADRO: quadro },
+    timeout: PRAZO_MIN * 60_000,
   });
   const linhas = readFileSync(quadro, 'utf8').split('\n').filter(Boolean);
   rmSync(pasta, { recursive: true, force: true });

@@ -21,6 +21,18 @@ export async function comBancada(medir: (servico: Servico, browser: Browser) => 
   }
 }
 
+const PRAZO_MS = 60_000;
+
+/** What is awaited in a page may never come: the app may be gone, or show something else. */
+export async function comPrazo<T>(resposta: Promise<T>): Promise<T> {
+  let prazo: NodeJS.Timeout | undefined;
+  const tarde = new Promise<never>((_, falhar) => {
+    const erro = new Error(`A app não respondeu em ${PRAZO_MS / 1000} segundos.`);
+    prazo = setTimeout(() => falhar(erro), PRAZO_MS);
+  });
+  return Promise.race([resposta, tarde]).finally(() => clearTimeout(prazo));
+}
+
 export async function novoTelefone(browser: Browser): Promise<Page> {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
   // The compiler of these files marks named functions with a helper that the page doesn't have.
@@ -69,7 +81,7 @@ export async function medirToque(alvo: Locator, aparece: string, toque: Toque = 
   await alvo.hover();
   await page.evaluate(cronometrar, [desde, aparece] as const);
   await Promise.all([page.mouse.down(), page.mouse.up()]);
-  return page.evaluate(() => globalThis.resposta);
+  return comPrazo(page.evaluate(() => globalThis.resposta));
 }
 
 /** Types into the field that has the focus: for each letter, milliseconds until the frame that shows it and `aparece`. */
@@ -79,7 +91,7 @@ export async function medirLetras(page: Page, texto: string, aparece = 'body'): 
     // A letter that the robot's keyboard lacks comes without a key.
     await page.evaluate(cronometrar, [letra <= '~' ? 'keydown' : 'beforeinput', aparece] as const);
     await page.keyboard.type(letra);
-    tempos.push(await page.evaluate(() => globalThis.resposta));
+    tempos.push(await comPrazo(page.evaluate(() => globalThis.resposta)));
     await page.waitForTimeout(100);
   }
   return tempos;

@@ -17,9 +17,13 @@ const guardar = (texto) => {
 };
 expo.stdout.on('data', guardar);
 expo.once('exit', () => process.stdout.write(antes));
-while (expo.exitCode === null && !(await fetch(`http://127.0.0.1:${bundler}/status`).catch(() => null))) {
-  await esperar(200);
-}
+const doBundler = (caminho) => fetch(new URL(caminho, `http://127.0.0.1:${bundler}`)).catch(() => null);
+while (expo.exitCode === null && !(await doBundler('/status'))) await esperar(200);
+
+// A phone that is opened before the first build stays white meanwhile.
+console.log('A construir a app, o que demora um minuto ou dois…');
+const pagina = (await (await doBundler('/'))?.text()) ?? '';
+for (const [, script] of pagina.matchAll(/<script[^>]* src="([^"]+)"/g)) await (await doBundler(script))?.arrayBuffer();
 antes = '';
 expo.stdout.off('data', guardar).pipe(process.stdout);
 

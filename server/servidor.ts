@@ -158,6 +158,8 @@ export async function criarServidor({
     const url = new URL(req.url ?? '/', 'http://localhost');
     const destino = destinoDe(host, url.pathname);
     if (!destino) return enviar(res, 403, 'Este servidor só responde a nomes deste computador.');
+    // Browsers ask for it by themselves, of every page; a missing one is no fault to report.
+    if (destino.caminho === '/favicon.ico') return enviar(res, 204, '');
     if (/^\/api(\/|$)/.test(destino.caminho)) return servirApi(req, res, destino, url);
     if (destino.caminho === CAMINHO_DOS_AVISOS) return servirAvisos(res, destino.telefone, db, telefones);
     if (destino.caminho === CAMINHO_DA_REDE) return servirRede(res, destino.telefone, telefones);

@@ -34,19 +34,20 @@ function registo(lang: Lang, setLang: RegistoDaTraducao['setLang']): RegistoDaTr
 const Contexto = createContext(registo(DEFAULT_LANG, async () => {}));
 
 export function I18nProvider({ children }: { children: ReactNode }) {
-  const [lang, mudar] = useState<Lang>(DEFAULT_LANG);
+  const [escolhida, mudar] = useState<Lang>();
+  const lang = escolhida ?? DEFAULT_LANG;
   useEffect(() => {
     let aqui = true;
     const usar = async (procurada: string | null) => {
-      const escolhida = LANGS.find((l) => l === procurada);
-      if (!escolhida) return;
-      await carregarMetade(escolhida);
+      const nova = LANGS.find((l) => l === procurada);
+      if (!nova) return;
+      await carregarMetade(nova);
       if (!aqui) return;
-      setActiveLang(escolhida);
-      mudar(escolhida);
+      setActiveLang(nova);
+      mudar(nova);
     };
     // The choice is in the store, which opens later. Without it, or without its texts, the language stays.
-    const deFabrica = usar(linguaDeFabrica()).catch(() => {});
+    const deFabrica = usar(linguaDeFabrica()).catch(() => mudar(DEFAULT_LANG));
     Promise.all([getSetting('langPref'), deFabrica])
       .then(([guardada]) => usar(guardada))
       .catch(() => {});
@@ -55,7 +56,10 @@ export function I18nProvider({ children }: { children: ReactNode }) {
     };
   }, []);
 
-  useEffect(() => anunciarLingua(lang), [lang]);
+  // Before a choice is known, the page stays as the server wrote it.
+  useEffect(() => {
+    if (escolhida) anunciarLingua(escolhida);
+  }, [escolhida]);
 
   const setLang = async (nova: Lang) => {
     await carregarMetade(nova);

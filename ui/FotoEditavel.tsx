@@ -10,7 +10,7 @@ interface Props {
   /** What a press does, for the screen reader. */
   label: string;
   nome: string;
-  uri: string;
+  uri: string | null;
   foto: ReturnType<typeof useVersaoDaFoto>;
   size: number;
   dourado?: boolean;

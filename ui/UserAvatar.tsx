@@ -1,5 +1,5 @@
 import { myPhotoUrl, photoUrl } from '@/data/api';
-import { getMyAtleta } from '@/data/store';
+import { conhecidoNoServico, getMyAtleta } from '@/data/store';
 import type { Auth } from '@/data/tipos';
 import { useCarregar } from '@/shell/carregar';
 import { Avatar } from './Avatar';
@@ -9,7 +9,7 @@ import { Inicial } from './Inicial';
 async function enderecoDaFoto({ user }: Auth): Promise<string | null> {
   if (user.tipo !== 'atleta') return myPhotoUrl(user.id, versaoFoto());
   const atleta = await getMyAtleta(user.id);
-  return atleta ? `${photoUrl(atleta.id)}?v=${versaoFoto()}` : null;
+  return atleta && (await conhecidoNoServico(atleta.id)) ? `${photoUrl(atleta.id)}?v=${versaoFoto()}` : null;
 }
 
 interface Props {

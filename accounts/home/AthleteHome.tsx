@@ -4,7 +4,7 @@ import { MeusDocumentosEntrada } from '@/club';
 import { apiMinhasConvocatorias } from '@/data/api';
 import { hoje } from '@/data/dias';
 import { PRODUTO, temInstrumento } from '@/data/produto';
-import { getMyAtleta, getPorque, ultimoTreinoEm } from '@/data/store';
+import { conhecidoNoServico, getMyAtleta, getPorque, ultimoTreinoEm } from '@/data/store';
 import type { Auth } from '@/data/tipos';
 import { EscolarEntradas } from '@/guardians';
 import { ensureFraseDiariaNotif } from '@/shell/avisos';
@@ -40,7 +40,11 @@ const ATALHOS: readonly (Atalho | false)[] = [
 async function lerAtleta({ user }: Auth) {
   const atleta = await getMyAtleta(user.id);
   const { sonho } = await getPorque();
-  return { id: atleta?.id, sonho, ultimoTreino: atleta && (await ultimoTreinoEm(atleta.id)) };
+  return {
+    sonho,
+    ultimoTreino: atleta && (await ultimoTreinoEm(atleta.id)),
+    noServico: atleta && (await conhecidoNoServico(atleta.id)) ? atleta.id : null,
+  };
 }
 
 function agendarFrase(): void {
@@ -65,7 +69,7 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
     medicao: <MedicaoLembrete />,
   };
   const cartoes = {
-    clinico: eu?.id && <EstadoClinicoCard atletaId={eu.id} />,
+    clinico: eu?.noServico && <EstadoClinicoCard atletaId={eu.noServico} />,
     jogo: jogo && (
       <ConvocatoriaCard jogo={jogo} legenda={t(jogo.data === dia ? 'home.jogasHoje' : 'home.estasConvocado')} />
     ),

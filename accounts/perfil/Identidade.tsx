@@ -1,5 +1,5 @@
 import { apiDeleteAthletePhoto, apiUploadPhoto, photoUrl } from '@/data/api';
-import type { Atleta, Posicao } from '@/data/tipos';
+import type { Posicao } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { consultas } from '@/shell/sessao';
@@ -8,9 +8,10 @@ import { diaMesAno } from '@/ui/datas';
 import { enviarFoto } from '@/ui/enviarFoto';
 import { FotoEditavel } from '@/ui/FotoEditavel';
 import { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
+import type { PerfilNoTelefone } from './cargas';
 
 /** Who the athlete is: photo, name, age group, position and birth date. */
-export function Identidade({ atleta }: { atleta: Atleta }) {
+export function Identidade({ atleta, noServico }: Pick<PerfilNoTelefone, 'atleta' | 'noServico'>) {
   const { t } = useI18n();
   const foto = useVersaoDaFoto();
 
@@ -41,7 +42,7 @@ export function Identidade({ atleta }: { atleta: Atleta }) {
         <FotoEditavel
           label={t('perfil.mudarFoto')}
           nome={atleta.nome}
-          uri={`${photoUrl(atleta.id)}?v=${foto.versao}`}
+          uri={noServico ? `${photoUrl(atleta.id)}?v=${foto.versao}` : null}
           foto={foto}
           size={60}
           aFazer={aFazer}

@@ -45,14 +45,14 @@ function DoAtleta() {
     <Carregado carga={carga} semSessao={t('perfil.semSessao')} erro={t('common.actionFailed')}>
       {(perfil) => {
         if (!perfil) return <Aviso texto={t('perfil.semPerfil')} botao={completar} />;
-        const { atleta, medicoes, nivel, retido } = perfil;
+        const { atleta, medicoes, nivel, retido, noServico } = perfil;
         const autorizacao = <Treinadores atleta={atleta} retido={retido} />;
         const medicao = <Medicoes atletaId={atleta.id} medicoes={medicoes} recarregar={carga.recarregar} />;
         return (
           <Pilha key={atleta.id} gap={14}>
             {primeiro === 'medicao' && medicao}
             {primeiro === 'autorizacao' && autorizacao}
-            <Identidade atleta={atleta} />
+            <Identidade atleta={atleta} noServico={noServico} />
             {PRODUTO.posicaoDoAtleta === 'campo' && <Posicao atleta={atleta} mudar={mudar} />}
             <Clube atletaId={atleta.id} />
             <Classificacao atleta={atleta} />

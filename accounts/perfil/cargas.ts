@@ -1,18 +1,20 @@
 import { apiGetAthleteProfile, apiMyCoachLinks, apiUpdateAthleteProfile, type PerfilDoAtleta } from '@/data/api';
-import { getMyAtleta, isSyncPending, listMedicoes, niveisDosAtletas } from '@/data/store';
+import { conhecidoNoServico, getMyAtleta, isSyncPending, listMedicoes, niveisDosAtletas } from '@/data/store';
 import type { Atleta, Auth, Medicao } from '@/data/tipos';
 import { useCarregar } from '@/shell/carregar';
 
 const NIVEIS = ['profissional', 'semi_profissional', 'amador'] as const;
 
 /** What the phone knows of the athlete who is signed in. */
-interface PerfilNoTelefone {
+export interface PerfilNoTelefone {
   atleta: Atleta;
   /** Newest first. */
   medicoes: Medicao[];
   nivel: (typeof NIVEIS)[number];
   /** The server keeps nothing of a child until a guardian consents. */
   retido: boolean;
+  /** Only then can there be a photo. */
+  noServico: boolean;
 }
 
 /** Takes what changes in the own record, and the write that keeps it. */
@@ -27,6 +29,7 @@ async function lerPerfil(userId: number): Promise<PerfilNoTelefone | null> {
     medicoes: await listMedicoes(atleta.id),
     nivel: NIVEIS.find((nivel) => nivel === niveis[atleta.id]) ?? 'amador',
     retido: await isSyncPending(),
+    noServico: await conhecidoNoServico(atleta.id),
   };
 }
 

@@ -20,6 +20,15 @@ export async function getMyAtleta(userId: number, db?: Db): Promise<Atleta | nul
   return linha && lerAtleta(linha);
 }
 
+/**
+ * Whether the service has ever taken this athlete's row. It knows nothing of a child without a guardian's consent, and
+ * refuses whatever is asked about one.
+ */
+export const conhecidoNoServico = async (atletaId: string): Promise<boolean> =>
+  !!(await (
+    await getDb()
+  ).first('SELECT 1 FROM atletas WHERE id = ? AND coalesce(syncedAt, mudadas) IS NOT NULL', [atletaId]));
+
 /** Null when nobody is chosen, or the chosen one has left the phone. */
 export async function lerAtletaAtual(db?: Db): Promise<Atleta | null> {
   const linha = await (db ?? (await getDb())).first<LinhaDeAtleta>(

@@ -6,7 +6,7 @@ import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { criarServidor } from '../../server/servidor';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
-import { anotar, mostrar, titulo } from '../cronometro';
+import { anotar, comPrazo, mostrar, titulo } from '../cronometro';
 
 const VEZES = 7;
 
@@ -45,7 +45,7 @@ async function abrir(page: Page, endereco: string): Promise<{ texto: number; toq
   await page.goto(endereco, { waitUntil: 'commit' });
   await page.waitForFunction(() => 'primeiroTexto' in globalThis);
   const texto = await page.evaluate(() => (globalThis as unknown as { primeiroTexto: number }).primeiroTexto);
-  return { texto, toque: (await tocar(page, 'drills · flash', 'Reação e movimento')).fim };
+  return { texto, toque: (await comPrazo(tocar(page, 'drills · flash', 'Reação e movimento'))).fim };
 }
 
 async function medir(browser: Browser, porta: number) {
@@ -60,7 +60,7 @@ async function medir(browser: Browser, porta: number) {
     await page.addInitScript(notarPrimeiroTexto);
     const endereco = `http://arranque${i}.orvel.localhost:${porta}/`;
     frio.push(await abrir(page, endereco));
-    const { inicio, fim } = await tocar(page, 'Simon', 'Simon');
+    const { inicio, fim } = await comPrazo(tocar(page, 'Simon', 'Simon'));
     ecra.push(fim - inicio);
     // The browser keeps compiled scripts only from the second time on that it meets them.
     await abrir(page, endereco);

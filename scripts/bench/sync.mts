@@ -4,7 +4,7 @@ import { type Browser, chromium, type Page } from '@playwright/test';
 import { cenario } from '../../server/cenario.apoio';
 import { comLigacoes } from '../../ui/semPartir';
 import { construirParaNavegador, encontrarChromium } from '../comum.mjs';
-import { mostrar, titulo } from '../cronometro';
+import { comPrazo, mostrar, titulo } from '../cronometro';
 
 const VEZES = { noNode: 15, noNavegador: 5 };
 
@@ -153,7 +153,7 @@ async function premir(page: Page, linha: string, fim: string): Promise<Corrida> 
   await page.getByRole('button', { name: linha }).click();
   const confirmar = page.getByRole('alertdialog').getByRole('button', { name: 'Reenviar tudo' });
   if (linha.startsWith('Forçar')) await confirmar.click();
-  return page.evaluate(() => globalThis.corrida);
+  return comPrazo(page.evaluate(() => globalThis.corrida));
 }
 
 async function medirNoNavegador(browser: Browser, mundo: Cenario, muitos: string, alguns: string): Promise<void> {

@@ -21,7 +21,8 @@ interface Quadro {
 const MONTRA: readonly Quadro[] = [
   ...COMECOS,
   ...Object.entries({
-    banco: 'banco',
+    prancheta: 'prancheta',
+    convocados: 'ficha-convocados',
     progresso: 'dashboard',
     ligacoes: 'ee-treinadores',
     secretaria: 'secretaria',

@@ -126,7 +126,7 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Matilde Sequeira',
     perfil: 'atleta',
     edicoes: ['quiro'],
-    nota: { pt: 'Média de 16 anos.', en: 'Midfielder of 16.' },
+    nota: { pt: 'Tem 16 anos e joga no meio-campo.', en: 'Is 16 and plays in midfield.' },
     clube: 'Atlético da Ribeira',
   },
   {

@@ -7,7 +7,7 @@ import { exigirAutorizacao } from '../nucleo/acessos';
 import { lerAtleta } from '../nucleo/atletaDaConta';
 import { LER_ATLETA, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
-import { apagarImagem, guardarImagem, imagem, lerImagem, refDaImagem } from '../nucleo/imagens';
+import { apagarImagem, guardarImagem, imagem, lerImagem, procurarImagem, refDaImagem } from '../nucleo/imagens';
 
 /** The account behind an athlete's record. */
 async function contaDoAtleta({ db }: Autor, atletaId: string): Promise<number> {
@@ -45,13 +45,13 @@ const rotas = [
     metodo: 'GET',
     caminho: '/me/photo',
     quem: CONTA,
-    faz: ({ db, conta }) => lerImagem(db, `foto:${conta.id}`),
+    faz: ({ db, conta }) => procurarImagem(db, `foto:${conta.id}`),
   }),
   rota({
     metodo: 'GET',
     caminho: '/athlete/:atletaId/photo',
     quem: LER_ATLETA,
-    faz: async (pedido) => lerImagem(pedido.db, `foto:${await contaDoAtleta(pedido, pedido.params.atletaId)}`),
+    faz: async (pedido) => procurarImagem(pedido.db, `foto:${await contaDoAtleta(pedido, pedido.params.atletaId)}`),
   }),
   rota({
     metodo: 'GET',

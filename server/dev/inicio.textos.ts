@@ -8,10 +8,15 @@ export const inicio = {
     en: 'An app for football training and club work: coaches plan and record, athletes train and see what improves, families decide who reads the data of minors. It works on the pitch without a network, and synchronises once there is one.',
   },
   comecar: { pt: 'Experimenta como…', en: 'Try it as…' },
-  treinadora: { pt: 'Treinadora', en: 'A coach' },
+  treinadora: { pt: 'Treinadora de guarda-redes', en: 'A goalkeeper coach' },
   treinadoraTxt: {
-    pt: 'Planeia um treino de guarda-redes, dirige-o no campo e vê como evolui o plantel.',
-    en: 'Plan a goalkeeper training, run it on the pitch and see how the squad progresses.',
+    pt: 'Planeia um treino, dirige-o no campo e vê como evolui o plantel.',
+    en: 'Plan a training, run it on the pitch and see how the squad progresses.',
+  },
+  treinador: { pt: 'Treinador principal', en: 'A head coach' },
+  treinadorTxt: {
+    pt: 'Convoca para sábado, escolhe o onze e regista o jogo a partir do banco.',
+    en: 'Call up for Saturday, choose the line-up and record the match from the bench.',
   },
   atleta: { pt: 'Atleta', en: 'An athlete' },
   atletaTxt: {
@@ -31,7 +36,7 @@ export const inicio = {
   abrir: { pt: 'Abrir o telefone', en: 'Open the phone' },
   comoFunciona: {
     pt: 'Cada pessoa tem o seu telefone, que abre aqui no browser, com os seus dados. A tecla Esc é o botão Voltar. As pessoas e os números são inventados, e o que fizeres fica neste computador.',
-    en: 'Everybody has a phone of their own, which opens here in the browser with its own data. The Esc key is its Back button. People and figures are made up, and what you do stays on this computer. Their records are in Portuguese.',
+    en: 'Everybody has a phone of their own, which opens here in the browser with its own data. The Esc key is its Back button. People and figures are made up, and what you do stays on this computer. Some things stay in Portuguese: the drill board, the built-in exercises, plans and routines, the age groups, and what these people wrote. To find crosses in the library, search for “cruzamento”.',
   },
   pessoas: { pt: 'Toda a gente', en: 'Everybody' },
   pessoasTxt: {
@@ -46,8 +51,8 @@ export const inicio = {
   servico: { pt: 'Serviço', en: 'The service' },
   edicoes: { pt: 'As três apps', en: 'The three apps' },
   edicoesTxt: {
-    pt: 'Num telefone novo ainda ninguém entrou: o botão redondo, em cima, leva à conta. Cria lá uma tua, ou entra com a de uma destas pessoas, que têm todas a mesma palavra-passe:',
-    en: 'Nobody has signed in on a new phone: the round button at the top leads to the account. Create one of your own there, or sign in as one of these people, who all have the same password:',
+    pt: 'Num telefone novo ainda ninguém entrou. O botão redondo, em cima, leva à conta: cria uma tua, ou entra com a de uma das pessoas abaixo, que têm todas a mesma palavra-passe:',
+    en: 'Nobody has signed in on a new phone. The round button at the top leads to the account: create one of your own, or sign in as one of the people below, who all have the same password:',
   },
   telefoneNovo: { pt: 'Telefone novo', en: 'New phone' },
   outroNovo: { pt: 'Outro telefone novo', en: 'Another new phone' },
@@ -129,5 +134,6 @@ export const moldura = {
   telefoneDe: { pt: 'Telefone de', en: 'Phone of' },
   telefoneNovo: { pt: 'Telefone novo', en: 'New phone' },
   esc: { pt: 'é o botão Voltar', en: 'is the Back button' },
+  entrar: { pt: 'Entrar como', en: 'Sign in as' },
   outros: { pt: 'Outros telefones', en: 'Other phones' },
 } satisfies Textos;

@@ -27,6 +27,7 @@ function enderecoDoTelefone(telefone: string, porta: number, lingua: Lang, quem?
 /** Who shows best what the app does for their kind, with the stop of the tour on their picture in `imagens/`. */
 export const COMECOS = [
   { paragem: 'home-treinador-gr', imagem: 'treinadora', papel: inicio.treinadora, diz: inicio.treinadoraTxt },
+  { paragem: 'banco', imagem: 'treinador', papel: inicio.treinador, diz: inicio.treinadorTxt },
   { paragem: 'home-atleta', imagem: 'atleta', papel: inicio.atleta, diz: inicio.atletaTxt },
   { paragem: 'home-encarregada', imagem: 'encarregada', papel: inicio.encarregada, diz: inicio.encarregadaTxt },
   { paragem: 'visao-clube', imagem: 'clube', papel: inicio.clube, diz: inicio.clubeTxt },
@@ -46,13 +47,13 @@ main{max-width:1080px;padding-top:20px}h1{font-size:clamp(30px,5.2vw,48px);line-
 h2{font-size:24px;letter-spacing:-.01em;margin:56px 0 6px}h3{font-size:15px}h2+p{max-width:68ch;margin-bottom:18px}
 header{display:flex;justify-content:space-between;gap:12px 24px;flex-wrap:wrap;align-items:center;font-size:14px}header strong{color:var(--a)}
 header nav{margin:0}header [aria-current]{color:var(--t);font-weight:600;text-decoration:none}.o{font-size:clamp(17px,2vw,20px);max-width:62ch;color:var(--m)}
-.q{display:grid;gap:16px;grid-template-columns:repeat(4,1fr);margin:16px 0}.q a{display:flex;flex-direction:column;overflow:hidden;padding:0;color:inherit;text-decoration:none}
+.q{display:grid;gap:16px;grid-template-columns:repeat(5,1fr);margin:16px 0}.q a{display:flex;flex-direction:column;overflow:hidden;padding:0;color:inherit;text-decoration:none}
 .q img{display:block;width:100%;height:auto;aspect-ratio:5/6;object-fit:cover;object-position:top;background:#080c09}.q div{display:flex;flex-direction:column;flex:1;gap:4px;padding:16px}
-.q h3{font-size:19px}.q p{flex:1;font-size:15px}.q span{color:var(--a);font-weight:600;margin-top:8px}.q a:hover,.q a:focus-visible{border-color:var(--a)}
+.q h3{font-size:19px}.q p{flex:1;font-size:15px}.q span{color:var(--a);font-size:15px;font-weight:600;white-space:nowrap;margin-top:8px}.q a:hover,.q a:focus-visible{border-color:var(--a)}
 a:focus-visible{outline:2px solid var(--a);outline-offset:2px}.t{display:grid;gap:10px;grid-template-columns:repeat(auto-fit,minmax(280px,1fr))}.t .m{margin-top:4px}
 .p{margin:0 0 12px;padding:4px 16px}.p h3{color:var(--m);padding:12px 0 4px}.p li{display:flex;justify-content:space-between;align-items:center;gap:6px 24px;padding:10px 0;border-top:1px solid var(--l)}
 ul{list-style:none;margin:0;padding:0}.p .b{margin:0;flex:none}
-@media(max-width:900px){.q{grid-template-columns:repeat(2,1fr)}}
+@media(max-width:900px){.q{grid-template-columns:repeat(3,1fr)}}
 @media(max-width:560px){.p li{display:block}.p .b{margin-top:8px}.q{grid-template-columns:1fr}.q a{flex-direction:row}.q img{width:38%;height:0;min-height:100%}}
 `;
 
@@ -69,7 +70,7 @@ export function paginaInicial(porta: number, lingua: Lang): string {
     const telefone = enderecoDoTelefone(`${pessoa.quem}.${paragem.edicao}`, porta, lingua, pessoa.quem);
     return html`<a class="c" href="${telefone}">
       <img src="/_dev/imagens/${imagem}.${lingua}.webp" alt="" width="390" height="844">
-      <div><h3>${t(papel)}</h3><small>${pessoa.nome}</small><p>${t(diz)}</p><span>${t(inicio.abrir)} →</span></div></a>`;
+      <div><h3>${t(papel)}</h3><small>${pessoa.nome} · ${EDICOES[paragem.edicao]?.nome}</small><p>${t(diz)}</p><span>${t(inicio.abrir)} →</span></div></a>`;
   }
   const registo = (telefone: string, quem: string) => (rota: (typeof REGISTOS_DO_SERVICO)[number], n: number) =>
     html`${n ? ' · ' : ' '}<a href="${enderecoDoTelefone(telefone, porta, lingua, quem)}#${caminho(rota)}">${t(rotas[rota])}</a>`;
@@ -101,10 +102,10 @@ export function paginaInicial(porta: number, lingua: Lang): string {
       )}</nav></header>
     <h1>${t(inicio.titulo)}</h1><p class="o">${t(inicio.oQueE)}</p>
     <h2>${t(inicio.comecar)}</h2><div class="q">${COMECOS.map(comeco)}</div><p class="m">${t(inicio.comoFunciona)}</p>
+    <h2>${t(inicio.edicoes)}</h2><div class="t">${Object.entries(EDICOES).map(edicao)}</div>
+    <p class="m">${t(inicio.edicoesTxt)} <strong>${PALAVRA_PASSE}</strong></p>
     <h2>${t(inicio.pessoas)}</h2><p class="m">${t(inicio.pessoasTxt)}</p>
     ${GRUPOS.map(({ nome, de }) => html`<section class="c p"><h3>${t(nome)}</h3><ul>${PESSOAS.filter(de).map(linha)}</ul></section>`)}
-    <h2>${t(inicio.edicoes)}</h2><p class="m">${t(inicio.edicoesTxt)} <strong>${PALAVRA_PASSE}</strong></p>
-    <div class="t">${Object.entries(EDICOES).map(edicao)}</div>
     <h2>${t(inicio.bastidores)}</h2><p class="m">${t(inicio.bastidoresTxt)}</p>
     <div class="t">${BASTIDORES.map(({ caminho, nome, diz }) => html`<section class="c"><h3><a href="${caminho}">${t(nome)}</a></h3><p class="m">${t(diz)}</p></section>`)}
       <section class="c"><h3>${t(inicio.componentes)}</h3><p class="m">${t(inicio.componentesTxt)} ${Object.entries(

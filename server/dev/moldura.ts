@@ -5,11 +5,11 @@ import { EDICOES } from '../http/telefones';
 import { type Html, html } from './html';
 import { moldura } from './inicio.textos';
 
-/** In the language that the app speaks, which it writes on the page. */
+/** In the language that the page says it is in: at first the start page's, then whichever the app speaks. */
 const dito = ({ pt, en }: Textos[string]) => html`<span lang="pt">${pt}</span><span lang="en">${en}</span>`;
 
 /**
- * What stands beside a phone in a wide window: whose it is, its Back key, and the way to the others. In a narrow one the
+ * What stands beside a phone in a wide window: whose it is, the way in while nobody is signed in, its Back key, and the way to the others. In a narrow one the
  * page doesn't even hold it, and it goes while a screen takes the whole window.
  */
 export function molduraDe({ telefone }: Destino, porta: number): Html {
@@ -25,12 +25,15 @@ export function molduraDe({ telefone }: Destino, porta: number): Html {
     html[lang=en] #moldura [lang=pt],html:not([lang=en]) #moldura [lang=en],.janela-inteira #moldura{display:none}
     @media(prefers-color-scheme:dark){html,body{background:#1b211d}#moldura{color:#a3aea5}#moldura strong{color:#eceee9}#moldura a{color:#7fd0a8}#moldura kbd{border-color:#fff4}}
     </style><p>${pessoa ? dito(moldura.telefoneDe) : ''}<strong>${pessoa?.nome ?? dito(moldura.telefoneNovo)}</strong>${EDICOES[edicao]?.nome}</p>
+    ${pessoa && html`<p id="entrar"><a href="/_dev/entrar?como=${quem}">${dito(moldura.entrar)} ${pessoa.nome}</a></p>`}
     <p><kbd>Esc</kbd> ${dito(moldura.esc)}</p><p>${inicio('pt')}${inicio('en')}</p></aside></template><script>{
       const { content } = document.currentScript.previousElementSibling;
+      document.documentElement.lang = localStorage.getItem('lingua') ?? 'pt';
       const larga = matchMedia('(min-width: 1000px)');
       const por = () => {
         document.getElementById('moldura')?.remove();
         if (larga.matches) document.body.append(content.cloneNode(true));
+        if (localStorage.getItem('segredo:authToken')) document.getElementById('entrar')?.remove();
       };
       larga.addEventListener('change', por);
       por();

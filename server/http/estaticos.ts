@@ -58,8 +58,6 @@ export function criarEstaticos(pasta: string) {
   return async function entregar(caminho: string, aceita: string, preparar: PrepararPagina): Promise<Entregue> {
     const pedido = caminho === '/' ? null : await lerFicheiro(caminho);
     const nome = pedido ? caminho : '/index.html';
-    // Browsers ask for it by themselves; a missing one is no fault to report.
-    if (!pedido && caminho === '/favicon.ico') return { estado: 204, cabecalhos: {}, corpo: '' };
     if (!pedido && extname(caminho) && extname(caminho) !== '.html') {
       return { estado: 404, cabecalhos: { 'Content-Type': 'text/plain; charset=utf-8' }, corpo: 'Não existe.' };
     }

@@ -9,16 +9,20 @@ export const EDICOES: Readonly<Record<string, { produto: ProdutoId; nome: string
       produto: 'orvel_quane',
       nome: 'Orvel Quane',
       para: {
-        pt: 'Guarda-redes, e quem os treina e acompanha',
-        en: 'Goalkeepers, and those who coach and support them',
+        pt: 'Guarda-redes, os pais deles, e quem os treina',
+        en: 'Goalkeepers, their parents, and those who coach them',
       },
     },
     brenn: {
       produto: 'brenn_sulo',
       nome: 'Brenn Sulo',
-      para: { pt: 'Treinadores e quem dirige o clube', en: 'Coaches, and those who run the club' },
+      para: { pt: 'Treinadores e quem trabalha no clube', en: 'Coaches, and those who work for the club' },
     },
-    quiro: { produto: 'quiro_danvel', nome: 'Quiro Danvel', para: { pt: 'Jogadores de campo', en: 'Field players' } },
+    quiro: {
+      produto: 'quiro_danvel',
+      nome: 'Quiro Danvel',
+      para: { pt: 'Jogadores de campo e os pais deles', en: 'Field players, and their parents' },
+    },
   };
 
 /**

@@ -45,8 +45,8 @@ test("a child's data are read by the family, and by coaches and physiotherapists
       // How she trains is nothing of a physiotherapist's.
       const listas = nome === 'fisio' ? ['estado-clinico'] : ['estado-clinico', 'proactive-workouts'];
       const respostas = listas.map((o) => telefone.pedir('GET', `/atletas/${id}/${o}`));
-      // There is no photo: whoever may look for one gets 404.
-      const foto = (await telefone.pedir('GET', `/athlete/${id}/photo`)).estado === 404;
+      // There is no photo: whoever may look for one gets an empty answer.
+      const foto = (await telefone.pedir('GET', `/athlete/${id}/photo`)).estado === 204;
       const estados = new Set([foto, ...(await Promise.all(respostas)).map((r) => r.estado === 200)]);
       expect(estados.size).toBe(1);
       if (estados.has(true)) leem.push(nome);

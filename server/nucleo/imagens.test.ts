@@ -29,5 +29,5 @@ test.each([
   expect((await ana.pedir('POST', '/me/photo', formulario)).estado).toBe(tipo ? 204 : 422);
   const headers = { Authorization: `Bearer ${ana.token}` };
   const servida = await fetch(`${c.servidor.api('ana.orvel')}/me/photo`, { headers });
-  expect(servida.ok && servida.headers.get('content-type')).toBe(tipo ?? false);
+  expect(servida.status === 200 && servida.headers.get('content-type')).toBe(tipo ?? false);
 });

@@ -47,10 +47,16 @@ export const apagarImagem = (db: Db, chave: Chave) => db.run('DELETE FROM imagen
 export const refDaImagem = async (db: Db, chave: Chave) =>
   (await db.first<{ ref: string }>('SELECT ref FROM imagens WHERE chave = ?', [chave]))?.ref ?? null;
 
-export async function lerImagem(db: Db, chave: Chave): Promise<Conteudo> {
+/** Undefined when there is none, which for a photo is no fault: phones ask without knowing. */
+export async function procurarImagem(db: Db, chave: Chave): Promise<Conteudo | undefined> {
   const achada = await db.first<{ tipo: string; base64: string }>('SELECT tipo, base64 FROM imagens WHERE chave = ?', [
     chave,
   ]);
+  return achada ? new Conteudo(achada.tipo, Buffer.from(achada.base64, 'base64')) : undefined;
+}
+
+export async function lerImagem(db: Db, chave: Chave): Promise<Conteudo> {
+  const achada = await procurarImagem(db, chave);
   if (!achada) throw naoEncontrado('Não há imagem.');
-  return new Conteudo(achada.tipo, Buffer.from(achada.base64, 'base64'));
+  return achada;
 }
