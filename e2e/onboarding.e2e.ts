@@ -192,6 +192,23 @@ test('slips in the birth date and in the guardian’s address are put right, and
   await expect(telefone.texto(/encarregado/)).toHaveCount(0);
 });
 
+test('no athlete is born tomorrow', async ({ telefone, page, servico }) => {
+  const email = await servico.novaPessoa('amanha', 'atleta');
+  await telefone.abrir('/conta');
+  await telefone.entrar(email);
+  await expect(telefone.titulo('O teu perfil')).toBeVisible();
+  await telefone.opcao('Feminino').click();
+  // The arrows start on the first of January of twelve years ago.
+  await page.clock.setFixedTime(new Date(new Date().getFullYear(), 0, 1, 12));
+  for (let vez = 0; vez < 12; vez++) await telefone.botao('Ano: mais um').click();
+  await telefone.botao('Dia: mais um').click();
+  await telefone.botao('Continuar').click();
+  await telefone.ok('Este dia ainda não chegou.');
+  await telefone.botao('Dia: menos um').click();
+  await telefone.botao('Continuar').click();
+  await expect(telefone.titulo('Autorização do encarregado')).toBeVisible();
+});
+
 test('on a new phone without a network, nobody makes a second profile', async ({ telefone }) => {
   await telefone.rede({ semRede: true });
   await telefone.abrirComo('tomas');

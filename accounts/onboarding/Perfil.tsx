@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { hoje } from '@/data/dias';
 import { PRODUTO } from '@/data/produto';
 import { createSelfProfile, type EscolhaDePerfil } from '@/data/store';
 import { runSync } from '@/data/sync';
@@ -39,6 +40,7 @@ export function Perfil({ nomeDaConta, adotado, proprio, aoGuardar, aoDesistir }:
       if (!dataNascimento) {
         return appAlert(t('onboarding.faltaNascimentoTitulo'), t('onboarding.faltaNascimentoBody'));
       }
+      if (dataNascimento > hoje()) return appAlert(t('atletas.dobWrong'), t('atletas.dobAhead'));
       if (!sexo) return appAlert(t('onboarding.faltaSexoTitulo'), t('onboarding.faltaSexoBody'));
       const escolha: EscolhaDePerfil = adotado ? { adopt: adotado.id } : { createNew: true };
       const atleta = await createSelfProfile({ nome, dataNascimento, userId: user.id, sexo }, escolha);

@@ -248,6 +248,10 @@ test('a suggestion goes with the link of its coach, and makes room for a colleag
   await sugerir(rui, 'a');
   await ligar(ana, 'aceite');
   expect(await deQuem(), 'hers about another analysis is back').toEqual(['Ana Figueiredo', 'Rui Tavares']);
+  // From 18 on a guardian can show the analysis to nobody.
+  await c.servidor.db.run("UPDATE contas SET nascimento = '2000-01-01' WHERE id = ?", [ines.id]);
+  await c.filmar(ines, INES, 'b');
+  expect([await deQuem(), await sugerir(ana, 'b')]).toEqual([[], 422]);
 });
 
 test("a merge moves analyses, stills and jobs, and the athlete keeps them when the coach's account goes", async () => {

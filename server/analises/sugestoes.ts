@@ -3,7 +3,10 @@ import { texto } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Direito, type Pedido, rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
+import { contaDe } from '../nucleo/conta';
+import { diaLocal } from '../nucleo/diaLocal';
 import { atletasDoTreinador, so } from '../nucleo/direitos';
+import { exigirQueDecida, FEZ_18 } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import type { Tabelas } from '../nucleo/tabela';
 import { exigirEscrita } from './direitos';
@@ -80,9 +83,12 @@ const rotas = [
       }
       const atleta = await exigirEscrita(pedido, analise.atleta);
       await exigirAnaliseLigada(db, atleta.id);
-      if (!(await db.first('SELECT 1 FROM educandos WHERE atleta = ?', [atleta.user_id]))) {
+      const doAtleta = atleta.user_id && (await contaDe(db, atleta.user_id));
+      if (!doAtleta || !(await db.first('SELECT 1 FROM educandos WHERE atleta = ?', [doAtleta.id]))) {
         throw new Recusa(422, 'Este atleta não tem nenhum encarregado de educação ligado.');
       }
+      // No guardian could show the analysis to anybody.
+      exigirQueDecida(pedido, doAtleta);
       // One whose coach has gone makes room.
       await db.run(`DELETE FROM sugestoes AS s WHERE s.analise = ? AND NOT ${DE_PE}`, [analise.id]);
       await db.run(
@@ -116,15 +122,16 @@ const rotas = [
     metodo: 'GET',
     caminho: '/guardian/sugestoes',
     quem: so('encarregado'),
-    async faz({ db, conta, consulta }): ReturnType<typeof apiEeSugestoes> {
+    async faz({ db, conta, consulta, agora }): ReturnType<typeof apiEeSugestoes> {
       return {
         sugestoes: await db.all(
           `SELECT s.id, t.nome AS treinador, coalesce(json_extract(a.dados, '$.vista'), 'frontal') AS vista, s.em,
              s.atleta AS atleta_id, c.nome AS atleta_nome
            FROM ${DO_ENCARREGADO} JOIN contas t ON t.id = s.treinador
            JOIN linhas a ON a.tabela = 'pose_analyses' AND a.espaco = 0 AND a.id = s.analise
-           WHERE s.estado = 'pendente' AND ${LIGADA} AND ${DE_PE} AND s.atleta = coalesce(?, s.atleta) ORDER BY s.id`,
-          [conta.id, consulta.get('atleta_id') || null],
+           WHERE s.estado = 'pendente' AND ${LIGADA} AND ${DE_PE} AND ${FEZ_18} IS NOT TRUE
+             AND s.atleta = coalesce(?, s.atleta) ORDER BY s.id`,
+          [conta.id, diaLocal(agora), consulta.get('atleta_id') || null],
         ),
       };
     },

@@ -75,6 +75,9 @@ export function fez18({ nascimento }: Pick<Conta, 'nascimento'>, agora: string):
   return `${Number(nascimento.slice(0, 4)) + 18}${nascimento.slice(4)}` <= diaLocal(agora);
 }
 
+/** The same as a condition on the account `c`; its parameter is today. Without a birth date it is NULL. */
+export const FEZ_18 = '((substr(c.nascimento, 1, 4) + 18) || substr(c.nascimento, 5) <= ?)';
+
 /** Who answers for an athlete, whatever the consent. */
 export const quemDecide = (atleta: Pick<Conta, 'nascimento'>, agora: string) =>
   fez18(atleta, agora) ? 'atleta' : 'encarregado';
