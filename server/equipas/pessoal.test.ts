@@ -56,8 +56,8 @@ test('the trainings of a deleted team stay, as of no team; its assistants are fo
     (await quem.pedir('POST', '/coach/assignments/reschedule', mudanca)).corpo;
   expect([await mover(rui), await mover(adjunto)]).toEqual([{ movidos: 1 }, { movidos: 0 }]);
   expect(await treinos(await como('matilde'), '/me/assignments', 'Sábado')).toMatchObject([
-    { scheduled_for: '2030-05-05', team: null, team_id: null },
     { scheduled_for: '2030-05-04', team: null, team_id: null },
+    { scheduled_for: '2030-05-05', team: null, team_id: null },
   ]);
   expect(await treinos(adjunto, '/coach/assignments', 'Sábado')).toEqual([]);
   expect((await adjunto.pedir('DELETE', `/assignments/${doRui?.id}`)).estado).toBe(404);
