@@ -5,10 +5,11 @@ import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, HeroCard, Ligacao, Pilha } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { LigarEducando } from './LigarEducando';
-import { nomesCurtos } from './regras';
 
 interface Props {
   educandos: readonly Educando[];
+  /** What tells them apart. */
+  nomes: Readonly<Record<string, string>>;
   /** The one of whom the home speaks. */
   filho: Educando;
   escolher: (atletaId: string) => void;
@@ -17,11 +18,10 @@ interface Props {
 }
 
 /** Whose data the home shows, in large letters; with several children, the way to the others. */
-export function CartaoDosEducandos({ educandos, filho, escolher, carga }: Props) {
+export function CartaoDosEducandos({ educandos, nomes, filho, escolher, carga }: Props) {
   const { t } = useI18n();
   const [aLigarOutro, setALigarOutro] = useState(false);
   const varios = educandos.length > 1;
-  const nomes = nomesCurtos(educandos);
   return (
     <Pilha gap={0} style={{ marginBottom: 14 }}>
       <HeroCard
@@ -35,7 +35,7 @@ export function CartaoDosEducandos({ educandos, filho, escolher, carga }: Props)
             label={t('home.escolheEducando')}
             forma="segmentos"
             minWidth={110}
-            opcoes={educandos.map(({ atleta_id }, i) => ({ value: atleta_id, label: nomes[i] ?? '' }))}
+            opcoes={educandos.map(({ atleta_id }) => ({ value: atleta_id, label: nomes[atleta_id] ?? '' }))}
             value={filho.atleta_id}
             onChange={escolher}
             style={{ marginTop: 14 }}

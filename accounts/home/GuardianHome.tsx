@@ -8,13 +8,12 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { type Navegar, useNavegar } from '@/shell/navegar';
 import { type IconName, NavCard, Pilha, Tardios, Text } from '@/ui';
-import { primeiroNome } from '@/ui/iniciais';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { faixasDaConta } from '../faixas/faixasDaConta';
 import { CartaoDosEducandos } from './CartaoDosEducandos';
 import { ConvocatoriaCard } from './ConvocatoriaCard';
 import { Moldura } from './Moldura';
-import type { PropsDaHome } from './regras';
+import { nomesCurtos, type PropsDaHome } from './regras';
 import { SemEducando } from './SemEducando';
 import { Sugestoes, useSugestoes } from './Sugestoes';
 
@@ -25,6 +24,7 @@ export function GuardianHome({ nome, agora }: PropsDaHome) {
   const educandos = carga.dados?.educandos ?? [];
   const filho = educandos.find(({ atleta_id }) => atleta_id === escolhido) ?? educandos[0];
   const varios = educandos.length > 1;
+  const nomes = nomesCurtos(educandos);
 
   // What waits for an answer, of whichever child: it shows until it has one.
   const cartoes = {
@@ -32,18 +32,24 @@ export function GuardianHome({ nome, agora }: PropsDaHome) {
     ...Object.fromEntries(
       educandos.map((educando) => [
         `jogo ${educando.atleta_id}`,
-        <JogoDoEducando key={educando.atleta_id} {...{ educando, agora }} semRede={carga.estado === 'erro'} />,
+        <JogoDoEducando
+          key={educando.atleta_id}
+          atletaId={educando.atleta_id}
+          nome={nomes[educando.atleta_id] ?? ''}
+          agora={agora}
+          semRede={carga.estado === 'erro'}
+        />,
       ]),
     ),
-    escolar: <EscolarEntradas comNome={varios} />,
+    escolar: <EscolarEntradas nomes={varios ? nomes : undefined} />,
   };
   return (
     <Moldura nome={nome} agora={agora} papel="home.roleEncarregado" faixas={faixasDaConta(agora)}>
       {filho ? (
         <>
-          <CartaoDosEducandos {...{ educandos, filho, escolher, carga }} />
+          <CartaoDosEducandos {...{ educandos, nomes, filho, escolher, carga }} />
           <Tardios nome="educando" cartoes={cartoes}>
-            <Entradas filho={filho} comNome={varios} />
+            <Entradas filho={filho} nome={nomes[filho.atleta_id] ?? ''} comNome={varios} />
           </Tardios>
           {/* A second tap would answer what has taken the place of an answered one, or has moved with a longer name. */}
           <ResguardoAoMudar de={`${sugestoes.respondidas} ${filho.atleta_id}`} />
@@ -56,14 +62,15 @@ export function GuardianHome({ nome, agora }: PropsDaHome) {
 }
 
 interface JogoDoEducandoProps {
-  educando: Educando;
+  atletaId: string;
+  nome: string;
   agora: Date;
   /** The list of children itself could not be loaded again. */
   semRede: boolean;
 }
 
 /** A child's next call-up. */
-function JogoDoEducando({ educando: { atleta_id: atletaId, nome: inteiro }, agora, semRede }: JogoDoEducandoProps) {
+function JogoDoEducando({ atletaId, nome, agora, semRede }: JogoDoEducandoProps) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const chamada = useCarregar(['convocatoria-do-educando', atletaId], ({ token }) =>
@@ -72,7 +79,6 @@ function JogoDoEducando({ educando: { atleta_id: atletaId, nome: inteiro }, agor
   // Without any network the last known call-up is better than none.
   const jogo = chamada.estado === 'erro' && !semRede ? null : chamada.dados?.convocatoria;
   if (!jogo) return null;
-  const nome = primeiroNome(inteiro);
   const respostas: Record<string, string> = { confirmado: t('home.eeVai'), nao_pode: t('home.eeNaoPode') };
   return (
     <ConvocatoriaCard
@@ -87,12 +93,12 @@ function JogoDoEducando({ educando: { atleta_id: atletaId, nome: inteiro }, agor
 const ENTRADAS: readonly {
   icon: IconName;
   nome: 'Jogo' | 'Quem' | 'Clinico' | 'Analise' | 'Medicao' | 'Consent';
-  abrir: (abrir: Navegar['abrir'], filho: { atletaId: string; nome: string }) => void;
+  abrir: (abrir: Navegar['abrir'], filho: { atletaId: string; nome: string }, nomeCurto: string) => void;
 }[] = [
   {
     icon: 'calendar',
     nome: 'Jogo',
-    abrir: (abrir, { atletaId, nome }) => abrir('dia-de-jogo', { atletaId, nome: primeiroNome(nome) }),
+    abrir: (abrir, { atletaId }, nome) => abrir('dia-de-jogo', { atletaId, nome }),
   },
   { icon: 'whistle', nome: 'Quem', abrir: (abrir, filho) => abrir('ee-treinadores', filho) },
   { icon: 'book-2', nome: 'Clinico', abrir: (abrir, filho) => abrir('chat-clinico', filho) },
@@ -103,7 +109,7 @@ const ENTRADAS: readonly {
 const COM_ANALISE = temInstrumento(PRODUTO, 'analiseDePose');
 
 /** The ways to what concerns one child. */
-function Entradas({ filho, comNome }: { filho: Educando; comNome: boolean }) {
+function Entradas({ filho, nome, comNome }: { filho: Educando; nome: string; comNome: boolean }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const entrada = { atletaId: filho.atleta_id, nome: filho.nome };
@@ -122,7 +128,7 @@ function Entradas({ filho, comNome }: { filho: Educando; comNome: boolean }) {
           icon={e.icon}
           title={t(`home.guardian${e.nome}Titulo`)}
           subtitle={t(`home.guardian${e.nome}Sub`)}
-          onPress={() => e.abrir(abrir, entrada)}
+          onPress={() => e.abrir(abrir, entrada, nome)}
         />
       ))}
       <MeusDocumentosEntrada atletaId={comNome ? filho.atleta_id : undefined} />

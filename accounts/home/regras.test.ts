@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { primeiroNome } from '@/ui/iniciais';
-import { aosPares, clubesComVisao, detalheDoJogo, precisaDoPorque, saudacao } from './regras';
+import { aosPares, clubesComVisao, detalheDoJogo, nomesCurtos, precisaDoPorque, saudacao } from './regras';
 
 const AGORA = new Date('2026-03-10T12:00:00.000Z');
 const ha = (dias: number, ms = 0) => new Date(AGORA.getTime() - dias * 86_400_000 - ms).toISOString();
@@ -15,6 +15,14 @@ test('the greeting follows the hour, and calls people by their first name', () =
   ];
   for (const [hora, texto] of horas) expect(saudacao(new Date(`2026-03-10T${hora}:00`))).toBe(texto);
   expect(['  Ana   Maria ', '', null].map(primeiroNome)).toEqual(['Ana', '', '']);
+});
+
+test('two sisters called Maria have their whole names, and their brother his first one', () => {
+  const educandos = ['Maria João Reis', 'Tomé Reis', 'Maria Inês Reis'].map((nome, i) => ({
+    atleta_id: `a${i}`,
+    nome,
+  }));
+  expect(nomesCurtos(educandos)).toEqual({ a0: 'Maria João Reis', a1: 'Tomé', a2: 'Maria Inês Reis' });
 });
 
 test('a call-up says what is known of the match, and nothing of what is not', () => {

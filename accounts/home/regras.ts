@@ -21,13 +21,13 @@ export function saudacao(agora: Date) {
 export const aosPares = <T>(lista: readonly T[]): T[][] =>
   lista.flatMap((_, i) => (i % 2 === 0 ? [lista.slice(i, i + 2)] : []));
 
-/** First names; the whole name of those who share one. */
-export function nomesCurtos(educandos: readonly Educando[]): string[] {
+/** First names by athlete; the whole name of those who share one, as sisters called Maria do. */
+export function nomesCurtos(educandos: readonly Educando[]): Record<string, string> {
   const curtos = educandos.map(({ nome }) => primeiroNome(nome));
-  return educandos.map(({ nome }, i) => {
-    const curto = curtos[i] ?? '';
-    return curtos.indexOf(curto) === curtos.lastIndexOf(curto) ? curto : nome;
-  });
+  const soSeu = (curto: string) => curtos.indexOf(curto) === curtos.lastIndexOf(curto);
+  return Object.fromEntries(
+    educandos.map(({ atleta_id, nome }) => [atleta_id, soSeu(primeiroNome(nome)) ? primeiroNome(nome) : nome]),
+  );
 }
 
 export type JogoDaConvocatoria = Omit<Convocatoria['jogo'], 'data'> & { data?: string | null };

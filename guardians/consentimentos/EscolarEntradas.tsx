@@ -7,12 +7,12 @@ import { primeiroNome } from '@/ui/iniciais';
 import { comEscolarAceite, pedidosPorResponder } from '../escolar/regras';
 
 interface Props {
-  /** Says of which child everything is: a guardian may have several. */
-  comNome?: boolean;
+  /** By athlete, where a guardian has several children: it then says of which one everything is. */
+  nomes?: Readonly<Record<string, string>>;
 }
 
 /** A family's way to consents and school follow-up, once a club has asked for any. */
-export function EscolarEntradas({ comNome }: Props) {
+export function EscolarEntradas({ nomes }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { dados } = useCarregar(['consentimentos-por-modulo'], ({ token }) => apiConsentimentosModulos(token));
@@ -21,16 +21,18 @@ export function EscolarEntradas({ comNome }: Props) {
   const [pedido] = pedidos;
   const aceites = comEscolarAceite(dados.consentimentos);
 
-  const pede = ({ clubes, atleta_nome, modulo, modulo_nome }: ConsentimentoModulo) => {
+  const nomeDe = ({ atleta_id, atleta_nome }: ConsentimentoModulo) => nomes?.[atleta_id] ?? primeiroNome(atleta_nome);
+  const pede = (consentimento: ConsentimentoModulo) => {
+    const { clubes, modulo, modulo_nome } = consentimento;
     const clube = clubes.join(', ') || 'O clube';
-    const nome = primeiroNome(atleta_nome);
+    const nome = nomeDe(consentimento);
     if (modulo === 'escolar') return t('escolar.bannerTxt', { clube, nome });
     return t('escolar.bannerModuloTxt', { clube, nome, modulo: modulo_nome });
   };
   const pedemVarios = () => {
-    const nomes = [...new Set(pedidos.map(({ atleta_nome }) => primeiroNome(atleta_nome)))].join(', ');
-    return comNome
-      ? t('escolar.bannerVariosDe', { n: pedidos.length, nomes })
+    const deQuem = [...new Set(pedidos.map(nomeDe))].join(', ');
+    return nomes
+      ? t('escolar.bannerVariosDe', { n: pedidos.length, nomes: deQuem })
       : t('escolar.bannerVarios', { n: pedidos.length });
   };
   return (
@@ -48,16 +50,16 @@ export function EscolarEntradas({ comNome }: Props) {
           </Text>
         </Cartao>
       )}
-      {aceites.map(({ atleta_id, atleta_nome }) => (
+      {aceites.map((aceite) => (
         <NavCard
-          key={atleta_id}
+          key={aceite.atleta_id}
           wide
           icon="school"
           title={t('escolar.homeEscolar')}
-          subtitle={[t('escolar.homeEscolarSub'), (comNome || aceites.length > 1) && primeiroNome(atleta_nome)]
+          subtitle={[t('escolar.homeEscolarSub'), (nomes || aceites.length > 1) && nomeDe(aceite)]
             .filter(Boolean)
             .join(' · ')}
-          onPress={() => abrir('escolar', { atletaId: atleta_id, nome: atleta_nome })}
+          onPress={() => abrir('escolar', { atletaId: aceite.atleta_id, nome: aceite.atleta_nome })}
         />
       ))}
       <NavCard
