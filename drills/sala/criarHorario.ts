@@ -4,20 +4,10 @@ import { criarTurno } from '@/data/criarTurno';
 import type { StimulusEvent } from './buildOfflineSchedule';
 
 /** How far a guest's reading of the room's clock may lag. */
-const FOLGA_MS = 1000;
+const FOLGA_MS = 300;
 
 /** So few turns reach even an old phone before the first of them is due. */
 const PRIMEIRAS = 5;
-
-/** Within how many turns everybody has had one, who gets any. */
-function ateTodosTerem(vezes: readonly StimulusEvent[]): number {
-  const comVez = new Set<string>();
-  return vezes.reduce((n, { targetDeviceId }, i) => {
-    if (comVez.has(targetDeviceId)) return n;
-    comVez.add(targetDeviceId);
-    return i + 1;
-  }, 0);
-}
 
 /**
  * The schedule of a Bluetooth room, as its host tells it: the next few turns, then at once more and more of them, up to
@@ -49,9 +39,7 @@ export function criarHorario(dizer: (mensagem: DeviceMessage) => Promise<void>, 
     if (vezes.length === 0) return;
     const inicio = agora();
     const porVir = vezes.slice(vezes.findIndex(({ fireAtServerMs }) => fireAtServerMs > inicio - FOLGA_MS));
-    const futuras = porVir.filter(({ fireAtServerMs }) => fireAtServerMs > inicio);
-    const passadas = porVir.length - futuras.length;
-    const quantas = pedidas ?? passadas + Math.max(PRIMEIRAS, ateTodosTerem(futuras)) + 1;
+    const quantas = pedidas ?? PRIMEIRAS + 1;
     const ditas = await dizerAsPrimeiras(porVir, Math.min(quantas, porVir.length));
     if (ditas === porVir.length) return;
     if (ditas < quantas) {
@@ -62,7 +50,7 @@ export function criarHorario(dizer: (mensagem: DeviceMessage) => Promise<void>, 
     // This part has replaced a longer one on the other phones: the next has to arrive before it runs out.
     const resta = (porVir[ditas - 2] as StimulusEvent).fireAtServerMs - agora();
     const cabem = Math.floor((resta * ditas) / Math.max(1, agora() - inicio));
-    espera = setTimeout(continuar, 0, Math.max(2 * ditas, cabem));
+    espera = setTimeout(continuar, 0, Math.max(ditas, cabem));
   }
 
   // Once the host has left, nobody is there to be told.

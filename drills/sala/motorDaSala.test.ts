@@ -208,6 +208,24 @@ test.each([3500, 3666])(
   },
 );
 
+test('a room of eight with old phones lights every turn from the first one on', async () => {
+  const todos = [await ginasio.jogador('ana')] as [Jogador, ...Jogador[]];
+  const [ana] = todos;
+  await ana.criar({ ...BLE, nivel: 9, valor: '30' });
+  for (let i = 1; i < 8; i++) {
+    const convidado = await ginasio.jogador(`convidado ${i}`);
+    ginasio.radio.definir(convidado.nome, { mtu: 23 });
+    await convidado.entrar(ana.motor.ler().sala?.code, BLE);
+    todos.push(convidado);
+  }
+  aoRitmoDoAr(ana);
+  await passar(500);
+  await ana.fazer(ana.motor.comecar);
+  await passar(40_000);
+  const luzes = todos.flatMap((quem) => quem.luzes.map(({ sequence }) => sequence));
+  expect(luzes.sort((a, b) => a - b)).toEqual(Array.from({ length: 30 }, (_, i) => i));
+});
+
 test('whoever taps without pause has no reactions', async () => {
   const ana = await ginasio.jogador('ana');
   ana.reacaoMs = null;
@@ -292,7 +310,7 @@ test('a guest in the lobby that hears a reaction, and gets no schedule soon afte
   await ana.criar({});
   await rui.entrar(ana.motor.ler().sala?.code);
   await rui.ouvirDoCanal('ResultRecorded', { participant_id: 999, reaction_time_ms: 300, correct: true });
-  await passar(4000);
+  await passar(2000);
   expect(rui.motor.ler()).toMatchObject({ fase: 'lobby', semVez: false });
   await passar(2000);
   expect(rui.motor.ler()).toMatchObject({ fase: 'lobby', semVez: true });

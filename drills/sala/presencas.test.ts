@@ -70,6 +70,7 @@ describe.each(['offline', 'online'] as const)('%s', (ligacao) => {
     while (vezes([ana, rui, eva]).length < 17) await passar(100);
     await passar(1000);
     await entrar(gil);
+    await passar(3000);
     expect(gil.motor.ler()).toMatchObject({ fase: 'running', semVez: true });
     await passar(10_000);
     expect(vezes([ana, rui, eva])).toEqual(ate(18));

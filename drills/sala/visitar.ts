@@ -15,8 +15,8 @@ import { peloServidor } from './peloServidor';
 import { duracaoMaximaMs, type Escolhas, esperaPeloFimMs, resultadoDaSala } from './regras';
 import type { EstadoDaSala, Presenca, Sala, Visita } from './tipos';
 
-/** Whoever comes in during play hears the others' reactions before the schedule. */
-const ESPERA_PELO_HORARIO_MS = 5000;
+/** Whoever comes in during play may hear the others' reactions, or a part of the schedule, before a turn of its own. */
+const ESPERA_PELA_VEZ_MS = 3000;
 
 async function escolherPresenca(visita: Visita, codigo: string | null): Promise<Presenca> {
   if (visita.escolhas.ligacao === 'online') return peloServidor(visita, codigo);
@@ -60,6 +60,9 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     if (aberta && dito !== 'finished') fins[qual] = setTimeout(qual === 'daSala' ? terminar : onFinished, ms);
   }
 
+  /** The others play. Whoever has no turn soon after is told so. */
+  const esperarPelaVez = () => void setTimeout(() => mudar({ semVez: !temVez }), ESPERA_PELA_VEZ_MS);
+
   function parar(): void {
     for (const fim of Object.values(fins)) clearTimeout(fim);
     presenca?.orchestrator.stop();
@@ -100,13 +103,11 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     toques.then(guardar).catch(() => {});
   }
 
-  const dizerSemVez = () => dito === 'lobby' && mudar({ semVez: !temVez });
-
   const receber: Visita['receber'] = (resultado) => {
     const meu = resultado.participant_id === ler().participantId;
     // Over Bluetooth the phone's own line comes with the host's ranking.
     if (meu && (escolhas.ligacao === 'offline' || !comPassado || !resultado.client_op_id)) return null;
-    if (dito === 'lobby' && codigo !== null && !meu) setTimeout(dizerSemVez, ESPERA_PELO_HORARIO_MS);
+    if (dito === 'lobby' && codigo !== null && !meu) esperarPelaVez();
     return placar.contar(resultado) ? resultado : null;
   };
 
@@ -119,7 +120,8 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     if (!aberta) return;
     const onScheduled = (ultimoMs: number, comVez: boolean) => {
       temVez = comVez;
-      mudar({ semVez: !comVez });
+      if (comVez) mudar({ semVez: false });
+      else esperarPelaVez();
       agendarFim('proprio', esperaPeloFimMs(ultimoMs - ambiente.aparelho.agora()));
     };
     const eventos = { onStimulus, onScheduled, onStarted, onFinished };
