@@ -33,7 +33,10 @@ test('a guardian answers two clubs and takes every access back', async ({ telefo
   await expect(linha(daAna, 'Inês Carvalhal')).toBeVisible();
 
   await preparar(telefone, { quem: 'helena', edicao: 'orvel' });
+  await telefone.rede({ falhas: [{ efeito: 'cortar', caminho: '/me/clubes', vezes: 1 }] });
   await telefone.botao(/^Quem está conectado/).click();
+  await expect(telefone.texto('Não foi possível ver que clubes têm acesso.')).toBeVisible();
+  await telefone.botao('Tentar de novo').click();
   await tocarDuasVezes(telefone, 'Recusar: Escola de Guarda-Redes da Serra');
   await telefone.botao('Aceitar: União do Vale').click();
   await expect(telefone.texto('ligado ao clube · só leitura')).toBeVisible();
@@ -61,9 +64,10 @@ test('a guardian answers two clubs and takes every access back', async ({ telefo
   await telefone.botao('Retirar: Ana Figueiredo').click();
   await responder(telefone, 'Retirar');
   await telefone.ok('Sem ligação ao servidor');
-  await telefone.rede();
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/guardian/treinadores', vezes: 1 }] });
   await telefone.botao('Retirar: Ana Figueiredo').click();
   await responder(telefone, 'Retirar');
+  await telefone.ok('Sem ligação ao servidor');
   await expect(telefone.texto('Ainda não há treinadores ligados.')).toBeVisible();
 
   // The club read her through Ana's team.

@@ -1,23 +1,41 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { apiAceitarClube, apiMeusClubes, apiRecusarClube, apiSairDoClube, type ClubeComAcesso } from '@/data/api';
 import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useRetirar } from '@/shell/useRetirar';
-import { Ligacao, Linha, Pilha, Text } from '@/ui';
+import { FalhaAoRecarregar, Ligacao, Linha, Pilha, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { OURO } from '../cores';
 import { NoDisco } from '../NoDisco';
 import { Seccao } from './Seccao';
 
+interface Props {
+  atletaId?: string;
+  /** How many coaches the athlete has, for who shows them too: a club may read through one, and goes with them. */
+  treinadores?: number;
+}
+
 /**
  * The clubs that read the data of one athlete, or of all the account's own, and those that ask to. It only shows where
  * there are some.
  */
-export function ClubesComAcesso({ atletaId }: { atletaId?: string }) {
+export function ClubesComAcesso({ atletaId, treinadores }: Props) {
   const { t } = useI18n();
   const carga = useCarregar(['meus-clubes'], ({ token }) => apiMeusClubes(token), { esquecer: true });
   const clubes = (carga.dados?.clubes ?? []).filter(({ atleta_id }) => !atletaId || atleta_id === atletaId);
-  if (!clubes.length) return null;
+  const antes = useRef(treinadores);
+  const recarregar = useEffectEvent(carga.recarregar);
+  useEffect(() => {
+    if (antes.current !== treinadores) void recarregar();
+    antes.current = treinadores;
+  }, [treinadores]);
+
+  if (!clubes.length) {
+    // A guardian would take a list without its clubs for the whole one.
+    const falta = atletaId && carga.estado === 'erro' && !carga.dados;
+    return falta ? <FalhaAoRecarregar texto={t('clubesAcesso.naoCarregou')} repetir={carga.recarregar} /> : null;
+  }
   return (
     <Seccao titulo={t('clubesAcesso.secao')} total={clubes.length}>
       {clubes.map((clube) => (

@@ -8,7 +8,7 @@ import {
   apiRetirarFisio,
   apiTreinadoresEE,
 } from '@/data/api';
-import { recarregarAVista, useCarregar } from '@/shell/carregar';
+import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
@@ -46,8 +46,6 @@ export function EETreinadores() {
   const [codigo, setCodigo] = useState('');
   const semSessao = t('eeTreinadores.signIn');
 
-  // A club that read the child through a removed coach goes from its list too.
-  const tudo = { ...carga, recarregar: recarregarAVista };
   const ligar = useAcao(
     async ({ token }) => {
       await carga.conferirSeFalhar(apiLigarFisio(token, atletaId, codigo.trim().toUpperCase()));
@@ -89,7 +87,7 @@ export function EETreinadores() {
                 icon="whistle"
                 cor={AZUL}
                 retirar={(token) => apiEeRetirarTreinador(token, id)}
-                carga={tudo}
+                carga={carga}
               />
             ))}
             {treinadores.length > 0 && <Text letra="detalhe">{t('eeTreinadores.oTreinadorVe')}</Text>}
@@ -115,7 +113,7 @@ export function EETreinadores() {
               ))}
             </Seccao>
           )}
-          <ClubesComAcesso atletaId={atletaId} />
+          <ClubesComAcesso atletaId={atletaId} treinadores={treinadores.length} />
           {encarregados.length > 0 && (
             <Seccao titulo={t('eeTreinadores.secaoEncarregados')} total={encarregados.length}>
               {encarregados.map((nome) => (

@@ -21,6 +21,10 @@ export const clubesAcesso = {
     pt: '{clube} deixa de ver os dados. Se um treinador do clube continuar ligado, o clube vê pelo treinador enquanto ele lá estiver.',
     en: '{clube} will no longer see the data. If a club coach is still linked, the club sees it through that coach while they remain there.',
   },
+  naoCarregou: {
+    pt: 'Não foi possível ver que clubes têm acesso.',
+    en: "Couldn't load which clubs have access.",
+  },
   erroTitulo: { pt: 'Não foi possível concluir', en: 'Could not complete' },
   erroTxt: { pt: 'Tenta com ligação à internet.', en: 'Try again with an internet connection.' },
   nota: {
