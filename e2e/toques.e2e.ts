@@ -110,17 +110,20 @@ test('late cards never come under the finger, and from the second opening on not
   await page.setViewportSize({ width: 390, height: 1600 });
   await page.addInitScript(vigiar, textos);
   await telefone.rede({ respostaMs: 3000 });
-  const ver = async () => {
+  const abrirEVer = async (abrir: () => Promise<void>) => {
+    // The last load to end: from then on the cards' heights are kept.
+    const ultima = page.waitForResponse(/\/me\/documentos$/);
+    await abrir();
     // The call-up can be asked for only once the children have come, and may follow the other cards.
     for (const texto of textos) await expect(telefone.texto(texto).first()).toBeVisible({ timeout: 20_000 });
+    await ultima;
     await page.waitForTimeout(500);
     return page.evaluate(() => (globalThis as unknown as { vigia: { lugares: number[][]; enganos: string[] } }).vigia);
   };
-  await telefone.abrirComo('helena');
-  const primeira = await ver();
+  const primeira = await abrirEVer(() => telefone.abrirComo('helena'));
   expect(primeira.enganos).toEqual([]);
   expect(primeira.lugares[0]?.length).toBeGreaterThan(1);
 
-  await telefone.reabrir();
-  expect(await ver()).toEqual({ lugares: primeira.lugares.map((lugares) => lugares.slice(-1)), enganos: [] });
+  const depois = await abrirEVer(() => telefone.reabrir());
+  expect(depois).toEqual({ lugares: primeira.lugares.map((lugares) => lugares.slice(-1)), enganos: [] });
 });

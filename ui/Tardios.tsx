@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { View, type ViewStyle } from 'react-native';
+import { type LayoutRectangle, View, type ViewStyle } from 'react-native';
 import { getSettings, setSetting } from '@/data/store';
 import { aoFimDasPrimeirasCargas, useCarregarLocal } from '@/shell/carregar';
 import { useSessao } from '@/shell/sessao';
@@ -84,7 +84,9 @@ export function Tardios({ nome, cartoes, gap = 12, children }: Props) {
     tocados.current = Date.now();
     return false;
   };
-  const medir = (cartao: string, altura: number) => {
+  const medir = (cartao: string, { width, height: altura }: LayoutRectangle) => {
+    // In the browser a screen that lies below another one measures nothing.
+    if (!width) return;
     // Whoever opens or pages a card expects it to change, and may press it again at once.
     const doToque = aVista && Date.now() - tocados.current < DO_TOQUE_MS;
     setMedidas((antes) => ({
@@ -106,7 +108,7 @@ export function Tardios({ nome, cartoes, gap = 12, children }: Props) {
           <Pilha
             gap={gap}
             aria-hidden={!aVista}
-            onLayout={({ nativeEvent }) => medir(cartao, nativeEvent.layout.height)}
+            onLayout={({ nativeEvent }) => medir(cartao, nativeEvent.layout)}
             onStartShouldSetResponderCapture={verToque}
             style={[CARTOES, !aVista && POR_MOSTRAR]}
           >

@@ -92,7 +92,10 @@ function Medida({ label, valor, unidade, variacao }: MedidaProps) {
         <Fila quebra gap={3} style={{ justifyContent: 'center' }}>
           <Icon name={variacao.d > 0 ? 'trending-up' : 'trending-down'} size={12} cor="bom" />
           <Text letra="miudo" peso={600} cor="bom" centro style={{ flexShrink: 1 }}>
-            {`${variacao.d > 0 ? '+' : ''}${variacao.d} ${t('atleta.overMonths', { n: variacao.meses })}`}
+            {`${variacao.d > 0 ? '+' : ''}${variacao.d} `}
+            {variacao.meses === undefined
+              ? t('atleta.overDays', { n: variacao.dias })
+              : t('atleta.overMonths', { n: variacao.meses })}
           </Text>
         </Fila>
       )}

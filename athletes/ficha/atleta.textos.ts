@@ -33,6 +33,7 @@ export const atleta = {
   weight: { pt: 'Peso', en: 'Weight' },
   bmi: { pt: 'IMC', en: 'BMI' },
   overMonths: { pt: 'em {n} m', en: 'in {n} mo' },
+  overDays: { pt: 'em {n} d', en: 'in {n} d' },
   parentGuardian: { pt: 'Encarregado de educação', en: 'Parent or guardian' },
   parentInviteBody: {
     pt: 'Este atleta não tem conta própria. Envia um email ao encarregado de educação, em teu nome: explica o que é registado, convida a criar conta na app — e dá-lhe o interruptor para desligar a análise técnica, se ele preferir. O atleta continua a treinar na mesma.',

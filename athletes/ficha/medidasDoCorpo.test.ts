@@ -30,7 +30,7 @@ test('of one day the measurement recorded last counts, while the chart shows the
 
 test.each([
   [152.3, 160.5, '2025-01-01', { d: 8.2, meses: 12 }],
-  [46, 45.5, '2024-01-11', { d: -0.5, meses: 1 }],
+  [46, 45.5, '2024-01-11', { d: -0.5, dias: 10 }],
   [45, 44.96, '2024-06-01', null],
 ])('from %d to %d on %s the change is %j', (de, para, dia, variacao) => {
   const corpo = medidasDoCorpo([peso(dia, para), peso('2024-01-01', de)]);

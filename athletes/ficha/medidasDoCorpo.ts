@@ -4,17 +4,11 @@ import { imcDe, medicoesQueContam } from '../medicoes';
 
 type Medida = Pick<Medicao, 'tipo' | 'valor' | 'medido_em'>;
 
-/** 30.44 days. */
-const MES_MS = 2_630_016_000;
+const DIA_MS = 86_400_000;
+const DIAS_DO_MES = 30.44;
 
-export const mesesEntre = (de: string, ate: string): number =>
-  Math.max(0, Math.round((Date.parse(ate) - Date.parse(de)) / MES_MS));
-
-export interface Variacao {
-  /** To one decimal, and never 0. */
-  d: number;
-  meses: number;
-}
+/** To one decimal, and never 0, with the time that it took: in days while that is less than a month. */
+export type Variacao = { d: number } & ({ dias: number; meses?: undefined } | { meses: number });
 
 /** From the first measurement to the last; null when that comes to nothing. */
 function variacao(serie: readonly Medida[]): Variacao | null {
@@ -22,7 +16,9 @@ function variacao(serie: readonly Medida[]): Variacao | null {
   const ultima = serie.at(-1);
   if (!primeira || !ultima) return null;
   const d = Number((ultima.valor - primeira.valor).toFixed(1));
-  return d ? { d, meses: Math.max(1, mesesEntre(primeira.medido_em, ultima.medido_em)) } : null;
+  if (!d) return null;
+  const dias = Math.round((Date.parse(ultima.medido_em) - Date.parse(primeira.medido_em)) / DIA_MS);
+  return dias < DIAS_DO_MES ? { d, dias } : { d, meses: Math.round(dias / DIAS_DO_MES) };
 }
 
 export interface DiaMedido {
