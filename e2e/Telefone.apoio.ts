@@ -115,6 +115,11 @@ export class Telefone {
   /** The app syncs when it comes to the front. */
   sincronizar = () => this.naFrente(true);
 
+  /** Waits for its first sync, which asks for these once it has written what the pull brought. */
+  async recebeu(): Promise<void> {
+    await expect.poll(() => this.pedidos('/catalogo/alteracoes')).not.toHaveLength(0);
+  }
+
   /** How the phone itself answers, now and after each start: its sensor, its permissions, the pace of its drills. */
   async responde(respostas: Partial<Respostas>): Promise<void> {
     this.respostas = { ...this.respostas, ...respostas };

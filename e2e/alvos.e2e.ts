@@ -71,6 +71,7 @@ test('without network he frames himself and plays each mode, upright and sideway
   await page.setViewportSize(DE_PE);
   await telefone.abrirComo('tomas', '/drills/pose-spike');
   await expect(telefone.botao(/^Tomás Nogueira/)).toBeVisible();
+  await telefone.recebeu();
   await telefone.rede({ semRede: true });
   await telefone.reabrir();
   await expect.poll(() => sons(telefone, 'carregados')).toEqual(['tick', 'go', 'hit_green', 'hit_red']);

@@ -35,8 +35,7 @@ async function jogarReacao(telefone: Telefone): Promise<void> {
 async function abrirComoTomas(telefone: Telefone): Promise<void> {
   await telefone.responde({ ritmo: 0.05 });
   await telefone.abrirComo('tomas', '/meus-treinos');
-  // A sync asks for these once it has written what the pull brought, his profile with it.
-  await expect.poll(() => telefone.pedidos('/catalogo/alteracoes')).not.toHaveLength(0);
+  await telefone.recebeu();
   await expect(treino(telefone, QUEDA)).toBeVisible();
 }
 
