@@ -32,6 +32,8 @@ test('the start page opens a phone that says whose it is beside it, asks nothing
   const aoLado = page.getByRole('complementary');
   await expect(aoLado).toHaveText(/^Phone of\s*Rui Tavares/, { useInnerText: true });
   deixarVir();
+  await expect(page.getByRole('button', { name: 'Substitution' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByRole('button', { name: /^Training/ })).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
@@ -43,6 +45,11 @@ test('the start page opens a phone that says whose it is beside it, asks nothing
 });
 
 test('the start page leads to phones in three editions', async ({ page, servico }) => {
+  await page.goto(servico.pagina());
+  // Who has no profile yet begins with it.
+  await page.getByRole('link', { name: /^Simão Novais, Orvel/ }).click();
+  await expect(page.getByRole('heading', { name: 'O teu perfil' })).toBeVisible();
+
   await page.goto(servico.pagina());
   for (const edicao of ['Orvel Quane', 'Brenn Sulo', 'Quiro Danvel']) {
     await expect(page.getByRole('heading', { name: edicao })).toBeVisible();

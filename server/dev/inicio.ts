@@ -1,4 +1,5 @@
-import { VOLTA } from '@/e2e/volta';
+import type { Db } from '@/data/db';
+import { enderecoDe, VOLTA } from '@/e2e/volta';
 import { caminho } from '@/shell/rotas';
 import type { Textos } from '@/shell/textos';
 import type { Lang } from '@/shell/traducao';
@@ -24,10 +25,13 @@ function enderecoDoTelefone(telefone: string, porta: number, lingua: Lang, quem?
   return `http://${telefone}.localhost:${porta}/_dev/entrar?${consulta}`;
 }
 
-/** Who shows best what the app does for their kind, with the stop of the tour on their picture in `imagens/`. */
+/**
+ * Who shows best what the app does for their kind, with the stop of the tour on their picture in `imagens/`. A phone
+ * opens at home, or where the stop `abre` is: nothing at home leads straight to today's bench.
+ */
 export const COMECOS = [
   { paragem: 'home-treinador-gr', imagem: 'treinadora', papel: inicio.treinadora, diz: inicio.treinadoraTxt },
-  { paragem: 'banco', imagem: 'treinador', papel: inicio.treinador, diz: inicio.treinadorTxt },
+  { paragem: 'banco', abre: 'banco-cartao', imagem: 'treinador', papel: inicio.treinador, diz: inicio.treinadorTxt },
   { paragem: 'home-atleta', imagem: 'atleta', papel: inicio.atleta, diz: inicio.atletaTxt },
   { paragem: 'home-encarregada', imagem: 'encarregada', papel: inicio.encarregada, diz: inicio.encarregadaTxt },
   { paragem: 'visao-clube', imagem: 'clube', papel: inicio.clube, diz: inicio.clubeTxt },
@@ -50,7 +54,7 @@ header nav{margin:0}header [aria-current]{color:var(--t);font-weight:600;text-de
 .q{display:grid;gap:16px;grid-template-columns:repeat(5,1fr);margin:16px 0}.q a{display:flex;flex-direction:column;overflow:hidden;padding:0;color:inherit;text-decoration:none}
 .q img{display:block;width:100%;height:auto;aspect-ratio:5/6;object-fit:cover;object-position:top;background:#080c09}.q div{display:flex;flex-direction:column;flex:1;gap:4px;padding:16px}
 .q h3{font-size:19px}.q p{flex:1;font-size:15px}.q span{color:var(--a);font-size:15px;font-weight:600;white-space:nowrap;margin-top:8px}.q a:hover,.q a:focus-visible{border-color:var(--a)}
-a:focus-visible{outline:2px solid var(--a);outline-offset:2px}.t{display:grid;gap:10px;grid-template-columns:repeat(auto-fit,minmax(280px,1fr))}.t .m{margin-top:4px}
+a:focus-visible{outline:2px solid var(--a);outline-offset:2px}.t{display:grid;gap:10px;grid-template-columns:repeat(auto-fit,minmax(280px,1fr))}.t .m{margin-top:4px}h2+.t,.t+.m{margin-top:14px}
 .p{margin:0 0 12px;padding:4px 16px}.p h3{color:var(--m);padding:12px 0 4px}.p li{display:flex;justify-content:space-between;align-items:center;gap:6px 24px;padding:10px 0;border-top:1px solid var(--l)}
 ul{list-style:none;margin:0;padding:0}.p .b{margin:0;flex:none}
 @media(max-width:900px){.q{grid-template-columns:repeat(3,1fr)}}
@@ -58,17 +62,20 @@ ul{list-style:none;margin:0;padding:0}.p .b{margin:0;flex:none}
 `;
 
 /** What somebody sees who opens the server for the first time. */
-export function paginaInicial(porta: number, lingua: Lang): string {
+export async function paginaInicial(db: Db, porta: number, lingua: Lang): Promise<string> {
   const t = (par: Par) => par[lingua];
   const ligacao = (href: string, texto: string, nome?: string) =>
     html`<a class="l" href="${href}"${nome && html` aria-label="${nome}"`}>${texto}</a>`;
 
-  function comeco({ paragem: nome, papel, diz, imagem }: (typeof COMECOS)[number]): Html {
+  async function comeco({ paragem: nome, abre, papel, diz, imagem }: (typeof COMECOS)[number]): Promise<Html> {
     const paragem = VOLTA.find((p) => p.nome === nome);
+    const aberta = VOLTA.find((p) => p.nome === abre);
+    // Somebody may have deleted that match.
+    const onde = aberta && (await enderecoDe(aberta, db).catch(() => null));
     const pessoa = PESSOAS.find((p) => p.quem === paragem?.quem);
     if (!paragem || !pessoa) throw new Error(`Ninguém da amostra abre «${nome}».`);
     const telefone = enderecoDoTelefone(`${pessoa.quem}.${paragem.edicao}`, porta, lingua, pessoa.quem);
-    return html`<a class="c" href="${telefone}">
+    return html`<a class="c" href="${telefone}${onde && `#${onde}`}">
       <img src="/_dev/imagens/${imagem}.${lingua}.webp" alt="" width="390" height="844">
       <div><h3>${t(papel)}</h3><small>${pessoa.nome} · ${EDICOES[paragem.edicao]?.nome}</small><p>${t(diz)}</p><span>${t(inicio.abrir)} →</span></div></a>`;
   }
@@ -101,7 +108,7 @@ export function paginaInicial(porta: number, lingua: Lang): string {
           ${l === 'pt' ? 'Português' : 'English'}</a>`,
       )}</nav></header>
     <h1>${t(inicio.titulo)}</h1><p class="o">${t(inicio.oQueE)}</p>
-    <h2>${t(inicio.comecar)}</h2><div class="q">${COMECOS.map(comeco)}</div><p class="m">${t(inicio.comoFunciona)}</p>
+    <h2>${t(inicio.comecar)}</h2><div class="q">${await Promise.all(COMECOS.map(comeco))}</div><p class="m">${t(inicio.comoFunciona)}</p>
     <h2>${t(inicio.edicoes)}</h2><div class="t">${Object.entries(EDICOES).map(edicao)}</div>
     <p class="m">${t(inicio.edicoesTxt)} <strong>${PALAVRA_PASSE}</strong></p>
     <h2>${t(inicio.pessoas)}</h2><p class="m">${t(inicio.pessoasTxt)}</p>

@@ -20,17 +20,19 @@ interface Entrada {
   lingua: string | null;
   /** How many times their normal size the phone's letters get. */
   letra: string | null;
+  /** An athlete without a profile begins with that, as after a sign-in. */
+  semPerfil: boolean;
 }
 
 /**
- * Stores a session as the phone's secure store would, and goes to the app: to the path after a `#`, else home. Somebody
+ * Stores a session as the phone's secure store would, and goes to the app: to the path after a `#`, else to the first screen. Somebody
  * who is signed in already has answered long ago whether the app may send notices, so it doesn't ask.
  */
-export const paginaDeEntrada = ({ sessao, lingua, letra }: Entrada): string =>
+export const paginaDeEntrada = ({ sessao, lingua, letra, semPerfil }: Entrada): string =>
   pagina(
     '…',
     html`<script>{
-      const { sessao, lingua, letra } = ${emScript({ sessao, lingua, letra: Number(letra) })};
+      const { sessao, lingua, letra, inicio } = ${emScript({ sessao, lingua, letra: Number(letra), inicio: caminho(semPerfil ? 'onboarding' : 'index') })};
       if (lingua) localStorage.setItem('lingua', lingua);
       const antes = JSON.parse(localStorage.getItem('telefone') ?? '{}');
       const telefone = { ...(sessao && { permissaoDeAvisos: 'granted' }), ...antes, ...(letra && { letra }) };
@@ -39,7 +41,7 @@ export const paginaDeEntrada = ({ sessao, lingua, letra }: Entrada): string =>
         localStorage.setItem('segredo:authToken', sessao.token);
         localStorage.setItem('segredo:authUser', JSON.stringify(sessao.user));
       }
-      location.replace(location.origin + '/' + location.hash.slice(2));
+      location.replace(location.origin + '/' + (location.hash.slice(1) || inicio).slice(1));
     }</script>`,
   );
 

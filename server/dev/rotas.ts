@@ -12,6 +12,7 @@ import { naoEncontrado, Recusa } from '../http/recusa';
 import { Conteudo, type Difusor, rota, TODOS } from '../http/rota';
 import type { Destino, Falha, Telefones } from '../http/telefones';
 import { abrirSessao } from '../nucleo/conta';
+import { perfilDe } from '../nucleo/linhas';
 import type { Comandos } from '../radio/criarComandos';
 import { html, pagina } from './html';
 import { paginaInicial } from './inicio';
@@ -106,12 +107,14 @@ export function criarDev({ db, agora, telefones, comandos, tempoReal }: Pecas) {
     const lingua = searchParams.get('lingua');
     const letra = searchParams.get('letra');
     const abrir = async (tx: Db) => abrirSessao(tx, await pessoa(tx, quem ?? ''), agora());
-    return paginaDeEntrada({ sessao: quem === null ? null : await db.transaction(abrir), lingua, letra });
+    const sessao = quem === null ? null : await db.transaction(abrir);
+    const semPerfil = sessao?.user.tipo === 'atleta' && !(await perfilDe(db, sessao.user.id));
+    return paginaDeEntrada({ sessao, lingua, letra, semPerfil });
   }
 
   /** The pages that people open. */
   const paginas: Record<string, (url: URL, porta: number, lingua: Lang) => Promise<string> | string> = {
-    '/': (_, porta, lingua) => paginaInicial(porta, lingua),
+    '/': (_, porta, lingua) => paginaInicial(db, porta, lingua),
     '/_dev/entrar': entrar,
     '/_dev/telefones': (_, porta) => paginaDosTelefones({ telefones, comandos, porta }),
     '/_dev/ecras': (_, porta) => paginaDosEcras(db, porta),
