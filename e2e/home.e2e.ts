@@ -64,7 +64,7 @@ test('a session that has expired is told, also at the next start; after a sign-o
   await expirou.click();
   await telefone.entrar('ana@exemplo.test');
   await telefone.botao('Fechar').click();
-  await telefone.botao(/^Atletas/).click();
+  await telefone.botao(/Atletas plantel/).click();
   await expect(telefone.botao(/^Tomás Nogueira/)).toBeVisible();
 
   await telefone.voltar();

@@ -62,7 +62,7 @@ test("rows pass to the phone's very edges, and the first and the last stand clea
     }).toPass({ intervals: [50] });
   }
 
-  const fim = telefone.texto(/^Toca para selecionar/);
+  const fim = telefone.texto(/^Toca para abrir/);
   await expect(async () => {
     await page.mouse.wheel(0, 9000);
     expect(altura - (await caixa(fim)).bottom).toBeCloseTo(28, 0);
