@@ -1,5 +1,6 @@
 import type { EquipaComMembros, EquipaDaLista } from '@/data/api';
 import type { Assignment } from '@/data/tipos';
+import { centroDe } from './centroDe.apoio';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
 const FORMACAO = 'Guarda-redes da formação';
@@ -176,10 +177,10 @@ test('four trainings completed in quick succession are all completed', async ({ 
   for (const title of titulos) await rui.pedir('POST', `/teams/${id}/assign`, { title, client_op_id: title });
   await abrirEquipa(telefone, 'rui', JUVENIS);
   await page.setViewportSize({ width: 390, height: 2600 });
-  const lugares = await Promise.all(
-    titulos.map((titulo) => telefone.botao(new RegExp(`^Concluir ${titulo} `)).boundingBox()),
-  );
-  for (const lugar of lugares) await page.mouse.click((lugar?.x ?? 0) + 10, (lugar?.y ?? 0) + 14);
+  const botoes = titulos.map((titulo) => telefone.botao(new RegExp(`^Concluir ${titulo} `)));
+  // A pointer goes there only once the row stands still.
+  for (const botao of botoes) await botao.hover();
+  for (const { x, y } of await Promise.all(botoes.map(centroDe))) await page.mouse.click(x, y);
   const estados = () =>
     servico.db.all("SELECT estado FROM atribuicoes WHERE titulo IN ('Um', 'Dois', 'Três', 'Quatro')");
   await expect.poll(estados).toEqual(titulos.map(() => ({ estado: 'completed' })));

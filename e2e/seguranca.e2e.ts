@@ -79,7 +79,7 @@ test('signing out from the lock without a network puts the records out of reach,
   servico,
 }) => {
   const email = await servico.novaPessoa('achado', 'treinador_gr');
-  const atleta = telefone.texto('Zeferino Prata');
+  const atleta = telefone.botao(/^Zeferino Prata/);
   await telefone.responde({ biometria: 'aceita' });
   await telefone.abrir('/conta');
   await telefone.entrar(email);
