@@ -125,6 +125,25 @@ test('after a sign-out from the lock nothing is seen, and the next sign-in takes
   expect(await ver(t)).toBe('Dela');
 });
 
+test('a team made before a sign-out stays with its coach, also on a phone whose clock was set back', async () => {
+  const t = telefone();
+  const equipa = async (nome: string, createdAt: string) =>
+    (await t.getDb()).run('INSERT INTO teams_outbox (local_id, name, createdAt) VALUES (?, ?, ?)', [
+      nome,
+      nome,
+      createdAt,
+    ]);
+  const equipas = async () => (await t.getDb()).all('SELECT name FROM teams_outbox');
+  await t.entrarNaConta(1);
+  await equipa('Iniciados', '2999-01-01');
+  await t.sairDaConta();
+  await equipa('Juvenis', '1999-01-01');
+  await t.entrarNaConta(2);
+  expect(await equipas()).toEqual([{ name: 'Juvenis' }]);
+  await t.entrarNaConta(1);
+  expect(await equipas()).toEqual([{ name: 'Iniciados' }]);
+});
+
 test('whoever asks during a change gets the file that it leads to, and nobody writes to the other one', async () => {
   const t = telefone();
   await t.entrarNaConta(1);

@@ -258,11 +258,12 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
     prepararSaida,
 
     /** Notes a sign-out, also an earlier one: the account's records stay open. */
-    sairDaConta: async (saida?: SaidaDaConta | null): Promise<void> => {
-      const esta = saida ?? (await prepararSaida());
+    sairDaConta: async (preparada?: SaidaDaConta | null): Promise<void> => {
+      const esta = preparada ?? (await prepararSaida());
       await mudar(async (db) => {
-        const daAberta = esta && donoDe(registo.aberto) === String(esta.conta);
-        if (daAberta && !registo.saida) await gravar({ saida: { em: esta.em, atletas: esta.atletas } });
+        if (!esta || registo.saida) return db;
+        const { conta, ...saida } = esta;
+        if (donoDe(registo.aberto) === String(conta)) await gravar({ saida });
         return db;
       });
     },

@@ -81,19 +81,22 @@ export const chavesDe = (remessa: Remessa): Chaves =>
     ]),
   );
 
-/** When the account signed out, and the athletes that the file held then. */
+/** When the account signed out, and the athletes and unsent teams that the file held then. */
 export interface Saida {
   em: string;
   atletas: string[];
+  /** Missing from what an earlier version noted. */
+  equipas?: string[];
 }
 
 export async function marcarSaida(db: Db, em: string): Promise<Saida> {
   const atletas = await db.all<{ id: string }>('SELECT id FROM atletas');
-  return { em, atletas: atletas.map((a) => a.id) };
+  const equipas = await db.all<{ id: string }>('SELECT local_id AS id FROM teams_outbox WHERE syncedAt IS NULL');
+  return { em, atletas: atletas.map((a) => a.id), equipas: equipas.map((e) => e.id) };
 }
 
 /** The athletes typed after a sign-out, never synchronised, with all that belongs to them; and the teams made since. */
-export async function reunirDepoisDaSaida(db: Db, { em, atletas }: Saida): Promise<Remessa> {
+export async function reunirDepoisDaSaida(db: Db, { em, atletas, equipas }: Saida): Promise<Remessa> {
   const novos = await db.all<{ id: string }>(
     `SELECT id FROM atletas WHERE syncedAt IS NULL AND user_id IS NULL AND id NOT ${EM_LISTA}`,
     [JSON.stringify(atletas)],
@@ -102,6 +105,10 @@ export async function reunirDepoisDaSaida(db: Db, { em, atletas }: Saida): Promi
   // An older plan or session that was only turned to a new athlete stays with its account.
   const paraEles = `targetType = 'athlete' AND createdAt >= ? AND targetRef ${EM_LISTA}`;
   const salasDeles = `SELECT roomLocalId FROM offline_runs GROUP BY roomLocalId HAVING min(atletaId ${EM_LISTA})`;
+  // The phone's clock may have been set back between a team and the sign-out.
+  const equipasNovas: Escolha = equipas
+    ? ['teams_outbox', `local_id NOT ${EM_LISTA} AND syncedAt IS NULL AND deleted = 0`, JSON.stringify(equipas)]
+    : ['teams_outbox', 'createdAt > ? AND syncedAt IS NULL AND deleted = 0', em];
   const remessa = await reunir(db, [
     ['atletas', `id ${EM_LISTA}`, ids],
     ['resultados', `atletaId ${EM_LISTA}`, ids],
@@ -114,7 +121,7 @@ export async function reunirDepoisDaSaida(db: Db, { em, atletas }: Saida): Promi
     ['pose_obs_decisoes', `analiseId IN (SELECT id FROM pose_analyses WHERE atletaId ${EM_LISTA})`, ids],
     ['proactive_local', `atleta_id ${EM_LISTA}`, ids],
     ['assignment_outbox', `atleta_id ${EM_LISTA}`, ids],
-    ['teams_outbox', 'createdAt > ? AND syncedAt IS NULL AND deleted = 0', em],
+    equipasNovas,
     ['offline_rooms', `id IN (${salasDeles})`, ids],
     ['offline_runs', `roomLocalId IN (${salasDeles})`, ids],
     ['offline_results', `roomLocalId IN (${salasDeles})`, ids],
