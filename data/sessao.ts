@@ -101,6 +101,8 @@ export async function terminarSessao(despedir: Despedida): Promise<void> {
   await despedirDe(auth, despedir);
   const saida = await prepararSaida().catch(() => null);
   const anotada = await conseguiu(sairDaConta(saida));
+  // The app may end as soon as the session has, before the last of these writes.
+  await conseguiu(largarAtletaAtual());
   await largarConta(auth);
   const fechados = await conseguiu(fecharRegistos());
   if (!saida || (anotada && fechados)) return;
