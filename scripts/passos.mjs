@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { constants, setPriority } from 'node:os';
 import { join, relative } from 'node:path';
+import { stripVTControlCharacters } from 'node:util';
 import { RAIZ, semShell } from './comum.mjs';
 
 const inicio = performance.now();
@@ -89,16 +90,25 @@ export function testes(nome, corredor, argumentos = [], opcoes = {}) {
 
 const testesDoVitest = ({ testResults }) =>
   testResults.flatMap(({ name, assertionResults }) =>
-    assertionResults.map(({ fullName, duration }) => ({ ficheiro: name, titulo: fullName, ms: duration ?? 0 })),
+    assertionResults.map(({ fullName, duration, status, failureMessages }) => ({
+      ficheiro: name,
+      titulo: fullName,
+      ms: duration ?? 0,
+      erros: status === 'failed' ? failureMessages : [],
+    })),
   );
 
 const testesDoPlaywright = ({ config, suites }) => {
   const daSuite = ({ specs, suites = [] }) => [
-    ...specs.map(({ file, title, tests }) => ({
-      ficheiro: join(config.rootDir, file),
-      titulo: title,
-      ms: tests.flatMap(({ results }) => results).reduce((soma, { duration }) => soma + duration, 0),
-    })),
+    ...specs.map(({ file, title, ok, tests }) => {
+      const vezes = tests.flatMap(({ results }) => results);
+      return {
+        ficheiro: join(config.rootDir, file),
+        titulo: title,
+        ms: vezes.reduce((soma, { duration }) => soma + duration, 0),
+        erros: ok ? [] : vezes.flatMap(({ errors }) => errors.map(({ message }) => message ?? '')),
+      };
+    }),
     ...suites.flatMap(daSuite),
   ];
   return suites.flatMap(daSuite);
@@ -131,17 +141,31 @@ function mostrarTestes(todos) {
   }
 }
 
-/** Makes this process end with where its time went, and with the step that failed, however it ends. */
+const LINHAS_DE_UM_ERRO = 20;
+
+/** Once more, at the very end: a long log may be cut above. */
+function mostrarErros(todos) {
+  for (const { ficheiro, titulo, erros } of todos.filter(({ erros }) => erros.length > 0)) {
+    console.log(`\n— Falhou ${ficheiro} › ${titulo}`);
+    for (const erro of erros) {
+      console.log(stripVTControlCharacters(erro).split('\n').slice(0, LINHAS_DE_UM_ERRO).join('\n'));
+    }
+  }
+}
+
+/** Makes this process end with where its time went, and with what failed, however it ends. */
 export function resumirNoFim() {
   rmSync(RELATORIOS, { recursive: true, force: true });
   process.on('exit', (codigo) => {
-    mostrarTestes(todosOsTestes());
+    const todos = todosOsTestes();
+    mostrarTestes(todos);
     console.log('\n— Os passos, e quando começou cada um');
     for (const { nome, desde, segundos = segundosDesde(inicio) - desde } of passos) {
       console.log(`${emSegundos(segundos)}  ${emMinutos(desde).padStart(5)}  ${nome}`);
     }
     console.log(`${emSegundos(segundosDesde(inicio))}         Ao todo (${emMinutos(segundosDesde(inicio))})`);
     if (codigo === 0) return;
+    mostrarErros(todos);
     const falhados = passos.filter(({ bem }) => !bem).map(({ nome }) => nome);
     console.log(`\nFALHOU: ${falhados.join(', ') || `o próprio guião, com o código ${codigo}`}`);
   });

@@ -29,6 +29,15 @@ const prepararAndroid = async () =>
   (await discreto('Projeto nativo', 'expo', 'prebuild', '--platform', 'android', '--no-install', '--clean')) &&
   (await discreto('Projeto nativo, conferido', 'tsx', 'scripts/android/conferirProjeto.ts'));
 
+const provarAndroidETempestades = async () =>
+  (await prepararAndroid()) &&
+  (await testes('A app para Android, a correr', 'playwright', ['--config', 'e2e/android'], {
+    aoLado: true,
+    semPressa: true,
+    ambiente: { TRABALHADORES: '2' },
+  })) &&
+  (await discreto('Tempestades', 'node', 'scripts/tempestades.mjs'));
+
 async function verificar() {
   if (tudo) resumirNoFim();
   passoCurto('Dependências', instalar);
@@ -42,10 +51,7 @@ async function verificar() {
     tudo && !existsSync('/usr/bin/chromium-headless-shell') ? instalarSemJanela() : true,
   );
   process.env.CHROMIUM = encontrarChromium({ semJanela: true });
-  await juntos(testes('Testes da app a correr', 'playwright', opcoes), tudo ? prepararAndroid() : true);
-  if (!tudo) return;
-  await juntos(testes('A app para Android, a correr', 'playwright', ['--config', 'e2e/android']));
-  await juntos(passo('Tempestades', 'node', ['scripts/tempestades.mjs']));
+  await juntos(testes('Testes da app a correr', 'playwright', opcoes), tudo ? provarAndroidETempestades() : true);
 }
 
 async function soEstes() {
