@@ -1,6 +1,8 @@
+import type { Route } from '@playwright/test';
 import { centroDe } from './centroDe.apoio';
+import { reter } from './reter.apoio';
 import { expect, type Telefone, test } from './teste.apoio';
-import { preparar } from './visita.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 const linha = ({ page }: Telefone, nome: string) => page.getByTestId('atleta-do-plantel').filter({ hasText: nome });
 const responder = (telefone: Telefone, name: string) => telefone.alerta.getByRole('button', { name }).click();
@@ -105,11 +107,19 @@ test('on a slow network, coaches, a physiotherapist and a share link that are re
   }
   for (const nome of saem) await expect(paulo.botao(`Retirar: ${nome}`)).toHaveCount(0, { timeout: 20_000 });
 
-  // Only the answer is lost.
-  await paulo.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/guardian/treinadores', vezes: 1 }] });
+  // Only the answer is lost, and a list that was read before the removal comes after it.
+  await paulo.rede();
+  const antiga = await reter(paulo, /\/guardian\/treinadores\?/);
+  await paulo.naFrente(true);
+  await antiga.respondido;
+  await paulo.rede({
+    respostaMs: 1000,
+    falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/guardian/treinadores', vezes: 1 }],
+  });
   await paulo.botao('Retirar: Ana Figueiredo').click();
   await responder(paulo, 'Retirar');
   await paulo.ok('Sem ligação ao servidor');
+  antiga.largar();
   await expect(paulo.texto('Ainda não há treinadores ligados.')).toBeVisible();
   await expect(paulo.botao('Retirar: Nuno Barreto')).toBeVisible();
 });
@@ -125,13 +135,15 @@ test('a guardian reads the analyses, switches them and the photo off and on, and
   await telefone.botao(/^Consentimentos e dados/).click();
 
   const [foto, postura] = [telefone.interruptor('Foto no ranking global'), telefone.interruptor(/^Análise técnica/)];
-  await telefone.rede({ atrasoMs: 600 });
+  const envio = new Promise<Route>((reter) => void page.route(/\/guardian\/autorizacoes$/, reter, { times: 1 }));
   await postura.click();
   await expect(postura).not.toBeChecked();
   // While one change is on its way, the other switch waits.
   await foto.click();
   await expect(foto).toBeChecked();
-  await expect.poll(() => telefone.pedidos('/guardian/autorizacoes').filter((p) => p.corpo).length).toBe(1);
+  await (await envio).continue();
+  await sossegar(page);
+  expect(telefone.pedidos('/guardian/autorizacoes').filter((p) => p.corpo)).toHaveLength(1);
   await telefone.rede({ semRede: true });
   await foto.click();
   await telefone.ok('Sem ligação ao servidor');

@@ -1,4 +1,5 @@
 import type { DadosDaFicha, DadosDoJogo, JogoDoAtleta, VisaoDoClube } from '@/data/api';
+import { reter } from './reter.apoio';
 import { expect, type Telefone, test } from './teste.apoio';
 
 const DE_HOJE = 'União do Vale';
@@ -14,33 +15,6 @@ async function abrirJogo(telefone: Telefone, quem: string, ecra: string, adversa
   const noServidor = () => rui.pedir<DadosDaFicha>('GET', `/jogos/${id}/ficha`);
   const linhaDe = async (nome: string) => (await noServidor()).convocatoria.find((l) => l.atleta?.nome === nome);
   return { id, rui, noServidor, linhaDe };
-}
-
-function sinal() {
-  let dar = () => {};
-  const dado = new Promise<void>((resolve) => {
-    dar = resolve;
-  });
-  return { dado, dar };
-}
-
-/** The server answers the next such request, and the phone gets that answer only when it is let go. */
-async function reter({ page }: Telefone, caminho: RegExp) {
-  const [respondido, largado] = [sinal(), sinal()];
-  await page.route(
-    caminho,
-    async (pedido) => {
-      const url = new URL(pedido.request().url());
-      const headers = { ...pedido.request().headers(), host: url.host };
-      url.hostname = '127.0.0.1';
-      const response = await pedido.fetch({ url: url.href, headers });
-      respondido.dar();
-      await largado.dado;
-      await pedido.fulfill({ response });
-    },
-    { times: 1 },
-  );
-  return { respondido: respondido.dado, largar: largado.dar };
 }
 
 test.beforeEach(({ telefone }) => {

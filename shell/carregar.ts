@@ -128,6 +128,8 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
     consultas.setQueryData<T>(chave, dados);
   };
   const conferir = async () => {
+    // A reload under way may have read before the action.
+    if (consultas.getQueryData(chave) !== undefined) await consultas.cancelQueries({ queryKey: chave, exact: true });
     const versao = () => consultas.getQueryState(chave)?.dataUpdateCount;
     const antes = versao();
     const dados = await carregar().catch((erro) => largarSeRecusada(chave, erro));
