@@ -1,7 +1,9 @@
+import type { Route } from '@playwright/test';
 import type { EquipaComMembros, EquipaDaLista } from '@/data/api';
 import type { Assignment } from '@/data/tipos';
 import { centroDe } from './centroDe.apoio';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 const FORMACAO = 'Guarda-redes da formação';
 const JUVENIS = 'Juvenis femininos';
@@ -170,15 +172,17 @@ test('a training completed and one deleted without network stay so, and reach th
 });
 
 test('four trainings completed in quick succession are all completed', async ({ telefone, servico, page }) => {
-  telefone.edicao = 'brenn';
   const rui = await servico.como('rui');
   const id = await idDe(servico, JUVENIS);
   const titulos = ['Um', 'Dois', 'Três', 'Quatro'];
   for (const title of titulos) await rui.pedir('POST', `/teams/${id}/assign`, { title, client_op_id: title });
-  await abrirEquipa(telefone, 'rui', JUVENIS);
+  await preparar(telefone, { quem: 'rui', edicao: 'brenn' });
   await page.setViewportSize({ width: 390, height: 2600 });
+  await telefone.abrir(`/equipa?id=${id}`);
   const botoes = titulos.map((titulo) => telefone.botao(new RegExp(`^Concluir ${titulo} `)));
-  // A pointer goes there only once the row stands still.
+  await botoes[0]?.waitFor();
+  // The team's sessions come later, and move the trainings.
+  await sossegar(page);
   for (const botao of botoes) await botao.hover();
   for (const { x, y } of await Promise.all(botoes.map(centroDe))) await page.mouse.click(x, y);
   const estados = () =>
@@ -280,13 +284,15 @@ test('a removed assistant keeps the role offline, and loses the team with the se
   await abrirEquipa(rui, 'rui', JUVENIS);
   await expect(rui.titulo('Adjuntos · 2')).toBeVisible();
   // The second is confirmed before the server has answered the first.
-  await rui.rede({ atrasoMs: 2000 });
+  const envios: Route[] = [];
+  await rui.page.route(/\/staff\/\d+$/, (envio) => void envios.push(envio));
   for (const qual of [0, 1]) {
     await rui.botao('Retirar').nth(qual).click();
     await responder(rui, 'Retirar');
   }
+  await expect.poll(() => envios.length).toBe(2);
+  for (const envio of envios) await envio.continue();
   await expect(rui.texto('Ainda não há adjuntos')).toBeVisible();
-  await rui.rede();
 
   await telefone.reabrir();
   await expect(telefone.texto('És adjunto desta equipa')).toBeVisible();

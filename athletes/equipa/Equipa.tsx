@@ -7,6 +7,7 @@ import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
 import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
 import { BackHeader, Carregado, FatiaDoGrupo, Label, Ligacao, Lista, Pilha, Screen, Separador, Text } from '@/ui';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { AdjuntosEquipa } from './AdjuntosEquipa';
 import type { EquipaVista } from './leituras';
 import { Candidato, Membro, Sessao, Titulo, Treino } from './linhas';
@@ -105,24 +106,28 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
   // A season's trainings and a club's squad are long. What holds typed text stands in the list's head and foot, which
   // stay mounted however far it scrolls.
   return (
-    <Lista
-      comCampos
-      data={linhasDaEquipa({ equipa, plantel, sessoes, antesDoPainel: antes?.membros })}
-      keyExtractor={({ chave }) => chave}
-      renderItem={({ item }) => desenhar(item)}
-      initialNumToRender={20}
-      gap={GAP}
-      topo={<Topo equipa={equipa} carga={carga} parado={antes} />}
-      fundo={
-        <Pilha style={{ marginTop: 4 }}>
-          <Text letra="detalhe">
-            {t('equipa.footerA')}
-            <Text peso={700}>{t('equipa.footerTrainings')}</Text>
-            {t('equipa.footerB')}
-          </Text>
-          {pessoal.dados?.pode_nomear && <AdjuntosEquipa teamId={routeId} staff={pessoal.dados} carga={pessoal} />}
-        </Pilha>
-      }
-    />
+    <>
+      <Lista
+        comCampos
+        data={linhasDaEquipa({ equipa, plantel, sessoes, antesDoPainel: antes?.membros })}
+        keyExtractor={({ chave }) => chave}
+        renderItem={({ item }) => desenhar(item)}
+        initialNumToRender={20}
+        gap={GAP}
+        topo={<Topo equipa={equipa} carga={carga} parado={antes} />}
+        fundo={
+          <Pilha style={{ marginTop: 4 }}>
+            <Text letra="detalhe">
+              {t('equipa.footerA')}
+              <Text peso={700}>{t('equipa.footerTrainings')}</Text>
+              {t('equipa.footerB')}
+            </Text>
+            {pessoal.dados?.pode_nomear && <AdjuntosEquipa teamId={routeId} staff={pessoal.dados} carga={pessoal} />}
+          </Pilha>
+        }
+      />
+      {/* They stand above the trainings, and come after them. */}
+      <ResguardoAoMudar de={String(!!sessoes)} />
+    </>
   );
 }
