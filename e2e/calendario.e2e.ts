@@ -1,4 +1,4 @@
-import type { Assignment } from '@/data/tipos';
+import type { Assignment, RespostaDoPull } from '@/data/tipos';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
 const PREMIR = { delay: 900 };
@@ -211,6 +211,7 @@ test('a training given without network waits in follow-up, and one that is refus
 test('blocks are kept without network, show in the calendar and reach her second phone', async ({
   telefone,
   outroTelefone,
+  servico,
   page,
 }) => {
   await acertar(telefone, '2040-03-05');
@@ -247,7 +248,10 @@ test('blocks are kept without network, show in the calendar and reach her second
 
   await telefone.rede();
   await telefone.botao('Periodização →').click();
-  await expect.poll(() => telefone.pedidos('/sync/push').at(-1)?.corpo?.mesociclos).toHaveLength(1);
+  const ana = await servico.como('ana');
+  const noServidor = async () =>
+    (await ana.pedir<RespostaDoPull>('GET', '/sync/pull')).mesociclos?.map(({ nome }) => nome).sort();
+  await expect.poll(noServidor).toEqual(['Preparação geral', 'Primeira volta', 'Taça']);
   const outro = await outroTelefone();
   await outro.abrirComo('ana', '/mesociclos');
   await expect(outro.botao(/SEM$/)).toHaveText([/^Preparação geral/, /^Primeira volta/, /^TaçaPenáltis/]);

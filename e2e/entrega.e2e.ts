@@ -32,6 +32,7 @@ test('with no network and a link that loses frames, a team gets a training by it
     const telefone = await outroTelefone();
     await telefone.abrirComo(quem, '/meus-treinos');
     await expect(telefone.page.getByTestId('treino').first()).toBeVisible();
+    await telefone.recebeu();
     await telefone.rede({ semRede: true });
     await telefone.botao('Receber treino BLE').click();
     await telefone.page.getByPlaceholder('Código').fill(sala);

@@ -1,16 +1,19 @@
 import { expect, test } from './teste.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 test('a change of language reaches every open screen and leaves each as it was', async ({ telefone, page }) => {
   await page.setViewportSize({ width: 390, height: 400 });
+  await preparar(telefone, { quem: null, edicao: 'orvel' });
   await telefone.abrir('/configuracoes');
   const ingles = page.getByRole('radio', { name: 'English' });
   await ingles.evaluate((opcao) => opcao.scrollIntoView({ block: 'center' }));
+  await sossegar(page);
   const lugar = await ingles.boundingBox();
   await ingles.click();
   await expect(page.locator('html')).toHaveAttribute('lang', 'en');
   expect((await ingles.boundingBox())?.y).toBe(lugar?.y);
   // Nothing shows when the choice has been written.
-  await page.waitForTimeout(500);
+  await sossegar(page);
 
   // At the next start the store is slow: two screens are in use by the time that the language comes.
   let responder = () => {};

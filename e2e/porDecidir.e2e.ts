@@ -61,7 +61,7 @@ test('an administrator looks at two documents, verifies one account, and the oth
   await tocar(alice, PDF, 'Rejeitar');
   await responder(alice, 'O nome no documento não é o da conta.');
   await expect(cartao(alice, PDF)).toBeHidden();
-  expect(await descargas(alice)).toBe(0);
+  await expect.poll(() => descargas(alice)).toBe(0);
   await alice.botao('Voltar').click();
   await expect(contagem).toHaveText(new RegExp(`^${antes - 2} `));
 
