@@ -20,4 +20,5 @@ export { imcDe } from './medicoes';
 export { NivelCard } from './nivel/NivelCard';
 export { usePlantelAPostos } from './plantel/usePlantelAPostos';
 export { textoDaPosicao } from './textoDaPosicao';
+export { textoDoEstadoClinico } from './textoDoEstadoClinico';
 export { useConsentimento } from './useConsentimento';

@@ -12,6 +12,7 @@ import { TEXTOS as pose } from '@/pose/index.textos';
 import { TEXTOS as sessions } from '@/sessions/index.textos';
 import { TEXTOS as ui } from '@/ui/index.textos';
 import { common } from './common.textos';
+import { falhas } from './falhas.textos';
 
 /** What each folder offers. A new dictionary goes into its folder's `index.textos.ts`, not here. */
 export const POR_PASTA = [
@@ -26,7 +27,7 @@ export const POR_PASTA = [
   pose,
   sessions,
   ui,
-  { bioLock, common, consentPendingBanner },
+  { bioLock, common, consentPendingBanner, falhas },
 ] as const;
 
 type Juntos<L> = L extends readonly [infer Um, ...infer Resto] ? Um & Juntos<Resto> : unknown;

@@ -1,6 +1,55 @@
 import type { Textos } from '@/shell/textos';
 
-/** What the phone itself says of a failure. The error carries the Portuguese, with a number or a name as `{x}`. */
+/** The server's commonest refusals, in its words. */
+export const recusas = {
+  semDireito: { pt: 'Não tens acesso a isto.', en: "You don't have access to this." },
+  naoEncontrado: { pt: 'Não encontrámos o que pediste.', en: "We couldn't find what you asked for." },
+  servidorFalhou: { pt: 'O servidor falhou. Tenta de novo.', en: 'The server failed. Try again.' },
+  jaMudou: {
+    pt: 'Entretanto isto já mudou. Vê como está agora.',
+    en: 'This has changed meanwhile. See how it stands now.',
+  },
+  ficheiroGrande: { pt: 'O ficheiro é demasiado grande.', en: 'This file is too big.' },
+  tentativas: {
+    pt: 'Demasiadas tentativas. Tenta de novo daqui a {x} segundos.',
+    en: 'Too many attempts. Try again in {x} seconds.',
+  },
+  entrada: { pt: 'O email ou a palavra-passe não estão certos.', en: "The email or the password isn't right." },
+  codigoErrado: { pt: 'O código não está certo.', en: "The code isn't right." },
+  passwordErrada: { pt: 'A palavra-passe atual não está certa.', en: "The current password isn't right." },
+  passwordCurta: {
+    pt: 'A palavra-passe deve ter pelo menos {x} caracteres.',
+    en: 'The password must be at least {x} characters.',
+  },
+  contaExiste: { pt: 'Já existe uma conta com este email.', en: 'There is already an account with this email.' },
+  contaBloqueada: {
+    pt: 'Esta conta está bloqueada. Fala com o apoio ao utilizador.',
+    en: 'This account is blocked. Talk to user support.',
+  },
+  semTreinador: { pt: 'Não há nenhum treinador com este código.', en: 'No coach has this code.' },
+  semFisio: { pt: 'Não há nenhum fisioterapeuta com este código.', en: 'No physiotherapist has this code.' },
+  semAutorizacao: { pt: 'Não há nenhuma autorização com este código.', en: 'No authorisation has this code.' },
+  semSala: { pt: 'Não há nenhuma sala com este código.', en: 'No room has this code.' },
+  fez18: { pt: '{x} já fez 18 anos e decide por si.', en: '{x} is 18 now, and decides alone.' },
+  treinadorRetirado: {
+    pt: 'O teu encarregado de educação retirou o acesso deste treinador.',
+    en: "Your parent or guardian removed this coach's access.",
+  },
+  faltaEncarregado: {
+    pt: 'Falta a autorização do teu encarregado de educação.',
+    en: "Your parent or guardian hasn't given permission yet.",
+  },
+  altura: { pt: 'A altura tem de estar entre 50 e 250 cm.', en: 'The height must be between 50 and 250 cm.' },
+  peso: { pt: 'O peso tem de estar entre 10 e 250 kg.', en: 'The weight must be between 10 and 250 kg.' },
+  dataPorVir: { pt: 'Essa data ainda não chegou.', en: 'That date is still to come.' },
+  verificar: {
+    pt: 'Verifica a tua conta para te ligares a atletas com conta.',
+    en: 'Verify your account to link to athletes who have one.',
+  },
+  atletaForaDeTi: { pt: 'Este atleta não está ligado a ti.', en: "This athlete isn't linked to you." },
+} as const satisfies Textos;
+
+/** What a failure says. The error carries the Portuguese, with a number or a name as `{x}`. */
 export const falhas = {
   semLigacao: {
     pt: 'Sem ligação ao servidor. Verifica a internet.',
@@ -30,4 +79,5 @@ export const falhas = {
     pt: 'A aplicação já está aberta noutro separador. Fecha-o e recarrega esta página.',
     en: 'The app is already open in another tab. Close that one and reload this page.',
   },
+  ...recusas,
 } as const satisfies Textos;

@@ -1,3 +1,4 @@
+import { textoDoEstadoClinico } from '@/athletes';
 import { apiEstadoClinico } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -11,7 +12,7 @@ export function EstadoClinicoCard({ atletaId }: { atletaId: string }) {
   const { dados } = useCarregar(['estado-clinico', atletaId], ({ token }) => apiEstadoClinico(token, atletaId));
   if (!dados?.atual) return null;
 
-  const { estado, label, nota } = dados.atual;
+  const { estado, nota } = dados.atual;
   const alta = estado === 'alta';
   return (
     <Cartao cor="accent" tinta style={alta && { borderColor: VEREDICTO_COR.bom }}>
@@ -19,7 +20,7 @@ export function EstadoClinicoCard({ atletaId }: { atletaId: string }) {
         {t('home.estadoFisio')}
       </Legenda>
       <Text role="heading" letra="titulo">
-        {label}
+        {textoDoEstadoClinico(dados.atual)}
       </Text>
       {!!nota && <Text letra="nota">{nota}</Text>}
     </Cartao>

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { MeusDocumentosEntrada } from '@/club';
-import { apiConvocatoriaDoEducando, apiEducandos, type Educando } from '@/data/api';
+import { apiConvocatoriaDoEducando, type Educando } from '@/data/api';
 import { hoje } from '@/data/dias';
 import { PRODUTO, temInstrumento } from '@/data/produto';
-import { EscolarEntradas } from '@/guardians';
-import { useCarregar } from '@/shell/carregar';
+import { getSetting, setSetting } from '@/data/store';
+import { EscolarEntradas, useEducandos } from '@/guardians';
+import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { type Navegar, useNavegar } from '@/shell/navegar';
 import { type IconName, NavCard, Pilha, Tardios, Text } from '@/ui';
@@ -17,10 +17,22 @@ import { nomesCurtos, type PropsDaHome } from './regras';
 import { SemEducando } from './SemEducando';
 import { Sugestoes, useSugestoes } from './Sugestoes';
 
+const ESCOLHIDO = 'educandoEscolhido';
+
+/** The child whom the home speaks of, until the guardian chooses another one. */
+function useEscolhido() {
+  const { dados: escolhido, substituir } = useCarregarLocal([ESCOLHIDO], () => getSetting(ESCOLHIDO));
+  const escolher = (atletaId: string) => {
+    void substituir(atletaId);
+    setSetting(ESCOLHIDO, atletaId).catch(() => {}); // The choice still holds for this run.
+  };
+  return { escolhido, escolher };
+}
+
 export function GuardianHome({ nome, agora }: PropsDaHome) {
-  const carga = useCarregar(['educandos'], ({ token }) => apiEducandos(token));
+  const carga = useEducandos();
   const sugestoes = useSugestoes();
-  const [escolhido, escolher] = useState<string>();
+  const { escolhido, escolher } = useEscolhido();
   const educandos = carga.dados?.educandos ?? [];
   const filho = educandos.find(({ atleta_id }) => atleta_id === escolhido) ?? educandos[0];
   const varios = educandos.length > 1;
@@ -113,6 +125,7 @@ function Entradas({ filho, nome, comNome }: { filho: Educando; nome: string; com
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const entrada = { atletaId: filho.atleta_id, nome: filho.nome };
+  const fechadas = [!COM_ANALISE && 'Analise', filho.decide === 'atleta' && 'Clinico'];
   return (
     <Pilha gap={12}>
       {/* The top card may have left the screen by now. */}
@@ -121,7 +134,7 @@ function Entradas({ filho, nome, comNome }: { filho: Educando; nome: string; com
           {filho.nome}
         </Text>
       )}
-      {ENTRADAS.filter((e) => e.nome !== 'Analise' || COM_ANALISE).map((e) => (
+      {ENTRADAS.filter(({ nome: qual }) => !fechadas.includes(qual)).map((e) => (
         <NavCard
           key={e.nome}
           wide

@@ -3,6 +3,7 @@ import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Icon, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { textoDoEstadoClinico } from '../textoDoEstadoClinico';
 import type { DadosDaFicha } from './lerFicha';
 
 type Props = Pick<DadosDaFicha, 'atleta' | 'soLeitura' | 'clinico'> & {
@@ -25,7 +26,7 @@ export function EstadoClinico({ atleta, soLeitura, ...resto }: Props) {
   const data = diaMesAno(pedidaEm);
   if (!atual) return <Text letra="nota">{t('atleta.clinicalNone', { data })}</Text>;
 
-  const { label, nota, orfao, fisio_nome: nome } = atual;
+  const { nota, orfao, fisio_nome: nome } = atual;
   const porQuem = nome ? t('atleta.clinicalDefinedByNamed', { nome }) : t('atleta.clinicalDefinedBy');
   const alta = atual.estado === 'alta';
   const cor = alta ? 'bom' : orfao ? 'danger' : 'accent';
@@ -34,7 +35,7 @@ export function EstadoClinico({ atleta, soLeitura, ...resto }: Props) {
       <Fila gap={7}>
         <Icon name={alta ? 'circle-check' : 'alert-triangle'} size={17} cor={cor} />
         <Text role="heading" letra="titulo" peso={800} cor={cor} style={{ flex: 1 }}>
-          {label}
+          {textoDoEstadoClinico(atual)}
         </Text>
         {estado !== 'pronto' && <Text letra="miudo">{data}</Text>}
       </Fila>

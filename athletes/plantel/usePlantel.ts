@@ -10,6 +10,7 @@ import type { Atleta } from '@/data/tipos';
 import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { diaMesAno } from '@/ui/datas';
 import { buscarEstadosClinicos } from '../estadosClinicos';
+import { textoDoEstadoClinico } from '../textoDoEstadoClinico';
 
 export interface NoPlantel {
   atleta: Atleta;
@@ -43,11 +44,11 @@ export function usePlantel() {
     if (clinica.estado === 'semSessao' || soLeitura) return undefined;
     const { dados: atual, pedidaEm } = (clinica.dados ? clinica.dados.get(atleta.id) : clinico) ?? {};
     if (!atual || atual.estado === 'alta') return undefined;
-    return clinica.estado === 'pronto' ? atual.label : `${atual.label} · ${diaMesAno(pedidaEm)}`;
+    const texto = textoDoEstadoClinico(atual);
+    return clinica.estado === 'pronto' ? texto : `${texto} · ${diaMesAno(pedidaEm)}`;
   };
   return {
     carga,
-    /** In the server's words. */
     restricaoDe,
     /** Settles with the phone's part; the server's follows when it can. */
     recarregar(): Promise<void> {

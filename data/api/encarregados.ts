@@ -4,6 +4,8 @@ import { comConsulta, del, get, type Id, post, rota } from './pedidos';
 export interface Educando {
   atleta_id: string;
   nome: string;
+  /** From 18 on the athlete, and a guardian lets nobody else read the data. */
+  decide?: 'atleta' | 'encarregado';
 }
 /** A coach's suggestion that a clinician should see an analysis. */
 export interface SugestaoClinica {

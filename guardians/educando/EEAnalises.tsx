@@ -7,6 +7,7 @@ import { Cartao, Fila, Icon, Ligacao, Linha, Pilha, Text } from '@/ui';
 import { AMBAR, AZUL, AZUL_VERDE, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { EcraDoEducando } from '../EcraDoEducando';
+import { useFez18 } from '../educandos';
 import { NoDisco } from '../NoDisco';
 
 /** What coaches measured of one child's movement, in plain words, and the two ways of showing it to a clinician. */
@@ -17,6 +18,7 @@ export function EEAnalises() {
   const carga = useCarregar(['analises-do-educando', atletaId], ({ token }) => apiAnalisesEE(token, atletaId), {
     esquecer: true,
   });
+  const fez18 = useFez18(atletaId);
   return (
     <EcraDoEducando
       title={t('eeAnalises.title')}
@@ -39,31 +41,35 @@ export function EEAnalises() {
             {analises.map((analise) => (
               <Analise key={analise.id} analise={analise} />
             ))}
-            <Cartao
-              tinta
-              cor={AZUL_VERDE}
-              icon="share"
-              title={t('eeAnalises.partilharTitulo')}
-              style={{ marginTop: 6 }}
-            >
-              <Text letra="nota" cor="text">
-                {t('eeAnalises.partilharTxt')}
-              </Text>
-              <Linha
-                abre
-                inicio={<NoDisco icon="link" cor={AZUL} />}
-                title={t('eeAnalises.criarLigacao')}
-                subtitle={t('eeAnalises.criarLigacaoSub')}
-                onPress={() => abrir('ee-partilhas', { atletaId, nome })}
-              />
-              <Linha
-                abre
-                inicio={<NoDisco icon="activity" cor={VERDE} />}
-                title={t('eeAnalises.ligarFisio')}
-                subtitle={t('eeAnalises.ligarFisioSub')}
-                onPress={() => abrir('ee-treinadores', { atletaId, nome })}
-              />
-            </Cartao>
+            {fez18 ? (
+              <Text letra="nota">{fez18}</Text>
+            ) : (
+              <Cartao
+                tinta
+                cor={AZUL_VERDE}
+                icon="share"
+                title={t('eeAnalises.partilharTitulo')}
+                style={{ marginTop: 6 }}
+              >
+                <Text letra="nota" cor="text">
+                  {t('eeAnalises.partilharTxt')}
+                </Text>
+                <Linha
+                  abre
+                  inicio={<NoDisco icon="link" cor={AZUL} />}
+                  title={t('eeAnalises.criarLigacao')}
+                  subtitle={t('eeAnalises.criarLigacaoSub')}
+                  onPress={() => abrir('ee-partilhas', { atletaId, nome })}
+                />
+                <Linha
+                  abre
+                  inicio={<NoDisco icon="activity" cor={VERDE} />}
+                  title={t('eeAnalises.ligarFisio')}
+                  subtitle={t('eeAnalises.ligarFisioSub')}
+                  onPress={() => abrir('ee-treinadores', { atletaId, nome })}
+                />
+              </Cartao>
+            )}
             <Text letra="detalhe">{t('eeAnalises.rodape')}</Text>
           </Pilha>
         )

@@ -8,6 +8,7 @@ import { Resguardo } from '@/ui/Resguardo';
 import { AMBAR, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { EcraDoEducando } from '../EcraDoEducando';
+import { useFez18 } from '../educandos';
 import { Direitos } from './Direitos';
 
 /** What a guardian allows of one child, and the requests about the child's data. */
@@ -17,6 +18,7 @@ export function EEConsentimentos() {
   const carga = useCarregar(['autorizacoes', atletaId], ({ token }) => apiAutorizacoes(token, atletaId), {
     esquecer: true,
   });
+  const fez18 = useFez18(atletaId);
 
   // One change at a time, of whichever switch: the reply sets both.
   const { fazer: mudar } = useAcao(
@@ -62,27 +64,34 @@ export function EEConsentimentos() {
                 <Badge icon="circle-check" cor={VERDE} label={t('eeConsentimentos.ativo')} />
               </Fila>
             </Cartao>
-            <Cartao>
-              <Interruptor
-                title={t('eeConsentimentos.rankingTitulo')}
-                subtitle={t('eeConsentimentos.rankingTxt')}
-                value={allow_ranking}
-                onValueChange={(valor) => mudar(autorizacoes, { allow_ranking: valor })}
-              />
-            </Cartao>
-            <Cartao gap={12}>
-              <Interruptor
-                title={t('eeConsentimentos.poseTitulo')}
-                subtitle={t('eeConsentimentos.poseTxt')}
-                value={allow_pose}
-                onValueChange={(valor) => mudar(autorizacoes, { allow_pose: valor })}
-              />
-              {!allow_pose && (
-                <Text letra="nota" cor={AMBAR}>
-                  {t('eeConsentimentos.poseAviso')}
-                </Text>
-              )}
-            </Cartao>
+            {fez18 ? (
+              <Text letra="nota">{fez18}</Text>
+            ) : (
+              <Cartao>
+                <Interruptor
+                  title={t('eeConsentimentos.rankingTitulo')}
+                  subtitle={t('eeConsentimentos.rankingTxt')}
+                  value={allow_ranking}
+                  onValueChange={(valor) => mudar(autorizacoes, { allow_ranking: valor })}
+                />
+              </Cartao>
+            )}
+            {/* An adult has no such switch, so a guardian can still take back a "no" of earlier days. */}
+            {!(fez18 && allow_pose) && (
+              <Cartao gap={12}>
+                <Interruptor
+                  title={t('eeConsentimentos.poseTitulo')}
+                  subtitle={t('eeConsentimentos.poseTxt')}
+                  value={allow_pose}
+                  onValueChange={(valor) => mudar(autorizacoes, { allow_pose: valor })}
+                />
+                {!allow_pose && (
+                  <Text letra="nota" cor={AMBAR}>
+                    {t('eeConsentimentos.poseAviso')}
+                  </Text>
+                )}
+              </Cartao>
+            )}
             <Direitos nome={nome} />
             {/* A second tap would switch back what the first has just switched, or what the screen has just shown. */}
             <Resguardo key={`${allow_ranking} ${allow_pose}`} />

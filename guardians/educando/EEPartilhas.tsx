@@ -6,6 +6,7 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { appAlert, Label, Pilha, SecondaryButton, Text } from '@/ui';
 import { EcraDoEducando } from '../EcraDoEducando';
+import { useFez18 } from '../educandos';
 import { CartaoDaPartilha } from './CartaoDaPartilha';
 import { LigacaoCriada } from './LigacaoCriada';
 import { type Escolhas, NovaPartilha } from './NovaPartilha';
@@ -27,6 +28,7 @@ export function EEPartilhas() {
     async ({ token }) => ({ ...(await apiPartilhas(token, atletaId)), agoraMs: Date.now() }),
     { esquecer: true },
   );
+  const fez18 = useFez18(atletaId);
   const [aberto, setAberto] = useState(false);
   const [escolhas, setEscolhas] = useState<Escolhas>({ escopo: ['crescimento'], dias: 7, destinatario: '' });
   // Its code stands nowhere else, so leaving the screen loses it.
@@ -62,7 +64,8 @@ export function EEPartilhas() {
       antes={
         <>
           {criada && <LigacaoCriada criada={criada} largar={() => setFeita(null)} />}
-          {aberto && (
+          {fez18 && <Text letra="nota">{fez18}</Text>}
+          {aberto && !fez18 && (
             <NovaPartilha
               escolhas={escolhas}
               escolher={setEscolhas}
@@ -71,7 +74,7 @@ export function EEPartilhas() {
               cancelar={() => setAberto(false)}
             />
           )}
-          {!aberto && !criada && (
+          {!aberto && !criada && !fez18 && (
             <SecondaryButton
               icon="link"
               label={t('eePartilhas.criarLigacaoSegura')}

@@ -17,6 +17,7 @@ import { AZUL, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { EcraDoEducando } from '../EcraDoEducando';
 import { CartaoDaPartilha } from '../educando/CartaoDaPartilha';
+import { useFez18 } from '../educandos';
 import { NoDisco } from '../NoDisco';
 import { Recado } from '../Recado';
 import { ClubesComAcesso } from './ClubesComAcesso';
@@ -43,6 +44,7 @@ export function EETreinadores() {
   const { t } = useI18n();
   const { atletaId = '', nome } = useParametros('ee-treinadores');
   const carga = useCarregar(['quem-acede', atletaId], ({ token }) => lerQuemAcede(token, atletaId), { esquecer: true });
+  const fez18 = useFez18(atletaId);
   const [codigo, setCodigo] = useState('');
   const semSessao = t('eeTreinadores.signIn');
 
@@ -140,20 +142,24 @@ export function EETreinadores() {
               ))}
             </Pilha>
           )}
-          <Cartao title={t('eeTreinadores.addFisioTitulo')} gap={10}>
-            <Text letra="nota">{t('eeTreinadores.addFisioTxt')}</Text>
-            <Input
-              value={codigo}
-              onChangeText={setCodigo}
-              placeholder={t('eeTreinadores.codigoPlaceholder')}
-              autoCapitalize="characters"
-              autoCorrect={false}
-            />
-            <PrimaryButton
-              label={t(ligar.aFazer ? 'eeTreinadores.ligando' : 'eeTreinadores.ligarFisio')}
-              onPress={() => codigo.trim() && ligar.fazer()}
-            />
-          </Cartao>
+          {fez18 ? (
+            <Text letra="nota">{fez18}</Text>
+          ) : (
+            <Cartao title={t('eeTreinadores.addFisioTitulo')} gap={10}>
+              <Text letra="nota">{t('eeTreinadores.addFisioTxt')}</Text>
+              <Input
+                value={codigo}
+                onChangeText={setCodigo}
+                placeholder={t('eeTreinadores.codigoPlaceholder')}
+                autoCapitalize="characters"
+                autoCorrect={false}
+              />
+              <PrimaryButton
+                label={t(ligar.aFazer ? 'eeTreinadores.ligando' : 'eeTreinadores.ligarFisio')}
+                onPress={() => codigo.trim() && ligar.fazer()}
+              />
+            </Cartao>
+          )}
           <Text letra="detalhe">{t('eeTreinadores.rodape')}</Text>
         </Pilha>
       )}

@@ -4,7 +4,7 @@ import { semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { novoCodigo } from '../http/segredos';
 import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
-import { contaDe } from '../nucleo/conta';
+import { type Conta, contaDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { quemDecide, quemResponde } from '../nucleo/educandos';
 import { lerLinha } from '../nucleo/linhas';
@@ -78,13 +78,18 @@ export const rotas = [
     metodo: 'GET',
     caminho: '/guardian/educandos',
     quem: so('encarregado'),
-    async faz({ db, conta }): ReturnType<typeof apiEducandos> {
-      const educandos = await db.all<Educando>(
-        `SELECT a.id AS atleta_id, c.nome FROM educandos e JOIN contas c ON c.id = e.atleta
+    async faz({ db, conta, agora }): ReturnType<typeof apiEducandos> {
+      const educandos = await db.all<Educando & Pick<Conta, 'nascimento'>>(
+        `SELECT a.id AS atleta_id, c.nome, c.nascimento FROM educandos e JOIN contas c ON c.id = e.atleta
          JOIN ${ATLETAS_COM_CONTA} a ON a.conta = c.id WHERE e.encarregado = ? ORDER BY c.nome, c.id`,
         [conta.id],
       );
-      return { educandos };
+      return {
+        educandos: educandos.map(({ nascimento, ...educando }) => ({
+          ...educando,
+          decide: quemDecide({ nascimento }, agora),
+        })),
+      };
     },
   }),
   rota({
