@@ -1,5 +1,6 @@
 import { carregarCatalogo, carregarRotinas, VERSAO_DO_CATALOGO } from '@/catalogue';
 import { ligarConteudo } from '@/data/store';
+import Casa from './index';
 
 export { RootLayout as default } from '@/frame/RootLayout';
 
@@ -15,3 +16,6 @@ ligarConteudo({
     return { nome, categoria, nomeDaCategoria: categoriaLivreInfo(categoria).nome };
   },
 });
+
+// Nearly every start shows the home: it loads while what surrounds it is drawn.
+void Casa.preparar();

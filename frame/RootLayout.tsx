@@ -24,7 +24,7 @@ import { recarregarAVista, recarregarTudo } from '@/shell/carregar';
 import { textoDaFalha } from '@/shell/falha';
 import { I18nProvider, t } from '@/shell/i18n';
 import { jaMostra } from '@/shell/rotas';
-import { anotarRecusa, consultas, largarAtletas } from '@/shell/sessao';
+import { anotarRecusa, consultas, largarAtletas, ouvirSessao } from '@/shell/sessao';
 import { ThemeProvider } from '@/shell/tema';
 import { appAlert } from '@/ui';
 import { dizerRecusados } from './dizerRecusados';
@@ -32,6 +32,7 @@ import { Navegacao } from './Navegacao';
 import { useFontes } from './useFontes';
 import { vigiarCopias } from './vigiarCopias';
 
+ouvirSessao();
 mostrarAvisosComAppAberta();
 // The records open while the first screen is drawn; whoever asks for them waits for this, or opens them anew.
 initDb().catch(() => {});

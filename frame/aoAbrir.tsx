@@ -11,22 +11,27 @@ function naoAbriu(): void {
   ]);
 }
 
+type Rota = ComponentType & {
+  /** Loads the screen ahead. If that fails, opening it tries again. */
+  preparar: () => Promise<void>;
+};
+
 /**
  * A route whose screen loads when it is first opened. Not through Suspense: what it reveals, React holds back for
  * 300 ms.
  */
-export function aoAbrir(carregar: () => Promise<ComponentType>): ComponentType {
+export function aoAbrir(carregar: () => Promise<ComponentType>): Rota {
   let Ecra: ComponentType | undefined;
+  const buscar = async () => {
+    Ecra = await carregar();
+  };
   // biome-ignore lint/correctness/noComponentHookFactories: called once per route, when its file loads.
-  return function Rota() {
+  function Rota() {
     const [pronto, setPronto] = useState(!!Ecra);
     useEffect(() => {
-      if (pronto) return;
-      carregar().then((ecra) => {
-        Ecra = ecra;
-        setPronto(true);
-      }, naoAbriu);
+      if (!pronto) buscar().then(() => setPronto(true), naoAbriu);
     }, [pronto]);
     return <Amparo>{pronto && Ecra && <Ecra />}</Amparo>;
-  };
+  }
+  return Object.assign(Rota, { preparar: () => buscar().catch(() => {}) });
 }

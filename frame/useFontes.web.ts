@@ -1,13 +1,20 @@
-import { useFonts } from 'expo-font';
+import { Asset } from 'expo-asset';
+import { useEffect } from 'react';
 
-/** Texts draw at once and take the fonts when they are there. */
+const FONTES = {
+  Inter_400Regular: require('@/assets/fonts/Inter_400Regular.ttf'),
+  Inter_500Medium: require('@/assets/fonts/Inter_500Medium.ttf'),
+  Inter_600SemiBold: require('@/assets/fonts/Inter_600SemiBold.ttf'),
+  Inter_700Bold: require('@/assets/fonts/Inter_700Bold.ttf'),
+  Sora_700Bold: require('@/assets/fonts/Sora_700Bold.ttf'),
+  Sora_800ExtraBold: require('@/assets/fonts/Sora_800ExtraBold.ttf'),
+};
+
+/** Texts draw at once and take the fonts when they are there; the browser fetches each for the first text that has it. */
 export function useFontes(): void {
-  useFonts({
-    Inter_400Regular: require('@/assets/fonts/Inter_400Regular.ttf'),
-    Inter_500Medium: require('@/assets/fonts/Inter_500Medium.ttf'),
-    Inter_600SemiBold: require('@/assets/fonts/Inter_600SemiBold.ttf'),
-    Inter_700Bold: require('@/assets/fonts/Inter_700Bold.ttf'),
-    Sora_700Bold: require('@/assets/fonts/Sora_700Bold.ttf'),
-    Sora_800ExtraBold: require('@/assets/fonts/Sora_800ExtraBold.ttf'),
-  });
+  useEffect(() => {
+    for (const [nome, ficheiro] of Object.entries(FONTES)) {
+      document.fonts.add(new FontFace(nome, `url(${Asset.fromModule(ficheiro).uri})`, { display: 'swap' }));
+    }
+  }, []);
 }

@@ -75,12 +75,16 @@ export async function largarRegistos(): Promise<void> {
 
 let aOuvir = false;
 
+/** Reads who is signed in, and from then on hears of it. The start does so first, so that their home is drawn at once. */
+export function ouvirSessao(): void {
+  if (aOuvir) return;
+  aOuvir = true;
+  aoMudarAuth(() => void reler());
+  void reler();
+}
+
 function ouvir(ouvinte: () => void): () => void {
-  if (!aOuvir) {
-    aOuvir = true;
-    aoMudarAuth(() => void reler());
-    void reler();
-  }
+  ouvirSessao();
   return ecras.ouvir(ouvinte);
 }
 

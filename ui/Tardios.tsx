@@ -89,14 +89,20 @@ export function Tardios({ nome, cartoes, gap = 12, children }: Props) {
     if (!width) return;
     // Whoever opens or pages a card expects it to change, and may press it again at once.
     const doToque = aVista && Date.now() - tocados.current < DO_TOQUE_MS;
-    setMedidas((antes) => ({
-      alturas: { ...antes.alturas, [cartao]: altura },
-      porSi: doToque ? antes.porSi : { ...antes.porSi, [cartao]: altura },
-    }));
+    setMedidas((antes) => {
+      // Most cards have nothing to show.
+      if ([antes.alturas, antes.porSi].every((medidas) => (medidas[cartao] ?? 0) === altura)) return antes;
+      return {
+        alturas: { ...antes.alturas, [cartao]: altura },
+        porSi: doToque ? antes.porSi : { ...antes.porSi, [cartao]: altura },
+      };
+    });
   };
   const nomes = Object.keys(cartoes);
-  const espaco = (cartao: string, { [cartao]: precisa = 0 }: Alturas) =>
-    chegaram ? precisa : Math.max(aVista ? precisa : 0, guardadas[cartao] ?? 0);
+  const espaco = (cartao: string, medidas: Alturas) => {
+    const precisa = medidas[cartao] ?? 0;
+    return chegaram ? precisa : Math.max(aVista ? precisa : 0, guardadas[cartao] ?? 0);
+  };
 
   return (
     <View>
