@@ -31,7 +31,8 @@ export async function carregarMetade(lingua) {
   );
   return metades;
 }
-const textos = process.env.NODE_ENV === 'production' ? separarTextos() : null;
+const publicada = process.env.NODE_ENV === 'production';
+const textos = publicada ? separarTextos() : null;
 
 const shell = join(__dirname, 'shell');
 // What the React Compiler remembers in the app's own code must follow the language: see `shell/memoria.ts`.
@@ -41,6 +42,8 @@ config.resolver.resolveRequest = (contexto, nome, plataforma) => {
   const quem = contexto.originModulePath;
   // The camera library would bring a megabyte of animation code along, for a kind of view that the app doesn't use.
   if (nome === 'react-native-reanimated' && quem.includes('react-native-vision-camera')) return { type: 'empty' };
+  // The database library talks to a developer's tools, but never in a build.
+  if (publicada && nome === 'expo/devtools') return { type: 'empty' };
   if (textos && plataforma === 'web' && nome === './metades' && dirname(quem) === shell) {
     return { type: 'sourceFile', filePath: textos };
   }
