@@ -16,7 +16,7 @@ export function Acoes({ aberta, onPress }: { aberta: Acao | undefined; onPress: 
   const { theme } = useTheme();
   return (
     <Fila quebra gap={10}>
-      {ACOES.map(({ acao, fundo, borda, [theme]: color }) => (
+      {ACOES.map(({ acao, fundo, borda, ...letras }) => (
         <Toque
           key={acao}
           aria-expanded={acao === 'sofrido' ? undefined : acao === aberta}
@@ -35,7 +35,7 @@ export function Acoes({ aberta, onPress }: { aberta: Acao | undefined; onPress: 
             backgroundColor: fundo,
           }}
         >
-          <Text letra="destaque" cor={color} centro maxFontSizeMultiplier={1.1} style={{ fontSize: 17 }}>
+          <Text letra="destaque" cor={letras[theme]} centro maxFontSizeMultiplier={1.1} style={{ fontSize: 17 }}>
             {t(`banco.${acao}`)}
           </Text>
         </Toque>
