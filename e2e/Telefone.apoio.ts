@@ -160,11 +160,22 @@ export class Telefone {
   /** Finds a part of a text too. */
   texto = (texto: Nome) => this.page.getByText(texto);
 
-  /** Taps the reaction room's light, after as long as a person needs: a quicker tap doesn't count. */
+  /**
+   * Taps the reaction room's light, after as long as a person needs: a quicker tap doesn't count. Another light may have
+   * just come in its place, or a busy computer have drawn it late; then it stays up, and is tapped once more.
+   */
   async reagir(): Promise<void> {
-    await this.botao('TOCA').waitFor();
-    await pausa(250);
-    await this.botao('TOCA').click();
+    const luz = this.botao('TOCA');
+    await luz.waitFor();
+    do {
+      await pausa(250);
+      if (await luz.isVisible()) await luz.click();
+    } while (await luz.isVisible());
+  }
+
+  /** Plays a simple reaction drill of three. Each green stays up after its tap until its first frame has been told. */
+  async reagirTresVezes(): Promise<void> {
+    for (const feitas of [0, 1, 2]) await this.botao(new RegExp(`^JÁ!.*${feitas}/3$`)).click();
   }
 
   get alerta() {

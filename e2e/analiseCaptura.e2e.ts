@@ -27,7 +27,7 @@ test('a coach sends a clip: each refusal is told and keeps what she chose, and t
   await darClipe(telefone, 'Galeria', 31);
   await expect(erro).toContainText('Vídeo demasiado longo (máx. 30s).');
   await enviar('Grava ou escolhe um vídeo');
-  expect(await copias(telefone)).toBe(0);
+  await expect.poll(() => copias(telefone)).toBe(0);
   await darClipe(telefone, 'Galeria', 4.4);
   await expect(telefone.texto('vídeo pronto (~4s)')).toBeVisible();
 
@@ -54,7 +54,7 @@ test('a coach sends a clip: each refusal is told and keeps what she chose, and t
   expect(await servico.db.all('SELECT atleta, vista FROM trabalhos_de_analise')).toEqual([
     { atleta: ines, vista: 'lateral' },
   ]);
-  expect(await copias(telefone)).toBe(0);
+  await expect.poll(() => copias(telefone)).toBe(0);
 });
 
 test('an athlete who was made without network reaches the server before her clip', async ({

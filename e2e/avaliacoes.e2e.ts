@@ -17,6 +17,8 @@ test('a coach times a sprint, records it, corrects it and deletes another', asyn
   await expect(telefone.texto('Escolhe uma equipa')).toBeVisible();
   await telefone.opcao(SENIORES).click();
   await expect(telefone.botao(/^Mafalda Rosa/)).toContainText('Proficiente47 → 49 cm · a melhorar · 2 registos');
+  // Cut off, the first sync would load the screen anew once the network is back, and leave nothing to retry.
+  await telefone.recebeu();
 
   await telefone.rede({ semRede: true });
   await telefone.opcao('Sprint de 20 m').click();

@@ -24,7 +24,7 @@ test('two coaches without network ping each other and compare clocks', async ({ 
   await rui.botao('Enviar ping').click();
   await expect(registo(rui)).toContainText('pong recebido');
   // The ping is three frames at this MTU, each waiting for the response to the one before.
-  expect([await medida(ana, 'pingsRecebidos'), await medida(ana, 'writesNativos')]).toEqual([1, 3]);
+  await expect.poll(() => Promise.all(['pingsRecebidos', 'writesNativos'].map((m) => medida(ana, m)))).toEqual([1, 3]);
   expect(await medida(rui, 'roundTrip')).toBeGreaterThan(100);
 
   await rui.botao('Sincronizar relógio com o host').click();

@@ -2,8 +2,6 @@ import type { Page } from '@playwright/test';
 import { expect, type Telefone, test } from './teste.apoio';
 import { preparar } from './visita.apoio';
 
-/** The stage is one large button, named after the word on it. */
-const palco = (telefone: Telefone, palavra: string) => telefone.botao(new RegExp(`^${palavra}`));
 const nota = (page: Page) => page.getByRole('status');
 
 async function escolherAtleta(telefone: Telefone, nome: string): Promise<void> {
@@ -28,7 +26,7 @@ test('without a network each drill records for the current athlete, in the Top 1
   await telefone.abrir('/drills/reacao-simples');
   await telefone.opcao('3').click();
   await telefone.botao('Começar').click();
-  for (let i = 0; i < 3; i++) await palco(telefone, 'JÁ!').click();
+  await telefone.reagirTresVezes();
   await expect(telefone.texto(/^#\d\s· \d+\sms$/)).toHaveCount(3);
   await expect(nota(page)).toHaveText(/^Registado no Top 100\s· Vicente\s· \d+\sms \(3 tentativas\)\.$/);
 
@@ -70,11 +68,11 @@ test('a run counts for an athlete whose profile is still on its way, and not at 
   await telefone.abrir('/drills/reacao-simples');
   await telefone.opcao('3').click();
   await telefone.botao('Começar').click();
-  for (let i = 0; i < 3; i++) await palco(telefone, 'JÁ!').click();
+  await telefone.reagirTresVezes();
   await expect(nota(page)).toContainText('Registado no Top 100 · Tomás Nogueira');
 
   await telefone.botao('Repetir').click();
-  await expect(palco(telefone, 'JÁ!')).toBeVisible();
+  await expect(telefone.botao(/^JÁ!/)).toBeVisible();
   await page.evaluate(() => {
     Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
     document.dispatchEvent(new Event('visibilitychange'));
@@ -95,7 +93,7 @@ test('after a sign-out the drills record for nobody: what others play meanwhile 
     await expect(telefone.texto(atleta)).toBeVisible();
     await telefone.opcao('3').click();
     await telefone.botao('Começar').click();
-    for (let i = 0; i < 3; i++) await palco(telefone, 'JÁ!').click();
+    await telefone.reagirTresVezes();
   };
   await telefone.abrirComo('tomas', '/conta');
   await telefone.sair();
@@ -111,7 +109,7 @@ test('after a sign-out the drills record for nobody: what others play meanwhile 
 test('no sync starts during a run; one that was asked for starts when the run is left', async ({ telefone, page }) => {
   const pulls = () => telefone.pedidos(/^\/sync/).length;
   await telefone.abrirComo('tomas');
-  await expect.poll(pulls).toBeGreaterThan(0);
+  await telefone.recebeu();
   await telefone.botao(/^Treina/).click();
   await telefone.botao(/^Simon/).click();
   await telefone.botao('Começar').click();

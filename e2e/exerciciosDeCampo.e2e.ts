@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { EXERCICIOS_DE_CAMPO, type ExercicioDeCampo } from '@/catalogue/field/exerciciosDeCampo';
 import { expect, type Telefone, test } from './teste.apoio';
 
@@ -13,14 +15,16 @@ const contagem = (telefone: Telefone) => telefone.texto(/^\d+ de \d+ exercícios
 const recebeuAlteracoes = (telefone: Telefone) =>
   expect.poll(() => telefone.pedidos('/catalogo/alteracoes').some(({ estado }) => estado === 200)).toBe(true);
 
-/** Which of the scripts that the phone has fetched so far hold field exercises. */
+/** Which of the scripts that the phone has asked for so far hold field exercises. */
 function vigiarScripts({ page }: Telefone) {
-  const vistos: Promise<string[]>[] = [];
-  page.on('response', (resposta) => {
-    if (resposta.request().resourceType() !== 'script') return;
-    vistos.push(resposta.text().then((texto) => (O_PRIMEIRO.test(texto) ? [resposta.url()] : [])));
+  const pedidos = new Set<string>();
+  page.on('request', (pedido) => {
+    const { protocol, pathname } = new URL(pedido.url());
+    if (protocol === 'http:' && pedido.resourceType() === 'script') pedidos.add(pathname);
   });
-  return async () => (await Promise.all(vistos)).flat();
+  // Read from the build: a page that is left takes its answers along.
+  const ler = (caminho: string) => readFileSync(join(process.env.APP_DIR ?? 'dist', caminho), 'utf8');
+  return () => [...pedidos].filter((caminho) => O_PRIMEIRO.test(ler(caminho)));
 }
 
 test('no goalkeepers’ phone fetches the field exercises, and a field coach’s only does for the library', async ({
@@ -39,13 +43,13 @@ test('no goalkeepers’ phone fetches the field exercises, and a field coach’s
     const comCampo = vigiarScripts(este);
     await este.abrirComo(quem);
     await recebeuAlteracoes(este);
-    expect(await comCampo()).toEqual([]);
+    expect(comCampo()).toEqual([]);
 
     await este.abrir('/exercicios');
     await procurar(este, 'tudo a mexer');
     await desenhar(este, 'Tudo a mexer').click();
     await expect(este.botao('Passo 2')).toBeVisible();
-    expect(await comCampo()).toHaveLength(quantos);
+    expect(comCampo()).toHaveLength(quantos);
   }
 });
 

@@ -27,7 +27,7 @@ async function vigiarResultados({ linhas }: Servico) {
 async function jogarReacao(telefone: Telefone): Promise<void> {
   await telefone.opcao('3').click();
   await telefone.botao('Começar').click();
-  for (let i = 0; i < 3; i++) await telefone.botao(/^JÁ!/).click();
+  await telefone.reagirTresVezes();
   await expect(telefone.texto('Registado no Top 100')).toBeVisible();
 }
 

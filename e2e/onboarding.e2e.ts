@@ -11,7 +11,7 @@ async function escreverAtleta(telefone: Telefone, nome: string): Promise<void> {
 async function reagir(telefone: Telefone): Promise<void> {
   await telefone.opcao('3').click();
   await telefone.botao('Começar').click();
-  for (let vez = 1; vez <= 3; vez++) await telefone.botao(/^JÁ!/).click();
+  await telefone.reagirTresVezes();
   await expect(telefone.texto('Registado no Top 100')).toBeVisible();
 }
 

@@ -128,13 +128,15 @@ test("Matilde's level outlasts the network, a drill makes today count, and a mat
   await telefone.abrirComo('matilde');
   const cartao = telefone.botao('O meu nível');
   await expect(cartao).toHaveText('Nível 3315 min com bola3Ainda não treinaste hoje.');
+  // Her own profile comes with the first sync.
+  await telefone.recebeu();
 
   await telefone.rede({ semRede: true });
   await telefone.botao(/^Treina/).click();
   await telefone.botao(/^Reação simples/).click();
   await telefone.opcao('3').click();
   await telefone.botao('Começar').click();
-  for (let i = 0; i < 3; i++) await telefone.botao(/^JÁ!/).click();
+  await telefone.reagirTresVezes();
   await expect(telefone.texto('Registado no Top 100')).toBeVisible();
   await telefone.voltar();
   await expect(telefone.botao('Repetir')).toHaveCount(0);

@@ -14,8 +14,9 @@ async function resultados({ linhas }: Servico): Promise<string[]> {
 }
 
 async function abrirDrill(telefone: Telefone, quem: string, atleta: RegExp): Promise<void> {
-  // On a new phone the athletes come with the first sync, while the screen is open.
   await telefone.abrirComo(quem, '/drills/sala-reacao');
+  // On a new phone the athletes come with the first sync, and so does the own profile, without which no result is kept.
+  await telefone.recebeu();
   await telefone.opcao(atleta).first().click();
 }
 

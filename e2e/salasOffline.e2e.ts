@@ -11,6 +11,8 @@ async function jogarSemRede(telefone: Telefone): Promise<void> {
   await telefone.reagir();
   await telefone.botao('Terminar').click();
   await telefone.botao('Nova sala').click();
+  // By then the reaction is on record: closing the app cuts nothing off.
+  await expect.poll(() => telefone.noAr.anuncia).toBeNull();
 }
 
 const reacoes = (servico: Servico) =>

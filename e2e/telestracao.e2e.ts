@@ -143,12 +143,14 @@ test('what she saved on one phone is not lost to older marks on another, and she
 }) => {
   const nota = ({ page }: Telefone) => page.getByRole('textbox', { name: /O que é que ele deve olhar/ });
   const segundo = await outroTelefone();
-  for (const telefone of [primeiro, segundo]) await telefone.abrirComo('ana', '/telestracao?id=2');
+  for (const telefone of [primeiro, segundo]) {
+    await telefone.abrirComo('ana', '/telestracao?id=2');
+    await expect(palco(telefone)).toBeVisible();
+  }
   await nota(primeiro).fill('Entra mais cedo.');
   await primeiro.botao('Guardar análise').click();
   await expect(primeiro.botao('Guardado')).toBeDisabled();
 
-  await expect(palco(segundo)).toBeVisible();
   await tocar(segundo, 0.4);
   await segundo.botao('Guardar análise').click();
   await expect(segundo.texto('Esta análise mudou noutro sítio')).toBeInViewport();

@@ -9,14 +9,24 @@ import { ler } from './volta/texto';
 function vigiar(): void {
   const vigia = { pedidos: 0, trabalhou: 0, desenhou: 0 };
   Object.assign(globalThis, { vigia });
-  const { fetch } = globalThis;
-  globalThis.fetch = (...argumentos: Parameters<typeof fetch>) => {
+  const contar = <T>(pedido: Promise<T>) => {
     vigia.pedidos += 1;
-    return fetch(...argumentos).finally(() => {
+    return pedido.finally(() => {
       vigia.pedidos -= 1;
       vigia.trabalhou = performance.now();
     });
   };
+  const { fetch } = globalThis;
+  globalThis.fetch = (...argumentos: Parameters<typeof fetch>) => contar(fetch(...argumentos));
+  // An answer's body may come long after its head.
+  for (const ler of ['arrayBuffer', 'blob', 'json', 'text'] as const) {
+    const original = Response.prototype[ler] as () => Promise<unknown>;
+    Object.assign(Response.prototype, {
+      [ler](this: Response) {
+        return contar(original.call(this));
+      },
+    });
+  }
   const { postMessage } = Worker.prototype;
   const porResponder = new WeakMap<Worker, Set<unknown>>();
   Worker.prototype.postMessage = function (this: Worker, mensagem, ...resto) {
@@ -46,7 +56,9 @@ export async function sossegar(page: Page, calmaMs = 150): Promise<void> {
   await page.evaluate(async (calma) => {
     const { vigia } = globalThis as unknown as { vigia: { pedidos: number; trabalhou: number; desenhou: number } };
     const inicio = performance.now();
-    for (let agora = inicio; agora - inicio < 10_000; agora = performance.now()) {
+    for (let agora = inicio, antes = inicio; agora - inicio < 10_000; antes = agora, agora = performance.now()) {
+      // After a stall of the page, the app has yet to do what was due meanwhile.
+      if (agora - antes > calma) vigia.trabalhou = agora;
       const semTrabalho = vigia.pedidos ? 0 : agora - Math.max(inicio, vigia.trabalhou);
       if (semTrabalho > 1500 || Math.min(semTrabalho, agora - vigia.desenhou) > calma) break;
       await new Promise((seguir) => setTimeout(seguir, 20));
