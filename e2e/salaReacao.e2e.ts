@@ -13,6 +13,7 @@ async function resultados({ linhas }: Servico): Promise<string[]> {
   return daSala.map(({ atletaNome, levelId, acertos }) => `${atletaNome.split(' ')[0]} ${levelId} ${acertos}`).sort();
 }
 
+/** One phone at a time: first starts side by side starve each other of the processor. */
 async function abrirDrill(telefone: Telefone, quem: string, atleta: RegExp): Promise<void> {
   await telefone.abrirComo(quem, '/drills/sala-reacao');
   // On a new phone the athletes come with the first sync, and so does the own profile, without which no result is kept.
@@ -41,11 +42,9 @@ test('online: three phones light in turn and share a ranking; taps made without 
   const todos = [ana, tomas, leonor];
   const antes = await resultados(servico);
   await tomas.relogio(-240_000);
-  await Promise.all([
-    abrirDrill(ana, 'ana', /Mafalda/),
-    abrirDrill(tomas, 'tomas', /Tomás/),
-    abrirDrill(leonor, 'leonor', /Leonor/),
-  ]);
+  await abrirDrill(ana, 'ana', /Mafalda/);
+  await abrirDrill(tomas, 'tomas', /Tomás/);
+  await abrirDrill(leonor, 'leonor', /Leonor/);
 
   await entrar(tomas, '000001');
   await expect(tomas.texto('Não há nenhuma sala com este código.')).toBeInViewport();
@@ -88,7 +87,8 @@ test('Bluetooth: a guest whose link is cut says so, plays on and catches up; the
   const tomas = await outroTelefone();
   const antes = await resultados(servico);
   await ana.relogio(180_000);
-  await Promise.all([abrirDrill(ana, 'ana', /Mafalda/), abrirDrill(tomas, 'tomas', /Tomás/)]);
+  await abrirDrill(ana, 'ana', /Mafalda/);
+  await abrirDrill(tomas, 'tomas', /Tomás/);
   for (const telefone of [ana, tomas]) {
     await telefone.rede({ semRede: true });
     await telefone.opcao('Offline (Bluetooth)').click();
@@ -193,7 +193,8 @@ test("a host's Back asks before the others lose the room, and in play keeps the 
 }) => {
   const tomas = await outroTelefone();
   const antes = await resultados(servico);
-  await Promise.all([abrirDrill(ana, 'ana', /Mafalda/), abrirDrill(tomas, 'tomas', /Tomás/)]);
+  await abrirDrill(ana, 'ana', /Mafalda/);
+  await abrirDrill(tomas, 'tomas', /Tomás/);
   await entrar(tomas, '4321');
   await expect(tomas.texto('para entrar, escolhe «Offline (Bluetooth)»')).toBeInViewport();
   await entrar(tomas, await criar(ana, 30));
