@@ -80,6 +80,31 @@ export class Telefone {
   /** Before its server stops: a request that a slow network still holds back would reach it too late. */
   desligar = () => this.rede({ semRede: true });
 
+  /**
+   * Holds back what it asks of the server at addresses that begin like this: `pediu` settles with the first of them, and
+   * `soltar` lets all go.
+   */
+  async reter(caminho: string): Promise<{ pediu: Promise<void>; soltar: () => void }> {
+    let anotar = () => {};
+    let soltar = () => {};
+    const pediu = new Promise<void>((seguir) => {
+      anotar = seguir;
+    });
+    const solto = new Promise<void>((seguir) => {
+      soltar = seguir;
+    });
+    await this.page.route(
+      ({ pathname }) => pathname.startsWith(`/api${caminho}`),
+      async (pedido) => {
+        anotar();
+        await solto;
+        // The app may have given up meanwhile.
+        await pedido.continue().catch(() => {});
+      },
+    );
+    return { pediu, soltar };
+  }
+
   /** Sets its Bluetooth; what isn't named goes back to normal. */
   async radio(condicoes: Partial<CondicoesDoRadio> = {}): Promise<void> {
     await this.servico.pedir('PUT', `/_dev/radio/${this.anfitriao}`, condicoes);

@@ -1,4 +1,5 @@
 import { expect, test } from './teste.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 test('an assistant coach signs up, is asked for a document, and comes back with the very same password', async ({
   telefone,
@@ -53,14 +54,15 @@ test('a sign-in that ends after the person has moved on leaves the screen in fro
   const email = await servico.novaPessoa('apressada', 'atleta');
   await telefone.abrir();
   await telefone.botao('A minha conta').click();
-  await telefone.rede({ atrasoMs: 700 });
+  const sync = await telefone.reter('/sync');
   await telefone.entrar(email);
   await telefone.botao('Segurança').click();
+  await expect(page).toHaveURL(/seguranca/);
+  sync.soltar();
   await expect.poll(() => telefone.pedidos('/sync/pull').length).toBeGreaterThan(0);
   await page.waitForTimeout(500);
   await expect(page).toHaveURL(/seguranca/);
 
-  await telefone.rede();
   await telefone.voltar();
   await expect(async () => {
     // On a busy computer the sign-in ends only now, and leads there by itself.
@@ -79,20 +81,24 @@ test('an app that ends in the middle of an athlete’s sign-in or onboarding goe
   servico,
 }) => {
   const email = await servico.novaPessoa('interrompida', 'atleta');
+  await preparar(telefone, { quem: null, edicao: 'orvel' });
   await telefone.abrir('/conta');
-  await telefone.rede({ atrasoMs: 700 });
+  const sync = await telefone.reter('/sync');
   await telefone.entrar(email);
+  await sync.pediu;
   await expect(telefone.texto(email)).toBeVisible();
-  await telefone.rede();
   for (const _inicio of [1, 2]) {
     await telefone.abrir();
+    sync.soltar();
     await expect(page).toHaveURL(/onboarding/);
   }
   await telefone.voltar();
   await expect(telefone.botao('A minha conta')).toBeVisible();
+  // By then the phone has noted that she left it.
+  await sossegar(page);
   await telefone.reabrir();
   await expect(telefone.botao('A minha conta')).toBeVisible();
-  await page.waitForTimeout(500);
+  await sossegar(page);
   await expect(page).not.toHaveURL(/onboarding/);
 });
 
@@ -104,24 +110,26 @@ test('signing out ends a first sync that is under way; without a network too, an
   const primeira = await servico.novaPessoa('primeira', 'atleta');
   const segunda = await servico.novaPessoa('segunda', 'encarregado');
   await telefone.abrir('/conta');
-  await telefone.rede({ atrasoMs: 700 });
+  const sync = await telefone.reter('/sync');
   await telefone.entrar(primeira);
+  await sync.pediu;
   await expect(telefone.texto(primeira)).toBeVisible();
   await telefone.sair();
-  await telefone.rede();
+  sync.soltar();
   await telefone.entrar(segunda);
   await expect(telefone.texto(segunda)).toBeVisible();
   await page.waitForTimeout(1500);
   await expect(page).toHaveURL(/conta$/);
   await telefone.rede({ semRede: true });
+  const gaspar = telefone.botao(/^Gaspar Lima/);
   await telefone.abrir('/atletas');
   await telefone.campo('Nome').fill('Gaspar Lima');
   await telefone.botao('Adicionar').click();
-  await expect(telefone.texto('Gaspar Lima')).toBeVisible();
+  await expect(gaspar).toBeVisible();
   await telefone.abrir('/conta');
   await telefone.sair();
   await telefone.abrir('/atletas');
-  await expect(telefone.texto('Gaspar Lima')).toBeVisible();
+  await expect(gaspar).toBeVisible();
 });
 
 test('Google: closing it does nothing, a failure is told, an unknown account chooses a profile', async ({

@@ -122,7 +122,7 @@ test('an account that an administrator makes is blocked with work still on the p
   await dina.abrir('/atletas');
   await dina.campo('Nome').fill('Gaspar Lima');
   await dina.botao('Adicionar').click();
-  await expect(dina.texto('Gaspar Lima')).toBeVisible();
+  await expect(dina.botao(/^Gaspar Lima/)).toBeVisible();
 
   // A colleague has just blocked it too: a press on the list of before doesn't undo that.
   const colega = await servico.como('alice');

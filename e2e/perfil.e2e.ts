@@ -57,6 +57,8 @@ test('an athlete changes the photo and the crest, and every screen shows the new
   });
   const remover = telefone.botao('Remover foto');
   await expect(remover).toBeVisible();
+  // Once it shows it has been asked for; until then the last request is for the photo that there wasn't.
+  await expect(mudar.locator('img')).toHaveAttribute('src', /^data:/);
   const primeira = versoes.findLast(Boolean);
   await darImagem(page, () => mudar.click());
   await expect.poll(() => versoes.findLast(Boolean)).not.toBe(primeira);

@@ -1,7 +1,7 @@
-import { setTimeout as pausa } from 'node:timers/promises';
 import type { Locator } from '@playwright/test';
 import type { Assignment } from '@/data/tipos';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 const SABADO = 'Treino específico de sábado';
 const EM_FILA = 'assim que houver rede';
@@ -86,6 +86,7 @@ test('a plan built without network is the same on her second phone', async ({ te
 
 test('a plan in the making outlives the app, and is dropped only when she says so', async ({ telefone }) => {
   const sairSemGuardar = telefone.alerta.getByRole('button', { name: 'Sair sem guardar' });
+  await preparar(telefone, { quem: null, edicao: 'orvel' });
   await telefone.abrirComo('ana', '/sessoes');
   await telefone.botao(/^Nov/).click();
   await telefone.campo('Nome').fill('Quinta à noite');
@@ -93,7 +94,7 @@ test('a plan in the making outlives the app, and is dropped only when she says s
   await campo(cartoes(telefone), 'Notas (opcional)').pressSequentially('Devagar, sem do');
   // Android ends only an app that has been left.
   await telefone.naFrente(false);
-  await pausa(1000);
+  await sossegar(telefone.page);
   await telefone.reabrir();
   await expect(telefone.campo('Nome')).toHaveValue('Quinta à noite');
   await expect(campo(cartoes(telefone), 'Notas (opcional)')).toHaveValue('Devagar, sem do');
@@ -238,6 +239,7 @@ test('an athlete whom she only reads is not on offer, and a plan removed elsewhe
   telefone,
   servico,
 }) => {
+  const ana = await servico.como('ana');
   await telefone.abrirComo('ana', '/sessao-plano?id=plano-3&date=2031-03-05');
   await expect(telefone.opcao('Tomás Nogueira')).toBeVisible();
   await expect(telefone.opcao('Matilde Sequeira')).toBeHidden();
@@ -246,7 +248,7 @@ test('an athlete whom she only reads is not on offer, and a plan removed elsewhe
   // She presses before her phone can hear of it.
   await telefone.rede({ atrasoMs: 1500 });
   await botao(painel(telefone), 'Atribuir').click();
-  await (await servico.como('ana')).pedir('DELETE', '/sync/session_plans/plano-3');
+  await ana.pedir('DELETE', '/sync/session_plans/plano-3');
   await telefone.ok('Este plano já não existe.');
   expect(telefone.pedidos(/assign$/)).toEqual([]);
 });

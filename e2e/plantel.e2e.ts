@@ -8,8 +8,13 @@ const linha = (telefone: Telefone, nome: string) => linhas(telefone).filter({ ha
 const cartao = ({ page }: Telefone, nome: string) => page.getByTestId('ligacao').filter({ hasText: nome });
 const responder = (telefone: Telefone, name: string) => telefone.alerta.getByRole('button', { name }).click();
 
-/** A long press on the name. */
-const premir = (telefone: Telefone, nome: string) => linha(telefone, nome).getByText(nome).click({ delay: 900 });
+/** A long press on the name, which ends once the question has come. */
+async function premir(telefone: Telefone, nome: string): Promise<void> {
+  await linha(telefone, nome).getByText(nome).hover();
+  await telefone.page.mouse.down();
+  await expect(telefone.alerta).toBeVisible();
+  await telefone.page.mouse.up();
+}
 
 async function adicionar(telefone: Telefone, nome: string): Promise<void> {
   await telefone.campo('Nome').fill(nome);
@@ -150,25 +155,25 @@ const MESES = ['jan', 'fev', 'mar', 'abr', 'mai', 'jun', 'jul', 'ago', 'set', 'o
 async function acertar({ page, botao }: Telefone, parte: string, valores: string[], de: number, para: number) {
   const seta = (sentido: number) => botao(`${parte}: ${sentido > 0 ? 'mais' : 'menos'} um`);
   const coluna = page.getByRole('group', { name: parte });
-  let toques = 0;
-  let onde = de;
-  if (Math.abs(para - de) > 3) {
-    await seta(para - de).hover();
-    await page.mouse.down();
-    await page.waitForFunction(([no, valor]) => no?.textContent?.includes(valor), [
-      await coluna.elementHandle(),
-      valores[para] ?? '',
-    ] as const);
-    await page.mouse.up();
-    toques++;
-    const texto = await coluna.innerText();
-    onde = valores.findIndex((valor) => texto.includes(valor));
+  if (Math.abs(para - de) <= 3) {
+    for (let onde = de; onde !== para; onde += Math.sign(para - de)) await seta(para - de).click();
+    return Math.abs(para - de);
   }
-  for (; onde !== para; onde += Math.sign(para - onde)) {
-    await seta(para - onde).click();
-    toques++;
-  }
-  return toques;
+  const valor = valores[para] ?? '';
+  // It lifts in the page itself: by the time that a busy computer has told the test, the arrow is steps further.
+  await coluna.evaluate((no, valor) => {
+    const olhar = new MutationObserver(() => {
+      if (!no.textContent?.includes(valor)) return;
+      olhar.disconnect();
+      no.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }));
+    });
+    olhar.observe(no, { subtree: true, childList: true, characterData: true });
+  }, valor);
+  await seta(para - de).hover();
+  await page.mouse.down();
+  await expect(coluna).toContainText(valor);
+  await page.mouse.up();
+  return 1;
 }
 
 test('a child is typed with 8 touches, and a team of 22 filled with 24 at five a second', async ({
@@ -289,7 +294,7 @@ test('rows tell who is linked or restricted, and one that is only read takes no 
   await expect(telefone.opcao('Defesa')).toHaveCount(0);
 
   await expect(linha(telefone, 'Matilde Sequeira')).not.toContainText('Editar');
-  await premir(telefone, 'Matilde Sequeira');
+  await linha(telefone, 'Matilde Sequeira').getByText('Matilde Sequeira').click({ delay: 900 });
   await expect(telefone.alerta).toBeHidden();
   await expect(page).toHaveURL(/atletas$/);
 
