@@ -10,11 +10,13 @@ const FONTES = {
   Sora_800ExtraBold: require('@/assets/fonts/Sora_800ExtraBold.ttf'),
 };
 
-/** Texts draw at once and take the fonts when they are there; the browser fetches each for the first text that has it. */
+/** Texts draw at once and take the fonts when they are there. All are fetched: a later screen may open without network. */
 export function useFontes(): void {
   useEffect(() => {
     for (const [nome, ficheiro] of Object.entries(FONTES)) {
-      document.fonts.add(new FontFace(nome, `url(${Asset.fromModule(ficheiro).uri})`, { display: 'swap' }));
+      const letra = new FontFace(nome, `url(${Asset.fromModule(ficheiro).uri})`, { display: 'swap' });
+      document.fonts.add(letra);
+      letra.load().catch(() => {}); // Then the system's own font stays.
     }
   }, []);
 }
