@@ -1,9 +1,6 @@
 import type { Route } from '@playwright/test';
 import { expect, type Telefone, test } from './teste.apoio';
 
-// The sample's weeks are counted on the server's calendar.
-test.use({ timezoneId: 'UTC' });
-
 /** Opens an athlete's file from Ana's squad. */
 async function abrirFicha(telefone: Telefone, nome: string): Promise<void> {
   await telefone

@@ -4,6 +4,7 @@ import { type ListaDoSync, TABELA_DA_LISTA } from '@/data/tipos';
 import type { Autor } from '../http/rota';
 import { guardarPalavraPasse } from '../http/segredos';
 import { type Conta, contaDe, criarConta } from '../nucleo/conta';
+import { diaLocal } from '../nucleo/diaLocal';
 import type { Servico } from '../nucleo/familia';
 import { receber } from '../sync/receber';
 import { PLANTEL, PLANTEL_DO_RUI } from './atletas.dados';
@@ -19,7 +20,7 @@ export interface Amostra {
   agora: string;
   /** The moment so many days from now, or ago when negative. */
   instante(dias: number): string;
-  /** The same as YYYY-MM-DD. */
+  /** The same as YYYY-MM-DD, where the clubs are. */
   dia(dias: number): string;
   /** A sample person's account: `conta('ana')`. */
   conta(quem: string): Conta;
@@ -63,7 +64,7 @@ export async function encherComAmostra(db: Db, { amostras, tabelas }: Servico, a
     db,
     agora,
     instante: (dias) => new Date(Date.parse(agora) + dias * DIA_MS).toISOString(),
-    dia: (dias) => a.instante(dias).slice(0, 10),
+    dia: (dias) => addDays(diaLocal(agora), dias),
     conta(quem) {
       const conta = contas.get(quem);
       if (!conta) throw new Error(`Não há ninguém «${quem}» na amostra.`);

@@ -7,6 +7,7 @@ import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { retida } from '../nucleo/acessos';
 import { avisar } from '../nucleo/avisar';
+import { diaLocal } from '../nucleo/diaLocal';
 import { so } from '../nucleo/direitos';
 import { type Educando, encarregadosDe, fez18 } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
@@ -64,7 +65,7 @@ const rotas = [
     async faz(pedido): ReturnType<typeof apiEscolarTreinador> {
       const atletas = (await acompanhados(pedido)).map(async (a) => {
         await registarAcesso(pedido, { atleta: a.atleta_id, modulo: MODULO, como: 'lista' });
-        return { ...a, ...resumoEscolar(await testesDe(pedido.db, a.atleta_id), pedido.agora.slice(0, 10)) };
+        return { ...a, ...resumoEscolar(await testesDe(pedido.db, a.atleta_id), diaLocal(pedido.agora)) };
       });
       return { atletas: await Promise.all(atletas) };
     },
@@ -79,7 +80,7 @@ const rotas = [
       const testes = await testesDe(db, escola?.linha.id ?? params.atletaId);
       if (consulta.get('resumo') === '1') {
         if (escola) throw semDireito();
-        const { proximos, alertas } = resumoEscolar(testes, agora.slice(0, 10));
+        const { proximos, alertas } = resumoEscolar(testes, diaLocal(agora));
         return { proximos: proximos.length, alertas: alertas.length };
       }
       const alertas = alertasDe(testes).map(semTeste);

@@ -84,12 +84,13 @@ test('a training counts once it is completed, once, and no longer when it is del
 });
 
 test.each([
-  ['2020-03-02', 'facil', 3],
-  ['2020-03-09', 'duro', 7],
-  ['2020-03-16', null, 5],
-])('a routine of %s felt as %s weighs %i a minute', async (dia, rpe, peso) => {
+  ['2020-03-02T10:00:00Z', '2020-03-02', 'facil', 3],
+  ['2020-03-09T10:00:00Z', '2020-03-09', 'duro', 7],
+  // Past midnight in Portugal, on a Monday.
+  ['2020-07-05T23:30:00Z', '2020-07-06', null, 5],
+])('a routine of %s counts in the week of %s, and felt as %s weighs %i a minute', async (done_at, dia, rpe, peso) => {
   const rotina = { routine_key: 'forca-base', routine_name: 'Força', category: null, note: null };
-  const feita = { id: dia, atleta_id: TOMAS, rpe, exercises_total: 5, exercises_done: 5, done_at: `${dia}T10:00:00Z` };
+  const feita = { id: dia, atleta_id: TOMAS, rpe, exercises_total: 5, exercises_done: 5, done_at };
   await tomas.pedir('POST', '/me/proactive-workouts', { ...rotina, ...feita });
   const minutos = rotinaByKey('forca-base')?.duracaoMin ?? Number.NaN;
   expect(await treinoEm(dia)).toEqual({ minutos, au: minutos * peso });

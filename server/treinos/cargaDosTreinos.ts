@@ -4,13 +4,14 @@ import type { Done } from '@/data/tipos';
 import { juntarPor } from '@/sessions/calendario/grupos';
 import { minutosPlaneados, realizado } from '@/sessions/minutos';
 import type { Entrada, Fonte } from '../atletas/carga/cargaDaSemana';
+import { diaLocal } from '../nucleo/diaLocal';
 import { itensDe } from './itens';
 import type { Atribuicao } from './rotas';
 
 const ESFORCO_DO_RPE: Record<string, Entrada['esforco']> = { facil: 'baixa', medio: 'media', duro: 'alta' };
 
 const treino = (quando: string, minutos: number, esforco: Entrada['esforco'] = null): Entrada => ({
-  dia: quando.slice(0, 10),
+  dia: diaLocal(quando),
   genero: 'treino',
   minutos,
   esforco,

@@ -18,6 +18,7 @@ import { type Autor, type Direito, rota } from '../http/rota';
 import { umaVez } from '../http/umaVez';
 import { quemPergunta, SEM_RETIRADA, VISIVEL } from '../nucleo/acessos';
 import { atletaConhecido } from '../nucleo/atletaConhecido';
+import { diaLocal } from '../nucleo/diaLocal';
 import { ehTreinadorDe, so } from '../nucleo/direitos';
 import { TREINO_COM_LIGACAO } from '../nucleo/ligacoes';
 import { perfilDe } from '../nucleo/linhas';
@@ -89,7 +90,7 @@ function porOrdem(treinos: Assignment[], hoje: string): Assignment[] {
 
 const listar = async ({ db, agora }: Pick<Autor, 'db' | 'agora'>, onde: string, valores: (string | number)[]) => {
   const achadas = await db.all<Atribuicao>(`${TODAS} AND ${onde} ORDER BY t.para DESC, t.id`, valores);
-  return { assignments: porOrdem(achadas.map(comoViaja), agora.slice(0, 10)) };
+  return { assignments: porOrdem(achadas.map(comoViaja), diaLocal(agora)) };
 };
 
 /** For coaches and clubs: only trainings of athletes whom they may see. Its parameters are those of `quemPergunta`. */

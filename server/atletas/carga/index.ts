@@ -2,6 +2,7 @@ import type { apiCargaSemanal } from '@/data/api';
 import { dia } from '../../http/entrada';
 import { rota } from '../../http/rota';
 import { cargaDosJogos } from '../../jogos/jogosDoAtleta';
+import { diaLocal } from '../../nucleo/diaLocal';
 import { LER_O_TREINO } from '../../nucleo/direitos';
 import type { Familia } from '../../nucleo/familia';
 import { cargaDaFisio } from '../../saude/planos';
@@ -17,7 +18,7 @@ const rotas = [
     caminho: '/atletas/:atletaId/carga',
     quem: LER_O_TREINO,
     async faz(pedido): ReturnType<typeof apiCargaSemanal> {
-      const pedida = dia.ler(pedido.consulta.get('dia') ?? pedido.agora.slice(0, 10), 'dia');
+      const pedida = dia.ler(pedido.consulta.get('dia') ?? diaLocal(pedido.agora), 'dia');
       const entradas = await Promise.all(FONTES.map((fonte) => fonte(pedido, pedido.params.atletaId)));
       return { carga: cargaDaSemana(entradas.flat(), pedida) };
     },
