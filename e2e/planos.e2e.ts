@@ -241,6 +241,7 @@ test('an athlete whom she only reads is not on offer, and a plan removed elsewhe
 }) => {
   const ana = await servico.como('ana');
   await telefone.abrirComo('ana', '/sessao-plano?id=plano-3&date=2031-03-05');
+  await telefone.recebeu();
   await expect(telefone.opcao('Tomás Nogueira')).toBeVisible();
   await expect(telefone.opcao('Matilde Sequeira')).toBeHidden();
   await telefone.opcao('Uma equipa').click();

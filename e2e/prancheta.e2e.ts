@@ -353,6 +353,7 @@ test('an attached exercise is saved first, and is in the session on both phones'
 
   const segundo = await outroTelefone();
   await segundo.abrirComo('ana', '/sessao-instancia?id=sessao-com-fases-ana');
+  await segundo.recebeu();
   await expect(segundo.texto(QUEDA)).toBeVisible();
   await telefone.abrir('/sessao-instancia?id=sessao-com-fases-ana');
   await expect(page.getByText(QUEDA)).toBeVisible();
