@@ -196,7 +196,7 @@ test('a guardian of two chooses the child by name, and is two taps from who read
   await expect(helena.titulo(/^Matilde Sequeira · /).first()).toBeVisible();
   await expect(helena.titulo(/^Inês Carvalhal · /)).toHaveCount(0);
   await helena.voltar();
-  await helena.reabrir();
+  await helena.abrir();
   await expect(helena.titulo('Matilde Sequeira'), 'the app knows whom she looked at').toBeVisible();
 
   await helena.botao('Ligar outro educando').click();

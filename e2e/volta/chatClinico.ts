@@ -11,7 +11,7 @@ export const CHAT_CLINICO: readonly Paragem[] = [
     nome: 'chat-clinico-aos-18',
     ...sobre('Gabriel Serrano'),
     quem: 'teresa',
-    mostra: { igual: 'Gabriel Serrano já fez 18 anos e decide por si.' },
+    mostra: { chave: 'falhas.fez18', valores: { x: 'Gabriel Serrano' } },
   },
   {
     nome: 'chat-clinico-sem-rede',

@@ -37,6 +37,10 @@ export const MEDICOES_E_PARTILHAS: readonly Paragem[] = [
     toques: ['eePartilhas.criarLigacaoSegura'],
     mostra: 'eePartilhas.criarLigacao',
   },
-  { nome: 'ee-partilhas-vazia', ...doGabriel('ee-partilhas'), mostra: 'eePartilhas.rodape' },
+  {
+    nome: 'ee-partilhas-aos-18',
+    ...doGabriel('ee-partilhas'),
+    mostra: { chave: 'falhas.fez18', valores: { x: 'Gabriel Serrano' } },
+  },
   { nome: 'ee-partilhas-sem-rede', ...daInes('ee-partilhas'), semRede: true, mostra: 'eePartilhas.erroCarregar' },
 ];

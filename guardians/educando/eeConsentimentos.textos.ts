@@ -62,11 +62,11 @@ export const eeConsentimentos = {
   signIn: { pt: 'Inicia sessão.', en: 'Please sign in.' },
   naoAbriuTitulo: { pt: 'Não foi possível abrir', en: "Couldn't open" },
   semCorreio: {
-    pt: 'Este telefone não tem uma app de correio. Escreve para {email}.',
+    pt: 'Este telemóvel não tem uma app de correio. Escreve para {email}.',
     en: 'This phone has no mail app. Write to {email}.',
   },
   semNavegador: {
-    pt: 'Este telefone não tem um navegador. A página está em {endereco}.',
+    pt: 'Este telemóvel não tem um navegador. A página está em {endereco}.',
     en: 'This phone has no browser. The page is at {endereco}.',
   },
 } as const satisfies Textos;

@@ -9,7 +9,7 @@ import configuracao from '@/playwright.config';
 export async function prepararTelefone(browser: Browser, servico: Servico, paragem: Paragem): Promise<Telefone> {
   const { locale, timezoneId, viewport } = configuracao.use ?? {};
   const page = await browser.newPage({ locale, timezoneId, viewport });
-  page.setDefaultTimeout(30_000);
+  page.setDefaultTimeout(120_000);
   // The compiler of this script wraps each named function, also in those that are sent to the page.
   await page.addInitScript('globalThis.__name = (f) => f');
   const telefone = await Telefone.novo(page, servico, 'fotos');

@@ -127,7 +127,14 @@ async function tirar(nomes: string[]): Promise<void> {
   const fotos = new Map<Paragem, Foto[]>();
   const fila = porTelefone(paragens);
   const trabalhar = async () => {
-    for (let grupo = fila.shift(); grupo; grupo = fila.shift()) await numTelefone(browser, grupo, fotos);
+    for (let grupo = fila.shift(); grupo; grupo = fila.shift()) {
+      const nomesDeste = grupo.map((p) => p.nome).join(', ');
+      // The other phones' photos are still worth having.
+      await numTelefone(browser, grupo, fotos).catch((erro: Error) => {
+        console.error(`✗ ${nomesDeste}: ${erro.message}`);
+        process.exitCode = 1;
+      });
+    }
   };
   await Promise.all(Array.from({ length: Number(configuracao.workers) }, trabalhar));
   await resumir(
