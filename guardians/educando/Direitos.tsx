@@ -1,7 +1,8 @@
 import { EMAIL_DE_APOIO, PAGINA_DE_PRIVACIDADE } from '@/data/contactos';
 import { abrirLigacao } from '@/platform/abrirLigacao';
 import { useI18n } from '@/shell/i18n';
-import { appAlert, confirmar, Label, Linha, Pilha, Text } from '@/ui';
+import { appAlert, confirmar, Linha, Text } from '@/ui';
+import { Seccao } from '../Seccao';
 import { pedidoPorCorreio } from './pedidoPorCorreio';
 
 /** A child's data rights. The two requests are messages that the guardian sends from their own address. */
@@ -26,8 +27,7 @@ export function Direitos({ nome }: { nome?: string }) {
     });
 
   return (
-    <Pilha gap={12}>
-      <Label>{t('eeConsentimentos.secaoDireitos')}</Label>
+    <Seccao titulo={t('eeConsentimentos.secaoDireitos')}>
       <Linha
         abre
         icon="download"
@@ -51,6 +51,6 @@ export function Direitos({ nome }: { nome?: string }) {
         onPress={perguntar}
       />
       <Text letra="detalhe">{t('eeConsentimentos.rodape')}</Text>
-    </Pilha>
+    </Seccao>
   );
 }

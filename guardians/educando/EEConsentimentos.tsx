@@ -3,12 +3,13 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Badge, Cartao, Fila, Interruptor, Label, Pilha, Text } from '@/ui';
+import { Badge, Cartao, Fila, Interruptor, Pilha, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { AMBAR, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { EcraDoEducando } from '../EcraDoEducando';
 import { useFez18 } from '../educandos';
+import { Seccao } from '../Seccao';
 import { Direitos } from './Direitos';
 
 /** What a guardian allows of one child, and the requests about the child's data. */
@@ -51,47 +52,48 @@ export function EEConsentimentos() {
         const data = dataEscrita(granted_at);
         return (
           <Pilha gap={12}>
-            <Label>{t('eeConsentimentos.secaoConsentimentos')}</Label>
-            <Cartao>
-              <Fila gap={12}>
-                <Pilha gap={3} style={{ flex: 1 }}>
-                  <Text letra="forte">{t('eeConsentimentos.contaTitulo')}</Text>
-                  <Text letra="detalhe">
-                    {t('eeConsentimentos.contaTxt')}
-                    {data && t('eeConsentimentos.contaConcedido', { data })}
-                  </Text>
-                </Pilha>
-                <Badge icon="circle-check" cor={VERDE} label={t('eeConsentimentos.ativo')} />
-              </Fila>
-            </Cartao>
-            {fez18 ? (
-              <Text letra="nota">{fez18}</Text>
-            ) : (
+            <Seccao titulo={t('eeConsentimentos.secaoConsentimentos')}>
               <Cartao>
-                <Interruptor
-                  title={t('eeConsentimentos.rankingTitulo')}
-                  subtitle={t('eeConsentimentos.rankingTxt')}
-                  value={allow_ranking}
-                  onValueChange={(valor) => mudar(autorizacoes, { allow_ranking: valor })}
-                />
+                <Fila gap={12}>
+                  <Pilha gap={3} style={{ flex: 1 }}>
+                    <Text letra="forte">{t('eeConsentimentos.contaTitulo')}</Text>
+                    <Text letra="detalhe">
+                      {t('eeConsentimentos.contaTxt')}
+                      {data && t('eeConsentimentos.contaConcedido', { data })}
+                    </Text>
+                  </Pilha>
+                  <Badge icon="circle-check" cor={VERDE} label={t('eeConsentimentos.ativo')} />
+                </Fila>
               </Cartao>
-            )}
-            {/* An adult has no such switch, so a guardian can still take back a "no" of earlier days. */}
-            {!(fez18 && allow_pose) && (
-              <Cartao gap={12}>
-                <Interruptor
-                  title={t('eeConsentimentos.poseTitulo')}
-                  subtitle={t('eeConsentimentos.poseTxt')}
-                  value={allow_pose}
-                  onValueChange={(valor) => mudar(autorizacoes, { allow_pose: valor })}
-                />
-                {!allow_pose && (
-                  <Text letra="nota" cor={AMBAR}>
-                    {t('eeConsentimentos.poseAviso')}
-                  </Text>
-                )}
-              </Cartao>
-            )}
+              {fez18 ? (
+                <Text letra="nota">{fez18}</Text>
+              ) : (
+                <Cartao>
+                  <Interruptor
+                    title={t('eeConsentimentos.rankingTitulo')}
+                    subtitle={t('eeConsentimentos.rankingTxt')}
+                    value={allow_ranking}
+                    onValueChange={(valor) => mudar(autorizacoes, { allow_ranking: valor })}
+                  />
+                </Cartao>
+              )}
+              {/* An adult has no such switch, so a guardian can still take back a "no" of earlier days. */}
+              {!(fez18 && allow_pose) && (
+                <Cartao gap={12}>
+                  <Interruptor
+                    title={t('eeConsentimentos.poseTitulo')}
+                    subtitle={t('eeConsentimentos.poseTxt')}
+                    value={allow_pose}
+                    onValueChange={(valor) => mudar(autorizacoes, { allow_pose: valor })}
+                  />
+                  {!allow_pose && (
+                    <Text letra="nota" cor={AMBAR}>
+                      {t('eeConsentimentos.poseAviso')}
+                    </Text>
+                  )}
+                </Cartao>
+              )}
+            </Seccao>
             <Direitos nome={nome} />
             {/* A second tap would switch back what the first has just switched, or what the screen has just shown. */}
             <Resguardo key={`${allow_ranking} ${allow_pose}`} />

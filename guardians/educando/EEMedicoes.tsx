@@ -4,11 +4,12 @@ import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { appAlert, Grupo, Label, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
+import { appAlert, Grupo, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
 import { Crescimento } from '../Crescimento';
 import { AZUL_VERDE } from '../cores';
 import { EcraDoEducando } from '../EcraDoEducando';
 import { Recado } from '../Recado';
+import { Seccao } from '../Seccao';
 import { LinhaDaMedicao } from './LinhaDaMedicao';
 import { NovaMedicao, type Rascunho } from './NovaMedicao';
 
@@ -88,8 +89,7 @@ export function EEMedicoes() {
 function Historico({ medicoes, carga }: { medicoes: readonly MedicaoEE[]; carga: Recarga }) {
   const { t } = useI18n();
   return (
-    <Pilha>
-      <Label style={{ marginTop: 8, marginBottom: 0 }}>{t('eeMedicoes.secaoHistorico')}</Label>
+    <Seccao titulo={t('eeMedicoes.secaoHistorico')}>
       {medicoes.length ? (
         <Grupo>
           {medicoes.toReversed().map((medicao) => (
@@ -99,6 +99,6 @@ function Historico({ medicoes, carga }: { medicoes: readonly MedicaoEE[]; carga:
       ) : (
         <Text letra="nota">{t('eeMedicoes.semMedicoes')}</Text>
       )}
-    </Pilha>
+    </Seccao>
   );
 }

@@ -4,9 +4,10 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { appAlert, Label, Pilha, SecondaryButton, Text } from '@/ui';
+import { appAlert, SecondaryButton, Text } from '@/ui';
 import { EcraDoEducando } from '../EcraDoEducando';
 import { useFez18 } from '../educandos';
+import { Seccao } from '../Seccao';
 import { CartaoDaPartilha } from './CartaoDaPartilha';
 import { LigacaoCriada } from './LigacaoCriada';
 import { type Escolhas, NovaPartilha } from './NovaPartilha';
@@ -88,12 +89,11 @@ export function EEPartilhas() {
     >
       {({ partilhas, agoraMs }) =>
         partilhas.length > 0 && (
-          <Pilha>
-            <Label style={{ marginTop: 8, marginBottom: 0 }}>{t('eePartilhas.secaoLigacoes')}</Label>
+          <Seccao titulo={t('eePartilhas.secaoLigacoes')}>
             {partilhas.map((partilha) => (
               <CartaoDaPartilha key={partilha.id} partilha={partilha} agoraMs={agoraMs} carga={carga} />
             ))}
-          </Pilha>
+          </Seccao>
         )
       }
     </EcraDoEducando>

@@ -12,9 +12,10 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
-import { appAlert, confirmar, Label, Pilha, SecondaryButton, Text } from '@/ui';
+import { appAlert, confirmar, SecondaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { EcraDoEducando } from '../EcraDoEducando';
+import { Seccao } from '../Seccao';
 import { Descida } from './Descida';
 import { LinhaDoTeste } from './LinhaDoTeste';
 import { type Escala, lerNota, separarTestes } from './regras';
@@ -92,8 +93,7 @@ export function Escolar() {
       {({ estado, pode_escrever, pode_apagar, testes, alertas }) => {
         const { proximos, passados } = separarTestes(testes, hoje);
         const seccao = (titulo: string, lista: TesteEscolar[]) => (
-          <Pilha>
-            <Label>{titulo}</Label>
+          <Seccao titulo={titulo}>
             {!lista.length && <Text letra="nota">{t('escolar.semTestes')}</Text>}
             {lista.map((teste) => (
               <LinhaDoTeste
@@ -105,7 +105,7 @@ export function Escolar() {
                 aoApagar={pode_apagar ? () => apagar(teste) : undefined}
               />
             ))}
-          </Pilha>
+          </Seccao>
         );
         return (
           <>

@@ -5,11 +5,12 @@ import { modoTecnico } from '@/data/modoTecnico';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { Cartao, Label, Linha, Pilha, Text } from '@/ui';
+import { Cartao, Linha, Pilha, Text } from '@/ui';
 import { Crescimento, Ladrilho } from '../Crescimento';
 import { AMBAR, AZUL_VERDE } from '../cores';
 import { EcraDoEducando } from '../EcraDoEducando';
 import { Recado } from '../Recado';
+import { Seccao } from '../Seccao';
 import { NotaNova } from './NotaNova';
 import { Notas } from './Notas';
 import { Postura } from './Postura';
@@ -87,13 +88,12 @@ function Identificacao({ atleta }: { atleta: FichaFisio['atleta'] }) {
     atleta.sexo,
   ];
   return (
-    <Pilha>
-      <Label style={{ marginBottom: 0 }}>{t('fisioFicha.secId')}</Label>
+    <Seccao titulo={t('fisioFicha.secId')}>
       <Cartao gap={3}>
         <Text letra="titulo">{atleta.nome}</Text>
         <Text letra="nota">{partes.filter(Boolean).join(' · ') || '—'}</Text>
       </Cartao>
-    </Pilha>
+    </Seccao>
   );
 }
 
@@ -102,8 +102,7 @@ function Corpo({ medicoes, tecnico }: { medicoes: FichaFisio['medicoes']; tecnic
   const atual = (tipo: 'altura' | 'peso') => medicoes.findLast((m) => m.tipo === tipo)?.valor;
   const legendas = { altura: t('fisioFicha.height'), peso: t('fisioFicha.weight') };
   return (
-    <Pilha>
-      <Label style={{ marginBottom: 0 }}>{t('fisioFicha.secGrowth')}</Label>
+    <Seccao titulo={t('fisioFicha.secGrowth')}>
       <Crescimento
         medicoes={medicoes}
         legendas={legendas}
@@ -117,6 +116,6 @@ function Corpo({ medicoes, tecnico }: { medicoes: FichaFisio['medicoes']; tecnic
           <Ladrilho legenda={t('fisioFicha.bmi')} valor={imcDe(atual('altura'), atual('peso'))?.toFixed(1) ?? '—'} />
         )}
       </Crescimento>
-    </Pilha>
+    </Seccao>
   );
 }

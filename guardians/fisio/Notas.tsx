@@ -2,9 +2,10 @@ import { apiApagarNotaFisio, type NotaFisio } from '@/data/api';
 import type { Recarga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useRetirar } from '@/shell/useRetirar';
-import { BotaoDeIcone, Cartao, Fila, Label, Pilha, Text } from '@/ui';
+import { BotaoDeIcone, Cartao, Fila, Pilha, Text } from '@/ui';
 import { AZUL_VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
+import { Seccao } from '../Seccao';
 
 interface Props {
   notas: readonly NotaFisio[];
@@ -15,12 +16,11 @@ interface Props {
 export function Notas({ notas, carga }: Props) {
   const { t } = useI18n();
   return (
-    <Pilha>
-      <Label style={{ marginBottom: 0 }}>{t('fisioFicha.secNotes')}</Label>
+    <Seccao titulo={t('fisioFicha.secNotes')}>
       {notas.map((nota) => (
         <Nota key={nota.id} nota={nota} carga={carga} />
       ))}
-    </Pilha>
+    </Seccao>
   );
 }
 

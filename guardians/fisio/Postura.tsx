@@ -1,8 +1,9 @@
 import type { AnaliseDaFicha, FichaFisio } from '@/data/api';
 import { lerMedida, observacoesApresentadas } from '@/pose';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, Fila, Label, Pilha, Text } from '@/ui';
+import { Cartao, Fila, Pilha, Text } from '@/ui';
 import { dataEscrita } from '../dataEscrita';
+import { Seccao } from '../Seccao';
 import { textoDaMetrica } from './regras';
 
 /** The posture analyses: measured values and clinical terms for a verified professional, plain words for others. */
@@ -11,14 +12,13 @@ export function Postura({ ficha, tecnico }: { ficha: FichaFisio; tecnico: boolea
   const { analises, poseDesligada } = ficha;
   const nada = poseDesligada ? 'fisioFicha.poseOff' : !analises.length && 'fisioFicha.noPoseYet';
   return (
-    <Pilha>
-      <Label style={{ marginBottom: 0 }}>{t('fisioFicha.secPosture')}</Label>
+    <Seccao titulo={t('fisioFicha.secPosture')}>
       {nada ? (
         <Text letra="nota">{t(nada)}</Text>
       ) : (
         analises.map((analise) => <Analise key={analise.id} analise={analise} tecnico={tecnico} />)
       )}
-    </Pilha>
+    </Seccao>
   );
 }
 

@@ -8,7 +8,7 @@ import { FalhaAoRecarregar, Ligacao, Linha, Pilha, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { OURO } from '../cores';
 import { NoDisco } from '../NoDisco';
-import { Seccao } from './Seccao';
+import { Seccao } from '../Seccao';
 
 interface Props {
   atletaId?: string;

@@ -12,7 +12,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { appAlert, Cartao, Input, Label, Linha, Pilha, PrimaryButton, Text } from '@/ui';
+import { appAlert, Cartao, Input, Linha, Pilha, PrimaryButton, Text } from '@/ui';
 import { AZUL, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { EcraDoEducando } from '../EcraDoEducando';
@@ -20,9 +20,9 @@ import { CartaoDaPartilha } from '../educando/CartaoDaPartilha';
 import { useFez18 } from '../educandos';
 import { NoDisco } from '../NoDisco';
 import { Recado } from '../Recado';
+import { Seccao } from '../Seccao';
 import { ClubesComAcesso } from './ClubesComAcesso';
 import { LinhaDeAcesso } from './LinhaDeAcesso';
-import { Seccao } from './Seccao';
 
 async function lerQuemAcede(token: string, atletaId: string) {
   const [{ treinadores, encarregados = [] }, { fisios }, { partilhas }, { resumos }] = await Promise.all([
@@ -77,7 +77,7 @@ export function EETreinadores() {
       antes={nota}
     >
       {({ treinadores, fisios, partilhas, encarregados, resumos, agoraMs }) => (
-        <Pilha gap={18}>
+        <Pilha gap={12}>
           <Seccao titulo={t('eeTreinadores.secaoTreinadores')} total={treinadores.length}>
             {!treinadores.length && <Text letra="nota">{t('eeTreinadores.semTreinadores')}</Text>}
             {treinadores.map(({ id, nome, clube, desde: quando }) => (
@@ -129,8 +129,7 @@ export function EETreinadores() {
             </Seccao>
           )}
           {resumos.length > 0 && (
-            <Pilha>
-              <Label>{t('eeTreinadores.secaoResumos')}</Label>
+            <Seccao titulo={t('eeTreinadores.secaoResumos')}>
               {resumos.map(({ id, fisio, resumo, em }) => (
                 <Cartao key={id} cor={VERDE} gap={4}>
                   <Text letra="forte">{fisio}</Text>
@@ -140,7 +139,7 @@ export function EETreinadores() {
                   {!!em && <Text letra="miudo">{dataEscrita(em)}</Text>}
                 </Cartao>
               ))}
-            </Pilha>
+            </Seccao>
           )}
           {fez18 ? (
             <Text letra="nota">{fez18}</Text>
