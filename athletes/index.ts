@@ -19,6 +19,8 @@ export { EscolarEntradaTreinador } from './ficha/EscolarEntradaTreinador';
 export { imcDe } from './medicoes';
 export { NivelCard } from './nivel/NivelCard';
 export { usePlantelAPostos } from './plantel/usePlantelAPostos';
+export { Restricao } from './Restricao';
 export { textoDaPosicao } from './textoDaPosicao';
 export { textoDoEstadoClinico } from './textoDoEstadoClinico';
 export { useConsentimento } from './useConsentimento';
+export { useRestricoes } from './useRestricoes';

@@ -34,7 +34,7 @@ test('without network every tap and digit outlives a closed app, and reaches her
   page,
 }) => {
   await telefone.abrirComo('ana', '/sessao-instancia?id=sessao-do-plantel');
-  await expect(atleta(telefone, 'Afonso', 'Por marcar')).toBeVisible();
+  await expect(atleta(telefone, 'Tomás', 'Treino condicionado, Por marcar')).toBeVisible();
   await telefone.rede({ semRede: true });
 
   const lugares = () =>
@@ -76,6 +76,7 @@ test('without network every tap and digit outlives a closed app, and reaches her
     await expect(notas(exercicio(em, 2))).toHaveValue('Joelho para dentro');
   }
   await estaTudo(telefone);
+  await expect(atleta(telefone, 'Tomás')).toContainText(/Treino condicionado\s·\s\d/);
 
   await telefone.rede();
   await telefone.sincronizar();

@@ -3,11 +3,11 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Badge, Cartao, Fila, Icon, Ligacao, Text, Toque } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { Restricao } from '../Restricao';
 import { textoDaPosicao } from '../textoDaPosicao';
 import type { NoPlantel } from './usePlantel';
 
 const VERDE = '#46BE71';
-const AZUL = '#4A8FD0';
 
 interface Props extends Omit<NoPlantel, 'clinico'> {
   comPosicao: boolean;
@@ -44,9 +44,7 @@ export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao,
           <Text letra="detalhe">{atleta.dataNascimento ? `${detalhe} · ` : detalhe}</Text>
           <Text letra="detalhe">{diaMesAno(atleta.dataNascimento)}</Text>
         </Fila>
-        {!!restricao && (
-          <Badge tone="outline" cor={AZUL} icon="alert-triangle" label={restricao} style={{ borderColor: AZUL }} />
-        )}
+        {!!restricao && <Restricao texto={restricao} />}
       </Toque>
       {/* For the finger it is the rest of the row; for the screen reader only what is in it counts. */}
       <Toque {...toques} role="none" accessible={false} tabIndex={-1} style={FIM}>

@@ -7,10 +7,8 @@ import {
   listAtletas,
 } from '@/data/store';
 import type { Atleta } from '@/data/tipos';
-import { useCarregar, useCarregarLocal } from '@/shell/carregar';
-import { diaMesAno } from '@/ui/datas';
-import { buscarEstadosClinicos } from '../estadosClinicos';
-import { textoDoEstadoClinico } from '../textoDoEstadoClinico';
+import { useCarregarLocal } from '@/shell/carregar';
+import { useRestricoes } from '../useRestricoes';
 
 export interface NoPlantel {
   atleta: Atleta;
@@ -36,23 +34,17 @@ export async function lerPlantel(): Promise<NoPlantel[]> {
   }));
 }
 
-/** The phone's athletes and their clinical restrictions, each with its day until the server has confirmed it. */
+/** The phone's athletes and their clinical restrictions. */
 export function usePlantel() {
   const carga = useCarregarLocal(['plantel'], lerPlantel);
-  const clinica = useCarregar(['estadosClinicos'], ({ token }) => buscarEstadosClinicos(token), { esquecer: true });
-  const restricaoDe = ({ atleta, soLeitura, clinico }: NoPlantel): string | undefined => {
-    if (clinica.estado === 'semSessao' || soLeitura) return undefined;
-    const { dados: atual, pedidaEm } = (clinica.dados ? clinica.dados.get(atleta.id) : clinico) ?? {};
-    if (!atual || atual.estado === 'alta') return undefined;
-    const texto = textoDoEstadoClinico(atual);
-    return clinica.estado === 'pronto' ? texto : `${texto} · ${diaMesAno(pedidaEm)}`;
-  };
+  const restricoes = useRestricoes();
   return {
     carga,
-    restricaoDe,
+    restricaoDe: ({ atleta, soLeitura, clinico }: NoPlantel) =>
+      soLeitura ? undefined : restricoes.restricaoDe(atleta.id, clinico),
     /** Settles with the phone's part; the server's follows when it can. */
     recarregar(): Promise<void> {
-      if (clinica.estado !== 'semSessao') void clinica.recarregar();
+      restricoes.recarregar();
       return carga.recarregar();
     },
   };

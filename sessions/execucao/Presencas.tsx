@@ -1,6 +1,9 @@
 import { memo } from 'react';
+import { Restricao, useRestricoes } from '@/athletes';
+import type { EstadoGuardado } from '@/data/store';
 import { translate, useI18n } from '@/shell/i18n';
 import { type Cor, Espera, Fila, Icon, Label, Ligacao, Pilha, Text } from '@/ui';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { estadoDePresenca, estadoMarcado, type Registo } from '../presencas';
 import type { DoPlantel, Plantel } from './plantel';
 import { MAOS_FRIAS, Tecla } from './Tecla';
@@ -9,6 +12,8 @@ interface Props {
   sessao: Registo;
   /** Null while the server is asked for it. */
   plantel: Plantel | null;
+  /** What the phone knows of the athletes' health. */
+  clinicos: ReadonlyMap<string, EstadoGuardado>;
   aoTocar: (atleta: string) => void;
   /** Marks those as present who aren't marked. */
   aoMarcarTodos: () => void;
@@ -16,8 +21,9 @@ interface Props {
 
 const POR_MARCAR = 'porMarcar';
 
-export function Presencas({ sessao, plantel, aoTocar, aoMarcarTodos }: Props) {
+export function Presencas({ sessao, plantel, clinicos, aoTocar, aoMarcarTodos }: Props) {
   const { t } = useI18n();
+  const { restricaoDe } = useRestricoes();
   if (!plantel) return <Espera />;
   const { atletas, substituto } = plantel;
   const fechada = sessao.status === 'realizada';
@@ -25,6 +31,7 @@ export function Presencas({ sessao, plantel, aoTocar, aoMarcarTodos }: Props) {
     substituto ? (estadoMarcado(sessao, id) ?? POR_MARCAR) : estadoDePresenca(sessao, id);
   const estados = atletas.map(({ id }) => estadoDe(id));
   const presentes = estados.filter((estado) => estado === 'presente').length;
+  const restricoes = atletas.map(({ id }) => restricaoDe(id, clinicos.get(id)));
   const titulo = substituto
     ? t('sessaoInstancia.presencasSemPlantel', { presentes })
     : t('sessaoInstancia.presencasDone', { presentes, total: atletas.length });
@@ -49,9 +56,11 @@ export function Presencas({ sessao, plantel, aoTocar, aoMarcarTodos }: Props) {
         </Text>
       )}
       <Fila quebra entre gap={0} style={{ alignItems: 'stretch', rowGap: 8 }}>
-        {atletas.map(({ id, nome }) => (
-          <Presenca key={id} {...{ id, nome, fechada, aoTocar }} estado={estadoDe(id)} />
+        {atletas.map(({ id, nome }, n) => (
+          <Presenca key={id} {...{ id, nome, fechada, aoTocar }} estado={estadoDe(id)} restricao={restricoes[n]} />
         ))}
+        {/* One that has just come makes its row higher. */}
+        <ResguardoAoMudar de={restricoes.join()} />
       </Fila>
     </Pilha>
   );
@@ -62,17 +71,18 @@ const BORDAS: Record<string, Cor> = { ...CORES, presente: '#46BE7166' };
 
 interface PresencaProps extends DoPlantel, Pick<Props, 'aoTocar'> {
   estado: string;
+  restricao: string | undefined;
   fechada: boolean;
 }
 
 /** The state has a line of its own under the name, so a tap moves nothing; and it draws only this athlete anew. */
-const Presenca = memo(function Presenca({ id, nome, estado, fechada, aoTocar }: PresencaProps) {
+const Presenca = memo(function Presenca({ id, nome, estado, restricao, fechada, aoTocar }: PresencaProps) {
   const { t, lang } = useI18n();
   const presente = estado === 'presente';
   const rotulo = presente ? t('sessaoInstancia.presente') : translate(lang, `sessaoInstancia.aus_${estado}`);
   return (
     <Tecla
-      aria-label={`${nome}, ${rotulo}`}
+      aria-label={[nome, restricao, rotulo].filter(Boolean).join(', ')}
       aria-live="polite"
       accessibilityHint={fechada ? undefined : t('sessaoInstancia.tocarMuda')}
       disabled={fechada}
@@ -96,6 +106,7 @@ const Presenca = memo(function Presenca({ id, nome, estado, fechada, aoTocar }: 
           {rotulo}
         </Text>
       </Fila>
+      {!!restricao && <Restricao texto={restricao} />}
     </Tecla>
   );
 });

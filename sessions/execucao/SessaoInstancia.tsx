@@ -74,6 +74,7 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
         <Presencas
           sessao={sessao}
           plantel={plantel}
+          clinicos={lida.clinicos}
           aoTocar={execucao.togglePresenca}
           aoMarcarTodos={execucao.marcarTodos}
         />

@@ -1,4 +1,7 @@
 import {
+  type EstadoGuardado,
+  estadosClinicos,
+  getDb,
   getSessionInstance,
   getSessionPlan,
   getSetting,
@@ -18,6 +21,7 @@ export interface SessaoLida extends Leitura {
   plano: string | null;
   atletas: DoPlantel[];
   guardado: DoPlantel[] | null;
+  clinicos: ReadonlyMap<string, EstadoGuardado>;
 }
 
 // They outlive the screen: one that is opened again at once reads after the last writes of the one before.
@@ -36,11 +40,12 @@ export const gravarPorAcertar = (sessao: string, sim: boolean) => setSetting(cha
 export async function lerSessao(id: string): Promise<SessaoLida | null> {
   await Promise.all([sessoes.acabadas(), itensDasSessoes.acabadas()]);
   const pedidaEm = agora();
-  const [sessao, itens, atletas, porAcertar] = await Promise.all([
+  const [sessao, itens, atletas, porAcertar, clinicos] = await Promise.all([
     getSessionInstance(id),
     listSessionInstanceItems(id),
     listAtletas(),
     getSetting(chaveDe(id)),
+    getDb().then(estadosClinicos),
   ]);
   if (!sessao) return null;
   const equipa = equipaDa(sessao);
@@ -56,5 +61,6 @@ export async function lerSessao(id: string): Promise<SessaoLida | null> {
     plano: plano?.nome ?? null,
     atletas: atletas.map(({ id, nome }) => ({ id, nome })),
     guardado,
+    clinicos,
   };
 }

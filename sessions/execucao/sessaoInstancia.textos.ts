@@ -48,12 +48,12 @@ export const sessaoInstancia = {
     en: 'Delete the session from {data}? This cannot be undone.',
   },
   naoExiste: {
-    pt: 'Esta sessão não existe neste telefone. Pode ter sido eliminada.',
+    pt: 'Esta sessão não existe neste telemóvel. Pode ter sido eliminada.',
     en: "This session doesn't exist on this phone. It may have been deleted.",
   },
   naoGuardou: { pt: 'Não ficou guardado', en: 'Not saved' },
   naoGuardouBody: {
-    pt: 'O telefone não conseguiu guardar a última alteração. O ecrã mostra o que está guardado.',
+    pt: 'O telemóvel não conseguiu guardar a última alteração. O ecrã mostra o que está guardado.',
     en: "The phone couldn't save the last change. The screen shows what is saved.",
   },
 } as const satisfies Textos;
