@@ -13,13 +13,13 @@ export function BotoesDoFormulario({ label, completo, aFazer, confirmar, cancela
   const { t } = useI18n();
   return (
     <Fila>
-      <SecondaryButton label={t('common.cancel')} onPress={() => cancelar()} />
       <PrimaryButton
         {...{ label, aFazer }}
         disabled={!completo}
         onPress={() => confirmar()}
         style={[{ flex: 1, alignSelf: 'center' }, !completo && { opacity: 0.5 }]}
       />
+      <SecondaryButton label={t('common.cancel')} onPress={() => cancelar()} />
     </Fila>
   );
 }

@@ -21,7 +21,9 @@ export function Convocatoria({ equipa, papel, plantel }: { equipa: number; papel
   const { abrir } = useNavegar();
   const convoca = podeConvocar(papel);
   const juntar = { label: t('equipa.teamFallback'), onPress: () => abrir('equipa', { id: String(equipa), name: '' }) };
-  const ajuda = PRODUTO.registoDeJogo ? 'jogo.convocatoriaAjudaPlantel' : 'jogo.convocatoriaAjuda';
+  const [ajuda, ninguem] = PRODUTO.registoDeJogo
+    ? (['jogo.convocatoriaAjudaPlantel', 'avaliacoes.noAthletes'] as const)
+    : (['jogo.convocatoriaAjuda', 'jogo.semGuardaRedes'] as const);
   return (
     <Pilha>
       <Pilha gap={0}>
@@ -58,7 +60,7 @@ export function Convocatoria({ equipa, papel, plantel }: { equipa: number; papel
           ))}
         </Grupo>
       )}
-      {plantel.linhas.length === 0 && <Aviso texto={t('jogo.semGuardaRedes')} botao={convoca ? juntar : undefined} />}
+      {plantel.linhas.length === 0 && <Aviso texto={t(ninguem)} botao={convoca ? juntar : undefined} />}
       {convoca && (
         <PrimaryButton
           label={t('jogo.guardarConvocatoria')}

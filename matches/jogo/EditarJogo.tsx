@@ -73,10 +73,10 @@ export function EditarJogo({ jogo, aplicar, fechar }: { jogo: DadosDoJogo; aplic
         </>
       )}
       <Fila>
+        <PrimaryButton label={t('common.save')} {...guardar} style={{ flex: 1 }} />
         <Pilha style={{ flex: 1 }}>
           <SecondaryButton label={t('common.cancel')} disabled={guardar.aFazer} onPress={fechar} />
         </Pilha>
-        <PrimaryButton label={t('common.save')} {...guardar} style={{ flex: 1 }} />
       </Fila>
     </Pilha>
   );
