@@ -111,7 +111,7 @@ function EmCurso({ rotina, emCurso }: RotinaAberta) {
       />
       <Input
         multiline
-        placeholder={t('treinoLivre.notePlaceholder')}
+        placeholder={t(privada ? 'sessaoPlano.notasOpcional' : 'treinoLivre.notePlaceholder')}
         maxLength={MAIOR_NOTA}
         readOnly={fechada}
         value={nota}
