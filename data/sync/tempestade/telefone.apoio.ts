@@ -151,9 +151,10 @@ export function criarTelefone(nome: string, { relogio, rede, acaso, pasta }: Mun
         abrirBase: (f: string) =>
           soVivo(processo, async () => {
             const base = await abrirBase(ficheiro(f));
-            await base.exec('PRAGMA synchronous = OFF');
             abertas.push(base);
-            return deUmProcesso(processo, base, caber);
+            // An app that is ended loses nothing that it has written: only a power cut would, and here there is none.
+            const exec: Db['exec'] = (sql) => base.exec(sql.replace('synchronous = FULL', 'synchronous = OFF'));
+            return deUmProcesso(processo, { ...base, exec }, caber);
           }),
       }));
       const app = await carregarApp();
