@@ -1,11 +1,11 @@
 // Plays the storms that `npm test` doesn't, all at once. Their seeds are spread over the cores, since a run of a test
-// file keeps only one of them busy.
+// file keeps only one of them busy, but not thinly: to start a run takes as long as ten of the sync's seeds.
 import { availableParallelism } from 'node:os';
 import { juntos, testes } from './passos.mjs';
 
 const nucleos = availableParallelism();
 const TEMPESTADES = [
-  { ficheiro: 'data/sync/tempestade.test.ts', de: 5, ate: 200, partes: nucleos },
+  { ficheiro: 'data/sync/tempestade.test.ts', de: 5, ate: 200, partes: Math.ceil(nucleos / 2) },
   { ficheiro: 'drills/multi/tempestade.test.ts', de: 5, ate: 16, partes: Math.ceil(nucleos / 4) },
   { ficheiro: 'matches/banco/tempestade.test.ts', de: 7, ate: 30, partes: Math.ceil(nucleos / 4) },
 ];
