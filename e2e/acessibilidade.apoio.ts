@@ -53,7 +53,8 @@ const DE_NOME_FIXO = /aria-label="O meu nível"|data-testid="(camisola|com-desen
 
 /** What keeps somebody with a screen reader or weak sight from using the open screen; `so` checks one rule alone. */
 export async function faltasDeAcesso(page: Page, so?: string): Promise<string[]> {
-  await page.evaluate(`globalThis.axe || (() => { ${AXE} })(), 0`);
+  // Half a megabyte, which a page that has it needn't be sent again.
+  if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(`(() => { ${AXE} })()`);
   const desfazer = await page.evaluateHandle(alisar, BRILHOS);
   const { violations } = await page.evaluate(
     (regra) =>

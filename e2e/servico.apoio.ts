@@ -1,3 +1,6 @@
+import { cpSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import type { Perfil } from '@/data/produto';
 import type { Auth, TabelaDoSync } from '@/data/tipos';
 import { guardarPalavraPasse } from '@/server/http/segredos';
@@ -8,9 +11,37 @@ export const PALAVRA_PASSE = 'treino123';
 
 export type Servico = Awaited<ReturnType<typeof abrirServico>>;
 
+const PASTAS = mkdtempSync(join(tmpdir(), 'servidores-'));
+const apagar = (pasta: string) => rmSync(pasta, { recursive: true, force: true });
+process.once('exit', () => apagar(PASTAS));
+const novaPasta = () => mkdtempSync(join(PASTAS, 's-'));
+
+/** Some of the sample is of the moment at which it is written. */
+const MOLDE_MS = 120_000;
+let molde = { feito: 0, pasta: novaPasta() };
+
+/** A folder with fresh sample people. Writing them takes ten times longer than the rest of a server's start. */
+async function pastaComAmostra(): Promise<string> {
+  if (Date.now() - molde.feito > MOLDE_MS) {
+    const novo = { feito: Date.now(), pasta: novaPasta() };
+    const servidor = await criarServidor({ dados: novo.pasta });
+    await servidor.db.all('PRAGMA wal_checkpoint(TRUNCATE)');
+    await servidor.parar();
+    apagar(molde.pasta);
+    molde = novo;
+  }
+  const pasta = novaPasta();
+  cpSync(molde.pasta, pasta, { recursive: true });
+  return pasta;
+}
+
 /** A server with fresh sample people, and the ways to do there what other people would. */
-export async function abrirServico(opcoes: Opcoes = {}) {
-  const servidor = await criarServidor({ app: process.env.APP_DIR ?? 'dist', ...opcoes });
+export async function abrirServico({
+  app = process.env.APP_DIR ?? 'dist',
+  amostra = true,
+}: Pick<Opcoes, 'app' | 'amostra'> = {}) {
+  const pasta = amostra ? await pastaComAmostra() : novaPasta();
+  const servidor = await criarServidor({ app, amostra, dados: pasta });
 
   /** Asks for something that the server's own pages do (`/_dev/…`); a refusal throws. */
   async function pedir<T = unknown>(method: string, caminho: string, dados?: unknown, token?: string): Promise<T> {
@@ -34,6 +65,10 @@ export async function abrirServico(opcoes: Opcoes = {}) {
 
   return {
     ...servidor,
+    async parar(): Promise<void> {
+      await servidor.parar();
+      apagar(pasta);
+    },
     pedir,
     linhas,
     /** One of them; null once it is deleted. */

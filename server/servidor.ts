@@ -172,8 +172,7 @@ export async function criarServidor({
         () => `${molduraDe(destino, port).texto}</body>`,
       );
     if (aoVivo) return aoVivo.entregar(req, res, preparar);
-    const aceita = String(req.headers['accept-encoding'] ?? '');
-    const { estado, cabecalhos, corpo } = await entregar(destino.caminho, aceita, preparar);
+    const { estado, cabecalhos, corpo } = await entregar(destino.caminho, preparar);
     enviar(res, estado, corpo, cabecalhos);
   }
 

@@ -1,7 +1,5 @@
 import { readFile } from 'node:fs/promises';
 import { extname, join, normalize, sep } from 'node:path';
-import { promisify } from 'node:util';
-import { brotliCompress, constants, gzip } from 'node:zlib';
 
 export const TIPOS: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -21,7 +19,6 @@ export const TIPOS: Record<string, string> = {
   '.wav': 'audio/wav',
   '.mp4': 'video/mp4',
 };
-const COMPRIME = /\.(html|js|css|json|map|wasm|svg|ttf|ico)$/;
 /** The bundler writes a hash of the content into these names. */
 const COM_RESUMO = /[.-][0-9a-f]{20,}\.\w+$/;
 
@@ -32,30 +29,24 @@ export const ISOLADA = {
   'Cross-Origin-Resource-Policy': 'same-origin',
 };
 
-const emGzip = promisify(gzip);
-const emBrotli = promisify(brotliCompress);
-
 interface Entregue {
   estado: number;
   cabecalhos: Record<string, string>;
   corpo: Buffer | string;
 }
 
-/** The files of the browser build in `pasta`, each compressed once; the build may be replaced while it is served. */
+/**
+ * The files of the browser build in `pasta`, which may be replaced while it is served. Whoever asks is on this computer,
+ * where compressing takes longer than sending.
+ */
 export function criarEstaticos(pasta: string) {
-  const comprimidos = new Map<string, Promise<Buffer>>();
-
   async function lerFicheiro(caminho: string): Promise<Buffer | null> {
     const ficheiro = normalize(join(pasta, caminho));
     if (!ficheiro.startsWith(normalize(pasta) + sep)) return null;
     return readFile(ficheiro).catch(() => null);
   }
 
-  function comprimir(bytes: Buffer, como: 'br' | 'gzip'): Promise<Buffer> {
-    return como === 'gzip' ? emGzip(bytes) : emBrotli(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } });
-  }
-
-  return async function entregar(caminho: string, aceita: string, preparar: PrepararPagina): Promise<Entregue> {
+  return async function entregar(caminho: string, preparar: PrepararPagina): Promise<Entregue> {
     const pedido = caminho === '/' ? null : await lerFicheiro(caminho);
     const nome = pedido ? caminho : '/index.html';
     if (!pedido && extname(caminho) && extname(caminho) !== '.html') {
@@ -70,20 +61,8 @@ export function criarEstaticos(pasta: string) {
       'Content-Type': TIPOS[extname(nome)] ?? 'application/octet-stream',
       'Cache-Control': COM_RESUMO.test(nome) ? 'public, max-age=31536000, immutable' : 'no-cache',
       ...ISOLADA,
-      Vary: 'Accept-Encoding',
     };
-    if (nome === '/index.html') {
-      return { estado: 200, cabecalhos, corpo: preparar(bytes.toString('utf8')) };
-    }
-    const como = aceita.includes('br') ? 'br' : aceita.includes('gzip') ? 'gzip' : null;
-    if (!como || !COMPRIME.test(nome)) return { estado: 200, cabecalhos, corpo: bytes };
-    const chave = `${como} ${nome} ${bytes.length}`;
-    let feito = COM_RESUMO.test(nome) ? comprimidos.get(chave) : undefined;
-    if (!feito) {
-      feito = comprimir(bytes, como);
-      if (COM_RESUMO.test(nome)) comprimidos.set(chave, feito);
-    }
-    return { estado: 200, cabecalhos: { ...cabecalhos, 'Content-Encoding': como }, corpo: await feito };
+    return { estado: 200, cabecalhos, corpo: nome === '/index.html' ? preparar(bytes.toString('utf8')) : bytes };
   };
 }
 

@@ -30,7 +30,9 @@ export function sqlite(aparelho: Aparelho) {
     }
 
     closeAsync = () => trabalhar(() => this.fechar());
-    execAsync = (sql: string) => trabalhar(() => void this.base.exec(sql));
+    // This phone's battery never runs out: waiting for the disk would be for nothing.
+    execAsync = (sql: string) =>
+      trabalhar(() => void this.base.exec(sql.replace('synchronous = FULL', 'synchronous = OFF')));
     prepareAsync = (instrucao: NativeStatement, sql: string) =>
       trabalhar(() => {
         instrucao.preparada = this.base.prepare(sql);
