@@ -69,6 +69,8 @@ test('a run counts for an athlete whose profile is still on its way, and not at 
   await telefone.opcao('3').click();
   await telefone.botao('Começar').click();
   await telefone.reagirTresVezes();
+  // The rest of the first sync needn't be slow.
+  await telefone.rede();
   await expect(nota(page)).toContainText('Registado no Top 100 · Tomás Nogueira');
 
   await telefone.botao('Repetir').click();

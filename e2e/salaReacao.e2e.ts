@@ -158,6 +158,8 @@ test('a coach who chose nobody stores no result; an athlete’s counts before th
   for (const telefone of [ana, tomas]) {
     await expect(telefone.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
   }
+  // The rest of his first sync needn't be slow.
+  await tomas.rede();
   await ana.sincronizar();
   await expect.poll(() => resultados(servico), { timeout: 40_000 }).toEqual([...antes, 'Tomás 1 1'].sort());
 });
