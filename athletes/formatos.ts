@@ -1,6 +1,3 @@
-/** One line of the parts that exist. */
-export const juntar = (...partes: (string | false | null | undefined)[]): string => partes.filter(Boolean).join(' · ');
-
 export const comVirgula = (valor: number): string => valor.toFixed(1).replace('.', ',');
 
 /** These two have a decimal comma in both languages, while measurements keep their point. */

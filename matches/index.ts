@@ -1,2 +1,1 @@
-export { porPontos } from './porPontos';
 export { SEM_NOME, tituloDoJogo } from './registos/nomes';

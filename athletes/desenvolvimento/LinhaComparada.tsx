@@ -6,7 +6,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Avatar, Barra, Cartao, Icon, Pilha, Text } from '@/ui';
 import { iniciais } from '@/ui/iniciais';
-import { juntar } from '../formatos';
+import { porPontos } from '@/ui/porPontos';
 import { ESTADO_PHV_COR, ESTADO_PHV_LABEL } from '../maturacao';
 import { fmtVal, larguraDaBarra, type Metrica, type MetricRow, type Resumo } from './metricas';
 
@@ -46,7 +46,7 @@ export function LinhaComparada({ linha, metrica, resumo, primeira }: Props) {
   return (
     <Moldura atleta={atleta} primeira={primeira} fim={figura}>
       <Text letra="miudo">
-        {juntar(atleta.escalao, !Number.isNaN(idade) && `${idade}${t('desenvolvimento.yearsAbbrev')}`)}
+        {porPontos(atleta.escalao, !Number.isNaN(idade) && `${idade}${t('desenvolvimento.yearsAbbrev')}`)}
       </Text>
       {resumo && (
         <View aria-hidden>

@@ -3,8 +3,8 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Escolha, Fila, Icon, Pilha, Text } from '@/ui';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
+import { porPontos } from '@/ui/porPontos';
 import type { ResumoDoDrill } from '../estatisticas';
-import { juntar } from '../formatos';
 import type { DadosDaFicha } from './lerFicha';
 import { Proativos } from './Proativos';
 import { COR_DE_PIORAR, registos } from './regras';
@@ -59,7 +59,7 @@ function Curva({ resumo }: { resumo: ResumoDoDrill }) {
         <Text role="heading" letra="titulo">
           {label}
         </Text>
-        <Text letra="detalhe">{juntar(scoreLabel, order === 'ASC' && t('atleta.lowerIsBetter'))}</Text>
+        <Text letra="detalhe">{porPontos(scoreLabel, order === 'ASC' && t('atleta.lowerIsBetter'))}</Text>
       </Pilha>
       <EvolucaoChart
         values={resumo.serie}
@@ -89,7 +89,7 @@ function Resumo({ resumo, onPress }: { resumo: ResumoDoDrill; onPress: () => voi
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{drill.label}</Text>
           <Text letra="detalhe">
-            {juntar(registos(resumo.n), nivel?.label ?? t('atleta.level', { level: resumo.levelId }))}
+            {porPontos(registos(resumo.n), nivel?.label ?? t('atleta.level', { level: resumo.levelId }))}
           </Text>
         </Pilha>
         <Pilha gap={2} style={{ alignItems: 'flex-end' }}>

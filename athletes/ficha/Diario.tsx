@@ -4,7 +4,7 @@ import { useI18n } from '@/shell/i18n';
 import { useRetirar } from '@/shell/useRetirar';
 import { Aviso, BotaoDeIcone, Cartao, Fila, Icon, Input, Pilha, PrimaryButton, Text, Toque } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
-import { juntar } from '../formatos';
+import { porPontos } from '@/ui/porPontos';
 import { Privado } from '../Nota';
 import { DoServidor, Lista } from './pecas';
 import type { NotaNova } from './useNotaNova';
@@ -82,7 +82,7 @@ function Nota({ nota, carga }: { nota: NotaDoDiario; carga: Carga<Diario> }) {
     <Cartao gap={0} cor={rever ? 'accent' : undefined} style={{ paddingTop: 6 }}>
       <Fila>
         <Text letra="detalhe" style={{ flex: 1 }}>
-          {juntar(diaMesAno(created_at), session_label, rever && t('atleta.reviewSuffix'))}
+          {porPontos(diaMesAno(created_at), session_label, rever && t('atleta.reviewSuffix'))}
         </Text>
         <BotaoDeIcone
           icon="link-off"

@@ -3,7 +3,7 @@ import { apiNotasClinicasTreinador } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Badge, Cartao, Icon, Pilha, Separador, Text, Toque } from '@/ui';
-import { juntar } from '../formatos';
+import { porPontos } from '@/ui/porPontos';
 import { COR_DA_FISIO } from './regras';
 
 /** What the guardian shared of the talk with the physiotherapist, behind a banner. Hidden after any failure. */
@@ -36,7 +36,7 @@ export function NotasClinicas({ atletaId }: { atletaId: string }) {
             <Separador />
             <Pilha gap={4} style={{ paddingHorizontal: 16, paddingVertical: 12 }}>
               <Text letra="detalhe" peso={700} cor={COR_DA_FISIO}>
-                {juntar(de || t('atleta.physioTitle'), tipo === 'recomendacao' && t('atleta.recommendation'))}
+                {porPontos(de || t('atleta.physioTitle'), tipo === 'recomendacao' && t('atleta.recommendation'))}
               </Text>
               {!!texto && <Text letra="corpo">{texto}</Text>}
               {anexo && <Text letra="detalhe">{t('atleta.attachment', { nome: anexo.nome })}</Text>}

@@ -4,7 +4,7 @@ import { idadeAnos } from '@/data/idade';
 import type { Atleta } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 import type { Cor } from '@/ui';
-import { juntar } from '../formatos';
+import { porPontos } from '@/ui/porPontos';
 
 /** Whatever comes from the physiotherapist, in both themes. */
 export const COR_DA_FISIO = '#4A8FD0';
@@ -20,7 +20,7 @@ export const registos = (n: number): string => t(n === 1 ? 'atleta.recordOne' : 
 export function escalaoEIdade(atleta: Pick<Atleta, 'escalao' | 'dataNascimento'>, hoje?: Date): string {
   const escalao = atleta.escalao || escalaoDoNascimento(atleta.dataNascimento, hoje);
   const idade = idadeAnos(atleta.dataNascimento, hoje);
-  return escalao ? juntar(escalao, !Number.isNaN(idade) && `${idade} anos`) : '';
+  return escalao ? porPontos(escalao, !Number.isNaN(idade) && `${idade} anos`) : '';
 }
 
 export const podeConvidar = (atleta: Pick<Atleta, 'user_id' | 'dataNascimento'>, hoje?: Date): boolean =>
@@ -37,7 +37,7 @@ export function resumoDoTreino(
   treino: Pick<TreinoProativo, 'category' | 'exercises_done' | 'exercises_total' | 'rpe'>,
 ) {
   const esforco = ESFORCOS[treino.rpe ?? ''];
-  return juntar(
+  return porPontos(
     treino.category,
     t('atleta.exercisesCount', { done: treino.exercises_done, total: treino.exercises_total }),
     esforco && t('atleta.effort', { rpe: t(esforco).toLowerCase() }),

@@ -3,8 +3,8 @@ import { useCarregar } from '@/shell/carregar';
 import { emPalavras, useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { porPontos } from '@/ui/porPontos';
 import { EcraDeAdmin } from './EcraDeAdmin';
-import { juntar } from './juntar';
 import { ListaDeAdmin } from './ListaDeAdmin';
 import { Registo } from './Registo';
 
@@ -42,11 +42,11 @@ function Consentimento(consentimento: RegistoDeConsentimento) {
     : requestedAt && t('adminConsentimentos.pedido', { data: diaMesAno(requestedAt) });
   return (
     <Registo title={atleta} cor={emRisco ? 'aviso' : undefined}>
-      <Text letra="detalhe">{juntar(`${t('adminConsentimentos.ee')} ${guardianName ?? '—'}`, guardianEmail)}</Text>
+      <Text letra="detalhe">{porPontos(`${t('adminConsentimentos.ee')} ${guardianName ?? '—'}`, guardianEmail)}</Text>
       <Text letra="detalhe" cor={status === 'granted' ? 'bom' : 'aviso'}>
-        {juntar(estado, allowApp && 'app', allowRanking && 'ranking', emRisco && t('adminConsentimentos.emRisco'))}
+        {porPontos(estado, allowApp && 'app', allowRanking && 'ranking', emRisco && t('adminConsentimentos.emRisco'))}
       </Text>
-      <Text letra="detalhe">{juntar(method ?? '—', quando)}</Text>
+      <Text letra="detalhe">{porPontos(method ?? '—', quando)}</Text>
     </Registo>
   );
 }

@@ -3,9 +3,9 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { porPontos } from '@/ui/porPontos';
 import { documentoImpresso } from './documentoImpresso';
 import { EcraDeAdmin } from './EcraDeAdmin';
-import { juntar } from './juntar';
 import { ListaDeAdmin } from './ListaDeAdmin';
 import { Registo } from './Registo';
 
@@ -36,8 +36,8 @@ function Impressoes() {
 function Impressao({ tipo, atleta, por, em }: RegistoDeImpressao) {
   const { t } = useI18n();
   return (
-    <Registo title={juntar(documentoImpresso(tipo, t), atleta)}>
-      <Text letra="detalhe">{juntar(t('common.by', { quem: por ?? '—' }), diaMesAno(em))}</Text>
+    <Registo title={porPontos(documentoImpresso(tipo, t), atleta)}>
+      <Text letra="detalhe">{porPontos(t('common.by', { quem: por ?? '—' }), diaMesAno(em))}</Text>
     </Registo>
   );
 }

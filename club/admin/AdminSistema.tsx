@@ -12,11 +12,11 @@ import {
 import { useCarregar } from '@/shell/carregar';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { Cartao, type Cor, Fila, Label, Linha, Pilha, Separador, Text } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { Pilula } from '../Pilula';
 import { documentoImpresso } from './documentoImpresso';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { dataEHora, type LinhaDeEstado, linhasEstado } from './estadoDoSistema';
-import { juntar } from './juntar';
 import { ListaDeAdmin } from './ListaDeAdmin';
 
 /** The state of the service, its figures, and who printed and who looked into an account. It changes nothing. */
@@ -148,7 +148,7 @@ function LinhaDoSistema({ item }: { item: Item }) {
     `${t('common.by', { quem: quem ?? '—' })} · ${dataEHora(item.registo.em)}`;
   if (item.tipo === 'impressao') {
     const { tipo, atleta } = item.registo;
-    return <Linha title={juntar(documentoImpresso(tipo, t), atleta)} subtitle={por(item.registo.por)} />;
+    return <Linha title={porPontos(documentoImpresso(tipo, t), atleta)} subtitle={por(item.registo.por)} />;
   }
   const { utilizador, email, admin, motivo } = item.registo;
   return (

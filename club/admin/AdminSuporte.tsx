@@ -3,8 +3,8 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { porPontos } from '@/ui/porPontos';
 import { EcraDeAdmin } from './EcraDeAdmin';
-import { juntar } from './juntar';
 import { ListaDeAdmin } from './ListaDeAdmin';
 import { Registo } from './Registo';
 
@@ -35,6 +35,6 @@ function Acessos() {
 
 const Acesso = ({ admin, utilizador, email, motivo, em }: AcessoDeSuporteRegistado) => (
   <Registo title={`${admin ?? '—'} → ${utilizador || email || '—'}`}>
-    <Text letra="detalhe">{juntar(motivo, diaMesAno(em))}</Text>
+    <Text letra="detalhe">{porPontos(motivo, diaMesAno(em))}</Text>
   </Registo>
 );

@@ -2,8 +2,8 @@ import { apiAdminSetPassword, type ContaAdmin } from '@/data/api';
 import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Cartao, Input, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { Acoes } from '../Acoes';
-import { juntar } from './juntar';
 import { Nome } from './Nome';
 import { useRascunho } from './rascunho';
 import { rotuloDoTipo } from './tiposDeConta';
@@ -26,7 +26,7 @@ export function CartaoDaConta({ conta, decisao, comFormulario, abrirFormulario, 
   return (
     <Cartao gap={4} cor={blocked ? 'mau' : undefined} testID="conta">
       <Nome nome={nome} depois={is_admin && t('adminContas.adminSuffix')} />
-      <Text letra="detalhe">{juntar(email, rotuloDoTipo(tipo, t), blocked && t('adminContas.bloqueado'))}</Text>
+      <Text letra="detalhe">{porPontos(email, rotuloDoTipo(tipo, t), blocked && t('adminContas.bloqueado'))}</Text>
       {comFormulario ? (
         <NovaPalavraPasse id={id} decisao={decisao} fechar={() => abrirFormulario(null)} />
       ) : (

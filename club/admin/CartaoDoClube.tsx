@@ -1,8 +1,8 @@
 import type { ClubeAdmin } from '@/data/api';
 import { emPalavras, useI18n } from '@/shell/i18n';
 import { Cartao, Ligacao, Text } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { Acoes } from '../Acoes';
-import { juntar } from './juntar';
 import { Nome } from './Nome';
 import { rotuloDoTipoDeClube } from './tiposDeClube';
 
@@ -26,8 +26,8 @@ export function CartaoDoClube({ clube, ocupado, editar, eliminar }: Props) {
   return (
     <Cartao gap={4} testID="clube">
       <Nome nome={nome} depois={rotuloDoTipoDeClube(tipo, t)} />
-      <Text letra="detalhe">{juntar(localidade ?? '—', estado, is_global && t('adminClubes.global'))}</Text>
-      <Text letra="miudo">{juntar(...contas)}</Text>
+      <Text letra="detalhe">{porPontos(localidade ?? '—', estado, is_global && t('adminClubes.global'))}</Text>
+      <Text letra="miudo">{porPontos(...contas)}</Text>
       <Acoes>
         <Ligacao label={t('common.edit')} de={nome} disabled={ocupado} onPress={editar} />
         <Ligacao label={t('common.delete')} de={nome} cor="mau" disabled={ocupado} onPress={eliminar} />

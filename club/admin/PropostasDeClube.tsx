@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { apiAdminAprovarClube, apiAdminDevolverClube, type PropostaDeClube } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Input, Label, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { Resguardo } from '@/ui/Resguardo';
 import { Acoes } from '../Acoes';
-import { juntar } from './juntar';
 import { Nome } from './Nome';
 import { rotuloDoTipoDeClube } from './tiposDeClube';
 import type { Decisao } from './useDecisao';
@@ -38,7 +38,7 @@ export function PropostasDeClube({ propostas, decisao }: Props) {
         <Cartao key={id} gap={4} testID="clube-proposto">
           <Nome nome={nome} depois={rotuloDoTipoDeClube(tipo, t)} />
           <Text letra="detalhe">
-            {juntar(localidade ?? '—', proposto_por && t('common.by', { quem: proposto_por }))}
+            {porPontos(localidade ?? '—', proposto_por && t('common.by', { quem: proposto_por }))}
           </Text>
           {id === aDevolver ? (
             <Pilha gap={10} style={{ marginTop: 6 }}>

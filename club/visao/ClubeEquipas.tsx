@@ -8,7 +8,7 @@ import {
   type EquipaDoClube,
   semAcesso,
 } from '@/data/api';
-import { porPontos, SEM_NOME } from '@/matches';
+import { SEM_NOME } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -29,6 +29,7 @@ import {
   Separador,
   Text,
 } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { VERDE } from '../estados';
 import { Pilula } from '../Pilula';
 import { nomeDoTecnico } from './linhas';

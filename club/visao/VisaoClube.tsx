@@ -1,9 +1,9 @@
 import { apiVisaoDoClube } from '@/data/api';
-import { porPontos } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { BackHeader, Carregado, Lista, Screen, Text } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { CartaoDaEquipa } from './CartaoDaEquipa';
 
 /** How each of a club's teams is doing, for those who run it. */

@@ -1,6 +1,7 @@
 import type { JogoNaVisao, SessaoDaSemana } from '@/data/api';
-import { porPontos, SEM_NOME, tituloDoJogo } from '@/matches';
+import { SEM_NOME, tituloDoJogo } from '@/matches';
 import { diaMesAno } from '@/ui/datas';
+import { porPontos } from '@/ui/porPontos';
 
 const quando = (dia: string, hora: string | null) => diaMesAno(dia) + (hora ? ` ${hora.slice(0, 5)}` : '');
 

@@ -2,7 +2,7 @@ import type { JogoDoAtleta } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Label, Pilha, Text } from '@/ui';
 import { diaMes } from '@/ui/datas';
-import { porPontos } from '../porPontos';
+import { porPontos } from '@/ui/porPontos';
 import { estatisticasDaEpoca, resumoDaEpoca } from './epoca';
 
 /** The season so far; the figures of the match sheets only once there is one. */

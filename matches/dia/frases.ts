@@ -1,7 +1,7 @@
 import type { JogoDoAtleta } from '@/data/api';
 import { localeAtivo, t } from '@/shell/traducao';
 import { diaMes } from '@/ui/datas';
-import { porPontos } from '../porPontos';
+import { porPontos } from '@/ui/porPontos';
 import type { diaDeJogo } from './diaDeJogo.textos';
 
 /** The child whose games a guardian reads; null when the athlete reads their own. */

@@ -4,7 +4,7 @@ import type { LinhaDeConvocatoria, MudancaDaLinha, RespostaAConvocatoria } from 
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Input, Pilha, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
-import { porPontos } from '../porPontos';
+import { porPontos } from '@/ui/porPontos';
 import { MOTIVOS } from '../registos/convocatoria';
 import { soDigitos } from '../soDigitos';
 import { VERMELHO } from './cores';

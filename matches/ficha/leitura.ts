@@ -1,7 +1,7 @@
 import type { ContaDoAtleta, DadosDaFicha, DadosDoEvento, LinhaDeAssiduidade, LinhaDeConvocatoria } from '@/data/api';
 import { localeAtivo, t } from '@/shell/traducao';
 import { diaMes } from '@/ui/datas';
-import { porPontos } from '../porPontos';
+import { porPontos } from '@/ui/porPontos';
 import { percentagemDeAssiduidade } from '../registos/convocatoria';
 import { DURACAO } from '../registos/jogo';
 import { ordemDaCamisola, SEM_NOME } from '../registos/nomes';

@@ -3,7 +3,7 @@ import type { JogoDoCalendario } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Icon, Lista, Pilha, PrimaryButton, Text, Toque } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
-import { porPontos } from '../porPontos';
+import { porPontos } from '@/ui/porPontos';
 import { tituloDoJogo } from '../registos/nomes';
 import { Pergunta } from './Pergunta';
 

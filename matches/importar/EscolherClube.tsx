@@ -1,7 +1,7 @@
 import type { PreVisualizacaoDoCalendario } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Icon, Lista, Pilha, Text, Toque } from '@/ui';
-import { porPontos } from '../porPontos';
+import { porPontos } from '@/ui/porPontos';
 import { Pergunta } from './Pergunta';
 
 interface Props {

@@ -1,7 +1,7 @@
 import type { DadosDoJogo } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Icon, Pilha, SeparadorVertical, Text } from '@/ui';
-import { porPontos } from '../porPontos';
+import { porPontos } from '@/ui/porPontos';
 import { nossoResultado } from '../registos/jogo';
 import { tituloDoJogo } from '../registos/nomes';
 

@@ -1,8 +1,8 @@
 import type { DadosDoJogo } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Grupo, Label, Linha, Pilha, Text } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { Marcador } from '../Marcador';
-import { porPontos } from '../porPontos';
 import { nossoResultado } from '../registos/jogo';
 import type { LinhaDoPlantel } from './plantel';
 

@@ -1,6 +1,7 @@
 import type { Assignment, AssignmentItem, Exercicio } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 import { diaMes } from '@/ui/datas';
+import { porPontos } from '@/ui/porPontos';
 import { notasVisiveis } from '../aquecimento';
 
 /** What the phone's library says of each exercise, by id. */
@@ -11,10 +12,8 @@ export const eCopiaBle = ({ id }: Assignment): boolean => id < 0;
 
 const dataLegivel = (valor: string | null): string => (valor ? diaMes(valor) : t('meusTreinos.noDate'));
 
-const juntar = (...partes: unknown[]) => partes.filter(Boolean).join(' · ');
-
 export const metaDoTreino = (treino: Assignment): string =>
-  juntar(dataLegivel(treino.scheduled_for), treino.team?.name, eCopiaBle(treino) && t('meusTreinos.toSync'));
+  porPontos(dataLegivel(treino.scheduled_for), treino.team?.name, eCopiaBle(treino) && t('meusTreinos.toSync'));
 
 export function estadoDoTreino({ status, concluida_por }: Assignment): string {
   if (status !== 'completed') return t('meusTreinos.toDo');
@@ -27,7 +26,7 @@ const duracao = (segundos: number): string =>
   segundos < 60 ? `${segundos}s` : t('sessaoInstancia.min', { n: Math.round(segundos / 60) });
 
 const resumoItem = ({ sets, durationSec, restSec }: AssignmentItem): string =>
-  juntar(
+  porPontos(
     sets && `${sets} ${t(sets === 1 ? 'meusTreinos.set' : 'meusTreinos.sets')}`,
     durationSec && duracao(durationSec),
     restSec && t('meusTreinos.rest', { n: restSec }),
