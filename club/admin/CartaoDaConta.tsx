@@ -1,6 +1,7 @@
 import { apiAdminSetPassword, type ContaAdmin } from '@/data/api';
 import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
+import { useSessao } from '@/shell/sessao';
 import { appAlert, Cartao, Input, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
 import { Acoes } from '../Acoes';
@@ -22,6 +23,8 @@ interface Props {
 export function CartaoDaConta({ conta, decisao, comFormulario, abrirFormulario, alternar, apagar }: Props) {
   const { t } = useI18n();
   const { id, nome, email, tipo, is_admin, blocked } = conta;
+  // Nobody blocks or deletes themselves.
+  const propria = useSessao()?.user.id === id;
   const bloqueio = t(blocked ? 'adminContas.desbloquear' : 'adminContas.bloquear');
   return (
     <Cartao gap={4} cor={blocked ? 'mau' : undefined} testID="conta">
@@ -31,20 +34,24 @@ export function CartaoDaConta({ conta, decisao, comFormulario, abrirFormulario, 
         <NovaPalavraPasse id={id} decisao={decisao} fechar={() => abrirFormulario(null)} />
       ) : (
         <Acoes>
-          <Ligacao
-            label={bloqueio}
-            de={nome}
-            cor={blocked ? 'bom' : 'aviso'}
-            disabled={decisao.aFazer}
-            onPress={alternar}
-          />
+          {!propria && (
+            <Ligacao
+              label={bloqueio}
+              de={nome}
+              cor={blocked ? 'bom' : 'aviso'}
+              disabled={decisao.aFazer}
+              onPress={alternar}
+            />
+          )}
           <Ligacao
             label={t('adminContas.password')}
             de={nome}
             disabled={decisao.aFazer}
             onPress={() => abrirFormulario(id)}
           />
-          <Ligacao label={t('adminContas.apagar')} de={nome} cor="mau" disabled={decisao.aFazer} onPress={apagar} />
+          {!propria && (
+            <Ligacao label={t('adminContas.apagar')} de={nome} cor="mau" disabled={decisao.aFazer} onPress={apagar} />
+          )}
         </Acoes>
       )}
     </Cartao>

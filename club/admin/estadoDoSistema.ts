@@ -1,5 +1,6 @@
 import type { EstadoDoSistema } from '@/data/api';
 import { localeAtivo, type RegistoDaTraducao } from '@/shell/i18n';
+import { escreverNumero } from '@/ui/numero';
 
 export interface LinhaDeEstado {
   titulo: string;
@@ -34,13 +35,15 @@ export function linhasEstado(estado: EstadoDoSistema, t: RegistoDaTraducao['t'])
   return [
     {
       titulo: t('adminSistema.database'),
-      sub: t('adminSistema.latency', { ms: baseDados.latenciaMs }),
+      sub: t('adminSistema.latency', { ms: escreverNumero(baseDados.latenciaMs) }),
       ...servico(baseDados.ok),
     },
     {
       titulo: t('adminSistema.emailService'),
       sub:
-        email.latenciaMs == null ? t('adminSistema.emailSub') : t('adminSistema.handshake', { ms: email.latenciaMs }),
+        email.latenciaMs == null
+          ? t('adminSistema.emailSub')
+          : t('adminSistema.handshake', { ms: escreverNumero(email.latenciaMs) }),
       ...servico(email.ok),
     },
     {
