@@ -49,13 +49,7 @@ export function Cartao(props: Props) {
       {!!title && (
         <Fila>
           {icon && <Icon name={icon} size={17} color={corDoTexto(cor ?? 'accent')} />}
-          <Text
-            role="heading"
-            letra="titulo"
-            peso={800}
-            cor={tinta ? cor : undefined}
-            style={{ flex: 1, fontSize: 15 }}
-          >
+          <Text role="heading" letra="cartao" cor={tinta ? cor : undefined} style={{ flex: 1 }}>
             {title}
           </Text>
         </Fila>

@@ -37,7 +37,7 @@ export function CartaoQueAbre({ title, abertura: { aberto, abrir, alternar }, ga
           onPress={alternar}
           style={{ flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 }}
         >
-          <Text letra="titulo" peso={800} style={{ flex: 1, fontSize: 15 }}>
+          <Text letra="cartao" style={{ flex: 1 }}>
             {title}
           </Text>
           <Icon name={aberto ? 'chevron-up' : 'chevron-down'} size={16} cor="textMuted" />

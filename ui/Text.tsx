@@ -10,6 +10,8 @@ const LETRAS = {
   figura: [{ fontSize: 24, fontWeight: 800 }, 'text'],
   destaque: [{ fontSize: 19, fontWeight: 800 }, 'text'],
   titulo: [{ fontSize: 16, fontWeight: 700 }, 'text'],
+  /** A card's title. */
+  cartao: [{ fontSize: 15, fontWeight: 800 }, 'text'],
   forte: [{ fontSize: 14, fontWeight: 600 }, 'text'],
   corpo: [{ fontSize: 14 }, 'text'],
   nota: [{ fontSize: 13, lineHeight: 19 }, 'textMuted'],

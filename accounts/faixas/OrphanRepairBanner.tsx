@@ -57,7 +57,7 @@ export function OrphanRepairBanner() {
 
   return (
     <Cartao cor="accent">
-      <Text role="heading" letra="titulo" cor="accent">
+      <Text role="heading" letra="cartao" cor="accent">
         {t('orphanRepairBanner.title')}
       </Text>
       <Text letra="nota">{t('orphanRepairBanner.body', { n: dados.treinos })}</Text>

@@ -16,7 +16,7 @@ export function ConvocatoriaCard({ jogo, legenda, resposta, onPress }: Props) {
   return (
     <Cartao cor="accent" tinta onPress={onPress}>
       <Legenda icon="calendar-plus">{legenda}</Legenda>
-      <Text role="heading" letra="titulo">{`${jogo.em_casa ? 'vs' : '@'} ${jogo.adversario}`}</Text>
+      <Text role="heading" letra="cartao">{`${jogo.em_casa ? 'vs' : '@'} ${jogo.adversario}`}</Text>
       <Text letra="nota">{detalheDoJogo(jogo, t(jogo.em_casa ? 'home.casa' : 'home.fora'))}</Text>
       {!!resposta && (
         <Text letra="nota" peso={700} cor="text">

@@ -19,7 +19,7 @@ export function EstadoClinicoCard({ atletaId }: { atletaId: string }) {
       <Legenda icon={alta ? 'circle-check' : 'alert-triangle'} cor={alta ? VEREDICTO_COR.bom : 'accent'}>
         {t('home.estadoFisio')}
       </Legenda>
-      <Text role="heading" letra="titulo">
+      <Text role="heading" letra="cartao">
         {textoDoEstadoClinico(dados.atual)}
       </Text>
       {!!nota && <Text letra="nota">{nota}</Text>}

@@ -54,7 +54,7 @@ function UltimoPasso() {
   });
   return (
     <Cartao cor="accent" tinta gap={10}>
-      <Text role="heading" letra="titulo">
+      <Text role="heading" letra="cartao">
         {t('verificacao.passoTitulo')}
       </Text>
       <Text letra="nota">{t('verificacao.passoCorpo')}</Text>

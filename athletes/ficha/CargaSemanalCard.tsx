@@ -33,7 +33,7 @@ function Semanas({ atletaId, porSincronizar }: Props) {
   return (
     <Cartao gap={10}>
       <Fila quebra entre gap={0}>
-        <Text role="heading" letra="titulo">
+        <Text role="heading" letra="cartao">
           {t('cargaSemanalCard.title')}
         </Text>
         <Fila gap={0} style={{ marginLeft: 'auto', marginRight: -10 }}>

@@ -14,7 +14,7 @@ export function ClubeSinais({ atletaId }: { atletaId: string }) {
     <Cartao gap={14}>
       {clubes.map((clube) => (
         <Pilha key={clube.entidade_id} gap={4}>
-          <Text role="heading" letra="titulo">
+          <Text role="heading" letra="cartao">
             {`${t('secretaria.sinaisTitulo')} · ${clube.nome}`}
           </Text>
           {linhasDoClube(clube).map(({ texto, cor }) => (

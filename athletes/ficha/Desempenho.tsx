@@ -56,7 +56,7 @@ function Curva({ resumo }: { resumo: ResumoDoDrill }) {
   return (
     <>
       <Pilha gap={2}>
-        <Text role="heading" letra="titulo">
+        <Text role="heading" letra="cartao">
           {label}
         </Text>
         <Text letra="detalhe">{porPontos(scoreLabel, order === 'ASC' && t('atleta.lowerIsBetter'))}</Text>

@@ -20,7 +20,7 @@ export function EscolarFichaCard({ atletaId, nome = '' }: { atletaId: string; no
     <Cartao gap={6} style={dados.alertas > 0 && COM_ALERTAS} onPress={() => abrir('escolar', { atletaId, nome })}>
       <Fila>
         <Icon name="school" size={17} />
-        <Text letra="titulo" style={{ flex: 1 }}>
+        <Text letra="cartao" style={{ flex: 1 }}>
           {t('escolar.fichaTitulo')}
         </Text>
         <Icon name="chevron-right" size={15} cor="textMuted" />

@@ -34,7 +34,7 @@ export function EstadoClinico({ atleta, soLeitura, ...resto }: Props) {
     <Cartao cor={cor} tinta gap={6}>
       <Fila gap={7}>
         <Icon name={alta ? 'circle-check' : 'alert-triangle'} size={17} cor={cor} />
-        <Text role="heading" letra="titulo" peso={800} cor={cor} style={{ flex: 1 }}>
+        <Text role="heading" letra="cartao" cor={cor} style={{ flex: 1 }}>
           {textoDoEstadoClinico(atual)}
         </Text>
         {estado !== 'pronto' && <Text letra="miudo">{data}</Text>}

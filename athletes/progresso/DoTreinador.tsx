@@ -15,7 +15,7 @@ export function DoTreinador({ avaliacoes }: { avaliacoes: readonly MinhaAvaliaca
     <Cartao gap={12}>
       <Fila>
         <Icon name="clipboard-list" size={17} cor="accent" />
-        <Text role="heading" letra="titulo" style={{ flex: 1 }}>
+        <Text role="heading" letra="cartao" style={{ flex: 1 }}>
           {t('dashboard.coachTitle')}
         </Text>
         <Text letra="detalhe">{dataCurta(data)}</Text>

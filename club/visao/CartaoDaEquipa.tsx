@@ -24,7 +24,7 @@ export function CartaoDaEquipa({ equipa }: { equipa: EquipaNaVisao }) {
     <Cartao testID="equipa" gap={12} style={{ marginTop: 12 }}>
       <Pilha gap={2}>
         <Fila style={{ alignItems: 'baseline' }}>
-          <Text role="heading" letra="titulo" style={{ flex: 1 }}>
+          <Text role="heading" letra="cartao" style={{ flex: 1 }}>
             {nome}
           </Text>
           <Text letra="detalhe">{t('pessoal.nAtletas', { n: equipa.atletas })}</Text>

@@ -133,10 +133,7 @@ function Equipa({ equipa, daSecretaria }: PropsDaEquipa) {
   const { abrir } = useNavegar();
   const { id, nome, treinador, atletas, adjuntos } = equipa;
   return (
-    <Cartao testID="equipa" gap={3} style={{ marginBottom: 10 }}>
-      <Text role="heading" letra="titulo">
-        {nome}
-      </Text>
+    <Cartao title={nome} testID="equipa" gap={3} style={{ marginBottom: 10 }}>
       <Text letra="nota" cor="text">
         {porPontos(t('pessoal.treinador', { nome: nomeDoTecnico(treinador) }), t('pessoal.nAtletas', { n: atletas }))}
       </Text>

@@ -88,7 +88,7 @@ export function CartaoDoModulo({ consentimento: k, aberto, aoAbrir, aFazer, agir
   return (
     <Cartao gap={10} style={espera && CONTORNO_AMBAR}>
       <Pilha gap={2}>
-        <Text role="heading" letra="titulo">
+        <Text role="heading" letra="cartao">
           {k.modulo_nome}
         </Text>
         <Text letra="nota">

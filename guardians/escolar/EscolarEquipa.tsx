@@ -58,7 +58,7 @@ function Atleta({ atleta: { atleta_id, atleta_nome, alertas, proximos, recentes 
       onPress={() => abrir('escolar', { atletaId: atleta_id, nome: atleta_nome })}
     >
       <Fila>
-        <Text letra="titulo" style={{ flex: 1 }}>
+        <Text letra="cartao" style={{ flex: 1 }}>
           {atleta_nome}
         </Text>
         <Icon name="chevron-right" size={15} cor="textMuted" />

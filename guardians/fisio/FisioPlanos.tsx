@@ -107,7 +107,7 @@ function Plano({ plano, carga }: { plano: PlanoDoFisio; carga: Recarga }) {
   return (
     <Cartao gap={6} testID="plano" style={arquivado && { opacity: 0.7 }}>
       <Fila entre>
-        <Text role="heading" letra="titulo" style={{ flex: 1 }}>
+        <Text role="heading" letra="cartao" style={{ flex: 1 }}>
           {titulo}
         </Text>
         {!arquivado && <Ligacao label={label} aria-label={`${label}: ${titulo}`} onPress={perguntar} />}

@@ -8,7 +8,7 @@ import { ARRANQUE } from '@/ui/marca';
 import { SUP } from '@/ui/sup';
 import { Seccao } from './Seccao';
 
-const LETRAS: Letra[] = ['figura', 'destaque', 'titulo', 'forte', 'corpo', 'nota', 'detalhe', 'miudo'];
+const LETRAS: Letra[] = ['figura', 'destaque', 'titulo', 'cartao', 'forte', 'corpo', 'nota', 'detalhe', 'miudo'];
 const PESOS = [400, 500, 600, 700, 800] as const;
 const CORES = ['accent', 'bom', 'aviso', 'mau', 'info', '#A78BFA'] as const;
 
