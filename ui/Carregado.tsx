@@ -23,11 +23,11 @@ interface Props<T> {
 }
 
 /** Shows a load. Data that are known stay, also while they load again and after a reload that failed. */
-export function Carregado<T>({ carga, semSessao, erro, recusa, espera = <Espera />, children }: Props<T>) {
+export function Carregado<T>({ carga, semSessao, erro, recusa, espera, children }: Props<T>) {
   const { t } = useI18n();
   if (carga.dados !== undefined) return children(carga.dados);
   if (carga.estado === 'semSessao') return <SemSessao texto={semSessao} />;
-  if (carga.estado !== 'erro') return espera;
+  if (carga.estado !== 'erro') return espera === undefined ? <Espera /> : espera;
   const falha = (carga.recusada ? recusa : erro) || carga.erro || t('common.actionFailed');
   return <Aviso tipo="falha" texto={falha} botao={{ label: t('common.retry'), onPress: carga.recarregar }} />;
 }

@@ -26,7 +26,9 @@ interface Props {
 export function EvolucaoChart({ values, dias, escrever, height = 120, emptyLabel, ...cores }: Props) {
   const { t } = useI18n();
   const { tokens, corDoTexto } = useAspeto();
-  const { accent = tokens.accent, line = tokens.line, muted = corDoTexto('textMuted') } = cores;
+  const accent = cores.accent ?? tokens.accent;
+  const line = cores.line ?? tokens.line;
+  const muted = cores.muted ?? corDoTexto('textMuted');
   if (values.length < 2) {
     const vazio = emptyLabel ?? t(values.length === 1 ? 'evolucaoChart.onePoint' : 'evolucaoChart.noData');
     return (

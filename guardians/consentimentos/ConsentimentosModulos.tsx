@@ -17,7 +17,10 @@ export function ConsentimentosModulos() {
   });
   // The text that was opened in each card: a new version of it has to be opened again.
   const [abertos, setAbertos] = useState<Record<string, number | undefined>>({});
-  const abrir = (k: ConsentimentoModulo, texto?: number) => setAbertos((antes) => ({ ...antes, [chaveDe(k)]: texto }));
+  function abrir(k: ConsentimentoModulo, texto?: number): void {
+    const cartao = chaveDe(k);
+    setAbertos((antes) => ({ ...antes, [cartao]: texto }));
+  }
 
   const { fazer: agir, aFazer } = useAcao(
     async ({ token }, k: ConsentimentoModulo, pedir: (token: string) => Promise<unknown>) => {

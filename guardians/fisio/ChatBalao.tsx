@@ -52,7 +52,7 @@ export function ChatBalao({ mensagem, sou, conversa, abrirFicheiro }: Props) {
         borderWidth: 1,
         backgroundColor: minha ? tokens.accentSoft : DO_OUTRO_LADO[theme],
         borderColor: minha || recomendacao ? tokens.accent : AZUL,
-        [minha ? 'borderBottomRightRadius' : 'borderBottomLeftRadius']: 5,
+        ...(minha ? { borderBottomRightRadius: 5 } : { borderBottomLeftRadius: 5 }),
       }}
     >
       <Text letra="detalhe" peso={700} cor={minha ? 'accent' : AZUL}>
