@@ -4,11 +4,11 @@ import { join } from 'node:path';
 import { setTimeout as pausa } from 'node:timers/promises';
 import type { ExpoConfig } from 'expo/config';
 import { configuracao } from '@/app.config';
-import type { Auth } from '@/data/tipos';
 import type { Orientacao } from '@/platform/camara.tipos';
 import { escolher } from '@/scripts/android/escolhas';
 import { EDICOES } from '@/server/http/telefones';
-import { PALAVRA_PASSE, type Servico } from '../servico.apoio';
+import { abrirSessao, type Conta } from '@/server/nucleo/conta';
+import type { Servico } from '../servico.apoio';
 import type { Edicao } from '../volta/paragem';
 import { executar } from './execucao.apoio';
 import type { Disco, Feitio } from './nativo/aparelho';
@@ -52,10 +52,12 @@ export class Telemovel {
 
   private ligacao = (caminho: string) => `${this.config.scheme}:/${caminho}`;
 
-  /** Leaves a sample person's session on the phone, for the next start. */
+  /** Leaves a sample person's session on the phone, for the next start. It takes no password: to check one is slow. */
   async entrarComo(quem: string): Promise<void> {
-    const dados = { email: `${quem}@exemplo.test`, password: PALAVRA_PASSE };
-    const { token, user } = await this.servico.pedir<Auth>('POST', '/api/login', dados);
+    const { db } = this.servico;
+    const [conta] = await db.all<Conta>('SELECT * FROM contas WHERE email = ?', [`${quem}@exemplo.test`]);
+    if (!conta) throw new Error(`There is no "${quem}" in the sample.`);
+    const { token, user } = await abrirSessao(db, conta, new Date().toISOString());
     this.disco.segredos.set('authToken', token).set('authUser', JSON.stringify(user));
   }
 
