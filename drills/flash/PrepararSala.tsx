@@ -1,11 +1,11 @@
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { BackHeader, Linha, Pilha, Screen } from '@/ui';
+import { Explicacao } from '@/ui/Explicacao';
 import { CoresDaSessao } from '../multi/CoresDaSessao';
 import { CriarOuEntrar } from '../multi/CriarOuEntrar';
 import { ErroDaSala } from '../multi/ErroDaSala';
 import { EscolhaDaLigacao } from '../multi/EscolhaDaLigacao';
-import { Explicacao } from '../multi/Explicacao';
 import { useErroNoTopo } from '../multi/useErroNoTopo';
 import type { MotorDoFlash } from './motorDoFlash';
 import type { EscolhasDaSala } from './regras';

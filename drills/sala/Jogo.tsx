@@ -50,7 +50,12 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
       >
         {estimulo ? (
           // A new element for each stimulus: the first frame of an old one is long past.
-          <Disco key={estimulo.fireAtServerMs} estimulo={estimulo} apareceu={motor.apareceu} />
+          <Disco
+            key={estimulo.fireAtServerMs}
+            estimulo={estimulo}
+            apressado={estado.apressado === estimulo}
+            apareceu={motor.apareceu}
+          />
         ) : (
           <Text
             centro
@@ -67,7 +72,13 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
   );
 }
 
-function Disco({ estimulo, apareceu }: { estimulo: StimulusEvent; apareceu: MotorDaSala['apareceu'] }) {
+interface PropsDoDisco {
+  estimulo: StimulusEvent;
+  apressado: boolean;
+  apareceu: MotorDaSala['apareceu'];
+}
+
+function Disco({ estimulo, apressado, apareceu }: PropsDoDisco) {
   const { t } = useI18n();
   const texto = useRef<ComponentRef<typeof Text>>(null);
   const cor = estimulo.stimulusValue ?? CORES_INICIAIS.targetColor;
@@ -80,6 +91,14 @@ function Disco({ estimulo, apareceu }: { estimulo: StimulusEvent; apareceu: Moto
       <Text ref={texto} peso={800} style={{ fontSize: 40, color: tintaSobre(cor) }}>
         {t('drillSalaReacao.toca')}
       </Text>
+      {apressado && (
+        <Mensagem
+          centro
+          letra="forte"
+          texto={t('drillSalaReacao.calma')}
+          style={[estilos.calma, { color: tintaSobre(cor) }]}
+        />
+      )}
     </View>
   );
 }
@@ -101,4 +120,6 @@ const estilos = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
+  // Below the word, which doesn't move.
+  calma: { position: 'absolute', top: 156, width: 176 },
 });

@@ -11,8 +11,8 @@ interface Luz {
   porJulgar: number[];
 }
 
-/** Tells an answer to a light from a finger that taps without pause. A touch that answers nothing leaves the light up. */
-export function criarJuiz(responder: (instante: number) => void) {
+/** Tells an answer to a light from a finger that taps without pause. A refused touch leaves the light up. */
+export function criarJuiz(responder: (instante: number) => void, recusar: () => void) {
   let luz: Luz | null = null;
   /** The last touch in the dark, or of a finger that hasn't let go since. */
   let emVao = Number.NEGATIVE_INFINITY;
@@ -31,6 +31,7 @@ export function criarJuiz(responder: (instante: number) => void) {
       // The finger landed in the dark, and the app heard of it after the frame.
       if (luz && instante < luz.vista) luz.inquieta ||= luz.vista - instante <= SOSSEGO_MS;
       if (!luz || luz.inquieta) emVao = Math.max(emVao, instante);
+      if (luz) recusar();
     }
   }
 

@@ -28,6 +28,7 @@ export const drillSalaReacao = {
     en: 'No connection to the host. Keep training — times may not enter the ranking.',
   },
   toca: { pt: 'TOCA', en: 'TAP' },
+  calma: { pt: 'Espera um pouco e toca outra vez.', en: 'Wait a moment, then tap again.' },
   preparaTe: { pt: 'Prepara-te…', en: 'Get ready…' },
   semVez: {
     pt: 'O treino já começou e este telemóvel não tem vez. Entra na próxima sala.',

@@ -226,14 +226,21 @@ test('a room of eight with old phones lights every turn from the first one on', 
   expect(luzes.sort((a, b) => a - b)).toEqual(Array.from({ length: 30 }, (_, i) => i));
 });
 
-test('whoever taps without pause has no reactions', async () => {
+test('whoever taps without pause has no reactions, and is told why the light stays', async () => {
   const ana = await ginasio.jogador('ana');
   ana.reacaoMs = null;
   await ana.criar({ ...BLE, valor: '10' });
-  await ana.fazer(() => setInterval(() => ana.motor.tocou(), 90));
+  const tocar = () => {
+    ana.motor.tocou();
+    setTimeout(tocar, 90);
+  };
+  await ana.fazer(tocar);
+  const avisados = new Set<unknown>();
+  ana.motor.ouvir(() => avisados.add(ana.motor.ler().apressado?.sequence));
   await ana.fazer(ana.motor.comecar);
   await passar(30_000);
   expect(ana.motor.ler()).toMatchObject({ fase: 'finished', classificacao: [] });
+  expect(avisados.size).toBe(11);
   expect([ana.luzes.length, await guardados(ana)]).toEqual([10, []]);
 });
 

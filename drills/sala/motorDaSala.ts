@@ -17,6 +17,7 @@ const FORA: EstadoDaSala = {
   participantId: null,
   deviceIds: [],
   estimulo: null,
+  apressado: null,
   classificacao: [],
   ligacao: null,
   ausenciaMs: null,

@@ -24,6 +24,8 @@ export interface EstadoDaSala {
   /** Only a Bluetooth host knows them: its own first, then each guest. */
   deviceIds: readonly string[];
   estimulo: StimulusEvent | null;
+  /** The last stimulus that was touched too soon, or by a finger that taps without pause: it stays lit. */
+  apressado: StimulusEvent | null;
   classificacao: readonly ParticipantStats[];
   /** The link to the server's channel, or a Bluetooth guest's to the host. */
   ligacao: EstadoDaLigacao | null;

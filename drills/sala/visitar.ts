@@ -49,11 +49,14 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   };
   const falhou = (erro: unknown) => mudar({ erro: mensagemDe(erro) });
   const placar = criarPlacar((classificacao) => mudar({ classificacao }));
-  const juiz = criarJuiz((instante) => {
-    if (!presenca) return;
-    toques = Promise.all([toques, reagir(presenca, ler().participantId, instante).catch(falhou)]);
-    mudar({ estimulo: null });
-  });
+  const juiz = criarJuiz(
+    (instante) => {
+      if (!presenca) return;
+      toques = Promise.all([toques, reagir(presenca, ler().participantId, instante).catch(falhou)]);
+      mudar({ estimulo: null });
+    },
+    () => mudar({ apressado: ler().estimulo }),
+  );
 
   function agendarFim(qual: keyof typeof fins, ms: number): void {
     clearTimeout(fins[qual]);

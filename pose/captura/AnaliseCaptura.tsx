@@ -31,6 +31,7 @@ const VISTAS = ['frontal', 'lateral'] as const;
 export function AnaliseCaptura() {
   useProtegerEcra();
   const { t } = useI18n();
+  const eAtleta = useSessao()?.user.tipo === 'atleta';
   const carga = useCarregarLocal(['atletas-a-filmar'], atletasAFilmar);
   const [escolhido, escolherAtleta] = useState<string | null>(null);
   const [vista, setVista] = useState<PoseAnalise['vista']>('frontal');
@@ -42,7 +43,9 @@ export function AnaliseCaptura() {
     <Screen>
       <BackHeader title={t('analiseCaptura.title')} />
       <Pilha gap={18}>
-        <Text letra="nota">{t('analiseCaptura.intro', { max: MAX_DUR_SEC })}</Text>
+        <Text letra="nota">
+          {t(eAtleta ? 'analiseCaptura.introAtleta' : 'analiseCaptura.intro', { max: MAX_DUR_SEC })}
+        </Text>
         <Pilha gap={4}>
           <Label campo>{t('analiseCaptura.atleta')}</Label>
           <Carregado carga={carga} espera={<Espera pequena />}>
@@ -56,7 +59,7 @@ export function AnaliseCaptura() {
                   disabled={aEnviar}
                 />
               ) : (
-                <SemAtletas />
+                <SemAtletas eAtleta={eAtleta} />
               )
             }
           </Carregado>
@@ -109,10 +112,9 @@ export function AnaliseCaptura() {
 }
 
 /** An athlete who has put off their profile has nobody else to film. */
-function SemAtletas() {
+function SemAtletas({ eAtleta }: { eAtleta: boolean }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const eAtleta = useSessao()?.user.tipo === 'atleta';
   if (!eAtleta) return <Text letra="nota">{t('analiseCaptura.semAtletas')}</Text>;
   return (
     <Fila quebra entre>

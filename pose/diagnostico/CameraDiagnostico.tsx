@@ -17,6 +17,7 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { Explicacao } from '@/ui/Explicacao';
 import { type Camara, camaraDe, melhorFps, relatorio, type Veredicto, veredicto } from './cadencias';
 
 const CORES = { bom: 'success', medio: 'accent', mau: 'danger' } as const;
@@ -48,14 +49,7 @@ export function CameraDiagnostico() {
     <Screen>
       <BackHeader title={t('cameraDiagnostico.title')} />
       <Pilha gap={16}>
-        <Cartao>
-          <Fila gap={10} style={{ alignItems: 'flex-start' }}>
-            <Icon name="info-circle" size={18} cor="accent" />
-            <Text letra="nota" style={{ flex: 1 }}>
-              {t('cameraDiagnostico.intro')}
-            </Text>
-          </Fila>
-        </Cartao>
+        <Explicacao texto={t('cameraDiagnostico.intro')} />
         <PrimaryButton
           icon="camera"
           label={t(camaras ? 'cameraDiagnostico.verificarDeNovo' : 'cameraDiagnostico.verificar')}

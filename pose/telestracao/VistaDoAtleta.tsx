@@ -17,7 +17,11 @@ export function VistaDoAtleta({ aberto: { edicao, endereco, reproducao, marcarVi
         <Text letra="corpo" cor={nota ? 'text' : 'textMuted'}>
           {nota || t('telestracao.semNota')}
         </Text>
-        {marcas.length > 0 && <Text letra="detalhe">{t('telestracao.marcasVista', { n: marcas.length })}</Text>}
+        {marcas.length > 0 && (
+          <Text letra="detalhe">
+            {t(marcas.length === 1 ? 'telestracao.umaMarcaVista' : 'telestracao.marcasVista', { n: marcas.length })}
+          </Text>
+        )}
       </Cartao>
       {documento.visto_em ? (
         <Text letra="forte" cor="success" centro>

@@ -92,6 +92,7 @@ export const telestracao = {
   doTreinador: { pt: 'Do teu treinador', en: 'From your coach' },
   semNota: { pt: 'O teu treinador não deixou nota nesta análise.', en: 'Your coach left no note on this analysis.' },
   marcasVista: { pt: '{n} marcas no vídeo', en: '{n} marks on the video' },
+  umaMarcaVista: { pt: '1 marca no vídeo', en: '1 mark on the video' },
   marcarVisto: { pt: 'Já vi', en: "I've seen it" },
   vistoEm: { pt: 'Viste a {data}', en: 'You saw this on {data}' },
   aMarcar: { pt: 'A marcar…', en: 'Marking…' },
