@@ -1,3 +1,4 @@
+import { achados } from './achados.textos';
 import { drillPoseSpike } from './alvos/drillPoseSpike.textos';
 import { analises } from './analises/analises.textos';
 import { analiseCaptura } from './captura/analiseCaptura.textos';
@@ -8,6 +9,7 @@ import { telestracao } from './telestracao/telestracao.textos';
 
 /** The dictionaries of this folder, each under its namespace. */
 export const TEXTOS = {
+  achados,
   analiseCaptura,
   analises,
   cameraDiagnostico,

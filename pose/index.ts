@@ -1,2 +1,3 @@
+export { lerAchado } from './lerAchado';
 export { lerMedida } from './lerMedida';
 export { observacoesApresentadas } from './observacoes/observacoes';

@@ -6,6 +6,7 @@ import { aumentar } from './aumentar';
 import type { Cor } from './cor';
 import { familiaDoPeso } from './fontes';
 import { Icon } from './Icon';
+import { larguraDoTexto } from './larguraDoTexto';
 import { Text } from './Text';
 import { Toque } from './Toque';
 
@@ -19,10 +20,19 @@ type InputProps = ComponentProps<typeof TextInput> & { ref?: Ref<TextInput> } & 
 
 export function Input({ style, ...resto }: InputProps) {
   const { tokens, cores, letra, corDoTexto } = useAspeto();
+  const [largura, setLargura] = useState(0);
   const doTexto = StyleSheet.flatten<TextStyle>([estilos.texto, style]);
+  // A placeholder has one line, and is often all that names the field: it grows only as far as it fits.
+  const convite = !resto.multiline && !resto.value && resto.placeholder;
+  if (convite && largura) {
+    const { fontSize = estilos.texto.fontSize, paddingRight = estilos.campo.paddingHorizontal } = doTexto;
+    const cabe = (largura - estilos.campo.paddingHorizontal - Number(paddingRight)) / larguraDoTexto(convite, letra);
+    doTexto.fontSize = Math.min(fontSize, Math.max(cabe, fontSize / letra));
+  }
   return (
     <TextInput
       placeholderTextColor={corDoTexto('textMuted')}
+      onLayout={letra > 1 ? ({ nativeEvent }) => setLargura(nativeEvent.layout.width) : undefined}
       {...resto}
       style={[
         estilos.campo,

@@ -1,5 +1,5 @@
 import type { AnaliseDaFicha, FichaFisio } from '@/data/api';
-import { lerMedida, observacoesApresentadas } from '@/pose';
+import { lerAchado, lerMedida, observacoesApresentadas } from '@/pose';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Pilha, Text } from '@/ui';
 import { dataEscrita } from '../dataEscrita';
@@ -40,12 +40,12 @@ function Analise({ analise, tecnico }: { analise: AnaliseDaFicha; tecnico: boole
       {!observacoes.length && <Text letra="nota">{t('fisioFicha.noObs')}</Text>}
       {observacoes.map(({ faltaId, titulo, margemTexto, confiancaTexto, encaminhamento }) => (
         <Pilha key={faltaId} gap={3}>
-          <Text letra="forte">{titulo}</Text>
+          <Text letra="forte">{lerAchado(titulo)}</Text>
           {!!margemTexto && <Text letra="detalhe">{lerMedida(margemTexto)}</Text>}
           {!!confiancaTexto && (
             <Text letra="detalhe">{t('fisioFicha.detection', { txt: lerMedida(confiancaTexto) })}</Text>
           )}
-          {!!encaminhamento && <Text letra="nota">{encaminhamento}</Text>}
+          {!!encaminhamento && <Text letra="nota">{lerAchado(encaminhamento)}</Text>}
         </Pilha>
       ))}
     </Cartao>

@@ -1,5 +1,6 @@
 import type { Metrica, PoseAnalise } from '@/data/tipos';
 import { CONTRATO, type FaltaAprovada } from '@/drills/contrato.dados';
+import { lerAchado } from '../lerAchado';
 
 export const FALTAS_APROVADAS = CONTRATO.poseFaltas;
 
@@ -35,12 +36,9 @@ const CONFIANCA_MINIMA = 8;
 const BANDAS = { 1: 'ténue', 2: 'percetível', 3: 'evidente' } as const;
 type Banda = keyof typeof BANDAS;
 
-const ENCAMINHAMENTO = {
-  tom: 'encaminhamento',
-  titulo: 'Vale a pena um treinador ver isto',
-  encaminhamento:
-    'Esta observação merece a atenção de um profissional (ex.: fisioterapeuta); o vídeo pode seguir para validação.',
-} as const;
+const ENCAMINHAR = 'Vale a pena um treinador ver isto';
+const ENCAMINHAMENTO =
+  'Esta observação merece a atenção de um profissional (ex.: fisioterapeuta); o vídeo pode seguir para validação.';
 
 function bandaDe(confianca: number): Banda {
   if (confianca < 40) return 1;
@@ -73,11 +71,17 @@ export const gerarObservacoes = ({ vista, metricas }: Medidas): Observacao[] =>
     .sort((a, b) => b.confianca - a.confianca);
 
 export const adaptarObservacoes = (observacoes: readonly Observacao[], tecnico: boolean): ObservacaoApresentada[] =>
-  observacoes.map(({ faltaId, observacao, confianca, margemTexto, dica, sensivel, exercicioIds }) => {
+  observacoes.map(({ faltaId, observacao, confianca, margemTexto, sensivel, exercicioIds, ...dita }) => {
     const confiancaOrd = bandaDe(confianca);
+    const dica = lerAchado(dita.dica);
     const comum = { faltaId, sensivel, confiancaOrd, dica, exercicioIds };
-    if (tecnico) return { ...comum, tom: 'tecnico', titulo: observacao, confiancaTexto: `${confianca}%`, margemTexto };
-    if (sensivel) return { faltaId, sensivel, ...ENCAMINHAMENTO };
+    if (tecnico) {
+      return { ...comum, tom: 'tecnico', titulo: lerAchado(observacao), confiancaTexto: `${confianca}%`, margemTexto };
+    }
+    if (sensivel) {
+      const encaminhamento = lerAchado(ENCAMINHAMENTO);
+      return { faltaId, sensivel, tom: 'encaminhamento', titulo: lerAchado(ENCAMINHAR), encaminhamento };
+    }
     return { ...comum, tom: 'desenvolvimento', titulo: dica, confiancaTexto: BANDAS[confiancaOrd] };
   });
 
@@ -88,5 +92,5 @@ export const observacoesApresentadas = (analise: Medidas, tecnico: boolean): Obs
 /** A fault's short name. Who gets a referral in place of a sensitive one doesn't learn its name here either. */
 export function nomeDaFalta(faltaId: string, tecnico: boolean): string {
   const falta: FaltaAprovada | undefined = FALTAS_APROVADAS.find(({ id }) => id === faltaId);
-  return falta?.sensivel && !tecnico ? ENCAMINHAMENTO.titulo : (falta?.observacao ?? faltaId);
+  return lerAchado(falta?.sensivel && !tecnico ? ENCAMINHAR : (falta?.observacao ?? faltaId));
 }
