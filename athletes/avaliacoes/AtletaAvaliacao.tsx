@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { BackHeader, Carregado, FalhaAoRecarregar, Fila, Ligacao, Lista, Pilha, Screen, Text } from '@/ui';
+import { nomeDoProtocolo } from '../nomeDoProtocolo';
 import { NovoRegisto } from './NovoRegisto';
 import { Registo } from './Registo';
 import { Resumo } from './Resumo';
@@ -52,7 +53,9 @@ export function AtletaAvaliacao() {
                   <Text role="heading" letra="destaque">
                     {name || atletaId}
                   </Text>
-                  <Text letra="nota">{protocol ? `${protocol.label} · ${protocol.unit}` : protocolKey}</Text>
+                  <Text letra="nota">
+                    {protocol ? `${nomeDoProtocolo(protocolKey, protocol.label)} · ${protocol.unit}` : protocolKey}
+                  </Text>
                 </Pilha>
                 <FalhaAoRecarregar texto={falha} repetir={carga.recarregar} />
                 <Resumo progress={progress} history={history} />

@@ -5,7 +5,6 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
-import { useTheme } from '@/shell/tema';
 import {
   Aviso,
   BackHeader,
@@ -22,6 +21,7 @@ import {
   Text,
 } from '@/ui';
 import { semPartir } from '@/ui/semPartir';
+import { nomeDoProtocolo } from '../nomeDoProtocolo';
 import { Banda } from './Banda';
 import { type AtletaNaEquipa, lerBenchmark, lerEscolhas } from './leituras';
 import { comUnidade, tendLabel } from './regras';
@@ -95,7 +95,10 @@ function Benchmark({ protocolos, equipas, fixa, nome }: BenchmarkProps) {
         <Escolha
           legenda
           label={t('avaliacoes.protocol')}
-          opcoes={Object.entries(protocolos).map(([value, { label }]) => ({ value, label }))}
+          opcoes={Object.entries(protocolos).map(([value, { label }]) => ({
+            value,
+            label: nomeDoProtocolo(value, label),
+          }))}
           value={chave}
           onChange={escolherProtocolo}
         />
@@ -116,8 +119,8 @@ function Benchmark({ protocolos, equipas, fixa, nome }: BenchmarkProps) {
       )}
     </Pilha>
   );
-  const name = (fixa ? nome : equipas.find(({ routeId }) => routeId === equipa)?.name) || t('equipa.teamFallback');
-  const juntar = { label: name, onPress: () => equipa && abrir('equipa', { id: equipa, name }) };
+  const name = (fixa ? nome : equipas.find(({ routeId }) => routeId === equipa)?.name) ?? '';
+  const juntar = { label: t('pessoal.abrirEquipa'), onPress: () => equipa && abrir('equipa', { id: equipa, name }) };
   const semLinhas =
     erro && !atletas ? (
       <Aviso tipo="falha" title={t('avaliacoes.loadFailTitle')} texto={erro} botao={repetir} />
@@ -155,27 +158,23 @@ interface LinhaProps {
 
 function LinhaDoAtleta({ atleta: { atletaId, name, teamId, progress, soLer }, protocolKey, protocolo }: LinhaProps) {
   const { t } = useI18n();
-  const { letra } = useTheme();
   const { abrir } = useNavegar();
   const abrirAtleta = () =>
     abrir('atleta-avaliacao', { atletaId, name, protocolKey, teamId: String(teamId), ...(soLer && { soLer: '1' }) });
   const detalhe = progress && [
     `${progress.baseline} → ${comUnidade(progress.latest, protocolo)}`,
-    tendLabel('avaliacoes', progress.trend),
+    tendLabel(progress.trend),
     `${progress.samples} ${t(progress.samples === 1 ? 'avaliacoes.record' : 'avaliacoes.records')}`,
   ];
-  const banda = progress && <Banda ecra="avaliacoes" banda={progress.band} />;
   return (
     <Cartao onPress={abrirAtleta} gap={2} style={{ paddingVertical: 12, marginBottom: 8 }}>
-      <Fila>
-        <Text letra="forte" style={{ flex: 1 }}>
+      {/* The badge goes below a name that would have to break beside it. */}
+      <Fila quebra={!!progress} style={{ rowGap: 3 }}>
+        <Text letra="forte" style={{ flexGrow: 1, flexShrink: 1 }}>
           {name}
         </Text>
-        {!progress && <Icon name="chevron-right" size={15} cor="textMuted" />}
-        {letra <= 1 && banda}
+        {progress ? <Banda banda={progress.band} /> : <Icon name="chevron-right" size={15} cor="textMuted" />}
       </Fila>
-      {/* Beside it, large letters would leave the name no room. */}
-      {letra > 1 && banda && <Fila style={{ marginVertical: 3 }}>{banda}</Fila>}
       <Text letra="detalhe">{detalhe ? semPartir(detalhe.join(' · ')) : t('avaliacoes.noRecordsYet')}</Text>
     </Cartao>
   );

@@ -23,9 +23,9 @@ function Progresso({ band, trend, baseline, latest, improvement_pct, samples }: 
   return (
     <Cartao gap={14} testID="resumo-da-avaliacao">
       <Fila entre quebra>
-        <Banda ecra="atletaAvaliacao" banda={band} />
+        <Banda banda={band} />
         <Text letra="nota" style={{ fontStyle: 'italic' }}>
-          {tendLabel('atletaAvaliacao', trend)}
+          {tendLabel(trend)}
         </Text>
       </Fila>
       <Fila quebra>
@@ -36,7 +36,11 @@ function Progresso({ band, trend, baseline, latest, improvement_pct, samples }: 
           legenda={t('atletaAvaliacao.metricEvolution')}
           cor={piorou ? 'danger' : 'success'}
         />
-        <Metric valor={samples} legenda={t('atletaAvaliacao.metricRecords')} cor="text" />
+        <Metric
+          valor={samples}
+          legenda={t(samples === 1 ? 'atletaAvaliacao.metricRecord' : 'atletaAvaliacao.metricRecords')}
+          cor="text"
+        />
       </Fila>
     </Cartao>
   );

@@ -26,11 +26,4 @@ export const avaliacoes = {
     pt: 'As avaliações ficam disponíveis quando a equipa sincronizar.',
     en: 'Assessments become available once the team has synced.',
   },
-  band_elite: { pt: 'Elite', en: 'Elite' },
-  band_proficient: { pt: 'Proficiente', en: 'Proficient' },
-  band_competent: { pt: 'Competente', en: 'Competent' },
-  band_developing: { pt: 'Em desenvolvimento', en: 'Developing' },
-  trend_improving: { pt: 'a melhorar', en: 'improving' },
-  trend_declining: { pt: 'a piorar', en: 'declining' },
-  trend_flat: { pt: 'estável', en: 'steady' },
 } as const satisfies Textos;

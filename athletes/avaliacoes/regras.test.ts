@@ -20,8 +20,8 @@ test.each([
 });
 
 test('a word that the app does not know shows as the server said it', () => {
-  expect([bandaLabel('avaliacoes', 'lendario'), bandaCor('toString')]).toEqual(['lendario', '#E0A73E']);
-  expect([tendLabel('atletaAvaliacao', 'irregular'), metodoLabel('radar')]).toEqual(['irregular', 'radar']);
+  expect([bandaLabel('lendario'), bandaCor('toString')]).toEqual(['lendario', '#E0A73E']);
+  expect([tendLabel('irregular'), metodoLabel('radar')]).toEqual(['irregular', 'radar']);
 });
 
 test.each([

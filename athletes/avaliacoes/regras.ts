@@ -1,28 +1,19 @@
 import type { AssessmentProtocol } from '@/data/api';
-import { t } from '@/shell/traducao';
+import { emPalavras } from '@/shell/traducao';
 import type { Cor } from '@/ui';
 
-/** The two assessment screens, each with its own dictionary. */
-export type Ecra = 'avaliacoes' | 'atletaAvaliacao';
-
-const BANDAS = ['elite', 'proficient', 'competent', 'developing'] as const;
-const TENDENCIAS = ['improving', 'declining', 'flat'] as const;
-const METODOS = ['cronometro', 'video', 'pose', 'celulas'] as const;
-
-const umDe = <T extends string>(conhecidos: readonly T[], valor: string): valor is T =>
-  conhecidos.some((conhecido) => conhecido === valor);
-
 // What the server says and the app has no word for shows as it comes.
-export const bandaLabel = (ecra: Ecra, banda: string): string =>
-  umDe(BANDAS, banda) ? t(`${ecra}.band_${banda}`) : banda;
-export const tendLabel = (ecra: Ecra, tendencia: string): string =>
-  umDe(TENDENCIAS, tendencia) ? t(`${ecra}.trend_${tendencia}`) : tendencia;
-export const metodoLabel = (metodo: string): string =>
-  umDe(METODOS, metodo) ? t(`atletaAvaliacao.metodo_${metodo}`) : metodo;
+export const bandaLabel = (banda: string): string => emPalavras('atletaAvaliacao.band_', banda);
+export const tendLabel = (tendencia: string): string => emPalavras('atletaAvaliacao.trend_', tendencia);
+export const metodoLabel = (metodo: string): string => emPalavras('atletaAvaliacao.metodo_', metodo);
 
-const CORES = { elite: 'success', proficient: 'accent', competent: 'textMuted', developing: '#E0A73E' } as const;
+const CORES = new Map<string, Cor>([
+  ['elite', 'success'],
+  ['proficient', 'accent'],
+  ['competent', 'textMuted'],
+]);
 
-export const bandaCor = (banda: string): Cor => CORES[umDe(BANDAS, banda) ? banda : 'developing'];
+export const bandaCor = (banda: string): Cor => CORES.get(banda) ?? '#E0A73E';
 
 export const comUnidade = (valor: number, protocolo: AssessmentProtocol | undefined): string =>
   protocolo ? `${valor} ${protocolo.unit}` : String(valor);

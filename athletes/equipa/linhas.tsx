@@ -40,7 +40,7 @@ export function Candidato({ atleta, dentro, equipa, reler }: DaEquipa & { atleta
       inicio={<Icon name={visto ? 'check' : 'plus'} size={16} cor={visto ? 'bom' : 'accent'} />}
       onPress={dentro ? undefined : adicionar}
     >
-      {atleta.user_id !== null && <Badge label={t('equipa.linked')} />}
+      {atleta.user_id !== null && <Badge cor="bom" icon="link" label={t('equipa.linked')} />}
     </Linha>
   );
 }
@@ -76,7 +76,7 @@ export function Membro({ membro, atleta, edita, equipa, reler }: MembroProps) {
       {(pending || ligado) && (
         <Fila gap={6} quebra>
           {pending && <Badge cor="aviso" label={t('equipa.toSync')} />}
-          {ligado && <Badge label={t('equipa.linked')} />}
+          {ligado && <Badge cor="bom" icon="link" label={t('equipa.linked')} />}
         </Fila>
       )}
     </Linha>

@@ -4,6 +4,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Aviso, Badge, Cartao, Fila, Icon, Pilha, Text } from '@/ui';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
+import { nomeDoProtocolo } from '../nomeDoProtocolo';
 import { type Avaliacao, lerAvaliacoes } from './lerAvaliacoes';
 import type { DadosDaFicha } from './lerFicha';
 import { DoServidor } from './pecas';
@@ -32,13 +33,13 @@ export function Avaliacoes({ ficha: { atletaId, atleta, soLeitura } }: { ficha: 
   );
 }
 
-function Protocolo({ avaliacao: { protocolo, lida }, onPress }: { avaliacao: Avaliacao; onPress: () => void }) {
+function Protocolo({ avaliacao: { chave, protocolo, lida }, onPress }: { avaliacao: Avaliacao; onPress: () => void }) {
   const { t } = useI18n();
   return (
     <Cartao onPress={onPress}>
       <Fila>
         <Text letra="forte" style={{ flex: 1 }}>
-          {protocolo.label}
+          {nomeDoProtocolo(chave, protocolo.label)}
         </Text>
         {lida?.progress && <Badge {...bandaDe(lida.progress.band)} />}
         <Icon name="chevron-right" size={15} cor="textMuted" />

@@ -21,7 +21,7 @@ export function Proativos({ atletaId }: { atletaId: string }) {
             <Lista itens={workouts} chave={({ id }) => id}>
               {(treino) => (
                 <Cartao gap={4} style={{ paddingVertical: 12 }}>
-                  <Fila>
+                  <Fila quebra style={{ rowGap: 4 }}>
                     <Text letra="forte" style={{ flexShrink: 1 }}>
                       {treino.routine_name}
                     </Text>

@@ -138,10 +138,6 @@ export const atleta = {
     en: "Couldn't load the assessments — needs an internet connection.",
   },
   noProtocols: { pt: 'Sem protocolos de avaliação.', en: 'No assessment protocols.' },
-  bandElite: { pt: 'Elite', en: 'Elite' },
-  bandProficient: { pt: 'Proficiente', en: 'Proficient' },
-  bandCompetent: { pt: 'Competente', en: 'Competent' },
-  bandDeveloping: { pt: 'Em desenvolvimento', en: 'Developing' },
   noAssessYet: {
     pt: 'Sem avaliações registadas ainda — toca para adicionar.',
     en: 'No assessments recorded yet — tap to add.',

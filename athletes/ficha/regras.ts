@@ -5,6 +5,7 @@ import type { Atleta } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 import type { Cor } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
+import { bandaLabel } from '../avaliacoes/regras';
 
 /** Whatever comes from the physiotherapist, in both themes. */
 export const COR_DA_FISIO = '#4A8FD0';
@@ -44,19 +45,17 @@ export function resumoDoTreino(
   );
 }
 
-/** The file's own words and colours; the assessment screens and the athlete's dashboard have others. */
-const BANDAS = [
-  { band: 'elite', texto: 'atleta.bandElite', cor: '#E6C57C' },
-  { band: 'proficient', texto: 'atleta.bandProficient', cor: AZUL_DAS_AVALIACOES },
-  { band: 'competent', texto: 'atleta.bandCompetent', cor: '#46BE71' },
-  { band: 'developing', texto: 'atleta.bandDeveloping', cor: '#95A79B' },
-] as const;
+/** The file's own colours; the assessment screens and the athlete's dashboard have others. */
+const BANDAS = new Map<string, Cor>([
+  ['elite', '#E6C57C'],
+  ['proficient', AZUL_DAS_AVALIACOES],
+  ['competent', '#46BE71'],
+]);
 
-/** A band that the app doesn't know shows its own text. */
-export function bandaDe(band: string): { label: string; cor: Cor } {
-  const banda = BANDAS.find((b) => b.band === band);
-  return { label: banda ? t(banda.texto) : band, cor: banda?.cor ?? '#95A79B' };
-}
+export const bandaDe = (banda: string): { label: string; cor: Cor } => ({
+  label: bandaLabel(banda),
+  cor: BANDAS.get(banda) ?? '#95A79B',
+});
 
 /** "▲ 14%": the mark tells the direction, so the figure has no sign. */
 export function tendenciaDe({ trend, improvement_pct }: Pick<AssessmentProgress, 'trend' | 'improvement_pct'>): {

@@ -7,8 +7,6 @@ import { Restricao } from '../Restricao';
 import { textoDaPosicao } from '../textoDaPosicao';
 import type { NoPlantel } from './usePlantel';
 
-const VERDE = '#46BE71';
-
 interface Props extends Omit<NoPlantel, 'clinico'> {
   comPosicao: boolean;
   restricao: string | undefined;
@@ -36,7 +34,7 @@ export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao,
           {atleta.user_id === null ? (
             <Badge tone="muted" icon="link-off" label={t('atletas.noAccount')} />
           ) : (
-            <Badge cor={VERDE} icon="link" label={t('atletas.linked')} />
+            <Badge cor="bom" icon="link" label={t('atletas.linked')} />
           )}
         </Fila>
         {/* Two texts, so that a narrow screen doesn't break the date at a hyphen. */}

@@ -1,6 +1,7 @@
 import type { MinhaAvaliacao } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Icon, Pilha, Text } from '@/ui';
+import { nomeDoProtocolo } from '../nomeDoProtocolo';
 import { dataCurta, doTreinador } from './regras';
 
 const COR_DA_BANDA = { elite: '#E6C57C', proficient: '#4AA3E0', competent: '#46BE71', developing: '#E0A73E' } as const;
@@ -26,7 +27,7 @@ export function DoTreinador({ avaliacoes }: { avaliacoes: readonly MinhaAvaliaca
             <Text letra="forte" peso={800} cor={conhecida(band) ? COR_DA_BANDA[band] : 'text'}>
               {conhecida(band) ? t(`dashboard.band_${band}`) : band}
             </Text>
-            <Text letra="detalhe">{label}</Text>
+            <Text letra="detalhe">{nomeDoProtocolo(protocol_key, label)}</Text>
           </Pilha>
         ))}
       </Fila>

@@ -47,7 +47,7 @@ export const ATHLETES: readonly Paragem[] = [
     toques: ['cargaSemanalCard.semanaAnterior', 'cargaSemanalCard.semanaAnterior', 'atleta.tabPerformance'],
     mostra: { igual: 'Força de base' },
   },
-  { nome: 'atleta-avaliacoes', ...TOMAS, toques: ['atleta.tabAssessments'], mostra: { igual: 'Impulsão vertical' } },
+  { nome: 'atleta-avaliacoes', ...TOMAS, toques: ['atleta.tabAssessments'], mostra: 'atleta.noAssessYet' },
   {
     nome: 'atleta-diario',
     ...TOMAS,
