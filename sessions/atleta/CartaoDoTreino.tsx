@@ -26,6 +26,7 @@ import {
   Text,
   Toque,
 } from '@/ui';
+import { semPartir } from '@/ui/semPartir';
 import { type Biblioteca, eCopiaBle, estadoDoTreino, linhasDoItem, metaDoTreino } from './regras';
 
 const DRILLS = [
@@ -97,7 +98,7 @@ function Item({ lugar, item, biblioteca }: { lugar: number; item: AssignmentItem
       <Text letra="forte">{`${lugar}. ${item.exerciseNome}`}</Text>
       {!!resumo && (
         <Text letra="detalhe" peso={600} cor="accent">
-          {resumo}
+          {semPartir(resumo)}
         </Text>
       )}
       {!!descricao && <Text letra="nota">{emLinhas(descricao)}</Text>}

@@ -36,6 +36,8 @@ function Formulario({ guardado }: { guardado: { sonho: string; razoes: string } 
         {t('meuPorque.lead')}
       </Text>
       <Campo
+        multiline
+        minHeight={66}
         label={t('meuPorque.dreamLabel')}
         cor={COR_DO_PORQUE}
         placeholder={t('meuPorque.dreamPlaceholder')}

@@ -4,6 +4,7 @@ import { categoriaInfo } from '@/catalogue';
 import type { SessionInstanceItem } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { Campo, type Cor, Espera, escreverNumero, Fila, Ligacao, Pilha, Text } from '@/ui';
+import { semPartir } from '@/ui/semPartir';
 import { notasVisiveis } from '../aquecimento';
 import { Moldura } from '../Moldura';
 import { NumBox } from '../NumBox';
@@ -47,7 +48,7 @@ export function CartaoDoItem({ item, aoMudar, aoAnalisar }: Props) {
       <Fila style={{ alignItems: 'flex-start' }}>
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{tituloDe(item)}</Text>
-          {!!resumo && <Text letra="detalhe">{resumo}</Text>}
+          {!!resumo && <Text letra="detalhe">{semPartir(resumo)}</Text>}
           {!!notas && <Text letra="detalhe">{notas}</Text>}
         </Pilha>
         <View>
@@ -117,7 +118,7 @@ export function ResumoDoItem({ item }: Pick<Props, 'item'>) {
       <Fila>
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{tituloDe(item)}</Text>
-          {!!linha && <Text letra="detalhe">{linha}</Text>}
+          {!!linha && <Text letra="detalhe">{semPartir(linha)}</Text>}
         </Pilha>
         <Pilha gap={0} style={{ minWidth: 44 }}>
           <Text aria-hidden letra="titulo" cor={cor} centro>

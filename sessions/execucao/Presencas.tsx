@@ -106,7 +106,7 @@ const Presenca = memo(function Presenca({ id, nome, estado, restricao, fechada, 
           {rotulo}
         </Text>
       </Fila>
-      {!!restricao && <Restricao texto={restricao} />}
+      {!!restricao && <Restricao texto={restricao} style={{ marginTop: 4 }} />}
     </Tecla>
   );
 });

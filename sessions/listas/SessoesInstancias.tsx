@@ -5,6 +5,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { Aviso, BackHeader, Badge, Carregado, Cartao, Fila, Icon, Lista, Screen, Text } from '@/ui';
+import { semPartir } from '@/ui/semPartir';
 import { perguntarSeElimina } from '../perguntarSeElimina';
 import { dateLongLabel } from '../semana';
 import type { SessaoDaLista } from './lerListas';
@@ -79,7 +80,7 @@ function CartaoDaSessao({ sessao, onLongPress }: { sessao: SessaoDaLista; onLong
       <Fila gap={6}>
         <Icon name="clipboard-list" size={14} cor="textMuted" />
         <Text letra="detalhe" style={{ flex: 1 }}>
-          {linha.join(' · ')}
+          {semPartir(linha.join(' · '))}
         </Text>
       </Fila>
     </Cartao>

@@ -1,4 +1,9 @@
+import { useRestricoes } from '@/athletes';
 import { useCarregarLocal } from '@/shell/carregar';
 import { lerSessoes } from './lerListas';
 
-export const useSessoes = () => useCarregarLocal(['sessoes'], lerSessoes);
+export function useSessoes() {
+  // Fetched now, for the attendance of a session that opens on a pitch without network.
+  useRestricoes();
+  return useCarregarLocal(['sessoes'], lerSessoes);
+}
