@@ -9,7 +9,7 @@ import { expect, type Servico, type Telefone, test } from './teste.apoio';
 const QUEDA = 'Correção da queda lateral';
 const treino = ({ page }: Telefone, titulo: string) => page.getByTestId('treino').filter({ hasText: titulo });
 const exercicios = ({ page }: Telefone) => page.getByRole('checkbox');
-const nota = ({ page }: Telefone) => page.getByPlaceholder('Nota para o treinador');
+const nota = ({ page }: Telefone) => page.getByPlaceholder(/^Notas? /);
 
 async function treinoNoServidor(servico: Servico, titulo: string) {
   const ana = await servico.como('ana');

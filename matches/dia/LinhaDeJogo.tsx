@@ -15,7 +15,7 @@ export function LinhaDeJogo({ jogo }: { jogo: JogoDoAtleta }) {
   return (
     <Cartao testID="jogo" style={{ padding: 12, marginBottom: 8 }}>
       <Fila gap={10}>
-        <Text letra="detalhe" peso={700} style={{ minWidth: 38 }}>
+        <Text letra="detalhe" peso={700} style={{ minWidth: 38, fontVariant: ['tabular-nums'] }}>
           {diaMes(jogo.data)}
         </Text>
         <Pilha gap={2} style={{ flex: 1 }}>
