@@ -36,7 +36,7 @@ export const subscricao = {
   clubeRegistado: { pt: 'Clube registado.', en: 'Club registered.' },
   nadaParaGerir: { pt: 'Não tens nada para gerir aqui.', en: 'You have nothing to manage here.' },
   entrada: { pt: 'Página do clube', en: 'Club page' },
-  entradaSub: { pt: 'Registar e gerir o teu clube', en: 'Register and manage your club' },
+  entradaSub: { pt: 'Registo e gestão do clube', en: 'Club registration and management' },
   valPendente: { pt: 'Documento em análise', en: 'Document under review' },
   valRecusada: { pt: 'O documento não foi aceite', en: 'The document was not accepted' },
   valPorValidar: { pt: 'Clube por validar', en: 'Club not validated yet' },

@@ -15,6 +15,7 @@ test('dates, scores, age groups and counts stay whole, names may break', () => {
   expect(marcado(semPartir('Sub-10–Sub-12 · 14-03-2026 · 2 – 1 · 1–0 · 2 golos · Guarda-redes'))).toBe(
     'Sub-^10–^Sub-^12_· 14-^03-^2026_· 2_– 1_· 1–^0_· 2_golos · Guarda-redes',
   );
+  expect(marcado(semPartir('14/03 · @ Vale Verde · vs Rio Azul'))).toBe('14/03_· @_Vale Verde · vs_Rio Azul');
 });
 
 test.each([

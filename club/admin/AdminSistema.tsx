@@ -12,7 +12,9 @@ import {
 import { useCarregar } from '@/shell/carregar';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { Cartao, type Cor, Fila, Label, Linha, Pilha, Separador, Text } from '@/ui';
+import { useAspeto } from '@/ui/aspeto';
 import { porPontos } from '@/ui/porPontos';
+import { semPartir } from '@/ui/semPartir';
 import { Pilula } from '../Pilula';
 import { documentoImpresso } from './documentoImpresso';
 import { EcraDeAdmin } from './EcraDeAdmin';
@@ -107,7 +109,7 @@ function Estado({ estado }: { estado: EstadoDoSistema }) {
           <Fila gap={10}>
             <Pilha gap={2} style={{ flex: 1 }}>
               <Text letra="forte">{titulo}</Text>
-              <Text letra="detalhe">{sub}</Text>
+              <Text letra="detalhe">{semPartir(sub)}</Text>
             </Pilha>
             <Pilula label={pill} cor={CORES[tom]} />
           </Fila>
@@ -128,10 +130,12 @@ const FIGURAS = {
 
 function Numeros({ numeros }: { numeros: NumerosDoSistema }) {
   const { t } = useI18n();
+  // Three in a row, while the letters leave room for the longest name.
+  const minWidth = 72 * useAspeto().letra;
   return (
     <Fila quebra style={{ alignItems: 'stretch' }}>
       {(Object.keys(FIGURAS) as (keyof NumerosDoSistema)[]).map((figura) => (
-        <Cartao key={figura} gap={2} style={{ flexGrow: 1, flexBasis: '30%', paddingHorizontal: 10 }}>
+        <Cartao key={figura} gap={2} style={{ flexGrow: 1, flexBasis: '30%', minWidth, paddingHorizontal: 10 }}>
           <Text letra="figura">{numeros[figura]}</Text>
           <Text letra="miudo">{t(FIGURAS[figura])}</Text>
         </Cartao>

@@ -20,7 +20,8 @@ export function CartaoDaMetrica({ metrica, decisao }: { metrica: MetricaProposta
   return (
     <Cartao gap={10} testID="proposta">
       <Text letra="forte" peso={700}>
-        {label} <Text cor="textMuted">{`·\u00A0${unit}`}</Text>
+        {label}
+        <Text cor="textMuted">{`\u00A0·\u00A0${unit}`}</Text>
       </Text>
       {!!proposta_por && <Text letra="detalhe">{t('common.by', { quem: proposta_por })}</Text>}
       <Fila>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { apiRegistarClube, type DadosDaEntidade, type IdentidadeDoClube, type MinhasEntidades } from '@/data/api';
 import { MAXIMOS_DO_CLUBE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
-import { Campo, Cartao, Input, PrimaryButton, Text } from '@/ui';
+import { Campo, Cartao, PrimaryButton, Text } from '@/ui';
 import { VERMELHO } from '../estados';
 import type { Desfecho } from '../useDesfecho';
 import { useMudanca } from '../useMudanca';
@@ -48,20 +48,16 @@ export function Comecar({ minhas, desfecho, aoRegistar, recarregar }: Props) {
   return (
     <Cartao title={t('subscricao.clubeTitulo')}>
       <Text letra="nota">{t('subscricao.clubeTxt')}</Text>
-      {CAMPOS.map(({ campo, rotulo, ...teclado }) => {
-        const escrita = {
-          ...teclado,
-          maxLength: MAXIMOS_DO_CLUBE[campo],
-          value: registo[campo],
-          onChangeText: (texto: string) => setRegisto((antes) => ({ ...antes, [campo]: texto })),
-        };
-        // Its name is too long for a narrow phone's field.
-        return campo === 'numero_filiacao' ? (
-          <Campo key={campo} {...escrita} label={t(rotulo)} />
-        ) : (
-          <Input key={campo} {...escrita} placeholder={t(rotulo)} aria-label={t(rotulo)} />
-        );
-      })}
+      {CAMPOS.map(({ campo, rotulo, ...teclado }) => (
+        <Campo
+          key={campo}
+          {...teclado}
+          label={t(rotulo)}
+          maxLength={MAXIMOS_DO_CLUBE[campo]}
+          value={registo[campo]}
+          onChangeText={(texto) => setRegisto((antes) => ({ ...antes, [campo]: texto }))}
+        />
+      ))}
       <Text letra="nota">{t('subscricao.semNif')}</Text>
       <PrimaryButton
         label={t('subscricao.registarClube')}

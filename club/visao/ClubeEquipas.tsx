@@ -30,6 +30,7 @@ import {
   Text,
 } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
+import { semPartir } from '@/ui/semPartir';
 import { VERDE } from '../estados';
 import { Pilula } from '../Pilula';
 import { nomeDoTecnico } from './linhas';
@@ -135,7 +136,9 @@ function Equipa({ equipa, daSecretaria }: PropsDaEquipa) {
   return (
     <Cartao title={nome} testID="equipa" gap={3} style={{ marginBottom: 10 }}>
       <Text letra="nota" cor="text">
-        {porPontos(t('pessoal.treinador', { nome: nomeDoTecnico(treinador) }), t('pessoal.nAtletas', { n: atletas }))}
+        {semPartir(
+          porPontos(t('pessoal.treinador', { nome: nomeDoTecnico(treinador) }), t('pessoal.nAtletas', { n: atletas })),
+        )}
       </Text>
       {adjuntos.map((adjunto) => (
         <Text key={adjunto.id} letra="nota">{`${t('pessoal.adjunto')}: ${nomeDoTecnico(adjunto)}`}</Text>
