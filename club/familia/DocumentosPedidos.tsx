@@ -2,6 +2,7 @@ import { Fragment } from 'react';
 import type { SituacaoDoTipo } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Fila, Label, Ligacao, Pilha, SecondaryButton, Separador, Text } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { CampoDaValidade } from '../documentos/CampoDaValidade';
 import { ComEstado } from '../documentos/ComEstado';
 import { validoAte } from '../documentos/comValidade';
@@ -39,7 +40,7 @@ export function DocumentosPedidos(props: Props) {
           {i > 0 && <Separador />}
           <Pilha gap={3} testID="documento-pedido">
             <ComEstado texto={tipo.nome} estado={ESTADOS_DOCUMENTO[tipo.estado]} />
-            {!!tipo.validade && <Text letra="detalhe">{validoAte(tipo.validade)}</Text>}
+            <Detalhe {...tipo} />
             <MotivoDaRecusa motivo={tipo.motivo} />
             {pedeEnvio(tipo) && <EnviarTipo {...props} tipo={tipo} />}
           </Pilha>
@@ -64,6 +65,13 @@ export function DocumentosPedidos(props: Props) {
       ))}
     </Pilha>
   );
+}
+
+/** A family that hasn't sent a document has to know whether the club insists on it. */
+function Detalhe({ obrigatorio, validade }: SituacaoDoTipo) {
+  const { t } = useI18n();
+  const detalhe = porPontos(!obrigatorio && t('secretaria.opcional'), validade && validoAte(validade));
+  return !!detalhe && <Text letra="detalhe">{detalhe}</Text>;
 }
 
 function EnviarTipo({ cartao, envio, escrever, arquivo, tipo }: Props & { tipo: SituacaoDoTipo }) {
