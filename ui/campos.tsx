@@ -22,8 +22,10 @@ export function Input({ style, ...resto }: InputProps) {
   const { tokens, cores, letra, corDoTexto } = useAspeto();
   const [largura, setLargura] = useState(0);
   const doTexto = StyleSheet.flatten<TextStyle>([estilos.texto, style]);
-  // A placeholder has one line, and is often all that names the field: it grows only as far as it fits.
-  const convite = !resto.multiline && !resto.value && resto.placeholder;
+  // A placeholder has one line, and is often all that names the field: it grows only as far as it fits. A field of
+  // several lines that is told how high it may grow begins with one, too.
+  const umaLinha = !resto.multiline || doTexto.maxHeight !== undefined;
+  const convite = umaLinha && !resto.value && resto.placeholder;
   if (convite && largura) {
     const { fontSize = estilos.texto.fontSize, paddingRight = estilos.campo.paddingHorizontal } = doTexto;
     const cabe = (largura - estilos.campo.paddingHorizontal - Number(paddingRight)) / larguraDoTexto(convite, letra);
