@@ -12,6 +12,7 @@ test.each([
 ])('no line begins with a dot or a unit: %s', (texto, fica) => expect(marcado(comLigacoes(texto))).toBe(fica));
 
 test('dates, scores, age groups and counts stay whole, names may break', () => {
+  expect(marcado(semPartir('fora · jornada 12 · desc 90s · 25 dias'))).toBe('fora · jornada_12_· desc_90s · 25_dias');
   expect(marcado(semPartir('Sub-10–Sub-12 · 14-03-2026 · 2 – 1 · 1–0 · 2 golos · Guarda-redes'))).toBe(
     'Sub-^10–^Sub-^12_· 14-^03-^2026_· 2_– 1_· 1–^0_· 2_golos · Guarda-redes',
   );

@@ -4,6 +4,12 @@ const ESPACO_QUE_LIGA = / (?= *·)|(?<=\d) (?=(?:ms|s|min|h|m|cm|km|kg|fps|pts|A
 /** What holds for every text: no line begins with a "·", or with the unit of a number. */
 export const comLigacoes = (texto: string): string => texto.replace(ESPACO_QUE_LIGA, '\u00A0');
 
-/** For facts in narrow places: dates, scores, age groups, what a number counts and whom a match is against stay whole too. */
+/**
+ * For facts in narrow places: dates, scores, age groups, a number with what it counts or what it ends, and whom a match
+ * is against stay whole too.
+ */
 export const semPartir = (texto: string): string =>
-  texto.replace(/(?<=\d)[-–](?=\S)|[-–](?=\d)/g, '$&\u2060').replace(/(\d|@|\bvs) /g, '$1\u00A0');
+  texto
+    .replace(/(?<=\d)[-–](?=\S)|[-–](?=\d)/g, '$&\u2060')
+    .replace(/(?<=[a-zà-ÿ]) (?=\d+s?(?: ·|$))/g, '\u00A0')
+    .replace(/(\d|@|\bvs) /g, '$1\u00A0');

@@ -52,7 +52,7 @@ export function Bolas({ label, linhas, marcado, onPress }: Props) {
                   {linha.numero ?? [...nome][0]}
                 </Text>
               </Pilha>
-              <Text letra="detalhe" cor="text" peso={ativo ? 800 : 500} numberOfLines={1} maxFontSizeMultiplier={1.3}>
+              <Text letra="detalhe" cor="text" peso={ativo ? 800 : 500} numberOfLines={1} maxFontSizeMultiplier={1.2}>
                 {primeiroNome(linha)}
               </Text>
             </Toque>

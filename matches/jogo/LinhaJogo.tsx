@@ -2,6 +2,7 @@ import type { DadosDoJogo } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Icon, Pilha, SeparadorVertical, Text } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
+import { semPartir } from '@/ui/semPartir';
 import { nossoResultado } from '../registos/jogo';
 import { tituloDoJogo } from '../registos/nomes';
 
@@ -25,10 +26,12 @@ export function LinhaJogo({ jogo, onPress }: { jogo: DadosDoJogo; onPress: () =>
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{tituloDoJogo(jogo)}</Text>
           <Text letra="detalhe">
-            {porPontos(
-              hora?.slice(0, 5),
-              t(em_casa ? 'jogos.casa' : 'jogos.fora'),
-              jornada != null && t('jogos.jornada', { n: jornada }),
+            {semPartir(
+              porPontos(
+                hora?.slice(0, 5),
+                t(em_casa ? 'jogos.casa' : 'jogos.fora'),
+                jornada != null && t('jogos.jornada', { n: jornada }),
+              ),
             )}
           </Text>
         </Pilha>

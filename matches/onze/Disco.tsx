@@ -19,6 +19,8 @@ interface Props {
   fundoDoNome?: string;
   capitao?: boolean;
   selecionado: boolean;
+  /** How much larger than normal the name may get in its place. */
+  maiorNome?: number;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -26,6 +28,7 @@ interface Props {
 /** A player's shirt number in a circle, over the first name. */
 export function Disco(props: Props) {
   const { label, linha, fundo, tinta, corDoNome, fundoDoNome, capitao, selecionado, onPress, style } = props;
+  const { maiorNome = 1.2 } = props;
   const { pintar } = useAspeto();
   const nome = linha && primeiroNome(linha);
   return (
@@ -51,21 +54,21 @@ export function Disco(props: Props) {
       </View>
       {!!nome && (
         <Fila gap={0} style={{ maxWidth: '100%', backgroundColor: fundoDoNome }}>
-          <Nome texto={nome} cor={corDoNome} encolhe />
-          {capitao && <Nome texto={'\u00A0(C)'} cor={corDoNome} />}
+          <Nome texto={nome} cor={corDoNome} maior={maiorNome} encolhe />
+          {capitao && <Nome texto={'\u00A0(C)'} cor={corDoNome} maior={maiorNome} />}
         </Fila>
       )}
     </Toque>
   );
 }
 
-const Nome = ({ texto, cor, encolhe }: { texto: string; cor: Cor; encolhe?: boolean }) => (
+const Nome = ({ texto, cor, maior, encolhe }: { texto: string; cor: Cor; maior: number; encolhe?: boolean }) => (
   <Text
     letra="miudo"
     peso={700}
     cor={cor}
     numberOfLines={1}
-    maxFontSizeMultiplier={1.3}
+    maxFontSizeMultiplier={maior}
     style={{ flexShrink: encolhe ? 1 : 0 }}
   >
     {texto}

@@ -13,6 +13,8 @@ const NUMERO = '#10231A';
 const CAL = 'rgba(255,255,255,0.45)';
 /** In percent: a place 14 from the side has this much for its name. */
 const LARGURA_MAXIMA = 28;
+/** A place with less than this is one of five or more side by side. */
+const CINCO_EM_LINHA = 20;
 
 interface Props {
   alinhamento: Alinhamento;
@@ -46,6 +48,7 @@ export function Relvado({ alinhamento: { sistema, colocacao, capitao }, linhas, 
             fundoDoNome={RELVA}
             capitao={linha?.atleta_id === capitao}
             selecionado={slot === selecionado}
+            maiorNome={largura < CINCO_EM_LINHA ? 1 : undefined}
             onPress={() => onPress(slot)}
             style={[estilos.lugar, { left: `${x - largura / 2}%`, top: `${y}%`, width: `${largura}%` }]}
           />

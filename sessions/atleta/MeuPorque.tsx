@@ -37,7 +37,7 @@ function Formulario({ guardado }: { guardado: { sonho: string; razoes: string } 
       </Text>
       <Campo
         multiline
-        minHeight={66}
+        minHeight={80}
         label={t('meuPorque.dreamLabel')}
         cor={COR_DO_PORQUE}
         placeholder={t('meuPorque.dreamPlaceholder')}
