@@ -9,6 +9,7 @@ test.each([
   ['3 séries  ·  40 kg', '3 séries__·  40_kg'],
   ['25,00 € · 40 % · 1 m', '25,00_€_· 40_%_· 1_m'],
   ['1 de 4 metros', '1 de 4 metros'],
+  ['Campo n.º 2, toca em "+ Nota"', 'Campo n.º_2, toca em "+_Nota"'],
 ])('no line begins with a dot or a unit: %s', (texto, fica) => expect(marcado(comLigacoes(texto))).toBe(fica));
 
 test('dates, scores, age groups and counts stay whole, names may break', () => {

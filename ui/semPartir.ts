@@ -1,5 +1,6 @@
-/** A "·" that would begin a line, and a number's unit. */
-const ESPACO_QUE_LIGA = / (?= *·)|(?<=\d) (?=(?:ms|s|min|h|m|cm|km|kg|fps|pts|AU|KB|MB)(?![\wÀ-ÿ])|[%€°])/g;
+/** A "·" that would begin a line, a number's unit, and what follows "n.º" or the "+" of a button's name. */
+const ESPACO_QUE_LIGA =
+  / (?= *·)|(?<=n\.º|\+) |(?<=\d) (?=(?:ms|s|min|h|m|cm|km|kg|fps|pts|AU|KB|MB)(?![\wÀ-ÿ])|[%€°])/g;
 
 /** What holds for every text: no line begins with a "·", or with the unit of a number. */
 export const comLigacoes = (texto: string): string => texto.replace(ESPACO_QUE_LIGA, '\u00A0');

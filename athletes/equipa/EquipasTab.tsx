@@ -60,12 +60,11 @@ export function EquipasTab() {
             {equipas.map((equipa) => (
               <CartaoDaEquipa key={equipa.routeId} equipa={equipa} remover={() => removerLinha(equipa)} />
             ))}
-            {equipas.length ? (
+            {equipas.length === 0 && <Aviso texto={t(podeCriar ? 'atletas.emptyTeams' : 'atletas.signInCoachTeams')} />}
+            {equipas.some(({ papel }) => podeEditarEquipa(papel)) && (
               <Text letra="miudo" centro>
                 {t('atletas.teamsHint')}
               </Text>
-            ) : (
-              <Aviso texto={t(podeCriar ? 'atletas.emptyTeams' : 'atletas.signInCoachTeams')} />
             )}
           </>
         )}

@@ -30,7 +30,7 @@ export function Diario({ atletaId, notaNova }: { atletaId: string; notaNova: Not
           role="checkbox"
           aria-checked={rever}
           onPress={() => setRever(!rever)}
-          style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 }}
+          style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingVertical: 4 }}
         >
           <Icon name={rever ? 'circle-check' : 'clipboard-list'} size={18} cor={corDeRever} />
           <Text letra="nota" peso={600} cor={corDeRever} style={{ flex: 1 }}>

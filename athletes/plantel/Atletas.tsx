@@ -103,12 +103,15 @@ export function Atletas() {
       </Pilha>
     </>
   );
-  const fimDoPlantel = carga.dados?.length ? (
-    <Text letra="miudo" centro>
-      {t('atletas.squadHint')}
-    </Text>
-  ) : (
-    carga.dados && <Aviso texto={t('atletas.emptySquad')} />
+  const fimDoPlantel = (
+    <>
+      {carga.dados?.length === 0 && <Aviso texto={t('atletas.emptySquad')} />}
+      {carga.dados?.some(({ soLeitura }) => !soLeitura) && (
+        <Text letra="miudo" centro>
+          {t('atletas.squadHint')}
+        </Text>
+      )}
+    </>
   );
 
   return (

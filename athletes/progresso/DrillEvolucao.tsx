@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { hoje } from '@/data/dias';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
@@ -20,7 +21,7 @@ import {
   Separador,
   Text,
 } from '@/ui';
-import { diaMes } from '@/ui/datas';
+import { dataLocal, diaMes } from '@/ui/datas';
 import { type EvolucaoDoDrill, evolucaoDoDrill, PERIODOS, type PeriodoId, type PontoDaEvolucao } from '../estatisticas';
 import { Nota } from '../Nota';
 import { type JanelaCrescimento, janelaParaIndices } from './crescimento';
@@ -28,7 +29,7 @@ import { EvoChart } from './EvoChart';
 import { Filtros } from './Filtros';
 import { lerEvolucao } from './leituras';
 import { IconeDoDrill, Stat } from './pecas';
-import { COR_DO_ESTIRAO, COR_DO_RECORDE, drillLabel, type Escolhido, filtroDe, fmtPontos } from './regras';
+import { COR_DO_ESTIRAO, COR_DO_RECORDE, dataCurta, drillLabel, type Escolhido, filtroDe, fmtPontos } from './regras';
 
 /** How one athlete's results in one drill have moved, for the athlete or for a coach. */
 export function DrillEvolucao() {
@@ -125,10 +126,11 @@ function Periodo({ drill, evolucao: { pontos, melhor, media, ultima, asc }, esti
 
 function Sessao({ drill, ponto: { data, valor, recorde } }: { drill: string; ponto: PontoDaEvolucao }) {
   const { t } = useI18n();
+  const desteAno = dataLocal(data).startsWith(hoje().slice(0, 4));
   return (
     <Fila accessible gap={12} testID="sessao-do-drill" style={{ minHeight: 42 }}>
-      <Text letra="nota" style={{ minWidth: 44 }}>
-        {diaMes(data)}
+      <Text letra="nota" style={{ minWidth: 58 }}>
+        {desteAno ? diaMes(data) : dataCurta(data)}
       </Text>
       <Text letra="forte" cor={recorde ? 'accent' : 'text'} style={{ flex: 1 }}>
         {fmtPontos(drill, valor)}

@@ -4,6 +4,7 @@ import type { Exercicio } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Badge, BotaoDeIcone, Cartao, Fila, Text, Toque } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { semPartir } from '@/ui/semPartir';
 import { categoriaInfo, intensidadeLabel } from '../taxonomia';
 import type { ItemDaBiblioteca } from './lista';
@@ -54,7 +55,7 @@ export function CartaoDeExercicio({ item, comSubcategoria, guardado, aoGuardar }
             {`${categoria.label} · ${faseLabel(item.fase)} · ${semPartir(`${item.escalaoMin}–${item.escalaoMax}`)}`}
           </Text>
           <Text letra="detalhe" numberOfLines={3}>
-            {`${item.duracaoMin} min · ${intensidadeLabel(item.intensidade)}${material && ` · ${material}`}`}
+            {porPontos(`${item.duracaoMin} min`, intensidadeLabel(item.intensidade), semPartir(material))}
           </Text>
         </Toque>
         <View style={{ gap: 8, paddingVertical: 4, paddingHorizontal: 6, justifyContent: 'space-around' }}>
