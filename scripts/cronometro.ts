@@ -1,11 +1,14 @@
 // What the benchmarks that run in a browser share.
 import { appendFileSync } from 'node:fs';
+import { setTimeout as pausa } from 'node:timers/promises';
 import { type Browser, chromium, type Locator, type Page } from '@playwright/test';
 import { abrirServico, type Servico } from '../e2e/servico.apoio';
 import { construirParaNavegador, encontrarChromium } from './comum.mjs';
 
 declare global {
   var resposta: Promise<number>;
+  var respostas: Promise<Respostas>;
+  var instantes: number[];
 }
 
 /** Gives a measurement the built app, a server with the sample people and a browser, and closes them after it. */
@@ -24,10 +27,10 @@ export async function comBancada(medir: (servico: Servico, browser: Browser) => 
 const PRAZO_MS = 60_000;
 
 /** What is awaited in a page may never come: the app may be gone, or show something else. */
-export async function comPrazo<T>(resposta: Promise<T>): Promise<T> {
+export async function comPrazo<T>(resposta: Promise<T>, esperado = ''): Promise<T> {
   let prazo: NodeJS.Timeout | undefined;
   const tarde = new Promise<never>((_, falhar) => {
-    const erro = new Error(`A app não respondeu em ${PRAZO_MS / 1000} segundos.`);
+    const erro = new Error(`A app não respondeu em ${PRAZO_MS / 1000} segundos${esperado && `: falta «${esperado}»`}.`);
     prazo = setTimeout(() => falhar(erro), PRAZO_MS);
   });
   return Promise.race([resposta, tarde]).finally(() => clearTimeout(prazo));
@@ -82,6 +85,96 @@ export async function medirToque(alvo: Locator, aparece: string, toque: Toque = 
   await page.evaluate(cronometrar, [desde, aparece] as const);
   await Promise.all([page.mouse.down(), page.mouse.up()]);
   return comPrazo(page.evaluate(() => globalThis.resposta));
+}
+
+interface Respostas {
+  /** Until any text is new: the next screen's heading, or the first words of what has opened. */
+  responde: number;
+  /** Until what the person wants to read is there. */
+  mostra: number;
+}
+
+/** Runs in the page: times the next press until frames are painted that hold any new text, and the one of this pattern. */
+function cronometrarTextos(padrao: string): void {
+  const esperado = new RegExp(padrao);
+  const lerTudo = () => document.getElementById('root')?.textContent.replace(/\s/g, ' ') ?? '';
+  globalThis.respostas = new Promise((responder, falhar) => {
+    const aoPremir = ({ timeStamp }: Event) => {
+      const antes = lerTudo();
+      if (esperado.test(antes)) falhar(new Error(`${esperado} já lá estava antes do toque.`));
+      let responde: number | undefined;
+      const ver = () => {
+        const texto = lerTudo();
+        const pintado = new MessageChannel();
+        pintado.port1.onmessage = () => {
+          const mostra = performance.now() - timeStamp;
+          if (texto !== antes) responde ??= mostra;
+          if (responde !== undefined && esperado.test(texto)) responder({ responde, mostra });
+          else requestAnimationFrame(ver);
+        };
+        pintado.port2.postMessage(null);
+      };
+      requestAnimationFrame(ver);
+    };
+    window.addEventListener('pointerdown', aoPremir, { capture: true, once: true });
+  });
+}
+
+/** Milliseconds from a tap until the app answers with any new text, and until it shows the one of this pattern. */
+export async function medirRespostas(alvo: Locator, padrao: string, pausaMs = 700): Promise<Respostas> {
+  const page = alvo.page();
+  await alvo.waitFor();
+  await page.waitForTimeout(pausaMs);
+  await alvo.hover();
+  await page.evaluate(cronometrarTextos, padrao);
+  await Promise.all([page.mouse.down(), page.mouse.up()]);
+  return comPrazo(
+    page.evaluate(() => globalThis.respostas),
+    padrao,
+  );
+}
+
+/** Runs in the page. */
+function contarFrames(): void {
+  const instantes: number[] = [];
+  globalThis.instantes = instantes;
+  const contar = () => {
+    instantes.push(performance.now());
+    if (globalThis.instantes === instantes) requestAnimationFrame(contar);
+  };
+  requestAnimationFrame(contar);
+}
+
+/** How long each frame takes during a gesture, in milliseconds. */
+export async function medirFrames(page: Page, gesto: () => Promise<unknown>): Promise<number[]> {
+  await page.evaluate(contarFrames);
+  await gesto();
+  const instantes = await page.evaluate(async () => {
+    // The frame under way counts too.
+    await new Promise(requestAnimationFrame);
+    const contados = globalThis.instantes;
+    globalThis.instantes = [];
+    return contados;
+  });
+  return instantes.slice(1).map((instante, i) => instante - (instantes[i] ?? instante));
+}
+
+const FRAME_MS = 1000 / 60;
+
+/**
+ * How long each frame takes while a finger moves, once a frame, without waiting for the page. `mover` gets how far it
+ * is, 0 to 1.
+ */
+export function medirGesto(page: Page, movimentos: number, mover: (parte: number) => Promise<unknown>) {
+  return medirFrames(page, async () => {
+    const inicio = performance.now();
+    const enviados: Promise<unknown>[] = [];
+    for (let i = 1; i <= movimentos; i++) {
+      enviados.push(mover(i / movimentos));
+      await pausa(Math.max(0, inicio + i * FRAME_MS - performance.now()));
+    }
+    await Promise.all(enviados);
+  });
 }
 
 /** Types into the field that has the focus: for each letter, milliseconds until the frame that shows it and `aparece`. */

@@ -3,48 +3,15 @@
 import { setTimeout as pausa } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
 import { campoDe, naTela } from '../../e2e/prancheta.apoio';
-import { anotar, comBancada, medirToque, mostrar, novoTelefone, titulo } from '../cronometro';
+import { anotar, comBancada, medirGesto, medirToque, mostrar, novoTelefone, titulo } from '../cronometro';
+import { guardarQuarenta } from '../quarentaPecas';
 
 const MOVIMENTOS = 180;
-const FRAME_MS = 1000 / 60;
 const ABERTURAS = 5;
 
-/** Eight rows of five on the working square, where figures are large enough to show; one is in the very middle. */
-const FIGURAS = Array.from({ length: 40 }, (_, i) => ({
-  id: i + 1,
-  t: ['gk', 'mate', 'att', 'coach'][i % 4] ?? 'gk',
-  x: ((i % 5) - 2) * 2,
-  y: [0, 1.5, 3, 4.5, 6, 8, 10, 12][Math.floor(i / 5)] ?? 0,
-  z: 0,
-}));
-
-declare global {
-  var instantes: number[];
-}
-
-/** Runs in the page. */
-function contarFrames(): void {
-  const instantes: number[] = [];
-  globalThis.instantes = instantes;
-  const contar = () => {
-    instantes.push(performance.now());
-    if (globalThis.instantes === instantes) requestAnimationFrame(contar);
-  };
-  requestAnimationFrame(contar);
-}
-
-/** A move for each frame, sent without waiting for the page, as a finger does. `mover` gets how far it is, 0 to 1. */
-async function medirGesto(page: Page, figura: string, mover: (parte: number) => Promise<unknown>): Promise<void> {
-  await page.evaluate(contarFrames);
-  const inicio = performance.now();
-  const enviados: Promise<unknown>[] = [];
-  for (let i = 1; i <= MOVIMENTOS; i++) {
-    enviados.push(mover(i / MOVIMENTOS));
-    await pausa(Math.max(0, inicio + i * FRAME_MS - performance.now()));
-  }
-  await Promise.all(enviados);
-  const instantes = await page.evaluate(() => globalThis.instantes);
-  const frames = instantes.slice(1).map((instante, i) => instante - (instantes[i] ?? instante));
+/** `mover` gets how far the gesture is, 0 to 1. */
+async function medirFluidez(page: Page, figura: string, mover: (parte: number) => Promise<unknown>): Promise<void> {
+  const frames = await medirGesto(page, MOVIMENTOS, mover);
   const porSegundo = (1000 * frames.length) / frames.reduce((soma, ms) => soma + ms, 0);
   console.log(
     `  ${figura.padEnd(31)} ${porSegundo.toFixed(0)} frames/s · o mais longo ${Math.max(...frames).toFixed(0)} ms`,
@@ -61,7 +28,7 @@ async function medir(page: Page, lentidao: number): Promise<void> {
   await pausa(1500);
 
   await dedos('touchStart', [0, 0]);
-  await medirGesto(page, 'arrastar uma peça', (parte) =>
+  await medirFluidez(page, 'arrastar uma peça', (parte) =>
     dedos('touchMove', [20 + 100 * Math.sin(4 * Math.PI * parte), 150 * parte]),
   );
   await dedos('touchEnd');
@@ -69,7 +36,7 @@ async function medir(page: Page, lentidao: number): Promise<void> {
   await page.getByText('40 peças · por gravar').waitFor();
 
   await dedos('touchStart', [-50, 0], [50, 0]);
-  await medirGesto(page, 'ampliar e reduzir', (parte) => {
+  await medirFluidez(page, 'ampliar e reduzir', (parte) => {
     const meio = 50 * 3 ** Math.sin(Math.PI * parte);
     return dedos('touchMove', [-meio, 40 * parte], [meio, 40 * parte]);
   });
@@ -89,10 +56,8 @@ async function medir(page: Page, lentidao: number): Promise<void> {
   }
 }
 
-const { novoDiagrama, serializar } = await import('../../catalogue/diagrama/diagrama');
 await comBancada(async (servico, browser) => {
-  const diagrama = serializar(novoDiagrama({ steps: [FIGURAS], template: 'quadrado', style: 'real' }));
-  await (await servico.como('ana')).pedir('PUT', '/diagramas/quarenta', { diagrama });
+  await guardarQuarenta(servico);
   for (const lentidao of [1, 4]) {
     const page = await novoTelefone(browser);
     await page.goto(`http://x${lentidao}.orvel.localhost:${servico.porta}/_dev/entrar?como=ana#/prancheta?ex=quarenta`);

@@ -1,0 +1,286 @@
+// How the commonest taps and the long lists feel on a cheap phone: one whose processor is four times slower.
+// Run it alone with `npm run bench -- barato`.
+import type { Browser, CDPSession, Locator, Page } from '@playwright/test';
+import { naTela } from '../../e2e/prancheta.apoio';
+import type { Servico } from '../../e2e/servico.apoio';
+import {
+  comBancada,
+  medirFrames,
+  medirGesto,
+  medirRespostas,
+  medirToque,
+  mostrar,
+  novoTelefone,
+  recomecar,
+  titulo,
+} from '../cronometro';
+import { guardarQuarenta } from '../quarentaPecas';
+
+const LENTIDAO = 4;
+const VOLTAS = 3;
+const ATLETAS = 300;
+/** Pixels a second: a hard fling. */
+const VELOCIDADE = 6000;
+const MOVIMENTOS = 90;
+const ALVO = { responde: 100, mostra: 300, frame: 100 };
+
+/** What is tapped, and the pattern of a text that only the data of what opens bring. */
+type Toque = readonly [botao: string, mostra: string];
+
+interface Caso {
+  onde: string;
+  quem: string;
+  edicao: 'orvel' | 'brenn';
+  caminho?: string;
+  toques: readonly Toque[];
+}
+
+/** The first four cards of each home, or as many as it has, then the ways from there to what is used most. */
+const CASOS: readonly Caso[] = [
+  {
+    onde: 'Casa da treinadora de guarda-redes',
+    quem: 'ana',
+    edicao: 'orvel',
+    toques: [
+      ['Reação e movimento', 'memoriza e repete a sequência'],
+      ['Treinos', 'Cruzamentos e jogo aéreo'],
+      ['Atletas', 'Afonso Barreto'],
+      ['Desempenho', 'Guarda-redes da formação'],
+    ],
+  },
+  {
+    onde: 'Casa do treinador principal',
+    quem: 'rui',
+    edicao: 'brenn',
+    toques: [
+      ['Reação e movimento', 'memoriza e repete a sequência'],
+      ['Treinos', '4 exercícios'],
+      ['Atletas', 'Alice Fontes'],
+      ['Desempenho', 'Juvenis femininos'],
+    ],
+  },
+  {
+    onde: 'Casa do atleta',
+    quem: 'tomas',
+    edicao: 'orvel',
+    toques: [
+      ['Treina agora', 'memoriza e repete a sequência'],
+      ['Os meus treinos', 'Recuperação do joelho'],
+      ['A minha análise', 'Quase lá!'],
+      ['Classificações', 'Leonor S.'],
+    ],
+  },
+  {
+    onde: 'Casa da encarregada',
+    quem: 'helena',
+    edicao: 'orvel',
+    toques: [
+      ['Dia de jogo', 'Operário de Lagares'],
+      ['Quem está conectado', 'Retirar'],
+      ['Acompanhamento clínico', 'Ainda sem mensagens'],
+      ['Análises técnicas', 'Postura · vista de lado'],
+    ],
+  },
+  {
+    onde: 'Casa da fisioterapeuta',
+    quem: 'filipa',
+    edicao: 'orvel',
+    toques: [['Tomás Nogueira', 'Altura ao longo do tempo']],
+  },
+  {
+    onde: 'Casa do dirigente',
+    quem: 'jorge',
+    edicao: 'brenn',
+    toques: [
+      ['Página do clube', 'Henrique Sarmento'],
+      ['Visão do clube', 'Guarda-redes da formação'],
+    ],
+  },
+  {
+    onde: 'Casa da administrativa',
+    quem: 'sonia',
+    edicao: 'brenn',
+    toques: [
+      ['Administrativo', 'Guarda-redes da formação'],
+      ['Quotas e documentos', 'Mensalidade'],
+    ],
+  },
+  {
+    onde: 'Plantel',
+    quem: 'ana',
+    edicao: 'orvel',
+    caminho: '/atletas',
+    toques: [['Beatriz Lourenço', 'Altura']],
+  },
+  {
+    onde: 'Treinos',
+    quem: 'rui',
+    edicao: 'brenn',
+    caminho: '/sessoes',
+    toques: [['Biblioteca', '\\d+ de \\d+ exercícios']],
+  },
+];
+
+interface Telefone {
+  page: Page;
+  endereco: string;
+  cdp: CDPSession;
+  /** Starts the app at this path at the computer's own speed, and goes on slowly once this text shows. */
+  abrir: (caminho?: string, texto?: string | RegExp) => Promise<void>;
+}
+
+/** Somebody's phone after its first sync. */
+async function telefoneDe(servico: Servico, browser: Browser, quem: string, edicao: string): Promise<Telefone> {
+  const page = await novoTelefone(browser);
+  const cdp = await page.context().newCDPSession(page);
+  const anfitriao = `${quem.replace(/\W/g, '-')}.${edicao}`;
+  const endereco = `http://${anfitriao}.localhost:${servico.porta}`;
+  await page.goto(`${endereco}/_dev/entrar?como=${quem}`);
+  const sincronizou = () => servico.telefones.registo(anfitriao).some((p) => p.caminho === '/catalogo/alteracoes');
+  while (!sincronizou()) await page.waitForTimeout(100);
+  const abrir = async (caminho = '/', texto?: string | RegExp) => {
+    await cdp.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+    await recomecar(page, endereco + caminho);
+    await (texto ? page.getByText(texto) : page.getByRole('heading')).first().waitFor();
+    await cdp.send('Emulation.setCPUThrottlingRate', { rate: LENTIDAO });
+  };
+  return { page, endereco, cdp, abrir };
+}
+
+type Tempos = Awaited<ReturnType<typeof medirRespostas>>;
+
+function mostrarToque(nome: string, tempos: readonly Tempos[]): void {
+  for (const figura of ['responde', 'mostra'] as const) {
+    mostrar(
+      `${nome}, ${figura}`,
+      tempos.map((t) => t[figura]),
+      ALVO[figura],
+    );
+  }
+}
+
+/** Each screen is opened for the first time since the app was started, and for the second time on this phone. */
+async function medirCaso({ page, abrir }: Telefone, { onde, caminho, toques }: Caso): Promise<void> {
+  titulo(onde);
+  const tempos = toques.map((): Tempos[] => []);
+  for (let volta = 0; volta <= VOLTAS; volta++) {
+    await abrir(caminho);
+    for (const [i, [botao, mostra]] of toques.entries()) {
+      const tempo = await medirRespostas(page.getByRole('button', { name: botao }).first(), mostra);
+      if (volta > 0) tempos[i]?.push(tempo);
+      await page.keyboard.press('Escape');
+    }
+  }
+  for (const [i, [botao]] of toques.entries()) mostrarToque(botao, tempos[i] ?? []);
+}
+
+const repetir = async <T,>(quantas: number, fazer: (n: number) => Promise<T>) => {
+  const feitas: T[] = [];
+  for (let n = 0; n < quantas; n++) feitas.push(await fazer(n));
+  return feitas;
+};
+
+async function medirPresencas({ page, abrir }: Telefone): Promise<void> {
+  await abrir('/sessao-instancia?id=sessao-de-hoje');
+  const presentes = page.getByRole('button', { name: /, presente$/ });
+  await presentes.first().waitFor();
+  const todos = await presentes.count();
+  const tempos = await repetir(VOLTAS, (n) =>
+    medirRespostas(presentes.first(), `Presenças · ${todos - n - 1} de ${todos}`),
+  );
+  titulo('Treino de hoje');
+  mostrarToque('uma falta', tempos);
+}
+
+async function medirGolo({ page, abrir }: Telefone, servico: Servico): Promise<void> {
+  const jogo = await servico.db.first<{ id: number }>(
+    "SELECT id FROM jogos WHERE adversario = 'União do Vale' AND competicao = 'Liga Feminina de Juvenis'",
+  );
+  await abrir(`/banco?id=${jogo?.id}`);
+  const botao = (name: string) => page.getByRole('button', { name, exact: true });
+  await botao('Começar').click();
+  const tempos = await repetir(VOLTAS, async () => {
+    const tempo = await medirRespostas(botao('Golo'), 'Quem marcou');
+    await page.waitForTimeout(500);
+    await botao('Golo').click();
+    return tempo;
+  });
+  titulo('Banco');
+  mostrarToque('Golo', tempos);
+}
+
+async function medirPrancheta({ page, abrir }: Telefone): Promise<void> {
+  const entrada = page.getByRole('button', { name: 'Prancheta de drills' });
+  const aberturas = await repetir(VOLTAS, async () => {
+    await abrir();
+    return medirRespostas(entrada, 'Passo 1 de 1');
+  });
+  await abrir('/prancheta?ex=quarenta', 'Passo 1 de 1 · 40 peças');
+  const folha = (aparece: string) =>
+    repetir(VOLTAS, async () => {
+      const campo: Locator = page.getByRole('button', { name: 'Campo: modalidade e vista' });
+      const tempo = await medirToque(campo, aparece);
+      await page.keyboard.press('Escape');
+      return tempo;
+    });
+  titulo('Prancheta');
+  mostrarToque('Prancheta de drills', aberturas);
+  mostrar('folha do campo, responde', await folha('[role=dialog]'), ALVO.responde);
+  mostrar('… com as miniaturas, mostra', await folha('[aria-label="Perspetiva: Canto direito"] svg'), ALVO.mostra);
+
+  const { dedos } = await naTela(page);
+  await dedos('touchStart', [0, 0]);
+  const frames = await medirGesto(page, MOVIMENTOS, (parte) =>
+    dedos('touchMove', [20 + 100 * Math.sin(4 * Math.PI * parte), 150 * parte]),
+  );
+  await dedos('touchEnd');
+  // Proof that a piece was taken.
+  await page.getByText('40 peças · por gravar').waitFor();
+  mostrar('arrastar uma peça, pior frame', [Math.max(...frames)], ALVO.frame);
+}
+
+/** The longest frame of each of three flings. */
+async function deslizar(
+  { page, cdp, abrir }: Telefone,
+  lista: string,
+  caminho: string,
+  texto: string | RegExp,
+): Promise<void> {
+  await abrir(caminho, texto);
+  await page.waitForTimeout(1500);
+  const piores: number[] = [];
+  for (const yDistance of [-9000, 9000, -9000]) {
+    const gesto = { x: 195, y: 600, yDistance, speed: VELOCIDADE };
+    piores.push(Math.max(...(await medirFrames(page, () => cdp.send('Input.synthesizeScrollGesture', gesto)))));
+  }
+  mostrar(`${lista}, pior frame`, piores, ALVO.frame);
+}
+
+await comBancada(async (servico, browser) => {
+  await guardarQuarenta(servico);
+  const email = await servico.novaPessoa('muitos', 'treinador_gr');
+  await (await servico.como(email)).pedir('POST', '/sync/push', {
+    atletas: Array.from({ length: ATLETAS }, (_, i) => ({
+      id: `inventado-${i}`,
+      nome: `Atleta inventado n.º ${i}`,
+      dataNascimento: '2012-03-04',
+      escalao: 'Sub-15',
+    })),
+  });
+
+  const telefones = new Map<string, Telefone>();
+  const de = async (quem: string, edicao: string) => {
+    const telefone = telefones.get(quem) ?? (await telefoneDe(servico, browser, quem, edicao));
+    telefones.set(quem, telefone);
+    return telefone;
+  };
+  for (const caso of CASOS) await medirCaso(await de(caso.quem, caso.edicao), caso);
+  const [ana, rui, muitos] = [await de('ana', 'orvel'), await de('rui', 'brenn'), await de(email, 'orvel')];
+  await medirPresencas(ana);
+  await medirGolo(rui, servico);
+  await medirPrancheta(ana);
+  titulo('Deslizar');
+  await deslizar(muitos, `plantel de ${ATLETAS}`, '/atletas', 'Atleta inventado');
+  await deslizar(rui, 'biblioteca', '/exercicios', /\d+ de \d+ exercícios/);
+  await deslizar(rui, 'calendário', '/calendario', 'União do Vale');
+});
