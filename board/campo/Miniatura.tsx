@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import Svg from 'react-native-svg';
 import { type ModId, modDims, type Passo, type Terreno } from '@/catalogue/diagrama';
 import { frameAjustado } from '../geometria/frame';
@@ -5,6 +6,7 @@ import { VB_H, VB_W } from '../geometria/medidas';
 import type { SafeBox, TemplateId } from '../geometria/templates';
 import { ComDefinicoes } from '../pecas/ComDefinicoes';
 import { Elementos } from '../pecas/Elementos';
+import { SemLetras } from '../pecas/Primitivas';
 import { Relvado } from './Relvado';
 import { bolaDoPasso } from './vocabulario';
 
@@ -21,7 +23,8 @@ interface Props {
 const SAFE: SafeBox = { x0: 16, y0: 16, x1: 984, y1: 684 };
 
 /** A small, still picture of one step as a template would show it. */
-export function Miniatura({ template, mod, field, passo, largura, altura, ladoCanto }: Props) {
+export const Miniatura = memo(function Miniatura(props: Props) {
+  const { template, mod, field, passo, largura, altura, ladoCanto } = props;
   const f = frameAjustado(modDims(mod, field), template, SAFE);
   return (
     <Svg
@@ -32,9 +35,11 @@ export function Miniatura({ template, mod, field, passo, largura, altura, ladoCa
       preserveAspectRatio="xMidYMid slice"
     >
       <ComDefinicoes>
-        <Relvado f={f} ctx={{ bola: bolaDoPasso(passo), ladoCanto }} />
-        <Elementos f={f} passo={passo} />
+        <SemLetras value>
+          <Relvado f={f} ctx={{ bola: bolaDoPasso(passo), ladoCanto }} />
+          <Elementos f={f} passo={passo} />
+        </SemLetras>
       </ComDefinicoes>
     </Svg>
   );
-}
+});

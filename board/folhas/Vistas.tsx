@@ -1,4 +1,4 @@
-import { type ComponentProps, Fragment, useDeferredValue } from 'react';
+import { type ComponentProps, Fragment, startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
@@ -13,6 +13,19 @@ const MINIATURA = { largura: 148, altura: 92 };
 /** The width that a tile wants. */
 const LUGAR = 160;
 
+const POR_ORDEM = VIEWS.flatMap(({ id }) => templatesOfView(id)).map(({ id }) => id);
+
+const DE_CADA_VEZ = 4;
+
+/** How many of the pictures are drawn: the sheet shows first, then a few at a time, so that they never hold up a tap. */
+function useAosPoucos(): number {
+  const [feitas, setFeitas] = useState(0);
+  useEffect(() => {
+    if (feitas < POR_ORDEM.length) startTransition(() => setFeitas(feitas + DE_CADA_VEZ));
+  }, [feitas]);
+  return feitas;
+}
+
 type Conteudo = Omit<ComponentProps<typeof Miniatura>, 'template' | 'largura' | 'altura'>;
 
 interface Props extends Conteudo {
@@ -26,8 +39,8 @@ export function Vistas({ escolhido, onEscolher, mod, field, passo, ladoCanto }: 
   const { width } = useWindowDimensions();
   // Two to a row on the narrowest phone too, where the picture loses a little at each side.
   const colunas = Math.max(2, Math.floor((Math.min(width, LARGURA_MAXIMA) - 2 * MARGEM) / LUGAR));
-  // The sheet shows and answers first; the fourteen pictures follow.
-  const conteudo = useDeferredValue<Conteudo | null>({ mod, field, passo, ladoCanto }, null);
+  const feitas = useAosPoucos();
+  const conteudo = useDeferredValue<Conteudo>({ mod, field, passo, ladoCanto });
   return VIEWS.map((vista) => (
     <Fragment key={vista.id}>
       <Legenda texto={vista.label} />
@@ -43,7 +56,9 @@ export function Vistas({ escolhido, onEscolher, mod, field, passo, ladoCanto }: 
             onPress={() => onEscolher(id)}
             style={[estilos.mosaico, { borderColor: id === escolhido ? tokens.accent : cores.borda }]}
           >
-            <View style={estilos.imagem}>{conteudo && <Miniatura template={id} {...conteudo} {...MINIATURA} />}</View>
+            <View style={estilos.imagem}>
+              {POR_ORDEM.indexOf(id) < feitas && <Miniatura template={id} {...conteudo} {...MINIATURA} />}
+            </View>
             <Text letra="detalhe" peso={600} cor={id === escolhido ? 'accent' : 'text'} numberOfLines={2} centro>
               {label}
             </Text>

@@ -1,12 +1,16 @@
-import { useContext } from 'react';
+import { createContext, useContext } from 'react';
 import { Circle, Ellipse, G, Path, Rect, Text } from 'react-native-svg';
 import { familiaDoPeso } from '@/ui/fontes';
 import { SufixoDosIds } from './ComDefinicoes';
 import type { Primitiva, Texto, Traco } from './primitiva';
 
-/** Draws shapes given as data, in their order. */
+/** For a picture so small that its letters would be a few pixels high. */
+export const SemLetras = createContext(false);
+
+/** Draws shapes given as data, in their order, without a group of their own: a board holds hundreds of them. */
 export function Primitivas({ ps }: { ps: readonly Primitiva[] }) {
-  return <G>{formas(ps, useContext(SufixoDosIds))}</G>;
+  const aDesenhar = useContext(SemLetras) ? ps.filter(({ k }) => k !== 'texto') : ps;
+  return formas(aDesenhar, useContext(SufixoDosIds));
 }
 
 const formas = (ps: readonly Primitiva[], sufixo: string) => ps.map((p, i) => forma(p, i, sufixo));
@@ -26,16 +30,18 @@ function texto({ x = 0, y, txt, tam, peso, anchor = 'middle', fill, stroke, sw, 
   // Android draws a text that has an `opacity` through a bitmap of the whole canvas.
   const opacidade = op !== undefined && { fillOpacity: op, strokeOpacity: op };
   const letras = { x, y, fontSize: tam, fontFamily: familiaDoPeso(peso), textAnchor: anchor, ...opacidade };
+  const cheias = (
+    <Text key={key} {...letras} {...(fill && { fill })}>
+      {txt}
+    </Text>
+  );
+  if (!stroke) return cheias;
   return (
     <G key={key}>
-      {stroke && (
-        <Text {...letras} fill="none" stroke={stroke} strokeWidth={sw} strokeLinejoin="round">
-          {txt}
-        </Text>
-      )}
-      <Text {...letras} {...(fill && { fill })}>
+      <Text {...letras} fill="none" stroke={stroke} strokeWidth={sw} strokeLinejoin="round">
         {txt}
       </Text>
+      {cheias}
     </G>
   );
 }
