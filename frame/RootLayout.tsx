@@ -21,12 +21,14 @@ import { esconderBarra } from '@/platform/barra';
 import { aoVirParaAFrente } from '@/platform/frente';
 import { abrirAviso, cancelarAvisosDoAtleta, registarPush } from '@/shell/avisos';
 import { recarregarAVista, recarregarTudo } from '@/shell/carregar';
+import { ligarPreparacao } from '@/shell/ecrasAPostos';
 import { textoDaFalha } from '@/shell/falha';
 import { I18nProvider, t } from '@/shell/i18n';
 import { jaMostra } from '@/shell/rotas';
 import { anotarRecusa, consultas, largarAtletas, ouvirSessao } from '@/shell/sessao';
 import { ThemeProvider } from '@/shell/tema';
 import { appAlert } from '@/ui';
+import { prepararRota } from './aoAbrir';
 import { dizerRecusados } from './dizerRecusados';
 import { Navegacao } from './Navegacao';
 import { useFontes } from './useFontes';
@@ -34,6 +36,7 @@ import { vigiarCopias } from './vigiarCopias';
 
 ouvirSessao();
 mostrarAvisosComAppAberta();
+ligarPreparacao(prepararRota);
 // The records open while the first screen is drawn; whoever asks for them waits for this, or opens them anew.
 initDb().catch(() => {});
 

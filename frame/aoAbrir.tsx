@@ -1,6 +1,8 @@
+import { ctx } from 'expo-router/_ctx';
 import { type ComponentType, useEffect, useState } from 'react';
 import { recarregarApp } from '@/platform/atualizacoes';
 import { t } from '@/shell/i18n';
+import type { Rota as NomeDaRota } from '@/shell/rotas';
 import { appAlert } from '@/ui';
 import { Amparo } from './Amparo';
 
@@ -34,4 +36,9 @@ export function aoAbrir(carregar: () => Promise<ComponentType>): Rota {
     return <Amparo>{pronto && Ecra && <Ecra />}</Amparo>;
   }
   return Object.assign(Rota, { preparar: () => buscar().catch(() => {}) });
+}
+
+/** Loads ahead the screen that a route has. */
+export async function prepararRota(rota: NomeDaRota): Promise<void> {
+  await (ctx(`./${rota}.tsx`).default as Rota).preparar();
 }

@@ -1,4 +1,5 @@
 import { useWindowDimensions } from 'react-native';
+import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import type { Rota, Rotas } from '@/shell/rotas';
@@ -41,6 +42,7 @@ export function Atalhos({ atalhos, largos }: { atalhos: readonly Atalho[]; largo
   const { t } = useI18n();
   const cabem = useCabemAosPares(atalhos.map(({ titulo }) => t(titulo)));
   const { abrir } = useNavegar();
+  useEcrasAPostos(atalhos.map(({ rota }) => rota));
   const cartao = ({ titulo, rota, ...resto }: Atalho, wide: boolean) => (
     <NavCard
       key={rota}

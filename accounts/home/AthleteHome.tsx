@@ -9,6 +9,7 @@ import type { Auth } from '@/data/tipos';
 import { EscolarEntradas } from '@/guardians';
 import { ensureFraseDiariaNotif } from '@/shell/avisos';
 import { useCarregar } from '@/shell/carregar';
+import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { HeroCard, Pilha, Tardios } from '@/ui';
@@ -58,6 +59,7 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
   const { dados: eu } = useCarregar(['eu'], lerAtleta, { local: true });
   const { dados: chamadas } = useCarregar(['convocatorias'], ({ token }) => apiMinhasConvocatorias(token));
   useFocusEffect(agendarFrase);
+  useEcrasAPostos(['drills/index']);
 
   const jogo = chamadas?.convocatorias[0]?.jogo;
   const dia = hoje(agora);

@@ -1,6 +1,7 @@
 import { EscolarEntradaTreinador, usePlantelAPostos } from '@/athletes';
 import { apiCoachLinks } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
+import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { HeroCard, Pilha } from '@/ui';
@@ -21,6 +22,7 @@ export function CoachHome({ nome, agora }: PropsDaHome) {
   const { abrir } = useNavegar();
   const { dados } = useCarregar(['ligacoes-do-treinador'], ({ token }) => apiCoachLinks(token));
   usePlantelAPostos();
+  useEcrasAPostos(['drills/index']);
   const pedidos = dados?.links.filter((l) => l.status === 'pendente').length;
   const grelha: Atalho[] = [
     { icon: 'clipboard-list', titulo: 'home.treinos', rota: 'sessoes' },

@@ -5,6 +5,7 @@ import { PRODUTO, temInstrumento } from '@/data/produto';
 import { getSetting, setSetting } from '@/data/store';
 import { EscolarEntradas, useEducandos } from '@/guardians';
 import { useCarregar, useCarregarLocal } from '@/shell/carregar';
+import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useI18n } from '@/shell/i18n';
 import { type Navegar, useNavegar } from '@/shell/navegar';
 import { type IconName, NavCard, Pilha, Tardios, Text } from '@/ui';
@@ -118,12 +119,14 @@ const ENTRADAS: readonly {
   { icon: 'ruler-2', nome: 'Medicao', abrir: (abrir, filho) => abrir('ee-medicoes', filho) },
   { icon: 'shield-check', nome: 'Consent', abrir: (abrir, filho) => abrir('ee-consentimentos', filho) },
 ];
+const MAIS_ABERTOS = ['dia-de-jogo', 'ee-treinadores', 'chat-clinico', 'ee-analises'] as const;
 const COM_ANALISE = temInstrumento(PRODUTO, 'analiseDePose');
 
 /** The ways to what concerns one child. */
 function Entradas({ filho, nome, comNome }: { filho: Educando; nome: string; comNome: boolean }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
+  useEcrasAPostos(MAIS_ABERTOS);
   const entrada = { atletaId: filho.atleta_id, nome: filho.nome };
   const fechadas = [!COM_ANALISE && 'Analise', filho.decide === 'atleta' && 'Clinico'];
   return (

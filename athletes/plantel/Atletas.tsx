@@ -4,6 +4,7 @@ import { runSyncNow } from '@/data/agenda';
 import { PRODUTO } from '@/data/produto';
 import { aoSairemAtletas, deleteAtleta } from '@/data/store';
 import type { Atleta } from '@/data/tipos';
+import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -40,6 +41,7 @@ export function Atletas() {
   const { t } = useI18n();
   const { carga, restricaoDe, recarregar } = usePlantel();
   useSincronizarAoFocar(recarregar);
+  useEcrasAPostos(['atleta']);
   const [aba, setAba] = useState<'plantel' | 'equipas'>('plantel');
   const noPlantel = aba === 'plantel';
   const lista = useRef<FlatList>(null);

@@ -3,6 +3,7 @@ import { useBibliotecaAPostos } from '@/catalogue';
 import { runSyncNow } from '@/data/agenda';
 import { FASES, faseLabel } from '@/data/escaloes';
 import { useCarregarLocal } from '@/shell/carregar';
+import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
@@ -34,8 +35,6 @@ export function Sessoes() {
   const [fase, setFase] = useState('todas');
   const carga = useCarregarLocal(['planos'], lerPlanos);
   useSincronizarAoFocar(carga.recarregar);
-  useBibliotecaAPostos();
-  useSessoes(); // Read ahead, so that their list opens with its rows.
 
   const fases = [
     { value: 'todas', label: t('sessoes.allPhases') },
@@ -44,6 +43,7 @@ export function Sessoes() {
   return (
     <Screen scroll={false}>
       <BackHeader title={t('sessoes.title')} />
+      {carga.dados && <ListasAPostos />}
       <Lista
         data={carga.dados?.filter((plano) => fase === 'todas' || plano.fase === fase)}
         renderItem={({ item }) => <CartaoDoPlano plano={item} />}
@@ -72,6 +72,14 @@ export function Sessoes() {
       />
     </Screen>
   );
+}
+
+/** Reads ahead what lies behind the cards, so that it opens with its rows. The plans come first: they are on show. */
+function ListasAPostos() {
+  useBibliotecaAPostos();
+  useSessoes();
+  useEcrasAPostos(['exercicios', 'sessoes-instancias', 'acompanhar', 'sessao-plano']);
+  return null;
 }
 
 function AccessCard({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {

@@ -1,0 +1,29 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect } from 'react';
+import { aoFimDasPrimeirasCargas } from './carregar';
+import type { Rota } from './rotas';
+
+type Preparar = (rota: Rota) => Promise<void>;
+let preparar: Preparar | undefined;
+
+/** Only what lies above the features can load their screens. */
+export function ligarPreparacao(como: Preparar): void {
+  preparar = como;
+}
+
+/** One after another, so that a tap meanwhile waits for one at most. */
+async function prepararTodas(rotas: readonly Rota[]): Promise<void> {
+  for (const rota of rotas) await preparar?.(rota);
+}
+
+/**
+ * For a screen that leads to others: loads their code once its own first loads have ended, while nobody waits for it.
+ * They then open with their first frame.
+ */
+export function useEcrasAPostos(rotas: readonly Rota[]): void {
+  const emFoco = useIsFocused();
+  const quais = rotas.join();
+  useEffect(() => {
+    if (emFoco) return aoFimDasPrimeirasCargas(() => void prepararTodas(quais.split(',') as Rota[]));
+  }, [emFoco, quais]);
+}
