@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Ligacao, Pilha, Text } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
@@ -15,6 +16,7 @@ interface Props extends Execucao {
 /** The session's day, plan and status. */
 export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: Props) {
   const { t } = useI18n();
+  const estreito = useWindowDimensions().width < 360;
   const [dataAberta, setDataAberta] = useState(false);
   const realizada = sessao.status === 'realizada';
   const data = dateLongLabel(sessao.date);
@@ -37,7 +39,7 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
       <Fila style={{ alignItems: 'flex-start' }}>
         <Pilha gap={0} style={{ flex: 1 }}>
           {/* A second line would move the date's arrows from under the finger. */}
-          <Text letra="titulo" numberOfLines={1} adjustsFontSizeToFit>
+          <Text letra="titulo" numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={estreito ? 1 : undefined}>
             {data}
           </Text>
           {realizada ? (
