@@ -90,6 +90,7 @@ export const pessoal = {
   semResultados: { pt: 'Sem resultados.', en: 'No results.' },
   assidJogos: { pt: 'Jogos: {p} de {n} presenças', en: 'Games: {p} of {n} attendances' },
   assidTreinos: { pt: 'Treinos: {p} de {n} presenças', en: 'Training: {p} of {n} attendances' },
+  semPresencas: { pt: 'Ainda não há presenças registadas.', en: 'No attendance recorded yet.' },
   semSessoesSemana: { pt: 'Sem sessões esta semana.', en: 'No sessions this week.' },
   clubeTitulo: { pt: 'Clube', en: 'Club' },
   erroLer: {

@@ -54,6 +54,10 @@ export const secretaria = {
   totalPorPagar: { pt: 'Por pagar', en: 'Due' },
   totalEmAtraso: { pt: 'Em atraso', en: 'Overdue' },
   totalPago: { pt: 'Pago', en: 'Paid' },
+  aindaSemPrestacoes: {
+    pt: 'Ainda não há prestações. Geram-se ao criar uma quota, para cada atleta do clube.',
+    en: "No instalments yet. They are generated when you create a fee, for each of the club's athletes.",
+  },
   semPrestacoes: { pt: 'Sem prestações com este filtro.', en: 'No instalments with this filter.' },
   vence: { pt: 'vence {dia}', en: 'due {dia}' },
   pagaEm: { pt: 'paga a {dia} · {metodo}', en: 'paid on {dia} · {metodo}' },
@@ -74,6 +78,10 @@ export const secretaria = {
   filtroEmFalta: { pt: 'Em falta', en: 'Missing' },
   filtroACaducar: { pt: 'A caducar', en: 'Expiring' },
   filtroPorValidar: { pt: 'Por validar', en: 'To validate' },
+  clubeSemAtletas: {
+    pt: 'O clube não tem atletas. Entram com as equipas, quando os treinadores escolhem o clube.',
+    en: 'The club has no athletes. They come with the teams, when the coaches choose the club.',
+  },
   semAtletas: { pt: 'Nenhum atleta com este filtro.', en: 'No athletes with this filter.' },
   validoAte: { pt: 'válido até {dia}', en: 'valid until {dia}' },
   jaNaoEDoClube: { pt: 'Já não é atleta do clube.', en: 'No longer an athlete of the club.' },

@@ -366,7 +366,7 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await celia.separador('Equipas').click();
     await expect(celia.botao(/^Infantis/)).toContainText('0 atletas');
     await olinda.separador('Documentos').click();
-    await expect(olinda.texto('Nenhum atleta com este filtro.')).toBeVisible();
+    await expect(olinda.texto('O clube não tem atletas.')).toBeVisible();
     await olinda.separador('Quotas').click();
     await expect(aVista(olinda, 'Duarte Salema')).toHaveCount(1);
     await voltar(artur);

@@ -55,7 +55,7 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
   );
   const semAtletas = (
     <Cartao>
-      <Text letra="nota">{t('secretaria.semAtletas')}</Text>
+      <Text letra="nota">{t(filtro ? 'secretaria.semAtletas' : 'secretaria.clubeSemAtletas')}</Text>
     </Cartao>
   );
   return (

@@ -6,7 +6,7 @@ import type {
   QuotasNoClube,
   SituacaoDoTipo,
 } from '@/data/api';
-import { AMBAR, type Estado, VERDE, VERMELHO } from '../estados';
+import { type Estado, VERMELHO } from '../estados';
 
 /** All that stands between one athlete and one club. */
 export interface AtletaNoClube extends DocumentosNoClube {
@@ -38,8 +38,9 @@ export function cartoesDaFamilia(
 
 export function estadoDasQuotas({ em_dia, por_pagar_centimos }: Pick<QuotasNoClube, 'em_dia' | 'por_pagar_centimos'>) {
   if (!em_dia) return { chave: 'secretaria.quotasEmAtraso', cor: VERMELHO } as const satisfies Estado;
-  if (por_pagar_centimos > 0) return { chave: 'secretaria.quotasEmDiaPorPagar', cor: AMBAR } as const satisfies Estado;
-  return { chave: 'secretaria.quotasEmDia', cor: VERDE } as const satisfies Estado;
+  if (por_pagar_centimos > 0)
+    return { chave: 'secretaria.quotasEmDiaPorPagar', cor: 'aviso' } as const satisfies Estado;
+  return { chave: 'secretaria.quotasEmDia', cor: 'bom' } as const satisfies Estado;
 }
 
 export const pedeEnvio = ({ estado }: Pick<SituacaoDoTipo, 'estado'>): boolean =>

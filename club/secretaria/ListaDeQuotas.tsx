@@ -3,7 +3,6 @@ import { apiAtualizarQuota, apiGerarQuota, type Quota } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
 import { Acoes } from '../Acoes';
-import { VERDE } from '../estados';
 import { Pilula } from '../Pilula';
 import type { Mudanca } from '../useMudanca';
 import { CampoDoDia } from './CampoDoDia';
@@ -61,7 +60,7 @@ function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => vo
         <Text letra="forte" peso={700} style={{ flex: 1 }}>
           {nome}
         </Text>
-        <Pilula label={t(ativa ? 'secretaria.ativa' : 'secretaria.inativa')} cor={ativa ? VERDE : 'textMuted'} />
+        <Pilula label={t(ativa ? 'secretaria.ativa' : 'secretaria.inativa')} cor={ativa ? 'bom' : 'textMuted'} />
       </Fila>
       <Text letra="detalhe">{`${euros(valor_centimos)} · ${t(`secretaria.${periodicidade}`)}${dia}`}</Text>
       <Acoes>

@@ -52,7 +52,11 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
   const fundo = (
     <Fatia lugar="fundo">
       <Carregado carga={carga} espera={espera}>
-        {({ prestacoes }) => !prestacoes?.length && <Aviso texto={t('secretaria.semPrestacoes')} />}
+        {({ prestacoes }) =>
+          !prestacoes?.length && (
+            <Aviso texto={t(filtro ? 'secretaria.semPrestacoes' : 'secretaria.aindaSemPrestacoes')} />
+          )
+        }
       </Carregado>
     </Fatia>
   );

@@ -10,7 +10,8 @@ import { linhaDaSessao, linhaDoJogo, nomeDoTecnico } from './linhas';
 export function CartaoDaEquipa({ equipa }: { equipa: EquipaNaVisao }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const { nome, adjuntos, proximo_jogo, ultimos_resultados, assiduidade, sessoes_semana } = equipa;
+  const { nome, adjuntos, proximo_jogo, ultimos_resultados, sessoes_semana } = equipa;
+  const { jogos, jogos_presente, treinos, treinos_presente } = equipa.assiduidade;
   const jogo = (dados: JogoNaVisao, cor?: Cor) => (
     <Entrada
       key={dados.id}
@@ -41,13 +42,17 @@ export function CartaoDaEquipa({ equipa }: { equipa: EquipaNaVisao }) {
       <Bloco legenda={t('pessoal.ultimos')} vazio={!ultimos_resultados.length && t('pessoal.semResultados')}>
         {ultimos_resultados.map((resultado) => jogo(resultado))}
       </Bloco>
-      <Bloco legenda={t('pessoal.assiduidade')}>
-        <Text letra="nota" cor="text">
-          {t('pessoal.assidJogos', { p: assiduidade.jogos_presente, n: assiduidade.jogos })}
-        </Text>
-        <Text letra="nota" cor="text">
-          {t('pessoal.assidTreinos', { p: assiduidade.treinos_presente, n: assiduidade.treinos })}
-        </Text>
+      <Bloco legenda={t('pessoal.assiduidade')} vazio={!jogos && !treinos && t('pessoal.semPresencas')}>
+        {jogos > 0 && (
+          <Text letra="nota" cor="text">
+            {t('pessoal.assidJogos', { p: jogos_presente, n: jogos })}
+          </Text>
+        )}
+        {treinos > 0 && (
+          <Text letra="nota" cor="text">
+            {t('pessoal.assidTreinos', { p: treinos_presente, n: treinos })}
+          </Text>
+        )}
       </Bloco>
       <Bloco legenda={t('pessoal.sessoesSemana')} vazio={!sessoes_semana.length && t('pessoal.semSessoesSemana')}>
         {sessoes_semana.map((sessao) => (

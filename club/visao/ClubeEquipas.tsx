@@ -31,7 +31,6 @@ import {
 } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
 import { semPartir } from '@/ui/semPartir';
-import { VERDE } from '../estados';
 import { Pilula } from '../Pilula';
 import { nomeDoTecnico } from './linhas';
 
@@ -77,8 +76,8 @@ export function ClubeEquipas() {
             <Pilha gap={12} style={{ marginBottom: 12 }}>
               <FalhaAoRecarregar texto={carga.erro && t('pessoal.erroLer')} repetir={carga.recarregar} />
               {meu_papel === 'administrativo' && (
-                <Cartao cor={VERDE} style={{ padding: 12, borderColor: `${VERDE}66`, backgroundColor: `${VERDE}14` }}>
-                  <Pilula label={t('pessoal.administrativo')} cor={VERDE} />
+                <Cartao cor="bom" tinta>
+                  <Pilula label={t('pessoal.administrativo')} cor="bom" />
                   <Text letra="detalhe">{t('pessoal.eAdministrativoTxt')}</Text>
                 </Cartao>
               )}
