@@ -1,5 +1,5 @@
 const { mkdirSync, writeFileSync } = require('node:fs');
-const { dirname, join } = require('node:path');
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -34,9 +34,9 @@ export async function carregarMetade(lingua) {
 const publicada = process.env.NODE_ENV === 'production';
 const textos = publicada ? separarTextos() : null;
 
-const shell = join(__dirname, 'shell');
+const metades = join(__dirname, 'shell', 'metades.ts');
 // What the React Compiler remembers in the app's own code must follow the language: see `shell/memoria.ts`.
-const memoria = join(shell, 'memoria.ts');
+const memoria = join(__dirname, 'shell', 'memoria.ts');
 const pacotes = join(__dirname, 'node_modules');
 config.resolver.resolveRequest = (contexto, nome, plataforma) => {
   const quem = contexto.originModulePath;
@@ -44,12 +44,13 @@ config.resolver.resolveRequest = (contexto, nome, plataforma) => {
   if (nome === 'react-native-reanimated' && quem.includes('react-native-vision-camera')) return { type: 'empty' };
   // The database library talks to a developer's tools, but never in a build.
   if (publicada && nome === 'expo/devtools') return { type: 'empty' };
-  if (textos && plataforma === 'web' && nome === './metades' && dirname(quem) === shell) {
-    return { type: 'sourceFile', filePath: textos };
+  if (nome === 'react/compiler-runtime' && quem !== memoria && !quem.startsWith(pacotes)) {
+    return { type: 'sourceFile', filePath: memoria };
   }
-  return nome === 'react/compiler-runtime' && quem !== memoria && !quem.startsWith(pacotes)
-    ? { type: 'sourceFile', filePath: memoria }
-    : contexto.resolveRequest(contexto, nome, plataforma);
+  const achado = contexto.resolveRequest(contexto, nome, plataforma);
+  return textos && plataforma === 'web' && achado.filePath === metades
+    ? { type: 'sourceFile', filePath: textos }
+    : achado;
 };
 
 // A module is loaded when it is first used, not when one that names it is: the start needs only a part of them.
