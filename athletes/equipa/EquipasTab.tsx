@@ -124,7 +124,7 @@ function CartaoDaEquipa({ equipa, remover }: { equipa: LinhaDeEquipa; remover: (
             {local && <Badge cor="aviso" label={t('atletas.toSync').toUpperCase()} />}
             {marca && <Badge cor="bom" label={t(marca).toUpperCase()} />}
           </Fila>
-          <Text letra="detalhe" numberOfLines={3}>
+          <Text letra="detalhe" numberOfLines={4}>
             {detalhes.filter(Boolean).join(' · ')}
           </Text>
         </Pilha>

@@ -3,6 +3,7 @@ import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Icon, Input, Linha, PrimaryButton, Separador, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
+import { semPartir } from '@/ui/semPartir';
 import { serieDe } from '../medicoes';
 import { Nota, Privado } from '../Nota';
 import type { DadosDaFicha } from './lerFicha';
@@ -76,6 +77,13 @@ interface MedidaProps {
 
 function Medida({ label, valor, unidade, variacao }: MedidaProps) {
   const { t } = useI18n();
+  const quando =
+    variacao &&
+    semPartir(
+      variacao.meses === undefined
+        ? t('atleta.overDays', { n: variacao.dias })
+        : t('atleta.overMonths', { n: variacao.meses }),
+    );
   return (
     <Cartao gap={3} style={{ flex: 1, alignItems: 'center', paddingHorizontal: 4, paddingVertical: 12 }}>
       <Text letra="destaque" centro>
@@ -92,10 +100,7 @@ function Medida({ label, valor, unidade, variacao }: MedidaProps) {
         <Fila quebra gap={3} style={{ justifyContent: 'center' }}>
           <Icon name={variacao.d > 0 ? 'trending-up' : 'trending-down'} size={12} cor="bom" />
           <Text letra="miudo" peso={600} cor="bom" centro style={{ flexShrink: 1 }}>
-            {`${variacao.d > 0 ? '+' : ''}${variacao.d} `}
-            {variacao.meses === undefined
-              ? t('atleta.overDays', { n: variacao.dias })
-              : t('atleta.overMonths', { n: variacao.meses })}
+            {`${variacao.d > 0 ? '+' : ''}${variacao.d} ${quando}`}
           </Text>
         </Fila>
       )}

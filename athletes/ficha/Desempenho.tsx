@@ -4,6 +4,7 @@ import { useNavegar } from '@/shell/navegar';
 import { Cartao, Escolha, Fila, Icon, Pilha, Text } from '@/ui';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
 import { porPontos } from '@/ui/porPontos';
+import { semPartir } from '@/ui/semPartir';
 import type { ResumoDoDrill } from '../estatisticas';
 import type { DadosDaFicha } from './lerFicha';
 import { Proativos } from './Proativos';
@@ -89,7 +90,7 @@ function Resumo({ resumo, onPress }: { resumo: ResumoDoDrill; onPress: () => voi
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{drill.label}</Text>
           <Text letra="detalhe">
-            {porPontos(registos(resumo.n), nivel?.label ?? t('atleta.level', { level: resumo.levelId }))}
+            {semPartir(porPontos(registos(resumo.n), nivel?.label ?? t('atleta.level', { level: resumo.levelId })))}
           </Text>
         </Pilha>
         <Pilha gap={2} style={{ alignItems: 'flex-end' }}>

@@ -3,6 +3,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Fila, Icon, Text } from '@/ui';
+import { semPartir } from '@/ui/semPartir';
 
 const COM_ALERTAS = { borderWidth: 1, borderColor: '#E0A73E88' };
 
@@ -25,7 +26,7 @@ export function EscolarFichaCard({ atletaId, nome = '' }: { atletaId: string; no
         </Text>
         <Icon name="chevron-right" size={15} cor="textMuted" />
       </Fila>
-      <Text letra="nota">{t('escolar.fichaResumo', { p: dados.proximos, a: dados.alertas })}</Text>
+      <Text letra="nota">{semPartir(t('escolar.fichaResumo', { p: dados.proximos, a: dados.alertas }))}</Text>
       <Text letra="nota" peso={600} cor="accent">
         {t('escolar.fichaAbrir')}
       </Text>

@@ -25,10 +25,11 @@ export function Proativos({ atletaId }: { atletaId: string }) {
                     <Text letra="forte" style={{ flexShrink: 1 }}>
                       {treino.routine_name}
                     </Text>
-                    <Badge label={t('atleta.proactiveBadge')} />
-                    <Text letra="detalhe" style={{ marginLeft: 'auto', flexShrink: 0 }}>
-                      {diaMesAno(treino.done_at)}
-                    </Text>
+                    {/* A name that needs the line for itself sends both below it. */}
+                    <Fila entre style={{ flexGrow: 1 }}>
+                      <Badge label={t('atleta.proactiveBadge')} />
+                      <Text letra="detalhe">{diaMesAno(treino.done_at)}</Text>
+                    </Fila>
                   </Fila>
                   <Text letra="detalhe">{resumoDoTreino(treino)}</Text>
                   {!!treino.note && (

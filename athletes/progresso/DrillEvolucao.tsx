@@ -4,6 +4,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import { useTheme } from '@/shell/tema';
 import {
   Aviso,
   BackHeader,
@@ -102,7 +103,7 @@ function Periodo({ drill, evolucao: { pontos, melhor, media, ultima, asc }, esti
   return (
     <Pilha gap={12}>
       <Cartao gap={14} testID="resumo-da-evolucao">
-        <Fila style={{ alignItems: 'flex-start' }}>
+        <Fila quebra style={{ alignItems: 'flex-start' }}>
           <Stat label={t('drillEvolucao.melhor')} value={fmtPontos(drill, melhor)} color="accent" />
           <Stat label={t('drillEvolucao.media')} value={fmtPontos(drill, media)} color="text" />
           <Stat label={t('drillEvolucao.ultima')} value={fmtPontos(drill, ultima)} color={COR_DO_RECORDE} />
@@ -126,10 +127,11 @@ function Periodo({ drill, evolucao: { pontos, melhor, media, ultima, asc }, esti
 
 function Sessao({ drill, ponto: { data, valor, recorde } }: { drill: string; ponto: PontoDaEvolucao }) {
   const { t } = useI18n();
+  const { letra } = useTheme();
   const desteAno = dataLocal(data).startsWith(hoje().slice(0, 4));
   return (
     <Fila accessible gap={12} testID="sessao-do-drill" style={{ minHeight: 42 }}>
-      <Text letra="nota" style={{ minWidth: 58 }}>
+      <Text letra="nota" style={{ minWidth: 58 * letra }}>
         {desteAno ? diaMes(data) : dataCurta(data)}
       </Text>
       <Text letra="forte" cor={recorde ? 'accent' : 'text'} style={{ flex: 1 }}>

@@ -6,7 +6,7 @@ import { drillVisual } from './drillVisual';
 /** One of the figures that share a summary's row. */
 export function Stat({ label, value, color, grande }: { label: string; value: string; color: Cor; grande?: boolean }) {
   return (
-    <Pilha accessible gap={2} style={{ flex: 1 }}>
+    <Pilha accessible gap={2} style={grande ? { flex: 1 } : { flexGrow: 1 }}>
       <Text letra={grande ? 'figura' : 'titulo'} peso={800} cor={color} centro>
         {value}
       </Text>
