@@ -21,7 +21,7 @@ export function DoTreinador({ avaliacoes }: { avaliacoes: readonly MinhaAvaliaca
         </Text>
         <Text letra="detalhe">{dataCurta(data)}</Text>
       </Fila>
-      <Fila quebra gap={0} style={{ rowGap: 12 }}>
+      <Fila quebra gap={0} style={{ rowGap: 12, alignItems: 'flex-start' }}>
         {avaliacoes.map(({ protocol_key, band, label }) => (
           <Pilha key={protocol_key} accessible gap={1} style={{ width: '50%', paddingRight: 6 }}>
             <Text letra="forte" peso={800} cor={conhecida(band) ? COR_DA_BANDA[band] : 'text'}>
