@@ -25,17 +25,21 @@ interface Props<T, I> extends Pick<ComponentProps<typeof Lista<I>>, DaLista> {
 export function ListaDeAdmin<T, I>({ carga, itens, topo, resumo, vazio, aberto, ...lista }: Props<T, I>) {
   if (carga.recusada) return <SoParaAdministradores />;
   const { dados, erro, recarregar } = carga;
+  const desatualizado = dados !== undefined && erro !== null;
   return (
     <>
       <Lista
         {...lista}
         data={dados === undefined ? [] : itens(dados)}
         topo={
-          <Pilha gap={12}>
-            {dados !== undefined && <FalhaAoRecarregar texto={erro} repetir={recarregar} />}
-            {topo}
-            {dados !== undefined && resumo?.(dados)}
-          </Pilha>
+          // An empty one would still keep its distance from the rows.
+          (desatualizado || !!topo || !!resumo) && (
+            <Pilha gap={12}>
+              {desatualizado && <FalhaAoRecarregar texto={erro} repetir={recarregar} />}
+              {topo}
+              {dados !== undefined && resumo?.(dados)}
+            </Pilha>
+          )
         }
         vazio={<Carregado carga={carga}>{() => !!vazio && <Aviso texto={vazio} />}</Carregado>}
         aoPuxar={recarregar}
