@@ -276,8 +276,11 @@ test('with an expired session the training waits for the next sign-in, and she i
   await telefone.abrirComo('ana', '/sessao-plano?id=plano-3');
   await telefone.campo('Nome').fill('Depois');
   await escolher(telefone, 'Uma equipa', SABADO);
-  await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 401, metodo: 'POST', caminho: '/sync/push' }] });
+  const envio = await telefone.reter('/sync/push');
   await botao(painel(telefone), 'Atribuir').click();
+  await envio.pediu;
+  await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 401, metodo: 'POST', caminho: '/sync/push' }] });
+  envio.soltar();
   await telefone.ok('segue quando voltares a iniciar sessão');
   await expect(telefone.campo('Nome')).toHaveValue('Depois');
 
