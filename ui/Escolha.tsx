@@ -104,7 +104,7 @@ function Botao({ opcao, forma, suave, cheia, minWidth, enche, ativa, igual, disa
     chips: { backgroundColor: cores.cartao, borderColor: tokens.line },
     abas: { backgroundColor: cores.cartao, borderColor: cores.borda },
     segmentos: liso
-      ? { backgroundColor: cores.segmento, borderColor: 'transparent' }
+      ? { backgroundColor: cores.segmento, borderColor: tokens.line }
       : { backgroundColor: cores.campo, borderColor: cores.borda },
   }[forma];
   const peso = liso && !ativa ? 400 : 600;

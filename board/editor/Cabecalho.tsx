@@ -72,7 +72,14 @@ export function Cabecalho({ editor, aberto, nome, deitado, largura, onAjustar, o
         />
         {/* Its height is fixed, or the canvas would be framed anew under the finger when the subtitle grows. */}
         <View style={[estilos.titulos, deitado && { height: 44 }]}>
-          <Text role="heading" letra="forte" peso={700} numberOfLines={1} maxFontSizeMultiplier={1.1}>
+          <Text
+            role="heading"
+            letra="forte"
+            peso={700}
+            numberOfLines={deitado ? 1 : 2}
+            maxFontSizeMultiplier={1.1}
+            style={{ lineHeight: 16 }}
+          >
             {nome || 'Prancheta'}
           </Text>
           <Text
@@ -129,5 +136,5 @@ function Gravar({ aberto: { alterado, aGravar, editavel, gravar }, lado }: { abe
 const estilos = StyleSheet.create({
   aoAlto: { gap: 2, paddingHorizontal: 10, paddingBottom: 8 },
   deitado: { paddingHorizontal: 8 },
-  titulos: { flexGrow: 1, flexBasis: 96, height: 52, justifyContent: 'center' },
+  titulos: { flexGrow: 1, flexBasis: 96, height: 58, justifyContent: 'center' },
 });

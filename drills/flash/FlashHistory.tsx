@@ -5,6 +5,7 @@ import { useI18n } from '@/shell/i18n';
 import { useVoltar } from '@/shell/useVoltar';
 import { BackHeader, Carregado, Espera, Linha, Lista, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
 import { diaEHora } from '@/ui/datas';
+import { porPontos } from '@/ui/porPontos';
 import { FlashRankingTable } from './FlashRankingTable';
 import { runDoServidor } from './ranking';
 
@@ -14,10 +15,10 @@ const ESPERA = <Espera style={{ paddingVertical: 40 }} />;
 export function FlashHistory() {
   const { t } = useI18n();
   const carga = useCarregar(['sessoesFlash'], ({ token }) => apiFlashSessions(token));
-  const [vista, mostrar] = useState<{ sala?: number; erro?: string }>({});
-  if (vista.sala !== undefined) return <Sessao sala={vista.sala} voltar={(erro) => mostrar({ erro })} />;
+  const [vista, mostrar] = useState<{ sessao?: FlashSessionInfo; erro?: string }>({});
+  if (vista.sessao) return <Sessao sessao={vista.sessao} voltar={(erro) => mostrar({ erro })} />;
 
-  const abrir = ({ room_id }: FlashSessionInfo) => mostrar({ sala: room_id });
+  const abrir = (sessao: FlashSessionInfo) => mostrar({ sessao });
   return (
     <Screen scroll={false}>
       <BackHeader title={t('drillFlashHistory.title')} />
@@ -59,8 +60,9 @@ function LinhaDaSessao({ sessao, onPress }: { sessao: FlashSessionInfo; onPress:
 }
 
 /** One session's ranking. When its runs can't be had, it goes back to the list with the reason. */
-function Sessao({ sala, voltar }: { sala: number; voltar: (erro?: string) => void }) {
+function Sessao({ sessao, voltar }: { sessao: FlashSessionInfo; voltar: (erro?: string) => void }) {
   const { t } = useI18n();
+  const { room_id: sala, code, last_finished_at } = sessao;
   const carga = useCarregar(['runsFlash', sala], ({ token }) => apiFlashRuns(token, sala), { esquecer: true });
   const erro = carga.estado === 'semSessao' ? t('drillFlashHistory.sessaoInvalida') : carga.erro;
   const desistir = useEffectEvent(voltar);
@@ -70,7 +72,11 @@ function Sessao({ sala, voltar }: { sala: number; voltar: (erro?: string) => voi
   useVoltar(() => voltar());
   return (
     <Screen>
-      <BackHeader title={t('drillFlashHistory.title')} onBack={() => voltar()} />
+      <BackHeader
+        title={t('drillFlashHistory.title')}
+        subtitle={porPontos(t('drillFlashHistory.room', { code }), diaEHora(last_finished_at))}
+        onBack={() => voltar()}
+      />
       {carga.dados ? <FlashRankingTable runs={carga.dados.runs.map(runDoServidor)} /> : ESPERA}
     </Screen>
   );

@@ -4,9 +4,11 @@ import type { PoseAnalise } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
+import { emPalavras } from '@/shell/traducao';
 import { Cartao, Fila, Icon, Ligacao, Pilha, Text, Toque } from '@/ui';
 import { VEREDICTO_COR } from '@/ui/constantes';
 import { diaMesAno } from '@/ui/datas';
+import { porPontos } from '@/ui/porPontos';
 import type { ObservacaoApresentada } from '../observacoes/observacoes';
 import type { Avaliacao, Leitura } from './avaliacao';
 import { Nota } from './Nota';
@@ -36,7 +38,12 @@ export function CartaoDeAnalise({ aberta, onPress, children, ...lida }: Props) {
             <Fila gap={10}>
               <Selo avaliacao={leitura.avaliacao} />
               <Pilha gap={0} style={{ flex: 1 }}>
-                <Text letra="forte">{`${analise.atletaNome || t('analises.semAtleta')} · ${analise.vista}`}</Text>
+                <Text letra="forte">
+                  {porPontos(
+                    analise.atletaNome || t('analises.semAtleta'),
+                    emPalavras('analises.vista_', analise.vista),
+                  )}
+                </Text>
                 <Text letra="detalhe">{diaMesAno(analise.createdAt)}</Text>
               </Pilha>
               <Icon name={aberta ? 'chevron-down' : 'chevron-right'} size={16} cor="textMuted" />

@@ -1,8 +1,10 @@
 import type { PoseAnalise } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
+import { emPalavras } from '@/shell/traducao';
 import { BackHeader, Cartao, Fila, HeroCard, Icon, Label, Ligacao, Pilha, PrimaryButton, Screen, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { porPontos } from '@/ui/porPontos';
 import { observacoesApresentadas } from '../observacoes/observacoes';
 import { DoTreinador } from '../telestracao/DoTreinador';
 import { analiseDoAtleta, type Leitura, lerAnalise } from './avaliacao';
@@ -70,7 +72,9 @@ function UltimaAnalise({ analise }: { analise: PoseAnalise }) {
         {manchete && <Icon name={manchete.icon} size={26} cor={manchete.cor} />}
         <Pilha gap={2} style={{ flex: 1 }}>
           {manchete && <Text letra="titulo">{t(manchete.texto)}</Text>}
-          <Text letra="detalhe">{`${diaMesAno(analise.createdAt)} · ${analise.vista}`}</Text>
+          <Text letra="detalhe">
+            {porPontos(diaMesAno(analise.createdAt), emPalavras('analises.vista_', analise.vista))}
+          </Text>
         </Pilha>
       </Fila>
       {situacao !== 'medida' && <SemResultado situacao={situacao} />}

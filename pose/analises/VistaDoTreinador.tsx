@@ -105,13 +105,15 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
 
   const topo = (
     <Pilha gap={14} style={{ paddingTop: 6, paddingBottom: 4 }}>
-      <Escolha
-        desliza
-        label={t('analises.filtro')}
-        opcoes={[null, ...nomes].map((value) => ({ value, label: value ?? t('analises.todos') }))}
-        value={filtro}
-        onChange={setEscolhido}
-      />
+      {nomes.length > 0 && (
+        <Escolha
+          desliza
+          label={t('analises.filtro')}
+          opcoes={[null, ...nomes].map((value) => ({ value, label: value ?? t('analises.todos') }))}
+          value={filtro}
+          onChange={setEscolhido}
+        />
+      )}
       <Cartao cor="accent" onPress={() => abrir('analise-captura')} style={{ borderStyle: 'dashed' }}>
         <Text letra="forte" cor="accent" centro>
           {t('analises.novaAnalise')}

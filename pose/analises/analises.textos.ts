@@ -83,5 +83,7 @@ export const analises = {
   falhouAtleta: { pt: 'Não foi possível analisar o teu último vídeo.', en: 'Your latest video could not be analysed.' },
   gravarDeNovo: { pt: 'Gravar outra vez', en: 'Record again' },
   filtro: { pt: 'Filtrar por atleta', en: 'Filter by athlete' },
+  vista_frontal: { pt: 'frontal', en: 'front' },
+  vista_lateral: { pt: 'lateral', en: 'side' },
   momentoMedido: { pt: 'O momento medido', en: 'The measured moment' },
 } as const satisfies Textos;

@@ -7,8 +7,8 @@ export const analiseCaptura = {
     en: 'Record a short clip (up to {max}s) of the athlete in the base position. The app measures the posture and the result appears in Analyses, where you confirm the observations and generate a plan.',
   },
   introAtleta: {
-    pt: 'Grava um clip curto (até {max}s) da tua posição de base. A app mede a tua postura, e em A minha análise ficas a saber o que podes melhorar.',
-    en: 'Record a short clip (up to {max}s) of your base position. The app measures your posture, and My analysis tells you what you can improve.',
+    pt: 'Grava um clip curto (até {max}s) da tua posição de base. A app mede a tua postura e diz-te o que podes melhorar.',
+    en: 'Record a short clip (up to {max}s) of your base position. The app measures your posture and tells you what you can improve.',
   },
   atleta: { pt: 'Atleta', en: 'Athlete' },
   semAtletas: { pt: 'Sem atletas. Cria um em Atletas primeiro.', en: 'No athletes. Create one in Athletes first.' },

@@ -104,7 +104,9 @@ function CartaoDaCamara({ nome, posicao, formatos, escaloes }: Camara) {
     <View>
       <Label>{conhecida ? t(`cameraDiagnostico.${conhecida}`) : posicao}</Label>
       <Cartao gap={10}>
-        <Text letra="nota">{t('cameraDiagnostico.nomeFormatos', { nome, formatos })}</Text>
+        <Text letra="nota">
+          {t(formatos === 1 ? 'cameraDiagnostico.nomeUmFormato' : 'cameraDiagnostico.nomeFormatos', { nome, formatos })}
+        </Text>
         {escaloes.map(({ fps, larg, alt, total }) => (
           <Fila key={fps}>
             <Text letra="forte" style={{ minWidth: 64 }}>{`${fps} fps`}</Text>

@@ -25,6 +25,7 @@ export const cameraDiagnostico = {
   camaraTraseira: { pt: 'Câmara traseira', en: 'Rear camera' },
   camaraFrontal: { pt: 'Câmara frontal', en: 'Front camera' },
   nomeFormatos: { pt: '{nome} · {formatos} formatos', en: '{nome} · {formatos} formats' },
+  nomeUmFormato: { pt: '{nome} · 1 formato', en: '{nome} · 1 format' },
   melhorRes: { pt: 'melhor {larg}×{alt}', en: 'best {larg}×{alt}' },
   clipHeader: { pt: 'Orvel Quane — diagnóstico de câmara ({os})', en: 'Orvel Quane — camera diagnostics ({os})' },
   clipLinha: { pt: '{posicao} · {nome} · {formatos} formatos', en: '{posicao} · {nome} · {formatos} formats' },

@@ -22,15 +22,18 @@ export function Editor({ aberto }: { aberto: Aberto }) {
     <>
       {documento.tem_video && <BarraDeFerramentas edicao={edicao} mudar={mudar} />}
       {documento.tem_video && <LinhaDoTempo aberto={aberto} />}
-      <Pilha>
-        <Label style={LEGENDA}>{t('telestracao.marcas')}</Label>
-        {marcas.length === 0 && <Text letra="nota">{t('telestracao.semMarcas')}</Text>}
-        {marcas.map((marca) => (
-          <CartaoDaMarca key={marca.id} marca={marca} selecionada={marca.id === selecionada} mudar={mudar} />
-        ))}
-        {/* A deleted mark's place is taken by the next, and there is no undoing. */}
-        <Resguardo key={marcas.length} />
-      </Pilha>
+      {/* Without a clip there is nothing to mark, but marks outlive theirs. */}
+      {(documento.tem_video || marcas.length > 0) && (
+        <Pilha>
+          <Label style={LEGENDA}>{t('telestracao.marcas')}</Label>
+          {marcas.length === 0 && <Text letra="nota">{t('telestracao.semMarcas')}</Text>}
+          {marcas.map((marca) => (
+            <CartaoDaMarca key={marca.id} marca={marca} selecionada={marca.id === selecionada} mudar={mudar} />
+          ))}
+          {/* A deleted mark's place is taken by the next, and there is no undoing. */}
+          <Resguardo key={marcas.length} />
+        </Pilha>
+      )}
       <Pilha>
         <Label style={LEGENDA}>{t('telestracao.quemVe')}</Label>
         <Cartao gap={12}>
