@@ -9,6 +9,8 @@ import {
   RANGES,
 } from '@/catalogue/diagrama';
 import { Fila, Input, Mensagem, Pilha, Text } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
+import { semPartir } from '@/ui/semPartir';
 import { Legenda } from '../controlos/Legenda';
 import { Opcao } from './Opcao';
 
@@ -46,7 +48,7 @@ export function Terreno({ mod, medidas, onMudar }: Props) {
 
   const campo = (lado: keyof Medidas, nome: string, min: number, max: number) => (
     <Pilha gap={4} style={{ flex: 1 }}>
-      <Text letra="miudo">{`${nome} · ${fmt(min)}–${fmt(max)} m`}</Text>
+      <Text letra="miudo">{porPontos(nome, semPartir(`${fmt(min)}–${fmt(max)} m`))}</Text>
       <Input
         aria-label={`${nome} do campo, em metros`}
         inputMode="decimal"

@@ -10,8 +10,9 @@ interface Props extends Pick<DesenhoAberto, 'erro' | 'provisorio' | 'repetir'> {
 export function LinhaDaAbertura({ erro, provisorio, repetir, style }: Props) {
   if (!erro && !provisorio) return null;
   return (
-    <Fila gap={12} style={style}>
-      <Pilha gap={2} style={{ flex: 1 }}>
+    // With large letters the way to try again goes below the words.
+    <Fila quebra gap={12} style={[{ rowGap: 4 }, style]}>
+      <Pilha gap={2} style={{ flexGrow: 1, flexShrink: 1, flexBasis: 180 }}>
         <Mensagem texto={erro && `Não consegui abrir o desenho. ${erro}`} />
         {provisorio && (
           <Text letra="detalhe" role="status" aria-live="polite">

@@ -61,7 +61,7 @@ function Fileira({ tipo, celulas }: { tipo: 'titulos' | 'primeira' | 'outra'; ce
           <Text
             key={coluna}
             role={titulos ? 'columnheader' : 'cell'}
-            numberOfLines={coluna === 'nome' ? 2 : 1}
+            numberOfLines={coluna === 'nome' ? 3 : 1}
             maxFontSizeMultiplier={1.1}
             letra={titulos ? 'miudo' : deQuem ? 'nota' : 'detalhe'}
             cor={realce ? 'accent' : titulos ? undefined : 'text'}
@@ -87,8 +87,8 @@ const estilos = StyleSheet.create({
     borderColor: 'transparent',
   },
   titulos: { paddingVertical: 6, borderRadius: 0, borderBottomWidth: StyleSheet.hairlineWidth },
-  lugar: { width: 24 },
+  lugar: { width: 20 },
   // On a narrow phone the numbers give way, so that something of the name is left.
-  nome: { flex: 1, minWidth: 76 },
+  nome: { flex: 1, minWidth: 85 },
   numero: { width: 52, flexShrink: 1, textAlign: 'right' },
 });

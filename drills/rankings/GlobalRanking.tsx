@@ -4,6 +4,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { Avatar, BackHeader, Carregado, Fila, Linha, Lista, Mensagem, Screen, Separador, Text } from '@/ui';
+import { semPartir } from '@/ui/semPartir';
 import { FiltroDeDrill } from './FiltroDeDrill';
 import { lerFiltro, nivelDe } from './filtro';
 import { LugarGlobal } from './LugarGlobal';
@@ -61,12 +62,14 @@ function Classificado({ atleta, lugar, pontos }: { atleta: GlobalRankingRow; lug
       style={{ paddingVertical: 3 }}
     >
       {clube ? (
-        <Fila gap={4}>
-          {!!escalao && <Text letra="miudo">{`${escalao} ·`}</Text>}
-          {!!emblema_ref && <Avatar quadrado size={14} nome={clube} uri={rankingEmblemaUrl(emblema_ref)} />}
-          <Text letra="miudo" style={{ flex: 1 }}>
-            {clube}
-          </Text>
+        <Fila quebra gap={4} style={{ rowGap: 0 }}>
+          {!!escalao && <Text letra="miudo">{semPartir(`${escalao} ·`)}</Text>}
+          <Fila gap={4} style={{ flexShrink: 1 }}>
+            {!!emblema_ref && <Avatar quadrado size={14} nome={clube} uri={rankingEmblemaUrl(emblema_ref)} />}
+            <Text letra="miudo" style={{ flexShrink: 1 }}>
+              {clube}
+            </Text>
+          </Fila>
         </Fila>
       ) : (
         <Text letra="miudo">{escalao || registos}</Text>

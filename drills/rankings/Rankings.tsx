@@ -7,6 +7,8 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { Aviso, BackHeader, Carregado, confirmar, Ligacao, Linha, Lista, Screen, Separador, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { porPontos } from '@/ui/porPontos';
+import { semPartir } from '@/ui/semPartir';
 import { TARGET_MODES } from '../niveis';
 import { FiltroDeDrill } from './FiltroDeDrill';
 import { lerFiltro, nivelDe } from './filtro';
@@ -61,7 +63,7 @@ export function Rankings() {
           <Linha
             simples
             title={item.atletaNome}
-            subtitle={`${drill.rowSubtitle(item)} · ${diaMesAno(item.createdAt)}`}
+            subtitle={semPartir(porPontos(drill.rowSubtitle(item), diaMesAno(item.createdAt)))}
             inicio={<LugarLocal lugar={index + 1} />}
             fim={
               <Text letra="titulo" cor="accent">

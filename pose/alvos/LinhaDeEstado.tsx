@@ -72,9 +72,11 @@ function Camara({ channel, compacta }: { channel: PoseChannel; compacta: boolean
   useEffect(() => medirCadencia(channel, () => mostrar(ler(channel))), [channel]);
   return (
     <>
+      {/* Larger, it would leave no room for the athlete's name. */}
       <Text
         letra="miudo"
         cor="text"
+        maxFontSizeMultiplier={1}
         style={estilos.sombra}
       >{`${t('drillPoseSpike.camara')} · ${hz} fps${compacta ? '' : ` · ${ms} ms`}`}</Text>
       {!compacta && recusada && (

@@ -20,6 +20,8 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
+import { semPartir } from '@/ui/semPartir';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { MAX_DUR_SEC } from '../servico/validarVideo';
 import { atletasAFilmar } from './atletasAFilmar';
@@ -53,7 +55,10 @@ export function AnaliseCaptura() {
               atletas.length ? (
                 <Escolha
                   label={t('analiseCaptura.atleta')}
-                  opcoes={atletas.map(({ id, nome, escalao }) => ({ value: id, label: `${nome} · ${escalao}` }))}
+                  opcoes={atletas.map(({ id, nome, escalao }) => ({
+                    value: id,
+                    label: porPontos(nome, semPartir(escalao)),
+                  }))}
                   value={atleta?.id}
                   onChange={escolherAtleta}
                   disabled={aEnviar}

@@ -96,5 +96,5 @@ const estilos = StyleSheet.create({
     borderRadius: 11,
     borderWidth: StyleSheet.hairlineWidth,
   },
-  linha: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  linha: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44, paddingVertical: 5 },
 });
