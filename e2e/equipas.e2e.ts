@@ -259,7 +259,7 @@ test('an assistant is appointed by her code, works in the team and steps down', 
   await expect.poll(treino).toEqual({ estado: 'completed' });
   await carla.botao(/^Apoios e mudanças de direção/).click();
   await expect(carla.texto('Esta sessão é de Rui Tavares')).toBeVisible();
-  await expect(carla.texto(/18:30\s· 75\smin\s· Campo n\.º 2$/)).toBeVisible();
+  await expect(carla.texto(/18:30\s· 75\smin\s· Campo n\.º\s2$/)).toBeVisible();
   await carla.voltar();
 
   await carla.rede({ falhas: [{ efeito: 'perder', metodo: 'DELETE' }] });

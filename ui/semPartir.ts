@@ -1,6 +1,6 @@
-/** A "·" that would begin a line, a number's unit, and what follows "n.º" or the "+" of a button's name. */
+/** A "·" that would begin a line, a number's unit, and what follows "n.º", or the "+" of a button named in a text. */
 const ESPACO_QUE_LIGA =
-  / (?= *·)|(?<=n\.º|\+) |(?<=\d) (?=(?:ms|s|min|h|m|cm|km|kg|fps|pts|AU|KB|MB)(?![\wÀ-ÿ])|[%€°])/g;
+  / (?= *·)|(?<=n\.º|"\+) |(?<=\d) (?=(?:ms|s|min|h|m|cm|km|kg|fps|pts|AU|KB|MB)(?![\wÀ-ÿ])|[%€°])/g;
 
 /** What holds for every text: no line begins with a "·", or with the unit of a number. */
 export const comLigacoes = (texto: string): string => texto.replace(ESPACO_QUE_LIGA, '\u00A0');
