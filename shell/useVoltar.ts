@@ -1,12 +1,13 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffectEvent, useLayoutEffect } from 'react';
 import { aoVoltar } from '@/platform/voltar';
 
 /** While the component is there and its screen in front, the Back key does this in place of leaving the screen. */
 export function useVoltar(fazer: () => void, ativo = true): void {
   const emFoco = useIsFocused();
   const tratar = useEffectEvent(fazer);
-  useEffect(() => {
+  // From when it shows: an effect that comes later would leave a quick press to what lies below.
+  useLayoutEffect(() => {
     if (!emFoco || !ativo) return;
     return aoVoltar(() => {
       tratar();

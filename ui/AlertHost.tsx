@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, type View } from 'react-native';
 import { aoVoltar } from '@/platform/voltar';
 import { type Alerta, type BotaoDeAlerta, receberAlertas } from '@/shell/alerta';
@@ -54,7 +54,7 @@ export function AlertHost() {
   }, [alerta]);
 
   // Back closes it and runs nothing, not even "cancel".
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!aberto) return;
     return aoVoltar(() => {
       mudar(fechar);

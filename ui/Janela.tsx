@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { aoVoltar } from '@/platform/voltar';
@@ -43,11 +43,16 @@ export function Janela({ nome, aoFechar, emBaixo, children }: JanelaProps) {
   useEffect(() => {
     // A screen reader in the browser reads a dialog when the keyboard goes there.
     if (process.env.EXPO_OS === 'web') caixa.current?.focus();
-    return aoVoltar(() => {
-      fechar();
-      return true;
-    });
   }, []);
+
+  useLayoutEffect(
+    () =>
+      aoVoltar(() => {
+        fechar();
+        return true;
+      }),
+    [],
+  );
 
   useFalar(nome);
 
