@@ -126,8 +126,8 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
           </Pilha>
         }
       />
-      {/* They stand above the trainings, and come after them. */}
-      <ResguardoAoMudar de={String(!!sessoes)} />
+      {/* They stand above the trainings, and come after them. The panel that adds athletes lies above both. */}
+      {!antes && <ResguardoAoMudar de={String(!!sessoes)} />}
     </>
   );
 }
