@@ -71,7 +71,7 @@ test('a calendar comes in as a PDF, and again as a changed text that doubles no 
   await telefone.botao('Criar 2 jogo(s)').click();
   await expect(telefone.alerta).toContainText('1 jogo(s) criado(s), 1 atualizado(s).');
   await noAlerta(telefone, 'Ver jogos');
-  await expect(telefone.botao(/jornada/)).toHaveText([/16:45/, /16:45/, /10:30/, /10:30/, /10:30/, /jornada 6/]);
+  await expect(telefone.botao(/jornada/)).toHaveText([/16:45/, /16:45/, /10:30/, /10:30/, /10:30/, /jornada\s6/]);
 });
 
 test('a friendly is added, called up for, answered, edited and deleted', async ({ telefone, servico }) => {
