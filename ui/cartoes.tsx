@@ -2,8 +2,11 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, Pattern, RadialGradient, Rect, Stop } from 'react-native-svg';
+import { PRODUTO } from '@/data/produto';
+import { tokensFor } from '@/shell/cores';
 import { useAspeto } from './aspeto';
 import { GOLD, GOLD_SOFT_BG, GOLD_SOFT_BORDER, HERO, HERO_SUB, HERO_TEXT, ON_GOLD, STRIPE } from './constantes';
+import { type Cor, corDeTexto } from './cor';
 import { Dourado } from './Dourado';
 import { Icon, type IconName } from './Icon';
 import { cabeSemPartir } from './larguraDoTexto';
@@ -22,6 +25,9 @@ interface HeroCardProps {
   children?: ReactNode;
 }
 
+/** On the dark card, whatever the theme, an edition's first gold may be too dark for a text. */
+const naPilula = () => corDeTexto(GOLD[0] as Cor, tokensFor('dark', PRODUTO.id));
+
 /** The large call to action of a home; the same in both themes. */
 export function HeroCard({ eyebrow, title, subtitle, icon = 'bolt', onPress, children }: HeroCardProps) {
   const conteudo = (
@@ -29,8 +35,8 @@ export function HeroCard({ eyebrow, title, subtitle, icon = 'bolt', onPress, chi
       <FundoDoHeroi />
       {eyebrow && (
         <View style={estilos.pilula}>
-          <Icon name="flame" size={12} color={GOLD[0]} />
-          <Text style={{ flexShrink: 1, fontSize: 9, fontWeight: 700, letterSpacing: 0.8, color: GOLD[0] }}>
+          <Icon name="flame" size={12} color={naPilula()} />
+          <Text style={{ flexShrink: 1, fontSize: 9, fontWeight: 700, letterSpacing: 0.8, color: naPilula() }}>
             {eyebrow}
           </Text>
         </View>
