@@ -85,7 +85,7 @@ export function EEPartilhas() {
           )}
         </>
       }
-      depois={<Text letra="detalhe">{t('eePartilhas.rodape')}</Text>}
+      depois={(!fez18 || partilhas.length > 0) && <Text letra="detalhe">{t('eePartilhas.rodape')}</Text>}
     >
       {({ partilhas, agoraMs }) =>
         partilhas.length > 0 && (

@@ -159,7 +159,7 @@ export function EETreinadores() {
               />
             </Cartao>
           )}
-          <Text letra="detalhe">{t('eeTreinadores.rodape')}</Text>
+          {!fez18 && <Text letra="detalhe">{t('eeTreinadores.rodape')}</Text>}
         </Pilha>
       )}
     </EcraDoEducando>

@@ -30,7 +30,7 @@ export function resumoDoJogo({ jogo, duracao }: Pick<DadosDaFicha, 'jogo' | 'dur
 export const prazoPorExtenso = (momento: string): string =>
   new Date(momento).toLocaleString(localeAtivo(), {
     weekday: 'long',
-    day: 'numeric',
+    day: '2-digit',
     month: 'short',
     hour: '2-digit',
     minute: '2-digit',
