@@ -62,7 +62,7 @@ function Fileira({ tipo, celulas }: { tipo: 'titulos' | 'primeira' | 'outra'; ce
             key={coluna}
             role={titulos ? 'columnheader' : 'cell'}
             numberOfLines={coluna === 'nome' ? 3 : 1}
-            maxFontSizeMultiplier={1.1}
+            maxFontSizeMultiplier={titulos ? 1 : 1.1}
             letra={titulos ? 'miudo' : deQuem ? 'nota' : 'detalhe'}
             cor={realce ? 'accent' : titulos ? undefined : 'text'}
             peso={realce ? 800 : 600}

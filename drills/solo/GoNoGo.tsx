@@ -64,7 +64,7 @@ function Fim({ fim }: { fim: EstadoDoGoNoGo }) {
 
 function Figura({ n, legenda, cor }: { n: number; legenda: string; cor: Cor }) {
   return (
-    <Cartao gap={4} style={{ flex: 1, padding: 12 }}>
+    <Cartao gap={4} style={{ flex: 1, paddingVertical: 12, paddingHorizontal: 4 }}>
       <Text letra="figura" cor={cor} centro>
         {n}
       </Text>
