@@ -36,7 +36,7 @@ export const inicio = {
   abrir: { pt: 'Abrir o telefone', en: 'Open the phone' },
   comoFunciona: {
     pt: 'Cada pessoa tem o seu telefone, que abre aqui no browser, com os seus dados. A tecla Esc é o botão Voltar. As pessoas e os números são inventados, e o que fizeres fica neste computador.',
-    en: 'Everybody has a phone of their own, which opens here in the browser with its own data. The Esc key is its Back button. People and figures are made up, and what you do stays on this computer. Some things stay in Portuguese: the drill board, the built-in exercises, plans and routines, the age groups, and what these people wrote. To find crosses in the library, search for “cruzamento”.',
+    en: 'Everybody has a phone of their own, which opens here in the browser with its own data. The Esc key is its Back button. People and figures are made up, and what you do stays on this computer. Some things stay in Portuguese, among them the drill board, the built-in exercises, plans and routines, the age groups, and what these people wrote. To find crosses in the library, search for “cruzamento”.',
   },
   pessoas: { pt: 'Toda a gente', en: 'Everybody' },
   pessoasTxt: {
