@@ -79,6 +79,16 @@ test('a tapped notice opens its screen once, on top of the home', async ({ telef
   await expect(page).not.toHaveURL(/meus-documentos/);
 });
 
+test('Back leads from a screen that an address opened to the home, and stays there', async ({ telefone, page }) => {
+  await telefone.abrir('/drills');
+  await expect(telefone.titulo('Reação e movimento')).toBeVisible();
+  for (const _ of ['screen', 'home']) {
+    await telefone.voltar();
+    await expect(page).toHaveURL(telefone.endereco());
+    await expect(telefone.botao('A minha conta')).toBeVisible();
+  }
+});
+
 test('a second tab on one phone says why it has no records', async ({ telefone, context }) => {
   await telefone.abrir('/atletas');
   const segundo = await context.newPage();

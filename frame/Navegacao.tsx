@@ -1,6 +1,6 @@
 import { Stack, useGlobalSearchParams, usePathname, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { aoVoltar } from '@/platform/voltar';
 import { ORDEM_DA_PILHA } from '@/shell/rotas';
@@ -9,17 +9,22 @@ import { AlertHost, AnimatedSplash, Ecras } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { BioLock } from './BioLock';
 
-/** In the browser nothing else turns the Back key into one screen back; on the phone the stack does it by itself. */
+/**
+ * In the browser nothing else turns the Back key into one screen back, or to the home from a screen that a link opened.
+ * On the phone the stack does it by itself.
+ */
 function useTeclaVoltar(): void {
   const router = useRouter();
+  const emCasa = usePathname() === '/';
+  const voltar = useEffectEvent(() => {
+    if (router.canGoBack()) router.back();
+    else if (!emCasa) router.replace('/');
+    return true;
+  });
   useEffect(() => {
     if (process.env.EXPO_OS !== 'web') return;
-    return aoVoltar(() => {
-      if (!router.canGoBack()) return false;
-      router.back();
-      return true;
-    });
-  }, [router]);
+    return aoVoltar(() => voltar());
+  }, []);
 }
 
 /** The second tap of a double one would mark, choose or open something on the screen that the first has brought. */

@@ -72,6 +72,13 @@ export const inicio = {
   emPdf: { pt: 'em PDF', en: 'as a PDF' },
 } satisfies Textos;
 
+/** Screens for administrators to which none of the app leads. */
+export const REGISTOS_DO_SERVICO = [
+  { rota: 'admin-consentimentos', nome: { pt: 'Consentimentos', en: 'Consents' } },
+  { rota: 'admin-impressoes', nome: { pt: 'Impressões', en: 'Prints' } },
+  { rota: 'admin-suporte', nome: { pt: 'Acessos do suporte', en: 'Support accesses' } },
+] as const;
+
 /** The server's other pages, in the order of their menu. */
 export const BASTIDORES = [
   {

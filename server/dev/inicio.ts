@@ -6,15 +6,11 @@ import type { Lang } from '@/shell/traducao';
 import { emailDe } from '../amostra/amostra';
 import { PALAVRA_PASSE, PESSOAS, type Pessoa } from '../amostra/pessoas.dados';
 import { EDICOES } from '../http/telefones';
-import { rotas } from './ecras.textos';
 import { type Html, html, pagina } from './html';
-import { BASTIDORES, inicio } from './inicio.textos';
+import { BASTIDORES, inicio, REGISTOS_DO_SERVICO } from './inicio.textos';
 import { LINGUAS } from './lingua';
 
 type Par = Textos[string];
-
-/** Screens for administrators to which none of the app leads. */
-export const REGISTOS_DO_SERVICO = ['admin-consentimentos', 'admin-impressoes', 'admin-suporte'] as const;
 
 /** Phones fresh from the shop: nobody has signed in on them. */
 export const NOVOS = ['novo1', 'novo2'];
@@ -27,11 +23,11 @@ function enderecoDoTelefone(telefone: string, porta: number, lingua: Lang, quem?
 
 /**
  * Who shows best what the app does for their kind, with the stop of the tour on their picture in `imagens/`. A phone
- * opens at home, or where the stop `abre` is: nothing at home leads straight to today's bench.
+ * opens at home, or with `abre` on that stop's screen: nothing at home leads straight to today's bench.
  */
 export const COMECOS = [
   { paragem: 'home-treinador-gr', imagem: 'treinadora', papel: inicio.treinadora, diz: inicio.treinadoraTxt },
-  { paragem: 'banco', abre: 'banco-cartao', imagem: 'treinador', papel: inicio.treinador, diz: inicio.treinadorTxt },
+  { paragem: 'banco-cartao', abre: true, imagem: 'treinador', papel: inicio.treinador, diz: inicio.treinadorTxt },
   { paragem: 'home-atleta', imagem: 'atleta', papel: inicio.atleta, diz: inicio.atletaTxt },
   { paragem: 'home-encarregada', imagem: 'encarregada', papel: inicio.encarregada, diz: inicio.encarregadaTxt },
   { paragem: 'visao-clube', imagem: 'clube', papel: inicio.clube, diz: inicio.clubeTxt },
@@ -69,18 +65,19 @@ export async function paginaInicial(db: Db, porta: number, lingua: Lang): Promis
 
   async function comeco({ paragem: nome, abre, papel, diz, imagem }: (typeof COMECOS)[number]): Promise<Html> {
     const paragem = VOLTA.find((p) => p.nome === nome);
-    const aberta = VOLTA.find((p) => p.nome === abre);
-    // Somebody may have deleted that match.
-    const onde = aberta && (await enderecoDe(aberta, db).catch(() => null));
     const pessoa = PESSOAS.find((p) => p.quem === paragem?.quem);
     if (!paragem || !pessoa) throw new Error(`Ninguém da amostra abre «${nome}».`);
+    // Somebody may have deleted that match.
+    const onde = abre && (await enderecoDe(paragem, db).catch(() => null));
     const telefone = enderecoDoTelefone(`${pessoa.quem}.${paragem.edicao}`, porta, lingua, pessoa.quem);
     return html`<a class="c" href="${telefone}${onde && `#${onde}`}">
       <img src="/_dev/imagens/${imagem}.${lingua}.webp" alt="" width="390" height="844">
       <div><h3>${t(papel)}</h3><small>${pessoa.nome} · ${EDICOES[paragem.edicao]?.nome}</small><p>${t(diz)}</p><span>${t(inicio.abrir)} →</span></div></a>`;
   }
-  const registo = (telefone: string, quem: string) => (rota: (typeof REGISTOS_DO_SERVICO)[number], n: number) =>
-    html`${n ? ' · ' : ' '}<a href="${enderecoDoTelefone(telefone, porta, lingua, quem)}#${caminho(rota)}">${t(rotas[rota])}</a>`;
+  const registo =
+    (telefone: string, quem: string) =>
+    ({ rota, nome }: (typeof REGISTOS_DO_SERVICO)[number], n: number) =>
+      html`${n ? ' · ' : ' '}<a href="${enderecoDoTelefone(telefone, porta, lingua, quem)}#${caminho(rota)}">${t(nome)}</a>`;
   const linha = ({
     quem,
     nome,

@@ -6,9 +6,9 @@ import { emailDe } from '../amostra/amostra';
 import { PESSOAS, type Pessoa } from '../amostra/pessoas.dados';
 import { type Condicoes, EDICOES, type Telefones } from '../http/telefones';
 import type { Comandos } from '../radio/criarComandos';
-import { rotas } from './ecras.textos';
 import { Html, html, pagina } from './html';
-import { NOVOS, REGISTOS_DO_SERVICO } from './inicio';
+import { NOVOS } from './inicio';
+import { REGISTOS_DO_SERVICO } from './inicio.textos';
 import { MODOS, type Modo } from './modos';
 import { VOLTAR } from './paginasDeDecisao';
 
@@ -72,7 +72,7 @@ function rede({ telefones }: Contexto, telefone: string): Html {
 
 function registosDoServico(origem: string, { quem }: Pessoa): Html {
   return html`<p class="m">Registos do serviço:</p><div class="b">${REGISTOS_DO_SERVICO.map(
-    (rota) => html`<a class="l" href="${origem}/_dev/entrar?como=${quem}#${caminho(rota)}">${rotas[rota].pt}</a>`,
+    ({ rota, nome }) => html`<a class="l" href="${origem}/_dev/entrar?como=${quem}#${caminho(rota)}">${nome.pt}</a>`,
   )}</div>`;
 }
 

@@ -16,7 +16,10 @@ export const EDICOES: Readonly<Record<string, { produto: ProdutoId; nome: string
     brenn: {
       produto: 'brenn_sulo',
       nome: 'Brenn Sulo',
-      para: { pt: 'Treinadores e quem trabalha no clube', en: 'Coaches, and those who work for the club' },
+      para: {
+        pt: 'Treinadores, fisioterapeutas e quem trabalha no clube',
+        en: 'Coaches, physiotherapists, and those who work for the club',
+      },
     },
     quiro: {
       produto: 'quiro_danvel',
