@@ -43,6 +43,9 @@ export async function fotografarMontra(browser: Browser, nomes: readonly string[
       await falar(telefone, lang);
       await visitar(telefone, paragem, lang);
       await sossegar(telefone.page);
+      // The bench goes down to its questions, but its score belongs to the picture.
+      await telefone.page.mouse.wheel(0, -1000);
+      await telefone.page.waitForTimeout(500);
       const ficheiro = join(IMAGENS, `${imagem}.${lang}.webp`);
       writeFileSync(ficheiro, await emWebp(browser, await telefone.page.screenshot()));
       console.log(ficheiro);
