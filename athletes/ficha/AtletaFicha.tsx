@@ -41,7 +41,8 @@ export function AtletaFicha() {
 
   const doServidor = (atleta: Atleta | null) => ({
     carga: <CargaSemanalCard atletaId={atletaId} porSincronizar={!!atleta && !atleta.user_id && !atleta.syncedAt} />,
-    escolar: <EscolarFichaCard atletaId={atletaId} nome={atleta?.nome} />,
+    // Nobody can consent for an athlete without an account: the server would only refuse.
+    ...((!atleta || atleta.user_id) && { escolar: <EscolarFichaCard atletaId={atletaId} nome={atleta?.nome} /> }),
     clube: <ClubeSinais atletaId={atletaId} />,
   });
   const coluna = (
