@@ -92,6 +92,8 @@ test('an app that ends in the middle of an athlete’s sign-in or onboarding goe
     sync.soltar();
     await expect(page).toHaveURL(/onboarding/);
   }
+  // Only what she has seen is left for good.
+  await expect(telefone.titulo('O teu perfil')).toBeVisible();
   await telefone.voltar();
   await expect(telefone.botao('A minha conta')).toBeVisible();
   // By then the phone has noted that she left it.
