@@ -34,7 +34,7 @@ test('without network every tap and digit outlives a closed app, and reaches her
   page,
 }) => {
   await telefone.abrirComo('ana', '/sessao-instancia?id=sessao-do-plantel');
-  await expect(atleta(telefone, 'Tomás', 'Treino condicionado, Por marcar')).toBeVisible();
+  await expect(atleta(telefone, 'Tomás', 'Por marcar, Treino condicionado')).toBeVisible();
   await telefone.rede({ semRede: true });
 
   const lugares = () =>

@@ -62,6 +62,8 @@ test('a spinner has its room at once, and shows only when the answer takes a whi
   await telefone.botao(/Classificações/).hover();
   await telefone.rede({ respostaMs: 30_000 });
   await telefone.pararRelogio();
+  // What came late has its guard, which waits for this clock.
+  await page.clock.runFor(500);
   await telefone.botao(/Classificações/).click();
   const espera = page.getByRole('progressbar', { name: 'A carregar…' });
   await expect(espera).toBeVisible();

@@ -82,7 +82,7 @@ const Presenca = memo(function Presenca({ id, nome, estado, restricao, fechada, 
   const rotulo = presente ? t('sessaoInstancia.presente') : translate(lang, `sessaoInstancia.aus_${estado}`);
   return (
     <Tecla
-      aria-label={[nome, restricao, rotulo].filter(Boolean).join(', ')}
+      aria-label={[nome, rotulo, restricao].filter(Boolean).join(', ')}
       aria-live="polite"
       accessibilityHint={fechada ? undefined : t('sessaoInstancia.tocarMuda')}
       disabled={fechada}
@@ -92,7 +92,7 @@ const Presenca = memo(function Presenca({ id, nome, estado, restricao, fechada, 
       style={{ width: '48.8%', minHeight: 56 }}
     >
       <Text letra="forte" cor={presente ? 'bom' : 'textMuted'}>
-        {/* Without the blank, voice control takes name and state for one word. */}
+        {/* Without the blanks, voice control takes name, state and restriction for one word. */}
         {`${nome} `}
       </Text>
       <Fila gap={4}>
@@ -103,7 +103,7 @@ const Presenca = memo(function Presenca({ id, nome, estado, restricao, fechada, 
           cor={CORES[estado]}
           style={{ flex: 1 }}
         >
-          {rotulo}
+          {`${rotulo} `}
         </Text>
       </Fila>
       {!!restricao && <Restricao texto={restricao} style={{ marginTop: 4 }} />}
