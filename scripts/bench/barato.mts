@@ -182,7 +182,7 @@ const repetir = async <T,>(quantas: number, fazer: (n: number) => Promise<T>) =>
 
 async function medirPresencas({ page, abrir }: Telefone): Promise<void> {
   await abrir('/sessao-instancia?id=sessao-de-hoje');
-  const presentes = page.getByRole('button', { name: /, presente$/ });
+  const presentes = page.getByRole('button', { name: /, presente(,|$)/ });
   await presentes.first().waitFor();
   const todos = await presentes.count();
   const tempos = await repetir(VOLTAS, (n) =>
