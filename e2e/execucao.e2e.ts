@@ -39,6 +39,8 @@ test('without network every tap and digit outlives a closed app, and reaches her
 
   const lugares = () =>
     telefone.botao(/, /).evaluateAll((todos) => JSON.stringify(todos.map((e) => e.getBoundingClientRect())));
+  // The restrictions have just come, and for a moment no tap counts.
+  await atleta(telefone, 'Afonso').click({ trial: true });
   const antes = await lugares();
   for (const [nome, clickCount] of [
     ['Afonso', 2],
