@@ -49,10 +49,16 @@ const varios = <T,>(quantos: number, fazer: (n: number) => T) => Array.from({ le
 
 await comBancada(async (servico, browser) => {
   const email = await servico.novaPessoa('muitas', 'treinador_gr');
-  await (await servico.como(email)).pedir('POST', '/sync/push', {
-    atletas: varios(ATLETAS, (n) => ({ id: `inventado-${n}`, nome: `Atleta n.º ${n}`, escalao: 'Sub-15' })),
+  const { pedir } = await servico.como(email);
+  const atletas = varios(ATLETAS, (n) => ({ id: `inventado-${n}`, nome: `Atleta n.º ${n}`, escalao: 'Sub-15' }));
+  await pedir('POST', '/sync/push', { atletas });
+  const { team } = await pedir<{ team: { id: number } }>('POST', '/teams', { name: 'Todos', client_op_id: 'todos' });
+  for (const { id } of atletas) await pedir('POST', `/teams/${team.id}/members`, { atleta_id: id });
+  await pedir('POST', '/sync/push', {
     sessionInstances: varios(SESSOES, (n) => ({
       id: `sessao-${n}`,
+      targetType: 'group',
+      targetRef: String(team.id),
       date: new Date(Date.UTC(2025, 0, 1 + n)).toISOString().slice(0, 10),
     })),
     sessionInstanceItems: varios(SESSOES * ITENS, (n) => ({

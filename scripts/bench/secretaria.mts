@@ -8,6 +8,8 @@ const ATLETAS = 300;
 const QUOTAS = 10;
 const ABERTURAS = 10;
 const TEXTO = 'Torneio de fim de ano, com transporte';
+/** Its hyphens come by themselves. */
+const DATA = '20300615';
 
 /** Runs in the page, once the rows show: milliseconds from the tap until the later of the two replies had arrived. */
 function ateAResposta(): number {
@@ -59,11 +61,12 @@ await comBancada(async (servico, browser) => {
   for (let i = 0; i < ABERTURAS; i++) tempos.push(await abrir(page, endereco));
   mostrar('da resposta às primeiras linhas', tempos, 200);
 
-  const escrever = async (name: string) => {
+  const escrever = async (name: string, texto = TEXTO) => {
     await page.getByRole('textbox', { name }).click();
     await page.waitForTimeout(1000);
-    return medirLetras(page, TEXTO);
+    return medirLetras(page, texto);
   };
+  await page.getByRole('button', { name: 'Nova quota' }).click();
   mostrar('da tecla à letra, nova quota', await escrever('Nome da quota'), UM_FRAME);
   await page.getByRole('button', { name: 'Marcar paga' }).first().click();
   mostrar('da tecla à letra, pagamento', await escrever('Nota (opcional)'), UM_FRAME);
@@ -75,5 +78,5 @@ await comBancada(async (servico, browser) => {
     .click();
   // Touched while the card still opens, the browser's list loses its place and draws all 300; a phone's doesn't.
   await page.waitForTimeout(800);
-  mostrar('da tecla à letra, documento', await escrever('Válido até'), UM_FRAME);
+  mostrar('da tecla à letra, documento', await escrever('Válido até', DATA), UM_FRAME);
 });
