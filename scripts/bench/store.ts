@@ -107,7 +107,7 @@ async function compararComSQLite(): Promise<void> {
   };
   titulo('10 000 resultados de uma receção');
   mostrarContra('novos', tempos.novos, tempos.chaoDosNovos, 1.5);
-  mostrarContra('que já cá estão', tempos.iguais, tempos.chaoDosIguais, 1);
+  mostrarContra('que já cá estão', tempos.iguais, tempos.chaoDosIguais, 0.5);
 }
 
 async function medirTudo(): Promise<void> {
