@@ -108,8 +108,9 @@ export function groupByEscalao<T extends { escalao: string; nome: string }>(
 ): { escalao: string; atletas: T[] }[] {
   const grupos = new Map<string, T[]>();
   for (const atleta of atletas) grupos.set(atleta.escalao, [...(grupos.get(atleta.escalao) ?? []), atleta]);
+  const { compare } = new Intl.Collator();
   const lugar = (escalao: string) => (escalaoIndex(escalao) < 0 ? ESCALOES.length : escalaoIndex(escalao));
   return [...grupos]
-    .map(([escalao, grupo]) => ({ escalao, atletas: grupo.sort((a, b) => a.nome.localeCompare(b.nome)) }))
+    .map(([escalao, grupo]) => ({ escalao, atletas: grupo.sort((a, b) => compare(a.nome, b.nome)) }))
     .sort((a, b) => lugar(a.escalao) - lugar(b.escalao));
 }

@@ -1,4 +1,4 @@
-import { localeAtivo } from '@/shell/traducao';
+import { escreverMomento } from '@/shell/escreverMomento';
 import { dataLocal } from '@/ui/datas';
 
 /**
@@ -7,5 +7,5 @@ import { dataLocal } from '@/ui/datas';
  */
 export function dataEscrita(valor: string | null | undefined, como?: Intl.DateTimeFormatOptions): string {
   const dia = new Date(`${dataLocal(valor)}T12:00`);
-  return Number.isNaN(dia.getTime()) ? '' : dia.toLocaleDateString(localeAtivo(), como);
+  return Number.isNaN(dia.getTime()) ? '' : escreverMomento(dia, como);
 }

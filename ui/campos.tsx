@@ -18,6 +18,9 @@ type InputProps = ComponentProps<typeof TextInput> & { ref?: Ref<TextInput> } & 
     | { accessibilityLabel: string }
   );
 
+/** A field of several lines is as tall as its text. The phone sees to that by itself; the browser has to be told. */
+const daAlturaDoTexto = process.env.EXPO_OS === 'web' && ({ fieldSizing: 'content' } as TextStyle);
+
 export function Input({ style, ...resto }: InputProps) {
   const { tokens, cores, letra, corDoTexto } = useAspeto();
   const [largura, setLargura] = useState(0);
@@ -33,6 +36,7 @@ export function Input({ style, ...resto }: InputProps) {
   }
   return (
     <TextInput
+      numberOfLines={daAlturaDoTexto && resto.multiline ? 1 : undefined}
       placeholderTextColor={corDoTexto('textMuted')}
       onLayout={letra > 1 ? ({ nativeEvent }) => setLargura(nativeEvent.layout.width) : undefined}
       {...resto}
@@ -40,6 +44,7 @@ export function Input({ style, ...resto }: InputProps) {
         estilos.campo,
         { color: tokens.text, backgroundColor: cores.campo, borderColor: cores.borda, outlineColor: tokens.accent },
         aumentar(doTexto, letra),
+        resto.multiline && daAlturaDoTexto,
       ]}
     />
   );
@@ -57,21 +62,15 @@ type CampoProps = Omit<ComponentProps<typeof TextInput>, 'style'> & {
 /** A field under the caption that names it. */
 export function Campo({ label, cor, minHeight, style, ...campo }: CampoProps) {
   const legenda = useId();
-  // A field of several lines is as tall as its text. The phone sees to that by itself; the browser has to be told.
-  const [altura, setAltura] = useState<number>();
-  const medir = campo.multiline && process.env.EXPO_OS === 'web';
-  if (!campo.value && altura) setAltura(undefined);
   return (
     <View style={style}>
       <Label id={legenda} cor={cor}>
         {label}
       </Label>
       <Input
-        numberOfLines={medir ? 1 : undefined}
-        onContentSizeChange={medir ? ({ nativeEvent }) => setAltura(nativeEvent.contentSize.height + 2) : undefined}
         {...campo}
         aria-labelledby={legenda}
-        style={[campo.multiline && [estilos.variasLinhas, { height: altura }], !!minHeight && { minHeight }]}
+        style={[campo.multiline && estilos.variasLinhas, !!minHeight && { minHeight }]}
       />
     </View>
   );

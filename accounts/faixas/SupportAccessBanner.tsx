@@ -1,6 +1,7 @@
 import { apiMeusAcessosSuporte } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
-import { localeAtivo, useI18n } from '@/shell/i18n';
+import { escreverMomento } from '@/shell/escreverMomento';
+import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { Cartao, Fila, Icon, Text } from '@/ui';
 import { acessosRecentes } from './acessosRecentes';
@@ -15,8 +16,7 @@ export function SupportAccessBanner({ agora }: { agora: Date }) {
   const { dados } = useCarregar(['acessos-do-suporte'], ({ token }) => apiMeusAcessosSuporte(token));
   const acessos = acessosRecentes(dados?.acessos ?? [], agora);
   if (!acessos.length) return null;
-  const dia = (em: string) =>
-    new Date(em).toLocaleDateString(localeAtivo(), { day: '2-digit', month: 'short', year: 'numeric' });
+  const dia = (em: string) => escreverMomento(new Date(em), { day: '2-digit', month: 'short', year: 'numeric' });
   return (
     <Cartao cor={AZUL} style={{ borderColor: `${AZUL}4D`, backgroundColor: FUNDO[theme] }}>
       <Fila>

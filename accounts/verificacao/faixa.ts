@@ -1,4 +1,5 @@
 import type { Verificacao } from '@/data/tipos';
+import { escreverMomento } from '@/shell/escreverMomento';
 import type { Chave } from '@/shell/i18n';
 
 type Texto = Extract<Chave, `verificacao.faixa${string}`>;
@@ -43,5 +44,5 @@ export function faixaDaVerificacao(v: Verificacao | null | undefined): Faixa | n
 export function diaPorExtenso(data: string, locale: string): string {
   // At noon, no time zone moves it to the day before.
   const dia = new Date(`${data}T12:00:00`);
-  return Number.isNaN(dia.getTime()) ? data : dia.toLocaleDateString(locale, { day: 'numeric', month: 'long' });
+  return Number.isNaN(dia.getTime()) ? data : escreverMomento(dia, { day: 'numeric', month: 'long' }, locale);
 }

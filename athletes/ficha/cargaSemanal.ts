@@ -1,6 +1,7 @@
 import type { CargaSemanal } from '@/data/api';
 import { addDays, hoje, startOfWeek } from '@/data/dias';
-import { localeAtivo, t } from '@/shell/traducao';
+import { escreverMomento } from '@/shell/escreverMomento';
+import { t } from '@/shell/traducao';
 import type { Cor } from '@/ui';
 import { lerDia } from '@/ui/datas';
 import { COR_DA_FISIO } from './regras';
@@ -20,8 +21,7 @@ export const segundaISO = (semanas: number, agora?: Date): string => addDays(sta
 export function fmtIntervalo(inicio: string, fim: string): string {
   const de = lerDia(inicio);
   const ate = lerDia(fim);
-  const mes = (dia: typeof de) =>
-    new Date(dia.ano, dia.mes - 1, 15).toLocaleDateString(localeAtivo(), { month: 'short' });
+  const mes = (dia: typeof de) => escreverMomento(new Date(dia.ano, dia.mes - 1, 15), { month: 'short' });
   return de.mes === ate.mes ? `${de.dia}–${ate.dia} ${mes(ate)}` : `${de.dia} ${mes(de)} – ${ate.dia} ${mes(ate)}`;
 }
 

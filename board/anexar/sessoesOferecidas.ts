@@ -1,5 +1,6 @@
 import type { SessaoDoCalendario } from '@/data/api';
 import { parseIso } from '@/data/dias';
+import { escreverMomento } from '@/shell/escreverMomento';
 
 /** The month of a day and the one after it, as YYYY-MM. */
 export function esteMesEOSeguinte(hoje: string): [string, string] {
@@ -14,11 +15,7 @@ export function sessoesOferecidas(sessoes: readonly SessaoDoCalendario[], hoje: 
 }
 
 export function diaDaSessao(data: string): string {
-  return parseIso(data).toLocaleDateString('pt-PT', {
-    weekday: 'short',
-    day: '2-digit',
-    month: '2-digit',
-  });
+  return escreverMomento(parseIso(data), { weekday: 'short', day: '2-digit', month: '2-digit' }, 'pt-PT');
 }
 
 export const quandoE = ({ data, hora }: SessaoDoCalendario): string =>

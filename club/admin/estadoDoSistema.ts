@@ -1,5 +1,6 @@
 import type { EstadoDoSistema } from '@/data/api';
-import { localeAtivo, type RegistoDaTraducao } from '@/shell/i18n';
+import { escreverMomento } from '@/shell/escreverMomento';
+import type { RegistoDaTraducao } from '@/shell/i18n';
 import { escreverNumero } from '@/ui/numero';
 
 export interface LinhaDeEstado {
@@ -21,7 +22,7 @@ export function fmtBytes(bytes: number | null | undefined): string {
 
 /** A moment in the phone's time zone and the app's language. */
 export const dataEHora = (valor: string | null | undefined): string =>
-  valor ? new Date(valor).toLocaleString(localeAtivo(), { dateStyle: 'short', timeStyle: 'short' }) : '—';
+  valor ? escreverMomento(new Date(valor), { dateStyle: 'short', timeStyle: 'short' }) : '—';
 
 /** What the server says of its services, a row for each. */
 export function linhasEstado(estado: EstadoDoSistema, t: RegistoDaTraducao['t']): LinhaDeEstado[] {

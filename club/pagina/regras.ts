@@ -1,5 +1,5 @@
 import type { DadosDaEntidade, IdentidadeDoClube, ValidacaoDoClube } from '@/data/api';
-import { localeAtivo } from '@/shell/traducao';
+import { escreverMomento } from '@/shell/escreverMomento';
 import { dataLocal } from '@/ui/datas';
 
 type Registo = Record<keyof IdentidadeDoClube, string>;
@@ -58,5 +58,5 @@ export function dia(data: string | null): string {
   if (!data) return '—';
   const meioDia = new Date(`${dataLocal(data)}T12:00:00`);
   if (Number.isNaN(meioDia.getTime())) return data;
-  return meioDia.toLocaleDateString(localeAtivo(), { day: 'numeric', month: 'long', year: 'numeric' });
+  return escreverMomento(meioDia, { day: 'numeric', month: 'long', year: 'numeric' });
 }

@@ -22,6 +22,12 @@ const VIAJA: Partial<Record<TabelaDoSync, string>> = {
 };
 export const porEnviar = (tabela: TabelaDoSync): string => `syncedAt IS NULL AND ${VIAJA[tabela] ?? 'true'}`;
 
+/** Which lists have rows to send: mostly none has, and to ask for them all at once is a question instead of ten. */
+const QUAIS_TEM = LISTAS.map((lista) => {
+  const tabela = TABELA_DA_LISTA[lista];
+  return `SELECT '${lista}' AS lista WHERE EXISTS (SELECT 1 FROM ${tabela} WHERE ${porEnviar(tabela)})`;
+}).join(' UNION ALL ');
+
 /** What a push sends, and up to which local edit it was read. */
 export interface PorEnviar {
   listas: ListasDoSync;
@@ -34,14 +40,19 @@ export async function getUnsynced(db?: Db): Promise<PorEnviar> {
     await soltarPlanosTocados(tx);
     const ultima = await tx.first<{ vez: number | null }>('SELECT max(vez) AS vez FROM edicoes');
     const listas: Partial<Record<ListaDoSync, unknown[]>> = {};
+    const comLinhas = new Set((await tx.all<{ lista: ListaDoSync }>(QUAIS_TEM)).map(({ lista }) => lista));
     for (const lista of LISTAS) {
       const tabela = TABELA_DA_LISTA[lista];
-      const linhas = await tx.all<never>(`SELECT * FROM ${tabela} WHERE ${porEnviar(tabela)}`);
+      const linhas = comLinhas.has(lista)
+        ? await tx.all<never>(`SELECT * FROM ${tabela} WHERE ${porEnviar(tabela)}`)
+        : [];
       listas[lista] = linhas.map(LEITURA[lista] as (linha: never) => unknown);
     }
-    const notas = await tx.all<{ id: string; mudadas: string }>(
-      'SELECT id, mudadas FROM atletas WHERE syncedAt IS NULL AND mudadas IS NOT NULL',
-    );
+    const notas = comLinhas.has('atletas')
+      ? await tx.all<{ id: string; mudadas: string }>(
+          'SELECT id, mudadas FROM atletas WHERE syncedAt IS NULL AND mudadas IS NOT NULL',
+        )
+      : [];
     return {
       listas: listas as unknown as ListasDoSync,
       mudancas: Object.fromEntries(notas.map(({ id, mudadas }) => [id, JSON.parse(mudadas)])),

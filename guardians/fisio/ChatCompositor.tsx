@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { MensagemClinica } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { BotaoDeIcone, Espera, Fila, Icon, Input, Pilha, Text, Toque } from '@/ui';
@@ -12,10 +11,6 @@ export function ChatCompositor({ escrita, sou }: { escrita: ChatEscrita; sou: Me
   const { t } = useI18n();
   const { tokens } = useAspeto();
   const { texto, setTexto, recomenda, setRecomenda, vazio, enviar, aEnviar } = escrita;
-  // A field is as tall as its text. The phone sees to that by itself; the browser has to be told.
-  const [altura, setAltura] = useState<number>();
-  const medir = process.env.EXPO_OS === 'web';
-  if (!texto && altura) setAltura(undefined);
   return (
     <Pilha style={{ paddingTop: 10 }}>
       {sou === 'fisio' && (
@@ -46,19 +41,12 @@ export function ChatCompositor({ escrita, sou }: { escrita: ChatEscrita; sou: Me
         />
         <Input
           multiline
-          numberOfLines={medir ? 1 : undefined}
           placeholder={t('chatClinico.msgPlaceholder')}
           value={texto}
           onChangeText={setTexto}
-          onContentSizeChange={
-            medir
-              ? ({ nativeEvent }) => setAltura(Math.min(nativeEvent.contentSize.height + 2, ALTURA_MAXIMA))
-              : undefined
-          }
           style={{
             flex: 1,
             maxHeight: ALTURA_MAXIMA,
-            height: altura,
             // Room for the invitation in one line of a narrow phone.
             paddingHorizontal: 10,
             textAlignVertical: 'center',

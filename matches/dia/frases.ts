@@ -1,5 +1,6 @@
 import type { JogoDoAtleta } from '@/data/api';
-import { localeAtivo, t } from '@/shell/traducao';
+import { escreverMomento } from '@/shell/escreverMomento';
+import { t } from '@/shell/traducao';
 import { diaMes } from '@/ui/datas';
 import { porPontos } from '@/ui/porPontos';
 import type { diaDeJogo } from './diaDeJogo.textos';
@@ -35,7 +36,7 @@ export function quemRespondeu({ resposta_papel }: JogoDoAtleta, educando: Educan
 
 /** Weekday and time. */
 export const prazoLegivel = (prazo: string): string =>
-  new Date(prazo).toLocaleString(localeAtivo(), { weekday: 'long', hour: '2-digit', minute: '2-digit' });
+  escreverMomento(new Date(prazo), { weekday: 'long', hour: '2-digit', minute: '2-digit' });
 
 function participacao({ estado, minutos, parte }: JogoDoAtleta): string {
   if (estado !== 'convocado') return t('diaDeJogo.indisponivel');

@@ -1,5 +1,6 @@
 import type { ContaDoAtleta, DadosDaFicha, DadosDoEvento, LinhaDeAssiduidade, LinhaDeConvocatoria } from '@/data/api';
-import { localeAtivo, t } from '@/shell/traducao';
+import { escreverMomento } from '@/shell/escreverMomento';
+import { t } from '@/shell/traducao';
 import { diaMes } from '@/ui/datas';
 import { porPontos } from '@/ui/porPontos';
 import { percentagemDeAssiduidade } from '../registos/convocatoria';
@@ -28,7 +29,7 @@ export function resumoDoJogo({ jogo, duracao }: Pick<DadosDaFicha, 'jogo' | 'dur
 }
 
 export const prazoPorExtenso = (momento: string): string =>
-  new Date(momento).toLocaleString(localeAtivo(), {
+  escreverMomento(new Date(momento), {
     weekday: 'long',
     day: '2-digit',
     month: 'short',
