@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 import { aoFimDasPrimeirasCargas } from './carregar';
+import { escreverMomento } from './escreverMomento';
 import type { Rota } from './rotas';
 
 type Preparar = (rota: Rota) => Promise<void>;
@@ -13,6 +14,9 @@ export function ligarPreparacao(como: Preparar): void {
 
 /** One after another, so that a tap meanwhile waits for one at most. */
 async function prepararTodas(rotas: readonly Rota[]): Promise<void> {
+  // Whoever first writes a date or orders names waits for the language's rules.
+  escreverMomento(new Date());
+  new Intl.Collator('pt').compare('a', 'b');
   for (const rota of rotas) await preparar?.(rota);
 }
 

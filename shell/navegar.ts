@@ -13,13 +13,19 @@ export interface Navegar {
   casa: () => void;
 }
 
+const acrescentar = <R extends Rota>(name: R, ...[parametros]: ParametrosDe<R>) => ({
+  type: 'PUSH',
+  payload: { name, params: JSON.parse(JSON.stringify(parametros ?? {})) as object },
+});
+
 /** Moves through the stack; a wrong route or a missing parameter does not compile. */
 export function useNavegar(): Navegar {
   const router = useRouter();
   const navegacao = useNavigation();
   return {
+    // The stack itself is told: the router would write an address, take it apart again and draw once more before.
     abrir: (rota, ...parametros) => {
-      if (navegacao.isFocused()) router.push(endereco(rota, ...parametros));
+      if (navegacao.isFocused()) navegacao.dispatch(acrescentar(rota, ...parametros));
     },
     substituir: (rota, ...parametros) => router.replace(endereco(rota, ...parametros)),
     reabrir: (rota, ...parametros) => {

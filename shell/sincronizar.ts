@@ -1,6 +1,6 @@
 import { useFocusEffect, useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
-import { runSyncNow } from '@/data/agenda';
+import { acompanharSync } from '@/data/agenda';
 import { aoEnviar } from '@/data/sync';
 import { aoVoltarARede } from '@/platform/aoVoltarARede';
 import { fimDasLeituras, recarregarAVista } from './carregar';
@@ -16,7 +16,7 @@ export function useSincronizarAoFocar(recarregar: () => Promise<void>): void {
     if (!emFoco) return;
     let aqui = true;
     void fimDasLeituras()
-      .then(runSyncNow)
+      .then(acompanharSync)
       .then(() => {
         if (aqui) mostrar();
       });

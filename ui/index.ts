@@ -28,6 +28,7 @@ export { Linha } from './Linha';
 export { Lista } from './Lista';
 export { escreverNumero, lerMedida, lerNumero } from './numero';
 export { Puxar } from './Puxar';
+export { Resto } from './Resto';
 export { Screen } from './Screen';
 export { Separador, SeparadorVertical } from './Separador';
 export { Tardios } from './Tardios';

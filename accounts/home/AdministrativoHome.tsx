@@ -1,3 +1,4 @@
+import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Pilha, Text } from '@/ui';
 import { Moldura } from './Moldura';
@@ -6,6 +7,7 @@ import type { PropsDaHome } from './regras';
 
 export function AdministrativoHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
+  useEcrasAPostos(['clube-equipas', 'secretaria']);
   return (
     <Moldura nome={nome} agora={agora} papel="home.roleAdministrativo">
       <Pilha gap={12}>

@@ -1,3 +1,4 @@
+import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, NavCard, Pilha, Text } from '@/ui';
@@ -8,6 +9,7 @@ import type { PropsDaHome } from './regras';
 export function DirigenteHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
+  useEcrasAPostos(['subscricao', 'visao-clube']);
   return (
     <Moldura nome={nome} agora={agora} papel="home.roleDirigente">
       <Pilha gap={12}>

@@ -1,5 +1,6 @@
 import { apiFisioDecidir, apiFisioVinculos, type VinculoDoFisio } from '@/data/api';
 import { type Recarga, useCarregar } from '@/shell/carregar';
+import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -14,6 +15,7 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const carga = useCarregar(['vinculos-do-fisio'], ({ token }) => apiFisioVinculos(token));
+  useEcrasAPostos(['fisio-ficha']);
   const links = carga.dados?.links ?? [];
   const pedidos = links.filter((l) => l.status === 'pendente');
   const aceites = links.filter((l) => l.status === 'aceite');

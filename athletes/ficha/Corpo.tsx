@@ -1,6 +1,6 @@
 import type { Medicao } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, Escolha, Fila, Icon, Input, Linha, PrimaryButton, Separador, Text } from '@/ui';
+import { Cartao, Escolha, Fila, Icon, Input, Linha, PrimaryButton, Resto, Separador, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
 import { semPartir } from '@/ui/semPartir';
@@ -36,34 +36,36 @@ export function Corpo({ ficha: { atletaId, atleta, medicoes }, convite, serie, o
           <Medida label={t('atleta.bmi')} valor={imc} />
         </Fila>
       </Seccao>
-      {atleta && podeConvidar(atleta) && <Encarregado convite={convite} />}
-      <Prescrito atletaId={atletaId} />
-      <Maturacao atleta={atleta} alturas={alturas} />
-      <Seccao title={t('atleta.growth')}>
-        <Cartao gap={12}>
-          <Fila quebra entre>
-            <Text letra="forte">{registos(curva.length)}</Text>
-            <Escolha
-              label={t('atleta.growth')}
-              opcoes={[
-                { value: 'altura', label: t('atleta.height') },
-                { value: 'peso', label: t('atleta.weight') },
-              ]}
-              value={serie}
-              onChange={onSerie}
+      <Resto>
+        {atleta && podeConvidar(atleta) && <Encarregado convite={convite} />}
+        <Prescrito atletaId={atletaId} />
+        <Maturacao atleta={atleta} alturas={alturas} />
+        <Seccao title={t('atleta.growth')}>
+          <Cartao gap={12}>
+            <Fila quebra entre>
+              <Text letra="forte">{registos(curva.length)}</Text>
+              <Escolha
+                label={t('atleta.growth')}
+                opcoes={[
+                  { value: 'altura', label: t('atleta.height') },
+                  { value: 'peso', label: t('atleta.weight') },
+                ]}
+                value={serie}
+                onChange={onSerie}
+              />
+            </Fila>
+            <EvolucaoChart
+              values={curva.map(({ valor }) => valor)}
+              dias={curva.map(({ medido_em }) => medido_em)}
+              escrever={(valor) => `${valor} ${serie === 'altura' ? 'cm' : 'kg'}`}
+              emptyLabel={t(curva.length ? 'atleta.oneMeasurement' : 'atleta.noMeasurements')}
             />
-          </Fila>
-          <EvolucaoChart
-            values={curva.map(({ valor }) => valor)}
-            dias={curva.map(({ medido_em }) => medido_em)}
-            escrever={(valor) => `${valor} ${serie === 'altura' ? 'cm' : 'kg'}`}
-            emptyLabel={t(curva.length ? 'atleta.oneMeasurement' : 'atleta.noMeasurements')}
-          />
-          <Nota texto={t('atleta.growthNote')} />
-        </Cartao>
-      </Seccao>
-      <Historico dias={historico} />
-      <Privado texto={t('atleta.bodyFence')} />
+            <Nota texto={t('atleta.growthNote')} />
+          </Cartao>
+        </Seccao>
+        <Historico dias={historico} />
+        <Privado texto={t('atleta.bodyFence')} />
+      </Resto>
     </>
   );
 }

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import type { Frame } from '../geometria/frame';
 import { ComDefinicoes } from '../pecas/ComDefinicoes';
 import { Primitivas } from '../pecas/Primitivas';
+import { juntarTracos } from '../pecas/primitiva';
 import { fundo } from './fundo';
 import { type ContextoDoCampo, marcacoes, temRotulos } from './marcacoes';
 import { ladoDaBola } from './vocabulario';
@@ -23,7 +24,7 @@ const igual = (antes: Props, agora: Props) =>
 export const Relvado = memo(function Relvado({ f, ctx }: Props) {
   return (
     <ComDefinicoes>
-      <Primitivas ps={[...fundo(f), ...marcacoes(f, ctx)]} />
+      <Primitivas ps={juntarTracos([...fundo(f), ...marcacoes(f, ctx)])} />
     </ComDefinicoes>
   );
 }, igual);

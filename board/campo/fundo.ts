@@ -31,5 +31,5 @@ export function fundo(f: Frame): Primitiva[] {
   const faixa = (i: number) => area(f.mod.W, fundura).map(([x, y]) => [x, y + i * fundura] as const);
   // The dark stripes are the ground itself.
   const claras = Array.from({ length: FAIXAS / 2 }, (_, i) => noMundo(f, faixa(2 * i + 1), true));
-  return [banda(FUNDO.relvaEscura), ...claras.map((d) => mancha(d, FUNDO.relvaClara))];
+  return [banda(FUNDO.relvaEscura), mancha(claras.join(''), FUNDO.relvaClara)];
 }

@@ -35,6 +35,21 @@ export type Primitiva =
   /** Its members inherit its paint; `rot` turns them by degrees about (`ox`, `oy`). */
   | ({ k: 'grupo'; ps: readonly Primitiva[]; rot?: number; ox?: number; oy?: number } & Traco);
 
+/** Neighbouring strokes of one look become a single shape: each shape costs the phone a view of its own. */
+export function juntarTracos(ps: readonly Primitiva[]): Primitiva[] {
+  const juntas: Primitiva[] = [];
+  let aspeto = '';
+  for (const p of ps) {
+    const antes = juntas.at(-1);
+    const { d, ...resto } = p.k === 'linha' ? p : { ...p, d: '' };
+    const agora = resto.fill === 'none' && d ? JSON.stringify(resto) : '';
+    if (agora && agora === aspeto && antes?.k === 'linha') juntas[juntas.length - 1] = { ...antes, d: antes.d + d };
+    else juntas.push(p);
+    aspeto = agora;
+  }
+  return juntas;
+}
+
 const decimo = (valor: number) => Math.round(valor * 10) / 10;
 
 /** Path data through the points. */

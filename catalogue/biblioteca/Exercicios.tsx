@@ -86,7 +86,7 @@ export function Exercicios() {
               aoGuardar={auth ? setAGuardar : undefined}
             />
           )}
-          initialNumToRender={6}
+          initialNumToRender={4}
           windowSize={5}
           aoPuxar={atualizar}
           // The browser also counts the scrolling that a shorter list causes, and would take the field's focus away.

@@ -89,7 +89,7 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
             )}
             topo={topo}
             fundo={fundo}
-            initialNumToRender={8}
+            initialNumToRender={4}
             windowSize={5}
           />
         )}

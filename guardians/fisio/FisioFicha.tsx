@@ -5,7 +5,7 @@ import { modoTecnico } from '@/data/modoTecnico';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { Cartao, Linha, Pilha, Text } from '@/ui';
+import { Cartao, Linha, Pilha, Resto, Text } from '@/ui';
 import { Crescimento, Ladrilho } from '../Crescimento';
 import { AMBAR, AZUL_VERDE } from '../cores';
 import { EcraDoEducando } from '../EcraDoEducando';
@@ -69,10 +69,12 @@ export function FisioFicha() {
           />
           <Identificacao atleta={ficha.atleta} />
           <Corpo medicoes={ficha.medicoes} tecnico={tecnico} />
-          <Postura ficha={ficha} tecnico={tecnico} />
-          <Notas notas={notas} carga={carga} />
-          <NotaNova {...notaNova} />
-          <Text letra="detalhe">{t('fisioFicha.footer')}</Text>
+          <Resto>
+            <Postura ficha={ficha} tecnico={tecnico} />
+            <Notas notas={notas} carga={carga} />
+            <NotaNova {...notaNova} />
+            <Text letra="detalhe">{t('fisioFicha.footer')}</Text>
+          </Resto>
         </Pilha>
       )}
     </EcraDoEducando>

@@ -12,7 +12,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { appAlert, Cartao, Input, Linha, Pilha, PrimaryButton, Text } from '@/ui';
+import { appAlert, Cartao, Input, Linha, Pilha, PrimaryButton, Resto, Text } from '@/ui';
 import { AZUL, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { EcraDoEducando } from '../EcraDoEducando';
@@ -108,58 +108,60 @@ export function EETreinadores() {
               />
             ))}
           </Seccao>
-          {partilhas.length > 0 && (
-            <Seccao titulo={t('eeTreinadores.secaoPartilhas')} total={partilhas.length}>
-              {partilhas.map((partilha) => (
-                <CartaoDaPartilha key={partilha.id} partilha={partilha} agoraMs={agoraMs} carga={carga} />
-              ))}
-            </Seccao>
-          )}
-          <ClubesComAcesso atletaId={atletaId} treinadores={treinadores.length} />
-          {encarregados.length > 0 && (
-            <Seccao titulo={t('eeTreinadores.secaoEncarregados')} total={encarregados.length}>
-              {encarregados.map((nome) => (
-                <Linha
-                  key={nome}
-                  title={nome}
-                  subtitle={t('eeTreinadores.veOMesmo')}
-                  inicio={<NoDisco icon="user" cor={AZUL} />}
+          <Resto>
+            {partilhas.length > 0 && (
+              <Seccao titulo={t('eeTreinadores.secaoPartilhas')} total={partilhas.length}>
+                {partilhas.map((partilha) => (
+                  <CartaoDaPartilha key={partilha.id} partilha={partilha} agoraMs={agoraMs} carga={carga} />
+                ))}
+              </Seccao>
+            )}
+            <ClubesComAcesso atletaId={atletaId} treinadores={treinadores.length} />
+            {encarregados.length > 0 && (
+              <Seccao titulo={t('eeTreinadores.secaoEncarregados')} total={encarregados.length}>
+                {encarregados.map((nome) => (
+                  <Linha
+                    key={nome}
+                    title={nome}
+                    subtitle={t('eeTreinadores.veOMesmo')}
+                    inicio={<NoDisco icon="user" cor={AZUL} />}
+                  />
+                ))}
+              </Seccao>
+            )}
+            {resumos.length > 0 && (
+              <Seccao titulo={t('eeTreinadores.secaoResumos')}>
+                {resumos.map(({ id, fisio, resumo, em }) => (
+                  <Cartao key={id} cor={VERDE} gap={4}>
+                    <Text letra="forte">{fisio}</Text>
+                    <Text letra="nota" cor="text">
+                      {resumo}
+                    </Text>
+                    {!!em && <Text letra="miudo">{dataEscrita(em)}</Text>}
+                  </Cartao>
+                ))}
+              </Seccao>
+            )}
+            {fez18 ? (
+              <Text letra="nota">{fez18}</Text>
+            ) : (
+              <Cartao title={t('eeTreinadores.addFisioTitulo')} gap={10}>
+                <Text letra="nota">{t('eeTreinadores.addFisioTxt')}</Text>
+                <Input
+                  value={codigo}
+                  onChangeText={setCodigo}
+                  placeholder={t('eeTreinadores.codigoPlaceholder')}
+                  autoCapitalize="characters"
+                  autoCorrect={false}
                 />
-              ))}
-            </Seccao>
-          )}
-          {resumos.length > 0 && (
-            <Seccao titulo={t('eeTreinadores.secaoResumos')}>
-              {resumos.map(({ id, fisio, resumo, em }) => (
-                <Cartao key={id} cor={VERDE} gap={4}>
-                  <Text letra="forte">{fisio}</Text>
-                  <Text letra="nota" cor="text">
-                    {resumo}
-                  </Text>
-                  {!!em && <Text letra="miudo">{dataEscrita(em)}</Text>}
-                </Cartao>
-              ))}
-            </Seccao>
-          )}
-          {fez18 ? (
-            <Text letra="nota">{fez18}</Text>
-          ) : (
-            <Cartao title={t('eeTreinadores.addFisioTitulo')} gap={10}>
-              <Text letra="nota">{t('eeTreinadores.addFisioTxt')}</Text>
-              <Input
-                value={codigo}
-                onChangeText={setCodigo}
-                placeholder={t('eeTreinadores.codigoPlaceholder')}
-                autoCapitalize="characters"
-                autoCorrect={false}
-              />
-              <PrimaryButton
-                label={t(ligar.aFazer ? 'eeTreinadores.ligando' : 'eeTreinadores.ligarFisio')}
-                onPress={() => codigo.trim() && ligar.fazer()}
-              />
-            </Cartao>
-          )}
-          {!fez18 && <Text letra="detalhe">{t('eeTreinadores.rodape')}</Text>}
+                <PrimaryButton
+                  label={t(ligar.aFazer ? 'eeTreinadores.ligando' : 'eeTreinadores.ligarFisio')}
+                  onPress={() => codigo.trim() && ligar.fazer()}
+                />
+              </Cartao>
+            )}
+            {!fez18 && <Text letra="detalhe">{t('eeTreinadores.rodape')}</Text>}
+          </Resto>
         </Pilha>
       )}
     </EcraDoEducando>
