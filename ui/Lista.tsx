@@ -54,6 +54,7 @@ export function Lista<T>(props: Props<T>) {
       <FlatList
         {...linhas}
         ref={ref}
+        maxToRenderPerBatch={4}
         tabIndex={0}
         ListHeaderComponent={
           cabecalho ? (
