@@ -226,7 +226,9 @@ async function medirPrancheta({ page, abrir }: Telefone): Promise<void> {
   titulo('Prancheta');
   mostrarToque('Prancheta de drills', aberturas);
   mostrar('folha do campo, responde', await folha('[role=dialog]'), ALVO.responde);
-  mostrar('… com as miniaturas, mostra', await folha('[aria-label="Perspetiva: Canto direito"] svg'), ALVO.mostra);
+  // The pictures begin at the sheet's lower edge, and are there before anybody has scrolled to them.
+  mostrar('… a primeira miniatura, mostra', await folha('[aria-label="De cima: Grande área"] svg'), ALVO.mostra);
+  mostrar('… as 14 miniaturas, mostra', await folha('[aria-label="Perspetiva: Canto direito"] svg'), ALVO.mostra);
 
   const { dedos } = await naTela(page);
   await dedos('touchStart', [0, 0]);
