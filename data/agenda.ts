@@ -58,9 +58,6 @@ export function runSyncNow(): Promise<void> {
   return emCurso;
 }
 
-/** For somebody who wants news and has nothing to send: the run in flight brings them too. */
-export const acompanharSync = (): Promise<void> => emCurso ?? runSyncNow();
-
 export function syncNow(): void {
   void runSyncNow();
 }

@@ -191,6 +191,19 @@ test('run from a training, the first stored run carries it; a run that is left s
     .toEqual(['60000 false', '60000 true']);
 });
 
+/** Runs in the page: from `semLugar` on, the database refuses the statement that stores a result. */
+function recusarResultados(): void {
+  const { postMessage } = Worker.prototype;
+  const instrucoes = new Set<number>();
+  Worker.prototype.postMessage = function (this: Worker, mensagem) {
+    const { type, data } = mensagem;
+    if (type === 'prepare' && data.source.includes('INTO resultados')) instrucoes.add(data.nativeStatementId);
+    if (type === 'run' && 'semLugar' in globalThis && instrucoes.has(data.nativeStatementId))
+      data.nativeStatementId = -1;
+    postMessage.call(this, mensagem);
+  };
+}
+
 test('a coach chooses who plays, sees the ranking, and is told when a run could not be stored', async ({
   telefone,
   page,
@@ -208,6 +221,7 @@ test('a coach chooses who plays, sees the ranking, and is told when a run could 
   await telefone.voltar();
   await telefone.opcao('Sequencial').click();
   await telefone.botao('Enquadrar ✓').click();
+  await page.evaluate(recusarResultados);
   await arrancar(telefone, 'Começar');
   await parar(telefone);
   await cartao(telefone).getByRole('button', { name: 'Top 100' }).click();
@@ -217,14 +231,7 @@ test('a coach chooses who plays, sees the ranking, and is told when a run could 
 
   await arrancar(telefone, 'Repetir');
   await atingir(telefone, 'green');
-  await page.evaluate(() => {
-    const { postMessage } = Worker.prototype;
-    Worker.prototype.postMessage = function (this: Worker, mensagem) {
-      if (mensagem.data?.source)
-        mensagem.data.source = mensagem.data.source.replace('INTO resultados', 'INTO nenhures');
-      postMessage.call(this, mensagem);
-    };
-  });
+  await page.evaluate('globalThis.semLugar = true');
   await parar(telefone);
   await expect(cartao(telefone)).toContainText(/1\d\d1 verdes\s· 0 vermelhosNão foi possível guardar este resultado/);
   await telefone.botao('Fechar').click();

@@ -13,6 +13,8 @@ async function abrirFicha(telefone: Telefone, nome: string): Promise<void> {
 async function comoAna(telefone: Telefone, nome: string): Promise<void> {
   await telefone.abrirComo('ana', '/atletas');
   await abrirFicha(telefone, nome);
+  // What the server adds comes in one go, and takes a press from whatever it moves.
+  await expect(telefone.titulo('Carga da semana')).toBeVisible();
 }
 
 test('Ana sees every card of Tomás, leafs through his load, and makes him the athlete of the drills', async ({

@@ -14,9 +14,8 @@ export function ligarPreparacao(como: Preparar): void {
 
 /** One after another, so that a tap meanwhile waits for one at most. */
 async function prepararTodas(rotas: readonly Rota[]): Promise<void> {
-  // Whoever first writes a date or orders names waits for the language's rules.
+  // The first date in words waits for the language's rules.
   escreverMomento(new Date());
-  new Intl.Collator('pt').compare('a', 'b');
   for (const rota of rotas) await preparar?.(rota);
 }
 

@@ -1,6 +1,6 @@
 import { useFocusEffect, useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
-import { acompanharSync } from '@/data/agenda';
+import { runSyncNow } from '@/data/agenda';
 import { aoEnviar } from '@/data/sync';
 import { aoVoltarARede } from '@/platform/aoVoltarARede';
 import { fimDasLeituras, recarregarAVista } from './carregar';
@@ -16,7 +16,7 @@ export function useSincronizarAoFocar(recarregar: () => Promise<void>): void {
     if (!emFoco) return;
     let aqui = true;
     void fimDasLeituras()
-      .then(acompanharSync)
+      .then(runSyncNow)
       .then(() => {
         if (aqui) mostrar();
       });

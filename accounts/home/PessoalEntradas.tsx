@@ -87,7 +87,8 @@ function AdjuntoSemRede() {
 function AEspera({ espera }: { espera: NonNullable<PapeisDePessoal['a_espera']> }) {
   const { t, lang } = useI18n();
   const codigo = useCodigoPessoal();
-  const { quem_nomeia, pelo_quem = `por ${quem_nomeia}` } = espera;
+  const { quem_nomeia } = espera;
+  const pelo_quem = espera.pelo_quem ?? `por ${quem_nomeia}`;
   const papel = translate(lang, `dados.perfil_${espera.papel}`).toLowerCase();
   // The service says it in Portuguese; in English it follows from the role.
   const nomeia = espera.papel === 'adjunto' ? 'Treinador' : 'Clube';
