@@ -4,6 +4,9 @@ import { emFila } from './fila';
 
 /** More than the app has; what is put together from parts that vary must not pile up. */
 const MAIS_QUE_BASTA = 300;
+/** A statement holds on to what it was given last: whole lists and pictures aren't worth that. */
+const GRANDE = 10_000;
+const cabe = (valor: Valor) => typeof valor !== 'string' || valor.length < GRANDE;
 
 /**
  * Keeps the statements of a connection prepared: each that is made and dropped crosses to the database's thread twice
@@ -11,17 +14,22 @@ const MAIS_QUE_BASTA = 300;
  */
 function comPreparadas(base: SQLite.SQLiteDatabase) {
   const livres = new Map<string, SQLite.SQLiteStatement[]>();
-  return async <T>(sql: string, usar: (instrucao: SQLite.SQLiteStatement) => Promise<T>): Promise<T> => {
+  return async <L, T>(
+    sql: string,
+    valores: readonly Valor[],
+    ler: (resultado: SQLite.SQLiteExecuteAsyncResult<L>) => T | Promise<T>,
+  ): Promise<T> => {
     const instrucao = livres.get(sql)?.pop() ?? (await base.prepareAsync(sql));
+    let lido: T;
     try {
-      const resultado = await usar(instrucao);
-      if (livres.size < MAIS_QUE_BASTA) livres.set(sql, [...(livres.get(sql) ?? []), instrucao]);
-      else await instrucao.finalizeAsync();
-      return resultado;
+      lido = await ler(await instrucao.executeAsync<L>(valores as Valor[]));
     } catch (erro) {
       await instrucao.finalizeAsync().catch(() => {});
       throw erro;
     }
+    if (livres.size < MAIS_QUE_BASTA && valores.every(cabe)) livres.set(sql, [...(livres.get(sql) ?? []), instrucao]);
+    else await instrucao.finalizeAsync();
+    return lido;
   };
 }
 
@@ -34,13 +42,12 @@ export async function abrir(ficheiro: string, preparar?: string): Promise<Db> {
     await base.closeAsync().catch(() => {});
     throw erro;
   }
-  const com = comPreparadas(base);
+  const correr = comPreparadas(base);
   return emFila({
     exec: (sql) => base.execAsync(sql),
-    run: (sql, valores: readonly Valor[] = []) =>
-      com(sql, async (instrucao) => ({ changes: (await instrucao.executeAsync(valores as Valor[])).changes })),
+    run: (sql, valores = []) => correr(sql, valores, ({ changes }) => ({ changes })),
     all: <T>(sql: string, valores: readonly Valor[] = []) =>
-      com(sql, async (instrucao) => (await instrucao.executeAsync<T>(valores as Valor[])).getAllAsync()),
+      correr<T, T[]>(sql, valores, (linhas) => linhas.getAllAsync()),
     close: () => base.closeAsync(),
   });
 }
