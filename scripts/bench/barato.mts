@@ -121,16 +121,22 @@ const CASOS: readonly Caso[] = [
   },
 ];
 
+/** What a start still does behind its first screen belongs to `arranque`. */
+const ASSENTAR_MS = 1500;
+
 interface Telefone {
   page: Page;
-  endereco: string;
   cdp: CDPSession;
-  /** Starts the app at this path at the computer's own speed, and goes on slowly once this text shows. */
+  /** Starts the app at this path at the computer's own speed, and goes on slowly once the start is over. */
   abrir: (caminho?: string, texto?: string | RegExp) => Promise<void>;
 }
 
-/** Somebody's phone after its first sync. */
-async function telefoneDe(servico: Servico, browser: Browser, quem: string, edicao: string): Promise<Telefone> {
+/** Somebody's phone after its first sync, the only one that is on. */
+async function comTelefone(
+  { servico, browser }: { servico: Servico; browser: Browser },
+  [quem, edicao]: readonly [quem: string, edicao: string],
+  medir: (telefone: Telefone) => Promise<void>,
+): Promise<void> {
   const page = await novoTelefone(browser);
   const cdp = await page.context().newCDPSession(page);
   const anfitriao = `${quem.replace(/\W/g, '-')}.${edicao}`;
@@ -142,9 +148,11 @@ async function telefoneDe(servico: Servico, browser: Browser, quem: string, edic
     await cdp.send('Emulation.setCPUThrottlingRate', { rate: 1 });
     await recomecar(page, endereco + caminho);
     await (texto ? page.getByText(texto) : page.getByRole('heading')).first().waitFor();
+    await page.waitForTimeout(ASSENTAR_MS);
     await cdp.send('Emulation.setCPUThrottlingRate', { rate: LENTIDAO });
   };
-  return { page, endereco, cdp, abrir };
+  await medir({ page, cdp, abrir });
+  await page.close();
 }
 
 type Tempos = Awaited<ReturnType<typeof medirRespostas>>;
@@ -249,7 +257,6 @@ async function deslizar(
   texto: string | RegExp,
 ): Promise<void> {
   await abrir(caminho, texto);
-  await page.waitForTimeout(1500);
   const piores: number[] = [];
   for (const yDistance of [-9000, 9000, -9000]) {
     const gesto = { x: 195, y: 600, yDistance, speed: VELOCIDADE };
@@ -270,19 +277,20 @@ await comBancada(async (servico, browser) => {
     })),
   });
 
-  const telefones = new Map<string, Telefone>();
-  const de = async (quem: string, edicao: string) => {
-    const telefone = telefones.get(quem) ?? (await telefoneDe(servico, browser, quem, edicao));
-    telefones.set(quem, telefone);
-    return telefone;
-  };
-  for (const caso of CASOS) await medirCaso(await de(caso.quem, caso.edicao), caso);
-  const [ana, rui, muitos] = [await de('ana', 'orvel'), await de('rui', 'brenn'), await de(email, 'orvel')];
-  await medirPresencas(ana);
-  await medirGolo(rui, servico);
-  await medirPrancheta(ana);
+  const bancada = { servico, browser };
+  const [ana, rui] = [['ana', 'orvel'] as const, ['rui', 'brenn'] as const];
+  for (const caso of CASOS) {
+    await comTelefone(bancada, [caso.quem, caso.edicao], (telefone) => medirCaso(telefone, caso));
+  }
+  await comTelefone(bancada, ana, medirPresencas);
+  await comTelefone(bancada, rui, (telefone) => medirGolo(telefone, servico));
+  await comTelefone(bancada, ana, medirPrancheta);
   titulo('Deslizar');
-  await deslizar(muitos, `plantel de ${ATLETAS}`, '/atletas', 'Atleta inventado');
-  await deslizar(rui, 'biblioteca', '/exercicios', /\d+ de \d+ exercícios/);
-  await deslizar(rui, 'calendário', '/calendario', 'União do Vale');
+  await comTelefone(bancada, [email, 'orvel'], (telefone) =>
+    deslizar(telefone, `plantel de ${ATLETAS}`, '/atletas', 'Atleta inventado'),
+  );
+  await comTelefone(bancada, rui, async (telefone) => {
+    await deslizar(telefone, 'biblioteca', '/exercicios', /\d+ de \d+ exercícios/);
+    await deslizar(telefone, 'calendário', '/calendario', 'União do Vale');
+  });
 });
