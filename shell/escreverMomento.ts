@@ -3,10 +3,11 @@ import { localeAtivo } from './traducao';
 const formatadores = new Map<string, Intl.DateTimeFormat>();
 
 /**
- * A moment on the phone's clock, as the active language writes it; by default its day in figures. Whatever makes such
- * texts costs a phone many times what a text does, so it is kept.
+ * A moment on the phone's clock, as the active language writes it; by default its day in figures, and nothing for what
+ * is no date. Whatever makes such texts costs a phone many times what a text does, so it is kept.
  */
 export function escreverMomento(momento: Date, como?: Intl.DateTimeFormatOptions, lingua: string = localeAtivo()) {
+  if (Number.isNaN(momento.getTime())) return '';
   // What is kept holds on to the time zone, which changes on a journey.
   const chave = JSON.stringify([lingua, momento.getTimezoneOffset(), como]);
   let formatador = formatadores.get(chave);
