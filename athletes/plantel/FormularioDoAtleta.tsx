@@ -6,6 +6,7 @@ import { createAtleta, escolherAtletaAtual, lerAtletaAtual, updateAtleta } from 
 import type { Atleta, Posicao } from '@/data/tipos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useFormulario } from '@/shell/useFormulario';
 import {
   type Abertura,
   appAlert,
@@ -51,18 +52,16 @@ interface Props {
 }
 
 /**
- * It holds only what was changed in it: what others correct meanwhile shows here, and stays. Its state is its own, so that
- * a letter typed here draws nothing of the list.
+ * What others correct meanwhile shows here, and stays. Its state is its own, so that a letter typed here draws nothing of
+ * the list.
  */
 export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFechar }: Props) {
   const { t } = useI18n();
-  const [mudados, setMudados] = useState<Partial<Campos>>({});
+  const { campos, mudados, mudar } = useFormulario(camposDe(atleta));
   const [adicionado, setAdicionado] = useState('');
   // The second tap of a double one finds no name any more, and mustn't ask for it.
   const aRessaltar = useRef(false);
   const campoDoNome = useRef<TextInput>(null);
-  const mudar = (novos: Partial<Campos>) => setMudados((antes) => ({ ...antes, ...novos }));
-  const campos = { ...camposDe(atleta), ...mudados };
 
   const guardar = useAcaoLocal(async () => {
     if (!campos.nome.trim()) {
@@ -81,7 +80,7 @@ export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFe
       });
       setAdicionado(campos.nome.trim());
       // A squad is of much the same age. What was typed meanwhile is the next athlete's.
-      setMudados(({ nome, sexo, ...ficam }) => ({ ...ficam, nome: nome === campos.nome ? '' : nome }));
+      mudar(({ nome }) => ({ nome: nome === campos.nome ? '' : nome, sexo: null }));
       campoDoNome.current?.focus();
     }
     aoGuardar();

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+
+/** Each field that the person has changed: what it showed before the first change, and what it shows now. */
+export type Tocados<C extends object> = { [K in keyof C]?: { de: C[K]; para: C[K] } };
+
+const mesmo = (um: unknown, outro: unknown) => um === outro || JSON.stringify(um) === JSON.stringify(outro);
+
+/** A field that is put back to what it showed counts as never changed. */
+export function tocar<C extends object>(antes: Tocados<C>, guardado: C, novos: Partial<C>): Tocados<C> {
+  const tocados = { ...antes };
+  for (const campo of Object.keys(novos) as (keyof C)[]) {
+    const de = (antes[campo] ?? { de: guardado[campo] }).de;
+    const para = novos[campo] as C[typeof campo];
+    if (mesmo(de, para)) delete tocados[campo];
+    else tocados[campo] = { de, para };
+  }
+  return tocados;
+}
+
+/** What a save has to write: nothing that already stands in the record. */
+export function mudadosDe<C extends object>(tocados: Tocados<C>, guardado: C): Partial<C> {
+  const mudados: Partial<C> = {};
+  for (const campo of Object.keys(tocados) as (keyof C)[]) {
+    const tocado = tocados[campo];
+    if (tocado && !mesmo(tocado.para, guardado[campo])) mudados[campo] = tocado.para;
+  }
+  return mudados;
+}
+
+interface Opcoes<C extends object> {
+  /** What had been typed before the app was ended. */
+  inicio?: Tocados<C> | null;
+}
+
+/**
+ * A form over a stored record, which others change too. It holds what the person has changed and nothing else: the other
+ * fields follow the record, so hand over `guardado` as it is now at each render. A save sends `mudados` alone; a call
+ * that takes several fields together gets the untouched ones from the record as it is at that moment.
+ */
+export function useFormulario<C extends object>(guardado: C, { inicio }: Opcoes<C> = {}) {
+  const [tocados, setTocados] = useState<Tocados<C>>(inicio ?? {});
+  const mudados = mudadosDe(tocados, guardado);
+  return {
+    /** What the fields show. */
+    campos: { ...guardado, ...mudados },
+    mudados,
+    tocados,
+    alterado: Object.keys(mudados).length > 0,
+    /** Takes the new values, or how they follow from what the fields show at that moment. */
+    mudar: (novos: Partial<C> | ((campos: C) => Partial<C>)) =>
+      setTocados((antes) => {
+        const campos = { ...guardado, ...mudadosDe(antes, guardado) };
+        return tocar(antes, guardado, typeof novos === 'function' ? novos(campos) : novos);
+      }),
+    /** Once saved, or given up: every field shows the record again. */
+    limpar: () => setTocados({}),
+  };
+}
