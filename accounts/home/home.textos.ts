@@ -11,18 +11,18 @@ export const home = {
     en: 'For those who coach and those who run the club',
   },
   portaTxt: {
-    pt: 'Entra com a tua conta, ou cria uma. A mesma conta serve no Orvel Quane.',
-    en: 'Sign in with your account, or create one. The same account works in Orvel Quane.',
+    pt: 'Entra com a tua conta, ou cria uma. Se jogas, ou se és encarregado de educação, a tua app é outra (guarda-redes: Orvel Quane; jogadores de campo: Quiro Danvel).',
+    en: 'Sign in with your account, or create one. If you play, or are a parent or guardian, your app is another (goalkeepers: Orvel Quane; outfield players: Quiro Danvel).',
   },
   portaEntrar: { pt: 'Entrar ou criar conta', en: 'Sign in or create account' },
   foraTitulo: { pt: 'Esta app não é a tua', en: "This app isn't yours" },
   fora_brenn_sulo_orvel_quane_app: {
-    pt: 'O Brenn Sulo é para treinadores, para o fisioterapeuta do clube e para quem dirige o clube. Se és atleta, o teu sítio é a app Orvel Quane — entra lá com esta mesma conta.',
-    en: 'Brenn Sulo is for coaches, the club physiotherapist and those who run the club. If you are an athlete, your place is the Orvel Quane app — sign in there with this same account.',
+    pt: 'O Brenn Sulo é para treinadores, para o fisioterapeuta do clube e para quem dirige o clube. Se és atleta, a tua app é outra (guarda-redes: Orvel Quane; jogadores de campo: Quiro Danvel) — entra lá com esta mesma conta.',
+    en: 'Brenn Sulo is for coaches, the club physiotherapist and those who run the club. If you are an athlete, your app is another (goalkeepers: Orvel Quane; outfield players: Quiro Danvel) — sign in there with this same account.',
   },
   fora_brenn_sulo_orvel_quane_web: {
-    pt: 'O Brenn Sulo é para treinadores, para o fisioterapeuta do clube e para quem dirige o clube. A área do encarregado de educação está no Orvel Quane — entra lá com esta mesma conta.',
-    en: 'Brenn Sulo is for coaches, the club physiotherapist and those who run the club. The guardian area lives in Orvel Quane — sign in there with this same account.',
+    pt: 'O Brenn Sulo é para treinadores, para o fisioterapeuta do clube e para quem dirige o clube. A área do encarregado de educação está na app do atleta (guarda-redes: Orvel Quane; jogadores de campo: Quiro Danvel) — entra lá com esta mesma conta.',
+    en: "Brenn Sulo is for coaches, the club physiotherapist and those who run the club. The guardian area is in the athlete's app (goalkeepers: Orvel Quane; outfield players: Quiro Danvel) — sign in there with this same account.",
   },
   fora_quiro_danvel_brenn_sulo_app: {
     pt: 'O Quiro Danvel é para jogadores de campo. Se treinas, és o fisioterapeuta do clube ou diriges o clube, o teu sítio é o Brenn Sulo — entra lá com esta mesma conta.',

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { apiRequestCoachLink } from '@/data/api';
-import { PRODUTO } from '@/data/produto';
 import { runSync } from '@/data/sync';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -34,7 +33,7 @@ export function Treinador() {
     <Passo
       icon="link"
       titulo={t('onboarding.treinadorTitulo')}
-      texto={t('onboarding.treinadorSub', { produto: PRODUTO.nome })}
+      texto={t('onboarding.treinadorSub')}
       botoes={<PrimaryButton label={t(`onboarding.${botao}`)} onPress={codigo || ligar.aFazer ? ligar.fazer : casa} />}
     >
       <Campo

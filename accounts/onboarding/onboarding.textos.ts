@@ -48,8 +48,8 @@ export const onboarding = {
   },
   treinadorTitulo: { pt: 'Tens um treinador?', en: 'Do you have a coach?' },
   treinadorSub: {
-    pt: 'Se o teu treinador usa o {produto}, pede-lhe o código dele e escreve-o aqui para lhe enviares um pedido. Podes usar a app sozinho e ligar-te mais tarde — é opcional.',
-    en: "If your coach uses {produto}, ask for their code and enter it here to send them a request. You can use the app on your own and connect later — it's optional.",
+    pt: 'Pede ao teu treinador o código dele e escreve-o aqui para lhe enviares um pedido. Podes usar a app sozinho e ligar-te mais tarde — é opcional.',
+    en: "Ask your coach for their code and enter it here to send them a request. You can use the app on your own and connect later — it's optional.",
   },
   labelCodigo: { pt: 'Código do treinador (opcional)', en: 'Coach code (optional)' },
   phCodigo: { pt: 'Ex.: ABC123', en: 'e.g. ABC123' },

@@ -95,8 +95,8 @@ export const perfil = {
     en: "We've already sent the request — once they approve it, your account becomes active.",
   },
   ligarTreinadorSub: {
-    pt: 'Tens um treinador que usa o Orvel Quane? Pede-lhe o código e liga-te a ele para ele acompanhar a tua evolução.',
-    en: 'Do you have a coach who uses Orvel Quane? Ask them for the code and link to them so they can follow your progress.',
+    pt: 'Tens um treinador? Pede-lhe o código e liga-te a ele para ele acompanhar a tua evolução.',
+    en: 'Do you have a coach? Ask them for the code and link to them so they can follow your progress.',
   },
   sexoSub: {
     pt: 'O sexo é usado para estimar a tua maturação (privado — só tu e os teus treinadores).',

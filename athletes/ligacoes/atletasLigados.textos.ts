@@ -4,8 +4,8 @@ export const atletasLigados = {
   title: { pt: 'Atletas ligados', en: 'Linked athletes' },
   loadFail: { pt: 'Falha ao carregar.', en: 'Failed to load.' },
   shareMessage: {
-    pt: 'Liga-te a mim na Orvel Quane com o código {code}. Abre a app, entra na tua conta e introduz o código para eu te aceitar.',
-    en: 'Link up with me on Orvel Quane with the code {code}. Open the app, sign in to your account and enter the code for me to accept you.',
+    pt: 'Liga-te a mim com o código {code}. Abre a app (guarda-redes: Orvel Quane; jogadores de campo: Quiro Danvel), entra na tua conta e introduz o código para eu te aceitar.',
+    en: 'Link up with me using the code {code}. Open the app (goalkeepers: Orvel Quane; outfield players: Quiro Danvel), sign in to your account and enter the code for me to accept you.',
   },
   codeCopiedTitle: { pt: 'Código copiado', en: 'Code copied' },
   codeCopiedBody: {
