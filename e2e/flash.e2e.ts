@@ -81,6 +81,7 @@ for (const ligacao of ['online', 'offline'] as const) {
     if (ligacao === 'online')
       await ana.page.route(/flash\/runs\/\d+\/finish/, (pedido) => pedido.abort(), { times: 1 });
     await iniciar(ana, 'Tomás Nogueira', 'Por nº de alvos', 3);
+    await expect(ana.texto('Tomás Nogueira')).toBeVisible();
     const primeiro = await aceso(alvos);
     await expect(primeiro.botao('TOCA')).toHaveCSS('background-color', 'rgb(255, 210, 63)');
     expect([await acordado(ana), await acordado(primeiro)]).toEqual([['flash-drill'], ['flash-drill']]);
@@ -89,6 +90,10 @@ for (const ligacao of ['online', 'offline'] as const) {
     await expect(ana.botao(/Ver ranking/)).toBeHidden();
 
     await ana.botao('Nova run (outro atleta)').click();
+    await ana.botao('Iniciar run').click();
+    await expect(ana.texto('Escolhe um atleta.')).toBeInViewport();
+    // Her club lets her read about Matilde, and no more.
+    await expect(ana.opcao(/Matilde/)).toBeHidden();
     await ana.interruptor('Timeout por alvo (ms)').click();
     await ana.campo('Timeout por alvo (ms)').fill('20');
     await iniciar(ana, 'Hugo Sobral', 'Por duração (s)', 2);

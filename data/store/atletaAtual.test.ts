@@ -86,3 +86,17 @@ test('on a new phone an athlete’s run waits for the own profile; who has none 
     expect((await fazer(aparelho.app.store.quemTreina))?.id).toBe(perfil);
   }
 });
+
+test('the drills record for nobody whom the coach may only read', async () => {
+  const { aparelho, fazer, entrar, quem } = await telefone('um');
+  await entrar(await mundo.servico.registar('ana', 'treinador_gr'));
+  const { store } = aparelho.app;
+  const [rita, eva] = [
+    await fazer(() => store.createAtleta({ ...tomas, nome: 'Rita' })),
+    await fazer(() => store.createAtleta({ ...tomas, nome: 'Eva' })),
+  ];
+  await fazer(() => store.escolherAtletaAtual(rita.id));
+  expect(await quem()).toBe(rita.id);
+  await fazer(() => store.setSetting('pull_so_leitura', JSON.stringify([rita.id])));
+  expect([await quem(), (await fazer(store.atletasARegistar)).map(({ id }) => id)]).toEqual([null, [eva.id]]);
+});

@@ -4,6 +4,7 @@ import type { Db } from '@/data/db';
 import type { Atleta } from '@/data/tipos';
 import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
+import { atletasSoLeitura } from './definicoes';
 import { type LinhaDeAtleta, lerAtleta } from './formas';
 
 /** For whom the drills record. Whoever needs to know or change it asks here. */
@@ -29,13 +30,13 @@ export const conhecidoNoServico = async (atletaId: string): Promise<boolean> =>
     await getDb()
   ).first('SELECT 1 FROM atletas WHERE id = ? AND coalesce(syncedAt, mudadas) IS NOT NULL', [atletaId]));
 
-/** Null when nobody is chosen, or the chosen one has left the phone. */
+/** Null when nobody is chosen, or the chosen one has left the phone or may only be read now. */
 export async function lerAtletaAtual(db?: Db): Promise<Atleta | null> {
   const linha = await (db ?? (await getDb())).first<LinhaDeAtleta>(
     'SELECT atletas.* FROM atletas JOIN settings ON settings.value = atletas.id WHERE settings.key = ?',
     [CURRENT_ATLETA_KEY],
   );
-  return linha && lerAtleta(linha);
+  return linha && !(await atletasSoLeitura(db)).has(linha.id) ? lerAtleta(linha) : null;
 }
 
 export const escolherAtletaAtual = async (id: string, db?: Db): Promise<void> =>

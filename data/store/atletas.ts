@@ -5,6 +5,7 @@ import type { Atleta, Medicao, Sexo } from '@/data/tipos';
 import { apagarLinha } from './apagados';
 import { largarAtletaAtual } from './atletaAtual';
 import { getDb } from './base';
+import { atletasSoLeitura } from './definicoes';
 import { type LinhaDeAtleta, lerAtleta } from './formas';
 import { nowIso, uuid } from './ids';
 import { alterar, inserir, porNome } from './linhas';
@@ -86,6 +87,12 @@ export async function deleteAtleta(id: string): Promise<void> {
 export async function listAtletas(db?: Db): Promise<Atleta[]> {
   const linhas = await (db ?? (await getDb())).all<LinhaDeAtleta>('SELECT * FROM atletas ORDER BY nome COLLATE NOCASE');
   return porNome(linhas.map(lerAtleta));
+}
+
+/** For whom this account may record, by name. The server takes no result of an athlete whom it may only read. */
+export async function atletasARegistar(): Promise<Atleta[]> {
+  const [atletas, soLeitura] = await Promise.all([listAtletas(), atletasSoLeitura()]);
+  return atletas.filter(({ id }) => !soLeitura.has(id));
 }
 
 export async function createMedicao({

@@ -1,4 +1,5 @@
-import { listAtletas } from '@/data/store';
+import { useState } from 'react';
+import { atletasARegistar } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
@@ -26,30 +27,33 @@ import { useErroNoTopo } from '../multi/useErroNoTopo';
 import { useVoltarDaSala } from '../multi/useVoltarDaSala';
 import { avisoDoFlash } from './avisoDoFlash';
 import type { MotorDoFlash } from './motorDoFlash';
-import { type EscolhasDaRun, lerInteiro, segundos } from './regras';
+import { lerInteiro, type RitmoDaRun, segundos } from './regras';
 import type { EstadoDoFlash } from './tipos';
 
 interface Props {
   estado: EstadoDoFlash;
   motor: MotorDoFlash;
   sair: () => void;
-  escolhas: EscolhasDaRun;
-  escolher: (escolhas: EscolhasDaRun) => void;
+  escolhas: RitmoDaRun;
+  escolher: (escolhas: RitmoDaRun) => void;
 }
 
 /** The command phone between runs: the code for the targets, and who runs next and how. */
 export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) {
   const { t } = useI18n();
-  const carga = useCarregarLocal(['atletasDoFlash'], () => listAtletas(), { esquecer: true });
+  const carga = useCarregarLocal(['atletasDoFlash'], atletasARegistar, { esquecer: true });
   // On a new phone the coach may be here before the athletes are.
   useSincronizarAoFocar(carga.recarregar);
   const eAtleta = useSessao()?.user.tipo === 'atleta';
   const [pagina, mostrarErro] = useErroNoTopo();
   const voltar = useVoltarDaSala(estado.alvos.length > 0, motor.sair);
-  const atletaCom = (id: string | undefined) => carga.dados?.find((atleta) => atleta.id === id) ?? null;
-  const mudar = (mudancas: Partial<EscolhasDaRun>) => escolher({ ...escolhas, ...mudancas });
-  // Who was chosen for an earlier run may have been renamed or removed since.
-  const iniciar = () => motor.iniciarRun({ ...escolhas, atleta: atletaCom(escolhas.atleta?.id) }).then(mostrarErro);
+  // Not among the choices that outlast a run: the next child's time would land with the last one.
+  const [quem, escolherQuem] = useState<string>();
+  const mudar = (mudancas: Partial<RitmoDaRun>) => escolher({ ...escolhas, ...mudancas });
+  const iniciar = () => {
+    const atleta = carga.dados?.find(({ id }) => id === quem) ?? null;
+    return motor.iniciarRun({ ...escolhas, atleta }).then(mostrarErro);
+  };
   const paragens = { targets: t('drillFlash.porNumAlvos'), duration: t('drillFlash.porDuracao') };
 
   return (
@@ -76,8 +80,8 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
                 <Escolha
                   label={t('drillFlash.atleta')}
                   opcoes={atletas.map(({ id, nome }) => ({ value: id, label: nome }))}
-                  value={escolhas.atleta?.id}
-                  onChange={(id) => mudar({ atleta: atletaCom(id) })}
+                  value={quem}
+                  onChange={escolherQuem}
                 />
               )
             }

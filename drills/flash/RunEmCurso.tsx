@@ -24,6 +24,9 @@ export function RunEmCurso({ estado, motor, sair }: { estado: EstadoDoFlash; mot
   return (
     <Screen scroll={false}>
       <Pilha gap={18} style={{ flex: 1, justifyContent: 'center' }}>
+        <Text letra="figura" cor="accent" centro numberOfLines={2}>
+          {estado.quemCorre}
+        </Text>
         {estado.fase === 'host-paused' ? (
           <>
             <Text role="heading" letra="figura" centro>

@@ -42,7 +42,7 @@ export function comoComando(naSala: NaSala): Papel {
     if (fase !== 'host-lobby' || ocupado) return;
     if (!atleta) return mudar({ erro: t('drillFlash.escolheAtleta') });
     if (alvos.length === 0) return mudar({ erro: t('drillFlash.nenhumAlvo') });
-    mudar({ erro: null, ocupado: true });
+    mudar({ erro: null, ocupado: true, quemCorre: atleta.nome });
     try {
       const pedida = { atletaId: atleta.id, atletaNome: atleta.nome, config: configDaRun(escolhasDaRun) };
       run = await abrirRun(naSala, presentes, registo, pedida, aoTerminar);

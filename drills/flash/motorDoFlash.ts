@@ -13,6 +13,7 @@ const FORA: EstadoDoFlash = {
   anfitriao: false,
   sala: null,
   alvos: [],
+  quemCorre: null,
   aoVivo: { successes: 0, misses: 0, alvo: null },
   decorridoMs: null,
   runs: [],

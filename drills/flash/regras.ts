@@ -11,9 +11,8 @@ export interface EscolhasDaSala {
   cores: CoresDoDrill;
 }
 
-/** What is chosen before each run. The two texts are as typed. */
-export interface EscolhasDaRun {
-  atleta: { id: string; nome: string } | null;
+/** How a run goes; the next one begins with the same. The two texts are as typed. */
+export interface RitmoDaRun {
   paragem: FlashStopType;
   /** The number of targets, or the seconds. */
   valor: string;
@@ -22,10 +21,13 @@ export interface EscolhasDaRun {
   nivel: number;
 }
 
+export interface EscolhasDaRun extends RitmoDaRun {
+  atleta: { id: string; nome: string } | null;
+}
+
 export const SALA_INICIAL: EscolhasDaSala = { ligacao: 'online', cores: CORES_INICIAIS };
 
-export const RUN_INICIAL: EscolhasDaRun = {
-  atleta: null,
+export const RUN_INICIAL: RitmoDaRun = {
   paragem: 'targets',
   valor: '25',
   comTimeout: false,
@@ -45,7 +47,7 @@ export const definicoesDaSala = (params: CoresDoDrill): RoomSettings => ({
   params,
 });
 
-export const configDaRun = (escolhas: EscolhasDaRun): FlashRunEntry['config'] => ({
+export const configDaRun = (escolhas: RitmoDaRun): FlashRunEntry['config'] => ({
   stopType: escolhas.paragem,
   stopValue: Math.max(1, lerInteiro(escolhas.valor)),
   level: escolhas.nivel,

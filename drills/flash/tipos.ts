@@ -33,6 +33,8 @@ export interface EstadoDoFlash {
   sala: FlashRoomRef | null;
   /** The target phones, in the order in which they joined. */
   alvos: readonly string[];
+  /** Whose run it is. */
+  quemCorre: string | null;
   aoVivo: { successes: number; misses: number; alvo: string | null };
   /** Null in a run that stops by its number of targets. */
   decorridoMs: number | null;

@@ -1,4 +1,4 @@
-import { listAtletas, type QuemTreina, quemTreina } from '@/data/store';
+import { atletasARegistar, type QuemTreina, quemTreina } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
@@ -25,7 +25,7 @@ interface Props {
 
 /** Who may play on this phone, and who plays until somebody is chosen. */
 async function lerAtletas(): Promise<{ atletas: QuemTreina[]; atual: QuemTreina | null }> {
-  const [atletas, atual] = await Promise.all([listAtletas(), quemTreina()]);
+  const [atletas, atual] = await Promise.all([atletasARegistar(), quemTreina()]);
   return { atletas: atual && !atual.id ? [atual, ...atletas] : atletas, atual };
 }
 

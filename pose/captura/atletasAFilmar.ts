@@ -1,5 +1,5 @@
 import { getAuth } from '@/data/api';
-import { listAtletas } from '@/data/store';
+import { atletasARegistar } from '@/data/store';
 import type { Atleta } from '@/data/tipos';
 import { atletaDaConta } from '../atletaDaConta';
 import { esperarRegistos } from '../esperarRegistos';
@@ -13,7 +13,7 @@ interface AFilmar {
 async function ler(): Promise<AFilmar> {
   const proprio = await atletaDaConta();
   if (proprio) return { atletas: [proprio], proprio };
-  return { atletas: (await getAuth())?.user.tipo === 'atleta' ? [] : await listAtletas() };
+  return { atletas: (await getAuth())?.user.tipo === 'atleta' ? [] : await atletasARegistar() };
 }
 
 /** Whom the account may film. On a new phone they come with the first pull. */
