@@ -1,28 +1,17 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { homedir } from 'node:os';
-import { dirname, join } from 'node:path';
+import { join } from 'node:path';
 import { configuracao, PASTA_DOS_MODELOS } from '@/app.config';
-import { executar, noCaminho, RAIZ } from '../comum.mjs';
+import { executar, RAIZ } from '../comum.mjs';
 import { escolher } from './escolhas';
 import { garantirModelo } from './garantirModelo';
-import { estaPronto, type Java, lerTelemoveis, porqueEspera, type Telemovel, verMaquina } from './maquina';
+import { procurarJavas, programa } from './javas';
+import { estaPronto, lerTelemoveis, porqueEspera, type Telemovel, verMaquina } from './maquina';
 import { remendarPacotes } from './remendos';
 
 const APK = 'android/app/build/outputs/apk/release/app-release.apk';
 const WINDOWS = process.platform === 'win32';
-const programa = (nome: string) => (WINDOWS ? `${nome}.exe` : nome);
-
-/** Where Android Studio puts its own Java. */
-const DO_ANDROID_STUDIO = [
-  '/Applications/Android Studio.app/Contents/jbr/Contents/Home',
-  join(homedir(), 'Applications/Android Studio.app/Contents/jbr/Contents/Home'),
-  join(process.env.ProgramFiles ?? 'C:\\Program Files', 'Android/Android Studio/jbr'),
-  join(homedir(), 'AppData/Local/Programs/Android Studio/jbr'),
-  ...['/opt/android-studio', '/usr/local/android-studio', '/snap/android-studio/current'].map((p) => join(p, 'jbr')),
-  join(homedir(), 'android-studio/jbr'),
-  join(homedir(), '.local/share/JetBrains/Toolbox/apps/android-studio/jbr'),
-];
 
 const { definicoes, portas, resumo, erros } = escolher(process.env, existsSync);
 const config = configuracao(definicoes);
@@ -42,21 +31,6 @@ function parar(...linhas: string[]): never {
 function perguntar(comando: string, ...argumentos: string[]): string {
   const { stdout, stderr } = executar(comando, argumentos, { stdio: 'pipe' });
   return `${stdout}${stderr}`;
-}
-
-function verJava(caminho: string): Java[] {
-  const resposta = perguntar(caminho, '-XshowSettings:properties', '-version');
-  const versao = /version "([^"]+)"/.exec(resposta)?.[1];
-  const casa = /java\.home = (.+?)\s*$/m.exec(resposta)?.[1] ?? dirname(dirname(caminho));
-  return versao ? [{ versao, caminho, casa, compila: existsSync(join(casa, 'bin', programa('javac'))) }] : [];
-}
-
-function procurarJavas(): Java[] {
-  const java = programa('java');
-  const naPasta = (casa: string) => join(casa, 'bin', java);
-  const daVariavel = process.env.JAVA_HOME ? [naPasta(process.env.JAVA_HOME)] : [];
-  const sitios = [daVariavel, noCaminho(java), DO_ANDROID_STUDIO.map(naPasta)];
-  return sitios.flatMap((sitio) => sitio.find(existsSync) ?? []).flatMap(verJava);
 }
 
 function procurarTelemoveis(): Telemovel[] {
@@ -86,8 +60,10 @@ function construir({ java, ambiente, processadores, avisos }: ReturnType<typeof 
     pedido.update(readFileSync(ficheiro));
   }
   const digital = pedido.digest('hex');
-  const limpar = existsSync(marca) && readFileSync(marca, 'utf8') === digital ? [] : ['--clean'];
-  const preparar = ['prebuild', '--platform', 'android', '--no-install', ...limpar];
+  const mesmo = existsSync(marca) && readFileSync(marca, 'utf8') === digital;
+  // Without its mark, a project that was left half made is made anew.
+  rmSync(marca, { force: true });
+  const preparar = ['prebuild', '--platform', 'android', '--no-install', mesmo ? '--no-clean' : '--clean'];
   if (executar('expo', preparar, { ambiente: { ...definicoes, ...ambiente } }).status !== 0) {
     parar('Não foi possível gerar o projeto para Android.');
   }

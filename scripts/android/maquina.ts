@@ -16,7 +16,7 @@ export interface Telemovel {
 }
 
 interface Achado {
-  /** Those of `JAVA_HOME`, of the path and of Android Studio, in this order. */
+  /** In the order in which they are preferred. */
   javas: readonly Java[];
   sdk?: string | undefined;
   licencaAceite: boolean;
@@ -44,7 +44,7 @@ const PROCESSADORES = ['arm64-v8a', 'armeabi-v7a', 'x86', 'x86_64'];
 const MAX_PASTA = 35;
 
 /** `1.8.0_402` is Java 8, as all were counted before 9. */
-const serve = ({ versao, compila }: Java) => {
+export const serve = ({ versao, compila }: Java) => {
   const maior = Number.parseInt(versao.replace(/^1\./, ''), 10);
   return compila && maior >= 17 && maior <= 21;
 };
@@ -73,7 +73,7 @@ export function verMaquina({ javas, sdk, licencaAceite, telemoveis, windows, pas
       .map(({ versao, caminho, compila }) => `o ${versao} em ${caminho}${compila ? '' : ', sem compilador'}`)
       .join('; ');
     erros.push(
-      `Falta um Java da versão 17 à 21: ${outros ? `há só ${outros}` : 'não há nenhum'}. O Android Studio traz um; outro indica-se em JAVA_HOME.`,
+      `Falta um Java da versão 17 à 21: ${outros ? `há só ${outros}` : 'não há nenhum'}. Instala um JDK 17, como o de https://adoptium.net; se ficar numa pasta fora do comum, indica-a em JAVA_HOME.`,
     );
   }
   if (!sdk) {
