@@ -30,4 +30,11 @@ export const common = {
   semSessao: { pt: 'Inicia sessão.', en: 'Sign in.' },
   goAccount: { pt: 'Ir para Conta', en: 'Go to Account' },
   by: { pt: 'por {quem}', en: 'by {quem}' },
+  porGuardar: { pt: 'Tens alterações por guardar', en: 'You have unsaved changes' },
+  porGuardarBody: {
+    pt: 'Se saíres agora, perdes o que ainda não guardaste.',
+    en: "If you leave now, you lose what you haven't saved yet.",
+  },
+  continuarAqui: { pt: 'Continuar aqui', en: 'Stay here' },
+  sairSemGuardar: { pt: 'Sair sem guardar', en: 'Leave without saving' },
 } as const satisfies Textos;

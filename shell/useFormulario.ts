@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 /** Each field that the person has changed: what it showed before the first change, and what it shows now. */
 export type Tocados<C extends object> = { [K in keyof C]?: { de: C[K]; para: C[K] } };
@@ -30,15 +30,25 @@ export function mudadosDe<C extends object>(tocados: Tocados<C>, guardado: C): P
 interface Opcoes<C extends object> {
   /** What had been typed before the app was ended. */
   inicio?: Tocados<C> | null;
+  /** Gets what the person has changed, with each change: null once nothing is left of it. */
+  guardar?: (tocados: Tocados<C> | null) => void;
 }
 
 /**
  * A form over a stored record, which others change too. It holds what the person has changed and nothing else: the other
  * fields follow the record, so hand over `guardado` as it is now at each render. A save sends `mudados` alone; a call
- * that takes several fields together gets the untouched ones from the record as it is at that moment.
+ * that takes several fields together gets the untouched ones from the record as it is at that moment. With `useRascunho`
+ * as its options it begins where the app was ended.
  */
-export function useFormulario<C extends object>(guardado: C, { inicio }: Opcoes<C> = {}) {
+export function useFormulario<C extends object>(guardado: C, { inicio, guardar }: Opcoes<C> = {}) {
   const [tocados, setTocados] = useState<Tocados<C>>(inicio ?? {});
+  // Two changes may come before the form is drawn again.
+  const atuais = useRef(tocados);
+  const por = (novos: Tocados<C>) => {
+    atuais.current = novos;
+    setTocados(novos);
+    guardar?.(Object.keys(novos).length ? novos : null);
+  };
   const mudados = mudadosDe(tocados, guardado);
   return {
     /** What the fields show. */
@@ -47,12 +57,11 @@ export function useFormulario<C extends object>(guardado: C, { inicio }: Opcoes<
     tocados,
     alterado: Object.keys(mudados).length > 0,
     /** Takes the new values, or how they follow from what the fields show at that moment. */
-    mudar: (novos: Partial<C> | ((campos: C) => Partial<C>)) =>
-      setTocados((antes) => {
-        const campos = { ...guardado, ...mudadosDe(antes, guardado) };
-        return tocar(antes, guardado, typeof novos === 'function' ? novos(campos) : novos);
-      }),
+    mudar: (novos: Partial<C> | ((campos: C) => Partial<C>)) => {
+      const campos = { ...guardado, ...mudadosDe(atuais.current, guardado) };
+      por(tocar(atuais.current, guardado, typeof novos === 'function' ? novos(campos) : novos));
+    },
     /** Once saved, or given up: every field shows the record again. */
-    limpar: () => setTocados({}),
+    limpar: () => por({}),
   };
 }

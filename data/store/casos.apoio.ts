@@ -54,7 +54,9 @@ import {
   guardarDoPull,
   guardarEstadoClinico,
   guardarEstadosClinicos,
+  guardarRascunho,
   iniciarRotina,
+  lerRascunho,
   ligarConteudo,
   listAtletas,
   listDeletions,
@@ -814,6 +816,30 @@ export const CASOS: Record<string, () => Promise<void>> = {
     await setSetting('pull_so_leitura', '[]');
     await applyServerDeletion('atletas', 'dois');
     igual(await cacheGet('clinico:dois'), null);
+  },
+
+  'a draft stays until it is dropped, or until its athlete leaves the phone': async () => {
+    const sai = await createAtleta({ nome: 'Inês', dataNascimento: '2012-03-01', posicao: 'GR', sexo: null });
+    const [doAtleta, com] = [`${sai.id}:joelho`, { nota: { de: '', para: 'Gelo' } }];
+    for (const [que, qual] of [
+      ['plano', 'p'] as const,
+      ['clipe', doAtleta] as const,
+      ['clipe', `${sai.id}2`] as const,
+    ]) {
+      void guardarRascunho(que, qual, {});
+      void guardarRascunho(que, qual, com);
+    }
+    void guardarRascunho('plano', '', com);
+    void guardarRascunho('plano', '', null);
+    const lidos = async () => [
+      await lerRascunho('plano', 'p'),
+      await lerRascunho('plano', ''),
+      await lerRascunho('clipe', doAtleta),
+      await lerRascunho('clipe', `${sai.id}2`),
+    ];
+    igual(await lidos(), [com, null, com, com]);
+    await deleteAtleta(sai.id);
+    igual(await lidos(), [com, null, null, com]);
   },
 
   'a linked athlete who leaves takes along the analyses that no sync knows': async () => {

@@ -4,6 +4,7 @@ import { tirarNomesDosBancos } from './bancos';
 import { gravarDefinicao } from './chaveValor';
 import { esquecerEstadosClinicos } from './estadosClinicos';
 import { EM_LISTA, eLista, eObjeto, lerJson } from './linhas';
+import { esquecerRascunhos } from './rascunhos';
 
 const { ouvir, avisar } = criarAudiencia<[ids: readonly string[]]>();
 
@@ -51,12 +52,13 @@ export async function tirarDosPlanteis(tx: Db, sai: (id: string) => boolean, tea
   }
 }
 
-/** Athletes who leave the phone also leave the teams, squads, benches, trainings and clinical states that it keeps. */
+/** Athletes who leave the phone also leave the teams, squads, benches, trainings, clinical states and drafts that it keeps. */
 export async function esquecerAtletas(tx: Db, ids: readonly string[]): Promise<void> {
   await tirarDasEquipas(tx, ids);
   await tirarDosPlanteis(tx, (id) => ids.includes(id));
   await tirarNomesDosBancos(tx, ids);
   await esquecerEstadosClinicos(tx, ids);
+  await esquecerRascunhos(tx, ids);
   await tx.run(
     `DELETE FROM assignments_cache WHERE role = 'coach' AND json_valid(data)
      AND json_extract(data, '$.atleta_id') ${EM_LISTA}`,

@@ -44,7 +44,7 @@ export const SESSIONS: readonly Paragem[] = [
     nome: 'sessao-plano-por-guardar',
     ...plano({ id: 'plano-1' }),
     toques: [{ igual: 'Rendimento' }, 'common.back'],
-    mostra: 'sessaoPlano.porGuardarBody',
+    mostra: 'common.porGuardarBody',
   },
   { nome: 'sessao-plano-nao-existe', ...plano({ id: 'apagado' }), mostra: 'sessaoPlano.naoExiste' },
   { nome: 'sessao-instancia', ...sessao('sessao-de-hoje'), mostra: presencas(5, 5) },

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { type CategoriaLivre, carregarRotinas, type Rotina } from '@/catalogue';
+import { juntarEscritas } from '@/data/juntarEscritas';
 import { concluirRotina, iniciarRotina, setRotinaFeedback, toggleExercicioRotina } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { t } from '@/shell/traducao';
 import { appAlert } from '@/ui';
-import { juntarEscritas } from '../juntarEscritas';
 import { criarRotinaEmCurso, type Feedback, type RotinaEmCurso } from './criarRotinaEmCurso';
 import { lerMeuAtleta } from './lerMeuAtleta';
 

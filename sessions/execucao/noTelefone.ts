@@ -1,3 +1,4 @@
+import { juntarEscritas } from '@/data/juntarEscritas';
 import {
   type EstadoGuardado,
   estadosClinicos,
@@ -11,7 +12,6 @@ import {
   updateSessionInstance,
   updateSessionInstanceItemExec,
 } from '@/data/store';
-import { juntarEscritas } from '../juntarEscritas';
 import { agora, type Leitura } from './criarExecucao';
 import { plantelNoTelefone } from './pedirPlantel';
 import { type DoPlantel, equipaDa } from './plantel';

@@ -3,8 +3,8 @@ import type { ScrollView } from 'react-native';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { useVoltar } from '@/shell/useVoltar';
-import { BackHeader, Carregado, confirmar, Screen } from '@/ui';
+import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
+import { BackHeader, Carregado, Screen } from '@/ui';
 import { NaoEncontrado } from '../NaoEncontrado';
 import { Formulario } from './Formulario';
 import { lerPlano, type PlanoLido } from './noTelefone';
@@ -57,18 +57,7 @@ function Editor({ lido, ...props }: Props & { lido: PlanoLido }) {
 function Cabecalho({ plano: { alterado, apagado, sair, largar } }: { plano: Plano }) {
   const { t } = useI18n();
   const { voltar } = useNavegar();
-  const recuar = () => {
-    if (apagado || !alterado) return sair(voltar);
-    confirmar(t('sessaoPlano.porGuardar'), t('sessaoPlano.porGuardarBody'), {
-      cancelar: t('sessaoPlano.continuarAqui'),
-      label: t('sessaoPlano.sairSemGuardar'),
-      onPress() {
-        largar();
-        sair(voltar);
-      },
-    });
-  };
-  useVoltar(recuar);
+  const recuar = useSairDoFormulario({ alterado: alterado && !apagado, limpar: largar }, () => sair(voltar));
   return <BackHeader title={t('sessaoPlano.title')} onBack={recuar} />;
 }
 

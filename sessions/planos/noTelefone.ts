@@ -2,23 +2,17 @@ import {
   createSessionPlan,
   getDb,
   getSessionPlan,
-  getSetting,
+  guardarRascunho,
+  lerRascunho,
   listSessionPlanItems,
   replaceSessionPlanItems,
-  setSetting,
   updateSessionPlan,
 } from '@/data/store';
-import { juntarEscritas } from '../juntarEscritas';
 import { PLANO_NOVO, type Rascunho, rascunhoDe } from './rascunho';
 
-const chaveDe = (plano: string | null) => `rascunho do plano:${plano ?? ''}`;
-const escritos = juntarEscritas((chave: string, { texto }: { texto: string }) => setSetting(chave, texto));
-
 /** Keeps what is typed for a plan, or for a new one, in case the app is ended. Null once it is saved or dropped. */
-export async function guardarEscrito(plano: string | null, escrito: Rascunho | null): Promise<void> {
-  // A phone that can't write says so when the plan is saved.
-  await escritos.escrever(chaveDe(plano), { texto: escrito ? JSON.stringify(escrito) : '' }).catch(() => {});
-}
+export const guardarEscrito = (plano: string | null, escrito: Rascunho | null): Promise<void> =>
+  guardarRascunho('plano', plano ?? '', escrito);
 
 /** A plan as it was saved, and what had been typed since. */
 export interface PlanoLido {
@@ -28,14 +22,13 @@ export interface PlanoLido {
 
 /** Null when the phone doesn't have the plan. */
 export async function lerPlano(id: string | null): Promise<PlanoLido | null> {
-  await escritos.acabadas();
+  const escrito = await lerRascunho<Rascunho>('plano', id ?? '');
   return (await getDb()).transaction(async (tx) => {
     const plano = id && (await getSessionPlan(id, tx));
     if (id && !plano) return null;
-    const texto = await getSetting(chaveDe(id), tx);
     return {
       guardado: plano ? rascunhoDe(plano, await listSessionPlanItems(plano.id, tx)) : PLANO_NOVO,
-      escrito: texto ? (JSON.parse(texto) as Rascunho) : null,
+      escrito,
     };
   });
 }

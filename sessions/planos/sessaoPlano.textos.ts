@@ -101,13 +101,6 @@ export const sessaoPlano = {
   subir: { pt: 'Subir', en: 'Move up' },
   descer: { pt: 'Descer', en: 'Move down' },
   naoExiste: { pt: 'Este plano já não existe.', en: 'This plan no longer exists.' },
-  porGuardar: { pt: 'Tens alterações por guardar', en: 'You have unsaved changes' },
-  porGuardarBody: {
-    pt: 'Se saíres agora, perdes o que ainda não guardaste.',
-    en: "If you leave now, you lose what you haven't saved yet.",
-  },
-  continuarAqui: { pt: 'Continuar aqui', en: 'Stay here' },
-  sairSemGuardar: { pt: 'Sair sem guardar', en: 'Leave without saving' },
   equipaPorAbrir: { pt: 'Equipa por abrir', en: 'Team not opened yet' },
   equipaPorAbrirBody: {
     pt: 'Este telemóvel ainda não sabe quem está nesta equipa. Abre-a uma vez com rede e tenta de novo.',

@@ -1,0 +1,41 @@
+/** What is typed and not saved yet, in case Android ends the app. */
+import type { Db } from '@/data/db';
+import { juntarEscritas } from '@/data/juntarEscritas';
+import { getDb } from './base';
+import { gravarDefinicao, lerDefinicao } from './chaveValor';
+import { lerJson } from './linhas';
+
+/** Phones hold drafts of plans under these words. */
+const chaveDe = (que: string, qual: string) => `rascunho do ${que}:${qual}`;
+
+const escritos = juntarEscritas(async (chave: string, { texto }: { texto: string | null }) => {
+  const db = await getDb();
+  if (texto === null) await db.run('DELETE FROM settings WHERE key = ?', [chave]);
+  else await gravarDefinicao(db, chave, texto);
+});
+
+/**
+ * Keeps what is typed into a record (`que`: of which kind, `qual`: its id, empty for a new one). Null once it is saved or
+ * given up. A draft about an athlete has the athlete's id as `qual`, or at its beginning before a colon: it leaves the
+ * phone with the athlete.
+ */
+export async function guardarRascunho(que: string, qual: string, valor: unknown): Promise<void> {
+  const texto = valor === null ? null : JSON.stringify(valor);
+  // A phone that can't write says so when the record is saved.
+  await escritos.escrever(chaveDe(que, qual), { texto }).catch(() => {});
+}
+
+/** Null when there is none. Not to be called inside a transaction, which the writes that it waits for would wait for. */
+export async function lerRascunho<T>(que: string, qual: string): Promise<T | null> {
+  await escritos.acabadas();
+  const texto = await lerDefinicao(await getDb(), chaveDe(que, qual));
+  return lerJson(texto, (lido): lido is T => true, null);
+}
+
+export const esquecerRascunhos = (tx: Db, atletas: readonly string[]) =>
+  tx.run(
+    `DELETE FROM settings WHERE key GLOB 'rascunho do *:*' AND EXISTS (
+       SELECT 1 FROM json_each(?) WHERE instr(substr(settings.key, instr(settings.key, ':') + 1) || ':', value || ':') = 1
+     )`,
+    [JSON.stringify(atletas)],
+  );
