@@ -5,7 +5,7 @@ import type { Atleta } from '@/data/tipos';
 import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { atletasSoLeitura } from './definicoes';
-import { type LinhaDeAtleta, lerAtleta } from './formas';
+import { type Anotada, lerAtleta } from './formas';
 
 /** For whom the drills record. Whoever needs to know or change it asks here. */
 
@@ -14,7 +14,7 @@ export const CURRENT_ATLETA_KEY = 'currentAtletaId';
 
 /** The signed-in athlete's own profile: the athlete row that carries the account's id. */
 export async function getMyAtleta(userId: number, db?: Db): Promise<Atleta | null> {
-  const linha = await (db ?? (await getDb())).first<LinhaDeAtleta>(
+  const linha = await (db ?? (await getDb())).first<Anotada<Atleta>>(
     'SELECT * FROM atletas WHERE user_id = ? ORDER BY rowid LIMIT 1',
     [userId],
   );
@@ -32,7 +32,7 @@ export const conhecidoNoServico = async (atletaId: string): Promise<boolean> =>
 
 /** Null when nobody is chosen, or the chosen one has left the phone or may only be read now. */
 export async function lerAtletaAtual(db?: Db): Promise<Atleta | null> {
-  const linha = await (db ?? (await getDb())).first<LinhaDeAtleta>(
+  const linha = await (db ?? (await getDb())).first<Anotada<Atleta>>(
     'SELECT atletas.* FROM atletas JOIN settings ON settings.value = atletas.id WHERE settings.key = ?',
     [CURRENT_ATLETA_KEY],
   );

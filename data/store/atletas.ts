@@ -2,37 +2,40 @@ import { markDirty } from '@/data/agenda';
 import type { Db, Valor } from '@/data/db';
 import { escalaoFor } from '@/data/escaloes';
 import type { Atleta, Medicao, Sexo } from '@/data/tipos';
+import { alterar, type DaLinha } from './alterar';
 import { apagarLinha } from './apagados';
 import { largarAtletaAtual } from './atletaAtual';
 import { getDb } from './base';
 import { atletasSoLeitura } from './definicoes';
-import { type LinhaDeAtleta, lerAtleta } from './formas';
+import { type Anotada, comoEsta, lerAtleta } from './formas';
 import { nowIso, uuid } from './ids';
-import { alterar, inserir, porNome } from './linhas';
+import { inserir, porNome } from './linhas';
 
 const ULTIMA_PRIMEIRO = 'ORDER BY medido_em DESC, createdAt DESC, rowid DESC';
 
-interface DadosDoAtleta {
-  nome: string;
-  dataNascimento: string;
-  sexo?: Sexo | null;
-  posicao?: string;
-}
+/** What people type of an athlete; the rest follows from it. */
+type DadosDoAtleta = Omit<Atleta, DaLinha | 'escalao' | 'user_id'>;
+type Identidade = Pick<DadosDoAtleta, 'nome' | 'dataNascimento'> & Partial<Pick<DadosDoAtleta, 'sexo'>>;
 
 /** The columns that a birth date and a name fill, whoever writes them. */
-export const identidade = ({ nome, dataNascimento, sexo }: DadosDoAtleta) => ({
+export const identidade = ({ nome, dataNascimento, sexo }: Identidade) => ({
   nome: nome.trim(),
   dataNascimento,
   escalao: escalaoFor(dataNascimento),
   ...(sexo !== undefined && { sexo }),
 });
 
-export async function createAtleta(dados: DadosDoAtleta): Promise<Atleta> {
+export async function createAtleta({
+  sexo = null,
+  posicao = 'GR',
+  ...dados
+}: Identidade & Partial<DadosDoAtleta>): Promise<Atleta> {
   const atleta: Atleta = {
     id: uuid(),
-    sexo: null,
+    ...dados,
     ...identidade(dados),
-    posicao: dados.posicao ?? 'GR',
+    sexo,
+    posicao,
     user_id: null,
     createdAt: nowIso(),
     syncedAt: null,
@@ -42,34 +45,13 @@ export async function createAtleta(dados: DadosDoAtleta): Promise<Atleta> {
   return atleta;
 }
 
-/** Which of these columns `antes` has otherwise. */
-export const colunasMudadas = (antes: Partial<Atleta>, depois: Partial<Atleta>): string[] =>
-  (Object.keys(depois) as (keyof Atleta)[]).filter((coluna) => depois[coluna] !== antes[coluna]);
-
-/**
- * Every change that this phone makes to an athlete's row. Others change the same row elsewhere, so it notes which
- * columns the server has to take from here.
- */
-export async function alterarAtleta(db: Db, id: string, campos: Partial<Atleta>): Promise<boolean> {
-  return db.transaction(async (tx) => {
-    const antes = await tx.first<LinhaDeAtleta>('SELECT * FROM atletas WHERE id = ?', [id]);
-    if (!antes) return false;
-    const novas = colunasMudadas(antes, campos);
-    if (antes.syncedAt && !novas.length) return true;
-    const notadas: string[] | null = antes.syncedAt ? [] : antes.mudadas && JSON.parse(antes.mudadas);
-    const mudadas = notadas && JSON.stringify([...new Set([...notadas, ...novas])]);
-    return alterar(tx, 'atletas', id, { ...campos, mudadas });
-  });
-}
-
 /** Writes what it is given, and nothing else. */
 export async function updateAtleta(id: string, dados: Partial<DadosDoAtleta>): Promise<void> {
-  const { nome, dataNascimento, sexo, posicao } = dados;
-  await alterarAtleta(await getDb(), id, {
+  const { nome, dataNascimento } = dados;
+  await alterar(await getDb(), 'atletas', id, {
+    ...dados,
     ...(nome !== undefined && { nome: nome.trim() }),
-    ...(dataNascimento !== undefined && { dataNascimento, escalao: escalaoFor(dataNascimento) }),
-    ...(sexo !== undefined && { sexo }),
-    ...(posicao !== undefined && { posicao }),
+    ...(dataNascimento !== undefined && { escalao: escalaoFor(dataNascimento) }),
   });
   markDirty();
 }
@@ -85,7 +67,9 @@ export async function deleteAtleta(id: string): Promise<void> {
 
 /** By name. */
 export async function listAtletas(db?: Db): Promise<Atleta[]> {
-  const linhas = await (db ?? (await getDb())).all<LinhaDeAtleta>('SELECT * FROM atletas ORDER BY nome COLLATE NOCASE');
+  const linhas = await (db ?? (await getDb())).all<Anotada<Atleta>>(
+    'SELECT * FROM atletas ORDER BY nome COLLATE NOCASE',
+  );
   return porNome(linhas.map(lerAtleta));
 }
 
@@ -118,10 +102,11 @@ export async function createMedicao({
 /** Newest first. */
 export async function listMedicoes(atletaId: string, tipo?: Medicao['tipo']): Promise<Medicao[]> {
   const valores: Valor[] = tipo ? [atletaId, tipo] : [atletaId];
-  return (await getDb()).all(
+  const linhas = await (await getDb()).all<Anotada<Medicao>>(
     `SELECT * FROM athlete_measurements WHERE atleta_id = ? ${tipo ? 'AND tipo = ?' : ''} ${ULTIMA_PRIMEIRO}`,
     valores,
   );
+  return linhas.map(comoEsta);
 }
 
 /**

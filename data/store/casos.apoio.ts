@@ -28,6 +28,7 @@ import {
   createAtleta,
   createExercicio,
   createMedicao,
+  createMesociclo,
   createPoseAnalise,
   createSelfProfile,
   createSessionInstance,
@@ -62,6 +63,7 @@ import {
   listDeletions,
   listExercicios,
   listMedicoes,
+  listMesociclos,
   listPoseAnalises,
   listResultadosByAtleta,
   listSessionInstanceItems,
@@ -89,6 +91,8 @@ import {
   topByDrill,
   updateAtleta,
   updateExercicio,
+  updateMesociclo,
+  updateSessionInstance,
   updateSessionInstanceItemExec,
   updateSessionPlan,
 } from '.';
@@ -237,20 +241,21 @@ export const CASOS: Record<string, () => Promise<void>> = {
     igual(await getSetting('lastPull'), T2);
   },
 
-  'a row edited while it is being sent stays unsent, even when nothing differs': async () => {
+  'a row edited while it is being sent stays unsent; one that is saved as it was does not': async () => {
     const [a, b] = [
       await createAtleta({ nome: 'A', dataNascimento: '2012-01-01' }),
       await createAtleta({ nome: 'B', dataNascimento: '2012-01-01' }),
     ];
     const enviadas = await getUnsynced();
-    await updateAtleta(a.id, a);
+    for (const nome of ['Outro', 'A']) await updateAtleta(a.id, { nome });
+    await updateAtleta(b.id, b);
     await markSynced(enviadas, T1);
     igual(
       (await listAtletas()).map((x) => x.syncedAt),
       [null, T1],
     );
     await markSynced(await getUnsynced(), T2);
-    igual([await porEnviarDe('atletas'), b.id.length], [[], 36]);
+    igual(await porEnviarDe('atletas'), []);
   },
 
   'the columns changed in an athlete that the server has are noted, until it has them too': async () => {
@@ -270,7 +275,46 @@ export const CASOS: Record<string, () => Promise<void>> = {
     igual(await notadas(), { [id]: ['sexo'] });
     await applyServerAtletas([{ id, nome: 'Ana' }], T2);
     await markAllUnsynced();
-    igual([await porEnviarDe('atletas'), await notadas()], [[id], {}]);
+    igual([await porEnviarDe('atletas'), await notadas()], [[id], { [id]: [] }]);
+  },
+
+  'of each record an edit notes what it changed, and one that changes nothing sends nothing': async () => {
+    const { id: exercicioId } = await createExercicio(exercicio);
+    const { id: planoId } = await createSessionPlan(novoPlano);
+    await replaceSessionPlanItems(planoId, [item(1), item(2)]);
+    const { id: sessaoId } = await createSessionInstanceFromPlan(planoId, { ...novoPlano, date: '2026-01-01' });
+    const { id: blocoId } = await createMesociclo({ nome: 'B', inicio: '2026-01-01', fim: '2026-01-31', foco: '' });
+    await markSynced(await getUnsynced(), T1);
+
+    const itens = await listSessionPlanItems(planoId);
+    const [feito] = await listSessionInstanceItems(sessaoId);
+    const sessao = await getSessionInstance(sessaoId);
+    const bloco = (await listMesociclos()).find(({ id }) => id === blocoId);
+    if (!sessao || !feito || !bloco) throw new Error('Falta uma linha.');
+    await updateExercicio(exercicioId, exercicio);
+    await updateSessionPlan(planoId, novoPlano);
+    await replaceSessionPlanItems(planoId, itens);
+    await updateSessionInstance(sessaoId, sessao);
+    await updateSessionInstanceItemExec(feito.id, feito);
+    await updateMesociclo(blocoId, bloco);
+    igual((await getUnsynced()).mudancas, {});
+    igual(Object.values((await getUnsynced()).listas).flat(), []);
+
+    await updateExercicio(exercicioId, { descricao: 'Outra' });
+    await updateSessionPlan(planoId, { nome: 'Outro' });
+    await replaceSessionPlanItems(
+      planoId,
+      itens.map((um, i) => (i ? { ...um, params: { paramsVersion: 1, reps: 8 } } : um)),
+    );
+    await updateSessionInstance(sessaoId, { ausencias: { a1: 'falta' } });
+    await updateSessionInstanceItemExec(feito.id, { done: 'sim', cargaKg: null });
+    await updateMesociclo(blocoId, { foco: 'Força' });
+    const { listas, mudancas } = await getUnsynced();
+    igual(Object.values(listas).flat().length, 6);
+    igual(
+      [exercicioId, planoId, itens[1]?.id, sessaoId, feito.id, blocoId].map((id) => mudancas[String(id)]),
+      [['descricao'], ['nome'], ['params'], ['ausencias'], ['done'], ['foco']],
+    );
   },
 
   "an athlete's age group is today's, whatever is stored; without a birth date that can be read the stored one counts":

@@ -1,15 +1,8 @@
 import type { Db } from '@/data/db';
-import {
-  type Atleta,
-  type ListaDoSync,
-  type ListasDoSync,
-  type Mudancas,
-  TABELA_DA_LISTA,
-  type TabelaDoSync,
-} from '@/data/tipos';
-import { colunasMudadas } from './atletas';
+import { type ListaDoSync, type ListasDoSync, type Mudancas, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
+import { colunasMudadas, ler, SEM_MUDANCAS } from './alterar';
 import { getDb } from './base';
-import { LEITURA, type LinhaDeAtleta, lerAtleta } from './formas';
+import type { Anotada } from './formas';
 import { EM_LISTA } from './linhas';
 import { soltarPlanosTocados } from './planosBase';
 
@@ -40,62 +33,63 @@ export async function getUnsynced(db?: Db): Promise<PorEnviar> {
     await soltarPlanosTocados(tx);
     const ultima = await tx.first<{ vez: number | null }>('SELECT max(vez) AS vez FROM edicoes');
     const listas: Partial<Record<ListaDoSync, unknown[]>> = {};
+    const mudancas: Mudancas = {};
     const comLinhas = new Set((await tx.all<{ lista: ListaDoSync }>(QUAIS_TEM)).map(({ lista }) => lista));
     for (const lista of LISTAS) {
       const tabela = TABELA_DA_LISTA[lista];
       const linhas = comLinhas.has(lista)
-        ? await tx.all<never>(`SELECT * FROM ${tabela} WHERE ${porEnviar(tabela)}`)
+        ? await tx.all<Anotada<{ id: string }>>(`SELECT * FROM ${tabela} WHERE ${porEnviar(tabela)}`)
         : [];
-      listas[lista] = linhas.map(LEITURA[lista] as (linha: never) => unknown);
+      for (const { id, mudadas } of linhas) if (mudadas) mudancas[id] = JSON.parse(mudadas);
+      listas[lista] = linhas.map((linha) => ler(lista, linha));
     }
-    const notas = comLinhas.has('atletas')
-      ? await tx.all<{ id: string; mudadas: string }>(
-          'SELECT id, mudadas FROM atletas WHERE syncedAt IS NULL AND mudadas IS NOT NULL',
-        )
-      : [];
-    return {
-      listas: listas as unknown as ListasDoSync,
-      mudancas: Object.fromEntries(notas.map(({ id, mudadas }) => [id, JSON.parse(mudadas)])),
-      ateEdicao: ultima?.vez ?? 0,
-    };
+    return { listas: listas as unknown as ListasDoSync, mudancas, ateEdicao: ultima?.vez ?? 0 };
   });
 }
 
 /** The server has these rows now as they were sent: of those edited since, only what differs remains to be told. */
-async function anotarOResto(tx: Db, enviados: readonly Atleta[]): Promise<void> {
-  await tx.run('UPDATE atletas SET mudadas = NULL WHERE syncedAt IS NOT NULL AND mudadas IS NOT NULL');
-  const editados = await tx.all<LinhaDeAtleta>(`SELECT * FROM atletas WHERE syncedAt IS NULL AND id ${EM_LISTA}`, [
-    JSON.stringify(enviados.map(({ id }) => id)),
-  ]);
-  const porId = new Map(enviados.map((atleta) => [atleta.id, atleta]));
-  for (const linha of editados) {
-    const mudadas = colunasMudadas(porId.get(linha.id) ?? {}, lerAtleta(linha));
-    await tx.run('UPDATE atletas SET mudadas = ? WHERE id = ?', [JSON.stringify(mudadas), linha.id]);
+async function anotarOResto(tx: Db, { listas, ateEdicao }: PorEnviar): Promise<void> {
+  const editadas = await tx.all<{ tabela: TabelaDoSync; id: string }>(
+    'SELECT DISTINCT tabela, id FROM edicoes WHERE vez > ?',
+    [ateEdicao],
+  );
+  for (const lista of editadas.length ? LISTAS : []) {
+    const tabela = TABELA_DA_LISTA[lista];
+    const ids = new Set(editadas.filter((edicao) => edicao.tabela === tabela).map(({ id }) => id));
+    for (const enviada of listas[lista].filter(({ id }) => ids.has(id))) {
+      const linha = await tx.first<object>(`SELECT * FROM ${tabela} WHERE id = ? AND syncedAt IS NULL`, [enviada.id]);
+      const mudadas = linha && JSON.stringify(colunasMudadas(enviada, ler(lista, linha)));
+      if (mudadas) await tx.run(`UPDATE ${tabela} SET mudadas = ? WHERE id = ?`, [mudadas, enviada.id]);
+    }
   }
 }
 
 /** Marks what was sent, except for the rows that were edited since they were read: those go again. */
-export async function markSynced({ listas, ateEdicao }: PorEnviar, serverTime: string, db?: Db): Promise<void> {
+export async function markSynced(enviado: PorEnviar, serverTime: string, db?: Db): Promise<void> {
+  const { listas, ateEdicao } = enviado;
   await (db ?? (await getDb())).transaction(async (tx) => {
     for (const lista of LISTAS) {
       const tabela = TABELA_DA_LISTA[lista];
       if (!listas[lista].length) continue;
       await tx.run(
-        `UPDATE ${tabela} SET syncedAt = ? WHERE syncedAt IS NULL AND id ${EM_LISTA}
+        `UPDATE ${tabela} SET syncedAt = ?, mudadas = NULL WHERE syncedAt IS NULL AND id ${EM_LISTA}
            AND id NOT IN (SELECT id FROM edicoes WHERE tabela = ? AND vez > ?)`,
         [serverTime, JSON.stringify(listas[lista].map((linha) => linha.id)), tabela, ateEdicao],
       );
     }
-    if (listas.atletas.length) await anotarOResto(tx, listas.atletas);
+    await anotarOResto(tx, enviado);
   });
 }
 
-/** So that the next run sends everything again, except for built-in plans that wait for their first pull. */
+/**
+ * So that the next run sends everything again, except for built-in plans that wait for their first pull. The server takes
+ * what it has lost: what it has is no older.
+ */
 export async function markAllUnsynced(db?: Db): Promise<void> {
   await (db ?? (await getDb())).transaction(async (tx) => {
     for (const tabela of Object.values(TABELA_DA_LISTA)) {
       const quais = tabela === 'exercicios' ? VIAJA.exercicios : 'true';
-      await tx.run(`UPDATE ${tabela} SET syncedAt = NULL WHERE syncedAt <> '' AND ${quais}`);
+      await tx.run(`UPDATE ${tabela} SET ${SEM_MUDANCAS} WHERE syncedAt <> '' AND ${quais}`);
     }
   });
 }

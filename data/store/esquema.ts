@@ -33,7 +33,8 @@ CREATE TABLE IF NOT EXISTS resultados (
   erros INTEGER NOT NULL,
   falsosPositivos INTEGER NOT NULL,
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  mudadas TEXT
 );
 CREATE TABLE IF NOT EXISTS settings (
   key TEXT PRIMARY KEY NOT NULL,
@@ -57,7 +58,8 @@ CREATE TABLE IF NOT EXISTS exercicios (
   material TEXT NOT NULL DEFAULT '',
   descricao TEXT NOT NULL DEFAULT '',
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  mudadas TEXT
 );
 CREATE TABLE IF NOT EXISTS mesociclos (
   id TEXT PRIMARY KEY NOT NULL,
@@ -66,7 +68,8 @@ CREATE TABLE IF NOT EXISTS mesociclos (
   fim TEXT NOT NULL,
   foco TEXT NOT NULL DEFAULT '',
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  mudadas TEXT
 );
 CREATE TABLE IF NOT EXISTS session_plans (
   id TEXT PRIMARY KEY NOT NULL,
@@ -78,7 +81,8 @@ CREATE TABLE IF NOT EXISTS session_plans (
   targetRef TEXT,
   createdBy TEXT NOT NULL DEFAULT '',
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  mudadas TEXT
 );
 CREATE TABLE IF NOT EXISTS session_plan_items (
   id TEXT PRIMARY KEY NOT NULL,
@@ -92,7 +96,8 @@ CREATE TABLE IF NOT EXISTS session_plan_items (
   notes TEXT,
   params TEXT NOT NULL DEFAULT '{}',
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  mudadas TEXT
 );
 CREATE TABLE IF NOT EXISTS session_instances (
   id TEXT PRIMARY KEY NOT NULL,
@@ -104,7 +109,8 @@ CREATE TABLE IF NOT EXISTS session_instances (
   date TEXT NOT NULL,
   status TEXT NOT NULL DEFAULT 'planeada',
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  mudadas TEXT
 );
 CREATE TABLE IF NOT EXISTS session_instance_items (
   id TEXT PRIMARY KEY NOT NULL,
@@ -123,7 +129,8 @@ CREATE TABLE IF NOT EXISTS session_instance_items (
   notasExec TEXT,
   resultRef TEXT,
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  mudadas TEXT
 );
 CREATE TABLE IF NOT EXISTS pose_analyses (
   id TEXT PRIMARY KEY NOT NULL,
@@ -139,7 +146,8 @@ CREATE TABLE IF NOT EXISTS pose_analyses (
   syncedAt TEXT,
   jobId TEXT,
   pollUrl TEXT,
-  readToken TEXT
+  readToken TEXT,
+  mudadas TEXT
 );
 CREATE TABLE IF NOT EXISTS pose_obs_decisoes (
   id TEXT PRIMARY KEY NOT NULL,
@@ -164,7 +172,8 @@ CREATE TABLE IF NOT EXISTS athlete_measurements (
   valor REAL NOT NULL,
   medido_em TEXT NOT NULL,
   createdAt TEXT NOT NULL,
-  syncedAt TEXT
+  syncedAt TEXT,
+  mudadas TEXT
 );
 CREATE TABLE IF NOT EXISTS proactive_local (
   id TEXT PRIMARY KEY NOT NULL,
@@ -329,12 +338,14 @@ const COLUNAS_NOVAS: readonly [tabela: string, coluna: string, tipo: string][] =
   ['team_assignment_outbox', 'itens', 'TEXT'],
   ['deletions', 'pai', 'TEXT'],
   ['pose_obs_decisoes', 'porEnviar', 'INTEGER NOT NULL DEFAULT 0'],
-  ['atletas', 'mudadas', 'TEXT'],
   ['assignment_outbox', 'estado', 'TEXT'],
   ['team_assignment_outbox', 'estado', 'TEXT'],
   ['assignment_outbox', 'nome', 'TEXT'],
   ['team_assignment_outbox', 'nome', 'TEXT'],
 ];
+
+/** The phone's own note about each row that it sends: nobody else has it, so nothing needs to be fetched for it. */
+const NOTA = 'mudadas';
 
 /** Without the watermark the next pull brings every row again. */
 const PEDIR_TUDO = "DELETE FROM settings WHERE key = 'lastPull'";
@@ -391,6 +402,9 @@ export async function prepararEsquema(db: Db): Promise<void> {
       if (colunas.get(tabela)?.has(coluna)) continue;
       await tx.exec(`ALTER TABLE ${tabela} ADD COLUMN ${coluna} ${tipo}`);
       cresceram.add(tabela);
+    }
+    for (const tabela of Object.values(TABELA_DA_LISTA)) {
+      if (!colunas.get(tabela)?.has(NOTA)) await tx.exec(`ALTER TABLE ${tabela} ADD COLUMN ${NOTA} TEXT`);
     }
     for (const tabela of cresceram) await tx.exec(DEPOIS_DE_CRESCER[tabela] ?? '');
     await refazerFilaDeEquipas(tx, colunas);

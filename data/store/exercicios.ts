@@ -1,9 +1,12 @@
 import { markDirty } from '@/data/agenda';
+import type { Db } from '@/data/db';
 import type { Exercicio, ProposalStatus } from '@/data/tipos';
+import { alterar } from './alterar';
 import { apagarLinha } from './apagados';
 import { getDb } from './base';
+import { type Anotada, comoEsta } from './formas';
 import { nowIso, uuid } from './ids';
-import { alterar, inserir, porNome } from './linhas';
+import { inserir, porNome } from './linhas';
 
 type Editavel =
   'nome' | 'categoria' | 'fase' | 'escalaoMin' | 'escalaoMax' | 'duracaoMin' | 'intensidade' | 'material' | 'descricao';
@@ -48,40 +51,43 @@ const colunasDe = (campos: CamposDoExercicio) => ({
   descricao: campos.descricao,
 });
 
-async function deriva(copiaDe: string | null | undefined, campos: CamposDoExercicio): Promise<boolean> {
-  const origem = copiaDe ? await getExercicio(copiaDe) : null;
-  return origem !== null && derivaDoModelo(origem, campos);
+async function deriva(db: Db, campos: CamposDoExercicio | null): Promise<boolean> {
+  const origem = campos?.copiaDe ? await getExercicio(campos.copiaDe, db) : null;
+  return campos !== null && origem !== null && derivaDoModelo(origem, campos);
 }
 
 export async function createExercicio(campos: CamposDoExercicio): Promise<Exercicio> {
+  const db = await getDb();
   const copiaDe = campos.copiaDe ?? null;
   const exercicio: Exercicio = {
     id: uuid(),
     origem: 'custom',
     ...colunasDe(campos),
-    proposalStatus: estadoAoCriar(copiaDe, await deriva(copiaDe, campos)),
+    proposalStatus: estadoAoCriar(copiaDe, await deriva(db, campos)),
     copiaDe,
     publico: campos.publico ?? null,
     oculto: 0,
     createdAt: nowIso(),
     syncedAt: null,
   };
-  await inserir(await getDb(), 'exercicios', { ...exercicio });
+  await inserir(db, 'exercicios', { ...exercicio });
   markDirty();
   return exercicio;
 }
 
-/** False when the exercise isn't there any more. */
-export async function updateExercicio(id: string, campos: CamposDoExercicio): Promise<boolean> {
-  const atual = await getExercicio(id);
-  const passaAProposta = (atual?.proposalStatus ?? 'none') === 'none' && (await deriva(atual?.copiaDe, campos));
-  const alterado = await alterar(await getDb(), 'exercicios', id, {
-    ...colunasDe(campos),
-    ...(campos.publico !== undefined && { publico: campos.publico }),
-    ...(passaAProposta && { proposalStatus: 'pending' }),
+/** Writes what it is given, and nothing else. False when the exercise isn't there any more. */
+export async function updateExercicio(
+  id: string,
+  campos: Partial<Omit<CamposDoExercicio, 'copiaDe'>>,
+): Promise<boolean> {
+  const existe = await (await getDb()).transaction(async (tx) => {
+    if (!(await alterar(tx, 'exercicios', id, campos))) return false;
+    const novo = await getExercicio(id, tx);
+    const passaAProposta = (novo?.proposalStatus ?? 'none') === 'none' && (await deriva(tx, novo));
+    return !passaAProposta || alterar(tx, 'exercicios', id, { proposalStatus: 'pending' });
   });
   markDirty();
-  return alterado;
+  return existe;
 }
 
 export async function duplicarExercicio(id: string): Promise<Exercicio | null> {
@@ -94,9 +100,11 @@ export const deleteExercicio = (id: string): Promise<void> => apagarLinha('exerc
 
 /** By name. */
 export async function listExercicios(): Promise<Exercicio[]> {
-  return porNome(await (await getDb()).all<Exercicio>('SELECT * FROM exercicios ORDER BY nome COLLATE NOCASE'));
+  const linhas = await (await getDb()).all<Anotada<Exercicio>>('SELECT * FROM exercicios ORDER BY nome COLLATE NOCASE');
+  return porNome(linhas.map(comoEsta));
 }
 
-export async function getExercicio(id: string): Promise<Exercicio | null> {
-  return (await getDb()).first('SELECT * FROM exercicios WHERE id = ?', [id]);
+export async function getExercicio(id: string, db?: Db): Promise<Exercicio | null> {
+  const linha = await (db ?? (await getDb())).first<Anotada<Exercicio>>('SELECT * FROM exercicios WHERE id = ?', [id]);
+  return linha && comoEsta(linha);
 }

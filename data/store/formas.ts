@@ -16,7 +16,17 @@ import { parseParams } from './params';
 
 /** How a stored row reads: JSON columns as what they hold, 0 and 1 as booleans. */
 
-type Guardada<T, Texto extends keyof T> = Omit<T, Texto> & Record<Texto, string | null>;
+/** What the phone notes beside a row for its next push, and no record holds. */
+export interface ComNota {
+  /**
+   * Which columns were changed since the server last had the row, as a list; null while it is in sync, and where all of
+   * them count.
+   */
+  mudadas: string | null;
+}
+export type Anotada<T> = T & ComNota;
+
+type Guardada<T, Texto extends keyof T> = Anotada<Omit<T, Texto> & Record<Texto, string | null>>;
 
 export type LinhaDeItemDoPlano = Guardada<Omit<SessionPlanItem, 'autonomo'>, 'params'> & { autonomo: number };
 export type LinhaDeInstancia = Guardada<SessionInstance, 'presencas' | 'ausencias'>;
@@ -27,16 +37,8 @@ export type LinhaDePoseAnalise = Guardada<PoseAnalise, 'metricas'> & {
   readToken: string | null;
 };
 
-export type LinhaDeAtleta = Atleta & {
-  /**
-   * Which columns were changed since the server last had the row, as a list; null while it is in sync, and where all of
-   * them count.
-   */
-  mudadas: string | null;
-};
-
 /** The age group follows from the birth date: the stored one may be last season's. */
-export const lerAtleta = <L extends LinhaDeAtleta>({ mudadas, ...linha }: L) => ({
+export const lerAtleta = <L extends Anotada<Atleta>>({ mudadas, ...linha }: L) => ({
   ...linha,
   escalao: escalaoDoNascimento(linha.dataNascimento) ?? linha.escalao,
 });
@@ -44,9 +46,12 @@ export const lerAtleta = <L extends LinhaDeAtleta>({ mudadas, ...linha }: L) => 
 /** A built-in plan that waits for the first pull is marked with an empty text; to readers it is simply not sent. */
 const porSincronizar = (syncedAt: string | null) => syncedAt || null;
 
-export const lerPlano = (linha: SessionPlan): SessionPlan => ({ ...linha, syncedAt: porSincronizar(linha.syncedAt) });
+export const lerPlano = ({ mudadas, ...linha }: Anotada<SessionPlan>): SessionPlan => ({
+  ...linha,
+  syncedAt: porSincronizar(linha.syncedAt),
+});
 
-export const lerItemDoPlano = (linha: LinhaDeItemDoPlano): SessionPlanItem => ({
+export const lerItemDoPlano = ({ mudadas, ...linha }: LinhaDeItemDoPlano): SessionPlanItem => ({
   ...linha,
   autonomo: linha.autonomo !== 0,
   params: parseParams(linha.params),
@@ -59,19 +64,19 @@ function lerAusencias(texto: string | null): Record<string, string> | null {
   return eObjeto(lidas) ? (lidas as Record<string, string>) : {};
 }
 
-export const lerInstancia = (linha: LinhaDeInstancia): SessionInstance => ({
+export const lerInstancia = ({ mudadas, ...linha }: LinhaDeInstancia): SessionInstance => ({
   ...linha,
   presencas: lerJson(linha.presencas, eLista, []) as string[],
   ausencias: lerAusencias(linha.ausencias),
 });
 
-export const lerItemDaInstancia = (linha: LinhaDeItemDaInstancia): SessionInstanceItem => ({
+export const lerItemDaInstancia = ({ mudadas, ...linha }: LinhaDeItemDaInstancia): SessionInstanceItem => ({
   ...linha,
   params: parseParams(linha.params),
 });
 
 /** The job at the analysis service stays on the phone: it is no part of the record. */
-export const lerPoseAnalise = ({ jobId, pollUrl, readToken, ...linha }: LinhaDePoseAnalise): PoseAnalise => ({
+export const lerPoseAnalise = ({ jobId, pollUrl, readToken, mudadas, ...linha }: LinhaDePoseAnalise): PoseAnalise => ({
   ...linha,
   atletaNome: linha.atletaNome ?? '',
   avaliacao: linha.avaliacao || null,
@@ -80,15 +85,15 @@ export const lerPoseAnalise = ({ jobId, pollUrl, readToken, ...linha }: LinhaDeP
   status: linha.status || 'feita',
 });
 
-const comoEsta = <T>(linha: T): T => linha;
+export const comoEsta = <T>({ mudadas, ...linha }: Anotada<T>) => linha as T;
 
 /** For each list of the sync exchange, how its rows read. */
 export const LEITURA = {
-  atletas: lerAtleta<LinhaDeAtleta>,
+  atletas: lerAtleta<Anotada<Atleta>>,
   resultados: comoEsta<Resultado>,
   exercicios: comoEsta<Exercicio>,
   mesociclos: comoEsta<Mesociclo>,
-  sessionPlans: comoEsta<SessionPlan>,
+  sessionPlans: lerPlano,
   sessionPlanItems: lerItemDoPlano,
   sessionInstances: lerInstancia,
   sessionInstanceItems: lerItemDaInstancia,

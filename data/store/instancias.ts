@@ -1,14 +1,15 @@
 import { markDirty } from '@/data/agenda';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
+import { alterar, type DaLinha } from './alterar';
 import { apagarLinha } from './apagados';
 import { getDb } from './base';
 import { type LinhaDeInstancia, type LinhaDeItemDaInstancia, lerInstancia, lerItemDaInstancia } from './formas';
 import { nowIso, uuid } from './ids';
-import { alterar, contarPor, eObjeto, inserir, inserirTodas, type Linha } from './linhas';
+import { contarPor, eObjeto, inserir, inserirTodas, type Linha } from './linhas';
 import { getSessionPlan, listSessionPlanItems } from './planos';
 
 type Ausencias = SessionInstance['ausencias'];
-type CamposDaInstancia = Omit<SessionInstance, 'id' | 'createdAt' | 'syncedAt' | 'ausencias'> & {
+type CamposDaInstancia = Omit<SessionInstance, DaLinha | 'ausencias'> & {
   ausencias?: Ausencias;
 };
 
@@ -89,11 +90,9 @@ export async function createSessionInstanceFromPlan(
   return instancia;
 }
 
-export async function updateSessionInstance(id: string, campos: CamposDaInstancia): Promise<void> {
-  await alterar(await getDb(), 'session_instances', id, {
-    ...colunas(campos),
-    ...(campos.ausencias != null && { ausencias: gravarAusencias(campos.ausencias) }),
-  });
+/** Writes what it is given, and nothing else; absences can be emptied, but not taken away. */
+export async function updateSessionInstance(id: string, campos: Partial<CamposDaInstancia>): Promise<void> {
+  await alterar(await getDb(), 'sessionInstances', id, { ...campos, ausencias: campos.ausencias ?? undefined });
   markDirty();
 }
 
@@ -109,12 +108,8 @@ export async function updateSessionInstanceItemExec(
     done?: SessionInstanceItem['done'] | null;
   },
 ): Promise<void> {
-  const existe = await alterar(await getDb(), 'session_instance_items', id, {
-    ...(done != null && { done }),
-    ...(cargaKg !== undefined && { cargaKg }),
-    ...(notasExec !== undefined && { notasExec }),
-    ...(resultRef !== undefined && { resultRef }),
-  });
+  const mudancas = { done: done ?? undefined, cargaKg, notasExec, resultRef };
+  const existe = await alterar(await getDb(), 'sessionInstanceItems', id, mudancas);
   if (existe) markDirty();
 }
 

@@ -12,16 +12,6 @@ export async function inserir(db: Db, tabela: string, linha: Linha): Promise<voi
   );
 }
 
-/** Rewrites the given columns of one row of a synced table, which thereby waits to be sent again. */
-export async function alterar(db: Db, tabela: string, id: string, campos: Linha): Promise<boolean> {
-  const escritos = Object.keys(campos).map((coluna) => `${coluna} = ?`);
-  const { changes } = await db.run(`UPDATE ${tabela} SET ${[...escritos, 'syncedAt = NULL'].join(', ')} WHERE id = ?`, [
-    ...Object.values(campos),
-    id,
-  ]);
-  return changes > 0;
-}
-
 /**
  * `FROM` for lists that travel as one JSON text, so that no limit of parameters applies: a row is an array, whose places
  * `lugar` reads. The limit, which is none, has SQLite write each row out once and not again for every place.

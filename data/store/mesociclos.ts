@@ -1,22 +1,23 @@
 import { markDirty } from '@/data/agenda';
 import type { Mesociclo } from '@/data/tipos';
+import { alterar } from './alterar';
 import { apagarLinha } from './apagados';
 import { getDb } from './base';
+import { type Anotada, comoEsta } from './formas';
 import { nowIso, uuid } from './ids';
-import { alterar, inserir } from './linhas';
+import { inserir } from './linhas';
 
 type Campos = Pick<Mesociclo, 'nome' | 'inicio' | 'fim' | 'foco'>;
-const colunas = ({ nome, inicio, fim, foco }: Campos) => ({ nome, inicio, fim, foco });
 
-export async function createMesociclo(campos: Campos): Promise<Mesociclo> {
-  const mesociclo: Mesociclo = { id: uuid(), ...colunas(campos), createdAt: nowIso(), syncedAt: null };
+export async function createMesociclo({ nome, inicio, fim, foco }: Campos): Promise<Mesociclo> {
+  const mesociclo: Mesociclo = { id: uuid(), nome, inicio, fim, foco, createdAt: nowIso(), syncedAt: null };
   await inserir(await getDb(), 'mesociclos', { ...mesociclo });
   markDirty();
   return mesociclo;
 }
 
-export async function updateMesociclo(id: string, campos: Campos): Promise<void> {
-  await alterar(await getDb(), 'mesociclos', id, colunas(campos));
+export async function updateMesociclo(id: string, campos: Partial<Campos>): Promise<void> {
+  await alterar(await getDb(), 'mesociclos', id, campos);
   markDirty();
 }
 
@@ -24,5 +25,5 @@ export const deleteMesociclo = (id: string): Promise<void> => apagarLinha('mesoc
 
 /** Earliest first. */
 export async function listMesociclos(): Promise<Mesociclo[]> {
-  return (await getDb()).all('SELECT * FROM mesociclos ORDER BY inicio');
+  return (await (await getDb()).all<Anotada<Mesociclo>>('SELECT * FROM mesociclos ORDER BY inicio')).map(comoEsta);
 }

@@ -2,15 +2,16 @@ import { markDirty } from '@/data/agenda';
 import type { Db } from '@/data/db';
 import { PRODUTO } from '@/data/produto';
 import type { Atleta, Sexo } from '@/data/tipos';
+import { alterar, anotar } from './alterar';
 import { enterrar } from './apagados';
 import { CURRENT_ATLETA_KEY, escolherAtletaAtual, getMyAtleta } from './atletaAtual';
-import { alterarAtleta, identidade } from './atletas';
+import { identidade } from './atletas';
 import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { getSetting } from './definicoes';
-import { type LinhaDeAtleta, type LinhaDeInstancia, lerAtleta, lerInstancia } from './formas';
+import { type Anotada, type LinhaDeInstancia, lerAtleta, lerInstancia } from './formas';
 import { nowIso } from './ids';
-import { alterar, eLista, inserir, lerJson } from './linhas';
+import { eLista, inserir, lerJson } from './linhas';
 
 export type EscolhaDePerfil = { createNew: true } | { adopt: string };
 
@@ -55,7 +56,7 @@ export async function createSelfProfile(
     const existingByUserId = await getMyAtleta(dados.userId, tx);
     const { kind, atletaId } = planSelfProfile({ existingByUserId, choice, newId: novo.id });
     if (kind === 'create') await inserir(tx, 'atletas', { ...novo });
-    else if (!(await alterarAtleta(tx, atletaId, { ...identidade(dados), user_id: dados.userId }))) {
+    else if (!(await alterar(tx, 'atletas', atletaId, { ...identidade(dados), user_id: dados.userId }))) {
       return { ...novo, id: atletaId };
     }
     await escolherAtletaAtual(atletaId, tx);
@@ -72,7 +73,7 @@ export const unclaimedCandidates = <T extends Pick<Atleta, 'user_id' | 'syncedAt
 type AtletaComTreinos = Atleta & { treinos: number };
 
 async function atletasComTreinos(db: Db): Promise<AtletaComTreinos[]> {
-  const linhas = await db.all<LinhaDeAtleta & { treinos: number }>(
+  const linhas = await db.all<Anotada<AtletaComTreinos>>(
     `SELECT a.*, coalesce(r.treinos, 0) AS treinos FROM atletas a
      LEFT JOIN (SELECT atletaId, count(*) AS treinos FROM resultados GROUP BY atletaId) r ON r.atletaId = a.id
      ORDER BY a.rowid`,
@@ -149,9 +150,9 @@ async function trocarNasPresencas(tx: Db, de: string, para: string, quais: Quais
   );
   for (const { id, presencas, ausencias } of instancias.map(lerInstancia)) {
     const faltas = Object.entries(ausencias ?? {}).map(([atleta, falta]) => [trocar(atleta), falta]);
-    await alterar(tx, 'session_instances', id, {
-      presencas: JSON.stringify([...new Set(presencas.map(trocar))]),
-      ausencias: ausencias && JSON.stringify(Object.fromEntries(faltas)),
+    await alterar(tx, 'sessionInstances', id, {
+      presencas: [...new Set(presencas.map(trocar))],
+      ausencias: ausencias && Object.fromEntries(faltas),
     });
   }
 }
@@ -160,7 +161,7 @@ async function mudarReferencias(tx: Db, de: string, para: string, quais: Quais):
   for (const [tabela, coluna, sincronizada] of REFERENCIAS) {
     await tx.run(
       sincronizada
-        ? `UPDATE ${tabela} SET ${coluna} = ?, syncedAt = NULL WHERE ${coluna} = ? AND ${QUAIS[quais]}`
+        ? `UPDATE ${tabela} SET ${coluna} = ?, ${anotar(coluna)} WHERE ${coluna} = ? AND ${QUAIS[quais]}`
         : `UPDATE ${tabela} SET ${coluna} = ? WHERE ${coluna} = ?`,
       [para, de],
     );

@@ -1,13 +1,13 @@
 import { markDirty } from '@/data/agenda';
 import type { Db } from '@/data/db';
 import type { SessionPlan, SessionPlanItem } from '@/data/tipos';
+import { alterar, type DaLinha } from './alterar';
 import { apagarLinha, enterrar } from './apagados';
 import { getDb } from './base';
-import { type LinhaDeItemDoPlano, lerItemDoPlano, lerPlano } from './formas';
+import { type Anotada, type LinhaDeItemDoPlano, lerItemDoPlano, lerPlano } from './formas';
 import { nowIso, uuid } from './ids';
-import { alterar, contarPor, inserir, porNome } from './linhas';
+import { contarPor, inserir, porNome } from './linhas';
 
-type DaLinha = 'id' | 'createdAt' | 'syncedAt';
 export type CamposDoPlano = Omit<SessionPlan, DaLinha | 'createdBy'> & { createdBy?: string };
 type CamposDoItem = Omit<SessionPlanItem, DaLinha>;
 
@@ -40,9 +40,9 @@ export async function createSessionPlan(campos: CamposDoPlano, db?: Db): Promise
   return plano;
 }
 
-/** False when the plan isn't there. */
-export async function updateSessionPlan(id: string, campos: CamposDoPlano, db?: Db): Promise<boolean> {
-  const existe = await alterar(db ?? (await getDb()), 'session_plans', id, colunasDoPlano(campos));
+/** Writes what it is given, and nothing else. False when the plan isn't there. */
+export async function updateSessionPlan(id: string, campos: Partial<CamposDoPlano>, db?: Db): Promise<boolean> {
+  const existe = await alterar(db ?? (await getDb()), 'sessionPlans', id, campos);
   markDirty();
   return existe;
 }
@@ -51,13 +51,15 @@ export const deleteSessionPlan = (id: string): Promise<void> =>
   apagarLinha('session_plans', id, { tabela: 'session_plan_items', coluna: 'planId' });
 
 export async function getSessionPlan(id: string, db?: Db): Promise<SessionPlan | null> {
-  const linha = await (db ?? (await getDb())).first<SessionPlan>('SELECT * FROM session_plans WHERE id = ?', [id]);
+  const linha = await (db ?? (await getDb())).first<Anotada<SessionPlan>>('SELECT * FROM session_plans WHERE id = ?', [
+    id,
+  ]);
   return linha && lerPlano(linha);
 }
 
 /** By phase, then by name. */
 export async function listSessionPlans(): Promise<SessionPlan[]> {
-  const linhas = await (await getDb()).all<SessionPlan>(
+  const linhas = await (await getDb()).all<Anotada<SessionPlan>>(
     'SELECT * FROM session_plans ORDER BY fase, nome COLLATE NOCASE',
   );
   return porNome(linhas.map(lerPlano), ({ fase }) => fase);
@@ -75,14 +77,14 @@ export async function createSessionPlanItem(campos: CamposDoItem): Promise<Sessi
   return item;
 }
 
-export async function updateSessionPlanItem(id: string, campos: CamposDoItem): Promise<void> {
-  await alterar(await getDb(), 'session_plan_items', id, colunasDoItem(campos));
+export async function updateSessionPlanItem(id: string, campos: Partial<CamposDoItem>): Promise<void> {
+  await alterar(await getDb(), 'sessionPlanItems', id, campos);
   markDirty();
 }
 
 export const deleteSessionPlanItem = (id: string): Promise<void> => apagarLinha('session_plan_items', id);
 
-/** Makes the plan's items equal to the given list: those with an id are rewritten, the others created. */
+/** Makes the plan's items equal to the given list: those with an id take what is given, the others are created. */
 export async function replaceSessionPlanItems(
   planId: string,
   itens: readonly (Omit<CamposDoItem, 'planId'> & { id?: string })[],
@@ -94,7 +96,7 @@ export async function replaceSessionPlanItems(
     for (const { id, ...campos } of itens) {
       const item = { ...campos, planId };
       // An item that another phone removed while the editor was open is made anew.
-      const existe = id !== undefined && (await alterar(tx, 'session_plan_items', id, colunasDoItem(item)));
+      const existe = id !== undefined && (await alterar(tx, 'sessionPlanItems', id, item));
       ficam.add(existe ? id : (await criarItem(tx, item)).id);
     }
     for (const { id } of antes) {

@@ -1,6 +1,7 @@
 import { markDirty } from '@/data/agenda';
 import type { Db } from '@/data/db';
 import type { PlanoBase } from '@/data/tipos';
+import { anotar, SEM_MUDANCAS } from './alterar';
 import { contaAberta, getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { conteudo } from './conteudo';
@@ -31,9 +32,9 @@ export async function cederPlanosBase(tx: Db, ids: readonly string[]): Promise<v
   await gravarDefinicao(tx, SEMEADOS, '1');
 }
 
-/** An edited plan is the coach's own: it goes to the server whole, with the items that weren't touched. */
+/** An edited plan is the coach's own: it goes to the server with the items that weren't touched. */
 export async function soltarPlanosTocados(tx: Db): Promise<void> {
-  const soltar = 'SET syncedAt = NULL WHERE syncedAt = ?';
+  const soltar = `SET ${SEM_MUDANCAS} WHERE syncedAt = ?`;
   await tx.run(`UPDATE session_plan_items ${soltar} AND planId IN (${TOCADOS})`, [A_ESPERA]);
   await tx.run(`UPDATE session_plans ${soltar} AND id IN (${TOCADOS})`, [A_ESPERA]);
 }
@@ -42,7 +43,7 @@ export async function soltarPlanosTocados(tx: Db): Promise<void> {
 export async function soltarPlanosBase(tx: Db): Promise<boolean> {
   let soltos = 0;
   for (const tabela of ['session_plans', 'session_plan_items']) {
-    soltos += (await tx.run(`UPDATE ${tabela} SET syncedAt = NULL WHERE syncedAt = ?`, [A_ESPERA])).changes;
+    soltos += (await tx.run(`UPDATE ${tabela} SET ${SEM_MUDANCAS} WHERE syncedAt = ?`, [A_ESPERA])).changes;
   }
   return soltos > 0;
 }
@@ -107,7 +108,9 @@ export async function seedSessionPlansIfNeeded(): Promise<void> {
 export async function repairSessionPlanCreatedByIfNeeded(): Promise<void> {
   const reparado = await (await getDb()).transaction(async (tx) => {
     if ((await lerDefinicao(tx, 'repairSessionPlanCreatedByV1')) === '1') return false;
-    await tx.run("UPDATE session_plans SET createdBy = 'seed', syncedAt = NULL WHERE coalesce(createdBy, '') = ''");
+    await tx.run(
+      `UPDATE session_plans SET createdBy = 'seed', ${anotar('createdBy')} WHERE coalesce(createdBy, '') = ''`,
+    );
     await gravarDefinicao(tx, 'repairSessionPlanCreatedByV1', '1');
     return true;
   });

@@ -174,8 +174,8 @@ async function aplicar(lista: ListaDoSync, linhas: readonly Recebida[], serverTi
     base,
     tabela,
     await soAsQueMudam(base, tabela, prontas, reescritas),
-    `ON CONFLICT (id) DO UPDATE SET ${[...reescritas, 'syncedAt'].map((c) => `${c} = excluded.${c}`).join(', ')}
-     ${lista === 'atletas' ? ', mudadas = NULL' : ''}`,
+    `ON CONFLICT (id) DO UPDATE SET mudadas = NULL,
+       ${[...reescritas, 'syncedAt'].map((c) => `${c} = excluded.${c}`).join(', ')}`,
   );
 }
 

@@ -1,6 +1,7 @@
 import { markDirty } from '@/data/agenda';
 import type { Resultado, TargetMode } from '@/data/tipos';
 import { getDb } from './base';
+import { type Anotada, comoEsta } from './formas';
 import { nowIso, uuid } from './ids';
 import { inserir } from './linhas';
 import { gastarTreinoArmado } from './treinoArmado';
@@ -70,19 +71,22 @@ export async function topByDrill({
   order: 'ASC' | 'DESC';
   limit?: number;
 }): Promise<Resultado[]> {
-  return (await getDb()).all(
+  const linhas = await (await getDb()).all<Anotada<Resultado>>(
     `SELECT * FROM resultados
      WHERE drill = ?1 AND levelId = ?2 AND (?1 <> 'pose' OR (speed = ?3 AND targetMode = ?4))
      ORDER BY pontos ${order === 'ASC' ? 'ASC' : 'DESC'}, createdAt, rowid LIMIT ?5`,
     [drill, levelId, speed, targetMode, limit],
   );
+  return linhas.map(comoEsta);
 }
 
 /** Newest first. */
 export async function listResultadosByAtleta(atletaId: string): Promise<Resultado[]> {
-  return (await getDb()).all('SELECT * FROM resultados WHERE atletaId = ? ORDER BY createdAt DESC, rowid DESC', [
-    atletaId,
-  ]);
+  const linhas = await (await getDb()).all<Anotada<Resultado>>(
+    'SELECT * FROM resultados WHERE atletaId = ? ORDER BY createdAt DESC, rowid DESC',
+    [atletaId],
+  );
+  return linhas.map(comoEsta);
 }
 
 type Pontuacao = Pick<Resultado, 'drill' | 'levelId' | 'speed' | 'pontos' | 'createdAt'>;

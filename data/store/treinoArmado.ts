@@ -1,8 +1,8 @@
 import type { Db } from '@/data/db';
 import type { Assignment } from '@/data/tipos';
+import { alterar } from './alterar';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { getSetting, setSetting } from './definicoes';
-import { alterar } from './linhas';
 
 /** The training that the next saved result serves; empty when none is armed. */
 const ACTIVE_ASSIGNMENT_KEY = 'activeAssignmentId';

@@ -268,6 +268,61 @@ test.each([
   expect(await estado()).toMatchObject({ nome: 'Inês C.', posicao: 'ala', sexo: 'F' });
 });
 
+test('what two phones of a coach change in one session, plan or exercise stands side by side', async () => {
+  const { correr, treino, ...um } = await comPlano();
+  const dois = await um.outroTelefone();
+  const sincronizar = ({ fazer, sync, token }: typeof dois) => fazer(() => sync.runSync(token));
+  const planId = treino.sessionId;
+  const escrito = { fase: 'formacao', escalaoMin: 'Sub-13', escalaoMax: 'Sénior', duracaoMin: 10, intensidade: 3 };
+  const exercicio = { ...escrito, nome: 'Saída', categoria: 'tecnica', material: '', descricao: '' };
+  const [sessao, { id: exercicioId }] = await um.fazer(async () => [
+    await um.store.createSessionInstanceFromPlan(planId, { targetType: 'group', targetRef: null, date: '2026-01-05' }),
+    await um.store.createExercicio(exercicio),
+  ]);
+  await correr();
+  await sincronizar(dois);
+
+  // The answer to the first phone's push is lost, and the second writes over what it brought.
+  await um.fazer(() => um.store.updateExercicio(exercicioId, { descricao: 'Curta', material: 'Bolas' }));
+  const { responder } = um.servico;
+  um.servico.responder = (pedido) =>
+    responder(pedido).then((feito) => (pedido.caminho === '/sync/push' ? { ...feito, estado: 503 } : feito));
+  await expect(correr()).rejects.toThrow();
+  um.servico.responder = responder;
+  await sincronizar(dois);
+  await dois.fazer(async () => {
+    const [item] = await dois.store.listSessionInstanceItems(sessao.id);
+    await dois.store.updateExercicio(exercicioId, { descricao: 'Comprida' });
+    await dois.store.updateSessionInstance(sessao.id, { status: 'realizada' });
+    await dois.store.updateSessionInstanceItemExec(item?.id ?? '', { done: 'sim', cargaKg: 7.5 });
+    await dois.store.updateSessionPlan(planId, { nome: 'Força máxima' });
+  });
+  await sincronizar(dois);
+
+  await um.fazer(async () => {
+    const [item] = await um.store.listSessionInstanceItems(sessao.id);
+    await um.store.updateExercicio(exercicioId, { duracaoMin: 12 });
+    await um.store.updateSessionInstance(sessao.id, { ausencias: { a: 'falta', b: 'falta' } });
+    await um.store.updateSessionInstanceItemExec(item?.id ?? '', { notasExec: 'Bem' });
+    await um.store.updateSessionPlan(planId, { fase: 'rendimento' });
+  });
+  for (const telefone of [um, dois, um]) await sincronizar(telefone);
+  for (const { store, fazer } of [um, dois]) {
+    const tidos = await fazer(async () => [
+      await store.getExercicio(exercicioId),
+      await store.getSessionInstance(sessao.id),
+      (await store.listSessionInstanceItems(sessao.id))[0],
+      await store.getSessionPlan(planId),
+    ]);
+    expect(tidos).toMatchObject([
+      { descricao: 'Comprida', material: 'Bolas', duracaoMin: 12 },
+      { status: 'realizada', ausencias: { a: 'falta', b: 'falta' } },
+      { done: 'sim', cargaKg: 7.5, notasExec: 'Bem' },
+      { nome: 'Força máxima', fase: 'rendimento' },
+    ]);
+  }
+});
+
 test('an athlete deleted on another phone leaves the screens and the drills', async () => {
   const { store, sync, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
   const { id } = await fazer(() => store.createAtleta(atleta));

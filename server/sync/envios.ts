@@ -1,10 +1,11 @@
 import type { Envio } from '@/data/api/sync';
+import type { ListaDoSync } from '@/data/tipos';
 import { ler, lista, mapa, numero, opcional, texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { resumo } from '../http/segredos';
 import { porNascer } from './nascimento';
-import { COLUNAS_DO_ATLETA } from './receber';
+import { COLUNAS } from './receber';
 
 export const envio = opcional<Envio>({
   ler: (valor) => ler({ de: texto({ min: 1, max: 100 }), ordem: numero(), respondida: numero() }, valor),
@@ -12,8 +13,14 @@ export const envio = opcional<Envio>({
 
 export const mudancas = opcional(mapa(lista(texto({ max: 100 }))));
 
-/** Refuses a push that comes after a newer one of the same phone, and forgets those that the phone has heard of. */
-export async function comecarEnvio({ db, conta }: Autor, { de, ordem, respondida }: Envio): Promise<void> {
+/** A short mark of each column that a phone has brought, by row. */
+type Trazidas = Map<string, Record<string, string>>;
+
+/**
+ * Refuses a push that comes after a newer one of the same phone. Gives what this phone has brought without hearing the
+ * answer: others may have written over it since, so it may not stand again.
+ */
+export async function comecarEnvio({ db, conta }: Autor, { de, ordem, respondida }: Envio): Promise<Trazidas> {
   const { changes } = await db.run(
     `INSERT INTO remetentes (conta, de, ordem) VALUES (?, ?, ?)
      ON CONFLICT (conta, de) DO UPDATE SET ordem = excluded.ordem WHERE excluded.ordem > ordem`,
@@ -21,48 +28,41 @@ export async function comecarEnvio({ db, conta }: Autor, { de, ordem, respondida
   );
   if (!changes) throw new Recusa(409, 'Este envio chegou depois de outro mais recente.');
   await db.run('DELETE FROM envios WHERE conta = ? AND de = ? AND ordem <= ?', [conta.id, de, respondida]);
-}
-
-/**
- * True for a row that this phone sent before without hearing the answer. What others have written since was written
- * over it, so it may not stand again.
- */
-export async function jaVeio(
-  { db, conta }: Autor,
-  { de, ordem }: Envio,
-  tabela: string,
-  linha: { id: string },
-): Promise<boolean> {
-  const novo = resumo(JSON.stringify(linha));
-  const { changes } = await db.run(
-    `INSERT INTO envios (conta, de, tabela, id, ordem, resumo) VALUES (?, ?, ?, ?, ?, ?)
-     ON CONFLICT (conta, de, tabela, id) DO UPDATE SET ordem = excluded.ordem, resumo = excluded.resumo
-     WHERE excluded.resumo <> resumo`,
-    [conta.id, de, tabela, linha.id, ordem, novo],
+  const antes = await db.all<{ id: string; resumos: string }>(
+    'SELECT id, resumos FROM envios WHERE conta = ? AND de = ?',
+    [conta.id, de],
   );
-  return !changes;
+  return new Map(antes.map(({ id, resumos }) => [id, JSON.parse(resumos)]));
 }
 
-/** A push of which nothing was kept has brought nothing. */
-export async function esquecerEnvio({ db, conta }: Autor, { de, ordem }: Envio): Promise<void> {
-  await db.run('DELETE FROM envios WHERE conta = ? AND de = ? AND ordem = ?', [conta.id, de, ordem]);
+/** Notes what this push has brought, until the phone says that it has the answer. */
+export async function anotarEnvio({ db, conta }: Autor, { de, ordem }: Envio, trazidas: Trazidas): Promise<void> {
+  await db.run(
+    `INSERT OR REPLACE INTO envios (conta, de, id, ordem, resumos)
+     SELECT ?, ?, json_extract(value, '$[0]'), ?, json_extract(value, '$[1]') FROM json_each(?)`,
+    [conta.id, de, ordem, JSON.stringify([...trazidas])],
+  );
 }
 
 /**
- * The columns of an athlete's row that the server has to take: those that its phone has changed, where it says which,
- * that no push before this one has brought already, and that can be true.
+ * The columns of a pushed row that the server has to take: those that the phone has changed, where it says which, that no
+ * push before this one has brought already, and that can be true.
  */
-export async function colunasQueContam(
+export function colunasQueContam(
   autor: Autor,
-  envio: Envio | undefined,
+  nome: ListaDoSync,
   linha: Record<string, unknown> & { id: string },
-  mudadas: readonly string[] = COLUNAS_DO_ATLETA,
-): Promise<string[]> {
-  const contam: string[] = [];
-  const impossivel = porNascer(autor, linha) && 'dataNascimento';
-  for (const coluna of COLUNAS_DO_ATLETA.filter((c) => c !== impossivel && mudadas.includes(c))) {
-    const valor = { id: linha.id, valor: linha[coluna] };
-    if (!envio || !(await jaVeio(autor, envio, `atletas.${coluna}`, valor))) contam.push(coluna);
-  }
-  return contam;
+  mudadas: readonly string[] | undefined,
+  trazidas: Trazidas,
+): string[] {
+  const chave = `${nome}/${linha.id}`;
+  const antes = trazidas.get(chave) ?? {};
+  const agora = { ...antes };
+  trazidas.set(chave, agora);
+  const impossivel = nome === 'atletas' && porNascer(autor, linha) && 'dataNascimento';
+  return COLUNAS[nome].filter((coluna) => {
+    if (coluna === impossivel || (mudadas && !mudadas.includes(coluna))) return false;
+    agora[coluna] = resumo(JSON.stringify([linha.id, linha[coluna]])).slice(0, 16);
+    return agora[coluna] !== antes[coluna];
+  });
 }

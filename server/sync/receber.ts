@@ -90,8 +90,18 @@ const CAMPOS: Campos = {
   },
 };
 
-/** What may change in an athlete's row on its own: the age group goes with the birth date. */
-export const COLUNAS_DO_ATLETA = Object.keys(CAMPOS.atletas).filter((coluna) => !['id', 'escalao'].includes(coluna));
+/** Columns that follow from another of their row, and go with it. */
+const SEGUE: { [L in ListaDoSync]?: Partial<Record<ColunaDoSync<L>, ColunaDoSync<L>>> } = {
+  atletas: { escalao: 'dataNascimento' },
+};
+
+/** What may change in a row on its own. */
+export const COLUNAS = Object.fromEntries(
+  Object.entries(CAMPOS).map(([lista, campos]) => [
+    lista,
+    Object.keys(campos).filter((coluna) => coluna !== 'id' && !(coluna in (SEGUE[lista as ListaDoSync] ?? {}))),
+  ]),
+) as Record<ListaDoSync, string[]>;
 
 /** The record to which an item belongs. */
 const PAIS: Partial<Record<ListaDoSync, { tabela: TabelaDoSync; campo: string }>> = {
@@ -265,39 +275,41 @@ async function receberLinha(
 const ficaIgual = (dados: Dados, recebida: Record<string, unknown>) =>
   JSON.stringify(dados) === JSON.stringify(Object.fromEntries(Object.keys(dados).map((c) => [c, recebida[c] ?? null])));
 
-/** An athlete's row with these columns as they came, and the others as they stand here. */
+/** A row with these columns as they came, and the others as they stand here. One that isn't here comes whole. */
 function comOQueFica(
   autor: Autor,
+  lista: ListaDoSync,
   recebida: Dados,
   antes: Linha | null,
   contam: readonly string[],
 ): Record<string, unknown> {
   if (!antes || antes.apagada) {
-    return porNascer(autor, recebida) ? { ...recebida, dataNascimento: null, escalao: null } : recebida;
+    const deNinguem = lista === 'atletas' && porNascer(autor, recebida);
+    return deNinguem ? { ...recebida, dataNascimento: null, escalao: null } : recebida;
   }
   const daqui = JSON.parse(antes.dados);
-  const veioDe = (coluna: string) =>
-    contam.includes(coluna === 'escalao' ? 'dataNascimento' : coluna) ? recebida : daqui;
-  return Object.fromEntries(Object.keys(CAMPOS.atletas).map((coluna) => [coluna, veioDe(coluna)[coluna]]));
+  const segue: Record<string, string> = SEGUE[lista] ?? {};
+  const veioDe = (coluna: string) => (contam.includes(segue[coluna] ?? coluna) ? recebida : daqui);
+  return Object.fromEntries(Object.keys(CAMPOS[lista]).map((coluna) => [coluna, veioDe(coluna)[coluna]]));
 }
 
 /**
- * Takes one pushed row, or leaves it. What the phone then has otherwise, the next pull answers. Of an athlete's row
- * only the columns in `contam` are taken.
+ * Takes one pushed row, or leaves it. What the phone then has otherwise, the next pull answers. Of a row that is here
+ * already only the columns in `contam` are taken.
  */
 export async function receber(
   autor: Autor,
   lista: ListaDoSync,
   tabela: TabelaDoSync,
   recebida: Record<string, unknown>,
-  contam?: readonly string[],
+  contam: readonly string[] = COLUNAS[lista],
 ): Promise<void> {
   const { db, conta, agora } = autor;
   if (!temId(recebida)) return;
   const { id } = recebida;
   const espaco = espacoDe(tabela, conta.id);
   const antes = await lerLinha(db, tabela, espaco, id);
-  const linha = contam ? comOQueFica(autor, recebida, antes, contam) : recebida;
+  const linha = comOQueFica(autor, lista, recebida, antes, contam);
   const dados = tentar(registo(CAMPOS[lista]), linha) as Dados | undefined;
   const aceite = dados && !antes?.apagada && (await receberLinha(autor, lista, tabela, dados, antes));
   if (!aceite || !ficaIgual(dados, recebida)) await devolver(db, conta.id, { tabela, espaco, id }, agora);

@@ -9,7 +9,7 @@ import { apagarAtleta } from '../nucleo/apagarOuFundir';
 import { terminarLigacao } from '../nucleo/ligacoes';
 import { apagar, devolver, espacoDe, lerLinha } from '../nucleo/linhas';
 import { copiarItensEmFalta } from '../treinos/itens';
-import { colunasQueContam, comecarEnvio, envio, esquecerEnvio, jaVeio, mudancas } from './envios';
+import { anotarEnvio, colunasQueContam, comecarEnvio, envio, mudancas } from './envios';
 import { saberNascimento } from './nascimento';
 import { podeEscrever, receber, temId } from './receber';
 
@@ -38,29 +38,26 @@ export const rotas = [
     },
     async faz(pedido): ReturnType<typeof apiPush> {
       const { db, conta, corpo, agora } = pedido;
-      if (corpo.envio) await comecarEnvio(pedido, corpo.envio);
+      const trazidas = corpo.envio ? await comecarEnvio(pedido, corpo.envio) : new Map();
       const mudadas = new Map(Object.entries(corpo.mudancas ?? {}));
-      const contam = new Map<unknown, string[]>();
-      for (const atleta of corpo.atletas?.filter(temId) ?? []) {
-        contam.set(atleta, await colunasQueContam(pedido, corpo.envio, atleta, mudadas.get(atleta.id)));
-      }
+      const vindas = LISTAS.flatMap(([nome, tabela]) =>
+        (corpo[nome] ?? []).filter(temId).map((linha) => {
+          const contam = colunasQueContam(pedido, nome, linha, mudadas.get(linha.id), trazidas);
+          return { nome, tabela, linha, contam };
+        }),
+      );
+      const comNascimento = vindas.filter(
+        ({ nome, contam }) => nome === 'atletas' && contam.includes('dataNascimento'),
+      );
       await saberNascimento(
         pedido,
-        corpo.atletas?.filter((atleta) => contam.get(atleta)?.includes('dataNascimento')),
+        comNascimento.map(({ linha }) => linha),
       );
-      if (await retida(db, conta.id)) {
-        if (corpo.envio) await esquecerEnvio(pedido, corpo.envio);
-        return { serverTime: agora, pending: true };
-      }
+      // Of a push of which nothing is kept, nothing has been brought.
+      if (await retida(db, conta.id)) return { serverTime: agora, pending: true };
+      if (corpo.envio && vindas.length) await anotarEnvio(pedido, corpo.envio, trazidas);
       await acertarAcessos(db, conta, agora);
-      for (const [nome, tabela] of LISTAS) {
-        for (const linha of corpo[nome] ?? []) {
-          if (!temId(linha)) continue;
-          const colunas = contam.get(linha);
-          if (!colunas && corpo.envio && (await jaVeio(pedido, corpo.envio, tabela, linha))) continue;
-          await receber(pedido, nome, tabela, linha, colunas);
-        }
-      }
+      for (const { nome, tabela, linha, contam } of vindas) await receber(pedido, nome, tabela, linha, contam);
       if (corpo.sessionPlans?.length) await copiarItensEmFalta(db, conta.id);
       return { serverTime: agora, pending: false };
     },

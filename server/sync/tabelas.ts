@@ -48,11 +48,11 @@ export const tabelas: Tabelas = {
       conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, de TEXT NOT NULL, ordem INTEGER NOT NULL,
       PRIMARY KEY (conta, de)`,
   },
-  /** The rows of pushes whose answer the phone has not confirmed; an athlete's column by column. */
+  /** The rows of pushes whose answer the phone has not confirmed, with a mark of each column. */
   envios: {
     colunas: `
-      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, de TEXT NOT NULL, tabela TEXT NOT NULL,
-      id TEXT NOT NULL, ordem INTEGER NOT NULL, resumo TEXT NOT NULL, PRIMARY KEY (conta, de, tabela, id)`,
+      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, de TEXT NOT NULL, id TEXT NOT NULL,
+      ordem INTEGER NOT NULL, resumos TEXT NOT NULL, PRIMARY KEY (conta, de, id)`,
     semRowid: true,
     fica: { colunas: ['id'], porque: "Another phone's push may name the mark of a deleted row, until its next one." },
   },

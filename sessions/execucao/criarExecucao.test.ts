@@ -18,7 +18,7 @@ function abrir(mudanca: Partial<SessionInstance> = {}, porAcertar = false) {
   const aoFalhar = vi.fn();
   const deixado = vi.fn();
   const execucao = criarExecucao(ler(), {
-    sessao: (_, nova) => gravar(() => ({ sessao: nova })),
+    sessao: (_, mudanca) => gravar(() => ({ sessao: { ...base.sessao, ...mudanca } })),
     item: (_, campos) => gravar(() => ({ itens: base.itens.map((item) => ({ ...item, ...campos })) })),
     porAcertar: deixado,
     aoFalhar,

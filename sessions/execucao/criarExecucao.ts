@@ -20,7 +20,7 @@ type MudancaDaSessao = Partial<Pick<SessionInstance, 'presencas' | 'ausencias' |
 
 /** The writes of a row take effect in the order in which they are called. */
 interface Gravador {
-  sessao(id: string, sessao: SessionInstance): Promise<void>;
+  sessao(id: string, mudanca: MudancaDaSessao): Promise<void>;
   item(id: string, mudanca: MudancaDoItem): Promise<void>;
   porAcertar(sim: boolean): void;
   aoFalhar(): void;
@@ -80,7 +80,7 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
   const saveInstance = (mudanca: MudancaDaSessao) =>
     editar(
       ({ sessao, itens }) => ({ sessao: { ...sessao, ...mudanca }, itens }),
-      () => gravador.sessao(vista.sessao.id, vista.sessao),
+      () => gravador.sessao(vista.sessao.id, mudanca),
     );
 
   function deixarPorAcertar(sim: boolean): void {

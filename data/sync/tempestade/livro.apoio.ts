@@ -57,7 +57,7 @@ const GATILHOS = (Object.keys(MARCAS) as (keyof typeof MARCAS)[])
 
 /**
  * What people have written, row by row. It hears of each edit from the phone's own database, which alone knows
- * which version an edit replaced. `comReenvios`: people may also send everything again, over whatever others wrote.
+ * which version an edit replaced. `comReenvios`: people may also send everything again.
  */
 export function criarLivro(comReenvios: boolean) {
   const historias = new Map<string, Historia>();

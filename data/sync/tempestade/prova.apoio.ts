@@ -51,7 +51,7 @@ export async function provarServidor({ db }: Servico, livro: Livro): Promise<str
     for (const [coluna, versoes] of historia.versoes) {
       const marca = marcaDe(linha, coluna);
       if (!versoes.has(marca)) faltas.push(`${chave}: nobody wrote "${marca}"`);
-      else if (!livro.comReenvios && ultrapassada(versoes, marca)) {
+      else if (ultrapassada(versoes, marca)) {
         faltas.push(`${chave}: "${marca}" stands again over a later edit`);
       }
     }
