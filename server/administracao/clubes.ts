@@ -47,7 +47,8 @@ const contar = (quem: string) =>
 const CLUBES = `
 SELECT k.id, k.nome, k.tipo, k.localidade, k.estado AS proposal_status,
   (SELECT count(*) FROM equipas e WHERE e.clube = k.id AND e.apagada = 0) AS equipas,
-  ${contar('SELECT id AS equipa, treinador AS quem FROM equipas UNION ALL SELECT equipa, conta FROM adjuntos')} AS treinadores,
+  ${contar(`SELECT t.equipa, t.quem FROM contas c JOIN (
+              SELECT id AS equipa, treinador AS quem FROM equipas UNION ALL SELECT equipa, conta FROM adjuntos) t ON t.quem = c.id`)} AS treinadores,
   ${contar(`SELECT m.equipa, m.atleta AS quem FROM membros m
             JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = m.atleta AND l.apagada = 0`)} AS atletas
 FROM clubes k ORDER BY k.id`;

@@ -8,6 +8,7 @@ import { diaLocal } from '../nucleo/diaLocal';
 import { atletasDoTreinador, so } from '../nucleo/direitos';
 import { exigirQueDecida, FEZ_18 } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
+import { ficaONumero } from '../nucleo/oQueFica';
 import type { Tabelas } from '../nucleo/tabela';
 import { exigirEscrita } from './direitos';
 import { exigirAnaliseLigada } from './interruptor';
@@ -20,9 +21,13 @@ const tabelas: Tabelas = {
   sugestoes: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, analise TEXT NOT NULL, atleta TEXT NOT NULL,
-      treinador INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, estado TEXT NOT NULL, em TEXT NOT NULL`,
+      treinador INTEGER NOT NULL, estado TEXT NOT NULL, em TEXT NOT NULL`,
     indices: ['atleta'],
     atleta: ['atleta'],
+    // Without its coach a suggestion waits for no answer; one that had its answer isn't made again.
+    aoApagarConta: ({ db }, { id }) =>
+      db.run("DELETE FROM sugestoes WHERE treinador = ? AND estado = 'pendente'", [id]),
+    fica: ficaONumero('treinador'),
   },
 };
 

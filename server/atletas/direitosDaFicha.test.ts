@@ -141,12 +141,12 @@ test('the latest clinical state holds, and is orphaned when its physiotherapist 
   expect(await atual()).toMatchObject({ estado: 'parado', fisio_nome: null, orfao: true });
 });
 
-test('the load counts a plan each week until it is archived, and a match once it has minutes', async () => {
+test('the load counts a plan each week to that in which it is archived, and a match once it has minutes', async () => {
   const hoje = new Date().toISOString().slice(0, 10);
   const semana = async (ha: number) =>
     (await ler<{ carga: CargaSemanal }>(ana, `/atletas/${dele}/carga?dia=${addDays(hoje, -7 * ha)}`)).carga;
   const semanas = await Promise.all([7, 6, 5, 4, 3, 2, 1, 0].map(semana));
-  expect(semanas.map(({ fisio }) => fisio.au)).toEqual([0, 24, 24, 24, 0, 0, 108, 108]);
+  expect(semanas.map(({ fisio }) => fisio.au)).toEqual([0, 24, 24, 24, 24, 0, 108, 108]);
   expect(semanas.map(({ jogos }) => jogos.minutos)).toEqual([0, 0, 45, 45, 15, 90, 60, 0]);
   expect((await semana(2)).pico).toBe(true);
 

@@ -8,7 +8,7 @@ import { avisar } from '../nucleo/avisar';
 import { acessoDe, contaDoCodigo, escreverEmail } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { fez18 } from '../nucleo/educandos';
-import { terminarLigacao } from '../nucleo/ligacoes';
+import { QUEM_TREINA, terminarLigacao } from '../nucleo/ligacoes';
 import { lerLinha } from '../nucleo/linhas';
 import { podeEscrever } from '../sync/receber';
 
@@ -69,7 +69,7 @@ export const rotas = [
     quem: so('atleta'),
     faz: async ({ db, conta }): ReturnType<typeof apiMyCoachLinks> => ({
       links: await db.all(
-        `SELECT g.id, g.estado AS status, c.nome AS coach_nome FROM ligacoes g JOIN contas c ON c.id = g.treinador
+        `SELECT g.id, g.estado AS status, ${QUEM_TREINA} AS coach_nome FROM ligacoes g LEFT JOIN contas t ON t.id = g.treinador
          WHERE g.atleta = ? AND g.estado <> 'terminada' ORDER BY g.em DESC`,
         [conta.id],
       ),

@@ -14,8 +14,11 @@ export const tabelas: Tabelas = {
       validacao TEXT NOT NULL DEFAULT 'por_validar', motivo TEXT, prazo TEXT,
       troca_de_dirigente INTEGER NOT NULL DEFAULT 0`,
     // Until it is approved, nobody else has a team in it.
-    aoApagarConta: ({ db }, { id }) =>
-      db.run("DELETE FROM clubes WHERE de = ? AND estado IN ('pending', 'rejected')", [id]),
+    async aoApagarConta({ db }, { id }) {
+      const seus = "FROM clubes WHERE de = ? AND estado IN ('pending', 'rejected')";
+      await db.run(`UPDATE equipas SET clube = NULL WHERE clube IN (SELECT id ${seus})`, [id]);
+      await db.run(`DELETE ${seus}`, [id]);
+    },
   },
   /** What somebody is in a club: dirigente, coordenador, administrativo or fisio. */
   papeis: {

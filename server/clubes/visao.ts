@@ -25,8 +25,8 @@ const RESULTADOS = 3;
 const PAPEIS = ['administrativo', 'dirigente', 'coordenador'] as const;
 
 async function equipasDoClube(autor: Autor, clube: number): Promise<EquipaDoClube[]> {
-  const equipas = await autor.db.all<{ id: number; nome: string; treinador: string }>(
-    `SELECT e.id, e.nome, c.nome AS treinador FROM equipas e JOIN contas c ON c.id = e.treinador
+  const equipas = await autor.db.all<{ id: number; nome: string; treinador: string | null }>(
+    `SELECT e.id, e.nome, c.nome AS treinador FROM equipas e LEFT JOIN contas c ON c.id = e.treinador
      WHERE e.clube = ? AND e.apagada = 0 ORDER BY e.nome, e.id`,
     [clube],
   );

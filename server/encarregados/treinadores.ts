@@ -4,7 +4,7 @@ import { rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
 import { encarregadosDe, exigirEducando } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { type Par, terminarLigacao } from '../nucleo/ligacoes';
+import { type Par, QUEM_TREINA, terminarLigacao } from '../nucleo/ligacoes';
 
 /** The coaches and other guardians who read a child's data, and taking it back from the coaches. */
 export const TREINADORES: Familia = {
@@ -18,8 +18,8 @@ export const TREINADORES: Familia = {
         const outros = (await encarregadosDe(pedido.db, atleta.id)).filter(({ id }) => id !== pedido.conta.id);
         return {
           treinadores: await pedido.db.all(
-            `SELECT g.id, t.nome, t.clube, g.em AS desde FROM ligacoes g JOIN contas t ON t.id = g.treinador
-             WHERE g.atleta = ? AND g.estado = 'aceite' ORDER BY t.nome`,
+            `SELECT g.id, ${QUEM_TREINA} AS nome, t.clube, g.em AS desde FROM ligacoes g
+             LEFT JOIN contas t ON t.id = g.treinador WHERE g.atleta = ? AND g.estado = 'aceite' ORDER BY nome`,
             [atleta.id],
           ),
           encarregados: outros.map(({ nome }) => nome),

@@ -6,6 +6,7 @@ import { naoEncontrado } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
+import { ficaONumero } from '../nucleo/oQueFica';
 import { equipasDe, PAPEIS_COM_SESSOES, VER_SESSOES } from './papeis';
 
 /** A team lists the sessions of so many days before and after today. */
@@ -17,7 +18,8 @@ export interface Sessao {
   dados: string;
   /** The team that it was planned for, by one of that team's coaches. */
   equipa: number | null;
-  treinador: string;
+  /** Null once that account is gone. */
+  treinador: string | null;
   nome: string;
   date: string;
   hora: string | null;
@@ -32,7 +34,7 @@ export const SESSOES = `
 SELECT s.id, s.dono, s.dados, s.dados ->> 'date' AS date, e.id AS equipa, c.nome AS treinador,
   coalesce(nullif(d.nome, ''), nullif(p.dados ->> 'nome', ''), 'Sessão') AS nome,
   d.hora, d.duracao_min, d.local, d.objetivo, d.fases
-FROM linhas s JOIN contas c ON c.id = s.dono
+FROM linhas s LEFT JOIN contas c ON c.id = s.dono
 LEFT JOIN detalhes_de_sessoes d ON d.treinador = s.dono AND d.sessao = s.id
 LEFT JOIN linhas p ON p.tabela = 'session_plans' AND p.espaco = s.espaco AND p.id = s.dados ->> 'planId'
 LEFT JOIN equipas e ON e.apagada = 0 AND s.dados ->> 'targetType' = 'group'
@@ -117,8 +119,17 @@ export const SESSOES_DA_EQUIPA: Familia = {
     /** Beside the synced row, which each push replaces whole. */
     detalhes_de_sessoes: {
       colunas: `
-        treinador INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, sessao TEXT NOT NULL, nome TEXT, hora TEXT,
+        treinador INTEGER NOT NULL, sessao TEXT NOT NULL, nome TEXT, hora TEXT,
         duracao_min INTEGER, local TEXT, objetivo TEXT, fases TEXT NOT NULL, PRIMARY KEY (treinador, sessao)`,
+      // The rows of the sessions that go are marked by now.
+      aoApagarConta: ({ db }, { id }) =>
+        db.run(
+          `DELETE FROM detalhes_de_sessoes WHERE treinador NOT IN (SELECT id FROM contas WHERE id <> ?)
+           AND NOT EXISTS (SELECT 1 FROM linhas s WHERE s.tabela = 'session_instances' AND s.apagada = 0
+             AND s.espaco = treinador AND s.id = sessao)`,
+          [id],
+        ),
+      fica: ficaONumero('treinador'),
     },
   },
   rotas: [

@@ -1,14 +1,33 @@
+import { equipaFicaSem, ficaONumero } from '../nucleo/oQueFica';
 import type { Tabelas } from '../nucleo/tabela';
 
 export const tabelas: Tabelas = {
+  /**
+   * A team goes on without its coach while it has an assistant, or a club with people. Otherwise it ends with the last
+   * of them as if they had deleted it: the athletes with accounts keep the matches that they played.
+   */
   equipas: {
     colunas: `
-      id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL,
       nome TEXT NOT NULL, descricao TEXT, clube INTEGER, client_op_id TEXT, apagada INTEGER NOT NULL DEFAULT 0`,
-    aoApagarConta: ({ db }, conta) =>
-      db.run("DELETE FROM imagens WHERE chave IN (SELECT 'equipa:' || id FROM equipas WHERE treinador = ?)", [
-        conta.id,
-      ]),
+    async aoApagarConta({ db }, { id }) {
+      await db.run(
+        `UPDATE equipas AS e SET apagada = 1 WHERE NOT ${equipaFicaSem(id)} AND (e.treinador = ?
+           OR e.id IN (SELECT equipa FROM adjuntos WHERE conta = ?) OR e.clube IN (SELECT clube FROM papeis WHERE conta = ?))`,
+        [id, id, id],
+      );
+      await db.run(
+        `DELETE FROM equipas AS e WHERE apagada = 1 AND treinador NOT IN (SELECT id FROM contas WHERE id <> ?)
+         AND NOT EXISTS (SELECT 1 FROM jogos j JOIN convocados v ON v.jogo = j.id
+           JOIN linhas l ON l.tabela = 'atletas' AND l.id = v.atleta AND l.user_id IS NOT NULL WHERE j.equipa = e.id)`,
+        [id],
+      );
+      await db.run(
+        `DELETE FROM imagens WHERE chave LIKE 'equipa:%'
+         AND chave NOT IN (SELECT 'equipa:' || id FROM equipas WHERE apagada = 0)`,
+      );
+    },
+    fica: ficaONumero('treinador'),
   },
   membros: {
     colunas: `
@@ -16,10 +35,12 @@ export const tabelas: Tabelas = {
       atleta TEXT NOT NULL, posicao TEXT, UNIQUE (equipa, atleta)`,
     atleta: ['atleta'],
   },
+  /** By the number the team's sessions of a deleted assistant are still its own. */
   adjuntos: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, equipa INTEGER NOT NULL REFERENCES equipas ON DELETE CASCADE,
-      conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, UNIQUE (equipa, conta)`,
+      conta INTEGER NOT NULL, UNIQUE (equipa, conta)`,
+    fica: ficaONumero('conta'),
   },
   /** Their phones may still hold operations on the team's trainings, which have to be told that they are over. */
   antigos_adjuntos: {

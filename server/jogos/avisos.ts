@@ -42,17 +42,20 @@ export async function pedirResposta(
 
 const MOTIVO: Record<MotivoDeFalta, string> = { escola: 'escola', familia: 'família', outro: 'outro motivo' };
 
-/** Tells the team's coach that somebody can't go, unless that athlete is hidden from the coach. */
+/** Tells the team's coach that somebody can't go, or its assistants when it has none, unless the athlete is hidden from them. */
 export async function avisarDaFalta(autor: Autor, jogo: DadosDoJogo, atleta: string): Promise<void> {
-  const conta = await autor.db.first<Conta>(
-    'SELECT c.* FROM contas c JOIN equipas e ON e.treinador = c.id WHERE e.id = ?',
+  const contas = await autor.db.all<Conta>(
+    `SELECT c.* FROM contas c JOIN equipas e ON e.id = ? WHERE c.id = e.treinador
+     OR (e.treinador NOT IN (SELECT id FROM contas) AND c.id IN (SELECT conta FROM adjuntos WHERE equipa = e.id))`,
     [jogo.team_id],
   );
-  const linha = conta && (await linhasVisiveis({ ...autor, conta }, jogo)).find((l) => l.atleta_id === atleta);
-  if (!linha) return;
-  await avisar(autor, conta.id, {
-    titulo: 'Um atleta não pode ir ao jogo',
-    corpo: `${descrever(jogo)} (${MOTIVO[linha.resposta_motivo ?? 'outro']}).`,
-    data: { screen: 'jogo', jogoId: jogo.id },
-  });
+  for (const conta of contas) {
+    const linha = (await linhasVisiveis({ ...autor, conta }, jogo)).find((l) => l.atleta_id === atleta);
+    if (!linha) continue;
+    await avisar(autor, conta.id, {
+      titulo: 'Um atleta não pode ir ao jogo',
+      corpo: `${descrever(jogo)} (${MOTIVO[linha.resposta_motivo ?? 'outro']}).`,
+      data: { screen: 'jogo', jogoId: jogo.id },
+    });
+  }
 }

@@ -1,6 +1,7 @@
 import { linhaPorChegar } from './atletaDaConta';
 import type { Conta } from './conta';
 import { apagar, type Linha } from './linhas';
+import { linhasQueVao } from './oQueFica';
 import type { Momento, Tabelas } from './tabela';
 
 /** Any request will do. What happens to each table stands in its own declaration. */
@@ -25,10 +26,13 @@ export async function apagarAtleta(momento: ComTabelas, linha: Linha): Promise<v
   await apagarRegistosDoAtleta(momento, linha);
 }
 
-/** Deletes an account with everything that it owns; what coaches saw of it goes from their phones at the next pull. */
+/**
+ * Deletes an account with everything that is its own: not what belongs to a child, a team or a club. What coaches saw of
+ * it goes from their phones at the next pull.
+ */
 export async function apagarConta(momento: ComTabelas, conta: Conta): Promise<void> {
   const { db, tabelas } = momento;
-  const atletas = await db.all<Linha>("SELECT * FROM linhas WHERE tabela = 'atletas' AND dono = ?", [conta.id]);
+  const atletas = (await linhasQueVao(db, conta.id)).filter(({ tabela }) => tabela === 'atletas');
   for (const tabela of Object.values(tabelas)) await tabela.aoApagarConta?.(momento, conta);
   // What guardians kept before the own row came stands under the id that it would have had.
   for (const linha of [...atletas, linhaPorChegar(conta)]) await apagarRegistosDoAtleta(momento, linha);

@@ -7,6 +7,13 @@ export interface Par {
 }
 
 /**
+ * Who stands at the other end of the link `g`, for the family: the coach `t` or, once that account is gone, the team that
+ * went on.
+ */
+export const QUEM_TREINA = `coalesce(t.nome, (
+  SELECT 'Equipa ' || group_concat(e.nome, ', ') FROM equipas e WHERE e.treinador = g.treinador AND e.apagada = 0))`;
+
+/**
  * Ends a link, whoever asks. The athlete leaves every team of which that coach is the head coach, and a new link puts
  * nobody back. Nothing of the athlete's is deleted; the coach's phones lose their copy at the next pull.
  */

@@ -53,7 +53,10 @@ async function quemVe(db: Db, linha: Linha): Promise<number[]> {
   return [dono, ...outros.map((o) => o.conta)];
 }
 
-/** Tells the phones of an account about a row at their next pull; `sessao` names the phone that has it already. */
+/**
+ * Tells the phones of an account about a row at their next pull; `sessao` names the phone that has it already. The owner
+ * of a row may be gone.
+ */
 export async function anunciar(
   db: Db,
   conta: number,
@@ -62,8 +65,9 @@ export async function anunciar(
   sessao: string | null = null,
 ): Promise<void> {
   await db.run(
-    'INSERT OR REPLACE INTO vistas (conta, tabela, id, espaco, mudou, apagada, sessao) VALUES (?, ?, ?, ?, ?, ?, ?)',
-    [conta, tabela, id, espaco, agora, apagada, sessao],
+    `INSERT OR REPLACE INTO vistas (conta, tabela, id, espaco, mudou, apagada, sessao)
+     SELECT id, ?, ?, ?, ?, ?, ? FROM contas WHERE id = ?`,
+    [tabela, id, espaco, agora, apagada, sessao, conta],
   );
 }
 

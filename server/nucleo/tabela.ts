@@ -10,7 +10,8 @@ export interface Momento {
 /**
  * A table, and what becomes of its rows when somebody is deleted or two athletes are merged. The server doesn't start
  * with a table that leaves this open. Most need only the first two of these:
- * - a column that names an account says `REFERENCES contas ON DELETE CASCADE` (and a child table its parent);
+ * - a column that names the account whose own the row is says `REFERENCES contas ON DELETE CASCADE` (and a child table
+ *   its parent); what staff made for a child, a team or a club outlives them, with `ficaONumero`;
  * - a column with an athlete's id is named in `atleta`.
  */
 export interface Tabela {

@@ -14,8 +14,16 @@ export const tabelas: Tabelas = {
   participantes: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, sala INTEGER NOT NULL REFERENCES salas ON DELETE CASCADE,
-      device_id TEXT NOT NULL, conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
-      user_id INTEGER REFERENCES contas ON DELETE CASCADE, UNIQUE (sala, device_id)`,
+      device_id TEXT NOT NULL, conta INTEGER REFERENCES contas ON DELETE SET NULL,
+      user_id INTEGER REFERENCES contas ON DELETE SET NULL, UNIQUE (sala, device_id)`,
+    // A run's reactions are those of its athlete, whoever lent the phone.
+    async aoApagarConta({ db }, { id }) {
+      const seus = 'SELECT id FROM participantes WHERE ? IN (conta, user_id)';
+      await db.run(`DELETE FROM reacoes WHERE run IS NULL AND participante IN (${seus})`, [id]);
+      await db.run(`DELETE FROM participantes WHERE id IN (${seus}) AND id NOT IN (SELECT participante FROM reacoes)`, [
+        id,
+      ]);
+    },
   },
   flash_runs: {
     colunas: `

@@ -8,16 +8,25 @@ import { so } from '../nucleo/direitos';
 import { exigirPaciente } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { haPouco, inserir, inserirUmaVez } from '../nucleo/inserir';
+import { ficaONumero } from '../nucleo/oQueFica';
 import type { Tabelas } from '../nucleo/tabela';
 
 const tabelas: Tabelas = {
-  /** A physiotherapist's own notes about an athlete. `resumo` is for the guardian; nothing else of them leaves. */
+  /**
+   * A physiotherapist's own notes about an athlete. `resumo` is for the guardian; nothing else of them leaves. It
+   * outlives the account, with the name in `fisio_nome`.
+   */
   notas_fisio: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, atleta TEXT NOT NULL,
-      fisio INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, nota TEXT NOT NULL, resumo TEXT, em TEXT NOT NULL`,
+      fisio INTEGER NOT NULL, fisio_nome TEXT, nota TEXT NOT NULL, resumo TEXT, em TEXT NOT NULL`,
     indices: ['atleta'],
     atleta: ['atleta'],
+    async aoApagarConta({ db }, { id, nome }) {
+      await db.run('DELETE FROM notas_fisio WHERE fisio = ? AND resumo IS NULL', [id]);
+      await db.run("UPDATE notas_fisio SET nota = '', fisio_nome = ? WHERE fisio = ?", [nome, id]);
+    },
+    fica: ficaONumero('fisio', 'fisio_nome', 'resumo'),
   },
 };
 
@@ -27,7 +36,7 @@ export const resumosDe = (
   atleta: string,
 ): Promise<{ id: number; fisio: string; resumo: string; em: string }[]> =>
   db.all(
-    `SELECT n.id, c.nome AS fisio, n.resumo, n.em FROM notas_fisio n JOIN contas c ON c.id = n.fisio
+    `SELECT n.id, coalesce(c.nome, n.fisio_nome) AS fisio, n.resumo, n.em FROM notas_fisio n LEFT JOIN contas c ON c.id = n.fisio
      WHERE n.atleta = ? AND n.resumo IS NOT NULL ORDER BY n.em DESC, n.id DESC`,
     [atleta],
   );

@@ -9,6 +9,7 @@ import { SEU_TREINADOR, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
 import { perfilDe } from '../nucleo/linhas';
+import { ficaONumero } from '../nucleo/oQueFica';
 import type { Tabelas } from '../nucleo/tabela';
 
 const tabelas: Tabelas = {
@@ -16,10 +17,14 @@ const tabelas: Tabelas = {
   planos_fisio: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, atleta TEXT NOT NULL,
-      fisio INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      fisio INTEGER NOT NULL,
       titulo TEXT NOT NULL, objetivo TEXT, inicio TEXT NOT NULL, itens TEXT NOT NULL, arquivado_em TEXT`,
     indices: ['atleta'],
     atleta: ['atleta'],
+    // A prescription doesn't outlast whoever answers for it; the load that it was stays.
+    aoApagarConta: ({ db, agora }, { id }) =>
+      db.run('UPDATE planos_fisio SET arquivado_em = ? WHERE fisio = ? AND arquivado_em IS NULL', [agora, id]),
+    fica: ficaONumero('fisio'),
   },
 };
 
@@ -41,13 +46,23 @@ const planosEmVigor = async (db: Db, atleta: string): Promise<PlanoFisio[]> =>
     .filter((plano) => !plano.arquivado_em)
     .map(({ id, titulo, objetivo, itens }) => ({ id, titulo, objetivo, itens }));
 
-/** Each item counts once a week, from the week in which its plan starts to the last before it was archived. */
+/** The same physiotherapist prescribed another plan after this one, in the week in which this one was archived. */
+const substituido = (plano: Plano, semana: string, todos: readonly Plano[]) =>
+  todos.some(({ fisio, id, inicio }) => fisio === plano.fisio && id > plano.id && startOfWeek(inicio) === semana);
+
+/**
+ * Each item counts once a week, from the week in which its plan starts to that in which it was archived: what was
+ * archived on Sunday evening was done. Only a plan that another one took the place of isn't counted beside it.
+ */
 export const cargaDaFisio: Fonte = async ({ db, agora }, atleta) => {
   // A phone east of here is in the next week before the server is.
   const amanha = addDays(agora.slice(0, 10), 1);
   const entradas: Entrada[] = [];
-  for (const { inicio, arquivado_em, itens } of await planosDe(db, atleta)) {
-    const fim = arquivado_em ? addDays(startOfWeek(diaLocal(arquivado_em)), -1) : amanha;
+  const planos = await planosDe(db, atleta);
+  for (const plano of planos) {
+    const { inicio, arquivado_em, itens } = plano;
+    const ultima = arquivado_em && startOfWeek(diaLocal(arquivado_em));
+    const fim = ultima ? addDays(ultima, substituido(plano, ultima, planos) ? -1 : 0) : amanha;
     for (let dia = startOfWeek(inicio); dia <= fim; dia = addDays(dia, 7)) {
       for (const { minutos, intensidade } of itens) {
         entradas.push({ dia, genero: 'fisio', minutos: minutos ?? 0, esforco: intensidade });

@@ -1,4 +1,5 @@
-import { analisesDe, apagar, type Linha } from '../nucleo/linhas';
+import { analisesDe, apagar } from '../nucleo/linhas';
+import { linhasQueVao } from '../nucleo/oQueFica';
 import type { Tabelas } from '../nucleo/tabela';
 import { fundirLinhas } from './fundirLinhas';
 
@@ -14,12 +15,13 @@ export const tabelas: Tabelas = {
     semRowid: true,
     indices: ['atleta', 'pai', 'user_id'],
     async aoApagarConta({ db, agora }, conta) {
-      const linhas = await db.all<Linha>(
-        `WITH seus AS (SELECT id FROM linhas WHERE tabela = 'atletas' AND dono = ?)
-         SELECT * FROM linhas WHERE apagada = 0 AND (dono = ? OR atleta IN seus)`,
-        [conta.id, conta.id],
+      for (const linha of await linhasQueVao(db, conta.id)) await apagar(db, { ...linha, user_id: null }, agora);
+      // What a session's maker noted beside an exercise was for nobody else.
+      await db.run(
+        `UPDATE linhas SET dados = json_remove(dados, '$.notes', '$.notasExec', '$.resultRef')
+         WHERE tabela = 'session_instance_items' AND espaco = ? AND apagada = 0`,
+        [conta.id],
       );
-      for (const linha of linhas) await apagar(db, { ...linha, user_id: null }, agora);
     },
     // Results stay in their coach's history; analyses go with the athlete, as the guardian's switch over them does.
     async aoApagarAtleta({ db, agora }, { id }) {
@@ -27,9 +29,12 @@ export const tabelas: Tabelas = {
     },
     aoFundir: fundirLinhas,
     fica: {
-      onde: "(apagada = 1 AND dados = '{}') OR (apagada = 0 AND tabela IN ('session_plans', 'session_instances') AND dono IN (SELECT id FROM contas))",
+      onde: `(apagada = 1 AND dados = '{}')
+        OR (apagada = 0 AND tabela IN ('session_plans', 'session_instances') AND dono IN (SELECT id FROM contas))
+        OR (apagada = 0 AND user_id IS NULL AND dono NOT IN (SELECT id FROM contas)
+          AND tabela IN ('atletas', 'session_plans', 'session_instances', 'session_instance_items'))`,
       porque:
-        "A deleted row stays as a mark, so that no late edit brings it back. Other coaches' plans and sessions name an athlete only by the id of that mark.",
+        "A deleted row stays as a mark, so that no late edit brings it back. Other coaches' plans and sessions name an athlete only by the id of that mark. And a team goes on with its athletes and sessions after its coach.",
     },
   },
   /** What each account sees, and since when it stands as it does: a pull reads nothing else. */

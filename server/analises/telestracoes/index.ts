@@ -1,4 +1,5 @@
 import type { Familia } from '../../nucleo/familia';
+import { ficaONumero } from '../../nucleo/oQueFica';
 import { amostra } from './amostra';
 import { rotasDoClipe } from './clipe';
 import { rotas } from './rotas';
@@ -9,11 +10,17 @@ export const TELESTRACOES: Familia = {
     /** No unique key on coach, item and athlete: a merge of two athletes would throw one's clip away. */
     telestracoes: {
       colunas: `
-        id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+        id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL,
         atleta TEXT NOT NULL, item TEXT NOT NULL, titulo TEXT, nota TEXT, visivel INTEGER NOT NULL DEFAULT 0,
         duracao_ms INTEGER, marcas TEXT NOT NULL DEFAULT '[]', visto_em TEXT`,
       indices: ['treinador, item', 'atleta'],
       atleta: ['atleta'],
+      // What was shared stays the athlete's; the session in which the coach drew it was the coach's.
+      async aoApagarConta({ db }, { id }) {
+        await db.run('DELETE FROM telestracoes WHERE treinador = ? AND NOT visivel', [id]);
+        await db.run("UPDATE telestracoes SET item = '' WHERE treinador = ?", [id]);
+      },
+      fica: ficaONumero('treinador'),
     },
     clipes: {
       colunas: `

@@ -176,7 +176,7 @@ test('its address ends with the session that asked for it, and with no other', a
   expect(await estados()).toEqual([404, 404]);
 });
 
-test("a merge keeps both athletes' of one exercise, and an account takes its own along", async () => {
+test("a merge keeps both athletes' of one exercise, and a coach's account takes along only what no athlete was shown", async () => {
   await criar(ana, 'plantel-1');
   await ana.pedir('POST', `/atletas/plantel-1/merge-into/self-${ines.id}`);
   const juntas = { telestracoes: [{ atleta_id: `self-${ines.id}` }, { atleta_id: `self-${ines.id}` }] };
@@ -190,5 +190,5 @@ test("a merge keeps both athletes' of one exercise, and an account takes its own
   await apagar(await c.daAmostra('tomas'));
   expect(await quantas('telestracoes')).toBe(antes - 3);
   await apagar(ana);
-  expect([await quantas('telestracoes'), await quantas('clipes')]).toEqual([0, 0]);
+  expect([await quantas('telestracoes'), await quantas('telestracoes WHERE visivel')]).toEqual([2, 2]);
 });

@@ -40,7 +40,7 @@ export const podeAvaliar = async (autor: Autor, atleta: string, equipa: number |
 export const CORRIGIR_AVALIACAO: Direito = {
   nome: 'o treinador do atleta, e o adjunto que fez o registo enquanto puder avaliar o atleta',
   async pode(pedido) {
-    const registo = await pedido.db.first<{ autor: number; atleta: string }>(
+    const registo = await pedido.db.first<{ autor: number | null; atleta: string }>(
       'SELECT autor, atleta FROM avaliacoes WHERE id = ?',
       [pedido.params.id ?? ''],
     );

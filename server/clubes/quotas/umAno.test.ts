@@ -51,10 +51,11 @@ test('the books of sixty children add up all year, whatever the office mistypes 
     ],
     ['09-25', () => ana?.pedir('DELETE', '/sync/atletas/crianca-45') as Promise<unknown>, 2867.5, 250, 1225],
     ['09-25', () => alice?.pedir('DELETE', `/admin/users/${rui?.id}`) as Promise<unknown>, 2867.5, 250, 1225],
-    ['10-01', async () => expect(await gerar('Mensalidade')).toBe(45), 3992.5, 250, 1225],
-    ['11-02', () => guardar(3000), 3992.5, 3992.5, 1225],
-    ['11-02', async () => expect(await gerar('Mensalidade')).toBe(45), 5342.5, 3992.5, 1225],
-    ['11-03', () => mensalidade(45, 'pagar'), 5317.5, 3967.5, 1250],
+    // The team of the deleted coach goes on.
+    ['10-01', async () => expect(await gerar('Mensalidade')).toBe(60), 4367.5, 250, 1225],
+    ['11-02', () => guardar(3000), 4367.5, 4367.5, 1225],
+    ['11-02', async () => expect(await gerar('Mensalidade')).toBe(60), 6167.5, 4367.5, 1225],
+    ['11-03', () => mensalidade(45, 'pagar'), 6142.5, 4342.5, 1250],
   ];
   for (const [i, [dia, fazer, ...euros]] of passos.entries()) {
     s.relogio.agora = `2026-${dia}T10:00:00Z`;

@@ -33,13 +33,16 @@ interface Guardada extends Pick<MensagemClinica, 'id' | 'tipo' | 'texto' | 'em'>
   feita: number;
 }
 
+/** A physiotherapist wrote the message `m`, of the account `c`: of those that are gone only theirs are left. */
+const DO_FISIO = "(coalesce(c.tipo, 'fisio') = 'fisio')";
+
 /** A guardian reads all of it; a physiotherapist what they wrote, and the guardians' messages since they were accepted. */
 export const mensagensDe = (db: Db, { linha, atleta, sou, conta }: Participante): Promise<Guardada[]> =>
   db.all(
-    `SELECT m.id, m.atleta, m.autor AS de, c.nome, c.tipo = 'fisio' AS do_fisio, m.tipo, m.texto, m.anexo_nome, m.partilhavel,
+    `SELECT m.id, m.atleta, m.autor AS de, coalesce(c.nome, m.autor_nome) AS nome, ${DO_FISIO} AS do_fisio, m.tipo, m.texto, m.anexo_nome, m.partilhavel,
        m.partilhada, m.feita, m.em
-     FROM mensagens_clinicas m JOIN contas c ON c.id = m.autor
-     WHERE m.atleta = ? AND (? = 'ee' OR m.autor = ? OR (c.tipo <> 'fisio' AND m.em >= (
+     FROM mensagens_clinicas m LEFT JOIN contas c ON c.id = m.autor
+     WHERE m.atleta = ? AND (? = 'ee' OR m.autor = ? OR (NOT ${DO_FISIO} AND m.em >= (
        SELECT em FROM vinculos WHERE fisio = ? AND atleta = ? AND estado = 'aceite')))
      ORDER BY m.em, m.id`,
     [linha.id, sou, conta, conta, atleta.id],
@@ -49,7 +52,7 @@ export const mensagensDe = (db: Db, { linha, atleta, sou, conta }: Participante)
 export async function temVariosFisios(db: Db, { linha, atleta }: Educando): Promise<boolean> {
   const fisios = await db.all(
     `SELECT fisio FROM vinculos WHERE atleta = ? AND estado = 'aceite'
-     UNION SELECT m.autor FROM mensagens_clinicas m JOIN contas c ON c.id = m.autor AND c.tipo = 'fisio' WHERE m.atleta = ?`,
+     UNION SELECT m.autor FROM mensagens_clinicas m LEFT JOIN contas c ON c.id = m.autor WHERE m.atleta = ? AND ${DO_FISIO}`,
     [atleta.id, linha.id],
   );
   return fisios.length > 1;
