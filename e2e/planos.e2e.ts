@@ -153,7 +153,92 @@ test('scheduling saves the plan and leads to a group session, with no way back i
   expect(primeiro).toMatchObject({ sets: 2, notes: 'AQUECIMENTO_SUGERIDO' });
 });
 
-test('what another phone does never touches the form, and a plan that it removes cannot be saved', async ({
+/** Her other phone renames the plan, and adds an exercise to it. */
+async function mudarNoutro(servico: Servico, id: string, nome: string): Promise<void> {
+  const [um] = (await servico.linhas('session_plan_items')).filter(({ planId }) => planId === id);
+  await (await servico.como('ana')).pedir('POST', '/sync/push', {
+    sessionPlans: [{ ...(await servico.linha('session_plans', id)), nome }],
+    sessionPlanItems: [{ ...um, id: `mais-um-${nome}`, ordem: 9 }],
+  });
+}
+
+const noServidor = async (servico: Servico, id: string) => ({
+  nome: (await servico.linha('session_plans', id))?.nome,
+  series: (await servico.linhas('session_plan_items'))
+    .filter(({ planId }) => planId === id)
+    .sort((a, b) => a.ordem - b.ordem)
+    .map(({ sets }) => sets),
+});
+
+test('where nothing was typed the form follows her other phone, and neither a session nor a training writes the plan', async ({
+  telefone,
+  servico,
+}) => {
+  await telefone.abrirComo('ana', '/sessao-plano?id=plano-3');
+  await telefone.recebeu();
+  await expect(cartoes(telefone)).toHaveCount(3);
+  await mudarNoutro(servico, 'plano-3', 'Do tablet');
+  await telefone.sincronizar();
+  await expect(cartoes(telefone)).toHaveCount(4);
+  await expect(telefone.campo('Nome')).toHaveValue('Do tablet');
+
+  // Of this one the phone doesn't hear before it saves.
+  await telefone.rede({ semRede: true });
+  await mudarNoutro(servico, 'plano-3', 'Outra vez');
+  const la = await noServidor(servico, 'plano-3');
+  await atribuir(telefone, 'Um atleta', 'Tomás Nogueira', 'O atleta vai vê-lo');
+  await telefone.botao('Agendar').click();
+  await botao(telefone.page.getByTestId('agendar'), 'Agendar').click();
+  await expect(telefone.texto(/^Presenças\s· /)).toBeVisible();
+  await telefone.rede();
+  await expect.poll(await seriesDe(servico, 'tomas', 'Do tablet')).toEqual([la.series]);
+  expect(await noServidor(servico, 'plano-3')).toEqual(la);
+  expect(la).toMatchObject({ nome: 'Outra vez', series: { length: 5 } });
+});
+
+test('of two lists of exercises she chooses one, and nothing is written before', async ({ telefone, servico }) => {
+  const pergunta = telefone.alerta.filter({ hasText: 'Há duas versões deste plano' });
+  const series = campo(cartoes(telefone).first(), 'Séries');
+  await preparar(telefone, { quem: null, edicao: 'orvel' });
+  await telefone.abrirComo('ana', '/sessao-plano?id=plano-3');
+  await series.fill('7');
+  await telefone.naFrente(false);
+  await sossegar(telefone.page);
+  await mudarNoutro(servico, 'plano-3', 'Do tablet');
+  const la = await noServidor(servico, 'plano-3');
+
+  await telefone.abrir('/sessoes');
+  await telefone.botao(/^Do tablet/).click();
+  await expect(telefone.campo('Nome')).toHaveValue('Do tablet');
+  await expect(series).toHaveValue('7');
+  await telefone.botao('Agendar').click();
+  await botao(telefone.page.getByTestId('agendar'), 'Agendar').click();
+  await expect(pergunta).toContainText('Esta: 3 exercícios');
+  await botao(pergunta, 'Cancelar').click();
+  await telefone.sincronizar();
+  await escolher(telefone, 'Um atleta', 'Tomás Nogueira');
+  await botao(painel(telefone), 'Atribuir').click();
+  expect(await noServidor(servico, 'plano-3')).toEqual(la);
+  await botao(pergunta, 'A guardada: 4 exercícios').click();
+  await telefone.ok('O atleta vai vê-lo');
+  await expect(cartoes(telefone)).toHaveCount(4);
+  await expect.poll(await seriesDe(servico, 'tomas', 'Do tablet')).toEqual([la.series]);
+  expect(await noServidor(servico, 'plano-3')).toEqual(la);
+
+  await series.fill('8');
+  await mudarNoutro(servico, 'plano-3', 'Do tablet outra vez');
+  await telefone.sincronizar();
+  await expect(telefone.campo('Nome')).toHaveValue('Do tablet outra vez');
+  await telefone.campo('Nome').fill('Da Ana');
+  await telefone.botao('Guardar').click();
+  await botao(pergunta, 'Esta: 4 exercícios').click();
+  await expect(series).toBeHidden();
+  await expect
+    .poll(() => noServidor(servico, 'plano-3'))
+    .toEqual({ nome: 'Da Ana', series: [8, ...la.series.slice(1)] });
+});
+
+test('what she has typed stays, whatever another phone does; of a removed plan it makes a new one', async ({
   telefone,
   servico,
 }) => {
@@ -173,6 +258,9 @@ test('what another phone does never touches the form, and a plan that it removes
   await telefone.sincronizar();
   await expect(telefone.texto('Este plano já não existe.')).toBeVisible();
   await expect(telefone.botao('Guardar')).toBeHidden();
+  await telefone.botao('Criar plano').click();
+  await expect.poll(() => comNome(servico, 'A meio de escrever')).toHaveLength(1);
+  expect(await servico.linha('session_plans', 'plano-1')).toBeNull();
 });
 
 test('a new plan, assigned with network and then changed and assigned again, stays one plan', async ({

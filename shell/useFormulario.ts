@@ -18,13 +18,25 @@ export function tocar<C extends object>(antes: Tocados<C>, guardado: C, novos: P
 }
 
 /** What a save has to write: nothing that already stands in the record. */
-export function mudadosDe<C extends object>(tocados: Tocados<C>, guardado: C): Partial<C> {
+export function mudadosDe<C extends object>(tocados: Tocados<C>, guardado: Partial<C>): Partial<C> {
   const mudados: Partial<C> = {};
   for (const campo of Object.keys(tocados) as (keyof C)[]) {
     const tocado = tocados[campo];
     if (tocado && !mesmo(tocado.para, guardado[campo])) mudados[campo] = tocado.para;
   }
   return mudados;
+}
+
+/** Once these values are stored: what was typed since then stays, and has begun from them. */
+export function assentar<C extends object>(antes: Tocados<C>, guardados: Partial<C>): Tocados<C> {
+  const tocados = { ...antes };
+  for (const campo of Object.keys(guardados) as (keyof C)[]) {
+    const [tocado, de] = [antes[campo], guardados[campo] as C[typeof campo]];
+    if (!tocado) continue;
+    if (mesmo(tocado.para, de)) delete tocados[campo];
+    else tocados[campo] = { de, para: tocado.para };
+  }
+  return tocados;
 }
 
 interface Opcoes<C extends object> {
@@ -61,6 +73,10 @@ export function useFormulario<C extends object>(guardado: C, { inicio, guardar }
       const campos = { ...guardado, ...mudadosDe(atuais.current, guardado) };
       por(tocar(atuais.current, guardado, typeof novos === 'function' ? novos(campos) : novos));
     },
+    /** `tocados` as they are at that moment, for what goes on after an answer. */
+    agora: () => atuais.current,
+    /** After a save that leaves the form open: only what was typed while it ran counts as changed. */
+    assentar: (guardados: Partial<C>) => por(assentar(atuais.current, guardados)),
     /** Once saved, or given up: every field shows the record again. */
     limpar: () => por({}),
   };

@@ -22,7 +22,7 @@ export function CartaoDoItem({ item, index, ultimo, exercicio, aLer, mudar }: Pr
   const { t } = useI18n();
   const categoria = exercicio && categoriaInfo(exercicio.categoria);
   const cor = categoria?.cor as `#${string}` | undefined;
-  const titulo = `${index + 1} · ${exercicio?.nome ?? (aLer ? '…' : item.exerciseId)}`;
+  const titulo = `${index + 1} · ${exercicio?.nome ?? (aLer ? '…' : t('sessaoPlano.exercicioRemovido'))}`;
   const sugerido = item.notes === AQUECIMENTO_SUGERIDO;
   const seta = (delta: 1 | -1, noFim: boolean) => (
     <BotaoDeIcone

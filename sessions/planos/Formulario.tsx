@@ -5,7 +5,7 @@ import { deleteSessionPlan, uuid } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Campo, confirmar, Escolha, Fila, Label, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
+import { Aviso, Campo, confirmar, Escolha, Fila, Label, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { Stepper } from '@/ui/Stepper';
 import { AVista } from '../AVista';
@@ -15,7 +15,7 @@ import { useAtribuir } from '../atribuir/useAtribuir';
 import { lerExercicios, porId } from '../exercicios';
 import { CartaoDoItem } from './CartaoDoItem';
 import { PainelAgendar } from './PainelAgendar';
-import { addExercicio, NOME_MAXIMO, setEscalao, setForma } from './rascunho';
+import { addExercicio, NOME_MAXIMO, setEscalao } from './rascunho';
 import { Seletor } from './Seletor';
 import type { Plano } from './usePlano';
 
@@ -29,8 +29,8 @@ interface Props {
 export function Formulario({ plano, date, deslizar }: Props) {
   const { t } = useI18n();
   const { voltar, substituir } = useNavegar();
-  const { rascunho, mudar, persist, largar, fazer, sair } = plano;
-  const { id, forma, itens } = rascunho;
+  const { id, campos, mudar, persist, largar, fazer, sair } = plano;
+  const { nome, escalao, fase, itens } = campos;
   const exercicios = useCarregarLocal(['exercicios do plano'], lerExercicios);
   const lib = porId(exercicios.dados ?? []);
   const aLer = exercicios.estado === 'carregar';
@@ -53,7 +53,7 @@ export function Formulario({ plano, date, deslizar }: Props) {
       sair(() => substituir('sessao-instancia', { id: sessao }));
     });
   const remover = (planId: string) =>
-    confirmar(t('sessaoPlano.removerPlano'), t('sessaoPlano.removerPlanoBody', { nome: forma.nome }), {
+    confirmar(t('sessaoPlano.removerPlano'), t('sessaoPlano.removerPlanoBody', { nome }), {
       label: t('common.remove'),
       onPress: () =>
         fazer(t('sessaoPlano.naoRemover'), async () => {
@@ -65,20 +65,21 @@ export function Formulario({ plano, date, deslizar }: Props) {
 
   return (
     <Pilha gap={14}>
+      {plano.apagado && <Aviso tipo="falha" texto={t('sessaoPlano.naoExiste')} />}
       <Campo
         label={t('sessaoPlano.nome')}
         placeholder={t('sessaoPlano.nomePlaceholder')}
         maxLength={NOME_MAXIMO}
-        value={forma.nome}
-        onChangeText={(nome) => mudar(setForma({ nome }))}
+        value={nome}
+        onChangeText={(nome) => mudar({ nome })}
       />
-      <Stepper label={t('sessaoPlano.escalao')} value={forma.escalao} onStep={(passo) => mudar(setEscalao(passo))} />
+      <Stepper label={t('sessaoPlano.escalao')} value={escalao} onStep={(passo) => mudar(setEscalao(passo))} />
       <Escolha
         legenda
         label={t('sessaoPlano.fase')}
         opcoes={FASES.map(({ id, label }) => ({ value: id as string, label }))}
-        value={forma.fase}
-        onChange={(fase) => mudar(setForma({ fase }))}
+        value={fase}
+        onChange={(fase) => mudar({ fase })}
       />
       <Label style={{ marginTop: 6, marginBottom: 0 }}>{seccao}</Label>
       {itens.map((item, index) => (
@@ -93,7 +94,7 @@ export function Formulario({ plano, date, deslizar }: Props) {
         <AVista deslizar={deslizar} comTeclado>
           <Seletor
             carga={exercicios}
-            escalao={forma.escalao}
+            escalao={escalao}
             aoEscolher={(exercicio) => {
               mudar(addExercicio(exercicio, uuid()));
               setAEscolher(false);

@@ -30,11 +30,12 @@ interface Props {
 /** There is no form, and so nothing to save, before the plan has been read. */
 function Abertura({ id, ...props }: Props & { id: string | null }) {
   const { t } = useI18n();
-  const carga = useCarregarLocal(['plano', id], () => lerPlano(id), { esquecer: true });
-  // Kept here, since a session that expires takes every load with it.
+  const aberto = useRef(id);
+  const carga = useCarregarLocal(['plano', id], () => lerPlano(aberto.current), { esquecer: true });
+  // A plan that another phone removes stays until what was typed into it has found its place.
   const [lido, setLido] = useState<PlanoLido>();
-  if (!lido && carga.dados) setLido(carga.dados);
-  if (lido) return <Editor lido={lido} {...props} />;
+  if (carga.dados && lido !== carga.dados) setLido(carga.dados);
+  if (lido) return <Editor lido={lido} apagado={carga.dados === null} aberto={aberto} carga={carga} {...props} />;
   return (
     <>
       <BackHeader title={t('sessaoPlano.title')} />
@@ -43,21 +44,25 @@ function Abertura({ id, ...props }: Props & { id: string | null }) {
   );
 }
 
-function Editor({ lido, ...props }: Props & { lido: PlanoLido }) {
-  const plano = usePlano(lido);
+function Editor({ date, deslizar, ...aberto }: Props & Parameters<typeof usePlano>[0]) {
+  const plano = usePlano(aberto);
   return (
     <>
       <Cabecalho plano={plano} />
-      {plano.apagado ? <NaoExiste procurar={plano.procurar} /> : <Formulario plano={plano} {...props} />}
+      {plano.apagado && !plano.alterado ? (
+        <NaoExiste procurar={plano.procurar} />
+      ) : (
+        <Formulario plano={plano} date={date} deslizar={deslizar} />
+      )}
     </>
   );
 }
 
 /** The way out. It stands before the form, whose list of exercises thus hears the Back key first. */
-function Cabecalho({ plano: { alterado, apagado, sair, largar } }: { plano: Plano }) {
+function Cabecalho({ plano: { alterado, sair, largar } }: { plano: Plano }) {
   const { t } = useI18n();
   const { voltar } = useNavegar();
-  const recuar = useSairDoFormulario({ alterado: alterado && !apagado, limpar: largar }, () => sair(voltar));
+  const recuar = useSairDoFormulario({ alterado, limpar: largar }, () => sair(voltar));
   return <BackHeader title={t('sessaoPlano.title')} onBack={recuar} />;
 }
 

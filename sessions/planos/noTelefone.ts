@@ -1,3 +1,4 @@
+import type { Db } from '@/data/db';
 import {
   createSessionPlan,
   getDb,
@@ -8,39 +9,82 @@ import {
   replaceSessionPlanItems,
   updateSessionPlan,
 } from '@/data/store';
-import { PLANO_NOVO, type Rascunho, rascunhoDe } from './rascunho';
+import type { SessionPlan } from '@/data/tipos';
+import {
+  disputados,
+  type Escritos,
+  lerEscritos,
+  mudadosNoPlano,
+  PLANO_NOVO,
+  type PlanoEditado,
+  planoEditado,
+} from './rascunho';
 
 /** Keeps what is typed for a plan, or for a new one, in case the app is ended. Null once it is saved or dropped. */
-export const guardarEscrito = (plano: string | null, escrito: Rascunho | null): Promise<void> =>
-  guardarRascunho('plano', plano ?? '', escrito);
+export const guardarEscritos = (plano: string | null, escritos: Escritos | null): Promise<void> =>
+  guardarRascunho('plano', plano ?? '', escritos);
 
-/** A plan as it was saved, and what had been typed since. */
+/** A plan as it is stored, and what had been typed into it since. */
 export interface PlanoLido {
-  guardado: Rascunho;
-  escrito: Rascunho | null;
+  /** Null until the first save. */
+  id: string | null;
+  guardado: PlanoEditado;
+  escritos: Escritos | null;
+}
+
+async function lerGuardado(id: string, tx: Db) {
+  const linha = await getSessionPlan(id, tx);
+  return linha && { linha, guardado: planoEditado(linha, await listSessionPlanItems(id, tx)) };
 }
 
 /** Null when the phone doesn't have the plan. */
 export async function lerPlano(id: string | null): Promise<PlanoLido | null> {
-  const escrito = await lerRascunho<Rascunho>('plano', id ?? '');
-  return (await getDb()).transaction(async (tx) => {
-    const plano = id && (await getSessionPlan(id, tx));
-    if (id && !plano) return null;
-    return {
-      guardado: plano ? rascunhoDe(plano, await listSessionPlanItems(plano.id, tx)) : PLANO_NOVO,
-      escrito,
-    };
-  });
+  const escritos = lerEscritos(await lerRascunho('plano', id ?? ''));
+  if (!id) return { id, guardado: PLANO_NOVO, escritos };
+  const lido = await (await getDb()).transaction((tx) => lerGuardado(id, tx));
+  return lido && { id, guardado: lido.guardado, escritos };
 }
 
-/** Writes the plan with its items, all or nothing, and gives their ids. Null when the plan has been deleted. */
-export const gravarRascunho = async ({ id: anterior, forma, itens }: Rascunho) =>
+const emOrdem = (itens: PlanoEditado['itens']) =>
+  itens.map(({ chave, ...item }, i) => ({ ...item, id: chave, ordem: i + 1 }));
+
+async function criar({ itens, ...campos }: PlanoEditado, tx: Db): Promise<string> {
+  const deUmNovo = { origin: 'manual', targetType: 'group', targetRef: null, createdBy: '' } as const;
+  const { id } = await createSessionPlan({ ...campos, ...deUmNovo }, tx);
+  await replaceSessionPlanItems(id, emOrdem(itens), tx);
+  return id;
+}
+
+async function mudar(linha: SessionPlan, { itens, ...campos }: Partial<PlanoEditado>, tx: Db): Promise<string> {
+  // What a coach has changed is no built-in plan any more.
+  if (itens || Object.keys(campos).length)
+    await updateSessionPlan(linha.id, { ...linha, ...campos, createdBy: '' }, tx);
+  if (itens) await replaceSessionPlanItems(linha.id, emOrdem(itens), tx);
+  return linha.id;
+}
+
+type Gravacao =
+  | { tipo: 'gravado'; id: string; guardado: PlanoEditado }
+  | { tipo: 'semNome' | 'apagado' }
+  /** Nothing was written: `disputa` is what is stored where only the coach can decide. */
+  | { tipo: 'disputado'; guardado: PlanoEditado; disputa: Partial<PlanoEditado> };
+
+/**
+ * Lays what was typed over the plan as it is stored now, all or nothing; where nothing was typed, nothing is written.
+ * Without an id it makes a new plan, of `modelo` and what was typed.
+ */
+export const gravarPlano = async (id: string | null, modelo: PlanoEditado, escritos: Escritos): Promise<Gravacao> =>
   (await getDb()).transaction(async (tx) => {
-    const campos = { ...forma, nome: forma.nome.trim(), createdBy: '' };
-    if (anterior && !(await updateSessionPlan(anterior, campos, tx))) return null;
-    const id = anterior ?? (await createSessionPlan(campos, tx)).id;
-    const ordenados = itens.map(({ chave, ...item }, i) => ({ ...item, ordem: i + 1 }));
-    await replaceSessionPlanItems(id, ordenados, tx);
-    const guardados = await listSessionPlanItems(id, tx);
-    return { id, dosItens: new Map(itens.map(({ chave }, i) => [chave, guardados[i]?.id])) };
+    const lido = id ? await lerGuardado(id, tx) : undefined;
+    if (lido === null) return { tipo: 'apagado' };
+    const guardado = lido?.guardado ?? modelo;
+    const mudados = mudadosNoPlano(escritos, guardado);
+    if (mudados.nome !== undefined) mudados.nome = mudados.nome.trim();
+    if (!(mudados.nome ?? guardado.nome).trim()) return { tipo: 'semNome' };
+    const disputa = lido ? disputados(escritos, guardado) : {};
+    if (Object.keys(disputa).length) return { tipo: 'disputado', guardado, disputa };
+
+    const gravado = lido ? await mudar(lido.linha, mudados, tx) : await criar({ ...modelo, ...mudados }, tx);
+    const agora = await lerGuardado(gravado, tx);
+    return { tipo: 'gravado', id: gravado, guardado: agora?.guardado ?? guardado };
   });

@@ -1,20 +1,28 @@
 import { expect, test } from 'vitest';
+import { tocar } from '@/shell/useFormulario';
+import { distinguir } from './distinguir';
 import { filtrarExercicios } from './filtrarExercicios';
 import {
   addExercicio,
-  comIds,
-  mesmoPlano,
+  disputados,
+  lerEscritos,
   moveItem,
   type Passo,
   PLANO_NOVO,
+  type PlanoEditado,
   removeItem,
   setEscalao,
-  setForma,
   setParam,
   updateItem,
 } from './rascunho';
 
-const depoisDe = (...passos: Passo[]) => passos.reduce((rascunho, passo) => passo(rascunho), PLANO_NOVO);
+function aplicar(de: PlanoEditado, passos: readonly Passo[]): PlanoEditado {
+  let plano = de;
+  for (const passo of passos) plano = { ...plano, ...passo(plano) };
+  return plano;
+}
+const depoisDe = (...passos: Passo[]) => aplicar(PLANO_NOVO, passos);
+
 /** The same exercise three times. */
 const TRES = ['a', 'b', 'c'].map((chave) => addExercicio({ id: 'agachamento', duracaoMin: 5 }, chave));
 
@@ -35,7 +43,7 @@ test.each<[string, 1 | -1, string]>([
   ['Veteranos', 1, 'Sub-5'],
   ['Veteranos', -1, 'Sub-5'],
 ])('from %s a step of %i leads to %s', (escalao, delta, esperado) => {
-  expect(depoisDe(setForma({ escalao }), setEscalao(delta)).forma.escalao).toBe(esperado);
+  expect(depoisDe(() => ({ escalao }), setEscalao(delta)).escalao).toBe(esperado);
 });
 
 test('an emptied parameter goes, a zero stays, and so do those without a field', () => {
@@ -45,21 +53,43 @@ test('an emptied parameter goes, a zero stays, and so do those without a field',
   expect(itens[0]?.params).toStrictEqual({ paramsVersion: 1, nivel: 'intermedio', weightKg: 0 });
 });
 
-test('the ids of a save find their items, whatever was edited while it ran', () => {
-  const ids = new Map([
-    ['a', 'id-a'],
-    ['b', 'id-b'],
-  ]);
-  const { id, itens } = depoisDe(...TRES, removeItem(0), moveItem(0, 1), updateItem(1, { sets: 4 }), comIds('p', ids));
-  expect(id).toBe('p');
-  expect(itens).toMatchObject([{ id: undefined }, { id: 'id-b', sets: 4 }]);
+const BASE = depoisDe(...TRES);
+const juntar = (id: string) => addExercicio({ id, duracaoMin: 5 }, id);
+const series = (sets: number) => updateItem(1, { sets });
+
+/** What she typed, what another phone has stored meanwhile, and how the question names the two where one is needed. */
+test.each<[string, Passo[], Passo[], [string, string] | null]>([
+  ['her list alone', [juntar('queda')], [() => ({ nome: 'Terça' })], null],
+  ['her name, another’s list', [() => ({ nome: 'Terça' })], [juntar('queda')], null],
+  [
+    'the same twice, under other ids',
+    [series(4)],
+    [series(4), ({ itens }) => ({ itens: itens.map((i) => ({ ...i, chave: 'x' })) })],
+    null,
+  ],
+  ['more and fewer', [juntar('queda')], [removeItem(0)], ['4 exercícios', '2 exercícios']],
+  ['as many', [juntar('queda')], [juntar('coifa')], ['4 · queda', '4 · coifa']],
+  ['another order', [juntar('queda'), moveItem(3, -1)], [juntar('queda')], ['3 · queda', '3 · agachamento']],
+  ['a figure', [series(4)], [series(5)], ['agachamento · Séries 4', 'agachamento · Séries 5']],
+  [
+    'a note',
+    [updateItem(0, { notes: 'Devagar' })],
+    [series(5)],
+    ['agachamento · «Devagar»', 'agachamento · sem notas'],
+  ],
+])('two phones: %s', (_, escreve, outro, pergunta) => {
+  const [aqui, guardado] = [aplicar(BASE, escreve), aplicar(BASE, outro)];
+  const disputa = disputados(tocar({}, BASE, aqui), guardado);
+  expect(Object.keys(disputa)).toEqual(pergunta ? ['itens'] : []);
+  if (pergunta) expect(distinguir(aqui, guardado, (id) => id)).toEqual(pergunta);
 });
 
-test('a plan counts as changed by what it says, not by the ids that a save gives', () => {
-  const escrito = depoisDe(...TRES);
-  const muda = (passo: Passo) => !mesmoPlano(escrito, passo(escrito));
-  const passos = [comIds('p', new Map([['a', 'id-a']])), setForma({ nome: 'Terça' }), moveItem(0, 1), removeItem(2)];
-  expect([...passos, updateItem(0, { sets: 1 })].map(muda)).toEqual([false, true, false, true, true]);
+test('a draft of an earlier version, which didn’t note over what it was typed, asks wherever it differs', () => {
+  const { itens, ...forma } = BASE;
+  const rascunho = { id: 'p', forma: { ...forma, nome: 'Terça' }, itens };
+  const guardado = { ...BASE, nome: 'Quinta' };
+  expect(disputados(lerEscritos(rascunho) ?? {}, guardado)).toEqual({ nome: 'Quinta' });
+  expect(lerEscritos({ ...rascunho, id: null })).toMatchObject({ nome: { de: '', para: 'Terça' } });
 });
 
 test.each([

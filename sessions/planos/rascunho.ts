@@ -1,69 +1,101 @@
 import { ESCALOES, escalaoIndex } from '@/data/escaloes';
 import { PARAMS_VERSION } from '@/data/store/params';
 import type { Exercicio, SessionPlan, SessionPlanItem } from '@/data/tipos';
+import { mudadosDe, type Tocados } from '@/shell/useFormulario';
 
 /** The server takes no longer title for a training, and a queue would offer it for ever. */
 export const NOME_MAXIMO = 200;
 
-type Forma = Pick<SessionPlan, 'nome' | 'escalao' | 'fase' | 'origin' | 'targetType' | 'targetRef'>;
 type Campos = Pick<
   SessionPlanItem,
   'exerciseId' | 'autonomo' | 'sets' | 'restSec' | 'durationSec' | 'notes' | 'params'
 >;
 
 export interface ItemEditado extends Campos {
-  /** Names the item while the editor is open, also before it is stored. */
+  /** The id of its row; until that is stored, a name of its own. */
   chave: string;
-  id?: string;
 }
 
-/** A plan as it stands in the editor. */
-export interface Rascunho {
-  /** Null until the first save. */
-  id: string | null;
-  forma: Forma;
+/** What the editor changes of a plan. */
+export interface PlanoEditado extends Pick<SessionPlan, 'nome' | 'escalao' | 'fase'> {
   itens: readonly ItemEditado[];
 }
 
-export const PLANO_NOVO: Rascunho = {
-  id: null,
-  forma: { nome: '', escalao: 'Sub-15', fase: 'formacao', origin: 'manual', targetType: 'group', targetRef: null },
-  itens: [],
-};
+export const PLANO_NOVO: PlanoEditado = { nome: '', escalao: 'Sub-15', fase: 'formacao', itens: [] };
 
-export const rascunhoDe = (
-  { id, nome, escalao, fase, origin, targetType, targetRef }: SessionPlan,
+export const planoEditado = (
+  { nome, escalao, fase }: SessionPlan,
   itens: readonly SessionPlanItem[],
-): Rascunho => ({
-  id,
-  forma: { nome, escalao, fase, origin, targetType, targetRef },
-  itens: itens.map(({ planId, ordem, createdAt, syncedAt, ...item }) => ({ ...item, chave: item.id })),
+): PlanoEditado => ({
+  ...{ nome, escalao, fase },
+  itens: itens.map(({ id, planId, ordem, createdAt, syncedAt, ...item }) => ({ ...item, chave: id })),
 });
 
-/** Whether two drafts would be saved as the same plan. */
-export const mesmoPlano = (um: Rascunho, outro: Rascunho): boolean => {
-  const conteudo = ({ forma, itens }: Rascunho) =>
-    JSON.stringify([forma, itens.map(({ id, chave, ...campos }) => campos)]);
-  return conteudo(um) === conteudo(outro);
-};
+/** What the coach has typed, each field with what it was typed over. */
+export type Escritos = Tocados<PlanoEditado>;
 
-export type Passo = (rascunho: Rascunho) => Rascunho;
+/** A draft as versions kept it that didn't note what it was typed over. */
+interface RascunhoInteiro {
+  id: string | null;
+  forma: Omit<PlanoEditado, 'itens'>;
+  itens: readonly (ItemEditado & { id?: string })[];
+}
 
-export const setForma =
-  (mudanca: Partial<Forma>): Passo =>
-  (r) => ({ ...r, forma: { ...r.forma, ...mudanca } });
+/** Without `de` nobody can tell who changed the field, here or elsewhere. */
+export function lerEscritos(rascunho: Escritos | RascunhoInteiro | null): Escritos | null {
+  if (!rascunho || !('forma' in rascunho)) return rascunho;
+  const { id: plano, forma, itens } = rascunho;
+  const { nome, escalao, fase } = forma;
+  const escrito = {
+    nome,
+    escalao,
+    fase,
+    itens: itens.map(({ id, ...item }) => ({ ...item, chave: id ?? item.chave })),
+  };
+  const de = plano ? undefined : PLANO_NOVO;
+  const campos = Object.keys(escrito) as (keyof PlanoEditado)[];
+  return Object.fromEntries(campos.map((campo) => [campo, { de: de?.[campo], para: escrito[campo] }]));
+}
+
+/** An item as one text, whatever the ids of its row and the order of its parameters. */
+const conteudo = ({ exerciseId, autonomo, sets, restSec, durationSec, notes, params }: ItemEditado) =>
+  JSON.stringify([exerciseId, autonomo, sets, restSec, durationSec, notes || null, Object.entries(params).sort()]);
+
+const mesmosItens = (uns: readonly ItemEditado[], outros: readonly ItemEditado[]): boolean =>
+  uns.length === outros.length && uns.every((um, i) => conteudo(um) === conteudo(outros[i] as ItemEditado));
+
+/** What a save has to write. */
+export function mudadosNoPlano(escritos: Escritos, guardado: PlanoEditado): Partial<PlanoEditado> {
+  const { itens, ...resto } = mudadosDe(escritos, guardado);
+  return itens && !mesmosItens(itens, guardado.itens) ? { ...resto, itens } : resto;
+}
+
+/**
+ * What is stored in those fields that only the coach can decide. Two lists of exercises can't be laid together: where the
+ * stored one is no longer the one over which she typed, one of them has to go.
+ */
+export function disputados(escritos: Escritos, guardado: PlanoEditado): Partial<PlanoEditado> {
+  const { itens, ...outros } = escritos;
+  const disputa: Partial<PlanoEditado> = {};
+  for (const campo of Object.keys(outros) as (keyof typeof outros)[]) {
+    const escrito = outros[campo];
+    if (escrito && escrito.de === undefined && escrito.para !== guardado[campo]) disputa[campo] = guardado[campo];
+  }
+  const seguem =
+    !itens || mesmosItens(itens.para, guardado.itens) || (itens.de && mesmosItens(itens.de, guardado.itens));
+  return seguem ? disputa : { ...disputa, itens: guardado.itens };
+}
+
+export type Passo = (plano: PlanoEditado) => Partial<PlanoEditado>;
 
 /** Stops at both ends; from a group that isn't in the list either way leads to the first. */
 export const setEscalao =
   (delta: 1 | -1): Passo =>
-  (r) => {
-    const escalao = ESCALOES[Math.max(0, escalaoIndex(r.forma.escalao) + delta)];
-    return escalao ? setForma({ escalao })(r) : r;
-  };
+  ({ escalao }) => ({ escalao: ESCALOES[Math.max(0, escalaoIndex(escalao) + delta)] ?? escalao });
 
 export const addExercicio =
   ({ id: exerciseId, duracaoMin }: Pick<Exercicio, 'id' | 'duracaoMin'>, chave: string): Passo =>
-  (r) => {
+  ({ itens }) => {
     const vazio = {
       autonomo: false,
       sets: null,
@@ -71,37 +103,32 @@ export const addExercicio =
       notes: null,
       params: { paramsVersion: PARAMS_VERSION },
     };
-    return { ...r, itens: [...r.itens, { ...vazio, chave, exerciseId, durationSec: duracaoMin * 60 }] };
+    return { itens: [...itens, { ...vazio, chave, exerciseId, durationSec: duracaoMin * 60 }] };
   };
 
 export const moveItem =
   (index: number, delta: 1 | -1): Passo =>
-  (r) => {
-    const [item, vizinho] = [r.itens[index], r.itens[index + delta]];
-    if (!item || !vizinho) return r;
-    return { ...r, itens: r.itens.map((um) => (um === item ? vizinho : um === vizinho ? item : um)) };
+  ({ itens }) => {
+    const [item, vizinho] = [itens[index], itens[index + delta]];
+    if (!item || !vizinho) return {};
+    return { itens: itens.map((um) => (um === item ? vizinho : um === vizinho ? item : um)) };
   };
 
 export const removeItem =
   (index: number): Passo =>
-  (r) => ({ ...r, itens: r.itens.filter((_, i) => i !== index) });
+  ({ itens }) => ({ itens: itens.filter((_, i) => i !== index) });
 
 export const updateItem =
   (index: number, mudanca: Partial<Campos>): Passo =>
-  (r) => ({ ...r, itens: r.itens.map((item, i) => (i === index ? { ...item, ...mudanca } : item)) });
+  ({ itens }) => ({ itens: itens.map((item, i) => (i === index ? { ...item, ...mudanca } : item)) });
 
 /** An empty value takes the key away. The keys that have no field stay. */
 export const setParam =
   (index: number, chave: 'reps' | 'weightKg' | 'tempo', valor: number | string | null): Passo =>
-  (r) => {
-    const item = r.itens[index];
-    if (!item) return r;
+  (plano) => {
+    const item = plano.itens[index];
+    if (!item) return {};
     const params = { ...item.params, [chave]: valor };
     if (valor === null || valor === '') delete params[chave];
-    return updateItem(index, { params })(r);
+    return updateItem(index, { params })(plano);
   };
-
-/** The ids that a save gave, laid over whatever was edited while it ran. */
-export const comIds =
-  (id: string, dosItens: ReadonlyMap<string, string | undefined>): Passo =>
-  (r) => ({ ...r, id, itens: r.itens.map((item) => ({ ...item, id: dosItens.get(item.chave) ?? item.id })) });

@@ -106,6 +106,15 @@ export const sessaoPlano = {
     pt: 'Este telemóvel ainda não sabe quem está nesta equipa. Abre-a uma vez com rede e tenta de novo.',
     en: "This phone doesn't know yet who is in this team. Open the team once with a connection and try again.",
   },
+  exercicioRemovido: { pt: 'Exercício removido', en: 'Removed exercise' },
+  semNotas: { pt: 'sem notas', en: 'no notes' },
+  duasVersoes: { pt: 'Há duas versões deste plano', en: 'There are two versions of this plan' },
+  duasVersoesBody: {
+    pt: 'O que mudaste aqui e o que está guardado não se podem juntar. Com qual ficas? A outra perde-se.',
+    en: "What you changed here and what is saved can't be put together. Which one do you keep? The other is lost.",
+  },
+  versaoDaqui: { pt: 'Esta: {o}', en: 'This one: {o}' },
+  versaoGuardada: { pt: 'A guardada: {o}', en: 'The saved one: {o}' },
   naoGuardou: { pt: 'Não foi possível guardar', en: 'Could not save' },
   naoGuardouBody: {
     pt: 'O plano não ficou guardado. O que escreveste continua aqui: tenta de novo.',

@@ -1,29 +1,41 @@
-import { useEffect, useRef, useState } from 'react';
-import { getSessionPlan } from '@/data/store';
-import { useCarregarLocal } from '@/shell/carregar';
+import { useEffect, useRef } from 'react';
+import type { Carga } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { mudadosDe, useFormulario } from '@/shell/useFormulario';
 import { appAlert } from '@/ui';
-import { gravarRascunho, guardarEscrito, type PlanoLido } from './noTelefone';
-import { comIds, type ItemEditado, mesmoPlano, NOME_MAXIMO, type Passo } from './rascunho';
+import { lerExercicios, porId } from '../exercicios';
+import { distinguir } from './distinguir';
+import { gravarPlano, guardarEscritos, type PlanoLido } from './noTelefone';
+import { type ItemEditado, mudadosNoPlano, NOME_MAXIMO, type PlanoEditado } from './rascunho';
 
-/** A plan as it has just been saved. */
+/** A plan as it stands after a save. */
 interface PlanoGuardado {
   id: string;
   title: string;
   itens: readonly ItemEditado[];
 }
 
+type Passos = () => Promise<void>;
+
 export type Plano = ReturnType<typeof usePlano>;
 
-/** The plan being edited. It starts from `lido` once: no later load touches what was typed. */
-export function usePlano(lido: PlanoLido) {
+interface Aberto {
+  /** The plan as the phone has it now, or had it when another phone removed it. */
+  lido: PlanoLido;
+  apagado: boolean;
+  /** The plan's id, from the first save on. */
+  aberto: { current: string | null };
+  carga: Carga<PlanoLido | null>;
+}
+
+/** The plan being edited: what was typed, over the plan as it is stored. */
+export function usePlano({ lido, apagado, aberto, carga }: Aberto) {
   const { t } = useI18n();
-  const [rascunho, setRascunho] = useState(lido.escrito ?? lido.guardado);
-  const [guardado, setGuardado] = useState(lido.guardado);
-  // A press may come before the screen is drawn again, and must still see the ids of the save before it.
-  const atual = useRef(rascunho);
-  const ultimo = useRef(guardado);
+  const formulario = useFormulario(lido.guardado, {
+    inicio: lido.escritos,
+    guardar: (escritos) => void guardarEscritos(aberto.current, escritos),
+  });
   const fechado = useRef(false);
   useEffect(() => {
     fechado.current = false;
@@ -32,43 +44,56 @@ export function usePlano(lido: PlanoLido) {
     };
   }, []);
 
-  const { id } = rascunho;
-  const existe = useCarregarLocal(['plano existe', id], async () => !id || !!(await getSessionPlan(id)), {
-    esquecer: true,
-  });
-
-  function mudar(passo: Passo): void {
-    atual.current = passo(atual.current);
-    setRascunho(atual.current);
-    void guardarEscrito(atual.current.id, mesmoPlano(atual.current, ultimo.current) ? null : atual.current);
-  }
-
-  /** Null, once the coach has been told why, when nothing was saved. */
-  async function persist(): Promise<PlanoGuardado | null> {
-    const gravado = atual.current;
-    const { forma, itens } = gravado;
-    const title = forma.nome.trim().slice(0, NOME_MAXIMO);
-    if (!title) {
-      appAlert(t('sessaoPlano.faltaNome'), t('sessaoPlano.faltaNomeBody'));
-      return null;
-    }
-    const ids = await gravarRascunho(gravado).catch(() => 'falhou' as const);
-    if (ids === 'falhou' || !ids) {
-      appAlert(t('sessaoPlano.naoGuardou'), t(ids ? 'sessaoPlano.naoGuardouBody' : 'sessaoPlano.naoExiste'));
-      void existe.recarregar();
-      return null;
-    }
-    ultimo.current = gravado;
-    setGuardado(gravado);
-    if (!gravado.id) void guardarEscrito(null, null);
-    mudar(comIds(ids.id, ids.dosItens));
-    return { id: ids.id, title, itens };
-  }
-
-  const guarda = useAcaoLocal(async (_seFalhar: string, passos: () => Promise<void>) => fechado.current || passos(), {
+  const guarda = useAcaoLocal(async (_seFalhar: string, passos: Passos) => fechado.current || passos(), {
     titulo: (seFalhar) => seFalhar,
     semMensagem: t('sessaoPlano.tentaDeNovo'),
   });
+  const aFazer = useRef<[seFalhar: string, passos: Passos]>(null);
+  const fazer = (seFalhar: string, passos: Passos) => {
+    aFazer.current = [seFalhar, passos];
+    return guarda.fazer(seFalhar, passos);
+  };
+
+  /** Asks which of the two stays, and then does again what had wanted to save. */
+  async function perguntar(guardado: PlanoEditado, disputa: Partial<PlanoEditado>): Promise<void> {
+    const lib = porId(await lerExercicios());
+    const escrito = { ...guardado, ...mudadosDe(formulario.agora(), guardado) };
+    const nomeDe = (id: string) => lib.get(id)?.nome ?? t('sessaoPlano.exercicioRemovido');
+    const [aqui, la] = distinguir(escrito, guardado, nomeDe);
+    const ficar = (comOGuardado: boolean) => () => {
+      formulario.assentar(disputa);
+      if (comOGuardado) formulario.mudar(disputa);
+      if (aFazer.current) void fazer(...aFazer.current);
+    };
+    appAlert(t('sessaoPlano.duasVersoes'), t('sessaoPlano.duasVersoesBody'), [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('sessaoPlano.versaoGuardada', { o: la }), style: 'default', onPress: ficar(true) },
+      { text: t('sessaoPlano.versaoDaqui', { o: aqui }), style: 'default', onPress: ficar(false) },
+    ]);
+  }
+
+  /** Null, once the coach has been told why or was asked, when nothing was saved. */
+  async function persist(): Promise<PlanoGuardado | null> {
+    const escritos = formulario.agora();
+    // One that was removed elsewhere begins anew, so that what was typed isn't lost.
+    const novo = apagado && aberto.current === lido.id;
+    const gravacao = await gravarPlano(novo ? null : aberto.current, lido.guardado, escritos).catch(() => null);
+    if (gravacao?.tipo === 'gravado') {
+      const { id, guardado } = gravacao;
+      if (id !== aberto.current) void guardarEscritos(aberto.current, null);
+      aberto.current = id;
+      await carga.substituir({ id, guardado, escritos: null });
+      formulario.assentar(mudadosDe(escritos, {}));
+      return { id, title: guardado.nome.slice(0, NOME_MAXIMO), itens: guardado.itens };
+    }
+    if (gravacao?.tipo === 'disputado') await perguntar(gravacao.guardado, gravacao.disputa);
+    else if (gravacao?.tipo === 'semNome') appAlert(t('sessaoPlano.faltaNome'), t('sessaoPlano.faltaNomeBody'));
+    else {
+      appAlert(t('sessaoPlano.naoGuardou'), t(gravacao ? 'sessaoPlano.naoExiste' : 'sessaoPlano.naoGuardouBody'));
+      void carga.recarregar();
+    }
+    return null;
+  }
 
   /** Leaves once, and not when the coach has left already. The screen still takes taps while it slides away. */
   function sair(navegar: () => void): void {
@@ -78,15 +103,17 @@ export function usePlano(lido: PlanoLido) {
   }
 
   return {
-    rascunho,
-    alterado: !mesmoPlano(rascunho, guardado),
-    mudar,
+    /** Null for one that isn't stored, or no longer. */
+    id: apagado ? null : lido.id,
+    campos: formulario.campos,
+    alterado: Object.keys(mudadosNoPlano(formulario.tocados, lido.guardado)).length > 0,
+    mudar: formulario.mudar,
     persist,
-    largar: () => void guardarEscrito(atual.current.id, null),
+    largar: formulario.limpar,
     /** The one guard of all that saves: two at once would make a new plan twice. Takes the title of its failure. */
-    fazer: guarda.fazer,
+    fazer,
     sair,
-    apagado: existe.dados === false,
-    procurar: existe.recarregar,
+    apagado,
+    procurar: carga.recarregar,
   };
 }
