@@ -1,4 +1,5 @@
 import { expect, type Telefone, test } from './teste.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 const cartao = (telefone: Telefone, nome: string) => telefone.botao(new RegExp(`^${nome}`));
 const contagem = (telefone: Telefone) => telefone.texto(/^\d+ de \d+ exercícios$/);
@@ -114,4 +115,43 @@ test('a field coach chooses whom to train, for every screen and for the next sta
 
   await telefone.abrir('/exercicios');
   await expect(contagem(telefone)).not.toHaveText(deCampo);
+});
+
+test('of an exercise only what she has changed is written, and what isn’t saved outlives the app', async ({
+  telefone,
+  servico,
+}) => {
+  const ID = 'exercicio-da-ana-1';
+  const perguntado = (resposta: string) => telefone.alerta.getByRole('button', { name: resposta }).click();
+  const duracao = telefone.page.getByRole('group', { name: 'Duração' });
+  const antes = await servico.linha('exercicios', ID);
+  await preparar(telefone, { quem: 'ana', edicao: 'orvel' });
+  await telefone.abrir(`/exercicio-edit?id=${ID}`);
+  await telefone.botao('Duração: mais um').click();
+  await telefone.naFrente(false);
+  await sossegar(telefone.page);
+  await (await servico.como('ana')).pedir('POST', '/sync/push', {
+    exercicios: [{ ...antes, nome: 'Do tablet', descricao: 'Escrita no tablet.' }],
+  });
+
+  await telefone.reabrir();
+  await expect(telefone.campo('Descrição')).toHaveValue('Escrita no tablet.');
+  await expect(duracao).toContainText(`${antes.duracaoMin + 1} min`);
+  await telefone.botao('Guardar').click();
+  await expect
+    .poll(() => servico.linha('exercicios', ID))
+    .toMatchObject({ nome: 'Do tablet', descricao: 'Escrita no tablet.', duracaoMin: antes.duracaoMin + 1 });
+
+  await telefone.abrir('/exercicios');
+  await telefone.botao(/^Nov/).click();
+  await telefone.campo('Nome').fill('Por acabar');
+  await telefone.voltar();
+  await telefone.voltar();
+  await perguntado('Continuar aqui');
+  await telefone.reabrir();
+  await expect(telefone.campo('Nome')).toHaveValue('Por acabar');
+  await telefone.botao('Voltar').click();
+  await perguntado('Sair sem guardar');
+  await telefone.abrir('/exercicio-edit');
+  await expect(telefone.campo('Nome')).toHaveValue('');
 });

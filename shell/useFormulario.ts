@@ -41,7 +41,7 @@ export function assentar<C extends object>(antes: Tocados<C>, guardados: Partial
 
 interface Opcoes<C extends object> {
   /** What had been typed before the app was ended. */
-  inicio?: Tocados<C> | null;
+  inicio?: Tocados<C> | null | (() => Tocados<C> | null);
   /** Gets what the person has changed, with each change: null once nothing is left of it. */
   guardar?: (tocados: Tocados<C> | null) => void;
 }
@@ -53,7 +53,7 @@ interface Opcoes<C extends object> {
  * as its options it begins where the app was ended.
  */
 export function useFormulario<C extends object>(guardado: C, { inicio, guardar }: Opcoes<C> = {}) {
-  const [tocados, setTocados] = useState<Tocados<C>>(inicio ?? {});
+  const [tocados, setTocados] = useState<Tocados<C>>(() => (typeof inicio === 'function' ? inicio() : inicio) ?? {});
   // Two changes may come before the form is drawn again.
   const atuais = useRef(tocados);
   const por = (novos: Tocados<C>) => {

@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { guardarRascunho, lerRascunho } from '@/data/store';
 
-interface Rascunho<T> {
-  /** What had been typed when the form was last left without an answer, as when Android ends the app. */
-  inicio: T | null;
+export interface Rascunho<T> {
+  /** What had been typed when the app was ended, or the form was last taken from the screen. */
+  inicio: () => T | null;
   /** Keeps what is typed; null once it is saved or given up. */
   guardar: (valor: T | null) => void;
 }
@@ -13,16 +13,27 @@ interface Rascunho<T> {
  * and `qual` are those of `guardarRascunho`.
  */
 export function useRascunho<T>(que: string, qual: string): Rascunho<T> | undefined {
-  const [lido, setLido] = useState<{ qual: string; inicio: T | null }>();
+  const ultimo = useRef<T | null>(null);
+  const [lido, setLido] = useState<string>();
   useEffect(() => {
     let aberto = true;
     // A form without its draft is better than none.
     const ler = lerRascunho<T>(que, qual).catch(() => null);
-    void ler.then((inicio) => aberto && setLido({ qual, inicio }));
+    void ler.then((valor) => {
+      if (!aberto) return;
+      ultimo.current = valor;
+      setLido(qual);
+    });
     return () => {
       aberto = false;
     };
   }, [que, qual]);
-  if (lido?.qual !== qual) return undefined;
-  return { inicio: lido.inicio, guardar: (valor) => void guardarRascunho(que, qual, valor) };
+  if (lido !== qual) return undefined;
+  return {
+    inicio: () => ultimo.current,
+    guardar(valor) {
+      ultimo.current = valor;
+      void guardarRascunho(que, qual, valor);
+    },
+  };
 }

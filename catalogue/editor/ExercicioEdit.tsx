@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { FASES } from '@/data/escaloes';
 import { PRODUTO, publicoAoCriar, publicosQuePodeCriar } from '@/data/produto';
@@ -8,6 +8,10 @@ import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
+import { type Tocados, useFormulario } from '@/shell/useFormulario';
+import { type Rascunho, useRascunho } from '@/shell/useRascunho';
+import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
+import { useUltimo } from '@/shell/useUltimo';
 import {
   appAlert,
   BackHeader,
@@ -27,155 +31,177 @@ import {
 import { Stepper } from '@/ui/Stepper';
 import { CATEGORIAS_DO_PRODUTO, INTENSIDADES, intensidadeLabel } from '../taxonomia';
 import { useCatalogoVisivel } from '../visibilidade';
-import { aGuardar, formaDe, setDuracao, setEscalao } from './forma';
+import { aGuardar, copiar, type Forma, formaDe, setDuracao, setEscalao } from './forma';
 
 /** Writes a new exercise, changes an own one, or makes an own copy of one that everybody has. */
 export function ExercicioEdit() {
-  const { t } = useI18n();
   const { id } = useParametros('exercicio-edit');
-  const { mostra } = useCatalogoVisivel();
-  // Forgotten on closing, so that the form never begins with what was stored before the last change.
-  const carga = useCarregarLocal(['exercicio', id], async () => (id ? await getExercicio(id) : null), {
-    esquecer: true,
-  });
-  const novo = !id || carga.dados === null;
   return (
     <Screen>
-      <BackHeader title={t(novo ? 'exercicioEdit.titleNew' : 'exercicioEdit.titleEdit')} />
-      <Carregado carga={carga} espera={null}>
-        {(exercicio) => mostra && <Formulario key={id} exercicio={exercicio} />}
-      </Carregado>
+      <Abertura key={id} id={id} />
     </Screen>
   );
 }
 
-/** Takes the exercise once: what is loaded later, on coming back to the screen, doesn't touch what was typed. */
-function Formulario({ exercicio }: { exercicio: Exercicio | null }) {
+function Abertura({ id = '' }: { id: string | undefined }) {
+  const { t } = useI18n();
+  const { mostra } = useCatalogoVisivel();
+  const carga = useCarregarLocal(['exercicio', id], async () => (id ? await getExercicio(id) : null), {
+    esquecer: true,
+  });
+  const exercicio = useUltimo(carga.dados);
+  const rascunho = useRascunho<Tocados<Forma>>('exercicio', id);
+  if (mostra && rascunho && (exercicio || carga.dados === null)) {
+    return <Formulario exercicio={exercicio} rascunho={rascunho} />;
+  }
+  return (
+    <>
+      <BackHeader title={t(id ? 'exercicioEdit.titleEdit' : 'exercicioEdit.titleNew')} />
+      <Carregado carga={carga} espera={null}>
+        {() => null}
+      </Carregado>
+    </>
+  );
+}
+
+interface Props {
+  /** As the phone has it now, or had it when another phone removed it; null for a new one. */
+  exercicio: Exercicio | null;
+  rascunho: Rascunho<Tocados<Forma>>;
+}
+
+function Formulario({ exercicio, rascunho }: Props) {
   const { t } = useI18n();
   const { voltar } = useNavegar();
   const { perfil, treinoDe } = useCatalogoVisivel();
-  const [original] = useState(exercicio);
-  const [forma, setForma] = useState(() => formaDe(original));
+  const formulario = useFormulario(formaDe(exercicio), rascunho);
+  const { campos, mudados, alterado, mudar, limpar } = formulario;
   const aSair = useRef(false);
-  const publico = forma.publico ?? publicoAoCriar(PRODUTO, perfil, treinoDe);
-  const proprio = original?.origem === 'custom';
+  const publico = campos.publico ?? publicoAoCriar(PRODUTO, perfil, treinoDe);
+  const proprio = exercicio?.origem === 'custom';
 
   // The screen can still be pressed while it slides away.
   const sair = () => {
+    if (aSair.current) return;
     aSair.current = true;
+    limpar();
     voltar();
   };
+  const recuar = useSairDoFormulario(formulario, sair);
   const guardar = useAcaoLocal(async () => {
     if (aSair.current) return;
-    const nome = forma.nome.trim();
+    const nome = campos.nome.trim();
     if (!nome) return appAlert(t('exercicioEdit.missingNameTitle'), t('exercicioEdit.missingNameBody'));
-    const campos = { ...aGuardar(forma, original), nome, publico };
+    const novos = { ...aGuardar(campos, mudados), ...(mudados.nome && { nome }) };
     // One that was removed on another phone meanwhile begins anew, so that what was written isn't lost.
-    const guardado = proprio && (await updateExercicio(original.id, campos));
-    if (!guardado) await createExercicio({ ...campos, copiaDe: proprio ? original.copiaDe : original?.id });
+    const guardado = proprio && (!alterado || (await updateExercicio(exercicio.id, novos)));
+    const copiaDe = proprio ? exercicio.copiaDe : exercicio?.id;
+    if (!guardado) await createExercicio({ ...copiar(exercicio, novos), publico, copiaDe });
     sair();
   });
   const remover = useAcaoLocal(async () => {
     if (aSair.current || !proprio) return;
-    await deleteExercicio(original.id);
+    await deleteExercicio(exercicio.id);
     sair();
   });
   const perguntar = () =>
-    confirmar(t('exercicioEdit.removeTitle'), t('exercicioEdit.removeBody', { nome: forma.nome }), {
+    confirmar(t('exercicioEdit.removeTitle'), t('exercicioEdit.removeBody', { nome: campos.nome }), {
       label: t('common.remove'),
       onPress: remover.fazer,
     });
 
-  const mudar = (campos: Partial<typeof forma>) => setForma((f) => ({ ...f, ...campos }));
   return (
-    <Pilha gap={20}>
-      {original && !proprio && (
-        <Cartao tinta>
-          <Text letra="nota" cor="text">
-            {t('exercicioEdit.modelBanner')}
-          </Text>
-        </Cartao>
-      )}
-      <Campo
-        label={t('exercicioEdit.name')}
-        placeholder={t('exercicioEdit.namePlaceholder')}
-        value={forma.nome}
-        onChangeText={(nome) => mudar({ nome })}
-      />
-      <Escolha
-        legenda
-        label={t('exercicioEdit.category')}
-        opcoes={CATEGORIAS_DO_PRODUTO.map(({ id, label, cor }) => ({ value: id, label, cor }))}
-        value={forma.categoria}
-        onChange={(categoria) => mudar({ categoria })}
-      />
-      <Escolha
-        legenda
-        label={t('exercicioEdit.publico')}
-        opcoes={publicosQuePodeCriar(PRODUTO, perfil).map((value) => ({
-          value,
-          label: t(`exercicioEdit.publico_${value}`),
-        }))}
-        value={publico}
-        onChange={(publico) => mudar({ publico })}
-      />
-      <Escolha
-        legenda
-        label={t('exercicioEdit.phase')}
-        opcoes={FASES.map(({ id, label }) => ({ value: id, label }))}
-        value={forma.fase}
-        onChange={(fase) => mudar({ fase })}
-      />
-      <View>
-        <Label campo>{t('exercicioEdit.ageRange')}</Label>
-        <Fila quebra>
-          {(['escalaoMin', 'escalaoMax'] as const).map((ponta) => (
-            <Stepper
-              key={ponta}
-              label={t(ponta === 'escalaoMin' ? 'exercicioEdit.min' : 'exercicioEdit.max')}
-              value={forma[ponta]}
-              onStep={(passo) => setForma((f) => setEscalao(f, ponta, passo))}
-              // Wide enough for both arrows: on a narrow phone the second one goes below.
-              style={{ flexGrow: 1, flexBasis: 165 }}
-            />
-          ))}
-        </Fila>
-      </View>
-      <Stepper
-        label={t('exercicioEdit.duration')}
-        value={`${forma.duracaoMin} min`}
-        onStep={(passo) => setForma((f) => setDuracao(f, passo))}
-      />
-      <Escolha
-        legenda
-        label={t('exercicioEdit.intensity')}
-        opcoes={INTENSIDADES.map((value) => ({ value, label: `${value} · ${intensidadeLabel(value)}` }))}
-        value={forma.intensidade}
-        onChange={(intensidade) => mudar({ intensidade })}
-      />
-      <Campo
-        multiline
-        scrollEnabled={false}
-        minHeight={44}
-        submitBehavior="blurAndSubmit"
-        label={t('exercicioEdit.material')}
-        placeholder={t('exercicioEdit.materialPlaceholder')}
-        value={forma.material}
-        onChangeText={(material) => mudar({ material })}
-      />
-      <Campo
-        multiline
-        scrollEnabled={false}
-        label={t('exercicioEdit.description')}
-        placeholder={t('exercicioEdit.descriptionPlaceholder')}
-        value={forma.descricao}
-        onChangeText={(descricao) => mudar({ descricao })}
-      />
-      <PrimaryButton
-        label={t(original ? (proprio ? 'common.save' : 'exercicioEdit.saveCopy') : 'exercicioEdit.create')}
-        onPress={guardar.fazer}
-      />
-      {proprio && <SecondaryButton cor="danger" label={t('exercicioEdit.removeAction')} onPress={perguntar} />}
-    </Pilha>
+    <>
+      <BackHeader title={t(exercicio ? 'exercicioEdit.titleEdit' : 'exercicioEdit.titleNew')} onBack={recuar} />
+      <Pilha gap={20}>
+        {exercicio && !proprio && (
+          <Cartao tinta>
+            <Text letra="nota" cor="text">
+              {t('exercicioEdit.modelBanner')}
+            </Text>
+          </Cartao>
+        )}
+        <Campo
+          label={t('exercicioEdit.name')}
+          placeholder={t('exercicioEdit.namePlaceholder')}
+          value={campos.nome}
+          onChangeText={(nome) => mudar({ nome })}
+        />
+        <Escolha
+          legenda
+          label={t('exercicioEdit.category')}
+          opcoes={CATEGORIAS_DO_PRODUTO.map(({ id, label, cor }) => ({ value: id, label, cor }))}
+          value={campos.categoria}
+          onChange={(categoria) => mudar({ categoria })}
+        />
+        <Escolha
+          legenda
+          label={t('exercicioEdit.publico')}
+          opcoes={publicosQuePodeCriar(PRODUTO, perfil).map((value) => ({
+            value,
+            label: t(`exercicioEdit.publico_${value}`),
+          }))}
+          value={publico}
+          onChange={(publico) => mudar({ publico })}
+        />
+        <Escolha
+          legenda
+          label={t('exercicioEdit.phase')}
+          opcoes={FASES.map(({ id, label }) => ({ value: id, label }))}
+          value={campos.fase}
+          onChange={(fase) => mudar({ fase })}
+        />
+        <View>
+          <Label campo>{t('exercicioEdit.ageRange')}</Label>
+          <Fila quebra>
+            {(['escalaoMin', 'escalaoMax'] as const).map((ponta) => (
+              <Stepper
+                key={ponta}
+                label={t(ponta === 'escalaoMin' ? 'exercicioEdit.min' : 'exercicioEdit.max')}
+                value={campos[ponta]}
+                onStep={(passo) => mudar((forma) => setEscalao(forma, ponta, passo))}
+                // Wide enough for both arrows: on a narrow phone the second one goes below.
+                style={{ flexGrow: 1, flexBasis: 165 }}
+              />
+            ))}
+          </Fila>
+        </View>
+        <Stepper
+          label={t('exercicioEdit.duration')}
+          value={`${campos.duracaoMin} min`}
+          onStep={(passo) => mudar((forma) => setDuracao(forma, passo))}
+        />
+        <Escolha
+          legenda
+          label={t('exercicioEdit.intensity')}
+          opcoes={INTENSIDADES.map((value) => ({ value, label: `${value} · ${intensidadeLabel(value)}` }))}
+          value={campos.intensidade}
+          onChange={(intensidade) => mudar({ intensidade })}
+        />
+        <Campo
+          multiline
+          scrollEnabled={false}
+          minHeight={44}
+          submitBehavior="blurAndSubmit"
+          label={t('exercicioEdit.material')}
+          placeholder={t('exercicioEdit.materialPlaceholder')}
+          value={campos.material}
+          onChangeText={(material) => mudar({ material })}
+        />
+        <Campo
+          multiline
+          scrollEnabled={false}
+          label={t('exercicioEdit.description')}
+          placeholder={t('exercicioEdit.descriptionPlaceholder')}
+          value={campos.descricao}
+          onChangeText={(descricao) => mudar({ descricao })}
+        />
+        <PrimaryButton
+          label={t(exercicio ? (proprio ? 'common.save' : 'exercicioEdit.saveCopy') : 'exercicioEdit.create')}
+          onPress={guardar.fazer}
+        />
+        {proprio && <SecondaryButton cor="danger" label={t('exercicioEdit.removeAction')} onPress={perguntar} />}
+      </Pilha>
+    </>
   );
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Exercicio } from '@/data/tipos';
-import { aGuardar, formaDe, setDuracao, setEscalao } from './forma';
+import { aGuardar, copiar, formaDe, setDuracao, setEscalao } from './forma';
 
 test.each([
   ['Sub-19', 'Sub-19', 'escalaoMin', 1, 'Sub-23', 'Sub-23'],
@@ -9,8 +9,15 @@ test.each([
   ['Sub-5', 'Sub-9', 'escalaoMin', -1, 'Sub-5', 'Sub-9'],
   ['Veteranos', 'Sub-9', 'escalaoMin', 1, 'Sub-5', 'Sub-9'],
 ] as const)('the ages %s to %s, %s by %i: %s to %s', (min, max, ponta, passo, novoMin, novoMax) => {
-  const depois = setEscalao({ ...formaDe(null), escalaoMin: min, escalaoMax: max }, ponta, passo);
+  const forma = { ...formaDe(null), escalaoMin: min, escalaoMax: max };
+  const depois = { ...forma, ...setEscalao(forma, ponta, passo) };
   expect([depois.escalaoMin, depois.escalaoMax]).toEqual([novoMin, novoMax]);
+});
+
+test('where another phone has moved the other end past the one that is saved, it follows', () => {
+  const forma = { ...formaDe(null), escalaoMin: 'Sub-15', escalaoMax: 'Sub-9' };
+  expect(aGuardar(forma, { escalaoMin: 'Sub-15' })).toEqual({ escalaoMin: 'Sub-15', escalaoMax: 'Sub-15' });
+  expect(aGuardar(forma, { nome: 'O meu' })).toEqual({ nome: 'O meu' });
 });
 
 test('a duration stays between 1 and 120 minutes', () => {
@@ -29,9 +36,9 @@ test('in the form each label begins a line; what is stored is what stood there, 
     'Pontos-chave (ataque): abrir.',
     'Variante: 3 m. Os outros: ver.',
   ]);
-  expect(aGuardar({ ...forma, nome: 'O meu' }, exercicio)).toMatchObject({ nome: 'O meu', descricao });
+  expect(copiar(exercicio, { nome: 'O meu' })).toMatchObject({ nome: 'O meu', descricao });
 
-  const mudada = { ...forma, descricao: `${forma.descricao} E parar.` };
-  expect(aGuardar(mudada, exercicio)).toEqual(mudada);
-  expect(formaDe({ ...exercicio, descricao: mudada.descricao }).descricao).toBe(mudada.descricao);
+  const mudada = `${forma.descricao} E parar.`;
+  expect(copiar(exercicio, { descricao: mudada }).descricao).toBe(mudada);
+  expect(formaDe({ ...exercicio, descricao: mudada }).descricao).toBe(mudada);
 });

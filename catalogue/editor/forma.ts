@@ -4,7 +4,7 @@ import type { Exercicio } from '@/data/tipos';
 import { emLinhas } from '../emLinhas';
 import { publicoDe } from '../publicos';
 
-type Forma = Omit<CamposDoExercicio, 'copiaDe'>;
+export type Forma = Omit<CamposDoExercicio, 'copiaDe'>;
 
 const NOVA: Forma = {
   nome: '',
@@ -28,23 +28,35 @@ export function formaDe(exercicio: Exercicio | null): Forma {
   return { nome, categoria, subcategoria, fase, escalaoMin, escalaoMax, ...resto };
 }
 
-/** What the form stores: a text that nobody touched is the exercise's own, and not as the field shows it. */
-export const aGuardar = (forma: Forma, exercicio: Exercicio | null): Forma =>
-  exercicio && forma.descricao === emLinhas(exercicio.descricao) ? { ...forma, descricao: exercicio.descricao } : forma;
+/** What a copy stores: a text that nobody touched is the exercise's own, and not as the field shows it. */
+export const copiar = (exercicio: Exercicio | null, mudados: Partial<Forma>): Forma => ({
+  ...formaDe(exercicio),
+  ...(exercicio && { descricao: exercicio.descricao }),
+  ...mudados,
+});
 
 const noutroEscalao = (escalao: string, passo: number) =>
   ESCALOES[Math.min(Math.max(escalaoIndex(escalao) + passo, 0), ESCALOES.length - 1)] as string;
 
-/** Moves one end of the age range by a group; the other end follows where they would cross. */
-export function setEscalao(forma: Forma, ponta: 'escalaoMin' | 'escalaoMax', passo: 1 | -1): Forma {
-  const novo = noutroEscalao(forma[ponta], passo);
+type Ponta = 'escalaoMin' | 'escalaoMax';
+
+/** One end of the age range; the other follows where they would cross. */
+function comPonta(forma: Forma, ponta: Ponta, escalao: string): Partial<Forma> {
   const outra = ponta === 'escalaoMin' ? 'escalaoMax' : 'escalaoMin';
-  const distancia = escalaoIndex(forma[outra]) - escalaoIndex(novo);
+  const distancia = escalaoIndex(forma[outra]) - escalaoIndex(escalao);
   const cruzam = ponta === 'escalaoMin' ? distancia < 0 : distancia > 0;
-  return { ...forma, [ponta]: novo, ...(cruzam && { [outra]: novo }) };
+  return { [ponta]: escalao, ...(cruzam && { [outra]: escalao }) };
 }
 
-export const setDuracao = (forma: Forma, passo: 1 | -1): Forma => ({
-  ...forma,
-  duracaoMin: Math.min(Math.max(forma.duracaoMin + passo, 1), 120),
+export const setEscalao = (forma: Forma, ponta: Ponta, passo: 1 | -1): Partial<Forma> =>
+  comPonta(forma, ponta, noutroEscalao(forma[ponta], passo));
+
+/** What a save writes. Another phone may have moved the end of the age range that wasn't touched here past the other. */
+export function aGuardar(forma: Forma, mudados: Partial<Forma>): Partial<Forma> {
+  const ponta = (['escalaoMin', 'escalaoMax'] as const).find((uma) => mudados[uma]);
+  return { ...mudados, ...(ponta && comPonta(forma, ponta, forma[ponta])) };
+}
+
+export const setDuracao = ({ duracaoMin }: Forma, passo: 1 | -1): Partial<Forma> => ({
+  duracaoMin: Math.min(Math.max(duracaoMin + passo, 1), 120),
 });

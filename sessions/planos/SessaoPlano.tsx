@@ -1,13 +1,14 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
+import { useUltimo } from '@/shell/useUltimo';
 import { BackHeader, Carregado, Screen } from '@/ui';
 import { NaoEncontrado } from '../NaoEncontrado';
 import { Formulario } from './Formulario';
-import { lerPlano, type PlanoLido } from './noTelefone';
+import { lerPlano } from './noTelefone';
 import { type Plano, usePlano } from './usePlano';
 
 /** Where a coach builds a plan, and schedules or assigns it. */
@@ -32,9 +33,7 @@ function Abertura({ id, ...props }: Props & { id: string | null }) {
   const { t } = useI18n();
   const aberto = useRef(id);
   const carga = useCarregarLocal(['plano', id], () => lerPlano(aberto.current), { esquecer: true });
-  // A plan that another phone removes stays until what was typed into it has found its place.
-  const [lido, setLido] = useState<PlanoLido>();
-  if (carga.dados && lido !== carga.dados) setLido(carga.dados);
+  const lido = useUltimo(carga.dados);
   if (lido) return <Editor lido={lido} apagado={carga.dados === null} aberto={aberto} carga={carga} {...props} />;
   return (
     <>

@@ -9,7 +9,6 @@ import {
   replaceSessionPlanItems,
   updateSessionPlan,
 } from '@/data/store';
-import type { SessionPlan } from '@/data/tipos';
 import {
   disputados,
   type Escritos,
@@ -32,17 +31,17 @@ export interface PlanoLido {
   escritos: Escritos | null;
 }
 
-async function lerGuardado(id: string, tx: Db) {
-  const linha = await getSessionPlan(id, tx);
-  return linha && { linha, guardado: planoEditado(linha, await listSessionPlanItems(id, tx)) };
+async function lerGuardado(id: string, tx: Db): Promise<PlanoEditado | null> {
+  const plano = await getSessionPlan(id, tx);
+  return plano && planoEditado(plano, await listSessionPlanItems(id, tx));
 }
 
 /** Null when the phone doesn't have the plan. */
 export async function lerPlano(id: string | null): Promise<PlanoLido | null> {
   const escritos = lerEscritos(await lerRascunho('plano', id ?? ''));
   if (!id) return { id, guardado: PLANO_NOVO, escritos };
-  const lido = await (await getDb()).transaction((tx) => lerGuardado(id, tx));
-  return lido && { id, guardado: lido.guardado, escritos };
+  const guardado = await (await getDb()).transaction((tx) => lerGuardado(id, tx));
+  return guardado && { id, guardado, escritos };
 }
 
 const emOrdem = (itens: PlanoEditado['itens']) =>
@@ -55,12 +54,11 @@ async function criar({ itens, ...campos }: PlanoEditado, tx: Db): Promise<string
   return id;
 }
 
-async function mudar(linha: SessionPlan, { itens, ...campos }: Partial<PlanoEditado>, tx: Db): Promise<string> {
+async function mudar(id: string, { itens, ...campos }: Partial<PlanoEditado>, tx: Db): Promise<string> {
   // What a coach has changed is no built-in plan any more.
-  if (itens || Object.keys(campos).length)
-    await updateSessionPlan(linha.id, { ...linha, ...campos, createdBy: '' }, tx);
-  if (itens) await replaceSessionPlanItems(linha.id, emOrdem(itens), tx);
-  return linha.id;
+  if (itens || Object.keys(campos).length) await updateSessionPlan(id, { ...campos, createdBy: '' }, tx);
+  if (itens) await replaceSessionPlanItems(id, emOrdem(itens), tx);
+  return id;
 }
 
 type Gravacao =
@@ -75,16 +73,14 @@ type Gravacao =
  */
 export const gravarPlano = async (id: string | null, modelo: PlanoEditado, escritos: Escritos): Promise<Gravacao> =>
   (await getDb()).transaction(async (tx) => {
-    const lido = id ? await lerGuardado(id, tx) : undefined;
-    if (lido === null) return { tipo: 'apagado' };
-    const guardado = lido?.guardado ?? modelo;
+    const guardado = id ? await lerGuardado(id, tx) : modelo;
+    if (!guardado) return { tipo: 'apagado' };
     const mudados = mudadosNoPlano(escritos, guardado);
     if (mudados.nome !== undefined) mudados.nome = mudados.nome.trim();
     if (!(mudados.nome ?? guardado.nome).trim()) return { tipo: 'semNome' };
-    const disputa = lido ? disputados(escritos, guardado) : {};
+    const disputa = id ? disputados(escritos, guardado) : {};
     if (Object.keys(disputa).length) return { tipo: 'disputado', guardado, disputa };
 
-    const gravado = lido ? await mudar(lido.linha, mudados, tx) : await criar({ ...modelo, ...mudados }, tx);
-    const agora = await lerGuardado(gravado, tx);
-    return { tipo: 'gravado', id: gravado, guardado: agora?.guardado ?? guardado };
+    const gravado = id ? await mudar(id, mudados, tx) : await criar({ ...modelo, ...mudados }, tx);
+    return { tipo: 'gravado', id: gravado, guardado: (await lerGuardado(gravado, tx)) ?? guardado };
   });
