@@ -1,2 +1,4 @@
+import { desenho } from './guardar/desenho.textos';
+
 /** The dictionaries of this folder, each under its namespace. */
-export const TEXTOS = {} as const;
+export const TEXTOS = { desenho } as const;

@@ -34,6 +34,7 @@ test('a coach sends a clip: each refusal is told and keeps what she chose, and t
   await telefone.rede({ semRede: true });
   await enviar('Sem ligação ao servidor');
   await telefone.rede();
+  await telefone.botao(/^Inês Carvalhal.*Lateral/).click();
   await interruptor('0');
   await enviar('desligou a análise técnica');
   await interruptor('1');
@@ -121,4 +122,42 @@ test('who leaves while a clip is on its way is told that it failed, or finds its
     if (resposta.estado) await telefone.ok('O upload falhou (500).');
   }
   await expect(page.getByTestId('analise').first()).toContainText('a processar no servidor…');
+});
+
+test('on a pitch without network each child’s clip stays on the phone until it is sent', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  await telefone.abrirComo('ana', '/analises');
+  await telefone.botao('+ Nova análise').click();
+  await telefone.opcao(/^Inês Carvalhal · /).click();
+  await telefone.rede({ semRede: true });
+  for (const vista of ['Frontal', 'Lateral']) {
+    await telefone.opcao(vista).click();
+    await darClipe(telefone, 'Gravar', 3);
+    await expect(telefone.texto('vídeo pronto')).toBeVisible();
+    await telefone.botao('Enviar para análise').click();
+    await expect(page.getByRole('alert')).toContainText('fica neste telemóvel');
+  }
+  await telefone.voltar();
+  await telefone.rede();
+  await telefone.botao('+ Nova análise').click();
+  await telefone.botao(/^Inês Carvalhal.*Frontal/).click();
+  await telefone.botao('Enviar para análise').click();
+  await expect(page).toHaveURL(/\/analises$/);
+  expect(await servico.db.all('SELECT vista FROM trabalhos_de_analise')).toEqual([{ vista: 'frontal' }]);
+
+  await telefone.botao('+ Nova análise').click();
+  await telefone.botao('Eliminar').click();
+  await telefone.alerta.getByRole('button', { name: 'Eliminar' }).click();
+  await expect(telefone.texto('Por enviar')).toBeHidden();
+  await expect.poll(() => copias(telefone)).toBe(0);
+
+  // One that was never tried goes only with her word.
+  await darClipe(telefone, 'Gravar', 3);
+  await expect(telefone.texto('vídeo pronto')).toBeVisible();
+  await telefone.voltar();
+  await telefone.botao('Sair sem guardar').click();
+  await expect.poll(() => copias(telefone)).toBe(0);
 });

@@ -211,8 +211,13 @@ test('a drawing outlives a failed load and a lost reply, and is never saved over
   await segundo.voltar();
   await gravar(segundo);
   await telefone.botao('Novo passo').click();
-  await gravar(telefone, 'Este desenho mudou noutro sítio');
+  await telefone.botao('Gravar o desenho').click();
+  await expect(telefone.alerta).toContainText('Este desenho mudou noutro sítio');
   expect(await guardado(telefone, 'ana', 'base-tec-2')).toMatchObject({ cat: 'Reação', notes: 'Cair de lado' });
+  await telefone.alerta.getByRole('button', { name: /^O outro/ }).click();
+  await expect(subtitulo(telefone)).not.toContainText('por gravar');
+  await telefone.botao('Diagrama: competência e notas').click();
+  await expect(telefone.opcao('Reação')).toBeChecked();
 
   await segundo.abrirComo('rui', DA_QUEDA);
   await expect(segundo.botao('Gravar o desenho')).toBeEnabled();
@@ -399,6 +404,37 @@ test('without network a built-in drawing is still presented', async ({ telefone,
   await telefone.botao('Apresentar').click();
   await (await naTela(page)).clicar([100, 0]);
   await expect(telefone.botao('Passo 2')).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('without network her own drawing is presented and drawn on, outlives the end of the app, and goes with the network', async ({
+  telefone,
+  page,
+}) => {
+  await telefone.abrirComo('ana', DA_QUEDA);
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  const passos = Number((await subtitulo(telefone).innerText()).match(/de (\d+)/)?.[1]);
+  await telefone.botao('Novo passo').click();
+  await gravar(telefone);
+
+  await telefone.rede({ semRede: true });
+  await telefone.reabrir();
+  await expect(telefone.texto(/^Sem rede: desenho lido a /)).toBeVisible();
+  await expect(subtitulo(telefone)).toContainText(`de ${passos + 1}`);
+  await telefone.botao('Apresentar').click();
+  await expect(telefone.botao(`Passo ${passos + 1}`)).toBeVisible();
+  await telefone.voltar();
+  await telefone.botao('Novo passo').click();
+  await (await naTela(page)).clicar([0, 0]);
+  await gravar(telefone, 'é gravado quando houver rede');
+  await telefone.botao('Novo passo').click();
+
+  await telefone.reabrir();
+  await expect(subtitulo(telefone)).toContainText(`de ${passos + 3}`);
+  await telefone.botao('Voltar').click();
+  await telefone.botao('Sair sem gravar').click();
+  await telefone.rede();
+  await telefone.sincronizar();
+  await expect.poll(async () => (await guardado(telefone, 'ana', 'base-tec-2')).steps.length).toBe(passos + 2);
 });
 
 test.describe('with fingers', () => {

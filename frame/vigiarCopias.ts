@@ -1,4 +1,6 @@
 import { aoMudarAuth, getAuth } from '@/data/api';
+import { clipesPorEnviar } from '@/data/clipes';
+import { aoSairemAtletas } from '@/data/store';
 import { apagarDescargas } from '@/platform/descargas';
 import { largarDocumento } from '@/platform/documentos';
 import { arrumarVideos, esvaziarSeletor } from '@/platform/videos';
@@ -22,5 +24,12 @@ function apagarCopias(copias: readonly (() => void)[]): void {
 export function vigiarCopias(): () => void {
   apagarCopias(NO_INICIO);
   const acabou = () => apagarCopias(COM_A_SESSAO);
-  return aoMudarAuth(() => void getAuth().then((auth) => auth || acabou(), acabou));
+  const parar = [
+    aoMudarAuth(() => void getAuth().then((auth) => auth || acabou(), acabou)),
+    // The clips of a child who has left the phone go with the child.
+    aoSairemAtletas(() => void clipesPorEnviar().catch(() => {})),
+  ];
+  return () => {
+    for (const um of parar) um();
+  };
 }

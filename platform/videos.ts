@@ -14,6 +14,9 @@ export { esvaziarSeletor };
 /** The copies lie in a folder of their own, so that those left behind by an app that was killed are found again. */
 const pasta = () => new Directory(Paths.cache, 'videos');
 
+/** Clips that wait to be sent, a folder for each account: no cache, which Android empties when it needs the room. */
+const aEspera = (conta: string) => new Directory(Paths.document, 'clipes', conta);
+
 let arrumados = false;
 
 /**
@@ -74,4 +77,22 @@ export async function recuperarVideo(): Promise<Video | null> {
 export function largarVideo(uri: string): void {
   const copia = new File(uri);
   if (copia.exists) copia.delete();
+}
+
+/** Moves the copy to where it outlasts the app's run. It stays until `largarVideo`. */
+export async function reterVideo(video: Video, conta: string): Promise<Video> {
+  const copia = new File(video.uri);
+  aEspera(conta).create({ idempotent: true, intermediates: true });
+  await copia.move(aEspera(conta));
+  return { ...video, uri: copia.uri };
+}
+
+export const haVideo = (uri: string): boolean => new File(uri).exists;
+
+/** Deletes the copies that the account has waiting, but for these. */
+export function largarRetidos(conta: string, menos: readonly string[]): void {
+  if (!aEspera(conta).exists) return;
+  // An address may be written in two ways, a name only in one.
+  const ficam = menos.map((uri) => new File(uri).name);
+  for (const copia of aEspera(conta).list()) if (!ficam.includes(copia.name)) copia.delete();
 }

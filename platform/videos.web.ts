@@ -37,6 +37,10 @@ export const arrumarVideos = (): void => {};
 export const esvaziarSeletor = (): void => {};
 export const recuperarVideo = async (): Promise<Video | null> => null;
 
+export const reterVideo = async (video: Video, _conta: string): Promise<Video> => video;
+export const haVideo = (uri: string): boolean => telefone.videos.includes(uri);
+export const largarRetidos = (_conta: string, _menos: readonly string[]): void => {};
+
 export function largarVideo(uri: string): void {
   URL.revokeObjectURL(uri);
   telefone.videos = telefone.videos.filter((copia) => copia !== uri);

@@ -100,16 +100,18 @@ export function Cabecalho({ editor, aberto, nome, deitado, largura, onAjustar, o
   );
 }
 
-function subtitulo({ atual, total, passo }: Editor, { aAbrir, alterado, rascunho }: DesenhoAberto): string {
+function subtitulo({ atual, total, passo }: Editor, { aAbrir, alterado, emEspera, rascunho }: DesenhoAberto): string {
   if (aAbrir) return 'A abrir o desenho…';
   const onde = `Passo ${atual + 1} de ${total} · ${passo.length} ${passo.length === 1 ? 'peça' : 'peças'}`;
   if (rascunho) return `${onde} · rascunho, não grava`;
-  return alterado ? `${onde} · por gravar` : onde;
+  return alterado || emEspera ? `${onde} · por gravar` : onde;
 }
 
-function Gravar({ aberto: { alterado, aGravar, editavel, gravar }, lado }: { aberto: DesenhoAberto; lado: number }) {
+function Gravar({ aberto, lado }: { aberto: DesenhoAberto; lado: number }) {
   const { tokens } = useAspeto();
+  const { aGravar, editavel, gravar } = aberto;
   const parado = aGravar || !editavel;
+  const alterado = aberto.alterado || aberto.emEspera;
   return (
     <Quadrado
       rotulo="Gravar o desenho"

@@ -91,7 +91,10 @@ export function useEditor(aberto: DesenhoAberto) {
     confirmar('Tens alterações por gravar', perda, {
       cancelar: 'Continuar aqui',
       label: 'Sair sem gravar',
-      onPress: voltar,
+      onPress() {
+        aberto.largar();
+        voltar();
+      },
     });
   }
   useVoltar(() => {

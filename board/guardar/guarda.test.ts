@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Diagrama, diagramaVazio, novoDiagrama, serializar } from '@/catalogue/diagrama';
+import type { DesenhoPorGravar } from '@/data/store';
 import { cenario, type TelefoneDeTeste } from '@/server/cenario.apoio';
 import { criarGuarda, type Gravacao } from './guarda';
 import { repoApp } from './repositorio';
@@ -54,6 +55,7 @@ beforeAll(async () => {
 afterAll(() => c.servidor.parar());
 beforeEach(({ task }) => {
   [falhas, pedidos, contado, ex, telefone.auth] = [[], [], [], `um/exercício ${task.id}`, ana];
+  rascunhos = new Map();
 });
 
 const DE_ORIGEM = novoDiagrama({ steps: [[{ id: 1, t: 'gk', x: 0, y: 1, z: 0 }]], notes: 'de origem' });
@@ -63,12 +65,19 @@ const noServidor = async (id = ex) =>
 const guardado = (partes: Partial<Diagrama>, id = ex) =>
   ana.pedir('PUT', caminho(id), { diagrama: serializar(novoDiagrama(partes)) });
 
+/** What each phone keeps of drawings that aren't saved, by its name. */
+let rascunhos: Map<string, DesenhoPorGravar>;
+
 /** `originais` are those that the exercise was copied from, the nearest first; the last has the built-in drawing. */
-function prancheta(deOrigem: Diagrama | null = DE_ORIGEM, originais: string[] = []) {
+function prancheta(deOrigem: Diagrama | null = DE_ORIGEM, originais: string[] = [], telefone = 'dela') {
   const linhagem = [ex, ...originais];
   const relogios = new Set<() => void>();
   const guarda = criarGuarda(ex, {
     repositorio: repoApp(),
+    rascunho: {
+      ler: async () => rascunhos.get(telefone) ?? null,
+      guardar: (desenho) => void (desenho ? rascunhos.set(telefone, desenho) : rascunhos.delete(telefone)),
+    },
     daPlataforma: async (id) => (id === linhagem.at(-1) ? structuredClone(deOrigem) : null),
     // Its end leads back to its start.
     originalDe: async (id) => linhagem[(linhagem.indexOf(id) + 1) % linhagem.length] ?? null,
@@ -166,6 +175,60 @@ test('of two phones the later one is told, and overwrites nothing however often 
   expect(outro.estado()).toMatchObject({ alterado: true, desenho: { notes: 'do segundo' } });
   expect((await noServidor()).notes).toBe('do primeiro');
 });
+
+test('without network it opens as this phone last knew it, and what is drawn on it outlives the end of the app', async () => {
+  await guardado({ notes: 'de ontem' });
+  const ontem = await aberta();
+  expect(ontem.estado().deQuando).toBeNull();
+
+  falhas = [semRede, semRede];
+  const noCampo = await aberta();
+  expect(noCampo.estado()).toMatchObject({ editavel: true, erro: null, desenho: { notes: 'de ontem' } });
+  expect(noCampo.estado().deQuando).toMatch(/^2/);
+  noCampo.anotar('no campo');
+  expect(await noCampo.gravar(contar)).toBe(false);
+  expect(noCampo.estado()).toMatchObject({ alterado: false, emEspera: true });
+  noCampo.anotar('depois');
+
+  const reaberta = await aberta();
+  expect(reaberta.estado()).toMatchObject({
+    deQuando: null,
+    outro: null,
+    alterado: true,
+    desenho: { notes: 'depois' },
+  });
+  // She leaves without what she drew after the save.
+  reaberta.largar();
+  const outraVez = await aberta();
+  expect(outraVez.estado()).toMatchObject({ alterado: false, emEspera: true, desenho: { notes: 'no campo' } });
+  expect([await outraVez.gravarSePreciso(contar), (await noServidor()).notes]).toEqual([true, 'no campo']);
+  expect(rascunhos.size).toBe(0);
+});
+
+test.each([
+  ['daqui', 'do telemóvel'],
+  ['outro', 'do tablet'],
+] as const)(
+  'changed here and elsewhere: nothing is written before the answer, and «%s» keeps that one',
+  async (qual, fica) => {
+    await guardado({ notes: 'ao princípio' });
+    const antes = await aberta();
+    antes.anotar('do telemóvel');
+    const tablet = await aberta(DE_ORIGEM, [], 'tablet');
+    tablet.anotar('do tablet');
+    await tablet.gravar(contar);
+
+    // The app was ended, and the board opens again without network, then with one.
+    falhas = [semRede];
+    const p = await aberta();
+    expect(p.estado()).toMatchObject({ alterado: true, desenho: { notes: 'do telemóvel' } });
+    await p.abrir();
+    expect(p.estado().outro?.copia.diagrama.notes).toBe('do tablet');
+    expect([await p.gravar(contar), (await noServidor()).notes]).toEqual([false, 'do tablet']);
+    await p.escolher(qual, contar);
+    expect([p.estado().desenho.notes, p.estado().alterado, (await noServidor()).notes]).toEqual([fica, false, fica]);
+  },
+);
 
 test.each([
   ['a lost reply', [respostaPerdida]],

@@ -17,6 +17,7 @@ export * from './biblioteca';
 export { aplicarAlteracoes, aplicarAlteracoesDoCatalogo, seedExerciciosIfNeeded } from './catalogo';
 export { type Conteudo, conteudo, ligarConteudo } from './conteudo';
 export * from './definicoes';
+export * from './desenhos';
 export * from './enviar';
 export * from './equipas';
 export * from './equipasGuardadas';

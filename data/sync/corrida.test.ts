@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { novoDiagrama, serializar } from '@/catalogue/diagrama';
 import type { Assignment, Atleta } from '@/data/tipos';
 import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
 
@@ -576,4 +577,37 @@ test('a training for a team that is gone waits until the phone knows it, and is 
   await correr();
   expect(await fazer(store.atribuidasPeloTreinador)).toEqual([]);
   expect(await fazer(store.tirarRecusadas)).toEqual([{ title: 'Força', nome: 'Sub-15' }]);
+});
+
+test('a drawing that was saved without network goes along, and never over what has changed elsewhere', async () => {
+  const { store, sync, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
+  const [um, dois] = ['um', 'dois'].map((notes) => serializar(novoDiagrama({ steps: [[]], notes })));
+  const pedir = (diagrama = '', esperado: string | null = null) =>
+    fazer(() =>
+      store.guardarRascunho('desenho', 'ex', { diagrama, de: null, esperado, pedido: diagrama, nome: 'Queda' }),
+    );
+  const correr = () => fazer(() => sync.runSync(token));
+  const noTelefone = () =>
+    fazer(async () => [
+      (await store.desenhoLembrado(await store.getDb(), 'ex'))?.dados?.diagrama,
+      await store.lerRascunho('desenho', 'ex'),
+    ]);
+
+  await pedir(um);
+  emVezDoServidor((pedido) => (pedido.startsWith('PUT /diagramas') ? AVARIA : null));
+  await correr();
+  expect(await noTelefone()).toMatchObject([undefined, { pedido: um }]);
+  emVezDoServidor(() => null);
+  await correr();
+  expect(await noTelefone()).toEqual([um, null]);
+  // The same once more, as after a lost answer.
+  await pedir(um);
+  await correr();
+  expect(await noTelefone()).toEqual([um, null]);
+
+  await pedir(dois);
+  await correr();
+  expect(await noTelefone()).toMatchObject([um, { diagrama: dois, pedido: null }]);
+  expect(await fazer(() => store.tirarDesenhosRecusados())).toEqual(['Queda']);
+  expect(await fazer(() => store.tirarDesenhosRecusados())).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import { criarAudiencia } from '@/data/criarAudiencia';
 import { getSetting, markAllUnsynced } from '@/data/store';
 import { type Corrida, comecarCorrida, noSeuTurno } from './corrida';
+import { gravarDesenhos } from './desenhos';
 import { enviarLapides, enviarLinhas } from './enviar';
 import { despejarFilas } from './filas';
 import { receber, receberCatalogo, resetSyncState } from './receber';
@@ -52,6 +53,7 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   // What had to wait for the pull may be named by the queues too.
   const depois = haMais ? await enviarLinhas(corrida) : 0;
   await despejarFilas(corrida);
+  await gravarDesenhos(corrida);
   await reconstruirSalasOffline(corrida);
   if (depois === null) return { pushed, pulled, retidas: await porqueRetidas(corrida) };
   return { pushed: pushed + depois, pulled };

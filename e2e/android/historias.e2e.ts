@@ -108,10 +108,15 @@ test('historias/clipe: a clip filmed while Android ended the app is ready to be 
 
   await android.abrir('/analise-captura');
   await android.ver('vídeo pronto');
+  // Android ends the app once more: the clip waits in the list.
+  await android.arrancar('/analise-captura');
+  await android.tocar('Atleta por escolher');
+  await android.ver('vídeo pronto');
   await android.tocar('Tomás Nogueira');
   await android.tocar('Enviar para análise');
   await android.ate('The clip was not sent', () => servico.db.first('SELECT 1 FROM trabalhos_de_analise'));
-  await android.ate('The sent copy was left behind', () => apagados().includes('videos/filmado.mp4'));
+  const enviado = /^apagar file:\/\/\/documentos\/clipes\/\d+\/filmado\.mp4$/;
+  await android.ate('The sent copy was left behind', () => android.feito.some((f) => enviado.test(f)));
 
   await android.abrir('/analise-captura');
   await android.tocar('Galeria');

@@ -1,18 +1,21 @@
-import { useState } from 'react';
-import type { PoseAnalise } from '@/data/tipos';
+import type { Clipe } from '@/data/clipes';
+import type { Atleta } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
+import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import {
   BackHeader,
   Carregado,
+  confirmar,
   Escolha,
   Espera,
   Fila,
   Icon,
   Label,
   Ligacao,
+  Linha,
   Mensagem,
   Pilha,
   PrimaryButton,
@@ -35,15 +38,15 @@ export function AnaliseCaptura() {
   const { t } = useI18n();
   const eAtleta = useSessao()?.user.tipo === 'atleta';
   const carga = useCarregarLocal(['atletas-a-filmar'], atletasAFilmar);
-  const [escolhido, escolherAtleta] = useState<string | null>(null);
-  const [vista, setVista] = useState<PoseAnalise['vista']>('frontal');
-  const { video, erro, escolher, enviar, aEnviar } = useCaptura();
-  const atleta = carga.dados?.proprio ?? carga.dados?.atletas.find(({ id }) => id === escolhido);
+  const captura = useCaptura(carga.dados?.proprio);
+  const { video, vista, erro, escolher, escolherVideo, aEnviar } = captura;
+  const atleta = carga.dados?.atletas.find(({ id }) => id === captura.atletaId);
+  const sair = useSairDoFormulario(captura);
   const duracao = video?.duracaoMs ? ` (~${Math.round(video.duracaoMs / 1000)}s)` : '';
 
   return (
     <Screen>
-      <BackHeader title={t('analiseCaptura.title')} />
+      <BackHeader title={t('analiseCaptura.title')} onBack={sair} />
       <Pilha gap={18}>
         <Text letra="nota">
           {t(eAtleta ? 'analiseCaptura.introAtleta' : 'analiseCaptura.intro', { max: MAX_DUR_SEC })}
@@ -60,7 +63,7 @@ export function AnaliseCaptura() {
                     label: porPontos(nome, semPartir(escalao)),
                   }))}
                   value={atleta?.id}
-                  onChange={escolherAtleta}
+                  onChange={(atletaId) => escolher({ atletaId })}
                   disabled={aEnviar}
                 />
               ) : (
@@ -75,7 +78,7 @@ export function AnaliseCaptura() {
             label={t('analiseCaptura.vista')}
             opcoes={VISTAS.map((value) => ({ value, label: t(`analiseCaptura.${value}`) }))}
             value={vista}
-            onChange={setVista}
+            onChange={(nova) => escolher({ vista: nova })}
             disabled={aEnviar}
           />
           <Text letra="detalhe" style={{ marginTop: 4 }}>
@@ -96,23 +99,54 @@ export function AnaliseCaptura() {
             <SecondaryButton
               icon="video"
               label={t('analiseCaptura.gravar')}
-              onPress={() => escolher('camara')}
+              onPress={() => escolherVideo('camara')}
               disabled={aEnviar}
               style={{ flex: 1 }}
             />
             <SecondaryButton
               icon="photo"
               label={t('analiseCaptura.galeria')}
-              onPress={() => escolher('galeria')}
+              onPress={() => escolherVideo('galeria')}
               disabled={aEnviar}
               style={{ flex: 1 }}
             />
           </Fila>
         </Pilha>
         <Mensagem texto={erro} />
-        <PrimaryButton label={t('analiseCaptura.enviar')} onPress={() => enviar(atleta, vista)} aFazer={aEnviar} />
+        <PrimaryButton label={t('analiseCaptura.enviar')} onPress={() => captura.enviar(atleta)} aFazer={aEnviar} />
+        {carga.dados && !aEnviar && <PorEnviar {...captura} atletas={carga.dados.atletas} />}
       </Pilha>
     </Screen>
+  );
+}
+
+interface PorEnviarProps extends Pick<ReturnType<typeof useCaptura>, 'porEnviar' | 'retomar' | 'apagar'> {
+  atletas: readonly Atleta[];
+}
+
+/** Clips that were filmed without network, or left behind when the app was ended. */
+function PorEnviar({ porEnviar, atletas, retomar, apagar }: PorEnviarProps) {
+  const { t } = useI18n();
+  const perguntar = (clipe: Clipe) =>
+    confirmar(t('analiseCaptura.apagarClipe'), t('analiseCaptura.apagarClipeBody'), {
+      label: t('common.delete'),
+      onPress: () => apagar(clipe),
+    });
+  if (!porEnviar.length) return null;
+  return (
+    <Pilha gap={8}>
+      <Label>{t('analiseCaptura.porEnviar')}</Label>
+      {porEnviar.map((clipe) => (
+        <Linha
+          key={clipe.id}
+          icon="video"
+          title={atletas.find(({ id }) => id === clipe.atletaId)?.nome ?? t('analiseCaptura.semAtleta')}
+          subtitle={t(`analiseCaptura.${clipe.vista}`)}
+          onPress={() => retomar(clipe)}
+          fim={<Ligacao label={t('common.delete')} cor="danger" onPress={() => perguntar(clipe)} />}
+        />
+      ))}
+    </Pilha>
   );
 }
 

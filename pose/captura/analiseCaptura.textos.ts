@@ -40,5 +40,16 @@ export const analiseCaptura = {
   escolheAtleta: { pt: 'Escolhe um atleta.', en: 'Choose an athlete.' },
   gravaVideo: { pt: 'Grava ou escolhe um vídeo da posição de base.', en: 'Record or choose a base position video.' },
   iniciaSessao: { pt: 'Inicia sessão para submeter.', en: 'Sign in to submit.' },
+  fica: {
+    pt: 'O clipe fica neste telemóvel, em «Por enviar».',
+    en: 'The clip stays on this phone, under “To send”.',
+  },
+  porEnviar: { pt: 'Por enviar', en: 'To send' },
+  semAtleta: { pt: 'Atleta por escolher', en: 'No athlete chosen yet' },
+  apagarClipe: { pt: 'Apagar o clipe?', en: 'Delete the clip?' },
+  apagarClipeBody: {
+    pt: 'Ainda não foi enviado. Depois de apagado não volta.',
+    en: "It hasn't been sent yet. Once deleted, it can't come back.",
+  },
   falhouSubmissao: { pt: 'Falhou a submissão.', en: 'Submission failed.' },
 } as const satisfies Textos;

@@ -1,19 +1,19 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { getAuth } from '@/data/api';
+import { faltaRede, getAuth } from '@/data/api';
+import { type Clipe, clipesPorEnviar, guardarClipe, largarClipe, mudarClipe } from '@/data/clipes';
 import { createPoseAnalise } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta, PoseAnalise } from '@/data/tipos';
-import { escolherVideo, recuperarVideo } from '@/platform/videos';
+import { escolherVideo, largarVideo, recuperarVideo } from '@/platform/videos';
 import type { OrigemDoVideo, Video } from '@/platform/videos.tipos';
-import { recarregarAVista } from '@/shell/carregar';
+import { recarregarAVista, useCarregarLocal } from '@/shell/carregar';
 import { textoDaFalha } from '@/shell/falha';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { enviarVideoParaAnalise } from '../servico/enviarVideoParaAnalise';
 import { useDizerDoEnvio } from '../servico/useDizerDoEnvio';
-import { useGuardaDoVideo } from '../servico/useGuardaDoVideo';
 import { MAX_DUR_SEC, validarVideo } from '../servico/validarVideo';
 
 type Vista = PoseAnalise['vista'];
@@ -27,31 +27,38 @@ async function submeter(token: string, atleta: Atleta, vista: Vista, video: Vide
   await createPoseAnalise({ atletaId: atleta.id, atletaNome: atleta.nome, vista, status: 'a_processar', ...trabalho });
 }
 
-/** The clip of a new analysis: choosing it, sending it, and the one line that says what went wrong. */
-export function useCaptura() {
+/**
+ * A new analysis: whose, seen from where, and the clip of it, with the one line that says what went wrong. The phone
+ * keeps each clip until it is sent: on a pitch without network a coach films one child after the other.
+ */
+export function useCaptura(proprio: Atleta | undefined) {
   const { t } = useI18n();
   const { reabrir } = useNavegar();
   const navegacao = useNavigation();
-  const guarda = useGuardaDoVideo();
-  const [video, setVideo] = useState<Video | null>(null);
+  const guardados = useCarregarLocal(['clipes-por-enviar'], clipesPorEnviar, { esquecer: true });
+  const [escolhas, setEscolhas] = useState<Pick<Clipe, 'atletaId' | 'vista'>>({ atletaId: null, vista: 'frontal' });
+  const [clipe, setClipe] = useState<Clipe | null>(null);
   const [erro, setErro] = useState<string | null>(null);
   const dizerDoEnvio = useDizerDoEnvio(t('analiseCaptura.title'), setErro);
+  const de = { ...escolhas, atletaId: proprio?.id ?? escolhas.atletaId };
 
-  const ficarCom = (novo: Video | null) => {
-    guarda.guardar(novo?.uri ?? null);
-    setVideo(novo);
+  const escolher = (novas: Partial<typeof escolhas>) => {
+    setEscolhas({ ...escolhas, ...novas });
+    if (clipe) void mudarClipe(clipe, novas).then(setClipe);
   };
 
-  const receber = (novo: Video) => {
+  const receber = async (novo: Video) => {
     const recusa = validarVideo(novo.duracaoMs, novo.bytes);
-    // Also a refused clip is taken first, so that its copy is deleted.
-    ficarCom(novo);
-    if (recusa) ficarCom(null);
     setErro(recusa && textoDaFalha(recusa));
+    // One that only waits for a network stays in the list; any other is replaced.
+    if (clipe && !clipe.semRede) await largarClipe(clipe);
+    if (recusa) largarVideo(novo.uri);
+    setClipe(recusa ? null : await guardarClipe(novo, de));
+    await guardados.recarregar();
   };
   const recuperar = useEffectEvent(async () => {
     const deixado = await recuperarVideo();
-    if (deixado) receber(deixado);
+    if (deixado) await receber(deixado);
   });
   useEffect(() => {
     // Without it the clip is filmed again, as if there were none.
@@ -62,7 +69,7 @@ export function useCaptura() {
     async (origem: OrigemDoVideo) => {
       const escolhido = await escolherVideo(origem, MAX_DUR_SEC);
       if (escolhido.tipo === 'semPermissao') setErro(t('analiseCaptura.semPermissaoCamara'));
-      if (escolhido.tipo === 'escolhido') receber(escolhido.video);
+      if (escolhido.tipo === 'escolhido') await receber(escolhido.video);
     },
     {
       emLinha: setErro,
@@ -71,23 +78,56 @@ export function useCaptura() {
     },
   );
 
+  const enviar = async (atleta: Atleta, aEnviar: Clipe) => {
+    const auth = await getAuth();
+    if (!auth) throw new Error(t('analiseCaptura.iniciaSessao'));
+    await submeter(auth.token, atleta, aEnviar.vista, aEnviar.video);
+  };
   const envio = useAcaoLocal(
-    async (atleta: Atleta | undefined, vista: Vista) => {
+    async (atleta: Atleta | undefined) => {
       if (!atleta) return setErro(t('analiseCaptura.escolheAtleta'));
-      if (!video) return setErro(t('analiseCaptura.gravaVideo'));
+      if (!clipe) return setErro(t('analiseCaptura.gravaVideo'));
       setErro(null);
-      await guarda.durante(video.uri, async () => {
-        const auth = await getAuth();
-        if (!auth) throw new Error(t('analiseCaptura.iniciaSessao'));
-        await submeter(auth.token, atleta, vista, video);
+      await enviar(atleta, clipe).catch(async (falha: unknown) => {
+        const semRede = faltaRede(falha);
+        const tentado = await mudarClipe(clipe, { semRede });
+        // Out of hand, so that what she chooses for the next child doesn't change whose this one is.
+        setClipe(semRede ? null : tentado);
+        if (!semRede) throw falha;
+        await guardados.recarregar();
+        throw new Error(`${textoDaFalha(falha)} ${t('analiseCaptura.fica')}`);
       });
-      ficarCom(null);
+      await largarClipe(clipe);
+      setClipe(null);
       // Whoever has left meanwhile keeps the screen that they are on, which may be the list that the analysis belongs in.
       if (navegacao.isFocused()) reabrir('analises');
       else void recarregarAVista();
     },
     { emLinha: dizerDoEnvio, semMensagem: t('analiseCaptura.falhouSubmissao') },
   );
+  const apagar = useAcaoLocal(async (qual: Clipe) => {
+    await largarClipe(qual);
+    await guardados.recarregar();
+  });
 
-  return { video, erro, escolher: escolha.fazer, enviar: envio.fazer, aEnviar: envio.aFazer };
+  return {
+    ...de,
+    video: clipe?.video,
+    erro,
+    escolher,
+    escolherVideo: escolha.fazer,
+    enviar: envio.fazer,
+    aEnviar: envio.aFazer,
+    /** The other clips that the phone holds. */
+    porEnviar: guardados.dados?.filter(({ id }) => id !== clipe?.id) ?? [],
+    retomar(qual: Clipe) {
+      setErro(null);
+      setEscolhas(qual);
+      setClipe(qual);
+    },
+    apagar: apagar.fazer,
+    /** What leaving would lose: nothing of a clip that is on its way, or waits for a network. */
+    alterado: !!clipe && !clipe.semRede && !envio.aFazer,
+    limpar: () => void (clipe && !clipe.semRede && !envio.aFazer && largarClipe(clipe)),
+  };
 }

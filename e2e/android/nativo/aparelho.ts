@@ -8,7 +8,7 @@ interface Ficheiro {
 /** What outlasts the app. */
 export interface Disco {
   segredos: Map<string, string>;
-  /** The files of its cache folder, by address. */
+  /** The files of its cache and its own folder, by address. */
   cache: Map<string, Ficheiro>;
   /** Where its databases lie. */
   pasta: string;

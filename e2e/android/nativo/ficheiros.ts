@@ -54,7 +54,12 @@ export function ficheiros(aparelho: Aparelho): Modulos {
   }
 
   return {
-    FileSystem: { cacheDirectory: 'file:///cache/', FileSystemDirectory: Caminho, FileSystemFile: Caminho },
+    FileSystem: {
+      cacheDirectory: 'file:///cache/',
+      documentDirectory: 'file:///documentos/',
+      FileSystemDirectory: Caminho,
+      FileSystemFile: Caminho,
+    },
     ExponentFileSystem: {
       async downloadResumableStartAsync(url: string, uri: string, _id: string, { headers }: RequestInit) {
         const { status, corpo } = await pedir(aparelho, url, { headers });

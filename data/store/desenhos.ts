@@ -1,0 +1,79 @@
+/** The drawings of exercises: what the server last said of each, and what is drawn here and not saved yet. */
+import type { Db } from '@/data/db';
+import { getDb } from './base';
+import { gravarDefinicao, lerDefinicao } from './chaveValor';
+import { type Guardada, guardarResposta, respostaGuardada } from './respostas';
+
+/** As the server stores it. */
+interface Desenho {
+  diagrama: string;
+  updated_at: string;
+}
+
+const chaveDe = (exercicio: string) => `desenho:${exercicio}`;
+
+/** Null tells that the exercise has no drawing of its own. */
+export const lembrarDesenho = (db: Db, exercicio: string, desenho: Desenho | null, pedidoEm: string) =>
+  guardarResposta(db, chaveDe(exercicio), desenho, pedidoEm);
+
+export const desenhoLembrado = (db: Db, exercicio: string): Promise<Guardada<Desenho | null> | null> =>
+  respostaGuardada(db, chaveDe(exercicio));
+
+export interface DesenhoPorGravar {
+  /** As it was drawn. */
+  diagrama: string;
+  /** The server's drawing from which that began, and its stamp. */
+  de: string | null;
+  esperado: string | null;
+  /** What "Gravar" was pressed for without network: the next sync run takes it along. */
+  pedido: string | null;
+  /** How the exercise is called, to tell the coach of it. */
+  nome?: string;
+  recusado?: boolean;
+}
+
+const RASCUNHO = 'rascunho do desenho:';
+type Lido = DesenhoPorGravar & { exercicio: string };
+
+async function porGravar(db: Db): Promise<Lido[]> {
+  const linhas = await db.all<{ key: string; value: string }>(
+    'SELECT key, value FROM settings WHERE key GLOB ? ORDER BY rowid',
+    [`${RASCUNHO}*`],
+  );
+  return linhas.map(({ key, value }) => ({ ...JSON.parse(value), exercicio: key.slice(RASCUNHO.length) }));
+}
+
+/** Those that wait for a network. */
+export const desenhosPedidos = async (db: Db) =>
+  (await porGravar(db)).flatMap(({ pedido, ...desenho }) => (pedido ? [{ ...desenho, pedido }] : []));
+
+async function mudarRascunho(tx: Db, exercicio: string, mudar: (antes: DesenhoPorGravar) => DesenhoPorGravar | null) {
+  const antes = await lerDefinicao(tx, RASCUNHO + exercicio);
+  const depois = antes && mudar(JSON.parse(antes));
+  if (depois) await gravarDefinicao(tx, RASCUNHO + exercicio, JSON.stringify(depois));
+  else if (antes) await tx.run('DELETE FROM settings WHERE key = ?', [RASCUNHO + exercicio]);
+}
+
+/** What was drawn since "Gravar" was pressed goes on from the copy that has now arrived. */
+export async function desenhoChegou(tx: Db, exercicio: string, copia: Desenho, pedidoEm: string): Promise<void> {
+  await lembrarDesenho(tx, exercicio, copia, pedidoEm);
+  await mudarRascunho(tx, exercicio, (antes) =>
+    antes.diagrama === copia.diagrama
+      ? null
+      : { ...antes, de: copia.diagrama, esperado: copia.updated_at, pedido: null },
+  );
+}
+
+/** It stays on the phone: the board asks about it when it next opens, and the coach is told. */
+export const desenhoRecusado = (tx: Db, exercicio: string) =>
+  mudarRascunho(tx, exercicio, (antes) => ({ ...antes, pedido: null, recusado: true }));
+
+/** The names of the exercises whose drawings were refused since the last call. */
+export const tirarDesenhosRecusados = async (): Promise<string[]> =>
+  (await getDb()).transaction(async (tx) => {
+    const recusados = (await porGravar(tx)).filter(({ recusado }) => recusado);
+    for (const { exercicio } of recusados) {
+      await mudarRascunho(tx, exercicio, ({ recusado, ...antes }) => antes);
+    }
+    return recusados.map(({ nome, exercicio }) => nome || exercicio);
+  });
