@@ -275,6 +275,8 @@ test('a guardian links a child by code, answers a suggestion, and keeps the chil
   await telefone.rede();
   await telefone.botao(/Aceitar/).click();
   await expect(page).toHaveURL(new RegExp(`ee-partilhas.atletaId=${atleta_id}`));
+  await expect(page.getByRole('switch', { name: 'Análises de postura' })).toBeChecked();
+  await expect(page.getByRole('switch', { name: 'Peso e altura' })).not.toBeChecked();
   await telefone.voltar();
   await expect(telefone.botao(/Peso e altura/)).toBeVisible();
   await expect(telefone.botao(/Aceitar/)).toHaveCount(0);

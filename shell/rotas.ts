@@ -62,7 +62,8 @@ export interface Rotas {
   'ee-treinadores': { atletaId: string; nome?: string };
   'ee-medicoes': { atletaId: string; nome?: string };
   'ee-analises': { atletaId: string; nome?: string };
-  'ee-partilhas': { atletaId: string; nome?: string };
+  /** `dados`: what somebody asked the guardian to share. */
+  'ee-partilhas': { atletaId: string; nome?: string; dados?: 'postura' };
   'fisio-ficha': { atletaId: string; nome?: string };
   'chat-clinico': { atletaId: string; nome?: string };
   'fisio-planos': { atletaId: string; nome?: string };

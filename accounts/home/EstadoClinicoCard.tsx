@@ -12,7 +12,7 @@ export function EstadoClinicoCard({ atletaId }: { atletaId: string }) {
   const { dados } = useCarregar(['estado-clinico', atletaId], ({ token }) => apiEstadoClinico(token, atletaId));
   if (!dados?.atual) return null;
 
-  const { estado, nota } = dados.atual;
+  const { estado, nota, orfao, fisio_nome: nome } = dados.atual;
   const alta = estado === 'alta';
   return (
     <Cartao cor="accent" tinta style={alta && { borderColor: VEREDICTO_COR.bom }}>
@@ -23,6 +23,9 @@ export function EstadoClinicoCard({ atletaId }: { atletaId: string }) {
         {textoDoEstadoClinico(dados.atual)}
       </Text>
       {!!nota && <Text letra="nota">{nota}</Text>}
+      {orfao && !alta && (
+        <Text letra="detalhe">{t('atleta.clinicalOrphanMeta', { nome: nome || t('atleta.physioFallback') })}</Text>
+      )}
     </Cartao>
   );
 }

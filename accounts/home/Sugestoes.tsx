@@ -45,7 +45,7 @@ function Sugestao({ sugestao, comNome, aoResponder }: SugestaoProps) {
     async ({ token }, aceitar: boolean) => {
       await (aceitar ? apiEeAceitarSugestao(token, id) : apiEeDispensarSugestao(token, id));
       aoResponder();
-      if (aceitar) abrir('ee-partilhas', { atletaId: atleta_id, nome: atleta_nome });
+      if (aceitar) abrir('ee-partilhas', { atletaId: atleta_id, nome: atleta_nome, dados: 'postura' });
     },
     { titulo: t('home.naoFoiPossivel'), semMensagem: t('home.comLigacao') },
   );

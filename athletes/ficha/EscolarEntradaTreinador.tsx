@@ -1,4 +1,4 @@
-import { apiEscolarTreinador } from '@/data/api';
+import { apiContarEscolar } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -8,11 +8,7 @@ import { NavCard } from '@/ui';
 export function EscolarEntradaTreinador() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  // Only the counts stay in memory: no home remembers a grade.
-  const { dados } = useCarregar(['escolar'], async ({ token }) => {
-    const { atletas } = await apiEscolarTreinador(token);
-    return { n: atletas.length, alertas: atletas.reduce((total, { alertas }) => total + alertas.length, 0) };
-  });
+  const { dados } = useCarregar(['escolar'], ({ token }) => apiContarEscolar(token));
   if (!dados?.n) return null;
   return (
     <NavCard

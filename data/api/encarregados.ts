@@ -36,6 +36,8 @@ interface FisioDoEducando {
   id: number;
   atleta_id: string;
   fisio_nome: string;
+  /** The account is blocked, or its profession isn't proved: it reads nothing for now. */
+  sem_acesso?: boolean;
   status: 'pendente' | 'aceite';
 }
 /** What a physiotherapist left the guardian with a note. */

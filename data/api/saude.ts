@@ -137,6 +137,17 @@ export interface AtletaNaEscola {
 }
 
 export const apiEscolarTreinador = (token: string) => get<{ atletas: AtletaNaEscola[] }>(token, '/escolar');
+/** How many athletes a coach follows at school, and how many grades dropped lately. */
+export async function apiContarEscolar(token: string): Promise<{ n: number; alertas: number }> {
+  const resposta = await get<{ n: number; alertas: number } | { atletas: AtletaNaEscola[] }>(
+    token,
+    '/escolar?resumo=1',
+  );
+  if ('n' in resposta) return resposta;
+  // A service that doesn't count yet sends the list.
+  const { atletas } = resposta;
+  return { n: atletas.length, alertas: atletas.reduce((total, { alertas }) => total + alertas.length, 0) };
+}
 export const apiEscolar = (token: string, atletaId: string) => get<DadosEscolares>(token, rota`/escolar/${atletaId}`);
 export const apiEscolarResumo = (token: string, atletaId: string) =>
   get<{ proximos: number; alertas: number }>(token, rota`/escolar/${atletaId}?resumo=1`);

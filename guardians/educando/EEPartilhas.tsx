@@ -23,15 +23,19 @@ function foiRetirada({ antes }: Feita, partilhas: readonly PartilhaEE[]): boolea
 /** The links by which a guardian shows part of a child's data to somebody without the app. */
 export function EEPartilhas() {
   const { t } = useI18n();
-  const { atletaId = '', nome } = useParametros('ee-partilhas');
+  const { atletaId = '', nome, dados } = useParametros('ee-partilhas');
   const carga = useCarregar(
     ['partilhas-do-educando', atletaId],
     async ({ token }) => ({ ...(await apiPartilhas(token, atletaId)), agoraMs: Date.now() }),
     { esquecer: true },
   );
   const fez18 = useFez18(atletaId);
-  const [aberto, setAberto] = useState(false);
-  const [escolhas, setEscolhas] = useState<Escolhas>({ escopo: ['crescimento'], dias: 7, destinatario: '' });
+  const [aberto, setAberto] = useState(!!dados);
+  const [escolhas, setEscolhas] = useState<Escolhas>({
+    escopo: [dados ?? 'crescimento'],
+    dias: 7,
+    destinatario: '',
+  });
   // Its code stands nowhere else, so leaving the screen loses it.
   const [feita, setFeita] = useState<Feita | null>(null);
   const partilhas = carga.dados?.partilhas ?? [];

@@ -39,6 +39,11 @@ async function lerQuemAcede(token: string, atletaId: string) {
   };
 }
 
+const acessoDoFisio = ({ status, sem_acesso }: { status: string; sem_acesso?: boolean }) => {
+  if (status === 'pendente') return 'fisioPendente';
+  return sem_acesso ? 'fisioSemAcesso' : 'fisioAtivo';
+};
+
 /** Everybody who reads one child's data. What the guardian takes back ends at once. */
 export function EETreinadores() {
   const { t } = useI18n();
@@ -95,12 +100,12 @@ export function EETreinadores() {
             {treinadores.length > 0 && <Text letra="detalhe">{t('eeTreinadores.oTreinadorVe')}</Text>}
           </Seccao>
           <Seccao titulo={t('eeTreinadores.secaoFisios')} total={fisios.length}>
-            {fisios.map(({ id, fisio_nome: nome, status }) => (
+            {fisios.map(({ id, fisio_nome: nome, status, sem_acesso }) => (
               <LinhaDeAcesso
                 key={id}
                 quem="Fisio"
                 nome={nome}
-                subtitle={t(status === 'pendente' ? 'eeTreinadores.fisioPendente' : 'eeTreinadores.fisioAtivo')}
+                subtitle={t(`eeTreinadores.${acessoDoFisio({ status, sem_acesso })}`)}
                 icon="activity"
                 cor={VERDE}
                 retirar={(token) => apiRetirarFisio(token, id)}

@@ -21,6 +21,10 @@ export const eeTreinadores = {
   secaoFisios: { pt: 'FISIOTERAPEUTAS', en: 'PHYSIOTHERAPISTS' },
   fisioPendente: { pt: 'à espera que ele aceite', en: 'waiting for them to accept' },
   fisioAtivo: { pt: 'acesso a postura e crescimento', en: 'access to posture and growth' },
+  fisioSemAcesso: {
+    pt: 'por agora sem acesso: não lê dados nem mensagens',
+    en: 'no access for now: reads no data and no messages',
+  },
   secaoPartilhas: { pt: 'LIGAÇÕES PARTILHADAS', en: 'SHARED LINKS' },
   secaoEncarregados: { pt: 'OUTROS ENCARREGADOS', en: 'OTHER GUARDIANS' },
   veOMesmo: { pt: 'vê o mesmo que tu', en: 'sees the same as you' },

@@ -216,7 +216,11 @@ test('an analysis has one open suggestion, and another once the guardian has dis
 
   expect([await sugerir(ana, 'a'), await sugerir(ana, 'a')]).toEqual([204, 204]);
   expect(await novas()).toMatchObject([{ treinador: 'Ana Figueiredo', vista: 'frontal', atleta_id: INES }]);
+  await c.servidor.db.run(
+    "UPDATE linhas SET dados = json_set(dados, '$.createdAt', '2026-03-01T10:00:00Z') WHERE id = 'a'",
+  );
   const id = (await novas())[0]?.id;
+  expect((await novas())[0]?.em, 'the day of the analysis').toBe('2026-03-01T10:00:00Z');
   const vasco = await c.entrar('vasco');
   expect([await sugestoes(vasco), await responder(id, 'aceitar', vasco)]).toEqual([[], 403]);
   const respostas = [

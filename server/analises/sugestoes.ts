@@ -130,7 +130,8 @@ const rotas = [
     async faz({ db, conta, consulta, agora }): ReturnType<typeof apiEeSugestoes> {
       return {
         sugestoes: await db.all(
-          `SELECT s.id, t.nome AS treinador, coalesce(json_extract(a.dados, '$.vista'), 'frontal') AS vista, s.em,
+          `SELECT s.id, t.nome AS treinador, coalesce(json_extract(a.dados, '$.vista'), 'frontal') AS vista,
+             coalesce(a.dados ->> 'createdAt', s.em) AS em,
              s.atleta AS atleta_id, c.nome AS atleta_nome
            FROM ${DO_ENCARREGADO} JOIN contas t ON t.id = s.treinador
            JOIN linhas a ON a.tabela = 'pose_analyses' AND a.espaco = 0 AND a.id = s.analise

@@ -4,11 +4,17 @@ import { semDireito } from '../http/recusa';
 import { rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
 import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
-import { contaDoCodigo } from '../nucleo/conta';
+import { type Conta, chegaLhe, contaDoCodigo } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { exigirEducando, exigirQueDecida } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { resumosDe } from '../saude/notasDoFisio';
+
+interface VinculoDoEducando extends Conta {
+  vinculo: number;
+  atleta_id: string;
+  status: 'pendente' | 'aceite';
+}
 
 /** The physiotherapists whom a guardian links to a child. */
 export const FISIOS: Familia = {
@@ -17,16 +23,22 @@ export const FISIOS: Familia = {
       metodo: 'GET',
       caminho: '/guardian/fisios',
       quem: so('encarregado'),
-      faz: async ({ db, conta }): ReturnType<typeof apiFisiosEE> => ({
-        fisios: await db.all(
-          `SELECT v.id, a.id AS atleta_id, f.nome AS fisio_nome, v.estado AS status
+      async faz({ db, conta, agora }): ReturnType<typeof apiFisiosEE> {
+        const fisios = await db.all<VinculoDoEducando>(
+          `SELECT f.*, v.id AS vinculo, a.id AS atleta_id, v.estado AS status
            FROM vinculos v JOIN educandos e ON e.atleta = v.atleta AND e.encarregado = ?
            JOIN contas f ON f.id = v.fisio JOIN contas c ON c.id = v.atleta AND ${AUTORIZADA}
            JOIN ${ATLETAS_COM_CONTA} a ON a.conta = c.id
            WHERE v.estado IN ('pendente', 'aceite') ORDER BY f.nome`,
           [conta.id],
-        ),
-      }),
+        );
+        return {
+          fisios: fisios.map(({ vinculo: id, atleta_id, status, ...fisio }) => ({
+            ...{ id, atleta_id, fisio_nome: fisio.nome, status },
+            sem_acesso: !chegaLhe(fisio, agora),
+          })),
+        };
+      },
     }),
     rota({
       metodo: 'POST',

@@ -49,6 +49,10 @@ export function acessoDe(conta: Conta, agora: string): 'aberto' | 'graca' | 'fec
   return conta.graca_ate && agora.slice(0, 10) <= conta.graca_ate ? 'graca' : 'fechado';
 }
 
+/** Whether what is written to somebody is read: not while the account is blocked, or owes the proof of its profession. */
+export const chegaLhe = (conta: Conta, agora: string): boolean =>
+  !conta.bloqueada && acessoDe(conta, agora) !== 'fechado';
+
 export async function verificacaoDe(db: Db, conta: Conta, agora: string): Promise<Verificacao> {
   const ultima = await db.first<{ estado: string; motivo: string | null }>(
     'SELECT estado, motivo FROM verificacoes WHERE conta_id = ? ORDER BY id DESC LIMIT 1',
@@ -82,8 +86,9 @@ export async function userDe(db: Db, conta: Conta, agora: string): Promise<User>
 }
 
 export const contaDe = (db: Db, id: number) => db.first<Conta>('SELECT * FROM contas WHERE id = ?', [id]);
+/** A blocked account would never answer. */
 export const contaDoCodigo = (db: Db, codigo: string) =>
-  db.first<Conta>('SELECT * FROM contas WHERE codigo = ?', [codigo.trim().toUpperCase()]);
+  db.first<Conta>('SELECT * FROM contas WHERE codigo = ? AND NOT bloqueada', [codigo.trim().toUpperCase()]);
 
 export interface NovaConta {
   nome: string;

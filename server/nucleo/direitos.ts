@@ -4,7 +4,7 @@ import type { Autor, Direito } from '../http/rota';
 import { type Acesso, atletasLigados, retida } from './acessos';
 import { lerAtleta } from './atletaDaConta';
 import type { Conta } from './conta';
-import { acessoDe } from './conta';
+import { acessoDe, chegaLhe } from './conta';
 import type { Linha } from './linhas';
 
 const NOMES: Record<Tipo, string> = {
@@ -32,6 +32,15 @@ export const ehEncarregado = (db: Db, conta: Conta, atleta: number) =>
   db.first('SELECT 1 FROM educandos WHERE encarregado = ? AND atleta = ?', [conta.id, atleta]);
 export const ehFisioDele = (db: Db, conta: Conta, atleta: number) =>
   db.first("SELECT 1 FROM vinculos WHERE fisio = ? AND atleta = ? AND estado = 'aceite'", [conta.id, atleta]);
+
+/** The physiotherapists who follow an athlete: their link is accepted, and they can read what they are told. */
+export const fisiosQueSeguem = async ({ db, agora }: Pick<Autor, 'db' | 'agora'>, atleta: number): Promise<Conta[]> =>
+  (
+    await db.all<Conta>(
+      "SELECT c.* FROM vinculos v JOIN contas c ON c.id = v.fisio WHERE v.atleta = ? AND v.estado = 'aceite'",
+      [atleta],
+    )
+  ).filter((fisio) => chegaLhe(fisio, agora));
 
 /** Who may read what the service holds about an athlete. */
 export async function podeLerAtleta({ db, conta, agora }: Autor, linha: Linha): Promise<boolean> {

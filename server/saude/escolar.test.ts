@@ -39,7 +39,9 @@ test('the family writes, the coach reads and is logged, and a withdrawal takes t
   const daLista = async () =>
     (await ler<{ atletas: AtletaNaEscola[] }>(ana, '/escolar')).atletas.some((a) => a.atleta_id === `self-${ines.id}`);
 
-  // Ana's home asks for the list again and again; the athlete's file asks for the summary.
+  // Ana's home and the athlete's file ask for counts; an older phone's home for the list, again and again.
+  expect(await ler(ana, '/escolar?resumo=1')).toMatchObject({ n: expect.any(Number), alertas: 1 });
+  expect(await abertos()).toEqual([]);
   for (const _ of [1, 2]) expect(await daLista()).toBe(true);
   await ler(ana, `${escola}?resumo=1`);
   expect(await abertos()).toHaveLength(1);

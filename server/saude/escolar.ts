@@ -1,4 +1,4 @@
-import type { apiEscolar, apiEscolarResumo, apiEscolarTreinador, TesteEscolar } from '@/data/api';
+import type { apiContarEscolar, apiEscolar, apiEscolarResumo, apiEscolarTreinador, TesteEscolar } from '@/data/api';
 import type { Db } from '@/data/db';
 import type { Amostra } from '../amostra/amostra';
 import { registarAcesso } from '../encarregados/modulos/acessos';
@@ -14,7 +14,7 @@ import type { Familia } from '../nucleo/familia';
 import { inserir, inserirUmaVez } from '../nucleo/inserir';
 import type { Tabelas } from '../nucleo/tabela';
 import { acompanhados, daEscola, ESCREVE, exigirEscola, LE, lerTeste, MODULO, noTeste } from './direitosDaEscola';
-import { alertasDe, resumoEscolar, semTeste } from './resumoEscolar';
+import { alertasDe, contarAlertas, resumoEscolar, semTeste } from './resumoEscolar';
 
 const tabelas: Tabelas = {
   testes_escolares: {
@@ -62,8 +62,15 @@ const rotas = [
     metodo: 'GET',
     caminho: '/escolar',
     quem: so('treinador'),
-    async faz(pedido): ReturnType<typeof apiEscolarTreinador> {
-      const atletas = (await acompanhados(pedido)).map(async (a) => {
+    async faz(pedido): Promise<Awaited<ReturnType<typeof apiEscolarTreinador> | ReturnType<typeof apiContarEscolar>>> {
+      const seus = await acompanhados(pedido);
+      // A home asks for the counts each time; that opens nobody's data.
+      if (pedido.consulta.get('resumo') === '1') {
+        const hoje = diaLocal(pedido.agora);
+        const alertas = seus.map(async ({ atleta_id }) => contarAlertas(await testesDe(pedido.db, atleta_id), hoje));
+        return { n: seus.length, alertas: (await Promise.all(alertas)).reduce((total, n) => total + n, 0) };
+      }
+      const atletas = seus.map(async (a) => {
         await registarAcesso(pedido, { atleta: a.atleta_id, modulo: MODULO, como: 'lista' });
         return { ...a, ...resumoEscolar(await testesDe(pedido.db, a.atleta_id), diaLocal(pedido.agora)) };
       });

@@ -8,10 +8,10 @@ import { opcional, texto, umDe } from '../http/entrada';
 import { semDireito } from '../http/recusa';
 import { CONTA, type Direito, rota, TODOS } from '../http/rota';
 import { atletasLigados } from '../nucleo/acessos';
-import { LER_ATLETA } from '../nucleo/direitos';
+import { fisiosQueSeguem, LER_ATLETA } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
-import type { Tabelas } from '../nucleo/tabela';
+import type { Momento, Tabelas } from '../nucleo/tabela';
 
 const ESTADOS = { parado: 'Sem treinar', condicionado: 'Treino condicionado', alta: 'Alta clínica' } as const;
 type Estado = keyof typeof ESTADOS;
@@ -28,17 +28,23 @@ const tabelas: Tabelas = {
 };
 
 /** The state that was set last; null for an athlete who never had one. */
-async function estadoClinicoDe(db: Db, atleta: string): Promise<EstadoClinico | null> {
-  const ultimo = await db.first<{ estado: Estado; nota: string | null; fisio_nome: string | null; segue: number }>(
-    `SELECT e.estado, e.nota, f.nome AS fisio_nome, EXISTS (
-       SELECT 1 FROM vinculos v JOIN linhas l ON l.user_id = v.atleta AND l.tabela = 'atletas'
-       WHERE v.fisio = e.fisio AND v.estado = 'aceite' AND l.id = e.atleta) AS segue
+async function estadoClinicoDe(momento: Momento, atleta: string): Promise<EstadoClinico | null> {
+  const ultimo = await momento.db.first<{
+    estado: Estado;
+    nota: string | null;
+    fisio: number | null;
+    fisio_nome: string | null;
+    conta: number;
+  }>(
+    `SELECT e.estado, e.nota, e.fisio, f.nome AS fisio_nome, l.user_id AS conta
      FROM estados_clinicos e LEFT JOIN contas f ON f.id = e.fisio
+     LEFT JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = e.atleta
      WHERE e.atleta = ? ORDER BY e.em DESC, e.id DESC LIMIT 1`,
     [atleta],
   );
   if (!ultimo) return null;
-  const { estado, nota, fisio_nome, segue } = ultimo;
+  const { estado, nota, fisio, fisio_nome, conta } = ultimo;
+  const segue = (await fisiosQueSeguem(momento, conta)).some(({ id }) => id === fisio);
   return { estado, label: ESTADOS[estado], nota, fisio_nome, orfao: !segue };
 }
 
@@ -56,8 +62,8 @@ const rotas = [
     metodo: 'GET',
     caminho: '/atletas/:atletaId/estado-clinico',
     quem: LER_O_CLINICO,
-    faz: async ({ db, params }): ReturnType<typeof apiEstadoClinico> => ({
-      atual: await estadoClinicoDe(db, params.atletaId),
+    faz: async (pedido): ReturnType<typeof apiEstadoClinico> => ({
+      atual: await estadoClinicoDe(pedido, pedido.params.atletaId),
     }),
   }),
   rota({
@@ -67,7 +73,7 @@ const rotas = [
     async faz({ db, conta, agora }): ReturnType<typeof apiEstadosClinicosDoTreinador> {
       const seus = (await atletasLigados(db, conta, agora)).filter((a) => !a.so_leitura);
       const estados = seus.map(async ({ atleta }) => {
-        const atual = await estadoClinicoDe(db, atleta);
+        const atual = await estadoClinicoDe({ db, agora }, atleta);
         return atual ? [{ atleta_id: atleta, ...atual }] : [];
       });
       return { estados: (await Promise.all(estados)).flat() };
@@ -115,7 +121,7 @@ const acoes = [
 const decisao: Decisao = async (db) => {
   const nota = html`<input name="nota" placeholder="Nota" aria-label="Nota">`;
   const linhas = (await seguidos(db)).map(async (s) => {
-    const atual = await estadoClinicoDe(db, s.atleta);
+    const atual = await estadoClinicoDe({ db, agora: new Date().toISOString() }, s.atleta);
     return html`<tr><td>${s.atleta_nome}<br><small>${s.fisio_nome}</small></td>
       <td>${atual?.label ?? 'sem estado'}<br><small>${atual?.nota}</small></td>
       <td>${botoes('estados-clinicos', { fisio: s.fisio, atleta: s.conta }, 'estado', ESTADOS, nota)}</td></tr>`;

@@ -8,7 +8,8 @@ const HORA_MS = 60 * MINUTO_MS;
 
 /**
  * Notes for the family that somebody opened a module's data: `dados` one athlete's, or them in a `lista` of several. A
- * phone that shows the data loads them again by itself, and a home asks for the list each time: neither is an opening.
+ * phone that shows the data loads them again by itself, and an older one's home asks for the list each time: neither is
+ * an opening.
  */
 export async function registarAcesso(
   { db, conta, agora }: Autor,

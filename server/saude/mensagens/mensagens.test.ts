@@ -51,6 +51,18 @@ test('the two sides read the conversation and its files; for everybody else each
   }
 });
 
+test.each(['bloqueada = 1', "verificado = 0, graca_ate = '2020-01-01'"])(
+  'a question that the physiotherapist could not read is refused, and no access is claimed: %s',
+  async (estaAssim) => {
+    const fisios = async () =>
+      (await quem.olga.pedir<Awaited<ReturnType<typeof apiFisiosEE>>>('GET', '/guardian/fisios')).corpo.fisios;
+    expect(await fisios()).toMatchObject([{ status: 'aceite', sem_acesso: false }]);
+    await c.servidor.db.run(`UPDATE contas SET ${estaAssim} WHERE id = ?`, [quem.filipa.id]);
+    expect(await estado(quem.olga, 'POST', chat, { texto: 'Pode jogar no sábado?' })).toBe(422);
+    expect(await fisios()).toMatchObject([{ status: 'aceite', sem_acesso: true }]);
+  },
+);
+
 async function estadoDoAnexo(de: TelefoneDeTeste, id: unknown): Promise<[number, string]> {
   const url = `${c.servidor.api('teste.orvel')}/clinical-messages/${id}/anexo`;
   const resposta = await fetch(url, { headers: { Authorization: `Bearer ${de.token}` } });

@@ -3,8 +3,7 @@ import { comRecusa, ficheiro, opcional, ouNulo, texto, umDe } from '../../http/e
 import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
 import { type Autor, Conteudo, rota } from '../../http/rota';
 import { avisar } from '../../nucleo/avisar';
-import { acessoDe, type Conta } from '../../nucleo/conta';
-import { so } from '../../nucleo/direitos';
+import { fisiosQueSeguem, so } from '../../nucleo/direitos';
 import { encarregadosDe, fez18 } from '../../nucleo/educandos';
 import { haPouco, inserirUmaVez } from '../../nucleo/inserir';
 import {
@@ -27,16 +26,9 @@ const ANEXO = comRecusa(
   'Este ficheiro não serve. Escolhe um PDF ou uma imagem.',
 );
 
-const fisiosDe = ({ db }: Autor, atleta: number) =>
-  db.all<Conta>(
-    "SELECT c.* FROM vinculos v JOIN contas c ON c.id = v.fisio WHERE v.atleta = ? AND v.estado = 'aceite'",
-    [atleta],
-  );
-
 /** It says nothing of what was written: it shows on a locked phone. */
 async function avisarOutroLado(autor: Autor, { sou, atleta, linha }: Participante): Promise<void> {
-  const fisios = async () => (await fisiosDe(autor, atleta.id)).filter((f) => acessoDe(f, autor.agora) !== 'fechado');
-  for (const { id } of sou === 'ee' ? await fisios() : await encarregadosDe(autor.db, atleta.id)) {
+  for (const { id } of await (sou === 'ee' ? fisiosQueSeguem(autor, atleta.id) : encarregadosDe(autor.db, atleta.id))) {
     await avisar(autor, id, {
       titulo: 'Acompanhamento clínico',
       corpo: 'Tens uma mensagem nova.',
@@ -75,7 +67,7 @@ export const rotas = [
       const escrito = corpo.texto?.trim() || null;
       if (!escrito && !anexo) throw new Recusa(422, 'Escreve uma mensagem.');
       if (tipo === 'recomendacao' && sou !== 'fisio') throw semDireito('Só o fisioterapeuta faz recomendações.');
-      if (sou === 'ee' && !(await fisiosDe(pedido, atleta.id)).length) {
+      if (sou === 'ee' && !(await fisiosQueSeguem(pedido, atleta.id)).length) {
         throw new Recusa(422, 'Ainda não há nenhum fisioterapeuta que acompanhe o teu educando.');
       }
       if (fez18(atleta, agora)) {
