@@ -9,29 +9,28 @@ interface Props {
   /** The dictionary of the screen on which the form stands. */
   textos: 'atletas' | 'equipa';
   campos: CamposDaEquipa;
-  mudar: (seguintes: (antes: CamposDaEquipa) => CamposDaEquipa) => void;
+  mudar: (novos: Partial<CamposDaEquipa>) => void;
 }
 
 /** A team's name, description and club. A text longer than the server takes would wait in the outbox for ever. */
 export function Campos({ textos, campos, mudar }: Props) {
   const { t } = useI18n();
   const token = useSessao()?.token ?? null;
-  const por = (novos: Partial<CamposDaEquipa>) => mudar((antes) => ({ ...antes, ...novos }));
   return (
     <>
       <Input
         placeholder={t(`${textos}.teamName`)}
         maxLength={MAXIMOS_DA_EQUIPA.nome}
         value={campos.name}
-        onChangeText={(name) => por({ name })}
+        onChangeText={(name) => mudar({ name })}
       />
       <Input
         placeholder={t(`${textos}.descriptionOptional`)}
         maxLength={MAXIMOS_DA_EQUIPA.descricao}
         value={campos.description}
-        onChangeText={(description) => por({ description })}
+        onChangeText={(description) => mudar({ description })}
       />
-      <ClubePicker token={token} value={campos.clubeId} onChange={(clubeId, clube) => por({ clubeId, clube })} />
+      <ClubePicker token={token} value={campos.clubeId} onChange={(clubeId, clube) => mudar({ clubeId, clube })} />
     </>
   );
 }

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { apiUploadTeamEmblema } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useFormulario } from '@/shell/useFormulario';
 import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
 import { appAlert, Cartao, Fila, marcarFotoMudada, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
 import { enviarFoto } from '@/ui/enviarFoto';
@@ -16,25 +16,30 @@ interface Props {
   carga: CargaGuardada<EquipaVista>;
 }
 
-/** The panel in which the coach changes the team itself. It starts from the team as it stands when it opens. */
+/** The panel in which the coach changes the team itself. */
 export function Edicao({ equipa, carga, fechar }: Props & { fechar: () => void }) {
   const { t } = useI18n();
   const { name, description, clubeId, clube } = equipa;
-  const [campos, setCampos] = useState<CamposDaEquipa>({ name, description: description ?? '', clubeId, clube });
-  const mudar = useMudar(carga.reler);
+  const { campos, mudados, mudar } = useFormulario<CamposDaEquipa>({
+    name,
+    description: description ?? '',
+    clubeId,
+    clube,
+  });
+  const guardar = useMudar(carga.reler);
   const guardarEquipa = () =>
     campos.name.trim()
-      ? mudar.fazer(() => editarEquipa(equipa, campos).then(fechar))
+      ? guardar.fazer(() => editarEquipa(equipa, mudados).then(fechar))
       : appAlert(t('equipa.nameMissing'), t('equipa.nameMissingBody'));
   return (
     <Cartao gap={10}>
-      <Campos textos="equipa" campos={campos} mudar={setCampos} />
+      <Campos textos="equipa" campos={campos} mudar={mudar} />
       {equipa.teamId === null ? (
         <Text letra="detalhe">{t('equipa.emblemAfterSync')}</Text>
       ) : (
         <EscolhaDoEmblema equipa={equipa} carga={carga} />
       )}
-      <PrimaryButton label={t(mudar.aFazer ? 'equipa.saving' : 'equipa.saveTeam')} onPress={guardarEquipa} />
+      <PrimaryButton label={t(guardar.aFazer ? 'equipa.saving' : 'equipa.saveTeam')} onPress={guardarEquipa} />
     </Cartao>
   );
 }

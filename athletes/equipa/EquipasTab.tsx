@@ -85,7 +85,7 @@ function NovaEquipa({ reler, fechar }: { reler: () => Promise<void>; fechar: () 
       : appAlert(t('atletas.nameMissing'), t('atletas.nameMissingTeam'));
   return (
     <Cartao title={t('atletas.newTeam')} gap={10}>
-      <Campos textos="atletas" campos={campos} mudar={setCampos} />
+      <Campos textos="atletas" campos={campos} mudar={(novos) => setCampos((antes) => ({ ...antes, ...novos }))} />
       <Fila>
         <PrimaryButton
           block={false}

@@ -44,6 +44,33 @@ test('a team and its member that were sent just before the network went are stil
   });
 });
 
+test('an edit without network leaves what another phone has changed, also when it is sent twice', async () => {
+  const t = await comEquipa();
+  const { responder } = mundo.servico;
+  await t.fazer(async () => {
+    await t.sincronizar();
+    const [equipa] = (await t.lerEquipas()) ?? [];
+    if (!equipa) throw new Error('Falta a equipa.');
+    const noOutro = (mudancas: object, op: string) => t.api.apiUpdateTeam(t.token, equipa.routeId, mudancas, op);
+    const noServidor = async () => (await t.api.apiGetTeam(t.token, equipa.routeId)).team;
+    await t.editarEquipa(equipa, { description: ' Às 18h ' });
+    await noOutro({ name: 'Domingo' }, 'a');
+    mundo.servico.responder = async (pedido) => {
+      const resposta = await responder(pedido);
+      return pedido.metodo === 'PATCH' ? { ...resposta, estado: 503 } : resposta;
+    };
+    await t.sincronizar();
+    mundo.servico.responder = responder;
+    expect(await noServidor()).toMatchObject({ name: 'Domingo', description: 'Às 18h' });
+
+    await noOutro({ description: 'Às 19h' }, 'b');
+    expect(await t.store.opsEquipaPorEnviar()).toHaveLength(1);
+    await t.sincronizar();
+    expect(await t.store.opsEquipaPorEnviar()).toEqual([]);
+    expect(await noServidor()).toMatchObject({ name: 'Domingo', description: 'Às 19h' });
+  });
+});
+
 test('an addition queued under the local id is withdrawn under the server’s', async () => {
   const t = await comEquipa();
   await t.fazer(async () => {

@@ -86,10 +86,12 @@ const feitaAqui = ({ localId, serverId, name, description, clubeId }: EquipaLoca
 async function comEdicoes(tx: Db, equipa: Cabecalho, pedidaEm: string) {
   const ops = await opsSobreEquipa(tx, equipa.routeId, pedidaEm);
   if (ops.some(({ op }) => op === 'deleteTeam')) return null;
-  const { name, description, clubeId } = ops.findLast(({ op }) => op === 'updateTeam') ?? equipa;
+  const edicoes = ops.filter(({ op }) => op === 'updateTeam').map(({ mudancas }) => mudancas);
+  const editada: Cabecalho = Object.assign({ ...equipa }, ...edicoes);
+  const { clubeId } = editada;
   const clube =
     clubeId === null ? null : equipa.clube?.id === clubeId ? equipa.clube : await clubeLembrado(tx, clubeId);
-  return { cabecalho: { ...equipa, name: name ?? equipa.name, description, clubeId, clube }, ops };
+  return { cabecalho: { ...editada, clube }, ops };
 }
 
 async function equipaComMembros(tx: Db, ref: string) {

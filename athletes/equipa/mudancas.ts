@@ -1,5 +1,5 @@
 /** What a coach changes in a team. All of it is written on the phone, and a sync run takes it to the server. */
-import type { Clube } from '@/data/api';
+import type { Clube, DadosDaEquipa } from '@/data/api';
 import {
   apagarEquipaLocal,
   aplicarConclusaoCache,
@@ -25,20 +25,23 @@ export interface CamposDaEquipa {
 }
 type Qual = Pick<LinhaDeEquipa, 'routeId' | 'teamId'>;
 
-async function paraGuardar({ name, description, clubeId, clube }: CamposDaEquipa) {
+export async function criarEquipa({ name, description, clubeId, clube }: CamposDaEquipa): Promise<string> {
   if (clube) await lembrarClube(clube);
-  return { name: name.trim(), description: description.trim() || null, clubeId };
+  return criarEquipaLocal(name.trim(), description.trim() || null, clubeId);
 }
 
-export async function criarEquipa(campos: CamposDaEquipa): Promise<string> {
-  const { name, description, clubeId } = await paraGuardar(campos);
-  return criarEquipaLocal(name, description, clubeId);
-}
-
-export async function editarEquipa({ routeId, teamId }: Qual, campos: CamposDaEquipa): Promise<void> {
-  const novos = await paraGuardar(campos);
-  if (teamId === null) await atualizarEquipaLocal(routeId, novos.name, novos.description, novos.clubeId);
-  else await enfileirarOpEquipa({ op: 'updateTeam', teamRef: routeId, ...novos });
+/** Takes what the coach has changed: what else the form shows may be old by now. */
+export async function editarEquipa({ routeId, teamId }: Qual, mudados: Partial<CamposDaEquipa>): Promise<void> {
+  const { name, description, clubeId, clube } = mudados;
+  if (clube) await lembrarClube(clube);
+  const mudancas: Partial<DadosDaEquipa> = {
+    ...(name !== undefined && { name: name.trim() }),
+    ...(description !== undefined && { description: description.trim() || null }),
+    ...(clubeId !== undefined && { clubeId }),
+  };
+  if (!Object.keys(mudancas).length) return;
+  if (teamId === null) await atualizarEquipaLocal(routeId, mudancas);
+  else await enfileirarOpEquipa({ op: 'updateTeam', teamRef: routeId, mudancas });
 }
 
 export async function removerEquipa({ routeId, teamId }: Qual): Promise<void> {

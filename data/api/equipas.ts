@@ -54,33 +54,27 @@ export interface SessaoDaLista {
   minha: boolean;
 }
 
-const corpoDaEquipa = (name: string, description?: string | null, clubeId?: number | null) => ({
+/** What a coach types of a team. */
+export interface DadosDaEquipa {
+  name: string;
+  description: string | null;
+  clubeId: number | null;
+}
+const corpoDaEquipa = ({ name, description, clubeId }: Partial<DadosDaEquipa>) => ({
   name,
-  description: description || null,
-  clube_id: clubeId ?? null,
+  description,
+  clube_id: clubeId,
 });
 
 export const apiListTeams = (token: string) => get<{ teams: EquipaDaLista[] }>(token, '/teams');
 export const apiGetTeam = (token: string, teamId: Id) =>
   get<{ team?: EquipaComMembros; meu_papel: PapelNaEquipa }>(token, rota`/teams/${teamId}`);
-export const apiCreateTeam = (
-  token: string,
-  name: string,
-  description: string | null,
-  clientOpId: string,
-  clubeId?: number | null,
-) =>
-  post<{ team?: { id?: number } }>(token, '/teams', {
-    ...corpoDaEquipa(name, description, clubeId),
-    client_op_id: clientOpId,
-  });
-export const apiUpdateTeam = (
-  token: string,
-  teamId: Id,
-  name: string,
-  description?: string | null,
-  clubeId?: number | null,
-) => patch(token, rota`/teams/${teamId}`, corpoDaEquipa(name, description, clubeId));
+/** The server applies one `clientOpId` once, here and in `apiUpdateTeam`. */
+export const apiCreateTeam = (token: string, equipa: DadosDaEquipa, clientOpId: string) =>
+  post<{ team?: { id?: number } }>(token, '/teams', { ...corpoDaEquipa(equipa), client_op_id: clientOpId });
+/** What isn't named stays as it is. */
+export const apiUpdateTeam = (token: string, teamId: Id, mudancas: Partial<DadosDaEquipa>, clientOpId: string) =>
+  patch(token, rota`/teams/${teamId}`, { ...corpoDaEquipa(mudancas), client_op_id: clientOpId });
 /** For the club's own people; the coach chooses a club by `apiUpdateTeam`. */
 export const apiRetirarDoClube = (token: string, teamId: Id) =>
   patch(token, rota`/teams/${teamId}`, { clube_id: null });

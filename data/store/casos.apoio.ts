@@ -41,6 +41,7 @@ import {
   duplicarExercicio,
   enfileirarOpAtribuicao,
   enfileirarOpEquipa,
+  equipasLocaisPorMostrar,
   equipasLocaisPorSincronizar,
   estadosClinicos,
   getDb,
@@ -743,12 +744,12 @@ export const CASOS: Record<string, () => Promise<void>> = {
 
   'a team renamed or removed while its creation is on its way': async () => {
     const [muda, sai, nunca] = [await criarEquipaLocal('A'), await criarEquipaLocal('B'), await criarEquipaLocal('C')];
-    await atualizarEquipaLocal(muda, 'A0', null);
+    await atualizarEquipaLocal(muda, { name: 'A0' });
     igual((await tentarEquipa(muda))?.name, 'A0');
     await tentarEquipa(sai);
     await enfileirarOpEquipa({ op: 'addMember', teamRef: sai, atletaId: 'a1' });
     igual(await addMembrosPendentes(sai), ['a1']);
-    await atualizarEquipaLocal(muda, 'A1', null);
+    await atualizarEquipaLocal(muda, { name: 'A1' });
     await apagarEquipaLocal(sai);
     await apagarEquipaLocal(nunca);
     igual(
@@ -758,17 +759,32 @@ export const CASOS: Record<string, () => Promise<void>> = {
     await marcarEquipaSincronizada(muda, 5);
     await marcarEquipaSincronizada(sai, 6);
     igual(
-      [
-        (await equipasLocaisPorSincronizar()).length,
-        (await opsEquipaPorEnviar()).map((o) => [o.op, o.teamRef, o.name]),
-      ],
+      [(await equipasLocaisPorSincronizar()).length, (await opsEquipaPorEnviar()).map((o) => [o.op, o.teamRef])],
       [
         0,
         [
-          ['updateTeam', muda, 'A1'],
-          ['deleteTeam', sai, null],
+          ['updateTeam', muda],
+          ['deleteTeam', sai],
         ],
       ],
+    );
+  },
+
+  'an edit of a team names what was changed; one that an older version queued names all': async () => {
+    const id = await criarEquipaLocal('A', 'Antes', 7);
+    await tentarEquipa(id);
+    await atualizarEquipaLocal(id, { description: null });
+    await (await getDb()).run(
+      `INSERT INTO team_ops_outbox (id, op, team_ref, name, clube_id, createdAt) VALUES ('v', 'updateTeam', '5', 'B', 3, ?)`,
+      [T1],
+    );
+    igual(
+      (await opsEquipaPorEnviar()).map(({ mudancas }) => mudancas),
+      [{ description: null }, { name: 'B', description: null, clubeId: 3 }],
+    );
+    igual(
+      (await equipasLocaisPorMostrar()).map(({ name, description, clubeId }) => [name, description, clubeId]),
+      [['A', null, 7]],
     );
   },
 

@@ -1,15 +1,13 @@
-import type { Db } from '@/data/db';
+import type { DadosDaEquipa } from '@/data/api/equipas';
+import type { Db, Valor } from '@/data/db';
 import { getDb } from './base';
 import { nowIso, uuid } from './ids';
 import { EM_LISTA, inserir } from './linhas';
 
 /** A team made on the phone. Its row also maps the local id to the server's, for operations that still name it. */
-export interface EquipaLocal {
+export interface EquipaLocal extends DadosDaEquipa {
   localId: string;
   serverId: number | null;
-  name: string;
-  description: string | null;
-  clubeId: number | null;
 }
 
 /** `undoAddMember` takes back an addition that the server may have heard of. */
@@ -20,9 +18,8 @@ export interface OpEquipaPorEnviar {
   teamRef: string;
   atletaId: string | null;
   memberId: number | null;
-  name: string | null;
-  description: string | null;
-  clubeId: number | null;
+  /** For `updateTeam`: what the coach has changed, and nothing else. */
+  mudancas: Partial<DadosDaEquipa>;
 }
 
 /**
@@ -95,21 +92,18 @@ async function podeEstarNoServidor(tx: Db, localId: string): Promise<boolean> {
   return linha !== null;
 }
 
-export async function atualizarEquipaLocal(
-  localId: string,
-  name: string,
-  description: string | null,
-  clubeId: number | null = null,
-): Promise<void> {
+export async function atualizarEquipaLocal(localId: string, mudancas: Partial<DadosDaEquipa>): Promise<void> {
   await (await getDb()).transaction(async (tx) => {
+    const antes = await equipaLocal(localId, tx);
+    if (!antes) return;
+    const { name, description, clubeId } = { ...antes, ...mudancas };
     await tx.run('UPDATE teams_outbox SET name = ?, description = ?, clube_id = ? WHERE local_id = ?', [
       name,
       description,
       clubeId,
       localId,
     ]);
-    if (!(await podeEstarNoServidor(tx, localId))) return;
-    await enfileirar(tx, { op: 'updateTeam', teamRef: localId, name, description, clubeId });
+    if (await podeEstarNoServidor(tx, localId)) await enfileirar(tx, { op: 'updateTeam', teamRef: localId, mudancas });
   });
 }
 
@@ -123,10 +117,7 @@ export async function apagarEquipaLocal(localId: string): Promise<void> {
 
 type NovaOp = Pick<OpEquipaPorEnviar, 'op' | 'teamRef'> & Partial<OpEquipaPorEnviar>;
 
-async function enfileirar(
-  db: Db,
-  { op, teamRef, atletaId, memberId, name, description, clubeId }: NovaOp,
-): Promise<string> {
+async function enfileirar(db: Db, { op, teamRef, atletaId, memberId, mudancas }: NovaOp): Promise<string> {
   const id = uuid();
   await inserir(db, 'team_ops_outbox', {
     id,
@@ -134,9 +125,7 @@ async function enfileirar(
     team_ref: teamRef,
     atleta_id: atletaId ?? null,
     member_id: memberId ?? null,
-    name: name ?? null,
-    description: description ?? null,
-    clube_id: clubeId ?? null,
+    mudancas: mudancas ? JSON.stringify(mudancas) : null,
     createdAt: nowIso(),
   });
   return id;
@@ -218,10 +207,20 @@ export async function largarAdicaoSemAtleta(id: string, db: Db): Promise<void> {
   );
 }
 
-export async function opsEquipaPorEnviar(db?: Db): Promise<OpEquipaPorEnviar[]> {
-  return (db ?? (await getDb())).all(
-    `SELECT id, op, team_ref AS teamRef, atleta_id AS atletaId, member_id AS memberId, name, description,
-       clube_id AS clubeId
-     FROM team_ops_outbox WHERE syncedAt IS NULL ORDER BY rowid`,
+/** The operations that meet an SQL condition, in the order in which they were queued. */
+export async function opsDeEquipas(db: Db, condicao: string, valores: Valor[] = []) {
+  const ops = await db.all<Omit<OpEquipaPorEnviar, 'mudancas'> & { syncedAt: string | null; mudancas: string }>(
+    // An edit that an older version queued holds all fields.
+    `SELECT id, op, team_ref AS teamRef, atleta_id AS atletaId, member_id AS memberId, syncedAt,
+       coalesce(mudancas, json_object('name', name, 'description', description, 'clubeId', clube_id)) AS mudancas
+     FROM team_ops_outbox WHERE ${condicao} ORDER BY rowid`,
+    valores,
   );
+  return ops.map((op): OpEquipaPorEnviar & { syncedAt: string | null } => ({
+    ...op,
+    mudancas: JSON.parse(op.mudancas),
+  }));
 }
+
+export const opsEquipaPorEnviar = async (db?: Db): Promise<OpEquipaPorEnviar[]> =>
+  opsDeEquipas(db ?? (await getDb()), 'syncedAt IS NULL');

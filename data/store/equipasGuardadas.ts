@@ -7,7 +7,7 @@ import type { Db } from '@/data/db';
 import type { Assignment } from '@/data/tipos';
 import { tirarNomesDaEquipa } from './bancos';
 import { cacheGet, cacheSet } from './definicoes';
-import { type EquipaLocal, type OpEquipaPorEnviar, refsDaEquipa } from './equipas';
+import { type EquipaLocal, type OpEquipaPorEnviar, opsDeEquipas, refsDaEquipa } from './equipas';
 import { tirarDosPlanteis } from './esquecerAtletas';
 import { nowIso } from './ids';
 import { EM_LISTA } from './linhas';
@@ -112,18 +112,17 @@ export const equipasFeitasAqui = (db: Db, pedidaEm: string) =>
     [pedidaEm],
   );
 
-export type OpSobreEquipa = Omit<OpEquipaPorEnviar, 'id' | 'teamRef'> & { porEnviar: boolean };
+export type OpSobreEquipa = OpEquipaPorEnviar & { porEnviar: boolean };
 
 /**
  * The operations on a team, under either of its references, that data asked for at `pedidaEm` may lack: the unsent
  * ones, and those whose reply came later. In the order in which they were queued.
  */
 export async function opsSobreEquipa(db: Db, teamRef: string, pedidaEm: string): Promise<OpSobreEquipa[]> {
-  const linhas = await db.all<Omit<OpSobreEquipa, 'porEnviar'> & { syncedAt: string | null }>(
-    `SELECT op, atleta_id AS atletaId, member_id AS memberId, name, description, clube_id AS clubeId, syncedAt
-     FROM team_ops_outbox WHERE team_ref ${EM_LISTA} AND (syncedAt IS NULL OR syncedAt >= ?) ORDER BY rowid`,
-    [JSON.stringify(await refsDaEquipa(teamRef, db)), pedidaEm],
-  );
+  const linhas = await opsDeEquipas(db, `team_ref ${EM_LISTA} AND (syncedAt IS NULL OR syncedAt >= ?)`, [
+    JSON.stringify(await refsDaEquipa(teamRef, db)),
+    pedidaEm,
+  ]);
   return linhas.map(({ syncedAt, ...op }) => ({ ...op, porEnviar: syncedAt === null }));
 }
 

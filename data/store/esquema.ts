@@ -251,6 +251,7 @@ CREATE TABLE IF NOT EXISTS team_ops_outbox (
   name TEXT,
   description TEXT,
   clube_id INTEGER,
+  mudancas TEXT,
   createdAt TEXT NOT NULL,
   syncedAt TEXT
 );
@@ -334,6 +335,7 @@ const COLUNAS_NOVAS: readonly [tabela: string, coluna: string, tipo: string][] =
   ['session_instances', 'ausencias', 'TEXT'],
   ['teams_outbox', 'clube_id', 'INTEGER'],
   ['team_ops_outbox', 'clube_id', 'INTEGER'],
+  ['team_ops_outbox', 'mudancas', 'TEXT'],
   ['assignment_outbox', 'itens', 'TEXT'],
   ['team_assignment_outbox', 'itens', 'TEXT'],
   ['deletions', 'pai', 'TEXT'],

@@ -161,7 +161,7 @@ async function criarEquipa(corrida: Corrida, { localId }: EquipaLocal) {
   // Read at the last moment: from here on a change or a removal is queued as an operation of its own.
   const equipa = await corrida.gravar((tx) => tentarEquipa(localId, tx));
   if (!equipa) return null;
-  const { team } = await apiCreateTeam(corrida.token, equipa.name, equipa.description, localId, equipa.clubeId);
+  const { team } = await apiCreateTeam(corrida.token, equipa, localId);
   const serverId = team?.id;
   return serverId ? (tx: Db) => marcarEquipaSincronizada(localId, serverId, tx) : null;
 }
@@ -183,7 +183,7 @@ async function operarNaEquipa(token: string, equipa: number, op: OpEquipaPorEnvi
   if (op.op === 'addMember' && op.atletaId) await apiAddTeamMember(token, equipa, op.atletaId);
   if (op.op === 'undoAddMember') await desfazerAdicao(token, equipa, op.atletaId);
   if (op.op === 'removeMember' && op.memberId) await apiRemoveTeamMember(token, equipa, op.memberId);
-  if (op.op === 'updateTeam') await apiUpdateTeam(token, equipa, op.name ?? '', op.description, op.clubeId);
+  if (op.op === 'updateTeam') await apiUpdateTeam(token, equipa, op.mudancas, op.id);
   if (op.op === 'deleteTeam') await apiDeleteTeam(token, equipa);
 }
 

@@ -4,12 +4,13 @@ import type { Db } from '@/data/db';
 import { type Clube, lerClube } from '../clubes/direitos';
 import { eliminarClube } from '../clubes/eliminarClube';
 import { aprovadoComo, decidirClube } from '../clubes/propostas';
-import { comRecusa, ouNulo, texto } from '../http/entrada';
+import { comRecusa, opcional, ouNulo, texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import { rota } from '../http/rota';
 import { ADMINISTRADOR } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
+import { mudar } from '../nucleo/mudar';
 
 const { compare } = new Intl.Collator('pt');
 const TIPOS = ['clube', 'escola'];
@@ -95,16 +96,16 @@ const rotas = [
     metodo: 'PATCH',
     caminho: '/admin/clubes/:clube',
     quem: ADMINISTRADOR,
-    entrada: campos,
+    // What isn't sent stays as it is.
+    entrada: {
+      nome: opcional(campos.nome),
+      tipo: opcional(campos.tipo),
+      localidade: opcional(campos.localidade),
+    },
     async faz({ db, params, corpo }) {
       const antes = await lerClube(db, params.clube);
-      const { nome, tipo, localidade } = await conferir(db, corpo, antes);
-      await db.run('UPDATE clubes SET nome = ?, tipo = ?, localidade = ? WHERE id = ?', [
-        nome,
-        tipo,
-        localidade,
-        antes.id,
-      ]);
+      const { nome = antes.nome, tipo = antes.tipo, localidade = antes.localidade } = corpo;
+      await mudar(db, 'clubes', { id: antes.id }, await conferir(db, { nome, tipo, localidade }, antes));
     },
   }),
   rota({

@@ -8,6 +8,7 @@ import { lerAtleta } from '../nucleo/atletaDaConta';
 import { LER_ATLETA, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { apagarImagem, guardarImagem, imagem, lerImagem, procurarImagem, refDaImagem } from '../nucleo/imagens';
+import { mudar } from '../nucleo/mudar';
 
 /** The account behind an athlete's record. */
 async function contaDoAtleta({ db }: Autor, atletaId: string): Promise<number> {
@@ -96,13 +97,8 @@ const rotas = [
         const porque = conta.menor === 1 ? 'tem de autorizar' : 'não autoriza';
         throw semDireito(`O teu encarregado de educação ${porque} a tua fotografia nas classificações.`);
       }
-      const { clube = conta.clube, clube_publico = !!conta.clube_publico, foto_publica = !!conta.foto_publica } = corpo;
-      await db.run('UPDATE contas SET clube = ?, clube_publico = ?, foto_publica = ? WHERE id = ?', [
-        clube,
-        Number(clube_publico),
-        Number(foto_publica),
-        conta.id,
-      ]);
+      const { clube, clube_publico, foto_publica } = corpo;
+      await mudar(db, 'contas', { id: conta.id }, { clube, clube_publico, foto_publica });
     },
   }),
 ];

@@ -34,6 +34,7 @@ import {
   terminarSessoes,
   userDe,
 } from '../nucleo/conta';
+import { mudar } from '../nucleo/mudar';
 import { mudarPalavraPasse, novaPalavraPasse, palavraPasse } from './palavraPasse';
 import { confirmarSegundoFator, desligarSegundoFator } from './segundoFator';
 
@@ -181,9 +182,8 @@ export const rotas = [
     },
     async faz({ db, conta, corpo, agora }): ReturnType<typeof apiUpdateMe> {
       if (corpo.telefone || corpo.clube) await exigirAutorizacao({ db, conta });
-      const { nome = conta.nome, telefone = conta.telefone, clube = conta.clube } = corpo;
-      const valores = [nome.trim(), telefone, clube, conta.id];
-      await db.run('UPDATE contas SET nome = ?, telefone = ?, clube = ? WHERE id = ?', valores);
+      const { nome, telefone, clube } = corpo;
+      await mudar(db, 'contas', { id: conta.id }, { nome: nome?.trim(), telefone, clube });
       return { user: await userDe(db, (await contaDe(db, conta.id)) as Conta, agora) };
     },
   }),

@@ -18,6 +18,7 @@ import { contaDoCodigo } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { guardarImagem, imagem, lerImagem, refDaImagem } from '../nucleo/imagens';
 import { inserir } from '../nucleo/inserir';
+import { mudar } from '../nucleo/mudar';
 import { adjuntosDe, retirarAdjuntos } from './adjuntos';
 import { membrosDe } from './membros';
 import { EDITAR_EQUIPA, EDITAR_OU_RETIRAR_DO_CLUBE, equipaDoPedido, equipasDe, NOMEAR, VER_EQUIPA } from './papeis';
@@ -35,6 +36,15 @@ async function clubeAoAlcance({ db, conta }: Autor, id: number | null): Promise<
   return (await db.first(`SELECT 1 FROM clubes WHERE id = ? AND ${A_ESCOLHA}`, [id, conta.id])) ? id : null;
 }
 
+/** Undefined leaves the team where it is. */
+async function clubeAMudar(autor: Autor, atual: number | null, id: number | null | undefined) {
+  if (id == null) return id;
+  // A phone without network may still send a club that has gone into its namesake, and the team with it.
+  const fica = id === atual || !(await clubeDe(autor.db, id));
+  return fica ? undefined : clubeAoAlcance(autor, id);
+}
+
+const OPERACAO = texto({ min: 1, max: 100 });
 const campos = {
   name: texto({ min: 1, max: MAXIMOS_DA_EQUIPA.nome }),
   description: ouNulo(texto({ max: MAXIMOS_DA_EQUIPA.descricao })),
@@ -66,7 +76,7 @@ export const rotas = [
     metodo: 'POST',
     caminho: '/teams',
     quem: so('treinador'),
-    entrada: { ...campos, client_op_id: texto({ min: 1, max: 100 }) },
+    entrada: { ...campos, client_op_id: OPERACAO },
     faz: (pedido): ReturnType<typeof apiCreateTeam> =>
       umaVez(pedido, pedido.corpo.client_op_id, async () => {
         const { db, conta, corpo } = pedido;
@@ -109,21 +119,23 @@ export const rotas = [
       name: opcional(campos.name),
       description: opcional(campos.description),
       clube_id: opcional(campos.clube_id),
+      client_op_id: opcional(OPERACAO),
     },
     async faz(pedido) {
       const { db, corpo } = pedido;
-      const equipa = await equipaDoPedido(pedido);
-      if (equipa.papel !== 'treinador') {
+      const { id, papel, clube } = await equipaDoPedido(pedido);
+      if (papel !== 'treinador') {
         if (corpo.clube_id !== null) throw semDireito();
-        await db.run('UPDATE equipas SET clube = NULL WHERE id = ?', [equipa.id]);
+        await mudar(db, 'equipas', { id }, { clube: null });
         return;
       }
-      const { name = equipa.nome, description = equipa.descricao, clube_id = equipa.clube } = corpo;
-      // A phone without network may still send a club that has gone into its namesake, and the team with it.
-      const fica = clube_id === equipa.clube || (clube_id !== null && !(await clubeDe(db, clube_id)));
-      const clube = fica ? equipa.clube : await clubeAoAlcance(pedido, clube_id);
-      const valores = [name.trim(), description, clube, equipa.id];
-      await db.run('UPDATE equipas SET nome = ?, descricao = ?, clube = ? WHERE id = ?', valores);
+      const { name, description, clube_id, client_op_id } = corpo;
+      const editar = async () => {
+        const novo = await clubeAMudar(pedido, clube, clube_id);
+        await mudar(db, 'equipas', { id }, { nome: name?.trim(), descricao: description, clube: novo });
+      };
+      // Applied again after a lost answer, it would undo what the coach has changed on another phone since.
+      await (client_op_id ? umaVez(pedido, client_op_id, editar) : editar());
     },
   }),
   rota({

@@ -4,6 +4,7 @@ import { naoEncontrado } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { quemPergunta, VISIVEL } from '../nucleo/acessos';
 import { diaLocal } from '../nucleo/diaLocal';
+import { type Mudanca, mudar } from '../nucleo/mudar';
 
 /** A record as SQLite gives it: its flags are numbers. */
 type Guardado<T, Flags extends keyof T> = Omit<T, Flags> & Record<Flags, number | null>;
@@ -82,21 +83,7 @@ export async function eventosDe(db: Db, jogo: number): Promise<EventoGuardado[]>
   return eventos.map((evento) => ({ ...evento, de_penalti: !!evento.de_penalti }));
 }
 
-/** Columns and their new values; undefined leaves one as it is. The keys become SQL: never take them from a request. */
-type Mudanca = Record<string, Valor | boolean | undefined>;
-
-async function mudar(db: Db, tabela: string, onde: string, chave: Valor[], mudanca: Mudanca): Promise<void> {
-  const dadas = Object.entries(mudanca).filter(([, valor]) => valor !== undefined);
-  if (!dadas.length) return;
-  const valores = dadas.map(([, valor]) => (typeof valor === 'boolean' ? Number(valor) : (valor ?? null)));
-  await db.run(`UPDATE ${tabela} SET ${dadas.map(([coluna]) => `${coluna} = ?`)} WHERE ${onde}`, [
-    ...valores,
-    ...chave,
-  ]);
-}
-
-export const mudarJogo = (db: Db, jogo: number, mudanca: Mudanca) => mudar(db, 'jogos', 'id = ?', [jogo], mudanca);
+export const mudarJogo = (db: Db, id: number, mudanca: Mudanca) => mudar(db, 'jogos', { id }, mudanca);
 export const mudarLinha = (db: Db, jogo: number, atleta: string, mudanca: Mudanca) =>
-  mudar(db, 'convocados', 'jogo = ? AND atleta = ?', [jogo, atleta], mudanca);
-export const mudarEvento = (db: Db, evento: number, mudanca: Mudanca) =>
-  mudar(db, 'eventos_de_jogo', 'id = ?', [evento], mudanca);
+  mudar(db, 'convocados', { jogo, atleta }, mudanca);
+export const mudarEvento = (db: Db, id: number, mudanca: Mudanca) => mudar(db, 'eventos_de_jogo', { id }, mudanca);

@@ -145,7 +145,7 @@ async function mexerNumaEquipa({ store, acaso, n, livro, user }: Momento): Promi
     livro.equipas.set(equipa.localId, new Set([null]));
   } else {
     finais.add(nome);
-    await store.atualizarEquipaLocal(equipa.localId, nome, null);
+    await store.atualizarEquipaLocal(equipa.localId, { name: nome });
     livro.equipas.set(equipa.localId, new Set([nome]));
   }
   return null;

@@ -20,6 +20,7 @@ import { atletaDeHoje } from '../../nucleo/atletaConhecido';
 import { so } from '../../nucleo/direitos';
 import { inserir } from '../../nucleo/inserir';
 import { perfilDe } from '../../nucleo/linhas';
+import { mudar } from '../../nucleo/mudar';
 import { CORRIGIR_AVALIACAO, LER_AVALIACOES, podeAvaliar } from './direitos';
 import { progressoDe } from './progressoDe';
 import { PROTOCOLOS, type Protocolo, semLimites } from './protocolos';
@@ -135,10 +136,8 @@ export const rotas = [
     async faz({ db, params, corpo }): ReturnType<typeof apiUpdateAssessment> {
       const de = await db.first<{ protocolo: string }>('SELECT protocolo FROM avaliacoes WHERE id = ?', [params.id]);
       if (de && corpo.value !== undefined) exigirPossivel(corpo.value, de.protocolo);
-      await db.run(
-        'UPDATE avaliacoes SET value = coalesce(?, value), recorded_at = coalesce(?, recorded_at) WHERE id = ?',
-        [corpo.value ?? null, corpo.recorded_at ?? null, params.id],
-      );
+      const { value, recorded_at } = corpo;
+      await mudar(db, 'avaliacoes', { id: params.id }, { value, recorded_at });
       return comRegisto(db, params.id);
     },
   }),

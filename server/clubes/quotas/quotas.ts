@@ -5,6 +5,7 @@ import { naoEncontrado, Recusa } from '../../http/recusa';
 import { rota } from '../../http/rota';
 import { diaLocal } from '../../nucleo/diaLocal';
 import { inserir } from '../../nucleo/inserir';
+import { mudar } from '../../nucleo/mudar';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
 import { mesmoNome } from '../mesmoNome';
 import { acertarPendentes, gerar, type QuotaGuardada } from './livro';
@@ -86,16 +87,12 @@ export const rotasDasQuotas = [
     },
     async faz({ db, params, corpo, agora }): ReturnType<typeof apiAtualizarQuota> {
       const { id, clube, ...antes } = await lerQuota(db, params.clube, params.quota);
-      await db.run('UPDATE quotas SET nome = ?, valor_centimos = ?, dia_vencimento = ?, ativa = ? WHERE id = ?', [
-        corpo.nome === undefined ? antes.nome : await nomeLivre(db, clube, corpo.nome, id),
-        corpo.valor_centimos ?? antes.valor_centimos,
-        corpo.dia_vencimento ?? antes.dia_vencimento,
-        Number(corpo.ativa ?? antes.ativa),
-        id,
-      ]);
+      const { valor_centimos, dia_vencimento, ativa } = corpo;
+      const nome = corpo.nome === undefined ? undefined : await nomeLivre(db, clube, corpo.nome, id);
+      await mudar(db, 'quotas', { id }, { nome, valor_centimos, dia_vencimento, ativa });
       const quota = await lerQuota(db, clube, id);
       await acertarPendentes(db, quota, diaLocal(agora), {
-        valor: corpo.valor_centimos !== undefined,
+        valor: valor_centimos !== undefined,
         dia: quota.dia_vencimento !== antes.dia_vencimento && quota.periodicidade !== 'unica',
       });
       return { quota: paraFora(quota) };
