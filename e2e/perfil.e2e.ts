@@ -275,7 +275,7 @@ test('a coach changes the own details, which every screen then shows', async ({ 
   await telefone.botao('Guardar').click();
   await expect(telefone.texto('912 345 678')).toBeVisible();
   const gravados = telefone.pedidos('/me').filter((p) => p.metodo === 'PATCH');
-  expect(gravados.at(-1)?.corpo).toEqual({ nome: 'Aurélio Matos', telefone: '912 345 678', clube: null });
+  expect(gravados.at(-1)?.corpo).toEqual({ nome: 'Aurélio Matos', telefone: '912 345 678' });
 
   await darImagem(page, async () => {
     await telefone.botao('Mudar foto').click();

@@ -39,6 +39,10 @@ export function assentar<C extends object>(antes: Tocados<C>, guardados: Partial
   return tocados;
 }
 
+/** A typed text as it is stored: null when it was emptied, and undefined, which changes nothing, when it wasn't touched. */
+export const textoAGuardar = (escrito: string | undefined): string | null | undefined =>
+  escrito === undefined ? undefined : escrito.trim() || null;
+
 interface Opcoes<C extends object> {
   /** What had been typed before the app was ended. */
   inicio?: Tocados<C> | null | (() => Tocados<C> | null);

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { apiGetAthleteProfile, apiUploadEmblema, emblemaUrl } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { textoAGuardar, useFormulario } from '@/shell/useFormulario';
 import {
   Avatar,
   appAlert,
@@ -27,7 +27,7 @@ export function Clube({ atletaId }: { atletaId: string }) {
   const publico = useInterruptor(dados?.clube_publico ?? true, (auth, clube_publico) =>
     guardar(auth, { clube_publico }),
   );
-  const [escrito, setEscrito] = useState<string>();
+  const { campos, mudados, alterado, mudar, limpar } = useFormulario({ clube: dados?.clube ?? '' });
   const emblema = useVersaoDaFoto();
 
   const trocarEmblema = useAcao(
@@ -42,12 +42,9 @@ export function Clube({ atletaId }: { atletaId: string }) {
   );
   const guardarClube = useAcao(
     async (auth) => {
-      // Before the stored profile is known, an untouched field must not empty what the server holds.
-      const antes = dados ?? (await apiGetAthleteProfile(auth.token));
-      const clube = (escrito ?? antes.clube ?? '').trim() || null;
-      const clube_publico = dados ? publico.value : antes.clube_publico;
-      await guardar(auth, { clube, clube_publico });
-      setEscrito(undefined);
+      const clube_publico = dados ? publico.value : (await apiGetAthleteProfile(auth.token)).clube_publico;
+      await (alterado ? guardar(auth, { clube: textoAGuardar(mudados.clube) }) : juntar({}));
+      limpar();
       appAlert(t('perfil.clubeGuardado'), t(`perfil.clubeGuardado${clube_publico ? 'Publico' : 'Privado'}`));
     },
     { titulo: t('perfil.naoGuardar'), semMensagem: t('perfil.tentaDeNovo') },
@@ -66,8 +63,8 @@ export function Clube({ atletaId }: { atletaId: string }) {
         <Pilha style={{ flex: 1 }}>
           <Input
             placeholder={t('perfil.nomeClube')}
-            value={escrito ?? dados?.clube ?? ''}
-            onChangeText={setEscrito}
+            value={campos.clube}
+            onChangeText={(clube) => mudar({ clube })}
             maxLength={120}
           />
           <SecondaryButton

@@ -1,9 +1,9 @@
-import { useIsFocused } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { apiDeleteMyPhoto, apiUpdateMe, apiUploadMyPhoto, guardarConta } from '@/data/api';
 import type { Auth, User } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { textoAGuardar, useFormulario } from '@/shell/useFormulario';
 import { appAlert } from '@/ui';
 import { enviarFoto } from '@/ui/enviarFoto';
 import { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
@@ -17,21 +17,22 @@ export function usePerfilDaConta(user: User) {
   const { t } = useI18n();
   const foto = useVersaoDaFoto();
   const [aEditar, setAEditar] = useState(false);
-  const [campos, setCampos] = useState(() => camposDe(user));
-
-  const emFoco = useIsFocused();
-  const repor = useEffectEvent(() => setCampos(camposDe(user)));
-  useEffect(() => {
-    if (emFoco) repor();
-  }, [emFoco]);
+  const { campos, mudados, alterado, mudar, limpar } = useFormulario(camposDe(user));
+  const acabar = () => {
+    limpar();
+    setAEditar(false);
+  };
 
   const mudancas = {
     Guardar: async ({ token }: Auth) => {
-      const nome = campos.nome.trim();
-      if (nome.length < NOME_MINIMO) throw new Error(t('perfilTreinador.nomeVazio'));
-      const limpos = { nome, telefone: campos.telefone.trim() || null, clube: campos.clube.trim() || null };
-      await guardarConta(token, (await apiUpdateMe(token, limpos)).user);
-      setAEditar(false);
+      if (campos.nome.trim().length < NOME_MINIMO) throw new Error(t('perfilTreinador.nomeVazio'));
+      const mudancas = {
+        nome: mudados.nome?.trim(),
+        telefone: textoAGuardar(mudados.telefone),
+        clube: textoAGuardar(mudados.clube),
+      };
+      if (alterado) await guardarConta(token, (await apiUpdateMe(token, mudancas)).user);
+      acabar();
     },
     EnviarFoto: async ({ token }: Auth) => {
       const semPermissao = () => appAlert(t('perfilTreinador.semPermissao'), t('perfilTreinador.semPermissaoFoto'));
@@ -56,14 +57,11 @@ export function usePerfilDaConta(user: User) {
     fazer,
     aFazer,
     erro,
-    editar: () => {
-      setCampos(camposDe(user));
-      setAEditar(true);
-    },
-    escrever: (novos: Partial<typeof campos>) => setCampos((atuais) => ({ ...atuais, ...novos })),
+    editar: () => setAEditar(true),
+    escrever: mudar,
     desistir: () => {
       limparErro();
-      setAEditar(false);
+      acabar();
     },
   };
 }

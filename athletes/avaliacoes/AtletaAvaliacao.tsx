@@ -6,7 +6,6 @@ import { nomeDoProtocolo } from '../nomeDoProtocolo';
 import { NovoRegisto } from './NovoRegisto';
 import { Registo } from './Registo';
 import { Resumo } from './Resumo';
-import type { Rascunho } from './regras';
 import { useResultados } from './useResultados';
 
 /** One athlete's results on one protocol, where the coach records, corrects and deletes them. */
@@ -23,10 +22,9 @@ export function AtletaAvaliacao() {
   const falha = carga.estado === 'erro' ? carga.erro || t('atletaAvaliacao.loadError') : null;
 
   const [aberto, setAberto] = useState(false);
-  const [edicao, setEdicao] = useState<(Rascunho & { id: number }) | null>(null);
+  const [emEdicao, setEmEdicao] = useState<number | null>(null);
   // The end of one record's correction or removal leaves another's correction open.
-  const editar = (id: number, rascunho: Rascunho | null) =>
-    setEdicao((antes) => (rascunho ? { ...rascunho, id } : antes?.id === id ? null : antes));
+  const fechar = (id: number) => setEmEdicao((antes) => (antes === id ? null : antes));
 
   return (
     <Screen scroll={false}>
@@ -42,8 +40,9 @@ export function AtletaAvaliacao() {
                 registo={item}
                 protocolo={protocol}
                 soLer={soLer}
-                edicao={edicao && edicao.id === item.id ? edicao : null}
-                editar={(rascunho) => editar(item.id, rascunho)}
+                emEdicao={emEdicao !== null && emEdicao === item.id}
+                editar={() => setEmEdicao(item.id)}
+                fechar={() => fechar(item.id)}
                 resultados={resultados}
               />
             )}

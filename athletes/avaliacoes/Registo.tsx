@@ -1,6 +1,7 @@
 import type { AssessmentProtocol, AssessmentRecord } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useFormulario } from '@/shell/useFormulario';
 import { BotaoDeIcone, Cartao, confirmar, Fila, Ligacao, Linha, PrimaryButton, SecondaryButton } from '@/ui';
 import { dataLocal, diaMesAno } from '@/ui/datas';
 import { CampoDaData, CampoDoValor } from './campos';
@@ -8,54 +9,32 @@ import { lerValor } from './lerValor';
 import { comUnidade, type Rascunho } from './regras';
 import type { Resultados } from './useResultados';
 
-interface Props {
+interface DoRegisto {
   registo: AssessmentRecord;
   protocolo: AssessmentProtocol | undefined;
-  soLer: boolean;
-  /** What is being written in its place; null while it only shows. */
-  edicao: Rascunho | null;
-  editar: (edicao: Rascunho | null) => void;
   resultados: Pick<Resultados, 'corrigir' | 'apagar'>;
+  fechar: () => void;
+}
+
+interface Props extends DoRegisto {
+  soLer: boolean;
+  /** Its correction stands in its place. */
+  emEdicao: boolean;
+  editar: () => void;
 }
 
 /** One result of the history, with its correction and its removal. */
-export function Registo({ registo, protocolo, soLer, edicao, editar, resultados }: Props) {
+export function Registo({ soLer, emEdicao, editar, ...doRegisto }: Props) {
   const { t } = useI18n();
+  const { registo, protocolo, resultados, fechar } = doRegisto;
   const { id, value, context } = registo;
   const date = diaMesAno(registo.recorded_at);
-
-  const falhas = { semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false } as const;
-  const guardarEdicao = useAcao(
-    async ({ token }, { valor, data }: Rascunho) => {
-      const lido = lerValor(valor, protocolo);
-      if (lido === null) return;
-      await resultados.corrigir(token, id, { value: lido, recorded_at: data });
-      editar(null);
-    },
-    { ...falhas, titulo: t('atletaAvaliacao.saveFailTitle') },
-  );
-  const apagar = useAcao(({ token }) => resultados.apagar(token, id).then(() => editar(null)), {
-    ...falhas,
+  const apagar = useAcao(({ token }) => resultados.apagar(token, id).then(fechar), {
     titulo: t('atletaAvaliacao.deleteFailTitle'),
+    semMensagem: t('atletaAvaliacao.tryAgain'),
+    semSessao: false,
   });
-
-  if (edicao) {
-    return (
-      <Cartao cor="accent" gap={14} style={{ marginBottom: 8 }}>
-        <CampoDoValor protocolo={protocolo} value={edicao.valor} onChange={(valor) => editar({ ...edicao, valor })} />
-        <CampoDaData value={edicao.data} onChange={(data) => editar({ ...edicao, data })} />
-        <Fila>
-          <PrimaryButton
-            label={t('common.save')}
-            aFazer={guardarEdicao.aFazer}
-            onPress={() => guardarEdicao.fazer(edicao)}
-            style={{ flex: 1 }}
-          />
-          <SecondaryButton label={t('common.cancel')} onPress={() => editar(null)} style={{ flex: 1 }} />
-        </Fila>
-      </Cartao>
-    );
-  }
+  if (emEdicao) return <Correcao {...doRegisto} />;
 
   const title = comUnidade(value, protocolo);
   const perguntar = () =>
@@ -65,12 +44,7 @@ export function Registo({ registo, protocolo, soLer, edicao, editar, resultados 
     });
   const acoes = (
     <Fila gap={12}>
-      <Ligacao
-        label={t('common.edit')}
-        de={`${title}, ${date}`}
-        disabled={!id}
-        onPress={() => editar({ valor: String(value), data: dataLocal(registo.recorded_at) })}
-      />
+      <Ligacao label={t('common.edit')} de={`${title}, ${date}`} disabled={!id} onPress={editar} />
       <BotaoDeIcone
         icon="x"
         cor="danger"
@@ -87,5 +61,41 @@ export function Registo({ registo, protocolo, soLer, edicao, editar, resultados 
       fim={!soLer && acoes}
       style={{ marginBottom: 8 }}
     />
+  );
+}
+
+function Correcao({ registo, protocolo, resultados, fechar }: DoRegisto) {
+  const { t } = useI18n();
+  const { campos, mudados, mudar } = useFormulario<Rascunho>({
+    valor: String(registo.value),
+    data: dataLocal(registo.recorded_at),
+  });
+  const guardar = useAcao(
+    async ({ token }) => {
+      const value = lerValor(campos.valor, protocolo);
+      if (value === null) return;
+      const mudancas = {
+        ...(value !== registo.value && { value }),
+        ...(mudados.data && { recorded_at: mudados.data }),
+      };
+      if (Object.keys(mudancas).length) await resultados.corrigir(token, registo.id, mudancas);
+      fechar();
+    },
+    { titulo: t('atletaAvaliacao.saveFailTitle'), semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false },
+  );
+  return (
+    <Cartao cor="accent" gap={14} style={{ marginBottom: 8 }}>
+      <CampoDoValor protocolo={protocolo} value={campos.valor} onChange={(valor) => mudar({ valor })} />
+      <CampoDaData value={campos.data} onChange={(data) => mudar({ data })} />
+      <Fila>
+        <PrimaryButton
+          label={t('common.save')}
+          aFazer={guardar.aFazer}
+          onPress={() => guardar.fazer()}
+          style={{ flex: 1 }}
+        />
+        <SecondaryButton label={t('common.cancel')} onPress={fechar} style={{ flex: 1 }} />
+      </Fila>
+    </Cartao>
   );
 }

@@ -36,10 +36,10 @@ export function useResultados(de: Pick<NovaAvaliacao, 'atleta_id' | 'team_id' | 
           mostrar((history) => [...history.filter(({ id }) => id !== assessment.id), assessment]),
         ),
       ),
-    corrigir: (token: string, id: number, valor: Valor) =>
+    corrigir: (token: string, id: number, mudancas: Partial<Valor>) =>
       eRecarregar(
-        apiUpdateAssessment(token, id, valor).then(() =>
-          mostrar((history) => history.map((registo) => (registo.id === id ? { ...registo, ...valor } : registo))),
+        apiUpdateAssessment(token, id, mudancas).then(() =>
+          mostrar((history) => history.map((registo) => (registo.id === id ? { ...registo, ...mudancas } : registo))),
         ),
       ),
     apagar: (token: string, id: number) =>

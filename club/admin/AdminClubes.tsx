@@ -35,6 +35,7 @@ function Clubes() {
   const [aberto, setAberto] = useState<ClubeAdmin | 'novo' | null>(null);
   const lista = useRef<FlatList<ClubeAdmin>>(null);
   const id = typeof aberto === 'object' ? aberto?.id : null;
+  const emEdicao = carga.dados?.clubes.find((clube) => clube.id === id);
 
   const editar = (clube: ClubeAdmin) => {
     setAberto(clube);
@@ -72,7 +73,7 @@ function Clubes() {
           {aberto && (
             <FormularioDoClube
               key={id}
-              clube={aberto === 'novo' ? null : aberto}
+              clube={aberto === 'novo' ? null : (emEdicao ?? aberto)}
               decisao={decisao}
               fechar={() => setAberto(null)}
             />

@@ -1,12 +1,12 @@
-import { useState } from 'react';
 import { apiAdminAtualizarClube, apiAdminCriarClube, type ClubeAdmin } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
+import { textoAGuardar, useFormulario } from '@/shell/useFormulario';
 import { appAlert, Campo, Cartao, Escolha, PrimaryButton } from '@/ui';
 import { rotuloDoTipoDeClube, TIPOS_DE_CLUBE } from './tiposDeClube';
 import type { Decisao } from './useDecisao';
 
 interface Props {
-  /** Null for a new one. */
+  /** As the list has it now; null for a new one. */
   clube: ClubeAdmin | null;
   decisao: Decisao;
   fechar: () => void;
@@ -14,15 +14,22 @@ interface Props {
 
 export function FormularioDoClube({ clube, decisao, fechar }: Props) {
   const { t } = useI18n();
-  const [nome, setNome] = useState(clube?.nome ?? '');
-  const [tipo, setTipo] = useState(clube?.tipo ?? 'clube');
-  const [localidade, setLocalidade] = useState(clube?.localidade ?? '');
+  const { campos, mudados, mudar } = useFormulario({
+    nome: clube?.nome ?? '',
+    tipo: clube?.tipo ?? 'clube',
+    localidade: clube?.localidade ?? '',
+  });
+  const { nome, tipo, localidade } = campos;
 
   const guardar = () => {
-    const escrito = { nome: nome.trim(), tipo, localidade: localidade.trim() || null };
-    if (!escrito.nome) return appAlert(t('adminClubes.faltaNomeTitle'), t('adminClubes.faltaNomeBody'));
+    if (!nome.trim()) return appAlert(t('adminClubes.faltaNomeTitle'), t('adminClubes.faltaNomeBody'));
     void decisao.fazer(async (token) => {
-      await (clube ? apiAdminAtualizarClube(token, clube.id, escrito) : apiAdminCriarClube(token, escrito));
+      if (clube) {
+        const mudancas = { ...mudados, nome: mudados.nome?.trim(), localidade: textoAGuardar(mudados.localidade) };
+        await apiAdminAtualizarClube(token, clube.id, mudancas);
+      } else {
+        await apiAdminCriarClube(token, { nome: nome.trim(), tipo, localidade: localidade.trim() || null });
+      }
       fechar();
     });
   };
@@ -34,20 +41,20 @@ export function FormularioDoClube({ clube, decisao, fechar }: Props) {
         label={t('adminClubes.nome')}
         placeholder={t('adminClubes.nomePlaceholder')}
         value={nome}
-        onChangeText={setNome}
+        onChangeText={(nome) => mudar({ nome })}
       />
       <Escolha
         legenda
         label={t('adminClubes.tipo')}
         opcoes={TIPOS_DE_CLUBE.map((value) => ({ value, label: rotuloDoTipoDeClube(value, t) }))}
         value={tipo}
-        onChange={setTipo}
+        onChange={(tipo) => mudar({ tipo })}
       />
       <Campo
         label={t('adminClubes.localidade')}
         placeholder={t('adminClubes.localidadePlaceholder')}
         value={localidade}
-        onChangeText={setLocalidade}
+        onChangeText={(localidade) => mudar({ localidade })}
       />
       <PrimaryButton
         label={t(decisao.aFazer ? 'adminClubes.aGuardar' : botao)}

@@ -1,6 +1,7 @@
-import { type Dispatch, Fragment, type SetStateAction, useState } from 'react';
+import { type Dispatch, Fragment, type SetStateAction } from 'react';
 import { apiAtualizarQuota, apiGerarQuota, type Quota } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
+import { useFormulario } from '@/shell/useFormulario';
 import { Campo, Cartao, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
 import { Acoes } from '../Acoes';
 import { Pilula } from '../Pilula';
@@ -79,27 +80,25 @@ function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => vo
 
 function EditarQuota({ clube, quota, acao, fechar }: Props & { fechar: () => void }) {
   const { t } = useI18n();
-  // As the form was opened: a colleague's change that a reload brings isn't this person's.
-  const [antes] = useState(quota);
-  const [escrita, setEscrita] = useState(() => quotaParaEditar(quota));
-  const mudar = (campos: Partial<typeof escrita>) => setEscrita((atual) => ({ ...atual, ...campos }));
+  const { campos, mudados, mudar } = useFormulario(quotaParaEditar(quota));
   const guardar = () =>
     acao.fazer(async (token) => {
-      await apiAtualizarQuota(token, clube, quota.id, lerEdicao(antes, escrita));
+      const mudancas = lerEdicao(quota, mudados);
+      if (Object.keys(mudancas).length) await apiAtualizarQuota(token, clube, quota.id, mudancas);
       fechar();
       return t('secretaria.feito');
     });
   return (
     <Pilha gap={10} testID="quota-em-edicao">
-      <Campo label={t('secretaria.nomeQuota')} value={escrita.nome} onChangeText={(nome) => mudar({ nome })} />
+      <Campo label={t('secretaria.nomeQuota')} value={campos.nome} onChangeText={(nome) => mudar({ nome })} />
       <Campo
         label={t('secretaria.valor')}
         keyboardType="decimal-pad"
-        value={escrita.valor}
+        value={campos.valor}
         onChangeText={(valor) => mudar({ valor })}
       />
       <Text letra="detalhe">{t('secretaria.valorNasPendentes')}</Text>
-      {quota.periodicidade !== 'unica' && <CampoDoDia value={escrita.dia} mudar={(dia) => mudar({ dia })} />}
+      {quota.periodicidade !== 'unica' && <CampoDoDia value={campos.dia} mudar={(dia) => mudar({ dia })} />}
       <Acoes>
         <Ligacao label={t('secretaria.guardar')} disabled={acao.aFazer} onPress={guardar} />
         <Ligacao label={t('secretaria.cancelar')} cor="textMuted" onPress={fechar} />

@@ -38,24 +38,30 @@ export const quotaParaEditar = ({ nome, valor_centimos, dia_vencimento }: Quota)
 });
 
 /** Fails, in words for the error line, when the amount is none. */
-function lerNomeEValor({ nome, valor }: Pick<QuotaEscrita, 'nome' | 'valor'>) {
-  const valor_centimos = centimosDe(valor);
+function lerValor(escrito: string): number {
+  const valor_centimos = centimosDe(escrito);
   if (valor_centimos === null) throw new Error(t('secretaria.valorInvalido'));
-  return { nome: nome.trim(), valor_centimos };
+  return valor_centimos;
 }
 
 const diaDe = (escrito: string, semNenhum: number) => Math.min(Number(escrito) || semNenhum, 28);
 
 export const lerQuota = (escrita: QuotaEscrita): NovaQuota => ({
-  ...lerNomeEValor(escrita),
+  nome: escrita.nome.trim(),
+  valor_centimos: lerValor(escrita.valor),
   periodicidade: escrita.periodicidade,
   dia_vencimento: diaDe(escrita.dia, DIA_HABITUAL),
 });
 
-/** A due day that is sent moves the due dates, so it goes only when it was changed. */
-export function lerEdicao({ dia_vencimento: antes }: Quota, escrita: Omit<QuotaEscrita, 'periodicidade'>) {
-  const dia_vencimento = diaDe(escrita.dia, antes);
-  return { ...lerNomeEValor(escrita), ...(dia_vencimento !== antes && { dia_vencimento }) };
+/** What was changed. The same amount or day in other figures isn't: sent, it would go to what families owe. */
+export function lerEdicao(quota: Quota, { nome, valor, dia }: Partial<ReturnType<typeof quotaParaEditar>>) {
+  const valor_centimos = valor === undefined ? quota.valor_centimos : lerValor(valor);
+  const dia_vencimento = diaDe(dia ?? '', quota.dia_vencimento);
+  return {
+    ...(nome !== undefined && { nome: nome.trim() }),
+    ...(valor_centimos !== quota.valor_centimos && { valor_centimos }),
+    ...(dia_vencimento !== quota.dia_vencimento && { dia_vencimento }),
+  };
 }
 
 export const lerPagamento = ({ metodo, data, nota }: PagamentoEscrito): Pagamento => ({

@@ -5,7 +5,7 @@ import { dataCurta, periodoLegivel, temFormaDeData } from '../datas';
 import { estadoDaPrestacao } from '../estados';
 import { mimeDoFicheiro } from '../mimeDoFicheiro';
 import { centimosDe, euros, valorParaEditar } from './dinheiro';
-import { lerEdicao, lerQuota, pagamentoDe, QUOTA_EM_BRANCO, quotaParaEditar } from './formularios';
+import { lerEdicao, lerQuota, pagamentoDe, QUOTA_EM_BRANCO } from './formularios';
 
 test.each<readonly [string, number | null]>([
   ['12,50', 1250],
@@ -35,13 +35,12 @@ test('a due day is one that every month has', () => {
   expect(dias).toEqual([8, 8, 1, 28, 28]);
 });
 
-test('an edited fee sends its due day only when that was changed', () => {
-  const quota = { id: 1, nome: 'Seguro', valor_centimos: 1205, periodicidade: 'anual', dia_vencimento: 5, ativa: true };
-  const enviados = ['5', '', '05', '31'].map((dia) =>
-    lerEdicao(quota as Quota, { ...quotaParaEditar(quota as Quota), dia }),
-  );
-  const igual = { nome: 'Seguro', valor_centimos: 1205 };
-  expect(enviados).toEqual([igual, igual, igual, { ...igual, dia_vencimento: 28 }]);
+test('an edited fee sends what was changed, whatever its figures look like', () => {
+  const quota = { id: 1, nome: 'Seguro', valor_centimos: 1250, periodicidade: 'anual', dia_vencimento: 5, ativa: true };
+  const ler = (escrito: Parameters<typeof lerEdicao>[1]) => lerEdicao(quota as Quota, escrito);
+  expect(['', '05', '31'].map((dia) => ler({ dia }))).toEqual([{}, {}, { dia_vencimento: 28 }]);
+  expect(['12,50', '13'].map((valor) => ler({ valor }))).toEqual([{}, { valor_centimos: 1300 }]);
+  expect(ler({ nome: ' Seguro anual ' })).toEqual({ nome: 'Seguro anual' });
 });
 
 test.each([

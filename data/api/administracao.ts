@@ -158,8 +158,9 @@ export const apiAdminClubes = (token: string) => get<{ clubes: ClubeAdmin[] }>(t
 export const apiAdminClubesPendentes = (token: string) =>
   get<{ clubes: PropostaDeClube[] }>(token, '/admin/clubes/pendentes');
 export const apiAdminCriarClube = (token: string, clube: ClubeEditado) => post(token, '/admin/clubes', clube);
-export const apiAdminAtualizarClube = (token: string, clubeId: Id, clube: ClubeEditado) =>
-  patch(token, rota`/admin/clubes/${clubeId}`, clube);
+/** What isn't named stays as it is. */
+export const apiAdminAtualizarClube = (token: string, clubeId: Id, mudancas: Partial<ClubeEditado>) =>
+  patch(token, rota`/admin/clubes/${clubeId}`, mudancas);
 export const apiAdminAprovarClube = (token: string, clubeId: Id) =>
   post(token, rota`/admin/clubes/${clubeId}/aprovar`, {});
 export const apiAdminDevolverClube = (token: string, clubeId: Id, nota: string) =>

@@ -79,8 +79,11 @@ export const apiAssessProtocols = (token: string) =>
   get<{ protocols: Record<string, AssessmentProtocol> }>(token, '/assessments/protocols');
 export const apiCreateAssessment = (token: string, avaliacao: NovaAvaliacao) =>
   post<{ assessment: AssessmentRecord }>(token, '/assessments', avaliacao);
-export const apiUpdateAssessment = (token: string, id: Id, campos: Pick<AssessmentRecord, 'value' | 'recorded_at'>) =>
-  patch<{ assessment: AssessmentRecord }>(token, rota`/assessments/${id}`, campos);
+export const apiUpdateAssessment = (
+  token: string,
+  id: Id,
+  campos: Partial<Pick<AssessmentRecord, 'value' | 'recorded_at'>>,
+) => patch<{ assessment: AssessmentRecord }>(token, rota`/assessments/${id}`, campos);
 export const apiDeleteAssessment = (token: string, id: Id) => del(token, rota`/assessments/${id}`);
 export const apiAthleteProgress = (token: string, atletaId: string, protocolKey: string) =>
   get<ProgressoDoAtleta>(token, rota`/atletas/${atletaId}/assessments/${protocolKey}`);

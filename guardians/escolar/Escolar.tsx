@@ -34,7 +34,7 @@ export function Escolar() {
   });
   const [novo, setNovo] = useState<TesteEscrito>({ ...VAZIO, escala: 20 });
   const [aMarcar, setAMarcar] = useState(false);
-  const [edicao, setEdicao] = useState<{ id: number; nota: string } | null>(null);
+  const [emEdicao, setEmEdicao] = useState<number | null>(null);
 
   const { fazer: gravar } = useAcao(
     async ({ token }, escrever: (token: string) => Promise<unknown>, depois?: () => void) => {
@@ -68,12 +68,13 @@ export function Escolar() {
       },
     );
   };
-  const porNota = ({ id, nota_max }: TesteEscolar) => {
-    const nota = exigirNota(edicao?.nota ?? '', nota_max);
+  const porNota = ({ id, nota_max }: TesteEscolar, escrita: string | undefined) => {
+    if (escrita === undefined) return setEmEdicao(null);
+    const nota = exigirNota(escrita, nota_max);
     if (nota === 'invalida') return;
     gravar(
       (token) => apiAtualizarTesteEscolar(token, id, { nota }),
-      () => setEdicao(null),
+      () => setEmEdicao(null),
     );
   };
   const apagar = ({ id, disciplina, data }: TesteEscolar) =>
@@ -99,9 +100,9 @@ export function Escolar() {
               <LinhaDoTeste
                 key={teste.id}
                 teste={teste}
-                edicao={edicao?.id === teste.id ? edicao.nota : null}
-                aoEscrever={pode_escrever ? (nota) => setEdicao({ id: teste.id, nota }) : undefined}
-                aoGuardar={() => porNota(teste)}
+                emEdicao={emEdicao === teste.id}
+                aoEditar={pode_escrever ? () => setEmEdicao(teste.id) : undefined}
+                aoGuardar={(escrita) => porNota(teste, escrita)}
                 aoApagar={pode_apagar ? () => apagar(teste) : undefined}
               />
             ))}

@@ -1,22 +1,23 @@
 import type { TesteEscolar } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
+import { useFormulario } from '@/shell/useFormulario';
 import { Cartao, Fila, Input, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { notaTexto } from './regras';
 
 interface Props {
   teste: TesteEscolar;
-  /** The grade being typed; null while this row isn't edited. */
-  edicao: string | null;
-  /** Begins the edit with the present grade, and takes each change. Without it the grade can't be set. */
-  aoEscrever?: (nota: string) => void;
-  aoGuardar: () => void;
+  emEdicao: boolean;
+  /** Begins the edit. Without it the grade can't be set. */
+  aoEditar?: () => void;
+  /** Takes the typed grade; undefined when it wasn't changed. */
+  aoGuardar: (nota: string | undefined) => void;
   aoApagar?: () => void;
 }
 
-export function LinhaDoTeste({ teste, edicao, aoEscrever, aoGuardar, aoApagar }: Props) {
+export function LinhaDoTeste({ teste, emEdicao, aoEditar, aoGuardar, aoApagar }: Props) {
   const { t } = useI18n();
-  const { disciplina, data, nota, nota_max } = teste;
+  const { disciplina, data } = teste;
   const escrita = notaTexto(teste);
   const acao = (label: string) => ({ label, 'aria-label': `${label}: ${disciplina}` });
   return (
@@ -28,33 +29,35 @@ export function LinhaDoTeste({ teste, edicao, aoEscrever, aoGuardar, aoApagar }:
         </Pilha>
         {escrita ? <Text letra="titulo">{escrita}</Text> : <Text letra="nota">{t('escolar.semNota')}</Text>}
       </Fila>
-      {edicao !== null && aoEscrever ? (
-        <Fila>
-          <Input
-            autoFocus
-            aria-label={t('escolar.nota')}
-            placeholder={`0–${nota_max}`}
-            inputMode="decimal"
-            value={edicao}
-            onChangeText={aoEscrever}
-            style={{ flex: 1, minWidth: 0 }}
-          />
-          <PrimaryButton block={false} label={t('escolar.guardar')} onPress={aoGuardar} />
-        </Fila>
+      {emEdicao && aoEditar ? (
+        <PorNota teste={teste} aoGuardar={aoGuardar} />
       ) : (
-        (aoEscrever || aoApagar) && (
+        (aoEditar || aoApagar) && (
           <Fila gap={18}>
-            {aoEscrever && (
-              <Ligacao
-                icon="plus"
-                {...acao(t('escolar.porNota'))}
-                onPress={() => aoEscrever(nota === null ? '' : String(nota).replace('.', ','))}
-              />
-            )}
+            {aoEditar && <Ligacao icon="plus" {...acao(t('escolar.porNota'))} onPress={aoEditar} />}
             {aoApagar && <Ligacao icon="trash" cor="textMuted" {...acao(t('escolar.apagar'))} onPress={aoApagar} />}
           </Fila>
         )
       )}
     </Cartao>
+  );
+}
+
+function PorNota({ teste: { nota, nota_max }, aoGuardar }: Pick<Props, 'teste' | 'aoGuardar'>) {
+  const { t } = useI18n();
+  const { campos, mudados, mudar } = useFormulario({ nota: nota === null ? '' : String(nota).replace('.', ',') });
+  return (
+    <Fila>
+      <Input
+        autoFocus
+        aria-label={t('escolar.nota')}
+        placeholder={`0–${nota_max}`}
+        inputMode="decimal"
+        value={campos.nota}
+        onChangeText={(escrita) => mudar({ nota: escrita })}
+        style={{ flex: 1, minWidth: 0 }}
+      />
+      <PrimaryButton block={false} label={t('escolar.guardar')} onPress={() => aoGuardar(mudados.nota)} />
+    </Fila>
   );
 }

@@ -1,5 +1,4 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { type Papel, podeApagarJogo, podeOperar } from '@/athletes';
 import { apiApagarJogo, type DadosDoJogo, jaNaoExiste } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
@@ -20,8 +19,6 @@ export function Cabecalho({ jogo, papel, aplicar }: { jogo: DadosDoJogo; papel: 
   const voltar = useVoltarDaqui();
   const mostrarNaFrente = useMostrarNaFrente();
   const [aEditar, setAEditar] = useState(false);
-  // The game may have changed on the screen that the coach comes back from, and the form would write its old details.
-  useFocusEffect(useCallback(() => setAEditar(false), []));
   const { id, data, hora, em_casa, jornada, recinto } = jogo;
 
   const apagar = useAcao(

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { apiAtualizarJogo, type DadosDoJogo } from '@/data/api';
 import { PRODUTO } from '@/data/produto';
 import { useI18n } from '@/shell/i18n';
+import { useFormulario } from '@/shell/useFormulario';
 import { appAlert, Campo, Escolha, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { CampoDeData } from '@/ui/CampoDeData';
 import { soDigitos } from '../soDigitos';
@@ -12,19 +12,20 @@ import { useGuardar } from './useGuardar';
 /** The form in a game's header. */
 export function EditarJogo({ jogo, aplicar, fechar }: { jogo: DadosDoJogo; aplicar: Aplicar; fechar: () => void }) {
   const { t } = useI18n();
-  const [escritos, setEscritos] = useState(() => detalhesDe(jogo));
+  const { campos, mudados, alterado, mudar } = useFormulario(detalhesDe(jogo));
 
   const guardar = useGuardar(async ({ token }) => {
-    const mudanca = detalhesAEnviar(escritos, PRODUTO.registoDeJogo);
-    if (!mudanca.data) return appAlert(t('jogo.faltaData'), t('jogo.faltaDataBody'));
-    const guardado = await apiAtualizarJogo(token, jogo.id, mudanca);
-    await aplicar((antes) => ({ jogo: { ...antes.jogo, ...guardado.jogo } }));
+    if (!campos.data.trim()) return appAlert(t('jogo.faltaData'), t('jogo.faltaDataBody'));
+    if (alterado) {
+      const guardado = await apiAtualizarJogo(token, jogo.id, detalhesAEnviar(mudados));
+      await aplicar((antes) => ({ jogo: { ...antes.jogo, ...guardado.jogo } }));
+    }
     fechar();
   });
 
-  const escrever = (nome: keyof Detalhes, texto: string) => setEscritos((antes) => ({ ...antes, [nome]: texto }));
+  const escrever = (nome: keyof Detalhes, texto: string) => mudar({ [nome]: texto });
   const campo = (nome: keyof Detalhes) => ({
-    value: escritos[nome],
+    value: campos[nome],
     editable: !guardar.aFazer,
     onChangeText: (texto: string) => escrever(nome, texto),
   });
@@ -66,7 +67,7 @@ export function EditarJogo({ jogo, aplicar, fechar }: { jogo: DadosDoJogo; aplic
               { value: '', label: t('jogo.semEscalao') },
               ...escaloesPara(jogo.escalao).map((nome) => ({ value: nome, label: nome })),
             ]}
-            value={escritos.escalao}
+            value={campos.escalao}
             disabled={guardar.aFazer}
             onChange={(nome) => escrever('escalao', nome)}
           />

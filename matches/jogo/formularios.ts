@@ -1,7 +1,11 @@
 import type { DadosDoJogo, MudancaDoJogo } from '@/data/api';
 import { ESCALOES } from '@/data/escaloes';
+import { textoAGuardar } from '@/shell/useFormulario';
 
-const numeroOuNulo = (texto: string) => (texto === '' ? null : Number(texto));
+function numeroAGuardar(escrito: string | undefined): number | null | undefined {
+  const texto = textoAGuardar(escrito);
+  return texto == null ? texto : Number(texto);
+}
 
 /** The header's form, as it is typed. */
 export type Detalhes = Record<'data' | 'hora' | 'concentracao' | 'prazo' | 'duracao' | 'escalao', string>;
@@ -15,16 +19,14 @@ export const detalhesDe = (jogo: DadosDoJogo): Detalhes => ({
   escalao: jogo.escalao ?? '',
 });
 
-/** The server judges the formats. An edition that doesn't record games leaves alone the fields that it doesn't show. */
-export const detalhesAEnviar = (escritos: Detalhes, registoDeJogo: boolean): MudancaDoJogo => ({
-  data: escritos.data.trim(),
-  hora: escritos.hora.trim() || null,
-  ...(registoDeJogo && {
-    concentracao: escritos.concentracao.trim() || null,
-    resposta_ate: escritos.prazo.trim() || null,
-    duracao_min: numeroOuNulo(escritos.duracao),
-    escalao: escritos.escalao || null,
-  }),
+/** The server judges the formats. */
+export const detalhesAEnviar = (mudados: Partial<Detalhes>): MudancaDoJogo => ({
+  data: mudados.data?.trim(),
+  hora: textoAGuardar(mudados.hora),
+  concentracao: textoAGuardar(mudados.concentracao),
+  resposta_ate: textoAGuardar(mudados.prazo),
+  duracao_min: numeroAGuardar(mudados.duracao),
+  escalao: textoAGuardar(mudados.escalao),
 });
 
 /** A calendar may bring an age group under a name of its own. */
@@ -40,8 +42,7 @@ export const marcadorDe = ({ golos_casa, golos_fora }: Golos): Marcador => ({
   fora: String(golos_fora ?? ''),
 });
 
-/** Null when there is nothing to store and nothing stored to clear. */
-export function golosAEnviar({ casa, fora }: Marcador, guardados: Golos): Golos | null {
-  if (!casa && !fora && guardados.golos_casa == null && guardados.golos_fora == null) return null;
-  return { golos_casa: numeroOuNulo(casa), golos_fora: numeroOuNulo(fora) };
-}
+export const golosAEnviar = ({ casa, fora }: Partial<Marcador>): MudancaDoJogo => ({
+  golos_casa: numeroAGuardar(casa),
+  golos_fora: numeroAGuardar(fora),
+});

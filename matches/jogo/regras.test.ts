@@ -54,22 +54,23 @@ test('minutes go only for the called-up who have some written, zero included', (
   ]);
 });
 
-test.each([
-  ['', '', null, null],
-  ['', '', 0, { golos_casa: null, golos_fora: null }],
-  ['0', '', null, { golos_casa: 0, golos_fora: null }],
-])('a score typed as "%s"–"%s" over stored away goals of %s', (casa, fora, golos_fora, enviado) => {
-  expect(golosAEnviar({ casa, fora }, { golos_casa: null, golos_fora })).toEqual(enviado);
-});
-
-test('an untouched form sends the details back as they are, and only those that the edition shows', () => {
+test('of the details and the score go the changed ones alone, and emptied ones as null', () => {
   const jogo = { data: '2026-10-10', hora: '10:30:00', resposta_ate: '2026-10-08T20:00:00', escalao: 'Juniores' };
-  const escritos = detalhesDe(jogo as DadosDoJogo);
-  expect(detalhesAEnviar(escritos, false)).toEqual({ data: '2026-10-10', hora: '10:30' });
-  expect(detalhesAEnviar(escritos, true)).toEqual({
-    ...{ data: '2026-10-10', hora: '10:30', concentracao: null },
-    ...{ resposta_ate: '2026-10-08 20:00', duracao_min: null, escalao: 'Juniores' },
+  expect(detalhesDe(jogo as DadosDoJogo)).toMatchObject({ hora: '10:30', prazo: '2026-10-08 20:00', duracao: '' });
+  const enviado = (corpo: object) => JSON.parse(JSON.stringify(corpo));
+  expect(enviado(detalhesAEnviar({ concentracao: ' 9:00 ', duracao: '70' }))).toEqual({
+    concentracao: '9:00',
+    duracao_min: 70,
   });
+  expect(enviado(detalhesAEnviar({ hora: '', prazo: '', escalao: '' }))).toEqual({
+    hora: null,
+    resposta_ate: null,
+    escalao: null,
+  });
+  expect([{ casa: '0' }, { casa: '', fora: '2' }].map((escrito) => enviado(golosAEnviar(escrito)))).toEqual([
+    { golos_casa: 0 },
+    { golos_casa: null, golos_fora: 2 },
+  ]);
   expect(['Juniores', 'Sub-17', null].map((escalao) => escaloesPara(escalao)[0])).toEqual([
     'Juniores',
     'Sub-5',

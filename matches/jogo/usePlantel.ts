@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { apiAtualizarJogo, apiDefinirConvocatoria, apiRegistarMinutos } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
+import { useFormulario } from '@/shell/useFormulario';
 import { appAlert } from '@/ui';
 import { resumoDasRespostas } from '../registos/convocatoria';
 import type { Aplicar, JogoLido } from './buscarJogo';
-import { golosAEnviar, type Marcador, marcadorDe } from './formularios';
+import { golosAEnviar, marcadorDe } from './formularios';
 import { comMinutos, convocatoriaAEnviar, fundir, type Mudancas, minutosAEnviar } from './plantel';
 import { useGuardar } from './useGuardar';
 
@@ -18,9 +19,8 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar) {
   const { t } = useI18n();
   const { jogo, membros, convocatoria } = lido;
   const [mudancas, setMudancas] = useState<Mudancas>({});
-  const [escrito, setEscrito] = useState<Partial<Marcador>>({});
+  const marcador = useFormulario(marcadorDe(jogo));
   const linhas = fundir(membros, convocatoria, mudancas, t('jogo.atletaFallback'));
-  const marcador = { ...marcadorDe(jogo), ...escrito };
 
   /** After a save the screen shows what is stored; only what belongs to the other form stays. */
   const ficarCom = (resto: (mudanca: Mudancas[string]) => Mudancas[string]) =>
@@ -35,29 +35,29 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar) {
   });
 
   const guardarResultado = useGuardar(async ({ token }) => {
-    const golos = golosAEnviar(marcador, jogo);
-    if (golos) {
-      await apiAtualizarJogo(token, jogo.id, golos);
-      await aplicar((antes) => ({ jogo: { ...antes.jogo, ...golos } }));
+    if (marcador.alterado) {
+      const guardado = await apiAtualizarJogo(token, jogo.id, golosAEnviar(marcador.mudados));
+      await aplicar((antes) => ({ jogo: { ...antes.jogo, ...guardado.jogo } }));
     }
-    const minutos = minutosAEnviar(linhas);
+    const escritas = linhas.filter(({ id }) => (mudancas[id]?.minutos ?? mudancas[id]?.sofridos) !== undefined);
+    const minutos = minutosAEnviar(escritas);
     if (minutos.length > 0) {
       await apiRegistarMinutos(token, jogo.id, minutos);
       await aplicar((antes) => ({ convocatoria: comMinutos(antes.convocatoria, minutos) }));
     }
-    setEscrito({});
+    marcador.limpar();
     ficarCom(({ estado }) => ({ estado }));
     appAlert(t('jogo.guardado'), t('jogo.guardadoBody'));
   });
 
   return {
     linhas,
-    marcador,
+    marcador: marcador.campos,
     /** A change made meanwhile would look saved without being so. */
     aGuardar: guardarConvocatoria.aFazer || guardarResultado.aFazer,
     mudar: (id: string, campos: Mudancas[string]) =>
       setMudancas((antes) => ({ ...antes, [id]: { ...antes[id], ...campos } })),
-    marcar: (campos: Partial<Marcador>) => setEscrito((antes) => ({ ...antes, ...campos })),
+    marcar: marcador.mudar,
     guardarConvocatoria,
     guardarResultado,
   };

@@ -8,6 +8,7 @@ import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import { useFormulario } from '@/shell/useFormulario';
 import {
   type Abertura,
   Aviso,
@@ -33,14 +34,15 @@ import { CartaoDoBloco } from '../CartaoDoBloco';
 import { DiaDoTreino } from '../DiaDoTreino';
 import { semanasDe } from './semanasDe';
 
-/** `id` is that of the block being edited, null for a new one. */
-type Rascunho = Pick<Mesociclo, 'nome' | 'foco' | 'inicio' | 'fim'> & { id: string | null };
+type Campos = Pick<Mesociclo, 'nome' | 'foco' | 'inicio' | 'fim'>;
 
 /** Four weeks from today. */
-function rascunhoNovo(): Rascunho {
+function blocoNovo(): Campos {
   const inicio = hoje();
-  return { id: null, nome: '', foco: '', inicio, fim: addDays(inicio, 27) };
+  return { nome: '', foco: '', inicio, fim: addDays(inicio, 27) };
 }
+
+const camposDe = ({ nome, foco, inicio, fim }: Campos): Campos => ({ nome, foco, inicio, fim });
 
 /** The season's blocks, below the one form that adds and edits them. */
 export function Mesociclos() {
@@ -48,32 +50,41 @@ export function Mesociclos() {
   const ecra = useRef<ScrollView>(null);
   const carga = useCarregarLocal(['mesociclos'], listMesociclos);
   useSincronizarAoFocar(carga.recarregar);
-  const [vazio] = useState(rascunhoNovo);
-  const [rascunho, setRascunho] = useState(vazio);
+  const [vazio] = useState(blocoNovo);
+  /** What the form began with, and the id of the block that it edits; null for a new one. */
+  const [aberto, setAberto] = useState<{ id: string | null; bloco: Campos }>({ id: null, bloco: vazio });
   const abertura = useAbertura(carga.dados?.length);
-  const mudar = (campos: Partial<Rascunho>) => setRascunho((antes) => ({ ...antes, ...campos }));
+  const guardado = carga.dados?.find(({ id }) => id === aberto.id) ?? aberto.bloco;
+  const { campos, mudados, mudar, limpar } = useFormulario(camposDe(guardado));
+  const abrir = (id: string | null, bloco: Campos) => {
+    limpar();
+    setAberto({ id, bloco });
+  };
 
   const guardar = useAcaoLocal(async () => {
-    const { id, inicio, fim } = rascunho;
-    const bloco = { nome: rascunho.nome.trim(), foco: rascunho.foco.trim(), inicio, fim };
-    if (!bloco.nome) return appAlert(t('mesociclos.missingNameTitle'), t('mesociclos.missingNameBody'));
+    const { id } = aberto;
+    const agora = id && (await listMesociclos()).find((bloco) => bloco.id === id);
+    // Another device may have moved the other end of the block.
+    const { nome, foco, inicio, fim } = agora ? { ...agora, ...mudados } : campos;
+    if (!nome.trim()) return appAlert(t('mesociclos.missingNameTitle'), t('mesociclos.missingNameBody'));
     if (inicio > fim) return appAlert(t('mesociclos.invalidDatesTitle'), t('mesociclos.invalidDatesBody'));
-    if (id && !(await listMesociclos()).some((outro) => outro.id === id)) {
-      mudar({ id: null });
+    if (id && !agora) {
+      abrir(null, campos);
       throw new Error(t('mesociclos.gone'));
     }
-    await (id ? updateMesociclo(id, bloco) : createMesociclo(bloco));
-    setRascunho(vazio);
+    if (id) await updateMesociclo(id, { ...mudados, nome: mudados.nome?.trim(), foco: mudados.foco?.trim() });
+    else await createMesociclo({ nome: nome.trim(), foco: foco.trim(), inicio, fim });
+    abrir(null, vazio);
     void carga.recarregar();
   });
   const remover = useAcaoLocal(async (id: string) => {
     await deleteMesociclo(id);
-    setRascunho((antes) => (antes.id === id ? vazio : antes));
+    if (aberto.id === id) abrir(null, vazio);
     void carga.recarregar();
   });
 
   const editar = (bloco: Mesociclo) => {
-    setRascunho(bloco);
+    abrir(bloco.id, camposDe(bloco));
     abertura.abrir();
     ecra.current?.scrollTo({ y: 0 });
   };
@@ -88,10 +99,11 @@ export function Mesociclos() {
       <BackHeader title={t('mesociclos.title')} />
       <Formulario
         abertura={abertura}
-        rascunho={rascunho}
+        novo={!aberto.id}
+        campos={campos}
         mudar={mudar}
         guardar={() => guardar.fazer()}
-        cancelar={() => setRascunho(vazio)}
+        cancelar={() => abrir(null, vazio)}
       />
       <Label style={{ marginTop: 20 }}>{t('mesociclos.seasonBlocks')}</Label>
       <Carregado carga={carga}>
@@ -101,7 +113,7 @@ export function Mesociclos() {
               <Bloco
                 key={bloco.id}
                 bloco={bloco}
-                emEdicao={bloco.id === rascunho.id}
+                emEdicao={bloco.id === aberto.id}
                 onPress={() => editar(bloco)}
                 onLongPress={() => perguntar(bloco)}
               />
@@ -122,8 +134,9 @@ export function Mesociclos() {
 
 interface FormularioProps {
   abertura: Abertura;
-  rascunho: Rascunho;
-  mudar: (campos: Partial<Rascunho>) => void;
+  novo: boolean;
+  campos: Campos;
+  mudar: (campos: Partial<Campos>) => void;
   guardar: () => void;
   cancelar: () => void;
 }
@@ -134,21 +147,21 @@ const DATAS = [
   ['fim', 'mesociclos.end'],
 ] as const;
 
-function Formulario({ abertura, rascunho, mudar, guardar, cancelar }: FormularioProps) {
+function Formulario({ abertura, novo, campos, mudar, guardar, cancelar }: FormularioProps) {
   const { t } = useI18n();
-  const { id, nome, foco } = rascunho;
+  const { nome, foco } = campos;
   return (
-    <CartaoQueAbre title={t(id ? 'mesociclos.editBlock' : 'mesociclos.newBlock')} abertura={abertura} gap={12}>
+    <CartaoQueAbre title={t(novo ? 'mesociclos.newBlock' : 'mesociclos.editBlock')} abertura={abertura} gap={12}>
       <Input placeholder={t('mesociclos.namePlaceholder')} value={nome} onChangeText={(nome) => mudar({ nome })} />
       <Input placeholder={t('mesociclos.focusPlaceholder')} value={foco} onChangeText={(foco) => mudar({ foco })} />
       {DATAS.map(([campo, legenda]) => (
         <Pilha key={campo} role="group" aria-label={t(legenda)}>
-          <DiaDoTreino label={t(legenda)} value={rascunho[campo]} onChange={(data) => mudar({ [campo]: data })} />
+          <DiaDoTreino label={t(legenda)} value={campos[campo]} onChange={(data) => mudar({ [campo]: data })} />
         </Pilha>
       ))}
       <Fila>
-        <PrimaryButton label={t(id ? 'common.save' : 'common.add')} onPress={guardar} style={METADE} />
-        {!!id && <SecondaryButton label={t('common.cancel')} onPress={cancelar} style={METADE} />}
+        <PrimaryButton label={t(novo ? 'common.add' : 'common.save')} onPress={guardar} style={METADE} />
+        {!novo && <SecondaryButton label={t('common.cancel')} onPress={cancelar} style={METADE} />}
       </Fila>
     </CartaoQueAbre>
   );
