@@ -129,3 +129,29 @@ test('late cards never come under the finger, and from the second opening on not
   const depois = await abrirEVer(() => telefone.reabrir());
   expect(depois).toEqual({ lugares: primeira.lugares.map((lugares) => lugares.slice(-1)), enganos: [] });
 });
+
+test('a press counts for the tab that it began on, also when late cards move that away', async ({ telefone, page }) => {
+  await telefone.abrirComo('ana', '/atletas');
+  const cartoes = await telefone.reter('/atletas/');
+  await telefone
+    .botao(/^Tomás Nogueira/)
+    .first()
+    .click();
+  const aba = telefone.separador('Desempenho');
+  await aba.hover();
+  const altura = async () => (await aba.boundingBox())?.y;
+  const antes = await altura();
+  await page.mouse.down();
+  cartoes.soltar();
+  await expect.poll(altura).not.toBe(antes);
+  await page.mouse.up();
+  await expect(aba).toHaveAttribute('aria-selected', 'true');
+
+  // Whoever thinks better of it moves off before letting go.
+  const outra = telefone.separador('Corpo');
+  await outra.hover();
+  await page.mouse.down();
+  await telefone.titulo('Ficha do atleta').hover();
+  await page.mouse.up();
+  await expect(aba).toHaveAttribute('aria-selected', 'true');
+});

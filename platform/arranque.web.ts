@@ -1,4 +1,5 @@
 import './relogioErrado.web';
+import './premir.web';
 import { telefone } from './telefone.web';
 
 export const comSplash = (): boolean => telefone.splash;

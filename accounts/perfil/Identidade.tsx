@@ -7,13 +7,16 @@ import { appAlert, confirmar, Fila, Ligacao, Pilha, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { enviarFoto } from '@/ui/enviarFoto';
 import { FotoEditavel } from '@/ui/FotoEditavel';
-import { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
+import type { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
 import type { PerfilNoTelefone } from './cargas';
 
+interface Props extends Pick<PerfilNoTelefone, 'atleta' | 'noServico'> {
+  foto: ReturnType<typeof useVersaoDaFoto>;
+}
+
 /** Who the athlete is: photo, name, age group, position and birth date. */
-export function Identidade({ atleta, noServico }: Pick<PerfilNoTelefone, 'atleta' | 'noServico'>) {
+export function Identidade({ atleta, noServico, foto }: Props) {
   const { t } = useI18n();
-  const foto = useVersaoDaFoto();
 
   const trocar = useAcao(
     async ({ token }) => {

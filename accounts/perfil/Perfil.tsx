@@ -5,7 +5,9 @@ import { useNavegar, useParametros } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { Aviso, BackHeader, Carregado, Pilha, Screen, SemSessao, Text } from '@/ui';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
+import { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
 import { Classificacao } from './Classificacao';
 import { Clube } from './Clube';
 import { type MudarAtleta, usePerfilNoTelefone } from './cargas';
@@ -33,6 +35,7 @@ function DoAtleta() {
   const { substituir } = useNavegar();
   const { primeiro } = useParametros('perfil');
   const carga = usePerfilNoTelefone();
+  const foto = useVersaoDaFoto();
   useSincronizarAoFocar(carga.recarregar);
 
   /** Shows a change of the own record at once; when it can't be kept, the screen tells what holds. */
@@ -52,7 +55,7 @@ function DoAtleta() {
           <Pilha key={atleta.id} gap={14}>
             {primeiro === 'medicao' && medicao}
             {primeiro === 'autorizacao' && autorizacao}
-            <Identidade atleta={atleta} noServico={noServico} />
+            <Identidade atleta={atleta} noServico={noServico} foto={foto} />
             {PRODUTO.posicaoDoAtleta === 'campo' && <Posicao atleta={atleta} mudar={mudar} />}
             <Clube atletaId={atleta.id} />
             <Classificacao atleta={atleta} />
@@ -61,6 +64,8 @@ function DoAtleta() {
             <ClubesComAcesso />
             <Desenvolvimento atleta={atleta} medicoes={medicoes} mudar={mudar} />
             {primeiro !== 'medicao' && medicao}
+            {/* Once there is a photo, what removes it stands above the rest. */}
+            <ResguardoAoMudar de={String(!!foto.existe)} />
           </Pilha>
         );
       }}

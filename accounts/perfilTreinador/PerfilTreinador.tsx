@@ -45,7 +45,7 @@ function DaConta({ user }: { user: User }) {
         {precisaVerificacao(user.perfil) && <Verificacao verificado={!!user.verificado} />}
         {!aEditar && <PrimaryButton icon="chevron-right" label={t('perfilTreinador.editarPerfil')} onPress={editar} />}
       </ScrollView>
-      <Resguardo key={String(aEditar)} />
+      <Resguardo key={`${aEditar} ${!!perfil.foto.existe}`} />
     </Pilha>
   );
 }

@@ -16,6 +16,7 @@ import {
   Screen,
   Separador,
   SeparadorVertical,
+  Tardios,
   Text,
 } from '@/ui';
 import { ConsentPendingBanner } from '../ConsentPendingBanner';
@@ -51,15 +52,19 @@ export function Dashboard() {
                   </Text>
                 </Cartao>
               )}
-              <DoTreinador avaliacoes={avaliacoes.dados?.assessments ?? []} />
-              {progresso.sessoes > 0 ? (
-                <>
-                  <Marcas marcas={progresso.marcas} />
-                  <Recentes resultados={progresso.recentes} />
-                </>
-              ) : (
-                <Aviso texto={t('dashboard.emptyResults')} />
-              )}
+              <Tardios
+                nome="progresso"
+                cartoes={{ treinador: <DoTreinador avaliacoes={avaliacoes.dados?.assessments ?? []} /> }}
+              >
+                {progresso.sessoes > 0 ? (
+                  <>
+                    <Marcas marcas={progresso.marcas} />
+                    <Recentes resultados={progresso.recentes} />
+                  </>
+                ) : (
+                  <Aviso texto={t('dashboard.emptyResults')} />
+                )}
+              </Tardios>
             </Pilha>
           ) : (
             <Aviso texto={t('dashboard.completeProfile')} botao={completar} />

@@ -23,6 +23,7 @@ import {
   Text,
 } from '@/ui';
 import { dataLocal, diaMes } from '@/ui/datas';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { type EvolucaoDoDrill, evolucaoDoDrill, PERIODOS, type PeriodoId, type PontoDaEvolucao } from '../estatisticas';
 import { Nota } from '../Nota';
 import { type JanelaCrescimento, janelaParaIndices } from './crescimento';
@@ -86,6 +87,8 @@ export function DrillEvolucao() {
         ItemSeparatorComponent={Separador}
         windowSize={5}
       />
+      {/* The levels come with the results, above the periods. */}
+      <ResguardoAoMudar de={carga.estado} />
     </Screen>
   );
 }

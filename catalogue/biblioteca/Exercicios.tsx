@@ -9,6 +9,7 @@ import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { Aviso, BackHeader, Carregado, Fila, Lista, Pilha, PrimaryButton, Screen, SearchField, Text } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useCatalogoVisivel } from '../visibilidade';
 import { CartaoDeExercicio } from './CartaoDeExercicio';
 import { FaixaDeNovos } from './FaixaDeNovos';
@@ -116,6 +117,8 @@ export function Exercicios() {
             </Fila>
           }
         />
+        {/* The banner comes above the exercises. */}
+        <ResguardoAoMudar de={String(global.haNovos)} />
       </Screen>
     </ComJanela>
   );

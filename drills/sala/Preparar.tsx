@@ -6,6 +6,7 @@ import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Escolha, Espera, Input, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
 import { Explicacao } from '@/ui/Explicacao';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { MAX_LEVEL, MIN_LEVEL } from '../escada';
 import { CoresDaSessao } from '../multi/CoresDaSessao';
 import { CriarOuEntrar } from '../multi/CriarOuEntrar';
@@ -109,6 +110,8 @@ export function Preparar({ estado, motor, escolhas, escolher }: Props) {
           letraDoCodigo={{ fontSize: 22, letterSpacing: 6 }}
           {...{ estado, criar, entrar }}
         />
+        {/* The athletes come above the rest. */}
+        <ResguardoAoMudar de={carga.estado} />
       </Pilha>
     </Screen>
   );

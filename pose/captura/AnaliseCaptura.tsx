@@ -24,6 +24,7 @@ import {
   Text,
 } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { semPartir } from '@/ui/semPartir';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { MAX_DUR_SEC } from '../servico/validarVideo';
@@ -115,6 +116,8 @@ export function AnaliseCaptura() {
         <Mensagem texto={erro} />
         <PrimaryButton label={t('analiseCaptura.enviar')} onPress={() => captura.enviar(atleta)} aFazer={aEnviar} />
         {carga.dados && !aEnviar && <PorEnviar {...captura} atletas={carga.dados.atletas} />}
+        {/* The athletes come above the rest. */}
+        <ResguardoAoMudar de={carga.estado} />
       </Pilha>
     </Screen>
   );

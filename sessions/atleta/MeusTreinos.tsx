@@ -6,6 +6,7 @@ import { clearActiveAssignment } from '@/data/store';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, BackHeader, Escolha, Espera, Lista, Pilha, Screen, SemSessao, Text } from '@/ui';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { CartaoDoTreino } from './CartaoDoTreino';
 import { PlanosDoFisio } from './PlanosDoFisio';
 import { PorTuaConta, usePorTuaConta } from './PorTuaConta';
@@ -56,35 +57,39 @@ export function MeusTreinos() {
       {aba === 'livre' ? (
         <PorTuaConta carga={livre} />
       ) : (
-        <Lista
-          data={treinos.dados}
-          keyExtractor={({ id }) => String(id)}
-          renderItem={({ item }) => (
-            <CartaoDoTreino
-              treino={item}
-              biblioteca={biblioteca}
-              aberto={item.id === aberto}
-              aoTocar={() => setAberto(item.id === aberto ? null : item.id)}
-              aoMudar={aoMudar}
-            />
-          )}
-          gap={10}
-          aoPuxar={treinos.estado === 'semSessao' ? undefined : puxar}
-          topo={
-            <Pilha gap={14} style={{ marginBottom: 4 }}>
-              <ReceberPorBluetooth rececao={rececao} />
-              <Text letra="nota">{t('meusTreinos.coachIntro')}</Text>
-              <SemTreinos carga={treinos} />
-              <PlanosDoFisio planos={planos} />
-              {/* Or they would read as the physiotherapist's too. */}
-              {planos.length > 0 && treinos.dados && (
-                <Text role="heading" letra="titulo">
-                  {t('meusTreinos.tabCoach')}
-                </Text>
-              )}
-            </Pilha>
-          }
-        />
+        <>
+          <Lista
+            data={treinos.dados}
+            keyExtractor={({ id }) => String(id)}
+            renderItem={({ item }) => (
+              <CartaoDoTreino
+                treino={item}
+                biblioteca={biblioteca}
+                aberto={item.id === aberto}
+                aoTocar={() => setAberto(item.id === aberto ? null : item.id)}
+                aoMudar={aoMudar}
+              />
+            )}
+            gap={10}
+            aoPuxar={treinos.estado === 'semSessao' ? undefined : puxar}
+            topo={
+              <Pilha gap={14} style={{ marginBottom: 4 }}>
+                <ReceberPorBluetooth rececao={rececao} />
+                <Text letra="nota">{t('meusTreinos.coachIntro')}</Text>
+                <SemTreinos carga={treinos} />
+                <PlanosDoFisio planos={planos} />
+                {/* Or they would read as the physiotherapist's too. */}
+                {planos.length > 0 && treinos.dados && (
+                  <Text role="heading" letra="titulo">
+                    {t('meusTreinos.tabCoach')}
+                  </Text>
+                )}
+              </Pilha>
+            }
+          />
+          {/* The server's list follows the phone's, and the physiotherapist's plans come above it. */}
+          <ResguardoAoMudar de={`${planos.length} ${treinos.dados?.map(({ id }) => id)}`} />
+        </>
       )}
     </Screen>
   );

@@ -9,6 +9,7 @@ import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
 import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { CartaoDoBloco } from '../CartaoDoBloco';
 import { lerPlanos } from '../listas/lerListas';
 import { perguntarSeElimina } from '../perguntarSeElimina';
@@ -140,6 +141,8 @@ export function Calendario() {
                 </>
               )}
               <Ligacao centro label={t('calendario.periodization')} onPress={() => abrir('mesociclos')} />
+              {/* Matches and assigned trainings come later than the days. */}
+              <ResguardoAoMudar de={`${jogos.length} ${grupos.length}`} />
             </Pilha>
           )}
         </Carregado>
