@@ -8,7 +8,7 @@ export const subscricao = {
   },
   subClube: { pt: 'O clube e quem lá tem um papel', en: 'The club and the people who hold its roles' },
   subNada: { pt: 'Regista o teu clube para o gerires aqui.', en: 'Register your club to manage it here.' },
-  papelDirigente: { pt: 'dirigente', en: 'director' },
+  papelDirigente: { pt: 'dirigente', en: 'club director' },
   papelCoordenador: { pt: 'coordenador', en: 'coordinator' },
   papelSuporte: { pt: 'suporte', en: 'support' },
   clubeTitulo: { pt: 'Registar um clube', en: 'Register a club' },
@@ -77,7 +77,7 @@ export const subscricao = {
   coordenadorTxt: { pt: 'Consulta os atletas do clube.', en: "Reads the club's athletes." },
   fisioTitulo: { pt: 'Fisioterapeuta do clube', en: 'Club physiotherapist' },
   fisioTxt: { pt: 'Fica ligado ao clube.', en: 'Is linked to the club.' },
-  administrativoTitulo: { pt: 'Administrativo', en: 'Administrator' },
+  administrativoTitulo: { pt: 'Administrativo', en: 'Club administrator' },
   administrativoTxt: {
     pt: 'Trata das pessoas, do calendário e das convocatórias. Não vê avaliações nem dados clínicos, e não regista minutos nem fichas de jogo.',
     en: 'Handles people, the calendar and call-ups. Does not see assessments or clinical data, and does not record minutes or match sheets.',
@@ -89,8 +89,8 @@ export const subscricao = {
   ligar: { pt: 'Ligar', en: 'Link' },
   coordenadorNomeado: { pt: 'Coordenador nomeado.', en: 'Coordinator appointed.' },
   fisioLigado: { pt: 'Fisioterapeuta ligado.', en: 'Physiotherapist linked.' },
-  administrativoNomeado: { pt: 'Administrativo nomeado.', en: 'Administrator appointed.' },
-  retirar: { pt: 'Retirar', en: 'Withdraw' },
+  administrativoNomeado: { pt: 'Administrativo nomeado.', en: 'Club administrator appointed.' },
+  retirar: { pt: 'Retirar', en: 'Remove' },
   papelRetirado: { pt: 'Papel retirado.', en: 'Role removed.' },
   retirarPapelTitulo: { pt: 'Tirar o papel a {nome}?', en: "Remove {nome}'s role?" },
   retirarPapelTxt: {

@@ -65,7 +65,7 @@ export const conta = {
   },
   depois_administrativo: {
     pt: 'Não precisas de documento. Dá o teu código ao dirigente do clube: é ele que te nomeia administrativo.',
-    en: 'No document needed. Give your code to the club director: they appoint you administrator.',
+    en: 'No document needed. Give your code to the club director: they appoint you club administrator.',
   },
   phEmail: { pt: 'Email', en: 'Email' },
   phPassword: { pt: 'Palavra-passe', en: 'Password' },

@@ -21,7 +21,7 @@ export const perfil = {
   aEnviar: { pt: 'A enviar…', en: 'Sending…' },
   enviarPedido: { pt: 'Enviar pedido', en: 'Send request' },
   reenviarPedido: { pt: 'Reenviar pedido', en: 'Resend request' },
-  pedirAutorizacao: { pt: 'Pedir autorização', en: 'Request permission' },
+  pedirAutorizacao: { pt: 'Pedir autorização', en: 'Ask for authorisation' },
   ligarTreinador: { pt: 'Ligar a um treinador', en: 'Link to a coach' },
   codigoTreinador: { pt: 'Código do treinador', en: 'Coach code' },
   meusTreinadores: { pt: 'Os meus treinadores', en: 'My coaches' },

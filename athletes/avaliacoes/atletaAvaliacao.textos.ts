@@ -1,7 +1,7 @@
 import type { Textos } from '@/shell/textos';
 
 export const atletaAvaliacao = {
-  title: { pt: 'Ficha do atleta', en: 'Athlete record' },
+  title: { pt: 'Ficha do atleta', en: 'Athlete profile' },
   loadError: { pt: 'Falha ao carregar a ficha.', en: 'Could not load the record.' },
   noSession: { pt: 'Inicia sessão para ver a ficha.', en: 'Sign in to see the record.' },
   invalidValueTitle: { pt: 'Valor inválido', en: 'Invalid value' },
@@ -10,9 +10,9 @@ export const atletaAvaliacao = {
     pt: 'O valor não pode ser menor que 0, e um tempo não pode ser 0.',
     en: "The value can't be below 0, and a time can't be 0.",
   },
-  recordFailTitle: { pt: 'Não foi possível registar', en: 'Could not record' },
-  saveFailTitle: { pt: 'Não foi possível guardar', en: 'Could not save' },
-  deleteFailTitle: { pt: 'Não foi possível apagar', en: 'Could not delete' },
+  recordFailTitle: { pt: 'Não foi possível registar', en: "Couldn't record" },
+  saveFailTitle: { pt: 'Não foi possível guardar', en: "Couldn't save" },
+  deleteFailTitle: { pt: 'Não foi possível apagar', en: "Couldn't delete" },
   tryAgain: { pt: 'Tenta de novo.', en: 'Try again.' },
   deleteTitle: { pt: 'Apagar registo', en: 'Delete record' },
   deleteBody: { pt: 'Apagar o valor {value} de {date}?', en: 'Delete the value {value} from {date}?' },
@@ -51,5 +51,5 @@ export const atletaAvaliacao = {
   band_developing: { pt: 'Em desenvolvimento', en: 'Developing' },
   trend_improving: { pt: 'a melhorar', en: 'improving' },
   trend_declining: { pt: 'a piorar', en: 'declining' },
-  trend_flat: { pt: 'estável', en: 'steady' },
+  trend_flat: { pt: 'estável', en: 'stable' },
 } as const satisfies Textos;

@@ -67,7 +67,7 @@ export const atleta = {
   },
   needHeight: { pt: 'Falta a altura para estimar a maturação.', en: 'The height to estimate maturation is missing.' },
   yearsFromPeak: { pt: 'anos do pico', en: 'years from peak' },
-  cmPerYear: { pt: 'cm/ano', en: 'cm/year' },
+  cmPerYear: { pt: 'cm/ano', en: 'cm/yr' },
   mooreNote: {
     pt: 'Estimativa de Moore (idade + altura + sexo), auxiliar de treino — não é diagnóstico.',
     en: 'Moore estimate (age + height + sex), a training aid — not a diagnosis.',

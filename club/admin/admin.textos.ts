@@ -33,7 +33,7 @@ export const admin = {
 } as const satisfies Textos;
 
 export const adminPorDecidir = {
-  title: { pt: 'Por decidir', en: 'Pending decision' },
+  title: { pt: 'Por decidir', en: 'To decide' },
   cantOpenDoc: { pt: 'Este dispositivo não permite abrir o documento.', en: "This device can't open the document." },
   cantFetchDoc: { pt: 'Não foi possível obter o documento.', en: "The document couldn't be retrieved." },
   verifDocTitle: { pt: 'Documento de verificação', en: 'Verification document' },
@@ -99,18 +99,18 @@ export const adminExercicios = {
   rejectConfirm: { pt: 'Rejeitar «{nome}»?', en: 'Reject «{nome}»?' },
   foot: {
     pt: 'Criar um exercício abre uma proposta em «Por decidir»; aprova-a para ficar global (app e consola).',
-    en: 'Creating an exercise opens a proposal under «Pending decision»; approve it to make it global (app and console).',
+    en: 'Creating an exercise opens a proposal under «To decide»; approve it to make it global (app and console).',
   },
 } as const satisfies Textos;
 
 export const adminExercicioCriar = {
   title: { pt: 'Novo exercício', en: 'New exercise' },
-  missingName: { pt: 'Falta o nome', en: 'Name is missing' },
-  missingNameBody: { pt: 'Escreve o nome do exercício.', en: 'Type the name of the exercise.' },
+  missingName: { pt: 'Falta o nome', en: 'Name missing' },
+  missingNameBody: { pt: 'Escreve o nome do exercício.', en: 'Enter the exercise name.' },
   createdTitle: { pt: 'Criado', en: 'Created' },
   createdBody: {
     pt: 'Entrou em «Por decidir» — aprova-o para ficar global.',
-    en: 'It entered «Pending decision» — approve it to make it global.',
+    en: 'It entered «To decide» — approve it to make it global.',
   },
   createFail: { pt: 'Falha ao criar.', en: 'Failed to create.' },
   name: { pt: 'Nome', en: 'Name' },
@@ -129,6 +129,6 @@ export const adminExercicioCriar = {
   create: { pt: 'Criar exercício', en: 'Create exercise' },
   foot: {
     pt: 'Entra em «Por decidir» como proposta; o admin aprova para ficar na biblioteca global (app e consola).',
-    en: 'It enters «Pending decision» as a proposal; the admin approves it to add it to the global library (app and console).',
+    en: 'It enters «To decide» as a proposal; the admin approves it to add it to the global library (app and console).',
   },
 } as const satisfies Textos;

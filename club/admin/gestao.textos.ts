@@ -2,7 +2,7 @@ import type { Textos } from '@/shell/textos';
 
 export const adminClubes = {
   title: { pt: 'Clubes e escolas', en: 'Clubs and schools' },
-  faltaNomeTitle: { pt: 'Falta o nome', en: 'Name required' },
+  faltaNomeTitle: { pt: 'Falta o nome', en: 'Name missing' },
   faltaNomeBody: { pt: 'Escreve o nome do clube/escola.', en: 'Enter the club/school name.' },
   eliminarComEquipas: {
     pt: '{n} equipa(s) ligada(s) ficam sem clube. Não se desfaz.',
@@ -44,7 +44,7 @@ export const adminContas = {
   title: { pt: 'Contas', en: 'Accounts' },
   tipoTreinador: { pt: 'Treinador', en: 'Coach' },
   tipoAtleta: { pt: 'Atleta', en: 'Athlete' },
-  tipoEncarregado: { pt: 'Encarregado', en: 'Parent/guardian' },
+  tipoEncarregado: { pt: 'Encarregado', en: 'Parent or guardian' },
   tipoFisio: { pt: 'Fisio', en: 'Physio' },
   faltamDadosTitle: { pt: 'Faltam dados', en: 'Missing details' },
   faltamDadosBody: { pt: 'Nome, email e password (mín. 6).', en: 'Name, email and password (min. 6).' },
@@ -101,7 +101,7 @@ export const adminSistema = {
     en: 'Entering an account requires a written reason and the user themselves sees the access — it protects whoever was viewed.',
   },
   printAnalysis: { pt: 'Análise', en: 'Analysis' },
-  printSheet: { pt: 'Ficha do atleta', en: 'Athlete sheet' },
+  printSheet: { pt: 'Ficha do atleta', en: 'Athlete profile' },
   tileAccounts: { pt: 'Contas', en: 'Accounts' },
   tileClubs: { pt: 'Clubes / escolas', en: 'Clubs / schools' },
   tileAthletes: { pt: 'Atletas', en: 'Athletes' },
@@ -136,7 +136,7 @@ export const adminConsentimentos = {
   semRegistos: { pt: 'Sem consentimentos registados.', en: 'No consents on record.' },
   estado_pending: { pt: 'à espera', en: 'waiting' },
   estado_granted: { pt: 'autorizado', en: 'granted' },
-  estado_refused: { pt: 'recusado', en: 'refused' },
+  estado_refused: { pt: 'recusado', en: 'declined' },
   ee: { pt: 'EE:', en: 'Guardian:' },
   emRisco: { pt: 'EM RISCO', en: 'AT RISK' },
   dado: { pt: 'dado {data}', en: 'granted {data}' },

@@ -8,7 +8,7 @@ export const drillFlash = {
     en: 'Unavailable in this build: it needs the real-time server.',
   },
   loginPrimeiro: { pt: 'Inicia sessão primeiro.', en: 'Sign in first.' },
-  escolheAtleta: { pt: 'Escolhe um atleta.', en: 'Pick an athlete.' },
+  escolheAtleta: { pt: 'Escolhe um atleta.', en: 'Choose an athlete.' },
   nenhumAlvo: { pt: 'Nenhum alvo ligado ainda.', en: 'No target connected yet.' },
   codigoInvalido: { pt: 'Código inválido.', en: 'Invalid code.' },
   bleErro: { pt: 'BLE — {msg}', en: 'BLE — {msg}' },

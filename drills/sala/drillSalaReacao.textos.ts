@@ -1,7 +1,7 @@
 import type { Textos } from '@/shell/textos';
 
 export const drillSalaReacao = {
-  title: { pt: 'Reação multi-dispositivo', en: 'Multi-device reaction' },
+  title: { pt: 'Reação multi-dispositivo', en: 'Room reaction' },
   semPermissoesBle: { pt: 'Sem permissões de Bluetooth.', en: 'No Bluetooth permissions.' },
   soPreview: {
     pt: 'O multi-dispositivo só está disponível na build de preview',

@@ -18,7 +18,7 @@ export const escolar = {
   estado_sem_texto: { pt: 'Ainda sem texto: não se pode autorizar', en: 'No text yet: cannot be granted' },
   estado_por_responder: { pt: 'À espera da tua resposta', en: 'Waiting for your answer' },
   estado_aceite: { pt: 'Autorizado', en: 'Granted' },
-  estado_recusado: { pt: 'Recusado', en: 'Refused' },
+  estado_recusado: { pt: 'Recusado', en: 'Declined' },
   estado_revogado: { pt: 'Autorização retirada', en: 'Permission withdrawn' },
   estado_caducado: { pt: 'Fez 18 anos: responde agora o atleta', en: 'Turned 18: the athlete answers now' },
   semTexto: {
@@ -38,7 +38,7 @@ export const escolar = {
   esconderTexto: { pt: 'Esconder o texto', en: 'Hide the text' },
   leiaPrimeiro: { pt: 'Abre e lê o texto para poderes responder.', en: 'Open and read the text to be able to answer.' },
   aceitar: { pt: 'Autorizar', en: 'Grant' },
-  recusar: { pt: 'Recusar', en: 'Refuse' },
+  recusar: { pt: 'Recusar', en: 'Decline' },
   revogar: { pt: 'Retirar autorização', en: 'Withdraw permission' },
   cancelar: { pt: 'Cancelar', en: 'Cancel' },
   revogarTitulo: { pt: 'Retirar a autorização?', en: 'Withdraw permission?' },
@@ -50,7 +50,7 @@ export const escolar = {
     pt: 'O acesso fecha já e os dados de {nome} em «{modulo}» são apagados. Não se podem recuperar.',
     en: 'Access closes now and the data of {nome} in “{modulo}” is deleted. It cannot be recovered.',
   },
-  recusarTitulo: { pt: 'Recusar?', en: 'Refuse?' },
+  recusarTitulo: { pt: 'Recusar?', en: 'Decline?' },
   recusarTxt: {
     pt: 'Nada é recolhido. Se havia dados escolares de {nome}, são apagados.',
     en: 'Nothing is collected. Any school data of {nome} is deleted.',
@@ -62,7 +62,7 @@ export const escolar = {
   erroAcao: { pt: 'Não foi possível guardar', en: 'Could not save' },
   historico: { pt: 'Histórico', en: 'History' },
   hist_aceite: { pt: 'Autorizado', en: 'Granted' },
-  hist_recusado: { pt: 'Recusado', en: 'Refused' },
+  hist_recusado: { pt: 'Recusado', en: 'Declined' },
   hist_revogado: { pt: 'Retirado', en: 'Withdrawn' },
   histLinha: {
     pt: '{decisao} por {por} ({papel}) · versão {v} · {data}',

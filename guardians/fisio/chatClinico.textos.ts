@@ -12,7 +12,7 @@ export const chatClinico = {
   },
   noMessages: { pt: 'Ainda sem mensagens. Escreve a primeira.', en: 'No messages yet. Write the first one.' },
   authorFisio: { pt: 'Fisioterapeuta', en: 'Physiotherapist' },
-  authorEe: { pt: 'Encarregado', en: 'Parent/guardian' },
+  authorEe: { pt: 'Encarregado', en: 'Parent or guardian' },
   recTag: { pt: 'recomendação', en: 'recommendation' },
   allowShare: { pt: 'Permitir partilha com o treinador', en: 'Allow sharing with the coach' },
   shareable: { pt: 'Partilhável com o treinador', en: 'Shareable with the coach' },

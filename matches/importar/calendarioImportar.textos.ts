@@ -37,7 +37,7 @@ export const calendarioImportar = {
     pt: 'Desmarca os que não queres. Vou criar {aCriar} de {total}.',
     en: "Untick the ones you don't want. I'll create {aCriar} of {total}.",
   },
-  matchday: { pt: 'jornada {n}', en: 'matchday {n}' },
+  matchday: { pt: 'jornada {n}', en: 'round {n}' },
   alreadyImported: { pt: 'já importado', en: 'already imported' },
   createMatches: { pt: 'Criar {n} jogo(s)', en: 'Create {n} match(es)' },
 } as const satisfies Textos;

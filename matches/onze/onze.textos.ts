@@ -27,7 +27,7 @@ export const onze = {
   semCapitao: { pt: 'Sem capitão', en: 'No captain' },
   fora: { pt: 'Fora deste jogo', en: 'Out of this match' },
   indisponivel: { pt: 'Indisponível', en: 'Unavailable' },
-  naoPode: { pt: 'Não pode', en: "Can't play" },
+  naoPode: { pt: 'Não pode', en: "Can't go" },
   guardar: { pt: 'Guardar o onze', en: 'Save line-up' },
   guardado: { pt: 'Guardado', en: 'Saved' },
   naoGuardou: { pt: 'O onze não foi guardado', en: "The line-up wasn't saved" },

@@ -37,7 +37,7 @@ export const meusTreinos = {
   join: { pt: 'Entrar', en: 'Join' },
   codeTitle: { pt: 'Código', en: 'Code' },
   codeBody: { pt: 'Escreve o código que o treinador te dá.', en: 'Type the code your coach gives you.' },
-  noSessionTitle: { pt: 'Sem sessão', en: 'No session' },
+  noSessionTitle: { pt: 'Sem sessão', en: 'Not signed in' },
   noSessionBody: { pt: 'Inicia sessão para receber treinos.', en: 'Sign in to receive sessions.' },
   bluetoothTitle: { pt: 'Bluetooth', en: 'Bluetooth' },
   bluetoothBody: {
