@@ -85,3 +85,21 @@ export function useFormulario<C extends object>(guardado: C, { inicio, guardar }
     limpar: () => por({}),
   };
 }
+
+/**
+ * For the form of one row, to be handed to it as its options: the screen holds what is being typed, since a long list
+ * drops a row that is scrolled away. `guardar(null)` when another row's form opens.
+ */
+export function useEscritoNaLinha<C extends object>() {
+  const [escrito] = useState(() => {
+    let tocados: Tocados<C> | null = null;
+    return {
+      inicio: () => tocados,
+      guardar: (novos: Tocados<C> | null) => {
+        tocados = novos;
+      },
+    };
+  });
+  return escrito;
+}
+export type EscritoNaLinha<C extends object> = ReturnType<typeof useEscritoNaLinha<C>>;

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { hoje } from '@/data/dias';
 import { PRODUTO } from '@/data/produto';
 import { createSelfProfile, type EscolhaDePerfil } from '@/data/store';
@@ -6,6 +5,7 @@ import { runSync } from '@/data/sync';
 import type { Atleta, Sexo } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useFormulario } from '@/shell/useFormulario';
 import { appAlert, Campo, Escolha, Label, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
 import type { Candidato } from './inicio';
@@ -29,10 +29,13 @@ interface Props {
 export function Perfil({ nomeDaConta, adotado, proprio, aoGuardar, aoDesistir }: Props) {
   const { t } = useI18n();
   const antes = proprio ?? adotado;
-  const [nome, setNome] = useState(antes ? (antes.nome ?? '') : nomeDaConta);
-  /** Empty until somebody has said it: the date that the arrows start from is nobody's. */
-  const [dataNascimento, setDataNascimento] = useState(antes?.dataNascimento ?? '');
-  const [sexo, setSexo] = useState<Sexo | null>(proprio?.sexo ?? null);
+  const { campos, mudados, mudar } = useFormulario({
+    nome: antes ? (antes.nome ?? '') : nomeDaConta,
+    /** Empty until somebody has said it: the date that the arrows start from is nobody's. */
+    dataNascimento: antes?.dataNascimento ?? '',
+    sexo: proprio?.sexo ?? (null as Sexo | null),
+  });
+  const { nome, dataNascimento, sexo } = campos;
 
   const criar = useAcao(
     async ({ token, user }) => {
@@ -43,7 +46,7 @@ export function Perfil({ nomeDaConta, adotado, proprio, aoGuardar, aoDesistir }:
       if (dataNascimento > hoje()) return appAlert(t('atletas.dobWrong'), t('atletas.dobAhead'));
       if (!sexo) return appAlert(t('onboarding.faltaSexoTitulo'), t('onboarding.faltaSexoBody'));
       const escolha: EscolhaDePerfil = adotado ? { adopt: adotado.id } : { createNew: true };
-      const atleta = await createSelfProfile({ nome, dataNascimento, userId: user.id, sexo }, escolha);
+      const atleta = await createSelfProfile({ ...campos, userId: user.id }, escolha, mudados);
       // The profile stands on the phone; whether the network is there changes nothing in what follows.
       runSync(token).catch(() => {});
       aoGuardar(atleta);
@@ -67,13 +70,16 @@ export function Perfil({ nomeDaConta, adotado, proprio, aoGuardar, aoDesistir }:
         label={t('onboarding.labelNome')}
         placeholder={t('onboarding.phNome')}
         value={nome}
-        onChangeText={setNome}
+        onChangeText={(nome) => mudar({ nome })}
         autoCapitalize="words"
         autoComplete="name"
       />
       <Pilha gap={0}>
         <Label campo>{t('onboarding.labelDob')}</Label>
-        <DatePicker value={dataNascimento || nascimentoInicial()} onChange={setDataNascimento} />
+        <DatePicker
+          value={dataNascimento || nascimentoInicial()}
+          onChange={(dataNascimento) => mudar({ dataNascimento })}
+        />
       </Pilha>
       <Escolha
         legenda
@@ -85,7 +91,7 @@ export function Perfil({ nomeDaConta, adotado, proprio, aoGuardar, aoDesistir }:
           { value: 'F', label: t('onboarding.feminino') },
         ]}
         value={sexo}
-        onChange={setSexo}
+        onChange={(sexo) => mudar({ sexo })}
       />
       {PRODUTO.posicaoDoAtleta === 'GR' && <Text letra="nota">{t('onboarding.posicaoHint')}</Text>}
     </Passo>

@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
+import { useEscritoNaLinha } from '@/shell/useFormulario';
 import { BackHeader, Carregado, FalhaAoRecarregar, Fila, Ligacao, Lista, Pilha, Screen, Text } from '@/ui';
 import { nomeDoProtocolo } from '../nomeDoProtocolo';
 import { NovoRegisto } from './NovoRegisto';
 import { Registo } from './Registo';
 import { Resumo } from './Resumo';
+import type { Rascunho } from './regras';
 import { useResultados } from './useResultados';
 
 /** One athlete's results on one protocol, where the coach records, corrects and deletes them. */
@@ -23,6 +25,11 @@ export function AtletaAvaliacao() {
 
   const [aberto, setAberto] = useState(false);
   const [emEdicao, setEmEdicao] = useState<number | null>(null);
+  const escrito = useEscritoNaLinha<Rascunho>();
+  const editar = (id: number) => {
+    escrito.guardar(null);
+    setEmEdicao(id);
+  };
   // The end of one record's correction or removal leaves another's correction open.
   const fechar = (id: number) => setEmEdicao((antes) => (antes === id ? null : antes));
 
@@ -41,7 +48,8 @@ export function AtletaAvaliacao() {
                 protocolo={protocol}
                 soLer={soLer}
                 emEdicao={emEdicao !== null && emEdicao === item.id}
-                editar={() => setEmEdicao(item.id)}
+                escrito={escrito}
+                editar={() => editar(item.id)}
                 fechar={() => fechar(item.id)}
                 resultados={resultados}
               />

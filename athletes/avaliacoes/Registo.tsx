@@ -1,7 +1,7 @@
 import type { AssessmentProtocol, AssessmentRecord } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { useFormulario } from '@/shell/useFormulario';
+import { type EscritoNaLinha, useFormulario } from '@/shell/useFormulario';
 import { BotaoDeIcone, Cartao, confirmar, Fila, Ligacao, Linha, PrimaryButton, SecondaryButton } from '@/ui';
 import { dataLocal, diaMesAno } from '@/ui/datas';
 import { CampoDaData, CampoDoValor } from './campos';
@@ -13,6 +13,7 @@ interface DoRegisto {
   registo: AssessmentRecord;
   protocolo: AssessmentProtocol | undefined;
   resultados: Pick<Resultados, 'corrigir' | 'apagar'>;
+  escrito: EscritoNaLinha<Rascunho>;
   fechar: () => void;
 }
 
@@ -64,12 +65,12 @@ export function Registo({ soLer, emEdicao, editar, ...doRegisto }: Props) {
   );
 }
 
-function Correcao({ registo, protocolo, resultados, fechar }: DoRegisto) {
+function Correcao({ registo, protocolo, resultados, escrito, fechar }: DoRegisto) {
   const { t } = useI18n();
-  const { campos, mudados, mudar } = useFormulario<Rascunho>({
-    valor: String(registo.value),
-    data: dataLocal(registo.recorded_at),
-  });
+  const { campos, mudados, mudar } = useFormulario(
+    { valor: String(registo.value), data: dataLocal(registo.recorded_at) },
+    escrito,
+  );
   const guardar = useAcao(
     async ({ token }) => {
       const value = lerValor(campos.valor, protocolo);

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { apiAdminDeleteUser, apiAdminToggleBlock, apiAdminUsers, type ContaAdmin } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useEscritoNaLinha } from '@/shell/useFormulario';
 import { confirmar, Label } from '@/ui';
-import { CartaoDaConta } from './CartaoDaConta';
+import { CartaoDaConta, type PalavraPasse } from './CartaoDaConta';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { ListaDeAdmin } from './ListaDeAdmin';
 import { NovaConta } from './NovaConta';
-import { Rascunho } from './rascunho';
 import { useDecisao } from './useDecisao';
 
 /** Everybody's accounts: an administrator makes, blocks and deletes them, and sets their passwords. */
@@ -25,10 +25,10 @@ function Contas() {
   const carga = useCarregar(['adminContas'], ({ token }) => apiAdminUsers(token), { esquecer: true });
   const decisao = useDecisao(carga.recarregar);
   const [comFormulario, setComFormulario] = useState<number | null>(null);
-  const [palavraPasse, setPalavraPasse] = useState('');
+  const escrito = useEscritoNaLinha<PalavraPasse>();
   const abrirFormulario = (id: number | null) => {
+    escrito.guardar(null);
     setComFormulario(id);
-    setPalavraPasse('');
   };
 
   const alternar = ({ id, blocked }: ContaAdmin) =>
@@ -44,26 +44,25 @@ function Contas() {
     });
 
   return (
-    <Rascunho value={[palavraPasse, setPalavraPasse]}>
-      <ListaDeAdmin
-        carga={carga}
-        aberto={comFormulario}
-        itens={(contas) => contas}
-        keyExtractor={(conta) => String(conta.id)}
-        initialNumToRender={6}
-        topo={<NovaConta decisao={decisao} />}
-        resumo={(contas) => <Label style={{ marginBottom: 0 }}>{t('adminContas.contas', { n: contas.length })}</Label>}
-        renderItem={({ item }) => (
-          <CartaoDaConta
-            conta={item}
-            decisao={decisao}
-            comFormulario={item.id === comFormulario}
-            abrirFormulario={abrirFormulario}
-            alternar={() => alternar(item)}
-            apagar={() => apagar(item)}
-          />
-        )}
-      />
-    </Rascunho>
+    <ListaDeAdmin
+      carga={carga}
+      aberto={comFormulario}
+      itens={(contas) => contas}
+      keyExtractor={(conta) => String(conta.id)}
+      initialNumToRender={6}
+      topo={<NovaConta decisao={decisao} />}
+      resumo={(contas) => <Label style={{ marginBottom: 0 }}>{t('adminContas.contas', { n: contas.length })}</Label>}
+      renderItem={({ item }) => (
+        <CartaoDaConta
+          conta={item}
+          decisao={decisao}
+          comFormulario={item.id === comFormulario}
+          escrito={escrito}
+          abrirFormulario={abrirFormulario}
+          alternar={() => alternar(item)}
+          apagar={() => apagar(item)}
+        />
+      )}
+    />
   );
 }

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { apiAdminDeleteMessage, apiAdminMessages, apiAdminReplyMessage, type MensagemDeContacto } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { type EscritoNaLinha, useEscritoNaLinha, useFormulario } from '@/shell/useFormulario';
 import { Campo, Cartao, confirmar, Fila, Ligacao, Pilha, PrimaryButton, SeparadorVertical, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { Acoes } from '../Acoes';
 import { EcraDeAdmin } from './EcraDeAdmin';
 import { ListaDeAdmin } from './ListaDeAdmin';
 import { Nome } from './Nome';
-import { Rascunho, useRascunho } from './rascunho';
 import { type Decisao, useDecisao } from './useDecisao';
 
 /** What people wrote to the service, and the answers. */
@@ -26,38 +26,47 @@ function Mensagens() {
   const carga = useCarregar(['adminMensagens'], ({ token }) => apiAdminMessages(token), { esquecer: true });
   const decisao = useDecisao(carga.recarregar);
   const [aResponder, setAResponder] = useState<number | null>(null);
-  const [resposta, setResposta] = useState('');
-  const abrir = (mensagem: MensagemDeContacto | null) => {
-    setAResponder(mensagem?.id ?? null);
-    setResposta(mensagem?.reply ?? '');
+  const escrito = useEscritoNaLinha<{ resposta: string }>();
+  const abrir = (id: number | null) => {
+    escrito.guardar(null);
+    setAResponder(id);
   };
   return (
-    <Rascunho value={[resposta, setResposta]}>
-      <ListaDeAdmin
-        carga={carga}
-        aberto={aResponder}
-        itens={(mensagens) => mensagens}
-        keyExtractor={(mensagem) => String(mensagem.id)}
-        initialNumToRender={5}
-        vazio={t('adminMensagens.semMensagens')}
-        renderItem={({ item }) => (
-          <CartaoDaMensagem mensagem={item} decisao={decisao} aResponder={item.id === aResponder} abrir={abrir} />
-        )}
-      />
-    </Rascunho>
+    <ListaDeAdmin
+      carga={carga}
+      aberto={aResponder}
+      itens={(mensagens) => mensagens}
+      keyExtractor={(mensagem) => String(mensagem.id)}
+      initialNumToRender={5}
+      vazio={t('adminMensagens.semMensagens')}
+      renderItem={({ item }) => (
+        <CartaoDaMensagem
+          mensagem={item}
+          decisao={decisao}
+          escrito={escrito}
+          aResponder={item.id === aResponder}
+          abrir={abrir}
+        />
+      )}
+    />
   );
 }
 
-interface Props {
+interface DaMensagem {
   mensagem: MensagemDeContacto;
   decisao: Decisao;
-  aResponder: boolean;
-  /** Opens the answer to a message, from the one that it has; null closes it. */
-  abrir: (mensagem: MensagemDeContacto | null) => void;
+  escrito: EscritoNaLinha<{ resposta: string }>;
 }
 
-function CartaoDaMensagem({ mensagem, decisao, aResponder, abrir }: Props) {
+interface Props extends DaMensagem {
+  aResponder: boolean;
+  /** Opens the answer to a message; null closes it. */
+  abrir: (id: number | null) => void;
+}
+
+function CartaoDaMensagem({ aResponder, abrir, ...daMensagem }: Props) {
   const { t } = useI18n();
+  const { mensagem, decisao } = daMensagem;
   const { id, nome, email, assunto, mensagem: texto, createdAt, status, reply } = mensagem;
   const apagar = () =>
     confirmar(t('adminMensagens.apagarTitle'), undefined, {
@@ -77,7 +86,7 @@ function CartaoDaMensagem({ mensagem, decisao, aResponder, abrir }: Props) {
       </Text>
       {!!reply && <Resposta texto={reply} />}
       {aResponder ? (
-        <Responder id={id} decisao={decisao} fechar={() => abrir(null)} />
+        <Responder {...daMensagem} fechar={() => abrir(null)} />
       ) : (
         <Acoes>
           <Ligacao
@@ -85,7 +94,7 @@ function CartaoDaMensagem({ mensagem, decisao, aResponder, abrir }: Props) {
             de={nome}
             cor="bom"
             disabled={decisao.aFazer}
-            onPress={() => abrir(mensagem)}
+            onPress={() => abrir(id)}
           />
           <Ligacao label={t('adminMensagens.apagar')} de={nome} cor="mau" disabled={decisao.aFazer} onPress={apagar} />
         </Acoes>
@@ -103,14 +112,16 @@ function Resposta({ texto }: { texto: string }) {
   );
 }
 
-function Responder({ id, decisao, fechar }: { id: number; decisao: Decisao; fechar: () => void }) {
+/** Begins with the answer that there is. */
+function Responder({ mensagem, decisao, escrito, fechar }: DaMensagem & { fechar: () => void }) {
   const { t } = useI18n();
-  const [resposta, setResposta] = useRascunho();
+  const { campos, alterado, mudar } = useFormulario({ resposta: mensagem.reply ?? '' }, escrito);
   const enviar = () => {
-    const reply = resposta.trim();
+    const reply = campos.resposta.trim();
     if (!reply) return;
+    if (!alterado) return fechar();
     void decisao.fazer(async (token) => {
-      await apiAdminReplyMessage(token, id, reply);
+      await apiAdminReplyMessage(token, mensagem.id, reply);
       fechar();
     }, t('adminMensagens.falhaResponder'));
   };
@@ -120,8 +131,8 @@ function Responder({ id, decisao, fechar }: { id: number; decisao: Decisao; fech
         multiline
         label={t('adminMensagens.responder')}
         placeholder={t('adminMensagens.respostaPlaceholder')}
-        value={resposta}
-        onChangeText={setResposta}
+        value={campos.resposta}
+        onChangeText={(resposta) => mudar({ resposta })}
       />
       <PrimaryButton
         label={t(decisao.aFazer ? 'adminMensagens.aEnviar' : 'adminMensagens.enviar')}

@@ -2,17 +2,25 @@ import { apiAdminSetPassword, type ContaAdmin } from '@/data/api';
 import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';
+import { type EscritoNaLinha, useFormulario } from '@/shell/useFormulario';
 import { appAlert, Cartao, Input, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
 import { Acoes } from '../Acoes';
 import { Nome } from './Nome';
-import { useRascunho } from './rascunho';
 import { rotuloDoTipo } from './tiposDeConta';
 import type { Decisao } from './useDecisao';
 
-interface Props {
-  conta: ContaAdmin;
+export interface PalavraPasse {
+  nova: string;
+}
+
+interface DoFormulario {
   decisao: Decisao;
+  escrito: EscritoNaLinha<PalavraPasse>;
+}
+
+interface Props extends DoFormulario {
+  conta: ContaAdmin;
   /** Whether its password is being changed, in place of the actions. */
   comFormulario: boolean;
   abrirFormulario: (id: number | null) => void;
@@ -20,9 +28,10 @@ interface Props {
   apagar: () => void;
 }
 
-export function CartaoDaConta({ conta, decisao, comFormulario, abrirFormulario, alternar, apagar }: Props) {
+export function CartaoDaConta({ conta, comFormulario, abrirFormulario, alternar, apagar, ...doFormulario }: Props) {
   const { t } = useI18n();
   const { id, nome, email, tipo, is_admin, blocked } = conta;
+  const { decisao } = doFormulario;
   // Nobody blocks or deletes themselves.
   const propria = useSessao()?.user.id === id;
   const bloqueio = t(blocked ? 'adminContas.desbloquear' : 'adminContas.bloquear');
@@ -31,7 +40,7 @@ export function CartaoDaConta({ conta, decisao, comFormulario, abrirFormulario, 
       <Nome nome={nome} depois={is_admin && t('adminContas.adminSuffix')} />
       <Text letra="detalhe">{porPontos(email, rotuloDoTipo(tipo, t), blocked && t('adminContas.bloqueado'))}</Text>
       {comFormulario ? (
-        <NovaPalavraPasse id={id} decisao={decisao} fechar={() => abrirFormulario(null)} />
+        <NovaPalavraPasse {...doFormulario} id={id} fechar={() => abrirFormulario(null)} />
       ) : (
         <Acoes>
           {!propria && (
@@ -58,9 +67,10 @@ export function CartaoDaConta({ conta, decisao, comFormulario, abrirFormulario, 
   );
 }
 
-function NovaPalavraPasse({ id, decisao, fechar }: { id: number; decisao: Decisao; fechar: () => void }) {
+function NovaPalavraPasse({ id, decisao, escrito, fechar }: DoFormulario & { id: number; fechar: () => void }) {
   const { t } = useI18n();
-  const [nova, setNova] = useRascunho();
+  const { campos, mudar } = useFormulario({ nova: '' }, escrito);
+  const { nova } = campos;
   const guardar = () => {
     if (nova.length < TAMANHO_DA_PALAVRA_PASSE.min)
       return appAlert(t('adminContas.passCurtaTitle'), t('adminContas.passCurtaBody'));
@@ -76,7 +86,7 @@ function NovaPalavraPasse({ id, decisao, fechar }: { id: number; decisao: Decisa
         autoComplete="new-password"
         placeholder={t('adminContas.novaPassPlaceholder')}
         value={nova}
-        onChangeText={setNova}
+        onChangeText={(nova) => mudar({ nova })}
       />
       <PrimaryButton label={t('common.save')} disabled={decisao.aFazer} onPress={guardar} />
       <Ligacao centro label={t('common.cancel')} cor="textMuted" disabled={decisao.aFazer} onPress={fechar} />

@@ -597,6 +597,9 @@ export const CASOS: Record<string, () => Promise<void>> = {
     );
     const outra = await createSelfProfile({ nome: 'Ana', dataNascimento: '2010-01-01', userId: 7 }, { adopt: 'x' });
     igual(outra.id, velho.id);
+    const dados = { nome: 'Da conta', dataNascimento: '2011-01-01', userId: 7 };
+    const corrigida = await createSelfProfile(dados, undefined, { dataNascimento: dados.dataNascimento });
+    igual([corrigida.nome, corrigida.dataNascimento], ['Ana', '2011-01-01']);
   },
 
   'a copy is proposed only when name and content differ': async () => {

@@ -38,10 +38,14 @@ interface DadosDoPerfil {
   sexo?: Sexo | null;
 }
 
-/** Makes the user's own profile, or claims one that was used on this phone before there was an account. */
+/**
+ * Makes the user's own profile, or claims one that was used on this phone before there was an account. One that is there
+ * takes what was typed (`escritos`), and keeps the rest: it may have been put right elsewhere while the form was open.
+ */
 export async function createSelfProfile(
   dados: DadosDoPerfil,
   choice: EscolhaDePerfil = { createNew: true },
+  escritos: Partial<DadosDoPerfil> = dados,
 ): Promise<Atleta> {
   const novo: Atleta = {
     id: selfProfileId(dados.userId),
@@ -56,8 +60,15 @@ export async function createSelfProfile(
     const existingByUserId = await getMyAtleta(dados.userId, tx);
     const { kind, atletaId } = planSelfProfile({ existingByUserId, choice, newId: novo.id });
     if (kind === 'create') await inserir(tx, 'atletas', { ...novo });
-    else if (!(await alterar(tx, 'atletas', atletaId, { ...identidade(dados), user_id: dados.userId }))) {
-      return { ...novo, id: atletaId };
+    else {
+      const antes = await tx.first<Atleta>('SELECT * FROM atletas WHERE id = ?', [atletaId]);
+      if (!antes) return { ...novo, id: atletaId };
+      const agora = identidade({
+        nome: escritos.nome ?? (antes.nome || dados.nome),
+        dataNascimento: escritos.dataNascimento ?? (antes.dataNascimento || dados.dataNascimento),
+        sexo: escritos.sexo ?? antes.sexo ?? dados.sexo,
+      });
+      await alterar(tx, 'atletas', atletaId, { ...agora, user_id: dados.userId });
     }
     await escolherAtletaAtual(atletaId, tx);
     return getMyAtleta(dados.userId, tx);
