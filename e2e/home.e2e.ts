@@ -236,6 +236,12 @@ test('what a guardian or a physiotherapist did shows at once, also when only the
   await aceitar.first().click();
   await filipa.ok('Sem ligação ao servidor');
   await expect(aceitar).toHaveCount(1);
+  await filipa.botao('Recusar').click();
+  await filipa.alerta.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(aceitar).toHaveCount(1);
+  await filipa.botao('Recusar').click();
+  await filipa.alerta.getByRole('button', { name: 'Recusar' }).click();
+  await expect(aceitar).toHaveCount(0);
 });
 
 test('a guardian links a child by code, answers a suggestion, and keeps the child in view offline', async ({

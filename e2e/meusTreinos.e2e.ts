@@ -297,6 +297,11 @@ test('her why and her routines for the mind are in no request, and no other acco
 
   await telefone.abrir('/conta');
   await telefone.sair();
+  await telefone.abrir('/meus-treinos');
+  await telefone.separador('Por tua conta').click();
+  await telefone.botao(/^Qual é o teu sonho/).click();
+  await expect(telefone.texto('Inicia sessão para abrires o teu porquê.')).toBeVisible();
+  await expect(telefone.texto(/Segredo/)).toHaveCount(0);
   await telefone.abrirComo('novato', '/meus-treinos');
   await telefone.separador('Por tua conta').click();
   await expect(telefone.botao(/^Qual é o teu sonho/)).toBeVisible();

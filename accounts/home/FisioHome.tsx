@@ -4,7 +4,7 @@ import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Cartao, Ligacao, NavCard, Pilha, PrimaryButton, Text } from '@/ui';
+import { Cartao, confirmar, Ligacao, NavCard, Pilha, PrimaryButton, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { faixasDaConta } from '../faixas/faixasDaConta';
 import { useCodigoPessoal } from '../useCodigoPessoal';
@@ -75,11 +75,16 @@ function Pedido({ link, conferirSeFalhar, aoResponder }: PedidoProps) {
     },
     { titulo: t('home.naoResponder'), semMensagem: t('home.comLigacao') },
   );
+  const perguntar = () =>
+    confirmar(t('home.recusarTitulo'), t('home.recusarTxt', { nome: link.atleta_nome }), {
+      label: t('home.recusar'),
+      onPress: () => decidir('reject'),
+    });
   return (
     <Cartao title={link.atleta_nome} gap={12}>
       <Text letra="nota">{t('home.fisioPedidoTxt')}</Text>
       <PrimaryButton label={t('home.aceitar')} onPress={() => decidir('accept')} />
-      <Ligacao centro cor="textMuted" label={t('home.recusar')} onPress={() => decidir('reject')} />
+      <Ligacao centro cor="textMuted" label={t('home.recusar')} onPress={perguntar} />
     </Cartao>
   );
 }

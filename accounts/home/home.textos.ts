@@ -60,6 +60,11 @@ export const home = {
   },
   aceitar: { pt: 'Aceitar', en: 'Accept' },
   recusar: { pt: 'Recusar', en: 'Decline' },
+  recusarTitulo: { pt: 'Recusar este pedido?', en: 'Decline this request?' },
+  recusarTxt: {
+    pt: 'Para acompanhares {nome}, o encarregado de educação terá de te pedir outra vez.',
+    en: 'To follow {nome}, the parent or guardian will have to ask you again.',
+  },
   dispensar: { pt: 'Dispensar', en: 'Dismiss' },
   fichaEducando: { pt: 'ficha do educando', en: "the child's file" },
   fisioVazioTitulo: { pt: 'Ainda não acompanhas ninguém', en: "You're not following anyone yet" },

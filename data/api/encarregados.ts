@@ -156,14 +156,17 @@ export const apiPartilhas = (token: string, atletaId: string) =>
   get<{ partilhas: PartilhaEE[] }>(token, rota`/guardian/partilhas?atleta_id=${atletaId}`);
 export const apiCriarPartilha = (
   token: string,
-  partilha: { atletaId: string; destinatario: string; escopo: readonly EscopoDaPartilha[]; dias: number },
-) =>
-  post<{ partilha: PartilhaCriada }>(token, '/guardian/partilhas', {
-    atleta_id: partilha.atletaId,
-    destinatario: partilha.destinatario,
-    escopo: partilha.escopo,
-    dias: partilha.dias,
-  });
+  {
+    atletaId: atleta_id,
+    ...partilha
+  }: {
+    atletaId: string;
+    destinatario: string;
+    escopo: readonly EscopoDaPartilha[];
+    dias: number;
+    client_op_id: string;
+  },
+) => post<{ partilha: PartilhaCriada }>(token, '/guardian/partilhas', { atleta_id, ...partilha });
 export const apiRevogarPartilha = (token: string, id: Id) => post(token, rota`/guardian/partilhas/${id}/revogar`);
 export const apiAcessosPartilha = (token: string, id: Id) =>
   get<unknown>(token, rota`/guardian/partilhas/${id}/acessos`);

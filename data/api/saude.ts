@@ -151,8 +151,11 @@ export async function apiContarEscolar(token: string): Promise<{ n: number; aler
 export const apiEscolar = (token: string, atletaId: string) => get<DadosEscolares>(token, rota`/escolar/${atletaId}`);
 export const apiEscolarResumo = (token: string, atletaId: string) =>
   get<{ proximos: number; alertas: number }>(token, rota`/escolar/${atletaId}?resumo=1`);
-export const apiCriarTesteEscolar = (token: string, atletaId: string, teste: Omit<TesteEscolar, 'id'>) =>
-  post(token, rota`/escolar/${atletaId}/testes`, teste);
+export const apiCriarTesteEscolar = (
+  token: string,
+  atletaId: string,
+  teste: Omit<TesteEscolar, 'id'> & { client_op_id: string },
+) => post(token, rota`/escolar/${atletaId}/testes`, teste);
 export const apiAtualizarTesteEscolar = (token: string, testeId: number, campos: Pick<TesteEscolar, 'nota'>) =>
   patch(token, rota`/escolar/testes/${testeId}`, campos);
 export const apiApagarTesteEscolar = (token: string, testeId: number) => del(token, rota`/escolar/testes/${testeId}`);

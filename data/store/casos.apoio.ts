@@ -60,6 +60,7 @@ import {
   iniciarRotina,
   lerRascunho,
   ligarConteudo,
+  limparRanking,
   listAtletas,
   listDeletions,
   listExercicios,
@@ -528,6 +529,21 @@ export const CASOS: Record<string, () => Promise<void>> = {
       (await topByDrill({ drill: 'reacao', levelId: '1', order: 'ASC' })).map((r) => r.acertos),
       [1, 2],
     );
+  },
+
+  'a cleared ranking begins anew, and every result stays in the athlete’s file and on its way': async () => {
+    const pose = { ...run, drill: 'pose', speed: 2, atletaId: 'a' };
+    const noRanking = async () =>
+      (await topByDrill({ drill: 'pose', levelId: '1', speed: 2, order: 'DESC' })).map((r) => r.pontos);
+    for (const pontos of [10, 30]) await saveResultado({ ...pose, pontos });
+    await saveResultado({ ...pose, levelId: '2', pontos: 5 });
+    await limparRanking('pose', '1');
+    await new Promise<void>((passou) => setTimeout(passou, 2));
+    igual([await noRanking(), (await listResultadosByAtleta('a')).length], [[], 3]);
+    igual((await getUnsynced()).listas.resultados.length, 3);
+    await saveResultado({ ...pose, pontos: 20 });
+    igual([await noRanking(), await rankFor('1', 2, 'temporizado', 20)], [[20], { rank: 1, total: 1 }]);
+    igual((await topByDrill({ drill: 'pose', levelId: '2', speed: 2, order: 'DESC' })).length, 1);
   },
 
   'an earlier profile is folded into the own one with all that names it': async () => {

@@ -1,6 +1,7 @@
 import { markDirty } from '@/data/agenda';
 import type { Resultado, TargetMode } from '@/data/tipos';
 import { getDb } from './base';
+import { gravarDefinicao } from './chaveValor';
 import { type Anotada, comoEsta } from './formas';
 import { nowIso, uuid } from './ids';
 import { inserir } from './linhas';
@@ -40,6 +41,10 @@ export async function saveResultado(run: NovoResultado, armado?: string): Promis
   return resultado;
 }
 
+/** The phone's ranking of a level begins when it was last cleared, which stands in a setting of its own. */
+const DESDE_QUE_FOI_LIMPO = `createdAt > coalesce(
+  (SELECT value FROM settings WHERE key = 'ranking:' || drill || ':' || levelId), '')`;
+
 /** The place of a pose result among those of the same level, speed and target mode; equal points share the better. */
 export async function rankFor(
   levelId: string,
@@ -49,7 +54,7 @@ export async function rankFor(
 ): Promise<{ rank: number; total: number }> {
   const linha = await (await getDb()).first<{ melhores: number; total: number }>(
     `SELECT count(*) AS total, coalesce(sum(pontos > ?), 0) AS melhores FROM resultados
-     WHERE drill = 'pose' AND levelId = ? AND speed = ? AND targetMode = ?`,
+     WHERE drill = 'pose' AND levelId = ? AND speed = ? AND targetMode = ? AND ${DESDE_QUE_FOI_LIMPO}`,
     [pontos, levelId, speed, targetMode],
   );
   return { rank: 1 + (linha?.melhores ?? 0), total: linha?.total ?? 0 };
@@ -73,7 +78,7 @@ export async function topByDrill({
 }): Promise<Resultado[]> {
   const linhas = await (await getDb()).all<Anotada<Resultado>>(
     `SELECT * FROM resultados
-     WHERE drill = ?1 AND levelId = ?2 AND (?1 <> 'pose' OR (speed = ?3 AND targetMode = ?4))
+     WHERE drill = ?1 AND levelId = ?2 AND (?1 <> 'pose' OR (speed = ?3 AND targetMode = ?4)) AND ${DESDE_QUE_FOI_LIMPO}
      ORDER BY pontos ${order === 'ASC' ? 'ASC' : 'DESC'}, createdAt, rowid LIMIT ?5`,
     [drill, levelId, speed, targetMode, limit],
   );
@@ -113,7 +118,10 @@ export async function ultimoTreinoEm(atletaId: string): Promise<string | null> {
   return linha?.em ?? null;
 }
 
-/** Clears a ranking on this phone only: what was sent stays on the server. */
-export async function deleteResultadosByLevel(drill: string, levelId: string): Promise<void> {
-  await (await getDb()).run('DELETE FROM resultados WHERE drill = ? AND levelId = ?', [drill, levelId]);
+/**
+ * Clears a ranking on this phone. No result goes: it would be missing from the athlete's file and, if it hadn't been sent,
+ * be lost.
+ */
+export async function limparRanking(drill: string, levelId: string): Promise<void> {
+  await gravarDefinicao(await getDb(), `ranking:${drill}:${levelId}`, nowIso());
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { deleteResultadosByLevel, topByDrill } from '@/data/store';
+import { limparRanking, topByDrill } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -32,12 +32,12 @@ export function Rankings() {
 
   const tabela = { drill: drill.short, level: nivel.label };
   const limpar = useAcaoLocal(async () => {
-    await deleteResultadosByLevel(drill.id, nivel.id);
+    await limparRanking(drill.id, nivel.id);
     void carga.recarregar();
   });
   const perguntar = () =>
     confirmar(t('rankings.clearTitle'), t('rankings.clearBody', tabela), {
-      label: t('rankings.del'),
+      label: t('rankings.clear'),
       onPress: limpar.fazer,
     });
 

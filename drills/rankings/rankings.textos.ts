@@ -8,10 +8,10 @@ export const rankings = {
   filterMode: { pt: 'Modo dos alvos', en: 'Target mode' },
   clearTitle: { pt: 'Limpar ranking', en: 'Clear ranking' },
   clearBody: {
-    pt: 'Apagar TODOS os resultados locais de {drill} · {level}? Não dá para desfazer.',
-    en: "Delete ALL local results for {drill} · {level}? This can't be undone.",
+    pt: 'O ranking de {drill} · {level} recomeça do zero neste telemóvel, e não dá para desfazer. Os resultados ficam nas fichas dos atletas, também os que ainda estão por enviar.',
+    en: "The {drill} · {level} ranking starts again from zero on this phone, which can't be undone. The results stay in the athletes' files, including those not sent yet.",
   },
-  del: { pt: 'Apagar', en: 'Delete' },
+  clear: { pt: 'Limpar', en: 'Clear' },
   clearBtn: { pt: 'Limpar {drill} · {level}', en: 'Clear {drill} · {level}' },
   empty: { pt: 'Ainda não há resultados para {drill} · {level}.', en: 'No results yet for {drill} · {level}.' },
 } as const satisfies Textos;

@@ -4,6 +4,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
+import { useTentativa } from '@/shell/useTentativa';
 import { appAlert, SecondaryButton, Text } from '@/ui';
 import { EcraDoEducando } from '../EcraDoEducando';
 import { useFez18 } from '../educandos';
@@ -41,12 +42,14 @@ export function EEPartilhas() {
   const partilhas = carga.dados?.partilhas ?? [];
   const criada = feita && !foiRetirada(feita, partilhas) ? feita : null;
 
+  const tentativa = useTentativa(false);
   const criar = useAcao(
     async ({ token }) => {
       const { escopo, dias, destinatario } = escolhas;
       if (!escopo.length) return appAlert(t('eePartilhas.escolheTitulo'), t('eePartilhas.escolheTxt'));
-      const pedida = { atletaId, escopo, dias, destinatario: destinatario.trim() };
+      const pedida = { atletaId, escopo, dias, destinatario: destinatario.trim(), client_op_id: tentativa.aEnviar() };
       const { partilha } = await carga.conferirSeFalhar(apiCriarPartilha(token, pedida));
+      tentativa.acabar();
       setFeita({ ...partilha, antes: partilhas.map(({ id }) => id) });
       setAberto(false);
       setEscolhas((atuais) => ({ ...atuais, destinatario: '' }));

@@ -12,6 +12,7 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
+import { useTentativa } from '@/shell/useTentativa';
 import { appAlert, confirmar, SecondaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { EcraDoEducando } from '../EcraDoEducando';
@@ -34,6 +35,7 @@ export function Escolar() {
   });
   const [novo, setNovo] = useState<TesteEscrito>({ ...VAZIO, escala: 20 });
   const [aMarcar, setAMarcar] = useState(false);
+  const tentativa = useTentativa(!novo.disciplina && !novo.nota);
   const [emEdicao, setEmEdicao] = useState<number | null>(null);
 
   const { fazer: gravar } = useAcao(
@@ -61,8 +63,9 @@ export function Escolar() {
     if (nota === 'invalida') return;
     const teste = { disciplina, data: novo.data ?? hoje, nota, nota_max: novo.escala };
     gravar(
-      (token) => apiCriarTesteEscolar(token, atletaId, teste),
+      (token) => apiCriarTesteEscolar(token, atletaId, { ...teste, client_op_id: tentativa.aEnviar() }),
       () => {
+        tentativa.acabar();
         setAMarcar(false);
         setNovo({ ...VAZIO, escala: novo.escala });
       },

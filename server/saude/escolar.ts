@@ -2,7 +2,7 @@ import type { apiContarEscolar, apiEscolar, apiEscolarResumo, apiEscolarTreinado
 import type { Db } from '@/data/db';
 import type { Amostra } from '../amostra/amostra';
 import { registarAcesso } from '../encarregados/modulos/acessos';
-import { dia, numero, ouNulo, texto } from '../http/entrada';
+import { dia, numero, opcional, ouNulo, texto } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { retida } from '../nucleo/acessos';
@@ -11,7 +11,8 @@ import { diaLocal } from '../nucleo/diaLocal';
 import { so } from '../nucleo/direitos';
 import { type Educando, encarregadosDe, fez18 } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { inserir, inserirUmaVez } from '../nucleo/inserir';
+import { guardarFormulario, ID_DO_FORMULARIO } from '../nucleo/guardarFormulario';
+import { inserir } from '../nucleo/inserir';
 import type { Tabelas } from '../nucleo/tabela';
 import { acompanhados, daEscola, ESCREVE, exigirEscola, LE, lerTeste, MODULO, noTeste } from './direitosDaEscola';
 import { alertasDe, contarAlertas, resumoEscolar, semTeste } from './resumoEscolar';
@@ -103,14 +104,20 @@ const rotas = [
     metodo: 'POST',
     caminho: '/escolar/:atletaId/testes',
     quem: ESCREVE,
-    entrada: { disciplina: texto({ min: 1, max: 80 }), data: dia, nota: NOTA, nota_max: numero() },
+    entrada: {
+      disciplina: texto({ min: 1, max: 80 }),
+      data: dia,
+      nota: NOTA,
+      nota_max: numero(),
+      client_op_id: opcional(ID_DO_FORMULARIO),
+    },
     async faz(pedido) {
-      const { disciplina, data, nota, nota_max } = pedido.corpo;
+      const { disciplina, data, nota, nota_max, client_op_id } = pedido.corpo;
       if (![20, 5, 100].includes(nota_max)) throw new Recusa(422, 'Esta escala não existe.');
       exigirNota(nota, nota_max);
       const escola = await exigirEscola(pedido, pedido.params.atletaId, 'pode_escrever');
       const teste = { atleta: escola.linha.id, disciplina: disciplina.trim(), data, nota, nota_max };
-      await comAviso(pedido, escola, () => inserirUmaVez(pedido.db, 'testes_escolares', teste));
+      await comAviso(pedido, escola, () => guardarFormulario(pedido, client_op_id, 'testes_escolares', teste));
     },
   }),
   rota({

@@ -1,13 +1,14 @@
 import type { apiNotasFisio } from '@/data/api';
 import type { Db } from '@/data/db';
 import type { Amostra } from '../amostra/amostra';
-import { comRecusa, ouNulo, texto } from '../http/entrada';
+import { comRecusa, opcional, ouNulo, texto } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { type Direito, rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
 import { exigirPaciente } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { haPouco, inserir, inserirUmaVez } from '../nucleo/inserir';
+import { guardarFormulario, ID_DO_FORMULARIO } from '../nucleo/guardarFormulario';
+import { haPouco, inserir } from '../nucleo/inserir';
 import { ficaONumero } from '../nucleo/oQueFica';
 import type { Tabelas } from '../nucleo/tabela';
 
@@ -76,9 +77,14 @@ const rotas = [
     metodo: 'POST',
     caminho: '/fisio/notas',
     quem: so('fisio'),
-    entrada: { atleta_id: texto({ min: 1, max: 100 }), nota: ESCRITA, resumo: ouNulo(ESCRITA) },
+    entrada: {
+      atleta_id: texto({ min: 1, max: 100 }),
+      nota: ESCRITA,
+      resumo: ouNulo(ESCRITA),
+      client_op_id: opcional(ID_DO_FORMULARIO),
+    },
     async faz(pedido) {
-      const { db, conta, corpo, agora } = pedido;
+      const { conta, corpo, agora } = pedido;
       const { linha } = await exigirPaciente(pedido, corpo.atleta_id);
       if (!corpo.nota.trim()) throw new Recusa(422, 'Escreve uma nota.');
       const nota = {
@@ -87,7 +93,10 @@ const rotas = [
         nota: corpo.nota.trim(),
         resumo: corpo.resumo?.trim() || null,
       };
-      await inserirUmaVez(db, 'notas_fisio', nota, { em: agora }, haPouco('em', agora));
+      await guardarFormulario(pedido, corpo.client_op_id, 'notas_fisio', nota, {
+        resto: { em: agora },
+        igual: haPouco('em', agora),
+      });
     },
   }),
   rota({

@@ -5,7 +5,7 @@ import { type Direito, rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
 import { exigirPaciente } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { inserirUmaVez } from '../nucleo/inserir';
+import { guardarFormulario, ID_DO_FORMULARIO } from '../nucleo/guardarFormulario';
 import { CATEGORIA } from './exerciciosDoFisio';
 import { planosDe } from './planos';
 
@@ -59,9 +59,10 @@ const rotas = [
       objetivo: opcional(texto({ max: 500 })),
       inicio: dia,
       itens: lista(ITEM, 100),
+      client_op_id: opcional(ID_DO_FORMULARIO),
     },
     async faz(pedido) {
-      const { db, conta, corpo } = pedido;
+      const { conta, corpo } = pedido;
       const { linha } = await exigirPaciente(pedido, corpo.atleta_id);
       if (!corpo.itens.length) throw new Recusa(422, 'Junta pelo menos um exercício.');
       const plano = {
@@ -72,7 +73,10 @@ const rotas = [
         itens: JSON.stringify(corpo.itens),
       };
       // Midnight may have passed between the two.
-      await inserirUmaVez(db, 'planos_fisio', plano, { inicio: corpo.inicio }, 'arquivado_em IS NULL');
+      await guardarFormulario(pedido, corpo.client_op_id, 'planos_fisio', plano, {
+        resto: { inicio: corpo.inicio },
+        condicao: 'arquivado_em IS NULL',
+      });
     },
   }),
   rota({

@@ -4,18 +4,27 @@ import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { BackHeader, Campo, Carregado, Pilha, PrimaryButton, Screen, Text } from '@/ui';
+import { useSessao } from '@/shell/sessao';
+import { BackHeader, Campo, Carregado, Pilha, PrimaryButton, Screen, SemSessao, Text } from '@/ui';
 import { COR_DO_PORQUE } from '@/ui/constantes';
 import { Nota } from './Nota';
 
-/** The athlete's dream and the reasons for it. They never leave the phone. */
+/** The athlete's dream and the reasons for it. They never leave the phone, and nobody reads them there once signed out. */
 export function MeuPorque() {
   const { t } = useI18n();
+  const auth = useSessao();
   const carga = useCarregarLocal(['porque'], getPorque, { esquecer: true });
+  const [entrou, setEntrou] = useState(!!auth);
+  // A session that expires later takes no words away from under the fingers.
+  if (auth && !entrou) setEntrou(true);
   return (
     <Screen>
       <BackHeader title={t('meuPorque.title')} />
-      <Carregado carga={carga}>{(guardado) => <Formulario guardado={guardado} />}</Carregado>
+      {auth === null && !entrou ? (
+        <SemSessao texto={t('meuPorque.signIn')} />
+      ) : (
+        <Carregado carga={carga}>{(guardado) => <Formulario guardado={guardado} />}</Carregado>
+      )}
     </Screen>
   );
 }

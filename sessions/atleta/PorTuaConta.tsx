@@ -5,6 +5,7 @@ import { eCategoriaPrivada, getPorque, rotinasPendentesKeys } from '@/data/store
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
+import { useSessao } from '@/shell/sessao';
 import { Badge, Carregado, Cartao, Fila, Icon, Label, Linha, Lista, Pilha, Text } from '@/ui';
 import { COR_DO_PORQUE } from '@/ui/constantes';
 import { lerMeuAtleta } from './lerMeuAtleta';
@@ -24,9 +25,13 @@ async function lerPorTuaConta() {
 
 export const usePorTuaConta = () => useCarregarLocal(['porTuaConta'], lerPorTuaConta);
 
+/** What was written for oneself alone isn't for whoever has the phone after the athlete has signed out. */
+const POR_ESCREVER = { sonho: '', razoes: '' };
+
 /** The athlete's why, and the free routines by category. */
 export function PorTuaConta({ carga }: { carga: ReturnType<typeof usePorTuaConta> }) {
   const { t } = useI18n();
+  const auth = useSessao();
   return (
     <Carregado carga={carga}>
       {({ porque, pendentes, linhas }) => (
@@ -41,7 +46,7 @@ export function PorTuaConta({ carga }: { carga: ReturnType<typeof usePorTuaConta
           }
           topo={
             <Pilha gap={14}>
-              <CartaoDoPorque {...porque} />
+              <CartaoDoPorque {...(auth ? porque : POR_ESCREVER)} />
               <Text letra="nota">{t('meusTreinos.ownIntro')}</Text>
             </Pilha>
           }

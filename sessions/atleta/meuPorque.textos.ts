@@ -2,6 +2,7 @@ import type { Textos } from '@/shell/textos';
 
 export const meuPorque = {
   title: { pt: 'O meu porquê', en: 'My why' },
+  signIn: { pt: 'Inicia sessão para abrires o teu porquê.', en: 'Sign in to open your why.' },
   lead: {
     pt: 'É isto que te faz levantar e treinar, mesmo nos dias difíceis. Escreve-o para ti.',
     en: 'This is what gets you up and training, even on the hard days. Write it down for yourself.',

@@ -1,13 +1,13 @@
 import type { apiCriarPartilha, apiPartilhas, PartilhaEE } from '@/data/api';
 import { MAXIMO_DO_DESTINATARIO } from '@/data/api/maximos';
 import { DIA_MS } from '../../amostra/amostra';
-import { comRecusa, lista, numero, texto, umDe } from '../../http/entrada';
+import { comRecusa, lista, numero, opcional, texto, umDe } from '../../http/entrada';
 import { Recusa } from '../../http/recusa';
 import { rota } from '../../http/rota';
 import { guardarPalavraPasse, novoCodigo, novoToken, resumo } from '../../http/segredos';
 import { so } from '../../nucleo/direitos';
 import { exigirEducando, exigirQueDecida } from '../../nucleo/educandos';
-import { inserir } from '../../nucleo/inserir';
+import { guardarFormulario, ID_DO_FORMULARIO } from '../../nucleo/guardarFormulario';
 import { abre, enderecoDaPartilha } from './abrir';
 
 const PRAZOS: readonly number[] = [7, 14, 30];
@@ -45,9 +45,10 @@ export const rotas = [
       destinatario: comRecusa(texto({ max: MAXIMO_DO_DESTINATARIO }), 'O nome do profissional é demasiado longo.'),
       escopo: lista(umDe('crescimento', 'postura')),
       dias: numero(),
+      client_op_id: opcional(ID_DO_FORMULARIO),
     },
     async faz(pedido): ReturnType<typeof apiCriarPartilha> {
-      const { db, conta, corpo, agora, origem } = pedido;
+      const { conta, corpo, agora, origem } = pedido;
       const { linha, atleta } = await exigirEducando(pedido, corpo.atleta_id);
       exigirQueDecida(pedido, atleta);
       const escopo = [...new Set(corpo.escopo)];
@@ -55,7 +56,8 @@ export const rotas = [
       if (!PRAZOS.includes(corpo.dias)) throw new Recusa(422, 'Uma ligação dura 7, 14 ou 30 dias.');
       const token = novoToken();
       const codigo = novoCodigo(8);
-      await inserir(db, 'partilhas', {
+      // Nobody ever saw the address and the code of a try whose answer was lost.
+      const partilha = {
         atleta: linha.id,
         encarregado: conta.id,
         resumo: resumo(token),
@@ -64,7 +66,8 @@ export const rotas = [
         escopo: JSON.stringify(escopo),
         criada_em: agora,
         expira_em: new Date(Date.parse(agora) + corpo.dias * DIA_MS).toISOString(),
-      });
+      };
+      await guardarFormulario(pedido, corpo.client_op_id, 'partilhas', partilha, { condicao: 'revogada_em IS NULL' });
       return { partilha: { url: enderecoDaPartilha(token, origem), codigo } };
     },
   }),

@@ -1,0 +1,52 @@
+import type { Valor } from '@/data/db';
+import { texto } from '../http/entrada';
+import type { Autor } from '../http/rota';
+import { inserirUmaVez } from './inserir';
+
+export const ID_DO_FORMULARIO = texto({ min: 1, max: 100 });
+
+interface Opcoes {
+  /** The columns by which no row is known again, like its moment. */
+  resto?: Record<string, Valor>;
+  /** The SQL condition of the rows that may still be written anew. */
+  condicao?: string;
+  /** Without an id: that of the rows that an equal one doesn't come twice beside. */
+  igual?: string;
+}
+
+/**
+ * Keeps what a form about an athlete sends. When it comes again under the same `id`, the answer to an earlier try was lost,
+ * and the person may have corrected it since: the row is written anew, and isn't there twice. Older phones send no id; of
+ * theirs only an equal row is the same one.
+ */
+export async function guardarFormulario(
+  { db, conta }: Autor,
+  id: string | undefined,
+  tabela: string,
+  linha: Record<string, Valor> & { atleta: string },
+  { resto = {}, condicao = 'TRUE', igual = condicao }: Opcoes = {},
+): Promise<void> {
+  if (!id) return void (await inserirUmaVez(db, tabela, linha, resto, igual));
+  const antes = await db.first<{ resposta: string }>('SELECT resposta FROM operacoes WHERE conta = ? AND id = ?', [
+    conta.id,
+    id,
+  ]);
+  const feita: { tabela?: string; linha?: number } = JSON.parse(antes?.resposta ?? '{}');
+  if (feita.tabela === tabela && feita.linha) {
+    const colunas = { ...linha, ...resto };
+    const { changes } = await db.run(
+      `UPDATE ${tabela} SET ${Object.keys(colunas).map((coluna) => `${coluna} = ?`)}
+       WHERE id = ? AND atleta = ? AND ${condicao}`,
+      [...Object.values(colunas), feita.linha, linha.atleta],
+    );
+    if (changes) return;
+  }
+  const { id: feitaAgora, nova } = await inserirUmaVez(db, tabela, linha, resto, igual);
+  // An equal row of another form isn't this one's to correct.
+  if (!nova) return;
+  await db.run('INSERT OR REPLACE INTO operacoes (conta, id, resposta) VALUES (?, ?, ?)', [
+    conta.id,
+    id,
+    JSON.stringify({ tabela, linha: feitaAgora }),
+  ]);
+}
