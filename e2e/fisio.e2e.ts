@@ -1,5 +1,5 @@
 import { expect, test } from './teste.apoio';
-import { preparar } from './visita.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 test.use({ timezoneId: 'UTC' });
 
@@ -222,4 +222,46 @@ test('a plan, a note and a message that Filipa sends again, because only the ans
   await duasVezes('Enviar', '/atletas/');
   await expect(filipa.page.getByPlaceholder('Escreve uma mensagem…')).toHaveValue('');
   await expect(filipa.page.getByTestId('mensagem').getByText('Ok', { exact: true })).toHaveCount(1);
+});
+
+test('a note and a plan that Filipa hasn’t finished outlive the app, until she gives them up or may read Tomás no more', async ({
+  telefone: filipa,
+  servico,
+}) => {
+  const titulo = filipa.campo('Título (ex.: Mobilidade de anca)');
+  const sair = async (resposta: string) => {
+    await filipa.botao('Voltar').click();
+    await filipa.alerta.getByRole('button', { name: resposta }).click();
+  };
+  await preparar(filipa, { quem: 'filipa', edicao: 'orvel' });
+  await filipa.botao(/^Tomás Nogueira/).click();
+  await filipa.campo('Só tu vês').fill('Dor ao saltar.');
+  await filipa.botao(/^Planos/).click();
+  await filipa.botao('Prescrever um plano').click();
+  await titulo.fill('Core');
+  await filipa.opcao('Força').click();
+  await filipa.botao('Prancha').click();
+  await sossegar(filipa.page);
+  await filipa.reabrir();
+  await expect(titulo).toHaveValue('Core');
+  await expect(filipa.page.getByRole('group', { name: 'Prancha' })).toBeVisible();
+  await sair('Continuar aqui');
+  await sair('Sair sem guardar');
+
+  await filipa.botao(/^Tomás Nogueira/).click();
+  await expect(filipa.campo('Só tu vês')).toHaveValue('Dor ao saltar.');
+  await filipa.botao(/^Planos/).click();
+  await expect(filipa.botao('Prescrever um plano')).toBeVisible();
+  await filipa.abrir();
+  const tomas = filipa.botao(/^Tomás Nogueira/);
+  await expect(tomas).toBeVisible();
+  // While she may not read him, her phone's list of athletes takes the draft away.
+  for (const estado of ['retirado', 'aceite']) {
+    await servico.db.run("UPDATE vinculos SET estado = ? WHERE estado IN ('aceite', 'retirado')", [estado]);
+    await filipa.reabrir();
+    await expect(tomas).toBeVisible({ visible: estado === 'aceite' });
+    await sossegar(filipa.page);
+  }
+  await tomas.click();
+  await expect(filipa.campo('Só tu vês')).toHaveValue('');
 });

@@ -7,6 +7,8 @@ interface Props<T> {
   title: string;
   /** Whose data they are: "de Inês". */
   subtitle?: string;
+  /** What the header's arrow does in place of going back. */
+  aoVoltar?: () => void;
   /** Of `useCarregar` with `esquecer`, so that a closed screen remembers nothing of the child. */
   carga: Carga<T>;
   /** What a failed load says. */
@@ -22,12 +24,12 @@ interface Props<T> {
 }
 
 /** The frame of the screens about somebody's child. */
-export function EcraDoEducando<T>({ title, subtitle, carga, erro, semAcesso, ...resto }: Props<T>) {
+export function EcraDoEducando<T>({ title, subtitle, aoVoltar, carga, erro, semAcesso, ...resto }: Props<T>) {
   const { espera, antes, depois, children } = resto;
   useProtegerEcra();
   return (
     <Screen>
-      <BackHeader title={title} subtitle={subtitle} />
+      <BackHeader title={title} subtitle={subtitle} onBack={aoVoltar} />
       <Pilha gap={12} style={!depois && { flexGrow: 1 }}>
         {antes}
         <Carregado carga={carga} erro={erro} recusa={semAcesso} espera={espera}>

@@ -1,4 +1,5 @@
 import { apiFisioDecidir, apiFisioVinculos, type VinculoDoFisio } from '@/data/api';
+import { largarRascunhosClinicos } from '@/data/store';
 import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useAcao } from '@/shell/fazer';
@@ -11,14 +12,20 @@ import { useCodigoPessoal } from '../useCodigoPessoal';
 import { Moldura } from './Moldura';
 import type { PropsDaHome } from './regras';
 
+const eAceite = ({ status }: VinculoDoFisio) => status === 'aceite';
+
 export function FisioHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const carga = useCarregar(['vinculos-do-fisio'], ({ token }) => apiFisioVinculos(token));
+  const carga = useCarregar(['vinculos-do-fisio'], async ({ token }) => {
+    const vinculos = await apiFisioVinculos(token);
+    await largarRascunhosClinicos(vinculos.links.filter(eAceite).map((l) => l.atleta_id));
+    return vinculos;
+  });
   useEcrasAPostos(['fisio-ficha']);
   const links = carga.dados?.links ?? [];
   const pedidos = links.filter((l) => l.status === 'pendente');
-  const aceites = links.filter((l) => l.status === 'aceite');
+  const aceites = links.filter(eAceite);
   /** What was answered holds, also when the list can't be loaded again. */
   const mostrarResposta = async (id: number, status: string) => {
     await carga.substituir((antes) => antes && { links: antes.links.map((l) => (l.id === id ? { ...l, status } : l)) });

@@ -37,7 +37,7 @@ export * from './perfil';
 export * from './planos';
 export { repairSessionPlanCreatedByIfNeeded, seedSessionPlansIfNeeded } from './planosBase';
 export * from './poseAnalises';
-export { guardarRascunho, lerRascunho } from './rascunhos';
+export { guardarRascunho, largarRascunhosClinicos, lerRascunho, type RascunhoClinico } from './rascunhos';
 export * from './receber';
 export * from './resultados';
 export * from './rotinas';

@@ -3,7 +3,7 @@ import type { Db } from '@/data/db';
 import { juntarEscritas } from '@/data/juntarEscritas';
 import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
-import { lerJson } from './linhas';
+import { EM_LISTA, lerJson } from './linhas';
 
 /** Phones hold drafts of plans under these words. */
 const chaveDe = (que: string, qual: string) => `rascunho do ${que}:${qual}`;
@@ -39,3 +39,14 @@ export const esquecerRascunhos = (tx: Db, atletas: readonly string[]) =>
      )`,
     [JSON.stringify(atletas)],
   );
+
+/** What a physiotherapist writes about an athlete. */
+export type RascunhoClinico = 'plano clínico' | 'apontamento clínico';
+
+/** She keeps what she was writing about those whom she follows, and about nobody else. */
+export async function largarRascunhosClinicos(seguidos: readonly string[]): Promise<void> {
+  await (await getDb()).run(
+    `DELETE FROM settings WHERE key GLOB 'rascunho do * clínico:*' AND substr(key, instr(key, ':') + 1) NOT ${EM_LISTA}`,
+    [JSON.stringify(seguidos)],
+  );
+}

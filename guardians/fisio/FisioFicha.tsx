@@ -2,10 +2,13 @@ import { imcDe, textoDaPosicao } from '@/athletes';
 import { apiFichaFisio, apiNotasFisio, type FichaFisio } from '@/data/api';
 import { idadeAnos } from '@/data/idade';
 import { modoTecnico } from '@/data/modoTecnico';
-import { useCarregar } from '@/shell/carregar';
+import type { Auth } from '@/data/tipos';
+import { type Carga, useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { Cartao, Linha, Pilha, Resto, Text } from '@/ui';
+import type { Rascunho } from '@/shell/useRascunho';
+import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
+import { Cartao, Linha, Pilha, Resto, Screen, Text } from '@/ui';
 import { Crescimento, Ladrilho } from '../Crescimento';
 import { AMBAR, AZUL_VERDE } from '../cores';
 import { EcraDoEducando } from '../EcraDoEducando';
@@ -14,30 +17,45 @@ import { Seccao } from '../Seccao';
 import { NotaNova } from './NotaNova';
 import { Notas } from './Notas';
 import { Postura } from './Postura';
-import { useNotaNova } from './useNotaNova';
+import { type NotaEscrita, useNotaNova } from './useNotaNova';
+import { useRascunhoClinico } from './useRascunhoClinico';
+
+async function lerFicha({ token, user }: Auth, atletaId: string) {
+  const [ficha, { notas }] = await Promise.all([apiFichaFisio(token, atletaId), apiNotasFisio(token, atletaId)]);
+  return { ficha, notas, tecnico: modoTecnico(user.perfil, user.verificado) };
+}
 
 /** An athlete as the physiotherapist whom the guardian chose sees them, and that physiotherapist's own notes. */
 export function FisioFicha() {
+  const { atletaId = '' } = useParametros('fisio-ficha');
+  const carga = useCarregar(['ficha-do-fisio', atletaId], (auth) => lerFicha(auth, atletaId), {
+    esquecer: true,
+    semPassado: true,
+  });
+  const rascunho = useRascunhoClinico<NotaEscrita>('apontamento clínico', atletaId, carga.recusada);
+  return rascunho ? <Ficha carga={carga} rascunho={rascunho} /> : <Screen>{null}</Screen>;
+}
+
+interface Props {
+  carga: Carga<Awaited<ReturnType<typeof lerFicha>>>;
+  rascunho: Rascunho<NotaEscrita>;
+}
+
+function Ficha({ carga, rascunho }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { atletaId = '', nome } = useParametros('fisio-ficha');
-  const carga = useCarregar(
-    ['ficha-do-fisio', atletaId],
-    async ({ token, user }) => {
-      const [ficha, { notas }] = await Promise.all([apiFichaFisio(token, atletaId), apiNotasFisio(token, atletaId)]);
-      return { ficha, notas, tecnico: modoTecnico(user.perfil, user.verificado) };
-    },
-    { esquecer: true, semPassado: true },
-  );
-  const notaNova = useNotaNova(atletaId, carga);
+  const notaNova = useNotaNova(atletaId, rascunho, carga);
   // Without the record no other way leads to a note that was being written. A refusal takes it away too.
-  const { nota, resumo } = notaNova;
+  const { alterado, limpar } = notaNova.formulario;
   const falhou = carga.estado === 'erro' || carga.estado === 'semSessao';
-  const porGuardar = falhou && !carga.dados && !carga.recusada && !!(nota || resumo);
+  const porGuardar = falhou && !carga.dados && !carga.recusada && alterado;
+  const recuar = useSairDoFormulario({ alterado: alterado && !carga.recusada, limpar });
 
   return (
     <EcraDoEducando
       title={nome || t('fisioFicha.recordTitle')}
+      aoVoltar={recuar}
       carga={carga}
       erro={t('fisioFicha.loadError')}
       semAcesso={t('fisioFicha.loadError')}

@@ -1,10 +1,12 @@
 import { View } from 'react-native';
 import { apiArquivarPlanoFisio, apiExerciciosFisio, apiPlanosFisio, type PlanoDoFisio } from '@/data/api';
 import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
-import { type Recarga, useCarregar, useCarregarLocal } from '@/shell/carregar';
+import { type Carga, type Recarga, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
+import type { Rascunho } from '@/shell/useRascunho';
 import { useRetirar } from '@/shell/useRetirar';
+import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import {
   Aviso,
   BackHeader,
@@ -22,7 +24,8 @@ import { Resguardo } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { PlanoNovo } from './PlanoNovo';
 import { AMBITOS, linhaDoItem, type Sugestao } from './regras';
-import { useRascunho } from './useRascunho';
+import { type PlanoEscrito, usePlanoNovo } from './usePlanoNovo';
+import { useRascunhoClinico } from './useRascunhoClinico';
 
 /** The library's exercises that a plan can have, by name. */
 async function lerCatalogo(): Promise<Sugestao[]> {
@@ -33,30 +36,44 @@ async function lerCatalogo(): Promise<Sugestao[]> {
   });
 }
 
+async function lerPrescritos(token: string, atletaId: string) {
+  const [{ planos }, { exercicios }] = await Promise.all([apiPlanosFisio(token, atletaId), apiExerciciosFisio(token)]);
+  return { planos, exercicios };
+}
+
 /** The plans that a physiotherapist prescribes to one athlete. */
 export function FisioPlanos() {
+  const { atletaId = '' } = useParametros('fisio-planos');
+  const carga = useCarregar(['planos-prescritos', atletaId], ({ token }) => lerPrescritos(token, atletaId), {
+    esquecer: true,
+  });
+  const rascunho = useRascunhoClinico<PlanoEscrito>('plano clínico', atletaId, carga.recusada);
+  useProtegerEcra();
+  return rascunho ? <Planos carga={carga} rascunho={rascunho} /> : <Screen>{null}</Screen>;
+}
+
+interface Props {
+  carga: Carga<Awaited<ReturnType<typeof lerPrescritos>>>;
+  rascunho: Rascunho<PlanoEscrito>;
+}
+
+function Planos({ carga, rascunho }: Props) {
   const { t } = useI18n();
   const { atletaId = '', nome } = useParametros('fisio-planos');
-  const carga = useCarregar(
-    ['planos-prescritos', atletaId],
-    async ({ token }) => {
-      const [{ planos }, { exercicios }] = await Promise.all([
-        apiPlanosFisio(token, atletaId),
-        apiExerciciosFisio(token),
-      ]);
-      return { planos, exercicios };
-    },
-    { esquecer: true },
-  );
   const { estado, dados, erro, recusada } = carga;
   const catalogo = useCarregarLocal(['exercicios-de-fisio'], lerCatalogo).dados ?? [];
-  const rascunho = useRascunho(atletaId, carga);
-  useProtegerEcra();
+  const novo = usePlanoNovo(atletaId, rascunho, carga);
+  const { campos, alterado, limpar } = novo.formulario;
+  const recuar = useSairDoFormulario({ alterado: alterado && !recusada, limpar });
 
   return (
     <View style={{ flex: 1 }}>
       <Screen>
-        <BackHeader title={t('fisioPlanos.title')} subtitle={nome && t('fisioPlanos.ofName', { nome })} />
+        <BackHeader
+          title={t('fisioPlanos.title')}
+          subtitle={nome && t('fisioPlanos.ofName', { nome })}
+          onBack={recuar}
+        />
         <Pilha gap={12}>
           {/* A plan can be written while the others load. */}
           <Carregado carga={carga} erro={t('fisioPlanos.loadError')} espera={null}>
@@ -65,17 +82,17 @@ export function FisioPlanos() {
           {/* Nothing of an athlete whom the person no longer follows; what was being written comes back with the access. */}
           {!recusada && (
             <>
-              {rascunho.aberto ? (
-                <PlanoNovo rascunho={rascunho} proprios={dados?.exercicios ?? []} catalogo={catalogo} />
+              {novo.aberto ? (
+                <PlanoNovo novo={novo} proprios={dados?.exercicios ?? []} catalogo={catalogo} />
               ) : (
                 <SecondaryButton
                   icon="plus"
                   label={t('fisioPlanos.prescribePlan')}
-                  onPress={() => rascunho.setAberto(true)}
+                  onPress={() => novo.setAberto(true)}
                   style={{ borderStyle: 'dashed', borderWidth: 1 }}
                 />
               )}
-              {estado === 'pronto' && !dados?.planos.length && !rascunho.aberto && (
+              {estado === 'pronto' && !dados?.planos.length && !novo.aberto && (
                 <Aviso texto={t('fisioPlanos.nonePrescribed')} />
               )}
               {dados?.planos.map((plano) => (
@@ -86,7 +103,7 @@ export function FisioPlanos() {
         </Pilha>
       </Screen>
       {/* An exercise that is added or removed moves all that lies below it under the finger. */}
-      {rascunho.aberto && <Resguardo key={rascunho.plano.itens.length} />}
+      {novo.aberto && <Resguardo key={campos.itens.length} />}
     </View>
   );
 }

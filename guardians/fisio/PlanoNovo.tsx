@@ -5,31 +5,32 @@ import { Recado } from '../Recado';
 import { ExercicioNovo } from './ExercicioNovo';
 import { ItemDoPlano } from './ItemDoPlano';
 import { AMBITOS, type Sugestao, sugestoes } from './regras';
-import type { Rascunho } from './useRascunho';
+import type { PlanoNovoAberto } from './usePlanoNovo';
 
 interface Props {
-  rascunho: Rascunho;
+  novo: PlanoNovoAberto;
   proprios: readonly Sugestao[];
   catalogo: readonly Sugestao[];
 }
 
 /** The form of a new plan: its name, its exercises, and those that can be added. */
-export function PlanoNovo({ rascunho, proprios, catalogo }: Props) {
+export function PlanoNovo({ novo, proprios, catalogo }: Props) {
   const { t } = useI18n();
-  const { plano, setPlano, ambito, setAmbito, exercicio, setExercicio } = rascunho;
+  const { ambito, setAmbito } = novo;
+  const { campos: plano, mudar } = novo.formulario;
   return (
     <Cartao title={t('fisioPlanos.newPlan')} gap={12}>
       <Input
         placeholder={t('fisioPlanos.titlePlaceholder')}
         maxLength={200}
         value={plano.titulo}
-        onChangeText={(titulo) => setPlano({ ...plano, titulo })}
+        onChangeText={(titulo) => mudar({ titulo })}
       />
       <Input
         placeholder={t('fisioPlanos.objectivePlaceholder')}
         maxLength={500}
         value={plano.objetivo}
-        onChangeText={(objetivo) => setPlano({ ...plano, objetivo })}
+        onChangeText={(objetivo) => mudar({ objetivo })}
       />
       <Escolha
         legenda
@@ -45,8 +46,8 @@ export function PlanoNovo({ rascunho, proprios, catalogo }: Props) {
             <ItemDoPlano
               key={item.chave}
               item={item}
-              mudar={(campos) => rascunho.mudarItem(item.chave, campos)}
-              tirar={() => rascunho.tirarItem(item.chave)}
+              mudar={(campos) => novo.mudarItem(item.chave, campos)}
+              tirar={() => novo.tirarItem(item.chave)}
             />
           ))}
           <Recado icon="eye" cor={AZUL_VERDE}>
@@ -59,25 +60,19 @@ export function PlanoNovo({ rascunho, proprios, catalogo }: Props) {
       <Pilha gap={0}>
         <Label style={{ marginBottom: 0 }}>{t('fisioPlanos.addExercise')}</Label>
         {sugestoes(ambito, proprios, catalogo, plano.itens).map((sugestao) => (
-          <Linha
-            key={sugestao.id}
-            simples
-            icon="plus"
-            title={sugestao.nome}
-            onPress={() => rascunho.juntar(sugestao)}
-          />
+          <Linha key={sugestao.id} simples icon="plus" title={sugestao.nome} onPress={() => novo.juntar(sugestao)} />
         ))}
       </Pilha>
-      {exercicio.aberto ? (
-        <ExercicioNovo rascunho={rascunho} />
+      {novo.aCriar ? (
+        <ExercicioNovo novo={novo} />
       ) : (
-        <Ligacao label={t('fisioPlanos.cantFind')} onPress={() => setExercicio({ ...exercicio, aberto: true })} />
+        <Ligacao label={t('fisioPlanos.cantFind')} onPress={() => novo.setACriar(true)} />
       )}
       <PrimaryButton
-        label={t(rascunho.aPrescrever ? 'fisioPlanos.saving' : 'fisioPlanos.prescribe')}
-        onPress={() => rascunho.prescrever()}
+        label={t(novo.aPrescrever ? 'fisioPlanos.saving' : 'fisioPlanos.prescribe')}
+        onPress={() => novo.prescrever()}
       />
-      <Ligacao centro cor="textMuted" label={t('common.cancel')} onPress={() => rascunho.setAberto(false)} />
+      <Ligacao centro cor="textMuted" label={t('common.cancel')} onPress={() => novo.setAberto(false)} />
     </Cartao>
   );
 }

@@ -1,21 +1,28 @@
-import { useState } from 'react';
 import { apiGuardarNotaFisio } from '@/data/api';
 import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { type Tocados, useFormulario } from '@/shell/useFormulario';
+import type { Rascunho } from '@/shell/useRascunho';
+
+const EM_BRANCO = { nota: '', resumo: '' };
+export type NotaEscrita = Tocados<typeof EM_BRANCO>;
 
 /** The note being written. It outlasts a record that fails to load. */
-export function useNotaNova(atletaId: string, { conferirSeFalhar, recarregar }: Recarga) {
+export function useNotaNova(
+  atletaId: string,
+  rascunho: Rascunho<NotaEscrita>,
+  { conferirSeFalhar, recarregar }: Recarga,
+) {
   const { t } = useI18n();
-  const [nota, setNota] = useState('');
-  const [resumo, setResumo] = useState('');
+  const formulario = useFormulario(EM_BRANCO, rascunho);
+  const { nota, resumo } = formulario.campos;
   const { fazer, aFazer } = useAcao(
     async ({ token }) => {
       await conferirSeFalhar(
         apiGuardarNotaFisio(token, { atletaId, nota: nota.trim(), resumo: resumo.trim() || null }),
       );
-      setNota('');
-      setResumo('');
+      formulario.limpar();
       await recarregar();
     },
     {
@@ -27,5 +34,5 @@ export function useNotaNova(atletaId: string, { conferirSeFalhar, recarregar }: 
   const guardarNota = () => {
     if (nota.trim()) void fazer();
   };
-  return { nota, setNota, resumo, setResumo, guardarNota, aGuardar: aFazer };
+  return { formulario, guardarNota, aGuardar: aFazer };
 }

@@ -4,6 +4,8 @@ import { hoje } from '@/data/dias';
 import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { type Tocados, useFormulario } from '@/shell/useFormulario';
+import type { Rascunho } from '@/shell/useRascunho';
 import { appAlert } from '@/ui';
 import { type Ambito, itemDe, type Sugestao } from './regras';
 
@@ -11,40 +13,49 @@ import { type Ambito, itemDe, type Sugestao } from './regras';
 type ItemEscrito = ItemPlanoFisio & { chave: number };
 
 const PLANO_EM_BRANCO = { titulo: '', objetivo: '', itens: [] as readonly ItemEscrito[] };
-const EXERCICIO_EM_BRANCO = { aberto: false, nome: '', descricao: '' };
+const EXERCICIO_EM_BRANCO = { nome: '', descricao: '' };
+const EM_BRANCO = { ...PLANO_EM_BRANCO, exercicio: EXERCICIO_EM_BRANCO };
+export type PlanoEscrito = Tocados<typeof EM_BRANCO>;
 
 /** The plan being written, and the exercise that is created for it. Both outlast the form, and a load that fails. */
-export function useRascunho(atletaId: string, { conferirSeFalhar, recarregar }: Recarga) {
+export function usePlanoNovo(
+  atletaId: string,
+  rascunho: Rascunho<PlanoEscrito>,
+  { conferirSeFalhar, recarregar }: Recarga,
+) {
   const { t } = useI18n();
-  const [aberto, setAberto] = useState(false);
-  const [plano, setPlano] = useState(PLANO_EM_BRANCO);
+  const formulario = useFormulario(EM_BRANCO, rascunho);
+  const { campos, mudar, agora } = formulario;
+  const { exercicio } = campos;
+  const [aberto, setAberto] = useState(formulario.alterado);
   const [ambito, setAmbito] = useState<Ambito>('mobilidade');
-  const [exercicio, setExercicio] = useState(EXERCICIO_EM_BRANCO);
+  const [aCriar, setACriar] = useState(!!exercicio.nome);
   const semSessao = t('fisioPlanos.signIn');
   const semMensagem = t('fisioPlanos.needInternet');
 
   const juntar = (escolhido: Pick<Sugestao, 'nome' | 'categoria'>) =>
-    setPlano((antes) => {
-      const chave = 1 + Math.max(0, ...antes.itens.map((item) => item.chave));
-      return { ...antes, itens: [...antes.itens, { ...itemDe(escolhido), chave }] };
+    mudar(({ itens }) => {
+      const chave = 1 + Math.max(0, ...itens.map((item) => item.chave));
+      return { itens: [...itens, { ...itemDe(escolhido), chave }] };
     });
 
   const prescrever = useAcao(
     async ({ token }) => {
-      const titulo = plano.titulo.trim();
+      const titulo = campos.titulo.trim();
       if (!titulo) return appAlert(t('fisioPlanos.needTitleTitle'), t('fisioPlanos.needTitleBody'));
-      if (!plano.itens.length) return appAlert(t('fisioPlanos.emptyPlanTitle'), t('fisioPlanos.emptyPlanBody'));
+      if (!campos.itens.length) return appAlert(t('fisioPlanos.emptyPlanTitle'), t('fisioPlanos.emptyPlanBody'));
       const novo = {
         atletaId,
         titulo,
-        objetivo: plano.objetivo.trim() || undefined,
+        objetivo: campos.objetivo.trim() || undefined,
         inicio: hoje(),
-        itens: plano.itens.map(({ chave, ...item }) => item),
+        itens: campos.itens.map(({ chave, ...item }) => item),
       };
+      const enviado = agora();
       await conferirSeFalhar(apiCriarPlanoFisio(token, novo));
       setAberto(false);
       // What was written while a slow network took the plan isn't thrown away.
-      setPlano((agora) => (agora === plano ? PLANO_EM_BRANCO : agora));
+      if (agora() === enviado) mudar(PLANO_EM_BRANCO);
       await recarregar();
     },
     { titulo: t('fisioPlanos.saveFailTitle'), semMensagem, semSessao },
@@ -58,7 +69,8 @@ export function useRascunho(atletaId: string, { conferirSeFalhar, recarregar }: 
         descricao: exercicio.descricao.trim() || undefined,
       };
       const { exercicio: criado } = await conferirSeFalhar(apiCriarExercicioFisio(token, novo));
-      setExercicio(EXERCICIO_EM_BRANCO);
+      setACriar(false);
+      mudar({ exercicio: EXERCICIO_EM_BRANCO });
       await recarregar();
       juntar({ nome: criado.nome, categoria: ambito });
       appAlert(t('fisioPlanos.exCreatedTitle'), t('fisioPlanos.exCreatedBody'));
@@ -67,14 +79,10 @@ export function useRascunho(atletaId: string, { conferirSeFalhar, recarregar }: 
   );
 
   return {
-    ...{ aberto, setAberto, plano, setPlano, ambito, setAmbito, exercicio, setExercicio, juntar },
-    mudarItem: (chave: number, campos: Partial<ItemPlanoFisio>) =>
-      setPlano((antes) => ({
-        ...antes,
-        itens: antes.itens.map((item) => (item.chave === chave ? { ...item, ...campos } : item)),
-      })),
-    tirarItem: (chave: number) =>
-      setPlano((antes) => ({ ...antes, itens: antes.itens.filter((item) => item.chave !== chave) })),
+    ...{ formulario, aberto, setAberto, ambito, setAmbito, aCriar, setACriar, juntar },
+    mudarItem: (chave: number, novos: Partial<ItemPlanoFisio>) =>
+      mudar(({ itens }) => ({ itens: itens.map((item) => (item.chave === chave ? { ...item, ...novos } : item)) })),
+    tirarItem: (chave: number) => mudar(({ itens }) => ({ itens: itens.filter((item) => item.chave !== chave) })),
     prescrever: prescrever.fazer,
     aPrescrever: prescrever.aFazer,
     criarExercicio: () => {
@@ -83,4 +91,4 @@ export function useRascunho(atletaId: string, { conferirSeFalhar, recarregar }: 
   };
 }
 
-export type Rascunho = ReturnType<typeof useRascunho>;
+export type PlanoNovoAberto = ReturnType<typeof usePlanoNovo>;
