@@ -263,6 +263,31 @@ test('what she has typed stays, whatever another phone does; of a removed plan i
   expect(await servico.linha('session_plans', 'plano-1')).toBeNull();
 });
 
+test('an exercise that she has removed is called so in the plan, in a session of it and on the athlete’s phone', async ({
+  telefone,
+  outroTelefone,
+  servico,
+}) => {
+  const ana = await servico.como('ana');
+  await ana.pedir('DELETE', '/sync/exercicios/exercicio-da-ana-1');
+  await telefone.abrirComo('ana', '/sessao-plano?id=plano-1');
+  await telefone.recebeu();
+  await expect(cartao(telefone, 'Exercício removido')).toBeVisible();
+  await atribuir(telefone, 'Um atleta', 'Tomás Nogueira', 'O atleta vai vê-lo');
+  await telefone.botao('Agendar').click();
+  await botao(telefone.page.getByTestId('agendar'), 'Agendar').click();
+  await expect(telefone.titulo('Execução')).toBeVisible();
+  await expect(cartao(telefone, 'Exercício removido')).toBeVisible();
+
+  const tomas = await outroTelefone();
+  await tomas.abrirComo('tomas', '/meus-treinos');
+  await tomas
+    .botao(/^Cruzamentos e jogo aéreo/)
+    .first()
+    .click();
+  await expect(tomas.texto('2. Exercício removido')).toBeVisible();
+});
+
 test('a new plan, assigned with network and then changed and assigned again, stays one plan', async ({
   telefone,
   servico,

@@ -655,7 +655,7 @@ export const CASOS: Record<string, () => Promise<void>> = {
     igual(await listDeletions(), [{ collection: 'session_plan_items', id: primeiro?.id }]);
 
     const [, copia] = await listSessionInstanceItems(s.id);
-    igual([copia?.exerciseNome, copia?.exerciseCategoria, copia?.done], ['perdido', 'tecnica', 'nao']);
+    igual([copia?.exerciseNome, copia?.exerciseCategoria, copia?.done], ['Exercício removido', 'tecnica', 'nao']);
     await updateSessionInstanceItemExec(copia?.id ?? '', { done: 'parcial', cargaKg: 20, notasExec: 'boa' });
     await updateSessionInstanceItemExec(copia?.id ?? '', { done: null, cargaKg: null });
     const [, depois] = await listSessionInstanceItems(s.id);

@@ -1,4 +1,5 @@
 import { markDirty } from '@/data/agenda';
+import { EXERCICIO_REMOVIDO } from '@/data/exercicioRemovido';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
 import { alterar, type DaLinha } from './alterar';
 import { apagarLinha } from './apagados';
@@ -75,7 +76,7 @@ export async function createSessionInstanceFromPlan(
       instanceId: instancia.id,
       ordem: item.ordem,
       exerciseId: item.exerciseId,
-      exerciseNome: porId.get(item.exerciseId)?.nome ?? item.exerciseId,
+      exerciseNome: porId.get(item.exerciseId)?.nome ?? EXERCICIO_REMOVIDO,
       exerciseCategoria: porId.get(item.exerciseId)?.categoria ?? 'tecnica',
       sets: item.sets,
       restSec: item.restSec,

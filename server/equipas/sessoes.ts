@@ -1,6 +1,7 @@
 import type { apiSessaoGet, apiSessoesDaEquipa, SessaoPartilhada } from '@/data/api';
 import type { Db, Valor } from '@/data/db';
 import { addDays } from '@/data/dias';
+import { EXERCICIO_REMOVIDO, foiRemovido } from '@/data/exercicioRemovido';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
 import { naoEncontrado } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
@@ -101,7 +102,8 @@ async function comoViaja(db: Db, sessao: Sessao, inteira: boolean): Promise<Sess
   );
   const itens = linhas.map(({ dados }) => {
     const item: SessionInstanceItem = JSON.parse(dados);
-    const { id, ordem, exerciseNome, sets, durationSec } = item;
+    const { id, ordem, sets, durationSec } = item;
+    const exerciseNome = foiRemovido(item) ? EXERCICIO_REMOVIDO : item.exerciseNome;
     const fase = fases.findIndex((f) => f.itens.includes(id));
     return { ...(inteira && item), id, ordem, exerciseNome, sets, durationSec, fase: fase < 0 ? null : fase };
   });

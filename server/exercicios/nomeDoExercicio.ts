@@ -1,5 +1,6 @@
 import { CATALOGO_BASE } from '@/catalogue/completo';
 import type { Db } from '@/data/db';
+import { EXERCICIO_REMOVIDO } from '@/data/exercicioRemovido';
 import type { Exercicio } from '@/data/tipos';
 import { lerLinha } from '../nucleo/linhas';
 
@@ -22,7 +23,7 @@ export async function procurarExercicio(db: Db, dono: number, id: string): Promi
 export async function nomeDoExercicio(db: Db, dono: number, id: string): Promise<Descrito> {
   const exercicio = await procurarExercicio(db, dono, id);
   return {
-    exerciseNome: exercicio?.nome ?? id,
+    exerciseNome: exercicio?.nome ?? EXERCICIO_REMOVIDO,
     descricao: exercicio?.descricao ?? null,
     material: exercicio?.material ?? null,
   };

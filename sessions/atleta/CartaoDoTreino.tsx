@@ -27,6 +27,7 @@ import {
   Toque,
 } from '@/ui';
 import { semPartir } from '@/ui/semPartir';
+import { nomeDoExercicio } from '../nomeDoExercicio';
 import { type Biblioteca, eCopiaBle, estadoDoTreino, linhasDoItem, metaDoTreino } from './regras';
 
 const DRILLS = [
@@ -95,7 +96,7 @@ function Item({ lugar, item, biblioteca }: { lugar: number; item: AssignmentItem
   const { resumo, descricao, material, nota } = linhasDoItem(item, biblioteca);
   return (
     <Pilha gap={3}>
-      <Text letra="forte">{`${lugar}. ${item.exerciseNome}`}</Text>
+      <Text letra="forte">{`${lugar}. ${nomeDoExercicio(item)}`}</Text>
       {!!resumo && (
         <Text letra="detalhe" peso={600} cor="accent">
           {semPartir(resumo)}

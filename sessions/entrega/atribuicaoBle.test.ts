@@ -15,7 +15,7 @@ test('only what is done alone travels, with the texts of own exercises', () => {
   expect(entregaPara(7).assignment.items).toMatchObject([
     { id: -1, ordem: 0, exerciseNome: 'Prancha', descricao: null, material: null, sets: 3, durationSec: 300 },
     { id: -2, ordem: 1, exerciseNome: 'Escada da Ana', descricao: 'Só dela', material: 'escada', notes: 'Devagar' },
-    { id: -3, ordem: 2, exerciseNome: 'Exercício', descricao: null, material: null },
+    { id: -3, ordem: 2, exerciseNome: 'Exercício removido', descricao: null, material: null },
   ]);
 });
 

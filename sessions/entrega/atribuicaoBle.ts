@@ -1,3 +1,4 @@
+import { EXERCICIO_REMOVIDO } from '@/data/exercicioRemovido';
 import type { Assignment, AssignmentItem, Exercicio, SessionPlanItem } from '@/data/tipos';
 import type { Entrega } from './mensagens';
 
@@ -52,7 +53,7 @@ export const construirAtribuicaoBle = ({ itens, lib, ...treino }: TreinoAEntrega
         const proprio = exercicio?.origem === 'custom' ? exercicio : undefined;
         return {
           ...item,
-          exerciseNome: exercicio?.nome ?? 'Exercício',
+          exerciseNome: exercicio?.nome ?? EXERCICIO_REMOVIDO,
           descricao: proprio?.descricao ?? null,
           material: proprio?.material ?? null,
         };

@@ -1,5 +1,6 @@
 import type { SessaoPartilhada } from '@/data/api';
 import { diaMesAno } from '@/ui/datas';
+import { nomeDoExercicio } from '../nomeDoExercicio';
 
 type Minutos = (n: number) => string;
 
@@ -15,7 +16,7 @@ export const exerciciosDe = ({ itens, fases }: Pick<SessaoPartilhada, 'itens' | 
     .sort((a, b) => (a.ordem ?? 0) - (b.ordem ?? 0))
     .map(({ id, exerciseNome, fase, sets, durationSec }, n) => ({
       id,
-      titulo: `${n + 1}. ${exerciseNome || '—'}`,
+      titulo: `${n + 1}. ${exerciseNome ? nomeDoExercicio({ exerciseNome }) : '—'}`,
       detalhe: [
         fase !== null && fases?.[fase]?.nome,
         !!sets && `${sets}×`,

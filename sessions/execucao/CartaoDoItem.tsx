@@ -8,6 +8,7 @@ import { semPartir } from '@/ui/semPartir';
 import { notasVisiveis } from '../aquecimento';
 import { Moldura } from '../Moldura';
 import { NumBox } from '../NumBox';
+import { nomeDoExercicio } from '../nomeDoExercicio';
 import type { MudancaDoItem } from './criarExecucao';
 import { resumoSnapshot } from './resumoSnapshot';
 import { MAOS_FRIAS, Tecla } from './Tecla';
@@ -18,7 +19,7 @@ const RESULTADOS = [
   { done: 'nao', texto: 'sessaoInstancia.nao', marca: '—', cor: undefined },
 ] as const;
 
-const tituloDe = ({ ordem, exerciseNome }: SessionInstanceItem) => `${ordem} · ${exerciseNome}`;
+const tituloDe = (item: SessionInstanceItem) => `${item.ordem} · ${nomeDoExercicio(item)}`;
 
 const molduraDe = (item: SessionInstanceItem) => ({
   titulo: tituloDe(item),
@@ -62,7 +63,7 @@ export function CartaoDoItem({ item, aoMudar, aoAnalisar }: Props) {
           {aAbrir && <Espera pequena style={{ position: 'absolute', inset: 0 }} />}
         </View>
       </Fila>
-      <Fila role="radiogroup" aria-label={item.exerciseNome} gap={6}>
+      <Fila role="radiogroup" aria-label={nomeDoExercicio(item)} gap={6}>
         {RESULTADOS.map(({ done, texto, cor }) => {
           const ativo = item.done === done;
           return (

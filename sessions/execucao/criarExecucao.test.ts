@@ -102,17 +102,23 @@ test('without a team nobody counts unmarked: the first tap means present, and a 
   expect(outra.base.sessao).toMatchObject({ status: 'realizada', presencas: [] });
 });
 
-test("a register begun without the team's members takes them in when they come, also after a restart", async () => {
-  const campo = abrir({ targetRef: '7' });
-  for (const id of ['A', 'B', 'B']) campo.execucao.togglePresenca(id, null);
-  campo.execucao.toggleStatus(null);
-  await campo.acabar();
-  expect(campo.deixado.mock.calls).toEqual([[true]]);
+test("a team's session marked as done before its members were known was for all of them, unless somebody was marked", async () => {
+  const casos = [
+    { marcados: [], ficam: 'BD', ausencias: {} },
+    { marcados: ['A', 'B', 'B'], ficam: 'A', ausencias: { B: 'falta' } },
+  ];
+  for (const { marcados, ficam, ausencias } of casos) {
+    const campo = abrir({ targetRef: '7' });
+    for (const id of marcados) campo.execucao.togglePresenca(id, null);
+    campo.execucao.toggleStatus(null);
+    await campo.acabar();
 
-  const { execucao, base, acabar, deixado } = abrir(campo.base.sessao, true);
-  execucao.acertarPlantel(['B', 'D']);
-  execucao.acertarPlantel(['B', 'D', 'E']);
-  await acabar();
-  expect(base.sessao).toMatchObject({ status: 'realizada', presencas: ['D'], ausencias: { B: 'falta' } });
-  expect(deixado.mock.calls).toEqual([[false]]);
+    // The phone may be home, and the app started anew, before it hears of them. Older versions left this mark always.
+    const { execucao, base, acabar, deixado } = abrir(campo.base.sessao, true);
+    execucao.acertarPlantel(['B', 'D']);
+    execucao.acertarPlantel(['B', 'D', 'E']);
+    await acabar();
+    expect(base.sessao).toMatchObject({ status: 'realizada', presencas: [...ficam], ausencias });
+    expect([campo.deixado.mock.calls, deixado.mock.calls]).toEqual([marcados.length ? [] : [[true]], [[false]]]);
+  }
 });

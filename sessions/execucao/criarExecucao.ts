@@ -11,7 +11,7 @@ export interface Execucao {
 /** What the store held, and the `agora()` from before it was asked. */
 export interface Leitura extends Execucao {
   pedidaEm: number;
-  /** Its register was begun before the phone knew who is in its team. */
+  /** It was marked as done, and nobody in it, before the phone knew who is in its team. */
   porAcertar: boolean;
 }
 
@@ -103,14 +103,12 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
         ? proximoEstadoDePresenca(vista.sessao, atleta, plantel)
         : marcarSemPlantel(vista.sessao, atleta);
       saveInstance({ presencas, ausencias });
-      if (!plantel) deixarPorAcertar(true);
     },
     /** Marks all of these as present whom nobody has marked. */
     marcarTodos(atletas: readonly string[]): void {
       const { sessao } = vista;
       const porMarcar = atletas.filter((id) => !estadoMarcado(sessao, id));
       saveInstance({ presencas: [...sessao.presencas, ...porMarcar] });
-      deixarPorAcertar(true);
     },
     /** A done session counts as having a register, so without one all who showed as present are written into it. */
     toggleStatus(plantel: Plantel): void {
@@ -118,13 +116,13 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
       const semRegisto = sessao.targetType === 'group' && !haRegisto(sessao);
       const status = sessao.status === 'realizada' ? 'planeada' : 'realizada';
       saveInstance(semRegisto ? { status, presencas: [...(plantel ?? [])] } : { status });
-      if (!plantel) deixarPorAcertar(true);
+      if (semRegisto && !plantel) deixarPorAcertar(true);
     },
-    /** The team's members have come: a register that was begun without them takes in those whom nobody has marked. */
+    /** The team's members have come. Only where nobody was marked by hand were all of them there. */
     acertarPlantel(plantel: readonly string[]): void {
       if (!porAcertar) return;
-      const { sessao } = vista;
-      if (haRegisto(sessao)) saveInstance({ presencas: plantel.filter((id) => !sessao.ausencias?.[id]) });
+      const { presencas, ausencias, status } = vista.sessao;
+      if (status === 'realizada' && !haRegisto({ presencas, ausencias })) saveInstance({ presencas: [...plantel] });
       deixarPorAcertar(false);
     },
     mudarData: (date: string) => saveInstance({ date }),

@@ -1,11 +1,17 @@
 import { expect, test } from 'vitest';
 import type { SessionInstance } from '@/data/tipos';
-import { atletasDaAnalise, comNome, manterLugares } from './plantel';
+import { atletasDaAnalise, comConvidados, comNome, manterLugares } from './plantel';
 
 const plantel = (ids: string) => [...ids].map((id) => ({ id, nome: id }));
 
 test('a squad that is refreshed keeps its places; newcomers stand last', () => {
   expect(manterLugares(plantel('DBE'), plantel('ABCD'))).toEqual(plantel('DBAC'));
+});
+
+test('a guest stands below the squad once marked, and nobody else does', () => {
+  const doTime = { atletas: plantel('DB'), substituto: false };
+  const sessao = { presencas: ['A', 'B', 'desconhecido'], ausencias: { C: 'falta' } };
+  expect(comConvidados(doTime, sessao, plantel('ABCE')).atletas).toEqual(plantel('DBAC'));
 });
 
 test.each<[Partial<SessionInstance>, string]>([

@@ -1,5 +1,5 @@
 import type { SessionInstance } from '@/data/tipos';
-import { haRegisto } from '../presencas';
+import { estadoMarcado, haRegisto, type Registo } from '../presencas';
 
 export interface DoPlantel {
   id: string;
@@ -25,6 +25,14 @@ export function manterLugares(antes: readonly DoPlantel[], agora: readonly DoPla
   const lugares = new Map(antes.map(({ id }, lugar) => [id, lugar]));
   const lugarDe = ({ id }: DoPlantel) => lugares.get(id) ?? antes.length;
   return [...agora].sort((a, b) => lugarDe(a) - lugarDe(b));
+}
+
+/** The squad, and below it the guests whom the coach has marked: those of the phone's athletes who aren't in the team. */
+export function comConvidados(plantel: Plantel, sessao: Registo, conhecidos: readonly DoPlantel[]): Plantel {
+  const { atletas, substituto } = plantel;
+  const eConvidado = ({ id }: DoPlantel) => !!estadoMarcado(sessao, id) && !atletas.some((um) => um.id === id);
+  const convidados = substituto ? [] : conhecidos.filter(eConvidado);
+  return convidados.length ? { ...plantel, atletas: [...atletas, ...convidados] } : plantel;
 }
 
 /** Whose analysis an exercise may open: the session's one athlete, or those present, who without a register are all. */

@@ -5,6 +5,7 @@ import type { Auth, SessionInstance, SessionInstanceItem } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
+import { nomeDoExercicio } from '../nomeDoExercicio';
 import { pedirPlantel } from './pedirPlantel';
 import { atletasDaAnalise, comNome, type DoPlantel, equipaDa } from './plantel';
 import type { DeQuem } from './useDeQuem';
@@ -39,7 +40,7 @@ export function useAnalise(sessao: SessionInstance, plantel: DoPlantel[] | null,
       const { telestracoes } = await apiTelestracoesDoExercicio(auth.token, item.id);
       const feita = telestracoes?.find((uma) => uma.atleta_id === atleta_id);
       if (!feita) await enviarSeFaltar(atleta_id);
-      const nova = { atleta_id, instance_item_id: item.id, titulo: item.exerciseNome };
+      const nova = { atleta_id, instance_item_id: item.id, titulo: nomeDoExercicio(item) };
       const { id } = feita ?? (await apiTelestracaoCriar(auth.token, nova)).telestracao;
       abrir('telestracao', { id: String(id) });
     },

@@ -5,7 +5,7 @@ import { deleteSessionPlan, uuid } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Aviso, Campo, confirmar, Escolha, Fila, Label, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
+import { Campo, confirmar, Escolha, Fila, Label, Mensagem, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { Stepper } from '@/ui/Stepper';
 import { AVista } from '../AVista';
@@ -65,7 +65,7 @@ export function Formulario({ plano, date, deslizar }: Props) {
 
   return (
     <Pilha gap={14}>
-      {plano.apagado && <Aviso tipo="falha" texto={t('sessaoPlano.naoExiste')} />}
+      <Mensagem role="status" cor="aviso" texto={plano.apagado ? t('sessaoPlano.removidoAMeio') : null} />
       <Campo
         label={t('sessaoPlano.nome')}
         placeholder={t('sessaoPlano.nomePlaceholder')}

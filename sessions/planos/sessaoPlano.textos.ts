@@ -106,6 +106,10 @@ export const sessaoPlano = {
     pt: 'Este telemóvel ainda não sabe quem está nesta equipa. Abre-a uma vez com rede e tenta de novo.',
     en: "This phone doesn't know yet who is in this team. Open the team once with a connection and try again.",
   },
+  removidoAMeio: {
+    pt: 'Este plano já não existe. O que tens aqui pode ficar como plano novo.',
+    en: 'This plan no longer exists. What you have here can become a new plan.',
+  },
   exercicioRemovido: { pt: 'Exercício removido', en: 'Removed exercise' },
   semNotas: { pt: 'sem notas', en: 'no notes' },
   duasVersoes: { pt: 'Há duas versões deste plano', en: 'There are two versions of this plan' },
