@@ -213,7 +213,8 @@ export const apiEnviarMensagemClinicaAnexo = (
     ['anexo', { uri, nome, tipo: tipoDeDocumento(nome) }],
     ...(texto ? [['texto', texto] as const] : []),
   ]);
-export const apiMarcarPartilhavel = (token: string, id: Id) => post(token, rota`/clinical-messages/${id}/partilhavel`);
+export const apiMarcarPartilhavel = (token: string, id: Id, partilhavel: boolean) =>
+  post(token, rota`/clinical-messages/${id}/partilhavel`, { partilhavel });
 export const apiPartilharMensagem = (token: string, id: Id) => post(token, rota`/clinical-messages/${id}/partilhar`);
 export const apiRecomendacaoFeita = (token: string, id: Id) =>
   post(token, rota`/clinical-messages/${id}/recomendacao-feita`);

@@ -112,7 +112,7 @@ function Acoes({ mensagem, sou, conversa }: Omit<Props, 'abrirFicheiro'>) {
           icon={partilhavel ? 'circle-check' : 'shield-check'}
           cor={partilhavel ? 'accent' : 'textMuted'}
           label={t(partilhavel ? 'chatClinico.shareable' : 'chatClinico.allowShare')}
-          onPress={() => fazer(apiMarcarPartilhavel)}
+          onPress={() => fazer((token) => apiMarcarPartilhavel(token, id, !partilhavel))}
         />
       )}
       {sou === 'ee' && autor === 'fisio' && partilhavel && !partilhado && (

@@ -106,8 +106,9 @@ test('the coach reads a message once the physiotherapist allows it and the guard
     estado(quem[de], 'POST', `/clinical-messages/${mensagem}/${qual}`);
 
   expect(await acao('olga', 'partilhar')).toBe(422);
-  // On, off and on again.
+  // An older app's three presses: on, off and on again. Then her other phone, which still shows it off.
   for (let vez = 0; vez < 3; vez += 1) expect(await acao('filipa', 'partilhavel')).toBe(204);
+  expect(await estado(quem.filipa, 'POST', `/clinical-messages/${id}/partilhavel`, { partilhavel: true })).toBe(204);
   expect(await acao('filipa', 'partilhar')).toBe(403);
   expect(await notas()).not.toContain('Pode correr');
   for (let vez = 0; vez < 2; vez += 1) {

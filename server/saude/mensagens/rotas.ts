@@ -1,11 +1,12 @@
 import type { apiChatClinico } from '@/data/api';
-import { comRecusa, ficheiro, opcional, ouNulo, texto, umDe } from '../../http/entrada';
+import { comRecusa, ficheiro, logico, opcional, ouNulo, texto, umDe } from '../../http/entrada';
 import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
 import { type Autor, Conteudo, rota } from '../../http/rota';
 import { avisar } from '../../nucleo/avisar';
 import { fisiosQueSeguem, so } from '../../nucleo/direitos';
 import { encarregadosDe, fez18 } from '../../nucleo/educandos';
 import { haPouco, inserirUmaVez } from '../../nucleo/inserir';
+import { mudar } from '../../nucleo/mudar';
 import {
   exigirMensagem,
   exigirParticipante,
@@ -108,11 +109,14 @@ export const rotas = [
     metodo: 'POST',
     caminho: '/clinical-messages/:id/partilhavel',
     quem: so('fisio'),
+    // Older apps ask for the opposite of what holds, whatever their screen shows.
+    entrada: { partilhavel: opcional(logico) },
     async faz(pedido) {
       const { mensagem, conta } = await exigirMensagem(pedido, pedido.params.id);
       if (mensagem.de !== conta) throw semDireito();
       if (mensagem.partilhada) throw new Recusa(422, 'O encarregado de educação já a partilhou com o treinador.');
-      await pedido.db.run('UPDATE mensagens_clinicas SET partilhavel = NOT partilhavel WHERE id = ?', [mensagem.id]);
+      const { partilhavel = !mensagem.partilhavel } = pedido.corpo;
+      await mudar(pedido.db, 'mensagens_clinicas', { id: mensagem.id }, { partilhavel });
     },
   }),
   rota({
