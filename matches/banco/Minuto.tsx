@@ -8,11 +8,13 @@ interface Props {
   relogio: RelogioDeJogo;
   duracao: number;
   acerto: number;
+  /** The latest recorded minute. */
+  ultimo: number;
   onChange: (acerto: number) => void;
 }
 
 /** The minute that the next record gets, and the way to move it. */
-export function Minuto({ relogio, duracao, acerto, onChange }: Props) {
+export function Minuto({ relogio, duracao, acerto, ultimo, onChange }: Props) {
   const { t } = useI18n();
   const agora = useInstante(relogio);
   return (
@@ -22,7 +24,7 @@ export function Minuto({ relogio, duracao, acerto, onChange }: Props) {
       </Text>
       <Passo sinal="−" label={t('banco.menosUm')} onPress={() => onChange(acerto - 1)} />
       <Text letra="figura" centro style={{ minWidth: 64 }}>
-        {`${minutoDoRegisto(relogio, agora, duracao, acerto)}'`}
+        {`${minutoDoRegisto(relogio, agora, duracao, { acerto, ultimo })}'`}
       </Text>
       <Passo sinal="+" label={t('banco.maisUm')} onPress={() => onChange(acerto + 1)} />
     </Fila>

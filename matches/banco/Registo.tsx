@@ -6,6 +6,7 @@ import { Cartao, Text } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useRessalto } from '@/ui/useRessalto';
 import { Marcador } from '../Marcador';
+import { ultimoMinuto } from '../registos/eventos';
 import { type Acao, Acoes } from './Acoes';
 import { Cronometro } from './Cronometro';
 import type { BancoDoJogo, VistaDoBanco } from './criarBanco';
@@ -32,6 +33,7 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
   const lista = useRef<ScrollView>(null);
   const alturaDaLista = useRef(0);
   const quadro = quadroDoJogo(ficha, fila);
+  const ultimo = ultimoMinuto(quadro.ultimos);
   const fechada = !!ficha.jogo.ficha_fechada_em;
   const painel: PainelAberto | null = golo ? { tipo: 'assistencia', marcador: golo.dados.atleta_id } : escolhido;
 
@@ -88,7 +90,7 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
               assistir={(atleta) => gravar(() => banco.assistir(atleta))}
               mudar={mudarPainel}
               mudarCartao={setCartao}
-              minuto={<Minuto relogio={relogio} duracao={duracao} acerto={acerto} onChange={setAcerto} />}
+              minuto={<Minuto {...{ relogio, duracao, acerto, ultimo }} onChange={setAcerto} />}
             />
           </Cartao>
           {/* Another phone's substitution moves the players. */}

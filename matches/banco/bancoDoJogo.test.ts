@@ -100,6 +100,36 @@ test.each([
   expect([linha(1)?.golos_sofridos, linha(14)?.golos_sofridos ?? 0]).toEqual([1, 0]);
 });
 
+test.each([
+  ['one phone, where the next change is set back', 'rui', -1],
+  ['the phone of an assistant who is still in the first half', 'sergio', 0],
+])('whoever came on at half-time and goes off at once played nothing: told on %s', DEMORA, async (_c, quem, acerto) => {
+  const campo = await noCampo();
+  const { mundo, banco, fazer } = campo;
+  const doIntervalo = quem === 'rui' ? campo : await campo.aoLado(quem);
+  const linha = (n: number) => banco.ver().ficha?.convocatoria.find(({ numero }) => numero === n);
+  const trocar = ({ banco }: Pick<typeof campo, 'banco'>, sai: number, entra: number, acerto = 0) =>
+    banco.registar('substituicao', acerto, linha(sai)?.atleta_id, linha(entra)?.atleta_id);
+
+  await fazer(banco.andar);
+  if (doIntervalo !== campo) await doIntervalo.fazer(() => doIntervalo.banco.andar());
+  await mundo.relogio.correr(42.3 * MINUTO);
+  await fazer(banco.pausar);
+  if (doIntervalo !== campo) await fazer(banco.segundaParte);
+  await doIntervalo.fazer(() => trocar(doIntervalo, 9, 14));
+  await mundo.relogio.correr(10 * MINUTO);
+  if (doIntervalo === campo) await fazer(banco.segundaParte);
+  await fazer(banco.andar);
+  await mundo.relogio.correr(1.5 * MINUTO);
+  await fazer(() => trocar(campo, 14, 13, acerto));
+  await mundo.relogio.correr(MINUTO);
+
+  const { ficha, fila } = banco.ver();
+  expect(ficha && quadroDoJogo(ficha, fila).emCampo).toHaveLength(11);
+  await fazer(() => banco.fechar(80));
+  expect([9, 14, 13].map((n) => linha(n)?.minutos)).toEqual([43, 0, 37]);
+});
+
 test.each(['list', 'bench'])(
   'a game that the %s finds deleted leaves no name and is not offered',
   DEMORA,

@@ -3,7 +3,9 @@ import { ApiError, type DadosDaFicha, type DadosDoJogo } from '@/data/api';
 import { BANCO_VAZIO, criarBanco, type EstadoDoBanco } from './criarBanco';
 import { evento, fichaCom } from './ficha.apoio';
 import { eventosVistos } from './fila';
+import { mostrador, segundosDeJogo } from './relogio';
 
+const MINUTO = 60_000;
 const assentar = () => new Promise((resolve) => setImmediate(resolve));
 const daApi = (status: number, corpo = {}) => new ApiError(`Erro ${status}`, status, corpo, true);
 const com = (...ids: number[]) => fichaCom({ eventos: ids.map((id) => evento(id)) });
@@ -132,18 +134,45 @@ test('neither a late load nor a late closing takes a record off the bench', asyn
 });
 
 test('a sheet that was closed elsewhere stops the clock at that moment, and only once', async () => {
-  const { banco, telefone, responder } = abrir();
+  const { banco, telefone, responder } = abrir(com(7));
   const jogo = { id: 1, ficha_fechada_em: '1970-01-01T01:30:00Z' } as DadosDoJogo;
   banco.andar();
   telefone.agora = 86_400_000;
   void banco.carregar();
   await responder('ficha', fichaCom({ jogo }));
-  expect(banco.ver().relogio).toEqual({ parte: 1, desde: null, acumulado: 90 * 60_000 });
+  expect(banco.ver().relogio).toMatchObject({ parte: 1, desde: null, acumulado: 90 * 60_000 });
 
   banco.andar();
   void banco.carregar();
   await responder('ficha', fichaCom({ jogo }));
   expect(banco.ver().relogio.desde).toBe(telefone.agora);
+});
+
+test.each([
+  ['a clock left running two days before', 2 * 24 * 60, true, '00:00'],
+  ['a clock that has stood still since the warm-up', 31, false, '00:00'],
+  ['a pause within the half', 29, false, '10:00'],
+])('without a record, %s', async (_caso, depois, aAndar, esperado) => {
+  const { banco, telefone } = abrir();
+  banco.andar();
+  telefone.agora = 10 * MINUTO;
+  if (!aAndar) banco.pausar();
+  telefone.agora += depois * MINUTO;
+  void banco.carregar();
+  expect(mostrador(segundosDeJogo(banco.ver().relogio, telefone.agora, 90))).toBe(esperado);
+  banco.andar();
+  telefone.agora += MINUTO;
+  banco.registar('golo_sofrido', 0);
+  expect(banco.ver().fila).toMatchObject([{ dados: { minuto: esperado === '00:00' ? 1 : 11 } }]);
+});
+
+test('a phone whose clock has never run follows the latest record, and no minute is beyond the longest match', async () => {
+  const { banco, telefone } = abrir(fichaCom({ eventos: [evento(7, { minuto: 30 })] }));
+  banco.registar('golo_sofrido', -1);
+  banco.andar();
+  telefone.agora = 500 * MINUTO;
+  banco.registar('golo_sofrido', 0);
+  expect(banco.ver().fila).toMatchObject([{ dados: { minuto: 29 } }, { dados: { minuto: 150 } }]);
 });
 
 test('a failed write is told until it succeeds; nothing goes without a session or once the bench is closed', async () => {

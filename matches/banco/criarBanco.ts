@@ -13,6 +13,9 @@ import { fichaSemNomes } from '@/data/store';
 import { textoDaFalha } from '@/shell/falha';
 import { t } from '@/shell/traducao';
 import { eFicha } from '../registos/eFicha';
+import { titularesDe } from '../registos/emCampo';
+import { encaixar } from '../registos/encaixar';
+import { ultimoMinuto } from '../registos/eventos';
 import { faltaAcesso } from '../registos/faltaAcesso';
 import { DURACAO } from '../registos/jogo';
 import {
@@ -25,7 +28,15 @@ import {
   type OperacaoDaFila,
   semRespondidas,
 } from './fila';
-import { andar, minutoDoRegisto, pausar, RELOGIO_PARADO, type RelogioDeJogo, segundaParte } from './relogio';
+import {
+  andar,
+  eDeOutroDia,
+  minutoDoRegisto,
+  pausar,
+  RELOGIO_PARADO,
+  type RelogioDeJogo,
+  segundaParte,
+} from './relogio';
 
 /** What the phone keeps of a game. */
 export interface EstadoDoBanco {
@@ -133,7 +144,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
 
   async function carregar(): Promise<void> {
     const [esta, aceitesAntes] = [++cargas, aceites];
-    mostrar({ aCarregar: true });
+    mostrar({ aCarregar: true, relogio: relogioDeHoje() });
     const servidor = await servidorSeHouver();
     const resposta = servidor && (await pedirFicha(servidor.ficha).catch((erro: unknown) => ({ erro })));
     if (esta !== cargas) return;
@@ -217,12 +228,23 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     void enviar();
   }
 
-  /** At the clock's minute, moved by `acerto`. */
+  const registados = () => eventosVistos(vista.ficha?.eventos ?? [], filaComGolo());
+
+  /** At the clock's minute, moved by `acerto`, or at the next one at which it can have happened. */
   function criar(tipo: TipoDeEvento, acerto: number, atleta_id: string | null, atleta2_id: string | null): Criar {
     const cop = portas.novoCop();
     const duracao = (vista.ficha && duracaoDoJogo(vista.ficha, vista.fila)) ?? 0;
-    const minuto = minutoDoRegisto(vista.relogio, portas.agora(), duracao, acerto);
-    return { op: 'criar', cop, dados: { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop } };
+    const eventos = registados();
+    const minuto = minutoDoRegisto(vista.relogio, portas.agora(), duracao, { acerto, ultimo: ultimoMinuto(eventos) });
+    const dados: EventoDeJogo = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop };
+    const mudados = encaixar(titularesDe(vista.ficha?.convocatoria ?? []), eventos, dados);
+    return { op: 'criar', cop, dados: { ...dados, minuto: mudados.get(dados) ?? minuto } };
+  }
+
+  /** A try before the match leaves no clock to the day. */
+  function relogioDeHoje(): RelogioDeJogo {
+    const porJogar = !registados().length && !vista.ficha?.jogo.ficha_fechada_em;
+    return porJogar && eDeOutroDia(vista.relogio, portas.agora()) ? RELOGIO_PARADO : vista.relogio;
   }
 
   return {
@@ -241,11 +263,10 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     insistir,
     largarFicha,
 
-    andar: () => void mudar({ relogio: andar(vista.relogio, portas.agora()) }),
+    andar: () => void mudar({ relogio: andar(relogioDeHoje(), portas.agora()) }),
     pausar: () => void mudar({ relogio: pausar(vista.relogio, portas.agora()) }),
     segundaParte() {
-      const registados = eventosVistos(vista.ficha?.eventos ?? [], filaComGolo());
-      void mudar({ relogio: segundaParte(Math.max(0, ...registados.map(({ minuto }) => minuto))) });
+      void mudar({ relogio: segundaParte(portas.agora(), ultimoMinuto(registados())) });
     },
 
     /**

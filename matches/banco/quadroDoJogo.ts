@@ -1,6 +1,6 @@
 import type { DadosDaFicha, DadosDoEvento, LinhaDeConvocatoria } from '@/data/api';
 import { t } from '@/shell/traducao';
-import { quemEstaEmCampo } from '../registos/emCampo';
+import { quemEstaEmCampo, titularesDe } from '../registos/emCampo';
 import { contagemDeGolos, porMinuto } from '../registos/eventos';
 import { nomeDe, porNumero } from '../registos/nomes';
 import { eventosVistos, type OperacaoDaFila } from './fila';
@@ -14,8 +14,7 @@ export const temOnze = ({ convocatoria }: DadosDaFicha): boolean =>
 export function quadroDoJogo(ficha: DadosDaFicha, fila: readonly OperacaoDaFila[]) {
   const eventos = eventosVistos(ficha.eventos, fila);
   const plantel = ficha.convocatoria.filter(({ estado }) => estado === 'convocado').sort(porNumero);
-  const titulares = plantel.filter(({ titular }) => titular).map(({ atleta_id }) => atleta_id);
-  const { emCampo, expulsos, substituidos } = quemEstaEmCampo(titulares, eventos);
+  const { emCampo, expulsos, substituidos } = quemEstaEmCampo(titularesDe(plantel), eventos);
   const regresso = ficha.regresso_permitido ?? true;
   const naoEntram = [...emCampo, ...expulsos, ...(regresso ? [] : substituidos)];
   return {

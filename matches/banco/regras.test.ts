@@ -11,10 +11,10 @@ test.each([
   ['before the whistle', RELOGIO_PARADO, 9000, 90, '00:00', 0],
   ['at the end of the first minute', andar(RELOGIO_PARADO, 0), 60_999, 90, '01:00', 1],
   ['after a pause, with each button pressed twice', COM_PAUSA, 131_000, 90, '01:01', 2],
-  ['in the second half', andar(segundaParte(), 0), 450_400, 70, '42:30', 43],
-  ['in the second half, after a first one that ended at 43', andar(segundaParte(43), 0), 90_000, 80, '41:30', 43],
-  ['at the break of an odd length', segundaParte(), 0, 75, '37:00', 37],
-  ['left running', andar(segundaParte(), 0), 3_600_000, 90, '105:00', 105],
+  ['in the second half', andar(segundaParte(0), 0), 450_400, 70, '42:30', 43],
+  ['in the second half, after a first one that ended at 43', andar(segundaParte(0, 43), 0), 90_000, 80, '41:30', 43],
+  ['at the break of an odd length', segundaParte(0), 0, 75, '37:00', 37],
+  ['left running', andar(segundaParte(0), 0), 3_600_000, 90, '105:00', 105],
   ['on a phone that was set back', andar(RELOGIO_PARADO, 500_000), 0, 90, '00:00', 0],
 ])('the clock %s', (_caso, relogio, agora, duracao, tempo, minuto) => {
   expect(mostrador(segundosDeJogo(relogio, agora, duracao))).toBe(tempo);

@@ -1,3 +1,5 @@
+import { DURACAO } from '../registos/jogo';
+
 /** Timestamps only, so that it keeps time while the screen is closed or the app is dead. */
 export interface RelogioDeJogo {
   parte: 1 | 2;
@@ -5,6 +7,8 @@ export interface RelogioDeJogo {
   desde: number | null;
   /** The milliseconds run in this half before `desde`. */
   acumulado: number;
+  /** When it was last stopped. */
+  parouEm?: number;
   /** The second half's lowest minute: what it brings comes after all that the first half, with its added time, did. */
   minimo?: number;
 }
@@ -19,9 +23,20 @@ export const andar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
   relogio.desde === null ? { ...relogio, desde: agora } : relogio;
 
 export const pausar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
-  relogio.desde === null ? relogio : { ...relogio, desde: null, acumulado: decorrido(relogio, agora) };
+  relogio.desde === null ? relogio : { ...relogio, desde: null, acumulado: decorrido(relogio, agora), parouEm: agora };
 
-export const segundaParte = (minimo = 0): RelogioDeJogo => ({ ...RELOGIO_PARADO, parte: 2, minimo });
+export const segundaParte = (agora: number, minimo = 0): RelogioDeJogo => ({
+  ...RELOGIO_PARADO,
+  ...{ parte: 2, parouEm: agora, minimo },
+});
+
+const MINUTO = 60_000;
+
+/** Left over from a try before the match: no half lasts so long, and no break within one does. */
+export const eDeOutroDia = (relogio: RelogioDeJogo, agora: number): boolean =>
+  relogio.desde === null
+    ? agora - (relogio.parouEm ?? 0) > 30 * MINUTO
+    : decorrido(relogio, agora) > DURACAO.max * MINUTO;
 
 export function segundosDeJogo(relogio: RelogioDeJogo, agora: number, duracao: number): number {
   const inicio = relogio.parte === 2 ? Math.floor(duracao / 2) * 60 : 0;
@@ -32,9 +47,20 @@ export function segundosDeJogo(relogio: RelogioDeJogo, agora: number, duracao: n
 export const minutoDoRelogio = (relogio: RelogioDeJogo, agora: number, duracao: number): number =>
   Math.max(relogio.minimo ?? 0, Math.ceil(segundosDeJogo(relogio, agora, duracao) / 60));
 
-/** The minute that a record gets, after the coach's own correction. */
-export const minutoDoRegisto = (relogio: RelogioDeJogo, agora: number, duracao: number, acerto: number): number =>
-  Math.max(0, minutoDoRelogio(relogio, agora, duracao) + acerto);
+/**
+ * The minute that a record gets, after the coach's own correction. Whoever hasn't started the clock, since another
+ * phone keeps the time, is at least as far as the latest record (`ultimo`).
+ */
+export function minutoDoRegisto(
+  relogio: RelogioDeJogo,
+  agora: number,
+  duracao: number,
+  { acerto, ultimo }: { acerto: number; ultimo: number },
+): number {
+  const porComecar = relogio.desde === null && !relogio.acumulado;
+  const minuto = Math.max(minutoDoRelogio(relogio, agora, duracao), porComecar ? ultimo : 0);
+  return Math.min(Math.max(0, minuto + acerto), DURACAO.max);
+}
 
 export const mostrador = (segundos: number): string =>
   [Math.floor(segundos / 60), segundos % 60].map((n) => String(n).padStart(2, '0')).join(':');

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { DadosDoEvento } from '@/data/api';
 import { sementes } from '@/data/sync/tempestade/mundo.apoio';
 import type { Tempo } from '@/data/sync/tempestade/rede.apoio';
+import { contar } from './caderno.apoio';
 import { noCampo } from './campo.apoio';
 import { type EventoVisto, eventosVistos } from './fila';
 import { quadroDoJogo } from './quadroDoJogo';
@@ -23,42 +24,8 @@ const resumo = (eventos: readonly DadosDoEvento[]) =>
 type Quem = string | null;
 type Linha = DadosDoEvento & { parte: 1 | 2 };
 
-/** What the coach's book adds up to, in the order in which things happened and without the app's or server's rules. */
-function contar(titulares: readonly string[], caderno: readonly Linha[]) {
-  const emCampo = new Set<Quem>(titulares);
-  const [avisadas, expulsas] = [new Set<Quem>(), new Set<Quem>()];
-  const minutos = new Map<Quem, number>();
-  let naBaliza: Quem = titulares[0] ?? null;
-  const sofridos = new Map<Quem, number>([[naBaliza, 0]]);
-  const golos = { nossos: 0, deles: 0 };
-  const somar = (contas: Map<Quem, number>, quem: Quem, n: number) => contas.set(quem, (contas.get(quem) ?? 0) + n);
-
-  let agora = 0;
-  const jogarAte = (minuto: number) => {
-    const jogados = Math.min(minuto, DURACAO) - Math.min(agora, DURACAO);
-    for (const quem of emCampo) somar(minutos, quem, jogados);
-    agora = minuto;
-  };
-  const aconteceu = [...caderno].sort((a, b) => a.parte - b.parte || a.minuto - b.minuto);
-  for (const { minuto, tipo, atleta_id: quem, atleta2_id: entra } of aconteceu) {
-    jogarAte(minuto);
-    if (tipo === 'golo') golos.nossos++;
-    if (tipo === 'golo_sofrido') golos.deles++;
-    if (tipo === 'golo_sofrido' && emCampo.has(naBaliza)) somar(sofridos, naBaliza, 1);
-    if (tipo === 'vermelho' || (tipo === 'amarelo' && avisadas.has(quem))) {
-      emCampo.delete(quem);
-      expulsas.add(quem);
-    }
-    if (tipo === 'amarelo') avisadas.add(quem);
-    if (tipo !== 'substituicao') continue;
-    emCampo.delete(quem);
-    emCampo.add(entra);
-    if (!emCampo.has(naBaliza)) naBaliza = entra;
-    somar(sofridos, naBaliza, 0);
-  }
-  jogarAte(DURACAO);
-  return { emCampo, expulsas, minutos, sofridos, golos };
-}
+/** In the order in which things happened. */
+const porOrdem = (caderno: readonly Linha[]) => [...caderno].sort((a, b) => a.parte - b.parte || a.minuto - b.minuto);
 
 /**
  * A coach records a whole match, and notes it in a book too, while the network loses, delays and so repeats what it
@@ -103,19 +70,28 @@ test.each(sementes('1-6'))(
 
     /** The players come from the book, never from what the bench offers. */
     function escolher() {
-      const { emCampo, expulsas } = contar(titulares, caderno);
+      const { emCampo, expulsas } = contar(titulares, porOrdem(caderno), DURACAO);
       const jogam = plantel.filter((id) => emCampo.has(id));
       const suplentes = plantel.filter((id) => !emCampo.has(id) && !expulsas.has(id));
       const [uma = null, outra = null, suplente = null] = [jogam, jogam, suplentes].map((lista) => acaso.um(lista));
       return { uma, outra, suplente, quantas: jogam.length };
     }
 
+    const minutosDe = (tipo: DadosDoEvento['tipo'], ...quem: Quem[]) =>
+      caderno
+        .filter((l) => l.tipo === tipo && quem.some((id) => id && [l.atleta_id, l.atleta2_id].includes(id)))
+        .map(({ minuto }) => minuto);
+
     function registar(tipo: DadosDoEvento['tipo'], acerto: number, atleta_id: Quem = null, atleta2_id: Quem = null) {
       const inicio = parte === 1 ? 0 : DURACAO / 2;
       const agora = Math.max(primeiro, inicio + Math.ceil(Math.floor(tempoDaParte() / 1000) / 60));
-      // Moved by hand, it stays within its half.
-      const minuto = Math.max(primeiro, agora + acerto);
-      campo.banco.registar(tipo, minuto - agora, atleta_id, atleta2_id);
+      // Moved by hand, it stays within its half, and of two cards the second comes second.
+      const avisos = tipo === 'amarelo' ? minutosDe(tipo, atleta_id) : [];
+      const dito = Math.max(primeiro, agora + acerto, ...avisos);
+      campo.banco.registar(tipo, dito - agora, atleta_id, atleta2_id);
+      // Whoever goes off, comes on or is sent off does so after her last change.
+      const mexe = tipo === 'substituicao' || tipo === 'vermelho' || avisos.length > 0;
+      const minuto = Math.max(dito, ...(mexe ? minutosDe('substituicao', atleta_id, atleta2_id) : []));
       caderno.push({ tipo, minuto, atleta_id, atleta2_id, parte });
     }
 
@@ -144,10 +120,15 @@ test.each(sementes('1-6'))(
       aDesfazer = escrito && visto && { escrito, visto };
     }
 
+    /** What later records rest on stays: the question says so. */
     function confirmar({ escrito, visto }: NonNullable<typeof aDesfazer>): void {
+      aDesfazer = undefined;
+      const depois = caderno.slice(caderno.indexOf(escrito) + 1);
+      const quem = [escrito.atleta_id, escrito.atleta2_id].filter((id) => id !== null);
+      if (escrito.tipo !== 'golo' && depois.some((l) => quem.some((id) => [l.atleta_id, l.atleta2_id].includes(id))))
+        return;
       campo.banco.desfazer(visto);
       caderno = caderno.filter((outro) => outro !== escrito);
-      aDesfazer = undefined;
     }
 
     /** Some are changed before the coach thinks of the clock, some after. */
@@ -190,7 +171,7 @@ test.each(sementes('1-6'))(
           if (acaso.sim(0.2)) perguntar();
         });
         await relogio.correr(acaso.entre(0, acaso.sim(0.3) ? 90_000 : 4000));
-        const [vista, { golos, emCampo }] = [aVista(), contar(titulares, caderno)];
+        const [vista, { golos, emCampo }] = [aVista(), contar(titulares, porOrdem(caderno), DURACAO)];
         expect(resumo(vista.eventos), 'what the bench shows').toEqual(resumo(caderno));
         expect([vista.golos, new Set(vista.emCampo.map((l) => l.atleta_id))]).toEqual([golos, emCampo]);
       }
@@ -209,7 +190,7 @@ test.each(sementes('1-6'))(
     const { api } = telefone.app;
     const ficha = await fazer(async () => api.apiFicha((await api.getAuth())?.token ?? '', campo.jogo));
 
-    const { golos, minutos, sofridos } = contar(titulares, caderno);
+    const { golos, minutos, sofridos } = contar(titulares, porOrdem(caderno), DURACAO);
     expect(caderno.length).toBeGreaterThan(5);
     expect(resumo(ficha.eventos)).toEqual(resumo(caderno));
     expect(ficha.jogo).toMatchObject({ golos_casa: golos.deles, golos_fora: golos.nossos });

@@ -8,6 +8,9 @@ export interface EstadoEmCampo {
   substituidos: string[];
 }
 
+export const titularesDe = (linhas: readonly Pick<LinhaDeConvocatoria, 'atleta_id' | 'titular'>[]): string[] =>
+  linhas.filter(({ titular }) => titular).map(({ atleta_id }) => atleta_id);
+
 /** A pitch on which events are played one by one, for whoever needs to look between two of them. */
 export function criarCampo(titulares: readonly string[]) {
   const emCampo = new Set(titulares);
@@ -60,7 +63,7 @@ export function candidatos(
   editado?: Evento | null,
 ): JogadoresAoMinuto {
   const ateAi = eventos.filter((e) => e.minuto <= (minuto ?? 999) && !(editado && e.id === editado.id));
-  const titulares = linhas.filter((l) => l.titular).map((l) => l.atleta_id);
+  const titulares = titularesDe(linhas);
   const convocados = linhas.filter((l) => l.estado === 'convocado').map((l) => l.atleta_id);
   const estado = quemEstaEmCampo(titulares, ateAi);
   const naoEntram = [

@@ -73,3 +73,6 @@ export function contagemDeGolos(eventos: readonly Pick<DadosDoEvento, 'tipo'>[])
 /** A copy in the order of play: by minute, and within one minute as they came. */
 export const porMinuto = <E extends Pick<DadosDoEvento, 'minuto'>>(eventos: readonly E[]): E[] =>
   [...eventos].sort((a, b) => a.minuto - b.minuto);
+
+export const ultimoMinuto = (eventos: readonly Pick<DadosDoEvento, 'minuto'>[]): number =>
+  Math.max(0, ...eventos.map(({ minuto }) => minuto));

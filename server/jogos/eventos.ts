@@ -1,11 +1,20 @@
-import type { apiApagarEvento, apiCriarEvento, apiEditarEvento, EventoGuardado, TipoDeEvento } from '@/data/api';
+import type {
+  apiApagarEvento,
+  apiCriarEvento,
+  apiEditarEvento,
+  DadosDoEvento,
+  EventoGuardado,
+  TipoDeEvento,
+} from '@/data/api';
 import type { Db } from '@/data/db';
+import { encaixar } from '@/matches/registos/encaixar';
 import { contagemDeGolos, dadosDoEvento, eventoCompleto, MODO_DE } from '@/matches/registos/eventos';
 import { type Lido, logico, ouNulo, texto, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
+import { titularesDe } from './calcularFicha';
 import { entre, idDeAtleta } from './campos';
 import { jogoDoPedido, REGISTAR_JOGO } from './direitos';
 import { fichaDe, refazerMinutos, refazerResultado } from './ficha';
@@ -19,6 +28,8 @@ const campos = {
   atleta2_id: ouNulo(idDeAtleta),
   de_penalti: ouNulo(logico),
 };
+
+type Colunas = Awaited<ReturnType<typeof colunasDe>>;
 
 /** The columns of an event. What is refused is lost on the bench, so only what can't be counted is. */
 async function colunasDe(db: Db, jogo: number, corpo: Lido<typeof campos>, antes?: EventoGuardado) {
@@ -52,6 +63,21 @@ async function colunasDe(db: Db, jogo: number, corpo: Lido<typeof campos>, antes
   };
 }
 
+/**
+ * The minute that a record of the bench holds, once those that rest on it have moved up. What is typed on the sheet
+ * stays where it was put: only there a create says `de_penalti`.
+ */
+async function encaixarNoJogo(db: Db, jogo: number, { atleta, atleta2, tipo, minuto }: Colunas): Promise<number> {
+  const novo = { id: null, tipo, minuto, atleta_id: atleta, atleta2_id: atleta2 };
+  const mudados = encaixar<DadosDoEvento & { id: number | null }>(
+    titularesDe(await linhasDe(db, jogo)),
+    await eventosDe(db, jogo),
+    novo,
+  );
+  for (const [{ id }, minuto] of mudados) if (id !== null) await mudarEvento(db, id, { minuto });
+  return mudados.get(novo) ?? minuto;
+}
+
 /** Only a goal touches the score, so that one typed after the game survives a card. */
 async function refazer(db: Db, jogo: number, ...mudados: { tipo: TipoDeEvento }[]): Promise<void> {
   const { nossos, deles } = contagemDeGolos(mudados);
@@ -81,7 +107,9 @@ export const EVENTOS: Familia = {
         // Not `umaVez`: a repeat gets the sheet as it is now.
         const sql = 'SELECT 1 FROM eventos_de_jogo WHERE jogo = ? AND client_op_id = ?';
         if (!(await db.first(sql, [jogo, client_op_id]))) {
-          await inserir(db, 'eventos_de_jogo', { jogo, client_op_id, ...(await colunasDe(db, jogo, corpo)) });
+          const colunas = await colunasDe(db, jogo, corpo);
+          const minuto = corpo.de_penalti === null ? await encaixarNoJogo(db, jogo, colunas) : colunas.minuto;
+          await inserir(db, 'eventos_de_jogo', { jogo, client_op_id, ...colunas, minuto });
           await refazer(db, jogo, corpo);
         }
         return fichaDe(pedido, jogo);
