@@ -12,7 +12,7 @@ const DO_PROPRIO = /^self-(\d+)$/;
 export const ATLETAS_COM_CONTA = `(
   SELECT c.id AS conta, coalesce(l.id, 'self-' || c.id) AS id, coalesce(l.dados ->> 'nome', c.nome) AS nome
   FROM contas c LEFT JOIN linhas l ON l.user_id = c.id AND l.tabela = 'atletas' AND l.apagada = 0
-  WHERE c.tipo = 'atleta' OR l.id IS NOT NULL)`;
+  WHERE c.tipo = 'atleta')`;
 
 /** What stands for an athlete's row that hasn't come: all that the account says of the athlete. */
 export function linhaPorChegar({ id: conta, nome, nascimento }: Conta): Linha {

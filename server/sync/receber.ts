@@ -136,8 +136,10 @@ const deOutraConta = ({ conta }: Autor, atleta: string) => /^self-/.test(atleta)
 
 async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): Promise<boolean> {
   const { db, conta, agora, sessao } = autor;
-  const seu = dados.user_id === conta.id;
-  if (antes ? !(await podeEscrever(autor, antes)) : dados.user_id != null && !seu) return false;
+  const peloProprio = dados.user_id === conta.id;
+  // Whoever is the athlete reads the papers and the debts: no other account becomes one by saying so.
+  const seu = peloProprio && conta.tipo === 'atleta';
+  if (antes ? !(await podeEscrever(autor, antes)) : dados.user_id != null && !peloProprio) return false;
   if (!antes && deOutraConta(autor, dados.id)) return false;
   if (antes) await anotarCorrecao(autor, antes, dados);
   const dono = antes?.dono ?? conta.id;

@@ -58,8 +58,13 @@ const noDocumento = (nome: string, tambemAFamilia: (documento: Documento) => boo
 });
 
 export const DECIDIR_DOCUMENTO = noDocumento(A_SECRETARIA, () => false);
-export const LER_DOCUMENTO = noDocumento(`${A_SECRETARIA}; o atleta e os seus encarregados`, () => true);
+/** Not what the office stored: who an account is rests on the word of a coach, who may have merged a child into it. */
+export const daPropriaFamilia = ({ enviado_papel }: Pick<Documento, 'enviado_papel'>) => enviado_papel !== 'clube';
+export const LER_DOCUMENTO = noDocumento(
+  `${A_SECRETARIA}; o atleta e os seus encarregados, se a família o enviou`,
+  daPropriaFamilia,
+);
 export const APAGAR_DOCUMENTO = noDocumento(
   `${A_SECRETARIA}; o atleta e os seus encarregados, se a família o enviou e não está validado`,
-  ({ enviado_papel, estado }) => enviado_papel !== 'clube' && estado !== 'validado',
+  (documento) => daPropriaFamilia(documento) && documento.estado !== 'validado',
 );

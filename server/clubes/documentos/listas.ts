@@ -13,7 +13,7 @@ import { clubesDaFamilia } from '../clubesDaFamilia';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
 import { quemConsta } from '../registosDoClube';
 import { documentosDe } from './arquivo';
-import { pastaDoPedido, VER_PASTA } from './direitos';
+import { daPropriaFamilia, pastaDoPedido, VER_PASTA } from './direitos';
 import { sinaisDosDocumentos, situacaoDosTipos } from './situacao';
 import { tiposAtivos } from './tipos';
 
@@ -69,7 +69,8 @@ export const rotasDasListas = [
         const clubes = atleta.clubes.map(async ({ entidade_id, nome, atual }) => {
           const documentos = await documentosDe(db, entidade_id, atleta.atleta_id);
           const pedidos = atual ? await tiposAtivos(db, entidade_id) : [];
-          return { entidade_id, nome, tipos: situacaoDosTipos(pedidos, documentos, diaLocal(agora)), documentos };
+          const tipos = situacaoDosTipos(pedidos, documentos, diaLocal(agora));
+          return { entidade_id, nome, tipos, documentos: documentos.filter(daPropriaFamilia) };
         });
         return { ...atleta, clubes: await Promise.all(clubes) };
       });

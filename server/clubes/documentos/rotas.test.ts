@@ -103,7 +103,7 @@ test('who gets what of a club', async () => {
     ['GET', s.pasta(), SECRETARIA],
     ['POST', s.pasta(), FAMILIA, formulario(EXAME)],
     ['GET', deQuem(s.helena, '/ficheiro'), FAMILIA],
-    ['GET', deQuem(s.sonia, '/ficheiro'), FAMILIA],
+    ['GET', deQuem(s.sonia, '/ficheiro'), SECRETARIA],
     ['POST', deQuem(s.helena, '/validar'), SECRETARIA],
     ['POST', deQuem(s.helena, '/recusar'), SECRETARIA, { motivo: 'Ilegível' }],
     ['DELETE', deQuem(s.helena, ''), FAMILIA],
