@@ -58,6 +58,13 @@ export async function cenario(opcoes: Opcoes = {}) {
     servidor,
     telefone,
     acao,
+    /** Merges an athlete of the sample into another: the coach, who made the first, doesn't know that one's birthday. */
+    async fundir(treinador: TelefoneDeTeste, origem: string | undefined, destino: string | undefined) {
+      const semData =
+        "UPDATE linhas SET dados = json_remove(dados, '$.dataNascimento') WHERE tabela = 'atletas' AND id = ?";
+      await servidor.db.run(semData, [origem ?? '']);
+      return treinador.pedir('POST', `/atletas/${origem}/merge-into/${destino}`);
+    },
     /** A sample person, signed in on a phone of their own. */
     async daAmostra(quem: string, edicao: 'orvel' | 'brenn' = 'orvel') {
       const seu = telefone(`${quem}.${edicao}`);

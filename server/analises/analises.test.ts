@@ -261,7 +261,7 @@ test('a suggestion goes with the link of its coach, and makes room for a colleag
 test("a merge moves analyses, stills and jobs, and the athlete keeps them when the coach's account goes", async () => {
   const fotograma = await c.filmar(ana, 'plantel-1', 'a');
   await decidir(ana, 'a', 'aceite', 'plantel-1');
-  await ana.pedir('POST', `/atletas/plantel-1/merge-into/${INES}`);
+  await c.fundir(ana, 'plantel-1', INES);
   expect(await estado(ana, '/pose/snapshot', { ...fotograma, analise_id: 'tardia' })).toBe(204);
   await ana.push({ poseAnalises: [{ id: 'tardia', atletaId: 'plantel-1' }] });
   expect(await nomeia(ana, '/pose-decisoes/minhas', 'a')).toBe(true);
@@ -281,7 +281,7 @@ test.each(['origem', 'destino'] as const)(
     const atletas = { origem: 'plantel-1', destino: INES };
     for (const [id, atleta] of Object.entries(atletas)) await c.filmar(ana, atleta, id);
     await c.acao('analise-tecnica', { atleta: atletas[de], ligada: '0' });
-    await ana.pedir('POST', `/atletas/plantel-1/merge-into/${INES}`);
+    await c.fundir(ana, 'plantel-1', INES);
     const visto = () => Promise.all(Object.keys(atletas).flatMap((id) => [noPull(ines, id), c.verFotograma(ines, id)]));
     expect(await visto()).toEqual(['apagada', 403, 'apagada', 403]);
     await c.acao('analise-tecnica', { atleta: INES, ligada: '1' });

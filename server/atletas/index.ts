@@ -4,6 +4,7 @@ import { amostra } from './amostra';
 import { AVALIACOES } from './avaliacoes';
 import { CARGA } from './carga';
 import { EVOLUCOES } from './evolucoes';
+import { FUSOES } from './fusoes';
 import { NOTAS } from './notas';
 import { PLANTEIS } from './planteis';
 import { rotas } from './rotas';
@@ -16,5 +17,5 @@ export const ATLETAS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [NOTAS, PLANTEIS, CARGA, AVALIACOES, EVOLUCOES],
+  partes: [NOTAS, PLANTEIS, CARGA, AVALIACOES, EVOLUCOES, FUSOES],
 };

@@ -1,15 +1,17 @@
 import type { apiCoachCode, apiCoachLinks, apiMyCoachLinks } from '@/data/api';
+import { idadeAnos } from '@/data/idade';
+import { diaMesAno } from '@/ui/datas';
 import { texto } from '../http/entrada';
 import { naoEncontrado, Recusa, semDireito } from '../http/recusa';
 import { type Autor, CONTA, type Direito, rota } from '../http/rota';
 import { AUTORIZADA, acertarAcessos, exigirAutorizacao } from '../nucleo/acessos';
-import { fundir } from '../nucleo/apagarOuFundir';
+import { fundirComVolta } from '../nucleo/apagarOuFundir';
 import { avisar } from '../nucleo/avisar';
 import { acessoDe, contaDoCodigo, escreverEmail } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { fez18 } from '../nucleo/educandos';
 import { QUEM_TREINA, terminarLigacao } from '../nucleo/ligacoes';
-import { lerLinha } from '../nucleo/linhas';
+import { type Linha, lerLinha } from '../nucleo/linhas';
 import { podeEscrever } from '../sync/receber';
 
 interface Ligacao {
@@ -40,6 +42,19 @@ async function responder(pedido: Autor & { params: { id: string } }, estado: 'ac
   if (antes === estado) return;
   if (antes !== 'pendente') throw new Recusa(422, 'Este pedido já não está à espera.');
   await pedido.db.run('UPDATE ligacoes SET estado = ?, em = ? WHERE id = ?', [estado, pedido.agora, pedido.params.id]);
+}
+
+/** One person has one birth date. Where either isn't known, the coach's word counts. */
+function exigirMesmoNascimento(...atletas: [Linha, Linha]): void {
+  const [uma, outra] = atletas.map(({ dados }) => {
+    const data = String(JSON.parse(dados).dataNascimento).slice(0, 10);
+    return Number.isNaN(idadeAnos(data)) ? null : diaMesAno(data);
+  });
+  if (!uma || !outra || uma === outra) return;
+  throw new Recusa(
+    422,
+    `As datas de nascimento são diferentes (${uma}, ${outra}). Se é o mesmo atleta, corrige a que está errada.`,
+  );
 }
 
 export const rotas = [
@@ -155,7 +170,10 @@ export const rotas = [
       const destino = await lerLinha(db, 'atletas', 0, params.destino);
       if (!origem || !destino || destino.apagada) throw naoEncontrado('Este atleta já não existe.');
       if (origem.user_id || origem.id === destino.id) throw new Recusa(422, 'Este perfil não se pode fundir.');
-      if (!origem.apagada) return fundir(pedido, origem, destino);
+      if (!origem.apagada) {
+        exigirMesmoNascimento(origem, destino);
+        return fundirComVolta(pedido, origem, destino);
+      }
       // Done already, when the reply was lost; otherwise the profile was deleted, or went into somebody else.
       const feita = await db.first('SELECT 1 FROM fusoes WHERE origem = ? AND destino = ?', [origem.id, destino.id]);
       if (!feita) throw naoEncontrado('Este atleta já não existe.');

@@ -5,14 +5,25 @@ import { acessoDe } from '../nucleo/conta';
 import type { Linha } from '../nucleo/linhas';
 import type { Tabela } from '../nucleo/tabela';
 
-/** The rows of a club's fees and papers outlive an athlete without an account; their `nome` is then the last one. */
+/**
+ * The rows of a club's fees and papers outlive an athlete without an account, also one who was merged into another; their
+ * `nome` is then the last one.
+ */
 export const FICA_NO_CLUBE: Tabela['fica'] = {
   onde: 'nome IS NOT NULL',
   porque: "Who owed what, and the papers of the office, are the club's: a coach who tidies up a squad takes none.",
 };
 
-export const guardarNome = (db: Db, tabela: 'prestacoes' | 'documentos', { id, dados }: Linha) =>
+type Registos = 'prestacoes' | 'documentos';
+
+export const guardarNome = (db: Db, tabela: Registos, { id, dados }: Linha) =>
   db.run(`UPDATE ${tabela} SET nome = ? WHERE atleta = ? AND nome IS NULL`, [JSON.parse(dados).nome ?? null, id]);
+
+/** Moves a club's rows to another athlete. Who had no account stays named in them: the coach's word renames no debt. */
+export async function passarRegistos(db: Db, tabela: Registos, origem: Linha, destino: Linha): Promise<void> {
+  if (!origem.user_id) await guardarNome(db, tabela, origem);
+  await db.run(`UPDATE ${tabela} SET atleta = ? WHERE atleta = ?`, [destino.id, origem.id]);
+}
 
 const DO_CLUBE = {
   prestacoes: 'SELECT p.atleta, p.nome FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE q.clube = ?',

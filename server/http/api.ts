@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import { comChegadas } from '../nucleo/apagarOuFundir';
 import type { Conta } from '../nucleo/conta';
 import type { Servico } from '../nucleo/familia';
 import { ler } from './entrada';
@@ -64,7 +65,10 @@ export function criarApi(
     const pedido = { ...http, ...doServidor, conta, sessao, params, corpo: {} } as Pedido;
     // Rights come before the input check: a stranger learns nothing from the messages about the fields.
     if (rota.quem !== TODOS && !(await rota.quem.pode(pedido))) throw semDireito();
-    return rota.faz({ ...pedido, corpo: ler(rota.entrada, http.corpo) });
+    const fazer = () => rota.faz({ ...pedido, corpo: ler(rota.entrada, http.corpo) });
+    // The sync tells the athletes of a push apart itself.
+    const soLe = http.metodo === 'GET' || http.caminho.startsWith('/sync/');
+    return soLe ? fazer() : comChegadas(doServidor, http.corpo, fazer);
   }
 
   return async function responder(http: PedidoHttp): Promise<Resposta> {

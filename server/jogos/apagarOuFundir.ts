@@ -53,3 +53,12 @@ export async function fundirConvocados({ db }: Momento, origem: Linha, destino: 
   await db.run('DELETE FROM convocados WHERE atleta = ?', [origem.id]);
   for (const { jogo } of deAmbos) await refazerMinutos(db, jogo);
 }
+
+/** Their sheets may have gone on since: minutes follow from the events, which are apart again. */
+export async function refazerJogos({ db }: Momento, atletas: readonly string[]): Promise<void> {
+  const jogos = await db.all<{ jogo: number }>(
+    'SELECT DISTINCT jogo FROM convocados WHERE atleta IN (SELECT value FROM json_each(?))',
+    [JSON.stringify(atletas)],
+  );
+  for (const { jogo } of jogos) await refazerMinutos(db, jogo);
+}

@@ -131,14 +131,14 @@ test('a deleted goalkeeper leaves no trace, and the score and the others’ figu
 });
 
 test('a merge brings lines and events along, also a record that waited under the old id', async () => {
-  const { ana, como, ids, convocar, onze, registar, pedir, ficha } = await jogoNovo();
+  const { c, ana, como, ids, convocar, onze, registar, pedir, ficha } = await jogoNovo();
   await convocar([ids.ines, ids.enzo, ids.daniela]);
   await onze(ids.daniela, ids.enzo);
   await pedir('PATCH', '/linhas', { linhas: [{ atleta_id: ids.enzo, numero: 9, resposta: 'confirmado' }] });
   await registar(5, 'golo', ids.daniela, ids.enzo);
   await pedir('POST', '/ficha/fechar', { duracao_min: 60 });
 
-  await ana.pedir('POST', `/atletas/${ids.enzo}/merge-into/${ids.ines}`);
+  await c.fundir(ana, ids.enzo, ids.ines);
   expect((await registar(50, 'vermelho', ids.enzo)).estado).toBe(200);
   expect(JSON.stringify(await ficha())).not.toContain(ids.enzo);
   const { jogos } = (await (await como('ines')).pedir<{ jogos: JogoDoAtleta[] }>('GET', '/me/jogos')).corpo;

@@ -1,5 +1,5 @@
 import type { Tabelas } from '../nucleo/tabela';
-import { esquecerNosEventos, fundirConvocados, fundirEventos } from './apagarOuFundir';
+import { esquecerNosEventos, fundirConvocados, fundirEventos, refazerJogos } from './apagarOuFundir';
 
 export const tabelas: Tabelas = {
   /** `epoca` and `numero` come from a calendar: with the team and the competition they name an imported game. */
@@ -41,5 +41,8 @@ export const tabelas: Tabelas = {
     indices: ['atleta'],
     atleta: ['atleta'],
     aoFundir: fundirConvocados,
+    // The others' minutes follow from the same sheet, and a deleted player leaves a line that is nobody's.
+    mudaAoFundir: "jogo IN (SELECT jogo FROM convocados WHERE atleta IN quem) OR atleta LIKE 'apagado-%'",
+    aoDesfazer: refazerJogos,
   },
 };

@@ -1,8 +1,12 @@
+import type { Db } from '@/data/db';
+import { Recusa } from '../http/recusa';
 import { linhaPorChegar } from './atletaDaConta';
 import type { Conta } from './conta';
-import { apagar, type Linha } from './linhas';
+import { inserir } from './inserir';
+import { apagar, type Linha, lerLinha } from './linhas';
 import { linhasQueVao } from './oQueFica';
 import type { Momento, Tabelas } from './tabela';
+import { comRegisto, type Mudanca, type Registo, voltarAtras } from './voltarAtras';
 
 /** Any request will do. What happens to each table stands in its own declaration. */
 type ComTabelas = Momento & { tabelas: Tabelas };
@@ -20,10 +24,15 @@ async function apagarRegistosDoAtleta(momento: ComTabelas, linha: Linha): Promis
   }
 }
 
-/** Deletes an athlete who has no account. */
-export async function apagarAtleta(momento: ComTabelas, linha: Linha): Promise<void> {
+async function apagarSo(momento: ComTabelas, linha: Linha): Promise<void> {
   await apagar(momento.db, linha, momento.agora);
   await apagarRegistosDoAtleta(momento, linha);
+}
+
+/** Deletes an athlete who has no account. */
+export async function apagarAtleta(momento: ComTabelas, linha: Linha): Promise<void> {
+  await separarFundidos(momento, linha);
+  await apagarSo(momento, linha);
 }
 
 /**
@@ -33,6 +42,7 @@ export async function apagarAtleta(momento: ComTabelas, linha: Linha): Promise<v
 export async function apagarConta(momento: ComTabelas, conta: Conta): Promise<void> {
   const { db, tabelas } = momento;
   const atletas = (await linhasQueVao(db, conta.id)).filter(({ tabela }) => tabela === 'atletas');
+  for (const linha of atletas) await separarFundidos(momento, linha);
   for (const tabela of Object.values(tabelas)) await tabela.aoApagarConta?.(momento, conta);
   // What guardians kept before the own row came stands under the id that it would have had.
   for (const linha of [...atletas, linhaPorChegar(conta)]) await apagarRegistosDoAtleta(momento, linha);
@@ -53,4 +63,115 @@ export async function fundir(momento: ComTabelas, origem: Linha, destino: Linha)
     }
   }
   await apagar(db, { ...origem, user_id: null }, agora);
+}
+
+/** A merge that can still be taken back. */
+export interface Fusao {
+  id: number;
+  origem: string;
+  destino: string;
+}
+
+const DIAS_PARA_DESFAZER = 30;
+const DIA_MS = 86_400_000;
+
+/** The merges of a condition that can still be taken back, the latest first. */
+export const fusoesGuardadas = ({ db, agora }: Momento, onde: string, valor: string) =>
+  db.all<Fusao>(`SELECT * FROM fusoes_guardadas WHERE em >= ? AND ${onde} ORDER BY id DESC`, [
+    new Date(Date.parse(agora) - DIAS_PARA_DESFAZER * DIA_MS).toISOString(),
+    valor,
+  ]);
+
+async function guardarMudancas(db: Db, fusao: number, mudancas: readonly Mudanca[]): Promise<void> {
+  for (const { tabela, antes, depois } of mudancas) {
+    const escrita = { antes: antes && JSON.stringify(antes), depois: depois && JSON.stringify(depois) };
+    await inserir(db, 'mudancas_de_fusoes', { fusao, tabela, ...escrita });
+  }
+}
+
+/** The same on the word of a person, who may be wrong: it can be taken back for a while. */
+export async function fundirComVolta(momento: ComTabelas, origem: Linha, destino: Linha): Promise<void> {
+  const mudancas = await comRegisto(momento, [origem.id, destino.id], () => fundir(momento, origem, destino));
+  const fusao = { origem: origem.id, destino: destino.id, treinador: origem.dono, em: momento.agora };
+  await guardarMudancas(momento.db, await inserir(momento.db, 'fusoes_guardadas', fusao), mudancas);
+}
+
+const comAtleta = (linha: Registo, de: string, para: string): Registo =>
+  Object.fromEntries(Object.entries(linha).map(([coluna, valor]) => [coluna, valor === de ? para : valor]));
+
+/** Notes a synced row that came for a merged athlete under the former id, so that it goes back with the rest. */
+export async function anotarChegada(db: Db, origem: string, linha: Linha, campo: string): Promise<void> {
+  const fusao = await db.first<{ id: number; treinador: number }>(
+    'SELECT id, treinador FROM fusoes_guardadas WHERE origem = ? ORDER BY id DESC',
+    [origem],
+  );
+  if (!fusao) return;
+  const dados = JSON.stringify({ ...JSON.parse(linha.dados), [campo]: origem });
+  const antes = { ...linha, dono: fusao.treinador, atleta: origem, dados };
+  await guardarMudancas(db, fusao.id, [{ tabela: 'linhas', antes, depois: { ...linha } }]);
+}
+
+/** The same for any other request: what it adds is the former athlete's, unless it names both. */
+export async function comChegadas<T>(momento: ComTabelas, corpo: unknown, fazer: () => T | Promise<T>): Promise<T> {
+  const fusoes = await momento.db.all<Fusao>(
+    `SELECT g.id, g.origem, f.destino FROM fusoes_guardadas g JOIN fusoes f ON f.origem = g.origem ORDER BY g.id DESC`,
+  );
+  const escrito = fusoes.length ? JSON.stringify(corpo ?? null) : '';
+  const nomeia = (atleta: string) => escrito.includes(JSON.stringify(atleta));
+  const fusao = fusoes.find(({ origem, destino }) => nomeia(origem) && !nomeia(destino));
+  if (!fusao) return fazer();
+
+  const { id, origem, destino } = fusao;
+  const respostas: T[] = [];
+  const mudancas = await comRegisto(momento, [destino], async () => respostas.push(await fazer()));
+  const novas = mudancas.flatMap(({ tabela, antes, depois }) =>
+    antes || !depois ? [] : { tabela, antes: comAtleta(depois, destino, origem), depois },
+  );
+  await guardarMudancas(momento.db, id, novas);
+  return respostas[0] as T;
+}
+
+async function separar(momento: ComTabelas, { id, origem, destino }: Fusao): Promise<void> {
+  const { db, tabelas } = momento;
+  const notadas = await db.all<{ tabela: string; antes: string | null; depois: string | null }>(
+    'SELECT tabela, antes, depois FROM mudancas_de_fusoes WHERE fusao = ? ORDER BY id',
+    [id],
+  );
+  const ler = (registo: string | null) => registo && JSON.parse(registo);
+  const mudancas = notadas.map(({ tabela, antes, depois }) => ({ tabela, antes: ler(antes), depois: ler(depois) }));
+  await voltarAtras(momento, mudancas, origem);
+  for (const { aoDesfazer } of Object.values(tabelas)) await aoDesfazer?.(momento, [origem, destino]);
+  await db.run('DELETE FROM mudancas_de_fusoes WHERE fusao = ?', [id]);
+}
+
+/**
+ * Takes a merge back: each of the two has again what was theirs, and keeps what was added since. Later merges of either
+ * go first, since they have moved the same rows.
+ */
+export async function desfazerFusao(momento: ComTabelas, fusao: Fusao): Promise<void> {
+  const { db } = momento;
+  const dosDois = [fusao.origem, fusao.destino];
+  const depois = 'SELECT 1 FROM fusoes_guardadas WHERE id > ? AND (origem IN (?, ?) OR destino IN (?, ?))';
+  if (await db.first(depois, [fusao.id, ...dosDois, ...dosDois])) {
+    throw new Recusa(422, 'Há uma fusão mais recente com um destes perfis: desfaz primeiro essa.');
+  }
+  await separar(momento, fusao);
+  await db.run('DELETE FROM fusoes_guardadas WHERE id = ?', [fusao.id]);
+}
+
+/**
+ * Before an athlete is deleted: whoever was merged into them a short while ago is deleted as an athlete of their own.
+ * So a club keeps their papers and debts, and a wrong merge can be taken back all the same.
+ */
+async function separarFundidos(momento: ComTabelas, { id: destino }: Linha): Promise<void> {
+  const { db } = momento;
+  for (const fusao of await fusoesGuardadas(momento, 'destino = ?', destino)) {
+    await separar(momento, fusao);
+    // Nothing ties this one to the other merges any more.
+    await db.run("UPDATE fusoes_guardadas SET destino = '' WHERE id = ?", [fusao.id]);
+    const linha = await lerLinha(db, 'atletas', 0, fusao.origem);
+    if (!linha || linha.apagada) continue;
+    await separarFundidos(momento, linha);
+    await guardarMudancas(db, fusao.id, await comRegisto(momento, [linha.id], () => apagarSo(momento, linha)));
+  }
 }

@@ -37,6 +37,13 @@ export interface Tabela {
   aoApagarAtleta?(momento: Momento, atleta: Linha): Promise<unknown>;
   /** Takes the place of moving by `atleta`. */
   aoFundir?(momento: Momento, origem: Linha, destino: Linha): Promise<unknown>;
+  /**
+   * A merge can be taken back for 30 days, so its changes are noted: those of the rows that `atleta` finds, or of this
+   * SQL condition, where the merge or the deletion of the athletes in `quem` changes others. It may name `IN quem`.
+   */
+  mudaAoFundir?: string;
+  /** For what follows from the rows of these athletes, once a merge of theirs is taken back. */
+  aoDesfazer?(momento: Momento, atletas: readonly string[]): Promise<unknown>;
 }
 
 /** Tables by name. */

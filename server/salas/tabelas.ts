@@ -1,5 +1,7 @@
 import type { Tabelas } from '../nucleo/tabela';
 
+const DAS_RONDAS_DELES = 'run IN (SELECT id FROM flash_runs WHERE atleta IN quem)';
+
 export const tabelas: Tabelas = {
   // `sessao` is the session that made the room: one account may be in it with several phones.
   salas: {
@@ -39,6 +41,7 @@ export const tabelas: Tabelas = {
       run INTEGER NOT NULL REFERENCES flash_runs ON DELETE CASCADE, sequence INTEGER NOT NULL,
       device_id TEXT NOT NULL, PRIMARY KEY (run, sequence)`,
     semRowid: true,
+    mudaAoFundir: DAS_RONDAS_DELES,
   },
   // `do_comando`: it came from the phone that made the room.
   reacoes: {
@@ -49,5 +52,6 @@ export const tabelas: Tabelas = {
       correct INTEGER NOT NULL, registered_via TEXT, error_type TEXT, do_comando INTEGER NOT NULL,
       em TEXT NOT NULL, UNIQUE (sala, client_op_id)`,
     indices: ['run', 'participante'],
+    mudaAoFundir: DAS_RONDAS_DELES,
   },
 };

@@ -14,7 +14,7 @@ import {
 } from '../http/entrada';
 import type { Autor } from '../http/rota';
 import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
-import { fundir } from '../nucleo/apagarOuFundir';
+import { anotarChegada, fundir } from '../nucleo/apagarOuFundir';
 import { idDeHoje } from '../nucleo/atletaConhecido';
 import { linhaPorChegar } from '../nucleo/atletaDaConta';
 import { encarregadosDe } from '../nucleo/educandos';
@@ -188,6 +188,7 @@ async function receberDoAtleta(
   const novos = JSON.stringify({ ...dados, [campo]: atleta });
   const linha = { tabela, espaco: 0, id: dados.id, dono, atleta, pai: null, user_id: null, dados: novos, apagada: 0 };
   await gravar(db, linha, agora, atleta === indicado ? sessao : null);
+  if (!antes && atleta !== indicado) await anotarChegada(db, indicado, linha, campo);
   return true;
 }
 

@@ -28,6 +28,9 @@ export const tabelas: Tabelas = {
       for (const analise of await analisesDe(db, id)) await apagar(db, analise, agora);
     },
     aoFundir: fundirLinhas,
+    // Also the plans and sessions that name one of them.
+    mudaAoFundir: `atleta IN quem OR (espaco IN (SELECT dono FROM linhas WHERE tabela = 'atletas' AND id IN quem)
+      AND EXISTS (SELECT 1 FROM quem WHERE instr(dados, json_quote(quem.id)) > 0))`,
     fica: {
       onde: `(apagada = 1 AND dados = '{}')
         OR (apagada = 0 AND tabela IN ('session_plans', 'session_instances') AND dono IN (SELECT id FROM contas))
@@ -80,6 +83,22 @@ export const tabelas: Tabelas = {
       await db.run('UPDATE fusoes SET destino = ? WHERE destino = ?', [destino.id, origem.id]);
       await db.run('INSERT OR REPLACE INTO fusoes (origem, destino) VALUES (?, ?)', [origem.id, destino.id]);
     },
+    mudaAoFundir: 'origem IN quem OR destino IN quem',
     fica: { porque: 'What arrives late under the old id has to meet the mark of the new one.' },
+  },
+  /** The merges that somebody asked for, while they can be taken back. They go with the coach whose athlete `origem` was. */
+  fusoes_guardadas: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, origem TEXT NOT NULL, destino TEXT NOT NULL,
+      treinador INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, em TEXT NOT NULL`,
+    indices: ['origem', 'destino'],
+    caduca: "em < strftime('%Y-%m-%dT%H:%M:%fZ', ?, '-30 days')",
+  },
+  /** What a merge changed: each row as it was and as it became, null where it wasn't there. */
+  mudancas_de_fusoes: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, fusao INTEGER NOT NULL REFERENCES fusoes_guardadas ON DELETE CASCADE,
+      tabela TEXT NOT NULL, antes TEXT, depois TEXT`,
+    indices: ['fusao'],
   },
 };

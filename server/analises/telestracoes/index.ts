@@ -27,6 +27,7 @@ export const TELESTRACOES: Familia = {
         telestracao INTEGER PRIMARY KEY REFERENCES telestracoes ON DELETE CASCADE, expira_em TEXT NOT NULL,
         tipo TEXT NOT NULL, base64 TEXT NOT NULL`,
       caduca: 'expira_em <= ?',
+      mudaAoFundir: 'telestracao IN (SELECT id FROM telestracoes WHERE atleta IN quem)',
     },
     /** Which session was given which address of a clip; only the hash of its token is kept. */
     enderecos_de_clipes: {

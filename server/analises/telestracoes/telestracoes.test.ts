@@ -178,7 +178,7 @@ test('its address ends with the session that asked for it, and with no other', a
 
 test("a merge keeps both athletes' of one exercise, and a coach's account takes along only what no athlete was shown", async () => {
   await criar(ana, 'plantel-1');
-  await ana.pedir('POST', `/atletas/plantel-1/merge-into/self-${ines.id}`);
+  await c.fundir(ana, 'plantel-1', `self-${ines.id}`);
   const juntas = { telestracoes: [{ atleta_id: `self-${ines.id}` }, { atleta_id: `self-${ines.id}` }] };
   expect((await ana.pedir('GET', '/telestracoes?instance_item_id=item')).corpo).toMatchObject(juntas);
 

@@ -285,7 +285,7 @@ test('documents move with a merge', async () => {
     (nome) => atletas.find((a) => a.atleta_nome.startsWith(nome))?.atleta_id,
   );
   const { id } = (await s.enviar(s.sonia, EXAME, enzo)).corpo;
-  await ana.pedir('POST', `/atletas/${enzo}/merge-into/${gaspar}`);
+  await s.fundir(ana, enzo, gaspar);
   expect(await s.daPasta(gaspar)).toContainEqual(expect.objectContaining({ id }));
 });
 

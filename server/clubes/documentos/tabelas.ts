@@ -1,5 +1,5 @@
 import type { Tabelas } from '../../nucleo/tabela';
-import { FICA_NO_CLUBE, guardarNome } from '../registosDoClube';
+import { FICA_NO_CLUBE, guardarNome, passarRegistos } from '../registosDoClube';
 
 const DO_CLUBE = 'id INTEGER PRIMARY KEY AUTOINCREMENT, clube INTEGER NOT NULL REFERENCES clubes ON DELETE CASCADE';
 
@@ -21,8 +21,9 @@ export const tabelas: Tabelas = {
     atleta: ['atleta'],
     aoApagarAtleta: ({ db }, atleta) =>
       atleta.user_id
-        ? db.run('DELETE FROM documentos WHERE atleta = ?', [atleta.id])
+        ? db.run('DELETE FROM documentos WHERE atleta = ? AND nome IS NULL', [atleta.id])
         : guardarNome(db, 'documentos', atleta),
+    aoFundir: ({ db }, origem, destino) => passarRegistos(db, 'documentos', origem, destino),
     fica: FICA_NO_CLUBE,
   },
 };

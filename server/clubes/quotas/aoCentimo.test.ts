@@ -21,8 +21,23 @@ interface Divida {
   valor: number;
   vence: string;
   estado: EstadoDePrestacao;
+  /** Whose it was before a merge: the books go on saying who owed it. */
+  nome?: string;
   /** Learnt from the office's list when it first shows there. */
   id?: number;
+}
+
+interface Fusao {
+  id: number;
+  origem: string;
+  destino: string;
+  em: string;
+  /** The debts that the merge changed, as they were. */
+  antes: (Divida & { divida: Divida })[];
+  anuladas: Set<Divida>;
+  /** Whether each was in the team, and whether the second has left it since. */
+  membros: { origem: boolean; destino: boolean };
+  saiu: boolean;
 }
 
 function sorte(semente: number) {
@@ -70,6 +85,8 @@ test.each([1, 2, 3])(
     ]);
     const atletas = new Set(nomes.keys());
     const membros = new Set<string>();
+    /** Those that can be taken back, the latest last. */
+    const fusoes: Fusao[] = [];
     const quotas: Quota[] = [];
     const dividas: Divida[] = [];
     let novos = 0;
@@ -104,6 +121,29 @@ test.each([1, 2, 3])(
       return faltam.length;
     }
 
+    /** Each has again what was theirs, but for what the office has decided since. */
+    function separar({ origem, destino, antes, anuladas, membros: eram, saiu }: Fusao) {
+      for (const { divida, atleta, nome, estado } of antes) {
+        const foiAnulada = divida.estado === 'anulada' && anuladas.has(divida);
+        Object.assign(divida, { atleta, nome, ...(foiAnulada && { estado }) });
+      }
+      atletas.add(origem);
+      if (eram.origem) membros.add(origem);
+      if (eram.origem && !eram.destino && !saiu) membros.delete(destino);
+    }
+
+    /** Whoever was merged into a deleted athlete goes as an athlete of their own, and can still come back. */
+    function esquecer(atleta: string) {
+      for (const fusao of [...fusoes].reverse()) {
+        if (fusao.destino !== atleta || addDays(fusao.em, 30) < hoje) continue;
+        separar(fusao);
+        const membrosDele = { origem: membros.has(fusao.origem), destino: true };
+        Object.assign(fusao, { destino: '', antes: [], membros: membrosDele });
+        esquecer(fusao.origem);
+      }
+      for (const de of [atletas, membros]) de.delete(atleta);
+    }
+
     async function entrar(atleta_id = de([...atletas])) {
       await enviar(() => ana.pedir('POST', `/teams/${equipa}/members`, { atleta_id }));
       if (atleta_id) membros.add(atleta_id);
@@ -123,12 +163,13 @@ test.each([1, 2, 3])(
         const membro = await s.db.first<{ id: number }>('SELECT id FROM membros WHERE atleta = ?', [atleta]);
         await enviar(() => ana.pedir('DELETE', `/teams/${equipa}/members/${membro?.id}`));
         membros.delete(atleta);
+        for (const fusao of fusoes) fusao.saiu ||= fusao.destino === atleta;
       },
       async apagar() {
         const atleta = semConta();
         if (!atleta) return;
         await enviar(() => ana.pedir('DELETE', `/sync/atletas/${atleta}`));
-        for (const de of [atletas, membros]) de.delete(atleta);
+        esquecer(atleta);
       },
       async fundir() {
         const [origem, destino] = [semConta(), de([...atletas])];
@@ -139,10 +180,27 @@ test.each([1, 2, 3])(
           ...pendentes(doAtleta(origem)).filter((d) => conta(destino, d)),
           ...pendentes(doAtleta(destino)).filter((d) => conta(origem, d) && !pendentes(doPeriodo(origem, d)).length),
         ];
+        const ultima = await s.db.first<{ id: number }>('SELECT max(id) AS id FROM fusoes_guardadas');
+        fusoes.push({
+          ...{ id: ultima?.id ?? 0, origem, destino, em: hoje, anuladas: new Set(aAnular), saiu: false },
+          antes: [...new Set([...doAtleta(origem), ...aAnular])].map((divida) => ({ ...divida, divida })),
+          membros: { origem: membros.has(origem), destino: membros.has(destino) },
+        });
         for (const divida of aAnular) divida.estado = 'anulada';
-        for (const divida of doAtleta(origem)) divida.atleta = destino;
+        for (const divida of doAtleta(origem)) {
+          divida.nome ??= nomes.get(origem);
+          divida.atleta = destino;
+        }
         if (membros.delete(origem)) membros.add(destino);
         atletas.delete(origem);
+      },
+      /** As the service's support does for a coach who merged two children. */
+      async desfazer() {
+        const fusao = fusoes.at(-1);
+        if (!fusao || addDays(fusao.em, 30) < hoje) return;
+        await s.acao('fusoes', { desfazer: String(fusao.id) });
+        fusoes.pop();
+        separar(fusao);
       },
       async criar() {
         const periodicidade = de(['mensal', 'anual', 'unica'] as const) as Periodicidade;
@@ -226,7 +284,7 @@ test.each([1, 2, 3])(
       }
       expect(porId(prestacoes)).toMatchObject(porId(dividas).map(linhaDe));
       expect(porId(prestacoes).map(({ atleta_nome }) => atleta_nome)).toEqual(
-        porId(dividas).map(({ atleta }) => nomes.get(atleta)),
+        porId(dividas).map(({ atleta, nome }) => nome ?? nomes.get(atleta)),
       );
       const pagas = dividas.filter(({ estado }) => estado === 'paga');
       const porFiltro = { pendente: pendentes(dividas), em_atraso: atrasadas(dividas), paga: pagas };

@@ -48,7 +48,8 @@ export async function acertarPendentes(
   );
 }
 
-type Lancada = Omit<Prestacao, 'atleta_nome'> & { atleta: string | null };
+/** `nome`: the athlete's at the time, of somebody who was deleted or merged since. */
+type Lancada = Omit<Prestacao, 'atleta_nome'> & { atleta: string | null; nome: string | null };
 
 /**
  * A club's instalments, or one athlete's there, the latest due first. The office, the families and the coaches all read
@@ -56,7 +57,7 @@ type Lancada = Omit<Prestacao, 'atleta_nome'> & { atleta: string | null };
  */
 export async function prestacoesDe(db: Db, clube: number, hoje: string, atleta?: string): Promise<Lancada[]> {
   const linhas = await db.all<Omit<Lancada, 'em_atraso'>>(
-    `SELECT p.id, p.atleta, q.nome AS quota, p.periodo, p.valor_centimos, p.estado, p.vencimento, p.pago_em, p.metodo, p.nota
+    `SELECT p.id, p.atleta, p.nome, q.nome AS quota, p.periodo, p.valor_centimos, p.estado, p.vencimento, p.pago_em, p.metodo, p.nota
      FROM prestacoes p JOIN quotas q ON q.id = p.quota
      WHERE q.clube = ? ${atleta === undefined ? '' : 'AND p.atleta = ?'} ORDER BY p.vencimento DESC, q.id DESC, p.id`,
     atleta === undefined ? [clube] : [clube, atleta],

@@ -74,7 +74,7 @@ export const rotasDasPrestacoes = [
       return {
         prestacoes: todas
           .filter((prestacao) => !filtro || passaNoFiltro(prestacao, filtro))
-          .map(({ atleta, ...prestacao }) => ({ ...prestacao, atleta_nome: nomes.get(atleta) })),
+          .map(({ atleta, nome, ...prestacao }) => ({ ...prestacao, atleta_nome: nome ?? nomes.get(atleta) })),
         totais: totaisDe(todas),
       };
     },
@@ -102,7 +102,7 @@ export const rotasDasPrestacoes = [
     async faz({ db, conta, agora }): ReturnType<typeof apiMinhasQuotas> {
       const noClube = async (entidade_id: number, atleta_id: string, atleta_nome: string) => {
         const suas = await prestacoesDe(db, entidade_id, diaLocal(agora), atleta_id);
-        const prestacoes = suas.map(({ atleta, ...prestacao }) => ({ ...prestacao, atleta_nome }));
+        const prestacoes = suas.map(({ atleta, nome, ...prestacao }) => ({ ...prestacao, atleta_nome }));
         return { entidade_id, em_dia: emDia(suas), por_pagar_centimos: totaisDe(suas).pendente, prestacoes };
       };
       const atletas = (await clubesDaFamilia(db, conta)).map(async ({ atleta_id, atleta_nome, clubes }) => ({

@@ -97,7 +97,7 @@ test('a child who was in the books twice owes a period once after the merge', as
   }
 
   await ana.pedir('POST', `/atletas/repetida/merge-into/self-${(await s.como('ines')).id}`);
-  const dela = daInes(await s.livro());
+  const dela = (await s.livro()).prestacoes.filter(({ atleta_nome }) => /^Inês C/.test(`${atleta_nome}`));
   const estados = casos.map((_, i) => dela.flatMap((p) => (p.quota === `Quota ${i}` ? p.estado : [])).sort());
   expect(estados).toEqual(casos.map(([, , depois]) => depois));
 });

@@ -1,6 +1,6 @@
 import type { Linha } from '../../nucleo/linhas';
 import type { Momento, Tabelas } from '../../nucleo/tabela';
-import { FICA_NO_CLUBE, guardarNome } from '../registosDoClube';
+import { FICA_NO_CLUBE, guardarNome, passarRegistos } from '../registosDoClube';
 
 /** A cancelled twin doesn't count: an office that saw a child twice has cancelled one, and is still owed the other. */
 const DO_OUTRO = `
@@ -14,7 +14,7 @@ async function aoFundir({ db }: Momento, origem: Linha, destino: Linha): Promise
     [destino.id, origem.id, origem.id],
   );
   await db.run(`${ANULAR} AND EXISTS (SELECT 1 ${DO_OUTRO})`, [origem.id, destino.id]);
-  await db.run('UPDATE prestacoes SET atleta = ? WHERE atleta = ?', [destino.id, origem.id]);
+  await passarRegistos(db, 'prestacoes', origem, destino);
 }
 
 export const tabelas: Tabelas = {
@@ -37,7 +37,7 @@ export const tabelas: Tabelas = {
     atleta: ['atleta'],
     aoApagarAtleta: ({ db }, atleta) =>
       atleta.user_id
-        ? db.run('UPDATE prestacoes SET atleta = NULL WHERE atleta = ?', [atleta.id])
+        ? db.run('UPDATE prestacoes SET atleta = NULL WHERE atleta = ? AND nome IS NULL', [atleta.id])
         : guardarNome(db, 'prestacoes', atleta),
     fica: FICA_NO_CLUBE,
     aoFundir,

@@ -1,0 +1,108 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { apiGetTeam } from '@/data/api';
+import { cenario } from '../cenario.apoio';
+
+let c: Awaited<ReturnType<typeof cenario>>;
+beforeAll(async () => {
+  c = await cenario();
+});
+afterAll(() => c.servidor.parar());
+
+const atleta = (id: string, mais = {}) => ({ id, nome: id, dataNascimento: '2012-05-04', user_id: null, ...mais });
+const resultado = (id: string, atletaId: string) => ({ id, atletaId, drill: 'simon', pontos: 3, duracaoMs: 900 });
+const medicao = (id: string, atleta_id: string) => ({
+  id,
+  atleta_id,
+  tipo: 'altura',
+  valor: 150,
+  medido_em: '2026-01-01',
+});
+
+/** A coach with two phones, the athlete Eva with an account, and Tomás, whom the coach made by hand. */
+async function treinadorComDois(quem: string) {
+  const [ana, eva] = [await c.pessoa(quem, 'treinador_gr'), await c.pessoa(`eva-de-${quem}`, 'atleta')];
+  const tablet = c.telefone(`tablet-${quem}.orvel`);
+  await tablet.entrar(`${quem}@teste.test`);
+  const [dela, tomas] = [`self-${eva.id}`, `tomas-de-${quem}`];
+  await eva.push({ atletas: [atleta(dela, { user_id: eva.id, dataNascimento: '2000-05-04' })] });
+  await c.acao('ligacoes', { treinador: String(ana.id), atleta: String(eva.id), estado: 'aceite' });
+  await eva.push({ resultados: [resultado(`${quem}-e1`, dela)] });
+  await ana.push({ atletas: [atleta(tomas, { dataNascimento: null })], resultados: [resultado(`${quem}-t1`, tomas)] });
+  const { team } = (await ana.pedir<{ team: { id: number } }>('POST', '/teams', { name: 'Sub-14', client_op_id: quem }))
+    .corpo;
+  await ana.pedir('POST', `/teams/${team.id}/members`, { atleta_id: tomas });
+
+  const ultima = async () =>
+    (await c.servidor.db.first<{ id: number }>('SELECT max(id) AS id FROM fusoes_guardadas'))?.id;
+  return {
+    ...{ ana, tablet, eva, dela, tomas, equipa: team.id },
+    fundir: () => ana.pedir('POST', `/atletas/${tomas}/merge-into/${dela}`),
+    desfazer: async () => c.acao('fusoes', { desfazer: String(await ultima()) }),
+    /** What a phone holds of each of the two, by the ends of the ids. */
+    async ve(telefone: typeof ana) {
+      const { atletas = [], resultados = [], measurements = [] } = await telefone.pull();
+      const de = (id: string) =>
+        [...resultados.filter((r) => r.atletaId === id), ...measurements.filter((m) => m.atleta_id === id)]
+          .map(({ id }) => String(id).slice(quem.length + 1))
+          .sort()
+          .join(' ');
+      return Object.fromEntries(atletas.map(({ id }) => [id === tomas ? 'tomas' : 'eva', de(String(id))]));
+    },
+  };
+}
+
+test('a merge taken back gives each child what was theirs, and what was added since to whom it was added', async () => {
+  const m = await treinadorComDois('ana');
+  const antes = { eva: 'e1', tomas: 't1' };
+  expect([await m.ve(m.ana), await m.ve(m.tablet), await m.ve(m.eva)]).toEqual([antes, antes, { eva: 'e1' }]);
+
+  expect((await m.fundir()).estado).toBe(204);
+  expect(await m.ve(m.ana)).toEqual({ eva: 'e1 t1' });
+  await m.eva.push({ resultados: [resultado('ana-e2', m.dela)] });
+  // She deletes a result that isn't hers.
+  await m.eva.pedir('DELETE', '/sync/resultados/ana-t1');
+  // The tablet had no network meanwhile, and knows both.
+  await m.tablet.push({
+    resultados: [resultado('ana-t2', m.tomas), resultado('ana-e3', m.dela)],
+    measurements: [medicao('ana-t3', m.tomas)],
+  });
+  const nota = { texto: 'Cai bem.', atleta_ids: [m.tomas], session_label: null, rever: false };
+  expect((await m.tablet.pedir('POST', '/notas', nota)).estado).toBeLessThan(300);
+
+  await m.desfazer();
+  const depois = { eva: 'e1 e2 e3', tomas: 't1 t2 t3' };
+  expect([await m.ve(m.ana), await m.ve(m.tablet)]).toEqual([depois, depois]);
+  expect(await m.ve(m.eva)).toEqual({ eva: 'e1 e2 e3' });
+  const diario = async (de: string) => JSON.stringify((await m.ana.pedir('GET', `/atletas/${de}/notas`)).corpo);
+  expect([await diario(m.tomas), await diario(m.dela)]).toEqual([
+    expect.stringContaining('Cai bem.'),
+    expect.not.stringContaining('Cai bem.'),
+  ]);
+  const { team } = (await m.ana.pedir<Awaited<ReturnType<typeof apiGetTeam>>>('GET', `/teams/${m.equipa}`)).corpo;
+  expect(team?.members.map(({ atleta_id }) => atleta_id)).toEqual([m.tomas]);
+
+  // From here on the two are apart for every phone, and may be merged again.
+  await m.tablet.push({ resultados: [resultado('ana-t4', m.tomas)] });
+  expect(await m.ve(m.ana)).toEqual({ ...depois, tomas: 't1 t2 t3 t4' });
+  expect((await m.fundir()).estado).toBe(204);
+  expect(await m.ve(m.tablet)).toEqual({ eva: 'e1 e2 e3 t1 t2 t3 t4' });
+});
+
+test('whoever was merged by mistake comes back also after the other has deleted the account', async () => {
+  const m = await treinadorComDois('rui');
+  await m.fundir();
+  await c.acao('contas', { pessoa: String(m.eva.id), faz: 'apagar' });
+  expect(await m.ve(m.ana)).toEqual({});
+  await m.desfazer();
+  expect([await m.ve(m.ana), await m.ve(m.tablet)]).toEqual([{ tomas: 't1' }, { tomas: 't1' }]);
+});
+
+test('two athletes born on different days are not merged, and the refusal says why', async () => {
+  const m = await treinadorComDois('ivo');
+  await m.ana.push({ atletas: [atleta(m.tomas)] });
+  expect(await m.fundir()).toMatchObject({
+    estado: 422,
+    corpo: { message: expect.stringMatching(/04\/05\/2012.*04\/05\/2000/) },
+  });
+  expect(await m.ve(m.tablet)).toEqual({ eva: 'e1', tomas: 't1' });
+});
