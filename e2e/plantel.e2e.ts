@@ -1,6 +1,7 @@
 import type { EquipaComMembros, EquipaDaLista } from '@/data/api';
 import { escalaoFor } from '@/data/escaloes';
 import type { RespostaDoPull } from '@/data/tipos';
+import { decidir, retaguarda } from './retaguarda.apoio';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
 const linhas = ({ page }: Telefone) => page.getByTestId('atleta-do-plantel').filter({ visible: true });
@@ -370,6 +371,13 @@ test('a merge leaves one Leonor, also of a profile that the server had not heard
   await telefone.ok('Não foi possível fundir');
   await telefone.rede();
   await fundir(/^Nonô/);
+  await telefone.ok('As datas de nascimento são diferentes');
+  // Her tablet has the date corrected.
+  const ana = await servico.como('ana');
+  const { atletas = [] } = await ana.pedir<RespostaDoPull>('GET', '/sync/pull');
+  const [nono, dela] = ['Nonô', 'Leonor Salgado'].map((nome) => atletas.find((a) => a.nome === nome));
+  await ana.pedir('POST', '/sync/push', { atletas: [{ ...nono, dataNascimento: dela?.dataNascimento }] });
+  await fundir(/^Nonô/);
   await telefone.ok('"Nonô" foi consolidado na conta de Leonor Salgado.');
   await abrirPainel();
   await expect(telefone.botao(/^Leonor S\./)).toBeVisible();
@@ -383,6 +391,13 @@ test('a merge leaves one Leonor, also of a profile that the server had not heard
   expect(await resultados()).toBe(antes + daDupla);
   const { members } = await equipaDaAna(servico, 'Guarda-redes seniores');
   expect(members.map((m) => m.atleta.nome).filter((nome) => nome.startsWith('Leonor'))).toEqual(['Leonor Salgado']);
+
+  // It was the other Leonor: the service's support takes that merge back.
+  const noApoio = await retaguarda(telefone);
+  await decidir(await noApoio('Leonor S. em Leonor Salgado', 'Desfazer'), 'Desfazer');
+  await telefone.sincronizar();
+  await expect(linhas(telefone).filter({ hasText: /Leonor|Nonô/ })).toHaveText([/^Leonor S\./, /^Leonor Salgado/]);
+  expect(await resultados()).toBe(antes);
 });
 
 const INES = 'Inês Carvalhal';

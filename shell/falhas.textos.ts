@@ -46,6 +46,10 @@ export const recusas = {
     pt: 'Verifica a tua conta para te ligares a atletas com conta.',
     en: 'Verify your account to link to athletes who have one.',
   },
+  analiseDesligada: {
+    pt: 'O encarregado de educação desligou a análise técnica deste atleta.',
+    en: "The parent or guardian switched this athlete's technical analysis off.",
+  },
   nascimentosDiferentes: {
     pt: 'As datas de nascimento são diferentes ({x}). Se é o mesmo atleta, corrige a que está errada.',
     en: "The dates of birth are different ({x}). If it's one athlete, correct the wrong one.",

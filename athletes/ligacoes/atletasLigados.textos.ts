@@ -24,7 +24,7 @@ export const atletasLigados = {
   mergeTitle: { pt: 'Fundir perfis?', en: 'Merge profiles?' },
   mergeBody: {
     pt: 'Vais fundir o perfil que criaste à mão:\n\n• {loserNome} — nasc. {loserDob} · {loserN} treino(s)\n\nNA CONTA do atleta ligado:\n\n• {winnerNome} — nasc. {winnerDob} · {winnerN} treino(s)\n\nO perfil "{loserNome}" DEIXA de existir; os dados dele passam para a conta. Se te enganares, o apoio ao utilizador separa-os durante 30 dias. Confirmas?',
-    en: 'You\'ll merge the profile you created by hand:\n\n• {loserNome} — b. {loserDob} · {loserN} session(s)\n\nINTO the linked athlete\'s account:\n\n• {winnerNome} — b. {winnerDob} · {winnerN} session(s)\n\nThe profile "{loserNome}" will cease to exist; its data moves into the account. If it's a mistake, user support can separate them for 30 days. Confirm?',
+    en: "You'll merge the profile you created by hand:\n\n• {loserNome} — b. {loserDob} · {loserN} session(s)\n\nINTO the linked athlete's account:\n\n• {winnerNome} — b. {winnerDob} · {winnerN} session(s)\n\nThe profile \"{loserNome}\" will cease to exist; its data moves into the account. If it's a mistake, user support can separate them for 30 days. Confirm?",
   },
   merge: { pt: 'Fundir', en: 'Merge' },
   mergedTitle: { pt: 'Perfis fundidos', en: 'Profiles merged' },

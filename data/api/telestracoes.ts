@@ -38,6 +38,8 @@ export interface DadosDeTelestracao extends TelestracaoGravada {
   id: number;
   atleta_id: string;
   tem_video: boolean;
+  /** The athlete's guardian has switched technical analysis off. */
+  sem_clipes?: boolean;
   posso_editar: boolean;
   /** When the clip is deleted; marks and note stay. */
   expira_em: string | null;

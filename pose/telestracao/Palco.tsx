@@ -58,7 +58,14 @@ export function Palco({ aberto }: { aberto: Aberto }) {
 
 function SemClipe({ aberto }: { aberto: Aberto }) {
   const { t } = useI18n();
-  const { limites, posso_editar } = aberto.edicao.documento;
+  const { limites, posso_editar, sem_clipes } = aberto.edicao.documento;
+  if (sem_clipes) {
+    return (
+      <Text letra="forte" centro style={{ color: NO_PALCO.texto }}>
+        {t('telestracao.semClipes')}
+      </Text>
+    );
+  }
   return (
     <>
       <Text letra="forte" centro style={{ color: NO_PALCO.texto }}>

@@ -20,6 +20,10 @@ export const telestracao = {
   },
   expira: { pt: 'A imagem apaga-se a {data}', en: 'The footage is deleted on {data}' },
   semClipe: { pt: 'Ainda não há clipe nesta análise.', en: 'No clip in this analysis yet.' },
+  semClipes: {
+    pt: 'O encarregado de educação desligou a análise técnica: ficam as marcas, sem imagem.',
+    en: 'The parent or guardian switched technical analysis off: the marks stay, without footage.',
+  },
   limites: { pt: 'Até {segundos} s e {megas}.', en: 'Up to {segundos} s and {megas}.' },
   escolher: { pt: 'Escolher clipe', en: 'Choose clip' },
   aSubir: { pt: 'A subir…', en: 'Uploading…' },

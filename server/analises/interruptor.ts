@@ -14,14 +14,20 @@ export async function exigirAnaliseLigada(db: Db, atleta: string): Promise<void>
   throw semDireito('O encarregado de educação desligou a análise técnica deste atleta.');
 }
 
-/** Off takes the athlete's analyses from every phone and deletes the stills for good; on brings the analyses back. */
+/** Stills of analyses, and the clips under a coach's marks. The marks themselves stay. */
+async function apagarImagens(db: Db, atleta: string): Promise<void> {
+  await db.run('DELETE FROM fotogramas WHERE atleta = ?', [atleta]);
+  await db.run('DELETE FROM clipes WHERE telestracao IN (SELECT id FROM telestracoes WHERE atleta = ?)', [atleta]);
+}
+
+/** Off takes the athlete's analyses from every phone and deletes the pictures for good; on brings the analyses back. */
 export async function definirAnaliseTecnica({ db, agora }: Momento, atleta: string, ligada: boolean): Promise<void> {
   if (ligada === (await analiseTecnicaLigada(db, atleta))) return;
   if (ligada) {
     await db.run('DELETE FROM analises_desligadas WHERE atleta = ?', [atleta]);
   } else {
     await db.run('INSERT INTO analises_desligadas (atleta, em) VALUES (?, ?)', [atleta, agora]);
-    await db.run('DELETE FROM fotogramas WHERE atleta = ?', [atleta]);
+    await apagarImagens(db, atleta);
   }
   for (const analise of await analisesDe(db, atleta)) await anunciarATodos(db, analise, agora);
 }
@@ -36,8 +42,14 @@ const tabelas: Tabelas = {
       const { db } = momento;
       if ((await analiseTecnicaLigada(db, origem.id)) && (await analiseTecnicaLigada(db, destino.id))) return;
       await db.run('DELETE FROM analises_desligadas WHERE atleta = ?', [origem.id]);
-      await db.run('DELETE FROM fotogramas WHERE atleta IN (?, ?)', [origem.id, destino.id]);
+      for (const { id } of [origem, destino]) await apagarImagens(db, id);
       await definirAnaliseTecnica(momento, destino.id, false);
+    },
+    async aoDesfazer({ db, agora }, atletas) {
+      for (const atleta of atletas) {
+        if (!(await analiseTecnicaLigada(db, atleta))) await apagarImagens(db, atleta);
+        for (const analise of await analisesDe(db, atleta)) await anunciarATodos(db, analise, agora);
+      }
     },
   },
 };

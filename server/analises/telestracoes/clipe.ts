@@ -6,6 +6,7 @@ import { Conteudo, rota, TODOS } from '../../http/rota';
 import { novoToken, resumo } from '../../http/segredos';
 import type { Conta } from '../../nucleo/conta';
 import { inserir } from '../../nucleo/inserir';
+import { exigirAnaliseLigada } from '../interruptor';
 import { duracaoDoFormulario } from './campos';
 import { O_TREINADOR, OS_DOIS, podeVer } from './direitos';
 import { daquiA, guardarClipe, LIMITES, lerTelestracao, responderCom } from './registos';
@@ -28,9 +29,10 @@ export const rotasDoClipe = [
     entrada: { ficheiro: video, duracao_ms: duracaoDoFormulario },
     async faz(pedido): ReturnType<typeof apiTelestracaoSubirVideo> {
       const { ficheiro: clipe, duracao_ms } = pedido.corpo;
+      const { id, atleta } = await lerTelestracao(pedido, pedido.params.id);
+      await exigirAnaliseLigada(pedido.db, atleta);
       const demais = cabe({ size: Buffer.byteLength(clipe.base64, 'base64') }, emSegundos(duracao_ms), LIMITES);
       if (demais) throw new Recusa(422, demais);
-      const { id } = await lerTelestracao(pedido, pedido.params.id);
       await guardarClipe(pedido, id, clipe);
       await pedido.db.run('UPDATE telestracoes SET duracao_ms = ? WHERE id = ?', [duracao_ms, id]);
       return responderCom(pedido, id);

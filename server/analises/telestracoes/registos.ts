@@ -23,6 +23,8 @@ export interface Telestracao {
   visto_em: string | null;
   /** Of its clip; null without one. */
   expira_em: string | null;
+  /** The guardian's switch is off: it has no clip, and gets none. */
+  sem_clipes: number;
 }
 
 export const daquiA = (agora: string, ms: number) => new Date(Date.parse(agora) + ms).toISOString();
@@ -30,7 +32,7 @@ export const daquiA = (agora: string, ms: number) => new Date(Date.parse(agora) 
 /** The telestrations `t` of a condition, oldest first. A clip that is past its time counts as none. */
 export const procurar = ({ db, agora }: Momento, onde: string, valores: (string | number)[]) =>
   db.all<Telestracao>(
-    `SELECT t.*, c.expira_em FROM telestracoes t LEFT JOIN clipes c ON c.telestracao = t.id AND c.expira_em > ?
+    `SELECT t.*, c.expira_em, EXISTS (SELECT 1 FROM analises_desligadas WHERE atleta = t.atleta) AS sem_clipes FROM telestracoes t LEFT JOIN clipes c ON c.telestracao = t.id AND c.expira_em > ?
      WHERE ${onde} ORDER BY t.id`,
     [agora, ...valores],
   );
@@ -50,6 +52,7 @@ export const comoDados = ({ conta }: Autor, t: Telestracao): DadosDeTelestracao 
   duracao_ms: t.duracao_ms,
   marcas: JSON.parse(t.marcas),
   tem_video: !!t.expira_em,
+  sem_clipes: !!t.sem_clipes,
   posso_editar: t.treinador === conta.id,
   expira_em: t.expira_em,
   visto_em: t.visto_em,

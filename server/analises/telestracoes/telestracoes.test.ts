@@ -46,7 +46,7 @@ async function consegue(quem: TelefoneDeTeste): Promise<string> {
     subir: await subir(quem),
     visto: await quem.pedir('POST', `${dela}/visto`),
   };
-  const pode = Object.entries(respostas).filter(([, { estado }]) => estado !== 403);
+  const pode = Object.entries(respostas).filter(([, { estado }]) => ![403, 404].includes(estado));
   for (const [, { estado }] of pode) expect(estado).toBe(200);
   const nomes = pode.map(([nome]) => nome);
   for (const [nome, lista] of Object.entries({ item: '/telestracoes?instance_item_id=item', me: '/me/telestracoes' })) {
@@ -83,7 +83,12 @@ test('only its coach and, while it is shared, its athlete get anything of it', a
     expect(await consegue(outro)).toBe('');
 
   await c.acao('analise-tecnica', { atleta: `self-${ines.id}`, ligada: '0' });
-  expect([await consegue(ana), await consegue(ines)]).toEqual([DO_TREINADOR, DO_ATLETA]);
+  // The guardian was told that videos go; the marks stay.
+  expect([await consegue(ana), await consegue(ines)]).toEqual(['ler gravar item', 'ler visto me']);
+  await c.acao('analise-tecnica', { atleta: `self-${ines.id}`, ligada: '1' });
+  expect(await consegue(ines)).toBe('ler visto me');
+  await subir(ana);
+  expect(await consegue(ines)).toBe(DO_ATLETA);
   const { visto_em, posso_editar } = (await ines.pedir<Uma>('GET', dela)).corpo.telestracao;
   adiantado = 5000;
   expect([posso_editar, (await ines.pedir('POST', `${dela}/visto`)).corpo]).toEqual([false, { visto_em }]);
