@@ -25,7 +25,7 @@ const decisao: Decisao = async (db) => {
     `SELECT f.id, f.em, c.nome AS treinador, d.dados ->> 'nome' AS destino, (
        SELECT antes ->> 'dados' ->> 'nome' FROM mudancas_de_fusoes m
        WHERE m.fusao = f.id AND m.tabela = 'linhas' AND m.antes ->> 'tabela' = 'atletas' AND m.antes ->> 'id' = f.origem) AS origem
-     FROM fusoes_guardadas f JOIN contas c ON c.id = f.treinador
+     FROM fusoes_guardadas f LEFT JOIN contas c ON c.id = f.treinador
      LEFT JOIN linhas d ON d.tabela = 'atletas' AND d.espaco = 0 AND d.id = f.destino ORDER BY f.id DESC`,
   );
   return quadro(
@@ -33,7 +33,7 @@ const decisao: Decisao = async (db) => {
     fusoes.map(
       (
         f,
-      ) => html`<tr><td>${f.origem} em ${f.destino ?? 'um perfil apagado'}<br><small>${f.treinador}, ${String(f.em).slice(0, 10)}</small></td>
+      ) => html`<tr><td>${f.origem} em ${f.destino ?? 'um perfil apagado'}<br><small>${f.treinador ?? 'conta apagada'}, ${String(f.em).slice(0, 10)}</small></td>
         <td>${botoes('fusoes', {}, 'desfazer', { [String(f.id)]: 'Desfazer' })}</td></tr>`,
     ),
   );

@@ -86,13 +86,16 @@ export const tabelas: Tabelas = {
     mudaAoFundir: 'origem IN quem OR destino IN quem',
     fica: { porque: 'What arrives late under the old id has to meet the mark of the new one.' },
   },
-  /** The merges that somebody asked for, while they can be taken back. They go with the coach whose athlete `origem` was. */
+  /** The merges that the coach of `origem` asked for, while they can be taken back. */
   fusoes_guardadas: {
     colunas: `
-      id INTEGER PRIMARY KEY AUTOINCREMENT, origem TEXT NOT NULL, destino TEXT NOT NULL,
-      treinador INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, em TEXT NOT NULL`,
+      id INTEGER PRIMARY KEY AUTOINCREMENT, origem TEXT NOT NULL, destino TEXT NOT NULL, treinador INTEGER NOT NULL,
+      em TEXT NOT NULL`,
     indices: ['origem', 'destino'],
     caduca: "em < strftime('%Y-%m-%dT%H:%M:%fZ', ?, '-30 days')",
+    fica: {
+      porque: 'For 30 days a child can be had back whom a coach merged into somebody else, also if those accounts go.',
+    },
   },
   /** What a merge changed: each row as it was and as it became, null where it wasn't there. */
   mudancas_de_fusoes: {
