@@ -37,12 +37,12 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
   const validade = tipo?.tem_validade ? documento.validade : null;
   const envio = { papel: t(`secretaria.papel_${enviado_papel}`), dia: dataCurta(dataLocal(enviado_em)) };
   const de = `${nomeDoTipo}, ${envio.dia}`;
-  const comecar = (acao: Decisao['acao'], texto: string) => (
+  const comecar = (acao: Decisao['acao']) => (
     <Ligacao
       label={t(`secretaria.${acao}`)}
       de={de}
       cor={CORES[acao]}
-      onPress={() => decidir({ documento: id, acao, texto })}
+      onPress={() => decidir({ documento: id, acao, texto: null })}
     />
   );
   return (
@@ -52,7 +52,13 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
       <Text letra="detalhe">{t('secretaria.enviadoPor', envio)}</Text>
       <MotivoDaRecusa motivo={motivo} />
       {decisao ? (
-        <Decidir decisao={decisao} decidir={decidir} arquivo={arquivo} caduca={!!tipo?.tem_validade} />
+        <Decidir
+          decisao={decisao}
+          decidir={decidir}
+          arquivo={arquivo}
+          caduca={!!tipo?.tem_validade}
+          validade={validade}
+        />
       ) : (
         <Acoes>
           <Ligacao
@@ -61,8 +67,8 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
             disabled={abertura.aFazer}
             onPress={() => abertura.fazer(documento)}
           />
-          {estado !== 'validado' && comecar('validar', validade ?? '')}
-          {estado === 'pendente' && comecar('recusar', '')}
+          {estado !== 'validado' && comecar('validar')}
+          {estado === 'pendente' && comecar('recusar')}
           <Ligacao
             label={t('secretaria.apagar')}
             de={de}
@@ -76,13 +82,20 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
   );
 }
 
-function Decidir({ decisao, decidir, arquivo, caduca }: Formulario & { decisao: Decisao; caduca: boolean }) {
+interface DaDecisao extends Formulario, Pick<Documento, 'validade'> {
+  decisao: Decisao;
+  /** Its type has an expiry. */
+  caduca: boolean;
+}
+
+function Decidir({ decisao, decidir, arquivo, caduca, validade }: DaDecisao) {
   const { t } = useI18n();
   const { documento, acao, texto } = decisao;
-  const campo = { value: texto, onChangeText: (novo: string) => decidir({ ...decisao, texto: novo }) };
+  const mostrado = texto ?? (acao === 'validar' ? validade : null) ?? '';
+  const campo = { value: mostrado, onChangeText: (novo: string) => decidir({ ...decisao, texto: novo }) };
   const enviar = () =>
     arquivo.mudar(async (token) => {
-      await (acao === 'validar' ? apiValidarDocumento : apiRecusarDocumento)(token, documento, texto.trim());
+      await (acao === 'validar' ? apiValidarDocumento : apiRecusarDocumento)(token, documento, texto?.trim() ?? '');
       return t(acao === 'validar' ? 'secretaria.validado' : 'secretaria.recusadoOk');
     });
   return (

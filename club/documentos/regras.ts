@@ -2,15 +2,18 @@ import type { Documento, SituacaoDoAtleta, SituacaoDoTipo, TipoDocumento } from 
 import { temFormaDeData } from '../datas';
 import { ESTADOS_DOCUMENTO, type EstadoDaPilula } from '../estados';
 
-/** The open form of one document: the expiry with which it is validated, or the reason why it is refused. */
+/**
+ * The open form of one document: the expiry with which it is validated, or the reason why it is refused. Until one is
+ * typed the text is null, and the document keeps the expiry that it has by then.
+ */
 export interface Decisao {
   documento: number;
   acao: 'validar' | 'recusar';
-  texto: string;
+  texto: string | null;
 }
 
 export function decisaoCompleta({ acao, texto }: Decisao): boolean {
-  const escrito = texto.trim();
+  const escrito = texto?.trim() ?? '';
   return acao === 'recusar' ? escrito.length >= 3 : !escrito || temFormaDeData(escrito);
 }
 
