@@ -24,6 +24,10 @@ export const catalog = {
   reactions: { pt: 'reações', en: 'reactions' },
   targets: { pt: 'alvos', en: 'targets' },
   avg: { pt: 'méd', en: 'avg' },
+  aEsperaDoPerfil: {
+    pt: 'Guardado. Entra no Top 100 quando o teu perfil chegar a este telemóvel.',
+    en: 'Saved. It enters the Top 100 once your profile has reached this phone.',
+  },
   attempts: { pt: '{n} tentativas', en: '{n} attempts' },
   simon_lento: { pt: 'Lento', en: 'Slow' },
   simon_normal: { pt: 'Normal', en: 'Normal' },

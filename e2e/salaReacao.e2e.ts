@@ -131,7 +131,7 @@ test('Bluetooth: a guest whose link is cut says so, plays on and catches up; the
   await expect.poll(() => resultados(servico)).toEqual([...antes, 'Mafalda 2 1', 'Tomás 2 1'].sort());
 });
 
-test('a coach who chose nobody stores no result; an athlete’s counts before the first sync has come', async ({
+test('a coach who chose nobody stores no result; an athlete’s counts though the network went before his first sync', async ({
   telefone: ana,
   outroTelefone,
   servico,
@@ -149,6 +149,7 @@ test('a coach who chose nobody stores no result; an athlete’s counts before th
   await tomas.rede({ atrasoMs: 2000, respostaMs: 2000 });
   await tomas.abrirComo('tomas', '/drills/sala-reacao');
   await expect(tomas.opcao('Tomás Nogueira')).toBeChecked();
+  await tomas.rede({ semRede: true });
   await tomas.opcao('Offline (Bluetooth)').click();
   await entrar(tomas, codigo);
   await expect(tomas.texto('Atleta: Tomás Nogueira')).toBeVisible();
@@ -158,7 +159,7 @@ test('a coach who chose nobody stores no result; an athlete’s counts before th
   for (const telefone of [ana, tomas]) {
     await expect(telefone.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
   }
-  // The rest of his first sync needn't be slow.
+  await tomas.reabrir();
   await tomas.rede();
   await ana.sincronizar();
   await expect.poll(() => resultados(servico), { timeout: 40_000 }).toEqual([...antes, 'Tomás 1 1'].sort());
@@ -188,7 +189,7 @@ test('a stimulus that was up while the app was away does not count, and the next
   await expect(lugares(telefone)).toHaveText([/^1Tu\d+\sms100%$/]);
 });
 
-test("a host's Back asks before the others lose the room, and in play keeps the result", async ({
+test('Back in play asks and keeps the result: a host ends the room, a guest only its own part', async ({
   telefone: ana,
   outroTelefone,
   servico,
@@ -207,11 +208,23 @@ test("a host's Back asks before the others lose the room, and in play keeps the 
   await perguntou();
   await ana.alerta.getByRole('button', { name: 'Cancelar' }).click();
   await ana.botao('Iniciar treino').click();
+  await tomas.reagir();
+  await tomas.voltar();
+  await expect(tomas.alerta).toContainText('Sair do treino?');
+  await tomas.alerta.getByRole('button', { name: 'Sair' }).click();
+  await expect(tomas.titulo('Sessão terminada')).toBeVisible();
+  await expect.poll(() => resultados(servico)).toEqual([...antes, 'Tomás 1 1'].sort());
+
   await ana.reagir();
-  await expect(lugares(ana)).toHaveCount(1);
+  await expect(lugares(ana)).toHaveCount(2);
+  // The server can't be told: the room ends on her phone, and on the others when she is back.
+  await ana.rede({ semRede: true });
   await ana.voltar();
   await perguntou();
   await ana.alerta.getByRole('button', { name: 'Terminar' }).click();
-  for (const telefone of [ana, tomas]) await expect(telefone.titulo('Sessão terminada')).toBeVisible();
-  await expect.poll(() => resultados(servico)).toEqual([...antes, 'Mafalda 1 1'].sort());
+  await expect(ana.titulo('Sessão terminada')).toBeVisible();
+  await ana.rede();
+  await expect
+    .poll(() => resultados(servico), { timeout: 20_000 })
+    .toEqual([...antes, 'Mafalda 1 1', 'Tomás 1 1'].sort());
 });

@@ -8,6 +8,7 @@ import {
   aoSairemAtletas,
   clearActiveAssignment,
   ensureCurrentAtletaForAthlete,
+  guardarAdiadas,
   initDb,
   repairSessionPlanCreatedByIfNeeded,
 } from '@/data/store';
@@ -45,9 +46,10 @@ function imersivoAndroid(): void {
   esconderBarra().catch(() => {});
 }
 
-/** For a signed-in athlete the drills record results for their own profile. */
+/** For a signed-in athlete the drills record results for their own profile, also those that waited for it. */
 async function manterAtletaAtual(auth: Auth | null): Promise<void> {
   if (auth?.user.tipo === 'atleta') await ensureCurrentAtletaForAthlete(auth.user.id);
+  await guardarAdiadas();
 }
 
 /** A run needs the account's own records, which the start may still be opening. */

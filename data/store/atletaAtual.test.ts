@@ -66,7 +66,12 @@ test.each(FINS)('%s: the drills go on for the same athlete only if the session e
   expect(await quem()).toBe(expirou ? rita.id : null);
 });
 
-test('on a new phone an athlete’s run waits for the own profile; who has none yet records for nobody', async () => {
+const CORRIDA = {
+  ...({ drill: 'reacao', levelId: 't5', speed: 0, modo: 'cronometrada', targetMode: 'temporizado' } as const),
+  ...{ duracaoMs: 280, pontos: 300, acertos: 5, erros: 0, falsosPositivos: 0 },
+};
+
+test('on a new phone an athlete’s run waits for the own profile, also without network; who has none records for nobody', async () => {
   const conta = await mundo.servico.registar('tomas', 'atleta');
   const antigo = await telefone('um');
   const { token } = await antigo.entrar(conta);
@@ -74,16 +79,28 @@ test('on a new phone an athlete’s run waits for the own profile; who has none 
   const { id } = await antigo.fazer(() => store.createSelfProfile({ ...tomas, userId: conta }));
   await antigo.fazer(() => sync.runSync(token));
 
-  for (const [nome, dono, perfil] of [
-    ['dois', conta, id],
-    ['tres', await mundo.servico.registar('eva', 'atleta'), undefined],
+  for (const [nome, dono, perfil, semRede] of [
+    ['dois', conta, id, false],
+    ['tres', await mundo.servico.registar('eva', 'atleta'), undefined, false],
+    ['quatro', conta, id, true],
   ] as const) {
     const { aparelho, fazer, entrar } = await telefone(nome);
     const { user } = await entrar(dono);
-    const antes = await fazer(aparelho.app.store.quemTreina);
+    const { store, sync } = aparelho.app;
+    const antes = await fazer(store.quemTreina);
     expect(antes).toEqual({ id: null, nome: user.nome });
-    expect((await fazer(() => aparelho.app.store.quemTreinou(antes)))?.id).toBe(perfil);
-    expect((await fazer(aparelho.app.store.quemTreina))?.id).toBe(perfil);
+    mundo.rede.definir(aparelho.processo, { cortado: Number(semRede) });
+    const feito = await fazer(() => store.guardarRun(antes, CORRIDA, ''));
+    expect([!!feito, feito?.resultado?.atletaId]).toEqual([!!perfil, semRede ? undefined : perfil]);
+    const em = new Date().toISOString();
+
+    await mundo.relogio.correr(3_600_000);
+    mundo.rede.definir(aparelho.processo);
+    await fazer(sync.runSyncNow);
+    await fazer(() => store.guardarAdiadas());
+    expect((await fazer(store.quemTreina))?.id).toBe(perfil);
+    const guardados = perfil ? await fazer(() => store.listResultadosByAtleta(perfil)) : [];
+    expect(guardados.filter(({ createdAt }) => createdAt <= em)).toHaveLength(perfil ? 1 : 0);
   }
 });
 

@@ -1,4 +1,3 @@
-import { runSyncNow } from '@/data/agenda';
 import { getAuth } from '@/data/api/auth';
 import type { Db } from '@/data/db';
 import type { Atleta } from '@/data/tipos';
@@ -71,12 +70,4 @@ export async function quemTreina(): Promise<QuemTreina | null> {
   const atleta = await lerAtletaAtual();
   const veioTudo = atleta || (await lerDefinicao(await getDb(), 'lastPull'));
   return veioTudo ? atleta : { id: null, nome: user.nome };
-}
-
-/** For whom to store a run that has ended: an athlete may be quicker than the first sync, which is waited for. */
-export async function quemTreinou(quem: QuemTreina | null): Promise<ComPerfil | null> {
-  if (!quem || quem.id !== null) return quem;
-  await runSyncNow();
-  const agora = await quemTreina();
-  return agora?.id ? agora : null;
 }

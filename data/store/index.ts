@@ -36,6 +36,7 @@ export { PARAMS_VERSION, paramsResumo, parseParams } from './params';
 export * from './perfil';
 export * from './planos';
 export { repairSessionPlanCreatedByIfNeeded, seedSessionPlansIfNeeded } from './planosBase';
+export * from './porGuardar';
 export * from './poseAnalises';
 export { guardarRascunho, largarRascunhosClinicos, lerRascunho, type RascunhoClinico } from './rascunhos';
 export * from './receber';

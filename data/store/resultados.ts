@@ -1,4 +1,5 @@
 import { markDirty } from '@/data/agenda';
+import type { Db } from '@/data/db';
 import type { Resultado, TargetMode } from '@/data/tipos';
 import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
@@ -9,34 +10,41 @@ import { gastarTreinoArmado } from './treinoArmado';
 
 export type NovoResultado = Omit<Resultado, 'id' | 'createdAt' | 'syncedAt' | 'assignment_id' | 'sequencial'>;
 
+/** Writes a new result. One that had to wait brings its id and the time of its run. */
+export async function gravarResultado(
+  tx: Db,
+  run: NovoResultado,
+  armado?: string,
+  { id = uuid(), createdAt = nowIso() }: Partial<Pick<Resultado, 'id' | 'createdAt'>> = {},
+): Promise<Resultado> {
+  const novo: Resultado = {
+    id,
+    atletaId: run.atletaId,
+    atletaNome: run.atletaNome,
+    drill: run.drill,
+    levelId: run.levelId,
+    speed: run.speed,
+    modo: run.modo,
+    targetMode: run.targetMode,
+    duracaoMs: run.duracaoMs,
+    pontos: run.pontos,
+    acertos: run.acertos,
+    erros: run.erros,
+    falsosPositivos: run.falsosPositivos,
+    createdAt,
+    syncedAt: null,
+    assignment_id: await gastarTreinoArmado(tx, id, armado),
+  };
+  await inserir(tx, 'resultados', { ...novo });
+  return novo;
+}
+
 /**
  * Saves a finished run. An armed assignment goes to exactly one result, and stays armed if saving fails. A caller that
  * has to wait before it saves passes what was armed when the run ended.
  */
 export async function saveResultado(run: NovoResultado, armado?: string): Promise<Resultado> {
-  const resultado = await (await getDb()).transaction(async (tx) => {
-    const id = uuid();
-    const novo: Resultado = {
-      id,
-      atletaId: run.atletaId,
-      atletaNome: run.atletaNome,
-      drill: run.drill,
-      levelId: run.levelId,
-      speed: run.speed,
-      modo: run.modo,
-      targetMode: run.targetMode,
-      duracaoMs: run.duracaoMs,
-      pontos: run.pontos,
-      acertos: run.acertos,
-      erros: run.erros,
-      falsosPositivos: run.falsosPositivos,
-      createdAt: nowIso(),
-      syncedAt: null,
-      assignment_id: await gastarTreinoArmado(tx, id, armado),
-    };
-    await inserir(tx, 'resultados', { ...novo });
-    return novo;
-  });
+  const resultado = await (await getDb()).transaction((tx) => gravarResultado(tx, run, armado));
   markDirty();
   return resultado;
 }

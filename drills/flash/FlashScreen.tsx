@@ -9,7 +9,7 @@ import { useDrillBackground } from '../multi/useDrillBackground';
 import { Alvo } from './Alvo';
 import { AlvoParado } from './AlvoParado';
 import { DepoisDaRun } from './DepoisDaRun';
-import { criarMotorDoFlash, emJogo, type MotorDoFlash } from './motorDoFlash';
+import { criarMotorDoFlash, type MotorDoFlash } from './motorDoFlash';
 import { PrepararRun } from './PrepararRun';
 import { PrepararSala } from './PrepararSala';
 import { RunEmCurso } from './RunEmCurso';
@@ -35,8 +35,8 @@ export function FlashScreen() {
   const vigia = useDrillBackground(motor.regressou);
   const token = useSessao()?.token;
   const { fase, luz } = estado;
-  // A target lies on the pitch while the coach sets the run up: asleep, it would not show its first light.
-  const acordado = emJogo(estado) || fase === 'target-lobby';
+  // A phone lies untouched between runs: asleep, a target would not light and the command phone lose its room.
+  const acordado = fase !== 'idle' && fase !== 'target-done';
 
   useEffect(() => () => void motor.fechar(), [motor]);
   useEffect(() => {

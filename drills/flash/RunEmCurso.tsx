@@ -52,6 +52,10 @@ export function RunEmCurso({ estado, motor, sair }: { estado: EstadoDoFlash; mot
             <Text letra="nota" centro>
               {t('drillFlash.comandoConduz')}
             </Text>
+            {/* A target that has left can come back. */}
+            <Text letra="nota" centro>
+              {t('ligacaoDaSala.codigo', { codigo: estado.sala?.code ?? '' })}
+            </Text>
             <SecondaryButton label={t('drillFlash.terminarSessao')} onPress={sair} />
           </>
         )}

@@ -24,4 +24,11 @@ export const ligacaoDaSala = {
     en: 'The other phones leave too, and coming back takes a new code.',
   },
   terminar: { pt: 'Terminar', en: 'End' },
+  sairTitulo: { pt: 'Sair do treino?', en: 'Leave the training?' },
+  sairCorpo: {
+    pt: 'Os outros continuam. Os tempos que já fizeste ficam guardados.',
+    en: 'The others go on. The times that you have already made are kept.',
+  },
+  sair: { pt: 'Sair', en: 'Leave' },
+  codigo: { pt: 'Código: {codigo}', en: 'Code: {codigo}' },
 } as const satisfies Textos;

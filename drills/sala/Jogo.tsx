@@ -26,9 +26,10 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
   const { tokens } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const { atleta, ausenciaMs, estimulo } = estado;
-  const base = estado.sala?.params.baseColor;
-  // So the host's own result is kept.
-  useVoltarDaSala(estado.acompanhado, motor.terminar);
+  const { anfitriao, sala } = estado;
+  const base = sala?.params.baseColor;
+  // Whoever got no turn has nothing to lose.
+  useVoltarDaSala(anfitriao ? estado.acompanhado : !estado.semVez, motor.terminar, anfitriao);
 
   return (
     <Pilha
@@ -39,6 +40,12 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
       <Text letra="nota" centro numberOfLines={2}>
         {atleta ? t('drillSalaReacao.atletaPrefix') + atleta.nome : t('drillSalaReacao.semAtletaRanking')}
       </Text>
+      {/* Who has left can come back. */}
+      {anfitriao && (
+        <Text letra="nota" centro>
+          {t('ligacaoDaSala.codigo', { codigo: sala?.code ?? '' })}
+        </Text>
+      )}
       {ausenciaMs !== null && (
         <Mensagem centro cor="aviso" texto={t('drillSalaReacao.ausente', { s: Math.round(ausenciaMs / 1000) })} />
       )}
@@ -67,7 +74,7 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
         )}
       </View>
       <Classificacao linhas={estado.classificacao} eu={estado.participantId} altura={112} />
-      {estado.anfitriao && <SecondaryButton label={t('drillSalaReacao.terminar')} onPress={motor.terminar} />}
+      {anfitriao && <SecondaryButton label={t('drillSalaReacao.terminar')} onPress={motor.terminar} />}
     </Pilha>
   );
 }

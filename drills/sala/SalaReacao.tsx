@@ -20,8 +20,8 @@ export function SalaReacao() {
   const [escolhas, escolher] = useState(ESCOLHAS_INICIAIS);
   const vigia = useDrillBackground(motor.regressou);
   const { fase, estimulo } = estado;
-  // A guest may lie untouched until the start: asleep, it would miss its stimuli.
-  const acordado = fase === 'running' || (fase === 'lobby' && !estado.anfitriao);
+  // A phone may lie untouched until the start: asleep, a guest would miss its stimuli and a host lose its room.
+  const acordado = fase === 'running' || fase === 'lobby';
 
   useEffect(() => () => void motor.sair(), [motor]);
   useEffect(() => (acordado ? manterAcordado('reacao-drill') : undefined), [acordado]);

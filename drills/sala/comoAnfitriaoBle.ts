@@ -127,7 +127,6 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
       terminada = true;
       horario.acabou();
       await dizer('RoomFinished');
-      visita.eventos.onFinished();
     },
     fechar() {
       // Untold, the guests would take the host's leaving for a broken link. The transport stops after its sends.

@@ -11,18 +11,21 @@ const NOVA_TENTATIVA_MS = 2000;
 
 /** A guest's messages to the host, in order. One that fails stays first, and the host counts a repeat once. */
 function criarCorreio(entregar: (mensagem: DeviceMessage) => Promise<void>) {
-  const porEntregar: DeviceMessage[] = [];
+  const porEntregar: { mensagem: DeviceMessage; entregue: () => void }[] = [];
   let espera: ReturnType<typeof setTimeout> | undefined;
   let aEntregar = false;
   let fechado = false;
 
-  async function enviar(mensagem?: DeviceMessage): Promise<void> {
-    if (mensagem) porEntregar.push(mensagem);
+  async function enviar(): Promise<void> {
     if (aEntregar) return;
     aEntregar = true;
     clearTimeout(espera);
     try {
-      for (; porEntregar[0] && !fechado; porEntregar.shift()) await entregar(porEntregar[0]);
+      for (let [primeira] = porEntregar; primeira && !fechado; [primeira] = porEntregar) {
+        await entregar(primeira.mensagem);
+        porEntregar.shift();
+        primeira.entregue();
+      }
     } catch {
       if (!fechado) espera = setTimeout(() => void enviar(), NOVA_TENTATIVA_MS);
     }
@@ -30,7 +33,12 @@ function criarCorreio(entregar: (mensagem: DeviceMessage) => Promise<void>) {
   }
 
   return {
-    enviar: (event: string, payload: unknown) => void enviar({ event, payload }),
+    /** Completes when the message is out, and with it all before it. */
+    enviar: (event: string, payload: unknown) =>
+      new Promise<void>((entregue) => {
+        porEntregar.push({ mensagem: { event, payload }, entregue });
+        void enviar();
+      }),
     fechar(): void {
       fechado = true;
       clearTimeout(espera);
@@ -46,8 +54,9 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
   let sala: Sala = { id: 0, code, difficulty_level: escolhas.nivel, params: {} };
   const saudacao = criarSaudacao(
     {
-      saudar: () => correio.enviar('ParticipantJoined', { device_id: deviceId, user_id: auth.user.id }),
-      despedir: () => transport.send({ event: 'ParticipantLeft', payload: { device_id: deviceId } }),
+      saudar: () => void correio.enviar('ParticipantJoined', { device_id: deviceId, user_id: auth.user.id }),
+      // Behind the results that wait: the host records them.
+      despedir: () => correio.enviar('ParticipantLeft', { device_id: deviceId }),
     },
     visita.mudar,
   );
@@ -59,7 +68,7 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
   /** It goes behind the results that wait, so the ranking that comes back has them, and none that is tapped later. */
   function pedirPlacar(): void {
     placar.pediu();
-    correio.enviar('PedirPlacar', { participant_id: participantId });
+    void correio.enviar('PedirPlacar', { participant_id: participantId });
   }
 
   function apresentar(): void {
@@ -115,11 +124,11 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
       entrou = true;
       if (visita.aberta()) apresentar();
     },
-    reagiu: (resultado) => correio.enviar('ResultRecorded', resultado),
+    reagiu: (resultado) => void correio.enviar('ResultRecorded', resultado),
     async fechar() {
       deixarDePedir();
-      correio.fechar();
       await saudacao.sair();
+      correio.fechar();
       await dispose();
     },
   };

@@ -324,13 +324,14 @@ test('a guest in the lobby that hears a reaction, and gets no schedule soon afte
 });
 
 test('an online phone that never hears of the end finishes by itself and saves its result', async () => {
-  const ana = await ginasio.jogador('ana');
+  const [ana, rui] = [await ginasio.jogador('ana'), await ginasio.jogador('rui')];
   await ana.criar({ valor: '2' });
-  await agendar(ana, 2);
+  await rui.entrar(ana.motor.ler().sala?.code);
+  await agendar(rui, 2);
   await passar(11_000);
-  expect(ana.motor.ler().fase).toBe('running');
+  expect(rui.motor.ler().fase).toBe('running');
   await passar(600);
-  expect([ana.motor.ler().fase, await guardados(ana)]).toMatchObject(['finished', [{ acertos: 2 }]]);
+  expect([rui.motor.ler().fase, await guardados(rui)]).toMatchObject(['finished', [{ acertos: 2 }]]);
 });
 
 test('results that the server could not take go when the wait ends, or in the next room after a new sign-in', async () => {

@@ -1,6 +1,7 @@
 import { API_BASE, apiCall, apiCreateRoom, apiFinishRoom, apiJoinRoom } from '@/data/api';
 import { t } from '@/shell/traducao';
 import { criarPresentes } from '../multi/criarPresentes';
+import { insistir } from '../multi/insistir';
 import { definicoesDaSala } from './regras';
 import { createReactionLightsSession } from './sessoes';
 import type { Presenca, Visita } from './tipos';
@@ -14,6 +15,7 @@ async function pedirSala({ auth, deviceId, escolhas }: Visita, codigo: string | 
 /** Joins the server's room with this code, or without one makes a room. The server schedules, relays and ends it. */
 export async function peloServidor(visita: Visita, codigo: string | null): Promise<Presenca> {
   const { ambiente, auth, deviceId } = visita;
+  let fechada = false;
   if (!ambiente.tempoReal) throw new Error(t('drillSalaReacao.soPreview'));
   const { room, participant } = await pedirSala(visita, codigo);
   visita.mudar({ sala: room, participantId: participant?.id ?? null });
@@ -44,10 +46,14 @@ export async function peloServidor(visita: Visita, codigo: string | null): Promi
       await (visita.aberta() ? orchestrator.connect(room.code) : dispose());
     },
     comecar: () => orchestrator.startOnline(apiCall(auth.token)),
-    async terminar() {
-      await apiFinishRoom(auth.token, room.id);
-    },
+    // Until this phone leaves the room's channel: then the server ends the room by itself.
+    terminar: () =>
+      insistir(
+        () => apiFinishRoom(auth.token, room.id),
+        () => !fechada,
+      ),
     fechar() {
+      fechada = true;
       presentes.parar();
       return dispose();
     },

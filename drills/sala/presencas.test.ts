@@ -81,9 +81,9 @@ describe.each(['offline', 'online'] as const)('%s', (ligacao) => {
   });
 
   test.each([
-    ['the same athlete', 5],
-    ['another one', 3],
-  ])('after a restart %s has %i reactions', async (quem, acertos) => {
+    ['the same athlete', 5, [5]],
+    ['another one', 3, [2, 3]],
+  ])('after a restart %s has %i reactions', async (quem, acertos, resultados) => {
     const { ana, convidados, entrar } = await sala('10', 'rui');
     const [antigo] = convidados;
     await ana.fazer(ana.motor.comecar);
@@ -92,7 +92,9 @@ describe.each(['offline', 'online'] as const)('%s', (ligacao) => {
     rui.reacaoMs = 300;
     await entrar(rui, quem === 'another one' && { atleta: { id: 'outro', nome: 'Outro' } });
     await passar(25_000);
-    expect(await rui.ler('SELECT acertos FROM resultados')).toEqual([{ acertos }]);
+    const guardados = async () =>
+      (await rui.ler<{ acertos: number }>('SELECT acertos FROM resultados ORDER BY rowid')).map((r) => r.acertos);
+    expect(await guardados()).toEqual(resultados);
     expect(totais(ana)).toEqual([
       [200, 5],
       [300, 5],
@@ -106,6 +108,6 @@ describe.each(['offline', 'online'] as const)('%s', (ligacao) => {
     await rui.fazer(rui.motor.sair);
     await entrar(rui);
     expect(rui.motor.ler().fase).toBe('finished');
-    expect(await rui.ler('SELECT 1 FROM resultados')).toHaveLength(1);
+    expect(await guardados()).toEqual(resultados);
   });
 });

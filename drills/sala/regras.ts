@@ -1,5 +1,5 @@
 import type { RoomSettings } from '@/data/api';
-import type { NovoResultado, QuemTreina } from '@/data/store';
+import type { QuemTreina, RunDeAlguem } from '@/data/store';
 import { MIN_LEVEL, resolveDifficulty } from '../escada';
 import { CORES_INICIAIS, type CoresDoDrill } from '../multi/cores';
 import type { ParticipantStats } from './GroupStatsAccumulator';
@@ -48,13 +48,7 @@ export const esperaPeloFimMs = (ateAoUltimoMs: number): number => Math.max(1000,
 
 export const intervaloEmSegundos = (nivel: number): string => (resolveDifficulty(nivel).intervalMs / 1000).toFixed(1);
 
-export const resultadoDaSala = (
-  atleta: { id: string; nome: string },
-  nivel: number,
-  conta: ParticipantStats,
-): NovoResultado => ({
-  atletaId: atleta.id,
-  atletaNome: atleta.nome,
+export const resultadoDaSala = (nivel: number, conta: ParticipantStats): RunDeAlguem => ({
   drill: 'reacao-sala',
   levelId: String(nivel),
   speed: 0,

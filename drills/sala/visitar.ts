@@ -1,5 +1,14 @@
 import { getAuth } from '@/data/api';
-import { type QuemTreina, quemTreina, quemTreinou, saveResultado } from '@/data/store';
+import {
+  adiarRun,
+  getActiveAssignment,
+  guardarAdiada,
+  guardarAdiadas,
+  type QuemTreina,
+  quemTreina,
+  type RunDeAlguem,
+  uuid,
+} from '@/data/store';
 import { t } from '@/shell/traducao';
 import { getDeviceId } from '../ligacao/getDeviceId';
 import type { AmbienteDaSala } from '../multi/ambiente';
@@ -10,7 +19,7 @@ import { comoAnfitriaoBle } from './comoAnfitriaoBle';
 import { comoConvidadoBle } from './comoConvidadoBle';
 import { criarJuiz } from './criarJuiz';
 import { criarPlacar } from './criarPlacar';
-import { anotarJogador, outroJogou } from './jogadores';
+import { anotarJogador, lerPassado, type Passado } from './jogadores';
 import { peloServidor } from './peloServidor';
 import { duracaoMaximaMs, type Escolhas, esperaPeloFimMs, resultadoDaSala } from './regras';
 import type { EstadoDaSala, Presenca, Sala, Visita } from './tipos';
@@ -29,6 +38,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   const { ler } = ecra;
   let aberta = true;
   let presenca: Presenca | null = null;
+  let fecho: Promise<void> | undefined;
   let deviceId = '';
   let atleta: QuemTreina | null = null;
   /** What the room has said of itself, which it may do before this phone is ready for the lobby. */
@@ -38,7 +48,11 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   /** The taps that are still being measured and queued. */
   let toques: Promise<unknown> = Promise.resolve();
   let regressoMs = 0;
-  let comPassado = true;
+  /** What this phone remembers of the room: a run that the end of the app interrupted goes on. */
+  let passado: Passado = { run: null, acertos: 0, proprio: true };
+  let treino = '';
+  /** When this phone's part ends by itself. */
+  let fimMs = 0;
   /** The room, until it is noted that this athlete has tapped in it. */
   let porAnotar: Sala | null = null;
   /** The schedule has a turn for this phone. */
@@ -52,7 +66,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   const juiz = criarJuiz(
     (instante) => {
       if (!presenca) return;
-      toques = Promise.all([toques, reagir(presenca, ler().participantId, instante).catch(falhou)]);
+      toques = Promise.all([toques, reagir(presenca, ler(), instante).catch(falhou)]);
       mudar({ estimulo: null });
     },
     () => mudar({ apressado: ler().estimulo }),
@@ -60,6 +74,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
 
   function agendarFim(qual: keyof typeof fins, ms: number): void {
     clearTimeout(fins[qual]);
+    fimMs = ambiente.aparelho.agora() + ms;
     if (aberta && dito !== 'finished') fins[qual] = setTimeout(qual === 'daSala' ? terminar : onFinished, ms);
   }
 
@@ -90,26 +105,43 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
 
   function onFinished(): void {
     if (!aberta || dito === 'finished') return;
-    // A room that was over when the phone came in has had its result, if the phone was there for the end.
-    const jogava = dito === 'running';
     dito = 'finished';
     parar();
     juiz.apagou();
-    const { fase, sala, participantId } = ler();
-    if (fase !== 'idle') mudar({ fase: 'finished', estimulo: null });
-    const guardar = async () => {
-      const conta = jogava && participantId !== null && placar.de(participantId);
-      const quem = conta && (await quemTreinou(atleta));
-      if (quem) await saveResultado(resultadoDaSala(quem, sala?.difficulty_level ?? 1, conta));
-    };
-    // The ranking stays on the screen, and the room's own results go up all the same.
-    toques.then(guardar).catch(() => {});
+    const estado = ler();
+    if (estado.fase !== 'idle') mudar({ fase: 'finished', estimulo: null });
+    void guardar(estado);
+  }
+
+  /** What this phone's athlete has done so far; null when more is kept already, or nothing. */
+  function runDe({ sala, participantId }: EstadoDaSala): RunDeAlguem | null {
+    const conta = participantId === null ? null : placar.de(participantId);
+    // After a restart the room may have yet to tell what was done before.
+    if (!conta || conta.correctReactions < passado.acertos) return null;
+    return resultadoDaSala(sala?.difficulty_level ?? 1, conta);
+  }
+
+  /** Stores this stay's result, however it ends. The ranking stays on the screen also when that fails. */
+  async function guardar(estado: EstadoDaSala): Promise<void> {
+    await toques;
+    const { run } = passado;
+    passado = { ...passado, run: null };
+    if (run) await guardarAdiada(run, runDe(estado) ?? {}).catch(() => {});
+  }
+
+  /** Android may end the app before the room ends. */
+  async function adiar(estado: EstadoDaSala): Promise<void> {
+    const run = runDe(estado);
+    if (!atleta || !run) return;
+    passado = { ...passado, run: passado.run ?? uuid(), acertos: run.acertos };
+    const ate = new Date(Math.max(fimMs, ambiente.aparelho.agora())).toISOString();
+    await adiarRun(passado.run ?? '', { quem: atleta, run, treino, ate });
   }
 
   const receber: Visita['receber'] = (resultado) => {
     const meu = resultado.participant_id === ler().participantId;
     // Over Bluetooth the phone's own line comes with the host's ranking.
-    if (meu && (escolhas.ligacao === 'offline' || !comPassado || !resultado.client_op_id)) return null;
+    if (meu && (escolhas.ligacao === 'offline' || !passado.proprio || !resultado.client_op_id)) return null;
     if (dito === 'lobby' && codigo !== null && !meu) esperarPelaVez();
     return placar.contar(resultado) ? resultado : null;
   };
@@ -132,13 +164,16 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
       {
         ...{ ambiente, auth, deviceId, escolhas, placar, eventos, mudar, falhou, receber },
         aberta: () => aberta,
-        comPassado: () => comPassado,
+        comPassado: () => passado.proprio,
       },
       codigo,
     );
     porAnotar = ler().sala;
-    comPassado = !porAnotar || !(await outroJogou(porAnotar, atleta));
-    await (aberta ? presenca.ligar() : presenca.fechar());
+    if (porAnotar) passado = await lerPassado(porAnotar, atleta);
+    // Whoever played here before, or in another room, plays there no more.
+    await guardarAdiadas(passado.run ?? '');
+    treino = await getActiveAssignment();
+    await (aberta ? presenca.ligar() : fechar());
     mudar({ fase: dito, ocupado: false });
   }
 
@@ -153,21 +188,32 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     agendarFim('daSala', duracaoMaximaMs(escolhas));
   }
 
+  /** The host ends the room, and a guest only its own part in it. Neither waits for who can't be told. */
   async function terminar(): Promise<void> {
-    if (codigo !== null || dito === 'finished') return;
-    clearTimeout(fins.daSala);
+    if (dito === 'finished') return;
     mudar({ erro: null });
-    await presenca?.terminar?.().catch(falhou);
+    if (codigo === null) void presenca?.terminar?.();
+    onFinished();
+    // The others get its turns.
+    if (codigo === null) return;
+    mudar({ ligacao: null });
+    await fechar();
   }
 
-  async function reagir({ orchestrator, reagiu }: Presenca, participant_id: number | null, instante: number) {
+  // Nobody is left to tell.
+  const fechar = () => {
+    fecho ??= presenca?.fechar().catch(() => {});
+    return fecho;
+  };
+
+  async function reagir({ orchestrator, reagiu }: Presenca, estado: EstadoDaSala, instante: number) {
+    const { participantId: participant_id } = estado;
     const { reactionTimeMs, clientOpId } = await orchestrator.registerReaction({
       via: 'touch',
       correct: true,
       instante,
     });
-    orchestrator.flushResults().catch(falhou);
-    if (participant_id === null) return;
+    if (participant_id === null) return void orchestrator.flushResults().catch(falhou);
     const resultado = {
       participant_id,
       reaction_time_ms: reactionTimeMs,
@@ -177,9 +223,11 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     };
     placar.contar(resultado);
     reagiu?.(resultado);
+    orchestrator.flushResults().catch(falhou);
+    await adiar(estado);
     const sala = porAnotar;
     porAnotar = null;
-    if (sala) await anotarJogador(sala, atleta);
+    if (sala) await anotarJogador(sala, atleta, passado.run ?? '');
   }
 
   return {
@@ -199,9 +247,8 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     async sair(): Promise<void> {
       aberta = false;
       parar();
-      await toques;
-      // Nobody is left to tell.
-      await presenca?.fechar().catch(() => {});
+      await guardar(ler());
+      await fechar();
     },
   };
 }

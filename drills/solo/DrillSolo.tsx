@@ -1,13 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { type ComponentType, useEffect, useState } from 'react';
-import {
-  clearActiveAssignment,
-  getActiveAssignment,
-  type NovoResultado,
-  quemTreina,
-  quemTreinou,
-  saveResultado,
-} from '@/data/store';
+import { clearActiveAssignment, getActiveAssignment, guardarRun, quemTreina } from '@/data/store';
 import type { Resultado } from '@/data/tipos';
 import { aoSairDaFrente } from '@/platform/frente';
 import { useCarregarLocal } from '@/shell/carregar';
@@ -81,20 +74,17 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
   const registar = async (fim: F): Promise<string> => {
     // Read first: the athlete may leave while their profile is still on its way.
     const treino = await getActiveAssignment();
-    const quem = await quemTreinou(atleta ?? (await quemTreina()));
-    if (!quem) return t(`${solo.textos}.semAtletaSave`);
-    const run: NovoResultado = {
-      atletaId: quem.id,
-      atletaNome: quem.nome,
+    const run = {
       drill: solo.drill,
       levelId: nivel.id,
       speed: 0,
       modo: 'cronometrada',
       targetMode: 'temporizado',
       ...solo.figuras(fim),
-    };
-    await saveResultado(run, treino);
-    return solo.registado(fim, quem.nome, nivel.label);
+    } as const;
+    const feito = await guardarRun(atleta ?? (await quemTreina()), run, treino);
+    if (!feito) return t(`${solo.textos}.semAtletaSave`);
+    return feito.resultado ? solo.registado(fim, feito.nome, nivel.label) : t('catalog.aEsperaDoPerfil');
   };
 
   const terminar = (fim: F) => {

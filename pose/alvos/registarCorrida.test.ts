@@ -1,16 +1,15 @@
 import { expect, test, vi } from 'vitest';
-import { rankFor, saveResultado } from '@/data/store';
+import { guardarRun, rankFor } from '@/data/store';
 import { ESCOLHAS_INICIAIS, provaDe } from './escolhas';
 import { registarCorrida } from './registarCorrida';
 
 vi.mock('@/data/store', () => ({
-  quemTreinou: async (quem: unknown) => quem,
-  saveResultado: vi.fn(async (run) => run),
+  guardarRun: vi.fn(async (quem, resultado) => ({ nome: quem.nome, resultado })),
   rankFor: vi.fn(async () => ({ rank: 1, total: 1 })),
 }));
 
 test.each([
-  ['naoGuardado', saveResultado],
+  ['naoGuardado', guardarRun],
   ['semLugar', rankFor],
 ])('a failing store is told as %s', async (tipo, falha) => {
   vi.mocked(falha).mockRejectedValueOnce(new Error('disk full'));

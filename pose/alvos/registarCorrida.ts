@@ -1,4 +1,4 @@
-import { type QuemTreina, quemTreinou, rankFor, saveResultado } from '@/data/store';
+import { guardarRun, type QuemTreina, rankFor } from '@/data/store';
 import type { Marcador, Prova } from './correrAlvos';
 
 /** What became of a run: its rank, or why it has none. */
@@ -13,12 +13,9 @@ export async function registarCorrida(
   treino: string,
 ): Promise<Registo> {
   if (duracaoMs === null) return { tipo: 'livre' };
-  const atleta = await quemTreinou(quem).catch(() => null);
-  if (!atleta) return { tipo: 'naoGuardado' };
-  const guardado = await saveResultado(
+  const feito = await guardarRun(
+    quem,
     {
-      atletaId: atleta.id,
-      atletaNome: atleta.nome,
       drill: 'pose',
       levelId: nivel.id,
       speed,
@@ -32,7 +29,7 @@ export async function registarCorrida(
     },
     treino,
   ).catch(() => null);
-  if (!guardado) return { tipo: 'naoGuardado' };
-  const lugar = await rankFor(nivel.id, speed, targetMode, guardado.pontos).catch(() => null);
+  if (!feito) return { tipo: 'naoGuardado' };
+  const lugar = feito.resultado && (await rankFor(nivel.id, speed, targetMode, pontos).catch(() => null));
   return lugar ? { tipo: 'classificado', ...lugar } : { tipo: 'semLugar' };
 }

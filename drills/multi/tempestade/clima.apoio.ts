@@ -38,6 +38,7 @@ export function criarClima({ relogio, radio, servico, acaso }: Cena, jogadores: 
     [16, ({ nome }) => radio.definir(nome, acaso.um(RADIOS))],
     [8, ({ nome }) => radio.cortar(nome)],
     [4, ({ cortarCanal }) => cortarCanal()],
+    [2, ({ acertarRelogio }) => acertarRelogio()],
     [10, ({ faz, app }) => faz(app.sync.syncNow)],
     [3, ({ faz, app }) => faz(() => [app.sala, app.flash].map((m) => m.regressou(acaso.entre(500, 6000))))],
     [1, ({ faz, app }) => faz(() => [app.sala, app.flash].map((m) => m.sair()))],

@@ -119,6 +119,11 @@ export async function criarJogador(nome: string, contas: readonly number[], cena
 
     cortarCanal: () => canal.cortar(telefone.processo),
 
+    /** The phone hears the right time from its network. */
+    acertarRelogio(): void {
+      telefone.processo.desvio = acaso.entre(-1000, 1000);
+    },
+
     /** Changes its network. The phone notices when it has gone or come back. */
     mudarRede(tempo: Partial<Tempo> = {}): void {
       const { app } = jogador;

@@ -3,7 +3,7 @@ import { ESCOLHAS_INICIAIS, type Escolhas } from '../../sala/regras';
 import { CORES_INICIAIS } from '../cores';
 import { type Clima, SEM_REDE } from './clima.apoio';
 import type { Cena, Jogador } from './jogador.apoio';
-import { corDaSala } from './livro.apoio';
+import { corDaSala, quemJogaEm } from './livro.apoio';
 
 /** The three ways to play. Each is one room, from its making until all have left, with the worst moments sought out. */
 export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador[]) {
@@ -29,18 +29,21 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
     if (acaso.sim(0.9)) (ligacao === 'online' ? clima.acalmarRede : clima.acalmarRadio)();
     if (ligacao === 'offline') anfitriao.mudarRede(acaso.sim(0.5) ? SEM_REDE : {});
 
-    anfitriao.faz(() => anfitriao.app[drill].criar(escolhas));
+    const de = ({ nome }: Jogador) => ({ ...escolhas, atleta: quemJogaEm(cena.sala, nome) });
+    anfitriao.faz(() => anfitriao.app[drill].criar(de(anfitriao)));
     await passar(30_000, () => !ocupado(anfitriao));
     const codigo = anfitriao.app[drill].ler().sala?.code ?? '';
     /** Whoever is outside tries to get in, also after a restart or in the middle of the game. */
     async function chamar(ms: number): Promise<void> {
-      for (const { faz, app } of convidados) faz(() => app[drill].entrar(escolhas, codigo));
+      for (const convidado of convidados) {
+        convidado.faz(() => convidado.app[drill].entrar(de(convidado), codigo));
+      }
       await passar(ms, () => !convidados.some(ocupado));
     }
-    /** Now and then a guest leaves in the middle of the game. */
+    /** Now and then a guest leaves in the middle of the game: by Back, or since something else opens. */
     function partir(): void {
       const { faz, app } = acaso.um(convidados) as Jogador;
-      if (acaso.sim(0.05)) faz(app[drill].sair);
+      if (acaso.sim(0.1)) faz(drill === 'sala' && acaso.sim(0.5) ? app.sala.terminar : app[drill].sair);
     }
     if (dentro(anfitriao)) await chamar(8000);
     await passar(500);
@@ -81,8 +84,18 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
     return sala;
   }
 
+  /** The host's network goes, and she has had enough. */
+  async function terminarSemRede({ faz, app, mudarRede }: Jogador): Promise<void> {
+    mudarRede(SEM_REDE);
+    await relogio.correr(acaso.entre(0, 5000));
+    if (app.sala.ler().fase !== 'running') return;
+    faz(app.sala.terminar);
+    await relogio.correr(2000);
+    if (app.sala.ler().fase === 'running') livro.queixar(cena.sala, 'a host without network can not end her room');
+  }
+
   async function salaOnline(): Promise<void> {
-    const { sair } = await salaDeReacao('online', async () => {
+    const { anfitriao, sair } = await salaDeReacao('online', async () => {
       for (const jogador of jogadores) if (acaso.sim(0.4)) clima.estragarRede(jogador);
       if (acaso.sim(0.05)) await servico.esquecerSessoes();
       if (!acaso.sim(0.15)) return;
@@ -93,6 +106,7 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
       await relogio.correr(700);
       await reiniciar();
     });
+    if (acaso.sim(0.3)) await terminarSemRede(anfitriao);
     // The phones lie in the room, each with the network that it has, for longer than all of a queue's waits together.
     if (acaso.sim(0.4)) await relogio.correr(300_000);
     await sair();

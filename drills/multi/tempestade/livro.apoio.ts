@@ -6,6 +6,12 @@ import type { EstadoDaSala } from '../../sala/tipos';
 /** A room is known by its base colour, which reaches the server with it. */
 export const corDaSala = (sala: number) => `#${String(sala).padStart(6, '0')}`;
 
+/** For whom a phone plays in a reaction room: nobody else plays there, nor they anywhere else. */
+export const quemJogaEm = (sala: number, telefone: string) => {
+  const nome = `room ${sala}, ${telefone}`;
+  return { id: nome, nome };
+};
+
 const SALA = "CAST(substr(s.params ->> 'baseColor', 2) AS INTEGER)";
 
 interface Reacao {
@@ -36,6 +42,8 @@ export function criarLivro() {
   const telefones = new Map<string, string>();
   const nomes = new Map<string, string>();
   const toques = new Set<string>();
+  /** How many of them each phone made in each room. */
+  const feitos = new Map<string, number>();
   const devidos = new Set<string>();
   /** How many results of each phone a Bluetooth host has shown. */
   const placar = new Map<string, number>();
@@ -59,6 +67,8 @@ export function criarLivro() {
     tocou(sala: number, telefone: string, ms: number): () => void {
       const toque = `${deQuem(sala, telefone)}, ${ms} ms`;
       toques.add(toque);
+      const quem = quemJogaEm(sala, telefone).nome;
+      feitos.set(quem, (feitos.get(quem) ?? 0) + 1);
       return () => void devidos.add(toque);
     },
 
@@ -91,8 +101,17 @@ export function criarLivro() {
         const { length } = reacoes.filter((r) => deQuem(r.sala, telefones.get(r.device_id)) === quem);
         return length === mostrados ? [] : `${quem}: the host counted ${mostrados}, the server has ${length}`;
       });
+      const resultados = await db.all<{ quem: string; acertos: number }>(
+        `SELECT dados ->> 'atletaNome' AS quem, sum(dados ->> 'acertos') AS acertos FROM linhas
+         WHERE tabela = 'resultados' AND apagada = 0 AND dados ->> 'drill' = 'reacao-sala' GROUP BY quem`,
+      );
+      const semResultado = [...feitos].flatMap(([quem, toques]) => {
+        const acertos = resultados.find((r) => r.quem === quem)?.acertos ?? 0;
+        return acertos > 0 && acertos <= toques ? [] : `${quem}: ${toques} taps, and results with ${acertos}`;
+      });
       return [
         ...queixas,
+        ...semResultado,
         ...comparar([...devidos], reacoes.map(descrever), toques),
         ...comparar(terminadas, noHistorico),
         ...malContados,
