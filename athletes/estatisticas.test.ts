@@ -1,4 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { drillById } from '@/drills';
+import { flashRankPontos } from '@/drills/pontosDoFlash';
 import {
   contarRecordes,
   evolucaoDoDrill,
@@ -125,4 +127,34 @@ test('levels and speeds with results, in their own order', () => {
   expect(evolucaoDoDrill(pose, 'pose', 'tudo', { levelId: 'base', speed: 4 })?.pontos.map((p) => p.valor)).toEqual([
     10, 20,
   ]);
+});
+
+test('a run without a touch counts nowhere, and rates and times are averaged apart', () => {
+  const [meia, toda, nada] = [flashRankPontos(67, 604), flashRankPontos(100, 401), flashRankPontos(0, null)];
+  const runs = [
+    ...linhas('flash-timeout', '1', [nada, meia, toda, nada]),
+    ...linhas('flash', '1', [99_999, 412, 99_999]),
+  ];
+  const ver = (drill: string) => {
+    const { pontos = [], melhor = 0, media = 0, ultima = 0 } = evolucaoDoDrill(runs, drill, 'tudo') ?? {};
+    const { scoreText } = drillById(drill);
+    return [pontos.map(({ valor }) => valor), melhor, media, ultima].flat().map(scoreText);
+  };
+  expect(ver('flash-timeout')).toEqual([
+    '—',
+    '67% · 604 ms',
+    '100% · 401 ms',
+    '—',
+    '100% · 401 ms',
+    '84% · 503 ms',
+    '100% · 401 ms',
+  ]);
+  expect(ver('flash')).toEqual(['—', '412 ms', '—', '412 ms', '412 ms', '412 ms']);
+  expect(resumoPorDrill(runs).map(({ serie }) => serie)).toEqual([[meia, toda], [412]]);
+  // The second beats the first; what came before that had no time to beat.
+  expect(contarRecordes(runs)).toBe(1);
+  expect(evolucaoDoDrill(linhas('flash', '1', [99_999]), 'flash', 'tudo')).toMatchObject({
+    melhor: 99_999,
+    media: 99_999,
+  });
 });

@@ -1,6 +1,6 @@
 import { addDays } from '@/data/dias';
 import type { Resultado } from '@/data/tipos';
-import { type DrillId, encontrarDrill, type Nivel, SPEED_LEVELS } from '@/drills';
+import { type Drill, type DrillId, encontrarDrill, type Nivel, SPEED_LEVELS } from '@/drills';
 import { t } from '@/shell/traducao';
 import { dataLocal } from '@/ui/datas';
 
@@ -45,6 +45,9 @@ function agrupar<K>(linhas: Linhas, chave: (linha: LinhaDeEstatistica) => K): Ma
 
 const porTempo = (linhas: Linhas) =>
   [...linhas].sort((a, b) => (a.createdAt < b.createdAt ? -1 : a.createdAt > b.createdAt ? 1 : 0));
+
+/** Without the runs in which nobody touched a target. */
+const comToque = (linhas: Linhas, drill: Drill) => linhas.filter(({ pontos }) => !drill.semToque(pontos));
 
 const melhorQue = (asc: boolean) => (a: number, b: number) => (asc ? a < b : a > b);
 const melhorDe = (valores: readonly number[], asc: boolean) => (asc ? Math.min(...valores) : Math.max(...valores));
@@ -92,9 +95,10 @@ function tendencia(serie: readonly number[], asc: boolean): ResumoDoDrill['tende
 
 /** One summary per drill, of the level with most results; the drill with the longest series first. */
 export function resumoPorDrill(linhas: Linhas): ResumoDoDrill[] {
-  const resumos = [...agrupar(linhas, (l) => l.drill)].flatMap(([id, doDrill]) => {
+  const resumos = [...agrupar(linhas, (l) => l.drill)].flatMap(([id, todas]) => {
     const drill = encontrarDrill(id);
-    if (!drill) return [];
+    const doDrill = drill ? comToque(todas, drill) : [];
+    if (!drill || !doDrill.length) return [];
     const asc = drill.order === 'ASC';
     const levelId = nivelModal(doDrill);
     const doNivel = porTempo(doDrill.filter((l) => l.levelId === levelId));
@@ -118,7 +122,7 @@ export function contarRecordes(linhas: Linhas): number {
   for (const [id, doDrill] of agrupar(linhas, (l) => l.drill)) {
     const drill = encontrarDrill(id);
     if (!drill) continue;
-    for (const doNivel of agrupar(doDrill, (l) => l.levelId).values()) {
+    for (const doNivel of agrupar(comToque(doDrill, drill), (l) => l.levelId).values()) {
       const pontos = porTempo(doNivel).map((l) => l.pontos);
       total += recordes(pontos, drill.order === 'ASC').filter(Boolean).length;
     }
@@ -139,6 +143,8 @@ export function streakDias(linhas: Linhas): number {
 }
 
 export interface PontoDaEvolucao {
+  /** Without a touch it is no time, and stands in no curve. */
+  semToque?: true;
   valor: number;
   data: string;
   recorde: boolean;
@@ -177,22 +183,32 @@ export function evolucaoDoDrill(
   const asc = drill.order === 'ASC';
   const nivel = levelId ?? nivelModal(doDrill);
   const historia = porTempo(doDrill.filter((l) => l.levelId === nivel && (speed === undefined || l.speed === speed)));
+  const tempos = comToque(historia, drill);
   const marcas = recordes(
-    historia.map((l) => l.pontos),
+    tempos.map((l) => l.pontos),
     asc,
   );
+  const batidos = new Set(tempos.filter((_, i) => marcas[i]));
   const dias = PERIODOS.find((p) => p.id === periodoId)?.dias ?? null;
   const pontos = historia
-    .map((l, i) => ({ valor: l.pontos, data: l.createdAt, recorde: marcas[i] ?? false }))
+    .map(
+      (l): PontoDaEvolucao => ({
+        valor: l.pontos,
+        data: l.createdAt,
+        recorde: batidos.has(l),
+        ...(drill.semToque(l.pontos) && { semToque: true }),
+      }),
+    )
     .filter((p) => dias === null || Date.parse(p.data) >= agora.getTime() - dias * DIA_MS);
 
-  const valores = pontos.map((p) => p.valor);
+  const contam = pontos.filter((p) => !p.semToque);
+  const valores = (contam.length ? contam : pontos).map((p) => p.valor);
   if (valores.length === 0) return { levelId: nivel, pontos, melhor: 0, media: 0, ultima: 0, asc };
   return {
     levelId: nivel,
     pontos,
     melhor: melhorDe(valores, asc),
-    media: Math.round(valores.reduce((soma, v) => soma + v, 0) / valores.length),
+    media: drill.media(valores),
     ultima: valores.at(-1) ?? 0,
     asc,
   };

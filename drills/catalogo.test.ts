@@ -15,7 +15,9 @@ test.each([
   ['simon', 'DESC', 6, '6', 'comprimento da sequência'],
   ['reacao-sala', 'ASC', 300, '300 ms', '12 reações · melhor 60000 ms'],
   ['flash', 'ASC', 412, '412 ms', '12 alvos · méd 60000 ms'],
+  ['flash', 'ASC', 99999, '—', '12 alvos · méd 60000 ms'],
   ['flash-timeout', 'DESC', 8599650, '85% · 350 ms', '12✓ 3✗ · méd 60000 ms'],
+  ['flash-timeout', 'DESC', 1, '—', '12✓ 3✗ · méd 60000 ms'],
 ])('%s shows its scores and rows', (id, order, pontos, texto, resumo) => {
   const drill = drillById(id);
   expect([drill.order, drill.scoreText(pontos), drill.rowSubtitle(linha)]).toEqual([order, texto, resumo]);

@@ -2,7 +2,7 @@ import type { Resultado } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 import { DIFFICULTY_LADDER } from './escada';
 import { DIFFICULTY_LEVELS, GONOGO_LEVELS, type Nivel, REACAO_LEVELS, SIMON_LEVELS } from './niveis';
-import { decodeFlashPontos } from './pontosDoFlash';
+import { decodeFlashPontos, media, mediaDosFlashPontos, PIOR_MEDIA_MS } from './pontosDoFlash';
 
 export type DrillId = 'pose' | 'reacao' | 'gonogo' | 'simon' | 'reacao-sala' | 'flash' | 'flash-timeout';
 /** What a summary line reads of a result. */
@@ -18,11 +18,22 @@ export interface Drill {
   readonly scoreLabel: string;
   readonly scoreText: (pontos: number) => string;
   readonly rowSubtitle: (linha: LinhaDeResultado) => string;
+  /** Nobody touched a target: the run has no time, and counts in no average and no ranking. */
+  readonly semToque: (pontos: number) => boolean;
+  /** The average of scores, which is a score too. */
+  readonly media: (pontos: readonly number[]) => number;
 }
 
 type Nome = 'pose' | 'reacao' | 'gonogo' | 'simon' | 'salaReacao' | 'flashV' | 'flashT';
 
-const drill = (nome: Nome, resto: Omit<Drill, 'label' | 'short'>): Drill => ({
+type ComOmissao = 'semToque' | 'media';
+
+const drill = (
+  nome: Nome,
+  resto: Omit<Drill, 'label' | 'short' | ComOmissao> & Partial<Pick<Drill, ComOmissao>>,
+): Drill => ({
+  semToque: () => false,
+  media: (pontos) => Math.round(media(pontos)),
   ...resto,
   get label() {
     return t(`catalog.${nome}_label`);
@@ -41,6 +52,8 @@ const NUMERADOS: readonly Nivel[] = DIFFICULTY_LADDER.map(({ level }) => ({
 
 const simples = (pontos: number) => String(pontos);
 const emMs = (pontos: number) => `${pontos} ms`;
+const SEM_TEMPO = '—';
+const tempo = (ms: number) => (ms > 0 && ms !== PIOR_MEDIA_MS ? emMs(ms) : SEM_TEMPO);
 
 /** Every drill whose results are stored, in the order in which pickers list them. */
 export const DRILLS: readonly Drill[] = [
@@ -94,8 +107,10 @@ export const DRILLS: readonly Drill[] = [
     levels: NUMERADOS,
     order: 'ASC',
     scoreLabel: 'ms',
-    scoreText: emMs,
-    rowSubtitle: ({ acertos, duracaoMs }) => `${acertos} ${t('catalog.targets')} · ${t('catalog.avg')} ${duracaoMs} ms`,
+    scoreText: tempo,
+    rowSubtitle: ({ acertos, duracaoMs }) =>
+      `${acertos} ${t('catalog.targets')} · ${t('catalog.avg')} ${tempo(duracaoMs)}`,
+    semToque: (pontos) => pontos === PIOR_MEDIA_MS,
   }),
   drill('flashT', {
     id: 'flash-timeout',
@@ -104,9 +119,11 @@ export const DRILLS: readonly Drill[] = [
     scoreLabel: '',
     scoreText: (pontos) => {
       const { rate, avg } = decodeFlashPontos(pontos);
-      return `${rate}% · ${avg} ms`;
+      return avg === PIOR_MEDIA_MS ? SEM_TEMPO : `${rate}% · ${emMs(avg)}`;
     },
-    rowSubtitle: ({ acertos, erros, duracaoMs }) => `${acertos}✓ ${erros}✗ · ${t('catalog.avg')} ${duracaoMs} ms`,
+    rowSubtitle: ({ acertos, erros, duracaoMs }) => `${acertos}✓ ${erros}✗ · ${t('catalog.avg')} ${tempo(duracaoMs)}`,
+    semToque: (pontos) => decodeFlashPontos(pontos).avg === PIOR_MEDIA_MS,
+    media: mediaDosFlashPontos,
   }),
 ];
 

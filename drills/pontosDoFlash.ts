@@ -9,3 +9,11 @@ export const flashRankPontos = (rate: number | null, avg: number | null): number
   entre(0, rate ?? 0, 100) * BASE + BASE - entre(1, avg ?? PIOR_MEDIA_MS, PIOR_MEDIA_MS);
 
 export const decodeFlashPontos = (pontos: number) => ({ rate: Math.floor(pontos / BASE), avg: BASE - (pontos % BASE) });
+
+export const media = (numeros: readonly number[]): number => numeros.reduce((a, b) => a + b, 0) / numeros.length;
+
+/** The rates and the times are averaged apart: that of the numbers in which both stand is no run that anybody had. */
+export function mediaDosFlashPontos(pontos: readonly number[]): number {
+  const runs = pontos.map(decodeFlashPontos);
+  return flashRankPontos(media(runs.map(({ rate }) => rate)), media(runs.map(({ avg }) => avg)));
+}

@@ -200,7 +200,13 @@ export class Telefone {
 
   /** Plays a simple reaction drill of three. Each green stays up after its tap until its first frame has been told. */
   async reagirTresVezes(): Promise<void> {
-    for (const feitas of [0, 1, 2]) await this.botao(new RegExp(`^JÁ!.*${feitas}/3$`)).click();
+    for (const feitas of [0, 1, 2]) {
+      const verde = this.botao(new RegExp(`^JÁ!.*${feitas}/3$`));
+      await verde.waitFor();
+      // No person is quicker.
+      await pausa(200);
+      await verde.click();
+    }
   }
 
   get alerta() {

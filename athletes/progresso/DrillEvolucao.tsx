@@ -101,7 +101,8 @@ interface PeriodoProps {
 
 function Periodo({ drill, evolucao: { pontos, melhor, media, ultima, asc }, estirao }: PeriodoProps) {
   const { t } = useI18n();
-  const datas = pontos.map(({ data }) => data);
+  const curva = pontos.filter(({ semToque }) => !semToque);
+  const datas = curva.map(({ data }) => data);
   const banda = janelaParaIndices(datas, estirao);
   return (
     <Pilha gap={12}>
@@ -116,7 +117,7 @@ function Periodo({ drill, evolucao: { pontos, melhor, media, ultima, asc }, esti
             {t('drillEvolucao.menorMelhor')}
           </Text>
         )}
-        <EvoChart pontos={pontos} best={melhor} banda={banda} />
+        <EvoChart pontos={curva} best={melhor} banda={banda} />
       </Cartao>
       {banda && (
         <Cartao cor={COR_DO_ESTIRAO} style={{ padding: 12 }}>

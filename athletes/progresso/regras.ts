@@ -31,6 +31,7 @@ export interface Marca {
 export function melhoresMarcas(resultados: readonly Pick<LinhaDeEstatistica, 'drill' | 'pontos'>[]): Marca[] {
   const marcas = new Map<string, Marca>();
   for (const { drill, pontos } of resultados) {
+    if (encontrarDrill(drill)?.semToque(pontos)) continue;
     const { n, melhor } = marcas.get(drill) ?? { n: 0, melhor: pontos };
     marcas.set(drill, { drill, n: n + 1, melhor: (drillAsc(drill) ? Math.min : Math.max)(melhor, pontos) });
   }

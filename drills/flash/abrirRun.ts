@@ -31,7 +31,7 @@ async function registarRun(registo: Registo, run: Omit<Parameters<typeof abrirRu
 
 /** Opens a run on the server or in the room's record, and ties its session to the room's commands and reports. */
 export async function abrirRun(
-  { ambiente: { aparelho }, sala, comandos, ouvir, mudar }: NaSala,
+  { ambiente, sala, comandos, ouvir, mudar }: NaSala,
   presentes: Presentes,
   registo: Registo | null,
   pedida: Omit<FlashRunEntry, 'summary'>,
@@ -53,6 +53,8 @@ export async function abrirRun(
   const registada =
     registo && (await registarRun(registo, { atletaId, stopType, stopValue, timeoutMs, difficultyLevel: level }));
 
+  /** The phone's clock may be put right during the run. */
+  const agora = () => Math.round(ambiente.monotonic());
   const cfg: FlashRunConfig = {
     get deviceIds() {
       return alvos;
@@ -67,8 +69,8 @@ export async function abrirRun(
     for (const passo of aParar.splice(0)) passo();
   };
   const sessao = new FlashHostSession(cfg, flash_run_id, {
-    now: () => aparelho.agora(),
-    random: () => aparelho.aleatorio(),
+    now: agora,
+    random: () => ambiente.aparelho.aleatorio(),
     sendLight(device_id, sequence, timeout_ms) {
       const acender = () => comandos.light(sala.id, { device_id, sequence, flash_run_id, timeout_ms });
       acender();
@@ -108,13 +110,13 @@ export async function abrirRun(
     sessao,
     mudaramOsAlvos,
     comecar(): void {
-      const inicio = aparelho.agora();
+      const inicio = agora();
       mudaramOsAlvos(presentes.outros());
       aParar.push(
         ouvir('ResultRecorded', (relato) => sessao.onResult(relato)),
         repetir(PASSO_MS, () => sessao.tick()),
       );
-      if (porDuracao) aParar.push(repetir(CRONOMETRO_MS, () => mudar({ decorridoMs: aparelho.agora() - inicio })));
+      if (porDuracao) aParar.push(repetir(CRONOMETRO_MS, () => mudar({ decorridoMs: agora() - inicio })));
       mudar({ fase: 'host-running', decorridoMs: porDuracao ? 0 : null });
       sessao.start();
     },

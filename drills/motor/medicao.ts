@@ -1,3 +1,6 @@
+/** Nobody reacts to a stimulus sooner than this: such a touch was on its way already. */
+export const MENOR_REACAO_MS = 100;
+
 /** The measurement of one stimulus. The touch and the first drawn frame are told in the order in which they are known. */
 export interface Medicao {
   /** The first frame that shows the stimulus was drawn at this instant. */

@@ -27,7 +27,7 @@ export function GlobalRanking() {
       <Carregado carga={carga} semSessao={t('global.noauth')}>
         {({ rows }) => (
           <Lista
-            data={rows ?? []}
+            data={(rows ?? []).filter(({ best }) => !drill.semToque(best))}
             renderItem={({ item, index }) => (
               <Classificado atleta={item} lugar={index + 1} pontos={drill.scoreText(item.best)} />
             )}

@@ -58,7 +58,7 @@ export function Rankings() {
       <BackHeader title={t('rankings.title')} />
       {!baixo && topo}
       <Lista
-        data={carga.dados}
+        data={carga.dados?.filter(({ pontos }) => !drill.semToque(pontos))}
         renderItem={({ item, index }) => (
           <Linha
             simples

@@ -1,5 +1,5 @@
-/** Nobody reacts to a light sooner than this. */
-const CEDO_MS = 100;
+import { MENOR_REACAO_MS } from '../motor/medicao';
+
 /** Whoever touches the dark arena in this time before a light has to let go of it for as long. */
 const SOSSEGO_MS = 250;
 
@@ -18,7 +18,7 @@ export function criarJuiz(responder: (instante: number) => void, recusar: () => 
   let emVao = Number.NEGATIVE_INFINITY;
 
   function responde(instante: number, { vista, inquieta }: Luz): boolean {
-    if (vista === null || instante - vista < CEDO_MS) return false;
+    if (vista === null || instante - vista < MENOR_REACAO_MS) return false;
     return !inquieta || instante - Math.max(vista, emVao) >= SOSSEGO_MS;
   }
 

@@ -196,8 +196,8 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     onFinished();
     // The others get its turns.
     if (codigo === null) return;
-    mudar({ ligacao: null });
     await fechar();
+    mudar({ ligacao: null });
   }
 
   // Nobody is left to tell.

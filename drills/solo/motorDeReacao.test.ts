@@ -37,20 +37,21 @@ test('a run of three reactions, one of them after a touch that came too early', 
 });
 
 test.each([
-  ['after the first frame', 217, 200],
-  ['between the switch and the first frame', 5, 5],
-  ['with the switch', 0, 0],
-])('a touch %s is never measured against an earlier green, whichever is told first', (_, toque, esperado) => {
+  ['long enough after the first frame', 217, [183, 200]],
+  ['too soon after it for a reaction', 116, [183]],
+  ['between the switch and the first frame', 5, [183]],
+  ['with the switch', 0, [183]],
+])('a touch %s is never measured against an earlier green, whichever is told first', (_, toque, tempos) => {
   for (const primeiro of ['frame', 'toque']) {
     const { motor, ambiente, verde } = ateAoVerde();
     motor.apareceu(verde + 17);
-    motor.tocou(verde + 100);
+    motor.tocou(verde + 200);
     ambiente.passar(1200);
     const segundo = ambiente.agora();
     if (primeiro === 'frame') motor.apareceu(segundo + 17);
     motor.tocou(segundo + toque);
     if (primeiro === 'toque') motor.apareceu(segundo + 17);
-    expect(motor.ler().tempos).toEqual([83, esperado]);
+    expect(motor.ler()).toMatchObject({ tempos, cedo: tempos.length === 1 });
   }
 });
 

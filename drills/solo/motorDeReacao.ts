@@ -1,4 +1,4 @@
-import { type Medicao, medir } from '../motor/medicao';
+import { MENOR_REACAO_MS, type Medicao, medir } from '../motor/medicao';
 import { type Ambiente, criarEstado, type Motor } from '../motor/motor';
 
 export interface EstadoDaReacao {
@@ -33,7 +33,7 @@ export function correrReacao(trials: number, { agora, esperar, aleatorio }: Ambi
     passar({ fase: 'arming', cedo, tempos });
     parar = esperar(ESPERA_MINIMA_MS + aleatorio() * ESPERA_A_MAIS_MS, () => {
       passar({ fase: 'ready', cedo: false, tempos });
-      verde = medir(desde, (ms) => reagiu([...tempos, ms]));
+      verde = medir(desde, (ms) => (ms < MENOR_REACAO_MS ? armar(tempos, true) : reagiu([...tempos, ms])));
     });
   };
 

@@ -1,5 +1,6 @@
 import type { apiGlobalRanking } from '@/data/api';
 import { escalaoDoNascimento } from '@/data/escaloes';
+import { flashRankPontos, PIOR_MEDIA_MS } from '@/drills/pontosDoFlash';
 import { FOTO_AUTORIZADA } from '../encarregados/fotoNoRanking';
 import { Recusa } from '../http/recusa';
 import { COM_SESSAO, rota } from '../http/rota';
@@ -23,6 +24,10 @@ interface Melhor {
 /** The photo shows while the athlete wants it and the guardian allows it; the parameter is today. */
 const FOTO_PUBLICA = `c.foto_publica AND ${AUTORIZADA} AND ${FOTO_AUTORIZADA}`;
 
+/** A Flash run in which nobody touched a target has no time, and no place. */
+const COM_TOQUE = `(r.dados ->> 'drill' <> 'flash' OR r.dados ->> 'pontos' <> ${PIOR_MEDIA_MS})
+  AND (r.dados ->> 'drill' <> 'flash-timeout' OR r.dados ->> 'pontos' % 100000 <> ${flashRankPontos(0, null)})`;
+
 /** Only athletes with an account of their own are ranked, and children only while the guardian allows their data. */
 const MELHORES = `
 SELECT c.id AS conta, c.nome, c.clube, c.clube_publico, json_extract(a.dados, '$.dataNascimento') AS nascimento,
@@ -32,7 +37,7 @@ SELECT c.id AS conta, c.nome, c.clube, c.clube_publico, json_extract(a.dados, '$
 FROM linhas r JOIN linhas a ON a.tabela = 'atletas' AND a.espaco = 0 AND a.id = r.atleta AND a.apagada = 0
 JOIN contas c ON c.id = a.user_id
 WHERE r.tabela = 'resultados' AND r.apagada = 0 AND ${AUTORIZADA}
-  AND json_extract(r.dados, '$.drill') = ? AND json_extract(r.dados, '$.levelId') = ?
+  AND ${COM_TOQUE} AND json_extract(r.dados, '$.drill') = ? AND json_extract(r.dados, '$.levelId') = ?
 GROUP BY c.id ORDER BY best ORDEM, em LIMIT 100`;
 
 const rotas = [

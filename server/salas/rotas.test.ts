@@ -117,10 +117,10 @@ test('a deleted account takes its results out of the rooms of others, and its ow
   const [sai, fica] = [await c.pessoa('sai', 'treinador_gr'), await c.pessoa('fica', 'treinador_gr')];
   const [sua, outra] = [await criar(sai), await criar(fica)];
   await sua.entrar(fica, 'f');
-  await sua.reagir(fica, 'f', 1);
+  await sua.reagir(fica, 'f', 301);
   await outra.entrar(sai, 'online');
   await outra.entrar(fica, 'bluetooth', sai.id);
-  for (const device of ['online', 'bluetooth', 'comando']) await outra.reagir(fica, device, 2);
+  for (const device of ['online', 'bluetooth', 'comando']) await outra.reagir(fica, device, 302);
 
   await c.acao('contas', { pessoa: String(sai.id), faz: 'apagar' });
   expect(await guardadas(sua.id)).toEqual([]);

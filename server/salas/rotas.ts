@@ -1,4 +1,5 @@
 import type { apiCreateRoom, apiJoinRoom } from '@/data/api';
+import { MENOR_REACAO_MS } from '@/drills/motor/medicao';
 import { inteiro, lista, logico, numero, opcional, ouNulo, registo, texto, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { COM_SESSAO, CONTA, type Direito, type Pedido, rota } from '../http/rota';
@@ -154,6 +155,8 @@ export const rotas = [
       const sala = await salaDe(p);
       const inscrito = await participanteDe(db, sala, device_id);
       if (inscrito?.conta !== conta.id && sala.anfitriao !== conta.id) throw semDireito('Este telemóvel não é o teu.');
+      // Phones count none that nobody can have. An older one's is left out: refused, it would hold up a whole replay.
+      if (flash_run_id === null && reaction_time_ms !== null && reaction_time_ms < MENOR_REACAO_MS) return {};
       if (await db.first('SELECT 1 FROM reacoes WHERE sala = ? AND client_op_id = ?', [sala.id, client_op_id])) {
         return {};
       }

@@ -1,4 +1,5 @@
 import type { ColunaDoSync, ListaDoSync, ListasDoSync, Metrica, TabelaDoSync } from '@/data/tipos';
+import { MENOR_REACAO_MS } from '@/drills/motor/medicao';
 import {
   type Campo,
   escritoEm,
@@ -116,9 +117,13 @@ const texto = (valor: unknown) => (typeof valor === 'string' ? valor : '');
 export const temId = (linha: Record<string, unknown>): linha is Dados =>
   typeof linha.id === 'string' && linha.id !== '' && linha.id.length <= 100;
 
-/** Text, or a time below zero, would lead a ranking that everybody reads. */
-const podeTerAcontecido = ({ pontos, duracaoMs }: Dados) =>
-  [pontos, duracaoMs ?? 0].every((valor) => Number.isFinite(valor) && (valor as number) >= 0);
+const peloMenos = (valor: unknown, min: number) => Number.isFinite(valor) && (valor as number) >= min;
+
+/** Text, or a time that nobody can have, would lead a ranking that everybody reads. The moving targets also take points. */
+function podeTerAcontecido({ drill, pontos, duracaoMs }: Dados): boolean {
+  const menor = { pose: -Infinity, reacao: MENOR_REACAO_MS, 'reacao-sala': MENOR_REACAO_MS }[texto(drill)] ?? 0;
+  return peloMenos(pontos, menor) && peloMenos(duracaoMs ?? 0, 0);
+}
 
 /** An athlete's history: a linked coach adds to it, and changes or deletes nothing that stands there. */
 const SO_DO_DONO: readonly TabelaDoSync[] = ['resultados', 'athlete_measurements'];

@@ -248,12 +248,28 @@ test('rows that no phone would make are skipped, and those beside them are kept'
       reacao('sem', { pontos: null }),
       reacao('negativa', { pontos: -5 }),
       reacao('melhor-negativa', { duracaoMs: -5 }),
+      reacao('impossivel', { pontos: 99 }),
+      reacao('pontos-negativos', { drill: 'pose', pontos: -75 }),
       reacao('boa'),
     ],
   });
 
   expect(pending).toBe(false);
-  expect(ids((await eva.pull()).resultados)).toEqual(['boa']);
+  expect(ids((await eva.pull()).resultados)).toEqual(['boa', 'pontos-negativos']);
   const { corpo } = await eva.pedir('GET', '/ranking/global?drill=reacao&levelId=da-eva&order=ASC');
   expect(corpo.rows).toMatchObject([{ best: 300, tentativas: 1 }]);
+});
+
+test('a Flash run in which nobody touched a target has no place among the times', async () => {
+  const eva = await comPerfil('eva');
+  const runs = { flash: [99_999, 412], 'flash-timeout': [1, 8_599_650] };
+  const resultados = Object.entries(runs).flatMap(([drill, pontos]) =>
+    pontos.map((p) => ({ ...resultado(`${drill}-${p}`, `self-${eva.id}`, p), drill, levelId: 'da-eva' })),
+  );
+  await eva.push({ resultados });
+  for (const [drill, [, best]] of Object.entries(runs)) {
+    const order = drill === 'flash' ? 'ASC' : 'DESC';
+    const { corpo } = await eva.pedir('GET', `/ranking/global?drill=${drill}&levelId=da-eva&order=${order}`);
+    expect(corpo.rows).toMatchObject([{ best, tentativas: 1 }]);
+  }
 });
