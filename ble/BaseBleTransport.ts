@@ -16,9 +16,13 @@ export abstract class BaseBleTransport {
     this.reassembler = new MessageReassembler(agora);
   }
 
-  protected ingest(base64: string, deliver: (message: DeviceMessage) => void, remetente?: string): void {
+  protected ingest(
+    base64: string,
+    deliver: (message: DeviceMessage, remetente?: string) => void,
+    remetente?: string,
+  ): void {
     const message = this.reassembler.push(base64ToBytes(base64), remetente);
-    if (message) deliver(message);
+    if (message) deliver(message, remetente);
   }
 
   protected nextMsgId(): number {

@@ -56,11 +56,11 @@ export class BleHostTransport extends BaseBleTransport implements RoomTransport 
     await feito.finally(() => this.emCurso.delete(feito));
   }
 
-  private readonly receber = ({ event, payload }: DeviceMessage): void => {
+  private readonly receber = ({ event, payload }: DeviceMessage, remetente?: string): void => {
     if (event === TIME_REQ) {
       const id = (payload as { id?: unknown } | null)?.id;
       // When the answer can't go, the guest's probe runs out by itself.
       this.send({ event: TIME_RES, payload: { id, serverMs: this.agora() } }).catch(() => {});
-    } else if (event !== TIME_RES) this.emit(event, payload);
+    } else if (event !== TIME_RES) this.emit(event, payload, remetente);
   };
 }

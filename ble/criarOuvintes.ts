@@ -1,6 +1,6 @@
 import type { RoomTransport } from './deviceMessage';
 
-type Handler = (payload: never) => unknown;
+type Handler = (payload: never, remetente?: string) => unknown;
 
 /** Calls somebody else's function. Its failure, at once or later, is logged and stops nothing. */
 export function chamarAParte(fazer: () => unknown): void {
@@ -8,7 +8,9 @@ export function chamarAParte(fazer: () => unknown): void {
 }
 
 /** The handlers of a transport, by event. */
-export function criarOuvintes(): Pick<RoomTransport, 'on'> & { emit(event: string, payload: unknown): void } {
+export function criarOuvintes(): Pick<RoomTransport, 'on'> & {
+  emit(event: string, payload: unknown, remetente?: string): void;
+} {
   const handlers = new Map<string, Set<Handler>>();
   return {
     on(event, handler) {
@@ -16,11 +18,11 @@ export function criarOuvintes(): Pick<RoomTransport, 'on'> & { emit(event: strin
       handlers.set(event, doEvento.add(handler));
       return () => void doEvento.delete(handler);
     },
-    emit(event, payload) {
+    emit(event, payload, remetente) {
       const doEvento = handlers.get(event);
       // A handler may replace others: a removed one isn't called any more, a new one waits for the next message.
       for (const handler of [...(doEvento ?? [])]) {
-        if (doEvento?.has(handler)) chamarAParte(() => handler(payload as never));
+        if (doEvento?.has(handler)) chamarAParte(() => handler(payload as never, remetente));
       }
     },
   };

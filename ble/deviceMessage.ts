@@ -16,8 +16,11 @@ export interface TimeReading {
 export interface RoomTransport {
   /** Completes when the phone is in the room: a host can be reached, a guest is connected and listening. */
   join(roomCode: string): Promise<void>;
-  /** Gives the function that removes the handler. The payload comes from another phone: nothing checks its type. */
-  on<P = unknown>(event: string, handler: (payload: P) => unknown): () => void;
+  /**
+   * Gives the function that removes the handler. The payload comes from another phone: nothing checks its type. A
+   * Bluetooth host also hears which radio wrote it, where the phone can tell.
+   */
+  on<P = unknown>(event: string, handler: (payload: P, remetente?: string) => unknown): () => void;
   /** Completes when the message has been handed over whole. */
   send(message: DeviceMessage): Promise<void>;
   timeProbe(): Promise<TimeReading>;

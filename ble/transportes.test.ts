@@ -97,7 +97,7 @@ test('a handler is added once, can be removed, and by failing keeps nothing from
   await rui.send(ola(2));
   await passar(0);
 
-  expect(handler.mock.calls).toEqual([[1]]);
+  expect(handler.mock.calls).toEqual([[1, expect.stringMatching(/^rui/)]]);
   expect(queixas).toHaveBeenCalledTimes(4);
 });
 

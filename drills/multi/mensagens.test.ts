@@ -90,6 +90,30 @@ test('whatever a guest says, the host of a reaction room has all its lights, and
   expect(erros).not.toHaveBeenCalled();
 });
 
+test('a guest that greeted sends nobody but itself out of the room', async () => {
+  const campo = await criarCampo();
+  lugar = campo;
+  const [ana, um, dois] = [await campo.jogador('ana'), await campo.jogador('um'), await campo.jogador('dois')];
+  await ana.criar(BLE);
+  for (const alvo of [um, dois]) await alvo.entrar(ana.motor.ler().sala?.code, BLE);
+  const mau = criarConvidadoBle(undefined, estranho());
+  await passar(3000, mau.join(ana.motor.ler().sala?.code ?? ''));
+  const { alvos } = ana.motor.ler();
+  const dizer = (event: string, device_id: string) =>
+    passar(100, mau.send({ event, payload: { device_id, participant: { device_id, user_id: null } } }));
+  const expulsar = async () => {
+    for (const alvo of alvos) for (const evento of ['ParticipantJoined', 'ParticipantLeft']) await dizer(evento, alvo);
+  };
+  for (const alvo of alvos) await dizer('ParticipantLeft', alvo);
+  await dizer('ParticipantJoined', 'mau');
+  await expulsar();
+  expect(ana.motor.ler().alvos).toEqual([...alvos, 'mau']);
+  await dizer('ParticipantLeft', 'mau');
+  await um.fazer(um.motor.sair);
+  await passar(500);
+  expect(ana.motor.ler().alvos).toEqual([alvos[1]]);
+});
+
 test('whatever another target says, a Flash run over Bluetooth lights to its end and reaches the server', async () => {
   const campo = await criarCampo();
   lugar = campo;

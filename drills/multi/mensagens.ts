@@ -159,18 +159,34 @@ type OuvirUma<E, P> = (evento: E, handler: (mensagem: P) => unknown) => () => vo
 export type OuvirChegadas = OuvirUma<'ParticipantJoined', Participante> &
   OuvirUma<'ParticipantLeft', Pick<Participante, 'device_id'>>;
 
+/**
+ * Whether a guest may say this: each radio speaks only of the phone as which it first greeted. Every guest hears the
+ * others' ids, and could else send them out of the room. Results may arrive without their greeting, a goodbye not.
+ */
+function criarPorteiro() {
+  const telefones = new Map<string, string>();
+  return (evento: string, radio: string | undefined, mensagem: object): boolean => {
+    const id = 'device_id' in mensagem ? mensagem.device_id : undefined;
+    if (radio === undefined || typeof id !== 'string') return true;
+    if (evento === 'ParticipantJoined' && !telefones.has(radio)) telefones.set(radio, id);
+    const seu = telefones.get(radio);
+    return seu === undefined ? evento !== 'ParticipantLeft' : seu === id;
+  };
+}
+
 /** Lets a phone hear of its room only what the other side may say: `deQuem` is who speaks to it. */
 export function criarEscuta<D extends Drill>(
   drill: D,
   transport: Pick<RoomTransport, 'on'>,
   deQuem: Telefone | 'servidor',
 ): Ouvir<D> {
+  const pode = criarPorteiro();
   return (evento, handler) => {
     const { de, ler } = MENSAGENS[drill][evento] as Mensagem<Lida<D, typeof evento>>;
     if (deQuem !== 'servidor' && !de.includes(deQuem)) return () => {};
-    return transport.on(evento, (payload) => {
+    return transport.on(evento, (payload, radio) => {
       const mensagem = ler(campos(payload));
-      return mensagem === null ? undefined : handler(mensagem);
+      return mensagem === null || !pode(evento, radio, mensagem as object) ? undefined : handler(mensagem);
     });
   };
 }

@@ -53,7 +53,6 @@ export function useRececao(aoGuardar: () => Promise<void>) {
       roomCode,
       deviceId: uuid(),
       meuUserId: user.id,
-      meuNome: user.nome,
       onRecebido: (treino, coachNome) => mostrar({ fase: 'recebido', treino, coachNome }),
       onSemEntrega: () => mostrar({ fase: 'espera', semEntrega: true }),
       onErro: falhar,

@@ -42,6 +42,9 @@ export function iniciarEntregaHost(
   const confirmadas = new Set<string>();
   const aEnviar = new Set<string>();
   const grandes = new Set<string>();
+  /** The phones that greeted, each with its account. */
+  const presentes = new Set<string>();
+  const telefone = ({ userId, deviceId }: Partial<Hello | Ack>) => JSON.stringify([userId, deviceId]);
   let entregas: readonly Entrega[] = [];
   let relogio: ReturnType<typeof setInterval> | undefined;
   let acabou = false;
@@ -64,9 +67,15 @@ export function iniciarEntregaHost(
     for (const entrega of entregasPorConfirmar(entregas, confirmadas)) void enviar(entrega);
   }
 
-  transporte.on<Partial<Hello> | null>(ASSIGN_HELLO, (hello) => onPresente?.(hello ?? {}));
+  transporte.on<Partial<Hello> | null>(ASSIGN_HELLO, (hello) => {
+    presentes.add(telefone(hello ?? {}));
+    return onPresente?.(hello ?? {});
+  });
   transporte.on<Partial<Ack> | null>(ASSIGN_ACK, (ack) => {
     if (typeof ack?.opId !== 'string' || confirmadas.has(ack.opId)) return;
+    // Whoever is in range hears the training, and could confirm it for a child who isn't there.
+    const entrega = entregas.find(({ opId }) => opId === ack.opId);
+    if (entrega?.targetUserId !== ack.userId || !presentes.has(telefone(ack))) return;
     confirmadas.add(ack.opId);
     return onConfirmado?.(ack.opId, ack.userId);
   });

@@ -15,7 +15,6 @@ interface Opcoes {
   roomCode: string;
   deviceId: string;
   meuUserId: number;
-  meuNome: string;
   /** Once for each training addressed to this account. */
   onRecebido: (assignment: Assignment, coachNome: string) => unknown;
   onEstado?: (estado: EstadoDaLigacao) => void;
@@ -35,7 +34,7 @@ export interface ReceberGuest {
 
 /** The athlete's side of a delivery. Throws at once when the phone can't give a Bluetooth manager. */
 export function iniciarReceberGuest(
-  { roomCode, deviceId, meuUserId: userId, meuNome: nome, onRecebido, onEstado, onSemEntrega, onErro }: Opcoes,
+  { roomCode, deviceId, meuUserId: userId, onRecebido, onEstado, onSemEntrega, onErro }: Opcoes,
   aparelho?: AparelhoBle,
 ): ReceberGuest {
   const recebidas = new Set<string>();
@@ -71,7 +70,7 @@ export function iniciarReceberGuest(
   });
 
   const apresentar = () =>
-    transporte.send({ event: ASSIGN_HELLO, payload: { deviceId, userId, nome } satisfies Hello }).then(
+    transporte.send({ event: ASSIGN_HELLO, payload: { deviceId, userId, nome: '' } satisfies Hello }).then(
       () => {
         espera = setTimeout(() => saida || recebidas.size || onSemEntrega?.(), SEM_ENTREGA_MS);
       },

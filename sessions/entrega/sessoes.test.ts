@@ -3,7 +3,7 @@ import { criarAnfitriaoBle, criarConvidadoBle } from '@/ble/ligar';
 import { criarRadioDeTeste, type RadioDeTeste } from '@/ble/radio.apoio';
 import { iniciarEntregaHost } from './iniciarEntregaHost';
 import { iniciarReceberGuest } from './iniciarReceberGuest';
-import { ASSIGN_ACK, ASSIGN_DELIVER } from './mensagens';
+import { ASSIGN_ACK, ASSIGN_DELIVER, ASSIGN_HELLO } from './mensagens';
 import { entregaPara } from './treino.apoio';
 
 let radio: RadioDeTeste;
@@ -22,7 +22,7 @@ function anfitriao() {
 }
 function convidado() {
   const ouve = { onRecebido: vi.fn(), onSemEntrega: vi.fn(), onErro: vi.fn() };
-  const quem = { roomCode, deviceId: 'd', meuUserId: 7, meuNome: 'Tomás' };
+  const quem = { roomCode, deviceId: 'd', meuUserId: 7 };
   return { ...ouve, ...iniciarReceberGuest({ ...quem, ...ouve }, radio.telefone('tomas')) };
 }
 /** A phone in the room that answers only what the test says. */
@@ -41,8 +41,12 @@ test('a host repeats what is unconfirmed on one clock, and tells the first ackno
   await passar(3100);
   expect(copias).toHaveBeenCalledTimes(3);
 
+  // Who only heard the training can't confirm it for the phone that it is for.
   const ack = { event: ASSIGN_ACK, payload: { opId: 'op-7', deviceId: 'd', userId: 7 } };
-  await Promise.all([transporte.send(ack), transporte.send(ack), passar(5000)]);
+  await Promise.all([transporte.send(ack), passar(100)]);
+  expect(host.onConfirmado).not.toHaveBeenCalled();
+  const hello = { event: ASSIGN_HELLO, payload: { deviceId: 'd', userId: 7, nome: '' } };
+  await Promise.all([transporte.send(hello), transporte.send(ack), transporte.send(ack), passar(5000)]);
   expect(host.onConfirmado.mock.calls).toEqual([['op-7', 7]]);
   expect(copias).toHaveBeenCalledTimes(3);
 });
@@ -69,7 +73,7 @@ test('a guest acknowledges every copy of its own, reports the first, and ignores
     await ana.send({ event: ASSIGN_DELIVER, payload });
   }
   await passar(100);
-  expect(acks.mock.calls).toEqual(Array(3).fill([{ opId: 'op-7', deviceId: 'd', userId: 7 }]));
+  expect(acks.mock.calls.map(([ack]) => ack)).toEqual(Array(3).fill({ opId: 'op-7', deviceId: 'd', userId: 7 }));
   expect(guest.onRecebido.mock.calls).toEqual([[minha.assignment, 'Ana']]);
 
   // The coach ends the room while the athlete is still deciding.
@@ -104,7 +108,7 @@ test('a host that has ended leaves nothing behind for the next one', async () =>
   await passar(5000);
   const segundo = anfitriao();
   await passar(5000);
-  expect(segundo.onPresente.mock.calls).toEqual([[{ deviceId: 'd', userId: 7, nome: 'Tomás' }]]);
+  expect(segundo.onPresente.mock.calls).toEqual([[{ deviceId: 'd', userId: 7, nome: '' }]]);
   expect(primeiro.onPresente).not.toHaveBeenCalled();
   expect(guest.onRecebido).not.toHaveBeenCalled();
 });
