@@ -42,13 +42,15 @@ export async function lerAdiada(id: string): Promise<RunPorGuardar | null> {
   return texto ? (lerGuardada(texto) as Guardada) : null;
 }
 
-/** Stores a run that was kept, under the time at which it was made. Null when there is none, or its athlete has yet to come. */
+/** Stores a run that was kept, under the time at which it was made. Gives its result; null while its athlete has yet to come. */
 export async function guardarAdiada(id: string, novas: Partial<RunDeAlguem> = {}): Promise<Resultado | null> {
   const conta = await donoDosRegistos();
   const resultado = await (await getDb()).transaction(async (tx) => {
     const { quem, run, treino, em } = lerGuardada(await lerDefinicao(tx, CHAVE + id));
-    const atleta = quem && (await atletaDe(quem, conta, tx));
-    if (!atleta || !run) return null;
+    // A pull that brought the profile may have stored it meanwhile.
+    if (!quem || !run) return tx.first<Resultado>('SELECT * FROM resultados WHERE id = ?', [id]);
+    const atleta = await atletaDe(quem, conta, tx);
+    if (!atleta) return null;
     const completa = { ...run, ...novas, atletaId: atleta.id, atletaNome: atleta.nome };
     await tx.run('DELETE FROM settings WHERE key = ?', [CHAVE + id]);
     return gravarResultado(tx, completa, treino, { id, createdAt: em });

@@ -49,13 +49,18 @@ interface Reaction {
 }
 
 const TOLERANCIA_MS = 30;
+/** An estimate of the clocks that is older is checked when a schedule comes. */
+const VALIDADE_MS = 5000;
+const SONDAS_DA_CONFERENCIA = 3;
 
 /** One phone's side of a reaction room, alike for host and guests and for both transports. Used for one room. */
 export class ReactionLightsOrchestrator {
   private readonly timer: ReactionTimer;
   private sync: ClockSync | null = null;
-  /** A schedule that came before the clock estimate. */
-  private emEspera: readonly StimulusEvent[] | null = null;
+  /** When the clocks were compared, on this phone's two. */
+  private comparados = { now: 0, monotonic: 0 };
+  /** The last schedule. It waits for the clock estimate. */
+  private horario: readonly StimulusEvent[] | null = null;
   private cancelar = () => {};
   private removedores: (() => void)[] = [];
   private ultimo: StimulusEvent | null = null;
@@ -79,8 +84,30 @@ export class ReactionLightsOrchestrator {
     ];
     await transport.join(roomCode);
     const sleep = (ms: number) => new Promise<void>((acordar) => this.deps.setTimer(acordar, ms));
-    this.sync = await runClockSync(() => transport.timeProbe(), clockSyncRounds, { now, sleep, interProbeDelayMs });
-    if (this.emEspera) this.onEventsScheduled(this.emEspera);
+    this.comparou(await runClockSync(() => transport.timeProbe(), clockSyncRounds, { now, sleep, interProbeDelayMs }));
+  }
+
+  private comparou(sync: ClockSync): void {
+    const { now, monotonic } = this.deps;
+    this.sync = sync;
+    this.comparados = { now: now(), monotonic: monotonic() };
+    if (this.horario) this.armar(sync, this.horario);
+  }
+
+  /** How far this phone's clock was put right, or the host's, since the two were compared: a lobby can last. */
+  private async conferirRelogios(antes: ClockSync): Promise<void> {
+    const { transport, now, monotonic } = this.deps;
+    const passou = monotonic() - this.comparados.monotonic;
+    const salto = now() - this.comparados.now - passou;
+    const saltou = Math.abs(salto) > TOLERANCIA_MS;
+    if (!saltou && this.horario) this.armar(antes, this.horario);
+    if (!saltou && passou < VALIDADE_MS) return;
+    const semSalto = { ...antes, offsetMs: Math.round(antes.offsetMs - salto) };
+    const agora = await runClockSync(() => transport.timeProbe(), SONDAS_DA_CONFERENCIA, { now }).catch(() => semSalto);
+    // Either estimate may be wrong by half of its way there and back.
+    const incerteza = (antes.rttMs + agora.rttMs) / 2 + TOLERANCIA_MS;
+    if (saltou || Math.abs(agora.offsetMs - antes.offsetMs) > incerteza) this.comparou(agora);
+    else this.comparados = { now: now(), monotonic: monotonic() };
   }
 
   async startOnline(api: (path: string, opcoes: { method: 'POST' }) => Promise<unknown>): Promise<void> {
@@ -105,9 +132,12 @@ export class ReactionLightsOrchestrator {
   /** Arms this phone's stimuli, in place of any schedule before. */
   onEventsScheduled(events: readonly StimulusEvent[]): void {
     if (this.parado) return;
-    this.emEspera = this.sync ? null : events;
-    if (!this.sync) return;
-    const { offsetMs } = this.sync;
+    this.horario = events;
+    if (this.sync) void this.conferirRelogios(this.sync);
+  }
+
+  private armar({ offsetMs }: ClockSync, events: readonly StimulusEvent[]): void {
+    if (this.parado) return;
     const { deviceId, onStimulus, onScheduled } = this.deps;
     const acender = (evento: StimulusEvent) => {
       this.timer.markOnset();

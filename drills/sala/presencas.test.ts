@@ -53,6 +53,18 @@ describe.each(['offline', 'online'] as const)('%s', (ligacao) => {
     expect(quantas([ana, rui, eva])).toEqual([5, 0, 5]);
   });
 
+  test('a clock that is put right in the lobby costs nobody a turn', async () => {
+    const { ana, convidados } = await sala('10', 'rui', 'eva');
+    const [rui, eva] = convidados;
+    await passar(20_000);
+    rui.processo.desvio += 180_000;
+    ana.processo.desvio -= 60_000;
+    await passar(10_000);
+    await ana.fazer(ana.motor.comecar);
+    await passar(30_000);
+    expect(vezes([ana, rui, eva])).toEqual(ate(10));
+  });
+
   test('the coming turns are dealt anew when somebody comes or leaves, and whoever comes too late is told', async () => {
     const { ana, convidados, entrar } = await sala('18', 'rui');
     const [rui] = convidados;
