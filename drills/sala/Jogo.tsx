@@ -60,7 +60,7 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
           <Disco
             key={estimulo.fireAtServerMs}
             estimulo={estimulo}
-            apressado={estado.apressado === estimulo}
+            aviso={estado.apressado === estimulo ? t(`drillSalaReacao.${estado.tarde ? 'tarde' : 'calma'}`) : null}
             apareceu={motor.apareceu}
           />
         ) : (
@@ -81,11 +81,12 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
 
 interface PropsDoDisco {
   estimulo: StimulusEvent;
-  apressado: boolean;
+  /** Why the touch didn't count. */
+  aviso: string | null;
   apareceu: MotorDaSala['apareceu'];
 }
 
-function Disco({ estimulo, apressado, apareceu }: PropsDoDisco) {
+function Disco({ estimulo, aviso, apareceu }: PropsDoDisco) {
   const { t } = useI18n();
   const texto = useRef<ComponentRef<typeof Text>>(null);
   const cor = estimulo.stimulusValue ?? CORES_INICIAIS.targetColor;
@@ -98,14 +99,7 @@ function Disco({ estimulo, apressado, apareceu }: PropsDoDisco) {
       <Text ref={texto} peso={800} style={{ fontSize: 40, color: tintaSobre(cor) }}>
         {t('drillSalaReacao.toca')}
       </Text>
-      {apressado && (
-        <Mensagem
-          centro
-          letra="forte"
-          texto={t('drillSalaReacao.calma')}
-          style={[estilos.calma, { color: tintaSobre(cor) }]}
-        />
-      )}
+      <Mensagem centro letra="forte" texto={aviso} style={[estilos.calma, { color: tintaSobre(cor) }]} />
     </View>
   );
 }

@@ -38,6 +38,27 @@ test.each<[string, number[], number[], number]>([
   expect(jogar([1000], toques)).toEqual({ reacoes, recusas });
 });
 
+test('who answers a light when the next one is up already hears that', () => {
+  const tardes: boolean[] = [];
+  const juiz = criarJuiz(
+    () => {},
+    (tarde) => tardes.push(tarde),
+  );
+  for (const em of [1000, 1280]) {
+    juiz.acendeu();
+    juiz.apareceu(em + 10);
+  }
+  juiz.tocou(1300);
+  juiz.tocou(1390);
+  juiz.acendeu();
+  juiz.apareceu(3000);
+  juiz.tocou(3400);
+  juiz.acendeu();
+  juiz.apareceu(5000);
+  juiz.tocou(5050);
+  expect(tardes).toEqual([true, false]);
+});
+
 test('no steady rhythm is quicker than 300 ms on average', () => {
   const luzes = Array.from({ length: 200 }, (_, i) => 1000 + i * 2203);
   for (let ritmo = 30; ritmo <= 1000; ritmo += 10) {

@@ -8,11 +8,16 @@ interface Luz {
   vista: number | null;
   /** The arena was touched shortly before. */
   inquieta: boolean;
+  /** It took the place of a light that nobody had answered. */
+  seguida: boolean;
   porJulgar: number[];
 }
 
-/** Tells an answer to a light from a finger that taps without pause. A refused touch leaves the light up. */
-export function criarJuiz(responder: (instante: number) => void, recusar: () => void) {
+/**
+ * Tells an answer to a light from a finger that taps without pause. A refused touch leaves the light up; `tarde` says
+ * that it was meant for the light before.
+ */
+export function criarJuiz(responder: (instante: number) => void, recusar: (tarde: boolean) => void) {
   let luz: Luz | null = null;
   /** The last touch in the dark, or of a finger that hasn't let go since. */
   let emVao = Number.NEGATIVE_INFINITY;
@@ -31,7 +36,7 @@ export function criarJuiz(responder: (instante: number) => void, recusar: () => 
       // The finger landed in the dark, and the app heard of it after the frame.
       if (luz && instante < luz.vista) luz.inquieta ||= luz.vista - instante <= SOSSEGO_MS;
       if (!luz || luz.inquieta) emVao = Math.max(emVao, instante);
-      if (luz) recusar();
+      if (luz) recusar(luz.seguida && instante - luz.vista < MENOR_REACAO_MS);
     }
   }
 
@@ -45,8 +50,9 @@ export function criarJuiz(responder: (instante: number) => void, recusar: () => 
     apagou,
     /** A light is put up, in place of any before it. */
     acendeu(): void {
+      const seguida = luz !== null;
       apagou();
-      luz = { vista: null, inquieta: false, porJulgar: [] };
+      luz = { vista: null, inquieta: false, seguida, porJulgar: [] };
     },
     /** The first frame of the light was drawn. */
     apareceu(instante: number): void {

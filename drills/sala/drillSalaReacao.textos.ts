@@ -29,6 +29,7 @@ export const drillSalaReacao = {
   },
   toca: { pt: 'TOCA', en: 'TAP' },
   calma: { pt: 'Espera um pouco e toca outra vez.', en: 'Wait a moment, then tap again.' },
+  tarde: { pt: 'Tarde: já era outra luz.', en: 'Too late: that was already the next light.' },
   preparaTe: { pt: 'Prepara-te…', en: 'Get ready…' },
   semVez: {
     pt: 'O treino já começou e este telemóvel não tem vez. Entra na próxima sala.',

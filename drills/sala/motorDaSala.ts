@@ -18,6 +18,7 @@ const FORA: EstadoDaSala = {
   deviceIds: [],
   estimulo: null,
   apressado: null,
+  tarde: false,
   classificacao: [],
   ligacao: null,
   ausenciaMs: null,

@@ -69,7 +69,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
       toques = Promise.all([toques, reagir(presenca, ler(), instante).catch(falhou)]);
       mudar({ estimulo: null });
     },
-    () => mudar({ apressado: ler().estimulo }),
+    (tarde) => mudar({ apressado: ler().estimulo, tarde }),
   );
 
   function agendarFim(qual: keyof typeof fins, ms: number): void {
