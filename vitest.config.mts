@@ -15,5 +15,7 @@ export default defineConfig({
     include: ['**/*.test.ts'],
     exclude: ['node_modules/**', 'e2e/**', 'dist*/**', 'android/**'],
     testTimeout: 30_000,
+    // On a busy computer a server with its sample people takes longer to start than hooks are given.
+    hookTimeout: 60_000,
   },
 });

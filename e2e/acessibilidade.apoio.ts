@@ -56,10 +56,10 @@ export async function faltasDeAcesso(page: Page, so?: string): Promise<string[]>
   // Half a megabyte, which a page that has it needn't be sent again.
   if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(`(() => { ${AXE} })()`);
   const desfazer = await page.evaluateHandle(alisar, BRILHOS);
-  const { violations } = await page.evaluate(
+  const { violations, incomplete } = await page.evaluate(
     (regra) =>
       (globalThis as unknown as { axe: typeof Axe }).axe.run({
-        resultTypes: ['violations'],
+        resultTypes: ['violations', 'incomplete'],
         ...(regra && { runOnly: [regra] }),
       }),
     so,
@@ -73,6 +73,11 @@ export async function faltasDeAcesso(page: Page, so?: string): Promise<string[]>
         .filter(({ html }) => id !== 'label-content-name-mismatch' || !DE_NOME_FIXO.test(html))
         .map(({ html, failureSummary }) => `${id}: ${html.replace(/ (class|style)="[^"]*"/g, '')} ${failureSummary}`),
     );
+  // Of text in its background's own colour it only says that somebody should look.
+  const invisiveis = incomplete
+    .flatMap(({ nodes }) => nodes.filter(({ any }) => any[0]?.data?.messageKey === 'equalRatio'))
+    .map(({ html }) => `color-contrast: in its background's colour: ${html.replace(/ (class|style)="[^"]*"/g, '')}`);
+  graves.push(...invisiveis);
   if (so) return graves;
   const semNome = (await page.locator('body').ariaSnapshot()).match(SEM_NOME) ?? [];
   return [...graves, ...semNome.map((linha) => `a control without a name: ${linha.trim()}`)];

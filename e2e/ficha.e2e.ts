@@ -186,8 +186,8 @@ test('of Matilde, whom Ana may only read, nothing of body or health shows', asyn
   await expect(page.getByRole('tablist', { name: 'Ficha do atleta' })).toHaveText('DesempenhoAvaliações');
   await expect(telefone.texto('Toques de base')).toBeVisible();
   await expect
-    .poll(() => telefone.pedidos(/estado-clinico$|notas-clinicas$|^\/escolar\//).filter((p) => p.estado === 403).length)
-    .toBeGreaterThanOrEqual(3);
+    .poll(() => telefone.pedidos(/estado-clinico$|notas-clinicas$/).filter((p) => p.estado === 403).length)
+    .toBeGreaterThanOrEqual(2);
   await expect(telefone.texto(/Usar nos drills|Alta clínica|Medições atuais|Ver testes e notas/)).toHaveCount(0);
   await telefone.separador('Avaliações').click();
   await telefone.botao(/^Sprint de 20 m/).click();

@@ -119,7 +119,8 @@ test('a coach’s exercise reaches those whom the administrator chose, and one t
   await rui.abrirComo('rui', '/exercicios');
   await rui.botao(/atualizar biblioteca/).click();
   await rui.ok(/[1-9]\d* exercício\(s\) adicionado/);
-  for (const nome of [DA_ANA, 'Da Alice para todos']) await expect(await naBiblioteca(rui, nome)).toBeVisible();
+  for (const nome of [DA_ANA, 'Da Alice para todos'])
+    await expect(await naBiblioteca(rui, nome)).toContainText('15 min');
 });
 
 test('an administrator sends a metric back with a reason, and without network reads that nothing could be loaded', async ({

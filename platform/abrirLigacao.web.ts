@@ -1,4 +1,4 @@
-import { painel } from './telefone.web';
+import { naLingua, painel } from './telefone.web';
 
 /** A message as the phone's mail app would show it: `mailto:` knows no other escapes than percent signs. */
 function carta(endereco: string): string {
@@ -6,7 +6,7 @@ function carta(endereco: string): string {
   const { subject = '', body = '' } = Object.fromEntries(
     campos.split('&').map((campo) => campo.split('=').map(decodeURIComponent)),
   );
-  return `Para: ${decodeURIComponent(para)}\nAssunto: ${subject}\n\n${body}`;
+  return `${naLingua('Para')}: ${decodeURIComponent(para)}\n${naLingua('Assunto')}: ${subject}\n\n${body}`;
 }
 
 /** A panel stands in for the other app; a phone without one is its second answer. */

@@ -1,5 +1,6 @@
 import type { Cena, DispositivoDeCamara, Processador, Visto } from './camara.tipos';
 import type { EntradaNoGoogle } from './google.tipos';
+import { EM_INGLES } from './painel.dados';
 
 /**
  * The browser stands in for a phone. What a person would do to the phone (put a finger on the sensor, tap a notice)
@@ -98,25 +99,29 @@ export function lembrar(): void {
   localStorage.setItem(CHAVE, JSON.stringify({ biometria, permissaoDeAvisos, permissaoDeBluetooth, letra }));
 }
 
+/** A text of the phone's own in the app's language; the app's texts are in it already. */
+export const naLingua = (texto: string): string =>
+  (document.documentElement.lang === 'en' && EM_INGLES[texto]) || texto;
+
 /** A panel of the phone's own, above the app: a text and its answers. */
 export function painel<T>(titulo: string, texto: string, respostas: { rotulo: string; valor: T }[]): Promise<T> {
   return new Promise((resolve) => {
     const caixa = document.createElement('div');
     caixa.setAttribute('role', 'dialog');
-    caixa.setAttribute('aria-label', titulo);
+    caixa.setAttribute('aria-label', naLingua(titulo));
     caixa.style.cssText =
       'position:fixed;left:12px;right:12px;bottom:12px;z-index:99999;max-width:420px;margin:0 auto;padding:18px;' +
       'border-radius:20px;background:#2b2d30;color:#fff;font:15px system-ui;box-shadow:0 12px 40px #0009';
     const cabeca = document.createElement('strong');
-    cabeca.textContent = titulo;
+    cabeca.textContent = naLingua(titulo);
     const corpo = document.createElement('p');
-    corpo.textContent = texto;
+    corpo.textContent = naLingua(texto);
     corpo.style.cssText = 'white-space:pre-wrap;max-height:60vh;overflow:auto';
     caixa.append(cabeca, corpo);
     for (const { rotulo, valor } of respostas) {
       const botao = document.createElement('button');
       botao.type = 'button';
-      botao.textContent = rotulo;
+      botao.textContent = naLingua(rotulo);
       botao.style.cssText =
         'margin:0 8px 8px 0;padding:10px 16px;border:0;border-radius:12px;background:#4b4f55;color:#fff;font:inherit';
       botao.onclick = () => {

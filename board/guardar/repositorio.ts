@@ -8,7 +8,6 @@ import {
   atualDoConflito,
   type DiagramaGuardado,
   getAuth,
-  jaNaoExiste,
   semSessao,
 } from '@/data/api';
 import { desenhoLembrado, getDb, lembrarDesenho, nowIso } from '@/data/store';
@@ -74,12 +73,7 @@ function conflitoDe(erro: unknown): ConflitoDiagrama | null {
 
 export const repoApp = (): RepositorioDeDiagramas => ({
   async carregar(exercicioId) {
-    const copia = await comMemoria(exercicioId, (token) =>
-      apiDiagramaGet(token, exercicioId).catch((erro: unknown) => {
-        if (jaNaoExiste(erro)) return null;
-        throw erro;
-      }),
-    );
+    const copia = await comMemoria(exercicioId, (token) => apiDiagramaGet(token, exercicioId));
     return copia && lida(copia);
   },
   async noTelefone(exercicioId) {

@@ -1,4 +1,5 @@
 import type { AlteracaoDoCatalogo } from '@/data/tipos';
+import { jaNaoExiste } from './cliente';
 import { comConsulta, del, get, type Id, post, put, rota } from './pedidos';
 
 export interface PastaDeExercicios {
@@ -57,8 +58,15 @@ export function atualDoConflito(corpo: unknown): DiagramaGuardado | null {
 
 export const apiDiagramasLista = async (token: string) =>
   (await get<{ diagramas?: { exercicio_id: string }[] }>(token, '/diagramas')).diagramas ?? [];
-export const apiDiagramaGet = (token: string, exercicioId: string) =>
-  get<DiagramaGuardado>(token, caminhoDiagrama(exercicioId));
+/** Null when none is stored, which an older service answers with a 404. */
+export async function apiDiagramaGet(token: string, exercicioId: string): Promise<DiagramaGuardado | null> {
+  const pedido = get<DiagramaGuardado | { diagrama: null }>(token, `${caminhoDiagrama(exercicioId)}?se_houver=1`);
+  const copia = await pedido.catch((erro: unknown) => {
+    if (jaNaoExiste(erro)) return null;
+    throw erro;
+  });
+  return copia?.diagrama === null ? null : copia;
+}
 export const apiDiagramaPut = (token: string, exercicioId: string, diagrama: string, esperado?: string | null) =>
   put<Partial<DiagramaGuardado>>(token, caminhoDiagrama(exercicioId), corpoDoPut(diagrama, esperado));
 export const apiDiagramaDelete = (token: string, exercicioId: string) => del(token, caminhoDiagrama(exercicioId));

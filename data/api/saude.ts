@@ -137,20 +137,33 @@ export interface AtletaNaEscola {
 }
 
 export const apiEscolarTreinador = (token: string) => get<{ atletas: AtletaNaEscola[] }>(token, '/escolar');
+export interface ContaEscolar {
+  n: number;
+  alertas: number;
+  /** Missing from an older service. */
+  resumos?: { atleta_id: string; proximos: number; alertas: number }[];
+}
+const contarEscolar = (token: string) => get<ContaEscolar | { atletas: AtletaNaEscola[] }>(token, '/escolar?resumo=1');
+
 /** How many athletes a coach follows at school, and how many grades dropped lately. */
-export async function apiContarEscolar(token: string): Promise<{ n: number; alertas: number }> {
-  const resposta = await get<{ n: number; alertas: number } | { atletas: AtletaNaEscola[] }>(
-    token,
-    '/escolar?resumo=1',
-  );
+export async function apiContarEscolar(token: string): Promise<ContaEscolar> {
+  const resposta = await contarEscolar(token);
   if ('n' in resposta) return resposta;
   // A service that doesn't count yet sends the list.
   const { atletas } = resposta;
   return { n: atletas.length, alertas: atletas.reduce((total, { alertas }) => total + alertas.length, 0) };
 }
 export const apiEscolar = (token: string, atletaId: string) => get<DadosEscolares>(token, rota`/escolar/${atletaId}`);
-export const apiEscolarResumo = (token: string, atletaId: string) =>
-  get<{ proximos: number; alertas: number }>(token, rota`/escolar/${atletaId}?resumo=1`);
+/** Null for an athlete whom the coach doesn't follow at school. */
+export async function apiEscolarResumo(
+  token: string,
+  atletaId: string,
+): Promise<{ proximos: number; alertas: number } | null> {
+  const conta = await contarEscolar(token);
+  if ('resumos' in conta && conta.resumos) return conta.resumos.find((a) => a.atleta_id === atletaId) ?? null;
+  // An older service is asked about each, and refuses where nobody has consented.
+  return get(token, rota`/escolar/${atletaId}?resumo=1`);
+}
 export const apiCriarTesteEscolar = (
   token: string,
   atletaId: string,

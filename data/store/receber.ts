@@ -62,7 +62,8 @@ const COLUNAS: Colunas = {
     fase: texto(r.fase, 'formacao'),
     escalaoMin: texto(r.escalaoMin, 'Sub-13'),
     escalaoMax: texto(r.escalaoMax, 'Sénior'),
-    duracaoMin: numero(r.duracaoMin),
+    // An exercise that an administrator writes comes without one.
+    duracaoMin: numero(r.duracaoMin) || 15,
     intensidade: numero(r.intensidade, 3),
     material: texto(r.material),
     descricao: texto(r.descricao),

@@ -78,6 +78,7 @@ test("who gets what of an athlete's file", async () => {
   expect((await decide.pedir('POST', `/consentimentos/${dele}/escolar/revogar`, {})).estado).toBe(204);
   expect((await ana.pedir('GET', `/escolar/${dele}?resumo=1`)).estado).toBe(403);
   expect(await ler(ana, '/escolar')).toEqual({ atletas: [] });
+  expect(await ler(ana, '/escolar?resumo=1')).toEqual({ n: 0, alertas: 0, resumos: [] });
 });
 
 test('an athlete gets their own plans in force, with how to do them', async () => {

@@ -1,4 +1,4 @@
-import type { apiContarEscolar, apiEscolar, apiEscolarResumo, apiEscolarTreinador, TesteEscolar } from '@/data/api';
+import type { apiEscolar, apiEscolarResumo, apiEscolarTreinador, ContaEscolar, TesteEscolar } from '@/data/api';
 import type { Db } from '@/data/db';
 import type { Amostra } from '../amostra/amostra';
 import { registarAcesso } from '../encarregados/modulos/acessos';
@@ -63,13 +63,20 @@ const rotas = [
     metodo: 'GET',
     caminho: '/escolar',
     quem: so('treinador'),
-    async faz(pedido): Promise<Awaited<ReturnType<typeof apiEscolarTreinador> | ReturnType<typeof apiContarEscolar>>> {
+    async faz(pedido): Promise<ContaEscolar | Awaited<ReturnType<typeof apiEscolarTreinador>>> {
       const seus = await acompanhados(pedido);
-      // A home asks for the counts each time; that opens nobody's data.
+      // A home and each athlete's file ask for the counts each time; that opens nobody's data.
       if (pedido.consulta.get('resumo') === '1') {
         const hoje = diaLocal(pedido.agora);
-        const alertas = seus.map(async ({ atleta_id }) => contarAlertas(await testesDe(pedido.db, atleta_id), hoje));
-        return { n: seus.length, alertas: (await Promise.all(alertas)).reduce((total, n) => total + n, 0) };
+        let total = 0;
+        const resumos: ContaEscolar['resumos'] = [];
+        for (const { atleta_id } of seus) {
+          const testes = await testesDe(pedido.db, atleta_id);
+          const { proximos, alertas } = resumoEscolar(testes, hoje);
+          resumos.push({ atleta_id, proximos: proximos.length, alertas: alertas.length });
+          total += contarAlertas(testes, hoje);
+        }
+        return { n: seus.length, alertas: total, resumos };
       }
       const atletas = seus.map(async (a) => {
         await registarAcesso(pedido, { atleta: a.atleta_id, modulo: MODULO, como: 'lista' });

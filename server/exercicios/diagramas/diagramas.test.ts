@@ -40,6 +40,7 @@ test('each account has drawings of its own, an unverified coach too; a minor wit
   const [ana, novo] = [await como('ana'), c.telefone('novo.orvel')];
   await novo.registar('novo@teste.test', 'treinador_gr');
   expect((await novo.pedir('GET', '/diagramas/base-esp-4')).estado).toBe(404);
+  expect(await novo.pedir('GET', '/diagramas/base-esp-4?se_houver=1')).toMatchObject({ corpo: { diagrama: null } });
   expect((await novo.pedir('PUT', '/diagramas/base-esp-4', { diagrama: desenho('meu') })).estado).toBe(200);
   expect((await novo.pedir('GET', '/diagramas')).corpo).toEqual({ diagramas: [{ exercicio_id: 'base-esp-4' }] });
   await novo.pedir('DELETE', '/diagramas/base-esp-4');

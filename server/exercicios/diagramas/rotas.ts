@@ -1,5 +1,5 @@
 import { desserializar } from '@/catalogue/diagrama';
-import type { apiDiagramaGet, apiDiagramaPut, apiDiagramasLista, DiagramaGuardado } from '@/data/api';
+import type { apiDiagramaPut, apiDiagramasLista, DiagramaGuardado } from '@/data/api';
 import { ouNulo, texto } from '../../http/entrada';
 import { naoEncontrado, Recusa } from '../../http/recusa';
 import { type Autor, CONTA, rota } from '../../http/rota';
@@ -31,10 +31,12 @@ export const rotas = [
     metodo: 'GET',
     caminho: '/diagramas/:exercicio',
     quem: CONTA,
-    async faz(pedido): ReturnType<typeof apiDiagramaGet> {
+    async faz(pedido): Promise<DiagramaGuardado | { diagrama: null }> {
       const copia = await copiaDe(pedido, pedido.params.exercicio);
-      if (!copia) throw naoEncontrado('Sem diagrama guardado.');
-      return copia;
+      if (copia) return copia;
+      // A browser writes each 404 into its console, and most exercises have no drawing of one's own.
+      if (pedido.consulta.get('se_houver') === '1') return { diagrama: null };
+      throw naoEncontrado('Sem diagrama guardado.');
     },
   }),
   rota({
