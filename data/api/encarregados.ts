@@ -20,6 +20,8 @@ export interface SugestaoClinica {
 interface EstadoDoConsentimento {
   status: 'nenhum' | 'pendente' | (string & {});
   guardian_email?: string | null;
+  /** Who has allowed or refused the account. */
+  answered_by?: string | null;
   allow_ranking: boolean;
   ranking_status: 'nenhum' | 'pendente' | 'recusado' | (string & {});
 }
@@ -173,11 +175,15 @@ export const apiAcessosPartilha = (token: string, id: Id) =>
 
 /** `encarregados` are the names of the child's other guardians. */
 export const apiTreinadoresEE = (token: string, atletaId: string) =>
-  get<{ treinadores: TreinadorDoEducando[]; encarregados?: string[] }>(
-    token,
-    rota`/guardian/treinadores?atleta_id=${atletaId}`,
-  );
+  get<{
+    treinadores: TreinadorDoEducando[];
+    /** Whose access a guardian took back, and could give back. */
+    retirados?: TreinadorDoEducando[];
+    encarregados?: string[];
+  }>(token, rota`/guardian/treinadores?atleta_id=${atletaId}`);
 export const apiEeRetirarTreinador = (token: string, id: Id) => post(token, rota`/guardian/treinadores/${id}/retirar`);
+export const apiEePermitirTreinador = (token: string, id: Id) =>
+  post(token, rota`/guardian/treinadores/${id}/permitir`);
 export const apiFisiosEE = (token: string) => get<{ fisios: FisioDoEducando[] }>(token, '/guardian/fisios');
 export const apiLigarFisio = (token: string, atletaId: string, codigo: string) =>
   post(token, '/guardian/fisios', { atleta_id: atletaId, codigo });

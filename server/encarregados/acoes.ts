@@ -7,11 +7,13 @@ import { rota, TODOS } from '../http/rota';
 import { escreverEmail } from '../nucleo/conta';
 import { encarregadosDe, quemResponde } from '../nucleo/educandos';
 import { nomeNaCarta } from '../nucleo/nomePublico';
-import { consentimentoDe } from './consentimento';
+import { type Consentimento, consentimentoDe, esquecerEndereco } from './consentimento';
 
-const cartaDoCodigo = (atleta: string, codigo: string) =>
+const cartaDoCodigo = (atleta: string, { id, codigo }: Pick<Consentimento, 'id' | 'codigo'>) =>
   [
-    `Autorizaste a conta de ${atleta}.`,
+    // The name may end in the full stop of an initial.
+    `Autorizaste a conta de ${atleta.replace(/\.$/, '')}.`,
+    `O código desta carta serve uma vez. Se houver outro encarregado de educação, o código novo está na página da autorização: /_dev/decisoes#autorizacao-${id}`,
     `Para acompanhares ${atleta}, entra na app com a tua conta de encarregado de educação, ou cria uma, e escreve lá este código: ${codigo}`,
   ].join('\n');
 
@@ -20,11 +22,23 @@ export const acoes = [
     metodo: 'POST',
     caminho: '/_dev/consentimentos',
     quem: TODOS,
-    entrada: { atleta: texto(), genero: umDe('dados', 'ranking'), estado: umDe('pendente', 'aceite', 'recusado') },
+    entrada: {
+      atleta: texto(),
+      genero: umDe('dados', 'ranking'),
+      estado: umDe('pendente', 'aceite', 'recusado', 'desconhecido'),
+    },
     async faz({ db, corpo, agora }) {
       const atleta = await pessoa(db, corpo.atleta);
       const pedido = await consentimentoDe(db, atleta.id, corpo.genero);
       if (!pedido) throw naoEncontrado(`${atleta.nome} ainda não pediu esta autorização.`);
+      if (corpo.estado === 'desconhecido') {
+        await db.run(
+          'DELETE FROM educandos WHERE atleta = ? AND encarregado IN (SELECT id FROM contas WHERE email = ?)',
+          [atleta.id, pedido.email],
+        );
+        await esquecerEndereco(db, pedido.email, atleta.id);
+        return {};
+      }
       // A letter may be older than the link to a guardian, whose say it then is; a yes can always be taken back.
       const retira = pedido.estado === 'aceite' && corpo.estado === 'recusado';
       if (corpo.estado !== 'pendente' && !retira) {
@@ -33,15 +47,17 @@ export const acoes = [
           throw new Recusa(422, `${pedido.email} já não responde por ${atleta.nome}.`);
         }
       }
-      await db.run('UPDATE consentimentos SET estado = ?, respondido_em = ? WHERE id = ?', [
+      const respondeu = corpo.estado !== 'pendente';
+      await db.run('UPDATE consentimentos SET estado = ?, respondido_em = ?, endereco_respondeu = ? WHERE id = ?', [
         corpo.estado,
-        corpo.estado === 'pendente' ? null : agora,
+        respondeu ? agora : null,
+        Number(respondeu),
         pedido.id,
       ]);
       const autorizou = corpo.genero === 'dados' && corpo.estado === 'aceite' && pedido.estado !== 'aceite';
       const jaLigado = (await encarregadosDe(db, atleta.id)).some(({ email }) => email === pedido.email);
       if (autorizou && !jaLigado) {
-        const carta = cartaDoCodigo(nomeNaCarta(atleta.nome), pedido.codigo);
+        const carta = cartaDoCodigo(nomeNaCarta(atleta.nome), pedido);
         await escreverEmail(db, pedido.email, 'O código do teu educando', carta, agora);
       }
       return { codigo: pedido.codigo };
@@ -61,7 +77,7 @@ export const decisoes: Decisao[] = [
         (k) => html`<tr id="autorizacao-${k.id}"><td>${k.nome_atleta}<br><small>${k.email}</small></td>
           <td>${k.genero === 'dados' ? 'dados de treino' : 'fotografia na classificação'}: ${k.estado}
             ${k.estado === 'aceite' && k.genero === 'dados' && html`<br>código para a encarregada ou o encarregado: <strong>${k.codigo}</strong>`}</td>
-          <td>${botoes('consentimentos', { atleta: k.conta, genero: k.genero }, 'estado', { aceite: 'Autorizar', recusado: 'Recusar' })}</td></tr>`,
+          <td>${botoes('consentimentos', { atleta: k.conta, genero: k.genero }, 'estado', { aceite: 'Autorizar', recusado: 'Recusar', desconhecido: 'Não conheço esta criança' })}</td></tr>`,
       ),
     );
   },

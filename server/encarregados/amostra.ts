@@ -31,6 +31,7 @@ export async function amostra(a: Amostra): Promise<void> {
       codigo: novoCodigo(8),
       em: a.instante(dias),
       respondido_em: estado === 'aceite' ? a.instante(dias + 1) : null,
+      endereco_respondeu: estado === 'aceite' ? 1 : 0,
     });
     if (estado === 'pendente') {
       const { assunto, texto } = await cartaDoPedido(a.db, a.conta(filho), genero);

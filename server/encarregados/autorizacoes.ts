@@ -16,10 +16,10 @@ async function decidirFoto(autor: Autor, educando: Educando, sim: boolean): Prom
   const { linha, atleta } = educando;
   exigirQueDecida(autor, atleta);
   await db.run(
-    `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em, respondido_em)
-     VALUES (?, ?, 'ranking', ?, ?, ?, ?, ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
+    `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em, respondido_em, endereco_respondeu)
+     VALUES (?, ?, 'ranking', ?, ?, ?, ?, ?, ?, 1) ON CONFLICT (conta, genero) DO UPDATE SET
      email = excluded.email, nome = excluded.nome, estado = excluded.estado,
-     respondido_em = excluded.respondido_em`,
+     respondido_em = excluded.respondido_em, endereco_respondeu = 1`,
     [atleta.id, linha.id, conta.email, conta.nome, sim ? 'aceite' : 'recusado', novoCodigo(8), agora, agora],
   );
 }

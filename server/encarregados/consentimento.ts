@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import { VALE_O_SIM } from '../nucleo/acessos';
 import type { Conta } from '../nucleo/conta';
 import { quemRespondeu } from '../nucleo/educandos';
 import { nomeNaCarta } from '../nucleo/nomePublico';
@@ -16,8 +17,35 @@ export interface Consentimento {
   respondido_em: string | null;
 }
 
+/** What was last asked, and its answer. A yes that nobody stands behind any more is as good as never asked for. */
 export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
-  db.first<Consentimento>('SELECT * FROM consentimentos WHERE conta = ? AND genero = ?', [conta, genero]);
+  db.first<Consentimento>(
+    `SELECT * FROM consentimentos k WHERE conta = ? AND genero = ? AND (estado <> 'aceite' OR ${VALE_O_SIM})`,
+    [conta, genero],
+  );
+
+/**
+ * An address has no say in a child any more, or never had one: its answers name nobody. Its yes passes to another linked
+ * guardian, or ends; a no of somebody who did answer for the child holds until the next yes.
+ */
+export async function esquecerEndereco(db: Db, email: string, crianca?: number): Promise<void> {
+  const [deQuem, valores] =
+    crianca === undefined ? ['email = ?', [email]] : ['email = ? AND conta = ?', [email, crianca]];
+  const outro = `SELECT o.email FROM educandos e JOIN contas o ON o.id = e.encarregado
+    WHERE e.atleta = consentimentos.conta AND NOT o.bloqueada AND o.email <> ? ORDER BY o.id LIMIT 1`;
+  await db.run(
+    `UPDATE consentimentos SET email = (${outro}), nome = NULL WHERE ${deQuem} AND estado = 'aceite' AND EXISTS (${outro})`,
+    [email, ...valores, email],
+  );
+  const umNao =
+    crianca === undefined ? "estado = 'recusado' OR recusado_antes" : 'recusado_antes AND NOT endereco_respondeu';
+  await db.run(
+    `UPDATE consentimentos SET estado = 'recusado', email = '', nome = NULL, endereco_respondeu = 0
+     WHERE ${deQuem} AND (${umNao})`,
+    valores,
+  );
+  await db.run(`DELETE FROM consentimentos WHERE ${deQuem}`, valores);
+}
 
 const O_QUE = { dados: 'guardar e partilhar os dados de treino', ranking: 'mostrar a fotografia nas classificações' };
 

@@ -1,3 +1,4 @@
+import { precisaDeConsentimento } from '@/data/idade';
 import { email, texto } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { rota } from '../http/rota';
@@ -18,13 +19,15 @@ const tabelas: Tabelas = {
   },
 };
 
-const convite = (treinador: string, atleta: string) =>
+const convite = (treinador: string, atleta: string, crianca: boolean) =>
   [
     `${treinador} treina ${atleta} e pediu-nos que te escrevêssemos.`,
     'Na app ficam registados o nome, a data de nascimento, as presenças, os resultados dos treinos e das avaliações, ' +
       'a altura e o peso e, na análise técnica, medidas da postura tiradas de vídeos curtos.',
-    `Para acompanhares tudo isto na app, ${atleta} cria primeiro uma conta de atleta e escreve lá o teu email. ` +
-      'Recebes então um pedido de autorização, e a tua resposta liga as vossas contas.',
+    crianca
+      ? `Para acompanhares tudo isto na app, ${atleta} cria primeiro uma conta de atleta e escreve lá o teu email. ` +
+        'Recebes então um pedido de autorização, e um código para ligares as vossas contas.'
+      : 'A partir dos 15 anos a conta de um atleta já não pede a autorização do encarregado de educação.',
     'Se preferires, podes desligar a análise técnica em /_dev/decisoes. O treino continua na mesma.',
   ].join('\n');
 
@@ -42,8 +45,10 @@ const rotas = [
       if (linha.user_id) throw new Recusa(422, 'Este atleta tem conta própria: é por ela que se pede a autorização.');
       const para = corpo.guardian_email;
       await db.run('INSERT OR REPLACE INTO convites (atleta, email, em) VALUES (?, ?, ?)', [atleta, para, agora]);
-      const [treinador, nome] = [nomeNaCarta(conta.nome), nomeNaCarta(String(JSON.parse(linha.dados).nome))];
-      await escreverCarta(pedido, para, `${treinador}, sobre os treinos de ${nome}`, convite(treinador, nome));
+      const dados = JSON.parse(linha.dados);
+      const [treinador, nome] = [nomeNaCarta(conta.nome), nomeNaCarta(String(dados.nome))];
+      const crianca = precisaDeConsentimento(String(dados.dataNascimento), new Date(agora));
+      await escreverCarta(pedido, para, `${treinador}, sobre os treinos de ${nome}`, convite(treinador, nome, crianca));
     },
   }),
 ];

@@ -52,6 +52,17 @@ test('a coach whom the guardian removed reads nothing, and the child can’t ask
   expect(await estado(ana, 'GET', `/atletas/${dela}/carga`)).toBe(403);
   expect(JSON.stringify(await ler(ana, '/coach-links'))).not.toContain(dela);
   expect(await pedirDeNovo(ines)).toBe(422);
+  // A slip can be put right: the child may ask again, and is linked again only once the coach accepts.
+  const { retirados = [] } = await ler<typeof apiTreinadoresEE>(helena, `/guardian/treinadores?atleta_id=${dela}`);
+  expect(retirados).toMatchObject([{ nome: 'Ana Figueiredo' }]);
+  const permitir = `/guardian/treinadores/${retirados[0]?.id}/permitir`;
+  expect([await estado(ines, 'POST', permitir), await estado(await c.daAmostra('vasco'), 'POST', permitir)]).toEqual([
+    403, 403,
+  ]);
+  expect([await estado(helena, 'POST', permitir), await estado(ana, 'GET', `/atletas/${dela}/carga`)]).toEqual([
+    204, 403,
+  ]);
+  expect(await pedirDeNovo(ines)).toBe(204);
 
   await c.acao('ligacoes', { treinador: 'ana', atleta: 'ines', estado: 'aceite' });
   expect(await estado(ana, 'GET', `/atletas/${dela}/carga`)).toBe(200);

@@ -59,7 +59,7 @@ test('what a guardian refused stays refused, whomever the child asks, until the 
 
   await autorizar({ allow_ranking: false });
   await fazer18(ines);
-  expect(await pedir(ines, '/consents/ranking')).toBe(204);
+  expect(await pedir(ines, '/consents/ranking'), 'nobody is written to').toBe(422);
   expect([await cartasPara(AMIGA), (await cartasPara(emailDe('helena'))).length]).toEqual([[], 2]);
   expect([await autorizar({ allow_ranking: false }), await autorizar({ allow_pose: false })]).toEqual([422, 422]);
   expect(await aberto()).toEqual({ treinadora: true, foto: true });
@@ -119,6 +119,73 @@ test('an old letter answers nothing once somebody else answers for the child, bu
   await pedir(lia, '/consents/ranking');
   expect(await cartasPara(AMIGA)).toHaveLength(1);
   expect((await cartasPara('pai@teste.test')).at(-1)).toContain('mostrar a fotografia');
+});
+
+test.each(['aceite', 'recusado'])(
+  'an address that doesn’t know the child is forgotten, also after a slip with «%s», and the child asks somebody else',
+  async (antes) => {
+    const [lia, estranha] = [await c.pessoa('lia', 'atleta'), await c.pessoa('estranha', 'encarregado')];
+    const estado = async () =>
+      (await lia.pedir<Awaited<ReturnType<typeof apiConsentStatus>>>('GET', '/consents/status')).corpo;
+    await pedir(lia, '/consents', 'estranha@teste.test');
+    const { codigo } = await responder(lia, 'dados', antes);
+    expect(await estado()).toMatchObject({ status: antes, answered_by: 'estranha@teste.test' });
+    if (antes === 'aceite') await estranha.pedir('POST', '/guardian/claim', { codigo });
+    await responder(lia, 'dados', 'desconhecido');
+    expect(await estado()).toEqual({
+      status: 'nenhum',
+      guardian_email: null,
+      answered_by: null,
+      allow_ranking: false,
+      ranking_status: 'nenhum',
+    });
+    expect((await estranha.pedir('GET', '/guardian/educandos')).corpo).toEqual({ educandos: [] });
+    await pedir(lia, '/consents', 'mae@teste.test');
+    await responder(lia, 'dados', 'aceite');
+    expect((await lia.push({})).pending).toBe(false);
+  },
+);
+
+test.each(['bloqueada', 'apagada'])(
+  'a guardian whose account is %s has no say, and a no still waits for a yes',
+  async (como) => {
+    const { db } = c.servidor;
+    const sair = async ({ id }: TelefoneDeTeste) => {
+      if (como === 'apagada') await c.acao('contas', { pessoa: String(id), faz: 'apagar' });
+      else await db.run('UPDATE contas SET bloqueada = 1 WHERE id = ?', [id]);
+    };
+    const fechada = async (quem: TelefoneDeTeste) => (await quem.push({})).pending;
+    const [ines, helena] = [await c.daAmostra('ines'), await c.daAmostra('helena')];
+    const pai = await c.pessoa('pai', 'encarregado');
+    await db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [pai.id, ines.id]);
+    await sair(helena);
+    expect(await fechada(ines), 'her father stands behind the yes').toBe(false);
+    await sair(pai);
+    expect(await fechada(ines)).toBe(true);
+    await pedir(ines, '/consents', 'avo@teste.test');
+    expect((await cartasPara('avo@teste.test')).length).toBe(1);
+    await responder(ines, 'dados', 'aceite');
+    expect(await fechada(ines)).toBe(false);
+
+    const [matilde, paulo] = [await c.daAmostra('matilde'), await c.daAmostra('paulo')];
+    await responder(matilde, 'dados', 'recusado');
+    await sair(paulo);
+    expect(await fechada(matilde)).toBe(true);
+    await pedir(matilde, '/consents', 'engano@teste.test');
+    await pedir(matilde, '/consents', 'avo@teste.test');
+    expect([await fechada(matilde), (await cartasPara('avo@teste.test')).length]).toEqual([true, 3]);
+    await responder(matilde, 'dados', 'aceite');
+    expect(await fechada(matilde)).toBe(false);
+  },
+);
+
+test('nobody becomes the guardian of an 18-year-old with the code of an old letter', async () => {
+  const [lia, estranha] = [await c.pessoa('lia', 'atleta'), await c.pessoa('estranha', 'encarregado')];
+  await pedir(lia, '/consents', 'mae@teste.test');
+  const { codigo } = await responder(lia, 'dados', 'aceite');
+  await fazer18(lia);
+  const { estado, corpo } = await estranha.pedir('POST', '/guardian/claim', { codigo });
+  expect([estado, corpo.message]).toEqual([422, expect.stringContaining('já fez 18 anos')]);
 });
 
 test('a guardian’s refusal of the data outlasts the 15th birthday, until a yes or the 18th', async () => {

@@ -1,12 +1,13 @@
 import type { apiConsentStatus, apiEducandos, apiGuardianClaim, Educando } from '@/data/api';
+import type { Db } from '@/data/db';
 import { email, opcional, texto } from '../http/entrada';
-import { semDireito } from '../http/recusa';
+import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { novoCodigo } from '../http/segredos';
 import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
 import { type Conta, contaDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
-import { quemDecide, quemResponde } from '../nucleo/educandos';
+import { type Endereco, exigirQueDecida, quemDecide, quemResponde } from '../nucleo/educandos';
 import { lerLinha } from '../nucleo/linhas';
 import { type Consentimento, cartaDoPedido, consentimentoDe, type Genero } from './consentimento';
 import { escreverCarta } from './escreverCarta';
@@ -22,23 +23,30 @@ async function pedir(autor: Autor, genero: Genero, corpo: PedidoAoEncarregado): 
   // The record of a minor may still be on the phone alone; one that the server holds has to be the athlete's own.
   const linha = await lerLinha(db, 'atletas', 0, corpo.atleta_id);
   if (linha && linha.dono !== conta.id) throw semDireito();
-  // The guardian who agreed stays on record; a request that comes again asks nobody.
-  if ((await consentimentoDe(db, conta.id, genero))?.estado === 'aceite') return;
+  // The guardian who agreed stays on record.
+  if ((await consentimentoDe(db, conta.id, genero))?.estado === 'aceite') {
+    throw new Recusa(422, 'O teu encarregado de educação já autorizou.');
+  }
   const indicado = { email: corpo.guardian_email, nome: corpo.guardian_name ?? null };
   const respondem = await quemResponde(db, conta, indicado, agora);
   const [primeiro] = respondem;
-  if (!primeiro) return;
+  if (!primeiro) throw new Recusa(422, 'Já fizeste 18 anos: decides por ti, e não precisas de autorização.');
   await db.run(
     `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em)
      VALUES (?, ?, ?, ?, ?, 'pendente', ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
      atleta = excluded.atleta, email = excluded.email, nome = excluded.nome, em = excluded.em, estado = 'pendente',
      respondido_em = NULL,
-     respondido_antes = respondido_antes OR estado <> 'pendente'`,
+     recusado_antes = recusado_antes OR estado = 'recusado',
+     endereco_respondeu = endereco_respondeu AND email = excluded.email`,
     [conta.id, corpo.atleta_id, genero, primeiro.email, primeiro.nome, novoCodigo(8), agora],
   );
   const { assunto, texto } = await cartaDoPedido(db, conta, genero);
   for (const { email } of respondem) await escreverCarta(autor, email, assunto, texto);
 }
+
+/** Who answered, as the child knows them. */
+const nomeDoEndereco = async (db: Db, { email, nome }: Endereco) =>
+  (await db.first<Endereco>('SELECT nome FROM contas WHERE email = ?', [email]))?.nome ?? nome ?? email;
 
 export const rotas = [
   rota({
@@ -70,7 +78,8 @@ export const rotas = [
         status: dados?.estado ?? 'nenhum',
         allow_ranking: ranking?.estado === 'aceite',
         ranking_status: ranking?.estado ?? 'nenhum',
-        guardian_email: quem?.email ?? null,
+        guardian_email: quem?.email || null,
+        answered_by: dados?.respondido_em && dados.email ? await nomeDoEndereco(db, dados) : null,
       };
     },
   }),
@@ -109,10 +118,12 @@ export const rotas = [
             [codigo],
           ),
       );
+      const atleta = await contaDe(db, dado.conta);
+      if (atleta) exigirQueDecida({ agora }, atleta);
       await db.run('INSERT OR IGNORE INTO educandos (encarregado, atleta) VALUES (?, ?)', [conta.id, dado.conta]);
       // One code links one guardian.
       await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);
-      return { educando: (await contaDe(db, dado.conta))?.nome };
+      return { educando: atleta?.nome };
     },
   }),
 ];

@@ -22,6 +22,11 @@ export const TREINADORES: Familia = {
              LEFT JOIN contas t ON t.id = g.treinador WHERE g.atleta = ? AND g.estado = 'aceite' ORDER BY nome`,
             [atleta.id],
           ),
+          retirados: await pedido.db.all(
+            `SELECT g.id, t.nome, t.clube, g.em AS desde FROM ligacoes g
+             JOIN contas t ON t.id = g.treinador WHERE g.atleta = ? AND g.retirada ORDER BY nome`,
+            [atleta.id],
+          ),
           encarregados: outros.map(({ nome }) => nome),
         };
       },
@@ -37,6 +42,18 @@ export const TREINADORES: Familia = {
         await exigirEducando(pedido, ligacao.atleta);
         await terminarLigacao(pedido, ligacao);
         await db.run('UPDATE ligacoes SET retirada = 1 WHERE id = ?', [params.id]);
+      },
+    }),
+    // It only opens the way: the child asks the coach again, and is put into no team.
+    rota({
+      metodo: 'POST',
+      caminho: '/guardian/treinadores/:id/permitir',
+      quem: so('encarregado'),
+      async faz(pedido) {
+        const { db, params } = pedido;
+        const ligacao = await db.first<Par>('SELECT treinador, atleta FROM ligacoes WHERE id = ?', [params.id]);
+        await exigirEducando(pedido, ligacao?.atleta);
+        await db.run('UPDATE ligacoes SET retirada = 0 WHERE id = ?', [params.id]);
       },
     }),
   ],

@@ -6,13 +6,21 @@ import { acessoDe } from './conta';
 import { anunciar, type Linha, paraOsTelefones, perfilDe, soDeQuemTreina } from './linhas';
 
 /**
+ * The condition under which the yes `k` of a guardian counts. A blocked account has no say: then another linked guardian
+ * has to stand behind it.
+ */
+export const VALE_O_SIM = `(NOT EXISTS (SELECT 1 FROM contas b WHERE b.email = k.email AND b.bloqueada)
+  OR EXISTS (SELECT 1 FROM educandos e JOIN contas o ON o.id = e.encarregado WHERE e.atleta = k.conta AND NOT o.bloqueada))`;
+
+/**
  * The condition under which the guardian of the account `c` lets something be: up to 14 there has to be a yes, from 15
  * on it is enough that nobody has refused. Asking again takes no refusal back.
  */
 export const encarregadoDeixa = (genero: 'dados' | 'ranking') => `CASE c.menor
-  WHEN 1 THEN EXISTS (SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = '${genero}' AND k.estado = 'aceite')
+  WHEN 1 THEN EXISTS (SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = '${genero}' AND k.estado = 'aceite'
+    AND ${VALE_O_SIM})
   ELSE NOT EXISTS (SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = '${genero}'
-    AND (k.estado = 'recusado' OR (k.estado = 'pendente' AND k.respondido_antes))) END`;
+    AND (k.estado = 'recusado' OR (k.estado = 'pendente' AND k.recusado_antes))) END`;
 
 /** The condition under which a minor's data may be kept and shown to others, for an account `c`. */
 export const AUTORIZADA = `(c.menor = 0 OR ${encarregadoDeixa('dados')})`;

@@ -87,18 +87,24 @@ export function exigirQueDecida({ agora }: Pick<Autor, 'agora'>, atleta: Conta, 
   if (fez18(atleta, agora)) throw new Recusa(estado, `${atleta.nome} já fez 18 anos e decide por si.`);
 }
 
-/** An athlete's guardians, for what they are told. */
+/** An athlete's guardians, for what they are told. A blocked account has no say, and hears nothing. */
 export const encarregadosDe = (db: Db, atleta: number) =>
-  db.all<Conta>('SELECT c.* FROM educandos e JOIN contas c ON c.id = e.encarregado WHERE e.atleta = ? ORDER BY c.id', [
-    atleta,
-  ]);
+  db.all<Conta>(
+    `SELECT c.* FROM educandos e JOIN contas c ON c.id = e.encarregado
+     WHERE e.atleta = ? AND NOT c.bloqueada ORDER BY c.id`,
+    [atleta],
+  );
 
 export type Endereco = Pick<Conta, 'email'> & { nome: string | null };
 
-/** Whoever has answered for an athlete, also when the child has asked again since; about the data before the photo. */
+/**
+ * Whoever has answered for an athlete, also when the child has asked again since; about the data before the photo. A
+ * blocked account no longer counts.
+ */
 export const quemRespondeu = (db: Db, atleta: number) =>
   db.first<Endereco>(
-    `SELECT email, nome FROM consentimentos WHERE conta = ? AND (estado <> 'pendente' OR respondido_antes)
+    `SELECT email, nome FROM consentimentos k WHERE conta = ? AND endereco_respondeu
+     AND NOT EXISTS (SELECT 1 FROM contas b WHERE b.email = k.email AND b.bloqueada)
      ORDER BY genero = 'ranking' LIMIT 1`,
     [atleta],
   );
