@@ -28,7 +28,9 @@ function PorAutorizar() {
       <Text letra="forte" peso={800} cor={AMBAR}>
         {t('consentPendingBanner.title')}
       </Text>
-      <Text letra="nota">{t('consentPendingBanner.body')}</Text>
+      <Text letra="nota">
+        {t(dados?.status === 'recusado' ? 'consentPendingBanner.refused' : 'consentPendingBanner.body')}
+      </Text>
       {pedido && dados.guardian_email && (
         <Text letra="nota">{t('consentPendingBanner.askedWhom', { email: dados.guardian_email })}</Text>
       )}

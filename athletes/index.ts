@@ -23,4 +23,5 @@ export { Restricao } from './Restricao';
 export { textoDaPosicao } from './textoDaPosicao';
 export { textoDoEstadoClinico } from './textoDoEstadoClinico';
 export { useConsentimento } from './useConsentimento';
+export { useEstadoClinico } from './useEstadoClinico';
 export { useRestricoes } from './useRestricoes';

@@ -3,17 +3,16 @@ import { setActiveLang } from '@/shell/traducao';
 import { escreverNumero, lerMedida, lerNumero } from './numero';
 
 test.each([
-  ['72,5', 72.5],
-  ['72.5', 72.5],
-  [' 181 ', 181],
-  ['', null],
-  ['0', null],
-  ['-3', null],
-  ['1.234,5', null],
-  ['72 kg', null],
-  ['Infinity', null],
-])('«%s» is read as %s', (texto, valor) => {
-  expect(lerMedida(texto)).toBe(valor);
+  ['peso', '72,5', 72.5],
+  ['peso', '72.5', 72.5],
+  ['altura', ' 181 ', 181],
+  ['altura', '1,57', null],
+  ['altura', '1570', null],
+  ['peso', '7,2', null],
+  ['peso', '', null],
+  ['peso', '72 kg', null],
+] as const)('a %s typed as «%s» is read as %s', (tipo, texto, valor) => {
+  expect(lerMedida(tipo, texto)).toBe(valor);
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { LIMITES_DA_MEDIDA } from '@/data/medidas';
 import { getActiveLang } from '@/shell/traducao';
 
 const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
@@ -13,8 +14,9 @@ export function lerNumero(texto: string): number | null {
 export const escreverNumero = (valor: number): string =>
   getActiveLang() === 'pt' ? String(valor).replace('.', ',') : String(valor);
 
-/** What was typed for a height or a weight; null unless it is a number above 0. */
-export function lerMedida(texto: string): number | null {
+/** What was typed for a height or a weight; null unless somebody can have it. */
+export function lerMedida(tipo: keyof typeof LIMITES_DA_MEDIDA, texto: string): number | null {
+  const { min, max } = LIMITES_DA_MEDIDA[tipo];
   const valor = lerNumero(texto);
-  return valor !== null && valor > 0 ? valor : null;
+  return valor !== null && valor >= min && valor <= max ? valor : null;
 }

@@ -1,6 +1,4 @@
-import { textoDoEstadoClinico } from '@/athletes';
-import { apiEstadoClinico } from '@/data/api';
-import { useCarregar } from '@/shell/carregar';
+import { textoDoEstadoClinico, useEstadoClinico } from '@/athletes';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Text } from '@/ui';
 import { VEREDICTO_COR } from '@/ui/constantes';
@@ -9,10 +7,10 @@ import { Legenda } from './Legenda';
 /** What the physiotherapist last said of an athlete; nothing while that isn't known. */
 export function EstadoClinicoCard({ atletaId }: { atletaId: string }) {
   const { t } = useI18n();
-  const { dados } = useCarregar(['estado-clinico', atletaId], ({ token }) => apiEstadoClinico(token, atletaId));
-  if (!dados?.atual) return null;
+  const atual = useEstadoClinico(atletaId)?.dados;
+  if (!atual) return null;
 
-  const { estado, nota, orfao, fisio_nome: nome } = dados.atual;
+  const { estado, nota, orfao, fisio_nome: nome } = atual;
   const alta = estado === 'alta';
   return (
     <Cartao cor="accent" tinta style={alta && { borderColor: VEREDICTO_COR.bom }}>
@@ -20,7 +18,7 @@ export function EstadoClinicoCard({ atletaId }: { atletaId: string }) {
         {t('home.estadoFisio')}
       </Legenda>
       <Text role="heading" letra="cartao">
-        {textoDoEstadoClinico(dados.atual)}
+        {textoDoEstadoClinico(atual)}
       </Text>
       {!!nota && <Text letra="nota">{nota}</Text>}
       {orfao && !alta && (

@@ -118,8 +118,8 @@ export const home = {
     en: 'You need an internet connection to see your child.',
   },
   semEducandoTxt: {
-    pt: 'Primeiro, o teu educando cria uma conta de atleta na app e escreve lá o teu email. Normalmente ligas-te pelo link ou pelo código que recebes por email depois de autorizares a conta. Se o email se perdeu, usa o código que apareceu na página da autorização.',
-    en: "First, your child creates an athlete's account in the app and types your email there. You normally connect through the link or the code that you get by email after authorising the account. If the email got lost, use the code that appeared on the authorisation page.",
+    pt: 'Até aos 14 anos, o teu educando cria uma conta de atleta na app e escreve lá o teu email: recebes o código depois de autorizares. Se outro encarregado já autorizou, pede-lhe o código novo, que está na página da autorização. A partir dos 15 anos a conta já não pede autorização.',
+    en: "Up to the age of 14, your child creates an athlete's account in the app and types your email there: you get the code after authorising. If another guardian has already authorised, ask them for the new code, which is on the authorisation page. From 15 on the account asks for no authorisation.",
   },
   phCodigoEducando: { pt: 'Código (8 caracteres)', en: 'Code (8 characters)' },
   aLigar: { pt: 'A ligar…', en: 'Connecting…' },

@@ -2,6 +2,7 @@ import { apiDeleteAthletePhoto, apiUploadPhoto, photoUrl } from '@/data/api';
 import type { Posicao } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
 import { consultas } from '@/shell/sessao';
 import { appAlert, confirmar, Fila, Ligacao, Pilha, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
@@ -12,11 +13,14 @@ import type { PerfilNoTelefone } from './cargas';
 
 interface Props extends Pick<PerfilNoTelefone, 'atleta' | 'noServico'> {
   foto: ReturnType<typeof useVersaoDaFoto>;
+  /** Once a guardian has answered, the server takes no earlier birth date. */
+  podeCorrigir: boolean;
 }
 
 /** Who the athlete is: photo, name, age group, position and birth date. */
-export function Identidade({ atleta, noServico, foto }: Props) {
+export function Identidade({ atleta, noServico, foto, podeCorrigir }: Props) {
   const { t } = useI18n();
+  const { abrir } = useNavegar();
 
   const trocar = useAcao(
     async ({ token }) => {
@@ -57,6 +61,12 @@ export function Identidade({ atleta, noServico, foto }: Props) {
           </Text>
           <Text letra="nota">{t('perfil.escalaoLinha', { escalao: atleta.escalao, posicao })}</Text>
           <Text letra="nota">{t('perfil.nascidoA', { data: diaMesAno(atleta.dataNascimento) })}</Text>
+          {podeCorrigir && (
+            <Ligacao
+              label={t('onboarding.corrigirNascimento')}
+              onPress={() => abrir('onboarding', { corrigir: '1' })}
+            />
+          )}
         </Pilha>
       </Fila>
       {foto.existe && (

@@ -47,7 +47,7 @@ export function Medicoes({ atletaId, medicoes, recarregar }: Props) {
   };
   const registar = useAcao(
     async (auth) => {
-      const valor = lerMedida(escrito);
+      const valor = lerMedida(tipo, escrito);
       if (valor === null) {
         return appAlert(
           t('perfil.valorInvalido'),

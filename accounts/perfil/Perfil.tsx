@@ -1,3 +1,4 @@
+import { useConsentimento } from '@/athletes';
 import { PRODUTO } from '@/data/produto';
 import { ClubesComAcesso } from '@/guardians';
 import { useI18n } from '@/shell/i18n';
@@ -8,6 +9,7 @@ import { Aviso, BackHeader, Carregado, Pilha, Screen, SemSessao, Text } from '@/
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
+import { encarregadoRespondeu } from './autorizacao';
 import { Classificacao } from './Classificacao';
 import { Clube } from './Clube';
 import { type MudarAtleta, usePerfilNoTelefone } from './cargas';
@@ -36,6 +38,8 @@ function DoAtleta() {
   const { primeiro } = useParametros('perfil');
   const carga = usePerfilNoTelefone();
   const foto = useVersaoDaFoto();
+  const consentimento = useConsentimento().dados;
+  const podeCorrigir = !!consentimento && !encarregadoRespondeu(consentimento);
   useSincronizarAoFocar(carga.recarregar);
 
   /** Shows a change of the own record at once; when it can't be kept, the screen tells what holds. */
@@ -55,7 +59,7 @@ function DoAtleta() {
           <Pilha key={atleta.id} gap={14}>
             {primeiro === 'medicao' && medicao}
             {primeiro === 'autorizacao' && autorizacao}
-            <Identidade atleta={atleta} noServico={noServico} foto={foto} />
+            <Identidade atleta={atleta} noServico={noServico} foto={foto} podeCorrigir={podeCorrigir} />
             {PRODUTO.posicaoDoAtleta === 'campo' && <Posicao atleta={atleta} mudar={mudar} />}
             <Clube atletaId={atleta.id} />
             <Classificacao atleta={atleta} />
@@ -64,8 +68,8 @@ function DoAtleta() {
             <ClubesComAcesso />
             <Desenvolvimento atleta={atleta} medicoes={medicoes} mudar={mudar} />
             {primeiro !== 'medicao' && medicao}
-            {/* Once there is a photo, what removes it stands above the rest. */}
-            <ResguardoAoMudar de={String(!!foto.existe)} />
+            {/* What removes a photo, corrects the date or says who answered stands above the rest, and comes late. */}
+            <ResguardoAoMudar de={`${!!foto.existe} ${podeCorrigir} ${consentimento?.status}`} />
           </Pilha>
         );
       }}

@@ -4,16 +4,15 @@ import { apiRequestCoachLink, apiRequestConsent, apiRevokeLink, type LigacaoDoAt
 import type { Atleta } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { useNavegar } from '@/shell/navegar';
 import { appAlert, Cartao, confirmar, Input, Ligacao, Linha, Pilha, PrimaryButton, Text } from '@/ui';
-import { autorizacaoEmFalta, encarregadoRespondeu } from './autorizacao';
+import { autorizacaoEmFalta } from './autorizacao';
 import { useLigacoes } from './cargas';
 import { PedidoAoEncarregado, usePedidoAoEncarregado } from './PedidoAoEncarregado';
 
 /** The athlete's coaches. Whoever still needs a guardian's consent asks for that first. */
 export function Treinadores({ atleta, retido }: { atleta: Atleta; retido: boolean }) {
   const { t } = useI18n();
-  const status = useConsentimento().dados?.status;
+  const { status, answered_by: quem } = useConsentimento().dados ?? {};
   const ligacoes = useLigacoes();
   const falta = autorizacaoEmFalta({ retido, status, nascimento: atleta.dataNascimento });
   return (
@@ -23,6 +22,7 @@ export function Treinadores({ atleta, retido }: { atleta: Atleta; retido: boolea
       ) : (
         <Ligar aoPedir={ligacoes.recarregar} />
       )}
+      {!falta && status === 'aceite' && quem && <Text letra="nota">{t('perfil.autorizadoPor', { nome: quem })}</Text>}
       {!!ligacoes.dados?.links.length && (
         <Pilha>
           <Text role="heading" letra="titulo">
@@ -39,7 +39,6 @@ export function Treinadores({ atleta, retido }: { atleta: Atleta; retido: boolea
 
 function Autorizacao({ atletaId, pendente }: { atletaId: string; pendente: boolean }) {
   const { t } = useI18n();
-  const { abrir } = useNavegar();
   const { dados, conferirSeFalhar, recarregar } = useConsentimento();
   const pedido = usePedidoAoEncarregado(
     async ({ token }, email) => {
@@ -49,21 +48,21 @@ function Autorizacao({ atletaId, pendente }: { atletaId: string; pendente: boole
     { enviado: t('perfil.pedidoConsentBody'), titulo: t('perfil.naoEnviar'), semMensagem: t('perfil.verificaLigacao') },
   );
   const extra = pendente ? t('perfil.consentPendenteExtra') : '';
+  const titulo = pendente ? 'Espera' : dados?.status === 'recusado' ? 'Recusado' : 'Falta';
   return (
-    <Cartao tinta cor="aviso" gap={12} title={t(pendente ? 'perfil.consentEsperaTitulo' : 'perfil.consentFaltaTitulo')}>
+    <Cartao tinta cor="aviso" gap={12} title={t(`perfil.consent${titulo}Titulo`)}>
       <Text letra="nota">{t('perfil.consentBody', { extra }).trim()}</Text>
       {pendente && dados?.guardian_email && (
         <Text letra="forte">{t('consentPendingBanner.askedWhom', { email: dados.guardian_email })}</Text>
+      )}
+      {titulo === 'Recusado' && dados?.answered_by && (
+        <Text letra="forte">{t('perfil.recusadoPor', { nome: dados.answered_by })}</Text>
       )}
       <PedidoAoEncarregado
         pedido={pedido}
         botao={t(pendente ? 'perfil.reenviarPedido' : 'perfil.pedirAutorizacao')}
         consentimento={dados}
       />
-      {/* Afterwards the server takes no earlier date. */}
-      {dados && !encarregadoRespondeu(dados) && (
-        <Ligacao label={t('onboarding.corrigirNascimento')} onPress={() => abrir('onboarding', { corrigir: '1' })} />
-      )}
     </Cartao>
   );
 }

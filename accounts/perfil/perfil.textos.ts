@@ -85,6 +85,12 @@ export const perfil = {
     en: 'For the photo to appear in the rankings, your guardian must approve it.',
   },
   consentEsperaTitulo: { pt: 'À espera da autorização do encarregado', en: 'Awaiting guardian approval' },
+  consentRecusadoTitulo: {
+    pt: 'O encarregado não autorizou a conta',
+    en: 'Your guardian did not authorise the account',
+  },
+  autorizadoPor: { pt: 'Conta autorizada por {nome}.', en: 'Account authorised by {nome}.' },
+  recusadoPor: { pt: 'Quem respondeu: {nome}.', en: 'Answered by: {nome}.' },
   consentFaltaTitulo: { pt: 'Falta a autorização do encarregado', en: 'Guardian approval missing' },
   consentBody: {
     pt: 'Como és menor, os teus dados ficam guardados só neste telemóvel até o teu encarregado de educação autorizar. {extra}',

@@ -43,8 +43,8 @@ export const atletas = {
   },
   removeAthleteTitle: { pt: 'Remover atleta', en: 'Remove athlete' },
   removeAthleteBody: {
-    pt: 'Remover {nome}? Os resultados já gravados mantêm-se.',
-    en: 'Remove {nome}? Results already recorded are kept.',
+    pt: 'Remover {nome}? Perdem-se também as avaliações, o diário e o que tem nos jogos passados.',
+    en: 'Remove {nome}? Assessments, diary and what they have in past matches are lost too.',
   },
   teamsOfflineEmpty: {
     pt: 'Sem ligação e ainda não há equipas guardadas neste telemóvel. Liga-te uma vez para as veres offline.',

@@ -55,6 +55,11 @@ export interface Autorizacoes {
   granted_at: string | null;
   allow_ranking: boolean;
   allow_pose: boolean;
+  /**
+   * No guardian's yes stands behind the account, so nothing else is told of the child: whose no it was, if anybody's, and
+   * when it came.
+   */
+  fechada?: { sua: boolean; por: string | null; em: string | null };
 }
 export type MudancaDeAutorizacao = Pick<Autorizacoes, 'allow_ranking'> | Pick<Autorizacoes, 'allow_pose'>;
 export type AnaliseEE = Pick<PoseAnalise, 'id' | 'vista' | 'avaliacao' | 'metricas' | 'status' | 'createdAt'>;

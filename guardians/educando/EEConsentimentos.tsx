@@ -11,6 +11,7 @@ import { EcraDoEducando } from '../EcraDoEducando';
 import { useFez18 } from '../educandos';
 import { Seccao } from '../Seccao';
 import { Direitos } from './Direitos';
+import { Fechada } from './Fechada';
 
 /** What a guardian allows of one child, and the requests about the child's data. */
 export function EEConsentimentos() {
@@ -48,7 +49,8 @@ export function EEConsentimentos() {
       erro={t('eeConsentimentos.erroLer')}
     >
       {(autorizacoes) => {
-        const { granted_at, allow_ranking, allow_pose } = autorizacoes;
+        const { granted_at, allow_ranking, allow_pose, fechada } = autorizacoes;
+        if (fechada) return <Fechada {...fechada} nome={nome} />;
         const data = dataEscrita(granted_at);
         return (
           <Pilha gap={12}>

@@ -29,7 +29,7 @@ export function EEMedicoes() {
 
   const guardar = useAcao(
     async ({ token }) => {
-      const valor = lerMedida(rascunho.valor);
+      const valor = lerMedida(rascunho.tipo, rascunho.valor);
       if (valor === null) return appAlert(t('eeMedicoes.valorInvalidoTitulo'), t('eeMedicoes.valorInvalidoTxt'));
       await apiRegistarMedicaoEE(token, { atletaId, tipo: rascunho.tipo, valor, medidoEm: rascunho.data.trim() });
       setRascunho((atual) => ({ ...atual, valor: '' }));

@@ -26,6 +26,23 @@ export const eeConsentimentos = {
     pt: 'Com isto desligado deixa de ser possível acompanhar a evolução técnica e detetar cedo padrões de movimento que possam levar a lesões.',
     en: 'With this switched off it is no longer possible to follow technical progress or to spot early movement patterns that could lead to injury.',
   },
+  fechadaTitulo: { pt: 'A conta está sem autorização', en: 'The account has no authorisation' },
+  fechadaSua: {
+    pt: 'Foste tu que a recusaste ou retiraste, a {data}. Ninguém vê os dados, nem tu.',
+    en: 'You refused it or took it back on {data}. Nobody sees the data, and neither do you.',
+  },
+  fechadaOutro: {
+    pt: '{nome} recusou-a ou retirou-a, a {data}. Ninguém vê os dados, nem tu.',
+    en: '{nome} refused it or took it back on {data}. Nobody sees the data, and neither do you.',
+  },
+  fechadaFalta: {
+    pt: 'Nenhum encarregado responde agora por ela. Ninguém vê os dados, nem tu.',
+    en: 'No guardian answers for it at the moment. Nobody sees the data, and neither do you.',
+  },
+  fechadaVoltar: {
+    pt: 'Para a dares, abre a página da autorização, no email que recebeste. Se já não o tens, {nome} pode enviar-te outro pedido, no perfil da app.',
+    en: 'To give it, open the authorisation page from the email you received. If you no longer have it, {nome} can send you another request, from their profile in the app.',
+  },
   secaoDireitos: { pt: 'OS TEUS DIREITOS', en: 'YOUR RIGHTS' },
   exportAssunto: { pt: 'Orvel Quane — exportar dados de {nome}', en: "Orvel Quane — export {nome}'s data" },
   exportCorpo: {

@@ -23,16 +23,18 @@ import { Recado } from '../Recado';
 import { Seccao } from '../Seccao';
 import { ClubesComAcesso } from './ClubesComAcesso';
 import { LinhaDeAcesso } from './LinhaDeAcesso';
+import { Retirado } from './Retirado';
 
 async function lerQuemAcede(token: string, atletaId: string) {
-  const [{ treinadores, encarregados = [] }, { fisios }, { partilhas }, { resumos }] = await Promise.all([
-    apiTreinadoresEE(token, atletaId),
-    apiFisiosEE(token),
-    apiPartilhas(token, atletaId),
-    apiResumosFisio(token, atletaId),
-  ]);
+  const [{ treinadores, retirados = [], encarregados = [] }, { fisios }, { partilhas }, { resumos }] =
+    await Promise.all([
+      apiTreinadoresEE(token, atletaId),
+      apiFisiosEE(token),
+      apiPartilhas(token, atletaId),
+      apiResumosFisio(token, atletaId),
+    ]);
   return {
-    ...{ treinadores, encarregados, resumos },
+    ...{ treinadores, retirados, encarregados, resumos },
     fisios: fisios.filter(({ atleta_id }) => atleta_id === atletaId),
     partilhas: partilhas.filter(({ viva }) => viva),
     agoraMs: Date.now(),
@@ -81,7 +83,7 @@ export function EETreinadores() {
       erro={t('eeTreinadores.erroCarregar')}
       antes={nota}
     >
-      {({ treinadores, fisios, partilhas, encarregados, resumos, agoraMs }) => (
+      {({ treinadores, retirados, fisios, partilhas, encarregados, resumos, agoraMs }) => (
         <Pilha gap={12}>
           <Seccao titulo={t('eeTreinadores.secaoTreinadores')} total={treinadores.length}>
             {!treinadores.length && <Text letra="nota">{t('eeTreinadores.semTreinadores')}</Text>}
@@ -98,6 +100,7 @@ export function EETreinadores() {
               />
             ))}
             {treinadores.length > 0 && <Text letra="detalhe">{t('eeTreinadores.oTreinadorVe')}</Text>}
+            {!fez18 && retirados.map((retirado) => <Retirado key={retirado.id} {...retirado} carga={carga} />)}
           </Seccao>
           <Seccao titulo={t('eeTreinadores.secaoFisios')} total={fisios.length}>
             {fisios.map(({ id, fisio_nome: nome, status, sem_acesso }) => (

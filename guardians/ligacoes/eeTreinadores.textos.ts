@@ -56,8 +56,15 @@ export const eeTreinadores = {
   },
   retirarTreinadorTitulo: { pt: 'Retirar treinador', en: 'Remove coach' },
   retirarTreinadorTxt: {
-    pt: '{nome} deixa de ter acesso aos dados do teu educando.',
-    en: "{nome} will no longer have access to your child's data.",
+    pt: '{nome} deixa de ter acesso aos dados do teu educando, que sai das equipas e dos jogos deste treinador.',
+    en: "{nome} will no longer have access to your child's data, and your child leaves this coach's teams and matches.",
+  },
+  retirado: { pt: 'sem acesso desde {data}', en: 'no access since {data}' },
+  permitir: { pt: 'Voltar a permitir', en: 'Allow again' },
+  permitidoTitulo: { pt: 'Já pode voltar', en: 'They can come back' },
+  permitidoTxt: {
+    pt: '{nome} continua sem acesso até o teu educando lhe enviar um novo pedido, no perfil dele.',
+    en: '{nome} still has no access until your child sends them a new request, from their profile.',
   },
   naoRetirarTitulo: { pt: 'Não foi possível retirar', en: "Couldn't remove" },
   naoRetirarTxt: { pt: 'Tenta com ligação à internet.', en: 'Try again with an internet connection.' },

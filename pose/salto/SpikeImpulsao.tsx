@@ -22,7 +22,7 @@ export function SpikeImpulsao() {
   const aGravar = salto === 'aGravar';
 
   const terminar = useEffectEvent((amostras: AmostraDeAnca[]) =>
-    setSalto({ ...estimarImpulsao(amostras, lerMedida(calibracao)), amostras: amostras.length }),
+    setSalto({ ...estimarImpulsao(amostras, lerMedida('altura', calibracao)), amostras: amostras.length }),
   );
   useEffect(() => (aGravar ? gravarSalto(channel, (amostras) => terminar(amostras)) : undefined), [aGravar, channel]);
   const registar = () => {

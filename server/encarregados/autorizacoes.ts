@@ -1,13 +1,14 @@
-import type { apiAtualizarAutorizacoes, apiAutorizacoes } from '@/data/api';
+import type { Autorizacoes, apiAtualizarAutorizacoes, apiAutorizacoes } from '@/data/api';
 import { definirAnaliseTecnica } from '../analises/interruptor';
 import { logico, opcional, texto } from '../http/entrada';
 import { type Autor, rota } from '../http/rota';
 import { novoCodigo } from '../http/segredos';
+import { retida } from '../nucleo/acessos';
 import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
-import { so } from '../nucleo/direitos';
-import { type Educando, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
+import { ehEncarregado, so } from '../nucleo/direitos';
+import { comConta, type Educando, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { consentimentoDe } from './consentimento';
+import { consentimentoDe, nomeDoEndereco } from './consentimento';
 import { fotoAutorizada } from './fotoNoRanking';
 
 /** The guardian answers as to a letter, whether or not the child has asked. */
@@ -29,6 +30,21 @@ const lerInterruptores = async ({ db, agora }: Autor, { linha, atleta }: Educand
   allow_pose: await analiseTecnicaLigada(db, linha.id),
 });
 
+/** Why the caller may read nothing of their own child; null while they may. */
+async function porqueFechada({ db, conta }: Autor, atletaId: string | null): Promise<Autorizacoes['fechada'] | null> {
+  const educando = atletaId && (await comConta(db, atletaId));
+  if (!educando || !(await ehEncarregado(db, conta, educando.atleta.id)) || !(await retida(db, educando.atleta.id))) {
+    return null;
+  }
+  const pedido = await consentimentoDe(db, educando.atleta.id, 'dados');
+  const recusou = pedido?.estado === 'recusado' && pedido.email;
+  return {
+    sua: recusou === conta.email,
+    por: recusou ? await nomeDoEndereco(db, pedido) : null,
+    em: recusou ? pedido.respondido_em : null,
+  };
+}
+
 /** What a guardian allows of one child. */
 export const AUTORIZACOES: Familia = {
   rotas: [
@@ -37,7 +53,11 @@ export const AUTORIZACOES: Familia = {
       caminho: '/guardian/autorizacoes',
       quem: so('encarregado'),
       async faz(pedido): ReturnType<typeof apiAutorizacoes> {
-        const educando = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
+        const atletaId = pedido.consulta.get('atleta_id');
+        // Whoever has taken the consent back still has the rights over the data.
+        const fechada = await porqueFechada(pedido, atletaId);
+        if (fechada) return { granted_at: null, allow_ranking: false, allow_pose: false, fechada };
+        const educando = await exigirEducando(pedido, atletaId);
         const daConta = await consentimentoDe(pedido.db, educando.atleta.id, 'dados');
         return {
           granted_at: daConta?.estado === 'aceite' ? daConta.respondido_em : null,

@@ -1,7 +1,7 @@
 import type { Db } from '@/data/db';
 import { VALE_O_SIM } from '../nucleo/acessos';
 import type { Conta } from '../nucleo/conta';
-import { quemRespondeu } from '../nucleo/educandos';
+import { type Endereco, quemRespondeu } from '../nucleo/educandos';
 import { nomeNaCarta } from '../nucleo/nomePublico';
 
 export type Genero = 'dados' | 'ranking';
@@ -60,6 +60,10 @@ export async function cartaDoPedido(db: Db, { id, nome }: Pick<Conta, 'id' | 'no
     ].join('\n'),
   };
 }
+
+/** Who answered, as the family knows them. */
+export const nomeDoEndereco = async (db: Db, { email, nome }: Endereco): Promise<string> =>
+  (await db.first<Endereco>('SELECT nome FROM contas WHERE email = ?', [email]))?.nome ?? nome ?? email;
 
 /** True from a guardian's first answer on. */
 export const encarregadoRespondeu = async (db: Db, conta: number) => !!(await quemRespondeu(db, conta));

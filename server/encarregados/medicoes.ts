@@ -1,5 +1,6 @@
 import type { apiMedicoesEE, MedicaoEE } from '@/data/api';
 import { addDays } from '@/data/dias';
+import { LIMITES_DA_MEDIDA } from '@/data/medidas';
 import { comRecusa, dia, numero, texto, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
@@ -25,11 +26,10 @@ const tabelas: Tabelas = {
   },
 };
 
-/** What a child or a youth can measure; beyond it somebody mistyped. */
-const LIMITES = {
-  altura: { min: 50, max: 250, recusa: 'A altura tem de estar entre 50 e 250 cm.' },
-  peso: { min: 10, max: 250, recusa: 'O peso tem de estar entre 10 e 250 kg.' },
-} as const;
+const RECUSAS = {
+  altura: 'A altura tem de estar entre 50 e 250 cm.',
+  peso: 'O peso tem de estar entre 10 e 250 kg.',
+};
 
 async function comQuemRegistou({ db, conta }: Autor, atleta: string): Promise<MedicaoEE[]> {
   const suas = await db.all<{ medicao: string }>(
@@ -64,8 +64,8 @@ const rotas = [
       const { db, conta, corpo, agora } = pedido;
       const { linha } = await exigirEducando(pedido, corpo.atleta_id);
       const { tipo, valor, medido_em } = corpo;
-      const { min, max, recusa } = LIMITES[tipo];
-      if (valor < min || valor > max) throw new Recusa(422, recusa);
+      const { min, max } = LIMITES_DA_MEDIDA[tipo];
+      if (valor < min || valor > max) throw new Recusa(422, RECUSAS[tipo]);
       // A phone east of here is in the next day before the server is.
       if (medido_em > addDays(agora.slice(0, 10), 1)) throw new Recusa(422, 'Essa data ainda não chegou.');
 

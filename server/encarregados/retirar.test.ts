@@ -206,7 +206,11 @@ test('the analyses follow the switch, and all of it the account’s consent', as
   const ve = (quem: TelefoneDeTeste) => Promise.all(telas.map((tela) => estado(quem, 'GET', tela)));
   expect([await ve(helena), await ve(olga), await ve(ines)]).toEqual([200, 403, 403].map((e) => telas.map(() => e)));
   await c.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'recusado' });
-  expect(await ve(helena)).toEqual(telas.map(() => 403));
+  expect(await ve(helena), 'her rights over the data stay').toEqual([403, 403, 200, 403]);
+  expect(await ler<typeof apiAutorizacoes>(helena, `/guardian/autorizacoes?${dela}`)).toMatchObject({
+    granted_at: null,
+    fechada: { sua: true },
+  });
   expect(await ler(helena, '/guardian/fisios')).toEqual({ fisios: [] });
   expect(await ler(helena, '/me/clubes')).toEqual({ clubes: [] });
 });

@@ -1,5 +1,4 @@
 import type { apiConsentStatus, apiEducandos, apiGuardianClaim, Educando } from '@/data/api';
-import type { Db } from '@/data/db';
 import { email, opcional, texto } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
@@ -7,9 +6,9 @@ import { novoCodigo } from '../http/segredos';
 import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
 import { type Conta, contaDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
-import { type Endereco, exigirQueDecida, quemDecide, quemResponde } from '../nucleo/educandos';
+import { exigirQueDecida, quemDecide, quemResponde } from '../nucleo/educandos';
 import { lerLinha } from '../nucleo/linhas';
-import { type Consentimento, cartaDoPedido, consentimentoDe, type Genero } from './consentimento';
+import { type Consentimento, cartaDoPedido, consentimentoDe, type Genero, nomeDoEndereco } from './consentimento';
 import { escreverCarta } from './escreverCarta';
 
 interface PedidoAoEncarregado {
@@ -43,10 +42,6 @@ async function pedir(autor: Autor, genero: Genero, corpo: PedidoAoEncarregado): 
   const { assunto, texto } = await cartaDoPedido(db, conta, genero);
   for (const { email } of respondem) await escreverCarta(autor, email, assunto, texto);
 }
-
-/** Who answered, as the child knows them. */
-const nomeDoEndereco = async (db: Db, { email, nome }: Endereco) =>
-  (await db.first<Endereco>('SELECT nome FROM contas WHERE email = ?', [email]))?.nome ?? nome ?? email;
 
 export const rotas = [
   rota({

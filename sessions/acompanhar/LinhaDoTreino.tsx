@@ -32,10 +32,15 @@ export function LinhaDoTreino({ treino, apagar }: Props) {
 
   const perguntar = () => {
     const quem = daEquipa || atleta?.nome ? t('acompanhar.ofAthlete', { nome }) : '';
-    confirmar(t('acompanhar.deleteTitle'), t('acompanhar.deleteBody', { title, quem }), {
-      label: t('acompanhar.del'),
-      onPress: () => apagar(treino),
-    });
+    const feito = estado === 'validado' || estado === 'reportado';
+    confirmar(
+      t('acompanhar.deleteTitle'),
+      t(feito ? 'acompanhar.deleteDoneBody' : 'acompanhar.deleteBody', { title, quem }),
+      {
+        label: t('acompanhar.del'),
+        onPress: () => apagar(treino),
+      },
+    );
   };
   return (
     <Linha

@@ -10,6 +10,10 @@ export const acompanhar = {
   },
   deleteTitle: { pt: 'Apagar atribuição', en: 'Delete assignment' },
   deleteBody: { pt: 'Apagar "{title}"{quem}?', en: 'Delete "{title}"{quem}?' },
+  deleteDoneBody: {
+    pt: 'Apagar "{title}"{quem}? Já foi feito: sai também da carga da semana em que o fizeram.',
+    en: 'Delete "{title}"{quem}? It has been done: it also leaves the load of the week in which it was.',
+  },
   ofAthlete: { pt: ' de {nome}', en: ' for {nome}' },
   del: { pt: 'Apagar', en: 'Delete' },
   statusPending: { pt: 'Pendente', en: 'Pending' },

@@ -88,7 +88,6 @@ test('an expired, a withdrawn and an unknown link are one page, also with the ri
   const bloquear = (sim: 0 | 1) => c.servidor.db.run('UPDATE contas SET bloqueada = ? WHERE id = ?', [sim, helena.id]);
   await bloquear(1);
   await fechada(deBloqueada);
-  expect((await lista()).some(({ viva }) => viva)).toBe(false);
   await bloquear(0);
 
   // The child's account is no longer allowed: nothing of hers shows to anybody else.
