@@ -124,6 +124,41 @@ test('on a slow network, coaches, a physiotherapist and a share link that are re
   await expect(paulo.botao('Retirar: Nuno Barreto')).toBeVisible();
 });
 
+test('a coach removed by a slip can come back, and whoever took the consent back still has the rights over the data', async ({
+  telefone,
+  outroTelefone,
+  servico,
+}) => {
+  await preparar(telefone, { quem: 'helena', edicao: 'orvel' });
+  await telefone.botao(/^Quem está conectado/).click();
+  await telefone.botao('Retirar: Ana Figueiredo').click();
+  await expect(telefone.alerta).toContainText('sai das equipas');
+  await responder(telefone, 'Retirar');
+  await telefone.botao('Voltar a permitir Ana Figueiredo').click();
+  await telefone.ok('novo pedido');
+  await expect(telefone.botao(/^Voltar a permitir/)).toBeHidden();
+
+  const daInes = await outroTelefone();
+  await daInes.abrirComo('ines', '/perfil');
+  await expect(daInes.texto('Conta autorizada por Helena Carvalhal.')).toBeVisible();
+  const { codigo } = (await servico.db.first<{ codigo: string }>(
+    "SELECT codigo FROM contas WHERE email = 'ana@exemplo.test'",
+  )) as { codigo: string };
+  await daInes.campo('Código do treinador').fill(codigo);
+  await daInes.botao('Enviar pedido').click();
+  await daInes.ok('Pedido enviado');
+
+  const recusar = { atleta: 'ines', genero: 'dados', estado: 'recusado' };
+  await servico.pedir('POST', '/_dev/consentimentos', recusar);
+  await telefone.abrir('/');
+  await telefone.botao(/^Consentimentos e dados/).click();
+  await expect(telefone.texto(/^Foste tu que a recusaste/)).toBeVisible();
+  await expect(telefone.botao(/^Exportar os dados/)).toBeVisible();
+  await daInes.reabrir();
+  await expect(daInes.titulo('O encarregado não autorizou a conta')).toBeVisible();
+  await expect(daInes.texto('Quem respondeu: Helena Carvalhal.')).toBeVisible();
+});
+
 test('a guardian reads the analyses, switches them and the photo off and on, and writes about the data', async ({
   telefone,
   page,

@@ -5,17 +5,20 @@ import { texto } from '../http/entrada';
 import { CONTA, rota, TODOS } from '../http/rota';
 import { escreverEmail } from '../nucleo/conta';
 import type { Familia } from '../nucleo/familia';
+import { enderecoPorEmail } from './porEmail';
 
 const ASSUNTO = 'Confirma o teu email';
-const TEXTO = 'Neste servidor, o link é o botão «Confirmar o email» da página «Decisões dos outros».';
 
 const rotas = [
   rota({
     metodo: 'POST',
     caminho: '/email/confirmacao',
     quem: CONTA,
-    async faz({ db, conta, agora }) {
-      if (!conta.email_confirmado) await escreverEmail(db, conta.email, ASSUNTO, TEXTO, agora);
+    async faz(pedido) {
+      const { db, conta, agora } = pedido;
+      if (conta.email_confirmado) return;
+      const endereco = await enderecoPorEmail(pedido, conta.id, 'confirmar');
+      await escreverEmail(db, conta.email, ASSUNTO, `Confirma aqui que este email é teu: ${endereco}`, agora);
     },
   }),
 ];
@@ -47,5 +50,5 @@ const decisoes: Decisao[] = [
   },
 ];
 
-/** That an account's address is its owner's. The server's own page stands for the link in the message. */
+/** That an account's address is its owner's. The server's own page can do it too. */
 export const CONFIRMACAO_DO_EMAIL: Familia = { rotas, acoes, decisoes };

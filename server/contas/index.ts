@@ -3,6 +3,7 @@ import { acoes, decisoes } from './acoes';
 import { amostra } from './amostra';
 import { CONFIRMACAO_DO_EMAIL } from './confirmacaoDoEmail';
 import { PERFIS } from './perfis';
+import { POR_EMAIL } from './porEmail';
 import { rotas } from './rotas';
 import { tabelas } from './tabelas';
 import { VERIFICACAO } from './verificacao';
@@ -14,5 +15,5 @@ export const CONTAS: Familia = {
   amostra,
   acoes,
   decisoes,
-  partes: [PERFIS, VERIFICACAO, CONFIRMACAO_DO_EMAIL],
+  partes: [PERFIS, VERIFICACAO, CONFIRMACAO_DO_EMAIL, POR_EMAIL],
 };

@@ -104,6 +104,61 @@ test('an account that a stranger made with somebody’s address is its owner’s
   expect((await mae.pedir('GET', '/me')).estado).toBe(200);
 });
 
+test('whoever prepared a child’s account reads nothing of it once she has come; she keeps her records, and may set a password', async () => {
+  const { db } = c.servidor;
+  const cartas = async (para: string) =>
+    (await db.all<{ texto: string }>('SELECT texto FROM emails WHERE para = ? ORDER BY id', [para])).map(
+      (e) => e.texto,
+    );
+  const abrir = async (carta = '', corpo?: Record<string, string>) => {
+    const [, chave] = /email\/(\S+)$/.exec(carta) ?? [];
+    const dados = corpo && { method: 'POST', body: new URLSearchParams(corpo) };
+    return (await fetch(`${c.servidor.api('x.orvel')}/email/${chave}`, dados)).text();
+  };
+  const [preparada, treinador, falso] = [
+    await c.pessoa('leonor', 'atleta'),
+    await c.pessoa('estranho-t', 'treinador_gr'),
+    await c.pessoa('estranho-e', 'encarregado'),
+  ];
+  const dela = `self-${preparada.id}`;
+  const perfil = { id: dela, nome: 'Leonor', dataNascimento: '2014-03-07', user_id: preparada.id };
+  await preparada.pedir('POST', '/consents', { atleta_id: dela, guardian_email: 'estranho-e@teste.test' });
+  const { codigo } = await c.acao('consentimentos', {
+    atleta: String(preparada.id),
+    genero: 'dados',
+    estado: 'aceite',
+  });
+  await falso.pedir('POST', '/guardian/claim', { codigo });
+  await preparada.push({ atletas: [perfil], resultados: [{ id: 'r-leonor', atletaId: dela, pontos: 3 }] });
+  await c.acao('ligacoes', { treinador: String(treinador.id), atleta: String(preparada.id), estado: 'aceite' });
+  const leem = async () => [
+    (await treinador.pedir('GET', `/atletas/${dela}/carga`)).estado,
+    (await falso.pedir('GET', `/guardian/medicoes?atleta_id=${dela}`)).estado,
+  ];
+  expect(await leem()).toEqual([200, 200]);
+
+  const leonor = c.telefone('leonor-dela.orvel');
+  const entrada = await leonor.pedir<Auth>('POST', '/auth/google', { id_token: 'google:leonor@teste.test' });
+  Object.assign(leonor, { token: entrada.corpo.token });
+  expect(await leem()).toEqual([403, 403]);
+  expect((await leonor.pedir('GET', '/consents/status')).corpo).toMatchObject({ status: 'nenhum' });
+  expect(await leonor.pull()).toMatchObject({ atletas: [{ id: dela }], resultados: [{ id: 'r-leonor' }] });
+
+  const carta = (await cartas('leonor@teste.test')).at(-1);
+  expect(await abrir(carta)).toContain('palavra-passe nova');
+  expect(await abrir(carta, { nova: 'curta' })).toContain('pelo menos 6');
+  expect(await abrir(carta, { nova: 'só-minha' })).toContain('Palavra-passe guardada');
+  expect(await abrir(carta, { nova: 'de outro' })).toContain('já não serve');
+  expect((await leonor.pedir('POST', '/login', { email: 'leonor@teste.test', password: 'só-minha' })).estado).toBe(200);
+
+  // An honest owner confirms the address from the welcome letter, and Google then takes nothing away.
+  const honesta = await c.pessoa('honesta', 'atleta');
+  await c.acao('ligacoes', { treinador: String(treinador.id), atleta: String(honesta.id), estado: 'aceite' });
+  expect(await abrir((await cartas('honesta@teste.test'))[0], {})).toContain('Email confirmado');
+  await c.telefone('outro.orvel').pedir('POST', '/auth/google', { id_token: 'google:honesta@teste.test' });
+  expect((await honesta.pedir<{ links: object[] }>('GET', '/me/coach-links')).corpo.links).toHaveLength(1);
+});
+
 test('a push token goes with whoever signed in last on the phone, and ends with the session', async () => {
   const antes = await c.pessoa('antes', 'atleta');
   const depois = await c.pessoa('depois', 'atleta');

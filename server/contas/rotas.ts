@@ -9,7 +9,6 @@ import type {
   apiTwoFactorEnable,
   apiUpdateMe,
 } from '@/data/api';
-import type { Db } from '@/data/db';
 import type { Perfil } from '@/data/produto';
 import { email, opcional, ouNulo, texto, umDe } from '../http/entrada';
 import { Recusa } from '../http/recusa';
@@ -34,8 +33,12 @@ import {
   terminarSessoes,
   userDe,
 } from '../nucleo/conta';
+import { desligarDeTodos } from '../nucleo/ligacoes';
 import { mudar } from '../nucleo/mudar';
+import { nomeNaCarta } from '../nucleo/nomePublico';
+import type { Momento } from '../nucleo/tabela';
 import { mudarPalavraPasse, novaPalavraPasse, palavraPasse } from './palavraPasse';
+import { enderecoPorEmail } from './porEmail';
 import { confirmarSegundoFator, desligarSegundoFator } from './segundoFator';
 
 const perfilDeRegisto = umDe<Perfil>('treinador_gr', 'treinador', 'atleta', 'encarregado', 'fisio', 'administrativo');
@@ -49,11 +52,27 @@ const CODIGO_ERRADO = 'O código não está certo.';
 const aEntrar = ({ corpo, origem }: { corpo: { email: string }; origem?: Origem }) =>
   `entrar ${corpo.email} ${origem?.telefone}`;
 
-/** Anybody can sign up with an address of somebody else: whoever did leaves when its owner comes. */
-async function entregarAoDono(db: Db, { id }: Conta): Promise<void> {
+/**
+ * Anybody can sign up with an address of somebody else: whoever did leaves when its owner comes, with all that they have
+ * linked and consented to meanwhile. No record is lost, and honest owners hear how to get their password back.
+ */
+async function entregarAoDono(
+  pedido: Momento & { origem?: Origem },
+  { id, email, palavra_passe }: Conta,
+): Promise<void> {
+  const { db, agora } = pedido;
   await db.run('UPDATE contas SET palavra_passe = NULL, email_confirmado = 1 WHERE id = ?', [id]);
   await desligarSegundoFator(db, id);
   await terminarSessoes(db, id);
+  await desligarDeTodos(pedido, id);
+  if (!palavra_passe) return;
+  const carta = [
+    'Entraste com o Google numa conta cujo email nunca tinha sido confirmado. Para que ninguém mais a use, retirámos a',
+    'palavra-passe, e terminaram as ligações a treinadores, encarregados de educação, clubes e fisioterapeutas.',
+    'Os teus dados ficaram todos.\nSe quiseres uma palavra-passe, define-a aqui:',
+    await enderecoPorEmail(pedido, id, 'palavraPasse'),
+  ];
+  await escreverEmail(db, email, 'A tua conta é só tua', carta.join(' '), agora);
 }
 
 /** Whoever never heard that the account was made sends the same form again. */
@@ -86,7 +105,9 @@ export const rotas = [
         return abrirSessao(db, existente, agora);
       }
       const conta = await criarConta(db, { ...corpo, palavra_passe: novaPalavraPasse(corpo.password) }, agora);
-      await escreverEmail(db, conta.email, 'Bem-vindo', `Olá, ${conta.nome}. A tua conta está criada.`, agora);
+      const endereco = await enderecoPorEmail({ db, agora, origem }, conta.id, 'confirmar');
+      const carta = `Olá, ${nomeNaCarta(conta.nome)}. A tua conta está criada.\nConfirma aqui que este email é teu: ${endereco}`;
+      await escreverEmail(db, conta.email, 'Bem-vindo', carta, agora);
       return abrirSessao(db, conta, agora);
     },
   }),
@@ -134,14 +155,14 @@ export const rotas = [
     caminho: '/auth/google',
     quem: TODOS,
     entrada: { id_token: texto(), perfil: opcional(perfilDeRegisto), papel_pretendido: papelPretendido },
-    async faz({ db, corpo, agora }): ReturnType<typeof apiAuthGoogle> {
+    async faz({ db, corpo, agora, origem }): ReturnType<typeof apiAuthGoogle> {
       // The stand-in of the browser phones gives tokens of the form `google:<email>`.
       const [, endereco] = /^google:(.+)$/.exec(corpo.id_token) ?? [];
       if (!endereco) throw new Recusa(422, 'O Google não confirmou esta conta.');
       const seu = email.ler(endereco, 'email');
       const conta = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [seu]);
       if (conta) {
-        if (!conta.email_confirmado) await entregarAoDono(db, conta);
+        if (!conta.email_confirmado) await entregarAoDono({ db, agora, origem }, conta);
         return abrirSessao(db, (await contaDe(db, conta.id)) as Conta, agora);
       }
       if (!corpo.perfil) return { needs_profile: true, email: seu };

@@ -15,13 +15,13 @@ export async function paginaDeDecisoes(db: Db, porta: number): Promise<string> {
   return pagina('Decisões dos outros', html`<h1>Decisões dos outros</h1>${VOLTAR}${seccoes}`);
 }
 
-/** A letter line by line; the addresses of this server's own pages lead there. */
+/** A letter line by line; the addresses in it lead there. */
 const carta = (texto: unknown) =>
   String(texto)
     .split('\n')
     .map(
       (linha) =>
-        html`<br>${linha.split(/(\/_dev\/[\w#-]+)/).map((parte, i) => (i % 2 ? html`<a href="${parte}">${parte}</a>` : parte))}`,
+        html`<br>${linha.split(/(\/_dev\/[\w#-]+|https?:\/\/\S+)/).map((parte, i) => (i % 2 ? html`<a href="${parte}">${parte}</a>` : parte))}`,
     );
 
 export async function paginaDoCorreio(db: Db): Promise<string> {

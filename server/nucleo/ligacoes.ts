@@ -31,6 +31,27 @@ export async function terminarLigacao({ db, agora }: Momento, { treinador, atlet
 }
 
 /**
+ * Ends all that lets others read an account's data, and what was consented in its name. It may have been somebody else
+ * who arranged it.
+ */
+export async function desligarDeTodos(momento: Momento, conta: number): Promise<void> {
+  const { db, agora } = momento;
+  const ligacoes = await db.all<Par>('SELECT treinador, atleta FROM ligacoes WHERE atleta = ? OR treinador = ?', [
+    conta,
+    conta,
+  ]);
+  for (const par of ligacoes) await terminarLigacao(momento, par);
+  await db.run('DELETE FROM educandos WHERE atleta = ? OR encarregado = ?', [conta, conta]);
+  await db.run('DELETE FROM consentimentos WHERE conta = ?', [conta]);
+  await db.run("UPDATE vinculos SET estado = 'retirado', em = ? WHERE atleta = ? OR fisio = ?", [agora, conta, conta]);
+  await db.run("UPDATE ligacoes_a_clubes SET estado = 'terminada', em = ? WHERE atleta = ?", [agora, conta]);
+  await db.run('DELETE FROM adjuntos WHERE conta = ? OR equipa IN (SELECT id FROM equipas WHERE treinador = ?)', [
+    conta,
+    conta,
+  ]);
+}
+
+/**
  * The condition under which the training `t` exists for coaches and clubs: its athlete has no account, or is linked to
  * the head coach of the team through which it came or, without a team, to whoever gave it.
  */

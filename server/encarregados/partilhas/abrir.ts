@@ -1,5 +1,6 @@
 import type { EscopoDaPartilha } from '@/data/api';
 import type { Db } from '@/data/db';
+import { enderecoPublico } from '../../dev/paginaPublica';
 import type { Campo } from '../../http/entrada';
 import { Recusa } from '../../http/recusa';
 import { type Origem, type Pedido, rota, TODOS } from '../../http/rota';
@@ -11,11 +12,8 @@ import { paginaDoCodigo, paginaDosDados, paginaFechada } from './paginas';
 
 const CAMINHO = '/partilha';
 
-/** Under the computer's own name, since a phone's would say whose data they are. */
-export function enderecoDaPartilha(token: string, origem?: Origem): string {
-  const base = new URL(origem?.api ?? 'http://localhost');
-  return `${base.protocol}//localhost${base.port && `:${base.port}`}/api${CAMINHO}/${token}`;
-}
+export const enderecoDaPartilha = (token: string, origem?: Origem): string =>
+  enderecoPublico(`${CAMINHO}/${token}`, origem);
 
 interface Partilha {
   id: number;

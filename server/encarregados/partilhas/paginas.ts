@@ -3,35 +3,12 @@ import { medidas } from '@/pose/medidas.textos';
 import type { Textos } from '@/shell/textos';
 import { alturaDe, curva, LARGURA } from '@/ui/curva';
 import { diaMesAno } from '@/ui/datas';
-import { type Html, html, pagina } from '../../dev/html';
-import { Conteudo } from '../../http/rota';
+import { type Html, html } from '../../dev/html';
+import { paginaPublica } from '../../dev/paginaPublica';
 import type { MedicaoLida } from '../../nucleo/corpoDoAtleta';
 import { diaLocal } from '../../nucleo/diaLocal';
 
-const ESTILO = html`<style>
-  main{max-width:560px}h1{font-size:24px}section{margin-top:28px}section>h2{margin-top:0}.c{margin-top:10px}
-  form{display:block}label{display:block;font-weight:600;margin:16px 0 6px}
-  input{width:100%;min-height:52px;font-size:22px;letter-spacing:.2em;text-transform:uppercase}
-  button{width:100%;min-height:48px;margin-top:12px;font-size:16px;font-weight:600;background:var(--a);border-color:var(--a);color:var(--c)}
-  .e{color:#b3261e;font-weight:600}@media(prefers-color-scheme:dark){.e{color:#ff9d94}}
-  svg{display:block;width:100%;height:auto}td:last-child{text-align:right;white-space:nowrap}
-</style>`;
-
-/** Nothing of it stays in a browser, leads elsewhere or runs, and its address goes to nobody. */
-const CABECALHOS = {
-  'Cache-Control': 'no-store',
-  'Referrer-Policy': 'no-referrer',
-  'X-Robots-Tag': 'noindex',
-  'Content-Security-Policy':
-    "default-src 'none'; style-src 'unsafe-inline'; form-action 'self'; base-uri 'none'; frame-ancestors 'none'",
-};
-
-const comoPagina = (corpo: Html) =>
-  new Conteudo(
-    'text/html; charset=utf-8',
-    Buffer.from(pagina('Dados partilhados', html`${ESTILO}${corpo}`)),
-    CABECALHOS,
-  );
+const comoPagina = (corpo: Html) => paginaPublica('Dados partilhados', corpo);
 
 /** The same for an address that never was, one that ran out and one that was withdrawn. */
 export const paginaFechada = () =>
