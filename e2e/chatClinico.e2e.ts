@@ -107,3 +107,33 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   await filipa.voltar();
   await expect.poll(async () => (await doTelefone(filipa)).capturaBloqueada).toBe(true);
 });
+
+test('a question that no physiotherapist would read is refused, and what Filipa told the mother outlives her account', async ({
+  telefone: olga,
+  servico,
+}) => {
+  const tomas = `self-${(await servico.como('tomas')).id}`;
+  const quemAcede = `/ee-treinadores?atletaId=${tomas}`;
+  await olga.abrirComo('olga', `/chat-clinico?atletaId=${tomas}`);
+  const mensagens = olga.page.getByTestId('mensagem');
+  await expect(mensagem(olga, 'Usa-a só nos treinos')).toBeVisible();
+  const antes = await mensagens.allInnerTexts();
+
+  const alice = await servico.como('alice');
+  const filipa = (await servico.como('filipa')).id;
+  await alice.pedir('POST', `/admin/users/${filipa}/block`, {});
+  const escrever = olga.page.getByPlaceholder('Escreve uma mensagem…');
+  await escrever.fill('Pode jogar no sábado?');
+  await olga.botao('Enviar').click();
+  await olga.ok('Ainda não há nenhum fisioterapeuta');
+  await expect(escrever).toHaveValue('Pode jogar no sábado?');
+  await olga.abrir(quemAcede);
+  await expect(olga.texto('por agora sem acesso: não lê dados nem mensagens')).toBeVisible();
+
+  await alice.pedir('DELETE', `/admin/users/${filipa}`);
+  await olga.reabrir();
+  await expect(olga.texto('Filipa Andrade'), 'over her summary').toHaveCount(1);
+  await expect(olga.botao('Retirar: Filipa Andrade')).toHaveCount(0);
+  await olga.abrir(`/chat-clinico?atletaId=${tomas}`);
+  await expect(mensagens).toHaveText(antes, { useInnerText: true });
+});

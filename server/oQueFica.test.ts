@@ -149,8 +149,14 @@ test('a team ends with the last who had a role on it; athletes with accounts kee
   const ligacoes = (await tomas.pedir<{ links: { id: number; coach_nome: string }[] }>('GET', '/me/coach-links')).corpo;
   expect(ligacoes.links.map(({ coach_nome }) => coach_nome)).toEqual([expect.stringContaining('Sem clube')]);
 
+  // He can still leave it.
+  await tomas.pedir('POST', `/coach-links/${ligacoes.links[0]?.id}/revoke`);
+  expect((await membros()).map((m) => m.atleta_id)).toEqual(['sem-conta']);
+
+  const jogado = await doTomas();
+  expect(jogado).toContain('Os Leões');
   await apagar(sergio);
-  expect(await doTomas()).toBe(antes);
+  expect(await doTomas()).toBe(jogado);
   const sozinhos = "SELECT id FROM linhas WHERE apagada = 0 AND id IN ('sem-conta', 'por-fazer')";
   expect(await db.all(`${sozinhos} UNION SELECT atleta FROM convocados WHERE atleta = 'sem-conta'`)).toEqual([]);
   await c.servidor.parar();

@@ -3,6 +3,7 @@ import { apiNotasClinicasTreinador } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Badge, Cartao, Icon, Pilha, Separador, Text, Toque } from '@/ui';
+import { diaMesAno } from '@/ui/datas';
 import { porPontos } from '@/ui/porPontos';
 import { COR_DA_FISIO } from './regras';
 
@@ -31,12 +32,16 @@ export function NotasClinicas({ atletaId }: { atletaId: string }) {
         <Icon name={abertas ? 'chevron-up' : 'chevron-down'} size={16} cor={COR_DA_FISIO} />
       </Toque>
       {abertas &&
-        dados.mensagens.map(({ id, de, tipo, texto, anexo }) => (
+        dados.mensagens.map(({ id, de, tipo, texto, anexo, em }) => (
           <Pilha key={id} gap={0}>
             <Separador />
             <Pilha gap={4} style={{ paddingHorizontal: 16, paddingVertical: 12 }}>
               <Text letra="detalhe" peso={700} cor={COR_DA_FISIO}>
-                {porPontos(de || t('atleta.physioTitle'), tipo === 'recomendacao' && t('atleta.recommendation'))}
+                {porPontos(
+                  de || t('atleta.physioTitle'),
+                  diaMesAno(em),
+                  tipo === 'recomendacao' && t('atleta.recommendation'),
+                )}
               </Text>
               {!!texto && <Text letra="corpo">{texto}</Text>}
               {anexo && <Text letra="detalhe">{t('atleta.attachment', { nome: anexo.nome })}</Text>}

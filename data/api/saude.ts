@@ -105,6 +105,8 @@ export interface NotaClinica {
   tipo: 'mensagem' | 'recomendacao';
   texto: string | null;
   anexo: { nome: string } | null;
+  /** When it was written. */
+  em?: string;
 }
 
 export interface TesteEscolar {

@@ -35,4 +35,5 @@ export const TREINOS_DO_ATLETA: readonly Paragem[] = [
   { nome: 'treino-livre-mente', ...rotina('mente-depois'), ...TOMAS, mostra: 'treinoLivre.privateFooter' },
   { nome: 'treino-livre-sem-sessao', ...rotina('forca-base'), ...TOMAS, quem: null, mostra: 'treinoLivre.signIn' },
   { nome: 'meu-porque', rota: 'meu-porque', ...TOMAS, mostra: 'meuPorque.safety' },
+  { nome: 'meu-porque-sem-sessao', rota: 'meu-porque', ...TOMAS, quem: null, mostra: 'meuPorque.signIn' },
 ];

@@ -98,7 +98,7 @@ test('the coach gets no archived plan, no execution, no unshared message and no 
 
   expect(await ler(ana, `/atletas/${dele}/notas-clinicas`)).toMatchObject({
     mensagens: [
-      { de: 'Filipa Andrade', anexo: { nome: 'relatorio-joelho.pdf' } },
+      { de: 'Filipa Andrade', anexo: { nome: 'relatorio-joelho.pdf' }, em: expect.stringContaining('T') },
       { tipo: 'recomendacao', anexo: null },
     ],
   });

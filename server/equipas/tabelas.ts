@@ -11,16 +11,11 @@ export const tabelas: Tabelas = {
       id INTEGER PRIMARY KEY AUTOINCREMENT, treinador INTEGER NOT NULL,
       nome TEXT NOT NULL, descricao TEXT, clube INTEGER, client_op_id TEXT, apagada INTEGER NOT NULL DEFAULT 0`,
     async aoApagarConta({ db }, { id }) {
+      await db.run(`UPDATE equipas AS e SET apagada = 1 WHERE NOT ${equipaFicaSem(id)}`);
       await db.run(
-        `UPDATE equipas AS e SET apagada = 1 WHERE NOT ${equipaFicaSem(id)} AND (e.treinador = ?
-           OR e.id IN (SELECT equipa FROM adjuntos WHERE conta = ?) OR e.clube IN (SELECT clube FROM papeis WHERE conta = ?))`,
-        [id, id, id],
-      );
-      await db.run(
-        `DELETE FROM equipas AS e WHERE apagada = 1 AND treinador NOT IN (SELECT id FROM contas WHERE id <> ?)
-         AND NOT EXISTS (SELECT 1 FROM jogos j JOIN convocados v ON v.jogo = j.id
+        `DELETE FROM equipas AS e WHERE apagada = 1 AND NOT ${equipaFicaSem(id)} AND NOT EXISTS (
+           SELECT 1 FROM jogos j JOIN convocados v ON v.jogo = j.id
            JOIN linhas l ON l.tabela = 'atletas' AND l.id = v.atleta AND l.user_id IS NOT NULL WHERE j.equipa = e.id)`,
-        [id],
       );
       await db.run(
         `DELETE FROM imagens WHERE chave LIKE 'equipa:%'

@@ -13,7 +13,7 @@ const doTreinador = [
     quem: SEU_TREINADOR,
     async faz({ db, params }): ReturnType<typeof apiNotasClinicasTreinador> {
       const partilhadas = await db.all<Omit<NotaClinica, 'anexo'> & { anexo_nome: string | null }>(
-        `SELECT m.id, coalesce(c.nome, m.autor_nome) AS de, m.tipo, m.texto, m.anexo_nome FROM mensagens_clinicas m
+        `SELECT m.id, coalesce(c.nome, m.autor_nome) AS de, m.tipo, m.texto, m.anexo_nome, m.em FROM mensagens_clinicas m
          LEFT JOIN contas c ON c.id = m.autor WHERE m.atleta = ? AND m.partilhada ORDER BY m.em DESC, m.id DESC`,
         [params.atletaId],
       );
