@@ -110,6 +110,7 @@ test('physiotherapist and guardian write to each other, and the coach reads what
 
 test('a question that no physiotherapist would read is refused, and what Filipa told the mother outlives her account', async ({
   telefone: olga,
+  outroTelefone,
   servico,
 }) => {
   const tomas = `self-${(await servico.como('tomas')).id}`;
@@ -133,7 +134,11 @@ test('a question that no physiotherapist would read is refused, and what Filipa 
   await alice.pedir('DELETE', `/admin/users/${filipa}`);
   await olga.reabrir();
   await expect(olga.texto('Filipa Andrade'), 'over her summary').toHaveCount(1);
-  await expect(olga.botao('Retirar: Filipa Andrade')).toHaveCount(0);
+  await expect(olga.titulo('FISIOTERAPEUTAS · 0')).toBeVisible();
   await olga.abrir(`/chat-clinico?atletaId=${tomas}`);
   await expect(mensagens).toHaveText(antes, { useInnerText: true });
+
+  const filho = await outroTelefone();
+  await filho.abrirComo('tomas');
+  await expect(filho.texto(/Filipa Andrade, que já não acompanha — pede reavaliação/)).toBeVisible();
 });

@@ -189,32 +189,42 @@ test('Filipa, removed while her phone has no network, reads nothing more of Tom�
   await expect(filipa.campo('Só tu vês')).toHaveValue('Dor ao saltar.');
 });
 
-test('a plan, a note and a message that Filipa sends again, because only the answer was lost, are there once', async ({
+test('a plan, a note and a message that Filipa sends again, because only the answer was lost, are there once, as she corrected them', async ({
   telefone: filipa,
 }) => {
   const perder = (caminho: string) =>
     filipa.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho, vezes: 1 }] });
-  const duasVezes = async (botao: string, caminho: string) => {
+  const duasVezes = async (botao: string, caminho: string, corrigir = async () => {}) => {
     await perder(caminho);
     await filipa.botao(botao).click();
     await filipa.ok('Sem ligação ao servidor');
+    await corrigir();
     await filipa.botao(botao).click();
   };
   await preparar(filipa, { quem: 'filipa', edicao: 'orvel' });
   await filipa.botao(/^Tomás Nogueira/).click();
   await filipa.campo('Só tu vês').fill('Já salta.');
-  await duasVezes('Guardar nota', '/fisio/notas');
+  await duasVezes('Guardar nota', '/fisio/notas', async () => {
+    await filipa.campo('Só tu vês').fill('Já salta bem.');
+    // Android ends the app.
+    await filipa.reabrir();
+    await expect(filipa.campo('Só tu vês')).toHaveValue('Já salta bem.');
+  });
   await expect(filipa.campo('Só tu vês')).toHaveValue('');
-  await expect(filipa.botao('Apagar nota: Já salta.')).toHaveCount(1);
+  await expect(filipa.botao(/^Apagar nota: Já salta/)).toHaveCount(1);
+  await expect(filipa.botao('Apagar nota: Já salta bem.')).toBeVisible();
 
   await filipa.botao(/^Planos/).click();
   await filipa.botao('Prescrever um plano').click();
   await filipa.campo('Título (ex.: Mobilidade de anca)').fill('Core');
   await filipa.opcao('Força').click();
   await filipa.botao('Prancha').click();
-  await duasVezes('Prescrever', '/fisio/planos');
+  await duasVezes('Prescrever', '/fisio/planos', () =>
+    filipa.campo('Título (ex.: Mobilidade de anca)').fill('Core e anca'),
+  );
   await expect(filipa.botao('Prescrever um plano')).toBeVisible();
-  await expect(filipa.botao('Arquivar: Core')).toHaveCount(1);
+  await expect(filipa.botao(/^Arquivar: Core/)).toHaveCount(1);
+  await expect(filipa.botao('Arquivar: Core e anca')).toBeVisible();
 
   await filipa.voltar();
   await filipa.botao(/^Conversar com o encarregado/).click();

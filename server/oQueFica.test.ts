@@ -12,6 +12,7 @@ const DA_FAMILIA = [
     '/guardian/jogos?atleta_id=:atleta',
   ],
   ...['/guardian/medicoes?atleta_id=:atleta', '/me/documentos', '/atletas/:atleta/assessments/sprint_20m'],
+  '/atletas/:atleta/estado-clinico',
 ];
 const DA_EQUIPA = [
   ...['/teams/:equipa', '/teams/:equipa/jogos', '/teams/:equipa/sessoes', '/teams/:equipa/assignments'],
@@ -38,7 +39,11 @@ const LEITURAS: readonly (readonly [leitor: string, atleta: string, caminhos: re
 
 /** What its deletion changes for the others, but for the name of who trained a team. */
 const APAGADAS: Record<string, { quem: string; muda: readonly string[] }> = {
-  'a physiotherapist': { quem: 'filipa', muda: [] },
+  // Her restrictions ask for a reassessment.
+  'a physiotherapist': {
+    quem: 'filipa',
+    muda: ['olga', 'paulo'].map((leitor) => `${leitor} /atletas/:atleta/estado-clinico`),
+  },
   'a head coach': { quem: 'rui', muda: [] },
   // The list of the team's assistants.
   'an assistant coach': { quem: 'bartolomeu', muda: ['jorge /entidades/:clube/visao'] },

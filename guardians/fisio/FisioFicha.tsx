@@ -6,7 +6,6 @@ import type { Auth } from '@/data/tipos';
 import { type Carga, useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import type { Rascunho } from '@/shell/useRascunho';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import { Cartao, Linha, Pilha, Resto, Screen, Text } from '@/ui';
 import { Crescimento, Ladrilho } from '../Crescimento';
@@ -18,7 +17,7 @@ import { NotaNova } from './NotaNova';
 import { Notas } from './Notas';
 import { Postura } from './Postura';
 import { type NotaEscrita, useNotaNova } from './useNotaNova';
-import { useRascunhoClinico } from './useRascunhoClinico';
+import { type RascunhoAEnviar, useRascunhoClinico } from './useRascunhoClinico';
 
 async function lerFicha({ token, user }: Auth, atletaId: string) {
   const [ficha, { notas }] = await Promise.all([apiFichaFisio(token, atletaId), apiNotasFisio(token, atletaId)]);
@@ -38,7 +37,7 @@ export function FisioFicha() {
 
 interface Props {
   carga: Carga<Awaited<ReturnType<typeof lerFicha>>>;
-  rascunho: Rascunho<NotaEscrita>;
+  rascunho: RascunhoAEnviar<NotaEscrita>;
 }
 
 function Ficha({ carga, rascunho }: Props) {

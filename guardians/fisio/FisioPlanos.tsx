@@ -4,7 +4,6 @@ import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
 import { type Carga, type Recarga, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import type { Rascunho } from '@/shell/useRascunho';
 import { useRetirar } from '@/shell/useRetirar';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import {
@@ -25,7 +24,7 @@ import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { PlanoNovo } from './PlanoNovo';
 import { AMBITOS, linhaDoItem, type Sugestao } from './regras';
 import { type PlanoEscrito, usePlanoNovo } from './usePlanoNovo';
-import { useRascunhoClinico } from './useRascunhoClinico';
+import { type RascunhoAEnviar, useRascunhoClinico } from './useRascunhoClinico';
 
 /** The library's exercises that a plan can have, by name. */
 async function lerCatalogo(): Promise<Sugestao[]> {
@@ -54,7 +53,7 @@ export function FisioPlanos() {
 
 interface Props {
   carga: Carga<Awaited<ReturnType<typeof lerPrescritos>>>;
-  rascunho: Rascunho<PlanoEscrito>;
+  rascunho: RascunhoAEnviar<PlanoEscrito>;
 }
 
 function Planos({ carga, rascunho }: Props) {

@@ -3,7 +3,8 @@ import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { type Tocados, useFormulario } from '@/shell/useFormulario';
-import type { Rascunho } from '@/shell/useRascunho';
+import { useTentativa } from '@/shell/useTentativa';
+import type { RascunhoAEnviar } from './useRascunhoClinico';
 
 const EM_BRANCO = { nota: '', resumo: '' };
 export type NotaEscrita = Tocados<typeof EM_BRANCO>;
@@ -11,16 +12,20 @@ export type NotaEscrita = Tocados<typeof EM_BRANCO>;
 /** The note being written. It outlasts a record that fails to load. */
 export function useNotaNova(
   atletaId: string,
-  rascunho: Rascunho<NotaEscrita>,
+  rascunho: RascunhoAEnviar<NotaEscrita>,
   { conferirSeFalhar, recarregar }: Recarga,
 ) {
   const { t } = useI18n();
   const formulario = useFormulario(EM_BRANCO, rascunho);
   const { nota, resumo } = formulario.campos;
+  const tentativa = useTentativa(!formulario.alterado, rascunho.envio);
   const { fazer, aFazer } = useAcao(
     async ({ token }) => {
       await conferirSeFalhar(
-        apiGuardarNotaFisio(token, { atletaId, nota: nota.trim(), resumo: resumo.trim() || null }),
+        apiGuardarNotaFisio(token, {
+          ...{ atletaId, nota: nota.trim(), resumo: resumo.trim() || null },
+          client_op_id: tentativa.aEnviar(),
+        }),
       );
       formulario.limpar();
       await recarregar();

@@ -5,9 +5,10 @@ import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { type Tocados, useFormulario } from '@/shell/useFormulario';
-import type { Rascunho } from '@/shell/useRascunho';
+import { useTentativa } from '@/shell/useTentativa';
 import { appAlert } from '@/ui';
 import { type Ambito, itemDe, type Sugestao } from './regras';
+import type { RascunhoAEnviar } from './useRascunhoClinico';
 
 /** An item of the plan being written; `chave` tells apart two of the same name. */
 type ItemEscrito = ItemPlanoFisio & { chave: number };
@@ -20,13 +21,14 @@ export type PlanoEscrito = Tocados<typeof EM_BRANCO>;
 /** The plan being written, and the exercise that is created for it. Both outlast the form, and a load that fails. */
 export function usePlanoNovo(
   atletaId: string,
-  rascunho: Rascunho<PlanoEscrito>,
+  rascunho: RascunhoAEnviar<PlanoEscrito>,
   { conferirSeFalhar, recarregar }: Recarga,
 ) {
   const { t } = useI18n();
   const formulario = useFormulario(EM_BRANCO, rascunho);
   const { campos, mudar, agora } = formulario;
   const { exercicio } = campos;
+  const tentativa = useTentativa(!campos.titulo && !campos.objetivo && !campos.itens.length, rascunho.envio);
   const [aberto, setAberto] = useState(formulario.alterado);
   const [ambito, setAmbito] = useState<Ambito>('mobilidade');
   const [aCriar, setACriar] = useState(!!exercicio.nome);
@@ -50,6 +52,7 @@ export function usePlanoNovo(
         objetivo: campos.objetivo.trim() || undefined,
         inicio: hoje(),
         itens: campos.itens.map(({ chave, ...item }) => item),
+        client_op_id: tentativa.aEnviar(),
       };
       const enviado = agora();
       await conferirSeFalhar(apiCriarPlanoFisio(token, novo));

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { CargaSemanal, NotaDoDiario, SinaisDoClube } from '@/data/api';
 import { addDays } from '@/data/dias';
-import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
 
@@ -138,8 +137,8 @@ test('the latest clinical state holds, and is orphaned when its physiotherapist 
     'não acompanha',
   );
   expect(await atual()).toMatchObject({ estado: 'parado', fisio_nome: 'Filipa Andrade', orfao: true });
-  await c.servidor.db.run('DELETE FROM contas WHERE email = ?', [emailDe('filipa')]);
-  expect(await atual()).toMatchObject({ estado: 'parado', fisio_nome: null, orfao: true });
+  await c.acao('contas', { pessoa: 'filipa', faz: 'apagar' });
+  expect(await atual()).toMatchObject({ estado: 'parado', fisio_nome: 'Filipa Andrade', orfao: true });
 });
 
 test('the load counts a plan each week to that in which it is archived, and a match once it has minutes', async () => {

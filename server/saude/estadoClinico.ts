@@ -17,13 +17,16 @@ const ESTADOS = { parado: 'Sem treinar', condicionado: 'Treino condicionado', al
 type Estado = keyof typeof ESTADOS;
 
 const tabelas: Tabelas = {
-  /** A restriction outlives the account of whoever set it: it then stands without a name, until somebody reassesses. */
+  /** A restriction outlives the account of whoever set it, with the name in `fisio_nome`, until somebody reassesses. */
   estados_clinicos: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, atleta TEXT NOT NULL, fisio INTEGER REFERENCES contas ON DELETE SET NULL,
-      estado TEXT NOT NULL, nota TEXT, em TEXT NOT NULL`,
+      fisio_nome TEXT, estado TEXT NOT NULL, nota TEXT, em TEXT NOT NULL`,
     indices: ['atleta'],
     atleta: ['atleta'],
+    aoApagarConta: ({ db }, { id, nome }) =>
+      db.run('UPDATE estados_clinicos SET fisio_nome = ? WHERE fisio = ?', [nome, id]),
+    fica: { colunas: ['fisio_nome'], porque: 'The family and the coach were told who set it.' },
   },
 };
 
@@ -36,7 +39,7 @@ async function estadoClinicoDe(momento: Momento, atleta: string): Promise<Estado
     fisio_nome: string | null;
     conta: number;
   }>(
-    `SELECT e.estado, e.nota, e.fisio, f.nome AS fisio_nome, l.user_id AS conta
+    `SELECT e.estado, e.nota, e.fisio, coalesce(f.nome, e.fisio_nome) AS fisio_nome, l.user_id AS conta
      FROM estados_clinicos e LEFT JOIN contas f ON f.id = e.fisio
      LEFT JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = e.atleta
      WHERE e.atleta = ? ORDER BY e.em DESC, e.id DESC LIMIT 1`,

@@ -55,7 +55,7 @@ test('two physiotherapists of one athlete each have their own notes and plans', 
   expect(await planos(filipa)).toMatchObject([{ titulo: 'Anca', arquivado: true }]);
 });
 
-test('a plan counts in the weekly load from the week in which it begins', async () => {
+test('a plan counts in the weekly load to the week in which it is archived, unless another takes its place in it', async () => {
   const ana = await c.daAmostra('ana');
   const hoje = new Date().toISOString().slice(0, 10);
   const carga = async (dia: string) =>
@@ -70,6 +70,15 @@ test('a plan counts in the weekly load from the week in which it begins', async 
     { au: 50, minutos: 10 },
     { au: 50, minutos: 10 },
   ]);
+
+  const { planos } = await ler<{ planos: PlanoDoFisio[] }>(filipa, `/fisio/planos?atleta_id=${dela}`);
+  await filipa.pedir('POST', `/fisio/planos/${planos[0]?.id}/arquivar`);
+  expect((await carga(hoje)).minutos, 'archived on Sunday evening').toBe(10);
+  const outro = { atleta_id: dela, titulo: 'y', inicio: hoje, itens: [{ ...ITEM, minutos: 7 }] };
+  await nuno.pedir('POST', '/fisio/planos', outro);
+  expect((await carga(hoje)).minutos, "a colleague's stands beside it").toBe(17);
+  await filipa.pedir('POST', '/fisio/planos', { ...outro, titulo: 'z' });
+  expect([(await carga(hoje)).minutos, (await carga(inicio)).minutos]).toEqual([14, 10]);
 });
 
 test.each<[string, object]>([
