@@ -46,6 +46,10 @@ export const recusas = {
     pt: 'Verifica a tua conta para te ligares a atletas com conta.',
     en: 'Verify your account to link to athletes who have one.',
   },
+  clubeComNif: {
+    pt: 'Já há um clube registado com este NIF.',
+    en: 'A club with this tax number is registered already.',
+  },
   analiseDesligada: {
     pt: 'O encarregado de educação desligou a análise técnica deste atleta.',
     en: "The parent or guardian switched this athlete's technical analysis off.",

@@ -186,6 +186,19 @@ test('a proved club takes over the teams for which coaches had proposed it, also
   expect((await aEscolha())[0]).toEqual(['Novo FC', 'Novo FC (Serra)', 'Novo FC (Vale)']);
 });
 
+test('a tax number is taken by who proves to be that club, not by who typed it first', async () => {
+  const [rui, ana, henrique] = [await como('rui'), await como('ana'), await como('henrique')];
+  const doRui = (await registar(rui, { nif: '502' })).corpo.entidade.id;
+  await provar(rui, doRui);
+  expect((await registar(ana, { nif: '502' })).estado).toBe(422);
+  await c.acao(`clubes/${doRui}/validacao`, { estado: 'recusada', motivo: 'De outro clube' });
+  const daAna = (await registar(ana, { nif: '502' })).corpo.entidade.id;
+  await provar(ana, daAna);
+  expect((await provar(rui, doRui)).estado).toBe(422);
+  await c.acao(`clubes/${daAna}/validacao`, { estado: 'validada' });
+  expect([(await provar(rui, doRui)).estado, (await registar(henrique, { nif: '502' })).estado]).toEqual([422, 422]);
+});
+
 test('a club that was never validated goes with its director, and frees its NIF; a validated one stays', async () => {
   const rui = await como('rui');
   await provar(rui, (await registar(rui, { nif: '501' })).corpo.entidade.id);

@@ -9,6 +9,7 @@ import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
 import { VER_CLUBE } from './direitos';
 import { paginaDoClube } from './paginaDoClube';
+import { exigirNifLivre } from './validacao';
 
 const dirigeUmClube = async (db: Db, conta: Conta) =>
   !!(await db.first("SELECT 1 FROM papeis WHERE conta = ? AND papel = 'dirigente'", [conta.id]));
@@ -74,9 +75,7 @@ const rotas = [
       const { db, conta, corpo } = pedido;
       if (!conta.email_confirmado) throw new Recusa(422, 'Confirma primeiro o teu email.');
       const nif = nifSimples(corpo.nif);
-      if (await db.first('SELECT 1 FROM clubes WHERE nif = ?', [nif])) {
-        throw new Recusa(422, 'Já há um clube registado com este NIF.');
-      }
+      await exigirNifLivre(db, nif);
       const clube = await inserir(db, 'clubes', {
         nome: corpo.nome.trim(),
         tipo: corpo.tipo,

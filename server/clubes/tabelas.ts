@@ -4,13 +4,13 @@ export const tabelas: Tabelas = {
   /**
    * `estado` says who may pick it for a team: all ("approved"), the coach who proposed it ("pending"), or nobody
    * ("registado", and "rejected" for a proposal that was sent back). `validacao` says how far its director is with the proof: "por_validar", "pendente", "recusada" or
-   * "validada".
+   * "validada"; a tax number is taken by a club that is validated or waits to be, and by no other.
    */
   clubes: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, nome TEXT NOT NULL, tipo TEXT NOT NULL, estado TEXT NOT NULL,
       de INTEGER REFERENCES contas ON DELETE SET NULL, proposto_em TEXT,
-      sigla TEXT, numero_filiacao TEXT, nif TEXT UNIQUE, email TEXT, morada TEXT, codigo_postal TEXT, localidade TEXT,
+      sigla TEXT, numero_filiacao TEXT, nif TEXT, email TEXT, morada TEXT, codigo_postal TEXT, localidade TEXT,
       validacao TEXT NOT NULL DEFAULT 'por_validar', motivo TEXT, prazo TEXT,
       troca_de_dirigente INTEGER NOT NULL DEFAULT 0`,
     // Until it is approved, nobody else has a team in it.

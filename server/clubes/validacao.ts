@@ -1,4 +1,5 @@
 import type { apiEnviarDocumentoDoClube } from '@/data/api';
+import type { Db } from '@/data/db';
 import { addDays } from '@/data/dias';
 import { diaMesAno } from '@/ui/datas';
 import { Recusa } from '../http/recusa';
@@ -22,7 +23,7 @@ const tabelas: Tabelas = {
       clube INTEGER PRIMARY KEY REFERENCES clubes ON DELETE CASCADE,
       conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
       nome TEXT NOT NULL, tipo TEXT NOT NULL, base64 TEXT NOT NULL, em TEXT NOT NULL`,
-    // A club that only its director ever saw goes too: it would hold its NIF for ever.
+    // A club that only its director ever saw goes too.
     aoApagarConta: ({ db }, conta) =>
       db.run(
         `DELETE FROM clubes WHERE estado = 'registado'
@@ -32,6 +33,12 @@ const tabelas: Tabelas = {
   },
 };
 
+/** Anybody can type a tax number: it is taken only by who has proved to be that club, or is about to. */
+export async function exigirNifLivre(db: Db, nif: string | null, menos: number | null = null): Promise<void> {
+  const ocupado = "SELECT 1 FROM clubes WHERE nif = ? AND validacao IN ('pendente', 'validada') AND id IS NOT ?";
+  if (await db.first(ocupado, [nif, menos])) throw new Recusa(422, 'Já há um clube registado com este NIF.');
+}
+
 const rotas = [
   rota({
     metodo: 'POST',
@@ -40,8 +47,9 @@ const rotas = [
     entrada: { documento: PAPEL_ENVIADO },
     async faz(pedido): ReturnType<typeof apiEnviarDocumentoDoClube> {
       const { db, conta, corpo, agora } = pedido;
-      const { id, validacao } = await clubeDoPedido(pedido);
+      const { id, validacao, nif } = await clubeDoPedido(pedido);
       if (validacao === 'validada') throw new Recusa(422, 'O clube já está validado.');
+      await exigirNifLivre(db, nif, id);
       const { nome, tipo, base64 } = corpo.documento;
       await db.run(
         'INSERT OR REPLACE INTO provas_de_clube (clube, conta, nome, tipo, base64, em) VALUES (?, ?, ?, ?, ?, ?)',

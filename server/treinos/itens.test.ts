@@ -32,6 +32,18 @@ test.each([
   expect((await treinos()).find(({ title }) => title === id)?.items).toMatchObject([{ sets: 3, autonomo: false }]);
 });
 
+test("no notes, however long, make an athlete's trainings unloadable", async () => {
+  const items = Array.from({ length: 400 }, (_, ordem) => ({
+    ...{ ordem, exerciseId: 'base-for-1', sets: 1, restSec: 0, durationSec: null, autonomo: false },
+    notes: 'n'.repeat(ordem ? 60_000 : 20_001),
+  }));
+  const longo = { title: 'longo', client_op_id: 'longo', atleta_id: `self-${tomas.id}`, items };
+  expect((await ana.pedir('POST', '/assignments', longo)).estado).toBe(200);
+  const dado = (await treinos()).find(({ title }) => title === 'longo');
+  expect(dado?.items?.[0]?.notes).toHaveLength(20_000);
+  expect(JSON.stringify(dado).length).toBeLessThan(400_000);
+});
+
 test('no sample training is left without its items', async () => {
   expect(await servidor.db.all('SELECT titulo FROM atribuicoes WHERE plano IS NOT NULL AND itens IS NULL')).toEqual([]);
 });

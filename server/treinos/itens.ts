@@ -6,25 +6,40 @@ import type { Linha } from '../nucleo/linhas';
 /** The plan's items as they were when the training was given; none while the plan hasn't reached the server. */
 export const itensDe = ({ itens }: { itens: string | null }): AssignmentItem[] => JSON.parse(itens ?? '[]');
 
+const MAX_TEXTO = 200_000;
+
+/** An athlete loads every training at once: beyond so much text in one, notes and descriptions are cut. */
+function comTextoQueCabe(itens: AssignmentItem[]): AssignmentItem[] {
+  let resta = MAX_TEXTO;
+  const caber = (texto: string | null) => {
+    const cabe = texto?.slice(0, resta) ?? null;
+    resta -= cabe?.length ?? 0;
+    return cabe;
+  };
+  return itens.map((item) => ({ ...item, notes: caber(item.notes), descricao: caber(item.descricao) }));
+}
+
 /** A plan's items as a training keeps them: in order, and readable by somebody who doesn't have the exercises. */
 export const copiarItens = async (db: Db, treinador: number, itens: readonly ItemDoTreino[]): Promise<string> =>
   JSON.stringify(
-    await Promise.all(
-      [...itens]
-        .sort((a, b) => a.ordem - b.ordem)
-        .map(
-          async (i, n): Promise<AssignmentItem> => ({
-            id: n + 1,
-            ordem: i.ordem,
-            exerciseId: i.exerciseId,
-            ...(await nomeDoExercicio(db, treinador, i.exerciseId)),
-            sets: i.sets,
-            restSec: i.restSec,
-            durationSec: i.durationSec,
-            notes: i.notes,
-            autonomo: !!i.autonomo,
-          }),
-        ),
+    comTextoQueCabe(
+      await Promise.all(
+        [...itens]
+          .sort((a, b) => a.ordem - b.ordem)
+          .map(
+            async (i, n): Promise<AssignmentItem> => ({
+              id: n + 1,
+              ordem: i.ordem,
+              exerciseId: i.exerciseId,
+              ...(await nomeDoExercicio(db, treinador, i.exerciseId)),
+              sets: i.sets,
+              restSec: i.restSec,
+              durationSec: i.durationSec,
+              notes: i.notes,
+              autonomo: !!i.autonomo,
+            }),
+          ),
+      ),
     ),
   );
 

@@ -12,7 +12,7 @@ import { porData } from '@/data/dias';
 import type { Assignment } from '@/data/tipos';
 import { membrosDe } from '../equipas/membros';
 import { REGISTAR_NA_EQUIPA, VER_EQUIPA } from '../equipas/papeis';
-import { dia, inteiro, ler, lista, logico, numero, opcional, ouNulo, texto } from '../http/entrada';
+import { dia, inteiro, ler, lista, logico, numero, opcional, ouNulo, texto, textoCortado } from '../http/entrada';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import { type Autor, type Direito, rota } from '../http/rota';
 import { umaVez } from '../http/umaVez';
@@ -106,7 +106,7 @@ const ITEM = {
   sets: medida,
   restSec: medida,
   durationSec: medida,
-  notes: ouNulo(texto({ max: Infinity })),
+  notes: ouNulo(textoCortado(20_000)),
   autonomo: logico,
 };
 const campos = {
