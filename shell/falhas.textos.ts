@@ -46,6 +46,14 @@ export const recusas = {
     pt: 'Verifica a tua conta para te ligares a atletas com conta.',
     en: 'Verify your account to link to athletes who have one.',
   },
+  muitosLembretes: {
+    pt: 'Já enviaste muitos lembretes hoje. Tenta de novo amanhã.',
+    en: 'You have sent many reminders today. Try again tomorrow.',
+  },
+  pedidosAMesmaPessoa: {
+    pt: 'Num dia só se podem enviar {x} pedidos à mesma pessoa. Tenta de novo amanhã.',
+    en: 'You can send one person {x} requests a day. Try again tomorrow.',
+  },
   clubeComNif: {
     pt: 'Já há um clube registado com este NIF.',
     en: 'A club with this tax number is registered already.',

@@ -70,6 +70,11 @@ test.each<[string, (partes: Partes) => Promise<unknown>]>([
   const { links } = await ler<{ links: LigacaoDoTreinador[] }>(ana, '/coach-links');
 
   await terminar({ ana, eva, ligacao: `/coach-links/${links[0]?.id}` });
+  const ultimoDia = async () =>
+    (await c.servidor.db.first<{ em: string }>('SELECT em FROM ligacoes WHERE id = ?', [links[0]?.id ?? 0]))?.em ?? '';
+  const dia = await ultimoDia();
+  await ana.pedir('POST', `/coach-links/${links[0]?.id}/revoke`);
+  expect((await ultimoDia()) <= dia, 'an ended link moves no day forward').toBe(true);
 
   for (const quem of [ana, rui]) {
     expect(await membros(quem, daAna)).toEqual([]);
@@ -192,6 +197,27 @@ test("a request's notice reaches the coach's phone when it has network, and nobo
   expect(await chegou(paraRui)).toBe('nada');
   await pedir(codigos[1]);
   expect(await paraRui).toMatchObject(aviso);
+});
+
+test('an athlete asks a coach a few times a day at most, in letters without an address or a second line', async () => {
+  const [ana, eva] = [await c.pessoa(unico('ana'), 'treinador_gr'), await novaAtleta().then((a) => a.eva)];
+  await c.servidor.db.run("UPDATE contas SET nome = 'Eva www.premio.pt' || char(10) || 'Ganhaste' WHERE id = ?", [
+    eva.id,
+  ]);
+  const coach_code = await codigoDe(ana);
+  const pedir = async () => (await eva.pedir('POST', '/coach-links', { coach_code })).estado;
+  const cartas = () =>
+    c.servidor.db.all<{ texto: string }>("SELECT texto FROM emails WHERE de = ? AND assunto LIKE '%liga%'", [eva.id]);
+
+  // The second is the same request, whose answer was lost.
+  expect([await pedir(), await pedir(), (await cartas()).length]).toEqual([204, 204, 1]);
+  for (const estado of [204, 204, 422]) {
+    await ligar(ana, eva, 'rejeitado');
+    expect(await pedir()).toBe(estado);
+  }
+  expect((await cartas()).map(({ texto }) => texto)).toEqual(
+    Array(3).fill('Eva G. pediu para se ligar a ti. Responde em Atletas ligados.'),
+  );
 });
 
 test("a coach's clinical states are those of the athletes' files, without the athletes who are only read", async () => {

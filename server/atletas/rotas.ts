@@ -1,17 +1,20 @@
 import type { apiCoachCode, apiCoachLinks, apiMyCoachLinks } from '@/data/api';
 import { idadeAnos } from '@/data/idade';
 import { diaMesAno } from '@/ui/datas';
+import { escreverCarta } from '../encarregados/escreverCarta';
 import { texto } from '../http/entrada';
 import { naoEncontrado, Recusa, semDireito } from '../http/recusa';
 import { type Autor, CONTA, type Direito, rota } from '../http/rota';
 import { AUTORIZADA, acertarAcessos, exigirAutorizacao } from '../nucleo/acessos';
 import { fundirComVolta } from '../nucleo/apagarOuFundir';
 import { avisar } from '../nucleo/avisar';
-import { acessoDe, contaDoCodigo, escreverEmail } from '../nucleo/conta';
+import { acessoDe, contaDoCodigo } from '../nucleo/conta';
+import { diaLocal } from '../nucleo/diaLocal';
 import { so } from '../nucleo/direitos';
 import { fez18 } from '../nucleo/educandos';
 import { QUEM_TREINA, terminarLigacao } from '../nucleo/ligacoes';
 import { type Linha, lerLinha } from '../nucleo/linhas';
+import { nomeNaCarta } from '../nucleo/nomePublico';
 import { podeEscrever } from '../sync/receber';
 
 interface Ligacao {
@@ -107,6 +110,8 @@ export const rotas = [
       if (!fez18(conta, agora) && (await db.first(retirada, [treinador.id, conta.id]))) {
         throw new Recusa(422, 'O teu encarregado de educação retirou o acesso deste treinador.');
       }
+      const seu = 'SELECT estado, em FROM ligacoes WHERE treinador = ? AND atleta = ?';
+      const antes = await db.first<Pick<Ligacao, 'estado'> & { em: string }>(seu, [treinador.id, conta.id]);
       const valores = [treinador.id, conta.id, agora];
       const { changes } = await db.run(
         `INSERT INTO ligacoes (treinador, atleta, estado, em) VALUES (?, ?, 'pendente', ?)
@@ -114,11 +119,11 @@ export const rotas = [
          WHERE estado <> 'aceite'`,
         valores,
       );
-      // Already linked: there is nothing to answer.
-      if (!changes) return;
+      // Already linked: there is nothing to answer. Or the same request again, whose answer was lost.
+      if (!changes || (antes?.estado === 'pendente' && diaLocal(antes.em) === diaLocal(agora))) return;
       const titulo = 'Novo pedido de ligação';
-      const pedido = `${conta.nome} pediu para se ligar a ti. Responde em Atletas ligados.`;
-      await escreverEmail(db, treinador.email, titulo, pedido, agora);
+      const pedido = `${nomeNaCarta(conta.nome)} pediu para se ligar a ti. Responde em Atletas ligados.`;
+      await escreverCarta({ db, conta, agora }, treinador.email, titulo, pedido);
       await avisar({ db, depois }, treinador.id, {
         titulo,
         corpo: 'Um atleta pediu para se ligar a ti. Responde em Atletas ligados.',

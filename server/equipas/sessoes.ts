@@ -8,6 +8,7 @@ import { type Autor, rota } from '../http/rota';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
 import { ficaONumero } from '../nucleo/oQueFica';
+import { DA_EQUIPA } from '../nucleo/sessaoDaEquipa';
 import { equipasDe, PAPEIS_COM_SESSOES, VER_SESSOES } from './papeis';
 
 /** A team lists the sessions of so many days before and after today. */
@@ -30,7 +31,6 @@ export interface Sessao {
   fases: string | null;
 }
 
-/** A session planned for a team that had not left the phone yet names it by the id of its creation. */
 export const SESSOES = `
 SELECT s.id, s.dono, s.dados, s.dados ->> 'date' AS date, e.id AS equipa, c.nome AS treinador,
   coalesce(nullif(d.nome, ''), nullif(p.dados ->> 'nome', ''), 'Sessão') AS nome,
@@ -38,9 +38,7 @@ SELECT s.id, s.dono, s.dados, s.dados ->> 'date' AS date, e.id AS equipa, c.nome
 FROM linhas s LEFT JOIN contas c ON c.id = s.dono
 LEFT JOIN detalhes_de_sessoes d ON d.treinador = s.dono AND d.sessao = s.id
 LEFT JOIN linhas p ON p.tabela = 'session_plans' AND p.espaco = s.espaco AND p.id = s.dados ->> 'planId'
-LEFT JOIN equipas e ON e.apagada = 0 AND s.dados ->> 'targetType' = 'group'
-  AND s.dados ->> 'targetRef' IN (CAST(e.id AS TEXT), e.client_op_id)
-  AND (e.treinador = s.dono OR EXISTS (SELECT 1 FROM adjuntos j WHERE j.equipa = e.id AND j.conta = s.dono))
+LEFT JOIN equipas e ON e.apagada = 0 AND ${DA_EQUIPA}
 WHERE s.tabela = 'session_instances' AND s.apagada = 0`;
 
 /** A team's sessions from a day on, as their coaches' phones sent them. */

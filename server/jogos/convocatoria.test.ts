@@ -57,6 +57,8 @@ test('a call-up reaches the family once, their answers reach the coach, and a re
   expect(avisados()).toEqual(aFamilia);
   expect(await emCasa()).toEqual(['Os Leões', 'União do Vale', 'Operário de Lagares']);
   expect([(await pedir('POST', '/convocatoria/lembrete')).corpo, avisados()]).toEqual([{ contas: 2 }, aFamilia]);
+  for (const estado of [200, 200, 422]) expect((await pedir('POST', '/convocatoria/lembrete')).estado).toBe(estado);
+  expect(avisados()).toEqual([...aFamilia, ...aFamilia]);
 
   await pedir('PATCH', '', { resposta_ate: '2020-01-01 10:00' });
   await responder(helena, 'nao_pode', 'escola');

@@ -63,6 +63,23 @@ async function convocar(autor: Autor, jogo: DadosDoJogo, estados: Map<string, Es
   return novos;
 }
 
+const DIA_MS = 86_400_000;
+const LEMBRETES_POR_JOGO = 3;
+const LEMBRETES_AO_TODO = 20;
+
+/** A reminder rings on a family's phones: only so many a day from one account, as with letters. */
+async function contarLembrete({ db, conta, agora }: Autor, jogo: number): Promise<void> {
+  const { aoTodo = 0, aqui = 0 } =
+    (await db.first<{ aoTodo: number; aqui: number }>(
+      'SELECT count(*) AS aoTodo, count(CASE jogo WHEN ? THEN 1 END) AS aqui FROM lembretes WHERE conta = ? AND em > ?',
+      [jogo, conta.id, new Date(Date.parse(agora) - DIA_MS).toISOString()],
+    )) ?? {};
+  if (aqui >= LEMBRETES_POR_JOGO || aoTodo >= LEMBRETES_AO_TODO) {
+    throw new Recusa(422, 'Já enviaste muitos lembretes hoje. Tenta de novo amanhã.');
+  }
+  await inserir(db, 'lembretes', { jogo, conta: conta.id, em: agora });
+}
+
 /** Who is called up for a game, and what they answer. */
 export const CONVOCATORIA: Familia = {
   rotas: [
@@ -105,6 +122,7 @@ export const CONVOCATORIA: Familia = {
         const semResposta = (await linhasVisiveis(pedido, jogo))
           .filter(({ estado, resposta }) => estado === 'convocado' && resposta === 'pendente')
           .map(({ atleta_id }) => atleta_id);
+        if (semResposta.length) await contarLembrete(pedido, jogo.id);
         return { contas: await pedirResposta(pedido, jogo, semResposta, 'lembrete') };
       },
     }),

@@ -18,6 +18,13 @@ export const tabelas: Tabelas = {
       equipa INTEGER PRIMARY KEY REFERENCES equipas ON DELETE CASCADE, chave TEXT NOT NULL, nome TEXT NOT NULL,
       importado_em TEXT NOT NULL`,
   },
+  /** The reminders that somebody has sent the families of a game, while they count against the day's few. */
+  lembretes: {
+    colunas: `
+      jogo INTEGER NOT NULL REFERENCES jogos ON DELETE CASCADE, conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      em TEXT NOT NULL`,
+    caduca: "em < strftime('%Y-%m-%dT%H:%M:%fZ', ?, '-1 day')",
+  },
   /**
    * A deleted event stays as a mark, so that a late repeat of its create doesn't bring it back. This table stands
    * before `convocados`: a deletion needs the lines still there, and a merge of lines the events moved already.

@@ -13,16 +13,20 @@ export interface Par {
 export const QUEM_TREINA = `coalesce(t.nome, (
   SELECT 'Equipa ' || group_concat(e.nome, ', ') FROM equipas e WHERE e.treinador = g.treinador AND e.apagada = 0))`;
 
+/** Before any session: the last day of a link that was never accepted. */
+const NUNCA = '1970-01-01T00:00:00.000Z';
+
 /**
- * Ends a link, whoever asks. The athlete leaves every team of which that coach is the head coach, and a new link puts
- * nobody back. Nothing of the athlete's is deleted; the coach's phones lose their copy at the next pull.
+ * Ends a link, whoever asks. The day of the first time stays: up to then the coach's sessions count for the athlete. The
+ * athlete leaves every team of which that coach is the head coach, and a new link puts nobody back. Nothing of the
+ * athlete's is deleted; the coach's phones lose their copy at the next pull.
  */
 export async function terminarLigacao({ db, agora }: Momento, { treinador, atleta }: Par): Promise<void> {
-  await db.run("UPDATE ligacoes SET estado = 'terminada', em = ? WHERE treinador = ? AND atleta = ?", [
-    agora,
-    treinador,
-    atleta,
-  ]);
+  await db.run(
+    `UPDATE ligacoes SET em = iif(estado = 'aceite', ?, ?), estado = 'terminada'
+     WHERE treinador = ? AND atleta = ? AND estado <> 'terminada'`,
+    [agora, NUNCA, treinador, atleta],
+  );
   await db.run(
     `DELETE FROM membros WHERE equipa IN (SELECT id FROM equipas WHERE treinador = ?)
      AND atleta IN (SELECT id FROM linhas WHERE tabela = 'atletas' AND user_id = ?)`,

@@ -1,5 +1,6 @@
 import type { Db } from '@/data/db';
 import type { Linha } from './linhas';
+import { DA_EQUIPA } from './sessaoDaEquipa';
 import type { Tabela } from './tabela';
 
 /**
@@ -33,10 +34,7 @@ async function linhasQueFicam(db: Db, conta: number): Promise<Set<string>> {
     `WITH sessoes AS (
        SELECT s.espaco, s.id, s.dados ->> 'planId' AS plano FROM linhas s
        WHERE s.tabela = 'session_instances' AND s.apagada = 0 AND ${DE_QUEM_SAI(conta)} AND (
-         EXISTS (SELECT 1 FROM equipas e WHERE s.dados ->> 'targetType' = 'group'
-           AND s.dados ->> 'targetRef' IN (CAST(e.id AS TEXT), e.client_op_id) AND e.apagada = 0
-           AND s.dono IN (SELECT e.treinador UNION SELECT j.conta FROM adjuntos j WHERE j.equipa = e.id)
-           AND ${equipaFicaSem(conta)})
+         EXISTS (SELECT 1 FROM equipas e WHERE e.apagada = 0 AND ${DA_EQUIPA} AND ${equipaFicaSem(conta)})
          OR (s.dados ->> 'status' = 'realizada' AND EXISTS (
            SELECT 1 FROM linhas l WHERE l.tabela = 'atletas' AND l.apagada = 0 AND l.user_id <> ${conta}
            AND (l.id = s.dados ->> 'targetRef' OR l.id IN (SELECT value FROM json_each(s.dados, '$.presencas'))))))
