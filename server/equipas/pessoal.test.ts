@@ -96,6 +96,9 @@ test('a team lists its coaches’ sessions of 30 days around today, for its coac
     ['feita-sem-rede', 'Sessão', true],
     ['ultima', 'Plano', true],
   ]);
+  expect((await ana.pedir('GET', '/sessoes/de-um-estranho')).estado).toBe(403);
+  expect((await ana.pedir('GET', '/sessoes/nenhuma')).estado).toBe(404);
+
   // Another coach gives a team of his own this one's number, and names her its assistant.
   const armadilha = { name: 'X', client_op_id: String(id) };
   const { team } = (await rui.pedir<{ team: { id: number } }>('POST', '/teams', armadilha)).corpo;
@@ -104,8 +107,6 @@ test('a team lists its coaches’ sessions of 30 days around today, for its coac
   const dele = (await rui.pedir<{ sessoes: SessaoDaLista[] }>('GET', `/teams/${team.id}/sessoes`)).corpo.sessoes;
   expect(dele.map((s) => s.id)).toEqual(['de-um-estranho']);
   expect((await rui.pedir('GET', '/sessoes/ultima')).estado).toBe(403);
-  expect((await ana.pedir('GET', '/sessoes/de-um-estranho')).estado).toBe(403);
-  expect((await ana.pedir('GET', '/sessoes/nenhuma')).estado).toBe(404);
 });
 
 test('others read a session without its attendance and notes, and a push doesn’t wipe its details', async () => {

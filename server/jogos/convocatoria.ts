@@ -122,8 +122,9 @@ export const CONVOCATORIA: Familia = {
         const semResposta = (await linhasVisiveis(pedido, jogo))
           .filter(({ estado, resposta }) => estado === 'convocado' && resposta === 'pendente')
           .map(({ atleta_id }) => atleta_id);
-        if (semResposta.length) await contarLembrete(pedido, jogo.id);
-        return { contas: await pedirResposta(pedido, jogo, semResposta, 'lembrete') };
+        const contas = await pedirResposta(pedido, jogo, semResposta, 'lembrete');
+        if (contas) await contarLembrete(pedido, jogo.id);
+        return { contas };
       },
     }),
     rota({
