@@ -1,9 +1,11 @@
 import type { User } from '@/data/tipos';
+import { EQUIPAS } from './equipas.apoio';
 import type { Livro } from './livro.apoio';
 import type { Acaso } from './relogio.apoio';
 import type { App } from './telefone.apoio';
+import { TREINOS } from './treinos.apoio';
 
-interface Momento {
+export interface Momento {
   store: App['store'];
   api: App['api'];
   acaso: Acaso;
@@ -11,9 +13,11 @@ interface Momento {
   /** A number that nobody else has written. */
   n: number;
   user: User | null;
+  /** On which phone. */
+  quem: string;
 }
 /** Something that a person does on a phone. */
-type Gesto = (momento: Momento) => Promise<unknown>;
+export type Gesto = (momento: Momento) => Promise<unknown>;
 
 const DIA = '2026-01-05';
 const NASCIMENTO = '2002-03-04';
@@ -89,25 +93,29 @@ async function treinar({ store, acaso, n, user }: Momento): Promise<unknown> {
 async function mexerNumBloco({ store, acaso, n }: Momento): Promise<unknown> {
   const um = umOuNovo(acaso, await store.listMesociclos(), 3);
   if (!um) return store.createMesociclo(mesociclo(n));
-  return acaso.sim(0.1) ? store.deleteMesociclo(um.id) : store.updateMesociclo(um.id, mesociclo(n));
+  if (acaso.sim(0.1)) return store.deleteMesociclo(um.id);
+  return store.updateMesociclo(um.id, acaso.sim(0.5) ? { nome: `Bloco ${n}` } : { foco: `Foco ${n}` });
 }
 
 async function mexerNumExercicio({ store, acaso, n }: Momento): Promise<unknown> {
   const proprios = (await store.listExercicios()).filter((e) => e.origem === 'custom');
   const um = umOuNovo(acaso, proprios, 3);
   if (!um) return store.createExercicio(exercicio(n));
-  return acaso.sim(0.1) ? store.deleteExercicio(um.id) : store.updateExercicio(um.id, exercicio(n));
+  if (acaso.sim(0.1)) return store.deleteExercicio(um.id);
+  return store.updateExercicio(um.id, acaso.sim(0.5) ? { nome: `Exercício ${n}` } : { descricao: `Texto ${n}` });
 }
 
 async function mexerNumPlano({ store, acaso, n }: Momento): Promise<void> {
   const um = umOuNovo(acaso, await store.listSessionPlans(), 4);
   if (um && acaso.sim(0.1)) return store.deleteSessionPlan(um.id);
-  if (um) await store.updateSessionPlan(um.id, plano(n));
+  if (um) await store.updateSessionPlan(um.id, acaso.sim(0.5) ? { nome: `Plano ${n}` } : { escalao: `Sub-${n}` });
   const id = um?.id ?? (await store.createSessionPlan(plano(n))).id;
-  const ficam = (await store.listSessionPlanItems(id)).filter(() => acaso.sim(0.7));
+  const ficam = (await store.listSessionPlanItems(id)).filter(() => acaso.sim(0.8));
+  const mudado = acaso.um(ficam);
+  const mudanca = acaso.sim(0.5) ? { notes: `${n}` } : { sets: n };
   await store.replaceSessionPlanItems(id, [
-    ...ficam.map((item, i) => ({ id: item.id, ...itemDoPlano(n, i) })),
-    itemDoPlano(n, ficam.length),
+    ...ficam.map((item, ordem) => ({ ...item, ...(item === mudado && mudanca), ordem })),
+    ...(ficam.length < 3 ? [itemDoPlano(n, ficam.length)] : []),
   ]);
 }
 
@@ -118,51 +126,10 @@ async function darSessao({ store, acaso, n }: Momento): Promise<unknown> {
     return um && store.createSessionInstanceFromPlan(um.id, { ...alvo, presencas: [`p${n}`], date: DIA });
   }
   if (acaso.sim(0.1)) return store.deleteSessionInstance(sessao.id);
-  await store.updateSessionInstance(sessao.id, { ...sessao, presencas: [`p${n}`] });
+  const registo = acaso.sim(0.5) ? { presencas: [`p${n}`] } : { ausencias: { [`p${n}`]: 'falta' } };
+  await store.updateSessionInstance(sessao.id, registo);
   const item = acaso.um(await store.listSessionInstanceItems(sessao.id));
-  return item && store.updateSessionInstanceItemExec(item.id, { done: 'sim', notasExec: `n${n}` });
-}
-
-async function mexerNumaEquipa({ store, acaso, n, livro, user }: Momento): Promise<unknown> {
-  if (user?.tipo !== 'treinador') return null;
-  const nome = `Equipa ${n}`;
-  const localId = umOuNovo(acaso, [...livro.equipas.keys()]);
-  const equipa = localId && (await store.equipaLocal(localId));
-  if (!equipa) {
-    const nova = await store.criarEquipaLocal(nome);
-    livro.equipas.set(nova, new Set([nome]));
-    const atleta = acaso.um(await store.listAtletas());
-    if (!atleta) return nova;
-    await store.enfileirarOpEquipa({ op: 'addMember', teamRef: nova, atletaId: atleta.id });
-    livro.membros.set(nova, atleta.id);
-    return nova;
-  }
-  const finais = livro.equipas.get(equipa.localId) ?? new Set();
-  if (acaso.sim(0.2)) {
-    // An app that is ended here may or may not have done it.
-    finais.add(null);
-    await store.apagarEquipaLocal(equipa.localId);
-    livro.equipas.set(equipa.localId, new Set([null]));
-  } else {
-    finais.add(nome);
-    await store.atualizarEquipaLocal(equipa.localId, { name: nome });
-    livro.equipas.set(equipa.localId, new Set([nome]));
-  }
-  return null;
-}
-
-async function darTreino({ store, acaso, n, livro, user }: Momento): Promise<unknown> {
-  const atleta = acaso.um(await store.listAtletas());
-  if (!atleta || !user) return null;
-  if (user.tipo === 'treinador') {
-    const title = `Treino ${n}`;
-    livro.treinos.add(title);
-    await store.enfileirarAtribuicao({ atletaId: atleta.id, title });
-    return livro.guardados.set(title, atleta.id);
-  }
-  const { id } = await store.iniciarRotina(atleta.id, `rotina-${n}`, 3);
-  await store.concluirRotina(id);
-  return livro.guardados.set(id, atleta.id);
+  return item && store.updateSessionInstanceItemExec(item.id, acaso.sim(0.5) ? { notasExec: `n${n}` } : { cargaKg: n });
 }
 
 export const GESTOS: readonly Gesto[] = [
@@ -176,11 +143,8 @@ export const GESTOS: readonly Gesto[] = [
   mexerNumPlano,
   darSessao,
   darSessao,
-  mexerNumaEquipa,
-  darTreino,
-  darTreino,
-  darTreino,
-  darTreino,
+  ...EQUIPAS,
+  ...TREINOS,
   reparar,
   ({ store }) => store.seedSessionPlansIfNeeded(),
 ];

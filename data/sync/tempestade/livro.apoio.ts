@@ -5,17 +5,20 @@ import type { TabelaDoSync } from '@/data/tipos';
 export const MARCAS = {
   atletas: ['nome', 'posicao'],
   resultados: ['pontos'],
-  exercicios: ['nome'],
-  mesociclos: ['nome'],
-  session_plans: ['nome'],
-  session_plan_items: ['notes'],
-  session_instances: ['presencas'],
-  session_instance_items: ['notasExec'],
+  exercicios: ['nome', 'descricao'],
+  mesociclos: ['nome', 'foco'],
+  session_plans: ['nome', 'escalao'],
+  session_plan_items: ['notes', 'sets'],
+  session_instances: ['presencas', 'ausencias'],
+  session_instance_items: ['notasExec', 'cargaKg'],
   athlete_measurements: ['valor'],
 } as const satisfies Partial<Record<TabelaDoSync, readonly string[]>>;
 
 /** Sets that may still grow. */
 export type Donos = readonly ReadonlySet<number>[];
+
+/** What each phone has wanted last; more than one where an app was ended in between. */
+export type Palavra<T> = Map<string, ReadonlySet<T>>;
 
 export interface Historia {
   /** The accounts to which the row may belong in the end; one made while nobody is signed in waits for somebody. */
@@ -62,14 +65,17 @@ const GATILHOS = (Object.keys(MARCAS) as (keyof typeof MARCAS)[])
 export function criarLivro(comReenvios: boolean) {
   const historias = new Map<string, Historia>();
   const apagadas = new Set<string>();
-  /** Teams made offline, by their local id: the names that they may have in the end, null for none. */
-  const equipas = new Map<string, Set<string | null>>();
-  /** The athlete whom each of them got at once. */
-  const membros = new Map<string, string>();
+  /** The teams' names, by local id; null for one that was removed. */
+  const equipas = new Map<string, Palavra<string | null>>();
+  /** Whether an athlete is in a team, by both ids. */
+  const membros = new Map<string, Palavra<boolean>>();
   /** Trainings given to somebody, by title. */
   const treinos = new Set<string>();
   /** The athletes of the trainings, by title, and of the finished routines, by id, that a phone has kept. */
   const guardados = new Map<string, string>();
+  /** The trainings that somebody has done, and those that were removed or taken back, by title. */
+  const feitos = new Set<string>();
+  const retirados = new Set<string>();
   const vigiadas = new WeakSet<Db>();
   let ultimo = 0;
 
@@ -105,6 +111,8 @@ export function criarLivro(comReenvios: boolean) {
     membros,
     treinos,
     guardados,
+    feitos,
+    retirados,
     comReenvios,
     /** For a mark that no other edit writes. */
     novoNumero(): number {

@@ -69,13 +69,15 @@ export function criarPessoa(telefone: Telefone, { relogio, rede, servico, acaso,
   }
 
   async function escrever(gesto = acaso.um(GESTOS)): Promise<void> {
-    const { store, api } = telefone.app;
+    const { store, api, sync } = telefone.app;
     const { novos, resto } = epoca;
     const donosDe = (chave: string): Donos =>
       chave.startsWith('atletas/') ? [novos] : /^(resultados|athlete_)/.test(chave) ? [novos, resto] : [resto];
     const user = (await api.getAuth())?.user ?? null;
-    const momento = { store, api, acaso, livro, user, n: livro.novoNumero() };
+    const momento = { store, api, acaso, livro, user, n: livro.novoNumero(), quem: telefone.nome };
     await livro.escrever(await store.getDb(), donosDe, async () => gesto?.(momento));
+    // Most screens ask for a run at once.
+    if (acaso.sim(0.5)) sync.syncNow();
   }
 
   /** Sends by hand what they have just written, and corrects it meanwhile. */
@@ -93,6 +95,7 @@ export function criarPessoa(telefone: Telefone, { relogio, rede, servico, acaso,
   }
 
   async function fazerAlgo(): Promise<void> {
+    if (acaso.sim(0.15) && !(await telefone.app.api.getAuth())) return entrar(acaso.um(contas) ?? 0);
     if (acaso.sim(0.9)) return escrever();
     if (acaso.sim(0.5)) return acaso.sim(0.5) ? entrar(acaso.um(contas) ?? 0) : sair();
     return acaso.sim(0.1) ? servico.esquecerSessoes() : enviar();

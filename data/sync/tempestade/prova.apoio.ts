@@ -65,36 +65,50 @@ async function atletasVivos(db: Db): Promise<Set<string>> {
 }
 
 async function provarEquipas(db: Db, { equipas, membros }: Livro): Promise<string[]> {
-  const feitas = await db.all<{ localId: string; nome: string | null; atletas: string | null }>(
-    `SELECT o.id AS localId, iif(e.apagada, NULL, e.nome) AS nome,
-       (SELECT group_concat(atleta) FROM membros m WHERE m.equipa = e.id) AS atletas
-     FROM equipas e JOIN operacoes o ON json_extract(o.resposta, '$.team.id') = e.id`,
+  const feitas = await db.all<{ id: string; nome: string | null; atletas: string }>(
+    `SELECT client_op_id AS id, iif(apagada, NULL, nome) AS nome,
+       (SELECT json_group_array(atleta) FROM membros m WHERE m.equipa = e.id) AS atletas FROM equipas e`,
   );
-  const nomes = new Map(feitas.map((equipa) => [equipa.localId, equipa.nome]));
+  const porId = new Map(feitas.map((equipa) => [equipa.id, equipa]));
   const vivos = await atletasVivos(db);
-  const [todas] = await db.all<{ n: number }>('SELECT count(*) AS n FROM equipas');
   return [
-    ...(todas?.n === nomes.size ? [] : ['a team was made twice']),
-    ...[...equipas].flatMap(([localId, finais]) => {
-      const nome = nomes.get(localId) ?? null;
-      return finais.has(nome) ? [] : [`team ${localId} is called ${nome}, not ${[...finais]}`];
+    ...(feitas.length === porId.size ? [] : ['a team was made twice']),
+    ...[...equipas].flatMap(([id, nomes]) => {
+      const nome = porId.get(id)?.nome ?? null;
+      const finais = [...nomes.values()].flatMap((deles) => [...deles]);
+      // Whoever removes a team removes it for all.
+      const certo = finais.includes(nome) && (nome === null || ![...nomes.values()].some((deles) => soNull(deles)));
+      return certo ? [] : [`team ${id} is called ${nome}, not ${finais}`];
     }),
-    ...feitas.flatMap(({ localId, nome, atletas }) => {
-      const membro = membros.get(localId);
-      return nome === null || !membro || !vivos.has(membro) || atletas === membro ? [] : [`${nome} lacks its member`];
+    ...[...membros].flatMap(([chave, palavra]) => {
+      const [id = '', atleta = ''] = chave.split('/');
+      const equipa = porId.get(id);
+      const dentro = !!equipa && JSON.parse(equipa.atletas).includes(atleta);
+      const certo = [...palavra.values()].some((deles) => deles.has(dentro));
+      return !equipa?.nome || !vivos.has(atleta) || certo
+        ? []
+        : [`${atleta} is ${dentro ? '' : 'not '}in ${equipa.nome}`];
     }),
   ];
 }
 
-async function provarTreinos(db: Db, { treinos, guardados }: Livro): Promise<string[]> {
-  const dados = await db.all<{ titulo: string; n: number }>(
-    'SELECT titulo, count(*) AS n FROM atribuicoes GROUP BY titulo',
+const soNull = (nomes: ReadonlySet<string | null>) => nomes.size === 1 && nomes.has(null);
+
+async function provarTreinos(db: Db, { treinos, guardados, feitos, retirados }: Livro): Promise<string[]> {
+  const dados = await db.all<{ titulo: string; atleta: string; n: number; feito: number; fica: number }>(
+    `SELECT titulo, atleta, count(*) AS n, estado = 'completed' AS feito, apagada = 0 AS fica
+     FROM atribuicoes GROUP BY titulo`,
   );
   const rotinas = await db.all<{ id: string }>('SELECT id FROM rotinas');
   const chegaram = new Set([...dados.map((d) => d.titulo), ...rotinas.map((r) => r.id)]);
   const vivos = await atletasVivos(db);
   return [
     ...dados.flatMap(({ titulo, n }) => (n === 1 && treinos.has(titulo) ? [] : [`${titulo} was given ${n} times`])),
+    ...dados.flatMap(({ titulo, atleta, feito, fica }) => {
+      if (!fica || !vivos.has(atleta)) return [];
+      if (retirados.has(titulo)) return [`${titulo} is still there`];
+      return feitos.has(titulo) && !feito ? [`${titulo} is still to be done`] : [];
+    }),
     ...[...guardados].flatMap(([treino, atleta]) =>
       chegaram.has(treino) || !vivos.has(atleta) ? [] : [`${treino} has never arrived`],
     ),

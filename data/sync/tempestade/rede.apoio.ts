@@ -22,6 +22,7 @@ const BOM_TEMPO: Tempo = { ...ZERO, demoraMs: 50 };
 const TEMPOS: readonly Tempo[] = [
   BOM_TEMPO,
   { ...ZERO, perdido: 0.1, demoraMs: 4000 },
+  { ...ZERO, recusado: 0.25, demoraMs: 200 },
   { cortado: 0.1, perdido: 0.25, recusado: 0.1, portal: 0.15, atrasado: 0.15, demoraMs: 1500 },
   { ...ZERO, cortado: 1, demoraMs: 500 },
 ];
