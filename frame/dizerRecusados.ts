@@ -1,22 +1,37 @@
-import { tirarDesenhosRecusados, tirarRecusadas } from '@/data/store';
+import { tirarDesenhosRecusados, tirarIncompletas, tirarRecusadas } from '@/data/store';
 import { estaNaFrente } from '@/platform/frente';
+import { textoDaEntrega } from '@/shell/textoDaEntrega';
 import { t } from '@/shell/traducao';
 import { appAlert } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 
-async function dizerDesenhos(): Promise<void> {
-  const nomes = await tirarDesenhosRecusados();
-  if (!nomes.length) return;
-  appAlert(t('desenho.recusado'), nomes.map((nome) => t('desenho.recusadoBody', { nome })).join('\n'));
+interface Aviso {
+  titulo: string;
+  linhas: string[];
 }
 
-/** Tells the coach what was refused after it had counted as done, once somebody is there to read it. */
-export async function dizerRecusados(): Promise<void> {
-  if (!estaNaFrente()) return;
-  const recusados = await tirarRecusadas();
-  // One alert would take the other's place.
-  if (!recusados.length) return dizerDesenhos();
-  const linhas = recusados.map((recusado) => t('acompanhar.refusedBody', recusado));
-  appAlert(t('acompanhar.refusedTitle'), linhas.join('\n'), [
-    { text: t('common.close'), onPress: () => void dizerDesenhos() },
-  ]);
+/** What turned out otherwise than the coach had read. Each is taken only when it can be told. */
+const A_DIZER: readonly (() => Promise<Aviso>)[] = [
+  async () => ({
+    titulo: t('acompanhar.refusedTitle'),
+    linhas: (await tirarRecusadas()).map((recusado) => t('acompanhar.refusedBody', recusado)),
+  }),
+  async () => ({
+    titulo: t('sessaoPlano.treinoAtribuidoEquipa'),
+    linhas: (await tirarIncompletas()).map(
+      ({ title, nome, ...entrega }) => `${porPontos(title, nome)}: ${textoDaEntrega(entrega)}`,
+    ),
+  }),
+  async () => ({
+    titulo: t('desenho.recusado'),
+    linhas: (await tirarDesenhosRecusados()).map((nome) => t('desenho.recusadoBody', { nome })),
+  }),
+];
+
+/** Tells the coach once somebody is there to read it. One alert would take another's place, so each waits its turn. */
+export async function dizerRecusados([tirar, ...outros] = A_DIZER): Promise<void> {
+  if (!tirar || !estaNaFrente()) return;
+  const { titulo, linhas } = await tirar();
+  if (!linhas.length) return dizerRecusados(outros);
+  appAlert(titulo, linhas.join('\n'), [{ text: t('common.ok'), onPress: () => void dizerRecusados(outros) }]);
 }

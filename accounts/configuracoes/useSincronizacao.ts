@@ -51,7 +51,8 @@ export function useSincronizacao() {
     if (aCorrer) return t('configuracoes.syncing');
     if (!fim) return t('configuracoes.tapToSync');
     if ('erro' in fim) return textoDaFalha(fim.erro) || t(TEXTOS[fim.modo].falha);
-    const { pushed, pulled, retidas } = fim.contas;
+    const { pushed, pulled, retidas, falhas } = fim.contas;
+    if (falhas) return t(TEXTOS[fim.modo].falha);
     if (retidas === 'semPerfil') return t('consentPendingBanner.title');
     if (retidas) return `${t('consentPendingBanner.title')}. ${t('consentPendingBanner.body')}`;
     return t(TEXTOS[fim.modo].feito, { resumo: t('configuracoes.syncSummary', { pushed, pulled }) });

@@ -177,16 +177,80 @@ export async function largarAtribuicaoRecusada(id: string, db: Db): Promise<bool
   return aAtleta.changes + aEquipa.changes > 0;
 }
 
+/** How many members a team's training has reached; those without an account are left out. */
+export interface Entrega {
+  created: number;
+  total: number;
+  skipped: number;
+}
+
+/** Keeps what the server said of a team's training, until the coach has been told. */
+export const guardarEntrega = (id: string, { created, total, skipped }: Entrega, tx: Db) =>
+  tx.run('UPDATE team_assignment_outbox SET entrega = ? WHERE id = ?', [
+    JSON.stringify({ created, total, skipped }),
+    id,
+  ]);
+
+/** The trainings whose fate a screen is waiting for, which tells it itself. */
+const aVista = new Set<string>();
+
+async function tirarDesfecho(id: string): Promise<Entrega | 'recusada' | null> {
+  return (await getDb()).transaction(async (tx) => {
+    const linha = await tx.first<{ estado: Estado | null; entrega: string | null }>(
+      'SELECT estado, entrega FROM team_assignment_outbox WHERE id = ?',
+      [id],
+    );
+    if (linha?.estado === RECUSADA) await largarAtribuicaoDeEquipa(id, tx);
+    else await tx.run('UPDATE team_assignment_outbox SET entrega = NULL WHERE id = ?', [id]);
+    return linha?.estado === RECUSADA ? 'recusada' : linha?.entrega ? JSON.parse(linha.entrega) : null;
+  });
+}
+
+/** What `levar` makes of a queued training for a team; null while it waits, and then the coach is told later. */
+export async function verDesfecho(id: string, levar: () => Promise<void>): Promise<Entrega | 'recusada' | null> {
+  aVista.add(id);
+  try {
+    await levar();
+    const desfecho = await tirarDesfecho(id);
+    if (desfecho) return desfecho;
+  } finally {
+    aVista.delete(id);
+  }
+  // It may have come just now, when nobody else could tell it.
+  return tirarDesfecho(id);
+}
+
+export async function largarAtribuicaoDeEquipa(id: string, db?: Db): Promise<void> {
+  await (db ?? (await getDb())).run('DELETE FROM team_assignment_outbox WHERE id = ?', [id]);
+}
+
+/** The trainings that went to a part of their team after the coach had left the screen. Each is given once. */
+export async function tirarIncompletas(): Promise<(Entrega & { title: string; nome: string })[]> {
+  return (await getDb()).transaction(async (tx) => {
+    const quais = `entrega ->> 'skipped' > 0 AND id NOT ${EM_LISTA}`;
+    const linhas = await tx.all<{ title: string; nome: string | null; entrega: string }>(
+      `SELECT title, coalesce(${NOME_AGORA.team_assignment_outbox}, nome) AS nome, entrega
+       FROM team_assignment_outbox WHERE ${quais} ORDER BY rowid`,
+      [JSON.stringify([...aVista])],
+    );
+    if (!linhas.length) return [];
+    await tx.run(`UPDATE team_assignment_outbox SET entrega = NULL WHERE ${quais}`, [JSON.stringify([...aVista])]);
+    return linhas.map(({ title, nome, entrega }) => ({ title, nome: nome ?? '', ...JSON.parse(entrega) }));
+  });
+}
+
 /** The refused trainings of which the coach has to be told. Each is given once. */
 export async function tirarRecusadas(): Promise<{ title: string; nome: string }[]> {
   return (await getDb()).transaction(async (tx) => {
     const recusadas: { title: string; nome: string }[] = [];
+    const quais = `estado = ? AND id NOT ${EM_LISTA}`;
+    const valores = [RECUSADA, JSON.stringify([...aVista])];
     for (const fila of FILAS) {
       const linhas = await tx.all<{ title: string; nome: string | null }>(
-        `SELECT title, coalesce(${NOME_AGORA[fila]}, nome) AS nome FROM ${fila} WHERE estado = ? ORDER BY rowid`,
-        [RECUSADA],
+        `SELECT title, coalesce(${NOME_AGORA[fila]}, nome) AS nome FROM ${fila} WHERE ${quais} ORDER BY rowid`,
+        valores,
       );
-      if (linhas.length) await tx.run(`DELETE FROM ${fila} WHERE estado = ?`, [RECUSADA]);
+      if (linhas.length) await tx.run(`DELETE FROM ${fila} WHERE ${quais}`, valores);
       // An older version queued it without a name, maybe long ago.
       for (const { title, nome } of linhas) if (nome) recusadas.push({ title, nome });
     }

@@ -210,7 +210,8 @@ CREATE TABLE IF NOT EXISTS team_assignment_outbox (
   syncedAt TEXT,
   itens TEXT,
   estado TEXT,
-  nome TEXT
+  nome TEXT,
+  entrega TEXT
 );
 CREATE TABLE IF NOT EXISTS assignments_cache (
   key TEXT PRIMARY KEY NOT NULL,
@@ -344,6 +345,7 @@ const COLUNAS_NOVAS: readonly [tabela: string, coluna: string, tipo: string][] =
   ['team_assignment_outbox', 'estado', 'TEXT'],
   ['assignment_outbox', 'nome', 'TEXT'],
   ['team_assignment_outbox', 'nome', 'TEXT'],
+  ['team_assignment_outbox', 'entrega', 'TEXT'],
 ];
 
 /** The phone's own note about each row that it sends: nobody else has it, so nothing needs to be fetched for it. */

@@ -564,19 +564,44 @@ test('a training waits in the list until the server has it, and taken back it le
   expect(await noServidor()).toEqual([{ titulo: 'Força', apagada: 1 }]);
 });
 
-test('a training for a team that is gone waits until the phone knows it, and is then told once', async () => {
-  const { store, servico, fazer, correr } = await comPlano();
+test('a training for a team that is gone is told once, as soon as the phone can ask for its teams', async () => {
+  const { store, servico, fazer, correr, emVezDoServidor } = await comPlano();
   const teamRef = await fazer(() => store.criarEquipaLocal('Sub-15'));
   await correr();
-  await fazer(() => store.enfileirarAtribuicaoEquipa({ teamRef, title: 'Força' }));
+  const id = await fazer(() => store.enfileirarAtribuicaoEquipa({ teamRef, title: 'Força' }));
   await servico.db.run('UPDATE equipas SET apagada = 1');
-  await correr();
+  emVezDoServidor((pedido) => (pedido === 'GET /teams' ? AVARIA : null));
+  expect([...((await correr()).falhas?.keys() ?? [])]).toEqual([id]);
   expect(await fazer(store.atribuidasPeloTreinador)).toMatchObject([{ title: 'Força', team: { name: 'Sub-15' } }]);
 
-  await fazer(async () => store.guardarLista(await store.getDb(), [], store.nowIso()));
+  emVezDoServidor(() => null);
   await correr();
   expect(await fazer(store.atribuidasPeloTreinador)).toEqual([]);
   expect(await fazer(store.tirarRecusadas)).toEqual([{ title: 'Força', nome: 'Sub-15' }]);
+  expect(await correr()).toEqual({ pushed: 0, pulled: 0 });
+});
+
+test('whom a team’s training has left out is told by the screen that waits for it, or else later', async () => {
+  const { store, sync, fazer, token, correr, treino } = await comPlano();
+  let avisos = 0;
+  sync.aoRecusarTreinos(() => avisos++);
+  const teamRef = await fazer(() => store.criarEquipaLocal('Sub-15'));
+  await fazer(() => store.enfileirarOpEquipa({ op: 'addMember', teamRef, atletaId: treino.atletaId }));
+  const dar = () => fazer(() => store.enfileirarAtribuicaoEquipa({ teamRef, ...treino }));
+  const entrega = { created: 0, total: 1, skipped: 1 };
+
+  await dar();
+  await correr();
+  expect([avisos, await fazer(store.tirarIncompletas)]).toEqual([1, [{ title: 'Força', nome: 'Sub-15', ...entrega }]]);
+  expect(await fazer(store.tirarIncompletas)).toEqual([]);
+
+  const visto = await dar();
+  const levar = async () => {
+    await sync.runSync(token);
+    expect(await store.tirarIncompletas()).toEqual([]);
+  };
+  expect(await fazer(() => store.verDesfecho(visto, levar))).toEqual(entrega);
+  expect(await fazer(store.tirarIncompletas)).toEqual([]);
 });
 
 test('a drawing that was saved without network goes along, and never over what has changed elsewhere', async () => {

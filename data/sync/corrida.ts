@@ -12,8 +12,10 @@ export interface Corrida {
   db: Db;
   /** Whether the server has taken anything from this run so far, or an offline room was tried. */
   enviou: boolean;
-  /** Whether the server refused a training for good. */
+  /** Whether the coach has to be told of a training that the server refused for good, or took only for some. */
   recusou: boolean;
+  /** What went wrong with single entries and deletions, by their ids. They stay for the next run. */
+  falhas: Map<string, unknown>;
   /** Fails once the session has ended. */
   confirmar(): void;
   /** Writes as one unit, unless the session has ended: a run without a session writes nothing more. */
@@ -40,6 +42,7 @@ export async function comecarCorrida(token: string): Promise<Corrida> {
     db,
     enviou: false,
     recusou: false,
+    falhas: new Map(),
     confirmar,
     gravar: (passos) =>
       db.transaction(async (tx) => {

@@ -20,11 +20,14 @@ export async function gravarDesenhos(corrida: Corrida): Promise<void> {
     } catch (erro) {
       const atual = erro instanceof ApiError && erro.status === 409 ? atualDoConflito(erro.body) : null;
       // An earlier try arrived, and its reply didn't.
-      if (atual?.diagrama === pedido) await chegou(atual.updated_at);
-      else if (atual || recusouDeVez(erro)) {
-        await corrida.gravar((tx) => desenhoRecusado(tx, exercicio));
-        corrida.recusou = true;
+      if (atual?.diagrama === pedido) {
+        await chegou(atual.updated_at);
+        continue;
       }
+      corrida.falhas.set(exercicio, erro);
+      if (!atual && !recusouDeVez(erro)) continue;
+      await corrida.gravar((tx) => desenhoRecusado(tx, exercicio));
+      corrida.recusou = true;
     }
   }
 }

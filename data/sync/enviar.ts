@@ -76,8 +76,14 @@ export async function enviarLapides(corrida: Corrida): Promise<void> {
   const { token, db, confirmar, gravar } = corrida;
   for (const { collection, id } of await listDeletions(db)) {
     confirmar();
-    const apagada = await apiSyncDelete(token, collection, id).then(() => true, jaNaoExiste);
-    if (!apagada) continue;
+    const erro = await apiSyncDelete(token, collection, id).then(
+      () => null,
+      (e) => (jaNaoExiste(e) ? null : e),
+    );
+    if (erro) {
+      corrida.falhas.set(id, erro);
+      continue;
+    }
     await gravar((tx) => clearDeletion(collection, id, tx));
     corrida.enviou = true;
   }

@@ -1,9 +1,10 @@
-import { jaNaoExiste, recusouDeVez } from '@/data/api/cliente';
+import { jaNaoExiste, recusouDeVez, semAcesso } from '@/data/api/cliente';
 import {
   apiAddTeamMember,
   apiCreateTeam,
   apiDeleteTeam,
   apiGetTeam,
+  apiListTeams,
   apiRemoveTeamMember,
   apiUpdateTeam,
 } from '@/data/api/equipas';
@@ -27,6 +28,8 @@ import {
   eCategoriaPrivada,
   eDaOperacao,
   equipasLocaisPorSincronizar,
+  guardarEntrega,
+  guardarLista,
   itensDeixados,
   largarAdicaoSemAtleta,
   largarAtribuicaoRecusada,
@@ -53,7 +56,7 @@ import type { Corrida } from './corrida';
  * Sends the entries of one queue, oldest first. `enviar` gives what marks the entry as sent, or null when it has to
  * wait; one that fails stays for the next run and holds up none of the others.
  */
-async function despejar<T>(
+async function despejar<T extends { id: string }>(
   corrida: Corrida,
   entradas: readonly T[],
   enviar: (entrada: T) => Promise<((tx: Db) => Promise<void>) | null>,
@@ -66,7 +69,7 @@ async function despejar<T>(
         await corrida.gravar(marcar);
         corrida.enviou = true;
       })
-      .catch(() => {});
+      .catch((erro) => corrida.falhas.set(entrada.id, erro));
   }
 }
 
@@ -132,8 +135,8 @@ async function apagarSeRetirada({ token }: Corrida, { id, retirada }: Pick<Atrib
 }
 
 /** A refusal may be for good. */
-async function ouLargar(corrida: Corrida, { id }: Pick<AtribuicaoPorEnviar, 'id'>, envio: Promise<unknown>) {
-  await envio.catch(async (erro) => {
+function ouLargar<T>(corrida: Corrida, { id }: Pick<AtribuicaoPorEnviar, 'id'>, envio: Promise<T>): Promise<T> {
+  return envio.catch(async (erro) => {
     if (recusouDeVez(erro) && (await corrida.gravar((tx) => largarAtribuicaoRecusada(id, tx)))) corrida.recusou = true;
     throw erro;
   });
@@ -169,7 +172,12 @@ async function criarEquipa(corrida: Corrida, { localId }: EquipaLocal) {
 async function despejarEquipas(corrida: Corrida): Promise<void> {
   // The server would refuse, at every run, a team that another kind of account found on the phone when it signed in.
   if (corrida.user.tipo !== 'treinador') return;
-  await despejar(corrida, await equipasLocaisPorSincronizar(corrida.db), (equipa) => criarEquipa(corrida, equipa));
+  const equipas = await equipasLocaisPorSincronizar(corrida.db);
+  await despejar(
+    corrida,
+    equipas.map((equipa) => ({ ...equipa, id: equipa.localId })),
+    (equipa) => criarEquipa(corrida, equipa),
+  );
 }
 
 async function desfazerAdicao(token: string, equipa: number, atletaId: string | null): Promise<void> {
@@ -205,6 +213,13 @@ async function despejarOpsDeEquipas(corrida: Corrida): Promise<Set<number>> {
   return emEspera;
 }
 
+/** Whoever has left a team, or is no longer in its staff, still has it on the phone until somebody asks. */
+async function relerEquipas({ token, gravar }: Corrida): Promise<void> {
+  const pedidaEm = nowIso();
+  const { teams } = await apiListTeams(token);
+  await gravar((tx) => guardarLista(tx, teams, pedidaEm));
+}
+
 /** A training goes to whoever is in the team at that moment, so it waits for members who are still on their way. */
 async function despejarAtribuicoesDeEquipas(
   corrida: Corrida,
@@ -215,10 +230,19 @@ async function despejarAtribuicoesDeEquipas(
     const equipa = await resolverServerTeamId(entrada.teamRef, corrida.db);
     const treino = await treinoAEnviar(corrida, entrada);
     if (equipa === null || emEspera.has(equipa) || !treino) return null;
-    const envio = apiAssignTeam(corrida.token, equipa, treino);
-    await ouLargar(corrida, entrada, entrada.retirada ? ouJaNaoExiste(envio) : envio);
+    const envio = apiAssignTeam(corrida.token, equipa, treino).catch(async (erro) => {
+      if (entrada.retirada && jaNaoExiste(erro)) return null;
+      if (semAcesso(erro)) await relerEquipas(corrida).catch(() => {});
+      throw erro;
+    });
+    const entrega = await ouLargar(corrida, entrada, envio);
     await apagarSeRetirada(corrida, entrada);
-    return (tx) => marcarAtribuicaoEnviada(entrada, tx);
+    if (!entrega || entrada.retirada) return (tx) => marcarAtribuicaoEnviada(entrada, tx);
+    if (entrega.skipped) corrida.recusou = true;
+    return async (tx) => {
+      await marcarAtribuicaoEnviada(entrada, tx);
+      await guardarEntrega(entrada.id, entrega, tx);
+    };
   });
 }
 

@@ -17,6 +17,8 @@ export interface ContasDaCorrida {
   pulled: number;
   /** Why the athlete's rows stayed on the phone, when they did. */
   retidas?: 'semPerfil' | 'porAutorizar';
+  /** What the server refused or didn't get, by id: teams, trainings, removals. They wait for another run. */
+  falhas?: ReadonlyMap<string, unknown>;
 }
 
 const aEsperaDeNovidades = criarAudiencia();
@@ -29,7 +31,10 @@ export const aoReceber = aEsperaDeNovidades.ouvir;
 /** Calls its listener at the end of each run that took something out of a queue, also one that failed afterwards. */
 export const aoEnviar = aEsperaDeEnvios.ouvir;
 
-/** Calls its listener at the end of each run in which trainings were refused for good: `tirarRecusadas` gives them. */
+/**
+ * Calls its listener at the end of each run of which the coach has to be told: trainings were refused for good, or went
+ * to a part of their team. `tirarRecusadas` and `tirarIncompletas` give them.
+ */
 export const aoRecusarTreinos = aEsperaDeRecusas.ouvir;
 
 const porqueRetidas = async ({ db }: Corrida) =>
@@ -60,10 +65,12 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
 }
 
 const correr = (corrida: Corrida): Promise<ContasDaCorrida> =>
-  trocar(corrida).finally(() => {
-    if (corrida.enviou || corrida.recusou) aEsperaDeEnvios.avisar();
-    if (corrida.recusou) aEsperaDeRecusas.avisar();
-  });
+  trocar(corrida)
+    .then((contas) => (corrida.falhas.size ? { ...contas, falhas: corrida.falhas } : contas))
+    .finally(() => {
+      if (corrida.enviou || corrida.recusou) aEsperaDeEnvios.avisar();
+      if (corrida.recusou) aEsperaDeRecusas.avisar();
+    });
 
 /**
  * Brings this phone and the server into agreement. The run starts after whatever is under way, so it carries all that

@@ -5,6 +5,7 @@ import { hoje, isoDate, parseIso } from '@/data/dias';
 import { enfileirarAtribuicao } from '@/data/store';
 import { runSync } from '@/data/sync';
 import { pedirPermissoesBle } from '@/platform/permissoesBle';
+import { textoDaEntrega } from '@/shell/textoDaEntrega';
 import { t } from '@/shell/traducao';
 import { appAlert, confirmar } from '@/ui';
 import { lerExercicios, porId } from '../exercicios';
@@ -23,12 +24,8 @@ const dizer = (alerta: Alerta) => appAlert(t(`sessaoPlano.${alerta}`), t(`sessao
 const FALTA = { atleta: 'faltaAtleta', equipa: 'faltaEquipa' } as const;
 
 function textoDe(desfecho: Desfecho): string {
-  if (desfecho.tipo !== 'atribuido') {
-    return t(desfecho.tipo === 'emFila' ? 'sessaoPlano.treinoEquipaFila' : 'sessaoPlano.treinoAposEntrar');
-  }
-  const { created, total, skipped } = desfecho;
-  const receberam = t('sessaoPlano.treinoAtribuidoEquipaBody', { created, total });
-  return skipped > 0 ? `${receberam}\n${t('sessaoPlano.treinoAtribuidoEquipaSkip', { skipped })}` : receberam;
+  if (desfecho.tipo === 'atribuido') return textoDaEntrega(desfecho);
+  return t(desfecho.tipo === 'emFila' ? 'sessaoPlano.treinoEquipaFila' : 'sessaoPlano.treinoAposEntrar');
 }
 
 const DAR: Record<Modo, (token: string, aQuem: string, treino: Treino) => Promise<void>> = {
