@@ -16,7 +16,7 @@ test('a sync by hand says what it moved or why not, and everything can be sent a
   const { pedir } = await servico.como(email);
   const criar = (id: string) =>
     pedir('POST', '/sync/push', {
-      atletas: [{ id, nome: id, dataNascimento: '2010-01-01', createdAt: '2026-01-01T00:00:00.000Z' }],
+      atletas: [{ id, nome: id, dataNascimento: '2010-01-01', posicao: 'GR', createdAt: '2026-01-01T00:00:00.000Z' }],
     });
   await telefone.abrirComo(email);
   await expect.poll(() => telefone.pedidos('/sync/pull').length).toBeGreaterThan(0);
@@ -24,6 +24,17 @@ test('a sync by hand says what it moved or why not, and everything can be sent a
   const agora = telefone.botao(/^Sincronizar agora/);
   await agora.click();
   await expect(agora).toContainText('enviados 0 · recebidos 0');
+
+  await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 422, metodo: 'POST', caminho: '/teams' }] });
+  await telefone.abrir('/atletas');
+  await telefone.separador('Equipas').click();
+  await telefone.botao('Nova equipa').click();
+  await telefone.page.getByPlaceholder('Nome da equipa').fill('Sub-15');
+  await telefone.botao('Adicionar').click();
+  await expect(telefone.botao(/^Sub-15/)).toBeVisible();
+  await telefone.abrir('/configuracoes');
+  await agora.click();
+  await expect(agora).toContainText('falha na sincronização');
 
   await telefone.rede({ semRede: true });
   await agora.click();

@@ -334,6 +334,7 @@ test('without network, with lost replies and after a refusal, everybody has each
   await telefone.ok(EM_FILA);
   await expect.poll(() => telefone.pedidos(/assign$/)).toHaveLength(3);
   expect(await ines()).toEqual([[1, 4, null]]);
+  await telefone.ok(/Base\s·\s.*2 de 5 atleta\(s\) receberam\.\s+3 sem conta ligada/);
 
   await telefone.rede({ semRede: true });
   await series.fill('2');
@@ -348,23 +349,24 @@ test('without network, with lost replies and after a refusal, everybody has each
   expect(await servico.linha('session_plans', 'plano-3')).toBeNull();
 });
 
-test('an athlete whom she only reads is not on offer, and a plan removed elsewhere goes to no team', async ({
+test('an athlete whom she only reads is not on offer, and a plan that is removed elsewhere meanwhile still reaches its team', async ({
   telefone,
   servico,
 }) => {
-  const ana = await servico.como('ana');
+  const [ana, ines] = [await servico.como('ana'), await seriesDe(servico, 'ines', 'Lento')];
   await telefone.abrirComo('ana', '/sessao-plano?id=plano-3&date=2031-03-05');
   await telefone.recebeu();
   await expect(telefone.opcao('Tomás Nogueira')).toBeVisible();
   await expect(telefone.opcao('Matilde Sequeira')).toBeHidden();
   await telefone.opcao('Uma equipa').click();
   await telefone.opcao(SABADO).click();
+  await telefone.campo('Nome').fill('Lento');
   // She presses before her phone can hear of it.
   await telefone.rede({ atrasoMs: 1500 });
   await botao(painel(telefone), 'Atribuir').click();
   await ana.pedir('DELETE', '/sync/session_plans/plano-3');
-  await telefone.ok('Este plano já não existe.');
-  expect(telefone.pedidos(/assign$/)).toEqual([]);
+  await telefone.ok(/2 de 5 atleta\(s\) receberam/);
+  expect(await ines()).toEqual([[null, 4, null]]);
 });
 
 test('a plan that takes too long to go up leaves the team’s training in the queue', async ({ telefone, servico }) => {

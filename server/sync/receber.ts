@@ -279,9 +279,11 @@ async function receberLinha(
   }
 }
 
-/** Whether a row is kept just as the phone has it. */
-const ficaIgual = (dados: Dados, recebida: Record<string, unknown>) =>
-  JSON.stringify(dados) === JSON.stringify(Object.fromEntries(Object.keys(dados).map((c) => [c, recebida[c] ?? null])));
+/** Whether a row is kept just as the phone has it; what follows from other columns the phone knows itself. */
+const ficaIgual = (lista: ListaDoSync, dados: Dados, recebida: Record<string, unknown>) =>
+  Object.keys(dados).every(
+    (c) => c in (SEGUE[lista] ?? {}) || JSON.stringify(dados[c]) === JSON.stringify(recebida[c] ?? null),
+  );
 
 /** A row with these columns as they came, and the others as they stand here. One that isn't here comes whole. */
 function comOQueFica(
@@ -320,5 +322,5 @@ export async function receber(
   const linha = comOQueFica(autor, lista, recebida, antes, contam);
   const dados = tentar(registo(CAMPOS[lista]), linha) as Dados | undefined;
   const aceite = dados && !antes?.apagada && (await receberLinha(autor, lista, tabela, dados, antes));
-  if (!aceite || !ficaIgual(dados, recebida)) await devolver(db, conta.id, { tabela, espaco, id }, agora);
+  if (!aceite || !ficaIgual(lista, dados, recebida)) await devolver(db, conta.id, { tabela, espaco, id }, agora);
 }
