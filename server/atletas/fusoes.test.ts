@@ -106,3 +106,14 @@ test('two athletes born on different days are not merged, and the refusal says w
   });
   expect(await m.ve(m.tablet)).toEqual({ eva: 'e1', tomas: 't1' });
 });
+
+test('what is written about a child stays hers, also where it has the word that a coach took for an athlete’s id', async () => {
+  const [ines, helena, ana] = [await c.daAmostra('ines'), await c.daAmostra('helena'), await c.daAmostra('ana')];
+  await ana.push({ atletas: [atleta('mensagem', { dataNascimento: null })] });
+  expect((await ana.pedir('POST', `/atletas/mensagem/merge-into/self-${ines.id}`)).estado).toBe(204);
+  const conversa = `/atletas/self-${ines.id}/chat-clinico`;
+  await helena.pedir('POST', conversa, { texto: 'Dói-lhe o pulso.', tipo: 'mensagem' });
+  const { id } = (await c.servidor.db.first<{ id: number }>('SELECT max(id) AS id FROM fusoes_guardadas')) ?? {};
+  await c.acao('fusoes', { desfazer: String(id) });
+  expect(JSON.stringify((await helena.pedir('GET', conversa)).corpo)).toContain('Dói-lhe o pulso.');
+});

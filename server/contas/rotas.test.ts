@@ -159,6 +159,34 @@ test('whoever prepared a child’s account reads nothing of it once she has come
   expect((await honesta.pedir<{ links: object[] }>('GET', '/me/coach-links')).corpo.links).toHaveLength(1);
 });
 
+test('whoever owns the address that a secretary mistyped gets no role of hers; nor does a stranger’s consent outlast the owner’s coming', async () => {
+  const { db } = c.servidor;
+  const comGoogle = async (quem: string) => {
+    const dono = c.telefone(`${quem}-de-verdade.orvel`);
+    const { corpo } = await dono.pedir<Auth>('POST', '/auth/google', { id_token: `google:${quem}@teste.test` });
+    return Object.assign(dono, { token: corpo.token, id: corpo.user.id });
+  };
+  const [jorge, engano] = [await c.daAmostra('jorge'), await c.pessoa('engano', 'administrativo')];
+  const { codigo } = (await db.first<{ codigo: string }>('SELECT codigo FROM contas WHERE id = ?', [engano.id])) ?? {};
+  const clube = (await jorge.pedir<{ geridas: { id: number }[] }>('GET', '/entidades')).corpo.geridas[0]?.id;
+  const papeis = `/entidades/${clube}/documentos`;
+  await jorge.pedir('POST', `/entidades/${clube}/administrativos`, { codigo });
+  expect((await engano.pedir('GET', papeis)).estado).toBe(200);
+  expect((await (await comGoogle('engano')).pedir('GET', papeis)).estado).toBe(403);
+
+  const preparada = await c.pessoa('gabi', 'atleta');
+  const atleta = `self-${preparada.id}`;
+  const texto_id = (await db.first<{ id: number }>("SELECT id FROM textos_de_modulos WHERE modulo = 'escolar'"))?.id;
+  const escola = `/consentimentos/${atleta}/escolar`;
+  await preparada.push({
+    atletas: [{ id: atleta, nome: 'Gabi', dataNascimento: '2000-01-01', user_id: preparada.id }],
+  });
+  const responder = async (quem: typeof preparada) =>
+    (await quem.pedir('POST', escola, { decisao: 'aceite', texto_id })).estado;
+  expect([await responder(preparada), await responder(preparada)]).toEqual([204, 409]);
+  expect(await responder(await comGoogle('gabi')), 'she is asked anew').toBe(204);
+});
+
 test('a push token goes with whoever signed in last on the phone, and ends with the session', async () => {
   const antes = await c.pessoa('antes', 'atleta');
   const depois = await c.pessoa('depois', 'atleta');

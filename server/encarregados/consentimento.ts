@@ -1,7 +1,8 @@
 import type { Db } from '@/data/db';
+import { novoCodigo } from '../http/segredos';
 import { VALE_O_SIM } from '../nucleo/acessos';
 import type { Conta } from '../nucleo/conta';
-import { type Endereco, quemRespondeu } from '../nucleo/educandos';
+import { type Endereco, encarregadosDe, quemRespondeu } from '../nucleo/educandos';
 import { nomeNaCarta } from '../nucleo/nomePublico';
 
 export type Genero = 'dados' | 'ranking';
@@ -25,18 +26,35 @@ export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
   );
 
 /**
+ * Anybody can sign up with a guardian's address and leave again. The answers go with the account only where it was that
+ * guardian's: the address was confirmed, or it is linked to the child.
+ */
+const DA_PROPRIA_CONTA = `EXISTS (SELECT 1 FROM contas b WHERE b.email = consentimentos.email AND (b.email_confirmado
+  OR EXISTS (SELECT 1 FROM educandos e WHERE e.encarregado = b.id AND e.atleta = consentimentos.conta)))`;
+
+/**
  * An address has no say in a child any more, or never had one: its answers name nobody. Its yes passes to another linked
- * guardian, or ends; a no of somebody who did answer for the child holds until the next yes.
+ * guardian, with a code that the first has never read, or ends; a no of somebody who did answer for the child holds until
+ * the next yes.
  */
 export async function esquecerEndereco(db: Db, email: string, crianca?: number): Promise<void> {
   const [deQuem, valores] =
-    crianca === undefined ? ['email = ?', [email]] : ['email = ? AND conta = ?', [email, crianca]];
+    crianca === undefined
+      ? [`email = ? AND ${DA_PROPRIA_CONTA}`, [email]]
+      : ['email = ? AND conta = ?', [email, crianca]];
   const outro = `SELECT o.email FROM educandos e JOIN contas o ON o.id = e.encarregado
     WHERE e.atleta = consentimentos.conta AND NOT o.bloqueada AND o.email <> ? ORDER BY o.id LIMIT 1`;
-  await db.run(
-    `UPDATE consentimentos SET email = (${outro}), nome = NULL WHERE ${deQuem} AND estado = 'aceite' AND EXISTS (${outro})`,
-    [email, ...valores, email],
+  const passam = await db.all<{ id: number; para: string }>(
+    `SELECT id, (${outro}) AS para FROM consentimentos WHERE ${deQuem} AND estado = 'aceite' AND para IS NOT NULL`,
+    [email, ...valores],
   );
+  for (const { id, para } of passam) {
+    await db.run('UPDATE consentimentos SET email = ?, nome = NULL, codigo = ? WHERE id = ?', [
+      para,
+      novoCodigo(8),
+      id,
+    ]);
+  }
   const umNao =
     crianca === undefined ? "estado = 'recusado' OR recusado_antes" : 'recusado_antes AND NOT endereco_respondeu';
   await db.run(
@@ -65,5 +83,12 @@ export async function cartaDoPedido(db: Db, { id, nome }: Pick<Conta, 'id' | 'no
 export const nomeDoEndereco = async (db: Db, { email, nome }: Endereco): Promise<string> =>
   (await db.first<Endereco>('SELECT nome FROM contas WHERE email = ?', [email]))?.nome ?? nome ?? email;
 
-/** True from a guardian's first answer on. */
-export const encarregadoRespondeu = async (db: Db, conta: number) => !!(await quemRespondeu(db, conta));
+/** True from a guardian's first answer on, also while a no outlasts whoever gave it. */
+export async function encarregadoRespondeu(db: Db, conta: number): Promise<boolean> {
+  const naoDeOutrora = "SELECT 1 FROM consentimentos WHERE conta = ? AND (estado = 'recusado' OR recusado_antes)";
+  return (
+    !!(await quemRespondeu(db, conta)) ||
+    (await encarregadosDe(db, conta)).length > 0 ||
+    !!(await db.first(naoDeOutrora, [conta]))
+  );
+}

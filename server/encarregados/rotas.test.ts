@@ -179,6 +179,42 @@ test.each(['bloqueada', 'apagada'])(
   },
 );
 
+test.each(['bloqueada', 'apagada'])(
+  'a guardian whose account is %s doesn’t come back under another name, with the next code that the page showed',
+  async (como) => {
+    const [lia, mae] = [await c.pessoa('lia', 'atleta'), await c.pessoa('mae', 'encarregado')];
+    const [pai, pai2] = [await c.pessoa('pai', 'encarregado'), await c.pessoa('pai2', 'encarregado')];
+    const codigo = async () =>
+      (await c.servidor.db.first<{ codigo: string }>('SELECT codigo FROM consentimentos WHERE conta = ?', [lia.id]))
+        ?.codigo;
+    const ligar = async (quem: TelefoneDeTeste, com?: string) =>
+      (await quem.pedir('POST', '/guardian/claim', { codigo: com })).estado;
+    await pedir(lia, '/consents', 'pai@teste.test');
+    await responder(lia, 'dados', 'aceite');
+    expect([await ligar(pai, await codigo()), await ligar(mae, await codigo())]).toEqual([200, 200]);
+    const lido = await codigo();
+    if (como === 'apagada') await c.acao('contas', { pessoa: String(pai.id), faz: 'apagar' });
+    else await c.servidor.db.run('UPDATE contas SET bloqueada = 1 WHERE id = ?', [pai.id]);
+    expect(await ligar(pai2, lido)).toBe(422);
+  },
+);
+
+test('whoever signs up with a guardian’s address, and leaves again, takes none of the guardian’s answers along', async () => {
+  const [lia, rita] = [await c.pessoa('lia', 'atleta'), await c.pessoa('rita', 'atleta')];
+  await pedir(lia, '/consents', 'mae@teste.test');
+  await pedir(rita, '/consents', 'mae@teste.test');
+  await responder(lia, 'dados', 'recusado');
+  await responder(rita, 'dados', 'aceite');
+  const amigo = await c.pessoa('mae', 'treinador');
+  await c.acao('contas', { pessoa: String(amigo.id), faz: 'apagar' });
+  await pedir(lia, '/consents');
+  expect([await cartasPara(AMIGA), (await lia.push({})).pending, (await rita.push({})).pending]).toEqual([
+    [],
+    true,
+    false,
+  ]);
+});
+
 test('nobody becomes the guardian of an 18-year-old with the code of an old letter', async () => {
   const [lia, estranha] = [await c.pessoa('lia', 'atleta'), await c.pessoa('estranha', 'encarregado')];
   await pedir(lia, '/consents', 'mae@teste.test');

@@ -3,6 +3,7 @@ import { email, opcional, texto } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { novoCodigo } from '../http/segredos';
+import { ENDERECO_BLOQUEADO } from '../nucleo/acessos';
 import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
 import { type Conta, contaDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
@@ -36,6 +37,7 @@ async function pedir(autor: Autor, genero: Genero, corpo: PedidoAoEncarregado): 
      atleta = excluded.atleta, email = excluded.email, nome = excluded.nome, em = excluded.em, estado = 'pendente',
      respondido_em = NULL,
      recusado_antes = recusado_antes OR estado = 'recusado',
+     codigo = iif(email = excluded.email, codigo, excluded.codigo),
      endereco_respondeu = endereco_respondeu AND email = excluded.email`,
     [conta.id, corpo.atleta_id, genero, primeiro.email, primeiro.nome, novoCodigo(8), agora],
   );
@@ -109,7 +111,7 @@ export const rotas = [
         'Não há nenhuma autorização com este código.',
         () =>
           db.first<Consentimento>(
-            "SELECT * FROM consentimentos WHERE codigo = ? AND genero = 'dados' AND estado = 'aceite'",
+            `SELECT * FROM consentimentos k WHERE codigo = ? AND genero = 'dados' AND estado = 'aceite' AND NOT ${ENDERECO_BLOQUEADO}`,
             [codigo],
           ),
       );

@@ -5,11 +5,11 @@ import type { Conta } from './conta';
 import { acessoDe } from './conta';
 import { anunciar, type Linha, paraOsTelefones, perfilDe, soDeQuemTreina } from './linhas';
 
-/**
- * The condition under which the yes `k` of a guardian counts. A blocked account has no say: then another linked guardian
- * has to stand behind it.
- */
-export const VALE_O_SIM = `(NOT EXISTS (SELECT 1 FROM contas b WHERE b.email = k.email AND b.bloqueada)
+/** The condition under which whoever gave the answer `k` is blocked, and has no say. */
+export const ENDERECO_BLOQUEADO = 'EXISTS (SELECT 1 FROM contas b WHERE b.email = k.email AND b.bloqueada)';
+
+/** The condition under which the yes `k` counts. Of a blocked guardian another linked one has to stand behind it. */
+export const VALE_O_SIM = `(NOT ${ENDERECO_BLOQUEADO}
   OR EXISTS (SELECT 1 FROM educandos e JOIN contas o ON o.id = e.encarregado WHERE e.atleta = k.conta AND NOT o.bloqueada))`;
 
 /**

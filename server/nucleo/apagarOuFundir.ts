@@ -111,14 +111,20 @@ export async function anotarChegada(db: Db, origem: string, linha: Linha, campo:
   await guardarMudancas(db, fusao.id, [{ tabela: 'linhas', antes, depois: { ...linha } }]);
 }
 
+/** The athletes whom a body names. A phone chooses their ids, which may be words that stand anywhere else. */
+function nomeados(corpo: unknown, deAtleta = false): unknown[] {
+  if (!corpo || typeof corpo !== 'object') return deAtleta ? [corpo] : [];
+  if (Array.isArray(corpo)) return corpo.flatMap((valor) => nomeados(valor, deAtleta));
+  return Object.entries(corpo).flatMap(([campo, valor]) => nomeados(valor, /atleta|capitao/i.test(campo)));
+}
+
 /** The same for any other request: what it adds is the former athlete's, unless it names both. */
 export async function comChegadas<T>(momento: ComTabelas, corpo: unknown, fazer: () => T | Promise<T>): Promise<T> {
   const fusoes = await momento.db.all<Fusao>(
     `SELECT g.id, g.origem, f.destino FROM fusoes_guardadas g JOIN fusoes f ON f.origem = g.origem ORDER BY g.id DESC`,
   );
-  const escrito = fusoes.length ? JSON.stringify(corpo ?? null) : '';
-  const nomeia = (atleta: string) => escrito.includes(JSON.stringify(atleta));
-  const fusao = fusoes.find(({ origem, destino }) => nomeia(origem) && !nomeia(destino));
+  const atletas = fusoes.length ? nomeados(corpo) : [];
+  const fusao = fusoes.find(({ origem, destino }) => atletas.includes(origem) && !atletas.includes(destino));
   if (!fusao) return fazer();
 
   const { id, origem, destino } = fusao;

@@ -21,8 +21,9 @@ test('without a session nothing answers but what signs somebody in, and what an 
     if (estado !== 401) abertas.push(caminho);
     expect(estado === 401).toBe(quem !== TODOS);
   }
-  const daPartilha = ['/partilha/:token', '/partilha/:token'];
-  expect(abertas.sort()).toEqual(['/auth/google', '/clipes', '/login', '/login/2fa', ...daPartilha, '/register']);
+  const paginas = ['/email/:chave', '/partilha/:token'].flatMap((pagina) => [pagina, pagina]);
+  const entradas = ['/auth/google', '/clipes', '/login', '/login/2fa', '/register'];
+  expect(abertas.sort()).toEqual([...entradas, ...paginas].sort());
 });
 
 test("a child's data are read by the family, and by coaches and physiotherapists whom they accepted", async () => {

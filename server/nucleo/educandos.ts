@@ -1,7 +1,7 @@
 import type { Db } from '@/data/db';
 import { Recusa, semDireito } from '../http/recusa';
 import type { Autor } from '../http/rota';
-import { AUTORIZADA } from './acessos';
+import { AUTORIZADA, ENDERECO_BLOQUEADO } from './acessos';
 import { idDeHoje } from './atletaConhecido';
 import { ATLETAS_COM_CONTA, atletaDaConta, lerAtleta } from './atletaDaConta';
 import { type Conta, contaDe } from './conta';
@@ -104,7 +104,7 @@ export type Endereco = Pick<Conta, 'email'> & { nome: string | null };
 export const quemRespondeu = (db: Db, atleta: number) =>
   db.first<Endereco>(
     `SELECT email, nome FROM consentimentos k WHERE conta = ? AND endereco_respondeu
-     AND NOT EXISTS (SELECT 1 FROM contas b WHERE b.email = k.email AND b.bloqueada)
+     AND NOT ${ENDERECO_BLOQUEADO}
      ORDER BY genero = 'ranking' LIMIT 1`,
     [atleta],
   );

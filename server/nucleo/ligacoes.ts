@@ -1,3 +1,4 @@
+import { atletaDaConta } from './atletaDaConta';
 import type { Momento } from './tabela';
 
 /** A link by the accounts at its two ends. */
@@ -35,8 +36,8 @@ export async function terminarLigacao({ db, agora }: Momento, { treinador, atlet
 }
 
 /**
- * Ends all that lets others read an account's data, and what was consented in its name. It may have been somebody else
- * who arranged it.
+ * Ends all that lets others read an account's data, or the account theirs, and what was consented in its name. It may
+ * have been somebody else who arranged it.
  */
 export async function desligarDeTodos(momento: Momento, conta: number): Promise<void> {
   const { db, agora } = momento;
@@ -47,12 +48,18 @@ export async function desligarDeTodos(momento: Momento, conta: number): Promise<
   for (const par of ligacoes) await terminarLigacao(momento, par);
   await db.run('DELETE FROM educandos WHERE atleta = ? OR encarregado = ?', [conta, conta]);
   await db.run('DELETE FROM consentimentos WHERE conta = ?', [conta]);
+  const { id: atleta } = (await atletaDaConta(db, conta)) ?? {};
+  if (atleta) {
+    await db.run('DELETE FROM decisoes_de_modulos WHERE atleta = ?', [atleta]);
+    await db.run('UPDATE pedidos_de_modulos SET respondido = 0 WHERE atleta = ?', [atleta]);
+  }
   await db.run("UPDATE vinculos SET estado = 'retirado', em = ? WHERE atleta = ? OR fisio = ?", [agora, conta, conta]);
   await db.run("UPDATE ligacoes_a_clubes SET estado = 'terminada', em = ? WHERE atleta = ?", [agora, conta]);
   await db.run('DELETE FROM adjuntos WHERE conta = ? OR equipa IN (SELECT id FROM equipas WHERE treinador = ?)', [
     conta,
     conta,
   ]);
+  await db.run('DELETE FROM papeis WHERE conta = ?', [conta]);
 }
 
 /**

@@ -57,6 +57,27 @@ test('a first birth date that comes after the guardian’s answer can only be a 
   expect(await escreve(atleta, com(11))).toBe(false);
 });
 
+test('nor past a guardian’s no once that guardian has left, nor past another who is linked', async () => {
+  const { atleta, escreve, pedir, responder } = await ligados('bia');
+  const mae = await c.pessoa('mae', 'encarregado');
+  await escreve(atleta, com(11));
+  await pedir();
+  const { codigo } = await responder('aceite');
+  await mae.pedir('POST', '/guardian/claim', { codigo });
+  await responder('recusado');
+  await c.acao('contas', { pessoa: String(mae.id), faz: 'apagar' });
+  expect(await escreve(atleta, com(20))).toBe(true);
+
+  const outra = await ligados('eva');
+  const pai = await c.pessoa('pai', 'encarregado');
+  await outra.escreve(outra.atleta, com(11));
+  await outra.pedir();
+  await pai.pedir('POST', '/guardian/claim', await outra.responder('aceite'));
+  await outra.responder('recusado');
+  await outra.responder('desconhecido');
+  expect(await outra.escreve(outra.atleta, com(20))).toBe(true);
+});
+
 test('a coach’s slip makes no child of an adult, who can also take back a slip of their own', async () => {
   const { atleta, treinador, escreve } = await ligados('rui');
   await escreve(atleta, com(25));

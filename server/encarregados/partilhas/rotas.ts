@@ -23,9 +23,10 @@ export const rotas = [
       const { db, consulta, agora } = pedido;
       const { linha, atleta } = await exigirEducando(pedido, consulta.get('atleta_id'));
       const partilhas = await db.all<Guardada>(
-        `SELECT p.id, destinatario, escopo, expira_em, revogada_em, aberturas, tentativas_falhadas, c.bloqueada
-         FROM partilhas p JOIN contas c ON c.id = p.encarregado WHERE atleta = ? ORDER BY p.id DESC`,
-        [linha.id],
+        `SELECT p.id, destinatario, escopo, expira_em, revogada_em, aberturas, tentativas_falhadas,
+           c.bloqueada OR c.id NOT IN (SELECT encarregado FROM educandos WHERE atleta = ?) AS bloqueada
+         FROM partilhas p JOIN contas c ON c.id = p.encarregado WHERE p.atleta = ? ORDER BY p.id DESC`,
+        [atleta.id, linha.id],
       );
       return {
         partilhas: partilhas.map(({ bloqueada, ...partilha }) => ({
