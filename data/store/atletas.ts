@@ -15,24 +15,18 @@ const ULTIMA_PRIMEIRO = 'ORDER BY medido_em DESC, createdAt DESC, rowid DESC';
 
 /** What people type of an athlete; the rest follows from it. */
 type DadosDoAtleta = Omit<Atleta, DaLinha | 'escalao' | 'user_id'>;
-type Identidade = Pick<DadosDoAtleta, 'nome' | 'dataNascimento'> & Partial<Pick<DadosDoAtleta, 'sexo'>>;
+export type Identidade = Pick<DadosDoAtleta, 'nome' | 'dataNascimento'> & Partial<DadosDoAtleta>;
 
-/** The columns that a birth date and a name fill, whoever writes them. */
-export const identidade = ({ nome, dataNascimento, sexo }: Identidade) => ({
-  nome: nome.trim(),
-  dataNascimento,
-  escalao: escalaoFor(dataNascimento),
-  ...(sexo !== undefined && { sexo }),
+/** All that was typed, with what follows from a name and a birth date, whoever writes them. */
+export const identidade = <D extends Identidade>(dados: D) => ({
+  ...dados,
+  nome: dados.nome.trim(),
+  escalao: escalaoFor(dados.dataNascimento),
 });
 
-export async function createAtleta({
-  sexo = null,
-  posicao = 'GR',
-  ...dados
-}: Identidade & Partial<DadosDoAtleta>): Promise<Atleta> {
+export async function createAtleta({ sexo = null, posicao = 'GR', ...dados }: Identidade): Promise<Atleta> {
   const atleta: Atleta = {
     id: uuid(),
-    ...dados,
     ...identidade(dados),
     sexo,
     posicao,

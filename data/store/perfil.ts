@@ -1,11 +1,11 @@
 import { markDirty } from '@/data/agenda';
 import type { Db } from '@/data/db';
 import { PRODUTO } from '@/data/produto';
-import type { Atleta, Sexo } from '@/data/tipos';
+import type { Atleta } from '@/data/tipos';
 import { alterar, anotar } from './alterar';
 import { enterrar } from './apagados';
 import { CURRENT_ATLETA_KEY, escolherAtletaAtual, getMyAtleta } from './atletaAtual';
-import { identidade } from './atletas';
+import { type Identidade, identidade } from './atletas';
 import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { getSetting } from './definicoes';
@@ -31,47 +31,41 @@ export function planSelfProfile({
   return 'adopt' in choice ? { kind: 'adopt', atletaId: choice.adopt } : { kind: 'create', atletaId: newId };
 }
 
-interface DadosDoPerfil {
-  nome: string;
-  dataNascimento: string;
-  userId: number;
-  sexo?: Sexo | null;
-}
+type DadosDoPerfil = Identidade & { userId: number };
 
 /**
  * Makes the user's own profile, or claims one that was used on this phone before there was an account. One that is there
  * takes what was typed (`escritos`), and keeps the rest: it may have been put right elsewhere while the form was open.
  */
 export async function createSelfProfile(
-  dados: DadosDoPerfil,
+  { userId, ...dados }: DadosDoPerfil,
   choice: EscolhaDePerfil = { createNew: true },
-  escritos: Partial<DadosDoPerfil> = dados,
+  escritos: Partial<Identidade> = dados,
 ): Promise<Atleta> {
   const novo: Atleta = {
-    id: selfProfileId(dados.userId),
-    sexo: null,
-    ...identidade(dados),
+    id: selfProfileId(userId),
     posicao: PRODUTO.posicaoDoAtleta,
-    user_id: dados.userId,
+    ...identidade(dados),
+    sexo: dados.sexo ?? null,
+    user_id: userId,
     createdAt: nowIso(),
     syncedAt: null,
   };
   const perfil = await (await getDb()).transaction(async (tx) => {
-    const existingByUserId = await getMyAtleta(dados.userId, tx);
+    const existingByUserId = await getMyAtleta(userId, tx);
     const { kind, atletaId } = planSelfProfile({ existingByUserId, choice, newId: novo.id });
     if (kind === 'create') await inserir(tx, 'atletas', { ...novo });
     else {
       const antes = await tx.first<Atleta>('SELECT * FROM atletas WHERE id = ?', [atletaId]);
       if (!antes) return { ...novo, id: atletaId };
-      const agora = identidade({
-        nome: escritos.nome ?? (antes.nome || dados.nome),
-        dataNascimento: escritos.dataNascimento ?? (antes.dataNascimento || dados.dataNascimento),
-        sexo: escritos.sexo ?? antes.sexo ?? dados.sexo,
-      });
-      await alterar(tx, 'atletas', atletaId, { ...agora, user_id: dados.userId });
+      const agora = { ...dados };
+      for (const coluna of Object.keys(dados) as (keyof Identidade)[]) {
+        Object.assign(agora, { [coluna]: escritos[coluna] ?? (antes[coluna] || dados[coluna]) });
+      }
+      await alterar(tx, 'atletas', atletaId, { ...identidade(agora), user_id: userId });
     }
     await escolherAtletaAtual(atletaId, tx);
-    return getMyAtleta(dados.userId, tx);
+    return getMyAtleta(userId, tx);
   });
   markDirty();
   return perfil ?? novo;
