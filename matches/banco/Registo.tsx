@@ -56,7 +56,12 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
     gravar(() => banco.registar(tipo, acerto, atleta, atleta2));
   const tocar = (acao: Acao) => {
     if (acao === 'sofrido') registar('golo_sofrido');
-    else mudarPainel(painel?.tipo === acao ? null : { tipo: acao });
+    else if (acao === 'golo' && golo) {
+      // It was somebody else's goal, at the same minute.
+      assentar();
+      setAcerto(banco.largarGolo());
+      setPainel({ tipo: 'golo' });
+    } else mudarPainel(painel?.tipo === acao ? null : { tipo: acao });
   };
   const desfazer = (evento: EventoVisto) => {
     assentar();
@@ -98,7 +103,9 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
         </View>
       )}
       <Ultimos eventos={quadro.ultimos} plantel={quadro.plantel} desfazer={desfazer} />
-      {relogio.parte === 2 && !fechada && !fila.length && !golo && <FecharFicha banco={banco} duracao={duracao} />}
+      {relogio.parte === 2 && !fechada && !fila.length && !golo && (
+        <FecharFicha banco={banco} jogo={ficha.jogo} duracao={duracao} />
+      )}
       {fechada && (
         <Text letra="nota" centro>
           {t('banco.fechadaCorpo')}

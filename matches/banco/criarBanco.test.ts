@@ -205,6 +205,7 @@ test('with nothing to send, an open bench fetches what another phone has recorde
 test.each([
   ['the answer', ({ banco }) => banco.assistir('B'), ['Alice B']],
   ['no answer', ({ banco }) => banco.assistir(null), ['Alice null']],
+  ['the wrong scorer, put right', ({ banco }) => banco.marcar(banco.largarGolo(), 'Berta'), ['Berta null']],
   ['another record', ({ banco }) => banco.registar('golo_sofrido', 0), ['Alice null', 'null null']],
   ['the undo of an earlier one', ({ banco }) => banco.desfazer(evento(7)), ['Alice null']],
   ['the end of the app', () => {}, ['Alice null']],

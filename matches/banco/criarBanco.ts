@@ -22,6 +22,7 @@ import {
   type Criar,
   desfazer,
   duracaoDoJogo,
+  type EventoVisto,
   enviarFila,
   eventosVistos,
   marcarTentada,
@@ -230,12 +231,17 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
 
   const registados = () => eventosVistos(vista.ficha?.eventos ?? [], filaComGolo());
 
-  /** At the clock's minute, moved by `acerto`, or at the next one at which it can have happened. */
+  /** The clock's minute, moved by `acerto`. */
+  function minutoCom(acerto: number, eventos: readonly EventoVisto[]): number {
+    const duracao = (vista.ficha && duracaoDoJogo(vista.ficha, vista.fila)) ?? 0;
+    return minutoDoRegisto(vista.relogio, portas.agora(), duracao, { acerto, ultimo: ultimoMinuto(eventos) });
+  }
+
+  /** At that minute, or at the next one at which it can have happened. */
   function criar(tipo: TipoDeEvento, acerto: number, atleta_id: string | null, atleta2_id: string | null): Criar {
     const cop = portas.novoCop();
-    const duracao = (vista.ficha && duracaoDoJogo(vista.ficha, vista.fila)) ?? 0;
     const eventos = registados();
-    const minuto = minutoDoRegisto(vista.relogio, portas.agora(), duracao, { acerto, ultimo: ultimoMinuto(eventos) });
+    const minuto = minutoCom(acerto, eventos);
     const dados: EventoDeJogo = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop };
     const mudados = encaixar(titularesDe(vista.ficha?.convocatoria ?? []), eventos, dados);
     return { op: 'criar', cop, dados: { ...dados, minuto: mudados.get(dados) ?? minuto } };
@@ -291,6 +297,12 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     /** A goal of which only the assist is still to be told. */
     marcar: (acerto: number, marcador: string) =>
       void mudar({ fila: filaComGolo(), golo: criar('golo', acerto, marcador, null) }),
+    /** It had the wrong scorer. Gives what moves the clock's minute to that of the goal. */
+    largarGolo(): number {
+      const minuto = vista.golo?.dados.minuto;
+      void mudar({ golo: null });
+      return minuto === undefined ? 0 : minuto - minutoCom(0, registados());
+    },
     /** Ends the question of the goal, if one is open; null says that nobody assisted, or that nobody answered. */
     assistir(atleta2_id: string | null): void {
       const { golo, fila } = vista;

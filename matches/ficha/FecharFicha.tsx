@@ -1,7 +1,9 @@
 import { apiFecharFicha, type DadosDaFicha } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useAgora } from '@/shell/useAgora';
 import { Campo, Pilha, PrimaryButton, Text } from '@/ui';
+import { porChegar } from '../registos/jogo';
 import { soDigitos } from '../soDigitos';
 import { BotoesDoFormulario } from './BotoesDoFormulario';
 import { duracaoValida } from './leitura';
@@ -17,9 +19,10 @@ interface Props {
   setDuracao: (duracao: string | null) => void;
 }
 
-/** The button that closes the sheet, its form, or the word that it is closed. Nothing while records wait. */
+/** The button that closes the sheet, its form, or the word that it is closed. Nothing while records wait, or before the day. */
 export function FecharFicha({ ficha, porEnviar, agir, duracao, setDuracao }: Props) {
   const { t } = useI18n();
+  const agora = useAgora();
   const fechar = useAcaoLocal(async () => {
     const fechou = await agir((token) => apiFecharFicha(token, ficha.jogo.id, Number(duracao)), t('ficha.naoFechou'));
     if (fechou) setDuracao(null);
@@ -32,7 +35,7 @@ export function FecharFicha({ ficha, porEnviar, agir, duracao, setDuracao }: Pro
       </Text>
     );
   }
-  if (porEnviar > 0) return null;
+  if (porEnviar > 0 || porChegar(ficha.jogo, agora)) return null;
   if (duracao === null) {
     return <PrimaryButton label={t('ficha.fechar')} onPress={() => setDuracao(String(ficha.duracao ?? ''))} />;
   }

@@ -7,6 +7,10 @@ export const DURACAO = { min: 10, max: 150 } as const;
 export const jaPassou = ({ data }: Pick<DadosDoJogo, 'data'>, agora: Date | number): boolean =>
   new Date(`${data}T23:59:59`).getTime() < Number(agora);
 
+/** Before its day a game has no sheet to close. */
+export const porChegar = ({ data }: Pick<DadosDoJogo, 'data'>, agora: Date | number): boolean =>
+  new Date(`${data}T00:00:00`).getTime() > Number(agora);
+
 type ComResultado = Pick<DadosDoJogo, 'em_casa'> & Partial<Pick<DadosDoJogo, 'golos_casa' | 'golos_fora'>>;
 
 /** The score from our side; null unless both figures are known. */

@@ -11,9 +11,16 @@ type Mudanca = Partial<Omit<DadosDoJogo, 'id' | 'team_id' | 'ficha_fechada_em' |
 export async function atualizarJogo(db: Db, antes: DadosDoJogo, mudanca: Mudanca): Promise<DadosDoJogo> {
   if (mudanca.em_casa === !antes.em_casa) {
     // Our goals stay ours.
-    await mudarJogo(db, antes.id, { golos_casa: antes.golos_fora, golos_fora: antes.golos_casa });
+    await db.run(
+      `UPDATE jogos SET golos_casa = golos_fora, golos_fora = golos_casa, escritos_casa = escritos_fora,
+         escritos_fora = escritos_casa WHERE id = ?`,
+      [antes.id],
+    );
   }
-  await mudarJogo(db, antes.id, mudanca);
+  await mudarJogo(db, antes.id, {
+    ...mudanca,
+    ...{ escritos_casa: mudanca.golos_casa, escritos_fora: mudanca.golos_fora },
+  });
 
   const jogo = await lerJogo(db, antes.id);
   const { duracao } = regrasDoEscalao(jogo);

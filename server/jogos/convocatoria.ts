@@ -39,10 +39,13 @@ async function convocar(autor: Autor, jogo: DadosDoJogo, estados: Map<string, Es
   const novos: string[] = [];
   let mudou = false;
 
-  for (const { atleta_id: id, atleta, estado: antes } of await linhasVisiveis(autor, jogo)) {
+  for (const { atleta_id: id, atleta, estado: antes, minutos } of await linhasVisiveis(autor, jogo)) {
     const estado = estados.get(id);
     if (estado === antes) continue;
     mudou = true;
+    if (jogo.ficha_fechada_em && minutos) {
+      throw new Recusa(422, `${atleta.nome} tem minutos neste jogo, cuja ficha já está fechada.`);
+    }
     if (estado) {
       await mudarLinha(db, jogo.id, id, { estado, slot: null, capitao: false });
       if (estado === 'convocado') novos.push(id);

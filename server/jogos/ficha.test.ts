@@ -38,7 +38,7 @@ test('only a malformed event or an athlete without a line is refused, and only a
   };
   expect([await corrigir('autogolo'), await corrigir('defesa'), await corrigir('golo')]).toEqual([
     '1-0',
-    'null-null',
+    '4-5',
     '0-1',
   ]);
   // A calendar moves the game to our ground.
@@ -136,6 +136,34 @@ test('closing ends the call-up and gives minutes, figures and load; every correc
     ...{ minutos: 0, titular: false, golos_sofridos: null, carga: 0 },
     ...{ golos_casa: 0, golos_fora: 0 },
   });
+});
+
+test('closing a sheet without a line-up keeps the minutes, the goals conceded and the score that were typed', async () => {
+  const { ids, convocar, pedir, registar, ficha, linha } = await jogoNovo();
+  const { ines, enzo } = ids;
+  await convocar([ines, enzo]);
+  await pedir('PATCH', '', { golos_casa: 2, golos_fora: 1 });
+  await pedir('POST', '/minutos', { minutos: [{ atleta_id: ines, minutos: 40, golos_sofridos: 2 }] });
+  const golo = (await registar(12, 'golo', enzo)).corpo.eventos[0]?.id;
+  await pedir('POST', '/ficha/fechar', { duracao_min: 60 });
+  await pedir('DELETE', `/eventos/${golo}`);
+  const { jogo, contas } = await ficha();
+  expect([jogo.golos_casa, jogo.golos_fora, contas?.[ines]?.minutos]).toEqual([2, 1, 40]);
+  expect(await linha(ines)).toMatchObject({ minutos: 40, golos_sofridos: 2 });
+  // A wrong tap in the call-up.
+  expect((await convocar([enzo])).estado).toBe(422);
+  expect((await convocar([enzo], [ines])).estado).toBe(422);
+  expect((await convocar([ines])).estado).toBe(200);
+});
+
+test('a sheet closes from the day of the match on, and the match stays on a day that has come', async () => {
+  const { pedir } = await jogoNovo();
+  const fechar = async () => (await pedir('POST', '/ficha/fechar', { duracao_min: 60 })).estado;
+  const mudarPara = async (data: string) => (await pedir('PATCH', '', { data })).estado;
+  await mudarPara(hoje(1));
+  expect(await fechar()).toBe(422);
+  await mudarPara(hoje());
+  expect([await fechar(), await mudarPara(hoje(1)), await mudarPara(hoje(-1))]).toEqual([200, 422, 200]);
 });
 
 test('nothing impossible happens in the sample games', async () => {

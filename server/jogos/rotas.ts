@@ -1,7 +1,9 @@
 import type { apiAtualizarJogo, apiCriarJogo, apiJogos } from '@/data/api';
 import { equipaDoPedido, VER_EQUIPA } from '../equipas/papeis';
 import { logico, opcional, ouNulo, texto } from '../http/entrada';
+import { Recusa } from '../http/recusa';
 import { rota } from '../http/rota';
+import { diaLocal } from '../nucleo/diaLocal';
 import { inserir } from '../nucleo/inserir';
 import { atualizarJogo } from './atualizarJogo';
 import { apagavel, dataDoJogo, duracao, golos, hora, prazo } from './campos';
@@ -69,6 +71,9 @@ export const rotas = [
       if (corpo.golos_casa !== undefined || corpo.golos_fora !== undefined) {
         exigirRegisto(papel);
         exigirFichaAberta(jogo);
+      }
+      if (jogo.ficha_fechada_em && corpo.data && corpo.data !== jogo.data && corpo.data > diaLocal(pedido.agora)) {
+        throw new Recusa(422, 'A ficha deste jogo está fechada: o jogo já não pode passar para um dia por chegar.');
       }
       // The body holds the keys of `entrada` and no others.
       return { jogo: await atualizarJogo(db, jogo, corpo) };

@@ -20,7 +20,8 @@ export async function jogoDaAmostra(
   const emCasa = onde === 'casa';
   const local = { em_casa: Number(emCasa), recinto: emCasa ? 'Campo da Ribeira' : null };
   const data = addDays(diaLocal(a.agora), dias);
-  const jogo = await inserir(a.db, 'jogos', { data, hora, adversario, ...local, ...colunas });
+  const escritos = { escritos_casa: colunas.golos_casa ?? null, escritos_fora: colunas.golos_fora ?? null };
+  const jogo = await inserir(a.db, 'jogos', { data, hora, adversario, ...local, ...colunas, ...escritos });
   for (const [quem, linha] of Object.entries(linhas)) {
     await inserir(a.db, 'convocados', { jogo, atleta: a.atleta(quem), estado: 'convocado', ...linha });
   }
