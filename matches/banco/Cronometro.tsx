@@ -4,23 +4,30 @@ import type { BancoDoJogo } from './criarBanco';
 import { mostrador, type RelogioDeJogo, segundosDeJogo } from './relogio';
 import { useInstante } from './useInstante';
 
+/** No half has more added time, in minutes. */
+const DESCONTOS = 10;
+
 interface Props {
   banco: BancoDoJogo;
   relogio: RelogioDeJogo;
   duracao: number;
+  /** The latest recorded minute. */
+  ultimo: number;
   /** Each tap here puts something else under the finger. */
   assentar: () => void;
 }
 
-export function Cronometro({ banco, relogio, duracao, assentar }: Props) {
+export function Cronometro({ banco, relogio, duracao, ultimo, assentar }: Props) {
   const { t } = useI18n();
   const agora = useInstante(relogio);
   const tocar = (mudar: () => void) => () => {
     assentar();
     mudar();
   };
+  // The clock ran on through the break.
+  const tarde = ultimo > Math.floor(duracao / 2) + DESCONTOS && t('banco.passarTarde', { min: ultimo });
   const passar = () =>
-    confirmar(t('banco.passarTitulo'), t('banco.passarCorpo'), {
+    confirmar(t('banco.passarTitulo'), [t('banco.passarCorpo'), tarde].filter(Boolean).join('\n\n'), {
       label: t('banco.passarSegunda'),
       onPress: tocar(banco.segundaParte),
     });

@@ -20,7 +20,7 @@ export function FaixaDoEnvio({ vista }: { vista: VistaDoBanco }) {
   // After a failed write nothing may promise that the records are safe.
   if (porGuardar) linhas.push(t('banco.naoGuardado', { n }), impedimento ?? '');
   else if (impedimento !== null) linhas.push(`${impedimento} ${t('banco.filaGuardada', { n })}`);
-  else if (entrave) linhas.push(t('banco.semRede', { n }));
+  else if (entrave?.tipo === 'rede') linhas.push(t('banco.semRede', { n }));
   else if (n > 0) linhas.push(t('banco.aEnviar', { n }));
   const texto = linhas.join(' ').trim();
   const grave = porGuardar || impedimento !== null;

@@ -84,7 +84,7 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
       }}
     >
       <Marcador jogo={ficha.jogo} nossos={quadro.golos.nossos} deles={quadro.golos.deles} />
-      <Cronometro banco={banco} relogio={relogio} duracao={duracao} assentar={assentar} />
+      <Cronometro {...{ banco, relogio, duracao, ultimo, assentar }} />
       <Acoes aberta={painel?.tipo === 'assistencia' ? 'golo' : painel?.tipo} onPress={tocar} />
       {painel && (
         <View onLayout={mostrarPainel}>

@@ -2,7 +2,7 @@ import type { LinhaDeConvocatoria } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { confirmar, Linha, Pilha, Text } from '@/ui';
 import type { EventoVisto } from './fila';
-import { textoDe } from './quadroDoJogo';
+import { avisoAoDesfazer, textoDe } from './quadroDoJogo';
 
 interface Props {
   eventos: readonly EventoVisto[];
@@ -19,11 +19,12 @@ export function Ultimos({ eventos, plantel, desfazer }: Props) {
       <Text role="heading" letra="nota">
         {t('banco.ultimos')}
       </Text>
-      {eventos.map((evento) => (
+      {eventos.map((evento, i) => (
         <Ultimo
           key={evento.client_op_id}
           minuto={evento.minuto}
           texto={textoDe(evento, plantel)}
+          aviso={avisoAoDesfazer(evento, eventos.slice(0, i), plantel)}
           aEspera={!!evento.cop}
           desfazer={() => desfazer(evento)}
         />
@@ -32,11 +33,22 @@ export function Ultimos({ eventos, plantel, desfazer }: Props) {
   );
 }
 
-function Ultimo(props: { minuto: number; texto: string; aEspera: boolean; desfazer: () => void }) {
+interface UltimoProps {
+  minuto: number;
+  texto: string;
+  /** What its undoing would leave wrong. */
+  aviso: string | null;
+  aEspera: boolean;
+  desfazer: () => void;
+}
+
+function Ultimo({ minuto, texto, aviso, aEspera, desfazer }: UltimoProps) {
   const { t } = useI18n();
-  const { minuto, texto, aEspera, desfazer } = props;
   const desfazerUltimo = () =>
-    confirmar(t('banco.desfazerTitulo'), texto, { label: t('banco.desfazer'), onPress: desfazer });
+    confirmar(t('banco.desfazerTitulo'), [texto, aviso].filter(Boolean).join('\n\n'), {
+      label: t('banco.desfazer'),
+      onPress: desfazer,
+    });
   return (
     <Linha
       inicio={<Text letra="titulo" cor="accent" style={{ minWidth: 30 }}>{`${minuto}'`}</Text>}

@@ -32,6 +32,10 @@ export const banco = {
     pt: 'O relógio da 1.ª parte acaba aqui e não volta atrás.',
     en: "The first half's clock ends here and can't be brought back.",
   },
+  passarTarde: {
+    pt: "O último registo está aos {min}'. Se foi antes do apito, desfaz esse registo e volta a fazê-lo no minuto certo: senão, a 2.ª parte só conta a partir dos {min}'.",
+    en: "The latest record is at {min}'. If that was before the whistle, undo it and record it again at the right minute: otherwise the 2nd half only counts from {min}' on.",
+  },
   semRede: {
     pt: 'Sem rede. {n} por enviar: ficam guardados neste telemóvel.',
     en: "No connection. {n} waiting to send: they're safe on this phone.",
@@ -66,6 +70,10 @@ export const banco = {
   ultimos: { pt: 'Últimos registos. Toca para desfazer.', en: 'Latest records. Tap to undo.' },
   porEnviar: { pt: 'por enviar', en: 'waiting' },
   desfazerTitulo: { pt: 'Desfazer este registo?', en: 'Undo this record?' },
+  desfazerAssenta: {
+    pt: "Há uma troca que conta com este registo: {texto}, aos {min}'. Sem ele, fica gente a mais ou a menos em campo até desfazeres também essa.",
+    en: "A later change counts on this record: {texto}, at {min}'. Without it there are too many or too few on the pitch until you undo that one too.",
+  },
   desfazer: { pt: 'Desfazer', en: 'Undo' },
   txtGolo: { pt: 'Golo de {nome}', en: 'Goal by {nome}' },
   txtAutogoloDeles: { pt: 'Autogolo do adversário', en: "Opponent's own goal" },

@@ -108,6 +108,26 @@ test('a run skips what is undone before its turn, and deletes what is undone on 
   expect([await aEspera(), vistos()]).toEqual([['apagar 1'], []]);
 });
 
+test('of a deleted game one message is left, and nothing more to record', async () => {
+  const { banco, responder, aEspera, recusas, telefone } = abrir();
+  banco.registar('golo', 0);
+  banco.registar('golo', 0);
+  await responder('op-1', daApi(404, { message: 'Este jogo já não existe.' }));
+  expect(banco.ver()).toMatchObject({ ficha: null, entrave: { tipo: 'semJogo' } });
+  telefone.alarme();
+  expect([await aEspera(), recusas, telefone.guardado.fila]).toEqual([[], [], []]);
+});
+
+test('a record whose answer was lost no longer waits once a load brings it', async () => {
+  const { banco, responder, vistos } = abrir();
+  banco.registar('golo', 0);
+  banco.registar('golo', 0);
+  await responder('op-1', new ApiError('Sem ligação'));
+  void banco.carregar();
+  await responder('ficha', com(1));
+  expect([vistos(), banco.ver().fila]).toMatchObject([['op-1', 'op-2'], [{ cop: 'op-2' }]]);
+});
+
 test('a delete of what is gone already is done, also when the new load fails', async () => {
   const { banco, responder, vistos, recusas } = abrir(com(7));
   banco.desfazer(evento(7));

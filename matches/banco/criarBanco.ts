@@ -20,6 +20,7 @@ import { faltaAcesso } from '../registos/faltaAcesso';
 import { DURACAO } from '../registos/jogo';
 import {
   type Criar,
+  chegadas,
   desfazer,
   duracaoDoJogo,
   type EventoVisto,
@@ -48,9 +49,12 @@ export interface EstadoDoBanco {
 }
 export const BANCO_VAZIO: EstadoDoBanco = { ficha: null, relogio: RELOGIO_PARADO, fila: [] };
 
-/** Why the last request came to nothing. The server's refusal has its words; anything else may pass by itself. */
+/**
+ * Why the last request came to nothing. The server's refusal has its words, and so has the end of a deleted game;
+ * anything else may pass by itself.
+ */
 export interface Entrave {
-  tipo: 'recusa' | 'rede';
+  tipo: 'recusa' | 'rede' | 'semJogo';
   texto: string;
 }
 
@@ -152,12 +156,19 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     mostrar({ aCarregar: false });
     if (!resposta) return;
     if ('erro' in resposta) {
-      if (jaNaoExiste(resposta.erro)) void largarFicha();
+      const texto = textoDaFalha(resposta.erro);
+      if (jaNaoExiste(resposta.erro)) {
+        void largarFicha();
+        return mostrar({ entrave: { tipo: 'semJogo', texto } });
+      }
       const tipo = faltaAcesso(resposta.erro) || semAcesso(resposta.erro) ? 'recusa' : 'rede';
-      return mostrar({ entrave: { tipo, texto: textoDaFalha(resposta.erro) } });
+      return mostrar({ entrave: { tipo, texto } });
     }
     // A load that began before the last accepted change may not hold it.
-    const nova = aceites === aceitesAntes && { ficha: resposta, relogio: relogioCom(resposta) };
+    const nova = aceites === aceitesAntes && {
+      ...{ ficha: resposta, relogio: relogioCom(resposta) },
+      fila: semRespondidas(vista.fila, chegadas(vista.fila, resposta.eventos), resposta.eventos),
+    };
     void mudar({ ...nova, entrave: null });
     void enviar();
   }
@@ -190,7 +201,13 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     const servidor = await servidorSeHouver();
     const levada = vista.fila;
     if (!servidor || !levada.length) return false;
-    const { fila, recusas, semRede, semAcesso } = await enviarFila(levada, (operacao) => enviarUma(servidor, operacao));
+    const { fila, recusas, semRede, semAcesso, semJogo } = await enviarFila(levada, (operacao) =>
+      enviarUma(servidor, operacao),
+    );
+    if (semJogo !== undefined) {
+      await mudar({ ficha: null, fila: [], golo: null, entrave: { tipo: 'semJogo', texto: semJogo } });
+      return false;
+    }
     const recusa: Entrave | null = semAcesso === null ? null : { tipo: 'recusa', texto: semAcesso };
     const entrave: Entrave | null = semRede ? { tipo: 'rede', texto: '' } : recusa;
     const respondidas = levada.filter((operacao) => !fila.includes(operacao));

@@ -1,4 +1,4 @@
-import { type DadosDaFicha, type EventoDeJogo, type EventoGuardado, recusouDeVez } from '@/data/api';
+import { type DadosDaFicha, type EventoDeJogo, type EventoGuardado, jaNaoExiste, recusouDeVez } from '@/data/api';
 import { textoDaFalha } from '@/shell/falha';
 import { faltaAcesso } from '../registos/faltaAcesso';
 
@@ -66,6 +66,10 @@ export function desfazer(
   return [...fila, { op: 'apagar', cop: novoId, eventoId: guardado.id }];
 }
 
+/** The creates whose answer was lost: the sheet holds their events. */
+export const chegadas = (fila: Fila, eventos: readonly EventoGuardado[]): Fila =>
+  fila.filter(({ op, cop }) => op === 'criar' && eventoDe(eventos, cop));
+
 /** The queue without what the server has answered. An undone create gives its place to the delete of its event. */
 export const semRespondidas = (fila: Fila, respondidas: Fila, eventos: readonly EventoGuardado[]): Fila =>
   fila.flatMap((operacao): Fila => {
@@ -83,6 +87,8 @@ export interface ResultadoDoEnvio {
   semRede: boolean;
   /** The server's message, when the run stopped on a refusal of access. */
   semAcesso: string | null;
+  /** The server's message, when the game is gone, and with it all that waited. */
+  semJogo?: string;
 }
 
 /**
@@ -102,6 +108,7 @@ export async function enviarFila(
       const parou = { fila: fila.slice(i), ficha, recusas };
       if (faltaAcesso(erro)) return { ...parou, semRede: false, semAcesso: textoDaFalha(erro) };
       if (!recusouDeVez(erro)) return { ...parou, semRede: true, semAcesso: null };
+      if (jaNaoExiste(erro)) return { ...parou, semRede: false, semAcesso: null, semJogo: textoDaFalha(erro) };
       // Nobody misses a record that they undid.
       if (!estaDesfeita(operacao)) recusas.push(textoDaFalha(erro));
     }

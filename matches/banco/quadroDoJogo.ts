@@ -1,6 +1,7 @@
 import type { DadosDaFicha, DadosDoEvento, LinhaDeConvocatoria } from '@/data/api';
 import { t } from '@/shell/traducao';
 import { quemEstaEmCampo, titularesDe } from '../registos/emCampo';
+import { assentaEm } from '../registos/encaixar';
 import { contagemDeGolos, porMinuto } from '../registos/eventos';
 import { nomeDe, porNumero } from '../registos/nomes';
 import { eventosVistos, type OperacaoDaFila } from './fila';
@@ -32,6 +33,16 @@ export function quadroDoJogo(ficha: DadosDaFicha, fila: readonly OperacaoDaFila[
   };
 }
 export type QuadroDoJogo = ReturnType<typeof quadroDoJogo>;
+
+/** Of the records `depois` of a change, the latest first, the earliest that counts on it. */
+export function avisoAoDesfazer(
+  evento: DadosDoEvento,
+  depois: readonly DadosDoEvento[],
+  plantel: readonly LinhaDeConvocatoria[],
+): string | null {
+  const seguinte = [...depois].reverse().find((outro) => assentaEm(outro, evento));
+  return seguinte ? t('banco.desfazerAssenta', { texto: textoDe(seguinte, plantel), min: seguinte.minuto }) : null;
+}
 
 export function textoDe(
   { tipo, atleta_id, atleta2_id }: DadosDoEvento,

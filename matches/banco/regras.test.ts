@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { LinhaDeConvocatoria } from '@/data/api';
 import { evento, fichaCom } from './ficha.apoio';
 import { desfazer, marcarTentada, type OperacaoDaFila, porEnviar } from './fila';
-import { quadroDoJogo, textoDe } from './quadroDoJogo';
+import { avisoAoDesfazer, quadroDoJogo, textoDe } from './quadroDoJogo';
 import { andar, minutoDoRelogio, mostrador, pausar, RELOGIO_PARADO, segundaParte, segundosDeJogo } from './relogio';
 
 const COM_PAUSA = andar(pausar(pausar(andar(andar(RELOGIO_PARADO, 0), 5000), 30_000), 40_000), 100_000);
@@ -70,6 +70,14 @@ test('the five latest records come by minute, and within a minute the last recor
     'Autogolo do adversário',
   ]);
   expect(golos).toEqual({ nossos: 3, deles: 2 });
+});
+
+test('whoever undoes a change that a later one counts on reads which', () => {
+  const troca = (id: number, atleta_id: string, atleta2_id: string) =>
+    evento(id, { minuto: id, tipo: 'substituicao', atleta_id, atleta2_id });
+  const [primeira, outra, ultima] = [troca(10, 'Sai', 'Entra'), troca(20, 'Fica', 'Zé'), troca(30, 'Entra', 'Álvaro')];
+  expect(avisoAoDesfazer(primeira, [ultima, outra], CONVOCATORIA)).toContain("Entra Álvaro, sai Entra, aos 30'");
+  expect(avisoAoDesfazer(outra, [ultima], CONVOCATORIA)).toBeNull();
 });
 
 test('as many wait as show so, and while only undone records wait, these', () => {

@@ -66,7 +66,7 @@ export function oQueFez(jogo: JogoDoAtleta): string {
     participacao(jogo),
     ficha && titular && t('diaDeJogo.titular'),
     ...DA_FICHA.map((campo) => ficha && ficha[campo] > 0 && contar(campo, ficha[campo])),
-    ficha?.vermelho && t('diaDeJogo.expulso'),
+    ficha && (ficha.vermelho || ficha.amarelos > 1) && t('diaDeJogo.expulso'),
     golos_sofridos != null && contar('sofridos', golos_sofridos),
   );
 }

@@ -8,6 +8,7 @@ import { Cartao, confirmar, Espera, Fila, Ligacao, Pilha, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { porPontos } from '@/ui/porPontos';
 import { largarBanco } from '../banco/largarBancos';
+import { porChegar } from '../registos/jogo';
 import { tituloDoJogo } from '../registos/nomes';
 import { useMostrarNaFrente } from '../useMostrarNaFrente';
 import type { Aplicar } from './buscarJogo';
@@ -34,7 +35,14 @@ export function Cabecalho({ jogo, papel, aplicar }: { jogo: DadosDoJogo; papel: 
     { titulo: t('jogo.naoEliminar'), semSessao: false },
   );
   const perguntar = () =>
-    confirmar(t('jogo.eliminarJogo'), t('jogo.eliminarJogoBody'), { label: t('common.delete'), onPress: apagar.fazer });
+    confirmar(
+      t('jogo.eliminarJogo'),
+      t(porChegar(jogo, new Date()) ? 'jogo.eliminarJogoBody' : 'jogo.eliminarJogado'),
+      {
+        label: t('common.delete'),
+        onPress: apagar.fazer,
+      },
+    );
 
   return (
     <Cartao gap={12}>

@@ -47,7 +47,7 @@ export function Convocatoria({ equipa, papel, plantel }: { equipa: number; papel
               opcoes={ESTADOS.map((estado) => ({ value: estado, label: t(ROTULOS[estado]) }))}
               value={linha.estado}
               disabled={plantel.aGuardar}
-              onChange={(estado) => plantel.mudar(linha.id, { estado })}
+              onChange={(estado) => plantel.convocar(linha.id, estado)}
             />
           </Cartao>
         ))}

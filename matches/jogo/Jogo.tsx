@@ -5,6 +5,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
+import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import {
   BackHeader,
   Carregado,
@@ -24,17 +25,17 @@ import { Convocatoria } from './Convocatoria';
 import { NovoAmigavel } from './NovoAmigavel';
 import { Resultado } from './Resultado';
 import { ResultadoDaFicha } from './ResultadoDaFicha';
-import { usePlantel } from './usePlantel';
+import { type PorGuardar, usePlantel, usePorGuardar } from './usePlantel';
 
 /** One game of a team or, under the id "novo", the form for a friendly. */
 export function Jogo() {
   const { t } = useI18n();
   const { id = '', team = '', papel } = useParametros('jogo');
-  const novo = id === 'novo';
+  if (id !== 'novo') return <JogoMarcado key={id} id={id} papel={papel} />;
   return (
     <Screen>
-      <BackHeader title={t(novo ? 'jogo.titleNovo' : 'jogo.title')} />
-      {novo ? <NovoAmigavel equipa={team} /> : <JogoMarcado key={id} id={id} papel={papel} />}
+      <BackHeader title={t('jogo.titleNovo')} />
+      <NovoAmigavel equipa={team} />
     </Screen>
   );
 }
@@ -45,23 +46,35 @@ function JogoMarcado({ id, papel }: { id: string; papel: string | undefined }) {
   // A former call-up must never be saved over a newer one, so each opening starts from nothing.
   const carga = useCarregar(['jogo', id, papel], ({ token }) => buscarJogo(token, id, papel), { esquecer: true });
   const aplicar: Aplicar = (mudanca) => carga.substituir((antes) => antes && { ...antes, ...mudanca(antes) });
+  const { porGuardar, ...formulario } = usePorGuardar(carga.dados);
+  const recuar = useSairDoFormulario(formulario);
   return (
-    <Carregado carga={carga} semSessao={t('jogo.semSessao')} erro={carga.erro || t('jogo.erroCarregar')}>
-      {(lido) => (
-        <Pilha gap={16}>
-          {/* After a failed reload the game stays, and with the game the way back to its bench. */}
-          <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
-          <Pagina lido={lido} agora={agora} aplicar={aplicar} />
-        </Pilha>
-      )}
-    </Carregado>
+    <Screen>
+      <BackHeader title={t('jogo.title')} onBack={recuar} />
+      <Carregado carga={carga} semSessao={t('jogo.semSessao')} erro={carga.erro || t('jogo.erroCarregar')}>
+        {(lido) => (
+          <Pilha gap={16}>
+            {/* After a failed reload the game stays, and with the game the way back to its bench. */}
+            <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
+            <Pagina {...{ lido, agora, aplicar, porGuardar }} />
+          </Pilha>
+        )}
+      </Carregado>
+    </Screen>
   );
 }
 
-function Pagina({ lido, agora, aplicar }: { lido: JogoLido; agora: Date; aplicar: Aplicar }) {
+interface PaginaProps {
+  lido: JogoLido;
+  agora: Date;
+  aplicar: Aplicar;
+  porGuardar: PorGuardar;
+}
+
+function Pagina({ lido, agora, aplicar, porGuardar }: PaginaProps) {
   const { t } = useI18n();
   const { jogo, papel } = lido;
-  const plantel = usePlantel(lido, aplicar);
+  const plantel = usePlantel(lido, aplicar, porGuardar);
   const [aConvocar, setAConvocar] = useState(false);
   // Where the club doesn't record its games, the score and the minutes are typed afterwards.
   const temResultado = !PRODUTO.registoDeJogo && jaPassou(jogo, agora);

@@ -85,5 +85,9 @@ export const jogo = {
     pt: 'O jogo e a convocatória são apagados. Não se pode desfazer.',
     en: 'The match and the call-up are deleted. This cannot be undone.',
   },
+  eliminarJogado: {
+    pt: 'São apagados o jogo, a convocatória e tudo o que nele se registou: acontecimentos, presenças e os minutos de todos, que saem também da carga dos atletas. Não se pode desfazer.',
+    en: "The match, the call-up and all that was recorded are deleted: events, attendance and everybody's minutes, which also leave the athletes' load. This cannot be undone.",
+  },
   naoEliminar: { pt: 'Não foi possível eliminar', en: 'Could not delete' },
 } as const satisfies Textos;

@@ -14,8 +14,21 @@ export interface LinhaDoPlantel {
   resposta: ReturnType<typeof chaveDaResposta>;
 }
 
+interface Plantel {
+  membros: readonly Membro[];
+  convocatoria: readonly LinhaDeConvocatoria[];
+}
+
 /** What was tapped and typed but not saved yet, by athlete. */
 export type Mudancas = Record<string, Partial<Pick<LinhaDoPlantel, 'estado' | 'minutos' | 'sofridos'>>>;
+
+/** Whether a change is one: what was put back as it is stored isn't. */
+export const temMudancas = ({ membros, convocatoria }: Plantel, mudancas: Mudancas): boolean =>
+  fundir(membros, convocatoria, {}, '').some((guardada) =>
+    (['estado', 'minutos', 'sofridos'] as const).some(
+      (campo) => (mudancas[guardada.id]?.[campo] ?? guardada[campo]) !== guardada[campo],
+    ),
+  );
 
 /** A line for each member, in the team's order. */
 export function fundir(

@@ -1,25 +1,42 @@
-import { useState } from 'react';
+import { type Dispatch, type SetStateAction, useState } from 'react';
 import { apiAtualizarJogo, apiDefinirConvocatoria, apiRegistarMinutos } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
 import { appAlert } from '@/ui';
-import { resumoDasRespostas } from '../registos/convocatoria';
-import type { Aplicar, JogoLido } from './buscarJogo';
+import { type EstadoNoJogo, resumoDasRespostas } from '../registos/convocatoria';
+import { type Aplicar, buscarJogo, type JogoLido } from './buscarJogo';
 import { golosAEnviar, marcadorDe } from './formularios';
-import { comMinutos, convocatoriaAEnviar, fundir, type Mudancas, minutosAEnviar } from './plantel';
+import { comMinutos, convocatoriaAEnviar, fundir, type Mudancas, minutosAEnviar, temMudancas } from './plantel';
 import { useGuardar } from './useGuardar';
 
 export type Plantel = ReturnType<typeof usePlantel>;
+
+export interface PorGuardar {
+  mudancas: Mudancas;
+  setMudancas: Dispatch<SetStateAction<Mudancas>>;
+  /** Whether a score is typed. */
+  setMarcado: (marcado: boolean) => void;
+}
+
+/** What would be lost with the screen. Its header asks about that, and stands before the game has loaded. */
+export function usePorGuardar(lido: JogoLido | undefined) {
+  const [mudancas, setMudancas] = useState<Mudancas>({});
+  const [marcado, setMarcado] = useState(false);
+  return {
+    porGuardar: { mudancas, setMudancas, setMarcado },
+    alterado: marcado || (!!lido && temMudancas(lido, mudancas)),
+    limpar: () => setMudancas({}),
+  };
+}
 
 /**
  * The call-up and the result as they stand on the screen. What was changed there lies over what the server has by then,
  * also after a look at another screen. The two take turns, and each outlives the other's save.
  */
-export function usePlantel(lido: JogoLido, aplicar: Aplicar) {
+export function usePlantel(lido: JogoLido, aplicar: Aplicar, { mudancas, setMudancas, setMarcado }: PorGuardar) {
   const { t } = useI18n();
-  const { jogo, membros, convocatoria } = lido;
-  const [mudancas, setMudancas] = useState<Mudancas>({});
-  const marcador = useFormulario(marcadorDe(jogo));
+  const { jogo, papel, membros, convocatoria } = lido;
+  const marcador = useFormulario(marcadorDe(jogo), { guardar: (tocados) => setMarcado(!!tocados) });
   const linhas = fundir(membros, convocatoria, mudancas, t('jogo.atletaFallback'));
 
   /** After a save the screen shows what is stored; only what belongs to the other form stays. */
@@ -27,9 +44,12 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar) {
     setMudancas((antes) => Object.fromEntries(Object.entries(antes).map(([id, dele]) => [id, resto(dele)])));
 
   const guardarConvocatoria = useGuardar(async ({ token }) => {
-    const guardada = await apiDefinirConvocatoria(token, jogo.id, convocatoriaAEnviar(linhas, lido, new Date()));
+    // The call-up goes whole, and another coach may have called somebody up since this screen loaded.
+    const atual = await buscarJogo(token, String(jogo.id), papel ?? undefined);
+    const deAgora = fundir(atual.membros, atual.convocatoria, mudancas, t('jogo.atletaFallback'));
+    const guardada = await apiDefinirConvocatoria(token, jogo.id, convocatoriaAEnviar(deAgora, atual, new Date()));
     const n = resumoDasRespostas(guardada.convocatoria).convocados;
-    await aplicar(() => ({ convocatoria: guardada.convocatoria }));
+    await aplicar(() => ({ membros: atual.membros, convocatoria: guardada.convocatoria }));
     ficarCom(({ minutos, sofridos }) => ({ minutos, sofridos }));
     appAlert(t('jogo.convocatoriaGuardada'), t('jogo.convocatoriaGuardadaBody', { n }));
   });
@@ -57,6 +77,11 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar) {
     aGuardar: guardarConvocatoria.aFazer || guardarResultado.aFazer,
     mudar: (id: string, campos: Mudancas[string]) =>
       setMudancas((antes) => ({ ...antes, [id]: { ...antes[id], ...campos } })),
+    /** Put back as it stands in the record, a state is no change: another coach's later one holds. */
+    convocar: (id: string, estado: EstadoNoJogo) => {
+      const guardado = convocatoria.find(({ atleta_id }) => atleta_id === id)?.estado ?? 'fora';
+      setMudancas((antes) => ({ ...antes, [id]: { ...antes[id], estado: estado === guardado ? undefined : estado } }));
+    },
     marcar: marcador.mudar,
     guardarConvocatoria,
     guardarResultado,

@@ -7,8 +7,14 @@ const FOLGA = 10;
 
 const eTroca = ({ tipo }: DadosDoEvento) => tipo === 'substituicao';
 const eCartao = ({ tipo }: DadosDoEvento) => MODO_DE[tipo] === 'cartao';
-export const quemMexe = ({ atleta_id, atleta2_id }: DadosDoEvento): string[] =>
+const quemMexe = ({ atleta_id, atleta2_id }: DadosDoEvento): string[] =>
   [atleta_id, atleta2_id].filter((id) => id !== null);
+
+/** Whether a later change needs an earlier one: whoever came on goes off again, or whoever went off comes back. */
+export const assentaEm = (troca: DadosDoEvento, anterior: DadosDoEvento): boolean =>
+  eTroca(troca) &&
+  eTroca(anterior) &&
+  (troca.atleta_id === anterior.atleta2_id || troca.atleta2_id === anterior.atleta_id);
 
 /** How much of an order of substitutions can't have happened. */
 function contradicoes(titulares: readonly string[], trocas: readonly DadosDoEvento[]): number {

@@ -60,6 +60,10 @@ test('who may do what with a game, and which refusals let the bench keep its rec
   }
   expect(apagam).toEqual(['ana', 'sonia', 'jorge']);
 
+  // Once it was played, its minutes and records are the coach's.
+  const apagar = async (quem: string) => (await (await como(quem)).pedir('DELETE', jogo)).estado;
+  expect([await apagar('sonia'), await apagar('jorge')]).toEqual([422, 422]);
+
   const sergio = await como('sergio');
   const { adjuntos } = (await ana.pedir<{ adjuntos: { id: number }[] }>('GET', `${equipa}/staff`)).corpo;
   await ana.pedir('DELETE', `${equipa}/staff/${adjuntos[0]?.id}`);

@@ -9,6 +9,7 @@ import type {
 import type { Db } from '@/data/db';
 import { encaixar } from '@/matches/registos/encaixar';
 import { contagemDeGolos, dadosDoEvento, eventoCompleto, MODO_DE } from '@/matches/registos/eventos';
+import { DURACAO } from '@/matches/registos/jogo';
 import { type Lido, logico, ouNulo, texto, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
@@ -22,8 +23,7 @@ import { eventosDe, linhasDe, mudarEvento } from './registos';
 
 const campos = {
   tipo: umDe(...(Object.keys(MODO_DE) as TipoDeEvento[])),
-  // A clock that was left running for days still gives a record worth keeping.
-  minuto: entre(0, Number.MAX_SAFE_INTEGER, 'O minuto não é válido.'),
+  minuto: entre(0, DURACAO.max, `O minuto tem de estar entre 0 e ${DURACAO.max}.`),
   atleta_id: ouNulo(idDeAtleta),
   atleta2_id: ouNulo(idDeAtleta),
   de_penalti: ouNulo(logico),
@@ -42,6 +42,12 @@ async function colunasDe(db: Db, jogo: number, corpo: Lido<typeof campos>, antes
   };
   if (!eventoCompleto(formulario)) throw new Recusa(422, 'Falta um atleta neste registo.');
   const { tipo, minuto, atleta_id, atleta2_id, de_penalti } = dadosDoEvento(formulario);
+  if (atleta_id && atleta_id === atleta2_id) {
+    throw new Recusa(
+      422,
+      tipo === 'golo' ? 'Ninguém assiste o seu próprio golo.' : 'Ninguém entra para o seu próprio lugar.',
+    );
+  }
 
   // An event that names a deleted athlete can still be corrected.
   const aceites = [...(await linhasDe(db, jogo)).map((l) => l.atleta_id), antes?.atleta_id, antes?.atleta2_id];

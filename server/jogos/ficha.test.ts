@@ -24,23 +24,22 @@ test('only a malformed event or an athlete without a line is refused, and only a
     await registar(1, 'amarelo'),
     await registar(1, 'substituicao', ids.enzo),
     await registar(1, 'golo', ids.enzo, ids.gaspar),
+    await registar(1, 'golo', ids.enzo, ids.enzo),
+    await registar(1, 'substituicao', ids.enzo, ids.enzo),
+    await registar(151, 'golo'),
     await pedir('POST', '/eventos', { tipo: 'canto', minuto: 1, client_op_id: 'x' }),
   ];
-  expect(recusados.map(({ estado }) => estado)).toEqual(Array(6).fill(422));
+  expect(recusados.map(({ estado }) => estado)).toEqual(Array(9).fill(422));
 
   await pedir('PATCH', '', { golos_casa: 4, golos_fora: 5, duracao_min: 60 });
-  const { jogo, eventos, avisos } = (await registar(1440, 'amarelo', ids.daniela)).corpo;
+  const { jogo, eventos, avisos } = (await registar(150, 'amarelo', ids.daniela)).corpo;
   expect([jogo.golos_casa, jogo.golos_fora, avisos?.length]).toEqual([4, 5, 1]);
   const corrigir = async (tipo: string) => {
     const { jogo } = (await pedir('PATCH', `/eventos/${eventos[0]?.id}`, { tipo, minuto: 4, atleta_id: ids.enzo }))
       .corpo;
     return `${jogo.golos_casa}-${jogo.golos_fora}`;
   };
-  expect([await corrigir('autogolo'), await corrigir('defesa'), await corrigir('golo')]).toEqual([
-    '1-0',
-    '4-5',
-    '0-1',
-  ]);
+  expect([await corrigir('autogolo'), await corrigir('defesa'), await corrigir('golo')]).toEqual(['1-0', '4-5', '0-1']);
   // A calendar moves the game to our ground.
   expect(await atualizarJogo(db, (await ficha()).jogo, { em_casa: true })).toMatchObject({
     golos_casa: 1,

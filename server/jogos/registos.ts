@@ -83,6 +83,13 @@ export async function eventosDe(db: Db, jogo: number): Promise<EventoGuardado[]>
   return eventos.map((evento) => ({ ...evento, de_penalti: !!evento.de_penalti }));
 }
 
+/** Whether anything of the match itself stands: an event, or somebody's minutes. */
+export async function temRegistos(db: Db, jogo: number): Promise<boolean> {
+  const sql = `SELECT 1 FROM eventos_de_jogo WHERE jogo = ? AND apagado = 0
+    UNION ALL SELECT 1 FROM convocados WHERE jogo = ? AND minutos IS NOT NULL LIMIT 1`;
+  return !!(await db.first(sql, [jogo, jogo]));
+}
+
 export const mudarJogo = (db: Db, id: number, mudanca: Mudanca) => mudar(db, 'jogos', { id }, mudanca);
 export const mudarLinha = (db: Db, jogo: number, atleta: string, mudanca: Mudanca) =>
   mudar(db, 'convocados', { jogo, atleta }, mudanca);

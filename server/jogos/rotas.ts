@@ -9,7 +9,7 @@ import { atualizarJogo } from './atualizarJogo';
 import { apagavel, dataDoJogo, duracao, golos, hora, prazo } from './campos';
 import { APAGAR_JOGO, EDITAR_JOGO, exigirRegisto, jogoDoPedido } from './direitos';
 import { exigirFichaAberta } from './ficha';
-import { jogosDaEquipa, jogosOnde, lerJogo } from './registos';
+import { jogosDaEquipa, jogosOnde, lerJogo, temRegistos } from './registos';
 
 export const rotas = [
   rota({
@@ -82,9 +82,15 @@ export const rotas = [
   rota({
     metodo: 'DELETE',
     caminho: '/jogos/:jogo',
-    quem: APAGAR_JOGO,
-    async faz({ db, params }) {
-      await db.run('DELETE FROM jogos WHERE id = ?', [params.jogo]);
+    quem: { ...APAGAR_JOGO, nome: `${APAGAR_JOGO.nome}; com registos ou minutos, só o treinador` },
+    async faz(pedido) {
+      const { db } = pedido;
+      const { jogo, papel } = await jogoDoPedido(pedido);
+      // Everybody's minutes would go with it, also out of the athletes' load.
+      if (papel !== 'treinador' && (await temRegistos(db, jogo.id))) {
+        throw new Recusa(422, 'Este jogo já tem registos ou minutos. Só o treinador da equipa o pode eliminar.');
+      }
+      await db.run('DELETE FROM jogos WHERE id = ?', [jogo.id]);
     },
   }),
 ];
