@@ -107,6 +107,42 @@ test('a match is recorded through a lost reply, an undo and a restart without ne
   expect(minutos).toEqual([80, 30, 20, 60]);
 });
 
+test('wrong taps are put right: the scorer, a change told in the break, one that another counts on', async ({
+  telefone,
+  servico,
+}) => {
+  const { page, alerta } = telefone;
+  const jogo = await jogoDeHoje(servico);
+  const { registos, tocar } = noBanco(telefone);
+  const apito = Date.now();
+  const aos = (minutos: number) => page.clock.setFixedTime(apito + minutos * 60_000);
+  await aos(0);
+  await telefone.abrirComo('rui', jogo.caminho);
+  await tocar('Começar');
+  await aos(11.5);
+  await tocar('Golo', 'Menos um minuto', 'Lara Coutinho');
+  await expect(telefone.texto('Golo de Lara Coutinho. Quem assistiu?')).toBeVisible();
+  await aos(12.5);
+  await tocar('Golo', 'Joana Mourato', 'Sem assistência');
+  await expect(registos).toHaveText([/^11'Golo de Joana Mourato/]);
+
+  await aos(52.5);
+  await tocar('Substituição', 'Lara Coutinho', 'Rita Galvão', 'Sai Lara Coutinho, entra Rita Galvão');
+  await tocar('Substituição', 'Rita Galvão', 'Noémia Tavares', 'Sai Rita Galvão, entra Noémia Tavares');
+  await tocar('Passar à 2.ª parte');
+  await expect(alerta).toContainText("O último registo está aos 53'");
+  await alerta.getByRole('button', { name: 'Cancelar' }).click();
+  await registos.filter({ hasText: 'Entra Rita' }).click();
+  await expect(alerta).toContainText("Entra Noémia Tavares, sai Rita Galvão, aos 53'");
+  await alerta.getByRole('button', { name: 'Cancelar' }).click();
+
+  await servico.db.run('DELETE FROM jogos WHERE id = ?', [jogo.id]);
+  await tocar('Golo sofrido');
+  await expect(telefone.texto('Este jogo já não existe.')).toBeVisible();
+  await expect(telefone.botao('Golo sofrido')).toBeHidden();
+  await expect(alerta).toBeHidden();
+});
+
 test('a finger that bounces taps once', async ({ telefone, servico }) => {
   const { page } = telefone;
   const jogo = await jogoDeHoje(servico);

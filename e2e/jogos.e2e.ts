@@ -144,6 +144,39 @@ test('a friendly is added, called up for, answered, edited and deleted', async (
   await expect(telefone.botao(/Os Leões/)).toBeHidden();
 });
 
+test('a save calls up whom this coach chose, and leaves whom the other has called up meanwhile', async ({
+  telefone,
+  servico,
+}) => {
+  const id = await jogoContra(servico, NOME_LONGO);
+  await servico.db.run('DELETE FROM convocados WHERE jogo = ?', [id]);
+  telefone.edicao = 'brenn';
+  await abrirJogosDoRui(telefone);
+  await telefone.botao(/São Bartolomeu/).click();
+  await estado(telefone, 'Alice', 'Convocado').click();
+  // Put back, it is no change: what the other does about her holds.
+  await estado(telefone, 'Diana', 'Convocado').click();
+  await estado(telefone, 'Diana', 'Fora').click();
+
+  const sergio = await servico.como('sergio');
+  const atletas = await servico.db.all<{ atleta_id: string }>(
+    `SELECT id AS atleta_id FROM linhas WHERE tabela = 'atletas' AND dados ->> 'nome' IN ('Bárbara Nunes', 'Diana Seabra')`,
+  );
+  const convocadas = atletas.map((atleta) => ({ ...atleta, estado: 'convocado' }));
+  await sergio.pedir('PUT', `/jogos/${id}/convocatoria`, { atletas: convocadas });
+
+  await telefone.botao('Voltar').click();
+  await expect(telefone.alerta).toContainText('Sair sem guardar');
+  await noAlerta(telefone, 'Continuar aqui');
+  await telefone.botao('Guardar convocatória').click();
+  await telefone.ok('3 convocado(s).');
+  for (const nome of ['Alice', 'Bárbara', 'Diana']) {
+    await expect(estado(telefone, nome, 'Convocado')).toBeChecked();
+  }
+  await telefone.botao('Voltar').click();
+  await expect(telefone.titulo('Jogos · Juvenis')).toBeVisible();
+});
+
 test('score and minutes are typed after a game, and what is emptied shows as it is stored', async ({
   telefone,
   servico,

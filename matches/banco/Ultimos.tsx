@@ -14,17 +14,18 @@ interface Props {
 export function Ultimos({ eventos, plantel, desfazer }: Props) {
   const { t } = useI18n();
   if (!eventos.length) return null;
+  const porOrdem = [...eventos].reverse();
   return (
     <Pilha gap={6} testID="ultimos">
       <Text role="heading" letra="nota">
         {t('banco.ultimos')}
       </Text>
-      {eventos.map((evento, i) => (
+      {eventos.map((evento) => (
         <Ultimo
           key={evento.client_op_id}
           minuto={evento.minuto}
           texto={textoDe(evento, plantel)}
-          aviso={avisoAoDesfazer(evento, eventos.slice(0, i), plantel)}
+          aviso={avisoAoDesfazer(evento, porOrdem, plantel)}
           aEspera={!!evento.cop}
           desfazer={() => desfazer(evento)}
         />

@@ -71,8 +71,8 @@ export const banco = {
   porEnviar: { pt: 'por enviar', en: 'waiting' },
   desfazerTitulo: { pt: 'Desfazer este registo?', en: 'Undo this record?' },
   desfazerAssenta: {
-    pt: "Há uma troca que conta com este registo: {texto}, aos {min}'. Sem ele, fica gente a mais ou a menos em campo até desfazeres também essa.",
-    en: "A later change counts on this record: {texto}, at {min}'. Without it there are too many or too few on the pitch until you undo that one too.",
+    pt: "Há uma substituição que depende desta: {texto}, aos {min}'. Sem esta, fica gente a mais ou a menos em campo até desfazeres também essa.",
+    en: "A later substitution depends on this one: {texto}, at {min}'. Without it there are too many or too few on the pitch until you undo that one too.",
   },
   desfazer: { pt: 'Desfazer', en: 'Undo' },
   txtGolo: { pt: 'Golo de {nome}', en: 'Goal by {nome}' },

@@ -1,7 +1,7 @@
 import type { DadosDaFicha, DadosDoEvento, LinhaDeConvocatoria } from '@/data/api';
 import { t } from '@/shell/traducao';
 import { quemEstaEmCampo, titularesDe } from '../registos/emCampo';
-import { assentaEm } from '../registos/encaixar';
+import { queContaCom } from '../registos/encaixar';
 import { contagemDeGolos, porMinuto } from '../registos/eventos';
 import { nomeDe, porNumero } from '../registos/nomes';
 import { eventosVistos, type OperacaoDaFila } from './fila';
@@ -34,13 +34,13 @@ export function quadroDoJogo(ficha: DadosDaFicha, fila: readonly OperacaoDaFila[
 }
 export type QuadroDoJogo = ReturnType<typeof quadroDoJogo>;
 
-/** Of the records `depois` of a change, the latest first, the earliest that counts on it. */
-export function avisoAoDesfazer(
-  evento: DadosDoEvento,
-  depois: readonly DadosDoEvento[],
+/** What undoing a change would leave wrong, among these `eventos`. */
+export function avisoAoDesfazer<E extends DadosDoEvento>(
+  evento: E,
+  eventos: readonly E[],
   plantel: readonly LinhaDeConvocatoria[],
 ): string | null {
-  const seguinte = [...depois].reverse().find((outro) => assentaEm(outro, evento));
+  const seguinte = queContaCom(evento, eventos);
   return seguinte ? t('banco.desfazerAssenta', { texto: textoDe(seguinte, plantel), min: seguinte.minuto }) : null;
 }
 

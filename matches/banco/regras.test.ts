@@ -76,8 +76,10 @@ test('whoever undoes a change that a later one counts on reads which', () => {
   const troca = (id: number, atleta_id: string, atleta2_id: string) =>
     evento(id, { minuto: id, tipo: 'substituicao', atleta_id, atleta2_id });
   const [primeira, outra, ultima] = [troca(10, 'Sai', 'Entra'), troca(20, 'Fica', 'Zé'), troca(30, 'Entra', 'Álvaro')];
-  expect(avisoAoDesfazer(primeira, [ultima, outra], CONVOCATORIA)).toContain("Entra Álvaro, sai Entra, aos 30'");
-  expect(avisoAoDesfazer(outra, [ultima], CONVOCATORIA)).toBeNull();
+  expect(avisoAoDesfazer(primeira, [ultima, outra, primeira], CONVOCATORIA)).toContain(
+    "Entra Álvaro, sai Entra, aos 30'",
+  );
+  expect(avisoAoDesfazer(outra, [outra, ultima], CONVOCATORIA)).toBeNull();
 });
 
 test('as many wait as show so, and while only undone records wait, these', () => {

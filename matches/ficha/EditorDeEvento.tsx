@@ -4,6 +4,7 @@ import type { DadosDaFicha, TipoDeEvento } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, Chip, confirmar, Escolha, Fila, Ligacao, Pilha } from '@/ui';
+import { avisoAoDesfazer } from '../banco/quadroDoJogo';
 import { candidatos } from '../registos/emCampo';
 import { dadosDoEvento, eventoCompleto, type FormularioDeEvento, PARES, precisaDeAtleta } from '../registos/eventos';
 import { porNome } from '../registos/nomes';
@@ -39,6 +40,8 @@ export function EditorDeEvento({ ficha, nomes, agir, edicao, setEdicao, rolarAte
   const apagar = useAcaoLocal(async (id: number) => {
     if (await agir((token) => apagarEvento(token, ficha.jogo.id, id), t('ficha.naoApagou'))) fechar();
   });
+  const guardado = ficha.eventos.find(({ id }) => id === evento?.id);
+  const aviso = guardado && avisoAoDesfazer(guardado, ficha.eventos, ficha.convocatoria);
   const aFazer = guardar.aFazer || apagar.aFazer;
   const mudar: Mudar = (campos) => {
     // What changed during a save would be lost with the editor.
@@ -86,7 +89,7 @@ export function EditorDeEvento({ ficha, nomes, agir, edicao, setEdicao, rolarAte
             label={t('ficha.apagar')}
             disabled={aFazer}
             onPress={() =>
-              confirmar(t('ficha.apagarTitulo'), t('ficha.apagarCorpo'), {
+              confirmar(t('ficha.apagarTitulo'), [t('ficha.apagarCorpo'), aviso].filter(Boolean).join('\n\n'), {
                 label: t('common.delete'),
                 onPress: () => apagar.fazer(evento.id),
               })

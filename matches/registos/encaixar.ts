@@ -10,11 +10,13 @@ const eCartao = ({ tipo }: DadosDoEvento) => MODO_DE[tipo] === 'cartao';
 const quemMexe = ({ atleta_id, atleta2_id }: DadosDoEvento): string[] =>
   [atleta_id, atleta2_id].filter((id) => id !== null);
 
-/** Whether a later change needs an earlier one: whoever came on goes off again, or whoever went off comes back. */
-export const assentaEm = (troca: DadosDoEvento, anterior: DadosDoEvento): boolean =>
-  eTroca(troca) &&
-  eTroca(anterior) &&
-  (troca.atleta_id === anterior.atleta2_id || troca.atleta2_id === anterior.atleta_id);
+/** The next change that needs this one: whoever came on goes off again, or whoever went off comes back. */
+export function queContaCom<E extends DadosDoEvento>(troca: E, eventos: readonly E[]): E | undefined {
+  const ordem = porMinuto(eventos);
+  return ordem
+    .slice(ordem.indexOf(troca) + 1)
+    .find((e) => eTroca(e) && eTroca(troca) && (e.atleta_id === troca.atleta2_id || e.atleta2_id === troca.atleta_id));
+}
 
 /** How much of an order of substitutions can't have happened. */
 function contradicoes(titulares: readonly string[], trocas: readonly DadosDoEvento[]): number {
