@@ -94,12 +94,13 @@ async function guardar(browser: Browser, nome: string, fotos: readonly Foto[]): 
 
 async function numTelefone(browser: Browser, paragens: PorTelefone, fotos: Map<Paragem, Foto[]>) {
   const servico = await abrirServico();
-  const telefone = await prepararTelefone(browser, servico, paragens[0]);
   for (const lang of LANGS) {
+    // What was typed at a stop is still there when the same phone comes again.
+    const telefone = await prepararTelefone(browser, servico, paragens[0]);
     if (lang !== 'pt') await falar(telefone, lang);
     for (const p of paragens) fotos.set(p, [...(fotos.get(p) ?? []), ...(await fotografar(telefone, p, lang))]);
+    await telefone.page.context().close();
   }
-  await telefone.page.close();
   await servico.parar();
   for (const p of paragens) await guardar(browser, p.nome, fotos.get(p) ?? []);
 }
