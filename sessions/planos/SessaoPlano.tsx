@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
@@ -31,10 +31,10 @@ interface Props {
 /** There is no form, and so nothing to save, before the plan has been read. */
 function Abertura({ id, ...props }: Props & { id: string | null }) {
   const { t } = useI18n();
-  const aberto = useRef(id);
-  const carga = useCarregarLocal(['plano', id], () => lerPlano(aberto.current), { esquecer: true });
+  const [aberto, setAberto] = useState(id);
+  const carga = useCarregarLocal(['plano', aberto], () => lerPlano(aberto), { esquecer: true });
   const lido = useUltimo(carga.dados);
-  if (lido) return <Editor lido={lido} apagado={carga.dados === null} aberto={aberto} carga={carga} {...props} />;
+  if (lido) return <Editor lido={lido} apagado={carga.dados === null} carga={carga} aoCriar={setAberto} {...props} />;
   return (
     <>
       <BackHeader title={t('sessaoPlano.title')} />

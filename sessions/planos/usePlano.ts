@@ -24,14 +24,16 @@ interface Aberto {
   /** The plan as the phone has it now, or had it when another phone removed it. */
   lido: PlanoLido;
   apagado: boolean;
-  /** The plan's id, from the first save on. */
-  aberto: { current: string | null };
   carga: Carga<PlanoLido | null>;
+  /** A new plan has been stored under this id. */
+  aoCriar: (id: string) => void;
 }
 
 /** The plan being edited: what was typed, over the plan as it is stored. */
-export function usePlano({ lido, apagado, aberto, carga }: Aberto) {
+export function usePlano({ lido, apagado, carga, aoCriar }: Aberto) {
   const { t } = useI18n();
+  // A press may come before the screen is drawn again, and must still see the id of the save before it.
+  const aberto = useRef(lido.id);
   const formulario = useFormulario(lido.guardado, {
     inicio: lido.escritos,
     guardar: (escritos) => void guardarEscritos(aberto.current, escritos),
@@ -80,9 +82,12 @@ export function usePlano({ lido, apagado, aberto, carga }: Aberto) {
     const gravacao = await gravarPlano(novo ? null : aberto.current, lido.guardado, escritos).catch(() => null);
     if (gravacao?.tipo === 'gravado') {
       const { id, guardado } = gravacao;
-      if (id !== aberto.current) void guardarEscritos(aberto.current, null);
-      aberto.current = id;
       await carga.substituir({ id, guardado, escritos: null });
+      if (id !== aberto.current) {
+        void guardarEscritos(aberto.current, null);
+        aberto.current = id;
+        aoCriar(id);
+      }
       formulario.assentar(mudadosDe(escritos, {}));
       return { id, title: guardado.nome.slice(0, NOME_MAXIMO), itens: guardado.itens };
     }
