@@ -23,7 +23,8 @@ export function useTentativa(emBranco: boolean, rascunho?: Rascunho<string>) {
   }, [emBranco]);
   return {
     aEnviar(): string {
-      id.current ??= uuid();
+      // Written out, or the compiler skips this hook.
+      id.current = id.current ?? uuid();
       guardada.current?.guardar(id.current);
       return id.current;
     },
