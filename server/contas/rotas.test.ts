@@ -76,6 +76,12 @@ test('whoever guesses waits longer each time, and the right password doesn’t s
   expect((await dona.pedir('GET', '/me')).estado).toBe(200);
   agora += DEZ_MINUTOS;
   expect(await tentar('treino123')).toBe(200);
+
+  // Another name for each guess wins a few: then new phones wait a moment, and those that she has used don't.
+  for (let i = 0; i < 30; i++) expect(await tentar(`errada${i}`, `telefone${i}.orvel`)).toBe(422);
+  expect([await tentar('treino123', 'novo.orvel'), await tentar('treino123', 'alvo.orvel')]).toEqual([422, 200]);
+  agora += MEIO_MINUTO;
+  expect(await tentar('treino123', 'novo.orvel')).toBe(200);
 });
 
 test('an account that a stranger made with somebody’s address is its owner’s alone once Google vouches for her', async () => {

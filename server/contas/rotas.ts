@@ -48,9 +48,11 @@ const DEZ_MINUTOS_MS = 10 * 60_000;
 const EMISSORES: Readonly<Record<string, string>> = { brenn_sulo: 'Brenn Sulo', quiro_danvel: 'Quiro Danvel' };
 const CODIGO_ERRADO = 'O código não está certo.';
 
-/** Wrong guesses make the phone that guesses wait, and never the account's owner. */
+/** Wrong guesses make the phone that guesses wait, and hardly the account's owner. */
 const aEntrar = ({ corpo, origem }: { corpo: { email: string }; origem?: Origem }) =>
   `entrar ${corpo.email} ${origem?.telefone}`;
+/** A phone is what it says that it is: beyond some guesses all new ones wait a little. */
+const aEntrarDeTodos = (email: string) => `entrar ${email}`;
 
 /**
  * Anybody can sign up with an address of somebody else: whoever did leaves when its owner comes, with all that they have
@@ -99,8 +101,12 @@ export const rotas = [
       if (existente) {
         const jaExiste = 'Já existe uma conta com este email.';
         if (!mesmoRegisto(existente, corpo)) throw new Recusa(422, jaExiste);
-        await confirmar(agora, aEntrar({ corpo, origem }), jaExiste, () =>
-          confirmaPalavraPasse(corpo.password, existente.palavra_passe),
+        await confirmar(
+          agora,
+          aEntrar({ corpo, origem }),
+          jaExiste,
+          () => confirmaPalavraPasse(corpo.password, existente.palavra_passe),
+          aEntrarDeTodos(corpo.email),
         );
         return abrirSessao(db, existente, agora);
       }
@@ -123,6 +129,7 @@ export const rotas = [
         aEntrar({ corpo, origem }),
         'O email ou a palavra-passe não estão certos.',
         () => confirmaPalavraPasse(corpo.password, achada?.palavra_passe ?? null) && achada,
+        aEntrarDeTodos(corpo.email),
       );
       if (!conta.totp_ativo) return abrirSessao(db, conta, agora);
       const challenge = novoToken();
