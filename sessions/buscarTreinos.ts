@@ -1,5 +1,12 @@
 import { apiCoachAssignments, apiMyAssignments } from '@/data/api';
-import { getDb, guardarAtribuicoesCache, nowIso, type PapelNaCache, removerAtribuicoesBlePorOpIds } from '@/data/store';
+import {
+  comSaidas,
+  getDb,
+  guardarAtribuicoesCache,
+  nowIso,
+  type PapelNaCache,
+  removerAtribuicoesBlePorOpIds,
+} from '@/data/store';
 
 const PEDIR: Record<PapelNaCache, typeof apiMyAssignments> = { athlete: apiMyAssignments, coach: apiCoachAssignments };
 
@@ -12,11 +19,13 @@ export async function buscarTreinos(papel: PapelNaCache, token: string): Promise
   const db = await getDb();
   const vez = ++pedidas;
   const pedidaEm = nowIso();
-  const { assignments, deleted_op_ids } = await PEDIR[papel](token);
-  // A list that a newer one has overtaken would bring back what was deleted in between.
-  if (vez < guardada) return true;
-  guardada = vez;
-  await guardarAtribuicoesCache(papel, assignments ?? [], pedidaEm, db);
-  await removerAtribuicoesBlePorOpIds(deleted_op_ids ?? [], db);
-  return true;
+  return comSaidas<true>(async (sairam) => {
+    const { assignments, deleted_op_ids } = await PEDIR[papel](token);
+    // A list that a newer one has overtaken would bring back what was deleted in between.
+    if (vez < guardada) return true;
+    guardada = vez;
+    await guardarAtribuicoesCache(papel, assignments ?? [], pedidaEm, db, papel === 'coach' ? sairam : []);
+    await removerAtribuicoesBlePorOpIds(deleted_op_ids ?? [], db);
+    return true;
+  });
 }

@@ -23,10 +23,13 @@ export const consultas = new QueryClient({
 
 /** Screens keep what they loaded for their next opening. What names these athletes goes, or loads again if on show. */
 export function largarAtletas(ids: readonly string[]): void {
-  const predicate = ({ queryKey, state }: Query) => {
-    const dados = JSON.stringify([queryKey, state.data]);
-    return ids.some((id) => dados.includes(JSON.stringify(id)));
+  // A load on its way may have read before they left.
+  const aCaminho = new Set(consultas.getQueryCache().findAll({ fetchStatus: 'fetching' }));
+  const predicate = (consulta: Query) => {
+    const dados = JSON.stringify([consulta.queryKey, consulta.state.data]);
+    return aCaminho.has(consulta) || ids.some((id) => dados.includes(JSON.stringify(id)));
   };
+  void consultas.cancelQueries({ predicate: (consulta) => aCaminho.has(consulta) });
   void consultas.resetQueries({ predicate, type: 'inactive' });
   void consultas.invalidateQueries({ predicate, type: 'active' });
 }

@@ -13,9 +13,9 @@ import {
 } from '@/data/api';
 import type { Db } from '@/data/db';
 import {
-  aoSairemAtletas,
   clubeLembrado,
   comOperacoes,
+  comSaidas,
   type EquipaLocal,
   equipaGuardada,
   equipaLocal,
@@ -177,22 +177,20 @@ export async function buscarEquipa(token: string, ref: string): Promise<boolean>
 /** What the server refuses to show leaves the phone. */
 async function buscarEquipaPara(db: Db, token: string, id: number): Promise<void> {
   const pedidaEm = nowIso();
-  const sairam: string[] = [];
-  const pararDeOuvir = aoSairemAtletas((ids) => sairam.push(...ids));
   try {
-    const [{ team, meu_papel }, { assignments }] = await Promise.all([
-      apiGetTeam(token, id),
-      apiTeamAssignments(token, id),
-    ]);
-    // Without a message, so that the screen's own text shows.
-    if (!team || !assignments) throw new Error();
-    // The role first, so that the team never shows with the actions of another.
-    if (db === (await getDb())) await guardarPapel('team', id, meu_papel);
-    await guardarEquipa(db, team, assignments, pedidaEm, sairam);
+    await comSaidas(async (sairam) => {
+      const [{ team, meu_papel }, { assignments }] = await Promise.all([
+        apiGetTeam(token, id),
+        apiTeamAssignments(token, id),
+      ]);
+      // Without a message, so that the screen's own text shows.
+      if (!team || !assignments) throw new Error();
+      // The role first, so that the team never shows with the actions of another.
+      if (db === (await getDb())) await guardarPapel('team', id, meu_papel);
+      await guardarEquipa(db, team, assignments, pedidaEm, sairam);
+    });
   } catch (erro) {
     if (semAcesso(erro)) await esquecerEquipa(db, id);
     throw erro;
-  } finally {
-    pararDeOuvir();
   }
 }

@@ -365,15 +365,20 @@ export async function comOperacoes(
   });
 }
 
-/** Replaces a role's cached server entries by a fresh list, asked for at `pedidaEm`. */
+/**
+ * Replaces a role's cached server entries by a fresh list, asked for at `pedidaEm`, without those of athletes who left the
+ * phone while it was under way (`sairam`).
+ */
 export async function guardarAtribuicoesCache(
   role: PapelNaCache,
   assignments: readonly Assignment[],
   pedidaEm: string = nowIso(),
   db?: Db,
+  sairam: readonly string[] = [],
 ): Promise<void> {
   const ligados = await (db ?? (await getDb())).transaction(async (tx) => {
-    const lista = await comOperacoes(role, assignments, pedidaEm, tx);
+    const ficam = assignments.filter(({ atleta_id }) => !sairam.includes(atleta_id));
+    const lista = await comOperacoes(role, ficam, pedidaEm, tx);
     await tx.run("DELETE FROM assignments_cache WHERE role = ? AND source = 'server'", [role]);
     await inserirTodas(
       tx,

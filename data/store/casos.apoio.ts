@@ -25,6 +25,7 @@ import {
   type Conteudo,
   cacheGet,
   cacheSet,
+  comSaidas,
   createAtleta,
   createExercicio,
   createMedicao,
@@ -865,6 +866,19 @@ export const CASOS: Record<string, () => Promise<void>> = {
       depois,
     );
     igual(await atribuicoesCache('coach'), depois.treinos);
+  },
+
+  'a reply or a draft on its way when an athlete leaves brings no name back': async () => {
+    const deUm = [{ id: 1, atleta_id: 'self-9' } as Assignment];
+    await comSaidas(async (sairam) => {
+      void guardarRascunho('atleta', 'self-9', { nome: 'Inês' });
+      void guardarRascunho('atleta', 'self-9', { nome: 'Inês C.' });
+      const saida = applyServerDeletion('atletas', 'self-9');
+      await guardarAtribuicoesCache('coach', deUm, T1, undefined, sairam);
+      await saida;
+    });
+    igual(await atribuicoesCache('coach'), []);
+    igual(await lerRascunho('atleta', 'self-9'), null);
   },
 
   'a clinical state stays with its day until the server no longer tells it, or the athlete is gone': async () => {

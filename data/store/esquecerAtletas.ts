@@ -4,12 +4,26 @@ import { tirarNomesDosBancos } from './bancos';
 import { gravarDefinicao } from './chaveValor';
 import { esquecerEstadosClinicos } from './estadosClinicos';
 import { EM_LISTA, eLista, eObjeto, lerJson } from './linhas';
-import { esquecerRascunhos } from './rascunhos';
+import { esquecerRascunhos, esquecerRascunhosPorEscrever } from './rascunhos';
 
 const { ouvir, avisar } = criarAudiencia<[ids: readonly string[]]>();
 
 /** Tells when athletes leave the phone, for whoever holds copies of them in memory. */
 export const aoSairemAtletas = ouvir;
+
+/**
+ * Does what brings athletes' names to the phone, and tells it who has left meanwhile: a reply on its way still names them.
+ * Look into `sairam` in the transaction that writes, since it waits for the one that forgets.
+ */
+export async function comSaidas<T>(fazer: (sairam: readonly string[]) => Promise<T>): Promise<T> {
+  const sairam: string[] = [];
+  const parar = ouvir((ids) => sairam.push(...ids));
+  try {
+    return await fazer(sairam);
+  } finally {
+    parar();
+  }
+}
 
 type Registo = Record<string, unknown>;
 type Guardado = { key: string; data: string };
@@ -64,8 +78,9 @@ export async function esquecerAtletas(tx: Db, ids: readonly string[]): Promise<v
      AND json_extract(data, '$.atleta_id') ${EM_LISTA}`,
     [JSON.stringify(ids)],
   );
-  // What a listener reads now waits behind this transaction.
+  // What a listener reads now waits behind this transaction, and so does what was just being typed about them.
   avisar(ids);
+  void esquecerRascunhosPorEscrever(ids);
 }
 
 /**

@@ -21,7 +21,7 @@ export * from './desenhos';
 export * from './enviar';
 export * from './equipas';
 export * from './equipasGuardadas';
-export { aoSairemAtletas } from './esquecerAtletas';
+export { aoSairemAtletas, comSaidas } from './esquecerAtletas';
 export {
   type EstadoGuardado,
   estadosClinicos,

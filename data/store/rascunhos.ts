@@ -40,6 +40,14 @@ export const esquecerRascunhos = (tx: Db, atletas: readonly string[]) =>
     [JSON.stringify(atletas)],
   );
 
+/** The same for drafts that are on their way to the store. */
+export async function esquecerRascunhosPorEscrever(atletas: readonly string[]): Promise<void> {
+  const db = await getDb();
+  await escritos.acabadas();
+  // Another account's file may have opened: this one took its writes before it closed.
+  await esquecerRascunhos(db, atletas).catch(() => {});
+}
+
 /** What a physiotherapist writes about an athlete. */
 export type RascunhoClinico = 'plano clínico' | 'apontamento clínico';
 

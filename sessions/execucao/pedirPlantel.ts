@@ -1,6 +1,6 @@
 import { buscarEquipa, lerEquipa } from '@/athletes';
 import { getAuth } from '@/data/api';
-import { getSetting, setSetting } from '@/data/store';
+import { comSaidas, getDb, getSetting, setSetting } from '@/data/store';
 import type { Auth } from '@/data/tipos';
 import { t } from '@/shell/traducao';
 import type { DoPlantel } from './plantel';
@@ -26,11 +26,17 @@ export const plantelNoTelefone = async (equipa: string): Promise<DoPlantel[] | n
   })) ?? plantelGuardado(equipa);
 
 /** A team that the server refuses to show leaves the phone, and its squad with it. */
-export async function pedirPlantel({ token, user }: Auth, equipa: string): Promise<DoPlantel[]> {
-  await buscarEquipa(token, equipa);
-  const plantel = await plantelNoTelefone(equipa);
-  if (!plantel) throw new Error(t('equipa.teamGone'));
-  // On a slow network the records that are open may by now be somebody else's.
-  if ((await getAuth())?.user.id === user.id) await setSetting(chaveDe(equipa), JSON.stringify(plantel));
-  return plantel;
-}
+export const pedirPlantel = ({ token, user }: Auth, equipa: string): Promise<DoPlantel[]> =>
+  comSaidas(async (sairam) => {
+    await buscarEquipa(token, equipa);
+    const plantel = await plantelNoTelefone(equipa);
+    if (!plantel) throw new Error(t('equipa.teamGone'));
+    const db = await getDb();
+    // On a slow network the records that are open may by now be somebody else's.
+    if ((await getAuth())?.user.id !== user.id) return plantel;
+    return db.transaction(async (tx) => {
+      const ficam = plantel.filter(({ id }) => !sairam.includes(id));
+      await setSetting(chaveDe(equipa), JSON.stringify(ficam), tx);
+      return ficam;
+    });
+  });
