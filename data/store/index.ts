@@ -42,6 +42,7 @@ export { guardarRascunho, largarRascunhosClinicos, lerRascunho, type RascunhoCli
 export * from './receber';
 export * from './resultados';
 export * from './rotinas';
+export * from './runsPorFechar';
 export * from './salasOffline';
 export { armActiveAssignment, clearActiveAssignment, getActiveAssignment, referenciaDoTreino } from './treinoArmado';
 export { itensDeixados } from './treinosSemPlano';

@@ -5,6 +5,7 @@ import { gravarDesenhos } from './desenhos';
 import { enviarLapides, enviarLinhas } from './enviar';
 import { despejarFilas } from './filas';
 import { receber, receberCatalogo, resetSyncState } from './receber';
+import { fecharRuns } from './runs';
 import { reconstruirSalasOffline } from './salas';
 
 export { markDirty, runSyncNow, setSyncRunner, syncNow } from '@/data/agenda';
@@ -60,6 +61,7 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   await despejarFilas(corrida);
   await gravarDesenhos(corrida);
   await reconstruirSalasOffline(corrida);
+  await fecharRuns(corrida);
   if (depois === null) return { pushed, pulled, retidas: await porqueRetidas(corrida) };
   return { pushed: pushed + depois, pulled };
 }

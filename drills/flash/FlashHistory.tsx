@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { apiFlashRuns, apiFlashSessions, type FlashSessionInfo } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useRecarregarAoEnviar } from '@/shell/sincronizar';
 import { useVoltar } from '@/shell/useVoltar';
 import { BackHeader, Carregado, Espera, Linha, Lista, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
 import { diaEHora } from '@/ui/datas';
@@ -15,6 +16,8 @@ const ESPERA = <Espera style={{ paddingVertical: 40 }} />;
 export function FlashHistory() {
   const { t } = useI18n();
   const carga = useCarregar(['sessoesFlash'], ({ token }) => apiFlashSessions(token));
+  // A run that ended without network comes with the sync.
+  useRecarregarAoEnviar(carga.recarregar);
   const [vista, mostrar] = useState<{ sessao?: FlashSessionInfo; erro?: string }>({});
   if (vista.sessao) return <Sessao sessao={vista.sessao} voltar={(erro) => mostrar({ erro })} />;
 

@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { runSyncNow } from '@/data/agenda';
 import { apiFlashCleanupStale } from '@/data/api';
 import { manterAcordado } from '@/platform/acordado';
 import { useSessao } from '@/shell/sessao';
@@ -40,8 +41,8 @@ export function FlashScreen() {
 
   useEffect(() => () => void motor.fechar(), [motor]);
   useEffect(() => {
-    // Tidying that nobody waits for; the next opening does it again.
-    if (token) apiFlashCleanupStale(token).catch(() => {});
+    // Tidying that nobody waits for; the next opening does it again. After the sync, which may know of a run's end.
+    if (token) void runSyncNow().then(() => apiFlashCleanupStale(token).catch(() => {}));
   }, [token]);
   useEffect(() => (acordado ? manterAcordado('flash-drill') : undefined), [acordado]);
   useLayoutEffect(() => {

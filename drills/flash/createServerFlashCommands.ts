@@ -6,33 +6,31 @@ import {
   apiFlashStartRun,
   apiJoinRoom,
   apiPostResult,
-  recusouDeVez,
-  sessaoMorta,
 } from '@/data/api';
-import { uuid } from '@/data/store';
+import { deixarRunPorFechar, runFechada, uuid } from '@/data/store';
+import { insistir } from '../multi/insistir';
 import type { FlashCommands } from './FlashCommands';
 import { definicoesDaSala } from './regras';
-
-const NOVA_TENTATIVA_MS = 2000;
 
 /** After a lost light or report the command phone declares the miss or, without a timeout, lights again. */
 const semEsperar = (pedido: Promise<unknown>, falhou = () => {}) => void pedido.catch(falhou);
 
-/** Every action is a request, and the server tells the room. A run's finish is repeated for as long as `insistir`. */
+/** Every action is a request, and the server tells the room. A run's finish is repeated for as long as `noEcra`. */
 export function createServerFlashCommands(
   token: () => string,
-  insistir: () => boolean,
+  noEcra: () => boolean,
   aoPerderLuz?: () => void,
 ): FlashCommands {
   const postResult: FlashCommands['postResult'] = (roomId, resultado) =>
     semEsperar(apiPostResult(token(), roomId, { ...resultado, registered_via: 'touch', client_op_id: uuid() }));
 
-  // Only a finished run is in the history.
-  const finishRun: FlashCommands['finishRun'] = (roomId, runId, totais) => {
-    apiFlashFinishRun(token(), roomId, runId, totais).catch((erro) => {
-      if (recusouDeVez(erro) || sessaoMorta(erro)) return;
-      setTimeout(() => insistir() && finishRun(roomId, runId, totais), NOVA_TENTATIVA_MS);
-    });
+  // Only a finished run is in the history. Whoever has left the screen leaves it to the sync.
+  const finishRun = async (roomId: number, runId: number, totais: { total_time_ms: number }) => {
+    await deixarRunPorFechar(roomId, runId, totais.total_time_ms);
+    await insistir(async () => {
+      await apiFlashFinishRun(token(), roomId, runId, totais);
+      await runFechada(runId);
+    }, noEcra);
   };
 
   return {
@@ -43,7 +41,7 @@ export function createServerFlashCommands(
     light: (roomId, luz) => semEsperar(apiFlashLight(token(), roomId, luz), aoPerderLuz),
     postMiss: (roomId, falha) => postResult(roomId, { ...falha, reaction_time_ms: null, correct: false }),
     postResult,
-    finishRun,
+    finishRun: (...fim) => semEsperar(finishRun(...fim)),
     async discardRun(roomId, runId) {
       await apiFlashDiscardRun(token(), roomId, runId);
     },

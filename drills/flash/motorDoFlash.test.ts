@@ -192,3 +192,21 @@ test('a way in that fails says why and leaves no room behind', async () => {
   for (const quem of [semNada, rui]) expect(await quem.ler('SELECT id FROM offline_rooms')).toEqual([]);
   expect(await campo.servico.db.all('SELECT id FROM salas')).toEqual([]);
 });
+
+test('a run that ends without network comes into the history with the next sync, though the coach has left', async () => {
+  await campo.fechar();
+  campo = await criarCampo({ comCanal: true });
+  const [ana, alvo] = [await campo.jogador('ana'), await campo.jogador('alvo')];
+  await ana.criar();
+  await alvo.entrar(ana.motor.ler().sala?.code);
+  await passar(1000);
+  await ana.iniciar({ paragem: 'duration', valor: '3' });
+  await passar(1500);
+  campo.rede.definir(ana.processo, { cortado: 1 });
+  await passar(3000);
+  expect(fase(ana)).toBe('host-summary');
+  await ana.fazer(ana.motor.fechar);
+  campo.rede.definir(ana.processo);
+  await ana.fazer(ana.app.sync.runSyncNow);
+  expect(await historico(ana)).toEqual([[1, 0, 400]]);
+});

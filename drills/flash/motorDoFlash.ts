@@ -65,7 +65,7 @@ export function criarMotorDoFlash(ambiente = ESTE_TELEFONE) {
     perdiaARun: () => !!papel()?.perdiaARun?.(),
     /** Leaves the room. */
     sair,
-    /** Leaves the screen too: a finish that the server hasn't answered is not repeated any more. */
+    /** Leaves the screen too: a finish that the server hasn't answered is the sync's from here on. */
     fechar(): Promise<void> {
       ecraAberto = false;
       return sair();
