@@ -51,7 +51,7 @@ test('without a network each drill records for the current athlete, in the Top 1
   await telefone.abrir('/rankings?drill=reacao&levelId=t3');
   await expect(telefone.texto('Vicente')).toHaveCount(1);
   await telefone.botao('Limpar Reação · 3 tentativas').click();
-  await telefone.botao('Apagar').click();
+  await telefone.botao('Limpar').click();
   await expect(telefone.texto('Ainda não há resultados para Reação · 3 tentativas.')).toBeVisible();
   await telefone.opcao('Simon').click();
   await telefone.opcao('Rápido').click();

@@ -49,6 +49,7 @@ test('online: three phones light in turn and share a ranking; taps made without 
   await entrar(tomas, '000001');
   await expect(tomas.texto('Não há nenhuma sala com este código.')).toBeInViewport();
   const codigo = await criar(ana, 3);
+  expect(await acordado(ana)).toEqual(['reacao-drill']);
   for (const convidado of [tomas, leonor]) {
     await entrar(convidado, codigo);
     await expect(convidado.texto('Entraste. À espera do anfitrião…')).toBeVisible();

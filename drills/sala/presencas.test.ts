@@ -92,6 +92,22 @@ describe.each(['offline', 'online'] as const)('%s', (ligacao) => {
     expect(totais(gil)).toEqual(totais(ana));
   });
 
+  test('an app that ended during play stores what there was once the room must be over', async () => {
+    const { ana, convidados } = await sala('10', 'rui');
+    await ana.fazer(ana.motor.comecar);
+    while (totais(ana).find(([ms]) => ms === 300)?.[1] !== 2) await passar(50);
+    const { desvio } = convidados[0].processo;
+    const rui = await convidados[0].reabrir();
+    rui.processo.desvio = desvio;
+    const guardados = async () => {
+      await rui.fazer(() => rui.app.store.guardarAdiadas());
+      return rui.ler('SELECT levelId, acertos, pontos FROM resultados');
+    };
+    expect(await guardados()).toEqual([]);
+    await passar(40_000);
+    expect(await guardados()).toEqual([{ levelId: '1', acertos: 2, pontos: 300 }]);
+  });
+
   test.each([
     ['the same athlete', 5, [5]],
     ['another one', 3, [2, 3]],
