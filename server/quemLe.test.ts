@@ -89,16 +89,16 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
   'posture analysis': {
     fazer: (m) => autorizar(m, { allow_pose: false }),
     muda: {
-      atleta: 'menos postura fotograma',
+      atleta: 'menos postura fotograma video',
       encarregada: 'menos postura',
-      treinadora: 'menos postura fotograma',
+      treinadora: 'menos postura fotograma video',
       fisio: 'menos postura',
       ligacao: 'menos postura',
     },
   },
   'posture analysis, and its return': {
     fazer: (m) => autorizar(m, { allow_pose: false }).then(() => autorizar(m, { allow_pose: true })),
-    muda: { atleta: 'menos fotograma', treinadora: 'menos fotograma' },
+    muda: { atleta: 'menos fotograma video', treinadora: 'menos fotograma video' },
   },
   'the ranking photo': {
     fazer: (m) => autorizar(m, { allow_ranking: false }),
