@@ -139,8 +139,8 @@ export function Formulario({ plano, date, deslizar }: Props) {
       {!!id && (
         <SecondaryButton icon="trash" cor="danger" label={t('sessaoPlano.removerPlano')} onPress={() => remover(id)} />
       )}
-      {/* An exercise lies where the button was that opens the list, and the plan's own button where the list closes. */}
-      <ResguardoAoMudar de={String(aEscolher)} />
+      {/* Where one exercise goes or comes, here or from another phone, the next tap would fall on another one's buttons. */}
+      <ResguardoAoMudar de={[aEscolher, plano.apagado, ...itens.map(({ chave }) => chave)].join()} />
     </Pilha>
   );
 }
