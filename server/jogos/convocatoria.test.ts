@@ -84,6 +84,19 @@ test('a call-up reaches the family once, their answers reach the coach, and a re
   expect(avisados()).toEqual([]);
 });
 
+test('once the team has no coach, the family’s no reaches its assistants', async () => {
+  const { c, como, ana, equipa, ids, jogo, convocar, avisos } = await jogoNovo();
+  const [ines, sergio] = [await como('ines'), await como('sergio')];
+  const codigo = (await sergio.pedir('GET', '/coach/code')).corpo.coach_code;
+  await ana.pedir('POST', `${equipa}/staff`, { codigo });
+  await convocar([ids.ines]);
+  avisos();
+  await c.acao('contas', { pessoa: 'ana', faz: 'apagar' });
+  const resposta = { atleta_id: ids.ines, resposta: 'nao_pode', motivo: 'escola' };
+  expect((await ines.pedir('POST', `${jogo}/convocatoria/resposta`, resposta)).estado).toBe(200);
+  expect(avisos()).toMatchObject([{ para: 'sergio', data: { screen: 'jogo' } }]);
+});
+
 test('whoever stays in a call-up keeps the line, also after leaving the team; a refused save changes nothing', async () => {
   const { db, ids, convocar, onze, registar, pedir, linha, ficha } = await jogoNovo();
   const { enzo, daniela, gaspar } = ids;
