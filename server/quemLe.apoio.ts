@@ -1,4 +1,4 @@
-import { cenario } from './cenario.apoio';
+import { cenario, type TelefoneDeTeste } from './cenario.apoio';
 import { FAMILIAS } from './familias';
 import { inserir } from './nucleo/inserir';
 
@@ -154,6 +154,41 @@ export async function criancaMarcada() {
     '/pose/snapshot/:id': await dela('fotogramas', 'analise'),
     '/clinical-messages/:id': await dela('mensagens_clinicas'),
     '/admin/verificacoes/:id': 1,
+    // Only writing names these.
+    ':tabela': 'resultados',
+    ':testeId': await dela('testes_escolares'),
+    ':membro': await dela('membros'),
+    ':prestacao': await dela('prestacoes'),
+    ':quota': await dela('prestacoes', 'quota'),
+    ':evento': await dela('eventos_de_jogo'),
+    ':runId': await dela('flash_runs'),
+    ':codigo': await id('SELECT codigo AS id FROM salas WHERE id = ?', await dela('flash_runs', 'sala')),
+    ':conta': conta,
+    ':adjunto': await id('SELECT max(id) AS id FROM adjuntos WHERE equipa = ?', equipa),
+    ':tipo': 1,
+    ':pasta': 1,
+    ':mensagem': 1,
+    '/admin/exercicios/:id': 1,
+    '/admin/metricas/:id': 1,
+    ':origem': atleta,
+    ':destino': 'do-estranho',
+    '/sync/:tabela/:id': await id("SELECT id FROM linhas WHERE tabela = 'resultados' AND atleta = ?", atleta),
+    '/coach-links/:id': await id("SELECT max(id) AS id FROM ligacoes WHERE estado = 'aceite' AND atleta = ?", conta),
+    '/guardian/treinadores/:id': await id('SELECT max(id) AS id FROM ligacoes WHERE atleta = ?', conta),
+    '/me/clubes/:id': await id('SELECT max(id) AS id FROM ligacoes_a_clubes WHERE atleta = ?', conta),
+    '/guardian/fisios/:id': await id('SELECT max(id) AS id FROM vinculos WHERE atleta = ?', conta),
+    '/fisio/vinculos/:id': await id('SELECT max(id) AS id FROM vinculos WHERE atleta = ?', conta),
+    '/notas/:id': await dela('notas'),
+    '/assessments/:id': await dela('avaliacoes'),
+    '/assignments/:id': await dela('atribuicoes'),
+    '/guardian/medicoes/:id': await id(
+      "SELECT id FROM linhas WHERE tabela = 'athlete_measurements' AND atleta = ?",
+      atleta,
+    ),
+    '/guardian/partilhas/:id': await dela('partilhas'),
+    '/guardian/sugestoes/:id': await dela('sugestoes'),
+    '/fisio/notas/:id': await dela('notas_fisio'),
+    '/fisio/planos/:id': await dela('planos_fisio'),
   };
   const item = await id('SELECT item AS id FROM telestracoes WHERE id = ?', clipe);
   const consulta = `?atleta_id=${atleta}&instance_item_id=${item}&drill=simon&levelId=normal&order=DESC`;
@@ -207,5 +242,113 @@ export async function criancaMarcada() {
     return leituras;
   }
 
-  return { ...c, pessoas, atleta, lerTudo };
+  /** All rows about her: those with her id, and those of her account. */
+  async function registosDela(): Promise<string[]> {
+    const registos = [];
+    for (const [tabela, { atleta: colunas = [] }] of Object.entries(FAMILIAS.tabelas)) {
+      // What a phone holds follows from rights, and a decision on a finding is of whoever reads that.
+      if (tabela === 'acessos' || tabela === 'decisoes_de_pose') continue;
+      const chaves = await db.all<{ table: string; from: string }>(`PRAGMA foreign_key_list(${tabela})`);
+      const daConta = chaves.filter((chave) => chave.table === 'contas').map(({ from }) => `${from} = ${conta}`);
+      const dela = [...colunas, ...(tabela === 'linhas' ? ['atleta'] : [])].map((coluna) => `${coluna} = '${atleta}'`);
+      const onde = [...dela, ...daConta, ...(tabela === 'contas' ? [`id = ${conta}`] : [])].join(' OR ');
+      const linhas = onde ? await db.all(`SELECT * FROM ${tabela} WHERE ${onde}`) : [];
+      registos.push(...linhas.map((linha) => `${tabela} ${JSON.stringify(linha)}`));
+    }
+    return registos.sort();
+  }
+
+  /**
+   * Sends every request that writes, with her in each field that may name somebody. A new route is here by itself; where
+   * the rights leave it to the route to look at a field, that needs a value that passes.
+   */
+  async function escreverTudo(quem: TelefoneDeTeste): Promise<void> {
+    const dia = hoje.slice(0, 10);
+    const dosPushes = (await pessoas.treinadora.pull()) as Record<string, unknown>;
+    const roubar = (lista: unknown) =>
+      (lista as Record<string, unknown>[])
+        .filter((l) => [l.id, l.atletaId, l.atleta_id].includes(atleta))
+        .flatMap((l) => [
+          { ...l, nome: 'Roubada', user_id: quem.id, pontos: 1, valor: 1 },
+          ...(l.id === atleta ? [] : [{ ...l, id: `novo-${l.id}`, valor: 1 }]),
+        ]);
+    const CAMPOS: Record<string, unknown> = {
+      ...{
+        atleta_id: atleta,
+        atletaId: atleta,
+        atleta2_id: atleta,
+        atleta_ids: [atleta],
+        analise_id: ids['/pose/snapshot/:id'],
+      },
+      ...{
+        analiseId: ids['/pose/snapshot/:id'],
+        faltaId: 'x',
+        decisao: 'aceite',
+        instance_item_id: item,
+        titulo: 'T',
+        nota: 'N',
+      },
+      ...{
+        texto: 'T',
+        resumo: null,
+        session_label: null,
+        rever: false,
+        tipo: 'altura',
+        valor: 99,
+        medido_em: dia,
+        recorded_at: dia,
+      },
+      ...{
+        guardian_email: 'outra@teste.test',
+        allow_pose: false,
+        allow_ranking: false,
+        codigo: 'ABCDEFGH',
+        coach_code: 'ABCDEF',
+      },
+      ...{
+        title: 'T',
+        client_op_id: `op-${quem.id}`,
+        scheduled_for: dia,
+        from: dia,
+        to: dia,
+        team_id: null,
+        protocol_key: 'sprint_20m',
+        value: 1,
+      },
+      ...{
+        resposta: 'nao_pode',
+        motivo: null,
+        destinatario: 'D',
+        escopo: ['medicoes'],
+        dias: 7,
+        inicio: dia,
+        itens: [],
+        objetivo: null,
+      },
+      ...{
+        partilhavel: true,
+        name: 'E',
+        exercises_total: 1,
+        exercises_done: 1,
+        done_at: hoje,
+        routine_key: 'r',
+        routine_name: 'R',
+        category: 'c',
+      },
+      ...Object.fromEntries(
+        Object.entries(dosPushes).map(([nome, lista]) => [nome, Array.isArray(lista) ? roubar(lista) : undefined]),
+      ),
+    };
+    for (const { metodo, caminho, entrada } of FAMILIAS.rotas) {
+      // These end the stranger's own session, or are for those without one, who may know a share link.
+      if (metodo === 'GET' || /^\/(logout|password|login|register|2fa|partilha)/.test(caminho)) continue;
+      const corpo = Object.fromEntries(Object.keys(entrada).map((nome) => [nome, CAMPOS[nome]]));
+      for (const { id } of caminho.includes(':clube') ? clubes : [{ id: 0 }]) {
+        const { estado } = await quem.pedir(metodo, preencher(caminho, id), metodo === 'DELETE' ? undefined : corpo);
+        if (estado >= 500) throw new Error(`${metodo} ${caminho} falhou.`);
+      }
+    }
+  }
+
+  return { ...c, pessoas, atleta, lerTudo, registosDela, escreverTudo };
 }

@@ -178,6 +178,27 @@ test.each(Object.entries(RETIRADAS))('what withdrawing %s takes from whom, at on
   expect(mudou).toEqual(muda);
 });
 
+test('no stranger changes anything of a child, through any address that writes', async () => {
+  const mundo = await criancaMarcada();
+  const estranhos = {
+    treinador: await mundo.pessoa('estranho', 'treinador_gr'),
+    atleta: await mundo.pessoa('estranha', 'atleta'),
+    encarregada: mundo.pessoas.outraEncarregada,
+    fisio: await mundo.pessoa('outro-fisio', 'fisio'),
+  };
+  await estranhos.treinador.push({ atletas: [{ id: 'do-estranho', nome: 'Dele' }] });
+  const antes = await mundo.registosDela();
+  for (const [quem, telefone] of Object.entries(estranhos)) {
+    await mundo.escreverTudo(telefone);
+    const depois = await mundo.registosDela();
+    expect(
+      { faltam: antes.filter((r) => !depois.includes(r)), novos: depois.filter((r) => !antes.includes(r)) },
+      quem,
+    ).toEqual({ faltam: [], novos: [] });
+  }
+  await mundo.servidor.parar();
+}, 60_000);
+
 test('of a child whose phone never synced after the yes, the guardian reads what there is, and nobody else anything', async () => {
   const c = await cenario();
   const [lia, mae] = [await c.pessoa('lia', 'atleta'), await c.pessoa('mae', 'encarregado')];
