@@ -152,6 +152,8 @@ test('of an exercise only what she has changed is written, and what isn’t save
   await expect(telefone.campo('Nome')).toHaveValue('Por acabar');
   await telefone.botao('Voltar').click();
   await perguntado('Sair sem guardar');
+  await expect(telefone.campo('Nome')).toBeHidden();
+  await sossegar(telefone.page);
   await telefone.abrir('/exercicio-edit');
   await expect(telefone.campo('Nome')).toHaveValue('');
 });
