@@ -28,6 +28,7 @@ import { servirRadio } from './radio/servirRadio';
 import { criarTempoReal } from './salas/tempoReal';
 import { CHAVE_DO_TEMPO_REAL } from './salas/tempoReal/chave';
 import { criarSockets } from './salas/tempoReal/sockets';
+import { ultimaHora } from './sync/ultimaHora';
 
 const LIMPEZA_MS = 60_000;
 
@@ -72,6 +73,8 @@ export async function criarServidor({
   await prepararBase(db, FAMILIAS.tabelas, async (tx) => {
     if (amostra) await encherComAmostra(tx, FAMILIAS, agora());
   });
+  // The computer's clock may have been set back since the last start.
+  ultimo = Math.max(ultimo, await ultimaHora(db));
   const limpar = () => db.transaction((tx) => apagarCaducadas({ db: tx, agora: agora() }, FAMILIAS.tabelas));
   await limpar();
 

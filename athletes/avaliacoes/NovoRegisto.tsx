@@ -4,6 +4,7 @@ import { hoje } from '@/data/dias';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
+import { useTentativa } from '@/shell/useTentativa';
 import { Cartao, Escolha, Ligacao, PrimaryButton } from '@/ui';
 import { Cronometro } from './Cronometro';
 import { CampoDaData, CampoDoValor } from './campos';
@@ -30,12 +31,19 @@ export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const [novo, setNovo] = useState(emBranco);
-  const mudar = (campos: Partial<typeof novo>) => setNovo((antes) => ({ ...antes, ...campos }));
+  const tentativa = useTentativa(!novo.valor);
+  const mudar = (campos: Partial<typeof novo>) => {
+    // Another value is another trial: it takes no other's place.
+    tentativa.acabar();
+    setNovo((antes) => ({ ...antes, ...campos }));
+  };
   const guardarNovo = useAcao(
     async ({ token }) => {
       const value = lerValor(novo.valor, protocolo);
       if (value === null) return;
-      await registar(token, { value, metodo: novo.metodo, recorded_at: novo.data });
+      const client_op_id = tentativa.aEnviar();
+      await registar(token, { value, metodo: novo.metodo, recorded_at: novo.data, client_op_id });
+      tentativa.acabar();
       setNovo(emBranco());
       fechar();
     },

@@ -30,7 +30,7 @@ export function useResultados(de: Pick<NovaAvaliacao, 'atleta_id' | 'team_id' | 
     carga,
     /** Oldest first. */
     history: porData(carga.dados?.history ?? [], 'recorded_at'),
-    registar: (token: string, novo: Valor & Pick<NovaAvaliacao, 'metodo'>) =>
+    registar: (token: string, novo: Valor & Pick<NovaAvaliacao, 'metodo' | 'client_op_id'>) =>
       eRecarregar(
         apiCreateAssessment(token, { ...de, ...novo }).then(({ assessment }) =>
           mostrar((history) => [...history.filter(({ id }) => id !== assessment.id), assessment]),

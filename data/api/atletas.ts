@@ -59,6 +59,8 @@ export interface NovaAvaliacao {
   value: number;
   metodo: string | null;
   recorded_at: string;
+  /** The same when it is sent again for want of an answer. */
+  client_op_id: string;
 }
 /** An athlete's own latest result on one protocol. */
 export interface MinhaAvaliacao {

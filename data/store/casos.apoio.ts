@@ -823,6 +823,10 @@ export const CASOS: Record<string, () => Promise<void>> = {
     ]);
     await guardarAtribuicoesCache('athlete', [treino(2)], '9999');
     igual(await estados(), [[2, 'pending']]);
+    // The answer came while the clock was ahead: what others do until that time would never show.
+    await (await getDb()).run("UPDATE assignment_ops_outbox SET syncedAt = '9998' WHERE id = ?", [op]);
+    await guardarAtribuicoesCache('athlete', [treino(2)], T1);
+    igual(await estados(), [[2, 'pending']]);
   },
 
   'the decision stored last counts': async () => {

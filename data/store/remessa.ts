@@ -183,9 +183,17 @@ export async function soOQueFalta(destino: Db, remessa: Remessa): Promise<Remess
   return falta;
 }
 
+/** A later version may have added columns to the file from which the rows come: an older one writes what it knows. */
 export async function entregar(tx: Db, remessa: Remessa): Promise<void> {
-  for (const [tabela, linhas] of Object.entries(remessa))
-    await inserirTodas(tx, tabela, linhas, 'ON CONFLICT DO NOTHING');
+  for (const [tabela, linhas] of Object.entries(remessa)) {
+    const colunas = (await tx.all<{ name: string }>(`SELECT name FROM pragma_table_info('${tabela}')`)).map(
+      ({ name }) => name,
+    );
+    const conhecidas = linhas.map((linha) =>
+      Object.fromEntries(Object.entries(linha).filter(([coluna]) => colunas.includes(coluna))),
+    );
+    await inserirTodas(tx, tabela, conhecidas, 'ON CONFLICT DO NOTHING');
+  }
 }
 
 export async function largar(db: Db, chaves: Chaves): Promise<void> {

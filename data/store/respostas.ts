@@ -29,6 +29,13 @@ export async function respostasGuardadas<T>(db: Db, inicio: string): Promise<Map
   );
 }
 
+/**
+ * In SQL, with `doPedidoAteAgora`: whether an answer came after a reply was asked for, which may therefore lack what it
+ * was about. A time still to come tells only that the clock was ahead.
+ */
+export const DEPOIS_DO_PEDIDO = 'syncedAt BETWEEN ? AND ?';
+export const doPedidoAteAgora = (pedidaEm: string): [string, string] => [pedidaEm, nowIso()];
+
 /** False for a reply that a later one has overtaken. A time still to come tells only that the clock was set back. */
 export async function guardarResposta(db: Db, chave: string, dados: unknown, pedidaEm: string): Promise<boolean> {
   const { changes } = await db.run(

@@ -17,7 +17,7 @@ interface Opcoes {
 /**
  * Keeps what a form about an athlete sends. When it comes again under the same `id`, the answer to an earlier try was lost,
  * and the person may have corrected it since: the row is written anew, and isn't there twice. Older phones send no id; of
- * theirs only an equal row is the same one.
+ * theirs only an equal row is the same one. Gives the row's id.
  */
 export async function guardarFormulario(
   { db, conta }: Autor,
@@ -25,8 +25,8 @@ export async function guardarFormulario(
   tabela: string,
   linha: Record<string, Valor> & { atleta: string },
   { resto = {}, condicao = 'TRUE', igual = condicao }: Opcoes = {},
-): Promise<void> {
-  if (!id) return void (await inserirUmaVez(db, tabela, linha, resto, igual));
+): Promise<number> {
+  if (!id) return (await inserirUmaVez(db, tabela, linha, resto, igual)).id;
   const antes = await db.first<{ resposta: string }>('SELECT resposta FROM operacoes WHERE conta = ? AND id = ?', [
     conta.id,
     id,
@@ -39,14 +39,15 @@ export async function guardarFormulario(
        WHERE id = ? AND atleta = ? AND ${condicao}`,
       [...Object.values(colunas), feita.linha, linha.atleta],
     );
-    if (changes) return;
+    if (changes) return feita.linha;
   }
   const { id: feitaAgora, nova } = await inserirUmaVez(db, tabela, linha, resto, igual);
   // An equal row of another form isn't this one's to correct.
-  if (!nova) return;
+  if (!nova) return feitaAgora;
   await db.run('INSERT OR REPLACE INTO operacoes (conta, id, resposta) VALUES (?, ?, ?)', [
     conta.id,
     id,
     JSON.stringify({ tabela, linha: feitaAgora }),
   ]);
+  return feitaAgora;
 }

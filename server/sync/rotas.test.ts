@@ -1,3 +1,6 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
@@ -36,6 +39,21 @@ test('a phone gets what the others of its account changed, and not what it sent 
   expect(novo.exercicios).toMatchObject([{ id: 'e1', copia_de: 'base', proposal_status: 'none' }]);
   expect((await um.pull(serverTime)).atletas).toEqual([]);
   expect(ids((await um.pull()).atletas)).toEqual(['m1']);
+});
+
+test('after a start with the clock set back the other phone still hears of what is new', async () => {
+  const dados = mkdtempSync(join(tmpdir(), 'servidor-'));
+  const amanha = await cenario({ dados, relogio: () => Date.now() + 86_400_000 });
+  const { serverTime } = await (await amanha.pessoa('lena', 'treinador_gr')).pull();
+  await amanha.servidor.parar();
+
+  const hoje = await cenario({ dados });
+  const [um, outro] = [hoje.telefone('um.orvel'), hoje.telefone('dois.orvel')];
+  for (const telefone of [um, outro]) await telefone.entrar('lena@teste.test');
+  await um.push({ atletas: [atleta('novo')] });
+  expect(ids((await outro.pull(serverTime)).atletas)).toEqual(['novo']);
+  await hoje.servidor.parar();
+  rmSync(dados, { recursive: true });
 });
 
 test('a deletion wins over later edits, also in a full pull, and takes the items of a plan along', async () => {

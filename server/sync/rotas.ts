@@ -96,6 +96,7 @@ export const rotas = [
     quem: CONTA,
     async faz({ db, conta, agora, consulta, sessao }): ReturnType<typeof apiPull> {
       await acertarAcessos(db, conta, agora);
+      await db.run('INSERT OR REPLACE INTO ultimo_pull (id, em) VALUES (1, ?)', [agora]);
       const pedido = Date.parse(consulta.get('since') ?? '');
       const desde = Number.isNaN(pedido) ? '' : new Date(pedido).toISOString();
       const linhas = await db.all<{ tabela: TabelaDoSync; dados: string }>(

@@ -50,6 +50,8 @@ export const tabelas: Tabelas = {
     indices: ['conta, mudou'],
     fica: { onde: 'apagada = 1', porque: 'The marks that tell other phones what to remove.' },
   },
+  /** The time of the last pull, in its one row: phones ask for what changed since. */
+  ultimo_pull: { colunas: 'id INTEGER PRIMARY KEY CHECK (id = 1), em TEXT NOT NULL', semPessoas: true },
   /** The last push of each phone. */
   remetentes: {
     colunas: `

@@ -41,6 +41,18 @@ async function novoPar(nome: string) {
   return { treinador, atleta, id };
 }
 
+test('a result that is sent again for want of an answer is there once; an equal one of another trial counts', async () => {
+  const treinador = await c.pessoa('cronometro', 'treinador_gr');
+  await treinador.push({ atletas: [{ id: 'veloz', nome: 'Veloz' }] });
+  const enviar = async (client_op_id?: string) =>
+    (await registar(treinador, 'veloz', { client_op_id })).corpo.assessment.id;
+  expect(await enviar('um')).toBe(await enviar('um'));
+  await enviar('dois');
+  // An older app names nothing.
+  await enviar();
+  expect(await valores(treinador, 'veloz')).toEqual([3.4, 3.4]);
+});
+
 test("who gets what of a child's assessments", async () => {
   const [ana, ines] = [await como('ana'), await como('ines')];
   const dela = `self-${ines.id}`;

@@ -18,7 +18,7 @@ import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
 import { COM_SESSAO, rota } from '../../http/rota';
 import { atletaDeHoje } from '../../nucleo/atletaConhecido';
 import { so } from '../../nucleo/direitos';
-import { inserir } from '../../nucleo/inserir';
+import { guardarFormulario, ID_DO_FORMULARIO } from '../../nucleo/guardarFormulario';
 import { perfilDe } from '../../nucleo/linhas';
 import { mudar } from '../../nucleo/mudar';
 import { CORRIGIR_AVALIACAO, LER_AVALIACOES, podeAvaliar } from './direitos';
@@ -114,6 +114,7 @@ export const rotas = [
       value: numero(),
       metodo: ouNulo(texto()),
       recorded_at: dia,
+      client_op_id: opcional(ID_DO_FORMULARIO),
     },
     async faz(pedido): ReturnType<typeof apiCreateAssessment> {
       const { db, conta, corpo } = pedido;
@@ -125,7 +126,9 @@ export const rotas = [
         throw new Recusa(422, 'Este protocolo não tem esse método de recolha.');
       }
       const novo = { atleta, autor: conta.id, protocolo, value, metodo, recorded_at };
-      return comRegisto(db, await inserir(db, 'avaliacoes', novo));
+      // Two trials of one day may well be equal: only an older phone can't tell them from one that it sends again.
+      const igual = corpo.client_op_id ? 'FALSE' : 'TRUE';
+      return comRegisto(db, await guardarFormulario(pedido, corpo.client_op_id, 'avaliacoes', novo, { igual }));
     },
   }),
   rota({
