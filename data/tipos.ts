@@ -206,7 +206,7 @@ export interface ListasDoSync {
   measurements: Medicao[];
 }
 
-/** The columns of athletes' rows that were changed since the server had them last, by the athlete's id. */
+/** The columns that were changed since the server had a row last, by the row's id. */
 export type Mudancas = Record<string, string[]>;
 
 /** Lists travel under their own names, tombstones and deletions under the table's. */

@@ -69,7 +69,7 @@ const corpoDaEquipa = ({ name, description, clubeId }: Partial<DadosDaEquipa>) =
 export const apiListTeams = (token: string) => get<{ teams: EquipaDaLista[] }>(token, '/teams');
 export const apiGetTeam = (token: string, teamId: Id) =>
   get<{ team?: EquipaComMembros; meu_papel: PapelNaEquipa }>(token, rota`/teams/${teamId}`);
-/** The server applies one `clientOpId` once, here and in `apiUpdateTeam`. */
+/** The server applies one `clientOpId` once, here, in `apiUpdateTeam` and in `apiAddTeamMember`. */
 export const apiCreateTeam = (token: string, equipa: DadosDaEquipa, clientOpId: string) =>
   post<{ team?: { id?: number } }>(token, '/teams', { ...corpoDaEquipa(equipa), client_op_id: clientOpId });
 /** What isn't named stays as it is. */
@@ -82,8 +82,12 @@ export const apiDeleteTeam = (token: string, teamId: Id) => del(token, rota`/tea
 export const apiUploadTeamEmblema = (token: string, teamId: Id, uri: string) =>
   enviarImagem(token, rota`/teams/${teamId}/emblema`, 'emblema', uri, 'emblema.jpg');
 
-export const apiAddTeamMember = (token: string, teamId: Id, atletaId: string, position?: string | null) =>
-  post(token, rota`/teams/${teamId}/members`, { atleta_id: atletaId, position_label: position || null });
+export const apiAddTeamMember = (token: string, teamId: Id, atletaId: string, clientOpId: string) =>
+  post(token, rota`/teams/${teamId}/members`, {
+    atleta_id: atletaId,
+    position_label: null,
+    client_op_id: clientOpId,
+  });
 export const apiRemoveTeamMember = (token: string, teamId: Id, memberId: Id) =>
   del(token, rota`/teams/${teamId}/members/${memberId}`);
 export const apiTeamStaff = (token: string, teamId: Id) => get<PessoalDaEquipa>(token, rota`/teams/${teamId}/staff`);

@@ -11,7 +11,7 @@ export interface Envio {
   /** The last push whose answer arrived. */
   respondida: number;
 }
-/** The unsent rows by list. An athlete's row counts whole unless `mudancas` names the athlete. */
+/** The unsent rows by list. A row counts whole unless `mudancas` names it, or where the server doesn't have it. */
 type CorpoDoPush = ListasDoSync & { envio?: Envio; mudancas?: Mudancas };
 
 export const apiPush = (token: string, corpo: CorpoDoPush) =>

@@ -333,7 +333,6 @@ const marcarEm =
   };
 
 export const marcarOpAtribuicaoEnviada = marcarEm('assignment_ops_outbox');
-export const marcarOpEquipaEnviada = marcarEm('team_ops_outbox');
 export const marcarProactiveSincronizado = marcarEm('proactive_local');
 
 /** Whose list an assignment stands in: the athlete's own trainings, or those that the coach assigned. */

@@ -133,7 +133,7 @@ async function enfileirar(db: Db, { op, teamRef, atletaId, memberId, mudancas }:
 
 export const enfileirarOpEquipa = async (op: NovaOp): Promise<string> => enfileirar(await getDb(), op);
 
-/** Mark, in `member_id`, of an addition that was tried: the server may have it. */
+/** Mark, in `member_id`, of an addition that was tried: the server may have it, or get it yet. */
 const ADICAO_TENTADA = 0;
 
 /** To be called right before an addition is sent. False when it was withdrawn meanwhile. */
@@ -150,14 +150,12 @@ export async function cancelarAddMembroPendente(teamRef: string, atletaId: strin
   return (await getDb()).transaction(async (tx) => {
     const refs = JSON.stringify(await refsDaEquipa(teamRef, tx));
     const pendentes = `op = 'addMember' AND team_ref ${EM_LISTA} AND atleta_id = ? AND syncedAt IS NULL`;
-    const tentada = await tx.first(`SELECT 1 FROM team_ops_outbox WHERE ${pendentes} AND member_id = ?`, [
-      refs,
-      atletaId,
-      ADICAO_TENTADA,
-    ]);
+    const { changes: tentadas } = await tx.run(
+      `UPDATE team_ops_outbox SET op = 'undoAddMember' WHERE ${pendentes} AND member_id = ?`,
+      [refs, atletaId, ADICAO_TENTADA],
+    );
     const { changes } = await tx.run(`DELETE FROM team_ops_outbox WHERE ${pendentes}`, [refs, atletaId]);
-    if (tentada) await enfileirar(tx, { op: 'undoAddMember', teamRef, atletaId });
-    return changes > 0;
+    return tentadas + changes > 0;
   });
 }
 
@@ -197,6 +195,11 @@ export async function refsDaEquipa(teamRef: string, db?: Db): Promise<string[]> 
     [teamRef],
   );
   return linha ? [String(linha.id), linha.local] : [teamRef];
+}
+
+/** Marks an operation as sent, unless it has become another while it was on its way. */
+export async function marcarOpEquipaEnviada({ id, op }: Pick<OpEquipaPorEnviar, 'id' | 'op'>, db: Db): Promise<void> {
+  await db.run('UPDATE team_ops_outbox SET syncedAt = ? WHERE id = ? AND op = ?', [nowIso(), id, op]);
 }
 
 /** Drops a refused addition whose athlete has left the phone: no later run could make the server take it. */

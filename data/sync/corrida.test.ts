@@ -365,6 +365,12 @@ test('an athlete taken back out of a team while the addition is under way doesnâ
   expect([await fazer(juntar).then(() => fazer(tirar)), await porFazer()]).toEqual([true, []]);
 
   await fazer(juntar);
+  const { responder } = servico;
+  const adicoes: Parameters<typeof responder>[0][] = [];
+  servico.responder = (pedido) => {
+    if (pedido.caminho === '/teams/1/members') adicoes.push(pedido);
+    return responder(pedido);
+  };
   emVezDoServidor(async (pedido) => {
     if (pedido === 'POST /teams/1/members') await tirar();
     return null;
@@ -372,6 +378,8 @@ test('an athlete taken back out of a team while the addition is under way doesnâ
   await fazer(() => sync.runSync(token));
   expect(await servico.db.all('SELECT atleta FROM membros')).toEqual([{ atleta: id }]);
   await fazer(() => sync.runSync(token));
+  // What lay somewhere on its way arrives last.
+  for (const adicao of adicoes) await responder(adicao);
   expect([await servico.db.all('SELECT atleta FROM membros'), await porFazer()]).toEqual([[], []]);
 });
 

@@ -180,7 +180,14 @@ async function despejarEquipas(corrida: Corrida): Promise<void> {
   );
 }
 
-async function desfazerAdicao(token: string, equipa: number, atletaId: string | null): Promise<void> {
+/** An addition that was tried goes once more: after that, one that is still on its way brings nobody back. */
+async function desfazerAdicao(token: string, equipa: number, op: OpEquipaPorEnviar): Promise<void> {
+  const { id, atletaId, memberId } = op;
+  if (atletaId && memberId !== null) {
+    await apiAddTeamMember(token, equipa, atletaId, id).catch((erro) => {
+      if (!recusouDeVez(erro)) throw erro;
+    });
+  }
   const { team } = await apiGetTeam(token, equipa);
   const membro = team?.members?.find((m) => m.atleta_id === atletaId);
   if (membro) await apiRemoveTeamMember(token, equipa, membro.id);
@@ -188,8 +195,8 @@ async function desfazerAdicao(token: string, equipa: number, atletaId: string | 
 
 /** An entry that names nothing to do is done. */
 async function operarNaEquipa(token: string, equipa: number, op: OpEquipaPorEnviar): Promise<void> {
-  if (op.op === 'addMember' && op.atletaId) await apiAddTeamMember(token, equipa, op.atletaId);
-  if (op.op === 'undoAddMember') await desfazerAdicao(token, equipa, op.atletaId);
+  if (op.op === 'addMember' && op.atletaId) await apiAddTeamMember(token, equipa, op.atletaId, op.id);
+  if (op.op === 'undoAddMember') await desfazerAdicao(token, equipa, op);
   if (op.op === 'removeMember' && op.memberId) await apiRemoveTeamMember(token, equipa, op.memberId);
   if (op.op === 'updateTeam') await apiUpdateTeam(token, equipa, op.mudancas, op.id);
   if (op.op === 'deleteTeam') await apiDeleteTeam(token, equipa);
@@ -208,7 +215,7 @@ async function despejarOpsDeEquipas(corrida: Corrida): Promise<Set<number>> {
       else emEspera.add(equipa);
       throw erro;
     });
-    return (tx) => marcarOpEquipaEnviada(op.id, tx);
+    return (tx) => marcarOpEquipaEnviada(op, tx);
   });
   return emEspera;
 }

@@ -151,15 +151,23 @@ export const rotas = [
     metodo: 'POST',
     caminho: '/teams/:equipa/members',
     quem: EDITAR_EQUIPA,
-    entrada: { atleta_id: texto({ min: 1, max: 100 }), position_label: ouNulo(texto({ max: 60 })) },
+    entrada: {
+      atleta_id: texto({ min: 1, max: 100 }),
+      position_label: ouNulo(texto({ max: 60 })),
+      client_op_id: opcional(OPERACAO),
+    },
     async faz(pedido) {
       const { db, corpo, params } = pedido;
-      const atleta = await atletaConhecido(pedido, corpo.atleta_id);
-      await db.run('INSERT OR IGNORE INTO membros (equipa, atleta, posicao) VALUES (?, ?, ?)', [
-        params.equipa,
-        atleta,
-        corpo.position_label,
-      ]);
+      const juntar = async () => {
+        const atleta = await atletaConhecido(pedido, corpo.atleta_id);
+        await db.run('INSERT OR IGNORE INTO membros (equipa, atleta, posicao) VALUES (?, ?, ?)', [
+          params.equipa,
+          atleta,
+          corpo.position_label,
+        ]);
+      };
+      // One that arrives again, or late, would bring back whoever was removed meanwhile.
+      await (corpo.client_op_id ? umaVez(pedido, corpo.client_op_id, juntar) : juntar());
     },
   }),
   rota({
