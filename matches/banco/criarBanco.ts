@@ -159,7 +159,9 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
       const texto = textoDaFalha(resposta.erro);
       if (jaNaoExiste(resposta.erro)) {
         void largarFicha();
-        return mostrar({ entrave: { tipo: 'semJogo', texto } });
+        mostrar({ entrave: { tipo: 'semJogo', texto } });
+        // What waits has nowhere to go either.
+        return void enviar();
       }
       const tipo = faltaAcesso(resposta.erro) || semAcesso(resposta.erro) ? 'recusa' : 'rede';
       return mostrar({ entrave: { tipo, texto } });

@@ -38,7 +38,8 @@ const eTroca = ({ tipo }: DadosDoEvento) => tipo === 'substituicao';
 
 /**
  * Two coaches record one match on two phones, each with a clock and a network of its own. The book has what really
- * happened, in that order; either of them tells it, up to three minutes late and set back by as much.
+ * happened, in that order; either of them tells it, up to three minutes late and set back by as much. Now and then
+ * an app is ended.
  */
 test.each(sementes('1-6'))(
   'in stormy match %i two phones have as many on the pitch as there are',
@@ -157,7 +158,13 @@ test.each(sementes('1-6'))(
       while (jogado() < 42.5 * MINUTO) {
         if (parte > sergio.parte && jogado() > (ATRASO - 1) * MINUTO) await comecarSegunda(sergio);
         for (const { aberto } of treinadores) {
-          if (acaso.sim(0.1)) rede.definir(aberto.telefone.processo, acaso.um(TEMPOS));
+          const { telefone } = aberto;
+          if (acaso.sim(0.1)) rede.definir(telefone.processo, acaso.um(TEMPOS));
+          if (!acaso.sim(0.01)) continue;
+          // Android ends the app; the phone's own clock goes on.
+          const { desvio } = telefone.processo;
+          await aberto.reiniciar(acaso.um(TEMPOS));
+          telefone.processo.desvio = desvio;
         }
         if (acaso.sim(0.2)) acontecer();
         await dizerOQueHa();

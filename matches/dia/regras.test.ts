@@ -19,6 +19,11 @@ const ficha = (campos: Partial<EstatisticasDoJogo> = {}): EstatisticasDoJogo => 
   ...campos,
 });
 
+test('whoever was booked twice was sent off', () => {
+  const texto = (amarelos: number) => oQueFez(jogo({ minutos: 50, estatisticas: ficha({ amarelos }) }));
+  expect([texto(1), texto(2)].map((t) => t.includes('expulso'))).toEqual([false, true]);
+});
+
 test('the season counts call-ups from 1 September to today, and as played those with minutes', () => {
   const jogos = [
     jogo({ data: '2026-08-31', minutos: 90 }),
