@@ -102,7 +102,7 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
           <ResguardoAoMudar de={quadro.emCampo.map(({ atleta_id }) => atleta_id).join()} />
         </View>
       )}
-      <Ultimos eventos={quadro.ultimos} plantel={quadro.plantel} desfazer={desfazer} />
+      <Ultimos quadro={quadro} desfazer={desfazer} />
       {relogio.parte === 2 && !fechada && !fila.length && !golo && (
         <FecharFicha banco={banco} jogo={ficha.jogo} duracao={duracao} />
       )}

@@ -1,31 +1,29 @@
-import type { LinhaDeConvocatoria } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { confirmar, Linha, Pilha, Text } from '@/ui';
 import type { EventoVisto } from './fila';
-import { avisoAoDesfazer, textoDe } from './quadroDoJogo';
+import { avisoAoDesfazer, type QuadroDoJogo, textoDe } from './quadroDoJogo';
 
 interface Props {
-  eventos: readonly EventoVisto[];
-  plantel: readonly LinhaDeConvocatoria[];
+  quadro: QuadroDoJogo;
   desfazer: (evento: EventoVisto) => void;
 }
 
 /** The latest records, each of which can be undone. */
-export function Ultimos({ eventos, plantel, desfazer }: Props) {
+export function Ultimos({ quadro, desfazer }: Props) {
   const { t } = useI18n();
-  if (!eventos.length) return null;
-  const porOrdem = [...eventos].reverse();
+  const { ultimos, eventos, plantel } = quadro;
+  if (!ultimos.length) return null;
   return (
     <Pilha gap={6} testID="ultimos">
       <Text role="heading" letra="nota">
         {t('banco.ultimos')}
       </Text>
-      {eventos.map((evento) => (
+      {ultimos.map((evento) => (
         <Ultimo
           key={evento.client_op_id}
           minuto={evento.minuto}
           texto={textoDe(evento, plantel)}
-          aviso={avisoAoDesfazer(evento, porOrdem, plantel)}
+          aviso={() => avisoAoDesfazer(evento, eventos, plantel)}
           aEspera={!!evento.cop}
           desfazer={() => desfazer(evento)}
         />
@@ -38,7 +36,7 @@ interface UltimoProps {
   minuto: number;
   texto: string;
   /** What its undoing would leave wrong. */
-  aviso: string | null;
+  aviso: () => string | null;
   aEspera: boolean;
   desfazer: () => void;
 }
@@ -46,7 +44,7 @@ interface UltimoProps {
 function Ultimo({ minuto, texto, aviso, aEspera, desfazer }: UltimoProps) {
   const { t } = useI18n();
   const desfazerUltimo = () =>
-    confirmar(t('banco.desfazerTitulo'), [texto, aviso].filter(Boolean).join('\n\n'), {
+    confirmar(t('banco.desfazerTitulo'), [texto, aviso()].filter(Boolean).join('\n\n'), {
       label: t('banco.desfazer'),
       onPress: desfazer,
     });

@@ -19,6 +19,7 @@ export function quadroDoJogo(ficha: DadosDaFicha, fila: readonly OperacaoDaFila[
   const regresso = ficha.regresso_permitido ?? true;
   const naoEntram = [...emCampo, ...expulsos, ...(regresso ? [] : substituidos)];
   return {
+    eventos,
     plantel,
     emCampo: plantel.filter(({ atleta_id }) => emCampo.includes(atleta_id)),
     noBanco: plantel.filter(
@@ -34,13 +35,13 @@ export function quadroDoJogo(ficha: DadosDaFicha, fila: readonly OperacaoDaFila[
 }
 export type QuadroDoJogo = ReturnType<typeof quadroDoJogo>;
 
-/** What undoing a change would leave wrong, among these `eventos`. */
+/** What undoing a record would leave wrong among the match's `eventos`. */
 export function avisoAoDesfazer<E extends DadosDoEvento>(
   evento: E,
   eventos: readonly E[],
   plantel: readonly LinhaDeConvocatoria[],
 ): string | null {
-  const seguinte = queContaCom(evento, eventos);
+  const seguinte = queContaCom(titularesDe(plantel), eventos, evento);
   return seguinte ? t('banco.desfazerAssenta', { texto: textoDe(seguinte, plantel), min: seguinte.minuto }) : null;
 }
 

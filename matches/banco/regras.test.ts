@@ -79,7 +79,10 @@ test('whoever undoes a change that a later one counts on reads which', () => {
   expect(avisoAoDesfazer(primeira, [ultima, outra, primeira], CONVOCATORIA)).toContain(
     "Entra Álvaro, sai Entra, aos 30'",
   );
-  expect(avisoAoDesfazer(outra, [outra, ultima], CONVOCATORIA)).toBeNull();
+  expect(avisoAoDesfazer(outra, [primeira, outra, ultima], CONVOCATORIA)).toBeNull();
+  // The other coach told it too.
+  const repetida = troca(11, 'Sai', 'Entra');
+  expect(avisoAoDesfazer(repetida, [primeira, repetida, ultima], CONVOCATORIA)).toBeNull();
 });
 
 test('as many wait as show so, and while only undone records wait, these', () => {

@@ -10,14 +10,6 @@ const eCartao = ({ tipo }: DadosDoEvento) => MODO_DE[tipo] === 'cartao';
 const quemMexe = ({ atleta_id, atleta2_id }: DadosDoEvento): string[] =>
   [atleta_id, atleta2_id].filter((id) => id !== null);
 
-/** The next change that needs this one: whoever came on goes off again, or whoever went off comes back. */
-export function queContaCom<E extends DadosDoEvento>(troca: E, eventos: readonly E[]): E | undefined {
-  const ordem = porMinuto(eventos);
-  return ordem
-    .slice(ordem.indexOf(troca) + 1)
-    .find((e) => eTroca(e) && eTroca(troca) && (e.atleta_id === troca.atleta2_id || e.atleta2_id === troca.atleta_id));
-}
-
 /** How much of an order of substitutions can't have happened. */
 function contradicoes(titulares: readonly string[], trocas: readonly DadosDoEvento[]): number {
   const { emCampo, jogar } = criarCampo(titulares);
@@ -30,6 +22,20 @@ function contradicoes(titulares: readonly string[], trocas: readonly DadosDoEven
     jogar(troca);
   }
   return total;
+}
+
+/** The next change that can't have happened without this one; none when both coaches told it, and it stands twice. */
+export function queContaCom<E extends DadosDoEvento>(
+  titulares: readonly string[],
+  eventos: readonly E[],
+  troca: E,
+): E | undefined {
+  const trocas = porMinuto(eventos.filter(eTroca));
+  const lugar = trocas.indexOf(troca);
+  const depois = trocas.slice(lugar + 1);
+  const semEla = [...trocas.slice(0, Math.max(0, lugar)), ...depois];
+  if (lugar < 0 || contradicoes(titulares, semEla) <= contradicoes(titulares, trocas)) return undefined;
+  return depois.find((outra) => quemMexe(outra).some((id) => quemMexe(troca).includes(id)));
 }
 
 /** Where `nova` contradicts the others least: at its own minute if it can, else later, else before what rests on it. */
