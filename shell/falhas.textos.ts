@@ -28,6 +28,10 @@ export const recusas = {
   },
   semTreinador: { pt: 'Não há nenhum treinador com este código.', en: 'No coach has this code.' },
   semFisio: { pt: 'Não há nenhum fisioterapeuta com este código.', en: 'No physiotherapist has this code.' },
+  ninguemSegue: {
+    pt: 'Ainda não há nenhum fisioterapeuta que acompanhe o teu educando.',
+    en: 'No physiotherapist follows your child yet.',
+  },
   semAutorizacao: { pt: 'Não há nenhuma autorização com este código.', en: 'No authorisation has this code.' },
   semSala: { pt: 'Não há nenhuma sala com este código.', en: 'No room has this code.' },
   fez18: { pt: '{x} já fez 18 anos e decide por si.', en: '{x} is 18 now, and decides alone.' },
