@@ -36,7 +36,8 @@ export const MARCAS = {
   destinatario: 'UPDATE partilhas SET destinatario = ? WHERE atleta = ?',
   quota: 'UPDATE prestacoes SET nota = ? WHERE atleta = ?',
   documento: 'UPDATE documentos SET nome_original = ? WHERE atleta = ?',
-  ficheiro: 'UPDATE documentos SET base64 = ? WHERE atleta = ?',
+  ficheiro: "UPDATE documentos SET base64 = ? WHERE enviado_papel <> 'clube' AND atleta = ?",
+  ficheiroDoClube: "UPDATE documentos SET base64 = ? WHERE enviado_papel = 'clube' AND atleta = ?",
 };
 export type Marca = keyof typeof MARCAS;
 
@@ -51,7 +52,7 @@ const VALORES: Partial<Record<Marca, string | number>> = {
   flash: 7_654_321,
   avaliacao: 61.234,
 };
-const FICHEIROS: readonly Marca[] = ['foto', 'fotograma', 'video', 'anexo', 'ficheiro'];
+const FICHEIROS: readonly Marca[] = ['foto', 'fotograma', 'video', 'anexo', 'ficheiro', 'ficheiroDoClube'];
 const emBase64 = (texto: string) => Buffer.from(texto).toString('base64');
 
 const marcas = (Object.keys(MARCAS) as Marca[]).map((marca) => {
@@ -145,7 +146,10 @@ export async function criancaMarcada() {
     ':equipa': equipa,
     ':jogo': await dela('convocados', 'jogo'),
     ':chave': 'sprint_20m',
-    ':documento': await dela('documentos'),
+    ':documento': await id(
+      "SELECT max(id) AS id FROM documentos WHERE enviado_papel <> 'clube' AND atleta = ?",
+      atleta,
+    ),
     ':salaId': await dela('flash_runs', 'sala'),
     ':exercicio': 'qualquer',
     ':ref': await id('SELECT ref AS id FROM imagens WHERE chave = ?', `foto:${conta}`),
@@ -211,6 +215,11 @@ export async function criancaMarcada() {
         url: c.servidor.api('teste.orvel') + preencher(caminho, clube.id) + consulta,
       })),
     );
+
+  // The office stores papers at the same address as the family.
+  const doClube = await id("SELECT max(id) AS id FROM documentos WHERE enviado_papel = 'clube' AND atleta = ?", atleta);
+  const url = `${c.servidor.api('teste.orvel')}/documentos/${doClube}/ficheiro`;
+  enderecos.push({ caminho: 'um papel da secretaria', url });
 
   const pedir = async (url: string, token: string, corpo?: URLSearchParams): Promise<string> => {
     const headers = token ? { Authorization: `Bearer ${token}` } : undefined;

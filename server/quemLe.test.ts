@@ -41,6 +41,7 @@ const QUEM_LE: Record<Marca, string> = {
   quota: 'atleta encarregada direcaoDaEquipa administradora',
   documento: 'atleta encarregada direcaoDaEquipa administradora',
   ficheiro: 'atleta encarregada direcaoDaEquipa administradora',
+  ficheiroDoClube: 'direcaoDaEquipa administradora',
 };
 
 /** They say who, whether and when, and nothing of the athlete's. */
@@ -79,8 +80,17 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
       treinadora: 'só foto flash',
       adjunto: 'só foto',
       direcaoDaEquipa: 'só nome foto quota',
-      administradora: 'menos documento ficheiro',
+      administradora: 'menos documento ficheiro ficheiroDoClube',
     },
+  },
+  'a merge of another child into her': {
+    async fazer(m) {
+      const { db } = m.servidor;
+      const enzo = await db.first<{ id: string }>("SELECT id FROM linhas WHERE dados ->> 'nome' = 'Enzo Malheiro'");
+      expect((await m.fundir(m.pessoas.treinadora, enzo?.id, m.atleta)).estado).toBe(204);
+      await m.acao('fusoes', { desfazer: '1' });
+    },
+    muda: {},
   },
   'a physiotherapist': {
     fazer: (m) => retirar(m, '/guardian/fisios', 'Nuno Barreto', 'retirar'),
@@ -190,6 +200,49 @@ test.each(Object.entries(RETIRADAS))('what withdrawing %s takes from whom, at on
     mudou[q] = perdidas.length < ficam.length ? `menos ${perdidas.join(' ')}` : resta;
   }
   expect(mudou).toEqual(muda);
+});
+
+test('no coach becomes the athlete of a child, by saying so, by merging or with accounts of his own', async () => {
+  const c = await cenario();
+  const [ana, sonia, duplo] = [
+    await c.daAmostra('ana'),
+    await c.daAmostra('sonia', 'brenn'),
+    await c.pessoa('duplo', 'atleta'),
+  ];
+  const papel = await c.servidor.db.first<{ id: number; clube: number; atleta: string }>(
+    `SELECT d.id, d.clube, d.atleta FROM documentos d JOIN linhas l ON l.id = d.atleta
+     WHERE l.dados ->> 'nome' = 'Enzo Malheiro' AND d.enviado_papel = 'clube'`,
+  );
+  const { atleta: enzo = '', clube, id } = papel ?? {};
+  const abre = async (quem: TelefoneDeTeste) => (await quem.pedir('GET', `/documentos/${id}/ficheiro`)).estado;
+  const papeisDe = async (quem: TelefoneDeTeste) =>
+    JSON.stringify((await quem.pedir('GET', '/me/documentos')).corpo).includes('nome_original');
+  /** What the office has of everybody: who owes what, and how many papers. */
+  const daSecretaria = async () => [
+    (await sonia.pedir('GET', `/entidades/${clube}/prestacoes`)).corpo,
+    await c.servidor.db.all('SELECT count(*) AS n FROM documentos WHERE clube = ?', [clube ?? 0]),
+    await abre(sonia),
+  ];
+  const antes = await daSecretaria();
+  expect([JSON.stringify(antes).includes('Enzo Malheiro'), await abre(sonia)]).toEqual([true, 200]);
+
+  const linha = (await ana.pull()).atletas?.find((a) => a.id === enzo);
+  await ana.push({ atletas: [{ ...linha, user_id: ana.id }] });
+  expect([await abre(ana), await papeisDe(ana), await daSecretaria()]).toEqual([403, false, antes]);
+
+  const dele = `self-${duplo.id}`;
+  await duplo.push({ atletas: [{ ...linha, user_id: duplo.id }] });
+  await duplo.push({ atletas: [{ id: dele, nome: 'Duplo', dataNascimento: '1990-01-01', user_id: duplo.id }] });
+  await c.acao('ligacoes', { treinador: 'ana', atleta: String(duplo.id), estado: 'aceite' });
+  expect((await c.fundir(ana, enzo, dele)).estado).toBe(204);
+  expect([await abre(duplo), await papeisDe(duplo), await daSecretaria()]).toEqual([403, false, antes]);
+
+  // With both accounts gone the office still has who owed what, and its papers.
+  await c.acao('contas', { pessoa: String(duplo.id), faz: 'apagar' });
+  expect(await daSecretaria()).toEqual(antes);
+  await c.acao('contas', { pessoa: 'ana', faz: 'apagar' });
+  expect(await daSecretaria()).toEqual(antes);
+  await c.servidor.parar();
 });
 
 test('no stranger changes anything of a child, through any address that writes', async () => {
