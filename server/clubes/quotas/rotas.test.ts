@@ -100,6 +100,7 @@ test('a child who was in the books twice owes a period once after the merge', as
   const dela = (await s.livro()).prestacoes.filter(({ atleta_nome }) => /^Inês C/.test(`${atleta_nome}`));
   const estados = casos.map((_, i) => dela.flatMap((p) => (p.quota === `Quota ${i}` ? p.estado : [])).sort());
   expect(estados).toEqual(casos.map(([, , depois]) => depois));
+  expect(dela.find(({ estado, quota }) => estado === 'anulada' && quota === 'Quota 0')?.nota).toContain('fundidos');
 });
 
 test('an unverified office worker charges the children whose names are kept from them', async () => {

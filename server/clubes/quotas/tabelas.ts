@@ -5,7 +5,9 @@ import { FICA_NO_CLUBE, guardarNome, passarRegistos } from '../registosDoClube';
 /** A cancelled twin doesn't count: an office that saw a child twice has cancelled one, and is still owed the other. */
 const DO_OUTRO = `
 FROM prestacoes o WHERE o.atleta = ? AND o.quota = p.quota AND o.periodo = p.periodo AND o.estado <> 'anulada'`;
-const ANULAR = "UPDATE prestacoes AS p SET estado = 'anulada' WHERE atleta = ? AND estado = 'pendente'";
+/** It is the office's to cancel a debt: it reads why this one was, and may reopen it. */
+const ANULAR = `UPDATE prestacoes AS p SET estado = 'anulada', nota = coalesce(nota, 'Dois perfis fundidos pelo treinador')
+WHERE atleta = ? AND estado = 'pendente'`;
 
 /** Nobody owes one period twice: of two instalments a pending one is cancelled, the origin's when both are. */
 async function aoFundir({ db }: Momento, origem: Linha, destino: Linha): Promise<void> {
