@@ -14,6 +14,8 @@ interface Props {
   dias?: readonly string[];
   /** A value with its unit. */
   escrever: (valor: number) => string;
+  /** What a screen reader says of a value that means nothing by itself. */
+  dizer?: (valor: number) => string;
   /** The curve, the grid and the text without a curve; the theme's colours unless given. */
   accent?: string;
   line?: string;
@@ -23,7 +25,7 @@ interface Props {
 }
 
 /** How a measure went over time, from its first value to its last, which are written below. */
-export function EvolucaoChart({ values, dias, escrever, height = 120, emptyLabel, ...cores }: Props) {
+export function EvolucaoChart({ values, dias, escrever, dizer = String, height = 120, emptyLabel, ...cores }: Props) {
   const { t } = useI18n();
   const { tokens, corDoTexto } = useAspeto();
   const accent = cores.accent ?? tokens.accent;
@@ -43,7 +45,7 @@ export function EvolucaoChart({ values, dias, escrever, height = 120, emptyLabel
   const legenda = (valor: number, dia?: string) => (dia ? `${escrever(valor)}\n${diaMesAno(dia)}` : escrever(valor));
   return (
     <Pilha gap={4}>
-      <View accessible role="img" aria-label={values.join(', ')}>
+      <View accessible role="img" aria-label={values.map((valor) => dizer(valor)).join(', ')}>
         <Svg width="100%" height={height} viewBox={`0 0 ${LARGURA} ${height}`} aria-hidden>
           {[0.25, 0.5, 0.75].map((f) => (
             <Line key={f} x1={0} x2={LARGURA} y1={alturaDe(f, height)} y2={alturaDe(f, height)} stroke={line} />

@@ -66,6 +66,7 @@ function Curva({ resumo }: { resumo: ResumoDoDrill }) {
         values={resumo.serie}
         dias={resumo.datas}
         // A score of two figures has no label, and names its units itself.
+        dizer={scoreLabel ? undefined : scoreText}
         escrever={(pontos) => (scoreLabel ? `${pontos} ${scoreLabel}` : scoreText(pontos))}
         emptyLabel={t('atleta.oneRecord')}
       />

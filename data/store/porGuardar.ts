@@ -50,10 +50,14 @@ export async function guardarAdiada(id: string, novas: Partial<RunDeAlguem> = {}
     // A pull that brought the profile may have stored it meanwhile.
     if (!quem || !run) return tx.first<Resultado>('SELECT * FROM resultados WHERE id = ?', [id]);
     const atleta = await atletaDe(quem, conta, tx);
-    if (!atleta) return null;
-    const completa = { ...run, ...novas, atletaId: atleta.id, atletaNome: atleta.nome };
+    const acabada = { ...run, ...novas };
+    if (!atleta) {
+      await gravarDefinicao(tx, CHAVE + id, JSON.stringify({ quem, run: acabada, treino, em, ate: '' }));
+      return null;
+    }
     await tx.run('DELETE FROM settings WHERE key = ?', [CHAVE + id]);
-    return gravarResultado(tx, completa, treino, { id, createdAt: em });
+    const dele = { ...acabada, atletaId: atleta.id, atletaNome: atleta.nome };
+    return gravarResultado(tx, dele, treino, { id, createdAt: em });
   });
   if (resultado) markDirty();
   return resultado;
@@ -71,7 +75,8 @@ export async function guardarAdiadas(menos?: string): Promise<void> {
     const { em = '', ate = '' } = lerGuardada(value);
     // The phone's clock may have been set back since.
     const acabou = menos === undefined ? agora >= ate || agora < em : id !== menos;
-    if (acabou) await guardarAdiada(id);
+    // What can't be written now is tried again the next time.
+    if (acabou) await guardarAdiada(id).catch(() => {});
   }
 }
 

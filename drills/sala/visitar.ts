@@ -1,14 +1,5 @@
 import { getAuth } from '@/data/api';
-import {
-  adiarRun,
-  getActiveAssignment,
-  guardarAdiada,
-  guardarAdiadas,
-  type QuemTreina,
-  quemTreina,
-  type RunDeAlguem,
-  uuid,
-} from '@/data/store';
+import { type QuemTreina, quemTreina } from '@/data/store';
 import { t } from '@/shell/traducao';
 import { getDeviceId } from '../ligacao/getDeviceId';
 import type { AmbienteDaSala } from '../multi/ambiente';
@@ -19,10 +10,10 @@ import { comoAnfitriaoBle } from './comoAnfitriaoBle';
 import { comoConvidadoBle } from './comoConvidadoBle';
 import { criarJuiz } from './criarJuiz';
 import { criarPlacar } from './criarPlacar';
-import { anotarJogador, lerPassado, type Passado } from './jogadores';
+import { criarResultado } from './criarResultado';
 import { peloServidor } from './peloServidor';
-import { duracaoMaximaMs, type Escolhas, esperaPeloFimMs, resultadoDaSala } from './regras';
-import type { EstadoDaSala, Presenca, Sala, Visita } from './tipos';
+import { duracaoMaximaMs, type Escolhas, esperaPeloFimMs } from './regras';
+import type { EstadoDaSala, Presenca, Visita } from './tipos';
 
 /** Whoever comes in during play may hear the others' reactions, or a part of the schedule, before a turn of its own. */
 const ESPERA_PELA_VEZ_MS = 3000;
@@ -48,13 +39,8 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   /** The taps that are still being measured and queued. */
   let toques: Promise<unknown> = Promise.resolve();
   let regressoMs = 0;
-  /** What this phone remembers of the room: a run that the end of the app interrupted goes on. */
-  let passado: Passado = { run: null, acertos: 0, proprio: true };
-  let treino = '';
   /** When this phone's part ends by itself. */
   let fimMs = 0;
-  /** The room, until it is noted that this athlete has tapped in it. */
-  let porAnotar: Sala | null = null;
   /** The schedule has a turn for this phone. */
   let temVez = false;
 
@@ -63,6 +49,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
   };
   const falhou = (erro: unknown) => mudar({ erro: mensagemDe(erro) });
   const placar = criarPlacar((classificacao) => mudar({ classificacao }));
+  const resultado = criarResultado(placar, ambiente.aparelho.agora);
   const juiz = criarJuiz(
     (instante) => {
       if (!presenca) return;
@@ -113,37 +100,14 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     void guardar(estado);
   }
 
-  /** What this phone's athlete has done so far; null when more is kept already, or nothing. */
-  function runDe({ sala, participantId }: EstadoDaSala): RunDeAlguem | null {
-    const conta = participantId === null ? null : placar.de(participantId);
-    // After a restart the room may have yet to tell what was done before.
-    if (!conta || conta.correctReactions < passado.acertos) return null;
-    return resultadoDaSala(sala?.difficulty_level ?? 1, conta);
-  }
+  const guardar = (estado: EstadoDaSala) => toques.then(() => resultado.guardar(estado));
 
-  /** Stores this stay's result, however it ends. The ranking stays on the screen also when that fails. */
-  async function guardar(estado: EstadoDaSala): Promise<void> {
-    await toques;
-    const { run } = passado;
-    passado = { ...passado, run: null };
-    if (run) await guardarAdiada(run, runDe(estado) ?? {}).catch(() => {});
-  }
-
-  /** Android may end the app before the room ends. */
-  async function adiar(estado: EstadoDaSala): Promise<void> {
-    const run = runDe(estado);
-    if (!atleta || !run) return;
-    passado = { ...passado, run: passado.run ?? uuid(), acertos: run.acertos };
-    const ate = new Date(Math.max(fimMs, ambiente.aparelho.agora())).toISOString();
-    await adiarRun(passado.run ?? '', { quem: atleta, run, treino, ate });
-  }
-
-  const receber: Visita['receber'] = (resultado) => {
-    const meu = resultado.participant_id === ler().participantId;
+  const receber: Visita['receber'] = (reacao) => {
+    const meu = reacao.participant_id === ler().participantId;
     // Over Bluetooth the phone's own line comes with the host's ranking.
-    if (meu && (escolhas.ligacao === 'offline' || !passado.proprio || !resultado.client_op_id)) return null;
+    if (meu && (escolhas.ligacao === 'offline' || !resultado.comPassado() || !reacao.client_op_id)) return null;
     if (dito === 'lobby' && codigo !== null && !meu) esperarPelaVez();
-    return placar.contar(resultado) ? resultado : null;
+    return placar.contar(reacao) ? reacao : null;
   };
 
   async function entrar(): Promise<void> {
@@ -164,15 +128,11 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
       {
         ...{ ambiente, auth, deviceId, escolhas, placar, eventos, mudar, falhou, receber },
         aberta: () => aberta,
-        comPassado: () => passado.proprio,
+        comPassado: resultado.comPassado,
       },
       codigo,
     );
-    porAnotar = ler().sala;
-    if (porAnotar) passado = await lerPassado(porAnotar, atleta);
-    // Whoever played here before, or in another room, plays there no more.
-    await guardarAdiadas(passado.run ?? '');
-    treino = await getActiveAssignment();
+    await resultado.comecar(ler(), atleta);
     await (aberta ? presenca.ligar() : fechar());
     mudar({ fase: dito, ocupado: false });
   }
@@ -214,20 +174,17 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
       instante,
     });
     if (participant_id === null) return void orchestrator.flushResults().catch(falhou);
-    const resultado = {
+    const reacao = {
       participant_id,
       reaction_time_ms: reactionTimeMs,
       correct: true,
       device_id: deviceId,
       client_op_id: clientOpId,
     };
-    placar.contar(resultado);
-    reagiu?.(resultado);
+    placar.contar(reacao);
+    reagiu?.(reacao);
     orchestrator.flushResults().catch(falhou);
-    await adiar(estado);
-    const sala = porAnotar;
-    porAnotar = null;
-    if (sala) await anotarJogador(sala, atleta, passado.run ?? '');
+    await resultado.adiar(estado, fimMs);
   }
 
   return {
