@@ -3,7 +3,7 @@ import type { Auth } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Input, PrimaryButton, SecondaryButton, Text } from '@/ui';
-import { type Consentimento, encarregadoRespondeu } from './autorizacao';
+import { assente, type Consentimento } from './autorizacao';
 
 interface Textos {
   /** What the person reads once the request is on its way; the others tell its failure. */
@@ -40,7 +40,7 @@ export function PedidoAoEncarregado({ pedido, botao, consentimento }: Props) {
   if (!pedido.aberto) return <SecondaryButton label={botao} onPress={pedido.abrir} />;
   const conhecido = consentimento?.guardian_email ?? '';
   // Whoever has answered before is asked again, whatever a child types.
-  const fixo = !!conhecido && !!consentimento && encarregadoRespondeu(consentimento);
+  const fixo = !!conhecido && !!consentimento && assente(consentimento) === 'guardian';
   const email = fixo ? conhecido : (pedido.escrito ?? conhecido);
   return (
     <>

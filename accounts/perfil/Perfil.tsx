@@ -9,7 +9,7 @@ import { Aviso, BackHeader, Carregado, Pilha, Screen, SemSessao, Text } from '@/
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
-import { encarregadoRespondeu } from './autorizacao';
+import { assente } from './autorizacao';
 import { Classificacao } from './Classificacao';
 import { Clube } from './Clube';
 import { type MudarAtleta, usePerfilNoTelefone } from './cargas';
@@ -39,7 +39,7 @@ function DoAtleta() {
   const carga = usePerfilNoTelefone();
   const foto = useVersaoDaFoto();
   const consentimento = useConsentimento().dados;
-  const podeCorrigir = !!consentimento && !encarregadoRespondeu(consentimento);
+  const podeCorrigir = !!consentimento && !assente(consentimento);
   useSincronizarAoFocar(carga.recarregar);
 
   /** Shows a change of the own record at once; when it can't be kept, the screen tells what holds. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { autorizacaoEmFalta, encarregadoRespondeu } from './autorizacao';
+import { assente, autorizacaoEmFalta } from './autorizacao';
 
 const HOJE = new Date(2026, 4, 20);
 
@@ -17,8 +17,9 @@ test.each([
   expect(autorizacaoEmFalta({ retido, status, nascimento }, HOJE)).toBe(falta);
 });
 
-test('an answer about the photo alone also says who answers', () => {
+test('an answer about the photo alone also says who answers, and an earlier one where the server tells it', () => {
   const consentimento = { status: 'pendente', ranking_status: 'nenhum', allow_ranking: false };
-  expect(encarregadoRespondeu(consentimento)).toBe(false);
-  expect(encarregadoRespondeu({ ...consentimento, ranking_status: 'recusado' })).toBe(true);
+  expect(assente(consentimento)).toBeNull();
+  expect(assente({ ...consentimento, ranking_status: 'recusado' })).toBe('guardian');
+  expect(assente({ ...consentimento, settled: 'birth_date' })).toBe('birth_date');
 });

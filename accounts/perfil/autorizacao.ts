@@ -3,9 +3,11 @@ import { precisaDeConsentimento } from '@/data/idade';
 
 export type Consentimento = Awaited<ReturnType<typeof apiConsentStatus>>;
 
-/** True from a guardian's first answer on, whatever it was about. */
-export const encarregadoRespondeu = ({ status, ranking_status }: Consentimento): boolean =>
-  [status, ranking_status].some((estado) => estado === 'aceite' || estado === 'recusado');
+/** What guardians' answers have settled, whatever they were about. An older server tells only the last ones. */
+export function assente({ settled, status, ranking_status }: Consentimento): Consentimento['settled'] {
+  if (settled !== undefined) return settled;
+  return [status, ranking_status].some((estado) => estado === 'aceite' || estado === 'recusado') ? 'guardian' : null;
+}
 
 interface Situacao {
   /** The server has kept nothing of what was last sent. */

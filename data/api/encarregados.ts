@@ -22,6 +22,11 @@ interface EstadoDoConsentimento {
   guardian_email?: string | null;
   /** Who has allowed or refused the account. */
   answered_by?: string | null;
+  /**
+   * What guardians' answers have settled: that no earlier birth date is taken any more, and, while somebody answers for
+   * the athlete, also whom each request goes to. Absent from older servers.
+   */
+  settled?: 'birth_date' | 'guardian' | null;
   allow_ranking: boolean;
   ranking_status: 'nenhum' | 'pendente' | 'recusado' | (string & {});
 }

@@ -1,3 +1,4 @@
+import type { apiConsentStatus } from '@/data/api';
 import type { Db } from '@/data/db';
 import { novoCodigo } from '../http/segredos';
 import { VALE_O_SIM } from '../nucleo/acessos';
@@ -83,12 +84,9 @@ export async function cartaDoPedido(db: Db, { id, nome }: Pick<Conta, 'id' | 'no
 export const nomeDoEndereco = async (db: Db, { email, nome }: Endereco): Promise<string> =>
   (await db.first<Endereco>('SELECT nome FROM contas WHERE email = ?', [email]))?.nome ?? nome ?? email;
 
-/** True from a guardian's first answer on, also while a no outlasts whoever gave it. */
-export async function encarregadoRespondeu(db: Db, conta: number): Promise<boolean> {
-  const naoDeOutrora = "SELECT 1 FROM consentimentos WHERE conta = ? AND (estado = 'recusado' OR recusado_antes)";
-  return (
-    !!(await quemRespondeu(db, conta)) ||
-    (await encarregadosDe(db, conta)).length > 0 ||
-    !!(await db.first(naoDeOutrora, [conta]))
-  );
+/** What guardians' answers have settled for an athlete; a no outlasts whoever gave it. */
+export async function assente(db: Db, conta: number): Promise<Awaited<ReturnType<typeof apiConsentStatus>>['settled']> {
+  if ((await encarregadosDe(db, conta)).length || (await quemRespondeu(db, conta))) return 'guardian';
+  const nao = "SELECT 1 FROM consentimentos WHERE conta = ? AND (estado = 'recusado' OR recusado_antes)";
+  return (await db.first(nao, [conta])) ? 'birth_date' : null;
 }

@@ -136,6 +136,7 @@ test.each(['aceite', 'recusado'])(
       status: 'nenhum',
       guardian_email: null,
       answered_by: null,
+      settled: null,
       allow_ranking: false,
       ranking_status: 'nenhum',
     });

@@ -9,7 +9,14 @@ import { type Conta, contaDe } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { exigirQueDecida, quemDecide, quemResponde } from '../nucleo/educandos';
 import { lerLinha } from '../nucleo/linhas';
-import { type Consentimento, cartaDoPedido, consentimentoDe, type Genero, nomeDoEndereco } from './consentimento';
+import {
+  assente,
+  type Consentimento,
+  cartaDoPedido,
+  consentimentoDe,
+  type Genero,
+  nomeDoEndereco,
+} from './consentimento';
 import { escreverCarta } from './escreverCarta';
 
 interface PedidoAoEncarregado {
@@ -69,14 +76,14 @@ export const rotas = [
       const ler = async (genero: Genero) =>
         quemDecide(conta, agora) === 'atleta' ? null : consentimentoDe(db, conta.id, genero);
       const [dados, ranking] = [await ler('dados'), await ler('ranking')];
-      const pedido = dados ?? ranking;
-      const [quem] = pedido ? await quemResponde(db, conta, pedido, agora) : [];
+      const [quem] = await quemResponde(db, conta, dados ?? ranking ?? { email: '', nome: null }, agora);
       return {
         status: dados?.estado ?? 'nenhum',
         allow_ranking: ranking?.estado === 'aceite',
         ranking_status: ranking?.estado ?? 'nenhum',
         guardian_email: quem?.email || null,
         answered_by: dados?.respondido_em && dados.email ? await nomeDoEndereco(db, dados) : null,
+        settled: await assente(db, conta.id),
       };
     },
   }),

@@ -67,6 +67,7 @@ test('nor past a guardian’s no once that guardian has left, nor past another w
   await responder('recusado');
   await c.acao('contas', { pessoa: String(mae.id), faz: 'apagar' });
   expect(await escreve(atleta, com(20))).toBe(true);
+  expect((await atleta.pedir('GET', '/consents/status')).corpo).toMatchObject({ settled: 'birth_date' });
 
   const outra = await ligados('eva');
   const pai = await c.pessoa('pai', 'encarregado');
@@ -76,6 +77,8 @@ test('nor past a guardian’s no once that guardian has left, nor past another w
   await outra.responder('recusado');
   await outra.responder('desconhecido');
   expect(await outra.escreve(outra.atleta, com(20))).toBe(true);
+  const dela = { settled: 'guardian', guardian_email: 'pai@teste.test' };
+  expect((await outra.atleta.pedir('GET', '/consents/status')).corpo).toMatchObject(dela);
 });
 
 test('a coach’s slip makes no child of an adult, who can also take back a slip of their own', async () => {

@@ -1,5 +1,5 @@
 import { idadeAnos, precisaDeConsentimento } from '@/data/idade';
-import { encarregadoRespondeu } from '../encarregados/consentimento';
+import { assente } from '../encarregados/consentimento';
 import type { Autor } from '../http/rota';
 import type { Conta } from '../nucleo/conta';
 import { fez18 } from '../nucleo/educandos';
@@ -37,7 +37,7 @@ async function podeMudarPara({ db, conta, agora }: Autor, data: string | null): 
   // Forgetting the date would let any other in afterwards, and only a child's date explains why a guardian was asked.
   const recua =
     data === null || (conta.nascimento ? data < conta.nascimento : !precisaDeConsentimento(data, new Date(agora)));
-  return !(recua && (await encarregadoRespondeu(db, conta.id)));
+  return !(recua && (await assente(db, conta.id)));
 }
 
 /** The date comes with the own row, also while nothing else of it may be kept. Until it has come, it may be a child's. */
