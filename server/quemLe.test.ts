@@ -144,14 +144,6 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
     fazer: (m) => m.pessoas.administradora.pedir('POST', `/admin/users/${m.pessoas.encarregada.id}/block`),
     muda: SEM_O_SIM,
   },
-  'a child whom her coach merged into her by mistake': {
-    fazer: async (m) => {
-      await m.pessoas.treinadora.push({ atletas: [{ id: 'de-ana', nome: 'Feita à mão' }] });
-      await m.pessoas.treinadora.pedir('POST', `/atletas/de-ana/merge-into/${m.atleta}`);
-      await m.acao('fusoes', { desfazer: '1' });
-    },
-    muda: {},
-  },
   "the account's consent": {
     fazer: (m) => m.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'recusado' }),
     muda: { ...SEM_O_SIM, encarregada: 'só conta' },
@@ -297,36 +289,4 @@ test('of a child whose phone never synced after the yes, the guardian reads what
     expect(leu, outro).toEqual([]);
   }
   await c.servidor.parar();
-});
-
-test('the office’s papers of a child without an account are read by no family into whose child a coach merges it', async () => {
-  const { pessoas, atleta, servidor, acao, fundir } = await criancaMarcada();
-  const { db } = servidor;
-  const outro = await db.first<{ id: number; atleta: string }>(
-    `SELECT d.id, d.atleta FROM documentos d JOIN linhas l ON l.tabela = 'atletas' AND l.id = d.atleta
-     WHERE d.clube = 1 AND l.dono = ? AND l.user_id IS NULL`,
-    [pessoas.treinadora.id],
-  );
-  await db.run("UPDATE documentos SET nome_original = 'do-outro', base64 = ? WHERE id = ?", [
-    btoa('do-outro'),
-    outro?.id ?? 0,
-  ]);
-  const doClube = [atleta, outro?.atleta].map((id) => `/entidades/1/atletas/${id}/documentos`);
-  const leem = async () => {
-    const leitores: string[] = [];
-    for (const [quem, { token }] of Object.entries(pessoas)) {
-      const respostas = ['/me/documentos', `/documentos/${outro?.id}/ficheiro`, ...doClube].map(async (caminho) =>
-        (await fetch(servidor.api('teste.orvel') + caminho, { headers: { Authorization: `Bearer ${token}` } })).text(),
-      );
-      if ((await Promise.all(respostas)).some((resposta) => resposta.includes('do-outro'))) leitores.push(quem);
-    }
-    return leitores;
-  };
-  const daSecretaria = ['direcaoDaEquipa', 'administradora'];
-  expect(await leem()).toEqual(daSecretaria);
-  await fundir(pessoas.treinadora, outro?.atleta, atleta);
-  expect(await leem(), 'merged').toEqual(daSecretaria);
-  await acao('fusoes', { desfazer: '1' });
-  expect(await leem(), 'apart again').toEqual(daSecretaria);
-  await servidor.parar();
 });

@@ -194,6 +194,7 @@ test.each(['bloqueada', 'apagada'])(
     await responder(lia, 'dados', 'aceite');
     expect([await ligar(pai, await codigo()), await ligar(mae, await codigo())]).toEqual([200, 200]);
     const lido = await codigo();
+    expect([await ligar(mae, lido), await codigo()], 'typed by the wrong one, it still serves').toEqual([200, lido]);
     if (como === 'apagada') await c.acao('contas', { pessoa: String(pai.id), faz: 'apagar' });
     else await c.servidor.db.run('UPDATE contas SET bloqueada = 1 WHERE id = ?', [pai.id]);
     expect(await ligar(pai2, lido)).toBe(422);

@@ -124,9 +124,12 @@ export const rotas = [
       );
       const atleta = await contaDe(db, dado.conta);
       if (atleta) exigirQueDecida({ agora }, atleta);
-      await db.run('INSERT OR IGNORE INTO educandos (encarregado, atleta) VALUES (?, ?)', [conta.id, dado.conta]);
-      // One code links one guardian.
-      await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);
+      const { changes } = await db.run('INSERT OR IGNORE INTO educandos (encarregado, atleta) VALUES (?, ?)', [
+        conta.id,
+        dado.conta,
+      ]);
+      // One code links one guardian. Whoever is linked already has typed the one that is meant for the other.
+      if (changes) await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);
       return { educando: atleta?.nome };
     },
   }),
