@@ -21,7 +21,7 @@ export function autorizacaoEmFalta({ retido, status, nascimento }: Situacao, hoj
   // A guardian who has just agreed counts before the next sync has found out.
   if (status === 'aceite') return null;
   // Whoever has put the birth date right, or has grown up meanwhile, waits for nobody.
-  const espera = status === 'pendente' && (retido || precisaDeConsentimento(nascimento, hoje));
-  if (espera) return 'espera';
-  return retido ? 'falta' : null;
+  const depende = retido || precisaDeConsentimento(nascimento, hoje);
+  if (depende && status === 'pendente') return 'espera';
+  return retido || (depende && status === 'recusado') ? 'falta' : null;
 }

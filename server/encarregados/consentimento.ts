@@ -27,22 +27,13 @@ export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
   );
 
 /**
- * Anybody can sign up with a guardian's address and leave again. The answers go with the account only where it was that
- * guardian's: the address was confirmed, or it is linked to the child.
- */
-const DA_PROPRIA_CONTA = `EXISTS (SELECT 1 FROM contas b WHERE b.email = consentimentos.email AND (b.email_confirmado
-  OR EXISTS (SELECT 1 FROM educandos e WHERE e.encarregado = b.id AND e.atleta = consentimentos.conta)))`;
-
-/**
  * An address has no say in a child any more, or never had one: its answers name nobody. Its yes passes to another linked
  * guardian, with a code that the first has never read, or ends; a no of somebody who did answer for the child holds until
  * the next yes.
  */
 export async function esquecerEndereco(db: Db, email: string, crianca?: number): Promise<void> {
   const [deQuem, valores] =
-    crianca === undefined
-      ? [`email = ? AND ${DA_PROPRIA_CONTA}`, [email]]
-      : ['email = ? AND conta = ?', [email, crianca]];
+    crianca === undefined ? ['email = ?', [email]] : ['email = ? AND conta = ?', [email, crianca]];
   const outro = `SELECT o.email FROM educandos e JOIN contas o ON o.id = e.encarregado
     WHERE e.atleta = consentimentos.conta AND NOT o.bloqueada AND o.email <> ? ORDER BY o.id LIMIT 1`;
   const passam = await db.all<{ id: number; para: string }>(

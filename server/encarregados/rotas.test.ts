@@ -201,22 +201,6 @@ test.each(['bloqueada', 'apagada'])(
   },
 );
 
-test('whoever signs up with a guardian’s address, and leaves again, takes none of the guardian’s answers along', async () => {
-  const [lia, rita] = [await c.pessoa('lia', 'atleta'), await c.pessoa('rita', 'atleta')];
-  await pedir(lia, '/consents', 'mae@teste.test');
-  await pedir(rita, '/consents', 'mae@teste.test');
-  await responder(lia, 'dados', 'recusado');
-  await responder(rita, 'dados', 'aceite');
-  const amigo = await c.pessoa('mae', 'treinador');
-  await c.acao('contas', { pessoa: String(amigo.id), faz: 'apagar' });
-  await pedir(lia, '/consents');
-  expect([await cartasPara(AMIGA), (await lia.push({})).pending, (await rita.push({})).pending]).toEqual([
-    [],
-    true,
-    false,
-  ]);
-});
-
 test('nobody becomes the guardian of an 18-year-old with the code of an old letter', async () => {
   const [lia, estranha] = [await c.pessoa('lia', 'atleta'), await c.pessoa('estranha', 'encarregado')];
   await pedir(lia, '/consents', 'mae@teste.test');
