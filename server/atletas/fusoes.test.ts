@@ -97,6 +97,17 @@ test('whoever was merged by mistake comes back also after the other has deleted 
   expect([await m.ve(m.ana), await m.ve(m.tablet)]).toEqual([{ tomas: 't1' }, { tomas: 't1' }]);
 });
 
+test('a merge can be taken back also after its coach’s account has gone', async () => {
+  const m = await treinadorComDois('lara');
+  const decisao = { analiseId: 'lara-a', faltaId: 'joelho', atletaId: m.tomas, decisao: 'aceite' };
+  expect((await m.ana.pedir('POST', '/pose-decisoes', decisao)).estado).toBe(204);
+  await m.fundir();
+  expect(await m.ve(m.eva)).toEqual({ eva: 'e1 t1' });
+  await c.acao('contas', { pessoa: String(m.ana.id), faz: 'apagar' });
+  await m.desfazer();
+  expect(await m.ve(m.eva)).toEqual({ eva: 'e1' });
+});
+
 test('two athletes born on different days are not merged, and the refusal says why', async () => {
   const m = await treinadorComDois('ivo');
   await m.ana.push({ atletas: [atleta(m.tomas)] });

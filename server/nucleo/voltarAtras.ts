@@ -112,8 +112,8 @@ async function inserirDeNovo({ db }: Momento, tabela: string, linha: Registo): P
   const lugares = colunas.map(() => '?');
   await db
     .run(`INSERT OR IGNORE INTO ${tabela} (${colunas.join()}) VALUES (${lugares.join()})`, Object.values(linha))
-    .catch((erro) => {
-      if (!/FOREIGN KEY/.test(String(erro))) throw erro;
+    .catch((erro: Error) => {
+      if (!/FOREIGN KEY/.test(String(erro.cause))) throw erro;
     });
 }
 
