@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { MedicaoEE } from '@/data/api';
-import { Cartao, Fila, Pilha, Text } from '@/ui';
+import { Cartao, Fila, Pilha, Resto, Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
 
@@ -41,21 +41,24 @@ export function Crescimento({ medicoes, legendas, titulos, semCurva, children }:
         ))}
         {children}
       </Fila>
-      {series.map(({ tipo, valores, dias, escrever }) => (
-        <Cartao key={tipo}>
-          <Text role="heading" letra="forte">
-            {titulos[tipo]}
-          </Text>
-          <EvolucaoChart
-            values={valores}
-            dias={dias}
-            escrever={escrever}
-            accent="#46BE71"
-            height={110}
-            emptyLabel={semCurva}
-          />
-        </Cartao>
-      ))}
+      {series.map(({ tipo, valores, dias, escrever }, i) => {
+        const curva = (
+          <Cartao key={tipo}>
+            <Text role="heading" letra="forte">
+              {titulos[tipo]}
+            </Text>
+            <EvolucaoChart
+              values={valores}
+              dias={dias}
+              escrever={escrever}
+              accent="#46BE71"
+              height={110}
+              emptyLabel={semCurva}
+            />
+          </Cartao>
+        );
+        return i ? <Resto key={tipo}>{curva}</Resto> : curva;
+      })}
     </Pilha>
   );
 }

@@ -5,11 +5,14 @@ import { Cartao, NavCard, Pilha, Text } from '@/ui';
 import { Moldura } from './Moldura';
 import { PessoalEntradas } from './PessoalEntradas';
 import type { PropsDaHome } from './regras';
+import { usePapeisDePessoal } from './usePapeisDePessoal';
 
 export function DirigenteHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   useEcrasAPostos(['subscricao', 'visao-clube']);
+  // So that the page needn't ask which club it is before it asks for the club.
+  const gerido = usePapeisDePessoal(true).dados?.gerido;
   return (
     <Moldura nome={nome} agora={agora} papel="home.roleDirigente">
       <Pilha gap={12}>
@@ -21,7 +24,7 @@ export function DirigenteHome({ nome, agora }: PropsDaHome) {
           icon="shield-check"
           title={t('subscricao.entrada')}
           subtitle={t('subscricao.entradaSub')}
-          onPress={() => abrir('subscricao')}
+          onPress={() => abrir('subscricao', gerido ? { entidadeId: String(gerido) } : {})}
         />
         <PessoalEntradas dirigente />
       </Pilha>

@@ -1,25 +1,18 @@
 import { lerEquipasDoAdjunto } from '@/athletes';
-import { apiMinhasEntidades, apiPapeisDePessoal, type PapeisDePessoal } from '@/data/api';
+import type { PapeisDePessoal } from '@/data/api';
 import { copiarTexto } from '@/platform/areaDeTransferencia';
-import { useCarregar, useCarregarLocal } from '@/shell/carregar';
+import { useCarregarLocal } from '@/shell/carregar';
 import { translate, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert, Cartao, NavCard, SecondaryButton, Text } from '@/ui';
 import { useCodigoPessoal } from '../useCodigoPessoal';
-import { clubesComVisao, comNome } from './regras';
+import { usePapeisDePessoal } from './usePapeisDePessoal';
 
 /** The ways into what somebody does for a club or as an assistant; a director's own clubs only with `dirigente`. */
 export function PessoalEntradas({ dirigente = false }: { dirigente?: boolean }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const { dados, estado } = useCarregar(['papeis-de-pessoal', dirigente], async ({ token }) => {
-    const [papeis, entidades] = await Promise.all([
-      apiPapeisDePessoal(token),
-      dirigente ? apiMinhasEntidades(token).catch(() => null) : null,
-    ]);
-    const visao = clubesComVisao(entidades?.geridas ?? [], papeis);
-    return { ...papeis, visao, administrativo: papeis.administrativo.map(comNome) };
-  });
+  const { dados, estado } = usePapeisDePessoal(dirigente);
   if (!dados) return estado === 'erro' && <AdjuntoSemRede />;
 
   const { a_espera, visao, administrativo, adjunto } = dados;

@@ -5,8 +5,8 @@ import { frameAjustado } from '../geometria/frame';
 import { VB_H, VB_W } from '../geometria/medidas';
 import type { SafeBox, TemplateId } from '../geometria/templates';
 import { ComDefinicoes } from '../pecas/ComDefinicoes';
-import { Elementos } from '../pecas/Elementos';
 import { SemLetras } from '../pecas/Primitivas';
+import { PecasDaMiniatura } from './PecasDaMiniatura';
 import { Relvado } from './Relvado';
 import { bolaDoPasso } from './vocabulario';
 
@@ -37,7 +37,7 @@ export const Miniatura = memo(function Miniatura(props: Props) {
       <ComDefinicoes>
         <SemLetras value>
           <Relvado f={f} ctx={{ bola: bolaDoPasso(passo), ladoCanto }} />
-          <Elementos f={f} passo={passo} />
+          <PecasDaMiniatura f={f} passo={passo} />
         </SemLetras>
       </ComDefinicoes>
     </Svg>

@@ -63,7 +63,7 @@ export function Elementos({ passo, entre = passo, selecionado, ...olhar }: Props
 }
 
 /** A stored drawing is not held to ids that differ. */
-const chaveDe = ({ id }: Elemento, i: number, passo: readonly Elemento[]) =>
+export const chaveDe = ({ id }: Elemento, i: number, passo: readonly Elemento[]) =>
   passo.findIndex((e) => e.id === id) === i ? id : `${id} ${i}`;
 
 /** The step before, faint. It costs Android a second bitmap at each paint: keep it out of the picture that is dragged in. */

@@ -1,7 +1,7 @@
 import type { Dispatch, SetStateAction } from 'react';
 import { apiRetirarMembroDoClube, type DadosDaEntidade, type MembroDoClube } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, confirmar, Pilha, Text } from '@/ui';
+import { Cartao, confirmar, Pilha, Resto, Text } from '@/ui';
 import type { Desfecho } from '../useDesfecho';
 import { useMudanca } from '../useMudanca';
 import { BlocoDoCargo } from './BlocoDoCargo';
@@ -15,6 +15,9 @@ interface Props {
   desfecho: Desfecho;
   recarregar: () => Promise<void>;
 }
+
+/** As many blocks as a phone shows at once. */
+const A_VISTA = 2;
 
 /** A club's director and staff. People are named by the code that they gave, never looked up. */
 export function Pessoas({ dados, pode, codigos, setCodigos, desfecho, recarregar }: Props) {
@@ -40,27 +43,30 @@ export function Pessoas({ dados, pode, codigos, setCodigos, desfecho, recarregar
         }),
     });
 
+  const desenhar = (cargo: Cargo) => (
+    <BlocoDoCargo
+      key={cargo.papel}
+      cargo={cargo}
+      membros={membros.filter(({ papel }) => papel === cargo.papel)}
+      gere={gere[cargo.papel]}
+      ocupado={aFazer}
+      codigo={codigos[cargo.papel]}
+      escrever={(codigo) => escrever(cargo, codigo)}
+      nomear={(codigo) => nomear(cargo, codigo)}
+      retirar={retirar}
+    />
+  );
   return (
     <Cartao title={t('subscricao.pessoasTitulo')} gap={12}>
       <Pilha gap={2}>
         <Text letra="forte">{entidade.dirigente?.nome || '—'}</Text>
         <Text letra="nota">{t('subscricao.dirigenteTxt')}</Text>
       </Pilha>
-      {pode.validado &&
-        CARGOS.map((cargo) => (
-          <BlocoDoCargo
-            key={cargo.papel}
-            cargo={cargo}
-            membros={membros.filter(({ papel }) => papel === cargo.papel)}
-            gere={gere[cargo.papel]}
-            ocupado={aFazer}
-            codigo={codigos[cargo.papel]}
-            escrever={(codigo) => escrever(cargo, codigo)}
-            nomear={(codigo) => nomear(cargo, codigo)}
-            retirar={retirar}
-          />
-        ))}
-      <Text letra="nota">{t(pode.validado ? 'subscricao.pessoasNota' : 'subscricao.pessoasPorValidar')}</Text>
+      {pode.validado && CARGOS.slice(0, A_VISTA).map(desenhar)}
+      <Resto>
+        {pode.validado && CARGOS.slice(A_VISTA).map(desenhar)}
+        <Text letra="nota">{t(pode.validado ? 'subscricao.pessoasNota' : 'subscricao.pessoasPorValidar')}</Text>
+      </Resto>
     </Cartao>
   );
 }
