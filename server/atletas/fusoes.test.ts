@@ -97,15 +97,17 @@ test('whoever was merged by mistake comes back also after the other has deleted 
   expect([await m.ve(m.ana), await m.ve(m.tablet)]).toEqual([{ tomas: 't1' }, { tomas: 't1' }]);
 });
 
-test('a merge can be taken back also after its coach’s account has gone', async () => {
+test('a merge can be taken back also after both accounts have gone, with what the coach had measured', async () => {
   const m = await treinadorComDois('lara');
   const decisao = { analiseId: 'lara-a', faltaId: 'joelho', atletaId: m.tomas, decisao: 'aceite' };
   expect((await m.ana.pedir('POST', '/pose-decisoes', decisao)).estado).toBe(204);
+  const avaliacao = { atleta_id: m.tomas, protocol_key: 'sprint_20m', value: 3.5, recorded_at: '2026-01-01' };
+  expect((await m.ana.pedir('POST', '/assessments', avaliacao)).estado).toBe(200);
   await m.fundir();
-  expect(await m.ve(m.eva)).toEqual({ eva: 'e1 t1' });
-  await c.acao('contas', { pessoa: String(m.ana.id), faz: 'apagar' });
+  for (const { id } of [m.eva, m.ana]) await c.acao('contas', { pessoa: String(id), faz: 'apagar' });
   await m.desfazer();
-  expect(await m.ve(m.eva)).toEqual({ eva: 'e1' });
+  const medidas = await c.servidor.db.all('SELECT value, autor FROM avaliacoes WHERE atleta = ?', [m.tomas]);
+  expect(medidas).toEqual([{ value: 3.5, autor: null }]);
 });
 
 test('two athletes born on different days are not merged, and the refusal says why', async () => {

@@ -106,8 +106,19 @@ export function semOPasso(antes: unknown, depois: unknown, agora: unknown): unkn
   return agora;
 }
 
+/** A row without those whom it only mentions and who have gone since, as it would be if it had stayed. */
+async function semQuemSaiu(db: Db, tabela: string, linha: Registo): Promise<Registo> {
+  const chaves = await db.all<{ table: string; from: string; on_delete: string }>(`PRAGMA foreign_key_list(${tabela})`);
+  const nova = { ...linha };
+  for (const { table, from } of chaves.filter(({ on_delete }) => on_delete === 'SET NULL')) {
+    if (!(await db.first(`SELECT 1 FROM ${table} WHERE rowid = ?`, [linha[from] ?? null]))) nova[from] = null;
+  }
+  return nova;
+}
+
 /** Puts a row back, unless its place is taken or what it belonged to has been deleted since. */
-async function inserirDeNovo({ db }: Momento, tabela: string, linha: Registo): Promise<void> {
+async function inserirDeNovo({ db }: Momento, tabela: string, antes: Registo): Promise<void> {
+  const linha = await semQuemSaiu(db, tabela, antes);
   const colunas = Object.keys(linha);
   const lugares = colunas.map(() => '?');
   await db
