@@ -247,6 +247,61 @@ test.each([
   expect(contado).not.toContain('conflito');
 });
 
+test('what this phone itself left on the server, without hearing of it, is no change from elsewhere', async () => {
+  const p = await aberta();
+  for (const [notes, falha] of [
+    ['chegou', respostaPerdida],
+    ['depois', semRede],
+  ] as const) {
+    falhas = [falha];
+    p.anotar(notes);
+    await p.gravar(contar);
+  }
+  const reaberta = await aberta();
+  expect(reaberta.estado()).toMatchObject({ outro: null, emEspera: true, desenho: { notes: 'depois' } });
+  expect([await reaberta.gravarSePreciso(contar), (await noServidor()).notes]).toEqual([true, 'depois']);
+});
+
+test('a drawing that she took back after saving it without network is not told as saved while the other waits', async () => {
+  const p = await aberta();
+  falhas = [semRede];
+  p.anotar('pedido');
+  await p.gravar(contar);
+  p.anotar('de origem');
+  await p.abrir();
+  expect(p.estado()).toMatchObject({ emEspera: true, alterado: true, desenho: { notes: 'de origem' } });
+});
+
+test('an answer from before a save, which comes after it, brings the former drawing back no more', async () => {
+  await guardado({ notes: 'de ontem' });
+  await aberta();
+  let chegar = () => {};
+  const demora = new Promise<void>((resolve) => {
+    chegar = resolve;
+  });
+  falhas = [(entregar) => entregar().then((resposta) => demora.then(() => resposta))];
+  const p = prancheta();
+  const abertura = p.abrir();
+  await p.passarUmSegundo();
+  p.anotar('de hoje');
+  await p.gravar(contar);
+  chegar();
+  await abertura;
+  expect([contado, p.estado().desenho.notes]).toEqual([['gravado'], 'de hoje']);
+});
+
+test('whoever leaves under a running save without what came after it finds the saved drawing', async () => {
+  const p = await aberta();
+  p.anotar('gravado');
+  const largar = reter();
+  const gravacao = p.gravar(contar);
+  p.anotar('largado');
+  p.largar();
+  largar();
+  await gravacao;
+  expect([rascunhos.size, (await aberta()).estado().desenho.notes]).toEqual([0, 'gravado']);
+});
+
 test("a lost reply is no licence to overwrite another phone's later work", async () => {
   const p = await aberta();
   falhas = [respostaPerdida];

@@ -86,7 +86,9 @@ export function criarGuarda(
   let base: { texto: string | null; carimbo: string | null } = { texto: null, carimbo: null };
   /** What "Gravar" left to the next sync run. */
   let pedido: string | null = null;
+  /** What this phone has sent: found on the server, it is no change from elsewhere. */
   const enviados = new Set<string>();
+  let largado = false;
   /** The last save failed, and may have arrived all the same. */
   let emDuvida = false;
   let gravacao: Promise<boolean> | null = null;
@@ -110,10 +112,22 @@ export function criarGuarda(
     de: base.texto,
     esperado: base.carimbo,
     pedido,
+    enviados: [...enviados],
   });
+
+  /** The coach leaves without what isn't saved. What "Gravar" was pressed for still goes. */
+  function largar(): void {
+    largado = true;
+    rascunho.guardar(pedido ? porGravar(pedido) : null);
+  }
 
   /** Nothing is kept of a drawing that the server has. */
   function guardarRascunho(texto: string): void {
+    // A save that was still running when the coach left has ended.
+    if (largado) {
+      largar();
+      return;
+    }
     const falta = ex ? estado.alterado || !!pedido : estado.desenho.steps.some((passo) => passo.length > 0);
     rascunho.guardar(falta ? porGravar(texto) : null);
   }
@@ -155,7 +169,8 @@ export function criarGuarda(
     const texto = textoDe(copia.diagrama);
     const emCurso = estado.editavel && (estado.alterado || !!pedido) ? porGravar(textoDe(estado.desenho)) : null;
     const daqui = estado.editavel ? emCurso : guardado;
-    const desenhado = daqui && daqui.diagrama !== texto ? desserializar(daqui.diagrama) : null;
+    const falta = daqui && [daqui.diagrama, daqui.pedido ?? texto].some((desenhado) => desenhado !== texto);
+    const desenhado = falta ? desserializar(daqui.diagrama) : null;
     const aberto = { aAbrir: false, editavel: true, provisorio: false, erro: null, deQuando };
     if (!daqui || !desenhado?.ok) {
       base = { texto, carimbo: copia.updatedAt };
@@ -164,12 +179,12 @@ export function criarGuarda(
       guardarRascunho(texto);
       return;
     }
+    for (const enviado of [daqui.pedido, ...(daqui.enviados ?? [])]) if (enviado) enviados.add(enviado);
     // The run that took it along may have ended since.
     const chegouOPedido = daqui.pedido === texto;
-    const continua = chegouOPedido || daqui.esperado === copia.updatedAt || daqui.de === texto;
+    const continua = daqui.esperado === copia.updatedAt || daqui.de === texto || enviados.has(texto);
     base = continua ? { texto, carimbo: copia.updatedAt } : { texto: daqui.de, carimbo: daqui.esperado };
     pedido = chegouOPedido ? null : daqui.pedido;
-    if (daqui.pedido) enviados.add(daqui.pedido);
     por({
       ...(!estado.editavel && aMostrar(desenhado.diagrama)),
       ...aberto,
@@ -212,8 +227,7 @@ export function criarGuarda(
     try {
       const achado = await procurar((id) => repositorio.carregar(id));
       const guardado = await rascunho.ler();
-      // A save that began meanwhile knows more than this answer.
-      if (!largada && !gravacao) chegou(achado, null, guardado);
+      if (!largada) chegou(achado, null, guardado);
     } catch (erro) {
       // What the server refuses, or this version can't read, an older copy doesn't replace.
       if (erro instanceof ApiError && !semAcesso(erro) && !sessaoMorta(erro)) await abrirDoTelefone();
@@ -232,8 +246,10 @@ export function criarGuarda(
       const { updatedAt } = await repositorio.guardar(id, documento, base.carimbo);
       base = { texto, carimbo: updatedAt };
       pedido = null;
+      enviados.clear();
     } catch (erro) {
-      if (!(erro instanceof ConflitoDiagrama && enviados.has(erro.texto) && repeticoes > 0)) throw erro;
+      const nosso = erro instanceof ConflitoDiagrama && (enviados.has(erro.texto) || erro.texto === base.texto);
+      if (!nosso || repeticoes === 0) throw erro;
       // An earlier save arrived and its reply didn't: nobody else's work is there.
       base.carimbo = erro.atual.updatedAt;
       await enviar(id, documento, repeticoes - 1);
@@ -262,7 +278,7 @@ export function criarGuarda(
       alterado: difere(texto),
       emEspera: !!pedido,
       outro,
-      ...(fim.tipo === 'gravado' && { deQuando: null }),
+      ...(fim.tipo !== 'falhou' && { deQuando: null }),
     });
     guardarRascunho(texto);
     contar(fim);
@@ -273,6 +289,8 @@ export function criarGuarda(
   function gravar(contar: Contar): Promise<boolean> {
     if (!ex || !estado.editavel) return Promise.resolve(false);
     if (gravacao) return gravacao;
+    // Its answer will know more than that of a load that began before, and may come first.
+    largarLeitura();
     gravacao = gravarAgora(ex, contar);
     por({ aGravar: true });
     return gravacao;
@@ -316,7 +334,6 @@ export function criarGuarda(
       guardarRascunho(texto);
       if (qual === 'daqui' && outro.aoGravar) await gravar(contar);
     },
-    /** The coach leaves without what isn't saved. What "Gravar" was pressed for still goes. */
-    largar: () => rascunho.guardar(pedido ? porGravar(pedido) : null),
+    largar,
   };
 }

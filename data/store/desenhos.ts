@@ -27,6 +27,8 @@ export interface DesenhoPorGravar {
   esperado: string | null;
   /** What "Gravar" was pressed for without network: the next sync run takes it along. */
   pedido: string | null;
+  /** What this phone has sent since, and may have arrived without its knowing: no change from elsewhere. */
+  enviados?: string[];
   /** How the exercise is called, to tell the coach of it. */
   nome?: string;
   recusado?: boolean;
@@ -54,14 +56,14 @@ async function mudarRascunho(tx: Db, exercicio: string, mudar: (antes: DesenhoPo
   else if (antes) await tx.run('DELETE FROM settings WHERE key = ?', [RASCUNHO + exercicio]);
 }
 
-/** What was drawn since "Gravar" was pressed goes on from the copy that has now arrived. */
+/** What was drawn since "Gravar" was pressed, or saved once more, goes on from the copy that has now arrived. */
 export async function desenhoChegou(tx: Db, exercicio: string, copia: Desenho, pedidoEm: string): Promise<void> {
   await lembrarDesenho(tx, exercicio, copia, pedidoEm);
-  await mudarRascunho(tx, exercicio, (antes) =>
-    antes.diagrama === copia.diagrama
-      ? null
-      : { ...antes, de: copia.diagrama, esperado: copia.updated_at, pedido: null },
-  );
+  await mudarRascunho(tx, exercicio, (antes) => {
+    const pedido = antes.pedido === copia.diagrama ? null : antes.pedido;
+    if (!pedido && antes.diagrama === copia.diagrama) return null;
+    return { ...antes, de: copia.diagrama, esperado: copia.updated_at, pedido };
+  });
 }
 
 /** It stays on the phone: the board asks about it when it next opens, and the coach is told. */

@@ -614,11 +614,12 @@ test('whom a team’s training has left out is told by the screen that waits for
 
 test('a drawing that was saved without network goes along, and never over what has changed elsewhere', async () => {
   const { store, sync, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
-  const [um, dois] = ['um', 'dois'].map((notes) => serializar(novoDiagrama({ steps: [[]], notes })));
-  const pedir = (diagrama = '', esperado: string | null = null) =>
-    fazer(() =>
-      store.guardarRascunho('desenho', 'ex', { diagrama, de: null, esperado, pedido: diagrama, nome: 'Queda' }),
-    );
+  const desenho = (notes: string) => serializar(novoDiagrama({ steps: [[]], notes }));
+  const [um, dois, tres, quatro] = [desenho('um'), desenho('dois'), desenho('três'), desenho('quatro')];
+  const pedir = (diagrama: string, enviados: string[] = []) => {
+    const porGravar = { diagrama, de: null, esperado: null, pedido: diagrama, enviados, nome: 'Queda' };
+    return fazer(() => store.guardarRascunho('desenho', 'ex', porGravar));
+  };
   const correr = () => fazer(() => sync.runSync(token));
   const noTelefone = () =>
     fazer(async () => [
@@ -638,9 +639,21 @@ test('a drawing that was saved without network goes along, and never over what h
   await correr();
   expect(await noTelefone()).toEqual([um, null]);
 
+  // She drew on after a save whose answer was lost, and saves once more while that goes.
+  await pedir(tres, [um]);
+  emVezDoServidor(async (pedido) => {
+    if (pedido.startsWith('PUT /diagramas')) await pedir(quatro, [um, tres]);
+    return null;
+  });
+  await correr();
+  emVezDoServidor(() => null);
+  expect(await noTelefone()).toMatchObject([tres, { pedido: quatro }]);
+  await correr();
+  expect(await noTelefone()).toEqual([quatro, null]);
+
   await pedir(dois);
   await correr();
-  expect(await noTelefone()).toMatchObject([um, { diagrama: dois, pedido: null }]);
+  expect(await noTelefone()).toMatchObject([quatro, { diagrama: dois, pedido: null }]);
   expect(await fazer(() => store.tirarDesenhosRecusados())).toEqual(['Queda']);
   expect(await fazer(() => store.tirarDesenhosRecusados())).toEqual([]);
 });

@@ -3,29 +3,41 @@ import { apiDiagramaPut, atualDoConflito } from '@/data/api/exercicios';
 import { desenhoChegou, desenhoRecusado, desenhosPedidos, nowIso } from '@/data/store';
 import type { Corrida } from './corrida';
 
+const conflitoDe = (erro: unknown) =>
+  erro instanceof ApiError && erro.status === 409 ? atualDoConflito(erro.body) : null;
+
+type Pedido = Awaited<ReturnType<typeof desenhosPedidos>>[number];
+
+/** Gives the server's stamp. A copy that an earlier try left there is nobody else's work: only that one is written over. */
+async function enviar(token: string, { exercicio, pedido, de, esperado, enviados = [] }: Pedido): Promise<string> {
+  const gravar = async (sobre: string | null) =>
+    (await apiDiagramaPut(token, exercicio, pedido, sobre)).updated_at ?? '';
+  try {
+    return await gravar(esperado);
+  } catch (erro) {
+    const atual = conflitoDe(erro);
+    if (atual?.diagrama === pedido) return atual.updated_at;
+    if (!atual || ![de, ...enviados].includes(atual.diagrama)) throw erro;
+    return gravar(atual.updated_at);
+  }
+}
+
 /**
  * Saves the drawings for which "Gravar" was pressed without network. One that has changed elsewhere since is never
  * written over: it stays on the phone, and the board asks.
  */
 export async function gravarDesenhos(corrida: Corrida): Promise<void> {
-  for (const { exercicio, pedido, esperado } of await desenhosPedidos(corrida.db)) {
+  for (const desenho of await desenhosPedidos(corrida.db)) {
+    const { exercicio, pedido: diagrama } = desenho;
     corrida.confirmar();
     const pedidoEm = nowIso();
-    const chegou = (updated_at: string) =>
-      corrida.gravar((tx) => desenhoChegou(tx, exercicio, { diagrama: pedido, updated_at }, pedidoEm));
     try {
-      const { updated_at } = await apiDiagramaPut(corrida.token, exercicio, pedido, esperado);
-      await chegou(updated_at ?? '');
+      const updated_at = await enviar(corrida.token, desenho);
+      await corrida.gravar((tx) => desenhoChegou(tx, exercicio, { diagrama, updated_at }, pedidoEm));
       corrida.enviou = true;
     } catch (erro) {
-      const atual = erro instanceof ApiError && erro.status === 409 ? atualDoConflito(erro.body) : null;
-      // An earlier try arrived, and its reply didn't.
-      if (atual?.diagrama === pedido) {
-        await chegou(atual.updated_at);
-        continue;
-      }
       corrida.falhas.set(exercicio, erro);
-      if (!atual && !recusouDeVez(erro)) continue;
+      if (!conflitoDe(erro) && !recusouDeVez(erro)) continue;
       await corrida.gravar((tx) => desenhoRecusado(tx, exercicio));
       corrida.recusou = true;
     }
