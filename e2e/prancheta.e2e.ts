@@ -266,6 +266,27 @@ test('a sign-in that expires while she draws costs her nothing: she signs in aga
   await gravar(telefone, `Guardado em «${QUEDA}».`);
 });
 
+test('whoever signs in on her phone, over her drawing, gets neither it nor her screens; she finds it again', async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  await telefone.abrirComo('ana', DA_QUEDA);
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  await telefone.botao('Novo passo').click();
+  await servico.db.run('DELETE FROM sessoes');
+  await telefone.botao('Gravar o desenho').click();
+  await telefone.alerta.getByRole('button', { name: 'Iniciar sessão' }).click();
+  await telefone.entrar('rui@exemplo.test');
+  await expect(telefone.botao('Terminar sessão')).toBeVisible();
+  await telefone.voltar();
+  await telefone.botao('A minha conta').click();
+  await expect(page).toHaveURL(/\/conta$/);
+  await telefone.sair();
+  await telefone.abrirComo('ana', DA_QUEDA);
+  await expect(subtitulo(telefone)).toContainText('por gravar');
+});
+
 test('focus, a turn of the phone and presenting; Back closes one thing at a time', async ({ telefone, page }) => {
   await page.clock.install();
   await telefone.abrirComo('ana', '/prancheta?ex=base-esp-4');

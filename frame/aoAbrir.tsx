@@ -1,8 +1,10 @@
+import { useFocusEffect, useNavigation, useRouter } from 'expo-router';
 import { ctx } from 'expo-router/_ctx';
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useCallback, useEffect, useRef, useState } from 'react';
 import { recarregarApp } from '@/platform/atualizacoes';
 import { t } from '@/shell/i18n';
 import type { Rota as NomeDaRota } from '@/shell/rotas';
+import { useContaDosRegistos } from '@/shell/sessao';
 import { appAlert } from '@/ui';
 import { Amparo } from './Amparo';
 
@@ -19,6 +21,32 @@ type Rota = ComponentType & {
 };
 
 /**
+ * Whether another account has signed in over this screen: what the former one was writing there, or reading about a
+ * child, is neither shown to the new one nor saved as theirs. The way back then leads to the home, which opens anew.
+ */
+function useDeOutraConta(): boolean {
+  const router = useRouter();
+  const navegacao = useNavigation();
+  const conta = useContaDosRegistos();
+  const de = useRef(conta);
+  const [deOutra, setDeOutra] = useState(false);
+  useEffect(() => {
+    if (conta === undefined || conta === de.current) return;
+    // The screen in front is the one where they signed in.
+    if (de.current !== undefined && !navegacao.isFocused()) setDeOutra(true);
+    de.current = conta;
+  }, [conta, navegacao]);
+  useFocusEffect(
+    useCallback(() => {
+      if (!deOutra) return;
+      if (router.canDismiss()) router.dismissTo('/');
+      else setDeOutra(false);
+    }, [deOutra, router]),
+  );
+  return deOutra;
+}
+
+/**
  * A route whose screen loads when it is first opened. Not through Suspense: what it reveals, React holds back for
  * 300 ms.
  */
@@ -30,10 +58,11 @@ export function aoAbrir(carregar: () => Promise<ComponentType>): Rota {
   // biome-ignore lint/correctness/noComponentHookFactories: called once per route, when its file loads.
   function Rota() {
     const [pronto, setPronto] = useState(!!Ecra);
+    const deOutraConta = useDeOutraConta();
     useEffect(() => {
       if (!pronto) buscar().then(() => setPronto(true), naoAbriu);
     }, [pronto]);
-    return <Amparo>{pronto && Ecra && <Ecra />}</Amparo>;
+    return <Amparo>{pronto && Ecra && !deOutraConta && <Ecra />}</Amparo>;
   }
   return Object.assign(Rota, { preparar: () => buscar().catch(() => {}) });
 }
