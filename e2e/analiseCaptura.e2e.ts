@@ -154,6 +154,19 @@ test('on a pitch without network each child’s clip stays on the phone until it
   await expect(telefone.texto('Por enviar')).toBeHidden();
   await expect.poll(() => copias(telefone)).toBe(0);
 
+  // Whoever has to sign in first doesn't have to give it up.
+  await telefone.opcao(/^Inês Carvalhal · /).click();
+  await darClipe(telefone, 'Gravar', 3);
+  await expect(telefone.texto('vídeo pronto')).toBeVisible();
+  await servico.db.run('DELETE FROM sessoes');
+  await telefone.botao('Enviar para análise').click();
+  await expect(page.getByRole('alert')).toContainText('Inicia sessão');
+  await telefone.voltar();
+  await telefone.botao('+ Nova análise').click();
+  await telefone.botao('Eliminar').click();
+  await telefone.alerta.getByRole('button', { name: 'Eliminar' }).click();
+  await expect.poll(() => copias(telefone)).toBe(0);
+
   // One that was never tried goes only with her word.
   await darClipe(telefone, 'Gravar', 3);
   await expect(telefone.texto('vídeo pronto')).toBeVisible();

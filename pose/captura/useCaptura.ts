@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { faltaRede, getAuth } from '@/data/api';
+import { faltaRede, getAuth, recusouDeVez } from '@/data/api';
 import { type Clipe, clipesPorEnviar, guardarClipe, largarClipe, mudarClipe } from '@/data/clipes';
 import { createPoseAnalise } from '@/data/store';
 import { runSync } from '@/data/sync';
@@ -44,16 +44,19 @@ export function useCaptura(proprio: Atleta | undefined) {
 
   const escolher = (novas: Partial<typeof escolhas>) => {
     setEscolhas({ ...escolhas, ...novas });
-    if (clipe) void mudarClipe(clipe, novas).then(setClipe);
+    if (!clipe) return;
+    // At once: the next choice, or the send, must not begin from before this one.
+    setClipe({ ...clipe, ...novas });
+    void mudarClipe(clipe, novas);
   };
 
   const receber = async (novo: Video) => {
     const recusa = validarVideo(novo.duracaoMs, novo.bytes);
     setErro(recusa && textoDaFalha(recusa));
-    // One that only waits for a network stays in the list; any other is replaced.
-    if (clipe && !clipe.semRede) await largarClipe(clipe);
     if (recusa) largarVideo(novo.uri);
     setClipe(recusa ? null : await guardarClipe(novo, de));
+    // One that waits stays in the list; any other is replaced.
+    if (clipe && !clipe.fica) await largarClipe(clipe);
     await guardados.recarregar();
   };
   const recuperar = useEffectEvent(async () => {
@@ -90,7 +93,8 @@ export function useCaptura(proprio: Atleta | undefined) {
       setErro(null);
       await enviar(atleta, clipe).catch(async (falha: unknown) => {
         const semRede = faltaRede(falha);
-        const tentado = await mudarClipe(clipe, { semRede });
+        // Whoever has to sign in first, or try another day, leaves the screen without losing it.
+        const tentado = await mudarClipe(clipe, { atletaId: atleta.id, fica: clipe.fica || !recusouDeVez(falha) });
         // Out of hand, so that what she chooses for the next child doesn't change whose this one is.
         setClipe(semRede ? null : tentado);
         if (!semRede) throw falha;
@@ -123,11 +127,11 @@ export function useCaptura(proprio: Atleta | undefined) {
     retomar(qual: Clipe) {
       setErro(null);
       setEscolhas(qual);
-      setClipe(qual);
+      setClipe({ ...qual, fica: true });
     },
     apagar: apagar.fazer,
-    /** What leaving would lose: nothing of a clip that is on its way, or waits for a network. */
-    alterado: !!clipe && !clipe.semRede && !envio.aFazer,
-    limpar: () => void (clipe && !clipe.semRede && !envio.aFazer && largarClipe(clipe)),
+    /** What leaving would lose: nothing of a clip that is on its way, or waits in the list. */
+    alterado: !!clipe && !clipe.fica && !envio.aFazer,
+    limpar: () => void (clipe && !clipe.fica && !envio.aFazer && largarClipe(clipe)),
   };
 }
