@@ -71,9 +71,14 @@ export async function cartaDoPedido(db: Db, { id, nome }: Pick<Conta, 'id' | 'no
   };
 }
 
-/** Who answered, as the family knows them. */
-export const nomeDoEndereco = async (db: Db, { email, nome }: Endereco): Promise<string> =>
-  (await db.first<Endereco>('SELECT nome FROM contas WHERE email = ?', [email]))?.nome ?? nome ?? email;
+/** Who answered, as the family knows them. A blocked account is named nowhere. */
+export async function nomeDoEndereco(db: Db, { email, nome }: Endereco): Promise<string | null> {
+  const conta = await db.first<Pick<Conta, 'nome' | 'bloqueada'>>(
+    'SELECT nome, bloqueada FROM contas WHERE email = ?',
+    [email],
+  );
+  return conta?.bloqueada ? null : (conta?.nome ?? nome ?? email);
+}
 
 /** What guardians' answers have settled for an athlete; a no outlasts whoever gave it. */
 export async function assente(db: Db, conta: number): Promise<Awaited<ReturnType<typeof apiConsentStatus>>['settled']> {

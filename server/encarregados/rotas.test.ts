@@ -161,6 +161,7 @@ test.each(['bloqueada', 'apagada'])(
     await db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [pai.id, ines.id]);
     await sair(helena);
     expect(await fechada(ines), 'her father stands behind the yes').toBe(false);
+    expect(JSON.stringify((await ines.pedir('GET', '/consents/status')).corpo)).not.toContain('Helena');
     await sair(pai);
     expect(await fechada(ines)).toBe(true);
     await pedir(ines, '/consents', 'avo@teste.test');
