@@ -5,7 +5,7 @@ import { getDb } from './base';
 import { atletasSoLeitura } from './definicoes';
 import { nowIso, uuid } from './ids';
 import { EM_LISTA, eObjeto, inserir, inserirTodas, lerJson } from './linhas';
-import { DEPOIS_DO_PEDIDO, doPedidoAteAgora } from './respostas';
+import { acertarTempos } from './respostas';
 import { idNoServidor, ligarResultados } from './treinoArmado';
 
 /** What waits to be sent about assignments. A sent entry keeps its row, with the time at which the reply came. */
@@ -272,7 +272,7 @@ export async function atribuicoesEmEspera(
   pedidaEm?: string | null,
   db?: Db,
 ): Promise<Assignment[]> {
-  const emEspera = `(syncedAt IS NULL OR syncedAt BETWEEN ?1 AND ?2) AND coalesce(estado, '') NOT IN ('${RETIRADA}', '${RECUSADA}')`;
+  const emEspera = `(syncedAt IS NULL OR syncedAt >= ?1) AND coalesce(estado, '') NOT IN ('${RETIRADA}', '${RECUSADA}')`;
   const linhas = await (db ?? (await getDb())).all<{
     id: number;
     op: string;
@@ -287,7 +287,7 @@ export async function atribuicoesEmEspera(
      UNION ALL
      SELECT -2 * rowid - 1, id, title, scheduled_for, NULL, coalesce(${NOME_AGORA.team_assignment_outbox}, nome)
      FROM team_assignment_outbox WHERE ${emEspera}`,
-    doPedidoAteAgora(pedidaEm ?? nowIso()),
+    [pedidaEm ?? nowIso()],
   );
   return linhas
     .filter(({ op }) => !lista.some((treino) => eDaOperacao(op, treino)))
@@ -353,8 +353,8 @@ export async function comOperacoes(
 ): Promise<Assignment[]> {
   const ops = await (db ?? (await getDb())).all<{ op: string; id: number; createdAt: string }>(
     `SELECT op, assignment_id AS id, createdAt FROM assignment_ops_outbox
-     WHERE syncedAt IS NULL OR ${DEPOIS_DO_PEDIDO} ORDER BY rowid`,
-    doPedidoAteAgora(pedidaEm),
+     WHERE syncedAt IS NULL OR syncedAt >= ? ORDER BY rowid`,
+    [pedidaEm],
   );
   const porId = new Map(ops.map((op) => [op.id, op]));
   return lista.flatMap((assignment) => {
@@ -377,6 +377,7 @@ export async function guardarAtribuicoesCache(
   sairam: readonly string[] = [],
 ): Promise<void> {
   const ligados = await (db ?? (await getDb())).transaction(async (tx) => {
+    await acertarTempos(tx, pedidaEm);
     const ficam = assignments.filter(({ atleta_id }) => !sairam.includes(atleta_id));
     const lista = await comOperacoes(role, ficam, pedidaEm, tx);
     await tx.run("DELETE FROM assignments_cache WHERE role = ? AND source = 'server'", [role]);

@@ -11,7 +11,7 @@ import { type EquipaLocal, type OpEquipaPorEnviar, opsDeEquipas, refsDaEquipa } 
 import { tirarDosPlanteis } from './esquecerAtletas';
 import { nowIso } from './ids';
 import { EM_LISTA } from './linhas';
-import { DEPOIS_DO_PEDIDO, doPedidoAteAgora, guardarResposta, respostaGuardada } from './respostas';
+import { acertarTempos, guardarResposta, respostaGuardada } from './respostas';
 
 const LISTA = 'teams:list';
 const daEquipa = (id: number) => `team:${id}`;
@@ -31,6 +31,7 @@ export const equipasAbertas = (db: Db) =>
 /** Keeps a fresh list, and drops all that the phone knew of the teams that are no longer in it. */
 export function guardarLista(db: Db, equipas: readonly EquipaDaLista[], pedidaEm: string): Promise<void> {
   return db.transaction(async (tx) => {
+    await acertarTempos(tx, pedidaEm);
     const antes = (await listaGuardada(tx))?.dados ?? [];
     if (!(await guardarResposta(tx, LISTA, equipas, pedidaEm))) return;
     // A creation whose reply was lost: without this the team would stand in the list twice.
@@ -42,11 +43,9 @@ export function guardarLista(db: Db, equipas: readonly EquipaDaLista[], pedidaEm
       ]);
     }
     const conhecidas = await tx.all<{ id: number }>(
-      `SELECT CAST(substr(key, 6) AS INTEGER) AS id FROM api_cache
-         WHERE key GLOB 'team:*' AND updatedAt NOT BETWEEN ?1 AND ?2
-       UNION SELECT server_id FROM teams_outbox
-         WHERE server_id IS NOT NULL AND deleted = 0 AND syncedAt NOT BETWEEN ?1 AND ?2`,
-      doPedidoAteAgora(pedidaEm),
+      `SELECT CAST(substr(key, 6) AS INTEGER) AS id FROM api_cache WHERE key GLOB 'team:*' AND updatedAt < ?1
+       UNION SELECT server_id FROM teams_outbox WHERE server_id IS NOT NULL AND deleted = 0 AND syncedAt < ?1`,
+      [pedidaEm],
     );
     for (const { id } of [...antes, ...conhecidas]) {
       if (!equipas.some((equipa) => equipa.id === id)) await esquecerEquipa(tx, id);
@@ -66,6 +65,7 @@ export function guardarEquipa(
   sairam: readonly string[],
 ): Promise<void> {
   return db.transaction(async (tx) => {
+    await acertarTempos(tx, pedidaEm);
     const apagados = await tx.all<{ id: string }>("SELECT id FROM deletions WHERE collection = 'atletas'");
     const fica = ({ atleta_id }: { atleta_id: string }) =>
       !sairam.includes(atleta_id) && !apagados.some(({ id }) => id === atleta_id);
@@ -110,8 +110,8 @@ export function esquecerEquipa(db: Db, id: number): Promise<void> {
 export const equipasFeitasAqui = (db: Db, pedidaEm: string) =>
   db.all<EquipaLocal>(
     `SELECT local_id AS localId, server_id AS serverId, name, description, clube_id AS clubeId FROM teams_outbox
-     WHERE deleted = 0 AND (server_id IS NULL OR ${DEPOIS_DO_PEDIDO}) ORDER BY createdAt, rowid`,
-    doPedidoAteAgora(pedidaEm),
+     WHERE deleted = 0 AND (server_id IS NULL OR syncedAt >= ?) ORDER BY createdAt, rowid`,
+    [pedidaEm],
   );
 
 export type OpSobreEquipa = OpEquipaPorEnviar & { porEnviar: boolean };
@@ -121,9 +121,9 @@ export type OpSobreEquipa = OpEquipaPorEnviar & { porEnviar: boolean };
  * ones, and those whose reply came later. In the order in which they were queued.
  */
 export async function opsSobreEquipa(db: Db, teamRef: string, pedidaEm: string): Promise<OpSobreEquipa[]> {
-  const linhas = await opsDeEquipas(db, `team_ref ${EM_LISTA} AND (syncedAt IS NULL OR ${DEPOIS_DO_PEDIDO})`, [
+  const linhas = await opsDeEquipas(db, `team_ref ${EM_LISTA} AND (syncedAt IS NULL OR syncedAt >= ?)`, [
     JSON.stringify(await refsDaEquipa(teamRef, db)),
-    ...doPedidoAteAgora(pedidaEm),
+    pedidaEm,
   ]);
   return linhas.map(({ syncedAt, ...op }) => ({ ...op, porEnviar: syncedAt === null }));
 }

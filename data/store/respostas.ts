@@ -29,12 +29,27 @@ export async function respostasGuardadas<T>(db: Db, inicio: string): Promise<Map
   );
 }
 
+const TEMPOS = [
+  ['api_cache', 'updatedAt'],
+  ['assignment_outbox', 'syncedAt'],
+  ['team_assignment_outbox', 'syncedAt'],
+  ['assignment_ops_outbox', 'syncedAt'],
+  ['teams_outbox', 'syncedAt'],
+  ['team_ops_outbox', 'syncedAt'],
+] as const;
+
 /**
- * In SQL, with `doPedidoAteAgora`: whether an answer came after a reply was asked for, which may therefore lack what it
- * was about. A time still to come tells only that the clock was ahead.
+ * Call it before a reply that was asked for at `pedidaEm` is kept. Times still to come were noted earlier, while the clock
+ * was ahead: until they came, the phone's own operations would hide what others have changed since.
  */
-export const DEPOIS_DO_PEDIDO = 'syncedAt BETWEEN ? AND ?';
-export const doPedidoAteAgora = (pedidaEm: string): [string, string] => [pedidaEm, nowIso()];
+export async function acertarTempos(tx: Db, pedidaEm: string): Promise<void> {
+  const agora = nowIso();
+  if (!(pedidaEm <= agora)) return;
+  const antes = new Date(Date.parse(pedidaEm) - 1).toISOString();
+  for (const [tabela, coluna] of TEMPOS) {
+    await tx.run(`UPDATE ${tabela} SET ${coluna} = ? WHERE ${coluna} > ?`, [antes, agora]);
+  }
+}
 
 /** False for a reply that a later one has overtaken. A time still to come tells only that the clock was set back. */
 export async function guardarResposta(db: Db, chave: string, dados: unknown, pedidaEm: string): Promise<boolean> {

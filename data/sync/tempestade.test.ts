@@ -9,13 +9,14 @@ const ESPACOS = [0, 0, 0, 0.02, 0.2, 1];
 
 /**
  * Several people edit, delete, change accounts and restart on several phones that now and then are full, while the
- * network loses, delays and repeats what it can. When all is quiet, every row stands everywhere as one and the same of
- * the versions written, and nothing that a phone has kept is missing.
+ * network loses, delays and repeats what it can. When all is quiet, every column of a row stands everywhere as the last
+ * that somebody wrote, trainings are done, removed or there as people left them, teams are called and joined as they
+ * wanted, and nothing that a phone has kept is missing.
  * A seed repeats its storm: `SEMENTES=7` runs that one, `SEMENTES=1-500` a long soak.
  */
 async function tempestade(mundo: Mundo): Promise<string[]> {
   const { acaso, relogio, servico, rede } = mundo;
-  const livro = criarLivro(acaso.sim(0.2));
+  const livro = criarLivro();
   const ana = await servico.registar('ana', 'treinador_gr');
   const bia = await servico.registar('bia', 'atleta');
   const contas = [ana, bia, await servico.registar('rui', 'treinador_gr')];

@@ -60,9 +60,9 @@ const GATILHOS = (Object.keys(MARCAS) as (keyof typeof MARCAS)[])
 
 /**
  * What people have written, row by row. It hears of each edit from the phone's own database, which alone knows
- * which version an edit replaced. `comReenvios`: people may also send everything again.
+ * which version an edit replaced.
  */
-export function criarLivro(comReenvios: boolean) {
+export function criarLivro() {
   const historias = new Map<string, Historia>();
   const apagadas = new Set<string>();
   /** The teams' names, by local id; null for one that was removed. */
@@ -113,7 +113,6 @@ export function criarLivro(comReenvios: boolean) {
     guardados,
     feitos,
     retirados,
-    comReenvios,
     /** For a mark that no other edit writes. */
     novoNumero(): number {
       ultimo += 1;

@@ -87,7 +87,7 @@ export function criarPessoa(telefone: Telefone, { relogio, rede, servico, acaso,
     await escrever(gesto);
     const auth = await api.getAuth();
     if (!auth) return;
-    const correr = livro.comReenvios && acaso.sim(0.5) ? sync.reenviarTudo : sync.runSync;
+    const correr = acaso.sim(0.2) ? sync.reenviarTudo : sync.runSync;
     void correr(auth.token).catch(() => {});
     const { processo } = telefone;
     await new Promise<void>((resolve) => relogio.em(rede.demora(processo), resolve, processo));
