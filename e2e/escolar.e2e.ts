@@ -41,12 +41,16 @@ test('a guardian grants the school follow-up, the grades come and fall, and a wi
   await ines.botao(/^Escolar/).click();
   await ines.botao('Marcar teste').click();
   await ines.campo('Disciplina').fill('matematica');
-  // The network goes under it: the form stays as it was typed.
-  await ines.rede({ semRede: true });
+  // Only the answer is lost: the list shows it, and what she then marks in the same form is another test.
+  await ines.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/escolar', vezes: 1 }] });
   await ines.botao('Guardar').click();
   await ines.ok('Sem ligação ao servidor');
-  await ines.rede();
+  await expect(ines.botao('Pôr nota: matematica')).toBeVisible();
+  await ines.botao('Cancelar').click();
+  await ines.botao('Marcar teste').click();
+  await ines.campo('Disciplina').fill('Inglês');
   await ines.botao('Guardar').click();
+  await expect(ines.botao('Pôr nota: Inglês')).toBeVisible();
   await ines.botao('Pôr nota: matematica').click();
   await ines.campo('Nota').fill('12');
   await ines.botao('Guardar').click();

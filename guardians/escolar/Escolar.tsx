@@ -1,12 +1,6 @@
 import { useState } from 'react';
 import type { TesteEscolar } from '@/data/api';
-import {
-  apiApagarTesteEscolar,
-  apiAtualizarTesteEscolar,
-  apiCriarTesteEscolar,
-  apiEscolar,
-  semAcesso,
-} from '@/data/api';
+import { apiApagarTesteEscolar, apiAtualizarTesteEscolar, apiCriarTesteEscolar, apiEscolar } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -40,10 +34,7 @@ export function Escolar() {
 
   const { fazer: gravar } = useAcao(
     async ({ token }, escrever: (token: string) => Promise<unknown>, depois?: () => void) => {
-      await escrever(token).catch((erro) => {
-        if (semAcesso(erro)) void carga.recarregar();
-        throw erro;
-      });
+      await carga.conferirSeFalhar(escrever(token));
       depois?.();
       await carga.recarregar();
     },
@@ -70,6 +61,11 @@ export function Escolar() {
         setNovo({ ...VAZIO, escala: novo.escala });
       },
     );
+  };
+  const cancelar = () => {
+    // Whatever is typed next doesn't take the place of a test whose answer was lost, and which the list shows by now.
+    tentativa.acabar();
+    setAMarcar(false);
   };
   const porNota = ({ id, nota_max }: TesteEscolar, escrita: string | undefined) => {
     if (escrita === undefined) return setEmEdicao(null);
@@ -125,13 +121,7 @@ export function Escolar() {
               <SecondaryButton icon="plus" label={t('escolar.novo')} onPress={() => setAMarcar(true)} />
             )}
             {pode_escrever && aMarcar && (
-              <TesteNovo
-                teste={novo}
-                hoje={hoje}
-                onChange={setNovo}
-                aoGuardar={criar}
-                aoCancelar={() => setAMarcar(false)}
-              />
+              <TesteNovo teste={novo} hoje={hoje} onChange={setNovo} aoGuardar={criar} aoCancelar={cancelar} />
             )}
             {seccao(t('escolar.proximos'), proximos)}
             {seccao(t('escolar.passados'), passados)}

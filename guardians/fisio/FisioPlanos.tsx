@@ -87,7 +87,7 @@ function Planos({ carga, rascunho }: Props) {
                 <SecondaryButton
                   icon="plus"
                   label={t('fisioPlanos.prescribePlan')}
-                  onPress={() => novo.setAberto(true)}
+                  onPress={novo.abrir}
                   style={{ borderStyle: 'dashed', borderWidth: 1 }}
                 />
               )}

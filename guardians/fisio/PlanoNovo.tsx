@@ -72,7 +72,7 @@ export function PlanoNovo({ novo, proprios, catalogo }: Props) {
         label={t(novo.aPrescrever ? 'fisioPlanos.saving' : 'fisioPlanos.prescribe')}
         onPress={() => novo.prescrever()}
       />
-      <Ligacao centro cor="textMuted" label={t('common.cancel')} onPress={() => novo.setAberto(false)} />
+      <Ligacao centro cor="textMuted" label={t('common.cancel')} onPress={novo.cancelar} />
     </Cartao>
   );
 }

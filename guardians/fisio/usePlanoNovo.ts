@@ -82,10 +82,15 @@ export function usePlanoNovo(
   );
 
   return {
-    ...{ formulario, aberto, setAberto, ambito, setAmbito, aCriar, setACriar, juntar },
+    ...{ formulario, aberto, abrir: () => setAberto(true), ambito, setAmbito, aCriar, setACriar, juntar },
     mudarItem: (chave: number, novos: Partial<ItemPlanoFisio>) =>
       mudar(({ itens }) => ({ itens: itens.map((item) => (item.chave === chave ? { ...item, ...novos } : item)) })),
     tirarItem: (chave: number) => mudar(({ itens }) => ({ itens: itens.filter((item) => item.chave !== chave) })),
+    cancelar: () => {
+      // Whatever is written next doesn't take the place of a plan whose answer was lost, and which the list shows by now.
+      tentativa.acabar();
+      setAberto(false);
+    },
     prescrever: prescrever.fazer,
     aPrescrever: prescrever.aFazer,
     criarExercicio: () => {
