@@ -32,6 +32,10 @@ export const pessoal = {
     pt: 'O clube deixa de ver a equipa, que continua com o treinador. As prestações já geradas ficam.',
     en: 'The club will no longer see the team, which stays with its coach. Instalments already generated remain.',
   },
+  retirarSemNinguemTxt: {
+    pt: 'Esta equipa já não tem treinador nem adjuntos: acaba, com os jogos e os atletas sem conta. As prestações já geradas ficam.',
+    en: 'This team no longer has a coach or assistants: it ends, with its matches and the athletes without an account. Instalments already generated remain.',
+  },
   sessoesEquipa: { pt: 'Sessões da equipa', en: 'Team sessions' },
   semSessoesEquipa: {
     pt: 'Sem sessões nos 30 dias antes e depois de hoje.',

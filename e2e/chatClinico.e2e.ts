@@ -132,9 +132,12 @@ test('a question that no physiotherapist would read is refused, and what Filipa 
   await expect(olga.texto('por agora sem acesso: não lê dados nem mensagens')).toBeVisible();
 
   await alice.pedir('DELETE', `/admin/users/${filipa}`);
-  await olga.reabrir();
+  // Her list is older than that.
+  await olga.botao('Retirar: Filipa Andrade').click();
+  await olga.alerta.getByRole('button', { name: 'Retirar' }).click();
   await expect(olga.texto('Filipa Andrade'), 'over her summary').toHaveCount(1);
   await expect(olga.titulo('FISIOTERAPEUTAS · 0')).toBeVisible();
+  await expect(olga.alerta).toHaveCount(0);
   await olga.abrir(`/chat-clinico?atletaId=${tomas}`);
   await expect(mensagens).toHaveText(antes, { useInnerText: true });
 

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { addDays } from '@/data/dias';
 import { cenario } from './cenario.apoio';
+import { FAMILIAS } from './familias';
+import { acabarEquipas } from './nucleo/apagarOuFundir';
 
 const HOJE = new Date().toISOString();
 const CARGA = [0, -7, -14, -21, -28, -35].map((dias) => `/atletas/:atleta/carga?dia=${addDays(HOJE, dias)}`);
@@ -111,58 +113,71 @@ test.each(Object.entries(APAGADAS))('what the deletion of %s takes from others',
   await c.servidor.parar();
 });
 
-test('a team ends with the last who had a role on it; athletes with accounts keep what they played and did', async () => {
-  const c = await cenario();
-  const { db } = c.servidor;
-  const [ana, sergio, alice] = [await c.daAmostra('ana'), await c.daAmostra('sergio'), await c.daAmostra('alice')];
-  const tomas = await c.daAmostra('tomas');
-  const dele = `self-${tomas.id}`;
-  const ontem = addDays(HOJE, -1);
-  await ana.push({
-    atletas: [{ id: 'sem-conta', nome: 'Zé Sozinho' }],
-    sessionInstances: [
-      { id: 'feita', date: ontem, status: 'realizada', targetType: 'group', presencas: [dele, 'sem-conta'] },
-      { id: 'por-fazer', date: addDays(HOJE, 3), status: 'planeada', targetType: 'group', presencas: [] },
-    ],
-    sessionInstanceItems: [{ id: 'i', instanceId: 'feita', done: 'sim', durationSec: 1800, notasExec: 'Distraído.' }],
-  });
-  const nova = { name: 'Sem clube', client_op_id: 'sem-clube' };
-  const { id } = (await ana.pedir<{ team: { id: number } }>('POST', '/teams', nova)).corpo.team;
-  for (const atleta_id of [dele, 'sem-conta']) await ana.pedir('POST', `/teams/${id}/members`, { atleta_id });
-  const { codigo } = (await db.first<{ codigo: string }>('SELECT codigo FROM contas WHERE id = ?', [sergio.id])) ?? {};
-  await ana.pedir('POST', `/teams/${id}/staff`, { codigo });
-  const jogo = { data: ontem, em_casa: true, adversario: 'Os Leões' };
-  const doJogo = (await ana.pedir<{ jogo: { id: number } }>('POST', `/teams/${id}/jogos`, jogo)).corpo.jogo;
-  const atletas = [dele, 'sem-conta'].map((atleta_id) => ({ atleta_id, estado: 'convocado' }));
-  await ana.pedir('PUT', `/jogos/${doJogo.id}/convocatoria`, { atletas });
-  await ana.pedir('POST', `/jogos/${doJogo.id}/minutos`, { minutos: [{ atleta_id: dele, minutos: 40 }] });
+test.each(['is deleted', 'leaves it'])(
+  'a team ends when the last who had a role on it %s; athletes with accounts keep what they played and did',
+  async (sai) => {
+    const c = await cenario();
+    const { db } = c.servidor;
+    const [ana, sergio, alice] = [await c.daAmostra('ana'), await c.daAmostra('sergio'), await c.daAmostra('alice')];
+    const tomas = await c.daAmostra('tomas');
+    const dele = `self-${tomas.id}`;
+    const ontem = addDays(HOJE, -1);
+    await ana.push({
+      atletas: [{ id: 'sem-conta', nome: 'Zé Sozinho' }],
+      sessionInstances: [
+        { id: 'feita', date: ontem, status: 'realizada', targetType: 'group', presencas: [dele, 'sem-conta'] },
+        { id: 'por-fazer', date: addDays(HOJE, 3), status: 'planeada', targetType: 'group', presencas: [] },
+      ],
+      sessionInstanceItems: [{ id: 'i', instanceId: 'feita', done: 'sim', durationSec: 1800, notasExec: 'Distraído.' }],
+    });
+    const nova = { name: 'Sem clube', client_op_id: 'sem-clube' };
+    const { id } = (await ana.pedir<{ team: { id: number } }>('POST', '/teams', nova)).corpo.team;
+    for (const atleta_id of [dele, 'sem-conta']) await ana.pedir('POST', `/teams/${id}/members`, { atleta_id });
+    const { codigo } =
+      (await db.first<{ codigo: string }>('SELECT codigo FROM contas WHERE id = ?', [sergio.id])) ?? {};
+    await ana.pedir('POST', `/teams/${id}/staff`, { codigo });
+    const jogo = { data: ontem, em_casa: true, adversario: 'Os Leões' };
+    const doJogo = (await ana.pedir<{ jogo: { id: number } }>('POST', `/teams/${id}/jogos`, jogo)).corpo.jogo;
+    const atletas = [dele, 'sem-conta'].map((atleta_id) => ({ atleta_id, estado: 'convocado' }));
+    await ana.pedir('PUT', `/jogos/${doJogo.id}/convocatoria`, { atletas });
+    await ana.pedir('POST', `/jogos/${doJogo.id}/minutos`, { minutos: [{ atleta_id: dele, minutos: 40 }] });
 
-  const apagar = (quem: typeof ana) => alice.pedir('DELETE', `/admin/users/${quem.id}`);
-  const doTomas = async () =>
-    JSON.stringify([
-      (await tomas.pedir('GET', '/me/jogos')).corpo,
-      (await tomas.pedir('GET', `/atletas/${dele}/carga?dia=${ontem}`)).corpo,
-    ]);
-  const membros = async () =>
-    (await sergio.pedir<{ team: { members: { atleta_id: string }[] } }>('GET', `/teams/${id}`)).corpo.team.members;
-  const antes = await doTomas();
-  expect(antes).toContain('Os Leões');
+    const apagar = (quem: typeof ana) => alice.pedir('DELETE', `/admin/users/${quem.id}`);
+    const doTomas = async () =>
+      JSON.stringify([
+        (await tomas.pedir('GET', '/me/jogos')).corpo,
+        (await tomas.pedir('GET', `/atletas/${dele}/carga?dia=${ontem}`)).corpo,
+      ]);
+    const membros = async () =>
+      (await sergio.pedir<{ team: { members: { atleta_id: string }[] } }>('GET', `/teams/${id}`)).corpo.team.members;
+    const antes = await doTomas();
+    expect(antes).toContain('Os Leões');
 
-  await apagar(ana);
-  expect([await doTomas(), (await membros()).map((m) => m.atleta_id).sort()]).toEqual([antes, [dele, 'sem-conta']]);
-  expect(JSON.stringify(await db.all('SELECT dados FROM linhas'))).not.toContain('Distraído.');
-  const ligacoes = (await tomas.pedir<{ links: { id: number; coach_nome: string }[] }>('GET', '/me/coach-links')).corpo;
-  expect(ligacoes.links.map(({ coach_nome }) => coach_nome)).toEqual([expect.stringContaining('Sem clube')]);
+    await apagar(ana);
+    expect([await doTomas(), (await membros()).map((m) => m.atleta_id).sort()]).toEqual([antes, [dele, 'sem-conta']]);
+    expect(JSON.stringify(await db.all('SELECT dados FROM linhas'))).not.toContain('Distraído.');
+    const ligacoes = (await tomas.pedir<{ links: { id: number; coach_nome: string }[] }>('GET', '/me/coach-links'))
+      .corpo;
+    expect(ligacoes.links.map(({ coach_nome }) => coach_nome)).toEqual([expect.stringContaining('Sem clube')]);
 
-  // He can still leave it.
-  await tomas.pedir('POST', `/coach-links/${ligacoes.links[0]?.id}/revoke`);
-  expect((await membros()).map((m) => m.atleta_id)).toEqual(['sem-conta']);
+    // She was never in this one.
+    expect(ligacoes.links[0]?.coach_nome).not.toContain('formação');
 
-  const jogado = await doTomas();
-  expect(jogado).toContain('Os Leões');
-  await apagar(sergio);
-  expect(await doTomas()).toBe(jogado);
-  const sozinhos = "SELECT id FROM linhas WHERE apagada = 0 AND id IN ('sem-conta', 'por-fazer')";
-  expect(await db.all(`${sozinhos} UNION SELECT atleta FROM convocados WHERE atleta = 'sem-conta'`)).toEqual([]);
-  await c.servidor.parar();
-});
+    // He can still leave it.
+    await tomas.pedir('POST', `/coach-links/${ligacoes.links[0]?.id}/revoke`);
+    expect((await membros()).map((m) => m.atleta_id)).toEqual(['sem-conta']);
+
+    const jogado = await doTomas();
+    expect(jogado).toContain('Os Leões');
+    if (sai === 'is deleted') await apagar(sergio);
+    else {
+      const adjunto = await db.first<{ id: number }>('SELECT id FROM adjuntos WHERE equipa = ?', [id]);
+      await sergio.pedir('DELETE', `/teams/${id}/staff/${adjunto?.id}`);
+      await acabarEquipas({ db, agora: new Date().toISOString(), tabelas: FAMILIAS.tabelas });
+    }
+    expect(await doTomas()).toBe(jogado);
+    const sozinhos = "SELECT id FROM linhas WHERE apagada = 0 AND id IN ('sem-conta', 'por-fazer')";
+    expect(await db.all(`${sozinhos} UNION SELECT atleta FROM convocados WHERE atleta = 'sem-conta'`)).toEqual([]);
+    await c.servidor.parar();
+  },
+);

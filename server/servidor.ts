@@ -21,6 +21,7 @@ import { servirDetetor } from './http/servirDetetor';
 import { CAMINHO_DA_REDE, servirRede } from './http/servirRede';
 import { criarTelefones, type Destino, destinoDe, type Falha } from './http/telefones';
 import { apagarCaducadas } from './nucleo/apagarCaducadas';
+import { acabarEquipas } from './nucleo/apagarOuFundir';
 import { prepararBase } from './nucleo/prepararBase';
 import { criarComandos } from './radio/criarComandos';
 import { criarRadio } from './radio/criarRadio';
@@ -75,7 +76,12 @@ export async function criarServidor({
   });
   // The computer's clock may have been set back since the last start.
   ultimo = Math.max(ultimo, await ultimaHora(db));
-  const limpar = () => db.transaction((tx) => apagarCaducadas({ db: tx, agora: agora() }, FAMILIAS.tabelas));
+  const limpar = () =>
+    db.transaction(async (tx) => {
+      const momento = { db: tx, agora: agora(), tabelas: FAMILIAS.tabelas };
+      await apagarCaducadas(momento, momento.tabelas);
+      await acabarEquipas(momento);
+    });
   await limpar();
 
   const telefones = criarTelefones();

@@ -61,11 +61,14 @@ export function ClubeEquipas() {
     },
     { titulo: t('pessoal.erro') },
   );
-  const retirar = ({ id, nome }: EquipaDoClube) =>
-    confirmar(t('pessoal.retirarDoClubeTitulo', { equipa: nome }), t('pessoal.retirarDoClubeTxt'), {
+  const retirar = ({ id, nome, treinador, adjuntos }: EquipaDoClube) => {
+    const fica = treinador.nome !== null || adjuntos.length > 0;
+    const texto = t(fica ? 'pessoal.retirarDoClubeTxt' : 'pessoal.retirarSemNinguemTxt');
+    confirmar(t('pessoal.retirarDoClubeTitulo', { equipa: nome }), texto, {
       label: t('pessoal.retirarDoClube'),
       onPress: () => fazer(id),
     });
+  };
 
   return (
     <Screen scroll={false}>

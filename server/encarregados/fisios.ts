@@ -1,6 +1,5 @@
 import type { apiFisiosEE, apiResumosFisio } from '@/data/api';
 import { texto } from '../http/entrada';
-import { semDireito } from '../http/recusa';
 import { rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
 import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
@@ -72,7 +71,8 @@ export const FISIOS: Familia = {
           'SELECT fisio, atleta FROM vinculos WHERE id = ?',
           [params.id],
         );
-        if (!vinculo) throw semDireito();
+        // It has ended with the physiotherapist's account, which may have gone while the guardian's list stood open.
+        if (!vinculo) return;
         const { linha } = await exigirEducando(pedido, vinculo.atleta);
         await db.run("UPDATE vinculos SET estado = 'retirado', em = ? WHERE id = ?", [agora, params.id]);
         // A prescription doesn't outlast whoever answers for it.

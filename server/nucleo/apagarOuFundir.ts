@@ -4,7 +4,7 @@ import { linhaPorChegar } from './atletaDaConta';
 import type { Conta } from './conta';
 import { inserir } from './inserir';
 import { apagar, type Linha, lerLinha } from './linhas';
-import { linhasQueVao } from './oQueFica';
+import { equipaFicaSem, linhasQueVao } from './oQueFica';
 import type { Momento, Tabelas } from './tabela';
 import { comRegisto, type Mudanca, type Registo, voltarAtras } from './voltarAtras';
 
@@ -47,6 +47,18 @@ export async function apagarConta(momento: ComTabelas, conta: Conta): Promise<vo
   // What guardians kept before the own row came stands under the id that it would have had.
   for (const linha of [...atletas, linhaPorChegar(conta)]) await apagarRegistosDoAtleta(momento, linha);
   await db.run('DELETE FROM contas WHERE id = ?', [conta.id]);
+}
+
+/** No row is its own. */
+const NINGUEM = { id: 0, nome: null, email: null } as unknown as Conta;
+
+/**
+ * After its coach's account went, a team may lose its last assistant or its club too. It ends then, with all that the
+ * account left behind for its sake, as it would have at once.
+ */
+export async function acabarEquipas(momento: ComTabelas): Promise<void> {
+  const semNinguem = `SELECT 1 FROM equipas e WHERE apagada = 0 AND NOT ${equipaFicaSem(NINGUEM.id)}`;
+  if (await momento.db.first(semNinguem)) await apagarConta(momento, NINGUEM);
 }
 
 /** The athlete `origem` turns out to be `destino`: all that belongs to the first moves, and its row goes. */

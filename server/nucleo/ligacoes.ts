@@ -1,4 +1,5 @@
 import { atletaDaConta } from './atletaDaConta';
+import { NA_EQUIPA } from './oQueFica';
 import type { Momento } from './tabela';
 
 /** A link by the accounts at its two ends. */
@@ -8,11 +9,13 @@ export interface Par {
 }
 
 /**
- * Who stands at the other end of the link `g`, for the family: the coach `t` or, once that account is gone, the team that
- * went on.
+ * Who stands at the other end of the link `g`, for the family: the coach `t` or, once that account is gone, the athlete's
+ * team that went on.
  */
 export const QUEM_TREINA = `coalesce(t.nome, (
-  SELECT 'Equipa ' || group_concat(e.nome, ', ') FROM equipas e WHERE e.treinador = g.treinador AND e.apagada = 0))`;
+  SELECT 'Equipa ' || group_concat(e.nome, ', ') FROM equipas e
+  JOIN linhas l ON l.tabela = 'atletas' AND l.user_id = g.atleta
+  WHERE e.treinador = g.treinador AND e.apagada = 0 AND ${NA_EQUIPA}), 'Equipa')`;
 
 /** Before any session: the last day of a link that was never accepted. */
 const NUNCA = '1970-01-01T00:00:00.000Z';
