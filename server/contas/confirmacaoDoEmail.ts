@@ -1,9 +1,9 @@
 import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
 import { pessoa } from '../dev/pessoa';
+import { escreverCarta } from '../encarregados/escreverCarta';
 import { texto } from '../http/entrada';
 import { CONTA, rota, TODOS } from '../http/rota';
-import { escreverEmail } from '../nucleo/conta';
 import type { Familia } from '../nucleo/familia';
 import { enderecoPorEmail } from './porEmail';
 
@@ -15,10 +15,11 @@ const rotas = [
     caminho: '/email/confirmacao',
     quem: CONTA,
     async faz(pedido) {
-      const { db, conta, agora } = pedido;
+      const { conta } = pedido;
       if (conta.email_confirmado) return;
       const endereco = await enderecoPorEmail(pedido, conta.id, 'confirmar');
-      await escreverEmail(db, conta.email, ASSUNTO, `Confirma aqui que este email é teu: ${endereco}`, agora);
+      // Anybody can sign up with somebody else's address.
+      await escreverCarta(pedido, conta.email, ASSUNTO, `Confirma aqui que este email é teu: ${endereco}`);
     },
   }),
 ];

@@ -249,6 +249,8 @@ test('letters to any address carry no link in a name, and only so many go out in
   for (let vez = 0; vez < 4; vez++) convites.push(await convidar('mae@teste.test'));
   expect(convites).toEqual([204, 204, 204, expect.stringContaining('3 pedidos à mesma pessoa')]);
   expect((await cartasPara('mae@teste.test')).join()).not.toContain('www.');
+  const confirmar = async () => (await bia.pedir('POST', '/email/confirmacao')).estado;
+  expect([await confirmar(), await confirmar(), await confirmar(), await confirmar()]).toEqual([204, 204, 204, 422]);
 
   for (let n = 3; n < 60; n++) expect(await convidar(`mae${n}@teste.test`)).toBe(204);
   expect(await convidar('outra@teste.test')).toContain('60 pedidos');
