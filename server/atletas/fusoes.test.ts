@@ -110,6 +110,21 @@ test('a merge can be taken back also after both accounts have gone, with what th
   expect(medidas).toEqual([{ value: 3.5, autor: null }]);
 });
 
+test('of an earlier profile that an athlete merged into her own nothing outlives her account', async () => {
+  const lia = await c.pessoa('lia', 'atleta');
+  const dela = `self-${lia.id}`;
+  const eu = atleta(dela, { user_id: lia.id, dataNascimento: '2000-05-04' });
+  await lia.push({
+    atletas: [eu, atleta('antiga', { dataNascimento: null })],
+    resultados: [resultado('l1', 'antiga')],
+  });
+  expect((await lia.pedir('POST', `/atletas/antiga/merge-into/${dela}`)).estado).toBe(204);
+  const guardado = () => c.servidor.db.all("SELECT 1 FROM mudancas_de_fusoes WHERE antes LIKE '%antiga%'");
+  expect(await guardado()).not.toEqual([]);
+  await c.acao('contas', { pessoa: String(lia.id), faz: 'apagar' });
+  expect(await guardado()).toEqual([]);
+});
+
 test('two athletes born on different days are not merged, and the refusal says why', async () => {
   const m = await treinadorComDois('ivo');
   await m.ana.push({ atletas: [atleta(m.tomas)] });

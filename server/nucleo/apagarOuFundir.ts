@@ -41,6 +41,12 @@ export async function apagarAtleta(momento: ComTabelas, linha: Linha): Promise<v
  */
 export async function apagarConta(momento: ComTabelas, conta: Conta): Promise<void> {
   const { db, tabelas } = momento;
+  // What somebody merged into the own profile was theirs alone, and goes with them.
+  await db.run(
+    `DELETE FROM fusoes_guardadas WHERE treinador = ?
+     AND destino IN (SELECT id FROM linhas WHERE tabela = 'atletas' AND user_id = ?)`,
+    [conta.id, conta.id],
+  );
   const atletas = (await linhasQueVao(db, conta.id)).filter(({ tabela }) => tabela === 'atletas');
   for (const linha of atletas) await separarFundidos(momento, linha);
   for (const tabela of Object.values(tabelas)) await tabela.aoApagarConta?.(momento, conta);
