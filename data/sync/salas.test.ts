@@ -144,11 +144,11 @@ test('a room that keeps failing holds up no other, is given up after five attemp
   const a = await anfitriao();
   const [flash, reacao] = [await a.abrir('flash'), await a.abrir('sala')];
   await (await a.run(flash, [1])).fechar();
-  await a.reagir(reacao, null, [2]);
+  await a.reagir(reacao, null, [202]);
   a.acidentes((caminho) => (caminho.endsWith('/runs') ? 'recusado' : undefined));
   await a.largar(flash);
   await a.largar(reacao);
-  expect(await a.noServidor('reaction_time_ms', 'reacoes')).toEqual([2]);
+  expect(await a.noServidor('reaction_time_ms', 'reacoes')).toEqual([202]);
   for (const _ of [3, 4]) await a.sincronizar();
   expect(await a.contar()).toEqual({ pendentes: 1, falhadas: 0 });
   await a.sincronizar();
@@ -159,7 +159,7 @@ test('a room that keeps failing holds up no other, is given up after five attemp
 
   await a.fazer(({ store }) => store.reporSalasFalhadas());
   await a.sincronizar();
-  expect(await a.noServidor('reaction_time_ms', 'reacoes')).toEqual([2, 1]);
+  expect(await a.noServidor('reaction_time_ms', 'reacoes')).toEqual([202, 1]);
   expect(await a.fazer(({ store }) => store.ultimoErroDeReplay())).toBeNull();
 });
 
