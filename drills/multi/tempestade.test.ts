@@ -14,8 +14,10 @@ const MAXIMO_DE_SALAS = 90;
 
 /**
  * Four phones play reaction rooms online, and both drills over Bluetooth, while links lose, delay and break, replies
- * vanish, apps restart, and guests come and go. In calm air a Flash run ends by itself. When all is quiet, every result that a queue took or a host recorded is on the server
- * exactly once, except those of runs that never ended, which are not there at all.
+ * vanish, apps restart, clocks are put right, and guests come and go. In calm air a Flash run ends by itself, and a host
+ * without network ends her room. When all is quiet, every result that a queue took or a host recorded is on the server
+ * exactly once, except those of runs that never ended, which are not there at all; and whoever has reacted in a room has
+ * a result of their own.
  * A seed repeats its storm: `SEMENTES=7` runs that one, `SEMENTES=1-100` a long soak.
  */
 async function tempestade(mundo: Mundo): Promise<string[]> {
