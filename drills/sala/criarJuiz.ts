@@ -33,10 +33,11 @@ export function criarJuiz(responder: (instante: number) => void, recusar: (tarde
       luz = null;
       responder(instante);
     } else {
+      const tarde = !!luz?.seguida && !luz.inquieta && instante - (luz.vista ?? instante) < MENOR_REACAO_MS;
       // The finger landed in the dark, and the app heard of it after the frame.
       if (luz && instante < luz.vista) luz.inquieta ||= luz.vista - instante <= SOSSEGO_MS;
       if (!luz || luz.inquieta) emVao = Math.max(emVao, instante);
-      if (luz) recusar(luz.seguida && instante - luz.vista < MENOR_REACAO_MS);
+      if (luz) recusar(tarde);
     }
   }
 

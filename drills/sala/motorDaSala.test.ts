@@ -389,3 +389,17 @@ test('a sync that is asked for during play waits for the end', async () => {
   await passar(10_000);
   expect(await enviada()).not.toBeNull();
 });
+
+test('alone at the quickest level, whoever is slower than the lights reads that they come too late', async () => {
+  const ana = await ginasio.jogador('ana');
+  ana.reacaoMs = 300;
+  await ana.criar({ ...BLE, nivel: 15, valor: '30' });
+  const avisos: boolean[] = [];
+  ana.motor.ouvir(() => {
+    const { apressado, estimulo, tarde } = ana.motor.ler();
+    if (apressado && apressado === estimulo) avisos.push(tarde);
+  });
+  await ana.fazer(ana.motor.comecar);
+  await passar(15_000);
+  expect([totais(ana), avisos]).toEqual([[[300, 1]], Array(29).fill(true)]);
+});
