@@ -458,6 +458,24 @@ test('without network her own drawing is presented and drawn on, outlives the en
   await expect.poll(async () => (await guardado(telefone, 'ana', 'base-tec-2')).steps.length).toBe(passos + 2);
 });
 
+test('an exercise that she makes on the pitch, without network, is drawn there too', async ({ telefone, page }) => {
+  await telefone.abrirComo('ana', '/exercicios');
+  await telefone.recebeu();
+  await telefone.rede({ semRede: true });
+  await telefone.botao(/^Nov/).click();
+  await telefone.campo('Nome').fill('Saída à chuva');
+  await telefone.botao('Criar exercício').click();
+  await page.getByRole('searchbox').fill('chuva');
+  await telefone.botao('Desenhar Saída à chuva na prancheta').click();
+  await expect(telefone.texto(/^Sem rede: desenho lido a /)).toBeVisible();
+  await telefone.botao('Novo passo').click();
+  await gravar(telefone, 'é gravado quando houver rede');
+  await telefone.rede();
+  await telefone.sincronizar();
+  await expect.poll(() => telefone.pedidos(/^\/diagramas\/.+-/).map(({ metodo }) => metodo)).toContain('PUT');
+  await expect(subtitulo(telefone)).toHaveText('Passo 2 de 2 · 0 peças');
+});
+
 test.describe('with fingers', () => {
   test.use({ hasTouch: true });
 

@@ -4,6 +4,7 @@ import type { Exercicio, ProposalStatus } from '@/data/tipos';
 import { alterar } from './alterar';
 import { apagarLinha } from './apagados';
 import { getDb } from './base';
+import { lembrarDesenho } from './desenhos';
 import { type Anotada, comoEsta } from './formas';
 import { nowIso, uuid } from './ids';
 import { inserir, porNome } from './linhas';
@@ -70,7 +71,11 @@ export async function createExercicio(campos: CamposDoExercicio): Promise<Exerci
     createdAt: nowIso(),
     syncedAt: null,
   };
-  await inserir(db, 'exercicios', { ...exercicio });
+  await db.transaction(async (tx) => {
+    await inserir(tx, 'exercicios', { ...exercicio });
+    // On a pitch without network it is drawn at once: nobody can have a drawing of it.
+    await lembrarDesenho(tx, exercicio.id, null, exercicio.createdAt);
+  });
   markDirty();
   return exercicio;
 }
