@@ -16,6 +16,8 @@ export interface Clipe extends Pick<PoseAnalise, 'vista'> {
   video: Video;
   /** It stays when its screen is left: it was tried, and may yet be taken, or it comes from the list. */
   fica: boolean;
+  /** Another child was chosen after it was filmed: for this clip or for the next one, nobody knows. */
+  trocado?: boolean;
 }
 
 const qualDe = ({ atletaId, id }: Clipe) => `${atletaId ?? ''}:${id}`;

@@ -144,6 +144,21 @@ test('on a pitch without network each child’s clip stays on the phone until it
   await telefone.rede();
   await telefone.botao('+ Nova análise').click();
   await telefone.botao(/^Inês Carvalhal.*Frontal/).click();
+  // She films another child instead: the clip that waits doesn't become that one's.
+  await telefone.opcao(/^Tomás Nogueira · /).click();
+  await darClipe(telefone, 'Gravar', 3);
+  await expect(telefone.botao(/^Inês Carvalhal.*Frontal/)).toBeVisible();
+  // And the next one, before she has sent that: it is neither lost nor taken for the next one's.
+  await telefone.opcao(/^Gaspar Rebelo · /).click();
+  await darClipe(telefone, 'Gravar', 3);
+  await expect(telefone.botao(/^Atleta por escolher.*Frontal/)).toBeVisible();
+  await telefone.botao('Eliminar').last().click();
+  await telefone.alerta.getByRole('button', { name: 'Eliminar' }).click();
+  await expect(telefone.botao(/^Atleta por escolher/)).toBeHidden();
+  await telefone.voltar();
+  await telefone.botao('Sair sem guardar').click();
+  await telefone.botao('+ Nova análise').click();
+  await telefone.botao(/^Inês Carvalhal.*Frontal/).click();
   await telefone.botao('Enviar para análise').click();
   await expect(page).toHaveURL(/\/analises$/);
   expect(await servico.db.all('SELECT vista FROM trabalhos_de_analise')).toEqual([{ vista: 'frontal' }]);

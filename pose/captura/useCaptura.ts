@@ -44,10 +44,12 @@ export function useCaptura(proprio: Atleta | undefined) {
 
   const escolher = (novas: Partial<typeof escolhas>) => {
     setEscolhas({ ...escolhas, ...novas });
-    if (!clipe) return;
+    // One that waits in the list keeps its child until it is sent: the choice may be for the next clip.
+    if (!clipe || clipe.fica) return;
     // At once: the next choice, or the send, must not begin from before this one.
-    setClipe({ ...clipe, ...novas });
-    void mudarClipe(clipe, novas);
+    const trocado = clipe.trocado || (!!clipe.atletaId && !!novas.atletaId && novas.atletaId !== clipe.atletaId);
+    setClipe({ ...clipe, ...novas, trocado });
+    void mudarClipe(clipe, { ...novas, trocado });
   };
 
   const receber = async (novo: Video) => {
@@ -55,8 +57,9 @@ export function useCaptura(proprio: Atleta | undefined) {
     setErro(recusa && textoDaFalha(recusa));
     if (recusa) largarVideo(novo.uri);
     setClipe(recusa ? null : await guardarClipe(novo, de));
-    // One that waits stays in the list; any other is replaced.
-    if (clipe && !clipe.fica) await largarClipe(clipe);
+    // One that waits stays in the list; any other is replaced, unless it may be another child's.
+    if (clipe?.trocado && !clipe.fica) await mudarClipe(clipe, { atletaId: null, fica: true });
+    else if (clipe && !clipe.fica) await largarClipe(clipe);
     await guardados.recarregar();
   };
   const recuperar = useEffectEvent(async () => {
@@ -81,10 +84,10 @@ export function useCaptura(proprio: Atleta | undefined) {
     },
   );
 
-  const enviar = async (atleta: Atleta, aEnviar: Clipe) => {
+  const enviar = async (atleta: Atleta, { video }: Clipe) => {
     const auth = await getAuth();
     if (!auth) throw new Error(t('analiseCaptura.iniciaSessao'));
-    await submeter(auth.token, atleta, aEnviar.vista, aEnviar.video);
+    await submeter(auth.token, atleta, escolhas.vista, video);
   };
   const envio = useAcaoLocal(
     async (atleta: Atleta | undefined) => {
@@ -94,7 +97,8 @@ export function useCaptura(proprio: Atleta | undefined) {
       await enviar(atleta, clipe).catch(async (falha: unknown) => {
         const semRede = faltaRede(falha);
         // Whoever has to sign in first, or try another day, leaves the screen without losing it.
-        const tentado = await mudarClipe(clipe, { atletaId: atleta.id, fica: clipe.fica || !recusouDeVez(falha) });
+        const fica = clipe.fica || !recusouDeVez(falha);
+        const tentado = await mudarClipe(clipe, { atletaId: atleta.id, vista: escolhas.vista, fica });
         // Out of hand, so that what she chooses for the next child doesn't change whose this one is.
         setClipe(semRede ? null : tentado);
         if (!semRede) throw falha;
