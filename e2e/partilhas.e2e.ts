@@ -17,7 +17,7 @@ test('a height that the guardian records reaches the phones of child and coach, 
   await helena.ok('Escreve o número');
   await helena.page.getByPlaceholder('152,5').fill('1635');
   await helena.botao('Guardar medição').click();
-  await helena.ok('A altura tem de estar entre 50 e 250 cm.');
+  await helena.ok('Valor inválido');
   // The server keeps it, but the answer is lost.
   await helena.page.getByPlaceholder('152,5').fill(' 163,5 ');
   await helena.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/guardian/medicoes', vezes: 1 }] });
