@@ -18,11 +18,12 @@ test('a height that the guardian records reaches the phones of child and coach, 
   await helena.page.getByPlaceholder('152,5').fill('1635');
   await helena.botao('Guardar medição').click();
   await helena.ok('Valor inválido');
-  // The server keeps it, but the answer is lost.
-  await helena.page.getByPlaceholder('152,5').fill(' 163,5 ');
+  // The server keeps it, but the answer is lost, and then she sees that it is wrong.
+  await helena.page.getByPlaceholder('152,5').fill('136,5');
   await helena.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/guardian/medicoes', vezes: 1 }] });
   await helena.botao('Guardar medição').click();
   await helena.ok('Sem ligação ao servidor');
+  await helena.page.getByPlaceholder('152,5').fill(' 163,5 ');
   await helena.botao('Guardar medição').click();
   await expect(helena.texto(/registada por ti/)).toHaveCount(1);
   await expect(helena.texto('163.5 cm')).toHaveCount(3);

@@ -154,13 +154,14 @@ export const apiMedicoesEE = (token: string, atletaId: string) =>
   get<{ medicoes: MedicaoEE[] }>(token, rota`/guardian/medicoes?atleta_id=${atletaId}`);
 export const apiRegistarMedicaoEE = (
   token: string,
-  medicao: { atletaId: string; medidoEm: string } & Pick<MedicaoEE, 'tipo' | 'valor'>,
+  medicao: { atletaId: string; medidoEm: string; client_op_id: string } & Pick<MedicaoEE, 'tipo' | 'valor'>,
 ) =>
   post(token, '/guardian/medicoes', {
     atleta_id: medicao.atletaId,
     tipo: medicao.tipo,
     valor: medicao.valor,
     medido_em: medicao.medidoEm,
+    client_op_id: medicao.client_op_id,
   });
 export const apiApagarMedicaoEE = (token: string, medicaoId: Id) => del(token, rota`/guardian/medicoes/${medicaoId}`);
 

@@ -4,6 +4,7 @@ import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
+import { useTentativa } from '@/shell/useTentativa';
 import { appAlert, Grupo, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
 import { Crescimento } from '../Crescimento';
 import { AZUL_VERDE } from '../cores';
@@ -27,11 +28,14 @@ export function EEMedicoes() {
     data: new Date().toISOString().slice(0, 10),
   }));
 
+  const tentativa = useTentativa(!rascunho.valor);
   const guardar = useAcao(
     async ({ token }) => {
       const valor = lerMedida(rascunho.tipo, rascunho.valor);
       if (valor === null) return appAlert(t('eeMedicoes.valorInvalidoTitulo'), t('eeMedicoes.valorInvalidoTxt'));
-      await apiRegistarMedicaoEE(token, { atletaId, tipo: rascunho.tipo, valor, medidoEm: rascunho.data.trim() });
+      const medicao = { atletaId, tipo: rascunho.tipo, valor, medidoEm: rascunho.data.trim() };
+      await carga.conferirSeFalhar(apiRegistarMedicaoEE(token, { ...medicao, client_op_id: tentativa.aEnviar() }));
+      tentativa.acabar();
       setRascunho((atual) => ({ ...atual, valor: '' }));
       setAberto(false);
       await carga.recarregar();
@@ -69,7 +73,10 @@ export function EEMedicoes() {
               escrever={setRascunho}
               guardar={guardar.fazer}
               aGuardar={guardar.aFazer}
-              cancelar={() => setAberto(false)}
+              cancelar={() => {
+                tentativa.acabar();
+                setAberto(false);
+              }}
             />
           ) : (
             <SecondaryButton

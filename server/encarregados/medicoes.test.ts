@@ -26,9 +26,8 @@ test('a height that the guardian records reaches the phones of child and coach, 
   const antes = await lista();
   expect(antes.map((m) => m.medido_em)).toEqual(antes.map((m) => m.medido_em).sort());
   expect(antes.some((m) => m.meu)).toBe(false);
-  await registar('helena', { valor: 163.5 });
-  // She never heard the answer, and saves again.
-  await registar('helena', { valor: 163.5 });
+  // She never heard the answers, and corrects what she typed.
+  for (const valor of [136.5, 163.5, 163.5]) await registar('helena', { valor, client_op_id: 'uma' });
   const [nova, ...outras] = (await lista()).slice(antes.length);
   expect(outras).toEqual([]);
   expect(nova).toMatchObject({ tipo: 'altura', valor: 163.5, medido_em: hoje, meu: true });

@@ -1,7 +1,7 @@
 import type { apiMedicoesEE, MedicaoEE } from '@/data/api';
 import { addDays } from '@/data/dias';
 import { LIMITES_DA_MEDIDA } from '@/data/medidas';
-import { comRecusa, dia, numero, texto, umDe } from '../http/entrada';
+import { comRecusa, dia, numero, opcional, texto, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { novoToken } from '../http/segredos';
@@ -9,6 +9,7 @@ import { medicoesDe } from '../nucleo/corpoDoAtleta';
 import { so } from '../nucleo/direitos';
 import { exigirEducando } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
+import { ID_DO_FORMULARIO } from '../nucleo/guardarFormulario';
 import { inserir } from '../nucleo/inserir';
 import { apagar, gravar, lerLinha } from '../nucleo/linhas';
 import type { Tabelas } from '../nucleo/tabela';
@@ -59,11 +60,12 @@ const rotas = [
       tipo: umDe('altura', 'peso'),
       valor: numero(),
       medido_em: comRecusa(dia, 'Essa data não existe. Escreve-a como aaaa-mm-dd.'),
+      client_op_id: opcional(ID_DO_FORMULARIO),
     },
     async faz(pedido) {
       const { db, conta, corpo, agora } = pedido;
       const { linha } = await exigirEducando(pedido, corpo.atleta_id);
-      const { tipo, valor, medido_em } = corpo;
+      const { tipo, valor, medido_em, client_op_id } = corpo;
       const { min, max } = LIMITES_DA_MEDIDA[tipo];
       if (valor < min || valor > max) throw new Recusa(422, RECUSAS[tipo]);
       // A phone east of here is in the next day before the server is.
@@ -75,14 +77,18 @@ const rotas = [
         (m) => m.meu && m.tipo === tipo && m.valor === valor && m.medido_em === medido_em,
       );
       if (jaVeio) return;
-      const id = novoToken();
+      // Or corrects what she typed first, and that row is written anew, unless she has deleted it.
+      const daTentativa = `de-${conta.id}-${client_op_id}`;
+      const antes = client_op_id ? await lerLinha(db, TABELA, 0, daTentativa) : null;
+      const id = client_op_id && !antes?.apagada ? daTentativa : novoToken();
       const dados = JSON.stringify({ id, atleta_id: atleta, tipo, valor, medido_em, createdAt: agora });
       await gravar(
         db,
         { tabela: TABELA, espaco: 0, id, dono, atleta, pai: null, user_id: null, dados, apagada: 0 },
         agora,
       );
-      await inserir(db, 'medicoes_de_encarregados', { medicao: id, atleta, encarregado: conta.id });
+      if (antes?.id !== id)
+        await inserir(db, 'medicoes_de_encarregados', { medicao: id, atleta, encarregado: conta.id });
     },
   }),
   rota({
