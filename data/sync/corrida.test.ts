@@ -1,6 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
 import { novoDiagrama, serializar } from '@/catalogue/diagrama';
 import type { Assignment, Atleta } from '@/data/tipos';
+import { FAMILIAS } from '@/server/familias';
+import { desfazerFusao, type Fusao } from '@/server/nucleo/apagarOuFundir';
 import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
 
 let mundo: Mundo | undefined;
@@ -151,6 +153,52 @@ test.each(['came', 'was lost'])('after a merge whose reply %s nothing names the 
   expect(await fazer(() => store.rotinasPendentesKeys(eu.id))).toEqual(['r']);
   expect(await fazer(() => store.listMedicoes(eu.id))).toHaveLength(2);
   expect(await fazer(store.listAtletas)).toMatchObject([{ id: eu.id }]);
+});
+
+test('a merge taken back gives each phone both children again, also one that was away meanwhile', async () => {
+  const um = await telefoneDeTreinador();
+  const dois = await um.outroTelefone();
+  const sincronizar = ({ fazer, sync, token }: typeof dois) => fazer(() => sync.runSync(token));
+  const medir = ({ fazer, store }: typeof dois, { id: atletaId }: Atleta, valor: number) =>
+    fazer(() => store.createMedicao({ atletaId, tipo: 'altura', valor, medidoEm: '2026-01-01' }));
+  const [rita, gil] = [
+    await um.fazer(() => um.store.createAtleta(atleta)),
+    await um.fazer(() => um.store.createAtleta({ ...atleta, nome: 'Gil' })),
+  ];
+  const daSessao = {
+    planId: 'p',
+    targetType: 'athlete',
+    targetRef: gil.id,
+    date: '2026-01-01',
+    status: 'planeada',
+  } as const;
+  const sessao = await um.fazer(() => um.store.createSessionInstance({ ...daSessao, presencas: [gil.id] }));
+  await medir(um, gil, 150);
+  await sincronizar(um);
+  await sincronizar(dois);
+
+  await um.fazer(() => um.api.apiMergeAtletas(um.token, gil.id, rita.id));
+  await sincronizar(um);
+  expect(await um.fazer(um.store.listAtletas)).toMatchObject([{ id: rita.id }]);
+  await um.fazer(() => um.store.updateSessionInstance(sessao.id, { presencas: [rita.id, 'outra'] }));
+  await medir(um, rita, 160);
+  await sincronizar(um);
+  await medir(dois, gil, 151);
+
+  const { db } = um.servico;
+  await db.transaction(async (tx) => {
+    const [fusao] = await tx.all<Fusao>('SELECT * FROM fusoes_guardadas');
+    await desfazerFusao({ db: tx, agora: new Date().toISOString(), tabelas: FAMILIAS.tabelas }, fusao as Fusao);
+  });
+  for (const telefone of [dois, um, dois]) await sincronizar(telefone);
+  for (const { fazer, store } of [um, dois]) {
+    const alturas = async ({ id }: Atleta) =>
+      (await fazer(() => store.listMedicoes(id))).map(({ valor }) => valor).sort();
+    expect((await fazer(store.listAtletas)).map(({ nome }) => nome)).toEqual(['Gil', 'Rita']);
+    expect([await alturas(gil), await alturas(rita)]).toEqual([[150, 151], [160]]);
+    const lida = await fazer(() => store.getSessionInstance(sessao.id));
+    expect([lida?.targetRef, new Set(lida?.presencas)]).toEqual([gil.id, new Set([gil.id, 'outra'])]);
+  }
 });
 
 test('a run that is under way at the sign-out writes nothing more', async () => {

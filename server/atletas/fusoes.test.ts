@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { apiGetTeam } from '@/data/api';
 import { cenario } from '../cenario.apoio';
+import { FAMILIAS } from '../familias';
+import { apagarCaducadas } from '../nucleo/apagarCaducadas';
 
 let c: Awaited<ReturnType<typeof cenario>>;
 beforeAll(async () => {
@@ -123,6 +125,23 @@ test('of an earlier profile that an athlete merged into her own nothing outlives
   expect(await guardado()).not.toEqual([]);
   await c.acao('contas', { pessoa: String(lia.id), faz: 'apagar' });
   expect(await guardado()).toEqual([]);
+});
+
+test('after 30 days a merge stands, and what was kept to take it back is gone', async () => {
+  const m = await treinadorComDois('noa');
+  await m.fundir();
+  const { db } = c.servidor;
+  const ha = (dias: number) => new Date(Date.now() - dias * 86_400_000).toISOString();
+  const guardado = async () =>
+    (await db.all("SELECT 1 FROM mudancas_de_fusoes WHERE antes LIKE '%de-noa%'")).length > 0;
+  const agora = new Date().toISOString();
+  await db.run('UPDATE fusoes_guardadas SET em = ? WHERE origem = ?', [ha(29), m.tomas]);
+  await apagarCaducadas({ db, agora }, FAMILIAS.tabelas);
+  expect(await guardado()).toBe(true);
+  await db.run('UPDATE fusoes_guardadas SET em = ? WHERE origem = ?', [ha(31), m.tomas]);
+  await expect(m.desfazer()).rejects.toThrow('já não se pode desfazer');
+  await apagarCaducadas({ db, agora }, FAMILIAS.tabelas);
+  expect(await guardado()).toBe(false);
 });
 
 test('two athletes born on different days are not merged, and the refusal says why', async () => {
