@@ -102,6 +102,13 @@ test.each(Object.entries(APAGADAS))('what the deletion of %s takes from others',
     return lidas;
   }
 
+  // Of a physiotherapist's plans the older doesn't count as replaced because both end at once; nobody else can prescribe.
+  const item = { nome: 'Prancha', categoria: 'forca', series: 3, repeticoes: '10', execucao: null, minutos: 10 };
+  await sai.pedir('POST', '/fisio/planos', {
+    ...{ atleta_id: `self-${(await c.daAmostra('tomas')).id}`, titulo: 'Core', inicio: HOJE.slice(0, 10) },
+    itens: [{ ...item, intensidade: 'media' }],
+  });
+
   const antes = await ler();
   expect(Object.entries(antes).filter(([, lida]) => !lida.startsWith('200'))).toEqual([]);
   await c.acao('contas', { pessoa: quem, faz: 'apagar' });

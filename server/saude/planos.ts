@@ -46,9 +46,15 @@ const planosEmVigor = async (db: Db, atleta: string): Promise<PlanoFisio[]> =>
     .filter((plano) => !plano.arquivado_em)
     .map(({ id, titulo, objetivo, itens }) => ({ id, titulo, objetivo, itens }));
 
-/** The same physiotherapist prescribed another plan after this one, in the week in which this one was archived. */
+/**
+ * The same physiotherapist prescribed another plan after this one, in the week in which this one was archived. Those that
+ * end together, with the account or the link, took nobody's place.
+ */
 const substituido = (plano: Plano, semana: string, todos: readonly Plano[]) =>
-  todos.some(({ fisio, id, inicio }) => fisio === plano.fisio && id > plano.id && startOfWeek(inicio) === semana);
+  todos.some(
+    ({ fisio, id, inicio, arquivado_em }) =>
+      fisio === plano.fisio && id > plano.id && startOfWeek(inicio) === semana && arquivado_em !== plano.arquivado_em,
+  );
 
 /**
  * Each item counts once a week, from the week in which its plan starts to that in which it was archived: what was
