@@ -59,6 +59,9 @@ test('a call-up reaches the family once, their answers reach the coach, and a re
   expect([(await pedir('POST', '/convocatoria/lembrete')).corpo, avisados()]).toEqual([{ contas: 2 }, aFamilia]);
   for (const estado of [200, 200, 422]) expect((await pedir('POST', '/convocatoria/lembrete')).estado).toBe(estado);
   expect(avisados()).toEqual([...aFamilia, ...aFamilia]);
+  // Taking her out and in again rings a few times, and then only calls her up.
+  for (let i = 0; i < 12; i++) for (const vao of [[ids.enzo], [ids.enzo, ids.ines]]) await convocar(vao);
+  expect(avisados().length).toBeLessThan(12 * aFamilia.length);
 
   await pedir('PATCH', '', { resposta_ate: '2020-01-01 10:00' });
   await responder(helena, 'nao_pode', 'escola');

@@ -67,20 +67,20 @@ async function convocar(autor: Autor, jogo: DadosDoJogo, estados: Map<string, Es
 }
 
 const DIA_MS = 86_400_000;
-const LEMBRETES_POR_JOGO = 3;
-const LEMBRETES_AO_TODO = 20;
+/** A day, from one account: a call-up is corrected more often than anybody has to be reminded. */
+const TOQUES = { convocatoria: { porJogo: 10, aoTodo: 60 }, lembrete: { porJogo: 3, aoTodo: 20 } } as const;
 
-/** A reminder rings on a family's phones: only so many a day from one account, as with letters. */
-async function contarLembrete({ db, conta, agora }: Autor, jogo: number): Promise<void> {
+/** Counts what is about to ring on the families' phones; false when the day's few are used up, as with letters. */
+async function podeTocar({ db, conta, agora }: Autor, jogo: number, porque: keyof typeof TOQUES): Promise<boolean> {
   const { aoTodo = 0, aqui = 0 } =
     (await db.first<{ aoTodo: number; aqui: number }>(
-      'SELECT count(*) AS aoTodo, count(CASE jogo WHEN ? THEN 1 END) AS aqui FROM lembretes WHERE conta = ? AND em > ?',
-      [jogo, conta.id, new Date(Date.parse(agora) - DIA_MS).toISOString()],
+      `SELECT count(*) AS aoTodo, count(CASE jogo WHEN ? THEN 1 END) AS aqui FROM toques_da_convocatoria
+       WHERE conta = ? AND porque = ? AND em > ?`,
+      [jogo, conta.id, porque, new Date(Date.parse(agora) - DIA_MS).toISOString()],
     )) ?? {};
-  if (aqui >= LEMBRETES_POR_JOGO || aoTodo >= LEMBRETES_AO_TODO) {
-    throw new Recusa(422, 'Já enviaste muitos lembretes hoje. Tenta de novo amanhã.');
-  }
-  await inserir(db, 'lembretes', { jogo, conta: conta.id, em: agora });
+  if (aqui >= TOQUES[porque].porJogo || aoTodo >= TOQUES[porque].aoTodo) return false;
+  await inserir(db, 'toques_da_convocatoria', { jogo, conta: conta.id, porque, em: agora });
+  return true;
 }
 
 /** Who is called up for a game, and what they answer. */
@@ -111,7 +111,9 @@ export const CONVOCATORIA: Familia = {
         const { jogo } = await jogoDoPedido(pedido);
         const novos = await convocar(pedido, jogo, new Map(pedido.corpo.atletas.map((a) => [a.atleta_id, a.estado])));
         // Whoever is added afterwards, to be given their minutes, isn't asked whether they will go.
-        if (!acabou(jogo, pedido.agora)) await pedirResposta(pedido, jogo, novos, 'convocatoria');
+        if (novos.length && !acabou(jogo, pedido.agora) && (await podeTocar(pedido, jogo.id, 'convocatoria'))) {
+          await pedirResposta(pedido, jogo, novos, 'convocatoria');
+        }
         return { convocatoria: await linhasVisiveis(pedido, jogo) };
       },
     }),
@@ -126,7 +128,9 @@ export const CONVOCATORIA: Familia = {
           .filter(({ estado, resposta }) => estado === 'convocado' && resposta === 'pendente')
           .map(({ atleta_id }) => atleta_id);
         const contas = await pedirResposta(pedido, jogo, semResposta, 'lembrete');
-        if (contas) await contarLembrete(pedido, jogo.id);
+        if (contas && !(await podeTocar(pedido, jogo.id, 'lembrete'))) {
+          throw new Recusa(422, 'Já enviaste muitos lembretes hoje. Tenta de novo amanhã.');
+        }
         return { contas };
       },
     }),

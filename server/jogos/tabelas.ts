@@ -21,11 +21,11 @@ export const tabelas: Tabelas = {
       equipa INTEGER PRIMARY KEY REFERENCES equipas ON DELETE CASCADE, chave TEXT NOT NULL, nome TEXT NOT NULL,
       importado_em TEXT NOT NULL`,
   },
-  /** The reminders that somebody has sent the families of a game, while they count against the day's few. */
-  lembretes: {
+  /** How often somebody's call-ups and reminders rang on the families' phones, while that counts against the day's few. */
+  toques_da_convocatoria: {
     colunas: `
       jogo INTEGER NOT NULL REFERENCES jogos ON DELETE CASCADE, conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
-      em TEXT NOT NULL`,
+      porque TEXT NOT NULL, em TEXT NOT NULL`,
     caduca: "em < strftime('%Y-%m-%dT%H:%M:%fZ', ?, '-1 day')",
   },
   /**
