@@ -137,6 +137,21 @@ test('closing ends the call-up and gives minutes, figures and load; every correc
   });
 });
 
+test('a record of the bench finds its minute among the others; what is typed on the sheet stays where it was put', async () => {
+  const { ids, convocar, onze, registar, pedir } = await jogoNovo();
+  const { ines, enzo, daniela } = ids;
+  await convocar([ines, enzo, daniela]);
+  await onze(ines);
+  const minutos = async (resposta: ReturnType<typeof registar>) =>
+    (await resposta).corpo.eventos.map(({ minuto }) => minuto);
+  await registar(32, 'vermelho', enzo);
+  // She had come on before that, as a phone without network knew.
+  expect(await minutos(registar(33, 'substituicao', ines, enzo))).toEqual([34, 33]);
+  const daFicha = { tipo: 'substituicao', atleta_id: enzo, atleta2_id: daniela, de_penalti: false };
+  const escrita = pedir('POST', '/eventos', { ...daFicha, minuto: 31, client_op_id: 'da-ficha' });
+  expect(await minutos(escrita)).toEqual([34, 33, 31]);
+});
+
 test('closing a sheet without a line-up keeps the minutes, the goals conceded and the score that were typed', async () => {
   const { ids, convocar, pedir, registar, ficha, linha } = await jogoNovo();
   const { ines, enzo } = ids;
