@@ -79,6 +79,7 @@ async function encaixarNoJogo(db: Db, jogo: number, { atleta, atleta2, tipo, min
     titularesDe(await linhasDe(db, jogo)),
     await eventosDe(db, jogo),
     novo,
+    true,
   );
   for (const [{ id }, minuto] of mudados) if (id !== null) await mudarEvento(db, id, { minuto });
   return mudados.get(novo) ?? minuto;
