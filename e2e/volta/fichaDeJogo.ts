@@ -24,6 +24,12 @@ export const FICHA_DE_JOGO: readonly Paragem[] = [
     nome: 'ficha-vazia',
     ...FICHA,
     parametros: { id: AMIGAVEL, aba: 'ficha' },
+    mostra: 'ficha.nadaRegistado',
+  },
+  {
+    nome: 'ficha-fechar',
+    ...FICHA,
+    parametros: { id: DE_HOJE, aba: 'ficha' },
     toques: ['ficha.fechar'],
     mostra: 'ficha.fecharCorpo',
   },

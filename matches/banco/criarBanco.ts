@@ -21,6 +21,7 @@ import { DURACAO } from '../registos/jogo';
 import {
   type Criar,
   chegadas,
+  copDoApagar,
   desfazer,
   duracaoDoJogo,
   type EventoVisto,
@@ -181,7 +182,10 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     void mudar({ ficha, relogio: relogioCom(ficha), fila, entrave: null });
   }
 
-  async function enviarUma(servidor: ServidorDoBanco, { cop }: OperacaoDaFila): Promise<DadosDaFicha | null> {
+  async function enviarUma(
+    servidor: ServidorDoBanco,
+    { cop }: Pick<OperacaoDaFila, 'cop'>,
+  ): Promise<DadosDaFicha | null> {
     const operacao = vista.fila.find((o) => o.cop === cop);
     if (!operacao) return null;
     // It goes also when this write fails: the server is then the only place where the record is safe.
@@ -189,7 +193,8 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     try {
       const ficha = await pedirFicha(() => servidor.enviar(operacao));
       aceitar(operacao, ficha);
-      return ficha;
+      // Undone meanwhile, it goes before the next records find their place among the others.
+      return (await enviarUma(servidor, { cop: copDoApagar(cop) })) ?? ficha;
     } catch (erro) {
       if (operacao.op !== 'apagar' || !jaNaoExiste(erro) || !vista.ficha) throw erro;
       aceitar(operacao, { ...vista.ficha, eventos: vista.ficha.eventos.filter(({ id }) => id !== operacao.eventoId) });

@@ -70,12 +70,14 @@ export function desfazer(
 export const chegadas = (fila: Fila, eventos: readonly EventoGuardado[]): Fila =>
   fila.filter(({ op, cop }) => op === 'criar' && eventoDe(eventos, cop));
 
+export const copDoApagar = (cop: string) => `${cop}-apagar`;
+
 /** The queue without what the server has answered. An undone create gives its place to the delete of its event. */
 export const semRespondidas = (fila: Fila, respondidas: Fila, eventos: readonly EventoGuardado[]): Fila =>
   fila.flatMap((operacao): Fila => {
     if (!respondidas.some(({ cop }) => cop === operacao.cop)) return [operacao];
     const guardado = estaDesfeita(operacao) && eventoDe(eventos, operacao.cop);
-    return guardado ? [{ op: 'apagar', cop: `${operacao.cop}-apagar`, eventoId: guardado.id }] : [];
+    return guardado ? [{ op: 'apagar', cop: copDoApagar(operacao.cop), eventoId: guardado.id }] : [];
   });
 
 export interface ResultadoDoEnvio {
