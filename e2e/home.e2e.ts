@@ -253,7 +253,7 @@ test('a guardian links a child by code, answers a suggestion, and keeps the chil
   await servico.pedir('POST', '/_dev/ligacoes', { atleta: String(filha.id), treinador: 'ana', estado: 'aceite' });
   await filha.pedir('POST', '/sync/push', {
     atletas: [{ id: atleta_id, nome: 'rosa', user_id: filha.id }],
-    poseAnalises: [{ id: 'da-rosa', atletaId: atleta_id, vista: 'lateral' }],
+    poseAnalises: ['da-rosa', 'outra'].map((id) => ({ id, atletaId: atleta_id, vista: 'lateral' })),
   });
 
   await telefone.abrir('/conta');
@@ -285,6 +285,16 @@ test('a guardian links a child by code, answers a suggestion, and keeps the chil
   await expect(page.getByRole('switch', { name: 'Peso e altura' })).not.toBeChecked();
   await telefone.voltar();
   await expect(telefone.botao(/Peso e altura/)).toBeVisible();
+  await expect(telefone.botao(/Aceitar/)).toHaveCount(0);
+
+  // Its coach leaves while the suggestion is before her.
+  const ana = await servico.como('ana');
+  await ana.pedir('POST', '/coach/sugestoes-clinicas', { analise_id: 'outra' });
+  await telefone.reabrir();
+  await expect(telefone.botao(/Aceitar/)).toBeVisible();
+  await (await servico.como('alice')).pedir('DELETE', `/admin/users/${ana.id}`);
+  await telefone.botao(/Aceitar/).click();
+  await telefone.ok('já não espera resposta');
   await expect(telefone.botao(/Aceitar/)).toHaveCount(0);
 });
 

@@ -1,10 +1,16 @@
 import { useState } from 'react';
-import { apiEeAceitarSugestao, apiEeDispensarSugestao, apiEeSugestoes, type SugestaoClinica } from '@/data/api';
+import {
+  apiEeAceitarSugestao,
+  apiEeDispensarSugestao,
+  apiEeSugestoes,
+  recusouDeVez,
+  type SugestaoClinica,
+} from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Cartao, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { appAlert, Cartao, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { Legenda } from './Legenda';
 
@@ -43,7 +49,14 @@ function Sugestao({ sugestao, comNome, aoResponder }: SugestaoProps) {
   const { id, treinador, vista, em, atleta_id, atleta_nome } = sugestao;
   const { fazer: responder } = useAcao(
     async ({ token }, aceitar: boolean) => {
-      await (aceitar ? apiEeAceitarSugestao(token, id) : apiEeDispensarSugestao(token, id));
+      try {
+        await (aceitar ? apiEeAceitarSugestao(token, id) : apiEeDispensarSugestao(token, id));
+      } catch (erro) {
+        if (!recusouDeVez(erro)) throw erro;
+        // While it stood here its coach left, or the other guardian answered.
+        aoResponder();
+        return appAlert(t('home.naoFoiPossivel'), t('home.sugAcabou'));
+      }
       aoResponder();
       if (aceitar) abrir('ee-partilhas', { atletaId: atleta_id, nome: atleta_nome, dados: 'postura' });
     },

@@ -90,6 +90,10 @@ export const home = {
     en: '{treinador} suggests a clinician reviews the {vista} analysis',
   },
   sugData: { pt: ' de {data}', en: ' from {data}' },
+  sugAcabou: {
+    pt: 'Esta sugestão já não espera resposta.',
+    en: 'This suggestion is no longer waiting for an answer.',
+  },
   sugAtleta: { pt: ' de {atleta}', en: ' for {atleta}' },
   guardianQuemTitulo: { pt: 'Quem está conectado', en: 'Who is connected' },
   guardianQuemSub: { pt: 'Treinadores, fisioterapeuta e clubes', en: 'Coaches, physiotherapist and clubs' },
