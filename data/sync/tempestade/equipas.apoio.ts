@@ -44,7 +44,7 @@ async function mexerNumaEquipa(momento: Momento): Promise<unknown> {
   if (user?.tipo !== 'treinador') return null;
   const nome = `Equipa ${n}`;
   const equipas = await verEquipas(momento);
-  const equipa = equipas.length < 3 && acaso.sim(0.5) ? null : acaso.um(equipas);
+  const equipa = equipas.length < 2 && acaso.sim(0.5) ? null : acaso.um(equipas);
   if (!equipa) {
     const nova = await store.criarEquipaLocal(nome);
     return livro.equipas.set(nova, new Map([[quem, new Set([nome])]]));
@@ -59,11 +59,15 @@ async function mexerNumaEquipa(momento: Momento): Promise<unknown> {
       return store.esquecerEquipa(await store.getDb(), Number(equipa.ref));
     });
   }
-  return querer(nomes, quem, { de, para: nome }, () =>
-    equipa.daqui
-      ? store.atualizarEquipaLocal(equipa.id, { name: nome })
-      : store.enfileirarOpEquipa({ op: 'updateTeam', teamRef: equipa.ref, mudancas: { name: nome } }),
-  );
+  // Several changes of one team often wait together.
+  for (const para of [nome, `Equipa ${livro.novoNumero()}`, `Equipa ${livro.novoNumero()}`]) {
+    await querer(nomes, quem, { de, para }, () =>
+      equipa.daqui
+        ? store.atualizarEquipaLocal(equipa.id, { name: para })
+        : store.enfileirarOpEquipa({ op: 'updateTeam', teamRef: equipa.ref, mudancas: { name: para } }),
+    );
+  }
+  return null;
 }
 
 /** Adds an athlete to a team, or removes whoever is in it, as the phone shows it. */
@@ -100,17 +104,11 @@ async function mexerNosMembros(momento: Momento): Promise<unknown> {
   });
 }
 
-/** One change after the other, so that several of a team wait together. */
-const seguidos =
-  (gesto: Gesto): Gesto =>
-  async (momento) => {
-    await gesto(momento);
-    await gesto({ ...momento, n: momento.livro.novoNumero() });
-  };
-
 export const EQUIPAS: readonly Gesto[] = [
   mexerNumaEquipa,
-  seguidos(mexerNumaEquipa),
+  mexerNumaEquipa,
+  mexerNumaEquipa,
   mexerNosMembros,
-  seguidos(mexerNosMembros),
+  mexerNosMembros,
+  mexerNosMembros,
 ];
