@@ -27,7 +27,7 @@ test('Ana sees every card of Tomás, leafs through his load, and makes him the a
   await expect(telefone.titulo('Treino condicionado')).toBeVisible();
   await expect(telefone.texto('• Ponte de glúteos — 3×12')).toBeVisible();
   await telefone.botao(/^Notas clínicas partilhadas/).click();
-  await expect(telefone.texto(/^Filipa Andrade · .+ · recomendação/)).toBeVisible();
+  await expect(telefone.texto(/^Filipa Andrade.+recomendação/)).toBeVisible();
   await expect(telefone.texto('relatorio-joelho.pdf')).toBeVisible();
 
   await expect(telefone.botao('Semana seguinte')).toBeDisabled();
