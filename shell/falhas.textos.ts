@@ -71,6 +71,49 @@ export const recusas = {
     en: "The dates of birth are different ({x}). If it's one athlete, correct the wrong one.",
   },
   atletaForaDeTi: { pt: 'Este atleta não está ligado a ti.', en: "This athlete isn't linked to you." },
+  jogoApagado: { pt: 'Este jogo já não existe.', en: 'This match no longer exists.' },
+  jogoAcabado: { pt: 'Este jogo já acabou.', en: 'This match is over.' },
+  quemRegista: {
+    pt: 'Só o treinador da equipa e os adjuntos registam os jogos.',
+    en: "Only the team's coach and assistants record its matches.",
+  },
+  apagarJogado: {
+    pt: 'Este jogo já tem registos ou minutos. Só o treinador da equipa o pode eliminar.',
+    en: "This match has records or minutes. Only the team's coach can delete it.",
+  },
+  fichaAntesDoJogo: {
+    pt: 'A ficha só se fecha a partir do dia do jogo.',
+    en: 'The sheet can be closed from the day of the match on.',
+  },
+  adiarFechado: {
+    pt: 'A ficha deste jogo está fechada: o jogo já não pode passar para um dia por chegar.',
+    en: "This match's sheet is closed: the match can't move to a day to come.",
+  },
+  temMinutos: {
+    pt: '{x} tem minutos neste jogo, cuja ficha já está fechada.',
+    en: '{x} has minutes in this match, and its sheet is closed.',
+  },
+  temRegistos: {
+    pt: '{x} tem registos na ficha deste jogo. Apaga-os primeiro.',
+    en: "{x} has records on this match's sheet. Delete them first.",
+  },
+  registoSemConvocado: {
+    pt: "O registo dos {x}' é de um atleta que não foi convocado.",
+    en: "The record at {x}' is of a player who wasn't called up.",
+  },
+  foraDaConvocatoria: {
+    pt: 'Um destes atletas já não está na convocatória.',
+    en: 'One of these players is no longer called up.',
+  },
+  salaTerminada: { pt: 'Esta sala já terminou.', en: 'This room has ended.' },
+  codigoDeReacao: {
+    pt: 'Este código é de uma sala de reação: entra em «Reação de sala».',
+    en: 'This code is for a reaction room: join it from "Room reaction".',
+  },
+  codigoDeFlash: {
+    pt: 'Este código é de uma sala Flash: entra em «Flash».',
+    en: 'This code is for a Flash room: join it from "Flash".',
+  },
 } as const satisfies Textos;
 
 /** What a failure says. The error carries the Portuguese, with a number or a name as `{x}`. */
