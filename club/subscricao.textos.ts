@@ -83,7 +83,7 @@ export const subscricao = {
     en: 'Handles people, the calendar and call-ups. Does not see assessments or clinical data, and does not record minutes or match sheets.',
   },
   codigoTreinador: { pt: 'Código do treinador', en: 'Coach code' },
-  codigoFisio: { pt: 'Código do fisioterapeuta', en: 'Physiotherapist code' },
+  codigoFisio: { pt: 'Código do fisioterapeuta', en: "Physiotherapist's code" },
   codigoPessoa: { pt: 'Código da pessoa', en: "Person's code" },
   nomear: { pt: 'Nomear', en: 'Appoint' },
   ligar: { pt: 'Ligar', en: 'Link' },

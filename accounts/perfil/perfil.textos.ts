@@ -17,7 +17,7 @@ export const perfil = {
   mostrarMinhaFoto: { pt: 'Mostrar a minha foto', en: 'Show my photo' },
   reenviarPedidoFoto: { pt: 'Reenviar pedido da foto', en: 'Resend photo request' },
   pedirAutorizacaoFoto: { pt: 'Pedir autorização da foto', en: 'Request photo permission' },
-  emailEE: { pt: 'Email do encarregado de educação', en: "Guardian's email" },
+  emailEE: { pt: 'Email do encarregado de educação', en: "Parent or guardian's email" },
   aEnviar: { pt: 'A enviar…', en: 'Sending…' },
   enviarPedido: { pt: 'Enviar pedido', en: 'Send request' },
   reenviarPedido: { pt: 'Reenviar pedido', en: 'Resend request' },

@@ -59,7 +59,7 @@ export const escolar = {
     pt: 'Nada é recolhido. Se havia dados de {nome} em «{modulo}», são apagados.',
     en: 'Nothing is collected. Any data of {nome} in “{modulo}” is deleted.',
   },
-  erroAcao: { pt: 'Não foi possível guardar', en: 'Could not save' },
+  erroAcao: { pt: 'Não foi possível guardar', en: "Couldn't save" },
   historico: { pt: 'Histórico', en: 'History' },
   hist_aceite: { pt: 'Autorizado', en: 'Granted' },
   hist_recusado: { pt: 'Recusado', en: 'Declined' },

@@ -1,7 +1,7 @@
 import type { Textos } from '@/shell/textos';
 
 export const fisioFicha = {
-  recordTitle: { pt: 'Ficha do educando', en: 'Athlete record' },
+  recordTitle: { pt: 'Ficha do educando', en: "The child's file" },
   loadError: {
     pt: 'Não foi possível abrir a ficha. Precisas de ligação à internet — e o acesso pode ter sido retirado pelo encarregado de educação.',
     en: "Couldn't open the record. You need an internet connection — and access may have been withdrawn by the parent or guardian.",

@@ -25,7 +25,7 @@ export const clubesAcesso = {
     pt: 'Não foi possível ver que clubes têm acesso.',
     en: "Couldn't load which clubs have access.",
   },
-  erroTitulo: { pt: 'Não foi possível concluir', en: 'Could not complete' },
+  erroTitulo: { pt: 'Não foi possível concluir', en: "Couldn't complete" },
   erroTxt: { pt: 'Tenta com ligação à internet.', en: 'Try again with an internet connection.' },
   nota: {
     pt: 'Um clube só lê — avaliações, resultados, carga e relatórios. Nunca o que é clínico nem as análises de vídeo.',

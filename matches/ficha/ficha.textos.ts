@@ -105,7 +105,7 @@ export const ficha = {
   ev_defesa: { pt: 'Defesa', en: 'Save' },
   txtGolo: { pt: '{nome} marca.', en: '{nome} scores.' },
   txtGoloPenalti: { pt: '{nome} marca de penálti.', en: '{nome} scores a penalty.' },
-  txtAutogoloDeles: { pt: 'Autogolo do adversário.', en: 'Opponent own goal.' },
+  txtAutogoloDeles: { pt: 'Autogolo do adversário.', en: "Opponent's own goal." },
   txtAssist: { pt: 'Assistência de {nome}.', en: 'Assist by {nome}.' },
   txtAutogolo: { pt: 'Autogolo de {nome}.', en: 'Own goal by {nome}.' },
   txtSofrido: { pt: 'Golo de {adv}.', en: '{adv} score.' },

@@ -67,7 +67,7 @@ export const jogo = {
   golosPlaceholder: { pt: 'gs', en: 'gc' },
   editarConvocatoria: { pt: 'Editar convocatória', en: 'Edit call-up' },
   voltarResultado: { pt: 'Voltar ao resultado', en: 'Back to the score' },
-  naoGuardar: { pt: 'Não foi possível guardar', en: 'Could not save' },
+  naoGuardar: { pt: 'Não foi possível guardar', en: "Couldn't save" },
   convocatoriaGuardada: { pt: 'Convocatória guardada', en: 'Call-up saved' },
   convocatoriaGuardadaBody: { pt: '{n} convocado(s).', en: '{n} called up.' },
   guardado: { pt: 'Guardado', en: 'Saved' },

@@ -119,7 +119,7 @@ export const sessaoPlano = {
   },
   versaoDaqui: { pt: 'Esta: {o}', en: 'This one: {o}' },
   versaoGuardada: { pt: 'A guardada: {o}', en: 'The saved one: {o}' },
-  naoGuardou: { pt: 'Não foi possível guardar', en: 'Could not save' },
+  naoGuardou: { pt: 'Não foi possível guardar', en: "Couldn't save" },
   naoGuardouBody: {
     pt: 'O plano não ficou guardado. O que escreveste continua aqui: tenta de novo.',
     en: "The plan wasn't saved. What you typed is still here: try again.",
