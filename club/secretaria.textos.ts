@@ -30,6 +30,7 @@ export const secretaria = {
   mensal: { pt: 'Mensal', en: 'Monthly' },
   anual: { pt: 'Anual', en: 'Yearly' },
   unica: { pt: 'Única', en: 'One-off' },
+  noDia: { pt: 'dia {dia}', en: 'day {dia}' },
   diaVencimento: { pt: 'Dia de vencimento (1 a 28)', en: 'Due day (1 to 28)' },
   valorNasPendentes: {
     pt: 'O valor passa também para as prestações deste período ainda por pagar.',

@@ -3,6 +3,7 @@ import { apiAtualizarQuota, apiGerarQuota, type Quota } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
 import { Campo, Cartao, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { Acoes } from '../Acoes';
 import { Pilula } from '../Pilula';
 import type { Mudanca } from '../useMudanca';
@@ -54,7 +55,7 @@ function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => vo
     });
   const gerar = () =>
     acao.fazer(async (token) => t('secretaria.geradas', { n: (await apiGerarQuota(token, clube, id)).geradas }));
-  const dia = dia_vencimento && periodicidade !== 'unica' ? ` · dia ${dia_vencimento}` : '';
+  const dia = !!dia_vencimento && periodicidade !== 'unica' && t('secretaria.noDia', { dia: dia_vencimento });
   return (
     <Pilha gap={3} testID="quota">
       <Fila>
@@ -63,7 +64,7 @@ function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => vo
         </Text>
         <Pilula label={t(ativa ? 'secretaria.ativa' : 'secretaria.inativa')} cor={ativa ? 'bom' : 'textMuted'} />
       </Fila>
-      <Text letra="detalhe">{`${euros(valor_centimos)} · ${t(`secretaria.${periodicidade}`)}${dia}`}</Text>
+      <Text letra="detalhe">{porPontos(euros(valor_centimos), t(`secretaria.${periodicidade}`), dia)}</Text>
       <Acoes>
         <Ligacao label={t('secretaria.editar')} de={nome} onPress={editar} />
         <Ligacao
