@@ -283,7 +283,11 @@ test('whoever signs in on her phone, over her drawing, gets neither it nor her s
   await telefone.botao('A minha conta').click();
   await expect(page).toHaveURL(/\/conta$/);
   await telefone.sair();
-  await telefone.abrirComo('ana', DA_QUEDA);
+  await telefone.entrar('ana@exemplo.test');
+  await expect(telefone.botao('Terminar sessão')).toBeVisible();
+  await telefone.voltar();
+  await expect(telefone.botao('A minha conta')).toBeVisible();
+  await telefone.abrir(DA_QUEDA);
   await expect(subtitulo(telefone)).toContainText('por gravar');
 });
 

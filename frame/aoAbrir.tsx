@@ -39,9 +39,11 @@ function useDeOutraConta(): boolean {
   useFocusEffect(
     useCallback(() => {
       if (!deOutra) return;
-      if (router.canDismiss()) router.dismissTo('/');
-      else setDeOutra(false);
-    }, [deOutra, router]),
+      const pilha = navegacao.getState();
+      if (pilha?.routes[pilha.index]?.name !== 'index') router.dismissTo('/');
+      // The home, and whatever the way there should leave standing, opens anew.
+      setDeOutra(false);
+    }, [deOutra, navegacao, router]),
   );
   return deOutra;
 }
