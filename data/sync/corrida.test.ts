@@ -482,6 +482,9 @@ test.each(["estado = 'terminada'", 'so_leitura = 1'])(
     expect(await correr()).toHaveLength(1);
     emVezDoServidor(() => null);
     await servico.db.run(`UPDATE ligacoes SET ${fim}`);
+    const retirado = await fazer(() => store.enfileirarAtribuicao({ atletaId: perfil.id, title: 'Retirado' }));
+    await fazer(async () => store.tentarAtribuicao(retirado, await store.getDb()));
+    await fazer(() => store.retirarAtribuicao(retirado));
     expect([await correr(), await servico.db.all('SELECT id FROM atribuicoes')]).toEqual([[], []]);
     // By now Rita may be gone from the phone.
     expect(await fazer(store.atribuidasPeloTreinador)).toEqual([]);

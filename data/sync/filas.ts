@@ -122,11 +122,13 @@ async function treinoAEnviar(
   };
 }
 
+type Entrada = Pick<AtribuicaoPorEnviar, 'id' | 'retirada'>;
+
 /**
  * One that was taken back goes all the same, and is deleted there: under its id it can't arrive twice, and an athlete who
  * got it phone to phone hears that it is gone.
  */
-async function apagarSeRetirada({ token }: Corrida, { id, retirada }: Pick<AtribuicaoPorEnviar, 'id' | 'retirada'>) {
+async function apagarSeRetirada({ token }: Corrida, { id, retirada }: Entrada) {
   if (!retirada) return;
   const { assignments } = await apiCoachAssignments(token);
   for (const treino of (assignments ?? []).filter((um) => eDaOperacao(id, um))) {
@@ -134,9 +136,10 @@ async function apagarSeRetirada({ token }: Corrida, { id, retirada }: Pick<Atrib
   }
 }
 
-/** A refusal may be for good. */
-function ouLargar<T>(corrida: Corrida, { id }: Pick<AtribuicaoPorEnviar, 'id'>, envio: Promise<T>): Promise<T> {
+/** A refusal may be for good. Null for a training that was taken back and can't arrive any more. */
+function ouLargar<T>(corrida: Corrida, { id, retirada }: Entrada, envio: Promise<T>): Promise<T | null> {
   return envio.catch(async (erro) => {
+    if (retirada && recusouDeVez(erro)) return null;
     if (recusouDeVez(erro) && (await corrida.gravar((tx) => largarAtribuicaoRecusada(id, tx)))) corrida.recusou = true;
     throw erro;
   });
@@ -238,7 +241,6 @@ async function despejarAtribuicoesDeEquipas(
     const treino = await treinoAEnviar(corrida, entrada);
     if (equipa === null || emEspera.has(equipa) || !treino) return null;
     const envio = apiAssignTeam(corrida.token, equipa, treino).catch(async (erro) => {
-      if (entrada.retirada && jaNaoExiste(erro)) return null;
       if (semAcesso(erro)) await relerEquipas(corrida).catch(() => {});
       throw erro;
     });
