@@ -308,3 +308,37 @@ test('an assistant sets the line-up and goes on to the bench, and the office rea
   await abrirJogo(daSonia, 'sonia', 'ficha', POR_JOGAR);
   await expect(daSonia.texto('Só o treinador da equipa e os adjuntos registam os jogos.')).toBeVisible();
 });
+
+test('a line-up that was open before another coach saved a newer one does not take its place', async ({
+  telefone: rui,
+  outroTelefone,
+}) => {
+  const sergio = await outroTelefone('brenn');
+  const { linhaDe } = await abrirJogo(rui, 'rui', 'onze', DE_HOJE);
+  await abrirJogo(sergio, 'sergio', 'onze', DE_HOJE);
+  await sergio.opcao('Alice').click();
+
+  await rui.botao(/^Lara Coutinho, lugar/).click();
+  await rui.botao('Rita Galvão').click();
+  // Saved, and changed once more after the answer was lost.
+  await rui.rede({ falhas: [{ efeito: 'perder', metodo: 'PUT', caminho: '/jogos' }] });
+  await rui.botao('Guardar o onze').click();
+  await rui.ok('O onze não foi guardado');
+  await rui.rede();
+  await rui.opcao('Diana').click();
+  await rui.botao('Guardar o onze').click();
+  await expect(rui.botao('Guardado')).toBeVisible();
+
+  await sergio.botao('Guardar o onze').click();
+  await sergio.ok('outra pessoa guardou outro onze');
+  await expect(sergio.botao(/^Rita Galvão, lugar/)).toBeVisible();
+  await expect(sergio.opcao('Diana')).toBeChecked();
+  expect(await linhaDe('Rita Galvão')).toMatchObject({ titular: true });
+  await sergio.opcao('Alice').click();
+  await sergio.botao('Guardar o onze').click();
+  await expect(sergio.botao('Guardado')).toBeVisible();
+  expect([await linhaDe('Alice Fontes'), await linhaDe('Rita Galvão')]).toMatchObject([
+    { capitao: true },
+    { titular: true },
+  ]);
+});

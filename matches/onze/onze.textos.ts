@@ -31,5 +31,9 @@ export const onze = {
   guardar: { pt: 'Guardar o onze', en: 'Save line-up' },
   guardado: { pt: 'Guardado', en: 'Saved' },
   naoGuardou: { pt: 'O onze não foi guardado', en: "The line-up wasn't saved" },
+  outroGuardou: {
+    pt: 'Entretanto outra pessoa guardou outro onze. Vê como está agora.',
+    en: 'Somebody else has saved another line-up meanwhile. See how it stands now.',
+  },
   abrirBanco: { pt: 'Registar no banco', en: 'Record from the bench' },
 } as const satisfies Textos;

@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
-import { apiGuardarOnze, type DadosDaFicha } from '@/data/api';
+import { apiFicha, apiGuardarOnze, type DadosDaFicha } from '@/data/api';
 import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -9,19 +9,34 @@ import { useMostrarNaFrente } from '../useMostrarNaFrente';
 import { type Alinhamento, type Alvo, alinhamentoDe, onzeDe, tocar } from './alinhamento';
 import { aoMudarSistema, type Colocacao, paraOBanco } from './colocacao';
 
+const chaveDe = (alinhamento: Alinhamento) => JSON.stringify(onzeDe(alinhamento));
+
 /** The line-up under the coach's fingers: the server's until the first change, and again after a save or a return. */
 export function useAlinhamento(ficha: DadosDaFicha, substituir: Carga<DadosDaFicha>['substituir']) {
   const { t } = useI18n();
   const [rascunho, setRascunho] = useState<Alinhamento | null>(null);
   const [selecao, setSelecao] = useState<Alvo | null>(null);
   const [guardado, setGuardado] = useState(false);
+  /** What this coach has seen stored, or sent: a save takes the place of no other. */
+  const [conhecidos] = useState(() => new Set<string>());
   useFocusEffect(useCallback(() => setRascunho(null), []));
   const alinhamento = rascunho ?? alinhamentoDe(ficha);
   const { colocacao } = alinhamento;
   const mostrarNaFrente = useMostrarNaFrente();
+  const conhecer = () => {
+    if (!rascunho) conhecidos.add(chaveDe(alinhamento));
+  };
 
   const guardar = useAcao(
     async ({ token }) => {
+      conhecer();
+      const atual = exigirFicha(await apiFicha(token, ficha.jogo.id));
+      if (!conhecidos.has(chaveDe(alinhamentoDe(atual)))) {
+        await substituir(atual);
+        setRascunho(null);
+        throw new Error(t('onze.outroGuardou'));
+      }
+      conhecidos.add(chaveDe(alinhamento));
       const nova = exigirFicha(await apiGuardarOnze(token, ficha.jogo.id, onzeDe(alinhamento)));
       await substituir(nova);
       mostrarNaFrente();
@@ -34,6 +49,7 @@ export function useAlinhamento(ficha: DadosDaFicha, substituir: Carga<DadosDaFic
   function mudar(campos: Partial<Alinhamento>) {
     // The reply would undo it, and then show it as saved.
     if (guardar.aFazer) return;
+    conhecer();
     setRascunho({ ...alinhamento, ...campos });
     setGuardado(false);
     if (campos.colocacao) setSelecao(null);
