@@ -126,8 +126,10 @@ test.each(sementes('1-6'))(
       const { aberto } = treinador;
       if (linha.parte > treinador.parte) await comecarSegunda(treinador);
       const tarde = Math.round((jogado() - (linha.parte === parte ? linha.em : 0)) / MINUTO);
-      // Told in the next half, it loses the added time of its own.
-      const descontos = linha.parte < treinador.parte ? Math.max(0, linha.minuto - DURACAO / 2) : 0;
+      // The first half's added time has the same minutes as the beginning of the second.
+      const fim = Math.max(DURACAO / 2, ...caderno.filter((l) => l.parte === 1).map((l) => l.minuto));
+      const repetido = linha.parte === 1 ? treinador.parte === 2 : linha.minuto < fim;
+      const descontos = repetido ? fim - DURACAO / 2 : 0;
       linha.folga = tarde + treinador.atraso + descontos;
       await aberto.fazer(() => {
         aberto.banco.registar(linha.tipo, -tarde, linha.atleta_id, linha.atleta2_id);
