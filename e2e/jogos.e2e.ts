@@ -194,8 +194,10 @@ test('score and minutes are typed after a game, and what is emptied shows as it 
 
   await eles.fill('1');
   await nos.fill('2');
-  await minutos.pressSequentially('7a5');
   await sofridos.fill('1');
+  await telefone.botao('Guardar').click();
+  await telefone.ok('Escreve também os minutos de Tomás');
+  await minutos.pressSequentially('7a5');
   await telefone.botao('Editar convocatória').click();
   await estado(telefone, 'Lourenço', 'Fora').click();
   await telefone.botao('Guardar convocatória').click();
@@ -208,7 +210,15 @@ test('score and minutes are typed after a game, and what is emptied shows as it 
   await expect(minutos).toHaveValue('75');
   await expect(nos).toHaveValue('');
 
+  // The assistant corrects the minutes while this screen shows the former ones.
   const ana = await servico.como('ana');
+  const { convocatoria } = await tomas.pedir<ConvocatoriaDoJogo>('GET', `/jogos/${id}/convocatoria`);
+  await ana.pedir('POST', `/jogos/${id}/minutos`, {
+    minutos: [{ atleta_id: convocatoria[0]?.atleta_id, minutos: 70, golos_sofridos: 1 }],
+  });
+  await sofridos.fill('2');
+  await guardar({ convocatoria: [{ minutos: 70, golos_sofridos: 2 }] });
+
   await ana.pedir('POST', `/jogos/${id}/ficha/fechar`, { duracao_min: 70 });
   await telefone.reabrir();
   await expect(telefone.texto('A ficha deste jogo está fechada.')).toBeVisible();

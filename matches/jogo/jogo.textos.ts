@@ -68,6 +68,10 @@ export const jogo = {
   editarConvocatoria: { pt: 'Editar convocatória', en: 'Edit call-up' },
   voltarResultado: { pt: 'Voltar ao resultado', en: 'Back to the score' },
   naoGuardar: { pt: 'Não foi possível guardar', en: "Couldn't save" },
+  faltamMinutos: {
+    pt: 'Escreve também os minutos de {nome}: sem eles os golos sofridos não ficam guardados.',
+    en: "Type {nome}'s minutes too: without them the goals conceded aren't saved.",
+  },
   convocatoriaGuardada: { pt: 'Convocatória guardada', en: 'Call-up saved' },
   convocatoriaGuardadaBody: { pt: '{n} convocado(s).', en: '{n} called up.' },
   guardado: { pt: 'Guardado', en: 'Saved' },

@@ -43,10 +43,14 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar, { mudancas, setMuda
   const ficarCom = (resto: (mudanca: Mudancas[string]) => Mudancas[string]) =>
     setMudancas((antes) => Object.fromEntries(Object.entries(antes).map(([id, dele]) => [id, resto(dele)])));
 
-  const guardarConvocatoria = useGuardar(async ({ token }) => {
-    // The call-up goes whole, and another coach may have called somebody up since this screen loaded.
+  /** The call-up and an athlete's figures go whole, and another coach may have saved some since this screen loaded. */
+  async function lerDeNovo(token: string) {
     const atual = await buscarJogo(token, String(jogo.id), papel ?? undefined);
-    const deAgora = fundir(atual.membros, atual.convocatoria, mudancas, t('jogo.atletaFallback'));
+    return { atual, deAgora: fundir(atual.membros, atual.convocatoria, mudancas, t('jogo.atletaFallback')) };
+  }
+
+  const guardarConvocatoria = useGuardar(async ({ token }) => {
+    const { atual, deAgora } = await lerDeNovo(token);
     const guardada = await apiDefinirConvocatoria(token, jogo.id, convocatoriaAEnviar(deAgora, atual, new Date()));
     const n = resumoDasRespostas(guardada.convocatoria).convocados;
     await aplicar(() => ({ membros: atual.membros, convocatoria: guardada.convocatoria }));
@@ -55,15 +59,21 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar, { mudancas, setMuda
   });
 
   const guardarResultado = useGuardar(async ({ token }) => {
+    const escrita = ({ id }: { id: string }) => (mudancas[id]?.minutos ?? mudancas[id]?.sofridos) !== undefined;
+    const lidas = linhas.some(escrita) ? await lerDeNovo(token) : null;
+    const escritas = lidas?.deAgora.filter(escrita) ?? [];
+    const semMinutos = escritas.find(({ id, minutos }) => mudancas[id]?.sofridos && minutos === '');
+    if (semMinutos) throw new Error(t('jogo.faltamMinutos', { nome: semMinutos.nome }));
+
     if (marcador.alterado) {
       const guardado = await apiAtualizarJogo(token, jogo.id, golosAEnviar(marcador.mudados));
       await aplicar((antes) => ({ jogo: { ...antes.jogo, ...guardado.jogo } }));
     }
-    const escritas = linhas.filter(({ id }) => (mudancas[id]?.minutos ?? mudancas[id]?.sofridos) !== undefined);
-    const minutos = minutosAEnviar(escritas);
-    if (minutos.length > 0) {
-      await apiRegistarMinutos(token, jogo.id, minutos);
-      await aplicar((antes) => ({ convocatoria: comMinutos(antes.convocatoria, minutos) }));
+    if (lidas) {
+      const minutos = minutosAEnviar(escritas);
+      if (minutos.length > 0) await apiRegistarMinutos(token, jogo.id, minutos);
+      const { membros, convocatoria } = lidas.atual;
+      await aplicar(() => ({ membros, convocatoria: comMinutos(convocatoria, minutos) }));
     }
     marcador.limpar();
     ficarCom(({ estado }) => ({ estado }));
