@@ -47,7 +47,10 @@ test.each(CASOS)(
       expect(estado, JSON.stringify(corpo)).toBeLessThan(300);
       const depois = await ler(`id = ${antes.id}`);
       const mudaram = Object.keys(depois).filter((coluna) => depois[coluna] !== antes[coluna]);
-      expect(mudaram.map((coluna) => depois[coluna])).toEqual([typeof valor === 'boolean' ? Number(valor) : valor]);
+      // A typed score stands twice: as it was typed, and as it counts.
+      expect([...new Set(mudaram.map((coluna) => depois[coluna]))]).toEqual([
+        typeof valor === 'boolean' ? Number(valor) : valor,
+      ]);
       antes = depois;
     }
   },

@@ -49,8 +49,9 @@ function Sugestao({ sugestao, comNome, aoResponder }: SugestaoProps) {
   const { id, treinador, vista, em, atleta_id, atleta_nome } = sugestao;
   const { fazer: responder } = useAcao(
     async ({ token }, aceitar: boolean) => {
+      const pedir = aceitar ? apiEeAceitarSugestao : apiEeDispensarSugestao;
       try {
-        await (aceitar ? apiEeAceitarSugestao(token, id) : apiEeDispensarSugestao(token, id));
+        await pedir(token, id);
       } catch (erro) {
         if (!recusouDeVez(erro)) throw erro;
         // While it stood here its coach left, or the other guardian answered.

@@ -56,7 +56,7 @@ test('who has joined hears the room from that moment, whatever a handler does, u
   await sala.reagir(ana, 'comando', 240);
   await daAna.leave();
   await emBreve(() => expect(fim).toHaveBeenCalledOnce());
-  expect(resultado.mock.calls).toMatchObject([[{ reaction_time_ms: 240 }]]);
+  expect(resultado.mock.calls.map(([dados]) => dados)).toMatchObject([{ reaction_time_ms: 240 }]);
   registo.mockRestore();
 });
 

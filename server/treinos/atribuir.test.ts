@@ -31,7 +31,7 @@ test.each([
 test('an athlete whom the coach only reads is given nothing, also not through a team', async () => {
   const treino = { title: 'Só leitura', client_op_id: 'leitura', atleta_id: `self-${matilde.id}` };
   expect((await ana.pedir('POST', '/assignments', treino)).estado).toBe(403);
-  await ana.pedir('POST', `/teams/${equipa?.id}/members`, treino);
+  await ana.pedir('POST', `/teams/${equipa?.id}/members`, { atleta_id: treino.atleta_id });
   expect((await ana.pedir('POST', aEquipa, treino)).corpo).toEqual({ created: 2, total: 6, skipped: 4 });
   expect(await dados(treino.title)).not.toContain(treino.atleta_id);
 });
