@@ -34,7 +34,7 @@ test('the start page opens a phone that says whose it is beside it, asks nothing
   deixarVir();
   await expect(page.getByRole('button', { name: 'Substitution' })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
-  await expect(page.getByRole('button', { name: /^Training/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Sessions/ })).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await page.setViewportSize({ width: 390, height: 844 });

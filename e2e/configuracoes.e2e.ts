@@ -77,7 +77,7 @@ test('theme, language and daily phrase hold at once and after a restart', async 
   const email = await servico.novaPessoa('frases', 'atleta');
   await telefone.responde({ permissaoDeAvisos: 'undetermined' });
   await telefone.abrirComo(email);
-  const permitir = telefone.botao('Permitir');
+  const permitir = telefone.botao(/^(Permitir|Allow)$/);
   await permitir.click();
   await expect(permitir).toBeHidden();
   await expect.poll(() => avisosAgendados(page)).toEqual(['frase-diaria']);

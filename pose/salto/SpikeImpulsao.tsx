@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, type ScrollView, StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
-import { BackHeader, Campo, Cartao, Fila, lerMedida, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
+import { BackHeader, Campo, Cartao, Fila, lerNumero, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
 import { colors } from '@/ui/colors';
 import { medirVista } from '../camara/PoseChannel';
 import { useFrameRecente } from '../camara/useFrameRecente';
@@ -21,9 +21,10 @@ export function SpikeImpulsao() {
   const [salto, setSalto] = useState<Salto | 'aGravar' | null>(null);
   const aGravar = salto === 'aGravar';
 
-  const terminar = useEffectEvent((amostras: AmostraDeAnca[]) =>
-    setSalto({ ...estimarImpulsao(amostras, lerMedida('altura', calibracao)), amostras: amostras.length }),
-  );
+  const terminar = useEffectEvent((amostras: AmostraDeAnca[]) => {
+    const ombroAnca = lerNumero(calibracao) ?? 0;
+    setSalto({ ...estimarImpulsao(amostras, ombroAnca > 0 ? ombroAnca : null), amostras: amostras.length });
+  });
   useEffect(() => (aGravar ? gravarSalto(channel, (amostras) => terminar(amostras)) : undefined), [aGravar, channel]);
   const registar = () => {
     // With the keyboard up, the picture is out of sight.
