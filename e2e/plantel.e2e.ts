@@ -61,7 +61,7 @@ test('a squad made without network is the same on the second phone', async ({ te
   // The current athlete goes while she is in the form, and the next one made takes her place.
   await telefone.botao('Editar Zita').click();
   await premir(telefone, 'Zita');
-  await expect(telefone.alerta).toContainText('Os resultados já gravados mantêm-se.');
+  await expect(telefone.alerta).toContainText('Perdem-se também as avaliações');
   await responder(telefone, 'Remover');
   await expect(telefone.titulo('Novo atleta')).toBeVisible();
   await adicionar(telefone, 'Ângela');
