@@ -20,6 +20,8 @@ test('the search field and chips take a whole finger, and a mouse moves a row of
   const categorias = page.getByRole('radiogroup', { name: 'Categoria' }).getByRole('radio');
   await expect(categorias.nth(8)).toBeAttached();
 
+  // Right after the exercises have come, nothing on the screen takes a finger.
+  await page.getByRole('searchbox').hover();
   const emFilas = ['Todas', 'Todas as fases', 'Todos os escalões'].map((nome) => telefone.opcao(nome));
   for (const alvo of [page.getByRole('searchbox'), telefone.opcao('GR'), ...emFilas]) {
     expect.soft(await alcance(alvo), String(alvo)).toBeGreaterThanOrEqual(44);
