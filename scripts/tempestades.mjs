@@ -8,6 +8,7 @@ const TEMPESTADES = [
   { ficheiro: 'data/sync/tempestade.test.ts', de: 5, ate: 200, partes: Math.ceil(nucleos / 2) },
   { ficheiro: 'drills/multi/tempestade.test.ts', de: 5, ate: 16, partes: Math.ceil(nucleos / 4) },
   { ficheiro: 'matches/banco/tempestade.test.ts', de: 7, ate: 30, partes: Math.ceil(nucleos / 4) },
+  { ficheiro: 'matches/banco/tempestadeADois.test.ts', de: 7, ate: 30, partes: Math.ceil(nucleos / 4) },
 ];
 
 function* emPartes({ de, ate, partes }) {
