@@ -4,6 +4,7 @@ import {
   contaAberta,
   entrarNaConta,
   largarAtletaAtual,
+  largarRascunhosClinicos,
   prepararSaida,
   sairDaConta,
   sairPeloBloqueio,
@@ -25,9 +26,13 @@ function pararCorrida(token: string | undefined): void {
   if (token) cortarPedidos(token);
 }
 
-/** What a sign-out leaves of the account's records, last of all: no watermark, and nobody for whom the drills record. */
+/**
+ * What a sign-out leaves of the account's records, last of all: no watermark, nothing half-written about anybody's health,
+ * and nobody for whom the drills record.
+ */
 async function fecharRegistos(): Promise<void> {
   await resetSyncState();
+  await largarRascunhosClinicos([]);
   await largarAtletaAtual();
 }
 

@@ -145,3 +145,41 @@ test('a question that no physiotherapist would read is refused, and what Filipa 
   await filho.abrirComo('tomas');
   await expect(filho.texto(/Filipa Andrade, que já não acompanha — pede reavaliação/)).toBeVisible();
 });
+
+test('a half-written message is there after the Back key and after the app was ended, and once only when its answer was lost', async ({
+  telefone: olga,
+  page,
+  servico,
+}) => {
+  const tomas = `self-${(await servico.como('tomas')).id}`;
+  const escrever = page.getByPlaceholder('Escreve uma mensagem…');
+  const abrir = () => olga.botao(/^Acompanhamento clínico/).click();
+  await olga.abrirComo('olga');
+  await abrir();
+  await escrever.fill('O joelho inchou');
+  await olga.botao('Voltar').click();
+  await abrir();
+  await expect(escrever).toHaveValue('O joelho inchou');
+  await olga.reabrir();
+  await expect(escrever).toHaveValue('O joelho inchou');
+
+  // The message arrives, its answer doesn't, and the app ends before anybody can look.
+  await olga.rede({ falhas: [{ efeito: 'perder', metodo: 'POST' }, { efeito: 'cortar' }] });
+  await olga.botao('Enviar').click();
+  await olga.ok('Sem ligação ao servidor');
+  await expect(escrever).toHaveValue('O joelho inchou');
+  await olga.rede();
+  await olga.reabrir();
+  await expect(mensagem(olga, 'O joelho inchou')).toHaveCount(1);
+  await expect(escrever).toHaveValue('');
+
+  // What is half-written about a child's health goes with the session.
+  await escrever.fill('E a febre voltou');
+  await olga.abrir('/conta');
+  await olga.sair();
+  await olga.entrar('olga@exemplo.test');
+  await expect(olga.botao('Terminar sessão')).toBeVisible();
+  await olga.abrir(`/chat-clinico?atletaId=${tomas}`);
+  await expect(mensagem(olga, 'O joelho inchou')).toBeVisible();
+  await expect(escrever).toHaveValue('');
+});

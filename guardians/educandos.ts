@@ -1,9 +1,17 @@
 import { apiEducandos } from '@/data/api';
+import { largarRascunhosClinicos } from '@/data/store';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 
 /** The children whose guardian the signed-in person is. */
-export const useEducandos = () => useCarregar(['educandos'], ({ token }) => apiEducandos(token));
+export const useEducandos = () =>
+  useCarregar(['educandos'], async ({ token }) => {
+    const lidos = await apiEducandos(token);
+    const seguidos = lidos.educandos.filter(({ decide }) => decide !== 'atleta');
+    // A full phone still shows them.
+    await largarRascunhosClinicos(seguidos.map(({ atleta_id }) => atleta_id)).catch(() => {});
+    return lidos;
+  });
 
 /** What stands in the place of what a guardian can't do any more for a child who has turned 18; null before that. */
 export function useFez18(atletaId: string): string | null {

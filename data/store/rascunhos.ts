@@ -48,11 +48,12 @@ export async function esquecerRascunhosPorEscrever(atletas: readonly string[]): 
   await esquecerRascunhos(db, atletas).catch(() => {});
 }
 
-/** What a physiotherapist writes about an athlete. */
-export type RascunhoClinico = 'plano clínico' | 'apontamento clínico';
+/** What is written about an athlete's health. */
+export type RascunhoClinico = 'plano clínico' | 'apontamento clínico' | 'chat clínico';
 
-/** She keeps what she was writing about those whom she follows, and about nobody else. */
+/** Physiotherapists and guardians keep what they were writing about those whom they follow, and about nobody else. */
 export async function largarRascunhosClinicos(seguidos: readonly string[]): Promise<void> {
+  await escritos.acabadas();
   await (await getDb()).run(
     `DELETE FROM settings WHERE key GLOB 'rascunho do * clínico:*' AND substr(key, instr(key, ':') + 1) NOT ${EM_LISTA}`,
     [JSON.stringify(seguidos)],

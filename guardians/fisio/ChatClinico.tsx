@@ -9,20 +9,27 @@ import { BackHeader, Carregado, Cartao, Fila, Icon, Screen, Text } from '@/ui';
 import { useDeixarCapturar } from '@/ui/useProtegerEcra';
 import { ChatCompositor } from './ChatCompositor';
 import { ChatMensagens } from './ChatMensagens';
-import { useChatEscrita } from './useChatEscrita';
+import { type Conversa, type RascunhoDaMensagem, useChatEscrita } from './useChatEscrita';
+import { useRascunhoClinico } from './useRascunhoClinico';
 
 /** Below it the keyboard of a small phone is open, and the messages need the room. */
 const ALTURA_PARA_A_NOTA = 400;
 
 /** The private conversation of an athlete's guardian and physiotherapist. */
 export function ChatClinico() {
-  const { t } = useI18n();
-  const { atletaId = '', nome } = useParametros('chat-clinico');
+  const { atletaId = '' } = useParametros('chat-clinico');
   const conversa = useCarregar(['chat-clinico', atletaId], ({ token }) => apiChatClinico(token, atletaId), {
     esquecer: true,
     semPassado: true,
   });
-  const escrita = useChatEscrita(atletaId, conversa);
+  const rascunho: RascunhoDaMensagem | undefined = useRascunhoClinico('chat clínico', atletaId, conversa.recusada);
+  return rascunho ? <Aberto conversa={conversa} rascunho={rascunho} /> : <Screen>{null}</Screen>;
+}
+
+function Aberto({ conversa, rascunho }: { conversa: Conversa; rascunho: RascunhoDaMensagem }) {
+  const { t } = useI18n();
+  const { atletaId = '', nome } = useParametros('chat-clinico');
+  const escrita = useChatEscrita(atletaId, conversa, rascunho);
   const abrirFicheiro = useAbrirFicheiro();
   useDeixarCapturar();
   const [baixo, setBaixo] = useState(false);

@@ -10,14 +10,14 @@ const ALTURA_MAXIMA = 110;
 export function ChatCompositor({ escrita, sou }: { escrita: ChatEscrita; sou: MensagemClinica['autor'] }) {
   const { t } = useI18n();
   const { tokens } = useAspeto();
-  const { texto, setTexto, recomenda, setRecomenda, vazio, enviar, aEnviar } = escrita;
+  const { texto, recomenda, mudar, vazio, enviar, aEnviar } = escrita;
   return (
     <Pilha style={{ paddingTop: 10 }}>
       {sou === 'fisio' && (
         <Toque
           role="switch"
           aria-checked={recomenda}
-          onPress={() => setRecomenda(!recomenda)}
+          onPress={() => mudar({ recomenda: !recomenda })}
           style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 }}
         >
           <Icon
@@ -43,7 +43,7 @@ export function ChatCompositor({ escrita, sou }: { escrita: ChatEscrita; sou: Me
           multiline
           placeholder={t('chatClinico.msgPlaceholder')}
           value={texto}
-          onChangeText={setTexto}
+          onChangeText={(novo) => mudar({ texto: novo })}
           style={{
             flex: 1,
             maxHeight: ALTURA_MAXIMA,

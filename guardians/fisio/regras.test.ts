@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { itemDe, nomeDoAnexo, type Sugestao, sugestoes, textoDaMetrica } from './regras';
+import { itemDe, nomeDoAnexo, type Sugestao, semAEnviada, sugestoes, textoDaMetrica } from './regras';
 
 const exercicio = (id: number, nome: string, categoria: Sugestao['categoria'] = 'forca'): Sugestao => ({
   id,
@@ -40,4 +40,14 @@ test.each([
   ['carta.docx', 'application/msword', null],
 ])('a file %s of the type %s is sent as %s', (nome, mime, enviado) => {
   expect(nomeDoAnexo({ nome, mime })).toBe(enviado);
+});
+
+test.each([
+  ['nothing', 'recomendacao', ' Dói-lhe? ', '', false],
+  ['what was added meanwhile', 'recomendacao', 'Dói-lhe? Desde quando?', ' Desde quando?', false],
+  ['another text', 'recomendacao', 'Esquece', 'Esquece', false],
+  ['a mark that was set for the next one', 'mensagem', 'Dói-lhe?', '', true],
+] as const)('once a message has arrived its draft keeps %s', (_, tipo, texto, fica, recomenda) => {
+  const enviada = { texto: 'Dói-lhe?', tipo, depoisDe: 0 };
+  expect(semAEnviada({ texto, recomenda: true }, enviada)).toEqual({ texto: fica, recomenda });
 });

@@ -1,4 +1,4 @@
-import type { ExercicioFisio, ItemPlanoFisio } from '@/data/api';
+import type { apiChatClinico, ExercicioFisio, ItemPlanoFisio, MensagemClinica } from '@/data/api';
 import type { Metrica } from '@/data/tipos';
 import type { CopiaDoDocumento } from '@/platform/documentos.tipos';
 
@@ -62,4 +62,24 @@ export function nomeDoAnexo({ nome, mime }: Pick<CopiaDoDocumento, 'nome' | 'mim
   const dado = nome || 'anexo';
   if (mime === 'application/pdf') return /\.pdf$/i.test(dado) ? dado : `${dado}.pdf`;
   return !mime || mime.startsWith('image/') ? dado : null;
+}
+
+/** A message that has left the phone, as long as nobody knows whether it arrived. */
+export interface MensagemAEnviar extends Pick<MensagemClinica, 'tipo'> {
+  texto: string;
+  /** The newest message of the conversation at that moment. */
+  depoisDe: number;
+}
+
+/** Whether it stands in the conversation. */
+export const chegou = (
+  { texto, depoisDe }: MensagemAEnviar,
+  { sou, mensagens }: Pick<Awaited<ReturnType<typeof apiChatClinico>>, 'sou' | 'mensagens'>,
+): boolean => mensagens.some((m) => m.id > depoisDe && m.autor === sou && m.texto === texto);
+
+/** What is left to be sent: what was added while the message was on its way, and a mark that it didn't take along. */
+export function semAEnviada(escrita: { texto: string; recomenda: boolean }, { texto, tipo }: MensagemAEnviar) {
+  const comeco = escrita.texto.trimStart();
+  const resto = comeco.startsWith(texto) ? comeco.slice(texto.length) : escrita.texto;
+  return { texto: resto.trim() ? resto : '', recomenda: escrita.recomenda && tipo !== 'recomendacao' };
 }

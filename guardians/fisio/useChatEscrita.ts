@@ -1,6 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import {
-  type apiChatClinico,
+  apiChatClinico,
   apiEnviarMensagemClinica,
   apiEnviarMensagemClinicaAnexo,
   type MensagemClinica,
@@ -9,37 +9,63 @@ import { escolherDocumento, largarDocumento } from '@/platform/documentos';
 import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { nomeDoAnexo } from './regras';
+import { type Tocados, useFormulario } from '@/shell/useFormulario';
+import { chegou, type MensagemAEnviar, nomeDoAnexo, semAEnviada } from './regras';
+import type { RascunhoAEnviar } from './useRascunhoClinico';
 
 export type Conversa = Carga<Awaited<ReturnType<typeof apiChatClinico>>>;
 
-/** What is being written, which outlives failed loads, and the ways to send it. */
-export function useChatEscrita(atletaId: string, conversa: Conversa) {
+const EM_BRANCO = { texto: '', recomenda: false };
+export type RascunhoDaMensagem = RascunhoAEnviar<Tocados<typeof EM_BRANCO>, MensagemAEnviar>;
+
+/** What is being written, which outlives failed loads, the screen and the app, and the ways to send it. */
+export function useChatEscrita(atletaId: string, conversa: Conversa, rascunho: RascunhoDaMensagem) {
   const { t } = useI18n();
-  const [texto, setTexto] = useState('');
-  const [recomenda, setRecomenda] = useState(false);
+  const { campos, mudar } = useFormulario(EM_BRANCO, rascunho);
+  const { texto, recomenda } = campos;
   const escrito = texto.trim();
-  // What was added while it was on its way has not been sent.
-  const enviado = () => setTexto((agora) => (agora.startsWith(texto) ? agora.slice(texto.length) : agora));
+  const { dados } = conversa;
+
+  const largarEnviada = (enviada: MensagemAEnviar) => {
+    rascunho.envio.guardar(null);
+    mudar((agora) => semAEnviada(agora, enviada));
+  };
+  // Only the answer was lost, perhaps together with the app.
+  const conferir = useEffectEvent(() => {
+    const porSaber = rascunho.envio.inicio();
+    if (porSaber && dados && chegou(porSaber, dados)) largarEnviada(porSaber);
+  });
+  useEffect(() => {
+    if (dados) conferir();
+  }, [dados]);
 
   const { fazer, aFazer } = useAcao(
     async ({ token }, oQue: 'texto' | 'anexo', sou: MensagemClinica['autor']) => {
+      const tipo = oQue === 'texto' && sou === 'fisio' && recomenda ? 'recomendacao' : 'mensagem';
+      const enviar = async (pedir: () => Promise<unknown>) => {
+        const porSaber = rascunho.envio.inicio();
+        const estaEscrita = porSaber?.texto === escrito && chegou(porSaber, await apiChatClinico(token, atletaId));
+        const depoisDe = Math.max(0, ...(dados?.mensagens ?? []).map(({ id }) => id));
+        const enviada = { texto: escrito, tipo, depoisDe } as const;
+        if (!estaEscrita) {
+          if (escrito) rascunho.envio.guardar(enviada);
+          await conversa.conferirSeFalhar(pedir());
+        }
+        largarEnviada(enviada);
+      };
       if (oQue === 'texto') {
         if (!escrito) return;
-        const tipo = sou === 'fisio' && recomenda ? 'recomendacao' : 'mensagem';
-        await conversa.conferirSeFalhar(apiEnviarMensagemClinica(token, atletaId, { texto: escrito, tipo }));
-        setRecomenda(false);
+        await enviar(() => apiEnviarMensagemClinica(token, atletaId, { texto: escrito, tipo }));
       } else {
         const escolha = await escolherDocumento('pdfOuImagem');
         if (escolha.tipo !== 'escolhido') return;
         const enviarFicheiro = async () => {
           const nome = nomeDoAnexo(escolha);
           if (!nome) throw new Error(t('chatClinico.wrongFile'));
-          await conversa.conferirSeFalhar(apiEnviarMensagemClinicaAnexo(token, atletaId, escolha.uri, nome, escrito));
+          await enviar(() => apiEnviarMensagemClinicaAnexo(token, atletaId, escolha.uri, nome, escrito));
         };
         await enviarFicheiro().finally(largarDocumento);
       }
-      enviado();
       await conversa.recarregar();
     },
     {
@@ -47,6 +73,6 @@ export function useChatEscrita(atletaId: string, conversa: Conversa) {
       semSessao: false,
     },
   );
-  return { texto, setTexto, recomenda, setRecomenda, vazio: !escrito, enviar: fazer, aEnviar: aFazer };
+  return { texto, recomenda, mudar, vazio: !escrito, enviar: fazer, aEnviar: aFazer };
 }
 export type ChatEscrita = ReturnType<typeof useChatEscrita>;
