@@ -201,6 +201,34 @@ test('the sheet is filled in over a bad network and closed, and a correction rea
   expect(await daMatilde()).toMatchObject({ minutos: 35, estatisticas: { golos: 0 } });
 });
 
+test('two coaches correct one record and the length of the game: each save brings what was changed by hand, and no more', async ({
+  telefone,
+}) => {
+  const { id, rui, noServidor, linhaDe } = await abrirJogo(telefone, 'sergio', 'ficha', DE_HOJE);
+  const [lara, matilde] = [await linhaDe('Lara Coutinho'), await linhaDe('Matilde Sequeira')];
+  const golo = { tipo: 'golo', minuto: 12, atleta_id: lara?.atleta_id, atleta2_id: null, de_penalti: false };
+  await rui.pedir('POST', `/jogos/${id}/eventos`, { ...golo, client_op_id: 'do-rui' });
+  await telefone.separador('Ficha').click();
+  await telefone.sincronizar();
+  await telefone.botao("Editar Golo aos 12'").click();
+  const [evento] = (await noServidor()).eventos;
+  await rui.pedir('PATCH', `/jogos/${id}/eventos/${evento?.id}`, { ...golo, minuto: 21 });
+  await telefone.page
+    .getByRole('radiogroup', { name: 'Assistência' })
+    .getByRole('radio', { name: 'Matilde Sequeira' })
+    .click();
+  await telefone.botao('Guardar').click();
+  await expect(telefone.botao("Editar Golo aos 21'")).toBeVisible();
+  expect((await noServidor()).eventos).toMatchObject([{ ...golo, minuto: 21, atleta2_id: matilde?.atleta_id }]);
+
+  await telefone.botao('Fechar a ficha').click();
+  await expect(telefone.campo('Duração do jogo (minutos)')).not.toHaveValue('50');
+  await rui.pedir('PATCH', `/jogos/${id}`, { duracao_min: 50 });
+  await telefone.botao('Fechar a ficha').click();
+  await expect(telefone.texto('Ficha fechada.')).toBeVisible();
+  expect(await noServidor()).toMatchObject({ duracao: 50, contas: { [`${lara?.atleta_id}`]: { minutos: 50 } } });
+});
+
 test('records that wait on a phone are missed on the game and its sheet, and once sent everybody reads the same', async ({
   telefone,
   servico,

@@ -1,15 +1,8 @@
-import {
-  apiApagarEvento,
-  apiAtualizarJogo,
-  apiCriarEvento,
-  apiFecharFicha,
-  apiFicha,
-  type DadosDaFicha,
-  getAuth,
-} from '@/data/api';
+import { apiApagarEvento, apiAtualizarJogo, apiCriarEvento, apiFicha, type DadosDaFicha, getAuth } from '@/data/api';
 import type { Db } from '@/data/db';
 import { aoSairemAtletas, aoSairemDoBanco, getDb, guardarBanco, lerBanco } from '@/data/store';
 import { eFicha } from '../registos/eFicha';
+import { fecharFicha } from '../registos/fecharFicha';
 import { novoCop } from '../registos/novoCop';
 import { BANCO_VAZIO, type BancoDoJogo, criarBanco, type ServidorDoBanco } from './criarBanco';
 import type { OperacaoDaFila } from './fila';
@@ -38,7 +31,7 @@ async function servidorDe(db: Db, jogoId: string): Promise<ServidorDoBanco | nul
   return {
     ficha: () => apiFicha(token, jogoId),
     enviar: (operacao) => enviar(token, jogoId, operacao),
-    fechar: (duracao) => apiFecharFicha(token, jogoId, duracao),
+    fechar: (mostrada) => fecharFicha(token, jogoId, { mostrada }),
   };
 }
 

@@ -6,11 +6,11 @@ import { useI18n } from '@/shell/i18n';
 import { Campo, Cartao, Chip, confirmar, Escolha, Fila, Ligacao, Pilha } from '@/ui';
 import { avisoAoDesfazer } from '../banco/quadroDoJogo';
 import { candidatos } from '../registos/emCampo';
-import { dadosDoEvento, eventoCompleto, type FormularioDeEvento, PARES, precisaDeAtleta } from '../registos/eventos';
+import { eventoCompleto, type FormularioDeEvento, PARES, precisaDeAtleta } from '../registos/eventos';
 import { porNome } from '../registos/nomes';
 import { soDigitos } from '../soDigitos';
 import { BotoesDoFormulario } from './BotoesDoFormulario';
-import type { Edicao } from './edicao';
+import { camposDe, comMudanca, type Edicao, guardarEdicao } from './edicao';
 import type { Nomes } from './leitura';
 import { apagarEvento } from './pedidos';
 import type { Agir } from './useFicha';
@@ -28,14 +28,15 @@ type Mudar = (campos: Partial<FormularioDeEvento>) => void;
 
 export function EditorDeEvento({ ficha, nomes, agir, edicao, setEdicao, rolarAte }: Props) {
   const { t } = useI18n();
-  const { modo, evento, formulario } = edicao;
+  const { modo, evento } = edicao;
+  const formulario = camposDe(edicao, ficha);
   const par = PARES[modo];
   const titulo = evento ? t('ficha.editarTitulo', { tipo: t(`ficha.ev_${evento.tipo}`) }) : t(`ficha.modo_${modo}`);
 
   // A reply may come when another editor has taken this one's place.
   const fechar = () => setEdicao((aberta) => (aberta?.numero === edicao.numero ? null : aberta));
   const guardar = useAcaoLocal(async () => {
-    if (await agir((token) => edicao.guardar(token, dadosDoEvento(formulario)))) fechar();
+    if (await agir((token) => guardarEdicao(token, edicao, ficha))) fechar();
   });
   const apagar = useAcaoLocal(async (id: number) => {
     if (await agir((token) => apagarEvento(token, ficha.jogo.id, id), t('ficha.naoApagou'))) fechar();
@@ -45,7 +46,7 @@ export function EditorDeEvento({ ficha, nomes, agir, edicao, setEdicao, rolarAte
   const aFazer = guardar.aFazer || apagar.aFazer;
   const mudar: Mudar = (campos) => {
     // What changed during a save would be lost with the editor.
-    if (!aFazer) setEdicao((aberta) => aberta && { ...aberta, formulario: { ...aberta.formulario, ...campos } });
+    if (!aFazer) setEdicao((aberta) => aberta && comMudanca(aberta, ficha, campos));
   };
 
   // It opens above the events, which may be a screenful away from the one that was tapped.
@@ -74,7 +75,7 @@ export function EditorDeEvento({ ficha, nomes, agir, edicao, setEdicao, rolarAte
           onChangeText={(texto) => mudar({ minuto: soDigitos(texto, 3) })}
           style={{ width: 96 }}
         />
-        <Atletas {...{ ficha, nomes, edicao, mudar }} />
+        <Atletas {...{ ficha, nomes, edicao, formulario, mudar }} />
         <BotoesDoFormulario
           label={t('common.save')}
           completo={eventoCompleto(formulario)}
@@ -101,10 +102,15 @@ export function EditorDeEvento({ ficha, nomes, agir, edicao, setEdicao, rolarAte
   );
 }
 
+interface AtletasProps extends Pick<Props, 'ficha' | 'nomes' | 'edicao'> {
+  formulario: FormularioDeEvento;
+  mudar: Mudar;
+}
+
 /** Who an event of this mode names, among those whom the minute allows. */
-function Atletas({ ficha, nomes, edicao, mudar }: Pick<Props, 'ficha' | 'nomes' | 'edicao'> & { mudar: Mudar }) {
+function Atletas({ ficha, nomes, edicao, formulario, mudar }: AtletasProps) {
   const { t } = useI18n();
-  const { modo, evento, formulario } = edicao;
+  const { modo, evento } = edicao;
   const { tipo, minuto, atleta, atleta2, penalti } = formulario;
   const { quemJoga, noBanco, convocados } = candidatos(
     ficha.convocatoria,

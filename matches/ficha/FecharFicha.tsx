@@ -1,8 +1,9 @@
-import { apiFecharFicha, type DadosDaFicha } from '@/data/api';
+import type { DadosDaFicha } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useAgora } from '@/shell/useAgora';
 import { Campo, Pilha, PrimaryButton, Text } from '@/ui';
+import { fecharFicha } from '../registos/fecharFicha';
 import { porChegar } from '../registos/jogo';
 import { soDigitos } from '../soDigitos';
 import { BotoesDoFormulario } from './BotoesDoFormulario';
@@ -14,18 +15,28 @@ interface Props {
   /** Records that wait on this phone's bench: without them the athletes would get wrong minutes. */
   porEnviar: number;
   agir: Agir;
-  /** As typed; null while the form is shut. */
-  duracao: string | null;
-  setDuracao: (duracao: string | null) => void;
+  /** Null while the form is shut. */
+  fecho: Fecho | null;
+  setFecho: (fecho: Fecho | null) => void;
+}
+
+/** The form that closes a sheet: the length as it was typed, if it was. */
+export interface Fecho {
+  duracao?: string;
 }
 
 /** The button that closes the sheet, its form, or the word that it is closed. Nothing while records wait, or before the day. */
-export function FecharFicha({ ficha, porEnviar, agir, duracao, setDuracao }: Props) {
+export function FecharFicha({ ficha, porEnviar, agir, fecho, setFecho }: Props) {
   const { t } = useI18n();
   const agora = useAgora();
+  const duracao = fecho?.duracao ?? String(ficha.duracao ?? '');
   const fechar = useAcaoLocal(async () => {
-    const fechou = await agir((token) => apiFecharFicha(token, ficha.jogo.id, Number(duracao)), t('ficha.naoFechou'));
-    if (fechou) setDuracao(null);
+    const escrita = fecho?.duracao === undefined ? undefined : Number(fecho.duracao);
+    const fechou = await agir(
+      (token) => fecharFicha(token, ficha.jogo.id, { escrita, mostrada: Number(duracao) }),
+      t('ficha.naoFechou'),
+    );
+    if (fechou) setFecho(null);
   });
 
   if (ficha.jogo.ficha_fechada_em) {
@@ -36,8 +47,8 @@ export function FecharFicha({ ficha, porEnviar, agir, duracao, setDuracao }: Pro
     );
   }
   if (porEnviar > 0 || porChegar(ficha.jogo, agora)) return null;
-  if (duracao === null) {
-    return <PrimaryButton label={t('ficha.fechar')} onPress={() => setDuracao(String(ficha.duracao ?? ''))} />;
+  if (!fecho) {
+    return <PrimaryButton label={t('ficha.fechar')} onPress={() => setFecho({})} />;
   }
   return (
     <Pilha gap={12}>
@@ -46,14 +57,14 @@ export function FecharFicha({ ficha, porEnviar, agir, duracao, setDuracao }: Pro
         label={t('ficha.duracao')}
         inputMode="numeric"
         value={duracao}
-        onChangeText={(texto) => setDuracao(soDigitos(texto, 3))}
+        onChangeText={(texto) => setFecho({ duracao: soDigitos(texto, 3) })}
       />
       <BotoesDoFormulario
         label={t('ficha.fechar')}
         completo={duracaoValida(duracao)}
         aFazer={fechar.aFazer}
         confirmar={fechar.fazer}
-        cancelar={() => setDuracao(null)}
+        cancelar={() => setFecho(null)}
       />
     </Pilha>
   );

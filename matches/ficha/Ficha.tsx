@@ -15,7 +15,7 @@ import { Assiduidade } from './Assiduidade';
 import { Convocados } from './Convocados';
 import { EditorDeEvento } from './EditorDeEvento';
 import type { Edicao } from './edicao';
-import { FecharFicha } from './FecharFicha';
+import { FecharFicha, type Fecho } from './FecharFicha';
 import { FichaDeJogo } from './FichaDeJogo';
 import { nomesDe, resumoDoJogo } from './leitura';
 import { type Mesa, useFicha } from './useFicha';
@@ -62,7 +62,7 @@ function Abas({ ficha, porEnviar, mesa, rolarAte }: AbasProps) {
   const [escolhida, escolher] = useState(ABAS.find((aba) => aba === parametros.aba));
   // A look at the other tab loses none of these.
   const [edicao, setEdicao] = useState<Edicao | null>(null);
-  const [duracao, setDuracao] = useState<string | null>(null);
+  const [fecho, setFecho] = useState<Fecho | null>(null);
   const [plantelTodo, setPlantelTodo] = useState(false);
   const aba = escolhida ?? (passou ? 'ficha' : 'convocados');
 
@@ -92,7 +92,7 @@ function Abas({ ficha, porEnviar, mesa, rolarAte }: AbasProps) {
         <FichaDeJogo
           {...{ ficha, porEnviar, nomes }}
           abrirEditor={setEdicao}
-          fecho={<FecharFicha {...{ ficha, porEnviar, agir, duracao, setDuracao }} />}
+          fecho={<FecharFicha {...{ ficha, porEnviar, agir, fecho, setFecho }} />}
           editor={
             edicao && <EditorDeEvento key={edicao.numero} {...{ ficha, nomes, agir, edicao, setEdicao, rolarAte }} />
           }

@@ -1,5 +1,7 @@
-import { apiEditarEvento, type EventoGuardado } from '@/data/api';
-import { type FormularioDeEvento, MODO_DE, type Modo, TIPO_INICIAL } from '../registos/eventos';
+import { apiEditarEvento, apiFicha, type DadosDaFicha, type EventoGuardado } from '@/data/api';
+import { mudadosDe, type Tocados, tocar } from '@/shell/useFormulario';
+import { dadosDoEvento, type FormularioDeEvento, MODO_DE, type Modo, TIPO_INICIAL } from '../registos/eventos';
+import { exigirFicha } from '../registos/exigirFicha';
 import { criacaoDeEvento, type GuardarEvento } from './pedidos';
 
 /** One opening of the event editor. */
@@ -7,30 +9,51 @@ export interface Edicao {
   /** Tells it from the next opening, also of the same mode or event. */
   numero: number;
   modo: Modo;
+  /** As it was when the editor opened; missing for a new one. */
   evento?: EventoGuardado;
-  formulario: FormularioDeEvento;
-  guardar: GuardarEvento;
+  /** What the coach has changed since: another one may correct the rest meanwhile. */
+  tocados: Tocados<FormularioDeEvento>;
+  guardarNovo: GuardarEvento;
 }
 
 let aberturas = 0;
 
 export const edicaoNova = (jogo: number, modo: Modo): Edicao => ({
-  numero: ++aberturas,
-  modo,
-  formulario: { tipo: TIPO_INICIAL[modo], minuto: '', atleta: '', atleta2: '', penalti: false },
-  guardar: criacaoDeEvento(jogo),
+  ...{ numero: ++aberturas, modo, tocados: {} },
+  guardarNovo: criacaoDeEvento(jogo),
 });
 
 export const edicaoDe = (jogo: number, evento: EventoGuardado): Edicao => ({
-  numero: ++aberturas,
-  modo: MODO_DE[evento.tipo],
+  ...edicaoNova(jogo, MODO_DE[evento.tipo]),
   evento,
-  formulario: {
-    tipo: evento.tipo,
-    minuto: String(evento.minuto),
-    atleta: evento.atleta_id ?? '',
-    atleta2: evento.atleta2_id ?? '',
-    penalti: !!evento.de_penalti,
-  },
-  guardar: (token, dados) => apiEditarEvento(token, jogo, evento.id, dados),
 });
+
+type ComEventos = Pick<DadosDaFicha, 'eventos'>;
+
+/** The event as the sheet has it now, or had it when somebody deleted it. */
+function guardadoDe({ modo, evento }: Edicao, { eventos }: ComEventos): FormularioDeEvento {
+  if (!evento) return { tipo: TIPO_INICIAL[modo], minuto: '', atleta: '', atleta2: '', penalti: false };
+  const { tipo, minuto, atleta_id, atleta2_id, de_penalti } = eventos.find(({ id }) => id === evento.id) ?? evento;
+  return {
+    ...{ tipo, minuto: String(minuto) },
+    ...{ atleta: atleta_id ?? '', atleta2: atleta2_id ?? '', penalti: !!de_penalti },
+  };
+}
+
+/** What the editor's fields show. */
+export function camposDe(edicao: Edicao, ficha: ComEventos): FormularioDeEvento {
+  const guardado = guardadoDe(edicao, ficha);
+  return { ...guardado, ...mudadosDe(edicao.tocados, guardado) };
+}
+
+export const comMudanca = (edicao: Edicao, ficha: ComEventos, novos: Partial<FormularioDeEvento>): Edicao => ({
+  ...edicao,
+  tocados: tocar(edicao.tocados, guardadoDe(edicao, ficha), novos),
+});
+
+/** An event goes whole: what wasn't changed here is taken from the sheet as the server has it by then. */
+export async function guardarEdicao(token: string, edicao: Edicao, ficha: DadosDaFicha): Promise<DadosDaFicha> {
+  if (!edicao.evento) return edicao.guardarNovo(token, dadosDoEvento(camposDe(edicao, ficha)));
+  const atual = exigirFicha(await apiFicha(token, ficha.jogo.id));
+  return apiEditarEvento(token, ficha.jogo.id, edicao.evento.id, dadosDoEvento(camposDe(edicao, atual)));
+}
