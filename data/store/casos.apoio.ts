@@ -16,6 +16,7 @@ import {
   applyServerExercicios,
   applyServerPoseAnalises,
   applyServerResultados,
+  applyServerSessionInstanceItems,
   applyServerSessionInstances,
   applyServerSessionPlanItems,
   applyServerSessionPlans,
@@ -725,6 +726,22 @@ export const CASOS: Record<string, () => Promise<void>> = {
       (await listSessionPlanItems('sp-b')).map((i) => i.id),
       ['spi-b-1', 'spi-b-2'],
     );
+  },
+
+  'exercises that two phones added in one place stand in the same order on both': async () => {
+    const itens = [
+      { id: 'b', planId: 'p', instanceId: 's', ordem: 4, createdAt: '2026-01-02T00:00:00.000Z' },
+      { id: 'c', planId: 'p', instanceId: 's', ordem: 4, createdAt: '2026-01-01T00:00:00.000Z' },
+      { id: 'a', planId: 'p', instanceId: 's', ordem: 4, createdAt: '2026-01-02T00:00:00.000Z' },
+    ];
+    await applyServerSessionPlanItems(itens, T1);
+    await applyServerSessionInstanceItems(itens, T1);
+    for (const lidos of [await listSessionPlanItems('p'), await listSessionInstanceItems('s')]) {
+      igual(
+        lidos.map(({ id }) => id),
+        ['c', 'a', 'b'],
+      );
+    }
   },
 
   'a built-in plan edited without account comes into an existing account as a plan of its own': async () => {

@@ -141,7 +141,7 @@ export async function listSessionInstancesByRange(from: string, to: string): Pro
 
 export async function listSessionInstanceItems(instanceId: string): Promise<SessionInstanceItem[]> {
   const linhas = await (await getDb()).all<LinhaDeItemDaInstancia>(
-    'SELECT * FROM session_instance_items WHERE instanceId = ? ORDER BY ordem, rowid',
+    'SELECT * FROM session_instance_items WHERE instanceId = ? ORDER BY ordem, createdAt, id',
     [instanceId],
   );
   return linhas.map(lerItemDaInstancia);

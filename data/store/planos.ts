@@ -110,7 +110,7 @@ export async function replaceSessionPlanItems(
 
 export async function listSessionPlanItems(planId: string, db?: Db): Promise<SessionPlanItem[]> {
   const linhas = await (db ?? (await getDb())).all<LinhaDeItemDoPlano>(
-    'SELECT * FROM session_plan_items WHERE planId = ? ORDER BY ordem, rowid',
+    'SELECT * FROM session_plan_items WHERE planId = ? ORDER BY ordem, createdAt, id',
     [planId],
   );
   return linhas.map(lerItemDoPlano);

@@ -45,7 +45,8 @@ export const copiarItens = async (db: Db, treinador: number, itens: readonly Ite
 
 async function itensDoPlano(db: Db, treinador: number, plano: string): Promise<ItemDoTreino[]> {
   const linhas = await db.all<Linha>(
-    "SELECT * FROM linhas WHERE tabela = 'session_plan_items' AND espaco = ? AND pai = ? AND apagada = 0",
+    `SELECT * FROM linhas WHERE tabela = 'session_plan_items' AND espaco = ? AND pai = ? AND apagada = 0
+     ORDER BY dados ->> 'createdAt', id`,
     [treinador, plano],
   );
   return linhas.map((l) => JSON.parse(l.dados)).filter((i) => typeof i.exerciseId === 'string');
