@@ -16,6 +16,8 @@ export interface Clipe extends Pick<PoseAnalise, 'vista'> {
   video: Video;
   /** It stays when its screen is left: it was tried, and may yet be taken, or it comes from the list. */
   fica: boolean;
+  /** When the camera made it, and the view that was chosen then. Of any other clip the phone's library has the original. */
+  filmado?: Pick<PoseAnalise, 'vista'> & { em: string };
   /** Another child was chosen after it was filmed: for this clip or for the next one, nobody knows. */
   trocado?: boolean;
 }
@@ -24,7 +26,7 @@ const qualDe = ({ atletaId, id }: Clipe) => `${atletaId ?? ''}:${id}`;
 const pastaDaConta = async () => String((await donoDosRegistos()) ?? 'sem-conta');
 
 /** Takes over the copy of a clip that has just been filmed or chosen, so that it outlasts the app's run. */
-export const guardarClipe = (video: Video, de: Pick<Clipe, 'atletaId' | 'vista'>): Promise<Clipe> =>
+export const guardarClipe = (video: Video, de: Pick<Clipe, 'atletaId' | 'vista' | 'filmado'>): Promise<Clipe> =>
   aVez(async () => {
     const clipe = { ...de, id: uuid(), video: await reterVideo(video, await pastaDaConta()), fica: false };
     await guardarRascunho(QUE, qualDe(clipe), clipe);
@@ -39,6 +41,14 @@ export const mudarClipe = (antes: Clipe, mudanca: Partial<Clipe>): Promise<Clipe
     if (qualDe(antes) !== qualDe(clipe)) await guardarRascunho(QUE, qualDe(antes), null);
     return clipe;
   });
+
+/** Another clip takes its place on the screen. What the camera made, or may be another child's, waits in the list. */
+export function porDeParte(clipe: Clipe): Promise<unknown> {
+  const { vista, filmado, trocado } = clipe;
+  if (!filmado && !trocado) return largarClipe(clipe);
+  // Whoever films a child from the front chooses the side for the next clip, not for this one.
+  return mudarClipe(clipe, { fica: true, vista: filmado?.vista ?? vista, ...(trocado && { atletaId: null }) });
+}
 
 /** Once it is sent, or given up. The copy in the phone's library stays. */
 export const largarClipe = (clipe: Clipe): Promise<void> =>

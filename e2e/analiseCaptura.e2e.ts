@@ -22,7 +22,7 @@ test('a coach sends a clip: each refusal is told and keeps what she chose, and t
   await enviar('Escolhe um atleta.');
   await telefone.opcao(/^Inês Carvalhal · /).click();
   await telefone.opcao('Lateral').click();
-  await darClipe(telefone, 'Gravar', 3);
+  await darClipe(telefone, 'Galeria', 3);
   await expect(telefone.texto('vídeo pronto (~3s)')).toBeVisible();
   await darClipe(telefone, 'Galeria', 31);
   await expect(erro).toContainText('Vídeo demasiado longo (máx. 30s).');
@@ -187,5 +187,37 @@ test('on a pitch without network each child’s clip stays on the phone until it
   await expect(telefone.texto('vídeo pronto')).toBeVisible();
   await telefone.voltar();
   await telefone.botao('Sair sem guardar').click();
+  await expect.poll(() => copias(telefone)).toBe(0);
+});
+
+test('a child filmed twice, from the front and from the side, has both clips until they are sent', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  await telefone.abrirComo('ana', '/analises');
+  await telefone.botao('+ Nova análise').click();
+  await telefone.opcao(/^Inês Carvalhal · /).click();
+  await darClipe(telefone, 'Gravar', 3);
+  await expect(telefone.texto('vídeo pronto (~3s)')).toBeVisible();
+  await telefone.opcao('Lateral').click();
+  await darClipe(telefone, 'Gravar', 4);
+  await expect(telefone.texto('vídeo pronto (~4s)')).toBeVisible();
+  await expect(telefone.botao(/^Inês Carvalhal.*Frontal/)).toBeVisible();
+  // One that is too long sets nothing aside for good.
+  await darClipe(telefone, 'Gravar', 31);
+  await expect(page.getByRole('alert')).toContainText('Vídeo demasiado longo');
+  for (const vista of ['Lateral', 'Frontal']) {
+    await telefone.botao(new RegExp(`^Inês Carvalhal.*${vista}`)).click();
+    await telefone.botao('Enviar para análise').click();
+    await expect(page).toHaveURL(/\/analises$/);
+    await telefone.botao('+ Nova análise').click();
+  }
+  await expect(telefone.opcao('Frontal')).toBeVisible();
+  await expect(telefone.texto('Por enviar')).toBeHidden();
+  expect(await servico.db.all('SELECT vista FROM trabalhos_de_analise')).toEqual([
+    { vista: 'lateral' },
+    { vista: 'frontal' },
+  ]);
   await expect.poll(() => copias(telefone)).toBe(0);
 });

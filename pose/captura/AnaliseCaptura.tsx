@@ -1,6 +1,7 @@
 import type { Clipe } from '@/data/clipes';
 import type { Atleta } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
+import { escreverMomento } from '@/shell/escreverMomento';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
@@ -127,7 +128,11 @@ interface PorEnviarProps extends Pick<ReturnType<typeof useCaptura>, 'porEnviar'
   atletas: readonly Atleta[];
 }
 
-/** Clips that were filmed without network, or left behind when the app was ended. */
+/** Tells apart two clips of one child. */
+const quando = (em: string) =>
+  escreverMomento(new Date(em), { day: 'numeric', month: 'numeric', hour: '2-digit', minute: '2-digit' });
+
+/** Clips that were filmed without network, or one after the other, or left behind when the app was ended. */
 function PorEnviar({ porEnviar, atletas, retomar, apagar }: PorEnviarProps) {
   const { t } = useI18n();
   const perguntar = (clipe: Clipe) =>
@@ -144,7 +149,7 @@ function PorEnviar({ porEnviar, atletas, retomar, apagar }: PorEnviarProps) {
           key={clipe.id}
           icon="video"
           title={atletas.find(({ id }) => id === clipe.atletaId)?.nome ?? t('analiseCaptura.semAtleta')}
-          subtitle={t(`analiseCaptura.${clipe.vista}`)}
+          subtitle={porPontos(t(`analiseCaptura.${clipe.vista}`), clipe.filmado && quando(clipe.filmado.em))}
           onPress={() => retomar(clipe)}
           fim={<Ligacao label={t('common.delete')} cor="danger" onPress={() => perguntar(clipe)} />}
         />

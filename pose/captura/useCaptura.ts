@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { faltaRede, getAuth, recusouDeVez } from '@/data/api';
-import { type Clipe, clipesPorEnviar, guardarClipe, largarClipe, mudarClipe } from '@/data/clipes';
+import { type Clipe, clipesPorEnviar, guardarClipe, largarClipe, mudarClipe, porDeParte } from '@/data/clipes';
 import { createPoseAnalise } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta, PoseAnalise } from '@/data/tipos';
@@ -52,19 +52,18 @@ export function useCaptura(proprio: Atleta | undefined) {
     void mudarClipe(clipe, { ...novas, trocado });
   };
 
-  const receber = async (novo: Video) => {
+  const receber = async (novo: Video, origem: OrigemDoVideo) => {
     const recusa = validarVideo(novo.duracaoMs, novo.bytes);
     setErro(recusa && textoDaFalha(recusa));
     if (recusa) largarVideo(novo.uri);
-    setClipe(recusa ? null : await guardarClipe(novo, de));
-    // One that waits stays in the list; any other is replaced, unless it may be another child's.
-    if (clipe?.trocado && !clipe.fica) await mudarClipe(clipe, { atletaId: null, fica: true });
-    else if (clipe && !clipe.fica) await largarClipe(clipe);
+    const filmado = origem === 'camara' ? { vista: de.vista, em: new Date().toISOString() } : undefined;
+    setClipe(recusa ? null : await guardarClipe(novo, { ...de, filmado }));
+    if (clipe && !clipe.fica) await porDeParte(clipe);
     await guardados.recarregar();
   };
   const recuperar = useEffectEvent(async () => {
     const deixado = await recuperarVideo();
-    if (deixado) await receber(deixado);
+    if (deixado) await receber(deixado, 'camara');
   });
   useEffect(() => {
     // Without it the clip is filmed again, as if there were none.
@@ -75,7 +74,7 @@ export function useCaptura(proprio: Atleta | undefined) {
     async (origem: OrigemDoVideo) => {
       const escolhido = await escolherVideo(origem, MAX_DUR_SEC);
       if (escolhido.tipo === 'semPermissao') setErro(t('analiseCaptura.semPermissaoCamara'));
-      if (escolhido.tipo === 'escolhido') await receber(escolhido.video);
+      if (escolhido.tipo === 'escolhido') await receber(escolhido.video, origem);
     },
     {
       emLinha: setErro,
