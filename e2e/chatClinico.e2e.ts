@@ -1,5 +1,6 @@
 import type { Telefone as Respostas } from '@/platform/telefone.web';
 import { expect, type Telefone, test } from './teste.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 const doTelefone = ({ page }: Telefone) =>
   page.evaluate(() => {
@@ -154,12 +155,14 @@ test('a half-written message is there after the Back key and after the app was e
   const tomas = `self-${(await servico.como('tomas')).id}`;
   const escrever = page.getByPlaceholder('Escreve uma mensagem…');
   const abrir = () => olga.botao(/^Acompanhamento clínico/).click();
-  await olga.abrirComo('olga');
+  await preparar(olga, { quem: 'olga', edicao: 'orvel' });
+  await olga.abrir();
   await abrir();
   await escrever.fill('O joelho inchou');
   await olga.botao('Voltar').click();
   await abrir();
   await expect(escrever).toHaveValue('O joelho inchou');
+  await sossegar(page);
   await olga.reabrir();
   await expect(escrever).toHaveValue('O joelho inchou');
 
@@ -169,12 +172,14 @@ test('a half-written message is there after the Back key and after the app was e
   await olga.ok('Sem ligação ao servidor');
   await expect(escrever).toHaveValue('O joelho inchou');
   await olga.rede();
+  await sossegar(page);
   await olga.reabrir();
   await expect(mensagem(olga, 'O joelho inchou')).toHaveCount(1);
   await expect(escrever).toHaveValue('');
 
   // What is half-written about a child's health goes with the session.
   await escrever.fill('E a febre voltou');
+  await sossegar(page);
   await olga.abrir('/conta');
   await olga.sair();
   await olga.entrar('olga@exemplo.test');

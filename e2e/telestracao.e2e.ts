@@ -1,6 +1,7 @@
 import { CLIPE_DA_AMOSTRA } from '@/server/analises/telestracoes/amostra';
 import { darClipe } from './clipe.apoio';
 import { expect, type Telefone, test } from './teste.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 const palco = ({ page }: Telefone) => page.getByRole('img', { name: 'Clipe com as marcas' });
 const circulo = ({ page }: Telefone) => page.getByTestId('marcas').locator('circle').first();
@@ -144,7 +145,8 @@ test('what she saved on one phone is not lost to older marks on another, and she
   const nota = ({ page }: Telefone) => page.getByRole('textbox', { name: /O que é que ele deve olhar/ });
   const segundo = await outroTelefone();
   for (const telefone of [primeiro, segundo]) {
-    await telefone.abrirComo('ana', '/telestracao?id=2');
+    await preparar(telefone, { quem: 'ana', edicao: 'orvel' });
+    await telefone.abrir('/telestracao?id=2');
     await expect(palco(telefone)).toBeVisible();
   }
   await nota(primeiro).fill('Entra mais cedo.');
@@ -155,7 +157,10 @@ test('what she saved on one phone is not lost to older marks on another, and she
   await segundo.botao('Guardar análise').click();
   await expect(segundo.texto('Esta análise mudou noutro sítio')).toBeInViewport();
   await expect(segundo.botao('Guardar análise')).toBeEnabled();
-  await segundo.reabrir();
+  await segundo.botao('Voltar').click();
+  await segundo.botao('Sair sem guardar').click();
+  await sossegar(segundo.page);
+  await segundo.abrir('/telestracao?id=2');
   await expect(nota(segundo)).toHaveValue('Entra mais cedo.');
   await expect(segundo.botao('Apagar marca')).toHaveCount(1);
 });
@@ -178,6 +183,48 @@ test('unsaved changes can be left behind without a network, or saved on the way 
     await expect(nota).toHaveValue(fica);
     await telefone.botao('Voltar').click();
   }
+});
+
+test('marks that she had drawn when the app was ended are there again, also when a save had lost its answer', async ({
+  telefone,
+}) => {
+  const marcas = telefone.botao('Apagar marca');
+  // Android ends only an app that has been left.
+  const acabar = async () => {
+    await telefone.naFrente(false);
+    await sossegar(telefone.page);
+    await telefone.reabrir();
+  };
+  await preparar(telefone, { quem: 'ana', edicao: 'orvel' });
+  await telefone.abrir('/telestracao?id=2');
+  await expect(palco(telefone)).toBeVisible();
+  await expect(marcas).toHaveCount(1);
+  await tocar(telefone, 0.4);
+  await expect(marcas).toHaveCount(2);
+  await acabar();
+  await expect(marcas).toHaveCount(2);
+  await expect(telefone.botao('Guardar análise')).toBeEnabled();
+
+  await telefone.rede({
+    falhas: [
+      { efeito: 'perder', metodo: 'PUT' },
+      { efeito: 'perder', metodo: 'PATCH' },
+    ],
+  });
+  await telefone.botao('Guardar análise').click();
+  await expect(telefone.texto('Sem ligação ao servidor')).toBeVisible();
+  await telefone.rede();
+  // One more, by now over what the server has.
+  await telefone.botao('Seta').click();
+  await tocar(telefone, 0.6, 0.8);
+  await expect(marcas).toHaveCount(3);
+  await acabar();
+  await expect(marcas).toHaveCount(3);
+  await telefone.botao('Guardar análise').click();
+  await expect(telefone.botao('Guardado')).toBeDisabled();
+  await acabar();
+  await expect(marcas).toHaveCount(3);
+  await expect(telefone.botao('Guardado')).toBeDisabled();
 });
 
 test('a double tap deletes one mark, and not also the one that takes its place', async ({ telefone, page }) => {

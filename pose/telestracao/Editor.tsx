@@ -5,7 +5,6 @@ import { BarraDeFerramentas } from './BarraDeFerramentas';
 import { CartaoDaMarca } from './CartaoDaMarca';
 import { Comandos } from './Comandos';
 import { faltaNota } from './documento';
-import { estaAlterada } from './edicao';
 import { AMBAR } from './marcas';
 import { EscolherClipe } from './Palco';
 import { Pista } from './Pista';
@@ -86,9 +85,8 @@ function LinhaDoTempo({ aberto }: { aberto: Aberto }) {
   );
 }
 
-function Acoes({ aberto: { edicao, aGravar, gravar, apagar } }: { aberto: Aberto }) {
+function Acoes({ aberto: { alterada, aGravar, gravar, apagar } }: { aberto: Aberto }) {
   const { t } = useI18n();
-  const alterada = estaAlterada(edicao);
   const parado = alterada ? 'telestracao.guardar' : 'telestracao.guardado';
   const perguntar = () =>
     confirmar(t('telestracao.apagarTitulo'), t('telestracao.apagarCorpo'), {

@@ -5,16 +5,17 @@ import { listAtletas } from '@/data/store';
 import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
+import { type Rascunho, useRascunho } from '@/shell/useRascunho';
 import { useVoltar } from '@/shell/useVoltar';
 import { appAlert, BackHeader, Carregado, Mensagem, Pilha, Screen, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { Editor } from './Editor';
-import { estaAlterada } from './edicao';
+import type { EdicaoPorGravar } from './edicao';
 import { Palco } from './Palco';
 import { type Aberta, useTelestracao } from './useTelestracao';
 import { VistaDoAtleta } from './VistaDoAtleta';
 
-/** A clip with marks that move: the coach makes them, the athlete watches. Nothing of it is kept on the phone. */
+/** A clip with marks that move: the coach makes them, the athlete watches. The phone keeps only what isn't saved yet. */
 export function Telestracao() {
   const { t } = useI18n();
   const { id } = useParametros('telestracao');
@@ -32,17 +33,29 @@ export function Telestracao() {
     <Screen ref={rolo}>
       {!carga.dados && <BackHeader title={t('telestracao.title')} />}
       <Carregado carga={carga} semSessao={t('telestracao.semSessao')} erro={carga.erro || t('telestracao.naoAbriu')}>
-        {(aberta) => <TelestracaoAberta key={id} aberta={aberta} aoTopo={() => rolo.current?.scrollTo({ y: 0 })} />}
+        {(aberta) => <ComRascunho key={id} aberta={aberta} aoTopo={() => rolo.current?.scrollTo({ y: 0 })} />}
       </Carregado>
     </Screen>
   );
 }
 
-function TelestracaoAberta({ aberta, aoTopo }: { aberta: Aberta; aoTopo: () => void }) {
+interface Props {
+  aberta: Aberta;
+  aoTopo: () => void;
+}
+
+/** Once what the coach had drawn when the app was ended has been read. */
+function ComRascunho(props: Props) {
+  const { atleta_id, id } = props.aberta.documento;
+  const rascunho = useRascunho<EdicaoPorGravar>('telestração', `${atleta_id}:${id}`);
+  return rascunho && <TelestracaoAberta {...props} rascunho={rascunho} />;
+}
+
+function TelestracaoAberta({ aberta, aoTopo, rascunho }: Props & { rascunho: Rascunho<EdicaoPorGravar> }) {
   const { t } = useI18n();
   const { voltar } = useNavegar();
   const [erro, setErro] = useState<string | null>(null);
-  const aberto = useTelestracao(aberta, (texto) => {
+  const aberto = useTelestracao(aberta, rascunho, (texto) => {
     setErro(texto);
     // The line stands at the top, and the buttons at the bottom.
     if (texto) aoTopo();
@@ -50,13 +63,17 @@ function TelestracaoAberta({ aberta, aoTopo }: { aberta: Aberta; aoTopo: () => v
   const { titulo, atleta_id, posso_editar, expira_em } = aberto.edicao.documento;
   const atletas = useCarregarLocal(['atletasDaTelestracao'], listAtletas).dados;
 
+  const sairSemGuardar = () => {
+    aberto.largar();
+    voltar();
+  };
   const perguntar = () =>
     appAlert(t('telestracao.sairTitulo'), t('telestracao.sairCorpo'), [
       { text: t('telestracao.sairFicar'), style: 'cancel' },
-      { text: t('telestracao.sairSemGuardar'), style: 'destructive', onPress: voltar },
+      { text: t('telestracao.sairSemGuardar'), style: 'destructive', onPress: sairSemGuardar },
       { text: t('telestracao.sairGuardar'), onPress: () => void aberto.gravarESair.fazer() },
     ]);
-  const sair = posso_editar && estaAlterada(aberto.edicao) ? perguntar : voltar;
+  const sair = aberto.alterada ? perguntar : voltar;
   useVoltar(sair);
 
   const expira = expira_em ? ` · ${t('telestracao.expira', { data: diaMesAno(expira_em) })}` : '';

@@ -14,15 +14,19 @@ const teor = ({ titulo, nota, visivel_ao_atleta, marcas }: TelestracaoGravada) =
 
 /**
  * Saves an open document. It writes nothing, and gives null, when the server's is neither what this phone last heard of
- * nor what it has sent since: a save whose answer was lost may have arrived.
+ * nor what it has sent since: a save whose answer was lost may have arrived. `antes` is what `conhecidos` gave to whoever
+ * began these changes, before the app was ended.
  */
-export function criarGravador(aberto: TelestracaoGravada) {
-  let conhecidos = [teor(aberto)];
-  return async (escrito: TelestracaoGravada, { ler, gravar }: Servidor): Promise<DadosDeTelestracao | null> => {
-    conhecidos.push(teor(escrito));
-    if (!conhecidos.includes(teor((await ler()).telestracao))) return null;
-    const { telestracao } = await gravar(escrito);
-    conhecidos = [teor(telestracao)];
-    return telestracao;
+export function criarGravador(aberto: TelestracaoGravada, antes?: readonly string[]) {
+  let conhecidos = antes ?? [teor(aberto)];
+  return {
+    conhecidos: () => conhecidos,
+    async gravar(escrito: TelestracaoGravada, { ler, gravar }: Servidor): Promise<DadosDeTelestracao | null> {
+      conhecidos = [...conhecidos, teor(escrito)];
+      if (!conhecidos.includes(teor((await ler()).telestracao))) return null;
+      const { telestracao } = await gravar(escrito);
+      conhecidos = [teor(telestracao)];
+      return telestracao;
+    },
   };
 }

@@ -34,8 +34,23 @@ const escritoEm = (documento: DadosDeTelestracao): Escrito => ({
 export const aEnviar = (e: Escrito) => paraGravar({ ...e, titulo: e.documento.titulo, duracaoMs: e.duracaoMs || null });
 const emTexto = (e: Escrito) => JSON.stringify(aEnviar(e));
 
-export const abrirEdicao = (documento: DadosDeTelestracao): Edicao => ({
+/** What the coach has drawn and written and not saved, in case Android ends the app. */
+export interface EdicaoPorGravar extends Pick<Edicao, 'marcas' | 'nota' | 'visivelAoAtleta'> {
+  /** Of `criarGravador`. */
+  conhecidos: readonly string[];
+}
+
+export const porGravar = (
+  { marcas, nota, visivelAoAtleta }: Edicao,
+  conhecidos: readonly string[],
+): EdicaoPorGravar => ({
+  ...{ marcas, nota, visivelAoAtleta },
+  conhecidos,
+});
+
+export const abrirEdicao = (documento: DadosDeTelestracao, deixada?: EdicaoPorGravar | null): Edicao => ({
   ...escritoEm(documento),
+  ...(deixada && { marcas: deixada.marcas, nota: deixada.nota, visivelAoAtleta: deixada.visivelAoAtleta }),
   gravado: emTexto(escritoEm(documento)),
   ferramenta: 'circulo',
   selecionada: null,

@@ -97,7 +97,7 @@ test('a second point beside the first is a double tap, and the arrow still waits
 
 test("a save stops at another phone's changes, not at what this one has sent, nor at a new clip", async () => {
   let noServidor = VAZIA;
-  const gravar = criarGravador(VAZIA);
+  const { gravar } = criarGravador(VAZIA);
   const guardar = (nota: string, perdeResposta = false) =>
     gravar(paraGravar({ titulo: 'Queda', nota, visivelAoAtleta: false, marcas: [] }), {
       ler: async () => ({ telestracao: noServidor }),

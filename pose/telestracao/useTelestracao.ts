@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   apiTelestracao,
   apiTelestracaoApagar,
@@ -13,12 +13,21 @@ import type { Auth } from '@/data/tipos';
 import { escolherVideo } from '@/platform/videos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import type { Rascunho } from '@/shell/useRascunho';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { useDizerDoEnvio } from '../servico/useDizerDoEnvio';
 import { useGuardaDoVideo } from '../servico/useGuardaDoVideo';
 import { criarGravador } from './criarGravador';
 import { emSegundos, excesso } from './documento';
-import { abrirEdicao, aEnviar, depoisDeGravar, depoisDeSubir } from './edicao';
+import {
+  abrirEdicao,
+  aEnviar,
+  depoisDeGravar,
+  depoisDeSubir,
+  type EdicaoPorGravar,
+  estaAlterada,
+  porGravar,
+} from './edicao';
 import { useReproducao } from './useReproducao';
 
 export interface Aberta {
@@ -30,19 +39,29 @@ export interface Aberta {
 export type Aberto = ReturnType<typeof useTelestracao>;
 
 /** An open telestration and all that the server is asked about it. Failures share one line; null clears it. */
-export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => void) {
+export function useTelestracao(
+  aberta: Aberta,
+  rascunho: Rascunho<EdicaoPorGravar>,
+  dizer: (erro: string | null) => void,
+) {
   const { t } = useI18n();
   const fechar = useVoltarDaqui();
   const guarda = useGuardaDoVideo();
   const dizerDoEnvio = useDizerDoEnvio(t('telestracao.title'), dizer);
   const reproducao = useReproducao();
-  const [edicao, mudar] = useState(() => abrirEdicao(aberta.documento));
+  const [edicao, mudar] = useState(() => abrirEdicao(aberta.documento, rascunho.inicio()));
   const [endereco, setEndereco] = useState(aberta.endereco);
   const [aSubir, setASubir] = useState(false);
-  const [gravarSeIgual] = useState(() => criarGravador(aberta.documento));
+  const [gravador] = useState(() => criarGravador(aberta.documento, rascunho.inicio()?.conhecidos));
   const gravacao = useRef<Promise<unknown>>(null);
   const { documento } = edicao;
   const { id, limites } = documento;
+  const alterada = documento.posso_editar && estaAlterada(edicao);
+
+  const guardarRascunho = useEffectEvent(() =>
+    rascunho.guardar(alterada ? porGravar(edicao, gravador.conhecidos()) : null),
+  );
+  useEffect(() => guardarRascunho(), [edicao]);
 
   const naLinha = (semMensagem?: string) => ({ emLinha: dizer, semSessao: false as const, semMensagem });
 
@@ -57,11 +76,16 @@ export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => v
 
   async function enviar({ token }: Auth): Promise<void> {
     dizer(null);
-    const gravado = await gravarSeIgual(aEnviar(edicao), {
-      ler: () => apiTelestracao(token, id),
+    const gravado = await gravador.gravar(aEnviar(edicao), {
+      ler: () => {
+        // From here on the server may hold what is sent, also if the app ends before the answer.
+        rascunho.guardar(porGravar(edicao, gravador.conhecidos()));
+        return apiTelestracao(token, id);
+      },
       gravar: (escrito) => apiTelestracaoGravar(token, id, escrito),
     });
     if (!gravado) throw new Error(t('telestracao.mudouNoutroSitio'));
+    rascunho.guardar(null);
     mudar((e) => depoisDeGravar(e, gravado, documento));
   }
   const gravar = useAcao(
@@ -116,12 +140,14 @@ export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => v
       // An earlier try, whose reply was lost, has deleted it.
       if (!jaNaoExiste(erro)) throw erro;
     });
+    rascunho.guardar(null);
     fechar();
   }, naLinha());
   const reabrirClipe = useAcao(pedirEndereco, naLinha(t('telestracao.naoAbriu')));
 
   return {
     edicao,
+    alterada,
     mudar,
     reproducao,
     endereco: documento.tem_video ? endereco : null,
@@ -133,6 +159,8 @@ export function useTelestracao(aberta: Aberta, dizer: (erro: string | null) => v
     marcarVisto,
     apagar,
     reabrirClipe,
+    /** Gives up what isn't saved. */
+    largar: () => rascunho.guardar(null),
     /** The network went, the address's hour is over, or the phone can't decode the clip. */
     clipeFalhou: () => mostrar(null),
   };
