@@ -69,3 +69,6 @@ export const clipesPorEnviar = (): Promise<Clipe[]> =>
     // Of two notes of one clip, between which the app ended, the later counts.
     return [...new Map(notas.map((clipe) => [clipe.id, clipe])).values()];
   });
+
+/** Once the account is no more, and its notes with it. */
+export const largarClipesDaConta = (conta: number): Promise<void> => aVez(async () => largarRetidos(String(conta), []));

@@ -1,6 +1,8 @@
 import { clearAuth, eSessao, getAuth, largarSessao, setAuth } from '@/data/api/auth';
 import { cortarPedidos, semLigacao } from '@/data/api/cliente';
+import { largarClipesDaConta } from '@/data/clipes';
 import {
+  apagarConta,
   contaAberta,
   entrarNaConta,
   largarAtletaAtual,
@@ -133,4 +135,22 @@ export async function terminarSessaoNoBloqueio(despedir: Despedida): Promise<voi
 export async function expirarSessao(token: string): Promise<void> {
   // On a full phone the reset fails, and the session has ended all the same: the records keep a watermark that holds.
   if (await clearAuth(token)) await resetSyncState().catch(() => {});
+}
+
+/**
+ * The server says that this account was deleted: none of its records stay on the phone, sent or not, and its session ends.
+ * Tells whether its records were the open ones.
+ */
+export async function esquecerConta(conta: number): Promise<boolean> {
+  const auth = await getAuth();
+  const eSua = auth?.user.id === conta;
+  if (eSua) pararCorrida(auth.token);
+  const eramOsAbertos = await noSeuTurno(async () => {
+    const eram = await apagarConta(conta);
+    await largarClipesDaConta(conta);
+    return eram;
+  });
+  // Last of all: where the app ends before, the next start asks with it, and does what is left.
+  if (eSua) await clearAuth(auth.token);
+  return eramOsAbertos;
 }

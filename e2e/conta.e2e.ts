@@ -174,3 +174,31 @@ test('a server that could not hear of a sign-out is told later, so that it stops
   await telefone.reabrir();
   await expect.poll(() => telefone.pedidos('/logout').map((p) => p.estado)).toContain(204);
 });
+
+test('a coach whose account was deleted elsewhere finds the sign-in, whatever she was doing, and no child is left', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  const atletas = page.getByTestId('atleta-do-plantel');
+  await telefone.abrirComo('rui', '/atletas');
+  await expect(atletas.first()).toBeVisible();
+  const doRui = await atletas.count();
+  await telefone.abrirComo('ana', '/atletas');
+  await expect(atletas.filter({ hasText: 'Inês Carvalhal' })).toBeVisible();
+  await telefone.abrir('/');
+  await telefone.abrir('/drills/simon');
+  await telefone.botao('Começar').click();
+
+  const alice = await servico.como('alice');
+  await alice.pedir('DELETE', `/admin/users/${(await servico.como('ana')).id}`);
+  await telefone.sincronizar();
+  await telefone.ok('Esta conta foi eliminada.');
+  await expect(page.getByPlaceholder('Palavra-passe')).toBeVisible();
+  await telefone.voltar();
+  await expect(page).toHaveURL(/localhost:\d+\/$/);
+  await telefone.abrir('/atletas');
+  await expect(telefone.texto('Inês Carvalhal')).toHaveCount(0);
+  await telefone.abrirComo('rui', '/atletas');
+  await expect(atletas).toHaveCount(doRui);
+});

@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { setSyncRunner, syncNow } from '@/data/agenda';
-import { getAuth, setUnauthorizedHandler } from '@/data/api';
+import { aoApagaremConta, getAuth, setUnauthorizedHandler } from '@/data/api';
 import { expirarSessao, retomarSessao } from '@/data/sessao';
 import {
   aoSairemAtletas,
@@ -30,6 +30,7 @@ import { anotarRecusa, consultas, largarAtletas, ouvirSessao } from '@/shell/ses
 import { ThemeProvider } from '@/shell/tema';
 import { appAlert } from '@/ui';
 import { prepararRota } from './aoAbrir';
+import { despedirConta } from './despedirConta';
 import { dizerRecusados } from './dizerRecusados';
 import { Navegacao } from './Navegacao';
 import { useFontes } from './useFontes';
@@ -117,6 +118,11 @@ function useServicos(): void {
       anotarRecusa(token);
       void expirarSessao(token);
     });
+    const pararApagadas = aoApagaremConta((conta) => {
+      const [casa, entrar] = [() => router.dismissTo('/'), () => router.push('/conta')];
+      // A full phone is asked again with the next request.
+      void registos.then(() => despedirConta(conta, { casa, entrar })).catch(() => {});
+    });
     syncNow();
     imersivoAndroid();
     const dizer = () => void dizerRecusados().catch(() => {});
@@ -137,6 +143,7 @@ function useServicos(): void {
       pararLimpeza();
       pararRecusas();
       pararSaidas();
+      pararApagadas();
       pararRececao();
       pararFrente();
       pararRede();

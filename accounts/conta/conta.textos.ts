@@ -20,6 +20,11 @@ export const conta = {
   codigoInvalido: { pt: 'Código inválido', en: 'Invalid code' },
   tentaDeNovo: { pt: 'Tenta de novo.', en: 'Try again.' },
   falhaGoogle: { pt: 'Falha com o Google', en: 'Google sign-in failed' },
+  eliminada: { pt: 'Conta eliminada', en: 'Account deleted' },
+  eliminadaBody: {
+    pt: 'Esta conta foi eliminada. O que havia dela neste telemóvel também.',
+    en: 'This account was deleted, and so was everything of it on this phone.',
+  },
   terminarSessao: { pt: 'Terminar sessão', en: 'Sign out' },
   terminarBody: {
     pt: 'Os dados locais mantêm-se no dispositivo. Terminar sessão?',

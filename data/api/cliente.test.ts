@@ -1,8 +1,8 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { comecarSessao } from '@/data/sessao';
 import type { Auth, User } from '@/data/tipos';
 import { clearAuth, getAuth, guardarConta, setAuth } from './auth';
-import { ApiError, apiCall, jaNaoExiste, recusouDeVez, req, setUnauthorizedHandler } from './cliente';
+import { ApiError, aoApagaremConta, apiCall, jaNaoExiste, recusouDeVez, req, setUnauthorizedHandler } from './cliente';
 import { apiUploadPhoto } from './contas';
 import { rota } from './pedidos';
 
@@ -110,6 +110,23 @@ test('the answer to an older session touches nobody who signed in since', async 
   await clearAuth();
   expect(await guardarConta('novo', rui)).toBe(false);
   expect(await getAuth()).toBeNull();
+});
+
+test.each([
+  ['a plain refusal', 401, '{"message":"Sessão inválida ou expirada."}', 'expira'],
+  ['the page of a Wi-Fi', 401, '<html>conta_eliminada: 1</html>', 'expira'],
+  ['a server that means somebody else', 401, '{"conta_eliminada":99}', 'expira'],
+  ['a server that names nobody', 401, '{"conta_eliminada":true}', 'expira'],
+  ['a server that is down', 503, '{"conta_eliminada":1}', undefined],
+  ['the word that this account was deleted', 401, '{"conta_eliminada":1}', 'apaga 1'],
+])('after %s the phone does only what that means', async (_, estado, corpo, faz) => {
+  const feito: string[] = [];
+  setUnauthorizedHandler(() => feito.push('expira'));
+  onTestFinished(aoApagaremConta((conta) => feito.push(`apaga ${conta}`)));
+  await setAuth({ token: 't', user: ana });
+  responder.mockImplementation(() => resposta(estado, corpo));
+  await expect(apiCall('t')('/me')).rejects.toThrow();
+  expect(feito).toEqual(faz ? [faz] : []);
 });
 
 test('an app that ends while it signs in never mixes two accounts', async () => {

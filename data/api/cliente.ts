@@ -1,3 +1,4 @@
+import { criarAudiencia } from '@/data/criarAudiencia';
 import { PRODUTO } from '@/data/produto';
 import { VERSAO_APP } from '@/platform/construcao';
 import { enviarFormulario } from '@/platform/envio';
@@ -67,9 +68,25 @@ export function setUnauthorizedHandler(tratar: AoExpirar | null): void {
   aoExpirar = tratar;
 }
 
-/** An answer to an older session's request says nothing about whoever is signed in now. */
-async function sessaoRecusada(token: string | undefined): Promise<void> {
-  if (token && (await getAuth().catch(() => null))?.token === token) aoExpirar?.(token);
+const apagadas = criarAudiencia<[conta: number]>();
+
+/**
+ * Calls its listener when the server says that an account was deleted which has, or had, a session on this phone. It may
+ * be called again while the listener is at work.
+ */
+export const aoApagaremConta = apagadas.ouvir;
+
+/**
+ * An answer to an older session's request says nothing about whoever is signed in now. Only the server that gave the
+ * session knows whose it was, so any other number is as good as none.
+ */
+async function sessaoRecusada(token: string | undefined, corpo: unknown): Promise<void> {
+  if (!token) return;
+  const auth = await getAuth().catch(() => null);
+  const atual = auth?.token === token;
+  const { conta_eliminada: conta } = (corpo ?? {}) as { conta_eliminada?: unknown };
+  if (typeof conta === 'number' && atual === (conta === auth?.user.id)) apagadas.avisar(conta);
+  else if (atual) aoExpirar?.(token);
 }
 
 const emCurso = new Map<AbortController, string | undefined>();
@@ -146,7 +163,7 @@ export async function req<R = unknown>(
   });
   const corpo = lerJson(texto);
   if (status === 401) {
-    await sessaoRecusada(token);
+    await sessaoRecusada(token, corpo);
     throw sessaoExpirada();
   }
   if (!correuBem(status)) {
@@ -189,7 +206,7 @@ export async function enviar<R = void>(
   );
   const corpo = lerJson(texto);
   if (status === 401 && !recusasComoVem) {
-    await sessaoRecusada(token);
+    await sessaoRecusada(token, corpo);
     throw new ApiError(SESSAO_EXPIRADA);
   }
   if (!correuBem(status)) throw new ApiError(mensagemDe(corpo) ?? recusa(status, corpo));

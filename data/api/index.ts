@@ -5,6 +5,7 @@ export * from './atletas';
 export { aoMudarAuth, clearAuth, getAuth, guardarConta, setAuth } from './auth';
 export {
   ApiError,
+  aoApagaremConta,
   apiCall,
   faltaRede,
   jaNaoExiste,

@@ -7,6 +7,7 @@ export const {
   prepararSaida,
   sairDaConta,
   sairPeloBloqueio,
+  apagarConta,
   contaAberta,
   donoDosRegistos,
   fechar,

@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, readdirSync, renameSync, rmSync } from 'node:fs';
+import { cpSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
@@ -243,3 +243,66 @@ test.each(HISTORIAS)(
     rmSync(inicio, { recursive: true });
   },
 );
+
+/** What the phone's files hold, whatever shows it. */
+const noDisco = () =>
+  readdirSync(pasta)
+    .map((f) => readFileSync(join(pasta, f), 'latin1'))
+    .join('');
+
+test.each([
+  ['open', 1, 'in the first file', 1],
+  ['open', 2, 'in a file of their own', 2],
+  ['set aside', 1, 'in the first file', 2],
+  ['set aside', 2, 'in a file of their own', 1],
+] as const)(
+  'a deleted account whose records are %s (%i, %s) leaves nothing, nobody else loses any, wherever it dies',
+  async (_, apagada, __, aberta) => {
+    const outra = apagada === 1 ? 2 : 1;
+    const t = telefone();
+    for (const conta of [1, 2, aberta]) {
+      await t.entrarNaConta(conta);
+      if (!(await ver(t))) await atleta(t, `Da${conta}`);
+    }
+    await definir(t, 'themePref', 'dark');
+    await t.fechar();
+    const inicio = mkdtempSync(join(tmpdir(), 'ficheiros-inicio-'));
+    cpSync(pasta, inicio, { recursive: true });
+    let morreu = true;
+    for (let passos = 0; morreu; passos += 1) {
+      rmSync(pasta, { recursive: true });
+      cpSync(inicio, pasta, { recursive: true });
+      const mortal = telefoneQueMorre(passos);
+      await mortal.telefone.apagarConta(apagada).catch(() => {});
+      await mortal.largar();
+      morreu = mortal.morreu();
+
+      // Its session, which ends last, has it deleted once more.
+      const depois = telefone();
+      await depois.apagarConta(apagada);
+      expect(await ver(depois), `morto ao passo ${passos}`).toBe(aberta === outra ? `Da${outra} dark` : 'dark');
+      expect(await depois.donoDosRegistos()).toBe(aberta === outra ? outra : null);
+      await depois.entrarNaConta(outra);
+      expect(await ver(depois)).toBe(`Da${outra} dark`);
+      await depois.entrarNaConta(3);
+      expect(await ver(depois)).toBe('dark');
+      await depois.fechar();
+      expect(noDisco()).not.toContain(`Da${apagada}`);
+      expect(noDisco()).toContain(`Da${outra}`);
+    }
+    rmSync(inicio, { recursive: true });
+  },
+);
+
+test('who typed an athlete after a deleted account had signed out keeps that one', async () => {
+  const t = telefone();
+  await t.entrarNaConta(1);
+  await atleta(t, 'Antes');
+  await t.sairDaConta();
+  await atleta(t, 'Depois');
+  expect(await t.apagarConta(1)).toBe(true);
+  expect(await ver(t)).toBe('Depois');
+  await t.entrarNaConta(2);
+  expect(await ver(t)).toBe('Depois');
+  expect(await t.apagarConta(1)).toBe(false);
+});

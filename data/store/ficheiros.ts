@@ -99,8 +99,23 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
     return db;
   }
 
+  /** The first file has the register, so it stays, without a record in it. */
+  async function esvaziarOPrimeiro(): Promise<void> {
+    const db = primeiro;
+    const tabelas = await db?.all<{ name: string }>(
+      "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'",
+    );
+    await db?.transaction(async (tx) => {
+      for (const { name } of tabelas ?? []) {
+        await tx.run(`DELETE FROM main."${name}"${name === 'settings' ? ` WHERE key <> '${CHAVE_DO_REGISTO}'` : ''}`);
+      }
+    });
+    // What is deleted stands in the file until its pages are written anew.
+    await db?.exec('VACUUM; PRAGMA wal_checkpoint(TRUNCATE);');
+  }
+
   async function apagar(ficheiro: string): Promise<void> {
-    await apagarBase(ficheiro);
+    await (ficheiro === PRIMEIRO ? esvaziarOPrimeiro() : apagarBase(ficheiro));
     await gravar({ porTirar: semTirar(ficheiro) });
   }
 
@@ -208,7 +223,8 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
         await entregar(tx, falta);
         await levarDefinicoesDoTelefone(antes, tx);
       });
-      const porTirar = { ...semTirar(destino), [origem]: donoDe(origem) ? chavesDe(remessa) : ('tudo' as const) };
+      const temDono = Object.values(contas).includes(origem);
+      const porTirar = { ...semTirar(destino), [origem]: temDono ? chavesDe(remessa) : ('tudo' as const) };
       await gravar({ aberto: destino, contas, saida: null, porTirar });
     } catch (erro) {
       if (depois !== primeiro) await depois?.close().catch(() => {});
@@ -271,6 +287,27 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
     /** Sets the account's records aside: who can't unlock the app doesn't see them. */
     sairPeloBloqueio: (): Promise<void> =>
       mudar(async (db) => (donoDe(registo.aberto) ? passarPara(nomeLivre(), registo.contas, async () => ({})) : db)),
+
+    /**
+     * Deletes the records of an account that is no more, also those that were never sent; what was made after its
+     * sign-out stays. Once it is noted, whatever fails is done by a later start. Tells whether they were the open ones.
+     */
+    apagarConta: async (userId: number): Promise<boolean> => {
+      let eramOsAbertos = false;
+      await mudar(async (db) => {
+        const { [userId]: seu, ...contas } = registo.contas;
+        if (!seu) return db;
+        eramOsAbertos = seu === registo.aberto;
+        const { saida } = registo;
+        if (eramOsAbertos) {
+          return passarPara(nomeLivre(), contas, async (de) => (saida ? reunirDepoisDaSaida(de, saida) : {}));
+        }
+        await gravar({ contas, porTirar: { ...registo.porTirar, [seu]: 'tudo' } });
+        await apagar(seu).catch(() => {});
+        return db;
+      });
+      return eramOsAbertos;
+    },
 
     /** The account whose session the open records are in; null when there is none, or it has signed out. */
     contaAberta: async (): Promise<number | null> => {

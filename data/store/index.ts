@@ -4,6 +4,7 @@ export * from './atletas';
 export * from './atribuicoes';
 export { aoSairemDoBanco, fichaSemNomes, guardarBanco, lerBanco, listarBancos } from './bancos';
 export {
+  apagarConta,
   contaAberta,
   donoDosRegistos,
   entrarNaConta,

@@ -28,8 +28,7 @@ export const acoes = [
     async faz(pedido) {
       const { db, corpo } = pedido;
       const conta = await pessoa(db, corpo.pessoa);
-      await terminarSessoes(db, conta.id);
-      if (corpo.faz === 'apagar') await apagarConta(pedido, conta);
+      await (corpo.faz === 'apagar' ? apagarConta(pedido, conta) : terminarSessoes(db, conta.id));
     },
   }),
 ];

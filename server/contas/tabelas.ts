@@ -15,6 +15,16 @@ export const tabelas: Tabelas = {
     colunas: `
       resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, criada_em TEXT NOT NULL`,
   },
+  /**
+   * The sessions that an account had when it was deleted, by their hashes. Its other phones learn from it that nothing of
+   * the account may stay there. Sessions have no end here; where they have one, these rows go with it.
+   */
+  sessoes_de_apagadas: {
+    colunas: 'resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL',
+    aoApagarConta: ({ db }, { id }) =>
+      db.run('INSERT INTO sessoes_de_apagadas SELECT resumo, conta_id FROM sessoes WHERE conta_id = ?', [id]),
+    fica: { porque: 'A number and hashes of tokens that open nothing.' },
+  },
   desafios: {
     colunas: `
       resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, ate TEXT NOT NULL`,

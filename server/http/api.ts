@@ -39,6 +39,15 @@ const SEM_CANAIS: Difusor = {
   difundir() {},
 };
 
+/** The phone of a deleted account is told which one it was, and forgets it; of any other session nothing is said. */
+async function semSessao(db: Db, sessao: string): Promise<Recusa> {
+  const apagada = await db.first<{ conta_eliminada: number }>(
+    'SELECT conta_id AS conta_eliminada FROM sessoes_de_apagadas WHERE resumo = ?',
+    [sessao],
+  );
+  return new Recusa(401, 'Sessão inválida ou expirada.', { ...apagada });
+}
+
 /** Applies API requests to the database, one after the other. */
 export function criarApi(
   db: Db,
@@ -59,7 +68,7 @@ export function criarApi(
       [sessao],
     );
     visto.conta = conta?.id ?? null;
-    if (!conta && rota.quem !== TODOS) throw new Recusa(401, 'Sessão inválida ou expirada.');
+    if (!conta && rota.quem !== TODOS) throw await semSessao(tx, sessao);
     const depois: Pedido['depois'] = (fazer) => void visto.paraDepois.push(fazer);
     const doServidor = { db: tx, agora: agora(), ...tentativas, tempoReal, tabelas, depois };
     const pedido = { ...http, ...doServidor, conta, sessao, params, corpo: {} } as Pedido;

@@ -180,5 +180,6 @@ function arrancar({ api, sessao, sync }: App): void {
     if (auth) await sync.runSync(auth.token);
   });
   api.setUnauthorizedHandler((token) => void sessao.expirarSessao(token));
+  api.aoApagaremConta((conta) => void sessao.esquecerConta(conta).catch(ignorarFaltaDeEspaco));
   void sessao.retomarSessao().then(sync.syncNow, ignorarFaltaDeEspaco);
 }
