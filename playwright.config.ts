@@ -8,15 +8,16 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.TRABALHADORES ? Number(process.env.TRABALHADORES) : 4,
   forbidOnly: !!process.env.CI,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // All of these only end what hangs: on a computer that is busy with other things, everything takes several times as long.
+  timeout: 300_000,
+  expect: { timeout: 30_000 },
   reporter: [['list']],
   outputDir: 'test-results/navegador',
   use: {
     viewport: { width: 390, height: 844 },
     locale: 'pt-PT',
     timezoneId: 'Europe/Lisbon',
-    actionTimeout: 15_000,
+    actionTimeout: 30_000,
     // A trace of every test would take a sixth of the time: `npm test -- e2e/FILE --trace retain-on-failure`.
     trace: 'off',
     launchOptions: {

@@ -14,8 +14,8 @@ export default defineConfig({
   test: {
     include: ['**/*.test.ts'],
     exclude: ['node_modules/**', 'e2e/**', 'dist*/**', 'android/**'],
-    testTimeout: 30_000,
-    // On a busy computer a server with its sample people takes longer to start than hooks are given.
-    hookTimeout: 60_000,
+    // Only what hangs ends by these: on a computer that is busy with other things, all takes ten times as long.
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
   },
 });

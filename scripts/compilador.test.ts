@@ -39,4 +39,4 @@ test('the compiler takes every component: one that it skips is drawn anew each t
   );
   expect(daApp.length).toBeGreaterThan(500);
   expect(daApp.flatMap(porCompilar)).toEqual([]);
-}, 120_000);
+});

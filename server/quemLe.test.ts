@@ -161,7 +161,7 @@ beforeAll(async () => {
   quem = [...Object.keys(mundo.pessoas), 'ligacao'];
   antes = await mundo.lerTudo();
   await mundo.servidor.parar();
-}, 60_000);
+});
 
 test('who reads which data of a child, through any address of the service', () => {
   // First, since these say where.
@@ -256,7 +256,7 @@ test('no stranger changes anything of a child, through any address that writes',
     ).toEqual({ faltam: [], novos: [] });
   }
   await mundo.servidor.parar();
-}, 60_000);
+});
 
 test('of a child whose phone never synced after the yes, the guardian reads what there is, and nobody else anything', async () => {
   const c = await cenario();

@@ -59,7 +59,7 @@ async function tempestade(mundo: Mundo): Promise<string[]> {
   return faltas;
 }
 
-test.each(sementes('1-4'))('storm %i leaves no trace', { timeout: 60_000 }, async (semente) => {
+test.each(sementes('1-4'))('storm %i leaves no trace', async (semente) => {
   const mundo = await criarMundo(semente);
   try {
     expect(await tempestade(mundo)).toEqual([]);

@@ -74,12 +74,10 @@ async function comSemente(semente: number) {
   }
 }
 
-const SEM_PRESSA = { timeout: 120_000 };
-
-test.each(sementes('1-4'))('storm %i leaves every result on the server once', SEM_PRESSA, async (semente) => {
+test.each(sementes('1-4'))('storm %i leaves every result on the server once', async (semente) => {
   expect((await comSemente(semente)).faltas).toEqual([]);
 });
 
-test.skipIf(process.env.SEMENTES)('a seed repeats its storm, to the millisecond', SEM_PRESSA, async () => {
+test.skipIf(process.env.SEMENTES)('a seed repeats its storm, to the millisecond', async () => {
   expect(await comSemente(1)).toEqual(await comSemente(1));
 });

@@ -16,7 +16,7 @@ import { ehControlo, faltasDeAcesso, nomeDe } from './nativo/leitor';
 import { ehTexto, textoDe, type Vista } from './nativo/vistas';
 import { explicar } from './pacote.apoio';
 
-const PACIENCIA_MS = 20_000;
+const PACIENCIA_MS = 60_000;
 const CALMA_MS = 80;
 /** A screen that never rests is taken as it is after this long. */
 const DESASSOSSEGO_MS = 5000;

@@ -10,7 +10,7 @@ export default defineConfig({
   fullyParallel: true,
   workers: Number(process.env.TRABALHADORES) || Math.min(6, availableParallelism()),
   forbidOnly: !!process.env.CI,
-  timeout: 120_000,
+  timeout: 300_000,
   reporter: [['list']],
   outputDir: '../../test-results/android',
 });

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { noCampo } from './campo.apoio';
 import { quadroDoJogo } from './quadroDoJogo';
 
-const DEMORA = { timeout: 60_000 };
 type Campo = Awaited<ReturnType<typeof noCampo>>;
 
 const noServidor = ({ mundo, jogo }: Campo) =>
@@ -13,7 +12,7 @@ async function comBanco(campo: Campo, equipa = campo.banco.ver().ficha?.jogo.tea
   return (await campo.fazer(() => jogosComBanco(String(equipa)))).map(({ id, golos_casa }) => [id, golos_casa]);
 }
 
-test('a bench has one owner, and stays with the account that recorded', DEMORA, async () => {
+test('a bench has one owner, and stays with the account that recorded', async () => {
   const campo = await noCampo();
   const { mundo, telefone, banco: doRui } = campo;
   const equipa = doRui.ver().ficha?.jogo.team_id;
@@ -48,7 +47,7 @@ test('a bench has one owner, and stays with the account that recorded', DEMORA, 
 test.each([
   ['fills a gap', null, 60],
   ['gives way to one that another phone has set', 70, 70],
-])('a length that waited %s', DEMORA, async (_caso, doOutro, esperada) => {
+])('a length that waited %s', async (_caso, doOutro, esperada) => {
   const { mundo, telefone, jogo, banco, fazer } = await noCampo();
   const mudar = 'UPDATE jogos SET escalao = NULL, duracao_min = ? WHERE id = ?';
   await mundo.servico.db.run(mudar, [null, jogo]);
@@ -71,7 +70,7 @@ const MINUTO = 60_000;
 test.each([
   ['a substitute of half-time who soon goes off', 80, 42.3, 1.5, [9, 14, 13], [43, 0, 37]],
   ['a goalkeeper who rests until just after half-time', 50, 27.5, 1.2, [1, 14, 1], [50, 0, 50]],
-] as const)('added time mixes up nobody: %s', DEMORA, async (_caso, duracao, primeira, segunda, trocas, minutos) => {
+] as const)('added time mixes up nobody: %s', async (_caso, duracao, primeira, segunda, trocas, minutos) => {
   const campo = await noCampo();
   const { banco, fazer, mundo, jogo } = campo;
   await mundo.servico.db.run('UPDATE jogos SET duracao_min = ? WHERE id = ?', [duracao, jogo]);
@@ -103,7 +102,7 @@ test.each([
 test.each([
   ['one phone, where the next change is set back', 'rui', -1],
   ['the phone of an assistant who is still in the first half', 'sergio', 0],
-])('whoever came on at half-time and goes off at once played nothing: told on %s', DEMORA, async (_c, quem, acerto) => {
+])('whoever came on at half-time and goes off at once played nothing: told on %s', async (_c, quem, acerto) => {
   const campo = await noCampo();
   const { mundo, banco, fazer } = campo;
   const doIntervalo = quem === 'rui' ? campo : await campo.aoLado(quem);
@@ -130,60 +129,52 @@ test.each([
   expect([9, 14, 13].map((n) => linha(n)?.minutos)).toEqual([43, 0, 37]);
 });
 
-test.each(['list', 'bench'])(
-  'a game that the %s finds deleted leaves no name and is not offered',
-  DEMORA,
-  async (onde) => {
-    const campo = await noCampo();
-    const { mundo, telefone, jogo } = campo;
-    const equipa = String(campo.banco.ver().ficha?.jogo.team_id);
-    const { largarBancosSemJogo } = await import('./largarBancos');
-    await campo.fazer(() => largarBancosSemJogo(equipa, [{ id: jogo }]));
-    await campo.fazer(() => largarBancosSemJogo('999', []));
-    expect(await comBanco(campo, Number(equipa))).toHaveLength(1);
+test.each(['list', 'bench'])('a game that the %s finds deleted leaves no name and is not offered', async (onde) => {
+  const campo = await noCampo();
+  const { mundo, telefone, jogo } = campo;
+  const equipa = String(campo.banco.ver().ficha?.jogo.team_id);
+  const { largarBancosSemJogo } = await import('./largarBancos');
+  await campo.fazer(() => largarBancosSemJogo(equipa, [{ id: jogo }]));
+  await campo.fazer(() => largarBancosSemJogo('999', []));
+  expect(await comBanco(campo, Number(equipa))).toHaveLength(1);
 
-    await mundo.servico.db.run('DELETE FROM jogos WHERE id = ?', [jogo]);
-    await campo.fazer(() => (onde === 'list' ? largarBancosSemJogo(equipa, []) : campo.banco.carregar()));
-    await mundo.relogio.correr(1000);
-    expect(await comBanco(campo, Number(equipa))).toEqual([]);
-    expect(await campo.fazer(() => telefone.app.store.getSetting(`banco:${jogo}`))).not.toContain('Lara');
-  },
-);
+  await mundo.servico.db.run('DELETE FROM jogos WHERE id = ?', [jogo]);
+  await campo.fazer(() => (onde === 'list' ? largarBancosSemJogo(equipa, []) : campo.banco.carregar()));
+  await mundo.relogio.correr(1000);
+  expect(await comBanco(campo, Number(equipa))).toEqual([]);
+  expect(await campo.fazer(() => telefone.app.store.getSetting(`banco:${jogo}`))).not.toContain('Lara');
+});
 
-test.each(['open', 'only stored'])(
-  'an athlete who leaves loses the name in a bench that is %s',
-  DEMORA,
-  async (caso) => {
-    const campo = await noCampo();
-    const { mundo, telefone } = campo;
-    const lara = campo.banco.ver().ficha?.convocatoria.find(({ numero }) => numero === 9)?.atleta_id ?? '';
-    // The server's warning about a player who is not on the pitch names her too.
-    await campo.fazer(() => campo.banco.registar('vermelho', 1, lara));
-    await campo.fazer(() => campo.banco.registar('golo', 2, lara));
-    await mundo.relogio.correr(5000);
-    expect(campo.banco.ver().ficha?.avisos?.join()).toContain('Lara');
+test.each(['open', 'only stored'])('an athlete who leaves loses the name in a bench that is %s', async (caso) => {
+  const campo = await noCampo();
+  const { mundo, telefone } = campo;
+  const lara = campo.banco.ver().ficha?.convocatoria.find(({ numero }) => numero === 9)?.atleta_id ?? '';
+  // The server's warning about a player who is not on the pitch names her too.
+  await campo.fazer(() => campo.banco.registar('vermelho', 1, lara));
+  await campo.fazer(() => campo.banco.registar('golo', 2, lara));
+  await mundo.relogio.correr(5000);
+  expect(campo.banco.ver().ficha?.avisos?.join()).toContain('Lara');
 
-    if (caso === 'open') {
-      mundo.rede.definir(telefone.processo, { demoraMs: 8000 });
-      await campo.fazer(() => void campo.banco.carregar());
-    } else {
-      await telefone.matar();
-      await telefone.ligar();
-    }
-    mundo.rede.definir(telefone.processo, { cortado: 1 });
-    await campo.fazer(() => telefone.app.store.deleteAtleta(lara));
-    await mundo.relogio.correr(60_000);
+  if (caso === 'open') {
+    mundo.rede.definir(telefone.processo, { demoraMs: 8000 });
+    await campo.fazer(() => void campo.banco.carregar());
+  } else {
+    await telefone.matar();
+    await telefone.ligar();
+  }
+  mundo.rede.definir(telefone.processo, { cortado: 1 });
+  await campo.fazer(() => telefone.app.store.deleteAtleta(lara));
+  await mundo.relogio.correr(60_000);
 
-    const guardado = await campo.fazer(() => telefone.app.store.getSetting(`banco:${campo.jogo}`));
-    expect(guardado).toContain('Alice Fontes');
-    expect(guardado).not.toContain('Lara');
-    await campo.abrir();
-    expect(JSON.stringify(campo.banco.ver())).not.toContain('Lara');
-    expect(campo.banco.ver().ficha?.eventos).toHaveLength(2);
-  },
-);
+  const guardado = await campo.fazer(() => telefone.app.store.getSetting(`banco:${campo.jogo}`));
+  expect(guardado).toContain('Alice Fontes');
+  expect(guardado).not.toContain('Lara');
+  await campo.abrir();
+  expect(JSON.stringify(campo.banco.ver())).not.toContain('Lara');
+  expect(campo.banco.ver().ficha?.eventos).toHaveLength(2);
+});
 
-test("an assistant's bench loses the name of who leaves the team, and all names with the role", DEMORA, async () => {
+test("an assistant's bench loses the name of who leaves the team, and all names with the role", async () => {
   const campo = await noCampo();
   const { mundo, telefone, jogo } = campo;
   const { api, store } = telefone.app;

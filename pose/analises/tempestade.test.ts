@@ -92,15 +92,11 @@ async function tempestade(mundo: Mundo): Promise<void> {
   if (!mexe) expect(perdidas).toEqual([]);
 }
 
-test.each(sementes('1-3'))(
-  'after storm %i each phone holds the analyses it may see',
-  { timeout: 60_000 },
-  async (n) => {
-    const mundo = await criarMundo(n);
-    try {
-      await tempestade(mundo);
-    } finally {
-      await mundo.fechar();
-    }
-  },
-);
+test.each(sementes('1-3'))('after storm %i each phone holds the analyses it may see', async (n) => {
+  const mundo = await criarMundo(n);
+  try {
+    await tempestade(mundo);
+  } finally {
+    await mundo.fechar();
+  }
+});

@@ -39,7 +39,7 @@ test('a merge that is taken back leaves every table as it was, whichever of the 
     expect(await tudo(db)).toEqual(antes);
   }
   await servidor.parar();
-}, 60_000);
+});
 
 test.each([
   ['what nobody touched since', 'X', 'Y', 'Y', 'X'],

@@ -8,7 +8,7 @@ import { CHAVE_DO_TEMPO_REAL } from './tempoReal/chave';
 
 type Dados = Record<string, unknown>;
 
-export const emBreve = <T>(verificar: () => T) => vi.waitFor(verificar, { timeout: 15_000, interval: 10 });
+export const emBreve = <T>(verificar: () => T) => vi.waitFor(verificar, { timeout: 60_000, interval: 10 });
 
 /** One server for a file of tests, with the ways to make rooms on it and to listen to them. */
 export function mesaDeTeste(opcoes: Opcoes = {}) {

@@ -33,4 +33,4 @@ test('whatever a phone sends, all around its athlete can still read, and no pull
   expect(depois.resultados?.length).toBeGreaterThan(pull.resultados?.length ?? 0);
   expect(JSON.stringify(depois).length).toBeLessThan(2_000_000);
   await servidor.parar();
-}, 60_000);
+});

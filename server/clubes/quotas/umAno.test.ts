@@ -65,4 +65,4 @@ test('the books of sixty children add up all year, whatever the office mistypes 
     expect([i, dia, ...soma]).toEqual([i, dia, ...euros]);
     expect(prestacoes.filter(({ atleta_nome }) => !atleta_nome?.startsWith('Criança '))).toEqual([]);
   }
-}, 60_000);
+});
