@@ -1,8 +1,12 @@
 /**
  * Writes a row at once when it is at rest. Whatever comes while it is being written goes together in one next write, so
- * however fast somebody types, the store is never more than two writes behind.
+ * however fast somebody types, the store is never more than two writes behind. `juntar` is for fields that hold several
+ * things.
  */
-export function juntarEscritas<C extends object>(gravar: (id: string, campos: C) => Promise<void>) {
+export function juntarEscritas<C extends object>(
+  gravar: (id: string, campos: C) => Promise<void>,
+  juntar = (antes: C, agora: C): C => ({ ...antes, ...agora }),
+) {
   const ultimas = new Map<string, Promise<void>>();
   const aEspera = new Map<string, C>();
 
@@ -17,7 +21,7 @@ export function juntarEscritas<C extends object>(gravar: (id: string, campos: C)
     escrever(id: string, campos: C): Promise<void> {
       const antes = ultimas.get(id);
       const jaEspera = aEspera.get(id);
-      aEspera.set(id, { ...jaEspera, ...campos });
+      aEspera.set(id, jaEspera ? juntar(jaEspera, campos) : campos);
       if (antes && jaEspera) return antes;
       const seguir = () => gravarOQueEspera(id);
       const escrita = antes ? antes.then(seguir, seguir) : seguir();

@@ -1,4 +1,5 @@
 import type { Db, Valor } from '@/data/db';
+import { eColunaDePresencas, eMarca, PLANTEL, valorDaMarca } from '@/data/presencas';
 import { type ListaDoSync, type ListasDoSync, TABELA_DA_LISTA } from '@/data/tipos';
 import { type Anotada, LEITURA } from './formas';
 import type { Linha } from './linhas';
@@ -27,22 +28,41 @@ function guardado(valor: unknown): Valor {
 export const ler = <L extends ListaDoSync>(lista: L, linha: object) =>
   (LEITURA[lista] as (linha: object) => ListasDoSync[L][number])(linha);
 
-/** The columns in which two versions of a row differ. */
-export const colunasMudadas = <T extends object>(antes: T, agora: T): string[] =>
-  (Object.keys(agora) as (keyof T & string)[]).filter(
-    (coluna) => !DA_LINHA.includes(coluna) && JSON.stringify(agora[coluna]) !== JSON.stringify(antes[coluna]),
+const iguais = (um: unknown, outro: unknown) => JSON.stringify(um) === JSON.stringify(outro);
+
+/** The columns in which two versions of a row differ, and of the marks in a session's attendance those of `marcas`. */
+export function mudancasEntre<T extends object>(antes: T, agora: T, marcas: readonly string[]): string[] {
+  const colunas = (Object.keys(agora) as (keyof T & string)[]).filter(
+    (coluna) => !DA_LINHA.includes(coluna) && !iguais(agora[coluna], antes[coluna]),
   );
+  if (!colunas.some(eColunaDePresencas)) return colunas;
+  return [
+    ...colunas,
+    ...marcas.filter((marca) => marca === PLANTEL || !iguais(valorDaMarca(antes, marca), valorDaMarca(agora, marca))),
+  ];
+}
+
+/** What was noted of an unsent row, with what changes now; null while all of it counts. */
+function juntarNotas(antes: Anotada<Linha>, agora: object, novas: readonly string[]): string[] | null {
+  const notadas: string[] | null = antes.syncedAt === null ? antes.mudadas && JSON.parse(antes.mudadas) : [];
+  // The server may have a new row already, and others their marks in it.
+  if (!notadas) return novas.includes(PLANTEL) ? [...new Set([...Object.keys(agora), ...novas])] : null;
+  // Noted by an earlier version of the app: it doesn't say who was marked, so the columns go on counting whole.
+  const inteiras = notadas.some(eColunaDePresencas) && !notadas.includes(PLANTEL);
+  return [...new Set([...notadas, ...novas.filter((nome) => !inteiras || !eMarca(nome))])];
+}
 
 /**
  * Every edit of a row of a synced list: writes what it is given. Others change the same row elsewhere, so it notes which
  * columns the server has to take from here; an edit that changes nothing leaves the row as it is. False when there is no
- * such row.
+ * such row. `marcas` are the names of those that an edit of a session's attendance has made.
  */
 export async function alterar<L extends ListaDoSync>(
   db: Db,
   lista: L,
   id: string,
   campos: Campos<L>,
+  marcas: readonly string[] = [],
 ): Promise<boolean> {
   const tabela = TABELA_DA_LISTA[lista];
   const escritos: Linha = Object.fromEntries(
@@ -53,14 +73,11 @@ export async function alterar<L extends ListaDoSync>(
   return db.transaction(async (tx) => {
     const antes = await tx.first<Anotada<Linha>>(`SELECT * FROM ${tabela} WHERE id = ?`, [id]);
     if (!antes) return false;
-    const novas = colunasMudadas(ler(lista, antes), ler(lista, { ...antes, ...escritos }));
+    const agora = ler(lista, { ...antes, ...escritos });
+    const novas = mudancasEntre(ler(lista, antes), agora, marcas);
     if (!novas.length) return true;
-    const notadas: string[] | null = antes.syncedAt === null ? antes.mudadas && JSON.parse(antes.mudadas) : [];
-    const linha = {
-      ...escritos,
-      mudadas: notadas && JSON.stringify([...new Set([...notadas, ...novas])]),
-      syncedAt: null,
-    };
+    const notas = juntarNotas(antes, agora, novas);
+    const linha = { ...escritos, mudadas: notas && JSON.stringify(notas), syncedAt: null };
     await tx.run(`UPDATE ${tabela} SET ${Object.keys(linha).map((coluna) => `${coluna} = ?`)} WHERE id = ?`, [
       ...Object.values(linha),
       id,

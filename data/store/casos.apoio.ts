@@ -310,14 +310,14 @@ export const CASOS: Record<string, () => Promise<void>> = {
       planoId,
       itens.map((um, i) => (i ? { ...um, params: { paramsVersion: 1, reps: 8 } } : um)),
     );
-    await updateSessionInstance(sessaoId, { ausencias: { a1: 'falta' } });
+    await updateSessionInstance(sessaoId, { marcas: { a1: 'falta' } });
     await updateSessionInstanceItemExec(feito.id, { done: 'sim', cargaKg: null });
     await updateMesociclo(blocoId, { foco: 'Força' });
     const { listas, mudancas } = await getUnsynced();
     igual(Object.values(listas).flat().length, 6);
     igual(
       [exercicioId, planoId, itens[1]?.id, sessaoId, feito.id, blocoId].map((id) => mudancas[String(id)]),
-      [['descricao'], ['nome'], ['params'], ['ausencias'], ['done'], ['foco']],
+      [['descricao'], ['nome'], ['params'], ['ausencias', 'plantel', 'presencas.a1'], ['done'], ['foco']],
     );
   },
 
@@ -575,10 +575,7 @@ export const CASOS: Record<string, () => Promise<void>> = {
     }
     const sessao = await getSessionInstance(s.id);
     igual(sobra, []);
-    igual(
-      [(await listMedicoes(eu.id)).length, sessao?.presencas, sessao?.ausencias],
-      [1, [eu.id], { [eu.id]: 'falta' }],
-    );
+    igual([(await listMedicoes(eu.id)).length, sessao?.presencas, sessao?.ausencias], [1, [eu.id], {}]);
     igual(await listDeletions(), [{ collection: 'atletas', id: velho.id }]);
   },
 

@@ -1,8 +1,9 @@
 import type { Db } from '@/data/db';
+import { eMarca } from '@/data/presencas';
 import { type ListaDoSync, type ListasDoSync, type Mudancas, TABELA_DA_LISTA, type TabelaDoSync } from '@/data/tipos';
-import { colunasMudadas, ler, SEM_MUDANCAS } from './alterar';
+import { ler, mudancasEntre, SEM_MUDANCAS } from './alterar';
 import { getDb } from './base';
-import type { Anotada } from './formas';
+import type { Anotada, ComNota } from './formas';
 import { EM_LISTA } from './linhas';
 import { soltarPlanosTocados } from './planosBase';
 
@@ -57,9 +58,11 @@ async function anotarOResto(tx: Db, { listas, ateEdicao }: PorEnviar): Promise<v
     const tabela = TABELA_DA_LISTA[lista];
     const ids = new Set(editadas.filter((edicao) => edicao.tabela === tabela).map(({ id }) => id));
     for (const enviada of listas[lista].filter(({ id }) => ids.has(id))) {
-      const linha = await tx.first<object>(`SELECT * FROM ${tabela} WHERE id = ? AND syncedAt IS NULL`, [enviada.id]);
-      const mudadas = linha && JSON.stringify(colunasMudadas(enviada, ler(lista, linha)));
-      if (mudadas) await tx.run(`UPDATE ${tabela} SET mudadas = ? WHERE id = ?`, [mudadas, enviada.id]);
+      const linha = await tx.first<ComNota>(`SELECT * FROM ${tabela} WHERE id = ? AND syncedAt IS NULL`, [enviada.id]);
+      if (!linha) continue;
+      const marcas = (JSON.parse(linha.mudadas ?? '[]') as string[]).filter(eMarca);
+      const mudadas = JSON.stringify(mudancasEntre(enviada, ler(lista, linha), marcas));
+      await tx.run(`UPDATE ${tabela} SET mudadas = ? WHERE id = ?`, [mudadas, enviada.id]);
     }
   }
 }

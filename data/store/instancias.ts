@@ -1,5 +1,6 @@
 import { markDirty } from '@/data/agenda';
 import { EXERCICIO_REMOVIDO } from '@/data/exercicioRemovido';
+import { type Marcas, marcaDe, marcar, PLANTEL } from '@/data/presencas';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
 import { alterar, type DaLinha } from './alterar';
 import { apagarLinha } from './apagados';
@@ -91,9 +92,19 @@ export async function createSessionInstanceFromPlan(
   return instancia;
 }
 
-/** Writes what it is given, and nothing else; absences can be emptied, but not taken away. */
-export async function updateSessionInstance(id: string, campos: Partial<CamposDaInstancia>): Promise<void> {
-  await alterar(await getDb(), 'sessionInstances', id, { ...campos, ausencias: campos.ausencias ?? undefined });
+/** What a session's edit changes; of its attendance, the athletes whom somebody has marked. */
+export type MudancaDaSessao = Partial<Pick<SessionInstance, 'date' | 'status'>> & Marcas;
+
+export async function updateSessionInstance(
+  id: string,
+  { date, status, marcas = {}, plantel = [] }: MudancaDaSessao,
+): Promise<void> {
+  await (await getDb()).transaction(async (tx) => {
+    const linha = await tx.first<LinhaDeInstancia>('SELECT * FROM session_instances WHERE id = ?', [id]);
+    const marcados = Object.keys(marcas);
+    const presencas = linha && marcados.length + plantel.length ? marcar(lerInstancia(linha), { marcas, plantel }) : {};
+    await alterar(tx, 'sessionInstances', id, { date, status, ...presencas }, [PLANTEL, ...marcados.map(marcaDe)]);
+  });
   markDirty();
 }
 

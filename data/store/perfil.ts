@@ -1,5 +1,6 @@
 import { markDirty } from '@/data/agenda';
 import type { Db } from '@/data/db';
+import { marcaDe, PLANTEL, trocarAtleta } from '@/data/presencas';
 import { PRODUTO } from '@/data/produto';
 import type { Atleta } from '@/data/tipos';
 import { alterar, anotar } from './alterar';
@@ -148,17 +149,17 @@ const QUAIS = { todas: 'TRUE', porEnviar: 'syncedAt IS NULL' } as const;
 type Quais = keyof typeof QUAIS;
 
 async function trocarNasPresencas(tx: Db, de: string, para: string, quais: Quais): Promise<void> {
-  const trocar = (id: string) => (id === de ? para : id);
   const instancias = await tx.all<LinhaDeInstancia>(
     `SELECT * FROM session_instances WHERE instr(presencas || coalesce(ausencias, ''), ?) > 0 AND ${QUAIS[quais]}`,
     [JSON.stringify(de)],
   );
-  for (const { id, presencas, ausencias } of instancias.map(lerInstancia)) {
-    const faltas = Object.entries(ausencias ?? {}).map(([atleta, falta]) => [trocar(atleta), falta]);
-    await alterar(tx, 'sessionInstances', id, {
-      presencas: [...new Set(presencas.map(trocar))],
-      ausencias: ausencias && Object.fromEntries(faltas),
-    });
+  for (const instancia of instancias) {
+    const { id, syncedAt, mudadas } = instancia;
+    // What the server has merged it has moved itself: from here it needs only what was marked since.
+    const marcou = quais === 'todas' || mudadas?.includes(JSON.stringify(marcaDe(de)));
+    const marcas = marcou ? [PLANTEL, marcaDe(de), marcaDe(para)] : [PLANTEL];
+    const eNova = syncedAt === null && mudadas === null;
+    await alterar(tx, 'sessionInstances', id, trocarAtleta(lerInstancia(instancia), de, para), eNova ? [] : marcas);
   }
 }
 

@@ -180,7 +180,7 @@ test('a merge taken back gives each phone both children again, also one that was
   await um.fazer(() => um.api.apiMergeAtletas(um.token, gil.id, rita.id));
   await sincronizar(um);
   expect(await um.fazer(um.store.listAtletas)).toMatchObject([{ id: rita.id }]);
-  await um.fazer(() => um.store.updateSessionInstance(sessao.id, { presencas: [rita.id, 'outra'] }));
+  await um.fazer(() => um.store.updateSessionInstance(sessao.id, { marcas: { outra: 'presente' } }));
   await medir(um, rita, 160);
   await sincronizar(um);
   await medir(dois, gil, 151);
@@ -351,7 +351,7 @@ test('what two phones of a coach change in one session, plan or exercise stands 
   await um.fazer(async () => {
     const [item] = await um.store.listSessionInstanceItems(sessao.id);
     await um.store.updateExercicio(exercicioId, { duracaoMin: 12 });
-    await um.store.updateSessionInstance(sessao.id, { ausencias: { a: 'falta', b: 'falta' } });
+    await um.store.updateSessionInstance(sessao.id, { marcas: { a: 'falta', b: 'falta' } });
     await um.store.updateSessionInstanceItemExec(item?.id ?? '', { notasExec: 'Bem' });
     await um.store.updateSessionPlan(planId, { fase: 'rendimento' });
   });

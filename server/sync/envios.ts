@@ -1,10 +1,12 @@
 import type { Envio } from '@/data/api/sync';
+import { eColunaDePresencas, eMarca, valorDaMarca } from '@/data/presencas';
 import type { ListaDoSync } from '@/data/tipos';
 import { ler, lista, mapa, numero, opcional, texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { resumo } from '../http/segredos';
 import { porNascer } from './nascimento';
+import { lerPresencas } from './presencas';
 import { COLUNAS } from './receber';
 
 export const envio = opcional<Envio>({
@@ -46,7 +48,8 @@ export async function anotarEnvio({ db, conta }: Autor, { de, ordem }: Envio, tr
 
 /**
  * The columns of a pushed row that the server has to take: those that the phone has changed, where it says which, that no
- * push before this one has brought already, and that can be true.
+ * push before this one has brought already, and that can be true. In a session's attendance the marks of single athletes
+ * stand for the columns, where the phone names any.
  */
 export function colunasQueContam(
   autor: Autor,
@@ -60,9 +63,13 @@ export function colunasQueContam(
   const agora = { ...antes };
   trazidas.set(chave, agora);
   const impossivel = nome === 'atletas' && porNascer(autor, linha) && 'dataNascimento';
-  return COLUNAS[nome].filter((coluna) => {
+  const presencas = (nome === 'sessionInstances' && lerPresencas(linha)) || {};
+  const marcas = nome === 'sessionInstances' ? (mudadas ?? []).filter(eMarca) : [];
+  const colunas = marcas.length ? COLUNAS[nome].filter((coluna) => !eColunaDePresencas(coluna)) : COLUNAS[nome];
+  return [...colunas, ...marcas].filter((coluna) => {
     if (coluna === impossivel || (mudadas && !mudadas.includes(coluna))) return false;
-    agora[coluna] = resumo(JSON.stringify([linha.id, linha[coluna]])).slice(0, 16);
+    const valor = eMarca(coluna) ? valorDaMarca(presencas, coluna) : linha[coluna];
+    agora[coluna] = resumo(JSON.stringify([linha.id, valor])).slice(0, 16);
     return agora[coluna] !== antes[coluna];
   });
 }

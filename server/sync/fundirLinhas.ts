@@ -1,11 +1,6 @@
+import { trocarAtleta } from '@/data/presencas';
 import { gravar, type Linha } from '../nucleo/linhas';
 import type { Momento } from '../nucleo/tabela';
-
-function trocar(valor: unknown, de: string, para: string): unknown {
-  if (Array.isArray(valor)) return [...new Set(valor.map((v) => (v === de ? para : v)))];
-  if (!valor || typeof valor !== 'object') return valor;
-  return Object.fromEntries(Object.entries(valor).map(([k, v]) => [k === de ? para : k, v]));
-}
 
 /** Moves the synced rows that belong to the athlete `origem`, or name it, to `destino`. */
 export async function fundirLinhas({ db, agora }: Momento, origem: Linha, destino: Linha): Promise<void> {
@@ -26,7 +21,7 @@ export async function fundirLinhas({ db, agora }: Momento, origem: Linha, destin
   for (const linha of outras) {
     const dados = JSON.parse(linha.dados);
     if (dados.targetRef === origem.id) dados.targetRef = destino.id;
-    for (const campo of ['presencas', 'ausencias']) dados[campo] &&= trocar(dados[campo], origem.id, destino.id);
+    if (linha.tabela === 'session_instances') Object.assign(dados, trocarAtleta(dados, origem.id, destino.id));
     await gravar(db, { ...linha, dados: JSON.stringify(dados) }, agora);
   }
 }

@@ -3,7 +3,6 @@ import { MENOR_REACAO_MS } from '@/drills/motor/medicao';
 import {
   type Campo,
   escritoEm,
-  lista,
   logico,
   mapa,
   numero,
@@ -21,6 +20,7 @@ import { linhaPorChegar } from '../nucleo/atletaDaConta';
 import { encarregadosDe } from '../nucleo/educandos';
 import { anunciar, apagar, devolver, espacoDe, gravar, type Linha, lerLinha, perfilDe } from '../nucleo/linhas';
 import { anotarCorrecao, porNascer } from './nascimento';
+import { CAMPOS_DAS_PRESENCAS, receberPresencas } from './presencas';
 
 /** Texts of any value: an older app may send one that is no longer in use, and its row must not go for it. */
 type Aceite<T> = T extends string ? string : T extends object ? object : T;
@@ -71,8 +71,7 @@ const CAMPOS: Campos = {
   },
   sessionInstances: {
     ...textos('id', 'planId', 'targetType', 'targetRef', 'date', 'status', 'createdAt'),
-    presencas: json(lista(curto, Infinity)),
-    ausencias: json(mapa(curto)),
+    ...CAMPOS_DAS_PRESENCAS,
   },
   sessionInstanceItems: {
     ...textos('id', 'instanceId', 'exerciseId', 'exerciseNome', 'exerciseCategoria', 'done', 'resultRef', 'createdAt'),
@@ -319,7 +318,11 @@ export async function receber(
   const { id } = recebida;
   const espaco = espacoDe(tabela, conta.id);
   const antes = await lerLinha(db, tabela, espaco, id);
-  const linha = comOQueFica(autor, lista, recebida, antes, contam);
+  let linha = comOQueFica(autor, lista, recebida, antes, contam);
+  if (lista === 'sessionInstances') {
+    const daqui = antes && !antes.apagada ? JSON.parse(antes.dados) : null;
+    linha = { ...linha, ...(await receberPresencas(db, recebida, daqui, contam)) };
+  }
   const dados = tentar(registo(CAMPOS[lista]), linha) as Dados | undefined;
   const aceite = dados && !antes?.apagada && (await receberLinha(autor, lista, tabela, dados, antes));
   if (!aceite || !ficaIgual(lista, dados, recebida)) await devolver(db, conta.id, { tabela, espaco, id }, agora);

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { marcar } from '@/data/presencas';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
 import { estadoDePresenca } from '../presencas';
 import { agora, criarExecucao, type Execucao } from './criarExecucao';
@@ -18,7 +19,8 @@ function abrir(mudanca: Partial<SessionInstance> = {}, porAcertar = false) {
   const aoFalhar = vi.fn();
   const deixado = vi.fn();
   const execucao = criarExecucao(ler(), {
-    sessao: (_, mudanca) => gravar(() => ({ sessao: { ...base.sessao, ...mudanca } })),
+    sessao: (_, { marcas, plantel, ...campos }) =>
+      gravar(() => ({ sessao: { ...base.sessao, ...campos, ...marcar(base.sessao, { marcas, plantel }) } })),
     item: (_, campos) => gravar(() => ({ itens: base.itens.map((item) => ({ ...item, ...campos })) })),
     porAcertar: deixado,
     aoFalhar,

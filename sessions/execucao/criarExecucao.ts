@@ -1,6 +1,8 @@
 import { criarAudiencia } from '@/data/criarAudiencia';
+import { marcar } from '@/data/presencas';
+import type { MudancaDaSessao } from '@/data/store';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
-import { estadoMarcado, haRegisto, marcarSemPlantel, proximoEstadoDePresenca } from '../presencas';
+import { estadoDePresenca, haRegisto, marcarSemPlantel, proximoEstadoDePresenca } from '../presencas';
 import { equipaDa } from './plantel';
 
 export interface Execucao {
@@ -16,7 +18,6 @@ export interface Leitura extends Execucao {
 }
 
 export type MudancaDoItem = Partial<Pick<SessionInstanceItem, 'done' | 'cargaKg' | 'notasExec'>>;
-type MudancaDaSessao = Partial<Pick<SessionInstance, 'presencas' | 'ausencias' | 'date' | 'status'>>;
 
 /** The writes of a row take effect in the order in which they are called. */
 interface Gravador {
@@ -35,6 +36,13 @@ interface Edicao {
   /** Infinity while it is being written. */
   gravadaEm: number;
 }
+
+/** As the store will have it. */
+const comMudanca = (sessao: SessionInstance, { marcas, plantel, ...campos }: MudancaDaSessao): SessionInstance => ({
+  ...sessao,
+  ...campos,
+  ...((marcas || plantel) && marcar(sessao, { marcas, plantel })),
+});
 
 let instante = 0;
 
@@ -79,7 +87,7 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
 
   const saveInstance = (mudanca: MudancaDaSessao) =>
     editar(
-      ({ sessao, itens }) => ({ sessao: { ...sessao, ...mudanca }, itens }),
+      ({ sessao, itens }) => ({ sessao: comMudanca(sessao, mudanca), itens }),
       () => gravador.sessao(vista.sessao.id, mudanca),
     );
 
@@ -99,30 +107,26 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
     },
 
     togglePresenca(atleta: string, plantel: Plantel): void {
-      const { presencas, ausencias } = plantel
-        ? proximoEstadoDePresenca(vista.sessao, atleta, plantel)
-        : marcarSemPlantel(vista.sessao, atleta);
-      saveInstance({ presencas, ausencias });
+      const { sessao } = vista;
+      const depois = plantel ? proximoEstadoDePresenca(sessao, atleta, plantel) : marcarSemPlantel(sessao, atleta);
+      const marcas = { [atleta]: estadoDePresenca(depois, atleta) };
+      saveInstance(plantel && !haRegisto(sessao) ? { marcas, plantel } : { marcas });
     },
     /** Marks all of these as present whom nobody has marked. */
-    marcarTodos(atletas: readonly string[]): void {
-      const { sessao } = vista;
-      const porMarcar = atletas.filter((id) => !estadoMarcado(sessao, id));
-      saveInstance({ presencas: [...sessao.presencas, ...porMarcar] });
-    },
+    marcarTodos: (atletas: readonly string[]) => saveInstance({ plantel: atletas }),
     /** A done session counts as having a register, so without one all who showed as present are written into it. */
     toggleStatus(plantel: Plantel): void {
       const { sessao } = vista;
       const semRegisto = sessao.targetType === 'group' && !haRegisto(sessao);
       const status = sessao.status === 'realizada' ? 'planeada' : 'realizada';
-      saveInstance(semRegisto ? { status, presencas: [...(plantel ?? [])] } : { status });
+      saveInstance(semRegisto && plantel ? { status, plantel } : { status });
       if (semRegisto && !plantel) deixarPorAcertar(true);
     },
     /** The team's members have come. Only where nobody was marked by hand were all of them there. */
     acertarPlantel(plantel: readonly string[]): void {
       if (!porAcertar) return;
       const { presencas, ausencias, status } = vista.sessao;
-      if (status === 'realizada' && !haRegisto({ presencas, ausencias })) saveInstance({ presencas: [...plantel] });
+      if (status === 'realizada' && !haRegisto({ presencas, ausencias })) saveInstance({ plantel });
       deixarPorAcertar(false);
     },
     mudarData: (date: string) => saveInstance({ date }),

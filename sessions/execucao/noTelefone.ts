@@ -25,7 +25,11 @@ export interface SessaoLida extends Leitura {
 }
 
 // They outlive the screen: one that is opened again at once reads after the last writes of the one before.
-const sessoes = juntarEscritas(updateSessionInstance);
+const sessoes = juntarEscritas(updateSessionInstance, (antes, agora) => ({
+  ...antes,
+  ...agora,
+  marcas: { ...antes.marcas, ...agora.marcas },
+}));
 const itensDasSessoes = juntarEscritas(updateSessionInstanceItemExec);
 
 export const gravarSessao = sessoes.escrever;

@@ -119,15 +119,17 @@ async function mexerNumPlano({ store, acaso, n }: Momento): Promise<void> {
   ]);
 }
 
+const PLANTEL = ['p1', 'p2', 'p3'];
+
 async function darSessao({ store, acaso, n }: Momento): Promise<unknown> {
   const sessao = umOuNovo(acaso, await store.listSessionInstances(), 4);
   if (!sessao) {
     const um = acaso.um(await store.listSessionPlans());
-    return um && store.createSessionInstanceFromPlan(um.id, { ...alvo, presencas: [`p${n}`], date: DIA });
+    return um && store.createSessionInstanceFromPlan(um.id, { ...alvo, presencas: [], date: DIA });
   }
   if (acaso.sim(0.1)) return store.deleteSessionInstance(sessao.id);
-  const registo = acaso.sim(0.5) ? { presencas: [`p${n}`] } : { ausencias: { [`p${n}`]: 'falta' } };
-  await store.updateSessionInstance(sessao.id, registo);
+  const quem = acaso.um(PLANTEL) ?? '';
+  await store.updateSessionInstance(sessao.id, { marcas: { [quem]: `f${n}` }, plantel: PLANTEL });
   const item = acaso.um(await store.listSessionInstanceItems(sessao.id));
   return item && store.updateSessionInstanceItemExec(item.id, acaso.sim(0.5) ? { notasExec: `n${n}` } : { cargaKg: n });
 }

@@ -1,7 +1,7 @@
 import type { Db } from '@/data/db';
 import type { TabelaDoSync } from '@/data/tipos';
 
-/** The columns into which the edits of the simulation write, each a mark of its own. */
+/** What the edits of the simulation write: columns, and what a session says of each athlete. Each is a mark of its own. */
 export const MARCAS = {
   atletas: ['nome', 'posicao'],
   resultados: ['pontos'],
@@ -9,7 +9,7 @@ export const MARCAS = {
   mesociclos: ['nome', 'foco'],
   session_plans: ['nome', 'escalao'],
   session_plan_items: ['notes', 'sets'],
-  session_instances: ['presencas', 'ausencias'],
+  session_instances: ['presencas.p1', 'presencas.p2', 'presencas.p3'],
   session_instance_items: ['notasExec', 'cargaKg'],
   athlete_measurements: ['valor'],
 } as const satisfies Partial<Record<TabelaDoSync, readonly string[]>>;
@@ -27,6 +27,15 @@ export interface Historia {
   versoes: Map<string, Map<string, Set<string>>>;
   /** The plan or session with which an item goes. */
   pai: string;
+}
+
+/** A mark as it stands in a row of the phone, in SQL. */
+function valorDe(marca: string, linha: 'OLD' | 'NEW'): string {
+  const [coluna, atleta] = marca.split('.');
+  return atleta
+    ? `CASE WHEN instr(${linha}.presencas, '"${atleta}"') THEN 'presente'
+         ELSE coalesce(${linha}.ausencias ->> '${atleta}', '') END`
+    : `coalesce(${linha}.${coluna}, '')`;
 }
 
 /** Which row an item belongs to, in SQL. */
@@ -48,12 +57,12 @@ const GATILHOS = (Object.keys(MARCAS) as (keyof typeof MARCAS)[])
   .flatMap((tabela) =>
     MARCAS[tabela].map((marca) => {
       const linha = `'${tabela}/' || NEW.id, '${marca}'`;
-      const depois = `coalesce(NEW.${marca}, ''), ${PAI[tabela] ?? "''"}`;
+      const depois = `${valorDe(marca, 'NEW')}, ${PAI[tabela] ?? "''"}`;
       return `
-        CREATE TEMP TRIGGER nova_${tabela}_${marca} AFTER INSERT ON main.${tabela} WHEN NEW.syncedAt IS NULL
+        CREATE TEMP TRIGGER "nova_${tabela}_${marca}" AFTER INSERT ON main.${tabela} WHEN NEW.syncedAt IS NULL
           BEGIN INSERT INTO diario VALUES ('nova', ${linha}, '', ${depois}); END;
-        CREATE TEMP TRIGGER mudada_${tabela}_${marca} AFTER UPDATE ON main.${tabela} WHEN NEW.syncedAt IS NULL
-          BEGIN INSERT INTO diario VALUES ('mudada', ${linha}, coalesce(OLD.${marca}, ''), ${depois}); END;`;
+        CREATE TEMP TRIGGER "mudada_${tabela}_${marca}" AFTER UPDATE ON main.${tabela} WHEN NEW.syncedAt IS NULL
+          BEGIN INSERT INTO diario VALUES ('mudada', ${linha}, ${valorDe(marca, 'OLD')}, ${depois}); END;`;
     }),
   )
   .join('');

@@ -14,17 +14,22 @@ interface Linha {
 
 const chaveDe = ({ tabela, id }: Pick<Linha, 'tabela' | 'id'>) => `${tabela}/${id}`;
 
-function marcaDe({ dados }: Linha, coluna: string): string {
-  const valor = JSON.parse(dados)[coluna] ?? '';
-  return typeof valor === 'object' ? JSON.stringify(valor) : String(valor);
+function marcaDe({ dados }: Linha, marca: string): string {
+  const lidos = JSON.parse(dados);
+  const [coluna = '', atleta] = marca.split('.');
+  if (!atleta) return String(lidos[coluna] ?? '');
+  const falta = lidos.ausencias?.[atleta] ?? '';
+  return lidos.presencas.includes(atleta) ? `presente${falta}` : falta;
 }
 
 /** With which position every own profile begins, on each phone that makes it. */
 const POSICAO_INICIAL = 'GR';
 
-/** True when somebody wrote over this version having seen it. */
+/** True when somebody wrote over this version having seen it. Whoever counts as present was marked by nobody. */
 const ultrapassada = (versoes: ReadonlyMap<string, ReadonlySet<string>>, marca: string): boolean =>
-  marca !== POSICAO_INICIAL && [...versoes.values()].some((anteriores) => anteriores.has(marca));
+  marca === 'presente'
+    ? [...versoes.keys()].some((versao) => versao && versao !== marca)
+    : marca !== POSICAO_INICIAL && [...versoes.values()].some((anteriores) => anteriores.has(marca));
 
 /** What is wrong with the server's records, given what people wrote. */
 export async function provarServidor({ db }: Servico, livro: Livro): Promise<string[]> {

@@ -1,0 +1,113 @@
+import { afterEach, expect, test } from 'vitest';
+import type { MudancaDaSessao } from '@/data/store';
+import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
+
+let mundo: Mundo;
+afterEach(() => mundo.fechar());
+
+/** Two phones of one coach. */
+async function doisTelefones() {
+  mundo = await criarMundo();
+  const { relogio, servico } = mundo;
+  const conta = await servico.registar('ana', 'treinador_gr');
+  const ligar = async (nome: string) => {
+    const { processo, app } = await mundo.telefone(nome);
+    const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(processo, passos);
+    const auth = await servico.entrar(conta);
+    await fazer(() => app.sessao.comecarSessao(auth));
+    app.sync.setSyncRunner(null);
+    return { ...app, fazer, sincronizar: () => fazer(() => app.sync.runSync(auth.token)) };
+  };
+  return [await ligar('um'), await ligar('dois')] as const;
+}
+
+/** What this step sends is kept, but its answer doesn't arrive. */
+async function semResposta(passo: () => Promise<unknown>): Promise<void> {
+  const { servico } = mundo;
+  const { responder } = servico;
+  servico.responder = (pedido) =>
+    responder(pedido).then((feito) => (pedido.caminho === '/sync/push' ? { ...feito, estado: 503 } : feito));
+  await expect(passo()).rejects.toThrow();
+  servico.responder = responder;
+}
+
+const plantel = ['a', 'b', 'c'];
+const nova = { planId: null, targetType: 'group', targetRef: null, date: '2026-01-05', status: 'planeada' } as const;
+
+test.each<[string, MudancaDaSessao, MudancaDaSessao, object, object?]>([
+  [
+    'the first mark on each',
+    { marcas: { a: 'falta' }, plantel },
+    { marcas: { b: 'justificada' }, plantel },
+    { presencas: ['c'], ausencias: { a: 'falta', b: 'justificada' } },
+  ],
+  [
+    'one ends the training',
+    { status: 'realizada', plantel },
+    { marcas: { b: 'falta' }, plantel },
+    { presencas: ['a', 'c'], ausencias: { b: 'falta' }, status: 'realizada' },
+  ],
+  [
+    'one knows of a newcomer',
+    { marcas: { a: 'falta' }, plantel },
+    { marcas: { b: 'falta' }, plantel: [...plantel, 'd'] },
+    { presencas: ['c', 'd'], ausencias: { a: 'falta', b: 'falta' } },
+  ],
+  [
+    'both mark the same athlete by hand, and the later to arrive wins',
+    { marcas: { a: 'falta' }, plantel },
+    { marcas: { a: 'presente' } },
+    { presencas: ['a', 'b', 'c'], ausencias: {} },
+    { presencas: ['b', 'c'], ausencias: { a: 'falta' } },
+  ],
+])('marks of two phones without network stand together: %s', async (_, deUm, deDois, fica, aoContrario = fica) => {
+  const [um, dois] = await doisTelefones();
+  for (const [primeiro, segundo, esperado] of [
+    [um, dois, fica],
+    [dois, um, aoContrario],
+  ] as const) {
+    for (const perdida of [false, true]) {
+      const { id } = await um.fazer(() => um.store.createSessionInstance({ ...nova, presencas: [] }));
+      await um.sincronizar();
+      await dois.sincronizar();
+      await um.fazer(() => um.store.updateSessionInstance(id, deUm));
+      await dois.fazer(() => dois.store.updateSessionInstance(id, deDois));
+      if (perdida) await semResposta(primeiro.sincronizar);
+      for (const { sincronizar } of [primeiro, segundo, primeiro, segundo]) await sincronizar();
+      for (const { fazer, store } of [um, dois]) {
+        const { presencas = [], ...lida } = (await fazer(() => store.getSessionInstance(id))) ?? {};
+        expect({ ...lida, presencas: [...presencas].sort() }).toMatchObject(esperado);
+      }
+    }
+  }
+});
+
+test('a new session whose answer was lost takes the marks of both phones', async () => {
+  const [um, dois] = await doisTelefones();
+  const { id } = await um.fazer(() => um.store.createSessionInstance({ ...nova, presencas: [] }));
+  await semResposta(um.sincronizar);
+  await dois.sincronizar();
+  await dois.fazer(() => dois.store.updateSessionInstance(id, { marcas: { a: 'falta' }, plantel }));
+  await dois.sincronizar();
+  await um.fazer(() => um.store.updateSessionInstance(id, { marcas: { b: 'falta' }, plantel }));
+  for (const { sincronizar } of [um, dois]) await sincronizar();
+  for (const { fazer, store } of [um, dois]) {
+    const lida = await fazer(() => store.getSessionInstance(id));
+    expect(lida).toMatchObject({ presencas: ['c'], ausencias: { a: 'falta', b: 'falta' } });
+  }
+});
+
+test('what is marked while a push is under way goes alone with the next one', async () => {
+  const [um, dois] = await doisTelefones();
+  const { id } = await um.fazer(() => um.store.createSessionInstance({ ...nova, presencas: [] }));
+  const marcar = ({ fazer, store }: typeof um, marcas: Record<string, string>) =>
+    fazer(() => store.updateSessionInstance(id, { marcas, plantel }));
+  await um.sincronizar();
+  await dois.sincronizar();
+  await marcar(um, { a: 'falta' });
+  const enviadas = await um.fazer(() => um.store.getUnsynced());
+  await marcar(um, { b: 'falta' });
+  await um.fazer(() => um.store.markSynced(enviadas, '2026-01-01T00:00:00.000Z'));
+  const { mudancas } = await um.fazer(() => um.store.getUnsynced());
+  expect(mudancas[id]).toEqual(['presencas', 'ausencias', 'plantel', 'presencas.b']);
+});
