@@ -231,6 +231,8 @@ export interface RespostaDoPush {
   serverTime: string;
   /** The server holds the data back until a minor's guardian consents; nothing of this push was kept. */
   pending?: boolean;
+  /** The blocks whose new start or end didn't fit what another phone had written: they keep their dates. */
+  datasRecusadas?: string[];
 }
 
 export interface Apagado {

@@ -1,4 +1,4 @@
-import { tirarDesenhosRecusados, tirarIncompletas, tirarRecusadas } from '@/data/store';
+import { tirarBlocosRecusados, tirarDesenhosRecusados, tirarIncompletas, tirarRecusadas } from '@/data/store';
 import { estaNaFrente } from '@/platform/frente';
 import { textoDaEntrega } from '@/shell/textoDaEntrega';
 import { t } from '@/shell/traducao';
@@ -25,6 +25,10 @@ const A_DIZER: readonly (() => Promise<Aviso>)[] = [
   async () => ({
     titulo: t('desenho.recusado'),
     linhas: (await tirarDesenhosRecusados()).map((nome) => t('desenho.recusadoBody', { nome })),
+  }),
+  async () => ({
+    titulo: t('mesociclos.refusedTitle'),
+    linhas: (await tirarBlocosRecusados()).map((nome) => t('mesociclos.refusedBody', { nome })),
   }),
 ];
 

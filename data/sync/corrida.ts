@@ -12,7 +12,7 @@ export interface Corrida {
   db: Db;
   /** Whether the server has taken anything from this run so far, or an offline room was tried. */
   enviou: boolean;
-  /** Whether the coach has to be told of a training that the server refused for good, or took only for some. */
+  /** Whether the coach has to be told of something that the server refused for good, or took only in part. */
   recusou: boolean;
   /** What went wrong with single entries and deletions, by their ids. They stay for the next run. */
   falhas: Map<string, unknown>;

@@ -6,6 +6,7 @@ import {
   getUnsynced,
   listDeletions,
   markSynced,
+  notarBlocosRecusados,
   type PorEnviar,
   setSetting,
   uuid,
@@ -37,7 +38,9 @@ async function empurrar(corrida: Corrida, porEnviar: PorEnviar): Promise<boolean
     if (!resposta.pending) await markSynced(porEnviar, resposta.serverTime, tx);
     await setSetting(ENVIO, JSON.stringify({ ...envio, respondida: envio.ordem }), tx);
     await setSetting('syncPending', pendingFromPush(resposta) ? '1' : '0', tx);
+    if (resposta.datasRecusadas?.length) await notarBlocosRecusados(resposta.datasRecusadas, tx);
   });
+  if (resposta.datasRecusadas?.length) corrida.recusou = true;
   if (!resposta.pending && quantas(porEnviar.listas)) corrida.enviou = true;
   return !resposta.pending;
 }

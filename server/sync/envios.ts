@@ -16,7 +16,7 @@ export const envio = opcional<Envio>({
 export const mudancas = opcional(mapa(lista(texto({ max: 100 }))));
 
 /** A short mark of each column that a phone has brought, by row. */
-type Trazidas = Map<string, Record<string, string>>;
+export type Trazidas = Map<string, Record<string, string>>;
 
 /**
  * Refuses a push that comes after a newer one of the same phone. Gives what this phone has brought without hearing the

@@ -299,12 +299,18 @@ function comOQueFica(
   const daqui = JSON.parse(antes.dados);
   const segue: Record<string, string> = SEGUE[lista] ?? {};
   const veioDe = (coluna: string) => (contam.includes(segue[coluna] ?? coluna) ? recebida : daqui);
-  return Object.fromEntries(Object.keys(CAMPOS[lista]).map((coluna) => [coluna, veioDe(coluna)[coluna]]));
+  const junta = Object.fromEntries(Object.keys(CAMPOS[lista]).map((coluna) => [coluna, veioDe(coluna)[coluna]]));
+  // Two phones have each moved one end of a block past the other: it keeps the dates that came first.
+  if (lista !== 'mesociclos' || texto(junta.inicio) <= texto(junta.fim)) return junta;
+  return { ...junta, ...Object.fromEntries(PONTAS.map((ponta) => [ponta, daqui[ponta]])) };
 }
+
+/** The first and the last day of a season's block. */
+const PONTAS = ['inicio', 'fim'];
 
 /**
  * Takes one pushed row, or leaves it. What the phone then has otherwise, the next pull answers. Of a row that is here
- * already only the columns in `contam` are taken.
+ * already only the columns in `contam` are taken. Gives those that could not stand beside what others have written.
  */
 export async function receber(
   autor: Autor,
@@ -312,9 +318,9 @@ export async function receber(
   tabela: TabelaDoSync,
   recebida: Record<string, unknown>,
   contam: readonly string[] = COLUNAS[lista],
-): Promise<void> {
+): Promise<string[]> {
   const { db, conta, agora } = autor;
-  if (!temId(recebida)) return;
+  if (!temId(recebida)) return [];
   const { id } = recebida;
   const espaco = espacoDe(tabela, conta.id);
   const antes = await lerLinha(db, tabela, espaco, id);
@@ -326,4 +332,6 @@ export async function receber(
   const dados = tentar(registo(CAMPOS[lista]), linha) as Dados | undefined;
   const aceite = dados && !antes?.apagada && (await receberLinha(autor, lista, tabela, dados, antes));
   if (!aceite || !ficaIgual(lista, dados, recebida)) await devolver(db, conta.id, { tabela, espaco, id }, agora);
+  if (!aceite || lista !== 'mesociclos') return [];
+  return PONTAS.filter((ponta) => contam.includes(ponta) && dados[ponta] !== recebida[ponta]);
 }

@@ -210,7 +210,30 @@ test('a merged athlete leaves everything to the other, also what arrives later',
     { id: 'f2', atletaId: dela },
   ]);
   expect(pull.sessionInstances).toMatchObject([{ presencas: [dela, 'outro'] }]);
+  // Marked on a phone that hasn't heard of the merge.
+  await treinador.push({
+    sessionInstances: [{ ...sessao, presencas: ['outro'], ausencias: { 'feito-a-mao': 'falta' } }],
+    mudancas: { s1: ['presencas', 'ausencias', 'plantel', 'presencas.feito-a-mao'] },
+  });
+  const [marcada] = (await treinador.pull(serverTime)).sessionInstances ?? [];
+  expect(marcada).toMatchObject({ presencas: ['outro'], ausencias: { [dela]: 'falta' } });
   expect(ids((await zita.pull()).resultados)).toEqual(['f1', 'f2']);
+});
+
+test.each([
+  // What an older phone shows is what it read before, but for its own change.
+  [['presencas', 'ausencias'], { presencas: ['b', 'c'], ausencias: { a: 'falta' } }, 'b c', { a: 'falta' }],
+  [['ausencias'], { presencas: ['c'], ausencias: { a: 'falta', b: 'dispensado' } }, 'a c', { b: 'dispensado' }],
+  [['presencas'], { presencas: ['c', 'd'], ausencias: { a: 'falta', b: 'falta' } }, 'c d a', { b: 'falta' }],
+  [undefined, { presencas: ['c'], ausencias: { a: 'falta' } }, 'c', { a: 'falta' }],
+])('an older phone names columns alone (%s), and leaves nobody marked twice', async (colunas, vindas, ...ficam) => {
+  const vasco = await c.pessoa(`vasco-${colunas}`, 'treinador_gr');
+  const sessao = { id: 's', date: '2026-01-01' };
+  await vasco.push({ sessionInstances: [{ ...sessao, presencas: ['a', 'c'], ausencias: { b: 'falta' } }] });
+  await vasco.push({ sessionInstances: [{ ...sessao, ...vindas }], ...(colunas && { mudancas: { s: colunas } }) });
+  const lidas = (await vasco.pull()).sessionInstances ?? [];
+  const estados = lidas.flatMap(({ presencas, ausencias }) => [(presencas as string[]).join(' '), ausencias]);
+  expect(estados).toEqual(ficam);
 });
 
 test('own profiles made on two phones without network become one', async () => {

@@ -9,7 +9,7 @@ import { apagarAtleta } from '../nucleo/apagarOuFundir';
 import { terminarLigacao } from '../nucleo/ligacoes';
 import { apagar, devolver, espacoDe, lerLinha } from '../nucleo/linhas';
 import { copiarItensEmFalta } from '../treinos/itens';
-import { anotarEnvio, colunasQueContam, comecarEnvio, envio, mudancas } from './envios';
+import { anotarEnvio, colunasQueContam, comecarEnvio, envio, mudancas, type Trazidas } from './envios';
 import { saberNascimento } from './nascimento';
 import { podeEscrever, receber, temId } from './receber';
 
@@ -38,7 +38,7 @@ export const rotas = [
     },
     async faz(pedido): ReturnType<typeof apiPush> {
       const { db, conta, corpo, agora } = pedido;
-      const trazidas = corpo.envio ? await comecarEnvio(pedido, corpo.envio) : new Map();
+      const trazidas: Trazidas = corpo.envio ? await comecarEnvio(pedido, corpo.envio) : new Map();
       const mudadas = new Map(Object.entries(corpo.mudancas ?? {}));
       const vindas = LISTAS.flatMap(([nome, tabela]) =>
         (corpo[nome] ?? []).filter(temId).map((linha) => {
@@ -55,11 +55,18 @@ export const rotas = [
       );
       // Of a push of which nothing is kept, nothing has been brought.
       if (await retida(db, conta.id)) return { serverTime: agora, pending: true };
-      if (corpo.envio && vindas.length) await anotarEnvio(pedido, corpo.envio, trazidas);
       await acertarAcessos(db, conta, agora);
-      for (const { nome, tabela, linha, contam } of vindas) await receber(pedido, nome, tabela, linha, contam);
+      const datasRecusadas: string[] = [];
+      for (const { nome, tabela, linha, contam } of vindas) {
+        const recusadas = await receber(pedido, nome, tabela, linha, contam);
+        if (!recusadas.length) continue;
+        datasRecusadas.push(linha.id);
+        // As if they had not come: a phone that doesn't get this answer hears it when it sends them again.
+        for (const coluna of recusadas) delete trazidas.get(`${nome}/${linha.id}`)?.[coluna];
+      }
+      if (corpo.envio && vindas.length) await anotarEnvio(pedido, corpo.envio, trazidas);
       if (corpo.sessionPlans?.length) await copiarItensEmFalta(db, conta.id);
-      return { serverTime: agora, pending: false };
+      return { serverTime: agora, pending: false, datasRecusadas };
     },
   }),
   rota({

@@ -21,6 +21,11 @@ export const mesociclos = {
   },
   removeTitle: { pt: 'Remover bloco', en: 'Remove block' },
   removeBody: { pt: 'Remover "{nome}"? Os agendamentos mantêm-se.', en: 'Remove "{nome}"? Scheduled items stay.' },
+  refusedTitle: { pt: 'As datas do bloco não mudaram', en: 'The block keeps its dates' },
+  refusedBody: {
+    pt: '"{nome}" tinha mudado noutro telemóvel. Com a tua data, o início ficava depois do fim.',
+    en: '"{nome}" had been changed on another phone. With your date it would start after its end.',
+  },
   gone: {
     pt: 'Este bloco foi removido noutro telemóvel. Podes adicioná-lo de novo.',
     en: 'This block was removed on another phone. You can add it again.',

@@ -94,7 +94,14 @@ async function mexerNumBloco({ store, acaso, n }: Momento): Promise<unknown> {
   const um = umOuNovo(acaso, await store.listMesociclos(), 3);
   if (!um) return store.createMesociclo(mesociclo(n));
   if (acaso.sim(0.1)) return store.deleteMesociclo(um.id);
-  return store.updateMesociclo(um.id, acaso.sim(0.5) ? { nome: `Bloco ${n}` } : { foco: `Foco ${n}` });
+  if (acaso.sim(0.5))
+    return store.updateMesociclo(um.id, acaso.sim(0.5) ? { nome: `Bloco ${n}` } : { foco: `Foco ${n}` });
+  // One end, which stays on its side of the other.
+  const dia = `2026-01-${Math.floor(acaso.entre(10, 30))}`;
+  return store.updateMesociclo(
+    um.id,
+    dia > um.fim || (dia > um.inicio && acaso.sim(0.5)) ? { fim: dia } : { inicio: dia },
+  );
 }
 
 async function mexerNumExercicio({ store, acaso, n }: Momento): Promise<unknown> {
@@ -140,6 +147,7 @@ export const GESTOS: readonly Gesto[] = [
   mexerNumAtleta,
   treinar,
   treinar,
+  mexerNumBloco,
   mexerNumBloco,
   mexerNumExercicio,
   mexerNumPlano,

@@ -53,6 +53,8 @@ export async function provarServidor({ db }: Servico, livro: Livro): Promise<str
     const certo = atleta ? atleta.dono === linha.dono : historia.donos.some((donos) => donos.has(linha.dono));
     if (!certo) faltas.push(`${chave} has reached ${linha.dono}`);
     if (foi) faltas.push(`${chave} came back after its deletion`);
+    const { inicio, fim } = JSON.parse(linha.dados);
+    if (inicio > fim) faltas.push(`${chave} begins on ${inicio} and ends on ${fim}`);
     for (const [coluna, versoes] of historia.versoes) {
       const marca = marcaDe(linha, coluna);
       if (!versoes.has(marca)) faltas.push(`${chave}: nobody wrote "${marca}"`);

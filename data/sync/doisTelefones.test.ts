@@ -111,3 +111,33 @@ test('what is marked while a push is under way goes alone with the next one', as
   const { mudancas } = await um.fazer(() => um.store.getUnsynced());
   expect(mudancas[id]).toEqual(['presencas', 'ausencias', 'plantel', 'presencas.b']);
 });
+
+test.each([false, true])(
+  'a block whose ends two phones move past each other keeps the dates that came first; answer lost: %s',
+  async (perdida) => {
+    const [um, dois] = await doisTelefones();
+    for (const [primeiro, segundo, datas] of [
+      [um, dois, { inicio: '2026-08-01', fim: '2026-08-10' }],
+      [dois, um, { inicio: '2026-08-20', fim: '2026-08-28' }],
+    ] as const) {
+      const bloco = { nome: 'Pré-época', inicio: '2026-08-01', fim: '2026-08-28', foco: '' };
+      const { id } = await um.fazer(() => um.store.createMesociclo(bloco));
+      for (const { sincronizar } of [um, dois]) await sincronizar();
+      await um.fazer(() => um.store.updateMesociclo(id, { fim: '2026-08-10', nome: 'Início' }));
+      await dois.fazer(() => dois.store.updateMesociclo(id, { inicio: '2026-08-20', foco: 'Força' }));
+      await primeiro.sincronizar();
+      if (perdida) await semResposta(segundo.sincronizar);
+      for (const { sincronizar } of [segundo, primeiro]) await sincronizar();
+      for (const { fazer, store } of [um, dois]) {
+        const lido = (await fazer(store.listMesociclos)).find((um) => um.id === id);
+        expect(lido).toMatchObject({ nome: 'Início', foco: 'Força', ...datas });
+      }
+      const recusados = ({ fazer, store }: typeof um) => fazer(store.tirarBlocosRecusados);
+      expect([await recusados(primeiro), await recusados(segundo), await recusados(segundo)]).toEqual([
+        [],
+        ['Início'],
+        [],
+      ]);
+    }
+  },
+);
