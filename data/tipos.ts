@@ -206,7 +206,10 @@ export interface ListasDoSync {
   measurements: Medicao[];
 }
 
-/** The columns that were changed since the server had a row last, by the row's id. */
+/**
+ * The columns that were changed since the server had a row last, by the row's id. For a session also the athletes who were
+ * marked, as `data/presencas.ts` names them.
+ */
 export type Mudancas = Record<string, string[]>;
 
 /** Lists travel under their own names, tombstones and deletions under the table's. */

@@ -321,6 +321,24 @@ export const CASOS: Record<string, () => Promise<void>> = {
     );
   },
 
+  'attendance that an earlier version has left unsent goes whole, with what is marked since': async () => {
+    const { id } = await createSessionInstance({
+      ...novoPlano,
+      planId: null,
+      presencas: [],
+      date: T1,
+      status: 'planeada',
+    });
+    await markSynced(await getUnsynced(), T1);
+    await (await getDb()).run(
+      `UPDATE session_instances SET presencas = '["a","b"]', mudadas = '["presencas"]', syncedAt = NULL`,
+    );
+    await updateSessionInstance(id, { marcas: { b: 'falta' } });
+    const { listas, mudancas } = await getUnsynced();
+    igual(mudancas, { [id]: ['presencas', 'ausencias'] });
+    igual([listas.sessionInstances[0]?.presencas, listas.sessionInstances[0]?.ausencias], [['a'], { b: 'falta' }]);
+  },
+
   "an athlete's age group is today's, whatever is stored; without a birth date that can be read the stored one counts":
     async () => {
       const deHoje = escalaoFor('2013-05-20');

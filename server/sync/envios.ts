@@ -13,7 +13,7 @@ export const envio = opcional<Envio>({
   ler: (valor) => ler({ de: texto({ min: 1, max: 100 }), ordem: numero(), respondida: numero() }, valor),
 });
 
-export const mudancas = opcional(mapa(lista(texto({ max: 100 }))));
+export const mudancas = opcional(mapa(lista(texto({ max: 120 }))));
 
 /** A short mark of each column that a phone has brought, by row. */
 export type Trazidas = Map<string, Record<string, string>>;
