@@ -173,6 +173,12 @@ test('a save calls up whom this coach chose, and leaves whom the other has calle
   for (const nome of ['Alice', 'Bárbara', 'Diana']) {
     await expect(estado(telefone, nome, 'Convocado')).toBeChecked();
   }
+
+  // The other puts all three into the line-up. Who can't play leaves it, and he is told of the empty place.
+  await servico.db.run('UPDATE convocados SET slot = rowid WHERE jogo = ?', [id]);
+  await estado(telefone, 'Alice', 'Indisponível').click();
+  await telefone.botao('Guardar convocatória').click();
+  await telefone.ok(/^Convocatória guardada\s*2 convocado\(s\)\.\s+Fora do onze inicial: Alice Fontes\./);
   await telefone.botao('Voltar').click();
   await expect(telefone.titulo('Jogos · Juvenis')).toBeVisible();
 });

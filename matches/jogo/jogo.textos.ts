@@ -74,6 +74,7 @@ export const jogo = {
   },
   convocatoriaGuardada: { pt: 'Convocatória guardada', en: 'Call-up saved' },
   convocatoriaGuardadaBody: { pt: '{n} convocado(s).', en: '{n} called up.' },
+  foraDoOnze: { pt: 'Fora do onze inicial: {nomes}.', en: 'Out of the starting line-up: {nomes}.' },
   guardado: { pt: 'Guardado', en: 'Saved' },
   guardadoBody: { pt: 'Resultado e minutos registados.', en: 'Score and minutes recorded.' },
   faltamDados: { pt: 'Faltam dados', en: 'Missing details' },

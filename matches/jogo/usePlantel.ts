@@ -4,6 +4,7 @@ import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
 import { appAlert } from '@/ui';
 import { type EstadoNoJogo, resumoDasRespostas } from '../registos/convocatoria';
+import { titularesDe } from '../registos/emCampo';
 import { type Aplicar, buscarJogo, type JogoLido } from './buscarJogo';
 import { golosAEnviar, marcadorDe } from './formularios';
 import { comMinutos, convocatoriaAEnviar, fundir, type Mudancas, minutosAEnviar, temMudancas } from './plantel';
@@ -55,7 +56,15 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar, { mudancas, setMuda
     const n = resumoDasRespostas(guardada.convocatoria).convocados;
     await aplicar(() => ({ membros: atual.membros, convocatoria: guardada.convocatoria }));
     ficarCom(({ minutos, sofridos }) => ({ minutos, sofridos }));
-    appAlert(t('jogo.convocatoriaGuardada'), t('jogo.convocatoriaGuardadaBody', { n }));
+    // Whoever can't play leaves the line-up too, and somebody has to take the place.
+    const titulares = titularesDe(guardada.convocatoria);
+    const saem = titularesDe(atual.convocatoria).filter((id) => !titulares.includes(id));
+    const nomes = deAgora.filter(({ id }) => saem.includes(id)).map(({ nome }) => nome);
+    const perdas = nomes.length > 0 && t('jogo.foraDoOnze', { nomes: nomes.join(', ') });
+    appAlert(
+      t('jogo.convocatoriaGuardada'),
+      [t('jogo.convocatoriaGuardadaBody', { n }), perdas].filter(Boolean).join('\n\n'),
+    );
   });
 
   const guardarResultado = useGuardar(async ({ token }) => {
