@@ -166,6 +166,55 @@ test('the diary keeps a draft through another tab and a lost network, saves it, 
   await expect(telefone.botao('Apagar: Sem resposta.').first()).toBeVisible();
 });
 
+test('what a coach notes without network waits on the phone, and is corrected before it stands in the diaries once', async ({
+  telefone,
+  servico,
+}) => {
+  const equipa = await servico.db.first<{ id: number }>(
+    "SELECT id FROM equipas WHERE nome = 'Guarda-redes da formação'",
+  );
+  const naEquipa = telefone.page.getByPlaceholder(/^O que correu bem/);
+  const noDiario = telefone.campo('Acrescentar ao diário…');
+  await comoAna(telefone, 'Tomás Nogueira');
+  await telefone.separador('Diário').click();
+  await noDiario.fill('Só do Tomás.');
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/notas' }] });
+  await telefone.botao('Guardar nota').click();
+  await telefone.ok('Não foi possível guardar');
+  await telefone.voltar();
+  await abrirFicha(telefone, 'Tomás Nogueira');
+  await telefone.separador('Diário').click();
+  await expect(noDiario).toHaveValue('Só do Tomás.');
+
+  await telefone.abrir(`/equipa?id=${equipa?.id}`);
+  await telefone.botao('+ Nota à equipa').click();
+  await naEquipa.fill('De todos.');
+  await telefone.botao('Guardar nota').click();
+  await telefone.ok('Sem ligação ao servidor');
+  await telefone.naFrente(false);
+  await expect.poll(() => telefone.pedidos('/notas')).toHaveLength(2);
+
+  await telefone.rede();
+  await telefone.abrir(`/equipa?id=${equipa?.id}`);
+  await expect(naEquipa).toHaveValue('De todos.');
+  await naEquipa.fill('De todos, corrigida.');
+  await telefone.botao('Guardar nota').click();
+  await telefone.ok(/A nota ficou no diário/);
+  await telefone.abrir('/atletas');
+  await abrirFicha(telefone, 'Tomás Nogueira');
+  await telefone.separador('Diário').click();
+  await noDiario.fill('Só do Tomás, corrigida.');
+  await telefone.botao('Guardar nota').click();
+  await expect(noDiario).toHaveValue('');
+  const novas = await servico.db.all(
+    "SELECT DISTINCT texto FROM notas WHERE texto GLOB 'Só do*' OR texto GLOB 'De todos*'",
+  );
+  expect(novas).toHaveLength(2);
+  expect(novas).toEqual(
+    expect.arrayContaining(['De todos', 'Só do Tomás'].map((de) => ({ texto: `${de}, corrigida.` }))),
+  );
+});
+
 test('a diary of years draws its notes as they are scrolled to', async ({ telefone, servico, page }) => {
   const ana = await servico.como('ana');
   const atleta_ids = [`self-${(await servico.como('ines')).id}`];

@@ -308,3 +308,24 @@ test('her why and her routines for the mind are in no request, and no other acco
   await expect(telefone.texto(/Segredo|Pendente/)).toHaveCount(0);
   expect(enviado.join()).not.toMatch(/Segredo|campo-mente/);
 });
+
+test('the dream that an athlete was writing is asked for on the way out, and outlives the app', async ({
+  telefone,
+}) => {
+  const sonho = telefone.page.getByRole('textbox').first();
+  await telefone.abrirComo('tomas', '/meu-porque');
+  await sonho.fill('Defender um penálti numa final.');
+  await telefone.botao('Voltar').click();
+  await telefone.alerta.getByRole('button', { name: 'Continuar aqui' }).click();
+  await telefone.naFrente(false);
+  await expect(async () => {
+    await telefone.abrir('/meu-porque');
+    await expect(sonho).toHaveValue('Defender um penálti numa final.', { timeout: 1000 });
+  }).toPass();
+  await telefone.botao('Guardar o meu porquê').click();
+  await expect(sonho).toBeHidden();
+  await telefone.abrir('/meu-porque');
+  await expect(sonho).toHaveValue('Defender um penálti numa final.');
+  await telefone.botao('Voltar').click();
+  await expect(sonho).toBeHidden();
+});

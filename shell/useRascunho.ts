@@ -8,6 +8,9 @@ export interface Rascunho<T> {
   guardar: (valor: T | null) => void;
 }
 
+/** With what was sent and had no answer: its name, for `useTentativa`, or what else tells it. */
+export type RascunhoAEnviar<T, E = string> = Rascunho<T> & { envio: Rascunho<E> };
+
 /**
  * The draft of one record, to be handed to the form: undefined until it has been read, so draw the form only then. `que`
  * and `qual` are those of `guardarRascunho`.
@@ -36,4 +39,11 @@ export function useRascunho<T>(que: string, qual: string): Rascunho<T> | undefin
       void guardarRascunho(que, qual, valor);
     },
   };
+}
+
+/** The draft of what goes straight to the server: a second try may come after the app was ended. */
+export function useRascunhoAEnviar<T, E = string>(que: string, qual: string): RascunhoAEnviar<T, E> | undefined {
+  const rascunho = useRascunho<T>(que, qual);
+  const envio = useRascunho<E>(`envio do ${que}`, qual);
+  return rascunho && envio && { ...rascunho, envio };
 }

@@ -1,38 +1,68 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { apiCriarNota, getAuth } from '@/data/api';
+import { getAuth } from '@/data/api';
+import { NOTA_DA_EQUIPA } from '@/data/store';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useRascunhoAEnviar } from '@/shell/useRascunho';
 import { appAlert, Cartao, Chip, Fila, Input, Label, Ligacao, PrimaryButton, SecondaryButton, Text, Visto } from '@/ui';
+import { type RascunhoDaNota, useNotaEscrita } from '../useNotaEscrita';
 import type { LinhaDeMembro } from './membros';
 
-interface Props {
+interface DaEquipa {
   membros: readonly Pick<LinhaDeMembro, 'atleta_id' | 'nome'>[];
   equipaNome: string;
+}
+
+interface Props extends DaEquipa {
+  equipa: string;
   /** While the team loads. After each load, a card on which the coach isn't working starts afresh. */
   aCarregar: boolean;
 }
 
 /** One private note, filed in the diary of each athlete who was present. It goes straight to the server. */
-export function NotaEquipa({ membros, equipaNome, aCarregar }: Props) {
+export function NotaEquipa({ equipa, membros, equipaNome, aCarregar }: Props) {
   const { t } = useI18n();
   const todos = membros.map(({ atleta_id }) => atleta_id);
-  const [aberta, setAberta] = useState(false);
-  const [texto, setTexto] = useState('');
-  const [rever, setRever] = useState(false);
+  const rascunho: RascunhoDaNota | undefined = useRascunhoAEnviar(NOTA_DA_EQUIPA, equipa);
+  // Open from the start where a note waits to be saved.
+  const [escolhida, setAberta] = useState<boolean>();
+  const aberta = escolhida ?? !!rascunho?.inicio();
   const [selecao, setSelecao] = useState({ ids: todos, aMao: false });
-  const presentes = selecao.ids.filter((id) => todos.includes(id));
-  const estaoTodos = presentes.length === todos.length;
 
   const recomecar = useEffectEvent(() => {
-    if (texto || (aberta && (selecao.aMao || rever))) return;
+    if (rascunho?.inicio()?.texto || (aberta && (selecao.aMao || rascunho?.inicio()))) return;
     setSelecao({ ids: todos, aMao: false });
-    setRever(false);
+    rascunho?.guardar(null);
   });
   useEffect(() => {
     if (!aCarregar) recomecar();
   }, [aCarregar]);
 
-  const escolher = (ids: string[]) => setSelecao({ ids, aMao: true });
+  if (!membros.length) return null;
+  if (!aberta || !rascunho) {
+    return <SecondaryButton cor="accent" label={t('notaEquipa.addNote')} onPress={() => setAberta(true)} />;
+  }
+  return (
+    <NotaAberta
+      {...{ membros, equipaNome, rascunho }}
+      presentes={selecao.ids.filter((id) => todos.includes(id))}
+      escolher={(ids) => setSelecao({ ids, aMao: true })}
+      fechar={() => setAberta(false)}
+    />
+  );
+}
+
+interface NotaAbertaProps extends DaEquipa {
+  rascunho: RascunhoDaNota;
+  presentes: string[];
+  escolher: (ids: string[]) => void;
+  fechar: () => void;
+}
+
+function NotaAberta({ membros, equipaNome, rascunho, presentes, escolher, fechar }: NotaAbertaProps) {
+  const { t } = useI18n();
+  const { texto, rever, mudar, enviar } = useNotaEscrita(rascunho);
+  const estaoTodos = presentes.length === membros.length;
   const alternar = (id: string) =>
     escolher(presentes.includes(id) ? presentes.filter((outro) => outro !== id) : [...presentes, id]);
 
@@ -45,17 +75,13 @@ export function NotaEquipa({ membros, equipaNome, aCarregar }: Props) {
       if (!auth) return appAlert(t('notaEquipa.semSessaoTitle'), t('notaEquipa.semSessaoBody'));
       // The label is stored with the note, so it is the same in every language.
       const session_label = `Sessão · ${equipaNome}`;
-      await apiCriarNota(auth.token, { texto: texto.trim(), atleta_ids: presentes, session_label, rever });
-      setTexto('');
-      setRever(false);
-      setAberta(false);
+      await enviar(auth.token, { atleta_ids: presentes, session_label });
+      fechar();
       appAlert(t('notaEquipa.guardadaTitle'), t(n === 1 ? 'notaEquipa.guardadaOne' : 'notaEquipa.guardadaMany', { n }));
     },
     { titulo: t('notaEquipa.naoDeu'), semMensagem: t('notaEquipa.erroGuardar') },
   );
 
-  if (!membros.length) return null;
-  if (!aberta) return <SecondaryButton cor="accent" label={t('notaEquipa.addNote')} onPress={() => setAberta(true)} />;
   return (
     <Cartao title={t('notaEquipa.title')} gap={10}>
       <Cartao cor="line" style={{ padding: 10, borderRadius: 10, borderStyle: 'dashed' }}>
@@ -65,7 +91,7 @@ export function NotaEquipa({ membros, equipaNome, aCarregar }: Props) {
         multiline
         placeholder={t('notaEquipa.placeholder')}
         value={texto}
-        onChangeText={setTexto}
+        onChangeText={(novo) => mudar({ texto: novo })}
         style={{ minHeight: 88, textAlignVertical: 'top' }}
       />
       <Fila entre>
@@ -74,7 +100,7 @@ export function NotaEquipa({ membros, equipaNome, aCarregar }: Props) {
         </Label>
         <Ligacao
           label={t(estaoTodos ? 'notaEquipa.desmarcarTodos' : 'notaEquipa.marcarTodos')}
-          onPress={() => escolher(estaoTodos ? [] : todos)}
+          onPress={() => escolher(estaoTodos ? [] : membros.map(({ atleta_id }) => atleta_id))}
         />
       </Fila>
       <Fila quebra style={{ rowGap: 12 }}>
@@ -83,7 +109,7 @@ export function NotaEquipa({ membros, equipaNome, aCarregar }: Props) {
         ))}
       </Fila>
       <Text letra="miudo">{t('notaEquipa.dica')}</Text>
-      <Visto label={t('notaEquipa.rever')} value={rever} onValueChange={setRever} />
+      <Visto label={t('notaEquipa.rever')} value={rever} onValueChange={(novo) => mudar({ rever: novo })} />
       <Fila>
         <PrimaryButton
           block={false}
@@ -91,7 +117,7 @@ export function NotaEquipa({ membros, equipaNome, aCarregar }: Props) {
           onPress={() => guardar.fazer()}
           style={{ flexGrow: 1 }}
         />
-        <SecondaryButton label={t('common.close')} onPress={() => setAberta(false)} />
+        <SecondaryButton label={t('common.close')} onPress={fechar} />
       </Fila>
     </Cartao>
   );

@@ -112,7 +112,7 @@ export function Topo({ equipa, carga, parado }: Props) {
       )}
       {edita && aEditar && <Edicao equipa={equipa} carga={carga} fechar={() => setAEditar(false)} />}
       {edita && parado?.membros.length !== 0 && (
-        <NotaEquipa membros={equipa.membros} equipaNome={name} aCarregar={carga.aRecarregar} />
+        <NotaEquipa equipa={id} membros={equipa.membros} equipaNome={name} aCarregar={carga.aRecarregar} />
       )}
     </Pilha>
   );

@@ -4,6 +4,7 @@ import type { DrillId } from '@/drills';
 import { recarregarAVista } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Escolha, Pilha } from '@/ui';
+import type { RascunhoDaNota } from '../useNotaEscrita';
 import { Avaliacoes } from './Avaliacoes';
 import { Corpo } from './Corpo';
 import { Desempenho } from './Desempenho';
@@ -21,13 +22,13 @@ const ABAS = [
 type Aba = (typeof ABAS)[number]['value'];
 
 /** The file's lower half. What is typed or chosen in a tab is kept here, so that it outlasts a look at another. */
-export function Abas({ ficha }: { ficha: DadosDaFicha }) {
+export function Abas({ ficha, rascunho }: { ficha: DadosDaFicha; rascunho: RascunhoDaNota }) {
   const { t } = useI18n();
   const [escolhida, setEscolhida] = useState<Aba>('corpo');
   const [serie, setSerie] = useState<Medicao['tipo']>('altura');
   const [drill, setDrill] = useState<DrillId>();
   const convite = useConvite(ficha.atletaId);
-  const notaNova = useNotaNova(ficha.atletaId);
+  const notaNova = useNotaNova(ficha.atletaId, rascunho);
 
   const abas = ABAS.filter(({ privada }) => !(privada && ficha.soLeitura));
   const aba = abas.some(({ value }) => value === escolhida) ? escolhida : 'desemp';

@@ -12,7 +12,7 @@ import type { NotaNova } from './useNotaNova';
 /** The coach's own notes about an athlete, which nobody else reads. */
 export function Diario({ atletaId, notaNova }: { atletaId: string; notaNova: NotaNova }) {
   const { t } = useI18n();
-  const { texto, setTexto, rever, setRever, aGuardar, gravarNotaDiario } = notaNova;
+  const { texto, rever, mudar, aGuardar, gravarNotaDiario } = notaNova;
   const corDeRever = rever ? 'accent' : 'textMuted';
   return (
     <>
@@ -23,13 +23,13 @@ export function Diario({ atletaId, notaNova }: { atletaId: string; notaNova: Not
           aria-label={t('atleta.diaryPlaceholder')}
           placeholder={t('atleta.diaryPlaceholder')}
           value={texto}
-          onChangeText={setTexto}
+          onChangeText={(novo) => mudar({ texto: novo })}
           style={{ minHeight: 74, textAlignVertical: 'top' }}
         />
         <Toque
           role="checkbox"
           aria-checked={rever}
-          onPress={() => setRever(!rever)}
+          onPress={() => mudar({ rever: !rever })}
           style={{ flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingVertical: 4 }}
         >
           <Icon name={rever ? 'circle-check' : 'clipboard-list'} size={18} cor={corDeRever} />

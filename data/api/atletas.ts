@@ -102,7 +102,7 @@ export const apiNotasDoAtleta = (token: string, atletaId: string) =>
   get<{ notas: NotaDoDiario[] }>(token, rota`/atletas/${atletaId}/notas`);
 export const apiCriarNota = (
   token: string,
-  nota: { texto: string; atleta_ids: string[]; rever: boolean; session_label?: string },
+  nota: { texto: string; atleta_ids: string[]; rever: boolean; session_label?: string; client_op_id: string },
 ) => post(token, '/notas', nota);
 export const apiAtualizarNota = (token: string, notaId: Id, campos: Partial<Pick<NotaDoDiario, 'texto' | 'rever'>>) =>
   patch(token, rota`/notas/${notaId}`, campos);

@@ -79,6 +79,7 @@ import {
   markAllUnsynced,
   markSynced,
   medicoesPorAtleta,
+  NOTA_DA_EQUIPA,
   opsEquipaPorEnviar,
   rankFor,
   referenciaDoTreino,
@@ -960,15 +961,18 @@ export const CASOS: Record<string, () => Promise<void>> = {
     }
     void guardarRascunho('plano', '', com);
     void guardarRascunho('plano', '', null);
+    // It may name anybody of the team.
+    void guardarRascunho(NOTA_DA_EQUIPA, '7', com);
     const lidos = async () => [
+      await lerRascunho(NOTA_DA_EQUIPA, '7'),
       await lerRascunho('plano', 'p'),
       await lerRascunho('plano', ''),
       await lerRascunho('clipe', doAtleta),
       await lerRascunho('clipe', `${sai.id}2`),
     ];
-    igual(await lidos(), [com, null, com, com]);
+    igual(await lidos(), [com, com, null, com, com]);
     await deleteAtleta(sai.id);
-    igual(await lidos(), [com, null, null, com]);
+    igual(await lidos(), [null, com, null, null, com]);
   },
 
   'a linked athlete who leaves takes along the analyses that no sync knows': async () => {

@@ -11,6 +11,7 @@ import { type EquipaLocal, type OpEquipaPorEnviar, opsDeEquipas, refsDaEquipa } 
 import { tirarDosPlanteis } from './esquecerAtletas';
 import { nowIso } from './ids';
 import { EM_LISTA } from './linhas';
+import { rascunhosDaEquipa } from './rascunhos';
 import { acertarTempos, guardarResposta, respostaGuardada } from './respostas';
 
 const LISTA = 'teams:list';
@@ -94,8 +95,9 @@ const largarTreinos = (tx: Db, equipa: number, ficam: readonly string[] = []) =>
 /** For a team that is gone, or no longer this account's to see. The trainings of the coach's own athletes stay. */
 export function esquecerEquipa(db: Db, id: number): Promise<void> {
   return db.transaction(async (tx) => {
-    const planteis = (await refsDaEquipa(String(id), tx)).map((ref) => `plantel:${ref}`);
-    await tx.run(`DELETE FROM settings WHERE key ${EM_LISTA}`, [JSON.stringify(planteis)]);
+    const refs = await refsDaEquipa(String(id), tx);
+    const chaves = [...refs.map((ref) => `plantel:${ref}`), ...rascunhosDaEquipa(refs)];
+    await tx.run(`DELETE FROM settings WHERE key ${EM_LISTA}`, [JSON.stringify(chaves)]);
     await tx.run('DELETE FROM api_cache WHERE key IN (?, ?)', [daEquipa(id), dosTreinos(id)]);
     await tx.run('UPDATE teams_outbox SET deleted = 1 WHERE server_id = ?', [id]);
     await tirarNomesDaEquipa(tx, id, []);

@@ -39,7 +39,13 @@ export * from './planos';
 export { repairSessionPlanCreatedByIfNeeded, seedSessionPlansIfNeeded } from './planosBase';
 export * from './porGuardar';
 export * from './poseAnalises';
-export { guardarRascunho, largarRascunhosClinicos, lerRascunho, type RascunhoClinico } from './rascunhos';
+export {
+  guardarRascunho,
+  largarRascunhosClinicos,
+  lerRascunho,
+  NOTA_DA_EQUIPA,
+  type RascunhoClinico,
+} from './rascunhos';
 export * from './receber';
 export * from './resultados';
 export * from './rotinas';

@@ -8,6 +8,9 @@ import { EM_LISTA, lerJson } from './linhas';
 /** Phones hold drafts of plans under these words. */
 const chaveDe = (que: string, qual: string) => `rascunho do ${que}:${qual}`;
 
+/** What a coach writes about a whole team; `qual` is the team. */
+export const NOTA_DA_EQUIPA = 'nota da equipa';
+
 const escritos = juntarEscritas(async (chave: string, { texto }: { texto: string | null }) => {
   const db = await getDb();
   if (texto === null) await db.run('DELETE FROM settings WHERE key = ?', [chave]);
@@ -32,13 +35,19 @@ export async function lerRascunho<T>(que: string, qual: string): Promise<T | nul
   return lerJson(texto, (lido): lido is T => true, null);
 }
 
+/** With these athletes go the notes to whole teams: any of them may be named there. */
 export const esquecerRascunhos = (tx: Db, atletas: readonly string[]) =>
   tx.run(
     `DELETE FROM settings WHERE key GLOB 'rascunho do *:*' AND EXISTS (
-       SELECT 1 FROM json_each(?) WHERE instr(substr(settings.key, instr(settings.key, ':') + 1) || ':', value || ':') = 1
+       SELECT 1 FROM json_each(?) WHERE settings.key GLOB '*${NOTA_DA_EQUIPA}:*'
+         OR instr(substr(settings.key, instr(settings.key, ':') + 1) || ':', value || ':') = 1
      )`,
     [JSON.stringify(atletas)],
   );
+
+/** For a team that is gone, by each of its names. */
+export const rascunhosDaEquipa = (refs: readonly string[]): string[] =>
+  refs.flatMap((ref) => [chaveDe(NOTA_DA_EQUIPA, ref), chaveDe(`envio do ${NOTA_DA_EQUIPA}`, ref)]);
 
 /** The same for drafts that are on their way to the store. */
 export async function esquecerRascunhosPorEscrever(atletas: readonly string[]): Promise<void> {

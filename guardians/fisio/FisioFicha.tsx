@@ -6,6 +6,7 @@ import type { Auth } from '@/data/tipos';
 import { type Carga, useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
+import type { RascunhoAEnviar } from '@/shell/useRascunho';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import { Cartao, Linha, Pilha, Resto, Screen, Text } from '@/ui';
 import { Crescimento, Ladrilho } from '../Crescimento';
@@ -17,7 +18,7 @@ import { NotaNova } from './NotaNova';
 import { Notas } from './Notas';
 import { Postura } from './Postura';
 import { type NotaEscrita, useNotaNova } from './useNotaNova';
-import { type RascunhoAEnviar, useRascunhoClinico } from './useRascunhoClinico';
+import { useRascunhoClinico } from './useRascunhoClinico';
 
 async function lerFicha({ token, user }: Auth, atletaId: string) {
   const [ficha, { notas }] = await Promise.all([apiFichaFisio(token, atletaId), apiNotasFisio(token, atletaId)]);

@@ -4,6 +4,7 @@ import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
 import { type Carga, type Recarga, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
+import type { RascunhoAEnviar } from '@/shell/useRascunho';
 import { useRetirar } from '@/shell/useRetirar';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import {
@@ -24,7 +25,7 @@ import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { PlanoNovo } from './PlanoNovo';
 import { AMBITOS, linhaDoItem, type Sugestao } from './regras';
 import { type PlanoEscrito, usePlanoNovo } from './usePlanoNovo';
-import { type RascunhoAEnviar, useRascunhoClinico } from './useRascunhoClinico';
+import { useRascunhoClinico } from './useRascunhoClinico';
 
 /** The library's exercises that a plan can have, by name. */
 async function lerCatalogo(): Promise<Sugestao[]> {

@@ -10,8 +10,8 @@ import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { type Tocados, useFormulario } from '@/shell/useFormulario';
+import type { RascunhoAEnviar } from '@/shell/useRascunho';
 import { chegou, type MensagemAEnviar, nomeDoAnexo, semAEnviada } from './regras';
-import type { RascunhoAEnviar } from './useRascunhoClinico';
 
 export type Conversa = Carga<Awaited<ReturnType<typeof apiChatClinico>>>;
 

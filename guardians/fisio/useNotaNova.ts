@@ -3,8 +3,8 @@ import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { type Tocados, useFormulario } from '@/shell/useFormulario';
+import type { RascunhoAEnviar } from '@/shell/useRascunho';
 import { useTentativa } from '@/shell/useTentativa';
-import type { RascunhoAEnviar } from './useRascunhoClinico';
 
 const EM_BRANCO = { nota: '', resumo: '' };
 export type NotaEscrita = Tocados<typeof EM_BRANCO>;

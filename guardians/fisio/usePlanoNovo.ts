@@ -5,10 +5,10 @@ import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { type Tocados, useFormulario } from '@/shell/useFormulario';
+import type { RascunhoAEnviar } from '@/shell/useRascunho';
 import { useTentativa } from '@/shell/useTentativa';
 import { appAlert } from '@/ui';
 import { type Ambito, itemDe, type Sugestao } from './regras';
-import type { RascunhoAEnviar } from './useRascunhoClinico';
 
 /** An item of the plan being written; `chave` tells apart two of the same name. */
 type ItemEscrito = ItemPlanoFisio & { chave: number };

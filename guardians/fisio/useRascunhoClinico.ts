@@ -1,9 +1,6 @@
 import { useEffect } from 'react';
 import { guardarRascunho, type RascunhoClinico } from '@/data/store';
-import { type Rascunho, useRascunho } from '@/shell/useRascunho';
-
-/** With what was sent and had no answer: its name, for `useTentativa`, or what else tells it. */
-export type RascunhoAEnviar<T, E = string> = Rascunho<T> & { envio: Rascunho<E> };
+import { type RascunhoAEnviar, useRascunhoAEnviar } from '@/shell/useRascunho';
 
 /**
  * The draft of what is written about an athlete's health. Of somebody whom the writer may no longer read the phone keeps
@@ -14,12 +11,11 @@ export function useRascunhoClinico<T, E = string>(
   atletaId: string,
   recusada: boolean,
 ): RascunhoAEnviar<T, E> | undefined {
-  const rascunho = useRascunho<T>(que, atletaId);
-  const envio = useRascunho<E>(`envio do ${que}`, atletaId);
-  const lido = !!rascunho && !!envio;
+  const rascunho = useRascunhoAEnviar<T, E>(que, atletaId);
+  const lido = !!rascunho;
   useEffect(() => {
     if (!lido || !recusada) return;
     for (const qual of [que, `envio do ${que}`]) void guardarRascunho(qual, atletaId, null);
   }, [que, atletaId, lido, recusada]);
-  return rascunho && envio && { ...rascunho, envio };
+  return rascunho;
 }

@@ -6,7 +6,8 @@ import { type Direito, rota } from '../http/rota';
 import { atletaConhecido } from '../nucleo/atletaConhecido';
 import { ehTreinadorDe, SEU_TREINADOR, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
-import { haPouco, inserir, inserirUmaVez } from '../nucleo/inserir';
+import { guardarFormulario, ID_DO_FORMULARIO } from '../nucleo/guardarFormulario';
+import { haPouco, inserir } from '../nucleo/inserir';
 
 const QUEM_A_ESCREVEU: Direito = {
   nome: 'quem escreveu a nota, enquanto for treinador do atleta',
@@ -59,9 +60,10 @@ export const NOTAS: Familia = {
         atleta_ids: lista(texto({ min: 1, max: 100 })),
         session_label: ouNulo(texto({ max: 200 })),
         rever: opcional(logico),
+        client_op_id: opcional(ID_DO_FORMULARIO),
       },
       async faz(pedido) {
-        const { db, conta, corpo, agora } = pedido;
+        const { conta, corpo, agora } = pedido;
         // Two ids may have become one athlete by a merge.
         const atletas = new Set<string>();
         for (const id of corpo.atleta_ids) atletas.add(await atletaConhecido(pedido, id));
@@ -74,7 +76,10 @@ export const NOTAS: Familia = {
             session_label: corpo.session_label,
             rever: Number(corpo.rever ?? false),
           };
-          await inserirUmaVez(db, 'notas', nota, { created_at: agora }, haPouco('created_at', agora));
+          await guardarFormulario(pedido, corpo.client_op_id && `${corpo.client_op_id}:${atleta}`, 'notas', nota, {
+            resto: { created_at: agora },
+            igual: haPouco('created_at', agora),
+          });
         }
       },
     }),

@@ -5,9 +5,14 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
+import { type Tocados, useFormulario } from '@/shell/useFormulario';
+import { type Rascunho, useRascunho } from '@/shell/useRascunho';
+import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import { BackHeader, Campo, Carregado, Pilha, PrimaryButton, Screen, SemSessao, Text } from '@/ui';
 import { COR_DO_PORQUE } from '@/ui/constantes';
 import { Nota } from './Nota';
+
+type Porque = Awaited<ReturnType<typeof getPorque>>;
 
 /** The athlete's dream and the reasons for it. They never leave the phone, and nobody reads them there once signed out. */
 export function MeuPorque() {
@@ -17,56 +22,65 @@ export function MeuPorque() {
   const [entrou, setEntrou] = useState(!!auth);
   // A session that expires later takes no words away from under the fingers.
   if (auth && !entrou) setEntrou(true);
+  const rascunho = useRascunho<Tocados<Porque>>('porquê', '');
+  const pode = auth !== null || entrou;
+  if (pode && carga.dados && rascunho) {
+    return (
+      <Screen>
+        <Formulario guardado={carga.dados} rascunho={rascunho} />
+      </Screen>
+    );
+  }
   return (
     <Screen>
       <BackHeader title={t('meuPorque.title')} />
-      {auth === null && !entrou ? (
-        <SemSessao texto={t('meuPorque.signIn')} />
-      ) : (
-        <Carregado carga={carga}>{(guardado) => <Formulario guardado={guardado} />}</Carregado>
-      )}
+      {pode ? <Carregado carga={carga}>{() => null}</Carregado> : <SemSessao texto={t('meuPorque.signIn')} />}
     </Screen>
   );
 }
 
-/** Starts from what was stored; no reload touches what is typed. */
-function Formulario({ guardado }: { guardado: { sonho: string; razoes: string } }) {
+function Formulario({ guardado, rascunho }: { guardado: Porque; rascunho: Rascunho<Tocados<Porque>> }) {
   const { t } = useI18n();
   const { voltar } = useNavegar();
-  const [sonho, setSonho] = useState(guardado.sonho);
-  const [razoes, setRazoes] = useState(guardado.razoes);
+  const formulario = useFormulario(guardado, rascunho);
+  const { campos, mudar, limpar } = formulario;
+  const recuar = useSairDoFormulario(formulario);
   const guardar = useAcaoLocal(async () => {
-    await setPorque({ sonho, razoes });
+    await setPorque(campos);
+    limpar();
     voltar();
   });
   return (
-    <Pilha gap={16}>
-      <Text letra="corpo" cor="textMuted">
-        {t('meuPorque.lead')}
-      </Text>
-      <Campo
-        multiline
-        minHeight={80}
-        label={t('meuPorque.dreamLabel')}
-        cor={COR_DO_PORQUE}
-        placeholder={t('meuPorque.dreamPlaceholder')}
-        value={sonho}
-        onChangeText={setSonho}
-      />
-      <Campo
-        multiline
-        minHeight={90}
-        label={t('meuPorque.whyLabel')}
-        cor={COR_DO_PORQUE}
-        placeholder={t('meuPorque.whyPlaceholder')}
-        value={razoes}
-        onChangeText={setRazoes}
-      />
-      <PrimaryButton label={t(guardar.aFazer ? 'meuPorque.saving' : 'meuPorque.saveBtn')} onPress={guardar.fazer} />
-      <Nota icon="lock" texto={t('meuPorque.privateNote')} />
-      <Text letra="detalhe" style={{ fontStyle: 'italic' }}>
-        {t('meuPorque.safety')}
-      </Text>
-    </Pilha>
+    <>
+      <BackHeader title={t('meuPorque.title')} onBack={recuar} />
+      <Pilha gap={16}>
+        <Text letra="corpo" cor="textMuted">
+          {t('meuPorque.lead')}
+        </Text>
+        <Campo
+          multiline
+          minHeight={80}
+          label={t('meuPorque.dreamLabel')}
+          cor={COR_DO_PORQUE}
+          placeholder={t('meuPorque.dreamPlaceholder')}
+          value={campos.sonho}
+          onChangeText={(sonho) => mudar({ sonho })}
+        />
+        <Campo
+          multiline
+          minHeight={90}
+          label={t('meuPorque.whyLabel')}
+          cor={COR_DO_PORQUE}
+          placeholder={t('meuPorque.whyPlaceholder')}
+          value={campos.razoes}
+          onChangeText={(razoes) => mudar({ razoes })}
+        />
+        <PrimaryButton label={t(guardar.aFazer ? 'meuPorque.saving' : 'meuPorque.saveBtn')} onPress={guardar.fazer} />
+        <Nota icon="lock" texto={t('meuPorque.privateNote')} />
+        <Text letra="detalhe" style={{ fontStyle: 'italic' }}>
+          {t('meuPorque.safety')}
+        </Text>
+      </Pilha>
+    </>
   );
 }
