@@ -67,6 +67,12 @@ test('who trained without an account finds the old profile again, and its result
 
   await expect(telefone.titulo('Tens um treinador?')).toBeVisible();
   await page.getByRole('textbox').fill('nenhum');
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Enviar pedido e entrar').click();
+  await expect(telefone.alerta).not.toContainText('Código inválido');
+  await telefone.ok('Sem ligação ao servidor');
+  await expect(telefone.botao('Entrar na app')).toBeVisible();
+  await telefone.rede();
   await telefone.botao('Enviar pedido e entrar').click();
   await telefone.ok('Código inválido');
   await page.getByRole('textbox').fill(` ${await codigoDeTreinador(servico)} `);

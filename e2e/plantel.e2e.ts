@@ -1,4 +1,4 @@
-import type { EquipaComMembros, EquipaDaLista } from '@/data/api';
+import type { EquipaComMembros, EquipaDaLista, LigacaoDoTreinador } from '@/data/api';
 import { escalaoFor } from '@/data/escaloes';
 import type { RespostaDoPull } from '@/data/tipos';
 import { decidir, retaguarda } from './retaguarda.apoio';
@@ -305,6 +305,20 @@ test('rows tell who is linked or restricted, and one that is only read takes no 
   await telefone.botao(/^Atletas ligados/).click();
   await expect(cartao(telefone, 'Tomás Nogueira')).toContainText('Já criei este atleta');
   await expect(cartao(telefone, 'Matilde Sequeira')).not.toContainText('Já criei este atleta');
+});
+
+test("a request that the coach's other phone has answered leaves this one with the refusal", async ({
+  telefone,
+  servico,
+}) => {
+  await telefone.abrirComo('ana', '/atletas-ligados');
+  await expect(telefone.titulo('Pedidos · 1')).toBeVisible();
+  const ana = await servico.como('ana');
+  const { links } = await ana.pedir<{ links: LigacaoDoTreinador[] }>('GET', '/coach-links');
+  await ana.pedir('POST', `/coach-links/${links.find(({ status }) => status === 'pendente')?.id}/reject`);
+  await telefone.botao('Aceitar').click();
+  await telefone.ok('Este pedido já não está à espera.');
+  await expect(telefone.texto('Sem pedidos pendentes.')).toBeVisible();
 });
 
 test('a shared code brings a request to the open screen, and a notice leads to it', async ({

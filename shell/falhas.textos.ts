@@ -39,6 +39,11 @@ export const recusas = {
     pt: 'O teu encarregado de educação retirou o acesso deste treinador.',
     en: "Your parent or guardian removed this coach's access.",
   },
+  pedidoRespondido: { pt: 'Este pedido já não está à espera.', en: 'This request is no longer waiting.' },
+  perfilPorChegar: {
+    pt: 'O teu perfil ainda não chegou ao serviço. Sincroniza e tenta de novo.',
+    en: "Your profile hasn't reached the service yet. Sync and try again.",
+  },
   faltaEncarregado: {
     pt: 'Falta a autorização do teu encarregado de educação.',
     en: "Your parent or guardian hasn't given permission yet.",

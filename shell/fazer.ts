@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { getAuth } from '@/data/api';
+import { getAuth, recusouOEscrito } from '@/data/api';
 import type { Auth } from '@/data/tipos';
 import { appAlert } from './alerta';
 import { textoDaFalha } from './falha';
@@ -20,6 +20,8 @@ type Texto<A extends unknown[]> = string | ((...dados: A) => string);
 interface Opcoes<A extends unknown[]> {
   /** The title of the alert that tells a failure. */
   titulo?: Texto<A>;
+  /** Its title where the server refused what was typed: without a network no code is wrong. */
+  tituloSeErrado?: Texto<A>;
   /** The text for a failure that says nothing itself. */
   semMensagem?: Texto<A>;
   /** No alert: the screen shows `erro` in a `Mensagem`. Where several actions share one line, a function takes the text. */
@@ -33,7 +35,7 @@ interface Opcoes<A extends unknown[]> {
  */
 export function useAcaoLocal<A extends unknown[]>(
   acao: (...dados: A) => Promise<unknown>,
-  { titulo, semMensagem, emLinha }: Opcoes<A> = {},
+  { titulo, tituloSeErrado, semMensagem, emLinha }: Opcoes<A> = {},
 ): Acao<A> {
   const { t } = useI18n();
   const ocupada = useRef(false);
@@ -50,7 +52,7 @@ export function useAcaoLocal<A extends unknown[]>(
       const dito = textoDaFalha(falha) || (texto(semMensagem) ?? t('common.actionFailed'));
       if (typeof emLinha === 'function') emLinha(dito);
       else if (emLinha) setErro(dito);
-      else appAlert(texto(titulo) ?? t('common.error'), dito);
+      else appAlert((recusouOEscrito(falha) && texto(tituloSeErrado)) || (texto(titulo) ?? t('common.error')), dito);
     });
     ocupada.current = false;
     setAFazer(false);

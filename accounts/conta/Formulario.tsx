@@ -1,9 +1,13 @@
 import { useState } from 'react';
+import { PRODUTO } from '@/data/produto';
 import { useI18n } from '@/shell/i18n';
 import { BackHeader, BotaoDeIcone, Escolha, Fila, Input, Pilha, PrimaryButton, Screen, Text } from '@/ui';
 import { EscolhaDoPerfil } from './EscolhaDoPerfil';
 import { GoogleSignInButton } from './GoogleSignInButton';
 import type { Entrada } from './useEntrada';
+
+/** The hint is about a coach's account and an athlete's: elsewhere it would send people to one that isn't offered. */
+const TEM_AMBAS = (['treinador_gr', 'atleta'] as const).every((perfil) => PRODUTO.registoNaApp.includes(perfil));
 
 /** Signing in and signing up share their fields, so that changing the tab loses nothing. */
 export function Formulario({ entrada }: { entrada: Entrada }) {
@@ -47,7 +51,7 @@ export function Formulario({ entrada }: { entrada: Entrada }) {
         <PalavraPasse entrada={entrada} />
         <PrimaryButton label={t(registo ? 'conta.criarConta' : 'conta.entrar')} aFazer={aFazer} onPress={autenticar} />
         <GoogleSignInButton onIdToken={comGoogle} disabled={aFazer} />
-        <Text letra="detalhe">{t('conta.contaHint')}</Text>
+        {TEM_AMBAS && <Text letra="detalhe">{t('conta.contaHint')}</Text>}
       </Pilha>
     </Screen>
   );

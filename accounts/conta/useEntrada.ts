@@ -60,7 +60,8 @@ export function useEntrada() {
   const mudar = (novos: Partial<Campos>) => setCampos((antes) => ({ ...antes, ...novos }));
 
   const { fazer, aFazer } = useAcaoLocal((_falha: Falha, passos: () => Promise<void>) => passos(), {
-    titulo: (falha) => t(`conta.${falha}`),
+    titulo: (falha) => t(`conta.${falha === 'codigoInvalido' ? 'falhaLogin' : falha}`),
+    tituloSeErrado: (falha) => t(`conta.${falha}`),
     semMensagem: (falha) => t(falha === 'codigoInvalido' ? 'conta.tentaDeNovo' : 'conta.erroDesconhecido'),
   });
 

@@ -4,7 +4,7 @@ import { runSync } from '@/data/sync';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { appAlert, Campo, PrimaryButton } from '@/ui';
+import { appAlert, Campo, PrimaryButton, SecondaryButton } from '@/ui';
 import { Passo } from './Passo';
 
 /** The last step: whoever has a coach's code asks to be linked. */
@@ -13,19 +13,27 @@ export function Treinador() {
   const { casa } = useNavegar();
   const [escrito, setEscrito] = useState('');
   const codigo = escrito.trim();
+  const [falhou, setFalhou] = useState(false);
 
   const ligar = useAcao(
     async ({ token }) => {
       // The server takes no request from an athlete whose profile hasn't reached it.
       await runSync(token).catch(() => {});
-      await apiRequestCoachLink(token, codigo);
+      await apiRequestCoachLink(token, codigo).catch((erro) => {
+        setFalhou(true);
+        throw erro;
+      });
       // Whoever closes the alert with the Back key finds the way in, not the same request again.
       setEscrito('');
       appAlert(t('onboarding.enviadoTitulo'), t('onboarding.pedidoEnviadoBody'), [
         { text: t('common.ok'), onPress: casa },
       ]);
     },
-    { titulo: t('onboarding.codigoInvalidoTitulo'), semMensagem: t('onboarding.confirmaCodigo') },
+    {
+      titulo: t('onboarding.enviarFalhaTitulo'),
+      tituloSeErrado: t('onboarding.codigoInvalidoTitulo'),
+      semMensagem: t('onboarding.confirmaCodigo'),
+    },
   );
 
   const botao = ligar.aFazer ? 'aEnviar' : codigo ? 'enviarEntrar' : 'entrarApp';
@@ -34,7 +42,13 @@ export function Treinador() {
       icon="link"
       titulo={t('onboarding.treinadorTitulo')}
       texto={t('onboarding.treinadorSub')}
-      botoes={<PrimaryButton label={t(`onboarding.${botao}`)} onPress={codigo || ligar.aFazer ? ligar.fazer : casa} />}
+      botoes={
+        <>
+          <PrimaryButton label={t(`onboarding.${botao}`)} onPress={codigo || ligar.aFazer ? ligar.fazer : casa} />
+          {/* Nobody has to find out that an empty field opens the way in. */}
+          {falhou && !!codigo && <SecondaryButton label={t('onboarding.entrarApp')} onPress={casa} />}
+        </>
+      }
     >
       <Campo
         label={t('onboarding.labelCodigo')}

@@ -78,7 +78,11 @@ function Ligar({ aoPedir }: { aoPedir: () => void }) {
       aoPedir();
       appAlert(t('perfil.pedidoEnviado'), t('perfil.pedidoCoachBody'));
     },
-    { titulo: t('perfil.codigoInvalido'), semMensagem: t('perfil.codigoInvalidoBody') },
+    {
+      titulo: t('perfil.naoEnviar'),
+      tituloSeErrado: t('perfil.codigoInvalido'),
+      semMensagem: t('perfil.codigoInvalidoBody'),
+    },
   );
   return (
     <Cartao title={t('perfil.ligarTreinador')} gap={12}>

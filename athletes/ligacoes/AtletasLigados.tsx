@@ -4,7 +4,7 @@ import { apiCoachCode, apiCoachLinks, type LigacaoDoTreinador } from '@/data/api
 import { atletasSoLeitura, listAtletas } from '@/data/store';
 import type { Atleta, Auth } from '@/data/tipos';
 import { aoReceberAviso } from '@/platform/avisos';
-import { useCarregar } from '@/shell/carregar';
+import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, BackHeader, Carregado, Cartao, FalhaAoRecarregar, Lista, Screen, Text } from '@/ui';
 import { CartaoDoCodigo } from './CartaoDoCodigo';
@@ -57,7 +57,7 @@ export function AtletasLigados() {
         {(ligacoes) => (
           <>
             <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
-            <Seccoes {...ligacoes} recarregar={carga.recarregar} />
+            <Seccoes {...ligacoes} recarregar={carga.recarregar} conferirSeFalhar={carga.conferirSeFalhar} />
           </>
         )}
       </Carregado>
@@ -65,9 +65,9 @@ export function AtletasLigados() {
   );
 }
 
-type Props = Ligacoes & { recarregar: () => Promise<void> };
+type Props = Ligacoes & Recarga;
 
-function Seccoes({ codigo, pedidos, ligados, geridos, soLeitura, recarregar }: Props) {
+function Seccoes({ codigo, pedidos, ligados, geridos, soLeitura, recarregar, conferirSeFalhar }: Props) {
   const { t } = useI18n();
   /** The link whose merge panel is open. */
   const [aFundir, setAFundir] = useState<number | null>(null);
@@ -85,11 +85,12 @@ function Seccoes({ codigo, pedidos, ligados, geridos, soLeitura, recarregar }: P
   });
 
   const linhaDe = (ligacao: LigacaoDoTreinador) => {
-    if (ligacao.status === 'pendente') return <Pedido key={ligacao.id} ligacao={ligacao} aoMudar={aoMudar} />;
+    const mudavel = { ligacao, conferirSeFalhar, aoMudar };
+    if (ligacao.status === 'pendente') return <Pedido key={ligacao.id} {...mudavel} />;
     const aberto = aFundir === ligacao.id;
     const abrirFundir = () => setAFundir(aberto ? null : ligacao.id);
     const podeFundir = geridos.length > 0 && !soLeitura.includes(ligacao.atleta_id ?? '');
-    return <Ligado key={ligacao.id} {...{ ligacao, aoMudar, podeFundir, aberto, abrirFundir }} />;
+    return <Ligado key={ligacao.id} {...mudavel} {...{ podeFundir, aberto, abrirFundir }} />;
   };
   // A row for each entry of the merge panel: a squad may have hundreds.
   const painelDe = (ligacao: LigacaoDoTreinador) =>

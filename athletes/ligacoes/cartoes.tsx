@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { apiAcceptLink, apiRejectLink, apiRevokeLink, type LigacaoDoTreinador } from '@/data/api';
 import type { Atleta } from '@/data/tipos';
+import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import {
@@ -26,16 +27,17 @@ const METADE = { flexBasis: '50%', flexShrink: 1 } as const;
 
 interface Props {
   ligacao: LigacaoDoTreinador;
+  conferirSeFalhar: Recarga['conferirSeFalhar'];
   /** The server has changed the link. */
   aoMudar: () => Promise<void>;
 }
 
 /** Each card has its own, so that one answer doesn't wait for another's. */
-function useAgir({ ligacao, aoMudar }: Props) {
+function useAgir({ ligacao, conferirSeFalhar, aoMudar }: Props) {
   const { t } = useI18n();
   return useAcao(
     async ({ token }, pedir: typeof apiAcceptLink) => {
-      await pedir(token, ligacao.id);
+      await conferirSeFalhar(pedir(token, ligacao.id));
       await aoMudar();
     },
     { titulo: t('atletasLigados.couldNotTitle'), semMensagem: t('atletasLigados.tryAgain') },
@@ -84,9 +86,10 @@ interface LigadoProps extends Props {
 }
 
 /** A linked athlete. */
-export function Ligado({ ligacao, aoMudar, podeFundir, aberto, abrirFundir }: LigadoProps) {
+export function Ligado({ podeFundir, aberto, abrirFundir, ...props }: LigadoProps) {
   const { t } = useI18n();
-  const agir = useAgir({ ligacao, aoMudar });
+  const { ligacao } = props;
+  const agir = useAgir(props);
   const nome = ligacao.athlete_nome;
   const remover = () =>
     confirmar(t('atletasLigados.removeAthleteTitle'), t('atletasLigados.removeAthleteBody', { nome }), {

@@ -48,6 +48,10 @@ export const jaNaoExiste = (erro: unknown) => erro instanceof ApiError && erro.s
 export const semAcesso = (erro: unknown) =>
   erro instanceof ApiError && erro.daApi && (erro.status === 403 || erro.status === 404);
 
+/** True when the server itself refused what was typed, like a code that nobody has. */
+export const recusouOEscrito = (erro: unknown) =>
+  erro instanceof ApiError && erro.daApi && (erro.status === 404 || erro.status === 422);
+
 /** These ask for another try; they say nothing about the records. */
 const TENTAR_DE_NOVO = [408, 425, 429];
 

@@ -10,6 +10,7 @@ export {
   faltaRede,
   jaNaoExiste,
   recusouDeVez,
+  recusouOEscrito,
   semAcesso,
   semLigacao,
   semSessao,
