@@ -102,6 +102,7 @@ import {
   updateSessionPlan,
 } from '.';
 import { entrarNaConta, fechar, sairPeloBloqueio } from './base';
+import { prepararEsquema } from './esquema';
 import type { NovoResultado } from './resultados';
 
 const FICHEIROS = ['orvelquane.db', 'orvelquane-2.db', 'orvelquane-3.db'];
@@ -236,6 +237,13 @@ export const CASOS: Record<string, () => Promise<void>> = {
     for (const id of ['a1', 'a2']) await updateAtleta(id, { nome: 'Outra' });
     igual([await porEnviarDe('atletas'), (await getUnsynced()).mudancas], [['a1', 'a2'], { a2: ['nome'] }]);
     const db = await getDb();
+    const nova = await abrirBase('nova.db');
+    await prepararEsquema(nova);
+    const colunas = `SELECT m.name AS tabela, c.name AS coluna FROM sqlite_master m, pragma_table_info(m.name) c
+      WHERE m.type = 'table' AND m.name NOT LIKE 'sqlite%' ORDER BY 1, 2`;
+    igual(await db.all(colunas), await nova.all(colunas));
+    await nova.close();
+    await apagarBase('nova.db');
     igual(await db.all('SELECT id, team_ref, scheduled_for, syncedAt FROM team_assignment_outbox ORDER BY id'), [
       { id: 'o1', team_ref: '42', scheduled_for: '2026-03-01', syncedAt: T2 },
       { id: 'o2', team_ref: '43', scheduled_for: null, syncedAt: null },

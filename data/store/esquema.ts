@@ -312,40 +312,13 @@ CREATE INDEX IF NOT EXISTS idx_offline_runs_room ON offline_runs (roomLocalId);
 CREATE INDEX IF NOT EXISTS idx_offline_results_room ON offline_results (roomLocalId, runLocalId);
 `;
 
-/** What older files lack, in the order in which it was added. */
-const COLUNAS_NOVAS: readonly [tabela: string, coluna: string, tipo: string][] = [
-  ['offline_rooms', 'participantes', "TEXT NOT NULL DEFAULT '[]'"],
-  ['offline_rooms', 'serverRoomCode', 'TEXT'],
-  ['offline_rooms', 'tentativas', 'INTEGER NOT NULL DEFAULT 0'],
-  ['offline_rooms', 'ultimoErro', 'TEXT'],
-  ['resultados', 'sequencial', 'INTEGER NOT NULL DEFAULT 0'],
-  ['resultados', 'targetMode', "TEXT NOT NULL DEFAULT 'temporizado'"],
-  ['resultados', 'drill', "TEXT NOT NULL DEFAULT 'pose'"],
+/** The columns that `TABELAS` gives to each table, and those two: an older file gets here what it lacks. */
+const COLUNAS: readonly (readonly string[])[] = [
+  ...[...TABELAS.matchAll(/EXISTS (\w+) \(([^;]+)\);/g)].flatMap(([, tabela = '', colunas = '']) =>
+    [...colunas.matchAll(/^ {2}([a-z]\w*) (.+?),?$/gm)].map(([, coluna = '', tipo = '']) => [tabela, coluna, tipo]),
+  ),
   ['resultados', 'assignment_id', 'TEXT'],
-  ['exercicios', 'subcategoria', 'TEXT'],
-  ['exercicios', 'proposalStatus', 'TEXT'],
-  ['exercicios', 'publico', 'TEXT'],
-  ['exercicios', 'oculto', 'INTEGER NOT NULL DEFAULT 0'],
-  ['exercicios', 'copiaDe', 'TEXT'],
   ['atletas', 'user_id', 'INTEGER'],
-  ['atletas', 'sexo', 'TEXT'],
-  ['pose_analyses', 'jobId', 'TEXT'],
-  ['pose_analyses', 'pollUrl', 'TEXT'],
-  ['pose_analyses', 'readToken', 'TEXT'],
-  ['session_plan_items', 'autonomo', 'INTEGER NOT NULL DEFAULT 0'],
-  ['session_instances', 'ausencias', 'TEXT'],
-  ['teams_outbox', 'clube_id', 'INTEGER'],
-  ['team_ops_outbox', 'clube_id', 'INTEGER'],
-  ['team_ops_outbox', 'mudancas', 'TEXT'],
-  ['assignment_outbox', 'itens', 'TEXT'],
-  ['team_assignment_outbox', 'itens', 'TEXT'],
-  ['deletions', 'pai', 'TEXT'],
-  ['pose_obs_decisoes', 'porEnviar', 'INTEGER NOT NULL DEFAULT 0'],
-  ['assignment_outbox', 'estado', 'TEXT'],
-  ['team_assignment_outbox', 'estado', 'TEXT'],
-  ['assignment_outbox', 'nome', 'TEXT'],
-  ['team_assignment_outbox', 'nome', 'TEXT'],
-  ['team_assignment_outbox', 'entrega', 'TEXT'],
 ];
 
 /** The phone's own note about each row that it sends: nobody else has it, so nothing needs to be fetched for it. */
@@ -354,13 +327,11 @@ const NOTA = 'mudadas';
 /** Without the watermark the next pull brings every row again. */
 const PEDIR_TUDO = "DELETE FROM settings WHERE key = 'lastPull'";
 
-/** What the rows of a table need once one of its columns was added. */
+/** What else the rows of a table need once one of its columns was added. */
 const DEPOIS_DE_CRESCER: Readonly<Record<string, string>> = {
   resultados: "UPDATE resultados SET targetMode = 'sequencial' WHERE sequencial = 1 AND targetMode = 'temporizado'",
-  // The sessions on the phone lack their absences.
-  session_instances: PEDIR_TUDO,
   assignment_outbox: `UPDATE assignment_outbox SET nome = (SELECT nome FROM atletas WHERE id = atleta_id)
-    WHERE syncedAt IS NULL`,
+    WHERE syncedAt IS NULL AND nome IS NULL`,
   // Older versions added this column next: one that was ended in between has kept its watermark.
   teams_outbox: PEDIR_TUDO,
 };
@@ -377,8 +348,11 @@ async function lerColunas(db: Db): Promise<Map<string, Set<string>>> {
   return new Map(tabelas.map(({ tabela, colunas }) => [tabela, new Set(colunas.split(','))]));
 }
 
-/** An older queue of team assignments holds the number of the server's team; now a reference may be local too. */
-async function refazerFilaDeEquipas(tx: Db, colunas: Map<string, Set<string>>): Promise<void> {
+/**
+ * An older queue of team assignments holds the number of the server's team; now a reference may be local too. Tells
+ * whether there was one.
+ */
+async function refazerFilaDeEquipas(tx: Db, colunas: Map<string, Set<string>>): Promise<boolean> {
   const juntar = async (origem: string, equipa: string) => {
     await tx.exec(`
       INSERT OR IGNORE INTO ${FILA_DE_EQUIPAS} (id, team_ref, session_id, title, scheduled_for, createdAt, syncedAt)
@@ -386,11 +360,13 @@ async function refazerFilaDeEquipas(tx: Db, colunas: Map<string, Set<string>>): 
       DROP TABLE ${origem};
     `);
   };
-  if (!colunas.get(FILA_DE_EQUIPAS)?.has('team_ref')) {
+  const antiga = !colunas.get(FILA_DE_EQUIPAS)?.has('team_ref');
+  if (antiga) {
     await tx.exec(`ALTER TABLE ${FILA_DE_EQUIPAS} RENAME TO fila_antiga; ${TABELAS}`);
     await juntar('fila_antiga', 'CAST(team_id AS TEXT)');
   }
   if (colunas.has(FILA_POR_ACABAR)) await juntar(FILA_POR_ACABAR, 'team_ref');
+  return antiga;
 }
 
 /**
@@ -400,18 +376,17 @@ async function refazerFilaDeEquipas(tx: Db, colunas: Map<string, Set<string>>): 
 export async function prepararEsquema(db: Db): Promise<void> {
   await db.transaction(async (tx) => {
     await tx.exec(TABELAS);
-    const colunas = await lerColunas(tx);
+    let colunas = await lerColunas(tx);
+    if (await refazerFilaDeEquipas(tx, colunas)) colunas = await lerColunas(tx);
     const cresceram = new Set<string>();
-    for (const [tabela, coluna, tipo] of COLUNAS_NOVAS) {
+    for (const [tabela = '', coluna = '', tipo] of COLUNAS) {
       if (colunas.get(tabela)?.has(coluna)) continue;
       await tx.exec(`ALTER TABLE ${tabela} ADD COLUMN ${coluna} ${tipo}`);
-      cresceram.add(tabela);
-    }
-    for (const tabela of Object.values(TABELA_DA_LISTA)) {
-      if (!colunas.get(tabela)?.has(NOTA)) await tx.exec(`ALTER TABLE ${tabela} ADD COLUMN ${NOTA} TEXT`);
+      if (coluna !== NOTA) cresceram.add(tabela);
     }
     for (const tabela of cresceram) await tx.exec(DEPOIS_DE_CRESCER[tabela] ?? '');
-    await refazerFilaDeEquipas(tx, colunas);
+    // Of the records that the server has too, the phone lacks what others wrote there before its update.
+    if (Object.values(TABELA_DA_LISTA).some((tabela) => cresceram.has(tabela))) await tx.exec(PEDIR_TUDO);
     await tx.exec(INDICES);
   });
 }
