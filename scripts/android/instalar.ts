@@ -6,7 +6,7 @@ import { configuracao, PASTA_DOS_MODELOS } from '@/app.config';
 import { executar, RAIZ } from '../comum.mjs';
 import { escolher } from './escolhas';
 import { garantirModelo } from './garantirModelo';
-import { procurarJavas, programa } from './javas';
+import { javaHomeErrado, procurarJavas, programa } from './javas';
 import { estaPronto, lerTelemoveis, porqueEspera, type Telemovel, verMaquina } from './maquina';
 import { remendarPacotes } from './remendos';
 
@@ -44,6 +44,7 @@ function procurarTelemoveis(): Telemovel[] {
 const procurarMaquina = () =>
   verMaquina({
     javas: procurarJavas(),
+    javaHomeErrado: javaHomeErrado(),
     sdk,
     licencaAceite: existsSync(join(sdk ?? '', 'licenses/android-sdk-license')),
     telemoveis: sdk ? procurarTelemoveis() : [],

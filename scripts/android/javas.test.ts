@@ -2,7 +2,7 @@ import { mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test, vi } from 'vitest';
-import { procurarJavas } from './javas';
+import { javaHomeErrado, procurarJavas } from './javas';
 
 const PASTA = mkdtempSync(join(tmpdir(), 'javas-'));
 afterAll(() => rmSync(PASTA, { recursive: true, force: true }));
@@ -26,8 +26,11 @@ test.skipIf(process.platform === 'win32')('behind a Java that is too new, the ri
   const versoes = () => procurarJavas(pastas).map(({ versao }) => versao);
   expect(versoes()).toEqual(['25.0.3']);
 
-  instalar('17.0.13', 'jvm', 'jdk-17.jdk', 'Contents', 'Home');
+  instalar('17.0.13', 'jvm', 'adoptium-17', 'jdk-17.jdk', 'Contents', 'Home');
   expect(versoes()).toEqual(['25.0.3', '17.0.13']);
   vi.stubEnv('PATH', `${vinteCinco}:${instalar('21.0.5', 'no-caminho')}`);
   expect(versoes()).toEqual(['25.0.3', '21.0.5']);
+  expect(javaHomeErrado()).toBeUndefined();
+  vi.stubEnv('JAVA_HOME', vinteCinco);
+  expect(javaHomeErrado()).toBe(vinteCinco);
 });

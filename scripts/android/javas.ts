@@ -18,12 +18,12 @@ const INSTALADOS = [
   ...emCasa('Applications/Android Studio.app/Contents/jbr', 'AppData/Local/Programs/Android Studio/jbr'),
   ...emCasa('android-studio/jbr', '.local/share/JetBrains/Toolbox/apps/android-studio/jbr'),
   ...emProgramas('Android/Android Studio/jbr', 'Eclipse Adoptium', 'Microsoft', 'Java'),
-  ...['/usr/lib/jvm', '/Library/Java/JavaVirtualMachines', '/opt/homebrew/opt/openjdk@17'],
+  ...['/usr/lib/jvm', '/Library/Java/JavaVirtualMachines', '/opt/homebrew/opt/openjdk@17', '/usr/local/opt/openjdk@17'],
   ...emCasa('.jdks', '.gradle/jdks', '.sdkman/candidates/java', 'Library/Java/JavaVirtualMachines'),
 ];
 
-/** The `java` of this folder, or those of the folders in it: some lie as deep as `jdk-17.jdk/Contents/Home`. */
-function dentroDe(pasta: string, niveis = 3): string[] {
+/** The `java` of this folder, or those of the folders in it: Gradle's lie as deep as `adoptium-17/jdk-17/Contents/Home`. */
+function dentroDe(pasta: string, niveis = 4): string[] {
   const java = join(pasta, 'bin', programa('java'));
   if (existsSync(java)) return [java];
   if (!niveis) return [];
@@ -41,6 +41,12 @@ function verJava(caminho: string): Java[] {
   const versao = /version "([^"]+)"/.exec(resposta)?.[1];
   const casa = /java\.home = (.+?)\s*$/m.exec(resposta)?.[1] ?? dirname(dirname(caminho));
   return versao ? [{ versao, caminho, casa, compila: existsSync(join(casa, 'bin', programa('javac'))) }] : [];
+}
+
+/** What `JAVA_HOME` names, if there is no Java in it. */
+export function javaHomeErrado(): string | undefined {
+  const { JAVA_HOME: pasta } = process.env;
+  return pasta && !dentroDe(pasta).length ? pasta : undefined;
 }
 
 /** Looks at each Java of this computer, that of `JAVA_HOME` first, until one will do. */

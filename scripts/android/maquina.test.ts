@@ -35,6 +35,11 @@ test.each([
   if (!escolhida) for (const versao of versoes) expect(erros[0]).toContain(`${versao} em /java-${versao}/bin/java`);
 });
 
+test('who has named the wrong folder in JAVA_HOME is not told to name one there', () => {
+  const { erros } = verMaquina({ ...TUDO, javas: [], javaHomeErrado: '/jdk-17/bin' });
+  expect(erros).toEqual([expect.stringMatching(/17 à 21.*JAVA_HOME tem de indicar.*«\/jdk-17\/bin»/)]);
+});
+
 test('options for Java stay out of the build', () => {
   const { ambiente } = verMaquina(TUDO);
   for (const nome of ['_JAVA_OPTIONS', 'JAVA_TOOL_OPTIONS', 'JDK_JAVA_OPTIONS']) {

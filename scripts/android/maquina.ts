@@ -18,6 +18,7 @@ export interface Telemovel {
 interface Achado {
   /** In the order in which they are preferred. */
   javas: readonly Java[];
+  javaHomeErrado?: string | undefined;
   sdk?: string | undefined;
   licencaAceite: boolean;
   telemoveis: readonly Telemovel[];
@@ -61,7 +62,16 @@ export function porqueEspera({ serie, estado }: Telemovel): string {
 }
 
 /** Decides from what was found on this computer whether the app can be built, and how. */
-export function verMaquina({ javas, sdk, licencaAceite, telemoveis, windows, pasta, jaConstruida }: Achado): Maquina {
+export function verMaquina({
+  javas,
+  javaHomeErrado,
+  sdk,
+  licencaAceite,
+  telemoveis,
+  windows,
+  pasta,
+  jaConstruida,
+}: Achado): Maquina {
   const java = javas.find(serve);
   const prontos = telemoveis.filter(estaPronto);
   const dosProntos = PROCESSADORES.filter((nome) => prontos.some(({ processador }) => processador === nome));
@@ -73,7 +83,11 @@ export function verMaquina({ javas, sdk, licencaAceite, telemoveis, windows, pas
       .map(({ versao, caminho, compila }) => `o ${versao} em ${caminho}${compila ? '' : ', sem compilador'}`)
       .join('; ');
     erros.push(
-      `Falta um Java da versão 17 à 21: ${outros ? `há só ${outros}` : 'não há nenhum'}. Instala um JDK 17, como o de https://adoptium.net; se ficar numa pasta fora do comum, indica-a em JAVA_HOME.`,
+      `Falta um Java da versão 17 à 21: ${outros ? `há só ${outros}` : 'não há nenhum'}. Instala um JDK 17, como o de https://adoptium.net/temurin/releases/?version=17; ${
+        javaHomeErrado
+          ? `JAVA_HOME tem de indicar a pasta que contém a «bin» dele, e em «${javaHomeErrado}» não há nenhum.`
+          : 'se ficar numa pasta fora do comum, indica-a em JAVA_HOME.'
+      }`,
     );
   }
   if (!sdk) {
