@@ -8,7 +8,7 @@ export const fisioFicha = {
   },
   notVerified: {
     pt: 'A tua conta ainda não está verificada, por isso vês esta ficha em linguagem simples. Envia o comprovativo profissional em Conta → Verificação.',
-    en: "Your account isn't verified yet, so you see this record in plain language. Send your professional proof in Account → Verification.",
+    en: "Your account isn't verified yet, so you see this record in plain language. Send your professional proof in Account → My profile → Professional verification.",
   },
   healthNote: {
     pt: 'Dados de saúde de um menor, partilhados contigo pelo encarregado de educação. Não os reencaminhes. O acesso pode ser retirado a qualquer momento.',

@@ -4,7 +4,7 @@ export const analiseCaptura = {
   title: { pt: 'Nova análise', en: 'New analysis' },
   intro: {
     pt: 'Grava um clip curto (até {max}s) do atleta na posição de base. A app mede a postura e o resultado aparece em Análises, onde confirmas as observações e geras um plano.',
-    en: 'Record a short clip (up to {max}s) of the athlete in the base position. The app measures the posture and the result appears in Analyses, where you confirm the observations and generate a plan.',
+    en: 'Record a short clip (up to {max}s) of the athlete in the base position. The app measures the posture and the result appears in Pose analysis, where you confirm the observations and generate a plan.',
   },
   introAtleta: {
     pt: 'Grava um clip curto (até {max}s) da tua posição de base. A app mede a tua postura e diz-te o que podes melhorar.',

@@ -48,7 +48,7 @@ export const sessaoPlano = {
   },
   semEquipas: {
     pt: 'Sem equipas. Cria em "Equipas e atribuições".',
-    en: 'No teams. Create one in "Teams and assignments".',
+    en: 'No teams. Create one in "Athletes", under "Teams".',
   },
   porSincronizar: { pt: '(por sincronizar)', en: '(to sync)' },
   data: { pt: 'Data', en: 'Date' },
