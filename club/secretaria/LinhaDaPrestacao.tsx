@@ -9,6 +9,7 @@ import { estadoDaPrestacao } from '../estados';
 import { Pilula } from '../Pilula';
 import { euros } from './dinheiro';
 import { Fatia } from './Fatia';
+import { metodoLegivel } from './formularios';
 
 interface Props {
   prestacao: Prestacao;
@@ -25,7 +26,7 @@ export function LinhaDaPrestacao({ prestacao, ocupada, pagar, mudar, formulario 
   const { chave, cor } = estadoDaPrestacao(prestacao);
   const quando =
     estado === 'paga'
-      ? t('secretaria.pagaEm', { dia: dataCurta(prestacao.pago_em), metodo: prestacao.metodo || '—' })
+      ? t('secretaria.pagaEm', { dia: dataCurta(prestacao.pago_em), metodo: metodoLegivel(prestacao.metodo) })
       : t('secretaria.vence', { dia: dataCurta(prestacao.vencimento) });
   const de = [atleta_nome, quota, periodoLegivel(periodo)].filter(Boolean).join(', ');
   // Each way out has words of its own: "Cancelar" beside "Anular" would read as the same.

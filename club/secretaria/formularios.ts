@@ -24,11 +24,19 @@ export interface PagamentoEscrito {
   nota: string;
 }
 
+/** It is stored in the language of whoever recorded it. */
+const metodoConhecido = (metodo: string | null) =>
+  METODOS.find((um) => metodo === secretaria[um].pt || metodo === secretaria[um].en);
+
+/** How an instalment was paid, in the reader's language; what isn't one of ours stays as it was written. */
+export function metodoLegivel(metodo: string | null): string {
+  const conhecido = metodoConhecido(metodo);
+  return conhecido ? t(`secretaria.${conhecido}`) : metodo || '—';
+}
+
 /** What a new payment's form opens with: what was recorded before the instalment was reopened, if anything. */
 export function pagamentoDe({ id, metodo, pago_em, nota }: Prestacao): PagamentoEscrito {
-  // It was stored in the language of whoever recorded it.
-  const conhecido = METODOS.find((um) => metodo === secretaria[um].pt || metodo === secretaria[um].en);
-  return { prestacao: id, metodo: conhecido ?? 'numerario', data: pago_em ?? hoje(), nota: nota ?? '' };
+  return { prestacao: id, metodo: metodoConhecido(metodo) ?? 'numerario', data: pago_em ?? hoje(), nota: nota ?? '' };
 }
 
 export const quotaParaEditar = ({ nome, valor_centimos, dia_vencimento }: Quota) => ({

@@ -5,7 +5,7 @@ import { dataCurta, periodoLegivel, temFormaDeData } from '../datas';
 import { estadoDaPrestacao } from '../estados';
 import { mimeDoFicheiro } from '../mimeDoFicheiro';
 import { centimosDe, euros, valorParaEditar } from './dinheiro';
-import { lerEdicao, lerQuota, pagamentoDe, QUOTA_EM_BRANCO } from './formularios';
+import { lerEdicao, lerQuota, metodoLegivel, pagamentoDe, QUOTA_EM_BRANCO } from './formularios';
 
 test.each<readonly [string, number | null]>([
   ['12,50', 1250],
@@ -51,6 +51,15 @@ test.each([
 ])('a payment recorded as %s on %s (%s) comes back into the form', (metodo, pago_em, nota, ...esperado) => {
   const escrito = pagamentoDe({ id: 1, metodo, pago_em, nota } as Prestacao);
   expect([escrito.metodo, escrito.data, escrito.nota]).toEqual(esperado);
+});
+
+test('how it was paid reads in the language of whoever looks', () => {
+  expect(['Bank transfer', 'Numerário', 'Cheque', null].map(metodoLegivel)).toEqual([
+    'Transferência',
+    'Numerário',
+    'Cheque',
+    '—',
+  ]);
 });
 
 test('dates are only reordered and checked for their shape', () => {
