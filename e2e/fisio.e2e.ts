@@ -229,7 +229,9 @@ test('a plan, a note and a message that Filipa sends again, because only the ans
   await filipa.voltar();
   await filipa.botao(/^Conversar com o encarregado/).click();
   await filipa.page.getByPlaceholder('Escreve uma mensagem…').fill('Ok');
-  await duasVezes('Enviar', '/atletas/');
+  await perder('/atletas/');
+  await filipa.botao('Enviar').click();
+  await filipa.ok('Sem ligação ao servidor');
   await expect(filipa.page.getByPlaceholder('Escreve uma mensagem…')).toHaveValue('');
   await expect(filipa.page.getByTestId('mensagem').getByText('Ok', { exact: true })).toHaveCount(1);
 });
