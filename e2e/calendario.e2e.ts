@@ -237,6 +237,14 @@ test('blocks are kept without network, show in the calendar and reach her second
   await telefone.botao('Guardar').click();
 
   await telefone.botao(/^Fase final/).click();
+  await nome.fill('Por guardar');
+  // Another tap on the same block changes nothing, and the other two ways out ask.
+  await telefone.botao(/^Fase final/).click();
+  for (const saida of [/^Taça/, 'Voltar']) {
+    await telefone.botao(saida).click();
+    await telefone.alerta.getByRole('button', { name: 'Continuar aqui' }).click();
+    await expect(nome).toHaveValue('Por guardar');
+  }
   await telefone.botao(/^Fase final/).click(PREMIR);
   await telefone.botao('Remover').click();
   await expect(nome).toHaveValue('');

@@ -1,6 +1,6 @@
 import { decidir, retaguarda } from './retaguarda.apoio';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
-import { preparar } from './visita.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 const enviarProva = (telefone: Telefone, name: string, mimeType: string) =>
   telefone.anexar(/^(Enviar|Trocar) documento$/, name, mimeType);
@@ -20,6 +20,10 @@ test('a director confirms her address, registers a club, is refused once and end
   await expect(telefone.botao('Registar o clube')).toBeDisabled();
   await telefone.botao('Enviar o link').click();
   await expect(telefone.texto('Link enviado. Vê o teu email.')).toBeVisible();
+  // Her letters are in another app, and Android ends this one meanwhile.
+  await sossegar(page);
+  await telefone.reabrir();
+  await expect(telefone.campo('NIF')).toHaveValue('500000001');
 
   await decidir(await linhaDe('Graça Meireles', 'Confirmar o email'), 'Confirmar o email');
   await telefone.sincronizar();

@@ -1,7 +1,8 @@
-import { useState } from 'react';
 import { apiRegistarClube, type DadosDaEntidade, type IdentidadeDoClube, type MinhasEntidades } from '@/data/api';
 import { MAXIMOS_DO_CLUBE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
+import { type Tocados, useFormulario } from '@/shell/useFormulario';
+import { type Rascunho, useRascunho } from '@/shell/useRascunho';
 import { Campo, Cartao, PrimaryButton, Text } from '@/ui';
 import { VERMELHO } from '../estados';
 import type { Desfecho } from '../useDesfecho';
@@ -27,23 +28,33 @@ interface Props {
 }
 
 /** What somebody without a club finds: the registration, if they may make one. */
-export function Comecar({ minhas, desfecho, aoRegistar, recarregar }: Props) {
+export function Comecar(props: Props) {
   const { t } = useI18n();
-  const [registo, setRegisto] = useState(REGISTO_VAZIO);
+  // The way to the letter that confirms the address leads out of the app.
+  const rascunho = useRascunho<Tocados<typeof REGISTO_VAZIO>>('registo do clube', '');
+  if (props.minhas.pode.registar_clube) return rascunho && <Registo {...props} rascunho={rascunho} />;
+  return (
+    <Cartao>
+      <Text letra="nota">{t('subscricao.nadaParaGerir')}</Text>
+    </Cartao>
+  );
+}
+
+interface RegistoProps extends Props {
+  rascunho: Rascunho<Tocados<typeof REGISTO_VAZIO>>;
+}
+
+function Registo({ minhas, desfecho, aoRegistar, recarregar, rascunho }: RegistoProps) {
+  const { t } = useI18n();
+  const { campos: registo, mudar, limpar } = useFormulario(REGISTO_VAZIO, rascunho);
   const { fazer, aFazer } = useMudanca(desfecho, recarregar);
   const registar = (identidade: IdentidadeDoClube) =>
     fazer(async (token) => {
       aoRegistar(await apiRegistarClube(token, identidade));
+      limpar();
       return t('subscricao.clubeRegistado');
     });
 
-  if (!minhas.pode.registar_clube) {
-    return (
-      <Cartao>
-        <Text letra="nota">{t('subscricao.nadaParaGerir')}</Text>
-      </Cartao>
-    );
-  }
   const pronto = minhas.email_confirmado && !aFazer && identidadeDe(registo);
   return (
     <Cartao title={t('subscricao.clubeTitulo')}>
@@ -55,7 +66,7 @@ export function Comecar({ minhas, desfecho, aoRegistar, recarregar }: Props) {
           label={t(rotulo)}
           maxLength={MAXIMOS_DO_CLUBE[campo]}
           value={registo[campo]}
-          onChangeText={(texto) => setRegisto((antes) => ({ ...antes, [campo]: texto }))}
+          onChangeText={(texto) => mudar({ [campo]: texto })}
         />
       ))}
       <Text letra="nota">{t('subscricao.semNif')}</Text>

@@ -9,6 +9,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { useFormulario } from '@/shell/useFormulario';
+import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import {
   type Abertura,
   Aviso,
@@ -55,14 +56,17 @@ export function Mesociclos() {
   const [aberto, setAberto] = useState<{ id: string | null; bloco: Campos }>({ id: null, bloco: vazio });
   const abertura = useAbertura(carga.dados?.length);
   const guardado = carga.dados?.find(({ id }) => id === aberto.id) ?? aberto.bloco;
-  const { campos, mudados, mudar, limpar } = useFormulario(camposDe(guardado));
+  const { campos, mudados, alterado, mudar, limpar } = useFormulario(camposDe(guardado));
+  const aberturas = useRef(0);
   const abrir = (id: string | null, bloco: Campos) => {
+    aberturas.current += 1;
     limpar();
     setAberto({ id, bloco });
   };
 
   const guardar = useAcaoLocal(async () => {
     const { id } = aberto;
+    const abertura = aberturas.current;
     const agora = id && (await listMesociclos()).find((bloco) => bloco.id === id);
     // Another device may have moved the other end of the block.
     const { nome, foco, inicio, fim } = agora ? { ...agora, ...mudados } : campos;
@@ -74,19 +78,31 @@ export function Mesociclos() {
     }
     if (id) await updateMesociclo(id, { ...mudados, nome: mudados.nome?.trim(), foco: mudados.foco?.trim() });
     else await createMesociclo({ nome: nome.trim(), foco: foco.trim(), inicio, fim });
-    abrir(null, vazio);
+    // Another block may have been opened meanwhile.
+    if (abertura === aberturas.current) abrir(null, vazio);
     void carga.recarregar();
   });
+  const porGuardar = alterado && !guardar.aFazer;
+  const recuar = useSairDoFormulario({ alterado: porGuardar, limpar });
   const remover = useAcaoLocal(async (id: string) => {
     await deleteMesociclo(id);
     if (aberto.id === id) abrir(null, vazio);
     void carga.recarregar();
   });
 
-  const editar = (bloco: Mesociclo) => {
-    abrir(bloco.id, camposDe(bloco));
+  const mostrar = (bloco: Mesociclo) => {
+    if (bloco.id !== aberto.id) abrir(bloco.id, camposDe(bloco));
     abertura.abrir();
     ecra.current?.scrollTo({ y: 0 });
+  };
+  /** Another block takes the place of what is being typed. */
+  const editar = (bloco: Mesociclo) => {
+    if (!porGuardar || bloco.id === aberto.id) return mostrar(bloco);
+    confirmar(t('common.porGuardar'), t('mesociclos.otherBody', { nome: bloco.nome }), {
+      cancelar: t('common.continuarAqui'),
+      label: t('mesociclos.openOther'),
+      onPress: () => mostrar(bloco),
+    });
   };
   const perguntar = ({ id, nome }: Mesociclo) =>
     confirmar(t('mesociclos.removeTitle'), t('mesociclos.removeBody', { nome }), {
@@ -96,7 +112,7 @@ export function Mesociclos() {
 
   return (
     <Screen ref={ecra} aoPuxar={() => runSyncNow().then(carga.recarregar)}>
-      <BackHeader title={t('mesociclos.title')} />
+      <BackHeader title={t('mesociclos.title')} onBack={recuar} />
       <Formulario
         abertura={abertura}
         novo={!aberto.id}

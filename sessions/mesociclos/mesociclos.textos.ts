@@ -21,6 +21,11 @@ export const mesociclos = {
   },
   removeTitle: { pt: 'Remover bloco', en: 'Remove block' },
   removeBody: { pt: 'Remover "{nome}"? Os agendamentos mantêm-se.', en: 'Remove "{nome}"? Scheduled items stay.' },
+  otherBody: {
+    pt: 'Se abrires "{nome}", perdes o que ainda não guardaste no bloco que tens aberto.',
+    en: 'If you open "{nome}", you lose what you haven\'t saved in the block that is open.',
+  },
+  openOther: { pt: 'Abrir sem guardar', en: 'Open without saving' },
   refusedTitle: { pt: 'As datas do bloco não mudaram', en: 'The block keeps its dates' },
   refusedBody: {
     pt: '"{nome}" tinha mudado noutro telemóvel. Com a tua data, o início ficava depois do fim.',
