@@ -1,4 +1,4 @@
-import { type ComponentProps, Fragment, startTransition, useDeferredValue, useEffect, useState } from 'react';
+import { type ComponentProps, Fragment, memo, startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
@@ -6,27 +6,54 @@ import { escolhido as marcado } from '@/ui/escolhido';
 import { Miniatura } from '../campo/Miniatura';
 import { Legenda } from '../controlos/Legenda';
 import { LARGURA_MAXIMA, MARGEM } from '../controlos/Painel';
-import { type TemplateId, templatesOfView, VIEWS } from '../geometria/templates';
+import { type Template, type TemplateId, templatesOfView, VIEWS } from '../geometria/templates';
 import { Grade } from './Grade';
 
 const MINIATURA = { largura: 148, altura: 92 };
 /** The width that a tile wants. */
 const LUGAR = 160;
 
-const POR_ORDEM = VIEWS.flatMap(({ id }) => templatesOfView(id)).map(({ id }) => id);
-
-const DE_CADA_VEZ = 4;
-
-/** How many of the pictures are drawn: the sheet shows first, then a few at a time, so that they never hold up a tap. */
+/** The sheet shows first, then the pictures that are in sight or nearly, then the other views: they never hold up a tap. */
 function useAosPoucos(): number {
-  const [feitas, setFeitas] = useState(0);
+  const [vez, setVez] = useState(0);
   useEffect(() => {
-    if (feitas < POR_ORDEM.length) startTransition(() => setFeitas(feitas + DE_CADA_VEZ));
-  }, [feitas]);
-  return feitas;
+    if (vez < 2) startTransition(() => setVez(vez + 1));
+  }, [vez]);
+  return vez;
 }
 
 type Conteudo = Omit<ComponentProps<typeof Miniatura>, 'template' | 'largura' | 'altura'>;
+
+interface PropsDoMosaico {
+  template: Template;
+  nome: string;
+  escolhido: boolean;
+  /** Undefined while it isn't drawn. */
+  conteudo: Conteudo | undefined;
+  onEscolher: (template: TemplateId) => void;
+}
+
+/** Each picture that is added draws its own tile and no other. */
+const Mosaico = memo(function Mosaico({ template, nome, escolhido, conteudo, onEscolher }: PropsDoMosaico) {
+  const { tokens, cores } = useAspeto();
+  return (
+    <Toque
+      testID="com-desenho"
+      {...marcado(escolhido)}
+      aria-label={nome}
+      opacidade={0.7}
+      onPress={() => onEscolher(template.id)}
+      style={[estilos.mosaico, { borderColor: escolhido ? tokens.accent : cores.borda }]}
+    >
+      <View style={estilos.imagem}>
+        {conteudo && <Miniatura template={template.id} {...conteudo} {...MINIATURA} />}
+      </View>
+      <Text letra="detalhe" peso={600} cor={escolhido ? 'accent' : 'text'} numberOfLines={2} centro>
+        {template.label}
+      </Text>
+    </Toque>
+  );
+});
 
 interface Props extends Conteudo {
   escolhido: TemplateId;
@@ -35,38 +62,34 @@ interface Props extends Conteudo {
 
 /** Every template, by view, each as a picture of the step that shows. */
 export function Vistas({ escolhido, onEscolher, mod, field, passo, ladoCanto }: Props) {
-  const { tokens, cores } = useAspeto();
-  const { width } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
   // Two to a row on the narrowest phone too, where the picture loses a little at each side.
   const colunas = Math.max(2, Math.floor((Math.min(width, LARGURA_MAXIMA) - 2 * MARGEM) / LUGAR));
-  const feitas = useAosPoucos();
+  const vez = useAosPoucos();
   const conteudo = useDeferredValue<Conteudo>({ mod, field, passo, ladoCanto });
-  return VIEWS.map((vista) => (
-    <Fragment key={vista.id}>
-      <Legenda texto={vista.label} />
-      <Grade
-        colunas={colunas}
-        itens={templatesOfView(vista.id)}
-        desenhar={({ id, label }) => (
-          <Toque
-            testID="com-desenho"
-            {...marcado(id === escolhido)}
-            aria-label={`${vista.label}: ${label}`}
-            opacidade={0.7}
-            onPress={() => onEscolher(id)}
-            style={[estilos.mosaico, { borderColor: id === escolhido ? tokens.accent : cores.borda }]}
-          >
-            <View style={estilos.imagem}>
-              {POR_ORDEM.indexOf(id) < feitas && <Miniatura template={id} {...conteudo} {...MINIATURA} />}
-            </View>
-            <Text letra="detalhe" peso={600} cor={id === escolhido ? 'accent' : 'text'} numberOfLines={2} centro>
-              {label}
-            </Text>
-          </Toque>
-        )}
-      />
-    </Fragment>
-  ));
+  return VIEWS.map((vista, i) =>
+    i > 0 && vez < 2 ? (
+      // The sheet is as tall as it will be.
+      <View key={vista.id} style={{ height }} />
+    ) : (
+      <Fragment key={vista.id}>
+        <Legenda texto={vista.label} />
+        <Grade
+          colunas={colunas}
+          itens={templatesOfView(vista.id)}
+          desenhar={(template) => (
+            <Mosaico
+              template={template}
+              nome={`${vista.label}: ${template.label}`}
+              escolhido={template.id === escolhido}
+              conteudo={vez ? conteudo : undefined}
+              onEscolher={onEscolher}
+            />
+          )}
+        />
+      </Fragment>
+    ),
+  );
 }
 
 const estilos = StyleSheet.create({

@@ -11,7 +11,7 @@ import { fraseDaTrajetoria } from './fraseDaTrajetoria';
 import { linhaAVista } from './linhaAVista';
 import { Peca } from './Peca';
 import { Primitivas } from './Primitivas';
-import { Traco, TracoPorPontos } from './Traco';
+import { Traco } from './Traco';
 
 type DoPasso = Olhar & { passo: readonly Elemento[] };
 
@@ -63,7 +63,7 @@ export function Elementos({ passo, entre = passo, selecionado, ...olhar }: Props
 }
 
 /** A stored drawing is not held to ids that differ. */
-export const chaveDe = ({ id }: Elemento, i: number, passo: readonly Elemento[]) =>
+const chaveDe = ({ id }: Elemento, i: number, passo: readonly Elemento[]) =>
   passo.findIndex((e) => e.id === id) === i ? id : `${id} ${i}`;
 
 /** The step before, faint. It costs Android a second bitmap at each paint: keep it out of the picture that is dragged in. */
@@ -99,10 +99,10 @@ function Desenho({ escolhido, e, x, y, deX = x, deY = y, ateX = x, ateY = y, ...
   const finura = finuraDe(f);
   if (e.t === 'zone') return <Zona a={a} b={b} finura={finura} />;
   const estilo = { ...TRACO[e.t], finura };
-  if (e.t === 'arc' && f.view !== 'cima') return <TracoPorPontos pontos={samplePoints(e).map(f.w2s)} {...estilo} />;
+  if (e.t === 'arc' && f.view !== 'cima') return <Traco pontos={samplePoints(e).map(f.w2s)} {...estilo} />;
   return (
     <>
-      <Traco a={a} b={b} {...estilo} />
+      <Traco pontos={[a, b]} {...estilo} />
       {e.t === 'arc' && <Primitivas ps={fraseDaTrajetoria(e, olhar, escolhido)} />}
     </>
   );

@@ -1,16 +1,12 @@
-import { createContext, useContext } from 'react';
+import { useContext } from 'react';
 import { Circle, Ellipse, G, Path, Rect, Text } from 'react-native-svg';
 import { familiaDoPeso } from '@/ui/fontes';
 import { SufixoDosIds } from './ComDefinicoes';
 import type { Primitiva, Texto, Traco } from './primitiva';
 
-/** For a picture so small that its letters would be a few pixels high. */
-export const SemLetras = createContext(false);
-
 /** Draws shapes given as data, in their order, without a group of their own: a board holds hundreds of them. */
 export function Primitivas({ ps }: { ps: readonly Primitiva[] }) {
-  const aDesenhar = useContext(SemLetras) ? ps.filter(({ k }) => k !== 'texto') : ps;
-  return formas(aDesenhar, useContext(SufixoDosIds));
+  return formas(ps, useContext(SufixoDosIds));
 }
 
 const formas = (ps: readonly Primitiva[], sufixo: string) => ps.map((p, i) => forma(p, i, sufixo));

@@ -69,8 +69,8 @@ export function simetrico(metade: string) {
   return `${metade}${regresso.join('')}Z`;
 }
 
-/** A circle as path data, so that several of one colour are a single shape. */
-export const roda = (x: number, y: number, r: number) =>
-  `M${x} ${y}m${-r} 0a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0Z`;
+/** A circle or an ellipse as path data, so that several of one colour are a single shape. */
+export const roda = (x: number, y: number, rx: number, ry = rx) =>
+  `M${x} ${y}m${-rx} 0a${rx} ${ry} 0 1 0 ${2 * rx} 0a${rx} ${ry} 0 1 0 ${-2 * rx} 0Z`;
 
 export const parDeRodas = (x: number, y: number, r: number) => roda(x, y, r) + roda(-x, y, r);
