@@ -1,6 +1,6 @@
-import { emCentesimos } from './campo';
-import { DIAGRAMA_VERSAO, DIAGRAMA_VERSAO_MATERIAL, type Diagrama } from './diagrama';
-import { type Elemento, isMaterial, type TipoDeLinha, type TipoDePeca } from './elementos';
+import { DIAGRAMA_VERSAO, DIAGRAMA_VERSAO_MATERIAL, emCentesimos, isMaterial } from './deOrigem';
+import type { Diagrama } from './diagrama';
+import type { Elemento, TipoDeLinha, TipoDePeca } from './elementos';
 
 // The short words in which the built-in drawings are written. Their defaults are relied on by hundreds of drawings.
 

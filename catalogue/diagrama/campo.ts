@@ -107,6 +107,3 @@ export function fixField(mod: ModId, pedido: Terreno): { field: Terreno; correct
   }
   return { field: { L, W }, corrected: avisos.length > 0, message: avisos.join('. ') };
 }
-
-/** To 0.01 like fixed-point formatting of the stored value: an exact half goes away from zero. */
-export const emCentesimos = (n: number) => Number(n.toFixed(2)) + 0;

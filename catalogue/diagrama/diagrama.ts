@@ -1,9 +1,8 @@
 import { arredondar, MOD_IDS, type ModId, type Terreno } from './campo';
-import { type Elemento, isMaterial, isPosicao, levaPosicao } from './elementos';
+import { DIAGRAMA_VERSAO, DIAGRAMA_VERSAO_MATERIAL, isMaterial } from './deOrigem';
+import { type Elemento, isPosicao, levaPosicao } from './elementos';
 
-export const DIAGRAMA_VERSAO = 2;
 export const DIAGRAMA_VERSAO_POSICOES = 3;
-export const DIAGRAMA_VERSAO_MATERIAL = 4;
 export const VERSAO_MAXIMA = DIAGRAMA_VERSAO_MATERIAL;
 
 const VISTAS = ['cima', 'frente', 'persp'] as const;

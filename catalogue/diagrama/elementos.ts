@@ -1,6 +1,6 @@
 import { arredondar, fmt } from './campo';
+import { PECAS_DE_MATERIAL } from './deOrigem';
 
-export const PECAS_DE_MATERIAL = ['joker', 'dummy', 'pole', 'hoop', 'goal', 'box', 'mat'] as const;
 export const PECAS = [
   'gk',
   'ball',
@@ -62,7 +62,6 @@ export const TEXTO_DA_CONVENCAO =
 const esta = (lista: readonly string[], t: string | undefined) => t !== undefined && lista.includes(t);
 export const isPiece = (t: string): t is TipoDePeca => esta(PECAS, t);
 export const isLine = (t: string): t is TipoDeLinha => esta(LINHAS, t);
-export const isMaterial = (t: string) => esta(PECAS_DE_MATERIAL, t);
 export const isAerial = (t: string) => t === 'arc';
 export const levaPosicao = (t: string) => t === 'mate' || t === 'att';
 export const isPosicao = (pos: unknown): pos is Posicao => typeof pos === 'string' && esta(POSICOES, pos);

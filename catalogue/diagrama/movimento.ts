@@ -1,4 +1,4 @@
-import { emCentesimos } from './campo';
+import { emCentesimos } from './deOrigem';
 import type { Diagrama } from './diagrama';
 import type { Elemento } from './elementos';
 

@@ -1,4 +1,9 @@
-import { apiAdminExerciciosPend, apiAdminMessages, apiAdminMetricasPend, apiAdminVerificacoesPend } from '@/data/api';
+import {
+  apiAdminExerciciosPend,
+  apiAdminMessages,
+  apiAdminMetricasPend,
+  apiAdminVerificacoesPend,
+} from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { FlatList } from 'react-native';
-import { apiAdminClubes, apiAdminClubesPendentes, apiAdminEliminarClube, type ClubeAdmin } from '@/data/api';
+import type { ClubeAdmin } from '@/data/api';
+import { apiAdminClubes, apiAdminClubesPendentes, apiAdminEliminarClube } from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { confirmar, Label, Ligacao, Pilha } from '@/ui';

@@ -1,4 +1,5 @@
-import { apiAdminConsents, type RegistoDeConsentimento } from '@/data/api';
+import type { RegistoDeConsentimento } from '@/data/api';
+import { apiAdminConsents } from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { emPalavras, useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { apiAdminDeleteUser, apiAdminToggleBlock, apiAdminUsers, type ContaAdmin } from '@/data/api';
+import type { ContaAdmin } from '@/data/api';
+import { apiAdminDeleteUser, apiAdminToggleBlock, apiAdminUsers } from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useEscritoNaLinha } from '@/shell/useFormulario';

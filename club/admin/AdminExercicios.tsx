@@ -1,4 +1,4 @@
-import { apiAdminExerciciosPend } from '@/data/api';
+import { apiAdminExerciciosPend } from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';

@@ -1,4 +1,5 @@
-import { apiPrintLogs, type RegistoDeImpressao } from '@/data/api';
+import type { RegistoDeImpressao } from '@/data/api';
+import { apiPrintLogs } from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { apiAdminDeleteMessage, apiAdminMessages, apiAdminReplyMessage, type MensagemDeContacto } from '@/data/api';
+import type { MensagemDeContacto } from '@/data/api';
+import { apiAdminDeleteMessage, apiAdminMessages, apiAdminReplyMessage } from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { type EscritoNaLinha, useEscritoNaLinha, useFormulario } from '@/shell/useFormulario';

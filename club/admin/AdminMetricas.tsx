@@ -1,4 +1,4 @@
-import { apiAdminMetricasPend } from '@/data/api';
+import { apiAdminMetricasPend } from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';

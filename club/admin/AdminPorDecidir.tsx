@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { apiAdminExerciciosPend, apiAdminMetricasPend, apiAdminVerificacoesPend } from '@/data/api';
+import { apiAdminExerciciosPend, apiAdminMetricasPend, apiAdminVerificacoesPend } from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Label, Text } from '@/ui';

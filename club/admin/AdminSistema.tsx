@@ -1,14 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
-import {
-  type AcessoDeSuporteRegistado,
-  apiAdminStats,
-  apiAdminStatus,
-  apiPrintLogs,
-  apiSupportLogs,
-  type EstadoDoSistema,
-  type NumerosDoSistema,
-  type RegistoDeImpressao,
-} from '@/data/api';
+import type { AcessoDeSuporteRegistado, EstadoDoSistema, NumerosDoSistema, RegistoDeImpressao } from '@/data/api';
+import { apiAdminStats, apiAdminStatus, apiPrintLogs, apiSupportLogs } from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { type Chave, useI18n } from '@/shell/i18n';
 import { Cartao, type Cor, Fila, Label, Linha, Pilha, Separador, Text } from '@/ui';

@@ -1,4 +1,5 @@
-import { type AcessoDeSuporteRegistado, apiSupportLogs } from '@/data/api';
+import type { AcessoDeSuporteRegistado } from '@/data/api';
+import { apiSupportLogs } from '@/data/api/administracao';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';

@@ -1,4 +1,5 @@
-import { apiAdminSetPassword, type ContaAdmin } from '@/data/api';
+import type { ContaAdmin } from '@/data/api';
+import { apiAdminSetPassword } from '@/data/api/administracao';
 import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
 import { useSessao } from '@/shell/sessao';

@@ -1,4 +1,5 @@
-import { apiAdminAprovarMetrica, apiAdminDevolverMetrica, type MetricaProposta } from '@/data/api';
+import type { MetricaProposta } from '@/data/api';
+import { apiAdminAprovarMetrica, apiAdminDevolverMetrica } from '@/data/api/administracao';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Text } from '@/ui';
 import { Botao } from './Botao';

@@ -1,10 +1,6 @@
 import { useState } from 'react';
-import {
-  apiAdminApproveVerificacao,
-  apiAdminRejectVerificacao,
-  type VerificacaoPendente,
-  verificacaoDocumentoUrl,
-} from '@/data/api';
+import { type VerificacaoPendente, verificacaoDocumentoUrl } from '@/data/api';
+import { apiAdminApproveVerificacao, apiAdminRejectVerificacao } from '@/data/api/administracao';
 import { podePartilharFicheiros } from '@/platform/partilha';
 import { type Acao, useAcao } from '@/shell/fazer';
 import { emPalavras, useI18n } from '@/shell/i18n';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { categoriaInfo } from '@/catalogue';
-import { apiAdminApproveExercicio, apiAdminRejectExercicio, type ExercicioProposto } from '@/data/api';
+import type { ExercicioProposto } from '@/data/api';
+import { apiAdminApproveExercicio, apiAdminRejectExercicio } from '@/data/api/administracao';
 import type { Publico } from '@/data/produto';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, confirmar, Fila, Text } from '@/ui';

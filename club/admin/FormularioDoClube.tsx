@@ -1,4 +1,5 @@
-import { apiAdminAtualizarClube, apiAdminCriarClube, type ClubeAdmin } from '@/data/api';
+import type { ClubeAdmin } from '@/data/api';
+import { apiAdminAtualizarClube, apiAdminCriarClube } from '@/data/api/administracao';
 import { useI18n } from '@/shell/i18n';
 import { textoAGuardar, useFormulario } from '@/shell/useFormulario';
 import { appAlert, Campo, Cartao, Escolha, PrimaryButton } from '@/ui';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { apiAdminCreateUser, type NovaContaAdmin } from '@/data/api';
+import type { NovaContaAdmin } from '@/data/api';
+import { apiAdminCreateUser } from '@/data/api/administracao';
 import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
 import { appAlert, Campo, Cartao, Escolha, Ligacao, Pilha, PrimaryButton } from '@/ui';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { apiAdminAprovarClube, apiAdminDevolverClube, type PropostaDeClube } from '@/data/api';
+import type { PropostaDeClube } from '@/data/api';
+import { apiAdminAprovarClube, apiAdminDevolverClube } from '@/data/api/administracao';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Input, Label, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
 import { porPontos } from '@/ui/porPontos';

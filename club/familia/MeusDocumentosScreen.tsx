@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { apiMeusDocumentos, apiMinhasQuotas } from '@/data/api';
+import { apiMeusDocumentos } from '@/data/api';
+import { apiMinhasQuotas } from '@/data/api/quotas';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';

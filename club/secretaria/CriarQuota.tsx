@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiCriarQuota } from '@/data/api';
+import { apiCriarQuota } from '@/data/api/quotas';
 import { useI18n } from '@/shell/i18n';
 import { CartaoQueAbre, Escolha, Input, PrimaryButton, useAbertura } from '@/ui';
 import type { Mudanca } from '../useMudanca';

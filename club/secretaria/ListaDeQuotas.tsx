@@ -1,5 +1,6 @@
 import { type Dispatch, Fragment, type SetStateAction } from 'react';
-import { apiAtualizarQuota, apiGerarQuota, type Quota } from '@/data/api';
+import type { Quota } from '@/data/api';
+import { apiAtualizarQuota, apiGerarQuota } from '@/data/api/quotas';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
 import { Campo, Cartao, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { apiMudarPrestacao, apiPagarPrestacao, type MudancaDePrestacao } from '@/data/api';
+import type { MudancaDePrestacao } from '@/data/api';
+import { apiMudarPrestacao, apiPagarPrestacao } from '@/data/api/quotas';
 import { useI18n } from '@/shell/i18n';
 import { Aviso, Carregado, Espera, Lista, Pilha } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';

@@ -1,12 +1,6 @@
 import { useState } from 'react';
-import {
-  apiPrestacoes,
-  apiQuotas,
-  type FiltroDePrestacoes,
-  type Prestacao,
-  type Quota,
-  type TotaisDePrestacoes,
-} from '@/data/api';
+import type { FiltroDePrestacoes, Prestacao, Quota, TotaisDePrestacoes } from '@/data/api';
+import { apiPrestacoes, apiQuotas } from '@/data/api/quotas';
 import { useCarregar } from '@/shell/carregar';
 import { useFiltrada } from '../useFiltrada';
 

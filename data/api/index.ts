@@ -1,4 +1,4 @@
-export * from './administracao';
+export type * from './administracao';
 export * from './ambiente';
 export * from './analises';
 export * from './atletas';
@@ -37,7 +37,7 @@ export {
   verificacaoDocumentoUrl,
 } from './ficheiros';
 export * from './jogos';
-export * from './quotas';
+export type * from './quotas';
 export * from './salas';
 export * from './saude';
 export * from './sync';
