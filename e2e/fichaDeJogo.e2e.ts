@@ -1,6 +1,7 @@
 import type { DadosDaFicha, DadosDoJogo, JogoDoAtleta, VisaoDoClube } from '@/data/api';
 import { reter } from './reter.apoio';
 import { expect, type Telefone, test } from './teste.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 const DE_HOJE = 'União do Vale';
 const POR_JOGAR = 'Associação Recreativa, Cultural e Desportiva de São Bartolomeu da Serra';
@@ -335,6 +336,27 @@ test('an assistant sets the line-up and goes on to the bench, and the office rea
   const daSonia = await outroTelefone('brenn');
   await abrirJogo(daSonia, 'sonia', 'ficha', POR_JOGAR);
   await expect(daSonia.texto('Só o treinador da equipa e os adjuntos registam os jogos.')).toBeVisible();
+});
+
+test('a line-up that isn’t saved outlives the app, and is given up only with the coach’s word', async ({
+  telefone,
+}) => {
+  await preparar(telefone, { quem: 'sergio', edicao: 'brenn' });
+  await abrirJogo(telefone, 'sergio', 'onze', POR_JOGAR);
+  await telefone.botao('Lugar 1, vazio').click();
+  await telefone.botao('Alice Fontes').click();
+  await expect(telefone.texto('1 de 11 lugares')).toBeVisible();
+  await telefone.naFrente(false);
+  await sossegar(telefone.page);
+  await telefone.reabrir();
+  await expect(telefone.texto('1 de 11 lugares')).toBeVisible();
+  await telefone.voltar();
+  await telefone.botao('Continuar aqui').click();
+  await telefone.botao('Voltar').click();
+  await telefone.botao('Sair sem guardar').click();
+  await sossegar(telefone.page);
+  await abrirJogo(telefone, 'sergio', 'onze', POR_JOGAR);
+  await expect(telefone.texto('0 de 11 lugares')).toBeVisible();
 });
 
 test('a line-up that was open before another coach saved a newer one does not take its place', async ({

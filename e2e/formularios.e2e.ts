@@ -1,6 +1,7 @@
 import type { EquipaComMembros, Quota } from '@/data/api';
 import type { RespostaDoPull } from '@/data/tipos';
 import { expect, type Servico, test } from './teste.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 const idDe = async ({ db }: Servico, sql: string) => ((await db.first<{ id: number }>(sql)) as { id: number }).id;
 
@@ -103,4 +104,47 @@ test('what a coach corrects without network leaves alone what her tablet and the
     .poll(async () => (await ana.pedir<{ team: EquipaComMembros }>('GET', `/teams/${equipa}`)).team)
     .toMatchObject({ description: 'Às 18h', clube_id: null });
   await expect.poll(blocos).toContainEqual(expect.objectContaining({ nome: 'Fase decisiva', foco: 'Penáltis' }));
+});
+
+test('what a coach had written or set up is there after the app was ended, and leaving it unsaved takes a word', async ({
+  telefone,
+  servico,
+}) => {
+  const tomas = `self-${(await servico.como('tomas')).id}`;
+  // Android ends only an app that has been left.
+  const acabar = async () => {
+    await telefone.naFrente(false);
+    await sossegar(telefone.page);
+    await telefone.reabrir();
+  };
+  await preparar(telefone, { quem: 'ana', edicao: 'orvel' });
+
+  await telefone.abrir(`/atleta?atletaId=${tomas}`);
+  const diario = telefone.campo('Acrescentar ao diário…');
+  await telefone.separador('Diário').click();
+  await diario.fill('Joga bem com os pés');
+  await acabar();
+  await telefone.separador('Diário').click();
+  await expect(diario).toHaveValue('Joga bem com os pés');
+  // The answer is lost, and she saves it again the next day.
+  await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/notas' }] });
+  await telefone.botao('Guardar nota').click();
+  await telefone.ok('Sem ligação ao servidor');
+  await telefone.rede();
+  await servico.db.run("UPDATE notas SET created_at = '2026-01-01T10:00:00.000Z' WHERE texto LIKE 'Joga bem%'");
+  await acabar();
+  await telefone.separador('Diário').click();
+  await telefone.botao('Guardar nota').click();
+  await expect(diario).toHaveValue('');
+  expect(await servico.db.all("SELECT 1 FROM notas WHERE texto LIKE 'Joga bem%'")).toHaveLength(1);
+
+  await telefone.abrir('/mesociclos');
+  await telefone.botao(/^Novo bloco/).click();
+  await telefone.page.getByPlaceholder(/^Nome/).fill('Pré-época');
+  await telefone.botao('Voltar').click();
+  await telefone.botao('Continuar aqui').click();
+  await telefone.page.getByRole('heading').first().click();
+  await telefone.voltar();
+  await telefone.botao('Sair sem guardar').click();
+  await expect(telefone.page).toHaveURL(/localhost:\d+\/$/);
 });

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
+import { perguntarAoSair } from '@/shell/useSairDoFormulario';
 import { BrandMark } from './BrandMark';
 import { BotaoDeIcone } from './Ligacao';
 import { Text } from './Text';
@@ -21,7 +22,7 @@ export function BackHeader({ title, subtitle, onBack, inicio }: BackHeaderProps)
   const { t } = useI18n();
   const router = useRouter();
   // A screen opened by its address has nothing below it.
-  const voltar = () => (router.canGoBack() ? router.back() : router.replace('/'));
+  const voltar = () => perguntarAoSair() || (router.canGoBack() ? router.back() : router.replace('/'));
   return (
     <View style={estilos.voltar}>
       <BotaoDeIcone caixa icon="arrow-left" cor="accent" label={t('common.back')} onPress={onBack ?? voltar} />

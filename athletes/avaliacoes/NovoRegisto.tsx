@@ -4,6 +4,7 @@ import { hoje } from '@/data/dias';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { useTentativa } from '@/shell/useTentativa';
 import { Cartao, Escolha, Ligacao, PrimaryButton } from '@/ui';
 import { Cronometro } from './Cronometro';
@@ -49,6 +50,7 @@ export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }
     },
     { titulo: t('atletaAvaliacao.recordFailTitle'), semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false },
   );
+  usePerguntarAoSair(aberto && !!novo.valor && !guardarNovo.aFazer);
   if (!aberto) return null;
 
   const metodos = (protocolo?.metodos ?? []).map((value) => ({ value, label: metodoLabel(value) }));

@@ -2,6 +2,7 @@ import type { AssessmentProtocol, AssessmentRecord } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { type EscritoNaLinha, useFormulario } from '@/shell/useFormulario';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { BotaoDeIcone, Cartao, confirmar, Fila, Ligacao, Linha, PrimaryButton, SecondaryButton } from '@/ui';
 import { dataLocal, diaMesAno } from '@/ui/datas';
 import { CampoDaData, CampoDoValor } from './campos';
@@ -67,7 +68,7 @@ export function Registo({ soLer, emEdicao, editar, ...doRegisto }: Props) {
 
 function Correcao({ registo, protocolo, resultados, escrito, fechar }: DoRegisto) {
   const { t } = useI18n();
-  const { campos, mudados, mudar } = useFormulario(
+  const { campos, mudados, alterado, mudar } = useFormulario(
     { valor: String(registo.value), data: dataLocal(registo.recorded_at) },
     escrito,
   );
@@ -84,6 +85,7 @@ function Correcao({ registo, protocolo, resultados, escrito, fechar }: DoRegisto
     },
     { titulo: t('atletaAvaliacao.saveFailTitle'), semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false },
   );
+  usePerguntarAoSair(alterado && !guardar.aFazer);
   return (
     <Cartao cor="accent" gap={14} style={{ marginBottom: 8 }}>
       <CampoDoValor protocolo={protocolo} value={campos.valor} onChange={(valor) => mudar({ valor })} />

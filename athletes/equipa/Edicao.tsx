@@ -3,6 +3,7 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
 import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { appAlert, Cartao, Fila, marcarFotoMudada, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
 import { enviarFoto } from '@/ui/enviarFoto';
 import { Campos } from './Campos';
@@ -20,13 +21,14 @@ interface Props {
 export function Edicao({ equipa, carga, fechar }: Props & { fechar: () => void }) {
   const { t } = useI18n();
   const { name, description, clubeId, clube } = equipa;
-  const { campos, mudados, mudar } = useFormulario<CamposDaEquipa>({
+  const { campos, mudados, alterado, mudar } = useFormulario<CamposDaEquipa>({
     name,
     description: description ?? '',
     clubeId,
     clube,
   });
   const guardar = useMudar(carga.reler);
+  usePerguntarAoSair(alterado && !guardar.aFazer);
   const guardarEquipa = () =>
     campos.name.trim()
       ? guardar.fazer(() => editarEquipa(equipa, mudados).then(fechar))

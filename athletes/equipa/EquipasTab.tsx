@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import {
   Aviso,
   appAlert,
@@ -79,6 +80,7 @@ function NovaEquipa({ reler, fechar }: { reler: () => Promise<void>; fechar: () 
   const { t } = useI18n();
   const [campos, setCampos] = useState<CamposDaEquipa>({ name: '', description: '', clubeId: null, clube: null });
   const mudar = useMudar(reler);
+  usePerguntarAoSair(!!(campos.name.trim() || campos.description.trim()) && !mudar.aFazer);
   const criar = () =>
     campos.name.trim()
       ? mudar.fazer(() => criarEquipa(campos).then(fechar))

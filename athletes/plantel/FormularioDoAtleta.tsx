@@ -7,6 +7,7 @@ import type { Atleta, Posicao } from '@/data/tipos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import {
   type Abertura,
   appAlert,
@@ -57,7 +58,9 @@ interface Props {
  */
 export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFechar }: Props) {
   const { t } = useI18n();
-  const { campos, mudados, mudar } = useFormulario(camposDe(atleta));
+  const { campos, mudados, alterado, mudar } = useFormulario(camposDe(atleta));
+  // A new one's form keeps the last athlete's year.
+  usePerguntarAoSair(atleta ? alterado : !!campos.nome.trim());
   const [adicionado, setAdicionado] = useState('');
   // The second tap of a double one finds no name any more, and mustn't ask for it.
   const aRessaltar = useRef(false);

@@ -3,6 +3,7 @@ import { CATEGORIAS } from '@/catalogue';
 import { apiProporExercicio } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { appAlert, BackHeader, Campo, Escolha, Fila, Input, Label, Pilha, PrimaryButton, Screen, Text } from '@/ui';
 
@@ -22,6 +23,8 @@ export function AdminExercicioCriar() {
         texto.trim() ? [[campo, texto.trim()]] : [],
       );
       await apiProporExercicio(token, { nome: nome.trim(), categoria, ...Object.fromEntries(opcionais) });
+      setNome('');
+      setDescricao('');
       appAlert(t('adminExercicioCriar.createdTitle'), t('adminExercicioCriar.createdBody'), [
         { text: t('common.ok'), style: 'default', onPress: voltar },
       ]);
@@ -32,6 +35,7 @@ export function AdminExercicioCriar() {
       semSessao: t('common.sessionExpired'),
     },
   );
+  usePerguntarAoSair(!!(nome.trim() || descricao.trim()) && !aFazer);
   const criar = () =>
     nome.trim() ? fazer() : appAlert(t('adminExercicioCriar.missingName'), t('adminExercicioCriar.missingNameBody'));
 

@@ -4,6 +4,7 @@ import { apiAdminDeleteMessage, apiAdminMessages, apiAdminReplyMessage } from '@
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { type EscritoNaLinha, useEscritoNaLinha, useFormulario } from '@/shell/useFormulario';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { Campo, Cartao, confirmar, Fila, Ligacao, Pilha, PrimaryButton, SeparadorVertical, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { Acoes } from '../Acoes';
@@ -117,6 +118,7 @@ function Resposta({ texto }: { texto: string }) {
 function Responder({ mensagem, decisao, escrito, fechar }: DaMensagem & { fechar: () => void }) {
   const { t } = useI18n();
   const { campos, alterado, mudar } = useFormulario({ resposta: mensagem.reply ?? '' }, escrito);
+  usePerguntarAoSair(alterado && !decisao.aFazer);
   const enviar = () => {
     const reply = campos.resposta.trim();
     if (!reply) return;

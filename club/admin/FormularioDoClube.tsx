@@ -2,6 +2,7 @@ import type { ClubeAdmin } from '@/data/api';
 import { apiAdminAtualizarClube, apiAdminCriarClube } from '@/data/api/administracao';
 import { useI18n } from '@/shell/i18n';
 import { textoAGuardar, useFormulario } from '@/shell/useFormulario';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { appAlert, Campo, Cartao, Escolha, PrimaryButton } from '@/ui';
 import { rotuloDoTipoDeClube, TIPOS_DE_CLUBE } from './tiposDeClube';
 import type { Decisao } from './useDecisao';
@@ -15,11 +16,12 @@ interface Props {
 
 export function FormularioDoClube({ clube, decisao, fechar }: Props) {
   const { t } = useI18n();
-  const { campos, mudados, mudar } = useFormulario({
+  const { campos, mudados, alterado, mudar } = useFormulario({
     nome: clube?.nome ?? '',
     tipo: clube?.tipo ?? 'clube',
     localidade: clube?.localidade ?? '',
   });
+  usePerguntarAoSair(alterado && !decisao.aFazer);
   const { nome, tipo, localidade } = campos;
 
   const guardar = () => {

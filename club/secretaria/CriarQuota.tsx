@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { apiCriarQuota } from '@/data/api/quotas';
 import { useI18n } from '@/shell/i18n';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { CartaoQueAbre, Escolha, Input, PrimaryButton, useAbertura } from '@/ui';
 import type { Mudanca } from '../useMudanca';
 import { CampoDoDia } from './CampoDoDia';
@@ -17,6 +18,7 @@ export function CriarQuota({ clube, acao, quotas }: Props) {
   const { t } = useI18n();
   const abertura = useAbertura(quotas);
   const [escrita, setEscrita] = useState(QUOTA_EM_BRANCO);
+  usePerguntarAoSair(!!(escrita.nome.trim() || escrita.valor) && !acao.aFazer);
   const mudar = (campos: Partial<QuotaEscrita>) => setEscrita((antes) => ({ ...antes, ...campos }));
   const criar = () =>
     acao.fazer(async (token) => {

@@ -4,6 +4,7 @@ import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { useTentativa } from '@/shell/useTentativa';
 import { appAlert, Grupo, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
 import { Crescimento } from '../Crescimento';
@@ -46,6 +47,7 @@ export function EEMedicoes() {
       semSessao: t('eeMedicoes.signIn'),
     },
   );
+  usePerguntarAoSair(aberto && !!rascunho.valor && !guardar.aFazer);
 
   return (
     <EcraDoEducando

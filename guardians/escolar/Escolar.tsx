@@ -6,6 +6,7 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { useTentativa } from '@/shell/useTentativa';
 import { appAlert, confirmar, SecondaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
@@ -32,7 +33,7 @@ export function Escolar() {
   const tentativa = useTentativa(!novo.disciplina && !novo.nota);
   const [emEdicao, setEmEdicao] = useState<number | null>(null);
 
-  const { fazer: gravar } = useAcao(
+  const { fazer: gravar, aFazer } = useAcao(
     async ({ token }, escrever: (token: string) => Promise<unknown>, depois?: () => void) => {
       await carga.conferirSeFalhar(escrever(token));
       depois?.();
@@ -40,6 +41,7 @@ export function Escolar() {
     },
     { titulo: t('escolar.erroAcao'), semSessao: 'sem sessão' },
   );
+  usePerguntarAoSair(aMarcar && !!(novo.disciplina || novo.nota) && !aFazer);
 
   /** The typed grade, unless it is none on this scale; then the person is told. */
   const exigirNota = (texto: string, max: Escala) => {

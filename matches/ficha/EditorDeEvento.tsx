@@ -3,6 +3,7 @@ import type { LayoutChangeEvent } from 'react-native';
 import type { DadosDaFicha, TipoDeEvento } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { Campo, Cartao, Chip, confirmar, Escolha, Fila, Ligacao, Pilha } from '@/ui';
 import { avisoAoDesfazer } from '../banco/quadroDoJogo';
 import { candidatos } from '../registos/emCampo';
@@ -44,6 +45,7 @@ export function EditorDeEvento({ ficha, nomes, agir, edicao, setEdicao, rolarAte
   const guardado = ficha.eventos.find(({ id }) => id === evento?.id);
   const aviso = guardado && avisoAoDesfazer(guardado, ficha.eventos, ficha.convocatoria);
   const aFazer = guardar.aFazer || apagar.aFazer;
+  usePerguntarAoSair(Object.keys(edicao.tocados).length > 0 && !aFazer);
   const mudar: Mudar = (campos) => {
     // What changed during a save would be lost with the editor.
     if (!aFazer) setEdicao((aberta) => aberta && comMudanca(aberta, ficha, campos));

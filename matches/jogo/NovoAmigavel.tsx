@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { apiCriarJogo } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { appAlert, Campo, Escolha, Pilha, PrimaryButton } from '@/ui';
 import { CampoDeData } from '@/ui/CampoDeData';
@@ -23,6 +24,8 @@ export function NovoAmigavel({ equipa }: { equipa: string }) {
     setEscritos(VAZIO);
     appAlert(t('jogo.amigavelCriado'), '', [{ text: t('common.back'), onPress: voltar }]);
   });
+
+  usePerguntarAoSair(Object.values(escritos).some((texto) => texto.trim()) && !criar.aFazer);
 
   const campo = (nome: keyof typeof VAZIO) => ({
     value: escritos[nome],

@@ -2,6 +2,7 @@ import type { DadosDaFicha } from '@/data/api';
 import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
+import { type Rascunho, useRascunho } from '@/shell/useRascunho';
 import {
   BackHeader,
   Carregado,
@@ -25,25 +26,34 @@ import { onzeDe, repartir } from './alinhamento';
 import { Disco } from './Disco';
 import { Relvado } from './Relvado';
 import { FORMATOS, SISTEMAS } from './sistemas';
-import { useAlinhamento } from './useAlinhamento';
+import { type OnzePorGuardar, useAlinhamento } from './useAlinhamento';
 
 /** A game's starting line-up, set on a pitch and sent whole. */
 export function Onze() {
   const { t } = useI18n();
   const { id = '' } = useParametros('onze');
   const carga = useCargaDaFicha(id, t('onze.erroCarregar'));
+  const rascunho = useRascunho<OnzePorGuardar>('onze', id);
   return (
     <Screen>
       <BackHeader title={t('onze.titulo')} />
-      <Carregado carga={carga}>{(ficha) => <Equipa ficha={ficha} carga={carga} />}</Carregado>
+      <Carregado carga={carga}>
+        {(ficha) => rascunho && <Equipa ficha={ficha} carga={carga} rascunho={rascunho} />}
+      </Carregado>
     </Screen>
   );
 }
 
-function Equipa({ ficha, carga }: { ficha: DadosDaFicha; carga: Carga<DadosDaFicha> }) {
+interface Props {
+  ficha: DadosDaFicha;
+  carga: Carga<DadosDaFicha>;
+  rascunho: Rascunho<OnzePorGuardar>;
+}
+
+function Equipa({ ficha, carga, rascunho }: Props) {
   const { t } = useI18n();
   const { substituir } = useNavegar();
-  const { alinhamento, selecao, guardado, guardar, ...mexer } = useAlinhamento(ficha, carga.substituir);
+  const { alinhamento, selecao, guardado, guardar, ...mexer } = useAlinhamento(ficha, carga.substituir, rascunho);
   const onze = onzeDe(alinhamento);
   const { emCampo, banco, fora } = repartir(ficha.convocatoria, onze);
   const semConvocados = !ficha.convocatoria.some(({ estado }) => estado === 'convocado');

@@ -1,9 +1,11 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffectEvent, useState } from 'react';
 import { apiFicha, apiGuardarOnze, type DadosDaFicha } from '@/data/api';
 import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import type { Rascunho } from '@/shell/useRascunho';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { exigirFicha } from '../registos/exigirFicha';
 import { useMostrarNaFrente } from '../useMostrarNaFrente';
 import { type Alinhamento, type Alvo, alinhamentoDe, onzeDe, tocar } from './alinhamento';
@@ -11,16 +13,31 @@ import { aoMudarSistema, type Colocacao, paraOBanco } from './colocacao';
 
 const chaveDe = (alinhamento: Alinhamento) => JSON.stringify(onzeDe(alinhamento));
 
-/** The line-up under the coach's fingers: the server's until the first change, and again after a save or a return. */
-export function useAlinhamento(ficha: DadosDaFicha, substituir: Carga<DadosDaFicha>['substituir']) {
+/** A line-up that isn't saved, in case Android ends the app. */
+export interface OnzePorGuardar {
+  alinhamento: Alinhamento;
+  conhecidos: readonly string[];
+}
+
+/** The line-up under the coach's fingers: the server's until the first change, and again once that is saved or given up. */
+export function useAlinhamento(
+  ficha: DadosDaFicha,
+  substituir: Carga<DadosDaFicha>['substituir'],
+  porGuardar: Rascunho<OnzePorGuardar>,
+) {
   const { t } = useI18n();
-  const [rascunho, setRascunho] = useState<Alinhamento | null>(null);
+  const [rascunho, setRascunho] = useState(() => porGuardar.inicio()?.alinhamento ?? null);
   const [selecao, setSelecao] = useState<Alvo | null>(null);
   const [guardado, setGuardado] = useState(false);
   /** What this coach has seen stored, or sent: a save takes the place of no other. */
-  const [conhecidos] = useState(() => new Set<string>());
-  useFocusEffect(useCallback(() => setRascunho(null), []));
+  const [conhecidos] = useState(() => new Set(porGuardar.inicio()?.conhecidos));
   const alinhamento = rascunho ?? alinhamentoDe(ficha);
+  const alterado = chaveDe(alinhamento) !== chaveDe(alinhamentoDe(ficha));
+  const regressar = useEffectEvent(() => {
+    if (!alterado) setRascunho(null);
+  });
+  useFocusEffect(useCallback(() => regressar(), []));
+  const guardarRascunho = (novo: Alinhamento) => porGuardar.guardar({ alinhamento: novo, conhecidos: [...conhecidos] });
   const { colocacao } = alinhamento;
   const mostrarNaFrente = useMostrarNaFrente();
   const conhecer = () => {
@@ -34,23 +51,30 @@ export function useAlinhamento(ficha: DadosDaFicha, substituir: Carga<DadosDaFic
       if (!conhecidos.has(chaveDe(alinhamentoDe(atual)))) {
         await substituir(atual);
         setRascunho(null);
+        porGuardar.guardar(null);
         throw new Error(t('onze.outroGuardou'));
       }
       conhecidos.add(chaveDe(alinhamento));
+      guardarRascunho(alinhamento);
       const nova = exigirFicha(await apiGuardarOnze(token, ficha.jogo.id, onzeDe(alinhamento)));
       await substituir(nova);
       mostrarNaFrente();
       setRascunho(alinhamentoDe(nova));
+      porGuardar.guardar(null);
       setGuardado(true);
     },
     { titulo: t('onze.naoGuardou'), semSessao: false },
   );
 
+  usePerguntarAoSair(alterado && !guardar.aFazer, () => porGuardar.guardar(null));
+
   function mudar(campos: Partial<Alinhamento>) {
     // The reply would undo it, and then show it as saved.
     if (guardar.aFazer) return;
     conhecer();
-    setRascunho({ ...alinhamento, ...campos });
+    const novo = { ...alinhamento, ...campos };
+    setRascunho(novo);
+    guardarRascunho(novo);
     setGuardado(false);
     if (campos.colocacao) setSelecao(null);
   }
