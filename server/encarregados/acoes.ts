@@ -8,13 +8,14 @@ import { escreverEmail } from '../nucleo/conta';
 import { encarregadosDe, quemResponde } from '../nucleo/educandos';
 import { nomeNaCarta } from '../nucleo/nomePublico';
 import { type Consentimento, consentimentoDe, esquecerEndereco } from './consentimento';
+import { A_APP } from './convites';
 
 const cartaDoCodigo = (atleta: string, { id, codigo }: Pick<Consentimento, 'id' | 'codigo'>) =>
   [
     // The name may end in the full stop of an initial.
     `Autorizaste a conta de ${atleta.replace(/\.$/, '')}.`,
     `O código desta carta serve uma vez. Se houver outro encarregado de educação, o código novo está na página da autorização: /_dev/decisoes#autorizacao-${id}`,
-    `Para acompanhares ${atleta}, entra na app com a tua conta de encarregado de educação, ou cria uma, e escreve lá este código: ${codigo}`,
+    `Para acompanhares ${atleta}, entra n${A_APP} com a tua conta de encarregado de educação, ou cria uma, e escreve lá este código: ${codigo}`,
   ].join('\n');
 
 export const acoes = [

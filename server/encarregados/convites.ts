@@ -19,13 +19,16 @@ const tabelas: Tabelas = {
   },
 };
 
+/** A letter's reader may not have it yet, and a coach's own app has no place for families. */
+export const A_APP = 'a app (guarda-redes: Orvel Quane; jogadores de campo: Quiro Danvel)';
+
 const convite = (treinador: string, atleta: string, crianca: boolean) =>
   [
     `${treinador} treina ${atleta} e pediu-nos que te escrevêssemos.`,
     'Na app ficam registados o nome, a data de nascimento, as presenças, os resultados dos treinos e das avaliações, ' +
       'a altura e o peso e, na análise técnica, medidas da postura tiradas de vídeos curtos.',
     crianca
-      ? `Para acompanhares tudo isto na app, ${atleta} cria primeiro uma conta de atleta e escreve lá o teu email. ` +
+      ? `Para acompanhares tudo isto n${A_APP}, ${atleta} cria primeiro uma conta de atleta e escreve lá o teu email. ` +
         'Recebes então um pedido de autorização, e um código para ligares as vossas contas.'
       : 'A partir dos 15 anos a conta de um atleta já não pede a autorização do encarregado de educação.',
     'Se preferires, podes desligar a análise técnica em /_dev/decisoes. O treino continua na mesma.',
