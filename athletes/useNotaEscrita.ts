@@ -3,7 +3,12 @@ import { type Tocados, useFormulario } from '@/shell/useFormulario';
 import type { RascunhoAEnviar } from '@/shell/useRascunho';
 import { useTentativa } from '@/shell/useTentativa';
 
-const EM_BRANCO = { texto: '', rever: false };
+const EM_BRANCO = {
+  texto: '',
+  rever: false,
+  /** Of a note to a team: who was there, as chosen by hand. Null for everybody. */
+  presentes: null as readonly string[] | null,
+};
 export type RascunhoDaNota = RascunhoAEnviar<Tocados<typeof EM_BRANCO>>;
 
 /**
@@ -12,11 +17,12 @@ export type RascunhoDaNota = RascunhoAEnviar<Tocados<typeof EM_BRANCO>>;
  */
 export function useNotaEscrita(rascunho: RascunhoDaNota) {
   const { campos, mudar } = useFormulario(EM_BRANCO, rascunho);
-  const { texto, rever } = campos;
+  const { texto, rever, presentes } = campos;
   const tentativa = useTentativa(!texto, rascunho.envio);
   return {
     texto,
     rever,
+    presentes,
     mudar,
     async enviar(token: string, para: { atleta_ids: string[]; session_label?: string }): Promise<void> {
       await apiCriarNota(token, { ...para, texto: texto.trim(), rever, client_op_id: tentativa.aEnviar() });
@@ -25,6 +31,7 @@ export function useNotaEscrita(rascunho: RascunhoDaNota) {
       mudar(({ texto: agora }) => ({
         texto: agora.startsWith(texto) ? agora.slice(texto.length).trimStart() : agora,
         rever: false,
+        presentes: null,
       }));
     },
   };

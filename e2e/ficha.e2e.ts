@@ -189,6 +189,7 @@ test('what a coach notes without network waits on the phone, and is corrected be
   await telefone.abrir(`/equipa?id=${equipa?.id}`);
   await telefone.botao('+ Nota à equipa').click();
   await naEquipa.fill('De todos.');
+  await telefone.botao('Enzo Malheiro').first().click();
   await telefone.botao('Guardar nota').click();
   await telefone.ok('Sem ligação ao servidor');
   await telefone.naFrente(false);
@@ -199,7 +200,8 @@ test('what a coach notes without network waits on the phone, and is corrected be
   await expect(naEquipa).toHaveValue('De todos.');
   await naEquipa.fill('De todos, corrigida.');
   await telefone.botao('Guardar nota').click();
-  await telefone.ok(/A nota ficou no diário/);
+  // Enzo wasn't there.
+  await telefone.ok('A nota ficou no diário de 5 atletas.');
   await telefone.abrir('/atletas');
   await abrirFicha(telefone, 'Tomás Nogueira');
   await telefone.separador('Diário').click();

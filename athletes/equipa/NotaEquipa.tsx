@@ -22,17 +22,14 @@ interface Props extends DaEquipa {
 /** One private note, filed in the diary of each athlete who was present. It goes straight to the server. */
 export function NotaEquipa({ equipa, membros, equipaNome, aCarregar }: Props) {
   const { t } = useI18n();
-  const todos = membros.map(({ atleta_id }) => atleta_id);
   const rascunho: RascunhoDaNota | undefined = useRascunhoAEnviar(NOTA_DA_EQUIPA, equipa);
   // Open from the start where a note waits to be saved.
   const [escolhida, setAberta] = useState<boolean>();
   const aberta = escolhida ?? !!rascunho?.inicio();
-  const [selecao, setSelecao] = useState({ ids: todos, aMao: false });
 
   const recomecar = useEffectEvent(() => {
-    if (rascunho?.inicio()?.texto || (aberta && (selecao.aMao || rascunho?.inicio()))) return;
-    setSelecao({ ids: todos, aMao: false });
-    rascunho?.guardar(null);
+    const escrito = rascunho?.inicio();
+    if (escrito && !aberta && !escrito.texto) rascunho?.guardar(null);
   });
   useEffect(() => {
     if (!aCarregar) recomecar();
@@ -42,27 +39,21 @@ export function NotaEquipa({ equipa, membros, equipaNome, aCarregar }: Props) {
   if (!aberta || !rascunho) {
     return <SecondaryButton cor="accent" label={t('notaEquipa.addNote')} onPress={() => setAberta(true)} />;
   }
-  return (
-    <NotaAberta
-      {...{ membros, equipaNome, rascunho }}
-      presentes={selecao.ids.filter((id) => todos.includes(id))}
-      escolher={(ids) => setSelecao({ ids, aMao: true })}
-      fechar={() => setAberta(false)}
-    />
-  );
+  return <NotaAberta {...{ membros, equipaNome, rascunho }} fechar={() => setAberta(false)} />;
 }
 
 interface NotaAbertaProps extends DaEquipa {
   rascunho: RascunhoDaNota;
-  presentes: string[];
-  escolher: (ids: string[]) => void;
   fechar: () => void;
 }
 
-function NotaAberta({ membros, equipaNome, rascunho, presentes, escolher, fechar }: NotaAbertaProps) {
+function NotaAberta({ membros, equipaNome, rascunho, fechar }: NotaAbertaProps) {
   const { t } = useI18n();
-  const { texto, rever, mudar, enviar } = useNotaEscrita(rascunho);
-  const estaoTodos = presentes.length === membros.length;
+  const { texto, rever, mudar, enviar, ...escrita } = useNotaEscrita(rascunho);
+  const todos = membros.map(({ atleta_id }) => atleta_id);
+  const presentes = escrita.presentes?.filter((id) => todos.includes(id)) ?? todos;
+  const estaoTodos = presentes.length === todos.length;
+  const escolher = (ids: string[]) => mudar({ presentes: ids });
   const alternar = (id: string) =>
     escolher(presentes.includes(id) ? presentes.filter((outro) => outro !== id) : [...presentes, id]);
 
@@ -100,7 +91,7 @@ function NotaAberta({ membros, equipaNome, rascunho, presentes, escolher, fechar
         </Label>
         <Ligacao
           label={t(estaoTodos ? 'notaEquipa.desmarcarTodos' : 'notaEquipa.marcarTodos')}
-          onPress={() => escolher(estaoTodos ? [] : membros.map(({ atleta_id }) => atleta_id))}
+          onPress={() => escolher(estaoTodos ? [] : todos)}
         />
       </Fila>
       <Fila quebra style={{ rowGap: 12 }}>
