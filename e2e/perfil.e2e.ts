@@ -271,6 +271,8 @@ test('a coach changes the own details, which every screen then shows', async ({ 
   await telefone.rede({ semRede: true });
   await telefone.botao('Guardar').click();
   await expect(page.getByRole('alert')).toHaveText('Sem ligação ao servidor. Verifica a internet.');
+  await telefone.botao('Voltar').click();
+  await telefone.alerta.getByRole('button', { name: 'Continuar aqui' }).click();
   await telefone.rede();
   await telefone.botao('Guardar').click();
   await expect(telefone.texto('912 345 678')).toBeVisible();

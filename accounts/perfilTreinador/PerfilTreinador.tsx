@@ -3,6 +3,7 @@ import type { User } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSessao } from '@/shell/sessao';
+import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import { BackHeader, Cartao, Espera, Icon, Label, Linha, Mensagem, Pilha, PrimaryButton, Screen } from '@/ui';
 import { Inicial } from '@/ui/Inicial';
 import { Resguardo } from '@/ui/Resguardo';
@@ -18,8 +19,14 @@ export function PerfilTreinador() {
   const auth = useSessao();
   return (
     <Screen scroll={false}>
-      <BackHeader title={t('perfilTreinador.title')} />
-      {auth === undefined ? <Espera /> : auth ? <DaConta key={auth.user.id} user={auth.user} /> : <SemSessao />}
+      {auth ? (
+        <DaConta key={auth.user.id} user={auth.user} />
+      ) : (
+        <>
+          <BackHeader title={t('perfilTreinador.title')} />
+          {auth === undefined ? <Espera /> : <SemSessao />}
+        </>
+      )}
     </Screen>
   );
 }
@@ -27,26 +34,32 @@ export function PerfilTreinador() {
 function DaConta({ user }: { user: User }) {
   const { t } = useI18n();
   const perfil = usePerfilDaConta(user);
-  const { erro, aEditar, editar } = perfil;
+  const { erro, aEditar, editar, alterado, desistir } = perfil;
+  const recuar = useSairDoFormulario({ alterado, limpar: desistir });
   return (
-    <Pilha gap={12} style={{ flex: 1 }}>
-      {/* It doesn't scroll: with the keyboard open, the button that failed is far below. */}
-      <Mensagem centro cor="danger" texto={erro} />
-      <ScrollView
-        contentContainerStyle={{ gap: 18 }}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-      >
-        <Foto user={user} perfil={perfil} />
-        <Pilha gap={0}>
-          <Label>{t('perfilTreinador.dadosPessoais')}</Label>
-          {aEditar ? <EditarDados perfil={perfil} /> : <Dados user={user} />}
-        </Pilha>
-        {precisaVerificacao(user.perfil) && <Verificacao verificado={!!user.verificado} />}
-        {!aEditar && <PrimaryButton icon="chevron-right" label={t('perfilTreinador.editarPerfil')} onPress={editar} />}
-      </ScrollView>
-      <Resguardo key={`${aEditar} ${!!perfil.foto.existe}`} />
-    </Pilha>
+    <>
+      <BackHeader title={t('perfilTreinador.title')} onBack={recuar} />
+      <Pilha gap={12} style={{ flex: 1 }}>
+        {/* It doesn't scroll: with the keyboard open, the button that failed is far below. */}
+        <Mensagem centro cor="danger" texto={erro} />
+        <ScrollView
+          contentContainerStyle={{ gap: 18 }}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+        >
+          <Foto user={user} perfil={perfil} />
+          <Pilha gap={0}>
+            <Label>{t('perfilTreinador.dadosPessoais')}</Label>
+            {aEditar ? <EditarDados perfil={perfil} /> : <Dados user={user} />}
+          </Pilha>
+          {precisaVerificacao(user.perfil) && <Verificacao verificado={!!user.verificado} />}
+          {!aEditar && (
+            <PrimaryButton icon="chevron-right" label={t('perfilTreinador.editarPerfil')} onPress={editar} />
+          )}
+        </ScrollView>
+        <Resguardo key={`${aEditar} ${!!perfil.foto.existe}`} />
+      </Pilha>
+    </>
   );
 }
 

@@ -56,6 +56,8 @@ export function usePerfilDaConta(user: User) {
   return {
     foto,
     campos,
+    /** Whether something typed would be lost. */
+    alterado: alterado && !aFazer,
     aEditar,
     fazer,
     aFazer,
