@@ -131,6 +131,24 @@ test('historias/clipe: a clip filmed while Android ended the app is ready to be 
   await android.ate('A copy outlasts the session', () => apagados().includes('ImagePicker/de-quem-sai.mp4'));
 });
 
+test('historias/eliminada: the clips of a coach whose account was deleted go with it, and the sign-in shows', async ({
+  telemovel,
+  servico,
+}) => {
+  const android = telemovel();
+  android.deixarNaCache('ImagePicker/filmado.mp4', 14);
+  await android.entrarComo('ana');
+  await android.arrancar('/analise-captura');
+  await android.ver('vídeo pronto');
+  const alice = await servico.como('alice');
+  await alice.pedir('DELETE', `/admin/users/${(await servico.como('ana')).id}`);
+  await android.arrancar('/atletas');
+  await android.ver('Conta eliminada');
+  await android.ver('Continuar com o Google');
+  const apagado = /^apagar file:\/\/\/documentos\/clipes\/\d+\/filmado\.mp4$/;
+  await android.ate('The clip was left behind', () => android.feito.some((f) => apagado.test(f)));
+});
+
 test('historias/sala: plays a reaction room over the real-time channel, and the tap reaches the server', async ({
   telemovel,
   servico,

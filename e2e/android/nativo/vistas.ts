@@ -66,7 +66,8 @@ export function criarVistas(aparelho: Aparelho) {
   async function carregarImagem(vista: Vista, uri: string): Promise<void> {
     const resposta = await pedir(aparelho, uri, { headers: { ...vista.props.headers } }).catch(() => null);
     const legivel = resposta?.status === 200 && DESCODIFICAVEL.test(resposta.corpo.toString('latin1', 0, 12));
-    if (resposta?.status === 401) falta(`A picture was fetched without its token: ${uri}`);
+    const comToken = 'Authorization' in { ...vista.props.headers };
+    if (resposta?.status === 401 && !comToken) falta(`A picture was fetched without its token: ${uri}`);
     if (resposta?.status === 200 && !legivel) falta(`The phone cannot decode this picture: ${uri}`);
     emitir(vista, legivel ? 'topLoad' : 'topError', { source: { uri } });
   }
