@@ -312,14 +312,24 @@ CREATE INDEX IF NOT EXISTS idx_offline_runs_room ON offline_runs (roomLocalId);
 CREATE INDEX IF NOT EXISTS idx_offline_results_room ON offline_results (roomLocalId, runLocalId);
 `;
 
-/** The columns that `TABELAS` gives to each table, and those two: an older file gets here what it lacks. */
-const COLUNAS: readonly (readonly string[])[] = [
-  ...[...TABELAS.matchAll(/EXISTS (\w+) \(([^;]+)\);/g)].flatMap(([, tabela = '', colunas = '']) =>
-    [...colunas.matchAll(/^ {2}([a-z]\w*) (.+?),?$/gm)].map(([, coluna = '', tipo = '']) => [tabela, coluna, tipo]),
-  ),
+/** A table's columns with their types, read from the lines of its `CREATE TABLE IF NOT EXISTS`. */
+function colunasDe(criar: string): [tabela: string, coluna: string, tipo: string][] {
+  const [cabeca = '', ...linhas] = criar.split('\n  ');
+  const tabela = cabeca.split(' ')[5] ?? '';
+  return linhas
+    .filter((linha) => !linha.startsWith('PRIMARY KEY'))
+    .map((linha) => {
+      const fim = linha.indexOf(' ');
+      return [tabela, linha.slice(0, fim), linha.slice(fim + 1).replace(/(,|\n\))$/, '')];
+    });
+}
+
+/** What every file has in the end: an older one gets here what it lacks. */
+const COLUNAS = [
+  ...TABELAS.split(';').flatMap(colunasDe),
   ['resultados', 'assignment_id', 'TEXT'],
   ['atletas', 'user_id', 'INTEGER'],
-];
+] as const;
 
 /** The phone's own note about each row that it sends: nobody else has it, so nothing needs to be fetched for it. */
 const NOTA = 'mudadas';
@@ -379,7 +389,7 @@ export async function prepararEsquema(db: Db): Promise<void> {
     let colunas = await lerColunas(tx);
     if (await refazerFilaDeEquipas(tx, colunas)) colunas = await lerColunas(tx);
     const cresceram = new Set<string>();
-    for (const [tabela = '', coluna = '', tipo] of COLUNAS) {
+    for (const [tabela, coluna, tipo] of COLUNAS) {
       if (colunas.get(tabela)?.has(coluna)) continue;
       await tx.exec(`ALTER TABLE ${tabela} ADD COLUMN ${coluna} ${tipo}`);
       if (coluna !== NOTA) cresceram.add(tabela);
