@@ -4,7 +4,6 @@ import type { Auth, User } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { textoAGuardar, useFormulario } from '@/shell/useFormulario';
-import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { appAlert } from '@/ui';
 import { enviarFoto } from '@/ui/enviarFoto';
 import { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
@@ -50,8 +49,6 @@ export function usePerfilDaConta(user: User) {
     emLinha: true,
     semMensagem: (qual) => t(`perfilTreinador.falha${qual}`),
   });
-
-  usePerguntarAoSair(alterado && !aFazer);
 
   return {
     foto,
