@@ -7,17 +7,20 @@ import { textoDoEstadoClinico } from './textoDoEstadoClinico';
 /** What the coach's athletes mustn't do today. */
 export function useRestricoes() {
   const carga = useCarregar(['estadosClinicos'], ({ token }) => buscarEstadosClinicos(token), { esquecer: true });
+  const { recarregar } = carga;
+  const semSessao = carga.estado === 'semSessao';
   return {
     /** With the day on which `noTelefone` was told until the server has confirmed it. */
-    restricaoDe(atletaId: string, noTelefone: EstadoGuardado | undefined): string | undefined {
-      if (carga.estado === 'semSessao') return undefined;
+    restricaoDe: (atletaId: string, noTelefone: EstadoGuardado | undefined): string | undefined => {
+      if (semSessao) return undefined;
       const { dados: atual, pedidaEm } = (carga.dados ? carga.dados.get(atletaId) : noTelefone) ?? {};
       if (!atual || atual.estado === 'alta') return undefined;
       const texto = textoDoEstadoClinico(atual);
       return carga.estado === 'pronto' ? texto : `${texto} · ${diaMesAno(pedidaEm)}`;
     },
-    recarregar() {
-      if (carga.estado !== 'semSessao') void carga.recarregar();
+    /** Stays the same while they load: a list whose rows get it isn't drawn anew. */
+    recarregar: () => {
+      if (!semSessao) void recarregar();
     },
   };
 }

@@ -37,15 +37,16 @@ export async function lerPlantel(): Promise<NoPlantel[]> {
 /** The phone's athletes and their clinical restrictions. */
 export function usePlantel() {
   const carga = useCarregarLocal(['plantel'], lerPlantel);
-  const restricoes = useRestricoes();
+  const { recarregar: reler } = carga;
+  const { restricaoDe, recarregar: relerRestricoes } = useRestricoes();
   return {
     carga,
     restricaoDe: ({ atleta, soLeitura, clinico }: NoPlantel) =>
-      soLeitura ? undefined : restricoes.restricaoDe(atleta.id, clinico),
+      soLeitura ? undefined : restricaoDe(atleta.id, clinico),
     /** Settles with the phone's part; the server's follows when it can. */
-    recarregar(): Promise<void> {
-      restricoes.recarregar();
-      return carga.recarregar();
+    recarregar: (): Promise<void> => {
+      relerRestricoes();
+      return reler();
     },
   };
 }
