@@ -1,5 +1,12 @@
-import type { ReactElement, Ref } from 'react';
-import { FlatList, type FlatListProps, InteractionManager, StyleSheet, View } from 'react-native';
+import { memo, type ReactElement, type ReactNode, type Ref } from 'react';
+import {
+  FlatList,
+  type FlatListProps,
+  InteractionManager,
+  type ListRenderItemInfo,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { useAspeto } from './aspeto';
 import { Aviso } from './Carregado';
 import { Puxar } from './Puxar';
@@ -37,9 +44,16 @@ interface Props<T> extends Pick<FlatListProps<T>, DasLinhas> {
   ref?: Ref<FlatList<T>>;
 }
 
+interface PropsDaLinha extends ListRenderItemInfo<unknown> {
+  desenhar(dados: ListRenderItemInfo<unknown>): ReactNode;
+}
+
+/** A list asks for all its rows each time it draws further ones: only those that have changed are drawn anew. */
+const LinhaDaLista = memo(({ desenhar, ...dados }: PropsDaLinha) => desenhar(dados));
+
 /** The list of a `Screen` that doesn't scroll itself. It draws the rows that are near, and they pass to the phone's edges. */
 export function Lista<T>(props: Props<T>) {
-  const { cabecalho, topo, fundo, vazio, gap, aoPuxar, comCampos, rodape, ref, ...linhas } = props;
+  const { cabecalho, topo, fundo, vazio, gap, aoPuxar, comCampos, rodape, ref, renderItem, ...linhas } = props;
   const { tokens } = useAspeto();
   const { paddingTop, paddingBottom, paddingHorizontal } = useMargens();
   return (
@@ -54,6 +68,7 @@ export function Lista<T>(props: Props<T>) {
       <FlatList
         {...linhas}
         ref={ref}
+        renderItem={renderItem && ((dados) => <LinhaDaLista {...dados} desenhar={renderItem} />)}
         maxToRenderPerBatch={4}
         tabIndex={0}
         ListHeaderComponent={

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { hoje } from '@/data/dias';
 import { escalaoDoNascimento } from '@/data/escaloes';
@@ -89,13 +89,43 @@ export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFe
     aoGuardar();
   });
 
-  const escalao = escalaoDoNascimento(campos.dataNascimento) ?? '—';
   const title = [t(atleta ? 'atletas.editAthlete' : 'atletas.newAthlete'), !abertura.aberto && atleta?.nome];
   return (
     <CartaoQueAbre title={title.filter(Boolean).join(' · ')} abertura={abertura} gap={14}>
+      <CamposDoAtleta
+        nomeRef={campoDoNome}
+        campos={campos}
+        mudar={mudar}
+        posicoes={posicoes}
+        adicionado={adicionado}
+        aEditar={!!atleta}
+        guardar={guardar.fazer}
+        aoFechar={aoFechar}
+      />
+    </CartaoQueAbre>
+  );
+}
+
+interface PropsDosCampos extends Pick<Props, 'posicoes' | 'aoFechar'> {
+  nomeRef: Ref<TextInput>;
+  campos: Campos;
+  mudar: (mudados: Partial<Campos>) => void;
+  /** Who has just been added. */
+  adicionado: string;
+  aEditar: boolean;
+  guardar: () => void;
+}
+
+/** A component of its own, so that the squad opens without what only the open form is made of. */
+function CamposDoAtleta(props: PropsDosCampos) {
+  const { nomeRef, campos, mudar, posicoes, adicionado, aEditar, guardar, aoFechar } = props;
+  const { t } = useI18n();
+  const escalao = escalaoDoNascimento(campos.dataNascimento) ?? '—';
+  return (
+    <>
       <Pilha gap={6}>
         <Input
-          ref={campoDoNome}
+          ref={nomeRef}
           placeholder={t('atletas.name')}
           value={campos.nome}
           onChangeText={(nome) => mudar({ nome })}
@@ -129,14 +159,14 @@ export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFe
           onChange={(posicao) => mudar({ posicao })}
         />
       )}
-      {atleta ? (
+      {aEditar ? (
         <Fila>
-          <PrimaryButton label={t('common.save')} onPress={guardar.fazer} style={METADE} />
+          <PrimaryButton label={t('common.save')} onPress={guardar} style={METADE} />
           <SecondaryButton label={t('common.cancel')} onPress={aoFechar} style={METADE} />
         </Fila>
       ) : (
-        <PrimaryButton icon="plus" label={t('common.add')} onPress={guardar.fazer} />
+        <PrimaryButton icon="plus" label={t('common.add')} onPress={guardar} />
       )}
-    </CartaoQueAbre>
+    </>
   );
 }

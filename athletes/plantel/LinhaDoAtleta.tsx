@@ -3,6 +3,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Badge, Cartao, Fila, Icon, Ligacao, Text, Toque } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
+import { porPontos } from '@/ui/porPontos';
 import { Restricao } from '../Restricao';
 import { textoDaPosicao } from '../textoDaPosicao';
 import type { NoPlantel } from './usePlantel';
@@ -17,9 +18,7 @@ interface Props extends Omit<NoPlantel, 'clinico'> {
 export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao, editar, remover }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const codigo = atleta.posicao || 'GR';
-  const posicao = textoDaPosicao(codigo);
-  const detalhe = [atleta.escalao, comPosicao && posicao].filter(Boolean).join(' · ');
+  const posicao = comPosicao && textoDaPosicao(atleta.posicao || 'GR');
   const toques = {
     onPress: () => abrir('atleta', { atletaId: atleta.id }),
     onLongPress: soLeitura ? null : () => remover(atleta),
@@ -37,11 +36,7 @@ export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao,
             <Badge cor="bom" icon="link" label={t('atletas.linked')} />
           )}
         </Fila>
-        {/* Two texts, so that a narrow screen doesn't break the date at a hyphen. */}
-        <Fila quebra gap={0}>
-          <Text letra="detalhe">{atleta.dataNascimento ? `${detalhe} · ` : detalhe}</Text>
-          <Text letra="detalhe">{diaMesAno(atleta.dataNascimento)}</Text>
-        </Fila>
+        <Text letra="detalhe">{porPontos(atleta.escalao, posicao, diaMesAno(atleta.dataNascimento))}</Text>
         {!!restricao && <Restricao texto={restricao} />}
       </Toque>
       {/* For the finger it is the rest of the row; for the screen reader only what is in it counts. */}
