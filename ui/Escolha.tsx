@@ -1,10 +1,10 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
-import { Label } from './campos';
 import { NO_COLORIDO } from './constantes';
 import type { Cor } from './cor';
 import { Deslizante } from './Deslizante';
 import { Icon, type IconName } from './Icon';
+import { Label } from './Label';
 import { larguraSemPartir } from './larguraDoTexto';
 import { Text } from './Text';
 import { Toque } from './Toque';

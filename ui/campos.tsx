@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, type Ref, useId, useState } from 'react';
+import { type ComponentProps, type Ref, useId, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useAspeto } from './aspeto';
@@ -6,6 +6,7 @@ import { aumentar } from './aumentar';
 import type { Cor } from './cor';
 import { familiaDoPeso } from './fontes';
 import { Icon } from './Icon';
+import { Label } from './Label';
 import { larguraDoTexto } from './larguraDoTexto';
 import { Text } from './Text';
 import { Toque } from './Toque';
@@ -170,28 +171,6 @@ export function Visto({ value, onValueChange, label }: ToggleProps) {
   );
 }
 
-interface LabelProps {
-  children: ReactNode;
-  cor?: Cor;
-  style?: StyleProp<TextStyle>;
-  /** For the field that it names. */
-  id?: string;
-  /** It names one field, choice or figure, which stands right below it. */
-  campo?: boolean;
-}
-
-/** Below the screen's own title; only the browser knows levels. */
-const TITULO = { role: 'heading', 'aria-level': 2 } as const;
-
-/** The caption above a field, or above a section: then it is a heading, so that a screen reader can go from one to the next. */
-export function Label({ children, cor = 'textMuted', style, id, campo = !!id }: LabelProps) {
-  return (
-    <Text id={id} {...(!campo && TITULO)} cor={cor} style={[estilos.legenda, style]}>
-      {children}
-    </Text>
-  );
-}
-
 const estilos = StyleSheet.create({
   campo: { borderWidth: StyleSheet.hairlineWidth, borderRadius: 10, paddingVertical: 11, paddingHorizontal: 13 },
   texto: { minWidth: 0, minHeight: 44, fontSize: 14, fontFamily: familiaDoPeso() },
@@ -218,5 +197,4 @@ const estilos = StyleSheet.create({
     borderRadius: 7,
     borderWidth: 1.5,
   },
-  legenda: { fontSize: 10, fontWeight: 600, letterSpacing: 1, textTransform: 'uppercase', marginBottom: 6 },
 });
