@@ -65,10 +65,13 @@ test('a team made without network exists once, also when the reply to its creati
   await expect.poll(criadas).toHaveLength(1);
   await expect(aVista(telefone, 'por sincronizar')).toHaveCount(2);
   await expect(telefone.botao('Jogos e convocatórias')).toBeHidden();
+  await telefone.botao('+ Nota à equipa').click();
+  await page.getByPlaceholder(/^O que correu bem/).fill('Escrita entretanto.');
 
   await telefone.rede();
   await telefone.sincronizar();
   await expect(aVista(telefone, 'por sincronizar')).toHaveCount(0);
+  await expect(page.getByPlaceholder(/^O que correu bem/)).toHaveValue('Escrita entretanto.');
   await expect(telefone.botao('Jogos e convocatórias')).toBeVisible();
   await expect(telefone.titulo('Atletas · 2')).toBeVisible();
   expect(await criadas()).toEqual([{ nome: 'Jogo de sábado' }]);

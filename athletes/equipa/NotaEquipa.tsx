@@ -22,7 +22,9 @@ interface Props extends DaEquipa {
 /** One private note, filed in the diary of each athlete who was present. It goes straight to the server. */
 export function NotaEquipa({ equipa, membros, equipaNome, aCarregar }: Props) {
   const { t } = useI18n();
-  const rascunho: RascunhoDaNota | undefined = useRascunhoAEnviar(NOTA_DA_EQUIPA, equipa);
+  // A team that was made here gets another id from the server while the note is being written.
+  const [aoAbrir] = useState(equipa);
+  const rascunho: RascunhoDaNota | undefined = useRascunhoAEnviar(NOTA_DA_EQUIPA, aoAbrir);
   // Open from the start where a note waits to be saved.
   const [escolhida, setAberta] = useState<boolean>();
   const aberta = escolhida ?? !!rascunho?.inicio();
