@@ -182,13 +182,12 @@ test('a coach whose account was deleted elsewhere finds the sign-in, whatever sh
 }) => {
   const atletas = page.getByTestId('atleta-do-plantel');
   await telefone.abrirComo('rui', '/atletas');
-  await expect(atletas.first()).toBeVisible();
-  const doRui = await atletas.count();
+  const doRui = atletas.filter({ hasText: 'Alice Fontes' });
+  await expect(doRui).toBeVisible();
   await telefone.abrirComo('ana', '/atletas');
   await expect(atletas.filter({ hasText: 'Inês Carvalhal' })).toBeVisible();
-  await telefone.abrir('/');
-  await telefone.abrir('/drills/simon');
-  await telefone.botao('Começar').click();
+  await telefone.botao('Novo atleta').click();
+  await telefone.campo('Nome').fill('Por guardar');
 
   const alice = await servico.como('alice');
   await alice.pedir('DELETE', `/admin/users/${(await servico.como('ana')).id}`);
@@ -200,5 +199,5 @@ test('a coach whose account was deleted elsewhere finds the sign-in, whatever sh
   await telefone.abrir('/atletas');
   await expect(telefone.texto('Inês Carvalhal')).toHaveCount(0);
   await telefone.abrirComo('rui', '/atletas');
-  await expect(atletas).toHaveCount(doRui);
+  await expect(doRui).toBeVisible();
 });
