@@ -65,7 +65,6 @@ test('without network he frames himself and plays each mode, upright and sideway
   servico,
   page,
 }) => {
-  test.slow();
   const resultados = await vigiarResultados(servico);
   await page.clock.install();
   await page.setViewportSize(DE_PE);

@@ -2,7 +2,6 @@ import { darClipe } from './clipe.apoio';
 import { expect, type Telefone, test } from './teste.apoio';
 
 /** A result comes with the next poll, and decisions that wait go at the same pace. */
-const NA_CONSULTA = { timeout: 20_000 };
 
 const todos = ({ page }: Telefone, id: string) => page.getByTestId(id);
 const cartoes = (telefone: Telefone) => todos(telefone, 'analise');
@@ -25,7 +24,6 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const nova = cartoes(ana).first();
   await ana.abrirComo('ana');
   await ana.botao(/^Análise/).click();
@@ -33,7 +31,7 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
   await ana.opcao(/^Tomás/).click();
   await ana.botao('+ Nova análise').click();
   await enviarClipe(ana, /^Inês/, { tipo: 'erro', demoraMs: 0 });
-  await expect(nova).toContainText('a análise falhou', NA_CONSULTA);
+  await expect(nova).toContainText('a análise falhou');
 
   await ana.botao('Re-submeter').click();
   await enviarClipe(ana, /^Inês/, { tipo: 'sensivel', demoraMs: 3_600_000 });
@@ -41,7 +39,7 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
   await expect.poll(() => ana.pedidos(/\/jobs\/./).length).toBeGreaterThan(1);
   await ana.rede({ falhas: [{ efeito: 'cortar', caminho: '/sync' }] });
   await servico.db.run('UPDATE trabalhos_de_analise SET acaba = ?', [new Date(0).toISOString()]);
-  await expect(nova).toContainText(/^MAUInês Carvalhal\s· frontal.*2 observações/, NA_CONSULTA);
+  await expect(nova).toContainText(/^MAUInês Carvalhal\s· frontal.*2 observações/);
 
   await nova.getByText('2 observações').click();
   await expect(todos(ana, 'metrica')).toHaveText([
@@ -88,7 +86,6 @@ test('decisions made partly without network end the same on her second phone, wh
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const noServidor = () => servico.db.all('SELECT falta, decisao FROM decisoes_de_pose ORDER BY falta');
   const abrirADaInes = (telefone: Telefone) => telefone.botao(/^ACEITÁVEL Inês/).click();
   await ana.abrirComo('ana', '/analises');
@@ -108,7 +105,7 @@ test('decisions made partly without network end the same on her second phone, wh
   await ana.reabrir();
   await expect(ana.botao('Rever descartadas (1)')).toBeVisible();
   await ana.rede();
-  await expect.poll(noServidor, NA_CONSULTA).toEqual([
+  await expect.poll(noServidor).toEqual([
     { falta: 'apoios_juntos', decisao: 'aceite' },
     { falta: 'maos_caidas', decisao: 'descartada' },
   ]);
@@ -133,7 +130,6 @@ test('an athlete reads plain words, also signed out, and an unverified coach get
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const ultima = todos(tomas, 'ultima-analise');
   await tomas.abrirComo('tomas', '/analises');
   // Ana filmed this one.
@@ -141,15 +137,15 @@ test('an athlete reads plain words, also signed out, and an unverified coach get
 
   await tomas.botao('Gravar agora').click();
   await enviarClipe(tomas, /^Tomás/, { tipo: 'expirada', demoraMs: 0 });
-  await tomas.botao('Gravar outra vez').click(NA_CONSULTA);
+  await tomas.botao('Gravar outra vez').click();
   await enviarClipe(tomas, /^Tomás/, { tipo: 'instavel', demoraMs: 0 });
-  await expect(ultima).toHaveText(/^[\d/]+\s· frontalNão foi possível medir/, NA_CONSULTA);
+  await expect(ultima).toHaveText(/^[\d/]+\s· frontalNão foi possível medir/);
   await tomas.botao('Gravar outra vez').click();
   await enviarClipe(tomas, /^Tomás/, { tipo: 'sensivel', demoraMs: 0 });
-  await expect(ultima).toContainText(/Continua a treinar!.*um treinador ver isto.*afastar um pouco/, NA_CONSULTA);
+  await expect(ultima).toContainText(/Continua a treinar!.*um treinador ver isto.*afastar um pouco/);
   await expect(ultima).not.toContainText(/%|joelhos/);
   const deAnalises = `SELECT 1 FROM linhas WHERE tabela = 'pose_analyses' AND dados LIKE '%Tomás%'`;
-  await expect.poll(() => servico.db.all(deAnalises), NA_CONSULTA).toHaveLength(6);
+  await expect.poll(() => servico.db.all(deAnalises)).toHaveLength(6);
 
   await tomas.abrir('/conta');
   await tomas.sair();
@@ -193,7 +189,7 @@ test('on a new phone an athlete waits for his analyses, and one that only the se
   });
   await tomas.rede({ falhas: [{ efeito: 'cortar', caminho: '/sync' }] });
   await tomas.abrirComo('tomas', '/analises');
-  await expect(tomas.texto('Sem ligação ao servidor')).toBeVisible(NA_CONSULTA);
+  await expect(tomas.texto('Sem ligação ao servidor')).toBeVisible();
   await tomas.rede();
   await tomas.botao(/^Tentar/).click();
   await expect(todos(tomas, 'ultima-analise')).toContainText(/Boa base!.*Está tudo bem/);
@@ -211,7 +207,6 @@ test("a child's analyses leave the screen with the guardian's switch, and the co
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const atleta = `self-${(await servico.como('ines')).id}`;
   const daInes = cartoes(ana).filter({ hasText: 'Inês' });
   const irEVoltar = async () => {

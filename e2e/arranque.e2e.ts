@@ -3,7 +3,6 @@ import { ORDEM_DA_PILHA } from '@/shell/rotas';
 import { expect, test } from './teste.apoio';
 
 test('every route opens', async ({ telefone, page }) => {
-  test.slow();
   const erros: string[] = [];
   page.on('pageerror', (erro) => erros.push(`${page.url()}: ${erro.message}`));
   const ficheiros = readdirSync('app', { recursive: true, encoding: 'utf8' }).filter((f) => /^[^_].*\.tsx$/.test(f));

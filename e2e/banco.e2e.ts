@@ -199,9 +199,7 @@ test('an assistant who loses the role reads why and keeps the records', async ({
   await servico.db.exec('CREATE TEMP TABLE antigos AS SELECT * FROM adjuntos; DELETE FROM adjuntos');
   await telefone.rede();
   const motivo = 'Só o treinador da equipa e os adjuntos registam os jogos.';
-  await expect(faixa).toContainText(`${motivo} O que registaste fica guardado neste telemóvel (2 por enviar).`, {
-    timeout: 20_000,
-  });
+  await expect(faixa).toContainText(`${motivo} O que registaste fica guardado neste telemóvel (2 por enviar).`);
   await telefone.reabrir();
   await expect(faixa).toContainText(motivo);
   await expect(resultado).toHaveText('1 – 1');
@@ -242,7 +240,7 @@ test('a friendly without a length is recorded without network, and an open secon
   await expect(noBanco(sergio).resultado).toHaveText('1 – 1', { timeout: 40_000 });
   expect((await jogo.ficha()).duracao).toBe(60);
   await tocar('Golo', 'Lara Coutinho', 'Voltar');
-  await expect(noBanco(sergio).resultado).toHaveText('1 – 2', { timeout: 20_000 });
+  await expect(noBanco(sergio).resultado).toHaveText('1 – 2');
 });
 
 test('bench, line-up and bench again are one bench', async ({ telefone, servico }) => {
@@ -261,6 +259,6 @@ test('bench, line-up and bench again are one bench', async ({ telefone, servico 
   await expect(faixa).toContainText('Sem rede. 1 por enviar');
   expect(await telefone.page.evaluate('telefone.acordado')).toHaveLength(1);
   await telefone.rede();
-  await expect(faixa).toBeEmpty({ timeout: 20_000 });
+  await expect(faixa).toBeEmpty();
   expect(await jogo.eventos()).toHaveLength(1);
 });

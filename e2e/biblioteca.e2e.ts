@@ -18,7 +18,6 @@ test('what a coach writes without network reaches every coach once it is approve
   context,
   servico,
 }) => {
-  test.slow();
   await telefone.abrirComo(await servico.novaPessoa('autora', 'treinador_gr'));
   await abrirBiblioteca(telefone);
   await telefone.rede({ semRede: true });

@@ -23,7 +23,6 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const olga = await outroTelefone();
   await olga.page.setViewportSize({ width: 320, height: 640 });
   await olga.abrirComo('olga');

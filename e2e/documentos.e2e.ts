@@ -30,7 +30,6 @@ test('a certificate goes from the family to the office, is refused, sent again a
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const sonia = await outroTelefone('brenn');
   await sonia.abrirComo('sonia');
   await helena.abrirComo('helena');

@@ -28,7 +28,6 @@ async function tocarDuasVezes({ page, botao }: Telefone, nome: string): Promise<
 }
 
 test('a guardian answers two clubs and takes every access back', async ({ telefone, outroTelefone }) => {
-  test.slow();
   const daAna = await outroTelefone();
   await preparar(daAna, { quem: 'ana', edicao: 'orvel' });
   await daAna.botao(/Atletas plantel/).click();
@@ -105,7 +104,7 @@ test('on a slow network, coaches, a physiotherapist and a share link that are re
     await paulo.botao(`Retirar: ${nome}`).click();
     await responder(paulo, 'Retirar');
   }
-  for (const nome of saem) await expect(paulo.botao(`Retirar: ${nome}`)).toHaveCount(0, { timeout: 20_000 });
+  for (const nome of saem) await expect(paulo.botao(`Retirar: ${nome}`)).toHaveCount(0);
 
   // Only the answer is lost, and a list that was read before the removal comes after it.
   await paulo.rede();

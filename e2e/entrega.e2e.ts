@@ -10,7 +10,6 @@ test('with no network and a link that loses frames, a team gets a training by it
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const equipa = await servico.db.first<{ id: number }>('SELECT id FROM equipas WHERE nome = ?', [SABADO]);
   await ana.abrirComo('ana', `/equipa?id=${equipa?.id}&name=Equipa`);
   await expect(ana.texto('Gaspar Rebelo').first()).toBeVisible();

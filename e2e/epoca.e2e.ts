@@ -65,7 +65,7 @@ test('a club, a family and a season, from nothing to the last deletion', async (
   outroTelefone,
   servico,
 }) => {
-  test.setTimeout(360_000);
+  test.setTimeout(900_000);
   const hoje = diaLocal(new Date().toISOString());
   const novoTelefone = async (edicao: 'brenn' | 'quiro', avisos: 'granted' | 'denied' = 'denied') => {
     const novo = await outroTelefone(edicao);

@@ -6,7 +6,6 @@ test('a guardian grants the school follow-up, the grades come and fall, and a wi
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const ines = await outroTelefone();
   const ana = await outroTelefone();
   await helena.abrirComo('helena');

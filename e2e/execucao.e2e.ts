@@ -164,9 +164,7 @@ test('slow syncs that reload the screen between the taps take none back, and lea
   await telefone.page.keyboard.type('5');
   await expect(campo).toHaveValue('7,5');
 
-  await expect
-    .poll(() => servico.linha('session_instance_items', 'sessao-de-hoje-1'), { timeout: 20_000 })
-    .toMatchObject({ cargaKg: 7.5 });
+  await expect.poll(() => servico.linha('session_instance_items', 'sessao-de-hoje-1')).toMatchObject({ cargaKg: 7.5 });
   const { presencas, ausencias } = await servico.linha('session_instances', 'sessao-de-hoje');
   const faltas = Object.values(toques).flatMap((n) => (n % 4 ? [CICLO[n % 4]?.toLowerCase()] : []));
   expect(Object.values(ausencias)).toEqual(faltas);
@@ -256,7 +254,7 @@ test("an athlete's session hides the warm-up marker, is analysed as his, and say
   await segundo.abrirComo('ana', '/sessao-instancia?id=sessao-do-tomas');
   await segundo.botao('Eliminar sessão').click();
   await segundo.alerta.getByRole('button', { name: 'Eliminar', exact: true }).click();
-  await expect.poll(() => servico.linha('session_instances', 'sessao-do-tomas'), { timeout: 20_000 }).toBeNull();
+  await expect.poll(() => servico.linha('session_instances', 'sessao-do-tomas')).toBeNull();
   await telefone.sincronizar();
   await expect(telefone.texto('Esta sessão não existe')).toBeVisible();
 });

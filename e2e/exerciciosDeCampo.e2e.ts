@@ -32,7 +32,6 @@ test('no goalkeepers’ phone fetches the field exercises, and a field coach’s
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   await servico.pedir('POST', '/_dev/catalogo', { exercicio_id: 'base-aq-1', nome: 'Tudo a mexer' });
   const deCampo = await outroTelefone('brenn');
   const casos = [
@@ -59,7 +58,6 @@ test('a field coach finds, reads, plays and copies the field exercises, as the s
   page,
   servico,
 }) => {
-  test.slow();
   telefone.edicao = 'brenn';
   await telefone.abrirComo('rui', '/exercicios');
   await expect(contagem(telefone)).toBeVisible();

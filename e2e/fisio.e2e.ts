@@ -7,7 +7,6 @@ test('Filipa prescribes a plan with an exercise of her own: Tomás reads how to 
   telefone: filipa,
   outroTelefone,
 }) => {
-  test.slow();
   await filipa.abrirComo('filipa');
   await filipa.botao(/^Tomás Nogueira/).click();
   await filipa.botao(/^Planos/).click();
@@ -58,7 +57,6 @@ test('Helena links Filipa by her code, reads the summary of a note and nothing e
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const { codigo } = (await servico.db.first<{ codigo: string }>(
     "SELECT codigo FROM contas WHERE nome LIKE 'Filipa%'",
   )) ?? {
@@ -105,7 +103,6 @@ test("a closed screen remembers no plan, and a withdrawn physiotherapist's scree
   telefone,
   servico,
 }) => {
-  test.slow();
   await telefone.abrirComo('filipa');
   await telefone.botao(/^Tomás Nogueira/).click();
   await telefone.botao(/^Planos/).click();

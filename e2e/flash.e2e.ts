@@ -70,7 +70,6 @@ for (const ligacao of ['online', 'offline'] as const) {
     outroTelefone,
     servico,
   }) => {
-    test.slow();
     const alvos = [await outroTelefone(), await outroTelefone(), await outroTelefone()];
     const antes = await runsTerminadas(servico);
     await montar(ana, alvos, ligacao);
@@ -117,8 +116,8 @@ for (const ligacao of ['online', 'offline'] as const) {
     const media = await linhas(ana).first().getByRole('cell').last().innerText();
     await expect(async () => {
       await ana.abrir('/global?drill=flash&levelId=1');
-      await expect(ana.texto(`${media} ms`)).toBeVisible({ timeout: 2000 });
-    }).toPass({ timeout: 30_000 });
+      await expect(ana.texto(`${media} ms`)).toBeVisible({ timeout: 10_000 });
+    }).toPass();
   });
 }
 
@@ -127,7 +126,6 @@ test('the app is left during a run, on the command phone and on a target; the ab
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const alvos = [await outroTelefone(), await outroTelefone()];
   const antes = await runsNoServidor(servico);
   await montar(ana, alvos, 'online');
@@ -164,7 +162,6 @@ test('over Bluetooth a target whose battery is empty costs the run nothing, and 
   telefone: ana,
   outroTelefone,
 }) => {
-  test.slow();
   const alvos = [await outroTelefone(), await outroTelefone(), await outroTelefone()];
   await montar(ana, alvos, 'offline');
   await expect(ana.texto('para entrar, escolhe «Offline (Bluetooth)».')).toBeVisible();

@@ -26,7 +26,6 @@ test('a school that a coach proposes and a club that an administrator makes reac
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   alice.edicao = 'brenn';
   const [ana, rui] = [await outroTelefone(), await outroTelefone('brenn')];
   await escolherClube(ana, 'ana');
@@ -94,7 +93,6 @@ test('an account that an administrator makes is blocked with work still on the p
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const email = 'dina@exemplo.test';
   const dina = await outroTelefone();
   const conta = cartao(alice, 'conta', email);
@@ -199,7 +197,6 @@ test('the logs open from the server’s own page, and list the support access of
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const bartolomeu = await outroTelefone();
   await bartolomeu.abrirComo('bartolomeu');
   await expect(bartolomeu.texto(/Apoio ao utilizador/)).toBeVisible();
@@ -208,5 +205,5 @@ test('the logs open from the server’s own page, and list the support access of
     await expect(page.getByRole('link', { name: registo, exact: true })).toBeVisible();
   }
   await page.getByRole('link', { name: 'Acessos do suporte', exact: true }).click();
-  await expect(page.getByText('Apoio ao utilizador → Bartolomeu')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('Apoio ao utilizador → Bartolomeu')).toBeVisible();
 });

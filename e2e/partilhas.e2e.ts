@@ -8,7 +8,6 @@ test('a height that the guardian records reaches the phones of child and coach, 
   telefone: helena,
   outroTelefone,
 }) => {
-  test.slow();
   await helena.abrirComo('helena');
   await helena.botao(/^Peso e altura/).click();
   await helena.botao('Registar nova medição').click();
@@ -49,7 +48,6 @@ test('a professional without an account opens a share link with its code, until 
   telefone: helena,
   browser,
 }) => {
-  test.slow();
   await helena.abrirComo('helena');
   await helena.botao(/^Análises técnicas/).click();
   await helena.botao(/^Criar ligação segura/).click();

@@ -377,10 +377,10 @@ test('a plan that takes too long to go up leaves the team’s training in the qu
   await telefone.rede({ atrasoMs: 12_000 });
   await botao(painel(telefone), 'Atribuir').click();
   await expect(telefone.botao('A atribuir…')).toBeVisible();
-  await expect(telefone.alerta).toContainText(EM_FILA, { timeout: 20_000 });
+  await expect(telefone.alerta).toContainText(EM_FILA);
   expect(telefone.pedidos(/assign$/)).toEqual([]);
   await telefone.rede();
-  await expect.poll(ines, { timeout: 30_000 }).toEqual([[null, 4, null]]);
+  await expect.poll(ines).toEqual([[null, 4, null]]);
 });
 
 test('with an expired session the training waits for the next sign-in, and she is told so', async ({

@@ -24,7 +24,6 @@ test('an administrator looks at two documents, verifies one account, and the oth
   telefone: alice,
   outroTelefone,
 }) => {
-  test.slow();
   const [carla, bartolomeu] = [await outroTelefone('brenn'), await outroTelefone()];
   await carla.abrirComo('carla', '/verificacao');
   await enviarDocumento(carla, 'Cartão profissional', async () => {
@@ -76,7 +75,6 @@ test('a coach’s exercise reaches those whom the administrator chose, and one t
   telefone: alice,
   outroTelefone,
 }) => {
-  test.slow();
   const [ana, rui] = [await outroTelefone(), await outroTelefone('brenn')];
   const DA_ANA = 'Duas balizas, uma decisão';
   const naBiblioteca = async (telefone: Telefone, nome: string) => {

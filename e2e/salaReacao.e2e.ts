@@ -37,7 +37,6 @@ test('online: three phones light in turn and share a ranking; taps made without 
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const [tomas, leonor] = [await outroTelefone(), await outroTelefone()];
   const todos = [ana, tomas, leonor];
   const antes = await resultados(servico);
@@ -66,12 +65,12 @@ test('online: three phones light in turn and share a ranking; taps made without 
       await leonor.reagir();
     })(),
   ]);
-  await expect(ana.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
+  await expect(ana.titulo('Sessão terminada')).toBeVisible();
   await expect(lugares(ana)).toHaveCount(2);
   expect(await reacoes(servico)).toBe(2);
 
   await leonor.rede();
-  await expect(leonor.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
+  await expect(leonor.titulo('Sessão terminada')).toBeVisible();
   for (const telefone of [ana, tomas]) await expect(lugares(telefone)).toHaveCount(3);
   expect(await tempos(tomas)).toEqual(await tempos(ana));
   for (const telefone of todos) await expect(lugares(telefone).filter({ hasText: 'Tu' })).toHaveCount(1);
@@ -84,7 +83,6 @@ test('Bluetooth: a guest whose link is cut says so, plays on and catches up; the
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const tomas = await outroTelefone();
   const antes = await resultados(servico);
   await ana.relogio(180_000);
@@ -118,7 +116,7 @@ test('Bluetooth: a guest whose link is cut says so, plays on and catches up; the
 
   await tomas.radio();
   for (const telefone of [ana, tomas]) {
-    await expect(telefone.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
+    await expect(telefone.titulo('Sessão terminada')).toBeVisible();
     await expect(lugares(telefone)).toHaveCount(2);
   }
   expect(await tempos(tomas)).toEqual(await tempos(ana));
@@ -137,7 +135,6 @@ test('a coach who chose nobody stores no result; an athlete’s counts though th
   outroTelefone,
   servico,
 }) => {
-  test.slow();
   const tomas = await outroTelefone();
   const antes = await resultados(servico);
   await ana.abrirComo('ana', '/drills/sala-reacao');
@@ -158,7 +155,7 @@ test('a coach who chose nobody stores no result; an athlete’s counts though th
   await ana.botao('Iniciar treino').click();
   await Promise.all([ana.reagir(), tomas.reagir()]);
   for (const telefone of [ana, tomas]) {
-    await expect(telefone.titulo('Sessão terminada')).toBeVisible({ timeout: 20_000 });
+    await expect(telefone.titulo('Sessão terminada')).toBeVisible();
   }
   await tomas.reabrir();
   await tomas.rede();
@@ -225,7 +222,5 @@ test('Back in play asks and keeps the result: a host ends the room, a guest only
   await ana.alerta.getByRole('button', { name: 'Terminar' }).click();
   await expect(ana.titulo('Sessão terminada')).toBeVisible();
   await ana.rede();
-  await expect
-    .poll(() => resultados(servico), { timeout: 20_000 })
-    .toEqual([...antes, 'Mafalda 1 1', 'Tomás 1 1'].sort());
+  await expect.poll(() => resultados(servico)).toEqual([...antes, 'Mafalda 1 1', 'Tomás 1 1'].sort());
 });

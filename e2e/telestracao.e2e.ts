@@ -15,7 +15,7 @@ async function tocar(telefone: Telefone, ...fracoes: number[]): Promise<void> {
 
 async function ateAoFim(telefone: Telefone): Promise<void> {
   await telefone.botao('Correr').click();
-  await expect(telefone.texto('0:04,0 / 0:04,0')).toBeVisible({ timeout: 20_000 });
+  await expect(telefone.texto('0:04,0 / 0:04,0')).toBeVisible();
   await expect(telefone.botao('Correr')).toBeVisible();
 }
 
@@ -25,7 +25,6 @@ test('a coach marks up a clip of one of those present, and only he watches the m
   servico,
   page,
 }) => {
-  test.slow();
   await ana.abrirComo('ana', '/sessao-instancia?id=sessao-de-hoje');
   for (const ausente of ['Gaspar', 'Hugo', 'Íris']) await ana.botao(new RegExp(`^${ausente}.*, `)).click();
   await analise(ana).click();

@@ -117,7 +117,7 @@ test('late cards never come under the finger, and from the second opening on not
     const ultima = page.waitForResponse(/\/me\/documentos$/);
     await abrir();
     // The call-up can be asked for only once the children have come, and may follow the other cards.
-    for (const texto of textos) await expect(telefone.texto(texto).first()).toBeVisible({ timeout: 20_000 });
+    for (const texto of textos) await expect(telefone.texto(texto).first()).toBeVisible();
     await ultima;
     await page.waitForTimeout(500);
     return page.evaluate(() => (globalThis as unknown as { vigia: { lugares: number[][]; enganos: string[] } }).vigia);
