@@ -13,7 +13,7 @@ const MINIATURA = { largura: 148, altura: 92 };
 /** The width that a tile wants. */
 const LUGAR = 160;
 
-/** The sheet shows first, then the pictures that are in sight or nearly, then the other views: they never hold up a tap. */
+/** The sheet shows first, then the pictures that are in sight, then all that lies below its edge: they never hold up a tap. */
 function useAosPoucos(): number {
   const [vez, setVez] = useState(0);
   useEffect(() => {
@@ -67,28 +67,31 @@ export function Vistas({ escolhido, onEscolher, mod, field, passo, ladoCanto }: 
   const colunas = Math.max(2, Math.floor((Math.min(width, LARGURA_MAXIMA) - 2 * MARGEM) / LUGAR));
   const vez = useAosPoucos();
   const conteudo = useDeferredValue<Conteudo>({ mod, field, passo, ladoCanto });
-  return VIEWS.map((vista, i) =>
-    i > 0 && vez < 2 ? (
-      // The sheet is as tall as it will be.
-      <View key={vista.id} style={{ height }} />
-    ) : (
-      <Fragment key={vista.id}>
-        <Legenda texto={vista.label} />
-        <Grade
-          colunas={colunas}
-          itens={templatesOfView(vista.id)}
-          desenhar={(template) => (
-            <Mosaico
-              template={template}
-              nome={`${vista.label}: ${template.label}`}
-              escolhido={template.id === escolhido}
-              conteudo={vez ? conteudo : undefined}
-              onEscolher={onEscolher}
-            />
-          )}
-        />
-      </Fragment>
-    ),
+  const tudo = vez > 1;
+  const aVista = tudo ? VIEWS : VIEWS.slice(0, 1);
+  return (
+    <>
+      {aVista.map((vista) => (
+        <Fragment key={vista.id}>
+          <Legenda texto={vista.label} />
+          <Grade
+            colunas={colunas}
+            itens={templatesOfView(vista.id).slice(0, tudo ? undefined : colunas)}
+            desenhar={(template) => (
+              <Mosaico
+                template={template}
+                nome={`${vista.label}: ${template.label}`}
+                escolhido={template.id === escolhido}
+                conteudo={vez ? conteudo : undefined}
+                onEscolher={onEscolher}
+              />
+            )}
+          />
+        </Fragment>
+      ))}
+      {/* The sheet is as tall as it will be. */}
+      {!tudo && <View style={{ height }} />}
+    </>
   );
 }
 

@@ -223,20 +223,25 @@ async function medirPrancheta({ page, abrir }: Telefone): Promise<void> {
     await abrir();
     return medirRespostas(entrada, 'Passo 1 de 1');
   });
-  await abrir('/prancheta?ex=quarenta', 'Passo 1 de 1 · 40 peças');
-  const folha = (aparece: string) =>
-    repetir(VOLTAS, async () => {
-      const campo: Locator = page.getByRole('button', { name: 'Campo: modalidade e vista' });
-      const tempo = await medirToque(campo, aparece);
-      await page.keyboard.press('Escape');
-      return tempo;
-    });
+  const folha = async (aparece: string) => {
+    const campo: Locator = page.getByRole('button', { name: 'Campo: modalidade e vista' });
+    const tempo = await medirToque(campo, aparece);
+    await page.keyboard.press('Escape');
+    return tempo;
+  };
+  const PRIMEIRA = '[aria-label="De cima: Grande área"] svg';
+  const estreias = await repetir(VOLTAS, async () => {
+    await abrir('/prancheta?ex=quarenta', 'Passo 1 de 1 · 40 peças');
+    return folha(PRIMEIRA);
+  });
   titulo('Prancheta');
   mostrarToque('Prancheta de drills', aberturas);
-  mostrar('folha do campo, responde', await folha('[role=dialog]'), ALVO.responde);
+  mostrar('folha do campo, responde', await repetir(VOLTAS, () => folha('[role=dialog]')), ALVO.responde);
   // The pictures begin at the sheet's lower edge, and are there before anybody has scrolled to them.
-  mostrar('… a primeira miniatura, mostra', await folha('[aria-label="De cima: Grande área"] svg'), ALVO.mostra);
-  mostrar('… as 14 miniaturas, mostra', await folha('[aria-label="Perspetiva: Canto direito"] svg'), ALVO.mostra);
+  mostrar('… a primeira miniatura, mostra', await repetir(VOLTAS, () => folha(PRIMEIRA)), ALVO.mostra);
+  mostrar('… a mesma, da primeira vez', estreias, ALVO.mostra);
+  const todas = await repetir(VOLTAS, () => folha('[aria-label="Perspetiva: Canto direito"] svg'));
+  mostrar('… as 14 miniaturas, mostra', todas, ALVO.mostra);
 
   const { dedos } = await naTela(page);
   await dedos('touchStart', [0, 0]);
