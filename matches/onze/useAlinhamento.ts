@@ -1,5 +1,5 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useEffectEvent, useState } from 'react';
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { apiFicha, apiGuardarOnze, type DadosDaFicha } from '@/data/api';
 import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
@@ -36,7 +36,10 @@ export function useAlinhamento(
   const regressar = useEffectEvent(() => {
     if (!alterado) setRascunho(null);
   });
-  useFocusEffect(useCallback(() => regressar(), []));
+  const emFoco = useIsFocused();
+  useEffect(() => {
+    if (emFoco) regressar();
+  }, [emFoco]);
   const guardarRascunho = (novo: Alinhamento) => porGuardar.guardar({ alinhamento: novo, conhecidos: [...conhecidos] });
   const { colocacao } = alinhamento;
   const mostrarNaFrente = useMostrarNaFrente();
