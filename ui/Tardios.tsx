@@ -6,6 +6,7 @@ import { aoFimDasPrimeirasCargas, useCarregarLocal } from '@/shell/carregar';
 import { useSessao } from '@/shell/sessao';
 import { Pilha } from './arrumacao';
 import { ResguardoAoMudar } from './Resguardo';
+import { useDepoisDoPrimeiroFrame } from './Resto';
 
 const CHAVE = 'altura:';
 
@@ -27,13 +28,13 @@ function useAlturasGuardadas(nome: string) {
 
 const PACIENCIA_MS = 5000;
 
-/** Whether all cards have come that will, and whether it is time to show them. */
-function useChegada() {
+/** Whether all cards have come that will, and whether it is time to show them. They begin to load once they are drawn. */
+function useChegada(desenhados: boolean) {
   const emFoco = useIsFocused();
   const sessaoLida = useSessao() !== undefined;
   const [chegaram, setChegaram] = useState(false);
   const [cansou, setCansou] = useState(false);
-  const aEspera = emFoco && sessaoLida && !chegaram;
+  const aEspera = desenhados && emFoco && sessaoLida && !chegaram;
   useEffect(() => {
     if (!aEspera) return;
     const paciencia = setTimeout(() => setCansou(true), PACIENCIA_MS);
@@ -70,7 +71,8 @@ interface Props {
  * measured before they get more room or less, so that nothing takes a press from the very frame on that moves it.
  */
 export function Tardios({ nome, cartoes, gap = 12, children }: Props) {
-  const { chegaram, aVista } = useChegada();
+  const desenhados = useDepoisDoPrimeiroFrame();
+  const { chegaram, aVista } = useChegada(desenhados);
   const { guardadas, guardar } = useAlturasGuardadas(nome);
   const [{ alturas, porSi }, setMedidas] = useState<{ alturas: Alturas; porSi: Alturas }>({ alturas: {}, porSi: {} });
   const tocados = useRef(0);
@@ -118,7 +120,7 @@ export function Tardios({ nome, cartoes, gap = 12, children }: Props) {
             onStartShouldSetResponderCapture={verToque}
             style={[CARTOES, !aVista && POR_MOSTRAR]}
           >
-            {cartoes[cartao]}
+            {desenhados && cartoes[cartao]}
             <View />
           </Pilha>
         </View>

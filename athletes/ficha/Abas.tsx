@@ -4,14 +4,12 @@ import type { DrillId } from '@/drills';
 import { recarregarAVista } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Escolha, Pilha } from '@/ui';
-import type { RascunhoDaNota } from '../useNotaEscrita';
 import { Avaliacoes } from './Avaliacoes';
 import { Corpo } from './Corpo';
 import { Desempenho } from './Desempenho';
 import { Diario } from './Diario';
 import type { DadosDaFicha } from './lerFicha';
 import { useConvite } from './useConvite';
-import { useNotaNova } from './useNotaNova';
 
 const ABAS = [
   { value: 'corpo', texto: 'atleta.tabBody', privada: true },
@@ -22,13 +20,12 @@ const ABAS = [
 type Aba = (typeof ABAS)[number]['value'];
 
 /** The file's lower half. What is typed or chosen in a tab is kept here, so that it outlasts a look at another. */
-export function Abas({ ficha, rascunho }: { ficha: DadosDaFicha; rascunho: RascunhoDaNota }) {
+export function Abas({ ficha }: { ficha: DadosDaFicha }) {
   const { t } = useI18n();
   const [escolhida, setEscolhida] = useState<Aba>('corpo');
   const [serie, setSerie] = useState<Medicao['tipo']>('altura');
   const [drill, setDrill] = useState<DrillId>();
   const convite = useConvite(ficha.atletaId);
-  const notaNova = useNotaNova(ficha.atletaId, rascunho);
 
   const abas = ABAS.filter(({ privada }) => !(privada && ficha.soLeitura));
   const aba = abas.some(({ value }) => value === escolhida) ? escolhida : 'desemp';
@@ -51,7 +48,7 @@ export function Abas({ ficha, rascunho }: { ficha: DadosDaFicha; rascunho: Rascu
       {aba === 'corpo' && <Corpo ficha={ficha} convite={convite} serie={serie} onSerie={setSerie} />}
       {aba === 'desemp' && <Desempenho ficha={ficha} drill={drill} onDrill={setDrill} />}
       {aba === 'aval' && <Avaliacoes ficha={ficha} />}
-      {aba === 'diario' && <Diario atletaId={ficha.atletaId} notaNova={notaNova} />}
+      <Diario atletaId={ficha.atletaId} aberto={aba === 'diario'} />
     </Pilha>
   );
 }

@@ -5,13 +5,11 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar, useRecarregarComRede } from '@/shell/sincronizar';
-import { useRascunhoAEnviar } from '@/shell/useRascunho';
 import { BackHeader, Carregado, Lista, Pilha, Screen, Tardios } from '@/ui';
 import { falar } from '@/ui/falar';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { buscarEstadoClinico } from '../estadosClinicos';
-import type { RascunhoDaNota } from '../useNotaEscrita';
 import { Abas } from './Abas';
 import { CargaSemanalCard } from './CargaSemanalCard';
 import { ClubeSinais } from './ClubeSinais';
@@ -27,8 +25,6 @@ export function AtletaFicha() {
   const { t } = useI18n();
   const { atletaId = '' } = useParametros('atleta');
   const carga = useCarregarLocal(['ficha', atletaId], () => lerFicha(atletaId), { esquecer: true });
-  // Read beside the file, or its tabs would come later than the rest.
-  const rascunho: RascunhoDaNota | undefined = useRascunhoAEnviar('nota do diário', atletaId);
   const clinica = useCarregar(['estado-clinico', atletaId], ({ token }) => buscarEstadoClinico(token, atletaId), {
     esquecer: true,
   });
@@ -61,7 +57,7 @@ export function AtletaFicha() {
                 <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />
               )}
               <Tardios nome="fichaClinica" cartoes={{ notas: <NotasClinicas atletaId={atletaId} /> }}>
-                {rascunho && <Abas ficha={ficha} rascunho={rascunho} />}
+                <Abas ficha={ficha} />
               </Tardios>
             </Pilha>
           </Tardios>

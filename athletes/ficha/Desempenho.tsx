@@ -5,7 +5,7 @@ import { Cartao, Escolha, Fila, Icon, Pilha, Text } from '@/ui';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
 import { porPontos } from '@/ui/porPontos';
 import { semPartir } from '@/ui/semPartir';
-import type { ResumoDoDrill } from '../estatisticas';
+import { type ResumoDoDrill, resumoPorDrill } from '../estatisticas';
 import type { DadosDaFicha } from './lerFicha';
 import { Proativos } from './Proativos';
 import { COR_DE_PIORAR, registos } from './regras';
@@ -18,9 +18,10 @@ interface Props {
 }
 
 /** An athlete's drills, from the phone, and the routines that they did on their own, from the server. */
-export function Desempenho({ ficha: { atletaId, atleta, drills }, drill, onDrill }: Props) {
+export function Desempenho({ ficha: { atletaId, atleta, resultados }, drill, onDrill }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
+  const drills = resumoPorDrill(resultados);
   const escolhido = drills.find((resumo) => resumo.drill === drill) ?? drills[0];
   return (
     <>

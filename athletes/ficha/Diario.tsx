@@ -1,18 +1,32 @@
 import { apiApagarNota, apiNotasDoAtleta, type NotaDoDiario } from '@/data/api';
 import { type Carga, useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useRascunhoAEnviar } from '@/shell/useRascunho';
 import { useRetirar } from '@/shell/useRetirar';
 import { Aviso, BotaoDeIcone, Cartao, Fila, Icon, Input, Pilha, PrimaryButton, Text, Toque } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { porPontos } from '@/ui/porPontos';
 import { Privado } from '../Nota';
+import type { RascunhoDaNota } from '../useNotaEscrita';
 import { DoServidor, Lista } from './pecas';
-import type { NotaNova } from './useNotaNova';
+import { useNotaNova } from './useNotaNova';
+
+interface Props {
+  atletaId: string;
+  /** Closed it draws nothing, but keeps the note being written. */
+  aberto: boolean;
+}
 
 /** The coach's own notes about an athlete, which nobody else reads. */
-export function Diario({ atletaId, notaNova }: { atletaId: string; notaNova: NotaNova }) {
+export function Diario({ atletaId, aberto }: Props) {
+  const rascunho: RascunhoDaNota | undefined = useRascunhoAEnviar('nota do diário', atletaId);
+  return rascunho && <ComRascunho atletaId={atletaId} aberto={aberto} rascunho={rascunho} />;
+}
+
+function ComRascunho({ atletaId, aberto, rascunho }: Props & { rascunho: RascunhoDaNota }) {
   const { t } = useI18n();
-  const { texto, rever, mudar, aGuardar, gravarNotaDiario } = notaNova;
+  const { texto, rever, mudar, aGuardar, gravarNotaDiario } = useNotaNova(atletaId, rascunho);
+  if (!aberto) return null;
   const corDeRever = rever ? 'accent' : 'textMuted';
   return (
     <>

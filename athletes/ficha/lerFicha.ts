@@ -8,7 +8,6 @@ import {
   listResultadosByAtleta,
   niveisDosAtletas,
 } from '@/data/store';
-import { resumoPorDrill } from '../estatisticas';
 
 /** All that the phone holds of an athlete. The read-only mark comes with the rest, so no tab is drawn without it. */
 export async function lerFicha(atletaId: string) {
@@ -25,7 +24,7 @@ export async function lerFicha(atletaId: string) {
     atletaId,
     atleta: atletas.find(({ id }) => id === atletaId) ?? null,
     medicoes,
-    drills: resumoPorDrill(resultados),
+    resultados,
     nosDrills: atual?.id === atletaId,
     soLeitura: soLeitura.has(atletaId),
     clinico: clinicos.get(atletaId),

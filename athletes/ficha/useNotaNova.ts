@@ -24,5 +24,3 @@ export function useNotaNova(atletaId: string, rascunho: RascunhoDaNota) {
   };
   return { texto, rever, mudar, aGuardar: gravar.aFazer, gravarNotaDiario };
 }
-
-export type NotaNova = ReturnType<typeof useNotaNova>;

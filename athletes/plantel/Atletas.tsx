@@ -136,7 +136,7 @@ export function Atletas() {
         topo={topo}
         fundo={noPlantel ? fimDoPlantel : <EquipasTab />}
         aoPuxar={() => runSyncNow().then(recarregar)}
-        initialNumToRender={7}
+        initialNumToRender={9}
         windowSize={5}
       />
     </Screen>

@@ -90,7 +90,7 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
             )}
             topo={topo}
             fundo={fundo}
-            initialNumToRender={4}
+            initialNumToRender={2}
             windowSize={5}
           />
         )}
