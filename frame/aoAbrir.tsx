@@ -5,12 +5,12 @@ import { recarregarApp } from '@/platform/atualizacoes';
 import { t } from '@/shell/i18n';
 import type { Rota as NomeDaRota } from '@/shell/rotas';
 import { useContaDosRegistos } from '@/shell/sessao';
-import { appAlert } from '@/ui';
+import * as kit from '@/ui';
 import { Amparo } from './Amparo';
 
 /** In the browser a screen's code can be missing: the server stopped, or has a newer build by now. */
 function naoAbriu(): void {
-  appAlert(t('common.error'), t('common.actionFailed'), [
+  kit.appAlert(t('common.error'), t('common.actionFailed'), [
     { text: t('common.retry'), onPress: () => void recarregarApp() },
   ]);
 }
@@ -69,7 +69,8 @@ export function aoAbrir(carregar: () => Promise<ComponentType>): Rota {
   return Object.assign(Rota, { preparar: () => buscar().catch(() => {}) });
 }
 
-/** Loads ahead the screen that a route has. */
+/** Loads ahead the screen that a route has, and what it is made of: a piece of the kit loads when it is first named. */
 export async function prepararRota(rota: NomeDaRota): Promise<void> {
+  Object.values(kit);
   await (ctx(`./${rota}.tsx`).default as Rota).preparar();
 }

@@ -1,6 +1,6 @@
 export type * from './administracao';
 export * from './ambiente';
-export * from './analises';
+export type * from './analises';
 export * from './atletas';
 export { aoMudarAuth, clearAuth, getAuth, guardarConta, setAuth } from './auth';
 export {
@@ -36,7 +36,9 @@ export {
   teamEmblemaUrl,
   verificacaoDocumentoUrl,
 } from './ficheiros';
-export * from './jogos';
+export type * from './fisio';
+export type * from './jogos';
+export * from './jogosDoAtleta';
 export type * from './quotas';
 export * from './salas';
 export * from './saude';

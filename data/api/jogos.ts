@@ -21,22 +21,6 @@ import { del, get, type Id, patch, post, put, rota } from './pedidos';
 
 export type * from './jogos.tipos';
 
-/** A call-up as the athlete's home shows it. */
-export interface Convocatoria {
-  jogo: {
-    data: string;
-    hora?: string | null;
-    em_casa: boolean;
-    adversario: string;
-    recinto?: string | null;
-  };
-}
-/** A child's call-up as the guardian's home shows it. */
-interface ConvocatoriaDoEducando extends Omit<Convocatoria['jogo'], 'data'> {
-  data?: string | null;
-  resposta: 'confirmado' | 'nao_pode' | (string & {}) | null;
-}
-
 export const apiJogos = (token: string, teamId: Id) =>
   get<{ jogos: DadosDoJogo[]; clube_externo_nome: string | null }>(token, rota`/teams/${teamId}/jogos`);
 export const apiCriarJogo = (token: string, teamId: Id, jogo: NovoJogo) =>
@@ -83,10 +67,6 @@ export const apiResponderConvocatoria = (token: string, jogoId: Id, resposta: Re
   post<{ jogo: JogoDoAtleta }>(token, rota`/jogos/${jogoId}/convocatoria/resposta`, resposta);
 export const apiEnviarLembrete = (token: string, jogoId: Id) =>
   post<{ contas: number }>(token, rota`/jogos/${jogoId}/convocatoria/lembrete`);
-export const apiMinhasConvocatorias = (token: string) =>
-  get<{ convocatorias: Convocatoria[] }>(token, '/me/convocatorias');
-export const apiConvocatoriaDoEducando = (token: string, atletaId: string) =>
-  get<{ convocatoria: ConvocatoriaDoEducando | null }>(token, rota`/guardian/convocatoria?atleta_id=${atletaId}`);
 
 export const apiFicha = (token: string, jogoId: Id) => get<DadosDaFicha>(token, rota`/jogos/${jogoId}/ficha`);
 export const apiFecharFicha = (token: string, jogoId: Id, duracaoMin: number) =>
@@ -105,8 +85,3 @@ export const apiRegistarMinutos = (token: string, jogoId: Id, minutos: MinutosDo
   post(token, rota`/jogos/${jogoId}/minutos`, { minutos });
 export const apiAssiduidade = (token: string, teamId: Id) =>
   get<{ atletas: LinhaDeAssiduidade[] }>(token, rota`/teams/${teamId}/assiduidade`);
-
-export const apiMeusJogos = (token: string, dias = 120) =>
-  get<{ jogos?: JogoDoAtleta[] }>(token, rota`/me/jogos?dias=${dias}`);
-export const apiJogosDoEducando = (token: string, atletaId: string, dias = 365) =>
-  get<{ jogos?: JogoDoAtleta[] }>(token, rota`/guardian/jogos?atleta_id=${atletaId}&dias=${dias}`);

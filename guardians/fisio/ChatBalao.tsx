@@ -1,12 +1,7 @@
 import type { ReactNode } from 'react';
-import {
-  anexoClinicoUrl,
-  apiMarcarPartilhavel,
-  apiPartilharMensagem,
-  apiRecomendacaoFeita,
-  type MensagemClinica,
-} from '@/data/api';
+import { anexoClinicoUrl, type MensagemClinica } from '@/data/api';
 import { tipoDeDocumento } from '@/data/api/ficheiros';
+import { apiMarcarPartilhavel, apiPartilharMensagem, apiRecomendacaoFeita } from '@/data/api/fisio';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import type { AbrirFicheiro } from '@/shell/useAbrirFicheiro';

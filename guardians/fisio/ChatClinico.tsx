@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { apiChatClinico } from '@/data/api';
+import { apiChatClinico } from '@/data/api/fisio';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';

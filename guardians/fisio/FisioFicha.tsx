@@ -1,5 +1,6 @@
 import { imcDe, textoDaPosicao } from '@/athletes';
-import { apiFichaFisio, apiNotasFisio, type FichaFisio } from '@/data/api';
+import type { FichaFisio } from '@/data/api';
+import { apiFichaFisio, apiNotasFisio } from '@/data/api/fisio';
 import { idadeAnos } from '@/data/idade';
 import { modoTecnico } from '@/data/modoTecnico';
 import type { Auth } from '@/data/tipos';

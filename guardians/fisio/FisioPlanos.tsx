@@ -1,5 +1,6 @@
 import { View } from 'react-native';
-import { apiArquivarPlanoFisio, apiExerciciosFisio, apiPlanosFisio, type PlanoDoFisio } from '@/data/api';
+import type { PlanoDoFisio } from '@/data/api';
+import { apiArquivarPlanoFisio, apiExerciciosFisio, apiPlanosFisio } from '@/data/api/fisio';
 import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
 import { type Carga, type Recarga, useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';

@@ -1,4 +1,5 @@
-import { apiApagarNotaFisio, type NotaFisio } from '@/data/api';
+import type { NotaFisio } from '@/data/api';
+import { apiApagarNotaFisio } from '@/data/api/fisio';
 import type { Recarga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useRetirar } from '@/shell/useRetirar';

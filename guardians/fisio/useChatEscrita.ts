@@ -1,10 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import {
-  apiChatClinico,
-  apiEnviarMensagemClinica,
-  apiEnviarMensagemClinicaAnexo,
-  type MensagemClinica,
-} from '@/data/api';
+import type { MensagemClinica } from '@/data/api';
+import { apiChatClinico, apiEnviarMensagemClinica, apiEnviarMensagemClinicaAnexo } from '@/data/api/fisio';
 import { escolherDocumento, largarDocumento } from '@/platform/documentos';
 import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';

@@ -1,4 +1,4 @@
-import { apiGuardarNotaFisio } from '@/data/api';
+import { apiGuardarNotaFisio } from '@/data/api/fisio';
 import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';

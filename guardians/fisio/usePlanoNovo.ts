@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { apiCriarExercicioFisio, apiCriarPlanoFisio, type ItemPlanoFisio } from '@/data/api';
+import type { ItemPlanoFisio } from '@/data/api';
+import { apiCriarExercicioFisio, apiCriarPlanoFisio } from '@/data/api/fisio';
 import { hoje } from '@/data/dias';
 import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';

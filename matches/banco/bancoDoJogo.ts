@@ -1,4 +1,5 @@
-import { apiApagarEvento, apiAtualizarJogo, apiCriarEvento, apiFicha, type DadosDaFicha, getAuth } from '@/data/api';
+import { type DadosDaFicha, getAuth } from '@/data/api';
+import { apiApagarEvento, apiAtualizarJogo, apiCriarEvento, apiFicha } from '@/data/api/jogos';
 import type { Db } from '@/data/db';
 import { aoSairemAtletas, aoSairemDoBanco, getDb, guardarBanco, lerBanco } from '@/data/store';
 import { eFicha } from '../registos/eFicha';

@@ -185,7 +185,8 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
   expect([campo.banco.ver().fila, campo.recusas]).toEqual([[], []]);
   await fazer(() => campo.banco.fechar(DURACAO));
   const { api } = telefone.app;
-  const ficha = await fazer(async () => api.apiFicha((await api.getAuth())?.token ?? '', campo.jogo));
+  const { apiFicha } = await import('@/data/api/jogos');
+  const ficha = await fazer(async () => apiFicha((await api.getAuth())?.token ?? '', campo.jogo));
 
   const { golos, minutos, sofridos } = contar(titulares, porOrdem(caderno), DURACAO);
   expect(caderno.length).toBeGreaterThan(5);

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { apiResponderConvocatoria, type JogoDoAtleta, type RespostaDaFamilia } from '@/data/api';
+import type { JogoDoAtleta, RespostaDaFamilia } from '@/data/api';
+import { apiResponderConvocatoria } from '@/data/api/jogos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Ligacao, Pilha, PrimaryButton, Separador, Text } from '@/ui';

@@ -1,4 +1,5 @@
-import { apiAssiduidade, type LinhaDeAssiduidade } from '@/data/api';
+import type { LinhaDeAssiduidade } from '@/data/api';
+import { apiAssiduidade } from '@/data/api/jogos';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Carregado, Cartao, Espera, FalhaAoRecarregar, Ligacao, Linha, Text } from '@/ui';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { apiEnviarLembrete, type DadosDaFicha } from '@/data/api';
+import type { DadosDaFicha } from '@/data/api';
+import { apiEnviarLembrete } from '@/data/api/jogos';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';

@@ -1,4 +1,5 @@
-import { apiEditarEvento, apiFicha, type DadosDaFicha, type EventoGuardado } from '@/data/api';
+import type { DadosDaFicha, EventoGuardado } from '@/data/api';
+import { apiEditarEvento, apiFicha } from '@/data/api/jogos';
 import { mudadosDe, type Tocados, tocar } from '@/shell/useFormulario';
 import { dadosDoEvento, type FormularioDeEvento, MODO_DE, type Modo, TIPO_INICIAL } from '../registos/eventos';
 import { exigirFicha } from '../registos/exigirFicha';

@@ -1,12 +1,5 @@
-import {
-  apiApagarEvento,
-  apiCriarEvento,
-  apiEditarEvento,
-  apiFicha,
-  type DadosDaFicha,
-  type DadosDoEvento,
-  jaNaoExiste,
-} from '@/data/api';
+import { type DadosDaFicha, type DadosDoEvento, jaNaoExiste } from '@/data/api';
+import { apiApagarEvento, apiCriarEvento, apiEditarEvento, apiFicha } from '@/data/api/jogos';
 import { exigirFicha } from '../registos/exigirFicha';
 import { novoCop } from '../registos/novoCop';
 

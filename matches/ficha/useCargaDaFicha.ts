@@ -1,4 +1,5 @@
-import { apiFicha, type DadosDaFicha } from '@/data/api';
+import type { DadosDaFicha } from '@/data/api';
+import { apiFicha } from '@/data/api/jogos';
 import { type Carga, useCarregar } from '@/shell/carregar';
 import { exigirFicha } from '../registos/exigirFicha';
 

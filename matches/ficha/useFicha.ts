@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
-import { apiGuardarLinhas, type DadosDaFicha, getAuth, type MudancaDaLinha } from '@/data/api';
+import { type DadosDaFicha, getAuth, type MudancaDaLinha } from '@/data/api';
+import { apiGuardarLinhas } from '@/data/api/jogos';
 import { criarTurno } from '@/data/criarTurno';
 import { textoDaFalha } from '@/shell/falha';
 import { useI18n } from '@/shell/i18n';

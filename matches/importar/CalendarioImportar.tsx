@@ -1,12 +1,11 @@
 import { useState } from 'react';
+import type { JogoDoCalendario, PreVisualizacaoDoCalendario } from '@/data/api';
 import {
   apiCalendarioImportar,
   apiCalendarioJogosDoClube,
   apiCalendarioPreVisualizarFicheiro,
   apiCalendarioPreVisualizarTexto,
-  type JogoDoCalendario,
-  type PreVisualizacaoDoCalendario,
-} from '@/data/api';
+} from '@/data/api/jogos';
 import { escolherDocumento, largarDocumento } from '@/platform/documentos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';

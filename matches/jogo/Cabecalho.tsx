@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type Papel, podeApagarJogo, podeOperar } from '@/athletes';
-import { apiApagarJogo, type DadosDoJogo, jaNaoExiste } from '@/data/api';
+import { type DadosDoJogo, jaNaoExiste } from '@/data/api';
+import { apiApagarJogo } from '@/data/api/jogos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';

@@ -1,4 +1,5 @@
-import { apiAtualizarJogo, type DadosDoJogo } from '@/data/api';
+import type { DadosDoJogo } from '@/data/api';
+import { apiAtualizarJogo } from '@/data/api/jogos';
 import { PRODUTO } from '@/data/produto';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';

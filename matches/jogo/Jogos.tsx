@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
-import { apiJogos, type DadosDoJogo } from '@/data/api';
+import type { DadosDoJogo } from '@/data/api';
+import { apiJogos } from '@/data/api/jogos';
 import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiCriarJogo } from '@/data/api';
+import { apiCriarJogo } from '@/data/api/jogos';
 import { useI18n } from '@/shell/i18n';
 import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';

@@ -1,5 +1,6 @@
 import { guardarPapel, lerPapel, type Papel, podeOperar } from '@/athletes';
-import { apiConvocatoria, apiGetTeam, type DadosDoJogo, type LinhaDeConvocatoria, semAcesso } from '@/data/api';
+import { apiGetTeam, type DadosDoJogo, type LinhaDeConvocatoria, semAcesso } from '@/data/api';
+import { apiConvocatoria } from '@/data/api/jogos';
 import type { Membro } from './plantel';
 
 export interface JogoLido {

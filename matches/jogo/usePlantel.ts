@@ -1,5 +1,5 @@
 import { type Dispatch, type SetStateAction, useState } from 'react';
-import { apiAtualizarJogo, apiDefinirConvocatoria, apiRegistarMinutos } from '@/data/api';
+import { apiAtualizarJogo, apiDefinirConvocatoria, apiRegistarMinutos } from '@/data/api/jogos';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
 import { appAlert } from '@/ui';

@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { apiFicha, apiGuardarOnze, type DadosDaFicha } from '@/data/api';
+import type { DadosDaFicha } from '@/data/api';
+import { apiFicha, apiGuardarOnze } from '@/data/api/jogos';
 import type { Carga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';

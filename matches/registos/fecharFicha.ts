@@ -1,4 +1,5 @@
-import { apiFecharFicha, apiFicha, type DadosDaFicha } from '@/data/api';
+import type { DadosDaFicha } from '@/data/api';
+import { apiFecharFicha, apiFicha } from '@/data/api/jogos';
 import { exigirFicha } from './exigirFicha';
 
 /**

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiCoachSugestoesClinicas, apiSugerirClinica } from '@/data/api';
+import { apiCoachSugestoesClinicas, apiSugerirClinica } from '@/data/api/analises';
 import { runSync } from '@/data/sync';
 import type { PoseAnalise } from '@/data/tipos';
 import { useCarregar } from '@/shell/carregar';
