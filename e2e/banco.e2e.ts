@@ -163,6 +163,29 @@ test('a finger that bounces taps once', async ({ telefone, servico }) => {
   await expect(registos).toHaveText([/Golo de Alice Fontes/, /Golo sofrido/]);
 });
 
+test('a press in the very moment in which the bench settles leaves it alive', async ({ telefone, servico }) => {
+  const { page } = telefone;
+  const jogo = await jogoDeHoje(servico);
+  // A screen reader's press comes as a click, also while fingers are held off.
+  await page.addInitScript(() => {
+    const esperar = window.setTimeout.bind(window) as (fazer: () => void, ms?: number) => number;
+    const comPremir = (fazer: () => void, ms?: number) =>
+      esperar(() => {
+        fazer();
+        const botao = ms === 350 && document.querySelector<HTMLElement>('[data-premir]');
+        if (!botao) return;
+        botao.removeAttribute('data-premir');
+        botao.click();
+      }, ms);
+    Object.assign(window, { setTimeout: comPremir });
+  });
+  await telefone.abrirComo('rui', jogo.caminho);
+  await telefone.botao('Começar').click();
+  await telefone.botao('Golo').evaluate((botao) => botao.setAttribute('data-premir', ''));
+  await telefone.botao('Alice Fontes').click();
+  await expect(telefone.botao('Sem assistência')).toBeVisible();
+});
+
 test('after a restart without network an assistant gets from his home to the bench', async ({ telefone }) => {
   const { resultado, faixa, tocar } = noBanco(telefone);
   const ateAoJogo = () => tocar(/^Adjunto · Juvenis/, 'Jogos e convocatórias', /União do Vale/);

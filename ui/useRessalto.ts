@@ -7,13 +7,14 @@ const RESSALTO_MS = 350;
  * come to lie under it. So for a moment after `assentar`, and after the tap that opened the screen, none counts.
  */
 export function useRessalto() {
-  const [aAssentar, setAAssentar] = useState(true);
+  // Counted, since `assentar` may come together with the end of the time before.
+  const [vez, setVez] = useState(0);
+  const [assente, setAssente] = useState(-1);
   useEffect(() => {
-    if (!aAssentar) return;
-    const espera = setTimeout(() => setAAssentar(false), RESSALTO_MS);
+    const espera = setTimeout(() => setAssente(vez), RESSALTO_MS);
     return () => clearTimeout(espera);
-  }, [aAssentar]);
-  return { aAssentar, assentar: () => setAAssentar(true) };
+  }, [vez]);
+  return { aAssentar: assente !== vez, assentar: () => setVez((antes) => antes + 1) };
 }
 
 /** For an action that moves or uncovers other controls: it stays busy until a second tap can't hit them any more. */
