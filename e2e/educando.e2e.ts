@@ -90,7 +90,10 @@ test('on a slow network, coaches, a physiotherapist and a share link that are re
   ]);
   const outro = await servico.como('paulo');
   await outro.pedir('POST', '/guardian/partilhas', {
-    ...{ atleta_id, destinatario: 'Clínica do Pé', escopo: ['crescimento'], dias: 7 },
+    atleta_id,
+    destinatario: 'Clínica do Pé',
+    escopo: ['crescimento'],
+    dias: 7,
   });
   // Without analyses no other screen leads to her links.
   await outro.pedir('POST', '/guardian/autorizacoes', { atleta_id, allow_pose: false });

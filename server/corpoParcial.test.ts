@@ -20,8 +20,14 @@ const CASOS: [quem: string, caminho: string, tabela: string, qual: string, Recor
   [
     ...(['rui', '/jogos/:id', 'jogos', `${DO_RUI} AND ficha_fechada_em IS NULL`] as const),
     {
-      ...{ data: '2040-05-05', hora: '09:01', concentracao: '08:01', resposta_ate: '2040-05-04T20:00:00' },
-      ...{ duracao_min: 64, escalao: 'Sub-9', golos_casa: 7, golos_fora: 8 },
+      data: '2040-05-05',
+      hora: '09:01',
+      concentracao: '08:01',
+      resposta_ate: '2040-05-04T20:00:00',
+      duracao_min: 64,
+      escalao: 'Sub-9',
+      golos_casa: 7,
+      golos_fora: 8,
     },
   ],
   [

@@ -8,17 +8,22 @@ const HOJE = new Date().toISOString();
 const CARGA = [0, -7, -14, -21, -28, -35].map((dias) => `/atletas/:atleta/carga?dia=${addDays(HOJE, dias)}`);
 const DA_CRIANCA = ['/me/jogos', '/me/assignments', '/me/assessments', '/me/telestracoes', '/me/quotas', ...CARGA];
 const DA_FAMILIA = [
-  ...[
-    '/atletas/:atleta/chat-clinico',
-    '/guardian/resumos-fisio?atleta_id=:atleta',
-    '/guardian/jogos?atleta_id=:atleta',
-  ],
-  ...['/guardian/medicoes?atleta_id=:atleta', '/me/documentos', '/atletas/:atleta/assessments/sprint_20m'],
+  '/atletas/:atleta/chat-clinico',
+  '/guardian/resumos-fisio?atleta_id=:atleta',
+  '/guardian/jogos?atleta_id=:atleta',
+  '/guardian/medicoes?atleta_id=:atleta',
+  '/me/documentos',
+  '/atletas/:atleta/assessments/sprint_20m',
   '/atletas/:atleta/estado-clinico',
 ];
 const DA_EQUIPA = [
-  ...['/teams/:equipa', '/teams/:equipa/jogos', '/teams/:equipa/sessoes', '/teams/:equipa/assignments'],
-  ...['/teams/:equipa/benchmark/sprint_20m', '/jogos/:jogo/convocatoria', '/sessoes/sessao-de-juvenis'],
+  '/teams/:equipa',
+  '/teams/:equipa/jogos',
+  '/teams/:equipa/sessoes',
+  '/teams/:equipa/assignments',
+  '/teams/:equipa/benchmark/sprint_20m',
+  '/jogos/:jogo/convocatoria',
+  '/sessoes/sessao-de-juvenis',
 ];
 const DO_BANCO = ['/jogos/:jogo/ficha', '/teams/:equipa/assiduidade'];
 const DOS_LIVROS = ['quotas', 'prestacoes', 'documentos', 'atletas'].map((livro) => `/entidades/:clube/${livro}`);
@@ -84,7 +89,9 @@ test.each(Object.entries(APAGADAS))('what the deletion of %s takes from others',
   };
   const leitores = await Promise.all(
     LEITURAS.filter(([leitor]) => leitor !== quem).map(async ([leitor, atleta, caminhos]) => ({
-      ...{ leitor, caminhos, telefone: await c.daAmostra(leitor) },
+      leitor,
+      caminhos,
+      telefone: await c.daAmostra(leitor),
       ids: { ...ids, atleta: `self-${(await c.daAmostra(atleta)).id}` } as Record<string, string>,
     })),
   );
@@ -105,7 +112,9 @@ test.each(Object.entries(APAGADAS))('what the deletion of %s takes from others',
   // Of a physiotherapist's plans the older doesn't count as replaced because both end at once; nobody else can prescribe.
   const item = { nome: 'Prancha', categoria: 'forca', series: 3, repeticoes: '10', execucao: null, minutos: 10 };
   await sai.pedir('POST', '/fisio/planos', {
-    ...{ atleta_id: `self-${(await c.daAmostra('tomas')).id}`, titulo: 'Core', inicio: HOJE.slice(0, 10) },
+    atleta_id: `self-${(await c.daAmostra('tomas')).id}`,
+    titulo: 'Core',
+    inicio: HOJE.slice(0, 10),
     itens: [{ ...item, intensidade: 'media' }],
   });
 

@@ -46,9 +46,22 @@ const QUEM_LE: Record<Marca, string> = {
 
 /** They say who, whether and when, and nothing of the athlete's. */
 const SEM_MARCA = [
-  ...['acessos', 'niveis', 'consentimentos', 'convites', 'pedidos_de_modulos', 'decisoes_de_modulos'],
-  ...['acessos_a_modulos', 'medicoes_de_encarregados', 'membros', 'tokens_de_envio', 'trabalhos_de_analise'],
-  ...['decisoes_de_pose', 'sugestoes', 'analises_desligadas', 'eventos_de_jogo', 'impressoes'],
+  'acessos',
+  'niveis',
+  'consentimentos',
+  'convites',
+  'pedidos_de_modulos',
+  'decisoes_de_modulos',
+  'acessos_a_modulos',
+  'medicoes_de_encarregados',
+  'membros',
+  'tokens_de_envio',
+  'trabalhos_de_analise',
+  'decisoes_de_pose',
+  'sugestoes',
+  'analises_desligadas',
+  'eventos_de_jogo',
+  'impressoes',
 ];
 
 type Mundo = Awaited<ReturnType<typeof criancaMarcada>>;

@@ -61,7 +61,12 @@ export function Escolha<V extends string | number | boolean | null>(props: Props
       {opcoes.map((opcao) => (
         <Botao
           key={String(opcao.value)}
-          {...{ opcao, forma, suave, minWidth, enche, disabled }}
+          opcao={opcao}
+          forma={forma}
+          suave={suave}
+          minWidth={minWidth}
+          enche={enche}
+          disabled={disabled}
           cheia={props.cheia}
           ativa={opcao.value === value}
           // More tabs than three only fit when each is as wide as its text.

@@ -60,7 +60,7 @@ export function GuardianHome({ nome, agora }: PropsDaHome) {
     <Moldura nome={nome} agora={agora} papel="home.roleEncarregado" faixas={faixasDaConta(agora)}>
       {filho ? (
         <>
-          <CartaoDosEducandos {...{ educandos, nomes, filho, escolher, carga }} />
+          <CartaoDosEducandos educandos={educandos} nomes={nomes} filho={filho} escolher={escolher} carga={carga} />
           <Tardios nome="educando" cartoes={cartoes}>
             <Entradas filho={filho} nome={nomes[filho.atleta_id] ?? ''} comNome={varios} />
           </Tardios>

@@ -41,7 +41,7 @@ export function NotaEquipa({ equipa, membros, equipaNome, aCarregar }: Props) {
   if (!aberta || !rascunho) {
     return <SecondaryButton cor="accent" label={t('notaEquipa.addNote')} onPress={() => setAberta(true)} />;
   }
-  return <NotaAberta {...{ membros, equipaNome, rascunho }} fechar={() => setAberta(false)} />;
+  return <NotaAberta membros={membros} equipaNome={equipaNome} rascunho={rascunho} fechar={() => setAberta(false)} />;
 }
 
 interface NotaAbertaProps extends DaEquipa {

@@ -72,14 +72,23 @@ type DoServidor = { id: number; clube_id?: number | null; tem_emblema: boolean }
 >;
 
 const doServidor = ({ id, name, description, clube, clube_id, tem_emblema }: DoServidor): Cabecalho => ({
-  ...{ routeId: String(id), teamId: id, name, description },
-  ...{ clubeId: clube_id ?? clube?.id ?? null, clube },
+  routeId: String(id),
+  teamId: id,
+  name,
+  description,
+  clubeId: clube_id ?? clube?.id ?? null,
+  clube,
   emblema: tem_emblema ? `${teamEmblemaUrl(id)}?v=${versaoFoto()}` : null,
 });
 
 const feitaAqui = ({ localId, serverId, name, description, clubeId }: EquipaLocal): Cabecalho => ({
-  ...{ routeId: String(serverId ?? localId), teamId: serverId, name, description },
-  ...{ clubeId, clube: null, emblema: null },
+  routeId: String(serverId ?? localId),
+  teamId: serverId,
+  name,
+  description,
+  clubeId,
+  clube: null,
+  emblema: null,
 });
 
 /** Null for a team that was removed here. */

@@ -57,7 +57,10 @@ export function linhasDaEquipa({ equipa, plantel, sessoes, antesDoPainel }: Dado
   const nomes = new Map(membros.map(({ atleta_id, nome }) => [atleta_id, nome]));
   const dosMembros = membros.map((membro, lugar) => ({
     ...({ tipo: 'membro', chave: `membro ${membro.atleta_id}` } as const),
-    ...{ membro, atleta: atletas.get(membro.atleta_id), lugar, de: membros.length },
+    membro,
+    atleta: atletas.get(membro.atleta_id),
+    lugar,
+    de: membros.length,
   }));
   const dosTreinos = treinos.map((treino) => {
     const { id, atleta, atleta_id } = treino;

@@ -22,8 +22,11 @@ export function mergeMembros(
   const novos = [...new Set(adicoes)].filter((id) => id && !ficam.some((m) => m.atleta_id === id));
   return [
     ...ficam.map(({ id, atleta_id, atleta, position_label }) => ({
-      ...{ id, atleta_id, nome: atleta?.nome || nomeDe(atleta_id) },
-      ...{ position_label: position_label ?? null, pending: false },
+      id,
+      atleta_id,
+      nome: atleta?.nome || nomeDe(atleta_id),
+      position_label: position_label ?? null,
+      pending: false,
     })),
     ...novos.map((atleta_id) => ({ id: -1, atleta_id, nome: nomeDe(atleta_id), position_label: null, pending: true })),
   ];

@@ -90,7 +90,7 @@ function Seccoes({ codigo, pedidos, ligados, geridos, soLeitura, recarregar, con
     const aberto = aFundir === ligacao.id;
     const abrirFundir = () => setAFundir(aberto ? null : ligacao.id);
     const podeFundir = geridos.length > 0 && !soLeitura.includes(ligacao.atleta_id ?? '');
-    return <Ligado key={ligacao.id} {...mudavel} {...{ podeFundir, aberto, abrirFundir }} />;
+    return <Ligado key={ligacao.id} {...mudavel} podeFundir={podeFundir} aberto={aberto} abrirFundir={abrirFundir} />;
   };
   // A row for each entry of the merge panel: a squad may have hundreds.
   const painelDe = (ligacao: LigacaoDoTreinador) =>

@@ -34,6 +34,10 @@ test('a session says its weekday, its day and, if it has one, its time', () => {
 test('an item carries only what the phone knows of the exercise', () => {
   expect(itemAAnexar('x', undefined, null, 0)).toStrictEqual({ exerciseId: 'x', exerciseNome: 'Exercício', fase: 0 });
   expect(itemAAnexar('x', undefined, { nome: 'Pega', categoria: 'tecnica', duracaoMin: 12 }, null)).toStrictEqual({
-    ...{ exerciseId: 'x', exerciseNome: 'Pega', exerciseCategoria: 'tecnica', fase: null, durationSec: 720 },
+    exerciseId: 'x',
+    exerciseNome: 'Pega',
+    exerciseCategoria: 'tecnica',
+    fase: null,
+    durationSec: 720,
   });
 });

@@ -10,7 +10,14 @@ test('every piece and line can be picked from the drawer of every edition, and p
       .map((f) => f.id);
   expect(new Set(naGaveta(false))).toEqual(new Set([...PECAS, ...LINHAS]));
   expect(naGaveta(true)).toEqual([
-    ...['mate.def', 'mate.med', 'mate.ala', 'mate.av', 'att.def', 'att.med', 'att.ala', 'att.av'],
+    'mate.def',
+    'mate.med',
+    'mate.ala',
+    'mate.av',
+    'att.def',
+    'att.med',
+    'att.ala',
+    'att.av',
     ...naGaveta(false),
   ]);
   expect([FERRAMENTAS.length, FERRAMENTA_POR_ID.size]).toEqual([38, 38]);

@@ -89,13 +89,13 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       'Objetivo: soltar a anca para a frente e para trás. Organização: pares lado a lado; um faz de parede e o outro pousa-lhe a mão no ombro. Regras: a perna de fora baloiça como o pêndulo do relógio, primeiro baixinho, depois cada vez mais alto. O colega marca o tempo com «tique-taque» e no fim trocam. Pontos-chave: tronco quieto, pé de apoio inteiro no chão, perna pesada e sem força. Variantes: de frente para o colega, baloiçar de um lado para o outro; o relógio atrasa-se e o balanço fica lento. Séries: 2 × 10 balanços por perna.',
     desenho: desenho('quadrado', [
       [
-        ...[m(-4, 4), m(-2.6, 4), m(2.6, 4), m(4, 4), m(-4, 9), m(-2.6, 9), m(2.6, 9), m(4, 9)],
-        ...[l('move', -4, 4, -4, 3), l('move', 4, 4, 4, 3), l('move', -4, 9, -4, 8), l('move', 4, 9, 4, 8)],
+        m(-4, 4), m(-2.6, 4), m(2.6, 4), m(4, 4), m(-4, 9), m(-2.6, 9), m(2.6, 9), m(4, 9),
+        l('move', -4, 4, -4, 3), l('move', 4, 4, 4, 3), l('move', -4, 9, -4, 8), l('move', 4, 9, 4, 8),
         nota(0, 6.6, 'Tique: a perna vai à frente…'),
       ],
       [
-        ...[m(-4, 4), m(-2.6, 4), m(2.6, 4), m(4, 4), m(-4, 9), m(-2.6, 9), m(2.6, 9), m(4, 9)],
-        ...[l('move', -4, 4, -4, 5), l('move', 4, 4, 4, 5), l('move', -4, 9, -4, 10), l('move', 4, 9, 4, 10)],
+        m(-4, 4), m(-2.6, 4), m(2.6, 4), m(4, 4), m(-4, 9), m(-2.6, 9), m(2.6, 9), m(4, 9),
+        l('move', -4, 4, -4, 5), l('move', 4, 4, 4, 5), l('move', -4, 9, -4, 10), l('move', 4, 9, 4, 10),
         nota(0, 6.6, '…taque: e volta para trás'),
       ],
     ]),
@@ -116,9 +116,9 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
     desenho: desenho('quadrado', [
       [tr(0, 0.8), ...grupo(), nota(0, 6.6, 'Hélices: do círculo pequeno ao enorme')],
       [
-        ...[tr(0, 0.8), ...grupo()],
-        ...[l('move', -5, 4.4, -5, 6), l('move', 5, 4.4, 5, 6)],
-        ...[l('move', -2.5, 9.4, -2.5, 11), l('move', 2.5, 9.4, 2.5, 11)],
+        tr(0, 0.8), ...grupo(),
+        l('move', -5, 4.4, -5, 6), l('move', 5, 4.4, 5, 6),
+        l('move', -2.5, 9.4, -2.5, 11), l('move', 2.5, 9.4, 2.5, 11),
         nota(0, 12.6, 'Levantar voo, hélices ao contrário'),
       ],
     ]),
@@ -138,13 +138,13 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       'Objetivo: alongar a parte de trás das coxas. Organização: sentados de pernas esticadas, cada um com a bola pousada em cima dos joelhos. Regras: as mãos levam a bola a passear pelas pernas abaixo, até onde ela quiser ir; ficam lá enquanto todos contam até dez e trazem-na de volta a casa. Pontos-chave: dobrar pela anca, joelhos moles se puxar muito, nada de esticões. Variantes: de pernas abertas, visitar um pé e depois o outro; os Traquinas dão a volta às solas com a bola. Séries: 5 passeios.',
     desenho: desenho('quadrado', [
       [
-        ...[m(-5, 4), b(-5, 4.8), m(0, 4), b(0, 4.8), m(5, 4), b(5, 4.8)],
-        ...[l('drib', -5, 4.8, -5, 6), l('drib', 0, 4.8, 0, 6), l('drib', 5, 4.8, 5, 6)],
+        m(-5, 4), b(-5, 4.8), m(0, 4), b(0, 4.8), m(5, 4), b(5, 4.8),
+        l('drib', -5, 4.8, -5, 6), l('drib', 0, 4.8, 0, 6), l('drib', 5, 4.8, 5, 6),
         nota(0, 9, 'A bola desce até aos pés'),
       ],
       [
-        ...[m(-5, 4), b(-5, 6), m(0, 4), b(0, 6), m(5, 4), b(5, 6)],
-        ...[l('drib', -5, 6, -5, 4.8), l('drib', 0, 6, 0, 4.8), l('drib', 5, 6, 5, 4.8)],
+        m(-5, 4), b(-5, 6), m(0, 4), b(0, 6), m(5, 4), b(5, 6),
+        l('drib', -5, 6, -5, 4.8), l('drib', 0, 6, 0, 4.8), l('drib', 5, 6, 5, 4.8),
         nota(0, 9, 'Conta até dez e volta para casa'),
       ],
     ]),
@@ -164,12 +164,12 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       'Objetivo: abrir a anca e dobrar bem as pernas. Organização: duas filas curtas, cada uma com três vedações abaixo do joelho. Regras: a primeira vedação passa-se por cima, a rodar o joelho para fora; a segunda finge que é muito alta e contorna-se de cócoras, como quem passa por baixo. Na terceira cada um escolhe. Volta-se por fora. Pontos-chave: pé puxado para cima, rabo perto dos calcanhares, não ter pressa de chegar. Variantes: mãos na cabeça; com uma corda esticada, passar mesmo por baixo dela. Séries: 4 passagens.',
     desenho: desenho('quadrado', [
       [
-        ...[ba(-3, 4), ba(-3, 7), ba(-3, 10), ba(3, 4), ba(3, 7), ba(3, 10), m(-3, 1.6), m(3, 1.6)],
-        ...[l('move', -3, 2, -3, 5.4), l('move', 3, 2, 3, 5.4)],
+        ba(-3, 4), ba(-3, 7), ba(-3, 10), ba(3, 4), ba(3, 7), ba(3, 10), m(-3, 1.6), m(3, 1.6),
+        l('move', -3, 2, -3, 5.4), l('move', 3, 2, 3, 5.4),
       ],
       [
-        ...[ba(-3, 4), ba(-3, 7), ba(-3, 10), ba(3, 4), ba(3, 7), ba(3, 10), m(-3, 5.6), m(3, 5.6)],
-        ...[l('move', -3, 6, -3, 8.6), l('move', 3, 6, 3, 8.6)],
+        ba(-3, 4), ba(-3, 7), ba(-3, 10), ba(3, 4), ba(3, 7), ba(3, 10), m(-3, 5.6), m(3, 5.6),
+        l('move', -3, 6, -3, 8.6), l('move', 3, 6, 3, 8.6),
         nota(0, 12.2, 'Por cima, e a seguinte de cócoras'),
       ],
     ]),
@@ -189,11 +189,11 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       'Objetivo: soltar a anca e o fundo das costas. Organização: cada criança de pé dentro do seu arco, que é o tacho, com os pés afastados. Regras: de mãos na cintura, a anca é a colher e mexe a sopa em círculos cada vez maiores. O treinador prova, diz «falta sal» e a colher gira para o outro lado. Pontos-chave: pés colados ao fundo do tacho, cabeça quase parada, joelhos soltos. Variantes: desenhar um oito com a colher; a sopa engrossou e mexe-se em câmara lenta. Séries: 3 sopas, 10 voltas para cada lado.',
     desenho: desenho('quadrado', [
       [
-        ...[ar(-5, 4), ar(0, 4), ar(5, 4), ar(-2.5, 9), ar(2.5, 9), ...grupo()],
+        ar(-5, 4), ar(0, 4), ar(5, 4), ar(-2.5, 9), ar(2.5, 9), ...grupo(),
         nota(0, 6.6, 'A colher gira para um lado'),
       ],
       [
-        ...[ar(-5, 4), ar(0, 4), ar(5, 4), ar(-2.5, 9), ar(2.5, 9), ...grupo()],
+        ar(-5, 4), ar(0, 4), ar(5, 4), ar(-2.5, 9), ar(2.5, 9), ...grupo(),
         nota(0, 6.6, 'Falta sal: gira para o outro'),
       ],
     ]),
@@ -231,13 +231,13 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       'Objetivo: alongar a parte de trás das pernas em movimento. Organização: duas faixas de 10 m e partidas com dois passos de intervalo. Regras: a cada três passos, uma perna quase esticada sobe devagar para chutar uma nuvem baixa, e a mão contrária vai lá à frente buscá-la. Quem ficou a um palmo do pé também apanhou nuvem. Pontos-chave: peito alto, calcanhar de apoio no chão, subir a perna sem a atirar. Variantes: chutar nuvens ao lado, com a perna a abrir; parar um segundo com a perna no ar. Séries: 4 travessias.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 2.4), m(3, 2.4)],
-        ...[l('move', -3, 2.8, -3, 6.4), l('move', 3, 2.8, 3, 6.4)],
+        c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 2.4), m(3, 2.4),
+        l('move', -3, 2.8, -3, 6.4), l('move', 3, 2.8, 3, 6.4),
         nota(0, 12.4, 'Três passos e um pontapé na nuvem'),
       ],
       [
-        ...[c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 6.6), m(3, 6.6)],
-        ...[l('move', -3, 7, -3, 10.8), l('move', 3, 7, 3, 10.8)],
+        c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 6.6), m(3, 6.6),
+        l('move', -3, 7, -3, 10.8), l('move', 3, 7, 3, 10.8),
         nota(0, 12.4, 'A mão contrária vai buscar o pé'),
       ],
     ]),
@@ -257,13 +257,13 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       'Objetivo: alongar os glúteos e ganhar equilíbrio num só pé. Organização: partem dois de cada vez da linha dos cones, cada um na sua faixa. Regras: dá-se um passo, puxa-se o joelho ao peito com as duas mãos e fica-se dois segundos como uma cegonha no ninho. Pousa-se o pé e é a vez da outra perna. Pontos-chave: crescer em cima da perna de apoio, agarrar pela canela, olhar para longe. Variantes: subir à ponta do pé durante o abraço; os Traquinas abrem os braços e aguentam o joelho em cima. Séries: 4 travessias.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 2.4), m(3, 2.4)],
-        ...[l('move', -3, 2.8, -3, 6.4), l('move', 3, 2.8, 3, 6.4)],
+        c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 2.4), m(3, 2.4),
+        l('move', -3, 2.8, -3, 6.4), l('move', 3, 2.8, 3, 6.4),
         nota(0, 12.4, 'Um passo, um abraço ao joelho'),
       ],
       [
-        ...[c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 6.6), m(3, 6.6)],
-        ...[l('move', -3, 7, -3, 10.8), l('move', 3, 7, 3, 10.8)],
+        c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 6.6), m(3, 6.6),
+        l('move', -3, 7, -3, 10.8), l('move', 3, 7, 3, 10.8),
         nota(0, 12.4, 'Cegonha no ninho: dois segundos'),
       ],
     ]),
@@ -283,13 +283,13 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       'Objetivo: rodar a anca para fora e para dentro. Organização: duas faixas lado a lado; quem chega primeiro espera pelo par para regressar. Regras: para lá, o joelho sobe à frente e abre para o lado, como o portão de uma quinta; para cá, sobe de lado e fecha à frente. Um portão a cada três passos. Pontos-chave: barriga sempre virada para o caminho, joelho à altura da anca, portão lento não range. Variantes: abrir duas vezes com a mesma perna; fazer o barulho de um portão ferrugento. Séries: 4 travessias.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 2.4), m(3, 2.4)],
-        ...[l('move', -3, 2.8, -3, 10.6), l('move', 3, 2.8, 3, 10.6)],
+        c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 2.4), m(3, 2.4),
+        l('move', -3, 2.8, -3, 10.6), l('move', 3, 2.8, 3, 10.6),
         nota(0, 12.4, 'Para lá, o portão abre'),
       ],
       [
-        ...[c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 10.8), m(3, 10.8)],
-        ...[l('move', -3, 10.4, -3, 2.8), l('move', 3, 10.4, 3, 2.8)],
+        c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 10.8), m(3, 10.8),
+        l('move', -3, 10.4, -3, 2.8), l('move', 3, 10.4, 3, 2.8),
         nota(0, 1.2, 'Para cá, o portão fecha'),
       ],
     ]),
@@ -327,12 +327,12 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       'Objetivo: subir bem as coxas e coordenar mãos e pernas. Organização: cada criança traz a bola que já tinha e ocupa uma das faixas de 10 m. Regras: a andar, levanta-se uma coxa e a bola passa-lhe por baixo de uma mão para a outra; no passo seguinte é a outra perna que faz de ponte. Caiu? Apanha-se e continua-se dali. Pontos-chave: trazer a perna à bola em vez de dobrar as costas, olhar para o colega da frente. Variantes: mudar o sentido da passagem; os Traquinas dão duas voltas à mesma coxa. Séries: 4 travessias.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 2.4), b(-2.4, 2.4), m(3, 2.4), b(3.6, 2.4)],
-        ...[l('move', -3, 2.8, -3, 6.4), l('move', 3, 2.8, 3, 6.4)],
+        c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 2.4), b(-2.4, 2.4), m(3, 2.4), b(3.6, 2.4),
+        l('move', -3, 2.8, -3, 6.4), l('move', 3, 2.8, 3, 6.4),
       ],
       [
-        ...[c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 6.6), b(-2.4, 6.6), m(3, 6.6), b(3.6, 6.6)],
-        ...[l('move', -3, 7, -3, 10.8), l('move', 3, 7, 3, 10.8)],
+        c(-7, 2), c(7, 2), c(-7, 11), c(7, 11), m(-3, 6.6), b(-2.4, 6.6), m(3, 6.6), b(3.6, 6.6),
+        l('move', -3, 7, -3, 10.8), l('move', 3, 7, 3, 10.8),
         nota(0, 12.4, 'Coxa em cima, bola por baixo'),
       ],
     ]),
@@ -406,12 +406,12 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       'Objetivo: alongar ombros e costas com ajuda de um amigo. Organização: pares da mesma altura, frente a frente, com as mãos nos ombros um do outro. Regras: recuam os dois em passinhos e baixam o tronco até ficar uma mesa lisa. O treinador passa a ver se algum prato escorregava. Quem quiser sair diz «arrumar» e sobem juntos. Pontos-chave: cabeça entre os braços, joelhos pouco dobrados, nunca carregar no colega. Variantes: baixar um ombro de cada vez; andar com a mesa três passos para o lado. Séries: 6 × 15 segundos.',
     desenho: desenho('quadrado', [
       [
-        ...[m(-4, 4), m(-2.6, 4), m(2.6, 4), m(4, 4), m(-4, 9), m(-2.6, 9), m(2.6, 9), m(4, 9)],
+        m(-4, 4), m(-2.6, 4), m(2.6, 4), m(4, 4), m(-4, 9), m(-2.6, 9), m(2.6, 9), m(4, 9),
         nota(0, 6.6, 'Mãos nos ombros do amigo'),
       ],
       [
-        ...[m(-4, 4), m(-2.6, 4), m(2.6, 4), m(4, 4), m(-4, 9), m(-2.6, 9), m(2.6, 9), m(4, 9)],
-        ...[nota(0, 6.6, 'Recuar e baixar: mesa posta!'), nota(0, 11.6, 'Cabeça entre os braços')],
+        m(-4, 4), m(-2.6, 4), m(2.6, 4), m(4, 4), m(-4, 9), m(-2.6, 9), m(2.6, 9), m(4, 9),
+        nota(0, 6.6, 'Recuar e baixar: mesa posta!'), nota(0, 11.6, 'Cabeça entre os braços'),
       ],
     ]),
   }),
@@ -430,20 +430,15 @@ export const CAMPO_BASE_10: readonly ExercicioDeCampo[] = [
       'Objetivo: acabar o treino a mexer o corpo todo, com calma. Organização: quadrado de 8 m com uma parte do corpo em cada canto e as crianças repartidas pelos quatro. Regras: nos tornozelos roda-se a ponta do pé, nas ancas o joelho, nos ombros os braços e nas costas o tronco. O treinador bate palmas e todos seguem para o canto seguinte. Pontos-chave: os dois lados do corpo em cada canto, gestos grandes e lentos. Variantes: uma criança mostra o movimento às outras; acrescentar o pescoço ao centro. Séries: 6 minutos no fim do treino, duas voltas.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-6, 2), c(6, 2), c(6, 11), c(-6, 11)],
-        ...[nota(-6, 0.6, 'Tornozelos'), nota(6, 0.6, 'Ancas'), nota(6, 12.6, 'Ombros'), nota(-6, 12.6, 'Costas')],
-        ...[m(-5, 3), m(5, 3), m(5, 10), m(-5, 10)],
+        c(-6, 2), c(6, 2), c(6, 11), c(-6, 11),
+        nota(-6, 0.6, 'Tornozelos'), nota(6, 0.6, 'Ancas'), nota(6, 12.6, 'Ombros'), nota(-6, 12.6, 'Costas'),
+        m(-5, 3), m(5, 3), m(5, 10), m(-5, 10),
       ],
       [
-        ...[c(-6, 2), c(6, 2), c(6, 11), c(-6, 11)],
-        ...[nota(-6, 0.6, 'Tornozelos'), nota(6, 0.6, 'Ancas'), nota(6, 12.6, 'Ombros'), nota(-6, 12.6, 'Costas')],
-        ...[m(-5, 3), m(5, 3), m(5, 10), m(-5, 10)],
-        ...[
-          l('move', -5, 3, 4.6, 3),
-          l('move', 5, 3.4, 5, 9.6),
-          l('move', 4.6, 10, -4.6, 10),
-          l('move', -5, 9.6, -5, 3.4),
-        ],
+        c(-6, 2), c(6, 2), c(6, 11), c(-6, 11),
+        nota(-6, 0.6, 'Tornozelos'), nota(6, 0.6, 'Ancas'), nota(6, 12.6, 'Ombros'), nota(-6, 12.6, 'Costas'),
+        m(-5, 3), m(5, 3), m(5, 10), m(-5, 10),
+        l('move', -5, 3, 4.6, 3), l('move', 5, 3.4, 5, 9.6), l('move', 4.6, 10, -4.6, 10), l('move', -5, 9.6, -5, 3.4),
       ],
     ]),
   }),

@@ -17,16 +17,16 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: saber, antes de receber, se há tempo para rodar. Organização: trios em corredores de 18 × 8 m. P tem as bolas, R está a 8 m, e D escolhe em silêncio: colado a R ou 5 m mais atrás. Regras: P passa e D sai à pressão. Com D em cima, R devolve de primeira, um ponto; com D longe, roda e leva a bola à linha do fundo, dois pontos. Pontos-chave: olhar para trás com a bola a caminho, receber de lado. Variantes: depois da devolução, dois contra um até à linha; D muda de lugar já com o passe feito. Séries: 6 × 90 s, a rodar os papéis.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-7.8, 0.6), c(-2.2, 0.6), c(2.2, 0.6), c(7.8, 0.6)],
-        ...[m(-5, 12, 'P'), m(-5, 7.2, 'R'), a(-5, 4.6, 'D'), b(-5, 11), l('pass', -5, 11, -5, 8.4)],
-        ...[m(5, 12, 'P'), m(5, 7.2, 'R'), a(5, 1.2, 'D'), b(5, 11), l('pass', 5, 11, 5, 8.4)],
-        ...[l('move', 5, 1.2, 5, 3.8), nota(0, 9.6, 'Perto ou longe?')],
+        c(-7.8, 0.6), c(-2.2, 0.6), c(2.2, 0.6), c(7.8, 0.6),
+        m(-5, 12, 'P'), m(-5, 7.2, 'R'), a(-5, 4.6, 'D'), b(-5, 11), l('pass', -5, 11, -5, 8.4),
+        m(5, 12, 'P'), m(5, 7.2, 'R'), a(5, 1.2, 'D'), b(5, 11), l('pass', 5, 11, 5, 8.4),
+        l('move', 5, 1.2, 5, 3.8), nota(0, 9.6, 'Perto ou longe?'),
       ],
       [
-        ...[c(-7.8, 0.6), c(-2.2, 0.6), c(2.2, 0.6), c(7.8, 0.6)],
-        ...[m(-5, 12, 'P'), m(-5, 7.2, 'R'), a(-5, 4.6, 'D'), b(-5, 8.2), l('pass', -5, 8.2, -5, 10.8)],
-        ...[m(5, 12, 'P'), m(5, 7.2, 'R'), a(5, 3.8, 'D'), b(5, 8.2)],
-        ...[l('drib', 5, 8.2, 7.2, 6.2), l('drib', 7.2, 6.2, 6.8, 0.8)],
+        c(-7.8, 0.6), c(-2.2, 0.6), c(2.2, 0.6), c(7.8, 0.6),
+        m(-5, 12, 'P'), m(-5, 7.2, 'R'), a(-5, 4.6, 'D'), b(-5, 8.2), l('pass', -5, 8.2, -5, 10.8),
+        m(5, 12, 'P'), m(5, 7.2, 'R'), a(5, 3.8, 'D'), b(5, 8.2),
+        l('drib', 5, 8.2, 7.2, 6.2), l('drib', 7.2, 6.2, 6.8, 0.8),
       ],
     ]),
   }),
@@ -45,16 +45,16 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: pôr a bola nas costas da defesa com um passe curto pelo ar. Organização: trios; dois manequins, a 4 m um do outro, são a defesa. A está a 15 m, B a meio caminho e C ao lado de um manequim. Regras: A joga em B, que vem ao encontro e devolve para o lado. A levanta a bola de primeira por cima dos manequins e só então C arranca. Ponto se a dominar antes do segundo salto; depois mudam de letra. Pontos-chave: devolução macia, golpe seco por baixo da bola, C de lado para a ver cair. Variantes: A finge e fura rasteiro pelo meio; um defesa no lugar de um manequim. Séries: 3 × 3 min.',
     desenho: desenho('quadrado', [
       [
-        ...[ma(-0.8, 3.4), ma(3.2, 3.4), m(-1, 12, 'A'), m(1.2, 4.8, 'B'), m(6.4, 3.8, 'C'), b(-0.8, 11)],
-        ...[l('pass', -0.8, 11, 0.6, 8.8), l('move', 1.2, 4.8, 0.8, 7.6)],
+        ma(-0.8, 3.4), ma(3.2, 3.4), m(-1, 12, 'A'), m(1.2, 4.8, 'B'), m(6.4, 3.8, 'C'), b(-0.8, 11),
+        l('pass', -0.8, 11, 0.6, 8.8), l('move', 1.2, 4.8, 0.8, 7.6),
       ],
       [
-        ...[ma(-0.8, 3.4), ma(3.2, 3.4), m(-1, 12, 'A'), m(0.8, 7.6, 'B'), m(6.4, 3.8, 'C'), b(0.6, 8.6)],
-        ...[l('pass', 0.6, 8.6, -4.6, 9.6), l('move', -1, 12, -5, 10.6), nota(0, 1.2, 'Devolve para o lado')],
+        ma(-0.8, 3.4), ma(3.2, 3.4), m(-1, 12, 'A'), m(0.8, 7.6, 'B'), m(6.4, 3.8, 'C'), b(0.6, 8.6),
+        l('pass', 0.6, 8.6, -4.6, 9.6), l('move', -1, 12, -5, 10.6), nota(0, 1.2, 'Devolve para o lado'),
       ],
       [
-        ...[ma(-0.8, 3.4), ma(3.2, 3.4), m(-5, 10.6, 'A'), m(0.8, 7.6, 'B'), m(6.4, 3.8, 'C'), b(-4.6, 9.6)],
-        ...[cruz(-4.6, 9.6, 1, 0.8), l('move', 6.4, 3.8, 2.2, 1)],
+        ma(-0.8, 3.4), ma(3.2, 3.4), m(-5, 10.6, 'A'), m(0.8, 7.6, 'B'), m(6.4, 3.8, 'C'), b(-4.6, 9.6),
+        cruz(-4.6, 9.6, 1, 0.8), l('move', 6.4, 3.8, 2.2, 1),
       ],
     ]),
   }),
@@ -73,16 +73,16 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: passar um adversário e voltar logo a defender. Organização: quadrado de 12 m, um jogador com bola em cada canto e um defesa ao centro. Regras: o primeiro arranca e marca se parar a bola num dos dois lados que não tocam no seu canto. Com ponto, roubo ou oito segundos, larga a bola e defende contra o do canto seguinte, que já aí vem. O defesa leva-a para o canto vazio. Pontos-chave: arrancar antes de o novo defesa se virar, ameaçar um lado e sair pelo outro. Variantes: só deixa de defender quem roubar; dois duelos a par, com dois defesas. Séries: 4 × 2 min, pausa de 1 min.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4)],
-        ...[m(-6.4, 10.8), m(-6.4, 2.2), m(6.4, 2.2), m(6.4, 10.8), a(0, 6.4)],
-        ...[b(-5.6, 10.2), b(-5.6, 2.8), b(5.6, 2.8), b(5.6, 10.2)],
-        ...[l('drib', -5.6, 10.2, -1.4, 9.8), l('drib', -1.4, 9.8, 2.4, 8.8), l('drib', 2.4, 8.8, 7.4, 6.4)],
+        c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4),
+        m(-6.4, 10.8), m(-6.4, 2.2), m(6.4, 2.2), m(6.4, 10.8), a(0, 6.4),
+        b(-5.6, 10.2), b(-5.6, 2.8), b(5.6, 2.8), b(5.6, 10.2),
+        l('drib', -5.6, 10.2, -1.4, 9.8), l('drib', -1.4, 9.8, 2.4, 8.8), l('drib', 2.4, 8.8, 7.4, 6.4),
       ],
       [
-        ...[c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4)],
-        ...[m(6.6, 6.8), m(-6.4, 2.2), m(6.4, 2.2), m(6.4, 10.8), a(0, 6.4)],
-        ...[b(7.4, 6.4), b(-5.6, 2.8), b(5.6, 2.8), b(5.6, 10.2)],
-        ...[l('drib', -5.6, 2.8, -1.6, 3.2), l('move', 6.6, 6.8, 1.8, 3.8), l('move', 0, 6.4, -5.8, 9.6)],
+        c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4),
+        m(6.6, 6.8), m(-6.4, 2.2), m(6.4, 2.2), m(6.4, 10.8), a(0, 6.4),
+        b(7.4, 6.4), b(-5.6, 2.8), b(5.6, 2.8), b(5.6, 10.2),
+        l('drib', -5.6, 2.8, -1.6, 3.2), l('move', 6.6, 6.8, 1.8, 3.8), l('move', 0, 6.4, -5.8, 9.6),
         nota(-1, 12, 'Atacaste? Já defendes'),
       ],
     ]),
@@ -102,12 +102,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: mudar de ritmo quando a pressão vem de lado. Organização: três pares por retângulo de 15 × 10 m. A parte com bola do meio da linha de fundo, D de uma lateral. Regras: D arranca ao primeiro toque de A, que quer parar a bola na linha da frente. A pode travar, deixar D passar e sair-lhe pelas costas, ou acelerar e meter o corpo à frente. Linha pisada vale um ponto, roubo também. Pontos-chave: ver D pelo canto do olho, travar só quando ele já vem lançado, bola no pé mais distante. Variantes: D parte mais atrás; outro defesa sai da lateral contrária. Séries: 6 duelos em cada papel.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4), m(-1, 12, 'A'), a(7, 6, 'D'), b(-1, 11)],
-        ...[l('drib', -1, 11, -1, 9.2), l('move', 7, 6, 0.8, 6)],
+        c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4), m(-1, 12, 'A'), a(7, 6, 'D'), b(-1, 11),
+        l('drib', -1, 11, -1, 9.2), l('move', 7, 6, 0.8, 6),
       ],
       [
-        ...[c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4), m(-1, 10.2, 'A'), a(0.8, 6, 'D'), b(-1, 9.2)],
-        ...[l('move', 0.8, 6, -5, 5.8), l('drib', -1, 9.2, 3, 8.2), l('drib', 3, 8.2, 3.6, 0.8)],
+        c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4), m(-1, 10.2, 'A'), a(0.8, 6, 'D'), b(-1, 9.2),
+        l('move', 0.8, 6, -5, 5.8), l('drib', -1, 9.2, 3, 8.2), l('drib', 3, 8.2, 3.6, 0.8),
         nota(-3.6, 2, 'Deixa-o passar'),
       ],
     ]),
@@ -127,12 +127,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: desviar a bola de cabeça para um lado escolhido à última hora. Organização: grupos de quatro. L tem a bola nas mãos; a 6 m, junto a um cone, está um colega e, abertos dos dois lados, os alvos (Al). Regras: L lança por baixo, em balão. Já com a bola no ar, um dos alvos levanta a mão e é para ele que se cabeceia. Ponto se a agarrar com um passo, no máximo; depois rodam os quatro. Pontos-chave: virar ombros e testa para o alvo, um pé à frente do outro, olhos abertos. Variantes: vale a mão que se baixar; o alvo devolve com o pé. Séries: até cinco cabeceamentos por jogador e treino.',
     desenho: desenho('quadrado', [
       [
-        ...[c(0, 0.6), m(0, 12, 'L'), m(0, 2.4), m(-6.4, 10, 'Al'), m(6.4, 10, 'Al'), b(0, 11)],
-        ...[cruz(0, 11, 0, 6), l('move', 0, 2.4, 0, 4.8)],
+        c(0, 0.6), m(0, 12, 'L'), m(0, 2.4), m(-6.4, 10, 'Al'), m(6.4, 10, 'Al'), b(0, 11),
+        cruz(0, 11, 0, 6), l('move', 0, 2.4, 0, 4.8),
       ],
       [
-        ...[c(0, 0.6), m(0, 12, 'L'), m(0, 4.8), m(-6.4, 10, 'Al'), m(6.4, 10, 'Al'), b(0, 5.8)],
-        ...[l('arc', 0, 5.8, 5.4, 9.4), nota(4.8, 5.4, 'Mão no ar!')],
+        c(0, 0.6), m(0, 12, 'L'), m(0, 4.8), m(-6.4, 10, 'Al'), m(6.4, 10, 'Al'), b(0, 5.8),
+        l('arc', 0, 5.8, 5.4, 9.4), nota(4.8, 5.4, 'Mão no ar!'),
       ],
     ]),
   }),
@@ -151,12 +151,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: levar a bola de uma linha à outra em dois passes. Organização: trios a subir meio-campo, um L de cada lado e M ao centro, em 40 m de largura (25 nos Sub-11). Regras: L passa a M, que abre no outro L ao segundo toque. Este domina para a frente, conduz dez metros e volta a M, que subiu com ele. Três variações até à área valem um ponto. Regressa-se por fora e já vem outro trio. Pontos-chave: M de lado e a ver o outro L antes de receber, L em corrida quando a bola sai. Variantes: M joga de primeira; um adversário persegue M. Séries: 9 subidas, a trocar de M.',
     desenho: desenho('meio', [
       [
-        ...[c(-22, 48), c(22, 48), c(-22, 20), c(22, 20), m(-18, 45, 'L'), m(0, 40, 'M'), m(18, 42, 'L'), b(-17, 44)],
-        ...[l('pass', -17, 44, 0.6, 41), l('move', 18, 42, 18, 33), l('move', -18, 45, -18, 35)],
+        c(-22, 48), c(22, 48), c(-22, 20), c(22, 20), m(-18, 45, 'L'), m(0, 40, 'M'), m(18, 42, 'L'), b(-17, 44),
+        l('pass', -17, 44, 0.6, 41), l('move', 18, 42, 18, 33), l('move', -18, 45, -18, 35),
       ],
       [
-        ...[c(-22, 48), c(22, 48), c(-22, 20), c(22, 20), m(-18, 35, 'L'), m(0, 40, 'M'), m(18, 33, 'L'), b(0.6, 41)],
-        ...[l('pass', 0.6, 41, 17.4, 32.2), l('drib', 17.4, 32.2, 17.4, 22), l('move', 0, 40, 1, 27)],
+        c(-22, 48), c(22, 48), c(-22, 20), c(22, 20), m(-18, 35, 'L'), m(0, 40, 'M'), m(18, 33, 'L'), b(0.6, 41),
+        l('pass', 0.6, 41, 17.4, 32.2), l('drib', 17.4, 32.2, 17.4, 22), l('move', 0, 40, 1, 27),
         nota(-9, 24, 'Dois toques e muda de lado'),
       ],
     ]),
@@ -175,10 +175,10 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     descricao:
       'Objetivo: virar-se para a baliza com o primeiro toque e rematar com o segundo. Organização: R espera junto a um cone, a 15 m da baliza (9 nos Sub-9); P está atrás e ao lado, a 12 m. Uma dupla de cada lado, à vez. Regras: P passa na diagonal. R deixa a bola atravessar-lhe a frente do corpo e empurra-a para a área com o pé mais longe de P. Golo em dois toques vale dois, em três vale um. Pontos-chave: anca aberta antes do passe, espiar o GR enquanto a bola corre. Variantes: P grita «volta» e R sai pelo outro lado; um defesa persegue a bola. Séries: 10 remates por jogador, a trocar aos cinco.',
     desenho: desenho('area', [
-      [...[gr(), c(-2, 18.4), m(11, 19, 'P'), m(-2, 16, 'R'), b(10.2, 18.4)], l('pass', 10.2, 18.4, -1.6, 15.1)],
+      [gr(), c(-2, 18.4), m(11, 19, 'P'), m(-2, 16, 'R'), b(10.2, 18.4), l('pass', 10.2, 18.4, -1.6, 15.1)],
       [
-        ...[gr(), m(11, 19, 'P'), m(-2, 16, 'R'), b(-1.6, 15.1)],
-        ...[l('drib', -1.6, 15.1, -5, 11.6), l('shot', -5, 11.6, 2.8, 0.4), nota(6.4, 9, 'Um toque e remata')],
+        gr(), m(11, 19, 'P'), m(-2, 16, 'R'), b(-1.6, 15.1),
+        l('drib', -1.6, 15.1, -5, 11.6), l('shot', -5, 11.6, 2.8, 0.4), nota(6.4, 9, 'Um toque e remata'),
       ],
     ]),
   }),
@@ -196,12 +196,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     descricao:
       'Objetivo: atacar o mesmo cruzamento em dois tempos. Organização: o extremo (E) com bola na esquina da área, 1 e 2 à entrada dela; outro trio do lado contrário, à vez. Regras: E conduz pelo corredor e cruza pelo ar. O 1 corre a fundo para o primeiro poste; o 2 deixa-o ganhar dois passos e aparece no segundo. Finaliza-se de primeira; golo do 2 vale dois. Rodam a cada três bolas. Pontos-chave: E espreita a área no penúltimo toque, 1 corre mesmo que a bola não seja para ele. Variantes: cruzamento rasteiro nos Benjamins; um defesa marca o 1. Séries: 18 cruzamentos por trio, até cinco cabeceamentos por jogador e treino.',
     desenho: desenho('area', [
-      [...[gr(), m(-20, 16, 'E'), m(-3, 17, '1'), m(4, 18, '2'), b(-19.4, 15.6), l('drib', -19.4, 15.6, -18, 7)]],
+      [gr(), m(-20, 16, 'E'), m(-3, 17, '1'), m(4, 18, '2'), b(-19.4, 15.6), l('drib', -19.4, 15.6, -18, 7)],
       [
-        ...[gr(), m(-18.4, 7.6, 'E'), m(-3, 17, '1'), m(4, 18, '2'), b(-18, 7)],
-        ...[cruz(-18, 7, 4, 4), l('move', -3, 16.6, -2.4, 4), l('move', 4, 17.6, 4, 4.6)],
+        gr(), m(-18.4, 7.6, 'E'), m(-3, 17, '1'), m(4, 18, '2'), b(-18, 7),
+        cruz(-18, 7, 4, 4), l('move', -3, 16.6, -2.4, 4), l('move', 4, 17.6, 4, 4.6),
       ],
-      [...[gr(), m(-18.4, 7.6, 'E'), m(-2.4, 4.2, '1'), m(4, 4.8, '2'), b(4, 4), l('shot', 4, 4, -1.6, 0.4)]],
+      [gr(), m(-18.4, 7.6, 'E'), m(-2.4, 4.2, '1'), m(4, 4.8, '2'), b(4, 4), l('shot', 4, 4, -1.6, 0.4)],
     ]),
   }),
   ex({
@@ -219,16 +219,16 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: soltar-se dos centrais com dois movimentos contrários. Organização: dois manequins à entrada da área, a 8 m um do outro, são os centrais. O avançado (AV) está entre eles e o médio (M) 8 m à frente; duas duplas, à vez. Regras: AV vem ao encontro, devolve de primeira e dá a volta por fora de um manequim. M mete a bola pelo meio e AV remata na passada. Golo vale um, bola num manequim tira um. Pontos-chave: vir devagar e sair depressa, passe antes de AV cruzar a linha dos centrais. Variantes: M finge e remata ele; dois avançados, um vem e o outro vai. Séries: 10 remates por jogador.',
     desenho: desenho('area', [
       [
-        ...[gr(), ma(-4, 11), ma(4, 11), m(-1, 19.6, 'M'), m(0, 11, 'AV'), b(-1, 18.8)],
-        ...[l('pass', -1, 18.8, 0, 15.8), l('move', 0, 11, 0, 14.8)],
+        gr(), ma(-4, 11), ma(4, 11), m(-1, 19.6, 'M'), m(0, 11, 'AV'), b(-1, 18.8),
+        l('pass', -1, 18.8, 0, 15.8), l('move', 0, 11, 0, 14.8),
       ],
       [
-        ...[gr(), ma(-4, 11), ma(4, 11), m(-1, 19.6, 'M'), m(0, 14.8, 'AV'), b(0, 15.6)],
-        ...[l('pass', 0, 15.6, -1.6, 18.8), l('move', 0, 14.8, 6, 14.4), l('move', 6, 14.4, 7.6, 11.4)],
+        gr(), ma(-4, 11), ma(4, 11), m(-1, 19.6, 'M'), m(0, 14.8, 'AV'), b(0, 15.6),
+        l('pass', 0, 15.6, -1.6, 18.8), l('move', 0, 14.8, 6, 14.4), l('move', 6, 14.4, 7.6, 11.4),
       ],
       [
-        ...[gr(), ma(-4, 11), ma(4, 11), m(-1, 19.6, 'M'), m(7.6, 11.4, 'AV'), b(-1.6, 18.8)],
-        ...[l('pass', -1.6, 18.8, 3.6, 7), l('move', 7.6, 11.4, 4.4, 7.6), l('shot', 3.6, 7, -2.6, 0.4)],
+        gr(), ma(-4, 11), ma(4, 11), m(-1, 19.6, 'M'), m(7.6, 11.4, 'AV'), b(-1.6, 18.8),
+        l('pass', -1.6, 18.8, 3.6, 7), l('move', 7.6, 11.4, 4.4, 7.6), l('shot', 3.6, 7, -2.6, 0.4),
       ],
     ]),
   }),
@@ -247,19 +247,19 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: chegar depressa à baliza quase sem conduzir. Organização: meio-campo com três corredores; central, médio, extremo e avançado contra dois defesas. Dois quartetos, à vez. Regras: começa o central, na linha do meio. A bola muda de corredor em cada passe e o remate sai em 12 segundos. Golo com três passes vale três, com mais vale um; roubo é ponto da defesa. Pontos-chave: passar à frente de quem corre, extremo aberto até ver o passe, avançado a fugir por trás dos defesas. Variantes: começa o extremo; um terceiro defesa vem de trás. Séries: 2 × 6 ataques por quarteto.',
     desenho: desenho('meio', [
       [
-        ...[gr(), c(-12, 48), c(12, 48), c(-12, 20), c(12, 20), a(-2, 26), a(5, 21)],
-        ...[m(-18, 47), m(0, 36.4), m(21, 34), m(-5, 20), b(-17.2, 46.2)],
-        ...[l('pass', -17.2, 46.2, 0.5, 37.4), l('move', 21, 34, 21, 24)],
+        gr(), c(-12, 48), c(12, 48), c(-12, 20), c(12, 20), a(-2, 26), a(5, 21),
+        m(-18, 47), m(0, 36.4), m(21, 34), m(-5, 20), b(-17.2, 46.2),
+        l('pass', -17.2, 46.2, 0.5, 37.4), l('move', 21, 34, 21, 24),
       ],
       [
-        ...[gr(), c(-12, 48), c(12, 48), c(-12, 20), c(12, 20), a(-2, 26), a(5, 21)],
-        ...[m(-18, 47), m(0, 36.4), m(21, 24), m(-5, 20), b(0.5, 37.4)],
-        ...[l('pass', 0.5, 37.4, 20.4, 23.2), l('move', -5, 20, -7, 12), l('move', 5, 21, 14, 13.6)],
+        gr(), c(-12, 48), c(12, 48), c(-12, 20), c(12, 20), a(-2, 26), a(5, 21),
+        m(-18, 47), m(0, 36.4), m(21, 24), m(-5, 20), b(0.5, 37.4),
+        l('pass', 0.5, 37.4, 20.4, 23.2), l('move', -5, 20, -7, 12), l('move', 5, 21, 14, 13.6),
       ],
       [
-        ...[gr(), c(-12, 48), c(12, 48), c(-12, 20), c(12, 20), a(-2, 26), a(14, 13.6)],
-        ...[m(-18, 47), m(0, 36.4), m(21, 24), m(-7, 12), b(20.4, 23.2)],
-        ...[l('pass', 20.4, 23.2, -1, 9), l('move', -7, 12, -2, 9.6), l('shot', -1, 9, 2.6, 0.4)],
+        gr(), c(-12, 48), c(12, 48), c(-12, 20), c(12, 20), a(-2, 26), a(14, 13.6),
+        m(-18, 47), m(0, 36.4), m(21, 24), m(-7, 12), b(20.4, 23.2),
+        l('pass', 20.4, 23.2, -1, 9), l('move', -7, 12, -2, 9.6), l('shot', -1, 9, 2.6, 0.4),
       ],
     ]),
   }),
@@ -278,11 +278,11 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: rematar sem ajeitar uma bola que cruza a área. Organização: um passador (P) em cada lado da área, à altura da marca de penálti; R atrás de um cone, ao centro, a 18 m (12 nos Sub-11) da baliza. Regras: os dois P armam o pé, mas só um passa, paralelo à linha de fundo. R arranca com o passe e remata de primeira com o pé mais longe de quem o fez; com o outro pé, o golo não conta. Pontos-chave: atrasar a corrida até perceber a força do passe, encostar em vez de chutar. Variantes: passe a saltitar; o P que enganou ataca a recarga. Séries: 12 remates por jogador, a rodar aos quatro.',
     desenho: desenho('area', [
       [
-        ...[gr(), c(0.4, 17.4), m(16, 11, 'P'), m(-16, 11, 'P'), m(-1.6, 18.6, 'R'), b(15, 10.8), b(-15, 10.8)],
-        ...[l('pass', 15, 10.8, 0.8, 10.4), l('move', -1.6, 18.6, -0.2, 11.4)],
+        gr(), c(0.4, 17.4), m(16, 11, 'P'), m(-16, 11, 'P'), m(-1.6, 18.6, 'R'), b(15, 10.8), b(-15, 10.8),
+        l('pass', 15, 10.8, 0.8, 10.4), l('move', -1.6, 18.6, -0.2, 11.4),
       ],
       [
-        ...[gr(), m(16, 11, 'P'), m(-16, 11, 'P'), m(-0.2, 11.4, 'R'), b(0.6, 10.4), b(-15, 10.8)],
+        gr(), m(16, 11, 'P'), m(-16, 11, 'P'), m(-0.2, 11.4, 'R'), b(0.6, 10.4), b(-15, 10.8),
         l('shot', 0.6, 10.4, -2.8, 0.4),
       ],
     ]),
@@ -301,10 +301,10 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     descricao:
       'Objetivo: escolher entre rematar e contornar, com os olhos no GR. Organização: quatro avançados saem, um a um, de um cone a 20 m (14 nos Sub-11) da baliza. Regras: conduz-se para a baliza e o GR sai quando quiser; há cinco segundos para marcar. Se ele fica na linha, chega-se mais perto e coloca-se; se sai, remata-se antes de ele parar ou passa-se-lhe ao lado. Mãos do GR na bola acabam o duelo, sem choques. Pontos-chave: toques compridos só até à área, fugir para o lado do pé em que ele se apoia. Variantes: o GR começa de joelhos; dois avançados com uma bola. Séries: 8 duelos por jogador.',
     desenho: desenho('area', [
-      [...[gr(), c(0, 19.4), m(0.6, 17.6), b(0.6, 16.7), l('drib', 0.6, 16.7, 1.2, 10.4), l('move', 0, 0.6, 0.6, 5)]],
+      [gr(), c(0, 19.4), m(0.6, 17.6), b(0.6, 16.7), l('drib', 0.6, 16.7, 1.2, 10.4), l('move', 0, 0.6, 0.6, 5)],
       [
-        ...[p('gk', 0.6, 5), c(0, 19.4), m(1.2, 11.2), b(1.2, 10.4)],
-        ...[l('drib', 1.2, 10.4, 4.6, 5.4), l('shot', 4.6, 5.4, 1.8, 0.4), nota(-5, 9, 'Saiu? Contorna-o')],
+        p('gk', 0.6, 5), c(0, 19.4), m(1.2, 11.2), b(1.2, 10.4),
+        l('drib', 1.2, 10.4, 4.6, 5.4), l('shot', 4.6, 5.4, 1.8, 0.4), nota(-5, 9, 'Saiu? Contorna-o'),
       ],
     ]),
   }),
@@ -322,10 +322,10 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
     descricao:
       'Objetivo: dar efeito à bola para ela se fechar sobre o poste mais distante. Organização: um manequim à entrada da área, descaído para um lado, tapa a baliza a R, 4 m atrás dele; P está ao centro. Duas duplas, à vez; nos Sub-11, tudo 5 m mais perto. Regras: P passa a R, que desvia a bola um metro para dentro e remata logo: ela contorna o manequim, vai a sair e volta ao poste. Golo com curva vale três, a direito vale um. Pontos-chave: bater do lado de fora da bola com a base do dedo grande, pé a acabar cruzado. Variantes: de primeira; do outro lado, com o outro pé. Séries: 8 remates por jogador, a trocar aos quatro.',
     desenho: desenho('area', [
-      [...[gr(), ma(-5.4, 13.2), m(3, 19.2, 'P'), m(-9.4, 17.6, 'R'), b(2, 19)], l('pass', 2, 19, -8.6, 17)],
+      [gr(), ma(-5.4, 13.2), m(3, 19.2, 'P'), m(-9.4, 17.6, 'R'), b(2, 19), l('pass', 2, 19, -8.6, 17)],
       [
-        ...[gr(), ma(-5.4, 13.2), m(3, 19.2, 'P'), m(-9.4, 17.6, 'R'), b(-8.6, 17)],
-        ...[l('drib', -8.6, 17, -6.8, 17), l('shot', -6.8, 17, 1.8, 8.6), l('shot', 1.8, 8.6, 3.2, 0.4)],
+        gr(), ma(-5.4, 13.2), m(3, 19.2, 'P'), m(-9.4, 17.6, 'R'), b(-8.6, 17),
+        l('drib', -8.6, 17, -6.8, 17), l('shot', -6.8, 17, 1.8, 8.6), l('shot', 1.8, 8.6, 3.2, 0.4),
         nota(8, 10.4, 'Sai e volta ao poste'),
       ],
     ]),
@@ -345,13 +345,13 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: cruzar sem ter de passar o defesa. Organização: o extremo (E) aberto, à altura da entrada da área, e um defesa 8 m à frente dele; 1 e 2 ao centro. Dois trios, à vez. Regras: 2 joga em E e o defesa sai-lhe. E não o finta: empurra a bola dois metros para o lado da linha e cruza logo, antes de ficar tapado. O 1 vai ao segundo poste, o 2 ao primeiro. O defesa troca às seis bolas. Pontos-chave: empurrar quando ele já vem lançado, bater à volta da perna dele. Variantes: cruzamento rasteiro nos Benjamins; E cruza de dentro com o outro pé. Séries: 12 cruzamentos por trio, até cinco cabeceamentos por jogador e treino.',
     desenho: desenho('area', [
       [
-        ...[gr(), m(14.4, 15.6, 'E'), m(-6, 17.4, '1'), m(5, 18.8, '2'), a(8.4, 7.6), b(5.9, 18.4)],
-        ...[l('pass', 5.9, 18.4, 13.5, 15.2), l('move', 8.4, 7.6, 11, 12.6)],
+        gr(), m(14.4, 15.6, 'E'), m(-6, 17.4, '1'), m(5, 18.8, '2'), a(8.4, 7.6), b(5.9, 18.4),
+        l('pass', 5.9, 18.4, 13.5, 15.2), l('move', 8.4, 7.6, 11, 12.6),
       ],
       [
-        ...[gr(), m(14.4, 15.6, 'E'), m(-6, 17.4, '1'), m(5, 18.8, '2'), a(11, 12.6), b(13.9, 14.8)],
-        ...[l('drib', 13.9, 14.8, 17, 12.6), cruz(17, 12.6, -4.4, 5), l('move', -6, 17.4, -5.2, 5.8)],
-        ...[l('move', 5, 18.8, 7, 9.8), l('move', 7, 9.8, 4.2, 5.4), l('shot', -4.4, 5, -2.6, 0.4)],
+        gr(), m(14.4, 15.6, 'E'), m(-6, 17.4, '1'), m(5, 18.8, '2'), a(11, 12.6), b(13.9, 14.8),
+        l('drib', 13.9, 14.8, 17, 12.6), cruz(17, 12.6, -4.4, 5), l('move', -6, 17.4, -5.2, 5.8),
+        l('move', 5, 18.8, 7, 9.8), l('move', 7, 9.8, 4.2, 5.4), l('shot', -4.4, 5, -2.6, 0.4),
       ],
     ]),
   }),
@@ -370,12 +370,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: acreditar que a bola ainda vai sobrar. Organização: R com bola a 14 m da baliza (7 nos Sub-7), o caçador (Rc) ao lado e o treinador junto ao poste, com mais bolas. Duas duplas, à vez. Regras: R remata com força e Rc arranca no mesmo instante para o que o GR largar. Recarga vale três, golo direto vale um. Se nada sobrar, o treinador deixa cair outra bola. Bola agarrada, caçada acabada. Trocam a cada remate. Pontos-chave: correr antes de saber, chegar com passos curtos, empurrar para o lado vazio. Variantes: Rc parte sentado; um defesa corre também. Séries: 8 caçadas por jogador.',
     desenho: desenho('area', [
       [
-        ...[gr(), tr(8.6, 2.4), m(-5, 15, 'R'), m(6.4, 12, 'Rc'), b(-4.6, 14.2), b(7.8, 3)],
-        ...[l('shot', -4.6, 14.2, 0.8, 1.6), l('move', 6.4, 12, 4.6, 6.4)],
+        gr(), tr(8.6, 2.4), m(-5, 15, 'R'), m(6.4, 12, 'Rc'), b(-4.6, 14.2), b(7.8, 3),
+        l('shot', -4.6, 14.2, 0.8, 1.6), l('move', 6.4, 12, 4.6, 6.4),
       ],
       [
-        ...[gr(), tr(8.6, 2.4), m(-5, 15, 'R'), m(4.6, 6.4, 'Rc'), b(0.8, 1.6), b(7.8, 3)],
-        ...[l('pass', 0.8, 1.6, 3.8, 4.8), l('shot', 3.8, 4.8, 3, 0.4), nota(-4, 7, 'Sobrou? É tua!')],
+        gr(), tr(8.6, 2.4), m(-5, 15, 'R'), m(4.6, 6.4, 'Rc'), b(0.8, 1.6), b(7.8, 3),
+        l('pass', 0.8, 1.6, 3.8, 4.8), l('shot', 3.8, 4.8, 3, 0.4), nota(-4, 7, 'Sobrou? É tua!'),
       ],
     ]),
   }),
@@ -394,14 +394,14 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: rematar sempre que a baliza se abre. Organização: 4 contra 4 mais GR num campo de 25 × 25 m, com mais bolas dentro das balizas. Regras: daqui toda a gente chega à baliza, por isso há cinco passes para rematar; ao sexto, a bola é dos outros. Golo ou bola fora, o GR da casa mete logo outra. Roubar e marcar sem passe vale dois. Pontos-chave: olhar primeiro para a baliza e só depois para os colegas, tapar o remate de braços atrás, um sempre à recarga. Variantes: só três passes; quem remata ao lado vai tocar no seu poste antes de voltar. Séries: 5 jogos de 2 min, pausa de 1 min.',
     desenho: desenho('meio', [
       [
-        ...[bm(0, 14), bm(0, 40, 180), p('gk', 0, 14.8), p('gk', 0, 39.2)],
-        ...[m(-2, 33), m(8, 33), m(-10, 26), m(6, 21), a(8, 25), a(-9, 31), a(3, 30), a(-6, 20), b(7.2, 25.6)],
-        ...[l('pass', 7.2, 25.6, -3, 28), l('move', -2, 33, -3, 29)],
+        bm(0, 14), bm(0, 40, 180), p('gk', 0, 14.8), p('gk', 0, 39.2),
+        m(-2, 33), m(8, 33), m(-10, 26), m(6, 21), a(8, 25), a(-9, 31), a(3, 30), a(-6, 20), b(7.2, 25.6),
+        l('pass', 7.2, 25.6, -3, 28), l('move', -2, 33, -3, 29),
       ],
       [
-        ...[bm(0, 14), bm(0, 40, 180), p('gk', 0, 14.8), p('gk', 0, 39.2)],
-        ...[m(-3, 29), m(8, 33), m(-10, 26), m(6, 21), a(8, 25), a(-9, 31), a(3, 30), a(-6, 20), b(-3, 28)],
-        ...[l('shot', -3, 28, 2.9, 14.4), l('move', 6, 21, 3.6, 17), nota(9, 37, 'Roubou? Remata!')],
+        bm(0, 14), bm(0, 40, 180), p('gk', 0, 14.8), p('gk', 0, 39.2),
+        m(-3, 29), m(8, 33), m(-10, 26), m(6, 21), a(8, 25), a(-9, 31), a(3, 30), a(-6, 20), b(-3, 28),
+        l('shot', -3, 28, 2.9, 14.4), l('move', 6, 21, 3.6, 17), nota(9, 37, 'Roubou? Remata!'),
       ],
     ]),
   }),
@@ -420,37 +420,15 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: escolher entre arriscar mais um passe e pôr a bola a salvo. Organização: 5 contra 5 em 30 × 25 m; um joker, que é o banco, anda por fora, à volta do campo. Regras: cada passe certo vale um ponto, mas só fica guardado quando a bola chega ao banco. Quem a perde antes perde os pontos por guardar. O joker devolve-a e a conta recomeça. Pontos-chave: saber sempre por que linha anda o banco, depositar quando a pressão aperta. Variantes: depósitos de seis ou mais valem a dobrar; dois bancos, um para cada equipa. Séries: 4 × 3 min, com outro joker em cada uma.',
     desenho: desenho('meio', [
       [
-        ...[c(-15, 15), c(15, 15), c(-15, 40), c(15, 40), jk(19, 38)],
-        ...[
-          m(-11, 36),
-          m(-2, 27),
-          m(8, 35),
-          m(11, 22),
-          m(-10, 19),
-          a(-4.6, 34.6),
-          a(2, 32),
-          a(5, 27),
-          a(-5, 22),
-          a(7, 18),
-        ],
-        ...[b(-10.2, 35.2), l('pass', -10.2, 35.2, -2.8, 27.8), l('pass', -2.8, 27.8, 10.2, 22.8)],
+        c(-15, 15), c(15, 15), c(-15, 40), c(15, 40), jk(19, 38),
+        m(-11, 36), m(-2, 27), m(8, 35), m(11, 22), m(-10, 19), a(-4.6, 34.6), a(2, 32), a(5, 27), a(-5, 22), a(7, 18),
+        b(-10.2, 35.2), l('pass', -10.2, 35.2, -2.8, 27.8), l('pass', -2.8, 27.8, 10.2, 22.8),
         l('move', 19, 38, 19, 27),
       ],
       [
-        ...[c(-15, 15), c(15, 15), c(-15, 40), c(15, 40), jk(19, 27)],
-        ...[
-          m(-11, 36),
-          m(-2, 27),
-          m(8, 35),
-          m(11, 22),
-          m(-10, 19),
-          a(-4.6, 34.6),
-          a(2, 32),
-          a(5, 27),
-          a(-5, 22),
-          a(7, 18),
-        ],
-        ...[b(10.4, 22.8), l('pass', 10.4, 22.8, 18, 26.4), nota(0, 44, 'Dois passes guardados')],
+        c(-15, 15), c(15, 15), c(-15, 40), c(15, 40), jk(19, 27),
+        m(-11, 36), m(-2, 27), m(8, 35), m(11, 22), m(-10, 19), a(-4.6, 34.6), a(2, 32), a(5, 27), a(-5, 22), a(7, 18),
+        b(10.4, 22.8), l('pass', 10.4, 22.8, 18, 26.4), nota(0, 44, 'Dois passes guardados'),
       ],
     ]),
   }),
@@ -469,37 +447,14 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: acelerar o jogo à medida que a baliza se aproxima. Organização: 5 contra 5 mais GR em 40 × 28 m, com três zonas; cada equipa tem dois atrás, dois ao meio e um à frente. Regras: atrás joga-se à vontade, ao meio com dois toques, à frente só com um. Quando a bola sai para o avançado, o médio que não a passou entra na zona dele e finaliza a deixa, o que vale dois. Mais ninguém muda de zona. Pontos-chave: entrar com o passe e não com a deixa, avançado de lado para ver quem chega. Variantes: entram os dois médios; um de trás pode subir a conduzir. Séries: 3 jogos de 4 min.',
     desenho: desenho('meio', [
       [
-        ...[
-          bm(0, 10),
-          bm(0, 50, 180),
-          p('gk', 0, 10.8),
-          p('gk', 0, 49.2),
-          c(-14, 23),
-          c(14, 23),
-          c(-14, 37),
-          c(14, 37),
-        ],
-        ...[m(-5, 44), m(5, 44), m(-5, 30), m(5, 31), m(0, 16), a(0, 42), a(-3, 28), a(3, 33), a(-4, 14), a(4, 14)],
-        ...[b(4.6, 43.4), l('pass', 4.6, 43.4, 4.6, 31.6)],
+        bm(0, 10), bm(0, 50, 180), p('gk', 0, 10.8), p('gk', 0, 49.2), c(-14, 23), c(14, 23), c(-14, 37), c(14, 37),
+        m(-5, 44), m(5, 44), m(-5, 30), m(5, 31), m(0, 16), a(0, 42), a(-3, 28), a(3, 33), a(-4, 14), a(4, 14),
+        b(4.6, 43.4), l('pass', 4.6, 43.4, 4.6, 31.6),
       ],
       [
-        ...[
-          bm(0, 10),
-          bm(0, 50, 180),
-          p('gk', 0, 10.8),
-          p('gk', 0, 49.2),
-          c(-14, 23),
-          c(14, 23),
-          c(-14, 37),
-          c(14, 37),
-        ],
-        ...[m(-5, 44), m(5, 44), m(-5, 30), m(5, 31), m(0, 16), a(0, 42), a(-3, 28), a(3, 33), a(-4, 14), a(4, 14)],
-        ...[
-          b(4.6, 30.6),
-          l('pass', 4.6, 30.6, 0.4, 16.6),
-          l('move', -5, 29.6, -3, 19),
-          nota(-24, 30, 'Um médio entra'),
-        ],
+        bm(0, 10), bm(0, 50, 180), p('gk', 0, 10.8), p('gk', 0, 49.2), c(-14, 23), c(14, 23), c(-14, 37), c(14, 37),
+        m(-5, 44), m(5, 44), m(-5, 30), m(5, 31), m(0, 16), a(0, 42), a(-3, 28), a(3, 33), a(-4, 14), a(4, 14),
+        b(4.6, 30.6), l('pass', 4.6, 30.6, 0.4, 16.6), l('move', -5, 29.6, -3, 19), nota(-24, 30, 'Um médio entra'),
       ],
     ]),
   }),
@@ -518,16 +473,16 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: chamar o adversário a um lado e marcar no outro. Organização: 6 contra 6 em 45 × 40 m, com uma mini-baliza junto a cada canto e dois cones a partir o campo ao comprido. Regras: cada equipa defende duas mini-balizas e ataca as outras duas. Golo vale um; se a bola mudou de metade nos últimos dois passes, vale três. Ninguém espera parado diante de uma mini-baliza. Pontos-chave: juntar três do lado da bola, um apoio atrás para a virar depressa, quem está longe não vem espreitar. Variantes: o apoio de trás joga de primeira; golo só de perto. Séries: 4 jogos de 4 min.',
     desenho: desenho('meio', [
       [
-        ...[mg(-16, 10), mg(16, 10), mg(-16, 48, 180), mg(16, 48, 180), c(0, 10), c(0, 48)],
-        ...[m(-17, 32), m(-8, 29.4), m(-11, 25), m(-3, 41), m(15, 33), m(-3, 29)],
-        ...[a(-14, 28.6), a(-11, 33), a(-5, 33.4), a(-8, 21), a(0, 25), a(-15, 19), b(-16, 32.6)],
-        ...[l('pass', -16, 32.6, -3.6, 39.8), l('move', 15, 33, 15, 26)],
+        mg(-16, 10), mg(16, 10), mg(-16, 48, 180), mg(16, 48, 180), c(0, 10), c(0, 48),
+        m(-17, 32), m(-8, 29.4), m(-11, 25), m(-3, 41), m(15, 33), m(-3, 29),
+        a(-14, 28.6), a(-11, 33), a(-5, 33.4), a(-8, 21), a(0, 25), a(-15, 19), b(-16, 32.6),
+        l('pass', -16, 32.6, -3.6, 39.8), l('move', 15, 33, 15, 26),
       ],
       [
-        ...[mg(-16, 10), mg(16, 10), mg(-16, 48, 180), mg(16, 48, 180), c(0, 10), c(0, 48)],
-        ...[m(-17, 32), m(-8, 29.4), m(-11, 25), m(-3, 41), m(15, 26), m(-3, 29)],
-        ...[a(-14, 28.6), a(-11, 33), a(-5, 33.4), a(-8, 21), a(0, 25), a(-15, 19), b(-3.6, 39.8)],
-        ...[l('pass', -3.6, 39.8, 14.4, 25.2), l('shot', 14.4, 25.2, 16, 10.6), nota(12, 42, 'Ninguém deste lado')],
+        mg(-16, 10), mg(16, 10), mg(-16, 48, 180), mg(16, 48, 180), c(0, 10), c(0, 48),
+        m(-17, 32), m(-8, 29.4), m(-11, 25), m(-3, 41), m(15, 26), m(-3, 29),
+        a(-14, 28.6), a(-11, 33), a(-5, 33.4), a(-8, 21), a(0, 25), a(-15, 19), b(-3.6, 39.8),
+        l('pass', -3.6, 39.8, 14.4, 25.2), l('shot', 14.4, 25.2, 16, 10.6), nota(12, 42, 'Ninguém deste lado'),
       ],
     ]),
   }),
@@ -546,38 +501,18 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: aproveitar, ou aguentar, um ataque com o dobro dos jogadores. Organização: três equipas de quatro em 35 × 30 m. Duas jogam com GR; a terceira são os jokers, fora do campo, dois em cada canto do lado de uma delas. Regras: quando essa equipa rouba a bola e a passa a um joker, entram os quatro e atacam com ela dez segundos. Depois saem a correr. Os golos da outra equipa valem dois. Pontos-chave: jogar para trás assim que se rouba, jokers a entrar abertos, quem defende recua pelo meio. Variantes: só sete segundos; se a defesa roubar, saem logo. Séries: 6 jogos de 90 s, pausa de 1 min, a rodar as equipas.',
     desenho: desenho('meio', [
       [
-        ...[
-          bm(0, 12),
-          bm(0, 46, 180),
-          p('gk', 0, 12.8),
-          p('gk', 0, 45.2),
-          jk(-16.4, 49),
-          jk(-12.4, 49),
-          jk(12.4, 49),
-          jk(16.4, 49),
-        ],
-        ...[m(-2, 35), m(-13, 32), m(10, 30), m(2, 22), a(2, 33), a(-8, 27), a(7, 24), a(-3, 19), b(-2.8, 35.6)],
-        ...[l('pass', -2.8, 35.6, -12, 48.2), l('drib', -12, 48.2, -8.4, 40), l('move', -16.4, 49, -14, 41)],
-        ...[l('move', 12.4, 49, 8, 40), l('move', 16.4, 49, 14, 42)],
+        bm(0, 12), bm(0, 46, 180), p('gk', 0, 12.8), p('gk', 0, 45.2), jk(-16.4, 49), jk(-12.4, 49), jk(12.4, 49),
+        jk(16.4, 49),
+        m(-2, 35), m(-13, 32), m(10, 30), m(2, 22), a(2, 33), a(-8, 27), a(7, 24), a(-3, 19), b(-2.8, 35.6),
+        l('pass', -2.8, 35.6, -12, 48.2), l('drib', -12, 48.2, -8.4, 40), l('move', -16.4, 49, -14, 41),
+        l('move', 12.4, 49, 8, 40), l('move', 16.4, 49, 14, 42),
       ],
       [
-        ...[
-          bm(0, 12),
-          bm(0, 46, 180),
-          p('gk', 0, 12.8),
-          p('gk', 0, 45.2),
-          jk(-14, 41),
-          jk(-8.6, 40.8),
-          jk(8, 40),
-          jk(14, 42),
-        ],
-        ...[m(-2, 35), m(-13, 32), m(10, 30), m(2, 22), a(2, 33), a(-8, 27), a(7, 24), a(-3, 19), b(-8.4, 40)],
-        ...[
-          l('pass', -8.4, 40, -12.4, 32.8),
-          l('move', -14, 41, -14.4, 26),
-          l('move', 14, 42, 14.4, 27),
-          l('move', 8, 40, 5, 30),
-        ],
+        bm(0, 12), bm(0, 46, 180), p('gk', 0, 12.8), p('gk', 0, 45.2), jk(-14, 41), jk(-8.6, 40.8), jk(8, 40),
+        jk(14, 42),
+        m(-2, 35), m(-13, 32), m(10, 30), m(2, 22), a(2, 33), a(-8, 27), a(7, 24), a(-3, 19), b(-8.4, 40),
+        l('pass', -8.4, 40, -12.4, 32.8), l('move', -14, 41, -14.4, 26), l('move', 14, 42, 14.4, 27),
+        l('move', 8, 40, 5, 30),
         nota(0, 50.4, 'Dez segundos: 8 contra 4'),
       ],
     ]),
@@ -597,11 +532,11 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: apontar a um alvo pequeno. Organização: três cones de pé dentro da baliza são raposas no galinheiro; as crianças estão a 4 m, lado a lado, cada uma com duas bolas. Regras: rematam por ordem, cada uma à raposa que quiser. Entretanto o treinador, que é o dono da quinta, dá uma volta ao galinheiro a assobiar: as três têm de cair antes de ele chegar à porta. As bolas vão buscar-se todas juntas. Pontos-chave: olhar para a raposa e depois para a bola, um passo de balanço, chutar pelo chão. Variantes: raposas encostadas a um canto; os Traquinas dizem antes qual vai cair. Séries: 8 voltas do dono.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), c(-2.2, 1), c(0, 1), c(2.2, 1), m(-3, 7), m(0, 8), m(3, 7), b(-3, 6.4)],
-        ...[l('shot', -3, 6.4, 2, 1.4), nota(4.5, 3.8, 'Xô, raposa!')],
+        bm(0, 0.4), c(-2.2, 1), c(0, 1), c(2.2, 1), m(-3, 7), m(0, 8), m(3, 7), b(-3, 6.4),
+        l('shot', -3, 6.4, 2, 1.4), nota(4.5, 3.8, 'Xô, raposa!'),
       ],
       [
-        ...[bm(0, 0.4), c(-2.2, 1), c(0, 1), m(-3, 7), m(0, 8), m(3, 7), b(2.4, 0.8), b(0, 7.4)],
+        bm(0, 0.4), c(-2.2, 1), c(0, 1), m(-3, 7), m(0, 8), m(3, 7), b(2.4, 0.8), b(0, 7.4),
         l('shot', 0, 7.4, -2, 1.4),
       ],
     ]),
@@ -621,12 +556,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: escolher um alvo e rematar para ele. Organização: dois arcos em pé, presos aos postes e a tocar no chão, são as janelas da casa; o resto da baliza é a porta. Rematam três crianças de cada vez, de 5 m, e as outras apanham as bolas. Regras: a bola é um gato que se esqueceu da chave. Diz-se «janela» ou «porta» e remata-se para lá: pela janela o gato ganha três sardinhas, pela porta uma. Somam todos até às trinta. Pontos-chave: pé de apoio a apontar para a janela, mais jeito do que força. Variantes: só vale a janela do lado contrário; os Traquinas rematam com a bola a andar. Séries: 10 remates cada um.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), ar(-3.6, 1.2), ar(3.6, 1.2), m(-5, 9), m(0, 11), m(5, 9), b(-4.6, 8), b(0, 10), b(4.6, 8)],
+        bm(0, 0.4), ar(-3.6, 1.2), ar(3.6, 1.2), m(-5, 9), m(0, 11), m(5, 9), b(-4.6, 8), b(0, 10), b(4.6, 8),
         l('shot', -4.6, 8, -3.6, 1.4),
       ],
       [
-        ...[bm(0, 0.4), ar(-3.6, 1.2), ar(3.6, 1.2), m(-5, 9), m(0, 11), m(5, 9), b(-3.6, 1.2), b(0, 10), b(4.6, 8)],
-        ...[l('shot', 0, 10, 3.4, 1.6), nota(-5, 5.2, 'Janela: 3')],
+        bm(0, 0.4), ar(-3.6, 1.2), ar(3.6, 1.2), m(-5, 9), m(0, 11), m(5, 9), b(-3.6, 1.2), b(0, 10), b(4.6, 8),
+        l('shot', 0, 10, 3.4, 1.6), nota(-5, 5.2, 'Janela: 3'),
       ],
     ]),
   }),
@@ -645,24 +580,14 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: levantar os olhos antes de rematar. Organização: três balizas pequenas lado a lado, a 10 m das crianças; partem três de cada vez. Regras: enquanto elas conduzem, o treinador passeia por trás das balizas e, de repente, senta-se atrás de uma. Essa ficou guardada! Mudam de rumo e marcam numa das outras. Golo na guardada é do treinador, que o festeja muito. Volta-se por fora. Pontos-chave: espreitar a cada dois toques, virar com a parte de fora do pé, chutar só depois de escolher. Variantes: o treinador muda de ideias; uma criança faz de guarda. Séries: 10 viagens.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          mg(-5, 1.8),
-          mg(1, 1.8),
-          mg(6.4, 1.8),
-          tr(1, -0.4),
-          m(-4, 12),
-          m(1, 12),
-          m(6, 12),
-          b(-4, 11),
-          b(1, 11),
-          b(6, 11),
-        ],
-        ...[l('drib', -4, 11, -4, 7.6), l('drib', 1, 11, 1, 6.8), l('drib', 6, 11, 6, 7.6)],
+        mg(-5, 1.8), mg(1, 1.8), mg(6.4, 1.8), tr(1, -0.4), m(-4, 12), m(1, 12), m(6, 12), b(-4, 11), b(1, 11),
+        b(6, 11),
+        l('drib', -4, 11, -4, 7.6), l('drib', 1, 11, 1, 6.8), l('drib', 6, 11, 6, 7.6),
       ],
       [
-        ...[mg(-5, 1.8), mg(1, 1.8), mg(6.4, 1.8), tr(1, -0.4), m(-4, 8.6), m(1, 7.8), m(6, 8.6)],
-        ...[b(-4, 7.6), b(1, 6.8), b(6, 7.6), l('shot', -4, 7.6, -5, 2.4), l('shot', 1, 6.8, -4, 2.4)],
-        ...[l('shot', 6, 7.6, 6.4, 2.4), nota(0, 11.4, 'A do meio tem guarda')],
+        mg(-5, 1.8), mg(1, 1.8), mg(6.4, 1.8), tr(1, -0.4), m(-4, 8.6), m(1, 7.8), m(6, 8.6),
+        b(-4, 7.6), b(1, 6.8), b(6, 7.6), l('shot', -4, 7.6, -5, 2.4), l('shot', 1, 6.8, -4, 2.4),
+        l('shot', 6, 7.6, 6.4, 2.4), nota(0, 11.4, 'A do meio tem guarda'),
       ],
     ]),
   }),
@@ -681,13 +606,13 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: rematar à mesma baliza de ângulos diferentes. Organização: cinco cones em meia-lua, a 5 m da baliza, são as horas; há até três crianças em cada hora, todas com bola. Regras: o treinador dá as badaladas. À primeira remata quem está na uma, à segunda quem está nas duas, e assim até às cinco. Vão buscar as bolas e avançam todos uma hora; das cinco volta-se à uma. Ao fim do dia contam-se os golos. Pontos-chave: dar a volta à bola até ver a baliza de frente, de lado apontar ao poste mais longe. Variantes: relógio maluco, com as horas baralhadas; os Traquinas jogam com GR. Séries: 2 dias, 10 remates cada um.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), c(-7.8, 4.2), c(-6.2, 9.8), c(0, 12.6), c(6.2, 9.8), c(7.8, 4.2)],
-        ...[m(-6.4, 4), m(-4.8, 8.4), m(0, 10.8), m(4.8, 8.4), b(-5.5, 3.6), b(-4.1, 7.6), b(0, 9.8), b(4.1, 7.6)],
+        bm(0, 0.4), c(-7.8, 4.2), c(-6.2, 9.8), c(0, 12.6), c(6.2, 9.8), c(7.8, 4.2),
+        m(-6.4, 4), m(-4.8, 8.4), m(0, 10.8), m(4.8, 8.4), b(-5.5, 3.6), b(-4.1, 7.6), b(0, 9.8), b(4.1, 7.6),
         l('shot', -5.5, 3.6, -1.6, 1.2),
       ],
       [
-        ...[bm(0, 0.4), c(-7.8, 4.2), c(-6.2, 9.8), c(0, 12.6), c(6.2, 9.8), c(7.8, 4.2)],
-        ...[m(-6.4, 4), m(-4.8, 8.4), m(0, 10.8), m(4.8, 8.4), b(-1.6, 1.2), b(-4.1, 7.6), b(0, 9.8), b(4.1, 7.6)],
+        bm(0, 0.4), c(-7.8, 4.2), c(-6.2, 9.8), c(0, 12.6), c(6.2, 9.8), c(7.8, 4.2),
+        m(-6.4, 4), m(-4.8, 8.4), m(0, 10.8), m(4.8, 8.4), b(-1.6, 1.2), b(-4.1, 7.6), b(0, 9.8), b(4.1, 7.6),
         l('shot', -4.1, 7.6, 0.2, 1.2),
       ],
     ]),
@@ -707,12 +632,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: ganhar a corrida à bola e rematar com ela a andar. Organização: o treinador, a 10 m da baliza, com um saco de coelhos, que são as bolas; uma criança de cada lado dele e outras duplas atrás. Regras: um coelho sai a rolar para a toca, que é a baliza, e correm as duas atrás dele. Quem o apanha mete-o lá dentro; a outra pode tapar o caminho, sem empurrar. Mal acaba, sai outro. Pontos-chave: arrancar quando a bola sai da mão, correr para onde ela vai estar. Variantes: partir de joelhos; um coelho aos saltos. Séries: 10 corridas cada um.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), tr(0, 12.2), m(-3, 11.6), m(3, 11.6), b(0, 10.8), l('pass', 0, 10.8, 0.2, 5.2)],
-        ...[l('move', -3, 11.6, -1, 6.2), l('move', 3, 11.6, 3, 7.4)],
+        bm(0, 0.4), tr(0, 12.2), m(-3, 11.6), m(3, 11.6), b(0, 10.8), l('pass', 0, 10.8, 0.2, 5.2),
+        l('move', -3, 11.6, -1, 6.2), l('move', 3, 11.6, 3, 7.4),
       ],
       [
-        ...[bm(0, 0.4), tr(0, 12.2), m(-1, 6.2), m(3, 7.4), b(0.2, 5.2), l('shot', 0.2, 5.2, -1.6, 1)],
-        ...[l('move', 3, 7.4, 2, 3.8), nota(-4.6, 9, 'Primeiro a chegar!')],
+        bm(0, 0.4), tr(0, 12.2), m(-1, 6.2), m(3, 7.4), b(0.2, 5.2), l('shot', 0.2, 5.2, -1.6, 1),
+        l('move', 3, 7.4, 2, 3.8), nota(-4.6, 9, 'Primeiro a chegar!'),
       ],
     ]),
   }),
@@ -731,25 +656,17 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: chegar à bola com os passos certos para rematar. Organização: dois caminhos de três arcos são pegadas de dinossauro; no fim de cada um, a 4 m da baliza, a bola faz de ovo. Regras: um pé em cada pegada, com passos enormes e um rugido. Na última já se vê o ovo: chuta-se para o ninho antes que a mãe acorde. Depois vai-se buscá-lo, deixa-se no mesmo sítio e entra-se no outro caminho. Pontos-chave: dobrar o joelho ao pisar, abrandar na última pegada. Variantes: começar com o outro pé; os Traquinas partem a par e ganha o primeiro golo. Séries: 10 ovos cada um.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), ar(-4.4, 11.2), ar(-6.6, 9), ar(-4, 7.2), ar(3.6, 10.8), ar(6.4, 9.4), ar(4.8, 6.8)],
-        ...[m(-7, 12), m(1, 12), b(-3.6, 3.8), b(3, 4)],
-        ...[
-          l('move', -7, 12, -4.4, 11.2),
-          l('move', -4.4, 11.2, -6.6, 9),
-          l('move', -6.6, 9, -4, 7.2),
-          l('move', -4, 7.2, -3.4, 5),
-        ],
-        ...[
-          l('move', 1, 12, 3.6, 10.8),
-          l('move', 3.6, 10.8, 6.4, 9.4),
-          l('move', 6.4, 9.4, 4.8, 6.8),
-          l('move', 4.8, 6.8, 3.2, 5),
-        ],
+        bm(0, 0.4), ar(-4.4, 11.2), ar(-6.6, 9), ar(-4, 7.2), ar(3.6, 10.8), ar(6.4, 9.4), ar(4.8, 6.8),
+        m(-7, 12), m(1, 12), b(-3.6, 3.8), b(3, 4),
+        l('move', -7, 12, -4.4, 11.2), l('move', -4.4, 11.2, -6.6, 9), l('move', -6.6, 9, -4, 7.2),
+        l('move', -4, 7.2, -3.4, 5),
+        l('move', 1, 12, 3.6, 10.8), l('move', 3.6, 10.8, 6.4, 9.4), l('move', 6.4, 9.4, 4.8, 6.8),
+        l('move', 4.8, 6.8, 3.2, 5),
       ],
       [
-        ...[bm(0, 0.4), ar(-4.4, 11.2), ar(-6.6, 9), ar(-4, 7.2), ar(3.6, 10.8), ar(6.4, 9.4), ar(4.8, 6.8)],
-        ...[m(-3.4, 5), m(3.2, 5.1), b(-3.6, 3.8), b(3, 4)],
-        ...[l('shot', -3.6, 3.8, -1.4, 1), l('shot', 3, 4, 1.2, 1)],
+        bm(0, 0.4), ar(-4.4, 11.2), ar(-6.6, 9), ar(-4, 7.2), ar(3.6, 10.8), ar(6.4, 9.4), ar(4.8, 6.8),
+        m(-3.4, 5), m(3.2, 5.1), b(-3.6, 3.8), b(3, 4),
+        l('shot', -3.6, 3.8, -1.4, 1), l('shot', 3, 4, 1.2, 1),
       ],
     ]),
   }),
@@ -768,12 +685,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: ver o lado vazio da baliza com a bola a andar. Organização: uma criança é o urso (GR); outras quatro partem de 10 m, da esquerda e da direita, com uma bola cada. Regras: o urso abraça-se a um poste e ressona. Uma criança aproxima-se com toques muito leves, aponta com o braço para o lado vazio e remata para lá. Só o barulho do remate acorda o urso, que pode correr à bola. Depois ele muda de poste e já vem outra. Pontos-chave: toques que não se ouvem, ver o urso antes de chutar. Variantes: urso ao meio, que cai para um lado; vêm duas crianças juntas. Séries: 8 remates cada um, com ursos à vez.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), p('gk', -3.4, 1.8), m(-2, 12), m(5.4, 11.6), b(-1.6, 11.1), b(5, 10.7)],
-        ...[l('drib', -1.6, 11.1, -0.6, 6.4), nota(-5.4, 4.8, 'Zzz…')],
+        bm(0, 0.4), p('gk', -3.4, 1.8), m(-2, 12), m(5.4, 11.6), b(-1.6, 11.1), b(5, 10.7),
+        l('drib', -1.6, 11.1, -0.6, 6.4), nota(-5.4, 4.8, 'Zzz…'),
       ],
       [
-        ...[bm(0, 0.4), p('gk', -3.4, 1.8), m(-0.8, 7.4), m(5.4, 11.6), b(-0.6, 6.4), b(5, 10.7)],
-        ...[l('shot', -0.6, 6.4, 2.8, 1), nota(5, 4.2, 'Lado vazio')],
+        bm(0, 0.4), p('gk', -3.4, 1.8), m(-0.8, 7.4), m(5.4, 11.6), b(-0.6, 6.4), b(5, 10.7),
+        l('shot', -0.6, 6.4, 2.8, 1), nota(5, 4.2, 'Lado vazio'),
       ],
     ]),
   }),
@@ -792,19 +709,14 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: virar-se com a bola e rematar num instante. Organização: as crianças a 6 m da baliza, de costas para ela e a três passos umas das outras, com a sola em cima da bola, que hoje é um presente. Regras: é uma festa e não se pode espreitar. Ao grito «surpresa!», puxam todas a bola para trás, dão meia-volta e mandam o presente para a baliza. Se for «ainda não!», ninguém se mexe. Vão buscá-los juntas e trocam de pé. Pontos-chave: puxar para o lado do pé e não contra ele, rodar a ver a bola. Variantes: sinal com um toque no ombro; os Traquinas têm três segundos. Séries: 12 festas.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), m(-5, 8.2), m(0, 8.6), m(5, 8.2), b(-5, 9.2), b(0, 9.6), b(5, 9.2)],
-        ...[l('drib', -5, 9.2, -7, 8.2), l('drib', -7, 8.2, -5.6, 5.4), l('drib', 0, 9.6, -2, 8.6)],
-        ...[l('drib', -2, 8.6, -0.6, 5.8), l('drib', 5, 9.2, 3, 8.2), l('drib', 3, 8.2, 4.4, 5.4)],
+        bm(0, 0.4), m(-5, 8.2), m(0, 8.6), m(5, 8.2), b(-5, 9.2), b(0, 9.6), b(5, 9.2),
+        l('drib', -5, 9.2, -7, 8.2), l('drib', -7, 8.2, -5.6, 5.4), l('drib', 0, 9.6, -2, 8.6),
+        l('drib', -2, 8.6, -0.6, 5.8), l('drib', 5, 9.2, 3, 8.2), l('drib', 3, 8.2, 4.4, 5.4),
         nota(0, 12, 'De costas para a baliza'),
       ],
       [
-        ...[bm(0, 0.4), m(-5.8, 6.4), m(-0.8, 6.8), m(4.2, 6.4), b(-5.6, 5.4), b(-0.6, 5.8), b(4.4, 5.4)],
-        ...[
-          l('shot', -5.6, 5.4, -2.2, 1),
-          l('shot', -0.6, 5.8, 0, 1),
-          l('shot', 4.4, 5.4, 2, 1),
-          nota(0, 10, 'Surpresa!'),
-        ],
+        bm(0, 0.4), m(-5.8, 6.4), m(-0.8, 6.8), m(4.2, 6.4), b(-5.6, 5.4), b(-0.6, 5.8), b(4.4, 5.4),
+        l('shot', -5.6, 5.4, -2.2, 1), l('shot', -0.6, 5.8, 0, 1), l('shot', 4.4, 5.4, 2, 1), nota(0, 10, 'Surpresa!'),
       ],
     ]),
   }),
@@ -823,12 +735,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: deixar a bola parada para um amigo a rematar. Organização: três pares a 10 m da baliza; a meio caminho há um cone, que é a estátua da praça. Regras: o primeiro espião leva a mala, que é a bola, até à estátua, pisa-a para ela ficar quieta e continua a correr como se nada fosse. O segundo vem uns passos atrás e remata-a para a baliza. Se ela bater no poste e voltar, o primeiro está lá para a meter. Trocam a cada missão. Pontos-chave: sola em cima e fugir para o lado, o segundo a dar espaço. Variantes: largar a mala com o calcanhar; os Traquinas podem fingir e rematar. Séries: 12 missões por par.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), c(0.6, 7), m(-3.4, 10.2), m(-6.8, 12.2), b(-2.7, 9.6)],
-        ...[l('drib', -2.7, 9.6, -0.6, 7.2), l('move', -6.8, 12.2, -4.4, 10.4)],
+        bm(0, 0.4), c(0.6, 7), m(-3.4, 10.2), m(-6.8, 12.2), b(-2.7, 9.6),
+        l('drib', -2.7, 9.6, -0.6, 7.2), l('move', -6.8, 12.2, -4.4, 10.4),
       ],
       [
-        ...[bm(0, 0.4), c(0.6, 7), m(-1, 7.8), m(-4.4, 10.4), b(-0.6, 7.2)],
-        ...[l('move', -1, 7.8, -4.8, 3), l('move', -4.4, 10.4, -1.6, 8.4), l('shot', -0.6, 7.2, 1.8, 1)],
+        bm(0, 0.4), c(0.6, 7), m(-1, 7.8), m(-4.4, 10.4), b(-0.6, 7.2),
+        l('move', -1, 7.8, -4.8, 3), l('move', -4.4, 10.4, -1.6, 8.4), l('shot', -0.6, 7.2, 1.8, 1),
       ],
     ]),
   }),
@@ -847,12 +759,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: rematar rasteiro. Organização: uma barreira baixa, a 2 m da baliza, é a vedação do curral. A 5 m dela há três sítios para rematar: de frente, da esquerda e da direita. Regras: cada bola é um leitão que fugiu e só sabe voltar a casa por baixo da vedação. Remata-se por ordem, um de cada sítio. Quando o leitão entra, a criança grunhe e muda de sítio; se bater na vedação, tenta outra vez. Quem marca dos três fechou o curral. Pontos-chave: joelho por cima da bola, bater-lhe a meio. Variantes: vedação mais longe da baliza; os Traquinas chutam a rolar. Séries: 12 remates cada um.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), ba(0, 3), m(-6, 8.4), m(0, 11), m(6, 8.4), b(-5.4, 7.6), b(0, 10), b(5.4, 7.6)],
+        bm(0, 0.4), ba(0, 3), m(-6, 8.4), m(0, 11), m(6, 8.4), b(-5.4, 7.6), b(0, 10), b(5.4, 7.6),
         l('shot', 0, 10, 0, 1),
       ],
       [
-        ...[bm(0, 0.4), ba(0, 3), m(-6, 8.4), m(0, 11), m(6, 8.4), b(-5.4, 7.6), b(0, 1), b(5.4, 7.6)],
-        ...[l('shot', -5.4, 7.6, 1.6, 1.2), nota(3.4, 5, 'Só por baixo!')],
+        bm(0, 0.4), ba(0, 3), m(-6, 8.4), m(0, 11), m(6, 8.4), b(-5.4, 7.6), b(0, 1), b(5.4, 7.6),
+        l('shot', -5.4, 7.6, 1.6, 1.2), nota(3.4, 5, 'Só por baixo!'),
       ],
     ]),
   }),
@@ -871,12 +783,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: chegar ao sítio certo ao mesmo tempo que a bola. Organização: uma caixa de 4 × 4 m, feita com cones, a 8 m da baliza (5 nos Petizes). O passador está de um lado, a 10 m dela, e o amigo do outro; duas duplas, à vez. Regras: o passador põe a bola a rolar para a caixa. Só então o amigo arranca, e tem de rematar antes de ela sair. Golo dá um ponto a cada um. Pontos-chave: passe que entre já cansado, esperar com os pés a mexer, último passo curto. Variantes: caixa de 3 m; um defesa entra com a bola. Séries: 10 remates cada um.',
     desenho: desenho('area', [
       [
-        ...[gr(), c(-2, 8), c(2, 8), c(-2, 12), c(2, 12), m(12, 14.4), m(-9, 13.6), b(11.2, 14)],
-        ...[l('pass', 11.2, 14, 0.8, 9.6), l('move', -9, 13.6, -0.6, 10.6)],
+        gr(), c(-2, 8), c(2, 8), c(-2, 12), c(2, 12), m(12, 14.4), m(-9, 13.6), b(11.2, 14),
+        l('pass', 11.2, 14, 0.8, 9.6), l('move', -9, 13.6, -0.6, 10.6),
       ],
       [
-        ...[gr(), c(-2, 8), c(2, 8), c(-2, 12), c(2, 12), m(12, 14.4), m(-0.4, 10.4), b(0.8, 9.6)],
-        ...[l('shot', 0.8, 9.6, -2.6, 0.4), nota(-8.4, 7, 'Dentro da caixa!')],
+        gr(), c(-2, 8), c(2, 8), c(-2, 12), c(2, 12), m(12, 14.4), m(-0.4, 10.4), b(0.8, 9.6),
+        l('shot', 0.8, 9.6, -2.6, 0.4), nota(-8.4, 7, 'Dentro da caixa!'),
       ],
     ]),
   }),
@@ -895,13 +807,13 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: rematar para onde não está ninguém. Organização: a baliza é a gruta do gigante, que é o treinador; as crianças andam à solta à frente dela, cada uma com a sua bola. Regras: o gigante guarda a gruta, mas só dá passos lentos e pesados, com as mãos atrás das costas. Todos conduzem por ali e marcam do lado que ele destapou. Bola que lhe bate nos pés volta ao jogo. Ao vigésimo golo ele rende-se. Pontos-chave: esperar que ele dê um passo, fugir para o lado vazio, chutar de perto. Variantes: o gigante espirra e fica parado; nos Petizes, atacam dois amigos, um por cada lado. Séries: 4 × 90 s.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), tr(0.4, 3), m(-5.4, 8.4), m(0.4, 11.4), m(5.6, 9), b(-4.8, 7.7), b(0.4, 10.4), b(5, 8.2)],
-        ...[l('move', 0.4, 3, -3, 3), l('drib', -4.8, 7.7, -4.2, 5.8), l('drib', 0.4, 10.4, 0.8, 7)],
+        bm(0, 0.4), tr(0.4, 3), m(-5.4, 8.4), m(0.4, 11.4), m(5.6, 9), b(-4.8, 7.7), b(0.4, 10.4), b(5, 8.2),
+        l('move', 0.4, 3, -3, 3), l('drib', -4.8, 7.7, -4.2, 5.8), l('drib', 0.4, 10.4, 0.8, 7),
         l('drib', 5, 8.2, 3.8, 5),
       ],
       [
-        ...[bm(0, 0.4), tr(-3, 3), m(-4.6, 6.8), m(0.8, 8), m(4.2, 6), b(-4.2, 5.8), b(0.8, 7), b(3.8, 5)],
-        ...[l('shot', 0.8, 7, 0.8, 1), l('shot', 3.8, 5, 2.6, 1), nota(0, 11.6, 'Deste lado está aberto')],
+        bm(0, 0.4), tr(-3, 3), m(-4.6, 6.8), m(0.8, 8), m(4.2, 6), b(-4.2, 5.8), b(0.8, 7), b(3.8, 5),
+        l('shot', 0.8, 7, 0.8, 1), l('shot', 3.8, 5, 2.6, 1), nota(0, 11.6, 'Deste lado está aberto'),
       ],
     ]),
   }),
@@ -920,14 +832,14 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: mudar de caminho quando a porta está tapada. Organização: 2 contra 2 num campo de 12 × 10 m com cinco portas de metro e meio, viradas para todos os lados; um campo por cada quatro crianças. Regras: marca quem atravessa uma porta com a bola no pé, venha de onde vier. O golo seguinte tem de ser noutra. Quem defende pode correr para a porta, mas não ficar lá plantado. Pontos-chave: ter uma segunda porta na cabeça, travar e sair para o lado contrário, amigo longe da bola. Variantes: passe pela porta para o amigo também vale; uma porta mágica vale três. Séries: 4 jogos de 90 s.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-7.2, 1.8), c(-4.6, 1.8), c(4.4, 1.6), c(7, 1.6), c(2, 5.2), c(2, 8.4), c(-7, 11.4), c(-4.4, 11.4)],
-        ...[c(4.6, 11.8), c(7.2, 11.8), m(-2, 8.6), m(6.4, 8.8), a(-1.6, 3.4), a(5, 5.2), b(-2.6, 7.9)],
-        ...[l('drib', -2.6, 7.9, -4.6, 6.8), l('move', -1.6, 3.4, -5.8, 4.2)],
+        c(-7.2, 1.8), c(-4.6, 1.8), c(4.4, 1.6), c(7, 1.6), c(2, 5.2), c(2, 8.4), c(-7, 11.4), c(-4.4, 11.4),
+        c(4.6, 11.8), c(7.2, 11.8), m(-2, 8.6), m(6.4, 8.8), a(-1.6, 3.4), a(5, 5.2), b(-2.6, 7.9),
+        l('drib', -2.6, 7.9, -4.6, 6.8), l('move', -1.6, 3.4, -5.8, 4.2),
       ],
       [
-        ...[c(-7.2, 1.8), c(-4.6, 1.8), c(4.4, 1.6), c(7, 1.6), c(2, 5.2), c(2, 8.4), c(-7, 11.4), c(-4.4, 11.4)],
-        ...[c(4.6, 11.8), c(7.2, 11.8), m(-3.8, 7.4), m(6.4, 8.8), a(-5.8, 4.2), a(5, 5.2), b(-4.6, 6.8)],
-        ...[l('drib', -4.6, 6.8, -1.6, 5.6), l('drib', -1.6, 5.6, 3.4, 7.2), nota(0.1, 12, 'Muda de porta')],
+        c(-7.2, 1.8), c(-4.6, 1.8), c(4.4, 1.6), c(7, 1.6), c(2, 5.2), c(2, 8.4), c(-7, 11.4), c(-4.4, 11.4),
+        c(4.6, 11.8), c(7.2, 11.8), m(-3.8, 7.4), m(6.4, 8.8), a(-5.8, 4.2), a(5, 5.2), b(-4.6, 6.8),
+        l('drib', -4.6, 6.8, -1.6, 5.6), l('drib', -1.6, 5.6, 3.4, 7.2), nota(0.1, 12, 'Muda de porta'),
       ],
     ]),
   }),
@@ -946,12 +858,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: pedir ajuda a quem está de fora e aparecer noutro sítio. Organização: campos de 10 × 8 m com uma baliza pequena em cada ponta; um duelo lá dentro e um padrinho em cada linha lateral. Regras: os padrinhos são amigos dos dois. Ajudam quem tiver a bola e devolvem-na logo, sem pisar o campo. Golo sozinho vale um, com ajuda vale dois. Ao minuto, quem jogava passa a padrinho. Pontos-chave: dar a bola antes de estar apertado, correr pelo lado que o adversário não vê. Variantes: o padrinho leva a bola ao longo da linha; cada um só tem um padrinho. Séries: 6 × 1 min.',
     desenho: desenho('quadrado', [
       [
-        ...[mg(0, 0.4), mg(0, 12.6, 180), jk(-7, 6.5), jk(7, 6.5), m(1.4, 10), a(-0.4, 6.8), b(0.6, 9.3)],
-        ...[l('pass', 0.6, 9.3, -6, 7.2), l('move', 1.4, 10, 3.4, 4.8)],
+        mg(0, 0.4), mg(0, 12.6, 180), jk(-7, 6.5), jk(7, 6.5), m(1.4, 10), a(-0.4, 6.8), b(0.6, 9.3),
+        l('pass', 0.6, 9.3, -6, 7.2), l('move', 1.4, 10, 3.4, 4.8),
       ],
       [
-        ...[mg(0, 0.4), mg(0, 12.6, 180), jk(-7, 6.5), jk(7, 6.5), m(3.4, 4.8), a(-0.4, 6.8), b(-6, 7.2)],
-        ...[l('pass', -6, 7.2, 2.4, 3.6), l('shot', 2.4, 3.6, 0.4, 1)],
+        mg(0, 0.4), mg(0, 12.6, 180), jk(-7, 6.5), jk(7, 6.5), m(3.4, 4.8), a(-0.4, 6.8), b(-6, 7.2),
+        l('pass', -6, 7.2, 2.4, 3.6), l('shot', 2.4, 3.6, 0.4, 1),
       ],
     ]),
   }),
@@ -970,32 +882,14 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: desistir do canto cheio e levar a bola ao outro. Organização: 3 contra 3 num quadrado de 15 m. Dois cones fazem de cada canto um porto; cada equipa tem dois, em cantos opostos, marcados com um colete. Regras: a bola é um barco. Marca quem a para com a sola num porto da sua equipa e grita «terra!». Muita gente à entrada? Vira-se o barco e vai-se ao outro porto. Ninguém pode esperar lá dentro. Pontos-chave: contar quantos tapam a entrada, rodar com o corpo entre eles e a bola, um amigo a caminho do outro porto. Variantes: só se entra a passo; atracar com um passe. Séries: 4 jogos de 2 min.',
     desenho: desenho('quadrado', [
       [
-        ...[
-          c(-4.6, 0.6),
-          c(-7.8, 3.8),
-          c(4.6, 0.6),
-          c(7.8, 3.8),
-          c(-4.6, 12.4),
-          c(-7.8, 9.2),
-          c(4.6, 12.4),
-          c(7.8, 9.2),
-        ],
-        ...[m(0.4, 7.6), m(-5.4, 7.2), m(4.6, 5.6), a(-4.6, 4), a(-2.2, 2), a(0.6, 11.2), b(-0.2, 6.8)],
+        c(-4.6, 0.6), c(-7.8, 3.8), c(4.6, 0.6), c(7.8, 3.8), c(-4.6, 12.4), c(-7.8, 9.2), c(4.6, 12.4), c(7.8, 9.2),
+        m(0.4, 7.6), m(-5.4, 7.2), m(4.6, 5.6), a(-4.6, 4), a(-2.2, 2), a(0.6, 11.2), b(-0.2, 6.8),
         l('drib', -0.2, 6.8, -1.8, 5.2),
       ],
       [
-        ...[
-          c(-4.6, 0.6),
-          c(-7.8, 3.8),
-          c(4.6, 0.6),
-          c(7.8, 3.8),
-          c(-4.6, 12.4),
-          c(-7.8, 9.2),
-          c(4.6, 12.4),
-          c(7.8, 9.2),
-        ],
-        ...[m(-1, 5.8), m(-5.4, 7.2), m(4.6, 5.6), a(-4.6, 4), a(-2.2, 2), a(0.6, 11.2), b(-1.6, 5)],
-        ...[l('pass', -1.6, 5, 3.7, 5.4), l('drib', 3.7, 5.4, 3.2, 8.2), l('drib', 3.2, 8.2, 6.8, 11.2)],
+        c(-4.6, 0.6), c(-7.8, 3.8), c(4.6, 0.6), c(7.8, 3.8), c(-4.6, 12.4), c(-7.8, 9.2), c(4.6, 12.4), c(7.8, 9.2),
+        m(-1, 5.8), m(-5.4, 7.2), m(4.6, 5.6), a(-4.6, 4), a(-2.2, 2), a(0.6, 11.2), b(-1.6, 5),
+        l('pass', -1.6, 5, 3.7, 5.4), l('drib', 3.7, 5.4, 3.2, 8.2), l('drib', 3.2, 8.2, 6.8, 11.2),
       ],
     ]),
   }),
@@ -1014,12 +908,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: ver o campo todo e ir para onde se faz falta. Organização: 3 contra 3 num campo de 15 × 12 m, uma baliza pequena em cada ponta e duas bolas em jogo. Regras: as duas contam ao mesmo tempo, por isso uma equipa pode atacar com uma e defender a outra. Bola que entra fica na baliza até a segunda entrar também; só então o treinador lança mais duas. Ganha quem meter mais. Pontos-chave: dizer «eu fico» ou «eu vou», depois do golo ir logo à outra bola. Variantes: uma das bolas é de ouro e vale dois; uma terceira entra de surpresa. Séries: 4 × 2 min 30 s.',
     desenho: desenho('quadrado', [
       [
-        ...[mg(0, 0.4), mg(0, 12.6, 180), m(-5, 8), m(-6.4, 3.6), m(3.4, 10.8), a(5, 5.2), a(6.4, 9), a(-2, 2.6)],
-        ...[b(-4.4, 7.3), b(4.4, 5.9), l('drib', -4.4, 7.3, -1.4, 5.2), l('drib', 4.4, 5.9, 0.8, 8.4)],
+        mg(0, 0.4), mg(0, 12.6, 180), m(-5, 8), m(-6.4, 3.6), m(3.4, 10.8), a(5, 5.2), a(6.4, 9), a(-2, 2.6),
+        b(-4.4, 7.3), b(4.4, 5.9), l('drib', -4.4, 7.3, -1.4, 5.2), l('drib', 4.4, 5.9, 0.8, 8.4),
       ],
       [
-        ...[mg(0, 0.4), mg(0, 12.6, 180), m(-2, 5.8), m(-6.4, 3.6), m(3.4, 10.8), a(1.6, 7.8), a(6.4, 9), a(-2, 2.6)],
-        ...[b(-1.4, 5.2), b(0.8, 8.4), l('shot', -1.4, 5.2, 0.4, 1), l('shot', 0.8, 8.4, 0, 12)],
+        mg(0, 0.4), mg(0, 12.6, 180), m(-2, 5.8), m(-6.4, 3.6), m(3.4, 10.8), a(1.6, 7.8), a(6.4, 9), a(-2, 2.6),
+        b(-1.4, 5.2), b(0.8, 8.4), l('shot', -1.4, 5.2, 0.4, 1), l('shot', 0.8, 8.4, 0, 12),
       ],
     ]),
   }),
@@ -1038,16 +932,16 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: conduzir a olhar à volta e parar a bola onde se quer. Organização: cinco ilhas, que são arcos, cada uma com um cone baixo; duas equipas, todos com bola. Regras: uns querem vulcões, com o cone de bico para cima; os outros querem lagos, com ele ao contrário. Leva-se a bola até uma ilha, para-se com a sola, vira-se o cone com a mão e parte-se para outra. Em cada ilha cabe uma criança e ninguém fica de guarda. Ao apito contam-se vulcões e lagos. Pontos-chave: procurar a ilha que está errada, sola antes da mão. Variantes: virar com o cotovelo; nos Petizes, a ilha do meio vale dois. Séries: 5 × 1 min.',
     desenho: desenho('quadrado', [
       [
-        ...[ar(-5.8, 3), ar(5.6, 2.6), ar(0, 6.6), ar(-5, 10.6), ar(5.8, 10.4)],
-        ...[c(-5.8, 3), c(5.6, 2.6), c(0, 6.6), c(-5, 10.6), c(5.8, 10.4)],
-        ...[m(-1.6, 3.2), m(2.8, 11.4), a(-6, 6.8), a(5.2, 6.6), b(-2.6, 3.2), b(3.7, 11.2), b(-5.8, 7.8), b(4.2, 6.6)],
-        ...[l('drib', -2.6, 3.2, -4.6, 3), l('drib', -5.8, 7.8, -5.2, 9.2), l('drib', 4.2, 6.6, 1.4, 6.6)],
+        ar(-5.8, 3), ar(5.6, 2.6), ar(0, 6.6), ar(-5, 10.6), ar(5.8, 10.4),
+        c(-5.8, 3), c(5.6, 2.6), c(0, 6.6), c(-5, 10.6), c(5.8, 10.4),
+        m(-1.6, 3.2), m(2.8, 11.4), a(-6, 6.8), a(5.2, 6.6), b(-2.6, 3.2), b(3.7, 11.2), b(-5.8, 7.8), b(4.2, 6.6),
+        l('drib', -2.6, 3.2, -4.6, 3), l('drib', -5.8, 7.8, -5.2, 9.2), l('drib', 4.2, 6.6, 1.4, 6.6),
       ],
       [
-        ...[ar(-5.8, 3), ar(5.6, 2.6), ar(0, 6.6), ar(-5, 10.6), ar(5.8, 10.4)],
-        ...[c(-5.8, 3), c(5.6, 2.6), c(0, 6.6), c(-5, 10.6), c(5.8, 10.4)],
-        ...[m(-3.9, 2.4), m(2.8, 11.4), a(-5.4, 8), a(1.9, 7.4), b(-4.6, 3), b(3.7, 11.2), b(-5.2, 9.2), b(1.4, 6.6)],
-        ...[l('drib', -4.6, 3, -1, 5.6), l('drib', 1.4, 6.6, 4.8, 3.6)],
+        ar(-5.8, 3), ar(5.6, 2.6), ar(0, 6.6), ar(-5, 10.6), ar(5.8, 10.4),
+        c(-5.8, 3), c(5.6, 2.6), c(0, 6.6), c(-5, 10.6), c(5.8, 10.4),
+        m(-3.9, 2.4), m(2.8, 11.4), a(-5.4, 8), a(1.9, 7.4), b(-4.6, 3), b(3.7, 11.2), b(-5.2, 9.2), b(1.4, 6.6),
+        l('drib', -4.6, 3, -1, 5.6), l('drib', 1.4, 6.6, 4.8, 3.6),
       ],
     ]),
   }),
@@ -1066,15 +960,15 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: dar a volta à defesa até se ver o alvo. Organização: 2 contra 2 num quadrado de 12 m. Ao centro está uma torre de três cones; à volta dela, um fosso de 2 m com crocodilos, onde ninguém põe o pé. Regras: a torre pode ser atacada de qualquer lado, com um remate que atravesse o fosso. Quem defende corre à volta para a tapar. Torre tocada vale um ponto; bola que passa para o outro lado é de quem a apanhar. Pontos-chave: passar ao amigo que ninguém está a ver, chutar assim que se abra uma fresta. Variantes: torre derrubada vale três; 3 contra 2. Séries: 5 jogos de 90 s.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-0.6, 7), c(0.6, 7), c(0, 5.8), c(-3.3, 5), c(3.3, 5), c(-3.3, 8), c(3.3, 8)],
-        ...[c(-1.4, 2.8), c(1.4, 2.8), c(-1.4, 10.2), c(1.4, 10.2)],
-        ...[m(-6.4, 10), m(5.4, 12.2), a(-6, 6.4), a(-4, 1.6), b(-5.6, 10.8), l('pass', -5.6, 10.8, 4.5, 11.8)],
+        c(-0.6, 7), c(0.6, 7), c(0, 5.8), c(-3.3, 5), c(3.3, 5), c(-3.3, 8), c(3.3, 8),
+        c(-1.4, 2.8), c(1.4, 2.8), c(-1.4, 10.2), c(1.4, 10.2),
+        m(-6.4, 10), m(5.4, 12.2), a(-6, 6.4), a(-4, 1.6), b(-5.6, 10.8), l('pass', -5.6, 10.8, 4.5, 11.8),
       ],
       [
-        ...[c(-0.6, 7), c(0.6, 7), c(0, 5.8), c(-3.3, 5), c(3.3, 5), c(-3.3, 8), c(3.3, 8)],
-        ...[c(-1.4, 2.8), c(1.4, 2.8), c(-1.4, 10.2), c(1.4, 10.2)],
-        ...[m(-6.4, 10), m(5.4, 12.2), a(-6, 6.4), a(-4, 1.6), b(4.5, 11.8), l('shot', 4.5, 11.8, 0.9, 7.6)],
-        ...[l('move', -4, 1.6, 3, 1.2), nota(-1, 12.2, 'Daqui vê-se!')],
+        c(-0.6, 7), c(0.6, 7), c(0, 5.8), c(-3.3, 5), c(3.3, 5), c(-3.3, 8), c(3.3, 8),
+        c(-1.4, 2.8), c(1.4, 2.8), c(-1.4, 10.2), c(1.4, 10.2),
+        m(-6.4, 10), m(5.4, 12.2), a(-6, 6.4), a(-4, 1.6), b(4.5, 11.8), l('shot', 4.5, 11.8, 0.9, 7.6),
+        l('move', -4, 1.6, 3, 1.2), nota(-1, 12.2, 'Daqui vê-se!'),
       ],
     ]),
   }),
@@ -1093,14 +987,14 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: perceber depressa com quem se joga. Organização: três pares, cada um de sua cor, num quadrado de 12 m. Regras: duas cores guardam a bola e a terceira caça. Quatro passes seguidos (seis nos Traquinas) valem um ponto para as duas. Quem perde a bola ou a chuta para fora passa a caçar com o seu par, e os caçadores juntam-se à outra cor. O treinador grita logo a cor que caça e mete outra bola. Pontos-chave: fugir de trás dos caçadores, caçar os dois juntos e do mesmo lado. Variantes: só vale passar à outra cor; quem caça anda de mãos dadas. Séries: 4 × 2 min, pausa de 1 min.',
     desenho: desenho('quadrado', [
       [
-        ...[c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4)],
-        ...[m(-6, 3), m(6, 3.6), m(-5, 10.4), m(4.6, 10.8), a(-1.6, 8), a(2.2, 7), b(-4, 10.4)],
-        ...[l('pass', -4, 10.4, 3.6, 10.6), l('pass', 3.6, 10.6, 5.4, 4.8)],
+        c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4),
+        m(-6, 3), m(6, 3.6), m(-5, 10.4), m(4.6, 10.8), a(-1.6, 8), a(2.2, 7), b(-4, 10.4),
+        l('pass', -4, 10.4, 3.6, 10.6), l('pass', 3.6, 10.6, 5.4, 4.8),
       ],
       [
-        ...[c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4)],
-        ...[m(-6, 3), m(6, 3.6), m(-5, 10.4), m(4.6, 10.8), a(-1.6, 8), a(2.2, 7), b(5.4, 4.8)],
-        ...[l('pass', 5.4, 4.8, -1, 4.4), l('move', -1.6, 8, -1.4, 5.2), nota(0, 1.4, 'Perdeste? Caças tu')],
+        c(-7.8, 0.6), c(7.8, 0.6), c(-7.8, 12.4), c(7.8, 12.4),
+        m(-6, 3), m(6, 3.6), m(-5, 10.4), m(4.6, 10.8), a(-1.6, 8), a(2.2, 7), b(5.4, 4.8),
+        l('pass', 5.4, 4.8, -1, 4.4), l('move', -1.6, 8, -1.4, 5.2), nota(0, 1.4, 'Perdeste? Caças tu'),
       ],
     ]),
   }),
@@ -1119,12 +1013,12 @@ export const CAMPO_BASE_6: readonly ExercicioDeCampo[] = [
       'Objetivo: jogar muitos jogos curtos contra gente diferente. Organização: quatro trios e dois campos de 20 × 15 m. Cada trio inventa um país e a maneira de festejar os golos. Regras: 3 contra 3, todos com todos. Não há GR: quem estiver mais atrás pode defender com as mãos, e quando sobe fica outro. No fim, quem perdeu aprende o festejo de quem ganhou. Pontos-chave: dizer quem fica atrás, atacar com dois bem abertos, voltar a correr quando se perde a bola. Variantes: se marcarem os três, há um golo de bónus; o último só defende com os pés. Séries: 3 jogos de 4 min.',
     desenho: desenho('quadrado', [
       [
-        ...[bm(0, 0.4), bm(0, 12.6, 180), m(-5, 8), m(4.8, 8), m(0.4, 10.4), a(0.2, 2), a(-2.6, 7.2), a(5, 11)],
-        ...[b(-4.9, 7), l('drib', -4.9, 7, -5.4, 4.6), l('move', 4.8, 8, 4.4, 5.4)],
+        bm(0, 0.4), bm(0, 12.6, 180), m(-5, 8), m(4.8, 8), m(0.4, 10.4), a(0.2, 2), a(-2.6, 7.2), a(5, 11),
+        b(-4.9, 7), l('drib', -4.9, 7, -5.4, 4.6), l('move', 4.8, 8, 4.4, 5.4),
       ],
       [
-        ...[bm(0, 0.4), bm(0, 12.6, 180), m(-5.4, 5.6), m(4.4, 5.4), m(0.4, 10.4), a(0.2, 2), a(-2.6, 7.2), a(5, 11)],
-        ...[b(-5.4, 4.6), l('pass', -5.4, 4.6, 3.6, 4.6), l('shot', 3.6, 4.6, 3, 1), l('move', 0.2, 2, 2, 1.8)],
+        bm(0, 0.4), bm(0, 12.6, 180), m(-5.4, 5.6), m(4.4, 5.4), m(0.4, 10.4), a(0.2, 2), a(-2.6, 7.2), a(5, 11),
+        b(-5.4, 4.6), l('pass', -5.4, 4.6, 3.6, 4.6), l('shot', 3.6, 4.6, 3, 1), l('move', 0.2, 2, 2, 1.8),
         nota(3, 7.8, 'Mãos só o último'),
       ],
     ]),

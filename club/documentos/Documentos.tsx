@@ -71,7 +71,11 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
               <CartaoDoAtleta atleta={item} alternar={alternar}>
                 {pasta?.atleta === item.atleta_id && (
                   <PastaDoAtleta
-                    {...{ clube, pasta, escrever, arquivo, abrirFicheiro }}
+                    clube={clube}
+                    pasta={pasta}
+                    escrever={escrever}
+                    arquivo={arquivo}
+                    abrirFicheiro={abrirFicheiro}
                     tipos={tipos}
                     recebe={!saiuDoClube(item)}
                     recarregarLista={carga.recarregar}

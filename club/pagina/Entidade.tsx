@@ -22,7 +22,15 @@ export function Entidade({ dados, desfecho, carga }: Props) {
   const { validado, porValidar, enviaDocumento, secretaria } = oQueOferece(dados);
   return (
     <>
-      {porValidar && <Validacao clube={id} validacao={porValidar} {...{ enviaDocumento, desfecho, carga }} />}
+      {porValidar && (
+        <Validacao
+          clube={id}
+          validacao={porValidar}
+          enviaDocumento={enviaDocumento}
+          desfecho={desfecho}
+          carga={carga}
+        />
+      )}
       {dados.troca_de_dirigente_pendente && (
         <Cartao cor="aviso" tinta>
           <Text letra="nota">{t('subscricao.trocaDirigente')}</Text>

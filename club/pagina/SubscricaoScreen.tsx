@@ -82,7 +82,14 @@ function Conteudo({ minhas, pagina, desfecho }: ConteudoProps) {
           {(dados) => (
             <>
               <Entidade dados={dados} desfecho={desfecho} carga={clube} />
-              <Pessoas {...{ dados, desfecho, recarregar, codigos, setCodigos }} pode={oQueOferece(dados)} />
+              <Pessoas
+                dados={dados}
+                desfecho={desfecho}
+                recarregar={recarregar}
+                codigos={codigos}
+                setCodigos={setCodigos}
+                pode={oQueOferece(dados)}
+              />
             </>
           )}
         </Carregado>

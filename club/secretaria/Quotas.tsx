@@ -44,7 +44,7 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
   const topo = livro && (
     <Pilha gap={12}>
       <CriarQuota clube={clube} acao={acao} quotas={livro.quotas.length} />
-      <ListaDeQuotas clube={clube} acao={acao} quotas={livro.quotas} {...{ emEdicao, setEmEdicao }} />
+      <ListaDeQuotas clube={clube} acao={acao} quotas={livro.quotas} emEdicao={emEdicao} setEmEdicao={setEmEdicao} />
       <FiltroETotais filtro={filtro} filtrar={filtrar} totais={livro.totais} />
     </Pilha>
   );

@@ -68,7 +68,11 @@ test.each(FINS)('%s: the drills go on for the same athlete only if the session e
 
 const CORRIDA = {
   ...({ drill: 'reacao', levelId: 't5', speed: 0, modo: 'cronometrada', targetMode: 'temporizado' } as const),
-  ...{ duracaoMs: 280, pontos: 300, acertos: 5, erros: 0, falsosPositivos: 0 },
+  duracaoMs: 280,
+  pontos: 300,
+  acertos: 5,
+  erros: 0,
+  falsosPositivos: 0,
 };
 
 test('on a new phone an athlete’s run waits for the own profile, also without network; who has none records for nobody', async () => {

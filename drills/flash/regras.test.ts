@@ -7,8 +7,13 @@ const run = (nome: string, taxa: number | null, total: number, media: number | n
   atletaId: nome,
   atletaNome: nome,
   summary: {
-    ...{ presented: 8, successes: 7, misses: 1, records: [] },
-    ...{ successRate: taxa, totalTimeMs: total, avgTimeToTargetMs: media },
+    presented: 8,
+    successes: 7,
+    misses: 1,
+    records: [],
+    successRate: taxa,
+    totalTimeMs: total,
+    avgTimeToTargetMs: media,
   },
   config: { stopType: 'targets', stopValue: 10, level: 3, timeoutMs: null, ...config },
 });
@@ -33,8 +38,12 @@ test('the rate ranks; the total time breaks ties, or the average once a run stop
   ];
   expect(nomes(runs)).toEqual(['certeira', 'também sem', 'sem média', 'ágil', 'nada']);
   expect(nomes([...runs, run('a tempo', 80, 1000, 500, { stopType: 'duration' })])).toEqual([
-    ...['certeira', 'ágil', 'a tempo'],
-    ...['sem média', 'também sem', 'nada'],
+    'certeira',
+    'ágil',
+    'a tempo',
+    'sem média',
+    'também sem',
+    'nada',
   ]);
 });
 

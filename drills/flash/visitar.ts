@@ -84,7 +84,15 @@ export function visitar({ ambiente, escolhas, codigo, ecraAberto }: Pedido, ecra
     const doOutroLado = codigo === null ? 'convidado' : 'anfitriao';
     const ouvir = criarEscuta('flash', transport, escolhas.ligacao === 'online' ? 'servidor' : doOutroLado);
     papel = (codigo === null ? comoComando : comoAlvo)({
-      ...{ ambiente, escolhas, deviceId, userId: auth.user.id, sala, comandos, ouvir, ler: ecra.ler, mudar },
+      ambiente,
+      escolhas,
+      deviceId,
+      userId: auth.user.id,
+      sala,
+      comandos,
+      ouvir,
+      ler: ecra.ler,
+      mudar,
       aberta: () => aberta,
       falhou: (erro) => mudar({ erro: mensagemDe(erro) }),
     });

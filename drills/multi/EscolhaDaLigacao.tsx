@@ -18,7 +18,14 @@ export function EscolhaDaLigacao({ textos, value, onChange }: Props) {
   ] as const;
   return (
     <Pilha>
-      <Escolha legenda forma="segmentos" label={t(`${textos}.ligacao`)} {...{ opcoes, value, onChange }} />
+      <Escolha
+        legenda
+        forma="segmentos"
+        label={t(`${textos}.ligacao`)}
+        opcoes={opcoes}
+        value={value}
+        onChange={onChange}
+      />
       {value === 'offline' && <Text letra="detalhe">{t(`${textos}.offlineHint`)}</Text>}
     </Pilha>
   );

@@ -87,7 +87,12 @@ export async function criarGinasioVazio({ comCanal = false } = {}) {
       aberto.matar();
     }
     return {
-      ...{ ...aberto, app, fazer, auth, atleta, morrer },
+      ...aberto,
+      app,
+      fazer,
+      auth,
+      atleta,
+      morrer,
       /** Ends the app in the middle of whatever it does, and opens it again. */
       async reabrir() {
         await morrer();

@@ -108,7 +108,9 @@ export function Preparar({ estado, motor, escolhas, escolher }: Props) {
             entrar: t('drillSalaReacao.entrar'),
           }}
           letraDoCodigo={{ fontSize: 22, letterSpacing: 6 }}
-          {...{ estado, criar, entrar }}
+          estado={estado}
+          criar={criar}
+          entrar={entrar}
         />
         {/* The athletes come above the rest. */}
         <ResguardoAoMudar de={carga.estado} />

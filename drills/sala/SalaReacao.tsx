@@ -32,7 +32,7 @@ export function SalaReacao() {
   const aoTocar = (instante: number) => vigia.wasInterrupted() || motor.tocou(instante);
   return (
     <>
-      {fase === 'idle' && <Preparar {...{ estado, motor, escolhas, escolher }} />}
+      {fase === 'idle' && <Preparar estado={estado} motor={motor} escolhas={escolhas} escolher={escolher} />}
       {fase === 'lobby' && <SalaDeEspera estado={estado} motor={motor} />}
       {fase === 'running' && <Jogo estado={estado} motor={motor} aoTocar={aoTocar} />}
       {fase === 'finished' && <SalaTerminada estado={estado} motor={motor} />}

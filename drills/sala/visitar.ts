@@ -126,7 +126,15 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     const eventos = { onStimulus, onScheduled, onStarted, onFinished };
     presenca = await escolherPresenca(
       {
-        ...{ ambiente, auth, deviceId, escolhas, placar, eventos, mudar, falhou, receber },
+        ambiente,
+        auth,
+        deviceId,
+        escolhas,
+        placar,
+        eventos,
+        mudar,
+        falhou,
+        receber,
         aberta: () => aberta,
         comPassado: resultado.comPassado,
       },

@@ -61,7 +61,7 @@ function Aberto({ conversa, rascunho }: { conversa: Conversa; rascunho: Rascunho
                 </Fila>
               </Cartao>
             )}
-            <ChatMensagens {...{ sou, mensagens, conversa, abrirFicheiro }} />
+            <ChatMensagens sou={sou} mensagens={mensagens} conversa={conversa} abrirFicheiro={abrirFicheiro} />
             <ChatCompositor escrita={escrita} sou={sou} />
           </View>
         )}

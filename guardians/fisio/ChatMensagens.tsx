@@ -61,7 +61,7 @@ export function ChatMensagens({ sou, mensagens, conversa, abrirFicheiro }: Props
       showsVerticalScrollIndicator={false}
     >
       {aVista.map((mensagem) => (
-        <ChatBalao key={mensagem.id} {...{ mensagem, sou, conversa, abrirFicheiro }} />
+        <ChatBalao key={mensagem.id} mensagem={mensagem} sou={sou} conversa={conversa} abrirFicheiro={abrirFicheiro} />
       ))}
       {aVista.length === 0 && <Aviso texto={t('chatClinico.noMessages')} />}
     </ScrollView>

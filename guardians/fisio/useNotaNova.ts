@@ -23,7 +23,9 @@ export function useNotaNova(
     async ({ token }) => {
       await conferirSeFalhar(
         apiGuardarNotaFisio(token, {
-          ...{ atletaId, nota: nota.trim(), resumo: resumo.trim() || null },
+          atletaId,
+          nota: nota.trim(),
+          resumo: resumo.trim() || null,
           client_op_id: tentativa.aEnviar(),
         }),
       );

@@ -83,7 +83,14 @@ export function usePlanoNovo(
   );
 
   return {
-    ...{ formulario, aberto, abrir: () => setAberto(true), ambito, setAmbito, aCriar, setACriar, juntar },
+    formulario,
+    aberto,
+    abrir: () => setAberto(true),
+    ambito,
+    setAmbito,
+    aCriar,
+    setACriar,
+    juntar,
     mudarItem: (chave: number, novos: Partial<ItemPlanoFisio>) =>
       mudar(({ itens }) => ({ itens: itens.map((item) => (item.chave === chave ? { ...item, ...novos } : item)) })),
     tirarItem: (chave: number) => mudar(({ itens }) => ({ itens: itens.filter((item) => item.chave !== chave) })),

@@ -96,7 +96,7 @@ function Acoes({ clube: c, ligacao, carga }: { clube: ClubeComAcesso; ligacao: n
         label={label}
         aria-label={`${label}: ${clube}`}
         cor={oQue === 'aceitar' ? OURO : 'danger'}
-        {...{ onPress }}
+        onPress={onPress}
       />
     );
   };

@@ -34,7 +34,10 @@ async function lerQuemAcede(token: string, atletaId: string) {
       apiResumosFisio(token, atletaId),
     ]);
   return {
-    ...{ treinadores, retirados, encarregados, resumos },
+    treinadores,
+    retirados,
+    encarregados,
+    resumos,
     fisios: fisios.filter(({ atleta_id }) => atleta_id === atletaId),
     partilhas: partilhas.filter(({ viva }) => viva),
     agoraMs: Date.now(),

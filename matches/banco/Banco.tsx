@@ -44,7 +44,7 @@ function BancoAberto({ id, banco }: { id: string; banco: BancoDoJogo }) {
         ) : !duracao ? (
           <PedirDuracao banco={banco} />
         ) : (
-          <Registo {...{ banco, ficha, duracao, relogio, fila, golo }} />
+          <Registo banco={banco} ficha={ficha} duracao={duracao} relogio={relogio} fila={fila} golo={golo} />
         )}
       </Pilha>
       <FaixaDoEnvio vista={vista} />

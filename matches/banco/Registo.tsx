@@ -84,18 +84,23 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
       }}
     >
       <Marcador jogo={ficha.jogo} nossos={quadro.golos.nossos} deles={quadro.golos.deles} />
-      <Cronometro {...{ banco, relogio, duracao, ultimo, assentar }} />
+      <Cronometro banco={banco} relogio={relogio} duracao={duracao} ultimo={ultimo} assentar={assentar} />
       <Acoes aberta={painel?.tipo === 'assistencia' ? 'golo' : painel?.tipo} onPress={tocar} />
       {painel && (
         <View onLayout={mostrarPainel}>
           <Cartao gap={12} style={{ padding: 12 }}>
             <Painel
-              {...{ painel, quadro, cartao, registar }}
+              painel={painel}
+              quadro={quadro}
+              cartao={cartao}
+              registar={registar}
               marcar={(marcador) => gravar(() => banco.marcar(acerto, marcador))}
               assistir={(atleta) => gravar(() => banco.assistir(atleta))}
               mudar={mudarPainel}
               mudarCartao={setCartao}
-              minuto={<Minuto {...{ relogio, duracao, acerto, ultimo }} onChange={setAcerto} />}
+              minuto={
+                <Minuto relogio={relogio} duracao={duracao} acerto={acerto} ultimo={ultimo} onChange={setAcerto} />
+              }
             />
           </Cartao>
           {/* Another phone's substitution moves the players. */}

@@ -19,7 +19,8 @@ async function comBancoAberto(mundo: Mundo, jogo: number, quem: string) {
   let tomado = await tomar();
 
   const aberto = {
-    ...{ telefone, recusas },
+    telefone,
+    recusas,
     banco: {} as BancoDoJogo,
     /** Does something on the phone, by the phone's own clock. */
     fazer: <T>(passos: () => T | Promise<T>) => relogio.fazer(telefone.processo, async () => passos()),
@@ -63,7 +64,8 @@ export async function noCampo(semente = 1) {
     'Liga Feminina de Juvenis',
   );
   return Object.assign(await comBancoAberto(mundo, jogo, 'rui'), {
-    ...{ mundo, jogo },
+    mundo,
+    jogo,
     /** Another phone at the same bench, as Sérgio's, who is Rui's assistant. */
     aoLado: (quem: string) => comBancoAberto(mundo, jogo, quem),
   });

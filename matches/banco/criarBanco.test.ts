@@ -45,7 +45,9 @@ function abrir(ficha = com()) {
     },
   );
   return {
-    ...{ banco, telefone, recusas },
+    banco,
+    telefone,
+    recusas,
     fechar: banco.abrir((mensagens) => recusas.push(mensagens)),
     async aEspera() {
       await assentar();

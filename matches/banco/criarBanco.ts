@@ -93,7 +93,10 @@ const INSISTIR_MS = 15_000;
 export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   let vista: VistaDoBanco = {
     ...guardado,
-    ...{ aCarregar: true, entrave: null, golo: null, porGuardar: false },
+    aCarregar: true,
+    entrave: null,
+    golo: null,
+    porGuardar: false,
   };
   const { ouvir, avisar } = criarAudiencia();
   let abertos = 0;
@@ -169,7 +172,8 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     }
     // A load that began before the last accepted change may not hold it.
     const nova = aceites === aceitesAntes && {
-      ...{ ficha: resposta, relogio: relogioCom(resposta) },
+      ficha: resposta,
+      relogio: relogioCom(resposta),
       fila: semRespondidas(vista.fila, chegadas(vista.fila, resposta.eventos), resposta.eventos),
     };
     void mudar({ ...nova, entrave: null });

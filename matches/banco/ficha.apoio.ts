@@ -10,6 +10,12 @@ export const fichaCom = (campos: Partial<DadosDaFicha> = {}): DadosDaFicha => ({
 
 /** The event that the operation `op-<id>` made. */
 export const evento = (id: number, campos: Partial<EventoGuardado> = {}): EventoGuardado => ({
-  ...{ id, client_op_id: `op-${id}`, tipo: 'golo', minuto: 0, atleta_id: null, atleta2_id: null, de_penalti: false },
+  id,
+  client_op_id: `op-${id}`,
+  tipo: 'golo',
+  minuto: 0,
+  atleta_id: null,
+  atleta2_id: null,
+  de_penalti: false,
   ...campos,
 });

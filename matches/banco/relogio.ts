@@ -27,7 +27,9 @@ export const pausar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
 
 export const segundaParte = (agora: number, minimo = 0): RelogioDeJogo => ({
   ...RELOGIO_PARADO,
-  ...{ parte: 2, parouEm: agora, minimo },
+  parte: 2,
+  parouEm: agora,
+  minimo,
 });
 
 const MINUTO = 60_000;

@@ -101,7 +101,9 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
         ['golo', ela],
         ['golo_sofrido'],
         jogam.length > 7 ? [cartao, ela] : ['golo_sofrido'],
-        ...[troca, troca, troca],
+        troca,
+        troca,
+        troca,
       ]) ?? troca;
     const minuto = Math.ceil(jogado() / MINUTO) + (parte === 2 ? DURACAO / 2 : 0);
     const dizerEm = jogado() + acaso.entre(0, acaso.sim(0.5) ? ATRASO : 0.2) * MINUTO;

@@ -31,7 +31,7 @@ export function CartaoDeConvocatoria({ jogo, educando, aoResponder }: Props) {
           </Text>
         )}
       </Pilha>
-      {!jogo.estatisticas && <Resposta {...{ jogo, educando, aoResponder }} />}
+      {!jogo.estatisticas && <Resposta jogo={jogo} educando={educando} aoResponder={aoResponder} />}
     </Cartao>
   );
 }

@@ -7,15 +7,40 @@ import { oQueFez, prazoLegivel, quemRespondeu, respostaDada } from './frases';
 const HOJE = '2026-10-10';
 
 const jogo = (campos: Partial<JogoDoAtleta>): JogoDoAtleta => ({
-  ...{ jogo_id: 1, atleta_id: 'a', adversario: 'Os Leões', data: HOJE, hora: null, em_casa: true },
-  ...{ competicao: null, recinto: null, concentracao: null, golos_casa: null, golos_fora: null },
-  ...{ estado: 'convocado', resposta: 'pendente', resposta_motivo: null, resposta_papel: null, resposta_ate: null },
-  ...{ minutos: null, parte: null, titular: false, golos_sofridos: null, estatisticas: null },
+  jogo_id: 1,
+  atleta_id: 'a',
+  adversario: 'Os Leões',
+  data: HOJE,
+  hora: null,
+  em_casa: true,
+  competicao: null,
+  recinto: null,
+  concentracao: null,
+  golos_casa: null,
+  golos_fora: null,
+  estado: 'convocado',
+  resposta: 'pendente',
+  resposta_motivo: null,
+  resposta_papel: null,
+  resposta_ate: null,
+  minutos: null,
+  parte: null,
+  titular: false,
+  golos_sofridos: null,
+  estatisticas: null,
   ...campos,
 });
 const ficha = (campos: Partial<EstatisticasDoJogo> = {}): EstatisticasDoJogo => ({
-  ...{ golos: 0, assistencias: 0, amarelos: 0, vermelho: false, remates_baliza: 0, remates_fora: 0, defesas: 0 },
-  ...{ penaltis_defendidos: 0, penaltis_falhados: 0, autogolos: 0 },
+  golos: 0,
+  assistencias: 0,
+  amarelos: 0,
+  vermelho: false,
+  remates_baliza: 0,
+  remates_fora: 0,
+  defesas: 0,
+  penaltis_defendidos: 0,
+  penaltis_falhados: 0,
+  autogolos: 0,
   ...campos,
 });
 
@@ -85,7 +110,9 @@ test.each<[Partial<JogoDoAtleta>, string]>([
   [{ minutos: 45, parte: '2a', golos_sofridos: 0 }, 'em casa · 45 min · 2.ª parte · 0 sofridos'],
   [
     {
-      ...{ minutos: 70, titular: true, golos_sofridos: 1 },
+      minutos: 70,
+      titular: true,
+      golos_sofridos: 1,
       estatisticas: ficha({ golos: 2, assistencias: 1, defesas: 1, amarelos: 2, vermelho: true, remates_fora: 3 }),
     },
     'em casa · 70 min · titular · 2 golos · 1 assistência · 1 defesa · 2 amarelos · expulso · 1 sofrido',

@@ -14,7 +14,8 @@ export function BotoesDoFormulario({ label, completo, aFazer, confirmar, cancela
   return (
     <Fila>
       <PrimaryButton
-        {...{ label, aFazer }}
+        label={label}
+        aFazer={aFazer}
         disabled={!completo}
         onPress={() => confirmar()}
         style={[{ flex: 1, alignSelf: 'center' }, !completo && { opacity: 0.5 }]}

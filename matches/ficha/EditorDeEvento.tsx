@@ -77,7 +77,7 @@ export function EditorDeEvento({ ficha, nomes, agir, edicao, setEdicao, rolarAte
           onChangeText={(texto) => mudar({ minuto: soDigitos(texto, 3) })}
           style={{ width: 96 }}
         />
-        <Atletas {...{ ficha, nomes, edicao, formulario, mudar }} />
+        <Atletas ficha={ficha} nomes={nomes} edicao={edicao} formulario={formulario} mudar={mudar} />
         <BotoesDoFormulario
           label={t('common.save')}
           completo={eventoCompleto(formulario)}

@@ -35,7 +35,9 @@ export function Ficha() {
       <BackHeader title={t('ficha.titulo')} />
       <Pilha gap={12} style={{ flexGrow: 1 }}>
         <Carregado carga={carga}>
-          {(ficha) => <Abas {...{ ficha, porEnviar, mesa }} rolarAte={(y) => ecra.current?.scrollTo({ y })} />}
+          {(ficha) => (
+            <Abas ficha={ficha} porEnviar={porEnviar} mesa={mesa} rolarAte={(y) => ecra.current?.scrollTo({ y })} />
+          )}
         </Carregado>
       </Pilha>
     </Screen>
@@ -85,16 +87,28 @@ function Abas({ ficha, porEnviar, mesa, rolarAte }: AbasProps) {
       />
       {aba === 'convocados' ? (
         <>
-          <Convocados {...{ ficha, mesa, membros, nomes, passou }} />
+          <Convocados ficha={ficha} mesa={mesa} membros={membros} nomes={nomes} passou={passou} />
           <Assiduidade equipa={jogo.team_id} nomes={nomes} todos={plantelTodo} verTodos={setPlantelTodo} />
         </>
       ) : (
         <FichaDeJogo
-          {...{ ficha, porEnviar, nomes }}
+          ficha={ficha}
+          porEnviar={porEnviar}
+          nomes={nomes}
           abrirEditor={setEdicao}
-          fecho={<FecharFicha {...{ ficha, porEnviar, agir, fecho, setFecho }} />}
+          fecho={<FecharFicha ficha={ficha} porEnviar={porEnviar} agir={agir} fecho={fecho} setFecho={setFecho} />}
           editor={
-            edicao && <EditorDeEvento key={edicao.numero} {...{ ficha, nomes, agir, edicao, setEdicao, rolarAte }} />
+            edicao && (
+              <EditorDeEvento
+                key={edicao.numero}
+                ficha={ficha}
+                nomes={nomes}
+                agir={agir}
+                edicao={edicao}
+                setEdicao={setEdicao}
+                rolarAte={rolarAte}
+              />
+            )
           }
         />
       )}

@@ -21,7 +21,8 @@ export function MinutosPorAtleta({ ficha, nomes }: { ficha: DadosDaFicha; nomes:
           {linhas.map((linha) => (
             <Atleta
               key={linha.atleta_id}
-              {...{ linha, escala }}
+              linha={linha}
+              escala={escala}
               nome={nomes(linha.atleta_id)}
               conta={ficha.contas?.[linha.atleta_id]}
             />

@@ -20,7 +20,9 @@ export interface Edicao {
 let aberturas = 0;
 
 export const edicaoNova = (jogo: number, modo: Modo): Edicao => ({
-  ...{ numero: ++aberturas, modo, tocados: {} },
+  numero: ++aberturas,
+  modo,
+  tocados: {},
   guardarNovo: criacaoDeEvento(jogo),
 });
 
@@ -36,8 +38,11 @@ function guardadoDe({ modo, evento }: Edicao, { eventos }: ComEventos): Formular
   if (!evento) return { tipo: TIPO_INICIAL[modo], minuto: '', atleta: '', atleta2: '', penalti: false };
   const { tipo, minuto, atleta_id, atleta2_id, de_penalti } = eventos.find(({ id }) => id === evento.id) ?? evento;
   return {
-    ...{ tipo, minuto: String(minuto) },
-    ...{ atleta: atleta_id ?? '', atleta2: atleta2_id ?? '', penalti: !!de_penalti },
+    tipo,
+    minuto: String(minuto),
+    atleta: atleta_id ?? '',
+    atleta2: atleta2_id ?? '',
+    penalti: !!de_penalti,
   };
 }
 

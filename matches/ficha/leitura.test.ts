@@ -16,8 +16,15 @@ import {
 } from './leitura';
 
 const conta = (campos: Partial<ContaDoAtleta>): ContaDoAtleta => ({
-  ...{ minutos: 0, intervalos: [], golos: 0, assistencias: 0, remates_baliza: 0, remates_fora: 0 },
-  ...{ defesas: 0, amarelos: 0, vermelho: false },
+  minutos: 0,
+  intervalos: [],
+  golos: 0,
+  assistencias: 0,
+  remates_baliza: 0,
+  remates_fora: 0,
+  defesas: 0,
+  amarelos: 0,
+  vermelho: false,
   ...campos,
 });
 
@@ -95,7 +102,12 @@ test.each([
 
 test('attendance starts with who misses most, and leaves out whoever has nothing marked', () => {
   const de = (nome: string, treinos_presente: number, treinos: number) => ({
-    ...{ atleta_id: nome, nome, jogos: 0, jogos_presente: 0, treinos, treinos_presente },
+    atleta_id: nome,
+    nome,
+    jogos: 0,
+    jogos_presente: 0,
+    treinos,
+    treinos_presente,
   });
   const linhas = porAssiduidade([de('z', 1, 2), de('sem nada', 0, 0), de('a', 2, 4), de('nunca', 0, 3)]);
   expect(linhas.map(({ nome, percentagem }) => `${nome} ${percentagem}`)).toEqual(['nunca 0', 'z 50', 'a 50']);

@@ -56,7 +56,7 @@ function JogoMarcado({ id, papel }: { id: string; papel: string | undefined }) {
           <Pilha gap={16}>
             {/* After a failed reload the game stays, and with the game the way back to its bench. */}
             <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />
-            <Pagina {...{ lido, agora, aplicar, porGuardar }} />
+            <Pagina lido={lido} agora={agora} aplicar={aplicar} porGuardar={porGuardar} />
           </Pilha>
         )}
       </Carregado>

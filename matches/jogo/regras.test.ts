@@ -39,7 +39,9 @@ test.each([
     const jogo = { data, ficha_fechada_em };
     const enviada = convocatoriaAEnviar(noEcra, { jogo, convocatoria }, new Date('2026-10-10T20:00:00'));
     expect(enviada.map(({ atleta_id, estado }) => `${atleta_id} ${estado}`)).toEqual([
-      ...['titular convocado', 'lesionada indisponivel', 'nova indisponivel'],
+      'titular convocado',
+      'lesionada indisponivel',
+      'nova indisponivel',
       ...dosQueSairam,
     ]);
   },

@@ -103,7 +103,8 @@ function Equipa({ ficha, carga, rascunho }: Props) {
             return (
               <Disco
                 key={linha.atleta_id}
-                {...{ linha, selecionado }}
+                linha={linha}
+                selecionado={selecionado}
                 label={nomeDe(linha)}
                 fundo={selecionado ? 'accent' : 'line'}
                 tinta={selecionado ? 'onAccent' : 'text'}

@@ -85,7 +85,10 @@ export function useAlinhamento(
   const mover = (nova: Colocacao) => mudar({ colocacao: nova });
 
   return {
-    ...{ alinhamento, selecao, guardado, guardar },
+    alinhamento,
+    selecao,
+    guardado,
+    guardar,
     tocar(alvo: Alvo) {
       const efeito = tocar(colocacao, selecao, alvo);
       if ('colocacao' in efeito) mover(efeito.colocacao);

@@ -99,7 +99,13 @@ export function PoseSpike() {
             <PoseMarkerLayer {...vista} channel={channel} track={definicoes.trackPoint} debug={escolhas.keypoints} />
           )}
           {passo.fase === 'corrida' ? (
-            <Corrida {...{ channel, vista, prova, definicoes }} aoTerminar={(fim) => terminar(fim, passo.atleta)} />
+            <Corrida
+              channel={channel}
+              vista={vista}
+              prova={prova}
+              definicoes={definicoes}
+              aoTerminar={(fim) => terminar(fim, passo.atleta)}
+            />
           ) : (
             <ZoneOverlay
               {...vista}
@@ -110,7 +116,9 @@ export function PoseSpike() {
           )}
           {passo.fase === 'framing' && (
             <Enquadrar
-              {...{ channel, deitado, linhaDeEstado }}
+              channel={channel}
+              deitado={deitado}
+              linhaDeEstado={linhaDeEstado}
               aoComecar={() => setPasso({ ...passo, fase: 'corrida' })}
               aoCancelar={fechar}
             />
@@ -120,7 +128,12 @@ export function PoseSpike() {
               {linhaDeEstado}
               {passo.fase === 'idle' && estado !== 'carregar' && !aLer && (
                 <Painel
-                  {...{ atleta, deitado, comRankings, escolhas, definicoes, definir }}
+                  atleta={atleta}
+                  deitado={deitado}
+                  comRankings={comRankings}
+                  escolhas={escolhas}
+                  definicoes={definicoes}
+                  definir={definir}
                   escolher={(novas) => setEscolhas((antes) => ({ ...antes, ...novas }))}
                   aoComecar={startRun}
                 />

@@ -47,7 +47,7 @@ export function ZoneOverlay({
   });
   return (
     <View style={estilos.camada}>
-      <Vazias {...{ width, height, zones, dark }} />
+      <Vazias width={width} height={height} zones={zones} dark={dark} />
       {acesas.map(({ zone, kind }, i) => (
         <View
           // biome-ignore lint/suspicious/noArrayIndexKey: a new set moves the views of the last instead of making its own.

@@ -19,7 +19,7 @@ export function Metricas({ metricas, classes }: Props) {
   return (
     <Pilha gap={0}>
       {linhas.map(([nome, metrica]) => (
-        <LinhaDeMetrica key={nome} {...{ nome, metrica }} classe={classes[nome]} />
+        <LinhaDeMetrica key={nome} nome={nome} metrica={metrica} classe={classes[nome]} />
       ))}
       <Separador />
     </Pilha>

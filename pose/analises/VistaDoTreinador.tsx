@@ -70,7 +70,9 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
     const daPlano = observacoes.some((o) => o.exercicioIds?.length && decisaoDe(o.faltaId) === 'aceite');
     return (
       <CartaoDeAnalise
-        {...{ analise, observacoes, leitura }}
+        analise={analise}
+        observacoes={observacoes}
+        leitura={leitura}
         aberta={aberta === id}
         onPress={() => setAberta(aberta === id ? null : id)}
       >
@@ -79,7 +81,9 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
         )}
         <Metricas metricas={analise.metricas} classes={leitura.classes} />
         <Observacoes
-          {...{ observacoes, exercicios, decisaoDe }}
+          observacoes={observacoes}
+          exercicios={exercicios}
+          decisaoDe={decisaoDe}
           decidir={(faltaId, decisao) => decidir(analise, faltaId, decisao)}
         />
         {status === 'pronta' && user?.tipo === 'treinador' && <Sugerir analise={analise} {...sugestoes} />}

@@ -20,8 +20,17 @@ vi.mock('@/data/api/auth', () => ({ getAuth: async () => ({ user: { id: 7 } }) }
 
 const exercicio = (id: string, categoria: string, duracaoMin: number) =>
   ({
-    ...{ id, nome: id, categoria, duracaoMin, fase: 'iniciacao', escalaoMin: 'Sub-7', escalaoMax: 'Sub-19' },
-    ...{ publico: 'gr', intensidade: 1, material: '', descricao: '' },
+    id,
+    nome: id,
+    categoria,
+    duracaoMin,
+    fase: 'iniciacao',
+    escalaoMin: 'Sub-7',
+    escalaoMax: 'Sub-19',
+    publico: 'gr',
+    intensidade: 1,
+    material: '',
+    descricao: '',
   }) as ExercicioBase;
 const CATALOGO = [
   exercicio('corrida', 'aquecimento', 5),
@@ -50,7 +59,9 @@ afterAll(async () => {
 async function analisar(atleta?: Atleta) {
   const analise = await createPoseAnalise({
     ...medidas('frontal', { joelho_valgo_idx: 0.3, altura_maos: 1 }),
-    ...{ atletaId: atleta?.id ?? null, atletaNome: atleta?.nome ?? '', status: 'pronta' },
+    atletaId: atleta?.id ?? null,
+    atletaNome: atleta?.nome ?? '',
+    status: 'pronta',
   });
   for (const falta of ['valgo', 'maos_caidas']) await decidirObs(analise.id, falta, null, 'aceite');
   await decidirObs(analise.id, 'maos_caidas', null, 'reposta');
@@ -74,8 +85,13 @@ test('a new phone drafts the plan of a child from what is accepted; a referral a
 
   expect(await lerPlano((await criarPlanoRascunho(analise, true)).planId)).toMatchObject({
     nome: 'Plano — Rita — 2031-07-02 (rascunho)',
-    ...{ escalao: rita.escalao, fase: 'iniciacao', origin: 'generated', createdBy: '7' },
-    ...{ targetType: 'athlete', targetRef: rita.id, syncedAt: null },
+    escalao: rita.escalao,
+    fase: 'iniciacao',
+    origin: 'generated',
+    createdBy: '7',
+    targetType: 'athlete',
+    targetRef: rita.id,
+    syncedAt: null,
     itens: [
       [1, 'corrida', 300, 'AQUECIMENTO_SUGERIDO'],
       [2, 'base-pli-5', 720, null],
@@ -87,7 +103,10 @@ test('a new phone drafts the plan of a child from what is accepted; a referral a
 test('without an athlete it is a plan for a group, without warm-ups', async () => {
   expect(await lerPlano((await criarPlanoRascunho(await analisar(), true)).planId)).toMatchObject({
     nome: 'Plano — atleta — 2031-07-02 (rascunho)',
-    ...{ escalao: 'Sub-15', fase: 'formacao', targetType: 'group', targetRef: null },
+    escalao: 'Sub-15',
+    fase: 'formacao',
+    targetType: 'group',
+    targetRef: null,
     itens: [
       [1, 'base-pli-5', 720, null],
       [2, 'base-prev-3', null, null],

@@ -70,7 +70,14 @@ function LinhaDoTempo({ aberto }: { aberto: Aberto }) {
       <Comandos reproducao={reproducao} duracaoMs={duracaoMs} />
       {duracaoMs > 0 ? (
         marcas.map((marca) => (
-          <Pista key={marca.id} selecionada={marca.id === selecionada} {...{ marca, duracaoMs, reproducao, mudar }} />
+          <Pista
+            key={marca.id}
+            selecionada={marca.id === selecionada}
+            marca={marca}
+            duracaoMs={duracaoMs}
+            reproducao={reproducao}
+            mudar={mudar}
+          />
         ))
       ) : (
         <>

@@ -44,7 +44,9 @@ export const porGravar = (
   { marcas, nota, visivelAoAtleta }: Edicao,
   conhecidos: readonly string[],
 ): EdicaoPorGravar => ({
-  ...{ marcas, nota, visivelAoAtleta },
+  marcas,
+  nota,
+  visivelAoAtleta,
   conhecidos,
 });
 

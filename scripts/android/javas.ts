@@ -14,11 +14,16 @@ const emProgramas = (...pastas: string[]) =>
 /** Where Android Studio and the usual installers put theirs. */
 const INSTALADOS = [
   '/Applications/Android Studio.app/Contents/jbr',
-  ...['/opt/android-studio/jbr', '/usr/local/android-studio/jbr', '/snap/android-studio/current/jbr'],
+  '/opt/android-studio/jbr',
+  '/usr/local/android-studio/jbr',
+  '/snap/android-studio/current/jbr',
   ...emCasa('Applications/Android Studio.app/Contents/jbr', 'AppData/Local/Programs/Android Studio/jbr'),
   ...emCasa('android-studio/jbr', '.local/share/JetBrains/Toolbox/apps/android-studio/jbr'),
   ...emProgramas('Android/Android Studio/jbr', 'Eclipse Adoptium', 'Microsoft', 'Java'),
-  ...['/usr/lib/jvm', '/Library/Java/JavaVirtualMachines', '/opt/homebrew/opt/openjdk@17', '/usr/local/opt/openjdk@17'],
+  '/usr/lib/jvm',
+  '/Library/Java/JavaVirtualMachines',
+  '/opt/homebrew/opt/openjdk@17',
+  '/usr/local/opt/openjdk@17',
   ...emCasa('.jdks', '.gradle/jdks', '.sdkman/candidates/java', 'Library/Java/JavaVirtualMachines'),
 ];
 

@@ -11,8 +11,10 @@ await comBancada(async (servico, browser) => {
     exercicios: Array.from({ length: PROPRIOS }, (_, n) => ({ id: `seu-${n}`, nome: `Exercício inventado n.º ${n}` })),
     sessionPlans: [{ id: 'longo', nome: 'Longo', escalao: 'Sub-15' }],
     sessionPlanItems: Array.from({ length: ITENS }, (_, n) => ({
-      ...{ id: `item-${n}`, planId: 'longo' },
-      ...{ ordem: n + 1, exerciseId: `seu-${n}` },
+      id: `item-${n}`,
+      planId: 'longo',
+      ordem: n + 1,
+      exerciseId: `seu-${n}`,
     })),
   });
 

@@ -37,7 +37,12 @@ async function treinadorComDois(quem: string) {
   const ultima = async () =>
     (await c.servidor.db.first<{ id: number }>('SELECT max(id) AS id FROM fusoes_guardadas'))?.id;
   return {
-    ...{ ana, tablet, eva, dela, tomas, equipa: team.id },
+    ana,
+    tablet,
+    eva,
+    dela,
+    tomas,
+    equipa: team.id,
     fundir: () => ana.pedir('POST', `/atletas/${tomas}/merge-into/${dela}`),
     desfazer: async () => c.acao('fusoes', { desfazer: String(await ultima()) }),
     /** What a phone holds of each of the two, by the ends of the ids. */

@@ -40,13 +40,21 @@ async function clubesComAcesso({ db, conta }: Autor, quem: number, atleta_id: st
   );
   return [
     ...diretas.map((direta) => ({
-      ...{ atleta_id, ...direta, via: 'direta' as const },
+      atleta_id,
+      ...direta,
+      via: 'direta' as const,
       pode_aceitar: direta.status === 'pendente' && conta.tipo === 'encarregado',
       pode_sair: direta.status === 'aceite',
     })),
     ...porEquipa.map(({ entidade_id, nome: clube }) => ({
-      ...{ atleta_id, entidade_id, clube, ligacao_id: null, status: 'aceite' as const, via: 'treinador' as const },
-      ...{ pode_aceitar: false, pode_sair: false },
+      atleta_id,
+      entidade_id,
+      clube,
+      ligacao_id: null,
+      status: 'aceite' as const,
+      via: 'treinador' as const,
+      pode_aceitar: false,
+      pode_sair: false,
     })),
   ];
 }
@@ -138,8 +146,10 @@ const decisao: Decisao = async (db) => {
 async function amostra(a: Amostra): Promise<void> {
   for (const clube of ['União do Vale', 'Escola de Guarda-Redes da Serra'] as const) {
     await inserir(a.db, 'ligacoes_a_clubes', {
-      ...{ clube: await clubeDaAmostra(a, clube), atleta: a.conta('ines').id },
-      ...{ estado: 'pendente', em: a.instante(-1) },
+      clube: await clubeDaAmostra(a, clube),
+      atleta: a.conta('ines').id,
+      estado: 'pendente',
+      em: a.instante(-1),
     });
   }
 }

@@ -16,7 +16,16 @@ export async function paginaDoClube({ db, conta }: Autor, qual: Valor): Promise<
   const [dirigente] = await contasComPapel(db, id, 'dirigente');
   return {
     entidade: {
-      ...{ id, tipo, nome, sigla, numero_filiacao, nif, email, morada, codigo_postal, localidade },
+      id,
+      tipo,
+      nome,
+      sigla,
+      numero_filiacao,
+      nif,
+      email,
+      morada,
+      codigo_postal,
+      localidade,
       validacao: { estado: clube.validacao, motivo: clube.motivo, prazo: clube.prazo },
       dirigente: { nome: dirigente?.nome ?? null },
     },

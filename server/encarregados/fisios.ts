@@ -33,7 +33,10 @@ export const FISIOS: Familia = {
         );
         return {
           fisios: fisios.map(({ vinculo: id, atleta_id, status, ...fisio }) => ({
-            ...{ id, atleta_id, fisio_nome: fisio.nome, status },
+            id,
+            atleta_id,
+            fisio_nome: fisio.nome,
+            status,
             sem_acesso: !chegaLhe(fisio, agora),
           })),
         };

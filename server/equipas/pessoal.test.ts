@@ -78,7 +78,11 @@ test('a team lists its coaches’ sessions of 30 days around today, for its coac
   const { id } = (await ana.pedir<{ team: { id: number } }>('POST', '/teams', { name: 'GR', client_op_id: 'local' }))
     .corpo.team;
   const sessao = (nome: string, dias: number, resto = {}) => ({
-    ...{ id: nome, date: dia(dias), targetType: 'group', targetRef: String(id), ...resto },
+    id: nome,
+    date: dia(dias),
+    targetType: 'group',
+    targetRef: String(id),
+    ...resto,
   });
   await ana.push({
     sessionPlans: [{ id: 'p', nome: 'Plano' }],

@@ -107,7 +107,14 @@ async function comoViaja(db: Db, sessao: Sessao, inteira: boolean): Promise<Sess
   });
   return {
     ...(inteira && (JSON.parse(sessao.dados) as SessionInstance)),
-    ...{ id, nome, treinador, date, hora, local, objetivo, itens },
+    id,
+    nome,
+    treinador,
+    date,
+    hora,
+    local,
+    objetivo,
+    itens,
     duracaoMin: sessao.duracao_min,
     fases: fases.map(({ nome, minutos }) => ({ nome, minutos })),
   };
@@ -140,7 +147,11 @@ export const SESSOES_DA_EQUIPA: Familia = {
       async faz({ db, conta, params, agora }): ReturnType<typeof apiSessoesDaEquipa> {
         const achadas = await sessoesEntre(db, params.equipa, addDays(agora, -DIAS), addDays(agora, DIAS));
         const sessoes = achadas.map(({ id, nome, date, hora, treinador, dono }) => ({
-          ...{ id, nome, date, hora, treinador },
+          id,
+          nome,
+          date,
+          hora,
+          treinador,
           minha: dono === conta.id,
         }));
         return { sessoes };

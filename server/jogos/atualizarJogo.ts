@@ -19,7 +19,8 @@ export async function atualizarJogo(db: Db, antes: DadosDoJogo, mudanca: Mudanca
   }
   await mudarJogo(db, antes.id, {
     ...mudanca,
-    ...{ escritos_casa: mudanca.golos_casa, escritos_fora: mudanca.golos_fora },
+    escritos_casa: mudanca.golos_casa,
+    escritos_fora: mudanca.golos_fora,
   });
 
   const jogo = await lerJogo(db, antes.id);

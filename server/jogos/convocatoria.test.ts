@@ -24,7 +24,9 @@ test('a game takes only details that can be, and gives its deadline back as it w
   await pedir('PATCH', '', { resposta_ate: '2026-05-01 20:00', concentracao: '7:15', escalao: 'Sub-15', equipa: 3 });
   expect((await pedir('GET', '/ficha')).corpo).toMatchObject({
     jogo: { resposta_ate: '2026-05-01T20:00:00', concentracao: '07:15', hora: '08:00' },
-    ...{ duracao: 70, limite_substituicoes: 7, regresso_permitido: false },
+    duracao: 70,
+    limite_substituicoes: 7,
+    regresso_permitido: false,
   });
   await pedir('PATCH', '', { hora: null, duracao_min: 150 });
   expect((await pedir('GET', '/ficha')).corpo).toMatchObject({ jogo: { hora: null, escalao: 'Sub-15' }, duracao: 150 });

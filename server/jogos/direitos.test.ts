@@ -147,7 +147,9 @@ test('a merge brings lines and events along, also a record that waited under the
   expect(JSON.stringify(await ficha())).not.toContain(ids.enzo);
   const { jogos } = (await (await como('ines')).pedir<{ jogos: JogoDoAtleta[] }>('GET', '/me/jogos')).corpo;
   expect(jogos.find(({ adversario }) => adversario === 'Os Leões')).toMatchObject({
-    ...{ titular: true, minutos: 50, resposta: 'confirmado' },
+    titular: true,
+    minutos: 50,
+    resposta: 'confirmado',
     estatisticas: { assistencias: 1, vermelho: true },
   });
 });

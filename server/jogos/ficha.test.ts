@@ -108,7 +108,12 @@ test('closing ends the call-up and gives minutes, figures and load; every correc
   await pedir('POST', '/ficha/fechar', { duracao_min: 60 });
   await pedir('POST', '/ficha/fechar', { duracao_min: 60 });
   expect(await vista()).toMatchObject({
-    ...{ minutos: 30, parte: '1a', golos_sofridos: 0, golos_casa: 0, golos_fora: 0, carga: 30 },
+    minutos: 30,
+    parte: '1a',
+    golos_sofridos: 0,
+    golos_casa: 0,
+    golos_fora: 0,
+    carga: 30,
     naHome: false,
     estatisticas: { defesas: 1 },
   });
@@ -132,8 +137,12 @@ test('closing ends the call-up and gives minutes, figures and load; every correc
   await onze(enzo);
   await pedir('DELETE', `/eventos/${golo}`);
   expect(await vista()).toMatchObject({
-    ...{ minutos: 0, titular: false, golos_sofridos: null, carga: 0 },
-    ...{ golos_casa: 0, golos_fora: 0 },
+    minutos: 0,
+    titular: false,
+    golos_sofridos: null,
+    carga: 0,
+    golos_casa: 0,
+    golos_fora: 0,
   });
 });
 

@@ -48,7 +48,16 @@ export async function jogoNovo() {
   const pedir = (metodo: string, resto: string, corpo?: object) => ana.pedir<DadosDaFicha>(metodo, jogo + resto, corpo);
   let operacoes = 0;
   return {
-    ...{ c, db, como, ana, ids, equipa, id, jogo, novo, pedir },
+    c,
+    db,
+    como,
+    ana,
+    ids,
+    equipa,
+    id,
+    jogo,
+    novo,
+    pedir,
     /** The notices since the last look. */
     avisos: () => avisos.splice(0),
     convocar: (convocados: string[], indisponiveis: string[] = []) =>

@@ -45,14 +45,24 @@ test("from the 18th birthday on no guardian gives the athlete's health away, and
     };
   };
   expect(await tentar()).toEqual({
-    ...{ ligacaoNova: 200, fisioNovo: 204, fisioPedidoAntes: null },
-    ...{ ligacao: [true, true], conversa: [200, 204], anexo: 200, fisio: [200, 204] },
+    ligacaoNova: 200,
+    fisioNovo: 204,
+    fisioPedidoAntes: null,
+    ligacao: [true, true],
+    conversa: [200, 204],
+    anexo: 200,
+    fisio: [200, 204],
   });
 
   await db.run("UPDATE contas SET nascimento = '2000-01-01' WHERE id = ?", [tomas.id]);
   expect(await tentar()).toEqual({
-    ...{ ligacaoNova: 422, fisioNovo: 422, fisioPedidoAntes: 422 },
-    ...{ ligacao: [false, false], conversa: [403, 403], anexo: 403, fisio: [200, 422] },
+    ligacaoNova: 422,
+    fisioNovo: 422,
+    fisioPedidoAntes: 422,
+    ligacao: [false, false],
+    conversa: [403, 403],
+    anexo: 403,
+    fisio: [200, 422],
   });
   expect((await olga.pedir('GET', chat)).corpo.message).toBe('Tomás Nogueira já fez 18 anos e decide por si.');
 });

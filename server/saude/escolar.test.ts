@@ -62,8 +62,11 @@ test('the family writes, the coach reads and is logged, and a withdrawal takes t
   expect((await ana.pedir('GET', `${escola}?resumo=1`)).estado).toBe(403);
   expect(await daLista()).toBe(false);
   expect(await ler(ines, escola)).toEqual({
-    ...{ estado: 'revogado', pode_escrever: false, pode_apagar: false },
-    ...{ testes: [], alertas: [] },
+    estado: 'revogado',
+    pode_escrever: false,
+    pode_apagar: false,
+    testes: [],
+    alertas: [],
   });
   expect(await marcar(helena)).toBe(403);
   expect(await abertos()).toHaveLength(2);

@@ -43,7 +43,10 @@ const rotas = [
       const seus = (await planosDe(pedido.db, linha.id)).filter(({ fisio }) => fisio === pedido.conta.id);
       return {
         planos: seus.map(({ id, titulo, objetivo, itens, arquivado_em }) => ({
-          ...{ id, titulo, objetivo, itens },
+          id,
+          titulo,
+          objetivo,
+          itens,
           arquivado: !!arquivado_em,
         })),
       };

@@ -279,7 +279,10 @@ test('rows that no phone would make are skipped, and those beside them are kept'
   const eva = await comPerfil('eva');
   const reacao = (id: unknown, mais = {}) => ({
     ...resultado('', `self-${eva.id}`, 300),
-    ...{ id, drill: 'reacao', levelId: 'da-eva', ...mais },
+    id,
+    drill: 'reacao',
+    levelId: 'da-eva',
+    ...mais,
   });
   const { pending } = await eva.push({
     envio: { de: 'eva', ordem: 1, respondida: 0 },

@@ -34,7 +34,12 @@ test.each([
 
 test("no notes, however long, make an athlete's trainings unloadable", async () => {
   const items = Array.from({ length: 400 }, (_, ordem) => ({
-    ...{ ordem, exerciseId: 'base-for-1', sets: 1, restSec: 0, durationSec: null, autonomo: false },
+    ordem,
+    exerciseId: 'base-for-1',
+    sets: 1,
+    restSec: 0,
+    durationSec: null,
+    autonomo: false,
     notes: 'n'.repeat(ordem ? 60_000 : 20_001),
   }));
   const longo = { title: 'longo', client_op_id: 'longo', atleta_id: `self-${tomas.id}`, items };

@@ -246,8 +246,14 @@ export const rotas = [
         AND t.titulo = ? AND substr(t.para, 1, 10) = ? AND ${EQUIPA_ATUAL} IS ? AND (? IS NULL OR t.atleta = ?)`;
       const { changes } = await db.run(`UPDATE atribuicoes SET para = ? WHERE id IN (SELECT id FROM (${porFazer}))`, [
         corpo.to,
-        ...[conta.id, conta.id, ...quemPergunta(pedido)],
-        ...[corpo.title, corpo.from, corpo.team_id, atleta, atleta],
+        conta.id,
+        conta.id,
+        ...quemPergunta(pedido),
+        corpo.title,
+        corpo.from,
+        corpo.team_id,
+        atleta,
+        atleta,
       ]);
       return { movidos: changes };
     },

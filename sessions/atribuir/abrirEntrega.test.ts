@@ -41,7 +41,9 @@ function sala(semente = 1, mudanca: Partial<PedidoDeEntrega> = {}) {
     const tentar = () => {
       const sessao = iniciarReceberGuest(
         {
-          ...{ roomCode: estado.roomCode, deviceId: telefone, meuUserId },
+          roomCode: estado.roomCode,
+          deviceId: telefone,
+          meuUserId,
           onRecebido: (treino) => recebidos.push(treino),
           onErro: () => void sessao.dispose().then(() => setTimeout(tentar, 1000)),
         },

@@ -32,8 +32,17 @@ const copia = ({ opId, title, scheduledFor, atletaId }: Treino, itens: readonly 
   // Every phone in the room hears it, and the one that it is for knows the name.
   atleta: { id: atletaId, nome: '' },
   items: itens.map(({ exerciseId, exerciseNome, descricao, material, sets, restSec, durationSec, notes }, k) => ({
-    ...{ id: -(k + 1), ordem: k, exerciseId, exerciseNome, descricao, material },
-    ...{ sets, restSec, durationSec, notes, autonomo: true },
+    id: -(k + 1),
+    ordem: k,
+    exerciseId,
+    exerciseNome,
+    descricao,
+    material,
+    sets,
+    restSec,
+    durationSec,
+    notes,
+    autonomo: true,
   })),
 });
 

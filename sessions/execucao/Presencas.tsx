@@ -57,7 +57,15 @@ export function Presencas({ sessao, plantel, clinicos, aoTocar, aoMarcarTodos }:
       )}
       <Fila quebra entre gap={0} style={{ alignItems: 'stretch', rowGap: 8 }}>
         {atletas.map(({ id, nome }, n) => (
-          <Presenca key={id} {...{ id, nome, fechada, aoTocar }} estado={estadoDe(id)} restricao={restricoes[n]} />
+          <Presenca
+            key={id}
+            id={id}
+            nome={nome}
+            fechada={fechada}
+            aoTocar={aoTocar}
+            estado={estadoDe(id)}
+            restricao={restricoes[n]}
+          />
         ))}
         {/* One that has just come makes its row higher. */}
         <ResguardoAoMudar de={restricoes.join()} />

@@ -55,7 +55,7 @@ export function CartaoDoItem({ item, index, ultimo, exercicio, aLer, mudar }: Pr
         {numero('restSec', t('sessaoPlano.descanso'))}
         {numero('durationSec', t('sessaoPlano.duracao'))}
       </Fila>
-      {exercicio?.categoria === 'forca' && <Forca {...{ item, index, mudar }} />}
+      {exercicio?.categoria === 'forca' && <Forca item={item} index={index} mudar={mudar} />}
       <Input
         multiline
         aria-label={t('sessaoPlano.notasOpcional')}

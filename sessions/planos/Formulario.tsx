@@ -85,7 +85,10 @@ export function Formulario({ plano, date, deslizar }: Props) {
       {itens.map((item, index) => (
         <CartaoDoItem
           key={item.chave}
-          {...{ item, index, mudar, aLer }}
+          item={item}
+          index={index}
+          mudar={mudar}
+          aLer={aLer}
           ultimo={index === itens.length - 1}
           exercicio={lib.get(item.exerciseId)}
         />

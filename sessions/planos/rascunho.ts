@@ -27,7 +27,9 @@ export const planoEditado = (
   { nome, escalao, fase }: SessionPlan,
   itens: readonly SessionPlanItem[],
 ): PlanoEditado => ({
-  ...{ nome, escalao, fase },
+  nome,
+  escalao,
+  fase,
   itens: itens.map(({ id, planId, ordem, createdAt, syncedAt, ...item }) => ({ ...item, chave: id })),
 });
 

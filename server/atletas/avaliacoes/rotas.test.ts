@@ -14,7 +14,12 @@ const ligar = (treinador: TelefoneDeTeste, atleta: TelefoneDeTeste, estado = 'ac
   c.acao('ligacoes', { treinador: String(treinador.id), atleta: String(atleta.id), estado, so_leitura });
 const registar = (quem: TelefoneDeTeste, atleta_id: string, mais = {}) =>
   quem.pedir<{ assessment: AssessmentRecord }>('POST', '/assessments', {
-    ...{ atleta_id, team_id: null, protocol_key: 'sprint_20m', value: 3.4, metodo: null, recorded_at: '2025-03-01' },
+    atleta_id,
+    team_id: null,
+    protocol_key: 'sprint_20m',
+    value: 3.4,
+    metodo: null,
+    recorded_at: '2025-03-01',
     ...mais,
   });
 const novo = async (...dados: Parameters<typeof registar>) =>
@@ -72,8 +77,16 @@ test("who gets what of a child's assessments", async () => {
   const doAdjunto = await novo(adjunto, dela, { team_id });
 
   const pessoas = {
-    ...{ treinadora: ana, adjunto, deOutra, leitor, antigo, propria: ines, mae: await como('helena') },
-    ...{ direcao: await como('jorge'), secretaria: await como('sonia'), estranho: await como('rui') },
+    treinadora: ana,
+    adjunto,
+    deOutra,
+    leitor,
+    antigo,
+    propria: ines,
+    mae: await como('helena'),
+    direcao: await como('jorge'),
+    secretaria: await como('sonia'),
+    estranho: await como('rui'),
   };
   const pedidos: Record<string, (quem: TelefoneDeTeste) => Promise<{ estado: number }>> = {
     historico: (quem) => quem.pedir('GET', `/atletas/${dela}/assessments/sprint_20m`),
@@ -174,8 +187,11 @@ test('what is no result is refused, and nothing of it is kept', async () => {
   ];
   const maus = [
     ...mausValores,
-    ...[{ protocol_key: 'constructor' }, { metodo: 'pose' }, { protocol_key: 'reaction_time', metodo: 'video' }],
-    ...[{ team_id: 'local-1' }, { atleta_id: 'por-enviar' }],
+    { protocol_key: 'constructor' },
+    { metodo: 'pose' },
+    { protocol_key: 'reaction_time', metodo: 'video' },
+    { team_id: 'local-1' },
+    { atleta_id: 'por-enviar' },
   ];
   for (const mau of maus) expect((await registar(treinador, id, mau)).estado, JSON.stringify(mau)).toBe(422);
   for (const mau of mausValores) expect((await treinador.pedir('PATCH', registo, mau)).estado).toBe(422);

@@ -182,7 +182,12 @@ test.each([1, 2, 3])(
         ];
         const ultima = await s.db.first<{ id: number }>('SELECT max(id) AS id FROM fusoes_guardadas');
         fusoes.push({
-          ...{ id: ultima?.id ?? 0, origem, destino, em: hoje, anuladas: new Set(aAnular), saiu: false },
+          id: ultima?.id ?? 0,
+          origem,
+          destino,
+          em: hoje,
+          anuladas: new Set(aAnular),
+          saiu: false,
           antes: [...new Set([...doAtleta(origem), ...aAnular])].map((divida) => ({ ...divida, divida })),
           membros: { origem: membros.has(origem), destino: membros.has(destino) },
         });

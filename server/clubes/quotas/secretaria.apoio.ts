@@ -33,7 +33,10 @@ export async function secretaria(inicio: string) {
     pedir,
     criar: (quota: Partial<Record<keyof NovaQuota, unknown>> = {}) =>
       pedir<{ quota: Quota; geradas: number }>('POST', 'quotas', {
-        ...{ nome: 'Mensalidade', valor_centimos: 2500, periodicidade: 'mensal', dia_vencimento: 8 },
+        nome: 'Mensalidade',
+        valor_centimos: 2500,
+        periodicidade: 'mensal',
+        dia_vencimento: 8,
         ...quota,
       }),
     livro: async (filtro = '') => (await pedir<Livro>('GET', `prestacoes?estado=${filtro}`)).corpo,

@@ -25,8 +25,13 @@ export async function amostra(a: Amostra): Promise<void> {
   }
   for (const { quem, encarregado } of AUTORIZACOES) {
     await inserir(a.db, 'decisoes_de_modulos', {
-      ...{ atleta: a.atleta(quem), modulo: 'escolar', decisao: 'aceite', versao: 1 },
-      ...{ conta: a.conta(encarregado).id, papel: 'encarregado', em: a.instante(-70) },
+      atleta: a.atleta(quem),
+      modulo: 'escolar',
+      decisao: 'aceite',
+      versao: 1,
+      conta: a.conta(encarregado).id,
+      papel: 'encarregado',
+      em: a.instante(-70),
     });
   }
 }

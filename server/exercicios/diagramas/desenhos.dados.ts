@@ -5,7 +5,13 @@ type Ponto = [x: number, y: number, z: number];
 type Lugar = [x: number, y: number];
 
 const noAr = (t: TipoDeLinha, [x, y, z]: Ponto, [x2, y2, z2]: Ponto, alturaDeclarada?: number): Novo => ({
-  ...{ t, x, y, z, x2, y2, z2 },
+  t,
+  x,
+  y,
+  z,
+  x2,
+  y2,
+  z2,
   alturaDeclarada,
 });
 const bolaAlta = ([x, y, z]: Ponto) => p('ball', x, y, { z });
@@ -25,14 +31,30 @@ export const CANTO: Diagrama = {
       [
         ...AO_APITO,
         noAr('arc', BANDEIROLA, AGARRA, 3),
-        ...[l('move', -14.5, 8.3, -11, 5), l('move', -4, 13, -2, 8), l('move', -0.3, 1.5, -1.8, 3.6)],
+        l('move', -14.5, 8.3, -11, 5),
+        l('move', -4, 13, -2, 8),
+        l('move', -0.3, 1.5, -1.8, 3.6),
       ],
       [
-        ...[gr(-2, 4), m(-5, 0.8), m(-8, 6.5), m(-22, 13), MARCADOR, a(-11, 5), a(-2, 8), bolaAlta(AGARRA)],
+        gr(-2, 4),
+        m(-5, 0.8),
+        m(-8, 6.5),
+        m(-22, 13),
+        MARCADOR,
+        a(-11, 5),
+        a(-2, 8),
+        bolaAlta(AGARRA),
         l('move', -22.5, 13.7, -25, 19),
       ],
       [
-        ...[gr(-11, 10), m(-5, 2), m(-4, 12), m(-25, 19), a(-28, 5), a(-11, 4), a(0, 8), b(-12, 10.6)],
+        gr(-11, 10),
+        m(-5, 2),
+        m(-4, 12),
+        m(-25, 19),
+        a(-28, 5),
+        a(-11, 4),
+        a(0, 8),
+        b(-12, 10.6),
         l('pass', -12.8, 11.1, -24, 18.4),
       ],
     ],
@@ -89,7 +111,7 @@ export const ONZE_CONTRA_ONZE: Diagrama = desenho(
         av: [[-8, 31], [8, 31]],
       }),
       b(-2, 6.5),
-      ...[l('pass', -3.5, 7.5, -10, 12.5), l('pass', -14, 15.5, -25, 25.5)],
+      l('pass', -3.5, 7.5, -10, 12.5), l('pass', -14, 15.5, -25, 25.5),
     ],
     [
       ...GUARDA_REDES,
@@ -106,7 +128,7 @@ export const ONZE_CONTRA_ONZE: Diagrama = desenho(
         av: [[-18, 24], [-5, 24]],
       }),
       b(-24, 30),
-      ...[l('pass', -22, 30.5, -6, 32.5), noAr('arc', [-1, 35, 0], [28, 76, 0], 3), l('move', 29.5, 65, 30, 76)],
+      l('pass', -22, 30.5, -6, 32.5), noAr('arc', [-1, 35, 0], [28, 76, 0], 3), l('move', 29.5, 65, 30, 76),
     ],
   ],
   'Atrair o bloco para um corredor, achar o médio livre e variar para o ala do lado contrário.',

@@ -60,7 +60,10 @@ test("the calendar has the coach's own sessions of one month", async () => {
     (await ana.pedir<{ sessoes: SessaoDoCalendario[] }>('GET', `/coach/calendario${consulta}`)).corpo.sessoes;
   const julho = await doMes('');
   expect(julho).toContainEqual({
-    ...{ id: 'sessao-com-fases-ana', data: '2027-07-10', nome: 'Força e reação em casa', hora: '18:30' },
+    id: 'sessao-com-fases-ana',
+    data: '2027-07-10',
+    nome: 'Força e reação em casa',
+    hora: '18:30',
   });
   expect(julho.filter(({ id, data }) => id.includes('rui') || !data.startsWith('2027-07'))).toEqual([]);
   expect((await doMes('?mes=2027-06')).map(({ id }) => id)).toContain('sessao-feita');

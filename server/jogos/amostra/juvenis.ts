@@ -21,8 +21,20 @@ const NOEMIA = 'Noémia Tavares';
 const RITA = 'Rita Galvão';
 
 const NUMEROS: Record<string, number> = {
-  ...{ [ALICE]: 1, [BARBARA]: 2, [CAMILA]: 3, [DIANA]: 4, [EMA]: 5, [FILIPA]: 6, [HELENA]: 7, [MATILDE]: 8 },
-  ...{ [LARA]: 9, [GABRIELA]: 10, [JOANA]: 11, [NOEMIA]: 13, [RITA]: 14, [MARIA]: 19 },
+  [ALICE]: 1,
+  [BARBARA]: 2,
+  [CAMILA]: 3,
+  [DIANA]: 4,
+  [EMA]: 5,
+  [FILIPA]: 6,
+  [HELENA]: 7,
+  [MATILDE]: 8,
+  [LARA]: 9,
+  [GABRIELA]: 10,
+  [JOANA]: 11,
+  [NOEMIA]: 13,
+  [RITA]: 14,
+  [MARIA]: 19,
 };
 /** By place in a 4-3-3. */
 const ONZE = [ALICE, BARBARA, CAMILA, DIANA, EMA, FILIPA, MATILDE, GABRIELA, HELENA, LARA, JOANA];
