@@ -122,7 +122,7 @@ test('wrong taps are put right: the scorer, a change told in the break, one that
   await aos(11.5);
   await tocar('Golo', 'Menos um minuto', 'Lara Coutinho');
   await expect(telefone.texto('Golo de Lara Coutinho. Quem assistiu?')).toBeVisible();
-  await aos(12.5);
+  await aos(12.25);
   await tocar('Golo', 'Joana Mourato', 'Sem assistência');
   await expect(registos).toHaveText([/^11'Golo de Joana Mourato/]);
 
@@ -141,6 +141,34 @@ test('wrong taps are put right: the scorer, a change told in the break, one that
   await expect(telefone.texto('Este jogo já não existe.')).toBeVisible();
   await expect(telefone.botao('Golo sofrido')).toBeHidden();
   await expect(alerta).toBeHidden();
+});
+
+test('two taps are a goal, on both phones and for good', async ({ telefone, outroTelefone, servico }) => {
+  const { page } = telefone;
+  const jogo = await jogoDeHoje(servico);
+  const { registos, resultado, tocar } = noBanco(telefone);
+  const apito = Date.now();
+  const aos = (minutos: number) => page.clock.setFixedTime(apito + minutos * 60_000);
+  const sergio = await outroTelefone('brenn');
+  await sergio.abrirComo('sergio', jogo.caminho);
+  await aos(0);
+  await telefone.abrirComo('rui', jogo.caminho);
+  await tocar('Começar');
+
+  await aos(11.5);
+  await tocar('Golo', 'Lara Coutinho');
+  await expect(resultado).toHaveText('0 – 1');
+  expect(await jogo.eventos()).toEqual([]);
+  await telefone.naFrente(false);
+  await expect.poll(jogo.eventos).toEqual(["12' golo"]);
+  await expect(noBanco(sergio).resultado).toHaveText('0 – 1', { timeout: 20_000 });
+
+  await aos(29.5);
+  await telefone.naFrente(true);
+  await tocar('Golo', 'Joana Mourato', 'Sem assistência');
+  await expect(registos).toHaveText([/^30'Golo de Joana Mourato/, /^12'Golo de Lara Coutinho/]);
+  await expect(noBanco(sergio).resultado).toHaveText('0 – 2', { timeout: 20_000 });
+  expect(await jogo.eventos()).toEqual(["12' golo", "30' golo"]);
 });
 
 test('a finger that bounces taps once', async ({ telefone, servico }) => {

@@ -3,6 +3,7 @@ import { useSessao } from '@/shell/sessao';
 import { Cartao, Pilha, Text } from '@/ui';
 import type { VistaDoBanco } from './criarBanco';
 import { porEnviar } from './fila';
+import { aSeguir } from './golo';
 
 /**
  * What waits, and why. It stands below what scrolls: always in sight, and coming or going with each record it moves no
@@ -11,8 +12,9 @@ import { porEnviar } from './fila';
 export function FaixaDoEnvio({ vista }: { vista: VistaDoBanco }) {
   const { t } = useI18n();
   const semSessao = useSessao() === null;
-  const { entrave, porGuardar } = vista;
-  const n = porEnviar(vista.ficha?.eventos ?? [], vista.fila);
+  const { entrave, porGuardar, fila, golo } = vista;
+  // While nothing is wrong, a goal that waits for its assist is no news.
+  const n = porEnviar(vista.ficha?.eventos ?? [], entrave || porGuardar ? fila : aSeguir(fila, golo));
   const recusa = entrave?.tipo === 'recusa' ? entrave.texto : null;
   const impedimento = semSessao ? t('common.semSessao') : recusa;
 

@@ -10,11 +10,13 @@ interface Props {
   acerto: number;
   /** The latest recorded minute. */
   ultimo: number;
+  /** The minute of a goal whose scorer is being put right. */
+  doGolo: number | undefined;
   onChange: (acerto: number) => void;
 }
 
 /** The minute that the next record gets, and the way to move it. */
-export function Minuto({ relogio, duracao, acerto, ultimo, onChange }: Props) {
+export function Minuto({ relogio, duracao, acerto, ultimo, doGolo, onChange }: Props) {
   const { t } = useI18n();
   const agora = useInstante(relogio);
   return (
@@ -24,7 +26,7 @@ export function Minuto({ relogio, duracao, acerto, ultimo, onChange }: Props) {
       </Text>
       <Passo sinal="−" label={t('banco.menosUm')} onPress={() => onChange(acerto - 1)} />
       <Text letra="figura" centro style={{ minWidth: 64 }}>
-        {`${minutoDoRegisto(relogio, agora, duracao, { acerto, ultimo })}'`}
+        {`${minutoDoRegisto(relogio, agora, duracao, { acerto, ultimo, doGolo })}'`}
       </Text>
       <Passo sinal="+" label={t('banco.maisUm')} onPress={() => onChange(acerto + 1)} />
     </Fila>

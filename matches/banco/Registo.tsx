@@ -35,12 +35,15 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
   const quadro = quadroDoJogo(ficha, fila);
   const ultimo = ultimoMinuto(quadro.ultimos);
   const fechada = !!ficha.jogo.ficha_fechada_em;
-  const painel: PainelAberto | null = golo ? { tipo: 'assistencia', marcador: golo.dados.atleta_id } : escolhido;
+  const painel: PainelAberto | null =
+    golo && !golo.aCorrigir ? { tipo: 'assistencia', marcador: golo.marcador } : escolhido;
 
   const mudarPainel = (novo: PainelAberto | null) => {
     assentar();
     banco.assistir(null);
     setPainel(novo);
+    // A minute that was moved belongs to the panel in which it was.
+    if (novo?.tipo !== painel?.tipo) setAcerto(0);
   };
   /** Does what ends a panel. */
   const gravar = (fazer: () => void) => {
@@ -56,10 +59,8 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
     gravar(() => banco.registar(tipo, acerto, atleta, atleta2));
   const tocar = (acao: Acao) => {
     if (acao === 'sofrido') registar('golo_sofrido');
-    else if (acao === 'golo' && golo) {
-      // It was somebody else's goal, at the same minute.
+    else if (acao === 'golo' && banco.corrigirMarcador()) {
       assentar();
-      setAcerto(banco.largarGolo());
       setPainel({ tipo: 'golo' });
     } else mudarPainel(painel?.tipo === acao ? null : { tipo: acao });
   };
@@ -99,7 +100,14 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
               mudar={mudarPainel}
               mudarCartao={setCartao}
               minuto={
-                <Minuto relogio={relogio} duracao={duracao} acerto={acerto} ultimo={ultimo} onChange={setAcerto} />
+                <Minuto
+                  relogio={relogio}
+                  duracao={duracao}
+                  acerto={acerto}
+                  ultimo={ultimo}
+                  doGolo={golo?.minuto}
+                  onChange={setAcerto}
+                />
               }
             />
           </Cartao>
@@ -108,7 +116,7 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
         </View>
       )}
       <Ultimos quadro={quadro} desfazer={desfazer} />
-      {relogio.parte === 2 && !fechada && !fila.length && !golo && (
+      {relogio.parte === 2 && !fechada && !fila.length && (
         <FecharFicha banco={banco} jogo={ficha.jogo} duracao={duracao} />
       )}
       {fechada && (

@@ -1,12 +1,12 @@
-import { type DadosDaFicha, getAuth } from '@/data/api';
-import { apiApagarEvento, apiAtualizarJogo, apiCriarEvento, apiFicha } from '@/data/api/jogos';
+import { type DadosDaFicha, getAuth, jaNaoExiste } from '@/data/api';
+import { apiApagarEvento, apiAtualizarJogo, apiCriarEvento, apiEditarEvento, apiFicha } from '@/data/api/jogos';
 import type { Db } from '@/data/db';
 import { aoSairemAtletas, aoSairemDoBanco, getDb, guardarBanco, lerBanco } from '@/data/store';
 import { eFicha } from '../registos/eFicha';
 import { fecharFicha } from '../registos/fecharFicha';
 import { novoCop } from '../registos/novoCop';
 import { BANCO_VAZIO, type BancoDoJogo, criarBanco, type ServidorDoBanco } from './criarBanco';
-import type { OperacaoDaFila } from './fila';
+import { eventoDe, type OperacaoDaFila } from './fila';
 
 async function enviar(token: string, jogoId: string, operacao: OperacaoDaFila): Promise<DadosDaFicha> {
   switch (operacao.op) {
@@ -20,6 +20,19 @@ async function enviar(token: string, jogoId: string, operacao: OperacaoDaFila): 
       if (ficha?.duracao) return ficha;
       await apiAtualizarJogo(token, jogoId, { duracao_min: operacao.minutos });
       return apiFicha(token, jogoId);
+    }
+    case 'assistir': {
+      const ficha = await apiFicha(token, jogoId);
+      const golo = eFicha(ficha) && eventoDe(ficha.eventos, operacao.golo);
+      // Another coach may have undone the goal, or told who assisted.
+      if (!golo || golo.atleta2_id) return ficha;
+      const { id, tipo, minuto, atleta_id, de_penalti } = golo;
+      const dados = { tipo, minuto, atleta_id, atleta2_id: operacao.atleta2_id, de_penalti };
+      return apiEditarEvento(token, jogoId, id, dados).catch((erro: unknown) => {
+        // Only the match's own end may end the queue.
+        if (jaNaoExiste(erro)) return apiFicha(token, jogoId);
+        throw erro;
+      });
     }
   }
 }

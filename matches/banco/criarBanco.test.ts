@@ -17,7 +17,14 @@ function abrir(ficha = com()) {
     new Promise<DadosDaFicha>((resolve, reject) => {
       pedidos.set(nome, (resposta) => (resposta instanceof Error ? reject(resposta) : resolve(resposta as never)));
     });
-  const telefone = { agora: 0, cheio: false, sessao: true, guardado: BANCO_VAZIO as EstadoDoBanco, alarme: () => {} };
+  const telefone = {
+    agora: 0,
+    cheio: false,
+    sessao: true,
+    guardado: BANCO_VAZIO as EstadoDoBanco,
+    alarme: () => {},
+    minuto: () => {},
+  };
   const recusas: string[][] = [];
   let cops = 0;
   const banco = criarBanco(
@@ -38,9 +45,10 @@ function abrir(ficha = com()) {
           : null,
       agora: () => telefone.agora,
       novoCop: () => `op-${++cops}`,
-      daquiA(_ms, fazer) {
-        telefone.alarme = fazer;
-        return () => Object.assign(telefone, { alarme: () => {} });
+      daquiA(ms, fazer) {
+        const qual = ms === MINUTO ? 'minuto' : 'alarme';
+        telefone[qual] = fazer;
+        return () => Object.assign(telefone, { [qual]: () => {} });
       },
     },
   );
@@ -227,7 +235,7 @@ test('with nothing to send, an open bench fetches what another phone has recorde
 test.each([
   ['the answer', ({ banco }) => banco.assistir('B'), ['Alice B']],
   ['no answer', ({ banco }) => banco.assistir(null), ['Alice null']],
-  ['the wrong scorer, put right', ({ banco }) => banco.marcar(banco.largarGolo(), 'Berta'), ['Berta null']],
+  ['the next goal', ({ banco }) => banco.corrigirMarcador() || banco.marcar(0, 'Berta'), ['Alice null', 'Berta null']],
   ['another record', ({ banco }) => banco.registar('golo_sofrido', 0), ['Alice null', 'null null']],
   ['the undo of an earlier one', ({ banco }) => banco.desfazer(evento(7)), ['Alice null']],
   ['the end of the app', () => {}, ['Alice null']],
@@ -248,6 +256,49 @@ test.each([
     expect(dados[0]?.minuto).toBe(12);
   },
 );
+
+test.each([
+  ['its question has stood for a minute', ({ telefone }) => telefone.minuto()],
+  ['the app leaves the front', ({ banco }) => banco.soltarGolo()],
+  ['the clock is stopped', ({ banco }) => banco.pausar()],
+] satisfies [string, (aberto: ReturnType<typeof abrir>) => void][])(
+  'a goal goes up without its assist once %s, and gets it when it is told',
+  async (_caso, sair) => {
+    const aberto = abrir();
+    const { banco, aEspera, responder, vistos } = aberto;
+    banco.marcar(0, 'Alice');
+    expect([vistos(), await aEspera()]).toEqual([['op-1'], []]);
+    sair(aberto);
+    expect([vistos(), await aEspera()]).toEqual([['op-1'], ['op-1']]);
+    banco.assistir('Berta');
+    await responder('op-1', fichaCom({ eventos: [evento(1, { atleta_id: 'Alice' })] }));
+    expect(await aEspera()).toEqual(['op-2']);
+    expect(eventosVistos(banco.ver().ficha?.eventos ?? [], banco.ver().fila)).toMatchObject([{ atleta2_id: 'Berta' }]);
+  },
+);
+
+test.each([
+  ['before the goal has gone up', false, 30_000, 1, ['Berta 12']],
+  ['after it', true, 30_000, 0, ['Berta 11']],
+  ['and left open for a minute, is that of the next goal', false, 90_000, 0, ['Alice 11', 'Berta 13']],
+])('who scored, asked again %s', async (_caso, enviado, espera, acerto, esperado) => {
+  const { banco, telefone, responder, vistos } = abrir();
+  banco.andar();
+  telefone.agora = 10.9 * MINUTO;
+  banco.marcar(0, 'Alice');
+  if (enviado) {
+    banco.soltarGolo();
+    await responder('op-1', fichaCom({ eventos: [evento(1, { atleta_id: 'Alice', minuto: 11 })] }));
+  }
+  telefone.agora += 30_000;
+  expect(banco.corrigirMarcador()).toBe(true);
+  expect(vistos()).toEqual(['op-1']);
+  telefone.agora += espera;
+  if (espera > MINUTO) telefone.minuto();
+  banco.marcar(acerto, 'Berta');
+  const { ficha, fila } = banco.ver();
+  expect(eventosVistos(ficha?.eventos ?? [], fila).map((e) => `${e.atleta_id} ${e.minuto}`)).toEqual(esperado);
+});
 
 test.each([
   ['no network', new ApiError('Sem ligação')],

@@ -19,18 +19,19 @@ import { ultimoMinuto } from '../registos/eventos';
 import { faltaAcesso } from '../registos/faltaAcesso';
 import { DURACAO } from '../registos/jogo';
 import {
+  assistir,
   type Criar,
   chegadas,
   copDoApagar,
   desfazer,
   duracaoDoJogo,
-  type EventoVisto,
   enviarFila,
   eventosVistos,
   marcarTentada,
   type OperacaoDaFila,
   semRespondidas,
 } from './fila';
+import { aindaSeCorrige, aSeguir, type GoloEmAberto, MINUTO_DO_GOLO } from './golo';
 import {
   andar,
   eDeOutroDia,
@@ -63,8 +64,7 @@ export interface Entrave {
 interface Situacao {
   aCarregar: boolean;
   entrave: Entrave | null;
-  /** It has its scorer, and is about to be told who assisted. */
-  golo: Criar | null;
+  golo: GoloEmAberto | null;
   /** The last write failed: what is on show would not outlive the app. */
   porGuardar: boolean;
 }
@@ -112,14 +112,13 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     avisar();
   }
 
-  /** The goal in question stands at the end, so whatever comes between it and its answer leaves it recorded. */
-  const filaComGolo = () => (vista.golo ? [...vista.fila, vista.golo] : vista.fila);
+  const porMandar = () => aSeguir(vista.fila, vista.golo);
 
   /** Shows at once; settles when the write has ended, however it ends. */
   async function mudar(mudanca: Partial<VistaDoBanco>): Promise<void> {
     mostrar(mudanca);
-    const { ficha, relogio } = vista;
-    const porGuardar = await portas.guardar({ ficha, relogio, fila: filaComGolo() }).then(
+    const { ficha, relogio, fila } = vista;
+    const porGuardar = await portas.guardar({ ficha, relogio, fila }).then(
       () => false,
       () => true,
     );
@@ -210,7 +209,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   /** One run; tells whether it reached the end of the queue that it took. */
   async function correr(): Promise<boolean> {
     const servidor = await servidorSeHouver();
-    const levada = vista.fila;
+    const levada = porMandar();
     if (!servidor || !levada.length) return false;
     const { fila, recusas, semRede, semAcesso, semJogo } = await enviarFila(levada, (operacao) =>
       enviarUma(servidor, operacao),
@@ -229,7 +228,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   }
 
   async function enviar(): Promise<void> {
-    if (aEnviar || !abertos || !vista.fila.length) return;
+    if (aEnviar || !abertos || !porMandar().length) return;
     aEnviar = true;
     const foiTudo = await naVez(correr).finally(() => {
       aEnviar = false;
@@ -241,7 +240,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   /** Tries again whatever is left undone. With nothing to send, it looks what other phones have recorded. */
   function insistir(): void {
     if (vista.porGuardar) void mudar({});
-    if (vista.fila.length) void enviar();
+    if (porMandar().length) void enviar();
     else if (vista.ficha && !vista.aCarregar) void carregar();
   }
 
@@ -257,19 +256,48 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     void enviar();
   }
 
-  const registados = () => eventosVistos(vista.ficha?.eventos ?? [], filaComGolo());
-
-  /** The clock's minute, moved by `acerto`. */
-  function minutoCom(acerto: number, eventos: readonly EventoVisto[]): number {
-    const duracao = (vista.ficha && duracaoDoJogo(vista.ficha, vista.fila)) ?? 0;
-    return minutoDoRegisto(vista.relogio, portas.agora(), duracao, { acerto, ultimo: ultimoMinuto(eventos) });
+  /** The goal goes up; its question stays. */
+  function soltarGolo(): void {
+    if (!vista.golo?.retido) return;
+    mostrar({ golo: { ...vista.golo, retido: false } });
+    void enviar();
   }
 
-  /** At that minute, or at the next one at which it can have happened. */
+  function contarMinuto({ cop, desde }: GoloEmAberto): void {
+    portas.daquiA(MINUTO_DO_GOLO, () => {
+      if (vista.golo?.cop !== cop || vista.golo.desde !== desde) return;
+      soltarGolo();
+      // Left open, the question who scored is by now that of another goal.
+      if (vista.golo.aCorrigir) mostrar({ golo: null });
+    });
+  }
+
+  function acertarRelogio(relogio: RelogioDeJogo): void {
+    void mudar({ relogio });
+    soltarGolo();
+  }
+
+  const registados = () => eventosVistos(vista.ficha?.eventos ?? [], vista.fila);
+
+  /** The goal whose scorer is being put right: the next one that is told takes its place. */
+  const errado = (tipo: TipoDeEvento) => (tipo === 'golo' && vista.golo?.aCorrigir ? vista.golo : null);
+
+  function semErrado(tipo: TipoDeEvento): EstadoDoBanco['fila'] {
+    const golo = errado(tipo);
+    if (!golo) return vista.fila;
+    return desfazer(vista.fila, { client_op_id: golo.cop }, portas.novoCop(), vista.ficha?.eventos ?? []);
+  }
+
+  /** At the clock's minute, moved by `acerto`, or at the next one at which it can have happened. */
   function criar(tipo: TipoDeEvento, acerto: number, atleta_id: string | null, atleta2_id: string | null): Criar {
     const cop = portas.novoCop();
     const eventos = registados();
-    const minuto = minutoCom(acerto, eventos);
+    const duracao = (vista.ficha && duracaoDoJogo(vista.ficha, vista.fila)) ?? 0;
+    const minuto = minutoDoRegisto(vista.relogio, portas.agora(), duracao, {
+      acerto,
+      ultimo: ultimoMinuto(eventos),
+      doGolo: errado(tipo)?.minuto,
+    });
     const dados: EventoDeJogo = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop };
     const mudados = encaixar(titularesDe(vista.ficha?.convocatoria ?? []), eventos, dados);
     return { op: 'criar', cop, dados: { ...dados, minuto: mudados.get(dados) ?? minuto } };
@@ -297,11 +325,9 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     insistir,
     largarFicha,
 
-    andar: () => void mudar({ relogio: andar(relogioDeHoje(), portas.agora()) }),
-    pausar: () => void mudar({ relogio: pausar(vista.relogio, portas.agora()) }),
-    segundaParte() {
-      void mudar({ relogio: segundaParte(portas.agora(), ultimoMinuto(registados())) });
-    },
+    andar: () => acertarRelogio(andar(relogioDeHoje(), portas.agora())),
+    pausar: () => acertarRelogio(pausar(vista.relogio, portas.agora())),
+    segundaParte: () => acertarRelogio(segundaParte(portas.agora(), ultimoMinuto(registados()))),
 
     /**
      * Where the server can't be asked, the length waits like a record and counts meanwhile. Rejects when the server
@@ -317,27 +343,45 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
           if (recusouDeVez(erro)) throw erro;
         }
         if (minutos < DURACAO.min || minutos > DURACAO.max) throw new Error(t('banco.duracaoFora', DURACAO));
-        mudarFila([...filaComGolo(), operacao]);
+        mudarFila([...vista.fila, operacao]);
       }),
 
     registar: (tipo: TipoDeEvento, acerto: number, atleta: string | null = null, atleta2: string | null = null) =>
-      mudarFila([...filaComGolo(), criar(tipo, acerto, atleta, atleta2)]),
-    /** A goal of which only the assist is still to be told. */
-    marcar: (acerto: number, marcador: string) =>
-      void mudar({ fila: filaComGolo(), golo: criar('golo', acerto, marcador, null) }),
-    /** It had the wrong scorer. Gives what moves the clock's minute to that of the goal. */
-    largarGolo(): number {
-      const minuto = vista.golo?.dados.minuto;
-      void mudar({ golo: null });
-      return minuto === undefined ? 0 : minuto - minutoCom(0, registados());
+      mudarFila([...semErrado(tipo), criar(tipo, acerto, atleta, atleta2)]),
+    /** A goal counts from its scorer on. Who assisted is asked, and added to it whenever it is told. */
+    marcar(acerto: number, marcador: string): void {
+      const novo = criar('golo', acerto, marcador, null);
+      const golo: GoloEmAberto = {
+        cop: novo.cop,
+        marcador,
+        minuto: novo.dados.minuto,
+        desde: portas.agora(),
+        // Once the wrong one has gone up, nobody there waits for the right one.
+        retido: errado('golo')?.retido ?? true,
+        aCorrigir: false,
+      };
+      void mudar({ fila: [...semErrado('golo'), novo], golo });
+      contarMinuto(golo);
+      void enviar();
+    },
+    /** Leads back from who assisted to who scored. False once that minute is over: the next goal is another one. */
+    corrigirMarcador(): boolean {
+      const { golo } = vista;
+      const agora = portas.agora();
+      if (!golo || !aindaSeCorrige(golo, agora)) return false;
+      const aCorrigir = { ...golo, desde: agora, aCorrigir: true };
+      mostrar({ golo: aCorrigir });
+      contarMinuto(aCorrigir);
+      return true;
     },
     /** Ends the question of the goal, if one is open; null says that nobody assisted, or that nobody answered. */
     assistir(atleta2_id: string | null): void {
       const { golo, fila } = vista;
-      if (golo) mudarFila([...fila, { ...golo, dados: { ...golo.dados, atleta2_id } }]);
+      if (golo) mudarFila(atleta2_id ? assistir(fila, golo.cop, atleta2_id, portas.novoCop()) : fila);
     },
+    soltarGolo,
     desfazer: (evento: Pick<EventoDeJogo, 'client_op_id'>) =>
-      mudarFila(desfazer(filaComGolo(), evento, portas.novoCop(), vista.ficha?.eventos ?? [])),
+      mudarFila(desfazer(vista.fila, evento, portas.novoCop(), vista.ficha?.eventos ?? [])),
 
     /** False without a session; rejects when the sheet did not close. */
     fechar: (duracao: number): Promise<boolean> =>

@@ -22,14 +22,23 @@ interface Duracao {
   cop: string;
   minutos: number;
 }
-export type OperacaoDaFila = Criar | Apagar | Duracao;
+/** Who assisted, told once the server may have the goal. */
+interface Assistir {
+  op: 'assistir';
+  cop: string;
+  /** The id under which the goal was recorded. */
+  golo: string;
+  atleta2_id: string;
+}
+export type OperacaoDaFila = Criar | Apagar | Duracao | Assistir;
 type Fila = readonly OperacaoDaFila[];
 
 /** One that still waits has a `cop` and no `id`. */
 export type EventoVisto = EventoDeJogo & { cop?: string };
 
 const estaDesfeita = (operacao: OperacaoDaFila) => operacao.op === 'criar' && operacao.fase === 'desfeita';
-const eventoDe = (eventos: readonly EventoGuardado[], cop: string) => eventos.find((e) => e.client_op_id === cop);
+export const eventoDe = (eventos: readonly EventoGuardado[], cop: string) =>
+  eventos.find((e) => e.client_op_id === cop);
 
 /** The server's events with the queue laid over them: one for each `client_op_id`, and none that was undone. */
 export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): EventoVisto[] {
@@ -37,7 +46,12 @@ export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): E
   const desfeitos = new Set(fila.filter(estaDesfeita).map(({ cop }) => cop));
   const noServidor = new Set(eventos.map(({ client_op_id }) => client_op_id));
   const aEspera = fila.flatMap((o) => (o.op === 'criar' && !noServidor.has(o.cop) ? [{ ...o.dados, cop: o.cop }] : []));
-  return [...eventos.filter(({ id }) => !apagados.has(id)), ...aEspera].filter((e) => !desfeitos.has(e.client_op_id));
+  const assistencias = new Map(fila.flatMap((o) => (o.op === 'assistir' ? [[o.golo, o.atleta2_id]] : [])));
+  return [...eventos.filter(({ id }) => !apagados.has(id)), ...aEspera]
+    .filter((e) => !desfeitos.has(e.client_op_id))
+    .map((e) =>
+      assistencias.has(e.client_op_id) ? { ...e, atleta2_id: assistencias.get(e.client_op_id) ?? null } : e,
+    );
 }
 
 /** The match's length: the one that waits to be sent, or the sheet's. */
@@ -64,6 +78,13 @@ export function desfazer(
   if (criar) return fila.map((o) => (o === criar ? { ...criar, fase: 'desfeita' } : o));
   if (!guardado || fila.some((o) => o.op === 'apagar' && o.eventoId === guardado.id)) return fila;
   return [...fila, { op: 'apagar', cop: novoId, eventoId: guardado.id }];
+}
+
+/** Adds who assisted to the goal that was recorded as `golo`. */
+export function assistir(fila: Fila, golo: string, atleta2_id: string, novoId: string): Fila {
+  const porMandar = fila.find((o): o is Criar => o.op === 'criar' && o.cop === golo && !o.fase);
+  if (!porMandar) return [...fila, { op: 'assistir', cop: novoId, golo, atleta2_id }];
+  return fila.map((o) => (o === porMandar ? { ...porMandar, dados: { ...porMandar.dados, atleta2_id } } : o));
 }
 
 /** The creates whose answer was lost: the sheet holds their events. */

@@ -51,16 +51,17 @@ export const minutoDoRelogio = (relogio: RelogioDeJogo, agora: number, duracao: 
 
 /**
  * The minute that a record gets, after the coach's own correction. Whoever hasn't started the clock, since another
- * phone keeps the time, is at least as far as the latest record (`ultimo`).
+ * phone keeps the time, is at least as far as the latest record (`ultimo`). A goal whose scorer is put right keeps its
+ * own (`doGolo`).
  */
 export function minutoDoRegisto(
   relogio: RelogioDeJogo,
   agora: number,
   duracao: number,
-  { acerto, ultimo }: { acerto: number; ultimo: number },
+  { acerto, ultimo, doGolo }: { acerto: number; ultimo: number; doGolo?: number },
 ): number {
   const porComecar = relogio.desde === null && !relogio.acumulado;
-  const minuto = Math.max(minutoDoRelogio(relogio, agora, duracao), porComecar ? ultimo : 0);
+  const minuto = doGolo ?? Math.max(minutoDoRelogio(relogio, agora, duracao), porComecar ? ultimo : 0);
   return Math.min(Math.max(0, minuto + acerto), DURACAO.max);
 }
 

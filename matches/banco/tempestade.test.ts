@@ -53,6 +53,8 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
   let parte: Linha['parte'] = 1;
   // No minute of a half is lower: the second comes after all that the first has brought.
   let primeiro = 0;
+  /** The goal of which the bench still asks who assisted. */
+  let aPerguntar: { linha: Linha; desde: number } | undefined;
   // The coach's own watch of this half. It follows the phone's time, which a restart may set back.
   let [jogado, apito]: [number, number | null] = [0, null];
   const tempoDaParte = () => jogado + (apito === null ? 0 : Math.max(0, Date.now() - apito));
@@ -79,17 +81,46 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
       .filter((l) => l.tipo === tipo && quem.some((id) => id && [l.atleta_id, l.atleta2_id].includes(id)))
       .map(({ minuto }) => minuto);
 
-  function registar(tipo: DadosDoEvento['tipo'], acerto: number, atleta_id: Quem = null, atleta2_id: Quem = null) {
+  function registar(tipo: DadosDoEvento['tipo'], acerto: number, atleta_id: Quem = null, atleta2_id?: Quem) {
     const inicio = parte === 1 ? 0 : DURACAO / 2;
     const agora = Math.max(primeiro, inicio + Math.ceil(Math.floor(tempoDaParte() / 1000) / 60));
     // Moved by hand, it stays within its half, and of two cards the second comes second.
     const avisos = tipo === 'amarelo' ? minutosDe(tipo, atleta_id) : [];
     const dito = Math.max(primeiro, agora + acerto, ...avisos);
-    campo.banco.registar(tipo, dito - agora, atleta_id, atleta2_id);
     // Whoever goes off, comes on or is sent off does so after her last change.
     const mexe = tipo === 'substituicao' || tipo === 'vermelho' || avisos.length > 0;
-    const minuto = Math.max(dito, ...(mexe ? minutosDe('substituicao', atleta_id, atleta2_id) : []));
-    caderno.push({ tipo, minuto, atleta_id, atleta2_id, parte });
+    const minuto = Math.max(dito, ...(mexe ? minutosDe('substituicao', atleta_id, atleta2_id ?? null) : []));
+    const linha: Linha = { tipo, minuto, atleta_id, atleta2_id: atleta2_id ?? null, parte };
+    caderno.push(linha);
+    aPerguntar = undefined;
+    if (tipo !== 'golo' || !atleta_id || atleta2_id !== undefined) {
+      campo.banco.registar(tipo, dito - agora, atleta_id, atleta2_id);
+      return;
+    }
+    campo.banco.marcar(dito - agora, atleta_id);
+    aPerguntar = { linha, desde: Date.now() };
+  }
+
+  /** The coach taps "Golo" while the last one's question is open. In its first minute that puts its scorer right. */
+  function outroGolo(): void {
+    const { uma } = escolher();
+    const daPrimeira = aPerguntar && Date.now() - aPerguntar.desde < MINUTO ? aPerguntar.linha : undefined;
+    expect(campo.banco.corrigirMarcador()).toBe(!!daPrimeira);
+    if (!daPrimeira) {
+      registar('golo', 0, uma);
+      return;
+    }
+    campo.banco.marcar(0, uma ?? '');
+    const linha = { ...daPrimeira, atleta_id: uma };
+    caderno = [...caderno.filter((outra) => outra !== daPrimeira), linha];
+    aPerguntar = { linha, desde: Date.now() };
+  }
+
+  function responder({ linha }: NonNullable<typeof aPerguntar>): void {
+    const { outra } = escolher();
+    linha.atleta2_id = outra === linha.atleta_id ? null : outra;
+    campo.banco.assistir(linha.atleta2_id);
+    aPerguntar = undefined;
   }
 
   function trocar(): void {
@@ -102,6 +133,7 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
     const jogadas: [DadosDoEvento['tipo'], Quem?, Quem?][] = [
       ['golo'],
       ['golo', uma, outra === uma ? null : outra],
+      ['golo', uma],
       ['golo_sofrido'],
       quantas > 7 ? [acaso.sim(0.85) ? 'amarelo' : 'vermelho', uma] : ['golo_sofrido'],
       suplente ? ['substituicao', uma, suplente] : ['golo', uma],
@@ -125,6 +157,7 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
     if (escrito.tipo !== 'golo' && depois.some((l) => quem.some((id) => [l.atleta_id, l.atleta2_id].includes(id))))
       return;
     campo.banco.desfazer(visto);
+    aPerguntar = undefined;
     caderno = caderno.filter((outro) => outro !== escrito);
   }
 
@@ -156,11 +189,12 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
       if (acaso.sim(0.15)) tempo = acaso.um(TEMPOS) ?? {};
       rede.definir(telefone.processo, tempo);
       if (acaso.sim(0.03)) {
-        aDesfazer = undefined;
+        [aDesfazer, aPerguntar] = [undefined, undefined];
         await campo.reiniciar(tempo);
       }
       await fazer(() => {
         if (aDesfazer) confirmar(aDesfazer);
+        else if (aPerguntar && acaso.sim(0.3)) acaso.sim(0.5) ? responder(aPerguntar) : outroGolo();
         else if (acaso.sim(0.5)) jogada();
         // As when the screen gains focus: this load races with the run.
         if (acaso.sim(0.3)) void campo.banco.carregar();

@@ -2,7 +2,7 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useId, useSyncExternalStore } from 'react';
 import { manterAcordado } from '@/platform/acordado';
 import { aoVoltarARede } from '@/platform/aoVoltarARede';
-import { aoVirParaAFrente } from '@/platform/frente';
+import { aoSairDaFrente, aoVirParaAFrente } from '@/platform/frente';
 import { t } from '@/shell/traducao';
 import { appAlert } from '@/ui';
 import type { BancoDoJogo, VistaDoBanco } from './criarBanco';
@@ -23,6 +23,7 @@ export function useBancoAberto(banco: BancoDoJogo): VistaDoBanco {
       banco.abrir((recusas) => appAlert(t('banco.recusado'), recusas.join('\n'))),
       manterAcordado(`banco-${ecra}`),
       aoVirParaAFrente(banco.insistir),
+      aoSairDaFrente(banco.soltarGolo),
       aoVoltarARede(banco.insistir),
     ];
     return () => {
