@@ -34,6 +34,9 @@ function PorAutorizar() {
       {pedido && dados.guardian_email && (
         <Text letra="nota">{t('consentPendingBanner.askedWhom', { email: dados.guardian_email })}</Text>
       )}
+      {dados?.status === 'desconhecido' && dados.answered_by && (
+        <Text letra="nota">{t('consentPendingBanner.wrongAddress', { email: dados.answered_by })}</Text>
+      )}
       <PrimaryButton
         liso
         block={false}

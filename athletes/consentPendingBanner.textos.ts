@@ -10,6 +10,10 @@ export const consentPendingBanner = {
     pt: 'O teu encarregado de educação não autorizou a conta. O que fazes na app fica guardado só aqui, e podes voltar a pedir.',
     en: 'Your parent or guardian did not authorise the account. What you do in the app is saved only here, and you can ask again.',
   },
+  wrongAddress: {
+    pt: 'Quem lê {email} não te conhece. Confirma o email do teu encarregado de educação e volta a pedir.',
+    en: "Whoever reads {email} doesn't know you. Check your parent or guardian's email and ask again.",
+  },
   askedWhom: { pt: 'O pedido foi para {email}', en: 'The request went to {email}' },
   askAuth: { pt: 'Pedir autorização', en: 'Ask for authorisation' },
 } as const satisfies Textos;

@@ -142,7 +142,7 @@ test('a coach removed by a slip can come back, and whoever took the consent back
 
   const daInes = await outroTelefone();
   await daInes.abrirComo('ines', '/perfil');
-  await expect(daInes.texto('Conta autorizada por Helena Carvalhal.')).toBeVisible();
+  await expect(daInes.texto(/^Conta autorizada por Helena Carvalhal \(helena@exemplo\.test\)\./)).toBeVisible();
   const { codigo } = (await servico.db.first<{ codigo: string }>(
     "SELECT codigo FROM contas WHERE email = 'ana@exemplo.test'",
   )) as { codigo: string };
@@ -158,7 +158,7 @@ test('a coach removed by a slip can come back, and whoever took the consent back
   await expect(telefone.botao(/^Exportar os dados/)).toBeVisible();
   await daInes.reabrir();
   await expect(daInes.titulo('O encarregado não autorizou a conta')).toBeVisible();
-  await expect(daInes.texto('Quem respondeu: Helena Carvalhal.')).toBeVisible();
+  await expect(daInes.texto('Quem respondeu: Helena Carvalhal (helena@exemplo.test).')).toBeVisible();
 });
 
 test('a guardian reads the analyses, switches them and the photo off and on, and writes about the data', async ({

@@ -178,6 +178,13 @@ test('slips in the birth date and in the guardian’s address are put right, and
   await telefone.botao('Reenviar pedido').click();
   const encarregado = page.getByPlaceholder('Email do encarregado de educação');
   await expect(encarregado).toHaveValue('mae@gmial.test');
+  await servico.pedir('POST', '/_dev/consentimentos', { atleta: email, genero: 'dados', estado: 'desconhecido' });
+  await telefone.abrir();
+  await expect(telefone.texto(/^Quem lê mae@gmial.test não te conhece/)).toBeVisible();
+  await telefone.botao('Pedir autorização').click();
+  await expect(telefone.titulo('O email do encarregado está errado')).toBeVisible();
+  await telefone.botao('Pedir autorização').last().click();
+  await expect(encarregado).toHaveValue('');
   await encarregado.fill('mae@gmail.test');
   await telefone.botao('Enviar pedido').click();
   await telefone.ok('Enviámos o pedido');

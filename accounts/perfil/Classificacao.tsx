@@ -8,6 +8,12 @@ import { usePerfilPublico } from './cargas';
 import { PedidoAoEncarregado, usePedidoAoEncarregado } from './PedidoAoEncarregado';
 import { useInterruptor } from './useInterruptor';
 
+const FALTAS: Readonly<Record<string, 'Pendente' | 'Recusado' | 'Errado'>> = {
+  pendente: 'Pendente',
+  recusado: 'Recusado',
+  desconhecido: 'Errado',
+};
+
 /** Whether the rankings show the athlete's face. A child's face shows only with the guardian's leave. */
 export function Classificacao({ atleta }: { atleta: Atleta }) {
   const { t } = useI18n();
@@ -25,7 +31,7 @@ export function Classificacao({ atleta }: { atleta: Atleta }) {
   const porAutorizar = precisaDeConsentimento(atleta.dataNascimento) && !consentimento?.allow_ranking;
   const pendente = consentimento?.ranking_status === 'pendente';
   const ligada = publica.value ? 'Ok' : 'Desligada';
-  const falta = pendente ? 'Pendente' : consentimento?.ranking_status === 'recusado' ? 'Recusado' : 'Falta';
+  const falta = FALTAS[consentimento?.ranking_status ?? ''] ?? 'Falta';
   return (
     <Cartao title={t('perfil.fotoClassificacoes')} gap={12}>
       <Interruptor

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useConsentimento } from '@/athletes';
 import { apiRequestCoachLink, apiRequestConsent, apiRevokeLink, type LigacaoDoAtleta } from '@/data/api';
+import { EMAIL_DE_APOIO } from '@/data/contactos';
 import type { Atleta } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -22,7 +23,11 @@ export function Treinadores({ atleta, retido }: { atleta: Atleta; retido: boolea
       ) : (
         <Ligar aoPedir={ligacoes.recarregar} />
       )}
-      {!falta && status === 'aceite' && quem && <Text letra="nota">{t('perfil.autorizadoPor', { nome: quem })}</Text>}
+      {!falta && status === 'aceite' && quem && (
+        <Text letra="nota">
+          {t('perfil.autorizadoPor', { nome: quem })} {t('perfil.naoConheces', { email: EMAIL_DE_APOIO })}
+        </Text>
+      )}
       {!!ligacoes.dados?.links.length && (
         <Pilha>
           <Text role="heading" letra="titulo">
@@ -37,6 +42,8 @@ export function Treinadores({ atleta, retido }: { atleta: Atleta; retido: boolea
   );
 }
 
+const RESPOSTAS: Readonly<Record<string, 'Recusado' | 'Errado'>> = { recusado: 'Recusado', desconhecido: 'Errado' };
+
 function Autorizacao({ atletaId, pendente }: { atletaId: string; pendente: boolean }) {
   const { t } = useI18n();
   const { dados, conferirSeFalhar, recarregar } = useConsentimento();
@@ -48,7 +55,7 @@ function Autorizacao({ atletaId, pendente }: { atletaId: string; pendente: boole
     { enviado: t('perfil.pedidoConsentBody'), titulo: t('perfil.naoEnviar'), semMensagem: t('perfil.verificaLigacao') },
   );
   const extra = pendente ? t('perfil.consentPendenteExtra') : '';
-  const titulo = pendente ? 'Espera' : dados?.status === 'recusado' ? 'Recusado' : 'Falta';
+  const titulo = pendente ? 'Espera' : (RESPOSTAS[dados?.status ?? ''] ?? 'Falta');
   return (
     <Cartao tinta cor="aviso" gap={12} title={t(`perfil.consent${titulo}Titulo`)}>
       <Text letra="nota">{t('perfil.consentBody', { extra }).trim()}</Text>
@@ -56,7 +63,13 @@ function Autorizacao({ atletaId, pendente }: { atletaId: string; pendente: boole
         <Text letra="forte">{t('consentPendingBanner.askedWhom', { email: dados.guardian_email })}</Text>
       )}
       {titulo === 'Recusado' && dados?.answered_by && (
-        <Text letra="forte">{t('perfil.recusadoPor', { nome: dados.answered_by })}</Text>
+        <>
+          <Text letra="forte">{t('perfil.recusadoPor', { nome: dados.answered_by })}</Text>
+          <Text letra="nota">{t('perfil.naoConheces', { email: EMAIL_DE_APOIO })}</Text>
+        </>
+      )}
+      {titulo === 'Errado' && dados?.answered_by && (
+        <Text letra="forte">{t('consentPendingBanner.wrongAddress', { email: dados.answered_by })}</Text>
       )}
       <PedidoAoEncarregado
         pedido={pedido}

@@ -9,6 +9,7 @@ test.each([
   ['2014-01-01', false, 'pendente', 'espera'],
   ['2014-01-01', true, 'recusado', 'falta'],
   ['2014-01-01', false, 'recusado', 'falta'],
+  ['2014-01-01', false, 'desconhecido', 'falta'],
   ['2009-01-01', false, 'recusado', null],
   ['2014-01-01', true, 'aceite', null],
   ['2011-05-21', false, 'pendente', 'espera'],

@@ -23,5 +23,5 @@ export function autorizacaoEmFalta({ retido, status, nascimento }: Situacao, hoj
   // Whoever has put the birth date right, or has grown up meanwhile, waits for nobody.
   const depende = retido || precisaDeConsentimento(nascimento, hoje);
   if (depende && status === 'pendente') return 'espera';
-  return retido || (depende && status === 'recusado') ? 'falta' : null;
+  return retido || (depende && (status === 'recusado' || status === 'desconhecido')) ? 'falta' : null;
 }

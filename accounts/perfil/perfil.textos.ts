@@ -80,6 +80,10 @@ export const perfil = {
     pt: 'O teu encarregado não autorizou a foto na classificação. Podes voltar a pedir se ele mudar de ideias.',
     en: 'Your guardian did not approve the photo in the rankings. You can ask again if they change their mind.',
   },
+  fotoInfoErrado: {
+    pt: 'O email a que pedimos não é do teu encarregado. Confirma-o com ele e volta a pedir.',
+    en: "The email we asked isn't your guardian's. Check it with them and ask again.",
+  },
   fotoInfoFalta: {
     pt: 'Para a foto aparecer na classificação, o teu encarregado de educação tem de autorizar.',
     en: 'For the photo to appear in the rankings, your guardian must approve it.',
@@ -91,6 +95,11 @@ export const perfil = {
   },
   autorizadoPor: { pt: 'Conta autorizada por {nome}.', en: 'Account authorised by {nome}.' },
   recusadoPor: { pt: 'Quem respondeu: {nome}.', en: 'Answered by: {nome}.' },
+  naoConheces: {
+    pt: 'Não é o teu encarregado de educação? Escreve para {email}.',
+    en: 'Not your parent or guardian? Write to {email}.',
+  },
+  consentErradoTitulo: { pt: 'O email do encarregado está errado', en: "Your guardian's email is wrong" },
   consentFaltaTitulo: { pt: 'Falta a autorização do encarregado', en: 'Guardian approval missing' },
   consentBody: {
     pt: 'Como és menor, os teus dados ficam guardados só neste telemóvel até o teu encarregado de educação autorizar. {extra}',

@@ -137,6 +137,7 @@ export const adminConsentimentos = {
   estado_pending: { pt: 'à espera', en: 'waiting' },
   estado_granted: { pt: 'autorizado', en: 'granted' },
   estado_refused: { pt: 'recusado', en: 'declined' },
+  estado_unknown: { pt: 'endereço errado', en: 'wrong address' },
   ee: { pt: 'EE:', en: 'Guardian:' },
   emRisco: { pt: 'EM RISCO', en: 'AT RISK' },
   dado: { pt: 'dado {data}', en: 'granted {data}' },

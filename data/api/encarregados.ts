@@ -18,9 +18,10 @@ export interface SugestaoClinica {
 }
 /** What the guardian of the signed-in athlete has allowed. */
 interface EstadoDoConsentimento {
-  status: 'nenhum' | 'pendente' | (string & {});
+  /** `desconhecido`: whoever reads the address that was asked doesn't know the athlete. */
+  status: 'nenhum' | 'pendente' | 'desconhecido' | (string & {});
   guardian_email?: string | null;
-  /** Who has allowed or refused the account. */
+  /** Who has allowed or refused the account, or the address that was wrong. */
   answered_by?: string | null;
   /**
    * What guardians' answers have settled: that no earlier birth date is taken any more, and, while somebody answers for
@@ -28,7 +29,7 @@ interface EstadoDoConsentimento {
    */
   settled?: 'birth_date' | 'guardian' | null;
   allow_ranking: boolean;
-  ranking_status: 'nenhum' | 'pendente' | 'recusado' | (string & {});
+  ranking_status: 'nenhum' | 'pendente' | 'recusado' | 'desconhecido' | (string & {});
 }
 
 /** A coach linked to a child, read-only ones too. */

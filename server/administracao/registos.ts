@@ -16,7 +16,12 @@ const tabelas: Tabelas = {
   },
 };
 
-const ESTADOS: Record<string, string> = { aceite: 'granted', recusado: 'refused', pendente: 'pending' };
+const ESTADOS: Record<string, string> = {
+  aceite: 'granted',
+  recusado: 'refused',
+  pendente: 'pending',
+  desconhecido: 'unknown',
+};
 const DIAS_ATE_AO_RISCO = 7;
 const DIA_MS = 86_400_000;
 

@@ -40,6 +40,8 @@ export const acoes = [
         await esquecerEndereco(db, pedido.email, atleta.id);
         return {};
       }
+      // Whoever didn't know the child can only have meant yes.
+      if (pedido.estado === 'desconhecido' && corpo.estado !== 'aceite') return {};
       // A letter may be older than the link to a guardian, whose say it then is; a yes can always be taken back.
       const retira = pedido.estado === 'aceite' && corpo.estado === 'recusado';
       if (corpo.estado !== 'pendente' && !retira) {

@@ -8,7 +8,7 @@ import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
 import { ehEncarregado, so } from '../nucleo/direitos';
 import { comConta, type Educando, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { consentimentoDe, nomeDoEndereco } from './consentimento';
+import { consentimentoDe, quemLeOEndereco } from './consentimento';
 import { fotoAutorizada } from './fotoNoRanking';
 
 /** The guardian answers as to a letter, whether or not the child has asked. */
@@ -40,7 +40,7 @@ async function porqueFechada({ db, conta }: Autor, atletaId: string | null): Pro
   const recusou = pedido?.estado === 'recusado' && pedido.email;
   return {
     sua: recusou === conta.email,
-    por: recusou ? await nomeDoEndereco(db, pedido) : null,
+    por: recusou ? await quemLeOEndereco(db, pedido.email) : null,
     em: recusou ? pedido.respondido_em : null,
   };
 }

@@ -3,7 +3,7 @@ import type { Db } from '@/data/db';
 import { novoCodigo } from '../http/segredos';
 import { VALE_O_SIM } from '../nucleo/acessos';
 import type { Conta } from '../nucleo/conta';
-import { type Endereco, encarregadosDe, quemRespondeu } from '../nucleo/educandos';
+import { encarregadosDe, quemRespondeu } from '../nucleo/educandos';
 import { nomeNaCarta } from '../nucleo/nomePublico';
 
 export type Genero = 'dados' | 'ranking';
@@ -14,7 +14,8 @@ export interface Consentimento {
   genero: Genero;
   email: string;
   nome: string | null;
-  estado: 'pendente' | 'aceite' | 'recusado';
+  /** `desconhecido`: whoever reads that address doesn't know the child. */
+  estado: 'pendente' | 'aceite' | 'recusado' | 'desconhecido';
   codigo: string;
   respondido_em: string | null;
 }
@@ -27,9 +28,9 @@ export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
   );
 
 /**
- * An address has no say in a child any more, or never had one: its answers name nobody. Its yes passes to another linked
- * guardian, with a code that the first has never read, or ends; a no of somebody who did answer for the child holds until
- * the next yes.
+ * An address has no say in a child any more, or never had one. Its yes passes to another linked guardian, with a code
+ * that the first has never read, or ends; a no of somebody who did answer for the child holds until the next yes. Only
+ * the child whom it doesn't know still reads which address that was.
  */
 export async function esquecerEndereco(db: Db, email: string, crianca?: number): Promise<void> {
   const [deQuem, valores] =
@@ -47,11 +48,17 @@ export async function esquecerEndereco(db: Db, email: string, crianca?: number):
       id,
     ]);
   }
-  const umNao =
-    crianca === undefined ? "estado = 'recusado' OR recusado_antes" : 'recusado_antes AND NOT endereco_respondeu';
+  if (crianca !== undefined) {
+    await db.run(
+      `UPDATE consentimentos SET estado = 'desconhecido', nome = NULL, respondido_em = NULL,
+       recusado_antes = recusado_antes AND NOT endereco_respondeu, endereco_respondeu = 0 WHERE ${deQuem}`,
+      valores,
+    );
+    return;
+  }
   await db.run(
     `UPDATE consentimentos SET estado = 'recusado', email = '', nome = NULL, endereco_respondeu = 0
-     WHERE ${deQuem} AND (${umNao})`,
+     WHERE ${deQuem} AND (estado = 'recusado' OR recusado_antes)`,
     valores,
   );
   await db.run(`DELETE FROM consentimentos WHERE ${deQuem}`, valores);
@@ -71,13 +78,18 @@ export async function cartaDoPedido(db: Db, { id, nome }: Pick<Conta, 'id' | 'no
   };
 }
 
-/** Who answered, as the family knows them. A blocked account is named nowhere. */
-export async function nomeDoEndereco(db: Db, { email, nome }: Endereco): Promise<string | null> {
+/**
+ * Who answered, so that the family notices a stranger: always by the address, and by the name of its account rather than
+ * the one that the child has typed. A blocked account is named nowhere.
+ */
+export async function quemLeOEndereco(db: Db, email: string): Promise<string | null> {
   const conta = await db.first<Pick<Conta, 'nome' | 'bloqueada'>>(
     'SELECT nome, bloqueada FROM contas WHERE email = ?',
     [email],
   );
-  return conta?.bloqueada ? null : (conta?.nome ?? nome ?? email);
+  if (conta?.bloqueada) return null;
+  // A name could pass for another address.
+  return conta && !conta.nome.includes('@') ? `${conta.nome} (${email})` : email;
 }
 
 /** What guardians' answers have settled for an athlete; a no outlasts whoever gave it. */

@@ -127,15 +127,19 @@ test.each(['aceite', 'recusado'])(
     const [lia, estranha] = [await c.pessoa('lia', 'atleta'), await c.pessoa('estranha', 'encarregado')];
     const estado = async () =>
       (await lia.pedir<Awaited<ReturnType<typeof apiConsentStatus>>>('GET', '/consents/status')).corpo;
-    await pedir(lia, '/consents', 'estranha@teste.test');
+    const aMae = { atleta_id: `self-${lia.id}`, guardian_email: 'estranha@teste.test', guardian_name: 'Marta Lima' };
+    await lia.pedir('POST', '/consents', aMae);
     const { codigo } = await responder(lia, 'dados', antes);
     expect(await estado()).toMatchObject({ status: antes, answered_by: 'estranha@teste.test' });
+    await estranha.pedir('PATCH', '/me', { nome: 'Zeca Dias' });
+    expect(await estado()).toMatchObject({ answered_by: 'Zeca Dias (estranha@teste.test)' });
     if (antes === 'aceite') await estranha.pedir('POST', '/guardian/claim', { codigo });
     await responder(lia, 'dados', 'desconhecido');
+    await responder(lia, 'dados', 'recusado');
     expect(await estado()).toEqual({
-      status: 'nenhum',
+      status: 'desconhecido',
       guardian_email: null,
-      answered_by: null,
+      answered_by: 'estranha@teste.test',
       settled: null,
       allow_ranking: false,
       ranking_status: 'nenhum',

@@ -15,7 +15,7 @@ import {
   cartaDoPedido,
   consentimentoDe,
   type Genero,
-  nomeDoEndereco,
+  quemLeOEndereco,
 } from './consentimento';
 import { escreverCarta } from './escreverCarta';
 
@@ -76,13 +76,19 @@ export const rotas = [
       const ler = async (genero: Genero) =>
         quemDecide(conta, agora) === 'atleta' ? null : consentimentoDe(db, conta.id, genero);
       const [dados, ranking] = [await ler('dados'), await ler('ranking')];
-      const [quem] = await quemResponde(db, conta, dados ?? ranking ?? { email: '', nome: null }, agora);
+      const errado = dados?.estado === 'desconhecido';
+      const pedido = [dados, ranking].find((k) => k && k.estado !== 'desconhecido');
+      const [quem] = await quemResponde(db, conta, pedido ?? { email: '', nome: null }, agora);
       return {
         status: dados?.estado ?? 'nenhum',
         allow_ranking: ranking?.estado === 'aceite',
         ranking_status: ranking?.estado ?? 'nenhum',
         guardian_email: quem?.email || null,
-        answered_by: dados?.respondido_em && dados.email ? await nomeDoEndereco(db, dados) : null,
+        answered_by: errado
+          ? dados.email
+          : dados?.respondido_em && dados.email
+            ? await quemLeOEndereco(db, dados.email)
+            : null,
         settled: await assente(db, conta.id),
       };
     },

@@ -20,7 +20,7 @@ export const encarregadoDeixa = (genero: 'dados' | 'ranking') => `CASE c.menor
   WHEN 1 THEN EXISTS (SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = '${genero}' AND k.estado = 'aceite'
     AND ${VALE_O_SIM})
   ELSE NOT EXISTS (SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = '${genero}'
-    AND (k.estado = 'recusado' OR (k.estado = 'pendente' AND k.recusado_antes))) END`;
+    AND (k.estado = 'recusado' OR (k.estado <> 'aceite' AND k.recusado_antes))) END`;
 
 /** The condition under which a minor's data may be kept and shown to others, for an account `c`. */
 export const AUTORIZADA = `(c.menor = 0 OR ${encarregadoDeixa('dados')})`;
