@@ -8,11 +8,11 @@ import { textoDoEstadoClinico } from './textoDoEstadoClinico';
 export function useRestricoes() {
   const carga = useCarregar(['estadosClinicos'], ({ token }) => buscarEstadosClinicos(token), { esquecer: true });
   const { recarregar } = carga;
-  const semSessao = carga.estado === 'semSessao';
+  const semLogin = carga.estado === 'semLogin';
   return {
     /** With the day on which `noTelefone` was told until the server has confirmed it. */
     restricaoDe: (atletaId: string, noTelefone: EstadoGuardado | undefined): string | undefined => {
-      if (semSessao) return undefined;
+      if (semLogin) return undefined;
       const { dados: atual, pedidaEm } = (carga.dados ? carga.dados.get(atletaId) : noTelefone) ?? {};
       if (!atual || atual.estado === 'alta') return undefined;
       const texto = textoDoEstadoClinico(atual);
@@ -20,7 +20,7 @@ export function useRestricoes() {
     },
     /** Stays the same while they load: a list whose rows get it isn't drawn anew. */
     recarregar: () => {
-      if (!semSessao) void recarregar();
+      if (!semLogin) void recarregar();
     },
   };
 }

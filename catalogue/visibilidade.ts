@@ -2,7 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { escolheTreinoDe, mostraExercicio, PRODUTO, publicosVisiveis, type TreinoDe } from '@/data/produto';
 import { getSetting, setSetting } from '@/data/store';
 import type { Exercicio } from '@/data/tipos';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { publicoDe } from './publicos';
 import { criarTreinoDe } from './treinoDe';
 
@@ -15,7 +15,7 @@ export const definirTreinoDe: (escolha: TreinoDe) => void = treino.definir;
 
 /** Which exercises the signed-in person sees. `mostra` is null until that is known: a list would show too many. */
 export function useCatalogoVisivel() {
-  const auth = useSessao();
+  const auth = useLogin();
   const conta = auth === null ? null : auth?.user.id;
   const perfil = auth?.user.perfil ?? null;
   const escolha = useSyncExternalStore(treino.ouvir, () => treino.de(conta));

@@ -16,7 +16,7 @@ export const clube = {
   },
   enviarLink: { pt: 'Enviar o link', en: 'Send the link' },
   linkEnviado: { pt: 'Link enviado. Vê o teu email.', en: 'Link sent. Check your email.' },
-  semSessao: { pt: 'Inicia sessão primeiro.', en: 'Sign in first.' },
+  semLogin: { pt: 'Inicia sessão primeiro.', en: 'Sign in first.' },
   desatualizado: {
     pt: 'Não foi possível atualizar o que vês. {erro}',
     en: 'What you see could not be refreshed. {erro}',

@@ -10,7 +10,7 @@ export interface Desfecho {
   avisar: (aviso: string) => void;
   falhar: (erro: string) => void;
   /** The options of a `useAcao` whose failure goes to the error line. */
-  naLinha: { emLinha: (erro: string) => void; semSessao: string };
+  naLinha: { emLinha: (erro: string) => void; semLogin: string };
 }
 
 /** The error line and the notice line that all actions of a screen share; `LinhasDoDesfecho` shows them. */
@@ -23,6 +23,6 @@ export function useDesfecho(): Desfecho {
     conseguiu: (aviso) => setLinhas({ erro: null, aviso }),
     avisar: (aviso) => setLinhas(({ erro }) => ({ erro, aviso })),
     falhar,
-    naLinha: { emLinha: falhar, semSessao: t('clube.semSessao') },
+    naLinha: { emLinha: falhar, semLogin: t('clube.semLogin') },
   };
 }

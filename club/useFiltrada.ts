@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Carga } from '@/shell/carregar';
-import { consultas } from '@/shell/sessao';
+import { consultas } from '@/shell/login';
 
 interface Filtragem<F, T> {
   /** The first word of the load's key. */
@@ -14,7 +14,7 @@ interface Filtragem<F, T> {
 /** A load with a filter in its key: what doesn't depend on the filter stays, with its forms, while the new list comes. */
 export function useFiltrada<F, T>(carga: Carga<T>, { nome, filtro, setFiltro, semLista }: Filtragem<F, T>) {
   const [antes, setAntes] = useState<T>();
-  if (antes && (carga.recusada || carga.estado === 'semSessao')) setAntes(undefined);
+  if (antes && (carga.recusada || carga.estado === 'semLogin')) setAntes(undefined);
 
   const filtrar = (novo: F) => {
     if (novo === filtro) return void carga.recarregar();

@@ -1,5 +1,5 @@
 import { apiLogout } from '@/data/api';
-import { sessaoMorta } from '@/data/api/cliente';
+import { loginMorto } from '@/data/api/cliente';
 import { criarTurno } from '@/data/criarTurno';
 import { guardarSegredo, lerSegredo } from '@/platform/segredos';
 
@@ -28,7 +28,7 @@ export const anotarFim = (token: string): Promise<unknown> => mudar((tokens) => 
  */
 export async function avisarServidor(): Promise<void> {
   for (const token of await ler()) {
-    const soube = await apiLogout(token).then(() => true, sessaoMorta);
+    const soube = await apiLogout(token).then(() => true, loginMorto);
     if (soube) await mudar((tokens) => tokens.filter((t) => t !== token));
   }
 }

@@ -173,7 +173,7 @@ test('on a pitch without network each child’s clip stays on the phone until it
   await telefone.opcao(/^Inês Carvalhal · /).click();
   await darClipe(telefone, 'Gravar', 3);
   await expect(telefone.texto('vídeo pronto')).toBeVisible();
-  await servico.db.run('DELETE FROM sessoes');
+  await servico.db.run('DELETE FROM logins');
   await telefone.botao('Enviar para análise').click();
   await expect(page.getByRole('alert')).toContainText('Inicia sessão');
   await telefone.voltar();

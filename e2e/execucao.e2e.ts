@@ -176,7 +176,7 @@ test('a sign-in that expires while she types leaves her the field', async ({ tel
   await expect(telefone.texto('Presenças · 5 de 5')).toBeVisible();
   const campo = notas(exercicio(telefone, 1));
   await campo.pressSequentially('Vento ');
-  await servico.db.run('DELETE FROM sessoes');
+  await servico.db.run('DELETE FROM logins');
   const recusa = page.waitForResponse((resposta) => resposta.status() === 401);
   await telefone.sincronizar();
   await recusa;

@@ -53,7 +53,7 @@ test('a session that has expired is told, also at the next start; after a sign-o
   await brenn.abrirComo('ana');
   await telefone.abrirComo('ana');
   await expect(telefone.titulo('Ana Figueiredo')).toBeVisible();
-  await servico.db.run('DELETE FROM sessoes');
+  await servico.db.run('DELETE FROM logins');
   await brenn.sincronizar();
   await expect(brenn.texto('Sessão expirada.')).toBeVisible();
   await expect(brenn.botao('Entrar ou criar conta')).toBeVisible();

@@ -256,7 +256,7 @@ test('a sign-in that expires while she draws costs her nothing: she signs in aga
   await telefone.abrirComo('ana', DA_QUEDA);
   await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
   await (await naTela(page)).clicar([0, 0]);
-  await servico.db.run('DELETE FROM sessoes');
+  await servico.db.run('DELETE FROM logins');
   await telefone.botao('Gravar o desenho').click();
   await telefone.alerta.getByRole('button', { name: 'Iniciar sessão' }).click();
   await telefone.entrar('ana@exemplo.test');
@@ -274,7 +274,7 @@ test('whoever signs in on her phone, over her drawing, gets neither it nor her s
   await telefone.abrirComo('ana', DA_QUEDA);
   await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
   await telefone.botao('Novo passo').click();
-  await servico.db.run('DELETE FROM sessoes');
+  await servico.db.run('DELETE FROM logins');
   await telefone.botao('Gravar o desenho').click();
   await telefone.alerta.getByRole('button', { name: 'Iniciar sessão' }).click();
   await telefone.entrar('rui@exemplo.test');

@@ -124,7 +124,7 @@ test('a lost phone stays locked after its session was ended elsewhere, and signi
   await expect(telefone.texto('Ativo neste aparelho.')).toBeVisible();
 
   await telefone.responde({ biometria: 'recusa' });
-  await servico.db.run('DELETE FROM sessoes');
+  await servico.db.run('DELETE FROM logins');
   await telefone.abrir('/atletas');
   await page.waitForFunction(() => !localStorage.getItem('segredo:authToken'));
   await desbloquear.click();

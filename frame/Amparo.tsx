@@ -1,7 +1,7 @@
 import { Component, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
-import { consultas } from '@/shell/sessao';
+import { consultas } from '@/shell/login';
 import { BackHeader, Screen, SecondaryButton, Text } from '@/ui';
 import { useFalar } from '@/ui/falar';
 

@@ -3,7 +3,7 @@ import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { setSyncRunner, syncNow } from '@/data/agenda';
 import { aoApagaremConta, getAuth, setUnauthorizedHandler } from '@/data/api';
-import { expirarSessao, retomarSessao } from '@/data/sessao';
+import { expirarLogin, retomarLogin } from '@/data/login';
 import {
   aoSairemAtletas,
   clearActiveAssignment,
@@ -25,8 +25,8 @@ import { recarregarAVista, recarregarTudo } from '@/shell/carregar';
 import { ligarPreparacao } from '@/shell/ecrasAPostos';
 import { textoDaFalha } from '@/shell/falha';
 import { I18nProvider, t } from '@/shell/i18n';
+import { anotarRecusa, consultas, largarAtletas, ouvirLogin } from '@/shell/login';
 import { jaMostra } from '@/shell/rotas';
-import { anotarRecusa, consultas, largarAtletas, ouvirSessao } from '@/shell/sessao';
 import { ThemeProvider } from '@/shell/tema';
 import { appAlert } from '@/ui';
 import { prepararRota } from './aoAbrir';
@@ -36,7 +36,7 @@ import { Navegacao } from './Navegacao';
 import { useFontes } from './useFontes';
 import { vigiarCopias } from './vigiarCopias';
 
-ouvirSessao();
+ouvirLogin();
 mostrarAvisosComAppAberta();
 ligarPreparacao(prepararRota);
 // The records open while the first screen is drawn; whoever asks for them waits for this, or opens them anew.
@@ -82,7 +82,7 @@ async function abrirRegistos(): Promise<Auth | null> {
     semDados(erro);
     throw erro;
   });
-  return retomarSessao();
+  return retomarLogin();
 }
 
 /** What waits for the records, in order. A failure ends the chain; the next start runs it again. */
@@ -116,7 +116,7 @@ function useServicos(): void {
     const pararRececao = aoReceber(() => void mostrarRecebido());
     setUnauthorizedHandler((token) => {
       anotarRecusa(token);
-      void expirarSessao(token);
+      void expirarLogin(token);
     });
     const pararApagadas = aoApagaremConta((conta) => {
       const [casa, entrar] = [() => router.dismissTo('/'), () => router.push('/conta')];

@@ -3,8 +3,8 @@ import { ctx } from 'expo-router/_ctx';
 import { type ComponentType, useCallback, useEffect, useRef, useState } from 'react';
 import { recarregarApp } from '@/platform/atualizacoes';
 import { t } from '@/shell/i18n';
+import { useContaDosRegistos } from '@/shell/login';
 import type { Rota as NomeDaRota } from '@/shell/rotas';
-import { useContaDosRegistos } from '@/shell/sessao';
 import * as kit from '@/ui';
 import { Amparo } from './Amparo';
 

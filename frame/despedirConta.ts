@@ -1,7 +1,7 @@
-import { esquecerConta } from '@/data/sessao';
+import { esquecerConta } from '@/data/login';
 import { donoDosRegistos } from '@/data/store';
 import { cancelarAvisosDoAtleta } from '@/shell/avisos';
-import { largarRegistos } from '@/shell/sessao';
+import { largarRegistos } from '@/shell/login';
 import { t } from '@/shell/traducao';
 import { appAlert } from '@/ui';
 

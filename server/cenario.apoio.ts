@@ -25,8 +25,8 @@ function criarTelefone(servidor: Servidor, nome: string) {
   }
 
   async function comecar(caminho: string, corpo: Corpo): Promise<void> {
-    const sessao = (await pedir<Auth>('POST', caminho, { password: PALAVRA_PASSE, ...corpo })).corpo;
-    Object.assign(telefone, { token: sessao.token, id: sessao.user.id });
+    const login = (await pedir<Auth>('POST', caminho, { password: PALAVRA_PASSE, ...corpo })).corpo;
+    Object.assign(telefone, { token: login.token, id: login.user.id });
   }
 
   return Object.assign(telefone, {

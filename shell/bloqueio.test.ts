@@ -20,7 +20,7 @@ async function telefoneDaAna(nome = 'um') {
   const fazer = <T>(passos: () => Promise<T>) => mundo.relogio.fazer(telefone.processo, passos);
   const entrar = async (conta: number): Promise<Auth> => {
     const auth = await mundo.servico.entrar(conta);
-    await fazer(() => telefone.app.sessao.comecarSessao(auth));
+    await fazer(() => telefone.app.login.comecarLogin(auth));
     return auth;
   };
   const auth = await entrar(ana);
@@ -47,7 +47,7 @@ async function telefoneDaAna(nome = 'um') {
 
 test('a lost phone whose session was ended elsewhere stays locked, until a sign-out has put the records away', async () => {
   const { telefone, auth, fazer, nomes, bloqueado, reiniciar } = await telefoneDaAna();
-  await mundo.servico.esquecerSessoes();
+  await mundo.servico.esquecerLogins();
   await expect(fazer(() => telefone.app.sync.runSync(auth.token))).rejects.toThrow('Sessão inválida');
   expect(await fazer(telefone.app.api.getAuth)).toBeNull();
   expect(await bloqueado()).toBe(true);
@@ -57,13 +57,13 @@ test('a lost phone whose session was ended elsewhere stays locked, until a sign-
   }
 
   telefone.cheio = 1;
-  await expect(fazer(() => telefone.app.sessao.terminarSessaoNoBloqueio(ninguem))).rejects.toThrow();
+  await expect(fazer(() => telefone.app.login.terminarLoginNoBloqueio(ninguem))).rejects.toThrow();
   expect(await bloqueado()).toBe(true);
   await reiniciar();
   expect(await bloqueado()).toBe(true);
 
   telefone.cheio = 0;
-  await fazer(() => telefone.app.sessao.terminarSessaoNoBloqueio(ninguem));
+  await fazer(() => telefone.app.login.terminarLoginNoBloqueio(ninguem));
   expect([await bloqueado(), await nomes()]).toEqual([false, []]);
 });
 
@@ -88,7 +88,7 @@ test.each(['ends', 'has no room'])(
         if (oQue === 'ends') processo.vivo = false;
         return oQue === 'ends' ? 0 : 1;
       });
-      mundo.relogio.em(0, () => void app.sessao.terminarSessaoNoBloqueio(ninguem).catch(() => {}), processo);
+      mundo.relogio.em(0, () => void app.login.terminarLoginNoBloqueio(ninguem).catch(() => {}), processo);
       await mundo.relogio.correr(60_000);
       chegou = avaria.chegou();
       const seguro = async () => (await bloqueado()) || (await nomes()).length === 0;
@@ -108,7 +108,7 @@ test('a full phone signs out all the same: the lock holds until that is noted, a
   const { telefone, fazer, entrar, nomes, bloqueado, reiniciar } = await telefoneDaAna();
   const sair = async () => {
     telefone.cheio = 1;
-    await fazer(() => telefone.app.sessao.terminarSessao(ninguem));
+    await fazer(() => telefone.app.login.terminarLogin(ninguem));
     expect(await fazer(telefone.app.api.getAuth)).toBeNull();
     expect(await bloqueado()).toBe(true);
   };
@@ -126,9 +126,9 @@ test('a full phone signs out all the same: the lock holds until that is noted, a
   await entrar(ana);
   await sair();
   await entrar(ana);
-  await mundo.servico.esquecerSessoes();
+  await mundo.servico.esquecerLogins();
   telefone.cheio = 0;
-  await fazer(async () => telefone.app.sessao.expirarSessao((await telefone.app.api.getAuth())?.token ?? ''));
+  await fazer(async () => telefone.app.login.expirarLogin((await telefone.app.api.getAuth())?.token ?? ''));
   await reiniciar();
   expect([await bloqueado(), await nomes()]).toEqual([true, ['Rita']]);
 });

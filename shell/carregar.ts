@@ -4,10 +4,10 @@ import { useEffect, useId } from 'react';
 import { faltaRede, semAcesso } from '@/data/api';
 import type { Auth } from '@/data/tipos';
 import { textoDaFalha } from './falha';
-import { consultas, eLocal, useContaDosRegistos, useSessao } from './sessao';
+import { consultas, eLocal, useContaDosRegistos, useLogin } from './login';
 
 export interface Carga<T> {
-  estado: 'carregar' | 'pronto' | 'erro' | 'semSessao';
+  estado: 'carregar' | 'pronto' | 'erro' | 'semLogin';
   /** What is known, also while it loads again and after a reload that failed, unless the server refused it. */
   dados: T | undefined;
   /** The message of the last load, when it failed, in the person's language. */
@@ -164,15 +164,15 @@ export function useCarregar<T>(
   carregar: (auth: Auth) => Promise<T>,
   opcoes?: OpcoesComConta,
 ): Carga<T> {
-  const auth = useSessao();
+  const auth = useLogin();
   const deOnde = opcoes?.local ? ['local'] : [];
   const carga = useCarga([auth?.user.id, ...deOnde, ...chave], () => carregar(auth as Auth), !!auth, opcoes);
-  return auth === null ? { ...carga, estado: 'semSessao' } : carga;
+  return auth === null ? { ...carga, estado: 'semLogin' } : carga;
 }
 
 /** Loads what a screen shows from the phone itself, with or without an account. */
 export function useCarregarLocal<T>(chave: readonly Pedaco[], carregar: () => Promise<T>, opcoes?: Opcoes): Carga<T> {
-  const auth = useSessao();
+  const auth = useLogin();
   // A session that expires takes no form away from under the fingers.
   const conta = useContaDosRegistos();
   return useCarga([conta, 'local', ...chave], carregar, auth !== undefined, opcoes);

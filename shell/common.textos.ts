@@ -27,7 +27,7 @@ export const common = {
   actionFailed: { pt: 'A ação falhou.', en: 'The action failed.' },
   screenFailed: { pt: 'Não foi possível mostrar este ecrã.', en: 'This screen could not be shown.' },
   sessionExpired: { pt: 'Sessão expirada.', en: 'Session expired.' },
-  semSessao: { pt: 'Inicia sessão.', en: 'Sign in.' },
+  semLogin: { pt: 'Inicia sessão.', en: 'Sign in.' },
   goAccount: { pt: 'Ir para Conta', en: 'Go to Account' },
   by: { pt: 'por {quem}', en: 'by {quem}' },
   porGuardar: { pt: 'Tens alterações por guardar', en: 'You have unsaved changes' },

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { afterEach, expect, it } from 'vitest';
 import { ApiError, faltaRede, semLigacao } from '@/data/api';
-import { sessaoExpirada } from '@/data/api/cliente';
+import { loginExpirado } from '@/data/api/cliente';
 import { textoDaFalha } from './falha';
 import { recusas } from './falhas.textos';
 import { setActiveLang } from './traducao';
@@ -10,7 +10,7 @@ afterEach(() => setActiveLang('pt'));
 
 it.each([
   [semLigacao(), "Can't reach the server. Check your internet connection."],
-  [sessaoExpirada(), 'Your session is no longer valid. Sign in again.'],
+  [loginExpirado(), 'Your session is no longer valid. Sign in again.'],
   [new ApiError('Erro 500', 500), 'Error 500'],
   ['A subida falhou (413).', 'The upload failed (413).'],
   [new ApiError('Inês já fez 18 anos e decide por si.', 422), 'Inês is 18 now, and decides alone.'],

@@ -128,7 +128,7 @@ export const falhas = {
     en: "Can't reach the server. Check your internet connection.",
   },
   sessaoInvalida: { pt: 'Sessão inválida ou expirada.', en: 'Your session is no longer valid.' },
-  sessaoExpirada: {
+  loginExpirado: {
     pt: 'Sessão inválida ou expirada. Inicia sessão de novo.',
     en: 'Your session is no longer valid. Sign in again.',
   },

@@ -62,16 +62,16 @@ export function useAcaoLocal<A extends unknown[]>(
 
 /**
  * The same for what needs an account: the action gets the session of that moment. Without one it fails with the text
- * `semSessao`, or does nothing when that is `false`.
+ * `semLogin`, or does nothing when that is `false`.
  */
 export function useAcao<A extends unknown[]>(
   acao: (auth: Auth, ...dados: A) => Promise<unknown>,
-  opcoes: Opcoes<A> & { semSessao?: string | false } = {},
+  opcoes: Opcoes<A> & { semLogin?: string | false } = {},
 ): Acao<A> {
   const { t } = useI18n();
   return useAcaoLocal(async (...dados: A) => {
     const auth = await getAuth();
     if (auth) await acao(auth, ...dados);
-    else if (opcoes.semSessao !== false) throw new Error(opcoes.semSessao ?? t('common.semSessao'));
+    else if (opcoes.semLogin !== false) throw new Error(opcoes.semLogin ?? t('common.semLogin'));
   }, opcoes);
 }

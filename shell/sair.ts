@@ -1,12 +1,12 @@
-import { terminarSessao, terminarSessaoNoBloqueio } from '@/data/sessao';
+import { terminarLogin, terminarLoginNoBloqueio } from '@/data/login';
 import { cancelarAvisosDoAtleta, removerPush } from './avisos';
-import { largarRegistos } from './sessao';
+import { largarRegistos } from './login';
 
 /** Side by side: a server that doesn't answer must not leave the reminders standing. */
 const despedir = (token: string) => Promise.all([cancelarAvisosDoAtleta(), removerPush(token)]);
 
 /** Signs out, also without a network; the account's records stay open on the phone. */
-export const sair = (): Promise<void> => terminarSessao(despedir);
+export const sair = (): Promise<void> => terminarLogin(despedir);
 
 /** Signs out somebody who could not unlock the app; the account's records are out of reach at once. */
-export const sairPeloBloqueio = (): Promise<void> => terminarSessaoNoBloqueio(despedir).then(largarRegistos);
+export const sairPeloBloqueio = (): Promise<void> => terminarLoginNoBloqueio(despedir).then(largarRegistos);

@@ -27,12 +27,12 @@ export function usePrimeiroDoTelefone<T>(
   const recarregar = async () => void (await Promise.all([reler(), servidor.recarregar()]));
   useRecarregarAoEnviar(recarregar);
 
-  const semSessao = servidor.estado === 'semSessao';
-  const dados = semSessao ? undefined : (telefone.dados ?? undefined);
+  const semLogin = servidor.estado === 'semLogin';
+  const dados = semLogin ? undefined : (telefone.dados ?? undefined);
   const aEspera = telefone.estado === 'carregar' || servidor.estado === 'carregar' || servidor.aRecarregar;
   const semDados = aEspera ? 'carregar' : 'erro';
   return {
-    estado: semSessao ? 'semSessao' : dados ? 'pronto' : semDados,
+    estado: semLogin ? 'semLogin' : dados ? 'pronto' : semDados,
     dados,
     erro: servidor.erro ?? telefone.erro,
     semRede: servidor.semRede,

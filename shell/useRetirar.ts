@@ -9,7 +9,7 @@ interface Textos {
   /** The title of the alert that tells a failure, and its text for one that says nothing itself. */
   falhou: string;
   semMensagem?: string;
-  semSessao: string | false;
+  semLogin: string | false;
   /** For what can be had again. */
   style?: 'default';
 }

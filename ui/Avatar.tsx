@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { useAspeto } from './aspeto';
 import { Espera } from './Carregado';
 import { FotoComToken } from './FotoComToken';
@@ -26,7 +26,7 @@ interface Props {
 /** Somebody's picture; their initials until it has come, and when there is none. */
 export function Avatar({ nome = '', uri, size = 40, quadrado, aFazer, aoSaber, style, children }: Props) {
   const { tokens } = useAspeto();
-  const token = useSessao()?.token;
+  const token = useLogin()?.token;
   const [falhada, setFalhada] = useState<string>();
   const [chegada, setChegada] = useState<string>();
   const forma = { width: size, height: size, borderRadius: size / (quadrado ? 4 : 2) };

@@ -12,7 +12,7 @@ import { Text } from './Text';
 interface Props<T> {
   carga: Pick<Carga<T>, 'estado' | 'dados' | 'erro' | 'recusada' | 'recarregar'>;
   /** What somebody without an account reads there. */
-  semSessao?: string;
+  semLogin?: string;
   /** In place of a failure's own text. */
   erro?: string;
   /** In place of the server's message, where it refuses or no longer has it. */
@@ -23,10 +23,10 @@ interface Props<T> {
 }
 
 /** Shows a load. Data that are known stay, also while they load again and after a reload that failed. */
-export function Carregado<T>({ carga, semSessao, erro, recusa, espera, children }: Props<T>) {
+export function Carregado<T>({ carga, semLogin, erro, recusa, espera, children }: Props<T>) {
   const { t } = useI18n();
   if (carga.dados !== undefined) return children(carga.dados);
-  if (carga.estado === 'semSessao') return <SemSessao texto={semSessao} />;
+  if (carga.estado === 'semLogin') return <SemLogin texto={semLogin} />;
   if (carga.estado !== 'erro') return espera === undefined ? <Espera /> : espera;
   const falha = (carga.recusada ? recusa : erro) || carga.erro || t('common.actionFailed');
   return <Aviso tipo="falha" texto={falha} botao={{ label: t('common.retry'), onPress: carga.recarregar }} />;
@@ -61,7 +61,7 @@ export function Espera({ pequena, style }: EsperaProps) {
   );
 }
 
-const ICONES = { vazio: 'inbox', falha: 'alert-triangle', semSessao: 'user' } as const satisfies Record<
+const ICONES = { vazio: 'inbox', falha: 'alert-triangle', semLogin: 'user' } as const satisfies Record<
   string,
   IconName
 >;
@@ -109,11 +109,11 @@ export function Aviso({ tipo = 'vazio', texto, title, icon = ICONES[tipo], botao
 }
 
 /** Stands in place of what needs an account. */
-export function SemSessao({ texto }: { texto?: string }) {
+export function SemLogin({ texto }: { texto?: string }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const entrar = { label: t('common.goAccount'), onPress: () => abrir('conta') };
-  return <Aviso tipo="semSessao" texto={texto || t('common.semSessao')} botao={entrar} />;
+  return <Aviso tipo="semLogin" texto={texto || t('common.semLogin')} botao={entrar} />;
 }
 
 interface MensagemProps extends Omit<ComponentProps<typeof Text>, 'children' | 'role' | 'aria-live'> {

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { type LayoutRectangle, View, type ViewStyle } from 'react-native';
 import { getSettings, setSetting } from '@/data/store';
 import { aoFimDasPrimeirasCargas, useCarregarLocal } from '@/shell/carregar';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { Pilha } from './arrumacao';
 import { ResguardoAoMudar } from './Resguardo';
 import { useDepoisDoPrimeiroFrame } from './Resto';
@@ -31,7 +31,7 @@ const PACIENCIA_MS = 5000;
 /** Whether all cards have come that will, and whether it is time to show them. They begin to load once they are drawn. */
 function useChegada(desenhados: boolean) {
   const emFoco = useIsFocused();
-  const sessaoLida = useSessao() !== undefined;
+  const sessaoLida = useLogin() !== undefined;
   const [chegaram, setChegaram] = useState(false);
   const [cansou, setCansou] = useState(false);
   const aEspera = desenhados && emFoco && sessaoLida && !chegaram;

@@ -6,7 +6,7 @@ export { Fila, Pilha } from './arrumacao';
 export { Barra } from './Barra';
 export { BrandMark } from './BrandMark';
 export { PrimaryButton, SecondaryButton } from './botoes';
-export { Aviso, Carregado, Espera, Mensagem, SemSessao } from './Carregado';
+export { Aviso, Carregado, Espera, Mensagem, SemLogin } from './Carregado';
 export { Cartao } from './Cartao';
 export { type Abertura, CartaoQueAbre, useAbertura } from './CartaoQueAbre';
 export { BackHeader, BrandHeader } from './cabecalhos';

@@ -26,7 +26,7 @@ function Formulario({ fechar }: { fechar: () => void }) {
       fechar();
       appAlert(t('common.done'), t('configuracoes.passwordChanged'));
     },
-    { emLinha: true, semMensagem: t('configuracoes.passwordChangeFail'), semSessao: false },
+    { emLinha: true, semMensagem: t('configuracoes.passwordChangeFail'), semLogin: false },
   );
 
   return (

@@ -2,8 +2,8 @@ import { definirFraseNotif, fraseNotifAtiva } from '@/shell/avisos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { useTheme } from '@/shell/tema';
 import { appAlert, BackHeader, Escolha, Linha, Pilha, Screen } from '@/ui';
 import { AlterarPassword } from './AlterarPassword';
@@ -20,7 +20,7 @@ const IDIOMAS = [
 export function Configuracoes() {
   const { t, lang, setLang } = useI18n();
   const lingua = useAcaoLocal(setLang);
-  const tipo = useSessao()?.user.tipo;
+  const tipo = useLogin()?.user.tipo;
   const privacidade = () => appAlert(t('configuracoes.privacy'), t('configuracoes.privacyBody'));
   return (
     <Screen>

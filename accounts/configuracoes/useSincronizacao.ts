@@ -34,9 +34,9 @@ export function useSincronizacao() {
     );
     void salas.recarregar();
   };
-  const agora = useAcao(({ token }) => seguir('agora', runSync(token)), { semSessao: false });
+  const agora = useAcao(({ token }) => seguir('agora', runSync(token)), { semLogin: false });
   // An action of its own: whoever confirmed it gets it, also beside a run under way.
-  const tudo = useAcao(({ token }) => seguir('tudo', reenviarTudo(token)), { semSessao: false });
+  const tudo = useAcao(({ token }) => seguir('tudo', reenviarTudo(token)), { semLogin: false });
   const aCorrer = agora.aFazer || tudo.aFazer;
   const sincronizar = async () => {
     if (!aCorrer) await agora.fazer();

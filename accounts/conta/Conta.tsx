@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { Screen } from '@/ui';
 import { atualizarContaAoFocar } from '../contaAtual';
 import { Formulario } from './Formulario';
@@ -10,7 +10,7 @@ import { useEntrada } from './useEntrada';
 
 /** Where people sign in, sign up and sign out. */
 export function Conta() {
-  const auth = useSessao();
+  const auth = useLogin();
   const entrada = useEntrada();
   useFocusEffect(atualizarContaAoFocar);
 

@@ -22,7 +22,7 @@ export function Formulario({ entrada }: { entrada: Entrada }) {
           forma="abas"
           label={t('conta.titulo')}
           opcoes={[
-            { value: 'login', label: t('conta.iniciarSessao') },
+            { value: 'login', label: t('conta.iniciarLogin') },
             { value: 'registo', label: t('conta.criarConta') },
           ]}
           value={campos.aba}

@@ -54,7 +54,7 @@ export function Menu({ user }: { user: User }) {
             <Linha abre icon="shield" title={t('conta.administracao')} onPress={() => abrir('admin')} />
           )}
         </Pilha>
-        <TerminarSessao />
+        <TerminarLogin />
       </Pilha>
     </Screen>
   );
@@ -89,11 +89,11 @@ function CodigoPessoal() {
   );
 }
 
-function TerminarSessao() {
+function TerminarLogin() {
   const { t } = useI18n();
   const terminar = useAcaoLocal(sair);
   const perguntar = () =>
-    confirmar(t('conta.terminarSessao'), t('conta.terminarBody'), {
+    confirmar(t('conta.terminarLogin'), t('conta.terminarBody'), {
       label: t('conta.terminar'),
       onPress: terminar.fazer,
     });
@@ -101,7 +101,7 @@ function TerminarSessao() {
     <SecondaryButton
       icon="logout"
       cor="danger"
-      label={t('conta.terminarSessao')}
+      label={t('conta.terminarLogin')}
       aFazer={terminar.aFazer}
       onPress={perguntar}
       style={AVERMELHADO}

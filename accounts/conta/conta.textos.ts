@@ -25,7 +25,7 @@ export const conta = {
     pt: 'Esta conta foi eliminada. O que havia dela neste telemóvel também.',
     en: 'This account was deleted, and so was everything of it on this phone.',
   },
-  terminarSessao: { pt: 'Terminar sessão', en: 'Sign out' },
+  terminarLogin: { pt: 'Terminar sessão', en: 'Sign out' },
   terminarBody: {
     pt: 'Os dados locais mantêm-se no dispositivo. Terminar sessão?',
     en: 'Local data stays on the device. Sign out?',
@@ -48,7 +48,7 @@ export const conta = {
     pt: 'Nova conta com {email}. Qual é o teu papel?',
     en: "New account with {email}. What's your role?",
   },
-  iniciarSessao: { pt: 'Iniciar sessão', en: 'Sign in' },
+  iniciarLogin: { pt: 'Iniciar sessão', en: 'Sign in' },
   entrar: { pt: 'Entrar', en: 'Sign in' },
   phNome: { pt: 'Nome', en: 'Name' },
   perfilLabel: { pt: 'Perfil', en: 'Profile' },

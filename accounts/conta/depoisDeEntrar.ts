@@ -41,7 +41,7 @@ export async function passoSeguinte(auth: Auth): Promise<Passo> {
 }
 
 /** Whether the session that a sign-in began is still the one on this phone. */
-export const aindaEstaSessao = async ({ token }: Auth): Promise<boolean> => (await getAuth())?.token === token;
+export const aindaEsteLogin = async ({ token }: Auth): Promise<boolean> => (await getAuth())?.token === token;
 
 let adiada: Auth | null = null;
 /** Whether this run of the app has looked for a sign-in that the end of the last one cut short. */
@@ -95,7 +95,7 @@ export function useOnboardingAdiado(): void {
   const seguir = useEffectEvent(async (auth: Auth) => {
     const passo = await passoSeguinte(auth);
     if (passo !== 'onboarding' && passo !== 'semPerfil') return;
-    if (!(await aindaEstaSessao(auth))) return;
+    if (!(await aindaEsteLogin(auth))) return;
     if (passo === 'onboarding' && navegacao.isFocused()) abrir('onboarding');
     else guardarParaDepois(auth);
   });

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { apiAuthGoogle, apiLogin, apiLoginTwoFactor, apiRegister, type RespostaDoLogin } from '@/data/api';
-import { comecarSessao } from '@/data/sessao';
+import { comecarLogin } from '@/data/login';
 import type { Auth } from '@/data/tipos';
 import { registarPush } from '@/shell/avisos';
 import { useAcaoLocal } from '@/shell/fazer';
@@ -9,7 +9,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert } from '@/ui';
 import type { OpcaoRegisto } from '../perfis';
-import { adiarOnboarding, aindaEstaSessao, anotarEntrada, passoSeguinte } from './depoisDeEntrar';
+import { adiarOnboarding, aindaEsteLogin, anotarEntrada, passoSeguinte } from './depoisDeEntrar';
 
 interface Campos {
   aba: 'login' | 'registo';
@@ -68,7 +68,7 @@ export function useEntrada() {
   /** Leads on from a session that has begun, unless it has ended or the person is elsewhere by then. */
   const seguir = async (auth: Auth) => {
     const passo = await passoSeguinte(auth);
-    if (!(await aindaEstaSessao(auth))) return;
+    if (!(await aindaEsteLogin(auth))) return;
     const emFrente = navegacao.isFocused();
     const porAbrir = passo === 'semPerfil' || (passo === 'onboarding' && !emFrente);
     adiarOnboarding(porAbrir ? auth : null);
@@ -85,7 +85,7 @@ export function useEntrada() {
     ]);
 
   const comecar = async (auth: Auth) => {
-    await comecarSessao(auth);
+    await comecarLogin(auth);
     await anotarEntrada(auth);
     mudar({ password: '', codigo: '', desafio: null, google: null });
     void registarPush(auth.token);

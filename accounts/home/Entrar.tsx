@@ -1,14 +1,14 @@
 import { contaAberta } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { Linha } from '@/ui';
 
 /** Whether somebody has to sign in again, who has not signed out: also after the app has ended in between. */
-export function useSessaoExpirada(): boolean {
-  const auth = useSessao();
-  const { dados } = useCarregarLocal(['sessao-expirada'], async () => (await contaAberta()) !== null);
+export function useLoginExpirado(): boolean {
+  const auth = useLogin();
+  const { dados } = useCarregarLocal(['login-expirado'], async () => (await contaAberta()) !== null);
   return auth === null && !!dados;
 }
 
@@ -16,9 +16,9 @@ export function useSessaoExpirada(): boolean {
 export function Entrar() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const semSessao = useSessao() === null;
-  const expirou = useSessaoExpirada();
-  if (!semSessao) return null;
+  const semLogin = useLogin() === null;
+  const expirou = useLoginExpirado();
+  if (!semLogin) return null;
   const entrar = t('home.portaEntrar');
   const textos = expirou ? { title: t('common.sessionExpired'), subtitle: entrar } : { title: entrar };
   return <Linha abre icon="user" {...textos} onPress={() => abrir('conta')} />;

@@ -2,14 +2,14 @@ import { ondeEOSitio, PRODUTO, type Tipo } from '@/data/produto';
 import { translate, useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { BrandHeader, Cartao, Pilha, PrimaryButton, Screen, Tardios, Text } from '@/ui';
-import { useSessaoExpirada } from './Entrar';
+import { useLoginExpirado } from './Entrar';
 
 /** The door of an edition that needs an account, or, for a user type without an area here, the way to the right app. */
 export function ForaDaqui({ nome, tipo }: { nome: string; tipo: Tipo | null }) {
   const { t, lang } = useI18n();
   const { abrir } = useNavegar();
   const conta = () => abrir('conta');
-  const expirou = useSessaoExpirada();
+  const expirou = useLoginExpirado();
   const sitio = tipo && (ondeEOSitio(PRODUTO, tipo) ?? 'orvel_quane_app');
   return (
     <Screen>

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { PRODUTO, type Tipo, temArea } from '@/data/produto';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { useRecarregarComRede } from '@/shell/sincronizar';
 import { useAgora } from '@/shell/useAgora';
 import { useOnboardingAdiado } from '../conta/depoisDeEntrar';
@@ -24,7 +24,7 @@ const HOMES: Record<Tipo, ComponentType<PropsDaHome>> = {
 
 /** Where everybody lands: one home for each user type. Until the phone has told who is signed in, nobody is. */
 export function Home() {
-  const user = useSessao()?.user;
+  const user = useLogin()?.user;
   const agora = useAgora();
   useOnboardingAdiado();
   useRecarregarComRede();

@@ -1,10 +1,10 @@
 import { precisaDeConsentimento } from '@/data/idade';
 import type { Atleta } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
-import { Espera, PrimaryButton, Screen, SecondaryButton, SemSessao } from '@/ui';
+import { Espera, PrimaryButton, Screen, SecondaryButton, SemLogin } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { Adocao } from './Adocao';
 import { Consentimento } from './Consentimento';
@@ -15,7 +15,7 @@ import { usePasso } from './usePasso';
 
 /** Leads a signed-in athlete to the own profile. */
 export function Onboarding() {
-  const auth = useSessao();
+  const auth = useLogin();
   if (auth === undefined) return <ACarregar />;
   if (auth?.user.tipo !== 'atleta') return <SoParaAtletas />;
   return <Passos key={auth.user.id} nomeDaConta={auth.user.nome} />;
@@ -99,7 +99,7 @@ function SoParaAtletas() {
   const { t } = useI18n();
   return (
     <Screen>
-      <SemSessao texto={t('onboarding.semSessaoMsg')} />
+      <SemLogin texto={t('onboarding.semLoginMsg')} />
     </Screen>
   );
 }

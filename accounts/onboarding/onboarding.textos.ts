@@ -1,7 +1,7 @@
 import type { Textos } from '@/shell/textos';
 
 export const onboarding = {
-  semSessaoMsg: {
+  semLoginMsg: {
     pt: 'Inicia sessão como atleta em Conta para criar o teu perfil.',
     en: 'Sign in as an athlete under Account to create your profile.',
   },

@@ -2,10 +2,10 @@ import { useConsentimento } from '@/athletes';
 import { PRODUTO } from '@/data/produto';
 import { ClubesComAcesso } from '@/guardians';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { Aviso, BackHeader, Carregado, Pilha, Screen, SemSessao, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Pilha, Screen, SemLogin, Text } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
@@ -22,12 +22,12 @@ import { Treinadores } from './Treinadores';
 /** The signed-in athlete's own profile. */
 export function Perfil() {
   const { t } = useI18n();
-  const user = useSessao()?.user;
+  const user = useLogin()?.user;
   useProtegerEcra();
   return (
     <Screen>
       <BackHeader title={t('perfil.title')} />
-      {user && user.tipo !== 'atleta' ? <SemSessao texto={t('perfil.semSessao')} /> : <DoAtleta />}
+      {user && user.tipo !== 'atleta' ? <SemLogin texto={t('perfil.semLogin')} /> : <DoAtleta />}
     </Screen>
   );
 }
@@ -49,7 +49,7 @@ function DoAtleta() {
   };
   const completar = { label: t('perfil.completarPerfil'), onPress: () => substituir('onboarding') };
   return (
-    <Carregado carga={carga} semSessao={t('perfil.semSessao')} erro={t('common.actionFailed')}>
+    <Carregado carga={carga} semLogin={t('perfil.semLogin')} erro={t('common.actionFailed')}>
       {(perfil) => {
         if (!perfil) return <Aviso texto={t('perfil.semPerfil')} botao={completar} />;
         const { atleta, medicoes, nivel, retido, noServico } = perfil;

@@ -49,7 +49,7 @@ export const perfil = {
   stRecusado: { pt: 'Recusado', en: 'Declined' },
   semRegisto: { pt: 'sem registo', en: 'no record' },
   nivel: { pt: 'Nível: {nivel} — vem do teu clube.', en: 'Level: {nivel} — it comes from your club.' },
-  semSessao: {
+  semLogin: {
     pt: 'Inicia sessão como atleta para veres o teu perfil.',
     en: 'Sign in as an athlete to see your profile.',
   },

@@ -1,8 +1,8 @@
 import { ScrollView } from 'react-native';
 import type { User } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import { BackHeader, Cartao, Espera, Icon, Label, Linha, Mensagem, Pilha, PrimaryButton, Screen } from '@/ui';
 import { Inicial } from '@/ui/Inicial';
@@ -16,7 +16,7 @@ import { usePerfilDaConta } from './usePerfilDaConta';
 /** The own profile of everybody who is not an athlete. */
 export function PerfilTreinador() {
   const { t } = useI18n();
-  const auth = useSessao();
+  const auth = useLogin();
   return (
     <Screen scroll={false}>
       {auth ? (
@@ -24,7 +24,7 @@ export function PerfilTreinador() {
       ) : (
         <>
           <BackHeader title={t('perfilTreinador.title')} />
-          {auth === undefined ? <Espera /> : <SemSessao />}
+          {auth === undefined ? <Espera /> : <SemLogin />}
         </>
       )}
     </Screen>
@@ -63,7 +63,7 @@ function DaConta({ user }: { user: User }) {
   );
 }
 
-function SemSessao() {
+function SemLogin() {
   const { t } = useI18n();
   return (
     <>

@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { BackHeader, Pilha, Screen } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { atualizarContaAoFocar } from '../contaAtual';
@@ -12,7 +12,7 @@ import { useDuploFator } from './useDuploFator';
 /** The second factor of the account, and the lock of this phone. */
 export function Seguranca() {
   const { t } = useI18n();
-  const auth = useSessao();
+  const auth = useLogin();
   useFocusEffect(atualizarContaAoFocar);
   return (
     <Screen>

@@ -9,7 +9,7 @@ import {
 import type { Auth } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { atualizarConta } from '../contaAtual';
 
 type Passo =
@@ -35,7 +35,7 @@ function verComoEsta(erro: unknown): never {
 /** Turning the second factor on and off. The secret and the recovery codes live in this state and nowhere else. */
 export function useDuploFator() {
   const { t } = useI18n();
-  const ligado = !!useSessao()?.user.two_factor;
+  const ligado = !!useLogin()?.user.two_factor;
   const [passo, setPasso] = useState(PARADO);
   const [codigo, setCodigo] = useState('');
   const irPara = (novo: Passo) => {
@@ -43,7 +43,7 @@ export function useDuploFator() {
     setCodigo('');
   };
 
-  const falha = { titulo: t('seguranca.failTitle'), semMensagem: t('seguranca.failBody'), semSessao: false } as const;
+  const falha = { titulo: t('seguranca.failTitle'), semMensagem: t('seguranca.failBody'), semLogin: false } as const;
   const ligar = useAcao(async ({ token }) => {
     irPara({ tipo: 'inscrever', inscricao: await apiTwoFactorEnable(token).catch(verComoEsta) });
   }, falha);

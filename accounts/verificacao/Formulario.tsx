@@ -1,8 +1,8 @@
 import { setSetting } from '@/data/store';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { Cartao, Escolha, Fila, Icon, Pilha, PrimaryButton, SecondaryButton, Text, Visto } from '@/ui';
 import { Documento } from './Documento';
 import { type Fase, TIPOS_DE_DOCUMENTO } from './fase';
@@ -47,7 +47,7 @@ export function Formulario({ carga, fase }: { carga: CargaDaVerificacao; fase: E
 function UltimoPasso() {
   const { t } = useI18n();
   const { casa } = useNavegar();
-  const user = useSessao()?.user;
+  const user = useLogin()?.user;
   const { fazer: adiar } = useAcaoLocal(async () => {
     if (user) await setSetting(`verificacao_adiada_${user.id}`, '1');
     casa();

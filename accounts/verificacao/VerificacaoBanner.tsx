@@ -1,6 +1,6 @@
 import { localeAtivo, useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { Cartao, Fila, Icon, SecondaryButton, Text } from '@/ui';
 import { diaPorExtenso, faixaDaVerificacao } from './faixa';
 import { useVerificacao } from './useVerificacao';
@@ -11,7 +11,7 @@ const REALCES = { fechado: '#EF6A66', aviso: '#E0A73E', info: undefined } as con
 export function VerificacaoBanner() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const daSessao = useSessao()?.user.verificacao;
+  const daSessao = useLogin()?.user.verificacao;
   const faixa = faixaDaVerificacao(useVerificacao().dados?.verificacao ?? daSessao);
   if (!faixa) return null;
 

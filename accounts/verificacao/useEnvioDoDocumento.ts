@@ -46,7 +46,7 @@ export function useEnvioDoDocumento({ dados, substituir }: CargaDaVerificacao) {
       const verificacao = dados?.verificacao && { ...dados.verificacao, pedido: 'pendente' };
       await substituir({ verificado: false, status: 'pendente', verificacao });
     },
-    { titulo: t('verificacao.naoSubmeter'), semMensagem: t('verificacao.tentaDeNovo'), semSessao: false },
+    { titulo: t('verificacao.naoSubmeter'), semMensagem: t('verificacao.tentaDeNovo'), semLogin: false },
   );
 
   const pronto = tipo && documento && autoriza && !aEnviar;

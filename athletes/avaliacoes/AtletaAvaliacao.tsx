@@ -36,7 +36,7 @@ export function AtletaAvaliacao() {
   return (
     <Screen scroll={false}>
       <BackHeader title={t('atletaAvaliacao.title')} />
-      <Carregado carga={carga} semSessao={t('atletaAvaliacao.noSession')} erro={falha ?? undefined}>
+      <Carregado carga={carga} semLogin={t('atletaAvaliacao.noSession')} erro={falha ?? undefined}>
         {({ protocol, progress }) => (
           <Lista
             comCampos

@@ -37,7 +37,7 @@ export function Avaliacoes() {
   return (
     <Screen scroll={false}>
       <BackHeader title={name || t('avaliacoes.title')} />
-      <Carregado carga={carga} semSessao={t('avaliacoes.noSession')} erro={carga.erro || t('avaliacoes.loadError')}>
+      <Carregado carga={carga} semLogin={t('avaliacoes.noSession')} erro={carga.erro || t('avaliacoes.loadError')}>
         {(escolhas) => <Benchmark {...escolhas} fixa={teamId} nome={name} />}
       </Carregado>
     </Screen>

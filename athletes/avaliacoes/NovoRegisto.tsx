@@ -48,7 +48,7 @@ export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }
       setNovo(emBranco());
       fechar();
     },
-    { titulo: t('atletaAvaliacao.recordFailTitle'), semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false },
+    { titulo: t('atletaAvaliacao.recordFailTitle'), semMensagem: t('atletaAvaliacao.tryAgain'), semLogin: false },
   );
   usePerguntarAoSair(aberto && !!novo.valor && !guardarNovo.aFazer);
   if (!aberto) return null;

@@ -34,7 +34,7 @@ export function Registo({ soLer, emEdicao, editar, ...doRegisto }: Props) {
   const apagar = useAcao(({ token }) => resultados.apagar(token, id).then(fechar), {
     titulo: t('atletaAvaliacao.deleteFailTitle'),
     semMensagem: t('atletaAvaliacao.tryAgain'),
-    semSessao: false,
+    semLogin: false,
   });
   if (emEdicao) return <Correcao {...doRegisto} />;
 
@@ -83,7 +83,7 @@ function Correcao({ registo, protocolo, resultados, escrito, fechar }: DoRegisto
       if (Object.keys(mudancas).length) await resultados.corrigir(token, registo.id, mudancas);
       fechar();
     },
-    { titulo: t('atletaAvaliacao.saveFailTitle'), semMensagem: t('atletaAvaliacao.tryAgain'), semSessao: false },
+    { titulo: t('atletaAvaliacao.saveFailTitle'), semMensagem: t('atletaAvaliacao.tryAgain'), semLogin: false },
   );
   usePerguntarAoSair(alterado && !guardar.aFazer);
   return (

@@ -25,7 +25,7 @@ export function AdjuntosEquipa({ teamId, staff, carga }: Props) {
       setCodigo('');
       appAlert(t('pessoal.nomeado'));
     },
-    { titulo: t('pessoal.erro'), semSessao: 'sem sessão' },
+    { titulo: t('pessoal.erro'), semLogin: 'sem sessão' },
   );
   const podeNomear = !aFazer && codigo.length >= CODIGO_MINIMO;
   const nomear = () => podeNomear && fazer();
@@ -67,7 +67,7 @@ function LinhaDoAdjunto({ teamId, adjunto: { id, nome }, carga }: Omit<Props, 's
     texto: t('pessoal.retirarTxt'),
     label: t('pessoal.retirar'),
     falhou: t('pessoal.erro'),
-    semSessao: 'sem sessão',
+    semLogin: 'sem sessão',
   });
   return (
     <Linha

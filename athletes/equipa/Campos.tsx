@@ -1,6 +1,6 @@
 import { MAXIMOS_DA_EQUIPA } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { Input } from '@/ui';
 import { ClubePicker } from './ClubePicker';
 import type { CamposDaEquipa } from './mudancas';
@@ -15,7 +15,7 @@ interface Props {
 /** A team's name, description and club. A text longer than the server takes would wait in the outbox for ever. */
 export function Campos({ textos, campos, mudar }: Props) {
   const { t } = useI18n();
-  const token = useSessao()?.token ?? null;
+  const token = useLogin()?.token ?? null;
   return (
     <>
       <Input

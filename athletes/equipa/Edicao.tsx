@@ -56,7 +56,7 @@ function EscolhaDoEmblema({ equipa, carga }: Props) {
       marcarFotoMudada();
       void carga.recarregar();
     },
-    { titulo: t('equipa.emblemFailTitle'), semMensagem: t('equipa.tryAgain'), semSessao: false },
+    { titulo: t('equipa.emblemFailTitle'), semMensagem: t('equipa.tryAgain'), semLogin: false },
   );
   const label = t(equipa.emblema ? 'equipa.changeEmblem' : 'equipa.uploadEmblem');
   const { aFazer, fazer } = escolherEmblema;

@@ -25,7 +25,7 @@ export function Equipa() {
   return (
     <Screen scroll={false}>
       <BackHeader title={carga.dados?.name || name || t('equipa.teamFallback')} />
-      <Carregado carga={carga} semSessao={t('equipa.signInManage')} erro={erro}>
+      <Carregado carga={carga} semLogin={t('equipa.signInManage')} erro={erro}>
         {(equipa) => <Conteudo equipa={equipa} carga={carga} />}
       </Carregado>
     </Screen>

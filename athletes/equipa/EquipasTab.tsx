@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import {
   Aviso,
@@ -33,7 +33,7 @@ export function EquipasTab() {
   const mudar = useMudar(carga.reler);
   const [aCriar, setACriar] = useState(false);
   // Signed out, a team waits for the next sign-in. The server takes one only from a coach.
-  const podeCriar = (useSessao()?.user.tipo ?? 'treinador') === 'treinador';
+  const podeCriar = (useLogin()?.user.tipo ?? 'treinador') === 'treinador';
 
   const removerLinha = (equipa: LinhaDeEquipa) =>
     confirmar(t('atletas.removeTeamTitle'), t('atletas.removeTeamBody', { nome: equipa.name }), {
@@ -55,7 +55,7 @@ export function EquipasTab() {
       <Label style={{ marginTop: 12, marginBottom: 0 }}>
         {carga.dados ? `${t('atletas.teams')} · ${carga.dados.length}` : t('atletas.teams')}
       </Label>
-      <Carregado carga={carga} semSessao={t('atletas.signInCoachTeams')} erro={t('atletas.teamsOfflineEmpty')}>
+      <Carregado carga={carga} semLogin={t('atletas.signInCoachTeams')} erro={t('atletas.teamsOfflineEmpty')}>
         {(equipas) => (
           <>
             {equipas.map((equipa) => (

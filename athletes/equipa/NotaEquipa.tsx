@@ -65,7 +65,7 @@ function NotaAberta({ membros, equipaNome, rascunho, fechar }: NotaAbertaProps) 
       if (!texto.trim()) return appAlert(t('notaEquipa.faltaNotaTitle'), t('notaEquipa.faltaNotaBody'));
       if (!n) return appAlert(t('notaEquipa.semAtletasTitle'), t('notaEquipa.semAtletasBody'));
       const auth = await getAuth();
-      if (!auth) return appAlert(t('notaEquipa.semSessaoTitle'), t('notaEquipa.semSessaoBody'));
+      if (!auth) return appAlert(t('notaEquipa.semLoginTitle'), t('notaEquipa.semLoginBody'));
       // The label is stored with the note, so it is the same in every language.
       const session_label = `Sessão · ${equipaNome}`;
       await enviar(auth.token, { atleta_ids: presentes, session_label });

@@ -47,7 +47,7 @@ export function Topo({ equipa, carga, parado }: Props) {
       await esquecerEquipa(db, Number(id));
       voltar();
     },
-    { titulo: t('pessoal.erro'), semSessao: false },
+    { titulo: t('pessoal.erro'), semLogin: false },
   );
   const sairDeAdjunto = () =>
     confirmar(t('pessoal.sairTitulo'), t('pessoal.sairTxt'), { label: t('pessoal.sair'), onPress: largar.fazer });

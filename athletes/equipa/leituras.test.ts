@@ -16,7 +16,7 @@ async function comEquipa() {
   const { processo, app } = await mundo.telefone('um');
   const equipas = { ...(await import('./leituras')), ...(await import('./mudancas')) };
   const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(processo, passos);
-  await fazer(() => app.sessao.comecarSessao(auth));
+  await fazer(() => app.login.comecarLogin(auth));
   app.sync.setSyncRunner(null);
   const gil = await fazer(() => app.store.createAtleta({ nome: 'Gil', dataNascimento: '2012-01-01' }));
   const ref = await fazer(() => equipas.criarEquipa(CAMPOS));
@@ -175,7 +175,7 @@ test('a fresh list takes a child who left out of all that an assistant’s phone
     await t.sincronizar();
     const id = (await t.store.resolverServerTeamId(t.ref)) as number;
     await t.api.apiNomearAdjunto(t.token, id, (await t.api.apiCoachCode(adjunta.token)).coach_code);
-    await t.sessao.comecarSessao(adjunta);
+    await t.login.comecarLogin(adjunta);
     await t.buscarEquipa(adjunta.token, String(id));
     await t.store.setSetting(`plantel:${id}`, JSON.stringify([t.gil]));
     await t.store.guardarAtribuicoesCache('coach', [{ id: 1, team_id: id, atleta_id: t.gil.id } as Assignment]);
@@ -203,7 +203,7 @@ test.each([
   await t.fazer(() => t.store.sairDaConta());
   await t.fazer(async () => {
     await t.criarEquipa({ ...CAMPOS, name: 'Sem sessão' });
-    await t.sessao.comecarSessao(outra);
+    await t.login.comecarLogin(outra);
     await t.sync.runSync(outra.token);
     const equipas = (await t.lerEquipas()) ?? [];
     expect(equipas).toMatchObject([{ name: 'Sem sessão', teamId }]);

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { apiCargaSemanal, type CargaSemanal } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { BotaoDeIcone, Cartao, Espera, Fila, Separador, Text } from '@/ui';
 import { COR_DOS_JOGOS, comparacao, fmtIntervalo, fmtMin, GENEROS, segundaISO } from './cargaSemanal';
 
@@ -15,7 +15,7 @@ interface Props {
 
 /** An athlete's load in this week and the earlier ones; nothing without a session. */
 export function CargaSemanalCard(props: Props) {
-  const auth = useSessao();
+  const auth = useLogin();
   // The week that stays on screen while the next one loads is never another athlete's.
   return auth ? <Semanas key={`${auth.user.id} ${props.atletaId}`} {...props} /> : null;
 }

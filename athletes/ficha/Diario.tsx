@@ -90,7 +90,7 @@ function Nota({ nota, carga }: { nota: NotaDoDiario; carga: Carga<Diario> }) {
     texto: t('atleta.deleteNoteBody'),
     label: t('atleta.delete'),
     falhou: t('atleta.deleteFailTitle'),
-    semSessao: false,
+    semLogin: false,
   });
   return (
     <Cartao gap={0} cor={rever ? 'accent' : undefined} style={{ paddingTop: 6 }}>

@@ -19,7 +19,7 @@ export const estadoConhecido = ({ clinico, carga }: Pick<Props, 'clinico' | 'car
 export function EstadoClinico({ atleta, soLeitura, ...resto }: Props) {
   const { t } = useI18n();
   const { estado } = resto.carga;
-  if (!atleta?.user_id || soLeitura || estado === 'semSessao') return null;
+  if (!atleta?.user_id || soLeitura || estado === 'semLogin') return null;
   const conhecido = estadoConhecido(resto);
   if (!conhecido) return <Text letra="nota">{estado === 'carregar' ? '…' : t('atleta.clinicalUnknown')}</Text>;
   const { dados: atual, pedidaEm } = conhecido;

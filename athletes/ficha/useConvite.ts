@@ -14,7 +14,7 @@ export function useConvite(atletaId: string) {
       setEmail('');
       appAlert(t('atleta.emailSentTitle'), t('atleta.emailSentBody'));
     },
-    { titulo: t('atleta.sendFailTitle'), semMensagem: t('atleta.tryWithInternet'), semSessao: t('atleta.signInFirst') },
+    { titulo: t('atleta.sendFailTitle'), semMensagem: t('atleta.tryWithInternet'), semLogin: t('atleta.signInFirst') },
   );
   const convidarEncarregado = () => {
     if (enviar.aFazer) return;

@@ -1,6 +1,6 @@
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
-import { consultas } from '@/shell/sessao';
+import { consultas } from '@/shell/login';
 import { type RascunhoDaNota, useNotaEscrita } from '../useNotaEscrita';
 
 /** The note being written. It lives longer than the diary's tab, so it reaches the list by its key. */
@@ -17,7 +17,7 @@ export function useNotaNova(atletaId: string, rascunho: RascunhoDaNota) {
       });
       await recarregar();
     },
-    { titulo: t('atleta.saveFailTitle'), semSessao: false },
+    { titulo: t('atleta.saveFailTitle'), semLogin: false },
   );
   const gravarNotaDiario = () => {
     if (texto.trim()) void gravar.fazer();

@@ -42,7 +42,7 @@ export function AtletasLigados() {
   const { t } = useI18n();
   const carga = useCarregar(['ligacoes'], lerLigacoes, { esquecer: true });
   const haNovidades = useEffectEvent(() => {
-    if (carga.estado !== 'semSessao') void carga.recarregar();
+    if (carga.estado !== 'semLogin') void carga.recarregar();
   });
   useEffect(() => aoReceberAviso(({ screen }) => screen === 'atletas-ligados' && haNovidades()), []);
 
@@ -51,7 +51,7 @@ export function AtletasLigados() {
       <BackHeader title={t('atletasLigados.title')} />
       <Carregado
         carga={carga}
-        semSessao={t('atletasLigados.signInCoach')}
+        semLogin={t('atletasLigados.signInCoach')}
         erro={carga.erro || t('atletasLigados.loadFail')}
       >
         {(ligacoes) => (

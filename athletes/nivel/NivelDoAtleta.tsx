@@ -11,7 +11,7 @@ import {
   Label,
   Pilha,
   Screen,
-  SemSessao,
+  SemLogin,
   Text,
 } from '@/ui';
 import { ComBola } from './ComBola';
@@ -30,7 +30,7 @@ export function NivelDoAtleta() {
       <Carregado carga={carga}>
         {({ atividades, falha }) => (
           <Pilha gap={12}>
-            {carga.estado === 'semSessao' && <SemSessao />}
+            {carga.estado === 'semLogin' && <SemLogin />}
             <FalhaAoRecarregar texto={falha} repetir={carga.recarregar} />
             <Nivel nivel={nivelDe(minutosComBola(atividades))} />
             <Serie habito={habitoDe(atividades, dia)} />

@@ -13,5 +13,5 @@ async function ler() {
 /** What the phone knows, at once; and again when the server has answered about the matches. */
 export function useAtividades() {
   const carga = usePrimeiroDoTelefone('atividades', ler, (token) => buscarJogos(token).then(() => true));
-  return carga.estado === 'semSessao' ? { ...carga, dados: SEM_CONTA } : carga;
+  return carga.estado === 'semLogin' ? { ...carga, dados: SEM_CONTA } : carga;
 }

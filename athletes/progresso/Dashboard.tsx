@@ -38,7 +38,7 @@ export function Dashboard() {
   return (
     <Screen>
       <BackHeader title={t('dashboard.title')} />
-      <Carregado carga={carga} semSessao={t('dashboard.loginAsAthlete')}>
+      <Carregado carga={carga} semLogin={t('dashboard.loginAsAthlete')}>
         {(progresso) =>
           progresso ? (
             <Pilha gap={12}>

@@ -18,7 +18,7 @@ import {
   Lista,
   Pilha,
   Screen,
-  SemSessao,
+  SemLogin,
   Separador,
   Text,
 } from '@/ui';
@@ -68,9 +68,9 @@ export function DrillEvolucao() {
         onChange={setPeriodo}
       />
       {carga.dados && <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />}
-      <Carregado carga={carga} semSessao={t('drillEvolucao.loginAtleta')}>
+      <Carregado carga={carga} semLogin={t('drillEvolucao.loginAtleta')}>
         {(dados) => {
-          if (!dados) return <SemSessao texto={t('drillEvolucao.loginAtleta')} />;
+          if (!dados) return <SemLogin texto={t('drillEvolucao.loginAtleta')} />;
           if (!evolucao?.pontos.length) return <Aviso texto={t('drillEvolucao.semRegistos')} />;
           return <Periodo drill={drill} evolucao={evolucao} estirao={dados.janela} />;
         }}

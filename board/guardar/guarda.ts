@@ -1,5 +1,5 @@
 import { type Diagrama, desserializar, diagramaVazio, novoDiagrama, serializar } from '@/catalogue/diagrama';
-import { ApiError, faltaRede, semAcesso, sessaoMorta } from '@/data/api';
+import { ApiError, faltaRede, loginMorto, semAcesso } from '@/data/api';
 import { criarAudiencia } from '@/data/criarAudiencia';
 import type { DesenhoPorGravar } from '@/data/store';
 import { TEMPLATES, templateAMostrar } from '../geometria/templates';
@@ -42,7 +42,7 @@ interface Versao {
 }
 
 export type Gravacao =
-  { tipo: 'gravado' } | { tipo: 'conflito' } | { tipo: 'falhou'; erro: string; semSessao: boolean; emEspera: boolean };
+  { tipo: 'gravado' } | { tipo: 'conflito' } | { tipo: 'falhou'; erro: string; semLogin: boolean; emEspera: boolean };
 type Contar = (gravacao: Gravacao) => void;
 
 interface Ambiente {
@@ -230,7 +230,7 @@ export function criarGuarda(
       if (!largada) chegou(achado, null, guardado);
     } catch (erro) {
       // What the server refuses, or this version can't read, an older copy doesn't replace.
-      if (erro instanceof ApiError && !semAcesso(erro) && !sessaoMorta(erro)) await abrirDoTelefone();
+      if (erro instanceof ApiError && !semAcesso(erro) && !loginMorto(erro)) await abrirDoTelefone();
       if (largada || estado.editavel) return;
       por({ aAbrir: false, erro: mensagemDe(erro) });
       await mostrarDaPlataforma();
@@ -267,7 +267,7 @@ export function criarGuarda(
           return { tipo: 'conflito' };
         }
         if (faltaRede(erro)) pedido = serializar(documento);
-        return { tipo: 'falhou', erro: mensagemDe(erro), semSessao: sessaoMorta(erro), emEspera: faltaRede(erro) };
+        return { tipo: 'falhou', erro: mensagemDe(erro), semLogin: loginMorto(erro), emEspera: faltaRede(erro) };
       },
     );
     gravacao = null;

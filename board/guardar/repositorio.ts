@@ -8,7 +8,7 @@ import {
   atualDoConflito,
   type DiagramaGuardado,
   getAuth,
-  semSessao,
+  semLogin,
 } from '@/data/api';
 import { desenhoLembrado, getDb, lembrarDesenho, nowIso } from '@/data/store';
 
@@ -45,7 +45,7 @@ export interface RepositorioDeDiagramas {
 
 async function token(): Promise<string> {
   const auth = await getAuth();
-  if (!auth) throw semSessao('Sessão terminada. Inicia sessão para gravar o desenho.');
+  if (!auth) throw semLogin('Sessão terminada. Inicia sessão para gravar o desenho.');
   return auth.token;
 }
 

@@ -32,11 +32,11 @@ function alertar(gravacao: Gravacao, nome: string | undefined, entrar: () => voi
   if (gravacao.tipo === 'conflito') return;
   if (gravacao.tipo === 'gravado') {
     appAlert('Desenho gravado', nome ? `Guardado em «${nome}».` : 'Guardado neste exercício.');
-  } else if (gravacao.semSessao) {
+  } else if (gravacao.semLogin) {
     // The drawing stays open below the sign-in: nobody has to give it up to be able to save it.
     confirmar('Não consegui gravar', gravacao.erro, {
       cancelar: t('common.close'),
-      label: t('conta.iniciarSessao'),
+      label: t('conta.iniciarLogin'),
       style: 'default',
       onPress: entrar,
     });

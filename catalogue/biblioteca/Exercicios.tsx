@@ -4,8 +4,8 @@ import { runSyncNow } from '@/data/agenda';
 import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { Aviso, BackHeader, Carregado, Fila, Lista, Pilha, PrimaryButton, Screen, SearchField, Text } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
@@ -29,7 +29,7 @@ export async function lerBiblioteca(): Promise<ItemDaBiblioteca[]> {
 export function Exercicios() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const auth = useSessao();
+  const auth = useLogin();
   const { mostra, treinoDe } = useCatalogoVisivel();
   const carga = useCarregarLocal(['exercicios'], lerBiblioteca);
   const { dados, recarregar } = carga;

@@ -32,7 +32,7 @@ export function AdminExercicioCriar() {
     {
       titulo: t('common.didntWork'),
       semMensagem: t('adminExercicioCriar.createFail'),
-      semSessao: t('common.sessionExpired'),
+      semLogin: t('common.sessionExpired'),
     },
   );
   usePerguntarAoSair(!!(nome.trim() || descricao.trim()) && !aFazer);

@@ -2,7 +2,7 @@ import type { ContaAdmin } from '@/data/api';
 import { apiAdminSetPassword } from '@/data/api/administracao';
 import { TAMANHO_DA_PALAVRA_PASSE } from '@/data/api/maximos';
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { type EscritoNaLinha, useFormulario } from '@/shell/useFormulario';
 import { appAlert, Cartao, Input, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
@@ -34,7 +34,7 @@ export function CartaoDaConta({ conta, comFormulario, abrirFormulario, alternar,
   const { id, nome, email, tipo, is_admin, blocked } = conta;
   const { decisao } = doFormulario;
   // Nobody blocks or deletes themselves.
-  const propria = useSessao()?.user.id === id;
+  const propria = useLogin()?.user.id === id;
   const bloqueio = t(blocked ? 'adminContas.desbloquear' : 'adminContas.bloquear');
   return (
     <Cartao gap={4} cor={blocked ? 'mau' : undefined} testID="conta">

@@ -4,7 +4,7 @@ import { apiAdminApproveVerificacao, apiAdminRejectVerificacao } from '@/data/ap
 import { podePartilharFicheiros } from '@/platform/partilha';
 import { type Acao, useAcao } from '@/shell/fazer';
 import { emPalavras, useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { type AbrirFicheiro, useAbrirFicheiro } from '@/shell/useAbrirFicheiro';
 import { Aviso, Cartao, confirmar, Fila, FotoComToken, Ligacao, Text } from '@/ui';
 import { SUP } from '@/ui/sup';
@@ -40,7 +40,7 @@ export function useDocumentos(): Documentos {
     {
       titulo: t('common.didntWork'),
       semMensagem: t('adminPorDecidir.pdfFail'),
-      semSessao: t('common.sessionExpired'),
+      semLogin: t('common.sessionExpired'),
     },
   );
   return { mostrado, mostrar, aAbrir: aFazer ? pedido : null, abrir: fazer };
@@ -116,7 +116,7 @@ const MOLDURA = { width: '100%', height: 260, borderRadius: 12, backgroundColor:
 
 function Imagem({ id }: { id: number }) {
   const { t } = useI18n();
-  const token = useSessao()?.token;
+  const token = useLogin()?.token;
   const [falhou, setFalhou] = useState(false);
   if (!token) return null;
   if (falhou) {

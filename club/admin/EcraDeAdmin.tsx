@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
-import { Aviso, BackHeader, Espera, Screen, SemSessao } from '@/ui';
+import { useLogin } from '@/shell/login';
+import { Aviso, BackHeader, Espera, Screen, SemLogin } from '@/ui';
 
 interface Props {
   title: string;
@@ -13,12 +13,12 @@ interface Props {
 /** The frame of every administration screen, and its gate. */
 export function EcraDeAdmin({ title, scroll = false, children }: Props) {
   const { t } = useI18n();
-  const auth = useSessao();
+  const auth = useLogin();
   return (
     <Screen scroll={scroll}>
       <BackHeader title={title} />
       {auth === undefined && <Espera />}
-      {auth === null && <SemSessao texto={t('common.adminOnly')} />}
+      {auth === null && <SemLogin texto={t('common.adminOnly')} />}
       {auth && (auth.user.is_admin ? children : <SoParaAdministradores />)}
     </Screen>
   );

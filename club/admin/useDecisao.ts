@@ -24,6 +24,6 @@ export function useDecisao(recarregar: () => Promise<void>): Decisao {
       await recarregar();
       await passarRessalto();
     },
-    { semSessao: false },
+    { semLogin: false },
   );
 }

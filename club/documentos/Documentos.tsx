@@ -61,7 +61,7 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
   return (
     <>
       <LinhasDoDesfecho desfecho={desfecho} recarga={carga.dados && carga.erro} repetir={carga.recarregar} />
-      <Carregado carga={{ ...carga, dados: situacao }} semSessao={t('clube.semSessao')}>
+      <Carregado carga={{ ...carga, dados: situacao }} semLogin={t('clube.semLogin')}>
         {({ atletas, tipos }) => (
           <Lista
             comCampos

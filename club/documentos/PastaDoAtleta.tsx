@@ -55,7 +55,7 @@ export function PastaDoAtleta(props: Props) {
         void carga.recarregar();
         throw falha;
       }),
-    { titulo: t('secretaria.abrirFalhou'), semMensagem: '', semSessao: t('clube.semSessao') },
+    { titulo: t('secretaria.abrirFalhou'), semMensagem: '', semLogin: t('clube.semLogin') },
   );
 
   return (
@@ -64,7 +64,7 @@ export function PastaDoAtleta(props: Props) {
       {carga.dados && !!carga.erro && (
         <FalhaAoRecarregar texto={t('clube.desatualizado', { erro: carga.erro })} repetir={carga.recarregar} />
       )}
-      <Carregado carga={carga} semSessao={t('clube.semSessao')}>
+      <Carregado carga={carga} semLogin={t('clube.semLogin')}>
         {({ documentos }) => (
           <>
             {documentos.map((documento) => (

@@ -31,7 +31,7 @@ export function MeusDocumentosScreen() {
     <Screen scroll={false}>
       <BackHeader title={t('secretaria.meusTitulo')} />
       <LinhasDoDesfecho desfecho={desfecho} recarga={carga.dados && carga.erro} repetir={carga.recarregar} />
-      <Carregado carga={carga} semSessao={t('clube.semSessao')}>
+      <Carregado carga={carga} semLogin={t('clube.semLogin')}>
         {({ cartoes }) =>
           cartoes ? (
             <Lista

@@ -38,7 +38,7 @@ export function SubscricaoScreen() {
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
       >
-        <Carregado carga={{ ...minhas, recarregar }} semSessao={t('clube.semSessao')}>
+        <Carregado carga={{ ...minhas, recarregar }} semLogin={t('clube.semLogin')}>
           {(dados) => <Conteudo minhas={dados} pagina={pagina} desfecho={desfecho} />}
         </Carregado>
       </ScrollView>

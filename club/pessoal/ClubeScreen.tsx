@@ -17,7 +17,7 @@ export function ClubeScreen() {
       await carga.recarregar();
       appAlert(t('clube.linkEnviado'));
     },
-    { titulo: t('common.didntWork'), semSessao: t('clube.semSessao') },
+    { titulo: t('common.didntWork'), semLogin: t('clube.semLogin') },
   );
 
   // Roles that could not be checked don't show.
@@ -25,7 +25,7 @@ export function ClubeScreen() {
   return (
     <Screen>
       <BackHeader title={t('clube.title')} />
-      <Carregado carga={certa} semSessao={t('clube.semSessao')} erro={t('clube.semRede')}>
+      <Carregado carga={certa} semLogin={t('clube.semLogin')} erro={t('clube.semRede')}>
         {({ papeis, email_confirmado, geridas, pode }) => (
           <Pilha gap={12}>
             {papeis.length === 0 && <Text letra="nota">{t('clube.vazio')}</Text>}

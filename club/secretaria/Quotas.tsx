@@ -64,7 +64,7 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
   return (
     <>
       <LinhasDoDesfecho desfecho={desfecho} recarga={carga.dados && carga.erro} repetir={carga.recarregar} />
-      <Carregado carga={{ ...carga, dados: livro }} semSessao={t('clube.semSessao')}>
+      <Carregado carga={{ ...carga, dados: livro }} semLogin={t('clube.semLogin')}>
         {({ prestacoes }) => (
           <Lista
             comCampos

@@ -20,7 +20,7 @@ export function VisaoClube() {
   return (
     <Screen scroll={false}>
       <BackHeader title={porPontos(t('pessoal.visaoTitulo'), carga.dados?.entidade.nome)} />
-      <Carregado carga={certa} semSessao={t('clube.semSessao')}>
+      <Carregado carga={certa} semLogin={t('clube.semLogin')}>
         {({ equipas }) => (
           <Lista
             data={equipas}

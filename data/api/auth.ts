@@ -18,8 +18,7 @@ function eConta(valor: unknown): valor is User {
   return Number.isInteger(id) && typeof tipo === 'string';
 }
 
-export const eSessao = ({ token, user }: Partial<Auth>): boolean =>
-  typeof token === 'string' && !!token && eConta(user);
+export const eLogin = ({ token, user }: Partial<Auth>): boolean => typeof token === 'string' && !!token && eConta(user);
 
 async function ler(): Promise<Auth | null> {
   const token = await lerSegredo(TOKEN);
@@ -37,7 +36,7 @@ async function ler(): Promise<Auth | null> {
 export const vezDaSessao = (): number => vez;
 
 /** Tells the work under way for the stored session to stop; the session itself stays until it is cleared. */
-export function largarSessao(): void {
+export function largarLogin(): void {
   vez += 1;
 }
 
@@ -47,10 +46,10 @@ export const aoMudarAuth = ouvir;
 /** Who is signed in; null when nobody is. Reads the secure store afresh each time. */
 export const getAuth = (): Promise<Auth | null> => naVez(ler);
 
-/** Screens begin a session with `comecarSessao`, which opens the account's own records first. */
+/** Screens begin a session with `comecarLogin`, which opens the account's own records first. */
 export async function setAuth({ token, user }: Auth): Promise<void> {
   await naVez(async () => {
-    largarSessao();
+    largarLogin();
     // An app that ends half-way is signed out, never signed in with the previous account's record.
     await apagarSegredo(CONTA);
     await guardarSegredo(TOKEN, token);
@@ -63,7 +62,7 @@ export async function setAuth({ token, user }: Auth): Promise<void> {
 export async function clearAuth(token?: string): Promise<boolean> {
   const acabou = await naVez(async () => {
     if (token !== undefined && (await lerSegredo(TOKEN)) !== token) return false;
-    largarSessao();
+    largarLogin();
     await apagarSegredo(TOKEN);
     await apagarSegredo(CONTA);
     return true;

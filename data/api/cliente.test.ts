@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { comecarSessao } from '@/data/sessao';
+import { comecarLogin } from '@/data/login';
 import type { Auth, User } from '@/data/tipos';
 import { clearAuth, getAuth, guardarConta, setAuth } from './auth';
 import { ApiError, aoApagaremConta, apiCall, jaNaoExiste, recusouDeVez, req, setUnauthorizedHandler } from './cliente';
@@ -88,7 +88,7 @@ test('a reply whose body ends only because its time is up is not delivered', asy
 test.each([undefined, null, {}, 'Ana', { id: 1 }])('%j never takes the place of the account', async (user) => {
   await setAuth({ token: 't', user: ana });
   expect(await guardarConta('t', user as User)).toBe(false);
-  await expect(comecarSessao({ token: 'outro', user } as Auth)).rejects.toThrow(SEM_LIGACAO);
+  await expect(comecarLogin({ token: 'outro', user } as Auth)).rejects.toThrow(SEM_LIGACAO);
   expect(await getAuth()).toEqual({ token: 't', user: ana });
 });
 

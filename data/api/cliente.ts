@@ -32,14 +32,14 @@ export class ApiError extends Error {
 }
 
 export const semLigacao = () => new ApiError(SEM_LIGACAO);
-export const semSessao = (mensagem: string) => new ApiError(mensagem, undefined, undefined, true);
-export const sessaoExpirada = () => semSessao(`${SESSAO_EXPIRADA} Inicia sessão de novo.`);
+export const semLogin = (mensagem: string) => new ApiError(mensagem, undefined, undefined, true);
+export const loginExpirado = () => semLogin(`${SESSAO_EXPIRADA} Inicia sessão de novo.`);
 
 /** True when no usable answer came: for want of a network, or because a Wi-Fi's login page answered. */
 export const faltaRede = (erro: unknown) => erro instanceof ApiError && erro.message === SEM_LIGACAO;
 
 /** True when the server itself says that it no longer knows the session, or there is none left to ask with. */
-export const sessaoMorta = (erro: unknown) => erro instanceof ApiError && erro.status === undefined && erro.daApi;
+export const loginMorto = (erro: unknown) => erro instanceof ApiError && erro.status === undefined && erro.daApi;
 
 /** True when the server itself says that the record is gone. */
 export const jaNaoExiste = (erro: unknown) => erro instanceof ApiError && erro.status === 404 && erro.daApi;
@@ -84,7 +84,7 @@ export const aoApagaremConta = apagadas.ouvir;
  * An answer to an older session's request says nothing about whoever is signed in now. Only the server that gave the
  * session knows whose it was, so any other number is as good as none.
  */
-async function sessaoRecusada(token: string | undefined, corpo: unknown): Promise<void> {
+async function loginRecusado(token: string | undefined, corpo: unknown): Promise<void> {
   if (!token) return;
   const auth = await getAuth().catch(() => null);
   const atual = auth?.token === token;
@@ -167,8 +167,8 @@ export async function req<R = unknown>(
   });
   const corpo = lerJson(texto);
   if (status === 401) {
-    await sessaoRecusada(token, corpo);
-    throw sessaoExpirada();
+    await loginRecusado(token, corpo);
+    throw loginExpirado();
   }
   if (!correuBem(status)) {
     const recusa = (corpo ?? {}) as Record<string, unknown>;
@@ -210,7 +210,7 @@ export async function enviar<R = void>(
   );
   const corpo = lerJson(texto);
   if (status === 401 && !recusasComoVem) {
-    await sessaoRecusada(token, corpo);
+    await loginRecusado(token, corpo);
     throw new ApiError(SESSAO_EXPIRADA);
   }
   if (!correuBem(status)) throw new ApiError(mensagemDe(corpo) ?? recusa(status, corpo));

@@ -9,12 +9,12 @@ export {
   apiCall,
   faltaRede,
   jaNaoExiste,
+  loginMorto,
   recusouDeVez,
   recusouOEscrito,
   semAcesso,
   semLigacao,
-  semSessao,
-  sessaoMorta,
+  semLogin,
   setUnauthorizedHandler,
 } from './cliente';
 export * from './clubes';

@@ -18,7 +18,7 @@ async function telefone(nome: string) {
     fazer,
     async entrar(conta: number) {
       const auth = await mundo.servico.entrar(conta);
-      await fazer(() => aparelho.app.sessao.comecarSessao(auth));
+      await fazer(() => aparelho.app.login.comecarLogin(auth));
       return auth;
     },
     quem: async () => (await fazer(aparelho.app.store.quemTreina))?.id ?? null,
@@ -29,16 +29,16 @@ const FINS = ['a sign-out', 'a sign-out from the lock', 'a sign-out on a full ph
 
 test.each(FINS)('%s: the drills go on for the same athlete only if the session expired', async (fim) => {
   const { aparelho, fazer, entrar, quem } = await telefone('um');
-  const { sessao, store } = aparelho.app;
+  const { login, store } = aparelho.app;
   const deTomas = await entrar(await mundo.servico.registar('tomas', 'atleta'));
   const { id } = await fazer(() => store.createSelfProfile({ ...tomas, userId: deTomas.user.id }));
   const ana = await mundo.servico.registar('ana', 'treinador_gr');
 
   /** While a sync ends that had begun before. */
   async function acabar({ token, user }: typeof deTomas): Promise<void> {
-    if (fim === 'an expired session') return fazer(() => sessao.expirarSessao(token));
+    if (fim === 'an expired session') return fazer(() => login.expirarLogin(token));
     if (fim === 'a sign-out on a full phone') aparelho.cheio = 1;
-    const sair = fim === 'a sign-out from the lock' ? sessao.terminarSessaoNoBloqueio : sessao.terminarSessao;
+    const sair = fim === 'a sign-out from the lock' ? login.terminarLoginNoBloqueio : login.terminarLogin;
     await fazer(async () => {
       const saida = sair(ninguem);
       for (let i = 0; i < 20; i++) await store.ensureCurrentAtletaForAthlete(user.id).catch(ninguem);
@@ -47,7 +47,7 @@ test.each(FINS)('%s: the drills go on for the same athlete only if the session e
     });
     if (!aparelho.cheio) return;
     aparelho.cheio = 0;
-    await fazer(sessao.retomarSessao);
+    await fazer(login.retomarLogin);
   }
 
   const expirou = fim === 'an expired session';

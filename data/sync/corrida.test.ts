@@ -26,7 +26,7 @@ async function telefoneDeTreinador() {
     const { processo, app } = await (mundo as Mundo).telefone(nome);
     const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(processo, passos);
     const auth = await servico.entrar(de);
-    await fazer(() => app.sessao.comecarSessao(auth));
+    await fazer(() => app.login.comecarLogin(auth));
     // Only the runs that a test asks for.
     app.sync.setSyncRunner(null);
     return { ...app, fazer, token: auth.token };
@@ -133,9 +133,9 @@ test.each([429, 503])('a deletion that meets a %i is sent again by the next run'
 });
 
 test.each(['came', 'was lost'])('after a merge whose reply %s nothing names the earlier profile', async (resposta) => {
-  const { store, sync, api, sessao, servico, fazer } = await telefoneDeTreinador();
+  const { store, sync, api, login, servico, fazer } = await telefoneDeTreinador();
   const { token, user } = await servico.entrar(await servico.registar('rita', 'atleta'));
-  await fazer(() => sessao.comecarSessao({ token, user }));
+  await fazer(() => login.comecarLogin({ token, user }));
   const adulta = { nome: 'Rita', dataNascimento: '2000-03-04' };
   const velho = await fazer(() => store.createAtleta(adulta));
   const eu = await fazer(() => store.createSelfProfile({ ...adulta, userId: user.id }));
@@ -202,10 +202,10 @@ test('a merge taken back gives each phone both children again, also one that was
 });
 
 test('a run that is under way at the sign-out writes nothing more', async () => {
-  const { store, sync, sessao, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
+  const { store, sync, login, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
   let sair: Promise<unknown> | undefined;
   emVezDoServidor((pedido) => {
-    if (pedido === 'GET /sync/pull') sair = sessao.terminarSessao(async () => {});
+    if (pedido === 'GET /sync/pull') sair = login.terminarLogin(async () => {});
     return null;
   });
   await expect(fazer(() => sync.runSync(token))).rejects.toThrow();
@@ -214,7 +214,7 @@ test('a run that is under way at the sign-out writes nothing more', async () => 
 });
 
 test('somebody else signs in at once, though a push of the former session hangs', async () => {
-  const { store, sync, sessao, servico, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
+  const { store, sync, login, servico, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
   await fazer(() => store.createAtleta(atleta));
   emVezDoServidor((pedido) => (pedido === 'POST /sync/push' ? new Promise(() => {}) : null));
   let parada: Promise<unknown> | undefined;
@@ -224,7 +224,7 @@ test('somebody else signs in at once, though a push of the former session hangs'
   const rui = await servico.entrar(await servico.registar('rui', 'treinador_gr'));
 
   const antes = Date.now();
-  await fazer(() => sessao.comecarSessao(rui));
+  await fazer(() => login.comecarLogin(rui));
   expect(Date.now() - antes).toBeLessThan(5000);
   expect(await parada).toBeInstanceOf(Error);
   expect(await fazer(store.listAtletas)).toEqual([]);

@@ -1,5 +1,5 @@
 import { getAuth, vezDaSessao } from '@/data/api/auth';
-import { sessaoExpirada } from '@/data/api/cliente';
+import { loginExpirado } from '@/data/api/cliente';
 import { criarTurno } from '@/data/criarTurno';
 import type { Db } from '@/data/db';
 import { contaAberta, getDb } from '@/data/store';
@@ -31,10 +31,10 @@ export const noSeuTurno = criarTurno();
 export async function comecarCorrida(token: string): Promise<Corrida> {
   const vez = vezDaSessao();
   const auth = await getAuth();
-  if (auth?.token !== token || (await contaAberta()) !== auth.user.id) throw sessaoExpirada();
+  if (auth?.token !== token || (await contaAberta()) !== auth.user.id) throw loginExpirado();
   const db = await getDb();
   const confirmar = () => {
-    if (vezDaSessao() !== vez) throw sessaoExpirada();
+    if (vezDaSessao() !== vez) throw loginExpirado();
   };
   return {
     token,

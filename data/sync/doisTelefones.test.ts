@@ -14,7 +14,7 @@ async function doisTelefones() {
     const { processo, app } = await mundo.telefone(nome);
     const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(processo, passos);
     const auth = await servico.entrar(conta);
-    await fazer(() => app.sessao.comecarSessao(auth));
+    await fazer(() => app.login.comecarLogin(auth));
     app.sync.setSyncRunner(null);
     return { ...app, fazer, sincronizar: () => fazer(() => app.sync.runSync(auth.token)) };
   };

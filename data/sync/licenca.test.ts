@@ -32,7 +32,7 @@ async function telefoneDeAtleta() {
     return responder(pedido);
   };
   const telefone = await mundo.telefone();
-  const { store, sessao, sync } = telefone.app;
+  const { store, login, sync } = telefone.app;
   const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(telefone.processo, passos);
 
   const conta = await servico.registar('vera', 'atleta');
@@ -44,7 +44,7 @@ async function telefoneDeAtleta() {
     return atleta;
   });
   const auth = await servico.entrar(conta);
-  await fazer(() => sessao.comecarSessao(auth));
+  await fazer(() => login.comecarLogin(auth));
   return {
     servico,
     store,

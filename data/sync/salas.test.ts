@@ -24,7 +24,7 @@ async function anfitriao() {
     relogio.fazer(telefone.processo, () => passos(telefone.app));
   const auth = await servico.entrar(await servico.registar('ana', 'treinador_gr'));
   const convidado = await servico.registar('rui', 'treinador');
-  await fazer(({ sessao }) => sessao.comecarSessao(auth));
+  await fazer(({ login }) => login.comecarLogin(auth));
   await relogio.correr(10_000);
 
   const abrir = (mode: 'flash' | 'sala') =>

@@ -25,7 +25,7 @@ export function FlashHistory() {
   return (
     <Screen scroll={false}>
       <BackHeader title={t('drillFlashHistory.title')} />
-      <Carregado carga={carga} espera={ESPERA} semSessao={t('drillFlashHistory.loginPrimeiro')}>
+      <Carregado carga={carga} espera={ESPERA} semLogin={t('drillFlashHistory.loginPrimeiro')}>
         {({ sessions, sessions: [ultima] }) => (
           <Lista
             data={sessions}
@@ -67,7 +67,7 @@ function Sessao({ sessao, voltar }: { sessao: FlashSessionInfo; voltar: (erro?: 
   const { t } = useI18n();
   const { room_id: sala, code, last_finished_at } = sessao;
   const carga = useCarregar(['runsFlash', sala], ({ token }) => apiFlashRuns(token, sala), { esquecer: true });
-  const erro = carga.estado === 'semSessao' ? t('drillFlashHistory.sessaoInvalida') : carga.erro;
+  const erro = carga.estado === 'semLogin' ? t('drillFlashHistory.sessaoInvalida') : carga.erro;
   const desistir = useEffectEvent(voltar);
   useEffect(() => {
     if (erro) desistir(erro);

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'reac
 import { runSyncNow } from '@/data/agenda';
 import { apiFlashCleanupStale } from '@/data/api';
 import { manterAcordado } from '@/platform/acordado';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { t } from '@/shell/traducao';
 import { confirmar } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
@@ -34,7 +34,7 @@ export function FlashScreen() {
   const [daSala, escolherSala] = useState(SALA_INICIAL);
   const [daRun, escolherRun] = useState(RUN_INICIAL);
   const vigia = useDrillBackground(motor.regressou);
-  const token = useSessao()?.token;
+  const token = useLogin()?.token;
   const { fase, luz } = estado;
   // A phone lies untouched between runs: asleep, a target would not light and the command phone lose its room.
   const acordado = fase !== 'idle' && fase !== 'target-done';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { atletasARegistar } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import {
   BackHeader,
@@ -44,7 +44,7 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
   const carga = useCarregarLocal(['atletasDoFlash'], atletasARegistar, { esquecer: true });
   // On a new phone the coach may be here before the athletes are.
   useSincronizarAoFocar(carga.recarregar);
-  const eAtleta = useSessao()?.user.tipo === 'atleta';
+  const eAtleta = useLogin()?.user.tipo === 'atleta';
   const [pagina, mostrarErro] = useErroNoTopo();
   const voltar = useVoltarDaSala(estado.alvos.length > 0, motor.sair);
   // Not among the choices that outlast a run: the next child's time would land with the last one.

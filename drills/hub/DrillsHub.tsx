@@ -1,6 +1,6 @@
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { BackHeader, type IconName, Label, NavCard, Pilha, Screen, Text } from '@/ui';
 
 const DRILLS = [
@@ -27,7 +27,7 @@ interface Entrada {
 export function DrillsHub() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const tipo = useSessao()?.user.tipo;
+  const tipo = useLogin()?.user.tipo;
   const cartao = ({ icone, nome, rota }: (typeof DRILLS | typeof CLASSIFICACOES)[number]) => (
     <NavCard
       key={rota}

@@ -8,7 +8,7 @@ test('a phone has one name in the rooms, whoever is signed in on it', async () =
   const nomes: string[] = [];
   for (const quem of ['ana', 'rui']) {
     const auth = await servico.entrar(await servico.registar(quem, 'treinador'));
-    await relogio.fazer(processo, () => app.sessao.comecarSessao(auth));
+    await relogio.fazer(processo, () => app.login.comecarLogin(auth));
     nomes.push(...(await relogio.fazer(processo, () => Promise.all([getDeviceId(), getDeviceId()]))));
   }
   await fechar();

@@ -79,7 +79,7 @@ export async function criarGinasioVazio({ comCanal = false } = {}) {
     const telefone = await mundo.telefone(nome);
     const { app, fazer, ...aberto } = await abrir(telefone);
     const auth = await servico.entrar(conta ?? (await servico.registar(nome, 'treinador_gr')));
-    await fazer(() => app.sessao.comecarSessao(auth));
+    await fazer(() => app.login.comecarLogin(auth));
     const atleta = await fazer(() => app.store.createAtleta({ nome, dataNascimento: '2000-01-01' }));
     /** The battery is empty. */
     async function morrer(): Promise<void> {

@@ -1,4 +1,4 @@
-import { recusouDeVez, sessaoMorta } from '@/data/api';
+import { loginMorto, recusouDeVez } from '@/data/api';
 
 const NOVA_TENTATIVA_MS = 2000;
 
@@ -8,7 +8,7 @@ export async function insistir(pedir: () => Promise<unknown>, enquanto: () => bo
     () => null,
     (erro) => erro ?? true,
   );
-  if (!falha || recusouDeVez(falha) || sessaoMorta(falha)) return;
+  if (!falha || recusouDeVez(falha) || loginMorto(falha)) return;
   await new Promise<void>((passou) => setTimeout(passou, NOVA_TENTATIVA_MS));
   if (enquanto()) await insistir(pedir, enquanto);
 }

@@ -24,7 +24,7 @@ export function GlobalRanking() {
     <Screen scroll={false}>
       <BackHeader title={t('global.title')} />
       <FiltroDeDrill textos="global" filtro={filtro} mudar={mudar} />
-      <Carregado carga={carga} semSessao={t('global.noauth')}>
+      <Carregado carga={carga} semLogin={t('global.noauth')}>
         {({ rows }) => (
           <Lista
             data={(rows ?? []).filter(({ best }) => !drill.semToque(best))}

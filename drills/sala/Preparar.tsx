@@ -1,7 +1,7 @@
 import { atletasARegistar, type QuemTreina, quemTreina } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Escolha, Espera, Input, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
@@ -130,7 +130,7 @@ interface PropsDoAtleta {
 
 function EscolhaDoAtleta({ atletas, value, onChange }: PropsDoAtleta) {
   const { t } = useI18n();
-  const eAtleta = useSessao()?.user.tipo === 'atleta';
+  const eAtleta = useLogin()?.user.tipo === 'atleta';
   if (atletas.length === 0 && !eAtleta) return <Text letra="nota">{t('drillSalaReacao.semAtletas')}</Text>;
   return (
     <Pilha>

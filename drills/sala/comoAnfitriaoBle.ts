@@ -7,9 +7,9 @@ import { criarRegisto } from '../multi/criarRegisto';
 import type { Resultado } from '../multi/mensagens';
 import { redistribuir } from './buildOfflineSchedule';
 import { criarHorario } from './criarHorario';
+import { createReactionLightsBleSession } from './ligacoes';
 import { participantIdDeDevice } from './participantIdDeDevice';
 import { definicoesDaSala } from './regras';
-import { createReactionLightsBleSession } from './sessoes';
 import type { Presenca, Visita } from './tipos';
 
 /** Hosts a room over Bluetooth: schedules it, relays the results between the guests, and records them all. */

@@ -3,8 +3,8 @@ import type { EstadoDaLigacao } from '@/ble/ligar';
 import { clampLevel } from '../escada';
 import { criarSaudacao } from '../multi/criarSaudacao';
 import { repetir } from '../multi/repetir';
+import { createReactionLightsBleSession } from './ligacoes';
 import { participantIdDeDevice } from './participantIdDeDevice';
-import { createReactionLightsBleSession } from './sessoes';
 import type { Presenca, Sala, Visita } from './tipos';
 
 const NOVA_TENTATIVA_MS = 2000;

@@ -348,7 +348,7 @@ test('results that the server could not take go when the wait ends, or in the ne
   await passar(2000);
   expect(await noServidor()).toEqual([200]);
 
-  await servico.esquecerSessoes();
+  await servico.esquecerLogins();
   ana.reacaoMs = 250;
   ana.luzes.length = 0;
   await agendar(ana, 2);
@@ -357,7 +357,7 @@ test('results that the server could not take go when the wait ends, or in the ne
   expect(await noServidor()).toEqual([200]);
 
   const auth = await servico.entrar(ana.auth.user.id);
-  await ana.fazer(() => ana.app.sessao.comecarSessao(auth));
+  await ana.fazer(() => ana.app.login.comecarLogin(auth));
   await ana.criar({});
   await passar(1000);
   expect(await noServidor()).toEqual([200, 250, 250]);

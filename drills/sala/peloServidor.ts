@@ -2,8 +2,8 @@ import { API_BASE, apiCall, apiCreateRoom, apiFinishRoom, apiJoinRoom } from '@/
 import { t } from '@/shell/traducao';
 import { criarPresentes } from '../multi/criarPresentes';
 import { insistir } from '../multi/insistir';
+import { createReactionLightsSession } from './ligacoes';
 import { definicoesDaSala } from './regras';
-import { createReactionLightsSession } from './sessoes';
 import type { Presenca, Visita } from './tipos';
 
 async function pedirSala({ auth, deviceId, escolhas }: Visita, codigo: string | null) {

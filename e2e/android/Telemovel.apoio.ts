@@ -7,7 +7,7 @@ import { configuracao } from '@/app.config';
 import type { Orientacao } from '@/platform/camara.tipos';
 import { escolher } from '@/scripts/android/escolhas';
 import { EDICOES } from '@/server/http/telefones';
-import { abrirSessao, type Conta } from '@/server/nucleo/conta';
+import { abrirLogin, type Conta } from '@/server/nucleo/conta';
 import type { Servico } from '../servico.apoio';
 import type { Edicao } from '../volta/paragem';
 import { executar } from './execucao.apoio';
@@ -57,7 +57,7 @@ export class Telemovel {
     const { db } = this.servico;
     const [conta] = await db.all<Conta>('SELECT * FROM contas WHERE email = ?', [`${quem}@exemplo.test`]);
     if (!conta) throw new Error(`There is no "${quem}" in the sample.`);
-    const { token, user } = await abrirSessao(db, conta, new Date().toISOString());
+    const { token, user } = await abrirLogin(db, conta, new Date().toISOString());
     this.disco.segredos.set('authToken', token).set('authUser', JSON.stringify(user));
   }
 

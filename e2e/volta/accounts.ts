@@ -37,7 +37,7 @@ export const ACCOUNTS: readonly Paragem[] = [
     toques: ['conta.criarConta'],
     mostra: 'conta.criarConta',
   },
-  { nome: 'conta', rota: 'conta', quem: 'ana', edicao: 'orvel', mostra: 'conta.terminarSessao' },
+  { nome: 'conta', rota: 'conta', quem: 'ana', edicao: 'orvel', mostra: 'conta.terminarLogin' },
   { nome: 'configuracoes', rota: 'configuracoes', quem: 'tomas', edicao: 'orvel', mostra: 'configuracoes.phraseOfDay' },
   { nome: 'seguranca', rota: 'seguranca', quem: 'ana', edicao: 'orvel', mostra: 'seguranca.enableTwoFa' },
   { nome: 'onboarding', rota: 'onboarding', quem: 'novato', edicao: 'orvel', mostra: 'onboarding.labelDob' },

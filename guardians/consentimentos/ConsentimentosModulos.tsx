@@ -31,7 +31,7 @@ export function ConsentimentosModulos() {
       });
       await carga.recarregar();
     },
-    { titulo: t('escolar.erroAcao'), semSessao: 'sem sessão' },
+    { titulo: t('escolar.erroAcao'), semLogin: 'sem sessão' },
   );
 
   return (

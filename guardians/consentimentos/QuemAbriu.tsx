@@ -13,7 +13,7 @@ export function QuemAbriu({ atletaId, modulo }: { atletaId: string; modulo: stri
   const [acessos, setAcessos] = useState<AcessoAoModulo[]>();
   const { fazer: ver, aFazer } = useAcao(
     async ({ token }) => setAcessos((await apiAcessosModulo(token, atletaId, modulo)).acessos),
-    { titulo: t('escolar.erroAcao'), semSessao: false },
+    { titulo: t('escolar.erroAcao'), semLogin: false },
   );
   if (!acessos) return <Ligacao icon="eye" label={t('escolar.verQuemAbriu')} disabled={aFazer} onPress={ver} />;
   return (

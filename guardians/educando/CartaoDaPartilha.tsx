@@ -23,7 +23,7 @@ export function CartaoDaPartilha({ partilha, agoraMs, carga }: Props) {
     label: t('eePartilhas.retirar'),
     falhou: t('eePartilhas.naoRetirarTitulo'),
     semMensagem: t('eePartilhas.naoRetirarTxt'),
-    semSessao: t('eePartilhas.signIn'),
+    semLogin: t('eePartilhas.signIn'),
   });
 
   const nomeDo = (dado: string) =>

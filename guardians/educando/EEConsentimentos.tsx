@@ -37,7 +37,7 @@ export function EEConsentimentos() {
     {
       titulo: t('eeConsentimentos.guardarErroTitulo'),
       semMensagem: t('eeConsentimentos.guardarErroTxt'),
-      semSessao: t('eeConsentimentos.signIn'),
+      semLogin: t('eeConsentimentos.signIn'),
     },
   );
 

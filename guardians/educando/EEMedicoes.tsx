@@ -44,7 +44,7 @@ export function EEMedicoes() {
     {
       titulo: t('eeMedicoes.naoGuardarTitulo'),
       semMensagem: t('eeMedicoes.naoGuardarTxt'),
-      semSessao: t('eeMedicoes.signIn'),
+      semLogin: t('eeMedicoes.signIn'),
     },
   );
   usePerguntarAoSair(aberto && !!rascunho.valor && !guardar.aFazer);

@@ -58,7 +58,7 @@ export function EEPartilhas() {
     {
       titulo: t('eePartilhas.naoCriarTitulo'),
       semMensagem: t('eePartilhas.naoCriarTxt'),
-      semSessao: t('eePartilhas.signIn'),
+      semLogin: t('eePartilhas.signIn'),
     },
   );
 

@@ -23,7 +23,7 @@ export function LinhaDaMedicao({ medicao, carga }: Props) {
     label: t('eeMedicoes.apagar'),
     falhou: t('eeMedicoes.naoApagarTitulo'),
     semMensagem: t('eeMedicoes.naoApagarTxt'),
-    semSessao: t('eeMedicoes.signIn'),
+    semLogin: t('eeMedicoes.signIn'),
   });
   return (
     <Linha

@@ -39,7 +39,7 @@ export function Escolar() {
       depois?.();
       await carga.recarregar();
     },
-    { titulo: t('escolar.erroAcao'), semSessao: 'sem sessão' },
+    { titulo: t('escolar.erroAcao'), semLogin: 'sem sessão' },
   );
   usePerguntarAoSair(aMarcar && !!(novo.disciplina || novo.nota) && !aFazer);
 

@@ -34,7 +34,7 @@ export function ChatBalao({ mensagem, sou, conversa, abrirFicheiro }: Props) {
   ];
   const abrir = useAcao(
     ({ token }, nome: string) => abrirFicheiro(anexoClinicoUrl(id), token, nome, tipoDeDocumento(nome)),
-    { titulo: t('chatClinico.downloadFailTitle'), semSessao: false },
+    { titulo: t('chatClinico.downloadFailTitle'), semLogin: false },
   );
   return (
     <Cartao
@@ -98,7 +98,7 @@ function Acoes({ mensagem, sou, conversa }: Omit<Props, 'abrirFicheiro'>) {
       await conversa.conferirSeFalhar(mudar(token, id));
       await conversa.recarregar();
     },
-    { titulo: t('chatClinico.actionFailTitle'), semSessao: false },
+    { titulo: t('chatClinico.actionFailTitle'), semLogin: false },
   );
   return (
     <>

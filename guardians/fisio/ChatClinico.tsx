@@ -43,7 +43,7 @@ function Aberto({ conversa, rascunho }: { conversa: Conversa; rascunho: Rascunho
       />
       <Carregado
         carga={conversa}
-        semSessao={t('chatClinico.signInToOpen')}
+        semLogin={t('chatClinico.signInToOpen')}
         erro={conversa.erro || t('chatClinico.couldNotOpen')}
       >
         {({ sou, mensagens }) => (

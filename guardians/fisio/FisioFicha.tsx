@@ -49,7 +49,7 @@ function Ficha({ carga, rascunho }: Props) {
   const notaNova = useNotaNova(atletaId, rascunho, carga);
   // Without the record no other way leads to a note that was being written. A refusal takes it away too.
   const { alterado, limpar } = notaNova.formulario;
-  const falhou = carga.estado === 'erro' || carga.estado === 'semSessao';
+  const falhou = carga.estado === 'erro' || carga.estado === 'semLogin';
   const porGuardar = falhou && !carga.dados && !carga.recusada && alterado;
   const recuar = useSairDoFormulario({ alterado: alterado && !carga.recusada, limpar });
 

@@ -120,7 +120,7 @@ function Plano({ plano, carga }: { plano: PlanoDoFisio; carga: Recarga }) {
     style: 'default',
     falhou: t('fisioPlanos.archiveFailTitle'),
     semMensagem: t('fisioPlanos.needInternet'),
-    semSessao: t('fisioPlanos.signIn'),
+    semLogin: t('fisioPlanos.signIn'),
   });
   return (
     <Cartao gap={6} testID="plano" style={arquivado && { opacity: 0.7 }}>

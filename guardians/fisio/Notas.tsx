@@ -33,7 +33,7 @@ function Nota({ nota: { id, em, nota, resumo }, carga }: { nota: NotaFisio; carg
     label: t('common.delete'),
     falhou: t('fisioFicha.deleteFailTitle'),
     semMensagem: t('fisioFicha.tryWithNetwork'),
-    semSessao: false,
+    semLogin: false,
   });
   return (
     <Cartao style={{ paddingTop: 6 }}>

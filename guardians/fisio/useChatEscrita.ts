@@ -66,7 +66,7 @@ export function useChatEscrita(atletaId: string, conversa: Conversa, rascunho: R
     },
     {
       titulo: (oQue) => t(oQue === 'texto' ? 'chatClinico.sendFailTitle' : 'chatClinico.attachFailTitle'),
-      semSessao: false,
+      semLogin: false,
     },
   );
   return { texto, recomenda, mudar, vazio: !escrito, enviar: fazer, aEnviar: aFazer };

@@ -35,7 +35,7 @@ export function useNotaNova(
     {
       titulo: t('fisioFicha.saveFailTitle'),
       semMensagem: t('fisioFicha.needInternet'),
-      semSessao: t('fisioFicha.signIn'),
+      semLogin: t('fisioFicha.signIn'),
     },
   );
   const guardarNota = () => {

@@ -33,7 +33,7 @@ export function usePlanoNovo(
   const [aberto, setAberto] = useState(formulario.alterado);
   const [ambito, setAmbito] = useState<Ambito>('mobilidade');
   const [aCriar, setACriar] = useState(!!exercicio.nome);
-  const semSessao = t('fisioPlanos.signIn');
+  const semLogin = t('fisioPlanos.signIn');
   const semMensagem = t('fisioPlanos.needInternet');
 
   const juntar = (escolhido: Pick<Sugestao, 'nome' | 'categoria'>) =>
@@ -62,7 +62,7 @@ export function usePlanoNovo(
       if (agora() === enviado) mudar(PLANO_EM_BRANCO);
       await recarregar();
     },
-    { titulo: t('fisioPlanos.saveFailTitle'), semMensagem, semSessao },
+    { titulo: t('fisioPlanos.saveFailTitle'), semMensagem, semLogin },
   );
 
   const criar = useAcao(
@@ -79,7 +79,7 @@ export function usePlanoNovo(
       juntar({ nome: criado.nome, categoria: ambito });
       appAlert(t('fisioPlanos.exCreatedTitle'), t('fisioPlanos.exCreatedBody'));
     },
-    { titulo: t('fisioPlanos.createFailTitle'), semMensagem, semSessao },
+    { titulo: t('fisioPlanos.createFailTitle'), semMensagem, semLogin },
   );
 
   return {

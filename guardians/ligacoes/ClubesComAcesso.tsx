@@ -74,7 +74,7 @@ function Acoes({ clube: c, ligacao, carga }: { clube: ClubeComAcesso; ligacao: n
   const falha = {
     falhou: t('clubesAcesso.erroTitulo'),
     semMensagem: t('clubesAcesso.erroTxt'),
-    semSessao: false,
+    semLogin: false,
   } as const;
   const { fazer: responder } = useAcao(
     async ({ token }, pedir: typeof apiAceitarClube) => {

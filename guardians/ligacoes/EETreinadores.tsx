@@ -56,7 +56,7 @@ export function EETreinadores() {
   const carga = useCarregar(['quem-acede', atletaId], ({ token }) => lerQuemAcede(token, atletaId), { esquecer: true });
   const fez18 = useFez18(atletaId);
   const [codigo, setCodigo] = useState('');
-  const semSessao = t('eeTreinadores.signIn');
+  const semLogin = t('eeTreinadores.signIn');
 
   const ligar = useAcao(
     async ({ token }) => {
@@ -65,7 +65,7 @@ export function EETreinadores() {
       await carga.recarregar();
       appAlert(t('eeTreinadores.pedidoEnviadoTitulo'), t('eeTreinadores.pedidoEnviadoTxt'));
     },
-    { titulo: t('eeTreinadores.naoLigarTitulo'), semMensagem: t('eeTreinadores.naoLigarTxt'), semSessao },
+    { titulo: t('eeTreinadores.naoLigarTitulo'), semMensagem: t('eeTreinadores.naoLigarTxt'), semLogin },
   );
 
   const desde = (quando: string | null) => {

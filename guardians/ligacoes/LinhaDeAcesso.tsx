@@ -24,7 +24,7 @@ export function LinhaDeAcesso({ quem, nome, subtitle, icon, cor, retirar, carga 
     label,
     falhou: t('eeTreinadores.naoRetirarTitulo'),
     semMensagem: t('eeTreinadores.naoRetirarTxt'),
-    semSessao: t('eeTreinadores.signIn'),
+    semLogin: t('eeTreinadores.signIn'),
   });
   return (
     <Linha

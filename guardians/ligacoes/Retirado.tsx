@@ -22,7 +22,7 @@ export function Retirado({ id, nome, desde, carga }: Props) {
       await carga.recarregar();
       appAlert(t('eeTreinadores.permitidoTitulo'), t('eeTreinadores.permitidoTxt', { nome }));
     },
-    { semMensagem: t('eeTreinadores.naoRetirarTxt'), semSessao: t('eeTreinadores.signIn') },
+    { semMensagem: t('eeTreinadores.naoRetirarTxt'), semLogin: t('eeTreinadores.signIn') },
   );
   return (
     <Linha

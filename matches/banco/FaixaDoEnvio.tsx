@@ -1,5 +1,5 @@
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { Cartao, Pilha, Text } from '@/ui';
 import type { VistaDoBanco } from './criarBanco';
 import { porEnviar } from './fila';
@@ -11,12 +11,12 @@ import { aSeguir } from './golo';
  */
 export function FaixaDoEnvio({ vista }: { vista: VistaDoBanco }) {
   const { t } = useI18n();
-  const semSessao = useSessao() === null;
+  const semLogin = useLogin() === null;
   const { entrave, porGuardar, fila, golo } = vista;
   // While nothing is wrong, a goal that waits for its assist is no news.
   const n = porEnviar(vista.ficha?.eventos ?? [], entrave || porGuardar ? fila : aSeguir(fila, golo));
   const recusa = entrave?.tipo === 'recusa' ? entrave.texto : null;
-  const impedimento = semSessao ? t('common.semSessao') : recusa;
+  const impedimento = semLogin ? t('common.semLogin') : recusa;
 
   const linhas: string[] = [];
   // After a failed write nothing may promise that the records are safe.

@@ -26,7 +26,7 @@ async function comBancoAberto(mundo: Mundo, jogo: number, quem: string) {
     fazer: <T>(passos: () => T | Promise<T>) => relogio.fazer(telefone.processo, async () => passos()),
     async entrar(outro: string) {
       const auth = await servico.entrar(await idDe(mundo, 'SELECT id FROM contas WHERE email = ?', emailDe(outro)));
-      await aberto.fazer(() => telefone.app.sessao.comecarSessao(auth));
+      await aberto.fazer(() => telefone.app.login.comecarLogin(auth));
     },
     /** As the screen does; it doesn't wait for the server. */
     async abrir() {

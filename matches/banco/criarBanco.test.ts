@@ -20,7 +20,7 @@ function abrir(ficha = com()) {
   const telefone = {
     agora: 0,
     cheio: false,
-    sessao: true,
+    login: true,
     guardado: BANCO_VAZIO as EstadoDoBanco,
     alarme: () => {},
     minuto: () => {},
@@ -36,7 +36,7 @@ function abrir(ficha = com()) {
         telefone.guardado = estado;
       },
       servidor: async () =>
-        telefone.sessao
+        telefone.login
           ? {
               ficha: () => pedir('ficha'),
               fechar: () => pedir('fechar'),
@@ -207,14 +207,14 @@ test('a phone whose clock has never run follows the latest record, and no minute
 
 test('a failed write is told until it succeeds; nothing goes without a session or once the bench is closed', async () => {
   const { banco, telefone, aEspera, fechar } = abrir();
-  Object.assign(telefone, { cheio: true, sessao: false });
+  Object.assign(telefone, { cheio: true, login: false });
   banco.registar('golo', 0);
   expect([await aEspera(), banco.ver().porGuardar]).toEqual([[], true]);
   telefone.cheio = false;
   telefone.alarme();
   expect([await aEspera(), banco.ver().porGuardar, telefone.guardado.fila.length]).toEqual([[], false, 1]);
 
-  telefone.sessao = true;
+  telefone.login = true;
   fechar();
   banco.insistir();
   expect(await aEspera()).toEqual([]);
@@ -244,7 +244,7 @@ test.each([
   async (_caso, sair, esperado) => {
     const aberto = abrir(com(7));
     const { banco, telefone } = aberto;
-    telefone.sessao = false;
+    telefone.login = false;
     banco.andar();
     telefone.agora = 12.5 * 60_000;
     banco.marcar(-1, 'Alice');
@@ -305,7 +305,7 @@ test.each([
   ['no session', null],
 ])('with %s a length waits like a record, and counts meanwhile', async (_caso, falha) => {
   const { banco, telefone, responder, aEspera } = abrir(fichaCom({ duracao: null }));
-  telefone.sessao = !!falha;
+  telefone.login = !!falha;
   const curta = banco.definirDuracao(8);
   if (falha) await responder('op-1', falha);
   await expect(curta).rejects.toThrow(/10.*150/);
@@ -317,7 +317,7 @@ test.each([
   banco.andar();
   telefone.agora = 60_000;
   banco.registar('golo_sofrido', 0);
-  telefone.sessao = true;
+  telefone.login = true;
   if (falha) await responder('op-2', falha);
   telefone.alarme();
   expect(await aEspera()).toEqual(['op-2']);

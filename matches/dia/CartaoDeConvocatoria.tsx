@@ -47,7 +47,7 @@ function Resposta({ jogo, educando, aoResponder }: Props) {
       await aoResponder(apiResponderConvocatoria(token, jogo_id, { atleta_id, ...resposta }));
       setAMudar(false);
     },
-    { titulo: t('diaDeJogo.naoRespondeu'), semMensagem: '', semSessao: false },
+    { titulo: t('diaDeJogo.naoRespondeu'), semMensagem: '', semLogin: false },
   );
   const resposta = respostaDada(jogo, educando);
   const quem = quemRespondeu(jogo, educando);

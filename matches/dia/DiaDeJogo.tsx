@@ -5,10 +5,10 @@ import { hoje } from '@/data/dias';
 import { getMyAtleta } from '@/data/store';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useContaDosRegistos } from '@/shell/login';
 import { useParametros } from '@/shell/navegar';
-import { useContaDosRegistos } from '@/shell/sessao';
 import { useAgora } from '@/shell/useAgora';
-import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Label, Lista, Pilha, Screen, SemSessao, Text } from '@/ui';
+import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Label, Lista, Pilha, Screen, SemLogin, Text } from '@/ui';
 import { falar } from '@/ui/falar';
 import { CartaoDeConvocatoria } from './CartaoDeConvocatoria';
 import { proximosJogos } from './epoca';
@@ -28,7 +28,7 @@ export function DiaDeJogo() {
     return jogos ?? [];
   });
   // A session that has expired is no season without games.
-  const semConta = useContaDosRegistos() === undefined && carga.estado === 'semSessao';
+  const semConta = useContaDosRegistos() === undefined && carga.estado === 'semLogin';
 
   const aoResponder = async (resposta: Promise<{ jogo: JogoDoAtleta }>) => {
     const { jogo: novo } = await carga.conferirSeFalhar(resposta);
@@ -51,7 +51,7 @@ export function DiaDeJogo() {
               renderItem={({ item }) => <LinhaDeJogo jogo={item} />}
               topo={
                 <Pilha gap={20} style={{ marginBottom: 8 }}>
-                  {semConta && <SemSessao />}
+                  {semConta && <SemLogin />}
                   <Proximos jogos={proximosJogos(jogos, dia)} educando={educando} aoResponder={aoResponder} />
                   <NumerosDaEpoca jogos={jogos} hoje={dia} />
                   {!educando && <EstaSemana />}

@@ -33,7 +33,7 @@ export function CalendarioImportar() {
   const { fazer, aFazer, erro } = useAcao(({ token }, pedir: (token: string) => Promise<void>) => pedir(token), {
     emLinha: true,
     semMensagem: t('calendarioImportar.somethingWrong'),
-    semSessao: t('calendarioImportar.invalidSession'),
+    semLogin: t('calendarioImportar.invalidSession'),
   });
 
   // The second half of a double tap would choose a club, untick a game or create them all.

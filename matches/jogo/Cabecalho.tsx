@@ -33,7 +33,7 @@ export function Cabecalho({ jogo, papel, aplicar }: { jogo: DadosDoJogo; papel: 
       mostrarNaFrente();
       voltar();
     },
-    { titulo: t('jogo.naoEliminar'), semSessao: false },
+    { titulo: t('jogo.naoEliminar'), semLogin: false },
   );
   const perguntar = () =>
     confirmar(

@@ -51,7 +51,7 @@ function JogoMarcado({ id, papel }: { id: string; papel: string | undefined }) {
   return (
     <Screen>
       <BackHeader title={t('jogo.title')} onBack={recuar} />
-      <Carregado carga={carga} semSessao={t('jogo.semSessao')} erro={carga.erro || t('jogo.erroCarregar')}>
+      <Carregado carga={carga} semLogin={t('jogo.semLogin')} erro={carga.erro || t('jogo.erroCarregar')}>
         {(lido) => (
           <Pilha gap={16}>
             {/* After a failed reload the game stays, and with the game the way back to its bench. */}

@@ -49,7 +49,7 @@ export function Jogos() {
           repetir={carga.recarregar}
         />
       ) : (
-        <Carregado carga={carga} semSessao={t('jogos.semSessao')}>
+        <Carregado carga={carga} semLogin={t('jogos.semLogin')}>
           {({ jogos, clube_externo_nome }) => (
             <Encontros
               seccoes={[

@@ -32,7 +32,7 @@ export const jogo = {
   fora: { pt: 'Fora', en: 'Away' },
   criarAmigavel: { pt: 'Criar amigável', en: 'Create friendly' },
   title: { pt: 'Jogo', en: 'Match' },
-  semSessao: { pt: 'Inicia sessão para veres o jogo.', en: 'Sign in to see the match.' },
+  semLogin: { pt: 'Inicia sessão para veres o jogo.', en: 'Sign in to see the match.' },
   erroCarregar: { pt: 'Não foi possível carregar o jogo.', en: 'Could not load the match.' },
   jornada: { pt: 'jornada {n}', en: 'round {n}' },
   casa: { pt: 'casa', en: 'home' },

@@ -7,7 +7,7 @@ export const jogos = {
   },
   title: { pt: 'Jogos', en: 'Matches' },
   titleTeam: { pt: 'Jogos · {name}', en: 'Matches · {name}' },
-  semSessao: { pt: 'Inicia sessão para veres os jogos.', en: 'Sign in to see the matches.' },
+  semLogin: { pt: 'Inicia sessão para veres os jogos.', en: 'Sign in to see the matches.' },
   erroSync: {
     pt: 'Esta equipa ainda não sincronizou. Liga-te à internet e tenta de novo.',
     en: "This team hasn't synced yet. Connect to the internet and try again.",

@@ -9,7 +9,7 @@ export function useGuardar(guardar: (auth: Auth) => Promise<unknown>) {
   const mostrarNaFrente = useMostrarNaFrente();
   const { fazer, aFazer } = useAcao((auth) => guardar(auth).then(mostrarNaFrente), {
     titulo: t('jogo.naoGuardar'),
-    semSessao: false,
+    semLogin: false,
   });
   return { onPress: () => void fazer(), aFazer };
 }

@@ -67,7 +67,7 @@ export function useAlinhamento(
       porGuardar.guardar(null);
       setGuardado(true);
     },
-    { titulo: t('onze.naoGuardou'), semSessao: false },
+    { titulo: t('onze.naoGuardou'), semLogin: false },
   );
 
   usePerguntarAoSair(alterado && !guardar.aFazer, () => porGuardar.guardar(null));

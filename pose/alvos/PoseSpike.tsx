@@ -5,8 +5,8 @@ import { type QuemTreina, quemTreina } from '@/data/store';
 import { manterAcordado } from '@/platform/acordado';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { TemaEscuro } from '@/shell/tema';
 import { useEcraQueRoda } from '@/shell/useEcraQueRoda';
 import { colors } from '@/ui/colors';
@@ -38,7 +38,7 @@ export function PoseSpike() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const emFoco = useIsFocused();
-  const tipo = useSessao()?.user.tipo;
+  const tipo = useLogin()?.user.tipo;
   const { channel, CameraView } = usePoseDetector();
   const { dados: atleta = null, estado } = useCarregarLocal(['quemTreina'], quemTreina);
   const { definicoes, definir, aLer } = useDefinicoes();

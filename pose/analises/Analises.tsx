@@ -2,7 +2,7 @@ import { listPoseAnalises } from '@/data/store';
 import { runSyncNow } from '@/data/sync';
 import { recarregarAVista, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Screen } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
@@ -28,7 +28,7 @@ const aoPuxar = () => runSyncNow().then(recarregarAVista);
 export function Analises() {
   useProtegerEcra();
   const { t } = useI18n();
-  const sessao = useSessao();
+  const login = useLogin();
   // A former opening's list may hold a child whom the reader may no longer see.
   const carga = useCarregarLocal(['analises'], ler, { esquecer: true });
   // A list that couldn't be read comes by itself when a later run succeeds.
@@ -36,7 +36,7 @@ export function Analises() {
   useACadaConsulta(async () => (await consultarPendentes()) && carga.recarregar());
 
   const { dados } = carga;
-  const eAtleta = sessao ? sessao.user.tipo === 'atleta' : dados?.deAtleta;
+  const eAtleta = login ? login.user.tipo === 'atleta' : dados?.deAtleta;
   if (dados && eAtleta) return <VistaDoAtleta analises={dados.analises} aoPuxar={aoPuxar} />;
   if (dados) return <VistaDoTreinador analises={dados.analises} aoPuxar={aoPuxar} />;
   return (

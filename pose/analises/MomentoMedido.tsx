@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { snapshotUrl } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
-import { useSessao } from '@/shell/sessao';
+import { useLogin } from '@/shell/login';
 import { Aviso, Cartao, FotoComToken, Ligacao, Pilha } from '@/ui';
 
 interface Props {
@@ -31,7 +31,7 @@ export function MomentoMedido({ analiseId, aberto, mostrar }: Props) {
 
 function Imagem({ analiseId }: { analiseId: string }) {
   const { t } = useI18n();
-  const token = useSessao()?.token ?? '';
+  const token = useLogin()?.token ?? '';
   const [falhou, setFalhou] = useState(false);
   if (falhou) return <Aviso icon="photo" texto={t('analises.semImagem')} style={{ paddingHorizontal: 12 }} />;
   return (

@@ -4,8 +4,8 @@ import { chaveDaDecisao } from '@/data/store';
 import type { PoseAnalise } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { Aviso, BackHeader, Carregado, Cartao, Escolha, Ligacao, Linha, Lista, Pilha, Screen, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { observacoesApresentadas } from '../observacoes/observacoes';
@@ -46,7 +46,7 @@ interface Props {
 export function VistaDoTreinador({ analises, aoPuxar }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const user = useSessao()?.user;
+  const user = useLogin()?.user;
   const exercicios = useCarregarLocal(['exerciciosPorId'], exerciciosPorId).dados;
   const { carga, decidir, decididas } = useDecisoes();
   const sugestoes = useSugestoes();

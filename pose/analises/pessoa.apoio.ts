@@ -57,8 +57,8 @@ export async function criarPessoa(mundo: Mundo, nome: string, conta: number, fei
   const gestos = [filmar, filmar, () => acabar(1), () => acabar(1), decidir, mexerNoPlantel, pedirSync];
 
   await fazer(async () => {
-    const { sessao, store } = telefone.app;
-    await sessao.comecarSessao(auth);
+    const { login, store } = telefone.app;
+    await login.comecarLogin(auth);
     if (auth.user.tipo === 'atleta') await store.createSelfProfile({ ...DADOS, userId: conta });
     await sincronizar();
   });

@@ -31,7 +31,7 @@ export function useSugestoes() {
       setSugeridas((antes) => new Set([...antes, id]));
       appAlert(t('analises.sugeridoTitulo'), t('analises.sugeridoBody'));
     },
-    { titulo: t('analises.naoSugerir'), semMensagem: t('analises.naoSugerirBody'), semSessao: false },
+    { titulo: t('analises.naoSugerir'), semMensagem: t('analises.naoSugerirBody'), semLogin: false },
   );
   return { sugeridas, sugerir: fazer, aSugerir: aFazer };
 }

@@ -3,8 +3,8 @@ import type { Atleta } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { escreverMomento } from '@/shell/escreverMomento';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import {
   BackHeader,
@@ -38,7 +38,7 @@ const VISTAS = ['frontal', 'lateral'] as const;
 export function AnaliseCaptura() {
   useProtegerEcra();
   const { t } = useI18n();
-  const eAtleta = useSessao()?.user.tipo === 'atleta';
+  const eAtleta = useLogin()?.user.tipo === 'atleta';
   const carga = useCarregarLocal(['atletas-a-filmar'], atletasAFilmar);
   const captura = useCaptura(carga.dados?.proprio);
   const { video, vista, erro, escolher, escolherVideo, aEnviar } = captura;

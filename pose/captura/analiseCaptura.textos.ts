@@ -39,7 +39,7 @@ export const analiseCaptura = {
   naoAbrirGaleria: { pt: 'Não foi possível abrir a galeria.', en: 'Could not open the gallery.' },
   escolheAtleta: { pt: 'Escolhe um atleta.', en: 'Choose an athlete.' },
   gravaVideo: { pt: 'Grava ou escolhe um vídeo da posição de base.', en: 'Record or choose a base position video.' },
-  iniciaSessao: { pt: 'Inicia sessão para submeter.', en: 'Sign in to submit.' },
+  iniciaLogin: { pt: 'Inicia sessão para submeter.', en: 'Sign in to submit.' },
   fica: {
     pt: 'O clipe fica neste telemóvel, em «Por enviar».',
     en: 'The clip stays on this phone, under “To send”.',

@@ -85,7 +85,7 @@ export function useCaptura(proprio: Atleta | undefined) {
 
   const enviar = async (atleta: Atleta, { video }: Clipe) => {
     const auth = await getAuth();
-    if (!auth) throw new Error(t('analiseCaptura.iniciaSessao'));
+    if (!auth) throw new Error(t('analiseCaptura.iniciaLogin'));
     await submeter(auth.token, atleta, escolhas.vista, video);
   };
   const envio = useAcaoLocal(

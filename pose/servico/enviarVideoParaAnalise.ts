@@ -16,17 +16,17 @@ interface VideoEnviado {
  * token never goes there, and that service's 401 says nothing about the session.
  */
 export async function enviarVideoParaAnalise(
-  sessao: string,
+  login: string,
   vista: PoseAnalise['vista'],
   video: Ficheiro,
   atletaId: string,
 ): Promise<VideoEnviado> {
-  const { uploadUrl, token } = await apiPoseUploadToken(sessao, atletaId);
+  const { uploadUrl, token } = await apiPoseUploadToken(login, atletaId);
   const partes: Parte[] = [
     ['vista', vista],
     ['file', video],
   ];
-  const { status, texto } = await entregar(sessao, LIMITE_DO_VIDEO_MS, (sinal) =>
+  const { status, texto } = await entregar(login, LIMITE_DO_VIDEO_MS, (sinal) =>
     enviarFormulario(`${uploadUrl}/jobs`, { Authorization: `Bearer ${token}` }, partes, sinal),
   );
   if (status === 401) throw new Error('Autorização recusada pelo serviço de análise.');

@@ -32,7 +32,7 @@ export function Telestracao() {
   return (
     <Screen ref={rolo}>
       {!carga.dados && <BackHeader title={t('telestracao.title')} />}
-      <Carregado carga={carga} semSessao={t('telestracao.semSessao')} erro={carga.erro || t('telestracao.naoAbriu')}>
+      <Carregado carga={carga} semLogin={t('telestracao.semLogin')} erro={carga.erro || t('telestracao.naoAbriu')}>
         {(aberta) => <ComRascunho key={id} aberta={aberta} aoTopo={() => rolo.current?.scrollTo({ y: 0 })} />}
       </Carregado>
     </Screen>

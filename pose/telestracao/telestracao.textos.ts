@@ -2,7 +2,7 @@ import type { Textos } from '@/shell/textos';
 
 export const telestracao = {
   title: { pt: 'Análise', en: 'Analysis' },
-  semSessao: { pt: 'Inicia sessão para abrir a análise.', en: 'Sign in to open the analysis.' },
+  semLogin: { pt: 'Inicia sessão para abrir a análise.', en: 'Sign in to open the analysis.' },
   naoAbriu: { pt: 'Não consegui abrir a análise.', en: "Couldn't open the analysis." },
   semAtleta: {
     pt: 'A análise é de um atleta — marca as presenças primeiro.',

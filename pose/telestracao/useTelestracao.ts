@@ -63,7 +63,7 @@ export function useTelestracao(
   );
   useEffect(() => guardarRascunho(), [edicao]);
 
-  const naLinha = (semMensagem?: string) => ({ emLinha: dizer, semSessao: false as const, semMensagem });
+  const naLinha = (semMensagem?: string) => ({ emLinha: dizer, semLogin: false as const, semMensagem });
 
   function mostrar(novo: string | null): void {
     setEndereco(novo);

@@ -75,7 +75,7 @@ async function medirNoNode(mundo: Cenario, muitos: string): Promise<void> {
     },
   });
   const { apiLogin } = await import('@/data/api');
-  const { comecarSessao } = await import('@/data/sessao');
+  const { comecarLogin } = await import('@/data/login');
   const { getDb, ligarConteudo } = await import('@/data/store');
   const { resetSyncState, runSync } = await import('@/data/sync');
   ligarConteudo({
@@ -86,7 +86,7 @@ async function medirNoNode(mundo: Cenario, muitos: string): Promise<void> {
   });
   const auth = await apiLogin(muitos, 'treino123');
   if (!('token' in auth)) throw new Error('Sem sessão.');
-  await comecarSessao(auth);
+  await comecarLogin(auth);
   const db = await getDb();
 
   const medir = async (preparar: () => Promise<unknown>) => {

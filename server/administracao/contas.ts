@@ -6,7 +6,7 @@ import { comRecusa, email, texto, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { apagarConta } from '../nucleo/apagarOuFundir';
-import { type Conta, contaDe, criarConta, escreverEmail, terminarSessoes } from '../nucleo/conta';
+import { type Conta, contaDe, criarConta, escreverEmail, terminarLogins } from '../nucleo/conta';
 import { ADMINISTRADOR } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 
@@ -69,7 +69,7 @@ const rotas = [
       const { db } = pedido;
       const { id, bloqueada } = await contaDeOutro(pedido, 'bloquear');
       await db.run('UPDATE contas SET bloqueada = ? WHERE id = ?', [bloqueada ? 0 : 1, id]);
-      if (!bloqueada) await terminarSessoes(db, id);
+      if (!bloqueada) await terminarLogins(db, id);
     },
   }),
   rota({

@@ -82,7 +82,7 @@ export async function encherComAmostra(db: Db, { amostras, tabelas }: Servico, a
       return linha.id;
     },
     // Nobody is told of what is made up.
-    como: (quem) => ({ db, conta: a.conta(quem), agora, sessao: 'amostra', tabelas, depois() {} }),
+    como: (quem) => ({ db, conta: a.conta(quem), agora, login: 'amostra', tabelas, depois() {} }),
     async enviar(quem, lista, linhas) {
       for (const linha of linhas) await receber(a.como(quem), lista, TABELA_DA_LISTA[lista], linha);
     },

@@ -4,7 +4,7 @@ import { pessoa } from '../dev/pessoa';
 import { texto, umDe } from '../http/entrada';
 import { rota, TODOS } from '../http/rota';
 import { apagarConta } from '../nucleo/apagarOuFundir';
-import { terminarSessoes } from '../nucleo/conta';
+import { terminarLogins } from '../nucleo/conta';
 
 export const acoes = [
   rota({
@@ -28,7 +28,7 @@ export const acoes = [
     async faz(pedido) {
       const { db, corpo } = pedido;
       const conta = await pessoa(db, corpo.pessoa);
-      await (corpo.faz === 'apagar' ? apagarConta(pedido, conta) : terminarSessoes(db, conta.id));
+      await (corpo.faz === 'apagar' ? apagarConta(pedido, conta) : terminarLogins(db, conta.id));
     },
   }),
 ];

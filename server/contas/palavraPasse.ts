@@ -3,7 +3,7 @@ import { comRecusa, texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { guardarPalavraPasse } from '../http/segredos';
-import { terminarSessoes } from '../nucleo/conta';
+import { terminarLogins } from '../nucleo/conta';
 
 /** A password as it was typed: blanks count. */
 export const palavraPasse = comRecusa(
@@ -20,11 +20,11 @@ export function novaPalavraPasse(valor: string): string {
 
 /** Whoever knew the old password is out, also when only the second factor is missing; the phone that asks stays in. */
 export async function mudarPalavraPasse(
-  { db, sessao }: Pick<Autor, 'db' | 'sessao'>,
+  { db, login }: Pick<Autor, 'db' | 'login'>,
   conta: number,
   nova: string,
 ): Promise<void> {
   await db.run('UPDATE contas SET palavra_passe = ? WHERE id = ?', [novaPalavraPasse(nova), conta]);
-  await terminarSessoes(db, conta, sessao);
+  await terminarLogins(db, conta, login);
   await db.run('DELETE FROM desafios WHERE conta_id = ?', [conta]);
 }

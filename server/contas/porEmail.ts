@@ -91,7 +91,7 @@ const rotas = [
       if (!conta) return fechada();
       if (conta.para === 'palavraPasse') {
         try {
-          await mudarPalavraPasse({ db, sessao: '' }, conta.id, corpo.nova);
+          await mudarPalavraPasse({ db, login: '' }, conta.id, corpo.nova);
         } catch (recusa) {
           if (!(recusa instanceof Recusa)) throw recusa;
           return paginaPublica(TITULO, FORMULARIOS.palavraPasse(conta, recusa.message));

@@ -25,12 +25,12 @@ import {
 import { exigirAutorizacao } from '../nucleo/acessos';
 import type { Conta } from '../nucleo/conta';
 import {
-  abrirSessao,
+  abrirLogin,
   contaDe,
   criarConta,
   escreverEmail,
   type NovaConta,
-  terminarSessoes,
+  terminarLogins,
   userDe,
 } from '../nucleo/conta';
 import { desligarDeTodos } from '../nucleo/ligacoes';
@@ -65,7 +65,7 @@ async function entregarAoDono(
   const { db, agora } = pedido;
   await db.run('UPDATE contas SET palavra_passe = NULL, email_confirmado = 1 WHERE id = ?', [id]);
   await desligarSegundoFator(db, id);
-  await terminarSessoes(db, id);
+  await terminarLogins(db, id);
   await desligarDeTodos(pedido, id);
   if (!palavra_passe) return;
   const carta = [
@@ -108,13 +108,13 @@ export const rotas = [
           () => confirmaPalavraPasse(corpo.password, existente.palavra_passe),
           aEntrarDeTodos(corpo.email),
         );
-        return abrirSessao(db, existente, agora);
+        return abrirLogin(db, existente, agora);
       }
       const conta = await criarConta(db, { ...corpo, palavra_passe: novaPalavraPasse(corpo.password) }, agora);
       const endereco = await enderecoPorEmail({ db, agora, origem }, conta.id, 'confirmar');
       const carta = `Olá, ${nomeNaCarta(conta.nome)}. A tua conta está criada.\nConfirma aqui que este email é teu: ${endereco}`;
       await escreverEmail(db, conta.email, 'Bem-vindo', carta, agora);
-      return abrirSessao(db, conta, agora);
+      return abrirLogin(db, conta, agora);
     },
   }),
   rota({
@@ -131,7 +131,7 @@ export const rotas = [
         () => confirmaPalavraPasse(corpo.password, achada?.palavra_passe ?? null) && achada,
         aEntrarDeTodos(corpo.email),
       );
-      if (!conta.totp_ativo) return abrirSessao(db, conta, agora);
+      if (!conta.totp_ativo) return abrirLogin(db, conta, agora);
       const challenge = novoToken();
       const ate = new Date(Date.parse(agora) + DEZ_MINUTOS_MS).toISOString();
       await db.run('INSERT INTO desafios (resumo, conta_id, ate) VALUES (?, ?, ?)', [resumo(challenge), conta.id, ate]);
@@ -154,7 +154,7 @@ export const rotas = [
         confirmarSegundoFator(db, conta, corpo.code, agora),
       );
       await db.run('DELETE FROM desafios WHERE conta_id = ?', [conta.id]);
-      return abrirSessao(db, conta, agora);
+      return abrirLogin(db, conta, agora);
     },
   }),
   rota({
@@ -170,7 +170,7 @@ export const rotas = [
       const conta = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [seu]);
       if (conta) {
         if (!conta.email_confirmado) await entregarAoDono({ db, agora, origem }, conta);
-        return abrirSessao(db, (await contaDe(db, conta.id)) as Conta, agora);
+        return abrirLogin(db, (await contaDe(db, conta.id)) as Conta, agora);
       }
       if (!corpo.perfil) return { needs_profile: true, email: seu };
       const nova = {
@@ -181,16 +181,16 @@ export const rotas = [
         emailConfirmado: true,
         papel_pretendido: corpo.papel_pretendido,
       };
-      return abrirSessao(db, await criarConta(db, nova, agora), agora);
+      return abrirLogin(db, await criarConta(db, nova, agora), agora);
     },
   }),
   rota({
     metodo: 'POST',
     caminho: '/logout',
     quem: CONTA,
-    async faz({ db, sessao }) {
-      await db.run('DELETE FROM tokens_push WHERE sessao = ?', [sessao]);
-      await db.run('DELETE FROM sessoes WHERE resumo = ?', [sessao]);
+    async faz({ db, login }) {
+      await db.run('DELETE FROM tokens_push WHERE login = ?', [login]);
+      await db.run('DELETE FROM logins WHERE resumo = ?', [login]);
     },
   }),
   rota({
@@ -220,12 +220,12 @@ export const rotas = [
     caminho: '/password',
     quem: CONTA,
     entrada: { atual: palavraPasse, nova: palavraPasse },
-    async faz({ db, conta, corpo, agora, sessao, confirmar }) {
+    async faz({ db, conta, corpo, agora, login, confirmar }) {
       // The new one is right too: it is already the account's when only the answer to the change was lost.
       await confirmar(agora, `palavra-passe ${conta.id}`, 'A palavra-passe atual não está certa.', () =>
         [corpo.atual, corpo.nova].some((dita) => confirmaPalavraPasse(dita, conta.palavra_passe)),
       );
-      await mudarPalavraPasse({ db, sessao }, conta.id, corpo.nova);
+      await mudarPalavraPasse({ db, login }, conta.id, corpo.nova);
     },
   }),
   rota({
@@ -283,11 +283,11 @@ export const rotas = [
     caminho: '/push/token',
     quem: CONTA,
     entrada: { token: texto({ min: 1, max: 400 }), platform: texto({ max: 20 }) },
-    async faz({ db, conta, corpo, sessao }) {
-      await db.run('INSERT OR REPLACE INTO tokens_push (token, conta_id, sessao, plataforma) VALUES (?, ?, ?, ?)', [
+    async faz({ db, conta, corpo, login }) {
+      await db.run('INSERT OR REPLACE INTO tokens_push (token, conta_id, login, plataforma) VALUES (?, ?, ?, ?)', [
         corpo.token,
         conta.id,
-        sessao,
+        login,
         corpo.platform,
       ]);
     },

@@ -11,7 +11,7 @@ export const tabelas: Tabelas = {
       clube_publico INTEGER NOT NULL DEFAULT 1, foto_publica INTEGER NOT NULL DEFAULT 0,
       email_confirmado INTEGER NOT NULL DEFAULT 0, bloqueada INTEGER NOT NULL DEFAULT 0, nascimento TEXT, menor INTEGER NOT NULL DEFAULT 0, criada_em TEXT NOT NULL`,
   },
-  sessoes: {
+  logins: {
     colunas: `
       resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, criada_em TEXT NOT NULL`,
   },
@@ -19,10 +19,10 @@ export const tabelas: Tabelas = {
    * The sessions that an account had when it was deleted, by their hashes. Its other phones learn from it that nothing of
    * the account may stay there. Sessions have no end here; where they have one, these rows go with it.
    */
-  sessoes_de_apagadas: {
+  logins_de_apagadas: {
     colunas: 'resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL',
     aoApagarConta: ({ db }, { id }) =>
-      db.run('INSERT INTO sessoes_de_apagadas SELECT resumo, conta_id FROM sessoes WHERE conta_id = ?', [id]),
+      db.run('INSERT INTO logins_de_apagadas SELECT resumo, conta_id FROM logins WHERE conta_id = ?', [id]),
     fica: { porque: 'A number and hashes of tokens that open nothing.' },
   },
   desafios: {
@@ -36,7 +36,7 @@ export const tabelas: Tabelas = {
   },
   tokens_push: {
     colunas: `
-      token TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, sessao TEXT NOT NULL,
+      token TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, login TEXT NOT NULL,
       plataforma TEXT NOT NULL`,
   },
   /** `documento` is the club's paper that was opened, if it was one. */

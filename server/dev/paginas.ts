@@ -16,7 +16,7 @@ const emScript = (valor: unknown) => new Html(JSON.stringify(valor).replaceAll('
 
 interface Entrada {
   /** Null leaves whoever is signed in on the phone. */
-  sessao: { token: string; user: User } | null;
+  login: { token: string; user: User } | null;
   lingua: string | null;
   /** How many times their normal size the phone's letters get. */
   letra: string | null;
@@ -28,18 +28,18 @@ interface Entrada {
  * Stores a session as the phone's secure store would, and goes to the app: to the path after a `#`, else to the first screen. Somebody
  * who is signed in already has answered long ago whether the app may send notices, so it doesn't ask.
  */
-export const paginaDeEntrada = ({ sessao, lingua, letra, semPerfil }: Entrada): string =>
+export const paginaDeEntrada = ({ login, lingua, letra, semPerfil }: Entrada): string =>
   pagina(
     '…',
     html`<script>{
-      const { sessao, lingua, letra, inicio } = ${emScript({ sessao, lingua, letra: Number(letra), inicio: caminho(semPerfil ? 'onboarding' : 'index') })};
+      const { login, lingua, letra, inicio } = ${emScript({ login, lingua, letra: Number(letra), inicio: caminho(semPerfil ? 'onboarding' : 'index') })};
       if (lingua) localStorage.setItem('lingua', lingua);
       const antes = JSON.parse(localStorage.getItem('telefone') ?? '{}');
-      const telefone = { ...(sessao && { permissaoDeAvisos: 'granted' }), ...antes, ...(letra && { letra }) };
+      const telefone = { ...(login && { permissaoDeAvisos: 'granted' }), ...antes, ...(letra && { letra }) };
       localStorage.setItem('telefone', JSON.stringify(telefone));
-      if (sessao) {
-        localStorage.setItem('segredo:authToken', sessao.token);
-        localStorage.setItem('segredo:authUser', JSON.stringify(sessao.user));
+      if (login) {
+        localStorage.setItem('segredo:authToken', login.token);
+        localStorage.setItem('segredo:authUser', JSON.stringify(login.user));
       }
       location.replace(location.origin + '/' + (location.hash.slice(1) || inicio).slice(1));
     }</script>`,

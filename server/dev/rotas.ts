@@ -11,7 +11,7 @@ import { type Campo, lista, logico, numero, objeto, opcional, umDe } from '../ht
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { Conteudo, type Difusor, rota, TODOS } from '../http/rota';
 import type { Destino, Falha, Telefones } from '../http/telefones';
-import { abrirSessao } from '../nucleo/conta';
+import { abrirLogin } from '../nucleo/conta';
 import { perfilDe } from '../nucleo/linhas';
 import type { Comandos } from '../radio/criarComandos';
 import { html, pagina } from './html';
@@ -106,10 +106,10 @@ export function criarDev({ db, agora, telefones, comandos, tempoReal }: Pecas) {
     const quem = searchParams.get('como');
     const lingua = searchParams.get('lingua');
     const letra = searchParams.get('letra');
-    const abrir = async (tx: Db) => abrirSessao(tx, await pessoa(tx, quem ?? ''), agora());
-    const sessao = quem === null ? null : await db.transaction(abrir);
-    const semPerfil = sessao?.user.tipo === 'atleta' && !(await perfilDe(db, sessao.user.id));
-    return paginaDeEntrada({ sessao, lingua, letra, semPerfil });
+    const abrir = async (tx: Db) => abrirLogin(tx, await pessoa(tx, quem ?? ''), agora());
+    const login = quem === null ? null : await db.transaction(abrir);
+    const semPerfil = login?.user.tipo === 'atleta' && !(await perfilDe(db, login.user.id));
+    return paginaDeEntrada({ login, lingua, letra, semPerfil });
   }
 
   /** The pages that people open. */

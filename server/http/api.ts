@@ -40,10 +40,10 @@ const SEM_CANAIS: Difusor = {
 };
 
 /** The phone of a deleted account is told which one it was, and forgets it; of any other session nothing is said. */
-async function semSessao(db: Db, sessao: string): Promise<Recusa> {
+async function semLogin(db: Db, login: string): Promise<Recusa> {
   const apagada = await db.first<{ conta_eliminada: number }>(
-    'SELECT conta_id AS conta_eliminada FROM sessoes_de_apagadas WHERE resumo = ?',
-    [sessao],
+    'SELECT conta_id AS conta_eliminada FROM logins_de_apagadas WHERE resumo = ?',
+    [login],
   );
   return new Recusa(401, 'Sessão inválida ou expirada.', { ...apagada });
 }
@@ -62,16 +62,16 @@ export function criarApi(
     const achada = procurar(http.metodo, http.caminho);
     if (!achada) throw naoEncontrado('Este endereço não existe na API.');
     const { rota, params } = achada;
-    const sessao = http.token ? resumo(http.token) : '';
+    const login = http.token ? resumo(http.token) : '';
     const conta = await tx.first<Conta>(
-      'SELECT c.* FROM contas c JOIN sessoes s ON s.conta_id = c.id WHERE s.resumo = ?',
-      [sessao],
+      'SELECT c.* FROM contas c JOIN logins s ON s.conta_id = c.id WHERE s.resumo = ?',
+      [login],
     );
     visto.conta = conta?.id ?? null;
-    if (!conta && rota.quem !== TODOS) throw await semSessao(tx, sessao);
+    if (!conta && rota.quem !== TODOS) throw await semLogin(tx, login);
     const depois: Pedido['depois'] = (fazer) => void visto.paraDepois.push(fazer);
     const doServidor = { db: tx, agora: agora(), ...tentativas, tempoReal, tabelas, depois };
-    const pedido = { ...http, ...doServidor, conta, sessao, params, corpo: {} } as Pedido;
+    const pedido = { ...http, ...doServidor, conta, login, params, corpo: {} } as Pedido;
     // Rights come before the input check: a stranger learns nothing from the messages about the fields.
     if (rota.quem !== TODOS && !(await rota.quem.pode(pedido))) throw semDireito();
     const fazer = () => rota.faz({ ...pedido, corpo: ler(rota.entrada, http.corpo) });

@@ -15,7 +15,7 @@ type Params<C extends string> = C extends `${string}:${infer P}/${infer Resto}`
 /** The real-time channels, as routes use them. */
 export interface Difusor {
   /** What lets this socket into the channel as this member, for as long as the session lasts. */
-  assinar(socket: string, canal: string, membro: string, sessao: string): string;
+  assinar(socket: string, canal: string, membro: string, login: string): string;
   /** Hangs up on the phones whose session has ended. */
   conferirSessoes(db: Db): Promise<void>;
   /** Those whose phones are in the channel. */
@@ -37,7 +37,7 @@ export interface Pedido<P = Record<string, string>, E = Record<string, unknown>,
   agora: string;
   conta: C;
   /** Hash of the session's token. */
-  sessao: string;
+  login: string;
   params: P;
   consulta: URLSearchParams;
   corpo: E;
@@ -55,7 +55,7 @@ export interface Pedido<P = Record<string, string>, E = Record<string, unknown>,
 }
 
 /** What rules need to know of a request: who asks, from which phone, and when. */
-export type Autor = Pick<Pedido, 'db' | 'conta' | 'agora' | 'sessao' | 'tabelas' | 'depois'>;
+export type Autor = Pick<Pedido, 'db' | 'conta' | 'agora' | 'login' | 'tabelas' | 'depois'>;
 
 /** Who may call a route. `nome` is what the list of rights on the development page says. */
 export interface Direito {

@@ -15,12 +15,12 @@ const VER_A_REDE_MS = 200;
 export function servirAvisos(res: ServerResponse, telefone: string, db: Db, telefones: Telefones): void {
   res.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' }).flushHeaders();
 
-  async function entregar({ token, sessao }: Destinatario, aviso: Aviso): Promise<void> {
+  async function entregar({ token, login }: Destinatario, aviso: Aviso): Promise<void> {
     if (token !== `navegador:${telefone}.localhost`) return;
     while (!res.destroyed && telefones.condicoes(telefone).semRede) await esperar(VER_A_REDE_MS);
     if (res.destroyed) return;
     // Meanwhile the phone may have become somebody else's.
-    const registado = await db.first('SELECT 1 FROM tokens_push WHERE token = ? AND sessao = ?', [token, sessao]);
+    const registado = await db.first('SELECT 1 FROM tokens_push WHERE token = ? AND login = ?', [token, login]);
     if (registado) res.write(`data: ${JSON.stringify({ id: randomUUID(), ...aviso })}\n\n`);
   }
 

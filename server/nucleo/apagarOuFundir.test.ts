@@ -7,7 +7,7 @@ import { cenario } from '../cenario.apoio';
 import { FAMILIAS } from '../familias';
 import { criarApi } from '../http/api';
 import { apagarConta } from './apagarOuFundir';
-import { abrirSessao, type Conta } from './conta';
+import { abrirLogin, type Conta } from './conta';
 import { prepararBase } from './prepararBase';
 
 const { tabelas } = FAMILIAS;
@@ -26,7 +26,7 @@ beforeAll(async () => {
   const contas = await db.all<Conta>('SELECT * FROM contas WHERE NOT bloqueada');
   const ines = contas.find((c) => c.email === emailDe('ines')) as Conta;
   for (const conta of contas) {
-    const { token } = await abrirSessao(db, conta, agora);
+    const { token } = await abrirLogin(db, conta, agora);
     const analise = { id: 'analise', atletaId: `self-${ines.id}`, atletaNome: ines.nome };
     const corpo = {
       envio: { de: 'telefone', ordem: 1, respondida: 0 },

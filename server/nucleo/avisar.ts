@@ -12,7 +12,7 @@ export interface Aviso {
 /** A phone as an account registered it for notices. */
 export interface Destinatario {
   token: string;
-  sessao: string;
+  login: string;
 }
 
 const carteiros = criarAudiencia<[para: Destinatario, aviso: Aviso]>();
@@ -22,7 +22,7 @@ export const aoAvisar = carteiros.ouvir;
 
 /** Sends a push notice to the phones that an account registered, once all that the request wrote is kept. */
 export async function avisar({ db, depois }: Pick<Autor, 'db' | 'depois'>, conta: number, aviso: Aviso): Promise<void> {
-  const telefones = await db.all<Destinatario>('SELECT token, sessao FROM tokens_push WHERE conta_id = ?', [conta]);
+  const telefones = await db.all<Destinatario>('SELECT token, login FROM tokens_push WHERE conta_id = ?', [conta]);
   depois(() => {
     for (const para of telefones) carteiros.avisar(para, aviso);
   });

@@ -120,17 +120,17 @@ export async function criarConta(db: Db, nova: NovaConta, agora: string): Promis
 }
 
 /** Every way in ends here. */
-export async function abrirSessao(db: Db, conta: Conta, agora: string): Promise<{ token: string; user: User }> {
+export async function abrirLogin(db: Db, conta: Conta, agora: string): Promise<{ token: string; user: User }> {
   if (conta.bloqueada) throw semDireito('Esta conta está bloqueada. Fala com o apoio ao utilizador.');
   const token = novoToken();
-  await db.run('INSERT INTO sessoes (resumo, conta_id, criada_em) VALUES (?, ?, ?)', [resumo(token), conta.id, agora]);
+  await db.run('INSERT INTO logins (resumo, conta_id, criada_em) VALUES (?, ?, ?)', [resumo(token), conta.id, agora]);
   return { token, user: await userDe(db, conta, agora) };
 }
 
 /** Signs an account out of its phones, but for the session `menos`. */
-export async function terminarSessoes(db: Db, conta: number, menos = ''): Promise<void> {
-  await db.run('DELETE FROM tokens_push WHERE conta_id = ? AND sessao <> ?', [conta, menos]);
-  await db.run('DELETE FROM sessoes WHERE conta_id = ? AND resumo <> ?', [conta, menos]);
+export async function terminarLogins(db: Db, conta: number, menos = ''): Promise<void> {
+  await db.run('DELETE FROM tokens_push WHERE conta_id = ? AND login <> ?', [conta, menos]);
+  await db.run('DELETE FROM logins WHERE conta_id = ? AND resumo <> ?', [conta, menos]);
 }
 
 /** What the service would send; the development page shows it. `de` is the account that chose the address. */

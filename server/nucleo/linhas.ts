@@ -54,7 +54,7 @@ async function quemVe(db: Db, linha: Linha): Promise<number[]> {
 }
 
 /**
- * Tells the phones of an account about a row at their next pull; `sessao` names the phone that has it already. The owner
+ * Tells the phones of an account about a row at their next pull; `login` names the phone that has it already. The owner
  * of a row may be gone.
  */
 export async function anunciar(
@@ -62,12 +62,12 @@ export async function anunciar(
   conta: number,
   { tabela, espaco, id, apagada }: Pick<Linha, 'tabela' | 'espaco' | 'id' | 'apagada'>,
   agora: string,
-  sessao: string | null = null,
+  login: string | null = null,
 ): Promise<void> {
   await db.run(
-    `INSERT OR REPLACE INTO vistas (conta, tabela, id, espaco, mudou, apagada, sessao)
+    `INSERT OR REPLACE INTO vistas (conta, tabela, id, espaco, mudou, apagada, login)
      SELECT id, ?, ?, ?, ?, ?, ? FROM contas WHERE id = ?`,
-    [tabela, id, espaco, agora, apagada, sessao, conta],
+    [tabela, id, espaco, agora, apagada, login, conta],
   );
 }
 
@@ -76,16 +76,16 @@ export async function anunciarATodos(
   db: Db,
   linha: Linha,
   agora: string,
-  sessao: string | null = null,
+  login: string | null = null,
 ): Promise<number[]> {
   const veem = await quemVe(db, linha);
   const anunciada = await paraOsTelefones(db, linha);
-  for (const conta of veem) await anunciar(db, conta, anunciada, agora, sessao);
+  for (const conta of veem) await anunciar(db, conta, anunciada, agora, login);
   return veem;
 }
 
 /** Writes a row and tells everybody who sees it, and those who no longer do. */
-export async function gravar(db: Db, linha: Linha, agora: string, sessao: string | null = null): Promise<void> {
+export async function gravar(db: Db, linha: Linha, agora: string, login: string | null = null): Promise<void> {
   const antes = await lerLinha(db, linha.tabela, linha.espaco, linha.id);
   const igual = antes && (Object.keys(linha) as (keyof Linha)[]).every((campo) => antes[campo] === linha[campo]);
   if (igual) return;
@@ -95,7 +95,7 @@ export async function gravar(db: Db, linha: Linha, agora: string, sessao: string
      VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
     [tabela, espaco, id, dono, atleta, pai, user_id, dados, apagada],
   );
-  const veem = await anunciarATodos(db, linha, agora, sessao);
+  const veem = await anunciarATodos(db, linha, agora, login);
   if (!antes || (antes.dono === dono && antes.atleta === atleta)) return;
   for (const conta of await quemVe(db, antes)) {
     if (!veem.includes(conta)) await anunciar(db, conta, { ...linha, apagada: 1 }, agora);

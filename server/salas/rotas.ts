@@ -54,11 +54,11 @@ async function salaParaEntrar({ db, conta, agora, confirmarCodigo }: Omit<Pedido
 }
 
 /** Whom to put down as the player of a new phone. */
-async function quemJoga({ db, conta, sessao }: Omit<Pedido, 'params' | 'corpo'>, sala: Sala, dito: number | null) {
+async function quemJoga({ db, conta, login }: Omit<Pedido, 'params' | 'corpo'>, sala: Sala, dito: number | null) {
   // An account that is gone counts as held back too.
   if (dito !== null) return (await retida(db, dito)) ? null : dito;
   // The host's own phone brings in another one only in a replay, and then doesn't know who held it.
-  return sessao === sala.sessao ? null : conta.id;
+  return login === sala.login ? null : conta.id;
 }
 
 export const rotas = [
@@ -116,9 +116,9 @@ export const rotas = [
       await exigirAutorizacao(p);
       // The parts of what is signed stand between colons: one with a colon in it could pass for two.
       if (!/^\d+\.\d+$/.test(socket_id)) throw new Recusa(422, 'O campo «socket_id» não é de uma ligação.');
-      const membro: Membro = { user_id: String(p.conta.id), user_info: { anfitriao: sala?.sessao === p.sessao } };
+      const membro: Membro = { user_id: String(p.conta.id), user_info: { anfitriao: sala?.login === p.login } };
       const channel_data = JSON.stringify(membro);
-      return { auth: p.tempoReal.assinar(socket_id, channel_name, channel_data, p.sessao), channel_data };
+      return { auth: p.tempoReal.assinar(socket_id, channel_name, channel_data, p.login), channel_data };
     },
   }),
   rota({
@@ -172,7 +172,7 @@ export const rotas = [
         correct: Number(correct),
         registered_via: p.corpo.registered_via,
         error_type: p.corpo.error_type,
-        do_comando: Number(sala.sessao === p.sessao),
+        do_comando: Number(sala.login === p.login),
         em: p.agora,
       });
       const resultado = { device_id, client_op_id, flash_run_id, sequence, reaction_time_ms, correct };

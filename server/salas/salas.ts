@@ -11,7 +11,7 @@ export interface Sala {
   id: number;
   codigo: string;
   anfitriao: number;
-  sessao: string;
+  login: string;
   modo: 'sala' | 'flash';
   sync_mode: string;
   nivel: number;
@@ -91,15 +91,11 @@ async function codigoLivre(db: Db): Promise<string> {
   throw new Recusa(503, 'Não há códigos livres para uma sala nova.');
 }
 
-export async function criarSala(
-  { db, conta, sessao, agora }: Autor,
-  nova: RoomSettings,
-  device: string,
-): Promise<Sala> {
+export async function criarSala({ db, conta, login, agora }: Autor, nova: RoomSettings, device: string): Promise<Sala> {
   const linha = {
     codigo: await codigoLivre(db),
     anfitriao: conta.id,
-    sessao,
+    login,
     modo: nova.mode ?? ('sala' as const),
     sync_mode: nova.sync_mode,
     nivel: clampLevel(nova.difficulty_level ?? MIN_LEVEL),

@@ -3,11 +3,11 @@ import type { Tabelas } from '../nucleo/tabela';
 const DAS_RONDAS_DELES = 'run IN (SELECT id FROM flash_runs WHERE atleta IN quem)';
 
 export const tabelas: Tabelas = {
-  // `sessao` is the session that made the room: one account may be in it with several phones.
+  // `login` is the session that made the room: one account may be in it with several phones.
   salas: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, codigo TEXT NOT NULL UNIQUE,
-      anfitriao INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, sessao TEXT NOT NULL,
+      anfitriao INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, login TEXT NOT NULL,
       modo TEXT NOT NULL, sync_mode TEXT NOT NULL, nivel INTEGER NOT NULL, params TEXT NOT NULL,
       criada_em TEXT NOT NULL, terminada_em TEXT`,
     indices: ['anfitriao'],

@@ -139,7 +139,7 @@ export async function podeEscrever({ db, conta }: Autor, linha: Linha): Promise<
 const deOutraConta = ({ conta }: Autor, atleta: string) => /^self-/.test(atleta) && atleta !== `self-${conta.id}`;
 
 async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): Promise<boolean> {
-  const { db, conta, agora, sessao } = autor;
+  const { db, conta, agora, login } = autor;
   const peloProprio = dados.user_id === conta.id;
   // Whoever is the athlete reads the papers and the debts: no other account becomes one by saying so.
   const seu = peloProprio && conta.tipo === 'atleta';
@@ -162,7 +162,7 @@ async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): P
   };
   const chegou = user_id === conta.id && !antes?.user_id;
   const perfil = chegou && (await perfilDe(db, conta.id));
-  await gravar(db, linha, agora, user_id === (dados.user_id ?? null) ? sessao : null);
+  await gravar(db, linha, agora, user_id === (dados.user_id ?? null) ? login : null);
   // Two phones that both made the own profile without network made one athlete twice.
   if (perfil && perfil.id !== linha.id) await fundir(autor, linha, perfil);
   // An adopted profile has an id of its own, and guardians may have begun without it.
@@ -180,7 +180,7 @@ async function receberDoAtleta(
   dados: Dados,
   antes: Linha | null,
 ): Promise<boolean> {
-  const { db, conta, agora, sessao } = autor;
+  const { db, conta, agora, login } = autor;
   if (antes && !(await podeEscrever(autor, antes))) return false;
   const indicado = texto(dados[campo]);
   const atleta = await idDeHoje(db, indicado);
@@ -191,14 +191,14 @@ async function receberDoAtleta(
   if (antes && antes.dono !== dono && antes.dono !== conta.id) return false;
   const novos = JSON.stringify({ ...dados, [campo]: atleta });
   const linha = { tabela, espaco: 0, id: dados.id, dono, atleta, pai: null, user_id: null, dados: novos, apagada: 0 };
-  await gravar(db, linha, agora, atleta === indicado ? sessao : null);
+  await gravar(db, linha, agora, atleta === indicado ? login : null);
   if (!antes && atleta !== indicado) await anotarChegada(db, indicado, linha, campo);
   return true;
 }
 
 /** An analysis belongs to its athlete, like a result, while the guardian allows it; one without stays with its maker. */
 async function receberAnalise(autor: Autor, dados: Dados, antes: Linha | null): Promise<boolean> {
-  const { db, conta, agora, sessao } = autor;
+  const { db, conta, agora, login } = autor;
   const tabela = 'pose_analyses';
   if (antes?.atleta && !(await analiseTecnicaLigada(db, antes.atleta))) return false;
   if (dados.atletaId) {
@@ -208,7 +208,7 @@ async function receberAnalise(autor: Autor, dados: Dados, antes: Linha | null): 
   }
   if (antes && (antes.atleta || antes.dono !== conta.id)) return false;
   const semAtleta = { dono: conta.id, atleta: null, pai: null, user_id: null, apagada: 0 };
-  await gravar(db, { tabela, espaco: 0, id: dados.id, ...semAtleta, dados: JSON.stringify(dados) }, agora, sessao);
+  await gravar(db, { tabela, espaco: 0, id: dados.id, ...semAtleta, dados: JSON.stringify(dados) }, agora, login);
   return true;
 }
 
@@ -228,7 +228,7 @@ function comEstadoDaProposta(dados: Dados, antes: Linha | null): Dados {
 }
 
 async function receberDoDono(
-  { db, conta, agora, sessao }: Autor,
+  { db, conta, agora, login }: Autor,
   lista: ListaDoSync,
   tabela: TabelaDoSync,
   dados: Dados,
@@ -251,7 +251,7 @@ async function receberDoDono(
   const mudado = JSON.stringify(novos) !== JSON.stringify(dados);
   // An item that arrives after its plan or session was deleted goes with it.
   if (doPai && pai && (await lerLinha(db, doPai.tabela, conta.id, pai))?.apagada) await apagar(db, linha, agora);
-  else await gravar(db, linha, agora, sessao);
+  else await gravar(db, linha, agora, login);
   // Also when the server's row stays as it was: the phone may have left out the pull that brought it.
   if (mudado) await anunciar(db, conta.id, linha, agora);
   return true;

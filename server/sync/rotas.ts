@@ -101,15 +101,15 @@ export const rotas = [
     metodo: 'GET',
     caminho: '/sync/pull',
     quem: CONTA,
-    async faz({ db, conta, agora, consulta, sessao }): ReturnType<typeof apiPull> {
+    async faz({ db, conta, agora, consulta, login }): ReturnType<typeof apiPull> {
       await acertarAcessos(db, conta, agora);
       await db.run('INSERT OR REPLACE INTO ultimo_pull (id, em) VALUES (1, ?)', [agora]);
       const pedido = Date.parse(consulta.get('since') ?? '');
       const desde = Number.isNaN(pedido) ? '' : new Date(pedido).toISOString();
       const linhas = await db.all<{ tabela: TabelaDoSync; dados: string }>(
         `SELECT v.tabela, l.dados FROM vistas v JOIN linhas l ON l.tabela = v.tabela AND l.espaco = v.espaco AND l.id = v.id
-         WHERE v.conta = ? AND v.mudou >= ? AND v.apagada = 0 AND (? = '' OR v.sessao IS NOT ?) ORDER BY v.mudou`,
-        [conta.id, desde, desde, sessao],
+         WHERE v.conta = ? AND v.mudou >= ? AND v.apagada = 0 AND (? = '' OR v.login IS NOT ?) ORDER BY v.mudou`,
+        [conta.id, desde, desde, login],
       );
       const listas = Object.fromEntries(LISTAS.map(([nome]) => [nome, [] as Record<string, unknown>[]]));
       for (const { tabela, dados } of linhas) listas[LISTA_DA_TABELA[tabela]]?.push(paraOTelefone(tabela, dados));

@@ -44,7 +44,7 @@ export const tabelas: Tabelas = {
   vistas: {
     colunas: `
       conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, tabela TEXT NOT NULL, id TEXT NOT NULL,
-      espaco INTEGER NOT NULL, mudou TEXT NOT NULL, apagada INTEGER NOT NULL, sessao TEXT,
+      espaco INTEGER NOT NULL, mudou TEXT NOT NULL, apagada INTEGER NOT NULL, login TEXT,
       PRIMARY KEY (conta, tabela, id)`,
     semRowid: true,
     indices: ['conta, mudou'],

@@ -14,7 +14,7 @@ export function Acompanhar() {
       <BackHeader title={t('acompanhar.title')} />
       <Carregado
         carga={carga}
-        semSessao={t('acompanhar.signInCoach')}
+        semLogin={t('acompanhar.signInCoach')}
         erro={carga.erro ?? t('acompanhar.offlineNoAssign')}
       >
         {(treinos) => <Treinos treinos={treinos} apagar={apagar} />}

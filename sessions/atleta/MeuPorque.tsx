@@ -3,12 +3,12 @@ import { getPorque, setPorque } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { type Tocados, useFormulario } from '@/shell/useFormulario';
 import { type Rascunho, useRascunho } from '@/shell/useRascunho';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
-import { BackHeader, Campo, Carregado, Pilha, PrimaryButton, Screen, SemSessao, Text } from '@/ui';
+import { BackHeader, Campo, Carregado, Pilha, PrimaryButton, Screen, SemLogin, Text } from '@/ui';
 import { COR_DO_PORQUE } from '@/ui/constantes';
 import { Nota } from './Nota';
 
@@ -17,7 +17,7 @@ type Porque = Awaited<ReturnType<typeof getPorque>>;
 /** The athlete's dream and the reasons for it. They never leave the phone, and nobody reads them there once signed out. */
 export function MeuPorque() {
   const { t } = useI18n();
-  const auth = useSessao();
+  const auth = useLogin();
   const carga = useCarregarLocal(['porque'], getPorque, { esquecer: true });
   const [entrou, setEntrou] = useState(!!auth);
   // A session that expires later takes no words away from under the fingers.
@@ -34,7 +34,7 @@ export function MeuPorque() {
   return (
     <Screen>
       <BackHeader title={t('meuPorque.title')} />
-      {pode ? <Carregado carga={carga}>{() => null}</Carregado> : <SemSessao texto={t('meuPorque.signIn')} />}
+      {pode ? <Carregado carga={carga}>{() => null}</Carregado> : <SemLogin texto={t('meuPorque.signIn')} />}
     </Screen>
   );
 }

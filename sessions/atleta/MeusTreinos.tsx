@@ -5,7 +5,7 @@ import { apiMeusPlanosFisio } from '@/data/api';
 import { clearActiveAssignment } from '@/data/store';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
-import { Aviso, BackHeader, Escolha, Espera, Lista, Pilha, Screen, SemSessao, Text } from '@/ui';
+import { Aviso, BackHeader, Escolha, Espera, Lista, Pilha, Screen, SemLogin, Text } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { CartaoDoTreino } from './CartaoDoTreino';
 import { PlanosDoFisio } from './PlanosDoFisio';
@@ -71,7 +71,7 @@ export function MeusTreinos() {
               />
             )}
             gap={10}
-            aoPuxar={treinos.estado === 'semSessao' ? undefined : puxar}
+            aoPuxar={treinos.estado === 'semLogin' ? undefined : puxar}
             topo={
               <Pilha gap={14} style={{ marginBottom: 4 }}>
                 <ReceberPorBluetooth rececao={rececao} />
@@ -99,7 +99,7 @@ export function MeusTreinos() {
 function SemTreinos({ carga }: { carga: ReturnType<typeof useTreinos> }) {
   const { t } = useI18n();
   if (carga.estado === 'pronto') return null;
-  if (carga.estado === 'semSessao') return <SemSessao texto={t('meusTreinos.signInAssigned')} />;
+  if (carga.estado === 'semLogin') return <SemLogin texto={t('meusTreinos.signInAssigned')} />;
   if (carga.desaparecida) return <Aviso texto={t('meusTreinos.noneAssigned')} />;
   if (carga.estado === 'carregar') return <Espera />;
   const botao = { label: t('common.retry'), onPress: carga.recarregar };

@@ -4,8 +4,8 @@ import { PRODUTO, temInstrumento } from '@/data/produto';
 import { eCategoriaPrivada, getPorque, rotinasPendentesKeys } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { Badge, Carregado, Cartao, Fila, Icon, Label, Linha, Lista, Pilha, Text } from '@/ui';
 import { COR_DO_PORQUE } from '@/ui/constantes';
 import { lerMeuAtleta } from './lerMeuAtleta';
@@ -31,7 +31,7 @@ const POR_ESCREVER = { sonho: '', razoes: '' };
 /** The athlete's why, and the free routines by category. */
 export function PorTuaConta({ carga }: { carga: ReturnType<typeof usePorTuaConta> }) {
   const { t } = useI18n();
-  const auth = useSessao();
+  const auth = useLogin();
   return (
     <Carregado carga={carga}>
       {({ porque, pendentes, linhas }) => (

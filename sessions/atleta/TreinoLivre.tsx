@@ -16,7 +16,7 @@ import {
   Pilha,
   PrimaryButton,
   Screen,
-  SemSessao,
+  SemLogin,
   Text,
 } from '@/ui';
 import { ExercicioDaRotina } from './ExercicioDaRotina';
@@ -41,7 +41,7 @@ export function TreinoLivre() {
     <Screen>
       {carga.dados ? <Cabecalho {...carga.dados} /> : <BackHeader title={t('meusTreinos.tabOwn')} />}
       <Carregado carga={carga}>
-        {(aberta) => (aberta ? <EmCurso {...aberta} /> : <SemSessao texto={t('treinoLivre.signIn')} />)}
+        {(aberta) => (aberta ? <EmCurso {...aberta} /> : <SemLogin texto={t('treinoLivre.signIn')} />)}
       </Carregado>
     </Screen>
   );

@@ -1,4 +1,4 @@
-import { recusouDeVez, sessaoMorta } from '@/data/api';
+import { loginMorto, recusouDeVez } from '@/data/api';
 import { type Entrega, enfileirarAtribuicaoEquipa, largarAtribuicaoDeEquipa, verDesfecho } from '@/data/store';
 import { markDirty, runSync } from '@/data/sync';
 
@@ -16,14 +16,14 @@ export type Desfecho =
   | { tipo: 'emFila' | 'aposEntrar' };
 
 /** A whole run: the server copies the plan's items, and members who were added without network are in the team too. */
-async function levar(token: string, id: string): Promise<{ recusa?: unknown; semSessao?: boolean }> {
+async function levar(token: string, id: string): Promise<{ recusa?: unknown; semLogin?: boolean }> {
   let limite: ReturnType<typeof setTimeout> | undefined;
   const demorou = new Promise<object>((passou) => {
     limite = setTimeout(() => passou({}), ESPERA_MS);
   });
   const corrida = runSync(token).then(
     ({ falhas }) => ({ recusa: falhas?.get(id) }),
-    (erro) => ({ semSessao: sessaoMorta(erro) }),
+    (erro) => ({ semLogin: loginMorto(erro) }),
   );
   return Promise.race([corrida, demorou]).finally(() => clearTimeout(limite));
 }
@@ -42,5 +42,5 @@ export async function atribuirAEquipa(token: string, teamRef: string, treino: Tr
     throw fim.recusa ?? new Error();
   }
   markDirty();
-  return { tipo: fim.semSessao || sessaoMorta(fim.recusa) ? 'aposEntrar' : 'emFila' };
+  return { tipo: fim.semLogin || loginMorto(fim.recusa) ? 'aposEntrar' : 'emFila' };
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { lerEquipa } from '@/athletes';
-import { getAuth, sessaoMorta } from '@/data/api';
+import { getAuth, loginMorto } from '@/data/api';
 import { hoje, isoDate, parseIso } from '@/data/dias';
 import { enfileirarAtribuicao } from '@/data/store';
 import { runSync } from '@/data/sync';
@@ -19,7 +19,7 @@ import { useEntrega } from './useEntrega';
 export type Atribuicao = ReturnType<typeof useAtribuir>;
 
 type Alerta =
-  'semSessao' | 'faltaAtleta' | 'faltaEquipa' | 'bluetooth' | 'semDestinatarios' | 'equipaPorAbrir' | 'treinoAtribuido';
+  'semLogin' | 'faltaAtleta' | 'faltaEquipa' | 'bluetooth' | 'semDestinatarios' | 'equipaPorAbrir' | 'treinoAtribuido';
 const dizer = (alerta: Alerta) => appAlert(t(`sessaoPlano.${alerta}`), t(`sessaoPlano.${alerta}Body`));
 const FALTA = { atleta: 'faltaAtleta', equipa: 'faltaEquipa' } as const;
 
@@ -34,7 +34,7 @@ const DAR: Record<Modo, (token: string, aQuem: string, treino: Treino) => Promis
     dizer('treinoAtribuido');
     // Any other failure leaves it for the next run, as the coach has just read.
     runSync(token).catch((erro) => {
-      if (sessaoMorta(erro)) appAlert(t('sessaoPlano.treinoAtribuido'), t('sessaoPlano.treinoAposEntrar'));
+      if (loginMorto(erro)) appAlert(t('sessaoPlano.treinoAtribuido'), t('sessaoPlano.treinoAposEntrar'));
     });
   },
   async equipa(token, teamRef, treino) {
@@ -70,7 +70,7 @@ export function useAtribuir({ persist, fazer }: Editor, date: string | undefined
   const dar = () =>
     fazer(t('sessaoPlano.naoAtribuir'), async () => {
       const auth = await getAuth();
-      if (!auth) return dizer('semSessao');
+      if (!auth) return dizer('semLogin');
       const plano = await persist();
       if (!plano) return;
       if (!escolhido) return dizer(FALTA[modo]);
@@ -94,7 +94,7 @@ export function useAtribuir({ persist, fazer }: Editor, date: string | undefined
   const atribuirBle = () =>
     fazer(t('sessaoPlano.naoAtribuir'), async () => {
       const auth = await getAuth();
-      if (!auth) return dizer('semSessao');
+      if (!auth) return dizer('semLogin');
       if (!escolhido) return dizer(FALTA[modo]);
       if (!(await pedirPermissoesBle())) return dizer('bluetooth');
       const plano = await persist();

@@ -5,8 +5,8 @@ import { deleteSessionInstance, listMesociclos, listSessionInstancesByRange } fr
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { useSessao } from '@/shell/sessao';
 import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
@@ -33,7 +33,7 @@ async function lerEpoca() {
 export function Calendario() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const eTreinador = useSessao()?.user.tipo === 'treinador';
+  const eTreinador = useLogin()?.user.tipo === 'treinador';
   const [esteDia] = useState(() => hoje());
   const [vista, setVista] = useState<Vista>('semana');
   const [posicoes, setPosicoes] = useState({ semana: startOfWeek(esteDia), mes: esteDia });

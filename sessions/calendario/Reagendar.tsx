@@ -36,7 +36,7 @@ export function Reagendar({ grupo, aoFechar, aoMudar }: Props) {
     {
       titulo: t('calendario.rescheduleFailTitle'),
       semMensagem: t('calendario.rescheduleFailBody'),
-      semSessao: t('calendario.mustLogin'),
+      semLogin: t('calendario.mustLogin'),
     },
   );
 

@@ -26,7 +26,7 @@ export function SessaoEquipa() {
   return (
     <Screen>
       <BackHeader title={carga.dados?.sessao.nome || t('pessoal.sessoesEquipa')} />
-      <Carregado carga={carga} semSessao={t('clube.semSessao')}>
+      <Carregado carga={carga} semLogin={t('clube.semLogin')}>
         {({ sessao, pode_editar }) => (
           <Pilha>
             <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />

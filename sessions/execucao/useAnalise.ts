@@ -44,6 +44,6 @@ export function useAnalise(sessao: SessionInstance, plantel: DoPlantel[] | null,
       const { id } = feita ?? (await apiTelestracaoCriar(auth.token, nova)).telestracao;
       abrir('telestracao', { id: String(id) });
     },
-    { titulo: t('telestracao.title'), semMensagem: t('telestracao.naoAbriu'), semSessao: false },
+    { titulo: t('telestracao.title'), semMensagem: t('telestracao.naoAbriu'), semLogin: false },
   );
 }

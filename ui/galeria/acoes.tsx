@@ -53,7 +53,7 @@ export function Alertas() {
     { titulo: t('common.sessionExpired') },
     { titulo: t('home.naoLigar'), texto: t('home.verificaCodigo'), botoes: [cancelar, { text: t('common.retry') }] },
     {
-      titulo: t('conta.terminarSessao'),
+      titulo: t('conta.terminarLogin'),
       texto: t('conta.terminarBody'),
       botoes: [
         cancelar,
@@ -76,7 +76,7 @@ export function Alertas() {
       <SecondaryButton
         label="confirmar"
         onPress={() =>
-          confirmar(t('conta.terminarSessao'), t('conta.terminarBody'), { label: t('conta.terminar'), onPress: nada })
+          confirmar(t('conta.terminarLogin'), t('conta.terminarBody'), { label: t('conta.terminar'), onPress: nada })
         }
       />
     </Seccao>

@@ -27,7 +27,7 @@ export function Cargas() {
   const carga = useCarregarLocal(['galeria'], async () => 42);
   return (
     <Seccao nome="Carregado · Espera · Aviso · Mensagem · FalhaAoRecarregar">
-      {(['carregar', 'semSessao', 'erro', 'pronto'] as const).map((estado) => (
+      {(['carregar', 'semLogin', 'erro', 'pronto'] as const).map((estado) => (
         <Cartao key={estado} title={estado}>
           <Carregado carga={estado === 'pronto' ? carga : { ...carga, estado, dados: undefined }}>
             {(numero) => <Text letra="figura">{numero}</Text>}

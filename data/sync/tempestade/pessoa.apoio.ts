@@ -42,7 +42,7 @@ export function criarPessoa(telefone: Telefone, { relogio, rede, servico, acaso,
     const auth = await servico.entrar(conta);
     for (const espera of aEspera) espera.add(conta);
     duvidar(conta);
-    await telefone.app.sessao.comecarSessao(auth);
+    await telefone.app.login.comecarLogin(auth);
     const sua = new Set([conta]);
     epoca = { novos: sua, resto: sua };
     aEspera = [];
@@ -53,16 +53,16 @@ export function criarPessoa(telefone: Telefone, { relogio, rede, servico, acaso,
   }
 
   async function sair(): Promise<void> {
-    const { api, sessao } = telefone.app;
+    const { api, login } = telefone.app;
     if (!(await api.getAuth())) return;
     const antes = epoca.resto;
     const novos = new Set<number>();
     duvidar();
     if (acaso.sim(0.3)) {
-      await sessao.terminarSessaoNoBloqueio(async () => {});
+      await login.terminarLoginNoBloqueio(async () => {});
       epoca = { novos, resto: novos };
     } else {
-      await sessao.terminarSessao(async () => {});
+      await login.terminarLogin(async () => {});
       epoca = { novos, resto: antes };
     }
     aEspera.push(novos);
@@ -98,7 +98,7 @@ export function criarPessoa(telefone: Telefone, { relogio, rede, servico, acaso,
     if (acaso.sim(0.15) && !(await telefone.app.api.getAuth())) return entrar(acaso.um(contas) ?? 0);
     if (acaso.sim(0.9)) return escrever();
     if (acaso.sim(0.5)) return acaso.sim(0.5) ? entrar(acaso.um(contas) ?? 0) : sair();
-    return acaso.sim(0.1) ? servico.esquecerSessoes() : enviar();
+    return acaso.sim(0.1) ? servico.esquecerLogins() : enviar();
   }
 
   return {

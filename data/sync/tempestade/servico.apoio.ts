@@ -3,7 +3,7 @@ import type { Auth } from '@/data/tipos';
 import { abrirBase } from '@/platform/sqlite.node';
 import { FAMILIAS } from '@/server/familias';
 import { criarApi } from '@/server/http/api';
-import { abrirSessao, criarConta } from '@/server/nucleo/conta';
+import { abrirLogin, criarConta } from '@/server/nucleo/conta';
 import { prepararBase } from '@/server/nucleo/prepararBase';
 import { criarTempoReal } from '@/server/salas/tempoReal';
 
@@ -28,11 +28,11 @@ export async function criarServico() {
       await db.run("INSERT INTO ligacoes (treinador, atleta, estado, em) VALUES (?, ?, 'aceite', ?)", valores);
     },
     /** Every phone has to sign in again. */
-    esquecerSessoes: async () => void (await db.run('DELETE FROM sessoes')),
+    esquecerLogins: async () => void (await db.run('DELETE FROM logins')),
     /** What a correct password gives. */
     async entrar(id: number): Promise<Auth> {
       const [conta] = await db.all<never>('SELECT * FROM contas WHERE id = ?', [id]);
-      return abrirSessao(db, conta as never, agora());
+      return abrirLogin(db, conta as never, agora());
     },
   };
 }

@@ -12,7 +12,7 @@ import type { Acaso, Processo, Relogio } from './relogio.apoio';
 async function carregarApp() {
   return {
     api: await import('@/data/api'),
-    sessao: await import('@/data/sessao'),
+    login: await import('@/data/login'),
     store: await import('@/data/store'),
     sync: await import('@/data/sync'),
   };
@@ -174,12 +174,12 @@ export function criarTelefone(nome: string, { relogio, rede, acaso, pasta }: Mun
 }
 export type Telefone = ReturnType<typeof criarTelefone>;
 
-function arrancar({ api, sessao, sync }: App): void {
+function arrancar({ api, login, sync }: App): void {
   sync.setSyncRunner(async () => {
     const auth = await api.getAuth();
     if (auth) await sync.runSync(auth.token);
   });
-  api.setUnauthorizedHandler((token) => void sessao.expirarSessao(token));
-  api.aoApagaremConta((conta) => void sessao.esquecerConta(conta).catch(ignorarFaltaDeEspaco));
-  void sessao.retomarSessao().then(sync.syncNow, ignorarFaltaDeEspaco);
+  api.setUnauthorizedHandler((token) => void login.expirarLogin(token));
+  api.aoApagaremConta((conta) => void login.esquecerConta(conta).catch(ignorarFaltaDeEspaco));
+  void login.retomarLogin().then(sync.syncNow, ignorarFaltaDeEspaco);
 }

@@ -43,7 +43,7 @@ export function criarClima({ relogio, radio, servico, acaso }: Cena, jogadores: 
     [3, ({ faz, app }) => faz(() => [app.sala, app.flash].map((m) => m.regressou(acaso.entre(500, 6000))))],
     [1, ({ faz, app }) => faz(() => [app.sala, app.flash].map((m) => m.sair()))],
     [1.5, ({ reiniciar }) => reiniciar()],
-    [0.3, servico.esquecerSessoes],
+    [0.3, servico.esquecerLogins],
   ];
   const total = acidentes.reduce((soma, [peso]) => soma + peso, 0);
 

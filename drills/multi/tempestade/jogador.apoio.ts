@@ -106,8 +106,8 @@ export async function criarJogador(nome: string, contas: readonly number[], cena
 
     entrarNaConta: (conta: number) =>
       jogador.fazer(async () => {
-        const { sessao, sync, getDeviceId } = jogador.app;
-        await sessao.comecarSessao(await servico.entrar(conta));
+        const { login, sync, getDeviceId } = jogador.app;
+        await login.comecarLogin(await servico.entrar(conta));
         livro.telefone(await getDeviceId(), nome);
         sync.syncNow();
       }),

@@ -97,7 +97,7 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
   async function salaOnline(): Promise<void> {
     const { anfitriao, sair } = await salaDeReacao('online', async () => {
       for (const jogador of jogadores) if (acaso.sim(0.4)) clima.estragarRede(jogador);
-      if (acaso.sim(0.05)) await servico.esquecerSessoes();
+      if (acaso.sim(0.05)) await servico.esquecerLogins();
       if (!acaso.sim(0.15)) return;
       // An app ends while a tap is on its way, and doesn't arrive.
       const { app, mudarRede, reiniciar } = alguem();

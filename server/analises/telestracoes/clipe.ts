@@ -49,7 +49,7 @@ export const rotasDoClipe = [
       await inserir(pedido.db, 'enderecos_de_clipes', {
         resumo: resumo(token),
         telestracao: id,
-        sessao: pedido.sessao,
+        login: pedido.login,
         expira_em: daquiA(pedido.agora, VIDA_DO_ENDERECO_MS),
       });
       return { url: `${pedido.origem?.api ?? ''}/clipes?token=${token}` };
@@ -64,7 +64,7 @@ export const rotasDoClipe = [
       const { db, agora, consulta } = pedido;
       const dado = await db.first<Conta & { telestracao: number }>(
         `SELECT c.*, e.telestracao FROM enderecos_de_clipes e
-         JOIN sessoes s ON s.resumo = e.sessao JOIN contas c ON c.id = s.conta_id
+         JOIN logins s ON s.resumo = e.login JOIN contas c ON c.id = s.conta_id
          WHERE e.resumo = ? AND e.expira_em > ?`,
         [resumo(consulta.get('token') ?? ''), agora],
       );

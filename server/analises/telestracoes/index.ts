@@ -33,7 +33,7 @@ export const TELESTRACOES: Familia = {
     enderecos_de_clipes: {
       colunas: `
         resumo TEXT PRIMARY KEY, telestracao INTEGER NOT NULL REFERENCES clipes ON DELETE CASCADE,
-        sessao TEXT NOT NULL REFERENCES sessoes ON DELETE CASCADE, expira_em TEXT NOT NULL`,
+        login TEXT NOT NULL REFERENCES logins ON DELETE CASCADE, expira_em TEXT NOT NULL`,
       caduca: 'expira_em <= ?',
     },
   },

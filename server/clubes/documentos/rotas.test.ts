@@ -197,7 +197,7 @@ test('a decision reaches the filters, the coach and the family, and each side is
   for (const quem of TODOS) {
     const { id } = await s.como(quem);
     await s.db.run(
-      'INSERT INTO tokens_push (token, conta_id, sessao, plataforma) SELECT ?, conta_id, resumo, ? FROM sessoes WHERE conta_id = ? LIMIT 1',
+      'INSERT INTO tokens_push (token, conta_id, login, plataforma) SELECT ?, conta_id, resumo, ? FROM logins WHERE conta_id = ? LIMIT 1',
       [quem, 'android', id],
     );
   }

@@ -33,7 +33,7 @@ export const abre = (
   agora: string,
 ): boolean => !revogada_em && expira_em > agora && !bloqueada && !fez18(atleta, agora);
 
-type Visita = Pick<Pedido, 'db' | 'agora' | 'sessao' | 'tabelas' | 'depois'> & { params: { token: string } };
+type Visita = Pick<Pedido, 'db' | 'agora' | 'login' | 'tabelas' | 'depois'> & { params: { token: string } };
 
 /** The link of this address and its child, while the link is open: it shows what its guardian may read at this moment. */
 async function partilhaAberta(visita: Visita) {

@@ -38,7 +38,7 @@ async function acrescentarItem(autor: Autor, sessao: Sessao, novo: NovoItemDaSes
     createdAt: agora,
   };
   // In no phone's name: a pull leaves out what the phone itself sent, and the one that asks hasn't got this row.
-  await receber({ ...autor, sessao: '' }, 'sessionInstanceItems', 'session_instance_items', item);
+  await receber({ ...autor, login: '' }, 'sessionInstanceItems', 'session_instance_items', item);
   return item.id;
 }
 

@@ -19,7 +19,7 @@ interface Ligacao {
   enviar(texto: string): void;
   cortar(): void;
   /** Those with which it was let into channels. */
-  sessoes: Set<string>;
+  logins: Set<string>;
 }
 
 /** After this silence a phone asks whether the server is still there. */
@@ -49,9 +49,9 @@ export function criarCanais(porteiro: Porteiro) {
   let ligacoes = 0;
 
   /** The session stands at its end: to phones it is all one text. */
-  const assinar: Difusor['assinar'] = (socket, canal, membro, sessao) => {
-    const assinatura = createHmac('sha256', segredo).update(`${socket}:${canal}:${membro}:${sessao}`).digest('hex');
-    return `${CHAVE_DO_TEMPO_REAL}:${assinatura}:${sessao}`;
+  const assinar: Difusor['assinar'] = (socket, canal, membro, login) => {
+    const assinatura = createHmac('sha256', segredo).update(`${socket}:${canal}:${membro}:${login}`).digest('hex');
+    return `${CHAVE_DO_TEMPO_REAL}:${assinatura}:${login}`;
   };
 
   const difundir: Difusor['difundir'] = (canal, evento, dados) => {
@@ -63,13 +63,13 @@ export function criarCanais(porteiro: Porteiro) {
   const contas: Difusor['contas'] = (canal) => membrosDe(canal).map(({ user_id }) => Number(user_id));
   const esta = (canal: string, { user_id }: Membro) => membrosDe(canal).some((m) => m.user_id === user_id);
 
-  function membroAssinado({ id, sessoes }: Ligacao, canal: string, { auth, channel_data }: Record<string, unknown>) {
+  function membroAssinado({ id, logins }: Ligacao, canal: string, { auth, channel_data }: Record<string, unknown>) {
     if (typeof auth !== 'string' || typeof channel_data !== 'string') return null;
-    const sessao = auth.slice(auth.lastIndexOf(':') + 1);
+    const login = auth.slice(auth.lastIndexOf(':') + 1);
     const dada = Buffer.from(auth);
-    const certa = Buffer.from(assinar(id, canal, channel_data, sessao));
+    const certa = Buffer.from(assinar(id, canal, channel_data, login));
     if (dada.length !== certa.length || !timingSafeEqual(dada, certa)) return null;
-    sessoes.add(sessao);
+    logins.add(login);
     return JSON.parse(channel_data) as Membro;
   }
 
@@ -99,13 +99,13 @@ export function criarCanais(porteiro: Porteiro) {
     porteiro.saiu(canal, membro, como);
   }
 
-  const presentes = (): Pick<Ligacao, 'sessoes' | 'cortar'>[] =>
+  const presentes = (): Pick<Ligacao, 'logins' | 'cortar'>[] =>
     [...canais.values()].flatMap((dentro) => [...dentro.keys()]);
 
   /** Takes a new connection; its owner tells what arrives on it, and when it has ended. */
   function ligar({ enviar, cortar }: Pick<Ligacao, 'enviar' | 'cortar'>) {
     ligacoes += 1;
-    const ligacao: Ligacao = { id: `${ligacoes}.${randomInt(1e9)}`, enviar, cortar, sessoes: new Set() };
+    const ligacao: Ligacao = { id: `${ligacoes}.${randomInt(1e9)}`, enviar, cortar, logins: new Set() };
     const recusar = (message: string) => enviar(trama('pusher:error', { code: null, message }));
     enviar(trama('pusher:connection_established', { socket_id: ligacao.id, activity_timeout: SILENCIO_S }));
     return {

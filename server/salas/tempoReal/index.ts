@@ -34,9 +34,9 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
   const conferirSessoes: Difusor['conferirSessoes'] = async (tx) => {
     const presentes = canais.presentes();
     if (!presentes.length) return;
-    const abertas = (await tx.all<{ resumo: string }>('SELECT resumo FROM sessoes')).map(({ resumo }) => resumo);
-    for (const { sessoes, cortar } of presentes) {
-      if (![...sessoes].every((sessao) => abertas.includes(sessao))) cortar();
+    const abertas = (await tx.all<{ resumo: string }>('SELECT resumo FROM logins')).map(({ resumo }) => resumo);
+    for (const { logins, cortar } of presentes) {
+      if (![...logins].every((login) => abertas.includes(login))) cortar();
     }
   };
 

@@ -79,7 +79,7 @@ export async function largarRegistos(): Promise<void> {
 let aOuvir = false;
 
 /** Reads who is signed in, and from then on hears of it. The start does so first, so that their home is drawn at once. */
-export function ouvirSessao(): void {
+export function ouvirLogin(): void {
   if (aOuvir) return;
   aOuvir = true;
   aoMudarAuth(() => void reler());
@@ -87,11 +87,11 @@ export function ouvirSessao(): void {
 }
 
 function ouvir(ouvinte: () => void): () => void {
-  ouvirSessao();
+  ouvirLogin();
   return ecras.ouvir(ouvinte);
 }
 
 /** The signed-in account: null when signed out, undefined until the phone has told. */
-export const useSessao = (): Auth | null | undefined => useSyncExternalStore(ouvir, () => atual);
+export const useLogin = (): Auth | null | undefined => useSyncExternalStore(ouvir, () => atual);
 
 export const useContaDosRegistos = (): number | undefined => useSyncExternalStore(ouvir, () => dosRegistos);

@@ -1,4 +1,4 @@
-import { clearAuth, eSessao, getAuth, largarSessao, setAuth } from '@/data/api/auth';
+import { clearAuth, eLogin, getAuth, largarLogin, setAuth } from '@/data/api/auth';
 import { cortarPedidos, semLigacao } from '@/data/api/cliente';
 import { largarClipesDaConta } from '@/data/clipes';
 import {
@@ -24,7 +24,7 @@ import { anotarFim, avisarServidor } from './terminadas';
 
 /** A sync run of this session ends now, also one that waits for an answer. */
 function pararCorrida(token: string | undefined): void {
-  largarSessao();
+  largarLogin();
   if (token) cortarPedidos(token);
 }
 
@@ -48,8 +48,8 @@ async function reporSaida(quemEntra?: number): Promise<void> {
 }
 
 /** Begins a session that the server has just given: first the account's records, then the session itself. */
-export async function comecarSessao(auth: Auth): Promise<void> {
-  if (!eSessao(auth)) throw semLigacao();
+export async function comecarLogin(auth: Auth): Promise<void> {
+  if (!eLogin(auth)) throw semLigacao();
   const anterior = await getAuth();
   pararCorrida(anterior?.token);
   await noSeuTurno(async () => {
@@ -63,7 +63,7 @@ export async function comecarSessao(auth: Auth): Promise<void> {
 }
 
 /** At each start, before anything is read: gives the stored session, with its account's records open. */
-export async function retomarSessao(): Promise<Auth | null> {
+export async function retomarLogin(): Promise<Auth | null> {
   const auth = await getAuth();
   if (!auth) await noSeuTurno(async () => (await getAuth()) ?? reporSaida()).catch(() => {});
   else if ((await contaAberta()) !== auth.user.id) await noSeuTurno(() => entrarNaConta(auth.user.id));
@@ -103,7 +103,7 @@ const conseguiu = (escrita: Promise<unknown>): Promise<boolean> =>
  * Signs out, also on a full phone. The account's records stay there, and open; until the sign-out is noted among them,
  * the lock counts the account as present.
  */
-export async function terminarSessao(despedir: Despedida): Promise<void> {
+export async function terminarLogin(despedir: Despedida): Promise<void> {
   const auth = await getAuth();
   await despedirDe(auth, despedir);
   const saida = await prepararSaida().catch(() => null);
@@ -121,7 +121,7 @@ export async function terminarSessao(despedir: Despedida): Promise<void> {
  * Signs out somebody who could not unlock the app: the account's records are set aside, out of sight. If that fails the
  * session has ended all the same, and the records keep the phone locked; so nothing else may say that the account left.
  */
-export async function terminarSessaoNoBloqueio(despedir: Despedida): Promise<void> {
+export async function terminarLoginNoBloqueio(despedir: Despedida): Promise<void> {
   const auth = await getAuth();
   await despedirDe(auth, despedir);
   await largarConta(auth);
@@ -132,7 +132,7 @@ export async function terminarSessaoNoBloqueio(despedir: Despedida): Promise<voi
 }
 
 /** The server no longer knows this session. That is no sign-out: whoever signs in again goes on as before. */
-export async function expirarSessao(token: string): Promise<void> {
+export async function expirarLogin(token: string): Promise<void> {
   // On a full phone the reset fails, and the session has ended all the same: the records keep a watermark that holds.
   if (await clearAuth(token)) await resetSyncState().catch(() => {});
 }

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { consultas, largarAtletas } from './sessao';
+import { consultas, largarAtletas } from './login';
 
 afterEach(() => consultas.clear());
 

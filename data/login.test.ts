@@ -24,7 +24,7 @@ async function ligar(nome: string) {
     fazer,
     async entrar(conta: number, atleta?: string): Promise<void> {
       const auth = await mundo.servico.entrar(conta);
-      await fazer(() => telefone.app.sessao.comecarSessao(auth));
+      await fazer(() => telefone.app.login.comecarLogin(auth));
       if (atleta) await fazer(() => telefone.app.store.createAtleta({ nome: atleta, dataNascimento: '2012-03-04' }));
     },
     /** Whose session it is, and whose names the phone shows. */
@@ -53,7 +53,7 @@ test('a coach whose account was deleted keeps no child on the other phone, sent 
   await entrar(ana, 'Por enviar');
 
   // Whoever only has to sign in again loses nothing.
-  await mundo.servico.esquecerSessoes();
+  await mundo.servico.esquecerLogins();
   await sincronizar();
   expect(await visto()).toEqual([null, 'Por enviar', 'Rita']);
   await entrar(ana);
@@ -83,7 +83,7 @@ test.each(['signs out before it hears of it', 'has no room at first', 'is ended 
     await entrar(ana, 'Rita');
     await apagar(ana);
     if (oQue.startsWith('signs')) {
-      await fazer(() => telefone.app.sessao.terminarSessao(ninguem));
+      await fazer(() => telefone.app.login.terminarLogin(ninguem));
       await mundo.relogio.correr(60_000);
     } else if (oQue.startsWith('has')) {
       telefone.cheio = 1;
