@@ -161,6 +161,53 @@ test('Google: closing it does nothing, a failure is told, an unknown account cho
   await expect(page.getByText('ENCARREGADO', { exact: true })).toBeVisible();
 });
 
+test('whoever comes with Google to a guardian’s account says first whose it is; until then nothing opens, also after a lost answer', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  await telefone.responde({ google: 'paulo@exemplo.test' });
+  const seu = await servico.como('paulo');
+  const educandos = async () => (await seu.pedir<{ educandos: object[] }>('GET', '/guardian/educandos')).educandos;
+  const google = telefone.botao('Continuar com o Google');
+  const perguntado = telefone.titulo('Foste tu que criaste esta conta?');
+  await telefone.abrir('/conta');
+  for (const _inicio of [1, 2]) {
+    await google.click();
+    await expect(perguntado).toBeVisible();
+    await expect(telefone.texto('Matilde S.')).toBeVisible();
+    // The app ends before the answer.
+    await telefone.abrir('/conta');
+  }
+  expect(telefone.pedidos('/sync')).toEqual([]);
+  await google.click();
+  await telefone.botao('Não fui eu').click();
+  await expect(telefone.alerta).toContainText('terminam todas as ligações');
+  await telefone.botao('Cancelar').last().click();
+
+  await telefone.rede({ falhas: [{ efeito: 'perder', caminho: '/auth/google' }] });
+  await telefone.botao(/^Fui eu/).click();
+  await telefone.ok('Sem ligação');
+  await expect(perguntado).toBeVisible();
+  await telefone.rede();
+  await telefone.botao(/^Fui eu/).click();
+  await expect(page.getByText('ENCARREGADO', { exact: true })).toBeVisible();
+  expect(await educandos()).toHaveLength(1);
+});
+
+test('whoever was written to about an account that isn’t hers can ask for the letter again in any profile', async ({
+  telefone,
+  servico,
+}) => {
+  await telefone.abrirComo('paulo', '/seguranca');
+  await telefone.botao('Enviar o link').click();
+  await telefone.ok('Vê o teu email');
+  const cartas = await servico.db.all(
+    "SELECT 1 FROM emails WHERE para = 'paulo@exemplo.test' AND texto LIKE '%/email/%'",
+  );
+  expect(cartas).toHaveLength(1);
+});
+
 test('a server that could not hear of a sign-out is told later, so that it stops sending notices here', async ({
   telefone,
 }) => {

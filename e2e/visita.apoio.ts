@@ -96,6 +96,7 @@ export async function preparar(
 ): Promise<void> {
   telefone.edicao = edicao;
   await telefone.page.addInitScript(vigiar);
+  await telefone.responde({ google: 'paulo@exemplo.test' });
   if (quem) {
     await telefone.abrirComo(quem);
     await sossegar(telefone.page);

@@ -1,6 +1,14 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { apiAuthGoogle, apiLogin, apiLoginTwoFactor, apiRegister, type RespostaDoLogin } from '@/data/api';
+import {
+  apiAuthGoogle,
+  apiLogin,
+  apiLoginTwoFactor,
+  apiRegister,
+  type ContaPorReconhecer,
+  type CriadaPorMim,
+  type RespostaDoLogin,
+} from '@/data/api';
 import { comecarLogin } from '@/data/login';
 import type { Auth } from '@/data/tipos';
 import { registarPush } from '@/shell/avisos';
@@ -23,6 +31,8 @@ interface Campos {
   codigo: string;
   /** Set while a Google account waits for its profile. */
   google: { idToken: string; email: string } | null;
+  /** Set while nobody has said whose the account is that a Google address leads to: until then no session begins. */
+  porReconhecer: { idToken: string; conta: ContaPorReconhecer } | null;
 }
 
 const VAZIOS: Campos = {
@@ -34,6 +44,7 @@ const VAZIOS: Campos = {
   desafio: null,
   codigo: '',
   google: null,
+  porReconhecer: null,
 };
 
 type Falha = 'falhaLogin' | 'falhaRegisto' | 'falhaGoogle' | 'codigoInvalido';
@@ -87,7 +98,7 @@ export function useEntrada() {
   const comecar = async (auth: Auth) => {
     await comecarLogin(auth);
     await anotarEntrada(auth);
-    mudar({ password: '', codigo: '', desafio: null, google: null });
+    mudar({ password: '', codigo: '', desafio: null, google: null, porReconhecer: null });
     void registarPush(auth.token);
     await seguir(auth);
   };
@@ -100,7 +111,7 @@ export function useEntrada() {
       else await comecar(resposta);
     });
 
-  const { aba, nome, password, opcao, desafio, codigo, google } = campos;
+  const { aba, nome, password, opcao, desafio, codigo, google, porReconhecer } = campos;
 
   const faltaPerfil = () => appAlert(t('conta.faltaPerfilTitulo'), t('conta.faltaPerfilBody'));
 
@@ -118,11 +129,14 @@ export function useEntrada() {
     if (desafio && codigo) void entrar('codigoInvalido', () => apiLoginTwoFactor(desafio, codigo));
   };
 
-  const entrarComGoogle = (idToken: string, escolhida?: OpcaoRegisto) =>
+  const entrarComGoogle = (idToken: string, criada: CriadaPorMim, escolhida?: OpcaoRegisto) =>
     fazer('falhaGoogle', async () => {
-      const resposta = await seForOUltimo(apiAuthGoogle(idToken, escolhida?.perfil, escolhida?.papelPretendido));
+      const pedido = apiAuthGoogle(idToken, criada, escolhida?.perfil, escolhida?.papelPretendido);
+      const resposta = await seForOUltimo(pedido);
       if (!resposta) return;
       if ('needs_profile' in resposta) mudar({ google: { idToken, email: resposta.email } });
+      else if ('por_reconhecer' in resposta) mudar({ porReconhecer: { idToken, conta: resposta.por_reconhecer } });
+      else if ('two_factor_required' in resposta) mudar({ desafio: resposta.challenge });
       else await comecar(resposta);
     });
 
@@ -132,10 +146,13 @@ export function useEntrada() {
     aFazer,
     autenticar,
     verificar,
-    comGoogle: (idToken: string) => void entrarComGoogle(idToken),
+    comGoogle: (idToken: string) => void entrarComGoogle(idToken, 'perguntar'),
+    reconhecer: (criada: 'sim' | 'nao') => {
+      if (porReconhecer) void entrarComGoogle(porReconhecer.idToken, criada);
+    },
     criarComGoogle: () => {
       if (!opcao) return faltaPerfil();
-      if (google) void entrarComGoogle(google.idToken, opcao);
+      if (google) void entrarComGoogle(google.idToken, 'perguntar', opcao);
     },
   };
 }

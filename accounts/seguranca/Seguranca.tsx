@@ -6,10 +6,11 @@ import { Resguardo } from '@/ui/Resguardo';
 import { atualizarContaAoFocar } from '../contaAtual';
 import { Biometria } from './Biometria';
 import { DuploFator } from './DuploFator';
+import { LinkPorEmail } from './LinkPorEmail';
 import { useBiometria } from './useBiometria';
 import { useDuploFator } from './useDuploFator';
 
-/** The second factor of the account, and the lock of this phone. */
+/** The second factor of the account, the lock of this phone, and the letters that the account still needs. */
 export function Seguranca() {
   const { t } = useI18n();
   const auth = useLogin();
@@ -32,6 +33,7 @@ function Cartoes() {
     <Pilha gap={14}>
       <DuploFator fator={fator} aFazer={aFazer} />
       <Biometria bloqueio={bloqueio} aFazer={aFazer} />
+      <LinkPorEmail />
       <Resguardo key={fator.passo.tipo} />
     </Pilha>
   );

@@ -42,6 +42,11 @@ export const seguranca = {
   },
   bioActive: { pt: 'Ativo neste aparelho.', en: 'On for this device.' },
   enableBio: { pt: 'Ativar bloqueio', en: 'Turn on lock' },
+  semPalavraPasse: { pt: 'Palavra-passe', en: 'Password' },
+  semPalavraPasseBody: {
+    pt: 'A tua conta ainda não tem palavra-passe. Enviamos-te um link para a definires.',
+    en: "Your account has no password yet. We'll send you a link to set one.",
+  },
   failTitle: { pt: 'Não deu', en: "Didn't work" },
   failBody: { pt: 'Algo correu mal.', en: 'Something went wrong.' },
   bioFailTitle: { pt: 'Não ativei', en: "Didn't turn on" },

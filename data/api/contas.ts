@@ -6,8 +6,21 @@ import { del, get, patch, post } from './pedidos';
 
 /** The key `two_factor_required` is there only when a second factor is due. */
 export type RespostaDoLogin = Auth | { two_factor_required: unknown; challenge: string };
-/** The key `needs_profile` is there only for a Google account without a profile. */
-type RespostaDoGoogle = Auth | { needs_profile: unknown; email: string };
+/** What tells people whether an account that has their address is the one that they made. */
+export interface ContaPorReconhecer {
+  nome: string;
+  email: string;
+  /** People and clubs. */
+  ligados: string[];
+}
+/** Whether somebody has made the account that is there. Phones that say nothing can't ask. */
+export type CriadaPorMim = 'perguntar' | 'sim' | 'nao';
+/**
+ * The key `needs_profile` is there only for a Google account without a profile, `por_reconhecer` only while nobody has
+ * said whose the account is.
+ */
+type RespostaDoGoogle =
+  RespostaDoLogin | { needs_profile: unknown; email: string } | { por_reconhecer: ContaPorReconhecer };
 interface RespostaDaConta {
   user: User;
 }
@@ -51,9 +64,10 @@ export const apiLoginTwoFactor = (challenge: string, code: string) =>
   req<Auth>('/login/2fa', 'POST', { challenge, code: code.trim() });
 export const apiRegister = (nome: string, email: string, password: string, perfil: Perfil, papel?: string | null) =>
   req<Auth>('/register', 'POST', { nome, email, password, perfil, ...(papel && { papel_pretendido: papel }) });
-export const apiAuthGoogle = (idToken: string, perfil?: Perfil | null, papel?: string | null) =>
+export const apiAuthGoogle = (idToken: string, criada: CriadaPorMim, perfil?: Perfil, papel?: string | null) =>
   req<RespostaDoGoogle>('/auth/google', 'POST', {
     id_token: idToken,
+    criada_por_mim: criada,
     ...(perfil && { perfil }),
     ...(papel && { papel_pretendido: papel }),
   });

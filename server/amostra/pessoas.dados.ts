@@ -171,7 +171,11 @@ export const PESSOAS: readonly Pessoa[] = [
     nome: 'Paulo Sequeira',
     perfil: 'encarregado',
     edicoes: ['quiro', 'orvel'],
-    nota: { pt: 'Encarregado de educação da Matilde.', en: 'Guardian of Matilde.' },
+    nota: {
+      pt: 'Encarregado de educação da Matilde; tem o email por confirmar.',
+      en: 'Guardian of Matilde; the e-mail address is still to be confirmed.',
+    },
+    emailConfirmado: false,
   },
   {
     quem: 'gabriel',

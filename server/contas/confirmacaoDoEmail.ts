@@ -4,10 +4,15 @@ import { pessoa } from '../dev/pessoa';
 import { escreverCarta } from '../encarregados/escreverCarta';
 import { texto } from '../http/entrada';
 import { CONTA, rota, TODOS } from '../http/rota';
+import { linkPorEmail } from '../nucleo/conta';
 import type { Familia } from '../nucleo/familia';
 import { enderecoPorEmail } from './porEmail';
 
 const ASSUNTO = 'Confirma o teu email';
+const CARTAS = {
+  confirmar: [ASSUNTO, 'Confirma aqui que este email é teu'],
+  palavraPasse: ['A tua palavra-passe', 'Define aqui a palavra-passe da tua conta'],
+} as const;
 
 const rotas = [
   rota({
@@ -16,10 +21,12 @@ const rotas = [
     quem: CONTA,
     async faz(pedido) {
       const { conta } = pedido;
-      if (conta.email_confirmado) return;
-      const endereco = await enderecoPorEmail(pedido, conta.id, 'confirmar');
+      const para = linkPorEmail(conta);
+      if (!para) return;
+      const endereco = await enderecoPorEmail(pedido, conta.id, para);
+      const [assunto, texto] = CARTAS[para];
       // Anybody can sign up with somebody else's address.
-      await escreverCarta(pedido, conta.email, ASSUNTO, `Confirma aqui que este email é teu: ${endereco}`);
+      await escreverCarta(pedido, conta.email, assunto, `${texto}: ${endereco}`);
     },
   }),
 ];

@@ -1,5 +1,6 @@
+import type { ContaPorReconhecer } from '@/data/api/contas';
 import type { Db } from '@/data/db';
-import { type Html, html } from '../dev/html';
+import { html } from '../dev/html';
 import { enderecoPublico, paginaPublica } from '../dev/paginaPublica';
 import type { Campo } from '../http/entrada';
 import { Recusa } from '../http/recusa';
@@ -8,12 +9,13 @@ import { novoToken, resumo } from '../http/segredos';
 import type { Conta } from '../nucleo/conta';
 import type { Familia } from '../nucleo/familia';
 import type { Tabelas } from '../nucleo/tabela';
+import { confirmarEmail, ficaSoDoDono, porReconhecer } from './ficaSoDoDono';
 import { mudarPalavraPasse } from './palavraPasse';
 
 const CAMINHO = '/email';
 const SETE_DIAS_MS = 7 * 86_400_000;
 
-/** What somebody who reads the account's mail may do there: say that the address is theirs, or set a password. */
+/** What somebody who reads the account's mail may do there: say whether the account is theirs, or set a password. */
 type Para = 'confirmar' | 'palavraPasse';
 
 const tabelas: Tabelas = {
@@ -50,16 +52,24 @@ const fechada = () =>
   );
 const feito = (oQue: string) => paginaPublica(TITULO, html`<h1>${oQue}</h1><p>Podes voltar à app.</p>`);
 
-/** A button, since programs that check letters for harm open every link. */
-const FORMULARIOS: Record<Para, (conta: Conta, erro?: string) => Html> = {
-  confirmar: ({ email }) => html`<h1>Este email é teu?</h1>
-    <p>Foi criada uma conta com o endereço ${email}. Confirma só se foste tu que a criaste.</p>
-    <form method="post"><button>Confirmar o email</button></form>`,
-  palavraPasse: ({ email }, erro) => html`<h1>Uma palavra-passe nova</h1><p>Para a conta de ${email}.</p>
+/** Buttons, since programs that check letters for harm open every link. */
+const perguntar = ({ nome, email, ligados }: ContaPorReconhecer) => html`<h1>Foste tu que criaste esta conta?</h1>
+  <p>É a conta de ${nome} com o endereço ${email}</p>
+  <p>${ligados.length ? `Quem está ligado: ${ligados.join(', ')}` : 'Ninguém está ligado a ela.'}</p>
+  <form method="post"><button name="resposta" value="sim">Fui eu</button>
+    <button name="resposta" value="nao" class="s">Não fui eu</button></form>`;
+
+/** With an answer the password is for an account that somebody else has made. */
+const pedirPalavraPasse = ({ email }: Conta, { resposta, erro }: { resposta?: string; erro?: string } = {}) =>
+  html`<h1>Uma palavra-passe nova</h1><p>Para a conta de ${email}.</p>
+    ${
+      resposta &&
+      html`<p>Quando a guardares, quem criou a conta deixa de lá entrar, e terminam todas as ligações a outras pessoas e a
+        clubes. Os dados ficam todos. Até lá, nada muda.</p>`
+    }
     <form method="post"><label for="nova">Palavra-passe</label>
       <input id="nova" name="nova" type="password" required autocomplete="new-password">
-      ${erro && html`<p class="e" role="alert">${erro}</p>`}<button>Guardar</button></form>`,
-};
+      ${erro && html`<p class="e" role="alert">${erro}</p>`}<button name="resposta" value="${resposta}">Guardar</button></form>`;
 
 const lerChave = ({ db, agora, params }: Pick<Pedido<{ chave: string }>, 'db' | 'agora' | 'params'>) =>
   db.first<Conta & { para: Para }>(
@@ -77,29 +87,38 @@ const rotas = [
     quem: TODOS,
     async faz(pedido) {
       const conta = await lerChave(pedido);
-      return conta ? paginaPublica(TITULO, FORMULARIOS[conta.para](conta)) : fechada();
+      if (!conta) return fechada();
+      const corpo =
+        conta.para === 'palavraPasse' ? pedirPalavraPasse(conta) : perguntar(await porReconhecer(pedido.db, conta));
+      return paginaPublica(TITULO, corpo);
     },
   }),
   rota({
     metodo: 'POST',
     caminho: `${CAMINHO}/:chave`,
     quem: TODOS,
-    entrada: { nova: escrita },
+    entrada: { nova: escrita, resposta: escrita },
     async faz(pedido) {
       const { db, params, corpo } = pedido;
       const conta = await lerChave(pedido);
       if (!conta) return fechada();
-      if (conta.para === 'palavraPasse') {
-        try {
-          await mudarPalavraPasse({ db, login: '' }, conta.id, corpo.nova);
-        } catch (recusa) {
-          if (!(recusa instanceof Recusa)) throw recusa;
-          return paginaPublica(TITULO, FORMULARIOS.palavraPasse(conta, recusa.message));
-        }
+      const deOutro = conta.para === 'confirmar' && corpo.resposta === 'nao';
+      if (conta.para === 'confirmar' && !deOutro) {
+        // The letter stays good: whoever has said yes by a slip finds the other answer there.
+        await confirmarEmail(db, conta.id);
+        return feito('Email confirmado');
       }
-      await db.run('UPDATE contas SET email_confirmado = 1 WHERE id = ?', [conta.id]);
+      const resposta = deOutro ? corpo.resposta : undefined;
+      if (deOutro && !corpo.nova) return paginaPublica(TITULO, pedirPalavraPasse(conta, { resposta }));
+      try {
+        await mudarPalavraPasse({ db, login: '' }, conta.id, corpo.nova);
+      } catch (recusa) {
+        if (!(recusa instanceof Recusa)) throw recusa;
+        return paginaPublica(TITULO, pedirPalavraPasse(conta, { resposta, erro: recusa.message }));
+      }
+      await (deOutro ? ficaSoDoDono(pedido, conta.id) : confirmarEmail(db, conta.id));
       await db.run('DELETE FROM chaves_por_email WHERE resumo = ?', [resumo(params.chave)]);
-      return feito(conta.para === 'confirmar' ? 'Email confirmado' : 'Palavra-passe guardada');
+      return feito('Palavra-passe guardada');
     },
   }),
 ];

@@ -165,6 +165,62 @@ test('whoever prepared a child’s account reads nothing of it once she has come
   expect((await honesta.pedir<{ links: object[] }>('GET', '/me/coach-links')).corpo.links).toHaveLength(1);
 });
 
+test('whoever comes with Google to an account that nobody has confirmed says whose it is, and until then nothing opens or ends', async () => {
+  const [treinador, honesta] = [await c.pessoa('rui-t', 'treinador_gr'), await c.pessoa('rita', 'atleta')];
+  await c.acao('ligacoes', { treinador: String(treinador.id), atleta: String(honesta.id), estado: 'aceite' });
+  const comGoogle = async (criada_por_mim: string) =>
+    (
+      await c.telefone('novo.orvel').pedir<{ token?: string; challenge?: string }>('POST', '/auth/google', {
+        id_token: 'google:rita@teste.test',
+        criada_por_mim,
+      })
+    ).corpo;
+  const ligacoes = async () =>
+    (await honesta.pedir<{ links?: object[] }>('GET', '/me/coach-links')).corpo.links?.length;
+  const { secret } = (await honesta.pedir<{ secret: string }>('POST', '/2fa/enable')).corpo;
+  await honesta.pedir('POST', '/2fa/confirm', { code: codigoTotp(secret, passoTotp(agora)) });
+
+  const pergunta = { por_reconhecer: { nome: 'rita T.', email: 'rita@teste.test', ligados: ['rui T.'] } };
+  for (const _vez of ['the app ended before the answer', 'again'])
+    expect(await comGoogle('perguntar')).toEqual(pergunta);
+  // Only she has the code: a yes alone lets nobody in, and confirms nothing.
+  const { token, challenge } = await comGoogle('sim');
+  expect(token).toBeUndefined();
+  expect(await comGoogle('perguntar')).toEqual(pergunta);
+  agora += MEIO_MINUTO;
+  const code = codigoTotp(secret, passoTotp(agora));
+  expect((await c.telefone('novo.orvel').pedir('POST', '/login/2fa', { challenge, code })).estado).toBe(200);
+  expect(await comGoogle('perguntar')).toHaveProperty('token');
+  expect(await ligacoes()).toBe(1);
+
+  // The answer to her yes was lost, and she has seen that it is not hers.
+  expect(await comGoogle('nao')).toHaveProperty('token');
+  expect(await ligacoes()).toBeUndefined();
+});
+
+test('the welcome letter asks whose the account is: a stranger leaves with the new password, not with the tap before it', async () => {
+  const estranho = await c.pessoa('carta', 'atleta');
+  const { texto = '' } = (await c.servidor.db.first<{ texto: string }>(
+    "SELECT texto FROM emails WHERE para = 'carta@teste.test'",
+  )) as { texto: string };
+  const pagina = `${c.servidor.api('x.orvel')}/email/${/email\/(\S+)$/.exec(texto)?.[1]}`;
+  const responder = async (corpo: Record<string, string>) =>
+    (await fetch(pagina, { method: 'POST', body: new URLSearchParams(corpo) })).text();
+  const entra = async () => (await estranho.pedir('GET', '/me')).estado;
+
+  expect(await (await fetch(pagina)).text()).toContain('Foste tu que criaste esta conta?');
+  expect(await responder({ resposta: 'nao' })).toContain('palavra-passe nova');
+  expect(await responder({ resposta: 'nao', nova: 'curta' })).toContain('pelo menos 6');
+  expect(await responder({ resposta: 'sim' })).toContain('Email confirmado');
+  expect(await entra()).toBe(200);
+  expect(await responder({ resposta: 'nao', nova: 'só-minha' })).toContain('Palavra-passe guardada');
+  expect(await entra()).toBe(401);
+  const dona = c.telefone('dona.orvel');
+  const entrar = async (password: string) =>
+    (await dona.pedir('POST', '/login', { email: 'carta@teste.test', password })).estado;
+  expect([await entrar('treino123'), await entrar('só-minha')]).toEqual([422, 200]);
+});
+
 test('whoever owns the address that a secretary mistyped gets no role of hers; nor does a stranger’s consent outlast the owner’s coming', async () => {
   const { db } = c.servidor;
   const comGoogle = async (quem: string) => {

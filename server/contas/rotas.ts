@@ -9,6 +9,7 @@ import type {
   apiTwoFactorEnable,
   apiUpdateMe,
 } from '@/data/api';
+import type { CriadaPorMim } from '@/data/api/contas';
 import type { Perfil } from '@/data/produto';
 import { email, opcional, ouNulo, texto, umDe } from '../http/entrada';
 import { Recusa } from '../http/recusa';
@@ -24,19 +25,11 @@ import {
 } from '../http/segredos';
 import { exigirAutorizacao } from '../nucleo/acessos';
 import type { Conta } from '../nucleo/conta';
-import {
-  abrirLogin,
-  contaDe,
-  criarConta,
-  escreverEmail,
-  type NovaConta,
-  terminarLogins,
-  userDe,
-} from '../nucleo/conta';
-import { desligarDeTodos } from '../nucleo/ligacoes';
+import { abrirLogin, contaDe, criarConta, escreverEmail, exigirAberta, type NovaConta, userDe } from '../nucleo/conta';
 import { mudar } from '../nucleo/mudar';
 import { nomeNaCarta } from '../nucleo/nomePublico';
 import type { Momento } from '../nucleo/tabela';
+import { confirmarEmail, ficaSoDoDono, porReconhecer } from './ficaSoDoDono';
 import { mudarPalavraPasse, novaPalavraPasse, palavraPasse } from './palavraPasse';
 import { enderecoPorEmail } from './porEmail';
 import { confirmarSegundoFator, desligarSegundoFator } from './segundoFator';
@@ -54,19 +47,14 @@ const aEntrar = ({ corpo, origem }: { corpo: { email: string }; origem?: Origem 
 /** A phone is what it says that it is: beyond some guesses all new ones wait a little. */
 const aEntrarDeTodos = (email: string) => `entrar ${email}`;
 
-/**
- * Anybody can sign up with an address of somebody else: whoever did leaves when its owner comes, with all that they have
- * linked and consented to meanwhile. No record is lost, and honest owners hear how to get their password back.
- */
+/** The same for whoever comes with Google; honest owners hear how to get their password back. */
 async function entregarAoDono(
   pedido: Momento & { origem?: Origem },
   { id, email, palavra_passe }: Conta,
 ): Promise<void> {
   const { db, agora } = pedido;
-  await db.run('UPDATE contas SET palavra_passe = NULL, email_confirmado = 1 WHERE id = ?', [id]);
-  await desligarSegundoFator(db, id);
-  await terminarLogins(db, id);
-  await desligarDeTodos(pedido, id);
+  await ficaSoDoDono(pedido, id);
+  await db.run('UPDATE contas SET palavra_passe = NULL WHERE id = ?', [id]);
   if (!palavra_passe) return;
   const carta = [
     'Entraste com o Google numa conta cujo email nunca tinha sido confirmado. Para que ninguém mais a use, retirámos a',
@@ -75,6 +63,23 @@ async function entregarAoDono(
     await enderecoPorEmail(pedido, id, 'palavraPasse'),
   ];
   await escreverEmail(db, email, 'A tua conta é só tua', carta.join(' '), agora);
+}
+
+/** The next step of a sign-in for which the second factor is due. */
+async function pedirCodigo(
+  { db, agora }: Momento,
+  { id }: Conta,
+  confirma = false,
+): Promise<{ two_factor_required: true; challenge: string }> {
+  const challenge = novoToken();
+  const ate = new Date(Date.parse(agora) + DEZ_MINUTOS_MS).toISOString();
+  await db.run('INSERT INTO desafios (resumo, conta_id, ate, confirma) VALUES (?, ?, ?, ?)', [
+    resumo(challenge),
+    id,
+    ate,
+    confirma ? 1 : 0,
+  ]);
+  return { two_factor_required: true, challenge };
 }
 
 /** Whoever never heard that the account was made sends the same form again. */
@@ -112,7 +117,7 @@ export const rotas = [
       }
       const conta = await criarConta(db, { ...corpo, palavra_passe: novaPalavraPasse(corpo.password) }, agora);
       const endereco = await enderecoPorEmail({ db, agora, origem }, conta.id, 'confirmar');
-      const carta = `Olá, ${nomeNaCarta(conta.nome)}. A tua conta está criada.\nConfirma aqui que este email é teu: ${endereco}`;
+      const carta = `Olá, ${nomeNaCarta(conta.nome)}! A tua conta está criada.\nConfirma aqui que este email é teu: ${endereco}`;
       await escreverEmail(db, conta.email, 'Bem-vindo', carta, agora);
       return abrirLogin(db, conta, agora);
     },
@@ -131,11 +136,7 @@ export const rotas = [
         () => confirmaPalavraPasse(corpo.password, achada?.palavra_passe ?? null) && achada,
         aEntrarDeTodos(corpo.email),
       );
-      if (!conta.totp_ativo) return abrirLogin(db, conta, agora);
-      const challenge = novoToken();
-      const ate = new Date(Date.parse(agora) + DEZ_MINUTOS_MS).toISOString();
-      await db.run('INSERT INTO desafios (resumo, conta_id, ate) VALUES (?, ?, ?)', [resumo(challenge), conta.id, ate]);
-      return { two_factor_required: true, challenge };
+      return conta.totp_ativo ? pedirCodigo({ db, agora }, conta) : abrirLogin(db, conta, agora);
     },
   }),
   rota({
@@ -144,8 +145,8 @@ export const rotas = [
     quem: TODOS,
     entrada: { challenge: texto(), code: texto({ max: 40 }) },
     async faz({ db, corpo, agora, confirmar }): ReturnType<typeof apiLoginTwoFactor> {
-      const desafio = await db.first<{ conta_id: number }>(
-        'SELECT conta_id FROM desafios WHERE resumo = ? AND ate > ?',
+      const desafio = await db.first<{ conta_id: number; confirma: number }>(
+        'SELECT conta_id, confirma FROM desafios WHERE resumo = ? AND ate > ?',
         [resumo(corpo.challenge), agora],
       );
       const conta = desafio && (await contaDe(db, desafio.conta_id));
@@ -154,14 +155,20 @@ export const rotas = [
         confirmarSegundoFator(db, conta, corpo.code, agora),
       );
       await db.run('DELETE FROM desafios WHERE conta_id = ?', [conta.id]);
-      return abrirLogin(db, conta, agora);
+      if (desafio.confirma) await confirmarEmail(db, conta.id);
+      return abrirLogin(db, (await contaDe(db, conta.id)) as Conta, agora);
     },
   }),
   rota({
     metodo: 'POST',
     caminho: '/auth/google',
     quem: TODOS,
-    entrada: { id_token: texto(), perfil: opcional(perfilDeRegisto), papel_pretendido: papelPretendido },
+    entrada: {
+      id_token: texto(),
+      perfil: opcional(perfilDeRegisto),
+      papel_pretendido: papelPretendido,
+      criada_por_mim: opcional(umDe<CriadaPorMim>('perguntar', 'sim', 'nao')),
+    },
     async faz({ db, corpo, agora, origem }): ReturnType<typeof apiAuthGoogle> {
       // The stand-in of the browser phones gives tokens of the form `google:<email>`.
       const [, endereco] = /^google:(.+)$/.exec(corpo.id_token) ?? [];
@@ -169,7 +176,17 @@ export const rotas = [
       const seu = email.ler(endereco, 'email');
       const conta = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [seu]);
       if (conta) {
-        if (!conta.email_confirmado) await entregarAoDono({ db, agora, origem }, conta);
+        exigirAberta(conta);
+        const criada = corpo.criada_por_mim;
+        // Also when a "yes" came before it: its answer was lost, and the person has thought better of it.
+        if (criada === 'nao') await entregarAoDono({ db, agora, origem }, conta);
+        else if (!conta.email_confirmado) {
+          if (criada === 'perguntar') return { por_reconhecer: await porReconhecer(db, conta) };
+          // Whoever has set the second factor up has it; a stranger's keeps the owner from saying yes by a slip.
+          if (criada === 'sim' && conta.totp_ativo) return pedirCodigo({ db, agora }, conta, true);
+          // Older phones can't ask.
+          await (criada === 'sim' ? confirmarEmail(db, conta.id) : entregarAoDono({ db, agora, origem }, conta));
+        }
         return abrirLogin(db, (await contaDe(db, conta.id)) as Conta, agora);
       }
       if (!corpo.perfil) return { needs_profile: true, email: seu };

@@ -25,9 +25,11 @@ export const tabelas: Tabelas = {
       db.run('INSERT INTO logins_de_apagadas SELECT resumo, conta_id FROM logins WHERE conta_id = ?', [id]),
     fica: { porque: 'A number and hashes of tokens that open nothing.' },
   },
+  /** With `confirma` the code also proves what was said before it: that the account is that person's. */
   desafios: {
     colunas: `
-      resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, ate TEXT NOT NULL`,
+      resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, ate TEXT NOT NULL,
+      confirma INTEGER NOT NULL DEFAULT 0`,
   },
   codigos_de_recuperacao: {
     colunas: `

@@ -68,6 +68,12 @@ export async function verificacaoDe(db: Db, conta: Conta, agora: string): Promis
   };
 }
 
+/** What an account still needs a link in a letter for. */
+export function linkPorEmail({ email_confirmado, palavra_passe }: Conta): 'confirmar' | 'palavraPasse' | null {
+  if (!email_confirmado) return 'confirmar';
+  return palavra_passe ? null : 'palavraPasse';
+}
+
 /** The account as its owner's phone keeps it. */
 export async function userDe(db: Db, conta: Conta, agora: string): Promise<User> {
   return {
@@ -81,6 +87,7 @@ export async function userDe(db: Db, conta: Conta, agora: string): Promise<User>
     is_admin: !!conta.is_admin,
     verificado: !!conta.verificado,
     two_factor: !!conta.totp_ativo,
+    link_por_email: linkPorEmail(conta),
     verificacao: await verificacaoDe(db, conta, agora),
   };
 }
@@ -119,9 +126,14 @@ export async function criarConta(db: Db, nova: NovaConta, agora: string): Promis
   return (await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [nova.email])) as Conta;
 }
 
+/** Lets nobody into a blocked account, nor asks whose it is. */
+export function exigirAberta({ bloqueada }: Conta): void {
+  if (bloqueada) throw semDireito('Esta conta está bloqueada. Fala com o apoio ao utilizador.');
+}
+
 /** Every way in ends here. */
 export async function abrirLogin(db: Db, conta: Conta, agora: string): Promise<{ token: string; user: User }> {
-  if (conta.bloqueada) throw semDireito('Esta conta está bloqueada. Fala com o apoio ao utilizador.');
+  exigirAberta(conta);
   const token = novoToken();
   await db.run('INSERT INTO logins (resumo, conta_id, criada_em) VALUES (?, ?, ?)', [resumo(token), conta.id, agora]);
   return { token, user: await userDe(db, conta, agora) };
