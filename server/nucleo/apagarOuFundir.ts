@@ -114,6 +114,14 @@ export async function fundirComVolta(momento: ComTabelas, origem: Linha, destino
   await guardarMudancas(momento.db, await inserir(momento.db, 'fusoes_guardadas', fusao), mudancas);
 }
 
+/** Somebody decides anew about a column that a merge may have changed: taking the merge back leaves it alone from here on. */
+export const decididoDeNovo = (db: Db, tabela: string, id: number, coluna: string) =>
+  db.run(
+    `UPDATE mudancas_de_fusoes SET antes = json_set(antes, '$.' || ?, depois ->> ?)
+     WHERE tabela = ? AND antes ->> 'id' = ? AND depois IS NOT NULL`,
+    [coluna, coluna, tabela, id],
+  );
+
 const comAtleta = (linha: Registo, de: string, para: string): Registo =>
   Object.fromEntries(Object.entries(linha).map(([coluna, valor]) => [coluna, valor === de ? para : valor]));
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { EstadoDePrestacao, Periodicidade, SinaisDoClube } from '@/data/api';
 import { addDays } from '@/data/dias';
+import { sementes } from '@/data/sync/tempestade/mundo.apoio';
 import { minhasQuotas, secretaria } from './secretaria.apoio';
 
 const PASSOS = 120;
@@ -34,6 +35,7 @@ interface Fusao {
   em: string;
   /** The debts that the merge changed, as they were. */
   antes: (Divida & { divida: Divida })[];
+  /** Cancelled by the merge, and not touched by the office since. */
   anuladas: Set<Divida>;
   /** Whether each was in the team, and whether the second has left it since. */
   membros: { origem: boolean; destino: boolean };
@@ -59,7 +61,7 @@ function periodoDe({ periodicidade, criada }: Quota, hoje: string): string {
 
 const soma = (dividas: Divida[]) => dividas.reduce((total, { valor }) => total + valor, 0);
 
-test.each([1, 2, 3])(
+test.each(sementes('1-3'))(
   'office, families and coach agree to the cent, whatever happens: seed %i',
   async (semente) => {
     const { ate, de } = sorte(semente);
@@ -108,7 +110,8 @@ test.each([1, 2, 3])(
     function prazoDe(quota: Quota) {
       const periodo = periodoDe(quota, hoje);
       const marcado = periodo === 'unica' ? hoje : addDays(`${periodo}-01`, quota.dia - 1);
-      return { periodo, vence: marcado > hoje ? marcado : addDays(hoje, 30) };
+      const porVir = marcado > hoje;
+      return { periodo, porVir, vence: porVir ? marcado : addDays(hoje, 30) };
     }
 
     function cobrar(quota: Quota): number {
@@ -138,7 +141,7 @@ test.each([1, 2, 3])(
         if (fusao.destino !== atleta || addDays(fusao.em, 30) < hoje) continue;
         separar(fusao);
         const membrosDele = { origem: membros.has(fusao.origem), destino: true };
-        Object.assign(fusao, { destino: '', antes: [], membros: membrosDele });
+        Object.assign(fusao, { destino: '', antes: [], anuladas: new Set(), membros: membrosDele });
         esquecer(fusao.origem);
       }
       for (const de of [atletas, membros]) de.delete(atleta);
@@ -228,9 +231,10 @@ test.each([1, 2, 3])(
           ...(mudouDeDia && { dia_vencimento: quota.dia }),
         };
         await enviar(() => s.pedir('PATCH', `quotas/${quota.id}`, corpo));
-        const { periodo, vence } = prazoDe(quota);
+        const { periodo, porVir, vence } = prazoDe(quota);
         for (const divida of pendentes(dividas).filter((d) => d.quota === quota && d.periodo === periodo)) {
-          Object.assign(divida, { valor: quota.valor, ...(mudouDeDia && { vence }) });
+          // Who is late stays late, unless the new day gives them time.
+          Object.assign(divida, { valor: quota.valor, ...(mudouDeDia && porVir && { vence }) });
         }
       },
       async gerar(quota = de(quotas) as Quota) {
@@ -245,8 +249,18 @@ test.each([1, 2, 3])(
           const resposta = await enviar(() => s.pedir('POST', `prestacoes/${divida.id}/${acao}`, corpo));
           const pode = acao === 'reabrir' ? divida.estado !== 'pendente' : divida.estado === 'pendente';
           expect(resposta.estado === 422).toBe(!pode);
-          if (pode) divida.estado = estado;
+          if (!pode) continue;
+          divida.estado = estado;
+          for (const { anuladas } of fusoes) anuladas.delete(divida);
         }
+      },
+      /** The office looks into a debt that a merge has cancelled, and cancels it itself. */
+      async anularDeVez() {
+        const fusao = fusoes.at(-1);
+        const [divida] = fusao?.anuladas ?? [];
+        if (!divida) return;
+        for (const acao of ['reabrir', 'anular']) await s.pedir('POST', `prestacoes/${divida.id}/${acao}`, {});
+        fusao?.anuladas.delete(divida);
       },
       /** As after a fee that was made by mistake. */
       async anularPeriodo() {

@@ -1,7 +1,7 @@
 import type { Prestacao, Quota, TotaisDePrestacoes } from '@/data/api';
 import type { Db } from '@/data/db';
 import { atletasDoClube } from '../atletasDoClube';
-import { type Calendario, prazos } from './prazos';
+import { type Calendario, diaPorVir, prazos } from './prazos';
 
 export interface QuotaGuardada extends Calendario, Omit<Quota, 'ativa'> {
   clube: number;
@@ -33,18 +33,25 @@ export async function gerar(db: Db, quota: QuotaGuardada, hoje: string): Promise
   return faltam.length;
 }
 
-/** Puts right what is still owed of the current period: its amount, its due date, or both. */
+/**
+ * Puts right what is still owed of the current period: its amount, its due date, or both. Only a day that is still to
+ * come changes a due date: one that has passed would give whoever is late a new month to pay.
+ */
 export async function acertarPendentes(
   db: Db,
   quota: QuotaGuardada,
   hoje: string,
   mudou: { valor: boolean; dia: boolean },
 ): Promise<void> {
-  const { periodo, vencimento } = prazos(quota, hoje);
   await db.run(
     `UPDATE prestacoes SET valor_centimos = coalesce(?, valor_centimos), vencimento = coalesce(?, vencimento)
      WHERE quota = ? AND periodo = ? AND estado = 'pendente'`,
-    [mudou.valor ? quota.valor_centimos : null, mudou.dia ? vencimento : null, quota.id, periodo],
+    [
+      mudou.valor ? quota.valor_centimos : null,
+      mudou.dia ? diaPorVir(quota, hoje) : null,
+      quota.id,
+      prazos(quota, hoje).periodo,
+    ],
   );
 }
 

@@ -16,11 +16,17 @@ function mesEmCurso({ periodicidade, criada_em }: Calendario, hoje: string): str
   return `${ano}-${mes}` <= esteMes ? `${ano}-${mes}` : `${ano - 1}-${mes}`;
 }
 
+/** The fee's due day in the current period, unless it has come already. A one-off has none. */
+export function diaPorVir(quota: Calendario, hoje: string): string | null {
+  if (quota.periodicidade === 'unica') return null;
+  const marcado = `${mesEmCurso(quota, hoje)}-${String(quota.dia_vencimento).padStart(2, '0')}`;
+  return marcado > hoje ? marcado : null;
+}
+
 /** The period and the due date of an instalment that is made today. Nobody is late before having been asked. */
 export function prazos(quota: Calendario, hoje: string): { periodo: string; vencimento: string } {
-  const em30Dias = addDays(hoje, DIAS_PARA_PAGAR);
-  if (quota.periodicidade === 'unica') return { periodo: 'unica', vencimento: em30Dias };
-  const periodo = mesEmCurso(quota, hoje);
-  const marcado = `${periodo}-${String(quota.dia_vencimento).padStart(2, '0')}`;
-  return { periodo, vencimento: marcado > hoje ? marcado : em30Dias };
+  return {
+    periodo: quota.periodicidade === 'unica' ? 'unica' : mesEmCurso(quota, hoje),
+    vencimento: diaPorVir(quota, hoje) ?? addDays(hoje, DIAS_PARA_PAGAR),
+  };
 }

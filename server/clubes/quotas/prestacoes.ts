@@ -3,6 +3,7 @@ import type { Db } from '@/data/db';
 import { ouNulo, texto, umDe } from '../../http/entrada';
 import { naoEncontrado, Recusa } from '../../http/recusa';
 import { CONTA, rota } from '../../http/rota';
+import { decididoDeNovo } from '../../nucleo/apagarOuFundir';
 import { diaLocal } from '../../nucleo/diaLocal';
 import { DIA_ESCRITO } from '../campos';
 import { clubesDaFamilia } from '../clubesDaFamilia';
@@ -42,6 +43,7 @@ async function passarA(
     nota,
     prestacao.id,
   ]);
+  await decididoDeNovo(db, 'prestacoes', prestacao.id, 'estado');
 }
 
 const dispensar = (acao: 'isentar' | 'anular', estado: EstadoDePrestacao) =>
