@@ -8,6 +8,7 @@ export const clube = {
   },
   vazio: { pt: 'Não tens nenhum papel num clube.', en: 'You hold no role in any club.' },
   papelCoordenador: { pt: 'És o coordenador de futebol do clube', en: "You are the club's football coordinator" },
+  abreCoordenador: { pt: 'Registo e gestão do clube', en: 'Club page' },
   papelFisio: { pt: 'Fisioterapeuta do clube', en: 'Club physiotherapist' },
   confirmaEmail: { pt: 'Confirma o teu email', en: 'Confirm your email' },
   confirmaEmailTxt: {

@@ -1,7 +1,7 @@
 import type { Textos } from '@/shell/textos';
 
 export const subscricao = {
-  title: { pt: 'Gestão do clube', en: 'Club management' },
+  title: { pt: 'Gestão do clube', en: 'Club page' },
   semRede: {
     pt: 'Sem ligação. A página do clube só se vê com rede.',
     en: 'No connection. The club page only shows with a connection.',
@@ -36,7 +36,7 @@ export const subscricao = {
   clubeRegistado: { pt: 'Clube registado.', en: 'Club registered.' },
   nadaParaGerir: { pt: 'Não tens nada para gerir aqui.', en: 'You have nothing to manage here.' },
   entrada: { pt: 'Página do clube', en: 'Club page' },
-  entradaSub: { pt: 'Registo e gestão do clube', en: 'Club registration and management' },
+  entradaSub: { pt: 'Registo e gestão do clube', en: 'Registration and management' },
   valPendente: { pt: 'Documento em análise', en: 'Document under review' },
   valRecusada: { pt: 'O documento não foi aceite', en: 'The document was not accepted' },
   valPorValidar: { pt: 'Clube por validar', en: 'Club not validated yet' },
@@ -67,14 +67,14 @@ export const subscricao = {
   pessoasTitulo: { pt: 'Quem gere, quem trata e quem ajuda', en: 'Who manages, who treats and who helps' },
   dirigenteTxt: {
     pt: 'Dirigente. Só muda por eleição, validada com a ata.',
-    en: 'Director. Only changes through an election, validated with the minutes.',
+    en: 'Director. Changes only through an election, confirmed by its minutes.',
   },
   pessoasPorValidar: {
     pt: 'O coordenador e o fisioterapeuta só se podem juntar depois de o clube estar validado.',
     en: 'The coordinator and the physiotherapist can only join once the club is validated.',
   },
   coordenadorTitulo: { pt: 'Coordenador de futebol', en: 'Football coordinator' },
-  coordenadorTxt: { pt: 'Consulta os atletas do clube.', en: "Reads the club's athletes." },
+  coordenadorTxt: { pt: 'Consulta os atletas do clube.', en: "Can see the club's athletes." },
   fisioTitulo: { pt: 'Fisioterapeuta do clube', en: 'Club physiotherapist' },
   fisioTxt: { pt: 'Fica ligado ao clube.', en: 'Is linked to the club.' },
   administrativoTitulo: { pt: 'Administrativo', en: 'Club administrator' },

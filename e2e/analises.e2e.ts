@@ -47,7 +47,7 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
     'Altura das mãos0.81 ±0.02bom',
     'Índice de assimetria0.04 ±0.01bom',
     'Índice de valgo do joelho0.3 ±0.03mau',
-    'exemplo_nao_medido—',
+    'Exemplo: nada foi medido—',
   ]);
   await expect(observacao(ana, 'joelhos para dentro')).toContainText(/Observação sensível.*Deteção: 82%/);
   await ana.botao('Ver o momento medido').click();
@@ -133,7 +133,7 @@ test('an athlete reads plain words, also signed out, and an unverified coach get
   const ultima = todos(tomas, 'ultima-analise');
   await tomas.abrirComo('tomas', '/analises');
   // Ana filmed this one.
-  await expect(ultima).toContainText(/Quase lá!.*lateral.*dobrar mais os joelhos/);
+  await expect(ultima).toContainText(/Quase lá!.*lateral.*Dobrar mais os joelhos/);
 
   await tomas.botao('Gravar agora').click();
   await enviarClipe(tomas, /^Tomás/, { tipo: 'expirada', demoraMs: 0 });
@@ -142,7 +142,7 @@ test('an athlete reads plain words, also signed out, and an unverified coach get
   await expect(ultima).toHaveText(/^[\d/]+\s· frontalNão foi possível medir/);
   await tomas.botao('Gravar outra vez').click();
   await enviarClipe(tomas, /^Tomás/, { tipo: 'sensivel', demoraMs: 0 });
-  await expect(ultima).toContainText(/Continua a treinar!.*um treinador ver isto.*afastar um pouco/);
+  await expect(ultima).toContainText(/Continua a treinar!.*um treinador ver isto.*Afastar um pouco/);
   await expect(ultima).not.toContainText(/%|joelhos/);
   const deAnalises = `SELECT 1 FROM linhas WHERE tabela = 'pose_analyses' AND dados LIKE '%Tomás%'`;
   await expect.poll(() => servico.db.all(deAnalises)).toHaveLength(6);

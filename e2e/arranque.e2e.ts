@@ -50,6 +50,12 @@ test('the start page leads to phones in three editions', async ({ page, servico 
   await expect(page.getByRole('heading', { name: 'O teu perfil' })).toBeVisible();
 
   await page.goto(servico.pagina());
+  await page.getByRole('link', { name: /^Clube/ }).click();
+  await expect(page.getByRole('heading', { name: 'Visão do clube' })).toBeVisible();
+  await page.getByRole('button', { name: 'Voltar' }).click();
+  await expect(page.getByRole('button', { name: /^Página do clube/ })).toBeVisible();
+
+  await page.goto(servico.pagina());
   for (const edicao of ['Orvel Quane', 'Brenn Sulo', 'Quiro Danvel']) {
     await expect(page.getByRole('heading', { name: edicao })).toBeVisible();
   }

@@ -167,7 +167,7 @@ test('a guardian reads the analyses, switches them and the photo off and on, and
 }) => {
   await preparar(telefone, { quem: 'helena', edicao: 'orvel' });
   await telefone.botao(/^Análises técnicas/).click();
-  await expect(telefone.texto('trazer as mãos para a frente, prontas para a defesa')).toBeVisible();
+  await expect(telefone.texto('Trazer as mãos para a frente, prontas para a defesa')).toBeVisible();
   await telefone.botao('Voltar').click();
   await telefone.botao(/^Consentimentos e dados/).click();
 
@@ -217,5 +217,5 @@ test('a guardian reads the analyses, switches them and the photo off and on, and
   await telefone.ok('https://orvelquane.example/privacidade');
 
   await telefone.botao('Voltar').click();
-  await expect(telefone.texto('trazer as mãos para a frente, prontas para a defesa')).toBeVisible();
+  await expect(telefone.texto('Trazer as mãos para a frente, prontas para a defesa')).toBeVisible();
 });

@@ -52,7 +52,7 @@ export const achados = {
     pt: 'alinhar os joelhos sobre os pés — sem os abrir para fora',
     en: 'line the knees up over the feet — without opening them outwards',
   },
-  encaminhar: { pt: 'Vale a pena um treinador ver isto', en: 'Worth a look by a coach' },
+  encaminhar: { pt: 'Vale a pena um treinador ver isto', en: 'Worth having someone look at this' },
   encaminhamento: {
     pt: 'Esta observação merece a atenção de um profissional (ex.: fisioterapeuta); o vídeo pode seguir para validação.',
     en: 'This observation deserves the attention of a professional (e.g. a physiotherapist); the video can be passed on for them to confirm.',

@@ -10,7 +10,7 @@ test.each([
     'Rácio dos apoios 0.85 · limiar 0.95 · margem 0.1',
     'Stance ratio 0.85 · threshold 0.95 · margin 0.1',
   ],
-  ['ténue', 'ténue', 'faint'],
+  ['ténue', 'ténue', 'weak'],
   ['medida_nova', 'medida_nova', 'medida_nova'],
   ['82%', '82%', '82%'],
 ])('%s is read in both languages', (guardado, pt, en) => {

@@ -9,9 +9,10 @@ export const medidas = {
   joelho_sobre_pe: { pt: 'Joelho sobre o pé', en: 'Knee over foot' },
   joelho_valgo_idx: { pt: 'Índice de valgo do joelho', en: 'Knee valgus index' },
   racio_apoios: { pt: 'Rácio dos apoios', en: 'Stance ratio' },
-  ténue: { pt: 'ténue', en: 'faint' },
-  percetível: { pt: 'percetível', en: 'noticeable' },
-  evidente: { pt: 'evidente', en: 'clear' },
+  exemplo_nao_medido: { pt: 'Exemplo: nada foi medido', en: 'Example: nothing was measured' },
+  ténue: { pt: 'ténue', en: 'weak' },
+  percetível: { pt: 'percetível', en: 'moderate' },
+  evidente: { pt: 'evidente', en: 'strong' },
   limiar: { pt: 'limiar', en: 'threshold' },
   margem: { pt: 'margem', en: 'margin' },
 } as const satisfies Textos;

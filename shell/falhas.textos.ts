@@ -7,7 +7,7 @@ export const recusas = {
   servidorFalhou: { pt: 'O servidor falhou. Tenta de novo.', en: 'The server failed. Try again.' },
   jaMudou: {
     pt: 'Entretanto isto já mudou. Vê como está agora.',
-    en: 'This has changed meanwhile. See how it stands now.',
+    en: 'This has changed in the meantime. See how it stands now.',
   },
   ficheiroGrande: { pt: 'O ficheiro é demasiado grande.', en: 'This file is too big.' },
   tentativas: {

@@ -23,7 +23,7 @@ export const conta = {
   eliminada: { pt: 'Conta eliminada', en: 'Account deleted' },
   eliminadaBody: {
     pt: 'Esta conta foi eliminada. O que havia dela neste telemóvel também.',
-    en: 'This account was deleted, and so was everything of it on this phone.',
+    en: 'This account was deleted, and so was everything it had on this phone.',
   },
   terminarLogin: { pt: 'Terminar sessão', en: 'Sign out' },
   terminarBody: {

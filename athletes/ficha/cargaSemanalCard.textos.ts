@@ -8,7 +8,7 @@ export const cargaSemanalCard = {
   offline: { pt: 'Sem ligação — a carga precisa de rede.', en: 'No connection — load needs the network.' },
   porSincronizar: {
     pt: 'Atleta por sincronizar — a carga aparece depois.',
-    en: 'Athlete to sync — the load shows afterwards.',
+    en: "This athlete hasn't synced yet. The load shows once they have.",
   },
   vazio: { pt: 'Sem treino, fisio ou jogos nesta semana.', en: 'No training, physio or matches this week.' },
   total: { pt: 'Total', en: 'Total' },

@@ -129,6 +129,6 @@ export const adminExercicioCriar = {
   create: { pt: 'Criar exercício', en: 'Create exercise' },
   foot: {
     pt: 'Entra em «Por decidir» como proposta; o admin aprova para ficar na biblioteca global (app e consola).',
-    en: 'It enters «To decide» as a proposal; the admin approves it to add it to the global library (app and console).',
+    en: 'It goes to “To decide” as a proposal; the admin approves it to add it to the global library (app and console).',
   },
 } as const satisfies Textos;

@@ -49,7 +49,7 @@ export function ClubeScreen() {
 }
 
 const PAPEIS = {
-  coordenador: { nome: 'clube.papelCoordenador', abre: { rota: 'subscricao', texto: 'subscricao.entradaSub' } },
+  coordenador: { nome: 'clube.papelCoordenador', abre: { rota: 'subscricao', texto: 'clube.abreCoordenador' } },
   administrativo: {
     nome: 'pessoal.papelAdministrativo',
     abre: { rota: 'clube-equipas', texto: 'pessoal.homeAdministrativoSub' },

@@ -22,7 +22,7 @@ export const drillFlash = {
   alvo: { pt: 'Alvo: …{id}', en: 'Target: …{id}' },
   comandoConduz: {
     pt: 'O comando conduz — os alvos acendem nos telemóveis.',
-    en: 'The command drives — the targets light up on the phones.',
+    en: 'This phone is in charge: the targets light up on the others.',
   },
   terminarSessao: { pt: 'Terminar sessão', en: 'Finish session' },
   sessaoEmPausa: { pt: 'Sessão em pausa', en: 'Session paused' },

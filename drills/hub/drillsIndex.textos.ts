@@ -7,7 +7,7 @@ export const drillsIndex = {
     en: 'Reaction, inhibition and locomotion drills. Pick one to begin.',
   },
   alvoTitle: { pt: 'Alvo em movimento', en: 'Moving target' },
-  alvoSub: { pt: 'pulso e zonas, à distância', en: 'pulse and zones, at a distance' },
+  alvoSub: { pt: 'pulso e zonas, à distância', en: 'wrist and zones, from a distance' },
   reacaoTitle: { pt: 'Reação simples', en: 'Simple reaction' },
   reacaoSub: { pt: 'toca ao ficar verde', en: 'tap when it turns green' },
   gngTitle: { pt: 'Go / No-Go', en: 'Go / No-Go' },

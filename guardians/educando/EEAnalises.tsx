@@ -4,6 +4,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { Cartao, Fila, Icon, Ligacao, Linha, Pilha, Text } from '@/ui';
+import { comMaiuscula } from '@/ui/comMaiuscula';
 import { AMBAR, AZUL, AZUL_VERDE, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { EcraDoEducando } from '../EcraDoEducando';
@@ -92,7 +93,7 @@ function Analise({ analise }: { analise: AnaliseEE }) {
       {!observacoes.length && <Text letra="nota">{t('eeAnalises.nadaAssinalar')}</Text>}
       {observacoes.map(({ faltaId, titulo, encaminhamento, dica, confiancaTexto }) => (
         <Pilha key={faltaId} gap={3}>
-          <Text letra="forte">{titulo}</Text>
+          <Text letra="forte">{comMaiuscula(titulo)}</Text>
           {encaminhamento ? (
             <Cartao tinta cor={AMBAR} gap={4} style={{ marginTop: 3, padding: 12, borderWidth: 0 }}>
               <Fila>
@@ -107,7 +108,7 @@ function Analise({ analise }: { analise: AnaliseEE }) {
             </Cartao>
           ) : (
             <>
-              {!!dica && dica !== titulo && <Text letra="nota">{dica}</Text>}
+              {!!dica && dica !== titulo && <Text letra="nota">{comMaiuscula(dica)}</Text>}
               {!!confiancaTexto && (
                 <Text letra="detalhe">{t('eeAnalises.detecao', { conf: lerMedida(confiancaTexto) })}</Text>
               )}

@@ -34,7 +34,9 @@ export function LinhaDoTeste({ teste, emEdicao, aoEditar, aoGuardar, aoApagar }:
       ) : (
         (aoEditar || aoApagar) && (
           <Fila gap={18}>
-            {aoEditar && <Ligacao icon="plus" {...acao(t('escolar.porNota'))} onPress={aoEditar} />}
+            {aoEditar && (
+              <Ligacao icon="plus" {...acao(t(escrita ? 'escolar.mudarNota' : 'escolar.porNota'))} onPress={aoEditar} />
+            )}
             {aoApagar && <Ligacao icon="trash" cor="textMuted" {...acao(t('escolar.apagar'))} onPress={aoApagar} />}
           </Fila>
         )

@@ -2,6 +2,7 @@ import type { AnaliseDaFicha, FichaFisio } from '@/data/api';
 import { lerAchado, lerMedida, observacoesApresentadas } from '@/pose';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Pilha, Text } from '@/ui';
+import { comMaiuscula } from '@/ui/comMaiuscula';
 import { dataEscrita } from '../dataEscrita';
 import { Seccao } from '../Seccao';
 import { textoDaMetrica } from './regras';
@@ -40,7 +41,7 @@ function Analise({ analise, tecnico }: { analise: AnaliseDaFicha; tecnico: boole
       {!observacoes.length && <Text letra="nota">{t('fisioFicha.noObs')}</Text>}
       {observacoes.map(({ faltaId, titulo, margemTexto, confiancaTexto, encaminhamento }) => (
         <Pilha key={faltaId} gap={3}>
-          <Text letra="forte">{lerAchado(titulo)}</Text>
+          <Text letra="forte">{comMaiuscula(lerAchado(titulo))}</Text>
           {!!margemTexto && <Text letra="detalhe">{lerMedida(margemTexto)}</Text>}
           {!!confiancaTexto && (
             <Text letra="detalhe">{t('fisioFicha.detection', { txt: lerMedida(confiancaTexto) })}</Text>

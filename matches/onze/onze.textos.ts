@@ -33,7 +33,7 @@ export const onze = {
   naoGuardou: { pt: 'O onze não foi guardado', en: "The line-up wasn't saved" },
   outroGuardou: {
     pt: 'Entretanto outra pessoa guardou outro onze. Vê como está agora.',
-    en: 'Somebody else has saved another line-up meanwhile. See how it stands now.',
+    en: 'Somebody else has saved another line-up in the meantime. See how it stands now.',
   },
   abrirBanco: { pt: 'Registar no banco', en: 'Record from the bench' },
 } as const satisfies Textos;

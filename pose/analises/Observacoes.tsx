@@ -5,6 +5,7 @@ import type { Exercicio } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, Fila, Icon, Pilha, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
+import { comMaiuscula } from '@/ui/comMaiuscula';
 import { lerMedida } from '../lerMedida';
 import type { ObservacaoApresentada } from '../observacoes/observacoes';
 import { Nota } from './Nota';
@@ -51,7 +52,7 @@ function Caixa({ observacao, exercicios, decisaoDe, decidir }: Comuns & { observ
             (margemTexto ? ` · ${lerMedida(margemTexto)}` : '')}
         </Text>
       )}
-      {!!dica && dica !== titulo && <Nota icon="bulb" texto={dica} />}
+      {!!dica && dica !== titulo && <Nota icon="bulb" texto={comMaiuscula(dica)} />}
       {noTelefone.length > 0 && (
         <Pilha gap={0}>
           {noTelefone.map((exercicio) => (

@@ -3,6 +3,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { emPalavras } from '@/shell/traducao';
 import { BackHeader, Cartao, Fila, HeroCard, Icon, Label, Ligacao, Pilha, PrimaryButton, Screen, Text } from '@/ui';
+import { comMaiuscula } from '@/ui/comMaiuscula';
 import { diaMesAno } from '@/ui/datas';
 import { porPontos } from '@/ui/porPontos';
 import { observacoesApresentadas } from '../observacoes/observacoes';
@@ -82,7 +83,9 @@ function UltimaAnalise({ analise }: { analise: PoseAnalise }) {
         <Nota icon="check" cor="success" texto={t('analises.tudoBem')} />
       )}
       {situacao === 'medida' &&
-        observacoes.map(({ faltaId, dica, titulo }) => <Nota key={faltaId} icon="bulb" texto={dica ?? titulo} />)}
+        observacoes.map(({ faltaId, dica, titulo }) => (
+          <Nota key={faltaId} icon="bulb" texto={comMaiuscula(dica ?? titulo)} />
+        ))}
     </Cartao>
   );
 }

@@ -2,21 +2,21 @@ import type { Textos } from '@/shell/textos';
 
 /** What the start page says. */
 export const inicio = {
-  titulo: { pt: 'O treino e o clube, no telemóvel', en: 'Training and the club, on the phone' },
+  titulo: { pt: 'O treino e o clube, no telemóvel', en: 'Football training and club work, on your phone' },
   oQueE: {
     pt: 'Uma app para treinar futebol e tratar do clube: o treinador planeia e regista, o atleta treina e vê o que melhora, a família decide quem lê os dados dos menores. No campo funciona sem rede, e sincroniza assim que a há.',
-    en: 'An app for football training and club work: coaches plan and record, athletes train and see what improves, families decide who reads the data of minors. It works on the pitch without a network, and synchronises once there is one.',
+    en: 'An app for football training and club work: coaches plan and record, athletes train and see what improves, families decide who sees their children’s data. It works on the pitch without a network, and synchronises once there is one.',
   },
   comecar: { pt: 'Experimenta como…', en: 'Try it as…' },
   treinadora: { pt: 'Treinadora de guarda-redes', en: 'A goalkeeper coach' },
   treinadoraTxt: {
     pt: 'Planeia um treino, dirige-o no campo e vê como evolui o plantel.',
-    en: 'Plan a training, run it on the pitch and see how the squad progresses.',
+    en: 'Plan a session, run it on the pitch and see how the squad progresses.',
   },
   treinador: { pt: 'Treinador principal', en: 'A head coach' },
   treinadorTxt: {
     pt: 'Convoca para sábado, escolhe o onze e regista o jogo a partir do banco.',
-    en: 'Call up for Saturday, choose the line-up and record the match from the bench.',
+    en: 'Pick the squad for Saturday, choose the line-up and record the match from the bench.',
   },
   atleta: { pt: 'Atleta', en: 'An athlete' },
   atletaTxt: {
@@ -26,7 +26,7 @@ export const inicio = {
   encarregada: { pt: 'Encarregada de educação', en: 'A guardian' },
   encarregadaTxt: {
     pt: 'Vê o que a app guarda da Inês, de 12 anos, e decide quem o pode ler.',
-    en: 'See what the app keeps of Inês, who is 12, and decide who may read it.',
+    en: 'See what the app stores about Inês, who is 12, and decide who can see it.',
   },
   clube: { pt: 'Clube', en: 'A club' },
   clubeTxt: {
@@ -36,7 +36,7 @@ export const inicio = {
   abrir: { pt: 'Abrir o telefone', en: 'Open the phone' },
   comoFunciona: {
     pt: 'Cada pessoa tem o seu telefone, que abre aqui no browser, com os seus dados. A tecla Esc é o botão Voltar. As pessoas e os números são inventados, e o que fizeres fica neste computador.',
-    en: 'Everybody has a phone of their own, which opens here in the browser with its own data. The Esc key is its Back button. People and figures are made up, and what you do stays on this computer. Some things stay in Portuguese, among them the drill board, the built-in exercises, plans and routines, the age groups, and what these people wrote. To find crosses in the library, search for “cruzamento”.',
+    en: 'Everybody has a phone of their own, which opens here in the browser with its own data. The Esc key is its Back button. People and figures are made up, and what you do stays on this computer. Some things stay in Portuguese, among them the drill board, the built-in exercises, plans and routines, exercise categories, phases and intensities, the age groups, the names “Amigável” (a friendly) and “Sessão” (a session), and what these people wrote. To find crosses in the library, search for “cruzamento”.',
   },
   pessoas: { pt: 'Toda a gente', en: 'Everybody' },
   pessoasTxt: {
@@ -76,7 +76,7 @@ export const inicio = {
 export const REGISTOS_DO_SERVICO = [
   { rota: 'admin-consentimentos', nome: { pt: 'Consentimentos', en: 'Consents' } },
   { rota: 'admin-impressoes', nome: { pt: 'Impressões', en: 'Prints' } },
-  { rota: 'admin-suporte', nome: { pt: 'Acessos do suporte', en: 'Support accesses' } },
+  { rota: 'admin-suporte', nome: { pt: 'Acessos do suporte', en: 'Support access' } },
 ] as const;
 
 /** The server's other pages, in the order of their menu. */

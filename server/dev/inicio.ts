@@ -21,13 +21,10 @@ function enderecoDoTelefone(telefone: string, porta: number, lingua: Lang, quem?
   return `http://${telefone}.localhost:${porta}/_dev/entrar?${consulta}`;
 }
 
-/**
- * Who shows best what the app does for their kind, with the stop of the tour on their picture in `imagens/`. A phone
- * opens at home, or with `abre` on that stop's screen: nothing at home leads straight to today's bench.
- */
+/** Who shows best what the app does for their kind: their picture in `imagens/` is a stop of the tour, which opens. */
 export const COMECOS = [
   { paragem: 'home-treinador-gr', imagem: 'treinadora', papel: inicio.treinadora, diz: inicio.treinadoraTxt },
-  { paragem: 'banco-cartao', abre: true, imagem: 'treinador', papel: inicio.treinador, diz: inicio.treinadorTxt },
+  { paragem: 'banco-cartao', imagem: 'treinador', papel: inicio.treinador, diz: inicio.treinadorTxt },
   { paragem: 'home-atleta', imagem: 'atleta', papel: inicio.atleta, diz: inicio.atletaTxt },
   { paragem: 'home-encarregada', imagem: 'encarregada', papel: inicio.encarregada, diz: inicio.encarregadaTxt },
   { paragem: 'visao-clube', imagem: 'clube', papel: inicio.clube, diz: inicio.clubeTxt },
@@ -63,12 +60,12 @@ export async function paginaInicial(db: Db, porta: number, lingua: Lang): Promis
   const ligacao = (href: string, texto: string, nome?: string) =>
     html`<a class="l" href="${href}"${nome && html` aria-label="${nome}"`}>${texto}</a>`;
 
-  async function comeco({ paragem: nome, abre, papel, diz, imagem }: (typeof COMECOS)[number]): Promise<Html> {
+  async function comeco({ paragem: nome, papel, diz, imagem }: (typeof COMECOS)[number]): Promise<Html> {
     const paragem = VOLTA.find((p) => p.nome === nome);
     const pessoa = PESSOAS.find((p) => p.quem === paragem?.quem);
     if (!paragem || !pessoa) throw new Error(`Ninguém da amostra abre «${nome}».`);
     // Somebody may have deleted that match.
-    const onde = abre && (await enderecoDe(paragem, db).catch(() => null));
+    const onde = await enderecoDe(paragem, db).catch(() => null);
     const telefone = enderecoDoTelefone(`${pessoa.quem}.${paragem.edicao}`, porta, lingua, pessoa.quem);
     return html`<a class="c" href="${telefone}${onde && `#${onde}`}">
       <img src="/_dev/imagens/${imagem}.${lingua}.webp" alt="" width="390" height="844">

@@ -24,7 +24,7 @@ export const EDICOES: Readonly<Record<string, { produto: ProdutoId; nome: string
     quiro: {
       produto: 'quiro_danvel',
       nome: 'Quiro Danvel',
-      para: { pt: 'Jogadores de campo e os pais deles', en: 'Field players, and their parents' },
+      para: { pt: 'Jogadores de campo e os pais deles', en: 'Outfield players, and their parents' },
     },
   };
 

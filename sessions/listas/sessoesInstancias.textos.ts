@@ -1,7 +1,7 @@
 import type { Textos } from '@/shell/textos';
 
 export const sessoesInstancias = {
-  title: { pt: 'Sessões realizadas', en: 'Completed sessions' },
+  title: { pt: 'Sessões realizadas', en: 'Sessions by date' },
   planoRemovido: { pt: 'Plano removido', en: 'Plan removed' },
   sessaoAvulsa: { pt: 'Sessão avulsa', en: 'One-off session' },
   empty: {
