@@ -10,7 +10,7 @@ const todos = readdirSync('scripts/bench').filter((f) => /\.m?ts$/.test(f));
 const pedidos = process.argv.slice(2);
 const desconhecido = pedidos.find((nome) => !todos.map(nomeDe).includes(nome));
 if (desconhecido) {
-  console.error(`Não há a medição «${desconhecido}». Há: ${todos.map(nomeDe).join(', ')}.`);
+  console.error(`There is no benchmark “${desconhecido}”. There are: ${todos.map(nomeDe).join(', ')}.`);
   process.exit(1);
 }
 const escolhidos = pedidos.length ? todos.filter((f) => pedidos.includes(nomeDe(f))) : todos;
@@ -38,17 +38,18 @@ const arredondar = (valor) => Number((valor ?? Number.NaN).toFixed(Math.abs(valo
 function linhaDe({ grupo, figura, valor, unidade, ate, desde }) {
   const medido = arredondar(valor);
   const linha = [`${grupo}: ${figura}`, `${medido} ${unidade}`];
-  if (ate !== undefined) return [...linha, `até ${arredondar(ate)}`, medido <= arredondar(ate) ? 'sim' : 'NÃO'];
-  if (desde !== undefined) return [...linha, `desde ${arredondar(desde)}`, medido >= arredondar(desde) ? 'sim' : 'NÃO'];
+  if (ate !== undefined) return [...linha, `at most ${arredondar(ate)}`, medido <= arredondar(ate) ? 'yes' : 'NO'];
+  if (desde !== undefined)
+    return [...linha, `at least ${arredondar(desde)}`, medido >= arredondar(desde) ? 'yes' : 'NO'];
   return [...linha, '', ''];
 }
 
 function mostrarQuadro(medicoes) {
   const linhas = medicoes.flatMap(({ nome, figuras, acabou }) => [
-    [`— ${nome}`, '', '', acabou ? '' : 'NÃO ACABOU'],
+    [`— ${nome}`, '', '', acabou ? '' : 'DID NOT END'],
     ...figuras.map(linhaDe),
   ]);
-  const todas = [['Figura', 'Medido', 'Alvo', 'Cumprido'], ...linhas];
+  const todas = [['Figure', 'Measured', 'Aim', 'Met'], ...linhas];
   const largura = (coluna) => Math.max(...todas.map((linha) => linha[coluna].length));
   const larguras = [0, 1, 2].map(largura);
   console.log('');

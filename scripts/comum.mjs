@@ -11,7 +11,7 @@ Object.assign(process.env, { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_
 
 const [maior = 0, menor = 0] = process.versions.node.split('.').map(Number);
 if (maior < 20 || (maior === 20 && menor < 19)) {
-  console.error(`É preciso o Node 20.19 ou mais recente; este é o ${process.versions.node}.`);
+  console.error(`This needs Node 20.19 or newer; this one is ${process.versions.node}.`);
   process.exit(1);
 }
 
@@ -88,7 +88,7 @@ export function portaLivre(porta = 0) {
 export async function portaDaApp() {
   const porta = Number(process.env.PORT ?? 8080);
   if (await portaLivre(porta)) return porta;
-  console.error(`A porta ${porta} já está ocupada. Fecha o que a usa, ou escolhe outra: PORT=8090 npm start`);
+  console.error(`Port ${porta} is taken. Close what uses it, or choose another: PORT=8090 npm start`);
   return process.exit(1);
 }
 
@@ -99,7 +99,7 @@ export function instalar() {
   const marca = join('node_modules', '.instalado');
   const pedido = hash(readFileSync('package-lock.json'));
   if (existsSync(marca) && readFileSync(marca, 'utf8') === pedido) return;
-  console.log('A instalar as dependências, o que pode demorar alguns minutos…');
+  console.log('Installing the dependencies, which may take some minutes…');
   // On Windows npm is a script that only a shell runs.
   const { status } = spawnSync('npm ci --no-audit --no-fund', { stdio: 'inherit', shell: true });
   if (status !== 0) process.exit(status ?? 1);
@@ -130,13 +130,13 @@ function construir(pasta, paraQue, opcoes) {
   const marca = join(pasta, '.fontes');
   const agora = hash(fontes());
   if (existsSync(marca) && readFileSync(marca, 'utf8') === agora) return;
-  console.log(`A construir a app para ${paraQue}, o que demora um minuto ou dois…`);
+  console.log(`Building the app for ${paraQue}, which takes a minute or two…`);
   correrCalado('expo', ['export', ...opcoes, '--output-dir', pasta]);
   mkdirSync(pasta, { recursive: true });
   writeFileSync(marca, agora);
 }
 
-export const construirParaNavegador = (pasta = 'dist') => construir(pasta, 'o navegador', ['--platform', 'web']);
+export const construirParaNavegador = (pasta = 'dist') => construir(pasta, 'the browser', ['--platform', 'web']);
 
 /** The phone's release bundle as text, which Node can run, and from which its bytecode is made. */
 export const construirParaNode = () =>
@@ -155,7 +155,7 @@ export function compilarParaAndroid() {
 /** Installs a package of Debian or Ubuntu, where that takes no password. */
 export function instalarDoSistema(pacote) {
   if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return;
-  console.log(`A instalar o pacote ${pacote} do sistema…`);
+  console.log(`Installing the system's package ${pacote}…`);
   const ambiente = { DEBIAN_FRONTEND: 'noninteractive' };
   executar('apt-get', ['update'], { ambiente, stdio: 'ignore' });
   executar('apt-get', ['install', '-y', pacote], { ambiente, stdio: ['ignore', 'ignore', 'inherit'] });
@@ -183,8 +183,8 @@ export function encontrarChromium({ semJanela = false } = {}) {
   const instalado = procurar();
   if (instalado) return instalado;
   console.error(
-    'Os testes da app precisam do Chromium. Instala-o (em Debian ou Ubuntu: sudo apt-get install chromium)\n' +
-      'ou indica um já instalado: CHROMIUM=/caminho/do/chromium npm test',
+    'The tests of the running app need Chromium. Install it (on Debian or Ubuntu: sudo apt-get install chromium)\n' +
+      'or name one that is installed: CHROMIUM=/path/to/chromium npm test',
   );
   return process.exit(1);
 }

@@ -30,7 +30,9 @@ const PRAZO_MS = 60_000;
 export async function comPrazo<T>(resposta: Promise<T>, esperado = ''): Promise<T> {
   let prazo: NodeJS.Timeout | undefined;
   const tarde = new Promise<never>((_, falhar) => {
-    const erro = new Error(`A app não respondeu em ${PRAZO_MS / 1000} segundos${esperado && `: falta «${esperado}»`}.`);
+    const erro = new Error(
+      `The app didn't answer within ${PRAZO_MS / 1000} seconds${esperado && `: “${esperado}” is missing`}.`,
+    );
     prazo = setTimeout(() => falhar(erro), PRAZO_MS);
   });
   return Promise.race([resposta, tarde]).finally(() => clearTimeout(prazo));
@@ -101,7 +103,7 @@ function cronometrarTextos(padrao: string): void {
   globalThis.respostas = new Promise((responder, falhar) => {
     const aoPremir = ({ timeStamp }: Event) => {
       const antes = lerTudo();
-      if (esperado.test(antes)) falhar(new Error(`${esperado} já lá estava antes do toque.`));
+      if (esperado.test(antes)) falhar(new Error(`${esperado} was there before the tap.`));
       let responde: number | undefined;
       const ver = () => {
         const texto = lerTudo();
@@ -219,7 +221,7 @@ export const mediana = (valores: number[]): number =>
 /** Prints one figure; the table gets its median, with the aim if it has one. */
 export function mostrar(figura: string, valores: number[], ate?: number): void {
   const ms = (valor: number) => `${valor.toFixed(0).padStart(4)} ms`;
-  const resumo = `mediana ${ms(mediana(valores))} · melhor ${ms(Math.min(...valores))} · pior ${ms(Math.max(...valores))}`;
+  const resumo = `median ${ms(mediana(valores))} · best ${ms(Math.min(...valores))} · worst ${ms(Math.max(...valores))}`;
   console.log(`  ${figura.padEnd(31)} ${resumo}`);
   anotar(figura, mediana(valores), 'ms', { ate });
 }

@@ -21,7 +21,7 @@ const doBundler = (caminho) => fetch(new URL(caminho, `http://127.0.0.1:${bundle
 while (expo.exitCode === null && !(await doBundler('/status'))) await esperar(200);
 
 // A phone that is opened before the first build stays white meanwhile.
-console.log('A construir a app, o que demora um minuto ou dois…');
+console.log('Building the app, which takes a minute or two…');
 const pagina = (await (await doBundler('/'))?.text()) ?? '';
 for (const [, script] of pagina.matchAll(/<script[^>]* src="([^"]+)"/g)) await (await doBundler(script))?.arrayBuffer();
 antes = '';

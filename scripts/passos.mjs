@@ -131,11 +131,11 @@ function mostrarTestes(todos) {
   const porFicheiro = new Map();
   for (const { ficheiro, ms } of todos) porFicheiro.set(ficheiro, (porFicheiro.get(ficheiro) ?? 0) + ms / 1000);
   const total = todos.reduce((soma, { ms }) => soma + ms / 1000, 0);
-  console.log(`\n— A parte de cada ficheiro de testes nos ${total.toFixed(0)} s de todos, a maior no fim`);
+  console.log(`\n— Each test file's share of the ${total.toFixed(0)} s that all took, the largest last`);
   for (const [ficheiro, segundos] of [...porFicheiro].sort(([, a], [, b]) => a - b)) {
     console.log(`${emSegundos(segundos)} ${((100 * segundos) / total).toFixed(1).padStart(5)} %  ${ficheiro}`);
   }
-  console.log('\n— Os dez testes mais lentos');
+  console.log('\n— The ten slowest tests');
   for (const { ficheiro, titulo, ms } of todos.sort((a, b) => b.ms - a.ms).slice(0, 10)) {
     console.log(`${emSegundos(ms / 1000)}  ${ficheiro} › ${titulo}`);
   }
@@ -146,7 +146,7 @@ const LINHAS_DE_UM_ERRO = 20;
 /** Once more, at the very end: a long log may be cut above. */
 function mostrarErros(todos) {
   for (const { ficheiro, titulo, erros } of todos.filter(({ erros }) => erros.length > 0)) {
-    console.log(`\n— Falhou ${ficheiro} › ${titulo}`);
+    console.log(`\n— Failed: ${ficheiro} › ${titulo}`);
     for (const erro of erros) {
       console.log(stripVTControlCharacters(erro).split('\n').slice(0, LINHAS_DE_UM_ERRO).join('\n'));
     }
@@ -159,14 +159,14 @@ export function resumirNoFim() {
   process.on('exit', (codigo) => {
     const todos = todosOsTestes();
     mostrarTestes(todos);
-    console.log('\n— Os passos, e quando começou cada um');
+    console.log('\n— The steps, and when each one began');
     for (const { nome, desde, segundos = segundosDesde(inicio) - desde } of passos) {
       console.log(`${emSegundos(segundos)}  ${emMinutos(desde).padStart(5)}  ${nome}`);
     }
-    console.log(`${emSegundos(segundosDesde(inicio))}         Ao todo (${emMinutos(segundosDesde(inicio))})`);
+    console.log(`${emSegundos(segundosDesde(inicio))}         In all (${emMinutos(segundosDesde(inicio))})`);
     if (codigo === 0) return;
     mostrarErros(todos);
     const falhados = passos.filter(({ bem }) => !bem).map(({ nome }) => nome);
-    console.log(`\nFALHOU: ${falhados.join(', ') || `o próprio guião, com o código ${codigo}`}`);
+    console.log(`\nFAILED: ${falhados.join(', ') || `the script itself, with code ${codigo}`}`);
   });
 }

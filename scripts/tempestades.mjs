@@ -19,7 +19,7 @@ function* emPartes({ de, ate, partes }) {
 await juntos(
   ...TEMPESTADES.flatMap((tempestade) =>
     [...emPartes(tempestade)].map((SEMENTES) =>
-      testes(`${tempestade.ficheiro}, sementes ${SEMENTES}`, 'vitest', [tempestade.ficheiro], {
+      testes(`${tempestade.ficheiro}, seeds ${SEMENTES}`, 'vitest', [tempestade.ficheiro], {
         ambiente: { SEMENTES },
         aoLado: true,
       }),

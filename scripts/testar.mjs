@@ -14,55 +14,55 @@ const opcoes = primeiraOpcao < 0 ? [] : argumentos.splice(primeiraOpcao);
 const ficheiros = argumentos.map((a) => relative(RAIZ, a).replaceAll('\\', '/'));
 const emFalta = ficheiros.find((f) => !existsSync(f.replace(/:\d+$/, '')));
 if (emFalta) {
-  console.error(`Não há nenhum ficheiro nem pasta «${emFalta}».`);
+  console.error(`There is no file or folder “${emFalta}”.`);
   process.exit(1);
 }
 
 /** Where it can't be installed, a whole Chromium does. */
-const instalarSemJanela = () => passo('Chromium sem janela', 'node', ['scripts/semJanela.mjs'], { aoLado: true });
+const instalarSemJanela = () => passo('Chromium without a window', 'node', ['scripts/semJanela.mjs'], { aoLado: true });
 
 /** A step beside the browser tests, on what they leave of the processor. */
 const discreto = (nome, comando, ...argumentos) => passo(nome, comando, argumentos, { aoLado: true, semPressa: true });
 
 const prepararAndroid = async () =>
-  (await discreto('Pacote para Android', 'node', 'scripts/pacote.mjs', '--construir')) &&
-  (await discreto('Projeto nativo', 'expo', 'prebuild', '--platform', 'android', '--no-install', '--clean')) &&
-  (await discreto('Projeto nativo, conferido', 'tsx', 'scripts/android/conferirProjeto.ts'));
+  (await discreto('Bundle for Android', 'node', 'scripts/pacote.mjs', '--construir')) &&
+  (await discreto('Native project', 'expo', 'prebuild', '--platform', 'android', '--no-install', '--clean')) &&
+  (await discreto('Native project, checked', 'tsx', 'scripts/android/conferirProjeto.ts'));
 
 const provarAndroidETempestades = async () =>
   (await prepararAndroid()) &&
-  (await testes('A app para Android, a correr', 'playwright', ['--config', 'e2e/android'], {
+  (await testes('The app for Android, running', 'playwright', ['--config', 'e2e/android'], {
     aoLado: true,
     semPressa: true,
     ambiente: { TRABALHADORES: '2' },
   })) &&
-  (await discreto('Tempestades', 'node', 'scripts/tempestades.mjs'));
+  (await discreto('Storms', 'node', 'scripts/tempestades.mjs'));
 
 async function verificar() {
   if (tudo) resumirNoFim();
-  passoCurto('Dependências', instalar);
-  await juntos(passo('Tipos', 'tsc', ['--noEmit', '-p', 'tsconfig.json']));
-  await juntos(passo('Tipos (telemóvel)', 'tsc', ['--noEmit', '-p', 'tsconfig.android.json']));
-  await juntos(passo('Tipos (navegador)', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']));
-  await juntos(passo('Regras do código', 'biome', ['check', '--error-on-warnings']));
+  passoCurto('Dependencies', instalar);
+  await juntos(passo('Types', 'tsc', ['--noEmit', '-p', 'tsconfig.json']));
+  await juntos(passo('Types (phone)', 'tsc', ['--noEmit', '-p', 'tsconfig.android.json']));
+  await juntos(passo('Types (browser)', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']));
+  await juntos(passo('Lint rules', 'biome', ['check', '--error-on-warnings']));
   await juntos(
-    testes('Testes da lógica', 'vitest'),
-    process.env.APP_DIR ? true : passo('App para o navegador', 'node', ['scripts/construir.mjs'], { aoLado: true }),
+    testes('Logic tests', 'vitest'),
+    process.env.APP_DIR ? true : passo('App for the browser', 'node', ['scripts/construir.mjs'], { aoLado: true }),
     tudo && !existsSync('/usr/bin/chromium-headless-shell') ? instalarSemJanela() : true,
   );
   process.env.CHROMIUM = encontrarChromium({ semJanela: true });
-  await juntos(testes('Testes da app a correr', 'playwright', opcoes), tudo ? provarAndroidETempestades() : true);
+  await juntos(testes('Tests of the running app', 'playwright', opcoes), tudo ? provarAndroidETempestades() : true);
 }
 
 async function soEstes() {
   instalar();
   const daApp = ficheiros.filter((f) => /^e2e(\/|$)/.test(f));
   const daLogica = ficheiros.filter((f) => !daApp.includes(f));
-  if (daLogica.length) await juntos(passo('Testes da lógica', 'vitest', ['run', ...daLogica, ...opcoes]));
+  if (daLogica.length) await juntos(passo('Logic tests', 'vitest', ['run', ...daLogica, ...opcoes]));
   if (!daApp.length) return;
   process.env.CHROMIUM = encontrarChromium({ semJanela: true });
   if (!process.env.APP_DIR) construirParaNavegador();
-  await juntos(passo('Testes da app a correr', 'playwright', ['test', ...daApp, ...opcoes]));
+  await juntos(passo('Tests of the running app', 'playwright', ['test', ...daApp, ...opcoes]));
 }
 
 if (ficheiros.length) await soEstes();

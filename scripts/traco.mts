@@ -86,15 +86,15 @@ export function resumir(
   diferencas: number[],
   ate: { mediana: number; dispersao?: number },
 ) {
-  if (!diferencas.length || diferencas.some(Number.isNaN)) throw new Error(`${nome}: faltam ${oQue} no traço.`);
+  if (!diferencas.length || diferencas.some(Number.isNaN)) throw new Error(`${nome}: the trace lacks ${oQue}.`);
   const ordem = [...diferencas].sort((a, b) => a - b);
   const em = (parte: number) => ordem[Math.round(parte * (ordem.length - 1))] ?? Number.NaN;
   const pior = ordem.reduce((a, b) => (Math.abs(b) > Math.abs(a) ? b : a));
   const dispersao = em(0.95) - em(0.05);
   const ms = (valor: number) => `${valor.toFixed(1)} ms`;
   console.log(
-    `${nome.padEnd(12)} ${ordem.length} ${oQue} · mediana ${ms(em(0.5))} · dispersão (5–95 %) ${ms(dispersao)} · pior ${ms(pior)}`,
+    `${nome.padEnd(12)} ${ordem.length} ${oQue} · median ${ms(em(0.5))} · spread (5–95 %) ${ms(dispersao)} · worst ${ms(pior)}`,
   );
-  anotar(`${nome}, mediana`, em(0.5), 'ms', { ate: ate.mediana });
-  anotar(`${nome}, dispersão`, dispersao, 'ms', { ate: ate.dispersao });
+  anotar(`${nome}, median`, em(0.5), 'ms', { ate: ate.mediana });
+  anotar(`${nome}, spread`, dispersao, 'ms', { ate: ate.dispersao });
 }

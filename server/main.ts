@@ -9,13 +9,13 @@ async function arrancar(): Promise<void> {
     dados: DADOS,
     bundler: Number(BUNDLER) || undefined,
   });
-  console.log(`A app abre em http://localhost:${servidor.porta}`);
+  console.log(`The app opens at http://localhost:${servidor.porta}`);
   for (const sinal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(sinal, () => servidor.parar().then(() => process.exit(0)));
   }
 }
 
 arrancar().catch((erro) => {
-  console.error(erro.code === 'EADDRINUSE' ? `A porta ${PORT} já está ocupada.` : erro);
+  console.error(erro.code === 'EADDRINUSE' ? `Port ${PORT} is taken.` : erro);
   process.exit(1);
 });

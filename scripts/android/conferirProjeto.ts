@@ -33,19 +33,19 @@ const pastas = [
 
 const faltas = [
   ...ESPERADO.filter(([ficheiro, padrao]) => !padrao.test(readFileSync(ficheiro, 'utf8'))).map(
-    ([ficheiro, padrao]) => `Em ${ficheiro} falta ${padrao}: vê scripts/android/projeto.ts.`,
+    ([ficheiro, padrao]) => `${ficheiro} lacks ${padrao}: see scripts/android/projeto.ts.`,
   ),
   ...['mdpi', 'xxxhdpi']
     .map((tamanho) => `${RECURSOS}/drawable-${tamanho}/notification_icon.png`)
     .filter((icone) => !existsSync(icone))
-    .map((icone) => `Falta ${icone}.`),
+    .map((icone) => `${icone} is missing.`),
   ...['react-native-gesture-handler', 'react-native-reanimated']
     .filter((pacote) => pacote in outros || doExpo.some(({ packageName }) => packageName === pacote))
-    .map((pacote) => `${pacote} seria construído para nada.`),
+    .map((pacote) => `${pacote} would be built for nothing.`),
   ...verPermissoes(
     MANIFESTO,
     pastas.map(({ sourceDir }) => sourceDir),
   ),
 ];
-console.log(faltas.join('\n') || 'O projeto nativo tem o que a app precisa, e mais nenhuma permissão.');
+console.log(faltas.join('\n') || 'The native project has what the app needs, and no other permission.');
 process.exitCode = faltas.length ? 1 : 0;

@@ -46,7 +46,7 @@ test.each<[Definicoes, string]>([
 test('push and updates are off until all their settings are there, and what lacks is told', () => {
   const meio = com({ PUSH_PROJECT_ID: 'p', UPDATES_URL: 'https://novo.test' });
   expect(meio.config).toMatchObject({ extra: { pushProjectId: '' }, updates: { enabled: false } });
-  expect(meio.resumo.join('\n')).toMatch(/falta GOOGLE_SERVICES_FILE\).*falta RUNTIME_VERSION/s);
+  expect(meio.resumo.join('\n')).toMatch(/\(GOOGLE_SERVICES_FILE missing\).*\(RUNTIME_VERSION missing\)/s);
 
   expect(com({ ...PUSH, UPDATES_URL: 'https://novo.test', RUNTIME_VERSION: '1' }).config).toMatchObject({
     extra: { pushProjectId: 'p' },

@@ -13,9 +13,9 @@ interface Escolhas {
 }
 
 const NOMES: Record<keyof typeof CONJUNTOS, string> = {
-  tempoReal: 'Canal em tempo real',
-  push: 'Notificações push',
-  atualizacoes: 'Atualizações sem loja',
+  tempoReal: 'Real-time channel',
+  push: 'Push notifications',
+  atualizacoes: 'Updates over the air',
 };
 
 /** Without a service of its own the app talks to the server of `npm start`, whose log knows it as `android`. */
@@ -40,33 +40,33 @@ export function escolher(pedidas: Definicoes, existe: (ficheiro: string) => bool
     const url = URL.canParse(endereco) ? new URL(endereco) : null;
     const local = url?.hostname === 'localhost';
     if (url?.protocol !== 'https:' && !(url?.protocol === 'http:' && local)) {
-      erros.push(`${nome}: «${endereco}» tem de começar por https://; a app só usa http:// para localhost.`);
+      erros.push(`${nome}: “${endereco}” must begin with https://; the app uses http:// for localhost alone.`);
     } else if (local) {
       portas.add(Number(url.port || (url.protocol === 'http:' ? 80 : 443)));
     }
   }
 
   if (pedidas.PRODUTO && pedidas.PRODUTO !== extra.produto)
-    erros.push(`PRODUTO: não há a edição «${pedidas.PRODUTO}».`);
+    erros.push(`PRODUTO: there is no edition “${pedidas.PRODUTO}”.`);
   verEndereco('API_BASE', extra.apiBase);
-  if (!extra.apiBase.endsWith('/api')) erros.push(`API_BASE: «${extra.apiBase}» tem de acabar em /api.`);
+  if (!extra.apiBase.endsWith('/api')) erros.push(`API_BASE: “${extra.apiBase}” must end in /api.`);
   const { host, port, scheme } = extra.tempoReal;
   if (host) verEndereco('REVERB_HOST', `${scheme}://${host}:${port}`);
   if (definicoes.UPDATES_URL) verEndereco('UPDATES_URL', definicoes.UPDATES_URL);
   if (definicoes.PRIVACY_URL) verEndereco('PRIVACY_URL', definicoes.PRIVACY_URL);
   const doGoogle = definicoes.GOOGLE_SERVICES_FILE;
-  if (doGoogle && !existe(doGoogle)) erros.push(`GOOGLE_SERVICES_FILE: não há o ficheiro «${doGoogle}».`);
+  if (doGoogle && !existe(doGoogle)) erros.push(`GOOGLE_SERVICES_FILE: there is no file “${doGoogle}”.`);
 
   const estado = (nome: string, precisa: readonly string[]) => {
     const emFalta = precisa.filter((definicao) => !definicoes[definicao]);
-    return `${nome}: ${emFalta.length ? `não (falta ${emFalta.join(', ')})` : 'sim'}`;
+    return `${nome}: ${emFalta.length ? `no (${emFalta.join(', ')} missing)` : 'yes'}`;
   };
   const resumo = [
-    `Edição: ${name}`,
-    `Serviço: ${extra.apiBase}${pedidas.API_BASE ? '' : ' (o servidor de npm start, pelo cabo)'}`,
+    `Edition: ${name}`,
+    `Service: ${extra.apiBase}${pedidas.API_BASE ? '' : ' (the server of npm start, through the cable)'}`,
     ...Object.entries(CONJUNTOS).map(([qual, precisa]) => estado(NOMES[qual as keyof typeof NOMES], precisa)),
-    estado('Entrar com o Google', ['GOOGLE_WEB_CLIENT_ID']),
-    estado('Pedidos das famílias sobre os seus dados', ['SUPPORT_EMAIL', 'PRIVACY_URL']),
+    estado('Signing in with Google', ['GOOGLE_WEB_CLIENT_ID']),
+    estado("Families' requests about their data", ['SUPPORT_EMAIL', 'PRIVACY_URL']),
   ];
   return { definicoes, portas: [...portas], resumo, erros };
 }

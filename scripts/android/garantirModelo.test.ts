@@ -14,8 +14,8 @@ test('only the model with the right hash is kept, and once it is there no networ
   const de = (endereco: string) => garantirModelo(pasta, { endereco, sha256 });
   const SEM_REDE = 'http://127.0.0.1:1/modelo';
 
-  await expect(de(SEM_REDE)).rejects.toThrow(/não foi possível descarregá-lo.*Descarrega http/s);
-  await expect(de('data:,outro')).rejects.toThrow('não é o esperado');
+  await expect(de(SEM_REDE)).rejects.toThrow(/could not be downloaded.*Download http/s);
+  await expect(de('data:,outro')).rejects.toThrow('not what was expected');
   expect(readdirSync(pasta)).toEqual([]);
 
   writeFileSync(ficheiro, 'mod');

@@ -14,7 +14,7 @@ const resumoDe = (bytes: Buffer) => createHash('sha256').update(bytes).digest('h
 
 async function descarregar(endereco: string): Promise<Buffer> {
   const resposta = await fetch(endereco, { signal: AbortSignal.timeout(PACIENCIA_MS) });
-  if (!resposta.ok) throw new Error(`resposta ${resposta.status}`);
+  if (!resposta.ok) throw new Error(`answer ${resposta.status}`);
   return Buffer.from(await resposta.arrayBuffer());
 }
 
@@ -26,13 +26,13 @@ export async function garantirModelo(pasta: string, { endereco, sha256 } = ORIGE
 
   const falha = (razao: string) =>
     new Error(
-      `Falta o modelo do detetor de pose: ${razao}.\n` +
-        `Descarrega ${endereco} para ${ficheiro} e repete. O seu SHA-256 tem de ser ${sha256}.`,
+      `The pose detector's model is missing: ${razao}.\n` +
+        `Download ${endereco} to ${ficheiro} and try again. Its SHA-256 must be ${sha256}.`,
     );
   const bytes = await descarregar(endereco).catch((erro: Error) => {
-    throw falha(`não foi possível descarregá-lo (${erro.message})`);
+    throw falha(`it could not be downloaded (${erro.message})`);
   });
-  if (resumoDe(bytes) !== sha256) throw falha(`o que chegou não é o esperado (SHA-256 ${resumoDe(bytes)})`);
+  if (resumoDe(bytes) !== sha256) throw falha(`what came is not what was expected (SHA-256 ${resumoDe(bytes)})`);
   await mkdir(pasta, { recursive: true });
   await writeFile(ficheiro, bytes);
 }

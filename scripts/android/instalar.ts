@@ -66,48 +66,48 @@ function construir({ java, ambiente, processadores, avisos }: ReturnType<typeof 
   rmSync(marca, { force: true });
   const preparar = ['prebuild', '--platform', 'android', '--no-install', mesmo ? '--no-clean' : '--clean'];
   if (executar('expo', preparar, { ambiente: { ...definicoes, ...ambiente } }).status !== 0) {
-    parar('Não foi possível gerar o projeto para Android.');
+    parar('The project for Android could not be generated.');
   }
   writeFileSync(marca, digital);
 
-  console.log(`\nA construir para ${processadores.join(', ')}…`);
+  console.log(`\nBuilding for ${processadores.join(', ')}…`);
   const gradle = ['-jar', 'gradle/wrapper/gradle-wrapper.jar', ':app:assembleRelease'];
   const { status } = executar(java?.caminho ?? '', [...gradle, `-PreactNativeArchitectures=${processadores}`], {
     cwd: 'android',
     ambiente: { ...definicoes, ...ambiente },
   });
-  if (status !== 0) parar('O Gradle não conseguiu construir a app.', ...avisos);
-  console.log(`\nConstruída: ${APK}`);
+  if (status !== 0) parar('Gradle could not build the app.', ...avisos);
+  console.log(`\nBuilt: ${APK}`);
 }
 
 /** Tells whether all went well on this phone. */
 function noTelemovel(serie: string, instalar: boolean): boolean {
   const passo = (feito: string, ...argumentos: string[]) => {
     const correu = executar(adb, ['-s', serie, ...argumentos]).status === 0;
-    console.log(`${serie}: ${correu ? feito : `falhou «adb ${argumentos.join(' ')}»`}`);
+    console.log(`${serie}: ${correu ? feito : `“adb ${argumentos.join(' ')}” failed`}`);
     return correu;
   };
-  if (!portas.every((p) => passo(`chega à porta ${p} deste computador`, 'reverse', `tcp:${p}`, `tcp:${p}`)))
+  if (!portas.every((p) => passo(`reaches port ${p} of this computer`, 'reverse', `tcp:${p}`, `tcp:${p}`)))
     return false;
   if (!instalar) return true;
   const atividade = `${config.android?.package}/.MainActivity`;
-  return passo('app instalada', 'install', '-r', APK) && passo('app aberta', 'shell', 'am', 'start', '-n', atividade);
+  return passo('app installed', 'install', '-r', APK) && passo('app opened', 'shell', 'am', 'start', '-n', atividade);
 }
 
 async function principal(argumentos: string[]): Promise<void> {
-  if (argumentos.some((a) => a !== '--ligar')) parar('Usa npm run android, ou npm run android -- --ligar.');
+  if (argumentos.some((a) => a !== '--ligar')) parar('Use npm run android, or npm run android -- --ligar.');
   const soLigar = argumentos.length > 0;
   console.log(`${resumo.join('\n')}\n`);
   const maquina = procurarMaquina();
   if (!soLigar || !sdk) erros.push(...maquina.erros);
-  if (erros.length) parar(...erros, 'Nada foi construído.');
+  if (erros.length) parar(...erros, 'Nothing was built.');
   if (!soLigar) {
     for (const aviso of maquina.avisos) console.warn(aviso);
     try {
       await garantirModelo(PASTA_DOS_MODELOS);
       remendarPacotes();
     } catch (erro) {
-      parar((erro as Error).message, 'Nada foi construído.');
+      parar((erro as Error).message, 'Nothing was built.');
     }
     construir(maquina);
   }
@@ -116,7 +116,7 @@ async function principal(argumentos: string[]): Promise<void> {
   const prontos = telemoveis.filter(estaPronto);
   for (const telemovel of telemoveis) if (!estaPronto(telemovel)) console.warn(porqueEspera(telemovel));
   if (!prontos.length) {
-    console.warn('Falta um telemóvel: liga-o por cabo, com a depuração USB ativa, e repete.');
+    console.warn('A phone is missing: connect it by cable, with USB debugging on, and try again.');
     if (soLigar) process.exitCode = 1;
     return;
   }
@@ -124,10 +124,13 @@ async function principal(argumentos: string[]): Promise<void> {
 
   for (const porta of portas) {
     await fetch(`http://127.0.0.1:${porta}/`, { signal: AbortSignal.timeout(3000) }).catch(() =>
-      console.log(`Falta o servidor: nada responde na porta ${porta}. Corre npm start noutro terminal.`),
+      console.log(`The server is missing: nothing answers on port ${porta}. Run npm start in another terminal.`),
     );
   }
-  if (portas.length) console.log('Sem o cabo a app trabalha sem rede. Ao voltar a ligá-lo: npm run android -- --ligar');
+  if (portas.length)
+    console.log(
+      'Without the cable the app works as without a network. After plugging it in again: npm run android -- --ligar',
+    );
 }
 
 void principal(process.argv.slice(2));

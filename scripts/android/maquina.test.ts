@@ -32,12 +32,12 @@ test.each([
   const { java: achada, ambiente, erros } = verMaquina({ ...TUDO, javas: versoes.map((versao) => java(versao)) });
   expect([achada?.versao, ambiente.JAVA_HOME]).toEqual([escolhida, escolhida && `/java-${escolhida}`]);
   expect(erros).toHaveLength(escolhida ? 0 : 1);
-  if (!escolhida) for (const versao of versoes) expect(erros[0]).toContain(`${versao} em /java-${versao}/bin/java`);
+  if (!escolhida) for (const versao of versoes) expect(erros[0]).toContain(`${versao} in /java-${versao}/bin/java`);
 });
 
 test('who has named the wrong folder in JAVA_HOME is not told to name one there', () => {
   const { erros } = verMaquina({ ...TUDO, javas: [], javaHomeErrado: '/jdk-17/bin' });
-  expect(erros).toEqual([expect.stringMatching(/17 à 21.*JAVA_HOME tem de indicar.*«\/jdk-17\/bin»/)]);
+  expect(erros).toEqual([expect.stringMatching(/17 to 21.*JAVA_HOME must name.*“\/jdk-17\/bin”/)]);
 });
 
 test('options for Java stay out of the build', () => {
@@ -50,18 +50,18 @@ test('options for Java stay out of the build', () => {
 const WINDOWS = { windows: true, pasta: 'C:\\app', sdk: 'C:\\Sdk' };
 
 test.each<[string, Partial<typeof TUDO> | { sdk: undefined }, 'erros' | 'avisos', (string | RegExp)[]]>([
-  ['no SDK', { sdk: undefined }, 'erros', [/Android Studio e abre-o uma vez/]],
+  ['no SDK', { sdk: undefined }, 'erros', [/Android Studio and open it once/]],
   ['licences to accept', { licencaAceite: false }, 'avisos', ['SDK Manager']],
-  ['no phone', { telemoveis: [] }, 'avisos', ['por instalar']],
+  ['no phone', { telemoveis: [] }, 'avisos', ['not installed']],
   ['a first build', { jaConstruida: false }, 'avisos', ['GB']],
   ['Windows', WINDOWS, 'avisos', []],
   ['Windows, 35 characters', { ...WINDOWS, pasta: `C:\\${'a'.repeat(32)}` }, 'avisos', []],
-  ['Windows, 36 characters', { ...WINDOWS, pasta: `C:\\${'a'.repeat(33)}` }, 'avisos', ['36 caracteres']],
+  ['Windows, 36 characters', { ...WINDOWS, pasta: `C:\\${'a'.repeat(33)}` }, 'avisos', ['36 characters']],
   [
     'Windows, a space',
     { ...WINDOWS, sdk: 'C:\\Users\\Ana Silva\\Sdk' },
     'avisos',
-    [/espaço.*C:\\Users\\Ana Silva\\Sdk/],
+    [/space.*C:\\Users\\Ana Silva\\Sdk/],
   ],
 ])('%s', (_, achado, onde, esperado) => {
   const maquina = verMaquina({ ...TUDO, ...achado });
@@ -77,9 +77,9 @@ test('each phone says what it waits for; without one that is ready the build is 
   const telemoveis = lerTelemoveis(
     'List of devices attached\r\nB2\tunauthorized\r\nC3\tno permissions (missing udev rules?); see [http://x]\r\nD4\toffline\r\n\r\n',
   );
-  const espera = [/B2.*aceita no telemóvel/, /C3.*udev/, /D4.*offline/].map((texto) => expect.stringMatching(texto));
+  const espera = [/B2.*allow USB debugging/, /C3.*udev/, /D4.*offline/].map((texto) => expect.stringMatching(texto));
   const { avisos, erros, processadores } = verMaquina({ ...TUDO, telemoveis });
-  expect([erros, avisos]).toEqual([[], [...espera, expect.stringContaining('por instalar')]]);
+  expect([erros, avisos]).toEqual([[], [...espera, expect.stringContaining('not installed')]]);
   expect(processadores).toHaveLength(4);
 
   const emulador = { serie: 'emulator-5554', estado: 'device', processador: 'x86_64' };

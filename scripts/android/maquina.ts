@@ -54,11 +54,11 @@ export const estaPronto = ({ estado }: Telemovel) => estado === 'device';
 
 /** What a phone that isn't ready waits for. */
 export function porqueEspera({ serie, estado }: Telemovel): string {
-  if (estado === 'unauthorized') return `${serie} espera por ti: aceita no telemóvel a depuração USB.`;
+  if (estado === 'unauthorized') return `${serie} waits for you: allow USB debugging on the phone.`;
   if (estado.startsWith('no permissions')) {
-    return `${serie}: o Linux não deixa usá-lo sem uma regra udev. Em Debian ou Ubuntu: sudo apt-get install android-sdk-platform-tools-common.`;
+    return `${serie}: Linux doesn't let you use it without a udev rule. On Debian or Ubuntu: sudo apt-get install android-sdk-platform-tools-common.`;
   }
-  return `${serie} não responde (${estado}): desliga o cabo e volta a ligá-lo.`;
+  return `${serie} doesn't answer (${estado}): take the cable out and put it in again.`;
 }
 
 /** Decides from what was found on this computer whether the app can be built, and how. */
@@ -80,35 +80,37 @@ export function verMaquina({
 
   if (!java) {
     const outros = javas
-      .map(({ versao, caminho, compila }) => `o ${versao} em ${caminho}${compila ? '' : ', sem compilador'}`)
+      .map(({ versao, caminho, compila }) => `${versao} in ${caminho}${compila ? '' : ', without a compiler'}`)
       .join('; ');
     erros.push(
-      `Falta um Java da versão 17 à 21: ${outros ? `há só ${outros}` : 'não há nenhum'}. Instala um JDK 17, como o de https://adoptium.net/temurin/releases/?version=17; ${
+      `A Java of version 17 to 21 is missing: ${outros ? `there is only ${outros}` : 'there is none'}. Install a JDK 17, like the one of https://adoptium.net/temurin/releases/?version=17; ${
         javaHomeErrado
-          ? `JAVA_HOME tem de indicar a pasta que contém a «bin» dele, e em «${javaHomeErrado}» não há nenhum.`
-          : 'se ficar numa pasta fora do comum, indica-a em JAVA_HOME.'
+          ? `JAVA_HOME must name the folder that holds its “bin”, and in “${javaHomeErrado}” there is none.`
+          : 'if it lies in an unusual folder, name that in JAVA_HOME.'
       }`,
     );
   }
   if (!sdk) {
     erros.push(
-      'Falta o Android SDK: instala o Android Studio e abre-o uma vez, porque só então o descarrega. Se já o tens noutra pasta, indica-a em ANDROID_HOME.',
+      'The Android SDK is missing: install Android Studio and open it once, since only then it fetches the SDK. If you have it in another folder, name that in ANDROID_HOME.',
     );
   } else {
     if (!licencaAceite)
-      avisos.push('As licenças do Android SDK estão por aceitar: fá-lo no SDK Manager do Android Studio.');
+      avisos.push("The Android SDK's licences aren't accepted yet: do that in Android Studio's SDK Manager.");
     if (windows && sdk.includes(' ')) {
-      avisos.push(`O caminho do Android SDK tem um espaço, que o NDK não aceita: muda «${sdk}» para outra pasta.`);
+      avisos.push(
+        `The path of the Android SDK has a space, which the NDK doesn't take: move “${sdk}” to another folder.`,
+      );
     }
   }
   if (windows && pasta.length > MAX_PASTA) {
     avisos.push(
-      `O caminho do projeto tem ${pasta.length} caracteres. Acima de ${MAX_PASTA} o CMake costuma acabar em «Filename longer than 260 characters»: muda-o para uma pasta como C:\\app.`,
+      `The project's path has ${pasta.length} characters. Above ${MAX_PASTA} CMake mostly ends in “Filename longer than 260 characters”: move it to a folder like C:\\app.`,
     );
   }
   avisos.push(...telemoveis.filter((telemovel) => !estaPronto(telemovel)).map(porqueEspera));
-  if (!prontos.length) avisos.push('Sem um telemóvel pronto, a app fica construída e por instalar.');
-  if (!jaConstruida) avisos.push('A primeira construção demora, e descarrega vários GB.');
+  if (!prontos.length) avisos.push('Without a phone that is ready the app will be built, not installed.');
+  if (!jaConstruida) avisos.push('The first build is long, and downloads several GB.');
 
   return {
     java,

@@ -87,7 +87,9 @@ export function remendar(fonte: string, { ficheiro, trocas }: Remendo): string {
   return trocas.reduce((texto, [lugar, remendado]) => {
     const [antes = '', depois, ...outros] = texto.split(texto.includes(remendado) ? remendado : lugar);
     if (depois === undefined || outros.length) {
-      throw new Error(`${ficheiro} mudou: vê se o seu remendo, em scripts/android/remendos.ts, ainda faz falta.`);
+      throw new Error(
+        `${ficheiro} has changed: see whether its mend, in scripts/android/remendos.ts, is still needed.`,
+      );
     }
     return antes + remendado + depois;
   }, fonte);

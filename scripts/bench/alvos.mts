@@ -37,9 +37,9 @@ async function jogar([figura, fotogramas, porAcerto]: readonly [Marco[], number,
     if (acerta) {
       // React draws in a task that needs no turn of the event loop; a hit that took one would not be seen here.
       for (let vez = 0; vez < 10 && no('pontos').textContent === antes.pontos; vez++) await null;
-      if (no('pontos').textContent === antes.pontos) throw new Error('O acerto não apareceu.');
+      if (no('pontos').textContent === antes.pontos) throw new Error('The hit did not show.');
       no('zona-green').getBoundingClientRect();
-    } else if (lugarDaMarca() === antes.marca) throw new Error('A marca não se mexeu.');
+    } else if (lugarDaMarca() === antes.marca) throw new Error('The marker did not move.');
     tempos[acerta ? 'acerto' : 'marca'].push(performance.now() - inicio);
   }
   return tempos;
@@ -66,8 +66,8 @@ await comBancada(async (servico, browser) => {
       POR_ACERTO,
     ] as const);
     const zonas = await page.locator('[data-testid=zona-vazia]').count();
-    titulo(`${zonas} zonas, 30 fotogramas por segundo${rate > 1 ? `, processador ${rate} vezes mais lento` : ''}`);
-    mostrar('do fotograma à marca', marca, UM_FRAME);
-    mostrar('do fotograma ao acerto', acerto, UM_FRAME);
+    titulo(`${zonas} zones, 30 frames per second${rate > 1 ? `, processor ${rate} times slower` : ''}`);
+    mostrar('from the frame to the marker', marca, UM_FRAME);
+    mostrar('from the frame to the hit', acerto, UM_FRAME);
   }
 });

@@ -86,25 +86,25 @@ const { frio, quente, ecra } = await medir(browser, servidor.porta);
 await browser.close();
 await servidor.parar();
 
-titulo('A frio');
+titulo('Cold');
 mostrar(
-  'primeiro texto',
+  'first text',
   frio.map((m) => m.texto),
 );
 // Between the two lies the splash.
 mostrar(
-  'primeiro toque respondido',
+  'first tap answered',
   frio.map((m) => m.toque),
 );
-mostrar('um ecrã pela primeira vez', ecra, 60);
-titulo('Depois');
+mostrar('a screen for the first time', ecra, 60);
+titulo('Warm');
 mostrar(
-  'primeiro texto',
+  'first text',
   quente.map((m) => m.texto),
   180,
 );
 mostrar(
-  'primeiro toque respondido',
+  'first tap answered',
   quente.map((m) => m.toque),
 );
 
@@ -114,21 +114,21 @@ function pesar(figura: string, scripts: string[], ate?: number): void {
     scripts.reduce((total, ficheiro) => total + tamanhoDe(ficheiro), 0) / 1000;
   const kb = soma((f) => statSync(f).size);
   const comprimido = soma((f) => gzipSync(readFileSync(f)).length);
-  console.log(`  ${figura.padEnd(31)} ${kb.toFixed(0)} kB, ${comprimido.toFixed(0)} kB comprimido`);
+  console.log(`  ${figura.padEnd(31)} ${kb.toFixed(0)} kB, ${comprimido.toFixed(0)} kB compressed`);
   anotar(figura, kb, 'kB', { ate });
 }
 
-titulo('Tamanhos');
+titulo('Sizes');
 const inicial = [...readFileSync('dist/index.html', 'utf8').matchAll(/src="\/([^"]+\.js)"/g)].map(
   (m) => `dist/${m[1]}`,
 );
-pesar('scripts do arranque', inicial, 2000);
+pesar('scripts of the start', inicial, 2000);
 // What two lazily loaded pieces both import ends up here, unasked.
 pesar(
-  '… deles, o comum',
+  '… of them, the common one',
   inicial.filter((f) => f.includes('__common')),
 );
 pesar(
-  'pacote para Android',
+  'bundle for Android',
   ficheiros('dist-android').filter((f) => f.endsWith('.hbc')),
 );

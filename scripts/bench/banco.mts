@@ -33,7 +33,7 @@ await comBancada(async (servico, browser) => {
     await botao('Lara Coutinho').click();
     marcados.push(await registar('Joana Mourato'));
   }
-  titulo(`${A_ESPERA} registos por enviar, sem rede`);
-  mostrar('do toque ao golo sofrido', sofridos, UM_FRAME);
-  mostrar('do toque ao golo, num painel', marcados, UM_FRAME);
+  titulo(`${A_ESPERA} records to send, no network`);
+  mostrar('from the tap to a goal conceded', sofridos, UM_FRAME);
+  mostrar('from the tap to a goal, in a panel', marcados, UM_FRAME);
 });

@@ -38,7 +38,7 @@ interface Caso {
 /** The first four cards of each home, or as many as it has, then the ways from there to what is used most. */
 const CASOS: readonly Caso[] = [
   {
-    onde: 'Casa da treinadora de guarda-redes',
+    onde: "Goalkeeper coach's home",
     quem: 'ana',
     edicao: 'orvel',
     toques: [
@@ -49,7 +49,7 @@ const CASOS: readonly Caso[] = [
     ],
   },
   {
-    onde: 'Casa do treinador principal',
+    onde: "Head coach's home",
     quem: 'rui',
     edicao: 'brenn',
     toques: [
@@ -60,7 +60,7 @@ const CASOS: readonly Caso[] = [
     ],
   },
   {
-    onde: 'Casa do atleta',
+    onde: "Athlete's home",
     quem: 'tomas',
     edicao: 'orvel',
     toques: [
@@ -71,7 +71,7 @@ const CASOS: readonly Caso[] = [
     ],
   },
   {
-    onde: 'Casa da encarregada',
+    onde: "Guardian's home",
     quem: 'helena',
     edicao: 'orvel',
     toques: [
@@ -82,13 +82,13 @@ const CASOS: readonly Caso[] = [
     ],
   },
   {
-    onde: 'Casa da fisioterapeuta',
+    onde: "Physiotherapist's home",
     quem: 'filipa',
     edicao: 'orvel',
     toques: [['Tomás Nogueira', 'Altura ao longo do tempo']],
   },
   {
-    onde: 'Casa do dirigente',
+    onde: "Club director's home",
     quem: 'jorge',
     edicao: 'brenn',
     toques: [
@@ -97,7 +97,7 @@ const CASOS: readonly Caso[] = [
     ],
   },
   {
-    onde: 'Casa da administrativa',
+    onde: "Club office's home",
     quem: 'sonia',
     edicao: 'brenn',
     toques: [
@@ -158,9 +158,9 @@ async function comTelefone(
 type Tempos = Awaited<ReturnType<typeof medirRespostas>>;
 
 function mostrarToque(nome: string, tempos: readonly Tempos[]): void {
-  for (const figura of ['responde', 'mostra'] as const) {
+  for (const [figura, emIngles] of [['responde', 'responds'] as const, ['mostra', 'shows'] as const]) {
     mostrar(
-      `${nome}, ${figura}`,
+      `${nome}, ${emIngles}`,
       tempos.map((t) => t[figura]),
       ALVO[figura],
     );
@@ -196,8 +196,8 @@ async function medirPresencas({ page, abrir }: Telefone): Promise<void> {
   const tempos = await repetir(VOLTAS, (n) =>
     medirRespostas(presentes.first(), `Presenças · ${todos - n - 1} de ${todos}`),
   );
-  titulo('Treino de hoje');
-  mostrarToque('uma falta', tempos);
+  titulo("Today's training");
+  mostrarToque('one absent', tempos);
 }
 
 async function medirGolo({ page, abrir }: Telefone, servico: Servico): Promise<void> {
@@ -213,7 +213,7 @@ async function medirGolo({ page, abrir }: Telefone, servico: Servico): Promise<v
     await botao('Golo').click();
     return tempo;
   });
-  titulo('Banco');
+  titulo('Live bench');
   mostrarToque('Golo', tempos);
 }
 
@@ -234,14 +234,14 @@ async function medirPrancheta({ page, abrir }: Telefone): Promise<void> {
     await abrir('/prancheta?ex=quarenta', 'Passo 1 de 1 · 40 peças');
     return folha(PRIMEIRA);
   });
-  titulo('Prancheta');
+  titulo('Drill board');
   mostrarToque('Prancheta de drills', aberturas);
-  mostrar('folha do campo, responde', await repetir(VOLTAS, () => folha('[role=dialog]')), ALVO.responde);
+  mostrar('field sheet, responds', await repetir(VOLTAS, () => folha('[role=dialog]')), ALVO.responde);
   // The pictures begin at the sheet's lower edge, and are there before anybody has scrolled to them.
-  mostrar('… a primeira miniatura, mostra', await repetir(VOLTAS, () => folha(PRIMEIRA)), ALVO.mostra);
-  mostrar('… a mesma, da primeira vez', estreias, ALVO.mostra);
+  mostrar('… the first thumbnail, shows', await repetir(VOLTAS, () => folha(PRIMEIRA)), ALVO.mostra);
+  mostrar('… the same, the first time', estreias, ALVO.mostra);
   const todas = await repetir(VOLTAS, () => folha('[aria-label="Perspetiva: Canto direito"] svg'));
-  mostrar('… as 14 miniaturas, mostra', todas, ALVO.mostra);
+  mostrar('… all 14 thumbnails, shows', todas, ALVO.mostra);
 
   const { dedos } = await naTela(page);
   await dedos('touchStart', [0, 0]);
@@ -251,7 +251,7 @@ async function medirPrancheta({ page, abrir }: Telefone): Promise<void> {
   await dedos('touchEnd');
   // Proof that a piece was taken.
   await page.getByText('40 peças · por gravar').waitFor();
-  mostrar('arrastar uma peça, pior frame', [Math.max(...frames)], ALVO.frame);
+  mostrar('dragging a piece, worst frame', [Math.max(...frames)], ALVO.frame);
 }
 
 /** The longest frame of each of three flings. */
@@ -267,7 +267,7 @@ async function deslizar(
     const gesto = { x: 195, y: 600, yDistance, speed: VELOCIDADE };
     piores.push(Math.max(...(await medirFrames(page, () => cdp.send('Input.synthesizeScrollGesture', gesto)))));
   }
-  mostrar(`${lista}, pior frame`, piores, ALVO.frame);
+  mostrar(`${lista}, worst frame`, piores, ALVO.frame);
 }
 
 await comBancada(async (servico, browser) => {
@@ -290,12 +290,12 @@ await comBancada(async (servico, browser) => {
   await comTelefone(bancada, ana, medirPresencas);
   await comTelefone(bancada, rui, (telefone) => medirGolo(telefone, servico));
   await comTelefone(bancada, ana, medirPrancheta);
-  titulo('Deslizar');
+  titulo('Scrolling');
   await comTelefone(bancada, [email, 'orvel'], (telefone) =>
-    deslizar(telefone, `plantel de ${ATLETAS}`, '/atletas', 'Atleta inventado'),
+    deslizar(telefone, `squad of ${ATLETAS}`, '/atletas', 'Atleta inventado'),
   );
   await comTelefone(bancada, rui, async (telefone) => {
-    await deslizar(telefone, 'biblioteca', '/exercicios', /\d+ de \d+ exercícios/);
-    await deslizar(telefone, 'calendário', '/calendario', 'União do Vale');
+    await deslizar(telefone, 'library', '/exercicios', /\d+ de \d+ exercícios/);
+    await deslizar(telefone, 'calendar', '/calendario', 'União do Vale');
   });
 });

@@ -106,18 +106,18 @@ async function medir(browser: Browser, caso: Caso, abrandar = 1): Promise<void> 
   const aberturas: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) aberturas.push(await abrirBiblioteca(page, endereco));
   const letras = await escrever(page);
-  titulo(`${linhas}${abrandar > 1 ? `, processador ${abrandar} vezes mais lento` : ''}`);
+  titulo(`${linhas}${abrandar > 1 ? `, processor ${abrandar} times slower` : ''}`);
   // The aims are for a processor at its own speed.
   const ate = (alvo: number) => (abrandar > 1 ? undefined : alvo);
-  if (abrandar === 1) mostrar('primeira vez, com a sementeira', primeiras, 500);
-  mostrar('do toque aos primeiros cartões', aberturas, ate(100));
-  mostrar('da tecla à lista', letras, ate(UM_FRAME));
+  if (abrandar === 1) mostrar('first time, with the seeding', primeiras, 500);
+  mostrar('from the tap to the first cards', aberturas, ate(100));
+  mostrar('from the key to the list', letras, ate(UM_FRAME));
   const { comVazio, frames } = await deslizar(page, cdp);
-  console.log(`  cartões em falta ao deslizar    ${comVazio} de ${frames} frames`);
-  anotar('cartões em falta ao deslizar', comVazio, 'frames', { ate: ate(0) });
+  console.log(`  cards missing while scrolling   ${comVazio} of ${frames} frames`);
+  anotar('cards missing while scrolling', comVazio, 'frames', { ate: ate(0) });
   const desenhos: number[] = [];
   for (let i = 0; i < DESENHOS; i++) desenhos.push(await abrirDesenho(page, caso));
-  mostrar('do toque ao primeiro desenho', desenhos, ate(300));
+  mostrar('from the tap to the first drawing', desenhos, ate(300));
   await page.close();
 }
 

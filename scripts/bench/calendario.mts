@@ -30,6 +30,6 @@ await comBancada(async (servico, browser) => {
   const passos: number[] = [];
   const seguinte = page.getByRole('button', { name: 'Mês seguinte' });
   for (let n = 1; n <= PASSOS; n++) passos.push(await medirToque(seguinte, seletorDoMes(n), { desde: 'pointerup' }));
-  titulo(`${TREINOS} treinos atribuídos`);
-  mostrar('do toque ao mês seguinte', passos, 100);
+  titulo(`${TREINOS} trainings assigned`);
+  mostrar('from the tap to the next month', passos, 100);
 });

@@ -39,7 +39,7 @@ await comBancada(async (servico, browser) => {
   const tempos: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) tempos.push(await abrir(page, endereco));
   titulo(await page.getByText(/^Contas \(/).innerText());
-  mostrar('da resposta às primeiras linhas', tempos, 200);
+  mostrar('from the answer to the first rows', tempos, 200);
 
   await page.getByRole('button', { name: '+ Criar conta' }).click();
   const escrever = async (name: string) => {
@@ -47,7 +47,7 @@ await comBancada(async (servico, browser) => {
     await page.waitForTimeout(1000);
     return medirLetras(page, NOME);
   };
-  mostrar('da tecla à letra, nova conta', await escrever('Nome'), UM_FRAME);
+  mostrar('from the key to the letter, new account', await escrever('Nome'), UM_FRAME);
   await page.getByRole('button', { name: 'Password Alice Monteiro' }).click();
-  mostrar('da tecla à letra, password', await escrever('Nova password (mín. 6)'), UM_FRAME);
+  mostrar('from the key to the letter, password', await escrever('Nova password (mín. 6)'), UM_FRAME);
 });

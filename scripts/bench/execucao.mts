@@ -77,10 +77,10 @@ await comBancada(async (servico, browser) => {
 
   const aberturas: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) aberturas.push(await abrirLista(page, endereco));
-  titulo(`${SESSOES} sessões`);
-  mostrar('do toque às primeiras linhas', aberturas, 100);
+  titulo(`${SESSOES} sessions`);
+  mostrar('from the tap to the first rows', aberturas, 100);
   const { mostrado, guardado } = await marcarPresencas(page);
-  titulo(`Presenças de ${ATLETAS} atletas`);
-  mostrar('do toque ao ecrã', mostrado, UM_FRAME);
-  mostrar('do toque a ficar guardado', guardado, 50);
+  titulo(`Attendance of ${ATLETAS} athletes`);
+  mostrar('from the tap to the screen', mostrado, UM_FRAME);
+  mostrar('from the tap until it is stored', guardado, 50);
 });

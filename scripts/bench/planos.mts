@@ -29,6 +29,6 @@ await comBancada(async (servico, browser) => {
     await page.waitForTimeout(600);
     letras.push(...(await medirLetras(page, procura, '[data-testid=exercicio-a-escolher]')));
   }
-  titulo(`O catálogo e ${PROPRIOS} exercícios próprios, num plano de ${ITENS}`);
-  mostrar('da tecla à lista', letras, UM_FRAME);
+  titulo(`The catalogue and ${PROPRIOS} own exercises, in a plan of ${ITENS}`);
+  mostrar('from the key to the list', letras, UM_FRAME);
 });

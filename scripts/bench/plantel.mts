@@ -40,11 +40,11 @@ await comBancada(async (servico, browser) => {
     }
     return tempos;
   };
-  titulo(`${ATLETAS} atletas, ${measurements.length} medições`);
-  mostrar('do toque às primeiras linhas', await abrir('/', /^Atletas/, 'atleta-do-plantel'), 100);
+  titulo(`${ATLETAS} athletes, ${measurements.length} measurements`);
+  mostrar('from the tap to the first rows', await abrir('/', /^Atletas/, 'atleta-do-plantel'), 100);
   await page.getByRole('button', { name: 'Novo atleta' }).click();
   await page.getByPlaceholder('Nome', { exact: true }).click();
   await page.waitForTimeout(1000);
-  mostrar('da tecla à letra', await medirLetras(page, NOME), UM_FRAME);
-  mostrar('do toque à comparação', await abrir('/atletas', /Desenvolvimento/, 'atleta-comparado'), 200);
+  mostrar('from the key to the letter', await medirLetras(page, NOME), UM_FRAME);
+  mostrar('from the tap to the comparison', await abrir('/atletas', /Desenvolvimento/, 'atleta-comparado'), 200);
 });

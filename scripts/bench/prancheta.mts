@@ -14,21 +14,21 @@ async function medirFluidez(page: Page, figura: string, mover: (parte: number) =
   const frames = await medirGesto(page, MOVIMENTOS, mover);
   const porSegundo = (1000 * frames.length) / frames.reduce((soma, ms) => soma + ms, 0);
   console.log(
-    `  ${figura.padEnd(31)} ${porSegundo.toFixed(0)} frames/s · o mais longo ${Math.max(...frames).toFixed(0)} ms`,
+    `  ${figura.padEnd(31)} ${porSegundo.toFixed(0)} frames/s · the longest ${Math.max(...frames).toFixed(0)} ms`,
   );
   anotar(figura, porSegundo, 'frames/s', { desde: 60 });
 }
 
 async function medir(page: Page, lentidao: number): Promise<void> {
-  titulo(lentidao > 1 ? `Com o processador ${lentidao} vezes mais lento` : 'À velocidade normal');
+  titulo(lentidao > 1 ? `With the processor ${lentidao} times slower` : 'At normal speed');
   await page.getByText('Passo 1 de 1 · 40 peças').waitFor();
   const { cdp, dedos } = await naTela(page);
-  console.log(`  ${await campoDe(page).locator('path, circle, ellipse, rect').count()} formas no campo`);
+  console.log(`  ${await campoDe(page).locator('path, circle, ellipse, rect').count()} shapes on the pitch`);
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: lentidao });
   await pausa(1500);
 
   await dedos('touchStart', [0, 0]);
-  await medirFluidez(page, 'arrastar uma peça', (parte) =>
+  await medirFluidez(page, 'dragging a piece', (parte) =>
     dedos('touchMove', [20 + 100 * Math.sin(4 * Math.PI * parte), 150 * parte]),
   );
   await dedos('touchEnd');
@@ -36,7 +36,7 @@ async function medir(page: Page, lentidao: number): Promise<void> {
   await page.getByText('40 peças · por gravar').waitFor();
 
   await dedos('touchStart', [-50, 0], [50, 0]);
-  await medirFluidez(page, 'ampliar e reduzir', (parte) => {
+  await medirFluidez(page, 'zooming in and out', (parte) => {
     const meio = 50 * 3 ** Math.sin(Math.PI * parte);
     return dedos('touchMove', [-meio, 40 * parte], [meio, 40 * parte]);
   });
@@ -44,8 +44,8 @@ async function medir(page: Page, lentidao: number): Promise<void> {
 
   const campo = page.getByRole('button', { name: 'Campo: modalidade e vista' });
   for (const [figura, aparece] of [
-    ['abrir a folha do campo', '[role=dialog]'],
-    ['… com as 14 miniaturas', '[aria-label="Perspetiva: Canto direito"] svg'],
+    ['opening the field sheet', '[role=dialog]'],
+    ['… with the 14 thumbnails', '[aria-label="Perspetiva: Canto direito"] svg'],
   ] as const) {
     const tempos: number[] = [];
     for (let i = 0; i < ABERTURAS; i++) {

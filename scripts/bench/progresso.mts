@@ -46,8 +46,8 @@ await comBancada(async (servico, browser) => {
       await medirToque(page.getByRole('radio', { name: 'Tudo' }), '[role=radio]:last-child[aria-checked=true]'),
     );
   }
-  titulo(`${RESULTADOS} resultados`);
-  mostrar('do toque ao progresso', tempos.progresso, 200);
-  mostrar('do toque à evolução', tempos.evolucao, 200);
-  mostrar('de «Tudo» à curva inteira', tempos.tudo);
+  titulo(`${RESULTADOS} results`);
+  mostrar('from the tap to the progress', tempos.progresso, 200);
+  mostrar('from the tap to the evolution', tempos.evolucao, 200);
+  mostrar('from “Tudo” to the whole curve', tempos.tudo);
 });

@@ -54,7 +54,7 @@ async function medir(endereco: string, executablePath: string): Promise<number[]
       }
     });
     const reais = reacoesDe(traco, 'verde');
-    if (reais.length !== medidos.length) throw new Error(`${medidos.length} tempos para ${reais.length} verdes`);
+    if (reais.length !== medidos.length) throw new Error(`${medidos.length} times for ${reais.length} greens`);
     return medidos.map((ms, i) => ms - (reais[i] ?? Number.NaN));
   } finally {
     await browser.close();
@@ -65,11 +65,11 @@ const executavel = encontrarChromium();
 construirParaNavegador(process.env.APP_DIR);
 const servidor = await criarServidor({ porta: 0, app: process.env.APP_DIR ?? 'dist', dados: ':memory:' });
 const endereco = `http://reacao.orvel.localhost:${servidor.porta}`;
-titulo('Reação medida menos reação verdadeira');
+titulo('Reaction measured minus true reaction');
 const ate = { mediana: FRAME_MS, dispersao: FRAME_MS / 2 };
 try {
-  resumir('em descanso', 'toques', await medir(endereco, executavel), ate);
-  resumir('ocupado', 'toques', await comCarga(() => medir(endereco, executavel)), ate);
+  resumir('at rest', 'taps', await medir(endereco, executavel), ate);
+  resumir('busy', 'taps', await comCarga(() => medir(endereco, executavel)), ate);
 } finally {
   await servidor.parar();
 }

@@ -30,7 +30,7 @@ function comTodosDeUmaVez(construcao: string): string {
   const ficheiro = readdirSync(pasta, { recursive: true })
     .map((nome) => join(pasta, String(nome)))
     .find((nome) => nome.endsWith('.js') && umDeCadaVez.test(readFileSync(nome, 'utf8')));
-  if (!ficheiro) throw new Error('A app já não pede a sala como esta medição espera.');
+  if (!ficheiro) throw new Error('The app no longer asks for the room as this benchmark expects.');
   writeFileSync(ficheiro, readFileSync(ficheiro, 'utf8').replace(umDeCadaVez, 'sync_mode:"all_simultaneous"'));
   return pasta;
 }
@@ -89,7 +89,7 @@ async function erros(telefone: Robo, traco: Traco, quantos: number): Promise<num
   const enviados = () => telefone.pedidos(/\/results$/);
   await ate(() => enviados().length).toBe(quantos);
   const reais = reacoesDe(traco, telefone.nome);
-  if (reais.length !== quantos) throw new Error(`${quantos} tempos para ${reais.length} toques`);
+  if (reais.length !== quantos) throw new Error(`${quantos} times for ${reais.length} taps`);
   return enviados().map(({ corpo }, i) => Number(corpo?.reaction_time_ms) - (reais[i] ?? Number.NaN));
 }
 
@@ -154,8 +154,8 @@ const emDescansoEOcupado = async <T,>(medir: () => Promise<T>): Promise<[T, T]> 
 function mostrar(medido: string, oQue: string, [descanso = [], ocupado = []]: number[][]): void {
   titulo(medido);
   const ate = { mediana: FRAME_MS };
-  resumir('em descanso', oQue, descanso, ate);
-  resumir('ocupado', oQue, ocupado, ate);
+  resumir('at rest', oQue, descanso, ate);
+  resumir('busy', oQue, ocupado, ate);
 }
 
 const construcao = process.env.APP_DIR ?? 'dist';
@@ -167,19 +167,19 @@ try {
   const abertos = await Promise.all(DESVIOS_MS.map((desvio, i) => abrirTelefone(browser, servico, desvio, i)));
   const telefones = abertos as [Robo, Robo, ...Robo[]];
   const [primeiro, segundo] = telefones;
-  console.log(`Relógios errados em minutos, 10 a 60 ms em cada sentido (um frame são ${FRAME_MS.toFixed(1)} ms)`);
+  console.log(`Clocks wrong by minutes, 10 to 60 ms each way (a frame is ${FRAME_MS.toFixed(1)} ms)`);
 
   await escolherNivel(primeiro, NIVEL.sala);
   await primeiro.campo('Por nº de estímulos').fill(String(POR_SALA));
   const salas = await emDescansoEOcupado(() => medirSalas(browser, telefones));
   const de = (figura: keyof (typeof salas)[0]) => salas.map((medido) => medido[figura]);
-  mostrar('Do primeiro ao último de quatro telefones a acender, pelo canal', 'luzes', de('canal'));
-  mostrar('Do primeiro ao último de quatro telefones a acender, pelo rádio', 'luzes', de('rádio'));
-  mostrar('Reação medida menos reação verdadeira, na sala', 'toques', de('sala'));
+  mostrar('From the first to the last of four phones to light up, by the channel', 'lights', de('canal'));
+  mostrar('From the first to the last of four phones to light up, by radio', 'lights', de('rádio'));
+  mostrar('Reaction measured minus true reaction, in the room', 'taps', de('sala'));
 
   await abrirFlash(primeiro, segundo);
   const flash = await emDescansoEOcupado(() => medirFlash(browser, primeiro, segundo));
-  mostrar('Reação medida menos reação verdadeira, num alvo do Flash', 'toques', flash);
+  mostrar('Reaction measured minus true reaction, on a Flash target', 'taps', flash);
 } finally {
   await browser.close();
   await servico.parar();

@@ -51,7 +51,7 @@ await comBancada(async (servico, browser) => {
     'GET',
     `/entidades/${clube_id}/prestacoes`,
   );
-  titulo(`${ATLETAS} atletas, ${livro.prestacoes.length} prestações`);
+  titulo(`${ATLETAS} athletes, ${livro.prestacoes.length} instalments`);
 
   const page = await novoTelefone(browser);
   const endereco = `http://sonia.brenn.localhost:${servico.porta}`;
@@ -59,7 +59,7 @@ await comBancada(async (servico, browser) => {
   await page.getByRole('button', { name: /^Quotas e documentos/ }).waitFor();
   const tempos: number[] = [];
   for (let i = 0; i < ABERTURAS; i++) tempos.push(await abrir(page, endereco));
-  mostrar('da resposta às primeiras linhas', tempos, 200);
+  mostrar('from the answer to the first rows', tempos, 200);
 
   const escrever = async (name: string, texto = TEXTO) => {
     await page.getByRole('textbox', { name }).click();
@@ -67,9 +67,9 @@ await comBancada(async (servico, browser) => {
     return medirLetras(page, texto);
   };
   await page.getByRole('button', { name: 'Nova quota' }).click();
-  mostrar('da tecla à letra, nova quota', await escrever('Nome da quota'), UM_FRAME);
+  mostrar('from the key to the letter, new fee', await escrever('Nome da quota'), UM_FRAME);
   await page.getByRole('button', { name: 'Marcar paga' }).first().click();
-  mostrar('da tecla à letra, pagamento', await escrever('Nota (opcional)'), UM_FRAME);
+  mostrar('from the key to the letter, payment', await escrever('Nota (opcional)'), UM_FRAME);
 
   await page.getByRole('tab', { name: 'Documentos' }).click();
   await page
@@ -78,5 +78,5 @@ await comBancada(async (servico, browser) => {
     .click();
   // Touched while the card still opens, the browser's list loses its place and draws all 300; a phone's doesn't.
   await page.waitForTimeout(800);
-  mostrar('da tecla à letra, documento', await escrever('Válido até', DATA), UM_FRAME);
+  mostrar('from the key to the letter, document', await escrever('Válido até', DATA), UM_FRAME);
 });

@@ -100,14 +100,14 @@ async function compararComSQLite(): Promise<void> {
   }
   const mostrarContra = (figura: string, nossos: number[], doChao: number[], ate: number) => {
     mostrar(figura, nossos);
-    mostrar('… só o SQLite', doChao);
+    mostrar('… SQLite alone', doChao);
     const vezes = mediana(nossos) / mediana(doChao);
-    console.log(`  ${'… em vezes'.padEnd(31)} ${vezes.toFixed(2)}`);
-    anotar(`${figura}, em vezes o SQLite`, vezes, 'vezes', { ate });
+    console.log(`  ${'… in times'.padEnd(31)} ${vezes.toFixed(2)}`);
+    anotar(`${figura}, in times SQLite`, vezes, 'vezes', { ate });
   };
-  titulo('10 000 resultados de uma receção');
+  titulo('10,000 results of a pull');
   mostrarContra('novos', tempos.novos, tempos.chaoDosNovos, 1.5);
-  mostrarContra('que já cá estão', tempos.iguais, tempos.chaoDosIguais, 0.5);
+  mostrarContra('that are here already', tempos.iguais, tempos.chaoDosIguais, 0.5);
 }
 
 async function medirTudo(): Promise<void> {
@@ -116,8 +116,8 @@ async function medirTudo(): Promise<void> {
 
   const db = await getDb();
   titulo('Outras');
-  await medir('ler o que há para enviar: nada', () => getUnsynced());
-  await medir('guardar um atleta', () => createAtleta({ nome: 'Ana', dataNascimento: '2012-01-01' }));
+  await medir('reading what there is to send: nothing', () => getUnsynced());
+  await medir('storing an athlete', () => createAtleta({ nome: 'Ana', dataNascimento: '2012-01-01' }));
 
   await db.run("DELETE FROM resultados WHERE id >= '00001000'");
   let enviadas = await getUnsynced();
@@ -125,8 +125,8 @@ async function medirTudo(): Promise<void> {
     await markAllUnsynced();
     enviadas = await getUnsynced();
   };
-  await medir('ler 1000 linhas por enviar', () => getUnsynced(), markAllUnsynced);
-  await medir('marcar 1000 linhas enviadas', () => markSynced(enviadas, 'agora'), mil);
+  await medir('reading 1000 unsent rows', () => getUnsynced(), markAllUnsynced);
+  await medir('marking 1000 rows as sent', () => markSynced(enviadas, 'agora'), mil);
 }
 
 void medirTudo();

@@ -85,7 +85,7 @@ async function medirNoNode(mundo: Cenario, muitos: string): Promise<void> {
     rotina: async () => null,
   });
   const auth = await apiLogin(muitos, 'treino123');
-  if (!('token' in auth)) throw new Error('Sem sessão.');
+  if (!('token' in auth)) throw new Error('Nobody is signed in.');
   await comecarLogin(auth);
   const db = await getDb();
 
@@ -117,14 +117,14 @@ async function medirNoNode(mundo: Cenario, muitos: string): Promise<void> {
   const vazias = await medir(async () => {});
 
   // The server writes its long reply in this same process: only what follows is the phone's.
-  titulo('No Node, desde a resposta');
+  titulo('In Node, from the answer');
   const desdeAResposta = (corridas: typeof novos) => corridas.map((c) => c.desdeAResposta);
-  mostrar('guardar 10 000 resultados', desdeAResposta(novos), 100);
-  mostrar('guardá-los outra vez', desdeAResposta(repetidos));
-  titulo('No Node, com a viagem');
+  mostrar('storing 10,000 results', desdeAResposta(novos), 100);
+  mostrar('storing them again', desdeAResposta(repetidos));
+  titulo('In Node, with the journey');
   const todas = (corridas: typeof novos) => corridas.map((c) => c.toda);
-  mostrar('enviar 1000 linhas', todas(enviados));
-  mostrar('uma corrida sem nada para fazer', todas(vazias));
+  mostrar('sending 1000 rows', todas(enviados));
+  mostrar('a run with nothing to do', todas(vazias));
 }
 
 interface Corrida {
@@ -193,14 +193,14 @@ async function medirNoNavegador(browser: Browser, mundo: Cenario, muitos: string
     await outra.context().close();
   }
   const ms = (corridas: Corrida[]) => corridas.map((c) => c.ms);
-  titulo('No navegador, desde a resposta');
-  mostrar('guardar 10 000 resultados', ms(receber), 1000);
+  titulo('In the browser, from the answer');
+  mostrar('storing 10,000 results', ms(receber), 1000);
   mostrar(
-    'maior espera de um toque',
+    "a tap's longest wait",
     receber.map((c) => c.parada),
   );
-  mostrar('guardar 1000 linhas reenviadas', ms(enviar));
-  mostrar('uma corrida sem nada para fazer', ms(vazia));
+  mostrar('storing 1000 rows sent again', ms(enviar));
+  mostrar('a run with nothing to do', ms(vazia));
 }
 
 construirParaNavegador();

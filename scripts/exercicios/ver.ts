@@ -36,7 +36,7 @@ function escolher(nome: string): Desenhado[] {
     ? EXERCICIOS_DE_CAMPO.filter(({ id }) => serieDe(id) === Number(nome))
     : [...EXERCICIOS_DE_CAMPO, ...DO_GUARDA_REDES].filter(({ id }) => id === inicio || id.startsWith(`${inicio}-`));
   if (escolhidos.length === 0)
-    console.error(`Não há exercícios de «${nome}». A série está em catalogue/field/series.ts?`);
+    console.error(`There are no exercises of “${nome}”. Is the series in catalogue/field/series.ts?`);
   return escolhidos;
 }
 
@@ -48,7 +48,7 @@ const falhas = conferir(
   catalogo.map(({ nome }) => nome),
 ).filter((falha) => falha.ids.some((id) => ids.has(id)));
 for (const falha of falhas) console.log(emTexto(falha));
-console.log(`${escolhidos.length} exercícios, ${falhas.length} falhas`);
+console.log(`${escolhidos.length} exercises, ${falhas.length} faults`);
 if (falhas.length) process.exitCode = 1;
 
 const destes = (par: Par) => par.ids.some((id) => ids.has(id));
@@ -59,14 +59,14 @@ function mostrarPares(titulo: string, pares: readonly Par[]): void {
     console.log(`  ${String(Math.round(parte * 100)).padStart(3)} %  ${ids.join('  ')}`);
 }
 if (pedido('--pares')) {
-  mostrarPares('Textos mais parecidos', paresDeTextos(EXERCICIOS_DE_CAMPO).filter(destes));
+  mostrarPares('Texts most alike', paresDeTextos(EXERCICIOS_DE_CAMPO).filter(destes));
   let desenhos: Par[] = [];
   for (const parecenca of PARECENCAS) {
     if (desenhos.length >= QUANTOS_PARES) break;
     const pares = paresDeDesenhos(EXERCICIOS_DE_CAMPO, parecenca);
     desenhos = pares.filter((par) => destes(par) && !podemParecer(par.ids));
   }
-  mostrarPares('Desenhos mais parecidos', desenhos);
+  mostrarPares('Drawings most alike', desenhos);
 }
 
 async function desenhar(): Promise<void> {

@@ -36,7 +36,7 @@ export async function fotografarMontra(browser: Browser, nomes: readonly string[
   for (const { imagem, paragem: nome, linguas = LANGS, tema = 'light' } of MONTRA) {
     if (nomes.length && !nomes.includes(imagem)) continue;
     const paragem = VOLTA.find((p) => p.nome === nome);
-    if (!paragem) throw new Error(`A volta não tem «${nome}».`);
+    if (!paragem) throw new Error(`The tour has no “${nome}”.`);
     const telefone = await prepararTelefone(browser, servico, paragem);
     await telefone.page.emulateMedia({ colorScheme: tema });
     for (const lang of linguas) {

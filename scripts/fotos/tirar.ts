@@ -29,7 +29,7 @@ function escolher(nome: string): readonly Paragem[] {
   const eEsta = (p: Paragem) => (nome.endsWith('*') ? p.nome.startsWith(nome.slice(0, -1)) : p.nome === nome);
   const paragens = daPasta ?? VOLTA.filter(eEsta);
   if (paragens.length) return paragens;
-  console.error(`A volta não tem «${nome}». Tem: ${VOLTA.map((p) => p.nome).join(', ')}.`);
+  console.error(`The tour has no “${nome}”. It has: ${VOLTA.map((p) => p.nome).join(', ')}.`);
   return process.exit(1);
 }
 
@@ -69,7 +69,7 @@ async function fotografar(telefone: Telefone, paragem: Paragem, lang: Lang): Pro
     for (const colorScheme of TEMAS) {
       await page.emulateMedia({ colorScheme });
       await sossegar(page, 50);
-      const legenda = `${paragem.nome} · ${lang} · ${colorScheme}${altura === ALTURA_MAXIMA ? ' · cortada' : ''}`;
+      const legenda = `${paragem.nome} · ${lang} · ${colorScheme}${altura === ALTURA_MAXIMA ? ' · cut' : ''}`;
       fotos.push({ legenda, png: await page.screenshot(), largura: ecra.width, altura, falhou });
     }
   }
