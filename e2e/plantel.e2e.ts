@@ -33,8 +33,8 @@ test('a squad made without network is the same on the second phone', async ({ te
   const email = await servico.novaPessoa('nova', 'treinador');
   telefone.edicao = 'brenn';
   await telefone.abrirComo(email, '/atletas');
-  await telefone.rede({ semRede: true });
   await expect(telefone.texto('Ainda não há atletas')).toBeVisible();
+  await telefone.rede({ semRede: true });
   await telefone.botao('Adicionar').click();
   await telefone.ok('Escreve o nome do atleta.');
 

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { type Query, useQuery } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useId } from 'react';
 import { faltaRede, semAcesso } from '@/data/api';
@@ -43,6 +43,8 @@ interface Opcoes {
   esquecer?: boolean;
   /** What was loaded leaves the screen when the next load fails, whatever the reason: the right to it may have ended. */
   semPassado?: boolean;
+  /** Nothing loads while this is false. */
+  quando?: boolean;
 }
 
 interface OpcoesComConta extends Opcoes {
@@ -69,9 +71,10 @@ export async function recarregarTudo(): Promise<void> {
   await consultas.invalidateQueries();
 }
 
-/** Settles when the readings of the phone that are under way have ended, however they end. */
-export function fimDasLeituras(): Promise<unknown> {
-  const leituras = consultas.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: eLocal });
+/** Settles when the readings of the phone that are under way have ended, however they end, but for the asker's own. */
+export function fimDasLeituras(propria?: string): Promise<unknown> {
+  const predicate = (consulta: Query) => eLocal(consulta) && consulta.queryKey[2] !== propria;
+  const leituras = consultas.getQueryCache().findAll({ fetchStatus: 'fetching', predicate });
   return Promise.allSettled(leituras.map(({ promise }) => promise));
 }
 
@@ -112,7 +115,7 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
   const { data, error, status, refetch, isFetching } = useQuery({
     queryKey: chave,
     queryFn: () => carregar().catch((erro) => largarSeRecusada(chave, erro, opcoes?.semPassado)),
-    enabled: pode,
+    enabled: pode && opcoes?.quando !== false,
     subscribed: emFoco,
     // It ends with its screen, so it needn't expire while that screen lies below another.
     ...(esquecer && { gcTime: Number.POSITIVE_INFINITY }),

@@ -26,6 +26,10 @@ export const common = {
   didntWork: { pt: 'Não deu', en: "Didn't work" },
   actionFailed: { pt: 'A ação falhou.', en: 'The action failed.' },
   screenFailed: { pt: 'Não foi possível mostrar este ecrã.', en: 'This screen could not be shown.' },
+  registosPorVir: {
+    pt: 'Os dados da tua conta ainda não chegaram a este telemóvel.',
+    en: "Your account's data haven't reached this phone yet.",
+  },
   sessionExpired: { pt: 'Sessão expirada.', en: 'Session expired.' },
   semLogin: { pt: 'Inicia sessão.', en: 'Sign in.' },
   goAccount: { pt: 'Ir para Conta', en: 'Go to Account' },

@@ -31,6 +31,7 @@ export { escreverNumero, lerMedida, lerNumero } from './numero';
 export { Puxar } from './Puxar';
 export { Resto } from './Resto';
 export { Screen } from './Screen';
+export { SemRegistos } from './SemRegistos';
 export { Separador, SeparadorVertical } from './Separador';
 export { Tardios } from './Tardios';
 export { type Letra, Text } from './Text';

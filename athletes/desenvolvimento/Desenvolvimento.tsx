@@ -14,6 +14,7 @@ import {
   Lista,
   Pilha,
   Screen,
+  SemRegistos,
   Text,
 } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
@@ -39,7 +40,13 @@ export function Desenvolvimento() {
     ? { label: equipa.name, onPress: () => abrir('equipa', { id: equipa.routeId, name: equipa.name }) }
     : { label: t('atletas.title'), onPress: () => abrir('atletas') };
   const vazio = t(equipa ? 'desenvolvimento.emptyTeam' : 'desenvolvimento.emptySquad');
-  const semAtletas = aEsperaDosMembros ? <Espera /> : <Aviso texto={vazio} botao={juntar} />;
+  const semAtletas = aEsperaDosMembros ? (
+    <Espera />
+  ) : (
+    <SemRegistos>
+      <Aviso texto={vazio} botao={juntar} />
+    </SemRegistos>
+  );
   return (
     <Screen scroll={false}>
       <BackHeader title={t('desenvolvimento.title')} />

@@ -6,7 +6,19 @@ import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar } from '@/shell/sincronizar';
 import type { CargaGuardada } from '@/shell/usePrimeiroDoTelefone';
-import { BackHeader, Carregado, FatiaDoGrupo, Label, Ligacao, Lista, Pilha, Screen, Separador, Text } from '@/ui';
+import {
+  BackHeader,
+  Carregado,
+  FatiaDoGrupo,
+  Label,
+  Ligacao,
+  Lista,
+  Pilha,
+  Screen,
+  SemRegistos,
+  Separador,
+  Text,
+} from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { AdjuntosEquipa } from './AdjuntosEquipa';
 import type { EquipaVista } from './leituras';
@@ -84,6 +96,12 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
         );
       case 'nota':
         return <Text letra="nota">{t(linha.texto)}</Text>;
+      case 'todosNaEquipa':
+        return (
+          <SemRegistos pequeno>
+            <Text letra="nota">{t('equipa.allInTeam')}</Text>
+          </SemRegistos>
+        );
       case 'escalao':
         return <Label style={{ marginTop: 4, marginBottom: 0 }}>{linha.escalao}</Label>;
       case 'candidato':

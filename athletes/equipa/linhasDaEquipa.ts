@@ -5,7 +5,7 @@ import type { EquipaVista } from './leituras';
 import type { LinhaDeMembro } from './membros';
 
 type Titulo = 'atletas' | 'sessoes' | 'treinos';
-type Nota = 'equipa.allInTeam' | 'equipa.noAthletes' | 'pessoal.semSessoesEquipa' | 'equipa.noAssignments';
+type Nota = 'equipa.noAthletes' | 'pessoal.semSessoesEquipa' | 'equipa.noAssignments';
 
 /** What the team's list shows, row by row. */
 export type LinhaDaLista = { chave: string } & (
@@ -13,6 +13,7 @@ export type LinhaDaLista = { chave: string } & (
   | { tipo: 'nota'; texto: Nota }
   | { tipo: 'escalao'; escalao: string }
   | { tipo: 'candidato'; atleta: Atleta; dentro: boolean }
+  | { tipo: 'todosNaEquipa' }
   | { tipo: 'fimDosCandidatos' }
   /** `atleta` only if the phone has them. Members stand in one card, of which each is a slice. */
   | { tipo: 'membro'; membro: LinhaDeMembro; atleta: Atleta | undefined; lugar: number; de: number }
@@ -37,7 +38,7 @@ function painel(plantel: readonly Atleta[], membros: readonly LinhaDeMembro[], a
       return { tipo: 'candidato', chave: `candidato ${atleta.id}`, atleta, dentro } as const;
     }),
   ]);
-  const todos = { tipo: 'nota', chave: 'todos', texto: 'equipa.allInTeam' } as const;
+  const todos = { tipo: 'todosNaEquipa', chave: 'todos' } as const;
   return [...(linhas.length ? linhas : [todos]), { tipo: 'fimDosCandidatos', chave: 'fim dos candidatos' } as const];
 }
 

@@ -9,6 +9,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import { useLinhasSabidas } from '@/shell/useRegistos';
 import {
   Avatar,
   Aviso,
@@ -24,9 +25,11 @@ import {
   Lista,
   Pilha,
   Screen,
+  SemRegistos,
   Text,
   useAbertura,
 } from '@/ui';
+import { porPontos } from '@/ui/porPontos';
 import { EquipasTab } from '../equipa/EquipasTab';
 import { posicoesAoCriar } from '../posicoes';
 import { FormularioDoAtleta } from './FormularioDoAtleta';
@@ -48,7 +51,8 @@ export function Atletas() {
 
   // `vez` makes the form start afresh, also for the athlete who is in it already.
   const [edicao, setEdicao] = useState<{ atleta: Atleta | null; vez: number }>({ atleta: null, vez: 0 });
-  const abertura = useAbertura(carga.dados?.length);
+  const quantos = useLinhasSabidas(carga.dados?.length);
+  const abertura = useAbertura(quantos);
   const porNoFormulario = (atleta: Atleta | null) => setEdicao(({ vez }) => ({ atleta, vez: vez + 1 }));
   // Whoever leaves the phone, by hand or by a pull, leaves the form too.
   const { atleta: escolhido } = edicao;
@@ -98,22 +102,24 @@ export function Atletas() {
           <FormularioDoAtleta atleta={null} {...doFormulario} />
         </View>
         <Carregado carga={carga}>
-          {({ length }) => (
-            <Label style={{ marginTop: 10, marginBottom: 10 }}>{[t('atletas.squad'), length].join(' · ')}</Label>
+          {() => (
+            <Label style={{ marginTop: 10, marginBottom: 10 }}>
+              {porPontos(t('atletas.squad'), quantos?.toString())}
+            </Label>
           )}
         </Carregado>
       </Pilha>
     </>
   );
-  const fimDoPlantel = (
-    <>
-      {carga.dados?.length === 0 && <Aviso texto={t('atletas.emptySquad')} />}
-      {carga.dados?.some(({ soLeitura }) => !soLeitura) && (
+  const fimDoPlantel = carga.dados && (
+    <SemRegistos comLinhas={carga.dados.length > 0}>
+      {carga.dados.length === 0 && <Aviso texto={t('atletas.emptySquad')} />}
+      {carga.dados.some(({ soLeitura }) => !soLeitura) && (
         <Text letra="miudo" centro>
           {t('atletas.squadHint')}
         </Text>
       )}
-    </>
+    </SemRegistos>
   );
 
   return (

@@ -14,6 +14,7 @@ import {
   Icon,
   Pilha,
   Screen,
+  SemRegistos,
   Separador,
   SeparadorVertical,
   Tardios,
@@ -67,7 +68,9 @@ export function Dashboard() {
               </Tardios>
             </Pilha>
           ) : (
-            <Aviso texto={t('dashboard.completeProfile')} botao={completar} />
+            <SemRegistos>
+              <Aviso texto={t('dashboard.completeProfile')} botao={completar} />
+            </SemRegistos>
           )
         }
       </Carregado>

@@ -19,6 +19,7 @@ import {
   Pilha,
   Screen,
   SemLogin,
+  SemRegistos,
   Separador,
   Text,
 } from '@/ui';
@@ -70,7 +71,13 @@ export function DrillEvolucao() {
       {carga.dados && <FalhaAoRecarregar texto={carga.erro} repetir={carga.recarregar} />}
       <Carregado carga={carga} semLogin={t('drillEvolucao.loginAtleta')}>
         {(dados) => {
-          if (!dados) return <SemLogin texto={t('drillEvolucao.loginAtleta')} />;
+          if (!dados) {
+            return (
+              <SemRegistos>
+                <SemLogin texto={t('drillEvolucao.loginAtleta')} />
+              </SemRegistos>
+            );
+          }
           if (!evolucao?.pontos.length) return <Aviso texto={t('drillEvolucao.semRegistos')} />;
           return <Periodo drill={drill} evolucao={evolucao} estirao={dados.janela} />;
         }}

@@ -75,8 +75,9 @@ export interface JogoDoTreinador {
 export const apiCreateAssignment = (token: string, atribuicao: NovaAtribuicao) =>
   post<{ created: number }>(token, '/assignments', atribuicao);
 export const apiDeleteAssignment = (token: string, assignmentId: Id) => del(token, rota`/assignments/${assignmentId}`);
-export const apiCompleteAssignment = (token: string, assignmentId: Id) =>
-  patch(token, rota`/assignments/${assignmentId}/complete`);
+/** `completed_at` is when it was ticked off. */
+export const apiCompleteAssignment = (token: string, assignmentId: Id, completed_at: string) =>
+  patch(token, rota`/assignments/${assignmentId}/complete`, { completed_at });
 export const apiAssignTeam = (token: string, teamId: Id, atribuicao: NovaAtribuicaoDeEquipa) =>
   post<{ created: number; total: number; skipped: number }>(token, rota`/teams/${teamId}/assign`, atribuicao);
 export const apiRescheduleAssignments = (

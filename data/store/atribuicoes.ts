@@ -26,6 +26,7 @@ interface OpAtribuicaoPorEnviar {
   id: string;
   op: OpDeAtribuicao;
   assignmentId: number;
+  createdAt: string;
 }
 
 interface Treino {
@@ -322,7 +323,7 @@ export async function atribuidasPeloTreinador(): Promise<Assignment[]> {
 
 export async function opsAtribuicaoPorEnviar(db?: Db): Promise<OpAtribuicaoPorEnviar[]> {
   return (db ?? (await getDb())).all(
-    `SELECT id, op, assignment_id AS assignmentId FROM assignment_ops_outbox ${POR_ENVIAR}`,
+    `SELECT id, op, assignment_id AS assignmentId, createdAt FROM assignment_ops_outbox ${POR_ENVIAR}`,
   );
 }
 

@@ -156,9 +156,13 @@ async function despejarAtribuicoes(corrida: Corrida): Promise<void> {
 }
 
 async function despejarOpsDeAtribuicoes(corrida: Corrida): Promise<void> {
-  await despejar(corrida, await opsAtribuicaoPorEnviar(corrida.db), async ({ id, op, assignmentId }) => {
-    const pedir = op === 'complete' ? apiCompleteAssignment : apiDeleteAssignment;
-    await ouJaNaoExiste(pedir(corrida.token, assignmentId));
+  await despejar(corrida, await opsAtribuicaoPorEnviar(corrida.db), async ({ id, op, assignmentId, createdAt }) => {
+    const { token } = corrida;
+    const pedido =
+      op === 'complete'
+        ? apiCompleteAssignment(token, assignmentId, createdAt)
+        : apiDeleteAssignment(token, assignmentId);
+    await ouJaNaoExiste(pedido);
     return (tx) => marcarOpAtribuicaoEnviada(id, tx);
   });
 }

@@ -17,6 +17,7 @@ import {
   PrimaryButton,
   Screen,
   SecondaryButton,
+  SemRegistos,
   Text,
 } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
@@ -75,7 +76,9 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
           <Carregado carga={carga} espera={<Espera pequena />}>
             {(atletas) =>
               atletas.length === 0 ? (
-                <Text letra="nota">{t(eAtleta ? 'drillFlash.semPerfil' : 'drillFlash.semAtletas')}</Text>
+                <SemRegistos pequeno>
+                  <Text letra="nota">{t(eAtleta ? 'drillFlash.semPerfil' : 'drillFlash.semAtletas')}</Text>
+                </SemRegistos>
               ) : (
                 <Escolha
                   label={t('drillFlash.atleta')}

@@ -5,7 +5,19 @@ import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Aviso, BackHeader, Carregado, confirmar, Ligacao, Linha, Lista, Screen, Separador, Text } from '@/ui';
+import {
+  Aviso,
+  BackHeader,
+  Carregado,
+  confirmar,
+  Ligacao,
+  Linha,
+  Lista,
+  Screen,
+  SemRegistos,
+  Separador,
+  Text,
+} from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { porPontos } from '@/ui/porPontos';
 import { semPartir } from '@/ui/semPartir';
@@ -77,7 +89,11 @@ export function Rankings() {
         topo={baixo && topo}
         vazio={
           <Carregado carga={carga} espera={null}>
-            {() => <Aviso texto={t('rankings.empty', tabela)} />}
+            {() => (
+              <SemRegistos>
+                <Aviso texto={t('rankings.empty', tabela)} />
+              </SemRegistos>
+            )}
           </Carregado>
         }
       />

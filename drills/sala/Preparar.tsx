@@ -3,7 +3,7 @@ import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { BackHeader, Carregado, Escolha, Espera, Input, Label, Mensagem, Pilha, Screen, Text } from '@/ui';
+import { BackHeader, Carregado, Escolha, Espera, Input, Label, Mensagem, Pilha, Screen, SemRegistos, Text } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
 import { Explicacao } from '@/ui/Explicacao';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
@@ -131,7 +131,13 @@ interface PropsDoAtleta {
 function EscolhaDoAtleta({ atletas, value, onChange }: PropsDoAtleta) {
   const { t } = useI18n();
   const eAtleta = useLogin()?.user.tipo === 'atleta';
-  if (atletas.length === 0 && !eAtleta) return <Text letra="nota">{t('drillSalaReacao.semAtletas')}</Text>;
+  if (atletas.length === 0 && !eAtleta) {
+    return (
+      <SemRegistos pequeno>
+        <Text letra="nota">{t('drillSalaReacao.semAtletas')}</Text>
+      </SemRegistos>
+    );
+  }
   return (
     <Pilha>
       <Escolha<string | null>

@@ -1,3 +1,4 @@
+import { esperarRegistos } from '@/data/esperarRegistos';
 import { listPoseAnalises } from '@/data/store';
 import { runSyncNow } from '@/data/sync';
 import { recarregarAVista, useCarregarLocal } from '@/shell/carregar';
@@ -7,7 +8,6 @@ import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Screen } from '@/ui';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { atletaDaConta } from '../atletaDaConta';
-import { esperarRegistos } from '../esperarRegistos';
 import { consultarPendentes } from '../servico/consultarPendentes';
 import { useACadaConsulta } from './useACadaConsulta';
 import { VistaDoAtleta } from './VistaDoAtleta';

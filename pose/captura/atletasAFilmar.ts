@@ -1,8 +1,8 @@
 import { getAuth } from '@/data/api';
+import { esperarRegistos } from '@/data/esperarRegistos';
 import { atletasARegistar } from '@/data/store';
 import type { Atleta } from '@/data/tipos';
 import { atletaDaConta } from '../atletaDaConta';
-import { esperarRegistos } from '../esperarRegistos';
 
 interface AFilmar {
   atletas: Atleta[];

@@ -1,6 +1,7 @@
 import { afterAll, expect, test } from 'vitest';
 import { rotinaByKey } from '@/catalogue/rotinas/rotinas';
 import type { CargaSemanal } from '@/data/api';
+import { addDays } from '@/data/dias';
 import type { Assignment } from '@/data/tipos';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
@@ -94,4 +95,46 @@ test.each([
   await tomas.pedir('POST', '/me/proactive-workouts', { ...rotina, ...feita });
   const minutos = rotinaByKey('forca-base')?.duracaoMin ?? Number.NaN;
   expect(await treinoEm(dia)).toEqual({ minutos, au: minutos * peso });
+});
+
+test.each<[string, string, object, string | undefined, [number, number]]>([
+  ['run that day too', '2020-08-03', {}, '2020-08-03T17:00:00Z', [40, 0]],
+  ['run that day, and ticked off a week later', '2020-08-17', {}, '2020-08-24T09:00:00Z', [40, 0]],
+  ['run without him', '2020-08-31', { presencas: ['outro'] }, '2020-08-31T17:00:00Z', [40, 0]],
+  ['of another plan than the session', '2020-09-14', { planId: 'outro' }, '2020-09-14T17:00:00Z', [80, 0]],
+  ['run on another day', '2020-09-28', { date: '2020-09-29' }, '2020-09-28T17:00:00Z', [80, 0]],
+  ['done alone, and sent a week later', '2020-10-12', { status: 'planeada' }, '2020-10-12T17:00:00Z', [40, 0]],
+  ['ticked off by the coach', '2020-10-26', { status: 'planeada' }, undefined, [40, 0]],
+])('a training that was given and %s', async (_, para, sessao, completed_at, minutos) => {
+  const id = `dado-${para}`;
+  const item = { ordem: 1, exerciseId: 'x', sets: null, restSec: null, durationSec: 2400, notes: null, autonomo: true };
+  await ana.pedir('POST', '/assignments', {
+    title: id,
+    atleta_id: TOMAS,
+    session_id: 'plano',
+    scheduled_for: para,
+    client_op_id: id,
+    items: [item],
+  });
+  const corrida = { date: para, planId: 'plano', targetType: 'group', status: 'realizada', presencas: [TOMAS] };
+  await ana.push({
+    sessionInstances: [{ id, ...corrida, ...sessao }],
+    sessionInstanceItems: [{ id, instanceId: id, done: 'sim', durationSec: 2400 }],
+  });
+  const { assignments } = (await ana.pedir<{ assignments: Assignment[] }>('GET', '/coach/assignments')).corpo;
+  const dado = assignments.find(({ title }) => title === id)?.id;
+  await (completed_at ? tomas : ana).pedir('PATCH', `/assignments/${dado}/complete`, completed_at && { completed_at });
+  const semanas = [await treinoEm(para), await treinoEm(addDays(para, 7))];
+  expect(semanas.map((semana) => semana.minutos)).toEqual(minutos);
+});
+
+test("a tick from a phone whose clock runs ahead counts when it came, and so does one that isn't a time", async () => {
+  for (const completed_at of ['2120-01-01T00:00:00Z', 'ontem']) {
+    const dados = { title: completed_at, atleta_id: TOMAS, client_op_id: completed_at };
+    await ana.pedir('POST', '/assignments', dados);
+    const lista = async () => (await tomas.pedir<{ assignments: Assignment[] }>('GET', '/me/assignments')).corpo;
+    const dado = async () => (await lista()).assignments.find(({ title }) => title === completed_at);
+    await tomas.pedir('PATCH', `/assignments/${(await dado())?.id}/complete`, { completed_at });
+    expect(Math.abs(Date.parse((await dado())?.completed_at ?? '') - Date.now())).toBeLessThan(60_000);
+  }
 });

@@ -34,7 +34,8 @@ const QUEM_O_TREINA = `
 
 const ITENS_DAS_SESSOES_FEITAS = `
   WITH treina AS (${QUEM_O_TREINA})
-  SELECT s.espaco, s.id AS sessao, CAST(s.dados->>'date' AS TEXT) AS dia, i.dados->>'done' AS done, i.dados->>'durationSec' AS durationSec
+  SELECT s.espaco, s.id AS sessao, CAST(s.dados->>'date' AS TEXT) AS dia,
+    s.dados->>'planId' AS plano, i.dados->>'done' AS done, i.dados->>'durationSec' AS durationSec
   FROM linhas s
   JOIN linhas i ON i.pai = s.id AND i.espaco = s.espaco AND i.tabela = 'session_instance_items' AND i.apagada = 0
   WHERE s.tabela = 'session_instances' AND s.espaco IN (SELECT conta FROM treina) AND s.apagada = 0
@@ -48,6 +49,7 @@ interface ItemFeito {
   espaco: number;
   sessao: string;
   dia: string;
+  plano: string | null;
   done: Done | null;
   durationSec: unknown;
 }
@@ -59,17 +61,28 @@ function daSessao(feitos: ItemFeito[]): Entrada {
   return treino(feitos[0]?.dia ?? '', porMarcar ? minutosPlaneados(itens) : realizado({ itens }).real);
 }
 
-async function dasSessoes(db: Db, atleta: string): Promise<Entrada[]> {
-  const itens = await db.all<ItemFeito>(ITENS_DAS_SESSOES_FEITAS, Array(5).fill(atleta));
-  return [...juntarPor(itens, ({ espaco, sessao }) => `${espaco} ${sessao}`).values()].map(daSessao);
-}
+const lugarDe = (plano: string, dia: string) => `${diaLocal(dia)} ${plano}`;
 
-async function dasAtribuicoes(db: Db, atleta: string): Promise<Entrada[]> {
+/**
+ * The done sessions that an athlete was in, and the completed trainings. A plan that the coach gave, so that everybody
+ * knows, and also ran that day was done once.
+ */
+async function dosPlanos(db: Db, atleta: string): Promise<Entrada[]> {
+  const itens = await db.all<ItemFeito>(ITENS_DAS_SESSOES_FEITAS, Array(5).fill(atleta));
+  const sessoes = [...juntarPor(itens, ({ espaco, sessao }) => `${espaco} ${sessao}`).values()];
+  const corridos = new Set(itens.map(({ plano, dia }) => plano && lugarDe(plano, dia)));
   const concluidas = await db.all<Atribuicao & { concluida_em: string }>(
     'SELECT * FROM atribuicoes WHERE atleta = ? AND concluida_em IS NOT NULL AND apagada = 0',
     [atleta],
   );
-  return concluidas.map((a) => treino(a.concluida_em, minutosPlaneados(comSegundos(itensDe(a)))));
+  // Ticked off on another day, it's still the one that was given for the session's.
+  const correu = ({ plano, para, concluida_em }: (typeof concluidas)[number]) =>
+    plano !== null && [para, concluida_em].some((dia) => dia && corridos.has(lugarDe(plano, dia)));
+  const sozinho = concluidas.filter((a) => !correu(a));
+  return [
+    ...sessoes.map(daSessao),
+    ...sozinho.map((a) => treino(a.concluida_em, minutosPlaneados(comSegundos(itensDe(a))))),
+  ];
 }
 
 async function dasRotinas(db: Db, atleta: string): Promise<Entrada[]> {
@@ -82,6 +95,6 @@ async function dasRotinas(db: Db, atleta: string): Promise<Entrada[]> {
   );
 }
 
-/** The done sessions that an athlete was in, the completed trainings and the free routines. */
+/** What an athlete trained by the coaches' plans, and the free routines. */
 export const cargaDosTreinos: Fonte = async ({ db }, atleta) =>
-  (await Promise.all([dasSessoes, dasAtribuicoes, dasRotinas].map((de) => de(db, atleta)))).flat();
+  (await Promise.all([dosPlanos, dasRotinas].map((de) => de(db, atleta)))).flat();

@@ -166,6 +166,11 @@ async function papelNaAtribuicao({
   if (antigo || a.treinador === conta.id) throw naoEncontrado('Este treino já não existe.');
   return null;
 }
+
+/** What a coach ticks off was done when it was due, and the tick may come days later. */
+const diaDado = async ({ db, params }: { db: Db; params: { id: string } }) =>
+  (await db.first<Pick<Atribuicao, 'para'>>('SELECT para FROM atribuicoes WHERE id = ?', [params.id]))?.para;
+
 const CONCLUIR: Direito = {
   nome: 'quem deu o treino, os treinadores da equipa, e o próprio atleta',
   pode: async (pedido) => (await papelNaAtribuicao(pedido)) !== null,
@@ -210,13 +215,15 @@ export const rotas = [
     metodo: 'PATCH',
     caminho: '/assignments/:id/complete',
     quem: CONCLUIR,
+    entrada: { completed_at: opcional(texto({ max: 40 })) },
     async faz(pedido) {
       const quem = await papelNaAtribuicao(pedido);
-      // A coach confirms what the athlete reported; the athlete doesn't take that back.
+      const em = quem === 'atleta' ? pedido.corpo.completed_at : await diaDado(pedido);
+      // The athlete's tap may have waited for a network. A coach confirms what the athlete reported; the athlete doesn't take that back.
       await pedido.db.run(
         `UPDATE atribuicoes SET estado = 'completed', concluida_em = COALESCE(concluida_em, ?),
          concluida_por = CASE concluida_por WHEN 'treinador' THEN concluida_por ELSE ? END WHERE id = ?`,
-        [pedido.agora, quem, pedido.params.id],
+        [em && Date.parse(em) < Date.parse(pedido.agora) ? em : pedido.agora, quem, pedido.params.id],
       );
     },
   }),

@@ -1,6 +1,17 @@
 import { groupByEscalao } from '@/data/escaloes';
 import { useI18n } from '@/shell/i18n';
-import { Carregado, Cartao, Escolha, Espera, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import {
+  Carregado,
+  Cartao,
+  Escolha,
+  Espera,
+  Fila,
+  Pilha,
+  PrimaryButton,
+  SecondaryButton,
+  SemRegistos,
+  Text,
+} from '@/ui';
 import { AVista } from '../AVista';
 import { DiaDoTreino } from '../DiaDoTreino';
 import { PainelDaEntrega } from './PainelDaEntrega';
@@ -57,7 +68,13 @@ export function PainelAtribuir({ atribuicao, deslizar }: Props) {
 
 function Atletas({ destino: { atletas, escolhido, tocar } }: { destino: Destino }) {
   const { t } = useI18n();
-  if (atletas.dados?.length === 0) return <Text letra="nota">{t('sessaoPlano.semAtletasLigados')}</Text>;
+  if (atletas.dados?.length === 0) {
+    return (
+      <SemRegistos pequeno>
+        <Text letra="nota">{t('sessaoPlano.semAtletasLigados')}</Text>
+      </SemRegistos>
+    );
+  }
   return (
     <Carregado carga={atletas} espera={<Espera pequena />}>
       {(comConta) =>

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { runSyncNow } from '@/data/agenda';
 import { addDays, hoje, startOfWeek } from '@/data/dias';
+import { esperarRegistos } from '@/data/esperarRegistos';
 import { deleteSessionInstance, listMesociclos, listSessionInstancesByRange } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
-import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen } from '@/ui';
+import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen, SemRegistos } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { CartaoDoBloco } from '../CartaoDoBloco';
@@ -74,9 +74,9 @@ export function Calendario() {
     void perguntar();
   };
   const novo = useAcaoLocal(async (dia: string) => {
-    // A new coach's first plans come after the first sync, which may be under way.
+    // A new coach's first plans come after the first sync, which may be under way, or have failed.
     const haPlanos = async () => planos.length > 0 || (await lerPlanos()).length > 0;
-    if (!(await haPlanos())) await runSyncNow();
+    if (!(await haPlanos())) await esperarRegistos();
     if (!(await haPlanos())) return appAlert(t('calendario.noPlansTitle'), t('calendario.noPlansBody'));
     if (!planos.length) void epoca.recarregar();
     setFolha({ dia });
@@ -112,6 +112,15 @@ export function Calendario() {
       <Reagendar grupo={folha.grupo} {...daFolha} />
     ));
   const gestos = { novo: novo.fazer, tocar, premir };
+  const dias =
+    vista === 'semana' ? (
+      <Semana inicio={posicoes.semana} hoje={esteDia} porDia={porDia} gestos={gestos} />
+    ) : (
+      <>
+        <Mes mes={posicoes.mes} hoje={esteDia} escolhido={escolhido} porDia={porDia} escolher={escolher} />
+        <DetalheDoDia dia={escolhido} nome={nomeDe(escolhido)} eventos={porDia.get(escolhido) ?? []} gestos={gestos} />
+      </>
+    );
   return (
     <ComJanela janela={janela}>
       <Screen>
@@ -127,19 +136,8 @@ export function Calendario() {
                 .map((bloco) => (
                   <CartaoDoBloco key={bloco.id} bloco={bloco} />
                 ))}
-              {vista === 'semana' ? (
-                <Semana inicio={posicoes.semana} hoje={esteDia} porDia={porDia} gestos={gestos} />
-              ) : (
-                <>
-                  <Mes mes={posicoes.mes} hoje={esteDia} escolhido={escolhido} porDia={porDia} escolher={escolher} />
-                  <DetalheDoDia
-                    dia={escolhido}
-                    nome={nomeDe(escolhido)}
-                    eventos={porDia.get(escolhido) ?? []}
-                    gestos={gestos}
-                  />
-                </>
-              )}
+              {/* Every coach has the plans that come with the app, once the first sync has. */}
+              {planos.length ? dias : <SemRegistos>{dias}</SemRegistos>}
               <Ligacao centro label={t('calendario.periodization')} onPress={() => abrir('mesociclos')} />
               {/* Matches and assigned trainings come later than the days. */}
               <ResguardoAoMudar de={`${jogos.length} ${grupos.length}`} />

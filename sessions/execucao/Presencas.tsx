@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Restricao, useRestricoes } from '@/athletes';
 import type { EstadoGuardado } from '@/data/store';
 import { translate, useI18n } from '@/shell/i18n';
-import { type Cor, Espera, Fila, Icon, Label, Ligacao, Pilha, Text } from '@/ui';
+import { type Cor, Espera, Fila, Icon, Label, Ligacao, Pilha, SemRegistos, Text } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { estadoDePresenca, estadoMarcado, type Registo } from '../presencas';
 import type { DoPlantel, Plantel } from './plantel';
@@ -49,7 +49,11 @@ export function Presencas({ sessao, plantel, clinicos, aoTocar, aoMarcarTodos }:
           />
         )}
       </Fila>
-      {atletas.length === 0 && <Text letra="nota">{t('sessaoInstancia.semAtletas')}</Text>}
+      {atletas.length === 0 && (
+        <SemRegistos pequeno>
+          <Text letra="nota">{t('sessaoInstancia.semAtletas')}</Text>
+        </SemRegistos>
+      )}
       {atletas.length > 0 && !fechada && (
         <Text letra="detalhe">
           {t(substituto ? 'sessaoInstancia.presencasAjudaSemPlantel' : 'sessaoInstancia.presencasAjuda')}

@@ -22,6 +22,7 @@ import {
   Pilha,
   PrimaryButton,
   Screen,
+  SemRegistos,
   Text,
 } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
@@ -59,7 +60,15 @@ export function Sessoes() {
             <Escolha enche label={t('sessoes.fase')} opcoes={fases} value={fase} onChange={setFase} />
           </Pilha>
         }
-        vazio={<Carregado carga={carga}>{() => <Aviso texto={t('sessoes.emptyPlans')} />}</Carregado>}
+        vazio={
+          <Carregado carga={carga}>
+            {() => (
+              <SemRegistos>
+                <Aviso texto={t('sessoes.emptyPlans')} />
+              </SemRegistos>
+            )}
+          </Carregado>
+        }
         rodape={
           <PrimaryButton
             block={false}

@@ -4,7 +4,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { Aviso, BackHeader, Badge, Carregado, Cartao, Fila, Icon, Lista, Screen, Text } from '@/ui';
+import { Aviso, BackHeader, Badge, Carregado, Cartao, Fila, Icon, Lista, Screen, SemRegistos, Text } from '@/ui';
 import { semPartir } from '@/ui/semPartir';
 import { perguntarSeElimina } from '../perguntarSeElimina';
 import { dateLongLabel } from '../semana';
@@ -36,7 +36,11 @@ export function SessoesInstancias() {
             initialNumToRender={8}
             windowSize={5}
             aoPuxar={() => runSyncNow().then(carga.recarregar)}
-            vazio={<Aviso texto={t('sessoesInstancias.empty')} botao={planos} />}
+            vazio={
+              <SemRegistos>
+                <Aviso texto={t('sessoesInstancias.empty')} botao={planos} />
+              </SemRegistos>
+            }
             fundo={
               sessoes.length > 0 && (
                 <Text letra="detalhe" centro>

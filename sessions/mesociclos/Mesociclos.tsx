@@ -9,6 +9,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { useFormulario } from '@/shell/useFormulario';
+import { useLinhasSabidas } from '@/shell/useRegistos';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
 import {
   type Abertura,
@@ -27,6 +28,7 @@ import {
   PrimaryButton,
   Screen,
   SecondaryButton,
+  SemRegistos,
   Text,
   useAbertura,
 } from '@/ui';
@@ -54,7 +56,7 @@ export function Mesociclos() {
   const [vazio] = useState(blocoNovo);
   /** What the form began with, and the id of the block that it edits; null for a new one. */
   const [aberto, setAberto] = useState<{ id: string | null; bloco: Campos }>({ id: null, bloco: vazio });
-  const abertura = useAbertura(carga.dados?.length);
+  const abertura = useAbertura(useLinhasSabidas(carga.dados?.length));
   const guardado = carga.dados?.find(({ id }) => id === aberto.id) ?? aberto.bloco;
   const { campos, mudados, alterado, mudar, limpar } = useFormulario(camposDe(guardado));
   const aberturas = useRef(0);
@@ -139,7 +141,9 @@ export function Mesociclos() {
                 {t('mesociclos.hint')}
               </Text>
             ) : (
-              <Aviso texto={t('mesociclos.emptyBlocks')} />
+              <SemRegistos>
+                <Aviso texto={t('mesociclos.emptyBlocks')} />
+              </SemRegistos>
             )}
           </Pilha>
         )}

@@ -1,0 +1,34 @@
+import { expect, test } from './teste.apoio';
+
+const POR_VIR = 'ainda não chegaram a este telemóvel';
+const VAZIOS = /Ainda não há|Sem planos|Sem sessões|Sem atletas|Agendar ou atribuir/;
+
+test('a new phone says that there is nothing only once it knows', async ({ telefone, page }) => {
+  await telefone.rede({ falhas: [{ efeito: 'recusar', caminho: '/sync/pull' }] });
+  await telefone.abrirComo('ana', '/sessoes');
+  const ecras = ['/sessoes-instancias', '/mesociclos', '/calendario', '/desenvolvimento', '/drills/sala-reacao'];
+  for (const ecra of ecras) {
+    await expect(telefone.texto(POR_VIR)).toBeVisible();
+    await expect(page.locator('body')).not.toContainText(VAZIOS);
+    await telefone.abrir(ecra);
+  }
+
+  // Without network the squad takes a child all the same, and still says that others are to come.
+  await telefone.abrir('/atletas');
+  await telefone.rede({ semRede: true });
+  await telefone.botao('Novo atleta').click();
+  await telefone.campo('Nome').fill('Zita');
+  await telefone.botao('Adicionar').click();
+  const atletas = page.getByTestId('atleta-do-plantel');
+  await expect(atletas).toHaveText([/^Zita/]);
+  await expect(telefone.texto(POR_VIR)).toBeVisible();
+
+  const { pediu, soltar } = await telefone.reter('/sync/pull');
+  await telefone.rede();
+  await telefone.botao('Tentar de novo').click();
+  await pediu;
+  await expect(telefone.texto(POR_VIR)).toBeHidden();
+  soltar();
+  await expect(atletas.filter({ hasText: 'Tomás' })).toBeVisible();
+  await expect(atletas.filter({ hasText: 'Zita' })).toBeVisible();
+});
