@@ -11,8 +11,8 @@ test.each(REMENDOS)('the installed $ficheiro takes its mend once; a changed one 
   for (const [lugar, novo] of remendo.trocas) {
     expect(remendado.split(novo)).toHaveLength(2);
     expect(remendado.replace(novo, '')).not.toContain(lugar);
-    expect(() => remendar(remendado.replace(novo, ''), remendo)).toThrow('mudou');
-    expect(() => remendar(remendado.replace(novo, lugar + lugar), remendo)).toThrow('mudou');
+    expect(() => remendar(remendado.replace(novo, ''), remendo)).toThrow('has changed');
+    expect(() => remendar(remendado.replace(novo, lugar + lugar), remendo)).toThrow('has changed');
   }
 });
 
