@@ -197,3 +197,42 @@ test.each(['is deleted', 'leaves it'])(
     await c.servidor.parar();
   },
 );
+
+test.each(['is blocked', 'is deleted', 'doesn’t know the child'])(
+  'whoever passed for a guardian %s: the child and the real mother have all that was there',
+  async (como) => {
+    const c = await cenario();
+    const [ines, helena, alice] = [await c.daAmostra('ines'), await c.daAmostra('helena'), await c.daAmostra('alice')];
+    const dela = `self-${ines.id}`;
+    await c.servidor.db.run(
+      "INSERT INTO testes_escolares (atleta, disciplina, data, nota, nota_max) VALUES (?, 'História', '2026-01-09', 14, 20)",
+      [dela],
+    );
+    const ler = async (mae: typeof helena) => {
+      const lidas: Record<string, string> = {};
+      for (const [quem, caminhos] of [
+        [ines, DA_CRIANCA],
+        [mae, [...DA_FAMILIA, '/escolar/:atleta']],
+      ] as const) {
+        for (const caminho of caminhos) {
+          const { estado, corpo } = await quem.pedir('GET', caminho.replace(':atleta', dela));
+          lidas[caminho] = `${estado} ${JSON.stringify(corpo)}`;
+        }
+      }
+      return lidas;
+    };
+    const antes = await ler(helena);
+    expect(Object.values(antes).filter((lida) => !lida.startsWith('200'))).toEqual([]);
+    if (como === 'is blocked') await alice.pedir('POST', `/admin/users/${helena.id}/block`);
+    else if (como === 'is deleted') await c.acao('contas', { pessoa: 'helena', faz: 'apagar' });
+    else await c.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'desconhecido' });
+
+    const mae = await c.pessoa('mae', 'encarregado');
+    await ines.pedir('POST', '/consents', { atleta_id: dela, guardian_email: 'mae@teste.test' });
+    const { codigo } = await c.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'aceite' });
+    await mae.pedir('POST', '/guardian/claim', { codigo });
+    const depois = await ler(mae);
+    expect(Object.keys(antes).filter((caminho) => antes[caminho] !== depois[caminho])).toEqual([]);
+    await c.servidor.parar();
+  },
+);

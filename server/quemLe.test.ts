@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import type { apiEducandos } from '@/data/api';
+import { emailDe } from './amostra/amostra';
 import { cenario, type TelefoneDeTeste } from './cenario.apoio';
 import { FAMILIAS } from './familias';
 import { criancaMarcada, type Leitura, MARCAS, type Marca } from './quemLe.apoio';
@@ -77,6 +78,35 @@ async function retirar({ pessoas, atleta }: Mundo, lista: string, valor: unknown
 const autorizar = ({ pessoas, atleta: atleta_id }: Mundo, mudanca: object) =>
   pessoas.encarregada.pedir('POST', '/guardian/autorizacoes', { atleta_id, ...mudanca });
 
+/** She was no guardian of the child, whose real one then says yes, and has the child's coaches back. */
+async function depoisDeOutroSim({ acao, pessoas, atleta, pessoa }: Mundo, sai: () => Promise<unknown>): Promise<void> {
+  await sai();
+  const mae = await pessoa('mae', 'encarregado');
+  await pessoas.atleta.pedir('POST', '/consents', { atleta_id: atleta, guardian_email: 'mae@teste.test' });
+  const { codigo } = await acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'aceite' });
+  expect((await mae.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
+}
+
+const SEM_A_FOTO = {
+  outraEncarregada: 'nada',
+  adjunto: 'menos foto',
+  adjuntoRetirado: 'nada',
+  fisioDoClube: 'só conta',
+  direcaoDaEquipa: 'menos foto',
+  direcaoLigada: 'só nome',
+  administradora: 'menos foto',
+};
+const SEM_OS_CONVIDADOS = {
+  ...SEM_A_FOTO,
+  encarregada: 'nada',
+  fisio: 'nada',
+  fisioDoClube: 'nada',
+  direcaoLigada: 'nada',
+  ligacao: 'nada',
+  atleta: 'menos plano execucao',
+  treinadora: 'menos plano escola',
+};
+
 /** While no guardian agrees; to everybody but the athlete. */
 const SEM_O_SIM = {
   ...Object.fromEntries([...TODOS.split(' ').slice(1), 'ligacao'].map((q) => [q, 'nada'])),
@@ -133,15 +163,7 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
   },
   'the ranking photo': {
     fazer: (m) => autorizar(m, { allow_ranking: false }),
-    muda: {
-      outraEncarregada: 'nada',
-      adjunto: 'menos foto',
-      adjuntoRetirado: 'nada',
-      fisioDoClube: 'só conta',
-      direcaoDaEquipa: 'menos foto',
-      direcaoLigada: 'só nome',
-      administradora: 'menos foto',
-    },
+    muda: SEM_A_FOTO,
   },
   'a share link': { fazer: (m) => retirar(m, '/guardian/partilhas', true, 'revogar'), muda: { ligacao: 'nada' } },
   "a guardian's say at 18": {
@@ -155,7 +177,35 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
   // She gave the yes, and nobody else stands behind it.
   'a guardian’s account, by an administrator': {
     fazer: (m) => m.pessoas.administradora.pedir('POST', `/admin/users/${m.pessoas.encarregada.id}/block`),
-    muda: SEM_O_SIM,
+    muda: { ...SEM_O_SIM, atleta: 'menos plano execucao' },
+  },
+  'a guardian’s account by a slip, and its return': {
+    async fazer({ pessoas: { administradora, encarregada } }) {
+      for (let vez = 0; vez < 2; vez++) await administradora.pedir('POST', `/admin/users/${encarregada.id}/block`);
+      await encarregada.entrar(emailDe('helena'));
+    },
+    muda: {},
+  },
+  // Only the photo takes an answer of its own again.
+  'a child by a slip, and the same guardian’s new yes': {
+    async fazer({ acao }) {
+      for (const estado of ['desconhecido', 'aceite']) {
+        await acao('consentimentos', { atleta: 'ines', genero: 'dados', estado });
+      }
+    },
+    muda: SEM_A_FOTO,
+  },
+  'whom a blocked stranger let in': {
+    fazer: (m) =>
+      depoisDeOutroSim(m, () =>
+        m.pessoas.administradora.pedir('POST', `/admin/users/${m.pessoas.encarregada.id}/block`),
+      ),
+    muda: SEM_OS_CONVIDADOS,
+  },
+  'whom a stranger let in who doesn’t know her': {
+    fazer: (m) =>
+      depoisDeOutroSim(m, () => m.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'desconhecido' })),
+    muda: SEM_OS_CONVIDADOS,
   },
   "the account's consent": {
     fazer: (m) => m.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado: 'recusado' }),

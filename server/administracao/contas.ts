@@ -6,6 +6,7 @@ import { comRecusa, email, texto, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { apagarConta } from '../nucleo/apagarOuFundir';
+import { comEncarregado, semEncarregado } from '../nucleo/concessoes';
 import { type Conta, contaDe, criarConta, escreverEmail, terminarLogins } from '../nucleo/conta';
 import { ADMINISTRADOR } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
@@ -69,7 +70,9 @@ const rotas = [
       const { db } = pedido;
       const { id, bloqueada } = await contaDeOutro(pedido, 'bloquear');
       await db.run('UPDATE contas SET bloqueada = ? WHERE id = ?', [bloqueada ? 0 : 1, id]);
-      if (!bloqueada) await terminarLogins(db, id);
+      if (bloqueada) return comEncarregado(pedido, id);
+      await terminarLogins(db, id);
+      await semEncarregado(pedido, id);
     },
   }),
   rota({

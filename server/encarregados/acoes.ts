@@ -4,6 +4,7 @@ import { pessoa } from '../dev/pessoa';
 import { texto, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { rota, TODOS } from '../http/rota';
+import { responderPor, semQuemLe } from '../nucleo/concessoes';
 import { escreverEmail } from '../nucleo/conta';
 import { encarregadosDe, quemResponde } from '../nucleo/educandos';
 import { nomeNaCarta } from '../nucleo/nomePublico';
@@ -28,16 +29,15 @@ export const acoes = [
       genero: umDe('dados', 'ranking'),
       estado: umDe('pendente', 'aceite', 'recusado', 'desconhecido'),
     },
-    async faz({ db, corpo, agora }) {
+    async faz(momento) {
+      const { db, corpo, agora } = momento;
       const atleta = await pessoa(db, corpo.atleta);
       const pedido = await consentimentoDe(db, atleta.id, corpo.genero);
       if (!pedido) throw naoEncontrado(`${atleta.nome} ainda não pediu esta autorização.`);
       if (corpo.estado === 'desconhecido') {
-        await db.run(
-          'DELETE FROM educandos WHERE atleta = ? AND encarregado IN (SELECT id FROM contas WHERE email = ?)',
-          [atleta.id, pedido.email],
-        );
-        await esquecerEndereco(db, pedido.email, atleta.id);
+        for (const email of await semQuemLe(momento, atleta.id, pedido.email)) {
+          await esquecerEndereco(db, email, atleta.id);
+        }
         return {};
       }
       // Whoever didn't know the child can only have meant yes.
@@ -57,6 +57,7 @@ export const acoes = [
         Number(respondeu),
         pedido.id,
       ]);
+      if (corpo.genero === 'dados' && corpo.estado === 'aceite') await responderPor(momento, atleta.id, pedido.email);
       const autorizou = corpo.genero === 'dados' && corpo.estado === 'aceite' && pedido.estado !== 'aceite';
       const jaLigado = (await encarregadosDe(db, atleta.id)).some(({ email }) => email === pedido.email);
       if (autorizou && !jaLigado) {

@@ -206,6 +206,29 @@ test.each(['bloqueada', 'apagada'])(
   },
 );
 
+test.each(['is blocked', 'doesn’t know the child'])(
+  'a stranger with an account of another address %s: the child can ask the real mother',
+  async (como) => {
+    const [lia, zeca, alice] = [
+      await c.pessoa('lia', 'atleta'),
+      await c.pessoa('zeca', 'encarregado'),
+      await c.daAmostra('alice'),
+    ];
+    await pedir(lia, '/consents', 'mae@gmial.test');
+    const { codigo } = await responder(lia, 'dados', 'aceite');
+    expect((await zeca.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
+    expect(await pedir(lia, '/consents', 'mae@gmail.test')).toBe(422);
+    if (como === 'is blocked') await alice.pedir('POST', `/admin/users/${zeca.id}/block`);
+    else await responder(lia, 'dados', 'desconhecido');
+    expect((await lia.push({})).pending).toBe(true);
+    expect(await pedir(lia, '/consents', 'mae@gmail.test')).toBe(204);
+    expect(await cartasPara('mae@gmail.test')).toHaveLength(1);
+    await responder(lia, 'dados', 'aceite');
+    expect((await lia.push({})).pending).toBe(false);
+    expect((await zeca.pedir('GET', '/guardian/educandos')).corpo).not.toMatchObject({ educandos: [{}] });
+  },
+);
+
 test('nobody becomes the guardian of an 18-year-old with the code of an old letter', async () => {
   const [lia, estranha] = [await c.pessoa('lia', 'atleta'), await c.pessoa('estranha', 'encarregado')];
   await pedir(lia, '/consents', 'mae@teste.test');

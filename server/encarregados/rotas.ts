@@ -130,10 +130,13 @@ export const rotas = [
       );
       const atleta = await contaDe(db, dado.conta);
       if (atleta) exigirQueDecida({ agora }, atleta);
-      const { changes } = await db.run('INSERT OR IGNORE INTO educandos (encarregado, atleta) VALUES (?, ?)', [
-        conta.id,
-        dado.conta,
-      ]);
+      // The first to type a letter's code reads that address, whatever the account's own is.
+      const { changes } = await db.run(
+        `INSERT OR IGNORE INTO educandos (encarregado, atleta, carta) SELECT ?1, ?2, iif(?3 = ?4 OR EXISTS (
+           SELECT 1 FROM educandos e JOIN contas c ON c.id = e.encarregado WHERE e.atleta = ?2 AND ?3 IN (c.email, e.carta)
+         ), NULL, ?3)`,
+        [conta.id, dado.conta, dado.email, conta.email],
+      );
       // One code links one guardian. Whoever is linked already has typed the one that is meant for the other.
       if (changes) await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);
       return { educando: atleta?.nome };

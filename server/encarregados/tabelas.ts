@@ -1,3 +1,4 @@
+import { acabarConcessoes } from '../nucleo/concessoes';
 import type { Tabelas } from '../nucleo/tabela';
 import { esquecerEndereco } from './consentimento';
 
@@ -20,10 +21,32 @@ export const tabelas: Tabelas = {
     aoApagarConta: ({ db }, { email }) => esquecerEndereco(db, email),
     fica: { colunas: ['email', 'nome'], porque: "The child's record of who answered; that takes no account." },
   },
+  /** `carta`: the address of the letter by whose code a guardian came, where the account has another one. */
   educandos: {
     colunas: `
       encarregado INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
       atleta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
-      PRIMARY KEY (encarregado, atleta)`,
+      carta TEXT, PRIMARY KEY (encarregado, atleta)`,
+    // Up to 14 the account waits for the next guardian, who then answers for all of it.
+    async aoApagarConta(momento, { id }) {
+      const { db } = momento;
+      const educandos = await db.all<{ atleta: number }>(
+        'SELECT e.atleta FROM educandos e JOIN contas c ON c.id = e.atleta WHERE e.encarregado = ? AND c.menor = 1',
+        [id],
+      );
+      await db.run('DELETE FROM educandos WHERE encarregado = ?', [id]);
+      for (const { atleta } of educandos) await acabarConcessoes(momento, atleta);
+    },
+  },
+  /**
+   * What ended with a blocked guardian, or with an address that didn't know the child (`com`), as `voltarAtras` takes it
+   * back; until somebody else says yes.
+   */
+  concessoes_acabadas: {
+    colunas: `
+      id INTEGER PRIMARY KEY AUTOINCREMENT, conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
+      com TEXT NOT NULL, mudancas TEXT NOT NULL`,
+    aoApagarConta: ({ db }, { id, email }) =>
+      db.run('DELETE FROM concessoes_acabadas WHERE com IN (?, ?)', [String(id), email]),
   },
 };

@@ -64,7 +64,7 @@ test.each(PESSOAS)('nothing of $quem is left after the deletion, but what a tabl
       [conta.id],
     );
     const sinais = [String(conta.id), conta.email, conta.nome];
-    expect(await ondeAparece(tx, sinais)).toContain('sessoes.conta_id');
+    expect(await ondeAparece(tx, sinais)).toContain('logins.conta_id');
 
     await apagarConta({ db: tx, agora, tabelas }, conta);
 

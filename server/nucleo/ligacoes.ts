@@ -1,5 +1,6 @@
 import type { Db } from '@/data/db';
 import { atletaDaConta } from './atletaDaConta';
+import { acabarConcessoes } from './concessoes';
 import { nomeNaCarta } from './nomePublico';
 import { NA_EQUIPA } from './oQueFica';
 import type { Momento } from './tabela';
@@ -90,8 +91,11 @@ export async function desligarDeTodos(momento: Momento, conta: number): Promise<
     conta,
   ]);
   for (const par of ligacoes) await terminarLigacao(momento, par);
+  const educandos = await db.all<{ atleta: number }>('SELECT atleta FROM educandos WHERE encarregado = ?', [conta]);
   await db.run('DELETE FROM educandos WHERE atleta = ? OR encarregado = ?', [conta, conta]);
+  for (const { atleta } of educandos) await acabarConcessoes(momento, atleta);
   await db.run('DELETE FROM consentimentos WHERE conta = ?', [conta]);
+  await db.run('DELETE FROM concessoes_acabadas WHERE conta = ?', [conta]);
   const { id: atleta } = (await atletaDaConta(db, conta)) ?? {};
   if (atleta) {
     await db.run('DELETE FROM decisoes_de_modulos WHERE atleta = ?', [atleta]);

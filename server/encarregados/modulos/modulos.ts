@@ -12,14 +12,17 @@ export const MODULOS: Readonly<Record<string, { nome: string; tabelas: readonly 
 interface Factos {
   /** The latest answer. */
   ultima: Pick<DecisaoDoModulo, 'decisao' | 'papel'> | undefined;
+  /** It was a yes, and ended with the guardian who gave it. */
+  acabou: boolean;
   /** A club has asked since. */
   pedido: boolean;
   temTexto: boolean;
   adulto: boolean;
 }
 
-/** A guardian's grant ends with the 18th birthday; any no holds until a club asks again. */
-function estadoDe({ ultima, pedido, temTexto, adulto }: Factos): EstadoDoModulo {
+/** A guardian's grant ends with the 18th birthday, or for the next guardian to answer; any no holds until a club asks again. */
+function estadoDe({ ultima, acabou, pedido, temTexto, adulto }: Factos): EstadoDoModulo {
+  if (acabou) return temTexto ? 'por_responder' : 'sem_texto';
   if (ultima?.decisao === 'aceite') return adulto && ultima.papel === 'encarregado' ? 'caducado' : 'aceite';
   if (ultima && !pedido) return ultima.decisao;
   return temTexto ? 'por_responder' : 'sem_texto';
@@ -44,8 +47,12 @@ export async function moduloDe(db: Db, { linha, atleta }: Educando, modulo: stri
      WHERE p.atleta = ? AND p.modulo = ? AND p.clube IN (SELECT value FROM json_each(?)) ORDER BY c.nome`,
     [linha.id, modulo, JSON.stringify(seus)],
   );
+  const acabou = await db.first('SELECT 1 FROM decisoes_de_modulos WHERE id = ? AND acabou_em IS NOT NULL', [
+    historico[0]?.id ?? 0,
+  ]);
   const estado = estadoDe({
     ultima: historico[0],
+    acabou: !!acabou,
     pedido: pedidos.some(({ respondido }) => !respondido),
     temTexto: !!texto,
     adulto: fez18(atleta, agora),

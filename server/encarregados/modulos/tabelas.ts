@@ -15,11 +15,12 @@ export const tabelas: Tabelas = {
       respondido INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (atleta, modulo, clube)`,
     atleta: ['atleta'],
   },
-  /** Every answer that was given; the latest one holds. */
+  /** Every answer that was given; the latest one holds, unless it ended with the guardian who gave it (`acabou_em`). */
   decisoes_de_modulos: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, atleta TEXT NOT NULL, modulo TEXT NOT NULL, decisao TEXT NOT NULL,
-      conta INTEGER REFERENCES contas ON DELETE SET NULL, papel TEXT NOT NULL, versao INTEGER, em TEXT NOT NULL`,
+      conta INTEGER REFERENCES contas ON DELETE SET NULL, papel TEXT NOT NULL, versao INTEGER, em TEXT NOT NULL,
+      acabou_em TEXT`,
     indices: ['atleta, modulo'],
     atleta: ['atleta'],
   },

@@ -1,0 +1,141 @@
+import type { Db, Valor } from '@/data/db';
+import { atletaDaConta } from './atletaDaConta';
+import { contaDe } from './conta';
+import { encarregadosDe, fez18 } from './educandos';
+import { inserir } from './inserir';
+import type { Momento, Tabelas } from './tabela';
+import { type Mudanca, type Registo, voltarAtras } from './voltarAtras';
+
+type ComTabelas = Momento & { tabelas: Tabelas };
+
+/*
+ * What guardians grant in a child's name: who follows the child, which clubs read, which kinds of data are kept. It ends
+ * with the last guardian, who may have been a stranger, and the next one answers anew. Nothing of the child's is deleted.
+ */
+
+/** Each with the rows of a child that hold, and what becomes of them; the parameter of the latter is now. */
+const CONCESSOES = [
+  {
+    tabela: 'vinculos',
+    crianca: 'conta',
+    valem: "estado IN ('pendente', 'aceite')",
+    // A new link brings nothing back.
+    acabam: "estado = 'retirado', antes = '[]', em = ?",
+  },
+  { tabela: 'planos_fisio', crianca: 'atleta', valem: 'arquivado_em IS NULL', acabam: 'arquivado_em = ?' },
+  // The club has asked, and waits for an answer again.
+  { tabela: 'ligacoes_a_clubes', crianca: 'conta', valem: "estado = 'aceite'", acabam: "estado = 'pendente', em = ?" },
+  {
+    tabela: 'decisoes_de_modulos',
+    crianca: 'atleta',
+    valem: "decisao = 'aceite' AND papel = 'encarregado' AND acabou_em IS NULL",
+    acabam: 'acabou_em = ?',
+  },
+] as const;
+
+/** Does something to the rows of a condition, and gives how they were and what they became. */
+async function anotar(
+  db: Db,
+  tabela: string,
+  onde: string,
+  valores: Valor[],
+  fazer: () => Promise<unknown>,
+): Promise<Mudanca[]> {
+  const linhas = await db.all<Registo>(`SELECT * FROM ${tabela} WHERE ${onde}`, valores);
+  await fazer();
+  return Promise.all(
+    linhas.map(async (antes) => {
+      const depois = await db.first<Registo>(`SELECT * FROM ${tabela} WHERE id = ?`, [antes.id ?? null]);
+      return { tabela, antes, depois };
+    }),
+  );
+}
+
+/** The yeses of an address end; an earlier no holds again until the next yes. */
+const semOsSins = (db: Db, crianca: number, email: string): Promise<Mudanca[]> => {
+  const onde = "conta = ? AND email = ? AND estado = 'aceite'";
+  return anotar(db, 'consentimentos', onde, [crianca, email], async () => {
+    const recusar = "UPDATE consentimentos SET estado = 'recusado', email = '', nome = NULL, endereco_respondeu = 0";
+    await db.run(`${recusar} WHERE ${onde} AND recusado_antes`, [crianca, email]);
+    await db.run(`DELETE FROM consentimentos WHERE ${onde}`, [crianca, email]);
+  });
+};
+
+/** Ends what was granted in a minor's name, once no guardian is left who stands behind it. */
+export async function acabarConcessoes({ db, agora }: Momento, crianca: number): Promise<Mudanca[]> {
+  const conta = await contaDe(db, crianca);
+  if (!conta || fez18(conta, agora) || (await encarregadosDe(db, crianca)).length) return [];
+  const ids = { conta: crianca, atleta: (await atletaDaConta(db, crianca))?.id ?? '' };
+  const mudancas: Mudanca[] = [];
+  for (const { tabela, crianca: qual, valem, acabam } of CONCESSOES) {
+    const onde = `atleta = ? AND ${valem}`;
+    const acabar = () => db.run(`UPDATE ${tabela} SET ${acabam} WHERE ${onde}`, [agora, ids[qual]]);
+    mudancas.push(...(await anotar(db, tabela, onde, [ids[qual]], acabar)));
+  }
+  return mudancas;
+}
+
+/** A guardian of a child, and the addresses whose letters that person reads. */
+interface Laco {
+  encarregado: number;
+  atleta: number;
+  email: string;
+  carta: string | null;
+}
+const LACOS = 'SELECT e.*, c.email FROM educandos e JOIN contas c ON c.id = e.encarregado';
+
+const guardar = (db: Db, conta: number, com: string | number, mudancas: Mudanca[]) =>
+  inserir(db, 'concessoes_acabadas', { conta, com: String(com), mudancas: JSON.stringify(mudancas) });
+
+/** A guardian has no say any more, since the account is blocked; unblocked, it has again what it had. */
+export async function semEncarregado(momento: Momento, encarregado: number): Promise<void> {
+  const { db } = momento;
+  for (const { atleta, email, carta } of await db.all<Laco>(`${LACOS} WHERE c.id = ?`, [encarregado])) {
+    if ((await encarregadosDe(db, atleta)).length) continue;
+    const mudancas = await acabarConcessoes(momento, atleta);
+    for (const endereco of [email, carta]) if (endereco) mudancas.push(...(await semOsSins(db, atleta, endereco)));
+    await guardar(db, atleta, encarregado, mudancas);
+  }
+}
+
+/**
+ * Whoever reads an address doesn't know the child: the guardian who came by its letter goes. Gives the addresses that
+ * have no say any more.
+ */
+export async function semQuemLe(momento: Momento, crianca: number, endereco: string): Promise<string[]> {
+  const { db } = momento;
+  const saem = await db.all<Laco>(`${LACOS} WHERE e.atleta = ? AND ? IN (c.email, e.carta)`, [crianca, endereco]);
+  if (!saem.length) return [endereco];
+  const mudancas: Mudanca[] = [];
+  for (const { encarregado, atleta, carta } of saem) {
+    await db.run('DELETE FROM educandos WHERE encarregado = ? AND atleta = ?', [encarregado, atleta]);
+    mudancas.push({ tabela: 'educandos', antes: { encarregado, atleta, carta }, depois: null });
+  }
+  await guardar(db, crianca, endereco, [...mudancas, ...(await acabarConcessoes(momento, crianca))]);
+  return [...new Set([endereco, ...saem.map(({ email }) => email)])];
+}
+
+async function devolver(momento: ComTabelas, onde: string, valores: Valor[]): Promise<void> {
+  const { db, agora } = momento;
+  const acabadas = await db.all<{ id: number; conta: number; mudancas: string }>(
+    `SELECT id, conta, mudancas FROM concessoes_acabadas WHERE ${onde} ORDER BY id DESC`,
+    valores,
+  );
+  for (const { id, conta, mudancas } of acabadas) {
+    const atleta = await contaDe(db, conta);
+    if (atleta && !fez18(atleta, agora)) await voltarAtras(momento, JSON.parse(mudancas), '');
+    await db.run('DELETE FROM concessoes_acabadas WHERE id = ?', [id]);
+  }
+}
+
+/** The account is no longer blocked: its guardian has again what nobody has changed since. */
+export const comEncarregado = (momento: ComTabelas, encarregado: number) =>
+  devolver(momento, 'com = ?', [String(encarregado)]);
+
+/** An address has said yes for a child: what ended with it by a slip is back, and what ended with others never is. */
+export async function responderPor(momento: ComTabelas, crianca: number, email: string): Promise<void> {
+  // A blocked account's yes doesn't count.
+  if (await momento.db.first('SELECT 1 FROM contas WHERE email = ? AND bloqueada', [email])) return;
+  await devolver(momento, 'conta = ? AND com = ?', [crianca, email]);
+  await momento.db.run('DELETE FROM concessoes_acabadas WHERE conta = ?', [crianca]);
+}
