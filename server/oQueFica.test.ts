@@ -36,6 +36,9 @@ const LEITURAS: readonly (readonly [leitor: string, atleta: string, caminhos: re
   ['helena', 'ines', DA_FAMILIA],
   ['matilde', 'matilde', DA_CRIANCA],
   ['paulo', 'matilde', DA_FAMILIA],
+  // He is 18.
+  ['gabriel', 'gabriel', [...DA_CRIANCA, '/me/documentos', '/me/clubes']],
+  ['teresa', 'gabriel', ['/guardian/resumos-fisio?atleta_id=:atleta', '/me/documentos', '/me/quotas']],
   ['ana', 'tomas', ['/atletas/:atleta/notas-clinicas', ...CARGA]],
   ['filipa', 'tomas', ['/atletas/:atleta/chat-clinico']],
   ['rui', 'matilde', [...DA_EQUIPA, ...DO_BANCO]],

@@ -36,7 +36,8 @@ export const MARCAS = {
   destinatario: 'UPDATE partilhas SET destinatario = ? WHERE atleta = ?',
   quota: 'UPDATE prestacoes SET nota = ? WHERE atleta = ?',
   documento: 'UPDATE documentos SET nome_original = ? WHERE atleta = ?',
-  ficheiro: "UPDATE documentos SET base64 = ? WHERE enviado_papel <> 'clube' AND atleta = ?",
+  ficheiro: "UPDATE documentos SET base64 = ? WHERE enviado_papel = 'encarregado' AND atleta = ?",
+  ficheiroDela: "UPDATE documentos SET base64 = ? WHERE enviado_papel = 'atleta' AND atleta = ?",
   ficheiroDoClube: "UPDATE documentos SET base64 = ? WHERE enviado_papel = 'clube' AND atleta = ?",
 };
 export type Marca = keyof typeof MARCAS;
@@ -52,7 +53,15 @@ const VALORES: Partial<Record<Marca, string | number>> = {
   flash: 7_654_321,
   avaliacao: 61.234,
 };
-const FICHEIROS: readonly Marca[] = ['foto', 'fotograma', 'video', 'anexo', 'ficheiro', 'ficheiroDoClube'];
+const FICHEIROS: readonly Marca[] = [
+  'foto',
+  'fotograma',
+  'video',
+  'anexo',
+  'ficheiro',
+  'ficheiroDela',
+  'ficheiroDoClube',
+];
 const emBase64 = (texto: string) => Buffer.from(texto).toString('base64');
 
 const marcas = (Object.keys(MARCAS) as Marca[]).map((marca) => {
@@ -134,6 +143,12 @@ export async function criancaMarcada() {
       ...anexo,
     });
   }
+  const DOCUMENTO = 'clube, atleta, tipo, estado, validade, enviado_em, nome_original, mime, base64';
+  await db.run(
+    `INSERT INTO documentos (enviado_papel, ${DOCUMENTO}) SELECT 'atleta', ${DOCUMENTO} FROM documentos
+     WHERE enviado_papel = 'encarregado' AND atleta = ?`,
+    [atleta],
+  );
   for (const { marca, valor } of marcas) {
     const { changes } = await db.run(MARCAS[marca], [valor, atleta]);
     if (!changes) throw new Error(`Nada leva a marca «${marca}».`);
@@ -152,7 +167,7 @@ export async function criancaMarcada() {
     ':jogo': await dela('convocados', 'jogo'),
     ':chave': 'sprint_20m',
     ':documento': await id(
-      "SELECT max(id) AS id FROM documentos WHERE enviado_papel <> 'clube' AND atleta = ?",
+      "SELECT max(id) AS id FROM documentos WHERE enviado_papel = 'encarregado' AND atleta = ?",
       atleta,
     ),
     ':salaId': await dela('flash_runs', 'sala'),
@@ -221,10 +236,12 @@ export async function criancaMarcada() {
       })),
     );
 
-  // The office stores papers at the same address as the family.
-  const doClube = await id("SELECT max(id) AS id FROM documentos WHERE enviado_papel = 'clube' AND atleta = ?", atleta);
-  const url = `${c.servidor.api('teste.orvel')}/documentos/${doClube}/ficheiro`;
-  enderecos.push({ caminho: 'um papel da secretaria', url });
+  // The office and the athlete store papers at the same address as the guardians.
+  for (const de of ['clube', 'atleta']) {
+    const papel = await id('SELECT max(id) AS id FROM documentos WHERE enviado_papel = ? AND atleta = ?', de, atleta);
+    const url = `${c.servidor.api('teste.orvel')}/documentos/${papel}/ficheiro`;
+    enderecos.push({ caminho: `um papel que vem de: ${de}`, url });
+  }
 
   const pedir = async (url: string, token: string, corpo?: URLSearchParams): Promise<string> => {
     const headers = token ? { Authorization: `Bearer ${token}` } : undefined;

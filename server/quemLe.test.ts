@@ -42,6 +42,7 @@ const QUEM_LE: Record<Marca, string> = {
   quota: 'atleta encarregada direcaoDaEquipa administradora',
   documento: 'atleta encarregada direcaoDaEquipa administradora',
   ficheiro: 'atleta encarregada direcaoDaEquipa administradora',
+  ficheiroDela: 'atleta encarregada direcaoDaEquipa administradora',
   ficheiroDoClube: 'direcaoDaEquipa administradora',
 };
 
@@ -123,7 +124,7 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
       treinadora: 'só foto flash',
       adjunto: 'só foto',
       direcaoDaEquipa: 'só nome foto quota',
-      administradora: 'menos documento ficheiro ficheiroDoClube',
+      administradora: 'só nome conta foto quota',
     },
   },
   'a merge of another child into her': {
@@ -167,9 +168,13 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
   },
   'a share link': { fazer: (m) => retirar(m, '/guardian/partilhas', true, 'revogar'), muda: { ligacao: 'nada' } },
   "a guardian's say at 18": {
-    fazer: (m) => m.servidor.db.run("UPDATE contas SET nascimento = '2000-01-01' WHERE id = ?", [m.pessoas.atleta.id]),
+    // Today, so that the summaries for her guardian are from before.
+    fazer: (m) =>
+      m.servidor.db.run("UPDATE contas SET nascimento = date('now', 'localtime', '-18 years') WHERE id = ?", [
+        m.pessoas.atleta.id,
+      ]),
     muda: {
-      encarregada: 'menos conversa partilhada anexo escola',
+      encarregada: 'menos conversa partilhada anexo escola ficheiroDela',
       treinadora: 'menos escola',
       ligacao: 'nada',
     },

@@ -7,7 +7,9 @@ import { texto } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
 import { type Autor, CONTA, rota, TODOS } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
-import { atletasDaFamilia, exigirEducando } from '../nucleo/educandos';
+import { contaDe } from '../nucleo/conta';
+import { diaLocal } from '../nucleo/diaLocal';
+import { atletasDaFamilia, exigirEducando, exigirQueDecida, FEZ_18, fez18, quemDecide } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
 import type { Tabelas } from '../nucleo/tabela';
@@ -18,7 +20,7 @@ import { lerClube } from './direitos';
 type Estado = 'pendente' | 'aceite' | 'recusada' | 'terminada';
 
 const tabelas: Tabelas = {
-  /** A club asks a child's guardian to read the child's data; accepted, the child is one of the club's athletes. */
+  /** A club asks whoever decides for an athlete to read that one's data; accepted, the child is one of the club's athletes. */
   ligacoes_a_clubes: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, clube INTEGER NOT NULL REFERENCES clubes ON DELETE CASCADE,
@@ -28,7 +30,15 @@ const tabelas: Tabelas = {
 };
 
 /** A direct link wins the row of a club that also has the athlete in a team. */
-async function clubesComAcesso({ db, conta }: Autor, quem: number, atleta_id: string): Promise<ClubeComAcesso[]> {
+async function clubesComAcesso(
+  { db, conta, agora }: Autor,
+  quem: number,
+  atleta_id: string,
+): Promise<ClubeComAcesso[]> {
+  const atleta = conta.id === quem ? conta : await contaDe(db, quem);
+  const decide = !!atleta && (quemDecide(atleta, agora) === 'atleta') === (conta.id === quem);
+  // Guardians of somebody who is 18 see who reads, and answer nothing.
+  const responde = decide || conta.id === quem;
   const diretas = await db.all<Pick<ClubeComAcesso, 'entidade_id' | 'ligacao_id' | 'clube' | 'status'>>(
     `SELECT k.id AS entidade_id, d.id AS ligacao_id, k.nome AS clube, d.estado AS status
      FROM ligacoes_a_clubes d JOIN clubes k ON k.id = d.clube AND k.validacao = 'validada'
@@ -39,13 +49,15 @@ async function clubesComAcesso({ db, conta }: Autor, quem: number, atleta_id: st
     ({ entidade_id }) => !diretas.some((direta) => direta.entidade_id === entidade_id),
   );
   return [
-    ...diretas.map((direta) => ({
-      atleta_id,
-      ...direta,
-      via: 'direta' as const,
-      pode_aceitar: direta.status === 'pendente' && conta.tipo === 'encarregado',
-      pode_sair: direta.status === 'aceite',
-    })),
+    ...diretas
+      .filter(({ status }) => responde || status === 'aceite')
+      .map((direta) => ({
+        atleta_id,
+        ...direta,
+        via: 'direta' as const,
+        pode_aceitar: direta.status === 'pendente' && decide,
+        pode_sair: direta.status === 'aceite' && responde,
+      })),
     ...porEquipa.map(({ entidade_id, nome: clube }) => ({
       atleta_id,
       entidade_id,
@@ -65,14 +77,18 @@ const responder = (verbo: 'aceitar' | 'recusar' | 'sair', de: Estado, para: Esta
     metodo: 'POST',
     caminho: `/me/clubes/:id/${verbo}`,
     quem: {
-      nome: verbo === 'aceitar' ? 'os encarregados do atleta' : 'o atleta e os seus encarregados',
+      nome:
+        verbo === 'aceitar'
+          ? 'os encarregados do atleta, e o próprio a partir dos 18 anos'
+          : 'o atleta, e os seus encarregados até aos 18 anos',
       async pode(pedido) {
         const ligacao = await pedido.db.first<{ atleta: number }>('SELECT atleta FROM ligacoes_a_clubes WHERE id = ?', [
           pedido.params.id ?? '',
         ]);
         if (!ligacao) return false;
-        if (ligacao.atleta === pedido.conta.id) return verbo !== 'aceitar';
-        return !!(await exigirEducando(pedido, ligacao.atleta));
+        if (ligacao.atleta === pedido.conta.id) return verbo !== 'aceitar' || fez18(pedido.conta, pedido.agora);
+        exigirQueDecida(pedido, (await exigirEducando(pedido, ligacao.atleta)).atleta, 403);
+        return true;
       },
     },
     async faz({ db, params, agora }) {
@@ -100,8 +116,9 @@ const rotas = [
   responder('sair', 'aceite', 'terminada'),
 ];
 
-/** The children of whom a club may ask: somebody has to be there who can answer. */
-const COM_ENCARREGADO = `contas c WHERE ${AUTORIZADA} AND EXISTS (SELECT 1 FROM educandos e WHERE e.atleta = c.id)`;
+/** The athletes of whom a club may ask: somebody has to be there who can answer. The parameter is today. */
+const COM_QUEM_RESPONDA = `contas c WHERE c.tipo = 'atleta' AND ${AUTORIZADA}
+  AND (${FEZ_18} OR EXISTS (SELECT 1 FROM educandos e WHERE e.atleta = c.id))`;
 
 const acoes = [
   rota({
@@ -113,7 +130,7 @@ const acoes = [
       const { id, validacao } = await lerClube(db, corpo.clube);
       if (validacao !== 'validada') throw semDireito('O clube ainda não está validado.');
       const atleta = await pessoa(db, corpo.atleta);
-      if (!(await db.first(`SELECT 1 FROM ${COM_ENCARREGADO} AND c.id = ?`, [atleta.id]))) {
+      if (!(await db.first(`SELECT 1 FROM ${COM_QUEM_RESPONDA} AND c.id = ?`, [diaLocal(agora), atleta.id]))) {
         throw new Recusa(422, `${atleta.nome} não tem um encarregado que possa responder.`);
       }
       await db.run(
@@ -131,7 +148,8 @@ const decisao: Decisao = async (db) => {
   );
   const atletas = await db.all<{ id: number; nome: string; ligacoes: string | null }>(
     `SELECT c.id, c.nome, (SELECT group_concat(k.nome || ': ' || d.estado, ' · ') FROM ligacoes_a_clubes d
-       JOIN clubes k ON k.id = d.clube WHERE d.atleta = c.id) AS ligacoes FROM ${COM_ENCARREGADO} ORDER BY c.nome`,
+       JOIN clubes k ON k.id = d.clube WHERE d.atleta = c.id) AS ligacoes FROM ${COM_QUEM_RESPONDA} ORDER BY c.nome`,
+    [diaLocal(new Date().toISOString())],
   );
   const pedir = Object.fromEntries(clubes.map(({ id, nome }) => [id, `Pede ${nome}`]));
   return quadro(

@@ -69,7 +69,8 @@ const pedirPalavraPasse = ({ email }: Conta, { resposta, erro }: { resposta?: st
     }
     <form method="post"><label for="nova">Palavra-passe</label>
       <input id="nova" name="nova" type="password" required autocomplete="new-password">
-      ${erro && html`<p class="e" role="alert">${erro}</p>`}<button name="resposta" value="${resposta}">Guardar</button></form>`;
+      ${erro && html`<p class="e" role="alert">${erro}</p>`}<button name="resposta" value="${resposta}">Guardar</button></form>
+    ${resposta && html`<form method="post"><button name="resposta" value="sim" class="s">Afinal fui eu</button></form>`}`;
 
 const lerChave = ({ db, agora, params }: Pick<Pedido<{ chave: string }>, 'db' | 'agora' | 'params'>) =>
   db.first<Conta & { para: Para }>(

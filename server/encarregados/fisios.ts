@@ -5,7 +5,7 @@ import { AUTORIZADA } from '../nucleo/acessos';
 import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
 import { type Conta, chegaLhe, contaDoCodigo } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
-import { exigirEducando, exigirQueDecida } from '../nucleo/educandos';
+import { exigirEducando, exigirQueDecida, fez18 } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { resumosDe } from '../saude/notasDoFisio';
 
@@ -77,7 +77,11 @@ export const FISIOS: Familia = {
         // It has ended with the physiotherapist's account, which may have gone while the guardian's list stood open.
         if (!vinculo) return;
         const { linha } = await exigirEducando(pedido, vinculo.atleta);
-        await db.run("UPDATE vinculos SET estado = 'retirado', em = ? WHERE id = ?", [agora, params.id]);
+        await db.run(
+          `UPDATE vinculos SET antes = iif(estado = 'aceite', json_insert(antes, '$[#]', json_array(em, ?)), antes),
+           estado = 'retirado', em = ? WHERE id = ? AND estado <> 'retirado'`,
+          [agora, agora, params.id],
+        );
         // A prescription doesn't outlast whoever answers for it.
         await db.run(
           'UPDATE planos_fisio SET arquivado_em = ? WHERE fisio = ? AND atleta = ? AND arquivado_em IS NULL',
@@ -90,8 +94,9 @@ export const FISIOS: Familia = {
       caminho: '/guardian/resumos-fisio',
       quem: so('encarregado'),
       async faz(pedido): ReturnType<typeof apiResumosFisio> {
-        const { linha } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
-        return { resumos: await resumosDe(pedido.db, linha.id) };
+        const { linha, atleta } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
+        const resumos = await resumosDe(pedido.db, linha.id);
+        return { resumos: resumos.filter(({ em }) => !fez18(atleta, em)) };
       },
     }),
   ],

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import type { CargaSemanal, FichaFisio, ItemPlanoFisio, NotaFisio, PlanoDoFisio } from '@/data/api';
+import type { apiFisiosEE, CargaSemanal, FichaFisio, ItemPlanoFisio, NotaFisio, PlanoDoFisio } from '@/data/api';
 import { addDays, startOfWeek } from '@/data/dias';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
@@ -7,11 +7,14 @@ let c: Awaited<ReturnType<typeof cenario>>;
 let filipa: TelefoneDeTeste;
 let nuno: TelefoneDeTeste;
 let dela: string;
+/** How many days the server's clock is ahead. */
+let passaram: number;
 
 const ler = async <T>(quem: TelefoneDeTeste, caminho: string) => (await quem.pedir<T>('GET', caminho)).corpo;
 
 beforeEach(async () => {
-  c = await cenario();
+  passaram = 0;
+  c = await cenario({ relogio: () => Date.now() + passaram * 86_400_000 });
   filipa = await c.daAmostra('filipa');
   nuno = await c.daAmostra('nuno');
   dela = `self-${(await c.daAmostra('matilde')).id}`;
@@ -126,3 +129,42 @@ test('the record has finished analyses in plain words, and none while the guardi
   await c.acao('analise-tecnica', { atleta: id, ligada: '0' });
   expect(await ficha()).toEqual({ ...antes, analises: [], poseDesligada: true });
 });
+
+test.each([
+  ['in the same week', 0, [10, 10, 10]],
+  ['weeks later', 21, [10, 0, 10]],
+])(
+  'a plan that the removal of its physiotherapist archived comes back with her, %s; one that she ended stays so',
+  async (_, dias, semanas) => {
+    const [paulo, matilde] = [await c.daAmostra('paulo'), await c.daAmostra('matilde')];
+    const hoje = new Date().toISOString();
+    const inicio = startOfWeek(hoje);
+    for (const titulo of ['Acabado', 'Anca']) {
+      await filipa.pedir('POST', '/fisio/planos', { atleta_id: dela, titulo, inicio, itens: [ITEM] });
+      if (titulo === 'Anca') continue;
+      const { planos } = await ler<{ planos: PlanoDoFisio[] }>(filipa, `/fisio/planos?atleta_id=${dela}`);
+      await filipa.pedir('POST', `/fisio/planos/${planos[0]?.id}/arquivar`);
+    }
+    const emVigor = async () =>
+      (await ler<{ planos: PlanoDoFisio[] }>(matilde, '/me/fisio-planos')).planos.map(({ titulo }) => titulo);
+    const { fisios } = await ler<Awaited<ReturnType<typeof apiFisiosEE>>>(paulo, '/guardian/fisios');
+    const seu = fisios.find((f) => f.fisio_nome === 'Filipa Andrade');
+    // The answer to the first was lost.
+    for (const _vez of [1, 2]) await paulo.pedir('POST', `/guardian/fisios/${seu?.id}/retirar`);
+    expect(await emVigor()).toEqual([]);
+
+    passaram = dias;
+    const conta = await c.servidor.db.first<{ codigo: string }>('SELECT codigo FROM contas WHERE id = ?', [filipa.id]);
+    await paulo.pedir('POST', '/guardian/fisios', { atleta_id: dela, codigo: conta?.codigo });
+    expect(await emVigor()).toEqual([]);
+    await filipa.pedir('POST', `/fisio/vinculos/${seu?.id}/accept`);
+    expect(await emVigor()).toEqual(['Anca']);
+    passaram = 21;
+    const ana = await c.daAmostra('ana');
+    const minutos = [0, 7, 21].map(async (mais) => {
+      const carga = `/atletas/${dela}/carga?dia=${addDays(inicio, mais)}`;
+      return (await ler<{ carga: CargaSemanal }>(ana, carga)).carga.fisio.minutos;
+    });
+    expect(await Promise.all(minutos)).toEqual(semanas);
+  },
+);

@@ -5,7 +5,7 @@ import { comRecusa, opcional, ouNulo, texto } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { type Direito, rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
-import { exigirPaciente } from '../nucleo/educandos';
+import { exigirPaciente, fez18 } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { guardarFormulario, ID_DO_FORMULARIO } from '../nucleo/guardarFormulario';
 import { haPouco, inserir } from '../nucleo/inserir';
@@ -85,8 +85,11 @@ const rotas = [
     },
     async faz(pedido) {
       const { conta, corpo, agora } = pedido;
-      const { linha } = await exigirPaciente(pedido, corpo.atleta_id);
+      const { linha, atleta } = await exigirPaciente(pedido, corpo.atleta_id);
       if (!corpo.nota.trim()) throw new Recusa(422, 'Escreve uma nota.');
+      if (corpo.resumo?.trim() && fez18(atleta, agora)) {
+        throw new Recusa(422, `${atleta.nome} já fez 18 anos, e os encarregados já não leem resumos.`);
+      }
       const nota = {
         atleta: linha.id,
         fisio: conta.id,

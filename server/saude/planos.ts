@@ -3,7 +3,9 @@ import type { Db } from '@/data/db';
 import { addDays, startOfWeek } from '@/data/dias';
 import type { Amostra } from '../amostra/amostra';
 import type { Entrada, Fonte } from '../atletas/carga/cargaDaSemana';
-import { rota } from '../http/rota';
+import { type Autor, rota } from '../http/rota';
+import { atletaDaConta } from '../nucleo/atletaDaConta';
+import type { Conta } from '../nucleo/conta';
 import { diaLocal } from '../nucleo/diaLocal';
 import { SEU_TREINADOR, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
@@ -38,6 +40,31 @@ export async function planosDe(db: Db, atleta: string): Promise<Plano[]> {
     [atleta],
   );
   return planos.map((plano) => ({ ...plano, itens: JSON.parse(plano.itens) }));
+}
+
+/**
+ * Brings back the plans that a physiotherapist's removal archived. In a later week they begin anew, since nobody followed
+ * them meanwhile, and the weekly load counts every week of a plan.
+ */
+export async function devolverPlanos(
+  { db, agora }: Pick<Autor, 'db' | 'agora'>,
+  fisio: number,
+  atleta: Pick<Conta, 'id'>,
+  retirado_em: string,
+): Promise<void> {
+  const { id } = (await atletaDaConta(db, atleta.id)) ?? {};
+  const hoje = diaLocal(agora);
+  const quais = 'WHERE fisio = ? AND atleta = ? AND arquivado_em = ?';
+  const valores = [fisio, id ?? '', retirado_em];
+  if (startOfWeek(hoje) === startOfWeek(diaLocal(retirado_em))) {
+    await db.run(`UPDATE planos_fisio SET arquivado_em = NULL ${quais}`, valores);
+    return;
+  }
+  await db.run(
+    `INSERT INTO planos_fisio (atleta, fisio, titulo, objetivo, itens, inicio)
+     SELECT atleta, fisio, titulo, objetivo, itens, max(inicio, ?) FROM planos_fisio ${quais}`,
+    [hoje, ...valores],
+  );
 }
 
 /** The plans that aren't archived, newest first. They hold `execucao`, which no coach may get. */

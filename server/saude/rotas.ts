@@ -6,6 +6,7 @@ import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
 import { acessoDe, type Conta } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
 import { exigirQueDecida } from '../nucleo/educandos';
+import { devolverPlanos } from './planos';
 
 const PEDIDO_AO_FISIO: Direito = {
   nome: 'o fisioterapeuta a quem foi pedido',
@@ -25,10 +26,11 @@ const responder = (decisao: 'accept' | 'reject', estado: 'aceite' | 'rejeitado')
           throw semDireito('Verifica a tua conta para acompanhares atletas com conta.');
         }
         // A guardian asked, whose say may have ended since.
-        const pendente =
-          "SELECT c.* FROM vinculos v JOIN contas c ON c.id = v.atleta WHERE v.id = ? AND v.estado = 'pendente'";
-        const atleta = await db.first<Conta>(pendente, [id]);
+        const pendente = `SELECT c.*, v.antes ->> '$[#-1][1]' AS retirado_em FROM vinculos v JOIN contas c ON c.id = v.atleta
+           WHERE v.id = ? AND v.estado = 'pendente'`;
+        const atleta = await db.first<Conta & { retirado_em: string | null }>(pendente, [id]);
         if (atleta) exigirQueDecida({ agora }, atleta);
+        if (atleta?.retirado_em) await devolverPlanos({ db, agora }, conta.id, atleta, atleta.retirado_em);
       }
       const sql = "UPDATE vinculos SET estado = ?, em = ? WHERE id = ? AND estado = 'pendente'";
       const { changes } = await db.run(sql, [estado, agora, id]);

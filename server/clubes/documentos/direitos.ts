@@ -1,6 +1,6 @@
 import type { Documento } from '@/data/api';
 import type { Autor, Direito } from '../../http/rota';
-import { atletasDaFamilia } from '../../nucleo/educandos';
+import { atletasDaFamilia, comConta, fez18 } from '../../nucleo/educandos';
 import { atletasDoClube, clubesDoAtleta } from '../atletasDoClube';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
 import { type DocumentoArquivado, documentoDoPedido } from './arquivo';
@@ -48,23 +48,34 @@ export const ENVIAR_DOCUMENTO: Direito = {
   pode: async (pedido) => !!(await papelDeQuemEnvia(pedido, await pastaDoPedido(pedido))),
 };
 
+/**
+ * Which of an athlete's papers somebody of the family reaches. Not what the office stored: who an account is rests on the
+ * word of a coach, who may have merged a child into it. What an athlete of 18 sends is no guardian's, whenever it was sent.
+ */
+export async function aoAlcanceDaFamilia({ db, conta, agora }: Autor, atleta: string) {
+  const dono = (await comConta(db, atleta))?.atleta;
+  const fechados = !dono || (dono.id !== conta.id && fez18(dono, agora));
+  return ({ enviado_papel }: Pick<Documento, 'enviado_papel'>): boolean =>
+    enviado_papel === 'encarregado' || (enviado_papel === 'atleta' && !fechados);
+}
+
 /** A right to the address's `:documento`: the office's, and the family's where `tambemAFamilia` says so. */
 const noDocumento = (nome: string, tambemAFamilia: (documento: Documento) => boolean): Direito => ({
   nome,
   async pode(pedido) {
     const documento = await documentoDoPedido(pedido);
-    return (tambemAFamilia(documento) && (await daFamilia(pedido, documento))) || daSecretaria(pedido, documento);
+    const daSua = tambemAFamilia(documento) && (await daFamilia(pedido, documento));
+    if (daSua && (await aoAlcanceDaFamilia(pedido, documento.atleta))(documento)) return true;
+    return daSecretaria(pedido, documento);
   },
 });
 
 export const DECIDIR_DOCUMENTO = noDocumento(A_SECRETARIA, () => false);
-/** Not what the office stored: who an account is rests on the word of a coach, who may have merged a child into it. */
-export const daPropriaFamilia = ({ enviado_papel }: Pick<Documento, 'enviado_papel'>) => enviado_papel !== 'clube';
 export const LER_DOCUMENTO = noDocumento(
-  `${A_SECRETARIA}; o atleta e os seus encarregados, se a família o enviou`,
-  daPropriaFamilia,
+  `${A_SECRETARIA}; o atleta e os seus encarregados, se a família o enviou; aos 18 anos, só o atleta o que ele enviou`,
+  () => true,
 );
 export const APAGAR_DOCUMENTO = noDocumento(
-  `${A_SECRETARIA}; o atleta e os seus encarregados, se a família o enviou e não está validado`,
-  (documento) => daPropriaFamilia(documento) && documento.estado !== 'validado',
+  `${LER_DOCUMENTO.nome}; a família, enquanto não estiver validado`,
+  ({ estado }) => estado !== 'validado',
 );

@@ -13,7 +13,7 @@ import { clubesDaFamilia } from '../clubesDaFamilia';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
 import { quemConsta } from '../registosDoClube';
 import { documentosDe } from './arquivo';
-import { daPropriaFamilia, pastaDoPedido, VER_PASTA } from './direitos';
+import { aoAlcanceDaFamilia, pastaDoPedido, VER_PASTA } from './direitos';
 import { sinaisDosDocumentos, situacaoDosTipos } from './situacao';
 import { tiposAtivos } from './tipos';
 
@@ -64,13 +64,18 @@ export const rotasDasListas = [
     metodo: 'GET',
     caminho: '/me/documentos',
     quem: CONTA,
-    async faz({ db, conta, agora }): ReturnType<typeof apiMeusDocumentos> {
+    async faz(pedido): ReturnType<typeof apiMeusDocumentos> {
+      const { db, conta, agora } = pedido;
       const atletas = (await clubesDaFamilia(db, conta)).map(async (atleta) => {
+        const aoAlcance = await aoAlcanceDaFamilia(pedido, atleta.atleta_id);
         const clubes = atleta.clubes.map(async ({ entidade_id, nome, atual }) => {
-          const documentos = await documentosDe(db, entidade_id, atleta.atleta_id);
+          const todos = await documentosDe(db, entidade_id, atleta.atleta_id);
+          const documentos = todos.filter(aoAlcance);
+          // What is owed shows to all of them; why a paper was refused, to those who may open it.
+          const enviados = todos.map((d) => ({ ...d, motivo: documentos.includes(d) ? d.motivo : null }));
           const pedidos = atual ? await tiposAtivos(db, entidade_id) : [];
-          const tipos = situacaoDosTipos(pedidos, documentos, diaLocal(agora));
-          return { entidade_id, nome, tipos, documentos: documentos.filter(daPropriaFamilia) };
+          const tipos = situacaoDosTipos(pedidos, enviados, diaLocal(agora));
+          return { entidade_id, nome, tipos, documentos };
         });
         return { ...atleta, clubes: await Promise.all(clubes) };
       });

@@ -36,14 +36,18 @@ interface Guardada extends Pick<MensagemClinica, 'id' | 'tipo' | 'texto' | 'em'>
 /** A physiotherapist wrote the message `m`, of the account `c`: of those that are gone only theirs are left. */
 const DO_FISIO = "(coalesce(c.tipo, 'fisio') = 'fisio')";
 
-/** A guardian reads all of it; a physiotherapist what they wrote, and the guardians' messages since they were accepted. */
+/**
+ * A guardian reads all of it; a physiotherapist what they wrote, and the guardians' messages since they were accepted, or
+ * from the earlier times at which they followed the athlete.
+ */
 export const mensagensDe = (db: Db, { linha, atleta, sou, conta }: Participante): Promise<Guardada[]> =>
   db.all(
     `SELECT m.id, m.atleta, m.autor AS de, coalesce(c.nome, m.autor_nome) AS nome, ${DO_FISIO} AS do_fisio, m.tipo, m.texto, m.anexo_nome, m.partilhavel,
        m.partilhada, m.feita, m.em
      FROM mensagens_clinicas m LEFT JOIN contas c ON c.id = m.autor
-     WHERE m.atleta = ? AND (? = 'ee' OR m.autor = ? OR (NOT ${DO_FISIO} AND m.em >= (
-       SELECT em FROM vinculos WHERE fisio = ? AND atleta = ? AND estado = 'aceite')))
+     WHERE m.atleta = ? AND (? = 'ee' OR m.autor = ? OR (NOT ${DO_FISIO} AND EXISTS (
+       SELECT 1 FROM vinculos v WHERE v.fisio = ? AND v.atleta = ? AND v.estado = 'aceite' AND (m.em >= v.em
+         OR EXISTS (SELECT 1 FROM json_each(v.antes) a WHERE m.em BETWEEN a.value ->> 0 AND a.value ->> 1)))))
      ORDER BY m.em, m.id`,
     [linha.id, sou, conta, conta, atleta.id],
   );

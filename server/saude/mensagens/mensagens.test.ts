@@ -69,7 +69,7 @@ async function estadoDoAnexo(de: TelefoneDeTeste, id: unknown): Promise<[number,
   return [resposta.status, await resposta.text()];
 }
 
-test('a removed physiotherapist reads nothing, and once accepted again only their own messages and new ones', async () => {
+test('a removed physiotherapist reads nothing, and once accepted again all but what was written meanwhile; somebody new only that', async () => {
   const antes = (await ler(quem.olga)).mensagens;
   const { fisios } = (await quem.olga.pedir<Awaited<ReturnType<typeof apiFisiosEE>>>('GET', '/guardian/fisios')).corpo;
   await quem.olga.pedir('POST', `/guardian/fisios/${fisios[0]?.id}/retirar`);
@@ -78,21 +78,22 @@ test('a removed physiotherapist reads nothing, and once accepted again only thei
   expect((await ler(quem.olga)).mensagens).toEqual(antes);
   expect(await estado(quem.olga, 'POST', chat, { texto: 'Está aí alguém?' })).toBe(422);
 
-  const codigo = (
-    await c.servidor.db.first<{ codigo: string }>('SELECT codigo FROM contas WHERE id = ?', [quem.filipa.id])
-  )?.codigo;
-  await quem.olga.pedir('POST', '/guardian/fisios', { atleta_id: `self-${quem.tomas.id}`, codigo });
-  expect(await estado(quem.filipa, 'GET', chat)).toBe(403);
-  const { links } = (await quem.filipa.pedir<Awaited<ReturnType<typeof apiFisioVinculos>>>('GET', '/fisio/vinculos'))
-    .corpo;
-  await quem.filipa.pedir(
-    'POST',
-    `/fisio/vinculos/${links.find((l) => l.status === 'pendente' && l.atleta_nome === 'Tomás Nogueira')?.id}/accept`,
-  );
+  const ligar = async (fisio: TelefoneDeTeste) => {
+    const conta = await c.servidor.db.first<{ codigo: string }>('SELECT codigo FROM contas WHERE id = ?', [fisio.id]);
+    await quem.olga.pedir('POST', '/guardian/fisios', { atleta_id: `self-${quem.tomas.id}`, codigo: conta?.codigo });
+    expect(await estado(fisio, 'GET', chat)).toBe(403);
+    const { links } = (await fisio.pedir<Awaited<ReturnType<typeof apiFisioVinculos>>>('GET', '/fisio/vinculos')).corpo;
+    const pedido = links.find((l) => l.status === 'pendente' && l.atleta_nome === 'Tomás Nogueira');
+    await fisio.pedir('POST', `/fisio/vinculos/${pedido?.id}/accept`);
+  };
+  await ligar(quem.nuno);
+  await enviar(quem.olga, 'Só para o Nuno');
+  await ligar(quem.filipa);
   await enviar(quem.olga, 'De volta');
-  const vistas = (await ler(quem.filipa)).mensagens;
-  expect(vistas.filter((m) => m.autor === 'ee').map((m) => m.texto)).toEqual(['De volta']);
-  expect(vistas.filter((m) => m.autor === 'fisio')).toEqual(antes.filter((m) => m.autor === 'fisio'));
+  const textos = async (de: TelefoneDeTeste) => (await ler(de)).mensagens.map((m) => m.texto);
+  expect(await textos(quem.filipa)).toEqual([...antes.map((m) => m.texto), 'De volta']);
+  expect((await estadoDoAnexo(quem.filipa, antes.find((m) => m.anexo)?.id))[0]).toBe(200);
+  expect(await textos(quem.nuno)).toEqual(['Só para o Nuno', 'De volta']);
 });
 
 test('the coach reads a message once the physiotherapist allows it and the guardian shares it', async () => {
