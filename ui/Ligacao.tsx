@@ -16,6 +16,8 @@ interface Props {
 
 interface LigacaoProps extends Props {
   centro?: boolean;
+  /** At its row's end, away from the others: where what deletes belongs. */
+  noFim?: boolean;
   sublinhada?: boolean;
   /** What it acts on, where several links say the same: the screen reader reads it after the label. */
   de?: string;
@@ -24,7 +26,7 @@ interface LigacaoProps extends Props {
 }
 
 /** An action that is only a text. */
-export function Ligacao({ label, cor = 'accent', icon, centro, sublinhada, de, style, ...toque }: LigacaoProps) {
+export function Ligacao({ label, cor = 'accent', icon, centro, noFim, sublinhada, de, style, ...toque }: LigacaoProps) {
   const { corDoTexto } = useAspeto();
   return (
     <Toque
@@ -35,6 +37,7 @@ export function Ligacao({ label, cor = 'accent', icon, centro, sublinhada, de, s
       style={[
         { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 28, minWidth: 32 },
         centro && { alignSelf: 'center' },
+        noFim && { marginLeft: 'auto' },
         toque.disabled && { opacity: 0.5 },
         style,
       ]}

@@ -98,7 +98,15 @@ function CartaoDaMensagem({ aResponder, abrir, ...daMensagem }: Props) {
             disabled={decisao.aFazer}
             onPress={() => abrir(id)}
           />
-          <Ligacao label={t('adminMensagens.apagar')} de={nome} cor="mau" disabled={decisao.aFazer} onPress={apagar} />
+          <Ligacao
+            noFim
+            icon="trash"
+            label={t('adminMensagens.apagar')}
+            de={nome}
+            cor="mau"
+            disabled={decisao.aFazer}
+            onPress={apagar}
+          />
         </Acoes>
       )}
     </Cartao>

@@ -60,7 +60,15 @@ export function CartaoDaConta({ conta, comFormulario, abrirFormulario, alternar,
             onPress={() => abrirFormulario(id)}
           />
           {!propria && (
-            <Ligacao label={t('adminContas.apagar')} de={nome} cor="mau" disabled={decisao.aFazer} onPress={apagar} />
+            <Ligacao
+              noFim
+              icon="trash"
+              label={t('adminContas.apagar')}
+              de={nome}
+              cor="mau"
+              disabled={decisao.aFazer}
+              onPress={apagar}
+            />
           )}
         </Acoes>
       )}

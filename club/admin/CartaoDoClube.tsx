@@ -30,7 +30,15 @@ export function CartaoDoClube({ clube, ocupado, editar, eliminar }: Props) {
       <Text letra="miudo">{porPontos(...contas)}</Text>
       <Acoes>
         <Ligacao label={t('common.edit')} de={nome} disabled={ocupado} onPress={editar} />
-        <Ligacao label={t('common.delete')} de={nome} cor="mau" disabled={ocupado} onPress={eliminar} />
+        <Ligacao
+          noFim
+          icon="trash"
+          label={t('common.delete')}
+          de={nome}
+          cor="mau"
+          disabled={ocupado}
+          onPress={eliminar}
+        />
       </Acoes>
     </Cartao>
   );

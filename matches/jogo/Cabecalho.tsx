@@ -67,10 +67,17 @@ export function Cabecalho({ jogo, papel, aplicar }: { jogo: DadosDoJogo; papel: 
         ) : (
           <Fila gap={24}>
             <Ligacao label={t('jogo.editar')} disabled={apagar.aFazer} onPress={() => setAEditar(true)} />
-            {podeApagarJogo(papel) && (
-              <Ligacao label={t('jogo.eliminar')} cor="danger" disabled={apagar.aFazer} onPress={perguntar} />
-            )}
             {apagar.aFazer && <Espera pequena />}
+            {podeApagarJogo(papel) && (
+              <Ligacao
+                noFim
+                icon="trash"
+                cor="danger"
+                label={t('jogo.eliminar')}
+                disabled={apagar.aFazer}
+                onPress={perguntar}
+              />
+            )}
           </Fila>
         ))}
     </Cartao>
