@@ -23,7 +23,12 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
   const feitos = itens.filter(({ done }) => done === 'sim').length;
   const nome = plano ?? t(sessao.planId ? 'sessaoInstancia.planoRemovido' : 'sessaoInstancia.sessaoAvulsa');
   const alvo = t(sessao.targetType === 'group' ? 'sessaoInstancia.grupo' : 'sessaoInstancia.atleta');
-  const linhaDoPlano = <Text letra="nota">{`${nome} · ${alvo}`}</Text>;
+  const linhaDoPlano = (
+    <Text letra="forte">
+      {nome}
+      <Text letra="nota">{` · ${alvo}`}</Text>
+    </Text>
+  );
   const mudarEstado = () => {
     // Left open, its arrows would come back where "reopen" was, and a double tap would move the year.
     setDataAberta(false);
