@@ -1,6 +1,8 @@
+import { useWindowDimensions } from 'react-native';
 import type { Medicao } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Icon, Input, Linha, PrimaryButton, Resto, Separador, Text } from '@/ui';
+import { useAspeto } from '@/ui/aspeto';
 import { diaMesAno } from '@/ui/datas';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
 import { semPartir } from '@/ui/semPartir';
@@ -79,6 +81,9 @@ interface MedidaProps {
 
 function Medida({ label, valor, unidade, variacao }: MedidaProps) {
   const { t } = useI18n();
+  const { letra } = useAspeto();
+  // The arrow stays beside its figure where the two facts don't fit on one line.
+  const estreito = useWindowDimensions().width < 360 * letra;
   const quando =
     variacao &&
     semPartir(
@@ -99,10 +104,10 @@ function Medida({ label, valor, unidade, variacao }: MedidaProps) {
       </Text>
       <Text letra="detalhe">{label}</Text>
       {variacao && (
-        <Fila quebra gap={3} style={{ justifyContent: 'center' }}>
+        <Fila gap={3} style={{ justifyContent: 'center' }}>
           <Icon name={variacao.d > 0 ? 'trending-up' : 'trending-down'} size={12} cor="bom" />
           <Text letra="miudo" peso={600} cor="bom" centro style={{ flexShrink: 1 }}>
-            {`${variacao.d > 0 ? '+' : ''}${variacao.d} ${quando}`}
+            {`${variacao.d > 0 ? '+' : ''}${variacao.d}${estreito ? '\n' : ' '}${quando}`}
           </Text>
         </Fila>
       )}

@@ -1,6 +1,7 @@
 import { useI18n } from '@/shell/i18n';
 import { BotaoDeIcone, Escolha, Fila, Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { semPartir } from '@/ui/semPartir';
 import { parseIso, weekRangeLabel } from '../semana';
 import { CORES } from './grupos';
 import type { Vista } from './periodo';
@@ -30,7 +31,7 @@ export function Navegacao({ vista, posicao, passar, mudarVista }: NavegacaoProps
           onPress={() => passar(-1)}
         />
         <Text role="heading" letra="forte" centro style={{ flex: 1 }}>
-          {mensal ? mes : weekRangeLabel(posicao)}
+          {mensal ? mes : semPartir(weekRangeLabel(posicao))}
         </Text>
         <BotaoDeIcone
           icon="chevron-right"
