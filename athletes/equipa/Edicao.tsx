@@ -34,7 +34,7 @@ export function Edicao({ equipa, carga, fechar }: Props & { fechar: () => void }
       ? guardar.fazer(() => editarEquipa(equipa, mudados).then(fechar))
       : appAlert(t('equipa.nameMissing'), t('equipa.nameMissingBody'));
   return (
-    <Cartao gap={10}>
+    <Cartao gap={10} style={{ width: '100%' }}>
       <Campos textos="equipa" campos={campos} mudar={mudar} />
       {equipa.teamId === null ? (
         <Text letra="detalhe">{t('equipa.emblemAfterSync')}</Text>

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { getAuth } from '@/data/api';
 import { NOTA_DA_EQUIPA } from '@/data/store';
 import { useAcaoLocal } from '@/shell/fazer';
@@ -17,10 +18,12 @@ interface Props extends DaEquipa {
   equipa: string;
   /** While the team loads. After each load, a card on which the coach isn't working starts afresh. */
   aCarregar: boolean;
+  /** Of the button that opens it. */
+  fechada: StyleProp<ViewStyle>;
 }
 
 /** One private note, filed in the diary of each athlete who was present. It goes straight to the server. */
-export function NotaEquipa({ equipa, membros, equipaNome, aCarregar }: Props) {
+export function NotaEquipa({ equipa, membros, equipaNome, aCarregar, fechada }: Props) {
   const { t } = useI18n();
   // A team that was made here gets another id from the server while the note is being written.
   const [aoAbrir] = useState(equipa);
@@ -39,7 +42,9 @@ export function NotaEquipa({ equipa, membros, equipaNome, aCarregar }: Props) {
 
   if (!membros.length) return null;
   if (!aberta || !rascunho) {
-    return <SecondaryButton cor="accent" label={t('notaEquipa.addNote')} onPress={() => setAberta(true)} />;
+    return (
+      <SecondaryButton cor="accent" label={t('notaEquipa.addNote')} onPress={() => setAberta(true)} style={fechada} />
+    );
   }
   return <NotaAberta membros={membros} equipaNome={equipaNome} rascunho={rascunho} fechar={() => setAberta(false)} />;
 }
@@ -76,7 +81,7 @@ function NotaAberta({ membros, equipaNome, rascunho, fechar }: NotaAbertaProps) 
   );
 
   return (
-    <Cartao title={t('notaEquipa.title')} gap={10}>
+    <Cartao title={t('notaEquipa.title')} gap={10} style={{ width: '100%' }}>
       <Cartao cor="line" style={{ padding: 10, borderRadius: 10, borderStyle: 'dashed' }}>
         <Text letra="detalhe">{t('notaEquipa.privado')}</Text>
       </Cartao>

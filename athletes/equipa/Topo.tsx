@@ -31,6 +31,7 @@ export function Topo({ equipa, carga, parado }: Props) {
   const [falhado, setFalhado] = useState<string>();
   const emblema = equipa.emblema !== falhado && equipa.emblema;
   const edita = podeEditarEquipa(papel);
+  const metade = { flexGrow: 1, flexBasis: 130 * letra };
 
   /** Ends what gives the account its role here. */
   const largar = useAcao(
@@ -87,33 +88,43 @@ export function Topo({ equipa, carga, parado }: Props) {
           />
         </Cartao>
       )}
-      {edita && (
-        <Fila quebra style={{ alignItems: 'stretch' }}>
+      {/* Two by two; what one of them opens takes the whole width. */}
+      <Fila quebra style={{ alignItems: 'stretch' }}>
+        {edita && (
+          <>
+            <SecondaryButton
+              icon="chart-line"
+              label={t('equipa.assessments')}
+              onPress={() => abrir('avaliacoes', { teamId: id, name })}
+              style={metade}
+            />
+            <SecondaryButton
+              icon="settings"
+              label={t(aEditar ? 'common.close' : 'equipa.editTeam')}
+              onPress={() => setAEditar(!aEditar)}
+              style={metade}
+            />
+          </>
+        )}
+        {(parado ?? equipa).teamId !== null && (
           <SecondaryButton
-            icon="chart-line"
-            label={t('equipa.assessments')}
-            onPress={() => abrir('avaliacoes', { teamId: id, name })}
-            style={{ flexGrow: 1, flexBasis: 130 * letra }}
+            icon="calendar-plus"
+            label={t('equipa.gamesCallups')}
+            onPress={() => abrir('jogos', { id, name, papel })}
+            style={metade}
           />
-          <SecondaryButton
-            icon="settings"
-            label={t(aEditar ? 'common.close' : 'equipa.editTeam')}
-            onPress={() => setAEditar(!aEditar)}
-            style={{ flexGrow: 1, flexBasis: 130 * letra }}
+        )}
+        {edita && aEditar && <Edicao equipa={equipa} carga={carga} fechar={() => setAEditar(false)} />}
+        {edita && parado?.membros.length !== 0 && (
+          <NotaEquipa
+            equipa={id}
+            membros={equipa.membros}
+            equipaNome={name}
+            aCarregar={carga.aRecarregar}
+            fechada={metade}
           />
-        </Fila>
-      )}
-      {(parado ?? equipa).teamId !== null && (
-        <SecondaryButton
-          icon="calendar-plus"
-          label={t('equipa.gamesCallups')}
-          onPress={() => abrir('jogos', { id, name, papel })}
-        />
-      )}
-      {edita && aEditar && <Edicao equipa={equipa} carga={carga} fechar={() => setAEditar(false)} />}
-      {edita && parado?.membros.length !== 0 && (
-        <NotaEquipa equipa={id} membros={equipa.membros} equipaNome={name} aCarregar={carga.aRecarregar} />
-      )}
+        )}
+      </Fila>
     </Pilha>
   );
 }

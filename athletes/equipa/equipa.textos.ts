@@ -22,7 +22,7 @@ export const equipa = {
   schoolSuffix: { pt: 'escola de GR', en: 'goalkeeper school' },
   assessments: { pt: 'Avaliações', en: 'Assessments' },
   editTeam: { pt: 'Editar equipa', en: 'Edit team' },
-  gamesCallups: { pt: 'Jogos e convocatórias', en: 'Matches and call-ups' },
+  gamesCallups: { pt: 'Jogos e convocatórias', en: 'Matches and call\u2011ups' },
   teamName: { pt: 'Nome da equipa', en: 'Team name' },
   descriptionOptional: { pt: 'Descrição (opcional)', en: 'Description (optional)' },
   emblemAfterSync: {
