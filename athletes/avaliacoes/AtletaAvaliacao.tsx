@@ -65,7 +65,7 @@ export function AtletaAvaliacao() {
                   </Text>
                 </Pilha>
                 <FalhaAoRecarregar texto={falha} repetir={carga.recarregar} />
-                <Resumo progress={progress} history={history} />
+                <Resumo protocol={protocol} progress={progress} history={history} />
                 <Fila entre>
                   <Text role="heading" letra="titulo">
                     {t('atletaAvaliacao.historyCount', { n: history.length })}

@@ -1,18 +1,28 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { AssessmentProgress, ProgressoDoAtleta } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, type Cor, Fila, Pilha, Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { larguraDoTexto } from '@/ui/larguraDoTexto';
 import { Banda } from './Banda';
-import { alturasDasBarras, BARRA_MAXIMA, tendLabel } from './regras';
+import { alturasDasBarras, tendLabel } from './regras';
 
 /** Where an athlete stands on a protocol, and the way there; `history` comes oldest first. */
-export function Resumo({ progress, history }: Pick<ProgressoDoAtleta, 'progress' | 'history'>) {
+export function Resumo({ protocol, progress, history }: ProgressoDoAtleta) {
   const { t } = useI18n();
   return (
     <>
       {progress ? <Progresso {...progress} /> : <Text letra="nota">{t('atletaAvaliacao.noRecordsYet')}</Text>}
-      {history.length > 1 && <Barras valores={history.map(({ value }) => value)} />}
+      {history.length > 1 && (
+        <Pilha gap={4}>
+          <Barras valores={history.map(({ value }) => value)} />
+          {protocol?.direction === 'lower_better' && (
+            <Text letra="detalhe" centro>
+              {t('atletaAvaliacao.menosEMelhor')}
+            </Text>
+          )}
+        </Pilha>
+      )}
     </>
   );
 }
@@ -59,22 +69,30 @@ function Metric({ valor, legenda, cor }: { valor: number | string; legenda: stri
 
 /** The history below says the same to a screen reader. */
 function Barras({ valores }: { valores: number[] }) {
-  const { tokens, theme } = useAspeto();
+  const { tokens, theme, letra } = useAspeto();
+  const { width } = useWindowDimensions();
   const antiga = theme === 'dark' ? '#26382C' : tokens.line;
+  const ultima = valores.length - 1;
+  const maisLargo = Math.max(...valores.map((valor) => larguraDoTexto(`${valor} `, 11 * letra)));
+  // Of a long series only the first and the last have theirs.
+  const cabem = maisLargo * valores.length < Math.min(width, 480) - 32;
   return (
-    <Fila aria-hidden gap={0} style={{ height: BARRA_MAXIMA, alignItems: 'flex-end' }}>
+    <Fila aria-hidden gap={0} style={{ alignItems: 'flex-end' }}>
       {alturasDasBarras(valores).map((height, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a bar is only its place in the series.
-        <View key={i} style={{ flex: 1, alignItems: 'center' }}>
+        <View key={i} style={{ flex: 1, alignItems: 'center', gap: 4 }}>
           <View
             testID="barra-da-avaliacao"
             style={{
               height,
               width: '85%',
               borderRadius: 4,
-              backgroundColor: i === valores.length - 1 ? tokens.accent : antiga,
+              backgroundColor: i === ultima ? tokens.accent : antiga,
             }}
           />
+          <Text letra="miudo" centro cor={i === ultima ? 'text' : undefined} style={{ width: maisLargo }}>
+            {cabem || i === 0 || i === ultima ? valores[i] : ' '}
+          </Text>
         </View>
       ))}
     </Fila>

@@ -35,6 +35,7 @@ export const atletaAvaliacao = {
   dateLabel: { pt: 'Data', en: 'Date' },
   registering: { pt: 'A registar…', en: 'Recording…' },
   register: { pt: 'Registar', en: 'Record' },
+  menosEMelhor: { pt: 'Quanto menor, melhor', en: 'Lower is better' },
   noRecords: { pt: 'Sem registos.', en: 'No records.' },
   protocolo_vertical_jump: { pt: '{label}', en: 'Vertical jump' },
   protocolo_sprint_20m: { pt: '{label}', en: '20 m sprint' },

@@ -19,7 +19,7 @@ export const comUnidade = (valor: number, protocolo: AssessmentProtocol | undefi
   protocolo ? `${valor} ${protocolo.unit}` : String(valor);
 
 const BARRA_MINIMA = 12;
-export const BARRA_MAXIMA = 84;
+const BARRA_MAXIMA = 84;
 
 /** The lowest value gets the shortest bar and the highest the tallest; equal values all get the shortest. */
 export function alturasDasBarras(valores: readonly number[]): number[] {
