@@ -143,6 +143,7 @@ function Modos({ escolhas, escolher, definicoes, definir }: Props) {
     <>
       <Escolha
         {...PILULAS}
+        legenda
         label={t('drillPoseSpike.modo')}
         opcoes={(['cronometrada', 'livre'] as const).map((value) => ({ value, label: t(`drillPoseSpike.${value}`) }))}
         value={escolhas.modo}
@@ -150,6 +151,7 @@ function Modos({ escolhas, escolher, definicoes, definir }: Props) {
       />
       <Escolha
         {...PILULAS}
+        legenda
         label={t('drillPoseSpike.alvos')}
         opcoes={TARGET_MODES.map(({ id, label }) => ({ value: id, label }))}
         value={escolhas.targetMode}
@@ -157,6 +159,7 @@ function Modos({ escolhas, escolher, definicoes, definir }: Props) {
       />
       <Escolha
         {...PILULAS}
+        legenda
         label={t('drillPoseSpike.pontoSeguido')}
         opcoes={[
           { value: 'wrist', label: t('drillPoseSpike.pulso') },
@@ -167,6 +170,7 @@ function Modos({ escolhas, escolher, definicoes, definir }: Props) {
       />
       <Escolha
         {...PILULAS}
+        legenda
         label={t('drillPoseSpike.cores')}
         opcoes={[
           { value: false, label: t('drillPoseSpike.coresNormais') },
