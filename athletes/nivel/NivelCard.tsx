@@ -11,12 +11,13 @@ export function NivelCard({ hoje, onPress }: { hoje: string; onPress: () => void
   if (!atividades) return null;
   const { atual, hojeFeito } = habitoDe(atividades, hoje);
   const nivel = nivelDe(minutosComBola(atividades));
+  const seguidos = t(atual === 1 ? 'diaDeJogo.diaSeguido' : 'diaDeJogo.diasSeguidos');
   const deHoje = t(hojeFeito ? 'diaDeJogo.hojeFeito' : 'diaDeJogo.hojeFalta');
   // A screen reader reads the name in place of the card's texts, so they follow as its hint.
   const figuras = [
     t('diaDeJogo.nivel', { n: nivel.nivel }),
     t('diaDeJogo.minutosComBola', { min: nivel.minutos }),
-    atual,
+    `${atual} ${seguidos}`,
     deHoje,
   ].join(', ');
   return (
@@ -28,6 +29,9 @@ export function NivelCard({ hoje, onPress }: { hoje: string; onPress: () => void
         <Pilha gap={0} style={{ flex: 2 }}>
           <Text letra="figura" centro>
             {atual}
+          </Text>
+          <Text letra="miudo" peso={700} centro style={{ marginBottom: 4 }}>
+            {seguidos}
           </Text>
           <Text letra="miudo" centro>
             {deHoje}

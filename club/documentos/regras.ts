@@ -30,8 +30,8 @@ export const validadeAEnviar = (tipo: ComValidade, validade: string): string | n
 export const saiuDoClube = ({ tipos }: Pick<SituacaoDoAtleta, 'tipos'>): boolean => !tipos.length;
 
 /** Nobody misses an optional document. */
-export const tiposAMostrar = (tipos: readonly SituacaoDoTipo[]) =>
-  tipos.filter(({ obrigatorio, estado }) => obrigatorio || estado !== 'em_falta');
+export const temEstado = ({ obrigatorio, estado }: SituacaoDoTipo): boolean => obrigatorio || estado !== 'em_falta';
+export const tiposAMostrar = (tipos: readonly SituacaoDoTipo[]) => tipos.filter(temEstado);
 
 export function estadoDoDocumento({ estado }: Pick<Documento, 'estado'>): EstadoDaPilula {
   if (estado === 'validado') return ESTADOS_DOCUMENTO.em_dia;

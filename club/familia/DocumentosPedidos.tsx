@@ -7,7 +7,7 @@ import { CampoDaValidade } from '../documentos/CampoDaValidade';
 import { ComEstado } from '../documentos/ComEstado';
 import { validoAte } from '../documentos/comValidade';
 import { MotivoDaRecusa } from '../documentos/MotivoDaRecusa';
-import { envioCompleto, estadoDoDocumento } from '../documentos/regras';
+import { envioCompleto, estadoDoDocumento, temEstado } from '../documentos/regras';
 import type { Arquivo } from '../documentos/useArquivo';
 import { ESTADOS_DOCUMENTO } from '../estados';
 import { type AtletaNoClube, pedeEnvio, podeApagar } from './regras';
@@ -39,7 +39,7 @@ export function DocumentosPedidos(props: Props) {
         <Fragment key={tipo.tipo}>
           {i > 0 && <Separador />}
           <Pilha gap={3} testID="documento-pedido">
-            <ComEstado texto={tipo.nome} estado={ESTADOS_DOCUMENTO[tipo.estado]} />
+            <ComEstado texto={tipo.nome} estado={temEstado(tipo) ? ESTADOS_DOCUMENTO[tipo.estado] : undefined} />
             <Detalhe {...tipo} />
             <MotivoDaRecusa motivo={tipo.motivo} />
             {pedeEnvio(tipo) && <EnviarTipo {...props} tipo={tipo} />}

@@ -35,6 +35,8 @@ export const diaDeJogo = {
   minutosComBola: { pt: '{min} min com bola', en: '{min} min with the ball' },
   faltam: { pt: 'faltam {min} min para o nível {n}', en: '{min} min to level {n}' },
   seguidos: { pt: '{n} dias seguidos', en: '{n} days in a row' },
+  diaSeguido: { pt: 'dia seguido', en: 'day in a row' },
+  diasSeguidos: { pt: 'dias seguidos', en: 'days in a row' },
   seguidosZero: { pt: 'Hoje é um bom dia para começar uma série.', en: 'Today is a good day to start a streak.' },
   hojeFeito: { pt: 'Hoje já contou.', en: 'Today already counts.' },
   hojeFalta: { pt: 'Ainda não treinaste hoje.', en: "You haven't trained today yet." },
