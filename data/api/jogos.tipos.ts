@@ -107,7 +107,10 @@ export interface EventoDeJogo extends DadosDoEvento {
   /** Made by the phone, so that a create that arrives twice is applied once. */
   client_op_id: string;
 }
-export type EventoGuardado = Required<EventoDeJogo>;
+export type EventoGuardado = Required<EventoDeJogo> & {
+  /** Only other accounts have told of it: what the caller tells alike is the same event. */
+  de_outro?: boolean;
+};
 
 export interface ContaDoAtleta {
   minutos: number;

@@ -12,6 +12,7 @@ import { criarTurno } from '@/data/criarTurno';
 import { fichaSemNomes } from '@/data/store';
 import { textoDaFalha } from '@/shell/falha';
 import { t } from '@/shell/traducao';
+import { ditoPorOutro } from '../registos/ditoPorOutro';
 import { eFicha } from '../registos/eFicha';
 import { titularesDe } from '../registos/emCampo';
 import { encaixar } from '../registos/encaixar';
@@ -299,8 +300,11 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
       doGolo: errado(tipo)?.minuto,
     });
     const dados: EventoDeJogo = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop };
-    const mudados = encaixar(titularesDe(vista.ficha?.convocatoria ?? []), eventos, dados);
-    return { op: 'criar', cop, dados: { ...dados, minuto: mudados.get(dados) ?? minuto } };
+    // What another coach has told already stands where he put it.
+    const mudados = ditoPorOutro(eventos, dados)
+      ? null
+      : encaixar(titularesDe(vista.ficha?.convocatoria ?? []), eventos, dados);
+    return { op: 'criar', cop, dados: { ...dados, minuto: mudados?.get(dados) ?? minuto } };
   }
 
   /** A try before the match leaves no clock to the day. */

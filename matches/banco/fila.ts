@@ -1,5 +1,6 @@
 import { type DadosDaFicha, type EventoDeJogo, type EventoGuardado, jaNaoExiste, recusouDeVez } from '@/data/api';
 import { textoDaFalha } from '@/shell/falha';
+import { ditoPorOutro } from '../registos/ditoPorOutro';
 import { faltaAcesso } from '../registos/faltaAcesso';
 
 export interface Criar {
@@ -34,24 +35,35 @@ export type OperacaoDaFila = Criar | Apagar | Duracao | Assistir;
 type Fila = readonly OperacaoDaFila[];
 
 /** One that still waits has a `cop` and no `id`. */
-export type EventoVisto = EventoDeJogo & { cop?: string };
+export type EventoVisto = EventoDeJogo & Pick<EventoGuardado, 'de_outro'> & { cop?: string };
 
 const estaDesfeita = (operacao: OperacaoDaFila) => operacao.op === 'criar' && operacao.fase === 'desfeita';
 export const eventoDe = (eventos: readonly EventoGuardado[], cop: string) =>
   eventos.find((e) => e.client_op_id === cop);
 
-/** The server's events with the queue laid over them: one for each `client_op_id`, and none that was undone. */
+/**
+ * The server's events with the queue laid over them, as the server will: one for each `client_op_id`, none that was
+ * undone, and what another coach has told already only once.
+ */
 export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): EventoVisto[] {
-  const apagados = new Set(fila.flatMap((o) => (o.op === 'apagar' ? [o.eventoId] : [])));
-  const desfeitos = new Set(fila.filter(estaDesfeita).map(({ cop }) => cop));
-  const noServidor = new Set(eventos.map(({ client_op_id }) => client_op_id));
-  const aEspera = fila.flatMap((o) => (o.op === 'criar' && !noServidor.has(o.cop) ? [{ ...o.dados, cop: o.cop }] : []));
-  const assistencias = new Map(fila.flatMap((o) => (o.op === 'assistir' ? [[o.golo, o.atleta2_id]] : [])));
-  return [...eventos.filter(({ id }) => !apagados.has(id)), ...aEspera]
-    .filter((e) => !desfeitos.has(e.client_op_id))
-    .map((e) =>
-      assistencias.has(e.client_op_id) ? { ...e, atleta2_id: assistencias.get(e.client_op_id) ?? null } : e,
-    );
+  let vistos: readonly EventoVisto[] = eventos;
+  const trocar = (este: EventoVisto | undefined, ...por: EventoVisto[]) => {
+    vistos = vistos.flatMap((e) => (e === este ? por : [e]));
+  };
+  for (const operacao of fila) {
+    if (operacao.op === 'apagar') trocar(vistos.find(({ id }) => id === operacao.eventoId));
+    if (operacao.op === 'assistir') {
+      const golo = vistos.find((e) => e.client_op_id === operacao.golo);
+      if (golo) trocar(golo, { ...golo, atleta2_id: operacao.atleta2_id });
+    }
+    if (operacao.op !== 'criar') continue;
+    const { cop, dados } = operacao;
+    const feito = vistos.find((e) => e.client_op_id === cop) ?? ditoPorOutro(vistos, dados);
+    if (estaDesfeita(operacao)) trocar(feito);
+    else if (feito) trocar(feito, { ...feito, de_outro: false });
+    else vistos = [...vistos, { ...dados, cop }];
+  }
+  return [...vistos];
 }
 
 /** The match's length: the one that waits to be sent, or the sheet's. */

@@ -2,20 +2,23 @@ import { expect, test } from 'vitest';
 import type { DadosDoEvento } from '@/data/api';
 import { sementes } from '@/data/sync/tempestade/mundo.apoio';
 import type { Tempo } from '@/data/sync/tempestade/rede.apoio';
+import { ultimoMinuto } from '../registos/eventos';
 import { contar } from './caderno.apoio';
 import { type ComBanco, noCampo } from './campo.apoio';
 import { eventosVistos } from './fila';
 import { quadroDoJogo } from './quadroDoJogo';
+import { minutoDoRegisto } from './relogio';
 
 const DURACAO = 80;
 const MINUTO = 60_000;
 /** The longest that a coach takes to tell what happened, or to start the second half's clock, in minutes. */
 const ATRASO = 3;
+const SEM_REDE: Partial<Tempo> = { cortado: 1 };
 const TEMPOS: readonly Partial<Tempo>[] = [
   {},
   { demoraMs: 5000 },
-  { cortado: 1 },
-  { cortado: 1 },
+  SEM_REDE,
+  SEM_REDE,
   { perdido: 0.6, demoraMs: 4000 },
   { cortado: 0.1, perdido: 0.25, recusado: 0.15, portal: 0.1, atrasado: 0.15, demoraMs: 1500 },
 ];
@@ -26,20 +29,29 @@ interface Linha extends DadosDoEvento {
   /** By the referee's watch. */
   em: number;
   dizerEm: number;
-  /** The id under which a phone recorded it. */
-  cop?: string;
+  /** Both coaches have seen it, and the other one tells it too if he can. */
+  porAmbos: boolean;
+  /** The phones on which it was told, the first one first. */
+  dizem: Set<Telefone>;
+  /** The minute at which the first of them put it. */
+  dito?: number;
   /** How far its minute may be off. */
   folga: number;
 }
 
+type Telefone = ComBanco['telefone'];
+
 const quem = ({ atleta_id, atleta2_id }: DadosDoEvento) => [atleta_id, atleta2_id].filter((id) => id !== null);
 const partilham = (a: DadosDoEvento, b: DadosDoEvento) => quem(a).some((id) => quem(b).includes(id));
 const eTroca = ({ tipo }: DadosDoEvento) => tipo === 'substituicao';
+const iguais = (a: DadosDoEvento, b: DadosDoEvento) => a.tipo === b.tipo && String(quem(a)) === String(quem(b));
+/** How far apart two phones may put one thing, in minutes. */
+const MESMO = 3;
 
 /**
  * Two coaches record one match on two phones, each with a clock and a network of its own. The book has what really
- * happened, in that order; either of them tells it, up to three minutes late and set back by as much. Now and then
- * an app is ended.
+ * happened, in that order; either of them tells it, or both do, up to three minutes late and set back by as much. Now
+ * and then an app is ended, or has no network for a whole half.
  */
 test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pitch as there are', async (n) => {
   const campo = await noCampo(n);
@@ -61,6 +73,8 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
   await relogio.correr(5000);
 
   const caderno: Linha[] = [];
+  /** Whose phone has none for the whole half. */
+  let semRede: Treinador | undefined;
   let parte: Linha['parte'] = 1;
   // The referee's watch: it stands between the halves.
   let [antes, apito]: [number, number | null] = [0, Date.now()];
@@ -107,7 +121,25 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
       ]) ?? troca;
     const minuto = Math.ceil(jogado() / MINUTO) + (parte === 2 ? DURACAO / 2 : 0);
     const dizerEm = jogado() + acaso.entre(0, acaso.sim(0.5) ? ATRASO : 0.2) * MINUTO;
-    caderno.push({ tipo, atleta_id, atleta2_id, minuto, parte, em: jogado(), dizerEm, folga: 0 });
+    // Who protests against a yellow card sees the next one at once.
+    const avisada = caderno.some((l) => l.tipo === 'amarelo' && l.atleta_id === ela);
+    const vezes = tipo === 'amarelo' && !avisada && acaso.sim(0.3) ? 2 : 1;
+    for (let vez = 0; vez < vezes; vez++) {
+      const porAmbos = acaso.sim(0.5);
+      const dizem = new Set<Telefone>();
+      caderno.push({ tipo, atleta_id, atleta2_id, minuto, parte, em: jogado(), dizerEm, porAmbos, dizem, folga: 0 });
+    }
+  }
+
+  /**
+   * Of things alike that follow each other closely, one coach tells all: nobody could tell two halves from a repeat. What
+   * rests on a change that only the phone without network knows would wait for the end of the half.
+   */
+  function cabeA(treinador: Treinador, linha: Linha): boolean {
+    if (eTroca(linha) && treinador === semRede) return false;
+    const antes = caderno.slice(0, caderno.indexOf(linha)).filter((l) => iguais(l, linha));
+    const ultima = antes.findLast((l) => linha.minuto - (l.dito ?? l.minuto) <= 4 * MESMO);
+    return !ultima || [...ultima.dizem][0] === treinador.aberto.telefone;
   }
 
   /** A phone offers no others, and a coach tells no change that rests on one that his phone hasn't heard of. */
@@ -116,9 +148,13 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
     const [uma = '', outra = ''] = quem(linha);
     if (linha.tipo === 'golo') return emCampo.includes(uma);
     if (!eTroca(linha)) return !uma || podemVerCartao.includes(uma);
-    const vistos = eventos.map(({ client_op_id }) => client_op_id);
     const base = caderno.slice(0, caderno.indexOf(linha)).filter((l) => eTroca(l) && partilham(l, linha));
-    return emCampo.includes(uma) && noBanco.includes(outra) && base.every(({ cop = '' }) => vistos.includes(cop));
+    const quantas = (lista: readonly DadosDoEvento[], esta: Linha) => lista.filter((l) => iguais(l, esta)).length;
+    return (
+      emCampo.includes(uma) &&
+      noBanco.includes(outra) &&
+      base.every((esta) => quantas(eventos, esta) >= quantas(base, esta))
+    );
   }
 
   async function dizer(treinador: Treinador, linha: Linha): Promise<void> {
@@ -127,13 +163,22 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
     const tarde = Math.round((jogado() - (linha.parte === parte ? linha.em : 0)) / MINUTO);
     // The first half's added time has the same minutes as the beginning of the second.
     const fim = Math.max(DURACAO / 2, ...caderno.filter((l) => l.parte === 1).map((l) => l.minuto));
+    const { relogio: doTelefone, ficha } = aberto.banco.ver();
+    const ultimo = ultimoMinuto(ficha?.eventos ?? []);
+    const minuto = await aberto.fazer(() =>
+      minutoDoRegisto(doTelefone, Date.now(), DURACAO, { acerto: -tarde, ultimo }),
+    );
+    if (Math.abs(minuto - (linha.dito ?? minuto)) > MESMO) return;
     const repetido = linha.parte === 1 ? treinador.parte === 2 : linha.minuto < fim;
     const descontos = repetido ? fim - DURACAO / 2 : 0;
-    linha.folga = tarde + treinador.atraso + descontos;
+    linha.folga = Math.max(linha.folga, tarde + treinador.atraso + descontos);
     await aberto.fazer(() => {
       aberto.banco.registar(linha.tipo, -tarde, linha.atleta_id, linha.atleta2_id);
-      linha.cop = aberto.banco.ver().fila.at(-1)?.cop;
-      if (!eTroca(linha)) return;
+      const registada = aberto.banco.ver().fila.at(-1);
+      if (registada?.op !== 'criar') throw new Error('The bench has not recorded it.');
+      linha.dito ??= registada.dados.minuto;
+      linha.dizem.add(aberto.telefone);
+      if (!eTroca(linha) || linha.dizem.size > 1) return;
       const { emCampo } = aVista(treinador);
       expect(
         quem(linha).map((id) => emCampo.includes(id)),
@@ -145,26 +190,37 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
   /** Of one athlete, what happened first is told first. */
   async function dizerOQueHa(todas = false): Promise<void> {
     for (const [i, linha] of caderno.entries()) {
-      if (linha.cop || (!todas && linha.parte === parte && linha.dizerEm > jogado())) continue;
-      if (caderno.slice(0, i).some((l) => !l.cop && partilham(l, linha))) continue;
+      if (linha.dizem.size || (!todas && linha.parte === parte && linha.dizerEm > jogado())) continue;
+      if (caderno.slice(0, i).some((l) => !l.dizem.size && partilham(l, linha))) continue;
       const porOrdem = acaso.sim(0.5) ? treinadores : [...treinadores].reverse();
-      const treinador = porOrdem.find((t) => podeDizer(t, linha));
+      const treinador = porOrdem.find((t) => cabeA(t, linha) && podeDizer(t, linha));
       if (treinador) await dizer(treinador, linha);
+    }
+    for (const [i, linha] of caderno.entries()) {
+      const outro = treinadores.find(({ aberto }) => !linha.dizem.has(aberto.telefone));
+      if (!outro || !linha.porAmbos || !linha.dizem.size || acaso.sim(0.5)) continue;
+      if (caderno.slice(0, i).some((l) => l.porAmbos && l.dizem.size < 2 && iguais(l, linha))) continue;
+      linha.porAmbos = false;
+      if (linha.parte === parte && outro.parte === parte && podeDizer(outro, linha)) await dizer(outro, linha);
     }
   }
 
   for (const estaParte of [1, 2] as const) {
     [parte, antes, apito] = [estaParte, 0, Date.now()];
     for (const treinador of treinadores) if (treinador.parte === parte) await andar(treinador);
+    semRede = acaso.sim(0.4) ? acaso.um(treinadores) : undefined;
+    if (semRede) rede.definir(semRede.aberto.telefone.processo, SEM_REDE);
     while (jogado() < 42.5 * MINUTO) {
       if (parte > sergio.parte && jogado() > (ATRASO - 1) * MINUTO) await comecarSegunda(sergio);
-      for (const { aberto } of treinadores) {
+      for (const treinador of treinadores) {
+        const { aberto } = treinador;
         const { telefone } = aberto;
-        if (acaso.sim(0.1)) rede.definir(telefone.processo, acaso.um(TEMPOS));
+        const tempo = treinador === semRede ? SEM_REDE : acaso.um(TEMPOS);
+        if (acaso.sim(0.1)) rede.definir(telefone.processo, tempo);
         if (!acaso.sim(0.01)) continue;
         // Android ends the app; the phone's own clock goes on.
         const { desvio } = telefone.processo;
-        await aberto.reiniciar(acaso.um(TEMPOS));
+        await aberto.reiniciar(tempo);
         telefone.processo.desvio = desvio;
       }
       if (acaso.sim(0.2)) acontecer();
@@ -173,6 +229,8 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
     }
     [antes, apito] = [jogado(), null];
     for (const { aberto } of treinadores) await aberto.fazer(() => aberto.banco.pausar());
+    if (semRede) rede.definir(semRede.aberto.telefone.processo, {});
+    semRede = undefined;
     if (parte === 2) break;
     for (let i = 0; i < 3; i++) acontecer();
     await dizerOQueHa();
@@ -181,14 +239,14 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
   }
 
   rede.acalmar();
-  for (let i = 0; i < 20 && caderno.some(({ cop }) => !cop); i++) {
+  for (let i = 0; i < 20 && caderno.some(({ dizem }) => !dizem.size); i++) {
     await relogio.correr(MINUTO);
     await dizerOQueHa(true);
   }
   await relogio.correr(10 * MINUTO);
 
   const { golos, emCampo, minutos } = contar(titulares, caderno, DURACAO);
-  expect(caderno.filter(({ cop }) => !cop)).toEqual([]);
+  expect(caderno.filter(({ dizem }) => !dizem.size)).toEqual([]);
   for (const treinador of treinadores) {
     const vista = aVista(treinador);
     expect([treinador.aberto.banco.ver().fila, treinador.aberto.recusas]).toEqual([[], []]);

@@ -3,8 +3,8 @@ import type { TipoDeEvento } from '@/data/api';
 import { avisosDaFicha } from './avisosDaFicha';
 import { calcularFicha, parteJogada } from './calcularFicha';
 
-/** G keeps goal and A starts; B and C are on the bench. */
-const linhas = [...'GABC'].map((atleta_id, n) => ({ atleta_id, slot: n < 2 ? n : null }));
+/** G keeps goal and A starts; B, C and the other goalkeeper, H, are on the bench. */
+const linhas = [...'GABCH'].map((atleta_id, n) => ({ atleta_id, slot: n < 2 ? n : null }));
 
 const ler = (texto: string) =>
   texto.split(', ').map((evento) => {
@@ -20,6 +20,10 @@ test.each([
   ['20 amarelo A, 45 amarelo A, 50 vermelho B', '2-2', 80, 'G 80 todo -0, A 45'],
   ['30 golo_sofrido, 30 sub G B, 30 golo_sofrido, 60 sub B C', '2-2', 80, 'G 30 -1, A 80 todo, B 30 -1, C 20 -0'],
   ['20 sub G B, 60 sub A G, 70 golo_sofrido', '2-2', 80, 'G 40 -0, A 60, B 60 -1'],
+  ['30 sub G B, 30 sub A H, 40 golo_sofrido', '2-2', 80, 'G 30 -0, A 30, H 50 -1, B 50'],
+  ['30 sub A H, 31 sub G B, 40 golo_sofrido', '2-2', 80, 'G 31 -0, A 30, B 50, H 49 -1'],
+  ['30 sub G B, 30 sub A G, 40 golo_sofrido', '2-2', 80, 'G 80 todo -1, A 30, B 50'],
+  ['30 sub G B, 30 sub B H, 40 golo_sofrido', '2-2', 80, 'G 30 -0, A 80 todo, B 0 -0, H 50 -1'],
   ['20 vermelho G, 30 golo_sofrido', '2-2', 80, 'G 20 -0, A 80 todo'],
   [
     '20 vermelho G, 25 sub A B, 30 golo_sofrido, 45 sub B C, 50 golo_sofrido',
@@ -31,11 +35,13 @@ test.each([
   ['10 sub B A, 20 sub B C', '2-2', 80, 'G 80 todo -0, A 80 todo, C 60'],
   ['30 sub A B', '2-2', null, 'G 90 -0, A 30, B 60'],
 ])('%s in a %s of %s minutes: %s', (eventos, sistema, duracao, esperado) => {
-  const jogaram = [...calcularFicha({ sistema, duracao, linhas, eventos: ler(eventos) })].map(([id, seu]) => {
-    const parte = parteJogada(seu.minutos, duracao, seu.intervalos);
-    const sofridos = seu.golos_sofridos === null ? null : `-${seu.golos_sofridos}`;
-    return [id, seu.minutos, parte, sofridos].filter((parte) => parte !== null).join(' ');
-  });
+  const jogaram = [...calcularFicha({ sistema, duracao, linhas, eventos: ler(eventos), guardaRedes: ['G', 'H'] })].map(
+    ([id, seu]) => {
+      const parte = parteJogada(seu.minutos, duracao, seu.intervalos);
+      const sofridos = seu.golos_sofridos === null ? null : `-${seu.golos_sofridos}`;
+      return [id, seu.minutos, parte, sofridos].filter((parte) => parte !== null).join(' ');
+    },
+  );
   expect(jogaram.join(', ')).toBe(esperado);
 });
 

@@ -8,6 +8,8 @@ export interface JogoACalcular {
   duracao: number | null;
   linhas: readonly { atleta_id: string; slot: number | null }[];
   eventos: readonly DadosDoEvento[];
+  /** Those whose position it is. */
+  guardaRedes?: readonly string[];
 }
 
 interface Participacao extends Pick<ContaDoAtleta, 'minutos' | 'intervalos'> {
@@ -21,8 +23,43 @@ const DURACAO_PRESUMIDA = 90;
 export const titularesDe = (linhas: JogoACalcular['linhas']): string[] =>
   linhas.filter(({ slot }) => slot !== null).map(({ atleta_id }) => atleta_id);
 
+/** Of changes so close together, in minutes, only all of them say who came on for whom. */
+const PARAGEM = 1;
+
+/**
+ * Two changes at once may be told crosswise: the goalkeeper off for a field player, and another one off for the next
+ * goalkeeper, or for the same one again. Here whoever keeps goal comes on for the goalkeeper.
+ */
+export function descruzar(
+  eventos: readonly DadosDoEvento[],
+  guardaRedes: readonly string[],
+  titular?: string,
+): DadosDoEvento[] {
+  const certos = porMinuto(eventos).map((evento) => ({ ...evento }));
+  const eGuardaRedes = (id: string | null) => id !== null && guardaRedes.includes(id);
+  let naBaliza = titular;
+  for (const [i, troca] of certos.entries()) {
+    const { tipo, minuto, atleta_id: sai, atleta2_id: entra } = troca;
+    if (tipo !== 'substituicao' || !entra || sai !== naBaliza) continue;
+    const cruzada = certos.find((outra, n) => {
+      if (outra.tipo !== tipo || outra === troca || Math.abs(outra.minuto - minuto) > PARAGEM) return false;
+      if (outra.atleta_id === entra) return false;
+      return outra.atleta2_id === naBaliza ? n > i : eGuardaRedes(outra.atleta2_id) && !eGuardaRedes(entra);
+    });
+    if (cruzada) [troca.atleta2_id, cruzada.atleta2_id] = [cruzada.atleta2_id, entra];
+    naBaliza = troca.atleta2_id ?? undefined;
+  }
+  return certos;
+}
+
 /** The time on the pitch of everybody who played, and the goals that each goalkeeper conceded. */
-export function calcularFicha({ sistema, duracao, linhas, eventos }: JogoACalcular): Map<string, Participacao> {
+export function calcularFicha({
+  sistema,
+  duracao,
+  linhas,
+  eventos,
+  guardaRedes = [],
+}: JogoACalcular): Map<string, Participacao> {
   const fim = duracao ?? Math.max(DURACAO_PRESUMIDA, ...eventos.map(({ minuto }) => minuto));
   const campo = criarCampo(titularesDe(linhas));
   let naBaliza = temBaliza(sistema ?? '') ? linhas.find(({ slot }) => slot === 0)?.atleta_id : undefined;
@@ -43,7 +80,7 @@ export function calcularFicha({ sistema, duracao, linhas, eventos }: JogoACalcul
   }
 
   acertar(0);
-  for (const evento of porMinuto(eventos)) {
+  for (const evento of descruzar(eventos, guardaRedes, naBaliza)) {
     const { tipo, atleta_id: sai, atleta2_id: entra } = evento;
     // Once the goalkeeper is sent off, whoever comes on next keeps goal, for whichever player.
     const rende = naBaliza && (naBaliza === sai || !campo.emCampo.has(naBaliza));

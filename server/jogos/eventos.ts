@@ -7,6 +7,7 @@ import type {
   TipoDeEvento,
 } from '@/data/api';
 import type { Db } from '@/data/db';
+import { ditoPorOutro } from '@/matches/registos/ditoPorOutro';
 import { encaixar } from '@/matches/registos/encaixar';
 import { contagemDeGolos, dadosDoEvento, eventoCompleto, MODO_DE } from '@/matches/registos/eventos';
 import { DURACAO } from '@/matches/registos/jogo';
@@ -69,10 +70,7 @@ async function colunasDe(db: Db, jogo: number, corpo: Lido<typeof campos>, antes
   };
 }
 
-/**
- * The minute that a record of the bench holds, once those that rest on it have moved up. What is typed on the sheet
- * stays where it was put: only there a create says `de_penalti`.
- */
+/** The minute that a record of the bench holds, once those that rest on it have moved up. */
 async function encaixarNoJogo(db: Db, jogo: number, { atleta, atleta2, tipo, minuto }: Colunas): Promise<number> {
   const novo = { id: null, tipo, minuto, atleta_id: atleta, atleta2_id: atleta2 };
   const mudados = encaixar<DadosDoEvento & { id: number | null }>(
@@ -90,6 +88,33 @@ async function refazer(db: Db, jogo: number, ...mudados: { tipo: TipoDeEvento }[
   const { nossos, deles } = contagemDeGolos(mudados);
   if (nossos || deles) await refazerResultado(db, jogo);
   await refazerMinutos(db, jogo);
+}
+
+async function registar({ db, conta }: Autor, jogo: number, client_op_id: string, colunas: Colunas): Promise<void> {
+  await inserir(db, 'eventos_de_jogo', { jogo, client_op_id, autor: conta.id, ...colunas });
+  await refazer(db, jogo, colunas);
+}
+
+/** What is typed on the sheet stays as it was put: whoever types it sees all that is there. */
+async function registarDoBanco(autor: Autor, jogo: number, client_op_id: string, colunas: Colunas): Promise<void> {
+  const { db, conta } = autor;
+  const { tipo, minuto, atleta, atleta2 } = colunas;
+  const dito = { tipo, minuto, atleta_id: atleta, atleta2_id: atleta2 };
+  const feito = ditoPorOutro(await eventosDe(db, jogo, conta.id), dito);
+  if (!feito) {
+    return registar(autor, jogo, client_op_id, { ...colunas, minuto: await encaixarNoJogo(db, jogo, colunas) });
+  }
+  await inserir(db, 'eventos_de_jogo', {
+    jogo,
+    client_op_id,
+    tipo,
+    minuto,
+    autor: conta.id,
+    repete: feito.id,
+    apagado: 1,
+  });
+  // Only one of them may have seen who assisted.
+  if (!feito.atleta2_id) await mudarEvento(db, feito.id, { atleta2 });
 }
 
 async function eventoDoPedido(pedido: Autor & { params: { jogo: string; evento: string } }) {
@@ -115,9 +140,7 @@ export const EVENTOS: Familia = {
         const sql = 'SELECT 1 FROM eventos_de_jogo WHERE jogo = ? AND client_op_id = ?';
         if (!(await db.first(sql, [jogo, client_op_id]))) {
           const colunas = await colunasDe(db, jogo, corpo);
-          const minuto = corpo.de_penalti === null ? await encaixarNoJogo(db, jogo, colunas) : colunas.minuto;
-          await inserir(db, 'eventos_de_jogo', { jogo, client_op_id, ...colunas, minuto });
-          await refazer(db, jogo, corpo);
+          await (corpo.de_penalti === null ? registarDoBanco : registar)(pedido, jogo, client_op_id, colunas);
         }
         return fichaDe(pedido, jogo);
       },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { CargaSemanal, Convocatoria, JogoDoAtleta } from '@/data/api';
+import type { CargaSemanal, Convocatoria, DadosDaFicha, JogoDoAtleta } from '@/data/api';
 import { atualizarJogo } from './atualizarJogo';
 import { hoje, jogoNovo } from './jogos.apoio';
 
@@ -159,6 +159,56 @@ test('a record of the bench finds its minute among the others; what is typed on 
   const daFicha = { tipo: 'substituicao', atleta_id: enzo, atleta2_id: daniela, de_penalti: false };
   const escrita = pedir('POST', '/eventos', { ...daFicha, minuto: 31, client_op_id: 'da-ficha' });
   expect(await minutos(escrita)).toEqual([34, 33, 31]);
+});
+
+test('what two coaches tell is one event, which either finds; what one of them tells twice is two', async () => {
+  const { ids, convocar, onze, como, equipa, jogo, ana: dela } = await jogoNovo();
+  const { ines, enzo, daniela, gaspar } = ids;
+  await convocar([ines, enzo, daniela, gaspar]);
+  await onze(ines, enzo);
+  const sergio = await como('sergio');
+  const codigo = (await sergio.pedir<{ coach_code: string }>('GET', '/coach/code')).corpo.coach_code;
+  await dela.pedir('POST', `${equipa}/staff`, { codigo });
+  /** "12 golo enzo" */
+  const dizer =
+    (telefone: typeof sergio, quem: string) =>
+    async (texto: string, vez = '', resto = {}) => {
+      const [minuto, tipo, ...nomes] = texto.split(' ');
+      const [atleta_id, atleta2_id] = nomes.map((nome) => ids[nome as keyof typeof ids]);
+      const evento = {
+        minuto: Number(minuto),
+        tipo,
+        atleta_id,
+        atleta2_id,
+        client_op_id: quem + texto + vez,
+        ...resto,
+      };
+      return (await telefone.pedir<DadosDaFicha>('POST', `${jogo}/eventos`, evento)).corpo.eventos;
+    };
+  const ana = dizer(dela, 'ana ');
+  const dele = dizer(sergio, 'sergio ');
+
+  await ana('10 amarelo enzo');
+  const [cartao, ...mais] = await dele('13 amarelo enzo');
+  expect([cartao, mais]).toMatchObject([{ minuto: 10, client_op_id: 'sergio 13 amarelo enzo', de_outro: false }, []]);
+  expect(await ana('11 golo enzo')).toMatchObject([{ client_op_id: 'ana 10 amarelo enzo' }, {}]);
+  expect(await dele('10 golo enzo ines')).toMatchObject([{}, { minuto: 11, atleta2_id: ines }]);
+  // Protest.
+  expect(await ana('10 amarelo enzo', 'outra vez')).toHaveLength(3);
+  expect(await dele('15 golo enzo')).toHaveLength(4);
+
+  // Whoever undoes it does so for both, and no repeat brings it back.
+  expect((await sergio.pedir('DELETE', `${jogo}/eventos/${cartao?.id}`)).estado).toBe(200);
+  expect(await ana('10 amarelo enzo')).toHaveLength(3);
+  expect(await dele('13 amarelo enzo')).toHaveLength(3);
+
+  // Two changes at once, which they put together differently.
+  await ana('30 substituicao ines daniela');
+  await ana('30 substituicao enzo gaspar');
+  await dele('30 substituicao ines gaspar');
+  expect(await dele('30 substituicao enzo daniela')).toHaveLength(5);
+  // On the sheet he sees what is there.
+  expect(await dele('31 substituicao ines daniela', '', { de_penalti: false })).toHaveLength(6);
 });
 
 test('closing a sheet without a line-up keeps the minutes, the goals conceded and the score that were typed', async () => {

@@ -7,22 +7,23 @@ import type { Autor } from '../http/rota';
 import { diaLocal } from '../nucleo/diaLocal';
 import { avisosDaFicha } from './avisosDaFicha';
 import { calcularFicha, estatisticasDe, titularesDe } from './calcularFicha';
-import { eventosDe, lerJogo, linhasDe, linhasVisiveis, mudarJogo, mudarLinha } from './registos';
+import { eventosDe, guardaRedesDe, lerJogo, linhasDe, linhasVisiveis, mudarJogo, mudarLinha } from './registos';
 import { regrasDoEscalao } from './regrasDoEscalao';
 
 /** A game as it stands, with all its lines and events and what follows from them. */
-export async function contarJogo(db: Db, id: number) {
+export async function contarJogo(db: Db, id: number, conta?: number) {
   const jogo = await lerJogo(db, id);
   const regras = regrasDoEscalao(jogo);
   const linhas = await linhasDe(db, id);
-  const eventos = await eventosDe(db, id);
-  const jogaram = calcularFicha({ sistema: jogo.sistema, duracao: regras.duracao, linhas, eventos });
+  const eventos = await eventosDe(db, id, conta);
+  const guardaRedes = await guardaRedesDe(db, id);
+  const jogaram = calcularFicha({ sistema: jogo.sistema, duracao: regras.duracao, linhas, eventos, guardaRedes });
   return { jogo, regras, linhas, eventos, jogaram };
 }
 
 /** The sheet as the caller may see it. A hidden athlete's events still count, without the name. */
 export async function fichaDe(autor: Autor, id: number): Promise<DadosDaFicha> {
-  const { jogo, regras, linhas, eventos, jogaram } = await contarJogo(autor.db, id);
+  const { jogo, regras, linhas, eventos, jogaram } = await contarJogo(autor.db, id, autor.conta.id);
   const convocatoria = await linhasVisiveis(autor, jogo);
   const nomeados = new Set(eventos.flatMap((e) => [e.atleta_id, e.atleta2_id]));
 

@@ -48,6 +48,16 @@ export async function linhasDe(db: Db, jogo: number): Promise<LinhaDeConvocatori
   }));
 }
 
+/** Those of a game's athletes whose position it is. */
+export async function guardaRedesDe(db: Db, jogo: number): Promise<string[]> {
+  const atletas = await db.all<{ id: string }>(
+    `SELECT l.id FROM convocados v JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = v.atleta
+     WHERE v.jogo = ? AND l.dados ->> 'posicao' = 'GR'`,
+    [jogo],
+  );
+  return atletas.map(({ id }) => id);
+}
+
 const { compare } = new Intl.Collator('pt');
 
 /** The condition under which the athlete `l` has no account, or a standing link to the head coach of the team `e`. */
@@ -73,14 +83,20 @@ export async function linhasVisiveis(
   return linhas.sort((a, b) => compare(a.atleta.nome, b.atleta.nome));
 }
 
-/** In the order in which they arrived. */
-export async function eventosDe(db: Db, jogo: number): Promise<EventoGuardado[]> {
-  const eventos = await db.all<Guardado<EventoGuardado, 'de_penalti'>>(
-    `SELECT id, tipo, minuto, atleta AS atleta_id, atleta2 AS atleta2_id, de_penalti, client_op_id
-     FROM eventos_de_jogo WHERE jogo = ? AND apagado = 0 ORDER BY id`,
-    [jogo],
+/**
+ * In the order in which they arrived. What two coaches told bears for each of them the name that his own phone gave it,
+ * and for any other account the first one's.
+ */
+export async function eventosDe(db: Db, jogo: number, conta: number | null = null): Promise<EventoGuardado[]> {
+  const eventos = await db.all<Guardado<EventoGuardado, 'de_penalti' | 'de_outro'>>(
+    `SELECT e.id, e.tipo, e.minuto, e.atleta AS atleta_id, e.atleta2 AS atleta2_id, e.de_penalti,
+       coalesce(seu.client_op_id, e.client_op_id) AS client_op_id, seu.id IS NULL AS de_outro
+     FROM eventos_de_jogo e LEFT JOIN eventos_de_jogo seu
+       ON seu.jogo = e.jogo AND seu.autor = ? AND e.id = coalesce(seu.repete, seu.id)
+     WHERE e.jogo = ? AND e.apagado = 0 ORDER BY e.id`,
+    [conta, jogo],
   );
-  return eventos.map((evento) => ({ ...evento, de_penalti: !!evento.de_penalti }));
+  return eventos.map((evento) => ({ ...evento, de_penalti: !!evento.de_penalti, de_outro: !!evento.de_outro }));
 }
 
 /** Whether anything of the match itself stands: an event, or somebody's minutes. */
