@@ -35,6 +35,14 @@ export const recusas = {
   semAutorizacao: { pt: 'Não há nenhuma autorização com este código.', en: 'No authorisation has this code.' },
   semSala: { pt: 'Não há nenhuma sala com este código.', en: 'No room has this code.' },
   fez18: { pt: '{x} já fez 18 anos e decide por si.', en: '{x} is 18 now, and decides alone.' },
+  conversaFechada: {
+    pt: '{x} já fez 18 anos, e os encarregados já não leem esta conversa.',
+    en: '{x} is 18 now, and parents and guardians no longer read this conversation.',
+  },
+  resumoParaNinguem: {
+    pt: '{x} já fez 18 anos, e os encarregados já não leem resumos. Guarda só a nota.',
+    en: '{x} is 18 now, and parents and guardians no longer read summaries. Save the note alone.',
+  },
   treinadorRetirado: {
     pt: 'O teu encarregado de educação retirou o acesso deste treinador.',
     en: "Your parent or guardian removed this coach's access.",

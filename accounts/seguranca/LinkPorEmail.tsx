@@ -1,8 +1,9 @@
-import { apiPedirConfirmacaoDeEmail } from '@/data/api';
+import { apiPedirConfirmacaoDeEmail, getAuth } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
 import { appAlert, Cartao, SecondaryButton, Text } from '@/ui';
+import { atualizarConta } from '../contaAtual';
 
 const TEXTOS = {
   confirmar: ['clube.confirmaEmail', 'clube.confirmaEmailTxt'],
@@ -15,6 +16,9 @@ export function LinkPorEmail() {
   const para = useLogin()?.user.link_por_email;
   const { fazer: enviar, aFazer } = useAcao(
     async ({ token }) => {
+      // The last link may have been used since this screen was opened.
+      await atualizarConta();
+      if (!(await getAuth())?.user.link_por_email) return;
       await apiPedirConfirmacaoDeEmail(token);
       appAlert(t('clube.linkEnviado'));
     },

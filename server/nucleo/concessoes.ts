@@ -18,8 +18,8 @@ const CONCESSOES = [
   {
     tabela: 'vinculos',
     crianca: 'conta',
-    valem: "estado IN ('pendente', 'aceite')",
-    // A new link brings nothing back.
+    // A new link brings nothing back, nor of a physiotherapist whom the same guardian had removed before.
+    valem: "(estado IN ('pendente', 'aceite') OR antes <> '[]')",
     acabam: "estado = 'retirado', antes = '[]', em = ?",
   },
   { tabela: 'planos_fisio', crianca: 'atleta', valem: 'arquivado_em IS NULL', acabam: 'arquivado_em = ?' },

@@ -168,3 +168,32 @@ test.each([
     expect(await Promise.all(minutos)).toEqual(semanas);
   },
 );
+
+test('nothing comes back with a physiotherapist whom a blocked stranger had let in and removed', async () => {
+  const [paulo, matilde, alice] = [
+    await c.daAmostra('paulo'),
+    await c.daAmostra('matilde'),
+    await c.daAmostra('alice'),
+  ];
+  const chat = `/atletas/${dela}/chat-clinico`;
+  const plano = { atleta_id: dela, titulo: 'Anca', inicio: new Date().toISOString().slice(0, 10), itens: [ITEM] };
+  await filipa.pedir('POST', '/fisio/planos', plano);
+  await paulo.pedir('POST', chat, { texto: 'Sou o pai' });
+  const ligar = async (encarregado: TelefoneDeTeste) => {
+    const conta = await c.servidor.db.first<{ codigo: string }>('SELECT codigo FROM contas WHERE id = ?', [filipa.id]);
+    await encarregado.pedir('POST', '/guardian/fisios', { atleta_id: dela, codigo: conta?.codigo });
+  };
+  const { fisios } = await ler<Awaited<ReturnType<typeof apiFisiosEE>>>(paulo, '/guardian/fisios');
+  const seu = fisios.find((f) => f.fisio_nome === 'Filipa Andrade')?.id;
+  await paulo.pedir('POST', `/guardian/fisios/${seu}/retirar`);
+  expect((await alice.pedir('POST', `/admin/users/${paulo.id}/block`)).estado).toBe(204);
+
+  const mae = await c.pessoa('mae', 'encarregado');
+  await matilde.pedir('POST', '/consents', { atleta_id: dela, guardian_email: 'mae@teste.test' });
+  const { codigo } = await c.acao('consentimentos', { atleta: 'matilde', genero: 'dados', estado: 'aceite' });
+  await mae.pedir('POST', '/guardian/claim', { codigo });
+  await ligar(mae);
+  expect((await filipa.pedir('POST', `/fisio/vinculos/${seu}/accept`)).estado).toBe(204);
+  expect(await ler(matilde, '/me/fisio-planos')).toEqual({ planos: [] });
+  expect(await ler(filipa, chat)).toMatchObject({ mensagens: [] });
+});

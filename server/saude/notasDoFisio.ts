@@ -88,7 +88,10 @@ const rotas = [
       const { linha, atleta } = await exigirPaciente(pedido, corpo.atleta_id);
       if (!corpo.nota.trim()) throw new Recusa(422, 'Escreve uma nota.');
       if (corpo.resumo?.trim() && fez18(atleta, agora)) {
-        throw new Recusa(422, `${atleta.nome} já fez 18 anos, e os encarregados já não leem resumos.`);
+        throw new Recusa(
+          422,
+          `${atleta.nome} já fez 18 anos, e os encarregados já não leem resumos. Guarda só a nota.`,
+        );
       }
       const nota = {
         atleta: linha.id,
