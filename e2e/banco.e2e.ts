@@ -171,6 +171,59 @@ test('two taps are a goal, on both phones and for good', async ({ telefone, outr
   expect(await jogo.eventos()).toEqual(["12' golo", "30' golo"]);
 });
 
+test('a clock tried too early begins anew, another phone goes on from its records, and extra time counts', async ({
+  telefone,
+  outroTelefone,
+  servico,
+}) => {
+  const jogo = await jogoDeHoje(servico);
+  const { tocar } = noBanco(telefone);
+  const chegada = Date.now();
+  const relogio = telefone.page.getByRole('timer');
+  await telefone.page.clock.setFixedTime(chegada);
+  await telefone.abrirComo('rui', jogo.caminho);
+  await tocar('Começar');
+  await telefone.page.clock.setFixedTime(chegada + 55 * 60_000);
+  await tocar('Pausar', 'Começar');
+  await expect(telefone.alerta).toContainText('55:00');
+  await tocar('Começar dos 00:00');
+  await expect(relogio).toHaveText('00:00');
+  await telefone.page.clock.setFixedTime(chegada + 85 * 60_000);
+  await tocar('Golo sofrido');
+  await expect.poll(jogo.eventos).toEqual(["30' golo_sofrido"]);
+  await telefone.page.close();
+
+  const sergio = await outroTelefone('brenn');
+  const doSergio = noBanco(sergio);
+  const seu = sergio.page.getByRole('timer');
+  const aos = (minutos: number) => sergio.page.clock.setFixedTime(chegada + minutos * 60_000);
+  await aos(86);
+  await sergio.abrirComo('sergio', jogo.caminho);
+  await expect(seu).toHaveText('30:00');
+  await doSergio.tocar('Começar');
+  await aos(92);
+  await doSergio.tocar('Substituição', 'Lara Coutinho', 'Rita Galvão', 'Sai Lara Coutinho, entra Rita Galvão');
+  await doSergio.tocar('Passar à 2.ª parte');
+  await sergio.alerta.getByRole('button', { name: 'Passar à 2.ª parte' }).click();
+  await doSergio.tocar('Começar');
+  await aos(92 + 45);
+  await expect(seu).toHaveText('85:00');
+  await doSergio.tocar('Substituição', 'Diana Seabra', 'Noémia Tavares', 'Sai Diana Seabra, entra Noémia Tavares');
+  await expect.poll(jogo.eventos).toEqual(["30' golo_sofrido", "36' substituicao", "85' substituicao"]);
+
+  await aos(92 + 60);
+  await doSergio.tocar('Pausar');
+  await sergio.campo('Duração do jogo em minutos').fill('100');
+  await doSergio.tocar('Fechar a ficha');
+  await expect(sergio.alerta).toContainText('100 minutos');
+  await sergio.alerta.getByRole('button', { name: 'Fechar a ficha' }).click();
+  await sergio.ok('Ficha fechada');
+  await expect(seu).toHaveText('100:00');
+  const { convocatoria } = await jogo.ficha();
+  const minutos = [1, 4, 9, 13, 14].map((n) => convocatoria.find(({ numero }) => numero === n)?.minutos);
+  expect(minutos).toEqual([100, 85, 36, 15, 64]);
+});
+
 test('a finger that bounces taps once', async ({ telefone, servico }) => {
   const { page } = telefone;
   const jogo = await jogoDeHoje(servico);

@@ -10,12 +10,15 @@ const ACOES = [
 ] as const;
 export type Acao = (typeof ACOES)[number]['acao'];
 
+/** Between the two rows. */
+export const ENTRE_ACOES = 10;
+
 /** The four big buttons; the one whose panel is open has a thick border. */
 export function Acoes({ aberta, onPress }: { aberta: Acao | undefined; onPress: (acao: Acao) => void }) {
   const { t } = useI18n();
   const { theme } = useTheme();
   return (
-    <Fila quebra gap={10}>
+    <Fila quebra gap={ENTRE_ACOES}>
       {ACOES.map(({ acao, fundo, borda, ...letras }) => (
         <Toque
           key={acao}

@@ -2,7 +2,7 @@ import type { LinhaDeConvocatoria } from '@/data/api';
 import { useTheme } from '@/shell/tema';
 import { Fila, Pilha, Text, Toque } from '@/ui';
 import { escolhido } from '@/ui/escolhido';
-import { nomeDe, primeiroNome } from '../registos/nomes';
+import { nomeCurto, nomeDe } from '../registos/nomes';
 
 const VERDE = '#3FA45F';
 const NO_VERDE = '#06140B';
@@ -11,13 +11,14 @@ const LADO = 52;
 interface Props {
   label: string;
   linhas: readonly LinhaDeConvocatoria[];
+  plantel: readonly LinhaDeConvocatoria[];
   /** Given, also as null, where a tap chooses instead of recording. */
   marcado?: string | null;
   onPress: (atletaId: string) => void;
 }
 
 /** A round button for each player, under the question that they answer. */
-export function Bolas({ label, linhas, marcado, onPress }: Props) {
+export function Bolas({ label, linhas, plantel, marcado, onPress }: Props) {
   const { tokens } = useTheme();
   return (
     <Pilha role="group" aria-label={label}>
@@ -25,6 +26,7 @@ export function Bolas({ label, linhas, marcado, onPress }: Props) {
       <Fila quebra gap={0} style={{ rowGap: 8 }}>
         {linhas.map((linha) => {
           const nome = nomeDe(linha);
+          const { nome: primeiro, inicial } = nomeCurto(linha, plantel);
           const ativo = linha.atleta_id === marcado;
           return (
             <Toque
@@ -52,9 +54,10 @@ export function Bolas({ label, linhas, marcado, onPress }: Props) {
                   {linha.numero ?? [...nome][0]}
                 </Text>
               </Pilha>
-              <Text letra="detalhe" cor="text" peso={ativo ? 800 : 500} numberOfLines={1} maxFontSizeMultiplier={1.2}>
-                {primeiroNome(linha)}
-              </Text>
+              <Fila gap={0} style={{ maxWidth: '100%' }}>
+                <Nome texto={primeiro} ativo={ativo} encolhe />
+                {!!inicial && <Nome texto={`\u00A0${inicial}`} ativo={ativo} />}
+              </Fila>
             </Toque>
           );
         })}
@@ -62,3 +65,16 @@ export function Bolas({ label, linhas, marcado, onPress }: Props) {
     </Pilha>
   );
 }
+
+const Nome = ({ texto, ativo, encolhe }: { texto: string; ativo: boolean; encolhe?: boolean }) => (
+  <Text
+    letra="detalhe"
+    cor="text"
+    peso={ativo ? 800 : 500}
+    numberOfLines={1}
+    maxFontSizeMultiplier={1.2}
+    style={{ flexShrink: encolhe ? 1 : 0 }}
+  >
+    {texto}
+  </Text>
+);

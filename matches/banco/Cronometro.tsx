@@ -1,11 +1,8 @@
 import { useI18n } from '@/shell/i18n';
-import { confirmar, Fila, Ligacao, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
+import { appAlert, confirmar, Fila, Ligacao, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import type { BancoDoJogo } from './criarBanco';
-import { mostrador, type RelogioDeJogo, segundosDeJogo } from './relogio';
+import { DESCONTOS, meioDoJogo, mostrador, type RelogioDeJogo, segundosDeJogo } from './relogio';
 import { useInstante } from './useInstante';
-
-/** No half has more added time, in minutes. */
-const DESCONTOS = 10;
 
 interface Props {
   banco: BancoDoJogo;
@@ -13,11 +10,13 @@ interface Props {
   duracao: number;
   /** The latest recorded minute. */
   ultimo: number;
+  /** Nothing is recorded, so the clock may have been a try. */
+  porJogar: boolean;
   /** Each tap here puts something else under the finger. */
   assentar: () => void;
 }
 
-export function Cronometro({ banco, relogio, duracao, ultimo, assentar }: Props) {
+export function Cronometro({ banco, relogio, duracao, ultimo, porJogar, assentar }: Props) {
   const { t } = useI18n();
   const agora = useInstante(relogio);
   const tocar = (mudar: () => void) => () => {
@@ -25,12 +24,22 @@ export function Cronometro({ banco, relogio, duracao, ultimo, assentar }: Props)
     mudar();
   };
   // The clock ran on through the break.
-  const tarde = ultimo > Math.floor(duracao / 2) + DESCONTOS && t('banco.passarTarde', { min: ultimo });
+  const tarde = ultimo > meioDoJogo(duracao) + DESCONTOS && t('banco.passarTarde', { min: ultimo });
   const passar = () =>
     confirmar(t('banco.passarTitulo'), [t('banco.passarCorpo'), tarde].filter(Boolean).join('\n\n'), {
       label: t('banco.passarSegunda'),
       onPress: tocar(banco.segundaParte),
     });
+  const tempo = mostrador(segundosDeJogo(relogio, agora, duracao));
+  const comecar = () => {
+    if (!porJogar || relogio.parouEm === undefined) return tocar(banco.andar)();
+    appAlert(t('banco.comecarTitulo'), t('banco.comecarCorpo', { tempo }), [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('banco.comecarDoZero'), onPress: tocar(banco.comecarDeNovo) },
+      // It stands out, since only the other answer can't be taken back.
+      { text: t('banco.continuarDe', { tempo }), onPress: tocar(banco.andar) },
+    ]);
+  };
   return (
     // The link keeps away from the button and from the actions below.
     <Pilha gap={6} style={{ marginBottom: 6 }}>
@@ -42,13 +51,13 @@ export function Cronometro({ banco, relogio, duracao, ultimo, assentar }: Props)
             maxFontSizeMultiplier={1.3}
             style={{ fontSize: 32, fontVariant: ['tabular-nums'] }}
           >
-            {mostrador(segundosDeJogo(relogio, agora, duracao))}
+            {tempo}
           </Text>
           <Text letra="nota">{t(relogio.parte === 1 ? 'banco.parte1' : 'banco.parte2')}</Text>
         </Fila>
         <Pilha style={{ minWidth: 112 }}>
           {relogio.desde === null ? (
-            <PrimaryButton label={t('banco.comecar')} onPress={tocar(banco.andar)} />
+            <PrimaryButton label={t('banco.comecar')} onPress={comecar} />
           ) : (
             <SecondaryButton label={t('banco.pausar')} onPress={tocar(banco.pausar)} />
           )}

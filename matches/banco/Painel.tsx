@@ -37,7 +37,7 @@ export function Painel(props: Props) {
       return (
         <>
           {minuto}
-          <Bolas label={t('banco.quemMarcou')} linhas={quadro.emCampo} onPress={marcar} />
+          <Bolas label={t('banco.quemMarcou')} linhas={quadro.emCampo} plantel={quadro.plantel} onPress={marcar} />
           <Ligacao centro label={t('banco.autogoloDeles')} onPress={() => registar('golo')} />
         </>
       );
@@ -48,6 +48,7 @@ export function Painel(props: Props) {
           <Bolas
             label={t('banco.assistiu', { nome: nomeDe(quadro.plantel.find((l) => l.atleta_id === marcador)) })}
             linhas={quadro.emCampo.filter((l) => l.atleta_id !== marcador)}
+            plantel={quadro.plantel}
             onPress={assistir}
           />
           <SecondaryButton label={t('banco.semAssistencia')} onPress={() => assistir(null)} />
@@ -68,7 +69,12 @@ export function Painel(props: Props) {
             value={cartao}
             onChange={mudarCartao}
           />
-          <Bolas label={t('banco.aQuem')} linhas={quadro.podemVerCartao} onPress={(id) => registar(cartao, id)} />
+          <Bolas
+            label={t('banco.aQuem')}
+            linhas={quadro.podemVerCartao}
+            plantel={quadro.plantel}
+            onPress={(id) => registar(cartao, id)}
+          />
         </>
       );
     case 'substituicao':
@@ -101,12 +107,14 @@ function Substituicao({ painel, mudar, quadro, minuto, registar }: Props & { pai
       <Bolas
         label={t('banco.sai')}
         linhas={emCampo}
+        plantel={quadro.plantel}
         marcado={painel.sai ?? null}
         onPress={(id) => mudar({ ...painel, sai: id })}
       />
       <Bolas
         label={t('banco.entra')}
         linhas={noBanco}
+        plantel={quadro.plantel}
         marcado={painel.entra ?? null}
         onPress={(id) => mudar({ ...painel, entra: id })}
       />

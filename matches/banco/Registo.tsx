@@ -7,7 +7,7 @@ import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useRessalto } from '@/ui/useRessalto';
 import { Marcador } from '../Marcador';
 import { ultimoMinuto } from '../registos/eventos';
-import { type Acao, Acoes } from './Acoes';
+import { type Acao, Acoes, ENTRE_ACOES } from './Acoes';
 import { Cronometro } from './Cronometro';
 import type { BancoDoJogo, VistaDoBanco } from './criarBanco';
 import { FecharFicha } from './FecharFicha';
@@ -15,7 +15,11 @@ import type { EventoVisto } from './fila';
 import { Minuto } from './Minuto';
 import { type CorDoCartao, Painel, type PainelAberto } from './Painel';
 import { quadroDoJogo } from './quadroDoJogo';
+import { pelosRegistos } from './relogio';
 import { Ultimos } from './Ultimos';
+
+/** Below an open panel, so that the list can always scroll until the next row is the first. */
+const FOLGA = 120;
 
 interface Props extends Pick<VistaDoBanco, 'relogio' | 'fila' | 'golo'> {
   banco: BancoDoJogo;
@@ -24,7 +28,7 @@ interface Props extends Pick<VistaDoBanco, 'relogio' | 'fila' | 'golo'> {
 }
 
 /** The bench while the match is recorded. */
-export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
+export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }: Props) {
   const { t } = useI18n();
   const [escolhido, setPainel] = useState<PainelAberto | null>(null);
   const [cartao, setCartao] = useState<CorDoCartao>('amarelo');
@@ -32,18 +36,22 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
   const { aAssentar, assentar } = useRessalto();
   const lista = useRef<ScrollView>(null);
   const alturaDaLista = useRef(0);
+  const topos = useRef({ relogio: 0, acoes: 0, acoesDeBaixo: 0, minuto: 0 });
   const quadro = quadroDoJogo(ficha, fila);
   const ultimo = ultimoMinuto(quadro.ultimos);
+  const relogio = pelosRegistos(guardado, ultimo, duracao);
   const fechada = !!ficha.jogo.ficha_fechada_em;
   const painel: PainelAberto | null =
     golo && !golo.aCorrigir ? { tipo: 'assistencia', marcador: golo.marcador } : escolhido;
 
+  const paraOTopo = () => lista.current?.scrollTo({ y: 0, animated: false });
   const mudarPainel = (novo: PainelAberto | null) => {
     assentar();
     banco.assistir(null);
     setPainel(novo);
     // A minute that was moved belongs to the panel in which it was.
     if (novo?.tipo !== painel?.tipo) setAcerto(0);
+    if (!novo) paraOTopo();
   };
   /** Does what ends a panel. */
   const gravar = (fazer: () => void) => {
@@ -53,7 +61,7 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
     assentar();
     setPainel(null);
     setAcerto(0);
-    if (painel && !banco.ver().golo) lista.current?.scrollTo({ y: 0, animated: false });
+    if (painel && !banco.ver().golo) paraOTopo();
   };
   const registar = (tipo: TipoDeEvento, atleta?: string, atleta2?: string) =>
     gravar(() => banco.registar(tipo, acerto, atleta, atleta2));
@@ -68,25 +76,54 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
     assentar();
     banco.desfazer(evento);
   };
-  /** One hand has no time to scroll: a panel comes into sight, by its top or, once it can be confirmed, by its end. */
+  /**
+   * One hand has no time to scroll: a panel comes into sight, by its top or, once it can be confirmed, by its end. Of the
+   * rows above, as many stay as find room, and none in part.
+   */
   const mostrarPainel = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     const paraOFim = layout.y + layout.height - alturaDaLista.current;
     const porConfirmar = painel?.tipo === 'substituicao' && painel.sai && painel.entra;
-    if (paraOFim > 0) lista.current?.scrollTo({ y: porConfirmar ? paraOFim : Math.min(paraOFim, layout.y) });
+    const { relogio, acoes, acoesDeBaixo, minuto } = topos.current;
+    const inteiras = [0, relogio, acoes, acoesDeBaixo, layout.y, ...(porConfirmar ? [layout.y + minuto] : [])];
+    lista.current?.scrollTo({ y: inteiras.find((y) => y >= paraOFim) ?? (porConfirmar ? paraOFim : layout.y) });
   };
 
   return (
     <ScrollView
       ref={lista}
-      contentContainerStyle={{ gap: 12, pointerEvents: aAssentar ? 'none' : 'auto' }}
+      contentContainerStyle={{
+        gap: 12,
+        paddingBottom: painel ? FOLGA : 0,
+        pointerEvents: aAssentar ? 'none' : 'auto',
+      }}
       showsVerticalScrollIndicator={false}
       onLayout={({ nativeEvent }) => {
         alturaDaLista.current = nativeEvent.layout.height;
       }}
     >
       <Marcador jogo={ficha.jogo} nossos={quadro.golos.nossos} deles={quadro.golos.deles} />
-      <Cronometro banco={banco} relogio={relogio} duracao={duracao} ultimo={ultimo} assentar={assentar} />
-      <Acoes aberta={painel?.tipo === 'assistencia' ? 'golo' : painel?.tipo} onPress={tocar} />
+      <View
+        onLayout={({ nativeEvent: { layout } }) => {
+          topos.current.relogio = layout.y;
+        }}
+      >
+        <Cronometro
+          banco={banco}
+          relogio={relogio}
+          duracao={duracao}
+          ultimo={ultimo}
+          porJogar={!quadro.eventos.length && !fechada}
+          assentar={assentar}
+        />
+      </View>
+      <View
+        onLayout={({ nativeEvent: { layout } }) => {
+          topos.current.acoes = layout.y;
+          topos.current.acoesDeBaixo = layout.y + (layout.height + ENTRE_ACOES) / 2;
+        }}
+      >
+        <Acoes aberta={painel?.tipo === 'assistencia' ? 'golo' : painel?.tipo} onPress={tocar} />
+      </View>
       {painel && (
         <View onLayout={mostrarPainel}>
           <Cartao gap={12} style={{ padding: 12 }}>
@@ -100,14 +137,20 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
               mudar={mudarPainel}
               mudarCartao={setCartao}
               minuto={
-                <Minuto
-                  relogio={relogio}
-                  duracao={duracao}
-                  acerto={acerto}
-                  ultimo={ultimo}
-                  doGolo={golo?.minuto}
-                  onChange={setAcerto}
-                />
+                <View
+                  onLayout={({ nativeEvent: { layout } }) => {
+                    topos.current.minuto = layout.y;
+                  }}
+                >
+                  <Minuto
+                    relogio={relogio}
+                    duracao={duracao}
+                    acerto={acerto}
+                    ultimo={ultimo}
+                    doGolo={golo?.minuto}
+                    onChange={setAcerto}
+                  />
+                </View>
               }
             />
           </Cartao>
@@ -117,7 +160,7 @@ export function Registo({ banco, ficha, duracao, relogio, fila, golo }: Props) {
       )}
       <Ultimos quadro={quadro} desfazer={desfazer} />
       {relogio.parte === 2 && !fechada && !fila.length && (
-        <FecharFicha banco={banco} jogo={ficha.jogo} duracao={duracao} />
+        <FecharFicha banco={banco} jogo={ficha.jogo} relogio={relogio} duracao={duracao} ultimo={ultimo} />
       )}
       {fechada && (
         <Text letra="nota" centro>

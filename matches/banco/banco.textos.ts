@@ -25,6 +25,13 @@ export const banco = {
   parte1: { pt: '1.ª parte', en: '1st half' },
   parte2: { pt: '2.ª parte', en: '2nd half' },
   comecar: { pt: 'Começar', en: 'Start' },
+  comecarTitulo: { pt: 'O jogo começa agora?', en: 'Does the match start now?' },
+  comecarCorpo: {
+    pt: 'Ainda não há nada registado, e o relógio parou nos {tempo}.',
+    en: 'Nothing is recorded yet, and the clock stopped at {tempo}.',
+  },
+  comecarDoZero: { pt: 'Começar dos 00:00', en: 'Start from 00:00' },
+  continuarDe: { pt: 'Continuar dos {tempo}', en: 'Go on from {tempo}' },
   pausar: { pt: 'Pausar', en: 'Pause' },
   passarSegunda: { pt: 'Passar à 2.ª parte', en: 'Go to the 2nd half' },
   passarTitulo: { pt: 'Passar à 2.ª parte?', en: 'Go to the 2nd half?' },
@@ -91,6 +98,11 @@ export const banco = {
   fecharCorpo: {
     pt: 'Os minutos passam para a carga de cada atleta e as estatísticas chegam-lhe à app. Podes corrigir depois.',
     en: "The minutes go into each athlete's load and the stats reach their app. You can correct them later.",
+  },
+  fecharDuracao: { pt: 'O jogo conta com {n} minutos.', en: 'The match counts as {n} minutes.' },
+  passouDaDuracao: {
+    pt: 'O jogo passou dos {n} minutos. Quanto durou, com prolongamento mas sem descontos?',
+    en: 'The match went past {n} minutes. How long was it, with extra time but without added time?',
   },
   fechada: { pt: 'Ficha fechada', en: 'Match sheet closed' },
   fechadaCorpo: {

@@ -45,7 +45,7 @@ async function servidorDe(db: Db, jogoId: string): Promise<ServidorDoBanco | nul
   return {
     ficha: () => apiFicha(token, jogoId),
     enviar: (operacao) => enviar(token, jogoId, operacao),
-    fechar: (mostrada) => fecharFicha(token, jogoId, { mostrada }),
+    fechar: (mostrada, escrita) => fecharFicha(token, jogoId, { escrita, mostrada }),
   };
 }
 

@@ -179,9 +179,8 @@ test('a sheet that was closed elsewhere stops the clock at that moment, and only
 });
 
 test.each([
-  ['a clock left running two days before', 2 * 24 * 60, true, '00:00'],
-  ['a clock that has stood still since the warm-up', 31, false, '00:00'],
-  ['a pause within the half', 29, false, '10:00'],
+  ['a clock left running two days before begins anew', 2 * 24 * 60, true, '00:00'],
+  ['a clock that was stopped a day before waits to be asked about', 24 * 60, false, '10:00'],
 ])('without a record, %s', async (_caso, depois, aAndar, esperado) => {
   const { banco, telefone } = abrir();
   banco.andar();
@@ -194,6 +193,20 @@ test.each([
   telefone.agora += MINUTO;
   banco.registar('golo_sofrido', 0);
   expect(banco.ver().fila).toMatchObject([{ dados: { minuto: esperado === '00:00' ? 1 : 11 } }]);
+  banco.comecarDeNovo();
+  expect(segundosDeJogo(banco.ver().relogio, telefone.agora, 90)).toBe(0);
+});
+
+test.each([
+  ['in the first half', 30, 1, 35],
+  ["in the first half's added time", 47, 1, 52],
+  ['in the second half', 63, 2, 68],
+])('a clock begins at the latest record of another phone: %s', (_caso, minuto, parte, esperado) => {
+  const { banco, telefone } = abrir(fichaCom({ eventos: [evento(7, { minuto })] }));
+  banco.andar();
+  telefone.agora = 4.5 * MINUTO;
+  banco.registar('golo_sofrido', 0);
+  expect(banco.ver()).toMatchObject({ relogio: { parte }, fila: [{ dados: { minuto: esperado } }] });
 });
 
 test('a phone whose clock has never run follows the latest record, and no minute is beyond the longest match', async () => {

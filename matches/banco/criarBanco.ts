@@ -36,8 +36,10 @@ import { aindaSeCorrige, aSeguir, type GoloEmAberto, MINUTO_DO_GOLO } from './go
 import {
   andar,
   eDeOutroDia,
+  meioDoJogo,
   minutoDoRegisto,
   pausar,
+  pelosRegistos,
   RELOGIO_PARADO,
   type RelogioDeJogo,
   segundaParte,
@@ -74,7 +76,8 @@ export type VistaDoBanco = EstadoDoBanco & Situacao;
 export interface ServidorDoBanco {
   ficha(): Promise<DadosDaFicha>;
   enviar(operacao: OperacaoDaFila): Promise<DadosDaFicha>;
-  fechar(duracao: number): Promise<DadosDaFicha>;
+  /** By the length that the coach typed or, without one, by the sheet's: `mostrada`, unless another phone has set it anew. */
+  fechar(mostrada: number, escrita?: number): Promise<DadosDaFicha>;
 }
 
 interface Portas {
@@ -278,6 +281,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     soltarGolo();
   }
 
+  const duracao = () => (vista.ficha && duracaoDoJogo(vista.ficha, vista.fila)) ?? 0;
   const registados = () => eventosVistos(vista.ficha?.eventos ?? [], vista.fila);
 
   /** The goal whose scorer is being put right: the next one that is told takes its place. */
@@ -293,8 +297,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   function criar(tipo: TipoDeEvento, acerto: number, atleta_id: string | null, atleta2_id: string | null): Criar {
     const cop = portas.novoCop();
     const eventos = registados();
-    const duracao = (vista.ficha && duracaoDoJogo(vista.ficha, vista.fila)) ?? 0;
-    const minuto = minutoDoRegisto(vista.relogio, portas.agora(), duracao, {
+    const minuto = minutoDoRegisto(vista.relogio, portas.agora(), duracao(), {
       acerto,
       ultimo: ultimoMinuto(eventos),
       doGolo: errado(tipo)?.minuto,
@@ -329,9 +332,14 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     insistir,
     largarFicha,
 
-    andar: () => acertarRelogio(andar(relogioDeHoje(), portas.agora())),
+    andar() {
+      const relogio = pelosRegistos(relogioDeHoje(), ultimoMinuto(registados()), duracao());
+      acertarRelogio(andar(relogio, portas.agora()));
+    },
+    /** What the clock has run so far was a try. */
+    comecarDeNovo: () => acertarRelogio(andar(RELOGIO_PARADO, portas.agora())),
     pausar: () => acertarRelogio(pausar(vista.relogio, portas.agora())),
-    segundaParte: () => acertarRelogio(segundaParte(portas.agora(), ultimoMinuto(registados()))),
+    segundaParte: () => acertarRelogio(segundaParte(portas.agora(), ultimoMinuto(registados()), meioDoJogo(duracao()))),
 
     /**
      * Where the server can't be asked, the length waits like a record and counts meanwhile. Rejects when the server
@@ -388,11 +396,11 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
       mudarFila(desfazer(vista.fila, evento, portas.novoCop(), vista.ficha?.eventos ?? [])),
 
     /** False without a session; rejects when the sheet did not close. */
-    fechar: (duracao: number): Promise<boolean> =>
+    fechar: (...duracoes: Parameters<ServidorDoBanco['fechar']>): Promise<boolean> =>
       naVez(async () => {
         const servidor = await portas.servidor();
         if (!servidor) return false;
-        const ficha = await pedirFicha(() => servidor.fechar(duracao));
+        const ficha = await pedirFicha(() => servidor.fechar(...duracoes));
         aceites += 1;
         void mudar({ ficha, relogio: pausar(vista.relogio, portas.agora()) });
         return true;

@@ -14,6 +14,14 @@ test.each([
   ['in the second half', andar(segundaParte(0), 0), 450_400, 70, '42:30', 43],
   ['in the second half, after a first one that ended at 43', andar(segundaParte(0, 43), 0), 90_000, 80, '41:30', 43],
   ['at the break of an odd length', segundaParte(0), 0, 75, '37:00', 37],
+  [
+    'in the second half, after the length has grown by extra time',
+    andar(segundaParte(0, 0, 40), 0),
+    90_000,
+    100,
+    '41:30',
+    42,
+  ],
   ['left running', andar(segundaParte(0), 0), 3_600_000, 90, '105:00', 105],
   ['on a phone that was set back', andar(RELOGIO_PARADO, 500_000), 0, 90, '00:00', 0],
 ])('the clock %s', (_caso, relogio, agora, duracao, tempo, minuto) => {

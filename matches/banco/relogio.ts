@@ -11,6 +11,8 @@ export interface RelogioDeJogo {
   parouEm?: number;
   /** The second half's lowest minute: what it brings comes after all that the first half, with its added time, did. */
   minimo?: number;
+  /** The minute at which the second half began: extra time makes the match longer, not this later. */
+  inicio?: number;
 }
 
 export const RELOGIO_PARADO: RelogioDeJogo = { parte: 1, desde: null, acumulado: 0 };
@@ -25,29 +27,46 @@ export const andar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
 export const pausar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
   relogio.desde === null ? relogio : { ...relogio, desde: null, acumulado: decorrido(relogio, agora), parouEm: agora };
 
-export const segundaParte = (agora: number, minimo = 0): RelogioDeJogo => ({
+export const segundaParte = (agora: number, minimo = 0, inicio?: number): RelogioDeJogo => ({
   ...RELOGIO_PARADO,
   parte: 2,
   parouEm: agora,
   minimo,
+  inicio,
 });
 
 const MINUTO = 60_000;
 
-/** Left over from a try before the match: no half lasts so long, and no break within one does. */
+/** Left over from a try before the match: no half lasts so long. */
 export const eDeOutroDia = (relogio: RelogioDeJogo, agora: number): boolean =>
-  relogio.desde === null
-    ? agora - (relogio.parouEm ?? 0) > 30 * MINUTO
-    : decorrido(relogio, agora) > DURACAO.max * MINUTO;
+  decorrido(relogio, agora) > DURACAO.max * MINUTO;
+
+export const meioDoJogo = (duracao: number): number => Math.floor(duracao / 2);
 
 export function segundosDeJogo(relogio: RelogioDeJogo, agora: number, duracao: number): number {
-  const inicio = relogio.parte === 2 ? Math.floor(duracao / 2) * 60 : 0;
-  return inicio + Math.floor(decorrido(relogio, agora) / 1000);
+  const inicio = relogio.parte === 2 ? (relogio.inicio ?? meioDoJogo(duracao)) : 0;
+  return inicio * 60 + Math.floor(decorrido(relogio, agora) / 1000);
 }
 
 /** As football counts: the first second is already minute 1. */
 export const minutoDoRelogio = (relogio: RelogioDeJogo, agora: number, duracao: number): number =>
   Math.max(relogio.minimo ?? 0, Math.ceil(segundosDeJogo(relogio, agora, duracao) / 60));
+
+const porComecar = ({ desde, acumulado }: RelogioDeJogo) => desde === null && !acumulado;
+
+/** No half has more added time, in minutes. */
+export const DESCONTOS = 10;
+
+/**
+ * A clock that has never run is where the latest record (`ultimo`) is: until now another phone has kept the time. Only
+ * what lies beyond the first half's added time is surely of the second.
+ */
+export function pelosRegistos(relogio: RelogioDeJogo, ultimo: number, duracao: number): RelogioDeJogo {
+  if (!porComecar(relogio)) return relogio;
+  const inicio = relogio.inicio ?? meioDoJogo(duracao);
+  if (ultimo > inicio + DESCONTOS) return { ...relogio, parte: 2, inicio, acumulado: (ultimo - inicio) * MINUTO };
+  return relogio.parte === 1 ? { ...relogio, acumulado: ultimo * MINUTO } : relogio;
+}
 
 /**
  * The minute that a record gets, after the coach's own correction. Whoever hasn't started the clock, since another
@@ -60,8 +79,7 @@ export function minutoDoRegisto(
   duracao: number,
   { acerto, ultimo, doGolo }: { acerto: number; ultimo: number; doGolo?: number },
 ): number {
-  const porComecar = relogio.desde === null && !relogio.acumulado;
-  const minuto = doGolo ?? Math.max(minutoDoRelogio(relogio, agora, duracao), porComecar ? ultimo : 0);
+  const minuto = doGolo ?? Math.max(minutoDoRelogio(relogio, agora, duracao), porComecar(relogio) ? ultimo : 0);
   return Math.min(Math.max(0, minuto + acerto), DURACAO.max);
 }
 

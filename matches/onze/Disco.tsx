@@ -3,7 +3,7 @@ import type { LinhaDeConvocatoria } from '@/data/api';
 import { type Cor, Fila, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { escolhido } from '@/ui/escolhido';
-import { primeiroNome } from '../registos/nomes';
+import { nomeCurto } from '../registos/nomes';
 
 export const LADO = 44;
 
@@ -12,6 +12,7 @@ interface Props {
   label: string;
   /** Nobody, on an empty place. */
   linha: LinhaDeConvocatoria | undefined;
+  plantel: readonly LinhaDeConvocatoria[];
   fundo: Cor;
   tinta: Cor;
   corDoNome: Cor;
@@ -27,10 +28,10 @@ interface Props {
 
 /** A player's shirt number in a circle, over the first name. */
 export function Disco(props: Props) {
-  const { label, linha, fundo, tinta, corDoNome, fundoDoNome, capitao, selecionado, onPress, style } = props;
+  const { label, linha, plantel, fundo, tinta, corDoNome, fundoDoNome, capitao, selecionado, onPress, style } = props;
   const { maiorNome = 1.2 } = props;
   const { pintar } = useAspeto();
-  const nome = linha && primeiroNome(linha);
+  const { nome, inicial } = linha ? nomeCurto(linha, plantel) : {};
   return (
     <Toque
       {...escolhido(selecionado)}
@@ -55,6 +56,7 @@ export function Disco(props: Props) {
       {!!nome && (
         <Fila gap={0} style={{ maxWidth: '100%', backgroundColor: fundoDoNome }}>
           <Nome texto={nome} cor={corDoNome} maior={maiorNome} encolhe />
+          {!!inicial && <Nome texto={`\u00A0${inicial}`} cor={corDoNome} maior={maiorNome} />}
           {capitao && <Nome texto={'\u00A0(C)'} cor={corDoNome} maior={maiorNome} />}
         </Fila>
       )}

@@ -19,7 +19,7 @@ import {
   Text,
 } from '@/ui';
 import { useCargaDaFicha } from '../ficha/useCargaDaFicha';
-import { nomeDe, primeiroNome } from '../registos/nomes';
+import { nomeCurto, nomeDe } from '../registos/nomes';
 import { formatoDoSistema, temBaliza } from '../registos/sistema';
 import { Titulo } from '../Titulo';
 import { onzeDe, repartir } from './alinhamento';
@@ -56,6 +56,7 @@ function Equipa({ ficha, carga, rascunho }: Props) {
   const { alinhamento, selecao, guardado, guardar, ...mexer } = useAlinhamento(ficha, carga.substituir, rascunho);
   const onze = onzeDe(alinhamento);
   const { emCampo, banco, fora } = repartir(ficha.convocatoria, onze);
+  const plantel = [...emCampo, ...banco];
   const semConvocados = !ficha.convocatoria.some(({ estado }) => estado === 'convocado');
   const slot = selecao?.tipo === 'lugar' ? selecao.slot : null;
   const ocupante = slot !== null && emCampo.find(({ atleta_id }) => atleta_id === alinhamento.colocacao[slot]);
@@ -76,7 +77,7 @@ function Equipa({ ficha, carga, rascunho }: Props) {
       <Sistemas sistema={onze.sistema} mudar={mexer.mudarSistema} />
       <Relvado
         alinhamento={alinhamento}
-        linhas={emCampo}
+        linhas={plantel}
         selecionado={slot}
         onPress={(tocado) => mexer.tocar({ tipo: 'lugar', slot: tocado })}
       />
@@ -104,6 +105,7 @@ function Equipa({ ficha, carga, rascunho }: Props) {
               <Disco
                 key={linha.atleta_id}
                 linha={linha}
+                plantel={plantel}
                 selecionado={selecionado}
                 label={nomeDe(linha)}
                 fundo={selecionado ? 'accent' : 'line'}
@@ -122,7 +124,10 @@ function Equipa({ ficha, carga, rascunho }: Props) {
         label={t('onze.capitao')}
         opcoes={[
           { value: '', label: t('onze.semCapitao') },
-          ...emCampo.map((linha) => ({ value: linha.atleta_id, label: primeiroNome(linha) })),
+          ...emCampo.map((linha) => {
+            const { nome, inicial } = nomeCurto(linha, plantel);
+            return { value: linha.atleta_id, label: `${nome} ${inicial}`.trim() };
+          }),
         ]}
         value={onze.capitao_id ?? ''}
         onChange={mexer.mudarCapitao}

@@ -42,6 +42,7 @@ export function Relvado({ alinhamento: { sistema, colocacao, capitao }, linhas, 
             key={slot}
             label={linha ? t('onze.lugarCheio', { nome: nomeDe(linha), n }) : t('onze.lugarVazio', { n })}
             linha={linha}
+            plantel={linhas}
             fundo={setor === 'GR' ? GUARDA_REDES : BRANCO}
             tinta={NUMERO}
             corDoNome={BRANCO}

@@ -4,6 +4,8 @@ import { chaveDaResposta, percentagemDeAssiduidade, resumoDasRespostas } from '.
 import { candidatos, quemEstaEmCampo } from './emCampo';
 import { dadosDoEvento, eventoCompleto } from './eventos';
 import { inicioDaEpoca, jaPassou, nossoResultado, resultadoDaFicha } from './jogo';
+import { linha } from './linha.apoio';
+import { nomeCurto } from './nomes';
 
 test('a game is played when its local day is over, shows our goals first, and has a season from September', () => {
   const jogo = { data: '2026-03-29', em_casa: false, golos_casa: 0, golos_fora: 2 };
@@ -105,4 +107,18 @@ test('only whoever is called up has an answer', () => {
   ] as const;
   expect(resumoDasRespostas(linhas)).toEqual({ convocados: 2, confirmaram: 0, naoPodem: 1, semResposta: 1 });
   expect(linhas.map(chaveDaResposta)).toEqual(['jogo.respostaNaoPode', 'jogo.respostaSem', null]);
+});
+
+test('who shares a first name is told apart by the last one', () => {
+  const plantel = [
+    'Maria Inês Costa',
+    'Maria',
+    'Maria Santos',
+    'Maria Silva',
+    'Ana Silva',
+    'Rita Lopes',
+    'Rita Lopes ',
+  ].map((nome) => linha(nome));
+  const curtos = plantel.map((l) => Object.values(nomeCurto(l, plantel)).join(' ').trim());
+  expect(curtos).toEqual(['Maria C.', 'Maria', 'Maria Sa.', 'Maria Si.', 'Ana', 'Rita L.', 'Rita L.']);
 });
