@@ -1,8 +1,11 @@
 // `npm run dev`: like `npm start`, but a change to the app shows at once on every open phone, and a change to the server
 // starts it again.
 import { spawn } from 'node:child_process';
+import { watch } from 'node:fs';
+import { basename, dirname } from 'node:path';
 import { setTimeout as esperar } from 'node:timers/promises';
-import { deixarACorrer, instalar, portaDaApp, portaLivre } from './comum.mjs';
+import { fileURLToPath } from 'node:url';
+import { instalar, portaDaApp, portaLivre } from './comum.mjs';
 
 const porta = await portaDaApp();
 instalar();
@@ -27,15 +30,50 @@ for (const [, script] of pagina.matchAll(/<script[^>]* src="([^"]+)"/g)) await (
 antes = '';
 expo.stdout.off('data', guardar).pipe(process.stdout);
 
-const servidor = deixarACorrer(['--watch', '--import', 'tsx', 'server/main.ts'], {
-  PORT: String(porta),
-  BUNDLER: String(bundler),
-});
-for (const processo of [expo, servidor]) {
-  processo.on('exit', (codigo) => {
-    expo.kill();
-    servidor.kill();
-    process.exit(codigo ?? 0);
+/** The files that the server has loaded, by their folders. */
+const carregados = new Map();
+let servidor;
+let aRecomecar;
+
+/** The server uses the app's texts too, but a restart would cut the phones off from the bundler, which brings them. */
+function vigiar(ficheiro) {
+  if (!ficheiro || ficheiro.includes('node_modules') || ficheiro.endsWith('.textos.ts')) return;
+  const pasta = dirname(ficheiro);
+  const vigiados = carregados.get(pasta) ?? new Set();
+  vigiados.add(basename(ficheiro));
+  if (carregados.has(pasta)) return;
+  carregados.set(pasta, vigiados);
+  watch(pasta, (_, nome) => {
+    if (!vigiados.has(nome)) return;
+    clearTimeout(aRecomecar);
+    aRecomecar = setTimeout(recomecar, 200);
   });
 }
+
+function recomecar() {
+  console.log('The server has changed and starts again.');
+  servidor.off('exit', acabar).once('exit', comecar).kill();
+}
+
+function comecar() {
+  servidor = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+    stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
+    // Node then tells of each file that it loads, as it does for its own `--watch`.
+    env: { ...process.env, PORT: String(porta), BUNDLER: String(bundler), WATCH_REPORT_DEPENDENCIES: '1' },
+  });
+  servidor.on('message', (dito) => {
+    for (const url of dito['watch:import'] ?? []) if (url.startsWith('file:')) vigiar(fileURLToPath(url));
+    for (const ficheiro of dito['watch:require'] ?? []) vigiar(ficheiro);
+  });
+  servidor.on('exit', acabar);
+}
+
+function acabar(codigo) {
+  expo.kill();
+  servidor.kill();
+  process.exit(codigo ?? 0);
+}
+
+comecar();
+expo.on('exit', acabar);
 for (const sinal of ['SIGINT', 'SIGTERM']) process.on(sinal, () => servidor.kill(sinal));

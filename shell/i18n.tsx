@@ -1,9 +1,10 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useReducer, useState } from 'react';
 import { definirLinguaDosErrosBle } from '@/ble/ErroBle';
 import { getSetting, setSetting } from '@/data/store';
 import { anunciarLingua, linguaDeFabrica } from '@/platform/lingua';
 import { LinguaDaMemoria } from './memoria';
 import { carregarMetade } from './metades';
+import { textosNovos } from './textosNovos';
 import {
   type Argumentos,
   type Chave,
@@ -35,7 +36,9 @@ const Contexto = createContext(registo(DEFAULT_LANG, async () => {}));
 
 export function I18nProvider({ children }: { children: ReactNode }) {
   const [escolhida, mudar] = useState<Lang>();
+  const [versao, contarVersao] = useReducer((n: number) => n + 1, 0);
   const lang = escolhida ?? DEFAULT_LANG;
+  useEffect(() => textosNovos.ouvir(contarVersao), []);
   useEffect(() => {
     let aqui = true;
     const usar = async (procurada: string | null) => {
@@ -70,7 +73,7 @@ export function I18nProvider({ children }: { children: ReactNode }) {
 
   return (
     <Contexto value={registo(lang, setLang)}>
-      <LinguaDaMemoria value={lang}>{children}</LinguaDaMemoria>
+      <LinguaDaMemoria value={versao ? `${lang} ${versao}` : lang}>{children}</LinguaDaMemoria>
     </Contexto>
   );
 }

@@ -2,12 +2,13 @@
 import { createContext, useContext } from 'react';
 // @ts-expect-error React publishes no types for what only the compiler is meant to call.
 import { c as useMemoriaDoReact } from 'react/compiler-runtime';
-import { DEFAULT_LANG, type Lang } from './traducao';
+import { DEFAULT_LANG } from './traducao';
 
 /** What the compiler's code finds in a slot that holds nothing yet. */
 const VAZIO = Symbol.for('react.memo_cache_sentinel');
 
-export const LinguaDaMemoria = createContext<Lang>(DEFAULT_LANG);
+/** The language and, where a text has changed under `npm run dev`, how often one has. */
+export const LinguaDaMemoria = createContext<string>(DEFAULT_LANG);
 
 /**
  * The slots in which a compiled component or hook remembers its results; `metro.config.js` gives them this in place of

@@ -1,5 +1,6 @@
 import { DICIONARIOS } from './dicionario';
 import type { Lang } from './textos';
+import { textosNovos } from './textosNovos';
 
 /** The texts of one language, by namespace and name. */
 export type Metade = Record<string, Record<string, string>>;
@@ -25,3 +26,11 @@ export function metadeDe(lang: Lang): Metade | undefined {
 
 /** Makes sure that the texts of a language are there. */
 export async function carregarMetade(_lang: Lang): Promise<void> {}
+
+/** What the bundler of `npm run dev` gives a module. */
+interface Quente {
+  hot?: { accept(depois: () => void): void };
+}
+
+// A changed text runs its dictionary and this module anew, and no further: else the whole page would start again.
+if (typeof module !== 'undefined') (module as Quente).hot?.accept(textosNovos.avisar);
