@@ -82,7 +82,6 @@ export function configuracao(definicoes: Definicoes): ExpoConfig {
       produto,
       apiBase: definicoes.API_BASE || 'http://localhost:8080/api',
       googleWebClientId: definicoes.GOOGLE_WEB_CLIENT_ID ?? '',
-      googleIosClientId: definicoes.GOOGLE_IOS_CLIENT_ID ?? '',
       pushProjectId: tem('push') ? definicoes.PUSH_PROJECT_ID : '',
       emailDeApoio: definicoes.SUPPORT_EMAIL ?? '',
       paginaDePrivacidade: definicoes.PRIVACY_URL ?? '',

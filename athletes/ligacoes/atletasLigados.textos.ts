@@ -23,8 +23,8 @@ export const atletasLigados = {
   },
   mergeTitle: { pt: 'Fundir perfis?', en: 'Merge profiles?' },
   mergeBody: {
-    pt: 'Vais fundir o perfil que criaste à mão:\n\n• {loserNome} — nasc. {loserDob} · {loserN} treino(s)\n\nNA CONTA do atleta ligado:\n\n• {winnerNome} — nasc. {winnerDob} · {winnerN} treino(s)\n\nO perfil "{loserNome}" DEIXA de existir; os dados dele passam para a conta. Se te enganares, o apoio ao utilizador separa-os durante 30 dias. Confirmas?',
-    en: "You'll merge the profile you created by hand:\n\n• {loserNome} — b. {loserDob} · {loserN} session(s)\n\nINTO the linked athlete's account:\n\n• {winnerNome} — b. {winnerDob} · {winnerN} session(s)\n\nThe profile \"{loserNome}\" will cease to exist; its data moves into the account. If it's a mistake, user support can separate them for 30 days. Confirm?",
+    pt: 'Vais fundir o perfil que criaste à mão:\n\n• {loserNome} — nasc. {loserDob} · {loserN} treino(s)\n\nNA CONTA do atleta ligado:\n\n• {winnerNome} — nasc. {winnerDob} · {winnerN} treino(s)\n\nO perfil "{loserNome}" DEIXA de existir; os dados dele passam para a conta. Se te enganares, o apoio ao utilizador separa-os durante {dias} dias. Confirmas?',
+    en: "You'll merge the profile you created by hand:\n\n• {loserNome} — b. {loserDob} · {loserN} session(s)\n\nINTO the linked athlete's account:\n\n• {winnerNome} — b. {winnerDob} · {winnerN} session(s)\n\nThe profile \"{loserNome}\" will cease to exist; its data moves into the account. If it's a mistake, user support can separate them for {dias} days. Confirm?",
   },
   merge: { pt: 'Fundir', en: 'Merge' },
   mergedTitle: { pt: 'Perfis fundidos', en: 'Profiles merged' },
@@ -50,8 +50,8 @@ export const atletasLigados = {
   alreadyCreated: { pt: 'Já criei este atleta', en: 'I already created this athlete' },
   whichManaged: { pt: 'Qual dos teus atletas geridos é {nome}?', en: 'Which of your managed athletes is {nome}?' },
   mergeExplain: {
-    pt: 'Escolhe o perfil que criaste à mão. Vai fundir-se nesta conta e deixar de existir (reversível durante 30 dias).',
-    en: 'Choose the profile you created by hand. It will merge into this account and cease to exist (reversible for 30 days).',
+    pt: 'Escolhe o perfil que criaste à mão. Vai fundir-se nesta conta e deixar de existir (reversível durante {dias} dias).',
+    en: 'Choose the profile you created by hand. It will merge into this account and cease to exist (reversible for {dias} days).',
   },
   footerA: {
     pt: 'Estes atletas ligaram-se a ti pelo código (têm conta própria). Atribui-lhes treinos a partir de ',

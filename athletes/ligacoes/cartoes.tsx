@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { apiAcceptLink, apiRejectLink, apiRevokeLink, type LigacaoDoTreinador } from '@/data/api';
+import { DIAS_PARA_SEPARAR } from '@/data/fusoes';
 import type { Atleta } from '@/data/tipos';
 import type { Recarga } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
@@ -111,7 +112,7 @@ export function Ligado({ podeFundir, aberto, abrirFundir, ...props }: LigadoProp
               <Text role="heading" letra="forte">
                 {t('atletasLigados.whichManaged', { nome })}
               </Text>
-              <Text letra="detalhe">{t('atletasLigados.mergeExplain')}</Text>
+              <Text letra="detalhe">{t('atletasLigados.mergeExplain', { dias: DIAS_PARA_SEPARAR })}</Text>
             </Pilha>
           )}
         </>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiMergeAtletas, type LigacaoDoTreinador } from '@/data/api';
+import { DIAS_PARA_SEPARAR } from '@/data/fusoes';
 import { listAtletas, listResultadosByAtleta } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta } from '@/data/tipos';
@@ -22,6 +23,7 @@ async function comparar(gerido: Atleta, ligacao: LigacaoDoTreinador) {
     winnerNome: ligacao.athlete_nome,
     winnerDob: diaMesAno(daConta?.dataNascimento) || '?',
     winnerN: osDaConta.length,
+    dias: DIAS_PARA_SEPARAR,
   };
 }
 

@@ -1,3 +1,4 @@
+import { DIAS_PARA_SEPARAR } from '@/data/fusoes';
 import { EQUIPAS } from './equipas';
 import { idDaLinha, type Paragem } from './paragem';
 
@@ -30,7 +31,7 @@ export const ATHLETES: readonly Paragem[] = [
     quem: 'rui',
     edicao: 'brenn',
     toques: ['atletasLigados.alreadyCreated'],
-    mostra: 'atletasLigados.mergeExplain',
+    mostra: { chave: 'atletasLigados.mergeExplain', valores: { dias: DIAS_PARA_SEPARAR } },
   },
   {
     nome: 'atletas-ligados-sem-rede',

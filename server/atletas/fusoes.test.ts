@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { apiGetTeam } from '@/data/api';
+import { DIAS_PARA_SEPARAR } from '@/data/fusoes';
 import { cenario } from '../cenario.apoio';
 import { FAMILIAS } from '../familias';
 import { apagarCaducadas } from '../nucleo/apagarCaducadas';
@@ -132,7 +133,7 @@ test('of an earlier profile that an athlete merged into her own nothing outlives
   expect(await guardado()).toEqual([]);
 });
 
-test('after 30 days a merge stands, and what was kept to take it back is gone', async () => {
+test('once its time is over a merge stands, and what was kept to take it back is gone', async () => {
   const m = await treinadorComDois('noa');
   await m.fundir();
   const { db } = c.servidor;
@@ -140,10 +141,10 @@ test('after 30 days a merge stands, and what was kept to take it back is gone', 
   const guardado = async () =>
     (await db.all("SELECT 1 FROM mudancas_de_fusoes WHERE antes LIKE '%de-noa%'")).length > 0;
   const agora = new Date().toISOString();
-  await db.run('UPDATE fusoes_guardadas SET em = ? WHERE origem = ?', [ha(29), m.tomas]);
+  await db.run('UPDATE fusoes_guardadas SET em = ? WHERE origem = ?', [ha(DIAS_PARA_SEPARAR - 1), m.tomas]);
   await apagarCaducadas({ db, agora }, FAMILIAS.tabelas);
   expect(await guardado()).toBe(true);
-  await db.run('UPDATE fusoes_guardadas SET em = ? WHERE origem = ?', [ha(31), m.tomas]);
+  await db.run('UPDATE fusoes_guardadas SET em = ? WHERE origem = ?', [ha(DIAS_PARA_SEPARAR + 1), m.tomas]);
   await expect(m.desfazer()).rejects.toThrow('já não se pode desfazer');
   await apagarCaducadas({ db, agora }, FAMILIAS.tabelas);
   expect(await guardado()).toBe(false);

@@ -1,3 +1,4 @@
+import { DIAS_PARA_SEPARAR } from '@/data/fusoes';
 import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
 import { texto } from '../http/entrada';
@@ -29,7 +30,7 @@ const decisao: Decisao = async (db) => {
      LEFT JOIN linhas d ON d.tabela = 'atletas' AND d.espaco = 0 AND d.id = f.destino ORDER BY f.id DESC`,
   );
   return quadro(
-    'Perfis fundidos nos últimos 30 dias, que o apoio pode separar',
+    `Perfis fundidos nos últimos ${DIAS_PARA_SEPARAR} dias, que o apoio pode separar`,
     fusoes.map(
       (
         f,

@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import { DIAS_PARA_SEPARAR } from '@/data/fusoes';
 import { Recusa } from '../http/recusa';
 import { linhaPorChegar } from './atletaDaConta';
 import type { Conta } from './conta';
@@ -90,13 +91,12 @@ export interface Fusao {
   destino: string;
 }
 
-const DIAS_PARA_DESFAZER = 30;
 const DIA_MS = 86_400_000;
 
 /** The merges of a condition that can still be taken back, the latest first. */
 export const fusoesGuardadas = ({ db, agora }: Momento, onde: string, valor: string) =>
   db.all<Fusao>(`SELECT * FROM fusoes_guardadas WHERE em >= ? AND ${onde} ORDER BY id DESC`, [
-    new Date(Date.parse(agora) - DIAS_PARA_DESFAZER * DIA_MS).toISOString(),
+    new Date(Date.parse(agora) - DIAS_PARA_SEPARAR * DIA_MS).toISOString(),
     valor,
   ]);
 

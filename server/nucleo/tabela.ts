@@ -38,7 +38,7 @@ export interface Tabela {
   /** Takes the place of moving by `atleta`. */
   aoFundir?(momento: Momento, origem: Linha, destino: Linha): Promise<unknown>;
   /**
-   * A merge can be taken back for 30 days, so its changes are noted: those of the rows that `atleta` finds, or of this
+   * A merge can be taken back for a while, so its changes are noted: those of the rows that `atleta` finds, or of this
    * SQL condition, where the merge or the deletion of the athletes in `quem` changes others. It may name `IN quem`.
    */
   mudaAoFundir?: string;

@@ -1,3 +1,4 @@
+import { DIAS_PARA_SEPARAR } from '@/data/fusoes';
 import { analisesDe, apagar } from '../nucleo/linhas';
 import { linhasQueVao } from '../nucleo/oQueFica';
 import type { Tabelas } from '../nucleo/tabela';
@@ -94,9 +95,9 @@ export const tabelas: Tabelas = {
       id INTEGER PRIMARY KEY AUTOINCREMENT, origem TEXT NOT NULL, destino TEXT NOT NULL, treinador INTEGER NOT NULL,
       em TEXT NOT NULL`,
     indices: ['origem', 'destino'],
-    caduca: "em < strftime('%Y-%m-%dT%H:%M:%fZ', ?, '-30 days')",
+    caduca: `em < strftime('%Y-%m-%dT%H:%M:%fZ', ?, '-${DIAS_PARA_SEPARAR} days')`,
     fica: {
-      porque: 'For 30 days a child can be had back whom a coach merged into somebody else, also if those accounts go.',
+      porque: 'For a while a child can be had back whom a coach merged into somebody else, also if those accounts go.',
     },
   },
   /** What a merge changed: each row as it was and as it became, null where it wasn't there. */
