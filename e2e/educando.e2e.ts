@@ -159,6 +159,13 @@ test('a coach removed by a slip can come back, and whoever took the consent back
   await daInes.reabrir();
   await expect(daInes.titulo('O encarregado não autorizou a conta')).toBeVisible();
   await expect(daInes.texto('Quem respondeu: Helena Carvalhal (helena@exemplo.test).')).toBeVisible();
+
+  await telefone.abrir('/');
+  await telefone.botao(/^Quem está conectado/).click();
+  await telefone.botao('Autorizar a conta').click();
+  await expect(telefone.texto('Ainda não há treinadores ligados.')).toBeVisible();
+  await daInes.reabrir();
+  await expect(daInes.texto(/^Conta autorizada por Helena/)).toBeVisible();
 });
 
 test('a guardian reads the analyses, switches them and the photo off and on, and writes about the data', async ({

@@ -15,6 +15,8 @@ interface Props<T> {
   erro: string;
   /** In place of the server's message, where it refuses. */
   semAcesso?: string;
+  /** What stands there in place of the whole content when the server refuses it; it gets what would tell so. */
+  seRecusar?: (recusa: ReactNode) => ReactNode;
   /** What stands there during the first load, in place of the spinner. */
   espera?: ReactNode;
   /** Above and below the content, however its load stands. */
@@ -25,22 +27,32 @@ interface Props<T> {
 
 /** The frame of the screens about somebody's child. */
 export function EcraDoEducando<T>({ title, subtitle, aoVoltar, carga, erro, semAcesso, ...resto }: Props<T>) {
-  const { espera, antes, depois, children } = resto;
+  const { seRecusar, espera, antes, depois, children } = resto;
   useProtegerEcra();
+  const carregado = (
+    <Carregado carga={carga} erro={erro} recusa={semAcesso} espera={espera}>
+      {(dados) => (
+        <>
+          <FalhaAoRecarregar texto={carga.estado === 'pronto' ? null : erro} repetir={carga.recarregar} />
+          {children(dados)}
+        </>
+      )}
+    </Carregado>
+  );
+  const recusado = carga.recusada && carga.dados === undefined && seRecusar;
   return (
     <Screen>
       <BackHeader title={title} subtitle={subtitle} onBack={aoVoltar} />
       <Pilha gap={12} style={!depois && { flexGrow: 1 }}>
-        {antes}
-        <Carregado carga={carga} erro={erro} recusa={semAcesso} espera={espera}>
-          {(dados) => (
-            <>
-              <FalhaAoRecarregar texto={carga.estado === 'pronto' ? null : erro} repetir={carga.recarregar} />
-              {children(dados)}
-            </>
-          )}
-        </Carregado>
-        {depois}
+        {recusado ? (
+          recusado(carregado)
+        ) : (
+          <>
+            {antes}
+            {carregado}
+            {depois}
+          </>
+        )}
       </Pilha>
     </Screen>
   );

@@ -56,6 +56,10 @@ export const recusas = {
     pt: 'Falta a autorização do teu encarregado de educação.',
     en: "Your parent or guardian hasn't given permission yet.",
   },
+  educandoFechado: {
+    pt: 'A conta do teu educando está sem autorização. Vê porquê em «Consentimentos e dados».',
+    en: "Your child's account has no authorisation. See why under «Consents and data».",
+  },
   altura: { pt: 'A altura tem de estar entre 50 e 250 cm.', en: 'The height must be between 50 and 250 cm.' },
   peso: { pt: 'O peso tem de estar entre 10 e 250 kg.', en: 'The weight must be between 10 and 250 kg.' },
   dataPorVir: { pt: 'Essa data ainda não chegou.', en: 'That date is still to come.' },

@@ -63,9 +63,9 @@ export interface Autorizacoes {
   allow_pose: boolean;
   /**
    * No guardian's yes stands behind the account, so nothing else is told of the child: whose no it was, if anybody's, and
-   * when it came.
+   * when it came. With `pode_voltar` the caller may give a yes in the app.
    */
-  fechada?: { sua: boolean; por: string | null; em: string | null };
+  fechada?: { sua: boolean; por: string | null; em: string | null; pode_voltar?: boolean };
 }
 export type MudancaDeAutorizacao = Pick<Autorizacoes, 'allow_ranking'> | Pick<Autorizacoes, 'allow_pose'>;
 export type AnaliseEE = Pick<PoseAnalise, 'id' | 'vista' | 'avaliacao' | 'metricas' | 'status' | 'createdAt'>;
@@ -206,6 +206,8 @@ export const apiAutorizacoes = (token: string, atletaId: string) =>
   get<Autorizacoes>(token, rota`/guardian/autorizacoes?atleta_id=${atletaId}`);
 export const apiAtualizarAutorizacoes = (token: string, atletaId: string, mudanca: MudancaDeAutorizacao) =>
   post<Omit<Autorizacoes, 'granted_at'>>(token, '/guardian/autorizacoes', { atleta_id: atletaId, ...mudanca });
+export const apiVoltarAAutorizar = (token: string, atletaId: string) =>
+  post(token, '/guardian/autorizacoes', { atleta_id: atletaId, allow_account: true });
 
 export const apiMeusClubes = (token: string) => get<{ clubes: ClubeComAcesso[] }>(token, '/me/clubes');
 /** These three name the link between athlete and club (`ligacao_id`), not the club. */

@@ -10,6 +10,7 @@ import { dataEscrita } from '../dataEscrita';
 import { EcraDoEducando } from '../EcraDoEducando';
 import { useFez18 } from '../educandos';
 import { NoDisco } from '../NoDisco';
+import { PorqueFechada } from './PorqueFechada';
 
 /** What coaches measured of one child's movement, in plain words, and the two ways of showing it to a clinician. */
 export function EEAnalises() {
@@ -26,6 +27,11 @@ export function EEAnalises() {
       subtitle={nome && t('eeAnalises.de', { nome })}
       carga={carga}
       erro={t('eeAnalises.erroCarregar')}
+      seRecusar={(recusa) => (
+        <PorqueFechada atletaId={atletaId} nome={nome}>
+          {recusa}
+        </PorqueFechada>
+      )}
     >
       {({ analises, desligado }) =>
         desligado ? (

@@ -50,7 +50,7 @@ export function EEConsentimentos() {
     >
       {(autorizacoes) => {
         const { granted_at, allow_ranking, allow_pose, fechada } = autorizacoes;
-        if (fechada) return <Fechada {...fechada} nome={nome} />;
+        if (fechada) return <Fechada {...fechada} atletaId={atletaId} nome={nome} />;
         const data = dataEscrita(granted_at);
         return (
           <Pilha gap={12}>

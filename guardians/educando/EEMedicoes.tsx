@@ -14,6 +14,7 @@ import { Recado } from '../Recado';
 import { Seccao } from '../Seccao';
 import { LinhaDaMedicao } from './LinhaDaMedicao';
 import { NovaMedicao, type Rascunho } from './NovaMedicao';
+import { PorqueFechada } from './PorqueFechada';
 
 /** A child's height and weight: how they went, and what the guardian adds to them. */
 export function EEMedicoes() {
@@ -55,6 +56,11 @@ export function EEMedicoes() {
       subtitle={nome && t('eeMedicoes.de', { nome })}
       carga={carga}
       erro={t('eeMedicoes.erroCarregar')}
+      seRecusar={(recusa) => (
+        <PorqueFechada atletaId={atletaId} nome={nome}>
+          {recusa}
+        </PorqueFechada>
+      )}
       antes={
         <Recado icon="lock" cor={AZUL_VERDE}>
           {t('eeMedicoes.notaTxt')}

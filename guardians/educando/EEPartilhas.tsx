@@ -12,6 +12,7 @@ import { Seccao } from '../Seccao';
 import { CartaoDaPartilha } from './CartaoDaPartilha';
 import { LigacaoCriada } from './LigacaoCriada';
 import { type Escolhas, NovaPartilha } from './NovaPartilha';
+import { PorqueFechada } from './PorqueFechada';
 
 /** The reply doesn't say which of the list it is: none of those that were there before. */
 type Feita = PartilhaCriada & { antes: readonly number[] };
@@ -68,6 +69,11 @@ export function EEPartilhas() {
       subtitle={nome && t('eePartilhas.de', { nome })}
       carga={carga}
       erro={t('eePartilhas.erroCarregar')}
+      seRecusar={(recusa) => (
+        <PorqueFechada atletaId={atletaId} nome={nome}>
+          {recusa}
+        </PorqueFechada>
+      )}
       espera={null}
       antes={
         <>

@@ -39,6 +39,11 @@ export const eeConsentimentos = {
     pt: 'Nenhum encarregado responde agora por ela. Ninguém vê os dados, nem tu.',
     en: 'No guardian answers for it at the moment. Nobody sees the data, and neither do you.',
   },
+  fechadaAqui: {
+    pt: 'Nada foi apagado, e podes autorizá-la aqui.',
+    en: 'Nothing was deleted, and you can authorise it here.',
+  },
+  autorizarConta: { pt: 'Autorizar a conta', en: 'Authorise the account' },
   fechadaVoltar: {
     pt: 'Para a dares, abre a página da autorização, no email que recebeste. Se já não o tens, {nome} pode enviar-te outro pedido, no perfil da app.',
     en: 'To give it, open the authorisation page from the email you received. If you no longer have it, {nome} can send you another request, from their profile in the app.',

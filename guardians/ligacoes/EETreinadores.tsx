@@ -17,6 +17,7 @@ import { AZUL, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
 import { EcraDoEducando } from '../EcraDoEducando';
 import { CartaoDaPartilha } from '../educando/CartaoDaPartilha';
+import { PorqueFechada } from '../educando/PorqueFechada';
 import { useFez18 } from '../educandos';
 import { NoDisco } from '../NoDisco';
 import { Recado } from '../Recado';
@@ -84,6 +85,11 @@ export function EETreinadores() {
       subtitle={nome && t('eeTreinadores.de', { nome })}
       carga={carga}
       erro={t('eeTreinadores.erroCarregar')}
+      seRecusar={(recusa) => (
+        <PorqueFechada atletaId={atletaId} nome={nome}>
+          {recusa}
+        </PorqueFechada>
+      )}
       antes={nota}
     >
       {({ treinadores, retirados, fisios, partilhas, encarregados, resumos, agoraMs }) => (

@@ -1,14 +1,15 @@
+import type { Db } from '@/data/db';
 import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
 import { pessoa } from '../dev/pessoa';
-import { texto, umDe } from '../http/entrada';
-import { naoEncontrado, Recusa } from '../http/recusa';
+import { email, opcional, texto, umDe } from '../http/entrada';
+import { naoEncontrado } from '../http/recusa';
 import { rota, TODOS } from '../http/rota';
-import { responderPor, semQuemLe } from '../nucleo/concessoes';
+import { semQuemLe } from '../nucleo/concessoes';
 import { escreverEmail } from '../nucleo/conta';
-import { encarregadosDe, quemResponde } from '../nucleo/educandos';
+import { encarregadoQueLe, quemResponde } from '../nucleo/educandos';
 import { nomeNaCarta } from '../nucleo/nomePublico';
-import { type Consentimento, consentimentoDe, esquecerEndereco } from './consentimento';
+import { type Consentimento, consentimentoDe, esquecerEndereco, responderAoPedido } from './consentimento';
 import { A_APP } from './convites';
 
 const cartaDoCodigo = (atleta: string, { id, codigo }: Pick<Consentimento, 'id' | 'codigo'>) =>
@@ -28,61 +29,65 @@ export const acoes = [
       atleta: texto(),
       genero: umDe('dados', 'ranking'),
       estado: umDe('pendente', 'aceite', 'recusado', 'desconhecido'),
+      // Whose letter led here, where it went to several.
+      de: opcional(email),
     },
     async faz(momento) {
       const { db, corpo, agora } = momento;
       const atleta = await pessoa(db, corpo.atleta);
       const pedido = await consentimentoDe(db, atleta.id, corpo.genero);
       if (!pedido) throw naoEncontrado(`${atleta.nome} ainda não pediu esta autorização.`);
+      const de = corpo.de ?? pedido.email;
       if (corpo.estado === 'desconhecido') {
-        for (const email of await semQuemLe(momento, atleta.id, pedido.email)) {
+        for (const email of await semQuemLe(momento, atleta.id, de)) {
           await esquecerEndereco(db, email, atleta.id);
         }
         return {};
       }
+      if (corpo.estado === 'pendente') {
+        const porResponder = "estado = 'pendente', respondido_em = NULL, endereco_respondeu = 0";
+        await db.run(`UPDATE consentimentos SET ${porResponder} WHERE id = ?`, [pedido.id]);
+        return {};
+      }
       // Whoever didn't know the child can only have meant yes.
       if (pedido.estado === 'desconhecido' && corpo.estado !== 'aceite') return {};
-      // A letter may be older than the link to a guardian, whose say it then is; a yes can always be taken back.
-      const retira = pedido.estado === 'aceite' && corpo.estado === 'recusado';
-      if (corpo.estado !== 'pendente' && !retira) {
-        const respondem = await quemResponde(db, atleta, pedido, agora);
-        if (!respondem.some(({ email }) => email === pedido.email)) {
-          throw new Recusa(422, `${pedido.email} já não responde por ${atleta.nome}.`);
-        }
-      }
-      const respondeu = corpo.estado !== 'pendente';
-      await db.run('UPDATE consentimentos SET estado = ?, respondido_em = ?, endereco_respondeu = ? WHERE id = ?', [
-        corpo.estado,
-        respondeu ? agora : null,
-        Number(respondeu),
-        pedido.id,
-      ]);
-      if (corpo.genero === 'dados' && corpo.estado === 'aceite') await responderPor(momento, atleta.id, pedido.email);
+      await responderAoPedido(momento, atleta, pedido, { de, estado: corpo.estado });
       const autorizou = corpo.genero === 'dados' && corpo.estado === 'aceite' && pedido.estado !== 'aceite';
-      const jaLigado = (await encarregadosDe(db, atleta.id)).some(({ email }) => email === pedido.email);
-      if (autorizou && !jaLigado) {
+      if (autorizou && !(await encarregadoQueLe(db, atleta.id, de))) {
         const carta = cartaDoCodigo(nomeNaCarta(atleta.nome), pedido);
-        await escreverEmail(db, pedido.email, 'O código do teu educando', carta, agora);
+        await escreverEmail(db, de, 'O código do teu educando', carta, agora);
       }
       return { codigo: pedido.codigo };
     },
   }),
 ];
 
+/** Those to whom a request's letter went, until one of them has answered. */
+async function quemPodeResponder(db: Db, k: Registo): Promise<string[]> {
+  const atleta = { id: Number(k.conta), nascimento: k.nascimento as string | null };
+  const indicado = { email: String(k.email), nome: null };
+  const respondem = k.estado === 'pendente' ? await quemResponde(db, atleta, indicado, new Date().toISOString()) : [];
+  return respondem.length ? respondem.map(({ email }) => email) : [indicado.email];
+}
+
+const RESPOSTAS = { aceite: 'Autorizar', recusado: 'Recusar', desconhecido: 'Não conheço esta criança' };
+
 export const decisoes: Decisao[] = [
   async (db) => {
     const autorizacoes = await db.all<Registo>(
-      `SELECT k.*, c.nome AS nome_atleta FROM consentimentos k JOIN contas c ON c.id = k.conta
+      `SELECT k.*, c.nome AS nome_atleta, c.nascimento FROM consentimentos k JOIN contas c ON c.id = k.conta
      ORDER BY k.estado = 'pendente' DESC, k.em DESC`,
     );
-    return quadro(
-      'Autorizações dos encarregados',
-      autorizacoes.map(
-        (k) => html`<tr id="autorizacao-${k.id}"><td>${k.nome_atleta}<br><small>${k.email}</small></td>
+    const linhas = autorizacoes.map(async (k) => {
+      const respostas = (await quemPodeResponder(db, k)).map(
+        (de) => html`<small>${de}</small>
+          ${botoes('consentimentos', { atleta: k.conta, genero: k.genero, de }, 'estado', RESPOSTAS)}`,
+      );
+      return html`<tr id="autorizacao-${k.id}"><td>${k.nome_atleta}</td>
           <td>${k.genero === 'dados' ? 'dados de treino' : 'fotografia na classificação'}: ${k.estado}
             ${k.estado === 'aceite' && k.genero === 'dados' && html`<br>código para a encarregada ou o encarregado: <strong>${k.codigo}</strong>`}</td>
-          <td>${botoes('consentimentos', { atleta: k.conta, genero: k.genero }, 'estado', { aceite: 'Autorizar', recusado: 'Recusar', desconhecido: 'Não conheço esta criança' })}</td></tr>`,
-      ),
-    );
+          <td>${respostas}</td></tr>`;
+    });
+    return quadro('Autorizações dos encarregados', await Promise.all(linhas));
   },
 ];

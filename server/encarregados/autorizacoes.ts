@@ -1,14 +1,15 @@
 import type { Autorizacoes, apiAtualizarAutorizacoes, apiAutorizacoes } from '@/data/api';
 import { definirAnaliseTecnica } from '../analises/interruptor';
 import { logico, opcional, texto } from '../http/entrada';
+import { semDireito } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import { novoCodigo } from '../http/segredos';
 import { retida } from '../nucleo/acessos';
 import { analiseTecnicaLigada } from '../nucleo/analiseTecnicaLigada';
 import { ehEncarregado, so } from '../nucleo/direitos';
-import { comConta, type Educando, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
+import { comConta, type Educando, encarregadoQueLe, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
-import { consentimentoDe, quemLeOEndereco } from './consentimento';
+import { consentimentoDe, quemLeOEndereco, responderAoPedido } from './consentimento';
 import { fotoAutorizada } from './fotoNoRanking';
 
 /** The guardian answers as to a letter, whether or not the child has asked. */
@@ -38,11 +39,25 @@ async function porqueFechada({ db, conta }: Autor, atletaId: string | null): Pro
   }
   const pedido = await consentimentoDe(db, educando.atleta.id, 'dados');
   const recusou = pedido?.estado === 'recusado' && pedido.email;
+  const sua = !!recusou && (await encarregadoQueLe(db, educando.atleta.id, recusou))?.id === conta.id;
   return {
-    sua: recusou === conta.email,
+    sua,
+    pode_voltar: sua || pedido?.estado === 'pendente',
     por: recusou ? await quemLeOEndereco(db, pedido.email) : null,
     em: recusou ? pedido.respondido_em : null,
   };
+}
+
+/** A guardian's yes to the account itself, in the app: after their own no, or in place of the answer to a letter. */
+async function voltarAAutorizar(pedido: Autor, atletaId: string): Promise<void> {
+  const { db, conta } = pedido;
+  const atleta = (await comConta(db, atletaId))?.atleta;
+  if (!atleta || !(await ehEncarregado(db, conta, atleta.id))) throw semDireito();
+  const daConta = await consentimentoDe(db, atleta.id, 'dados');
+  if (!daConta) throw semDireito();
+  // The answer to the first try was lost.
+  if (daConta.estado === 'aceite') return;
+  await responderAoPedido(pedido, atleta, daConta, { de: conta.email, estado: 'aceite' });
 }
 
 /** What a guardian allows of one child. */
@@ -73,9 +88,11 @@ export const AUTORIZACOES: Familia = {
         atleta_id: texto({ min: 1, max: 100 }),
         allow_ranking: opcional(logico),
         allow_pose: opcional(logico),
+        allow_account: opcional(logico),
       },
       async faz(pedido): ReturnType<typeof apiAtualizarAutorizacoes> {
-        const { atleta_id, allow_ranking, allow_pose } = pedido.corpo;
+        const { atleta_id, allow_ranking, allow_pose, allow_account } = pedido.corpo;
+        if (allow_account) await voltarAAutorizar(pedido, atleta_id);
         const educando = await exigirEducando(pedido, atleta_id);
         if (allow_ranking !== undefined) await decidirFoto(pedido, educando, allow_ranking);
         // An adult has no such switch, so a guardian can still take back a "no" of earlier days.

@@ -1,9 +1,11 @@
 import type { apiConsentStatus } from '@/data/api';
 import type { Db } from '@/data/db';
+import { Recusa } from '../http/recusa';
 import { novoCodigo } from '../http/segredos';
 import { VALE_O_SIM } from '../nucleo/acessos';
+import { type ComTabelas, responderPor } from '../nucleo/concessoes';
 import type { Conta } from '../nucleo/conta';
-import { encarregadosDe, quemRespondeu } from '../nucleo/educandos';
+import { encarregadoQueLe, encarregadosDe, quemResponde, quemRespondeu } from '../nucleo/educandos';
 import { nomeNaCarta } from '../nucleo/nomePublico';
 
 export type Genero = 'dados' | 'ranking';
@@ -62,6 +64,42 @@ export async function esquecerEndereco(db: Db, email: string, crianca?: number):
     valores,
   );
   await db.run(`DELETE FROM consentimentos WHERE ${deQuem}`, valores);
+}
+
+interface Resposta {
+  /** The address whose reader answers. */
+  de: string;
+  estado: 'aceite' | 'recusado';
+}
+
+/**
+ * Keeps a guardian's answer as that of whoever gave it. A letter may be older than the link to a guardian, whose say it
+ * then is, or than the no of another one; a yes can always be taken back.
+ */
+export async function responderAoPedido(
+  momento: ComTabelas,
+  atleta: Conta,
+  pedido: Consentimento,
+  { de, estado }: Resposta,
+): Promise<void> {
+  const { db, agora } = momento;
+  const quem = await encarregadoQueLe(db, atleta.id, de);
+  const oMesmo =
+    de === pedido.email || (!!quem && quem.id === (await encarregadoQueLe(db, atleta.id, pedido.email))?.id);
+  const retira = pedido.estado === 'aceite' && estado === 'recusado' && oMesmo;
+  const respondem = await quemResponde(db, atleta, pedido, agora);
+  if (!retira && !(respondem.length && quem) && !respondem.some(({ email }) => email === de)) {
+    throw new Recusa(422, `${de} já não responde por ${atleta.nome}.`);
+  }
+  if (pedido.estado === 'recusado' && !oMesmo) {
+    throw new Recusa(422, `Já houve uma recusa. ${atleta.nome} pode voltar a pedir, no perfil da app.`);
+  }
+  await db.run(
+    `UPDATE consentimentos SET estado = ?, respondido_em = ?, endereco_respondeu = 1, email = ?,
+     codigo = iif(email = ?, codigo, ?) WHERE id = ?`,
+    [estado, agora, de, de, novoCodigo(8), pedido.id],
+  );
+  if (pedido.genero === 'dados' && estado === 'aceite') await responderPor(momento, atleta.id, de);
 }
 
 const O_QUE = { dados: 'guardar e partilhar os dados de treino', ranking: 'mostrar a fotografia nas classificações' };

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import type { apiConsentStatus, apiEducandos, apiGlobalRanking } from '@/data/api';
+import type { apiAutorizacoes, apiConsentStatus, apiEducandos, apiGlobalRanking } from '@/data/api';
 import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
@@ -114,11 +114,76 @@ test('an old letter answers nothing once somebody else answers for the child, bu
   const pai = await c.pessoa('pai', 'encarregado');
   expect((await pai.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
   await recusaTudo();
-  await responder(lia, 'dados', 'recusado');
-  await expect(responder(lia, 'dados', 'aceite')).rejects.toThrow('já não responde');
   await pedir(lia, '/consents/ranking');
   expect(await cartasPara(AMIGA)).toHaveLength(1);
   expect((await cartasPara('pai@teste.test')).at(-1)).toContain('mostrar a fotografia');
+});
+
+test('a guardian whose account has another address than the letter takes the yes back, and gives it again', async () => {
+  const [lia, mae, avo] = [
+    await c.pessoa('lia', 'atleta'),
+    await c.pessoa('mae', 'encarregado'),
+    await c.pessoa('avo', 'encarregado'),
+  ];
+  await lia.push({});
+  await pedir(lia, '/consents', 'mae@trabalho.test');
+  const { codigo } = await responder(lia, 'dados', 'aceite');
+  await mae.pedir('POST', '/guardian/claim', { codigo });
+  const atleta_id = `self-${lia.id}`;
+  const fechada = async () =>
+    (
+      await mae.pedir<Awaited<ReturnType<typeof apiAutorizacoes>>>(
+        'GET',
+        `/guardian/autorizacoes?atleta_id=${atleta_id}`,
+      )
+    ).corpo.fechada;
+  const naApp = async (quem: TelefoneDeTeste) =>
+    (await quem.pedir('POST', '/guardian/autorizacoes', { atleta_id, allow_account: true })).estado;
+  expect(await fechada()).toBeUndefined();
+  for (const voltar of [() => responder(lia, 'dados', 'aceite'), () => naApp(mae), () => naApp(mae)]) {
+    await responder(lia, 'dados', 'recusado');
+    expect(await fechada()).toMatchObject({ sua: true, pode_voltar: true });
+    expect(await naApp(avo)).toBe(403);
+    await voltar();
+    expect(await fechada()).toBeUndefined();
+  }
+});
+
+test('of a letter to both parents, the answer is that of the one who gave it, and the other can’t undo a no', async () => {
+  const [ines, helena, pai] = [
+    await c.daAmostra('ines'),
+    await c.daAmostra('helena'),
+    await c.pessoa('pai', 'encarregado'),
+  ];
+  const atleta_id = `self-${ines.id}`;
+  await c.servidor.db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [pai.id, ines.id]);
+  const diz = (de: string, estado: string) => c.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado, de });
+  const sua = async () =>
+    Promise.all(
+      [helena, pai].map(async (quem) => {
+        const caminho = `/guardian/autorizacoes?atleta_id=${atleta_id}`;
+        const { fechada } = (await quem.pedir<Awaited<ReturnType<typeof apiAutorizacoes>>>('GET', caminho)).corpo;
+        return fechada && [fechada.sua, fechada.pode_voltar];
+      }),
+    );
+  await diz(emailDe('helena'), 'recusado');
+  await pedir(ines, '/consents');
+  expect(await sua()).toEqual([
+    [false, true],
+    [false, true],
+  ]);
+  await diz('pai@teste.test', 'recusado');
+  expect(await sua()).toEqual([
+    [false, false],
+    [true, true],
+  ]);
+  await expect(diz(emailDe('helena'), 'aceite')).rejects.toThrow('Já houve uma recusa');
+  expect((await helena.pedir('POST', '/guardian/autorizacoes', { atleta_id, allow_account: true })).estado).toBe(422);
+  await pedir(ines, '/consents');
+  await diz(emailDe('helena'), 'aceite');
+  expect(await sua()).toEqual([undefined, undefined]);
+  await diz('pai@teste.test', 'recusado');
+  expect((await sua())[1], 'a yes can be taken back by either').toEqual([true, true]);
 });
 
 test.each(['aceite', 'recusado'])(

@@ -6,7 +6,7 @@ import { inserir } from './inserir';
 import type { Momento, Tabelas } from './tabela';
 import { type Mudanca, type Registo, voltarAtras } from './voltarAtras';
 
-type ComTabelas = Momento & { tabelas: Tabelas };
+export type ComTabelas = Momento & { tabelas: Tabelas };
 
 /*
  * What guardians grant in a child's name: who follows the child, which clubs read, which kinds of data are kept. It ends

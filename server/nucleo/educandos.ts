@@ -44,9 +44,16 @@ async function exigir(procurado: Promise<Educando | null>): Promise<Educando> {
 
 /**
  * The child whom a `/guardian/…` request is about, for that child's guardians; everybody else gets 403. A request that
- * names a record by its id gives the athlete of that record, or nothing where there is no such record.
+ * names a record by its id gives the athlete of that record, or nothing where there is no such record. A guardian who
+ * reads nothing because the account is closed is told so.
  */
-export const exigirEducando = (autor: Autor, quem: Quem) => exigir(procurar(autor, quem, ehEncarregado));
+export async function exigirEducando(autor: Autor, quem: Quem): Promise<Educando> {
+  const educando = await procurar(autor, quem, ehEncarregado);
+  if (educando) return educando;
+  const fechado = quem ? await comConta(autor.db, quem) : null;
+  if (!fechado || !(await ehEncarregado(autor.db, autor.conta, fechado.atleta.id))) throw semDireito();
+  throw semDireito('A conta do teu educando está sem autorização. Vê porquê em «Consentimentos e dados».');
+}
 
 /** The same of a `/fisio/…` request, for the physiotherapists whose link to the athlete is accepted. */
 export const exigirPaciente = (autor: Autor, atletaId: string | null | undefined) =>
@@ -93,6 +100,14 @@ export const encarregadosDe = (db: Db, atleta: number) =>
     `SELECT c.* FROM educandos e JOIN contas c ON c.id = e.encarregado
      WHERE e.atleta = ? AND NOT c.bloqueada ORDER BY c.id`,
     [atleta],
+  );
+
+/** The guardian who reads an address: the account's own, or that of the letter by whose code they came. */
+export const encarregadoQueLe = (db: Db, atleta: number, email: string) =>
+  db.first<{ id: number }>(
+    `SELECT c.id FROM educandos e JOIN contas c ON c.id = e.encarregado
+     WHERE e.atleta = ? AND ? IN (c.email, e.carta) AND NOT c.bloqueada`,
+    [atleta, email],
   );
 
 export type Endereco = Pick<Conta, 'email'> & { nome: string | null };
