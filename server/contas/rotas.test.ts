@@ -198,28 +198,35 @@ test('whoever comes with Google to an account that nobody has confirmed says who
   expect(await ligacoes()).toBeUndefined();
 });
 
-test('the welcome letter asks whose the account is: a stranger leaves with the new password, not with the tap before it', async () => {
-  const estranho = await c.pessoa('carta', 'atleta');
-  const { texto = '' } = (await c.servidor.db.first<{ texto: string }>(
-    "SELECT texto FROM emails WHERE para = 'carta@teste.test'",
-  )) as { texto: string };
-  const pagina = `${c.servidor.api('x.orvel')}/email/${/email\/(\S+)$/.exec(texto)?.[1]}`;
-  const responder = async (corpo: Record<string, string>) =>
-    (await fetch(pagina, { method: 'POST', body: new URLSearchParams(corpo) })).text();
-  const entra = async () => (await estranho.pedir('GET', '/me')).estado;
+test.each(['the welcome letter', 'the letter after a yes with Google'])(
+  '%s asks whose the account is: a stranger leaves with the new password, not with the tap before it',
+  async (qual) => {
+    const nome = qual === 'the welcome letter' ? 'carta' : 'engano-dela';
+    const email = `${nome}@teste.test`;
+    const estranho = await c.pessoa(nome, 'atleta');
+    if (nome !== 'carta') {
+      const sim = { id_token: `google:${email}`, criada_por_mim: 'sim' };
+      expect((await c.telefone('dona.orvel').pedir('POST', '/auth/google', sim)).corpo).toHaveProperty('token');
+    }
+    const carta = 'SELECT texto FROM emails WHERE para = ? ORDER BY id DESC';
+    const { texto = '' } = (await c.servidor.db.first<{ texto: string }>(carta, [email])) ?? {};
+    const pagina = `${c.servidor.api('x.orvel')}/email/${/email\/(\S+)$/.exec(texto)?.[1]}`;
+    const responder = async (corpo: Record<string, string>) =>
+      (await fetch(pagina, { method: 'POST', body: new URLSearchParams(corpo) })).text();
+    const entra = async () => (await estranho.pedir('GET', '/me')).estado;
 
-  expect(await (await fetch(pagina)).text()).toContain('Foste tu que criaste esta conta?');
-  expect(await responder({ resposta: 'nao' })).toContain('palavra-passe nova');
-  expect(await responder({ resposta: 'nao', nova: 'curta' })).toContain('pelo menos 6');
-  expect(await responder({ resposta: 'sim' })).toContain('Email confirmado');
-  expect(await entra()).toBe(200);
-  expect(await responder({ resposta: 'nao', nova: 'só-minha' })).toContain('Palavra-passe guardada');
-  expect(await entra()).toBe(401);
-  const dona = c.telefone('dona.orvel');
-  const entrar = async (password: string) =>
-    (await dona.pedir('POST', '/login', { email: 'carta@teste.test', password })).estado;
-  expect([await entrar('treino123'), await entrar('só-minha')]).toEqual([422, 200]);
-});
+    expect(await (await fetch(pagina)).text()).toContain('Foste tu que criaste esta conta?');
+    expect(await responder({ resposta: 'nao' })).toContain('palavra-passe nova');
+    expect(await responder({ resposta: 'nao', nova: 'curta' })).toContain('pelo menos 6');
+    expect(await responder({ resposta: 'sim' })).toContain('Email confirmado');
+    expect(await entra()).toBe(200);
+    expect(await responder({ resposta: 'nao', nova: 'só-minha' })).toContain('Palavra-passe guardada');
+    expect(await entra()).toBe(401);
+    const dona = c.telefone('dona.orvel');
+    const entrar = async (password: string) => (await dona.pedir('POST', '/login', { email, password })).estado;
+    expect([await entrar('treino123'), await entrar('só-minha')]).toEqual([422, 200]);
+  },
+);
 
 test('whoever owns the address that a secretary mistyped gets no role of hers; nor does a stranger’s consent outlast the owner’s coming', async () => {
   const { db } = c.servidor;

@@ -65,6 +65,14 @@ async function entregarAoDono(
   await escreverEmail(db, email, 'A tua conta é só tua', carta.join(' '), agora);
 }
 
+/** Whoever says yes by a slip would have a stranger in the account for good: the letter asks once more. */
+async function tomarPorDono(pedido: Momento & { origem?: Origem }, { id, email }: Conta): Promise<void> {
+  const { db, agora } = pedido;
+  await confirmarEmail(db, id);
+  const carta = `Entraste com o Google e disseste que foste tu que criaste a tua conta. Se não foste, diz aqui: ${await enderecoPorEmail(pedido, id, 'confirmar')}`;
+  await escreverEmail(db, email, 'O teu email está confirmado', carta, agora);
+}
+
 /** The next step of a sign-in for which the second factor is due. */
 async function pedirCodigo(
   { db, agora }: Momento,
@@ -185,7 +193,7 @@ export const rotas = [
           // Whoever has set the second factor up has it; a stranger's keeps the owner from saying yes by a slip.
           if (criada === 'sim' && conta.totp_ativo) return pedirCodigo({ db, agora }, conta, true);
           // Older phones can't ask.
-          await (criada === 'sim' ? confirmarEmail(db, conta.id) : entregarAoDono({ db, agora, origem }, conta));
+          await (criada === 'sim' ? tomarPorDono : entregarAoDono)({ db, agora, origem }, conta);
         }
         return abrirLogin(db, (await contaDe(db, conta.id)) as Conta, agora);
       }
